@@ -1,0 +1,91 @@
+#include "Engine/Core/Log.h"
+
+#include <fmt/chrono.h>
+#include <fmt/format.h>
+
+#include <chrono>
+#include <cstdio>
+#include <map>
+#include <memory>
+#include <mutex>
+
+#include "Engine/Core/Errors.h"
+#include "Engine/Core/Object.h"
+
+namespace Nimb::Engine {
+
+namespace {
+
+using Hear = std::function<void(const LogLine&)>;
+
+struct Listeners {
+    std::mutex mutex;
+    std::map<int, std::shared_ptr<Hear>> all;
+    int nextId = 0;
+
+    // A listener may log or go away while it is called, so they are called without the lock.
+    std::map<int, std::shared_ptr<Hear>> Copy() {
+        std::lock_guard lock(mutex);
+        return all;
+    }
+    static Listeners& Instance() {
+        static auto& listeners = *new Listeners;
+        return listeners;
+    }
+};
+
+const char* Mark(LogKind kind) {
+    switch (kind) {
+        case LogKind::Info:
+            return "     ";
+        case LogKind::Warning:
+            return "WARN ";
+        default:
+            return "ERROR";
+    }
+}
+
+void Write(LogKind kind, std::string_view text, const Object* context) {
+    LogLine line{kind, std::string(text), {}};
+    if (context) line.Text += " (" + context->ToString() + ")";
+    const auto now = std::chrono::time_point_cast<std::chrono::milliseconds>(std::chrono::system_clock::now());
+    const auto milliseconds = now.time_since_epoch().count() % 1000;
+    fmt::print(stderr, "{:%H:%M:%S}.{:03} {} {}\n", now, milliseconds, Mark(kind), line.Text);
+    for (const auto& [id, hear] : Listeners::Instance().Copy()) (*hear)(line);
+}
+
+}
+
+namespace Log {
+
+void Info(std::string_view text, const Object* context) { Write(LogKind::Info, text, context); }
+void Warning(std::string_view text, const Object* context) { Write(LogKind::Warning, text, context); }
+void Error(std::string_view text, const Object* context) { Write(LogKind::Error, text, context); }
+void Exception(const std::exception_ptr& error, const Object* context) {
+    Write(LogKind::Exception, DescribeError(error), context);
+}
+
+Listener::Listener(Hear hear) {
+    auto& listeners = Listeners::Instance();
+    std::lock_guard lock(listeners.mutex);
+    _id = listeners.nextId++;
+    listeners.all.emplace(_id, std::make_shared<Hear>(std::move(hear)));
+}
+
+Listener::~Listener() {
+    auto& listeners = Listeners::Instance();
+    std::lock_guard lock(listeners.mutex);
+    listeners.all.erase(_id);
+}
+
+}
+
+void RunLogged(const std::function<void()>& action, const Object* context) {
+    try {
+        action();
+    } catch (...) {
+        Log::Exception(std::current_exception(), context);
+    }
+}
+
+}

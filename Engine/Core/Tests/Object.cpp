@@ -1,0 +1,101 @@
+#include "Engine/Core/Object.h"
+
+#include <gtest/gtest.h>
+
+#include "Engine/Core/Event.h"
+#include "Engine/Core/Log.h"
+
+namespace Nimb::Engine {
+
+struct ExitButton {
+    virtual ~ExitButton() = default;
+    virtual int Press() = 0;
+};
+
+struct Popup : Object, ExitButton {
+    explicit Popup(bool& deletedFlag) : deleted(deletedFlag) {}
+    ~Popup() override { deleted = true; }
+    int Press() override { return 7; }
+    void OnMoney(int amount) { money += amount; }
+    bool& deleted;
+    int money = 0;
+};
+
+TEST(Handle, ReadsAsNullOnceItsObjectIsGone) {
+    bool deleted = false;
+    auto popup = MakeOwned<Popup>(deleted);
+    const Handle<ExitButton> button(popup.get());
+    const Handle<ExitButton> copied = Handle<Popup>(popup.get());
+    EXPECT_EQ(7, button->Press());
+    popup.reset();
+    EXPECT_TRUE(deleted);
+    EXPECT_FALSE(button);
+    EXPECT_TRUE(copied == nullptr);
+    EXPECT_THROW(button->Press(), MissingObjectException);
+}
+
+TEST(LifeHold, KeepsTheShellOfADeadObject) {
+    bool deleted = false;
+    auto popup = MakeOwned<Popup>(deleted);
+    const Handle<Popup> handle(popup.get());
+    {
+        const LifeHold hold(*popup);
+        popup.reset();
+        EXPECT_FALSE(handle);
+        EXPECT_FALSE(deleted);
+    }
+    EXPECT_TRUE(deleted);
+}
+
+TEST(Event, CallsTheListAsItWasButSkipsWhatWasRemoved) {
+    Event<> event;
+    std::string calls;
+    Subscription second;
+    auto first = event.Subscribe([&] {
+        calls += "1";
+        second.Dispose();
+        event.Subscribe([&] { calls += "new"; }).Dispose();
+    });
+    second = event.Subscribe([&] { calls += "2"; });
+    auto third = event.Subscribe([&] { calls += "3"; });
+    event();
+    EXPECT_EQ("13", calls);
+    EXPECT_EQ(2u, event.Count());
+}
+
+TEST(Event, NamesListenersByTargetAndOperation) {
+    bool deleted = false;
+    auto popup = MakeOwned<Popup>(deleted);
+    Event<int> event;
+    event.Add(*popup, &Popup::OnMoney);
+    event.Add(*popup, &Popup::OnMoney);
+    event(5);
+    EXPECT_EQ(10, popup->money);
+    event.Remove(*popup, &Popup::OnMoney);
+    event(1);
+    EXPECT_EQ(11, popup->money);
+    popup.reset();
+    event(1);
+}
+
+TEST(Event, OutlivedSubscriptionsAreHarmless) {
+    Subscription subscription;
+    {
+        Event<> event;
+        subscription = event.Subscribe([] {});
+    }
+    subscription.Dispose();
+    subscription.Dispose();
+}
+
+TEST(Log, TellsItsListeners) {
+    std::vector<std::string> lines;
+    {
+        Log::Listener listener([&](const LogLine& line) { lines.push_back(line.Text); });
+        RunLogged([] { throw FormatException("no number"); });
+    }
+    Log::Info("unheard");
+    EXPECT_EQ(std::vector<std::string>{"FormatException: no number"}, lines);
+}
+
+}

@@ -1,0 +1,50 @@
+# nimb_module(USES <folder>... LINKS <library>...)
+#
+# Makes the current folder a module: a shared library of all its sources, and from its Tests/ folders a test program.
+# Both are named after the folder with dots for slashes, such as Engine.Core and Engine.Core.Tests.
+# USES names the modules that its headers and sources may include; the headers of all others are out of its sight.
+# LINKS names outside libraries that only the sources need, PUBLIC_LINKS those that the headers need as well.
+function(nimb_module)
+    cmake_parse_arguments(module "" "" "USES;LINKS;PUBLIC_LINKS" ${ARGN})
+    file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR} ${CMAKE_CURRENT_SOURCE_DIR})
+    string(REPLACE "/" "." name ${folder})
+    string(REPLACE "/" "." uses "${module_USES}")
+
+    nimb_show_headers(${folder} ${name})
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS *.cpp)
+    set(tests ${sources})
+    list(FILTER tests INCLUDE REGEX /Tests/)
+    list(FILTER sources EXCLUDE REGEX /Tests/)
+
+    if(sources)
+        add_library(${name} SHARED ${sources})
+        set(scope PUBLIC)
+        target_compile_options(${name} PRIVATE -Werror)
+        target_link_libraries(${name} PRIVATE ${module_LINKS})
+    else()
+        add_library(${name} INTERFACE)
+        set(scope INTERFACE)
+    endif()
+    target_include_directories(${name} ${scope} ${CMAKE_BINARY_DIR}/include/${name})
+    target_link_libraries(${name} ${scope} ${uses} ${module_PUBLIC_LINKS})
+
+    if(tests)
+        nimb_tests(${name} "${tests}" "${module_LINKS}")
+    endif()
+endfunction()
+
+# A module's headers are found through a folder of its own that holds nothing but a link to them.
+function(nimb_show_headers folder name)
+    set(link ${CMAKE_BINARY_DIR}/include/${name}/${folder})
+    get_filename_component(parent ${link} DIRECTORY)
+    file(MAKE_DIRECTORY ${parent})
+    file(CREATE_LINK ${CMAKE_SOURCE_DIR}/${folder} ${link} SYMBOLIC)
+endfunction()
+
+function(nimb_tests name tests links)
+    find_package(GTest REQUIRED)
+    add_executable(${name}.Tests ${tests})
+    target_compile_options(${name}.Tests PRIVATE -Werror)
+    target_link_libraries(${name}.Tests PRIVATE ${name} ${links} GTest::gmock GTest::gtest_main)
+    add_test(NAME ${name} COMMAND ${name}.Tests WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+endfunction()
