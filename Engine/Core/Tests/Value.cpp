@@ -2,6 +2,8 @@
 
 #include "Engine/Core/Color.h"
 #include "Engine/Core/Curve.h"
+#include "Engine/Core/Dictionary.h"
+#include "Engine/Core/EnumNames.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/Guid.h"
 #include "Engine/Core/InternedText.h"
@@ -109,6 +111,32 @@ TEST(Gradient, BlendsColoursAndAlphasApart) {
     EXPECT_NEAR(0.25f, color.r, 1e-5f);
     EXPECT_NEAR(0.5f, color.a, 1e-5f);
     EXPECT_EQ(Color::White, Gradient().Evaluate(3));
+}
+
+enum class Weather { Sunny, Rain = 3, Unknown = -1 };
+
+TEST(EnumNames, AreThoseOfTheDeclaration) {
+    EXPECT_EQ(3u, EnumEntries<Weather>().size());
+    EXPECT_EQ("Rain", EnumName(Weather::Rain));
+    EXPECT_EQ("2", EnumName(static_cast<Weather>(2)));
+    EXPECT_EQ(Weather::Unknown, ParseEnum<Weather>("Unknown"));
+    EXPECT_EQ(Weather::Rain, ParseEnum<Weather>("3"));
+    EXPECT_EQ(Weather::Rain, ParseEnum<Weather>("rain", LetterCase::Ignored));
+    EXPECT_FALSE(ParseEnum<Weather>("rain"));
+    EXPECT_FALSE(IsDeclared(static_cast<Weather>(1)));
+}
+
+TEST(Dictionary, KeepsTheOrderInWhichEntriesCame) {
+    Dictionary<std::string, int> stock{{"wood", 1}, {"stone", 2}, {"ash", 3}};
+    int& ash = stock.At("ash");
+    stock.Remove("stone");
+    stock["brick"] = 4;
+    EXPECT_EQ(3, ash);
+    std::string keys;
+    for (const auto& [key, amount] : Dictionary(stock)) keys += key + " ";
+    EXPECT_EQ("wood ash brick ", keys);
+    EXPECT_THROW(stock.Add("ash", 0), ArgumentException);
+    EXPECT_THROW(stock.At("stone"), KeyNotFoundException);
 }
 
 }

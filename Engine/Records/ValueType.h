@@ -1,0 +1,118 @@
+#pragma once
+
+#include <type_traits>
+#include <typeinfo>
+#include <vector>
+
+#include "Engine/Core/FunctionRef.h"
+#include "Engine/Records/JsonForm.h"
+
+namespace Nimb::Engine {
+
+// A handle whose type is known only at run time.
+struct ObjectReference {
+    const std::type_info& Type;
+    void* Handle;
+    Object* (*GetObject)(void* handle);
+    // False, with the handle left empty, when the object is of another type.
+    bool (*SetObject)(void* handle, Object* object);
+
+    Object* Get() const { return GetObject(Handle); }
+    bool Set(Object* object) const { return SetObject(Handle, object); }
+};
+using VisitReference = FunctionRef<void(const ObjectReference&)>;
+
+// What can be done with a field of which only the description is at hand.
+struct ValueType {
+    const std::type_info& Type;
+    void (*Read)(JsonReader& reader, void* value);
+    void (*Write)(JsonWriter& writer, const void* value);
+    bool (*IsNull)(const void* value);
+    // Null for what cannot be copied.
+    void (*Assign)(void* to, const void* from);
+    // Shows every handle within the value.
+    void (*VisitReferences)(void* value, VisitReference visit);
+    // What a list holds; null for all else.
+    const ValueType* Item;
+
+    template <class T>
+    static const ValueType& Of();
+};
+
+template <class T>
+struct ReferencesIn {
+    static void Visit(T& value, VisitReference visit) {
+        if constexpr (requires { T::Describe; }) RecordReferences(value, visit);
+    }
+};
+
+template <class T>
+struct ReferencesIn<Handle<T>> {
+    static void Visit(Handle<T>& value, VisitReference visit) {
+        visit({typeid(T), &value,
+               [](void* handle) -> Object* {
+                   T* target = static_cast<Handle<T>*>(handle)->Get();
+                   if constexpr (std::is_base_of_v<Object, T>) {
+                       return target;
+                   } else {
+                       return dynamic_cast<Object*>(target);
+                   }
+               },
+               [](void* handle, Object* object) {
+                   T* target = dynamic_cast<T*>(object);
+                   *static_cast<Handle<T>*>(handle) = target;
+                   return target != nullptr;
+               }});
+    }
+};
+
+template <class T>
+struct ReferencesIn<std::vector<T>> {
+    static void Visit(std::vector<T>& values, VisitReference visit) {
+        if constexpr (!std::is_same_v<T, bool>) {
+            for (T& value : values) ReferencesIn<T>::Visit(value, visit);
+        }
+    }
+};
+
+template <class T>
+struct ItemOf {
+    static const ValueType* Type() { return nullptr; }
+};
+template <class T>
+struct ItemOf<std::vector<T>> {
+    static const ValueType* Type() { return &ValueType::Of<T>(); }
+};
+
+template <class T>
+bool IsNullValue(const T& value) {
+    if constexpr (requires { JsonForm<T>::IsNull(value); }) {
+        return JsonForm<T>::IsNull(value);
+    } else {
+        return false;
+    }
+}
+
+template <class T>
+void (*AssignFunction())(void*, const void*) {
+    if constexpr (std::is_copy_assignable_v<T>) {
+        return [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
+    } else {
+        return nullptr;
+    }
+}
+
+template <class T>
+const ValueType& ValueType::Of() {
+    static const ValueType type{
+        typeid(T),
+        [](JsonReader& reader, void* value) { JsonForm<T>::Read(reader, *static_cast<T*>(value)); },
+        [](JsonWriter& writer, const void* value) { JsonForm<T>::Write(writer, *static_cast<const T*>(value)); },
+        [](const void* value) { return IsNullValue(*static_cast<const T*>(value)); },
+        AssignFunction<T>(),
+        [](void* value, VisitReference visit) { ReferencesIn<T>::Visit(*static_cast<T*>(value), visit); },
+        ItemOf<T>::Type()};
+    return type;
+}
+
+}
