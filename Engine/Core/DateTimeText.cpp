@@ -16,36 +16,22 @@ constexpr std::array weekdays = {"Sunday", "Monday", "Tuesday", "Wednesday", "Th
 
 std::string_view StandardPattern(char letter) {
     switch (letter) {
-        case 'd':
-            return "MM/dd/yyyy";
-        case 'D':
-            return "dddd, dd MMMM yyyy";
-        case 't':
-            return "HH:mm";
-        case 'T':
-            return "HH:mm:ss";
-        case 'g':
-            return "MM/dd/yyyy HH:mm";
-        case 'G':
-            return "MM/dd/yyyy HH:mm:ss";
-        case 'f':
-            return "dddd, dd MMMM yyyy HH:mm";
-        case 'F':
-            return "dddd, dd MMMM yyyy HH:mm:ss";
-        case 's':
-            return "yyyy-MM-ddTHH:mm:ss";
-        case 'u':
-            return "yyyy-MM-dd HH:mm:ssZ";
-        case 'o':
-            return "yyyy-MM-ddTHH:mm:ss.fff";
+        case 'd': return "MM/dd/yyyy";
+        case 'D': return "dddd, dd MMMM yyyy";
+        case 't': return "HH:mm";
+        case 'T': return "HH:mm:ss";
+        case 'g': return "MM/dd/yyyy HH:mm";
+        case 'G': return "MM/dd/yyyy HH:mm:ss";
+        case 'f': return "dddd, dd MMMM yyyy HH:mm";
+        case 'F': return "dddd, dd MMMM yyyy HH:mm:ss";
+        case 's': return "yyyy-MM-ddTHH:mm:ss";
+        case 'u': return "yyyy-MM-dd HH:mm:ssZ";
+        case 'o': return "yyyy-MM-ddTHH:mm:ss.fff";
         case 'm':
-        case 'M':
-            return "MMMM dd";
+        case 'M': return "MMMM dd";
         case 'y':
-        case 'Y':
-            return "yyyy MMMM";
-        default:
-            throw FormatException(fmt::format("Not a date pattern: {}", letter));
+        case 'Y': return "yyyy MMMM";
+        default: throw FormatException(fmt::format("Not a date pattern: {}", letter));
     }
 }
 
@@ -66,26 +52,16 @@ std::optional<std::string> Part(char letter, std::size_t length, const DateTime&
     const CalendarDate date = time.Date();
     const int hour12 = date.Hour % 12 == 0 ? 12 : date.Hour % 12;
     switch (letter) {
-        case 'y':
-            return length <= 2 ? Padded(date.Year % 100, length) : Padded(date.Year, length);
-        case 'M':
-            return NameOrNumber(date.Month, length, months[static_cast<std::size_t>(date.Month - 1)]);
-        case 'd':
-            return NameOrNumber(date.Day, length, weekdays[static_cast<std::size_t>(time.DayOfWeek())]);
-        case 'H':
-            return Padded(date.Hour, length);
-        case 'h':
-            return Padded(hour12, length);
-        case 'm':
-            return Padded(date.Minute, length);
-        case 's':
-            return Padded(date.Second, length);
-        case 'f':
-            return (Padded(date.Millisecond, 3) + "0000").substr(0, length);
-        case 't':
-            return std::string(date.Hour < 12 ? "AM" : "PM").substr(0, length);
-        default:
-            return std::nullopt;
+        case 'y': return length <= 2 ? Padded(date.Year % 100, length) : Padded(date.Year, length);
+        case 'M': return NameOrNumber(date.Month, length, months[static_cast<std::size_t>(date.Month - 1)]);
+        case 'd': return NameOrNumber(date.Day, length, weekdays[static_cast<std::size_t>(time.DayOfWeek())]);
+        case 'H': return Padded(date.Hour, length);
+        case 'h': return Padded(hour12, length);
+        case 'm': return Padded(date.Minute, length);
+        case 's': return Padded(date.Second, length);
+        case 'f': return (Padded(date.Millisecond, 3) + "0000").substr(0, length);
+        case 't': return std::string(date.Hour < 12 ? "AM" : "PM").substr(0, length);
+        default: return std::nullopt;
     }
 }
 
@@ -177,22 +153,14 @@ std::optional<DateTime> MakeDate(const CalendarDate& date, DateTimeKind kind) {
 
 int* Field(CalendarDate& date, char letter) {
     switch (letter) {
-        case 'y':
-            return &date.Year;
-        case 'M':
-            return &date.Month;
-        case 'd':
-            return &date.Day;
-        case 'H':
-            return &date.Hour;
-        case 'm':
-            return &date.Minute;
-        case 's':
-            return &date.Second;
-        case 'f':
-            return &date.Millisecond;
-        default:
-            return nullptr;
+        case 'y': return &date.Year;
+        case 'M': return &date.Month;
+        case 'd': return &date.Day;
+        case 'H': return &date.Hour;
+        case 'm': return &date.Minute;
+        case 's': return &date.Second;
+        case 'f': return &date.Millisecond;
+        default: return nullptr;
     }
 }
 

@@ -136,24 +136,18 @@ std::string FormatNumber(double value, std::string_view format) {
     const int digits = standard->Digits < 0 ? 2 : standard->Digits;
     switch (standard->Letter) {
         case 'N':
-        case 'n':
-            return Fixed(Round(value, digits), true);
+        case 'n': return Fixed(Round(value, digits), true);
         case 'F':
-        case 'f':
-            return Fixed(Round(value, digits), false);
+        case 'f': return Fixed(Round(value, digits), false);
         case 'P':
-        case 'p':
-            return Fixed(Round(value * 100, digits), true) + " %";
+        case 'p': return Fixed(Round(value * 100, digits), true) + " %";
         case 'E':
-        case 'e':
-            return Exponent(value, standard->Digits, standard->Letter);
+        case 'e': return Exponent(value, standard->Digits, standard->Letter);
         case 'G':
         case 'g':
         case 'R':
-        case 'r':
-            return General(value, standard->Digits);
-        default:
-            FailFormat(standard->Letter);
+        case 'r': return General(value, standard->Digits);
+        default: FailFormat(standard->Letter);
     }
 }
 
@@ -166,15 +160,11 @@ std::string FormatNumber(std::int64_t value, std::string_view format) {
     const std::string magnitude = plain.substr(sign.size());
     switch (letter) {
         case 'D':
-        case 'd':
-            return fmt::format("{}{:0>{}}", sign, magnitude, digits);
-        case 'X':
-            return fmt::format("{:0{}X}", static_cast<std::uint64_t>(value), digits);
-        case 'x':
-            return fmt::format("{:0{}x}", static_cast<std::uint64_t>(value), digits);
+        case 'd': return fmt::format("{}{:0>{}}", sign, magnitude, digits);
+        case 'X': return fmt::format("{:0{}X}", static_cast<std::uint64_t>(value), digits);
+        case 'x': return fmt::format("{:0{}x}", static_cast<std::uint64_t>(value), digits);
         case 'G':
-        case 'g':
-            return digits == 0 ? plain : FormatNumber(static_cast<double>(value), format);
+        case 'g': return digits == 0 ? plain : FormatNumber(static_cast<double>(value), format);
         case 'N':
         case 'n':
         case 'F':
@@ -183,8 +173,7 @@ std::string FormatNumber(std::int64_t value, std::string_view format) {
             const std::string fraction(static_cast<std::size_t>(standard->Digits < 0 ? 2 : standard->Digits), '0');
             return Fixed({value < 0, magnitude, fraction}, letter == 'N' || letter == 'n');
         }
-        default:
-            return FormatNumber(static_cast<double>(value), format);
+        default: return FormatNumber(static_cast<double>(value), format);
     }
 }
 

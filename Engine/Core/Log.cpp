@@ -36,12 +36,9 @@ struct Listeners {
 
 const char* Mark(LogKind kind) {
     switch (kind) {
-        case LogKind::Info:
-            return "     ";
-        case LogKind::Warning:
-            return "WARN ";
-        default:
-            return "ERROR";
+        case LogKind::Info: return "     ";
+        case LogKind::Warning: return "WARN ";
+        default: return "ERROR";
     }
 }
 

@@ -91,18 +91,15 @@ JsonKind JsonReader::Kind() {
     json_type type;
     _state.Check(_state.Value.type().get(type));
     switch (type) {
-        case json_type::array:
-            return JsonKind::Array;
-        case json_type::object:
-            return JsonKind::Object;
-        case json_type::string:
-            return JsonKind::Text;
-        case json_type::boolean:
-            return JsonKind::Bool;
+        case json_type::array: return JsonKind::Array;
+        case json_type::object: return JsonKind::Object;
+        case json_type::string: return JsonKind::Text;
+        case json_type::boolean: return JsonKind::Bool;
         case json_type::null:
+            // So far only the first letter was looked at.
+            if (!IsNull()) Fail("not a value");
             return JsonKind::Null;
-        default:
-            break;
+        default: break;
     }
     simdjson::ondemand::number_type number;
     _state.Check(_state.Value.get_number_type().get(number));
@@ -163,21 +160,12 @@ void JsonReader::ReadObject(FunctionRef<void(std::string_view, JsonReader&)> rea
 
 void JsonReader::Skip() {
     switch (Kind()) {
-        case JsonKind::Array:
-            return ReadArray([](JsonReader& item) { item.Skip(); });
-        case JsonKind::Object:
-            return ReadObject([](std::string_view, JsonReader& member) { member.Skip(); });
-        case JsonKind::Text:
-            ReadText();
-            return;
-        case JsonKind::Bool:
-            ReadBool();
-            return;
-        case JsonKind::Null:
-            return;
-        default:
-            ReadNumber();
-            return;
+        case JsonKind::Array: return ReadArray([](JsonReader& item) { item.Skip(); });
+        case JsonKind::Object: return ReadObject([](std::string_view, JsonReader& member) { member.Skip(); });
+        case JsonKind::Text: ReadText(); return;
+        case JsonKind::Bool: ReadBool(); return;
+        case JsonKind::Null: return;
+        default: ReadNumber(); return;
     }
 }
 
@@ -196,9 +184,7 @@ std::string JsonReader::ReadRaw() {
             _state.Check(object.raw_json().get(text));
             break;
         }
-        default:
-            text = _state.Value.raw_json_token();
-            break;
+        default: text = _state.Value.raw_json_token(); break;
     }
     return std::string(text);
 }

@@ -53,21 +53,11 @@ void JsonWriter::PutQuoted(std::string_view text) {
     _text += '"';
     for (const char character : text) {
         switch (character) {
-            case '"':
-                _text += "\\\"";
-                break;
-            case '\\':
-                _text += "\\\\";
-                break;
-            case '\n':
-                _text += "\\n";
-                break;
-            case '\r':
-                _text += "\\r";
-                break;
-            case '\t':
-                _text += "\\t";
-                break;
+            case '"': _text += "\\\""; break;
+            case '\\': _text += "\\\\"; break;
+            case '\n': _text += "\\n"; break;
+            case '\r': _text += "\\r"; break;
+            case '\t': _text += "\\t"; break;
             default:
                 if (static_cast<unsigned char>(character) < 0x20) {
                     _text += fmt::format("\\u{:04x}", static_cast<unsigned char>(character));
