@@ -1,0 +1,60 @@
+#include <SDL.h>
+#include <fmt/format.h>
+
+#include "Engine/Core/Errors.h"
+#include "Engine/Rendering/GraphicsContext.h"
+
+namespace Nimb::Engine {
+
+namespace {
+
+void SetAttributes() {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+}
+
+class WindowContext final : public GraphicsContext {
+public:
+    WindowContext(const std::string& title, int width, int height) : GraphicsContext(width, height) {
+        if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail();
+        SetAttributes();
+        _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                   SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        if (!_window) Fail();
+        _context = SDL_GL_CreateContext(_window);
+        if (!_context) Fail();
+        SDL_GL_SetSwapInterval(1);
+        UpdateSize();
+    }
+    ~WindowContext() override { Close(); }
+
+    void Present() override { SDL_GL_SwapWindow(_window); }
+    SDL_Window* Window() const override { return _window; }
+
+private:
+    void UpdateSize() override { SDL_GL_GetDrawableSize(_window, &_width, &_height); }
+    void Close() {
+        if (_context) SDL_GL_DeleteContext(_context);
+        if (_window) SDL_DestroyWindow(_window);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+    [[noreturn]] void Fail() {
+        const std::string reason = SDL_GetError();
+        Close();
+        throw NotSupportedException(fmt::format("No window with OpenGL 3.3 can be opened: {}", reason));
+    }
+
+    SDL_Window* _window = nullptr;
+    SDL_GLContext _context = nullptr;
+};
+
+}
+
+std::unique_ptr<GraphicsContext> GraphicsContext::OpenWindow(const std::string& title, int width, int height) {
+    return std::make_unique<WindowContext>(title, width, height);
+}
+
+}
