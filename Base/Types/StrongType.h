@@ -7,6 +7,7 @@
 #include <functional>
 #include <iosfwd>
 #include <string>
+#include <string_view>
 #include <type_traits>
 
 #include "Base/Types/Fwd.h"
@@ -22,7 +23,13 @@ std::string StrongTypeText(int value);
 std::string StrongTypeText(std::int64_t value);
 std::string StrongTypeText(const InternedText& value);
 std::string StrongTypeText(const Guid& value);
+std::string FormatStrongType(std::int64_t value, std::string_view format);
 void PrintText(const std::string& text, std::ostream& out);
+
+// How GUIDs cross the wire: the nil one as no bytes, others as 16. Reading takes exactly 16 bytes, so whoever reads a
+// GUID that may be missing asks for the empty string first.
+std::string ToByteString(const Guid& guid);
+Guid ToGuid(std::string_view bytes);
 
 template <class Self, class Primitive>
 class StrongType {
@@ -50,14 +57,23 @@ private:
     Primitive _value{};
 };
 
-template <class Self>
-struct IntLike : StrongType<Self, int> {
-    using StrongType<Self, int>::StrongType;
+template <class Self, class Number>
+struct NumberLike : StrongType<Self, Number> {
+    using StrongType<Self, Number>::StrongType;
+    using StrongType<Self, Number>::ToString;
+
+    std::string ToString(std::string_view format) const { return FormatStrongType(this->GetValue(), format); }
+    std::string ToCommaString() const { return ToString("N0"); }
 };
 
 template <class Self>
-struct LongLike : StrongType<Self, std::int64_t> {
-    using StrongType<Self, std::int64_t>::StrongType;
+struct IntLike : NumberLike<Self, int> {
+    using NumberLike<Self, int>::NumberLike;
+};
+
+template <class Self>
+struct LongLike : NumberLike<Self, std::int64_t> {
+    using NumberLike<Self, std::int64_t>::NumberLike;
 };
 
 template <class Self>
@@ -76,13 +92,23 @@ struct StringLike : StrongType<Self, InternedText> {
 template <class Self>
 struct GuidLike : StrongType<Self, Guid> {
     using StrongType<Self, Guid>::StrongType;
+    static const Self None;
+
     bool IsNil() const { return this->GetValue().IsNil(); }
+    // Throws a FormatException unless the text is a GUID.
+    static Self Parse(std::string_view text) { return Self(Guid::Parse(text)); }
+    std::string ToByteString() const { return Base::ToByteString(this->GetValue()); }
+    static Self FromByteString(std::string_view bytes) { return Self(ToGuid(bytes)); }
 };
+template <class Self>
+inline constexpr Self GuidLike<Self>::None{Guid()};
 
 // Amounts also add, subtract and scale, wrapping on overflow.
 template <class Self, class Like, class Number>
 struct Amount : Like {
     using Like::Like;
+    static const Self Zero;
+    static const Self One;
 
     friend constexpr Self operator-(const Self& amount) { return Self(static_cast<Number>(-amount.GetValue())); }
     friend constexpr Self operator+(const Self& left, const Self& right) {
@@ -97,7 +123,13 @@ struct Amount : Like {
     friend constexpr Self operator*(int factor, const Self& amount) { return amount * factor; }
     friend constexpr Self& operator+=(Self& left, const Self& right) { return left = left + right; }
     friend constexpr Self& operator-=(Self& left, const Self& right) { return left = left - right; }
+    friend constexpr Self& operator++(Self& amount) { return amount += Self(Number{1}); }
+    friend constexpr Self& operator--(Self& amount) { return amount -= Self(Number{1}); }
 };
+template <class Self, class Like, class Number>
+inline constexpr Self Amount<Self, Like, Number>::Zero{Number{0}};
+template <class Self, class Like, class Number>
+inline constexpr Self Amount<Self, Like, Number>::One{Number{1}};
 
 template <class Self>
 struct IntAmount : Amount<Self, IntLike<Self>, int> {
@@ -112,13 +144,13 @@ struct LongAmount : Amount<Self, LongLike<Self>, std::int64_t> {
 template <class T>
 concept IsStrongType = std::derived_from<T, StrongType<T, typename T::PrimitiveType>>;
 template <class T>
-concept IsIntLike = IsStrongType<T> && std::same_as<typename T::PrimitiveType, int>;
+concept IIntLike = IsStrongType<T> && std::same_as<typename T::PrimitiveType, int>;
 template <class T>
-concept IsLongLike = IsStrongType<T> && std::same_as<typename T::PrimitiveType, std::int64_t>;
+concept ILongLike = IsStrongType<T> && std::same_as<typename T::PrimitiveType, std::int64_t>;
 template <class T>
-concept IsStringLike = IsStrongType<T> && std::same_as<typename T::PrimitiveType, InternedText>;
+concept IStringLike = IsStrongType<T> && std::same_as<typename T::PrimitiveType, InternedText>;
 template <class T>
-concept IsGuidLike = IsStrongType<T> && std::same_as<typename T::PrimitiveType, Guid>;
+concept IGuidLike = IsStrongType<T> && std::same_as<typename T::PrimitiveType, Guid>;
 
 }
 
