@@ -1,0 +1,225 @@
+#pragma once
+
+#include <memory>
+#include <utility>
+#include <vector>
+
+#include "Engine/Core/Errors.h"
+#include "Engine/Core/Object.h"
+#include "Engine/Core/TypeName.h"
+#include "Engine/Injection/Binding.h"
+#include "Engine/Injection/Hooks.h"
+
+// A service says in its one constructor what it needs, and in Interfaces what it answers for:
+//     class PopupOpener : public Object, public IPopupOpener {
+//     public:
+//         using Interfaces = Types<IPopupOpener>;
+//         PopupOpener(PopupStack& stack, const Clock& clock, Optional<ILoadingFlag> loading);
+//     };
+// An installer binds it, container.BindInterfacesSingle<PopupOpener>(), and the first request makes the one instance.
+namespace Nimb::Engine {
+
+enum class BindingScope { Own, OwnAndParents };
+
+class Container : public Object {
+public:
+    // Parents outlive their children.
+    explicit Container(Container* parent = nullptr) : _parent(parent) {}
+    ~Container() override;
+
+    // Answers for T alone.
+    template <class T>
+    Binding& BindSingle() {
+        return Add(TypeName<T>(), {ContractOf<T, T>()}, Maker<T>());
+    }
+    // Answers for the interfaces of T, not for T.
+    template <class T>
+    Binding& BindInterfacesSingle() {
+        return Add(TypeName<T>(), InterfacesOf<T>(typename T::Interfaces()), Maker<T>());
+    }
+    template <class T>
+    Binding& BindInterfacesAndSelfSingle() {
+        return Add(TypeName<T>(), SelfAndInterfacesOf<T>(), Maker<T>());
+    }
+
+    // The same for an object that is there already and belongs to somebody else.
+    template <class T>
+    Binding& BindSingle(T& instance) {
+        return Add(TypeName<T>(), {ContractOf<T, T>()}, Given(instance));
+    }
+    template <class T>
+    Binding& BindInterfacesSingle(T& instance) {
+        return Add(TypeName<T>(), InterfacesOf<T>(typename T::Interfaces()), Given(instance));
+    }
+    template <class T>
+    Binding& BindInterfacesAndSelfSingle(T& instance) {
+        return Add(TypeName<T>(), SelfAndInterfacesOf<T>(), Given(instance));
+    }
+    // A copy that belongs to the container.
+    template <class T>
+    Binding& BindValue(T value) {
+        auto kept = std::make_shared<T>(std::move(value));
+        return Add(TypeName<T>(), {ContractOf<T, T>()}, [kept](Container&, const GivenArguments&) { return kept; });
+    }
+    // What a getter finds in another service, asked for once.
+    template <class Contract, class Source>
+    Binding& BindResolveSingle(std::function<Contract&(Source&)> getter) {
+        return Add(TypeName<Contract>(), {ContractOf<Contract, Contract>()},
+                   [getter = std::move(getter)](Container& container, const GivenArguments&) {
+                       return Unowned(getter(container.Resolve<Source>()));
+                   });
+    }
+    // Makes the object by hand.
+    template <class T>
+    Binding& BindFactory(std::function<Owned<T>(Container&)> make) {
+        return Add(TypeName<T>(), {ContractOf<T, T>()}, [make = std::move(make)](Container& container, const auto&) {
+            return std::shared_ptr<void>(std::shared_ptr<T>(make(container)));
+        });
+    }
+
+    // The nearest binding wins. Throws a KeyNotFoundException when there is none, an InvalidOperationException when the
+    // nearest container has several, or when services need each other in a circle.
+    template <class T>
+    T& Resolve(InternedText id = {}) {
+        if (T* found = TryResolve<T>(id)) return *found;
+        throw KeyNotFoundException("Nothing is bound to " + DescribeRequest(TypeKeyName<T>(), id));
+    }
+    // Null when there is none.
+    template <class T>
+    T* TryResolve(InternedText id = {}) {
+        return static_cast<T*>(Find(KeyOf<T>(), id));
+    }
+    template <class T>
+    std::vector<T*> ResolveAll() {
+        std::vector<T*> all;
+        for (void* found : FindAll(KeyOf<T>())) all.push_back(static_cast<T*>(found));
+        return all;
+    }
+    template <class T>
+    bool HasBinding(BindingScope scope = BindingScope::OwnAndParents) const {
+        return HasBinding(KeyOf<T>(), scope);
+    }
+
+    // Makes an object that the caller owns. Constructor parameters take the given values where their types match.
+    template <class T, class... Values>
+    Owned<T> Instantiate(Values&... values) {
+        const GivenArguments given{{KeyOf<Values>(), const_cast<std::remove_const_t<Values>*>(&values)}...};
+        return Owned<T>(Make<T>(*this, given));
+    }
+
+    // Creates all eager and hooked services.
+    void Start();
+    void Tick();
+    void LateTick();
+    // Disposes the services and lets go of them, the youngest first.
+    void Dispose();
+    // Creates everything that is bound, so that a missing binding shows.
+    void ResolveEverything();
+
+    Container* Parent() const { return _parent; }
+
+private:
+    template <class Made>
+    friend class ConstructorArgument;
+
+    template <class T, class Contract>
+    static Binding::Contract ContractOf() {
+        return {KeyOf<Contract>(),
+                [](void* object) -> void* { return static_cast<Contract*>(static_cast<T*>(object)); }};
+    }
+    template <class T, class... Interface>
+    static std::vector<Binding::Contract> InterfacesOf(Types<Interface...>) {
+        return {ContractOf<T, Interface>()...};
+    }
+    template <class T>
+    static std::vector<Binding::Contract> SelfAndInterfacesOf() {
+        auto contracts = InterfacesOf<T>(typename T::Interfaces());
+        contracts.insert(contracts.begin(), ContractOf<T, T>());
+        return contracts;
+    }
+
+    template <class T>
+    static std::shared_ptr<void> Unowned(T& object) {
+        return {std::shared_ptr<void>(), const_cast<std::remove_const_t<T>*>(&object)};
+    }
+    template <class T>
+    static Binding::Create Given(T& instance) {
+        return [&instance](Container&, const GivenArguments&) { return Unowned(instance); };
+    }
+    template <class T>
+    static Binding::Create Maker() {
+        return [](Container& container, const GivenArguments& given) {
+            if constexpr (std::is_base_of_v<Object, T>) {
+                return std::shared_ptr<void>(std::shared_ptr<T>(Make<T>(container, given), Retirement()));
+            } else {
+                return std::shared_ptr<void>(std::shared_ptr<T>(Make<T>(container, given)));
+            }
+        };
+    }
+
+    static constexpr std::size_t mostParameters = 24;
+
+    // Finds the number of parameters by trying.
+    template <class T, std::size_t Count = 0>
+    static T* Make(Container& container, const GivenArguments& given) {
+        static_assert(Count <= mostParameters, "The service has no public constructor that a container can call.");
+        return [&]<std::size_t... Index>(std::index_sequence<Index...>) -> T* {
+            using Argument = ConstructorArgument<T>;
+            if constexpr (requires { new T((static_cast<void>(Index), std::declval<Argument>())...); }) {
+                return new T((static_cast<void>(Index), Argument(container, given))...);
+            } else {
+                return Make<T, Count + 1>(container, given);
+            }
+        }(std::make_index_sequence<Count>());
+    }
+
+    template <class T>
+    static std::string TypeKeyName() {
+        if constexpr (requires { sizeof(T); }) {
+            return TypeName<T>();
+        } else {
+            return "a type that is only declared here";
+        }
+    }
+    static std::string DescribeRequest(const std::string& type, InternedText id);
+
+    Binding& Add(std::string name, std::vector<Binding::Contract> contracts, Binding::Create create);
+    void* Find(TypeKey type, InternedText id);
+    std::vector<void*> FindAll(TypeKey type);
+    bool HasBinding(TypeKey type, BindingScope scope) const;
+    void* Instance(Binding& binding, const Binding::Contract& contract);
+    void Create(Binding& binding);
+
+    Container* _parent;
+    std::vector<std::unique_ptr<Binding>> _bindings;
+    // In the order in which they were made.
+    std::vector<Binding*> _made;
+    std::vector<ITickable*> _tickables;
+    std::vector<ILateTickable*> _lateTickables;
+    bool _isStarted = false;
+};
+
+template <class Made>
+template <class T>
+    requires(!std::is_same_v<std::remove_cv_t<T>, Made> && !IsRequest<std::remove_cv_t<T>>)
+ConstructorArgument<Made>::operator T&() const {
+    for (const GivenArgument& argument : _given) {
+        if (argument.Type == KeyOf<T>()) return *static_cast<T*>(argument.Value);
+    }
+    return _container.Resolve<std::remove_cv_t<T>>();
+}
+
+template <class Made>
+template <class Request>
+    requires IsRequest<Request>
+ConstructorArgument<Made>::operator Request() const {
+    if constexpr (requires { Request::GetId(); }) {
+        return {&_container.Resolve<typename Request::Target>(Request::GetId())};
+    } else if constexpr (requires(Request request) { request.targets; }) {
+        return {_container.ResolveAll<std::remove_pointer_t<typename decltype(Request::targets)::value_type>>()};
+    } else {
+        return {_container.TryResolve<std::remove_pointer_t<decltype(Request::target)>>()};
+    }
+}
+
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Engine/Core/Fwd.h"
+
+namespace Nimb::Engine {
+
+class Binding;
+class Container;
+class SignalBus;
+
+}
