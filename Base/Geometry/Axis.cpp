@@ -1,0 +1,9 @@
+#include "Base/Geometry/Axis.h"
+
+#include "Base/Geometry/Rounding.h"
+
+namespace Nimb::Base {
+
+UHalfMeter UHalfMeter::FromUnitByFloor(float meters) { return UHalfMeter(Truncate(meters * 2)); }
+
+}
