@@ -42,7 +42,6 @@ function(nimb_show_headers folder name)
 endfunction()
 
 function(nimb_tests name tests links)
-    find_package(GTest REQUIRED)
     add_executable(${name}.Tests ${tests})
     target_compile_options(${name}.Tests PRIVATE -Werror)
     target_link_libraries(${name}.Tests PRIVATE ${name} ${links} GTest::gmock GTest::gtest_main)

@@ -102,7 +102,7 @@ public:
         _type.BeforeWriting.push_back({[](void* part) { (static_cast<T*>(part)->*Operation)(); }, _offset});
     }
 
-private:
+protected:
     template <class Base>
     static std::ptrdiff_t BaseOffset() {
         // Any address other than null will do, since nothing is read there.
@@ -110,6 +110,7 @@ private:
         return reinterpret_cast<char*>(static_cast<Base*>(whole)) - reinterpret_cast<char*>(whole);
     }
 
+private:
     RecordType& _type;
     std::ptrdiff_t _offset;
 };

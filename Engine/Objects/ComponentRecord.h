@@ -1,0 +1,119 @@
+#pragma once
+
+#include <type_traits>
+#include <utility>
+
+#include "Engine/Objects/ComponentClass.h"
+
+// Each component class says once what it consists of:
+//     void UIShopPresenter::Describe(ComponentRecord<UIShopPresenter>& record) {
+//         record.Extends<UIPanel>();
+//         record.Field("_titleText", &UIShopPresenter::_titleText);
+//         record.Inject(&UIShopPresenter::_popupOpener);
+//         record.Operation("HandleOnClickBuy", &UIShopPresenter::HandleOnClickBuy);
+//     }
+namespace Nimb::Engine {
+
+template <class T>
+class ComponentRecord : public Record<T> {
+public:
+    explicit ComponentRecord(ComponentClass& described, std::ptrdiff_t offset = 0)
+        : Record<T>(described.Fields, offset), _class(described), _offset(offset) {}
+
+    // All that the base class describes.
+    template <class Base>
+    void Extends() {
+        ComponentRecord<Base> base(_class, _offset + Record<T>::template BaseOffset<Base>());
+        Base::Describe(base);
+    }
+
+    // The object gets a component of that class as well.
+    template <class Other>
+    void Requires() {
+        _class.Requirements.push_back([] { return &ComponentClass::Of<Other>(); });
+    }
+
+    // Templates, animations and native messages may call it by this name.
+    template <class Owner, class... Parameter>
+    void Operation(std::string name, void (Owner::*operation)(Parameter...)) {
+        static_assert(sizeof...(Parameter) <= 1, "An operation that is called by name takes one argument at most.");
+        _class.Operations.push_back(
+            {std::move(name), [operation](Component& component, const OperationArgument& argument) {
+                 Owner& owner = dynamic_cast<Owner&>(component);
+                 (owner.*operation)(ArgumentAs<std::remove_cvref_t<Parameter>>(argument)...);
+             }});
+    }
+
+    // Filled from the container: a pointer to a service, or one of the requests of Engine/Injection/Argument.h.
+    template <class Owner, class Service>
+    void Inject(Service* Owner::* field) {
+        AddInjection<Owner>([field](Owner& owner, const ConstructorArgument<void>& argument) {
+            Service& service = argument;
+            owner.*field = &service;
+        });
+    }
+    template <class Owner, class Request>
+        requires IsRequest<Request>
+    void Inject(Request Owner::* field) {
+        AddInjection<Owner>([field](Owner& owner, const ConstructorArgument<void>& argument) {
+            owner.*field = static_cast<Request>(argument);
+        });
+    }
+    // Called once, behind the fields, with all that it asks for.
+    template <class Owner, class... Parameter>
+    void Construct(void (Owner::*construct)(Parameter...)) {
+        AddInjection<Owner>([construct](Owner& owner, const ConstructorArgument<void>& argument) {
+            (owner.*construct)(static_cast<Parameter>(argument)...);
+        });
+    }
+
+private:
+    template <class Owner, class Apply>
+    void AddInjection(Apply apply) {
+        _class.Injections.push_back([apply](Component& component, Container& container, const GivenArguments& given) {
+            apply(dynamic_cast<Owner&>(component), ConstructorArgument<void>(container, given));
+        });
+    }
+
+    template <class Parameter>
+    static Parameter ArgumentAs(const OperationArgument& argument) {
+        if constexpr (std::is_same_v<Parameter, bool>) {
+            return std::get<int>(argument) != 0;
+        } else if constexpr (std::is_pointer_v<Parameter>) {
+            return dynamic_cast<Parameter>(std::get<Handle<Object>>(argument).Get());
+        } else {
+            return std::get<Parameter>(argument);
+        }
+    }
+
+    ComponentClass& _class;
+    std::ptrdiff_t _offset;
+};
+
+// A class without a description of its own has that of its base.
+template <class T, class Described>
+void DescribeComponent(ComponentClass& described, void (*describe)(ComponentRecord<Described>&)) {
+    const auto* whole = reinterpret_cast<T*>(alignof(T) * 64);
+    const auto* part = static_cast<const Described*>(whole);
+    ComponentRecord<Described> record(described,
+                                      reinterpret_cast<const char*>(part) - reinterpret_cast<const char*>(whole));
+    describe(record);
+}
+
+template <class T>
+const ComponentClass& ComponentClass::Of() {
+    static const ComponentClass described = [] {
+        ComponentClass made;
+        made.Name = TypeName<T>();
+        made.Type = &typeid(T);
+        if constexpr (std::is_default_constructible_v<T>) made.Create = []() -> Component* { return new T(); };
+        made.HasUpdate = !std::is_same_v<decltype(&T::OnUpdate), void (Component::*)()>;
+        made.HasFixedUpdate = !std::is_same_v<decltype(&T::OnFixedUpdate), void (Component::*)()>;
+        made.HasLateUpdate = !std::is_same_v<decltype(&T::OnLateUpdate), void (Component::*)()>;
+        if constexpr (requires { &T::Describe; }) DescribeComponent<T>(made, &T::Describe);
+        return made;
+    }();
+    return described;
+}
+
+}

@@ -1,0 +1,67 @@
+#include "Engine/Objects/FrameLoop.h"
+
+#include <array>
+
+#include "Engine/Objects/Application.h"
+#include "Engine/Objects/ComponentLists.h"
+#include "Engine/Objects/Destruction.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/FrameTime.h"
+
+namespace Nimb::Engine {
+
+namespace {
+
+double fixedTime = 0;
+
+void RunPhysicsSteps() {
+    for (; fixedTime + Time::FixedStep() <= Time::Now(); fixedTime += Time::FixedStep()) {
+        ComponentLists::Instance().Call(ComponentLists::FixedUpdate);
+        FrameLoop::On(FrameLoop::Step::Physics)();
+    }
+}
+
+}
+
+Event<>& FrameLoop::On(Step step) {
+    static std::array<Event<>, 7> events;
+    return events[static_cast<std::size_t>(step)];
+}
+
+void FrameLoop::Run(float unscaledDelta) {
+    ComponentLists& components = ComponentLists::Instance();
+    Container& project = Scenes::ProjectContainer();
+    Time::BeginFrame(unscaledDelta);
+    On(Step::Input)();
+    FrameTasks::RunFromOtherThreads();
+    components.CallStarts();
+    RunPhysicsSteps();
+    FrameTasks::RunPhase(FramePhase::PreUpdate);
+    components.Call(ComponentLists::Update);
+    project.Tick();
+    Scenes::Active().GetContainer().Tick();
+    On(Step::Tick)();
+    Routines::Step();
+    FrameTasks::RunPhase(FramePhase::Update);
+    On(Step::Tweens)();
+    components.CallStarts();
+    components.Call(ComponentLists::LateUpdate);
+    project.LateTick();
+    Scenes::Active().GetContainer().LateTick();
+    On(Step::LateTick)();
+    FrameTasks::RunPhase(FramePhase::LastPostLateUpdate);
+    Destruction::Instance().Run();
+    On(Step::BeforeDrawing)();
+    On(Step::Draw)();
+}
+
+void FrameLoop::Shutdown() {
+    Application::BeginQuitting();
+    FrameTasks::Shutdown();
+    Scenes::Unload();
+    Scenes::ProjectContainer().Dispose();
+    Application::EndQuitting();
+}
+
+}

@@ -1,0 +1,115 @@
+#include "Engine/Objects/Scene.h"
+
+#include <map>
+
+#include "Engine/Objects/Templates.h"
+#include "Engine/Tasks/Await.h"
+
+namespace Nimb::Engine {
+
+Scene::Scene(std::string name, Container* parent) : EngineObject(std::move(name)), _container(parent) {}
+
+Scene::~Scene() { Unload(); }
+
+std::vector<SceneObject*> Scene::RootObjects() const {
+    std::vector<SceneObject*> objects;
+    for (const Transform* root : _roots) objects.push_back(&root->Owner());
+    return objects;
+}
+
+void Scene::Start() {
+    for (SceneObject* root : RootObjects()) Inject(*root, _container);
+    _container.Start();
+    _isLive = true;
+    for (std::size_t i = 0; i < _roots.size(); ++i) _roots[i]->Owner().RefreshActive();
+}
+
+void Scene::Unload() {
+    while (!_roots.empty()) DestroyImmediate(&_roots.back()->Owner());
+    _isLive = false;
+    _container.Dispose();
+}
+
+namespace {
+
+struct SceneState {
+    std::map<std::string, BuildScene> builders;
+    Owned<Scene> active;
+    Owned<Container> project;
+    Event<Scene&> loaded;
+    Install before;
+    Install after;
+    bool isChanging = false;
+};
+
+SceneState& State() {
+    static SceneState state;
+    return state;
+}
+
+}
+
+RegisterScene::RegisterScene(std::string name, BuildScene build) {
+    State().builders.emplace(std::move(name), std::move(build));
+}
+
+Scene& Scenes::Active() {
+    SceneState& state = State();
+    // Tests and tools make objects without loading a scene.
+    if (!state.active) {
+        state.active = MakeOwned<Scene>("Untitled", &ProjectContainer());
+        state.active->Start();
+    }
+    return *state.active;
+}
+
+bool Scenes::IsLoaded() { return State().active && !State().isChanging; }
+bool Scenes::Exists(const std::string& name) { return State().builders.contains(name); }
+Event<Scene&>& Scenes::OnLoaded() { return State().loaded; }
+
+std::vector<std::string> Scenes::Names() {
+    std::vector<std::string> names;
+    for (const auto& [name, build] : State().builders) names.push_back(name);
+    return names;
+}
+
+Container& Scenes::ProjectContainer() {
+    SceneState& state = State();
+    if (!state.project) state.project = MakeOwned<Container>();
+    return *state.project;
+}
+
+void Scenes::SetExtraBindings(Install before, Install after) {
+    State().before = std::move(before);
+    State().after = std::move(after);
+}
+
+void Scenes::Load(const std::string& name) {
+    SceneState& state = State();
+    const auto builder = state.builders.find(name);
+    if (builder == state.builders.end()) throw KeyNotFoundException("There is no scene " + name + ".");
+    state.isChanging = true;
+    Unload();
+    state.active = MakeOwned<Scene>(name, &ProjectContainer());
+    Scene& scene = *state.active;
+    const Install before = std::exchange(state.before, nullptr);
+    const Install after = std::exchange(state.after, nullptr);
+    if (before) before(scene.GetContainer());
+    builder->second(scene);
+    if (after) after(scene.GetContainer());
+    scene.Start();
+    state.isChanging = false;
+    state.loaded(scene);
+}
+
+Task<> Scenes::LoadAsync(const std::string& name) {
+    if (!Exists(name)) throw KeyNotFoundException("There is no scene " + name + ".");
+    const std::string kept = name;
+    State().isChanging = true;
+    co_await Yield(FramePhase::LastPostLateUpdate);
+    Load(kept);
+}
+
+void Scenes::Unload() { State().active.reset(); }
+
+}
