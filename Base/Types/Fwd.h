@@ -3,16 +3,25 @@
 #include <cstdint>
 
 #include "Engine/Core/Fwd.h"
+#include "Engine/Records/Fwd.h"
 
 namespace Nimb::Base {
 
 using namespace Engine;
 
-enum class AbilityGroupType : int;
+enum class AbilityGroupType;
+enum class CurrencyType;
+enum class ItemCurrencyType;
 enum class PlayEventType : std::uint8_t;
 
+template <class T, class TError = void>
+class Response;
+
 struct AbilityLevelKey;
+struct AvailableDateTerm;
+struct AvailableTerm;
 struct BuildingLevelKey;
+struct UtcFromTo;
 
 // Amounts.h
 struct AchievementPoint;

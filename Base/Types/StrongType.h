@@ -13,6 +13,7 @@
 #include "Base/Types/Fwd.h"
 #include "Engine/Core/Guid.h"
 #include "Engine/Core/InternedText.h"
+#include "Engine/Records/Fwd.h"
 
 // Every id, key and amount is a type of its own around one number, text or GUID:
 //   struct BlockKey : IntLike<BlockKey> { using IntLike::IntLike; };
@@ -25,6 +26,18 @@ std::string StrongTypeText(const InternedText& value);
 std::string StrongTypeText(const Guid& value);
 std::string FormatStrongType(std::int64_t value, std::string_view format);
 void PrintText(const std::string& text, std::ostream& out);
+// Only the low bits of a number that is too large count.
+void ReadStrongType(JsonReader& reader, int& value);
+void ReadStrongType(JsonReader& reader, std::int64_t& value);
+void ReadStrongType(JsonReader& reader, InternedText& value);
+void ReadStrongType(JsonReader& reader, Guid& value);
+void WriteStrongType(JsonWriter& writer, std::int64_t value);
+void WriteStrongType(JsonWriter& writer, const InternedText& value);
+void WriteStrongType(JsonWriter& writer, const Guid& value);
+void ParseStrongType(std::string_view text, int& value);
+void ParseStrongType(std::string_view text, std::int64_t& value);
+void ParseStrongType(std::string_view text, InternedText& value);
+void ParseStrongType(std::string_view text, Guid& value);
 
 // How GUIDs cross the wire: the nil one as no bytes, others as 16. Reading takes exactly 16 bytes, so whoever reads a
 // GUID that may be missing asks for the empty string first.
@@ -142,22 +155,52 @@ struct LongAmount : Amount<Self, LongLike<Self>, std::int64_t> {
 };
 
 template <class T>
-concept IsStrongType = std::derived_from<T, StrongType<T, typename T::PrimitiveType>>;
+concept IStrongType = std::derived_from<T, StrongType<T, typename T::PrimitiveType>>;
 template <class T>
-concept IIntLike = IsStrongType<T> && std::same_as<typename T::PrimitiveType, int>;
+concept IIntLike = IStrongType<T> && std::same_as<typename T::PrimitiveType, int>;
 template <class T>
-concept ILongLike = IsStrongType<T> && std::same_as<typename T::PrimitiveType, std::int64_t>;
+concept ILongLike = IStrongType<T> && std::same_as<typename T::PrimitiveType, std::int64_t>;
 template <class T>
-concept IStringLike = IsStrongType<T> && std::same_as<typename T::PrimitiveType, InternedText>;
+concept IStringLike = IStrongType<T> && std::same_as<typename T::PrimitiveType, InternedText>;
 template <class T>
-concept IGuidLike = IsStrongType<T> && std::same_as<typename T::PrimitiveType, Guid>;
+concept IGuidLike = IStrongType<T> && std::same_as<typename T::PrimitiveType, Guid>;
 
 }
 
 template <class T>
-    requires Nimb::Base::IsStrongType<T>
+    requires Nimb::Base::IStrongType<T>
 struct std::hash<T> {
     std::size_t operator()(const T& value) const noexcept {
         return std::hash<typename T::PrimitiveType>()(value.GetValue());
     }
 };
+
+namespace Nimb::Engine {
+
+template <class T>
+struct JsonForm;
+template <class Key>
+struct JsonKeyForm;
+
+// JSON holds the bare number or text.
+template <Base::IStrongType T>
+struct JsonForm<T> {
+    static void Read(JsonReader& reader, T& value) {
+        typename T::PrimitiveType primitive{};
+        Base::ReadStrongType(reader, primitive);
+        value.SetValue(primitive);
+    }
+    static void Write(JsonWriter& writer, const T& value) { Base::WriteStrongType(writer, value.GetValue()); }
+};
+
+template <Base::IStrongType T>
+struct JsonKeyForm<T> {
+    static T Read(std::string_view text) {
+        typename T::PrimitiveType primitive{};
+        Base::ParseStrongType(text, primitive);
+        return T(primitive);
+    }
+    static std::string Write(const T& key) { return key.ToString(); }
+};
+
+}
