@@ -34,6 +34,22 @@ struct FMeter3;
 struct UBlock3;
 struct UMeterCube;
 
+struct GChunkRect;
+struct FChunkRect;
+struct CChunkRect;
+struct GMeterRect;
+struct FMeterRect;
+
+struct GCell2;
+struct FCell2;
+struct UCell2;
+struct GZone2;
+struct FZone2;
+struct UZone2;
+class ICoordTranslator;
+class ICoordTranslatorModifier;
+
+enum class CellDirection : std::uint8_t;
 enum class Dir2 : int;
 enum class Dir3 : int;
 enum class RotationCW4 : std::uint8_t;

@@ -22,17 +22,6 @@ std::string SizeText(const Chunk2& size, char separator) {
     return fmt::format("{}{}{}", size.X.GetValue(), separator, size.Z.GetValue());
 }
 
-template <class Chunk2>
-Chunk2 MinOfTurned(const Chunk2& pivot, const UChunk2& size, RotationCW4 rotation) {
-    switch (rotation) {
-        case RotationCW4::_0: return pivot;
-        case RotationCW4::_90: return pivot - UChunk2(UChunk(), size.X);
-        case RotationCW4::_180: return pivot - size;
-        case RotationCW4::_270: return pivot - UChunk2(size.Z, UChunk());
-    }
-    ThrowOutOfRange("rotation", static_cast<int>(rotation));
-}
-
 }
 
 UMeter2 UMeter2::Floor(Vector3 v) { return {FloorToInt(v.x), FloorToInt(v.z)}; }
@@ -61,11 +50,21 @@ CChunk2 CChunk2::Round(const XZ& meters) { return RoundToChunk<CChunk2>(meters);
 CChunk2 CChunk2::Translate(Dir2 direction) const { return *this + ToChunk(direction); }
 std::string CChunk2::ToDisplayString() const { return SizeText(*this, 'X'); }
 
+UChunk2 GetPivotCorner(const UChunk2& turnedSize, RotationCW4 rotation) {
+    switch (rotation) {
+        case RotationCW4::_0: return UChunk2::Zero;
+        case RotationCW4::_90: return {UChunk::Zero, turnedSize.Z};
+        case RotationCW4::_180: return turnedSize;
+        case RotationCW4::_270: return {turnedSize.X, UChunk::Zero};
+    }
+    ThrowOutOfRange("rotation", static_cast<int>(rotation));
+}
+
 CChunk2 GetMinPosition(const CChunk2& pivot, const UChunk2& size, RotationCW4 rotation) {
-    return MinOfTurned(pivot, size, rotation);
+    return pivot - GetPivotCorner(RotationCW4Utils::Transpose(size, rotation), rotation);
 }
 FChunk2 GetMinPosition(const FChunk2& pivot, const UChunk2& size, RotationCW4 rotation) {
-    return MinOfTurned(pivot, size, rotation);
+    return pivot - GetPivotCorner(RotationCW4Utils::Transpose(size, rotation), rotation);
 }
 
 }

@@ -130,6 +130,8 @@ constexpr CChunk2 CMeter2::GetContainingChunk() const {
     return {X.GetValue() / MetersPerChunk, Z.GetValue() / MetersPerChunk};
 }
 
+// Where the pivot of a footprint lies in it after the turn, from its smallest corner.
+UChunk2 GetPivotCorner(const UChunk2& turnedSize, RotationCW4 rotation);
 // The smallest chunk of a footprint that was turned clockwise about its pivot. The size is that before the turn.
 CChunk2 GetMinPosition(const CChunk2& pivot, const UChunk2& size, RotationCW4 rotation);
 FChunk2 GetMinPosition(const FChunk2& pivot, const UChunk2& size, RotationCW4 rotation);
