@@ -2,18 +2,21 @@
 
 #include <epoxy/gl.h>
 
+#include "Engine/Rendering/Graphics.h"
+#include "Engine/Rendering/OpenGlDevice.h"
+
 namespace Nimb::Engine {
+
+GraphicsContext::GraphicsContext(int width, int height) : _width(width), _height(height) {}
+GraphicsContext::~GraphicsContext() = default;
+
+void GraphicsContext::StartDevice() { _device = MakeOpenGlDevice(*this); }
+void GraphicsContext::StopDevice() { _device.reset(); }
 
 void GraphicsContext::BeginFrame() {
     UpdateSize();
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glViewport(0, 0, _width, _height);
-    glDisable(GL_SCISSOR_TEST);
-    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
-    glDepthMask(GL_TRUE);
-    glStencilMask(0xFF);
-    glClearColor(0, 0, 0, 1);
-    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    Graphics::SetActiveTarget(nullptr);
+    Graphics::Clear(ClearAll, Color::Black);
 }
 
 Image GraphicsContext::ReadPixels() const {

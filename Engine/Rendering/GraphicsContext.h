@@ -9,13 +9,15 @@ struct SDL_Window;
 
 namespace Nimb::Engine {
 
+class GraphicsDevice;
+
 // OpenGL and the surface that it draws on: a window, or memory where there is none. The process has one at a time, and
 // all drawing happens on the thread that made it.
 class GraphicsContext {
 public:
     static std::unique_ptr<GraphicsContext> OpenWindow(const std::string& title, int width, int height);
     static std::unique_ptr<GraphicsContext> OpenOffscreen(int width, int height);
-    virtual ~GraphicsContext() = default;
+    virtual ~GraphicsContext();
 
     // In pixels. A window's size is that of the frame that has begun.
     int Width() const { return _width; }
@@ -32,11 +34,17 @@ public:
     virtual SDL_Window* Window() const { return nullptr; }
 
 protected:
-    GraphicsContext(int width, int height) : _width(width), _height(height) {}
+    GraphicsContext(int width, int height);
     virtual void UpdateSize() {}
+    // Between these two all drawing goes to this context, which must be the thread's current one.
+    void StartDevice();
+    void StopDevice();
 
     int _width;
     int _height;
+
+private:
+    std::unique_ptr<GraphicsDevice> _device;
 };
 
 }

@@ -31,6 +31,7 @@ public:
             EGL_CONTEXT_OPENGL_CORE_PROFILE_BIT, EGL_NONE};
         _context = eglCreateContext(_display, config, EGL_NO_CONTEXT, version);
         if (!_context || !eglMakeCurrent(_display, _surface, _surface, _context)) Fail("no context can be made");
+        StartDevice();
     }
     ~OffscreenContext() override { Close(); }
 
@@ -61,6 +62,7 @@ private:
         return config;
     }
     void Close() {
+        StopDevice();
         if (!_display) return;
         eglMakeCurrent(_display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
         if (_context) eglDestroyContext(_display, _context);

@@ -28,6 +28,7 @@ public:
         if (!_context) Fail();
         SDL_GL_SetSwapInterval(1);
         UpdateSize();
+        StartDevice();
     }
     ~WindowContext() override { Close(); }
 
@@ -37,6 +38,7 @@ public:
 private:
     void UpdateSize() override { SDL_GL_GetDrawableSize(_window, &_width, &_height); }
     void Close() {
+        StopDevice();
         if (_context) SDL_GL_DeleteContext(_context);
         if (_window) SDL_DestroyWindow(_window);
         SDL_QuitSubSystem(SDL_INIT_VIDEO);

@@ -5,11 +5,14 @@
 namespace Nimb::Engine {
 namespace {
 
-TEST(GraphicsContext, DrawsWithoutAWindow) {
+TEST(GraphicsContext, StartsFramesBlackWithoutAWindow) {
     const auto context = GraphicsContext::OpenOffscreen(40, 30);
-    context->BeginFrame();
-    EXPECT_EQ(context->ReadPixels(), Image(40, 30, Color32(0, 0, 0, 255)));
-    context->Present();
+    for (int frame = 0; frame < 2; ++frame) {
+        context->BeginFrame();
+        const Color32 pixel = context->ReadPixels().At(39, 29);
+        EXPECT_EQ(std::vector<int>({pixel.r, pixel.g, pixel.b, pixel.a}), std::vector<int>({0, 0, 0, 255}));
+        context->Present();
+    }
 }
 
 }

@@ -1,0 +1,153 @@
+#include <algorithm>
+
+#include "Engine/Rendering/Shader.h"
+
+namespace Nimb::Engine {
+
+namespace {
+
+using Defines = std::vector<std::string>;
+
+Defines With(Defines defines, const char* define) {
+    defines.emplace_back(define);
+    return defines;
+}
+
+ShaderPass Opaque(const char* file, Defines defines = {}) { return {file, std::move(defines)}; }
+
+ShaderPass Blended(const char* file, Defines defines = {}, BlendMode blend = BlendMode::Alpha) {
+    ShaderPass pass{file, std::move(defines)};
+    pass.Blend = blend;
+    pass.DepthWrite = DepthWrite::Off;
+    return pass;
+}
+
+ShaderPass TwoSided(ShaderPass pass) {
+    pass.Culling = FaceCulling::Off;
+    return pass;
+}
+
+// Fills the target whatever stands there.
+ShaderPass Fullscreen(const char* file, Defines defines = {}, BlendMode blend = BlendMode::Off) {
+    ShaderPass pass = Blended(file, std::move(defines), blend);
+    pass.DepthTest = DepthTest::Always;
+    return pass;
+}
+
+ShaderPass WithStencil(ShaderPass pass, StencilUse use) {
+    pass.Stencil = use;
+    return pass;
+}
+
+ShaderPass AboveAll(ShaderPass pass) {
+    pass.DepthTest = DepthTest::Always;
+    return pass;
+}
+
+// Comes after all else that is opaque, so that there is something behind when it turns transparent.
+ShaderPass PostTransparent(ShaderPass pass) {
+    pass.Output = ColorOutput::SecondIfPresent;
+    return pass;
+}
+constexpr int PostTransparentQueue = 2490;
+constexpr int HandleQueue = 2550;
+
+class Catalog {
+public:
+    Catalog() {
+        AddSurfaces("Nimb/NimbPalette", {"PALETTE"});
+        AddSurfaces("Nimb/NimbTofu", {"TOFU"});
+        AddSurfaces("Nimb/TextureAtlas", {"ATLAS"});
+        AddSurfaces("Nimb/TextureOnly", {});
+        AddStencilForms();
+        AddPipos();
+        AddFlat();
+        AddEffects();
+        Add("Standard", GeometryQueue, {Opaque("Surface.glsl")});
+    }
+
+    Shader* Find(std::string_view name) const {
+        const auto found = std::ranges::find(_shaders, name, [](const auto& shader) { return shader->Name; });
+        return found == _shaders.end() ? nullptr : found->get();
+    }
+
+private:
+    void Add(std::string name, int queue, std::vector<ShaderPass> passes) {
+        _shaders.push_back(MakeOwned<Shader>(std::move(name), queue, std::move(passes)));
+    }
+
+    void AddSurfaces(const std::string& name, const Defines& defines) {
+        const char* file = "Surface.glsl";
+        Add(name, GeometryQueue, {Opaque(file, defines)});
+        Add(name + "Transparent", TransparentQueue, {Blended(file, defines)});
+        // Writes depth, so that a building that has turned transparent does not show its own back.
+        ShaderPass effect = Blended(file, With(defines, "EFFECT"));
+        effect.DepthWrite = DepthWrite::On;
+        Add(name + "Effect", TransparentQueue, {effect});
+        Add(name + "Fade", GeometryQueue, {Opaque(file, With(defines, "FADE"))});
+        Add(name + "PostTransparent", PostTransparentQueue, {PostTransparent(Opaque(file, defines))});
+        Add(name + "Globe", GeometryQueue, {Opaque(file, With(defines, "GLOBE"))});
+        Add(name + "GlobeTransparent", TransparentQueue, {Blended(file, With(defines, "GLOBE"))});
+    }
+
+    void AddStencilForms() {
+        const Defines palette = {"PALETTE"};
+        Add("Nimb/NimbPaletteStencilReplace", GeometryQueue,
+            {WithStencil(Opaque("Surface.glsl", palette), StencilUse::Replace)});
+        Add("Nimb/NimbPaletteEffectStencilReplace", TransparentQueue,
+            {WithStencil(Blended("Surface.glsl", {"PALETTE", "EFFECT"}), StencilUse::Replace)});
+        Add("Nimb/NimbPaletteIgnoreZTest", HandleQueue, {AboveAll(Opaque("Surface.glsl", palette))});
+        Add("Nimb/StencilMask", GeometryQueue, {WithStencil(Blended("Stencil.glsl"), StencilUse::Replace)});
+        Add("Nimb/StencilClear", GeometryQueue,
+            {AboveAll(WithStencil(TwoSided(Blended("Stencil.glsl", {"WHOLE_TARGET"})), StencilUse::Clear))});
+    }
+
+    void AddPipos() {
+        for (const auto& [name, defines] : {std::pair<std::string, Defines>{"Nimb/PipoTexture", {"CLOTHES"}},
+                                            {"Nimb/PipoPalette", {}},
+                                            {"Nimb/PipoStreet", {"STREET"}}}) {
+            Add(name, GeometryQueue, {Opaque("Pipo.glsl", defines)});
+            Add(name + "Transparent", TransparentQueue, {Blended("Pipo.glsl", defines)});
+        }
+    }
+
+    void AddFlat() {
+        Add("Nimb/Flat", GeometryQueue, {Opaque("Flat.glsl")});
+        Add("Nimb/FlatTransparent", TransparentQueue, {Blended("Flat.glsl")});
+        Add("Nimb/FlatAtlasTransparent", TransparentQueue, {Blended("Flat.glsl", {"ATLAS"})});
+        Add("Nimb/FlatGlobeTransparent", TransparentQueue, {Blended("Flat.glsl", {"GLOBE"})});
+        Add("Nimb/Sprite", TransparentQueue, {TwoSided(Blended("Flat.glsl"))});
+        Add("Nimb/Particle", TransparentQueue, {TwoSided(Blended("Flat.glsl"))});
+        Add("Nimb/ParticleAdditive", TransparentQueue,
+            {TwoSided(Blended("Flat.glsl", {"LIGHT"}, BlendMode::Additive))});
+        Add("Nimb/StreetLight", TransparentQueue,
+            {AboveAll(TwoSided(Blended("Flat.glsl", {"LIGHT"}, BlendMode::Additive)))});
+    }
+
+    void AddEffects() {
+        Add("Hidden/Copy", GeometryQueue, {Fullscreen("Copy.glsl")});
+        Add("Hidden/InternalErrorShader", GeometryQueue, {TwoSided(Opaque("Error.glsl"))});
+        Add("Nimb/Sky", GeometryQueue, {Fullscreen("Sky.glsl")});
+        Add("Nimb/SkyToFog", GeometryQueue, {Fullscreen("SkyToFog.glsl")});
+        Add("Nimb/Outline", GeometryQueue,
+            {AboveAll(TwoSided(Opaque("Outline.glsl", {"MASK"}))), Fullscreen("Outline.glsl")});
+        Add("Nimb/Bloom", GeometryQueue,
+            {Fullscreen("Bloom.glsl", {"BRIGHT"}), Fullscreen("Bloom.glsl", {"SPREAD"}), Fullscreen("Bloom.glsl")});
+        Add("Nimb/Blur", GeometryQueue, {Fullscreen("Blur.glsl")});
+        Add("Nimb/Overlay", GeometryQueue, {Fullscreen("Overlay.glsl")});
+        Add("Nimb/PostTransparency", GeometryQueue, {Fullscreen("Transparency.glsl", {}, BlendMode::Alpha)});
+    }
+
+    std::vector<Owned<Shader>> _shaders;
+};
+
+}
+
+Shader* Shader::Find(std::string_view name) {
+    static const Catalog catalog;
+    return catalog.Find(name);
+}
+
+Shader& Shader::Error() { return *Find("Hidden/InternalErrorShader"); }
+
+}

@@ -1,0 +1,5 @@
+#include "Fullscreen.glsl"
+
+#ifdef FRAGMENT
+void main() { result = texture(_MainTex, uv); }
+#endif

@@ -1,0 +1,10 @@
+#include "Vertex.glsl"
+
+#ifdef VERTEX
+void main() { gl_Position = _WorldToClip * vec4(WorldPosition(), 1); }
+#endif
+
+#ifdef FRAGMENT
+out vec4 result;
+void main() { result = vec4(1, 0, 1, 1); }
+#endif

@@ -1,0 +1,48 @@
+// Colours that no light changes: signs, lines, shadows on the ground, sprites, particles.
+#pragma keywords NIMB_TEXTURE_FOG SPHERICAL MULTIPLY_COLOR
+#include "Vertex.glsl"
+
+#ifdef VERTEX
+out vec2 uv;
+out vec4 tint;
+
+void main() {
+#ifdef ATLAS
+    uv = InstanceUv.xy + Uv * InstanceUv.zw;
+#else
+    uv = Uv;
+#endif
+    tint = VertexColor;
+    gl_Position = _WorldToClip * vec4(WorldPosition(), 1);
+}
+#endif
+
+#ifdef FRAGMENT
+#include "Lighting.glsl"
+
+in vec2 uv;
+in vec4 tint;
+out vec4 result;
+
+uniform sampler2D _MainTex;
+uniform vec4 _Color = vec4(1);
+uniform vec4 _FillColor = vec4(1);
+uniform vec4 _MultipliedColor = vec4(1);
+uniform float _Transparency = 1;
+
+void main() {
+#ifndef SHADOW_PASS
+    result = texture(_MainTex, uv) * tint * _Color * _FillColor;
+#ifdef MULTIPLY_COLOR
+    result *= _MultipliedColor;
+#endif
+    result.a *= _Transparency;
+#ifdef LIGHT
+    // Added to what is there, so its alpha counts as brightness.
+    result.rgb *= result.a;
+#else
+    result.rgb = Fog(result.rgb, gl_FragCoord.xy * _TargetSize.zw);
+#endif
+#endif
+}
+#endif

@@ -1,0 +1,82 @@
+// Colours are stored as screens show them; light adds up in linear space. The square comes near enough.
+vec3 ToLinear(vec3 color) { return color * color; }
+vec3 ToScreen(vec3 color) { return sqrt(max(color, 0)); }
+
+#ifdef FRAGMENT
+uniform sampler2D _StreetLightTex;
+uniform sampler2D _CloudShadowTex;
+uniform float _CloudShadowStrength;
+uniform sampler2D _FogTex;
+uniform vec4 _FogParams;
+
+uniform sampler2DShadow _ShadowMap;
+uniform mat4 _WorldToShadow;
+uniform float _ShadowStrength;
+uniform bool ReceiveShadows;
+
+// Ambient light comes in four colours: from the sky, along X, along Z and from the ground.
+#ifdef USE_MATERIAL_SHA
+uniform vec4 _NimbWorldSpaceLight = vec4(-0.3, 0.8, -0.5, 0);
+uniform vec4 _NimbLightColor = vec4(1);
+uniform mat4 _Ambient = mat4(vec4(0.5), vec4(0.4), vec4(0.35), vec4(0.25));
+uniform float _NightEmission;
+uniform float _NightGrayscale;
+#define AMBIENT _Ambient
+#define LIGHT_DIRECTION _NimbWorldSpaceLight.xyz
+#define LIGHT_COLOR _NimbLightColor.rgb
+#define EMISSION _NightEmission
+#define GRAYSCALE _NightGrayscale
+#else
+uniform vec4 _SunDirection;
+uniform vec4 _SunColor;
+uniform mat4 _GlobalAmbient = mat4(vec4(0.5), vec4(0.4), vec4(0.35), vec4(0.25));
+uniform float _GlobalEmission;
+uniform float _GlobalGrayscale;
+#define AMBIENT _GlobalAmbient
+#define LIGHT_DIRECTION _SunDirection.xyz
+#define LIGHT_COLOR _SunColor.rgb
+#define EMISSION _GlobalEmission
+#define GRAYSCALE _GlobalGrayscale
+#endif
+
+vec3 AmbientLight(vec3 normal) {
+    vec3 weight = normal * normal;
+    vec3 vertical = normal.y > 0 ? AMBIENT[0].rgb : AMBIENT[3].rgb;
+    return vertical * weight.y + AMBIENT[1].rgb * weight.x + AMBIENT[2].rgb * weight.z;
+}
+
+// 1 in full sun.
+float SunShare(vec3 world, vec3 normal) {
+    float share = max(dot(normal, normalize(LIGHT_DIRECTION)), 0);
+#ifndef USE_MATERIAL_SHA
+    if (ReceiveShadows && _ShadowStrength > 0) {
+        vec3 place = (_WorldToShadow * vec4(world, 1)).xyz;
+        if (all(lessThan(abs(place - 0.5), vec3(0.5)))) share *= 1 - _ShadowStrength * (1 - texture(_ShadowMap, place));
+    }
+#endif
+    return share;
+}
+
+vec3 Light(vec3 world, vec3 normal, vec2 screen) {
+    vec3 light = AmbientLight(normal) + ToLinear(LIGHT_COLOR) * SunShare(world, normal);
+#ifdef NIMB_CLOUD_SHADOW
+    light *= 1 - texture(_CloudShadowTex, screen).a * _CloudShadowStrength;
+#endif
+#ifdef NIMB_STREET_LIGHT
+    light += texture(_StreetLightTex, screen).rgb;
+#endif
+    return light;
+}
+
+vec3 Grayscale(vec3 color) { return mix(color, vec3(dot(color, vec3(0.299, 0.587, 0.114))), GRAYSCALE); }
+
+// 1 where the fog begins and 0 where it hides everything, along the depth that the camera projects.
+vec3 Fog(vec3 color, vec2 screen) {
+#ifdef NIMB_TEXTURE_FOG
+    float clear = clamp((gl_FragCoord.z * 2 - 1) * _FogParams.z + _FogParams.w, 0, 1);
+    return mix(texture(_FogTex, screen).rgb, color, clear);
+#else
+    return color;
+#endif
+}
+#endif

@@ -1,0 +1,91 @@
+// What stands and lies in the world. Its colour comes from
+//   PALETTE  a texel of the palette for each vertex; what its alpha lacks glows at night,
+//   TOFU     the same for whole boxes, chosen by the instance,
+//   ATLAS    a part of the texture, chosen by the instance,
+//   else     the whole texture.
+#pragma keywords USE_MATERIAL_SHA NIMB_STREET_LIGHT NIMB_CLOUD_SHADOW NIMB_TEXTURE_FOG SPHERICAL ENABLE_GRAYSCALE MULTIPLY_COLOR ALPHA
+#include "Vertex.glsl"
+
+#ifdef VERTEX
+out vec3 world;
+out vec3 normal;
+out vec2 uv;
+
+void main() {
+    world = WorldPosition();
+    normal = WorldNormal();
+#if defined(TOFU)
+    uv = InstanceUv.xy;
+#elif defined(ATLAS)
+    uv = InstanceUv.xy + Uv * InstanceUv.zw;
+#else
+    uv = Uv;
+#endif
+    gl_Position = _WorldToClip * vec4(world, 1);
+}
+#endif
+
+#ifdef FRAGMENT
+#include "Lighting.glsl"
+
+in vec3 world;
+in vec3 normal;
+in vec2 uv;
+out vec4 result;
+
+#ifdef TOFU
+uniform sampler2D _Main;
+#define COLORS _Main
+#else
+uniform sampler2D _MainTex;
+#define COLORS _MainTex
+#endif
+uniform vec4 _Color = vec4(1);
+uniform vec4 _Tint = vec4(1);
+uniform float _Transparency = 1;
+uniform float _AlphaAnimation = 1;
+uniform float _Alpha = 1;
+uniform vec4 _MultipliedColor = vec4(1);
+uniform vec4 _SegmentCenter;
+
+// Buildings whose ground has left the lower edge of the screen would hide the view. They dissolve the more, the further
+// down they stand.
+void DissolveBelowScreen() {
+    vec4 center = _WorldToClip * vec4(_SegmentCenter.xyz, 1);
+    float below = -1 - center.y / max(center.w, 0.001);
+    float threshold = fract(52.9829189 * fract(dot(floor(gl_FragCoord.xy), vec2(0.06711056, 0.00583715))));
+    if (clamp(below * 1.5, 0, 0.85) > threshold) discard;
+}
+
+void main() {
+#ifndef SHADOW_PASS
+#ifdef FADE
+    DissolveBelowScreen();
+#endif
+    vec2 screen = gl_FragCoord.xy * _TargetSize.zw;
+    vec4 texel = texture(COLORS, uv);
+    vec4 albedo = texel * _Color;
+    vec3 glow = vec3(0);
+#if defined(PALETTE) || defined(TOFU)
+    albedo.a = _Color.a;
+    glow = ToLinear(albedo.rgb) * (1 - texel.a) * EMISSION;
+#endif
+#ifdef MULTIPLY_COLOR
+    albedo *= _MultipliedColor;
+#endif
+    vec3 lit = ToLinear(albedo.rgb) * Light(world, normalize(normal), screen) + glow;
+#ifdef EFFECT
+    lit *= ToLinear(_Tint.rgb);
+    albedo.a *= _Tint.a;
+#endif
+#ifdef ENABLE_GRAYSCALE
+    lit = vec3(dot(lit, vec3(0.299, 0.587, 0.114)));
+#endif
+    albedo.a *= _Transparency * _AlphaAnimation;
+#ifdef ALPHA
+    albedo.a *= _Alpha;
+#endif
+    result = vec4(Fog(ToScreen(Grayscale(lit)), screen), albedo.a);
+#endif
+}
+#endif
