@@ -25,11 +25,27 @@ protected:
 };
 
 TEST_F(Drawing, EveryShaderOfTheCatalogCompiles) {
-    for (const char* name :
-         {"Nimb/NimbPalette", "Nimb/NimbPaletteEffect", "Nimb/NimbPaletteFade", "Nimb/NimbPaletteGlobe", "Nimb/NimbTofu",
-          "Nimb/TextureAtlas", "Nimb/TextureOnly", "Nimb/PipoTexture", "Nimb/PipoPalette", "Nimb/PipoStreet",
-          "Nimb/StencilMask", "Nimb/StencilClear", "Nimb/FlatAtlasTransparent", "Nimb/ParticleAdditive", "Nimb/Sky",
-          "Nimb/SkyToFog", "Nimb/Outline", "Nimb/Bloom", "Nimb/Blur", "Nimb/Overlay", "Nimb/PostTransparency"}) {
+    for (const char* name : {"Nimb/NimbPalette",
+                             "Nimb/NimbPaletteEffect",
+                             "Nimb/NimbPaletteFade",
+                             "Nimb/NimbPaletteGlobe",
+                             "Nimb/NimbTofu",
+                             "Nimb/TextureAtlas",
+                             "Nimb/TextureOnly",
+                             "Nimb/PipoTexture",
+                             "Nimb/PipoPalette",
+                             "Nimb/PipoStreet",
+                             "Nimb/StencilMask",
+                             "Nimb/StencilClear",
+                             "Nimb/FlatAtlasTransparent",
+                             "Nimb/ParticleAdditive",
+                             "Nimb/Sky",
+                             "Nimb/SkyToFog",
+                             "Nimb/Outline",
+                             "Nimb/Bloom",
+                             "Nimb/Blur",
+                             "Nimb/Overlay",
+                             "Nimb/PostTransparency"}) {
         Material material(name);
         for (const bool everything : {false, true}) {
             for (const char* keyword : {"NIMB_STREET_LIGHT", "NIMB_CLOUD_SHADOW", "NIMB_TEXTURE_FOG", "SPHERICAL",

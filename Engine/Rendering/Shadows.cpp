@@ -1,0 +1,86 @@
+#include "Engine/Rendering/Shadows.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Engine/Objects/Transform.h"
+#include "Engine/Rendering/Camera.h"
+#include "Engine/Rendering/Light.h"
+#include "Engine/Rendering/Quality.h"
+
+namespace Nimb::Engine {
+
+namespace {
+
+constexpr int MapSize = 2048;
+// How far towards the sun something may stand and still throw a shadow into the view.
+constexpr float CasterReach = 300;
+
+RenderTexture& ShadowMap() {
+    static const Owned<RenderTexture> map =
+        MakeOwned<RenderTexture>(RenderTextureDescription{MapSize, MapSize, 0, RenderTextureFormat::Shadow});
+    return *map;
+}
+
+void PassSun(const Light* sun) {
+    ShaderValues& globals = Shader::Globals();
+    const Vector3 direction = sun ? -sun->GetTransform().Forward() : Vector3::Up;
+    globals.SetVector("_SunDirection", {direction.x, direction.y, direction.z, 0});
+    globals.SetColor("_SunColor", sun ? sun->Color : Color::Black);
+    globals.SetFloat("_ShadowStrength", 0);
+    globals.SetTexture("_ShadowMap", &ShadowMap());
+}
+
+}
+
+QualitySettings& Quality() {
+    static QualitySettings settings;
+    return settings;
+}
+
+SunShadows::SunShadows(const Camera& camera) : _sun(Light::Sun()) {
+    _hasShadows = _sun && _sun->Shadows != LightShadows::None && _sun->ShadowStrength > 0 &&
+                  Quality().Shadows != ShadowQuality::Disabled;
+    if (!_hasShadows) return;
+    const float far = std::min(Quality().ShadowDistance, camera.FarClipPlane);
+    const Vector3 nearCorner = camera.ViewportToWorldPoint({0, 0, camera.NearClipPlane});
+    const Vector3 farCorner = camera.ViewportToWorldPoint({0, 0, far});
+    _center = camera.ViewportToWorldPoint({0.5f, 0.5f, (camera.NearClipPlane + far) / 2});
+    _radius = std::max(Distance(_center, nearCorner), Distance(_center, farCorner));
+}
+
+bool SunShadows::MayComeFrom(const Bounds& bounds) const {
+    if (!_hasShadows) return false;
+    const Vector3 towardsSun = -_sun->GetTransform().Forward();
+    const Vector3 offset = bounds.Center - _center;
+    const float reach = _radius + bounds.Extents.Length();
+    const float ahead = Dot(offset, towardsSun);
+    return ahead > -reach && ahead < reach + CasterReach && (offset - towardsSun * ahead).Length() < reach;
+}
+
+View SunShadows::SunView() const {
+    const Matrix4x4 turn = Matrix4x4::Scale({1, 1, -1}) * Matrix4x4::Rotate(_sun->GetTransform().Rotation().Inverse());
+    // In whole texels, or the edges of shadows would crawl while the camera moves.
+    const float texel = _radius * 2 / MapSize;
+    Vector3 center = turn.MultiplyPoint3x4(_center);
+    center.x = std::floor(center.x / texel) * texel;
+    center.y = std::floor(center.y / texel) * texel;
+    return {turn, Matrix4x4::Orthographic(center.x - _radius, center.x + _radius, center.y - _radius,
+                                          center.y + _radius, -center.z - _radius - CasterReach, -center.z + _radius)};
+}
+
+void SunShadows::Prepare(const DrawList& casters) const {
+    PassSun(_sun);
+    if (!_hasShadows || !casters.HasShadows()) return;
+    const View view = SunView();
+    Graphics::SetActiveTarget(&ShadowMap());
+    Graphics::Clear(ClearDepth);
+    Graphics::SetActiveView(view);
+    casters.DrawShadows();
+    // From -1..1 to 0..1.
+    const Matrix4x4 half = Matrix4x4::TRS({0.5f, 0.5f, 0.5f}, Quaternion::Identity, {0.5f, 0.5f, 0.5f});
+    Shader::Globals().SetMatrix("_WorldToShadow", half * view.Projection * view.WorldToCamera);
+    Shader::Globals().SetFloat("_ShadowStrength", _sun->ShadowStrength);
+}
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Engine/Rendering/DrawList.h"
+
+namespace Nimb::Engine {
+
+// The sun and its shadows, as one picture of a camera needs them.
+class SunShadows {
+public:
+    explicit SunShadows(const Camera& camera);
+
+    // Whether an object there could throw a shadow that the camera sees.
+    bool MayComeFrom(const Bounds& bounds) const;
+    // Tells the shaders about the sun, and draws the map of what stands in its light. Changes target and view.
+    void Prepare(const DrawList& casters) const;
+
+private:
+    View SunView() const;
+
+    const Light* _sun;
+    bool _hasShadows;
+    // A sphere around the part of the view that has shadows. It keeps its size when the camera turns, so that they do
+    // not flicker.
+    Vector3 _center;
+    float _radius = 0;
+};
+
+}
