@@ -78,6 +78,14 @@ public:
     void Info(std::string_view) const {}
     void Warning(std::string_view) const {}
     void Assert(bool, std::string_view) const {}
+    void MissingDependency(std::string_view) const {}
+    void RpcException(const std::exception&) const {}
+    template <class... Arguments>
+    void InfoList(const Arguments&...) const {}
+    template <class... Arguments>
+    void InfoMethod(const Arguments&...) const {}
+    template <class... Arguments>
+    void InfoMethodWithFrame(const Arguments&...) const {}
 
 private:
     std::string_view _tag;

@@ -12,6 +12,8 @@ using namespace Engine;
 enum class AbilityGroupType;
 enum class CurrencyType;
 enum class ItemCurrencyType;
+enum class PerkPipoGrade;
+enum class PipoFashionPartType;
 enum class PlayEventType : std::uint8_t;
 
 template <class T, class TError = void>

@@ -1,0 +1,23 @@
+#include "Base/Scenes/CostumeMeshRenderSetting.h"
+
+#include "Engine/Records/Record.h"
+#include "Engine/Records/ValueForms.h"
+
+namespace Nimb::Base {
+
+void CostumeMeshRenderSetting::Describe(Record<CostumeMeshRenderSetting>& record) {
+    record.Field("Position", &CostumeMeshRenderSetting::Position);
+    record.Field("EulerAngle", &CostumeMeshRenderSetting::EulerAngle);
+    record.Field("ViewAngle", &CostumeMeshRenderSetting::ViewAngle);
+    record.Field("Scale", &CostumeMeshRenderSetting::Scale);
+}
+
+template <class Key>
+void CostumeMeshRenderSettings<Key>::Describe(Record<CostumeMeshRenderSettings>& record) {
+    record.Field("_settings", &CostumeMeshRenderSettings::_settings);
+}
+
+template class CostumeMeshRenderSettings<PipoFashionPartType>;
+template class CostumeMeshRenderSettings<std::string>;
+
+}
