@@ -3,6 +3,7 @@
 #include <cstdint>
 
 #include "Base/Types/Fwd.h"
+#include "Engine/Objects/Fwd.h"
 
 namespace Nimb::Base {
 

@@ -1,0 +1,45 @@
+#include "Base/Geometry/SegmentPlacement.h"
+
+#include <fmt/format.h>
+
+#include "Engine/Core/EnumNames.h"
+#include "Engine/Core/Errors.h"
+#include "Engine/Core/Print.h"
+#include "Engine/Core/Text.h"
+
+namespace Nimb::Base {
+
+namespace {
+
+int ParseNumber(const std::string& text) {
+    if (const auto number = ParseInt(text)) return *number;
+    throw FormatException("Not a number: " + text);
+}
+
+bool Approximately(Vector3 a, Vector3 b) { return (a - b).SquaredLength() < 9.9999994e-11f; }
+
+}
+
+SegmentPlacement SegmentPlacement::Parse(std::string_view text) {
+    const auto parts = Split(text, ',');
+    if (parts.size() < 3) throw IndexOutOfRangeException("A placement has three parts.");
+    return {{ParseNumber(parts[0]), ParseNumber(parts[1])}, static_cast<RotationCW4>(ParseNumber(parts[2]))};
+}
+
+std::string SegmentPlacement::ToStringForConsoleArgs() const {
+    return fmt::format("{},{},{}", ChunkMin.X, ChunkMin.Z, static_cast<int>(Rotation));
+}
+
+std::string SegmentPlacement::ToString() const {
+    return fmt::format("ChunkMin={}, Rot={}", ChunkMin, EnumName(Rotation));
+}
+
+bool PositionAndRotation::Equals(const PositionAndRotation& other) const {
+    return Position == other.Position && EulerAngle == other.EulerAngle;
+}
+
+bool operator==(const PositionAndRotation& a, const PositionAndRotation& b) {
+    return Approximately(a.Position, b.Position) && Approximately(a.EulerAngle, b.EulerAngle);
+}
+
+}
