@@ -1,20 +1,13 @@
-# nimb_module(USES <folder>... LINKS <library>...)
+# nimb_module(USES <folder>... LINKS <library>... RESOURCES <subfolder>...)
 #
 # Makes the current folder a module: a shared library of all its sources, and from its Tests/ folders a test program.
 # Both are named after the folder with dots for slashes, such as Engine.Core and Engine.Core.Tests.
 # USES names the modules that its headers and sources may include; the headers of all others are out of its sight.
+# RESOURCES names subfolders with files that the program reads at run time, under resources/<subfolder>.
 # LINKS names outside libraries that only the sources need, PUBLIC_LINKS those that the headers need as well.
 function(nimb_module)
-    cmake_parse_arguments(module "" "" "USES;LINKS;PUBLIC_LINKS" ${ARGN})
-    file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR} ${CMAKE_CURRENT_SOURCE_DIR})
-    string(REPLACE "/" "." name ${folder})
-    string(REPLACE "/" "." uses "${module_USES}")
-
-    nimb_show_headers(${folder} ${name})
-    file(GLOB_RECURSE sources CONFIGURE_DEPENDS *.cpp)
-    set(tests ${sources})
-    list(FILTER tests INCLUDE REGEX /Tests/)
-    list(FILTER sources EXCLUDE REGEX /Tests/)
+    cmake_parse_arguments(module "" "" "USES;LINKS;PUBLIC_LINKS;RESOURCES" ${ARGN})
+    nimb_collect_files()
 
     if(sources)
         add_library(${name} SHARED ${sources})
@@ -33,12 +26,38 @@ function(nimb_module)
     endif()
 endfunction()
 
-# A module's headers are found through a folder of its own that holds nothing but a link to them.
-function(nimb_show_headers folder name)
-    set(link ${CMAKE_BINARY_DIR}/include/${name}/${folder})
+# nimb_program(<name> USES ... LINKS ... RESOURCES ...)
+#
+# Makes the current folder a program. Nothing can use its headers.
+function(nimb_program program)
+    cmake_parse_arguments(module "" "" "USES;LINKS;RESOURCES" ${ARGN})
+    nimb_collect_files()
+    add_executable(${program} ${sources})
+    target_compile_options(${program} PRIVATE -Werror)
+    target_include_directories(${program} PRIVATE ${CMAKE_BINARY_DIR}/include/${name})
+    target_link_libraries(${program} PRIVATE ${uses} ${module_LINKS})
+endfunction()
+
+# Sets the module's name, its sources and tests, and the names of the modules that it uses.
+macro(nimb_collect_files)
+    file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR} ${CMAKE_CURRENT_SOURCE_DIR})
+    string(REPLACE "/" "." name ${folder})
+    string(REPLACE "/" "." uses "${module_USES}")
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS *.cpp)
+    set(tests ${sources})
+    list(FILTER tests INCLUDE REGEX /Tests/)
+    list(FILTER sources EXCLUDE REGEX /Tests/)
+    nimb_link(${CMAKE_CURRENT_SOURCE_DIR} ${CMAKE_BINARY_DIR}/include/${name}/${folder})
+    foreach(resource IN LISTS module_RESOURCES)
+        nimb_link(${CMAKE_CURRENT_SOURCE_DIR}/${resource} ${CMAKE_BINARY_DIR}/resources/${resource})
+    endforeach()
+endmacro()
+
+# Headers are found through a folder for each module that holds nothing but a link to them.
+function(nimb_link target link)
     get_filename_component(parent ${link} DIRECTORY)
     file(MAKE_DIRECTORY ${parent})
-    file(CREATE_LINK ${CMAKE_SOURCE_DIR}/${folder} ${link} SYMBOLIC)
+    file(CREATE_LINK ${target} ${link} SYMBOLIC)
 endfunction()
 
 function(nimb_tests name tests links)

@@ -1,0 +1,27 @@
+#include <fmt/format.h>
+
+#include "App/Program.h"
+#include "Engine/Core/Errors.h"
+#include "Engine/Objects/Scene.h"
+
+namespace {
+
+int PrintScenes() {
+    for (const std::string& name : Nimb::Engine::Scenes::Names()) fmt::print("{}\n", name);
+    return 0;
+}
+
+}
+
+int main(int count, char** values) {
+    using namespace Nimb;
+    try {
+        const App::ProgramOptions options = App::ProgramOptions::Parse({values + 1, values + count});
+        if (options.Scene == "list") return PrintScenes();
+        App::Program(options).Run();
+        return 0;
+    } catch (const std::exception&) {
+        fmt::print(stderr, "Lumaret: {}\n", Engine::DescribeError(std::current_exception()));
+        return 1;
+    }
+}

@@ -1,0 +1,76 @@
+#include "App/Program.h"
+
+#include <SDL.h>
+
+#include <thread>
+
+#include "Engine/Objects/Application.h"
+#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Rendering/Graphics.h"
+
+namespace Nimb::App {
+
+using namespace Engine;
+using Clock = std::chrono::steady_clock;
+
+namespace {
+
+// Without a window every run shows the same pictures, however fast the machine is.
+constexpr float secondsPerFrame = 1.0f / 60;
+
+void WaitForNextFrame(Clock::time_point begin) {
+    const std::chrono::duration<double> length(1.0 / Application::TargetFrameRate());
+    std::this_thread::sleep_until(begin + std::chrono::duration_cast<Clock::duration>(length));
+}
+
+}
+
+Program::Program(ProgramOptions options) : _options(std::move(options)) {
+    _graphics = _options.HasWindow() ? GraphicsContext::OpenWindow("Lumaret", _options.Width, _options.Height)
+                                     : GraphicsContext::OpenOffscreen(_options.Width, _options.Height);
+    Scenes::Load(_options.Scene);
+}
+
+Program::~Program() { FrameLoop::Shutdown(); }
+
+void Program::Run() { _options.HasWindow() ? RunInWindow() : RunWithoutWindow(); }
+
+void Program::RunFrame(float seconds) {
+    _graphics->BeginFrame();
+    FrameLoop::Run(seconds);
+    Graphics::RenderFrame();
+}
+
+void Program::RunInWindow() {
+    Clock::time_point last = Clock::now();
+    while (!Application::IsQuitRequested()) {
+        const Clock::time_point begin = Clock::now();
+        ReadWindowEvents();
+        RunFrame(std::chrono::duration<float>(begin - std::exchange(last, begin)).count());
+        _graphics->Present();
+        WaitForNextFrame(begin);
+    }
+}
+
+void Program::RunWithoutWindow() {
+    for (int frame = 1; frame <= *_options.Frames && !Application::IsQuitRequested(); ++frame) {
+        RunFrame(secondsPerFrame);
+        if (frame == *_options.Frames && !_options.Picture.empty()) {
+            WritePngFile(_graphics->ReadPixels(), _options.Picture, PngAlpha::Drop);
+        }
+        _graphics->Present();
+    }
+}
+
+void Program::ReadWindowEvents() {
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        if (event.type == SDL_QUIT) Application::Quit();
+        if (event.type != SDL_WINDOWEVENT) continue;
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Application::OnFocusChanged()(true);
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Application::OnFocusChanged()(false);
+    }
+}
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <memory>
+
+#include "App/ProgramOptions.h"
+#include "Engine/Rendering/GraphicsContext.h"
+
+namespace Nimb::App {
+
+// The process from the first frame to the last.
+class Program {
+public:
+    explicit Program(ProgramOptions options);
+    ~Program();
+
+    void Run();
+
+private:
+    void RunFrame(float seconds);
+    void RunInWindow();
+    void RunWithoutWindow();
+    static void ReadWindowEvents();
+
+    ProgramOptions _options;
+    std::unique_ptr<Engine::GraphicsContext> _graphics;
+};
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace Nimb::App {
+
+// How the program was asked to run:
+//     --scene NAME       begins with that scene; "list" prints the names of all
+//     --frames N         runs without a window for so many frames
+//     --picture FILE     writes the last of them as a PNG
+//     --size WIDTHxHEIGHT
+struct ProgramOptions {
+    std::string Scene = "welcome";
+    std::optional<int> Frames;
+    std::filesystem::path Picture;
+    int Width = 1280;
+    int Height = 720;
+
+    bool HasWindow() const { return !Frames; }
+    // Throws an ArgumentException that says what is wrong.
+    static ProgramOptions Parse(const std::vector<std::string>& arguments);
+};
+
+}

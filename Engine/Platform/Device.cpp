@@ -1,0 +1,116 @@
+#include "Engine/Platform/Device.h"
+
+#include <SDL.h>
+#include <sys/utsname.h>
+#include <unistd.h>
+
+#include <array>
+#include <filesystem>
+#include <fstream>
+#include <locale>
+
+#include "Engine/Core/Guid.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Core/Text.h"
+#include "Engine/Platform/Paths.h"
+#include "Engine/Platform/PlayerPreferences.h"
+
+namespace Nimb::Engine {
+
+namespace {
+
+std::string ReadLine(const char* file) {
+    std::ifstream stream(file);
+    std::string line;
+    std::getline(stream, line);
+    return std::string(Trim(line));
+}
+
+struct Language {
+    std::string_view code;
+    std::string_view name;
+};
+
+constexpr std::array languages = {Language{"ko", "Korean"},  Language{"ja", "Japanese"}, Language{"zh", "Chinese"},
+                                  Language{"es", "Spanish"}, Language{"fr", "French"},   Language{"de", "German"},
+                                  Language{"ru", "Russian"}, Language{"th", "Thai"},     Language{"pt", "Portuguese"}};
+
+// Sends out a packet to nobody: only the routing table is asked.
+bool HasRoute() { return !ReadLine("/proc/net/route").empty() && std::ifstream("/proc/net/route").seekg(128).good(); }
+
+}
+
+std::string Device::Model() {
+    const std::string model = ReadLine("/sys/devices/virtual/dmi/id/product_name");
+    return model.empty() ? "Desktop" : model;
+}
+
+std::string Device::Name() {
+    std::array<char, 256> name{};
+    return gethostname(name.data(), name.size() - 1) == 0 ? name.data() : "unknown";
+}
+
+std::string Device::Kind() { return "Desktop"; }
+
+std::string Device::UniqueIdentifier() {
+    constexpr const char* key = "Device_UniqueIdentifier";
+    // A random one of our own says nothing about the machine to those who get to see it.
+    if (!PlayerPreferences::HasKey(key)) PlayerPreferences::SetString(key, Guid::New().ToString());
+    return PlayerPreferences::GetString(key);
+}
+
+std::string Device::OperatingSystem() {
+    utsname system{};
+    return uname(&system) == 0 ? std::string(system.sysname) + " " + system.release : "Linux";
+}
+
+std::string Device::LanguageCode() {
+    for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+        const char* value = std::getenv(variable);
+        if (value && std::string_view(value).size() >= 2 && value[0] != 'C') return std::string(value, 2);
+    }
+    return "en";
+}
+
+std::string Device::SystemLanguage() {
+    const std::string code = LanguageCode();
+    for (const Language& language : languages) {
+        if (language.code == code) return std::string(language.name);
+    }
+    return "English";
+}
+
+RuntimePlatform Device::Platform() { return RuntimePlatform::Linux; }
+
+InternetReachability Device::Internet() {
+    return HasRoute() ? InternetReachability::ViaLocalNetwork : InternetReachability::NotReachable;
+}
+
+std::int64_t Device::FreeDiskMegabytes() {
+    return static_cast<std::int64_t>(std::filesystem::space(Paths::PersistentData()).available / (1024 * 1024));
+}
+
+std::string Device::ApplicationVersion() { return LUMARET_VERSION; }
+std::string Device::BundleIdentifier() { return "com.nimb.lumaret"; }
+
+std::string Clipboard::GetText() {
+    char* text = SDL_GetClipboardText();
+    const std::string copy = text ? text : "";
+    SDL_free(text);
+    return copy;
+}
+
+void Clipboard::SetText(const std::string& text) {
+    if (SDL_SetClipboardText(text.c_str()) != 0) Log::Warning(std::string("No clipboard: ") + SDL_GetError());
+}
+
+bool OpenUrl(const std::string& url) {
+    // Anything else could start a program on the player's machine.
+    if (!url.starts_with("https://") && !url.starts_with("http://")) {
+        Log::Error("Not a web address: " + url);
+        return false;
+    }
+    return SDL_OpenURL(url.c_str()) == 0;
+}
+
+}

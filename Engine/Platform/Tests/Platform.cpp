@@ -1,0 +1,56 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "Engine/Core/Errors.h"
+#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Platform/Device.h"
+#include "Engine/Platform/FileWriting.h"
+#include "Engine/Platform/Paths.h"
+#include "Engine/Platform/PlayerPreferences.h"
+
+namespace Nimb::Engine {
+
+class PlatformTest : public testing::Test {
+protected:
+    static void SetUpTestSuite() {
+        folder = std::filesystem::temp_directory_path() / ("lumaret-" + std::to_string(getpid()));
+        std::filesystem::create_directories(folder);
+        Paths::SetPersistentData(folder);
+    }
+    static void TearDownTestSuite() { std::filesystem::remove_all(folder); }
+    static std::string Read(const std::filesystem::path& file) {
+        std::ifstream stream(file, std::ios::binary);
+        return {std::istreambuf_iterator<char>(stream), {}};
+    }
+    static inline std::filesystem::path folder;
+};
+
+TEST_F(PlatformTest, PreferencesAreWrittenWithTheFrame) {
+    PlayerPreferences::SetInt("_qualityLevel", 2);
+    PlayerPreferences::SetFloat("volume", 1);
+    PlayerPreferences::SetString("name", "밀라 \"M\"");
+    EXPECT_EQ("", Read(folder / "Preferences.json"));
+    FrameLoop::Run(0);
+    EXPECT_EQ("{\n  \"_qualityLevel\": 2,\n  \"volume\": 1.0,\n  \"name\": \"밀라 \\\"M\\\"\"\n}",
+              Read(folder / "Preferences.json"));
+    EXPECT_EQ(2, PlayerPreferences::GetInt("_qualityLevel"));
+    EXPECT_EQ(7, PlayerPreferences::GetInt("name", 7));
+    PlayerPreferences::DeleteKey("name");
+    EXPECT_FALSE(PlayerPreferences::HasKey("name"));
+    FrameLoop::Shutdown();
+}
+
+TEST_F(PlatformTest, FilesAreReplacedAsAWhole) {
+    ReplaceFile(folder / "save", "old");
+    ReplaceFile(folder / "save", "new");
+    EXPECT_EQ("new", Read(folder / "save"));
+    EXPECT_THROW(ReplaceFile(folder / "missing" / "save", "x"), IoException);
+}
+
+TEST_F(PlatformTest, OnlyWebAddressesAreOpened) {
+    EXPECT_FALSE(OpenUrl("file:///etc/passwd"));
+    EXPECT_FALSE(OpenUrl("--help"));
+}
+
+}
