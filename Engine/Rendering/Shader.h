@@ -55,6 +55,7 @@ public:
 
     // Null when there is none of that name.
     static Shader* Find(std::string_view name);
+    static std::vector<const Shader*> All();
     // What is drawn in place of a shader that does not compile, or of none at all.
     static Shader& Error();
 

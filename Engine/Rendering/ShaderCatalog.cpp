@@ -71,6 +71,8 @@ public:
         return found == _shaders.end() ? nullptr : found->get();
     }
 
+    const std::vector<Owned<Shader>>& Shaders() const { return _shaders; }
+
 private:
     void Add(std::string name, int queue, std::vector<ShaderPass> passes) {
         _shaders.push_back(MakeOwned<Shader>(std::move(name), queue, std::move(passes)));
@@ -141,11 +143,19 @@ private:
     std::vector<Owned<Shader>> _shaders;
 };
 
+const Catalog& TheCatalog() {
+    static const Catalog catalog;
+    return catalog;
 }
 
-Shader* Shader::Find(std::string_view name) {
-    static const Catalog catalog;
-    return catalog.Find(name);
+}
+
+Shader* Shader::Find(std::string_view name) { return TheCatalog().Find(name); }
+
+std::vector<const Shader*> Shader::All() {
+    std::vector<const Shader*> shaders;
+    for (const auto& shader : TheCatalog().Shaders()) shaders.push_back(shader.get());
+    return shaders;
 }
 
 Shader& Shader::Error() { return *Find("Hidden/InternalErrorShader"); }

@@ -15,7 +15,8 @@ constexpr std::string_view IncludeDirective = "#include \"";
 constexpr std::string_view KeywordsDirective = "#pragma keywords ";
 
 void Append(ShaderSource& source, const std::string& file) {
-    std::ifstream stream(FindResource("Shaders/" + file));
+    // An absolute path stays as it is.
+    std::ifstream stream(FindResource((std::filesystem::path("Shaders") / file).string()));
     source.Text += "#line 1\n";
     int number = 0;
     for (std::string line; std::getline(stream, line);) {

@@ -1,63 +1,205 @@
 #include <gmock/gmock.h>
 
+#include <filesystem>
+#include <fstream>
+
+#include "Engine/Core/Errors.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Rendering/CommandList.h"
 #include "Engine/Rendering/Graphics.h"
 #include "Engine/Rendering/GraphicsContext.h"
 #include "Engine/Rendering/Material.h"
 #include "Engine/Rendering/Mesh.h"
-#include "Engine/Rendering/RenderTexture.h"
 
 namespace Nimb::Engine {
+
+void PrintTo(Color32 color, std::ostream* out) {
+    *out << int{color.r} << ' ' << int{color.g} << ' ' << int{color.b} << ' ' << int{color.a};
+}
+
 namespace {
 
 using testing::ElementsAre;
 using testing::HasSubstr;
 
+const Color32 Background(0, 0, 0);
+const Color32 Red(255, 0, 0);
+const Color32 Green(0, 255, 0);
+const Color32 Blue(0, 0, 255);
+const Color32 Magenta(255, 0, 255);
+
+// Looks along +Z at the square from (-1, -1) to (1, 1).
 class Drawing : public testing::Test {
 protected:
-    void SetUp() override { context->BeginFrame(); }
+    void SetUp() override {
+        context->BeginFrame();
+        Graphics::SetActiveView({Matrix4x4::Scale({1, 1, -1}), Matrix4x4::Orthographic(-1, 1, -1, 1, -10, 10)});
+        red.SetColor("_Color", Color::Red);
+        green.SetColor("_Color", Color::Green);
+    }
     Color32 PixelAt(int x, int y) { return context->ReadPixels().At(x, y); }
+    Color32 Center() { return PixelAt(32, 32); }
 
     std::unique_ptr<GraphicsContext> context = GraphicsContext::OpenOffscreen(64, 64);
     Log::Listener listener{[this](const LogLine& line) { log.push_back(line.Text); }};
     std::vector<std::string> log;
     Material red{"Nimb/Flat"};
+    Material green{"Nimb/Flat"};
 };
 
-TEST_F(Drawing, EveryShaderOfTheCatalogCompiles) {
-    for (const char* name : {"Nimb/NimbPalette",
-                             "Nimb/NimbPaletteEffect",
-                             "Nimb/NimbPaletteFade",
-                             "Nimb/NimbPaletteGlobe",
-                             "Nimb/NimbTofu",
-                             "Nimb/TextureAtlas",
-                             "Nimb/TextureOnly",
-                             "Nimb/PipoTexture",
-                             "Nimb/PipoPalette",
-                             "Nimb/PipoStreet",
-                             "Nimb/StencilMask",
-                             "Nimb/StencilClear",
-                             "Nimb/FlatAtlasTransparent",
-                             "Nimb/ParticleAdditive",
-                             "Nimb/Sky",
-                             "Nimb/SkyToFog",
-                             "Nimb/Outline",
-                             "Nimb/Bloom",
-                             "Nimb/Blur",
-                             "Nimb/Overlay",
-                             "Nimb/PostTransparency"}) {
-        Material material(name);
+TEST_F(Drawing, EveryShaderCompilesWithoutAndWithAllKeywords) {
+    for (const Shader* shader : Shader::All()) {
+        Material material(const_cast<Shader*>(shader));
         for (const bool everything : {false, true}) {
             for (const char* keyword : {"NIMB_STREET_LIGHT", "NIMB_CLOUD_SHADOW", "NIMB_TEXTURE_FOG", "SPHERICAL",
                                         "ENABLE_GRAYSCALE", "MULTIPLY_COLOR", "ALPHA", "USE_MATERIAL_SHA"}) {
                 if (everything) material.Keywords.Enable(keyword);
             }
-            for (int pass = 0; pass < static_cast<int>(material.Shader->Passes().size()); ++pass) {
+            for (int pass = 0; pass < static_cast<int>(shader->Passes().size()); ++pass) {
                 Graphics::DrawNow(Mesh::Cube(), material, Matrix4x4::Identity, 0, pass);
             }
         }
     }
     EXPECT_THAT(log, ElementsAre());
+}
+
+TEST_F(Drawing, OnlyClockwiseFacesShow) {
+    Graphics::DrawNow(Mesh::Quad(), red, Matrix4x4::Rotate(Quaternion::Euler(0, 180, 0)));
+    EXPECT_EQ(Center(), Background);
+    Graphics::DrawNow(Mesh::Quad(), red, Matrix4x4::Identity);
+    EXPECT_EQ(Center(), Red);
+    EXPECT_EQ(PixelAt(10, 32), Background);
+}
+
+TEST_F(Drawing, NearThingsHideFarOnesInAnyOrder) {
+    Graphics::DrawNow(Mesh::Cube(), red, Matrix4x4::Translate({0, 0, 1}));
+    Graphics::DrawNow(Mesh::Cube(), green, Matrix4x4::Translate({0, 0, 3}));
+    EXPECT_EQ(Center(), Red);
+}
+
+TEST_F(Drawing, TheFirstRowOfATextureIsAtTheBottom) {
+    Image rows(1, 2, Red);
+    rows.At(0, 1) = Blue;
+    Texture2D texture(rows);
+    texture.Filter = FilterMode::Point;
+    Material material("Nimb/Flat");
+    material.SetTexture("_MainTex", &texture);
+    Graphics::DrawNow(Mesh::Quad(), material, Matrix4x4::Identity);
+    EXPECT_EQ(PixelAt(32, 20), Red);
+    EXPECT_EQ(PixelAt(32, 44), Blue);
+}
+
+TEST_F(Drawing, PropertiesGoBeforeMaterialsAndTheseBeforeGlobals) {
+    Material plain("Nimb/Flat");
+    Shader::Globals().SetColor("_FillColor", Color::Blue);
+    Graphics::DrawNow(Mesh::Quad(), plain, Matrix4x4::Identity);
+    EXPECT_EQ(Center(), Blue);
+    plain.SetColor("_FillColor", Color::Green);
+    Graphics::DrawNow(Mesh::Quad(), plain, Matrix4x4::Identity);
+    EXPECT_EQ(Center(), Green);
+    MaterialPropertyBlock properties;
+    properties.SetColor("_FillColor", Color::Red);
+    Graphics::DrawNow(Mesh::Quad(), plain, Matrix4x4::Identity, 0, 0, &properties);
+    EXPECT_EQ(Center(), Red);
+    Shader::Globals().SetColor("_FillColor", Color::White);
+}
+
+TEST_F(Drawing, InstancesHaveTheirOwnPlaceAndPartOfTheTexture) {
+    Image colors(2, 1, Red);
+    colors.At(1, 0) = Blue;
+    Texture2D texture(colors);
+    texture.Filter = FilterMode::Point;
+    Material material("Nimb/FlatAtlasTransparent");
+    material.SetTexture("_MainTex", &texture);
+    MaterialPropertyBlock properties;
+    properties.SetVectorArray("_Uv", std::vector<Vector4>{{0, 0, 0.5f, 1}, {0.5f, 0, 0.5f, 1}});
+    Graphics::DrawInstancedNow(Mesh::Quad(), material,
+                               std::vector{Matrix4x4::Translate({-0.5f, 0, 0}), Matrix4x4::Translate({0.5f, 0, 0})}, 0,
+                               0, &properties);
+    EXPECT_EQ(PixelAt(16, 32), Red);
+    EXPECT_EQ(PixelAt(48, 32), Blue);
+}
+
+TEST_F(Drawing, WhatCannotBeDrawnShowsAndIsLoggedOnce) {
+    const auto path = std::filesystem::temp_directory_path() / "Broken.glsl";
+    std::ofstream(path) << "void main() { nonsense }\n";
+    Shader broken("Broken", GeometryQueue, {{path.string()}});
+    Shader missing("Missing", GeometryQueue, {{"NoSuchFile.glsl"}});
+    for (Shader* shader : {&broken, &missing}) {
+        const Material material(shader);
+        for (int i = 0; i < 2; ++i) Graphics::DrawNow(Mesh::Quad(), material, Matrix4x4::Identity);
+        EXPECT_EQ(Center(), Magenta) << shader->Name;
+        Graphics::Clear(ClearAll);
+    }
+    EXPECT_THAT(log, ElementsAre(HasSubstr("\"Broken\" cannot be used: 0:"), HasSubstr("NoSuchFile.glsl")));
+    std::filesystem::remove(path);
+}
+
+TEST_F(Drawing, AnUnreadableTextureLeavesAStandIn) {
+    const auto path = std::filesystem::temp_directory_path() / "Truncated.png";
+    const std::vector<std::uint8_t> file = EncodePng(Image(50, 50, Red));
+    std::ofstream(path, std::ios::binary).write(reinterpret_cast<const char*>(file.data()), 60);
+    EXPECT_EQ(LoadTexture(path)->Pixels(), Texture2D::Missing().Pixels());
+    EXPECT_THAT(log, ElementsAre(HasSubstr("Truncated.png")));
+    std::filesystem::remove(path);
+}
+
+TEST_F(Drawing, ReleasedDataStaysOnTheCard) {
+    Mesh mesh;
+    const std::vector quad = {MeshInstance{&Mesh::Quad()}};
+    mesh.Combine(quad);
+    mesh.MakeNonReadable();
+    Texture2D texture(Image(2, 2, Green));
+    texture.ReleasePixels();
+    Material material("Nimb/Flat");
+    material.SetTexture("_MainTex", &texture);
+    Graphics::DrawNow(mesh, material, Matrix4x4::Identity);
+    EXPECT_EQ(Center(), Green);
+    EXPECT_EQ(mesh.VertexCount(), 4);
+    EXPECT_THROW(mesh.Vertices(), InvalidOperationException);
+    EXPECT_THROW(texture.Pixels(), InvalidOperationException);
+}
+
+TEST_F(Drawing, StencilBitsCutAWindow) {
+    const Material clear("Nimb/StencilClear");
+    Material mask("Nimb/StencilMask");
+    Material content("Nimb/Flat");
+    for (Material* material : {&mask, &content}) material->SetInt("_Stencil", 1 << 3);
+    content.SetInt("_StencilComp", 3);
+    Graphics::DrawNow(Mesh::Quad(), clear, Matrix4x4::Identity);
+    Graphics::DrawNow(Mesh::Quad(), mask, Matrix4x4::Scale({0.5f, 0.5f, 1}));
+    EXPECT_EQ(Center(), Background);
+    Graphics::DrawNow(Mesh::Quad(), content, Matrix4x4::Identity);
+    EXPECT_EQ(Center(), Color32(255, 255, 255));
+    EXPECT_EQ(PixelAt(20, 32), Background);
+}
+
+TEST_F(Drawing, CommandListsDrawIntoTemporaryTextures) {
+    CommandList list;
+    list.GetTemporary("_Small", {8, 8});
+    list.SetTarget("_Small");
+    list.ClearTarget(ClearAll, Color::Blue);
+    list.DrawMesh(Mesh::Quad(), red, Matrix4x4::Identity);
+    list.Blit("_Small", CommandTarget::Camera());
+    list.ReleaseTemporary("_Small");
+    for (int i = 0; i < 2; ++i) list.Execute();
+    EXPECT_EQ(Center(), Red);
+    EXPECT_EQ(PixelAt(2, 2), Blue);
+    CommandList late;
+    late.SetTarget("_Small");
+    EXPECT_THROW(late.Execute(), KeyNotFoundException);
+}
+
+TEST_F(Drawing, ARectangleOfTheTargetCanBeRead) {
+    const auto target = MakeOwned<RenderTexture>(RenderTextureDescription{64, 64, 24});
+    Graphics::SetActiveTarget(target.get());
+    Graphics::Clear(ClearAll);
+    Graphics::DrawNow(Mesh::Quad(), red, Matrix4x4::Translate({0.5f, 0.5f, 0}));
+    Texture2D texture(4, 4);
+    texture.ReadPixels({30, 30, 4, 4}, 0, 0);
+    EXPECT_EQ(texture.Pixels().At(1, 1), Color32(0, 0, 0, 0));
+    EXPECT_EQ(texture.Pixels().At(2, 2), Red);
+    Graphics::SetActiveTarget(nullptr);
 }
 
 }
