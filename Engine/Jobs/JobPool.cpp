@@ -61,6 +61,17 @@ struct JobPool::State {
     bool IsStopping = false;
 };
 
+namespace {
+
+// What the thread is working on, from the inside out.
+struct RunningJob {
+    const void* Work;
+    const RunningJob* Outer;
+};
+thread_local const RunningJob* runningJob = nullptr;
+
+}
+
 void JobPool::State::Start(int threadCount) {
     for (int i = 0; i < threadCount; ++i) Threads.emplace_back([this] { RunThread(); });
 }
@@ -128,12 +139,15 @@ void JobPool::State::RunBatches(Work& work) {
 void JobPool::State::RunBatch(Work& work, int batch) {
     const int begin = batch * work.BatchSize;
     const int end = static_cast<int>(std::min<std::int64_t>(work.Length, std::int64_t{begin} + work.BatchSize));
+    const RunningJob job{&work, runningJob};
+    runningJob = &job;
     try {
         if (begin < end) work.Body(begin, end);
     } catch (...) {
         const std::lock_guard lock(Lock);
         Fail(work, std::current_exception());
     }
+    runningJob = job.Outer;
 }
 
 void JobPool::State::Fail(Work& work, const std::exception_ptr& error) {
@@ -165,6 +179,9 @@ void JobPool::State::Finish(Work& work) {
 }
 
 void JobPool::State::Complete(Work& work) {
+    for (const RunningJob* job = runningJob; job; job = job->Outer) {
+        if (job->Work == &work) throw InvalidOperationException("A job cannot wait for itself.");
+    }
     std::vector<std::shared_ptr<Work>> dependencies;
     {
         const std::lock_guard lock(Lock);

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <atomic>
+#include <future>
 #include <numeric>
 #include <thread>
 #include <vector>
@@ -67,6 +68,14 @@ TEST_P(JobPoolTest, JobsMayWaitForJobsOfTheirOwn) {
     std::atomic<int> count = 0;
     ScheduleAndComplete([&count](int) { ScheduleAndComplete([&count](int) { ++count; }, 50, 4); }, 50, 1);
     EXPECT_EQ(count, 2500);
+}
+
+TEST(JobPool, JobThatWaitsForItsFollowerFailsInsteadOfHanging) {
+    JobPool::Shared().SetThreadCount(2);
+    std::promise<JobHandle> follower;
+    const JobHandle job = Schedule([&follower] { follower.get_future().get().Complete(); });
+    follower.set_value(Schedule([] {}, job));
+    EXPECT_THROW(job.Complete(), InvalidOperationException);
 }
 
 struct AddJob {

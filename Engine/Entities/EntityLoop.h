@@ -1,0 +1,46 @@
+#pragma once
+
+#include <type_traits>
+
+#include "Engine/Core/Errors.h"
+#include "Engine/Entities/Chunk.h"
+
+namespace Nimb::Engine {
+
+template <class Stored>
+using ComponentOf = typename ComponentOfStorage<std::remove_const_t<Stored>>::Type;
+
+// The array behind one parameter of a loop body.
+template <class Parameter>
+auto* ColumnFor(Chunk& chunk) {
+    using Stored = std::remove_reference_t<Parameter>;
+    using Component = ComponentOf<Stored>;
+    static_assert(std::is_same_v<Stored, Entity> || std::is_reference_v<Parameter>, "Take components by reference.");
+    if (!chunk.Has<Component>()) throw ArgumentException("The query does not ask for " + TypeName<Component>() + ".");
+    if constexpr (std::is_const_v<Stored> || std::is_same_v<Stored, Entity>) {
+        return chunk.Read<Component>().data();
+    } else {
+        return chunk.Write<Component>().data();
+    }
+}
+
+// The heart of every system. No two columns overlap, which lets the compiler work on several entities at once.
+template <class Body, class... Column>
+void LoopOverColumns(int count, Body& body, Column* __restrict... columns) {
+    for (int i = 0; i < count; ++i) body(columns[i]...);
+}
+
+template <class Body, class Owner, class Result, class... Parameter>
+void LoopOverChunk(Chunk& chunk, Body& body, Result (Owner::*)(Parameter...) const) {
+    LoopOverColumns(chunk.Count(), body, ColumnFor<Parameter>(chunk)...);
+}
+template <class Body, class Owner, class Result, class... Parameter>
+void LoopOverChunk(Chunk& chunk, Body& body, Result (Owner::*)(Parameter...)) {
+    LoopOverColumns(chunk.Count(), body, ColumnFor<Parameter>(chunk)...);
+}
+template <class Body>
+void LoopOverChunk(Chunk& chunk, Body& body) {
+    LoopOverChunk(chunk, body, &Body::operator());
+}
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Engine/Core/Fwd.h"
+#include "Engine/Injection/Fwd.h"
+#include "Engine/Jobs/Fwd.h"
+#include "Engine/Objects/Fwd.h"
+
+namespace Nimb::Engine {
+
+class Archetype;
+class Chunk;
+class ComponentSystem;
+class EntityManager;
+class EntityQuery;
+class SystemGroup;
+class World;
+struct ComponentType;
+struct Entity;
+struct EntityQueryDescription;
+
+template <class T>
+class ComponentLookup;
+
+}
