@@ -8,6 +8,14 @@ namespace Nimb::Base {
 
 enum class BuildingType { Special = 1, Residence, Shop, Attraction };
 
+enum class SegmentState { Running, UnderConstruction, UnderRenovation, Archived };
+enum class SegmentCloseReason { Build, Tutorial, Renovation };
+enum class AttractionTier { _1 = 1, _2, _3 };
+enum class AttractionStorageSortType { ArchivedTimeMilliSec = -1, AttractionName, SegmentSize };
+enum class BlueprintRewardType { Registration, SellReward, GradeUp };
+enum class VillageBuffType { BusinessTripTimeDecrease, CleanTimeDecrease, PipoSpeedUp, PipoDoubleJump };
+enum class VillageEditType { RoadTile, SiteTile };
+
 namespace BuildingTypeUtils {
 
 inline constexpr std::array All{BuildingType::Special, BuildingType::Residence, BuildingType::Shop,

@@ -5,6 +5,7 @@
 #include "Base/Types/EnumHelper.h"
 #include "Base/Types/Hashing.h"
 #include "Base/Types/Lazy.h"
+#include "Base/Types/RenderTypes.h"
 #include "Base/Types/Response.h"
 #include "Engine/Core/Log.h"
 
@@ -88,6 +89,13 @@ TEST(Hashing, IsFixed) {
     EXPECT_EQ(5381U * 33 + 0xD55C, Djb2::Hash("한"));
     EXPECT_EQ(((5381U * 33 + 0xED) * 33 + 0x95) * 33 + 0x9C, NimbCommon::Djb2::Hash("한"));
     EXPECT_EQ(863'480, HashValueBuilder(109, 89).Update(1, 2).Get());
+}
+
+TEST(Flags, Combine) {
+    constexpr RenderMask mask = RenderMask::Simple | RenderMask::Detailed;
+    EXPECT_EQ(RenderMask::SimpleOrDetailed, mask);
+    EXPECT_TRUE(Overlaps(mask, RenderMask::BasicOrDetailed));
+    EXPECT_FALSE(Overlaps(mask & ~RenderMask::Simple, RenderMask::SimpleOrBasic));
 }
 
 TEST(CurrencyTypes, MapByName) {

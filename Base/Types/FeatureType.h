@@ -1,0 +1,52 @@
+#pragma once
+
+namespace Nimb::Base {
+
+// What quests and settings of the server can lock.
+enum class FeatureType {
+    VillageEditMode = 1,
+    DayNightCycle,
+    CityTour,
+    CityRating,
+    PipoGacha,
+    BackButton,
+    CashShop,
+    PipoCollection,
+    BlockCollection,
+    CleanSite,
+    InAppPurchase,
+    CustomMagazine,
+    PresetMagazine,
+    CreatorChallenge,
+    AcquisitionGuide,
+    ForceUIMove,
+    VisitCity,
+    VeskMasterLevelGreenDot,
+    CollectionBookGreenDot,
+    BuildAttraction,
+    BuildResidence,
+    BuildShop,
+    BuildSpecial,
+    RepresentativeImageButton,
+    ShortcutBuildBlueprint,
+    SocialPopup,
+    Notice,
+    AttractionStorage,
+    DeepLink,
+    SpecialBlockGacha,
+    TriggerGuideRemove,
+    ShopRemovePipo,
+    BlockCollectionInventory,
+    MailBoxButton,
+    RegisterCoupon,
+    SeasonAchievement,
+    PinBadgeCollectionInventory,
+    InputFriendInvitationCode,
+    SpecialVeskNotEnoughPopup,
+    TutorialOff,
+    TimeDeal,
+    DailyMission,
+    CostumeShop,
+};
+
+}
