@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Engine/Objects/Fwd.h"
+
+namespace Nimb::Engine {
+
+class AnimationClip;
+class Animator;
+class AnimatorController;
+class AnimatorName;
+class AnimatorPlayer;
+class StateBehaviour;
+struct AnimatorParameter;
+
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Engine/Animation/Fwd.h"
+
+namespace Nimb::Engine {
+
+class Director;
+class Marker;
+class Notification;
+class Playable;
+class PlayableBehaviour;
+class PlayableGraph;
+class SignalAsset;
+class Timeline;
+class TimelineClip;
+class Track;
+struct FrameInfo;
+
+}
