@@ -1,7 +1,5 @@
 #include "Base/Geometry/CellDirection.h"
 
-#include <fmt/format.h>
-
 namespace Nimb::Base {
 
 Vector2Int CellDirectionUtils::CalculateTranslation(Vector2Int cell, CellDirection direction) {
@@ -36,7 +34,5 @@ void GetNeighbors(const GCell2& cell, std::vector<GCell2>& resultBuffer) {
         resultBuffer.push_back(CellDirectionUtils::Translate(cell, direction));
     }
 }
-
-std::string CellDirectionArray::ToString() const { return fmt::format("{:06b}", _bitArray); }
 
 }

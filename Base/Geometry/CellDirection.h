@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "Base/Geometry/BitField.h"
 #include "Base/Geometry/Cell.h"
 
 namespace Nimb::Base {
@@ -37,6 +38,8 @@ void GetNeighbors(const GCell2& cell, std::vector<GCell2>& resultBuffer);
 // A set of directions, and a list of them in their order.
 class CellDirectionArray {
 public:
+    using value_type = CellDirection;
+    using const_iterator = BitIterator<std::uint32_t, CellDirection, 1>;
     static const CellDirectionArray All, None;
 
     constexpr CellDirectionArray() = default;
@@ -49,28 +52,13 @@ public:
         return CellDirectionArray(static_cast<std::uint8_t>(_bitArray & other._bitArray));
     }
 
-    class Iterator {
-    public:
-        constexpr explicit Iterator(int bits) : _bits(bits) {}
-        constexpr CellDirection operator*() const {
-            return CellDirectionUtils::FromBitIndex(__builtin_ctz(static_cast<unsigned>(_bits)));
-        }
-        constexpr Iterator& operator++() {
-            _bits &= _bits - 1;
-            return *this;
-        }
-        constexpr bool operator==(const Iterator&) const = default;
-
-    private:
-        int _bits;
-    };
-    constexpr Iterator begin() const { return Iterator(_bitArray & 63); }
-    constexpr Iterator end() const { return Iterator(0); }
+    constexpr const_iterator begin() const { return const_iterator(_bitArray & 63u); }
+    constexpr const_iterator end() const { return const_iterator(); }
 
     constexpr bool operator==(const CellDirectionArray&) const = default;
     constexpr int GetHashCode() const { return _bitArray; }
     // In binary.
-    std::string ToString() const;
+    std::string ToString() const { return BinaryText(_bitArray, 6); }
 
 private:
     static constexpr int Bit(CellDirection direction) { return 1 << CellDirectionUtils::ToArrayIndex(direction); }

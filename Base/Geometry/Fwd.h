@@ -47,6 +47,9 @@ struct UCell2;
 struct GZone2;
 struct FZone2;
 struct UZone2;
+struct CellAddress;
+struct CellId;
+struct IslandAddress;
 class ICoordTranslator;
 class ICoordTranslatorModifier;
 

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "Base/Geometry/ParseInteger.h"
 #include "Engine/Core/EnumNames.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/Print.h"
@@ -11,11 +12,6 @@ namespace Nimb::Base {
 
 namespace {
 
-int ParseNumber(const std::string& text) {
-    if (const auto number = ParseInt(text)) return *number;
-    throw FormatException("Not a number: " + text);
-}
-
 bool Approximately(Vector3 a, Vector3 b) { return (a - b).SquaredLength() < 9.9999994e-11f; }
 
 }
@@ -23,7 +19,8 @@ bool Approximately(Vector3 a, Vector3 b) { return (a - b).SquaredLength() < 9.99
 SegmentPlacement SegmentPlacement::Parse(std::string_view text) {
     const auto parts = Split(text, ',');
     if (parts.size() < 3) throw IndexOutOfRangeException("A placement has three parts.");
-    return {{ParseNumber(parts[0]), ParseNumber(parts[1])}, static_cast<RotationCW4>(ParseNumber(parts[2]))};
+    return {{ParseInteger<int>(parts[0]), ParseInteger<int>(parts[1])},
+            static_cast<RotationCW4>(ParseInteger<int>(parts[2]))};
 }
 
 std::string SegmentPlacement::ToStringForConsoleArgs() const {

@@ -43,10 +43,8 @@ TEST(Cell, NeighboursAreOneStepAway) {
 }
 
 TEST(Cell, DirectionSetsListTheirMembers) {
-    const CellDirectionArray directions(0b11100101);
-    EXPECT_THAT(std::vector<CellDirection>({*directions.begin(), *++directions.begin(), *++ ++directions.begin()}),
+    EXPECT_THAT(CellDirectionArray(0b11100101),
                 ElementsAre(CellDirection::Forward, CellDirection::BackwardRight, CellDirection::ForwardLeft));
-    EXPECT_TRUE(++ ++ ++directions.begin() == directions.end());
     EXPECT_EQ("000101", CellDirectionArray(5).ToString());
 }
 
