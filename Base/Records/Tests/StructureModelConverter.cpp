@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <random>
+
 namespace Nimb::Base::StructureModelConverter {
 
 namespace {
@@ -22,6 +25,17 @@ TEST(StructureModelConverter, PacksABlockIntoFourteenBytes) {
 TEST(StructureModelConverter, IgnoresAnIncompleteRecord) {
     const std::pair<std::size_t, std::size_t> cases[] = {{0, 0}, {13, 0}, {27, 1}, {28, 2}};
     for (const auto& [size, count] : cases) EXPECT_EQ(count, FromBytes(std::vector<std::uint8_t>(size)).size()) << size;
+}
+
+TEST(StructureModelConverter, KeepsAnyBytes) {
+    std::mt19937 random(3);
+    for (int round = 0; round < 500; ++round) {
+        std::vector<std::uint8_t> bytes(random() % 100);
+        std::ranges::generate(bytes, [&] { return static_cast<std::uint8_t>(random()); });
+        const auto packed = ToBytes(FromBytes(bytes));
+        bytes.resize(packed.size());
+        EXPECT_EQ(bytes, packed);
+    }
 }
 
 TEST(StructureModelConverter, SortsOnlyWhenAsked) {
