@@ -1,0 +1,12 @@
+#include "Base/Collections/Dictionaries.h"
+
+#include "Engine/Core/Errors.h"
+
+namespace Nimb::Base {
+
+void LogSkippedElement(const std::exception_ptr& error, const std::string& element) {
+    static constexpr DebugLogger logger("DictionaryExtensionMethod");
+    logger.Error(fmt::format("{} ({})", DescribeError(error), element));
+}
+
+}
