@@ -35,6 +35,8 @@ public:
     static constexpr int LargestUInt16Count = 65536;
 
     Engine::IndexFormat IndexFormat = Engine::IndexFormat::UInt16;
+    // From the mesh's space into that of each bone.
+    std::vector<Matrix4x4> BindPoses;
     // What cameras cull by; kept by SetVertices, and free to be changed after it.
     Engine::Bounds Bounds;
 

@@ -118,8 +118,8 @@ private:
         Add("Nimb/FlatTransparent", TransparentQueue, {Blended("Flat.glsl")});
         Add("Nimb/FlatAtlasTransparent", TransparentQueue, {Blended("Flat.glsl", {"ATLAS"})});
         Add("Nimb/FlatGlobeTransparent", TransparentQueue, {Blended("Flat.glsl", {"GLOBE"})});
-        Add("Nimb/Sprite", TransparentQueue, {TwoSided(Blended("Flat.glsl"))});
-        Add("Nimb/Particle", TransparentQueue, {TwoSided(Blended("Flat.glsl"))});
+        Add("Nimb/Sprite", TransparentQueue, {TwoSided(Blended("Flat.glsl", {"ATLAS"}))});
+        Add("Nimb/Particle", TransparentQueue, {TwoSided(Blended("Flat.glsl", {"ATLAS"}))});
         Add("Nimb/ParticleAdditive", TransparentQueue,
             {TwoSided(Blended("Flat.glsl", {"LIGHT"}, BlendMode::Additive))});
         Add("Nimb/StreetLight", TransparentQueue,

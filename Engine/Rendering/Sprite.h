@@ -29,6 +29,12 @@ public:
     float PixelsPerUnit() const { return _pixelsPerUnit; }
     const SpriteBorder& Border() const { return _border; }
 
+    // In metres around the pivot.
+    Engine::Bounds Bounds() const {
+        const Vector2 size = _rect.Size() / _pixelsPerUnit;
+        const Vector2 center = size * (Vector2{0.5f, 0.5f} - _pivot);
+        return {{center.x, center.y, 0}, {size.x / 2, size.y / 2, 0}};
+    }
     // In texture coordinates.
     Engine::Rect Uv() const {
         const Engine::Texture* texture = Texture();

@@ -7,6 +7,8 @@
 #include "Engine/Rendering/Light.h"
 #include "Engine/Rendering/Mesh.h"
 #include "Engine/Rendering/Renderer.h"
+#include "Engine/Rendering/SkinnedMeshRenderer.h"
+#include "Engine/Rendering/SpriteRenderer.h"
 
 namespace Nimb::Engine {
 namespace {
@@ -108,6 +110,36 @@ TEST_F(CameraDraws, ObjectsBehindTheCameraStillThrowShadows) {
     EXPECT_THAT(Counts(), ElementsAre(1));
     sun.Owner().SetActive(false);
     EXPECT_THAT(Counts(), ElementsAre());
+}
+
+TEST_F(CameraDraws, SkinnedMeshesFollowTheirBones) {
+    Mesh mesh;
+    const std::vector quad = {MeshInstance{&Mesh::Quad()}};
+    mesh.Combine(quad);
+    // The left side stays, the right side goes with the second bone.
+    mesh.SetBoneWeights({{{0}, {1}}, {{0}, {1}}, {{1}, {1}}, {{1}, {1}}});
+    auto& figure = SceneObject::Create<SkinnedMeshRenderer>("Figure");
+    Transform& bone = SceneObject::Create("Bone", &figure.GetTransform()).GetTransform();
+    bone.SetLocalPosition({2, 0, 0});
+    figure.SharedMesh = &mesh;
+    figure.Bones = {&figure.GetTransform(), &bone};
+    figure.SetSharedMaterial(&boxes);
+    figure.UpdateWhenOffScreen = true;
+    figure.GetTransform().SetPosition({0, 0, 5});
+    EXPECT_EQ(figure.WorldBounds(), Bounds::FromCorners({-0.5f, -0.5f, 5}, {2.5f, 0.5f, 5}));
+    EXPECT_THAT(Counts(), ElementsAre(1));
+}
+
+TEST_F(CameraDraws, SpritesTakeTheirSizeAndPartOfTheTexture) {
+    Texture2D atlas(200, 100);
+    Sprite sprite(atlas, {100, 0, 100, 50}, {0, 0}, 50);
+    auto& renderer = SceneObject::Create<SpriteRenderer>("Sprite");
+    renderer.Sprite = &sprite;
+    renderer.GetTransform().SetPosition({0, 0, 5});
+    EXPECT_EQ(renderer.WorldBounds(), Bounds::FromCorners({0, 0, 5}, {2, 1, 5}));
+    ASSERT_THAT(Counts(), ElementsAre(1));
+    EXPECT_EQ(recorder.Draws[0].Properties.GetVector("_Uv"), (Vector4{0.5f, 0, 0.5f, 0.5f}));
+    EXPECT_EQ(recorder.Draws[0].Properties.GetTexture("_MainTex"), &atlas);
 }
 
 struct SwitchingCallbacks : Component, ICameraCallbacks {

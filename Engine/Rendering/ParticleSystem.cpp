@@ -1,0 +1,224 @@
+#include "Engine/Rendering/ParticleSystem.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Engine/Core/Random.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Records/ValueForms.h"
+#include "Engine/Tasks/FrameTime.h"
+
+namespace Nimb::Engine {
+
+namespace {
+
+const RegisterComponent<ParticleSystem> registered;
+
+constexpr float GravityAcceleration = 9.81f;
+
+float Draw(const ParticleRange& range) { return Random::Range(range.Min, range.Max); }
+
+Vector3 RandomInSphere() {
+    Vector3 point;
+    do {
+        point = {Random::Range(-1.0f, 1.0f), Random::Range(-1.0f, 1.0f), Random::Range(-1.0f, 1.0f)};
+    } while (point.SquaredLength() > 1);
+    return point;
+}
+
+}
+
+void ParticleRange::Describe(Record<ParticleRange>& record) {
+    record.Field("min", &ParticleRange::Min);
+    record.Field("max", &ParticleRange::Max);
+}
+
+void ParticleBurst::Describe(Record<ParticleBurst>& record) {
+    record.Field("time", &ParticleBurst::Time);
+    record.Field("count", &ParticleBurst::Count);
+}
+
+void SubEmitter::Describe(Record<SubEmitter>& record) {
+    record.Field("system", &SubEmitter::System);
+    record.Field("trigger", &SubEmitter::Trigger);
+}
+
+void ParticleSystem::Describe(ComponentRecord<ParticleSystem>& record) {
+    record.Field("duration", &ParticleSystem::Duration);
+    record.Field("isLooping", &ParticleSystem::IsLooping);
+    record.Field("playOnAwake", &ParticleSystem::PlayOnAwake);
+    record.Field("simulationSpeed", &ParticleSystem::SimulationSpeed);
+    record.Field("simulationSpace", &ParticleSystem::SimulationSpace);
+    record.Field("startLifetime", &ParticleSystem::StartLifetime);
+    record.Field("startSpeed", &ParticleSystem::StartSpeed);
+    record.Field("startSize", &ParticleSystem::StartSize);
+    record.Field("startScale", &ParticleSystem::StartScale);
+    record.Field("startRotation", &ParticleSystem::StartRotation);
+    record.Field("startColor", &ParticleSystem::StartColor);
+    record.Field("gravity", &ParticleSystem::Gravity);
+    record.Field("maxParticles", &ParticleSystem::MaxParticles);
+    record.Field("emissionRate", &ParticleSystem::EmissionRate);
+    record.Field("bursts", &ParticleSystem::Bursts);
+    record.Field("shape", &ParticleSystem::Shape);
+    record.Field("shapeRadius", &ParticleSystem::ShapeRadius);
+    record.Field("shapeAngle", &ParticleSystem::ShapeAngle);
+    record.Field("shapeScale", &ParticleSystem::ShapeScale);
+    record.Field("colorOverLifetime", &ParticleSystem::ColorOverLifetime);
+    record.Field("sizeOverLifetime", &ParticleSystem::SizeOverLifetime);
+    record.Field("subEmitters", &ParticleSystem::SubEmitters);
+}
+
+template <class Call>
+void ParticleSystem::ForEach(WithChildren children, Call call) {
+    if (children == WithChildren::No) return call(*this);
+    for (ParticleSystem* system : Owner().GetComponentsInChildren<ParticleSystem>(Inactive::Included)) call(*system);
+}
+
+void ParticleSystem::Restart() {
+    _particles.clear();
+    _time = 0;
+    _emissionDebt = 0;
+    _isEmitting = true;
+}
+
+void ParticleSystem::Play(WithChildren children) {
+    ForEach(children, [](ParticleSystem& system) {
+        if (!system._isEmitting) {
+            system._time = 0;
+            system._emissionDebt = 0;
+        }
+        system._isEmitting = system._isPlaying = true;
+    });
+}
+
+void ParticleSystem::Stop(WithChildren children, ParticleStop stop) {
+    ForEach(children, [stop](ParticleSystem& system) {
+        system._isEmitting = false;
+        if (stop == ParticleStop::EmittingAndClear) system.Clear(WithChildren::No);
+    });
+}
+
+void ParticleSystem::Clear(WithChildren children) {
+    ForEach(children, [](ParticleSystem& system) { system._particles.clear(); });
+}
+
+void ParticleSystem::Simulate(float seconds, WithChildren children, bool restart) {
+    ForEach(children, [=](ParticleSystem& system) {
+        if (restart) system.Restart();
+        system._isPlaying = false;
+        system.Step(seconds);
+    });
+}
+
+void ParticleSystem::OnEnable() {
+    if (PlayOnAwake) Play(WithChildren::No);
+}
+
+void ParticleSystem::OnDisable() {
+    Stop(WithChildren::No, ParticleStop::EmittingAndClear);
+    _isPlaying = false;
+}
+
+void ParticleSystem::OnUpdate() {
+    if (!_isPlaying) return;
+    Step(Time::Delta());
+    if (!_isEmitting && _particles.empty()) _isPlaying = false;
+}
+
+void ParticleSystem::Step(float seconds) {
+    seconds *= SimulationSpeed;
+    Move(seconds);
+    if (_isEmitting) EmitDue(seconds);
+}
+
+void ParticleSystem::Move(float seconds) {
+    std::vector<Vector3> deaths;
+    for (Particle& particle : _particles) {
+        particle.Velocity.y -= Gravity * GravityAcceleration * seconds;
+        particle.Position += particle.Velocity * seconds;
+        particle.RemainingLifetime -= seconds;
+        if (particle.RemainingLifetime <= 0) deaths.push_back(particle.Position);
+    }
+    std::erase_if(_particles, [](const Particle& particle) { return particle.RemainingLifetime <= 0; });
+    for (const Vector3 position : deaths) Trigger(SubEmitterTrigger::Death, position);
+}
+
+void ParticleSystem::EmitDue(float seconds) {
+    const float end = _time + seconds;
+    int count = 0;
+    for (const ParticleBurst& burst : Bursts) {
+        if (burst.Time >= _time && burst.Time < end) count += burst.Count;
+    }
+    _emissionDebt += EmissionRate * std::min(seconds, Duration - _time);
+    const int whole = static_cast<int>(_emissionDebt);
+    _emissionDebt -= static_cast<float>(whole);
+    Emit(count + whole);
+    _time = end;
+    if (_time < Duration) return;
+    // The next round begins at zero, so that its bursts come.
+    if (IsLooping) {
+        _time = 0;
+    } else {
+        _isEmitting = false;
+    }
+}
+
+void ParticleSystem::Emit(int count) { EmitFrom({}, count); }
+
+void ParticleSystem::EmitFrom(Vector3 origin, int count) {
+    const int free = std::max(0, MaxParticles - ParticleCount());
+    for (int i = 0; i < std::min(count, free); ++i) {
+        Particle particle = MakeParticle();
+        particle.Position += origin;
+        _particles.push_back(particle);
+        Trigger(SubEmitterTrigger::Birth, particle.Position);
+    }
+}
+
+Particle ParticleSystem::MakeParticle() const {
+    Vector3 position;
+    Vector3 direction = Vector3::Forward;
+    if (Shape == ParticleShape::Sphere) {
+        position = RandomInSphere();
+        direction = position.Normalized();
+        position *= ShapeRadius;
+    } else if (Shape == ParticleShape::Cone) {
+        const float angle = Random::Range(0.0f, 2 * Pi);
+        const float distance = std::sqrt(Random::Value());
+        const Vector3 aside{std::cos(angle) * distance, std::sin(angle) * distance, 0};
+        position = aside * ShapeRadius;
+        direction = (Vector3::Forward + aside * std::tan(ShapeAngle * DegreesToRadians)).Normalized();
+    } else if (Shape == ParticleShape::Box) {
+        position = {Random::Range(-0.5f, 0.5f), Random::Range(-0.5f, 0.5f), Random::Range(-0.5f, 0.5f)};
+    }
+    Particle particle;
+    particle.Position = position * ShapeScale;
+    particle.Velocity = direction * Draw(StartSpeed);
+    if (SimulationSpace == ParticleSpace::World) {
+        particle.Position = GetTransform().TransformPoint(particle.Position);
+        particle.Velocity = GetTransform().TransformDirection(particle.Velocity);
+    }
+    particle.StartLifetime = particle.RemainingLifetime = Draw(StartLifetime);
+    particle.StartSize = StartScale * Draw(StartSize);
+    particle.Rotation = Draw(StartRotation);
+    particle.StartColor = StartColor;
+    return particle;
+}
+
+void ParticleSystem::Trigger(SubEmitterTrigger trigger, Vector3 position) {
+    for (const SubEmitter& sub : SubEmitters) {
+        if (!sub.System || sub.Trigger != trigger || sub.System.Get() == this) continue;
+        ParticleSystem& other = *sub.System;
+        const Vector3 world =
+            SimulationSpace == ParticleSpace::World ? position : GetTransform().TransformPoint(position);
+        const Vector3 origin = other.SimulationSpace == ParticleSpace::World
+                                   ? world - other.GetTransform().Position()
+                                   : other.GetTransform().InverseTransformPoint(world);
+        int count = 0;
+        for (const ParticleBurst& burst : other.Bursts) count += burst.Count;
+        other.EmitFrom(origin, count);
+        other._isPlaying = _isPlaying;
+    }
+}
+
+}
