@@ -53,7 +53,7 @@ void CameraPicture::Take() {
     TellComponents([](ICameraCallbacks& callbacks) { callbacks.OnPreCull(); });
     Camera::OnAnyPreCull()(_camera);
     Graphics::SetActiveView({_camera.WorldToCameraMatrix(), _camera.ProjectionMatrix()});
-    const SunShadows shadows(_camera);
+    SunShadows shadows(_camera);
     Collect(shadows);
     TellComponents([](ICameraCallbacks& callbacks) { callbacks.OnPreRender(); });
     shadows.Prepare(_casters);
@@ -63,7 +63,7 @@ void CameraPicture::Take() {
     TellComponents([](ICameraCallbacks& callbacks) { callbacks.OnPostRender(); });
 }
 
-void CameraPicture::Collect(const SunShadows& shadows) {
+void CameraPicture::Collect(SunShadows& shadows) {
     const Frustum frustum(_camera.ProjectionMatrix() * _camera.WorldToCameraMatrix());
     std::vector<Handle<Renderer>> watched;
     for (Renderer* renderer : Renderer::All()) {
@@ -75,16 +75,17 @@ void CameraPicture::Collect(const SunShadows& shadows) {
         }
         if (renderer->ShadowCasting != ShadowCastingMode::Off && shadows.MayComeFrom(bounds)) {
             renderer->Collect(_casters);
+            shadows.Include(bounds);
         }
     }
     for (const Handle<Renderer>& renderer : watched) {
         if (renderer) RunLogged([&] { renderer->OnWillRender(_camera); }, renderer.Get());
     }
-    CollectFrameDraws();
+    CollectFrameDraws(shadows);
     _visible.Sort();
 }
 
-void CameraPicture::CollectFrameDraws() {
+void CameraPicture::CollectFrameDraws(SunShadows& shadows) {
     for (FrameDraw& draw : FrameDraws()) {
         const bool isMeant = draw.Camera ? draw.Camera == &_camera : _camera.SeesLayer(draw.Layer);
         if (!isMeant || !draw.Mesh || !draw.Material) continue;
@@ -94,7 +95,9 @@ void CameraPicture::CollectFrameDraws() {
         item.Properties = &draw.Properties;
         if (draw.Instances.Count > 0) item.Instances = &draw.Instances;
         _visible.Add(item);
-        if (item.Shadows != ShadowCastingMode::Off) _casters.Add(item);
+        if (item.Shadows == ShadowCastingMode::Off) continue;
+        _casters.Add(item);
+        shadows.IncludeEverything();
     }
 }
 

@@ -23,8 +23,8 @@ public:
 private:
     template <class Call>
     void TellComponents(Call call);
-    void Collect(const SunShadows& shadows);
-    void CollectFrameDraws();
+    void Collect(SunShadows& shadows);
+    void CollectFrameDraws(SunShadows& shadows);
     void Begin();
     void Draw();
     void Run(CameraEvent event);

@@ -45,28 +45,39 @@ SunShadows::SunShadows(const Camera& camera) : _sun(Light::Sun()) {
     const float far = std::min(Quality().ShadowDistance, camera.FarClipPlane);
     const Vector3 nearCorner = camera.ViewportToWorldPoint({0, 0, camera.NearClipPlane});
     const Vector3 farCorner = camera.ViewportToWorldPoint({0, 0, far});
-    _center = camera.ViewportToWorldPoint({0.5f, 0.5f, (camera.NearClipPlane + far) / 2});
-    _radius = std::max(Distance(_center, nearCorner), Distance(_center, farCorner));
+    _viewCenter = camera.ViewportToWorldPoint({0.5f, 0.5f, (camera.NearClipPlane + far) / 2});
+    _viewRadius = std::max(Distance(_viewCenter, nearCorner), Distance(_viewCenter, farCorner));
 }
 
 bool SunShadows::MayComeFrom(const Bounds& bounds) const {
     if (!_hasShadows) return false;
     const Vector3 towardsSun = -_sun->GetTransform().Forward();
-    const Vector3 offset = bounds.Center - _center;
-    const float reach = _radius + bounds.Extents.Length();
+    const Vector3 offset = bounds.Center - _viewCenter;
+    const float reach = _viewRadius + bounds.Extents.Length();
     const float ahead = Dot(offset, towardsSun);
     return ahead > -reach && ahead < reach + CasterReach && (offset - towardsSun * ahead).Length() < reach;
 }
 
+void SunShadows::Include(const Bounds& caster) { _casters = _casters ? _casters->Encapsulating(caster) : caster; }
+
 View SunShadows::SunView() const {
     const Matrix4x4 turn = Matrix4x4::Scale({1, 1, -1}) * Matrix4x4::Rotate(_sun->GetTransform().Rotation().Inverse());
-    // In whole texels, or the edges of shadows would crawl while the camera moves.
-    const float texel = _radius * 2 / MapSize;
-    Vector3 center = turn.MultiplyPoint3x4(_center);
+    Vector3 center = turn.MultiplyPoint3x4(_viewCenter);
+    const float far = -center.z + _viewRadius;
+    const float near = -center.z - _viewRadius - CasterReach;
+    float radius = _viewRadius;
+    // Shadows fall along the light, so seen from the sun they never leave the place of what throws them.
+    if (_casters && !_castsEverywhere && _casters->Extents.Length() < radius) {
+        center = turn.MultiplyPoint3x4(_casters->Center);
+        radius = _casters->Extents.Length();
+    }
+    // In steps, and by whole texels, or the edges of shadows would crawl when something moves.
+    radius = std::exp2(std::ceil(std::log2(radius) * 4) / 4);
+    const float texel = radius * 2 / MapSize;
     center.x = std::floor(center.x / texel) * texel;
     center.y = std::floor(center.y / texel) * texel;
-    return {turn, Matrix4x4::Orthographic(center.x - _radius, center.x + _radius, center.y - _radius,
-                                          center.y + _radius, -center.z - _radius - CasterReach, -center.z + _radius)};
+    return {turn, Matrix4x4::Orthographic(center.x - radius, center.x + radius, center.y - radius, center.y + radius,
+                                          near, far)};
 }
 
 void SunShadows::Prepare(const DrawList& casters) const {
@@ -80,6 +91,7 @@ void SunShadows::Prepare(const DrawList& casters) const {
     // From -1..1 to 0..1.
     const Matrix4x4 half = Matrix4x4::TRS({0.5f, 0.5f, 0.5f}, Quaternion::Identity, {0.5f, 0.5f, 0.5f});
     Shader::Globals().SetMatrix("_WorldToShadow", half * view.Projection * view.WorldToCamera);
+    Shader::Globals().SetFloat("_ShadowTexel", 2 / view.Projection(0, 0) / MapSize);
     Shader::Globals().SetFloat("_ShadowStrength", _sun->ShadowStrength);
 }
 

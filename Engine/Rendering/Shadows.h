@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "Engine/Core/Shapes.h"
 #include "Engine/Rendering/DrawList.h"
 
 namespace Nimb::Engine {
@@ -11,6 +14,9 @@ public:
 
     // Whether an object there could throw a shadow that the camera sees.
     bool MayComeFrom(const Bounds& bounds) const;
+    // The map becomes finer the less space these take.
+    void Include(const Bounds& caster);
+    void IncludeEverything() { _castsEverywhere = true; }
     // Tells the shaders about the sun, and draws the map of what stands in its light. Changes target and view.
     void Prepare(const DrawList& casters) const;
 
@@ -19,10 +25,11 @@ private:
 
     const Light* _sun;
     bool _hasShadows;
-    // A sphere around the part of the view that has shadows. It keeps its size when the camera turns, so that they do
-    // not flicker.
-    Vector3 _center;
-    float _radius = 0;
+    // A sphere around the part of the view that has shadows.
+    Vector3 _viewCenter;
+    float _viewRadius = 0;
+    std::optional<Bounds> _casters;
+    bool _castsEverywhere = false;
 };
 
 }

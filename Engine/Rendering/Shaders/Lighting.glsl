@@ -12,6 +12,8 @@ uniform vec4 _FogParams;
 uniform sampler2DShadow _ShadowMap;
 uniform mat4 _WorldToShadow;
 uniform float _ShadowStrength;
+// The width of a texel of the map, in metres.
+uniform float _ShadowTexel;
 uniform bool ReceiveShadows;
 
 // Ambient light comes in four colours: from the sky, along X, along Z and from the ground.
@@ -45,13 +47,25 @@ vec3 AmbientLight(vec3 normal) {
     return vertical * weight.y + AMBIENT[1].rgb * weight.x + AMBIENT[2].rgb * weight.z;
 }
 
+#ifndef USE_MATERIAL_SHA
+// Four samples side by side take the steps out of slanted edges.
+float LitPart(vec3 place) {
+    vec2 texel = 0.75 / vec2(textureSize(_ShadowMap, 0));
+    float sum = texture(_ShadowMap, place + vec3(texel.x, texel.y, 0));
+    sum += texture(_ShadowMap, place + vec3(-texel.x, texel.y, 0));
+    sum += texture(_ShadowMap, place + vec3(texel.x, -texel.y, 0));
+    return (sum + texture(_ShadowMap, place - vec3(texel.x, texel.y, 0))) / 4;
+}
+#endif
+
 // 1 in full sun.
 float SunShare(vec3 world, vec3 normal) {
     float share = max(dot(normal, normalize(LIGHT_DIRECTION)), 0);
 #ifndef USE_MATERIAL_SHA
     if (ReceiveShadows && _ShadowStrength > 0) {
-        vec3 place = (_WorldToShadow * vec4(world, 1)).xyz;
-        if (all(lessThan(abs(place - 0.5), vec3(0.5)))) share *= 1 - _ShadowStrength * (1 - texture(_ShadowMap, place));
+        // Asked a little above the surface, which would otherwise shade itself.
+        vec3 place = (_WorldToShadow * vec4(world + normal * _ShadowTexel * 2, 1)).xyz;
+        if (all(lessThan(abs(place - 0.5), vec3(0.5)))) share *= 1 - _ShadowStrength * (1 - LitPart(place));
     }
 #endif
     return share;
