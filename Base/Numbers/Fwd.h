@@ -1,0 +1,9 @@
+#pragma once
+
+#include "Engine/Core/Fwd.h"
+
+namespace Nimb::Base {
+
+using namespace Engine;
+
+}
