@@ -2,10 +2,14 @@
 
 #include <algorithm>
 
+#include "Engine/Input/EventPointer.h"
+#include "Engine/Input/InputEvents.h"
+
 namespace Nimb::Engine {
 
 namespace {
 
+// The current one is the last.
 std::vector<EventSystem*>& Enabled() {
     static std::vector<EventSystem*> systems;
     return systems;
@@ -13,26 +17,94 @@ std::vector<EventSystem*>& Enabled() {
 
 }
 
+EventSystem::EventSystem() = default;
+EventSystem::~EventSystem() = default;
+
 EventSystem* EventSystem::Current() { return Enabled().empty() ? nullptr : Enabled().back(); }
 
-void EventSystem::OnEnable() { Enabled().push_back(this); }
-void EventSystem::OnDisable() { std::erase(Enabled(), this); }
+void EventSystem::MakeCurrent() {
+    EventSystem* previous = Current();
+    if (previous == this || std::erase(Enabled(), this) == 0) return;
+    Enabled().push_back(this);
+    previous->CancelAll();
+}
+
+void EventSystem::OnEnable() {
+    EventSystem* previous = Current();
+    Enabled().push_back(this);
+    if (previous) previous->CancelAll();
+}
+void EventSystem::OnDisable() {
+    std::erase(Enabled(), this);
+    CancelAll();
+}
 
 void EventSystem::Select(SceneObject* object) {
     if (_selected == object) return;
-    SceneObject* previous = _selected.Get();
-    _selected = object;
-    PointerEvents::Send(previous, &IDeselectHandler::OnDeselect);
-    if (_selected == object) PointerEvents::Send(object, &ISelectHandler::OnSelect);
+    const Handle<SceneObject> previous = std::exchange(_selected, object);
+    PointerEvents::Send(previous.Get(), &IDeselectHandler::OnDeselect);
+    // Unless the other one's handler selected something else.
+    if (_selected == object) PointerEvents::Send(_selected.Get(), &ISelectHandler::OnSelect);
 }
 
-std::vector<RaycastResult> EventSystem::RaycastAll(Vector2 position) const {
-    std::vector<RaycastResult> hits;
-    for (Raycaster* raycaster : std::vector(Raycaster::All())) raycaster->Raycast(position, hits);
-    std::ranges::stable_sort(hits, [](const RaycastResult& a, const RaycastResult& b) {
-        return std::pair(a.SortingOrder, a.Depth) > std::pair(b.SortingOrder, b.Depth);
-    });
-    return hits;
+void EventSystem::BeginFrame() {
+    for (const auto& pointer : std::vector(_pointers)) pointer->BeginFrame();
+}
+
+void EventSystem::Take(const FingerEvent& event) {
+    if (!SendsEvents) return;
+    const bool isNew = event.Phase == FingerPhase::Hovered || event.Phase == FingerPhase::Pressed;
+    const std::shared_ptr<EventPointer> pointer = isNew ? FindOrAdd(event) : Find(event.Id);
+    if (!pointer) return;
+    pointer->MoveTo(event.Position, PixelDragThreshold);
+    if (event.Phase == FingerPhase::Pressed) pointer->Press(*this);
+    if (event.Phase == FingerPhase::Released) Release(*pointer);
+    if (event.Phase == FingerPhase::Cancelled) CancelPointer(event.Id);
+}
+
+std::shared_ptr<EventPointer> EventSystem::Find(int id) const {
+    const auto found = std::ranges::find(_pointers, id, [](const auto& pointer) { return pointer->Id(); });
+    return found == _pointers.end() ? nullptr : *found;
+}
+
+std::shared_ptr<EventPointer> EventSystem::FindOrAdd(const FingerEvent& event) {
+    if (auto pointer = Find(event.Id)) return pointer;
+    return _pointers.emplace_back(std::make_shared<EventPointer>(event.Id, event.Position));
+}
+
+void EventSystem::Release(EventPointer& pointer) {
+    pointer.Release();
+    if (pointer.Id() == Input::MouseId) return;
+    std::erase_if(_pointers, [&](const auto& other) { return other.get() == &pointer; });
+    pointer.Leave();
+}
+
+bool EventSystem::Scroll(Vector2 position, Vector2 notches) {
+    const std::vector<RaycastResult> hits =
+        SendsEvents ? Raycaster::RaycastAll(position) : std::vector<RaycastResult>();
+    if (hits.empty()) return false;
+    PointerEventData data;
+    data.Position = position;
+    data.ScrollDelta = notches;
+    data.CurrentRaycast = hits.front();
+    PointerEvents::Send(PointerEvents::FindTarget<IScrollHandler>(hits.front().Target.Get()), &IScrollHandler::OnScroll,
+                        data);
+    return true;
+}
+
+void EventSystem::CancelPointer(int id) {
+    const std::shared_ptr<EventPointer> pointer = Find(id);
+    if (!pointer) return;
+    std::erase(_pointers, pointer);
+    pointer->Cancel();
+    pointer->Leave();
+}
+
+void EventSystem::CancelAll() {
+    for (const auto& pointer : std::exchange(_pointers, {})) {
+        pointer->Cancel();
+        pointer->Leave();
+    }
 }
 
 }

@@ -6,8 +6,13 @@ namespace Nimb::Engine {
 
 class Camera;
 class EventSystem;
+class Gesture;
 class Raycaster;
+class TouchLayer;
+class TouchManager;
+struct FingerEvent;
 struct PointerEventData;
 struct RaycastResult;
+struct TouchPointer;
 
 }

@@ -6,9 +6,12 @@ namespace Nimb::Engine {
 
 enum class PointerButton { Left, Right, Middle };
 
+// What an event of the interface is about.
+struct EventData : Object {};
+
 // One finger, or the mouse. It lives as long as its press. Handlers may change its targets at any time; the events that
 // follow go to the new ones.
-struct PointerEventData : Object {
+struct PointerEventData : EventData {
     int PointerId = 0;
     PointerButton Button = PointerButton::Left;
     // In pixels, (0, 0) being the lower left corner of the screen.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Log.h"
 #include "Engine/Input/PointerEventData.h"
 
 // A component that implements one of these gets the event. All handlers of an object get it, in the order of its
@@ -76,14 +77,15 @@ SceneObject* FindTarget(SceneObject* object) {
     return nullptr;
 }
 
-// Calls all such handlers of the object: Send(target, &IDragHandler::OnDrag, data). False when there are none.
+// Calls all such handlers of the object: Send(target, &IDragHandler::OnDrag, data). A failure of one does not keep the
+// event from the others. False when there are none.
 template <class Handler, class... Data>
 bool Send(SceneObject* target, void (Handler::*operation)(Data&...), Data&... data) {
     if (!target) return false;
     std::vector<Handle<Handler>> handlers;
     for (Handler* handler : HandlersOf<Handler>(*target)) handlers.emplace_back(handler);
     for (const Handle<Handler>& handler : handlers) {
-        if (Handler* alive = handler.Get()) (alive->*operation)(data...);
+        if (handler) RunLogged([&] { ((*handler).*operation)(data...); });
     }
     return !handlers.empty();
 }

@@ -15,6 +15,14 @@ std::vector<Raycaster*>& Enabled() {
 
 void Raycaster::OnEnable() { Enabled().push_back(this); }
 void Raycaster::OnDisable() { std::erase(Enabled(), this); }
-const std::vector<Raycaster*>& Raycaster::All() { return Enabled(); }
+
+std::vector<RaycastResult> Raycaster::RaycastAll(Vector2 position) {
+    std::vector<RaycastResult> hits;
+    for (Raycaster* raycaster : Enabled()) raycaster->Raycast(position, hits);
+    std::ranges::stable_sort(hits, [](const RaycastResult& a, const RaycastResult& b) {
+        return std::pair(a.SortingOrder, a.Depth) > std::pair(b.SortingOrder, b.Depth);
+    });
+    return hits;
+}
 
 }

@@ -30,7 +30,8 @@ public:
     void OnEnable() override;
     void OnDisable() override;
 
-    static const std::vector<Raycaster*>& All();
+    // What all active and enabled ones find, front to back.
+    static std::vector<RaycastResult> RaycastAll(Vector2 position);
 };
 
 }

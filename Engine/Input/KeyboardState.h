@@ -1,0 +1,22 @@
+#pragma once
+
+#include <set>
+
+#include "Engine/Input/InputEvents.h"
+
+namespace Nimb::Engine {
+
+// The keys as of the current frame.
+class KeyboardState {
+public:
+    static KeyboardState& Instance();
+
+    void BeginFrame();
+    void Take(const KeyEvent& event);
+
+    std::set<Key> Held;
+    std::set<Key> Down;
+    std::set<Key> Up;
+};
+
+}

@@ -1,0 +1,61 @@
+#include "Engine/Input/PressGestures.h"
+
+#include "Engine/Core/Log.h"
+#include "Engine/Input/Screen.h"
+#include "Engine/Tasks/FrameTime.h"
+
+namespace Nimb::Engine {
+
+namespace {
+
+const RegisterComponent<TapGesture> tap;
+const RegisterComponent<LongPressGesture> longPress;
+const RegisterComponent<PressGesture> press;
+const RegisterComponent<ReleaseGesture> release;
+
+}
+
+void RestingGesture::OnPressed() {
+    if (State() == GestureState::Possible) return SetState(GestureState::Failed);
+    if (State() != GestureState::Idle) return;
+    _pressPosition = ScreenPosition();
+    _pressTime = Time::UnscaledNow();
+    SetState(ActivePointers().size() == 1 ? GestureState::Possible : GestureState::Failed);
+}
+
+void RestingGesture::OnMoved() {
+    const bool hasMoved = Distance(ScreenPosition(), _pressPosition) > Screen::RestingDistance();
+    if (hasMoved && State() == GestureState::Possible) SetState(GestureState::Failed);
+}
+
+double RestingGesture::SecondsSincePress() const { return Time::UnscaledNow() - _pressTime; }
+
+void TapGesture::OnReleased() {
+    if (State() != GestureState::Possible) return;
+    const bool isShort = SecondsSincePress() < TimeLimit;
+    SetState(isShort ? GestureState::Recognized : GestureState::Failed);
+    if (State() == GestureState::Recognized) RunLogged([this] { Tapped(ScreenPosition()); }, this);
+}
+
+void LongPressGesture::OnReleased() {
+    if (State() == GestureState::Possible) SetState(GestureState::Failed);
+}
+
+void LongPressGesture::OnFrame() {
+    if (State() != GestureState::Possible || SecondsSincePress() < TimeToPress) return;
+    SetState(GestureState::Recognized);
+    if (State() == GestureState::Recognized) RunLogged([this] { LongPressed(ScreenPosition()); }, this);
+}
+
+void PressGesture::OnPressed() {
+    if (State() == GestureState::Idle) SetState(GestureState::Recognized);
+}
+
+void ReleaseGesture::OnPressed() {
+    if (State() == GestureState::Idle) SetState(GestureState::Possible);
+}
+void ReleaseGesture::OnReleased() {
+    if (State() == GestureState::Possible && ActivePointers().empty()) SetState(GestureState::Recognized);
+}
+
+}
