@@ -26,6 +26,7 @@ struct BlockPlacement {
     constexpr int GetHashCode() const { return CombineHash(Pos.GetHashCode(), static_cast<int>(Rot)); }
     // "[[2, 4, 6], 4]"
     std::string ToString() const;
+    static void Describe(Record<BlockPlacement>& record);
 };
 
 struct BlockNode {
@@ -47,6 +48,7 @@ struct BlockNode {
         return static_cast<int>(Placement.Rot) ^ BlockKey.GetValue() * 661 ^ Placement.Pos.GetHashCode() * 397;
     }
     std::string ToString() const;
+    static void Describe(Record<BlockNode>& record);
 };
 
 // A block with its place in the list of its structure, for updates of only some.

@@ -144,6 +144,7 @@ struct CChunkRect : LocalChunkRect<CChunkRect, CChunk2, CMeter2> {
         for (const CChunk2& chunk : *this) chunks.insert(chunks.end(), chunk);
     }
     std::vector<CChunk2> GetAllChunks() const;
+    static void Describe(Record<CChunkRect>& record);
 
 private:
     CChunk2 EdgePoint(int index) const;

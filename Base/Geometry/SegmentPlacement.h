@@ -32,6 +32,7 @@ struct PositionAndRotation {
     // Exactly the same numbers, where == accepts what nobody can see.
     bool Equals(const PositionAndRotation& other) const;
     friend bool operator==(const PositionAndRotation& a, const PositionAndRotation& b);
+    static void Describe(Record<PositionAndRotation>& record);
 };
 
 }

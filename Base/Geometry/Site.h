@@ -38,6 +38,7 @@ struct SiteLayout {
     constexpr SitePropKey GetPropKey(bool useDefaultBlueprint) const {
         return {PropKey, GroupIndex, useDefaultBlueprint};
     }
+    static void Describe(Record<SiteLayout>& record);
 };
 
 struct SiteGroupLayout {
@@ -48,6 +49,7 @@ struct SiteGroupLayout {
     constexpr CMeter2 Center() const { return Rect.Center(); }
     // Its place among squares of 12 chunks.
     constexpr Vector2Int Coord() const { return {Min().X.GetValue() / 12, Min().Z.GetValue() / 12}; }
+    static void Describe(Record<SiteGroupLayout>& record);
 };
 
 // A set of site groups.

@@ -53,6 +53,7 @@ struct TileModel {
     constexpr CChunk2 PositionAsChunk() const { return {PositionX, PositionZ}; }
     constexpr Vector2Int PositionAsMeter() const { return PositionAsChunk().ToUnit2(); }
     constexpr bool operator==(const TileModel&) const = default;
+    static void Describe(Record<TileModel>& record);
 };
 
 struct RoadTileModel : TileModel {
@@ -65,6 +66,7 @@ struct RoadTileModel : TileModel {
     constexpr ConnectionDigitArray Connection() const { return ConnectionDigitArray(Shape & 15); }
     constexpr int Variation() const { return Shape >> 4 & 7; }
     constexpr bool WithBridge() const { return (Shape & 0x80) != 0; }
+    static void Describe(Record<RoadTileModel>& record);
 };
 
 struct SiteTileModel : TileModel {
@@ -76,6 +78,7 @@ struct SiteTileModel : TileModel {
     // One bit for each tile around the vertex.
     constexpr int Connection() const { return Shape & 15; }
     constexpr int Variation() const { return Shape >> 4; }
+    static void Describe(Record<SiteTileModel>& record);
 };
 
 static_assert(sizeof(RoadTileModel) == TileModel::BytesSize && sizeof(SiteTileModel) == TileModel::BytesSize);
