@@ -3,6 +3,7 @@
 #include <memory>
 #include <optional>
 #include <span>
+#include <vector>
 
 #include "Engine/Animation/AnimatorName.h"
 #include "Engine/Animation/Fwd.h"
@@ -39,6 +40,8 @@ public:
     AnimatorController* Controller() const { return _controller.Get(); }
     // Begins anew with the other controller's default states.
     void SetController(AnimatorController* controller);
+    // One that is kept by this animator and its copies.
+    void SetController(std::shared_ptr<AnimatorController> controller);
 
     std::span<const AnimatorParameter> Parameters() const;
     // Parameters that the controller lacks read as 0 and cannot be set.
@@ -87,14 +90,21 @@ public:
 
     void OnEnable() override;
     void OnDisable() override;
-    void OnDestroy() override;
     static void Describe(ComponentRecord<Animator>& record);
 
 private:
-    AnimatorPlayer& Player() const;
+    void SetTriggerByName(std::string name) { SetTrigger(name); }
+    void PlayByName(std::string state) { Play(state); }
+    std::shared_ptr<AnimatorPlayer> Player() const;
+    const LayerPlayer* Layer(int layer) const;
+    void Advance();
+    void SendEvents(const std::vector<ClipEvent>& events);
+    static RunningList<Animator>& Running();
 
     Handle<AnimatorController> _controller;
-    mutable std::unique_ptr<AnimatorPlayer> _player;
+    std::shared_ptr<AnimatorController> _ownController;
+    // Shared with the calls that run on it, since their callbacks may begin anew.
+    mutable std::shared_ptr<AnimatorPlayer> _player;
     bool _isPoseOverridden = false;
 };
 

@@ -9,7 +9,12 @@ class Animator;
 class AnimatorController;
 class AnimatorName;
 class AnimatorPlayer;
+class LayerPlayer;
 class StateBehaviour;
 struct AnimatorParameter;
+struct ClipEvent;
+
+template <class T>
+class RunningList;
 
 }

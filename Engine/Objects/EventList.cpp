@@ -4,29 +4,27 @@
 
 namespace Nimb::Engine {
 
-namespace {
-
-struct ArgumentForm {
-    static void Read(JsonReader& reader, OperationArgument& value) {
-        switch (reader.Kind()) {
-            case JsonKind::Text: value = std::string(reader.ReadText()); break;
-            case JsonKind::Bool: value = reader.ReadBool() ? 1 : 0; break;
-            case JsonKind::Integer: value = static_cast<int>(reader.ReadInteger()); break;
-            default: value = static_cast<float>(reader.ReadNumber());
-        }
+void JsonForm<OperationArgument>::Read(JsonReader& reader, OperationArgument& value) {
+    switch (reader.Kind()) {
+        case JsonKind::Text: value = std::string(reader.ReadText()); break;
+        case JsonKind::Bool: value = reader.ReadBool() ? 1 : 0; break;
+        case JsonKind::Integer: value = static_cast<int>(reader.ReadInteger()); break;
+        case JsonKind::Object:
+            reader.ReadObject([&](std::string_view key, JsonReader& member) {
+                if (key != "object") return member.Skip();
+                JsonForm<Handle<Object>>::Read(member, value.emplace<Handle<Object>>());
+            });
+            break;
+        default: value = static_cast<float>(reader.ReadNumber());
     }
-    static void Write(JsonWriter& writer, const OperationArgument& value) {
-        if (const auto* text = std::get_if<std::string>(&value)) return writer.WriteText(*text);
-        if (const auto* number = std::get_if<int>(&value)) return writer.WriteInteger(*number);
-        if (const auto* fraction = std::get_if<float>(&value)) return writer.WriteNumber(*fraction);
-        writer.WriteNull();
-    }
-};
-
 }
 
-template <>
-struct JsonForm<OperationArgument> : ArgumentForm {};
+void JsonForm<OperationArgument>::Write(JsonWriter& writer, const OperationArgument& value) {
+    if (const auto* text = std::get_if<std::string>(&value)) return writer.WriteText(*text);
+    if (const auto* number = std::get_if<int>(&value)) return writer.WriteInteger(*number);
+    if (const auto* fraction = std::get_if<float>(&value)) return writer.WriteNumber(*fraction);
+    writer.WriteNull();
+}
 
 void StoredCall::Describe(Record<StoredCall>& record) {
     record.Field("target", &StoredCall::Target);

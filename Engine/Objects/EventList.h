@@ -8,6 +8,13 @@
 
 namespace Nimb::Engine {
 
+// A number, a text, or an object by {"object": "its name"}.
+template <>
+struct JsonForm<OperationArgument> {
+    static void Read(JsonReader& reader, OperationArgument& value);
+    static void Write(JsonWriter& writer, const OperationArgument& value);
+};
+
 // A call that is stored with a template: an operation of a component, by its name.
 struct StoredCall {
     Handle<Component> Target;
