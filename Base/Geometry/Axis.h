@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Base/Geometry/Division.h"
 #include "Base/Geometry/Fwd.h"
+#include "Base/Numbers/Arithmetic.h"
 #include "Base/Types/StrongType.h"
 
 // Places and lengths along one axis of the world. The first letter of a type names what it is measured from:
@@ -64,8 +64,12 @@ constexpr Self AxisPosition<Self, Offset>::One{1};
 
 template <class Self, class Chunk>
 struct MeterAxis {
-    constexpr Chunk FloorToChunk() const { return Chunk(EuclideanDivide(Value(), MetersPerChunk)); }
-    constexpr Chunk CeilingToChunk() const { return Chunk(CeilingDivide(Value(), MetersPerChunk)); }
+    constexpr Chunk FloorToChunk() const {
+        return Chunk(Value() / MetersPerChunk - (Value() % MetersPerChunk < 0));
+    }
+    constexpr Chunk CeilingToChunk() const {
+        return Chunk(Value() / MetersPerChunk + (Value() % MetersPerChunk > 0));
+    }
 
 private:
     constexpr int Value() const { return static_cast<const Self&>(*this).GetValue(); }

@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "Base/Numbers/Arithmetic.h"
+
 namespace Nimb::Base {
 
 namespace {
@@ -19,7 +21,7 @@ float LerpAngle(float from, float to, float weight) {
 }
 
 bool ClipPlanes::Approximately(const ClipPlanes& other) const {
-    return std::abs(Near - other.Near) < 0.001f && std::abs(Far - other.Far) < 0.001f;
+    return Base::Approximately(Near, other.Near, 0.001f) && Base::Approximately(Far, other.Far, 0.001f);
 }
 
 std::string ClipPlanes::ToString() const { return fmt::format("[{:.2f}, {:.2f}]", Near, Far); }

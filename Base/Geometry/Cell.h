@@ -10,9 +10,9 @@ namespace Nimb::Base {
 
 template <class Self>
 struct Parity {
-    constexpr bool IsEven() const { return (Value() & 1) == 0; }
+    constexpr bool IsEven() const { return Base::IsEven(Value()); }
     // Never for a negative column.
-    constexpr bool IsOdd() const { return Value() % 2 == 1; }
+    constexpr bool IsOdd() const { return Base::IsOdd(Value()); }
 
 private:
     constexpr int Value() const { return static_cast<const Self&>(*this).GetValue(); }

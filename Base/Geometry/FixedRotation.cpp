@@ -22,9 +22,6 @@ constexpr std::array<TurnMatrix, 6> Tilts{{{{1, 0, 0}, {0, 0, 1}, {0, -1, 0}},
                                            {{0, 0, -1}, {1, 0, 0}, {0, -1, 0}},
                                            {},
                                            {{1, 0, 0}, {0, -1, 0}, {0, 0, -1}}}};
-constexpr std::array<TurnMatrix, 4> Spins{
-    {{}, {{0, 0, -1}, {0, 1, 0}, {1, 0, 0}}, {{-1, 0, 0}, {0, 1, 0}, {0, 0, -1}}, {{0, 0, 1}, {0, 1, 0}, {-1, 0, 0}}}};
-
 std::size_t IndexOf(Dir3 direction) {
     const auto index = static_cast<std::size_t>(direction);
     if (index >= Tilts.size()) ThrowOutOfRange("thiz", static_cast<int>(direction));
@@ -67,8 +64,6 @@ Dir3 FixedRotation::Vector3ToDir(Vector3 v) {
 Quaternion FixedRotation::FromTo(const FixedRotation& fromRotation, const FixedRotation& toRotation) {
     return toRotation.ToRotation() * fromRotation.ToRotation().Inverse();
 }
-
-TurnMatrix FixedRotation::RotateY(int count) { return Spins[static_cast<std::size_t>(count & 3)]; }
 
 TurnMatrix FixedRotation::ToMatrix() const { return GetRotationMatrix(Axis) * RotateY(Angle.RawValue); }
 

@@ -64,7 +64,12 @@ struct FixedRotation {
     static Dir3 Vector3ToDir(Vector3 v);
     // What turns a block from one into the other.
     static Quaternion FromTo(const FixedRotation& fromRotation, const FixedRotation& toRotation);
-    static TurnMatrix RotateY(int count);
+    // A spin by so many quarter turns, made of an element that is 0, -1, 0 and 1 in turn.
+    static constexpr TurnMatrix RotateY(int count) {
+        const int sine = GetRotateElement(count), cosine = GetRotateElement(count + 3);
+        return {{cosine, 0, sine}, {0, 1, 0}, {-sine, 0, cosine}};
+    }
+    static constexpr int GetRotateElement(int n) { return (n % 4 - 2) % 2; }
 
     constexpr PackedFixedRotation Pack() const {
         return static_cast<PackedFixedRotation>(static_cast<int>(Axis) + 10 * Angle.RawValue);

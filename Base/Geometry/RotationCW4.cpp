@@ -2,6 +2,7 @@
 
 #include "Base/Geometry/Rounding.h"
 #include "Engine/Core/Random.h"
+#include "Engine/Objects/Transform.h"
 
 namespace Nimb::Base::RotationCW4Utils {
 
@@ -39,6 +40,7 @@ UChunk2 Rotate(RotationCW4 rotation, const UChunk2& v) { return RotatePair(rotat
 float ToDeg(RotationCW4 rotation) { return static_cast<float>(rotation) * 90; }
 float ToRad(RotationCW4 rotation) { return static_cast<float>(rotation) * Pi * 0.5f; }
 RotationCW4 FromDeg(float degrees) { return FromCount(EuclideanDivide(RoundHalfToEven(degrees), 90)); }
+RotationCW4 FromLocalEulerAngleY(const Transform& transform) { return FromDeg(transform.LocalEulerAngles().y); }
 
 Quaternion GetQuaternionAroundUpAxis(RotationCW4 rotation) {
     switch (rotation) {

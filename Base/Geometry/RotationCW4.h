@@ -27,6 +27,7 @@ float ToDeg(RotationCW4 rotation);
 float ToRad(RotationCW4 rotation);
 // Of whole degrees, down to the quarter turn.
 RotationCW4 FromDeg(float degrees);
+RotationCW4 FromLocalEulerAngleY(const Transform& transform);
 // All zero for what is no quarter turn.
 Quaternion GetQuaternionAroundUpAxis(RotationCW4 rotation);
 RotationCW4 Random();

@@ -5,8 +5,8 @@
 #include <bit>
 #include <cmath>
 
-#include "Base/Geometry/Division.h"
 #include "Base/Geometry/Rounding.h"
+#include "Base/Numbers/Arithmetic.h"
 
 namespace Nimb::Base {
 
@@ -40,7 +40,7 @@ XZ XZ::Normalize() const {
 bool XZ::IsNaN() const { return std::isnan(X) || std::isnan(Z); }
 
 bool XZ::Approximately(const XZ& other, float tolerance) const {
-    return std::abs(X - other.X) < tolerance && std::abs(Z - other.Z) < tolerance;
+    return Base::Approximately(X, other.X, tolerance) && Base::Approximately(Z, other.Z, tolerance);
 }
 
 XZ XZ::Snap(int gridSize) const { return {SnapToGrid(X, gridSize), SnapToGrid(Z, gridSize)}; }
