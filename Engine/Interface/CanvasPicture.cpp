@@ -1,0 +1,76 @@
+#include "Engine/Interface/CanvasPicture.h"
+
+#include <fmt/format.h>
+
+#include "Engine/Core/Event.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Rendering/Camera.h"
+
+namespace Nimb::Engine {
+
+namespace {
+
+Shader& InterfaceShader() {
+    static const Owned<Shader> shader = [] {
+        ShaderPass pass{"Interface.glsl", {}};
+        pass.Blend = BlendMode::Alpha;
+        pass.DepthTest = DepthTest::Always;
+        pass.DepthWrite = DepthWrite::Off;
+        pass.Culling = FaceCulling::Off;
+        return MakeOwned<Shader>("Nimb/Interface", TransparentQueue, std::vector{pass});
+    }();
+    return *shader;
+}
+
+InternedText SlotName(std::size_t slot) {
+    static const std::vector<InternedText> names = [] {
+        std::vector<InternedText> made;
+        for (std::size_t i = 0; i <= CanvasBatch::LargestTextureCount; ++i)
+            made.emplace_back(fmt::format("_Texture{}", i));
+        return made;
+    }();
+    return names[slot];
+}
+
+Owned<Material> MaterialFor(const CanvasBatch& batch) {
+    // A copy, since its textures are those of this batch.
+    auto material = batch.Material ? MakeOwned<Material>(*batch.Material) : MakeOwned<Material>(&InterfaceShader());
+    for (std::size_t i = 0; i < batch.Textures.size(); ++i) {
+        auto* texture = const_cast<Texture*>(batch.Textures[i]);
+        material->SetTexture(SlotName(i + 1), texture);
+        if (i == 0 && batch.Material) material->SetTexture("_MainTex", texture);
+    }
+    return material;
+}
+
+}
+
+void CanvasPicture::Fill(Part& part, CanvasBatch&& batch) {
+    part.Material = MaterialFor(batch);
+    if (!part.Mesh) {
+        part.Mesh = MakeOwned<Mesh>();
+        part.Mesh->IndexFormat = IndexFormat::UInt32;
+    }
+    Mesh& mesh = *part.Mesh;
+    const bool isSame = mesh.Vertices() == batch.Positions && mesh.Uv() == batch.Uv && mesh.Colors() == batch.Colors &&
+                        mesh.Normals() == batch.Details && mesh.Triangles(0) == batch.Triangles;
+    if (isSame) return;
+    mesh.SetVertices(std::move(batch.Positions));
+    mesh.SetUv(std::move(batch.Uv));
+    mesh.SetColors(std::move(batch.Colors));
+    mesh.SetNormals(std::move(batch.Details));
+    mesh.SetTriangles(std::move(batch.Triangles));
+}
+
+void CanvasPicture::Update(const Canvas& root) {
+    std::vector<CanvasBatch> batches = MakeBatches(root);
+    _usedParts = batches.size();
+    if (_parts.size() < _usedParts) _parts.resize(_usedParts);
+    for (std::size_t i = 0; i < _usedParts; ++i) Fill(_parts[i], std::move(batches[i]));
+}
+
+void CanvasPicture::AddTo(CommandList& list, const Matrix4x4& canvasToWorld) const {
+    for (std::size_t i = 0; i < _usedParts; ++i) list.DrawMesh(*_parts[i].Mesh, *_parts[i].Material, canvasToWorld);
+}
+
+}

@@ -1,0 +1,152 @@
+#include "Engine/Interface/UIImage.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Records/ValueForms.h"
+#include "Engine/Rendering/Material.h"
+
+namespace Nimb::Engine {
+
+namespace {
+
+const RegisterComponent<UIImage> registeredImage;
+const RegisterComponent<SlicedFilledImage> registeredSliced;
+const RegisterComponent<RawImage> registeredRaw;
+
+// Three columns or rows, whose outer ones keep their size as long as there is room.
+std::array<float, 4> Divide(float begin, float length, float first, float last) {
+    const float scale = std::min(1.0f, length / std::max(first + last, 1e-6f));
+    return {begin, begin + first * scale, begin + length - last * scale, begin + length};
+}
+
+void AddSliced(VertexList& vertices, const Rect& place, const Sprite& sprite, Color32 color) {
+    const SpriteBorder& border = sprite.Border();
+    const Rect& pixels = sprite.Rect();
+    const Rect uv = sprite.Uv();
+    // Sprites of a hundred pixels a unit show one pixel as one unit of the canvas.
+    const float unit = 100 / sprite.PixelsPerUnit();
+    const auto x = Divide(place.x, place.width, border.Left * unit, border.Right * unit);
+    const auto y = Divide(place.y, place.height, border.Bottom * unit, border.Top * unit);
+    const auto u =
+        Divide(uv.x, uv.width, border.Left / pixels.width * uv.width, border.Right / pixels.width * uv.width);
+    const auto v =
+        Divide(uv.y, uv.height, border.Bottom / pixels.height * uv.height, border.Top / pixels.height * uv.height);
+    for (std::size_t row = 0; row < 3; ++row) {
+        for (std::size_t column = 0; column < 3; ++column) {
+            if (x[column + 1] <= x[column] || y[row + 1] <= y[row]) continue;
+            vertices.AddQuad(Rect::FromCorners({x[column], y[row]}, {x[column + 1], y[row + 1]}),
+                             Rect::FromCorners({u[column], v[row]}, {u[column + 1], v[row + 1]}), color,
+                             sprite.Texture());
+        }
+    }
+}
+
+void AddPlain(VertexList& vertices, const Graphic& graphic, float radius, float softness) {
+    const Rect place = graphic.Rectangle().GetRect();
+    const Color32 color(graphic.Color);
+    if (radius <= 0 && softness <= 0) return vertices.AddQuad(place, {0, 0, 1, 1}, color, nullptr);
+    const Canvas* canvas = graphic.Canvas();
+    const float pixel = 1 / (canvas ? canvas->ScaleFactor() : 1);
+    vertices.AddRoundedRectangle(place, radius, std::max(softness, pixel), color);
+}
+
+// Keeps a wedge that begins at the top.
+void CutWedge(VertexList& vertices, Vector2 center, float amount, float turn) {
+    const float angle = amount * 2 * Pi;
+    const Vector2 startNormal{turn, 0};
+    const Vector2 endNormal{-turn * std::cos(angle), std::sin(angle)};
+    if (amount <= 0.5f) {
+        vertices.CutByLine(center, startNormal);
+        return vertices.CutByLine(center, endNormal);
+    }
+    VertexList second = vertices;
+    vertices.CutByLine(center, startNormal);
+    second.CutByLine(center, -startNormal);
+    second.CutByLine(center, endNormal);
+    vertices.Append(second);
+}
+
+void CutToFill(VertexList& vertices, const Rect& place, FillDirection direction, float fillAmount) {
+    const float amount = Clamp01(fillAmount);
+    if (amount >= 1) return;
+    if (amount <= 0) return vertices.Clear();
+    const Vector2 reach = place.Min() + place.Size() * amount;
+    const Vector2 rest = place.Max() - place.Size() * amount;
+    switch (direction) {
+        case FillDirection::LeftToRight: return vertices.CutByLine(reach, Vector2::Left);
+        case FillDirection::RightToLeft: return vertices.CutByLine(rest, Vector2::Right);
+        case FillDirection::BottomToTop: return vertices.CutByLine(reach, Vector2::Down);
+        case FillDirection::TopToBottom: return vertices.CutByLine(rest, Vector2::Up);
+        case FillDirection::Clockwise: return CutWedge(vertices, place.Center(), amount, 1);
+        case FillDirection::CounterClockwise: return CutWedge(vertices, place.Center(), amount, -1);
+    }
+}
+
+Rect FitInto(const Rect& place, Vector2 size) {
+    const float scale = std::min(place.width / size.x, place.height / size.y);
+    const Vector2 fitted = size * scale;
+    const Vector2 corner = place.Center() - fitted / 2;
+    return {corner.x, corner.y, fitted.x, fitted.y};
+}
+
+}
+
+const Sprite* UIImage::ShownSprite() const { return OverrideSprite ? OverrideSprite.Get() : Sprite.Get(); }
+
+void UIImage::Populate(VertexList& vertices) {
+    const Engine::Sprite* sprite = ShownSprite();
+    Rect place = Rectangle().GetRect();
+    if (!sprite) {
+        AddPlain(vertices, *this, CornerRadius, Softness);
+    } else if (Type == ImageType::Sliced) {
+        AddSliced(vertices, place, *sprite, Color32(Color));
+    } else {
+        if (PreserveAspect) place = FitInto(place, sprite->Rect().Size());
+        vertices.AddQuad(place, sprite->Uv(), Color32(Color), sprite->Texture());
+    }
+    if (Type == ImageType::Filled) CutToFill(vertices, place, Direction, FillAmount);
+}
+
+void UIImage::Describe(ComponentRecord<UIImage>& record) {
+    record.Extends<Graphic>();
+    record.Field("Sprite", &UIImage::Sprite);
+    record.Field("OverrideSprite", &UIImage::OverrideSprite);
+    record.Field("Type", &UIImage::Type);
+    record.Field("Direction", &UIImage::Direction);
+    record.Field("FillAmount", &UIImage::FillAmount);
+    record.Field("PreserveAspect", &UIImage::PreserveAspect);
+    record.Field("CornerRadius", &UIImage::CornerRadius);
+    record.Field("Softness", &UIImage::Softness);
+}
+
+void SlicedFilledImage::Populate(VertexList& vertices) {
+    const Rect place = Rectangle().GetRect();
+    if (const Engine::Sprite* sprite = Sprite.Get()) {
+        AddSliced(vertices, place, *sprite, Color32(Color));
+    } else {
+        AddPlain(vertices, *this, CornerRadius, 0);
+    }
+    CutToFill(vertices, place, Direction, FillAmount);
+}
+
+void SlicedFilledImage::Describe(ComponentRecord<SlicedFilledImage>& record) {
+    record.Extends<Graphic>();
+    record.Field("Sprite", &SlicedFilledImage::Sprite);
+    record.Field("Direction", &SlicedFilledImage::Direction);
+    record.Field("FillAmount", &SlicedFilledImage::FillAmount);
+    record.Field("CornerRadius", &SlicedFilledImage::CornerRadius);
+}
+
+void RawImage::Populate(VertexList& vertices) {
+    vertices.AddQuad(Rectangle().GetRect(), UvRect, Color32(Color), Texture.Get());
+}
+
+void RawImage::Describe(ComponentRecord<RawImage>& record) {
+    record.Extends<Graphic>();
+    record.Field("Texture", &RawImage::Texture);
+    record.Field("UvRect", &RawImage::UvRect);
+}
+
+}
