@@ -13,7 +13,7 @@ namespace Nimb::Engine {
 class SceneObject : public EngineObject {
 public:
     // Under the parent, or as a root of the active scene, with a component of each class listed. With a rectangle
-    // transform among them, that is its transform.
+    // transform among them or their requirements, that is its transform.
     static SceneObject& Create(std::string name, Transform* parent = nullptr,
                                const std::vector<const ComponentClass*>& classes = {});
     template <class T>
