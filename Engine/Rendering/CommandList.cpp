@@ -108,4 +108,8 @@ void CommandList::SetGlobalTexture(InternedText name, CommandTarget value) {
     Add([=] { Shader::Globals().SetTexture(name, value.Resolve()); });
 }
 
+void CommandList::SetGlobalTexture(InternedText name, Texture2D& value) {
+    Add([name, handle = Handle<Texture2D>(value)] { Shader::Globals().SetTexture(name, handle.Get()); });
+}
+
 }

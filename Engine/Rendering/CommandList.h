@@ -68,6 +68,7 @@ public:
     void SetGlobalVector(InternedText name, Vector4 value);
     void SetGlobalColor(InternedText name, Color value);
     void SetGlobalTexture(InternedText name, CommandTarget value);
+    void SetGlobalTexture(InternedText name, Texture2D& value);
 
 private:
     template <class Command>

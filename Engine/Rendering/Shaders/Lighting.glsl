@@ -20,7 +20,7 @@ uniform bool ReceiveShadows;
 #ifdef USE_MATERIAL_SHA
 uniform vec4 _NimbWorldSpaceLight = vec4(-0.3, 0.8, -0.5, 0);
 uniform vec4 _NimbLightColor = vec4(1);
-uniform mat4 _Ambient = mat4(vec4(0.5), vec4(0.4), vec4(0.35), vec4(0.25));
+uniform mat4 _Ambient = mat4(vec4(0.36), vec4(0.31), vec4(0.28), vec4(0.22));
 uniform float _NightEmission;
 uniform float _NightGrayscale;
 #define AMBIENT _Ambient
@@ -31,7 +31,7 @@ uniform float _NightGrayscale;
 #else
 uniform vec4 _SunDirection;
 uniform vec4 _SunColor;
-uniform mat4 _GlobalAmbient = mat4(vec4(0.5), vec4(0.4), vec4(0.35), vec4(0.25));
+uniform mat4 _GlobalAmbient = mat4(vec4(0.36), vec4(0.31), vec4(0.28), vec4(0.22));
 uniform float _GlobalEmission;
 uniform float _GlobalGrayscale;
 #define AMBIENT _GlobalAmbient
@@ -71,13 +71,20 @@ float SunShare(vec3 world, vec3 normal) {
     return share;
 }
 
+#ifdef NIMB_STREET_LIGHT
+// Lamps light the ground and the feet of what stands on it; roofs in front of a street stay dark.
+vec3 StreetLight(vec3 world, vec2 screen) {
+    return texture(_StreetLightTex, screen).rgb * 2.5 * clamp(1 - world.y / 12, 0, 1);
+}
+#endif
+
 vec3 Light(vec3 world, vec3 normal, vec2 screen) {
     vec3 light = AmbientLight(normal) + ToLinear(LIGHT_COLOR) * SunShare(world, normal);
 #ifdef NIMB_CLOUD_SHADOW
     light *= 1 - texture(_CloudShadowTex, screen).a * _CloudShadowStrength;
 #endif
 #ifdef NIMB_STREET_LIGHT
-    light += texture(_StreetLightTex, screen).rgb;
+    light += StreetLight(world, screen);
 #endif
     return light;
 }

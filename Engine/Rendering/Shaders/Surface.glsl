@@ -68,7 +68,7 @@ void main() {
     vec3 glow = vec3(0);
 #if defined(PALETTE) || defined(TOFU)
     albedo.a = _Color.a;
-    glow = ToLinear(albedo.rgb) * (1 - texel.a) * EMISSION;
+    glow = vec3(1, 0.62, 0.25) * (1 - texel.a) * EMISSION;
 #endif
 #ifdef MULTIPLY_COLOR
     albedo *= _MultipliedColor;
