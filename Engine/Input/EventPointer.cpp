@@ -9,6 +9,14 @@ namespace Nimb::Engine {
 using PointerEvents::FindTarget;
 using PointerEvents::Send;
 
+namespace {
+
+bool Contains(const std::vector<Handle<SceneObject>>& objects, const Handle<SceneObject>& object) {
+    return std::ranges::find(objects, object) != objects.end();
+}
+
+}
+
 EventPointer::EventPointer(int id, Vector2 position) { StartData(id, position); }
 
 void EventPointer::StartData(int id, Vector2 position) {
@@ -49,15 +57,15 @@ void EventPointer::LookBelow() {
 void EventPointer::Enter(std::vector<Handle<SceneObject>> objects) {
     const std::vector<Handle<SceneObject>> previous = std::exchange(_entered, objects);
     for (const Handle<SceneObject>& object : previous) {
-        if (std::ranges::count(objects, object) == 0) Send(object.Get(), &IPointerExitHandler::OnPointerExit, *_data);
+        if (!Contains(objects, object)) Send(object.Get(), &IPointerExitHandler::OnPointerExit, *_data);
     }
     for (const Handle<SceneObject>& object : objects) {
-        if (std::ranges::count(previous, object) == 0)
-            Send(object.Get(), &IPointerEnterHandler::OnPointerEnter, *_data);
+        if (!Contains(previous, object)) Send(object.Get(), &IPointerEnterHandler::OnPointerEnter, *_data);
     }
 }
 
 void EventPointer::Press(EventSystem& system) {
+    Cancel();
     const RaycastResult below = _data->CurrentRaycast;
     SceneObject* hit = below.Target.Get();
     StartData(Id(), Position());

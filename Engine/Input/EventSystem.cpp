@@ -9,6 +9,8 @@ namespace Nimb::Engine {
 
 namespace {
 
+const RegisterComponent<EventSystem> registered;
+
 // The current one is the last.
 std::vector<EventSystem*>& Enabled() {
     static std::vector<EventSystem*> systems;
@@ -19,6 +21,11 @@ std::vector<EventSystem*>& Enabled() {
 
 EventSystem::EventSystem() = default;
 EventSystem::~EventSystem() = default;
+
+void EventSystem::Describe(ComponentRecord<EventSystem>& record) {
+    record.Field("pixelDragThreshold", &EventSystem::PixelDragThreshold);
+    record.Field("sendsEvents", &EventSystem::SendsEvents);
+}
 
 EventSystem* EventSystem::Current() { return Enabled().empty() ? nullptr : Enabled().back(); }
 
@@ -48,18 +55,21 @@ void EventSystem::Select(SceneObject* object) {
 }
 
 void EventSystem::BeginFrame() {
+    if (!SendsEvents) return CancelAll();
     for (const auto& pointer : std::vector(_pointers)) pointer->BeginFrame();
 }
 
 void EventSystem::Take(const FingerEvent& event) {
     if (!SendsEvents) return;
+    if (event.Phase == FingerPhase::Cancelled) return CancelPointer(event.Id);
     const bool isNew = event.Phase == FingerPhase::Hovered || event.Phase == FingerPhase::Pressed;
     const std::shared_ptr<EventPointer> pointer = isNew ? FindOrAdd(event) : Find(event.Id);
     if (!pointer) return;
     pointer->MoveTo(event.Position, PixelDragThreshold);
+    // What it met on its way may have ended it.
+    if (Find(event.Id) != pointer) return;
     if (event.Phase == FingerPhase::Pressed) pointer->Press(*this);
     if (event.Phase == FingerPhase::Released) Release(*pointer);
-    if (event.Phase == FingerPhase::Cancelled) CancelPointer(event.Id);
 }
 
 std::shared_ptr<EventPointer> EventSystem::Find(int id) const {

@@ -22,6 +22,7 @@ public:
 
     void OnEnable() override;
     void OnDisable() override;
+    static void Describe(ComponentRecord<EventSystem>& record);
 
     // In pixels. A finger that moves less does not drag.
     int PixelDragThreshold = 10;

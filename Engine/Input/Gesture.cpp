@@ -29,6 +29,8 @@ void Gesture::OnDisable() {
     std::erase(enabled, this);
 }
 
+void Gesture::Describe(ComponentRecord<Gesture>& record) { record.Field("layer", &Gesture::Layer); }
+
 Vector2 Gesture::NormalizedScreenPosition() const { return Normalize(_position); }
 Vector2 Gesture::PreviousNormalizedScreenPosition() const { return Normalize(_previousPosition); }
 

@@ -29,6 +29,7 @@ public:
 
     void OnEnable() override;
     void OnDisable() override;
+    static void Describe(ComponentRecord<Gesture>& record);
 
     // The rest is called by the touch manager alone.
     static std::vector<Gesture*> Enabled();

@@ -1,4 +1,4 @@
-#include <map>
+#include <set>
 
 #include "Engine/Input/EventSystem.h"
 #include "Engine/Input/InputEvents.h"
@@ -39,7 +39,7 @@ private:
     std::vector<InputEvent> _events;
     // Those that change together, each finger once.
     std::vector<FingerEvent> _fingers;
-    std::map<int, Vector2> _pressed;
+    std::set<int> _pressed;
     Subscriptions _hooks;
 };
 
@@ -53,7 +53,7 @@ InputQueue::InputQueue() {
 
 void InputQueue::Add(InputEvent event) {
     if (const auto* finger = std::get_if<FingerEvent>(&event)) {
-        if (finger->Phase == FingerPhase::Pressed) _pressed[finger->Id] = finger->Position;
+        if (finger->Phase == FingerPhase::Pressed) _pressed.insert(finger->Id);
         if (finger->Phase >= FingerPhase::Released) _pressed.erase(finger->Id);
     }
     _events.push_back(std::move(event));
@@ -74,7 +74,7 @@ void InputQueue::RunFrame() {
 }
 
 void InputQueue::LoseFocus() {
-    for (const auto& [id, position] : std::map(_pressed)) Add(FingerEvent{id, FingerPhase::Cancelled, position});
+    for (const int id : std::set(_pressed)) Add(FingerEvent{id, FingerPhase::Cancelled});
     for (const Key key : KeyboardState::Instance().Held) Add(KeyEvent{key, KeyPhase::Up});
 }
 

@@ -14,7 +14,7 @@ enum class FingerPhase {
     Pressed,
     Moved,
     Released,
-    // No longer the game's; nothing comes of its press.
+    // No longer the game's; nothing comes of its press. The position does not matter.
     Cancelled
 };
 struct FingerEvent {

@@ -34,7 +34,11 @@ const auto& FindByName(const All& all, std::string_view name) {
     throw KeyNotFoundException("No axis or button has the name \"" + std::string(name) + "\".");
 }
 
-bool IsAnyHeld(const std::vector<Key>& keys) { return std::ranges::any_of(keys, Keyboard::IsHeld); }
+bool IsForGame(Key key) { return !KeyboardState::Instance().Writing.contains(key); }
+
+bool IsAnyHeld(const std::vector<Key>& keys) {
+    return std::ranges::any_of(keys, [](Key key) { return Keyboard::IsHeld(key) && IsForGame(key); });
+}
 
 }
 
@@ -49,7 +53,11 @@ void KeyboardState::BeginFrame() {
 }
 
 void KeyboardState::Take(const KeyEvent& event) {
-    if (event.Phase == KeyPhase::Down && Held.insert(event.Key).second) Down.insert(event.Key);
+    if (event.Phase == KeyPhase::Down && Held.insert(event.Key).second) {
+        Down.insert(event.Key);
+        Writing.erase(event.Key);
+        if (TextInput::Receiver()) Writing.insert(event.Key);
+    }
     if (event.Phase == KeyPhase::Up && Held.erase(event.Key) > 0) Up.insert(event.Key);
 }
 
@@ -59,14 +67,16 @@ bool Keyboard::WentUp(Key key) { return KeyboardState::Instance().Up.contains(ke
 
 float Keyboard::RawAxis(std::string_view name) {
     const Axis& axis = FindByName(axes, name);
-    if (TextInput::Receiver()) return 0;
     return static_cast<float>(IsAnyHeld(axis.forward)) - static_cast<float>(IsAnyHeld(axis.back));
 }
 
 bool Keyboard::ButtonWentDown(std::string_view name) {
-    return WentDown(FindByName(buttons, name).key) && !TextInput::Receiver();
+    const Key key = FindByName(buttons, name).key;
+    return WentDown(key) && IsForGame(key);
 }
-// Also while text is typed, so that a button that was held before does not stay so.
-bool Keyboard::ButtonWentUp(std::string_view name) { return WentUp(FindByName(buttons, name).key); }
+bool Keyboard::ButtonWentUp(std::string_view name) {
+    const Key key = FindByName(buttons, name).key;
+    return WentUp(key) && IsForGame(key);
+}
 
 }

@@ -39,7 +39,7 @@ bool IsHeld(Key key);
 bool WentDown(Key key);
 bool WentUp(Key key);
 
-// "Horizontal" or "Vertical": -1, 0 or 1. Stands still while the player types text, like the buttons.
+// "Horizontal" or "Vertical": -1, 0 or 1. Keys that were pressed to type text move nothing and are no buttons.
 float RawAxis(std::string_view name);
 // "Jump", "Run", "Action" or "Submit".
 bool ButtonWentDown(std::string_view name);

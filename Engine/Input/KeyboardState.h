@@ -17,6 +17,8 @@ public:
     std::set<Key> Held;
     std::set<Key> Down;
     std::set<Key> Up;
+    // Those that were pressed to write: to all others they do nothing, not even when they are let go.
+    std::set<Key> Writing;
 };
 
 }

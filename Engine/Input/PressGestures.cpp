@@ -30,11 +30,21 @@ void RestingGesture::OnMoved() {
 
 double RestingGesture::SecondsSincePress() const { return Time::UnscaledNow() - _pressTime; }
 
+void TapGesture::Describe(ComponentRecord<TapGesture>& record) {
+    record.Extends<Gesture>();
+    record.Field("timeLimit", &TapGesture::TimeLimit);
+}
+
 void TapGesture::OnReleased() {
     if (State() != GestureState::Possible) return;
     const bool isShort = SecondsSincePress() < TimeLimit;
     SetState(isShort ? GestureState::Recognized : GestureState::Failed);
     if (State() == GestureState::Recognized) RunLogged([this] { Tapped(ScreenPosition()); }, this);
+}
+
+void LongPressGesture::Describe(ComponentRecord<LongPressGesture>& record) {
+    record.Extends<Gesture>();
+    record.Field("timeToPress", &LongPressGesture::TimeToPress);
 }
 
 void LongPressGesture::OnReleased() {

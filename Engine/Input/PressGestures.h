@@ -24,6 +24,8 @@ public:
     // In seconds.
     float TimeLimit = 0.5f;
 
+    static void Describe(ComponentRecord<TapGesture>& record);
+
 protected:
     void OnReleased() override;
 };
@@ -36,6 +38,7 @@ public:
     float TimeToPress = 0.5f;
 
     void OnFrame() override;
+    static void Describe(ComponentRecord<LongPressGesture>& record);
 
 protected:
     void OnReleased() override;

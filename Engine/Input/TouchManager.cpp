@@ -93,7 +93,8 @@ void TouchManager::Update(const std::vector<FingerEvent>& events) {
     for (const auto& pointer : _pointers) pointer->PreviousPosition = pointer->Position;
     TouchPointers moved;
     for (const FingerEvent& event : events) {
-        TouchPointer* pointer = event.Phase == FingerPhase::Pressed ? nullptr : Find(event.Id);
+        const bool isThere = event.Phase == FingerPhase::Moved || event.Phase == FingerPhase::Released;
+        TouchPointer* pointer = isThere ? Find(event.Id) : nullptr;
         if (!pointer || pointer->Position == event.Position) continue;
         pointer->Position = event.Position;
         moved.push_back(pointer);

@@ -85,12 +85,22 @@ Vector3 PanGesture::WorldDisplacement() const {
     return before && now ? *now - *before : Vector3();
 }
 
+void RotateGesture::Describe(ComponentRecord<RotateGesture>& record) {
+    record.Extends<Gesture>();
+    record.Field("screenTransformThreshold", &RotateGesture::ScreenTransformThreshold);
+}
+
 bool RotateGesture::Measure() {
     const auto [now, before] = BetweenFirstTwo(ActivePointers());
     const float cross = before.x * now.y - before.y * now.x;
     _deltaAngle = std::atan2(cross, Dot(before, now)) * 180 / std::numbers::pi_v<float>;
     _angle += _deltaAngle;
     return std::abs(_angle) >= ScreenTransformThreshold;
+}
+
+void PinchGesture::Describe(ComponentRecord<PinchGesture>& record) {
+    record.Extends<Gesture>();
+    record.Field("screenTransformThreshold", &PinchGesture::ScreenTransformThreshold);
 }
 
 bool PinchGesture::Measure() {
@@ -129,7 +139,9 @@ void PinchGesture::OnFrame() {
 
 void PinchGesture::EndScroll() {
     if (IsOn(State())) End();
-    SetPointers({});
+    TouchPointers fingers = ActivePointers();
+    std::erase(fingers, _wheel.get());
+    SetPointers(std::move(fingers));
     SetState(GestureState::Idle);
     _wheel.reset();
     _wheelScale = 1;

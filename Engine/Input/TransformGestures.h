@@ -49,6 +49,8 @@ public:
     // Of the last movement, in degrees, counter-clockwise.
     float DeltaAngle() const { return _deltaAngle; }
 
+    static void Describe(ComponentRecord<RotateGesture>& record);
+
 protected:
     std::size_t LeastPointers() const override { return 2; }
     bool Measure() override;
@@ -69,6 +71,7 @@ public:
 
     void OnFrame() override;
     void OnScroll(TouchLayer& layer, Vector2 position, float notches) override;
+    static void Describe(ComponentRecord<PinchGesture>& record);
 
 protected:
     std::size_t LeastPointers() const override { return 2; }

@@ -50,6 +50,11 @@ const std::unordered_map<SDL_Keycode, Key> keys = {
 void TakeWindowEvent(const SDL_WindowEvent& event) {
     if (event.event == SDL_WINDOWEVENT_FOCUS_GAINED) Application::OnFocusChanged()(true);
     if (event.event == SDL_WINDOWEVENT_FOCUS_LOST) Application::OnFocusChanged()(false);
+    // A drag goes on outside of the window.
+    const bool isDragging = (SDL_GetMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK) != 0;
+    if (event.event == SDL_WINDOWEVENT_LEAVE && !isDragging) {
+        Input::Post(FingerEvent{Input::MouseId, FingerPhase::Cancelled, {}});
+    }
 }
 
 }

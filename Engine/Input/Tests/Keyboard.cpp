@@ -61,21 +61,29 @@ TEST_F(KeyboardTest, TextGoesToItsReceiverAndMovesNobody) {
     Field& field = SceneObject::Create<Field>("field");
     Type("lost");
     Frame();
+    PressKey(Key::Up);
+    Frame();
     TextInput::Begin(field);
     PressKey(Key::Control);
     PressKey(Key::A);
+    PressKey(Key::Enter);
     Compose("하");
     Compose("한");
     Compose("");
     Type("한");
     Frame();
-    EXPECT_EQ("Control+Control|Control+A|(하)|(한)|()|한|", field.Heard);
-    EXPECT_EQ(0, Keyboard::RawAxis("Horizontal"));
+    EXPECT_EQ("Control+Control|Control+A|Control+Enter|(하)|(한)|()|한|", field.Heard);
+    EXPECT_EQ(1, Keyboard::RawAxis("Vertical")) << "held since before";
     DestroyImmediate(&field.Owner());
     Type("x");
+    ReleaseKey(Key::Enter);
     Frame();
     EXPECT_EQ(nullptr, TextInput::Receiver());
-    EXPECT_EQ(-1, Keyboard::RawAxis("Horizontal"));
+    EXPECT_EQ(0, Keyboard::RawAxis("Horizontal"));
+    EXPECT_FALSE(Keyboard::ButtonWentUp("Submit")) << "it ended a line of text";
+    Strike(Key::Enter);
+    Frame();
+    EXPECT_TRUE(Keyboard::ButtonWentUp("Submit"));
 }
 
 }

@@ -224,13 +224,16 @@ TEST_F(PointerEventsTest, TheWheelScrollsWhatLiesBelowTheMouse) {
 
 TEST_F(PointerEventsTest, LosingTheFocusEndsPressesWithoutAClick) {
     Add<Button>("button", left);
-    Press({50, 50});
+    Add<ScrollArea>("area", right);
+    Press({50, 50}, 1);
+    Press({150, 50}, 2);
+    MoveTo({150, 90}, 2);
     Frame();
     TakeJournal();
     Application::OnFocusChanged()(false);
     Frame();
-    EXPECT_EQ("button.up ", TakeJournal());
-    Release({50, 50});
+    EXPECT_EQ("button.up area.end ", TakeJournal());
+    Release({50, 50}, 1);
     Frame();
     EXPECT_EQ("", TakeJournal());
 }

@@ -275,6 +275,13 @@ TEST_F(Touch, TheWheelPinchesTheWorldButNotTheInterface) {
     for (int frame = 0; frame < 60 && (frame == 0 || pinch.State() != GestureState::Idle); ++frame) Frame();
     EXPECT_THAT(TakeStates(), ElementsAre("Began", "Changed", "Ended", "Idle"));
     EXPECT_NEAR(1.21f, scale, 0.01f);
+
+    Scroll(onWorld, {0, 2});
+    Press({600, 300}, 1);
+    Press({700, 300}, 2);
+    MoveTo({750, 300}, 2);
+    Frame();
+    EXPECT_THAT(TakeStates(), ElementsAre("Began", "Ended", "Idle", "Possible", "Began")) << "fingers come first";
 }
 
 }
