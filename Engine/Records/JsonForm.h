@@ -135,9 +135,12 @@ struct JsonForm<std::vector<T>> {
     static void Read(JsonReader& reader, std::vector<T>& values) {
         values.clear();
         reader.ReadArray([&](JsonReader& item) {
-            T value{};
-            if (!item.IsNull()) JsonForm<T>::Read(item, value);
-            values.push_back(std::move(value));
+            if constexpr (std::is_same_v<T, bool>) {
+                values.push_back(item.ReadBool());
+            } else {
+                T& value = values.emplace_back();
+                if (!item.IsNull()) JsonForm<T>::Read(item, value);
+            }
         });
     }
     static void Write(JsonWriter& writer, const std::vector<T>& values) {

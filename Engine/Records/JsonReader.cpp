@@ -3,7 +3,8 @@
 #include <fmt/format.h>
 #include <simdjson.h>
 
-#include <vector>
+#include <array>
+#include <span>
 
 namespace Nimb::Engine {
 
@@ -22,15 +23,15 @@ struct JsonReader::State {
     // Steps are taken back only when all went well, so that the path of a failure is still there when it is caught.
     template <class ReadValue>
     void Enter(Step step, simdjson::ondemand::value inner, ReadValue read) {
-        const std::size_t depth = Steps.size();
-        Steps.push_back(step);
+        const std::size_t depth = Depth;
+        Steps[Depth++] = step;
         Value = inner;
         read();
-        Steps.resize(depth);
+        Depth = depth;
     }
     std::string Path() const {
         std::string path;
-        for (const Step& step : Steps) {
+        for (const Step& step : std::span(Steps).first(Depth)) {
             if (step.Key.data()) {
                 path += path.empty() ? std::string(step.Key) : fmt::format(".{}", step.Key);
             } else {
@@ -41,7 +42,9 @@ struct JsonReader::State {
     }
 
     simdjson::ondemand::value Value;
-    std::vector<Step> Steps;
+    // The parser refuses to go deeper.
+    std::array<Step, simdjson::DEFAULT_MAX_DEPTH + 1> Steps;
+    std::size_t Depth = 0;
 };
 
 namespace {
