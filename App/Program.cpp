@@ -1,9 +1,8 @@
 #include "App/Program.h"
 
-#include <SDL.h>
-
 #include <thread>
 
+#include "Engine/Input/WindowInput.h"
 #include "Engine/Objects/Application.h"
 #include "Engine/Objects/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
@@ -43,10 +42,11 @@ void Program::RunFrame(float seconds) {
 }
 
 void Program::RunInWindow() {
+    WindowInput input(*_graphics->Window());
     Clock::time_point last = Clock::now();
     while (!Application::IsQuitRequested()) {
         const Clock::time_point begin = Clock::now();
-        ReadWindowEvents();
+        input.Read();
         RunFrame(std::chrono::duration<float>(begin - std::exchange(last, begin)).count());
         _graphics->Present();
         WaitForNextFrame(begin);
@@ -60,16 +60,6 @@ void Program::RunWithoutWindow() {
             WritePngFile(_graphics->ReadPixels(), _options.Picture, PngAlpha::Drop);
         }
         _graphics->Present();
-    }
-}
-
-void Program::ReadWindowEvents() {
-    SDL_Event event;
-    while (SDL_PollEvent(&event)) {
-        if (event.type == SDL_QUIT) Application::Quit();
-        if (event.type != SDL_WINDOWEVENT) continue;
-        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Application::OnFocusChanged()(true);
-        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Application::OnFocusChanged()(false);
     }
 }
 

@@ -19,7 +19,6 @@ private:
     void RunFrame(float seconds);
     void RunInWindow();
     void RunWithoutWindow();
-    static void ReadWindowEvents();
 
     ProgramOptions _options;
     std::unique_ptr<Engine::GraphicsContext> _graphics;
