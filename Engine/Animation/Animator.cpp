@@ -118,11 +118,13 @@ void Animator::Update(float seconds) {
 }
 
 void Animator::SendEvents(const std::vector<ClipEvent>& events) {
+    // Any of them may destroy the others.
+    std::vector<Handle<Component>> components;
+    for (Component* component : Owner().Components()) components.emplace_back(component);
     for (const ClipEvent& event : events) {
-        if (!IsAlive()) return;
-        for (Component* component : Owner().Components()) {
+        for (const Handle<Component>& component : components) {
             const ComponentOperation* operation =
-                component->IsAlive() ? component->Class().FindOperation(event.Function) : nullptr;
+                component ? component->Class().FindOperation(event.Function) : nullptr;
             if (operation) RunLogged([&] { operation->Call(*component, event.Argument); }, this);
         }
     }

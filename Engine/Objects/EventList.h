@@ -28,6 +28,14 @@ struct StoredCall {
 // Calls stored with a template, followed by listeners that were added while the program runs.
 class EventList {
 public:
+    EventList() = default;
+    // Copies of a template have its stored calls and no listeners.
+    EventList(const EventList& other) : Stored(other.Stored) {}
+    EventList& operator=(const EventList& other) {
+        Stored = other.Stored;
+        return *this;
+    }
+
     void AddListener(std::function<void()> listener);
     // Stays until it is removed or its target is gone.
     template <class Target, class Owner>

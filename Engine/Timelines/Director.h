@@ -36,8 +36,8 @@ public:
     Engine::Timeline* Timeline() const { return _timeline.Get(); }
     // Stops first.
     void SetTimeline(Engine::Timeline* timeline);
-    // One that belongs to this director.
-    void SetTimeline(Owned<Engine::Timeline> timeline);
+    // One that is kept by this director and its copies.
+    void SetTimeline(std::shared_ptr<Engine::Timeline> timeline);
 
     PlayState State() const { return _state; }
     bool IsPlaying() const { return _state == PlayState::Playing; }
@@ -57,7 +57,6 @@ public:
     // Back to the start.
     void Stop();
 
-    // Throws an InvalidOperationException for a track of another timeline.
     void SetBinding(const Track& track, Object* target);
     Object* GetBinding(const Track& track) const;
 
@@ -67,15 +66,31 @@ public:
 
     void OnEnable() override;
     void OnDisable() override;
-    void OnDestroy() override;
     static void Describe(ComponentRecord<Director>& record);
 
 private:
+    void Begin();
+    void End();
+    void Advance();
+    void MoveOn(double seconds);
+    // False when a notification has set the director to something else.
+    bool PassNotifications(const std::shared_ptr<TimelinePlayer>& player, double until);
+    void Send(const Notification& notification, const Track* on);
+    void ShowAt(double time, double delta);
+    void BeginLoop(double rest);
+    bool Plays(const std::shared_ptr<TimelinePlayer>& player) const { return IsPlaying() && _player == player; }
+    static RunningList<Director>& Running();
+
     Handle<Engine::Timeline> _timeline;
-    Owned<Engine::Timeline> _ownTimeline;
+    std::shared_ptr<Engine::Timeline> _ownTimeline;
     std::vector<TrackBinding> _bindings;
     PlayState _state = PlayState::Stopped;
     double _time = 0;
+    // Shared with the calls that run on it, since what they cause may stop the director.
+    std::shared_ptr<TimelinePlayer> _player;
+    // How many notifications lie behind the present time. Those at the time itself are sent once.
+    std::size_t _passed = 0;
+    int _loop = 0;
 };
 
 }

@@ -13,6 +13,7 @@ class PlayableGraph;
 class SignalAsset;
 class Timeline;
 class TimelineClip;
+class TimelinePlayer;
 class Track;
 struct FrameInfo;
 

@@ -1,0 +1,96 @@
+#include "Engine/Timelines/Timeline.h"
+
+#include <algorithm>
+
+#include "Engine/Timelines/PlayableGraph.h"
+
+namespace Nimb::Engine {
+
+namespace {
+
+const RegisterKind<Track, GroupTrack> registeredGroup;
+const RegisterKind<Track, SignalTrack> registeredSignals;
+
+void AddOutputTracks(const std::vector<std::shared_ptr<Track>>& tracks, std::vector<Track*>& found) {
+    for (const auto& track : tracks) {
+        if (const auto* group = dynamic_cast<const GroupTrack*>(track.get())) {
+            AddOutputTracks(group->Children, found);
+        } else {
+            found.push_back(track.get());
+        }
+    }
+}
+
+double EndOf(const Track& track) {
+    double end = 0;
+    for (const TimelineClip& clip : track.Clips) end = std::max(end, clip.End());
+    for (const auto& marker : track.Markers) end = std::max(end, marker->Time);
+    return end;
+}
+
+}
+
+void TimelineClip::Describe(Record<TimelineClip>& record) {
+    record.Field("start", &TimelineClip::Start);
+    record.Field("duration", &TimelineClip::Duration);
+    record.Field("easeIn", &TimelineClip::EaseIn);
+    record.Field("easeOut", &TimelineClip::EaseOut);
+    record.Field("clipIn", &TimelineClip::ClipIn);
+    record.Field("speed", &TimelineClip::Speed);
+    record.Field("name", &TimelineClip::Name);
+    record.Field("asset", &TimelineClip::Asset);
+}
+
+void Track::Describe(Record<Track>& record) {
+    record.Field("name", &Track::Name);
+    record.Field("isMuted", &Track::IsMuted);
+    record.Field("clips", &Track::Clips);
+    record.Field("markers", &Track::Markers);
+}
+
+Playable& Track::CreateMixer(PlayableGraph& graph, SceneObject&, int inputCount) {
+    return graph.CreateMixer(inputCount);
+}
+
+Playable& Track::CreatePlayable(PlayableGraph& graph, SceneObject& owner, const TimelineClip& clip) {
+    return clip.Asset ? clip.Asset->CreatePlayable(graph, owner) : graph.CreateMixer(0);
+}
+
+void GroupTrack::Describe(Record<GroupTrack>& record) {
+    record.Extends<Track>();
+    record.Field("children", &GroupTrack::Children);
+}
+
+void Timeline::Describe(Record<Timeline>& record) {
+    record.Field("name", &Timeline::Name);
+    record.Field("tracks", &Timeline::RootTracks);
+    record.Field("markerTrack", &Timeline::MarkerTrack);
+    record.Field("duration", &Timeline::FixedDuration);
+}
+
+double Timeline::Duration() const {
+    if (FixedDuration > 0) return FixedDuration;
+    double end = MarkerTrack ? EndOf(*MarkerTrack) : 0;
+    for (const Track* track : OutputTracks()) end = std::max(end, EndOf(*track));
+    return end;
+}
+
+std::vector<Track*> Timeline::OutputTracks() const {
+    std::vector<Track*> tracks;
+    AddOutputTracks(RootTracks, tracks);
+    return tracks;
+}
+
+std::shared_ptr<Timeline> MakeDefaultTimeline(const std::vector<std::shared_ptr<Marker>>& steps) {
+    constexpr double distance = 0.25;
+    auto timeline = std::make_shared<Timeline>("Default");
+    timeline->MarkerTrack = std::make_shared<SignalTrack>("Markers");
+    for (const auto& step : steps) {
+        step->Time = distance * static_cast<double>(timeline->MarkerTrack->Markers.size() + 1);
+        timeline->MarkerTrack->Markers.push_back(step);
+    }
+    timeline->FixedDuration = distance * static_cast<double>(steps.size() + 1);
+    return timeline;
+}
+
+}
