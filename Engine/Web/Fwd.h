@@ -1,0 +1,10 @@
+#pragma once
+
+#include "Engine/Tasks/Fwd.h"
+
+namespace Nimb::Engine {
+
+class WebTransfer;
+struct WebRequest;
+
+}
