@@ -20,6 +20,11 @@ const ComponentOperation* ComponentClass::FindOperation(std::string_view name) c
     return found == Operations.rend() ? nullptr : &*found;
 }
 
+bool ComponentClass::Needs(const ComponentClass& other) const {
+    return this == &other ||
+           std::ranges::any_of(Requirements, [&](const auto requirement) { return requirement()->Needs(other); });
+}
+
 void ComponentClass::Inject(Component& component, Container& container, const GivenArguments& given) const {
     for (const auto& inject : Injections) inject(component, container, given);
 }

@@ -38,6 +38,8 @@ struct ComponentClass {
 
     // Null when there is none of that name.
     const ComponentOperation* FindOperation(std::string_view name) const;
+    // True for itself, and for what it requires and those require in turn.
+    bool Needs(const ComponentClass& other) const;
     void Inject(Component& component, Container& container, const GivenArguments& given = {}) const;
 
     template <class T>

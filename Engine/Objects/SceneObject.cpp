@@ -6,16 +6,6 @@
 
 namespace Nimb::Engine {
 
-namespace {
-
-bool Needs(const ComponentClass& componentClass, const ComponentClass& other) {
-    return &componentClass == &other ||
-           std::ranges::any_of(componentClass.Requirements,
-                               [&](const auto requirement) { return Needs(*requirement(), other); });
-}
-
-}
-
 SceneObject::SceneObject(std::string name) : EngineObject(std::move(name)) {}
 
 SceneObject::~SceneObject() {
@@ -27,7 +17,7 @@ SceneObject& SceneObject::Create(std::string name, Transform* parent,
     auto* object = new SceneObject(std::move(name));
     const ComponentClass& rectangle = ComponentClass::Of<RectTransform>();
     const bool hasRectangle =
-        std::ranges::any_of(classes, [&](const ComponentClass* listed) { return Needs(*listed, rectangle); });
+        std::ranges::any_of(classes, [&](const ComponentClass* listed) { return listed->Needs(rectangle); });
     object->_transform =
         static_cast<Transform*>(&object->Attach(hasRectangle ? rectangle : ComponentClass::Of<Transform>()));
     object->_transform->Link(parent);

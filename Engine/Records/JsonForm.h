@@ -225,7 +225,8 @@ template <class T>
 struct JsonForm<Handle<T>> {
     static void Read(JsonReader& reader, Handle<T>& value) {
         if (!reader.FindObject) reader.Fail("references stand only in templates");
-        value = dynamic_cast<T*>(reader.FindObject(reader.ReadText()));
+        const auto fits = [](Object& object) { return dynamic_cast<T*>(&object) != nullptr; };
+        value = dynamic_cast<T*>(reader.FindObject(reader.ReadText(), {typeid(T), fits}));
     }
     static void Write(JsonWriter& writer, const Handle<T>&) { writer.WriteNull(); }
     static bool IsNull(const Handle<T>&) { return true; }

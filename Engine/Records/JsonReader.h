@@ -4,6 +4,7 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <typeinfo>
 
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/FunctionRef.h"
@@ -17,6 +18,12 @@ struct JsonException : FormatException {
 };
 
 enum class JsonKind { Null, Bool, Integer, Fraction, Text, Array, Object };
+
+// What a reference can point to.
+struct WantedObject {
+    const std::type_info& Type;
+    bool (*Fits)(Object& object);
+};
 
 // Stands on one value of a text that is read once from start to end. Each value is read or skipped exactly once.
 class JsonReader {
@@ -43,7 +50,7 @@ public:
     std::string ReadRaw();
 
     // Finds the objects that templates refer to by a text. Unset outside of templates.
-    std::function<Object*(std::string_view path)> FindObject;
+    std::function<Object*(std::string_view path, const WantedObject& wanted)> FindObject;
 
     [[noreturn]] void Fail(std::string_view message) const;
 

@@ -10,7 +10,9 @@ TEST(CostumeMeshRenderSetting, IsFoundByFashionPart) {
     CostumeMeshRenderSetting hair;
     CostumeMeshRenderSettingCatalog catalog;
     JsonReader::Read(R"({"_settings":{"Hair":"Previews/Hair"}})", [&](JsonReader& reader) {
-        reader.FindObject = [&](std::string_view path) { return path == "Previews/Hair" ? &hair : nullptr; };
+        reader.FindObject = [&](std::string_view path, const WantedObject&) {
+            return path == "Previews/Hair" ? &hair : nullptr;
+        };
         JsonForm<CostumeMeshRenderSettingCatalog>::Read(reader, catalog);
     });
     EXPECT_EQ(&hair, &catalog.GetSetting(PipoFashionPartType::Hair));
