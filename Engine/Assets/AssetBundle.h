@@ -1,5 +1,7 @@
 #pragma once
 
+#include <unordered_map>
+
 #include "Engine/Assets/AssetLocation.h"
 #include "Engine/Tasks/Task.h"
 
@@ -11,24 +13,25 @@ class AssetBundle : public Asset {
 public:
     AssetBundle(AssetCatalog& catalog, std::shared_ptr<const AssetLocation> location);
 
-    bool Contains(std::string_view fileName) const { return Find(fileName) != nullptr; }
+    bool Contains(const std::string& fileName) const { return _files.contains(fileName); }
     // Null when there is no such file or it holds another type.
     template <class T>
-    T* Load(std::string_view fileName) {
+    T* Load(const std::string& fileName) {
         return dynamic_cast<T*>(Load(fileName, typeid(T)));
     }
+    // Null when there is no such file. Throws an InvalidCastException when it holds another type.
     template <class T>
     Task<T*> LoadAsync(std::string fileName) {
         co_return dynamic_cast<T*>(co_await LoadAsync(std::move(fileName), typeid(T)));
     }
 
 private:
-    const std::shared_ptr<const AssetLocation>* Find(std::string_view fileName) const;
-    EngineObject* Load(std::string_view fileName, const std::type_info& type);
+    EngineObject* Load(const std::string& fileName, const std::type_info& type);
     Task<EngineObject*> LoadAsync(std::string fileName, const std::type_info& type);
 
     AssetCatalog& _catalog;
     std::shared_ptr<const AssetLocation> _location;
+    std::unordered_map<std::string, std::shared_ptr<const AssetLocation>> _files;
 };
 
 }

@@ -1,7 +1,9 @@
 #pragma once
 
 #include <filesystem>
+#include <string>
 #include <unordered_map>
+#include <vector>
 
 #include "Engine/Assets/AssetBundle.h"
 #include "Engine/Assets/AssetLocation.h"
@@ -9,25 +11,31 @@
 
 namespace Nimb::Engine {
 
+class AssetFiles;
+class WebManifest;
+
 // The message holds "Key=<key>,".
 struct InvalidKeyException : Exception {
     InvalidKeyException(std::string_view key, const std::type_info& type);
 };
 
 // Finds assets by address or label and loads them, each one once. They stay until they were released as often as they
-// were loaded and the unused ones are unloaded. Nothing fails at the call: tasks do.
+// were loaded and the unused ones are unloaded. No call fails at once: its task does, with an InvalidKeyException for
+// an unknown key and an IoException for content that cannot be had.
 class AssetCatalog : public Object {
 public:
     // That of the program. Others serve tests and what is built into the program.
     static AssetCatalog& Instance();
+    AssetCatalog();
+    ~AssetCatalog() override;
 
-    // Asked in this order. What came from the web goes first.
+    // Asked in this order: what came from the web, then as they were added.
     std::vector<std::shared_ptr<const IAssetLocator>> Locators() const;
     void AddLocator(std::shared_ptr<const IAssetLocator> locator);
-    // A folder with a manifest.json.
+    // A folder with a manifest.json. Throws an IoException without one.
     void AddFolder(const std::filesystem::path& folder);
 
-    // The type may be Texture2D, Sprite, Mesh, SceneObject for templates, and whatever has an AssetKind.
+    // The type may be Texture2D, Sprite, Mesh, SceneObject for templates, and all others that have an AssetKind.
     template <class T>
     Task<T*> LoadAsync(std::string key) {
         co_return dynamic_cast<T*>(co_await LoadAsync(std::move(key), typeid(T)));
@@ -37,6 +45,11 @@ public:
     T* Load(std::string_view key) {
         return dynamic_cast<T*>(Load(key, typeid(T)));
     }
+    Task<EngineObject*> LoadAsync(std::string key, const std::type_info& type);
+    Task<EngineObject*> LoadAsync(std::shared_ptr<const AssetLocation> location, const std::type_info& type);
+    EngineObject* Load(std::string_view key, const std::type_info& type);
+    EngineObject* Load(const std::shared_ptr<const AssetLocation>& location, const std::type_info& type);
+
     void Release(const EngineObject& asset);
     Task<> UnloadUnusedAsync();
 
@@ -45,23 +58,39 @@ public:
     // Whether the file can be read as that type.
     static bool CanLoad(const AssetLocation& location, const std::type_info& type);
 
-    // What the locations need that is not on this device yet, in bytes.
+    // What the locations and their bundles need that is not on this device yet, in bytes.
     Task<std::int64_t> DownloadSizeAsync(AssetLocations locations);
     Task<> DownloadDependenciesAsync(std::string key);
-    // Of a bundle, or the one that an asset lies in. Stays loaded.
+    // Of a bundle, or the one that an asset lies in; null for an asset outside of bundles, which is only brought here.
+    // Stays loaded.
     Task<AssetBundle*> LoadBundleAsync(std::shared_ptr<const AssetLocation> location);
-    // In place of the present scene, with the bundles of that key on this device first.
+    // In place of the present scene, with all that its key needs on this device first.
     Task<> LoadSceneAsync(std::string key);
 
-    // Reads the manifest that came from the web last. May be repeated.
+    // Reads the manifest that came from the web last. May be repeated, and happens by itself before the first load.
     Task<> InitializeAsync();
-    // The manifests of which there is a newer one.
+    // The ids of the manifests that have a newer version. Empty without a web address.
     Task<std::vector<std::string>> CheckForUpdatesAsync();
     Task<> UpdateAsync();
-    // Applied to every id when it is loaded. Web content lies under "Remote.LoadPath", to be replaced by its address.
-    std::function<std::string(const AssetLocation&)> TransformId;
+    // Changes every id before it is loaded from. Web content has ids that begin with "Remote.LoadPath".
+    void SetTransformId(TransformId transform);
     // Holds what came from the web. May be deleted before the first use.
     static std::filesystem::path DownloadFolder();
+
+private:
+    struct Entry;
+
+    std::shared_ptr<const AssetLocation> Locate(std::string_view key, const std::type_info& type) const;
+    std::shared_ptr<Entry> EntryOf(const std::shared_ptr<const AssetLocation>& location, const std::type_info& type);
+    Task<EngineObject*> RunLoadAsync(std::shared_ptr<Entry> entry);
+    void Make(Entry& entry, const MakeAsset& make);
+    void Forget(const Entry& entry);
+
+    std::vector<std::shared_ptr<const IAssetLocator>> _locators;
+    Owned<AssetFiles> _files;
+    Owned<WebManifest> _web;
+    std::unordered_map<std::string, std::shared_ptr<Entry>> _entries;
+    std::unordered_map<std::shared_ptr<const AssetLocation>, Owned<AssetBundle>> _bundles;
 };
 
 }

@@ -17,8 +17,8 @@ namespace Nimb::Engine {
 // What was made from a file. It takes along what belongs to it alone.
 using LoadedAsset = std::unique_ptr<EngineObject, std::function<void(EngineObject*)>>;
 
-// Gives the assets that a file refers to by their keys. Throws an InvalidKeyException when there is none of that type.
-using FindAsset = std::function<Object&(std::string_view key, const std::type_info& type)>;
+// Gives the assets that a file refers to by their keys. One that cannot be had is logged and null.
+using FindAsset = std::function<Object*(std::string_view key, const WantedObject& wanted)>;
 
 // The second half of reading a file, for the main thread.
 using MakeAsset = std::function<LoadedAsset(const FindAsset& find)>;
@@ -31,10 +31,9 @@ struct AssetKind {
     std::vector<const std::type_info*> Types;
     // The first half of reading a file. Runs on any thread.
     MakeAsset (*Read)(std::string content);
-    // Files of that other kind are read as well. May be empty.
+    // The name of another kind whose files it reads as well. May be empty.
     std::string AlsoReads = {};
 
-    bool Gives(const std::type_info& type) const;
     // Null when there is none.
     static const AssetKind* Find(std::string_view name);
     static const AssetKind* Find(const std::type_info& type);

@@ -8,9 +8,9 @@ namespace Nimb::Engine {
 
 // Where an asset or a bundle comes from.
 struct AssetLocation {
-    std::string Address;
-    // A path or web address. The catalog's TransformId has the last word on it.
-    std::string InternalId;
+    std::string Address = {};
+    // A path or web address, after the catalog's TransformId has had the last word on it. Empty without a file.
+    std::string InternalId = {};
     // Null for a bundle.
     const AssetKind* Kind = nullptr;
     // Of the file, in bytes. Files from the web have both.
@@ -25,6 +25,8 @@ struct AssetLocation {
 };
 
 using AssetLocations = std::vector<std::shared_ptr<const AssetLocation>>;
+
+using TransformId = std::function<std::string(const AssetLocation& location)>;
 
 // Knows assets by their address or label.
 class IAssetLocator {

@@ -3,24 +3,29 @@
 #include "Engine/Assets/AssetKind.h"
 #include "Engine/Objects/SceneObject.h"
 
-namespace Nimb::Engine {
-
-// Changes a tree of scene objects by a JSON text, which may say as little as one field. Objects and components that it
-// names and that are not there yet are added, so an empty object becomes a whole template.
+// Trees of scene objects as JSON, made to be written by hand:
 //
 //     {
 //         "rect": {"anchorMin": [0, 0], "anchorMax": [1, 1], "size": [-40, -40]},
 //         "components": {
-//             "UILevelUpPopup": {"_titleText": "Frame/Title", "_icon": "Icons/Star", "_duration": 0.5}
+//             "UILevelUpPopup": {"_titleText": "Frame/Title", "_star": "Icons/Star", "_duration": 0.5}
 //         },
 //         "children": {
-//             "Frame": {"components": {"UIImage": {"Color": "#FFFFFFFF"}}, "children": {"Title": {...}}}
+//             "Frame": {"components": {"UIImage": {"Color": "#FFFFFFFF"}}},
+//             "Frame/Title": {"active": false, "components": {"UIText": {"Text": "Level up!"}}}
 //         }
 //     }
 //
-// References to objects and components are paths from the root, "." being the root itself; "Frame:Toggle" names one
-// class of several. References to assets are their keys. What is unknown or misspelt throws a JsonException that tells
-// where it stands.
-void ApplyTemplate(std::string_view text, SceneObject& root, const FindAsset& find);
+// A reference to an object or a component is a path from the root, "." being the root itself. The component that fits
+// is taken; "Frame:Toggle" names the class where several would do. A reference to an asset is its key. Other members of
+// an object are layer, tag, position, rotation and scale, of a component "enabled"; a list holds several components of
+// one class. Whatever is unknown or misspelt throws a JsonException that tells where it stands.
+namespace Nimb::Engine {
+
+// A new template, to be destroyed by its owner.
+SceneObject& ReadTemplate(std::string name, std::string_view text, const FindAsset& find);
+
+// Changes a template by a text that says as little as one field. Objects and components that are not there are added.
+void ChangeTemplate(SceneObject& root, std::string_view text, const FindAsset& find);
 
 }
