@@ -34,9 +34,9 @@ namespace {
 // With the files of the bundles that come with them, each one once.
 AssetLocations FilesOf(const AssetLocations& locations) {
     AssetLocations files;
-    std::set<const AssetLocation*> known;
+    std::set<std::string_view> known;
     const auto add = [&](const std::shared_ptr<const AssetLocation>& file) {
-        if (known.insert(file.get()).second) files.push_back(file);
+        if (known.insert(file->InternalId).second) files.push_back(file);
     };
     for (const auto& location : locations) {
         std::ranges::for_each(location->Contents, add);

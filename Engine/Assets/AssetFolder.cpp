@@ -64,12 +64,13 @@ void AssetFolder::Add(const AssetEntry& entry) {
     const auto location = std::make_shared<AssetLocation>(
         AssetLocation{.Address = entry.Address, .Kind = kind, .Size = entry.Size, .Hash = entry.Hash});
     const std::shared_ptr<AssetLocation> bundle = entry.Bundle.empty() ? nullptr : BundleOf(entry.Bundle);
-    if (bundle) location->Dependencies.push_back(bundle);
-    for (const std::string& needed : entry.Needs) location->Dependencies.push_back(BundleOf(needed));
     if (!entry.File.empty()) {
         location->InternalId = (bundle ? bundle->InternalId : _id) + "/" + entry.File;
-        (bundle ? bundle->Contents : _looseFiles).push_back(location);
+        // A copy without dependencies, or file and bundle would hold each other for ever.
+        (bundle ? bundle->Contents : _looseFiles).push_back(std::make_shared<AssetLocation>(*location));
     }
+    if (bundle) location->Dependencies.push_back(bundle);
+    for (const std::string& needed : entry.Needs) location->Dependencies.push_back(BundleOf(needed));
     _byKey[entry.Address].push_back(location);
     for (const std::string& label : entry.Labels) _byKey[label].push_back(location);
 }
