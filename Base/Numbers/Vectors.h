@@ -9,8 +9,6 @@
 namespace Nimb::Base {
 
 // clang-format off
-constexpr Vector2 XZ(Vector3 v) { return {v.x, v.z}; }
-constexpr Vector2Int XZ(Vector3Int v) { return {v.x, v.z}; }
 constexpr Vector2 ZX(Vector3 v) { return {v.z, v.x}; }
 constexpr Vector2 XY(Vector3 v) { return {v.x, v.y}; }
 constexpr Vector2 YX(Vector3 v) { return {v.y, v.x}; }

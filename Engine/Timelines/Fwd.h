@@ -11,6 +11,7 @@ class Playable;
 class PlayableBehaviour;
 class PlayableGraph;
 class SignalAsset;
+class SignalReceiver;
 class Timeline;
 class TimelineClip;
 class TimelinePlayer;

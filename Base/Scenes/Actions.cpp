@@ -1,0 +1,65 @@
+#include "Base/Scenes/Actions.h"
+
+#include "Base/Scenes/DropdownBuilder.h"
+#include "Engine/Animation/Animator.h"
+#include "Engine/Objects/SceneObject.h"
+
+namespace Nimb::Base {
+
+namespace {
+
+const RegisterComponent<DestroyActionBehaviour> registeredDestroy;
+const RegisterComponent<DisableActionBehaviour> registeredDisable;
+const RegisterComponent<PlayAnimationActionBehaviour> registeredAnimation;
+const RegisterComponent<TriggerActionBehaviour> registeredTrigger;
+
+}
+
+void ActionBehaviour::Describe(ComponentRecord<ActionBehaviour>& record) {
+    record.Operation("Execute", &ActionBehaviour::Execute);
+}
+
+void DestroyActionBehaviour::OnAwake() {
+    if (!_object) _object = Owner();
+}
+
+void DestroyActionBehaviour::Execute() {
+    Object* object = _object.Get();
+    if (auto* component = dynamic_cast<Component*>(object)) return Destroy(component);
+    Destroy(dynamic_cast<EngineObject*>(object));
+}
+
+void DestroyActionBehaviour::Describe(ComponentRecord<DestroyActionBehaviour>& record) {
+    record.Extends<ActionBehaviour>();
+    record.Field("_object", &DestroyActionBehaviour::_object);
+}
+
+void DisableActionBehaviour::OnAwake() {
+    if (!_sceneObject) _sceneObject = Owner();
+}
+
+void DisableActionBehaviour::Execute() { _sceneObject->SetActive(false); }
+
+void DisableActionBehaviour::Describe(ComponentRecord<DisableActionBehaviour>& record) {
+    record.Extends<ActionBehaviour>();
+    record.Field("_sceneObject", &DisableActionBehaviour::_sceneObject);
+}
+
+void PlayAnimationActionBehaviour::Execute() { _animator->SetTrigger(_trigger); }
+
+std::vector<std::string> PlayAnimationActionBehaviour::GetParameterDropdown() const {
+    return DropdownBuilder::FromAnimatorParameter(*_animator, ParameterKind::Trigger);
+}
+
+void PlayAnimationActionBehaviour::Describe(ComponentRecord<PlayAnimationActionBehaviour>& record) {
+    record.Extends<ActionBehaviour>();
+    record.Field("_animator", &PlayAnimationActionBehaviour::_animator);
+    record.Field("_trigger", &PlayAnimationActionBehaviour::_trigger);
+}
+
+void TriggerActionBehaviour::Describe(ComponentRecord<TriggerActionBehaviour>& record) {
+    record.Extends<ActionBehaviour>();
+    record.Field("_actions", &TriggerActionBehaviour::_actions);
+}
+
+}

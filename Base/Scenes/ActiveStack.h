@@ -1,0 +1,44 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+
+#include "Base/Scenes/Fwd.h"
+#include "Base/Time/ObjectStackFlag.h"
+#include "Engine/Objects/Component.h"
+
+namespace Nimb::Base {
+
+// Its target is active or not, as whoever came last wants it.
+class ActiveStack {
+public:
+    ActiveStack(SceneObject& target, bool defaultActive);
+    ActiveStack(SceneObjectGroup& target, bool defaultActive);
+    // Enables and disables it.
+    ActiveStack(Component& target, bool defaultActive);
+
+    void Set(const FlagOwner& key, bool active);
+    void Unset(const FlagOwner& key);
+
+private:
+    // Does nothing once the target is gone.
+    std::function<void(bool)> _apply;
+    ObjectStackFlag<> _flag;
+    bool _defaultActive;
+};
+
+// For its own object.
+class ActiveStackBehaviour : public Component {
+public:
+    void Set(const FlagOwner& key, bool active);
+    void Unset(const FlagOwner& key);
+
+    void OnAwake() override;
+    static void Describe(ComponentRecord<ActiveStackBehaviour>& record);
+
+private:
+    bool _defaultActive = false;
+    std::optional<ActiveStack> _activeStack;
+};
+
+}

@@ -1,0 +1,40 @@
+#include "Base/Scenes/Endings.h"
+
+#include "Engine/Objects/SceneObject.h"
+
+namespace Nimb::Base {
+
+namespace {
+const RegisterComponent<DestroySceneObjectOnDestroy> registeredOther;
+const RegisterComponent<SelfDestroy> registeredSelf;
+const RegisterComponent<ParentChanger> registeredChanger;
+const RegisterComponent<ParentDetacher> registeredDetacher;
+}
+
+void DestroySceneObjectOnDestroy::OnDestroy() { Destroy(_target.Get()); }
+
+void DestroySceneObjectOnDestroy::Describe(ComponentRecord<DestroySceneObjectOnDestroy>& record) {
+    record.Field("_target", &DestroySceneObjectOnDestroy::_target);
+}
+
+void SelfDestroy::DestroySelf(float seconds) { Destroy(&Owner(), seconds); }
+
+void SelfDestroy::Describe(ComponentRecord<SelfDestroy>& record) {
+    record.Field("_destroyDelay", &SelfDestroy::_destroyDelay);
+}
+
+void ParentChanger::OnAwake() {
+    GetTransform().SetParent(_newParent.Get());
+    Destroy(this);
+}
+
+void ParentChanger::Describe(ComponentRecord<ParentChanger>& record) {
+    record.Field("_newParent", &ParentChanger::_newParent);
+}
+
+void ParentDetacher::OnStart() { GetTransform().SetParent(nullptr); }
+void ParentDetacher::Dispose() {
+    if (IsAlive()) Destroy(&Owner());
+}
+
+}

@@ -1,0 +1,41 @@
+#include "Base/Scenes/LayerHiding.h"
+
+#include "Engine/Objects/ComponentRecord.h"
+
+namespace Nimb::Base {
+
+namespace {
+const RegisterComponent<WorldCameraHideBehaviour> registeredWorld;
+const RegisterComponent<LayerHideBehaviour> registeredLayers;
+}
+
+void WorldCameraHideBehaviour::OnEnable() {
+    if (_flag) _flag->Set(*this);
+}
+
+void WorldCameraHideBehaviour::OnDisable() {
+    if (_flag) _flag->Unset(*this);
+}
+
+void WorldCameraHideBehaviour::Describe(ComponentRecord<WorldCameraHideBehaviour>& record) {
+    record.Inject(&WorldCameraHideBehaviour::_flag);
+}
+
+void LayerHideBehaviour::OnEnable() {
+    if (_hideWorld && _worldCameraHideFlag) _worldCameraHideFlag->Set(*this);
+    if (_hidePin && _pinRootHideManager) _pinRootHideManager->SetAllHide(*this);
+}
+
+void LayerHideBehaviour::OnDisable() {
+    if (_hideWorld && _worldCameraHideFlag) _worldCameraHideFlag->Unset(*this);
+    if (_hidePin && _pinRootHideManager) _pinRootHideManager->UnsetAllHide(*this);
+}
+
+void LayerHideBehaviour::Describe(ComponentRecord<LayerHideBehaviour>& record) {
+    record.Field("_hideWorld", &LayerHideBehaviour::_hideWorld);
+    record.Field("_hidePin", &LayerHideBehaviour::_hidePin);
+    record.Inject(&LayerHideBehaviour::_worldCameraHideFlag);
+    record.Inject(&LayerHideBehaviour::_pinRootHideManager);
+}
+
+}

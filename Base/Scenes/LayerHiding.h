@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Base/Scenes/HideFlag.h"
+#include "Engine/Injection/Argument.h"
+#include "Engine/Objects/Component.h"
+
+// Screens that cover everything spare the world behind them.
+namespace Nimb::Base {
+
+// Hides what is pinned to places of the world.
+struct IPinRootHider {
+    virtual ~IPinRootHider() = default;
+    virtual void SetAllHide(const FlagOwner& key) = 0;
+    virtual void UnsetAllHide(const FlagOwner& key) = 0;
+};
+
+// Hides the world while it is enabled.
+class WorldCameraHideBehaviour : public Component {
+public:
+    void OnEnable() override;
+    void OnDisable() override;
+    static void Describe(ComponentRecord<WorldCameraHideBehaviour>& record);
+
+private:
+    Optional<WorldCameraHideFlag> _flag;
+};
+
+class LayerHideBehaviour : public Component {
+public:
+    void OnEnable() override;
+    void OnDisable() override;
+    static void Describe(ComponentRecord<LayerHideBehaviour>& record);
+
+private:
+    bool _hideWorld = false;
+    bool _hidePin = false;
+    Optional<WorldCameraHideFlag> _worldCameraHideFlag;
+    Optional<IPinRootHider> _pinRootHideManager;
+};
+
+}

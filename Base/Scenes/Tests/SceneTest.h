@@ -1,0 +1,54 @@
+#pragma once
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <map>
+
+#include "Base/Scenes/EngineApp.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Records/Json.h"
+
+namespace Nimb::Base {
+
+// Has a scene without a window, and a place behind it where components get their fields before they awake.
+class SceneTest : public testing::Test {
+protected:
+    SceneTest() { backstage.SetActive(false); }
+    void TearDown() override {
+        FrameLoop::Shutdown();
+        ApplicationState::SetIsQuitting(false);
+    }
+
+    // The fields are JSON, in which objects stand by their names.
+    template <class T>
+    T& Make(const std::string& fields, const char* name = "made") {
+        T& component = SceneObject::Create<T>(name, &backstage.GetTransform());
+        JsonReader::Read(fields, [&](JsonReader& reader) {
+            reader.FindObject = [this](std::string_view path, const auto&) { return objects.at(std::string(path)); };
+            component.Class().Fields.Read(reader, &component);
+        });
+        component.GetTransform().SetParent(nullptr);
+        return component;
+    }
+    SceneObject& Add(const std::string& name, Transform* parent = nullptr) {
+        SceneObject& object = SceneObject::Create(name, parent);
+        objects[name] = &object;
+        return object;
+    }
+    static void Frame(float seconds = 0.1f) { FrameLoop::Run(seconds); }
+    static void Frames(int count) {
+        while (count-- > 0) Frame();
+    }
+
+    std::string TakeLog() { return std::exchange(lines, {}); }
+
+    SceneObject& backstage = SceneObject::Create("backstage");
+    std::map<std::string, Object*> objects;
+    std::string lines;
+    Log::Listener listener{[this](const LogLine& line) { lines += line.Text + "\n"; }};
+};
+
+}

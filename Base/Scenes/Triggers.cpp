@@ -1,0 +1,77 @@
+#include "Base/Scenes/Triggers.h"
+
+#include "Base/Scenes/DelayedAction.h"
+#include "Base/Scenes/EngineApp.h"
+#include "Base/Scenes/Particles.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Rendering/ParticleSystem.h"
+#include "Engine/Tasks/Task.h"
+
+namespace Nimb::Base {
+
+namespace {
+const RegisterComponent<StartTriggerBehaviour> registeredStart;
+const RegisterComponent<OnEnableTriggerBehaviour> registeredEnable;
+const RegisterComponent<OnDisableTriggerBehaviour> registeredDisable;
+const RegisterComponent<OnDestroyTriggerBehaviour> registeredDestroy;
+const RegisterComponent<OnTransformChildrenChangedTriggerBehaviour> registeredChildren;
+const RegisterComponent<OnTransformParentChangedTriggerBehaviour> registeredParent;
+const RegisterComponent<DelayAfterEnableTriggerBehaviour> registeredDelay;
+const RegisterComponent<DeadParticleTrigger> registeredParticle;
+}
+
+void TriggerBehaviourBase::Describe(ComponentRecord<TriggerBehaviourBase>& record) {
+    record.Field("_actions", &TriggerBehaviourBase::_actions);
+    record.Operation("Invoke", &TriggerBehaviourBase::Invoke);
+}
+
+void OnEnableTriggerBehaviour::OnEnable() {
+    if (_isIgnoreFirstEnable && std::exchange(_isFirstEnable, false)) return;
+    Invoke();
+}
+
+void OnEnableTriggerBehaviour::Describe(ComponentRecord<OnEnableTriggerBehaviour>& record) {
+    record.Extends<TriggerBehaviourBase>();
+    record.Field("_isIgnoreFirstEnable", &OnEnableTriggerBehaviour::_isIgnoreFirstEnable);
+}
+
+void OnDestroyTriggerBehaviour::OnDestroy() {
+    if (!ApplicationState::IsQuitting()) Invoke();
+}
+
+void DelayAfterEnableTriggerBehaviour::OnEnable() {
+    RunAfter(*this, Delay, [this] { Invoke(); });
+}
+
+void DelayAfterEnableTriggerBehaviour::Describe(ComponentRecord<DelayAfterEnableTriggerBehaviour>& record) {
+    record.Extends<TriggerBehaviourBase>();
+    record.Field("Delay", &DelayAfterEnableTriggerBehaviour::Delay);
+}
+
+void DeadParticleTrigger::StartDetect() {
+    TryCancelDetect();
+    DetectAsync(_cts.emplace().Token());
+}
+
+void DeadParticleTrigger::TryCancelDetect() {
+    if (_cts) _cts->CancelAndDispose();
+    _cts.reset();
+}
+
+Task<> DeadParticleTrigger::DetectAsync(CancellationToken token) {
+    co_await WaitForDeadParticleCountAsync(*_particleSystem, _count);
+    if (!IsAlive() || token.IsRequested()) co_return;
+    // A listener may start the next detection.
+    _cts.reset();
+    Invoke();
+}
+
+void DeadParticleTrigger::Describe(ComponentRecord<DeadParticleTrigger>& record) {
+    record.Extends<TriggerBehaviourBase>();
+    record.Field("_particleSystem", &DeadParticleTrigger::_particleSystem);
+    record.Field("_count", &DeadParticleTrigger::_count);
+    record.Operation("StartDetect", &DeadParticleTrigger::StartDetect);
+    record.Operation("TryCancelDetect", &DeadParticleTrigger::TryCancelDetect);
+}
+
+}
