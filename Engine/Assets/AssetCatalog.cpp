@@ -59,6 +59,11 @@ AssetCatalog& AssetCatalog::Instance() {
     return catalog;
 }
 
+AssetCatalog& AssetCatalog::BuiltIn() {
+    static auto& catalog = *new AssetCatalog();
+    return catalog;
+}
+
 AssetCatalog::AssetCatalog() : _files(MakeOwned<AssetFiles>()), _web(MakeOwned<WebManifest>(*_files)) {}
 AssetCatalog::~AssetCatalog() = default;
 

@@ -24,8 +24,10 @@ struct InvalidKeyException : Exception {
 // an unknown key and an IoException for content that cannot be had.
 class AssetCatalog : public Object {
 public:
-    // That of the program. Others serve tests and what is built into the program.
+    // That of the program.
     static AssetCatalog& Instance();
+    // What the program cannot do without, such as the sign for a missing picture. The addresses are paths.
+    static AssetCatalog& BuiltIn();
     AssetCatalog();
     ~AssetCatalog() override;
 
@@ -44,6 +46,12 @@ public:
     template <class T>
     T* Load(std::string_view key) {
         return dynamic_cast<T*>(Load(key, typeid(T)));
+    }
+    // The same, but a key that is unknown or of another type is no error.
+    template <class T>
+    T* Find(std::string_view key) {
+        const auto location = Locate(key, typeid(T));
+        return location ? dynamic_cast<T*>(Load(location, typeid(T))) : nullptr;
     }
     Task<EngineObject*> LoadAsync(std::string key, const std::type_info& type);
     Task<EngineObject*> LoadAsync(std::shared_ptr<const AssetLocation> location, const std::type_info& type);

@@ -3,6 +3,7 @@
 #include "Engine/Animation/AnimatorController.h"
 #include "Engine/Assets/AssetKind.h"
 #include "Engine/Assets/TemplateReader.h"
+#include "Engine/Assets/TextAsset.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Records/ValueForms.h"
 #include "Engine/Rendering/Mesh.h"
@@ -82,6 +83,10 @@ MakeAsset ReadMesh(std::string file) {
     };
 }
 
+MakeAsset ReadText(std::string file) {
+    return [file = std::move(file)](const FindAsset&) { return Own(std::make_unique<TextAsset>(file)); };
+}
+
 MakeAsset ReadTemplateFile(std::string file) {
     return [file = std::move(file)](const FindAsset& find) {
         return LoadedAsset(&ReadTemplate("Template", file, find),
@@ -92,6 +97,7 @@ MakeAsset ReadTemplateFile(std::string file) {
 const RegisterAssetKind textures({"Texture", {&typeid(Texture2D), &typeid(Texture)}, &ReadTexture, "Sprite"});
 const RegisterAssetKind sprites({"Sprite", {&typeid(Sprite)}, &ReadSprite, "Texture"});
 const RegisterAssetKind meshes({"Mesh", {&typeid(Mesh)}, &ReadMesh});
+const RegisterAssetKind texts({"Text", {&typeid(TextAsset)}, &ReadText});
 const RegisterAssetKind templates({"Template", {&typeid(SceneObject)}, &ReadTemplateFile});
 const RegisterSettings<AnimationClip> clips;
 const RegisterSettings<AnimatorController> controllers;

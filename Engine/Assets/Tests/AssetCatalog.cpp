@@ -6,10 +6,14 @@
 #include <fstream>
 
 #include "Engine/Assets/AssetHash.h"
+#include "Engine/Assets/SpriteAtlas.h"
+#include "Engine/Assets/TextAsset.h"
+#include "Engine/Assets/TextureDownload.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Objects/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Objects/Templates.h"
 #include "Engine/Platform/Paths.h"
 #include "Engine/Rendering/Image.h"
 #include "Engine/Rendering/Mesh.h"
@@ -101,6 +105,8 @@ protected:
             {"address": "UI/Popup", "type": "Template", "file": "popup.prefab"},
             {"address": "roof", "type": "Mesh", "file": "roof.json"},
             {"address": "torn", "type": "Mesh", "file": "torn.json"},
+            {"address": "bank", "type": "Text", "file": "shop.asset"},
+            {"address": "atlas", "type": "SpriteAtlas", "file": "atlas.asset"},
             {"address": "gone", "type": "Sprite", "file": "gone.png", "bundle": "ItemIcons"}
         ]})");
         Write(folder / "ItemIcons/coin.png", Png(3));
@@ -109,7 +115,20 @@ protected:
         Write(folder / "popup.prefab", R"({"children": {"Frame": {}}})");
         Write(folder / "roof.json", R"({"vertices": [[0,0,0], [0,1,0], [1,0,0]], "triangles": [[0, 1, 2]]})");
         Write(folder / "torn.json", R"({"vertices": [[0,0,0], [0,1,0], [1,0,0]], "triangles": [[0, 1, 3]]})");
+        Write(folder / "atlas.asset", R"({"texture": "coin", "sprites": {"edge": [0, 0, 1, 2]}})");
         catalog->AddFolder(folder);
+    }
+};
+
+// Builds what no file holds.
+struct BuiltTemplates : IAssetLocator {
+    AssetLocations Locate(std::string_view key, const std::type_info*) const override {
+        if (!key.ends_with("Panel")) return {};
+        const MakeAsset make = [](const FindAsset&) {
+            return LoadedAsset(&Templates::Create("Built"), [](EngineObject* object) { DestroyImmediate(object); });
+        };
+        return {std::make_shared<AssetLocation>(
+            AssetLocation{.Address = std::string(key), .Kind = AssetKind::Find(typeid(SceneObject)), .Make = make})};
     }
 };
 
@@ -128,6 +147,15 @@ TEST_F(AssetFolderTest, LoadsEveryKindOnce) {
 
     EXPECT_EQ("Popup", catalog->Load<SceneObject>("UI/Popup")->Name);
     EXPECT_EQ(Vector3(0, 0, -1), Finish(catalog->LoadAsync<Mesh>("roof"))->Normals()[0]);
+    EXPECT_EQ(1, catalog->Load<SpriteAtlas>("atlas")->Sprites.At("edge").width);
+    EXPECT_EQ(R"({"Price": 5, "Icon": "coin"})", catalog->Load<TextAsset>("bank")->Content);
+    EXPECT_EQ(nullptr, catalog->Find<Mesh>("coin"));
+
+    catalog->AddLocator(std::make_shared<BuiltTemplates>());
+    SceneObject* panel = Finish(catalog->LoadAsync<SceneObject>("ShopPanel"));
+    EXPECT_EQ("ShopPanel", panel->Name);
+    EXPECT_EQ(panel, catalog->Load<SceneObject>("ShopPanel"));
+    EXPECT_NE(panel, catalog->Load<SceneObject>("MapPanel"));
     EXPECT_THAT(errors, IsEmpty());
 }
 
@@ -231,6 +259,17 @@ TEST_F(AssetCatalogTest, ContentFromTheWebIsKeptAndUpdated) {
     UseServer(*next);
     EXPECT_EQ(3, Finish(next->LoadAsync<Sprite>("coin"))->Texture()->Width());
     EXPECT_THROW(Finish(next->CheckForUpdatesAsync()), IoException);
+}
+
+TEST_F(AssetCatalogTest, PicturesComeFromAnyAddress) {
+    server.Answer("/event.png", {.Body = Png(6)});
+    server.Answer("/event.txt", {.Body = "soon"});
+    EXPECT_EQ(6, Finish(DownloadTextureAsync(server.Url("/event.png"))).Texture->Width());
+    for (const char* faulty : {"/event.txt", "/none.png"}) {
+        const TextureDownload download = Finish(DownloadTextureAsync(server.Url(faulty)));
+        EXPECT_FALSE(download.Texture);
+        EXPECT_NE("", download.Error);
+    }
 }
 
 TEST_F(AssetCatalogTest, FaultyContentFromTheWebIsRefused) {

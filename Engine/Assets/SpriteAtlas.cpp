@@ -1,0 +1,24 @@
+#include "Engine/Assets/SpriteAtlas.h"
+
+#include "Engine/Assets/AssetKind.h"
+#include "Engine/Records/ValueForms.h"
+
+namespace Nimb::Engine {
+
+namespace {
+
+const RegisterSettings<SpriteAtlas> registered;
+
+}
+
+Event<const std::string&, const SpriteAtlas::Answer&>& SpriteAtlas::OnRequested() {
+    static Event<const std::string&, const Answer&> event;
+    return event;
+}
+
+void SpriteAtlas::Describe(Record<SpriteAtlas>& record) {
+    record.Field("texture", &SpriteAtlas::Texture);
+    record.Field("sprites", &SpriteAtlas::Sprites);
+}
+
+}
