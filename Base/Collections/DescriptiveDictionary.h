@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <ranges>
 
@@ -43,5 +44,26 @@ public:
 private:
     std::shared_ptr<Dictionary<Key, Value>> _dict;
 };
+
+// Shares the dictionary.
+template <class Key, class Value>
+DescriptiveDictionary<Key, Value> ToDescriptive(std::shared_ptr<Dictionary<Key, Value>> dictionary) {
+    return DescriptiveDictionary<Key, Value>(std::move(dictionary));
+}
+// Both throw an ArgumentException for two equal keys.
+template <std::ranges::input_range Pairs>
+auto ToDescriptiveDictionary(const Pairs& pairs) {
+    using Pair = std::ranges::range_value_t<Pairs>;
+    DescriptiveDictionary<std::remove_const_t<typename Pair::first_type>, typename Pair::second_type> dictionary(0);
+    for (const auto& [key, value] : pairs) dictionary.Add(key, value);
+    return dictionary;
+}
+template <std::ranges::input_range Values, class SelectKey>
+auto ToDescriptiveDictionary(const Values& values, SelectKey selectKey) {
+    using Value = std::ranges::range_value_t<Values>;
+    DescriptiveDictionary<std::decay_t<std::invoke_result_t<SelectKey&, const Value&>>, Value> dictionary(0);
+    for (const Value& value : values) dictionary.Add(std::invoke(selectKey, value), value);
+    return dictionary;
+}
 
 }

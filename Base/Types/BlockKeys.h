@@ -29,6 +29,10 @@ inline const BlockCategoryKey BlockCategoryKey::All{"ALL"};
 inline const BlockCategoryKey BlockCategoryKey::Special{"Special"};
 inline const BlockCategoryKey BlockCategoryKey::Mannequin{"Mannequin"};
 inline const BlockCategoryKey BlockCategoryKey::MembershipAll{"M_All"};
+inline bool IsAll(BlockCategoryKey key) {
+    return key == BlockCategoryKey::All || key == BlockCategoryKey::MembershipAll;
+}
+inline bool IsSpecial(BlockCategoryKey key) { return key == BlockCategoryKey::Special; }
 
 // A colour of the palette texture, whose row 254 holds the 256 colours of blocks.
 struct BlockColorKey : IntLike<BlockColorKey> {

@@ -55,6 +55,7 @@ struct SeasonKey : StringLike<SeasonKey> {
     static const SeasonKey Empty;
 };
 inline const SeasonKey SeasonKey::Empty{""};
+inline bool IsEmpty(SeasonKey key) { return key == SeasonKey::Empty; }
 
 // A period of the season pass.
 struct VeskPassKey : IntLike<VeskPassKey> {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <bit>
 #include <cstdint>
 
 #include "Base/Types/Flags.h"
@@ -24,6 +25,16 @@ enum class RenderMask : std::uint8_t {
 };
 template <>
 inline constexpr bool IsFlags<RenderMask> = true;
+
+constexpr RenderMask ToRenderMask(LOD lod) { return static_cast<RenderMask>(lod); }
+constexpr bool Contains(RenderMask mask, RenderMask other) { return (mask & other) == other; }
+constexpr bool Contains(RenderMask mask, LOD lod) { return Overlaps(mask, ToRenderMask(lod)); }
+constexpr bool NotContains(RenderMask mask, LOD lod) { return !Contains(mask, lod); }
+constexpr LOD GetHighest(RenderMask mask) { return static_cast<LOD>(std::bit_floor(static_cast<std::uint8_t>(mask))); }
+// The level and all below it. Of what is culled it is everything.
+constexpr RenderMask MakeRenderMaskThatAllTrueUnderSelf(LOD lod) {
+    return static_cast<RenderMask>(static_cast<int>(lod) * 2 - 1);
+}
 
 // What of the world is drawn.
 enum class ElementMask : std::uint8_t {

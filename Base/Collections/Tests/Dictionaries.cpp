@@ -78,6 +78,17 @@ TEST(DescriptiveDictionary, NamesTheMissingKey) {
     }
 }
 
+TEST(DescriptiveDictionary, IsMadeOfLists) {
+    const std::vector<std::string> words{"one", "three"};
+    const auto byLength = ToDescriptiveDictionary(words, &std::string::size);
+    EXPECT_EQ("three", byLength[5]);
+    const std::vector<std::pair<int, int>> pairs{{1, 2}, {1, 3}};
+    EXPECT_THROW(ToDescriptiveDictionary(pairs), ArgumentException);
+    const auto shared = std::make_shared<Dictionary<int, int>>();
+    ToDescriptive(shared).Add(1, 2);
+    EXPECT_EQ(2, shared->At(1));
+}
+
 TEST(SerializedDictionary, IsStoredAsTwoLists) {
     using Prices = SerializedDictionary<std::string, int>;
     EXPECT_EQ(R"({"keyData":["a","b"],"valueData":[1,2]})", Json::Write(Prices{{"a", 1}, {"b", 2}}));

@@ -2,7 +2,9 @@
 
 #include "Base/Time/ObjectSetFlag.h"
 #include "Base/Time/ObjectStackFlag.h"
+#include "Base/Time/SetFlag.h"
 #include "Base/Time/Toggle.h"
+#include "Base/Time/ToggleInt.h"
 #include "Engine/Core/Log.h"
 
 namespace Nimb::Base {

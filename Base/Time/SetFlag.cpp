@@ -1,13 +1,6 @@
-#include "Base/Time/Toggle.h"
-
-#include "Base/Types/DebugLogger.h"
+#include "Base/Time/SetFlag.h"
 
 namespace Nimb::Base {
-
-bool ToggleInt::Dec() {
-    if (_count <= 0) DebugLogger("ToggleInt").Error("카운트가 0보다 작아집니다.");
-    return --_count == 0;
-}
 
 bool SetFlag::Set(int key) {
     const bool wasOff = _flags.empty();
