@@ -31,8 +31,8 @@ struct AssetCatalog::Entry {
 
 namespace {
 
-// With the files of the bundles that come with them, each one once.
-AssetLocations FilesOf(const AssetLocations& locations) {
+// With the files of the bundles that come with them, each one once, except for bundles that are there already.
+AssetLocations FilesOf(const AssetLocations& locations, const std::set<std::shared_ptr<const AssetLocation>>& there) {
     AssetLocations files;
     std::set<std::string_view> known;
     const auto add = [&](const std::shared_ptr<const AssetLocation>& file) {
@@ -40,7 +40,9 @@ AssetLocations FilesOf(const AssetLocations& locations) {
     };
     for (const auto& location : locations) {
         std::ranges::for_each(location->Contents, add);
-        for (const auto& bundle : location->Dependencies) std::ranges::for_each(bundle->Contents, add);
+        for (const auto& bundle : location->Dependencies) {
+            if (!there.contains(bundle)) std::ranges::for_each(bundle->Contents, add);
+        }
         if (location->Kind && !location->InternalId.empty()) add(location);
     }
     return files;
@@ -124,7 +126,7 @@ Task<EngineObject*> AssetCatalog::LoadAsync(std::shared_ptr<const AssetLocation>
 Task<EngineObject*> AssetCatalog::RunLoadAsync(std::shared_ptr<Entry> entry) {
     std::exception_ptr error;
     try {
-        co_await _files->FetchAsync(FilesOf({entry->Location}));
+        co_await FetchAsync({entry->Location});
         const std::function<MakeAsset()> read = [kind = entry->Kind, content = _files->Reader(*entry->Location)] {
             return kind->Read(content());
         };
@@ -151,7 +153,8 @@ EngineObject* AssetCatalog::Load(const std::shared_ptr<const AssetLocation>& loc
     const std::shared_ptr<Entry> entry = EntryOf(location, type);
     RunLogged([&] {
         if (entry->Asset) return;
-        _files->Fetch(FilesOf({location}));
+        _files->Fetch(FilesOf({location}, _bundlesHere));
+        _bundlesHere.insert(location->Dependencies.begin(), location->Dependencies.end());
         Make(*entry, location->Make ? location->Make : entry->Kind->Read(_files->Reader(*location)()));
     });
     if (!entry->Asset) {
@@ -160,6 +163,13 @@ EngineObject* AssetCatalog::Load(const std::shared_ptr<const AssetLocation>& loc
     }
     ++entry->Uses;
     return entry->Asset.get();
+}
+
+Task<> AssetCatalog::FetchAsync(AssetLocations locations) {
+    co_await _files->FetchAsync(FilesOf(locations, _bundlesHere));
+    for (const auto& location : locations) {
+        _bundlesHere.insert(location->Dependencies.begin(), location->Dependencies.end());
+    }
 }
 
 void AssetCatalog::Make(Entry& entry, const MakeAsset& make) {
@@ -212,7 +222,7 @@ Task<AssetLocations> AssetCatalog::FindLocationsAsync(std::string key) {
 
 Task<std::int64_t> AssetCatalog::DownloadSizeAsync(AssetLocations locations) {
     std::int64_t size = 0;
-    for (const auto& file : FilesOf(locations)) size += _files->IsHere(*file) ? 0 : file->Size;
+    for (const auto& file : FilesOf(locations, {})) size += _files->IsHere(*file) ? 0 : file->Size;
     co_return size;
 }
 
@@ -220,11 +230,11 @@ Task<> AssetCatalog::DownloadDependenciesAsync(std::string key) {
     const AssetLocations locations = co_await FindLocationsAsync(key);
     // Scenes are built by the program and need no files of their own.
     if (locations.empty() && !Scenes::Exists(key)) throw InvalidKeyException(key, typeid(Scene));
-    co_await _files->FetchAsync(FilesOf(locations));
+    co_await FetchAsync(locations);
 }
 
 Task<AssetBundle*> AssetCatalog::LoadBundleAsync(std::shared_ptr<const AssetLocation> location) {
-    co_await _files->FetchAsync(FilesOf({location}));
+    co_await FetchAsync({location});
     if (location->Kind) location = location->Dependencies.empty() ? nullptr : location->Dependencies.front();
     if (!location) co_return nullptr;
     Owned<AssetBundle>& bundle = _bundles[location];

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <set>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -91,6 +92,7 @@ private:
     std::shared_ptr<const AssetLocation> Locate(std::string_view key, const std::type_info& type) const;
     std::shared_ptr<Entry> EntryOf(const std::shared_ptr<const AssetLocation>& location, const std::type_info& type);
     Task<EngineObject*> RunLoadAsync(std::shared_ptr<Entry> entry);
+    Task<> FetchAsync(AssetLocations locations);
     void Make(Entry& entry, const MakeAsset& make);
     void Forget(const Entry& entry);
 
@@ -98,6 +100,8 @@ private:
     Owned<AssetFiles> _files;
     Owned<WebManifest> _web;
     std::unordered_map<std::string, std::shared_ptr<Entry>> _entries;
+    // All their files are on this device, which is not looked up for each of their assets.
+    std::set<std::shared_ptr<const AssetLocation>> _bundlesHere;
     std::unordered_map<std::shared_ptr<const AssetLocation>, Owned<AssetBundle>> _bundles;
 };
 

@@ -16,6 +16,7 @@
 #include "Engine/Objects/Templates.h"
 #include "Engine/Platform/Paths.h"
 #include "Engine/Rendering/Image.h"
+#include "Engine/Rendering/Material.h"
 #include "Engine/Rendering/Mesh.h"
 #include "Engine/Rendering/Sprite.h"
 #include "Engine/Tasks/Await.h"
@@ -105,6 +106,7 @@ protected:
             {"address": "UI/Popup", "type": "Template", "file": "popup.prefab"},
             {"address": "roof", "type": "Mesh", "file": "roof.json"},
             {"address": "torn", "type": "Mesh", "file": "torn.json"},
+            {"address": "bricks", "type": "Material", "file": "bricks.asset"},
             {"address": "bank", "type": "Text", "file": "shop.asset"},
             {"address": "atlas", "type": "SpriteAtlas", "file": "atlas.asset"},
             {"address": "gone", "type": "Sprite", "file": "gone.png", "bundle": "ItemIcons"}
@@ -115,6 +117,8 @@ protected:
         Write(folder / "popup.prefab", R"({"children": {"Frame": {}}})");
         Write(folder / "roof.json", R"({"vertices": [[0,0,0], [0,1,0], [1,0,0]], "triangles": [[0, 1, 2]]})");
         Write(folder / "torn.json", R"({"vertices": [[0,0,0], [0,1,0], [1,0,0]], "triangles": [[0, 1, 3]]})");
+        Write(folder / "bricks.asset", R"({"shader": "Standard", "renderQueue": 2100, "values":
+            {"_Color": "#FF0000FF", "_MainTex": "coin", "_Gloss": 0.5, "_Offset": [1, 2, 3, 4]}})");
         Write(folder / "atlas.asset", R"({"texture": "coin", "sprites": {"edge": [0, 0, 1, 2]}})");
         catalog->AddFolder(folder);
     }
@@ -147,6 +151,12 @@ TEST_F(AssetFolderTest, LoadsEveryKindOnce) {
 
     EXPECT_EQ("Popup", catalog->Load<SceneObject>("UI/Popup")->Name);
     EXPECT_EQ(Vector3(0, 0, -1), Finish(catalog->LoadAsync<Mesh>("roof"))->Normals()[0]);
+    const Material* bricks = catalog->Load<Material>("bricks");
+    EXPECT_EQ(Shader::Find("Standard"), bricks->Shader.Get());
+    EXPECT_EQ(Color::Red, bricks->GetColor("_Color"));
+    EXPECT_EQ(3, bricks->GetTexture("_MainTex")->Width());
+    EXPECT_EQ(0.5f, bricks->GetFloat("_Gloss"));
+    EXPECT_EQ(Vector4(1, 2, 3, 4), bricks->GetVector("_Offset"));
     EXPECT_EQ(1, catalog->Load<SpriteAtlas>("atlas")->Sprites.At("edge").width);
     EXPECT_EQ(R"({"Price": 5, "Icon": "coin"})", catalog->Load<TextAsset>("bank")->Content);
     EXPECT_EQ(nullptr, catalog->Find<Mesh>("coin"));
@@ -252,6 +262,11 @@ TEST_F(AssetCatalogTest, ContentFromTheWebIsKeptAndUpdated) {
     EXPECT_EQ(static_cast<std::int64_t>(Png(5).size()),
               Finish(catalog->DownloadSizeAsync(Finish(catalog->FindLocationsAsync("prefetch")))));
     EXPECT_EQ(5, catalog->Load<Sprite>("crown")->Texture()->Width());
+
+    // What was damaged on this device is fetched anew.
+    Write(AssetCatalog::DownloadFolder() / HashOf(Png(3)), std::string(Png(3).size(), '?'));
+    EXPECT_THROW(Finish(catalog->LoadAsync<Sprite>("coin")), IoException);
+    EXPECT_NE(nullptr, Finish(catalog->LoadAsync<Sprite>("coin")));
 
     // The next run needs the server no more.
     server.Stop();
