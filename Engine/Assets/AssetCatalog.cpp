@@ -185,14 +185,19 @@ void AssetCatalog::Make(Entry& entry, const MakeAsset& make) {
         entry.Asset->Name = NameOf(*entry.Location);
     } catch (...) {
         entry.IsBeingMade = false;
+        ReleaseNeeds(entry);
         throw;
     }
     entry.IsBeingMade = false;
 }
 
+void AssetCatalog::ReleaseNeeds(Entry& entry) {
+    for (const EngineObject* needed : std::exchange(entry.Needs, {})) Release(*needed);
+}
+
 void AssetCatalog::Forget(const Entry& entry) {
     const std::shared_ptr<Entry> forgotten = _entries.extract(entry.Key).mapped();
-    for (const EngineObject* needed : forgotten->Needs) Release(*needed);
+    ReleaseNeeds(*forgotten);
 }
 
 void AssetCatalog::Release(const EngineObject& asset) {

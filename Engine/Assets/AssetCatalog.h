@@ -94,6 +94,7 @@ private:
     Task<EngineObject*> RunLoadAsync(std::shared_ptr<Entry> entry);
     Task<> FetchAsync(AssetLocations locations);
     void Make(Entry& entry, const MakeAsset& make);
+    void ReleaseNeeds(Entry& entry);
     void Forget(const Entry& entry);
 
     std::vector<std::shared_ptr<const IAssetLocator>> _locators;

@@ -41,6 +41,7 @@ struct ShopSettings : Asset {
     }
 };
 const RegisterSettings<ShopSettings> registered;
+const RegisterScene mainScene("Main", [](Scene&) {});
 
 std::string Png(int width) {
     const std::vector<std::uint8_t> file = EncodePng(Image(width, 2));
@@ -231,10 +232,8 @@ TEST_F(AssetFolderTest, LabelsAndScenesNeedNoDownload) {
     EXPECT_THAT(Finish(catalog->CheckForUpdatesAsync()), IsEmpty());
     Finish(catalog->UpdateAsync());
 
-    static int built = 0;
-    const RegisterScene main("Main", [](Scene&) { ++built; });
     Finish(catalog->LoadSceneAsync("Main"));
-    EXPECT_EQ(1, built);
+    EXPECT_EQ("Main", Scenes::Active().Name);
     EXPECT_THROW(Finish(catalog->LoadSceneAsync("Maim")), InvalidKeyException);
 }
 
