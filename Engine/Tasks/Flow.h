@@ -42,7 +42,8 @@ private:
     template <class Argument>
     void Hold(Argument& argument) {
         using Type = std::remove_cv_t<Argument>;
-        static_assert(!IsLambda<Type>() || std::is_empty_v<Type>,
+        // A lambda that is a flow itself comes as a constant, one that is handed to a flow does not.
+        static_assert(!IsLambda<Type>() || std::is_empty_v<Type> || !std::is_const_v<Argument>,
                       "The captures die with the lambda while the flow still runs; pass them as parameters.");
         if constexpr (std::is_base_of_v<Object, Type>) _holds.emplace_back(argument);
     }

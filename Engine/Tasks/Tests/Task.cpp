@@ -189,6 +189,9 @@ TEST_F(Tasks, WorkersHandBackToTheMainThread) {
     RunUntilCompleted(back);
     EXPECT_NE(main, worker.GetResult());
     EXPECT_EQ(main, back.GetResult());
+    const auto doubled = RunOnWorker([value = std::string("a")] { return value + value; });
+    RunUntilCompleted(doubled);
+    EXPECT_EQ("aa", doubled.GetResult());
     const Task<> failing = RunOnWorker(std::function<void()>([] { throw IoException("full"); }));
     RunUntilCompleted(failing);
     EXPECT_THROW(failing.GetResult(), IoException);
