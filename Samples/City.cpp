@@ -17,7 +17,9 @@ void AddWood(Instances& woods, Vector3 cell, int seed) {
         const std::uint32_t chaos = Mix(seed, i / 13, 7);
         const auto near = [&](int salt) { return static_cast<float>(Mix(seed, i, salt) % 1300) / 10 - 65; };
         const Vector3 grove{static_cast<float>(chaos % 760) - 380, 0, static_cast<float>(chaos / 760 % 860) - 430};
-        const Vector3 place = cell + grove + Vector3{near(8), 0, near(9)};
+        const Vector3 tree = grove + Vector3{near(8), 0, near(9)};
+        if (!CityPlan::IsInCell(tree.x, tree.z, 80)) continue;
+        const Vector3 place = cell + tree;
         const float size = 9 + near(10) * 0.05f;
         woods.Add(Matrix4x4::TRS(place + Vector3::Up * (size / 2), Quaternion::Identity, {size, size, size}),
                   UvOf(Paint::Leaves));
@@ -37,9 +39,9 @@ Instances PlaceCells(Instances& woods) {
             const std::uint32_t kind = Mix(x, z, 5) % 5;
             if (!isCity && kind == 0) continue;
             const Paint top = isCity || kind < 3 ? Paint::Grass : kind == 3 ? Paint::Meadow : Paint::Desert;
-            cells.Add(Matrix4x4::TRS(place + Vector3::Down * 4, Quaternion::Identity, {0.975f, 14, 0.975f}),
+            cells.Add(Matrix4x4::TRS(place + Vector3::Down * 4, Quaternion::Identity, {0.955f, 14, 0.955f}),
                       UvOf(Paint::Beach));
-            cells.Add(Matrix4x4::TRS(place, Quaternion::Identity, {0.94f, 10, 0.94f}), UvOf(top));
+            cells.Add(Matrix4x4::TRS(place, Quaternion::Identity, {0.915f, 10, 0.915f}), UvOf(top));
             if (!isCity && top != Paint::Desert) AddWood(woods, place, static_cast<int>(kind) + x * 9 + z);
         }
     }
@@ -101,7 +103,14 @@ private:
     Mesh _townHall;
 };
 
-void BuildCity(const DayLight& light) {
+struct Viewpoint {
+    Vector3 Position;
+    Vector3 Angles;
+};
+constexpr Viewpoint OverTheRoofs{{-66, 84, -172}, {19.5f, 21, 0}};
+constexpr Viewpoint FromAbove{{-500, 1150, -1750}, {34, 17, 0}};
+
+void BuildCity(const DayLight& light, const Viewpoint& viewpoint) {
     const City& city = SceneObject::Create<City>("City");
     SceneObject::Create<Light>("Sun");
     Quality().ShadowDistance = 320;
@@ -109,16 +118,17 @@ void BuildCity(const DayLight& light) {
     Camera& camera = SceneObject::Create<Camera>("Camera");
     camera.FieldOfView = 42;
     camera.NearClipPlane = 2;
-    camera.FarClipPlane = 3600;
-    camera.GetTransform().SetPositionAndRotation({-66, 84, -172}, Quaternion::Euler(19.5f, 21, 0));
+    camera.FarClipPlane = 4400;
+    camera.GetTransform().SetPositionAndRotation(viewpoint.Position, Quaternion::Euler(viewpoint.Angles));
     CityEffects& effects = camera.Owner().AddComponent<CityEffects>();
     effects.TimeOfDay = &light;
     effects.StreetLights = city.Plan().StreetLights;
 }
 
-const RegisterScene day("city", [](Scene&) { BuildCity(DayLight::Day); });
-const RegisterScene dusk("city-dusk", [](Scene&) { BuildCity(DayLight::Dusk); });
-const RegisterScene night("city-night", [](Scene&) { BuildCity(DayLight::Night); });
+const RegisterScene day("city", [](Scene&) { BuildCity(DayLight::Day, OverTheRoofs); });
+const RegisterScene above("city-above", [](Scene&) { BuildCity(DayLight::Day, FromAbove); });
+const RegisterScene dusk("city-dusk", [](Scene&) { BuildCity(DayLight::Dusk, OverTheRoofs); });
+const RegisterScene night("city-night", [](Scene&) { BuildCity(DayLight::Night, OverTheRoofs); });
 
 }
 

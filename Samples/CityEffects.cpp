@@ -14,7 +14,7 @@ const DayLight DayLight::Day{
     {{0.36f, 0.42f, 0.5f, 1}, {0.3f, 0.34f, 0.38f, 1}, {0.26f, 0.3f, 0.36f, 1}, {0.2f, 0.2f, 0.2f, 1}},
     {0.26f, 0.55f, 0.88f},
     {0.83f, 0.93f, 0.98f},
-    {0.7f, 0.85f, 0.9f},
+    {0.83f, 0.93f, 0.98f},
     0,
     1};
 const DayLight DayLight::Dusk{
@@ -24,7 +24,7 @@ const DayLight DayLight::Dusk{
     {{0.3f, 0.24f, 0.34f, 1}, {0.32f, 0.22f, 0.26f, 1}, {0.24f, 0.2f, 0.3f, 1}, {0.14f, 0.12f, 0.16f, 1}},
     {0.36f, 0.38f, 0.66f},
     {0.99f, 0.72f, 0.5f},
-    {0.6f, 0.5f, 0.6f},
+    {0.99f, 0.72f, 0.5f},
     0.25f,
     1};
 const DayLight DayLight::Night{
@@ -34,7 +34,7 @@ const DayLight DayLight::Night{
     {{0.035f, 0.05f, 0.11f, 1}, {0.03f, 0.04f, 0.09f, 1}, {0.025f, 0.03f, 0.08f, 1}, {0.03f, 0.03f, 0.06f, 1}},
     {0.03f, 0.05f, 0.14f},
     {0.13f, 0.18f, 0.33f},
-    {0.08f, 0.11f, 0.2f},
+    {0.13f, 0.18f, 0.33f},
     1,
     0.85f};
 
@@ -78,7 +78,6 @@ void CityEffects::OnDisable() {
 
 void CityEffects::OnPreRender() {
     Camera& camera = *GetComponent<Camera>();
-    TimeOfDay->Apply();
     const auto format = IsNight() ? RenderTextureFormat::ArgbHalf : RenderTextureFormat::Argb32;
     _frame = RenderTexture::GetTemporary({camera.PixelWidth(), camera.PixelHeight(), 24, format});
     DrawSky(camera);
@@ -121,7 +120,7 @@ void CityEffects::PassFog(const Camera& camera) const {
 void CityEffects::RecordStreetLights(const Camera& camera) {
     _before.Clear();
     if (!IsNight()) return;
-    _streetLight.SetColor("_Color", Color{1, 0.72f, 0.38f}.WithAlpha(TimeOfDay->Emission * 0.55f));
+    _streetLight.SetColor("_Color", Color{1, 0.58f, 0.24f}.WithAlpha(TimeOfDay->Emission * 0.5f));
     _before.GetTemporary("_StreetLightRenderTexture",
                          {camera.PixelWidth() / 4, camera.PixelHeight() / 4, 0, RenderTextureFormat::ArgbHalf});
     _before.SetTarget("_StreetLightRenderTexture");

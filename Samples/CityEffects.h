@@ -37,6 +37,7 @@ public:
 
     void OnEnable() override;
     void OnDisable() override;
+    void OnPreCull() override { TimeOfDay->Apply(); }
     void OnPreRender() override;
     void OnPostRender() override;
 

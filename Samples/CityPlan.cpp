@@ -15,13 +15,13 @@ constexpr float ShadowReach = 170;
 // The square in the middle belongs to the town hall.
 constexpr float SquareHalf = 48;
 
-bool IsInCell(float x, float z, float margin) {
-    const float side = CityPlan::CellHalf * 2 - std::abs(z) * CityPlan::CellHalf / CityPlan::CellDepth;
-    return std::abs(z) < CityPlan::CellDepth - margin && std::abs(x) < side - margin;
-}
-
 bool IsOnStreet(int chunk) { return chunk % Raster == 0; }
 
+}
+
+bool CityPlan::IsInCell(float x, float z, float margin) {
+    const float side = CellHalf * 2 - std::abs(z) * CellHalf / CellDepth;
+    return std::abs(z) < CellDepth - margin && std::abs(x) < side - margin;
 }
 
 CityPlan::CityPlan() {
@@ -30,23 +30,23 @@ CityPlan::CityPlan() {
             if (IsOnStreet(x) || IsOnStreet(z)) AddRoad(x, z);
         }
     }
-    // From the middle outwards, so that what the number of boxes leaves out lies at the rim.
-    std::vector<std::pair<int, int>> plots;
+    // Below the lamps before the town hall.
+    for (const float x : {-16.0f, 16.0f}) {
+        StreetLights.push_back(Matrix4x4::TRS({x, 0.5f, -30}, Quaternion::Euler(90, 0, 0), {36, 36, 1}));
+    }
     for (int z = -Reach; z < Reach; ++z) {
         for (int x = -Reach; x < Reach; ++x) {
             const int column = (x % Raster + Raster) % Raster;
             const int row = (z % Raster + Raster) % Raster;
-            if (column % 2 == 1 && row % 2 == 1) plots.emplace_back(x, z);
+            if (column % 2 == 1 && row % 2 == 1) AddPlot(x, z);
         }
     }
-    std::ranges::stable_sort(plots, {},
-                             [](const auto& plot) { return plot.first * plot.first + plot.second * plot.second; });
-    for (const auto& [x, z] : plots) AddPlot(x, z);
 }
 
 void CityPlan::AddRoad(int x, int z) {
     const Vector3 center{static_cast<float>(x) * Chunk, 0.1f, static_cast<float>(z) * Chunk};
-    if (!IsInCell(center.x, center.z, 30)) return;
+    const bool isSquare = std::abs(x) < Raster && std::abs(z) < Raster;
+    if (isSquare || !IsInCell(center.x, center.z, 75)) return;
     const bool isCrossing = IsOnStreet(x) && IsOnStreet(z);
     const float turn = IsOnStreet(z) && !isCrossing ? 90 : 0;
     const Quaternion flat = Quaternion::Euler(0, turn, 0) * Quaternion::Euler(90, 0, 0);
@@ -58,7 +58,7 @@ void CityPlan::AddRoad(int x, int z) {
 void CityPlan::AddPlot(int x, int z) {
     const Vector3 corner{(static_cast<float>(x) - 0.5f) * Chunk, 0, (static_cast<float>(z) - 0.5f) * Chunk};
     const Vector3 middle = corner + Vector3{Chunk, 0, Chunk};
-    if (!IsInCell(middle.x, middle.z, 55)) return;
+    if (!IsInCell(middle.x, middle.z, 85)) return;
     if (std::abs(middle.x) < SquareHalf + Chunk && std::abs(middle.z) < SquareHalf + Chunk) return;
     const int seed = static_cast<int>(Mix(x, z, 1) >> 8);
     if (seed % 9 == 0) {
@@ -68,8 +68,11 @@ void CityPlan::AddPlot(int x, int z) {
         }
         return;
     }
-    const float closeness = std::clamp(1 - middle.Length() / 560, 0.0f, 1.0f);
-    const int floors = 2 + static_cast<int>(closeness * static_cast<float>(seed / 9 % 8));
+    // Towers stand in a ring, so that the town hall is seen over the old town around it.
+    const bool isOldTown = middle.Length() < 185;
+    const float closeness = std::clamp(1 - middle.Length() / 620, 0.0f, 1.0f);
+    const int floors = isOldTown ? 2 + seed / 9 % 2
+                                 : 4 + seed / 9 % 3 + static_cast<int>(closeness * static_cast<float>(seed / 9 % 11));
     AddHouse(corner + Vector3{2, 0, 2}, seed, 4 + seed / 72 % 2, 4 + seed / 144 % 2, floors);
 }
 
@@ -115,7 +118,6 @@ void CityPlan::AddTree(Vector3 place, int seed) {
 }
 
 void CityPlan::AddBox(Vector3 center, Vector3 size, Paint paint) {
-    if (NearBoxes.Matrices.size() + FarBoxes.Matrices.size() >= BoxCount) return;
     Instances& boxes = center.Length() < ShadowReach ? NearBoxes : FarBoxes;
     boxes.Add(Matrix4x4::TRS(center, Quaternion::Identity, size), UvOf(paint));
 }

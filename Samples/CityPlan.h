@@ -20,13 +20,12 @@ struct Instances {
     }
 };
 
-// A city of blocks that fills one cell. In metres, around the middle of the cell.
+// A city that fills one cell with more than 100,000 boxes. In metres, around the middle of the cell.
 struct CityPlan {
     static constexpr float Chunk = 12;
     // Half the length of the upper side, and half the depth, of a cell.
     static constexpr float CellHalf = 288;
     static constexpr float CellDepth = 576;
-    static constexpr int BoxCount = 100000;
 
     // Boxes near the middle throw shadows, the rest is too far away to show them.
     Instances NearBoxes;
@@ -35,6 +34,9 @@ struct CityPlan {
     std::vector<Matrix4x4> StreetLights;
 
     CityPlan();
+
+    // At least so far from the border.
+    static bool IsInCell(float x, float z, float margin);
 
 private:
     void AddRoad(int x, int z);

@@ -1,7 +1,5 @@
 #include "Engine/Rendering/GraphicsContext.h"
 
-#include <epoxy/gl.h>
-
 #include "Engine/Rendering/Graphics.h"
 #include "Engine/Rendering/OpenGlDevice.h"
 
@@ -20,10 +18,10 @@ void GraphicsContext::BeginFrame() {
 }
 
 Image GraphicsContext::ReadPixels() const {
-    Image image(_width, _height);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
-    glPixelStorei(GL_PACK_ALIGNMENT, 4);
-    glReadPixels(0, 0, _width, _height, GL_RGBA, GL_UNSIGNED_BYTE, image.Pixels.data());
+    RenderTexture* target = Graphics::ActiveTarget();
+    Graphics::SetActiveTarget(nullptr);
+    Image image = _device->ReadPixels(0, 0, _width, _height);
+    Graphics::SetActiveTarget(target);
     return image;
 }
 

@@ -10,6 +10,7 @@ struct SDL_Window;
 namespace Nimb::Engine {
 
 class GraphicsDevice;
+class RenderTexture;
 
 // OpenGL and the surface that it draws on: a window, or memory where there is none. The process has one at a time, and
 // all drawing happens on the thread that made it.
@@ -30,6 +31,8 @@ public:
     // What was drawn since the frame began; to be asked before Present.
     Image ReadPixels() const;
 
+    // What stands for the screen where there is none; null with a window.
+    virtual const RenderTexture* Screen() const { return nullptr; }
     // Null without a window.
     virtual SDL_Window* Window() const { return nullptr; }
 

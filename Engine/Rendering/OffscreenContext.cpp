@@ -4,6 +4,7 @@
 
 #include "Engine/Core/Errors.h"
 #include "Engine/Rendering/GraphicsContext.h"
+#include "Engine/Rendering/RenderTexture.h"
 
 namespace Nimb::Engine {
 
@@ -23,50 +24,35 @@ public:
         _display = display;
         if (!_display) Fail("there is no display");
         eglBindAPI(EGL_OPENGL_API);
-        const EGLConfig config = ChooseConfig();
-        const EGLint size[] = {EGL_WIDTH, width, EGL_HEIGHT, height, EGL_NONE};
-        _surface = eglCreatePbufferSurface(_display, config, size);
         const EGLint version[] = {
             EGL_CONTEXT_MAJOR_VERSION,           3,       EGL_CONTEXT_MINOR_VERSION, 3, EGL_CONTEXT_OPENGL_PROFILE_MASK,
             EGL_CONTEXT_OPENGL_CORE_PROFILE_BIT, EGL_NONE};
-        _context = eglCreateContext(_display, config, EGL_NO_CONTEXT, version);
-        if (!_context || !eglMakeCurrent(_display, _surface, _surface, _context)) Fail("no context can be made");
+        _context = eglCreateContext(_display, ChooseConfig(), EGL_NO_CONTEXT, version);
+        if (!_context || !eglMakeCurrent(_display, EGL_NO_SURFACE, EGL_NO_SURFACE, _context)) {
+            Fail("no context can be made");
+        }
+        _screen = MakeOwned<RenderTexture>(RenderTextureDescription{width, height, 24});
         StartDevice();
     }
     ~OffscreenContext() override { Close(); }
 
     void Present() override { glFlush(); }
+    const RenderTexture* Screen() const override { return _screen.get(); }
 
 private:
     EGLConfig ChooseConfig() {
-        const EGLint wishes[] = {EGL_SURFACE_TYPE,
-                                 EGL_PBUFFER_BIT,
-                                 EGL_RENDERABLE_TYPE,
-                                 EGL_OPENGL_BIT,
-                                 EGL_RED_SIZE,
-                                 8,
-                                 EGL_GREEN_SIZE,
-                                 8,
-                                 EGL_BLUE_SIZE,
-                                 8,
-                                 EGL_ALPHA_SIZE,
-                                 8,
-                                 EGL_DEPTH_SIZE,
-                                 24,
-                                 EGL_STENCIL_SIZE,
-                                 8,
-                                 EGL_NONE};
+        const EGLint wishes[] = {EGL_SURFACE_TYPE, EGL_PBUFFER_BIT, EGL_RENDERABLE_TYPE, EGL_OPENGL_BIT, EGL_NONE};
         EGLConfig config = nullptr;
         EGLint count = 0;
         if (!eglChooseConfig(_display, wishes, &config, 1, &count) || count == 0) Fail("no pixel format fits");
         return config;
     }
     void Close() {
+        _screen.reset();
         StopDevice();
         if (!_display) return;
         eglMakeCurrent(_display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
         if (_context) eglDestroyContext(_display, _context);
-        if (_surface) eglDestroySurface(_display, _surface);
     }
     [[noreturn]] void Fail(const char* reason) {
         Close();
@@ -74,8 +60,8 @@ private:
     }
 
     EGLDisplay _display = nullptr;
-    EGLSurface _surface = nullptr;
     EGLContext _context = nullptr;
+    Owned<RenderTexture> _screen;
 };
 
 }

@@ -128,6 +128,7 @@ public:
         OpenGlResource::openContext = ++contexts;
         OpenGlProgram::Reset();
         glGenFramebuffers(1, &_frameBuffer);
+        glGenFramebuffers(1, &_readBuffer);
         glGenVertexArrays(1, &_noVertices);
         glFrontFace(GL_CW);
         glDepthFunc(GL_LEQUAL);
@@ -138,13 +139,13 @@ public:
 
     void SetTargets(const RenderTargets& targets) override {
         _targets = targets;
-        const Vector2Int size =
-            targets.Color ? Vector2Int{targets.Color->Width(), targets.Color->Height()} : ScreenSize();
-        if (targets.Color) {
-            Attach(*targets.Color, targets.SecondColor);
+        _color = targets.Color ? targets.Color : _context.Screen();
+        if (_color) {
+            Attach(*_color, targets.SecondColor);
         } else {
             glBindFramebuffer(GL_FRAMEBUFFER, 0);
         }
+        const Vector2Int size = _color ? Vector2Int{_color->Width(), _color->Height()} : ScreenSize();
         glViewport(0, 0, size.x, size.y);
     }
 
@@ -163,13 +164,15 @@ public:
 
     Image ReadPixels(int x, int y, int width, int height) override {
         Image image(width, height);
+        BindForReading(_color);
         glPixelStorei(GL_PACK_ALIGNMENT, 4);
         glReadPixels(x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, image.Pixels.data());
+        SetTargets(_targets);
         return image;
     }
 
     void CopyScreen(const RenderTexture& target) override {
-        glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
+        BindForReading(_context.Screen());
         OpenGlTexture::Bind(target);
         glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 0, 0, target.Width(), target.Height());
         SetTargets(_targets);
@@ -252,24 +255,25 @@ private:
         glVertexAttrib4f(InstanceVectorAttribute, uv.x, uv.y, uv.z, uv.w);
     }
 
+    // The texture holds the pixels, while the target may have several samples of each.
+    void BindForReading(const RenderTexture* color) {
+        if (!color) return glBindFramebuffer(GL_FRAMEBUFFER, 0);
+        OpenGlTexture::Bind(*color);
+        glBindFramebuffer(GL_FRAMEBUFFER, _readBuffer);
+        OpenGlTexture::AttachForReading(*color);
+    }
+
     void Attach(const RenderTexture& color, const RenderTexture* second) {
         glBindFramebuffer(GL_FRAMEBUFFER, _frameBuffer);
-        const bool isShadow = color.Description().Format == RenderTextureFormat::Shadow;
-        const GLuint name = OpenGlTexture::Bind(color);
-        const GLuint secondName = second ? OpenGlTexture::Bind(*second) : 0;
-        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, isShadow ? 0 : name, 0);
-        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT1, GL_TEXTURE_2D, secondName, 0);
-        OpenGlTexture::AttachDepth(color);
-        if (isShadow) glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, name, 0);
-        _hasColor = !isShadow;
-        glReadBuffer(isShadow ? GL_NONE : GL_COLOR_ATTACHMENT0);
+        OpenGlTexture::Attach(color, second);
+        _hasColor = color.Description().Format != RenderTextureFormat::Shadow;
         _output = -1;
         SelectOutput(ColorOutput::First);
     }
 
     // Shaders write one colour; this says where it goes.
     void SelectOutput(ColorOutput output) {
-        if (!_targets.Color) return;
+        if (!_color) return;
         const bool isSecond = output == ColorOutput::SecondIfPresent && _targets.SecondColor;
         if (_output == static_cast<int>(isSecond)) return;
         _output = static_cast<int>(isSecond);
@@ -279,8 +283,11 @@ private:
 
     const GraphicsContext& _context;
     RenderTargets _targets;
+    // Null when the window itself is drawn into.
+    const RenderTexture* _color = nullptr;
     InstancePages _pages;
     GLuint _frameBuffer = 0;
+    GLuint _readBuffer = 0;
     GLuint _noVertices = 0;
     bool _hasColor = true;
     int _output = -1;

@@ -37,18 +37,26 @@ public:
     OpenGlTexture();
     ~OpenGlTexture() override;
 
-    // Gives the name after bringing storage, pixels and sampling up to date. Leaves the texture bound to the active
-    // unit.
-    static GLuint Bind(const Texture& texture);
-    static void AttachDepth(const RenderTexture& texture);
+    // Brings storage, pixels and sampling up to date and binds the texture to the active unit.
+    static void Bind(const Texture& texture);
+    // Makes them the targets of what is drawn. Smooth edges need several samples of each pixel, which Bind later mixes.
+    static void Attach(const RenderTexture& color, const RenderTexture* second);
+    // Only the mixed pixels, after Bind.
+    static void AttachForReading(const RenderTexture& texture);
 
 private:
     void Store(const Texture2D& texture);
     void Store(const RenderTexture& texture);
     void SetSampling(const Texture& texture);
+    static void MixSamples(const RenderTexture& texture);
+    void AttachColor(GLenum place, const RenderTexture& texture, int samples);
 
     GLuint _name = 0;
     GLuint _depth = 0;
+    // Zero when the texture itself is drawn into.
+    GLuint _samples = 0;
+    int _sampleCount = 0;
+    bool _hasUnmixedSamples = false;
     int _version = 0;
     bool _hasMipmaps = false;
     int _sampling = -1;

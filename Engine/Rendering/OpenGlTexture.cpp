@@ -1,6 +1,37 @@
 #include "Engine/Rendering/OpenGlResource.h"
 
+#include "Engine/Rendering/Quality.h"
+
 namespace Nimb::Engine {
+
+namespace {
+
+struct Storage {
+    GLint internal;
+    GLenum format;
+    GLenum type;
+};
+
+Storage StorageOf(const RenderTexture& texture) {
+    switch (texture.Description().Format) {
+        case RenderTextureFormat::ArgbHalf: return {GL_RGBA16F, GL_RGBA, GL_HALF_FLOAT};
+        case RenderTextureFormat::Rgb111110Float: return {GL_R11F_G11F_B10F, GL_RGB, GL_FLOAT};
+        case RenderTextureFormat::Shadow: return {GL_DEPTH_COMPONENT24, GL_DEPTH_COMPONENT, GL_UNSIGNED_INT};
+        case RenderTextureFormat::Argb32: break;
+    }
+    return {GL_RGBA8, GL_RGBA, GL_UNSIGNED_BYTE};
+}
+
+// Leaves it bound.
+GLuint MakeRenderBuffer(const Texture& texture, int samples, GLenum format) {
+    GLuint name = 0;
+    glGenRenderbuffers(1, &name);
+    glBindRenderbuffer(GL_RENDERBUFFER, name);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, texture.Width(), texture.Height());
+    return name;
+}
+
+}
 
 OpenGlTexture::OpenGlTexture() { glGenTextures(1, &_name); }
 
@@ -8,18 +39,20 @@ OpenGlTexture::~OpenGlTexture() {
     if (!IsCurrent()) return;
     glDeleteTextures(1, &_name);
     if (_depth) glDeleteRenderbuffers(1, &_depth);
+    if (_samples) glDeleteRenderbuffers(1, &_samples);
 }
 
-GLuint OpenGlTexture::Bind(const Texture& texture) {
+void OpenGlTexture::Bind(const Texture& texture) {
     auto& resource = ResourceIn<OpenGlTexture>(texture.Gpu);
+    const auto* target = dynamic_cast<const RenderTexture*>(&texture);
+    if (target) MixSamples(*target);
     glBindTexture(GL_TEXTURE_2D, resource._name);
-    if (const auto* image = dynamic_cast<const Texture2D*>(&texture)) {
-        resource.Store(*image);
-    } else if (const auto* target = dynamic_cast<const RenderTexture*>(&texture)) {
+    if (target) {
         resource.Store(*target);
+    } else if (const auto* image = dynamic_cast<const Texture2D*>(&texture)) {
+        resource.Store(*image);
     }
     resource.SetSampling(texture);
-    return resource._name;
 }
 
 void OpenGlTexture::Store(const Texture2D& texture) {
@@ -37,31 +70,16 @@ void OpenGlTexture::Store(const Texture2D& texture) {
 void OpenGlTexture::Store(const RenderTexture& texture) {
     if (_version != 0) return;
     _version = 1;
-    struct Storage {
-        GLint internal;
-        GLenum format;
-        GLenum type;
-    };
-    const auto storage = [&]() -> Storage {
-        switch (texture.Description().Format) {
-            case RenderTextureFormat::ArgbHalf: return {GL_RGBA16F, GL_RGBA, GL_HALF_FLOAT};
-            case RenderTextureFormat::Rgb111110Float: return {GL_R11F_G11F_B10F, GL_RGB, GL_FLOAT};
-            case RenderTextureFormat::Shadow: return {GL_DEPTH_COMPONENT24, GL_DEPTH_COMPONENT, GL_UNSIGNED_INT};
-            case RenderTextureFormat::Argb32: break;
-        }
-        return {GL_RGBA8, GL_RGBA, GL_UNSIGNED_BYTE};
-    }();
+    const Storage storage = StorageOf(texture);
     glTexImage2D(GL_TEXTURE_2D, 0, storage.internal, texture.Width(), texture.Height(), 0, storage.format, storage.type,
                  nullptr);
     if (texture.Description().Format == RenderTextureFormat::Shadow) {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_FUNC, GL_LEQUAL);
     }
-    if (texture.Description().DepthBits > 0) {
-        glGenRenderbuffers(1, &_depth);
-        glBindRenderbuffer(GL_RENDERBUFFER, _depth);
-        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, texture.Width(), texture.Height());
-    }
+    if (texture.Description().DepthBits == 0) return;
+    _sampleCount = Quality().AntiAliasing;
+    _depth = MakeRenderBuffer(texture, _sampleCount, GL_DEPTH24_STENCIL8);
 }
 
 void OpenGlTexture::SetSampling(const Texture& texture) {
@@ -77,9 +95,51 @@ void OpenGlTexture::SetSampling(const Texture& texture) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, _hasMipmaps ? mipmapped : filter);
 }
 
-void OpenGlTexture::AttachDepth(const RenderTexture& texture) {
-    const auto& resource = static_cast<const OpenGlTexture&>(*texture.Gpu);
+void OpenGlTexture::Attach(const RenderTexture& color, const RenderTexture* second) {
+    Bind(color);
+    auto& resource = static_cast<OpenGlTexture&>(*color.Gpu);
+    const bool isShadow = color.Description().Format == RenderTextureFormat::Shadow;
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, resource._depth);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT1, GL_TEXTURE_2D, 0, 0);
+    if (isShadow) {
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, 0, 0);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, resource._name, 0);
+        return;
+    }
+    resource.AttachColor(GL_COLOR_ATTACHMENT0, color, resource._sampleCount);
+    if (!second) return;
+    Bind(*second);
+    static_cast<OpenGlTexture&>(*second->Gpu).AttachColor(GL_COLOR_ATTACHMENT1, *second, resource._sampleCount);
+}
+
+void OpenGlTexture::AttachColor(GLenum place, const RenderTexture& texture, int samples) {
+    if (samples == 0) return glFramebufferTexture2D(GL_FRAMEBUFFER, place, GL_TEXTURE_2D, _name, 0);
+    if (!_samples) _samples = MakeRenderBuffer(texture, samples, static_cast<GLenum>(StorageOf(texture).internal));
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, _samples);
+    _hasUnmixedSamples = true;
+}
+
+void OpenGlTexture::AttachForReading(const RenderTexture& texture) {
+    const auto& resource = static_cast<const OpenGlTexture&>(*texture.Gpu);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, resource._name, 0);
+}
+
+void OpenGlTexture::MixSamples(const RenderTexture& texture) {
+    auto& resource = ResourceIn<OpenGlTexture>(texture.Gpu);
+    if (!resource._hasUnmixedSamples) return;
+    resource._hasUnmixedSamples = false;
+    GLint drawing = 0;
+    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &drawing);
+    GLuint buffers[2] = {};
+    glGenFramebuffers(2, buffers);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, buffers[0]);
+    glFramebufferRenderbuffer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, resource._samples);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, buffers[1]);
+    glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, resource._name, 0);
+    glBlitFramebuffer(0, 0, texture.Width(), texture.Height(), 0, 0, texture.Width(), texture.Height(),
+                      GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(drawing));
+    glDeleteFramebuffers(2, buffers);
 }
 
 }

@@ -9,6 +9,8 @@ struct QualitySettings {
     ShadowQuality Shadows = ShadowQuality::HardOnly;
     // In metres from the camera.
     float ShadowDistance = 150;
+    // Samples for each pixel, which make edges smooth. Holds for windows and textures that are made later.
+    int AntiAliasing = 4;
 };
 
 QualitySettings& Quality();

@@ -1,31 +1,32 @@
 #include <SDL.h>
 #include <fmt/format.h>
 
+#include <utility>
+
 #include "Engine/Core/Errors.h"
 #include "Engine/Rendering/GraphicsContext.h"
+#include "Engine/Rendering/Quality.h"
 
 namespace Nimb::Engine {
 
 namespace {
 
-void SetAttributes() {
+void SetAttributes(int samples) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
 }
 
 class WindowContext final : public GraphicsContext {
 public:
     WindowContext(const std::string& title, int width, int height) : GraphicsContext(width, height) {
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail();
-        SetAttributes();
-        _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                                   SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-        if (!_window) Fail();
-        _context = SDL_GL_CreateContext(_window);
-        if (!_context) Fail();
+        // Some displays have no smooth edges to offer.
+        if (!Open(title, Quality().AntiAliasing) && !Open(title, 0)) Fail();
         SDL_GL_SetSwapInterval(1);
         UpdateSize();
         StartDevice();
@@ -36,6 +37,14 @@ public:
     SDL_Window* Window() const override { return _window; }
 
 private:
+    bool Open(const std::string& title, int samples) {
+        SetAttributes(samples);
+        _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, _width, _height,
+                                   SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        _context = _window ? SDL_GL_CreateContext(_window) : nullptr;
+        if (!_context && _window) SDL_DestroyWindow(std::exchange(_window, nullptr));
+        return _context != nullptr;
+    }
     void UpdateSize() override { SDL_GL_GetDrawableSize(_window, &_width, &_height); }
     void Close() {
         StopDevice();

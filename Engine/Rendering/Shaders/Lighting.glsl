@@ -74,7 +74,7 @@ float SunShare(vec3 world, vec3 normal) {
 #ifdef NIMB_STREET_LIGHT
 // Lamps light the ground and the feet of what stands on it; roofs in front of a street stay dark.
 vec3 StreetLight(vec3 world, vec2 screen) {
-    return texture(_StreetLightTex, screen).rgb * 2.5 * clamp(1 - world.y / 12, 0, 1);
+    return texture(_StreetLightTex, screen).rgb * 2 * clamp(1 - world.y / 12, 0, 1);
 }
 #endif
 
