@@ -3,7 +3,6 @@
 #include <optional>
 #include <string>
 
-#include "Base/Numbers/Vectors.h"
 #include "Base/Scenes/Fwd.h"
 #include "Engine/Objects/RectTransform.h"
 
@@ -11,38 +10,36 @@
 namespace Nimb::Base {
 
 // In the world.
-// clang-format off
-inline void SetPosX(Transform& transform, float x) { transform.SetPosition(WithX(transform.Position(), x)); }
-inline void SetPosY(Transform& transform, float y) { transform.SetPosition(WithY(transform.Position(), y)); }
-inline void SetPosZ(Transform& transform, float z) { transform.SetPosition(WithZ(transform.Position(), z)); }
-inline void SetPosXY(Transform& transform, Vector2 xy) { transform.SetPosition(XYZ(xy, transform.Position().z)); }
-inline void SetPosXY(Transform& transform, float x, float y) { SetPosXY(transform, Vector2(x, y)); }
-inline void MovePos(Transform& transform, Vector3 by) { transform.SetPosition(transform.Position() + by); }
-inline void MovePos(Transform& transform, Vector2 by) { MovePos(transform, XY0(by)); }
-inline void SetAngleZ(Transform& transform, float angle) { transform.SetEulerAngles(WithZ(transform.EulerAngles(), angle)); }
+void SetPosX(Transform& transform, float x);
+void SetPosY(Transform& transform, float y);
+void SetPosZ(Transform& transform, float z);
+void SetPosXY(Transform& transform, Vector2 xy);
+void SetPosXY(Transform& transform, float x, float y);
+void MovePos(Transform& transform, Vector3 by);
+void MovePos(Transform& transform, Vector2 by);
+void SetAngleZ(Transform& transform, float angle);
 
 // As its parent sees it.
-inline void MovePosX(Transform& transform, float x) { transform.SetLocalPosition(WithPlusX(transform.LocalPosition(), x)); }
-inline void MovePosY(Transform& transform, float y) { transform.SetLocalPosition(WithPlusY(transform.LocalPosition(), y)); }
-inline void SetLocalPosX(Transform& transform, float x) { transform.SetLocalPosition(WithX(transform.LocalPosition(), x)); }
-inline void SetLocalPosY(Transform& transform, float y) { transform.SetLocalPosition(WithY(transform.LocalPosition(), y)); }
-inline void SetLocalPosZ(Transform& transform, float z) { transform.SetLocalPosition(WithZ(transform.LocalPosition(), z)); }
-inline void SetLocalPosXY(Transform& transform, float x, float y) { transform.SetLocalPosition({x, y, transform.LocalPosition().z}); }
-inline void SetLocalPosXZ(Transform& transform, float x, float z) { transform.SetLocalPosition({x, transform.LocalPosition().y, z}); }
-inline void SetLocalPos0(Transform& transform) { transform.SetLocalPosition(Vector3::Zero); }
-inline void SetLocalAngleX(Transform& transform, float angle) { transform.SetLocalEulerAngles(WithX(transform.LocalEulerAngles(), angle)); }
-inline void SetLocalAngleY(Transform& transform, float angle) { transform.SetLocalEulerAngles(WithY(transform.LocalEulerAngles(), angle)); }
-inline void SetLocalAngleZ(Transform& transform, float angle) { transform.SetLocalEulerAngles(WithZ(transform.LocalEulerAngles(), angle)); }
-inline void SetLocalScaleX(Transform& transform, float x) { transform.SetLocalScale(WithX(transform.LocalScale(), x)); }
-inline void SetLocalScaleY(Transform& transform, float y) { transform.SetLocalScale(WithY(transform.LocalScale(), y)); }
-inline void SetLocalScaleZ(Transform& transform, float z) { transform.SetLocalScale(WithZ(transform.LocalScale(), z)); }
-inline void SetLocalScale(Transform& transform, float scale) { transform.SetLocalScale({scale, scale, scale}); }
-inline void SetLocalScale(Transform& transform, Vector2 xy) { transform.SetLocalScale(XYZ(xy, transform.LocalScale().z)); }
-inline void SetLocalScale(Transform& transform, float x, float y) { SetLocalScale(transform, Vector2(x, y)); }
-inline void SetLocalScaleXY(Transform& transform, float scale) { SetLocalScale(transform, scale, scale); }
-inline void SetLocalScale0(Transform& transform) { transform.SetLocalScale(Vector3::Zero); }
-inline void SetLocalScale1(Transform& transform) { transform.SetLocalScale(Vector3::One); }
-// clang-format on
+void MovePosX(Transform& transform, float x);
+void MovePosY(Transform& transform, float y);
+void SetLocalPosX(Transform& transform, float x);
+void SetLocalPosY(Transform& transform, float y);
+void SetLocalPosZ(Transform& transform, float z);
+void SetLocalPosXY(Transform& transform, float x, float y);
+void SetLocalPosXZ(Transform& transform, float x, float z);
+void SetLocalPos0(Transform& transform);
+void SetLocalAngleX(Transform& transform, float angle);
+void SetLocalAngleY(Transform& transform, float angle);
+void SetLocalAngleZ(Transform& transform, float angle);
+void SetLocalScaleX(Transform& transform, float x);
+void SetLocalScaleY(Transform& transform, float y);
+void SetLocalScaleZ(Transform& transform, float z);
+void SetLocalScale(Transform& transform, float scale);
+void SetLocalScale(Transform& transform, Vector2 xy);
+void SetLocalScale(Transform& transform, float x, float y);
+void SetLocalScaleXY(Transform& transform, float scale);
+void SetLocalScale0(Transform& transform);
+void SetLocalScale1(Transform& transform);
 void SetParentAndLocalTransform(Transform& transform, Transform* parent, Vector3 localPosition,
                                 std::optional<Quaternion> localRotation = std::nullopt);
 

@@ -1,5 +1,6 @@
 #include "Base/Scenes/SceneObjects.h"
 
+#include "Base/Numbers/Vectors.h"
 #include "Base/Scenes/Children.h"
 #include "Base/Scenes/Tests/SceneTest.h"
 #include "Base/Scenes/Transforms.h"
