@@ -2,8 +2,6 @@
 
 namespace Nimb::Base {
 
-UtcTime ToUtcTime(DateTime dateTime) { return UtcTime(dateTime.ToUniversalTime().Milliseconds()); }
-
 UtcTime Clock::TranslateDeviceTime(DateTime deviceTime) const {
     return ToUtcTime(deviceTime).After(Milliseconds(AdjustOffsetMs));
 }

@@ -1,15 +1,12 @@
 #pragma once
 
 #include "Base/Time/Fwd.h"
-#include "Base/Types/TimeValues.h"
+#include "Base/Types/ClockUtils.h"
 #include "Engine/Core/DateTime.h"
 #include "Engine/Core/Object.h"
 #include "Engine/Injection/TypeKey.h"
 
 namespace Nimb::Base {
-
-// One of unspecified kind was read from the device's clock.
-UtcTime ToUtcTime(DateTime dateTime);
 
 // Turns the device's time into the game's. What time it is now, ClockUtils::Now tells.
 struct IClock {

@@ -2,14 +2,14 @@
 
 #include "Engine/Core/DateTime.h"
 
-namespace Nimb::Base::ClockUtils {
+namespace Nimb::Base {
 
-UtcTime ParsePSTToUtcTime(std::string_view pst) {
+UtcTime ToUtcTime(DateTime dateTime) { return UtcTime(dateTime.ToUniversalTime().Milliseconds()); }
+
+UtcTime ClockUtils::ParsePSTToUtcTime(std::string_view pst) {
     return UtcTime(DateTime::ParseExact(pst, "yyyy-MM-dd-HH").Milliseconds()).AddHours(8);
 }
 
-UtcTime ParseDateTime(std::string_view timeDateStr) {
-    return UtcTime(DateTime::Parse(timeDateStr).ToUniversalTime().Milliseconds());
-}
+UtcTime ClockUtils::ParseDateTime(std::string_view timeDateStr) { return ToUtcTime(DateTime::Parse(timeDateStr)); }
 
 }

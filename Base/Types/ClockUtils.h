@@ -4,6 +4,13 @@
 
 #include "Base/Types/TimeValues.h"
 
+namespace Nimb::Base {
+
+// One of unspecified kind was read from the device's clock.
+UtcTime ToUtcTime(DateTime dateTime);
+
+}
+
 // Both throw a FormatException for a text that is no time.
 namespace Nimb::Base::ClockUtils {
 
