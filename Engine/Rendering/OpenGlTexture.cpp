@@ -78,7 +78,7 @@ void OpenGlTexture::Store(const RenderTexture& texture) {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_FUNC, GL_LEQUAL);
     }
     if (texture.Description().DepthBits == 0) return;
-    _sampleCount = Quality().AntiAliasing;
+    _sampleCount = Quality().AntiAliasing();
     _depth = MakeRenderBuffer(texture, _sampleCount, GL_DEPTH24_STENCIL8);
 }
 

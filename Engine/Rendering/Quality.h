@@ -9,8 +9,11 @@ struct QualitySettings {
     ShadowQuality Shadows = ShadowQuality::HardOnly;
     // In metres from the camera.
     float ShadowDistance = 150;
+
+    // These follow from the quality level of the application.
     // Samples for each pixel, which make edges smooth. Holds for windows and textures that are made later.
-    int AntiAliasing = 4;
+    int AntiAliasing() const;
+    int ShadowMapSize() const;
 };
 
 QualitySettings& Quality();

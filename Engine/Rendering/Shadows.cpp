@@ -12,13 +12,15 @@ namespace Nimb::Engine {
 
 namespace {
 
-constexpr int MapSize = 2048;
 // How far towards the sun something may stand and still throw a shadow into the view.
 constexpr float CasterReach = 300;
 
 RenderTexture& ShadowMap() {
-    static const Owned<RenderTexture> map =
-        MakeOwned<RenderTexture>(RenderTextureDescription{MapSize, MapSize, 0, RenderTextureFormat::Shadow});
+    static Owned<RenderTexture> map;
+    const int size = Quality().ShadowMapSize();
+    if (!map || map->Width() != size) {
+        map = MakeOwned<RenderTexture>(RenderTextureDescription{size, size, 0, RenderTextureFormat::Shadow});
+    }
     return *map;
 }
 
@@ -31,11 +33,6 @@ void PassSun(const Light* sun) {
     globals.SetTexture("_ShadowMap", &ShadowMap());
 }
 
-}
-
-QualitySettings& Quality() {
-    static QualitySettings settings;
-    return settings;
 }
 
 SunShadows::SunShadows(const Camera& camera) : _sun(Light::Sun()) {
@@ -73,7 +70,7 @@ View SunShadows::SunView() const {
     }
     // In steps, and by whole texels, or the edges of shadows would crawl when something moves.
     radius = std::exp2(std::ceil(std::log2(radius) * 4) / 4);
-    const float texel = radius * 2 / MapSize;
+    const float texel = radius * 2 / static_cast<float>(ShadowMap().Width());
     center.x = std::floor(center.x / texel) * texel;
     center.y = std::floor(center.y / texel) * texel;
     return {turn, Matrix4x4::Orthographic(center.x - radius, center.x + radius, center.y - radius, center.y + radius,
@@ -91,7 +88,7 @@ void SunShadows::Prepare(const DrawList& casters) const {
     // From -1..1 to 0..1.
     const Matrix4x4 half = Matrix4x4::TRS({0.5f, 0.5f, 0.5f}, Quaternion::Identity, {0.5f, 0.5f, 0.5f});
     Shader::Globals().SetMatrix("_WorldToShadow", half * view.Projection * view.WorldToCamera);
-    Shader::Globals().SetFloat("_ShadowTexel", 2 / view.Projection(0, 0) / MapSize);
+    Shader::Globals().SetFloat("_ShadowTexel", 2 / view.Projection(0, 0) / static_cast<float>(ShadowMap().Width()));
     Shader::Globals().SetFloat("_ShadowStrength", _sun->ShadowStrength);
 }
 

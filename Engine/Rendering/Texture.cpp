@@ -8,7 +8,11 @@
 
 namespace Nimb::Engine {
 
-Texture2D::Texture2D(int width, int height, Engine::Mipmaps mipmaps) : Texture2D(Image(width, height), mipmaps) {}
+Texture2D::Texture2D(int width, int height, TextureFormat format, Engine::Mipmaps mipmaps)
+    : Texture2D(Image(width, height), mipmaps) {
+    _format = format;
+    DropAlpha();
+}
 
 Texture2D::Texture2D(Image pixels, Engine::Mipmaps mipmaps)
     : Texture(pixels.Width, pixels.Height), _pixels(std::move(pixels)), _mipmaps(mipmaps) {}
@@ -21,6 +25,12 @@ void Texture2D::SetPixels(Image pixels) {
     _pixels = std::move(pixels);
     _isReadable = true;
     ++_version;
+    DropAlpha();
+}
+
+void Texture2D::DropAlpha() {
+    if (_format == TextureFormat::Rgba32) return;
+    for (Color32& pixel : _pixels.Pixels) pixel.a = 255;
 }
 
 const Image& Texture2D::Pixels() const {
@@ -39,6 +49,7 @@ void Texture2D::ReadPixels(const Rect& source, int x, int y) {
         std::copy_n(&read.Pixels[static_cast<std::size_t>(row) * width], width, &_pixels.At(x, y + row));
     }
     ++_version;
+    DropAlpha();
 }
 
 void Texture2D::ReleasePixels() {

@@ -12,6 +12,8 @@ namespace Nimb::Engine {
 enum class FilterMode { Point, Bilinear };
 enum class WrapMode { Repeat, Clamp };
 enum class Mipmaps { None, Generate };
+// Without alpha every pixel is opaque, whatever was read into it.
+enum class TextureFormat { Rgba32, Rgb24 };
 
 // What shaders can read from. The first row is the bottom one, at v = 0.
 class Texture : public Asset {
@@ -35,7 +37,7 @@ protected:
 // A texture whose pixels come from memory.
 class Texture2D final : public Texture {
 public:
-    Texture2D(int width, int height, Mipmaps mipmaps = Mipmaps::None);
+    Texture2D(int width, int height, TextureFormat format = TextureFormat::Rgba32, Mipmaps mipmaps = Mipmaps::None);
     explicit Texture2D(Image pixels, Mipmaps mipmaps = Mipmaps::None);
 
     // Takes over the size of the PNG or JPEG. A damaged one raises a format error and changes nothing.
@@ -59,8 +61,11 @@ public:
     static Texture2D& Missing();
 
 private:
+    void DropAlpha();
+
     Image _pixels;
     Engine::Mipmaps _mipmaps;
+    TextureFormat _format = TextureFormat::Rgba32;
     bool _isReadable = true;
     int _version = 1;
 };

@@ -26,7 +26,7 @@ public:
     WindowContext(const std::string& title, int width, int height) : GraphicsContext(width, height) {
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail();
         // Some displays have no smooth edges to offer.
-        if (!Open(title, Quality().AntiAliasing) && !Open(title, 0)) Fail();
+        if (!Open(title, Quality().AntiAliasing()) && !Open(title, 0)) Fail();
         SDL_GL_SetSwapInterval(1);
         UpdateSize();
         StartDevice();

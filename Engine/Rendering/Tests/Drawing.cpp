@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <set>
 
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/Log.h"
@@ -48,7 +49,11 @@ protected:
 };
 
 TEST_F(Drawing, EveryShaderCompilesWithoutAndWithAllKeywords) {
+    std::set<std::pair<std::string, std::vector<std::string>>> seen;
     for (const Shader* shader : Shader::All()) {
+        // Many differ only in how they are blended.
+        const ShaderPass& first = shader->Passes().front();
+        if (!seen.emplace(first.File, first.Defines).second) continue;
         Material material(const_cast<Shader*>(shader));
         for (const bool everything : {false, true}) {
             for (const char* keyword : {"NIMB_STREET_LIGHT", "NIMB_CLOUD_SHADOW", "NIMB_TEXTURE_FOG", "SPHERICAL",

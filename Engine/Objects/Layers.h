@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string_view>
+
+namespace Nimb::Engine {
+
+// What the numbers of layers stand for. Cameras and physics choose objects by them.
+enum Layer {
+    WorldLayer = 0,
+    IgnoreRaycastLayer = 2,
+    EffectLayer = 3,
+    InterfaceLayer = 5,
+    DisguiseColliderLayer = 9,
+    PinLayer = 10,
+    HiddenLayer = 16,
+    RenderTextureLayer = 17,
+    StockInstanceAreaBlockerLayer = 18,
+};
+
+// For the few that are asked for by name, such as "Ignore Raycast". Throws a KeyNotFoundException for others.
+int LayerByName(std::string_view name);
+
+}

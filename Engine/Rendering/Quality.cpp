@@ -1,0 +1,15 @@
+#include "Engine/Rendering/Quality.h"
+
+#include "Engine/Objects/Application.h"
+
+namespace Nimb::Engine {
+
+int QualitySettings::AntiAliasing() const { return Application::QualityLevel() == 0 ? 0 : 4; }
+int QualitySettings::ShadowMapSize() const { return Application::QualityLevel() == 0 ? 1024 : 2048; }
+
+QualitySettings& Quality() {
+    static QualitySettings settings;
+    return settings;
+}
+
+}
