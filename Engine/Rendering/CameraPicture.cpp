@@ -17,7 +17,8 @@ const Material& SkyMaterial() {
 }
 
 CameraPicture::CameraPicture(Camera& camera)
-    : _camera(camera),
+    : _hold(camera),
+      _camera(camera),
       _outerCamera(Graphics::CurrentCamera()),
       _outerView(Graphics::ActiveView()),
       _outerTarget(Graphics::ActiveTarget()),
@@ -52,10 +53,14 @@ void CameraPicture::TellComponents(Call call) {
 void CameraPicture::Take() {
     TellComponents([](ICameraCallbacks& callbacks) { callbacks.OnPreCull(); });
     Camera::OnAnyPreCull()(_camera);
-    Graphics::SetActiveView({_camera.WorldToCameraMatrix(), _camera.ProjectionMatrix()});
     SunShadows shadows(_camera);
-    Collect(shadows);
+    Cull(shadows);
+    for (const Handle<Renderer>& renderer : _seen) {
+        if (renderer) RunLogged([&] { renderer->OnWillRender(_camera); }, renderer.Get());
+    }
     TellComponents([](ICameraCallbacks& callbacks) { callbacks.OnPreRender(); });
+    // Only now, since the callbacks may have destroyed meshes and materials.
+    Collect(shadows);
     shadows.Prepare(_casters);
     Begin();
     Draw();
@@ -63,24 +68,27 @@ void CameraPicture::Take() {
     TellComponents([](ICameraCallbacks& callbacks) { callbacks.OnPostRender(); });
 }
 
-void CameraPicture::Collect(SunShadows& shadows) {
+void CameraPicture::Cull(SunShadows& shadows) {
     const Frustum frustum(_camera.ProjectionMatrix() * _camera.WorldToCameraMatrix());
-    std::vector<Handle<Renderer>> watched;
     for (Renderer* renderer : Renderer::All()) {
         if (!_camera.SeesLayer(renderer->Owner().Layer)) continue;
         const Bounds bounds = renderer->WorldBounds();
-        if (frustum.Intersects(bounds)) {
-            renderer->Collect(_visible);
-            if (renderer->OnWillRender.HasListeners()) watched.emplace_back(renderer);
-        }
-        if (renderer->ShadowCasting != ShadowCastingMode::Off && shadows.MayComeFrom(bounds)) {
-            renderer->Collect(_casters);
-            shadows.Include(bounds);
-        }
+        if (frustum.Intersects(bounds)) _seen.emplace_back(renderer);
+        if (renderer->ShadowCasting == ShadowCastingMode::Off || !shadows.MayComeFrom(bounds)) continue;
+        _shading.emplace_back(renderer);
+        shadows.Include(bounds);
     }
-    for (const Handle<Renderer>& renderer : watched) {
-        if (renderer) RunLogged([&] { renderer->OnWillRender(_camera); }, renderer.Get());
-    }
+}
+
+void CameraPicture::Collect(SunShadows& shadows) {
+    Graphics::SetActiveView({_camera.WorldToCameraMatrix(), _camera.ProjectionMatrix()});
+    const auto collect = [](const std::vector<Handle<Renderer>>& renderers, DrawList& list) {
+        for (const Handle<Renderer>& renderer : renderers) {
+            if (renderer && renderer->IsActiveAndEnabled()) renderer->Collect(list);
+        }
+    };
+    collect(_seen, _visible);
+    collect(_shading, _casters);
     CollectFrameDraws(shadows);
     _visible.Sort();
 }

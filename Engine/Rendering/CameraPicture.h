@@ -23,6 +23,7 @@ public:
 private:
     template <class Call>
     void TellComponents(Call call);
+    void Cull(SunShadows& shadows);
     void Collect(SunShadows& shadows);
     void CollectFrameDraws(SunShadows& shadows);
     void Begin();
@@ -30,11 +31,15 @@ private:
     void Run(CameraEvent event);
     void ApplyImageEffects();
 
+    // A callback may destroy the camera.
+    LifeHold _hold;
     Camera& _camera;
     const Camera* _outerCamera;
     View _outerView;
     Handle<RenderTexture> _outerTarget;
     std::size_t _firstOwnDraw;
+    std::vector<Handle<Renderer>> _seen;
+    std::vector<Handle<Renderer>> _shading;
     DrawList _visible;
     DrawList _casters;
 };

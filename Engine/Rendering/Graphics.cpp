@@ -58,7 +58,9 @@ const View& ActiveView() { return Current().view; }
 void SetActiveView(const View& view) {
     Current().view = view;
     ShaderValues& globals = Shader::Globals();
-    globals.SetMatrix("_WorldToClip", view.Projection * view.WorldToCamera);
+    const Matrix4x4 worldToClip = view.Projection * view.WorldToCamera;
+    globals.SetMatrix("_WorldToClip", worldToClip);
+    globals.SetMatrix("_ClipToWorld", worldToClip.Inverse());
     const Vector3 position = view.WorldToCamera.Inverse().Position();
     globals.SetVector("_CameraPosition", {position.x, position.y, position.z, 1});
 }

@@ -48,31 +48,42 @@ void Renderer::OnDisable() {
     Enabled().pop_back();
 }
 
+std::vector<Handle<Material>> Renderer::SharedMaterials() const {
+    std::vector<Handle<Material>> materials = _materials;
+    if (_ownMaterial) materials.front() = _ownMaterial.get();
+    return materials;
+}
+
 void Renderer::SetSharedMaterials(std::vector<Handle<Material>> materials) {
     _materials = std::move(materials);
     _ownMaterial.reset();
 }
 
-Material* Renderer::SharedMaterial() const { return _materials.empty() ? nullptr : _materials.front().Get(); }
+Material* Renderer::SharedMaterial() const {
+    if (_ownMaterial) return _ownMaterial.get();
+    return _materials.empty() ? nullptr : _materials.front().Get();
+}
 
 void Renderer::SetSharedMaterial(Material* material) {
+    if (_ownMaterial && material == _ownMaterial.get()) return;
     if (_materials.empty()) _materials.resize(1);
     _materials.front() = material;
-    if (material != _ownMaterial.get()) _ownMaterial.reset();
+    _ownMaterial.reset();
 }
 
 Material& Renderer::OwnMaterial() {
     if (!_ownMaterial) {
         const Material* shared = SharedMaterial();
+        if (_materials.empty()) _materials.resize(1);
         _ownMaterial = MakeOwned<Material>(shared ? *shared : ErrorMaterial());
-        SetSharedMaterial(_ownMaterial.get());
     }
     return *_ownMaterial;
 }
 
 void Renderer::Add(DrawList& list, const Mesh& mesh, const Matrix4x4& localToWorld, int subMesh) const {
     const auto index = static_cast<std::size_t>(subMesh);
-    const Material* material = index < _materials.size() ? _materials[index].Get() : nullptr;
+    const Material* material = SharedMaterial();
+    if (index > 0) material = index < _materials.size() ? _materials[index].Get() : nullptr;
     DrawItem item;
     item.Mesh = &mesh;
     item.SubMesh = subMesh;

@@ -19,7 +19,7 @@ public:
     int SortingOrder = 0;
 
     // One for each sub-mesh. Changes to a shared material show on all its users.
-    const std::vector<Handle<Material>>& SharedMaterials() const { return _materials; }
+    std::vector<Handle<Material>> SharedMaterials() const;
     void SetSharedMaterials(std::vector<Handle<Material>> materials);
     // The first one, or null.
     Material* SharedMaterial() const;
@@ -54,7 +54,9 @@ protected:
     MaterialPropertyBlock _properties;
 
 private:
+    // Copies of the renderer take these, since the own material goes with the original.
     std::vector<Handle<Material>> _materials;
+    // Stands in for the first one.
     Owned<Material> _ownMaterial;
     std::size_t _place = 0;
 };

@@ -34,8 +34,9 @@ vec3 BendToGlobe(vec3 world) { return world; }
 
 vec3 WorldPosition() { return BendToGlobe((ObjectToWorld * vec4(Position, 1)).xyz); }
 
-// Stays upright on stretched faces.
+// Stays upright on stretched faces. Meshes without normals count as lying flat.
 vec3 WorldNormal() {
+    if (Normal == vec3(0)) return vec3(0, 1, 0);
     vec3 x = ObjectToWorld[0].xyz, y = ObjectToWorld[1].xyz, z = ObjectToWorld[2].xyz;
     return normalize(x * (Normal.x / dot(x, x)) + y * (Normal.y / dot(y, y)) + z * (Normal.z / dot(z, z)));
 }

@@ -2,6 +2,7 @@
 
 #include "Engine/Objects/FrameLoop.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Objects/Templates.h"
 #include "Engine/Rendering/Camera.h"
 #include "Engine/Rendering/DrawRecorder.h"
 #include "Engine/Rendering/Light.h"
@@ -110,6 +111,18 @@ TEST_F(CameraDraws, ObjectsBehindTheCameraStillThrowShadows) {
     EXPECT_THAT(Counts(), ElementsAre(1));
     sun.Owner().SetActive(false);
     EXPECT_THAT(Counts(), ElementsAre());
+}
+
+TEST_F(CameraDraws, OwnMaterialsChangeNothingElse) {
+    MeshRenderer& first = AddBox("first", {0, 0, 5}, boxes);
+    first.OwnMaterial().SetRenderQueue(TransparentQueue);
+    EXPECT_EQ(first.SharedMaterial(), &first.OwnMaterial());
+    EXPECT_EQ(boxes.RenderQueue(), GeometryQueue);
+    // The own material goes with its renderer, so a copy must not depend on it.
+    const auto* copy = Templates::Instantiate(first.Owner()).GetComponent<MeshRenderer>();
+    DestroyImmediate(&first.Owner());
+    EXPECT_EQ(copy->SharedMaterial(), &boxes);
+    EXPECT_THAT(Counts(), ElementsAre(1));
 }
 
 TEST_F(CameraDraws, SkinnedMeshesFollowTheirBones) {

@@ -44,6 +44,14 @@ protected:
     Material ground{"Nimb/Flat"};
 };
 
+TEST_F(Effects, TheSkyGetsPalerTowardsTheHorizon) {
+    camera.ClearFlags = CameraClearFlags::Skybox;
+    camera.IsOrthographic = false;
+    const Image picture = Take();
+    EXPECT_GT(picture.At(32, 33).r, picture.At(32, 63).r + 30);
+    EXPECT_GT(picture.At(32, 63).b, 180);
+}
+
 TEST_F(Effects, TheSunThrowsShadows) {
     Light& sun = SceneObject::Create<Light>("Sun");
     sun.GetTransform().SetEulerAngles({0, 45, 0});
