@@ -4,6 +4,8 @@
 #include <bit>
 #include <cstdint>
 #include <functional>
+#include <span>
+#include <utility>
 #include <vector>
 
 #include "Engine/Jobs/NativeArray.h"
@@ -60,6 +62,14 @@ public:
         const int entry = _entries.Append();
         _entries[entry] = {key, value, None};
         Link(entry);
+    }
+    void AddRangeParallel(std::span<const std::pair<Key, Value>> values) {
+        if (values.empty()) return;
+        int entry = _entries.Append(static_cast<int>(values.size()));
+        for (const auto& [key, value] : values) {
+            _entries[entry] = {key, value, None};
+            Link(entry++);
+        }
     }
 
     // Whether the key was not there yet. When two threads add it at once, one of them wins.

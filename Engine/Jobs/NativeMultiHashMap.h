@@ -20,6 +20,8 @@ public:
     class ParallelWriter {
     public:
         void Add(const Key& key, const Value& value) const { _table->AddParallel(key, value); }
+        // Many times faster than one after the other, for which the threads have to wait for each other.
+        void AddRange(std::span<const std::pair<Key, Value>> values) const { _table->AddRangeParallel(values); }
 
     private:
         friend class NativeMultiHashMap;

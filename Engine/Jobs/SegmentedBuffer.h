@@ -30,11 +30,13 @@ public:
         return _segments[segment][place - SegmentStart(segment)];
     }
 
-    // The index of a new element, which still holds whatever was there before.
-    int Append() {
-        const int index = _count.fetch_add(1, std::memory_order_relaxed);
-        const auto segment = SegmentOf(static_cast<unsigned>(index));
-        if (!_isMade[segment].load(std::memory_order_acquire)) MakeSegment(segment);
+    // The index of the first of so many new elements, which still hold whatever was there before.
+    int Append(int count = 1) {
+        const int index = _count.fetch_add(count, std::memory_order_relaxed);
+        const auto last = SegmentOf(static_cast<unsigned>(index + count - 1));
+        for (auto segment = SegmentOf(static_cast<unsigned>(index)); segment <= last; ++segment) {
+            if (!_isMade[segment].load(std::memory_order_acquire)) MakeSegment(segment);
+        }
         return index;
     }
 

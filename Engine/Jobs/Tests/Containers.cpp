@@ -109,5 +109,19 @@ TEST(ParallelWriters, KeepAllThatManyThreadsAdd) {
     }
 }
 
+TEST(ParallelWriters, KeepRangesThatAreLargerThanTheMap) {
+    JobPool::Shared().SetThreadCount(4);
+    constexpr int Count = 300;
+    const NativeMultiHashMap<int, int> map(1);
+    const auto addRange = [writer = map.AsParallelWriter()](int key) {
+        std::vector<std::pair<int, int>> values;
+        for (int i = 0; i < key; ++i) values.emplace_back(key, i);
+        writer.AddRange(values);
+    };
+    ScheduleAndComplete(addRange, Count, 8);
+    EXPECT_EQ(map.Count(), Count * (Count - 1) / 2);
+    for (int key = 0; key < Count; ++key) ASSERT_EQ(map.CountValues(key), key);
+}
+
 }
 }
