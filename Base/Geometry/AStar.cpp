@@ -23,66 +23,67 @@ constexpr std::array<UMeter2, 4> ChunkNeighborOffsets{{{12, 0}, {-12, 0}, {0, 12
 constexpr std::array<UMeter2, 4> ChunkNeighborOffsetHalfDiagonals{{{6, 6}, {-6, 6}, {-6, -6}, {6, -6}}};
 constexpr std::array<UMeter2, 4> ChunkEdgePosOffsets{{{0, 0}, {12, 0}, {0, 12}, {12, 12}}};
 
-using EdgeWriter = EdgeMap::ParallelWriter;
+// The steps away from some spots, by the spots.
+using EdgeList = std::vector<std::pair<CMeter2, Edge>>;
 
-void AddBothWays(const EdgeWriter& edges, const CMeter2& a, const CMeter2& b, int weight) {
-    edges.Add(a, {weight, b});
-    edges.Add(b, {weight, a});
+void AddBothWays(EdgeList& edges, const CMeter2& a, const CMeter2& b, int weight) {
+    edges.push_back({a, {weight, b}});
+    edges.push_back({b, {weight, a}});
 }
 
 // Each spot adds the steps away from it; those back are added by its neighbours.
 struct CreateEdgeForChunkEdgeSpotJob {
     const SpotSet& EdgeSpots;
-    EdgeWriter Edges;
 
-    void Execute(const CMeter2& spot) const {
+    void Execute(const CMeter2& spot, EdgeList& edges) const {
         std::array<bool, 4> isPresent{};
         for (std::size_t i = 0; i < 4; ++i) {
             const CMeter2 neighbor = spot + ChunkNeighborOffsets[i];
             isPresent[i] = EdgeSpots.contains(neighbor);
-            if (isPresent[i]) Edges.Add(spot, {ChunkWeight, neighbor});
+            if (isPresent[i]) edges.push_back({spot, {ChunkWeight, neighbor}});
         }
         for (std::size_t i = 0; i < 4; ++i) {
             const CMeter2 neighbor = spot + ChunkNeighborOffsetHalfDiagonals[i] * 2;
             const bool isOpen = isPresent[i] && isPresent[(i + 1) % 4];
-            if (isOpen && EdgeSpots.contains(neighbor)) Edges.Add(spot, {DiagonalWeight * 2, neighbor});
+            if (isOpen && EdgeSpots.contains(neighbor)) edges.push_back({spot, {DiagonalWeight * 2, neighbor}});
         }
     }
 };
 
 struct CreateEdgeForChunkCenterSpotJob {
     const SpotSet& EdgeSpots;
-    EdgeWriter Edges;
 
-    void Execute(const CMeter2& spot) const {
+    void Execute(const CMeter2& spot, EdgeList& edges) const {
         for (const UMeter2& offset : ChunkNeighborOffsetHalfDiagonals) {
             const CMeter2 corner = spot + offset;
-            if (EdgeSpots.contains(corner)) AddBothWays(Edges, spot, corner, DiagonalWeight);
+            if (EdgeSpots.contains(corner)) AddBothWays(edges, spot, corner, DiagonalWeight);
         }
     }
 };
 
 struct CreateEdgeForChunkInnerSpotJob {
     const SpotSet& EdgeSpots;
-    EdgeWriter Edges;
 
-    void Execute(const CMeter2& spot) const {
+    void Execute(const CMeter2& spot, EdgeList& edges) const {
         const CMeter2 base = spot.GetContainingChunk();
         for (const UMeter2& offset : ChunkEdgePosOffsets) {
             const CMeter2 corner = base + offset;
             if (!EdgeSpots.contains(corner)) continue;
             const float distance = (spot - corner).ToUnit2F().Length();
-            AddBothWays(Edges, spot, corner, static_cast<int>(distance));
+            AddBothWays(edges, spot, corner, static_cast<int>(distance));
         }
     }
 };
 
 template <class Job>
-JobHandle ScheduleForSpots(Job job, const SpotSet& spots, const JobHandle& dependency) {
-    const std::vector<CMeter2> nodes(spots.begin(), spots.end());
-    const int count = static_cast<int>(nodes.size());
-    const auto execute = [job, nodes](int index) { job.Execute(nodes[static_cast<std::size_t>(index)]); };
-    return ScheduleParallelFor(execute, count, BatchSize, dependency);
+JobHandle ScheduleForSpots(const Job& job, const SpotSet& spots, const EdgeMap& edges, const JobHandle& dependency) {
+    const auto createEdges = [job, nodes = std::vector<CMeter2>(spots.begin(), spots.end()),
+                              writer = edges.AsParallelWriter()](int begin, int end) {
+        EdgeList created;
+        for (int i = begin; i < end; ++i) job.Execute(nodes[static_cast<std::size_t>(i)], created);
+        writer.AddRange(created);
+    };
+    return JobPool::Shared().Schedule(static_cast<int>(spots.size()), BatchSize, createEdges, dependency);
 }
 
 struct FindPathJob {
@@ -154,21 +155,22 @@ std::vector<CMeter2> AStarJob::SearchPath(const CMeter2& startPos, const CMeter2
 }
 
 void AStarJob::CreateEdges(const EdgeMap& edges, const WalkableSpots& spots) {
-    const EdgeWriter writer = edges.AsParallelWriter();
-    JobHandle job = ScheduleForSpots(CreateEdgeForChunkEdgeSpotJob{spots.Edges, writer}, spots.Edges, {});
-    job = ScheduleForSpots(CreateEdgeForChunkCenterSpotJob{spots.Edges, writer}, spots.Centers, job);
-    job = ScheduleForSpots(CreateEdgeForChunkInnerSpotJob{spots.Edges, writer}, spots.Inners, job);
+    JobHandle job = ScheduleForSpots(CreateEdgeForChunkEdgeSpotJob{spots.Edges}, spots.Edges, edges, {});
+    job = ScheduleForSpots(CreateEdgeForChunkCenterSpotJob{spots.Edges}, spots.Centers, edges, job);
+    job = ScheduleForSpots(CreateEdgeForChunkInnerSpotJob{spots.Edges}, spots.Inners, edges, job);
     job.Complete();
 }
 
 void AStarJob::FindPath(const EdgeMap& edges, const NativeQueue<CMeter2>& path, int maxEdgeCount, const CMeter2& start,
                         const CMeter2& goal) {
+    // Most searches see only a part of the spots, and all of these grow when they have to.
+    const int spotCount = maxEdgeCount / MostEdgesOfSpot;
     const FindPathJob job{goal,
                           start,
-                          NativeHashMap<CMeter2, CMeter2>(maxEdgeCount, Allocator::TempJob),
+                          NativeHashMap<CMeter2, CMeter2>(spotCount, Allocator::TempJob),
                           edges,
-                          NativeHashMap<CMeter2, float>(maxEdgeCount, Allocator::TempJob),
-                          std::make_shared<NativeMinHeap>(maxEdgeCount, Allocator::TempJob),
+                          NativeHashMap<CMeter2, float>(spotCount, Allocator::TempJob),
+                          std::make_shared<NativeMinHeap>(spotCount, Allocator::TempJob),
                           path};
     Schedule(job).Complete();
 }

@@ -35,39 +35,48 @@ struct Sum {
     }
 };
 
-int FindNearest(Vector2 point, std::span<const Vector2> centroids) {
-    int best = 0;
-    float bestDistance = std::numeric_limits<float>::max();
-    for (int i = 0; i < static_cast<int>(centroids.size()); ++i) {
-        const float distance = Distance(point, centroids[static_cast<std::size_t>(i)]);
-        if (distance < bestDistance) {
+// Gives each point the cluster with the nearest centre, and counts up what the clusters hold.
+struct KMeansClusterAssignPointJob {
+    std::span<const Vector2Int> Points;
+    std::span<const Vector2> Centroids;
+    std::span<int> ClusterAssignData;
+    std::vector<Sum>& Sums;
+    std::mutex& SumsLock;
+
+    void operator()(int begin, int end) const {
+        std::vector<Sum> own(Centroids.size());
+        for (auto i = static_cast<std::size_t>(begin); i < static_cast<std::size_t>(end); ++i) {
+            ClusterAssignData[i] = FindNearest(ToFloat(Points[i]));
+            own[static_cast<std::size_t>(ClusterAssignData[i])].Add({Points[i].x, Points[i].y, 1});
+        }
+        const std::lock_guard lock(SumsLock);
+        for (std::size_t i = 0; i < own.size(); ++i) Sums[i].Add(own[i]);
+    }
+
+    int FindNearest(Vector2 point) const {
+        int best = 0;
+        float bestDistance = std::numeric_limits<float>::max();
+        for (int i = 0; i < static_cast<int>(Centroids.size()); ++i) {
+            const float distance = Distance(point, Centroids[static_cast<std::size_t>(i)]);
+            if (distance >= bestDistance) continue;
             best = i;
             bestDistance = distance;
         }
+        return best;
     }
-    return best;
-}
+};
 
-// Gives each point its cluster, and returns what the clusters hold then.
 std::vector<Sum> AssignPoints(std::span<const Vector2Int> points, std::span<const Vector2> centroids,
                               std::span<int> assignment) {
     std::vector<Sum> sums(centroids.size());
     std::mutex lock;
-    const auto assign = [&](int begin, int end) {
-        std::vector<Sum> own(centroids.size());
-        for (auto i = static_cast<std::size_t>(begin); i < static_cast<std::size_t>(end); ++i) {
-            assignment[i] = FindNearest(ToFloat(points[i]), centroids);
-            own[static_cast<std::size_t>(assignment[i])].Add({points[i].x, points[i].y, 1});
-        }
-        const std::lock_guard guard(lock);
-        for (std::size_t i = 0; i < own.size(); ++i) sums[i].Add(own[i]);
-    };
-    JobPool::Shared().Schedule(static_cast<int>(points.size()), BatchSize, assign).Complete();
+    const KMeansClusterAssignPointJob job{points, centroids, assignment, sums, lock};
+    JobPool::Shared().Schedule(static_cast<int>(points.size()), BatchSize, job).Complete();
     return sums;
 }
 
 // A centre that lost all its points stays where it is.
-std::vector<Vector2> MoveCentroids(std::span<const Vector2> centroids, std::span<const Sum> sums) {
+std::vector<Vector2> KMeansClusterCalcNextNewCentroid(std::span<const Vector2> centroids, std::span<const Sum> sums) {
     std::vector<Vector2> moved(centroids.begin(), centroids.end());
     for (std::size_t i = 0; i < moved.size(); ++i) {
         if (sums[i].Count > 0) moved[i] = sums[i].Middle();
@@ -142,7 +151,8 @@ KMeansClusterResult KMeansJob::ClusterJob(std::vector<Vector2> initCentroids, st
     std::vector<Vector2> centroids = std::move(initCentroids);
     std::vector<int> assignment(points.size());
     for (int i = 0; i < maxIterationCount; ++i) {
-        std::vector<Vector2> moved = MoveCentroids(centroids, AssignPoints(points, centroids, assignment));
+        const std::vector<Sum> sums = AssignPoints(points, centroids, assignment);
+        std::vector<Vector2> moved = KMeansClusterCalcNextNewCentroid(centroids, sums);
         if (std::ranges::equal(centroids, moved, IsSettled)) break;
         centroids = std::move(moved);
     }
