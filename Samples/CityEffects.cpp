@@ -4,6 +4,7 @@
 #include "Engine/Rendering/Light.h"
 #include "Engine/Rendering/Mesh.h"
 #include "Engine/Rendering/Texture.h"
+#include "Samples/CityColors.h"
 
 namespace Nimb::Samples {
 
@@ -66,6 +67,8 @@ void CityEffects::OnEnable() {
     _streetLight.SetTexture("_MainTex", &_glow);
     _after.SetGlobalTexture("_StreetLightTex", Texture2D::Black());
     _after.ReleaseTemporary("_StreetLightRenderTexture");
+    _after.ReleaseTemporary("_cloudShadowRT");
+    _cloud.SetTexture("_MainTex", &_cloudShape);
 }
 
 void CityEffects::OnDisable() {
@@ -82,9 +85,10 @@ void CityEffects::OnPreRender() {
     _frame = RenderTexture::GetTemporary({camera.PixelWidth(), camera.PixelHeight(), 24, format});
     DrawSky(camera);
     PassFog(camera);
-    RecordStreetLights(camera);
+    _before.Clear();
+    IsNight() ? RecordStreetLights(camera) : RecordClouds(camera);
     Shader::GlobalKeywords().Enable("NIMB_TEXTURE_FOG");
-    if (IsNight()) Shader::GlobalKeywords().Enable("NIMB_STREET_LIGHT");
+    Shader::GlobalKeywords().Enable(IsNight() ? "NIMB_STREET_LIGHT" : "NIMB_CLOUD_SHADOW");
     camera.TargetTexture = _frame;
 }
 
@@ -117,9 +121,22 @@ void CityEffects::PassFog(const Camera& camera) const {
     Shader::Globals().SetVector("_FogParams", {0, 0, -1 / (end - begin), end / (end - begin)});
 }
 
+void CityEffects::RecordClouds(const Camera& camera) {
+    _before.GetTemporary("_cloudShadowRT", {camera.PixelWidth() / 4, camera.PixelHeight() / 4});
+    _before.SetTarget("_cloudShadowRT");
+    _before.ClearTarget(ClearColor);
+    for (int i = 0; i < 40; ++i) {
+        const auto spread = [i](int salt) { return static_cast<float>(Mix(i, salt, 11) % 3000) - 1500; };
+        const float size = 260 + spread(3) * 0.06f;
+        const Quaternion flat = Quaternion::Euler(0, spread(4), 0) * Quaternion::Euler(90, 0, 0);
+        _before.DrawMesh(Mesh::Quad(), _cloud, Matrix4x4::TRS({spread(1), 0, spread(2)}, flat, {size, size, 1}));
+    }
+    _before.SetTarget(CommandTarget::Camera());
+    _before.SetGlobalTexture("_CloudShadowTex", CommandTarget("_cloudShadowRT"));
+    _before.SetGlobalFloat("_CloudShadowStrength", 0.3f);
+}
+
 void CityEffects::RecordStreetLights(const Camera& camera) {
-    _before.Clear();
-    if (!IsNight()) return;
     _streetLight.SetColor("_Color", Color{1, 0.58f, 0.24f}.WithAlpha(TimeOfDay->Emission * 0.5f));
     _before.GetTemporary("_StreetLightRenderTexture",
                          {camera.PixelWidth() / 4, camera.PixelHeight() / 4, 0, RenderTextureFormat::ArgbHalf});
@@ -134,6 +151,7 @@ void CityEffects::OnPostRender() {
     GetComponent<Camera>()->TargetTexture = nullptr;
     Shader::GlobalKeywords().Disable("NIMB_TEXTURE_FOG");
     Shader::GlobalKeywords().Disable("NIMB_STREET_LIGHT");
+    Shader::GlobalKeywords().Disable("NIMB_CLOUD_SHADOW");
     if (IsNight()) Bloom();
     Graphics::Blit(_frame, nullptr);
     RenderTexture::ReleaseTemporary(_frame);

@@ -28,7 +28,8 @@ struct DayLight {
     void Apply() const;
 };
 
-// Draws the sky small, lets the world fade into it, lights the streets at night and makes bright things shine.
+// Draws the sky small, lets the world fade into it, casts the shadows of clouds by day, lights the streets at night and
+// makes bright things shine.
 class CityEffects : public Component, public ICameraCallbacks {
 public:
     const DayLight* TimeOfDay = &DayLight::Day;
@@ -44,6 +45,7 @@ public:
 private:
     void DrawSky(const Camera& camera);
     void PassFog(const Camera& camera) const;
+    void RecordClouds(const Camera& camera);
     void RecordStreetLights(const Camera& camera);
     void Bloom();
     bool IsNight() const { return TimeOfDay->Emission > 0; }
@@ -52,9 +54,11 @@ private:
     Material _skyToFog{"Nimb/SkyToFog"};
     Material _streetLight{"Nimb/StreetLight"};
     Material _bloom{"Nimb/Bloom"};
+    Material _cloud{"Nimb/FlatTransparent"};
     Texture2D _glow{PaintGlow()};
-    CommandList _before{"Street lights"};
-    CommandList _after{"Street lights off"};
+    Texture2D _cloudShape{PaintCloud()};
+    CommandList _before{"Light on the ground"};
+    CommandList _after{"Light on the ground off"};
     Engine::Owned<RenderTexture> _fog;
     RenderTexture* _frame = nullptr;
 };

@@ -37,7 +37,22 @@ Image PaintGlow() {
     return image;
 }
 
-// A slab with the six corners of a cell, one metre thick, that takes its place and colour from the instance.
+Image PaintCloud() {
+    constexpr Vector3 puffs[] = {{20, 30, 15}, {34, 36, 20}, {46, 29, 14}, {30, 24, 14}};
+    Image image(64, 64);
+    for (int y = 0; y < 64; ++y) {
+        for (int x = 0; x < 64; ++x) {
+            float shade = 0;
+            for (const Vector3 puff : puffs) {
+                const float distance = Vector2{static_cast<float>(x) - puff.x, static_cast<float>(y) - puff.y}.Length();
+                shade = std::max(shade, Clamp01((puff.z - distance) / 4));
+            }
+            image.At(x, y) = Color32(Color{0, 0, 0, shade});
+        }
+    }
+    return image;
+}
+
 void BuildCell(Mesh& mesh) {
     const float h = CityPlan::CellHalf;
     const float l = CityPlan::CellDepth;

@@ -11,6 +11,8 @@ using namespace Engine;
 Image PaintRoads();
 // A round pool of light.
 Image PaintGlow();
+// The soft shadow of a cloud, in its alpha.
+Image PaintCloud();
 // A slab with the corners of a cell, one metre thick.
 void BuildCell(Mesh& mesh);
 // Many boxes combined to one mesh.

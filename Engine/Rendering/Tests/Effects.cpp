@@ -117,6 +117,23 @@ TEST_F(Effects, OutlinesSurroundTheirObjectsButNotWhatHidesThem) {
     EXPECT_EQ(picture.At(10, 32), Color32(0, 0, 0));
 }
 
+TEST_F(Effects, BlurSpreadsAnEdgeAlongItsStep) {
+    Image halves(64, 64, Color32(0, 0, 0));
+    for (int y = 0; y < 64; ++y) {
+        for (int x = 32; x < 64; ++x) halves.At(x, y) = Color32(255, 255, 255);
+    }
+    Texture2D texture(halves);
+    Material blur("Nimb/Blur");
+    for (const auto [step, edge] : {std::pair{Vector4{0.5f, 0, 0, 0}, 100}, {Vector4{0, 0.5f, 0, 0}, 0}}) {
+        blur.SetVector("_EffectFactor", step);
+        Graphics::Blit(&texture, nullptr, &blur);
+        const Image picture = context->ReadPixels();
+        EXPECT_NEAR(picture.At(31, 32).r, edge, 15);
+        EXPECT_EQ(picture.At(10, 32).r, 0);
+        EXPECT_EQ(picture.At(50, 32).r, 255);
+    }
+}
+
 struct CornerMark : Component, IImageEffect {
     void OnRenderImage(RenderTexture& source, RenderTexture* destination) override {
         Graphics::Blit(&source, destination);
