@@ -14,8 +14,8 @@ namespace {
 // Groves of large trees, enough to be seen from the city.
 void AddWood(Instances& woods, Vector3 cell, int seed) {
     for (int i = 0; i < 260; ++i) {
-        const std::uint32_t chaos = Mix(seed, i / 13, 7);
-        const auto near = [&](int salt) { return static_cast<float>(Mix(seed, i, salt) % 1300) / 10 - 65; };
+        const std::uint32_t chaos = Chaos(seed, i / 13, 7);
+        const auto near = [&](int salt) { return static_cast<float>(Chaos(seed, i, salt) % 1300) / 10 - 65; };
         const Vector3 grove{static_cast<float>(chaos % 760) - 380, 0, static_cast<float>(chaos / 760 % 860) - 430};
         const Vector3 tree = grove + Vector3{near(8), 0, near(9)};
         if (!CityPlan::IsInCell(tree.x, tree.z, 80)) continue;
@@ -36,7 +36,7 @@ Instances PlaceCells(Instances& woods) {
             const Vector3 place{static_cast<float>(x) * CityPlan::CellHalf * 3, 0,
                                 static_cast<float>(z) * CityPlan::CellDepth * 2 + shift};
             const bool isCity = x == 0 && z == 0;
-            const std::uint32_t kind = Mix(x, z, 5) % 5;
+            const std::uint32_t kind = Chaos(x, z, 5) % 5;
             if (!isCity && kind == 0) continue;
             const Paint top = isCity || kind < 3 ? Paint::Grass : kind == 3 ? Paint::Meadow : Paint::Desert;
             cells.Add(Matrix4x4::TRS(place + Vector3::Down * 4, Quaternion::Identity, {0.955f, 14, 0.955f}),

@@ -44,7 +44,7 @@ Engine::Vector2 TexelOf(Paint paint);
 inline Engine::Vector4 UvOf(Paint paint) { return {TexelOf(paint).x, TexelOf(paint).y, 0, 0}; }
 
 // Chaos that is the same in every run.
-inline std::uint32_t Mix(int x, int z, int salt) {
+inline std::uint32_t Chaos(int x, int z, int salt) {
     std::uint32_t value = static_cast<std::uint32_t>(x) * 0x9E3779B1u ^ static_cast<std::uint32_t>(z) * 0x85EBCA77u ^
                           static_cast<std::uint32_t>(salt) * 0xC2B2AE3Du;
     value = (value ^ value >> 15) * 0x2C1B3C6Du;

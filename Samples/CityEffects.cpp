@@ -126,7 +126,7 @@ void CityEffects::RecordClouds(const Camera& camera) {
     _before.SetTarget("_cloudShadowRT");
     _before.ClearTarget(ClearColor);
     for (int i = 0; i < 40; ++i) {
-        const auto spread = [i](int salt) { return static_cast<float>(Mix(i, salt, 11) % 3000) - 1500; };
+        const auto spread = [i](int salt) { return static_cast<float>(Chaos(i, salt, 11) % 3000) - 1500; };
         const float size = 260 + spread(3) * 0.06f;
         const Quaternion flat = Quaternion::Euler(0, spread(4), 0) * Quaternion::Euler(90, 0, 0);
         _before.DrawMesh(Mesh::Quad(), _cloud, Matrix4x4::TRS({spread(1), 0, spread(2)}, flat, {size, size, 1}));

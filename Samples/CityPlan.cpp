@@ -60,10 +60,10 @@ void CityPlan::AddPlot(int x, int z) {
     const Vector3 middle = corner + Vector3{Chunk, 0, Chunk};
     if (!IsInCell(middle.x, middle.z, 85)) return;
     if (std::abs(middle.x) < SquareHalf + Chunk && std::abs(middle.z) < SquareHalf + Chunk) return;
-    const int seed = static_cast<int>(Mix(x, z, 1) >> 8);
+    const int seed = static_cast<int>(Chaos(x, z, 1) >> 8);
     if (seed % 9 == 0) {
         for (int i = 0; i < 7; ++i) {
-            const auto place = [&](int salt) { return 3 + static_cast<float>(Mix(seed, i, salt) % 180) / 10; };
+            const auto place = [&](int salt) { return 3 + static_cast<float>(Chaos(seed, i, salt) % 180) / 10; };
             AddTree(corner + Vector3{place(2), 0, place(3)}, seed + i);
         }
         return;

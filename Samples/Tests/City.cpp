@@ -12,23 +12,15 @@ namespace {
 
 using namespace Engine;
 
-struct Difference {
-    int Largest = 0;
-    double Mean = 0;
-};
-
-Difference Compare(const Image& left, const Image& right) {
-    Difference difference;
+// Of all colour values, which go to 255.
+double MeanDifference(const Image& left, const Image& right) {
+    double sum = 0;
     for (std::size_t i = 0; i < left.Pixels.size(); ++i) {
         const Color32 a = left.Pixels[i];
         const Color32 b = right.Pixels[i];
-        for (const int channel : {a.r - b.r, a.g - b.g, a.b - b.b}) {
-            difference.Largest = std::max(difference.Largest, std::abs(channel));
-            difference.Mean += std::abs(channel);
-        }
+        sum += std::abs(a.r - b.r) + std::abs(a.g - b.g) + std::abs(a.b - b.b);
     }
-    difference.Mean /= static_cast<double>(left.Pixels.size()) * 3;
-    return difference;
+    return sum / static_cast<double>(left.Pixels.size()) / 3;
 }
 
 // The stored pictures were looked at. Write them anew with
@@ -47,14 +39,16 @@ TEST_P(City, LooksAsItDid) {
     Graphics::RenderFrame();
     const DrawStatistics after = GraphicsDevice::Current().Statistics();
     const Image picture = context->ReadPixels();
-    const Difference difference = Compare(picture, ReadImageFile(std::string("Samples/Tests/") + GetParam() + ".png"));
+    const Image stored = ReadImageFile(std::string("Samples/Tests/") + GetParam() + ".png");
     // Drivers differ along edges.
-    EXPECT_LT(difference.Mean, 2);
+    if (MeanDifference(picture, stored) > 2) {
+        const auto path = std::filesystem::temp_directory_path() / (std::string(GetParam()) + ".png");
+        WritePngFile(picture, path, PngAlpha::Drop);
+        ADD_FAILURE() << "It looks otherwise now, see " << path;
+    }
     // A lost batch would only show in the time.
     EXPECT_GT(after.Instances - before.Instances, 100000);
     EXPECT_LT(after.Draws - before.Draws, 200);
-    if (HasFailure()) WritePngFile(picture, std::string(GetParam()) + "-now.png", PngAlpha::Drop);
-    FrameLoop::Shutdown();
 }
 
 INSTANTIATE_TEST_SUITE_P(Scenes, City, testing::Values("city", "city-night", "city-above"));
