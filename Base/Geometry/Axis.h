@@ -64,12 +64,8 @@ constexpr Self AxisPosition<Self, Offset>::One{1};
 
 template <class Self, class Chunk>
 struct MeterAxis {
-    constexpr Chunk FloorToChunk() const {
-        return Chunk(Value() / MetersPerChunk - (Value() % MetersPerChunk < 0));
-    }
-    constexpr Chunk CeilingToChunk() const {
-        return Chunk(Value() / MetersPerChunk + (Value() % MetersPerChunk > 0));
-    }
+    constexpr Chunk FloorToChunk() const { return Chunk(Value() / MetersPerChunk - (Value() % MetersPerChunk < 0)); }
+    constexpr Chunk CeilingToChunk() const { return Chunk(Value() / MetersPerChunk + (Value() % MetersPerChunk > 0)); }
 
 private:
     constexpr int Value() const { return static_cast<const Self&>(*this).GetValue(); }

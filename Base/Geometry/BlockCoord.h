@@ -27,8 +27,10 @@ struct BlockCoord3 {
     // To the nearest half metre, and from between two to the even one.
     static BlockCoord3 Round(Vector3 v);
 
-    // The half metres as they are, then in metres.
-    constexpr Vector3Int Untype() const { return {DoubledX.GetValue(), DoubledY.GetValue(), DoubledZ.GetValue()}; }
+    // The half metres as they are, with the height last.
+    constexpr std::array<int, 3> Untype() const {
+        return {DoubledX.GetValue(), DoubledZ.GetValue(), DoubledY.GetValue()};
+    }
     constexpr Vector3 ToUnit() const { return {DoubledX.ToUnit(), DoubledY.ToUnit(), DoubledZ.ToUnit()}; }
     UMeter3 RoundToMeter() const { return UMeter3::Round(ToUnit()); }
     constexpr explicit operator BlockCoord2() const;

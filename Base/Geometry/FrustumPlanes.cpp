@@ -22,12 +22,15 @@ Vector4 ToVector4(const Plane& plane) { return {plane.Normal.x, plane.Normal.y, 
 
 float DistanceTo(Vector4 plane, Vector3 point) { return Dot(NormalOf(plane), point) + plane.w; }
 
+// The corner of a box on the side to which the normal points.
+Vector3 CornerAlong(Vector3 normal, Vector3 min, Vector3 max) {
+    return {normal.x < 0 ? min.x : max.x, normal.y < 0 ? min.y : max.y, normal.z < 0 ? min.z : max.z};
+}
+
 InsideResult InsideOfPlane(Vector4 plane, Vector3 min, Vector3 max) {
-    const auto pick = [](float normal, float along, float against) { return normal < 0 ? against : along; };
-    const Vector3 farthest{pick(plane.x, max.x, min.x), pick(plane.y, max.y, min.y), pick(plane.z, max.z, min.z)};
-    if (DistanceTo(plane, farthest) < 0) return InsideResult::Out;
-    const Vector3 nearest = min + max - farthest;
-    return DistanceTo(plane, nearest) <= 0 ? InsideResult::Partial : InsideResult::In;
+    const Vector3 normal = NormalOf(plane);
+    if (DistanceTo(plane, CornerAlong(normal, min, max)) < 0) return InsideResult::Out;
+    return DistanceTo(plane, CornerAlong(normal, max, min)) <= 0 ? InsideResult::Partial : InsideResult::In;
 }
 
 InsideResult InsideOfPlane(Vector4 plane, Vector3 center, float radius) {

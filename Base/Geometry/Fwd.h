@@ -53,9 +53,42 @@ struct IslandAddress;
 class ICoordTranslator;
 class ICoordTranslatorModifier;
 
+struct BlockCoord2;
+struct BlockCoord3;
+struct BlockCube;
+struct BlockFaceCoord;
+struct BlockGeometry;
+struct BlockNode;
+struct BlockPlacement;
+struct BlockTransform;
+struct BuildingBlockCoord;
+struct BuildingBlockTransform;
+struct FixedAngle;
+struct FixedRotation;
+struct IndexedBlockNode;
+struct SegmentBlock;
+struct SegmentPlacement;
+
+class RoadTileMap;
+class SiteGroupBitField;
+class SiteTileMap;
+struct ConnectionDigitArray;
+struct RoadTileModel;
+struct SiteGroupLayout;
+struct SiteLayout;
+struct SiteTileModel;
+
+class CameraTranslator;
+class FrustumFrameBuffer;
+class FrustumPlanes;
+struct CameraConfig;
+struct CameraState;
+struct PositionAndRotation;
+
 enum class CellDirection : std::uint8_t;
 enum class Dir2 : int;
 enum class Dir3 : int;
+enum class PackedFixedRotation : int;
 enum class RotationCW4 : std::uint8_t;
 
 }

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <random>
+
 #include "Base/Geometry/BlockFaceCoord.h"
 #include "Base/Geometry/BlockTransform.h"
 #include "Base/Geometry/SegmentPlacement.h"
@@ -120,6 +122,20 @@ TEST(SegmentPlacement, ReadsWhatItWrites) {
     EXPECT_EQ("ChunkMin=(3, -2), Rot=_90", placement.ToString());
     EXPECT_THROW(SegmentPlacement::Parse("3,-2"), IndexOutOfRangeException);
     EXPECT_THROW(SegmentPlacement::Parse("3,x,1"), FormatException);
+}
+
+TEST(SegmentPlacement, EndsInAClearErrorForAnyText) {
+    std::mt19937 random(8);
+    const std::string letters = ",,-019 x\xFF";
+    for (int round = 0; round < 2000; ++round) {
+        std::string text(random() % 10, ' ');
+        for (char& letter : text) letter = letters[random() % letters.size()];
+        try {
+            const SegmentPlacement placement = SegmentPlacement::Parse(text);
+            EXPECT_EQ(placement, SegmentPlacement::Parse(placement.ToStringForConsoleArgs()));
+        } catch (const Exception&) {
+        }
+    }
 }
 
 TEST(PositionAndRotation, OverlooksWhatNobodyCanSee) {

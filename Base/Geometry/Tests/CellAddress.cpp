@@ -35,7 +35,7 @@ TEST(CellId, ReadsWhatItWrites) {
 
 TEST(CellId, EndsInAClearErrorForAnyText) {
     std::mt19937 random(3);
-    const std::string letters = "_-019 \xFF";
+    const std::string letters = "_-019 ,\xFF";
     for (int round = 0; round < 2000; ++round) {
         std::string text(random() % 12, ' ');
         for (char& letter : text) letter = letters[random() % letters.size()];
