@@ -1,6 +1,6 @@
 #include "Base/Geometry/Axis.h"
 
-#include "Base/Geometry/Rounding.h"
+#include "Base/Numbers/Rounding.h"
 
 namespace Nimb::Base {
 

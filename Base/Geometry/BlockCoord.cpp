@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "Base/Geometry/BlockCube.h"
-#include "Base/Geometry/Rounding.h"
+#include "Base/Numbers/Rounding.h"
 #include "Engine/Core/Print.h"
 
 namespace Nimb::Base {

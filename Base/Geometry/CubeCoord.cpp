@@ -4,7 +4,7 @@
 #include <cmath>
 #include <cstdlib>
 
-#include "Base/Geometry/Rounding.h"
+#include "Base/Numbers/Rounding.h"
 
 namespace Nimb::Base {
 

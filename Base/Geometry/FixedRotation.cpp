@@ -6,7 +6,7 @@
 #include <cmath>
 
 #include "Base/Geometry/RotationCW4.h"
-#include "Base/Geometry/Rounding.h"
+#include "Base/Numbers/Rounding.h"
 #include "Engine/Core/EnumNames.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Objects/Transform.h"

@@ -6,7 +6,7 @@
 
 #include "Base/Geometry/Direction.h"
 #include "Base/Geometry/RotationCW4.h"
-#include "Base/Geometry/Rounding.h"
+#include "Base/Numbers/Rounding.h"
 
 namespace Nimb::Base {
 

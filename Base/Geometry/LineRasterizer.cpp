@@ -3,7 +3,7 @@
 #include <cmath>
 #include <utility>
 
-#include "Base/Geometry/Rounding.h"
+#include "Base/Numbers/Rounding.h"
 
 namespace Nimb::Base::LineRasterizer {
 

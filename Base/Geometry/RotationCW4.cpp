@@ -1,6 +1,6 @@
 #include "Base/Geometry/RotationCW4.h"
 
-#include "Base/Geometry/Rounding.h"
+#include "Base/Numbers/Rounding.h"
 #include "Engine/Core/Random.h"
 #include "Engine/Objects/Transform.h"
 

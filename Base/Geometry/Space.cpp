@@ -1,6 +1,6 @@
 #include "Base/Geometry/Space.h"
 
-#include "Base/Geometry/Rounding.h"
+#include "Base/Numbers/Rounding.h"
 
 namespace Nimb::Base {
 

@@ -5,8 +5,8 @@
 #include <bit>
 #include <cmath>
 
-#include "Base/Geometry/Rounding.h"
 #include "Base/Numbers/Arithmetic.h"
+#include "Base/Numbers/Rounding.h"
 
 namespace Nimb::Base {
 
