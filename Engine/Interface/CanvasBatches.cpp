@@ -50,9 +50,10 @@ VertexList VerticesOf(const PlacedGraphic& placed, const Matrix4x4& worldToCanva
     placed.Graphic->Populate(list);
     for (const IVertexEffect* effect : placed.Effects) effect->ModifyVertices(list);
     const Matrix4x4 toCanvas = worldToCanvas * placed.Graphic->GetTransform().LocalToWorldMatrix();
+    const Color tint = placed.Graphic->Tint * Color{1, 1, 1, Clamp01(placed.Alpha)};
     for (InterfaceVertex& vertex : list.Vertices) {
         vertex.Position = toCanvas.MultiplyPoint3x4(vertex.Position);
-        vertex.Color.a = static_cast<std::uint8_t>(static_cast<float>(vertex.Color.a) * Clamp01(placed.Alpha) + 0.5f);
+        if (tint != Color::White) vertex.Color = Color32(Color(vertex.Color) * tint);
     }
     if (placed.Clip && placed.Graphic->Maskable) list.CutByRectangle(*placed.Clip);
     return list;

@@ -12,6 +12,8 @@ namespace Nimb::Engine {
 class Graphic : public Component, public ICanvasPart {
 public:
     Engine::Color Color = Color::White;
+    // What a control lays over the colour while a finger is on it.
+    Engine::Color Tint = Color::White;
     // Off, fingers reach what lies behind.
     bool RaycastTarget = true;
     // Off, it also shows outside of the masks above it.

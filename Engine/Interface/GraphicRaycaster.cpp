@@ -4,6 +4,7 @@
 
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Graphic.h"
+#include "Engine/Interface/ScreenPoints.h"
 #include "Engine/Rendering/Camera.h"
 
 namespace Nimb::Engine {
@@ -14,14 +15,6 @@ const RegisterComponent<GraphicRaycaster> registered;
 
 // Overlays lie in front of all that cameras draw, whatever the orders.
 constexpr int OverlayOrder = 1 << 20;
-
-Vector2 PointOn(const Transform& plane, const Ray& ray) {
-    const Matrix4x4 toLocal = plane.WorldToLocalMatrix();
-    const Vector3 origin = toLocal.MultiplyPoint3x4(ray.Origin);
-    const Vector3 direction = toLocal.MultiplyVector(ray.Direction);
-    const Vector3 point = direction.z == 0 ? origin : origin - direction * (origin.z / direction.z);
-    return {point.x, point.y};
-}
 
 }
 
@@ -40,16 +33,14 @@ void GraphicRaycaster::Raycast(Vector2 position, std::vector<RaycastResult>& hit
     const auto* canvas = GetComponent<Canvas>();
     if (!canvas || !canvas->IsEnabled()) return;
     const Canvas& root = canvas->RootCanvas();
-    const Camera* camera = EventCamera();
-    const Ray ray = camera ? camera->ScreenPointToRay({position.x, position.y, 0})
-                           : Ray{{position.x, position.y, -1}, Vector3::Forward};
-    const Vector2 onCanvas = PointOn(root.GetTransform(), ray);
+    const Ray ray = ScreenPointToRay(EventCamera(), position);
+    const Vector2 onCanvas = PointOnPlane(root.GetTransform(), ray);
     const int base = root.RenderMode == CanvasRenderMode::ScreenSpaceOverlay ? OverlayOrder : 0;
     for (const PlacedGraphic& placed : PlaceGraphics(root) | std::views::reverse) {
         const Graphic& graphic = *placed.Graphic;
         if (placed.Canvas != canvas || !graphic.RaycastTarget || !placed.BlocksRaycasts) continue;
         if (placed.Clip && graphic.Maskable && !placed.Clip->Contains(onCanvas)) continue;
-        if (!graphic.IsHit(PointOn(graphic.GetTransform(), ray))) continue;
+        if (!graphic.IsHit(PointOnPlane(graphic.GetTransform(), ray))) continue;
         hits.push_back({graphic.Owner(), *this, base + placed.SortingOrder, placed.Depth});
     }
 }

@@ -35,6 +35,10 @@ public:
     void OnDisable() override { LayoutRebuilder::Unwatch(*this); }
     static void Describe(ComponentRecord<LayoutGroup>& record);
 
+    // From the left or the top edge.
+    static void PlaceChild(RectTransform& child, Axis axis, float position);
+    static void PlaceChild(RectTransform& child, Axis axis, float position, float size);
+
 protected:
     static constexpr std::size_t Index(Axis axis) { return static_cast<std::size_t>(axis); }
     static float Along(Vector2 vector, Axis axis) { return axis == Axis::Horizontal ? vector.x : vector.y; }
@@ -46,9 +50,6 @@ protected:
     }
     // Where content of this size begins, from the left or the top.
     float StartFor(Axis axis, float contentSize) const;
-    // From the left or the top edge.
-    static void PlaceChild(RectTransform& child, Axis axis, float position);
-    static void PlaceChild(RectTransform& child, Axis axis, float position, float size);
 
 private:
     struct Input {

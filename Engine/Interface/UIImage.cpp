@@ -43,13 +43,31 @@ void AddSliced(VertexList& vertices, const Rect& place, const Sprite& sprite, Co
     }
 }
 
-void AddPlain(VertexList& vertices, const Graphic& graphic, float radius, float softness) {
-    const Rect place = graphic.Rectangle().GetRect();
-    const Color32 color(graphic.Color);
-    if (radius <= 0 && softness <= 0) return vertices.AddQuad(place, {0, 0, 1, 1}, color, nullptr);
+// A pixel of the screen, over which edges fade out.
+float PixelSize(const Graphic& graphic) {
     const Canvas* canvas = graphic.Canvas();
-    const float pixel = 1 / (canvas ? canvas->ScaleFactor() : 1);
-    vertices.AddRoundedRectangle(place, radius, std::max(softness, pixel), color);
+    return 1 / (canvas ? canvas->ScaleFactor() : 1);
+}
+
+Rect Inset(const Rect& rect, float by) {
+    return {rect.x + by, rect.y + by, std::max(0.0f, rect.width - 2 * by), std::max(0.0f, rect.height - 2 * by)};
+}
+
+void AddShape(VertexList& vertices, const Graphic& graphic, const Rect& place, float radius, Color color) {
+    if (radius <= 0) return vertices.AddQuad(place, {0, 0, 1, 1}, Color32(color), nullptr);
+    vertices.AddRoundedRectangle(place, radius, PixelSize(graphic), Color32(color));
+}
+
+void AddPlain(VertexList& vertices, const UIImage& image) {
+    const Rect place = image.Rectangle().GetRect();
+    const ShapeShadow& shadow = image.Shadow;
+    if (shadow.Color.a > 0) {
+        const Rect moved{place.x + shadow.Offset.x, place.y + shadow.Offset.y, place.width, place.height};
+        vertices.AddRoundedRectangle(moved, image.CornerRadius, shadow.Softness, Color32(shadow.Color));
+    }
+    const float width = image.Border.Width;
+    if (width > 0) AddShape(vertices, image, place, image.CornerRadius, image.Border.Color);
+    AddShape(vertices, image, Inset(place, width), image.CornerRadius - width, image.Color);
 }
 
 // Keeps a wedge that begins at the top.
@@ -93,13 +111,24 @@ Rect FitInto(const Rect& place, Vector2 size) {
 
 }
 
+void ShapeShadow::Describe(Record<ShapeShadow>& record) {
+    record.Field("Color", &ShapeShadow::Color);
+    record.Field("Softness", &ShapeShadow::Softness);
+    record.Field("Offset", &ShapeShadow::Offset);
+}
+
+void ShapeBorder::Describe(Record<ShapeBorder>& record) {
+    record.Field("Color", &ShapeBorder::Color);
+    record.Field("Width", &ShapeBorder::Width);
+}
+
 const Sprite* UIImage::ShownSprite() const { return OverrideSprite ? OverrideSprite.Get() : Sprite.Get(); }
 
 void UIImage::Populate(VertexList& vertices) {
     const Engine::Sprite* sprite = ShownSprite();
     Rect place = Rectangle().GetRect();
     if (!sprite) {
-        AddPlain(vertices, *this, CornerRadius, Softness);
+        AddPlain(vertices, *this);
     } else if (Type == ImageType::Sliced) {
         AddSliced(vertices, place, *sprite, Color32(Color));
     } else {
@@ -118,7 +147,8 @@ void UIImage::Describe(ComponentRecord<UIImage>& record) {
     record.Field("FillAmount", &UIImage::FillAmount);
     record.Field("PreserveAspect", &UIImage::PreserveAspect);
     record.Field("CornerRadius", &UIImage::CornerRadius);
-    record.Field("Softness", &UIImage::Softness);
+    record.Field("Border", &UIImage::Border);
+    record.Field("Shadow", &UIImage::Shadow);
 }
 
 void SlicedFilledImage::Populate(VertexList& vertices) {
@@ -126,7 +156,7 @@ void SlicedFilledImage::Populate(VertexList& vertices) {
     if (const Engine::Sprite* sprite = Sprite.Get()) {
         AddSliced(vertices, place, *sprite, Color32(Color));
     } else {
-        AddPlain(vertices, *this, CornerRadius, 0);
+        AddShape(vertices, *this, place, CornerRadius, Color);
     }
     CutToFill(vertices, place, Direction, FillAmount);
 }

@@ -14,6 +14,23 @@ enum class ImageType {
 };
 enum class FillDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom, Clockwise, CounterClockwise };
 
+// A soft copy behind a plain shape, by which it seems to lie above its ground.
+struct ShapeShadow {
+    Engine::Color Color = Color::Clear;
+    float Softness = 0;
+    Vector2 Offset;
+
+    static void Describe(Record<ShapeShadow>& record);
+};
+
+// A line along the edge of a plain shape.
+struct ShapeBorder {
+    Engine::Color Color = Color::Clear;
+    float Width = 0;
+
+    static void Describe(Record<ShapeBorder>& record);
+};
+
 // Shows a sprite. Without one it is a plain shape.
 class UIImage : public Graphic {
 public:
@@ -27,8 +44,8 @@ public:
     bool PreserveAspect = false;
     // Of the plain shape.
     float CornerRadius = 0;
-    // How far its edge takes to fade out. At 0 it is sharp.
-    float Softness = 0;
+    ShapeBorder Border;
+    ShapeShadow Shadow;
 
     const Engine::Sprite* ShownSprite() const;
     void Populate(VertexList& vertices) override;

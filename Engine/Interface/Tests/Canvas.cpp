@@ -28,19 +28,6 @@ protected:
         for (const RaycastResult& hit : hits) names += hit.Target->Name + " ";
         return names;
     }
-    // Looks at the canvas so that one pixel is one unit.
-    Camera& AddCamera() {
-        Camera& camera = SceneObject::Create<Camera>("camera");
-        camera.IsOrthographic = true;
-        camera.OrthographicSize = static_cast<float>(camera.PixelHeight()) / 2;
-        camera.GetTransform().SetPosition({0, 0, -10});
-        canvas.SetWorldCamera(&camera);
-        return camera;
-    }
-    static Vector2 ScreenPoint(const Camera& camera, const Component& target) {
-        const Vector3 point = camera.WorldToScreenPoint(target.GetTransform().Position());
-        return {point.x, point.y};
-    }
 };
 
 TEST_F(Canvases, DrawByOrderAndThenAsTheObjectsStand) {
@@ -101,18 +88,17 @@ TEST_F(Canvases, ShareABatchWhateverTheyShow) {
 }
 
 TEST_F(Canvases, FingersReachWhatIsShownAndTakesThem) {
-    canvas.Owner().AddComponent<GraphicRaycaster>();
-    const Camera& camera = AddCamera();
+    AddCamera();
     UIImage& back = Add<UIImage>("back", canvas, {100, 50});
     RectangleMask& mask = Add<RectangleMask>("mask", canvas, {100, 50}, {50, 50});
     UIImage& front = Add<UIImage>("front", mask, {10, 0}, {300, 300});
-    EXPECT_EQ("front back ", HitsAt(ScreenPoint(camera, back)));
-    EXPECT_EQ("back ", HitsAt(ScreenPoint(camera, back) + Vector2{30, 0}));
-    EXPECT_EQ("", HitsAt(ScreenPoint(camera, back) + Vector2{51, 0}));
+    EXPECT_EQ("front back ", HitsAt(ScreenPoint(back)));
+    EXPECT_EQ("back ", HitsAt(ScreenPoint(back) + Vector2{30, 0}));
+    EXPECT_EQ("", HitsAt(ScreenPoint(back) + Vector2{51, 0}));
     front.RaycastTarget = false;
-    EXPECT_EQ("back ", HitsAt(ScreenPoint(camera, back)));
+    EXPECT_EQ("back ", HitsAt(ScreenPoint(back)));
     back.Owner().AddComponent<CanvasGroup>().BlocksRaycasts = false;
-    EXPECT_EQ("", HitsAt(ScreenPoint(camera, back)));
+    EXPECT_EQ("", HitsAt(ScreenPoint(back)));
 }
 
 TEST_F(Canvases, ScaleSoThatTheReferenceAlwaysFits) {
@@ -121,7 +107,7 @@ TEST_F(Canvases, ScaleSoThatTheReferenceAlwaysFits) {
     EXPECT_FLOAT_EQ(1, scaler.ScaleFactorFor({2400, 1080}));
     EXPECT_FLOAT_EQ(0.5f, scaler.ScaleFactorFor({960, 1000}));
 
-    Camera& camera = AddCamera();
+    const Camera& camera = AddCamera();
     canvas.RenderMode = CanvasRenderMode::ScreenSpaceCamera;
     canvas.FitScreen();
     const Vector2 size = canvas.Rectangle().Size();

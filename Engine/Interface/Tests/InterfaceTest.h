@@ -28,7 +28,27 @@ protected:
         rectangle.SetAnchoredPosition(position);
         return made;
     }
-    static void Frame() { FrameLoop::Run(0.1f); }
+    static void Frame(int count = 1) {
+        for (int i = 0; i < count; ++i) FrameLoop::Run(0.02f);
+    }
+
+    // Looks at the canvas so that one pixel is one unit, and lets fingers reach it.
+    Camera& AddCamera() {
+        Camera& camera = SceneObject::Create<Camera>("camera");
+        camera.IsOrthographic = true;
+        camera.OrthographicSize = static_cast<float>(camera.PixelHeight()) / 2;
+        camera.GetTransform().SetPosition({0, 0, -10});
+        canvas.SetWorldCamera(&camera);
+        canvas.Owner().AddComponent<GraphicRaycaster>();
+        return camera;
+    }
+    Vector2 ScreenPoint(const Component& target) const {
+        const RectTransform& rectangle = target.Owner().GetRectTransform();
+        const Vector2 center = rectangle.GetRect().Center();
+        const Vector3 point =
+            canvas.WorldCamera()->WorldToScreenPoint(rectangle.TransformPoint({center.x, center.y, 0}));
+        return {point.x, point.y};
+    }
 
     Canvas& canvas = SceneObject::Create<Canvas>("canvas");
 };

@@ -1,0 +1,84 @@
+#include "Engine/Interface/Toggle.h"
+
+#include <algorithm>
+
+#include "Engine/Records/ValueForms.h"
+
+namespace Nimb::Engine {
+
+namespace {
+const RegisterComponent<Toggle> registeredToggle;
+const RegisterComponent<ToggleGroup> registeredGroup;
+}
+
+void Toggle::SetIsOn(bool isOn) { Set(isOn, Notify::Yes); }
+void Toggle::SetIsOnWithoutNotify(bool isOn) { Set(isOn, Notify::No); }
+
+void Toggle::Set(bool isOn, Notify notify) {
+    if (isOn == _isOn) return;
+    _isOn = isOn;
+    ShowMark();
+    if (isOn && _group && IsActiveAndEnabled()) {
+        for (const Handle<Toggle>& other : std::vector(_group->_toggles)) {
+            if (other && other != this) other->Set(false, notify);
+        }
+    }
+    if (notify == Notify::Yes) OnValueChanged.Invoke(isOn);
+}
+
+void Toggle::ShowMark() {
+    if (Mark) Mark->Owner().SetActive(_isOn);
+}
+
+ToggleGroup* Toggle::Group() const { return _group.Get(); }
+
+void Toggle::SetGroup(ToggleGroup* group) {
+    if (_group) std::erase(_group->_toggles, Handle<Toggle>(this));
+    _group = group;
+    if (!group || !IsActiveAndEnabled()) return;
+    group->_toggles.emplace_back(this);
+    const Toggle* active = group->ActiveToggle();
+    if (_isOn && active && active != this) SetIsOn(false);
+}
+
+void Toggle::OnPointerClick(PointerEventData& data) {
+    if (data.Button != PointerButton::Left || !IsInteractable()) return;
+    const bool isLastOne = _isOn && _group && !_group->AllowSwitchOff;
+    if (!isLastOne) SetIsOn(!_isOn);
+}
+
+void Toggle::OnEnable() {
+    Selectable::OnEnable();
+    ShowMark();
+    SetGroup(_group.Get());
+}
+
+void Toggle::OnDisable() {
+    Selectable::OnDisable();
+    if (_group) std::erase(_group->_toggles, Handle<Toggle>(this));
+}
+
+void Toggle::Describe(ComponentRecord<Toggle>& record) {
+    record.Extends<Selectable>();
+    record.Field("Mark", &Toggle::Mark);
+    record.Field("IsOn", &Toggle::_isOn);
+    record.Field("Group", &Toggle::_group);
+    record.Field("OnValueChanged", &Toggle::OnValueChanged);
+}
+
+void ToggleGroup::SetAllTogglesOff() {
+    for (const Handle<Toggle>& toggle : std::vector(_toggles)) {
+        if (toggle) toggle->SetIsOn(false);
+    }
+}
+
+Toggle* ToggleGroup::ActiveToggle() const {
+    const auto found = std::ranges::find_if(_toggles, [](const auto& toggle) { return toggle && toggle->IsOn(); });
+    return found == _toggles.end() ? nullptr : found->Get();
+}
+
+void ToggleGroup::Describe(ComponentRecord<ToggleGroup>& record) {
+    record.Field("AllowSwitchOff", &ToggleGroup::AllowSwitchOff);
+}
+
+}
