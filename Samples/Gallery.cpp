@@ -110,7 +110,7 @@ SceneObject& AddRowTemplate(Transform& parent) {
 
 void AddList(Transform& parent) {
     Transform& panel = AddPanel("List", parent).GetTransform();
-    AddHeading(panel, fmt::format("{} rows", RowCount));
+    AddHeading(panel, "100,000 rows");
     ListView& list = AddListView("Rows", panel);
     list.ItemTemplates = {{AddRowTemplate(list.GetTransform()), Theme::Current().SmallSpace}};
     list.Initialize(RowCount, [](ListView& view, int index) {
@@ -176,6 +176,7 @@ Transform& BuildGallery() {
     for (int i = 0; i < 3; ++i) {
         LayoutElement& column = SetPreferredSize(columns.GetTransform().GetChild(i), 0, 0);
         column.MinWidth = 0;
+        column.FlexibleWidth = 1;
     }
     Transform& grid = columns.GetTransform().GetChild(2);
     Transform& screen = canvas.GetTransform();

@@ -39,13 +39,8 @@ public:
     }
 
     void Add(const Particle& particle) {
-        const bool lastsForever = std::isinf(particle.StartLifetime);
-        const float age = lastsForever ? 0 : 1 - particle.RemainingLifetime / particle.StartLifetime;
-        Vector2 half = particle.StartSize * (_scale / 2);
-        if (!_system.SizeOverLifetime.Keys().empty()) half *= _system.SizeOverLifetime.Evaluate(age);
-        Color color = particle.StartColor;
-        const Gradient& gradient = _system.ColorOverLifetime;
-        if (!gradient.ColorKeys().empty() || !gradient.AlphaKeys().empty()) color = color * gradient.Evaluate(age);
+        const Vector2 half = _system.SizeOf(particle) * (_scale / 2);
+        const Color color = _system.ColorOf(particle);
         const Vector3 center = _toWorld.MultiplyPoint3x4(particle.Position);
         const float sine = std::sin(particle.Rotation * DegreesToRadians);
         const float cosine = std::cos(particle.Rotation * DegreesToRadians);

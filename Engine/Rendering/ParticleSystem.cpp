@@ -43,6 +43,25 @@ void SubEmitter::Describe(Record<SubEmitter>& record) {
     record.Field("trigger", &SubEmitter::Trigger);
 }
 
+namespace {
+
+// From 0 to 1.
+float AgeOf(const Particle& particle) {
+    return std::isinf(particle.StartLifetime) ? 0 : 1 - particle.RemainingLifetime / particle.StartLifetime;
+}
+
+}
+
+Vector2 ParticleSystem::SizeOf(const Particle& particle) const {
+    if (SizeOverLifetime.Keys().empty()) return particle.StartSize;
+    return particle.StartSize * SizeOverLifetime.Evaluate(AgeOf(particle));
+}
+
+Color ParticleSystem::ColorOf(const Particle& particle) const {
+    if (ColorOverLifetime.ColorKeys().empty() && ColorOverLifetime.AlphaKeys().empty()) return particle.StartColor;
+    return particle.StartColor * ColorOverLifetime.Evaluate(AgeOf(particle));
+}
+
 void ParticleSystem::Describe(ComponentRecord<ParticleSystem>& record) {
     record.Field("duration", &ParticleSystem::Duration);
     record.Field("isLooping", &ParticleSystem::IsLooping);

@@ -103,6 +103,9 @@ public:
     int ParticleCount() const { return static_cast<int>(_particles.size()); }
     const std::vector<Particle>& Particles() const { return _particles; }
     void SetParticles(std::vector<Particle> particles) { _particles = std::move(particles); }
+    // As the particle looks at its age.
+    Vector2 SizeOf(const Particle& particle) const;
+    Color ColorOf(const Particle& particle) const;
 
     void OnEnable() override;
     void OnUpdate() override;
