@@ -19,6 +19,15 @@ using OperationArgument = std::variant<std::monostate, int, float, std::string, 
 struct ComponentOperation {
     std::string Name;
     std::function<void(Component&, const OperationArgument&)> Call;
+    // Null for an operation that takes nothing.
+    const std::type_info* Parameter = nullptr;
+    Engine::Notes Notes = {};
+
+    // Adds notes, each of a class of its own.
+    template <class... Note>
+    void With(Note... notes) {
+        (Notes.Add(std::move(notes)), ...);
+    }
 };
 
 // All that is known of a class of components, from its one description.
@@ -26,6 +35,8 @@ struct ComponentClass {
     std::string Name;
     const std::type_info* Type = nullptr;
     Component* (*Create)() = nullptr;
+    // The classes whose descriptions it extends, the nearest first.
+    std::vector<const std::type_info*> Bases;
     RecordType Fields;
     std::vector<ComponentOperation> Operations;
     std::vector<std::function<void(Component&, Container&, const GivenArguments&)>> Injections;

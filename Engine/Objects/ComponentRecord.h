@@ -23,6 +23,7 @@ public:
     // All that the base class describes.
     template <class Base>
     void Extends() {
+        _class.Bases.push_back(&typeid(Base));
         ComponentRecord<Base> base(_class, _offset + Record<T>::template BaseOffset<Base>());
         Base::Describe(base);
     }
@@ -35,13 +36,15 @@ public:
 
     // Templates, animations and native messages may call it by this name.
     template <class Owner, class... Parameter>
-    void Operation(std::string name, void (Owner::*operation)(Parameter...)) {
+    ComponentOperation& Operation(std::string name, void (Owner::*operation)(Parameter...)) {
         static_assert(sizeof...(Parameter) <= 1, "An operation that is called by name takes one argument at most.");
         _class.Operations.push_back(
             {std::move(name), [operation](Component& component, const OperationArgument& argument) {
                  Owner& owner = dynamic_cast<Owner&>(component);
                  (owner.*operation)(ArgumentAs<std::remove_cvref_t<Parameter>>(argument)...);
              }});
+        ((_class.Operations.back().Parameter = &typeid(Parameter)), ...);
+        return _class.Operations.back();
     }
 
     // Filled from the container: a pointer to a service, or one of the requests of Engine/Injection/Argument.h.
@@ -93,6 +96,7 @@ private:
 // A class without a description of its own has that of its base.
 template <class T, class Described>
 void DescribeComponent(ComponentClass& described, void (*describe)(ComponentRecord<Described>&)) {
+    if constexpr (!std::is_same_v<T, Described>) described.Bases.push_back(&typeid(Described));
     const auto* whole = reinterpret_cast<T*>(alignof(T) * 64);
     const auto* part = static_cast<const Described*>(whole);
     ComponentRecord<Described> record(described,

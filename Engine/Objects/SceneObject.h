@@ -1,6 +1,8 @@
 #pragma once
 
+#include <limits>
 #include <typeinfo>
+#include <unordered_map>
 #include <vector>
 
 #include "Engine/Objects/ComponentRecord.h"
@@ -56,6 +58,14 @@ public:
         CollectComponents(found);
         return found;
     }
+    // Those that are enabled, without a list of them. The call must not add components.
+    template <class T, class Call>
+    void VisitEnabledComponents(Call call) const {
+        for (const auto& component : _components) {
+            T* found = component->IsEnabled() ? Cast<T>(*component) : nullptr;
+            if (found) call(*found);
+        }
+    }
     template <class T>
     T& GetOrAddComponent() {
         if (T* found = GetComponent<T>()) return *found;
@@ -100,9 +110,22 @@ private:
 
     explicit SceneObject(std::string name);
 
+    // Where T lies within a component is the same for all of its class, so it is searched for once.
     template <class T>
     static T* Cast(Component& component) {
-        return component.IsAlive() ? dynamic_cast<T*>(&component) : nullptr;
+        if (!component.IsAlive()) return nullptr;
+        if constexpr (std::is_same_v<T, Component>) {
+            return &component;
+        } else {
+            constexpr std::ptrdiff_t Missing = std::numeric_limits<std::ptrdiff_t>::min();
+            static std::unordered_map<const ComponentClass*, std::ptrdiff_t> places;
+            char* start = reinterpret_cast<char*>(&component);
+            const auto [place, isNew] = places.try_emplace(&component.Class(), Missing);
+            if (isNew) {
+                if (T* found = dynamic_cast<T*>(&component)) place->second = reinterpret_cast<char*>(found) - start;
+            }
+            return place->second == Missing ? nullptr : reinterpret_cast<T*>(start + place->second);
+        }
     }
     template <class T>
     void CollectComponents(std::vector<T*>& found) const {

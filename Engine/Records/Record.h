@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "Engine/Records/Notes.h"
 #include "Engine/Records/ValueType.h"
 
 // The one way to say which fields a type has. The header declares
@@ -27,6 +28,7 @@ struct RecordField {
     const ValueType* Type;
     void (*Read)(JsonReader& reader, void* value);
     void (*Write)(JsonWriter& writer, const void* value);
+    Engine::Notes Notes = {};
 
     void* In(void* record) const { return static_cast<char*>(record) + Offset; }
     const void* In(const void* record) const { return static_cast<const char*>(record) + Offset; }
@@ -65,6 +67,11 @@ public:
         _field.Write = [](JsonWriter& writer, const void* value) {
             Form::Write(writer, *static_cast<const Member*>(value));
         };
+    }
+    // Adds notes, each of a class of its own.
+    template <class... Note>
+    void With(Note... notes) {
+        (_field.Notes.Add(std::move(notes)), ...);
     }
 
 private:

@@ -34,6 +34,8 @@ struct ValueType {
     void (*VisitReferences)(void* value, VisitReference visit);
     // What a list holds; null for all else.
     const ValueType* Item;
+    // Gives a list so many items; null for all else.
+    void (*Resize)(void* list, std::size_t count);
 
     template <class T>
     static const ValueType& Of();
@@ -78,10 +80,12 @@ struct ReferencesIn<std::vector<T>> {
 template <class T>
 struct ItemOf {
     static const ValueType* Type() { return nullptr; }
+    static constexpr void (*Resize)(void*, std::size_t) = nullptr;
 };
 template <class T>
 struct ItemOf<std::vector<T>> {
     static const ValueType* Type() { return &ValueType::Of<T>(); }
+    static void Resize(void* list, std::size_t count) { static_cast<std::vector<T>*>(list)->resize(count); }
 };
 
 template <class T>
@@ -111,7 +115,8 @@ const ValueType& ValueType::Of() {
         [](const void* value) { return IsNullValue(*static_cast<const T*>(value)); },
         AssignFunction<T>(),
         [](void* value, VisitReference visit) { ReferencesIn<T>::Visit(*static_cast<T*>(value), visit); },
-        ItemOf<T>::Type()};
+        ItemOf<T>::Type(),
+        ItemOf<T>::Resize};
     return type;
 }
 

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Engine/Animation/Fwd.h"
+#include "Engine/Assets/Fwd.h"
+#include "Engine/Interface/Fwd.h"
+#include "Engine/Timelines/Fwd.h"
+
+namespace Nimb::Engine {
+
+class ScreenCloser;
+class TabPages;
+enum class ScreenKind;
+struct PartLook;
+struct PartPlan;
+struct ScreenEntry;
+
+}
