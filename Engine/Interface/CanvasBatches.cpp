@@ -8,75 +8,115 @@ namespace Nimb::Engine {
 
 namespace {
 
-std::vector<const Texture*> TexturesOf(const VertexList& list) {
-    std::vector<const Texture*> textures;
-    for (const InterfaceVertex& vertex : list.Vertices) {
-        if (vertex.Texture && std::ranges::find(textures, vertex.Texture) == textures.end()) {
-            textures.push_back(vertex.Texture);
+// The textures of a graphic are mostly those of the one before, so the last one is tried first.
+class Batches {
+public:
+    explicit Batches(std::vector<CanvasBatch>& batches) : _batches(batches) {}
+
+    void Add(const VertexList& list, const Material* material) {
+        if (_count == 0 || Last().Material != material || !FitsTextures(list)) Begin(material);
+        CanvasBatch& batch = Last();
+        const std::size_t first = batch.Positions.size(), count = list.Vertices.size();
+        batch.Positions.resize(first + count);
+        batch.Uv.resize(first + count);
+        batch.Colors.resize(first + count);
+        batch.Details.resize(first + count);
+        for (std::size_t i = 0; i < count; ++i) {
+            const InterfaceVertex& vertex = list.Vertices[i];
+            batch.Positions[first + i] = vertex.Position;
+            batch.Uv[first + i] = vertex.Uv;
+            batch.Colors[first + i] = vertex.Color;
+            batch.Details[first + i] = {static_cast<float>(SlotOf(vertex.Texture)), vertex.Grayscale, 0};
+        }
+        const std::size_t firstIndex = batch.Triangles.size();
+        batch.Triangles.resize(firstIndex + list.Triangles.size());
+        for (std::size_t i = 0; i < list.Triangles.size(); ++i) {
+            batch.Triangles[firstIndex + i] = static_cast<std::uint32_t>(first) + list.Triangles[i];
         }
     }
-    return textures;
-}
+    // Drops what is left of longer lists.
+    void End() { _batches.resize(_count); }
 
-bool TryAddTextures(CanvasBatch& batch, const std::vector<const Texture*>& textures) {
-    std::vector<const Texture*> all = batch.Textures;
-    for (const Texture* texture : textures) {
-        if (std::ranges::find(all, texture) == all.end()) all.push_back(texture);
+private:
+    CanvasBatch& Last() { return _batches[_count - 1]; }
+
+    // Takes over the memory of an older batch.
+    void Begin(const Material* material) {
+        if (_count++ == _batches.size()) _batches.emplace_back();
+        CanvasBatch& batch = Last();
+        batch.Material = material;
+        batch.Textures.clear();
+        batch.Positions.clear();
+        batch.Uv.clear();
+        batch.Colors.clear();
+        batch.Details.clear();
+        batch.Triangles.clear();
+        _texture = nullptr;
+        _slot = 0;
     }
-    if (all.size() > CanvasBatch::LargestTextureCount) return false;
-    batch.Textures = std::move(all);
-    return true;
-}
 
-float SlotOf(const CanvasBatch& batch, const Texture* texture) {
-    if (!texture) return 0;
-    return static_cast<float>(std::ranges::find(batch.Textures, texture) - batch.Textures.begin() + 1);
-}
-
-void Append(CanvasBatch& batch, const VertexList& list) {
-    const auto first = static_cast<std::uint32_t>(batch.Positions.size());
-    for (const InterfaceVertex& vertex : list.Vertices) {
-        batch.Positions.push_back(vertex.Position);
-        batch.Uv.push_back(vertex.Uv);
-        batch.Colors.push_back(vertex.Color);
-        batch.Details.push_back({SlotOf(batch, vertex.Texture), vertex.Grayscale, 0});
+    bool FitsTextures(const VertexList& list) {
+        std::vector<const Texture*>& textures = Last().Textures;
+        const std::size_t before = textures.size();
+        for (const InterfaceVertex& vertex : list.Vertices) {
+            if (vertex.Texture != _texture) SlotOf(vertex.Texture);
+        }
+        if (textures.size() <= CanvasBatch::LargestTextureCount) return true;
+        textures.resize(before);
+        return false;
     }
-    for (const std::uint32_t index : list.Triangles) batch.Triangles.push_back(first + index);
-}
 
-// Gives the triangles of one graphic as the canvas shows them.
-VertexList VerticesOf(const PlacedGraphic& placed, const Matrix4x4& worldToCanvas) {
-    VertexList list;
+    // Zero is plain white.
+    std::size_t SlotOf(const Texture* texture) {
+        if (texture == _texture) return _slot;
+        std::vector<const Texture*>& textures = Last().Textures;
+        _texture = texture;
+        if (!texture) return _slot = 0;
+        const auto found = std::ranges::find(textures, texture);
+        _slot = static_cast<std::size_t>(found - textures.begin()) + 1;
+        if (found == textures.end()) textures.push_back(texture);
+        return _slot;
+    }
+
+    std::vector<CanvasBatch>& _batches;
+    std::size_t _count = 0;
+    const Texture* _texture = nullptr;
+    std::size_t _slot = 0;
+};
+
+// Makes the triangles of one graphic as the canvas shows them.
+void Populate(VertexList& list, const PlacedGraphic& placed, const Matrix4x4& toCanvas) {
     placed.Graphic->Populate(list);
     for (const IVertexEffect* effect : placed.Effects) effect->ModifyVertices(list);
-    const Matrix4x4 toCanvas = worldToCanvas * placed.Graphic->GetTransform().LocalToWorldMatrix();
     const Color tint = placed.Graphic->Tint * Color{1, 1, 1, Clamp01(placed.Alpha)};
+    const bool isTinted = tint != Color::White;
+    const Vector3 right = toCanvas.MultiplyVector(Vector3::Right), up = toCanvas.MultiplyVector(Vector3::Up);
+    const Vector3 forward = toCanvas.MultiplyVector(Vector3::Forward), origin = toCanvas.Position();
     for (InterfaceVertex& vertex : list.Vertices) {
-        vertex.Position = toCanvas.MultiplyPoint3x4(vertex.Position);
-        if (tint != Color::White) vertex.Color = Color32(Color(vertex.Color) * tint);
+        const Vector3 place = vertex.Position;
+        vertex.Position = origin + right * place.x + up * place.y + forward * place.z;
+        if (isTinted) vertex.Color = Color32(Color(vertex.Color) * tint);
     }
     if (placed.Clip && placed.Graphic->Maskable) list.CutByRectangle(*placed.Clip);
-    return list;
 }
 
 }
 
-std::vector<CanvasBatch> MakeBatches(const Canvas& root) {
-    std::vector<CanvasBatch> batches;
+void MakeBatches(const Canvas& root, std::vector<CanvasBatch>& reused) {
+    Batches batches(reused);
     const Matrix4x4 worldToCanvas = root.GetTransform().WorldToLocalMatrix();
+    const Vector2 corner = root.Rectangle().GetRect().Min();
+    const float pixelsPerUnit = root.ScaleFactor();
+    VertexList list;
     for (const PlacedGraphic& placed : PlaceGraphics(root)) {
         if (placed.Alpha <= 0) continue;
-        const VertexList list = VerticesOf(placed, worldToCanvas);
-        if (list.Triangles.empty()) continue;
-        const Material* material = placed.Graphic->Material.Get();
-        const auto textures = TexturesOf(list);
-        if (batches.empty() || batches.back().Material != material || !TryAddTextures(batches.back(), textures)) {
-            batches.emplace_back().Material = material;
-            TryAddTextures(batches.back(), textures);
-        }
-        Append(batches.back(), list);
+        const Matrix4x4 toCanvas = worldToCanvas * placed.Graphic->GetTransform().LocalToWorldMatrix();
+        list.Clear();
+        list.Pixels = {pixelsPerUnit, Vector2{toCanvas.Position().x, toCanvas.Position().y} - corner};
+        Populate(list, placed, toCanvas);
+        if (!list.Triangles.empty()) batches.Add(list, placed.Graphic->Material.Get());
     }
-    return batches;
+    batches.End();
 }
 
 }

@@ -13,10 +13,7 @@ void Place(const SceneObject& object, CanvasState state, std::vector<PlacedGraph
     state.Graphic = nullptr;
     state.Effects.clear();
     state.ChildrenClip = state.Clip;
-    for (Component* component : object.Components()) {
-        auto* part = dynamic_cast<ICanvasPart*>(component);
-        if (part && component->IsEnabled()) part->ApplyTo(state);
-    }
+    object.VisitEnabledComponents<ICanvasPart>([&](ICanvasPart& part) { part.ApplyTo(state); });
     if (state.Graphic) {
         placed.push_back({state.Graphic, state.Canvas, state.SortingOrder, 0, state.Alpha, state.BlocksRaycasts,
                           state.Clip, std::move(state.Effects)});

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <cstring>
+
 #include "Engine/Core/Event.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Rendering/Camera.h"
@@ -32,6 +34,13 @@ InternedText SlotName(std::size_t slot) {
     return names[slot];
 }
 
+// To the last bit, which is faster than by value.
+template <class Value>
+bool AreSame(const std::vector<Value>& left, const std::vector<Value>& right) {
+    return left.size() == right.size() &&
+           (left.empty() || std::memcmp(left.data(), right.data(), left.size() * sizeof(Value)) == 0);
+}
+
 Owned<Material> MaterialFor(const CanvasBatch& batch) {
     // A copy, since its textures are those of this batch.
     auto material = batch.Material ? MakeOwned<Material>(*batch.Material) : MakeOwned<Material>(&InterfaceShader());
@@ -45,28 +54,29 @@ Owned<Material> MaterialFor(const CanvasBatch& batch) {
 
 }
 
-void CanvasPicture::Fill(Part& part, CanvasBatch&& batch) {
+void CanvasPicture::Fill(Part& part, const CanvasBatch& batch) {
     part.Material = MaterialFor(batch);
     if (!part.Mesh) {
         part.Mesh = MakeOwned<Mesh>();
         part.Mesh->IndexFormat = IndexFormat::UInt32;
     }
     Mesh& mesh = *part.Mesh;
-    const bool isSame = mesh.Vertices() == batch.Positions && mesh.Uv() == batch.Uv && mesh.Colors() == batch.Colors &&
-                        mesh.Normals() == batch.Details && mesh.Triangles(0) == batch.Triangles;
+    const bool isSame = AreSame(mesh.Vertices(), batch.Positions) && AreSame(mesh.Uv(), batch.Uv) &&
+                        AreSame(mesh.Colors(), batch.Colors) && AreSame(mesh.Normals(), batch.Details) &&
+                        AreSame(mesh.Triangles(0), batch.Triangles);
     if (isSame) return;
-    mesh.SetVertices(std::move(batch.Positions));
-    mesh.SetUv(std::move(batch.Uv));
-    mesh.SetColors(std::move(batch.Colors));
-    mesh.SetNormals(std::move(batch.Details));
-    mesh.SetTriangles(std::move(batch.Triangles));
+    mesh.SetVertices(batch.Positions);
+    mesh.SetUv(batch.Uv);
+    mesh.SetColors(batch.Colors);
+    mesh.SetNormals(batch.Details);
+    mesh.SetTriangles(batch.Triangles);
 }
 
 void CanvasPicture::Update(const Canvas& root) {
-    std::vector<CanvasBatch> batches = MakeBatches(root);
-    _usedParts = batches.size();
+    MakeBatches(root, _batches);
+    _usedParts = _batches.size();
     if (_parts.size() < _usedParts) _parts.resize(_usedParts);
-    for (std::size_t i = 0; i < _usedParts; ++i) Fill(_parts[i], std::move(batches[i]));
+    for (std::size_t i = 0; i < _usedParts; ++i) Fill(_parts[i], _batches[i]);
 }
 
 void CanvasPicture::AddTo(CommandList& list, const Matrix4x4& canvasToWorld) const {

@@ -27,8 +27,9 @@ struct CanvasBatch {
     std::vector<std::uint32_t> Triangles;
 };
 
-// Puts all graphics of a root canvas into as few batches as their order allows.
-std::vector<CanvasBatch> MakeBatches(const Canvas& root);
+// Puts all graphics of a root canvas into as few batches as their order allows. The memory of older batches is used
+// again.
+void MakeBatches(const Canvas& root, std::vector<CanvasBatch>& batches);
 
 // Keeps the batches of a canvas on the graphics card and sends only what has changed.
 class CanvasPicture {
@@ -41,8 +42,9 @@ private:
         Owned<Engine::Mesh> Mesh;
         Owned<Engine::Material> Material;
     };
-    static void Fill(Part& part, CanvasBatch&& batch);
+    static void Fill(Part& part, const CanvasBatch& batch);
 
+    std::vector<CanvasBatch> _batches;
     std::vector<Part> _parts;
     std::size_t _usedParts = 0;
 };

@@ -13,36 +13,27 @@ namespace {
 float Combine(const RectTransform& rectangle, Axis axis, float (ILayoutElement::*size)(Axis) const) {
     float best = 0;
     int bestPriority = -1000;
-    for (Component* component : rectangle.Owner().Components()) {
-        const auto* element = dynamic_cast<const ILayoutElement*>(component);
-        if (!element || !component->IsEnabled()) continue;
-        const float asked = (element->*size)(axis);
-        const int priority = element->LayoutPriority();
-        if (asked < 0 || priority < bestPriority) continue;
+    rectangle.Owner().VisitEnabledComponents<ILayoutElement>([&](const ILayoutElement& element) {
+        const float asked = (element.*size)(axis);
+        const int priority = element.LayoutPriority();
+        if (asked < 0 || priority < bestPriority) return;
         best = priority > bestPriority ? asked : std::max(best, asked);
         bestPriority = priority;
-    }
+    });
     return best;
-}
-
-template <class T, class Call>
-void ForEach(const Transform& transform, Call call) {
-    for (Component* component : transform.Owner().Components()) {
-        auto* found = dynamic_cast<T*>(component);
-        if (found && component->IsEnabled()) call(*found);
-    }
 }
 
 void CalculateInput(const Transform& transform, Axis axis) {
     if (!transform.Owner().IsActiveInHierarchy()) return;
     for (int i = 0; i < transform.ChildCount(); ++i) CalculateInput(transform.GetChild(i), axis);
-    ForEach<ILayoutElement>(transform, [&](ILayoutElement& element) { element.CalculateLayoutInput(axis); });
+    transform.Owner().VisitEnabledComponents<ILayoutElement>(
+        [&](ILayoutElement& element) { element.CalculateLayoutInput(axis); });
 }
 
 void SetLayout(const Transform& transform, Axis axis) {
     if (!transform.Owner().IsActiveInHierarchy()) return;
     for (const bool sizesItself : {true, false}) {
-        ForEach<ILayoutController>(transform, [&](ILayoutController& controller) {
+        transform.Owner().VisitEnabledComponents<ILayoutController>([&](ILayoutController& controller) {
             if (controller.SizesItself() == sizesItself) controller.SetLayout(axis);
         });
     }
@@ -51,7 +42,7 @@ void SetLayout(const Transform& transform, Axis axis) {
 
 bool IsController(const Transform& transform) {
     bool found = false;
-    ForEach<ILayoutController>(transform, [&](ILayoutController&) { found = true; });
+    transform.Owner().VisitEnabledComponents<ILayoutController>([&](ILayoutController&) { found = true; });
     return found;
 }
 

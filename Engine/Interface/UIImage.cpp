@@ -43,19 +43,13 @@ void AddSliced(VertexList& vertices, const Rect& place, const Sprite& sprite, Co
     }
 }
 
-// A pixel of the screen, over which edges fade out.
-float PixelSize(const Graphic& graphic) {
-    const Canvas* canvas = graphic.Canvas();
-    return 1 / (canvas ? canvas->ScaleFactor() : 1);
-}
-
 Rect Inset(const Rect& rect, float by) {
     return {rect.x + by, rect.y + by, std::max(0.0f, rect.width - 2 * by), std::max(0.0f, rect.height - 2 * by)};
 }
 
-void AddShape(VertexList& vertices, const Graphic& graphic, const Rect& place, float radius, Color color) {
+void AddShape(VertexList& vertices, const Rect& place, float radius, Color color) {
     if (radius <= 0) return vertices.AddQuad(place, {0, 0, 1, 1}, Color32(color), nullptr);
-    vertices.AddRoundedRectangle(place, radius, PixelSize(graphic), Color32(color));
+    vertices.AddRoundedRectangle(place, radius, Color32(color));
 }
 
 void AddPlain(VertexList& vertices, const UIImage& image) {
@@ -63,11 +57,11 @@ void AddPlain(VertexList& vertices, const UIImage& image) {
     const ShapeShadow& shadow = image.Shadow;
     if (shadow.Color.a > 0) {
         const Rect moved{place.x + shadow.Offset.x, place.y + shadow.Offset.y, place.width, place.height};
-        vertices.AddRoundedRectangle(moved, image.CornerRadius, shadow.Softness, Color32(shadow.Color));
+        vertices.AddRoundedRectangle(moved, image.CornerRadius, Color32(shadow.Color), shadow.Softness);
     }
     const float width = image.Border.Width;
-    if (width > 0) AddShape(vertices, image, place, image.CornerRadius, image.Border.Color);
-    AddShape(vertices, image, Inset(place, width), image.CornerRadius - width, image.Color);
+    if (width > 0) AddShape(vertices, place, image.CornerRadius, image.Border.Color);
+    AddShape(vertices, Inset(place, width), image.CornerRadius - width, image.Color);
 }
 
 // Keeps a wedge that begins at the top.
@@ -156,7 +150,7 @@ void SlicedFilledImage::Populate(VertexList& vertices) {
     if (const Engine::Sprite* sprite = Sprite.Get()) {
         AddSliced(vertices, place, *sprite, Color32(Color));
     } else {
-        AddShape(vertices, *this, place, CornerRadius, Color);
+        AddShape(vertices, place, CornerRadius, Color);
     }
     CutToFill(vertices, place, Direction, FillAmount);
 }

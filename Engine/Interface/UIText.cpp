@@ -16,28 +16,10 @@ const RegisterComponent<UIText> registered;
 // How far letters lean to the right for each unit of their height.
 constexpr float Slant = 0.2f;
 
-// Letters are sharp only when their pixels meet those of the screen.
-class PixelGrid {
-public:
-    PixelGrid(const Graphic& graphic, const Canvas* canvas) : _pixels(canvas ? canvas->ScaleFactor() : 1) {
-        if (!canvas) return;
-        const RectTransform& root = canvas->RootCanvas().Rectangle();
-        const Vector3 origin = root.InverseTransformPoint(graphic.GetTransform().Position());
-        _origin = Vector2{origin.x, origin.y} - root.GetRect().Min();
-    }
-    float PixelsPerUnit() const { return _pixels; }
-    Vector2 Snap(Vector2 point) const {
-        const Vector2 onScreen = (point + _origin) * _pixels;
-        return Vector2{std::round(onScreen.x), std::round(onScreen.y)} / _pixels - _origin;
-    }
-
-private:
-    float _pixels;
-    Vector2 _origin;
-};
-
-void AddGlyph(VertexList& vertices, const TextGlyph& glyph, const PixelGrid& grid, Color color) {
-    const float pixels = grid.PixelsPerUnit();
+void AddGlyph(VertexList& vertices, const TextGlyph& glyph, Color color) {
+    // Letters are sharp only when their pixels meet those of the screen.
+    const PixelGrid& grid = vertices.Pixels;
+    const float pixels = grid.PixelsPerUnit;
     const int pixelSize = std::max(1, static_cast<int>(std::lround(glyph.FontSize * pixels)));
     const AtlasGlyph& picture = GlyphAtlas::Find(*glyph.Face, glyph.Glyph, pixelSize);
     if (!picture.Page) return;
@@ -94,11 +76,10 @@ float UIText::PreferredSize(Axis axis) const {
 }
 
 void UIText::Populate(VertexList& vertices) {
-    const PixelGrid grid(*this, Canvas());
     for (const TextGlyph& glyph : Layout().Glyphs()) {
         // A tag chooses the colour, and the text as a whole may still fade.
         const Engine::Color color = glyph.Color ? glyph.Color->WithAlpha(glyph.Color->a * Color.a) : Color;
-        if (color.a > 0) AddGlyph(vertices, glyph, grid, color);
+        if (color.a > 0) AddGlyph(vertices, glyph, color);
     }
 }
 

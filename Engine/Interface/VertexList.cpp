@@ -15,26 +15,43 @@ InterfaceVertex Between(const InterfaceVertex& from, const InterfaceVertex& to, 
     return vertex;
 }
 
-// The corners of a rounded rectangle, one after another around it.
-std::vector<Vector2> Outline(const Rect& place, float radius) {
-    const float largest = std::min(place.width, place.height) / 2;
-    const float round = std::clamp(radius, 0.0f, std::max(largest, 0.0f));
-    const int steps = round <= 0 ? 0 : std::clamp(static_cast<int>(std::sqrt(round) * 2), 3, 24);
-    std::vector<Vector2> points;
-    for (int corner = 0; corner < 4; ++corner) {
-        const bool isRight = corner < 2;
-        const bool isUpper = corner == 1 || corner == 2;
-        const Vector2 center{isRight ? place.Max().x - round : place.Min().x + round,
-                             isUpper ? place.Max().y - round : place.Min().y + round};
-        for (int step = 0; step <= steps; ++step) {
-            const float part = steps == 0 ? 0.5f : static_cast<float>(step) / static_cast<float>(steps);
-            const float angle = (static_cast<float>(corner) - 1 + part) * Pi / 2;
-            points.push_back(center + Vector2{std::cos(angle), std::sin(angle)} * round);
+constexpr std::size_t LargestStepCount = 24;
+
+// A quarter of a circle from the right up, in so many steps.
+const std::vector<Vector2>& Quarter(std::size_t steps) {
+    static const auto quarters = [] {
+        std::array<std::vector<Vector2>, LargestStepCount + 1> made;
+        for (std::size_t count = 0; count <= LargestStepCount; ++count) {
+            for (std::size_t step = 0; step <= count; ++step) {
+                const float part = count == 0 ? 0.5f : static_cast<float>(step) / static_cast<float>(count);
+                made[count].push_back({std::cos(part * Pi / 2), std::sin(part * Pi / 2)});
+            }
         }
-    }
-    return points;
+        return made;
+    }();
+    return quarters[steps];
 }
 
+// One corner of a rounded rectangle, and how its quarter lies.
+struct Corner {
+    Vector2 Center;
+    Vector2 Right;
+    Vector2 Up;
+};
+
+std::array<Corner, 4> CornersOf(const Rect& place, float radius) {
+    const Vector2 min = place.Min() + Vector2::One * radius, max = place.Max() - Vector2::One * radius;
+    return {Corner{max, Vector2::Right, Vector2::Up},
+            {{min.x, max.y}, Vector2::Up, Vector2::Left},
+            {min, Vector2::Left, Vector2::Down},
+            {{max.x, min.y}, Vector2::Down, Vector2::Right}};
+}
+
+}
+
+Vector2 PixelGrid::Snap(Vector2 point) const {
+    const Vector2 onScreen = (point + Origin) * PixelsPerUnit;
+    return Vector2{std::round(onScreen.x), std::round(onScreen.y)} / PixelsPerUnit - Origin;
 }
 
 void VertexList::AddQuad(const std::array<InterfaceVertex, 4>& corners) {
@@ -52,25 +69,25 @@ void VertexList::AddQuad(const Rect& place, const Rect& uv, Color32 color, const
              {{max.x, min.y, 0}, {uvMax.x, uvMin.y}, color, texture}});
 }
 
-void VertexList::AddRoundedRectangle(const Rect& place, float radius, float feather, Color32 color) {
-    const float half = std::min({feather / 2, place.width / 2, place.height / 2});
-    const Rect inner{place.x + half, place.y + half, place.width - 2 * half, place.height - 2 * half};
-    const Rect outer{place.x - half, place.y - half, place.width + 2 * half, place.height + 2 * half};
-    const std::vector<Vector2> inside = Outline(inner, radius - half);
-    // The same number of points, so that they pair up.
-    std::vector<Vector2> outside = Outline(outer, radius + half);
-    if (outside.size() != inside.size()) {
-        outside.clear();
-        for (const Vector2 point : inside)
-            outside.push_back(point + (point - place.Center()).Normalized() * (2 * half));
-    }
-    const auto count = static_cast<std::uint32_t>(inside.size());
-    const auto first = static_cast<std::uint32_t>(Vertices.size());
+void VertexList::AddRoundedRectangle(const Rect& place, float radius, Color32 color, float feather) {
+    const float largest = std::max(0.0f, std::min(place.width, place.height) / 2);
+    const float half = std::min(std::max(feather, 1 / Pixels.PixelsPerUnit) / 2, largest);
+    // Both edges of the feather turn around the same points.
+    const float middle = std::clamp(radius, half, largest);
+    const float inner = middle - half, outer = middle + half;
+    const auto steps = static_cast<std::size_t>(std::clamp(std::sqrt(outer) * 2, 2.0f, float{LargestStepCount}));
     const Color32 faded{color.r, color.g, color.b, 0};
-    for (std::uint32_t i = 0; i < count; ++i) {
-        AddVertex({{inside[i].x, inside[i].y, 0}, {}, color});
-        AddVertex({{outside[i].x, outside[i].y, 0}, {}, faded});
+    const auto first = static_cast<std::uint32_t>(Vertices.size());
+    for (const Corner& corner : CornersOf(place, middle)) {
+        for (const Vector2 direction : Quarter(steps)) {
+            const Vector2 outwards = corner.Right * direction.x + corner.Up * direction.y;
+            const Vector2 inside = corner.Center + outwards * inner;
+            const Vector2 outside = corner.Center + outwards * outer;
+            AddVertex({{inside.x, inside.y, 0}, {}, color});
+            AddVertex({{outside.x, outside.y, 0}, {}, faded});
+        }
     }
+    const auto count = (static_cast<std::uint32_t>(Vertices.size()) - first) / 2;
     for (std::uint32_t i = 2; i < count; ++i) AddTriangle(first, first + 2 * (i - 1), first + 2 * i);
     for (std::uint32_t i = 0; i < count; ++i) {
         const std::uint32_t here = first + 2 * i, next = first + 2 * ((i + 1) % count);

@@ -21,11 +21,22 @@ struct InterfaceVertex {
     float Grayscale = 0;
 };
 
+// Where the pixels of the screen lie below a graphic that is not turned.
+struct PixelGrid {
+    float PixelsPerUnit = 1;
+    // From the corner of the screen, in the units of the graphic.
+    Vector2 Origin;
+
+    // To the nearest corner of a pixel.
+    Vector2 Snap(Vector2 point) const;
+};
+
 // What a graphic is drawn with: triangles in any winding, the later ones in front.
 class VertexList {
 public:
     std::vector<InterfaceVertex> Vertices;
     std::vector<std::uint32_t> Triangles;
+    PixelGrid Pixels;
 
     void Clear() {
         Vertices.clear();
@@ -37,13 +48,15 @@ public:
         return static_cast<std::uint32_t>(Vertices.size() - 1);
     }
     void AddTriangle(std::uint32_t a, std::uint32_t b, std::uint32_t c) {
-        Triangles.insert(Triangles.end(), {a, b, c});
+        Triangles.push_back(a);
+        Triangles.push_back(b);
+        Triangles.push_back(c);
     }
     // Lower left, upper left, upper right, lower right.
     void AddQuad(const std::array<InterfaceVertex, 4>& corners);
     void AddQuad(const Rect& place, const Rect& uv, Color32 color, const Texture* texture);
-    // A plain one. The feather is how far the edge takes to fade out, half of it outside.
-    void AddRoundedRectangle(const Rect& place, float radius, float feather, Color32 color);
+    // A plain one. The feather is how far the edge takes to fade out, half of it outside; it is a pixel at least.
+    void AddRoundedRectangle(const Rect& place, float radius, Color32 color, float feather = 0);
 
     // Keeps what lies on the side of the line to which the normal points.
     void CutByLine(Vector2 point, Vector2 normal);

@@ -1,7 +1,6 @@
 #include "Engine/Interface/Canvas.h"
 
 #include "Engine/Interface/CanvasGroup.h"
-#include "Engine/Interface/CanvasPicture.h"
 #include "Engine/Interface/CanvasScaler.h"
 #include "Engine/Interface/Tests/InterfaceTest.h"
 
@@ -66,7 +65,7 @@ TEST_F(Canvases, MasksCutWhatLeavesThem) {
     UIImage& half = Add<UIImage>("half", mask, {50, 0}, {100, 40});
     half.Color = Color::Red;
     Add<UIImage>("outside", mask, {200, 0});
-    const std::vector<CanvasBatch> batches = MakeBatches(canvas);
+    const std::vector<CanvasBatch> batches = Batches();
     ASSERT_EQ(1u, batches.size());
     Vector3 min = batches[0].Positions[0], max = min;
     for (const Vector3 corner : batches[0].Positions) {
@@ -76,7 +75,7 @@ TEST_F(Canvases, MasksCutWhatLeavesThem) {
     EXPECT_EQ((Vector3{0, -20, 0}), min);
     EXPECT_EQ((Vector3{50, 20, 0}), max);
     half.Maskable = false;
-    EXPECT_EQ(100, MakeBatches(canvas)[0].Positions[2].x);
+    EXPECT_EQ(100, Batches()[0].Positions[2].x);
 }
 
 TEST_F(Canvases, ShareABatchWhateverTheyShow) {
@@ -84,7 +83,7 @@ TEST_F(Canvases, ShareABatchWhateverTheyShow) {
         Add<UIImage>("image", canvas);
         Add<UIText>("text", canvas).Text = "Hello";
     }
-    EXPECT_EQ(1u, MakeBatches(canvas).size());
+    EXPECT_EQ(1u, Batches().size());
 }
 
 TEST_F(Canvases, FingersReachWhatIsShownAndTakesThem) {

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/CanvasPicture.h"
 #include "Engine/Interface/GraphicRaycaster.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Interface/UIText.h"
@@ -30,6 +31,12 @@ protected:
     }
     static void Frame(int count = 1) {
         for (int i = 0; i < count; ++i) FrameLoop::Run(0.02f);
+    }
+
+    std::vector<CanvasBatch> Batches() const {
+        std::vector<CanvasBatch> batches;
+        MakeBatches(canvas, batches);
+        return batches;
     }
 
     // Looks at the canvas so that one pixel is one unit, and lets fingers reach it.
