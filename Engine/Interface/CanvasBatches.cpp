@@ -21,12 +21,13 @@ public:
         batch.Uv.resize(first + count);
         batch.Colors.resize(first + count);
         batch.Details.resize(first + count);
+        constexpr auto slots = static_cast<float>(CanvasBatch::LargestTextureCount);
         for (std::size_t i = 0; i < count; ++i) {
             const InterfaceVertex& vertex = list.Vertices[i];
             batch.Positions[first + i] = vertex.Position;
             batch.Uv[first + i] = vertex.Uv;
             batch.Colors[first + i] = vertex.Color;
-            batch.Details[first + i] = {static_cast<float>(SlotOf(vertex.Texture)), vertex.Grayscale, 0};
+            batch.Details[first + i] = {static_cast<float>(SlotOf(vertex.Texture)) / slots, vertex.Grayscale, 0};
         }
         const std::size_t firstIndex = batch.Triangles.size();
         batch.Triangles.resize(firstIndex + list.Triangles.size());

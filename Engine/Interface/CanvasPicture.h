@@ -22,7 +22,7 @@ struct CanvasBatch {
     std::vector<Vector3> Positions;
     std::vector<Vector2> Uv;
     std::vector<Color32> Colors;
-    // The number of the texture and the greyness of each vertex.
+    // For each vertex the number of its texture, as a fraction of the largest one, and its greyness.
     std::vector<Vector3> Details;
     std::vector<std::uint32_t> Triangles;
 };

@@ -106,7 +106,11 @@ void InputField::DeactivateInputField() {
 }
 
 void InputField::Show() {
-    if (TextGraphic) TextGraphic->Text = _text;
+    if (TextGraphic) {
+        TextGraphic->Text = _text;
+        const bool wraps = LineType == InputLineType::MultiLine;
+        TextGraphic->Style.Horizontal = wraps ? HorizontalOverflow::Wrap : HorizontalOverflow::Overflow;
+    }
     if (Placeholder) Placeholder->SetEnabled(_text.empty());
 }
 

@@ -11,7 +11,8 @@ out float grayscale;
 void main() {
     uv = Uv;
     tint = VertexColor;
-    slot = int(Normal.x + 0.5);
+    // Meshes keep no numbers beyond 1 there.
+    slot = int(Normal.x * 7 + 0.5);
     grayscale = Normal.y;
     gl_Position = _WorldToClip * ObjectToWorld * vec4(Position, 1);
 }
