@@ -77,6 +77,9 @@ public:
         });
     }
 
+    // For types that are known only at run time.
+    Binding& Add(std::string name, std::vector<Binding::Contract> contracts, Binding::Create create);
+
     // The nearest binding wins. Throws a KeyNotFoundException when there is none, an InvalidOperationException when the
     // nearest container has several, or when services need each other in a circle.
     template <class T>
@@ -183,7 +186,6 @@ private:
     }
     static std::string DescribeRequest(const std::string& type, InternedText id);
 
-    Binding& Add(std::string name, std::vector<Binding::Contract> contracts, Binding::Create create);
     void* Find(TypeKey type, InternedText id);
     std::vector<void*> FindAll(TypeKey type);
     bool HasBinding(TypeKey type, BindingScope scope) const;

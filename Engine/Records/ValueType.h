@@ -34,8 +34,11 @@ struct ValueType {
     void (*VisitReferences)(void* value, VisitReference visit);
     // What a list holds; null for all else.
     const ValueType* Item;
-    // Gives a list so many items; null for all else.
+    // For lists; null for all else.
+    std::size_t (*Count)(const void* list);
     void (*Resize)(void* list, std::size_t count);
+    // The description of a record; null for all else.
+    const RecordType& (*Fields)();
 
     template <class T>
     static const ValueType& Of();
@@ -80,13 +83,27 @@ struct ReferencesIn<std::vector<T>> {
 template <class T>
 struct ItemOf {
     static const ValueType* Type() { return nullptr; }
+    static constexpr std::size_t (*Count)(const void*) = nullptr;
     static constexpr void (*Resize)(void*, std::size_t) = nullptr;
 };
 template <class T>
 struct ItemOf<std::vector<T>> {
     static const ValueType* Type() { return &ValueType::Of<T>(); }
+    static std::size_t Count(const void* list) { return static_cast<const std::vector<T>*>(list)->size(); }
     static void Resize(void* list, std::size_t count) { static_cast<std::vector<T>*>(list)->resize(count); }
 };
+
+template <class T>
+const RecordType& RecordTypeOf();
+
+template <class T>
+constexpr const RecordType& (*FieldsOf())() {
+    if constexpr (requires { T::Describe; }) {
+        return &RecordTypeOf<T>;
+    } else {
+        return nullptr;
+    }
+}
 
 template <class T>
 bool IsNullValue(const T& value) {
@@ -116,7 +133,9 @@ const ValueType& ValueType::Of() {
         AssignFunction<T>(),
         [](void* value, VisitReference visit) { ReferencesIn<T>::Visit(*static_cast<T*>(value), visit); },
         ItemOf<T>::Type(),
-        ItemOf<T>::Resize};
+        ItemOf<T>::Count,
+        ItemOf<T>::Resize,
+        FieldsOf<T>()};
     return type;
 }
 

@@ -1,0 +1,45 @@
+#include "Data/Tables/Interface/MenuStructureTable.h"
+
+#include <algorithm>
+
+namespace Nimb::Data {
+
+namespace {
+
+std::vector<MenuStructureRow> Sorted(std::vector<MenuStructureRow> rows) {
+    std::ranges::stable_sort(rows, {}, [](const auto& row) { return std::pair(row.SortMenuGroup, row.SortBy); });
+    return rows;
+}
+
+}
+
+void MenuStructureRow::Describe(Record<MenuStructureRow>& record) {
+    record.Field("Key", &MenuStructureRow::Key).With(TV::Required(), TV::Key());
+    record.Field("SortMenuGroup", &MenuStructureRow::SortMenuGroup).With(TV::Required(), TV::PositiveNum());
+    record.Field("SortBy", &MenuStructureRow::SortBy).With(TV::PositiveNum(), TV::Required());
+    record.Field("Name", &MenuStructureRow::Name);
+    record.Field("Icon", &MenuStructureRow::Icon).With(TV::CataloguedSprite());
+    record.Field("HidingCondition", &MenuStructureRow::HidingCondition);
+}
+
+MenuStructureTable::MenuStructureTable(std::vector<MenuStructureRow> rows) : RowList(Sorted(std::move(rows))) {
+    for (const MenuStructureRow& row : *this) _menuGroupList.push_back(row.SortMenuGroup);
+    const auto repeated = std::ranges::unique(_menuGroupList);
+    _menuGroupList.erase(repeated.begin(), repeated.end());
+}
+
+std::span<const MenuStructureRow> MenuStructureTable::GetGroup(int group) const {
+    const auto found = std::ranges::equal_range(Rows(), group, {}, &MenuStructureRow::SortMenuGroup);
+    return {found.begin(), found.end()};
+}
+
+const MenuStructureRow& MenuStructureTable::operator[](std::pair<int, int> groupAndPosition) const {
+    const auto [group, position] = groupAndPosition;
+    const std::span<const MenuStructureRow> rows = GetGroup(group);
+    if (position >= 0 && position < std::ssize(rows)) return rows[static_cast<std::size_t>(position)];
+    throw IndexOutOfRangeException("Menu entry " + std::to_string(position) + " of group " + std::to_string(group));
+}
+
+const RegisterTable<MenuStructureTable> registered(3, "Menu_Structure");
+
+}

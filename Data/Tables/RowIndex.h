@@ -1,0 +1,127 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+#include <string>
+#include <type_traits>
+#include <unordered_map>
+#include <vector>
+
+#include "Base/Types/DebugLogger.h"
+#include "Data/Tables/Fwd.h"
+#include "Engine/Core/Errors.h"
+#include "Engine/Injection/TypeKey.h"
+#include "Engine/Records/Record.h"
+
+namespace Nimb::Data {
+
+// Goes over rows that lie anywhere.
+template <class Row>
+class RowIterator {
+public:
+    using value_type = Row;
+    using difference_type = std::ptrdiff_t;
+
+    RowIterator() = default;
+    explicit RowIterator(const Row* const* place) : _place(place) {}
+    const Row& operator*() const { return **_place; }
+    const Row* operator->() const { return *_place; }
+    RowIterator& operator++() {
+        ++_place;
+        return *this;
+    }
+    RowIterator operator++(int) { return RowIterator(_place++); }
+    bool operator==(const RowIterator&) const = default;
+
+private:
+    const Row* const* _place = nullptr;
+};
+
+// Finds rows by a key. The rows belong to the table, all but those that were made up for missing keys.
+template <class Key, class Row>
+class RowIndex {
+public:
+    RowIndex() = default;
+    RowIndex(RowIndex&&) = default;
+    RowIndex& operator=(RowIndex&&) = default;
+
+    std::size_t Count() const { return _inOrder.size(); }
+    // One row for each key, in the order in which the keys came.
+    RowIterator<Row> begin() const { return RowIterator<Row>(_inOrder.data()); }
+    RowIterator<Row> end() const { return RowIterator<Row>(_inOrder.data() + _inOrder.size()); }
+
+    // Null when there is none.
+    const Row* Find(const Key& key) const {
+        const auto found = _byKey.find(key);
+        return found == _byKey.end() ? nullptr : found->second;
+    }
+    // Throws a KeyNotFoundException when there is none.
+    const Row& At(const Key& key) const {
+        if (const Row* row = Find(key)) return *row;
+        throw KeyNotFoundException(LogText(key));
+    }
+
+    void Reserve(std::size_t count) {
+        _byKey.reserve(count);
+        _inOrder.reserve(count);
+    }
+    // Throws an ArgumentException for a key that is there already.
+    void Add(const Key& key, const Row& row) {
+        if (!_byKey.try_emplace(key, &row).second) throw ArgumentException(LogText(key) + " is there already");
+        _inOrder.push_back(&row);
+    }
+    const Row& AddMadeUp(const Key& key, Row row) {
+        const Row& kept = _madeUp.emplace_back(std::move(row));
+        Add(key, kept);
+        return kept;
+    }
+
+private:
+    std::unordered_map<Key, const Row*> _byKey;
+    std::vector<const Row*> _inOrder;
+    // Grows without moving what it holds.
+    std::deque<Row> _madeUp;
+};
+
+enum class DuplicateKeys { Refuse, Skip };
+
+struct CellPlace {
+    TypeKey Table;
+    std::string TableName;
+    const RecordType& Columns;
+    std::size_t Row;
+    // How far the column lies within its row, or -1 for what is computed from the key column.
+    std::ptrdiff_t Offset;
+};
+// "Season_Data[12].Key", for log lines.
+std::string DescribeCell(const CellPlace& place);
+// Throws an ArgumentException that names the place, or only logs it.
+void RejectRow(const CellPlace& place, DuplicateKeys duplicates, const std::exception& reason, const std::string& row);
+
+template <class Row, class Select>
+using SelectedKey = std::decay_t<std::invoke_result_t<Select, const Row&>>;
+
+// The rows of a table by a column, or by whatever else the function selects from them.
+template <class Table, class Row, class Select>
+auto IndexRows(const std::vector<Row>& rows, Select select, DuplicateKeys duplicates = DuplicateKeys::Refuse) {
+    RowIndex<SelectedKey<Row, Select>, Row> index;
+    index.Reserve(rows.size());
+    for (const Row& row : rows) {
+        try {
+            index.Add(std::invoke(select, row), row);
+        } catch (const std::exception& reason) {
+            std::ptrdiff_t offset = -1;
+            if constexpr (std::is_member_object_pointer_v<Select>) {
+                offset = reinterpret_cast<const char*>(&(row.*select)) - reinterpret_cast<const char*>(&row);
+            }
+            std::string text = TypeName<Row>();
+            if constexpr (requires { row.ToString(); }) text = row.ToString();
+            RejectRow({KeyOf<Table>(), TypeName<Table>(), RecordTypeOf<Row>(),
+                       static_cast<std::size_t>(&row - rows.data()), offset},
+                      duplicates, reason, text);
+        }
+    }
+    return index;
+}
+
+}
