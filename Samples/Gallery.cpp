@@ -128,7 +128,7 @@ void AddGrid(Transform& parent) {
     UIImage& cell = AddImage("Cell", grid.GetTransform(), theme.Surface);
     cell.Rectangle().SetAnchorMin({0, 1});
     cell.Rectangle().SetAnchorMax({0, 1});
-    cell.Rectangle().SetSizeDelta({144, 144});
+    cell.Rectangle().SetSizeDelta({166, 140});
     UIText& number = AddText("Number", cell.GetTransform(), "", TextRole::Large);
     number.Style.Alignment = Alignment::MiddleCenter;
     grid.ItemTemplates = {{cell.Owner()}};

@@ -154,6 +154,12 @@ void GridView::OnLateUpdate() {
     if (_provider) Fill();
 }
 
+void GridView::OnRectangleChanged() {
+    if (!_provider) return;
+    KeepWithinEnds();
+    Fill();
+}
+
 void GridView::Describe(ComponentRecord<GridView>& record) {
     record.Requires<ScrollRect>();
     record.Field("ItemTemplates", &GridView::ItemTemplates);

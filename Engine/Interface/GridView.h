@@ -54,6 +54,7 @@ public:
     RectTransform& Viewport() const { return Scroll().ViewportRectangle(); }
 
     void OnLateUpdate() override;
+    void OnRectangleChanged() override;
     static void Describe(ComponentRecord<GridView>& record);
 
 private:

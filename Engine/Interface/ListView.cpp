@@ -290,6 +290,13 @@ void ListView::OnLateUpdate() {
     UpdateNearest();
 }
 
+void ListView::OnRectangleChanged() {
+    // A layout may give the list its size only after it was filled.
+    if (_shown.empty()) return;
+    Fill();
+    KeepWithinEnds();
+}
+
 void ListView::Describe(ComponentRecord<ListView>& record) {
     record.Requires<ScrollRect>();
     record.Field("ItemTemplates", &ListView::ItemTemplates);

@@ -79,6 +79,7 @@ public:
     void OnBeginDrag(PointerEventData&) override;
     void OnEndDrag(PointerEventData&) override { OnEndDragList(); }
     void OnLateUpdate() override;
+    void OnRectangleChanged() override;
     static void Describe(ComponentRecord<ListView>& record);
 
 private:

@@ -18,7 +18,7 @@ void Toggle::Set(bool isOn, Notify notify) {
     if (isOn == _isOn) return;
     _isOn = isOn;
     ShowMark();
-    if (isOn && _group && IsActiveAndEnabled()) {
+    if (isOn && _group) {
         for (const Handle<Toggle>& other : std::vector(_group->_toggles)) {
             if (other && other != this) other->Set(false, notify);
         }
@@ -35,7 +35,7 @@ ToggleGroup* Toggle::Group() const { return _group.Get(); }
 void Toggle::SetGroup(ToggleGroup* group) {
     if (_group) std::erase(_group->_toggles, Handle<Toggle>(this));
     _group = group;
-    if (!group || !IsActiveAndEnabled()) return;
+    if (!group) return;
     group->_toggles.emplace_back(this);
     const Toggle* active = group->ActiveToggle();
     if (_isOn && active && active != this) SetIsOn(false);
@@ -51,11 +51,6 @@ void Toggle::OnEnable() {
     Selectable::OnEnable();
     ShowMark();
     SetGroup(_group.Get());
-}
-
-void Toggle::OnDisable() {
-    Selectable::OnDisable();
-    if (_group) std::erase(_group->_toggles, Handle<Toggle>(this));
 }
 
 void Toggle::Describe(ComponentRecord<Toggle>& record) {

@@ -20,7 +20,6 @@ public:
 
     void OnPointerClick(PointerEventData& data) override;
     void OnEnable() override;
-    void OnDisable() override;
     static void Describe(ComponentRecord<Toggle>& record);
 
 private:
@@ -33,7 +32,7 @@ private:
     Handle<ToggleGroup> _group;
 };
 
-// Keeps at most one of its toggles on.
+// Keeps at most one of its toggles on, hidden ones included.
 class ToggleGroup : public Component {
 public:
     // The one that is on may be tapped off.

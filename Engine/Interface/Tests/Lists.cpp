@@ -121,6 +121,14 @@ TEST_F(ListTest, KnowsItsWholeLengthOnceAllSizesAreSet) {
     EXPECT_EQ("500:0 501:50 502:100 503:150 504:200 505:250 ", InView());
 }
 
+TEST_F(ListTest, FillsTheSizeThatALayoutGivesItLater) {
+    list.Owner().GetRectTransform().SetSize({200, 0});
+    Initialize(100);
+    list.MoveToItem(99);
+    list.Owner().GetRectTransform().SetSize({200, 300});
+    EXPECT_EQ("94:10 95:60 96:110 97:160 98:210 99:260 ", InView());
+}
+
 TEST_F(ListTest, SnapsToTheNearestRowAndToAGivenOne) {
     Initialize(100);
     std::string journal;
