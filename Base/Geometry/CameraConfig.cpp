@@ -43,4 +43,17 @@ void CameraDistanceLimitConfig::Describe(Record<CameraDistanceLimitConfig>& reco
     record.Field("TiltCurve", &CameraDistanceLimitConfig::TiltCurve);
 }
 
+void CameraConfig::Describe(Record<CameraConfig>& record) {
+    record.Field("Key", &CameraConfig::Key);
+    record.Field("PreferredCameraState", &CameraConfig::PreferredCameraState);
+    record.Field("CameraDistanceLimit", &CameraConfig::InternalCameraDistanceLimitKey);
+    record.Field("ViewportOffsetY", &CameraConfig::ViewportOffsetY);
+    record.Field("GesturePivot", &CameraConfig::GesturePivot);
+    record.Field("RotationMethod", &CameraConfig::RotationMethod);
+    record.Field("PanEnabled", &CameraConfig::IsPanEnabled);
+    record.Field("ZoomEnabled", &CameraConfig::IsPinchEnabled);
+    record.Field("IsTiltByDistanceEnabled", &CameraConfig::IsTiltByDistanceEnabled);
+    record.Field("FieldOfView", &CameraConfig::FieldOfView);
+}
+
 }

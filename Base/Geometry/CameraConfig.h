@@ -49,6 +49,7 @@ struct CameraConfig {
     std::optional<float> FieldOfView;
 
     constexpr Vector2 ViewportOffset() const { return {0, ViewportOffsetY}; }
+    static void Describe(Record<CameraConfig>& record);
 };
 
 }

@@ -6,6 +6,7 @@
 #include <cmath>
 
 #include "Base/Numbers/Arithmetic.h"
+#include "Engine/Records/Record.h"
 
 namespace Nimb::Base {
 
@@ -62,6 +63,11 @@ Ray CameraState::Ray() const {
     Quaternion rotation;
     const Vector3 position = CalculateCameraPosition(rotation);
     return {position, rotation * Vector3::Down};
+}
+
+void PreferredCameraState::Describe(Record<PreferredCameraState>& record) {
+    record.Field("RootSpin", &PreferredCameraState::RootSpin);
+    record.Field("CameraDistance", &PreferredCameraState::CameraDistance);
 }
 
 }

@@ -83,6 +83,7 @@ struct PreferredCameraState {
     // Give 0 when there is none.
     constexpr bool TryGetRootSpin(float& value) const { return TryGet(RootSpin, value); }
     constexpr bool TryGetCameraDistance(float& value) const { return TryGet(CameraDistance, value); }
+    static void Describe(Record<PreferredCameraState>& record);
 
 private:
     static constexpr bool TryGet(const std::optional<float>& preferred, float& value) {

@@ -74,6 +74,21 @@ auto MissingRow(const Key& key) {
     }
 }
 
+// The rows that a table shows for missing keys without taking them up. Every miss is logged. The rows stay, since callers
+// may hold on to them.
+template <class Table, class Key, class Row>
+class ErrorRows {
+public:
+    const Row& Get(const Key& key) {
+        Row made = MissingRow<Table>(key);
+        const Row* before = _rows.Find(key);
+        return before ? *before : _rows.AddMadeUp(key, std::move(made));
+    }
+
+private:
+    RowIndex<Key, Row> _rows;
+};
+
 // Holds one row for each key, the first one of the file. The error row of a missing key is kept like any other, so that
 // the miss is logged once.
 template <class Table, class RowType, auto SelectKey = &RowType::Key>
@@ -113,10 +128,8 @@ public:
 
     using RowList<Row>::operator[];
     const Row& operator[](const Key& key) const {
-        if (const Row* row = _dic.Find(key)) return *row;
-        Row made = MissingRow<Table>(key);
-        const Row* before = _errorRows.Find(key);
-        return before ? *before : _errorRows.AddMadeUp(key, std::move(made));
+        const Row* row = _dic.Find(key);
+        return row ? *row : _errorRows.Get(key);
     }
     bool ContainsKey(const Key& key) const { return _dic.Find(key); }
     // Null when there is none.
@@ -132,8 +145,7 @@ public:
 
 private:
     RowIndex<Key, Row> _dic;
-    // Callers may hold on to them.
-    mutable RowIndex<Key, Row> _errorRows;
+    mutable ErrorRows<Table, Key, Row> _errorRows;
 };
 
 // Refuses a file that has a key twice, and throws a KeyNotFoundException for a missing one, without a log line.

@@ -73,11 +73,11 @@ struct RegisterTable {
 };
 
 template <class Settings>
-struct RegisterSettings {
-    RegisterSettings(int number, std::string filename) {
+struct RegisterSettingsRecord {
+    RegisterSettingsRecord(int number, std::string filename) {
         AddTableType(TableType::OfSettings<Settings>(std::move(filename)), TableUse::Settings, number);
     }
-    explicit RegisterSettings(std::string filename) {
+    explicit RegisterSettingsRecord(std::string filename) {
         AddTableType(TableType::OfSettings<Settings>(std::move(filename)), TableUse::OnlyDeclared, 0);
     }
 };

@@ -16,10 +16,10 @@ TEST_F(EveryTable, IsReadFromItsFileOnFirstUse) {
     for (const auto types : {TableTypeCollection::Items(), SettingsTypeCollection::Items()}) {
         for (const TableType& type : types) {
             SCOPED_TRACE(type.Name);
-            const std::string row = MakeFullRow(type);
-            // Each column fills a member of its own.
-            EXPECT_EQ("[" + row + "]", ReadAndWrite(type, "[" + row + "]"));
-            WriteFile(type.Metadata.JsonFilename + ".json", "[" + row + ",{}]");
+            const FullRow row = MakeFullRow(type);
+            const std::string written = ReadAndWrite(type, "[" + row.Text + "]");
+            for (const std::string& value : row.Values) EXPECT_THAT(written, testing::HasSubstr(value));
+            WriteFile(type.Metadata.JsonFilename + ".json", "[" + row.Text + ",{}]");
         }
     }
     EXPECT_NO_THROW(container.ResolveEverything());

@@ -12,59 +12,65 @@ class SampleMaker {
 public:
     explicit SampleMaker(const TableType& type) : _type(type) {}
 
-    // Puts a value into the text of a list of rows.
-    using Place = std::function<std::string(const std::string& value)>;
-
-    std::string Record(const RecordType& record, const Place& place) {
-        std::string members;
-        for (const RecordField& field : record.Fields) {
-            const std::string name = fmt::format("{}\"{}\":", members.empty() ? "" : ",", field.Name);
-            const Place inner = [&](const std::string& value) {
-                return place("{" + name.substr(members.empty() ? 0 : 1) + value + "}");
-            };
-            members += name + (field.Read == field.Type->Read ? Value(*field.Type, inner) : Simple(inner));
-        }
-        return "{" + members + "}";
+    FullRow Make() {
+        const RecordType& row = _type.Metadata.JsonType->Item->Fields();
+        std::string text = Object(row, [](const std::string& value) { return "[" + value + "]"; });
+        return {std::move(text), std::move(_values)};
     }
 
 private:
+    // Puts a value into the text of a list of rows.
+    using Place = std::function<std::string(const std::string& value)>;
+
+    std::string Object(const RecordType& record, const Place& place) {
+        std::vector<std::string> members;
+        for (const RecordField& field : record.Fields) {
+            const std::string start = "\"" + field.Name + "\":";
+            const Place inner = [&](const std::string& value) { return place("{" + start + value + "}"); };
+            members.push_back(start + (field.Read == field.Type->Read ? Value(*field.Type, inner) : Simple(inner)));
+        }
+        return fmt::format("{{{}}}", fmt::join(members, ","));
+    }
+
     std::string Value(const ValueType& type, const Place& place) {
-        if (type.Fields) return Record(type.Fields(), place);
+        if (type.Fields) return Object(type.Fields(), place);
         if (!type.Item) return Simple(place);
         return "[" + Value(*type.Item, [&](const std::string& value) { return place("[" + value + "]"); }) + "]";
     }
 
     std::string Simple(const Place& place) {
         const int number = ++_count;
-        const std::string texts[] = {std::to_string(number),
-                                     fmt::format("\"Text {}\"", number),
-                                     "true",
-                                     fmt::format("{}.5", number),
-                                     "[1,2]",
-                                     "[1,2,3]",
-                                     "[\"Event\",\"1\"]",
-                                     "\"2024-01-02T03:04:05Z\"",
-                                     "\"2024-01-02-03\"",
-                                     "[]",
-                                     "{}"};
-        std::string accepted;
-        for (const std::string& text : texts) {
-            try {
-                if (ReadAndWrite(_type, place(text)).find(text) != std::string::npos) return text;
-                if (accepted.empty()) accepted = text;
-            } catch (const std::exception&) {
-            }
+        for (const std::string& value :
+             {fmt::format("{}", number), fmt::format("{}.5", number), fmt::format("\"Text {}\"", number),
+              fmt::format("[{},1]", number), fmt::format("[{},1,2]", number)}) {
+            if (Written(place(value)).find(value) == std::string::npos) continue;
+            _values.push_back(value);
+            return value;
         }
-        if (accepted.empty()) throw FormatException("No sample fits: " + place("?"));
-        return accepted;
+        for (const char* value :
+             {"true", "1", "\"2024-01-02T03:04:05Z\"", "\"2024-01-02-03\"", "{}", "[]", "[\"1\"]"}) {
+            if (!Written(place(value)).empty()) return value;
+        }
+        throw FormatException("No sample fits: " + place("?"));
+    }
+
+    std::string Written(const std::string& rows) const {
+        try {
+            return ReadAndWrite(_type, rows);
+        } catch (const std::exception&) {
+            return {};
+        }
     }
 
     const TableType& _type;
-    // Small enough for the smallest numbers.
-    int _count = 10;
+    std::vector<std::string> _values;
+    // Three digits are hard to find by chance, and still fit into a byte.
+    int _count = 100;
 };
 
 }
+
+FullRow MakeFullRow(const TableType& type) { return SampleMaker(type).Make(); }
 
 std::string ReadAndWrite(const TableType& type, std::string_view rows) {
     const std::shared_ptr<void> read = type.CreateRows();
@@ -72,11 +78,6 @@ std::string ReadAndWrite(const TableType& type, std::string_view rows) {
     JsonWriter writer;
     type.Metadata.JsonType->Write(writer, read.get());
     return writer.TakeText();
-}
-
-std::string MakeFullRow(const TableType& type) {
-    return SampleMaker(type).Record(type.Metadata.JsonType->Item->Fields(),
-                                    [](const std::string& row) { return "[" + row + "]"; });
 }
 
 }

@@ -1,0 +1,24 @@
+#include "Data/Tables/Cameras/GameModeTable.h"
+
+namespace Nimb::Data {
+
+namespace {
+
+std::vector<GameModeConfig> WithMultiPlay(std::vector<GameModeConfig> rows) {
+    rows.push_back({GameModeKey("MultiPlay"), "MultiPlayActivity", CameraConfigKey("MyVillage")});
+    return rows;
+}
+
+}
+
+void GameModeConfig::Describe(Record<GameModeConfig>& record) {
+    record.Field("Key", &GameModeConfig::Key);
+    record.Field("Activity", &GameModeConfig::Activity);
+    record.Field("Camera", &GameModeConfig::CameraConfigKey);
+}
+
+GameModeTable::GameModeTable(std::vector<GameModeConfig> rows) : UniqueKeyTable(WithMultiPlay(std::move(rows))) {}
+
+const RegisterTable<GameModeTable> registered(31, "GameModeConfig");
+
+}

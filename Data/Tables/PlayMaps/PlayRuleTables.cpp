@@ -1,0 +1,76 @@
+#include "Data/Tables/PlayMaps/PlayRuleTables.h"
+
+#include <limits>
+
+namespace Nimb::Data {
+
+namespace {
+
+IPlayRuleInfo ErrorInfo(const std::string& type) { return {PlayRuleCategoryKey("ERROR"), TextKey(type)}; }
+
+}
+
+template <class Type>
+void PlayRuleTypeConverter<Type>::Read(JsonReader& reader, Type& value) {
+    std::optional<Type> read;
+    switch (reader.Kind()) {
+        case JsonKind::Integer: read = static_cast<Type>(reader.ReadInteger()); break;
+        case JsonKind::Text: read = ParseEnum<Type>(reader.ReadText(), LetterCase::Ignored); break;
+        default: reader.Skip();
+    }
+    value = read ? *read : DefaultValue();
+}
+
+template <class Type>
+Type PlayRuleTypeConverter<Type>::DefaultValue() {
+    static int next = std::numeric_limits<int>::max();
+    return static_cast<Type>(next--);
+}
+
+template struct PlayRuleTypeConverter<PlayRuleActionType>;
+template struct PlayRuleTypeConverter<PlayRuleConditionType>;
+
+void IPlayRuleInfo::Describe(Record<IPlayRuleInfo>& record) {
+    record.Field("Category", &IPlayRuleInfo::Category).With(TV::TableKeyRef<PlayRuleCategoryTable>(), TV::Required());
+    record.Field("Text", &IPlayRuleInfo::Text);
+    record.Field("Sortby", &IPlayRuleInfo::Sortby);
+    record.Field("IsShown", &IPlayRuleInfo::IsShown);
+}
+
+void PlayRuleActionInfo::Describe(Record<PlayRuleActionInfo>& record) {
+    auto type = record.Field("ActionType", &PlayRuleActionInfo::ActionType);
+    type.As<ActionTypeConverter>();
+    type.With(TV::Required());
+    record.Extends<IPlayRuleInfo>();
+}
+
+void PlayRuleConditionInfo::Describe(Record<PlayRuleConditionInfo>& record) {
+    auto type = record.Field("ConditionType", &PlayRuleConditionInfo::ConditionType);
+    type.As<ConditionTypeConverter>();
+    type.With(TV::Required());
+    record.Extends<IPlayRuleInfo>();
+}
+
+void PlayRuleCategoryInfo::Describe(Record<PlayRuleCategoryInfo>& record) {
+    record.Field("Key", &PlayRuleCategoryInfo::Key).With(TV::Required(), TV::Key());
+    record.Field("Text", &PlayRuleCategoryInfo::Text);
+    record.Field("Sortby", &PlayRuleCategoryInfo::Sortby);
+}
+
+PlayRuleActionInfo PlayRuleActionTable::CreateErrorInfo(PlayRuleActionType key) {
+    return {ErrorInfo(EnumName(key)), key};
+}
+
+PlayRuleConditionInfo PlayRuleConditionTable::CreateErrorInfo(PlayRuleConditionType key) {
+    return {ErrorInfo(EnumName(key)), key};
+}
+
+PlayRuleCategoryInfo PlayRuleCategoryTable::CreateErrorInfo(const PlayRuleCategoryKey& key) {
+    return {key, TextKey(key.ToString())};
+}
+
+const RegisterTable<PlayRuleActionTable> registeredActions(128, "Multiplay_Action");
+const RegisterTable<PlayRuleConditionTable> registeredConditions(129, "Multiplay_Condition");
+const RegisterTable<PlayRuleCategoryTable> registeredCategories(130, "Multiplay_Category");
+
+}
