@@ -4,6 +4,7 @@
 #include <string_view>
 #include <utility>
 
+#include "Base/Types/Fwd.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/Text.h"
 

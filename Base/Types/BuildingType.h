@@ -16,6 +16,10 @@ enum class BlueprintRewardType { Registration, SellReward, GradeUp };
 enum class VillageBuffType { BusinessTripTimeDecrease, CleanTimeDecrease, PipoSpeedUp, PipoDoubleJump };
 enum class VillageEditType { RoadTile, SiteTile };
 
+constexpr bool IsTimeReduceType(VillageBuffType type) {
+    return type == VillageBuffType::BusinessTripTimeDecrease || type == VillageBuffType::CleanTimeDecrease;
+}
+
 namespace BuildingTypeUtils {
 
 inline constexpr std::array All{BuildingType::Special, BuildingType::Residence, BuildingType::Shop,

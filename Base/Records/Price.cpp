@@ -1,0 +1,14 @@
+#include "Base/Records/Price.h"
+
+#include "Engine/Records/Record.h"
+
+namespace Nimb::Base {
+
+std::string Price::ToString() const { return "[\"" + Type.ToString() + "\", " + std::to_string(Amount) + "]"; }
+
+void Price::Describe(Record<Price>& record) {
+    record.Field("Type", &Price::Type);
+    record.Field("Amount", &Price::Amount);
+}
+
+}

@@ -1,0 +1,27 @@
+#include "Base/Records/RewardInfo.h"
+
+#include "Engine/Records/Record.h"
+
+namespace Nimb::Base {
+
+RewardInfo RewardInfo::CreateError(int key) {
+    RewardInfo info;
+    info.RewardKey = key;
+    info._rewardGroupBacking = RewardPair::One(ItemCurrencyType::GreenEssence);
+    return info;
+}
+
+const RewardGroup& RewardInfo::RewardGroup() const {
+    if (_rewardScript) {
+        _rewardGroupBacking = Base::RewardGroup::Parse(*_rewardScript);
+        _rewardScript.reset();
+    }
+    return _rewardGroupBacking;
+}
+
+void RewardInfo::Describe(Record<RewardInfo>& record) {
+    record.Field("RewardKey", &RewardInfo::RewardKey);
+    record.Field("RewardScript", &RewardInfo::_rewardScript);
+}
+
+}

@@ -1,0 +1,83 @@
+#include "Base/Records/StructureFiles.h"
+
+#include "Engine/Core/Base64.h"
+#include "Engine/Records/Record.h"
+
+namespace Nimb::Base {
+
+namespace {
+
+struct Base64Form {
+    static void Read(JsonReader& reader, OptionalBytes& value) { value = Base64::Decode(reader.ReadText()); }
+    static void Write(JsonWriter& writer, const OptionalBytes& value) { writer.WriteText(Base64::Encode(*value)); }
+};
+
+std::vector<BlockNode> ReadBlocks(const OptionalBytes& bytes, const OptionalBlocks& blocks) {
+    if (!bytes && !blocks) throw ArgumentNullException("The file holds no blocks.");
+    if (!bytes) return *blocks;
+    const std::vector<SegmentBlock> records = SegmentBlock::FromBytes(*bytes);
+    return {records.begin(), records.end()};
+}
+
+}
+
+void SegmentConstraint::Describe(Record<SegmentConstraint>& record) {
+    record.Field("GridWidth", &SegmentConstraint::GridWidth);
+    record.Field("GridLength", &SegmentConstraint::GridLength);
+    record.Field("HeightLimit", &SegmentConstraint::HeightLimit);
+    record.Field("BlockVertexMax", &SegmentConstraint::BlockVertexMax);
+}
+
+void MetaPoco::Describe(Record<MetaPoco>& record) { record.Field("SegmentLayout", &MetaPoco::SegmentLayout); }
+
+StructureModel StructureModelSerde::Unmarshal() const { return StructureModel(ReadBlocks(BlockBytes, Blocks)); }
+
+void StructureModelSerde::Describe(Record<StructureModelSerde>& record) {
+    record.Field("Meta", &StructureModelSerde::Meta);
+    record.Field("Blocks", &StructureModelSerde::Blocks);
+    record.Field("BlockBytes", &StructureModelSerde::BlockBytes).As<Base64Form>();
+}
+
+BuildingBlueprintSerde::Step BuildingBlueprintSerde::Step::Marshal(const BuildingBlueprint::Step& step) {
+    return {step.BlockNodes, std::nullopt, step.AutoPlay ? std::optional(true) : std::nullopt};
+}
+
+BuildingBlueprint::Step BuildingBlueprintSerde::Step::Unmarshal() const {
+    return {ReadBlocks(BlockBytes, BlockNodes), AutoPlay.value_or(false)};
+}
+
+void BuildingBlueprintSerde::Step::Describe(Record<Step>& record) {
+    record.Field("BlockNodes", &Step::BlockNodes);
+    record.Field("BlockBytes", &Step::BlockBytes).As<Base64Form>();
+    record.Field("AutoPlay", &Step::AutoPlay);
+}
+
+BuildingBlueprintSerde BuildingBlueprint::MarshalToPoco() const {
+    BuildingBlueprintSerde file{BuildingTemplate, Count(), {}};
+    for (const Step& step : Steps) file.Steps.push_back(BuildingBlueprintSerde::Step::Marshal(step));
+    return file;
+}
+
+BuildingBlueprint BuildingBlueprintSerde::Unmarshal() const {
+    BuildingBlueprint blueprint{BuildingTemplate, {}};
+    for (const Step& step : Steps) blueprint.Steps.push_back(step.Unmarshal());
+    return blueprint;
+}
+
+void BuildingBlueprintSerde::Describe(Record<BuildingBlueprintSerde>& record) {
+    record.Field("BuildingTemplate", &BuildingBlueprintSerde::BuildingTemplate);
+    record.Field("Length", &BuildingBlueprintSerde::Length);
+    record.Field("Steps", &BuildingBlueprintSerde::Steps);
+}
+
+void MannequinNodeSerde::Describe(Record<MannequinNodeSerde>& record) {
+    record.Field("BlockKey", &MannequinNodeSerde::BlockKey);
+    record.Field("Placement", &MannequinNodeSerde::Placement);
+    record.Field("Pose", &MannequinNodeSerde::Pose);
+}
+
+void MannequinModelSerde::Describe(Record<MannequinModelSerde>& record) {
+    record.Field("Blocks", &MannequinModelSerde::Blocks);
+}
+
+}
