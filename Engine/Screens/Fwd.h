@@ -9,6 +9,7 @@ namespace Nimb::Engine {
 
 class ScreenCloser;
 class TabPages;
+struct States;
 enum class ScreenKind;
 struct PartLook;
 struct PartPlan;

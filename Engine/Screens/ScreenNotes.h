@@ -12,7 +12,7 @@
 //
 //     void UIMailBoxPresenter::Describe(ComponentRecord<UIMailBoxPresenter>& record) {
 //         record.Field("_titleText", &UIMailBoxPresenter::_titleText);
-//         record.Field("_mailList", &UIMailBoxPresenter::_mailList).With(CellsOf<UIMailCell>());
+//         record.Field("_mailList", &UIMailBoxPresenter::_mailList).With(MadeOf<UIMailCell>());
 //         record.Field("_emptyNotice", &UIMailBoxPresenter::_emptyNotice);
 //         record.Operation("HandleOnClickReceiveAll", &UIMailBoxPresenter::HandleOnClickReceiveAll);
 //     }
@@ -38,12 +38,12 @@ struct Count {
 
 // What a list or grid view makes its cells from, in the order of their template indices. Also tells the class behind a
 // field that holds a plain scene object or an interface.
-struct CellClasses {
+struct PartClasses {
     std::vector<const ComponentClass& (*)()> Classes;
 };
-template <class... Cell>
-CellClasses CellsOf() {
-    return {{&ComponentClass::Of<Cell>...}};
+template <class... Part>
+PartClasses MadeOf() {
+    return {{&ComponentClass::Of<Part>...}};
 }
 
 // The field stays null, or the operation has no button, because its presence would mean something.

@@ -1,0 +1,171 @@
+#include "Engine/Screens/ScreenFrames.h"
+
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Controls.h"
+#include "Engine/Interface/GraphicRaycaster.h"
+#include "Engine/Interface/ScrollRect.h"
+#include "Engine/Interface/Theme.h"
+
+namespace Nimb::Engine::Sections {
+
+using namespace Controls;
+
+namespace {
+
+constexpr float DialogWidth = 880;
+constexpr float HeaderHeight = 84;
+constexpr float RoundSize = 64;
+
+RectTransform& AddFrame(SceneObject& root) {
+    RectTransform& frame = AddRectangle("Frame", root.GetTransform());
+    frame.SetAnchorMin({0.5f, 0.5f});
+    frame.SetAnchorMax({0.5f, 0.5f});
+    frame.Owner().AddComponent<ScreenFrame>();
+    return frame;
+}
+
+Button& AddRoundButton(const std::string& name, Transform& parent, const std::string& sign, Color color) {
+    Button& button = AddButton(name, parent, sign, ButtonRole::Quiet);
+    UIImage& back = *button.GetComponent<UIImage>();
+    back.Color = color;
+    back.CornerRadius = RoundSize / 2;
+    UIText& text = *button.GetComponentInChildren<UIText>(Inactive::Included);
+    text.Style.BestFit = false;
+    text.Style.FontSize = Theme::Current().TitleText;
+    text.Rectangle().Expand();
+    SetPreferredSize(button, RoundSize, RoundSize);
+    return button;
+}
+
+// A column that scrolls when it finds no room.
+Transform& AddScrollingColumn(Transform& parent) {
+    ScrollRect& scroll = AddScrollView("Scroll", parent);
+    scroll.Owner().AddComponent<ContentHeight>();
+    return *scroll.Content;
+}
+
+Transform& ScrollOf(Transform& content) { return *content.Parent()->Parent(); }
+
+bool IsEmpty(const Transform& transform) { return transform.ChildCount() == 0; }
+void Remove(Transform& transform) { DestroyImmediate(&transform.Owner()); }
+
+// Nested lists need the height of the page, not a place in the scrolling column.
+void MoveLists(Transform& from, Transform& to) {
+    for (int i = 0; i < from.ChildCount();) {
+        Transform& part = from.GetChild(i);
+        part.GetComponentInChildren<ScrollRect>(Inactive::Included) ? part.SetParent(&to) : static_cast<void>(++i);
+    }
+}
+
+}
+
+EvenRows& AddActions(Transform& parent) {
+    EvenRows& rows = AddRectangle("Actions", parent).Owner().AddComponent<EvenRows>();
+    rows.Spacing = Theme::Current().NormalSpace;
+    rows.ChildAlignment = Alignment::MiddleCenter;
+    return rows;
+}
+
+void MakePage(Section& section) {
+    const Theme& theme = Theme::Current();
+    SceneObject& root = *section.Object;
+    root.AddComponent<Canvas>();
+    root.AddComponent<GraphicRaycaster>();
+    AddImage("Background", root.GetTransform(), theme.Background).CornerRadius = 0;
+
+    VerticalLayoutGroup& layout = AddFrame(root).Owner().AddComponent<VerticalLayoutGroup>();
+    const int space = static_cast<int>(theme.LargeSpace);
+    layout.Padding = {space, space, space, space};
+    layout.Spacing = theme.NormalSpace;
+    layout.ExpandWidth = true;
+    HorizontalLayoutGroup& header = AddRow("Header", layout.GetTransform());
+    header.Owner().AddComponent<LayoutElement>().MinHeight = HeaderHeight;
+    section.Close = &AddRoundButton("Close", header.GetTransform(), "\u2039", theme.Panel);
+    Transform& title = AddColumn("Titles", header.GetTransform()).GetTransform();
+    title.Owner().AddComponent<LayoutElement>().FlexibleWidth = 1;
+    Transform& tabs = AddColumn("Tabs", layout.GetTransform()).GetTransform();
+
+    ScreenColumns& columns = AddRectangle("Columns", layout.GetTransform()).Owner().AddComponent<ScreenColumns>();
+    columns.Spacing = theme.LargeSpace;
+    columns.Owner().AddComponent<LayoutElement>().FlexibleHeight = 1;
+    VerticalLayoutGroup& main = AddColumn("Main", columns.GetTransform());
+    main.Owner().AddComponent<LayoutElement>().FlexibleWidth = 1;
+    main.Owner().GetComponent<LayoutElement>()->FlexibleHeight = 1;
+    VerticalLayoutGroup& side = AddPanel("Side", columns.GetTransform());
+    side.Owner().AddComponent<LayoutElement>().FlexibleWidth = 0.8f;
+    side.Owner().GetComponent<LayoutElement>()->FlexibleHeight = 1;
+    Transform& body = AddScrollingColumn(side.GetTransform());
+    Transform& actions = AddActions(side.GetTransform()).GetTransform();
+
+    section.Shape = SectionShape::Page;
+    section.Depth = 0;
+    section.Arrange(body, {{PartPlace::Title, &title},
+                           {PartPlace::Tabs, &tabs},
+                           {PartPlace::Area, &main.GetTransform()},
+                           {PartPlace::Action, &actions},
+                           {PartPlace::Mark, &header.GetTransform()}});
+    section.Tidy = [&layout, &tabs, &main, &side, &body, &actions] {
+        MoveLists(body, main.GetTransform());
+        if (IsEmpty(tabs)) Remove(tabs);
+        if (IsEmpty(body)) {
+            if (!IsEmpty(actions)) actions.SetParent(&layout.GetTransform());
+            Remove(side.GetTransform());
+        } else if (IsEmpty(actions)) {
+            Remove(actions);
+        }
+        if (IsEmpty(main.GetTransform())) Remove(main.GetTransform());
+    };
+}
+
+void MakeDialog(Section& section) {
+    const Theme& theme = Theme::Current();
+    VerticalLayoutGroup& box = AddPanel("Box", AddFrame(*section.Object));
+    box.Rectangle().SetAnchorMin({0.5f, 0.5f});
+    box.Rectangle().SetAnchorMax({0.5f, 0.5f});
+    FittingBox& fitting = box.Owner().AddComponent<FittingBox>();
+    fitting.Width = DialogWidth;
+    fitting.Margin = theme.LargeSpace;
+
+    HorizontalLayoutGroup& header = AddRow("Header", box.GetTransform());
+    // Leaves the corner to the way out, and as much at the other side.
+    const int free = static_cast<int>(RoundSize);
+    header.Padding = {free, free, 0, 0};
+    header.ExpandWidth = true;
+    Transform& title = AddColumn("Titles", header.GetTransform()).GetTransform();
+    Transform& tabs = AddColumn("Tabs", box.GetTransform()).GetTransform();
+    Transform& body = AddScrollingColumn(box.GetTransform());
+    Transform& actions = AddActions(box.GetTransform()).GetTransform();
+
+    section.Close = &AddRoundButton("Close", box.GetTransform(), "\u00D7", theme.Surface);
+    section.Close->GetComponent<LayoutElement>()->IgnoreLayout = true;
+    RectTransform& corner = section.Close->Owner().GetRectTransform();
+    corner.SetAnchorMin(Vector2::One);
+    corner.SetAnchorMax(Vector2::One);
+    corner.SetPivot(Vector2::One);
+    corner.SetSizeDelta(Vector2::One * RoundSize);
+    corner.SetAnchoredPosition(Vector2::One * -theme.NormalSpace);
+
+    section.Shape = SectionShape::Dialog;
+    section.Depth = 1;
+    section.Arrange(body, {{PartPlace::Title, &title},
+                           {PartPlace::Tabs, &tabs},
+                           {PartPlace::Action, &actions},
+                           {PartPlace::Mark, &header.GetTransform()}});
+    section.Tidy = [&tabs, &body, &actions] {
+        if (IsEmpty(tabs)) Remove(tabs);
+        if (IsEmpty(body)) Remove(ScrollOf(body));
+        if (IsEmpty(actions)) Remove(actions);
+    };
+}
+
+void MakeBox(Section& section) {
+    VerticalLayoutGroup& box = AddPanel("Box", AddFrame(*section.Object));
+    box.Rectangle().SetAnchorMin({0.5f, 0.5f});
+    box.Rectangle().SetAnchorMax({0.5f, 0.5f});
+    box.Owner().AddComponent<FittingBox>().Margin = Theme::Current().LargeSpace;
+    section.Shape = SectionShape::Card;
+    section.Depth = 1;
+    section.Arrange(box.GetTransform(), {});
+}
+
+}

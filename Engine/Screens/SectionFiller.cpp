@@ -1,0 +1,355 @@
+#include "Engine/Screens/SectionFiller.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <array>
+
+#include "Engine/Interface/Theme.h"
+#include "Engine/Screens/FieldName.h"
+#include "Engine/Screens/ScreenFrames.h"
+#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/Screens/TextPlace.h"
+
+namespace Nimb::Engine {
+
+namespace {
+
+// In a list they are visited one by one, so all of them are there at once.
+std::vector<ObjectReference> ReferencesOf(const RecordField& field, void* value) {
+    std::vector<ObjectReference> references;
+    const auto collect = [&](const ObjectReference& reference) { references.push_back(reference); };
+    const ValueType& type = *field.Type;
+    const bool isEmptyList = type.Count && type.Count(value) == 0;
+    const auto* count = field.Notes.Find<Count>();
+    if (isEmptyList) type.Resize(value, count ? static_cast<std::size_t>(count->Value) : 1);
+    type.VisitReferences(value, collect);
+    if (isEmptyList && references.empty()) type.Resize(value, 0);
+    return references;
+}
+
+// Another class of the same looks takes the place of a component.
+Component& Replace(Component& made, const ComponentClass& wanted) {
+    if (&made.Class() == &wanted) return made;
+    SceneObject& object = made.Owner();
+    Component& better = object.AddComponent(wanted);
+    for (const RecordField& field : made.Class().Fields.Fields) {
+        const RecordField* same = wanted.Fields.Find(field.Name);
+        if (!same || same->Type != field.Type || !field.Type->Assign) continue;
+        field.Type->Assign(same->In(dynamic_cast<void*>(&better)), field.In(dynamic_cast<const void*>(&made)));
+    }
+    object.Visit(Inactive::Included, [&](const SceneObject& part) {
+        for (Component* component : part.Components()) {
+            component->Class().Fields.VisitReferences(dynamic_cast<void*>(component), [&](const ObjectReference& to) {
+                if (to.Get() == &made) to.Set(&better);
+            });
+        }
+    });
+    DestroyImmediate(&made);
+    return better;
+}
+
+// The control that a component must stand on. Null when it needs none.
+const ComponentClass* ControlBelow(const ComponentClass& wanted) {
+    for (const auto requirement : wanted.Requirements) {
+        const ComponentClass& required = *requirement();
+        if (PartLook::Find(required)) return &required;
+        if (const ComponentClass* below = ControlBelow(required)) return below;
+    }
+    return nullptr;
+}
+
+bool IsContent(const AssetKind& kind) {
+    constexpr std::array<std::string_view, 5> names{"Material", "Mesh", "Sprite", "Text", "Texture"};
+    return std::ranges::find(names, kind.Name) != names.end();
+}
+
+bool IsList(const ComponentClass& wanted) {
+    const auto is = [&](const std::type_info& type) {
+        return *wanted.Type == type || std::ranges::any_of(wanted.Bases, [&](auto* base) { return *base == type; });
+    };
+    return is(typeid(ListView)) || is(typeid(GridView));
+}
+
+}
+
+SectionFiller::SectionFiller(ScreenWork& work, Component& component, const Section& section)
+    : _work(work), _component(component), _section(section), _members(component.Class()) {}
+
+void SectionFiller::Fill() {
+    _work.Path.push_back(&_component);
+    for (SectionMember& member : _members.All()) Make(member);
+    for (SectionMember& member : _members.All()) {
+        for (Object* part : member.Parts) {
+            auto* component = dynamic_cast<Component*>(part);
+            const PartLook* look = component ? PartLook::Find(component->Class()) : nullptr;
+            if (look && look->Finish) look->Finish(*component, member.Notes(), *this);
+        }
+    }
+    _section.Tidy();
+    _work.Path.pop_back();
+}
+
+std::vector<SceneObject*> SectionFiller::Find(std::string_view name) const {
+    const SectionMember* member = const_cast<SectionMembers&>(_members).Find(name);
+    if (member) return member->Objects;
+    _work.Faults.push_back(fmt::format("{} has no {} to show", _component.Class().Name, name));
+    return {};
+}
+
+void SectionFiller::Make(SectionMember& member) {
+    if (std::exchange(member.IsMade, true) || member.Notes().Find<LeftOut>()) return;
+    member.Field ? FillField(member) : MakeOperation(member);
+}
+
+void SectionFiller::FillField(SectionMember& member) {
+    void* value = member.Field->In(dynamic_cast<void*>(&_component));
+    const std::vector<ObjectReference> references = ReferencesOf(*member.Field, value);
+    for (std::size_t i = 0; i < references.size(); ++i) {
+        if (references[i].Get()) continue;
+        Object* part = MakePart(member, references[i].Type, i);
+        if (!part) continue;
+        if (!references[i].Set(part)) Report(member, "cannot hold a " + TypeName(typeid(*part)));
+        member.Parts.push_back(part);
+    }
+}
+
+Object* SectionFiller::MakePart(SectionMember& member, const std::type_info& type, std::size_t index) {
+    if (type == typeid(SceneObject)) return MakeObject(member, index);
+    if (type == typeid(RectTransform) || type == typeid(Transform)) {
+        if (_section.Shape != SectionShape::World && !_members.IsRoot(member)) return &_component.GetTransform();
+        auto* object = dynamic_cast<SceneObject*>(MakeObject(member, index));
+        return object ? &object->GetTransform() : nullptr;
+    }
+    const ComponentClass* wanted = ComponentClass::Find(type);
+    const auto* classes = member.Notes().Find<PartClasses>();
+    if (classes && !(wanted && IsList(*wanted))) wanted = &classes->Classes[index % classes->Classes.size()]();
+    if (wanted && wanted->Create) return MakeComponent(member, *wanted);
+    if (AssetKind::Find(type)) return FindAsset(member, type);
+    Report(member, fmt::format("says With(MadeOf<...>()), or a class {} that is registered", TypeName(type)));
+    return nullptr;
+}
+
+Object* SectionFiller::MakeObject(SectionMember& member, std::size_t index) {
+    if (const auto* classes = member.Notes().Find<PartClasses>()) {
+        Object* part = MakeComponent(member, classes->Classes[index % classes->Classes.size()]());
+        return &dynamic_cast<Component&>(*part).Owner();
+    }
+    if (member.IsTemplate()) {
+        Report(member, "says what it is a template of: With(MadeOf<...>())");
+        return nullptr;
+    }
+    if (_section.Shape == SectionShape::World) {
+        return &SceneObject::Create(SentenceOf(member.Stem), &PlaceOf(member, PartPlace::Section));
+    }
+    if (_members.IsRoot(member)) {
+        const PartPlan plan = PlanOf(member, PlaceOfText(Join("_", member.Stem)));
+        SceneObject& root = Controls::AddColumn(plan.Name, plan.Parent).Owner();
+        Keep(member, root, plan.Parent);
+        return &root;
+    }
+    const bool isDot = EndsWithAny(member.Words, {"badge", "dot", "new"});
+    const bool isFrame = EndsWithAny(member.Stem, {"focus", "highlight", "selected", "selection"});
+    const bool isRow = _section.Shape == SectionShape::Row;
+    const PartPlace place = isDot || isFrame ? PartPlace::Mark : isRow ? PartPlace::Value : PartPlace::Text;
+    const PartPlan plan = PlanOf(member, place);
+    SceneObject& made = isDot ? AddDot(plan) : isFrame ? AddSelectionFrame(plan) : AddTag(plan);
+    Keep(member, made, plan.Parent);
+    return &made;
+}
+
+Object* SectionFiller::MakeComponent(SectionMember& member, const ComponentClass& wanted) {
+    if (Object* present = FindPresent(member, wanted)) return present;
+    if (_section.Shape == SectionShape::World && !PartLook::Find(wanted)) return MakeSection(member, wanted);
+    if (*wanted.Type == typeid(UIText)) return MakeText(member);
+    if (const PartLook* look = PartLook::Find(wanted)) return MakeByLook(member, wanted, *look);
+    const ComponentClass* control = ControlBelow(wanted);
+    if (!control) return MakeSection(member, wanted);
+    auto& below = dynamic_cast<Component&>(*MakeByLook(member, *control, *PartLook::Find(*control)));
+    return &Show(wanted, Sections::Inside(below.Owner(), _section.Depth));
+}
+
+Object* SectionFiller::FindPresent(const SectionMember& member, const ComponentClass& wanted) const {
+    if (member.IsTemplate() || member.Field->Type->Count) return nullptr;
+    const auto above = std::ranges::find(_work.Path, &wanted, [](const Component* on) { return &on->Class(); });
+    if (above != _work.Path.end()) return *above;
+    // What the class requires on its object is what its field of that class means.
+    if (!_component.Class().Needs(wanted)) return nullptr;
+    const std::vector<Component*> own = _section.Object->Components();
+    const auto required = std::ranges::find(own, &wanted, [](const Component* on) { return &on->Class(); });
+    return required == own.end() ? nullptr : *required;
+}
+
+Object* SectionFiller::MakeByLook(SectionMember& member, const ComponentClass& wanted, const PartLook& look) {
+    if (_section.Close && IsClosing(member) && *wanted.Type == typeid(Button)) return _section.Close;
+    const PartPlan plan = PlanOf(member, look.Place);
+    Component& part = Replace(look.Make(plan), wanted);
+    if (look.Place != PartPlace::Own) Keep(member, part, plan.Parent);
+    if (IsList(wanted)) AddCells(member, part);
+    if (member.IsTemplate()) part.Owner().SetActive(false);
+    return &part;
+}
+
+Object* SectionFiller::MakeText(SectionMember& member) {
+    // The text of a button is its label.
+    SectionMember* button = _members.ButtonOf(member);
+    const bool isOwnLabel = _section.Shape == SectionShape::Control;
+    if (button) Make(*button);
+    const Component* below = button && !button->Parts.empty() ? dynamic_cast<Component*>(button->Parts[0]) : nullptr;
+    const SceneObject* labelled = below ? &below->Owner() : isOwnLabel ? _section.Object : nullptr;
+    const Transform* label = labelled ? labelled->GetTransform().Find("Label") : nullptr;
+    if (label) {
+        UIText* text = label->GetComponent<UIText>();
+        member.Objects = {&text->Owner()};
+        return text;
+    }
+    const ComponentClass& text = ComponentClass::Of<UIText>();
+    PartLook look = *PartLook::Find(text);
+    look.Place = PlaceOfText(member.Name());
+    return MakeByLook(member, text, look);
+}
+
+Object* SectionFiller::MakeSection(SectionMember& member, const ComponentClass& wanted) {
+    const PartPlan plan = PlanOf(member, PartPlace::Section);
+    const Section section = Sections::AddWithin(_section, plan.Name, plan.Parent);
+    Component& made = Show(wanted, section);
+    Keep(member, made, plan.Parent);
+    if (member.IsTemplate()) section.Object->SetActive(false);
+    return &made;
+}
+
+Component& SectionFiller::Show(const ComponentClass& wanted, const Section& section) {
+    Component& made = section.Object->AddComponent(wanted);
+    SectionFiller(_work, made, section).Fill();
+    return made;
+}
+
+void SectionFiller::AddCells(SectionMember& member, Component& list) {
+    const auto* cells = member.Notes().Find<PartClasses>();
+    if (!cells) return Report(member, "says what its cells are: With(MadeOf<...>())");
+    auto* view = dynamic_cast<ListView*>(&list);
+    const bool isColumn = view && view->IsVertical();
+    const float space = isColumn ? Theme::Current().SmallSpace : Theme::Current().NormalSpace;
+    std::vector<ListViewTemplate>& templates = view ? view->ItemTemplates : dynamic_cast<GridView&>(list).ItemTemplates;
+    for (const auto cellClass : cells->Classes) {
+        const ComponentClass& wanted = cellClass();
+        const auto add = isColumn ? &Sections::AddRowCell : &Sections::AddTileCell;
+        const Section section = add(wanted.Name, list.GetTransform(), _section.Depth);
+        Show(wanted, section);
+        Sections::FitHeight(section.Object->GetRectTransform());
+        section.Object->SetActive(false);
+        templates.push_back({*section.Object, space});
+    }
+    if (isColumn || !view) return;
+    LayoutElement& element = *list.GetComponent<LayoutElement>();
+    element.MinHeight = element.PreferredHeight = templates[0].Original->GetRectTransform().Size().y;
+}
+
+Object* SectionFiller::FindAsset(const SectionMember& member, const std::type_info& type) const {
+    const auto* key = member.Notes().Find<AssetKey>();
+    // Pictures and the like are set by the code. Settings are there once for the whole game.
+    if (!key && IsContent(*AssetKind::Find(type))) return nullptr;
+    return _work.Find(key ? key->Key : TypeName(type), {type, [](Object&) { return true; }});
+}
+
+void SectionFiller::MakeOperation(SectionMember& member) {
+    if (SectionMember* control = _members.ControlOf(member)) {
+        Make(*control);
+        return Bind(*control, member);
+    }
+    if (!member.IsClick()) return;
+    if (const auto* choices = member.Notes().Find<Choices>()) return AddChoices(member, choices->Labels);
+    const std::type_info* parameter = member.Operation->Parameter;
+    const ComponentClass* control = nullptr;
+    if (!parameter) {
+        if (_members.IsForWhole(member, _section.Shape)) return MakeTappable(member);
+        control = &ComponentClass::Of<Button>();
+    } else if (*parameter == typeid(bool) || *parameter == typeid(int)) {
+        control = &ComponentClass::Of<Toggle>();
+    } else if (*parameter == typeid(float)) {
+        control = &ComponentClass::Of<Slider>();
+    } else if (*parameter == typeid(std::string)) {
+        control = &ComponentClass::Of<InputField>();
+    } else {
+        return;
+    }
+    member.Parts = {MakeByLook(member, *control, *PartLook::Find(*control))};
+    Bind(member, member);
+}
+
+void SectionFiller::MakeTappable(SectionMember& member) {
+    SceneObject& object = *_section.Object;
+    auto* graphic = object.GetComponent<Graphic>();
+    Button& button = object.GetOrAddComponent<Button>();
+    button.TargetGraphic = graphic;
+    if (!graphic) object.AddComponent<TouchArea>();
+    member.Parts = {&button};
+    member.Objects = {&object};
+    Bind(member, member);
+}
+
+void SectionFiller::AddChoices(SectionMember& member, const std::vector<std::string>& labels) {
+    const PartPlan plan = PlanOf(member, PartPlace::Control);
+    EvenRows& rows = Sections::AddActions(plan.Parent);
+    rows.SmallestWidth = 180;
+    Keep(member, rows, plan.Parent);
+    for (std::size_t i = 0; i < labels.size(); ++i) {
+        Button& button = Controls::AddButton(plan.Name, rows.GetTransform(), "", Controls::ButtonRole::Quiet);
+        WriteLabel(*button.GetComponentInChildren<UIText>(Inactive::Included), labels[i]);
+        member.Parts = {&button};
+        Bind(member, member, static_cast<int>(i));
+    }
+}
+
+void SectionFiller::Bind(SectionMember& caller, const SectionMember& operation, OperationArgument argument) {
+    const std::string& name = operation.Name();
+    for (std::size_t i = 0; i < caller.Parts.size(); ++i) {
+        // Several buttons of one operation tell it their places.
+        if (caller.Parts.size() > 1 && operation.Operation->Parameter) argument = static_cast<int>(i);
+        const StoredCall call{_component, name, argument};
+        Object* part = caller.Parts[i];
+        if (auto* button = dynamic_cast<Button*>(part)) {
+            button->OnClick.Stored.push_back(call);
+        } else if (auto* toggle = dynamic_cast<Toggle*>(part)) {
+            toggle->OnValueChanged.Stored.push_back(call);
+        } else if (auto* slider = dynamic_cast<Slider*>(part)) {
+            slider->OnValueChanged.Stored.push_back(call);
+        } else if (auto* field = dynamic_cast<InputField*>(part)) {
+            field->OnEndEdit.Stored.push_back(call);
+        } else {
+            Report(operation, "is called by something that no finger moves");
+        }
+    }
+}
+
+PartPlan SectionFiller::PlanOf(SectionMember& member, PartPlace place) {
+    const std::string& name = member.Name();
+    return {name.substr(name.starts_with('_') ? 1 : 0),
+            member.Caption(),
+            member.Notes(),
+            _section.Shape,
+            PlaceOf(member, place),
+            _members.RoleOf(member)};
+}
+
+Transform& SectionFiller::PlaceOf(SectionMember& member, PartPlace place) {
+    SectionMember* root = place == PartPlace::Own || place == PartPlace::Mark ? nullptr : _members.RootOf(member);
+    if (root) Make(*root);
+    if (!root || root->Parts.empty()) return _section.At(place);
+    if (const auto* scroll = dynamic_cast<ScrollRect*>(root->Parts[0])) return *scroll->Content;
+    if (auto* transform = dynamic_cast<Transform*>(root->Parts[0])) return *transform;
+    return dynamic_cast<SceneObject&>(*root->Parts[0]).GetTransform();
+}
+
+void SectionFiller::Keep(SectionMember& member, Object& part, const Transform& parent) {
+    auto* component = dynamic_cast<Component*>(&part);
+    Transform* at = component ? &component->GetTransform() : &dynamic_cast<SceneObject&>(part).GetTransform();
+    while (at->Parent() != &parent) at = at->Parent();
+    member.Objects.push_back(&at->Owner());
+}
+
+void SectionFiller::Report(const SectionMember& member, std::string_view fault) {
+    _work.Faults.push_back(fmt::format("{}.{} {}", _component.Class().Name, member.Name(), fault));
+}
+
+}

@@ -1,0 +1,47 @@
+#include "Engine/Interface/UIText.h"
+#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/Screens/ScreenCloser.h"
+#include "Engine/Screens/ScreenNotes.h"
+
+// A question with a price and its answers.
+namespace Nimb::Samples {
+
+using namespace Engine;
+
+namespace {
+
+class UIMovingPopup : public Component {
+public:
+    void OnStart() override {
+        _titleText->Text = "Move to Harbour Street?";
+        _messageText->Text = "The new house has a view of the sea and room for a piano. The neighbours help to carry.";
+        _priceText->Text = "1,200";
+        _travelTimeText->Text = "2 h 30 min";
+    }
+    void HandleOnClickMove() { Close(); }
+    void HandleOnClickLater() { Close(); }
+
+    static void Describe(ComponentRecord<UIMovingPopup>& record) {
+        record.Requires<ScreenCloser>();
+        record.Field("_titleText", &UIMovingPopup::_titleText);
+        record.Field("_messageText", &UIMovingPopup::_messageText);
+        record.Field("_priceText", &UIMovingPopup::_priceText);
+        record.Field("_travelTimeText", &UIMovingPopup::_travelTimeText);
+        record.Operation("HandleOnClickMove", &UIMovingPopup::HandleOnClickMove);
+        record.Operation("HandleOnClickLater", &UIMovingPopup::HandleOnClickLater);
+    }
+
+private:
+    void Close() { GetComponent<ScreenCloser>()->Execute(); }
+
+    Handle<UIText> _titleText;
+    Handle<UIText> _messageText;
+    Handle<UIText> _priceText;
+    Handle<UIText> _travelTimeText;
+};
+
+const RegisterScreen<UIMovingPopup> registered("UIMovingPopup");
+
+}
+
+}

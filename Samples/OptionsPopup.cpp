@@ -1,0 +1,63 @@
+#include "Engine/Interface/InputField.h"
+#include "Engine/Interface/Slider.h"
+#include "Engine/Interface/Toggle.h"
+#include "Engine/Interface/UIText.h"
+#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/Screens/TabPages.h"
+
+// Settings on several pages.
+namespace Nimb::Samples {
+
+using namespace Engine;
+
+namespace {
+
+class UIOptionsPopup : public Component {
+public:
+    void OnStart() override {
+        _titleText->Text = "Settings";
+        _soundToggle->SetIsOn(true);
+        _musicVolumeSlider->SetValue(0.6f);
+        _effectVolumeSlider->SetValue(0.85f);
+    }
+    void HandleOnClickSound(bool isOn) {
+        _musicVolumeSlider->Interactable = isOn;
+        _effectVolumeSlider->Interactable = isOn;
+    }
+
+    static void Describe(ComponentRecord<UIOptionsPopup>& record) {
+        record.Field("_titleText", &UIOptionsPopup::_titleText);
+        record.Field("_pages", &UIOptionsPopup::_pages)
+            .With(States{{{"Sound", {"_soundToggle", "_musicVolumeSlider", "_effectVolumeSlider"}},
+                          {"Game", {"_villageNameInput", "_powerSavingToggle", "_cameraRotationToggle"}},
+                          {"Notices", {"_eventNoticeToggle", "_nightNoticeToggle"}}}});
+        record.Field("_soundToggle", &UIOptionsPopup::_soundToggle);
+        record.Field("_musicVolumeSlider", &UIOptionsPopup::_musicVolumeSlider);
+        record.Field("_effectVolumeSlider", &UIOptionsPopup::_effectVolumeSlider);
+        record.Field("_villageNameInput", &UIOptionsPopup::_villageNameInput);
+        record.Field("_powerSavingToggle", &UIOptionsPopup::_powerSavingToggle);
+        record.Field("_cameraRotationToggle", &UIOptionsPopup::_cameraRotationToggle);
+        record.Field("_eventNoticeToggle", &UIOptionsPopup::_eventNoticeToggle);
+        record.Field("_nightNoticeToggle", &UIOptionsPopup::_nightNoticeToggle);
+        record.Operation("HandleOnClickSound", &UIOptionsPopup::HandleOnClickSound);
+    }
+
+private:
+    Handle<UIText> _titleText;
+    Handle<TabPages> _pages;
+    Handle<Toggle> _soundToggle;
+    Handle<Slider> _musicVolumeSlider;
+    Handle<Slider> _effectVolumeSlider;
+    Handle<InputField> _villageNameInput;
+    Handle<Toggle> _powerSavingToggle;
+    Handle<Toggle> _cameraRotationToggle;
+    Handle<Toggle> _eventNoticeToggle;
+    Handle<Toggle> _nightNoticeToggle;
+};
+
+const RegisterScreen<UIOptionsPopup> registered("UIOptionsPopup");
+
+}
+
+}
