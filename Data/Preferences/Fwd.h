@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Base/Time/Fwd.h"
+#include "Engine/Injection/Fwd.h"
+
+namespace Nimb::Data {
+
+using namespace Engine;
+using namespace Base;
+
+class EntryTable;
+class PreferenceCollection;
+class PreferenceDatabase;
+class SqliteConnection;
+class SqliteStatement;
+
+template <class Entry>
+class PrefTable;
+
+}
