@@ -1,0 +1,24 @@
+#include "Base/Interface/PrefToggle.h"
+
+#include "Base/Time/PreferenceAccess.h"
+#include "Engine/Interface/Toggle.h"
+
+namespace Nimb::Base {
+
+namespace {
+const RegisterComponent<PrefToggle> registered;
+}
+
+void PrefToggle::OnAwake() { _toggle->OnValueChanged.AddListener(*this, &PrefToggle::Store); }
+
+void PrefToggle::OnEnable() { _toggle->SetIsOnWithoutNotify(PrefBool(_key, _defaultValue).GetOrDefault()); }
+
+void PrefToggle::Store(bool isOn) { PrefHelper::SetBool(_key, isOn); }
+
+void PrefToggle::Describe(ComponentRecord<PrefToggle>& record) {
+    record.Field("_toggle", &PrefToggle::_toggle);
+    record.Field("_key", &PrefToggle::_key);
+    record.Field("_defaultValue", &PrefToggle::_defaultValue);
+}
+
+}

@@ -1,0 +1,104 @@
+#include "Base/Interface/UIMeshRender.h"
+
+#include "Base/Interface/UIMeshRenderCameraInjection.h"
+#include "Base/Types/DebugLogger.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/UIImage.h"
+#include "Engine/Records/ValueForms.h"
+#include "Engine/Rendering/Material.h"
+
+namespace Nimb::Base {
+
+namespace {
+
+constexpr DebugLogger logger{"UIMeshRender"};
+const RegisterComponent<UIMeshRender> registered;
+
+}
+
+Color UIMeshRender::Color() const { return Image->Color; }
+void UIMeshRender::SetColor(Engine::Color color) { Image->Color = color; }
+
+void UIMeshRender::AddMeshAndMaterial(Mesh& mesh, Material& material, const Matrix4x4& localToWorld) {
+    MeshAndMaterials.push_back({mesh, material, localToWorld});
+}
+
+void UIMeshRender::AddMeshAndMaterial(Owned<Mesh> mesh, Material& material, const Matrix4x4& localToWorld) {
+    AddMeshAndMaterial(*mesh, material, localToWorld);
+    MeshAndMaterials.back().OwnMesh = std::move(mesh);
+}
+
+void UIMeshRender::ForceRender() {
+    if (_cameraInjection) _cameraInjection->ForceRender();
+}
+
+Camera* UIMeshRender::GetCamera() const {
+    if (const Canvas* canvas = GetComponentInParent<Canvas>()) return canvas->WorldCamera();
+    logger.Error("Canvas not found.");
+    return nullptr;
+}
+
+void UIMeshRender::OnAwake() {
+    if (!Image) Image = GetComponent<RawImage>();
+    LightingProperties = _defaultStaticProvider ? _defaultStaticProvider->GetCustomLighting() : OwnLighting();
+}
+
+CustomLighting UIMeshRender::OwnLighting() const {
+    return {.Phase = {1, 0, 0, 0},
+            .LightDir = {lightDir.x, lightDir.y, lightDir.z},
+            .LightColor = lightColor,
+            .AmbientColors = ambientColors,
+            .Emission = emission,
+            .Saturation = saturation};
+}
+
+void UIMeshRender::OnEnable() {
+    AttachCameraInjection();
+    if (_cameraInjection) _cameraInjection->SetEnabled(true);
+}
+
+void UIMeshRender::AttachCameraInjection() {
+    if (_cameraInjection || !Image) return;
+    const Camera* camera = GetCamera();
+    const Canvas* canvas = GetComponentInParent<Canvas>();
+    if (!canvas) return;
+    // A canvas without a camera is drawn behind all cameras, and takes the place of one here.
+    SceneObject& viewer = camera ? camera->Owner() : canvas->RootCanvas().Owner();
+    _cameraInjection = viewer.AddComponent<UIMeshRenderCameraInjection>();
+    _cameraInjection->Init(*this);
+}
+
+void UIMeshRender::OnStart() {
+    if (_customLightApplier) _customLightApplier->TryRegister(*this);
+}
+
+void UIMeshRender::OnDisable() {
+    if (_cameraInjection) _cameraInjection->SetEnabled(false);
+}
+
+void UIMeshRender::OnDestroy() {
+    ClearMeshAndMaterials();
+    Destroy(_cameraInjection.Get());
+    if (_customLightApplier) _customLightApplier->Unregister(*this);
+}
+
+void UIMeshRender::Describe(ComponentRecord<UIMeshRender>& record) {
+    record.Field("Image", &UIMeshRender::Image);
+    record.Field("ScaleMode", &UIMeshRender::ScaleMode);
+    record.Field("Position", &UIMeshRender::Position);
+    record.Field("EulerAngle", &UIMeshRender::EulerAngle);
+    record.Field("ViewAngle", &UIMeshRender::ViewAngle);
+    record.Field("Scale", &UIMeshRender::Scale);
+    record.Field("DisableDynamicOffset", &UIMeshRender::DisableDynamicOffset);
+    record.Field("PositionOffset", &UIMeshRender::PositionOffset);
+    record.Field("IsWallDeco", &UIMeshRender::IsWallDeco);
+    record.Field("lightDir", &UIMeshRender::lightDir);
+    record.Field("lightColor", &UIMeshRender::lightColor);
+    record.Field("ambientColors", &UIMeshRender::ambientColors);
+    record.Field("emission", &UIMeshRender::emission);
+    record.Field("saturation", &UIMeshRender::saturation);
+    record.Field("_defaultStaticProvider", &UIMeshRender::_defaultStaticProvider);
+    record.Field("_customLightApplier", &UIMeshRender::_customLightApplier);
+}
+
+}
