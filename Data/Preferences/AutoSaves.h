@@ -5,12 +5,9 @@
 #include <span>
 #include <vector>
 
+#include "Base/Records/PlayMapPacked.h"
 #include "Base/Records/StructureModel.h"
 #include "Data/Preferences/MarkRegistry.h"
-
-namespace Nimb::Base {
-struct PlayMapPacked;
-}
 
 // Unfinished work, kept until it is saved or given up.
 namespace Nimb::Data {
@@ -62,23 +59,17 @@ public:
     }
 };
 
-template <class PlayMap>
-class PlayMapAutoSaves : public AutoSaveRegistry<PlayMapAutoSaveEntry, PlayMap> {
+// The play maps that the player edits.
+class PlayMapAutoSaveRegistry : public AutoSaveRegistry<PlayMapAutoSaveEntry, PlayMapPacked> {
 public:
-    using AutoSaveRegistry<PlayMapAutoSaveEntry, PlayMap>::AutoSaveRegistry;
+    using AutoSaveRegistry::AutoSaveRegistry;
 
     // None when what was saved is the same as the current map.
-    std::optional<PlayMap> TryGet(const PlayMapGuid& guid, const PlayMap& current) const {
-        const auto saved = this->Find(guid);
-        if (!saved || saved->Bytes == this->_codec.ToBytes(current)) return std::nullopt;
-        return this->_codec.FromBytes(saved->Bytes);
+    std::optional<PlayMapPacked> TryGet(const PlayMapGuid& guid, const PlayMapPacked& current) const {
+        const auto saved = Find(guid);
+        if (!saved || saved->Bytes == _codec.ToBytes(current)) return std::nullopt;
+        return _codec.FromBytes(saved->Bytes);
     }
-};
-
-// The play maps that the player edits.
-class PlayMapAutoSaveRegistry : public PlayMapAutoSaves<PlayMapPacked> {
-public:
-    using PlayMapAutoSaves::PlayMapAutoSaves;
 };
 
 }

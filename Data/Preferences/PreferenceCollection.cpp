@@ -18,15 +18,16 @@ void PreferenceCollection::TryDelete() {
     DeleteValues();
 }
 
-bool PreferenceCollection::HasQuestActivated(QuestGroupKey group, QuestMemberIndex member) const {
+bool PreferenceCollection::HasQuestActivated(const QuestKey& quest) const {
     const int last = LastActivateQuestKey.GetOrDefault(0);
-    const std::pair lastQuest(last / membersPerGroup, last % membersPerGroup);
-    return last != 0 && std::pair(group.GetValue(), member.GetValue()) <= lastQuest;
+    const QuestKey lastQuest(QuestGroupKey(last / membersPerGroup), QuestMemberIndex(last % membersPerGroup));
+    return last != 0 && quest.IsSameOrEarlierThan(lastQuest);
 }
 
-bool PreferenceCollection::TryMarkIfNotActivated(QuestGroupKey group, QuestMemberIndex member) {
-    if (HasQuestActivated(group, member)) return false;
-    LastActivateQuestKey.Set(group.GetValue() * membersPerGroup + member.GetValue());
+bool PreferenceCollection::TryMarkIfNotActivated(const QuestKey& quest) {
+    if (HasQuestActivated(quest)) return false;
+    const auto [group, member] = quest.Untype();
+    LastActivateQuestKey.Set(group * membersPerGroup + member);
     return true;
 }
 

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "Base/Records/QuestKeys.h"
 #include "Data/Preferences/AccountPreferences.h"
 #include "Data/Preferences/Entries.h"
 #include "Data/Preferences/PrefTable.h"
@@ -24,9 +25,9 @@ public:
     void TryDelete();
 
     // Quests come one after the other, so the last one tells of all before it.
-    bool HasQuestActivated(QuestGroupKey group, QuestMemberIndex member) const;
+    bool HasQuestActivated(const QuestKey& quest) const;
     // Whether it was not activated before.
-    bool TryMarkIfNotActivated(QuestGroupKey group, QuestMemberIndex member);
+    bool TryMarkIfNotActivated(const QuestKey& quest);
 
     Data::PreferenceDatabase PreferenceDatabase;
     PrefTable<BuildingRedDotStateEntry> BuildingRedDotStateTable{PreferenceDatabase};

@@ -124,9 +124,9 @@ TEST_F(PreferenceCollectionTest, WipesOneAccountAlone) {
 TEST_F(PreferenceCollectionTest, RemembersTheLastQuest) {
     PreferenceCollection account(Mid("me"));
     const auto mark = [&](int group, int member) {
-        return account.TryMarkIfNotActivated(QuestGroupKey(group), QuestMemberIndex(member));
+        return account.TryMarkIfNotActivated({QuestGroupKey(group), QuestMemberIndex(member)});
     };
-    EXPECT_FALSE(account.HasQuestActivated(QuestGroupKey(0), QuestMemberIndex(0)));
+    EXPECT_FALSE(account.HasQuestActivated({}));
     EXPECT_TRUE(mark(3, 5));
     EXPECT_FALSE(mark(3, 4));
     EXPECT_FALSE(mark(2, 9));

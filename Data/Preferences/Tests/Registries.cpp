@@ -382,12 +382,13 @@ TEST_F(Registries, CloseTheGapsBetweenFavorites) {
 
 namespace {
 
-struct TextCodec : IAutoSaveCodec<std::string> {
-    std::vector<std::uint8_t> ToBytes(const std::string& text) const override { return {text.begin(), text.end()}; }
-    std::string FromBytes(std::span<const std::uint8_t> bytes) const override { return {bytes.begin(), bytes.end()}; }
+// Stand for the network's packing, from which a test only needs that different work gives different bytes.
+struct PlayMapCodec : IAutoSaveCodec<PlayMapPacked> {
+    std::vector<std::uint8_t> ToBytes(const PlayMapPacked& map) const override {
+        return {static_cast<std::uint8_t>(map.Version)};
+    }
+    PlayMapPacked FromBytes(std::span<const std::uint8_t> bytes) const override { return {.Version = bytes[0]}; }
 };
-
-// Stands for the packing of structures, of which only the number of blocks matters here.
 struct BlockCodec : IAutoSaveCodec<StructureModel> {
     std::vector<std::uint8_t> ToBytes(const StructureModel& structure) const override {
         return std::vector<std::uint8_t>(static_cast<std::size_t>(structure.Count()));
@@ -411,13 +412,14 @@ TEST_F(Registries, SaveUnfinishedWorkWhenItChanged) {
     attractions.Delete(segment);
     EXPECT_FALSE(attractions.TryGet(segment));
 
-    const TextCodec texts;
-    PlayMapAutoSaves<std::string> maps(account->PlayMapAutoSaveTable, texts);
+    const PlayMapCodec mapCodec;
+    PlayMapAutoSaveRegistry maps(account->PlayMapAutoSaveTable, mapCodec);
     const PlayMapGuid map(Guid::New());
-    EXPECT_TRUE(maps.TrySave(map, "new"));
-    EXPECT_EQ("new", maps.TryGet(map, "old"));
-    EXPECT_FALSE(maps.TryGet(map, "new"));
-    EXPECT_FALSE(maps.TryGet(PlayMapGuid(Guid::New()), "old"));
+    const PlayMapPacked before{.Version = 1}, edited{.Version = 2};
+    EXPECT_TRUE(maps.TrySave(map, edited));
+    EXPECT_EQ(2, maps.TryGet(map, before)->Version);
+    EXPECT_FALSE(maps.TryGet(map, edited));
+    EXPECT_FALSE(maps.TryGet(PlayMapGuid(Guid::New()), before));
 }
 
 TEST_F(Registries, GiveEachNotificationAnIdOfItsOwn) {
