@@ -11,7 +11,8 @@ namespace Nimb::Engine {
 struct RaycastResult {
     Handle<SceneObject> Target;
     Handle<Raycaster> Source;
-    // The higher ones are in front: by sorting order first, by depth within one order.
+    // The higher ones are in front: by sorting order first, then by depth. Within one depth it is the object that
+    // stands later in the tree.
     int SortingOrder = 0;
     int Depth = 0;
 

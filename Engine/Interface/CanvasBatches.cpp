@@ -113,7 +113,10 @@ void MakeBatches(const Canvas& root, std::vector<CanvasBatch>& reused) {
         if (placed.Alpha <= 0) continue;
         const Matrix4x4 toCanvas = worldToCanvas * placed.Graphic->GetTransform().LocalToWorldMatrix();
         list.Clear();
-        list.Pixels = {pixelsPerUnit, Vector2{toCanvas.Position().x, toCanvas.Position().y} - corner};
+        const float height = toCanvas.MultiplyVector(Vector3::Up).Length();
+        const float scale = height > 0 ? height : 1;
+        const Vector2 origin{toCanvas.Position().x, toCanvas.Position().y};
+        list.Pixels = {pixelsPerUnit * scale, (origin - corner) / scale, pixelsPerUnit};
         Populate(list, placed, toCanvas);
         if (!list.Triangles.empty()) batches.Add(list, placed.Graphic->Material.Get());
     }

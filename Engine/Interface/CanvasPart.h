@@ -40,10 +40,7 @@ struct ICanvasPart {
 // A graphic with all that decides about how it is drawn and whether it is hit.
 struct PlacedGraphic {
     Engine::Graphic* Graphic;
-    const Engine::Canvas* Canvas;
     int SortingOrder;
-    // Rises from back to front.
-    int Depth;
     float Alpha;
     bool BlocksRaycasts;
     std::optional<Rect> Clip;
@@ -52,5 +49,7 @@ struct PlacedGraphic {
 
 // All active graphics of a root canvas, from back to front: by sorting order first, then as they stand in the tree.
 std::vector<PlacedGraphic> PlaceGraphics(const Canvas& root);
+// Those of one canvas without the canvases below it.
+std::vector<PlacedGraphic> PlaceOwnGraphics(const Canvas& canvas);
 
 }

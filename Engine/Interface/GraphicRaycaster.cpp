@@ -36,12 +36,12 @@ void GraphicRaycaster::Raycast(Vector2 position, std::vector<RaycastResult>& hit
     const Ray ray = ScreenPointToRay(EventCamera(), position);
     const Vector2 onCanvas = PointOnPlane(root.GetTransform(), ray);
     const int base = root.RenderMode == CanvasRenderMode::ScreenSpaceOverlay ? OverlayOrder : 0;
-    for (const PlacedGraphic& placed : PlaceGraphics(root) | std::views::reverse) {
+    for (const PlacedGraphic& placed : PlaceOwnGraphics(*canvas) | std::views::reverse) {
         const Graphic& graphic = *placed.Graphic;
-        if (placed.Canvas != canvas || !graphic.RaycastTarget || !placed.BlocksRaycasts) continue;
+        if (!graphic.RaycastTarget || !placed.BlocksRaycasts) continue;
         if (placed.Clip && graphic.Maskable && !placed.Clip->Contains(onCanvas)) continue;
         if (!graphic.IsHit(PointOnPlane(graphic.GetTransform(), ray))) continue;
-        hits.push_back({graphic.Owner(), *this, base + placed.SortingOrder, placed.Depth});
+        hits.push_back({graphic.Owner(), *this, base + placed.SortingOrder});
     }
 }
 

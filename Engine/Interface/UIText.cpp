@@ -16,14 +16,13 @@ const RegisterComponent<UIText> registered;
 // How far letters lean to the right for each unit of their height.
 constexpr float Slant = 0.2f;
 
-void AddGlyph(VertexList& vertices, const TextGlyph& glyph, Color color) {
-    // Letters are sharp only when their pixels meet those of the screen.
-    const PixelGrid& grid = vertices.Pixels;
-    const float pixels = grid.PixelsPerUnit;
+void AddGlyph(VertexList& vertices, const TextGlyph& glyph, float pixels, Color color) {
     const int pixelSize = std::max(1, static_cast<int>(std::lround(glyph.FontSize * pixels)));
     const AtlasGlyph& picture = GlyphAtlas::Find(*glyph.Face, glyph.Glyph, pixelSize);
     if (!picture.Page) return;
-    const Vector2 pen = grid.Snap(glyph.Position);
+    // Letters are sharp only when their pixels meet those of the screen.
+    const bool isExact = pixels == vertices.Pixels.PixelsPerUnit;
+    const Vector2 pen = isExact ? vertices.Pixels.Snap(glyph.Position) : glyph.Position;
     const Rect place{pen.x + picture.Place.x / pixels, pen.y + picture.Place.y / pixels, picture.Place.width / pixels,
                      picture.Place.height / pixels};
     vertices.AddQuad(place, picture.Uv, Color32(color), picture.Page);
@@ -76,10 +75,14 @@ float UIText::PreferredSize(Axis axis) const {
 }
 
 void UIText::Populate(VertexList& vertices) {
+    // Letters of every size between would fill the atlas while a text grows, so it gets its own once it stands still.
+    const PixelGrid& grid = vertices.Pixels;
+    const bool isStill = std::exchange(_lastPixelsPerUnit, grid.PixelsPerUnit) == grid.PixelsPerUnit;
+    const float pixels = isStill ? grid.PixelsPerUnit : grid.CanvasPixelsPerUnit;
     for (const TextGlyph& glyph : Layout().Glyphs()) {
         // A tag chooses the colour, and the text as a whole may still fade.
         const Engine::Color color = glyph.Color ? glyph.Color->WithAlpha(glyph.Color->a * Color.a) : Color;
-        if (color.a > 0) AddGlyph(vertices, glyph, color);
+        if (color.a > 0) AddGlyph(vertices, glyph, pixels, color);
     }
 }
 

@@ -60,6 +60,7 @@ private:
     TextLayout _layout;
     // The preferred sizes are asked for again and again while a layout is made.
     mutable std::array<std::optional<Measured>, 2> _measured;
+    float _lastPixelsPerUnit = 0;
 };
 
 }

@@ -26,6 +26,8 @@ struct PixelGrid {
     float PixelsPerUnit = 1;
     // From the corner of the screen, in the units of the graphic.
     Vector2 Origin;
+    // Of a graphic that is neither enlarged nor shrunk.
+    float CanvasPixelsPerUnit = 1;
 
     // To the nearest corner of a pixel.
     Vector2 Snap(Vector2 point) const;

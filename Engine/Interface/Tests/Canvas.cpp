@@ -19,12 +19,8 @@ std::string Names(const std::vector<PlacedGraphic>& placed) {
 class Canvases : public InterfaceTest {
 protected:
     std::string HitsAt(Vector2 screen) {
-        std::vector<RaycastResult> hits;
-        for (auto* raycaster : canvas.Owner().GetComponentsInChildren<GraphicRaycaster>()) {
-            raycaster->Raycast(screen, hits);
-        }
         std::string names;
-        for (const RaycastResult& hit : hits) names += hit.Target->Name + " ";
+        for (const RaycastResult& hit : Raycaster::RaycastAll(screen)) names += hit.Target->Name + " ";
         return names;
     }
 };
@@ -98,6 +94,27 @@ TEST_F(Canvases, FingersReachWhatIsShownAndTakesThem) {
     EXPECT_EQ("back ", HitsAt(ScreenPoint(back)));
     back.Owner().AddComponent<CanvasGroup>().BlocksRaycasts = false;
     EXPECT_EQ("", HitsAt(ScreenPoint(back)));
+}
+
+TEST_F(Canvases, FingersMeetNestedCanvasesInTheOrderInWhichTheyAreDrawn) {
+    AddCamera();
+    const UIImage& back = Add<UIImage>("back", canvas);
+    const auto addNested = [&](const char* name) -> Canvas& {
+        Canvas& nested = Add<Canvas>(name, canvas);
+        nested.Owner().AddComponent<GraphicRaycaster>();
+        Add<UIImage>(name, nested);
+        return nested;
+    };
+    Canvas& panel = addNested("panel");
+    Canvas& popup = addNested("popup");
+    Add<UIImage>("front", canvas);
+    EXPECT_EQ("front popup panel back ", HitsAt(ScreenPoint(back)));
+    panel.OverrideSorting = true;
+    panel.SortingOrder = 10;
+    popup.GetTransform().SetAsLastSibling();
+    EXPECT_EQ("panel popup front back ", HitsAt(ScreenPoint(back)));
+    popup.Owner().AddComponent<CanvasGroup>().BlocksRaycasts = false;
+    EXPECT_EQ("panel front back ", HitsAt(ScreenPoint(back)));
 }
 
 TEST_F(Canvases, ScaleSoThatTheReferenceAlwaysFits) {

@@ -1,6 +1,6 @@
 #include "Engine/Interface/CanvasGroup.h"
-#include "Engine/Interface/GlyphAtlas.h"
 #include "Engine/Interface/Tests/InterfaceTest.h"
+#include "Engine/Interface/UIParticle.h"
 #include "Engine/Interface/VertexEffects.h"
 #include "Engine/Rendering/DrawRecorder.h"
 #include "Engine/Rendering/GraphicsContext.h"
@@ -76,6 +76,27 @@ TEST_F(CanvasDrawing, EffectsStackUp) {
     EXPECT_EQ(Color32(0, 0, 0), batch.Colors[4]);
     EXPECT_EQ(Color32(255, 0, 0), batch.Colors[5]);
     EXPECT_EQ(1, batch.Details[5].y);
+}
+
+TEST_F(CanvasDrawing, ParticlesKeepTheirPlaceAmongGraphics) {
+    Add<UIImage>("behind", canvas).Color = Color::Red;
+    UIParticle& particles = Add<UIParticle>("particles", canvas, {30, 0});
+    ParticleSystem& system = SceneObject::Create<ParticleSystem>("system", &particles.GetTransform());
+    particles.RefreshParticles();
+    Add<UIImage>("front", canvas).Color = Color::Blue;
+    system.EmissionRate = 0;
+    Particle particle;
+    particle.Position = {5, 5, 0};
+    particle.StartSize = {10, 20};
+    particle.StartColor = Color::Green;
+    system.SetParticles({particle});
+    const CanvasBatch batch = Batches()[0];
+    ASSERT_EQ(12u, batch.Positions.size());
+    EXPECT_EQ(Color32(0, 255, 0), batch.Colors[4]);
+    EXPECT_EQ((Vector3{30, -5, 0}), batch.Positions[4]);
+    EXPECT_EQ((Vector3{40, 15, 0}), batch.Positions[6]);
+    particles.Clear();
+    EXPECT_EQ(8u, Batches()[0].Positions.size());
 }
 
 // On real pixels: the canvas must lie where fingers look for it, and each kind of texture must arrive.
