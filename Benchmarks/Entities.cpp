@@ -1,7 +1,9 @@
 #include <benchmark/benchmark.h>
 
+#include <array>
 #include <tuple>
 
+#include "Engine/Core/Shapes.h"
 #include "Engine/Entities/World.h"
 
 namespace Nimb::Engine {
@@ -74,6 +76,65 @@ BENCHMARK(UpdateArrays<UpdateTwo, Position, Speed>)->Name("Update two components
 BENCHMARK(UpdateEntities<UpdateTwo, Position, Speed>)->Name("Update two components, entities");
 BENCHMARK(UpdateArrays<UpdateFive, Position, Speed, Push, Weight, Age>)->Name("Update five components, arrays");
 BENCHMARK(UpdateEntities<UpdateFive, Position, Speed, Push, Weight, Age>)->Name("Update five components, entities");
+
+struct Box {
+    Vector3 Min, Max = Vector3::One;
+};
+struct Level {
+    std::uint8_t Value = 0;
+};
+
+// Whether the corner that lies farthest along the normal is in front of each plane.
+struct Cull {
+    std::array<Plane, 6> Planes;
+
+    void operator()(const Box& box, Level& level) const {
+        bool isVisible = true;
+        for (const Plane& plane : Planes) {
+            const Vector3 corner{plane.Normal.x < 0 ? box.Min.x : box.Max.x, plane.Normal.y < 0 ? box.Min.y : box.Max.y,
+                                 plane.Normal.z < 0 ? box.Min.z : box.Max.z};
+            isVisible &= Dot(plane.Normal, corner) + plane.Distance >= 0;
+        }
+        level.Value = isVisible ? 4 : 0;
+    }
+};
+
+Cull MakeCull() {
+    return {{{{Vector3::Right, 500},
+              {Vector3::Left, 500},
+              {Vector3::Up, 10},
+              {Vector3::Down, 500},
+              {Vector3::Forward, 0},
+              {Vector3::Back, 800}}}};
+}
+Box BoxAt(int index) {
+    const Vector3 corner{static_cast<float>(index % 1000) - 500, 0, static_cast<float>(index / 100) - 100};
+    return {corner, corner + Vector3::One};
+}
+
+void CullArrays(benchmark::State& state) {
+    std::vector<Box> boxes;
+    for (int i = 0; i < CreatedCount; ++i) boxes.push_back(BoxAt(i));
+    std::vector<Level> levels(boxes.size());
+    const Cull cull = MakeCull();
+    for ([[maybe_unused]] auto _ : state) {
+        for (std::size_t i = 0; i < boxes.size(); ++i) cull(boxes[i], levels[i]);
+        benchmark::ClobberMemory();
+    }
+    state.SetItemsProcessed(state.iterations() * CreatedCount);
+}
+BENCHMARK(CullArrays)->Name("Cull 100,000 boxes, arrays")->UseRealTime();
+
+void CullEntities(benchmark::State& state) {
+    EntityManager entities;
+    std::vector<Entity> created(CreatedCount);
+    entities.CreateEntities(entities.CreateArchetype<Box, Level>(), created);
+    const EntityQuery query(entities, With<Box, Level>());
+    query.ForEach([i = 0](Box& box) mutable { box = BoxAt(i++); });
+    for ([[maybe_unused]] auto _ : state) query.ScheduleForEach(MakeCull()).Complete();
+    state.SetItemsProcessed(state.iterations() * CreatedCount);
+}
+BENCHMARK(CullEntities)->Name("Cull 100,000 boxes, entities on all threads")->UseRealTime();
 
 void CreateAndDestroyTogether(benchmark::State& state) {
     EntityManager entities;

@@ -6,14 +6,21 @@ namespace Nimb::Engine {
 
 namespace {
 
-// Large enough that a loop hardly notices the step to the next chunk, and small enough for the nearest caches.
-constexpr int ChunkBytes = 32 * 1024;
-constexpr int SmallestCapacity = 16;
+// Every start of a column interrupts the stream from memory, so chunks are long.
+constexpr int LargestColumn = 256 * 1024;
+// What is drawn has matrices, and one draw takes this many.
+constexpr int MatrixSize = 64;
+constexpr int MostMatrices = 1023;
+
+int CapacityFor(int largestValue) {
+    return largestValue < MatrixSize ? LargestColumn / largestValue
+                                     : std::max(1, MostMatrices * MatrixSize / largestValue);
+}
 
 }
 
 Archetype::Archetype(std::vector<ComponentType> types) : _types(std::move(types)) {
-    int rowBytes = 0;
+    int largest = 1;
     for (const ComponentType type : _types) {
         const ComponentInfo& info = type.Info();
         _hasState = _hasState || info.IsState();
@@ -24,10 +31,10 @@ Archetype::Archetype(std::vector<ComponentType> types) : _types(std::move(types)
         } else {
             _places.back() = static_cast<int>(_columns.size());
             if (info.Size > 0) _columns.push_back({type, info.Size, info.Column});
-            rowBytes += info.Size;
+            largest = std::max(largest, info.Size);
         }
     }
-    _chunkCapacity = std::max(SmallestCapacity, ChunkBytes / rowBytes);
+    _chunkCapacity = CapacityFor(largest);
 }
 
 }

@@ -23,14 +23,10 @@ void Chunk::FreeMemory::operator()(std::byte* memory) const {
 }
 
 Chunk::Chunk(ChunkGroup& group, const std::atomic<ChangeVersion>& clock)
-    : _archetype(group.Type),
-      _group(group),
-      _clock(clock),
-      _columns(Columns().size()),
-      _versions(new std::atomic<ChangeVersion>[_columns.size()]()) {}
+    : _archetype(group.Type), _clock(clock), _columns(new ColumnPlace[Columns().size()]), _group(group) {}
 
 Chunk::~Chunk() {
-    for (std::size_t i = 0; i < _columns.size(); ++i) Columns()[i].Operations.Destroy(_columns[i], _count);
+    for (std::size_t i = 0; i < Columns().size(); ++i) Columns()[i].Operations.Destroy(_columns[i].Start, _count);
 }
 
 int Chunk::SharedIndex(ComponentType type) const {
@@ -45,16 +41,16 @@ bool Chunk::HasChanged(ComponentType type, ChangeVersion since) const {
 
 void Chunk::Reserve(int capacity) {
     if (capacity <= _capacity) return;
-    capacity = std::min(std::max({capacity, _capacity * 4, FirstCapacity}), _archetype.ChunkCapacity());
+    capacity = std::min(std::max({capacity, _capacity * 2, FirstCapacity}), _archetype.ChunkCapacity());
     std::size_t bytes = 0;
     for (const Archetype::Column& column : Columns()) bytes += ColumnBytes(column, capacity);
     std::unique_ptr<std::byte, FreeMemory> memory(
         static_cast<std::byte*>(::operator new(bytes, std::align_val_t{ColumnAlignment})));
 
     std::byte* place = memory.get();
-    for (std::size_t i = 0; i < _columns.size(); ++i) {
-        Columns()[i].Operations.Relocate(place, _columns[i], _count);
-        _columns[i] = place;
+    for (std::size_t i = 0; i < Columns().size(); ++i) {
+        Columns()[i].Operations.Relocate(place, _columns[i].Start, _count);
+        _columns[i].Start = place;
         place += ColumnBytes(Columns()[i], capacity);
     }
     _memory = std::move(memory);
@@ -62,7 +58,7 @@ void Chunk::Reserve(int capacity) {
 }
 
 void Chunk::MarkAllChanged() {
-    for (int i = 0; i < static_cast<int>(_columns.size()); ++i) MarkChanged(i);
+    for (int i = 0; i < static_cast<int>(Columns().size()); ++i) MarkChanged(i);
 }
 
 }

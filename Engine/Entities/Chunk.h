@@ -61,13 +61,13 @@ private:
     std::span<StoredComponent<T>> ColumnSpan(int column) const {
         static_assert(!std::is_empty_v<T> || KindOfComponent<T>() == ComponentKind::Object, "A tag has no values.");
         if (column < 0) return {};
-        auto* values = reinterpret_cast<StoredComponent<T>*>(_columns[static_cast<std::size_t>(column)]);
+        auto* values = reinterpret_cast<StoredComponent<T>*>(_columns[static_cast<std::size_t>(column)].Start);
         return {values, static_cast<std::size_t>(_count)};
     }
 
     void* At(int column, int row) const {
         const auto index = static_cast<std::size_t>(column);
-        return _columns[index] + static_cast<std::size_t>(row) * static_cast<std::size_t>(Columns()[index].Size);
+        return _columns[index].Start + static_cast<std::size_t>(row) * static_cast<std::size_t>(Columns()[index].Size);
     }
     const std::vector<Archetype::Column>& Columns() const { return _archetype.Columns(); }
     // Chunks start small, for there are many with few entities, and grow to the full size of their archetype.
@@ -75,20 +75,23 @@ private:
     void Reserve(int capacity);
     void MarkChanged(int column) { Version(column).store(_clock, std::memory_order_relaxed); }
     void MarkAllChanged();
-    std::atomic<ChangeVersion>& Version(int column) const { return _versions[static_cast<std::size_t>(column)]; }
+    std::atomic<ChangeVersion>& Version(int column) const { return _columns[static_cast<std::size_t>(column)].Version; }
 
+    struct ColumnPlace {
+        std::byte* Start = nullptr;
+        std::atomic<ChangeVersion> Version = 0;
+    };
     struct FreeMemory {
         void operator()(std::byte* memory) const;
     };
 
     const Archetype& _archetype;
-    ChunkGroup& _group;
     const std::atomic<ChangeVersion>& _clock;
+    std::unique_ptr<ColumnPlace[]> _columns;
     int _count = 0;
     int _capacity = 0;
+    ChunkGroup& _group;
     std::unique_ptr<std::byte, FreeMemory> _memory;
-    std::vector<std::byte*> _columns;
-    std::unique_ptr<std::atomic<ChangeVersion>[]> _versions;
 };
 
 // All chunks but the last one are full.

@@ -30,17 +30,25 @@ void LoopOverColumns(int count, Body& body, Column* __restrict... columns) {
     for (int i = 0; i < count; ++i) body(columns[i]...);
 }
 
+struct RowRange {
+    int First;
+    int Count;
+};
+
+// The parameters of the body say which columns it wants.
 template <class Body, class Owner, class Result, class... Parameter>
-void LoopOverChunk(Chunk& chunk, Body& body, Result (Owner::*)(Parameter...) const) {
-    LoopOverColumns(chunk.Count(), body, ColumnFor<Parameter>(chunk)...);
+void LoopOverRows(Chunk& chunk, RowRange rows, Body& body, Result (Owner::*)(Parameter...) const) {
+    LoopOverColumns(rows.Count, body, (ColumnFor<Parameter>(chunk) + rows.First)...);
 }
 template <class Body, class Owner, class Result, class... Parameter>
-void LoopOverChunk(Chunk& chunk, Body& body, Result (Owner::*)(Parameter...)) {
-    LoopOverColumns(chunk.Count(), body, ColumnFor<Parameter>(chunk)...);
+void LoopOverRows(Chunk& chunk, RowRange rows, Body& body, Result (Owner::*)(Parameter...)) {
+    LoopOverColumns(rows.Count, body, (ColumnFor<Parameter>(chunk) + rows.First)...);
 }
+
+// Calls the body for some entities of the chunk.
 template <class Body>
-void LoopOverChunk(Chunk& chunk, Body& body) {
-    LoopOverChunk(chunk, body, &Body::operator());
+void ForEachEntity(Chunk& chunk, RowRange rows, Body& body) {
+    LoopOverRows(chunk, rows, body, &Body::operator());
 }
 
 }

@@ -104,4 +104,22 @@ JobHandle EntityQuery::ScheduleChunks(std::function<void(Chunk&, int)> body) con
         length);
 }
 
+JobHandle EntityQuery::ScheduleRows(std::function<void(Chunk&, RowRange)> body) const {
+    // Enough to be worth a thread, and few enough to keep all of them busy.
+    constexpr int MostRows = 1024;
+    std::vector<std::pair<Chunk*, RowRange>> parts;
+    for (Chunk* chunk : FindChunks()) {
+        for (int first = 0; first < chunk->Count(); first += MostRows) {
+            parts.push_back({chunk, {first, std::min(MostRows, chunk->Count() - first)}});
+        }
+    }
+    const int length = static_cast<int>(parts.size());
+    return _entities->Schedule(
+        [parts = std::move(parts), body = std::move(body)](int i) {
+            const auto& [chunk, rows] = parts[static_cast<std::size_t>(i)];
+            body(*chunk, rows);
+        },
+        length);
+}
+
 }

@@ -87,13 +87,14 @@ public:
     // destroy entities, nor add or remove components.
     template <class Body>
     void ForEach(Body&& body) const {
-        for (Chunk* chunk : Chunks()) LoopOverChunk(*chunk, body);
+        for (Chunk* chunk : Chunks()) ForEachEntity(*chunk, {0, chunk->Count()}, body);
     }
     // The same on many threads at once, after all jobs that were scheduled for these entities before. Whatever touches
     // entities on the main thread waits for it.
     template <class Body>
     JobHandle ScheduleForEach(Body body) const {
-        return ScheduleChunks([body = std::move(body)](Chunk& chunk, int) mutable { LoopOverChunk(chunk, body); });
+        return ScheduleRows(
+            [body = std::move(body)](Chunk& chunk, RowRange rows) mutable { ForEachEntity(chunk, rows, body); });
     }
     // The same for whole chunks. The body also gets the index that the chunk's first entity has in the query.
     JobHandle ScheduleChunks(std::function<void(Chunk& chunk, int firstIndex)> body) const;
@@ -104,6 +105,7 @@ private:
         std::shared_ptr<const void> Value;
     };
 
+    JobHandle ScheduleRows(std::function<void(Chunk& chunk, RowRange rows)> body) const;
     std::vector<Chunk*> FindChunks() const;
     void FindNewArchetypes() const;
     bool PassesFilters(const Chunk& chunk, const std::vector<int>& sharedIndices) const;

@@ -163,18 +163,21 @@ void JobPool::State::Inherit(Work& dependency, Work& follower) {
 void JobPool::State::Finish(Work& work) {
     // What the job holds is freed here and not with the last handle, which may be kept for long.
     work.Body = nullptr;
+    bool isFollowed = false;
     {
         const std::lock_guard lock(Lock);
         for (const std::shared_ptr<Work>& follower : work.Followers) {
             if (work.Error) Inherit(work, *follower);
-            if (--follower->UnfinishedDependencies == 0 && !Threads.empty()) Ready.push_back(follower);
+            if (--follower->UnfinishedDependencies > 0 || Threads.empty()) continue;
+            Ready.push_back(follower);
+            isFollowed = true;
         }
         work.Followers.clear();
         work.Dependencies.clear();
         work.IsFinished = true;
         --UnfinishedCount;
     }
-    WorkArrived.notify_all();
+    if (isFollowed) WorkArrived.notify_all();
     WorkFinished.notify_all();
 }
 

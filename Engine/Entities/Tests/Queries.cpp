@@ -4,6 +4,7 @@
 
 #include "Engine/Entities/ComponentLookup.h"
 #include "Engine/Entities/Tests/Components.h"
+#include "Engine/Entities/Transforms/Transforms.h"
 
 namespace Nimb::Engine::Tests {
 namespace {
@@ -67,6 +68,14 @@ TEST(EntityQuery, JobsRunInTurnAndStructuralChangesWaitForThem) {
     std::ranges::sort(order);
     std::ranges::sort(created);
     EXPECT_TRUE(std::ranges::equal(order, created));
+}
+
+// One instanced draw takes 1023 matrices, and the renderer draws no chunk in two parts.
+TEST(EntityQuery, ChunksOfMatricesFitIntoOneDraw) {
+    EntityManager entities;
+    std::vector<Entity> created(5000);
+    entities.CreateEntities(entities.CreateArchetype<LocalToWorld, Position>(), created);
+    for (const Chunk* chunk : EntityQuery(entities, With<LocalToWorld>()).Chunks()) EXPECT_LE(chunk->Count(), 1023);
 }
 
 TEST(EntityQuery, WhatAJobThrowsReachesTheMainThreadOnce) {
