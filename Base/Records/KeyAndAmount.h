@@ -34,6 +34,11 @@ struct KeyAndAmount {
     }
     // "Crystal:50"
     std::string ToString() const { return LogText(Key) + ":" + std::to_string(Amount); }
+
+    static void Describe(Record<KeyAndAmount>& record) {
+        record.Field(std::is_same_v<K, BlockKey> ? "BlockKey" : "Key", &KeyAndAmount::Key);
+        record.Field("Amount", &KeyAndAmount::Amount);
+    }
 };
 
 using TimeCurrencyKeyAndAmount = KeyAndAmount<TimeCurrencyType>;

@@ -74,8 +74,8 @@ auto MissingRow(const Key& key) {
     }
 }
 
-// The rows that a table shows for missing keys without taking them up. Every miss is logged. The rows stay, since callers
-// may hold on to them.
+// The rows that a table shows for missing keys without taking them up. Every miss is logged. The rows stay, since
+// callers may hold on to them.
 template <class Table, class Key, class Row>
 class ErrorRows {
 public:

@@ -73,13 +73,4 @@ std::shared_ptr<void> ParseTable(const TableType& type, std::string_view json) {
 
 }
 
-void TableInstaller::InstallBindings(Container& container, ITableLoader& tableLoader) {
-    for (const TableType& type : TableTypeCollection::Items()) {
-        TableLoadUtils::BindTable(container, tableLoader, type);
-    }
-    for (const TableType& type : SettingsTypeCollection::Items()) {
-        TableLoadUtils::BindSettings(container, tableLoader, type);
-    }
-}
-
 }

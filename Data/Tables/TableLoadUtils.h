@@ -52,11 +52,4 @@ std::shared_ptr<Table> ParseTable(std::string_view json) {
 
 }
 
-namespace TableInstaller {
-
-// Binds all registered tables and settings.
-void InstallBindings(Container& container, ITableLoader& tableLoader);
-
-}
-
 }

@@ -8,6 +8,7 @@
 
 #include "Data/Tables/Fwd.h"
 #include "Engine/Core/Errors.h"
+#include "Engine/Core/TypeName.h"
 #include "Engine/Injection/Binding.h"
 #include "Engine/Records/Record.h"
 

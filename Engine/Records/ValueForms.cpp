@@ -119,4 +119,13 @@ void JsonForm<Gradient>::Write(JsonWriter& writer, Gradient gradient) {
     });
 }
 
+void JsonForm<DateTime>::Read(JsonReader& reader, DateTime& value) {
+    const auto time = DateTime::TryParse(reader.ReadText());
+    if (!time) reader.Fail("not a date");
+    value = *time;
+}
+void JsonForm<DateTime>::Write(JsonWriter& writer, DateTime time) {
+    writer.WriteText(time.ToUniversalTime().ToString("o") + "Z");
+}
+
 }

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "Data/Tables/TableInstaller.h"
 #include "Data/Tables/Tests/SampleRows.h"
 #include "Data/Tables/Tests/TableTest.h"
 #include "Engine/Injection/Container.h"

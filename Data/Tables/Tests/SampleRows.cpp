@@ -40,9 +40,15 @@ private:
 
     std::string Simple(const Place& place) {
         const int number = ++_count;
-        for (const std::string& value :
-             {fmt::format("{}", number), fmt::format("{}.5", number), fmt::format("\"Text {}\"", number),
-              fmt::format("[{},1]", number), fmt::format("[{},1,2]", number)}) {
+        for (const std::string& value : {
+                 fmt::format("{}", number),
+                 fmt::format("{}.5", number),
+                 fmt::format("\"Text {}\"", number),
+                 fmt::format("\"Group{}:1\"", number),
+                 fmt::format("[{},1]", number),
+                 fmt::format("[{},1,2]", number),
+                 fmt::format(R"(["UserLevel",">=","{}"])", number),
+             }) {
             if (Written(place(value)).find(value) == std::string::npos) continue;
             _values.push_back(value);
             return value;

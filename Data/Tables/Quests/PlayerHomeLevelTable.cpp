@@ -1,0 +1,28 @@
+#include "Data/Tables/Quests/PlayerHomeLevelTable.h"
+
+namespace Nimb::Data {
+
+void PlayerHomeLevelInfo::Describe(Record<PlayerHomeLevelInfo>& record) {
+    record.Field("Level", &PlayerHomeLevelInfo::Level).With(TV::Required());
+    record.Field("RewardItems", &PlayerHomeLevelInfo::RewardItems);
+    record.Field("GreenEssencePurchasePerCrystal", &PlayerHomeLevelInfo::GreenEssencePurchasePerCrystal);
+    record.Field("MajorLevel", &PlayerHomeLevelInfo::MajorLevel);
+    record.Field("UserCondition", &PlayerHomeLevelInfo::UserCondition).With(TV::ArrayCount(5));
+    record.Field("CollectingCondition", &PlayerHomeLevelInfo::CollectingCondition).With(TV::ArrayCount(4));
+    record.Field("BuildTimeSec", &PlayerHomeLevelInfo::BuildTimeSec).With(TV::Required());
+    record.Field("BuildingTemplate", &PlayerHomeLevelInfo::BuildingTemplate).With(TV::PatchDataBuildingTemplate());
+}
+
+const std::string& PlayerHomeLevelTable::GetCurrentBuildingTemplate(Level level) const {
+    for (int index = level.ToIndex(); index >= 0; --index) {
+        const std::string& found = RowList::operator[](index).BuildingTemplate;
+        if (!found.empty()) return found;
+    }
+    DebugLogger("PlayerHomeLevelTable")
+        .Error(level.ToString() + "에 맞는 빌딩 템플릿을 찾을 수 없습니다. 가장 낮은 레벨의 템플릿을 사용합니다.");
+    return RowList::operator[](0).BuildingTemplate;
+}
+
+const RegisterTable<PlayerHomeLevelTable> registered(27, "Player_HomeLevel");
+
+}

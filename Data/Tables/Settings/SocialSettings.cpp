@@ -1,0 +1,41 @@
+#include "Data/Tables/Settings/SocialSettings.h"
+
+#include <algorithm>
+
+#include "Data/Tables/TableRules.h"
+
+namespace Nimb::Data {
+
+const TextKey& SocialSettings::GetBlockGiftLogFeedbackDesc(BlockGrade blockGrade) const {
+    std::size_t index = 0;
+    switch (blockGrade) {
+        case BlockGrade::S: index = 3; break;
+        case BlockGrade::A: index = 2; break;
+        case BlockGrade::B: index = 1; break;
+        default: break;
+    }
+    if (index < BlockGiftLogFeedbackDesc.size()) return BlockGiftLogFeedbackDesc[index];
+    throw IndexOutOfRangeException("BlockGiftLogFeedbackDesc " + std::to_string(index));
+}
+
+void SocialSettings::Describe(Record<SocialSettings>& record) {
+    record.Field("SummaryGetIntervalSec", &SocialSettings::SummaryGetIntervalSec).With(TV::Required());
+    record.Field("FollowRequestRowCount", &SocialSettings::FollowRequestRowCount).With(TV::Required());
+    record.Field("BlockGiftLogFeedbackDesc", &SocialSettings::BlockGiftLogFeedbackDesc);
+    record.Field("LogDeleteAfterReceiveSec", &SocialSettings::LogDeleteAfterReceiveSec)
+        .With(TV::PositiveNum(), TV::Required());
+}
+
+bool UserListSettings::IsDeveloper(Mid mid) const { return std::ranges::find(Developer, mid) != Developer.end(); }
+
+bool UserListSettings::IsValid(Mid mid) const { return std::ranges::find(User, mid) != User.end() || IsDeveloper(mid); }
+
+void UserListSettings::Describe(Record<UserListSettings>& record) {
+    record.Field("User", &UserListSettings::User);
+    record.Field("Developer", &UserListSettings::Developer);
+}
+
+const RegisterSettingsRecord<UserListSettings> registeredUsers(4, "UserList");
+const RegisterSettingsRecord<SocialSettings> registeredSocial(12, "Social_Setting");
+
+}
