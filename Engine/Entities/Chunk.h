@@ -59,7 +59,7 @@ private:
 
     template <class T>
     std::span<StoredComponent<T>> ColumnSpan(int column) const {
-        static_assert(!std::is_empty_v<T> || KindOfComponent<T>() == ComponentKind::Object, "A tag has no values.");
+        static_assert(HasOwnValues<T>);
         if (column < 0) return {};
         auto* values = reinterpret_cast<StoredComponent<T>*>(_columns[static_cast<std::size_t>(column)].Start);
         return {values, static_cast<std::size_t>(_count)};

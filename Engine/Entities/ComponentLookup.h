@@ -21,6 +21,7 @@ public:
     // Null when the entity is gone or does not have it.
     Stored* Find(Entity entity) const { return Has(entity) ? &(*this)[entity] : nullptr; }
     Stored& operator[](Entity entity) const {
+        static_assert(HasOwnValues<std::remove_const_t<T>>);
         const EntityStore::Place& place = _store->At(entity);
         if constexpr (std::is_const_v<T>) {
             return *static_cast<Stored*>(_store->Value(place, _type));

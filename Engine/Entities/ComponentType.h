@@ -68,6 +68,10 @@ struct ComponentStorage<T, ComponentKind::Object> {
 template <class T>
 using StoredComponent = typename ComponentStorage<T>::Type;
 
+// Neither a tag, which has no values, nor shared by many entities.
+template <class T>
+concept HasOwnValues = KindOfComponent<T>() != ComponentKind::Shared && !std::is_empty_v<StoredComponent<T>>;
+
 template <class Stored>
 struct ComponentOfStorage {
     using Type = Stored;
@@ -164,7 +168,7 @@ ComponentInfo DescribeComponent() {
     ComponentInfo info{TypeName<T>(), KindOfComponent<T>()};
     if constexpr (KindOfComponent<T>() == ComponentKind::Shared) {
         info.Shared = MakeSharedOperations<T>();
-    } else if constexpr (!std::is_empty_v<StoredComponent<T>>) {
+    } else if constexpr (HasOwnValues<T>) {
         info.Size = sizeof(StoredComponent<T>);
         info.Column = MakeColumnOperations<StoredComponent<T>>();
     }

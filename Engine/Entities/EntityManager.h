@@ -55,6 +55,7 @@ public:
         if constexpr (KindOfComponent<T>() == ComponentKind::Shared) {
             return GetShared<T>(SharedIndexOf(place, ComponentType::Of<T>()));
         } else {
+            static_assert(HasOwnValues<T>);
             return *static_cast<const StoredComponent<T>*>(_store.Value(place, ComponentType::Of<T>()));
         }
     }
@@ -66,7 +67,7 @@ public:
     // For changes in place, which count as such whether anything is written or not.
     template <class T>
     StoredComponent<T>& EditComponent(Entity entity) {
-        static_assert(KindOfComponent<T>() != ComponentKind::Shared, "Entities share it.");
+        static_assert(HasOwnValues<T>);
         CompleteAllJobs();
         return *static_cast<StoredComponent<T>*>(_store.WriteValue(_store.At(entity), ComponentType::Of<T>()));
     }

@@ -46,7 +46,7 @@ TEST(EntityQuery, LoopsOverTheComponentsThatTheBodyNames) {
         ASSERT_EQ(entities.GetComponent<Position>(entity).X, entity.Index + 1);
         ASSERT_THAT(entities.GetComponent<Item>(entity), ElementsAre(Item{-entity.Index}));
     }
-    EXPECT_THROW(query.ForEach([](Cell&) {}), ArgumentException);
+    EXPECT_THROW(query.ForEach([](NotedValue&) {}), ArgumentException);
 }
 
 TEST(EntityQuery, JobsRunInTurnAndStructuralChangesWaitForThem) {
