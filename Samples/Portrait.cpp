@@ -13,14 +13,14 @@ namespace {
 constexpr int Size = 192;
 
 struct Face {
-    Color Ground, Hair, Skin, Shirt;
+    Color Hair, Skin, Shirt;
 };
 const std::array<Face, 5> faces{{
-    {{0.72f, 0.87f, 0.96f}, {0.35f, 0.22f, 0.17f}, {1.00f, 0.85f, 0.72f}, {0.95f, 0.47f, 0.29f}},
-    {{0.99f, 0.86f, 0.66f}, {0.17f, 0.17f, 0.22f}, {0.93f, 0.73f, 0.58f}, {0.25f, 0.55f, 0.80f}},
-    {{0.79f, 0.92f, 0.76f}, {0.89f, 0.62f, 0.27f}, {1.00f, 0.89f, 0.79f}, {0.48f, 0.36f, 0.66f}},
-    {{0.97f, 0.80f, 0.82f}, {0.55f, 0.30f, 0.22f}, {0.76f, 0.54f, 0.41f}, {0.98f, 0.78f, 0.32f}},
-    {{0.85f, 0.82f, 0.96f}, {0.80f, 0.82f, 0.86f}, {0.98f, 0.83f, 0.72f}, {0.33f, 0.66f, 0.49f}},
+    {{0.35f, 0.22f, 0.17f}, {1.00f, 0.85f, 0.72f}, {0.95f, 0.47f, 0.29f}},
+    {{0.17f, 0.17f, 0.22f}, {0.93f, 0.73f, 0.58f}, {0.25f, 0.55f, 0.80f}},
+    {{0.89f, 0.62f, 0.27f}, {1.00f, 0.89f, 0.79f}, {0.48f, 0.36f, 0.66f}},
+    {{0.55f, 0.30f, 0.22f}, {0.76f, 0.54f, 0.41f}, {0.98f, 0.78f, 0.32f}},
+    {{0.80f, 0.82f, 0.86f}, {0.98f, 0.83f, 0.72f}, {0.33f, 0.66f, 0.49f}},
 }};
 
 // Lays a rounded box over the picture, from -1 to 1 along both axes.
@@ -32,14 +32,15 @@ void Draw(Image& image, Color color, Vector2 center, Vector2 half, float radius)
             const float outY = std::max(std::abs(point.y) - half.y + radius, 0.0f);
             const float distance = std::hypot(outX, outY) - radius;
             const float cover = Clamp01(0.5f - distance * Size / 2);
-            if (cover > 0) image.At(x, y) = Color32(Lerp(Color(image.At(x, y)), color, cover));
+            if (cover <= 0) continue;
+            const Color below = image.At(x, y).a > 0 ? Color(image.At(x, y)) : color.WithAlpha(0);
+            image.At(x, y) = Color32(Lerp(below, color, cover));
         }
     }
 }
 
 Image DrawFace(const Face& face) {
-    Image image(Size, Size, Color32(face.Ground.WithAlpha(0)));
-    Draw(image, face.Ground, {0, 0}, {1, 1}, 0.4f);
+    Image image(Size, Size);
     Draw(image, face.Shirt, {0, -0.82f}, {0.5f, 0.3f}, 0.2f);
     Draw(image, face.Hair, {0, 0.16f}, {0.56f, 0.6f}, 0.3f);
     Draw(image, face.Skin, {0, -0.02f}, {0.46f, 0.46f}, 0.22f);

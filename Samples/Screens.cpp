@@ -4,11 +4,13 @@
 #include "Engine/Input/EventSystem.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/CanvasScaler.h"
+#include "Engine/Interface/Controls.h"
 #include "Engine/Interface/GraphicRaycaster.h"
 #include "Engine/Interface/Theme.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Rendering/Camera.h"
+#include "Engine/Screens/RegisterScreen.h"
 #include "Engine/Screens/ScreenCatalog.h"
 
 // Screens that nobody has drawn: each is made from what its components describe.
@@ -60,7 +62,11 @@ const RegisterScene settings("screens-settings", ShowSettings);
 
 void OpenScreen(const std::string& address) {
     const SceneObject* original = AssetCatalog::Instance().Load<SceneObject>(address);
-    if (original) Templates::Instantiate(*original, &Root()->GetTransform(), Scenes::Active().GetContainer());
+    if (!original) return;
+    SceneObject& copy = Templates::Instantiate(*original, &Root()->GetTransform(), Scenes::Active().GetContainer());
+    if (KindOfAddress(address) == ScreenKind::Popup) {
+        Controls::AddShade("Shade", copy.GetTransform()).GetTransform().SetAsFirstSibling();
+    }
 }
 
 }

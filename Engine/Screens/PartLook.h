@@ -10,7 +10,7 @@
 namespace Nimb::Engine {
 
 // Where a part stands in its section, whatever the order of the fields.
-enum class PartPlace { Title, Tabs, Picture, Text, Value, Control, Area, Section, Mark, Action, Own };
+enum class PartPlace { Title, Tabs, Icon, Picture, Text, Value, Control, Area, Section, Mark, Action, Own };
 constexpr int PartPlaceCount = static_cast<int>(PartPlace::Own) + 1;
 
 // What a section looks like: a whole page, a popup, a card within these, a row of a list, a tile of a grid, the inside
@@ -46,6 +46,8 @@ struct PartLook {
     Component& (*Make)(const PartPlan& plan);
     // Once the section is complete. May be null.
     void (*Finish)(Component& part, const Notes& notes, const ISectionParts& section) = nullptr;
+    // Where the name of the field has a say in the place. May be null.
+    PartPlace (*PlaceByName)(std::string_view name) = nullptr;
 
     // Also that of a base class. Null when there is none.
     static const PartLook* Find(const ComponentClass& componentClass);

@@ -6,7 +6,6 @@
 #include <sstream>
 
 #include "Engine/Assets/TemplateReader.h"
-#include "Engine/Core/Log.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Screens/FieldName.h"
@@ -21,21 +20,25 @@ const RegisterComponent<ScreenCloser> registeredCloser;
 const RegisterComponent<ScreenRoot> registeredRoot;
 
 // By their addresses.
-std::map<std::string, std::filesystem::path, std::less<>>& Files() {
-    static std::map<std::string, std::filesystem::path, std::less<>> files;
+using ScreenFiles = std::map<std::string, std::filesystem::path, std::less<>>;
+
+ScreenFiles FilesIn(const std::filesystem::path& folder) {
+    ScreenFiles files;
+    for (const auto& file : std::filesystem::directory_iterator(folder)) {
+        if (file.path().extension() == ".json") files.emplace(file.path().stem().string(), file.path());
+    }
     return files;
 }
 
-// Those that come with the program are found before the first screen is made.
-void FindFiles() {
-    static const bool areFound = [] {
-        RunLogged([] {
-            const std::filesystem::path folder = FindResource("Themes").parent_path() / "Screens";
-            if (std::filesystem::exists(folder)) UseScreenFiles(folder);
-        });
-        return true;
+ScreenFiles& Files() {
+    static ScreenFiles files = [] {
+        try {
+            return FilesIn(FindResource("Screens"));
+        } catch (const FileNotFoundException&) {
+            return ScreenFiles();
+        }
     }();
-    static_cast<void>(areFound);
+    return files;
 }
 
 std::string ReadScreenFile(const std::string& address) {
@@ -87,6 +90,7 @@ BuiltScreen BuildScreen(const ScreenEntry& entry, const FindAsset& find) {
         root.AddComponent<ScreenRoot>();
         for (const ComponentClass* extra : entry.Extra) root.AddComponent(*extra);
         SectionFiller(work, root.AddComponent(*entry.Root), section).Fill();
+        if (entry.Kind == ScreenKind::Cell) Sections::FitHeight(root.GetRectTransform());
         AddCommonParts(entry, section);
         if (HasScreenFile(entry.Address)) ChangeTemplate(root, ReadScreenFile(entry.Address), find);
         return {root, std::move(work.Faults)};
@@ -96,16 +100,9 @@ BuiltScreen BuildScreen(const ScreenEntry& entry, const FindAsset& find) {
     }
 }
 
-void UseScreenFiles(const std::filesystem::path& folder) {
-    for (const auto& file : std::filesystem::directory_iterator(folder)) {
-        if (file.path().extension() == ".json") Files().insert_or_assign(file.path().stem().string(), file.path());
-    }
-}
+void UseScreenFiles(const std::filesystem::path& folder) { Files() = FilesIn(folder); }
 
-bool HasScreenFile(std::string_view address) {
-    FindFiles();
-    return Files().contains(address);
-}
+bool HasScreenFile(std::string_view address) { return Files().contains(address); }
 
 SceneObject& ReadScreen(const std::string& address, const FindAsset& find) {
     return ReadTemplate(address, ReadScreenFile(address), find);

@@ -23,7 +23,7 @@ BuiltScreen BuildScreen(const ScreenEntry& entry, const FindAsset& find);
 // The same for a screen that only has a file.
 bool HasScreenFile(std::string_view address);
 SceneObject& ReadScreen(const std::string& address, const FindAsset& find);
-// Adds the files of a folder to those that come with the program.
+// Takes the files of this folder in place of those that come with the program.
 void UseScreenFiles(const std::filesystem::path& folder);
 
 }

@@ -37,6 +37,12 @@ Button& AddRoundButton(const std::string& name, Transform& parent, const std::st
     return button;
 }
 
+void SetShares(Component& column, float width, float height) {
+    LayoutElement& element = column.Owner().AddComponent<LayoutElement>();
+    element.FlexibleWidth = width;
+    element.FlexibleHeight = height;
+}
+
 // A column that scrolls when it finds no room.
 Transform& AddScrollingColumn(Transform& parent) {
     ScrollRect& scroll = AddScrollView("Scroll", parent);
@@ -53,7 +59,32 @@ void Remove(Transform& transform) { DestroyImmediate(&transform.Owner()); }
 void MoveLists(Transform& from, Transform& to) {
     for (int i = 0; i < from.ChildCount();) {
         Transform& part = from.GetChild(i);
-        part.GetComponentInChildren<ScrollRect>(Inactive::Included) ? part.SetParent(&to) : static_cast<void>(++i);
+        const auto* scroll = part.GetComponentInChildren<ScrollRect>(Inactive::Included);
+        if (!scroll) {
+            ++i;
+            continue;
+        }
+        part.SetParent(&to);
+        // Strips that are rolled sideways lead on to what is below.
+        if (!scroll->Vertical) part.SetAsFirstSibling();
+    }
+}
+
+// Rows are hard to read when they are very wide; tiles are not.
+bool HasTiles(const Transform& area) {
+    const auto* scroll = area.GetComponentInChildren<ScrollRect>(Inactive::Included);
+    return scroll && (!scroll->Vertical || area.GetComponentInChildren<GridView>(Inactive::Included));
+}
+
+// A few lines of text are no reason for a column of their own.
+void MoveTexts(Transform& from, Transform& to) {
+    for (int i = 0; i < from.ChildCount(); ++i) {
+        if (!from.GetChild(i).GetComponent<UIText>()) return;
+    }
+    for (int i = 0; from.ChildCount() > 0; ++i) {
+        Transform& text = from.GetChild(0);
+        text.SetParent(&to);
+        text.SetSiblingIndex(i);
     }
 }
 
@@ -63,7 +94,51 @@ EvenRows& AddActions(Transform& parent) {
     EvenRows& rows = AddRectangle("Actions", parent).Owner().AddComponent<EvenRows>();
     rows.Spacing = Theme::Current().NormalSpace;
     rows.ChildAlignment = Alignment::MiddleCenter;
+    rows.Padding.Top = static_cast<int>(Theme::Current().SmallSpace);
     return rows;
+}
+
+namespace {
+
+// Lists at one side, and a card with all else at the other.
+void AddPageBody(Section& section, LayoutGroup& layout, Transform& title, Transform& marks) {
+    const Theme& theme = Theme::Current();
+    VerticalLayoutGroup& tabColumn = AddColumn("Tabs", layout.GetTransform());
+    tabColumn.ExpandWidth = false;
+    Transform& tabs = tabColumn.GetTransform();
+    ScreenColumns& columns = AddRectangle("Columns", layout.GetTransform()).Owner().AddComponent<ScreenColumns>();
+    columns.Spacing = theme.LargeSpace;
+    columns.Owner().AddComponent<LayoutElement>().FlexibleHeight = 1;
+    VerticalLayoutGroup& main = AddColumn("Main", columns.GetTransform());
+    SetShares(main, 1, 1);
+    VerticalLayoutGroup& side = AddPanel("Side", columns.GetTransform());
+    SetShares(side, 0.8f, 1.2f);
+    Transform& body = AddScrollingColumn(side.GetTransform());
+    Transform& actions = AddActions(side.GetTransform()).GetTransform();
+
+    section.Shape = SectionShape::Page;
+    section.Arrange(body, {{PartPlace::Title, &title},
+                           {PartPlace::Tabs, &tabs},
+                           {PartPlace::Area, &main.GetTransform()},
+                           {PartPlace::Action, &actions},
+                           {PartPlace::Mark, &marks}});
+    section.Tidy = [&layout, &title, &tabs, &columns, &main, &side, &body, &actions] {
+        MoveLists(body, main.GetTransform());
+        if (!IsEmpty(main.GetTransform())) MoveTexts(body, main.GetTransform());
+        if (IsEmpty(title)) Remove(title);
+        if (IsEmpty(tabs)) Remove(tabs);
+        if (IsEmpty(body)) {
+            if (!IsEmpty(actions)) actions.SetParent(&layout.GetTransform());
+            Remove(side.GetTransform());
+        } else if (IsEmpty(actions)) {
+            Remove(actions);
+        }
+        if (HasTiles(main.GetTransform())) columns.LargestSingleWidth = TextLayout::Unlimited;
+        columns.FitsSingleHeight = IsEmpty(main.GetTransform());
+        if (columns.FitsSingleHeight) Remove(main.GetTransform());
+    };
+}
+
 }
 
 void MakePage(Section& section) {
@@ -83,38 +158,13 @@ void MakePage(Section& section) {
     section.Close = &AddRoundButton("Close", header.GetTransform(), "\u2039", theme.Panel);
     Transform& title = AddColumn("Titles", header.GetTransform()).GetTransform();
     title.Owner().AddComponent<LayoutElement>().FlexibleWidth = 1;
-    Transform& tabs = AddColumn("Tabs", layout.GetTransform()).GetTransform();
+    AddPageBody(section, layout, title, header.GetTransform());
+}
 
-    ScreenColumns& columns = AddRectangle("Columns", layout.GetTransform()).Owner().AddComponent<ScreenColumns>();
-    columns.Spacing = theme.LargeSpace;
-    columns.Owner().AddComponent<LayoutElement>().FlexibleHeight = 1;
-    VerticalLayoutGroup& main = AddColumn("Main", columns.GetTransform());
-    main.Owner().AddComponent<LayoutElement>().FlexibleWidth = 1;
-    main.Owner().GetComponent<LayoutElement>()->FlexibleHeight = 1;
-    VerticalLayoutGroup& side = AddPanel("Side", columns.GetTransform());
-    side.Owner().AddComponent<LayoutElement>().FlexibleWidth = 0.8f;
-    side.Owner().GetComponent<LayoutElement>()->FlexibleHeight = 1;
-    Transform& body = AddScrollingColumn(side.GetTransform());
-    Transform& actions = AddActions(side.GetTransform()).GetTransform();
-
-    section.Shape = SectionShape::Page;
-    section.Depth = 0;
-    section.Arrange(body, {{PartPlace::Title, &title},
-                           {PartPlace::Tabs, &tabs},
-                           {PartPlace::Area, &main.GetTransform()},
-                           {PartPlace::Action, &actions},
-                           {PartPlace::Mark, &header.GetTransform()}});
-    section.Tidy = [&layout, &tabs, &main, &side, &body, &actions] {
-        MoveLists(body, main.GetTransform());
-        if (IsEmpty(tabs)) Remove(tabs);
-        if (IsEmpty(body)) {
-            if (!IsEmpty(actions)) actions.SetParent(&layout.GetTransform());
-            Remove(side.GetTransform());
-        } else if (IsEmpty(actions)) {
-            Remove(actions);
-        }
-        if (IsEmpty(main.GetTransform())) Remove(main.GetTransform());
-    };
+void MakePart(Section& section) {
+    VerticalLayoutGroup& layout = AddColumn("Layout", section.Object->GetTransform());
+    Transform& title = AddColumn("Titles", layout.GetTransform()).GetTransform();
+    AddPageBody(section, layout, title, section.Object->GetTransform());
 }
 
 void MakeDialog(Section& section) {
@@ -163,9 +213,11 @@ void MakeBox(Section& section) {
     box.Rectangle().SetAnchorMin({0.5f, 0.5f});
     box.Rectangle().SetAnchorMax({0.5f, 0.5f});
     box.Owner().AddComponent<FittingBox>().Margin = Theme::Current().LargeSpace;
-    section.Shape = SectionShape::Card;
-    section.Depth = 1;
-    section.Arrange(box.GetTransform(), {});
+    // The inside is that of any card.
+    SceneObject& root = *section.Object;
+    section = AddWithin({.Object = &root, .Shape = SectionShape::Card, .Depth = 1}, "Content", box.GetTransform());
+    section.Object = &root;
+    section.Places[static_cast<std::size_t>(PartPlace::Own)] = &root.GetTransform();
 }
 
 }

@@ -8,6 +8,8 @@ namespace Nimb::Engine::Sections {
 
 // Lists at one side, all else in a card at the other, under a title with the way back.
 void MakePage(Section& section);
+// The same without a frame, for a page within another screen.
+void MakePart(Section& section);
 // A box in the middle with a title, what there is to know, and the answers.
 void MakeDialog(Section& section);
 // A small one of the size of what it holds.

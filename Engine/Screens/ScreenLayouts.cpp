@@ -1,9 +1,9 @@
 #include "Engine/Screens/ScreenLayouts.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "Engine/Interface/GridView.h"
-#include "Engine/Interface/LayoutStamp.h"
 #include "Engine/Records/ValueForms.h"
 
 namespace Nimb::Engine {
@@ -45,9 +45,8 @@ void ScreenColumns::SetLayout(Axis axis) {
     const bool isUpright = ScreenFrame::IsUpright(Rectangle().Size());
     const float start = static_cast<float>(Padding.Start(axis));
     if (children.size() == 1 || isUpright == (axis == Axis::Horizontal)) {
-        const bool isLimited = axis == Axis::Horizontal && children.size() == 1;
-        const float size = isLimited ? std::min(room, LargestSingleWidth) : room;
-        for (RectTransform* child : children) PlaceChild(*child, axis, start + (room - size) / 2, size);
+        if (children.size() == 1) return PlaceSingle(*children[0], axis, room);
+        for (RectTransform* child : children) PlaceChild(*child, axis, start, room);
         return;
     }
     float shares = 0;
@@ -61,10 +60,20 @@ void ScreenColumns::SetLayout(Axis axis) {
     }
 }
 
+void ScreenColumns::PlaceSingle(RectTransform& child, Axis axis, float room) const {
+    const float start = static_cast<float>(Padding.Start(axis));
+    if (axis == Axis::Vertical) {
+        return PlaceChild(child, axis, start, FitsSingleHeight ? std::min(room, PreferredSizeOf(child, axis)) : room);
+    }
+    const float width = std::min(room, LargestSingleWidth);
+    PlaceChild(child, axis, start + (room - width) / 2, width);
+}
+
 void ScreenColumns::Describe(ComponentRecord<ScreenColumns>& record) {
     record.Extends<LayoutGroup>();
     record.Field("Spacing", &ScreenColumns::Spacing);
     record.Field("LargestSingleWidth", &ScreenColumns::LargestSingleWidth);
+    record.Field("FitsSingleHeight", &ScreenColumns::FitsSingleHeight);
 }
 
 EvenRows::Rows EvenRows::RowsFor(int childCount) const {
@@ -151,10 +160,16 @@ void FittingColumns::Fit() {
     auto* grid = GetComponent<GridView>();
     if (!grid || !IsActiveAndEnabled() || grid->ItemTemplates.empty()) return;
     grid->RefreshItemSize();
+    if (_gap < 0) _gap = grid->ItemPadding.x;
     const float room = grid->Viewport().Size().x - static_cast<float>(grid->Padding.Sum(Axis::Horizontal));
-    const float step = grid->ItemSize().x + grid->ItemPadding.x;
-    const int count = std::max(1, static_cast<int>((room + grid->ItemPadding.x) / step));
-    if (count != grid->FixedCount()) grid->SetFixedCount(count);
+    const int count = std::max(1, static_cast<int>((room + _gap) / (grid->ItemSize().x + _gap)));
+    // What is left of the room goes between them.
+    const float free = room - grid->ItemSize().x * static_cast<float>(count);
+    const float gap = count > 1 ? std::floor(free / static_cast<float>(count - 1)) : _gap;
+    if (count == grid->FixedCount() && gap == grid->ItemPadding.x) return;
+    grid->ItemPadding.x = gap;
+    grid->SetFixedCount(count);
+    grid->RefreshAllShownItems();
 }
 
 void FittingColumns::Describe(ComponentRecord<FittingColumns>& record) { record.Requires<RectTransform>(); }

@@ -28,10 +28,15 @@ public:
     float Spacing = 0;
     // Of a child that is alone; more room stays free at both sides.
     float LargestSingleWidth = 1200;
+    // Such a child may also be lower than the room, as lists should not.
+    bool FitsSingleHeight = false;
 
     void CalculateLayoutInput(Axis) override {}
     void SetLayout(Axis axis) override;
     static void Describe(ComponentRecord<ScreenColumns>& record);
+
+private:
+    void PlaceSingle(RectTransform& child, Axis axis, float room) const;
 };
 
 // Places its children in rows of equal ones, with as many in each as fit.
@@ -84,6 +89,9 @@ public:
 
 private:
     void Fit();
+
+    // The smallest one between two columns, as it was made.
+    float _gap = -1;
 };
 
 }

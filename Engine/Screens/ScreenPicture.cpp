@@ -1,5 +1,7 @@
 #include "Engine/Screens/ScreenPicture.h"
 
+#include "Engine/Records/ValueForms.h"
+
 namespace Nimb::Engine {
 
 namespace {
@@ -9,12 +11,15 @@ const RegisterComponent<ScreenPicture> registered;
 float ScreenPicture::PreferredSize(Axis) const { return KeepsRoom || ShownSprite() ? Height : 0; }
 
 void ScreenPicture::Populate(VertexList& vertices) {
+    if (!ShownSprite() && !KeepsRoom) return;
+    if (Plate.a > 0) vertices.AddRoundedRectangle(Rectangle().GetRect(), CornerRadius, Color32(Plate));
     if (ShownSprite()) UIImage::Populate(vertices);
 }
 
 void ScreenPicture::Describe(ComponentRecord<ScreenPicture>& record) {
     record.Extends<UIImage>();
     record.Field("Height", &ScreenPicture::Height);
+    record.Field("Plate", &ScreenPicture::Plate);
     record.Field("KeepsRoom", &ScreenPicture::KeepsRoom);
 }
 

@@ -11,6 +11,8 @@ public:
     float Height = 0;
     // Keeps its place, so that the cells of a list are alike.
     bool KeepsRoom = false;
+    // The ground on which it lies.
+    Engine::Color Plate = Color::Clear;
 
     float PreferredSize(Axis axis) const override;
     void Populate(VertexList& vertices) override;

@@ -14,6 +14,8 @@ void Section::Arrange(Transform& rest, std::initializer_list<std::pair<PartPlace
     Places.fill(&rest);
     Places[static_cast<std::size_t>(PartPlace::Own)] = &Object->GetTransform();
     for (const auto& [place, transform] : places) Places[static_cast<std::size_t>(place)] = transform;
+    Transform*& icon = Places[static_cast<std::size_t>(PartPlace::Icon)];
+    if (icon == &rest) icon = &At(PartPlace::Picture);
 }
 
 namespace Sections {
@@ -48,17 +50,22 @@ Section AddGroup(const std::string& name, Transform& parent, SectionShape shape,
     column.Spacing = IsCompact(shape) ? 0 : Theme::Current().NormalSpace;
     Section section{.Object = &column.Owner(), .Shape = shape, .Depth = depth};
     Transform* picture = &AddColumn("Pictures", column.GetTransform()).GetTransform();
-    Transform* title = &AddColumn("Titles", column.GetTransform()).GetTransform();
+    Transform* header = &AddRow("Header", column.GetTransform()).GetTransform();
+    Transform* icon = &AddRow("Icons", *header).GetTransform();
+    Transform* title = &AddColumn("Titles", *header).GetTransform();
+    title->Owner().AddComponent<LayoutElement>().FlexibleWidth = 1;
     VerticalLayoutGroup& body = AddColumn("Body", column.GetTransform());
     body.Spacing = column.Spacing;
     Transform* actions = &AddActions(column.GetTransform()).GetTransform();
     Transform* marks = &AddMarks(column.GetTransform());
     section.Arrange(body.GetTransform(), {{PartPlace::Picture, picture},
+                                          {PartPlace::Icon, icon},
                                           {PartPlace::Title, title},
                                           {PartPlace::Action, actions},
                                           {PartPlace::Mark, marks}});
-    section.Tidy = [picture, title, rest = &body.GetTransform(), actions, marks, own = &column.GetTransform()] {
-        RemoveIfEmpty({picture, title, rest, actions, marks});
+    section.Tidy = [picture, header, icon, title, rest = &body.GetTransform(), actions, marks,
+                    own = &column.GetTransform()] {
+        RemoveIfEmpty({picture, icon, title, header, rest, actions, marks});
         // Nothing to see must not take room either.
         if (own->ChildCount() == 0) own->Owner().AddComponent<LayoutElement>().IgnoreLayout = true;
     };
@@ -150,8 +157,23 @@ Section InWorld(SceneObject& object) {
     return section;
 }
 
+namespace {
+
+// Stands at the root itself, so that others can give it a size.
+Section MakeCell(const std::string& name) {
+    SceneObject& place = Templates::Create(name);
+    place.Layer = InterfaceLayer;
+    Section section = AddTileCell(name, place.GetTransform(), 0);
+    section.Object->GetTransform().SetParent(place.GetTransform().Parent());
+    DestroyImmediate(&place);
+    return section;
+}
+
+}
+
 Section MakeScreen(ScreenKind kind, const std::string& name) {
     if (kind == ScreenKind::World) return InWorld(Templates::Create(name));
+    if (kind == ScreenKind::Cell) return MakeCell(name);
     SceneObject& root = Templates::Create(name, {&ComponentClass::Of<RectTransform>()});
     root.Layer = InterfaceLayer;
     root.GetRectTransform().Expand();
@@ -159,6 +181,7 @@ Section MakeScreen(ScreenKind kind, const std::string& name) {
     switch (kind) {
         case ScreenKind::Panel: MakePage(section); break;
         case ScreenKind::Popup: MakeDialog(section); break;
+        case ScreenKind::Part: MakePart(section); break;
         default: MakeBox(section);
     }
     return section;

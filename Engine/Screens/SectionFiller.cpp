@@ -30,7 +30,8 @@ std::vector<ObjectReference> ReferencesOf(const RecordField& field, void* value)
 
 // Another class of the same looks takes the place of a component.
 Component& Replace(Component& made, const ComponentClass& wanted) {
-    if (&made.Class() == &wanted) return made;
+    const auto isMeant = [&](const std::type_info* type) { return *type == *wanted.Type; };
+    if (isMeant(made.Class().Type) || std::ranges::any_of(made.Class().Bases, isMeant)) return made;
     SceneObject& object = made.Owner();
     Component& better = object.AddComponent(wanted);
     for (const RecordField& field : made.Class().Fields.Fields) {
@@ -86,8 +87,19 @@ void SectionFiller::Fill() {
             if (look && look->Finish) look->Finish(*component, member.Notes(), *this);
         }
     }
+    PutPrimaryActionLast();
     _section.Tidy();
     _work.Path.pop_back();
+}
+
+// Where thumbs are.
+void SectionFiller::PutPrimaryActionLast() {
+    const Transform& actions = _section.At(PartPlace::Action);
+    for (const SectionMember& member : _members.All()) {
+        if (member.Objects.empty() || _members.RoleOf(member) != Controls::ButtonRole::Primary) continue;
+        Transform& action = member.Objects[0]->GetTransform();
+        if (action.Parent() == &actions) action.SetAsLastSibling();
+    }
 }
 
 std::vector<SceneObject*> SectionFiller::Find(std::string_view name) const {
@@ -140,7 +152,7 @@ Object* SectionFiller::MakeObject(SectionMember& member, std::size_t index) {
         return nullptr;
     }
     if (_section.Shape == SectionShape::World) {
-        return &SceneObject::Create(SentenceOf(member.Stem), &PlaceOf(member, PartPlace::Section));
+        return &SceneObject::Create(PlanOf(member, PartPlace::Section).Name, &PlaceOf(member, PartPlace::Section));
     }
     if (_members.IsRoot(member)) {
         const PartPlan plan = PlanOf(member, PlaceOfText(Join("_", member.Stem)));
@@ -151,7 +163,10 @@ Object* SectionFiller::MakeObject(SectionMember& member, std::size_t index) {
     const bool isDot = EndsWithAny(member.Words, {"badge", "dot", "new"});
     const bool isFrame = EndsWithAny(member.Stem, {"focus", "highlight", "selected", "selection"});
     const bool isRow = _section.Shape == SectionShape::Row;
-    const PartPlace place = isDot || isFrame ? PartPlace::Mark : isRow ? PartPlace::Value : PartPlace::Text;
+    const PartPlace place = isFrame                                         ? PartPlace::Own
+                            : isDot || _section.Shape == SectionShape::Tile ? PartPlace::Mark
+                            : isRow                                         ? PartPlace::Value
+                                                                            : PartPlace::Text;
     const PartPlan plan = PlanOf(member, place);
     SceneObject& made = isDot ? AddDot(plan) : isFrame ? AddSelectionFrame(plan) : AddTag(plan);
     Keep(member, made, plan.Parent);
@@ -182,7 +197,7 @@ Object* SectionFiller::FindPresent(const SectionMember& member, const ComponentC
 
 Object* SectionFiller::MakeByLook(SectionMember& member, const ComponentClass& wanted, const PartLook& look) {
     if (_section.Close && IsClosing(member) && *wanted.Type == typeid(Button)) return _section.Close;
-    const PartPlan plan = PlanOf(member, look.Place);
+    const PartPlan plan = PlanOf(member, look.PlaceByName ? look.PlaceByName(member.Name()) : look.Place);
     Component& part = Replace(look.Make(plan), wanted);
     if (look.Place != PartPlace::Own) Keep(member, part, plan.Parent);
     if (IsList(wanted)) AddCells(member, part);
@@ -204,9 +219,7 @@ Object* SectionFiller::MakeText(SectionMember& member) {
         return text;
     }
     const ComponentClass& text = ComponentClass::Of<UIText>();
-    PartLook look = *PartLook::Find(text);
-    look.Place = PlaceOfText(member.Name());
-    return MakeByLook(member, text, look);
+    return MakeByLook(member, text, *PartLook::Find(text));
 }
 
 Object* SectionFiller::MakeSection(SectionMember& member, const ComponentClass& wanted) {
@@ -245,11 +258,13 @@ void SectionFiller::AddCells(SectionMember& member, Component& list) {
     element.MinHeight = element.PreferredHeight = templates[0].Original->GetRectTransform().Size().y;
 }
 
-Object* SectionFiller::FindAsset(const SectionMember& member, const std::type_info& type) const {
+Object* SectionFiller::FindAsset(const SectionMember& member, const std::type_info& type) {
     const auto* key = member.Notes().Find<AssetKey>();
     // Pictures and the like are set by the code. Settings are there once for the whole game.
     if (!key && IsContent(*AssetKind::Find(type))) return nullptr;
-    return _work.Find(key ? key->Key : TypeName(type), {type, [](Object&) { return true; }});
+    Object* found = _work.Find(key ? key->Key : TypeName(type), {type, [](Object&) { return true; }});
+    if (!found) Report(member, "finds no asset " + (key ? key->Key : TypeName(type)));
+    return found;
 }
 
 void SectionFiller::MakeOperation(SectionMember& member) {

@@ -24,6 +24,7 @@ public:
     std::vector<SceneObject*> Find(std::string_view name) const override;
 
 private:
+    void PutPrimaryActionLast();
     void Make(SectionMember& member);
     void FillField(SectionMember& member);
     Object* MakePart(SectionMember& member, const std::type_info& type, std::size_t index);
@@ -33,7 +34,7 @@ private:
     Object* MakeText(SectionMember& member);
     Object* MakeSection(SectionMember& member, const ComponentClass& wanted);
     Object* FindPresent(const SectionMember& member, const ComponentClass& wanted) const;
-    Object* FindAsset(const SectionMember& member, const std::type_info& type) const;
+    Object* FindAsset(const SectionMember& member, const std::type_info& type);
     // On the object of the section.
     Component& Show(const ComponentClass& wanted, const Section& section);
     void AddCells(SectionMember& member, Component& list);

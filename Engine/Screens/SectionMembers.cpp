@@ -20,9 +20,19 @@ bool HasAny(const std::vector<std::string>& words, std::initializer_list<std::st
 
 ButtonRole RoleByWords(const std::vector<std::string>& words) {
     if (HasAny(words, {"back", "cancel", "close", "decline", "exit", "later", "no", "skip"})) return ButtonRole::Quiet;
-    if (HasAny(words, {"delete", "discard", "leave", "logout", "remove", "reset", "withdraw"}))
-        return ButtonRole::Danger;
+    if (HasAny(words, {"delete", "discard", "leave", "logout", "remove", "withdraw"})) return ButtonRole::Danger;
+    // Side ways, which never are what a screen is for.
+    if (EndsWithAny(words,
+                    {"detail", "filter", "guide", "help", "info", "list", "options", "refresh", "settings", "sort"})) {
+        return ButtonRole::Quiet;
+    }
     return ButtonRole::Primary;
+}
+
+// Whoever sees one of these came here for it.
+bool IsMainWord(const std::vector<std::string>& words) {
+    return HasAny(words, {"accept", "apply", "build", "buy", "claim", "confirm", "ok", "purchase", "receive", "save",
+                          "start", "yes"});
 }
 
 bool HoldsControl(const SectionMember& member) {
@@ -35,11 +45,16 @@ bool SectionMember::IsClick() const {
     return Operation && !Words.empty() && (Words[0] == "handle" || Words[0] == "on") && HasAny(Words, {"click"});
 }
 
-bool SectionMember::IsTemplate() const { return EndsWithAny(Words, {"template", "original", "prefab"}); }
+bool SectionMember::IsTemplate() const {
+    return EndsWithAny(Words, {"original", "originals", "prefab", "prefabs", "template", "templates"});
+}
 
 std::string SectionMember::Caption() const {
     const auto* label = Notes().Find<Label>();
-    return label ? label->Text : SentenceOf(Stem);
+    if (label) return label->Text;
+    std::vector<std::string> words = Stem;
+    while (words.size() > 1 && EndsWithAny(words, {"amount", "rate", "value"})) words.pop_back();
+    return SentenceOf(words);
 }
 
 bool IsClosing(const SectionMember& member) {
@@ -109,10 +124,12 @@ bool SectionMembers::IsAction(const SectionMember& member) {
 ButtonRole SectionMembers::RoleOf(const SectionMember& action) {
     const ButtonRole own = RoleByWords(action.Stem);
     if (own != ButtonRole::Primary) return own;
-    const auto first = std::ranges::find_if(_members, [&](const SectionMember& member) {
-        return IsAction(member) && RoleByWords(member.Stem) == ButtonRole::Primary;
-    });
-    return first != _members.end() && &*first == &action ? ButtonRole::Primary : ButtonRole::Quiet;
+    const SectionMember* main = nullptr;
+    for (const SectionMember& member : _members) {
+        if (!IsAction(member) || RoleByWords(member.Stem) != ButtonRole::Primary) continue;
+        if (!main || (IsMainWord(member.Stem) && !IsMainWord(main->Stem))) main = &member;
+    }
+    return main == &action ? ButtonRole::Primary : ButtonRole::Quiet;
 }
 
 bool SectionMembers::IsForWhole(const SectionMember& operation, SectionShape shape) {

@@ -3,7 +3,6 @@
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Theme.h"
 #include "Engine/Rendering/Camera.h"
-#include "Engine/Screens/FieldName.h"
 #include "Engine/Screens/ScreenLayouts.h"
 #include "Engine/Screens/ScreenNotes.h"
 #include "Engine/Screens/ScreenPicture.h"
@@ -19,18 +18,16 @@ using namespace Controls;
 
 namespace {
 
-constexpr float LargePicture = 320;
+constexpr float LargePicture = 280;
 constexpr float RowPicture = 88;
 constexpr float SmallPicture = 56;
-
-bool IsIcon(const std::string& name) { return EndsWithAny(WordsOf(name), {"icon", "badge", "grade", "mark"}); }
 
 float PictureHeight(const PartPlan& plan) {
     switch (plan.Shape) {
         case SectionShape::Control: return SmallPicture;
         case SectionShape::Row: return RowPicture;
         case SectionShape::Tile: return RowPicture * 1.4f;
-        default: return IsIcon(plan.Name) ? RowPicture : LargePicture;
+        default: return PlaceOfPicture(plan.Name) == PartPlace::Icon ? RowPicture : LargePicture;
     }
 }
 
@@ -38,6 +35,9 @@ Component& MakePicture(const PartPlan& plan) {
     ScreenPicture& picture = AddRectangle(plan.Name, plan.Parent).Owner().AddComponent<ScreenPicture>();
     picture.Height = PictureHeight(plan);
     picture.KeepsRoom = IsCompact(plan.Shape);
+    picture.CornerRadius = Theme::Current().ControlRadius;
+    const bool isIcon = plan.Shape == SectionShape::Control || picture.Height == RowPicture;
+    if (!isIcon || plan.Shape == SectionShape::Row) picture.Plate = Theme::Current().Background;
     picture.PreserveAspect = true;
     picture.RaycastTarget = false;
     return picture;
@@ -195,9 +195,9 @@ Component& MakeCamera(const PartPlan& plan) {
     return camera;
 }
 
-const RegisterPartLook<UIText> texts({PartPlace::Text, &MakeText});
-const RegisterPartLook<UIImage> pictures({PartPlace::Picture, &MakePicture});
-const RegisterPartLook<RawImage> rawImages({PartPlace::Picture, &MakeRawImage});
+const RegisterPartLook<UIText> texts({PartPlace::Text, &MakeText, nullptr, &PlaceOfText});
+const RegisterPartLook<UIImage> pictures({PartPlace::Picture, &MakePicture, nullptr, &PlaceOfPicture});
+const RegisterPartLook<RawImage> rawImages({PartPlace::Picture, &MakeRawImage, nullptr, &PlaceOfPicture});
 const RegisterPartLook<Button> buttons({PartPlace::Action, &MakeButton});
 const RegisterPartLook<Toggle> toggles({PartPlace::Control, &MakeToggle});
 const RegisterPartLook<Slider> sliders({PartPlace::Control, &MakeSlider});

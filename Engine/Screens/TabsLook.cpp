@@ -30,6 +30,8 @@ Component& MakeTabs(const PartPlan& plan) {
     row.Padding = {6, 6, 6, 6};
     row.Spacing = 6;
     row.ExpandWidth = true;
+    // On a wide page it stays as wide as its tabs need.
+    strip.Owner().AddComponent<LayoutElement>().FlexibleWidth = 0;
     TabPages& tabs = strip.Owner().AddComponent<TabPages>();
     const auto* states = plan.Notes.Find<States>();
     if (!states) return tabs;
@@ -39,7 +41,7 @@ Component& MakeTabs(const PartPlan& plan) {
         tab.GetComponent<UIImage>()->Color = Color::Clear;
         WriteLabel(*tab.GetComponentInChildren<UIText>(Inactive::Included), label);
         // Equal ones, whatever stands on them.
-        SetPreferredSize(tab, 0, theme.ControlHeight * 0.85f);
+        SetPreferredSize(tab, 250, theme.ControlHeight * 0.85f);
         tab.OnClick.Stored.push_back({tabs, "Select", static_cast<int>(i)});
         tabs.Pages.push_back({AddSelected(tab.GetTransform(), label), {}});
     }

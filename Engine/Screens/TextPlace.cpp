@@ -2,6 +2,7 @@
 
 #include "Engine/Interface/Theme.h"
 #include "Engine/Screens/FieldName.h"
+#include "Engine/Screens/OneLineText.h"
 #include "Engine/Screens/ScreenNotes.h"
 
 namespace Nimb::Engine {
@@ -16,12 +17,20 @@ std::vector<std::string> WordsWithoutKind(std::string_view name) {
     return words;
 }
 
-// Cells of a list stay as high as they are, so their texts get smaller before they are cut off.
-void KeepToOneLine(UIText& text, float size) {
-    text.Style.BestFit = true;
-    text.Style.BestFitMinSize = static_cast<int>(size * 0.7f);
-    text.Style.BestFitMaxSize = static_cast<int>(size);
-    SetPreferredSize(text, -1, size * 1.4f).MinHeight = size * 1.4f;
+// Cells of a list stay as high as they are, whatever their texts.
+UIText& AddOneLine(const PartPlan& plan, TextRole role) {
+    UIText& pattern = AddText(plan.Name, plan.Parent, "", role);
+    SceneObject& object = pattern.Owner();
+    const TextStyle style = pattern.Style;
+    const Color color = pattern.Color;
+    DestroyImmediate(&pattern);
+    UIText& text = object.AddComponent<OneLineText>();
+    text.Style = style;
+    text.Color = color;
+    text.RaycastTarget = false;
+    const float height = style.FontSize * 1.4f;
+    SetPreferredSize(text, -1, height).MinHeight = height;
+    return text;
 }
 
 // The caption is part of the value, and disappears with it.
@@ -47,6 +56,31 @@ void StyleValue(UIText& text, const PartPlan& plan) {
     }
 }
 
+std::string TagOf(const PartPlan& plan) {
+    const auto* label = plan.Notes.Find<Label>();
+    return label ? label->Text : SentenceOf(WordsWithoutKind(plan.Name));
+}
+
+// Lies across the picture of a tile, which has no line to spare.
+SceneObject& AddBand(const PartPlan& plan) {
+    constexpr float height = 38;
+    const Theme& theme = Theme::Current();
+    UIImage& band = AddImage(plan.Name, plan.Parent, theme.Text.WithAlpha(0.78f));
+    band.CornerRadius = theme.SmallRadius;
+    band.RaycastTarget = false;
+    band.Rectangle().SetAnchorMin({0, 1});
+    band.Rectangle().SetPivot({0.5f, 1});
+    band.Rectangle().SetSizeDelta({-theme.SmallSpace * 2, height});
+    band.Rectangle().SetAnchoredPosition({0, -theme.SmallSpace});
+    UIText& text = AddText("Text", band.GetTransform(), "", TextRole::Small);
+    WriteLabel(text, TagOf(plan));
+    text.Color = theme.PrimaryText;
+    text.Style.IsBold = true;
+    text.Style.Alignment = Alignment::MiddleCenter;
+    band.Owner().SetActive(false);
+    return band.Owner();
+}
+
 TextRole RoleOfTitle(SectionShape shape) {
     switch (shape) {
         case SectionShape::Page:
@@ -68,6 +102,11 @@ PartPlace PlaceOfText(std::string_view name) {
     return isValue ? PartPlace::Value : PartPlace::Text;
 }
 
+PartPlace PlaceOfPicture(std::string_view name) {
+    const bool isIcon = EndsWithAny(WordsOf(name), {"icon", "badge", "grade", "mark"});
+    return isIcon ? PartPlace::Icon : PartPlace::Picture;
+}
+
 Component& MakeText(const PartPlan& plan) {
     const Theme& theme = Theme::Current();
     const PartPlace place = PlaceOfText(plan.Name);
@@ -75,31 +114,31 @@ Component& MakeText(const PartPlan& plan) {
     const TextRole role = isTitle                 ? RoleOfTitle(plan.Shape)
                           : IsCompact(plan.Shape) ? TextRole::Small
                                                   : TextRole::Normal;
-    UIText& text = AddText(plan.Name, plan.Parent, "", role);
+    UIText& text = IsCompact(plan.Shape) ? AddOneLine(plan, role) : AddText(plan.Name, plan.Parent, "", role);
     if (place == PartPlace::Value) {
         StyleValue(text, plan);
     } else {
         const auto* label = plan.Notes.Find<Label>();
         if (label) WriteLabel(text, label->Text);
         text.Style.IsBold = isTitle;
-        if (!isTitle) text.Color = theme.MutedText;
+        // The only text of its section has something to say.
+        if (!isTitle && WordsWithoutKind(plan.Name) != std::vector<std::string>{"text"}) text.Color = theme.MutedText;
         if (plan.Shape == SectionShape::Dialog || plan.Shape == SectionShape::Tile) {
             text.Style.Alignment = Alignment::MiddleCenter;
         }
     }
-    if (IsCompact(plan.Shape)) KeepToOneLine(text, text.Style.FontSize);
     return text;
 }
 
 SceneObject& AddTag(const PartPlan& plan) {
     const Theme& theme = Theme::Current();
-    UIText& text = AddText(plan.Name, plan.Parent, "", TextRole::Small);
-    const auto* label = plan.Notes.Find<Label>();
-    WriteLabel(text, label ? label->Text : SentenceOf(WordsWithoutKind(plan.Name)));
+    if (plan.Shape == SectionShape::Tile) return AddBand(plan);
+    const bool isCompact = IsCompact(plan.Shape);
+    UIText& text = isCompact ? AddOneLine(plan, TextRole::Small) : AddText(plan.Name, plan.Parent, "", TextRole::Small);
+    WriteLabel(text, TagOf(plan));
     text.Color = theme.MutedText;
-    text.Style.IsBold = IsCompact(plan.Shape);
+    text.Style.IsBold = isCompact;
     text.Style.Alignment = plan.Shape == SectionShape::Row ? Alignment::MiddleRight : Alignment::MiddleCenter;
-    if (IsCompact(plan.Shape)) KeepToOneLine(text, theme.SmallText);
     text.Owner().SetActive(false);
     return text.Owner();
 }
@@ -124,10 +163,11 @@ SceneObject& AddDot(const PartPlan& plan) {
 
 SceneObject& AddSelectionFrame(const PartPlan& plan) {
     const Theme& theme = Theme::Current();
-    UIImage& frame = AddImage(plan.Name, plan.Parent, theme.Primary.WithAlpha(0.08f));
-    frame.CornerRadius = theme.ControlRadius;
-    frame.Border = {theme.Primary, 5};
+    UIImage& frame = AddImage(plan.Name, plan.Parent, Lerp(theme.Background, theme.Panel, 0.45f));
+    frame.Border = {theme.Primary, 4};
     frame.RaycastTarget = false;
+    frame.Owner().AddComponent<LayoutElement>().IgnoreLayout = true;
+    frame.GetTransform().SetAsFirstSibling();
     frame.Owner().SetActive(false);
     return frame.Owner();
 }
