@@ -1,0 +1,27 @@
+#include "Data/Tables/LocalizedImageUrls.h"
+
+#include "Engine/Core/Errors.h"
+#include "Engine/Records/Record.h"
+
+namespace Nimb::Data {
+
+const std::string& LocalizedImageUrls::Get(NimbLanguage language) const {
+    switch (language) {
+        case NimbLanguage::En: return En;
+        case NimbLanguage::Ko: return Ko.empty() ? En : Ko;
+        case NimbLanguage::Ja: return Ja.empty() ? En : Ja;
+        default: throw ArgumentOutOfRangeException("language: " + EnumName(language));
+    }
+}
+
+std::array<std::pair<NimbLanguage, std::string>, 3> LocalizedImageUrls::GetEnumerable() const {
+    return {{{NimbLanguage::En, En}, {NimbLanguage::Ko, Ko}, {NimbLanguage::Ja, Ja}}};
+}
+
+void LocalizedImageUrls::Describe(Record<LocalizedImageUrls>& record) {
+    record.Field("en", &LocalizedImageUrls::En);
+    record.Field("ko", &LocalizedImageUrls::Ko);
+    record.Field("ja", &LocalizedImageUrls::Ja);
+}
+
+}
