@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "Engine/Core/Format.h"
 #include "Engine/Interface/ListView.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Interface/UIText.h"
@@ -81,7 +82,7 @@ public:
         _nameText->Text = resident.Name;
         _storyText->Text = resident.Story;
         _levelText->Text = std::to_string(resident.Level);
-        _rentAmountText->Text = fmt::format("{}", resident.Level * 120);
+        _rentAmountText->Text = FormatNumber(std::int64_t{resident.Level} * 120, "N0");
         _happinessRateText->Text = fmt::format("{:.0f} %", resident.Happiness * 100);
         _happinessBar->FillAmount = resident.Happiness;
     }

@@ -153,11 +153,20 @@ Component& MakeGridView(const PartPlan& plan) {
 
 template <class T>
 Component& MakeOwn(const PartPlan& plan) {
+    return plan.Parent.Owner().GetOrAddComponent<T>();
+}
+
+// One that the object has for another reason and that has nothing to play yet, or a new one.
+template <class T, class Content>
+T& FindIdle(const PartPlan& plan, Content* (T::*content)() const) {
+    for (T* present : plan.Parent.Owner().GetComponents<T>()) {
+        if (!(present->*content)()) return *present;
+    }
     return plan.Parent.Owner().AddComponent<T>();
 }
 
 Component& MakeAnimator(const PartPlan& plan) {
-    Animator& animator = plan.Parent.Owner().AddComponent<Animator>();
+    Animator& animator = FindIdle(plan, &Animator::Controller);
     const auto* steps = plan.Notes.Find<AnimatorSteps>();
     animator.SetController(MakeDefaultController(steps ? steps->Steps : std::vector<AnimatorStep>()));
     return animator;
@@ -180,7 +189,7 @@ void ConnectSignals(SceneObject& object, const std::vector<std::shared_ptr<Marke
 }
 
 Component& MakeDirector(const PartPlan& plan) {
-    Director& director = plan.Parent.Owner().AddComponent<Director>();
+    Director& director = FindIdle(plan, &Director::Timeline);
     const auto* steps = plan.Notes.Find<TimelineSteps>();
     const auto markers = steps ? steps->Markers : std::vector<std::shared_ptr<Marker>>();
     director.SetTimeline(MakeDefaultTimeline(markers));

@@ -1,16 +1,71 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Input/SyntheticInput.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/UIText.h"
 #include "Engine/Objects/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Rendering/Camera.h"
 #include "Engine/Screens/ScreenCatalog.h"
 
 namespace Nimb::Samples {
 
+using namespace Engine;
+
+class ScreensTest : public testing::Test {
+protected:
+    ScreensTest() {
+        Scenes::Load("screens");
+        Frame();
+    }
+    ~ScreensTest() override { FrameLoop::Shutdown(); }
+
+    static void Frame() {
+        for (int i = 0; i < 4; ++i) FrameLoop::Run(0.02f);
+    }
+    // The frontmost text that is shown. Null when there is none.
+    static UIText* Find(const std::string& shown) {
+        UIText* found = nullptr;
+        for (const Canvas* canvas : Canvas::Roots()) {
+            for (UIText* text : canvas->Owner().GetComponentsInChildren<UIText>()) {
+                if (text->Text == shown) found = text;
+            }
+        }
+        return found;
+    }
+    static void Tap(const std::string& shown) {
+        const UIText* text = Find(shown);
+        ASSERT_TRUE(text) << shown;
+        const Vector2 center = text->Rectangle().GetRect().Center();
+        const Vector3 world = text->GetTransform().TransformPoint({center.x, center.y, 0});
+        const Vector3 point = text->Canvas()->WorldCamera()->WorldToScreenPoint(world);
+        SyntheticInput::Tap({point.x, point.y});
+        Frame();
+    }
+};
+
 // Grows by itself with every screen that is registered.
-TEST(Screens, AllOfThemOpen) {
-    Engine::Scenes::Load("screens");
-    EXPECT_THAT(Engine::FindScreenFaults(Engine::Scenes::Active().GetContainer()), testing::IsEmpty());
-    Engine::FrameLoop::Shutdown();
+TEST_F(ScreensTest, AllOfThemOpen) {
+    EXPECT_THAT(FindScreenFaults(Scenes::Active().GetContainer()), testing::IsEmpty());
+}
+
+TEST_F(ScreensTest, FingersOperateThem) {
+    Tap("Gardener");
+    EXPECT_TRUE(Find("Talks to every tree in the park. Some say that they answer."));
+    Tap("Help moving");
+    EXPECT_TRUE(Find("Move to Harbour Street?"));
+    Tap("Later");
+    EXPECT_FALSE(Find("Move to Harbour Street?"));
+
+    Tap("Options");
+    EXPECT_FALSE(Find("Camera rotation"));
+    Tap("Game");
+    EXPECT_TRUE(Find("Camera rotation"));
+    EXPECT_FALSE(Find("Music volume"));
+    Tap("\u00D7");
+    EXPECT_FALSE(Find("Settings"));
+    Tap("\u2039");
+    EXPECT_FALSE(Find("Residents"));
 }
 
 }

@@ -7,6 +7,7 @@
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Objects/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
@@ -50,7 +51,12 @@ struct UIWareCell : Component {
 
 struct UIWareDetail : Component {
     Handle<UIText> Price;
-    static void Describe(ComponentRecord<UIWareDetail>& record) { record.Field("_priceText", &UIWareDetail::Price); }
+    Handle<CanvasGroup> Group;
+    static void Describe(ComponentRecord<UIWareDetail>& record) {
+        record.Requires<CanvasGroup>();
+        record.Field("_group", &UIWareDetail::Group);
+        record.Field("_priceText", &UIWareDetail::Price);
+    }
 };
 
 // Fills its list as soon as it starts, and sells by a button that stands in no field.
@@ -222,6 +228,8 @@ TEST_F(ScreensTest, OpenShowTheirDataAndAreOperatedAndClosed) {
     EXPECT_EQ("Shop", shop.Title->Text);
     EXPECT_THAT(shop.Wares->ShownItemCount(), testing::AllOf(testing::Gt(5), testing::Lt(30)));
     EXPECT_GT(shop.Detail->Price->Rectangle().Size().x, 300);
+    EXPECT_EQ(shop.Detail->GetComponent<CanvasGroup>(), shop.Detail->Group.Get());
+    EXPECT_FALSE(shop.GetComponent<CanvasGroup>());
 
     Press(shop, "Buy");
     EXPECT_EQ(70, shop.Money->Coins);
