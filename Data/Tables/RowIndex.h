@@ -49,6 +49,11 @@ public:
     // One row for each key, in the order in which the keys came.
     RowIterator<Row> begin() const { return RowIterator<Row>(_inOrder.data()); }
     RowIterator<Row> end() const { return RowIterator<Row>(_inOrder.data() + _inOrder.size()); }
+    // Throws an IndexOutOfRangeException.
+    const Row& AtPosition(int position) const {
+        if (position >= 0 && position < std::ssize(_inOrder)) return *_inOrder[static_cast<std::size_t>(position)];
+        throw IndexOutOfRangeException(TypeName<Row>() + " " + std::to_string(position));
+    }
 
     // Null when there is none.
     const Row* Find(const Key& key) const {

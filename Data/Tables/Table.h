@@ -32,9 +32,10 @@
 //     const RegisterTable<FunnelLogTable> registered(5, "Funnel_Log");
 //
 // The rows are found by their Key, unless the base gets another column as its third argument. Error rows stand in for
-// missing keys; a table without CreateErrorInfo throws a KeyNotFoundException instead. Further indexes are made by
-// IndexRows. A table that fits none of the bases below is any class with a type Row and a constructor from a vector of
-// them. All of it is for the main thread.
+// missing keys; a table without CreateErrorInfo throws a KeyNotFoundException instead. A table whose rows need an order
+// or further indexes takes the rows in a constructor of its own, sorts them before the base gets them, and makes
+// indexes by IndexRows. One that fits none of the bases below is any class with a type Row and a constructor from a
+// vector of them, made of RowIndex and ErrorRows. All of it is for the main thread.
 namespace Nimb::Data {
 
 // Rows in the order of the file.
@@ -97,8 +98,8 @@ public:
     using Row = RowType;
     using Key = SelectedKey<Row, decltype(SelectKey)>;
 
-    explicit DictionaryTable(std::vector<Row> rows)
-        : _rows(std::move(rows)), _dict(IndexRows<Table>(_rows, SelectKey, DuplicateKeys::Skip)) {}
+    explicit DictionaryTable(std::vector<Row> rows, DuplicateKeys duplicates = DuplicateKeys::Skip)
+        : _rows(std::move(rows)), _dict(IndexRows<Table>(_rows, SelectKey, duplicates)) {}
 
     int Count() const { return static_cast<int>(_dict.Count()); }
     auto begin() const { return _dict.begin(); }
@@ -110,6 +111,9 @@ public:
     }
     // Null when there is none.
     const Row* TryGetValue(const Key& key) const { return _dict.Find(key); }
+
+protected:
+    const RowIndex<Key, Row>& Index() const { return _dict; }
 
 private:
     std::vector<Row> _rows;
