@@ -47,7 +47,11 @@ struct ValueType {
 template <class T>
 struct ReferencesIn {
     static void Visit(T& value, VisitReference visit) {
-        if constexpr (requires { T::Describe; }) RecordReferences(value, visit);
+        if constexpr (requires { typename T::mapped_type; }) {
+            for (auto& entry : value) ReferencesIn<typename T::mapped_type>::Visit(entry.second, visit);
+        } else if constexpr (requires { T::Describe; }) {
+            RecordReferences(value, visit);
+        }
     }
 };
 

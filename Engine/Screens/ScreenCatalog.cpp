@@ -82,6 +82,7 @@ std::vector<std::string> FindScreenFaults(Container& container) {
     Canvas& canvas = SceneObject::Create<Canvas>("Check");
     for (const ScreenEntry& entry : ScreenEntry::All()) {
         FaultListener listener;
+        if (ScreenEntry::Find(entry.Address) != &entry) listener.Faults.push_back("is the address of two screens");
         RunLogged([&] { Open(entry, canvas, container, listener.Faults); });
         for (const std::string& fault : listener.Faults) all.push_back(entry.Address + ": " + fault);
     }

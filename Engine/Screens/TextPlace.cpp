@@ -2,8 +2,8 @@
 
 #include "Engine/Interface/Theme.h"
 #include "Engine/Screens/FieldName.h"
-#include "Engine/Screens/OneLineText.h"
 #include "Engine/Screens/ScreenNotes.h"
+#include "Engine/Screens/ScreenTexts.h"
 
 namespace Nimb::Engine {
 
@@ -17,18 +17,25 @@ std::vector<std::string> WordsWithoutKind(std::string_view name) {
     return words;
 }
 
-// Cells of a list stay as high as they are, whatever their texts.
-UIText& AddOneLine(const PartPlan& plan, TextRole role) {
+// In the looks that the controls give to texts.
+UIText& AddAs(const ComponentClass& textClass, const PartPlan& plan, TextRole role) {
     UIText& pattern = AddText(plan.Name, plan.Parent, "", role);
     SceneObject& object = pattern.Owner();
     const TextStyle style = pattern.Style;
     const Color color = pattern.Color;
     DestroyImmediate(&pattern);
-    UIText& text = object.AddComponent<OneLineText>();
+    auto& text = dynamic_cast<UIText&>(object.AddComponent(textClass));
     text.Style = style;
     text.Color = color;
     text.RaycastTarget = false;
-    const float height = style.FontSize * 1.4f;
+    return text;
+}
+
+UIText& AddFor(const PartPlan& plan, TextRole role) {
+    if (!IsCompact(plan.Shape)) return AddAs(ComponentClass::Of<PatientText>(), plan, role);
+    UIText& text = AddAs(ComponentClass::Of<OneLineText>(), plan, role);
+    // Cells of a list stay as high as they are, whatever their texts.
+    const float height = text.Style.FontSize * 1.4f;
     SetPreferredSize(text, -1, height).MinHeight = height;
     return text;
 }
@@ -114,7 +121,7 @@ Component& MakeText(const PartPlan& plan) {
     const TextRole role = isTitle                 ? RoleOfTitle(plan.Shape)
                           : IsCompact(plan.Shape) ? TextRole::Small
                                                   : TextRole::Normal;
-    UIText& text = IsCompact(plan.Shape) ? AddOneLine(plan, role) : AddText(plan.Name, plan.Parent, "", role);
+    UIText& text = AddFor(plan, role);
     if (place == PartPlace::Value) {
         StyleValue(text, plan);
     } else {
@@ -133,11 +140,10 @@ Component& MakeText(const PartPlan& plan) {
 SceneObject& AddTag(const PartPlan& plan) {
     const Theme& theme = Theme::Current();
     if (plan.Shape == SectionShape::Tile) return AddBand(plan);
-    const bool isCompact = IsCompact(plan.Shape);
-    UIText& text = isCompact ? AddOneLine(plan, TextRole::Small) : AddText(plan.Name, plan.Parent, "", TextRole::Small);
+    UIText& text = AddFor(plan, TextRole::Small);
     WriteLabel(text, TagOf(plan));
     text.Color = theme.MutedText;
-    text.Style.IsBold = isCompact;
+    text.Style.IsBold = IsCompact(plan.Shape);
     text.Style.Alignment = plan.Shape == SectionShape::Row ? Alignment::MiddleRight : Alignment::MiddleCenter;
     text.Owner().SetActive(false);
     return text.Owner();

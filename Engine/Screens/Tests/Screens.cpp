@@ -106,6 +106,7 @@ struct UIEverythingPresenter : Component {
     std::vector<Handle<UIStar>> Stars;
     std::vector<TemplateOfKind> Templates{{1, {}}, {2, {}}};
     std::vector<float> Delays{0.5f, 1};
+    Dictionary<std::string, Handle<UIImage>> Icons{{"coin", {}}, {"gem", {}}};
     Handle<SceneObject> PriceRoot;
     Handle<UIText> Price;
     Handle<Slider> Volume;
@@ -126,6 +127,7 @@ struct UIEverythingPresenter : Component {
         record.Field("_stars", &Self::Stars).With(Count{3});
         record.Field("_templates", &Self::Templates).With(MadeOf<UIWareCell, UIWareDetail>());
         record.Field("_delays", &Self::Delays);
+        record.Field("_icons", &Self::Icons);
         record.Field("_priceRoot", &Self::PriceRoot);
         record.Field("_priceText", &Self::Price);
         record.Field("_volumeSlider", &Self::Volume);
@@ -262,6 +264,7 @@ TEST_F(ScreensTest, FillFieldsOfEveryKind) {
     EXPECT_TRUE(screen.Templates[0].Template->GetComponent<UIWareCell>());
     EXPECT_TRUE(screen.Templates[1].Template->GetComponent<UIWareDetail>());
     EXPECT_FALSE(screen.Templates[0].Template->IsActiveSelf());
+    EXPECT_TRUE(screen.Icons["gem"]->GetTransform().IsChildOf(screen.GetTransform()));
 }
 
 TEST_F(ScreensTest, ControlsAnimationsAndTimelinesCallOperations) {

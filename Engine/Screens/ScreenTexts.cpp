@@ -1,4 +1,4 @@
-#include "Engine/Screens/OneLineText.h"
+#include "Engine/Screens/ScreenTexts.h"
 
 #include <algorithm>
 
@@ -8,7 +8,8 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<OneLineText> registered;
+const RegisterComponent<PatientText> registeredPatient;
+const RegisterComponent<OneLineText> registeredLine;
 
 constexpr std::string_view Ending = "\u2026";
 

@@ -4,6 +4,13 @@
 
 namespace Nimb::Engine {
 
+// Takes no room while it is empty.
+class PatientText : public UIText {
+public:
+    float PreferredSize(Axis axis) const override { return Text.empty() ? 0 : UIText::PreferredSize(axis); }
+    static void Describe(ComponentRecord<PatientText>& record) { record.Extends<UIText>(); }
+};
+
 // Ends in three dots where it finds no room.
 class OneLineText : public UIText {
 public:
