@@ -48,9 +48,9 @@ namespace TableLoadUtils {
 
 std::string GetPath(std::string_view filename) { return "Tables/" + std::string(filename); }
 
-const TableMetadataAttribute& GetMetadata(TypeKey tableType) {
+const TableMetadataAttribute& GetMetadata(TypeKey tableType, std::string_view typeName) {
     if (const TableType* type = FindTableType(tableType)) return type->Metadata;
-    throw NotSupportedException("The table is not registered with a data file.");
+    throw NotSupportedException(std::string(typeName) + " 에 TableMetadataAttribute가 붙어있지 않습니다.");
 }
 
 void BindTable(Container& container, ITableLoader& tableLoader, const TableType& type) {

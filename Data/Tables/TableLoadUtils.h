@@ -35,7 +35,11 @@ namespace TableLoadUtils {
 // The path of a data file, without extension.
 std::string GetPath(std::string_view filename);
 // Throws a NotSupportedException for a type that is not registered.
-const TableMetadataAttribute& GetMetadata(TypeKey tableType);
+const TableMetadataAttribute& GetMetadata(TypeKey tableType, std::string_view typeName = "");
+template <class Table>
+const TableMetadataAttribute& GetMetadata() {
+    return GetMetadata(KeyOf<Table>(), TypeName<Table>());
+}
 
 // The file is read when the container is first asked for the table or one of its interfaces.
 void BindTable(Container& container, ITableLoader& tableLoader, const TableType& type);

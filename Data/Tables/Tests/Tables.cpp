@@ -2,6 +2,7 @@
 
 #include "Base/Types/StrongType.h"
 #include "Data/Files/AesCryptography.h"
+#include "Data/Tables/CastedReadOnlyList.h"
 #include "Data/Tables/Tests/TableTest.h"
 #include "Engine/Injection/Container.h"
 
@@ -111,6 +112,20 @@ TEST_F(Tables, RefuseDoubledKeysWhereTheyMustBeUnique) {
         "[TableLoadUtils] 테이블 생성에 실패했습니다: tableType=UniqueFruits\n"
         "ArgumentException: UniqueFruits[1].Name: Pear is there already\n",
         TakeLog());
+}
+
+TEST(CastedReadOnlyList, ShowsObjectsAsTheirOtherClass) {
+    struct Seller {
+        virtual ~Seller() = default;
+    };
+    struct Shop : IFruitStore, Seller {
+    } shop;
+    IFruitStore empty;
+    const std::vector<IFruitStore*> stores{&shop, &empty};
+    const auto sellers = CastedReadOnlyList<Seller>(stores);
+    EXPECT_EQ(2u, sellers.size());
+    EXPECT_EQ(&shop, &sellers[0]);
+    EXPECT_THROW(sellers[1], InvalidCastException);
 }
 
 class TableFiles : public TableTest {
