@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/AnimatorBinding.h"
 #include "Engine/Animation/AnimatorPlayer.h"
+#include "Engine/Animation/ClipEvents.h"
 #include "Engine/Animation/RunningList.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Tasks/FrameTime.h"
@@ -114,20 +115,7 @@ void Animator::Update(float seconds) {
     const LifeHold hold(*this);
     std::vector<ClipEvent> events;
     Player()->Update(seconds * Speed, !_isPoseOverridden, events);
-    if (!events.empty()) SendEvents(events);
-}
-
-void Animator::SendEvents(const std::vector<ClipEvent>& events) {
-    // Any of them may destroy the others.
-    std::vector<Handle<Component>> components;
-    for (Component* component : Owner().Components()) components.emplace_back(component);
-    for (const ClipEvent& event : events) {
-        for (const Handle<Component>& component : components) {
-            const ComponentOperation* operation =
-                component ? component->Class().FindOperation(event.Function) : nullptr;
-            if (operation) RunLogged([&] { operation->Call(*component, event.Argument); }, this);
-        }
-    }
+    if (IsAlive()) SendEvents(events, Owner());
 }
 
 std::span<StateBehaviour* const> Animator::Behaviours() const { return Player()->Binding()->Behaviours(); }

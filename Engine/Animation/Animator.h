@@ -98,7 +98,6 @@ private:
     std::shared_ptr<AnimatorPlayer> Player() const;
     const LayerPlayer* Layer(int layer) const;
     void Advance();
-    void SendEvents(const std::vector<ClipEvent>& events);
     static RunningList<Animator>& Running();
 
     Handle<AnimatorController> _controller;

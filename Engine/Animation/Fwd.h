@@ -10,6 +10,8 @@ class AnimatorController;
 class AnimatorName;
 class AnimatorPlayer;
 class LayerPlayer;
+class LegacyAnimation;
+class Pose;
 class StateBehaviour;
 struct AnimatorParameter;
 struct ClipEvent;

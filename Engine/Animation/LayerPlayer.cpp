@@ -5,33 +5,16 @@
 
 #include "Engine/Animation/AnimatorBinding.h"
 #include "Engine/Animation/AnimatorParameters.h"
+#include "Engine/Animation/ClipEvents.h"
 
 namespace Nimb::Engine {
-
-namespace {
-
-// An event at the end of a clip belongs to the loop that ends there, one at its start to the loop that begins.
-void CollectEvents(const PlayedState& state, double from, std::vector<ClipEvent>& found) {
-    const bool loops = state.State && state.State->Loops;
-    const double lastLoop = loops ? std::floor(state.Time) : 0;
-    for (double loop = loops ? std::floor(from) : 0; loop <= lastLoop; ++loop) {
-        for (const ClipEvent& event : state.Clip->Events()) {
-            const double place = state.Clip->Length > 0 ? event.Time / state.Clip->Length : 0;
-            const double time = loop + std::clamp(place, 0.0, 1.0);
-            const bool isPassed = (time > from || (state.IsAtStart && time == from)) && time <= state.Time;
-            if (isPassed) found.push_back(event);
-        }
-    }
-}
-
-}
 
 void PlayedState::Advance(float seconds, std::vector<ClipEvent>& events) {
     if (seconds == 0) return;
     const double from = Time;
     const float speed = State ? State->Speed : 1;
     if (speed != 0) Time += static_cast<double>(speed < 0 ? -seconds : seconds) / Length;
-    if (Clip && !Clip->Events().empty() && Time >= from) CollectEvents(*this, from, events);
+    if (Clip) CollectEvents(*Clip, {from, Time, State && State->Loops, IsAtStart}, events);
     IsAtStart = false;
 }
 

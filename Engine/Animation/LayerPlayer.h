@@ -11,7 +11,6 @@ namespace Nimb::Engine {
 
 class AnimatorBinding;
 class AnimatorParameters;
-class Pose;
 
 // A state while it plays.
 struct PlayedState {

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Animation/AnimatorController.h"
+#include "Engine/Animation/LegacyAnimation.h"
 #include "Engine/Animation/StateBehaviour.h"
 #include "Engine/Core/Color.h"
 #include "Engine/Objects/FrameLoop.h"
@@ -219,6 +220,31 @@ TEST_F(AnimatorTest, CopiesOfATemplatePlayOnTheirOwn) {
     for (int i = 0; i < 3; ++i) Frame(0.1f);
     EXPECT_THAT(copy.GetComponent<Feet>()->TakeHeard(), ElementsAre("rest"));
     EXPECT_THAT(feet.TakeHeard(), IsEmpty());
+}
+
+TEST_F(AnimatorTest, LegacyAnimationsPlayAClipOfTheirOwn) {
+    auto& animation = SceneObject::Create("door").AddComponent<LegacyAnimation>();
+    Feet& steps = animation.Owner().AddComponent<Feet>();
+    SceneObject::Create("Leg", &animation.GetTransform());
+    const Transform& door = animation.GetTransform().GetChild(0);
+    animation.Clips = {controller->Clips[1]};
+    animation.Loops = false;
+    animation.Play("Missing");
+    EXPECT_FALSE(animation.IsPlaying());
+    animation.Play("Walk");
+    Frame();
+    EXPECT_FLOAT_EQ(1, door.LocalPosition().y);
+    animation.SetEnabled(false);
+    Frame();
+    EXPECT_FLOAT_EQ(0.25f, animation.NormalizedTime());
+    animation.SetEnabled(true);
+    for (int i = 0; i < 4; ++i) Frame();
+    EXPECT_FALSE(animation.IsPlaying());
+    EXPECT_FLOAT_EQ(4, door.LocalPosition().y);
+    EXPECT_THAT(steps.TakeHeard(), ElementsAre("step 1", "step 2", "rest"));
+    animation.Rewind();
+    animation.Sample();
+    EXPECT_FLOAT_EQ(0, door.LocalPosition().y);
 }
 
 // Flows wait for a state to come, to be below its end, to end and to be left. All must happen, even in long frames.
