@@ -351,6 +351,13 @@ TEST_F(DirectorTest, SendsSignalsToTheObjectOfTheirTrack) {
     EXPECT_THAT(cutscene.heard, IsEmpty());
 }
 
+TEST(TimelineForm, NamesWhatItDoesNotKnow) {
+    for (const char* track : {R"({"type": "MagicTrack"})", R"({"name": "No type"})", "{}"}) {
+        const std::string text = std::string(R"({"tracks": [)") + track + "]}";
+        EXPECT_THROW(Json::Read<std::shared_ptr<Timeline>>(text), JsonException) << track;
+    }
+}
+
 // However long the frames are, whoever waits for one step can act before the next.
 TEST_F(DirectorTest, StandInsSendOneStepAFrame) {
     director.SetTimeline(MakeDefaultTimeline({MarkerAt(0, "a"), MarkerAt(0, "b"), MarkerAt(0, "c")}));
