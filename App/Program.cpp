@@ -7,6 +7,8 @@
 #include "Engine/Objects/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Rendering/Graphics.h"
+#include "Engine/Sound/Sound.h"
+#include "Engine/Sound/SoundDevice.h"
 
 namespace Nimb::App {
 
@@ -28,10 +30,14 @@ void WaitForNextFrame(Clock::time_point begin) {
 Program::Program(ProgramOptions options) : _options(std::move(options)) {
     _graphics = _options.HasWindow() ? GraphicsContext::OpenWindow("Lumaret", _options.Width, _options.Height)
                                      : GraphicsContext::OpenOffscreen(_options.Width, _options.Height);
+    if (_options.HasWindow()) Sound::SetDevice(SoundDevice::Open());
     Scenes::Load(_options.Scene);
 }
 
-Program::~Program() { FrameLoop::Shutdown(); }
+Program::~Program() {
+    FrameLoop::Shutdown();
+    Sound::Shutdown();
+}
 
 void Program::Run() { _options.HasWindow() ? RunInWindow() : RunWithoutWindow(); }
 
