@@ -1,0 +1,32 @@
+#include "Framework/System/Gates/AutoAddTouchLayerBehaviour.h"
+
+#include "Engine/Input/TouchLayer.h"
+#include "Engine/Objects/Scene.h"
+
+namespace Nimb::Framework {
+
+namespace {
+const RegisterComponent<AutoAddTouchLayerBehaviour> registered;
+}
+
+void AutoAddTouchLayerBehaviour::OnEnable() {
+    if (!_layer) _layer = GetComponent<TouchLayer>();
+    AddLayer();
+    _sceneLoaded = Scenes::OnLoaded().Subscribe([this](Scene&) { AddLayer(); });
+}
+
+void AutoAddTouchLayerBehaviour::OnDisable() {
+    _sceneLoaded.Dispose();
+    if (_layer) TouchManager::Instance().RemoveLayer(*_layer);
+}
+
+void AutoAddTouchLayerBehaviour::AddLayer() {
+    if (_layer) TouchManager::Instance().AddLayer(*_layer, _layerIndex);
+}
+
+void AutoAddTouchLayerBehaviour::Describe(ComponentRecord<AutoAddTouchLayerBehaviour>& record) {
+    record.Field("_layer", &AutoAddTouchLayerBehaviour::_layer);
+    record.Field("_layerIndex", &AutoAddTouchLayerBehaviour::_layerIndex);
+}
+
+}

@@ -1,0 +1,47 @@
+#include "Framework/System/SceneObjects/SceneObjectResolverRegistry.h"
+
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Tasks/Await.h"
+
+namespace Nimb::Framework {
+
+namespace {
+constexpr DebugLogger logger("SceneObjectResolverRegistry");
+}
+
+bool SceneObjectResolverRegistry::Add(const std::string& key, ISceneObjectResolver& resolver) {
+    if (_registry.ContainsKey(key)) {
+        logger.KeyAlreadyExists(key);
+        return false;
+    }
+    _registry.Add(key, resolver);
+    return true;
+}
+
+void SceneObjectResolverRegistry::Remove(const std::string& key, const ISceneObjectResolver& resolver) {
+    const Handle<ISceneObjectResolver>* found = _registry.TryGetValue(key);
+    if (!found) {
+        logger.Error("등록되지 않은 Resolver를 해제하려했습니다: " + key);
+    } else if (*found != &resolver) {
+        logger.Error("등록된 키와 해제하려는 Resolver가 일치하지 않습니다: " + key);
+    } else {
+        _registry.Remove(key);
+    }
+}
+
+Task<SceneObject*> SceneObjectResolverRegistry::GetAsync(std::string id) {
+    const std::size_t dot = id.find('.');
+    const std::string key = id.substr(0, dot);
+    std::optional<std::string> argument;
+    if (dot != std::string::npos) argument = id.substr(dot + 1);
+
+    while (!_registry.ContainsKey(key)) {
+        co_await NextFrame();
+        if (!IsAlive()) throw OperationCancelledException();
+    }
+    SceneObject* found = co_await _registry[key]->GetAsync(std::move(argument));
+    if (!found) logger.Error("Resolver에서 가져오지 못했습니다." + id);
+    co_return found;
+}
+
+}
