@@ -60,6 +60,7 @@ void FrameLoop::Shutdown() {
     Application::BeginQuitting();
     FrameTasks::Shutdown();
     Scenes::Unload();
+    Scenes::EndKept();
     Scenes::ProjectContainer().Dispose();
     Application::EndQuitting();
 }

@@ -30,11 +30,21 @@ void Scene::Unload() {
     _container.Dispose();
 }
 
+void Scene::Take(SceneObject& object) {
+    Transform& transform = object.GetTransform();
+    transform.SetParent(nullptr);
+    std::erase(transform.Siblings(), &transform);
+    object._scene = this;
+    _roots.push_back(&transform);
+    object.RefreshActive();
+}
+
 namespace {
 
 struct SceneState {
     std::map<std::string, BuildScene> builders;
     Owned<Scene> active;
+    Owned<Scene> kept;
     Owned<Container> project;
     Event<Scene&> loaded;
     Install before;
@@ -111,5 +121,16 @@ Task<> Scenes::LoadAsync(const std::string& name) {
 }
 
 void Scenes::Unload() { State().active.reset(); }
+
+void Scenes::Keep(SceneObject& object) {
+    SceneState& state = State();
+    if (!state.kept) {
+        state.kept = MakeOwned<Scene>("Kept", &ProjectContainer());
+        state.kept->Start();
+    }
+    state.kept->Take(object);
+}
+
+void Scenes::EndKept() { State().kept.reset(); }
 
 }

@@ -28,6 +28,9 @@ public:
     // Destroys all objects, then disposes the services.
     void Unload();
 
+    // Moves an object to the roots of this scene.
+    void Take(SceneObject& object);
+
 private:
     friend class SceneObject;
     friend class Transform;
@@ -61,6 +64,10 @@ Task<> LoadAsync(const std::string& name);
 // The same at once, outside of a frame.
 void Load(const std::string& name);
 void Unload();
+// The object outlives its scene. It lasts until it is destroyed or the process ends.
+void Keep(SceneObject& object);
+// Destroys all that was kept. Called by the frame loop alone.
+void EndKept();
 // After a scene was started.
 Event<Scene&>& OnLoaded();
 
