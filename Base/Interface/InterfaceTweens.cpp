@@ -11,13 +11,28 @@ namespace Nimb::Base {
 
 namespace {
 
-template <class Owner>
-Tween TweenField(Owner& owner, float Owner::* field, float end, float duration) {
-    return TweenValue<float>([&owner, field] { return owner.*field; },
-                             [&owner, field](float value) { owner.*field = value; }, end, duration)
+template <class Owner, class Value>
+Tween TweenField(Owner& owner, Value Owner::* field, std::type_identity_t<Value> end, float duration) {
+    return TweenValue<Value>([&owner, field] { return owner.*field; },
+                             [&owner, field](Value value) { owner.*field = value; }, end, duration)
         .SetTarget(owner);
 }
 
+}
+
+Tween TweenColor(Graphic& graphic, Color end, float duration) {
+    return TweenField(graphic, &Graphic::Color, end, duration);
+}
+Tween TweenAlpha(Graphic& graphic, float end, float duration) {
+    return TweenValue<float>([&graphic] { return graphic.Color.a; },
+                             [&graphic](float alpha) { graphic.Color.a = alpha; }, end, duration)
+        .SetTarget(graphic);
+}
+Tween TweenAlpha(CanvasGroup& group, float end, float duration) {
+    return TweenField(group, &CanvasGroup::Alpha, end, duration);
+}
+Tween TweenFillAmount(UIImage& image, float end, float duration) {
+    return TweenField(image, &UIImage::FillAmount, end, duration);
 }
 
 Tween DOOffsetMaxX(RectTransform& transform, float endValue, float duration) {
@@ -27,13 +42,13 @@ Tween DOOffsetMaxX(RectTransform& transform, float endValue, float duration) {
 }
 
 Tween DOFillAmountLinear(UIImage& image, float duration) {
-    return TweenField(image, &UIImage::FillAmount, 1, duration).SetEase(Ease::Linear);
+    return TweenFillAmount(image, 1, duration).SetEase(Ease::Linear);
 }
 Tween DOFillAmount(SlicedFilledImage& image, float endValue, float duration) {
     return TweenField(image, &SlicedFilledImage::FillAmount, std::clamp(endValue, 0.0f, 1.0f), duration);
 }
-Tween DOFadeIn(CanvasGroup& group, float duration) { return TweenField(group, &CanvasGroup::Alpha, 1, duration); }
-Tween DOFadeOut(CanvasGroup& group, float duration) { return TweenField(group, &CanvasGroup::Alpha, 0, duration); }
+Tween DOFadeIn(CanvasGroup& group, float duration) { return TweenAlpha(group, 1, duration); }
+Tween DOFadeOut(CanvasGroup& group, float duration) { return TweenAlpha(group, 0, duration); }
 
 Tween DOTextNumber(UIText& text, int start, int end, float duration) {
     return DOTextNumberFormat(text, start, end, duration, [](int number) { return std::to_string(number); });

@@ -9,6 +9,11 @@
 // All of these end with what they move.
 namespace Nimb::Base {
 
+Tween TweenColor(Graphic& graphic, Color end, float duration);
+Tween TweenAlpha(Graphic& graphic, float end, float duration);
+Tween TweenAlpha(CanvasGroup& group, float end, float duration);
+Tween TweenFillAmount(UIImage& image, float end, float duration);
+
 Tween DOOffsetMaxX(RectTransform& transform, float endValue, float duration);
 // To the full image, at one speed.
 Tween DOFillAmountLinear(UIImage& image, float duration);

@@ -147,7 +147,7 @@ void UIImage::Describe(ComponentRecord<UIImage>& record) {
 
 void SlicedFilledImage::Populate(VertexList& vertices) {
     const Rect place = Rectangle().GetRect();
-    if (const Engine::Sprite* sprite = Sprite.Get()) {
+    if (const Engine::Sprite* sprite = OverrideSprite ? OverrideSprite.Get() : Sprite.Get()) {
         AddSliced(vertices, place, *sprite, Color32(Color));
     } else {
         AddShape(vertices, place, CornerRadius, Color);

@@ -56,6 +56,8 @@ public:
 class SlicedFilledImage : public Graphic {
 public:
     Handle<Engine::Sprite> Sprite;
+    // Shown in place of the other one while it is set.
+    Handle<Engine::Sprite> OverrideSprite;
     FillDirection Direction = FillDirection::LeftToRight;
     float FillAmount = 1;
     float CornerRadius = 0;

@@ -100,6 +100,15 @@ Tween TweenValue(std::function<T()> get, std::function<void(T)> set, T end, floa
         });
 }
 
+// By an amount, from whatever a getter reads when it begins.
+template <class T>
+Tween TweenValueBy(std::function<T()> get, std::function<void(T)> set, T amount, float duration) {
+    auto start = std::make_shared<T>(amount);
+    return Tween(
+        duration, [get = std::move(get), start] { *start = get(); },
+        [set = std::move(set), start, amount](float eased) { set(*start + amount * eased); });
+}
+
 // Tweens and pauses one after another or side by side. A sequence is a tween itself, and plays its parts.
 class Sequence : public Tween {
 public:

@@ -49,6 +49,7 @@ void TweenState::Advance(float seconds) {
 }
 
 void TweenState::MoveTo(float time, Callbacks callbacks) {
+    if (Target && !*Target) return Kill();
     // The end of a delay is the start of the way, so what is left of the step counts there.
     if (!IsBackwards && time < 0) {
         Position = time;

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Base/Interface/Fwd.h"
+#include "Base/Scenes/Fwd.h"
+#include "Engine/Assets/Fwd.h"
+#include "Engine/Interface/Fwd.h"
+#include "Engine/Tweens/Fwd.h"
+
+namespace Nimb::Framework {
+
+using namespace Engine;
+using namespace Base;
+
+class GroupTweener;
+class ManagedTexture;
+class SimpleFSMController;
+class UIElementImageAsync;
+class UIElementRawImageAsync;
+class UIElementTabButton;
+class UIElementTabButtonGroup;
+struct ICustomTween;
+struct ISimpleFSM;
+
+}

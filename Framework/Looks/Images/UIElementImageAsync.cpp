@@ -1,0 +1,47 @@
+#include "Framework/Looks/Images/UIElementImageAsync.h"
+
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Core/Log.h"
+
+namespace Nimb::Framework {
+
+void UIElementImageAsync::OnAwake() {
+    if (!_placeholder) _placeholder = _image->Sprite;
+}
+
+void UIElementImageAsync::SetSpriteImage(Sprite* sprite) { _image->Sprite = sprite ? sprite : _fallbackSprite.Get(); }
+
+void UIElementImageAsync::SetSprite(Sprite* sprite) {
+    ++_version;
+    SetSpriteImage(sprite);
+}
+
+Task<> UIElementImageAsync::SetSpriteAsync(Task<Sprite*> sprite, Placeholder placeholder) {
+    const int version = ++_version;
+    if (sprite.Status() != TaskStatus::Succeeded && placeholder == Placeholder::Shown) _image->Sprite = _placeholder;
+    Sprite* loaded = nullptr;
+    try {
+        loaded = co_await sprite;
+    } catch (...) {
+        Log::Exception(std::current_exception(), this);
+    }
+    if (IsAlive() && version == _version) SetSpriteImage(loaded);
+}
+
+Task<> UIElementImageAsync::SetCataloguedSpriteAsync(std::string address, Placeholder placeholder) {
+    return SetSpriteAsync(address.empty() ? Task<Sprite*>::FromResult(_fallbackSprite.Get())
+                                          : AssetCatalog::Instance().LoadAsync<Sprite>(std::move(address)),
+                          placeholder);
+}
+
+void UIElementImageAsync::Describe(ComponentRecord<UIElementImageAsync>& record) {
+    record.Field("_image", &UIElementImageAsync::_image);
+    record.Field("_placeholder", &UIElementImageAsync::_placeholder);
+    record.Field("_fallbackSprite", &UIElementImageAsync::_fallbackSprite);
+}
+
+namespace {
+const RegisterComponent<UIElementImageAsync> registered;
+}
+
+}

@@ -1,0 +1,44 @@
+#include "Framework/Looks/Images/UIElementRawImageAsync.h"
+
+namespace Nimb::Framework {
+
+void UIElementRawImageAsync::OnAwake() {
+    if (!_placeholder) _placeholder = _image->Texture;
+}
+
+void UIElementRawImageAsync::SetTexture(Texture* texture) {
+    ++_version;
+    _image->Texture = texture;
+    _managedTexture.reset();
+}
+
+void UIElementRawImageAsync::SetTexture(std::unique_ptr<ManagedTexture> texture) {
+    ++_version;
+    _image->Texture = texture ? texture->Texture() : nullptr;
+    _managedTexture = std::move(texture);
+}
+
+template <class T>
+Task<> UIElementRawImageAsync::ShowLaterAsync(Task<T> texture) {
+    const int version = ++_version;
+    if (!texture.IsCompleted()) _image->Texture = _placeholder;
+    // One that nobody wants any more is given back here.
+    T loaded = co_await texture;
+    if (IsAlive() && version == _version) SetTexture(std::move(loaded));
+}
+
+Task<> UIElementRawImageAsync::SetTextureAsync(Task<Texture*> texture) { return ShowLaterAsync(std::move(texture)); }
+Task<> UIElementRawImageAsync::SetTextureAsync(Task<std::unique_ptr<ManagedTexture>> texture) {
+    return ShowLaterAsync(std::move(texture));
+}
+
+void UIElementRawImageAsync::Describe(ComponentRecord<UIElementRawImageAsync>& record) {
+    record.Field("_image", &UIElementRawImageAsync::_image);
+    record.Field("_placeholder", &UIElementRawImageAsync::_placeholder);
+}
+
+namespace {
+const RegisterComponent<UIElementRawImageAsync> registered;
+}
+
+}

@@ -1,0 +1,41 @@
+#include "Framework/Looks/States/ObjectStates.h"
+
+#include "Engine/Animation/AnimatorController.h"
+
+namespace Nimb::Framework {
+
+void ParameterState::Describe(Record<ParameterState>& record) { record.Field("State", &ParameterState::State); }
+void InteractiveState::Describe(Record<InteractiveState>& record) { record.Field("Value", &InteractiveState::Value); }
+void EnabledState::Describe(Record<EnabledState>& record) { record.Field("Enabled", &EnabledState::Enabled); }
+void ActiveState::Describe(Record<ActiveState>& record) { record.Field("Active", &ActiveState::Active); }
+
+std::vector<std::string> SimpleFSMAnimatorSetParameter::GetParameterDropdown() const {
+    std::vector<std::string> names;
+    if (!_target) return names;
+    for (const AnimatorParameter& parameter : _target->Parameters()) {
+        if (parameter.Kind == ParameterKind::Int) names.push_back(parameter.Name);
+    }
+    return names;
+}
+void SimpleFSMAnimatorSetParameter::Show(const StateDef& row) { _target->SetInteger(_parameter, row.State); }
+void SimpleFSMAnimatorSetParameter::Describe(ComponentRecord<SimpleFSMAnimatorSetParameter>& record) {
+    record.Extends<SimpleFSM>();
+    record.Field("_parameter", &SimpleFSMAnimatorSetParameter::_parameter);
+}
+
+void SimpleFSMButtonInteractive::Show(const StateDef& row) { _target->Interactable = row.Value; }
+void SimpleFSMComponentEnabled::Show(const StateDef& row) { _target->SetEnabled(row.Enabled); }
+void SimpleFSMGroupSetActive::Show(const StateDef& row) { _target->SetActive(row.Active); }
+void SimpleFSMSetActive::Show(const StateDef& row) { _target->SetActive(row.Active); }
+
+namespace {
+
+const RegisterComponent<SimpleFSMAnimatorSetParameter> parameter;
+const RegisterComponent<SimpleFSMButtonInteractive> interactive;
+const RegisterComponent<SimpleFSMComponentEnabled> enabled;
+const RegisterComponent<SimpleFSMGroupSetActive> groupActive;
+const RegisterComponent<SimpleFSMSetActive> active;
+
+}
+
+}

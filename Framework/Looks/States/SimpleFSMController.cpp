@@ -1,0 +1,53 @@
+#include "Framework/Looks/States/SimpleFSMController.h"
+
+#include <algorithm>
+
+#include "Engine/Core/Log.h"
+#include "Engine/Objects/SceneObject.h"
+
+namespace Nimb::Framework {
+
+void SimpleFSMController::SetStateWithoutTransition(int state) {
+    _currentState = state;
+    ForEach([state](ISimpleFSM& machine) { machine.SetState(state); });
+}
+
+void SimpleFSMController::TransitionToState(int state) {
+    _currentState = state;
+    const auto found = std::ranges::find(_transitions, state, &TransitionDef::State);
+    const TransitionDef transition = found == _transitions.end() ? TransitionDef() : *found;
+    if (transition.Ease == Ease::Unset) return SetStateWithoutTransition(state);
+    ForEach([&](ISimpleFSM& machine) { machine.TransitionToState(state, transition.Duration, transition.Ease); });
+}
+
+void SimpleFSMController::ForEach(FunctionRef<void(ISimpleFSM&)> apply) const {
+    for (const Handle<Component>& entry : std::vector(_fsmListToControl)) {
+        if (!entry) {
+            Log::Error("[SimpleFSMController] 비어있는 FSM이 포함되어있습니다.", &Owner());
+        } else if (auto* machine = dynamic_cast<ISimpleFSM*>(entry.Get())) {
+            apply(*machine);
+        } else {
+            throw InvalidCastException(entry->ToString() + " is no state machine.");
+        }
+    }
+}
+
+void SimpleFSMController::TransitionDef::Describe(Record<TransitionDef>& record) {
+    record.Field("State", &TransitionDef::State);
+    record.Field("Duration", &TransitionDef::Duration);
+    record.Field("Ease", &TransitionDef::Ease);
+}
+
+void SimpleFSMController::Describe(ComponentRecord<SimpleFSMController>& record) {
+    record.Field("_fsmListToControl", &SimpleFSMController::_fsmListToControl);
+    record.Field("_transitions", &SimpleFSMController::_transitions);
+    record.Operation<SimpleFSMController, int>("SetStateWithoutTransition",
+                                               &SimpleFSMController::SetStateWithoutTransition);
+    record.Operation<SimpleFSMController, int>("TransitionToState", &SimpleFSMController::TransitionToState);
+}
+
+namespace {
+const RegisterComponent<SimpleFSMController> registered;
+}
+
+}

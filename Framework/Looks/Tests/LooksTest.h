@@ -1,0 +1,70 @@
+#pragma once
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <map>
+
+#include "Engine/Core/Log.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/UIImage.h"
+#include "Engine/Interface/UIText.h"
+#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Records/Json.h"
+#include "Framework/Looks/Fwd.h"
+
+namespace Nimb::Framework {
+
+// A canvas of 400 x 300 units in the world, and a place behind it where components get their fields before they awake.
+class LooksTest : public testing::Test {
+protected:
+    LooksTest() {
+        canvas.RenderMode = CanvasRenderMode::WorldSpace;
+        canvas.Rectangle().SetSize({400, 300});
+        canvas.Rectangle().SetPosition(Vector3::Zero);
+        backstage.SetActive(false);
+    }
+    void TearDown() override { FrameLoop::Shutdown(); }
+
+    template <class T>
+    T& Add(const std::string& name, Vector2 size = {100, 100}) {
+        SceneObject& object = SceneObject::Create(name, &canvas.GetTransform(), {&ComponentClass::Of<RectTransform>()});
+        object.GetRectTransform().SetSize(size);
+        T& made = object.GetOrAddComponent<T>();
+        objects[name] = &made;
+        return made;
+    }
+    SceneObject& AddObject(const std::string& name) { return Add<RectTransform>(name).Owner(); }
+    // The fields are JSON, in which objects stand by their names.
+    template <class T>
+    T& Make(const std::string& fields, SceneObject* on = nullptr) {
+        SceneObject& object = on ? *on : AddObject(TypeName<T>());
+        object.GetTransform().SetParent(&backstage.GetTransform());
+        T& made = object.AddComponent<T>();
+        Fill(made, fields);
+        object.GetTransform().SetParent(&canvas.GetTransform());
+        return made;
+    }
+    void Fill(Component& component, const std::string& fields) {
+        JsonReader::Read(fields, [&](JsonReader& reader) {
+            reader.FindObject = [this](std::string_view path, const WantedObject& wanted) {
+                Object* object = objects.at(std::string(path));
+                return wanted.Fits(*object) ? object : &dynamic_cast<Component&>(*object).Owner();
+            };
+            component.Class().Fields.Read(reader, dynamic_cast<void*>(&component));
+        });
+    }
+
+    static void Frames(int count) {
+        while (count-- > 0) FrameLoop::Run(0.1f);
+    }
+    std::string TakeLog() { return std::exchange(lines, {}); }
+
+    Canvas& canvas = SceneObject::Create<Canvas>("canvas");
+    SceneObject& backstage = SceneObject::Create("backstage", nullptr, {&ComponentClass::Of<RectTransform>()});
+    std::map<std::string, Object*> objects;
+    std::string lines;
+    Log::Listener listener{[this](const LogLine& line) { lines += line.Text + "\n"; }};
+};
+
+}
