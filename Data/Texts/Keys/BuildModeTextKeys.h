@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Data/Texts/TextKeys.h"
+
+// Build mode and its blocks.
+namespace Nimb::Data {
+
+NIMB_TEXT_KEYS(BuildMode, AffirmSaveSuccess, AlertBlockDragTouch, AlertBlockLimitExceeded,
+               AlertCanNotPlaceReplacementBlock, AlertCannotRotateBlock, AlertDisableCopy, AlertDisableCopyUnlocked,
+               AlertInvalidBlockPlace, AlertNoBlocksInAttraction, AlertNoMembershipBlock,
+               AlertNotEnoughGreenEssenceForRenovation, AlertNotEnoughSpecialBlock, AlertSaveFailCollision,
+               AskExitWithoutSave, CannotRestoreAutosavedClose, CannotRestoreAutosavedDelete,
+               CannotRestoreAutosavedDesc, CannotRestoreAutosavedTitle, CopyActionModeIntro,
+               DisableRenovateByContainAltBlockButton, DisableRenovateByContainAltBlockDesc,
+               DisableRenovateByContainAltBlockTitle, FailedToSaveDueToMembershipExpiredDesc, FailedToSaveTitle,
+               HelpCustomerServiceDesc, HelpCustomerServiceOK, HelpCustomerServiceTitle, HelpFailedCustomerServiceDesc,
+               HelpFailedCustomerServiceTitle, HelpFailedSkipDesc, HelpFailedSkipTitle, HelpSkipDesc, HelpSkipOK,
+               HelpSkipTitle, HelpSubstepDesc, HelpSubstepOK, HelpSubstepTitle, NotSavedBeforeEditBySessionKick,
+               PublishAttractionDesc, PublishAttractionGainGreenEssenceNoti, PublishAttractionNo,
+               PublishAttractionTitle, PublishAttractionYes, RemoveActionModeIntro, RenovateSignatureSegmentButton,
+               RenovateSignatureSegmentDesc, RenovateSignatureSegmentTitle, RenovateWithMannequinDesc,
+               RenovateWithMannequinOK, RenovateWithMannequinTitle, RestoreAutosavedDesc, RestoreAutosavedTitle,
+               RevertAndCloseDesc, RevertAndCloseNo, RevertAndCloseTitle, RevertAndCloseYes, StartRenovationButton,
+               StartRenovationDesc, StartRenovationTitle, StepText, TooltipBlockLimitDesc, TooltipBlockLimitTitle,
+               TutorialProgress, TutorialSkipDesc, TutorialSkipTitle);
+NIMB_TEXT_KEYS(BlockDetail, AlertMoveDisableAcquireGuideCashShop, DescAcquireGuideBlockGacha, DescAcquireGuideCashShop,
+               DescAcquireGuideDisable, DescAcquireGuideEvent, DescAcquireGuideMembership,
+               DescFormatAcquireGuideBuildingKey, FoundComplete, MannequinBlockCommonDesc, MembershipActivated,
+               MembershipBlockCommonDesc, NormalBlockCommonDesc);
+NIMB_TEXT_KEYS(BlockInventory, AlertFavoriteBlockFull, AlertNotEnoughSpecialBlockForFavorite);
+NIMB_TEXT_KEYS(NewVeskPopup, AvailableInCreatorStudio, AvailableInRenovation, NormalBlockFound, SpecialBlockFound,
+               SpecialBlockRewarded);
+NIMB_TEXT_KEYS(CollectingBook, NotReleased, UnlockBlocks);
+
+}
