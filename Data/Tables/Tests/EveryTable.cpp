@@ -1,3 +1,4 @@
+#include <map>
 #include <set>
 
 #include "Data/Tables/TableInstaller.h"
@@ -8,6 +9,24 @@
 namespace Nimb::Data {
 
 using EveryTable = TableTest;
+
+namespace {
+
+// For tables that do not take any row, but only keys or levels that fit.
+std::string FittingRows(const TableType& type, const FullRow& row) {
+    static const std::map<std::string, std::string> rows{
+        {"AttractionLevelTable", R"([{"BuildingKey":"aSwing","Level":1}])"},
+        {"BuildingUnlockFlagTable", R"([{"BuildingKey":"Home"}])"},
+        {"MiscItemTable", R"([{"Type":"Like"}])"},
+        {"ResidenceLevelTable", R"([{"BuildingKey":"rHut","Level":1}])"},
+        {"ShopLevelTable", R"([{"BuildingKey":"sBakery","Level":1}])"},
+        {"SpecialBuildingLevelTable", R"([{"BuildingKey":"Home","Level":1}])"},
+    };
+    const auto found = rows.find(type.Name);
+    return found == rows.end() ? "[" + row.Text + ",{}]" : found->second;
+}
+
+}
 
 TEST_F(EveryTable, IsReadFromItsFileOnFirstUse) {
     Container container;
@@ -20,7 +39,7 @@ TEST_F(EveryTable, IsReadFromItsFileOnFirstUse) {
             const FullRow row = MakeFullRow(type);
             const std::string written = ReadAndWrite(type, "[" + row.Text + "]");
             for (const std::string& value : row.Values) EXPECT_THAT(written, testing::HasSubstr(value));
-            WriteFile(type.Metadata.JsonFilename + ".json", "[" + row.Text + ",{}]");
+            WriteFile(type.Metadata.JsonFilename + ".json", FittingRows(type, row));
         }
     }
     EXPECT_NO_THROW(container.ResolveEverything());

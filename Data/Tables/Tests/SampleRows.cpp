@@ -22,7 +22,19 @@ private:
     // Puts a value into the text of a list of rows.
     using Place = std::function<std::string(const std::string& value)>;
 
+    // Some records hold times as texts, and are only read when all of them are times.
     std::string Object(const RecordType& record, const Place& place) {
+        for (const char* format : {"\"Text {}\"", "\"2{}-01-02\"", "\"2{}-01-02-03\""}) {
+            _textFormat = format;
+            const std::size_t count = _values.size();
+            std::string object = Members(record, place);
+            if (!Written(place(object)).empty()) return object;
+            _values.resize(count);
+        }
+        throw FormatException("No samples fit together: " + place("?"));
+    }
+
+    std::string Members(const RecordType& record, const Place& place) {
         std::vector<std::string> members;
         for (const RecordField& field : record.Fields) {
             const std::string start = "\"" + field.Name + "\":";
@@ -43,7 +55,7 @@ private:
         for (const std::string& value : {
                  fmt::format("{}", number),
                  fmt::format("{}.5", number),
-                 fmt::format("\"Text {}\"", number),
+                 fmt::format(fmt::runtime(_textFormat), number),
                  fmt::format("\"Group{}:1\"", number),
                  fmt::format("[{},1]", number),
                  fmt::format("[{},1,2]", number),
@@ -69,6 +81,7 @@ private:
     }
 
     const TableType& _type;
+    const char* _textFormat = nullptr;
     std::vector<std::string> _values;
     // Three digits are hard to find by chance, and still fit into a byte.
     int _count = 100;

@@ -1,0 +1,163 @@
+#include "Data/Tables/Buildings/BuildingInfo.h"
+
+#include <algorithm>
+
+#include "Data/Tables/Table.h"
+
+namespace Nimb::Data {
+
+namespace {
+
+// Files may hold empty steps, which are none.
+struct BuffStepsForm {
+    using Steps = std::vector<VillageBuffUnlockByPerkCountInfo>;
+
+    static void Read(JsonReader& reader, Steps& steps) {
+        std::vector<std::optional<VillageBuffUnlockByPerkCountInfo>> read;
+        JsonForm<decltype(read)>::Read(reader, read);
+        steps.clear();
+        for (const auto& step : read) {
+            if (step) steps.push_back(*step);
+        }
+    }
+    static void Write(JsonWriter& writer, const Steps& steps) { JsonForm<Steps>::Write(writer, steps); }
+};
+
+}
+
+void BuildingCondition::Describe(Record<BuildingCondition>& record) {
+    record.Field("ChunkWidth", &BuildingCondition::ChunkWidth).With(TV::Range(1, 16), TV::Required());
+    record.Field("ChunkLength", &BuildingCondition::ChunkLength).With(TV::Required(), TV::Range(1, 16));
+    record.Field("Grade", &BuildingCondition::Grade);
+}
+
+void BuildingInfo::Describe(Record<BuildingInfo>& record) {
+    record.Field("BuildingKey", &BuildingInfo::BuildingKey).With(TV::Required(), TV::Key());
+    record.Field("Index", &BuildingInfo::Index);
+    record.Field("Icon", &BuildingInfo::Icon).With(TV::Required(), TV::CataloguedSprite());
+    record.Field("SortBy", &BuildingInfo::SortBy).With(TV::PositiveNum(), TV::Required(), TV::Unique());
+    record.Field("BlockVertexMax", &BuildingInfo::BlockVertexMax).With(TV::Range(1, 9'999'999), TV::Required());
+    record.Field("Condition", &BuildingInfo::Condition);
+    record.Field("Name", &BuildingInfo::Name);
+    record.Field("Desc", &BuildingInfo::Desc);
+    record.Field("SegmentSkin", &BuildingInfo::_segmentSkin).With(TV::Required());
+    record.Field("PriceItems", &BuildingInfo::_priceItems)
+        .With(TV::Required(),
+              TV::ContainsCurrencyIf(InTables<AttractionBuildingTable, ResidenceBuildingTable, ShopBuildingTable>(),
+                                     ItemCurrencyType::BlockPiece));
+    record.Field("HappinessPointSupply", &BuildingInfo::HappinessPointSupply)
+        .With(TV::PositiveNumIf(InTables<ResidenceBuildingTable>()));
+    record.Field("Sound", &BuildingInfo::Sound);
+    const ValidationCondition earns = InTables<ResidenceBuildingTable, ShopBuildingTable>();
+    record.Field("RewardItems", &BuildingInfo::RewardItems)
+        .With(TV::ContainsCurrencyIf(earns, ItemCurrencyType::GreenEssence), TV::ContainsVeskMasterExpIf(earns),
+              TV::Required());
+    record.Field("HeightLimit", &BuildingInfo::HeightLimit).With(TV::Range(1, 120), TV::Required());
+    record.AfterReading<&BuildingInfo::ReadSegmentSkin>();
+}
+
+void BuildingInfo::ReadSegmentSkin() {
+    if (!_segmentSkin.empty()) SegmentSkinKey = Base::SegmentSkinKey(_segmentSkin);
+}
+
+void BuildingInfo::MakeError(Base::BuildingKey key) {
+    BuildingKey = key;
+    Icon = ErrorFieldBuilder::ErrorField("Icon", key);
+    SortBy = -1;
+    Condition = {UChunk(4), UChunk(4), 0};
+}
+
+void VillageBuffUnlockInfo::Describe(Record<VillageBuffUnlockInfo>& record) {
+    record.Field("PerkCount", &VillageBuffUnlockInfo::UnlockInfos).As<BuffStepsForm>();
+}
+
+int SpecialBuildingInfo::GetVillageBuffStep(VillageBuffKey key) const {
+    const auto& steps = VillageBuff.UnlockInfos;
+    const auto found = std::ranges::find(steps, key, &VillageBuffUnlockByPerkCountInfo::VillageBuffKey);
+    return found == steps.end() ? 0 : static_cast<int>(found - steps.begin()) + 1;
+}
+
+SpecialBuildingInfo SpecialBuildingInfo::CreateErrorInfo(Base::BuildingKey key) {
+    SpecialBuildingInfo info;
+    info.MakeError(key);
+    info.UniquePerUser = true;
+    return info;
+}
+
+void SpecialBuildingInfo::Describe(Record<SpecialBuildingInfo>& record) {
+    record.Extends<BuildingInfo>();
+    record.Field("BuffSummary", &SpecialBuildingInfo::BuffSummary);
+    record.Field("OnClick", &SpecialBuildingInfo::_onClick);
+    record.Field("ActivityType", &SpecialBuildingInfo::_activityType);
+    record.Field("UniquePerUser", &SpecialBuildingInfo::UniquePerUser);
+    record.Field("PerkEntry", &SpecialBuildingInfo::_perkEntries)
+        .With(TV::TableKeyRef<PerkPipoDetailTable>(), TV::Required());
+    record.Field("VillageBuff", &SpecialBuildingInfo::VillageBuff);
+}
+
+ResidenceBuildingInfo ResidenceBuildingInfo::CreateErrorInfo(Base::BuildingKey key) {
+    ResidenceBuildingInfo info;
+    info.MakeError(key);
+    return info;
+}
+
+void ResidenceBuildingInfo::Describe(Record<ResidenceBuildingInfo>& record) { record.Extends<BuildingInfo>(); }
+
+void ShopSaleItemInfo::Describe(Record<ShopSaleItemInfo>& record) {
+    record.Field("RewardItems", &ShopSaleItemInfo::RewardItems)
+        .With(TV::ContainsCurrency(ItemCurrencyType::BlockPiece), TV::Required());
+    record.Field("ItemIcon", &ShopSaleItemInfo::ItemIcon).With(TV::Required(), TV::CataloguedSprite());
+    record.Field("ItemName", &ShopSaleItemInfo::ItemName);
+}
+
+Level ShopBuildingInfo::GetMasteryLevelFromPoint(MasteryPoint point) const {
+    for (std::size_t reached = MasteryApplyLv.size(); reached > 0; --reached) {
+        if (MasteryApplyLv[reached - 1] <= point) return Level(static_cast<int>(reached));
+    }
+    return Level::Zero;
+}
+
+ShopBuildingInfo ShopBuildingInfo::CreateErrorInfo(Base::BuildingKey key) {
+    ShopBuildingInfo info;
+    info.MakeError(key);
+    return info;
+}
+
+void ShopBuildingInfo::Describe(Record<ShopBuildingInfo>& record) {
+    record.Extends<BuildingInfo>();
+    record.Field("ProductionSlotAbilityKey", &ShopBuildingInfo::ProductionSlotAbilityKey);
+    record.Field("BuildingTier", &ShopBuildingInfo::BuildingTier).With(TV::Required(), TV::PositiveNum());
+    record.Field("PipoSlotPerkCategory", &ShopBuildingInfo::PipoSlotPerkCategory).With(TV::Required());
+    record.Field("Sale", &ShopBuildingInfo::Sale).With(TV::Required());
+    record.Field("MasteryApplyLv", &ShopBuildingInfo::MasteryApplyLv).With(TV::Required(), TV::PositiveNum());
+}
+
+void SecondBlueprintButtonSize::Describe(Record<SecondBlueprintButtonSize>& record) {
+    record.Field("Height", &SecondBlueprintButtonSize::Height).With(TV::Range(0, 120));
+    record.Field("ButtonSize", &SecondBlueprintButtonSize::ButtonSize);
+}
+
+BlueprintButtonSize AttractionBuildingInfo::ResolveBlueprintButtonSize(float height) const {
+    const auto& second = SecondBlueprintButtonSize;
+    const bool isTall = second.Height != 0 && height >= static_cast<float>(second.Height);
+    return isTall ? second.ButtonSize : BlueprintButtonSize;
+}
+
+AttractionBuildingInfo AttractionBuildingInfo::CreateErrorInfo(Base::BuildingKey key) {
+    AttractionBuildingInfo info;
+    info.MakeError(key);
+    info.SecondBlueprintButtonSize.Height = 999;
+    return info;
+}
+
+void AttractionBuildingInfo::Describe(Record<AttractionBuildingInfo>& record) {
+    using Info = AttractionBuildingInfo;
+    record.Extends<BuildingInfo>();
+    record.Field("BuildingPreviewTemplate", &Info::BuildingPreviewTemplate).With(TV::CataloguedTemplate());
+    record.Field("BlueprintButtonSize", &Info::BlueprintButtonSize).With(TV::Required());
+    record.Field("SecondBlueprintButtonSize", &Info::SecondBlueprintButtonSize).With(TV::Required());
+    record.Field("AttractionDeleteBlockPiecePrice", &Info::AttractionDeleteBlockPiecePrice)
+        .With(TV::PositiveNum(), TV::Required());
+}
+
+}

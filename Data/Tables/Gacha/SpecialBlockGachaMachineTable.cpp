@@ -1,0 +1,65 @@
+#include "Data/Tables/Gacha/SpecialBlockGachaMachineTable.h"
+
+#include <algorithm>
+
+#include "Base/Time/ClockUtils.h"
+#include "Data/Tables/Gacha/SpecialBlockGachaTables.h"
+
+namespace Nimb::Data {
+
+void SpecialBlockGachaMachineInfo::Describe(Record<SpecialBlockGachaMachineInfo>& record) {
+    using Info = SpecialBlockGachaMachineInfo;
+    record.Field("BlockMachineKey", &Info::Key).With(TV::Key(), TV::Required());
+    record.Field("Name", &Info::Name);
+    record.Field("Desc", &Info::Desc);
+    record.Field("SeasonKey", &Info::SeasonKey).With(TV::TableKeyRef<SeasonTable>());
+    record.Field("SeasonBadgeAvailableTerm", &Info::SeasonBadgeAvailableTerm);
+    record.Field("SpecialBlockGachaPoolKey", &Info::GachaPoolKey)
+        .With(TV::Required(), TV::TableFieldRef<SpecialBlockGachaPoolTable>("Key"));
+    record.Field("UseMileageShop", &Info::UseMileageShop).With(TV::Required());
+    record.Field("DiscountAvailableTerm", &Info::DiscountAvailableTerm);
+    record.Field("AcquireMileageAmount", &Info::AcquireMileageAmount);
+    record.Field("Price", &Info::Price);
+    record.Field("DailyAvailableCount", &Info::DailyAvailableCount);
+    record.Field("DailyAdvertisementCount", &Info::DailyAdvertisementCount);
+    record.Field("TicketPrice", &Info::DefaultTicketPrice);
+    record.Field("DiscountTicket", &Info::DiscountTicketPrice);
+    record.Field("ButtonImage", &Info::ButtonImage).With(TV::CataloguedSprite());
+    record.Field("DetailPopupImage", &Info::DetailPopupImage).With(TV::CataloguedSprite());
+    record.Field("SpecialBadgeIcon", &Info::SpecialBadgeIcon).With(TV::CataloguedSprite());
+    record.Field("BoxArtAssets", &Info::BoxArtAssets);
+    record.Field("SeasonBlockMileageKey", &Info::SeasonBlockMileageKey);
+}
+
+template <class Amount>
+SpecialBlockGachaMachineInfo::CurrentPrice<Amount> SpecialBlockGachaMachineInfo::Choose(
+    const Amount& regular, const std::optional<Amount>& discount, const IClock& clock) const {
+    const auto& term = DiscountAvailableTerm.FromTo;
+    const bool isDiscounted = discount && *discount != regular && (!term || term->Contains(ClockUtils::Now(clock)));
+    return {isDiscounted, isDiscounted ? *discount : regular};
+}
+
+SpecialBlockGachaMachineInfo::CurrentPrice<int> SpecialBlockGachaMachineInfo::GetPriceInfo(const IClock& clock) const {
+    return Choose(Price.DefaultValue, Price.DiscountValue, clock);
+}
+
+SpecialBlockGachaMachineInfo::CurrentPrice<Ticket> SpecialBlockGachaMachineInfo::GetTicketPriceInfo(
+    const IClock& clock) const {
+    return Choose(DefaultTicketPrice, DiscountTicketPrice, clock);
+}
+
+std::optional<SpecialBlockMachineKey> SpecialBlockGachaMachineTable::FindKeyByBlockKey(
+    const SpecialBlockGachaMachineTabTable& tabs, const SpecialBlockGachaPoolTable& pools, BlockKey block) const {
+    for (const SpecialBlockGachaMachineTabInfo& tab : tabs) {
+        for (const SpecialBlockMachineKey& machine : tab.MachineKeys()) {
+            const auto& pool = pools[(*this)[machine].GachaPoolKey];
+            const auto found = std::ranges::find(pool, block, &SpecialBlockGachaPoolInfo::BlockKey);
+            if (found != pool.end()) return machine;
+        }
+    }
+    return std::nullopt;
+}
+
+const RegisterTable<SpecialBlockGachaMachineTable> registered(106, "SpecialBlockGacha_BlockMachine");
+
+}

@@ -1,0 +1,113 @@
+#include "Data/Tables/Gacha/SpecialBlockGachaTables.h"
+
+#include <algorithm>
+
+namespace Nimb::Data {
+
+namespace {
+
+std::vector<SpecialBlockGachaMachineTabInfo> Sort(std::vector<SpecialBlockGachaMachineTabInfo> rows) {
+    std::ranges::stable_sort(rows, {}, &SpecialBlockGachaMachineTabInfo::Index);
+    return rows;
+}
+
+// Pairs of numbers.
+struct BlockListForm {
+    static void Read(JsonReader& reader, std::vector<BlockKeyAndAmount>& blocks) {
+        std::vector<IntPair> pairs;
+        JsonForm<std::vector<IntPair>>::Read(reader, pairs);
+        blocks.clear();
+        for (const IntPair& pair : pairs) blocks.emplace_back(pair);
+    }
+    static void Write(JsonWriter& writer, const std::vector<BlockKeyAndAmount>& blocks) {
+        std::vector<IntPair> pairs;
+        for (const auto& [key, amount] : blocks) pairs.push_back({key.GetValue(), amount});
+        JsonForm<std::vector<IntPair>>::Write(writer, pairs);
+    }
+};
+
+}
+
+bool SpecialBlockGachaMachineTabInfo::IsRecommendedTab() const {
+    return Index == SpecialBlockGachaMachineTabTable::RecommendedTabIndex;
+}
+
+const std::vector<SpecialBlockMachineKey>& SpecialBlockGachaMachineTabInfo::MachineKeys() const {
+    static const std::vector<SpecialBlockMachineKey> none;
+    return IsRecommendedTab() ? none : _blockMachineKey;
+}
+
+void SpecialBlockGachaMachineTabInfo::Describe(Record<SpecialBlockGachaMachineTabInfo>& record) {
+    using Info = SpecialBlockGachaMachineTabInfo;
+    record.Field("Index", &Info::Index).With(TV::Required(), TV::Unique());
+    record.Field("Name", &Info::Name);
+    record.Field("Icon", &Info::Icon).With(TV::CataloguedSprite());
+    record.Field("BlockMachineKey", &Info::_blockMachineKey)
+        .With(TV::Required(), TV::TableKeyRef<SpecialBlockGachaMachineTable>());
+}
+
+SpecialBlockGachaMachineTabTable::SpecialBlockGachaMachineTabTable(std::vector<SpecialBlockGachaMachineTabInfo> rows)
+    : RowList(Sort(std::move(rows))) {}
+
+int SpecialBlockGachaMachineTabTable::IndexOf(
+    FunctionRef<bool(const SpecialBlockGachaMachineTabInfo&)> predicate) const {
+    const auto found = std::ranges::find_if(*this, predicate);
+    return found == end() ? -1 : static_cast<int>(found - begin());
+}
+
+void SpecialBlockGachaPoolInfo::GachaWeight::Describe(Record<GachaWeight>& record) {
+    record.Field("Default", &GachaWeight::Default).With(TV::NonNegativeNum(), TV::Required());
+}
+
+void SpecialBlockGachaPoolInfo::Describe(Record<SpecialBlockGachaPoolInfo>& record) {
+    using Info = SpecialBlockGachaPoolInfo;
+    record.Field("BlockGachaPoolKey", &Info::Key).With(TV::Required());
+    record.Field("BlockKey", &Info::BlockKey).With(TV::TableKeyRef<BlockDetailTable>(), TV::Required());
+    record.Field("Count", &Info::Count);
+    record.Field("Weight", &Info::Weight).With(TV::Required());
+    record.Field("MaxGuaranteeCount", &Info::MaxGuaranteeCount).With(TV::NonNegativeNum(), TV::Required());
+}
+
+SpecialBlockGachaPoolTable::SpecialBlockGachaPoolTable(std::vector<SpecialBlockGachaPoolInfo> rows) {
+    for (SpecialBlockGachaPoolInfo& row : rows) _pools[row.Key].push_back(std::move(row));
+}
+
+const std::vector<SpecialBlockGachaPoolInfo>& SpecialBlockGachaPoolTable::operator[](
+    const SpecialBlockGachaPoolKey& key) const {
+    const auto [pool, isMissing] = _pools.try_emplace(key);
+    if (isMissing) DebugLogger("SpecialBlockGachaPoolTable").KeyNotFound(key);
+    return pool->second;
+}
+
+void SpecialBlockGachaRecommendInfo::Describe(Record<SpecialBlockGachaRecommendInfo>& record) {
+    using Info = SpecialBlockGachaRecommendInfo;
+    record.Field("RecommendKey", &Info::RecommendKey).With(TV::Key(), TV::Required());
+    record.Field("StartDate", &Info::StartDate).With(TV::DateTimeFormatted());
+    record.Field("EndDate", &Info::EndDate).With(TV::DateTimeFormatted());
+    record.Field("RecommendMachineKey", &Info::RecommendMachineKey)
+        .With(TV::TableKeyRef<SpecialBlockGachaMachineTable>());
+    record.AfterReading<&Info::ReadFromTo>();
+}
+
+const std::vector<SpecialBlockMachineKey>* SpecialBlockGachaRecommendTable::TryGetRecommendMachineKeys(
+    UtcTime time) const {
+    for (const SpecialBlockGachaRecommendInfo& row : *this) {
+        if (row.FromTo && row.FromTo->Contains(time)) return &row.RecommendMachineKey;
+    }
+    return nullptr;
+}
+
+void SpecialBlockGachaTutorialInfo::Describe(Record<SpecialBlockGachaTutorialInfo>& record) {
+    using Info = SpecialBlockGachaTutorialInfo;
+    record.Field("TutorialSpecialBlockMachineKey", &Info::TutorialSpecialBlockMachineKey)
+        .With(TV::TableKeyRef<SpecialBlockGachaMachineTable>(), TV::Required());
+    record.Field("TutorialSpecialBlockList", &Info::TutorialSpecialBlockList).As<BlockListForm>();
+}
+
+const RegisterTable<SpecialBlockGachaMachineTabTable> registeredTabs(107, "SpecialBlockGacha_BlockMachineTap");
+const RegisterTable<SpecialBlockGachaPoolTable> registeredPools(108, "SpecialBlockGacha_BlockGachaPool");
+const RegisterTable<SpecialBlockGachaTutorialTable> registeredTutorials(109, "SpecialBlockGacha_Tutorial");
+const RegisterTable<SpecialBlockGachaRecommendTable> registeredRecommendations(
+    110, "SpecialBlockGacha_BlockMachineRecommend");
+
+}

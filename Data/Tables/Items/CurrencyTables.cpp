@@ -1,0 +1,108 @@
+#include "Data/Tables/Items/CurrencyTables.h"
+
+namespace Nimb::Data {
+
+namespace {
+
+// Columns that hold exactly the name of a currency. What is no name is logged and read as the first value.
+template <auto Parse>
+struct CurrencyNameForm {
+    template <class Type>
+    static void Read(JsonReader& reader, Type& type) {
+        type = Parse(reader.ReadText());
+    }
+    template <class Type>
+    static void Write(JsonWriter& writer, Type type) {
+        writer.WriteText(EnumName(type));
+    }
+};
+
+template <class Info>
+Info MakeErrorInfo(decltype(Info::Type) type) {
+    Info info;
+    info.Type = type;
+    info.Icon = "Currency_Error";
+    return info;
+}
+
+}
+
+void ItemCurrencyInfo::Describe(Record<ItemCurrencyInfo>& record) {
+    auto key = record.Field("Key", &ItemCurrencyInfo::Type);
+    key.As<CurrencyNameForm<ItemCurrencyTypeUtils::Parse>>();
+    key.With(TV::Key());
+    record.Extends<IItemInfo>();
+    record.Field("Icon", &ItemCurrencyInfo::Icon).With(TV::CataloguedSprite());
+    record.Field("Sortby", &ItemCurrencyInfo::SortBy).With(TV::Required(), TV::Unique());
+    record.Field("AcquisitionGuide", &ItemCurrencyInfo::AcquisitionGuide);
+    record.Field("DisplayInInventory", &ItemCurrencyInfo::DisplayInInventory).With(TV::Required());
+}
+
+ItemCurrencyTable::ItemCurrencyTable(std::vector<ItemCurrencyInfo> rows) {
+    for (ItemCurrencyInfo& row : rows) AddOrSkip(std::move(row), "ItemTable_Currency");
+}
+
+ItemCurrencyInfo ItemCurrencyTable::CreateErrorInfo(ItemCurrencyType type) {
+    return MakeErrorInfo<ItemCurrencyInfo>(type);
+}
+
+void TimeCurrencyRechargeInfo::AdvertisementReward::Describe(Record<AdvertisementReward>& record) {
+    record.Field("RewardCount", &AdvertisementReward::RewardCount).With(TV::Required(), TV::PositiveNum());
+    record.Field("PurchasableCount", &AdvertisementReward::PurchasableCount).With(TV::Required(), TV::PositiveNum());
+}
+
+void TimeCurrencyRechargeInfo::CrystalReward::Describe(Record<CrystalReward>& record) {
+    record.Field("Price", &CrystalReward::Price).With(TV::Required(), TV::PositiveNum());
+    record.Field("RewardCount", &CrystalReward::RewardCount).With(TV::Required(), TV::PositiveNum());
+    record.Field("PurchasableCount", &CrystalReward::PurchasableCount).With(TV::Required(), TV::PositiveNum());
+}
+
+void TimeCurrencyRechargeInfo::Describe(Record<TimeCurrencyRechargeInfo>& record) {
+    record.Field("PeriodMin", &TimeCurrencyRechargeInfo::PeriodMinutes).With(TV::Required(), TV::PositiveNum());
+    record.Field("Advertisement", &TimeCurrencyRechargeInfo::Advertisement).With(TV::Required());
+    record.Field("Crystal", &TimeCurrencyRechargeInfo::Crystal).With(TV::Required());
+}
+
+void TimeCurrencyInfo::Describe(Record<TimeCurrencyInfo>& record) {
+    auto key = record.Field("Key", &TimeCurrencyInfo::Type);
+    key.As<CurrencyNameForm<TimeCurrencyTypeUtils::Parse>>();
+    key.With(TV::Key());
+    record.Field("SortBy", &TimeCurrencyInfo::SortBy).With(TV::Required(), TV::Unique(), TV::PositiveNum());
+    record.Field("Icon", &TimeCurrencyInfo::Icon).With(TV::Required(), TV::CataloguedSprite());
+    record.Extends<IItemInfo>();
+    record.Field("AcquisitionGuide", &TimeCurrencyInfo::AcquisitionGuide);
+    record.Field("DisplayInInventory", &TimeCurrencyInfo::DisplayInInventory);
+    record.Field("MaxCount", &TimeCurrencyInfo::MaxCount);
+    record.Field("Recharge", &TimeCurrencyInfo::Recharge).With(TV::Required());
+}
+
+TimeCurrencyTable::TimeCurrencyTable(std::vector<TimeCurrencyInfo> rows) {
+    for (TimeCurrencyInfo& row : rows) AddOrSkip(std::move(row), "ItemTable_TimeCurrency");
+}
+
+TimeCurrencyInfo TimeCurrencyTable::CreateErrorInfo(TimeCurrencyType type) {
+    return MakeErrorInfo<TimeCurrencyInfo>(type);
+}
+
+void MiscItemInfo::Describe(Record<MiscItemInfo>& record) {
+    record.Field("Type", &MiscItemInfo::Type);
+    record.Extends<IItemInfo>();
+    record.Field("Icon", &MiscItemInfo::Icon).With(TV::CataloguedSprite());
+}
+
+MiscItemTable::MiscItemTable(std::vector<MiscItemInfo> rows) {
+    for (MiscItemInfo& row : rows) At(ToIndex(row.Type)) = std::move(row);
+}
+
+MiscItemInfo MiscItemTable::CreateErrorInfo(MiscItemType type) {
+    MiscItemInfo info;
+    info.Type = type;
+    info.Icon = ErrorFieldBuilder::ErrorField("Icon", type);
+    return info;
+}
+
+const RegisterTable<ItemCurrencyTable> registeredCurrencies(37, "ItemTable_Currency");
+const RegisterTable<MiscItemTable> registeredMiscItems(38, "ItemTable_Misc");
+const RegisterTable<TimeCurrencyTable> registeredTimeCurrencies(41, "ItemTable_TimeCurrency");
+
+}

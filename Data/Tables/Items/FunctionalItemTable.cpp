@@ -1,0 +1,81 @@
+#include "Data/Tables/Items/FunctionalItemTable.h"
+
+namespace Nimb::Data {
+
+namespace {
+
+constexpr DebugLogger logger("FunctionalItemTable");
+
+}
+
+void ItemSellInfo::Describe(Record<ItemSellInfo>& record) {
+    record.Field("BlockPiecePrice", &ItemSellInfo::BlockPiecePrice).With(TV::Range(-1, INT32_MAX));
+}
+
+Seconds FunctionalItemInfo::GetDecreaseSeconds() const {
+    if (!FunctionParam.empty()) return Seconds(FunctionParam.front());
+    throw IndexOutOfRangeException("The item " + Key.ToString() + " has no parameters.");
+}
+
+void FunctionalItemInfo::Describe(Record<FunctionalItemInfo>& record) {
+    record.Field("FunctionParam", &FunctionalItemInfo::FunctionParam);
+    record.Field("Key", &FunctionalItemInfo::Key).With(TV::Key());
+    record.Field("FunctionalDefinitionGroup", &FunctionalItemInfo::DefinitionGroup).With(TV::Required());
+    record.Extends<IItemInfo>();
+    record.Field("Icon", &FunctionalItemInfo::Icon).With(TV::CataloguedSprite());
+    record.Field("Sortby", &FunctionalItemInfo::SortBy).With(TV::Unique());
+    record.Field("Sell", &FunctionalItemInfo::Sell);
+    record.Field("AcquisitionGuide", &FunctionalItemInfo::AcquisitionGuide);
+}
+
+FunctionalItemTable::FunctionalItemTable(std::vector<FunctionalItemInfo> rows)
+    : _rows(std::move(rows)), _dict(IndexRows<FunctionalItemTable>(_rows, &FunctionalItemInfo::Key)) {
+    for (const FunctionalItemInfo& row : _rows) _groups.Add(row.DefinitionGroup, &row);
+    for (const Group group : _groups.Keys()) {
+        if (!CanUseRepresentativeItemKey(group) || _groups.Count(group) == 1) continue;
+        logger.Error(EnumName(group) + "은 하나를 보장해야합니다.");
+    }
+}
+
+const FunctionalItemInfo& FunctionalItemTable::operator[](FunctionalItemKey key) const {
+    const FunctionalItemInfo* row = TryGet(key);
+    return row ? *row : _errorRows.Get(key);
+}
+
+std::vector<FunctionalItemKey> FunctionalItemTable::GetItemKeys(Group group) const {
+    std::vector<FunctionalItemKey> keys;
+    for (const FunctionalItemInfo* item : GetItems(group)) keys.push_back(item->Key);
+    return keys;
+}
+
+FunctionalItemKey FunctionalItemTable::GetRepresentativeItemKey(Group group) const {
+    if (!CanUseRepresentativeItemKey(group)) {
+        logger.Error(EnumName(group) + "은 대표 아이템 키가 제공되지 않습니다. 대신 첫번째 아이템을 반환합니다..");
+    }
+    return GetItems(group).front()->Key;
+}
+
+bool FunctionalItemTable::CanUseRepresentativeItemKey(Group group) {
+    switch (group) {
+        case Group::BlockGacha:
+        case Group::PipoGacha:
+        case Group::TourTicket:
+        case Group::PipoPickup:
+        case Group::RenovationPermit:
+        case Group::CleanRobotKit:
+        case Group::NameChange: return true;
+        default: return false;
+    }
+}
+
+FunctionalItemInfo FunctionalItemTable::CreateErrorInfo(FunctionalItemKey key) {
+    FunctionalItemInfo info;
+    static_cast<IItemInfo&>(info) = ItemErrorInfo(key);
+    info.SortBy = -1;
+    info.Key = key;
+    return info;
+}
+
+const RegisterTable<FunctionalItemTable> registered(36, "ItemTable_Functional");
+
+}

@@ -1,0 +1,17 @@
+#include "Data/Tables/Items/ItemBroker.h"
+
+namespace Nimb::Data {
+
+void ItemBrokerRewardInfo::Describe(Record<ItemBrokerRewardInfo>& record) {
+    record.Field("Key", &ItemBrokerRewardInfo::Key).With(TV::Key());
+    record.Field("RewardItems", &ItemBrokerRewardInfo::RewardItems);
+}
+
+void ItemBrokerSettings::Describe(Record<ItemBrokerSettings>& record) {
+    record.Field("MailPresetKey", &ItemBrokerSettings::MailPresetKey).With(TV::TableKeyRef<MailPresetTable>());
+}
+
+const RegisterTable<ItemBrokerRewardTable> registeredRewards("ItemBroker_RewardItems");
+const RegisterSettingsRecord<ItemBrokerSettings> registeredSettings("ItemBroker_Setting");
+
+}

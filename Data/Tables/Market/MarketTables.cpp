@@ -1,0 +1,63 @@
+#include "Data/Tables/Market/MarketTables.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <ranges>
+
+namespace Nimb::Data {
+
+Price MarketSlotInfo::Price() const {
+    if (const auto price = _priceItems.ToRewardGroup().GetPrice()) return *price;
+    throw FormatException("The market slot " + Key.ToString() + " has no price.");
+}
+
+void MarketSlotInfo::Describe(Record<MarketSlotInfo>& record) {
+    record.Field("Key", &MarketSlotInfo::Key);
+    record.Field("RewardItems", &MarketSlotInfo::_rewardItems);
+    record.Field("PriceItems", &MarketSlotInfo::_priceItems);
+}
+
+void MarketFixedSlotInfo::Describe(Record<MarketFixedSlotInfo>& record) {
+    record.Extends<MarketSlotInfo>();
+    record.Field("SlotNumber", &MarketFixedSlotInfo::SlotNumber);
+}
+
+void MarketVariableSlotInfo::Describe(Record<MarketVariableSlotInfo>& record) { record.Extends<MarketSlotInfo>(); }
+
+const MarketSlotInfo& MarketItemSlotTable::operator[](MarketItemKey key) const {
+    if (const MarketSlotInfo* slot = _fixedSlots.TryGetValue(key)) return *slot;
+    return _variableSlots[key];
+}
+
+void MarketVariableSlotCountInfo::Describe(Record<MarketVariableSlotCountInfo>& record) {
+    record.Field("RefreshCount", &MarketVariableSlotCountInfo::RefreshCount);
+    record.Field("VariableSlotAmount", &MarketVariableSlotCountInfo::VariableSlotAmount);
+}
+
+int MarketVariableSlotCountTable::GetNeedRefreshCount(int slotCount) const {
+    const MarketVariableSlotCountInfo& first = (*this)[0];
+    if (first.VariableSlotAmount >= slotCount) return first.RefreshCount;
+    const auto found = std::ranges::find(*this, slotCount, &MarketVariableSlotCountInfo::VariableSlotAmount);
+    if (found != end()) return found->RefreshCount;
+    throw FormatException(fmt::format("슬롯 갯수 {}에 해당하는 데이터가 없습니다.", slotCount));
+}
+
+void MarketRefreshPriceInfo::Describe(Record<MarketRefreshPriceInfo>& record) {
+    record.Field("PurchaseCount", &MarketRefreshPriceInfo::PurchaseCount);
+    record.Field("PriceItems", &MarketRefreshPriceInfo::PriceItems);
+}
+
+Price MarketRefreshPriceTable::GetPrice(int purchaseCount) const {
+    for (const MarketRefreshPriceInfo& step : std::views::reverse(*this)) {
+        if (step.PurchaseCount <= purchaseCount) return step.PriceItems.Crystal();
+    }
+    throw FormatException(fmt::format("구매 횟수 {}에 해당하는 데이터가 없습니다.", purchaseCount));
+}
+
+const RegisterTable<MarketVariableSlotCountTable> registeredCounts(88, "Market_VariableSlotAdd");
+const RegisterTable<MarketRefreshPriceTable> registeredPrices(89, "Market_RefreshPrice");
+const RegisterTable<MarketFixedSlotTable> registeredFixedSlots(90, "Market_FixedSlot");
+const RegisterTable<MarketVariableSlotTable> registeredVariableSlots(91, "Market_VariableSlot");
+
+}
