@@ -28,10 +28,13 @@ class SystemServiceContainer;
 class TouchIgnoreFlag;
 class UILayerManager;
 enum class UILayerType;
+struct IAlert;
 struct IBackKeyIgnoreHandler;
+struct IFeatureLock;
 struct ILoadingFlag;
 struct IPrompt;
 struct ISceneObjectResolver;
 struct ISoundPlayer;
+struct IYesNoPopupOpener;
 
 }

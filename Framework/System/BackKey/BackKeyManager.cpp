@@ -24,6 +24,8 @@ void BackKeyManager::ForceInvoke() {
     }
 }
 
+void BackKeyManager::Add(BackKeyHandler& handler) { _handlers.emplace_back(handler); }
+
 void BackKeyManager::Remove(const BackKeyHandler& handler) {
     std::erase_if(_handlers, [&](const auto& other) { return other == &handler; });
 }

@@ -27,7 +27,7 @@ public:
     void ForceInvoke();
 
     // Handlers belong to whoever makes them, and leave by themselves when they are gone.
-    void Add(BackKeyHandler& handler) { _handlers.emplace_back(handler); }
+    void Add(BackKeyHandler& handler);
     void Remove(const BackKeyHandler& handler);
     Owned<BackKeyHandler> CreateAndAddHandler();
 

@@ -1,0 +1,32 @@
+#include "Framework/System/BackKey/BackKeyInvokeActionBehaviour.h"
+
+#include "Base/Scenes/Transforms.h"
+#include "Base/Types/PlayerKeys.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
+#include "Framework/System/BackKey/BackKeyManager.h"
+#include "Framework/System/IAlert.h"
+
+namespace Nimb::Framework {
+
+namespace {
+const RegisterComponent<BackKeyInvokeActionBehaviour> registered;
+}
+
+void BackKeyInvokeActionBehaviour::Execute() {
+    if (*_backKeyIgnoreFlag) {
+        _alert->Pop(TextKey("$client.Tutorial.AlertFeatureLocked"));
+        throw BackKeyIgnoredException("백키가 눌렸으나 BackKeyIgnoreFlag가 켜져있습니다.\nPath: " +
+                                      GetPath(GetTransform()) + "\nKeys: " + _backKeyIgnoreFlag->ToString());
+    }
+    if (_backKeyInvoker) _backKeyInvoker->ForceInvoke();
+}
+
+void BackKeyInvokeActionBehaviour::Describe(ComponentRecord<BackKeyInvokeActionBehaviour>& record) {
+    record.Extends<ActionBehaviour>();
+    record.Inject(&BackKeyInvokeActionBehaviour::_alert);
+    record.Inject(&BackKeyInvokeActionBehaviour::_backKeyIgnoreFlag);
+    record.Inject(&BackKeyInvokeActionBehaviour::_backKeyInvoker);
+}
+
+}

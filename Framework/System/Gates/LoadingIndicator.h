@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Engine/Objects/Component.h"
+#include "Framework/System/Fwd.h"
+
+namespace Nimb::Framework {
+
+// Covers the screen with a turning wheel.
+class LoadingIndicator : public Component {
+public:
+    // As a root of the scene.
+    static SceneObject& Create();
+
+    void OnUpdate() override;
+    static void Describe(ComponentRecord<LoadingIndicator>& record);
+
+private:
+    Handle<Transform> _wheel;
+};
+
+}

@@ -1,0 +1,91 @@
+#include "Framework/System/SystemServiceContainer.h"
+
+#include <array>
+
+#include "Base/Interface/WorldScreenShotService.h"
+#include "Base/Numbers/Vectors.h"
+#include "Base/Scenes/HideFlag.h"
+#include "Base/Time/Scheduler.h"
+#include "Engine/Injection/Container.h"
+#include "Engine/Interface/LayoutGroup.h"
+#include "Engine/Interface/UIImage.h"
+#include "Engine/Rendering/Camera.h"
+
+namespace Nimb::Framework {
+
+void SystemServiceContainer::InstallBindings(Engine::Container& container, const SystemServiceParts& parts) {
+    container.BindFactory<SystemServiceContainer>(
+        [parts](Engine::Container& owner) { return MakeOwned<SystemServiceContainer>(owner, parts); });
+    container.BindInterfacesAndSelfSingle<Scheduler>();
+    const auto& services = container.Resolve<SystemServiceContainer>();
+    services.BindCameraServices();
+    services.BindLayers(parts);
+}
+
+SystemServiceContainer::SystemServiceContainer(Engine::Container& container, const SystemServiceParts& parts)
+    : UILayerManager(parts.UIRoot),
+      WorldCamera(parts.WorldCamera),
+      UICamera(parts.UICamera),
+      PinCamera(parts.PinCamera),
+      _container(container) {}
+
+void SystemServiceContainer::BindCameraServices() const {
+    if (WorldCamera) {
+        _container.BindSingle<WorldCameraHideFlag>().WithArguments(std::ref(*WorldCamera));
+        _container.BindSingle<WorldScreenShotService>().WithArguments(std::ref(*WorldCamera));
+    }
+    if (UICamera) _container.BindSingle<UICameraHideFlag>().WithArguments(std::ref(*UICamera));
+}
+
+void SystemServiceContainer::BindLayers(const SystemServiceParts& parts) const {
+    _container.BindValue(UILayerManager);
+    SetLayer(UILayerType::Effect, parts.UIEffectRoot);
+    static constexpr std::array<std::pair<UILayerType, const char*>, 6> named{{
+        {UILayerType::Marker, "MarkerRoot"},
+        {UILayerType::TopCurrencyList, "TopCurrencyListRoot"},
+        {UILayerType::ContentsGuide, "ContentsGuideRoot"},
+        {UILayerType::GuideDialogue, "GuideDialogueRoot"},
+        {UILayerType::QuestCompleteNoti, "QuestCompleteNotiRoot"},
+        {UILayerType::Prompt, "PromptRoot"},
+    }};
+    for (const auto& [layerType, id] : named) _container.BindSingle(UILayerManager[layerType]).WithId(id);
+    SetFullScreenLayers(parts);
+    SetLayer(UILayerType::Panel, parts.PanelRoot);
+    SetLayer(UILayerType::Popup, parts.PopupRoot);
+}
+
+void SystemServiceContainer::SetFullScreenLayers(const SystemServiceParts& parts) const {
+    const auto addBlack = [this](UILayerType layerType) {
+        UILayerManager[layerType].Owner().AddComponent<UIImage>().Color = Color::Black;
+    };
+    if (SetLayer(UILayerType::FullScreenBlackForeground, parts.FullScreenBlackForeground)) {
+        addBlack(UILayerType::FullScreenBlackForeground);
+    }
+    if (SetLayer(UILayerType::FullScreenBlackBackground, parts.FullScreenBlackBackground)) {
+        addBlack(UILayerType::FullScreenBlackBackground);
+    }
+    if (SetLayer(UILayerType::FullScreenWorldScreenShot, parts.FullScreenWorldScreenShot)) {
+        UILayerManager[UILayerType::FullScreenWorldScreenShot].Owner().AddComponent<RawImage>();
+    }
+}
+
+bool SystemServiceContainer::SetLayer(UILayerType layerType, RectTransform* originRoot) const {
+    if (!originRoot) return true;
+    UILayerManager.SetLayer(layerType, *originRoot);
+    return false;
+}
+
+Vector2 SystemServiceContainer::WorldToUI(Vector3 position) const {
+    return XY(UICamera->ViewportToWorldPoint(PinCamera->WorldToViewportPoint(position)));
+}
+
+void SystemServiceContainer::SetupNoticeRoot(SceneObject& root) {
+    auto& layout = root.AddComponent<VerticalLayoutGroup>();
+    layout.Padding.Top = 120;
+    layout.Spacing = 15;
+    layout.ChildAlignment = Alignment::UpperRight;
+    layout.ControlWidth = layout.ControlHeight = false;
+    layout.ExpandWidth = layout.ExpandHeight = false;
+}
+
+}

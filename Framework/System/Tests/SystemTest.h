@@ -1,0 +1,42 @@
+#pragma once
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "Base/Scenes/EngineApp.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Objects/Templates.h"
+#include "Engine/Records/Json.h"
+#include "Framework/System/Fwd.h"
+
+namespace Nimb::Framework {
+
+// A scene without a window, whose container makes components as a template's copy.
+class SystemTest : public testing::Test {
+protected:
+    void TearDown() override {
+        FrameLoop::Shutdown();
+        ApplicationState::SetIsQuitting(false);
+    }
+
+    // The fields are JSON.
+    template <class T>
+    T& Make(const std::string& fields = "{}") {
+        SceneObject& original = Templates::Create("made", {&ComponentClass::Of<T>()});
+        T& component = *original.GetComponent<T>();
+        JsonReader::Read(fields, [&](JsonReader& reader) { component.Class().Fields.Read(reader, &component); });
+        return Templates::Instantiate(component, nullptr, container);
+    }
+    static void Frames(int count) {
+        while (count-- > 0) FrameLoop::Run(0.1f);
+    }
+    std::string TakeLog() { return std::exchange(lines, {}); }
+
+    Container& container = Scenes::Active().GetContainer();
+    std::string lines;
+    Log::Listener listener{[this](const LogLine& line) { lines += line.Text + "\n"; }};
+};
+
+}
