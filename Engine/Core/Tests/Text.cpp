@@ -42,7 +42,8 @@ TEST(FormatText, FillsPlaceholders) {
     EXPECT_EQ("{a} 1,234 b", FormatText("{{{0}}} {1:N0} {2}", "a", 1234, std::string("b")));
     EXPECT_EQ("[  7] [7  ]", FormatText("[{0,3}] [{0,-3}]", 7));
     EXPECT_EQ("25 % 0.1", FormatText("{0:P0} {1}", 0.25, 0.1f));
-    for (const char* broken : {"{", "}", "{x}", "{1}", "{0", "{0,}", "{-1}"}) {
+    EXPECT_EQ("{12}", FormatText("{0:{{0}}}", 12));
+    for (const char* broken : {"{", "}", "{x}", "{1}", "{0", "{0,}", "{-1}", "{0:{}", "{0,2000000000}"}) {
         EXPECT_THROW(FormatText(broken, 1), FormatException) << broken;
     }
 }
