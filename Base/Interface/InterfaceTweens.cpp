@@ -6,6 +6,7 @@
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Interface/UIText.h"
+#include "Engine/Tweens/TweenAnimation.h"
 
 namespace Nimb::Base {
 
@@ -17,6 +18,37 @@ Tween TweenField(Owner& owner, Value Owner::* field, std::type_identity_t<Value>
                              [&owner, field](Value value) { owner.*field = value; }, end, duration)
         .SetTarget(owner);
 }
+
+}
+
+namespace {
+
+template <class Owner, auto Field>
+Tween AnimateNumber(const TweenAnimation& animation, Component& target) {
+    auto& owner = dynamic_cast<Owner&>(target);
+    return AnimateValue<float>(
+        animation, [&owner] { return owner.*Field; }, [&owner](float value) { owner.*Field = value; },
+        animation.Number);
+}
+Tween AnimateColor(const TweenAnimation& animation, Component& target) {
+    auto& graphic = dynamic_cast<Graphic&>(target);
+    return AnimateValue<Color>(
+        animation, [&graphic] { return graphic.Color; }, [&graphic](Color value) { graphic.Color = value; },
+        animation.Color);
+}
+Tween AnimateAlpha(const TweenAnimation& animation, Component& target) {
+    auto& graphic = dynamic_cast<Graphic&>(target);
+    return AnimateValue<float>(
+        animation, [&graphic] { return graphic.Color.a; }, [&graphic](float value) { graphic.Color.a = value; },
+        animation.Number);
+}
+
+const RegisterTweenTarget<CanvasGroup> groups(TweenKind::Fade, &AnimateNumber<CanvasGroup, &CanvasGroup::Alpha>);
+const RegisterTweenTarget<Graphic> alphas(TweenKind::Fade, &AnimateAlpha);
+const RegisterTweenTarget<Graphic> colors(TweenKind::Color, &AnimateColor);
+const RegisterTweenTarget<UIImage> fills(TweenKind::FillAmount, &AnimateNumber<UIImage, &UIImage::FillAmount>);
+const RegisterTweenTarget<SlicedFilledImage> slicedFills(
+    TweenKind::FillAmount, &AnimateNumber<SlicedFilledImage, &SlicedFilledImage::FillAmount>);
 
 }
 

@@ -36,4 +36,8 @@ Task<> PlayBackwardsAsync(Tween tween, CancellationToken token) {
     return WaitWhileOrKillAsync(std::move(tween), &Tween::IsPlaying, std::move(token));
 }
 
+void Restart(std::span<TweenAnimation* const> animations) {
+    for (TweenAnimation* animation : animations) animation->Restart();
+}
+
 }

@@ -187,6 +187,7 @@ bool Tween::IsActive() const { return _state && !_state->IsKilled; }
 bool Tween::IsPlaying() const { return IsActive() && _state->IsPlaying; }
 bool Tween::IsComplete() const { return _state && _state->IsComplete; }
 bool Tween::IsBackwards() const { return _state && _state->IsBackwards; }
+const Object* Tween::Target() const { return _state && _state->Target ? _state->Target->Get() : nullptr; }
 float Tween::Delay() const { return _state ? _state->Delay : 0; }
 float Tween::Duration() const { return _state ? _state->Total() : 0; }
 float Tween::LoopDuration() const { return _state ? _state->LoopDuration : 0; }

@@ -70,6 +70,8 @@ public:
     bool IsPlaying() const;
     bool IsComplete() const;
     bool IsBackwards() const;
+    // Null once it is gone, and for a tween without one.
+    const Object* Target() const;
     float Delay() const;
     // All loops; infinite for endless ones.
     float Duration() const;
