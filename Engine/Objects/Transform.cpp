@@ -4,8 +4,17 @@
 
 #include "Engine/Core/Text.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Objects/TransformChanges.h"
 
 namespace Nimb::Engine {
+
+namespace {
+
+std::uint64_t changeCount = 0;
+
+}
+
+std::uint64_t TransformChangeCount() { return changeCount; }
 
 Transform::~Transform() = default;
 
@@ -62,6 +71,7 @@ void Transform::MarkChanged() {
     // Below a dirty transform all are dirty already.
     if (_isDirty) return;
     _isDirty = true;
+    ++changeCount;
     for (Transform* child : _children) child->MarkChanged();
 }
 

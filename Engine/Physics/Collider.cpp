@@ -1,0 +1,69 @@
+#include "Engine/Physics/Collider.h"
+
+#include <cmath>
+
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Physics/CollisionBody.h"
+#include "Engine/Physics/CollisionShape.h"
+#include "Engine/Records/ValueForms.h"
+#include "Engine/Rendering/Mesh.h"
+
+namespace Nimb::Engine {
+
+namespace {
+
+Vector3 Absolute(Vector3 v) { return {std::abs(v.x), std::abs(v.y), std::abs(v.z)}; }
+
+}
+
+Collider::Collider() = default;
+Collider::~Collider() = default;
+
+void Collider::Describe(ComponentRecord<Collider>& record) { record.Field("IsTrigger", &Collider::IsTrigger); }
+
+void Collider::OnEnable() { _body = std::make_unique<CollisionBody>(*this); }
+void Collider::OnDisable() { _body.reset(); }
+
+void Collider::Reshape() {
+    if (_body) _body->Reshape();
+}
+
+void BoxCollider::Describe(ComponentRecord<BoxCollider>& record) {
+    record.Extends<Collider>();
+    record.Field("Center", &BoxCollider::_center);
+    record.Field("Size", &BoxCollider::_size);
+}
+
+void BoxCollider::SetCenter(Vector3 center) {
+    _center = center;
+    Reshape();
+}
+
+void BoxCollider::SetSize(Vector3 size) {
+    _size = size;
+    Reshape();
+}
+
+std::unique_ptr<CollisionShape> BoxCollider::MakeShape(Vector3 scale) const {
+    const Vector3 half = Absolute(_size * scale) / 2;
+    return std::make_unique<CollisionShape>(std::make_unique<btBoxShape>(ToBullet(half)), _center * scale);
+}
+
+void MeshCollider::Describe(ComponentRecord<MeshCollider>& record) {
+    record.Extends<Collider>();
+    record.Field("Mesh", &MeshCollider::_mesh);
+}
+
+void MeshCollider::SetMesh(Engine::Mesh* mesh) {
+    _mesh = mesh;
+    Reshape();
+}
+
+std::unique_ptr<CollisionShape> MeshCollider::MakeShape(Vector3 scale) const {
+    std::shared_ptr<TriangleShape> triangles = _mesh ? TriangleShape::Of(*_mesh) : nullptr;
+    if (!triangles) return std::make_unique<CollisionShape>(std::make_unique<btEmptyShape>(), Vector3::Zero);
+    auto shape = std::make_unique<btScaledBvhTriangleMeshShape>(&triangles->Shape(), ToBullet(scale));
+    return std::make_unique<CollisionShape>(std::move(shape), Vector3::Zero, std::move(triangles));
+}
+
+}

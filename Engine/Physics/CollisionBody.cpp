@@ -1,0 +1,64 @@
+#include "Engine/Physics/CollisionBody.h"
+
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Objects/TransformChanges.h"
+
+namespace Nimb::Engine {
+
+CollisionBody::CollisionBody(Collider& collider) : _collider(collider) {
+    _object.setUserPointer(this);
+    Follow();
+    CollisionWorld::Instance().Add(*this);
+}
+
+CollisionBody::~CollisionBody() { CollisionWorld::Instance().Remove(*this); }
+
+void CollisionBody::Reshape() {
+    _shape.reset();
+    _version = -1;
+    CollisionWorld::Instance().MarkChanged();
+}
+
+bool CollisionBody::Follow() {
+    const Transform& transform = _collider.GetTransform();
+    const int version = transform.Version();
+    if (version == _version) return false;
+    _version = version;
+    const Vector3 scale = transform.LossyScale();
+    if (!_shape || !(scale == _scale)) {
+        std::unique_ptr<CollisionShape> shape = _collider.MakeShape(scale);
+        _object.setCollisionShape(&shape->Shape());
+        _shape = std::move(shape);
+        _scale = scale;
+    }
+    const Quaternion rotation = transform.Rotation();
+    _object.setWorldTransform(ToBullet(transform.Position() + rotation * _shape->Center(), rotation));
+    return true;
+}
+
+CollisionWorld& CollisionWorld::Instance() {
+    // Never destroyed: colliders of other statics may outlive it.
+    static auto* world = new CollisionWorld();
+    return *world;
+}
+
+CollisionWorld::CollisionWorld()
+    : _dispatcher(&_configuration), _broadphase(&_pairs), _world(&_dispatcher, &_broadphase, &_configuration) {
+    _world.setForceUpdateAllAabbs(false);
+}
+
+void CollisionWorld::Add(CollisionBody& body) { _world.addCollisionObject(&body.Object()); }
+void CollisionWorld::Remove(CollisionBody& body) { _world.removeCollisionObject(&body.Object()); }
+
+btCollisionWorld& CollisionWorld::Current() {
+    if (!_isChanged && _seenChanges == TransformChangeCount()) return _world;
+    const auto& objects = _world.getCollisionObjectArray();
+    for (int i = 0; i < objects.size(); ++i) {
+        if (CollisionBody::Of(*objects[i]).Follow()) _world.updateSingleAabb(objects[i]);
+    }
+    _seenChanges = TransformChangeCount();
+    _isChanged = false;
+    return _world;
+}
+
+}

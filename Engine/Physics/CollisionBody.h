@@ -1,0 +1,66 @@
+#pragma once
+
+#include <memory>
+
+#include <btBulletCollisionCommon.h>
+
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/CollisionShape.h"
+
+namespace Nimb::Engine {
+
+// A running collider in the collision world.
+class CollisionBody {
+public:
+    explicit CollisionBody(Collider& collider);
+    ~CollisionBody();
+    CollisionBody(const CollisionBody&) = delete;
+    CollisionBody& operator=(const CollisionBody&) = delete;
+
+    void Reshape();
+    // Brings it to where its object stands now. False when it was there already.
+    bool Follow();
+
+    Collider& Owner() const { return _collider; }
+    btCollisionObject& Object() { return _object; }
+
+    static CollisionBody& Of(const Collider& collider) { return *collider._body; }
+    static CollisionBody& Of(const btCollisionObject& object) {
+        return *static_cast<CollisionBody*>(object.getUserPointer());
+    }
+
+private:
+    Collider& _collider;
+    std::unique_ptr<CollisionShape> _shape;
+    btCollisionObject _object;
+    Vector3 _scale;
+    int _version = -1;
+};
+
+// All running colliders.
+class CollisionWorld {
+public:
+    static CollisionWorld& Instance();
+
+    void Add(CollisionBody& body);
+    void Remove(CollisionBody& body);
+    // The next query looks at all colliders again.
+    void MarkChanged() { _isChanged = true; }
+    // With every collider where it stands now.
+    btCollisionWorld& Current();
+    btCollisionWorld& Bullet() { return _world; }
+
+private:
+    CollisionWorld();
+
+    btDefaultCollisionConfiguration _configuration;
+    btCollisionDispatcher _dispatcher;
+    // Pairs are searched for only around the few things that move.
+    btNullPairCache _pairs;
+    btDbvtBroadphase _broadphase;
+    btCollisionWorld _world;
+    std::uint64_t _seenChanges = 0;
+    bool _isChanged = false;
+};
+
+}

@@ -1,0 +1,19 @@
+#include "Engine/Physics/KinematicBody.h"
+
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Physics/Movers.h"
+#include "Engine/Physics/Physics.h"
+
+namespace Nimb::Engine {
+
+void KinematicBody::OnEnable() { Movers::Instance().Add(*this); }
+void KinematicBody::OnDisable() { Movers::Instance().Remove(*this); }
+
+void KinematicBody::Step() {
+    if (_position) GetTransform().SetPosition(*_position);
+    if (_rotation) GetTransform().SetRotation(*_rotation);
+    _position.reset();
+    _rotation.reset();
+}
+
+}
