@@ -1,0 +1,18 @@
+#include "Framework/System/Scenes/SceneLoader.h"
+
+#include "Engine/Assets/AssetCatalog.h"
+#include "Framework/System/Scenes/SceneTransitioner.h"
+
+namespace Nimb::Framework {
+
+Task<> SceneLoader::LoadSceneAsync(std::string sceneName, SceneTransition transition, Install extraBindings,
+                                   Install extraBindingsLate) {
+    const bool isCovered = transition == SceneTransition::Covered;
+    if (isCovered) co_await SceneTransitioner::Instance().PlayForwardAsync(1);
+    // Also when there are none, so that those of an earlier load that failed are forgotten.
+    Engine::Scenes::SetExtraBindings(std::move(extraBindings), std::move(extraBindingsLate));
+    co_await AssetCatalog::Instance().LoadSceneAsync(std::move(sceneName));
+    if (isCovered) co_await SceneTransitioner::Instance().PlayBackwardAsync(1);
+}
+
+}

@@ -1,0 +1,67 @@
+#include "Framework/System/Scenes/SceneTransitioner.h"
+
+#include "Base/Scenes/SceneObjects.h"
+#include "Base/Scenes/Tweens.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/CanvasGroup.h"
+#include "Engine/Interface/CanvasScaler.h"
+#include "Engine/Interface/Controls.h"
+#include "Engine/Interface/GraphicRaycaster.h"
+#include "Engine/Interface/Theme.h"
+#include "Engine/Objects/Layers.h"
+#include "Engine/Objects/Scene.h"
+
+namespace Nimb::Framework {
+
+namespace {
+
+Handle<SceneTransitioner>& Backing() {
+    static Handle<SceneTransitioner> instance;
+    return instance;
+}
+
+Tween Fade(CanvasGroup& group) {
+    constexpr float seconds = 0.3f;
+    group.Alpha = 0;
+    Tween tween =
+        TweenValue<float>([&group] { return group.Alpha; }, [&group](float alpha) { group.Alpha = alpha; }, 1, seconds);
+    return tween.SetTarget(group).SetUnscaled().SetAutoKill(false).Pause();
+}
+
+}
+
+SceneTransitioner& SceneTransitioner::Instance() {
+    if (!Backing()) Backing() = Create();
+    return *Backing();
+}
+
+SceneTransitioner& SceneTransitioner::Create() {
+    auto& canvas = SceneObject::Create<Canvas>("SceneTransitioner");
+    SceneObject& root = canvas.Owner();
+    Engine::Scenes::Keep(root);
+    root.Layer = InterfaceLayer;
+    canvas.SortingOrder = 1000;
+    root.AddComponent<CanvasScaler>();
+    root.AddComponent<GraphicRaycaster>();
+    Controls::AddImage("Cover", root.GetTransform(), Theme::Current().Background).Sprite = nullptr;
+    auto& transitioner = root.AddComponent<SceneTransitioner>();
+    transitioner._tween = Fade(root.AddComponent<CanvasGroup>());
+    root.SetActive(false);
+    return transitioner;
+}
+
+Task<> SceneTransitioner::PlayForwardAsync(float timeScale) {
+    Owner().SetActive(true);
+    co_await Base::PlayForwardAsync(_tween.SetTimeScale(timeScale));
+    SceneObjectDestroyedException::ThrowIfSceneObjectDestroyed(this);
+}
+
+Task<> SceneTransitioner::PlayBackwardAsync(float timeScale) {
+    co_await PlayBackwardsAsync(_tween.SetTimeScale(timeScale));
+    SceneObjectDestroyedException::ThrowIfSceneObjectDestroyed(this);
+    Owner().SetActive(false);
+    if (Backing() == this) Backing() = nullptr;
+    Destroy(&Owner());
+}
+
+}
