@@ -109,6 +109,24 @@ TEST_F(CharacterMotorTest, WalksUpGentleSlopesOnly) {
     }
 }
 
+TEST_F(CharacterMotorTest, WalksFromARampOntoABlockAndDownStairs) {
+    BoxCollider& ramp = Box("Ramp", {0, 0.55f, 6}, {3, 0.3f, 6});
+    ramp.GetTransform().SetEulerAngles({-25, 0, 0});
+    Box("Block", {0, 0.975f, 10.2f}, {3, 1.95f, 3});
+    for (int i = 1; i < 8; ++i) {
+        const float height = 1.95f - 0.27f * static_cast<float>(i);
+        Box("Stair", {0, height / 2, 11.4f + 0.6f * static_cast<float>(i)}, {3, height, 0.6f});
+    }
+    for (int i = 0; i < 340; ++i) {
+        const float start = Position().z;
+        Walk({0, 0, 0.05f}, 1);
+        EXPECT_GT(Position().z, start + 0.02f) << "at " << start;
+    }
+    EXPECT_THAT(Position().y, FloatNear(0, 0.03f));
+    for (int i = 0; i < 340; ++i) Walk({0, 0, -0.05f}, 1);
+    EXPECT_LT(Position().z, 1);
+}
+
 TEST_F(CharacterMotorTest, GetsOutOfWhatMovedIntoItAndHitsItsHead) {
     Box("Intruder", {0.9f, 1, 0}, {1, 2, 1});
     motor.Move({0, -0.01f, 0});
