@@ -1,0 +1,286 @@
+#include "Framework/Screens/Panels/PanelStack.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "Base/Scenes/Children.h"
+#include "Base/Scenes/SceneObjects.h"
+#include "Base/Types/DebugLogger.h"
+#include "Engine/Core/Log.h"
+#include "Framework/Screens/Panels/PanelContainer.h"
+#include "Framework/Screens/Panels/PanelContext.h"
+#include "Framework/Screens/Panels/PanelStackUtils.h"
+#include "Framework/Screens/Panels/PersistentPanel.h"
+#include "Framework/Screens/Popups/PopupStack.h"
+#include "Framework/System/Performance/ResourcesUnloadManager.h"
+#include "Framework/System/Signals/GlobalEventBus.h"
+
+namespace Nimb::Framework {
+
+namespace {
+constexpr DebugLogger logger("PanelStack");
+}
+
+PanelStack::PanelStack(Container& container, RectTransform& root, GlobalEventBus& eventBus)
+    : _container(container), _root(root), _eventBus(eventBus) {
+    if (root.ChildCount() > 1) {
+        logger.Error(&root.Owner(), "초기에 패널은 없거나 하나만 있어야합니다.");
+    } else if (root.ChildCount() == 1) {
+        Transform& panel = root.GetChild(0);
+        panel.SetParent(&CreatePanelContainer(panel.Name()).GetTransform());
+    }
+}
+
+int PanelStack::Count() const { return _root->ChildCount(); }
+
+void PanelStack::SetRootActive(bool isActive) { _root->Owner().SetActive(isActive); }
+
+SceneObject* PanelStack::GetActivePanel() const {
+    for (int i = Count() - 1; i >= 0; --i) {
+        const PanelContainer* container = ContainerAt(i);
+        if (container && !container->IsMarkedRemoved() && container->IsShown()) return container->Panel();
+    }
+    return nullptr;
+}
+
+PanelContainer& PanelStack::CreatePanelContainer(const std::string& panelName) {
+    SceneObject& made = NewChildExpanded(*_root, PanelContainer::GetPanelContainerName(panelName)).Owner();
+    made.Layer = _root->Owner().Layer;
+    return made.AddComponent<PanelContainer>();
+}
+
+PanelContainer* PanelStack::ContainerAt(int index) const {
+    return _root->GetChild(index).GetComponent<PanelContainer>();
+}
+
+PanelContainer* PanelStack::FindContainer(const SceneObject& panel) const {
+    const Transform* parent = panel.IsAlive() ? panel.GetTransform().Parent() : nullptr;
+    return parent && parent->Parent() == _root.Get() ? parent->GetComponent<PanelContainer>() : nullptr;
+}
+
+PanelContainer* PanelStack::TryFindContainer(const std::string& containerName) const {
+    for (int i = Count() - 1; i >= 0; --i) {
+        PanelContainer* container = ContainerAt(i);
+        if (container && !container->IsMarkedRemoved() && container->Owner().Name == containerName) return container;
+    }
+    return nullptr;
+}
+
+SceneObject& PanelStack::PushByInstantiate(const SceneObject& original, Container& container) {
+    PanelContainer* earlier = TryFindContainer(PanelContainer::GetPanelContainerName(original.Name));
+    SceneObject& panel = InstantiatePanel(original, container);
+    // Only now, so that it stays when there is none to take its place.
+    if (earlier) earlier->MarkRemovedAndDestroy();
+    HandlePushed(panel);
+    return panel;
+}
+
+SceneObject& PanelStack::InstantiatePanel(const SceneObject& original, Container& container) {
+    PanelContainer& made = CreatePanelContainer(original.Name);
+    try {
+        return PanelStackUtils::Instantiate(container, original, &made.GetTransform());
+    } catch (...) {
+        logger.Error("패널 생성에 실패했습니다. 추가적인 문제를 방지하기 위해서 패널을 제거합니다.");
+        logger.Exception(std::current_exception());
+        made.MarkRemovedAndDestroy();
+        throw;
+    }
+}
+
+void PanelStack::Push(SceneObject& panel) {
+    panel.GetTransform().SetParent(&CreatePanelContainer(panel.Name).GetTransform());
+    HandlePushed(panel);
+}
+
+void PanelStack::HandlePushed(SceneObject& panel) {
+    PanelContext& context = panel.GetComponent<PanelContextBehaviour>()->Context;
+    context.PanelStack = this;
+    if (context.Exit) {
+        if (auto* exit = panel.GetComponent<IPanelExit>()) {
+            context.Exit->Init(*exit);
+        } else {
+            context.Exit->Init(MakeOwned<PanelDestroyExit>(panel, *this));
+        }
+    }
+    DeactivateAllPanelsExceptLast();
+    _eventBus.OnPanelOpen(panel.Name);
+    _eventBus.OnActivePanelChanged(panel.Name);
+    _eventBus.InvokePlayEvent(PlayEventType::PanelOpen, PlayEventArgs(panel.Name));
+    _eventBus.InvokePlayEvent(PlayEventType::PanelContextChanged);
+    if (context.Exit) context.Exit->HandlePushed();
+}
+
+void PanelStack::DeactivateAllPanelsExceptLast() {
+    for (int i = 0; i < Count() - 1; ++i) {
+        PanelContainer* container = ContainerAt(i);
+        if (!container || container->IsMarkedRemoved() || !container->IsShown()) continue;
+        container->Owner().SetActive(false);
+        PanelContext* context = container->Context();
+        if (!context || !context->PopupStack) continue;
+        const auto token = context->PopupStack->Stash();
+        // A panel that was shown again without its popups still has them.
+        if (!token) continue;
+        if (context->StashedPopupToken) context->PopupStack->Discard(*context->StashedPopupToken);
+        context->StashedPopupToken = token;
+    }
+}
+
+void PanelStack::TryActivePrevPanel(const PanelContainer& leaving) {
+    for (int i = Count() - 1; i >= 0; --i) {
+        PanelContainer* container = ContainerAt(i);
+        if (!container || container == &leaving || container->State != PanelState::Open) continue;
+        container->Owner().SetActive(true);
+        if (auto* refreshed = container->GetComponentInChildren<IPanelRefresh>(Inactive::Included)) {
+            RunLogged([&] { refreshed->Refresh(); });
+        }
+        PanelContext* context = container->Context();
+        if (context && context->StashedPopupToken) {
+            context->PopupStack->Restore(*std::exchange(context->StashedPopupToken, std::nullopt));
+        }
+        return;
+    }
+}
+
+Task<> PanelStack::RemoveAsync(SceneObject& panel) {
+    PanelContainer* container = FindContainer(panel);
+    if (!container) return {};
+    if (container->State != PanelState::Open) return container->Removal;
+    const Task<> removal = RunRemoveAsync(panel, *container);
+    if (!removal.IsCompleted()) container->Removal = removal;
+    return removal;
+}
+
+Task<> PanelStack::RunRemoveAsync(SceneObject& panel, PanelContainer& container) {
+    BeginRemoval(container);
+    try {
+        const Handle<PanelExitProxy> exit = container.Context() ? container.Context()->Exit : nullptr;
+        if (exit) co_await exit->ExitAsync();
+    } catch (...) {
+        if (container.State == PanelState::Leaving) container.State = PanelState::Open;
+        container.Removal = {};
+        throw;
+    }
+    if (IsAlive()) EndRemoval(container, panel);
+}
+
+void PanelStack::RemoveImmediate(SceneObject& panel) {
+    PanelContainer* container = FindContainer(panel);
+    if (!container || container->IsMarkedRemoved()) return;
+    BeginRemoval(*container);
+    PanelContext* context = container->Context();
+    if (context && context->Exit) context->Exit->ExitImmediate();
+    EndRemoval(*container, panel);
+}
+
+void PanelStack::RemoveActivatedPanel() {
+    if (SceneObject* panel = GetActivePanel()) RemoveAsync(*panel);
+}
+
+void PanelStack::Destroy(SceneObject& panel) {
+    PanelContainer* container = FindContainer(panel);
+    if (!container || container->IsMarkedRemoved()) return;
+    BeginRemoval(*container);
+    EndRemoval(*container, panel);
+}
+
+bool PanelStack::PullOut(SceneObject& panel, Transform& newParent) {
+    PanelContainer* container = FindContainer(panel);
+    if (!container) return false;
+    BeginRemoval(*container);
+    panel.GetTransform().SetParent(&newParent);
+    EndRemoval(*container, panel);
+    return true;
+}
+
+void PanelStack::BeginRemoval(PanelContainer& container) {
+    if (container.State != PanelState::Open) return;
+    Finalize(container);
+    if (container.IsShown()) TryActivePrevPanel(container);
+}
+
+void PanelStack::Finalize(PanelContainer& container) {
+    container.State = PanelState::Leaving;
+    if (auto* finalized = container.GetComponentInChildren<IPanelFinalize>(Inactive::Included)) {
+        RunLogged([&] { finalized->OnFinalize(); });
+    }
+}
+
+// An exit may have done it already.
+void PanelStack::EndRemoval(PanelContainer& container, const SceneObject& panel) {
+    if (!container.IsAlive() || container.IsMarkedRemoved()) return;
+    if (auto* behaviour = panel.GetComponent<PanelContextBehaviour>()) behaviour->Context.PanelStack = nullptr;
+    container.MarkRemovedAndDestroy();
+    AfterWorkPanelClosed(panel.Name);
+}
+
+void PanelStack::AfterWorkPanelClosed(const std::string& name) {
+    ResourcesUnloadManager::Instance().ReserveUnloadUnusedAssetsAsync(1);
+    _eventBus.OnPanelClose(name);
+    const SceneObject* active = GetActivePanel();
+    _eventBus.OnActivePanelChanged(active ? active->Name : std::string());
+    _eventBus.InvokePlayEvent(PlayEventType::PanelClosed, PlayEventArgs(name));
+}
+
+void PanelStack::RemoveImmediateWithoutActivateLastPanel(PanelContainer& container) {
+    if (container.IsMarkedRemoved()) return;
+    if (container.State == PanelState::Open) Finalize(container);
+    container.Owner().SetActive(false);
+    const Handle<SceneObject> panel = container.Panel();
+    PanelContext* context = container.Context();
+    if (context && context->Exit) context->Exit->ExitImmediate();
+    if (panel) EndRemoval(container, *panel);
+}
+
+void PanelStack::TryRemoveLastImmediate(FunctionRef<bool(const SceneObject& panel)> matches) {
+    for (int i = Count() - 1; i >= 0; --i) {
+        PanelContainer* container = ContainerAt(i);
+        if (!container || container->IsMarkedRemoved()) return;
+        if (!container->Panel() || !matches(*container->Panel())) continue;
+        BeginRemoval(*container);
+        return RemoveImmediateWithoutActivateLastPanel(*container);
+    }
+}
+
+void PanelStack::RemoveAllImmediate() {
+    for (PanelContainer* container : OpenContainers()) RemoveImmediateWithoutActivateLastPanel(*container);
+}
+
+void PanelStack::RemoveAllImmediateWithoutPersistentPanel() {
+    const PersistentPanel* persistent = nullptr;
+    for (PanelContainer* container : OpenContainers()) {
+        if (const auto* marker = container->GetComponentInChildren<PersistentPanel>(Inactive::Included)) {
+            persistent = marker;
+        } else {
+            RemoveImmediateWithoutActivateLastPanel(*container);
+        }
+    }
+    if (!persistent) return;
+    persistent->GetComponentInParent<PanelContainer>()->Owner().SetActive(true);
+    _eventBus.OnActivePanelChanged(persistent->Name());
+}
+
+void PanelStack::RemoveImmediateUnderPanel(SceneObject& panel) {
+    const PanelContainer* last = FindContainer(panel);
+    if (!last) return logger.Error("주어진 패널의 컨테이너가 없습니다.");
+    if (last->IsMarkedRemoved()) return logger.Error("주어진 패널의 컨테이너가 이미 파괴된 상태입니다.");
+    std::vector<PanelContainer*> all = OpenContainers();
+    all.erase(std::ranges::find(all, last) + 1, all.end());
+    for (PanelContainer* container : all | std::views::reverse) RemoveImmediateWithoutActivateLastPanel(*container);
+}
+
+std::vector<PanelContainer*> PanelStack::OpenContainers() const {
+    std::vector<PanelContainer*> open;
+    for (int i = 0; i < Count(); ++i) {
+        PanelContainer* container = ContainerAt(i);
+        if (container && !container->IsMarkedRemoved()) open.push_back(container);
+    }
+    return open;
+}
+
+SceneObject* PanelStack::ForceDeactivateActivePanelContainer() {
+    SceneObject* panel = GetActivePanel();
+    if (panel) panel->GetTransform().Parent()->Owner().SetActive(false);
+    return panel;
+}
+
+}
