@@ -31,38 +31,38 @@ struct TextureState {
     static void Describe(Record<TextureState>& record);
 };
 
-class SimpleFSMCanvasGroupAlpha : public SimpleFSM<AlphaState, CanvasGroup> {
+class SimpleFSMCanvasGroupAlpha : public TargetFSM<AlphaState, CanvasGroup> {
     void Show(const StateDef& row) override;
     void Animate(const StateDef& row, float duration, Ease ease) override;
 };
 
-class SimpleFSMGraphicColor : public SimpleFSM<ColorState, Graphic> {
+class SimpleFSMGraphicColor : public TargetFSM<ColorState, Graphic> {
     void Show(const StateDef& row) override;
     void Animate(const StateDef& row, float duration, Ease ease) override;
 };
 
-class SimpleFSMGradientColor : public SimpleFSM<GradientState, GradientEffect> {
+class SimpleFSMGradientColor : public TargetFSM<GradientState, GradientEffect> {
     void Show(const StateDef& row) override;
 };
 
-class SimpleFSMShadowColor : public SimpleFSM<ColorState, ShadowEffect> {
+class SimpleFSMShadowColor : public TargetFSM<ColorState, ShadowEffect> {
     void Show(const StateDef& row) override;
 };
 
-class SimpleFSMOutlineEffectColor : public SimpleFSM<ColorState, ShadowEffect> {
+class SimpleFSMOutlineEffectColor : public TargetFSM<ColorState, ShadowEffect> {
     void Show(const StateDef& row) override;
     void Animate(const StateDef& row, float duration, Ease ease) override;
 };
 
-class SimpleFSMImage : public SimpleFSM<SpriteState, UIImage> {
+class SimpleFSMImage : public TargetFSM<SpriteState, UIImage> {
     void Show(const StateDef& row) override;
 };
 
-class SimpleFSMSlicedFilledImage : public SimpleFSM<SpriteState, SlicedFilledImage> {
+class SimpleFSMSlicedFilledImage : public TargetFSM<SpriteState, SlicedFilledImage> {
     void Show(const StateDef& row) override;
 };
 
-class SimpleFSMRawImage : public SimpleFSM<TextureState, RawImage> {
+class SimpleFSMRawImage : public TargetFSM<TextureState, RawImage> {
     void Show(const StateDef& row) override;
 };
 

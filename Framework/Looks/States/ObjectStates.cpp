@@ -19,8 +19,16 @@ std::vector<std::string> SimpleFSMAnimatorSetParameter::GetParameterDropdown() c
 }
 void SimpleFSMAnimatorSetParameter::Show(const StateDef& row) { _target->SetInteger(_parameter, row.State); }
 void SimpleFSMAnimatorSetParameter::Describe(ComponentRecord<SimpleFSMAnimatorSetParameter>& record) {
-    record.Extends<SimpleFSM>();
+    record.Extends<TargetFSM>();
     record.Field("_parameter", &SimpleFSMAnimatorSetParameter::_parameter);
+}
+
+void PlayState::Describe(Record<PlayState>& record) {
+    record.Field("Animation", &PlayState::Animation);
+    record.Field("Rewind", &PlayState::Rewind);
+}
+void SimpleFSMPlayTween::Show(const StateDef& row) {
+    if (row.Animation) row.Rewind ? row.Animation->Rewind() : row.Animation->Play();
 }
 
 void SimpleFSMButtonInteractive::Show(const StateDef& row) { _target->Interactable = row.Value; }
@@ -35,6 +43,7 @@ const RegisterComponent<SimpleFSMButtonInteractive> interactive;
 const RegisterComponent<SimpleFSMComponentEnabled> enabled;
 const RegisterComponent<SimpleFSMGroupSetActive> groupActive;
 const RegisterComponent<SimpleFSMSetActive> active;
+const RegisterComponent<SimpleFSMPlayTween> tween;
 
 }
 

@@ -3,6 +3,7 @@
 #include "Base/Scenes/SceneObjectGroup.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Interface/Button.h"
+#include "Engine/Tweens/TweenAnimation.h"
 #include "Framework/Looks/States/SimpleFSM.h"
 
 // State machines of what is there, reacts or plays. None of them has anything to animate.
@@ -25,8 +26,15 @@ struct ActiveState {
     static void Describe(Record<ActiveState>& record);
 };
 
+struct PlayState {
+    Handle<TweenAnimation> Animation;
+    // To its start, where it waits.
+    bool Rewind = false;
+    static void Describe(Record<PlayState>& record);
+};
+
 // Leaves the look to an animator, which gets the number by a parameter.
-class SimpleFSMAnimatorSetParameter : public SimpleFSM<ParameterState, Animator> {
+class SimpleFSMAnimatorSetParameter : public TargetFSM<ParameterState, Animator> {
 public:
     // The names of all that could be chosen.
     std::vector<std::string> GetParameterDropdown() const;
@@ -38,19 +46,24 @@ private:
     std::string _parameter;
 };
 
-class SimpleFSMButtonInteractive : public SimpleFSM<InteractiveState, Button> {
+class SimpleFSMButtonInteractive : public TargetFSM<InteractiveState, Button> {
     void Show(const StateDef& row) override;
 };
 
-class SimpleFSMComponentEnabled : public SimpleFSM<EnabledState, Component> {
+class SimpleFSMComponentEnabled : public TargetFSM<EnabledState, Component> {
     void Show(const StateDef& row) override;
 };
 
-class SimpleFSMGroupSetActive : public SimpleFSM<ActiveState, SceneObjectGroup> {
+class SimpleFSMGroupSetActive : public TargetFSM<ActiveState, SceneObjectGroup> {
     void Show(const StateDef& row) override;
 };
 
-class SimpleFSMSetActive : public SimpleFSM<ActiveState, SceneObject> {
+class SimpleFSMSetActive : public TargetFSM<ActiveState, SceneObject> {
+    void Show(const StateDef& row) override;
+};
+
+// States without an animation change nothing.
+class SimpleFSMPlayTween : public SimpleFSM<PlayState> {
     void Show(const StateDef& row) override;
 };
 

@@ -20,27 +20,21 @@ struct ISimpleFSM {
 class SimpleFSMBase : public Component {};
 
 // The rows are the states' looks, in the order of the states.
-template <class TStateDef, class TTarget>
+template <class TStateDef>
 class SimpleFSM : public SimpleFSMBase, public ISimpleFSM {
 public:
     using StateDef = TStateDef;
 
     std::vector<StateDef> StateDefs;
 
-    void SetTarget(TTarget& target) { _target = target; }
     void SetState(int state) override { Show(Row(state)); }
     void TransitionToState(int state, float duration, Ease ease) override { Animate(Row(state), duration, ease); }
 
-    static void Describe(ComponentRecord<SimpleFSM>& record) {
-        record.Field("StateDefs", &SimpleFSM::StateDefs);
-        record.Field("_target", &SimpleFSM::_target);
-    }
+    static void Describe(ComponentRecord<SimpleFSM>& record) { record.Field("StateDefs", &SimpleFSM::StateDefs); }
 
 protected:
     virtual void Show(const StateDef& row) = 0;
     virtual void Animate(const StateDef& row, float, Ease) { Show(row); }
-
-    Handle<TTarget> _target;
 
 private:
     const StateDef& Row(int state) const {
@@ -49,6 +43,20 @@ private:
         }
         throw IndexOutOfRangeException("There is no look for state " + std::to_string(state) + ".");
     }
+};
+
+template <class TStateDef, class TTarget>
+class TargetFSM : public SimpleFSM<TStateDef> {
+public:
+    void SetTarget(TTarget& target) { _target = target; }
+
+    static void Describe(ComponentRecord<TargetFSM>& record) {
+        record.template Extends<SimpleFSM<TStateDef>>();
+        record.Field("_target", &TargetFSM::_target);
+    }
+
+protected:
+    Handle<TTarget> _target;
 };
 
 }

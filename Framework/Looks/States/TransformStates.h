@@ -25,22 +25,22 @@ struct ScaleState {
 };
 
 // Puts the target where another rectangle is.
-class SimpleFSMCopyRectTransform : public SimpleFSM<RectangleState, RectTransform> {
+class SimpleFSMCopyRectTransform : public TargetFSM<RectangleState, RectTransform> {
     void Show(const StateDef& row) override;
     void Animate(const StateDef& row, float duration, Ease ease) override;
 };
 
-class SimpleFSMLocalPosition : public SimpleFSM<PositionState, Transform> {
+class SimpleFSMLocalPosition : public TargetFSM<PositionState, Transform> {
     void Show(const StateDef& row) override;
     void Animate(const StateDef& row, float duration, Ease ease) override;
 };
 
-class SimpleFSMRectTransform : public SimpleFSM<SizeState, RectTransform> {
+class SimpleFSMRectTransform : public TargetFSM<SizeState, RectTransform> {
     void Show(const StateDef& row) override;
     void Animate(const StateDef& row, float duration, Ease ease) override;
 };
 
-class SimpleFSMTransformLocalScale : public SimpleFSM<ScaleState, Transform> {
+class SimpleFSMTransformLocalScale : public TargetFSM<ScaleState, Transform> {
     void Show(const StateDef& row) override;
     void Animate(const StateDef& row, float duration, Ease ease) override;
 };
