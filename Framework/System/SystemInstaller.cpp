@@ -1,0 +1,93 @@
+#include "Framework/System/SystemInstaller.h"
+
+#include "Base/Scenes/EngineApp.h"
+#include "Base/Time/Calendar.h"
+#include "Base/Time/Clock.h"
+#include "Engine/Injection/SignalBus.h"
+#include "Engine/Input/EventSystem.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/CanvasScaler.h"
+#include "Engine/Interface/GraphicRaycaster.h"
+#include "Engine/Interface/Theme.h"
+#include "Engine/Objects/Layers.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Rendering/Camera.h"
+#include "Framework/System/Gates/KeyboardOwnership.h"
+#include "Framework/System/InputFlagInstaller.h"
+#include "Framework/System/Preference.h"
+#include "Framework/System/SceneObjects/SceneObjectEventBus.h"
+#include "Framework/System/SceneObjects/SceneObjectModder.h"
+#include "Framework/System/SceneObjects/SceneObjectRegistry.h"
+#include "Framework/System/SceneObjects/SceneObjectResolverRegistry.h"
+#include "Framework/System/Signals/GlobalEventBus.h"
+#include "Framework/System/Signals/GlobalSignals.h"
+#include "Framework/System/SystemServiceContainer.h"
+
+namespace Nimb::Framework {
+
+namespace {
+
+void InstallTime(Container& project) {
+    if (!project.HasBinding<IClock>()) project.BindInterfacesAndSelfSingle<Clock>();
+    if (project.HasBinding<Calendar>()) return;
+    project.BindValue(GameDateConverter::CreateBasePST());
+    project.BindSingle<Calendar>();
+}
+
+void InstallSceneObjectRegistries(Container& project) {
+    project.BindSingle<SceneObjectEventBus>();
+    project.BindSingle<SceneObjectRegistry>();
+    project.BindSingle<SceneObjectResolverRegistry>();
+    project.BindSingle<SceneObjectModder>();
+    auto& modder = project.Resolve<SceneObjectModder>();
+    project.Resolve<SceneObjectEventBus>().OnChangeRegisteredState.Add(modder,
+                                                                       &SceneObjectModder::HandleChangeRegisteredState);
+}
+
+Camera& AddCamera() {
+    auto& camera = SceneObject::Create<Camera>("UICamera");
+    camera.IsOrthographic = true;
+    camera.CullingMask = 1U << InterfaceLayer;
+    camera.ClearFlags = CameraClearFlags::SolidColor;
+    camera.BackgroundColor = Theme::Current().Background;
+    // In front of what other cameras show.
+    camera.Depth = 10;
+    return camera;
+}
+
+RectTransform& AddRoot(Camera& camera) {
+    auto& canvas = SceneObject::Create<Canvas>("UIRoot");
+    canvas.RenderMode = CanvasRenderMode::ScreenSpaceCamera;
+    canvas.SetWorldCamera(&camera);
+    canvas.Owner().Layer = InterfaceLayer;
+    canvas.Owner().AddComponent<CanvasScaler>();
+    canvas.Owner().AddComponent<GraphicRaycaster>();
+    return canvas.Rectangle();
+}
+
+}
+
+void SystemInstaller::InstallProjectServices(Container& project) {
+    if (project.HasBinding<GlobalEventBus>()) return;
+    InstallTime(project);
+    project.BindSingle(EngineApp::Instance());
+    project.BindSingle<Preference>();
+    project.BindSingle<GlobalEventBus>();
+    project.BindSingle<SignalBus>();
+    GlobalSignalInstaller::DeclareSignals(project.Resolve<SignalBus>());
+    InstallSceneObjectRegistries(project);
+}
+
+SystemServiceContainer& SystemInstaller::InstallInterface(Container& container) {
+    InstallProjectServices(Scenes::ProjectContainer());
+    InputFlagInstaller::InstallBindings(container);
+    container.BindInterfacesSingle<KeyboardOwnership>();
+    container.BindSingle<DoNothingKeyboardHandler>();
+
+    if (!EventSystem::Current()) SceneObject::Create<EventSystem>("EventSystem");
+    Camera& camera = AddCamera();
+    SystemServiceContainer::InstallBindings(container, {.UIRoot = AddRoot(camera), .UICamera = &camera});
+    return container.Resolve<SystemServiceContainer>();
+}
+
+}
