@@ -17,7 +17,7 @@ class UINoticeOpener;
 enum class StashedPopupToken : unsigned;
 struct IPanelExit;
 struct IPopupExit;
-struct InterruptionLock;
+struct IInterruptionLock;
 struct PanelContext;
 struct PopupAssetCatalog;
 

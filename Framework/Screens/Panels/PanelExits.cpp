@@ -37,7 +37,9 @@ void PanelExitProxy::ExitImmediate() {
 
 Task<> PanelExitProxy::ExitAsync() {
     if (!_isPushed) _isLeavingEarly = true;
-    return _isPushed && _inner ? _inner->ExitAsync() : Task<>();
+    if (!_isPushed || !_inner) return {};
+    if (_exiting.IsCompleted()) _exiting = _inner->ExitAsync();
+    return _exiting;
 }
 
 void PanelPoolReturnExit::ExitImmediate() { PanelStackUtils::ReturnPanelToPool(*_panelStack, *_poolManager, *_target); }

@@ -44,6 +44,8 @@ public:
 private:
     Handle<IPanelExit> _inner;
     Owned<PanelDestroyExit> _default;
+    // Whoever wants to leave meanwhile waits for the same end.
+    Task<> _exiting;
     bool _isPushed = false;
     bool _isLeavingEarly = false;
 };

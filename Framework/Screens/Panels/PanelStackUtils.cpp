@@ -19,7 +19,6 @@ SceneObject& Instantiate(Container& container, const SceneObject& original, Tran
     PanelContext context;
     context.PopupStack = container.Resolve<PopupStack>();
     auto services = MakeOwned<Container>(&container);
-    services->BindSingle(*services);
     services->BindInterfacesAndSelfSingle<PanelExitProxy>();
     context.Exit = services->Resolve<PanelExitProxy>();
 

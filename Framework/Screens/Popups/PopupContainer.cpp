@@ -5,7 +5,6 @@ namespace Nimb::Framework {
 void PopupContainer::Init(Engine::Container& parent, Engine::Owned<BackKeyHandler> backKeyHandler) {
     _backKeyHandler = std::move(backKeyHandler);
     _services = MakeOwned<Engine::Container>(&parent);
-    _services->BindSingle(*_services);
     _services->BindInterfacesAndSelfSingle<PopupExitProxy>();
     _services->BindSingle(*_backKeyHandler);
     _exit = _services->Resolve<PopupExitProxy>();

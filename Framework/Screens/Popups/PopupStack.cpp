@@ -67,11 +67,8 @@ SceneObject* PopupStack::Internal_Open(const SceneObject& original, Container& c
     // Fails here for an unknown mode, before there is anything to take back.
     BackgroundOf(options.Background);
     PopupContainer& made = CreatePopupContainer(original.Name, container);
-    SceneObject* background = InstantiateBG(made, options);
-    SceneObject* popup = InstantiatePopup(original, made);
+    SceneObject* popup = InstantiatePopup(original, made, options);
     if (!popup) return nullptr;
-    if (auto* task = popup->GetComponent<IPopupOpenTask>()) RunLogged([&] { task->Run(); });
-    SetUpExit(made, *popup, background);
     AddBehaviours(made, *popup, options);
     _eventBus.OnPopupOpen(*popup);
     made.Exit().HandleOpened();
@@ -118,10 +115,14 @@ SceneObject* PopupStack::InstantiateBG(PopupContainer& container, const PopupOpt
     return &background;
 }
 
-SceneObject* PopupStack::InstantiatePopup(const SceneObject& original, PopupContainer& container) {
+SceneObject* PopupStack::InstantiatePopup(const SceneObject& original, PopupContainer& container,
+                                          const PopupOptions& options) {
     try {
+        const SceneObject* background = InstantiateBG(container, options);
         SceneObject& popup = InstantiateTemplate2(container.Services(), original, &container.GetTransform());
         popup.Name = original.Name;
+        if (auto* task = popup.GetComponent<IPopupOpenTask>()) RunLogged([&] { task->Run(); });
+        SetUpExit(container, popup, background);
         return &popup;
     } catch (...) {
         logger.Exception(std::current_exception());
@@ -232,6 +233,9 @@ void PopupStack::Restore(StashedPopupToken token) {
         if (!container) continue;
         container->GetTransform().SetParent(_root.Get());
         container->Owner().SetActive(true);
+        // What is in front has the back key.
+        _backKeyManager.Remove(container->GetBackKeyHandler());
+        _backKeyManager.Add(container->GetBackKeyHandler());
         if (auto* refreshed = container->GetComponentInChildren<IPopupRefresh>(Inactive::Included)) {
             RunLogged([&] { refreshed->Refresh(); });
         }

@@ -56,7 +56,8 @@ private:
     PopupContainer& CreatePopupContainer(const std::string& name, Container& container);
     PopupContainer& ContainerAt(int index) const;
     SceneObject* Internal_Open(const SceneObject& original, Container& container, const PopupOptions& options);
-    SceneObject* InstantiatePopup(const SceneObject& original, PopupContainer& container);
+    // Null when it fails, and then there is nothing left of it.
+    SceneObject* InstantiatePopup(const SceneObject& original, PopupContainer& container, const PopupOptions& options);
     SceneObject* InstantiateBG(PopupContainer& container, const PopupOptions& options);
     void SetUpExit(PopupContainer& container, SceneObject& popup, const SceneObject* background);
     void AddBehaviours(PopupContainer& container, SceneObject& popup, const PopupOptions& options);

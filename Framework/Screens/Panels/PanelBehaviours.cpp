@@ -1,0 +1,75 @@
+#include "Framework/Screens/Panels/PanelBehaviours.h"
+
+#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/Screens/ScreenNotes.h"
+#include "Framework/Screens/Panels/PanelContext.h"
+#include "Framework/Screens/Panels/PanelOpener.h"
+#include "Framework/Screens/Panels/PanelStackUtils.h"
+#include "Framework/System/BackKey/BackKeyHandler.h"
+
+namespace Nimb::Framework {
+
+namespace {
+const RegisterComponent<PanelStackPushBehaviour> registeredPush;
+const RegisterComponent<PanelExitActionBehaviour> registeredExit;
+const RegisterComponent<PanelExitButton> registeredButton;
+const RegisterComponent<PanelExitOnBackKeyBehaviour> registeredBackKey;
+const RegisterComponent<PanelOpenActionBehaviour> registeredOpen;
+
+const RegisterCommonPart<PanelExitActionBehaviour> closeButton(ScreenKind::Panel, CommonPlace::CloseButton);
+const RegisterCommonPart<PanelExitOnBackKeyBehaviour> backKey(ScreenKind::Panel, CommonPlace::Root);
+}
+
+void PanelStackPushBehaviour::Construct(Optional<PanelStack> panelStack) {
+    _panelStack = panelStack.target;
+    if (!_panelStack) return;
+    _panel->AddComponent<PanelContextBehaviour>();
+    _panelStack->Push(*_panel);
+}
+
+void PanelStackPushBehaviour::OnDestroy() {
+    if (_autoDestroyPanel && _panelStack && _panel) _panelStack->Destroy(*_panel);
+}
+
+void PanelStackPushBehaviour::Describe(ComponentRecord<PanelStackPushBehaviour>& record) {
+    record.Field("_panel", &PanelStackPushBehaviour::_panel);
+    record.Field("_autoDestroyPanel", &PanelStackPushBehaviour::_autoDestroyPanel);
+    record.Construct(&PanelStackPushBehaviour::Construct);
+}
+
+void PanelExitActionBehaviour::Execute() { PanelStackUtils::RemoveNearestPanelAsync(Owner()); }
+
+void PanelExitActionBehaviour::Describe(ComponentRecord<PanelExitActionBehaviour>& record) {
+    record.Extends<ActionBehaviour>();
+}
+
+void PanelExitButton::OnPointerClick(PointerEventData&) { PanelStackUtils::RemoveNearestPanelAsync(Owner()); }
+
+void PanelExitOnBackKeyBehaviour::OnEnable() {
+    if (!_panelExit || !_backKeyHandler) return;
+    _backKeyHandler->Push(*this, [exit = Handle(_panelExit.target)] {
+        if (exit) exit->ExitAsync();
+    });
+}
+
+void PanelExitOnBackKeyBehaviour::OnDisable() {
+    if (_panelExit && _backKeyHandler) _backKeyHandler->Erase(*this);
+}
+
+void PanelExitOnBackKeyBehaviour::Describe(ComponentRecord<PanelExitOnBackKeyBehaviour>& record) {
+    record.Inject(&PanelExitOnBackKeyBehaviour::_panelExit);
+    record.Inject(&PanelExitOnBackKeyBehaviour::_backKeyHandler);
+}
+
+void PanelOpenActionBehaviour::Execute() {
+    if (_panelOpener) _panelOpener->PushAsync(_assetRef, *_container);
+}
+
+void PanelOpenActionBehaviour::Describe(ComponentRecord<PanelOpenActionBehaviour>& record) {
+    record.Extends<ActionBehaviour>();
+    record.Field("_assetRef", &PanelOpenActionBehaviour::_assetRef);
+    record.Inject(&PanelOpenActionBehaviour::_panelOpener);
+    record.Inject(&PanelOpenActionBehaviour::_container);
+}
+
+}

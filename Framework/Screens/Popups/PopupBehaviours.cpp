@@ -1,0 +1,58 @@
+#include "Framework/Screens/Popups/PopupBehaviours.h"
+
+#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/Tasks/FrameTime.h"
+#include "Framework/Screens/Popups/PopupExits.h"
+#include "Framework/Screens/Popups/PopupOpener.h"
+
+namespace Nimb::Framework {
+
+namespace {
+const RegisterComponent<PopupOpenActionBehaviour> registeredOpen;
+const RegisterComponent<PopupCloseActionBehaviour> registeredClose;
+const RegisterComponent<PopupDelayedExitBehaviour> registeredDelayed;
+
+const RegisterCommonPart<PopupCloseActionBehaviour> closeButton(ScreenKind::Popup, CommonPlace::CloseButton);
+}
+
+void PopupOpenActionBehaviour::Execute() {
+    if (!_popupOpener) return;
+    _useScopedContainer ? _popupOpener->OpenAsync(_assetRef, *_container) : _popupOpener->OpenAsync(_assetRef);
+}
+
+void PopupOpenActionBehaviour::Describe(ComponentRecord<PopupOpenActionBehaviour>& record) {
+    record.Extends<ActionBehaviour>();
+    record.Field("_assetRef", &PopupOpenActionBehaviour::_assetRef);
+    record.Field("_useScopedContainer", &PopupOpenActionBehaviour::_useScopedContainer);
+    record.Inject(&PopupOpenActionBehaviour::_popupOpener);
+    record.Inject(&PopupOpenActionBehaviour::_container);
+}
+
+void PopupCloseActionBehaviour::Execute() { PopupUtils::ExitNearestPopupAsync(Owner()); }
+
+void PopupCloseActionBehaviour::Describe(ComponentRecord<PopupCloseActionBehaviour>& record) {
+    record.Extends<ActionBehaviour>();
+}
+
+void PopupDelayedExitBehaviour::OnStart() { _startTime = Time::Now(); }
+
+void PopupDelayedExitBehaviour::Execute() {
+    if (Time::Now() - _startTime > _delay) _popupExit->ExitAsync();
+}
+
+void PopupDelayedExitBehaviour::Describe(ComponentRecord<PopupDelayedExitBehaviour>& record) {
+    record.Field("_delay", &PopupDelayedExitBehaviour::_delay);
+    record.Inject(&PopupDelayedExitBehaviour::_popupExit);
+    record.Operation("Execute", &PopupDelayedExitBehaviour::Execute);
+}
+
+void PopupStackActionBehaviourBase::Execute() {
+    if (_popupStack) Execute(*_popupStack);
+}
+
+void PopupStackActionBehaviourBase::Describe(ComponentRecord<PopupStackActionBehaviourBase>& record) {
+    record.Extends<ActionBehaviour>();
+    record.Inject(&PopupStackActionBehaviourBase::_popupStack);
+}
+
+}

@@ -1,0 +1,68 @@
+#include "Framework/Screens/Popups/PopupTasks.h"
+
+#include "Base/Scenes/Animators.h"
+#include "Base/Types/DebugLogger.h"
+#include "Engine/Animation/Animator.h"
+#include "Engine/Tasks/Await.h"
+
+namespace Nimb::Framework {
+
+namespace {
+const RegisterComponent<PopupTweenOpenTask> registeredTweenOpen;
+const RegisterComponent<TweenPresetPopupOpenTask> registeredPresetOpen;
+const RegisterComponent<PopupAnimatorExitTask> registeredAnimatorExit;
+const RegisterComponent<PopupTweenExitTask> registeredTweenExit;
+const RegisterComponent<TweenPresetPopupExitTask> registeredPresetExit;
+
+constexpr DebugLogger logger("PopupTweenExitTask");
+}
+
+void PopupTweenOpenTask::Describe(ComponentRecord<PopupTweenOpenTask>& record) {
+    record.Field("_tweenAnimation", &PopupTweenOpenTask::_tweenAnimation);
+}
+
+void TweenPresetPopupOpenTask::Run() {
+    _tweener = _animation.Build();
+    _tweener->Play();
+}
+
+void TweenPresetPopupOpenTask::Describe(ComponentRecord<TweenPresetPopupOpenTask>& record) {
+    record.Field("_animation", &TweenPresetPopupOpenTask::_animation);
+}
+
+Task<> PopupAnimatorExitTask::RunAsync() {
+    _animator->Play("Close");
+    co_await NextFrame();
+    if (_animator) co_await WaitUntilFinishAnimationAsync(*_animator);
+}
+
+void PopupAnimatorExitTask::Describe(ComponentRecord<PopupAnimatorExitTask>& record) {
+    record.Field("_animator", &PopupAnimatorExitTask::_animator);
+}
+
+Task<> PopupTweenExitTask::RunAsync() {
+    if (!_tweenAnimation->HasTween()) _tweenAnimation->CreateTween();
+    Tween tween = _tweenAnimation->GetTween();
+    // Otherwise its end could not be told from a tween that somebody has killed.
+    tween.SetAutoKill(false);
+    tween.Restart();
+    while (!tween.IsComplete()) {
+        if (!tween.IsActive()) co_return logger.Error("트윈이 끝나기를 대기하던 도중에, 트윈이 종료되었습니다.");
+        co_await NextFrame();
+    }
+}
+
+void PopupTweenExitTask::Describe(ComponentRecord<PopupTweenExitTask>& record) {
+    record.Field("_tweenAnimation", &PopupTweenExitTask::_tweenAnimation);
+}
+
+Task<> TweenPresetPopupExitTask::RunAsync() {
+    const auto tweener = _animation.Build();
+    co_await CustomTweenExtension::PlayAsync(*tweener);
+}
+
+void TweenPresetPopupExitTask::Describe(ComponentRecord<TweenPresetPopupExitTask>& record) {
+    record.Field("_animation", &TweenPresetPopupExitTask::_animation);
+}
+
+}
