@@ -11,6 +11,7 @@
 #include "Engine/Interface/UIText.h"
 #include "Engine/Objects/FrameLoop.h"
 #include "Engine/Records/Json.h"
+#include "Engine/Tweens/Tween.h"
 #include "Framework/Looks/Fwd.h"
 
 namespace Nimb::Framework {
@@ -24,7 +25,10 @@ protected:
         canvas.Rectangle().SetPosition(Vector3::Zero);
         backstage.SetActive(false);
     }
-    void TearDown() override { FrameLoop::Shutdown(); }
+    void TearDown() override {
+        Tweens::KillAll();
+        FrameLoop::Shutdown();
+    }
 
     template <class T>
     T& Add(const std::string& name, Vector2 size = {100, 100}) {
@@ -48,11 +52,20 @@ protected:
     void Fill(Component& component, const std::string& fields) {
         JsonReader::Read(fields, [&](JsonReader& reader) {
             reader.FindObject = [this](std::string_view path, const WantedObject& wanted) {
-                Object* object = objects.at(std::string(path));
-                return wanted.Fits(*object) ? object : &dynamic_cast<Component&>(*object).Owner();
+                return Find(*objects.at(std::string(path)), wanted);
             };
             component.Class().Fields.Read(reader, dynamic_cast<void*>(&component));
         });
+    }
+
+    // The object itself, or what fits on its scene object.
+    static Object* Find(Object& named, const WantedObject& wanted) {
+        auto* component = dynamic_cast<Component*>(&named);
+        if (wanted.Fits(named) || !component) return &named;
+        for (Component* other : component->Owner().Components()) {
+            if (wanted.Fits(*other)) return other;
+        }
+        return &component->Owner();
     }
 
     static void Frames(int count) {
