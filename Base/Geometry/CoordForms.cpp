@@ -22,6 +22,14 @@ void JsonForm<Base::UMeter3>::Write(JsonWriter& writer, const Base::UMeter3& val
     JsonForm<Numbers>::Write(writer, {value.X.GetValue(), value.Z.GetValue(), value.Y.GetValue()});
 }
 
+void JsonForm<Base::BlockFaceCoord>::Read(JsonReader& reader, Base::BlockFaceCoord& value) {
+    const auto [x, z, y] = ReadNumbers(reader);
+    value = {x, z, y};
+}
+void JsonForm<Base::BlockFaceCoord>::Write(JsonWriter& writer, const Base::BlockFaceCoord& value) {
+    JsonForm<Base::UMeter3>::Write(writer, Base::UMeter3(value));
+}
+
 void JsonForm<Base::BlockCoord3>::Read(JsonReader& reader, Base::BlockCoord3& value) {
     const auto [x, z, y] = ReadNumbers(reader);
     value = {x, z, y};

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Geometry/BlockCoord.h"
+#include "Base/Geometry/BlockFaceCoord.h"
 #include "Engine/Records/JsonForm.h"
 
 // In the data files coordinates are lists of numbers: [x, z] on the ground and [x, z, y] in space.
@@ -29,6 +30,11 @@ template <>
 struct JsonForm<Base::UMeter3> {
     static void Read(JsonReader& reader, Base::UMeter3& value);
     static void Write(JsonWriter& writer, const Base::UMeter3& value);
+};
+template <>
+struct JsonForm<Base::BlockFaceCoord> {
+    static void Read(JsonReader& reader, Base::BlockFaceCoord& value);
+    static void Write(JsonWriter& writer, const Base::BlockFaceCoord& value);
 };
 // In half metres.
 template <>

@@ -22,7 +22,8 @@ bool IsKey(const RecordField& column) {
 std::string DescribeCell(const CellPlace& place) {
     const TableType* table = FindTableType(place.Table);
     std::string text = fmt::format("{}[{}]", table ? table->Metadata.JsonFilename : place.TableName, place.Row);
-    for (const RecordField& column : place.Columns.Fields) {
+    if (!place.Columns) return text;
+    for (const RecordField& column : place.Columns->Fields) {
         if (place.Offset < 0 ? IsKey(column) : column.Offset == place.Offset) return text + "." + column.Name;
     }
     return text;

@@ -93,7 +93,8 @@ enum class DuplicateKeys { Refuse, Skip };
 struct CellPlace {
     TypeKey Table;
     std::string TableName;
-    const RecordType& Columns;
+    // Null for rows that were joined from other tables.
+    const RecordType* Columns;
     std::size_t Row;
     // How far the column lies within its row, or -1 for what is computed from the key column.
     std::ptrdiff_t Offset;
@@ -119,11 +120,12 @@ auto IndexRows(const std::vector<Row>& rows, Select select, DuplicateKeys duplic
             if constexpr (std::is_member_object_pointer_v<Select>) {
                 offset = reinterpret_cast<const char*>(&(row.*select)) - reinterpret_cast<const char*>(&row);
             }
+            const RecordType* columns = nullptr;
+            if constexpr (Described<Row>) columns = &RecordTypeOf<Row>();
             std::string text = TypeName<Row>();
             if constexpr (requires { row.ToString(); }) text = row.ToString();
-            RejectRow({KeyOf<Table>(), TypeName<Table>(), RecordTypeOf<Row>(),
-                       static_cast<std::size_t>(&row - rows.data()), offset},
-                      duplicates, reason, text);
+            const auto number = static_cast<std::size_t>(&row - rows.data());
+            RejectRow({KeyOf<Table>(), TypeName<Table>(), columns, number, offset}, duplicates, reason, text);
         }
     }
     return index;

@@ -130,10 +130,15 @@ public:
     explicit SimpleKeyValueTable(std::vector<Row> rows)
         : RowList<Row>(std::move(rows)), _dic(IndexRows<Table>(this->Rows(), SelectKey, DuplicateKeys::Skip)) {}
 
-    using RowList<Row>::operator[];
     const Row& operator[](const Key& key) const {
         const Row* row = _dic.Find(key);
         return row ? *row : _errorRows.Get(key);
+    }
+    // Where keys are plain numbers, the number is a key.
+    const Row& operator[](int index) const
+        requires(!std::is_same_v<Key, int>)
+    {
+        return RowList<Row>::operator[](index);
     }
     bool ContainsKey(const Key& key) const { return _dic.Find(key); }
     // Null when there is none.

@@ -57,6 +57,7 @@ private:
                  fmt::format("{}.5", number),
                  fmt::format(fmt::runtime(_textFormat), number),
                  fmt::format("\"Group{}:1\"", number),
+                 fmt::format("\"00000{}-0000-0000-0000-000000000000\"", number),
                  fmt::format("[{},1]", number),
                  fmt::format("[{},1,2]", number),
                  fmt::format(R"(["UserLevel",">=","{}"])", number),

@@ -1,0 +1,33 @@
+#include "Data/Tables/Blocks/BlockCategoryTable.h"
+
+namespace Nimb::Data {
+
+void BlockCategoryInfo::Describe(Record<BlockCategoryInfo>& record) {
+    record.Field("CategoryKey", &BlockCategoryInfo::CategoryKey).With(TV::Required(), TV::Key());
+    record.Field("Name", &BlockCategoryInfo::Name);
+    record.Field("Icon", &BlockCategoryInfo::Icon).With(TV::CataloguedSprite());
+    record.Field("Type", &BlockCategoryInfo::Type);
+}
+
+BlockCategoryTable::BlockCategoryTable(std::vector<BlockCategoryInfo> rows)
+    : RowList(std::move(rows)),
+      _byKey(IndexRows<BlockCategoryTable>(Rows(), &BlockCategoryInfo::CategoryKey, DuplicateKeys::Skip)) {}
+
+BlockCategoryInfo BlockCategoryTable::CreateErrorInfo(const BlockCategoryKey& key) {
+    return {key, {}, ErrorFieldBuilder::ErrorField("Icon", key), BlockCategoryType::None};
+}
+
+const BlockCategoryInfo& BlockCategoryTable::operator[](const BlockCategoryKey& key) const {
+    const BlockCategoryInfo* row = _byKey.Find(key);
+    return row ? *row : _byKey.AddMadeUp(key, MissingRow<BlockCategoryTable>(key));
+}
+
+std::vector<BlockCategoryKey> BlockCategoryTable::GetAllCategoryKeys() const {
+    std::vector<BlockCategoryKey> keys;
+    for (const BlockCategoryInfo& category : _byKey) keys.push_back(category.CategoryKey);
+    return keys;
+}
+
+const RegisterTable<BlockCategoryTable> registered(45, "Block_Category");
+
+}

@@ -1,0 +1,24 @@
+#include "Data/Tables/Blocks/BlockColorTable.h"
+
+namespace Nimb::Data {
+
+BlockColorInfo BlockColorInfo::CreateErrorInfo(BlockColorKey key) {
+    BlockColorInfo info;
+    info.Key = key;
+    info.DiffuseR = info.DiffuseB = info.AmbientR = info.AmbientB = 255;
+    return info;
+}
+
+void BlockColorInfo::Describe(Record<BlockColorInfo>& record) {
+    record.Field("Key", &BlockColorInfo::Key).With(TV::Key(), TV::Required(), TV::PositiveNum());
+    record.Field("Name", &BlockColorInfo::Name);
+    record.Field("ColorType", &BlockColorInfo::ColorType);
+    record.Extends<DiffuseAmbientPair>();
+    record.Field("EffectR", &BlockColorInfo::EffectR).With(TV::Required());
+    record.Field("EffectG", &BlockColorInfo::EffectG).With(TV::Required());
+    record.Field("EffectB", &BlockColorInfo::EffectB).With(TV::Required());
+}
+
+const RegisterTable<BlockColorTable> registered(46, "Block_ColorTable");
+
+}

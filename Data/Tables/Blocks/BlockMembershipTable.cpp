@@ -1,0 +1,48 @@
+#include "Data/Tables/Blocks/BlockMembershipTable.h"
+
+#include <algorithm>
+
+namespace Nimb::Data {
+
+namespace {
+
+std::vector<BlockMembershipInfo> Sort(std::vector<BlockMembershipInfo> rows) {
+    std::ranges::stable_sort(rows, {}, &BlockMembershipInfo::Sortby);
+    return rows;
+}
+
+std::vector<BlockMembershipRichInfo> Join(const BlockMembershipTable& memberships, const BlockColorTable& colors) {
+    std::vector<BlockMembershipRichInfo> rows;
+    for (const BlockMembershipInfo& row : memberships) rows.push_back({row, colors[row.ColorKey]});
+    return rows;
+}
+
+}
+
+BlockMembershipInfo BlockMembershipInfo::CreateErrorInfo(BlockMembershipColorKey key) {
+    BlockMembershipInfo info;
+    info.Key = key;
+    return info;
+}
+
+void BlockMembershipInfo::Describe(Record<BlockMembershipInfo>& record) {
+    using Info = BlockMembershipInfo;
+    record.Field("Key", &Info::Key).With(TV::Required(), TV::Key(), TV::PositiveNum());
+    record.Field("ColorKey", &Info::ColorKey).With(TV::TableKeyRef<BlockColorTable>(), TV::Required());
+    record.Field("Sortby", &Info::Sortby).With(TV::PositiveNum(), TV::Unique(), TV::Required());
+    record.Field("UIR", &Info::_red).With(TV::Required());
+    record.Field("UIG", &Info::_green).With(TV::Required());
+    record.Field("UIB", &Info::_blue).With(TV::Required());
+}
+
+BlockMembershipTable::BlockMembershipTable(std::vector<BlockMembershipInfo> rows)
+    : SimpleKeyValueTable(Sort(std::move(rows))),
+      _byColor(IndexRows<BlockMembershipTable>(Rows(), &BlockMembershipInfo::ColorKey)) {}
+
+BlockMembershipRichTable::BlockMembershipRichTable(const BlockMembershipTable& memberships,
+                                                   const BlockColorTable& colors)
+    : SimpleKeyValueTable(Join(memberships, colors)) {}
+
+const RegisterTable<BlockMembershipTable> registered(47, "Block_Membership");
+
+}

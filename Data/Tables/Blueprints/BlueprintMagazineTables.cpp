@@ -1,0 +1,60 @@
+#include "Data/Tables/Blueprints/BlueprintMagazineTables.h"
+
+namespace Nimb::Data {
+
+void BlueprintMagazineCategoryInfo::Describe(Record<BlueprintMagazineCategoryInfo>& record) {
+    using Info = BlueprintMagazineCategoryInfo;
+    record.Field("SortBy", &Info::SortBy).With(TV::Unique(), TV::Required(), TV::PositiveNum());
+    record.Field("CategoryKey", &Info::CategoryKey).With(TV::Required(), TV::Key());
+    record.Field("CategoryTitle", &Info::CategoryTitle);
+    record.Field("CategoryDescription", &Info::CategoryDescription);
+    record.Field("CategoryButtonTemplate", &Info::CategoryButtonTemplate);
+    record.Field("CategoryButtonImage", &Info::CategoryButtonImage).With(TV::CataloguedSprite());
+    record.Field("HeaderType", &Info::HeaderType);
+    record.Field("HeaderImage", &Info::HeaderImage).With(TV::CataloguedSprite());
+    record.Field("IsTheme", &Info::IsTheme);
+    record.Field("StartDate", &Info::StartDate).With(TV::DateTimeFormatted());
+    record.Field("EndDate", &Info::EndDate).With(TV::DateTimeFormatted());
+    record.AfterReading<&Info::ReadFromTo>();
+}
+
+BlueprintMagazineCategoryTable::BlueprintMagazineCategoryTable(std::vector<BlueprintMagazineCategoryInfo> rows)
+    : RowList(std::move(rows)),
+      _byKey(IndexRows<BlueprintMagazineCategoryTable>(Rows(), &BlueprintMagazineCategoryInfo::CategoryKey)) {}
+
+const BlueprintMagazineCategoryInfo* BlueprintMagazineCategoryTable::operator[](
+    const BlueprintMagazineCategoryKey& key) const {
+    const BlueprintMagazineCategoryInfo* category = _byKey.Find(key);
+    if (!category) {
+        DebugLogger("BlueprintMagazineCategoryTable")
+            .Error("도면 매거진의 카테고리 정보가 존재하지 않습니다. : " + key.ToString());
+    }
+    return category;
+}
+
+void BlueprintOverrideDataInfo::Describe(Record<BlueprintOverrideDataInfo>& record) {
+    using Info = BlueprintOverrideDataInfo;
+    record.Field("Key", &Info::Key).With(TV::Key(), TV::Required());
+    record.Field("TabCategory", &Info::TabCategory).With(TV::TableKeyRef<BlueprintMagazineCategoryTable>());
+    record.Field("Type", &Info::Type);
+    record.Field("BlueprintPresetList", &Info::BlueprintPresetList).With(TV::TableKeyRef<BlueprintPresetTable>());
+    record.Field("BlueprintPresetThemeList", &Info::BlueprintPresetThemeList)
+        .With(TV::TableKeyRef<BlueprintPresetThemeTable>());
+}
+
+BlueprintOverrideDataTable::BlueprintOverrideDataTable(std::vector<BlueprintOverrideDataInfo> rows)
+    : RowList(std::move(rows)),
+      _byKey(IndexRows<BlueprintOverrideDataTable>(Rows(), &BlueprintOverrideDataInfo::Key)) {}
+
+const BlueprintOverrideDataInfo& BlueprintOverrideDataTable::operator[](BlueprintOverrideDataKey key) const {
+    static const BlueprintOverrideDataInfo empty;
+    if (const BlueprintOverrideDataInfo* row = _byKey.Find(key)) return *row;
+    DebugLogger("BlueprintOverrideDataTable")
+        .Error("키 " + key.ToString() + "에 해당하는 도면 Override 정보가 없습니다.");
+    return empty;
+}
+
+const RegisterTable<BlueprintOverrideDataTable> registeredOverrides(62, "Blueprint_OverrideData");
+const RegisterTable<BlueprintMagazineCategoryTable> registeredCategories(96, "Blueprint_MagazineCategory");
+
+}

@@ -1,0 +1,76 @@
+#include "Data/Tables/Blueprints/BlueprintPresetTables.h"
+
+namespace Nimb::Data {
+
+void BlueprintPresetInfo::Describe(Record<BlueprintPresetInfo>& record) {
+    using Info = BlueprintPresetInfo;
+    record.Field("Key", &Info::Key).With(TV::Required(), TV::Key());
+    record.Field("Title", &Info::Name);
+    record.Field("Desc", &Info::Desc);
+    record.Field("HowToGet", &Info::HowToGetDesc);
+    record.Field("AttractionBuildingKey", &Info::AttractionBuildingKey)
+        .With(TV::Required(), TV::TableKeyRef<AttractionBuildingTable>());
+    record.Field("BuildingBlueprint", &Info::BuildingBlueprint).With(TV::PatchDataBuildingBlueprint());
+    record.Field("CreatorType", &Info::CreatorType).With(TV::OneOf({"HJWPremium", "HJW", "NpcChaos", "VeskAcademy"}));
+    record.Field("CreatorGrade", &Info::CreatorGrade).With(TV::TableFieldRef<CreatorGradeTable>("CreatorGrade"));
+    record.Field("BlueprintGrade", &Info::BlueprintGrade);
+    record.Field("Icon", &Info::Icon).With(TV::CataloguedSprite());
+    record.Field("BlockPiecePrice", &Info::BlockPiecePrice);
+}
+
+BlueprintPresetTable::BlueprintPresetTable(std::vector<BlueprintPresetInfo> rows)
+    : RowList(std::move(rows)), _byKey(IndexRows<BlueprintPresetTable>(Rows(), &BlueprintPresetInfo::Key)) {}
+
+const BlueprintPresetInfo& BlueprintPresetTable::operator[](const BlueprintPresetKey& key) const {
+    if (const BlueprintPresetInfo* preset = TryGet(key)) return *preset;
+    DebugLogger("BlueprintPresetTable").Error("키 " + key.ToString() + "에 해당하는 도면 프리셋 정보가 없습니다.");
+    static const BlueprintPresetInfo error = [] {
+        BlueprintPresetInfo made;
+        made.Key = BlueprintPresetKey("ERROR");
+        return made;
+    }();
+    return error;
+}
+
+BlueprintSource BlueprintPresetTable::GetSource(std::string_view creatorType) {
+    if (creatorType == "HJW") return BlueprintSource::Hjw;
+    if (creatorType == "HJWPremium") return BlueprintSource::HjwPremium;
+    if (creatorType == "VeskAcademy") return BlueprintSource::VeskAcademy;
+    if (creatorType == "NpcChaos") return BlueprintSource::NpcChaos;
+    throw ArgumentOutOfRangeException("No creator type: " + std::string(creatorType));
+}
+
+void BlueprintPresetThemeInfo::RepresentImageInfo::Describe(Record<RepresentImageInfo>& record) {
+    record.Field("Big", &RepresentImageInfo::Big).With(TV::CataloguedSprite());
+    record.Field("Small", &RepresentImageInfo::Small).With(TV::CataloguedSprite());
+}
+
+void BlueprintPresetThemeInfo::Describe(Record<BlueprintPresetThemeInfo>& record) {
+    using Info = BlueprintPresetThemeInfo;
+    record.Field("Key", &Info::Key).With(TV::Required(), TV::Key());
+    record.Field("Title", &Info::Title);
+    record.Field("Desc", &Info::Desc);
+    record.Field("RepresentImage", &Info::RepresentImage).With(TV::Required());
+    record.Field("CreatorName", &Info::CreatorName);
+    record.Field("CreatorGrade", &Info::CreatorGrade);
+    record.Field("UnlockLevel", &Info::UnlockLevel).With(TV::Range(1, 1000));
+    record.Field("BlueprintPresetList", &Info::BlueprintPresetList).With(TV::TableKeyRef<BlueprintPresetTable>());
+}
+
+void QualifiedBlueprintInfo::Describe(Record<QualifiedBlueprintInfo>& record) {
+    using Info = QualifiedBlueprintInfo;
+    record.Field("Key", &Info::Key).With(TV::Key(), TV::Required());
+    record.Field("Title", &Info::Title);
+    record.Field("AttractionBuildingKey", &Info::AttractionBuildingKey)
+        .With(TV::TableKeyRef<AttractionBuildingTable>());
+    record.Field("BuildingBlueprint", &Info::BuildingBlueprint).With(TV::PatchDataBuildingBlueprint());
+    record.Field("CreatorName", &Info::CreatorName);
+    record.Field("LikeCount", &Info::LikeCount).With(TV::Required());
+    record.Field("BuyCount", &Info::BuyCount).With(TV::Required());
+}
+
+const RegisterTable<BlueprintPresetTable> registeredPresets(61, "Blueprint_Preset");
+const RegisterTable<BlueprintPresetThemeTable> registeredThemes(98, "Blueprint_PresetTheme");
+const RegisterTable<QualifiedBlueprintTable> registeredQualified("Blueprint_QualifiedBlueprints");
+
+}

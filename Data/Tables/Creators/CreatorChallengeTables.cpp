@@ -1,0 +1,23 @@
+#include "Data/Tables/Creators/CreatorChallengeTables.h"
+
+namespace Nimb::Data {
+
+void CreatorChallengeThemeInfo::Describe(Record<CreatorChallengeThemeInfo>& record) {
+    using Info = CreatorChallengeThemeInfo;
+    record.Field("ThemeKey", &Info::Key).With(TV::Key(), TV::Required());
+    record.Field("Name", &Info::Name);
+    record.Field("Desc", &Info::Desc);
+    record.Field("BlockKey", &Info::BlockKeys).With(TV::TableKeyRef<BlockDetailTable>(), TV::Required());
+}
+
+void CreatorChallengeBlockListInfo::Describe(Record<CreatorChallengeBlockListInfo>& record) {
+    using Info = CreatorChallengeBlockListInfo;
+    record.Field("BlockListKey", &Info::Key).With(TV::Key(), TV::Required());
+    record.Field("BlockKey", &Info::BlockKeys).With(TV::TableKeyRef<BlockDetailTable>(), TV::Required());
+    record.Field("Name", &Info::Name);
+}
+
+const RegisterTable<CreatorChallengeThemeTable> registeredThemes(104, "Creator_ChallengeBuildTheme");
+const RegisterTable<CreatorChallengeBlockListTable> registeredBlockLists(105, "Creator_ChallengeConditionBlocklist");
+
+}

@@ -1,0 +1,21 @@
+#include "Data/Tables/Creators/CreatorExpTable.h"
+
+#include <algorithm>
+
+namespace Nimb::Data {
+
+void CreatorExpInfo::Describe(Record<CreatorExpInfo>& record) {
+    record.Field("CreatorExp", &CreatorExpInfo::CreatorExp).With(TV::Required(), TV::GreaterThanOrEqual(0));
+    record.Field("RewardItems", &CreatorExpInfo::RewardItems).With(TV::Required());
+}
+
+const CreatorExpInfo* CreatorExpTable::GetLastExpInfo(CreatorExp exp) const {
+    if (Count() == 0) return nullptr;
+    const auto found =
+        std::ranges::find_if(*this, [&](const CreatorExpInfo& milestone) { return milestone.CreatorExp >= exp; });
+    return found == end() ? &Rows().back() : &*found;
+}
+
+const RegisterTable<CreatorExpTable> registered(101, "Creator_Exp");
+
+}

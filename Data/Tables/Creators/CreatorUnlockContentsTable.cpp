@@ -1,0 +1,31 @@
+#include "Data/Tables/Creators/CreatorUnlockContentsTable.h"
+
+namespace Nimb::Data {
+
+void CreatorUnlockContentsInfo::Describe(Record<CreatorUnlockContentsInfo>& record) {
+    using Info = CreatorUnlockContentsInfo;
+    record.Field("UnlockContentKey", &Info::UnlockContentKey).With(TV::Required(), TV::Key());
+    record.Field("BenefitType", &Info::BenefitType);
+    record.Field("UnlockContentImageCatalogued", &Info::UnlockContentImageCatalogued);
+    record.Field("BenefitTitle", &Info::BenefitTitle);
+    record.Field("BenefitDescForUnlockPopup", &Info::BenefitDescForUnlockPopup);
+    record.Field("UnlockContentDesc", &Info::UnlockContentDesc);
+}
+
+CreatorUnlockContentsInfo CreatorUnlockContentsTable::CreateErrorInfo(const UnlockContentKey& key) {
+    CreatorUnlockContentsInfo info;
+    info.UnlockContentKey = key;
+    return info;
+}
+
+std::vector<CreatorUnlockContentsTable::UnlockedContent> CreatorUnlockContentsTable::Get(
+    const CreatorGradeInfo& step) const {
+    std::vector<UnlockedContent> contents;
+    if (!step.UnlockLicense.IsNullOrEmpty()) contents.push_back({(*this)[step.UnlockLicense], true});
+    if (!step.UnlockContentKey.IsNullOrEmpty()) contents.push_back({(*this)[step.UnlockContentKey], false});
+    return contents;
+}
+
+const RegisterTable<CreatorUnlockContentsTable> registered(102, "Creator_UnlockContents");
+
+}
