@@ -9,10 +9,10 @@ using namespace Base;
 
 class ClientTextKey;
 class EmbeddedTextKey;
-class FormattedTextKey;
 class TextArgument;
 class TextRepo;
 class TimeSpanFormatter;
+struct FormattedTextKey;
 struct ILocalization;
 struct ITextProvider;
 

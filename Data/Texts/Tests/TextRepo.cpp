@@ -2,31 +2,18 @@
 
 #include <gtest/gtest.h>
 
-#include <map>
-
 #include "Data/Texts/EmbeddedTextRepo.h"
 #include "Data/Texts/Keys/BootTextKeys.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/Keys/SocialTextKeys.h"
 #include "Data/Texts/Keys/TimerTextKeys.h"
 #include "Data/Texts/Localization.h"
+#include "Data/Texts/Tests/TextsOfTest.h"
 #include "Engine/Core/Errors.h"
 
 namespace Nimb::Data {
 
 namespace {
-
-using Texts = std::map<std::string, std::string>;
-
-struct TextsOfTest : ITextProvider {
-    explicit TextsOfTest(Texts& texts) : All(texts) {}
-    std::optional<std::string> TryGet(const TextKey& key) const override {
-        const auto found = All.find(key.Text());
-        return found == All.end() ? std::nullopt : std::optional(found->second);
-    }
-    void Clear() override { All["Cleared"] += "!"; }
-    Texts& All;
-};
 
 struct PlatformOfTest : ILocalization {
     NimbLanguage CurrentLanguage() const override { return NimbLanguage::Ko; }
