@@ -1,10 +1,7 @@
 #include "Data/Texts/NimbFormatter.h"
 
-#include <algorithm>
-
 #include "Base/Types/DebugLogger.h"
 #include "Data/Texts/KoreanParticle.h"
-#include "Engine/Core/Errors.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Core/TextPattern.h"
 
@@ -69,30 +66,12 @@ std::string ArgumentText(const TextArgument& argument, std::string_view format) 
     return argument.ToString(format);
 }
 
-// False when it can't be filled.
-bool Fill(const PatternPart& placeholder, std::span<const TextArgument> arguments, std::string& text) {
-    if (placeholder.Index >= arguments.size()) return false;
-    try {
-        text += placeholder.Pad(ArgumentText(arguments[placeholder.Index], placeholder.Format));
-        return true;
-    } catch (const FormatException&) {
-        return false;
-    }
-}
-
 }
 
 std::string NimbFormatter::Format(std::string_view pattern, std::span<const TextArgument> arguments) {
-    std::string text;
-    bool isWhole = true;
-    PatternReader reader(pattern);
-    for (PatternPart part; reader.Read(part);) {
-        if (part.Kind == PatternKind::Placeholder && Fill(part, arguments, text)) continue;
-        isWhole = isWhole && part.Kind == PatternKind::Text;
-        text += part.Source;
-    }
-    if (!isWhole) logger.Error("Not all of this text can be filled: " + std::string(pattern));
-    return text;
+    return FillPattern(pattern, arguments.size(), [&](std::size_t index, std::string_view format) {
+        return ArgumentText(arguments[index], format);
+    });
 }
 
 std::string_view NimbFormatter::GetOrdinalNumber(std::int64_t number) {

@@ -14,8 +14,7 @@
 //     {0:sp:block/blocks}        the first for one, the second for any other number
 //     {0:dateTime:yyyy.MM.dd}    a date by a pattern
 //     {0:uc} and {0:lc}          a text in upper and in lower case
-// The patterns are downloaded, so a mistake in one must not stop whoever shows it: a placeholder that can't be filled
-// stays as it is written, and the log names the pattern.
+// A broken pattern, a placeholder without an argument or an unknown format is a FormatException.
 namespace Nimb::Data::NimbFormatter {
 
 std::string Format(std::string_view pattern, std::span<const TextArgument> arguments);

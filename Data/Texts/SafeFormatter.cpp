@@ -16,26 +16,13 @@ std::string ArgumentText(const TextArgument& argument, std::string_view format =
     return argument.IsNull() ? "(null)" : argument.ToString(format);
 }
 
-std::string Fill(std::string_view pattern, std::span<const TextArgument> arguments) {
-    std::string text;
-    PatternReader reader(pattern);
-    for (PatternPart part; reader.Read(part);) {
-        if (part.Kind == PatternKind::Text) {
-            text += part.Source;
-        } else if (part.Kind == PatternKind::Placeholder && part.Index < arguments.size()) {
-            text += part.Pad(ArgumentText(arguments[part.Index], part.Format));
-        } else {
-            throw FormatException("The pattern does not fit its arguments.");
-        }
-    }
-    return text;
-}
-
 }
 
 std::string SafeFormatter::Format(std::string_view pattern, std::span<const TextArgument> arguments) {
     try {
-        return Fill(pattern, arguments);
+        return FillPattern(pattern, arguments.size(), [&](std::size_t index, std::string_view format) {
+            return ArgumentText(arguments[index], format);
+        });
     } catch (const FormatException&) {
         std::string message = fmt::format("Formatting error: format=\"{}\"", pattern);
         for (std::size_t i = 0; i < arguments.size(); ++i) {

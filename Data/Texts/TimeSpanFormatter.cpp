@@ -81,14 +81,12 @@ TimeSpanFormatter::TimeSpanFormatter(const TextRepo& textRepo)
       _withUnitFixedCount1(textRepo, "Timer.WithUnitFixedCount1_") {}
 
 std::string TimeSpanFormatter::Format(TimeSpan duration, TimeSpanFormatStyle style, LeadingZeros zeros) const {
-    for (const TimeSpanFormatStyle tried : {style, TimeSpanFormatStyle::WithUnitFull}) {
-        try {
-            return Select(tried).Format(duration, zeros);
-        } catch (const Exception&) {
-            logger.Exception(std::current_exception());
-        }
+    try {
+        return Select(style).Format(duration, zeros);
+    } catch (const Exception&) {
+        logger.Exception(std::current_exception());
+        return _withUnitFull.Format(duration, zeros);
     }
-    return FormatDuration(duration, {});
 }
 
 const TextKey& TimeSpanFormatter::GetFormatKey(TimeSpan duration, TimeSpanFormatStyle style) const {

@@ -44,7 +44,7 @@ class TimeSpanFormatter {
 public:
     explicit TimeSpanFormatter(const TextRepo& textRepo);
 
-    // Never fails: in place of a broken layout it takes that of WithUnitFull, and at last plain numbers.
+    // In place of a broken layout it takes that of WithUnitFull. Throws a FormatException when that is broken as well.
     std::string Format(TimeSpan duration, TimeSpanFormatStyle style, LeadingZeros zeros = LeadingZeros::Shown) const;
     const TextKey& GetFormatKey(TimeSpan duration, TimeSpanFormatStyle style) const;
     // Throws an ArgumentOutOfRangeException for a style that does not exist.

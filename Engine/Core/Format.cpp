@@ -1,22 +1,11 @@
 #include "Engine/Core/Format.h"
 
-#include <fmt/format.h>
-
 #include <cmath>
 
-#include "Engine/Core/Errors.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Core/TextPattern.h"
 
 namespace Nimb::Engine {
-
-namespace {
-
-[[noreturn]] void FailPattern(std::string_view pattern) {
-    throw FormatException(fmt::format("Not a valid text pattern: \"{}\"", pattern));
-}
-
-}
 
 FormatArgument::FormatArgument(float value) : _value(0.0) {
     _value = std::isfinite(value) ? ParseDouble(NumberText(value)).value_or(value) : static_cast<double>(value);
@@ -34,18 +23,8 @@ std::string FormatArgument::ToString(std::string_view format) const {
 }
 
 std::string FormatText(std::string_view pattern, std::span<const FormatArgument> arguments) {
-    std::string text;
-    PatternReader reader(pattern);
-    for (PatternPart part; reader.Read(part);) {
-        if (part.Kind == PatternKind::Text) {
-            text += part.Source;
-        } else if (part.Kind == PatternKind::Placeholder && part.Index < arguments.size()) {
-            text += part.Pad(arguments[part.Index].ToString(part.Format));
-        } else {
-            FailPattern(pattern);
-        }
-    }
-    return text;
+    return FillPattern(pattern, arguments.size(),
+                       [&](std::size_t index, std::string_view format) { return arguments[index].ToString(format); });
 }
 
 }

@@ -1,8 +1,11 @@
 #include "Engine/Core/TextPattern.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cstdlib>
 
+#include "Engine/Core/Errors.h"
 #include "Engine/Core/Text.h"
 
 namespace Nimb::Engine {
@@ -12,64 +15,87 @@ namespace {
 // No text is that wide, and a mistyped number should not fill the memory.
 constexpr int numberLimit = 1'000'000;
 
-// Reads up to the brace that ends the placeholder, which doubled braces don't. Zero when there is none.
-std::size_t ReadItemFormat(std::string_view text, std::size_t begin, std::string& format) {
-    for (std::size_t i = begin; i < text.size(); ++i) {
-        if (text[i] == '{' || text[i] == '}') {
-            const bool isDoubled = i + 1 < text.size() && text[i + 1] == text[i];
-            if (!isDoubled) return text[i] == '}' ? i + 1 : 0;
-            ++i;
+class PatternFiller {
+public:
+    PatternFiller(std::string_view pattern, std::size_t argumentCount, PlaceholderText textOf)
+        : _pattern(pattern), _rest(pattern), _argumentCount(argumentCount), _textOf(textOf) {}
+
+    std::string Fill() {
+        while (!_rest.empty()) {
+            _text += Take(_rest.find_first_of("{}"));
+            if (!_rest.empty()) AddBrace();
         }
-        format.push_back(text[i]);
+        return std::move(_text);
     }
-    return 0;
-}
 
-}
-
-std::string PatternPart::Pad(std::string text) const {
-    if (Width == 0) return text;
-    const std::size_t length = Utf16Length(text);
-    const auto wanted = static_cast<std::size_t>(std::abs(Width));
-    if (length >= wanted) return text;
-    text.insert(Width > 0 ? 0 : text.size(), wanted - length, ' ');
-    return text;
-}
-
-bool PatternReader::Read(PatternPart& part) {
-    if (_rest.empty()) return false;
-    const char first = _rest.front();
-    std::size_t length = std::min(_rest.find_first_of("{}"), _rest.size());
-    part.Kind = PatternKind::Text;
-    part.Source = _rest.substr(0, length);
-    if (length == 0) {
-        part.Source = _rest.substr(0, 1);
-        if (_rest.size() > 1 && _rest[1] == first) {
-            length = 2;
+private:
+    void AddBrace() {
+        const char brace = Take(1).front();
+        if (_rest.starts_with(brace)) {
+            _text += Take(1);
         } else {
-            length = first == '{' ? ReadPlaceholder(part) : 0;
-            part.Kind = length > 0 ? PatternKind::Placeholder : PatternKind::Broken;
-            length = std::max<std::size_t>(length, 1);
-            part.Source = _rest.substr(0, length);
+            if (brace == '}') Fail();
+            AddPlaceholder();
         }
     }
-    _rest.remove_prefix(length);
-    return true;
+
+    void AddPlaceholder() {
+        const std::string_view head = Take(_rest.find_first_of(":}"));
+        const std::size_t comma = head.find(',');
+        const int index = ReadNumber(head.substr(0, comma));
+        const int width = comma == std::string_view::npos ? 0 : ReadNumber(head.substr(comma + 1));
+        if (index < 0 || static_cast<std::size_t>(index) >= _argumentCount) Fail();
+        ReadFormat();
+        Add(_textOf(static_cast<std::size_t>(index), _format), width);
+    }
+
+    int ReadNumber(std::string_view text) const {
+        const auto number = ParseInt(text);
+        if (!number || *number <= -numberLimit || *number >= numberLimit) Fail();
+        return *number;
+    }
+
+    void ReadFormat() {
+        _format.clear();
+        if (_rest.empty()) Fail();
+        if (Take(1) == "}") return;
+        while (true) {
+            _format += Take(_rest.find_first_of("{}"));
+            if (_rest.empty()) Fail();
+            const char brace = Take(1).front();
+            // Only a single brace ends the placeholder.
+            if (!_rest.starts_with(brace)) return brace == '}' ? void() : Fail();
+            _format += Take(1);
+        }
+    }
+
+    // A negative width puts the blanks behind the text.
+    void Add(const std::string& text, int width) {
+        const std::size_t length = width == 0 ? 0 : Utf16Length(text);
+        const std::size_t blanks = std::max<std::size_t>(static_cast<std::size_t>(std::abs(width)), length) - length;
+        if (width > 0) _text.append(blanks, ' ');
+        _text += text;
+        if (width < 0) _text.append(blanks, ' ');
+    }
+
+    std::string_view Take(std::size_t length) {
+        const std::string_view taken = _rest.substr(0, length);
+        _rest.remove_prefix(taken.size());
+        return taken;
+    }
+
+    [[noreturn]] void Fail() const { throw FormatException(fmt::format("Not a valid text pattern: \"{}\"", _pattern)); }
+
+    std::string_view _pattern, _rest;
+    std::size_t _argumentCount;
+    PlaceholderText _textOf;
+    std::string _text, _format;
+};
+
 }
 
-// How long it is; 0 when it is none.
-std::size_t PatternReader::ReadPlaceholder(PatternPart& part) const {
-    const std::size_t headEnd = _rest.find_first_of(":}");
-    if (headEnd == std::string_view::npos) return 0;
-    const std::string_view head = _rest.substr(1, headEnd - 1);
-    const std::size_t comma = head.find(',');
-    const auto index = ParseInt(head.substr(0, comma));
-    const auto width = comma == std::string_view::npos ? 0 : ParseInt(head.substr(comma + 1));
-    if (!index || *index < 0 || !width || std::abs(std::int64_t{*width}) >= numberLimit) return 0;
-    part.Index = static_cast<std::size_t>(*index);
-    part.Width = *width;
-    part.Format.clear();
-    return _rest[headEnd] == '}' ? headEnd + 1 : ReadItemFormat(_rest, headEnd + 1, part.Format);
+std::string FillPattern(std::string_view pattern, std::size_t argumentCount, PlaceholderText textOf) {
+    return PatternFiller(pattern, argumentCount, textOf).Fill();
 }
 
 }

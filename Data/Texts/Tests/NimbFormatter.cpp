@@ -7,6 +7,7 @@
 #include "Data/Texts/SafeFormatter.h"
 #include "Data/Texts/Tests/TextsOfTest.h"
 #include "Data/Texts/TextRepoUtils.h"
+#include "Engine/Core/Errors.h"
 #include "Engine/Core/Log.h"
 
 namespace Nimb::Data {
@@ -94,14 +95,12 @@ TEST(NimbFormatter, CountsInEnglish) {
     EXPECT_THAT(log.Lines, ElementsAre(testing::HasSubstr("arg must be type int or long")));
 }
 
-TEST(NimbFormatter, LeavesWhatItCannotFill) {
-    const char* broken[] = {"{1} of {0}", "{name} has {0}", "{0} } {", "{0}{0", "{0}{0:Z}", "{0}{0:sp:a/b"};
-    const char* expected[] = {"{1} of 5", "{name} has 5", "5 } {", "5{0", "5{0:Z}", "5{0:sp:a/b"};
-    for (std::size_t i = 0; i < std::size(broken); ++i) {
-        const LogOfTest log;
-        EXPECT_EQ(expected[i], NimbFormatter::Format(broken[i], 5));
-        EXPECT_THAT(log.Lines, ElementsAre(testing::HasSubstr(broken[i])));
+TEST(NimbFormatter, RefusesBrokenPatterns) {
+    for (const char* broken :
+         {"{1}", "{name}", "{0} }", "{", "{0", "{0:Z}", "{0:sp:a/b", "{0:{}", "{-1}", "{0,9999999}"}) {
+        EXPECT_THROW(NimbFormatter::Format(broken, 5), FormatException) << broken;
     }
+    EXPECT_EQ("{5 }[    5]", NimbFormatter::Format("{{{0,-2}}}[{0,5:sp:{{/5}]", 5));
     EXPECT_EQ("[]", NimbFormatter::Format("[{0:N0}]", nullptr));
 }
 

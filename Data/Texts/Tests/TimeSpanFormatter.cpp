@@ -68,7 +68,7 @@ TEST_F(TimeSpanFormatterTest, ReplacesBrokenLayouts) {
     EXPECT_THROW(Formatter.Select(Style(1)), ArgumentOutOfRangeException);
 
     Set(TimerTextKeys::WithUnitFull_Sec, "s");
-    EXPECT_EQ("00:00:05", Formatter.Format(5s, Style::PreferNumber));
+    EXPECT_THROW(Formatter.Format(5s, Style::PreferNumber), FormatException);
 }
 
 TEST(FormatDuration, KnowsStandardForms) {
