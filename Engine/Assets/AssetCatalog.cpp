@@ -260,6 +260,7 @@ Task<> AssetCatalog::InitializeAsync() {
 Task<std::vector<std::string>> AssetCatalog::CheckForUpdatesAsync() { return _web->CheckForUpdatesAsync(); }
 Task<> AssetCatalog::UpdateAsync() { return _web->UpdateAsync(); }
 void AssetCatalog::SetTransformId(TransformId transform) { _files->Transform = std::move(transform); }
+std::string AssetCatalog::RemoteLoadPath() const { return _files->Resolve({.InternalId = "Remote.LoadPath"}); }
 std::filesystem::path AssetCatalog::DownloadFolder() { return AssetFiles::DownloadFolder(); }
 
 }

@@ -83,6 +83,8 @@ public:
     Task<> UpdateAsync();
     // Changes every id before it is loaded from. Web content has ids that begin with "Remote.LoadPath".
     void SetTransformId(TransformId transform);
+    // Where web content comes from. No address while there is none.
+    std::string RemoteLoadPath() const;
     // Holds what came from the web. May be deleted before the first use.
     static std::filesystem::path DownloadFolder();
 

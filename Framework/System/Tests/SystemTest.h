@@ -1,9 +1,11 @@
 #pragma once
 
 #include <gmock/gmock.h>
-#include <gtest/gtest.h>
+
+#include <map>
 
 #include "Base/Scenes/EngineApp.h"
+#include "Base/Time/Tests/Device.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Objects/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
@@ -14,19 +16,22 @@
 namespace Nimb::Framework {
 
 // A scene without a window, whose container makes components as a template's copy.
-class SystemTest : public testing::Test {
+class SystemTest : public DeviceTest {
 protected:
     void TearDown() override {
-        FrameLoop::Shutdown();
+        DeviceTest::TearDown();
         ApplicationState::SetIsQuitting(false);
     }
 
-    // The fields are JSON.
+    // The fields are JSON, in which objects stand by their names.
     template <class T>
     T& Make(const std::string& fields = "{}") {
         SceneObject& original = Templates::Create("made", {&ComponentClass::Of<T>()});
         T& component = *original.GetComponent<T>();
-        JsonReader::Read(fields, [&](JsonReader& reader) { component.Class().Fields.Read(reader, &component); });
+        JsonReader::Read(fields, [&](JsonReader& reader) {
+            reader.FindObject = [this](std::string_view name, const auto&) { return objects.at(std::string(name)); };
+            component.Class().Fields.Read(reader, &component);
+        });
         return Templates::Instantiate(component, nullptr, container);
     }
     static void Frames(int count) {
@@ -34,6 +39,7 @@ protected:
     }
     std::string TakeLog() { return std::exchange(lines, {}); }
 
+    std::map<std::string, Object*> objects;
     Container& container = Scenes::Active().GetContainer();
     std::string lines;
     Log::Listener listener{[this](const LogLine& line) { lines += line.Text + "\n"; }};

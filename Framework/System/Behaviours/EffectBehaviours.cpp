@@ -1,0 +1,34 @@
+#include "Framework/System/Behaviours/EffectBehaviours.h"
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Objects/ComponentRecord.h"
+
+namespace Nimb::Framework {
+
+namespace {
+const RegisterComponent<EffectNextWaitDelayValueBehaviour> registeredDelay;
+const RegisterComponent<UseKeepAnimatorControllerStateOnDisable> registeredKeep;
+}
+
+void EffectNextWaitDelayValueBehaviour::Describe(ComponentRecord<EffectNextWaitDelayValueBehaviour>& record) {
+    record.Field("Delay", &EffectNextWaitDelayValueBehaviour::Delay);
+}
+
+void UseKeepAnimatorControllerStateOnDisable::OnAwake() {
+    _animator->KeepsStateOnDisable = true;
+    UpdateDefaultStateHash();
+}
+
+void UseKeepAnimatorControllerStateOnDisable::PlayDefaultState() {
+    _animator->Play(_defaultStateHash);
+    // Shows the pose in this frame.
+    _animator->Update(0);
+}
+
+void UseKeepAnimatorControllerStateOnDisable::Describe(
+    ComponentRecord<UseKeepAnimatorControllerStateOnDisable>& record) {
+    record.Field("_animator", &UseKeepAnimatorControllerStateOnDisable::_animator);
+    record.Field("_defaultStateName", &UseKeepAnimatorControllerStateOnDisable::_defaultStateName);
+}
+
+}

@@ -1,0 +1,67 @@
+#include "Framework/System/Scenes/SceneLoader.h"
+
+#include "Base/Scenes/SceneObjects.h"
+#include "Engine/Assets/AssetCatalog.h"
+#include "Framework/System/Scenes/SceneTransitioner.h"
+#include "Framework/System/Tests/SystemTest.h"
+
+namespace Nimb::Framework {
+
+namespace {
+
+struct Early : Object {};
+struct Late : Object {};
+
+std::string built;
+const RegisterScene second("second", [](Scene& scene) {
+    built += scene.GetContainer().HasBinding<Early>() ? "second with more " : "second ";
+});
+
+}
+
+class SceneLoading : public SystemTest {
+protected:
+    SceneLoading() { built.clear(); }
+
+    static void Finish(const Task<>& task) {
+        for (int i = 0; i < 100 && !task.IsCompleted(); ++i) Frames(1);
+        task.GetResult();
+    }
+};
+
+TEST_F(SceneLoading, CoversTheScreenMeanwhile) {
+    const auto load = SceneLoader::LoadSceneAsync(
+        "second", SceneTransition::Covered, [](Container& next) { next.BindSingle<Early>(); },
+        [](Container& next) { next.BindSingle<Late>(); });
+    Handle<SceneTransitioner> cover = SceneTransitioner::Instance();
+    EXPECT_TRUE(cover->Owner().IsActiveSelf());
+    EXPECT_EQ("", built);
+    while (built.empty()) Frames(1);
+    EXPECT_EQ(cover, &SceneTransitioner::Instance());
+    EXPECT_TRUE(Scenes::Active().GetContainer().HasBinding<Late>());
+    EXPECT_FALSE(load.IsCompleted());
+    Finish(load);
+    Frames(1);
+    EXPECT_FALSE(cover);
+
+    Finish(SceneLoader::LoadSceneAsync("second", SceneTransition::None));
+    EXPECT_EQ("second with more second ", built);
+    EXPECT_EQ("", TakeLog());
+}
+
+TEST_F(SceneLoading, LeavesTheCoverWhenItFails) {
+    EXPECT_THROW(Finish(SceneLoader::LoadSceneAsync("unknown", SceneTransition::Covered,
+                                                    [](Container& next) { next.BindSingle<Early>(); })),
+                 InvalidKeyException);
+    SceneTransitioner& cover = SceneTransitioner::Instance();
+    EXPECT_TRUE(cover.Owner().IsActiveSelf());
+    // What was meant for the scene that failed is not given to the next one.
+    Finish(SceneLoader::LoadSceneAsync("second", SceneTransition::None));
+    EXPECT_EQ("second ", built);
+
+    const Task<> uncover = cover.PlayBackwardAsync(1);
+    DestroyImmediate(&cover.Owner());
+    EXPECT_THROW(Finish(uncover), SceneObjectDestroyedException);
+}
+
+}
