@@ -75,7 +75,13 @@ void Open(const ScreenEntry& entry, Canvas& canvas, Container& container, std::v
 
 }
 
-void AddScreens(AssetCatalog& catalog) { catalog.AddLocator(std::make_shared<ScreenLocator>(catalog)); }
+void AddScreens(AssetCatalog& catalog) {
+    const auto isThere = [](const auto& locator) {
+        return dynamic_cast<const ScreenLocator*>(locator.get()) != nullptr;
+    };
+    if (std::ranges::any_of(catalog.Locators(), isThere)) return;
+    catalog.AddLocator(std::make_shared<ScreenLocator>(catalog));
+}
 
 std::vector<std::string> FindScreenFaults(Container& container) {
     std::vector<std::string> all;

@@ -3,6 +3,7 @@
 #include "Base/Scenes/EngineApp.h"
 #include "Base/Time/Calendar.h"
 #include "Base/Time/Clock.h"
+#include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Input/EventSystem.h"
 #include "Engine/Interface/Canvas.h"
@@ -12,6 +13,7 @@
 #include "Engine/Objects/Layers.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Rendering/Camera.h"
+#include "Engine/Screens/ScreenCatalog.h"
 #include "Framework/System/Gates/KeyboardOwnership.h"
 #include "Framework/System/InputFlagInstaller.h"
 #include "Framework/System/Preference.h"
@@ -79,6 +81,7 @@ void SystemInstaller::InstallProjectServices(Container& project) {
 }
 
 SystemServiceContainer& SystemInstaller::InstallInterface(Container& container) {
+    AddScreens(AssetCatalog::Instance());
     InstallProjectServices(Scenes::ProjectContainer());
     InputFlagInstaller::InstallBindings(container);
     container.BindInterfacesSingle<KeyboardOwnership>();

@@ -1,0 +1,64 @@
+#include "Framework/System/DebugPrompt/DebugPromptViews.h"
+
+#include "Base/Interface/Buttons.h"
+#include "Base/Interface/Texts.h"
+#include "Engine/Interface/InputField.h"
+#include "Engine/Interface/ListView.h"
+#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/Screens/ScreenNotes.h"
+
+namespace Nimb::Framework {
+
+namespace {
+
+// Its template has its name.
+class PromptChoice_LoopItem : public Component {
+public:
+    static void Describe(ComponentRecord<PromptChoice_LoopItem>& record) {
+        record.Field("_choiceButton", &PromptChoice_LoopItem::_choiceButton);
+    }
+
+private:
+    Handle<Button> _choiceButton;
+};
+
+const RegisterScreen<DebugPromptTextView> registeredText("PromptText", ScreenKind::Popup);
+const RegisterScreen<DebugPromptSelectionView> registeredSelection("PromptSelection", ScreenKind::Popup);
+
+}
+
+void DebugPromptTextView::SetTitle(const std::string& title) { SetText(_title, title); }
+void DebugPromptTextView::HandleOnClickClose() { Destroy(&Owner()); }
+void DebugPromptTextView::OnStart() { _inputText->ActivateInputField(); }
+
+void DebugPromptTextView::Describe(ComponentRecord<DebugPromptTextView>& record) {
+    record.Field("_title", &DebugPromptTextView::_title);
+    record.Field("_inputText", &DebugPromptTextView::_inputText);
+    record.Operation("HandleOnClickClose", &DebugPromptTextView::HandleOnClickClose);
+}
+
+void DebugPromptSelectionView::SetTitle(const std::string& title) { SetText(_title, title); }
+void DebugPromptSelectionView::HandleOnClickClose() { Destroy(&Owner()); }
+
+void DebugPromptSelectionView::Init(std::vector<std::string> choices, OnSelect onSelect) {
+    _choices = std::move(choices);
+    _onSelect = std::move(onSelect);
+    _loopListView->Initialize(static_cast<int>(_choices.size()),
+                              [this](ListView& view, int index) { return OnGetItemByIndex(view, index); });
+}
+
+ListViewItem* DebugPromptSelectionView::OnGetItemByIndex(ListView& listView, int index) const {
+    if (index < 0) return nullptr;
+    ListViewItem& row = listView.NewListViewItem("PromptChoice_LoopItem");
+    row.GetComponentInChildren<UIText>(Inactive::Included)->Text = _choices.at(static_cast<std::size_t>(index));
+    SetOnClick(*row.GetComponentInChildren<Button>(Inactive::Included), [this, index] { _onSelect(index); });
+    return &row;
+}
+
+void DebugPromptSelectionView::Describe(ComponentRecord<DebugPromptSelectionView>& record) {
+    record.Field("_title", &DebugPromptSelectionView::_title);
+    record.Field("_loopListView", &DebugPromptSelectionView::_loopListView).With(MadeOf<PromptChoice_LoopItem>());
+    record.Operation("HandleOnClickClose", &DebugPromptSelectionView::HandleOnClickClose);
+}
+
+}
