@@ -1,0 +1,136 @@
+#include <chrono>
+#include <filesystem>
+#include <fstream>
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "Engine/Core/Log.h"
+#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Rendering/Graphics.h"
+#include "Engine/Rendering/GraphicsContext.h"
+#include "Engine/Rendering/RenderTexture.h"
+#include "Engine/Video/VideoPlayer.h"
+#include "Engine/Video/VideoRecorder.h"
+
+namespace Nimb::Engine {
+
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+constexpr Color32 Red{255, 0, 0, 255};
+constexpr Color32 Green{0, 255, 0, 255};
+
+struct VideoTest : testing::Test {
+    ~VideoTest() override {
+        FrameLoop::Shutdown();
+        if (!path.empty()) std::filesystem::remove(path);
+    }
+
+    template <class Condition>
+    static void StepUntil(Condition condition) {
+        const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        while (!condition() && std::chrono::steady_clock::now() < limit) FrameLoop::Run(0.01f);
+        ASSERT_TRUE(condition());
+    }
+
+    // Below one colour, above another.
+    void Paint(Color32 below, Color32 above) {
+        Image image(64, 48, below);
+        for (int i = 64 * 24; i < 64 * 48; ++i) image.Pixels[static_cast<std::size_t>(i)] = above;
+        const Texture2D texture(std::move(image));
+        Graphics::Blit(&texture, &target);
+    }
+    // What a pixel looks like, roughly: encoding changes colours a little.
+    static std::string Look(RenderTexture& texture, int y) {
+        Graphics::SetActiveTarget(&texture);
+        const Color32 color = GraphicsDevice::Current().ReadPixels(16, y, 1, 1).Pixels[0];
+        Graphics::SetActiveTarget(nullptr);
+        return color.r > 180 && color.g < 80 ? "red" : color.g > 180 && color.r < 80 ? "green" : "other";
+    }
+
+    void Record() {
+        auto& recorder = SceneObject::Create<VideoRecorder>("Recorder");
+        recorder.Source = &target;
+        subscriptions += recorder.FileWritten.Subscribe([&](const std::string& written) { path = written; });
+        recorder.StartCapture();
+        EXPECT_THROW(recorder.StartCapture(), InvalidOperationException);
+        for (int i = 0; i < 100; ++i) {
+            i < 50 ? Paint(Red, Green) : Paint(Green, Red);
+            FrameLoop::Run(0.01f);
+        }
+        recorder.StopCapture();
+        StepUntil([&] { return !path.empty(); });
+    }
+
+    std::unique_ptr<GraphicsContext> context = GraphicsContext::OpenOffscreen(64, 48);
+    RenderTexture target{{64, 48}};
+    std::string path;
+    Subscriptions subscriptions;
+};
+
+TEST_F(VideoTest, WhatWasFilmedIsPlayedTheRightWayUp) {
+    Record();
+    auto& player = SceneObject::Create<VideoPlayer>("Player");
+    RenderTexture screen({32, 24});
+    player.Url = path;
+    player.TargetTexture = &screen;
+    std::vector<std::string> heard;
+    subscriptions += player.Started.Subscribe([&] { heard.push_back("started"); });
+    subscriptions += player.Ended.Subscribe([&] { heard.push_back("ended"); });
+    player.Prepare();
+    StepUntil([&] { return player.IsPrepared(); });
+    EXPECT_NEAR(player.Length(), 1, 0.1);
+    FrameLoop::Run(0.01f);
+    EXPECT_FALSE(player.IsPlaying());
+
+    player.Play();
+    StepUntil([&] { return player.Time() > 0.2; });
+    StepUntil([&] { return Look(screen, 4) == "red"; });
+    EXPECT_EQ(Look(screen, 20), "green");
+    StepUntil([&] { return Look(screen, 4) == "green"; });
+    StepUntil([&] { return !player.IsPlaying(); });
+    EXPECT_THAT(heard, ElementsAre("started", "ended"));
+    player.Play();
+    StepUntil([&] { return heard.size() == 4; });
+}
+
+TEST_F(VideoTest, AMissingOrBrokenVideoEndsAtOnce) {
+    path = std::filesystem::temp_directory_path() / "broken-video.mp4";
+    std::ofstream(path) << "This is no video.";
+    for (const std::string& url : {std::string("/nowhere.mp4"), path}) {
+        std::vector<std::string> logged;
+        const Log::Listener listener([&](const LogLine& line) { logged.push_back(line.Text); });
+        auto& player = SceneObject::Create<VideoPlayer>("Player");
+        player.Url = url;
+        auto ends = std::make_shared<int>(0);
+        subscriptions += player.Ended.Subscribe([ends] { ++*ends; });
+        player.IsLooping = true;
+        player.Play();
+        StepUntil([&] { return *ends > 0; });
+        EXPECT_TRUE(player.IsPrepared());
+        EXPECT_FALSE(player.IsPlaying());
+        EXPECT_THAT(logged, ElementsAre(HasSubstr("video")));
+    }
+}
+
+TEST_F(VideoTest, StoppingWhileItIsReadForgetsIt) {
+    Record();
+    auto& player = SceneObject::Create<VideoPlayer>("Player");
+    player.Url = path;
+    player.Play();
+    player.Stop();
+    for (int i = 0; i < 30; ++i) FrameLoop::Run(0.01f);
+    EXPECT_FALSE(player.IsPrepared());
+    player.Play();
+    StepUntil([&] { return player.Time() > 0.1; });
+    Destroy(&player.Owner());
+    FrameLoop::Run(0.01f);
+}
+
+}
+
+}
