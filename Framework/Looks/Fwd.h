@@ -5,12 +5,15 @@
 #include "Engine/Assets/Fwd.h"
 #include "Engine/Interface/Fwd.h"
 #include "Engine/Tweens/Fwd.h"
+#include "Framework/System/Fwd.h"
 
 namespace Nimb::Framework {
 
 using namespace Engine;
 using namespace Base;
 
+class FullScreenBlackManager;
+class FullScreenWorldScreenShotManager;
 class GroupTweener;
 class ManagedTexture;
 class SimpleFSMController;
@@ -18,6 +21,7 @@ class UIElementImageAsync;
 class UIElementRawImageAsync;
 class UIElementTabButton;
 class UIElementTabButtonGroup;
+struct ICustomTapHandlerChain;
 struct ICustomTween;
 struct ISimpleFSM;
 

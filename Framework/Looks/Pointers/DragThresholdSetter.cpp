@@ -1,0 +1,22 @@
+#include "Framework/Looks/Pointers/DragThresholdSetter.h"
+
+#include "Engine/Input/Screen.h"
+#include "Engine/Objects/ComponentRecord.h"
+
+namespace Nimb::Framework {
+
+void DragThresholdSetter::OnStart() {
+    if (!_eventSystem) _eventSystem = GetComponent<EventSystem>();
+    _eventSystem->PixelDragThreshold = static_cast<int>(Screen::DotsPerInch() * _thresholdInInch);
+}
+
+void DragThresholdSetter::Describe(ComponentRecord<DragThresholdSetter>& record) {
+    record.Field("_thresholdInInch", &DragThresholdSetter::_thresholdInInch);
+    record.Field("_eventSystem", &DragThresholdSetter::_eventSystem);
+}
+
+namespace {
+const RegisterComponent<DragThresholdSetter> registered;
+}
+
+}

@@ -1,0 +1,43 @@
+#include "Framework/Looks/Pointers/ObserverLongPointUpDownAndTouchTrigger.h"
+
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Tasks/FrameTime.h"
+
+namespace Nimb::Framework {
+
+using Trigger = ObserverLongPointUpDownAndTouchTrigger;
+
+void Trigger::OnPointerDown(PointerEventData&) {
+    _downState = DownState::Touch;
+    _pressTime = Time::Now();
+}
+
+void Trigger::OnUpdate() {
+    if (!_pressTime || Time::Now() < *_pressTime + _longTouchTime) return;
+    _pressTime.reset();
+    _downState = DownState::LongTouch;
+    _longPointDownEvent.Invoke();
+}
+
+void Trigger::OnPointerUp(PointerEventData&) {
+    _pressTime.reset();
+    if (_downState == DownState::LongTouch) _longPointUpEvent.Invoke();
+}
+
+void Trigger::OnPointerClick(PointerEventData&) {
+    _pressTime.reset();
+    if (_downState == DownState::Touch) _touchEvent.Invoke();
+}
+
+void Trigger::Describe(ComponentRecord<Trigger>& record) {
+    record.Field("_longTouchTime", &Trigger::_longTouchTime);
+    record.Field("_longPointDownEvent", &Trigger::_longPointDownEvent);
+    record.Field("_longPointUpEvent", &Trigger::_longPointUpEvent);
+    record.Field("_touchEvent", &Trigger::_touchEvent);
+}
+
+namespace {
+const RegisterComponent<Trigger> registered;
+}
+
+}

@@ -1,0 +1,43 @@
+#include "Framework/Looks/Pointers/UILayerPressSensor.h"
+
+#include <algorithm>
+
+#include "Engine/Objects/ComponentRecord.h"
+
+namespace Nimb::Framework {
+
+void UILayerPressSensor::OnStart() {
+    GlobalEventBus& bus = *_globalEventBus;
+    _counting +=
+        bus.OnPlayEvent.Subscribe([this](PlayEventType eventType, const auto&) { HandleOnPlayEvent(eventType); });
+    _counting += bus.OnPopupOpen.Subscribe([this](SceneObject&) { ++_openPopupCount; });
+    _counting += bus.OnPopupCloseAll.Subscribe([this] { _openPopupCount = 0; });
+    _counting += bus.OnTouchGuideOpen.Subscribe([this] { ++_openTouchGuideCount; });
+    _counting += bus.OnTouchGuideClose.Subscribe([this] { --_openTouchGuideCount; });
+}
+
+void UILayerPressSensor::HandleOnPlayEvent(PlayEventType eventType) {
+    if (eventType == PlayEventType::PopupClosed) --_openPopupCount;
+}
+
+void UILayerPressSensor::OnEnable() {
+    _pressed = TouchManager::Instance().PointersPressed.Subscribe(
+        [this](const TouchPointers& pressed) { HandleOnPressed(pressed); });
+}
+
+void UILayerPressSensor::HandleOnPressed(const TouchPointers& pressed) const {
+    const auto isOnLayer = [this](const TouchPointer* pointer) { return pointer->PressLayer == _UILayer; };
+    if (!_UILayer->IsEnabled() || std::ranges::none_of(pressed, isOnLayer)) return;
+    _globalEventBus->OnPressUILayer(_openTouchGuideCount > 0 || _openPopupCount > 0, pressed);
+}
+
+void UILayerPressSensor::Describe(ComponentRecord<UILayerPressSensor>& record) {
+    record.Field("_UILayer", &UILayerPressSensor::_UILayer);
+    record.Inject(&UILayerPressSensor::_globalEventBus);
+}
+
+namespace {
+const RegisterComponent<UILayerPressSensor> registered;
+}
+
+}

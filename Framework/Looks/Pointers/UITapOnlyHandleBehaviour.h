@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Engine/Core/Shapes.h"
+#include "Engine/Injection/Argument.h"
+#include "Engine/Input/PointerEventData.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Framework/Looks/Fwd.h"
+
+namespace Nimb::Framework {
+
+// Lets all touches through to the world but taps, which come back from there.
+class UITapOnlyHandleBehaviour : public Component {
+public:
+    void OnAwake() override;
+    void OnDestroy() override;
+    static void Describe(ComponentRecord<UITapOnlyHandleBehaviour>& record);
+
+private:
+    // Whether the tap hit anything of this.
+    bool HandleTap(const Ray& ray);
+    bool TryClick(const RaycastResult& hit, PointerEventData& data) const;
+
+    Named<Camera, "WorldCamera"> _worldCamera;
+    ICustomTapHandlerChain* _customTapHandlerChain = nullptr;
+    Handle<GraphicRaycaster> _raycaster;
+    Handle<CanvasGroup> _canvasGroup;
+};
+
+}

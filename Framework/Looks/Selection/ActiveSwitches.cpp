@@ -1,0 +1,31 @@
+#include "Framework/Looks/Selection/ActiveSwitches.h"
+
+#include "Engine/Objects/SceneObject.h"
+
+namespace Nimb::Framework {
+
+void UIElementToggleGroupActive::SetOn(TargetType type) {
+    _currentOnType = type;
+    for (const Handle<SceneObject>& target : _targetsA) target->SetActive(IsOn(TargetType::A));
+    for (const Handle<SceneObject>& target : _targetsB) target->SetActive(IsOn(TargetType::B));
+}
+
+void UIElementToggleGroupActive::Describe(ComponentRecord<UIElementToggleGroupActive>& record) {
+    record.Field("_targetsA", &UIElementToggleGroupActive::_targetsA);
+    record.Field("_targetsB", &UIElementToggleGroupActive::_targetsB);
+    record.Field("_currentOnType", &UIElementToggleGroupActive::_currentOnType);
+}
+
+void ReverseActiveBehaviour::SetReverseActive(bool active) { Owner().SetActive(!active); }
+void ReverseActiveBehaviour::Describe(ComponentRecord<ReverseActiveBehaviour>& record) {
+    record.Operation("SetReverseActive", &ReverseActiveBehaviour::SetReverseActive);
+}
+
+namespace {
+
+const RegisterComponent<UIElementToggleGroupActive> groups;
+const RegisterComponent<ReverseActiveBehaviour> reverse;
+
+}
+
+}

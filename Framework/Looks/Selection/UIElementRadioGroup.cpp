@@ -1,0 +1,54 @@
+#include "Framework/Looks/Selection/UIElementRadioGroup.h"
+
+#include "Base/Collections/Lists.h"
+#include "Engine/Objects/SceneObject.h"
+
+namespace Nimb::Framework {
+
+void UIElementRadioGroup::Select(UIElementRadioItem* item) {
+    if (_currentSelection == item) return;
+    if (_currentSelection) _currentSelection->Invoke(false);
+    if (!item) {
+        _currentSelection = nullptr;
+    } else if (Contains(_radioItems, Handle(item))) {
+        _currentSelection = item;
+        item->Invoke(true);
+    }
+}
+
+void UIElementRadioGroup::Deselect() {
+    const Handle<UIElementRadioItem> former = std::exchange(_currentSelection, nullptr);
+    if (former) former->Invoke(false);
+}
+
+void UIElementRadioGroup::RegisterAllChildren() {
+    for (UIElementRadioItem* item : Owner().GetComponentsInChildren<UIElementRadioItem>()) {
+        if (!Contains(_radioItems, Handle(item))) _radioItems.emplace_back(item);
+    }
+}
+
+void UIElementRadioGroup::OnStart() {
+    if (_initialSelection) Select(_initialSelection.Get());
+    for (const Handle<UIElementRadioItem>& item : std::vector(_radioItems)) item->Invoke(item == _currentSelection);
+}
+
+void UIElementRadioItem::Describe(ComponentRecord<UIElementRadioItem>& record) {
+    record.Field("_onEvent", &UIElementRadioItem::_onEvent);
+    record.Field("_offEvent", &UIElementRadioItem::_offEvent);
+}
+
+void UIElementRadioGroup::Describe(ComponentRecord<UIElementRadioGroup>& record) {
+    record.Field("_radioItems", &UIElementRadioGroup::_radioItems);
+    record.Field("_initialSelection", &UIElementRadioGroup::_initialSelection);
+    record.Operation<UIElementRadioGroup, int>("Select", &UIElementRadioGroup::Select);
+    record.Operation("Deselect", &UIElementRadioGroup::Deselect);
+}
+
+namespace {
+
+const RegisterComponent<UIElementRadioItem> item;
+const RegisterComponent<UIElementRadioGroup> group;
+
+}
+
+}

@@ -1,0 +1,29 @@
+#include "Framework/Looks/Texts/TextStyleComponent.h"
+
+#include <algorithm>
+
+#include "Data/Texts/Localization.h"
+#include "Engine/Interface/UIText.h"
+
+namespace Nimb::Framework {
+
+void TextStyleComponent::OnAwake() {
+    const std::vector<NimbLanguage>& targets = _bestFitInfo.TargetLanguage;
+    const bool isTarget = std::ranges::find(targets, LanguageProvider::Get()) != targets.end();
+    GetComponent<UIText>()->Style.BestFit = isTarget == _bestFitInfo.BestFitValue;
+}
+
+void TextStyleComponent::BestFitInfo::Describe(Record<BestFitInfo>& record) {
+    record.Field("BestFitValue", &BestFitInfo::BestFitValue);
+    record.Field("TargetLanguage", &BestFitInfo::TargetLanguage);
+}
+void TextStyleComponent::Describe(ComponentRecord<TextStyleComponent>& record) {
+    record.Requires<UIText>();
+    record.Field("_bestFitInfo", &TextStyleComponent::_bestFitInfo);
+}
+
+namespace {
+const RegisterComponent<TextStyleComponent> registered;
+}
+
+}
