@@ -113,6 +113,7 @@ public:
     const Row* TryGetValue(const Key& key) const { return _dict.Find(key); }
 
 protected:
+    const std::vector<Row>& Rows() const { return _rows; }
     const RowIndex<Key, Row>& Index() const { return _dict; }
 
 private:
@@ -127,8 +128,8 @@ public:
     using Row = RowType;
     using Key = SelectedKey<Row, decltype(SelectKey)>;
 
-    explicit SimpleKeyValueTable(std::vector<Row> rows)
-        : RowList<Row>(std::move(rows)), _dic(IndexRows<Table>(this->Rows(), SelectKey, DuplicateKeys::Skip)) {}
+    explicit SimpleKeyValueTable(std::vector<Row> rows, DuplicateKeys duplicates = DuplicateKeys::Skip)
+        : RowList<Row>(std::move(rows)), _dic(IndexRows<Table>(this->Rows(), SelectKey, duplicates)) {}
 
     const Row& operator[](const Key& key) const {
         const Row* row = _dic.Find(key);

@@ -105,6 +105,7 @@ public:
 
     // Nothing before the first step and behind the last one.
     std::optional<QuestNameKey> TryGetPrevQuest(const QuestNameKey& key) const;
+    std::optional<QuestKey> GetPrevQuest(const QuestKey& key) const;
     const QuestMemberInfo* TryGetNextQuestMemberInfo(const QuestNameKey& key) const;
 
 private:

@@ -1,0 +1,49 @@
+#include "Data/Tables/Pipos/MypoTables.h"
+
+namespace Nimb::Data {
+
+void MypoAnimationInfo::UsedInInfo::Describe(Record<UsedInInfo>& record) {
+    record.Field("MultiPlay", &UsedInInfo::MultiPlay);
+    record.Field("CityTour", &UsedInInfo::CityTour);
+}
+
+void MypoAnimationInfo::Describe(Record<MypoAnimationInfo>& record) {
+    record.Field("Key", &MypoAnimationInfo::Key).With(TV::Key(), TV::Required());
+    record.Field("Animation", &MypoAnimationInfo::Animation).With(TV::PipoAnimationState(), TV::Required());
+    record.Field("Icon", &MypoAnimationInfo::Icon).With(TV::Required(), TV::CataloguedSprite());
+    record.Field("UsedIn", &MypoAnimationInfo::UsedIn).With(TV::Required());
+    record.Field("Unlockable", &MypoAnimationInfo::Unlockable);
+}
+
+MypoAnimationTable::MypoAnimationTable(std::vector<MypoAnimationInfo> rows) : DictionaryTable(std::move(rows)) {
+    for (const MypoAnimationInfo& row : *this) {
+        if (row.Unlockable && row.UsedIn.MultiPlay) _multiPlayAnimations.push_back(&row);
+        if (row.Unlockable && row.UsedIn.CityTour) _cityTourAnimations.push_back(&row);
+    }
+}
+
+MypoAnimationInfo MypoAnimationTable::CreateErrorInfo(MypoAnimationKey) {
+    MypoAnimationInfo info;
+    info.Animation = "Error";
+    info.Icon = "Error_Item";
+    return info;
+}
+
+void MypoPresetInfo::Describe(Record<MypoPresetInfo>& record) {
+    record.Field("Key", &MypoPresetInfo::Key).With(TV::Key());
+    record.Field("Appearance", &MypoPresetInfo::Appearance);
+}
+
+void MypoSettings::Describe(Record<MypoSettings>& record) {
+    record.Field("DefaultAppearance", &MypoSettings::DefaultAppearance);
+    record.Field("TourPose", &MypoSettings::TourPose);
+    record.Field("DefaultCostumeSkinColorKey", &MypoSettings::DefaultCostumeSkinColorKey)
+        .With(TV::TableKeyRef<PipoSkinColorTable>());
+    record.Field("FirstMypoPresetAnimation", &MypoSettings::FirstMypoPresetAnimation).With(TV::PipoAnimationState());
+}
+
+const RegisterTable<MypoPresetTable> registeredPresets(70, "Mypo_Preset");
+const RegisterTable<MypoAnimationTable> registeredAnimations(86, "Mypo_Animation");
+const RegisterSettingsRecord<MypoSettings> registeredSettings(11, "Mypo_Setting");
+
+}

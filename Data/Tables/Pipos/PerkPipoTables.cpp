@@ -1,0 +1,126 @@
+#include "Data/Tables/Pipos/PerkPipoTables.h"
+
+#include "Base/Collections/Sequences.h"
+
+namespace Nimb::Data {
+
+namespace {
+
+// The gate changes with what is on offer, so the guide names the Pipo for which to find one.
+std::vector<PerkPipoDetailInfo> GuideToPipos(std::vector<PerkPipoDetailInfo> rows) {
+    for (PerkPipoDetailInfo& row : rows) {
+        for (AcquisitionGuideEntry& entry : row.AcquisitionGuide) {
+            if (entry.Type == AcquisitionGuideType::DynamicPipoGate) entry.Value = row.Key.ToString();
+        }
+    }
+    return rows;
+}
+
+}
+
+PerkPipoDetailTable::PerkPipoDetailTable(std::vector<PerkPipoDetailInfo> rows)
+    : SimpleKeyValueTable(GuideToPipos(std::move(rows)), DuplicateKeys::Refuse) {
+    for (const PerkPipoDetailInfo& row : *this) _totalGachaWeight += row.GachaWeight;
+}
+
+const PerkPipoDetailInfo& PerkPipoDetailTable::GetRandom() const { return Base::Random(*this); }
+
+std::optional<std::string> PerkPipoDetailTable::TryGetSituationDialogue(PerkKey key,
+                                                                        RandomSituationDialogueType situation) const {
+    const std::string* storyName = (*this)[key].Dialogue.RandomSelectedSituation.Find(situation);
+    return storyName && !storyName->empty() ? std::optional(*storyName) : std::nullopt;
+}
+
+PerkPipoDetailInfo PerkPipoDetailTable::CreateErrorInfo(PerkKey key) {
+    PerkPipoDetailInfo info;
+    info.Key = key;
+    return info;
+}
+
+PipoAppearance PerkPipoFashionInfo::GetAppearance() const {
+    return {.SkinColorFashionKey = SkinColor,
+            .HairColorFashionKey = HairColor,
+            .HairFashionKey = Hair,
+            .EyebrowFashionKey = Eyebrow,
+            .EyeFashionKey = Eye,
+            .MouthFashionKey = Mouth,
+            .TopFashionKey = Top,
+            .BottomFashionKey = Bottom,
+            .AccFaceFashionKey = AccFace,
+            .AccBreastFashionKey = AccBreast,
+            .AccWaistFashionKey = AccWaist,
+            .CoatFashionKey = Coat};
+}
+
+void PerkPipoFashionInfo::Describe(Record<PerkPipoFashionInfo>& record) {
+    using Info = PerkPipoFashionInfo;
+    const auto isPart = TV::TableKeyRef<PipoFashionPartTable>();
+    record.Field("Key", &Info::Key).With(TV::Required(), TV::Key());
+    record.Field("SkinColor", &Info::SkinColor).With(TV::TableKeyRef<PipoSkinColorTable>());
+    record.Field("HairColor", &Info::HairColor).With(TV::TableKeyRef<PipoHairColorTable>());
+    record.Field("Hair", &Info::Hair).With(isPart);
+    record.Field("Eyebrow", &Info::Eyebrow).With(isPart);
+    record.Field("Eye", &Info::Eye).With(isPart);
+    record.Field("Mouth", &Info::Mouth).With(isPart);
+    record.Field("Coat", &Info::Coat).With(isPart);
+    record.Field("Top", &Info::Top).With(isPart);
+    record.Field("Bottom", &Info::Bottom).With(isPart);
+    record.Field("AccFace", &Info::AccFace).With(isPart);
+    record.Field("AccBreast", &Info::AccBreast).With(isPart);
+    record.Field("AccWaist", &Info::AccWaist).With(isPart);
+}
+
+PerkPipoFashionTable::PerkPipoFashionTable(std::vector<PerkPipoFashionInfo> rows)
+    : RowList(std::move(rows)), _dict(IndexRows<PerkPipoFashionTable>(Rows(), &PerkPipoFashionInfo::Key)) {}
+
+const PerkPipoFashionInfo& PerkPipoFashionTable::operator[](PerkKey key) const {
+    const PerkPipoFashionInfo* row = _dict.Find(key);
+    return row ? *row : _dict.AddMadeUp(key, MissingRow<PerkPipoFashionTable>(key));
+}
+
+PerkPipoFashionInfo PerkPipoFashionTable::CreateErrorInfo(PerkKey key) {
+    PerkPipoFashionInfo info;
+    info.Key = key;
+    return info;
+}
+
+void PerkPipoPlacementInfo::Describe(Record<PerkPipoPlacementInfo>& record) {
+    record.Field("Key", &PerkPipoPlacementInfo::Key).With(TV::Required(), TV::Key());
+    record.Field("Pose", &PerkPipoPlacementInfo::Pose);
+}
+
+void AddBonusInfo::Describe(Record<AddBonusInfo>& record) { record.Field("RewardItems", &AddBonusInfo::RewardItems); }
+
+int PerkPipoTalentInfo::GetParam(Level level) const {
+    const int index = level.ToIndex();
+    if (index >= 0 && index < std::ssize(Param)) return Param[static_cast<std::size_t>(index)];
+    throw IndexOutOfRangeException("The talent " + Key.ToString() + " has no level " + level.ToString());
+}
+
+void PerkPipoTalentInfo::Describe(Record<PerkPipoTalentInfo>& record) {
+    using Info = PerkPipoTalentInfo;
+    record.Field("Key", &Info::Key).With(TV::Key(), TV::Required());
+    record.Field("Icon", &Info::Icon).With(TV::CataloguedSprite());
+    record.Field("Title", &Info::Title);
+    record.Field("Desc", &Info::Desc);
+    record.Field("EffectDesc", &Info::EffectDesc);
+    record.Field("NoLevelEffectDesc", &Info::NoLevelEffectDesc);
+    record.Field("Param", &Info::Param).With(TV::Required(), TV::PositiveNum());
+    record.Field("TalentType", &Info::TalentType);
+    record.Field("EffectApplyType", &Info::EffectApplyType);
+    record.Field("AddBonus", &Info::AddBonus);
+}
+
+PerkPipoTalentInfo PerkPipoTalentTable::CreateErrorInfo(PerkPipoTalentKey key) {
+    PerkPipoTalentInfo info;
+    info.Key = key;
+    info.Icon = ErrorFieldBuilder::ErrorField("Icon", key);
+    return info;
+}
+
+const RegisterTable<PerkPipoDetailTable> registeredDetails(71, "PerkPipo_Data");
+const RegisterTable<PerkPipoFashionTable> registeredFashion(73, "PerkPipo_Fashion");
+const RegisterTable<PerkPipoTalentTable> registeredTalents(77, "PerkPipo_Talent");
+const RegisterTable<PerkPipoPlacementTable> registeredPlacement(78, "PerkPipo_PipoPlacement");
+
+}
