@@ -152,9 +152,11 @@ void InputField::FollowCaret() {
     const Rect rect = text.GetRect();
     const Vector2 beyond{std::max(0.0f, corner.x + CaretWidth - rect.Max().x),
                          std::max(0.0f, rect.Min().y - (corner.y - height))};
-    // The text has the size of its view, so it moves by just what the caret lies outside of it.
+    // The text has the size of its view, so it moves by just what the caret lies outside of it. It never leaves room
+    // below its last line, which it did while the view was still smaller.
+    const float below = rect.Min().y - (layout.Characters().back().CursorPosition.y - layout.Lines().back().Height);
     Vector2 wanted{std::clamp(place.x, -(corner.x - rect.Min().x), -beyond.x),
-                   std::clamp(place.y, beyond.y, std::max(beyond.y, rect.Max().y - corner.y))};
+                   std::clamp(place.y, beyond.y, std::max(beyond.y, std::min(rect.Max().y - corner.y, below)))};
     if (!_isFocused) wanted = {};
     if (!(wanted == place)) text.SetAnchoredPosition(wanted);
 }

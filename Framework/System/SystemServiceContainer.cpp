@@ -55,17 +55,20 @@ void SystemServiceContainer::BindLayers(const SystemServiceParts& parts) const {
 }
 
 void SystemServiceContainer::SetFullScreenLayers(const SystemServiceParts& parts) const {
-    const auto addBlack = [this](UILayerType layerType) {
-        UILayerManager[layerType].Owner().AddComponent<UIImage>().Color = Color::Black;
+    // They cover the screen, so each waits for somebody to show it.
+    const auto make = [this](UILayerType layerType) -> SceneObject& {
+        SceneObject& layer = UILayerManager[layerType].Owner();
+        layer.SetActive(false);
+        return layer;
     };
     if (SetLayer(UILayerType::FullScreenBlackForeground, parts.FullScreenBlackForeground)) {
-        addBlack(UILayerType::FullScreenBlackForeground);
+        make(UILayerType::FullScreenBlackForeground).AddComponent<UIImage>().Color = Color::Black;
     }
     if (SetLayer(UILayerType::FullScreenBlackBackground, parts.FullScreenBlackBackground)) {
-        addBlack(UILayerType::FullScreenBlackBackground);
+        make(UILayerType::FullScreenBlackBackground).AddComponent<UIImage>().Color = Color::Black;
     }
     if (SetLayer(UILayerType::FullScreenWorldScreenShot, parts.FullScreenWorldScreenShot)) {
-        UILayerManager[UILayerType::FullScreenWorldScreenShot].Owner().AddComponent<RawImage>();
+        make(UILayerType::FullScreenWorldScreenShot).AddComponent<RawImage>();
     }
 }
 

@@ -15,11 +15,12 @@ namespace {
 class PromptChoice_LoopItem : public Component {
 public:
     static void Describe(ComponentRecord<PromptChoice_LoopItem>& record) {
-        record.Field("_choiceButton", &PromptChoice_LoopItem::_choiceButton);
+        record.Requires<Button>();
+        record.Field("_choice", &PromptChoice_LoopItem::_choice);
     }
 
 private:
-    Handle<Button> _choiceButton;
+    Handle<UIText> _choice;
 };
 
 const RegisterScreen<DebugPromptTextView> registeredText("PromptText", ScreenKind::Popup);

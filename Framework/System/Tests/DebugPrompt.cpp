@@ -42,6 +42,8 @@ TEST_F(DebugPrompts, TakeTypedAnswers) {
     auto* window = Window<DebugPromptTextView>();
     ASSERT_TRUE(window && window->InputText().IsFocused());
     EXPECT_EQ("Name?", window->GetComponentInChildren<UIText>()->Text);
+    // The text did not stay where it was before the window had its size.
+    EXPECT_EQ(Vector2::Zero, window->InputText().TextGraphic->Rectangle().AnchoredPosition());
     EXPECT_EQ("Mypo", Answer(name, "Mypo").GetResult());
     EXPECT_EQ("", Answer(Prompt().PromptStringAsync(""), "").GetResult());
 

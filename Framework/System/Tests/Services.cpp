@@ -44,7 +44,9 @@ TEST_F(Services, StackTheInterfaceInLayers) {
     EXPECT_EQ("Layer: ItemToast", toast.Name());
     EXPECT_EQ(78, toast.GetComponent<Canvas>()->SortingOrder);
     EXPECT_EQ(root.Size(), toast.Size());
-    EXPECT_TRUE(layers[UILayerType::FullScreenBlackForeground].GetComponent<UIImage>());
+    const RectTransform& black = layers[UILayerType::FullScreenBlackForeground];
+    EXPECT_TRUE(black.GetComponent<UIImage>());
+    EXPECT_FALSE(black.Owner().IsActiveSelf());
     EXPECT_EQ(2, UILayerManager::GetSortingOrder(UILayerType::FullScreenWorldScreenShot));
     EXPECT_THROW(layers[static_cast<UILayerType>(18)], ArgumentOutOfRangeException);
 }
