@@ -1,5 +1,6 @@
 #include "Data/Tables/LocalizedImageUrls.h"
 
+#include "Data/Texts/Localization.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Records/Record.h"
 
@@ -13,6 +14,8 @@ const std::string& LocalizedImageUrls::Get(NimbLanguage language) const {
         default: throw ArgumentOutOfRangeException("language: " + EnumName(language));
     }
 }
+
+const std::string& LocalizedImageUrls::Get() const { return Get(LanguageProvider::Get()); }
 
 std::array<std::pair<NimbLanguage, std::string>, 3> LocalizedImageUrls::GetEnumerable() const {
     return {{{NimbLanguage::En, En}, {NimbLanguage::Ko, Ko}, {NimbLanguage::Ja, Ja}}};

@@ -16,6 +16,8 @@ struct LocalizedImageUrls {
 
     // Throws an ArgumentOutOfRangeException for other languages than these.
     const std::string& Get(NimbLanguage language) const;
+    // For the current language.
+    const std::string& Get() const;
     // Empty ones included.
     std::array<std::pair<NimbLanguage, std::string>, 3> GetEnumerable() const;
     static void Describe(Record<LocalizedImageUrls>& record);

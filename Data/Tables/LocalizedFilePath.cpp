@@ -1,0 +1,25 @@
+#include "Data/Tables/LocalizedFilePath.h"
+
+#include "Data/Tables/TableRules.h"
+#include "Data/Texts/Localization.h"
+#include "Engine/Records/Record.h"
+
+namespace Nimb::Data {
+
+const std::string& LocalizedFilePath::GetSpriteByLanguage(NimbLanguage language) const {
+    switch (language) {
+        case NimbLanguage::Ko: return Ko;
+        case NimbLanguage::Ja: return Ja;
+        default: return En;
+    }
+}
+
+const std::string& LocalizedFilePath::Localized() const { return GetSpriteByLanguage(LanguageProvider::Get()); }
+
+void LocalizedFilePath::Describe(Record<LocalizedFilePath>& record) {
+    record.Field("En", &LocalizedFilePath::En).With(TV::PatchDataFile("png"));
+    record.Field("Ko", &LocalizedFilePath::Ko).With(TV::PatchDataFile("png"));
+    record.Field("Ja", &LocalizedFilePath::Ja).With(TV::PatchDataFile("png"));
+}
+
+}
