@@ -1,0 +1,56 @@
+#include "Engine/Rooms/NetworkObject.h"
+
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Rooms/NetworkBehaviour.h"
+#include "Engine/Rooms/RoomClient.h"
+#include "Engine/Rooms/RoomServer.h"
+
+namespace Nimb::Engine {
+
+void NetworkObject::Describe(ComponentRecord<NetworkObject>& record) {
+    record.Field("TemplateId", &NetworkObject::TemplateId);
+}
+
+std::vector<NetworkBehaviour*> NetworkObject::Behaviours() const {
+    return Owner().GetComponentsInChildren<NetworkBehaviour>(Inactive::Included);
+}
+
+void NetworkObject::StartServer(RoomServer& server, std::uint32_t id, int ownerConnection) {
+    _server = &server;
+    _id = id;
+    _ownerConnection = ownerConnection;
+    for (NetworkBehaviour* behaviour : Behaviours()) behaviour->OnStartServer();
+}
+
+void NetworkObject::StartClient(RoomClient& client, std::uint32_t id, bool isOwned, bool isLocalPlayer) {
+    _client = &client;
+    _id = id;
+    _isOwned = isOwned;
+    _isLocalPlayer = isLocalPlayer;
+    const auto behaviours = Behaviours();
+    for (NetworkBehaviour* behaviour : behaviours) behaviour->OnStartClient();
+    if (!isLocalPlayer) return;
+    for (NetworkBehaviour* behaviour : behaviours) behaviour->OnStartLocalPlayer();
+}
+
+void NetworkObject::StopClient() {
+    if (!_client) return;
+    const auto behaviours = Behaviours();
+    if (_isLocalPlayer) {
+        for (NetworkBehaviour* behaviour : behaviours) behaviour->OnStopLocalPlayer();
+    }
+    for (NetworkBehaviour* behaviour : behaviours) behaviour->OnStopClient();
+    _client->Forget(*this);
+    _client = nullptr;
+    _isOwned = _isLocalPlayer = false;
+}
+
+void NetworkObject::OnDestroy() {
+    StopClient();
+    if (!_server) return;
+    for (NetworkBehaviour* behaviour : Behaviours()) behaviour->OnStopServer();
+    _server->Forget(*this);
+    _server = nullptr;
+}
+
+}

@@ -1,0 +1,61 @@
+#include "Engine/Rooms/RoomManager.h"
+
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Rooms/RoomClient.h"
+#include "Engine/Rooms/RoomServer.h"
+#include "Engine/Rooms/RoomSocket.h"
+
+namespace Nimb::Engine {
+
+RoomManager::RoomManager() = default;
+RoomManager::~RoomManager() = default;
+
+void RoomManager::Describe(ComponentRecord<RoomManager>& record) {
+    record.Field("NetworkAddress", &RoomManager::NetworkAddress);
+    record.Field("Port", &RoomManager::Port);
+    record.Field("TimeoutMilliseconds", &RoomManager::TimeoutMilliseconds);
+    record.Field("MostConnections", &RoomManager::MostConnections);
+}
+
+void RoomManager::StartServer() {
+    Stop();
+    _server = std::make_unique<RoomServer>(static_cast<std::uint16_t>(Port), MostConnections, TimeoutMilliseconds);
+    _subscriptions += _server->PlayerWanted.Subscribe([this](RoomConnection& client) { OnServerAddPlayer(client); });
+    _subscriptions += _server->Disconnected.Subscribe([this](RoomConnection& client) { OnServerDisconnect(client); });
+    OnStartServer();
+}
+
+void RoomManager::StartHost() {
+    StartServer();
+    Open(std::make_unique<RoomClient>(*_server));
+}
+
+void RoomManager::StartClient() {
+    Stop();
+    Open(std::make_unique<RoomClient>(NetworkAddress, static_cast<std::uint16_t>(Port), TimeoutMilliseconds));
+}
+
+void RoomManager::Open(std::unique_ptr<RoomClient> client) {
+    _client = std::move(client);
+    _subscriptions += _client->Connected.Subscribe([this] { OnClientConnect(); });
+    _subscriptions += _client->Disconnected.Subscribe([this] { OnClientDisconnect(); });
+}
+
+void RoomManager::Stop() {
+    if (_client) {
+        OnStopClient();
+        _client.reset();
+    }
+    if (_server) {
+        OnStopServer();
+        _server.reset();
+    }
+    _subscriptions.Dispose();
+}
+
+bool RoomManager::IsClientConnected() const { return _client && _client->IsConnected(); }
+bool RoomManager::IsClientReady() const { return _client && _client->IsReady(); }
+
+void RoomManager::OnServerDisconnect(RoomConnection& connection) { _server->DestroyObjectsOf(connection); }
+
+}
