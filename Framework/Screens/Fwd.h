@@ -1,11 +1,13 @@
 #pragma once
 
+#include "Data/Texts/Fwd.h"
 #include "Framework/Looks/Fwd.h"
 #include "Framework/System/Fwd.h"
 
 namespace Nimb::Framework {
 
 class Alert;
+class InputPopupOpener;
 class PanelExitProxy;
 class PanelOpener;
 class PanelStack;
@@ -13,11 +15,15 @@ class PopupExitProxy;
 class PopupOpener;
 class PopupStack;
 class SystemPopupOpener;
+class UICommonPopup;
+class UIInputPopup;
+class UIInputSliderPopup;
 class UINoticeOpener;
 enum class StashedPopupToken : unsigned;
+struct IGameSceneLoader;
+struct IInterruptionLock;
 struct IPanelExit;
 struct IPopupExit;
-struct IInterruptionLock;
 struct PanelContext;
 struct PopupAssetCatalog;
 

@@ -40,6 +40,9 @@ void AddMissing(PopupAssetCatalog& catalog) {
         catalog.TouchBlockGradient = gradient;
     }
     if (!catalog.DefaultSound) catalog.DefaultSound = Templates::Create("DefaultPopupSound");
+    for (Handle<SceneObject>* common : {&catalog.CommonPopupTemplate, &catalog.CommonLargePopupTemplate}) {
+        if (!*common) *common = AssetCatalog::Instance().Load<SceneObject>("UICommonPopup");
+    }
 }
 
 }

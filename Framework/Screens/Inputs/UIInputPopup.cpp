@@ -1,0 +1,36 @@
+#include "Framework/Screens/Inputs/UIInputPopup.h"
+
+#include "Engine/Screens/RegisterScreen.h"
+#include "Framework/Screens/Popups/PopupExits.h"
+
+namespace Nimb::Framework {
+
+namespace {
+const RegisterScreen<UIInputPopup> registered("UIInputPopup");
+}
+
+void UIInputPopup::OnAwake() {
+    UIValidateInputFieldBehaviour::OnAwake();
+    _inputField->OnSubmit.AddListener(*this, &UIInputPopup::OnSubmit);
+}
+
+void UIInputPopup::LoadContents(const InputContents& contents, const std::optional<std::string>& titleText,
+                                ConfirmOnSubmit confirmOnSubmit) {
+    _confirmOnSubmit = confirmOnSubmit == ConfirmOnSubmit::Yes;
+    UIValidateInputFieldBehaviour::LoadContents(contents);
+    if (titleText) _titleText->Text = *titleText;
+}
+
+void UIInputPopup::Exit() { PopupUtils::ExitNearestPopupAsync(Owner()); }
+
+void UIInputPopup::OnSubmit(std::string) {
+    if (_confirmOnSubmit) HandleOnClickConfirmButton();
+}
+
+void UIInputPopup::Describe(ComponentRecord<UIInputPopup>& record) {
+    record.Extends<UIValidateInputFieldBehaviour>();
+    record.Field("_titleText", &UIInputPopup::_titleText);
+    record.Field("_confirmOnSubmit", &UIInputPopup::_confirmOnSubmit);
+}
+
+}

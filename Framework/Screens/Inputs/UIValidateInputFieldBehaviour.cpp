@@ -1,0 +1,160 @@
+#include "Framework/Screens/Inputs/UIValidateInputFieldBehaviour.h"
+
+#include <fmt/format.h>
+
+#include "Base/Scenes/SceneObjects.h"
+#include "Data/Texts/Keys/CommonTextKeys.h"
+#include "Data/Texts/RichTextHelper.h"
+#include "Data/Texts/TextRepoUtils.h"
+#include "Engine/Core/Text.h"
+#include "Engine/Screens/ScreenNotes.h"
+#include "Framework/Screens/Notices/Alert.h"
+
+namespace Nimb::Framework {
+
+namespace {
+const RegisterComponent<UIValidateInputFieldBehaviour> registered;
+}
+
+void UIValidateInputFieldBehaviour::OnAwake() {
+    if (!_inputValidator) _inputValidator = _inputField->Owner().GetOrAddComponent<UIInputValidator>();
+    _inputField->OnValueChanged.AddListener(*this, &UIValidateInputFieldBehaviour::HandleOnChangeInputValue);
+}
+
+void UIValidateInputFieldBehaviour::LoadContents(const InputContents& contents) {
+    _byteTextMessageOverridden = !contents.OverrideByteTextMessage.empty();
+    if (_byteMessageText) SetGOActive(*_byteMessageText, contents.Validator || _byteTextMessageOverridden);
+    _inputWeightValidator = contents.Validator.value_or(InputWeightValidator::TextValidator);
+    TryClearServerError();
+    RestartTask();
+    _inputValidator->SetAllowedCharacter(contents.AllowedCharacter);
+    if (contents.DefaultInput) _inputField->SetTextWithoutNotify(std::string(Trim(*contents.DefaultInput)));
+    const bool isNumber = contents.AllowedCharacter == CharacterCategory::Number;
+    _inputField->ContentType = isNumber ? InputContentType::IntegerNumber : InputContentType::Standard;
+    UpdateByteTexts(MeasuredText());
+    if (contents.ActivateImmediately) _inputField->ActivateInputField();
+    SetIsValid(CheckLengthValid(MeasuredText()));
+    if (_byteMessageText && _byteTextMessageOverridden) _byteMessageText->Text = contents.OverrideByteTextMessage;
+}
+
+void UIValidateInputFieldBehaviour::RestartTask() { std::exchange(_tcs, {}).TrySetResult(std::nullopt); }
+
+void UIValidateInputFieldBehaviour::SetIsValid(bool isValid) {
+    if (_isValid == isValid) return;
+    _isValid = isValid;
+    if (_buttonController) _buttonController->SetStateWithoutTransition(!isValid);
+    OnChangedValidState(isValid);
+}
+
+void UIValidateInputFieldBehaviour::HandleOnChangeInputValue(std::string) {
+    std::string text = MeasuredText();
+    if (_inputWeightValidator.UseWeightLimit) {
+        if (auto cut = InputWeightCalculator::TryApplyCharacterLimit(text, _inputWeightValidator.MaxWeight)) {
+            text = std::move(*cut);
+            _inputField->SetTextWithoutNotify(text);
+        }
+    }
+    UpdateByteTexts(text);
+    SetIsValid(CheckLengthValid(text));
+}
+
+void UIValidateInputFieldBehaviour::UpdateByteTexts(const std::string& text) {
+    const int weight = InputWeightCalculator::GetWeight(text);
+    UpdateByteTexts(_inputWeightValidator.Check(weight), weight);
+}
+
+void UIValidateInputFieldBehaviour::UpdateByteTexts(bool isValid, int weight) {
+    if (!ExistByteMessageText()) return;
+    const int limit = _inputWeightValidator.MaxWeight;
+    if (_byteMessageType == ByteMessageType::OnlyNumber) {
+        _byteMessageText->Text = fmt::format("({}/{}) Bytes", weight, limit);
+        return;
+    }
+    const std::string colored = RichTextHelper::Color(isValid ? _defaultByteColor : _errorByteColor, weight);
+    _byteMessageText->Text =
+        TextRepoUtils::Format(*_textRepo, NameValidationTextKeys::FormatInputPopupByteNoti, colored, limit);
+}
+
+bool UIValidateInputFieldBehaviour::Update_Internal() {
+    if (!UIInputFieldBehaviour::Update_Internal()) return false;
+    TryClearServerError();
+    if (_moveTweenAnimation) {
+        _inputField->IsFocused() ? _moveTweenAnimation->PlayForward() : _moveTweenAnimation->PlayBackwards();
+    }
+    return true;
+}
+
+void UIValidateInputFieldBehaviour::HandleOnInputFocusChanged(bool isFocused) {
+    if (isFocused && !_lastBanAlertText.empty()) {
+        _inputField->SetTextWithoutNotify(std::exchange(_lastBanAlertText, {}));
+    }
+}
+
+void UIValidateInputFieldBehaviour::SetActivePlaceholder(bool isActive) {
+    UIInputFieldBehaviour::SetActivePlaceholder(isActive);
+    UpdateByteTexts(MeasuredText());
+}
+
+void UIValidateInputFieldBehaviour::SetInputText(const std::string& text) {
+    TryClearServerError();
+    _inputField->SetText(std::string(Trim(text)));
+    UpdateByteTexts(text);
+    SetIsValid(CheckLengthValid(text));
+}
+
+void UIValidateInputFieldBehaviour::ClearInputText() {
+    _lastBanAlertText.clear();
+    SetInputText("");
+}
+
+void UIValidateInputFieldBehaviour::HandleOnClickConfirmButton() {
+    _inputField->DeactivateInputField();
+    if (TryShowLastServerErrorAlert() || !TryCheckInputValidate(false)) return;
+    _tcs.TrySetResult(GetInputText(false));
+}
+
+void UIValidateInputFieldBehaviour::HandleOnClickDisableButton() {
+    if (TryShowLastServerErrorAlert() || !TryCheckInputValidate(false)) return;
+    throw ArgumentException("의도하지 않은 Disable상태입니다.");
+}
+
+bool UIValidateInputFieldBehaviour::TryCheckInputValidate(bool placeHolderTextIfEmpty) {
+    if (CheckLengthValid(GetInputText(placeHolderTextIfEmpty))) return true;
+    ShowAlert(TextRepoUtils::Format(*_textRepo, NameValidationTextKeys::AlertInputLackMinWeight,
+                                    _inputWeightValidator.MinWeight));
+    return false;
+}
+
+void UIValidateInputFieldBehaviour::PlayInputFieldDisableTween() {
+    if (_inputFieldDisableTweenAnimation) _inputFieldDisableTweenAnimation->Restart();
+}
+
+void UIValidateInputFieldBehaviour::ShowAlert(const std::string& text) {
+    PlayInputFieldDisableTween();
+    _alert->Pop(text);
+}
+
+void UIValidateInputFieldBehaviour::Describe(ComponentRecord<UIValidateInputFieldBehaviour>& record) {
+    record.Extends<UIInputFieldBehaviour>();
+    record.Field("_buttonController", &UIValidateInputFieldBehaviour::_buttonController)
+        .With(States{{{"", {"HandleOnClickConfirmButton"}}, {"", {"HandleOnClickDisableButton"}}}});
+    record.Field("_byteMessageText", &UIValidateInputFieldBehaviour::_byteMessageText);
+    record.Field("_byteMessageType", &UIValidateInputFieldBehaviour::_byteMessageType);
+    record.Field("_banAlertText", &UIValidateInputFieldBehaviour::_banAlertText);
+    record.Field("_inputValidator", &UIValidateInputFieldBehaviour::_inputValidator).With(LeftOut());
+    record.Field("_moveTweenAnimation", &UIValidateInputFieldBehaviour::_moveTweenAnimation).With(LeftOut());
+    record.Field("_inputFieldDisableTweenAnimation", &UIValidateInputFieldBehaviour::_inputFieldDisableTweenAnimation)
+        .With(LeftOut());
+    record.Field("_defaultByteColor", &UIValidateInputFieldBehaviour::_defaultByteColor);
+    record.Field("_errorByteColor", &UIValidateInputFieldBehaviour::_errorByteColor);
+    record.Field("_banTextColor", &UIValidateInputFieldBehaviour::_banTextColor);
+    record.Field("_usePlaceHolderTextIfEmptyOnValidateCheck",
+                 &UIValidateInputFieldBehaviour::_usePlaceHolderTextIfEmptyOnValidateCheck);
+    record.Inject(&UIValidateInputFieldBehaviour::_alert);
+    record.Inject(&UIValidateInputFieldBehaviour::_textRepo);
+    record.Operation("HandleOnClickConfirmButton", &UIValidateInputFieldBehaviour::HandleOnClickConfirmButton);
+    record.Operation("HandleOnClickDisableButton", &UIValidateInputFieldBehaviour::HandleOnClickDisableButton)
+        .With(Label{"Confirm"});
+}
+
+}

@@ -1,0 +1,42 @@
+#include "Framework/Screens/Notices/Alert.h"
+
+#include "Data/Texts/Keys/CommonTextKeys.h"
+#include "Data/Texts/TextRepoUtils.h"
+#include "Engine/Screens/RegisterScreen.h"
+
+namespace Nimb::Framework {
+
+namespace {
+const RegisterScreen<UINoticeWarning> registered("UINoticeWarning", ScreenKind::Notice);
+const RegisterComponent<AlertActionBehaviour> registeredAction;
+
+constexpr DebugLogger logger("Alert");
+constexpr double SecondsShown = 3;
+}
+
+Alert::Alert(RectTransform& root, const TextRepo& textRepo)
+    : _root(root), _textRepo(textRepo), _template("UINoticeWarning", logger) {}
+
+void Alert::Pop(const std::string& text) {
+    auto* notice = _template.Show<UINoticeWarning>(*_root);
+    if (!notice) return;
+    notice->LoadContents(text);
+    Destroy(&notice->Owner(), SecondsShown);
+}
+
+void Alert::Pop(const TextKey& text) { Pop(_textRepo[text]); }
+void Alert::Pop(const ClientTextKey& text) { Pop(_textRepo[text]); }
+void Alert::Pop(const FormattedTextKey& text) { Pop(TextRepoUtils::Format(_textRepo, text)); }
+void Alert::Pop_NotYetImplemented() { Pop(CommonTextKeys::NoticePrepare); }
+
+void UINoticeWarning::Describe(ComponentRecord<UINoticeWarning>& record) {
+    record.Field("_text", &UINoticeWarning::_text);
+}
+
+void AlertActionBehaviour::Describe(ComponentRecord<AlertActionBehaviour>& record) {
+    record.Extends<ActionBehaviour>();
+    record.Field("_textKey", &AlertActionBehaviour::_textKey);
+    record.Inject(&AlertActionBehaviour::_alert);
+}
+
+}

@@ -1,0 +1,61 @@
+#include "Framework/Screens/Notices/UINoticeCommon.h"
+
+#include "Base/Interface/Buttons.h"
+#include "Engine/Animation/Animator.h"
+#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/Screens/ScreenNotes.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+#include "Framework/Screens/Notices/NoticeEnd.h"
+
+namespace Nimb::Framework {
+
+namespace {
+const RegisterScreen<UINoticeCommon, NoticeEnd> registered("UINoticeCommon", ScreenKind::Notice);
+}
+
+void UINoticeCommon::LoadContents(const std::string& text, IconType iconType) {
+    _iconFsmController->SetStateWithoutTransition(static_cast<int>(iconType));
+    _text->Text = text;
+    Show(Line::Plain);
+}
+
+void UINoticeCommon::LoadContents(Sprite* sprite, const std::string& text) {
+    _image->Sprite = sprite;
+    _text->Text = text;
+    Show(Line::Plain);
+}
+
+void UINoticeCommon::LoadContents(const std::string& text, std::function<void()> callback, IconType iconType) {
+    _iconFsmController->SetStateWithoutTransition(static_cast<int>(iconType));
+    _textWithButton->Text = text;
+    SetOnClick(*_button, [callback = std::move(callback)]() mutable {
+        if (const auto call = std::exchange(callback, nullptr)) call();
+    });
+    Show(Line::WithButton);
+}
+
+void UINoticeCommon::Show(Line line) {
+    const int state = static_cast<int>(line);
+    _fsmController->SetStateWithoutTransition(state);
+    if (!_typeParameterName.empty()) _animator->SetInteger(_typeParameterName, state);
+    // Shows it in this frame already.
+    _animator->Update(0);
+}
+
+DropdownBuilder::Choices UINoticeCommon::GetParameterDropdown() const {
+    return DropdownBuilder::FromAnimatorParameter(*_animator, ParameterKind::Int);
+}
+
+void UINoticeCommon::Describe(ComponentRecord<UINoticeCommon>& record) {
+    record.Field("_fsmController", &UINoticeCommon::_fsmController)
+        .With(States{{{"", {"_text"}}, {"", {"_textWithButton", "_button"}}}});
+    record.Field("_image", &UINoticeCommon::_image);
+    record.Field("_text", &UINoticeCommon::_text);
+    record.Field("_textWithButton", &UINoticeCommon::_textWithButton);
+    record.Field("_button", &UINoticeCommon::_button).With(Label{"$client.Term.Shortcut"});
+    record.Field("_iconFsmController", &UINoticeCommon::_iconFsmController);
+    record.Field("_animator", &UINoticeCommon::_animator);
+    record.Field("_typeParameterName", &UINoticeCommon::_typeParameterName);
+}
+
+}

@@ -1,0 +1,41 @@
+#include "Framework/Screens/Notices/UINoticeFootprint.h"
+
+#include "Base/Numbers/Vectors.h"
+#include "Engine/Screens/RegisterScreen.h"
+#include "Framework/Screens/Notices/NoticeEnd.h"
+
+namespace Nimb::Framework {
+
+namespace {
+
+// Takes the place of an animation.
+struct FootprintSteps : NoticeEnd {
+    void OnStart() override {
+        NoticeEnd::OnStart();
+        GetComponent<UINoticeFootprint>()->StartEff();
+    }
+};
+
+const RegisterScreen<UINoticeFootprint, FootprintSteps> registered("UINoticeFootprint", ScreenKind::Notice);
+
+}
+
+void UINoticeFootprint::LoadContents(const std::string& title, StampCallback callback, bool alreadyVisited) {
+    _titleText->Text = title;
+    _effectPlayTimingCallback = std::move(callback);
+    _alreadyVisited = alreadyVisited;
+    _footprintEffectGroup->SetActive(!alreadyVisited);
+}
+
+void UINoticeFootprint::StartEff() {
+    if (_effectPlayTimingCallback) _effectPlayTimingCallback(XY(_startPos->Position()), _alreadyVisited);
+}
+
+void UINoticeFootprint::Describe(ComponentRecord<UINoticeFootprint>& record) {
+    record.Field("_titleText", &UINoticeFootprint::_titleText);
+    record.Field("_startPos", &UINoticeFootprint::_startPos);
+    record.Field("_footprintEffectGroup", &UINoticeFootprint::_footprintEffectGroup);
+    record.Operation("StartEff", &UINoticeFootprint::StartEff);
+}
+
+}

@@ -1,0 +1,26 @@
+#include "Framework/Screens/Notices/UINoticeImage.h"
+
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Screens/RegisterScreen.h"
+#include "Framework/Looks/Images/UIElementImageAsync.h"
+#include "Framework/Screens/Notices/NoticeEnd.h"
+
+namespace Nimb::Framework {
+
+namespace {
+const RegisterScreen<UINoticeImage, NoticeEnd> registered("UINoticeImage", ScreenKind::Notice);
+}
+
+void UINoticeImage::LoadContents(std::string assetRef, const std::string& name, const std::string& text) {
+    _image->SetSpriteAsync(AssetCatalog::Instance().LoadAsync<Sprite>(std::move(assetRef)), Placeholder::Shown);
+    _name->Text = name;
+    _text->Text = text;
+}
+
+void UINoticeImage::Describe(ComponentRecord<UINoticeImage>& record) {
+    record.Field("_image", &UINoticeImage::_image);
+    record.Field("_name", &UINoticeImage::_name);
+    record.Field("_text", &UINoticeImage::_text);
+}
+
+}

@@ -1,0 +1,30 @@
+#include "Framework/Screens/Notices/UINoticeQuest.h"
+
+#include <fmt/format.h>
+
+#include "Base/Records/PlayCondition.h"
+#include "Engine/Screens/RegisterScreen.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+#include "Framework/Screens/Notices/NoticeEnd.h"
+
+namespace Nimb::Framework {
+
+namespace {
+const RegisterScreen<UINoticeQuest, NoticeEnd> registered("UINoticeQuest", ScreenKind::Notice);
+}
+
+void UINoticeQuest::LoadContents(const PlayCondition& conditionInfo, const PlayConditionProgress& progress) {
+    _fsmController->SetStateWithoutTransition(progress.Current >= progress.Target);
+    const auto description = _conditionTexts ? _conditionTexts->GetConditionDesc(conditionInfo) : std::nullopt;
+    _textTitle->Text = description.value_or("");
+    _textCount->Text = fmt::format("{}/{}", progress.Current, progress.Target);
+}
+
+void UINoticeQuest::Describe(ComponentRecord<UINoticeQuest>& record) {
+    record.Field("_fsmController", &UINoticeQuest::_fsmController);
+    record.Field("_textTitle", &UINoticeQuest::_textTitle);
+    record.Field("_textCount", &UINoticeQuest::_textCount);
+    record.Inject(&UINoticeQuest::_conditionTexts);
+}
+
+}
