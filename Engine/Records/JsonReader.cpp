@@ -17,8 +17,13 @@ struct JsonReader::State {
         std::size_t Index;
     };
 
+    // Stands around every step of the parser, so the failure itself is kept out of the way.
     void Check(error_code error) const {
-        if (error) throw JsonException(Path() + simdjson::error_message(error));
+        if (error) [[unlikely]]
+            Fail(error);
+    }
+    [[noreturn, gnu::noinline]] void Fail(error_code error) const {
+        throw JsonException(Path() + simdjson::error_message(error));
     }
     // Steps are taken back only when all went well, so that the path of a failure is still there when it is caught.
     template <class ReadValue>

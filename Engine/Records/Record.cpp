@@ -1,5 +1,7 @@
 #include "Engine/Records/Record.h"
 
+#include <algorithm>
+
 namespace Nimb::Engine {
 
 namespace {
@@ -11,11 +13,9 @@ void Call(const std::vector<RecordCall>& calls, void* record) {
 }
 
 const RecordField* RecordType::Find(std::string_view name, std::size_t hint) const {
-    for (std::size_t i = 0; i < Fields.size(); ++i) {
-        const RecordField& field = Fields[(hint + i) % Fields.size()];
-        if (field.Name == name) return &field;
-    }
-    return nullptr;
+    if (hint < Fields.size() && Fields[hint].Name == name) return &Fields[hint];
+    const auto found = std::ranges::find(Fields, name, &RecordField::Name);
+    return found == Fields.end() ? nullptr : &*found;
 }
 
 void RecordType::Read(JsonReader& reader, void* record) const {
