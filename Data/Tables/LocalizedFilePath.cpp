@@ -7,11 +7,7 @@
 namespace Nimb::Data {
 
 const std::string& LocalizedFilePath::GetSpriteByLanguage(NimbLanguage language) const {
-    switch (language) {
-        case NimbLanguage::Ko: return Ko;
-        case NimbLanguage::Ja: return Ja;
-        default: return En;
-    }
+    return ChooseByLanguage(language, En, Ko, Ja);
 }
 
 const std::string& LocalizedFilePath::Localized() const { return GetSpriteByLanguage(LanguageProvider::Get()); }

@@ -38,4 +38,14 @@ NimbLanguage GetFallback();
 
 }
 
+// For content that is made in three languages only: all others take the English one.
+template <class T>
+const T& ChooseByLanguage(NimbLanguage language, const T& english, const T& korean, const T& japanese) {
+    switch (language) {
+        case NimbLanguage::Ko: return korean;
+        case NimbLanguage::Ja: return japanese;
+        default: return english;
+    }
+}
+
 }

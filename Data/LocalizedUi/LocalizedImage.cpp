@@ -1,0 +1,35 @@
+#include "Data/LocalizedUi/LocalizedImage.h"
+
+#include "Data/Texts/Localization.h"
+#include "Engine/Assets/AssetKind.h"
+#include "Engine/Objects/ComponentRecord.h"
+
+namespace Nimb::Data {
+
+namespace {
+
+const RegisterSettings<LocalizedSprite> sprite;
+const RegisterComponent<LocalizedImage> image;
+
+}
+
+Sprite* LocalizedSprite::GetSpriteByLanguage(NimbLanguage language) const {
+    return ChooseByLanguage(language, _en, _ko, _ja).Get();
+}
+
+Sprite* LocalizedSprite::Localized() const { return GetSpriteByLanguage(LanguageProvider::Get()); }
+
+void LocalizedSprite::Describe(Record<LocalizedSprite>& record) {
+    record.Field("_en", &LocalizedSprite::_en);
+    record.Field("_ko", &LocalizedSprite::_ko);
+    record.Field("_ja", &LocalizedSprite::_ja);
+}
+
+void LocalizedImage::OnAwake() { _image->Sprite = _localizedSprite->Localized(); }
+
+void LocalizedImage::Describe(ComponentRecord<LocalizedImage>& record) {
+    record.Field("_image", &LocalizedImage::_image);
+    record.Field("_localizedSprite", &LocalizedImage::_localizedSprite);
+}
+
+}

@@ -1,0 +1,61 @@
+#include "Data/LocalizedUi/LocalizedText.h"
+
+#include <algorithm>
+
+#include "Base/Types/DebugLogger.h"
+#include "Data/Texts/TextRepo.h"
+#include "Engine/Objects/SceneObject.h"
+
+namespace Nimb::Data {
+
+namespace {
+
+constexpr DebugLogger logger("LocalizedTextController");
+const RegisterComponent<LocalizedText> text;
+const RegisterComponent<LocalizedTextController> controller;
+
+}
+
+void LocalizedText::SetKey(std::string key) {
+    _key = std::move(key);
+    _overrideKey = true;
+}
+
+void LocalizedText::OnAwake() {
+    if (_overrideKey) Text->Text = TextRepo::Instance()[TextKey(_key)];
+}
+
+void LocalizedText::Describe(ComponentRecord<LocalizedText>& record) {
+    record.Field("Text", &LocalizedText::Text);
+    record.Field("_name", &LocalizedText::_name);
+    record.Field("_overrideKey", &LocalizedText::_overrideKey);
+    record.Field("_key", &LocalizedText::_key);
+}
+
+bool LocalizedTextController::Check() const {
+    for (auto each = LocalizedTexts.begin(); each != LocalizedTexts.end(); ++each) {
+        if (!*each) {
+            logger.Error(this, "목록에 빈 요소가 있습니다.");
+            return false;
+        }
+    }
+    for (auto each = LocalizedTexts.begin(); each != LocalizedTexts.end(); ++each) {
+        const LocalizedText& text = **each;
+        const auto hasSameName = [&](const Handle<LocalizedText>& other) { return other->Name() == text.Name(); };
+        if (std::any_of(each + 1, LocalizedTexts.end(), hasSameName)) {
+            logger.Info(this, "(의도하셨나요?) " + text.Owner().Name + "의 Name이 " + text.Name() + "으로 중복입니다.");
+            return false;
+        }
+    }
+    return true;
+}
+
+void LocalizedTextController::Describe(ComponentRecord<LocalizedTextController>& record) {
+    record.Field("LocalizedTexts", &LocalizedTextController::LocalizedTexts);
+    record.Field("OverrideNamespace", &LocalizedTextController::OverrideNamespace);
+    record.Field("Namespace", &LocalizedTextController::Namespace);
+    record.Field("OverrideTemplateName", &LocalizedTextController::OverrideTemplateName);
+    record.Field("TemplateName", &LocalizedTextController::TemplateName);
+}
+
+}
