@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "Base/Types/PlayerKeys.h"
 #include "Data/Texts/Fwd.h"
 
@@ -8,13 +10,13 @@ namespace Nimb::Data {
 // The key of a text that code shows, rather than a row of a table. It needs no work at the start of the program.
 class ClientTextKey {
 public:
-    constexpr explicit ClientTextKey(const char* text) : _text(text) {}
+    constexpr ClientTextKey(std::string_view className, std::string_view name)
+        : _group(className.substr(0, className.rfind("TextKeys"))), _name(name) {}
 
-    operator TextKey() const { return TextKey(_text); }
-    constexpr const char* Text() const { return _text; }
+    operator TextKey() const;
 
 private:
-    const char* _text;
+    std::string_view _group, _name;
 };
 
 // The key of a text that comes with the app as well, so that it can be shown before any data is downloaded.
@@ -25,18 +27,18 @@ public:
 
 }
 
-// NIMB_TEXT_KEYS(Share, SaveComplete, SaveFailed); declares the class ShareTextKeys with one constant for each name:
+// NIMB_TEXT_KEYS(ShareTextKeys, SaveComplete, SaveFailed); declares a class with one constant for each name:
 // ShareTextKeys::SaveFailed is the key "$client.Share.SaveFailed".
-#define NIMB_TEXT_KEYS(Group, ...) NIMB_TEXT_KEY_CLASS(ClientTextKey, Group, __VA_ARGS__)
-#define NIMB_EMBEDDED_TEXT_KEYS(Group, ...) NIMB_TEXT_KEY_CLASS(EmbeddedTextKey, Group, __VA_ARGS__)
+#define NIMB_TEXT_KEYS(Class, ...) NIMB_TEXT_KEY_CLASS(ClientTextKey, Class, __VA_ARGS__)
+#define NIMB_EMBEDDED_TEXT_KEYS(Class, ...) NIMB_TEXT_KEY_CLASS(EmbeddedTextKey, Class, __VA_ARGS__)
 
-#define NIMB_TEXT_KEY_CLASS(Key, Group, ...)                              \
-    struct Group##TextKeys {                                              \
-        NIMB_TEXT_KEY_REPEAT(NIMB_TEXT_KEY_EACH(Key, Group, __VA_ARGS__)) \
+#define NIMB_TEXT_KEY_CLASS(Key, Class, ...)                              \
+    struct Class {                                                        \
+        NIMB_TEXT_KEY_REPEAT(NIMB_TEXT_KEY_EACH(Key, Class, __VA_ARGS__)) \
     }
-#define NIMB_TEXT_KEY_EACH(Key, Group, Name, ...)           \
-    static constexpr Key Name{"$client." #Group "." #Name}; \
-    __VA_OPT__(NIMB_TEXT_KEY_NEXT NIMB_TEXT_KEY_PARENTHESES(Key, Group, __VA_ARGS__))
+#define NIMB_TEXT_KEY_EACH(Key, Class, Name, ...) \
+    static constexpr Key Name{#Class, #Name};     \
+    __VA_OPT__(NIMB_TEXT_KEY_NEXT NIMB_TEXT_KEY_PARENTHESES(Key, Class, __VA_ARGS__))
 // A macro can't call itself, but what it leaves behind is expanded anew by each of these, 155 times in all.
 #define NIMB_TEXT_KEY_NEXT() NIMB_TEXT_KEY_EACH
 #define NIMB_TEXT_KEY_PARENTHESES ()

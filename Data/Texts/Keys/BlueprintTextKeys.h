@@ -5,32 +5,34 @@
 // Blueprints and those who create them.
 namespace Nimb::Data {
 
-NIMB_TEXT_KEYS(Blueprint, BlueprintGradeMismatchMessage, CanNotBuildBlueprintByLevelMessageFormat,
+NIMB_TEXT_KEYS(BlueprintTextKeys, BlueprintGradeMismatchMessage, CanNotBuildBlueprintByLevelMessageFormat,
                CanNotBuyDeletedBlueprintMessage, CanNotLikeBlueprintOneMore, CanNotLikeDeletedBlueprintMessage,
                FullBlueprintInventoryMessage, NotBuildableBlueprintMessage, NotBuildableBlueprintTitleFormat,
                RewardGradeUp, RewardRegistration, RewardSellCount);
-NIMB_TEXT_KEYS(BlueprintDetailPopup, NormalBlockCategory, SpecialBlockCategory);
-NIMB_TEXT_KEYS(BlueprintMagazine, AlerNotEnoughtHomeLevel, AlertNotEnterToCustomCategory, AskUpdatedCustomCategoryInfo,
-               CategoryExpiredDesc, CategoryExpiredTitle, InvalidSearchKeywordLengthAlertText);
-NIMB_TEXT_KEYS(BlueprintMarket, MarketOwnerFormat, NotExistBlueprintMessage, SellingBlueprintCountFormat);
-NIMB_TEXT_KEYS(BlueprintReward, NewBlueprintAcquired, NewBlueprintsAcquired);
-NIMB_TEXT_KEYS(PublishedBlueprint, AlertFormatMaxPublishedBlueprintSpaceMessage, AlertMaxPublishedBlueprintSpaceTitle,
-               AlertNotEnoughAvailablePublishedBlueprintSpaceMessage,
+NIMB_TEXT_KEYS(BlueprintDetailPopupTextKeys, NormalBlockCategory, SpecialBlockCategory);
+NIMB_TEXT_KEYS(BlueprintMagazineTextKeys, AlerNotEnoughtHomeLevel, AlertNotEnterToCustomCategory,
+               AskUpdatedCustomCategoryInfo, CategoryExpiredDesc, CategoryExpiredTitle,
+               InvalidSearchKeywordLengthAlertText);
+NIMB_TEXT_KEYS(BlueprintMarketTextKeys, MarketOwnerFormat, NotExistBlueprintMessage, SellingBlueprintCountFormat);
+NIMB_TEXT_KEYS(BlueprintRewardTextKeys, NewBlueprintAcquired, NewBlueprintsAcquired);
+NIMB_TEXT_KEYS(PublishedBlueprintTextKeys, AlertFormatMaxPublishedBlueprintSpaceMessage,
+               AlertMaxPublishedBlueprintSpaceTitle, AlertNotEnoughAvailablePublishedBlueprintSpaceMessage,
                AlertNotEnoughAvailablePublishedBlueprintSpaceTitle, AskDeleteAllBlueprintMessage,
                AskDeleteAllBlueprintWarningMessage, AskDeleteBlueprintMessageFormat, AskDeleteBlueprintTitle,
                CanNotEnterDeleteModeExistReward, CancelBlueprintNameChangeAlertText,
                DeletePublishedBlueprintButtonMessage, FailedDeleteBlueprintExsitRewardableBlueprint,
                FailedPublishBlueprintMessage, FailedPublishBlueprintSubMessageFormat, HasBlueprintAmountFormat,
                NotExistsDeletableBlueprint, NotExistsReceivableReward, SuccessBlueprintNameChangeAlertText);
-NIMB_TEXT_KEYS(CreatorStudio, AlertCanNotOpenPublishedBlueprintManagement, AlertReceiveFrontRewardMessage,
+NIMB_TEXT_KEYS(CreatorStudioTextKeys, AlertCanNotOpenPublishedBlueprintManagement, AlertReceiveFrontRewardMessage,
                AvailableReward, AvailableRewardWithCount, CreatorUpgradeTooltipRequireSellCount,
                FormatTitleBlueprintAchievementTooltip, NextCreatorGradeReward, NextCreatorGradeRewardWithCount,
                TooltipDescArchievementGrade1, TooltipDescArchievementGrade2, UntilNextRewardText);
-NIMB_TEXT_KEYS(CreatorChallenge, AlertFormatLackCreatorChallengeStartLevel, CreatorChallengeResumeDesc,
+NIMB_TEXT_KEYS(CreatorChallengeTextKeys, AlertFormatLackCreatorChallengeStartLevel, CreatorChallengeResumeDesc,
                CreatorChallengeResumeTitle, FormatAlertConditionBlockPlaceOne, FormatAlertConditionBlockPlaceTwo);
-NIMB_TEXT_KEYS(HJW, VeskAcademyTooltipDesc, VeskAcademyTooltipTitle, PremiumTooltipDesc, PremiumTooltipTitle,
+NIMB_TEXT_KEYS(HJWTextKeys, VeskAcademyTooltipDesc, VeskAcademyTooltipTitle, PremiumTooltipDesc, PremiumTooltipTitle,
                TooltipDesc, TooltipTitle);
-NIMB_TEXT_KEYS(RepresentativeImage, CancelUploadImage, CompleteShareImage, CompleteUploadImage, FailUploadImage);
-NIMB_TEXT_KEYS(Timelapse, StopRecordDesc, StopRecordOk, StopRecordTitle);
+NIMB_TEXT_KEYS(RepresentativeImageTextKeys, CancelUploadImage, CompleteShareImage, CompleteUploadImage,
+               FailUploadImage);
+NIMB_TEXT_KEYS(TimelapseTextKeys, StopRecordDesc, StopRecordOk, StopRecordTitle);
 
 }

@@ -5,7 +5,7 @@
 // Build mode and its blocks.
 namespace Nimb::Data {
 
-NIMB_TEXT_KEYS(BuildMode, AffirmSaveSuccess, AlertBlockDragTouch, AlertBlockLimitExceeded,
+NIMB_TEXT_KEYS(BuildModeTextKeys, AffirmSaveSuccess, AlertBlockDragTouch, AlertBlockLimitExceeded,
                AlertCanNotPlaceReplacementBlock, AlertCannotRotateBlock, AlertDisableCopy, AlertDisableCopyUnlocked,
                AlertInvalidBlockPlace, AlertNoBlocksInAttraction, AlertNoMembershipBlock,
                AlertNotEnoughGreenEssenceForRenovation, AlertNotEnoughSpecialBlock, AlertSaveFailCollision,
@@ -23,13 +23,13 @@ NIMB_TEXT_KEYS(BuildMode, AffirmSaveSuccess, AlertBlockDragTouch, AlertBlockLimi
                RevertAndCloseDesc, RevertAndCloseNo, RevertAndCloseTitle, RevertAndCloseYes, StartRenovationButton,
                StartRenovationDesc, StartRenovationTitle, StepText, TooltipBlockLimitDesc, TooltipBlockLimitTitle,
                TutorialProgress, TutorialSkipDesc, TutorialSkipTitle);
-NIMB_TEXT_KEYS(BlockDetail, AlertMoveDisableAcquireGuideCashShop, DescAcquireGuideBlockGacha, DescAcquireGuideCashShop,
-               DescAcquireGuideDisable, DescAcquireGuideEvent, DescAcquireGuideMembership,
+NIMB_TEXT_KEYS(BlockDetailTextKeys, AlertMoveDisableAcquireGuideCashShop, DescAcquireGuideBlockGacha,
+               DescAcquireGuideCashShop, DescAcquireGuideDisable, DescAcquireGuideEvent, DescAcquireGuideMembership,
                DescFormatAcquireGuideBuildingKey, FoundComplete, MannequinBlockCommonDesc, MembershipActivated,
                MembershipBlockCommonDesc, NormalBlockCommonDesc);
-NIMB_TEXT_KEYS(BlockInventory, AlertFavoriteBlockFull, AlertNotEnoughSpecialBlockForFavorite);
-NIMB_TEXT_KEYS(NewVeskPopup, AvailableInCreatorStudio, AvailableInRenovation, NormalBlockFound, SpecialBlockFound,
-               SpecialBlockRewarded);
-NIMB_TEXT_KEYS(CollectingBook, NotReleased, UnlockBlocks);
+NIMB_TEXT_KEYS(BlockInventoryTextKeys, AlertFavoriteBlockFull, AlertNotEnoughSpecialBlockForFavorite);
+NIMB_TEXT_KEYS(NewVeskPopupTextKeys, AvailableInCreatorStudio, AvailableInRenovation, NormalBlockFound,
+               SpecialBlockFound, SpecialBlockRewarded);
+NIMB_TEXT_KEYS(CollectingBookTextKeys, NotReleased, UnlockBlocks);
 
 }

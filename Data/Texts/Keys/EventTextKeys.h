@@ -5,18 +5,18 @@
 // Achievements, badges, events and the season pass.
 namespace Nimb::Data {
 
-NIMB_TEXT_KEYS(Achievement, AccountAchievementCompleteCount, MissionResetDueToDateChanged, SeasonEndDesc,
+NIMB_TEXT_KEYS(AchievementTextKeys, AccountAchievementCompleteCount, MissionResetDueToDateChanged, SeasonEndDesc,
                SeasonEndRefreshAlert, SeasonEndTitle);
-NIMB_TEXT_KEYS(BadgeCollection, AcquireDateFormat, MyBadgeCountFormat, SeasonPeriodFormat);
-NIMB_TEXT_KEYS(BadgeReward, TitleFormat);
-NIMB_TEXT_KEYS(Event, AlertEngLetterAndNumberOnly, AlertInvalidCode, AlertNotEnoughLevel, AlertNotMyCode,
+NIMB_TEXT_KEYS(BadgeCollectionTextKeys, AcquireDateFormat, MyBadgeCountFormat, SeasonPeriodFormat);
+NIMB_TEXT_KEYS(BadgeRewardTextKeys, TitleFormat);
+NIMB_TEXT_KEYS(EventTextKeys, AlertEngLetterAndNumberOnly, AlertInvalidCode, AlertNotEnoughLevel, AlertNotMyCode,
                AttenddanceEventDayCountFormat, CollaborationMissionChapterTitleFormat, EndEventPeriodMessage,
                EndEventPeriodTitle, EnterCodePopupDesc, EnterCodePopupGuideText, EnterCodePopupTitle,
                LockedChapterFormat, NotExistActivatedMissionMessage, PersonCountFormat, ShareMyInvitationCode);
-NIMB_TEXT_KEYS(VeskPass, VeskPassPeriodIsExpired, VeskPassPeriodIsExpiredWithGoToRoamingMode, VeskPassPeriodTimeFormat,
-               CanNotReceiveNormalRewardByLevel, EndVeskPassPeriodMessage, EndVeskPassPeriodTitle,
-               EndDailyMissionPeriodMessage, EndDailyMissionPeriodTitle, UnlockVeskPassLevelButton,
-               UnlockVeskPassLevelMessageFormat, UnlockVeskPassLevelTitle);
-NIMB_TEXT_KEYS(VeskMasterReward, AlertReceiveFrontRewardMessage);
+NIMB_TEXT_KEYS(VeskPassTextKeys, VeskPassPeriodIsExpired, VeskPassPeriodIsExpiredWithGoToRoamingMode,
+               VeskPassPeriodTimeFormat, CanNotReceiveNormalRewardByLevel, EndVeskPassPeriodMessage,
+               EndVeskPassPeriodTitle, EndDailyMissionPeriodMessage, EndDailyMissionPeriodTitle,
+               UnlockVeskPassLevelButton, UnlockVeskPassLevelMessageFormat, UnlockVeskPassLevelTitle);
+NIMB_TEXT_KEYS(VeskMasterRewardTextKeys, AlertReceiveFrontRewardMessage);
 
 }

@@ -5,16 +5,16 @@
 // Pipos, their looks and where they stand.
 namespace Nimb::Data {
 
-NIMB_TEXT_KEYS(PipoPlacementMode, AlertEmptyMannequinManagement, AlertSelectPipo, AlreadyPlacedDesc,
+NIMB_TEXT_KEYS(PipoPlacementModeTextKeys, AlertEmptyMannequinManagement, AlertSelectPipo, AlreadyPlacedDesc,
                AlreadyPlacedHereDesc, AlreadyPlacedHereTitle, AlreadyPlacedSubdesc, AlreadyPlacedTitle,
                CancelSelectPoseDesc, CancelSelectPoseTitle, EmptyMannequinManagementButton, MannequinName,
                MannequinNotPlaced, MannequinNotPlacedDesc, PipoMannequinManagementButton, SelectPipoTitle,
                VisitSegmentDesc, VisitSegmentOK, VisitSegmentTitle);
-NIMB_TEXT_KEYS(PipoCollection, CollectAllPipos);
-NIMB_TEXT_KEYS(PipoGacha, Expired, ExpiredDesc, ExpiredTitle, PerkPipoSeasonInfoText, Regular);
-NIMB_TEXT_KEYS(PerkPipo, AllCategoryName, CitizenEmptyTalentDesc, CitizenEmptyTalentName,
+NIMB_TEXT_KEYS(PipoCollectionTextKeys, CollectAllPipos);
+NIMB_TEXT_KEYS(PipoGachaTextKeys, Expired, ExpiredDesc, ExpiredTitle, PerkPipoSeasonInfoText, Regular);
+NIMB_TEXT_KEYS(PerkPipoTextKeys, AllCategoryName, CitizenEmptyTalentDesc, CitizenEmptyTalentName,
                FormatPerkCategoryProbabilityTitle);
-NIMB_TEXT_KEYS(Mypo, AlertResetChangedCustomize, AlertSaveChangedCustomize);
-NIMB_TEXT_KEYS(FashionPartType, AccBreast, AccFace, AccWaist, Bottom, Coat, Eye, Eyebrow, Hair, Mouth, Top);
+NIMB_TEXT_KEYS(MypoTextKeys, AlertResetChangedCustomize, AlertSaveChangedCustomize);
+NIMB_TEXT_KEYS(FashionPartTypeTextKeys, AccBreast, AccFace, AccWaist, Bottom, Coat, Eye, Eyebrow, Hair, Mouth, Top);
 
 }

@@ -5,9 +5,9 @@
 // Playing together, and the editor of play maps with its rules.
 namespace Nimb::Data {
 
-NIMB_TEXT_KEYS(MultiPlay, LeaveInstanceDesc, LeaveInstanceTitle, PhotoPanelTitle, RoomNameTestPlay,
+NIMB_TEXT_KEYS(MultiPlayTextKeys, LeaveInstanceDesc, LeaveInstanceTitle, PhotoPanelTitle, RoomNameTestPlay,
                TimeLimitApproachingDesc, TimeLimitApproachingTitle);
-NIMB_TEXT_KEYS(PlaySquare, AlreadyDeletedPlayMapErrorDesc, AlreadyDeletedPlayMapErrorTitle,
+NIMB_TEXT_KEYS(PlaySquareTextKeys, AlreadyDeletedPlayMapErrorDesc, AlreadyDeletedPlayMapErrorTitle,
                CannotUseRefreshButtonAlertText, CopyPlayCodeAlertText, CreateRoomError_DefaultExceptionMessage,
                CreateRoomError_NotExistMultiModePlayMapInfo, CreateRoomError_NotExistPlayMapAlertPopupTitle,
                ErrorSearchPlayRoomCodeInputShortLengthAlertText, EvaluatePlayMapFinishAlertText,
@@ -22,22 +22,23 @@ NIMB_TEXT_KEYS(PlaySquare, AlreadyDeletedPlayMapErrorDesc, AlreadyDeletedPlayMap
                LikeMapError_DefaultExceptionMessage, LikeMapError_NotExistMultiModePlayMapInfo,
                LikeMapError_NotExistPlayMapAlertPopupTitle, PlayMapInfoError_NotExistMultiModePlayMapInfo,
                ServerKickNotifyAlertText);
-NIMB_TEXT_KEYS(Leaderboard, TeamPlayers);
-NIMB_TEXT_KEYS(PlayMap, AlertDeleteSceneInPresetDesc, AlertDeleteSceneInPresetSubDesc, AlertDeleteSceneInPresetTitle,
-               AlertDeleteStockInPresetDesc, AlertDeleteStockInPresetSubDesc, AlertDeleteStockInPresetTitle,
-               AlertErrorInteractSelf, AlertErrorReloadScene, AlertMaxInstanceCountPerScene, AlertMaxRuleCount,
-               AlertMaxRuleIndent, AlertMaxSceneCount, AlertMaxStockCountPerScene, DefaultPlayMapNameFormat,
-               DeletePlayMapConfirmButton, DeletePlayMapConfirmMessageFormat, DeletePlayMapConfirmTitle,
-               DeleteStockDesc, DeleteStockOk, DeleteStockTitle, DoesNotExitLoadableCustomMap, EventHostMenu,
-               EventSignal, GetOutOfAreaTooltipMessage, GetOutOfAreaTooltipTitle, GlobalSwitch, GlobalVariable,
-               GoToEditorForTakeThumbnailPopupMessage, GoToEditorForTakeThumbnailPopupTitle, NoAreaStockToSelect,
-               NoPropStockToSelect, NotOwnedAlertDesc, OpenPlayMapCreateGuideDesc, OpenPlayMapCreateGuideTitle,
-               ParameterDeletePopupDesc, ParameterNameEditPopupTitle, PlayerScore, PlayerSwitch, PresetGuideItemFormat,
-               PresetGuideItemTitle, ReloadVillageDesc, ReloadVillageSubDesc, ReloadVillageTitle,
-               RequireMapNameTooltipMessage, RequireMapNameTooltipTitle, RequireThumbnailPopupMessage,
-               RequireThumbnailPopupTitle, RequireThumbnailTooltipMessage, RequireThumbnailTooltipTitle,
-               SceneDeleteWarningSubDesc, StockDetailPopupNameTitle, SuccessReloadVillage, UnlockSlotConfirmMessage,
-               UnlockSlotConfirmTitle, UnlockedPlayMapSlot, VariableDeletePopupDesc, VariableDeletePopupNo,
-               VariableDeletePopupTitle, VariableDeletePopupYes);
+NIMB_TEXT_KEYS(LeaderboardTextKeys, TeamPlayers);
+NIMB_TEXT_KEYS(PlayMapTextKeys, AlertDeleteSceneInPresetDesc, AlertDeleteSceneInPresetSubDesc,
+               AlertDeleteSceneInPresetTitle, AlertDeleteStockInPresetDesc, AlertDeleteStockInPresetSubDesc,
+               AlertDeleteStockInPresetTitle, AlertErrorInteractSelf, AlertErrorReloadScene,
+               AlertMaxInstanceCountPerScene, AlertMaxRuleCount, AlertMaxRuleIndent, AlertMaxSceneCount,
+               AlertMaxStockCountPerScene, DefaultPlayMapNameFormat, DeletePlayMapConfirmButton,
+               DeletePlayMapConfirmMessageFormat, DeletePlayMapConfirmTitle, DeleteStockDesc, DeleteStockOk,
+               DeleteStockTitle, DoesNotExitLoadableCustomMap, EventHostMenu, EventSignal, GetOutOfAreaTooltipMessage,
+               GetOutOfAreaTooltipTitle, GlobalSwitch, GlobalVariable, GoToEditorForTakeThumbnailPopupMessage,
+               GoToEditorForTakeThumbnailPopupTitle, NoAreaStockToSelect, NoPropStockToSelect, NotOwnedAlertDesc,
+               OpenPlayMapCreateGuideDesc, OpenPlayMapCreateGuideTitle, ParameterDeletePopupDesc,
+               ParameterNameEditPopupTitle, PlayerScore, PlayerSwitch, PresetGuideItemFormat, PresetGuideItemTitle,
+               ReloadVillageDesc, ReloadVillageSubDesc, ReloadVillageTitle, RequireMapNameTooltipMessage,
+               RequireMapNameTooltipTitle, RequireThumbnailPopupMessage, RequireThumbnailPopupTitle,
+               RequireThumbnailTooltipMessage, RequireThumbnailTooltipTitle, SceneDeleteWarningSubDesc,
+               StockDetailPopupNameTitle, SuccessReloadVillage, UnlockSlotConfirmMessage, UnlockSlotConfirmTitle,
+               UnlockedPlayMapSlot, VariableDeletePopupDesc, VariableDeletePopupNo, VariableDeletePopupTitle,
+               VariableDeletePopupYes);
 
 }

@@ -5,7 +5,7 @@
 // Rules and settings of play maps. Some of these keys are also formed from the names of enumerators.
 namespace Nimb::Data {
 
-NIMB_TEXT_KEYS(PlayRule, Action, AreaFromStockFormat, ArithmeticOperatorAdd, ArithmeticOperatorDivide,
+NIMB_TEXT_KEYS(PlayRuleTextKeys, Action, AreaFromStockFormat, ArithmeticOperatorAdd, ArithmeticOperatorDivide,
                ArithmeticOperatorMultiply, ArithmeticOperatorSubtract, BlockKeyToken, Condition, CreateNew,
                DialogueLeft, DialogueRight, DirectionBack, DirectionDown, DirectionForward, DirectionLeft,
                DirectionRight, DirectionUp, Equals, EqualsFalse, EqualsTrue, False, FlashDisplayDead, FlashDisplayDraw,
@@ -17,7 +17,7 @@ NIMB_TEXT_KEYS(PlayRule, Action, AreaFromStockFormat, ArithmeticOperatorAdd, Ari
                RandomSelectPlayerCount, RandomSelectPlayerCountText, RandomSelectPlayerPercent,
                RandomSelectPlayerPercentText, SceneIndexFormat, SwitchClear, SwitchRandom, SwitchSet, SwitchToggle,
                TeamToken, True);
-NIMB_TEXT_KEYS(ParameterType, AllPlayersInTeamToken, AllPlayersToken, AreaInstanceInContextToken,
+NIMB_TEXT_KEYS(ParameterTypeTextKeys, AllPlayersInTeamToken, AllPlayersToken, AreaInstanceInContextToken,
                ArithmeticOperatorToken, BlockKeyToken, BooleanToken, ComparisonOperatorToken,
                ConstAreaStockInstanceToken, ConstAreaStockToken, ConstNumberToken, ConstPropAppearanceToken,
                ConstPropStockInstanceToken, ConstPropStockToken, ConstTextToken, DialogueSpeakerPoseToken,
@@ -32,15 +32,15 @@ NIMB_TEXT_KEYS(ParameterType, AllPlayersInTeamToken, AllPlayersToken, AreaInstan
                PlayerSettingToken, PlayerSwitchToken, PropAppearanceToken, PropInstanceInContextToken,
                RandomSelectNumberToken, RandomSelectPlayerInTeamToken, RandomSelectPlayerToken, RawNumberToken,
                SceneIndexToken, SwitchActionToken, TeamToken);
-NIMB_TEXT_KEYS(ContextType, Number, Player);
-NIMB_TEXT_KEYS(ContextSubType, CasterPlayer, CollidedPlayer, EachAreaInstance, EachPlayer, EachPropInstance,
+NIMB_TEXT_KEYS(ContextTypeTextKeys, Number, Player);
+NIMB_TEXT_KEYS(ContextSubTypeTextKeys, CasterPlayer, CollidedPlayer, EachAreaInstance, EachPlayer, EachPropInstance,
                IndexNumber, InteractedPlayer, SpawnedPlayer, TargetPlayer, ThisAreaInstance, ThisPropInstance);
-NIMB_TEXT_KEYS(PlaySettingOption, Active, CameraDirection, Disabled, DynamicDayNight, Enabled, FixedDay, FixedNight,
-               Inactive, MeleeAttack, None, PipoDirection, RangeAttack);
-NIMB_TEXT_KEYS(PlayerSettingType, Action, ActionCooldown, ActionToTeammate, FallSpeed, Gravity, Interaction, JumpCount,
-               JumpHeight, MoveAcceleration, MoveSpeed, RotateSpeed, Run);
-NIMB_TEXT_KEYS(GeneralSettingType, AutoAdjustCamera, BgmSelect, DayNightState, EnableMinimap, PlayerCount,
+NIMB_TEXT_KEYS(PlaySettingOptionTextKeys, Active, CameraDirection, Disabled, DynamicDayNight, Enabled, FixedDay,
+               FixedNight, Inactive, MeleeAttack, None, PipoDirection, RangeAttack);
+NIMB_TEXT_KEYS(PlayerSettingTypeTextKeys, Action, ActionCooldown, ActionToTeammate, FallSpeed, Gravity, Interaction,
+               JumpCount, JumpHeight, MoveAcceleration, MoveSpeed, RotateSpeed, Run);
+NIMB_TEXT_KEYS(GeneralSettingTypeTextKeys, AutoAdjustCamera, BgmSelect, DayNightState, EnableMinimap, PlayerCount,
                ProjectileAimDirection, TeamCount);
-NIMB_TEXT_KEYS(SettingTarget, General, Team);
+NIMB_TEXT_KEYS(SettingTargetTextKeys, General, Team);
 
 }

@@ -5,7 +5,7 @@
 // The layouts of durations, for each style and each set of units that it shows. See TimeSpanFormatter.h.
 namespace Nimb::Data {
 
-NIMB_TEXT_KEYS(Timer, PreferNumber_DayHourMinSec, PreferNumber_DayHourMin, PreferNumber_DayHourSec,
+NIMB_TEXT_KEYS(TimerTextKeys, PreferNumber_DayHourMinSec, PreferNumber_DayHourMin, PreferNumber_DayHourSec,
                PreferNumber_DayHour, PreferNumber_DayMinSec, PreferNumber_DayMin, PreferNumber_DaySec, PreferNumber_Day,
                PreferNumber_HourMinSec, PreferNumber_HourMin, PreferNumber_HourSec, PreferNumber_Hour,
                PreferNumber_MinSec, PreferNumber_Min, PreferNumber_Sec, WithUnitOptionalSeconds_DayHourMinSec,
