@@ -1,0 +1,62 @@
+#include "Framework/Pins/PinBehaviours.h"
+
+#include "Engine/Interface/CanvasGroup.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Framework/Pins/PinActiveStackFlag.h"
+#include "Framework/Pins/PinTweenManager.h"
+
+namespace Nimb::Framework {
+
+void PinVisibilityControlBehaviour::OnEnable() { _pinGroupRegistry->Register(*_target, _key); }
+
+void PinVisibilityControlBehaviour::OnDisable() {
+    if (_target) _pinGroupRegistry->Unregister(*_target);
+}
+
+void PinVisibilityControlBehaviour::Describe(ComponentRecord<PinVisibilityControlBehaviour>& record) {
+    record.Field("_target", &PinVisibilityControlBehaviour::_target);
+    record.Field("_key", &PinVisibilityControlBehaviour::_key);
+    record.Inject(&PinVisibilityControlBehaviour::_pinGroupRegistry);
+}
+
+void PinActiveBehaviour::OnEnable() {
+    for (const PinGroupKey key : PinGroupKeyUtils::AsEnumerable(_pinGroupKeys)) {
+        _pinActiveStackFlag->Set(key, *this, IsShowing());
+    }
+}
+
+void PinActiveBehaviour::OnDisable() {
+    for (const PinGroupKey key : PinGroupKeyUtils::AsEnumerable(_pinGroupKeys)) _pinActiveStackFlag->Unset(key, *this);
+}
+
+void PinActiveBehaviour::Describe(ComponentRecord<PinActiveBehaviour>& record) {
+    record.Field("_pinGroupKeys", &PinActiveBehaviour::_pinGroupKeys);
+    record.Inject(&PinActiveBehaviour::_pinActiveStackFlag);
+}
+
+void PinAlphaUpdateBehaviour::OnEnable() {
+    if (!_canvasGroup) _canvasGroup = GetComponent<CanvasGroup>();
+    _pinTweenManager ? OnUpdate() : SetEnabled(false);
+}
+
+void PinAlphaUpdateBehaviour::OnUpdate() {
+    const float alpha = _pinTweenManager->GetTweenValue();
+    _canvasGroup->Alpha = alpha;
+    _canvasGroup->Interactable = _canvasGroup->BlocksRaycasts = alpha != 0;
+}
+
+void PinAlphaUpdateBehaviour::Describe(ComponentRecord<PinAlphaUpdateBehaviour>& record) {
+    record.Field("_canvasGroup", &PinAlphaUpdateBehaviour::_canvasGroup);
+    record.Inject(&PinAlphaUpdateBehaviour::_pinTweenManager);
+}
+
+namespace {
+
+const RegisterComponent<PinVisibilityControlBehaviour> registeredVisibility;
+const RegisterComponent<PinActiveBehaviour> registeredActive;
+const RegisterComponent<PinDeactiveBehaviour> registeredDeactive;
+const RegisterComponent<PinAlphaUpdateBehaviour> registeredAlpha;
+
+}
+
+}

@@ -1,0 +1,44 @@
+#include "Framework/Pipeline/Defs/PipelineDefComponent.h"
+
+#include "Engine/Objects/ComponentRecord.h"
+
+namespace Nimb::Framework {
+
+void PipelineDef::Describe(Record<PipelineDef>& record) {
+    record.Field("Plug", &PipelineDef::Plug);
+    record.Field("Processors", &PipelineDef::Processors);
+    record.Field("Action", &PipelineDef::Action);
+}
+
+void PipelineDefComponent::ForEachPipelineDef(FunctionRef<void(const PipelineDef&)> visit) const {
+    for (const PipelineDef& pipelineDef : _pipelineDefs) visit(pipelineDef);
+}
+
+void PipelineDefComponent::Describe(ComponentRecord<PipelineDefComponent>& record) {
+    record.Field("_pipelineDefs", &PipelineDefComponent::_pipelineDefs);
+}
+
+std::vector<PipelineDefComponent*> PipelineDefGroupComponent::Members() const {
+    std::vector<PipelineDefComponent*> members;
+    for (const auto& member : _pipelineDefBehaviours) {
+        if (member) members.push_back(member.Get());
+    }
+    return members;
+}
+
+void PipelineDefGroupComponent::ForEachPipelineDef(FunctionRef<void(const PipelineDef&)> visit) const {
+    for (const PipelineDefComponent* member : Members()) member->ForEachPipelineDef(visit);
+}
+
+void PipelineDefGroupComponent::Describe(ComponentRecord<PipelineDefGroupComponent>& record) {
+    record.Field("_pipelineDefBehaviours", &PipelineDefGroupComponent::_pipelineDefBehaviours);
+}
+
+namespace {
+
+const RegisterComponent<PipelineDefComponent> registeredComponent;
+const RegisterComponent<PipelineDefGroupComponent> registeredGroup;
+
+}
+
+}

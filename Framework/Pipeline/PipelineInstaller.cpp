@@ -1,0 +1,29 @@
+#include "Framework/Pipeline/PipelineInstaller.h"
+
+#include "Framework/Pipeline/Actions/Action.h"
+#include "Framework/Pipeline/Processors/Processor.h"
+#include "Framework/Pipeline/Sources/GlobalSource.h"
+
+namespace Nimb::Framework {
+
+namespace {
+
+Handle<Container> latest;
+
+}
+
+void PipelineInstaller::InstallBindings(Container& container) {
+    container.BindInterfacesSingle<GlobalSource>();
+    container.BindInterfacesSingle<ActionFactory>();
+    container.BindInterfacesSingle<ProcessorFactory>();
+    container.BindInterfacesSingle<PipelineFactory>();
+    container.BindInterfacesSingle<SourceBuilder>().WithArguments(std::ref(container));
+    container.BindInterfacesSingle<PipelineSystemFactory>();
+    latest = container;
+}
+
+IPipelineSystemFactory& PipelineServiceContainer::PipelineSystemFactory() {
+    return latest->Resolve<IPipelineSystemFactory>();
+}
+
+}
