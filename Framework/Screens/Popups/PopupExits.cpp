@@ -9,6 +9,15 @@ namespace Nimb::Framework {
 namespace {
 const RegisterComponent<PopupImmediateExit> registeredImmediate;
 constexpr DebugLogger logger("PopupUtils");
+
+// A popup whose effect fails must still close.
+Task<> RunToItsEndAsync(Handle<IPopupExitTask> task) {
+    try {
+        if (task) co_await task->RunAsync();
+    } catch (...) {
+        LogFailureUnlessCancelled(std::current_exception());
+    }
+}
 }
 
 void PopupExitProxy::Init(IPopupExit& exit, std::function<void()> onFinishExitTask) {
@@ -49,11 +58,8 @@ Task<> PopupMultiTaskExit::ExitAsync() {
 }
 
 Task<> PopupMultiTaskExit::RunExitTaskAsync() {
-    const auto start = [](const Handle<IPopupExitTask>& task) {
-        return task ? WithExceptionLogger(task->RunAsync()) : Task<>();
-    };
-    const Task<> first = start(_exitTask1);
-    const Task<> second = start(_exitTask2);
+    const Task<> first = RunToItsEndAsync(_exitTask1);
+    const Task<> second = RunToItsEndAsync(_exitTask2);
     co_await first;
     co_await second;
 }

@@ -1,0 +1,126 @@
+#pragma once
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "Base/Scenes/EngineApp.h"
+#include "Data/Texts/TextRepo.h"
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Input/SyntheticInput.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/UIText.h"
+#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Objects/Templates.h"
+#include "Engine/Rendering/Camera.h"
+#include "Engine/Screens/ScreenCatalog.h"
+#include "Framework/Screens/Panels/PanelStack.h"
+#include "Framework/Screens/Popups/PopupStack.h"
+#include "Framework/Screens/Services/IInterruptionLock.h"
+#include "Framework/Screens/Services/ScreenInstaller.h"
+#include "Framework/System/Gates/LoadingFlag.h"
+#include "Framework/System/Signals/GlobalEventBus.h"
+#include "Framework/System/SystemInstaller.h"
+#include "Framework/System/SystemServiceContainer.h"
+
+namespace Nimb::Framework {
+
+// Shows the last part of a key, and what fills it.
+struct TextsOfScreens : ITextProvider {
+    std::optional<std::string> TryGet(const TextKey& key) const override {
+        const std::string text = key.Text();
+        return text.substr(text.rfind('.') + 1) + " {0} {1}";
+    }
+    void Clear() override {}
+};
+
+// Tells when screens are on their way, and whether the player has to wait just then.
+struct LockOfTest : Object, IInterruptionLock {
+    LockOfTest(std::string& journal, ILoadingFlag& loading) : Journal(journal), Loading(loading) {}
+    void Note(char sign) const { Journal += Loading.IsActive() ? std::string{sign, '!'} : std::string{sign}; }
+    Subscription PanelLoadScope() override {
+        return Note('['), Subscription([this] { Note(']'); });
+    }
+    Subscription PopupLoadScope() override {
+        return Note('('), Subscription([this] { Note(')'); });
+    }
+    std::string& Journal;
+    ILoadingFlag& Loading;
+};
+
+// A scene whose screens are opened by their services and operated by fingers.
+class ScreensTest : public testing::Test {
+protected:
+    ScreensTest() {
+        static const bool areScreensKnown = (AddScreens(AssetCatalog::Instance()), true);
+        static_cast<void>(areScreensKnown);
+        SystemServiceContainer& system = SystemInstaller::InstallInterface(container);
+        container.BindSingle(texts);
+        ScreenInstaller::InstallBindings(container, system.UILayerManager[UILayerType::Marker]);
+        ListenToBus();
+    }
+    void TearDown() override {
+        listening.Dispose();
+        FrameLoop::Shutdown();
+        ApplicationState::SetIsQuitting(false);
+        EXPECT_EQ("", TakeLog());
+    }
+
+    static SceneObject& MakeTemplate(const std::string& name, std::vector<const ComponentClass*> classes = {}) {
+        classes.insert(classes.begin(), &ComponentClass::Of<RectTransform>());
+        return Templates::Create(name, classes);
+    }
+    static void Frames(int count = 1) {
+        while (count-- > 0) FrameLoop::Run(0.1f);
+    }
+    static void PressBack() {
+        SyntheticInput::Strike(Key::Escape);
+        Frames(2);
+    }
+    // The frontmost text that is shown. Null when there is none.
+    static UIText* Find(const std::string& shown) {
+        UIText* found = nullptr;
+        for (const Canvas* canvas : Canvas::Roots()) {
+            for (UIText* text : canvas->Owner().GetComponentsInChildren<UIText>()) {
+                if (text->Text == shown) found = text;
+            }
+        }
+        return found;
+    }
+    static void Tap(const std::string& shown) {
+        const UIText* text = Find(shown);
+        ASSERT_TRUE(text) << shown;
+        const Vector2 center = text->Rectangle().GetRect().Center();
+        const Vector3 world = text->GetTransform().TransformPoint({center.x, center.y, 0});
+        const Vector3 point = text->Canvas()->WorldCamera()->WorldToScreenPoint(world);
+        SyntheticInput::Tap({point.x, point.y});
+        Frames(4);
+    }
+
+    void ListenToBus() {
+        auto& bus = Get<GlobalEventBus>();
+        listening += bus.OnPanelOpen.Subscribe([this](const std::string& name) { Hear("+" + name); });
+        listening += bus.OnPanelClose.Subscribe([this](const std::string& name) { Hear("-" + name); });
+        listening += bus.OnActivePanelChanged.Subscribe([this](const std::string& name) { Hear(">" + name); });
+        listening += bus.OnPopupOpen.Subscribe([this](const SceneObject& popup) { Hear("+" + popup.Name); });
+        listening += bus.OnPopupClose.Subscribe([this](int left) { Hear("left:" + std::to_string(left)); });
+    }
+    void Hear(const std::string& what) { heard += heard.empty() ? what : " " + what; }
+    std::string TakeHeard() { return std::exchange(heard, {}); }
+    std::string TakeLog() { return std::exchange(lines, {}); }
+
+    template <class T>
+    T& Get() {
+        return container.Resolve<T>();
+    }
+
+    Container& container = Scenes::Active().GetContainer();
+    TextRepo texts{std::make_unique<TextsOfScreens>()};
+    std::string heard;
+    Subscriptions listening;
+    std::string lines;
+    Log::Listener listener{[this](const LogLine& line) { lines += line.Text + "\n"; }};
+};
+
+}
