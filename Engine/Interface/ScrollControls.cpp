@@ -1,3 +1,5 @@
+#include "Engine/Interface/ScrollControls.h"
+
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Theme.h"
 
@@ -5,8 +7,14 @@ namespace Nimb::Engine::Controls {
 
 namespace {
 
+const ComponentClass*& ScrollClass() {
+    static const ComponentClass* scrollClass = &ComponentClass::Of<ScrollRect>();
+    return scrollClass;
+}
+
 ScrollRect& AddScrollArea(const std::string& name, Transform& parent) {
-    ScrollRect& scroll = AddRectangle(name, parent).Owner().AddComponent<ScrollRect>();
+    SceneObject& object = AddRectangle(name, parent).Owner();
+    ScrollRect& scroll = dynamic_cast<ScrollRect&>(object.AddComponent(*ScrollClass()));
     // Takes the fingers between the cells.
     scroll.Owner().AddComponent<TouchArea>();
     RectTransform& view = AddRectangle("Viewport", scroll.GetTransform());
@@ -19,6 +27,8 @@ ScrollRect& AddScrollArea(const std::string& name, Transform& parent) {
 }
 
 }
+
+void SetScrollClass(const ComponentClass& scrollClass) { ScrollClass() = &scrollClass; }
 
 ScrollRect& AddScrollView(const std::string& name, Transform& parent) {
     ScrollRect& scroll = AddScrollArea(name, parent);

@@ -48,8 +48,11 @@ Component& SceneObject::Attach(const ComponentClass& componentClass) {
 Component& SceneObject::AddComponent(const ComponentClass& componentClass) {
     for (const auto requirement : componentClass.Requirements) {
         const ComponentClass& required = *requirement();
-        const bool hasIt = std::ranges::any_of(
-            _components, [&](const auto& component) { return component->IsAlive() && component->_class == &required; });
+        const auto isOne = [&required](const std::type_info* type) { return *type == *required.Type; };
+        const bool hasIt = std::ranges::any_of(_components, [&](const auto& component) {
+            const ComponentClass& its = component->Class();
+            return component->IsAlive() && (isOne(its.Type) || std::ranges::any_of(its.Bases, isOne));
+        });
         if (!hasIt) AddComponent(required);
     }
     Component& component = Attach(componentClass);

@@ -2,12 +2,16 @@
 
 #include <algorithm>
 
+#include "Engine/Interface/ScrollControls.h"
 #include "Framework/System/Performance/ScrollRectMovingFlag.h"
 
 namespace Nimb::Framework {
 
 namespace {
+
 const RegisterComponent<ObservedScrollRect> registered;
+const Controls::RegisterScrollClass<ObservedScrollRect> used;
+
 }
 
 Event<ScrollRect&>& ObservedScrollRect::OnAdd() {

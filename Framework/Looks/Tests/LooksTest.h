@@ -6,6 +6,7 @@
 #include <map>
 
 #include "Engine/Core/Log.h"
+#include "Engine/Injection/Container.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Interface/UIText.h"
@@ -46,6 +47,7 @@ protected:
         object.GetTransform().SetParent(&backstage.GetTransform());
         T& made = object.AddComponent<T>();
         Fill(made, fields);
+        made.Class().Inject(made, container);
         object.GetTransform().SetParent(&canvas.GetTransform());
         return made;
     }
@@ -75,6 +77,7 @@ protected:
 
     Canvas& canvas = SceneObject::Create<Canvas>("canvas");
     SceneObject& backstage = SceneObject::Create("backstage", nullptr, {&ComponentClass::Of<RectTransform>()});
+    Container container;
     std::map<std::string, Object*> objects;
     std::string lines;
     Log::Listener listener{[this](const LogLine& line) { lines += line.Text + "\n"; }};

@@ -1,0 +1,240 @@
+#include "Engine/Input/SyntheticInput.h"
+#include "Engine/Interface/Button.h"
+#include "Engine/Interface/CanvasGroup.h"
+#include "Engine/Interface/GraphicRaycaster.h"
+#include "Engine/Interface/ScreenPoints.h"
+#include "Engine/Objects/Layers.h"
+#include "Engine/Rendering/Camera.h"
+#include "Framework/Looks/Pointers/InvokeBackKeyOnTouchScreenBehaviour.h"
+#include "Framework/Looks/Pointers/MovingDetectBehaviour.h"
+#include "Framework/Looks/Pointers/ObserverLongPointUpDownAndTouchTrigger.h"
+#include "Framework/Looks/Pointers/RedispatchPointer.h"
+#include "Framework/Looks/Pointers/UILayerPressSensor.h"
+#include "Framework/Looks/Pointers/UITapOnlyHandleBehaviour.h"
+#include "Framework/Looks/Services/ICustomTapHandlerChain.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+#include "Framework/Looks/Tests/LooksTest.h"
+#include "Framework/System/BackKey/BackKeyHandler.h"
+#include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
+#include "Framework/System/Gates/RedispatchPointerWhenOffLayerIgnoreFlag.h"
+
+namespace Nimb::Framework {
+
+using namespace SyntheticInput;
+
+namespace {
+
+// Has one object, which lies everywhere.
+struct AreaLayer : TouchLayer {
+    Rect Area{0, 0, 10000, 10000};
+    Handle<SceneObject> Content;
+    bool IsHit(Vector2 position, Handle<SceneObject>& target) override {
+        target = Content;
+        return Area.Contains(position);
+    }
+};
+struct Preview : Component, IAllowMultiTouch {};
+
+constexpr Vector2 onInterface{50, 50};
+constexpr Vector2 onWorld{600, 300};
+
+}
+
+class Pointers : public LooksTest {
+protected:
+    Pointers() {
+        container.BindSingle(ignoreFlag);
+        container.BindSingle(bus);
+        container.BindSingle(backKeyIgnoreFlag);
+        container.BindSingle(backKey);
+        front.Area = {0, 0, 100, 100};
+        front.Content = button.Owner();
+        objects["front"] = &front;
+        button.Owner().Layer = InterfaceLayer;
+    }
+    void TearDown() override {
+        for (int finger = 1; finger < 4; ++finger) Release(onWorld, finger);
+        Frames(1);
+        LooksTest::TearDown();
+    }
+    // The fingers on the layer.
+    std::vector<int> FingersOn(const TouchLayer& layer) const {
+        std::vector<int> fingers;
+        for (const TouchPointer* pointer : TouchManager::Instance().PressedPointers()) {
+            if (pointer->PressLayer == &layer) fingers.push_back(pointer->Id);
+        }
+        return fingers;
+    }
+
+    RedispatchPointerWhenOffLayerIgnoreFlag ignoreFlag;
+    GlobalEventBus bus;
+    BackKeyIgnoreFlag backKeyIgnoreFlag;
+    BackKeyHandler backKey;
+    TouchInput& input = SceneObject::Create<TouchInput>("input");
+    Button& button = Add<Button>("button");
+    AreaLayer& front = SceneObject::Create<AreaLayer>("front");
+    AreaLayer& world = SceneObject::Create<AreaLayer>("world");
+};
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+TEST_F(Pointers, FollowOthersToTheWorld) {
+    Make<RedispatchPointerWhenOffLayerPointerExists>(R"({"_targetLayer": "front"})");
+    Press(onInterface, 1);
+    Frames(1);
+    Press(onWorld, 2);
+    Frames(2);
+    EXPECT_FALSE(front.IsEnabled());
+    EXPECT_THAT(FingersOn(world), testing::UnorderedElementsAre(1, 2));
+    Release(onInterface, 1);
+    Frames(1);
+    EXPECT_FALSE(front.IsEnabled());
+    Release(onWorld, 2);
+    Frames(1);
+    EXPECT_TRUE(front.IsEnabled());
+
+    ignoreFlag.Set(this);
+    Press(onInterface, 1);
+    Press(onWorld, 2);
+    Frames(2);
+    EXPECT_THAT(FingersOn(front), ElementsAre(1));
+}
+
+TEST_F(Pointers, KeepOneFingerOnTheInterface) {
+    Make<RedispatchPointerWhenOffLayerPointerExists>(R"({"_targetLayer": "front"})");
+    Press(onInterface, 1);
+    Press(onInterface, 2);
+    Frames(2);
+    EXPECT_THAT(FingersOn(front), ElementsAre(1));
+    button.Owner().AddComponent<Preview>();
+    Press(onInterface, 3);
+    Frames(1);
+    EXPECT_THAT(FingersOn(front), ElementsAre(1, 3));
+}
+
+TEST_F(Pointers, TellWhatWasOpenWhenTheInterfaceWasPressed) {
+    Make<UILayerPressSensor>(R"({"_UILayer": "front"})");
+    std::vector<bool> heard;
+    const Subscription hearing =
+        bus.OnPressUILayer.Subscribe([&](bool isOverlayOpen, const auto&) { heard.push_back(isOverlayOpen); });
+    Frames(1);
+    const auto tap = [](Vector2 position) {
+        Tap(position);
+        Frames(2);
+    };
+    tap(onWorld);
+    tap(onInterface);
+    bus.OnPopupOpen(button.Owner());
+    bus.OnPopupOpen(button.Owner());
+    bus.InvokePlayEvent(PlayEventType::PopupClosed);
+    tap(onInterface);
+    bus.OnPopupCloseAll();
+    tap(onInterface);
+    EXPECT_THAT(heard, ElementsAre(false, true, false));
+}
+
+TEST_F(Pointers, CloseByATouchBesideTheControls) {
+    int count = 0;
+    backKey.Push(*this->objects["front"], [&] { ++count; });
+    Transform& box = AddObject("box").GetTransform();
+    auto& closer = Make<InvokeBackKeyOnTouchScreenBehaviour>("{}");
+    const auto tap = [&](Vector2 position) {
+        Tap(position);
+        Frames(2);
+        return std::exchange(count, 0);
+    };
+    EXPECT_EQ(1, tap(onInterface));
+    closer.SetContainer(&box);
+    EXPECT_EQ(1, tap(onInterface));
+    button.GetTransform().SetParent(&box);
+    EXPECT_EQ(0, tap(onInterface));
+    EXPECT_EQ(1, tap(onWorld));
+    backKeyIgnoreFlag.Set(this);
+    EXPECT_EQ(0, tap(onWorld));
+}
+
+TEST_F(Pointers, TellLongTouchesFromShortOnes) {
+    SceneObject& down = AddObject("down");
+    SceneObject& up = AddObject("up");
+    SceneObject& touch = AddObject("touch");
+    objects["downSwitch"] = &down.AddComponent<SimpleFSMController>();
+    objects["upSwitch"] = &up.AddComponent<SimpleFSMController>();
+    objects["touchSwitch"] = &touch.AddComponent<SimpleFSMController>();
+    const auto call = [](const std::string& name) {
+        return R"({"calls": [{"target": ")" + name + R"(", "operation": "TransitionToState", "argument": 1}]})";
+    };
+    auto& trigger = Make<ObserverLongPointUpDownAndTouchTrigger>(R"({"_longPointDownEvent": )" + call("downSwitch") +
+                                                                 R"(, "_longPointUpEvent": )" + call("upSwitch") +
+                                                                 R"(, "_touchEvent": )" + call("touchSwitch") + "}");
+    const auto stateOf = [](const SceneObject& object) {
+        return object.GetComponent<SimpleFSMController>()->CurrentState();
+    };
+    PointerEventData data;
+    trigger.OnPointerDown(data);
+    Frames(1);
+    trigger.OnPointerUp(data);
+    trigger.OnPointerClick(data);
+    EXPECT_EQ(1, stateOf(touch));
+    EXPECT_EQ(-1, stateOf(up));
+
+    touch.GetComponent<SimpleFSMController>()->SetStateWithoutTransition(0);
+    trigger.OnPointerDown(data);
+    Frames(3);
+    EXPECT_EQ(1, stateOf(down));
+    EXPECT_EQ(-1, stateOf(up));
+    trigger.OnPointerUp(data);
+    trigger.OnPointerClick(data);
+    EXPECT_EQ(1, stateOf(up));
+    EXPECT_EQ(0, stateOf(touch));
+}
+
+TEST_F(Pointers, TapsComeBackFromTheWorld) {
+    struct Chain : Object, ICustomTapHandlerChain {
+        void Add(const Object&, int, Handler added) override { handler = std::move(added); }
+        void Remove(const Object&) override { handler = nullptr; }
+        Handler handler;
+    } chain;
+    auto& camera = SceneObject::Create<Camera>("camera");
+    camera.GetTransform().SetPosition({0, 0, -300});
+    container.BindSingle<ICustomTapHandlerChain>(chain);
+    container.BindSingle(camera).WithId("WorldCamera");
+    canvas.Owner().AddComponent<GraphicRaycaster>();
+    Add<UIImage>("background", {400, 300});
+    auto& taps = Make<UITapOnlyHandleBehaviour>("{}");
+    button.Owner().AddComponent<UIImage>();
+    button.GetTransform().SetParent(&taps.GetTransform());
+    int clicks = 0;
+    button.OnClick.AddListener([&] { ++clicks; });
+    const auto tapAt = [&](Vector3 place) {
+        return chain.handler(ScreenPointToRay(&camera, [&] {
+            const Vector3 screen = camera.WorldToScreenPoint(place);
+            return Vector2{screen.x, screen.y};
+        }()));
+    };
+    EXPECT_TRUE(tapAt(Vector3::Zero));
+    EXPECT_EQ(1, clicks);
+    EXPECT_FALSE(tapAt({100, 0, 0}));
+    EXPECT_FALSE(taps.GetComponent<CanvasGroup>()->BlocksRaycasts);
+    DestroyImmediate(&taps);
+    EXPECT_FALSE(chain.handler);
+}
+
+TEST_F(Pointers, MovementsBeginAndEnd) {
+    auto& detector = Make<MovingDetectBehaviour>("{}");
+    std::string heard;
+    detector.OnStartMoving = [&] { heard += "start "; };
+    detector.OnEndMoving = [&] { heard += "end "; };
+    Frames(1);
+    const auto move = [&](float distance) {
+        detector.GetTransform().SetPosition(detector.GetTransform().Position() + Vector3{distance, 0, 0});
+        Frames(1);
+        return std::exchange(heard, "");
+    };
+    EXPECT_EQ("", move(2));
+    EXPECT_EQ("start ", move(2));
+    EXPECT_EQ("", move(1));
+    EXPECT_EQ("end ", move(0.001f));
+}
+
+}
