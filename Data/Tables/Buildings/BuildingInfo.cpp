@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Data/Tables/Table.h"
+#include "Data/Tables/Pipos/PerkCategoryTable.h"
 
 namespace Nimb::Data {
 
@@ -127,7 +127,8 @@ void ShopBuildingInfo::Describe(Record<ShopBuildingInfo>& record) {
     record.Extends<BuildingInfo>();
     record.Field("ProductionSlotAbilityKey", &ShopBuildingInfo::ProductionSlotAbilityKey);
     record.Field("BuildingTier", &ShopBuildingInfo::BuildingTier).With(TV::Required(), TV::PositiveNum());
-    record.Field("PipoSlotPerkCategory", &ShopBuildingInfo::PipoSlotPerkCategory).With(TV::Required());
+    record.Field("PipoSlotPerkCategory", &ShopBuildingInfo::PipoSlotPerkCategory)
+        .With(TV::Required(), TV::FieldValidator<PerkCategoryKeyListTypeValidator>());
     record.Field("Sale", &ShopBuildingInfo::Sale).With(TV::Required());
     record.Field("MasteryApplyLv", &ShopBuildingInfo::MasteryApplyLv).With(TV::Required(), TV::PositiveNum());
 }

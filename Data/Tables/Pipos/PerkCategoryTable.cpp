@@ -1,0 +1,58 @@
+#include "Data/Tables/Pipos/PerkCategoryTable.h"
+
+#include <algorithm>
+
+namespace Nimb::Data {
+
+bool PerkCategoryInfo::Has(PerkKey perkKey) const { return std::ranges::find(PerkEntry, perkKey) != PerkEntry.end(); }
+
+void PerkCategoryInfo::Describe(Record<PerkCategoryInfo>& record) {
+    record.Field("PerkCategory", &PerkCategoryInfo::Key).With(TV::Required(), TV::Key());
+    record.Field("PerkCategoryName", &PerkCategoryInfo::PerkCategoryName);
+    record.Field("PerkCategoryDesc", &PerkCategoryInfo::PerkCategoryDesc);
+    record.Field("Icon", &PerkCategoryInfo::Icon);
+    record.Field("PerkEntry", &PerkCategoryInfo::PerkEntry).With(TV::TableKeyRef<PerkPipoDetailTable>());
+}
+
+PerkCategoryTable::PerkCategoryTable(std::vector<PerkCategoryInfo> rows)
+    : SimpleKeyValueTable(std::move(rows), DuplicateKeys::Refuse) {
+    for (const PerkCategoryInfo& row : *this) {
+        for (const PerkKey perk : row.PerkEntry) {
+            if (_byPerk.try_emplace(perk, &row).second) continue;
+            throw ArgumentException("The Pipo " + perk.ToString() + " is in " + row.Key.ToString() + " and " +
+                                    _byPerk[perk]->Key.ToString());
+        }
+    }
+}
+
+const PerkCategoryInfo& PerkCategoryTable::operator[](int index) const {
+    if (index < Count()) return SimpleKeyValueTable::operator[](index);
+    return (*this)[PerkCategoryKey(std::to_string(index))];
+}
+
+const PerkCategoryInfo& PerkCategoryTable::operator[](PerkKey perkKey) const {
+    const auto found = _byPerk.find(perkKey);
+    if (found != _byPerk.end()) return *found->second;
+    DebugLogger("PerkCategoryTable").KeyNotFound(perkKey);
+    static const PerkCategoryInfo none = CreateErrorInfo(PerkCategoryKey("Error"));
+    return none;
+}
+
+PerkCategoryInfo PerkCategoryTable::CreateErrorInfo(const PerkCategoryKey& key) {
+    PerkCategoryInfo info;
+    info.Key = key;
+    return info;
+}
+
+void PerkCategoryKeyListTypeValidator::ValidateTyped(const std::vector<PerkCategoryKey>& value,
+                                                     ICachedLoader& cachedLoader, std::string_view) const {
+    for (const PerkCategoryKey& key : value) {
+        if (key == PerkCategoryKey::All || cachedLoader.LoadTable<PerkCategoryTable>().ContainsKey(key)) continue;
+        throw TableValidationException("PipoSlotPerkCategory에 유효하지 않은 값이 포함되어 있습니다: " +
+                                       key.ToString());
+    }
+}
+
+const RegisterTable<PerkCategoryTable> registered(74, "PerkPipo_PerkCategory");
+
+}

@@ -1,0 +1,38 @@
+#include "Data/Tables/Pipos/PerkPipoSettings.h"
+
+#include <algorithm>
+
+namespace Nimb::Data {
+
+void PerkPipoPickupPrice::Describe(Record<PerkPipoPickupPrice>& record) {
+    record.Field("Master", &PerkPipoPickupPrice::Master).With(TV::Required());
+    record.Field("Expert", &PerkPipoPickupPrice::Expert).With(TV::Required());
+    record.Field("Citizen", &PerkPipoPickupPrice::Citizen).With(TV::Required());
+}
+
+void RunningStamina::Describe(Record<RunningStamina>& record) {
+    record.Field("Max", &RunningStamina::Max).With(TV::Required());
+    record.Field("ConsumePerSecond", &RunningStamina::ConsumePerSecond).With(TV::Required());
+    record.Field("RecoverPerSecond", &RunningStamina::RecoverPerSecond).With(TV::Required());
+    record.Field("StaminaWarningRate", &RunningStamina::StaminaWarningRate).With(TV::Required());
+}
+
+void PerkPipoSettings::Describe(Record<PerkPipoSettings>& record) {
+    record.Field("PipoPickupPrice", &PerkPipoSettings::PipoPickupPrice);
+    record.Field("ShopPose", &PerkPipoSettings::ShopPose);
+    record.Field("Stamina", &PerkPipoSettings::Stamina);
+    record.Field("Weight", &PerkPipoSettings::DialogueSituationWeights)
+        .With(TV::FieldValidator<DialogueSituationWeightsTypeValidator>());
+    record.Field("TutorialPerkPipo", &PerkPipoSettings::TutorialPerkPipo)
+        .With(TV::Required(), TV::TableKeyRef<PerkPipoDetailTable>());
+}
+
+void DialogueSituationWeightsTypeValidator::ValidateTyped(const DialogueSituationWeights& value, ICachedLoader&,
+                                                          std::string_view) const {
+    const bool hasWeight = std::ranges::any_of(value, [](const auto& entry) { return entry.second > 0; });
+    if (!hasWeight) throw TableValidationException("필드가 비어있습니다.");
+}
+
+const RegisterSettingsRecord<PerkPipoSettings> registered(5, "PerkPipo_Setting");
+
+}
