@@ -5,6 +5,7 @@
 
 #include "Base/Geometry/BitField.h"
 #include "Base/Types/Flags.h"
+#include "Engine/Core/EnumNames.h"
 
 namespace Nimb::Base {
 
@@ -64,5 +65,13 @@ private:
 };
 
 }
+
+}
+
+namespace Nimb::Engine {
+
+// The groups are bits, too far apart to be found one by one.
+template <>
+std::span<const EnumEntry> EnumEntries<Base::PinGroupKey>();
 
 }

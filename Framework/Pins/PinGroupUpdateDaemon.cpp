@@ -1,12 +1,9 @@
 #include "Framework/Pins/PinGroupUpdateDaemon.h"
 
-#include "Engine/Injection/Container.h"
 #include "Engine/Objects/Transform.h"
 #include "Engine/Rendering/Camera.h"
 #include "Engine/Tasks/FrameTime.h"
-#include "Framework/Pins/PinActivationUpdateManager.h"
-#include "Framework/Pins/PinActiveStackFlag.h"
-#include "Framework/Pins/PinTweenManager.h"
+#include "Framework/Pins/PinGroupRegistry.h"
 
 namespace Nimb::Framework {
 
@@ -21,15 +18,6 @@ void PinGroupUpdateDaemon::LateTick() {
     const float distance = CameraDistance();
     const bool hasChanged = _zoomLevelManager.Update(distance);
     _registry.Update(distance, hasChanged ? ZoomLevel::Changed : ZoomLevel::Same, Time::Delta());
-}
-
-void PinInstaller::InstallBindings(Container& container, const PinVisibilityConfigTable& config, Camera* worldCamera) {
-    container.BindSingle<PinActivationUpdateManager>().WithArguments(std::ref(config));
-    container.BindSingle<PinGroupRegistry>().WithArguments(std::ref(config));
-    container.BindSingle<PinActiveStackFlag>();
-    if (!worldCamera) return;
-    container.BindInterfacesSingle<PinGroupUpdateDaemon>().WithArguments(std::ref(*worldCamera), std::ref(config));
-    container.BindInterfacesSingle<PinTweenManager>().WithArguments(std::ref(*worldCamera));
 }
 
 }

@@ -24,9 +24,4 @@ private:
     PinVisibilityZoomLevelManager _zoomLevelManager;
 };
 
-// The world camera may be missing; the groups then stay hidden.
-struct PinInstaller {
-    static void InstallBindings(Container& container, const PinVisibilityConfigTable& config, Camera* worldCamera);
-};
-
 }

@@ -1,13 +1,57 @@
 #include "Framework/Pins/PinVisibilityConfigTable.h"
 
 #include <algorithm>
+#include <array>
 #include <limits>
 
+#include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Assets/AssetKind.h"
 #include "Engine/Core/EnumNames.h"
 #include "Engine/Records/ValueForms.h"
 
 namespace Nimb::Framework {
+
+namespace {
+
+const RegisterSettings<PinVisibilityConfigTable> registered;
+
+// What the player can collect at once comes before what is only nice to know.
+constexpr std::array<std::pair<PinGroupKey, PinZoomLevelRange>, 15> StandardGroups{{
+    {PinGroupKey::BlockPieceReward, {0, 2}},
+    {PinGroupKey::ResidenceCollectBubble, {0, 2}},
+    {PinGroupKey::ReceiveSpecialBlockGiftAvailableBubble, {0, 2}},
+    {PinGroupKey::SendSpecialBlockGiftAvailableBubble, {0, 2}},
+    {PinGroupKey::ConstructionProgress, {0, 2}},
+    {PinGroupKey::SpecialBuildingNewBuffBubble, {0, 2}},
+    {PinGroupKey::SpecialBuilding, {0, 2}},
+    {PinGroupKey::ShopProductBubble, {0, 1}},
+    {PinGroupKey::HomeLikeBubble, {0, 1}},
+    {PinGroupKey::AttractionLike, {0, 1}},
+    {PinGroupKey::Blueprint, {0, 1}},
+    {PinGroupKey::PipoTalk, {0, 0}},
+    {PinGroupKey::SiteGroupBubble, {0, 3}},
+    {PinGroupKey::ResourceSiteBubble, {0, 3}},
+    {PinGroupKey::CleanRobotPin, {0, 3}},
+}};
+
+PinVisibilityConfigTable& MakeStandard() {
+    auto& table = *new PinVisibilityConfigTable();
+    table.ZoomLevelDistance = {80, 200, 400, 800};
+    table.Resistance = 10;
+    for (const auto& [key, levels] : StandardGroups) {
+        const int priority = static_cast<int>(table.Data.size());
+        table.Data.push_back({key, levels, Curve::Linear(0, 1, 1, 0.7f), priority});
+    }
+    return table;
+}
+
+}
+
+const PinVisibilityConfigTable& PinVisibilityConfigTable::Default() {
+    static const auto* authored = AssetCatalog::Instance().Find<PinVisibilityConfigTable>("PinVisibilityConfigTable");
+    static const PinVisibilityConfigTable& table = authored ? *authored : MakeStandard();
+    return table;
+}
 
 const PinVisibilityConfig& PinVisibilityConfigTable::operator[](PinGroupKey key) const {
     const auto found = std::ranges::find(Data, key, &PinVisibilityConfig::Key);
@@ -41,12 +85,6 @@ void PinVisibilityConfigTable::Describe(Record<PinVisibilityConfigTable>& record
     record.Field("ZoomLevelDistance", &PinVisibilityConfigTable::ZoomLevelDistance);
     record.Field("Resistance", &PinVisibilityConfigTable::Resistance);
     record.Field("ScaleFactor", &PinVisibilityConfigTable::ScaleFactor);
-}
-
-namespace {
-
-const RegisterSettings<PinVisibilityConfigTable> registered;
-
 }
 
 }

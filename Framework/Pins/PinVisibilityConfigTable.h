@@ -31,6 +31,9 @@ struct PinVisibilityConfig {
 
 // Says from where the pins over the world are seen, and how large.
 struct PinVisibilityConfigTable : Asset {
+    // That of the asset catalog, or one that suits the game as it is.
+    static const PinVisibilityConfigTable& Default();
+
     // Throws a KeyNotFoundException for a group without a row.
     const PinVisibilityConfig& operator[](PinGroupKey key) const;
     // From the nearest to the farthest camera.

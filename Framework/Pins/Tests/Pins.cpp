@@ -10,8 +10,9 @@
 #include "Engine/Rendering/Camera.h"
 #include "Framework/Pins/PinBehaviours.h"
 #include "Framework/Pins/PinGroupRegistry.h"
-#include "Framework/Pins/PinGroupUpdateDaemon.h"
+#include "Framework/Pins/PinInstaller.h"
 #include "Framework/Pins/PinTweenManager.h"
+#include "Framework/Pins/PinVisibilityZoomLevelManager.h"
 
 namespace Nimb::Framework {
 
@@ -23,9 +24,9 @@ struct Pins : testing::Test {
         config.ZoomLevelDistance = {100, 200, 400};
         config.Resistance = 10;
         config.Data = {{PinGroupKey::PipoTalk, {1, 2}, Curve::Linear(0, 1, 1, 3), 1},
-                       {PinGroupKey::Blueprint, {1, 2}, {}, 3}};
+                       {PinGroupKey::ResidenceCollectBubble, {1, 2}, {}, 3}};
         SetHeight(150);
-        PinInstaller::InstallBindings(container, config, &camera);
+        PinInstaller::InstallBindings(container, &camera, nullptr, config);
         container.Start();
         hooks += FrameLoop::On(FrameLoop::Step::Tick).Subscribe([this] { container.Tick(); });
         hooks += FrameLoop::On(FrameLoop::Step::LateTick).Subscribe([this] { container.LateTick(); });
@@ -81,7 +82,7 @@ TEST_F(Pins, FadeInAndOutAsTheLastOneAsks) {
     Frames(2);
     EXPECT_FALSE(root.IsActiveSelf());
 
-    auto& shows = Ask<PinActiveBehaviour>(PinGroupKey::PipoTalk | PinGroupKey::Blueprint);
+    auto& shows = Ask<PinActiveBehaviour>(PinGroupKey::PipoTalk | PinGroupKey::ResidenceCollectBubble);
     Frames(1);
     EXPECT_TRUE(root.IsActiveSelf());
     EXPECT_NEAR(1.0f / 3, AlphaOf(root), 0.01f);
@@ -120,9 +121,9 @@ TEST_F(Pins, HideFromTooFarAway) {
 
 TEST_F(Pins, ShowOneBubbleOverABuilding) {
     SceneObject& talks = AddRoot(PinGroupKey::PipoTalk);
-    SceneObject& blueprints = AddRoot(PinGroupKey::Blueprint);
-    SceneObject& second = SceneObject::Create(NearGuid, &blueprints.GetTransform());
-    SceneObject& other = SceneObject::Create("Decoration", &blueprints.GetTransform());
+    SceneObject& collects = AddRoot(PinGroupKey::ResidenceCollectBubble);
+    SceneObject& second = SceneObject::Create(NearGuid, &collects.GetTransform());
+    SceneObject& other = SceneObject::Create("Decoration", &collects.GetTransform());
     Frames(2);
     EXPECT_TRUE(second.IsActiveSelf());
     for (const bool isDestroyed : {true, false}) {
@@ -138,9 +139,9 @@ TEST_F(Pins, ShowOneBubbleOverABuilding) {
 
     std::string log;
     const Log::Listener listener([&](const LogLine& line) { log += line.Text; });
-    SceneObject::Create(NearGuid, &blueprints.GetTransform());
+    SceneObject::Create(NearGuid, &collects.GetTransform());
     Frames(2);
-    EXPECT_THAT(log, testing::HasSubstr("같은 우선순위에 이미 등록되어있어 스킵합니다. key: Blueprint"));
+    EXPECT_THAT(log, testing::HasSubstr("같은 우선순위에 이미 등록되어있어 스킵합니다. key: ResidenceCollectBubble"));
 }
 
 TEST_F(Pins, SurviveRootsThatAreDestroyed) {
@@ -168,6 +169,16 @@ TEST_F(Pins, CrossTheHeightBandInOneGo) {
     }
     SetHeight(330);
     EXPECT_EQ(1, PinTweenManager(camera).GetTweenValue());
+}
+
+TEST_F(Pins, AreConfiguredForEveryGroup) {
+    const PinVisibilityConfigTable& standard = PinVisibilityConfigTable::Default();
+    EXPECT_EQ(15u, EnumEntries<PinGroupKey>().size());
+    for (const EnumEntry& group : EnumEntries<PinGroupKey>()) {
+        const PinGroupKey key = *ParseEnum<PinGroupKey>(group.Name);
+        EXPECT_GT(standard.DistanceRange(standard[key].ZoomLevelRange).second, 0) << group.Name;
+    }
+    EXPECT_THROW(standard[PinGroupKey(1)], KeyNotFoundException);
 }
 
 }

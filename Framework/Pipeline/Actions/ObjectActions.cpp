@@ -1,7 +1,7 @@
-#include "Base/Types/LevelKeys.h"
 #include "Base/Records/PipoAppearance.h"
 #include "Base/Records/Price.h"
 #include "Base/Types/DebugLogger.h"
+#include "Base/Types/LevelKeys.h"
 #include "Base/Types/PipoKeys.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Interface/Button.h"

@@ -2,9 +2,9 @@
 
 #include <functional>
 
-#include "Base/Types/LevelKeys.h"
 #include "Base/Records/PipoAppearance.h"
 #include "Base/Records/Price.h"
+#include "Base/Types/LevelKeys.h"
 #include "Base/Types/UtcFromTo.h"
 #include "Framework/Pipeline/Fwd.h"
 

@@ -130,14 +130,15 @@ namespace {
 template <class... Plug>
 struct RegisterPlugs : RegisterKind<PlugDef, Plug>... {};
 
-const RegisterPlugs<MyUserNamePlugDef, GreenEssenceChangePlugDef, CrystalChangePlugDef, BlockPieceChangePlugDef,
-                    UILevelChangePlugDef, HappinessPointPlugDef, CleanRobotCountStateChangePlugDef,
-                    CleanRobotIsMaxPlugDef, SpecialBlockGachaTicketChangePlugDef, PerkPipoGachaTicketChangePlugDef,
-                    TourTicketChangePlugDef, TourTokenChangePlugDef, PipoPickupChangePlugDef,
-                    RenovationPermitChangePlugDef, CreatorCreditPlugDef, VeskMasterLevelChangePlugDef,
-                    VeskMasterExpChangePlugDef, BlockMileageChangePlugDef, CostumeMileageChangePlugDef,
-                    MultiPlayTokenChangePlugDef, PlayConditionCurrentPlugDef, NameChangeTicketChangePlugDef,
-                    TotalBlockPiecePlugDef, BlockPieceSupplyAmountPlugDef, BlockPieceSupplyTimePlugDef>
+const RegisterPlugs<
+    MyUserNamePlugDef, GreenEssenceChangePlugDef, CrystalChangePlugDef, BlockPieceChangePlugDef, UILevelChangePlugDef,
+    HappinessPointPlugDef, CleanRobotCountStateChangePlugDef, CleanRobotIsMaxPlugDef,
+    SpecialBlockGachaTicketChangePlugDef, PerkPipoGachaTicketChangePlugDef, TourTicketChangePlugDef,
+    TourTokenChangePlugDef, PipoPickupChangePlugDef, RenovationPermitChangePlugDef, CreatorCreditPlugDef,
+    VeskMasterLevelChangePlugDef, VeskMasterExpChangePlugDef, BlockMileageChangePlugDef, CostumeMileageChangePlugDef,
+    MultiPlayTokenChangePlugDef, PlayConditionCurrentPlugDef, NameChangeTicketChangePlugDef, TotalBlockPiecePlugDef,
+    BlockPieceSupplyAmountPlugDef, BlockPieceSupplyTimePlugDef, BlockPieceRewardChangePlugDef, LikeChangePlugDef,
+    SiteSizePlugDef, PlayConditionDescAndProgressPlugDef>
     registered;
 
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Interface/Button.h"
 #include "Framework/Pipeline/Defs/PipelineDef.h"
 
 // The values of the player that a view can name. What is about one building, resident or other player has its plugs
@@ -33,6 +32,11 @@ struct NameChangeTicketChangePlugDef : PlugDef {};
 struct TotalBlockPiecePlugDef : PlugDef {};
 struct BlockPieceSupplyAmountPlugDef : PlugDef {};
 struct BlockPieceSupplyTimePlugDef : PlugDef {};
+// No source knows these yet.
+struct BlockPieceRewardChangePlugDef : PlugDef {};
+struct LikeChangePlugDef : PlugDef {};
+struct SiteSizePlugDef : PlugDef {};
+struct PlayConditionDescAndProgressPlugDef : PlugDef {};
 // clang-format on
 
 struct PlayConditionCurrentPlugDef : PlugDef {

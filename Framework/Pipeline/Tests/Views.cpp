@@ -154,6 +154,17 @@ TEST_F(Views, LeaveNothingBehind) {
     EXPECT_EQ("", TakeLog());
 }
 
+TEST_F(Views, OutliveTheSourceOfTheirValues) {
+    auto& view = AddView(Show("CrystalChangePlugDef", "", CrystalsInA));
+    Pipelines().Build(view).Connect();
+    display.Crystal.Set({0, 50});
+    container.Dispose();
+    display.Crystal.Set({0, 70});
+    Destroy(&view.Owner());
+    Frames(1);
+    EXPECT_EQ("", TakeLog());
+}
+
 TEST_F(Views, MayHideThemselves) {
     auto& view = AddView(Show("CleanRobotIsMaxPlugDef", "", R"("type": "SceneObjectActiveActionDef", "Target": ".")") +
                          "," + Show("UILevelChangePlugDef"));
