@@ -1,3 +1,6 @@
+#include "Engine/Interface/UIImage.h"
+#include "Engine/Rendering/Texture.h"
+#include "Engine/Tasks/Task.h"
 #include "Framework/Pipeline/Connecting/PlugAutoConnectBehaviour.h"
 #include "Framework/Pipeline/Sources/PlugDefs.h"
 #include "Framework/Pipeline/Tests/PipelineTest.h"
@@ -56,28 +59,33 @@ TEST_F(Views, ConnectOnceTheyAreShownAndUntilTheyAreTakenOff) {
     EXPECT_EQ("", TakeLog());
 }
 
+// Holds a value of any type.
 struct Shelf {
-    int Number;
+    template <class Value>
+    explicit Shelf(Value value)
+        : Push([value](IPipeEntrance<>& entrance) { EntranceFor<Value>(entrance).ProcessInput(value); }) {}
+
+    std::function<void(IPipeEntrance<>&)> Push;
 };
 struct ShelfPlugDef : PlugDef {};
 const RegisterKind<PlugDef, ShelfPlugDef> registeredShelf;
 
 // Serves its own plug, and one that the global source has as well.
 struct ShelfSource : ISource {
-    explicit ShelfSource(const Shelf& shelf) : number(shelf.Number) {}
+    explicit ShelfSource(const Shelf& option) : shelf(option) {}
 
     bool TryConnect(const PlugDef& plugDef, IPipeEntrance<>& entrance) override {
         if (!dynamic_cast<const ShelfPlugDef*>(&plugDef) && !dynamic_cast<const UILevelChangePlugDef*>(&plugDef)) {
             return false;
         }
         entrance.OnConnect();
-        EntranceFor<int>(entrance).ProcessInput(number);
+        shelf.Push(entrance);
         return true;
     }
     void Connect(const PlugDef& plugDef, IPipeEntrance<>& entrance) override { TryConnect(plugDef, entrance); }
     void Disconnect(const PlugDef&, IPipeEntrance<>& entrance) override { entrance.OnDisconnect(); }
 
-    int number;
+    Shelf shelf;
 };
 
 TEST_F(Views, MoveToAnotherRecordOnTheSamePipelines) {
@@ -86,11 +94,11 @@ TEST_F(Views, MoveToAnotherRecordOnTheSamePipelines) {
                          Show("UILevelChangePlugDef", "", R"("type": "SetTextActionDef", "Text": "B")"));
     display.Level.Set(Level(3));
     Handle<PlugConnectBehaviour> connection;
-    Pipelines().Build(view).Add(Shelf{1}).Reconnect(connection);
+    Pipelines().Build(view).Add(Shelf(1)).Reconnect(connection);
     const PlugConnectBehaviour* first = connection.Get();
     EXPECT_EQ("1", TextOf(view));
     EXPECT_EQ("3", TextOf(view, "B"));
-    PipelineServiceContainer::PipelineSystemFactory().Build(view).Add(Shelf{2}).Reconnect(connection);
+    PipelineServiceContainer::PipelineSystemFactory().Build(view).Add(Shelf(2)).Reconnect(connection);
     EXPECT_EQ(first, connection);
     EXPECT_EQ("2", TextOf(view));
 
@@ -151,6 +159,30 @@ TEST_F(Views, LeaveNothingBehind) {
     Pipelines().Build(*copy.GetComponent<PipelineDefComponent>()).Reconnect(connection);
     DestroyImmediate(&hidden);
     display.Crystal.Set({0, 20});
+    EXPECT_EQ("", TakeLog());
+}
+
+TEST_F(Views, ForgetPicturesThatComeTooLate) {
+    BindSource<Shelf, ShelfSource>(container);
+    Texture2D texture(2, 2);
+    Sprite sprite(texture);
+    for (const auto& [isDisconnected, isShown] : {std::pair(true, false), std::pair(false, true)}) {
+        auto& view =
+            AddView(Show("ShelfPlugDef", "", R"("type": "SetSpriteAsyncActionDef", "ImageAsync": "Image")"),
+                    R"("Image": {"components": {"UIImage": {}, "UIElementImageAsync": {"_image": "Image"}}},)");
+        CompletionSource<Sprite*> coming, neverSeen;
+        Handle<PlugConnectBehaviour> connection;
+        Pipelines().Build(view).Add(Shelf(coming.GetTask())).Reconnect(connection);
+        if (isDisconnected) connection->Disconnect();
+        coming.SetResult(&sprite);
+        Frames(1);
+        EXPECT_EQ(isShown, view.GetComponentInChildren<UIImage>()->Sprite == &sprite);
+
+        Pipelines().Build(view).Add(Shelf(neverSeen.GetTask())).Reconnect(connection);
+        DestroyImmediate(&view.Owner());
+        neverSeen.SetResult(&sprite);
+        Frames(1);
+    }
     EXPECT_EQ("", TakeLog());
 }
 
