@@ -163,6 +163,14 @@ class VillageInteractionObjectTable;
 class VillagePriceTable;
 class VillagerTalkNormalTable;
 
+// Tables that are joined from others, or come as assets.
+class BlockCustomColliderTable;
+class BlockMembershipRichTable;
+class BlockRichTable;
+class BlockTemplateTable;
+class CollectingBookRichTable;
+class ItemTable;
+
 // All records of settings.
 struct AddOnAccountCreationSettings;
 struct BlueprintSettings;

@@ -29,6 +29,8 @@ std::size_t LastSeparator(const std::string& name) {
 }
 
 std::string TypeName(const std::type_info& type) {
+    // Its own name is that of a template with many arguments.
+    if (type == typeid(std::string)) return "String";
     const std::string name = Demangle(type.name());
     return name.substr(LastSeparator(name));
 }

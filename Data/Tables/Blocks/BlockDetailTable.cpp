@@ -31,10 +31,8 @@ const BlockDetailInfo& BlockDetailTable::GetByArtAsset(std::string_view artAsset
     if (const BlockDetailInfo* row = TryGetByArtAsset(artAsset)) return *row;
     const BlockKey key = HashToKey(artAsset);
     DebugLogger("BlockDetailTable")
-        .Error(
-            "주어진 키에 해당하는 값을 찾지 못했습니다: 아트애셋에 해당하는 데이터가 없습니다. "
-            "해쉬값을 블록키로 사용합니다: artAsset=" +
-            std::string(artAsset) + " blockKey=" + key.ToString() + " (String)");
+        .KeyNotFound("아트애셋에 해당하는 데이터가 없습니다. 해쉬값을 블록키로 사용합니다: artAsset=" +
+                     std::string(artAsset) + " blockKey=" + key.ToString());
     const BlockDetailInfo* before = _byKey.Find(key);
     return before ? *before : _byKey.AddMadeUp(key, CreateErrorInfo(key));
 }
