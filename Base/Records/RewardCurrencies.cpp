@@ -1,6 +1,8 @@
 #include "Base/Records/RewardCurrencies.h"
 
 #include "Base/Records/ItemCurrencies.h"
+#include "Base/Records/RewardItems.h"
+#include "Engine/Core/Errors.h"
 
 namespace Nimb::Base {
 
@@ -19,6 +21,12 @@ std::optional<UICurrencyType> CurrencyOf(const ItemKey& item, const FindFunction
     }
 }
 
+}
+
+CurrencyKeyAndAmount FirstCurrency(const RewardItems& price) {
+    const std::vector<CurrencyKeyAndAmount> currencies = price.CurrencyItems();
+    if (currencies.empty()) throw InvalidOperationException("The price holds no currency.");
+    return currencies.front();
 }
 
 UICurrencyType FilterOutCurrencyTypes(const RewardGroup& rewards, const FindFunctionalGroup& findGroup) {

@@ -10,6 +10,8 @@
 // Parts of rewards, and the currencies of the screen that they fill.
 namespace Nimb::Base {
 
+class RewardItems;
+
 constexpr int ToArrayIndex(MiscItemType item) { return static_cast<int>(item) - 1; }
 constexpr std::optional<UICurrencyType> TryToUICurrencyType(MiscItemType item) {
     switch (item) {
@@ -28,6 +30,10 @@ RewardGroup FilterOut(const RewardGroup& rewards, Predicate predicate) {
     }
     return RewardGroup(std::move(kept));
 }
+
+// What a row of the data tables costs, where it can only be a currency. Throws an InvalidOperationException when there
+// is none.
+CurrencyKeyAndAmount FirstCurrency(const RewardItems& price);
 
 // Looks a functional item up in the data tables.
 using FindFunctionalGroup = std::function<FunctionalDefinitionGroup(FunctionalItemKey)>;

@@ -8,34 +8,11 @@
 #include <vector>
 
 #include "Base/Types/DebugLogger.h"
-#include "Data/Tables/Fwd.h"
-#include "Engine/Core/Errors.h"
+#include "Data/Tables/RowGroup.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Engine/Records/Record.h"
 
 namespace Nimb::Data {
-
-// Goes over rows that lie anywhere.
-template <class Row>
-class RowIterator {
-public:
-    using value_type = Row;
-    using difference_type = std::ptrdiff_t;
-
-    RowIterator() = default;
-    explicit RowIterator(const Row* const* place) : _place(place) {}
-    const Row& operator*() const { return **_place; }
-    const Row* operator->() const { return *_place; }
-    RowIterator& operator++() {
-        ++_place;
-        return *this;
-    }
-    RowIterator operator++(int) { return RowIterator(_place++); }
-    bool operator==(const RowIterator&) const = default;
-
-private:
-    const Row* const* _place = nullptr;
-};
 
 // Finds rows by a key. The rows belong to the table, all but those that were made up for missing keys.
 template <class Key, class Row>
@@ -45,15 +22,12 @@ public:
     RowIndex(RowIndex&&) = default;
     RowIndex& operator=(RowIndex&&) = default;
 
-    std::size_t Count() const { return _inOrder.size(); }
+    std::size_t Count() const { return static_cast<std::size_t>(_inOrder.Count()); }
     // One row for each key, in the order in which the keys came.
-    RowIterator<Row> begin() const { return RowIterator<Row>(_inOrder.data()); }
-    RowIterator<Row> end() const { return RowIterator<Row>(_inOrder.data() + _inOrder.size()); }
+    auto begin() const { return _inOrder.begin(); }
+    auto end() const { return _inOrder.end(); }
     // Throws an IndexOutOfRangeException.
-    const Row& AtPosition(int position) const {
-        if (position >= 0 && position < std::ssize(_inOrder)) return *_inOrder[static_cast<std::size_t>(position)];
-        throw IndexOutOfRangeException(TypeName<Row>() + " " + std::to_string(position));
-    }
+    const Row& AtPosition(int position) const { return _inOrder[position]; }
 
     // Null when there is none.
     const Row* Find(const Key& key) const {
@@ -68,12 +42,12 @@ public:
 
     void Reserve(std::size_t count) {
         _byKey.reserve(count);
-        _inOrder.reserve(count);
+        _inOrder.Reserve(count);
     }
     // Throws an ArgumentException for a key that is there already.
     void Add(const Key& key, const Row& row) {
         if (!_byKey.try_emplace(key, &row).second) throw ArgumentException(LogText(key) + " is there already");
-        _inOrder.push_back(&row);
+        _inOrder.Add(row);
     }
     const Row& AddMadeUp(const Key& key, Row row) {
         const Row& kept = _madeUp.emplace_back(std::move(row));
@@ -83,7 +57,7 @@ public:
 
 private:
     std::unordered_map<Key, const Row*> _byKey;
-    std::vector<const Row*> _inOrder;
+    RowGroup<Row> _inOrder;
     // Grows without moving what it holds.
     std::deque<Row> _madeUp;
 };
@@ -107,18 +81,16 @@ void RejectRow(const CellPlace& place, DuplicateKeys duplicates, const std::exce
 template <class Row, class Select>
 using SelectedKey = std::decay_t<std::invoke_result_t<Select, const Row&>>;
 
-// The rows of a table by a column, or by whatever else the function selects from them.
-template <class Table, class Row, class Select>
-auto IndexRows(const std::vector<Row>& rows, Select select, DuplicateKeys duplicates = DuplicateKeys::Refuse) {
-    RowIndex<SelectedKey<Row, Select>, Row> index;
-    index.Reserve(rows.size());
+// Calls the function for each row. Whatever it throws is told with the place of the column.
+template <class Table, class Row, class Column, class Add>
+void AddRows(const std::vector<Row>& rows, Column column, DuplicateKeys duplicates, Add add) {
     for (const Row& row : rows) {
         try {
-            index.Add(std::invoke(select, row), row);
+            add(row);
         } catch (const std::exception& reason) {
             std::ptrdiff_t offset = -1;
-            if constexpr (std::is_member_object_pointer_v<Select>) {
-                offset = reinterpret_cast<const char*>(&(row.*select)) - reinterpret_cast<const char*>(&row);
+            if constexpr (std::is_member_object_pointer_v<Column>) {
+                offset = reinterpret_cast<const char*>(&(row.*column)) - reinterpret_cast<const char*>(&row);
             }
             const RecordType* columns = nullptr;
             if constexpr (Described<Row>) columns = &RecordTypeOf<Row>();
@@ -128,6 +100,24 @@ auto IndexRows(const std::vector<Row>& rows, Select select, DuplicateKeys duplic
             RejectRow({KeyOf<Table>(), TypeName<Table>(), columns, number, offset}, duplicates, reason, text);
         }
     }
+}
+
+// The rows of a table by a column, or by whatever else the function selects from them.
+template <class Table, class Row, class Select>
+auto IndexRows(const std::vector<Row>& rows, Select select, DuplicateKeys duplicates = DuplicateKeys::Refuse) {
+    RowIndex<SelectedKey<Row, Select>, Row> index;
+    index.Reserve(rows.size());
+    AddRows<Table>(rows, select, duplicates, [&](const Row& row) { index.Add(std::invoke(select, row), row); });
+    return index;
+}
+
+// The rows by each element of a column that holds lists. An element belongs to one row only.
+template <class Table, class Row, class Key>
+RowIndex<Key, Row> IndexRowsByElements(const std::vector<Row>& rows, std::vector<Key> Row::* column) {
+    RowIndex<Key, Row> index;
+    AddRows<Table>(rows, column, DuplicateKeys::Refuse, [&](const Row& row) {
+        for (const Key& key : row.*column) index.Add(key, row);
+    });
     return index;
 }
 

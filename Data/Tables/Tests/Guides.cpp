@@ -12,7 +12,7 @@ TEST_F(GuideTables, ReadBehavioursAsLists) {
         R"([{"Key":1,"Behaviors":[["PlayDialogue","Hello"],["ShowStoreReviewPopup"],["Dance","x"]]},{"Key":1}])");
     ASSERT_EQ(2, triggers->Count());
     const std::vector<TriggerBehaviour> expected{{TriggerBehaviourType::PlayDialogue, "Hello"},
-                                                 {TriggerBehaviourType::ShowStoreReviewPopup, ""},
+                                                 {TriggerBehaviourType::ShowStoreReviewPopup, std::nullopt},
                                                  {TriggerBehaviourType::Error, "x"}};
     EXPECT_EQ(expected, (*triggers)[0].Behaviors);
     EXPECT_EQ("[TriggerBehaviourConverter] TriggerBehaviourType 파싱에 실패했습니다. (Dance)\n", TakeLog());

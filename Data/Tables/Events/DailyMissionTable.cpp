@@ -1,0 +1,30 @@
+#include "Data/Tables/Events/DailyMissionTable.h"
+
+namespace Nimb::Data {
+
+void DailyMissionSettings::DailyMissionCompleteReward::Describe(Record<DailyMissionCompleteReward>& record) {
+    record.Field("RewardItems", &DailyMissionCompleteReward::RewardItems)
+        .With(TV::ContainsCurrency(ItemCurrencyType::BlockPiece), TV::Required());
+}
+
+void DailyMissionSettings::Describe(Record<DailyMissionSettings>& record) {
+    record.Field("DailyMissionComplete", &DailyMissionSettings::_dailyMissionComplete).With(TV::Required());
+}
+
+void DailyMissionInfo::Describe(Record<DailyMissionInfo>& record) {
+    record.Field("Key", &DailyMissionInfo::Key).With(TV::Key(), TV::Required());
+    record.Field("RewardVeskPassExp", &DailyMissionInfo::RewardVeskPassExp).With(TV::Required(), TV::PositiveNum());
+    record.Field("CompleteCondition", &DailyMissionInfo::CompleteCondition).With(TV::Required());
+}
+
+std::optional<DailyMissionKey> DailyMissionTable::TryGetKeyFromEventType(PlayEventType type) const {
+    for (const DailyMissionInfo& mission : *this) {
+        if (mission.CompleteCondition && mission.CompleteCondition->Key == type) return mission.Key;
+    }
+    return std::nullopt;
+}
+
+const RegisterTable<DailyMissionTable> registered(113, "DailyMission_Data");
+const RegisterSettingsRecord<DailyMissionSettings> registeredSettings(10, "DailyMission_Setting");
+
+}

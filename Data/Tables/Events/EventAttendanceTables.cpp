@@ -1,0 +1,25 @@
+#include "Data/Tables/Events/EventAttendanceTables.h"
+
+namespace Nimb::Data {
+
+void EventAttendanceGroupInfo::Describe(Record<EventAttendanceGroupInfo>& record) {
+    record.Field("Key", &EventAttendanceGroupInfo::Key).With(TV::Key());
+    record.Field("EventAttendanceMemberKey", &EventAttendanceGroupInfo::EventAttendanceMemberKeys)
+        .With(TV::TableKeyRef<EventAttendanceMemberTable>());
+}
+
+void EventAttendanceMemberInfo::Describe(Record<EventAttendanceMemberInfo>& record) {
+    record.Field("Key", &EventAttendanceMemberInfo::Key).With(TV::Key());
+    record.Field("RewardItems", &EventAttendanceMemberInfo::_rewardItems).With(TV::SingleRewardItems());
+}
+
+EventAttendanceMemberInfo EventAttendanceMemberTable::CreateErrorInfo(const EventAttendanceKey&) {
+    EventAttendanceMemberInfo info;
+    info.Key = EventAttendanceKey("Error");
+    return info;
+}
+
+const RegisterTable<EventAttendanceGroupTable> registeredGroups(118, "Event_AttendanceGroup");
+const RegisterTable<EventAttendanceMemberTable> registeredMembers(119, "Event_AttendanceMember");
+
+}

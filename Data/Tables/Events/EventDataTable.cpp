@@ -1,0 +1,70 @@
+#include "Data/Tables/Events/EventDataTable.h"
+
+#include "Base/Collections/Lists.h"
+#include "Base/Records/TriggerBehaviour.h"
+#include "Base/Types/ClockUtils.h"
+#include "Data/Tables/Guides/ContentsGuideTable.h"
+#include "Engine/Records/ValueForms.h"
+
+namespace Nimb::Data {
+
+void EventTabInfo::Describe(Record<EventTabInfo>& record) {
+    record.Field("Key", &EventTabInfo::Key).With(TV::Key());
+    record.Field("Name", &EventTabInfo::Name);
+    record.Field("EventKey", &EventTabInfo::EventKey).With(TV::TableKeyRef<EventDataTable>());
+}
+
+bool EventTabTable::Exist(const EventKey& key) const {
+    return std::ranges::any_of(*this, [&](const EventTabInfo& tab) { return Contains(tab.EventKey, key); });
+}
+
+void EventActiveCondition::Describe(Record<EventActiveCondition>& record) {
+    record.Field("ClearEventKey", &EventActiveCondition::ClearEventKey).With(TV::TableKeyRef<EventDataTable>());
+}
+
+void EventDataInfo::Describe(Record<EventDataInfo>& record) {
+    record.Field("Key", &EventDataInfo::Key).With(TV::Key());
+    record.Field("Name", &EventDataInfo::Name);
+    record.Field("EventPageCatalogued", &EventDataInfo::EventPageCatalogued).With(TV::CataloguedTemplate());
+    record.Field("MissionActiveCondition", &EventDataInfo::MissionActiveCondition).With(TV::Required());
+    record.Field("StartDate", &EventDataInfo::StartDate).With(TV::DateTimeFormatted());
+    record.Field("EndDate", &EventDataInfo::EndDate).With(TV::DateTimeFormatted());
+    record.Field("EventReferenceType", &EventDataInfo::EventReferenceType);
+    record.Field("EventReferenceKey", &EventDataInfo::EventReferenceKeys)
+        .With(TV::MultiTableKeyRef<EventAttendanceGroupTable, EventMissionGroupTable, BlueprintVoteGroupTable>());
+    record.Field("GuideContentsKey", &EventDataInfo::_guideContentsKey)
+        .With(TV::FieldValidator<GuideContentsKeyValidator>());
+    record.Field("AcquisitionGuide", &EventDataInfo::AcquisitionGuide);
+}
+
+std::optional<UtcFromTo> EventDataInfo::Period() const {
+    if (!StartDate || !EndDate) return std::nullopt;
+    return UtcFromTo(ToUtcTime(*StartDate), ToUtcTime(*EndDate));
+}
+
+std::optional<ContentsGuideOpenInfo> EventDataInfo::ContentsGuideOpenInfo() const {
+    if (_guideContentsKey.size() < 2) return std::nullopt;
+    const bool closesOnAnyPage = _guideContentsKey[0] == EnumName(TriggerBehaviourType::ShowContentsGuide_CloseAnyPage);
+    return Data::ContentsGuideOpenInfo{ContentsGuideKey(_guideContentsKey[1]), closesOnAnyPage};
+}
+
+EventDataTable::EventDataTable(std::vector<EventDataInfo> rows)
+    : DictionaryTable(std::move(rows)),
+      _byGroup(IndexRowsByElements<EventDataTable>(Rows(), &EventDataInfo::EventReferenceKeys)) {}
+
+std::optional<EventGroupKey> EventDataTable::GetPrevEventGroup(const EventGroupKey& key) const {
+    const std::vector<EventGroupKey>& groups = _byGroup.At(key).EventReferenceKeys;
+    const int index = IndexOf(groups, key);
+    return index > 0 ? std::optional(groups[static_cast<std::size_t>(index) - 1]) : std::nullopt;
+}
+
+EventDataInfo EventDataTable::CreateErrorInfo(const EventKey&) {
+    EventDataInfo info;
+    info.Key = EventKey("Error");
+    return info;
+}
+
+const RegisterTable<EventTabTable> registeredTabs(114, "Event_TabInfo");
+const RegisterTable<EventDataTable> registeredEvents(115, "Event_Data");
+
+}

@@ -1,0 +1,57 @@
+#include "Data/Tables/SeasonPass/VeskMasterLevelTable.h"
+
+#include <algorithm>
+
+namespace Nimb::Data {
+
+void VeskMasterLevelRewardInfo::Describe(Record<VeskMasterLevelRewardInfo>& record) {
+    record.Field("Index", &VeskMasterLevelRewardInfo::Index).With(TV::Unique(), TV::Required());
+    record.Field("Level", &VeskMasterLevelRewardInfo::Level).With(TV::Required());
+    record.Field("VeskMasterExp", &VeskMasterLevelRewardInfo::VeskMasterExp).With(TV::Required());
+    record.Field("RewardItems", &VeskMasterLevelRewardInfo::RewardItems);
+    record.Field("IsSpecial", &VeskMasterLevelRewardInfo::IsSpecial).With(TV::Required());
+}
+
+VeskMasterExp VeskMasterLevelRewardInfoGroup::GetMaxExp() const {
+    return std::ranges::max(*this, {}, &VeskMasterLevelRewardInfo::VeskMasterExp).VeskMasterExp;
+}
+
+VeskMasterLevelTable::VeskMasterLevelTable(std::vector<VeskMasterLevelRewardInfo> rows) : RowList(std::move(rows)) {
+    for (const VeskMasterLevelRewardInfo& row : *this) _levels[row.Level].Add(row);
+}
+
+const VeskMasterLevelRewardInfoGroup& VeskMasterLevelTable::operator[](Level level) const {
+    const auto found = _levels.find(level);
+    if (found == _levels.end()) throw KeyNotFoundException("There is no master level " + level.ToString());
+    return found->second;
+}
+
+const VeskMasterLevelRewardInfo& VeskMasterLevelTable::operator[](int index) const {
+    const auto found = std::ranges::find(*this, index, &VeskMasterLevelRewardInfo::Index);
+    if (found == end()) throw KeyNotFoundException("There is no master reward " + std::to_string(index));
+    return *found;
+}
+
+Level VeskMasterLevelTable::GetLevelFromExp(VeskMasterExp exp) const {
+    Level reached = Level::One;
+    for (const auto& [level, rewards] : _levels) {
+        reached = level;
+        if (exp < rewards.GetMaxExp()) break;
+    }
+    return reached;
+}
+
+std::pair<VeskMasterExp, VeskMasterExp> VeskMasterLevelTable::GetExpRange(Level level) const {
+    const VeskMasterExp end = (*this)[level].GetMaxExp();
+    if (level <= Level::One) return {VeskMasterExp(), end};
+    return {(*this)[level.Prev()].GetMaxExp(), end};
+}
+
+const VeskMasterLevelTable::Levels::value_type& VeskMasterLevelTable::Highest() const {
+    if (_levels.empty()) throw InvalidOperationException("There are no master levels.");
+    return *_levels.rbegin();
+}
+
+const RegisterTable<VeskMasterLevelTable> registered(34, "Player_VeskMasterLevel");
+
+}

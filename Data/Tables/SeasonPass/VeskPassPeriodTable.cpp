@@ -1,0 +1,53 @@
+#include "Data/Tables/SeasonPass/VeskPassPeriodTable.h"
+
+#include "Base/Types/ClockUtils.h"
+#include "Engine/Records/ValueForms.h"
+
+namespace Nimb::Data {
+
+void VeskPassPeriodInfo::VeskPassImageSet::Describe(Record<VeskPassImageSet>& record) {
+    record.Field("BeforeBuy", &VeskPassImageSet::BeforeBuy);
+    record.Field("DetailPopup", &VeskPassImageSet::DetailPopup);
+    record.Field("Start", &VeskPassImageSet::Start).With(TV::PatchDataFile("png"));
+    record.Field("BuyVeskPassReward", &VeskPassImageSet::BuyVeskPassReward).With(TV::PatchDataFile("png"));
+}
+
+void VeskPassPeriodInfo::Describe(Record<VeskPassPeriodInfo>& record) {
+    record.Field("Key", &VeskPassPeriodInfo::Key).With(TV::Key(), TV::Required());
+    record.Field("MerchandiseKey", &VeskPassPeriodInfo::MerchandiseKey).With(TV::Unique(), TV::Required());
+    record.Field("IAPCode", &VeskPassPeriodInfo::ProductId);
+    record.Field("Title", &VeskPassPeriodInfo::Title);
+    record.Field("StartTitle", &VeskPassPeriodInfo::StartTitle);
+    record.Field("RewardGroup", &VeskPassPeriodInfo::RewardGroup)
+        .With(TV::Required(), TV::TableFieldRef<VeskPassRewardTable>("Group"));
+    record.Field("StartDate", &VeskPassPeriodInfo::StartDate).With(TV::Required(), TV::DateTimeFormatted());
+    record.Field("EndDate", &VeskPassPeriodInfo::EndDate).With(TV::Required(), TV::DateTimeFormatted());
+    record.Field("PassImage", &VeskPassPeriodInfo::PassImage).With(TV::Required());
+    record.Field("ReportName", &VeskPassPeriodInfo::ReportName).With(TV::Unique(), TV::Required());
+}
+
+const VeskPassPeriodInfo* VeskPassPeriodTable::TryGetVeskPassPeriodInfo(const MerchandiseKey& key) const {
+    for (const VeskPassPeriodInfo& period : *this) {
+        if (period.MerchandiseKey == key) return &period;
+    }
+    return nullptr;
+}
+
+bool VeskPassPeriodTable::ExistPeriod(DateTime time) const {
+    const UtcTime now = ToUtcTime(time);
+    return std::ranges::any_of(*this, [now](const VeskPassPeriodInfo& period) {
+        return ToUtcTime(period.StartDate) <= now && now <= ToUtcTime(period.EndDate);
+    });
+}
+
+VeskPassPeriodInfo VeskPassPeriodTable::CreateErrorInfo(VeskPassKey) {
+    VeskPassPeriodInfo info;
+    info.Key = VeskPassKey(99'999);
+    info.MerchandiseKey = MerchandiseKey("Error");
+    info.StartDate = info.EndDate = DateTime({9999, 12, 31, 23, 59, 59, 999}, DateTimeKind::Utc);
+    return info;
+}
+
+const RegisterTable<VeskPassPeriodTable> registered(112, "VeskPass_Period");
+
+}

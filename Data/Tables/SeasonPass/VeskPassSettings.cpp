@@ -1,0 +1,38 @@
+#include "Data/Tables/SeasonPass/VeskPassSettings.h"
+
+#include "Data/Tables/TableRules.h"
+#include "Data/Tables/TableType.h"
+
+namespace Nimb::Data {
+
+void VeskPassSettings::VeskPassExpPrice::Describe(Record<VeskPassExpPrice>& record) {
+    record.Field("CrystalPrice", &VeskPassExpPrice::CrystalPrice).With(TV::Required(), TV::PositiveNum());
+}
+
+void VeskPassSettings::MaxLevelRewardUnit::Describe(Record<MaxLevelRewardUnit>& record) {
+    record.Field("VeskPassExp", &MaxLevelRewardUnit::VeskPassExp).With(TV::Required(), TV::PositiveNum());
+}
+
+void VeskPassSettings::MaxLevelRepeatReward::Describe(Record<MaxLevelRepeatReward>& record) {
+    record.Field("RewardItems", &MaxLevelRepeatReward::RewardItems);
+}
+
+void VeskPassSettings::Describe(Record<VeskPassSettings>& record) {
+    record.Field("VeskPassPeriodEffect", &VeskPassSettings::VeskPassPeriodEffect).With(TV::Required());
+    record.Field("VeskPassExp10", &VeskPassSettings::_veskPassExpPricePer10).With(TV::Required());
+    record.Field("RewardItems", &VeskPassSettings::_rewardItems).With(TV::Required());
+    record.Field("MaxLevelRewardPrice", &VeskPassSettings::_maxLevelRewardPrice).With(TV::Required());
+    record.Field("MaxLevelRepeat", &VeskPassSettings::_maxLevelReward);
+    record.Field("SendMailKey", &VeskPassSettings::SendMailKey)
+        .With(TV::Required(), TV::TableKeyRef<MailPresetTable>());
+}
+
+std::pair<BlockPiece, Crystal> VeskPassSettings::MaxLevelReward() const {
+    const auto blockPieces = _maxLevelReward.RewardItems.BlockPiece();
+    if (!blockPieces) throw InvalidOperationException("The reward of the top level holds no block pieces.");
+    return {*blockPieces, _maxLevelReward.RewardItems.Crystal()};
+}
+
+const RegisterSettingsRecord<VeskPassSettings> registered(9, "VeskPass_Setting");
+
+}

@@ -1,0 +1,40 @@
+#include "Data/Tables/Village/LandPriceTables.h"
+
+#include "Base/Records/RewardCurrencies.h"
+
+namespace Nimb::Data {
+
+void SiteCleanPriceInfo::Describe(Record<SiteCleanPriceInfo>& record) {
+    record.Field("OwnedChunk", &SiteCleanPriceInfo::OwnedChunk).With(TV::Required(), TV::PositiveNum());
+    record.Field("CleanTimeSec", &SiteCleanPriceInfo::CleanTimeSec).With(TV::Required(), TV::PositiveNum());
+    record.Field("PriceItems", &SiteCleanPriceInfo::PriceItems)
+        .With(TV::Required(), TV::ContainsCurrency(ItemCurrencyType::GreenEssence));
+}
+
+CurrencyKeyAndAmount SiteCleanPriceInfo::GetPrice() const { return FirstCurrency(PriceItems); }
+
+const SiteCleanPriceInfo& SiteCleanPriceTable::Get(int ownedChunk) const {
+    int step = 0;
+    while (step + 1 < Count() && (*this)[step + 1].OwnedChunk <= ownedChunk) ++step;
+    return (*this)[step];
+}
+
+void Purchase::Describe(Record<Purchase>& record) { record.Field("PriceGreenEssence", &Purchase::PriceGreenEssence); }
+
+void Relocation::Describe(Record<Relocation>& record) { record.Field("PriceCrystal", &Relocation::PriceCrystal); }
+
+void VillagePriceInfo::Describe(Record<VillagePriceInfo>& record) {
+    record.Field("OwnedVillage", &VillagePriceInfo::OwnedVillage);
+    record.Field("Purchase", &VillagePriceInfo::Purchase);
+    record.Field("Relocation", &VillagePriceInfo::Relocation);
+}
+
+VillagePriceTable::VillagePriceTable(const std::vector<VillagePriceInfo>& rows) {
+    if (rows.size() < 2) throw ArgumentException("The price for the owner of one village is missing.");
+    _price = rows[1];
+}
+
+const RegisterTable<SiteCleanPriceTable> registeredCleaning(33, "Village_SiteCleanPrice");
+const RegisterTable<VillagePriceTable> registeredVillages(87, "Village_VillagePrice");
+
+}

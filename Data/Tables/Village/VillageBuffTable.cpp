@@ -1,0 +1,28 @@
+#include "Data/Tables/Village/VillageBuffTable.h"
+
+namespace Nimb::Data {
+
+void VillageBuffInfo::Describe(Record<VillageBuffInfo>& record) {
+    record.Field("Key", &VillageBuffInfo::Key).With(TV::Key(), TV::Required());
+    record.Field("EffectApplyType", &VillageBuffInfo::EffectApplyType);
+    record.Field("BuffType", &VillageBuffInfo::BuffType);
+    record.Field("Param", &VillageBuffInfo::Params);
+    record.Field("Title", &VillageBuffInfo::Title);
+    record.Field("Desc", &VillageBuffInfo::Desc);
+}
+
+int VillageBuffInfo::Param() const {
+    if (Params.empty()) throw InvalidOperationException("The village buff " + Key.ToString() + " has no value.");
+    return Params.front();
+}
+
+VillageBuffInfo VillageBuffTable::CreateErrorInfo(VillageBuffKey key) {
+    VillageBuffInfo info;
+    info.Key = key;
+    info.Params = {-1};
+    return info;
+}
+
+const RegisterTable<VillageBuffTable> registered(99, "VillageBuff_Data");
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Base/Types/BuildingKeys.h"
+#include "Base/Types/PlayerKeys.h"
+#include "Data/Tables/Table.h"
+
+namespace Nimb::Data {
+
+enum class VillageBuffApplyType { OnOff, Increase, Decrease };
+enum class VillageBuffType { BusinessTripTimeDecrease, CleanTimeDecrease, PipoSpeedUp, PipoDoubleJump };
+
+// What a building does for the whole village.
+struct VillageBuffInfo {
+    VillageBuffKey Key;
+    VillageBuffApplyType EffectApplyType = VillageBuffApplyType::OnOff;
+    VillageBuffType BuffType = VillageBuffType::BusinessTripTimeDecrease;
+    std::vector<int> Params;
+    TextKey Title, Desc;
+
+    // By how many percent. Throws an InvalidOperationException when the row does not say it.
+    int Param() const;
+    static void Describe(Record<VillageBuffInfo>& record);
+};
+
+class VillageBuffTable : public SimpleKeyValueTable<VillageBuffTable, VillageBuffInfo> {
+public:
+    // Throws an ArgumentException when a key comes twice.
+    explicit VillageBuffTable(std::vector<VillageBuffInfo> rows)
+        : SimpleKeyValueTable(std::move(rows), DuplicateKeys::Refuse) {}
+    static VillageBuffInfo CreateErrorInfo(VillageBuffKey key);
+};
+
+}
