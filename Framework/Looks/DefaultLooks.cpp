@@ -5,11 +5,36 @@
 #include "Engine/Screens/TextPlace.h"
 #include "Framework/Looks/Images/UIElementImageAsync.h"
 #include "Framework/Looks/Images/UIElementRawImageAsync.h"
+#include "Framework/Looks/Selection/UIElementRadioGroup.h"
 #include "Framework/Looks/Selection/UIElementTabButtonGroup.h"
 #include "Framework/Looks/States/ObjectStates.h"
 
 // How the components of this module stand in default screens.
 namespace Nimb::Framework {
+
+namespace {
+
+SimpleFSMSetActive& AddSwitch(Component& place, SceneObject& target, const std::vector<bool>& isShown) {
+    auto& machine = place.Owner().AddComponent<SimpleFSMSetActive>();
+    machine.SetTarget(target);
+    for (const bool isActive : isShown) machine.StateDefs.push_back({isActive});
+    return machine;
+}
+
+// Shows under a button whether it is the chosen one.
+void AddSelectionLine(Component& button, EventList& onSelect, EventList& onDeselect) {
+    UIImage& line = Controls::AddImage("Selected", button.GetTransform(), Theme::Current().Primary);
+    line.RaycastTarget = false;
+    line.Rectangle().SetAnchorMax({1, 0});
+    line.Rectangle().SetOffsetMax({0, 6});
+    auto& controller = button.Owner().AddComponent<SimpleFSMController>();
+    controller.AddStateMachine(AddSwitch(button, line.Owner(), {false, true}));
+    onDeselect.Stored.push_back({controller, "SetStateWithoutTransition", 0});
+    onSelect.Stored.push_back({controller, "SetStateWithoutTransition", 1});
+    line.Owner().SetActive(false);
+}
+
+}
 
 // Builds tabs whose marks and events work.
 class TabBuilder {
@@ -22,7 +47,7 @@ public:
         tab._text = button.GetComponentInChildren<UIText>(Inactive::Included);
         WriteLabel(*tab._text, plan.Label);
         Controls::SetPreferredSize(button, 250, Theme::Current().ControlHeight * 0.85f);
-        AddSelectionLine(tab);
+        AddSelectionLine(tab, tab._onSelect, tab._onDeselect);
         tab._new = AddMark(plan, tab, "New");
         tab._greenDot = AddMark(plan, tab, "GreenDot");
         tab._advertisementDot = AddMark(plan, tab, "AdvertisementDot");
@@ -71,25 +96,6 @@ public:
     }
 
 private:
-    static SimpleFSMSetActive& AddSwitch(Component& place, SceneObject& target, const std::vector<bool>& isShown) {
-        auto& machine = place.Owner().AddComponent<SimpleFSMSetActive>();
-        machine.SetTarget(target);
-        for (const bool isActive : isShown) machine.StateDefs.push_back({isActive});
-        return machine;
-    }
-
-    static void AddSelectionLine(UIElementTabButton& tab) {
-        UIImage& line = Controls::AddImage("Selected", tab.GetTransform(), Theme::Current().Primary);
-        line.RaycastTarget = false;
-        line.Rectangle().SetAnchorMax({1, 0});
-        line.Rectangle().SetOffsetMax({0, 6});
-        auto& controller = tab.Owner().AddComponent<SimpleFSMController>();
-        controller.AddStateMachine(AddSwitch(tab, line.Owner(), {false, true}));
-        tab._onDeselect.Stored.push_back({controller, "SetStateWithoutTransition", 0});
-        tab._onSelect.Stored.push_back({controller, "SetStateWithoutTransition", 1});
-        line.Owner().SetActive(false);
-    }
-
     static SceneObject& AddMark(const PartPlan& plan, UIElementTabButton& tab, const std::string& name) {
         return AddDot({name, "", plan.Notes, SectionShape::Control, tab.GetTransform()});
     }
@@ -105,6 +111,33 @@ private:
             labels.resize(1);
         }
         return labels;
+    }
+};
+
+// Builds a row of buttons, one for each choice, of which one stays selected.
+class RadioBuilder {
+public:
+    static Component& AddGroup(const PartPlan& plan) {
+        HorizontalLayoutGroup& row = Controls::AddRow(plan.Name, plan.Parent);
+        auto& group = row.Owner().AddComponent<UIElementRadioGroup>();
+        const auto* choices = plan.Notes.Find<Choices>();
+        for (const std::string& label : choices ? choices->Labels : std::vector<std::string>()) {
+            AddItem(group, label);
+        }
+        if (group.Count() > 0) group._initialSelection = group[0];
+        return group;
+    }
+
+private:
+    static void AddItem(UIElementRadioGroup& group, const std::string& label) {
+        const int index = group.Count();
+        Button& button = Controls::AddButton("Choice" + std::to_string(index + 1), group.GetTransform(), "",
+                                             Controls::ButtonRole::Quiet);
+        WriteLabel(*button.GetComponentInChildren<UIText>(Inactive::Included), label);
+        auto& item = button.Owner().AddComponent<UIElementRadioItem>();
+        AddSelectionLine(item, item._onEvent, item._offEvent);
+        button.OnClick.Stored.push_back({group, "Select", index});
+        group._radioItems.emplace_back(item);
     }
 };
 
@@ -127,6 +160,7 @@ const RegisterPartLook<SimpleFSMController> controllers({PartPlace::Own, &MakeCo
 const RegisterPartLook<UIElementTabButton> tabs({PartPlace::Action, &MakeTab});
 const RegisterPartLook<UIElementTabButtonGroup> tabGroups({PartPlace::Tabs, &TabBuilder::AddGroup,
                                                            &TabBuilder::ConnectPages});
+const RegisterPartLook<UIElementRadioGroup> radioGroups({PartPlace::Control, &RadioBuilder::AddGroup});
 const RegisterPartLook<UIElementImageAsync> images({PartPlace::Picture, &MakeAsync<UIElementImageAsync, UIImage>,
                                                     nullptr, &PlaceOfPicture});
 const RegisterPartLook<UIElementRawImageAsync> rawImages({PartPlace::Picture,

@@ -37,7 +37,7 @@ public:
     static void Describe(ComponentRecord<UIDropdown>& record);
 
 private:
-    friend class DropdownBuilder;
+    friend class DropdownLook;
 
     void HandleOnToggled(const Toggle& toggle);
     void SetValue(int value);

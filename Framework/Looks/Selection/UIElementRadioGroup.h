@@ -13,6 +13,8 @@ public:
     static void Describe(ComponentRecord<UIElementRadioItem>& record);
 
 private:
+    friend class RadioBuilder;
+
     EventList _onEvent;
     EventList _offEvent;
 };
@@ -36,6 +38,8 @@ public:
     static void Describe(ComponentRecord<UIElementRadioGroup>& record);
 
 private:
+    friend class RadioBuilder;
+
     std::vector<Handle<UIElementRadioItem>> _radioItems;
     Handle<UIElementRadioItem> _initialSelection;
     Handle<UIElementRadioItem> _currentSelection;

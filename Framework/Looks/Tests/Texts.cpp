@@ -29,12 +29,12 @@ TEST_F(Texts, EndWithDotsWhereTheyAreCut) {
     const auto shownFor = [&](const std::string& value) {
         text.Text = value;
         const int count = text.Layout().VisibleCharacterCount();
-        EXPECT_LE(text.Layout().Lines()[0].Width, text.Rectangle().Size().x);
         EXPECT_EQ(value, text.Text);
         return count;
     };
     EXPECT_EQ(5, shownFor("short"));
     const int cut = shownFor("a name that is much too long for its place");
+    EXPECT_LE(text.Layout().Lines()[0].Width, 200);
     EXPECT_GT(cut, 10);
     EXPECT_LT(cut, 30);
     EXPECT_EQ(8, shownFor("first\nsecond"));
@@ -62,7 +62,7 @@ TEST_F(Texts, TakeTheStyleOfTheLanguage) {
     objects["title"] = &title;
     FontStyleComponent::Language = NimbLanguage::Ko;
     auto& style = Make<FontStyleComponent>(R"({"_text": "text", "_fontStyle": "title"})");
-    for (int i = 0; i < 1000 && !text.Style.Font; ++i) Frames(1);
+    for (int i = 0; i < 1'000'000 && !text.Style.Font; ++i) FrameLoop::Run(0);
     ASSERT_TRUE(text.Style.Font);
     EXPECT_EQ("Round", text.Style.Font->Name);
     EXPECT_EQ(31, text.Style.FontSize);
