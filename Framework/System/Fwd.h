@@ -5,6 +5,7 @@
 #include "Base/Time/Fwd.h"
 #include "Base/Types/Fwd.h"
 #include "Data/Preferences/Fwd.h"
+#include "Data/Tables/Fwd.h"
 #include "Engine/Interface/Fwd.h"
 
 namespace Nimb::Framework {

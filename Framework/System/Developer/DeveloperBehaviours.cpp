@@ -1,0 +1,79 @@
+#include "Framework/System/Developer/DeveloperBehaviours.h"
+
+#include "Base/Interface/Texts.h"
+#include "Base/Types/PlayerKeys.h"
+#include "Data/Tables/Settings/SocialSettings.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/Templates.h"
+
+namespace Nimb::Framework {
+
+namespace {
+
+// These show nothing to players, but scenes may carry them.
+struct HiddenLine : Component {
+    void OnAwake() override { Owner().SetActive(false); }
+};
+struct DebugLineUI : HiddenLine {};
+struct DebugQuestStateLineBehaviour : HiddenLine {};
+struct DebugLoginDescCopyButton : Component {
+    void OnStart() override { Owner().SetActive(false); }
+};
+struct DebugLoginHistoryUpdateBehaviour : Component {};
+struct DebugMonitorBehaviour : Component {};
+struct DebugPanelInitializer : Component {};
+struct EditorSyncPatchDataPopup : Component {};
+
+const RegisterComponent<DebugLineUI> registeredLine;
+const RegisterComponent<DebugQuestStateLineBehaviour> registeredQuestLine;
+const RegisterComponent<DebugLoginDescCopyButton> registeredCopyButton;
+const RegisterComponent<DebugLoginHistoryUpdateBehaviour> registeredHistory;
+const RegisterComponent<DebugMonitorBehaviour> registeredMonitor;
+const RegisterComponent<DebugPanelInitializer> registeredInitializer;
+const RegisterComponent<EditorSyncPatchDataPopup> registeredPopup;
+
+const RegisterComponent<ShowOnlyIfDeveloper> registeredShow;
+const RegisterComponent<SetActiveOnChangedDebuggingMode> registeredMode;
+const RegisterComponent<DebugLineMid> registeredMid;
+const RegisterComponent<DebugLineUIItem> registeredItem;
+
+}
+
+void ShowOnlyIfDeveloper::Construct(Named<Mid, "PlayerMid"> mid, const UserListSettings& userList) {
+    Owner().SetActive(userList.IsDeveloper(*mid));
+}
+
+void ShowOnlyIfDeveloper::Describe(ComponentRecord<ShowOnlyIfDeveloper>& record) {
+    record.Construct(&ShowOnlyIfDeveloper::Construct);
+}
+
+void SetActiveOnChangedDebuggingMode::OnStart() {
+    for (const auto& object : _activeOnDebugMode) object->SetActive(false);
+    for (const auto& object : _activeOnReleaseMode) object->SetActive(true);
+}
+
+void SetActiveOnChangedDebuggingMode::Describe(ComponentRecord<SetActiveOnChangedDebuggingMode>& record) {
+    record.Field("_activeOnDebugMode", &SetActiveOnChangedDebuggingMode::_activeOnDebugMode);
+    record.Field("_activeOnReleaseMode", &SetActiveOnChangedDebuggingMode::_activeOnReleaseMode);
+}
+
+void DebugLineMid::OnStart() {
+    if (_mid->Text().empty()) return;
+    SceneObject& line = Templates::Instantiate(*_itemText, &GetTransform());
+    line.SetActive(true);
+    line.Name = "Mid";
+    line.GetComponentInChildren<UIText>()->Text = _mid->Text();
+}
+
+void DebugLineMid::Describe(ComponentRecord<DebugLineMid>& record) {
+    record.Field("_itemText", &DebugLineMid::_itemText);
+    record.Inject(&DebugLineMid::_mid);
+}
+
+void DebugLineUIItem::LoadContents(const std::string& valueText) { SetText(_valueText, valueText); }
+
+void DebugLineUIItem::Describe(ComponentRecord<DebugLineUIItem>& record) {
+    record.Field("_valueText", &DebugLineUIItem::_valueText);
+}
+
+}
