@@ -36,14 +36,18 @@ void InstallTime(Container& project) {
     project.BindSingle<Calendar>();
 }
 
-void InstallSceneObjectRegistries(Container& project) {
-    project.BindSingle<SceneObjectEventBus>();
-    project.BindSingle<SceneObjectRegistry>();
-    project.BindSingle<SceneObjectResolverRegistry>();
-    project.BindSingle<SceneObjectModder>();
-    auto& modder = project.Resolve<SceneObjectModder>();
-    project.Resolve<SceneObjectEventBus>().OnChangeRegisteredState.Add(modder,
+// Services that are set up when they are made are whole in each run of the container.
+Owned<SignalBus> MakeSignalBus(Container&) {
+    auto signals = MakeOwned<SignalBus>();
+    GlobalSignalInstaller::DeclareSignals(*signals);
+    return signals;
+}
+
+Owned<SceneObjectModder> MakeModder(Container& project) {
+    auto modder = MakeOwned<SceneObjectModder>(project.Resolve<SceneObjectRegistry>());
+    project.Resolve<SceneObjectEventBus>().OnChangeRegisteredState.Add(*modder,
                                                                        &SceneObjectModder::HandleChangeRegisteredState);
+    return modder;
 }
 
 Camera& AddCamera() {
@@ -75,9 +79,11 @@ void SystemInstaller::InstallProjectServices(Container& project) {
     project.BindSingle(EngineApp::Instance());
     project.BindSingle<Preference>();
     project.BindSingle<GlobalEventBus>();
-    project.BindSingle<SignalBus>();
-    GlobalSignalInstaller::DeclareSignals(project.Resolve<SignalBus>());
-    InstallSceneObjectRegistries(project);
+    project.BindFactory<SignalBus>(&MakeSignalBus);
+    project.BindSingle<SceneObjectEventBus>();
+    project.BindSingle<SceneObjectRegistry>();
+    project.BindSingle<SceneObjectResolverRegistry>();
+    project.BindFactory<SceneObjectModder>(&MakeModder);
 }
 
 SystemServiceContainer& SystemInstaller::InstallInterface(Container& container) {
