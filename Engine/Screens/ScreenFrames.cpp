@@ -139,6 +139,14 @@ void AddPageBody(Section& section, LayoutGroup& layout, Transform& title, Transf
     };
 }
 
+// The inside is that of any card.
+void FillCard(Section& section, VerticalLayoutGroup& box) {
+    SceneObject& root = *section.Object;
+    section = AddWithin({.Object = &root, .Shape = SectionShape::Card, .Depth = 1}, "Content", box.GetTransform());
+    section.Object = &root;
+    section.Places[static_cast<std::size_t>(PartPlace::Own)] = &root.GetTransform();
+}
+
 }
 
 void MakePage(Section& section) {
@@ -208,16 +216,21 @@ void MakeDialog(Section& section) {
     };
 }
 
+void MakeStrip(Section& section) {
+    SceneObject& root = *section.Object;
+    root.GetRectTransform().SetAnchorMin({0.5f, 0.5f});
+    root.GetRectTransform().SetAnchorMax({0.5f, 0.5f});
+    root.AddComponent<VerticalLayoutGroup>();
+    root.AddComponent<FittingBox>().Margin = Theme::Current().LargeSpace;
+    FillCard(section, AddPanel("Box", root.GetTransform()));
+}
+
 void MakeBox(Section& section) {
     VerticalLayoutGroup& box = AddPanel("Box", AddFrame(*section.Object));
     box.Rectangle().SetAnchorMin({0.5f, 0.5f});
     box.Rectangle().SetAnchorMax({0.5f, 0.5f});
     box.Owner().AddComponent<FittingBox>().Margin = Theme::Current().LargeSpace;
-    // The inside is that of any card.
-    SceneObject& root = *section.Object;
-    section = AddWithin({.Object = &root, .Shape = SectionShape::Card, .Depth = 1}, "Content", box.GetTransform());
-    section.Object = &root;
-    section.Places[static_cast<std::size_t>(PartPlace::Own)] = &root.GetTransform();
+    FillCard(section, box);
 }
 
 }

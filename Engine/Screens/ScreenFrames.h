@@ -14,6 +14,8 @@ void MakePart(Section& section);
 void MakeDialog(Section& section);
 // A small one of the size of what it holds.
 void MakeBox(Section& section);
+// The same for a list of several.
+void MakeStrip(Section& section);
 
 // A row of buttons that goes on below where there is no room.
 EvenRows& AddActions(Transform& parent);

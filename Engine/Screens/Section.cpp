@@ -182,6 +182,7 @@ Section MakeScreen(ScreenKind kind, const std::string& name) {
         case ScreenKind::Panel: MakePage(section); break;
         case ScreenKind::Popup: MakeDialog(section); break;
         case ScreenKind::Part: MakePart(section); break;
+        case ScreenKind::Notice: MakeStrip(section); break;
         default: MakeBox(section);
     }
     return section;

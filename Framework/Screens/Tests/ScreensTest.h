@@ -29,8 +29,10 @@ namespace Nimb::Framework {
 // Shows the last part of a key, and what fills it.
 struct TextsOfScreens : ITextProvider {
     std::optional<std::string> TryGet(const TextKey& key) const override {
-        const std::string text = key.Text();
-        return text.substr(text.rfind('.') + 1) + " {0} {1}";
+        const std::string text = key.Text().substr(key.Text().rfind('.') + 1);
+        if (text == "FormatInputPopupByteNoti") return "{0}/{1}";
+        const bool isPattern = text.starts_with("Format") || text.ends_with("Weight") || text.starts_with("Visit");
+        return isPattern ? text + " {0}" : text;
     }
     void Clear() override {}
 };
