@@ -131,6 +131,19 @@ void Scenes::Keep(SceneObject& object) {
     state.kept->Take(object);
 }
 
+SceneObject* Scenes::FindObject(std::string_view name) {
+    SceneObject* found = nullptr;
+    for (const Scene* scene : {State().kept.get(), State().active.get()}) {
+        if (!scene) continue;
+        for (const SceneObject* root : scene->RootObjects()) {
+            root->Visit(Inactive::Skipped, [&](SceneObject& object) {
+                if (!found && object.Name == name) found = &object;
+            });
+        }
+    }
+    return found;
+}
+
 void Scenes::EndKept() { State().kept.reset(); }
 
 }

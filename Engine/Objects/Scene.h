@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "Engine/Injection/Container.h"
@@ -64,6 +65,9 @@ Task<> LoadAsync(const std::string& name);
 // The same at once, outside of a frame.
 void Load(const std::string& name);
 void Unload();
+// The first active one of that name, among what is kept and then in the scene. Null when there is none.
+SceneObject* FindObject(std::string_view name);
+
 // The object outlives its scene. It lasts until it is destroyed or the process ends.
 void Keep(SceneObject& object);
 // Destroys all that was kept. Called by the frame loop alone.
