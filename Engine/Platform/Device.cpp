@@ -4,6 +4,7 @@
 #include <sys/utsname.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <array>
 #include <filesystem>
 #include <fstream>
@@ -35,6 +36,26 @@ constexpr std::array languages = {Language{"ko", "Korean"},  Language{"ja", "Jap
                                   Language{"es", "Spanish"}, Language{"fr", "French"},   Language{"de", "German"},
                                   Language{"ru", "Russian"}, Language{"th", "Thai"},     Language{"pt", "Portuguese"}};
 
+// Such as "ko_KR.UTF-8". Empty when the player set none.
+std::string Locale() {
+    for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+        const char* value = std::getenv(variable);
+        if (value && std::string_view(value).size() >= 2 && value[0] != 'C') return value;
+    }
+    return {};
+}
+
+constexpr std::array<std::string_view, 3> openSchemes = {"https://", "http://", "mailto:"};
+constexpr std::array<std::string_view, 5> openKinds = {".png", ".jpg", ".mp4", ".html", ".txt"};
+
+bool IsOfGame(const std::filesystem::path& file) {
+    return std::ranges::any_of(std::array{Paths::PersistentData(), Paths::TemporaryCache(), Paths::Pictures()},
+                               [&](const auto& folder) {
+                                   const std::filesystem::path start = std::filesystem::weakly_canonical(folder);
+                                   return std::ranges::mismatch(start, file).in1 == start.end();
+                               });
+}
+
 // Sends out a packet to nobody: only the routing table is asked.
 bool HasRoute() { return !ReadLine("/proc/net/route").empty() && std::ifstream("/proc/net/route").seekg(128).good(); }
 
@@ -44,6 +65,8 @@ std::string Device::Model() {
     const std::string model = ReadLine("/sys/devices/virtual/dmi/id/product_name");
     return model.empty() ? "Desktop" : model;
 }
+
+std::string Device::Manufacturer() { return ReadLine("/sys/devices/virtual/dmi/id/sys_vendor"); }
 
 std::string Device::Name() {
     std::array<char, 256> name{};
@@ -65,11 +88,13 @@ std::string Device::OperatingSystem() {
 }
 
 std::string Device::LanguageCode() {
-    for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
-        const char* value = std::getenv(variable);
-        if (value && std::string_view(value).size() >= 2 && value[0] != 'C') return std::string(value, 2);
-    }
-    return "en";
+    const std::string locale = Locale();
+    return locale.empty() ? "en" : locale.substr(0, 2);
+}
+
+std::string Device::CountryCode() {
+    const std::string locale = Locale();
+    return locale.size() >= 5 && locale[2] == '_' ? locale.substr(3, 2) : "";
 }
 
 std::string Device::SystemLanguage() {
@@ -106,11 +131,24 @@ void Clipboard::SetText(const std::string& text) {
 
 bool OpenUrl(const std::string& url) {
     // Anything else could start a program on the player's machine.
-    if (!url.starts_with("https://") && !url.starts_with("http://")) {
+    const bool isAddress =
+        std::ranges::any_of(openSchemes, [&](std::string_view scheme) { return url.starts_with(scheme); });
+    if (!isAddress) {
         Log::Error("Not a web address: " + url);
         return false;
     }
     return SDL_OpenURL(url.c_str()) == 0;
+}
+
+bool OpenFile(const std::filesystem::path& file) {
+    const std::filesystem::path whole = std::filesystem::weakly_canonical(file);
+    const bool isShown = std::filesystem::is_directory(whole) ||
+                         std::ranges::find(openKinds, whole.extension().string()) != openKinds.end();
+    if (!isShown || !IsOfGame(whole)) {
+        Log::Error("Not a file that the game may open: " + whole.string());
+        return false;
+    }
+    return SDL_OpenURL(whole.c_str()) == 0;
 }
 
 }

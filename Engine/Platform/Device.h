@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <filesystem>
 #include <string>
 
 namespace Nimb::Engine {
@@ -12,6 +13,7 @@ enum class InternetReachability { NotReachable, ViaCarrier, ViaLocalNetwork };
 namespace Device {
 
 std::string Model();
+std::string Manufacturer();
 std::string Name();
 // "Desktop" here; phones say "Handheld".
 std::string Kind();
@@ -22,6 +24,8 @@ std::string OperatingSystem();
 std::string SystemLanguage();
 // Two letters, such as "ko".
 std::string LanguageCode();
+// Two capital letters, such as "KR". Empty when the player named none.
+std::string CountryCode();
 RuntimePlatform Platform();
 InternetReachability Internet();
 std::int64_t FreeDiskMegabytes();
@@ -37,7 +41,9 @@ void SetText(const std::string& text);
 
 }
 
-// In the system's browser. Refuses what is no web address.
+// In the system's browser or mail program. Refuses what is no web or mail address.
 bool OpenUrl(const std::string& url);
+// With the program that the player uses for such files. Refuses all but folders, pictures, films and pages of the game.
+bool OpenFile(const std::filesystem::path& file);
 
 }

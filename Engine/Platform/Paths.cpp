@@ -1,8 +1,10 @@
 #include "Engine/Platform/Paths.h"
 
 #include <cstdlib>
+#include <fstream>
 
 #include "Engine/Core/ResourceFiles.h"
+#include "Engine/Core/Text.h"
 
 namespace Nimb::Engine::Paths {
 
@@ -13,13 +15,26 @@ std::filesystem::path& Persistent() {
     return folder;
 }
 
+std::filesystem::path Home() {
+    const char* home = std::getenv("HOME");
+    return home ? std::filesystem::path(home) : std::filesystem::temp_directory_path();
+}
+
 std::filesystem::path UserFolder(const char* variable, const char* belowHome) {
     const char* folder = std::getenv(variable);
-    const char* home = std::getenv("HOME");
-    const std::filesystem::path base = folder && *folder ? std::filesystem::path(folder)
-                                       : home            ? std::filesystem::path(home) / belowHome
-                                                         : std::filesystem::temp_directory_path();
-    return base / "Lumaret";
+    return (folder && *folder ? std::filesystem::path(folder) : Home() / belowHome) / "Lumaret";
+}
+
+// The desktop names the folder in the player's language, in lines such as XDG_PICTURES_DIR="$HOME/Bilder".
+std::filesystem::path DesktopFolder(std::string_view name) {
+    std::ifstream file(Home() / ".config/user-dirs.dirs");
+    for (std::string line; std::getline(file, line);) {
+        const std::vector<std::string> parts = Split(line, '"');
+        if (parts.size() >= 2 && parts[0] == std::string(name) + "=") {
+            return Replace(parts[1], "$HOME", Home().string());
+        }
+    }
+    return {};
 }
 
 std::filesystem::path Made(std::filesystem::path folder) {
@@ -35,6 +50,13 @@ std::filesystem::path PersistentData() {
 }
 
 std::filesystem::path TemporaryCache() { return Made(UserFolder("XDG_CACHE_HOME", ".cache")); }
+
+std::filesystem::path Pictures() {
+    const char* chosen = std::getenv("XDG_PICTURES_DIR");
+    const std::filesystem::path folder = chosen && *chosen ? chosen : DesktopFolder("XDG_PICTURES_DIR");
+    return folder.is_absolute() ? folder : Home() / "Pictures";
+}
+
 std::filesystem::path StreamingAssets() { return FindResource("StreamingAssets"); }
 
 void SetPersistentData(std::filesystem::path folder) { Persistent() = std::move(folder); }

@@ -8,6 +8,8 @@ namespace Nimb::Engine::Paths {
 std::filesystem::path PersistentData();
 // What may be gone at any time.
 std::filesystem::path TemporaryCache();
+// Where the player looks for pictures and films; not made when it is missing.
+std::filesystem::path Pictures();
 // Files that came with the program, only for reading.
 std::filesystem::path StreamingAssets();
 

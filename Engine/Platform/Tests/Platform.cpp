@@ -48,9 +48,26 @@ TEST_F(PlatformTest, FilesAreReplacedAsAWhole) {
     EXPECT_THROW(ReplaceFile(folder / "missing" / "save", "x"), IoException);
 }
 
-TEST_F(PlatformTest, OnlyWebAddressesAreOpened) {
+TEST_F(PlatformTest, OnlyAddressesAndOwnFilesAreOpened) {
     EXPECT_FALSE(OpenUrl("file:///etc/passwd"));
     EXPECT_FALSE(OpenUrl("--help"));
+    EXPECT_FALSE(OpenFile("/etc/passwd"));
+    EXPECT_FALSE(OpenFile(folder / "../picture.png"));
+    EXPECT_FALSE(OpenFile(folder / "program.desktop"));
+}
+
+TEST_F(PlatformTest, PicturesLieWhereTheDesktopSays) {
+    const std::string home = getenv("HOME") ? getenv("HOME") : "";
+    setenv("HOME", folder.c_str(), 1);
+    unsetenv("XDG_PICTURES_DIR");
+    EXPECT_EQ(folder / "Pictures", Paths::Pictures());
+    std::filesystem::create_directories(folder / ".config");
+    std::ofstream(folder / ".config/user-dirs.dirs") << "# Folders\nXDG_PICTURES_DIR=\"$HOME/Bilder\"\n";
+    EXPECT_EQ(folder / "Bilder", Paths::Pictures());
+    setenv("XDG_PICTURES_DIR", "/films", 1);
+    EXPECT_EQ("/films", Paths::Pictures());
+    setenv("HOME", home.c_str(), 1);
+    unsetenv("XDG_PICTURES_DIR");
 }
 
 }
