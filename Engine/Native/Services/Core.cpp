@@ -1,0 +1,56 @@
+#include "Engine/Native/NativeBridge.h"
+
+// Classes of the device that have little to do on a desktop.
+namespace Nimb::Engine {
+
+namespace {
+
+class CorvishSDK : public NativeObject {
+public:
+    CorvishSDK() { Method("initialize", &CorvishSDK::Initialize); }
+
+private:
+    void Initialize(const NativeReference&) {}
+};
+
+// Nothing here has events of its own to report.
+class BreadcrumbManager : public NativeObject {
+public:
+    BreadcrumbManager() { Method("initialize", &BreadcrumbManager::Initialize); }
+
+private:
+    void Initialize(const NativeReference&) {}
+};
+
+// Takes the texts that plugins show on a phone. The windows here are the game's own.
+class Localization : public NativeObject {
+public:
+    Localization() { Method("Load", &Localization::Load); }
+
+private:
+    void Load(const std::string&) {}
+};
+
+// On a desktop a program may do what its user may do.
+class PermissionChecker : public NativeObject {
+public:
+    PermissionChecker() {
+        Method("hasPermission", &PermissionChecker::HasPermission);
+        Method("requestPermission", &PermissionChecker::RequestPermission);
+    }
+
+private:
+    bool HasPermission(const std::string&) { return true; }
+    void RequestPermission(const NativeReference&, const std::string&, const NativeReference& delegate) {
+        Native::CallBack(delegate, "onAllowed");
+    }
+};
+
+const RegisterNativeClass<CorvishSDK> registeredSdk("com.corvish.core.CorvishSDK");
+const RegisterNativeClass<BreadcrumbManager> registeredBreadcrumb("com.corvish.breadcrumb.BreadcrumbManager");
+const RegisterNativeClass<Localization> registeredLocalization("com.quintarel.plugin.localization.Localization");
+const RegisterNativeClass<PermissionChecker> registeredChecker("com.corvish.core.PermissionChecker");
+
+}
+
+}

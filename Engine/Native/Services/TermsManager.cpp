@@ -1,0 +1,73 @@
+#include "Engine/Core/Log.h"
+#include "Engine/Core/Text.h"
+#include "Engine/Native/NativeBridge.h"
+#include "Engine/Native/NativePanel.h"
+#include "Engine/Platform/Device.h"
+#include "Engine/Records/Json.h"
+
+namespace Nimb::Engine {
+
+namespace {
+
+struct Term {
+    bool IsRequired = false;
+    std::string Text, DetailUrl;
+
+    static void Describe(Record<Term>& record) {
+        record.Field("is_required", &Term::IsRequired);
+        record.Field("agreement_text", &Term::Text);
+        record.Field("detail_url", &Term::DetailUrl);
+    }
+};
+
+struct TermList {
+    std::vector<Term> Terms;
+
+    static void Describe(Record<TermList>& record) { record.Field("terms_contents", &TermList::Terms); }
+};
+
+// Asks only for what the player cannot play without.
+class TermsManager : public NativeObject {
+public:
+    TermsManager() {
+        Method("isTermsMustOpen", &TermsManager::IsTermsMustOpen);
+        Method("setTermsData", &TermsManager::SetTermsData);
+        Method("openExtraTerms", &TermsManager::OpenExtraTerms);
+        Method("clearTermsData", &TermsManager::ClearTermsData);
+    }
+
+private:
+    static constexpr int userCancelled = 1;
+    static constexpr int noData = 3;
+
+    bool IsTermsMustOpen() { return !_terms.empty(); }
+    void SetTermsData(const std::string&, const std::string&, const std::string& contents) {
+        _terms.clear();
+        RunLogged([&] { _terms = Json::Read<TermList>(contents).Terms; });
+        std::erase_if(_terms, [](const Term& term) { return !term.IsRequired; });
+    }
+    void ClearTermsData() { _terms.clear(); }
+
+    void OpenExtraTerms(const NativeReference&, const NativeReference& delegate) {
+        if (_terms.empty()) return Native::CallBack(delegate, "onError", {noData});
+        std::vector<std::string> texts;
+        for (const Term& term : _terms) texts.push_back(term.Text);
+        const auto read = [terms = _terms] {
+            for (const Term& term : terms) {
+                if (!term.DetailUrl.empty()) OpenUrl(term.DetailUrl);
+            }
+        };
+        NativePanel::Open("Terms of service", Join("\n", texts),
+                          {{"Agree", [delegate] { Native::CallBack(delegate, "onSucceeded"); }},
+                           {"Read in the browser", read, NativePanel::Then::StayOpen},
+                           {"Decline", [delegate] { Native::CallBack(delegate, "onError", {userCancelled}); }}});
+    }
+
+    std::vector<Term> _terms;
+};
+
+const RegisterNativeClass<TermsManager> registered("com.corvish.provisioning.manager.TermsManager");
+
+}
+
+}

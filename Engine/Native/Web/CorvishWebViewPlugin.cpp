@@ -1,0 +1,91 @@
+#include "Engine/Core/Text.h"
+#include "Engine/Native/NativeBridge.h"
+#include "Engine/Native/NativePanel.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Platform/Device.h"
+#include "Engine/Platform/FileWriting.h"
+#include "Engine/Platform/Paths.h"
+
+namespace Nimb::Engine {
+
+namespace {
+
+// Shows pages in the player's browser, which a window over the game offers to open. What a page sends to the game stays
+// behind, so the game hears only that the page is loaded and that the player is done with it.
+class CorvishWebViewPlugin : public NativeObject {
+public:
+    CorvishWebViewPlugin() {
+        Method("Init", &CorvishWebViewPlugin::Init);
+        Method("SetMargins", &CorvishWebViewPlugin::SetMargins);
+        Method("SetVisibility", &CorvishWebViewPlugin::SetVisibility);
+        Method("LoadURL", &CorvishWebViewPlugin::LoadUrl);
+        Method("LoadHTML", &CorvishWebViewPlugin::LoadHtml);
+        Method("EvaluateJS", &CorvishWebViewPlugin::EvaluateJs);
+        Method("GoBack", &CorvishWebViewPlugin::GoBack);
+        Method("Reload", &CorvishWebViewPlugin::Reload);
+        Method("AddCustomHeader", &CorvishWebViewPlugin::AddCustomHeader);
+        Method("Destroy", &CorvishWebViewPlugin::ClosePanel);
+        Field("canGoBack", &CorvishWebViewPlugin::_canGoBack);
+    }
+    ~CorvishWebViewPlugin() override { ClosePanel(); }
+
+private:
+    void Init(const std::string& receiver, bool, const std::string&, const std::string&) { _receiver = receiver; }
+    void SetMargins(int, int, int, int) {}
+    void EvaluateJs(const std::string&) {}
+    void GoBack() {}
+    void AddCustomHeader(const std::string&, const std::string&) {}
+
+    void LoadUrl(const std::string& url) {
+        _open = [url] { OpenUrl(url); };
+        // The rest may hold a player's secrets.
+        const std::vector<std::string> parts = Split(url, '/');
+        Offer(parts.size() > 2 ? parts[2] : "");
+        _address = url;
+        Reload();
+    }
+    void LoadHtml(const std::string& html, const std::string& baseUrl) {
+        _open = [html] {
+            const std::filesystem::path file = Paths::TemporaryCache() / "Page.html";
+            ReplaceFile(file, html);
+            OpenFile(file);
+        };
+        Offer("");
+        _address = baseUrl;
+        Reload();
+    }
+    void Reload() {
+        constexpr const char* found = "200";
+        Native::SendMessage(_receiver, "CallOnResponse", found);
+        Native::SendMessage(_receiver, "CallOnLoaded", _address);
+    }
+
+    void SetVisibility(bool isVisible) {
+        _isVisible = isVisible;
+        if (_panel) _panel->Owner().SetActive(isVisible);
+    }
+    void Offer(const std::string& host) {
+        ClosePanel();
+        _panel =
+            NativePanel::Open("Web page", Join("\n", {"It opens in your browser.", host}),
+                              {{"Open in the browser", _open, NativePanel::Then::StayOpen},
+                               {"Close", [receiver = _receiver] { Native::SendMessage(receiver, "CallOnClose"); }}});
+        SetVisibility(_isVisible);
+    }
+    void ClosePanel() {
+        if (_panel) _panel->Close();
+    }
+
+    std::string _receiver;
+    std::string _address;
+    std::function<void()> _open;
+    Handle<NativePanel> _panel;
+    bool _isVisible = false;
+    bool _canGoBack = false;
+};
+
+const RegisterNativeClass<CorvishWebViewPlugin> registered("net.gree.corvishwebview.CorvishWebViewPlugin");
+
+}
+
+}
