@@ -58,8 +58,8 @@ void FrameLoop::Run(float unscaledDelta) {
 
 void FrameLoop::Shutdown() {
     Application::BeginQuitting();
-    FrameTasks::Shutdown();
     Scenes::Unload();
+    FrameTasks::Shutdown();
     Scenes::EndKept();
     Scenes::ProjectContainer().Dispose();
     Application::EndQuitting();
