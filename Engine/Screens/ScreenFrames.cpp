@@ -13,6 +13,7 @@ using namespace Controls;
 namespace {
 
 constexpr float DialogWidth = 880;
+constexpr float StripWidth = 560;
 constexpr float HeaderHeight = 84;
 constexpr float RoundSize = 64;
 
@@ -220,8 +221,9 @@ void MakeStrip(Section& section) {
     SceneObject& root = *section.Object;
     root.GetRectTransform().SetAnchorMin({0.5f, 0.5f});
     root.GetRectTransform().SetAnchorMax({0.5f, 0.5f});
-    root.AddComponent<VerticalLayoutGroup>();
-    root.AddComponent<FittingBox>().Margin = Theme::Current().LargeSpace;
+    // Keeps its distance from the edge of the screen.
+    root.AddComponent<VerticalLayoutGroup>().Padding.Right = static_cast<int>(Theme::Current().LargeSpace);
+    root.AddComponent<FittingBox>().Width = StripWidth;
     FillCard(section, AddPanel("Box", root.GetTransform()));
 }
 

@@ -56,7 +56,7 @@ void UIInputSliderPopup::OnClickConfirmButton() {
 void UIInputSliderPopup::Describe(ComponentRecord<UIInputSliderPopup>& record) {
     record.Field("_title", &UIInputSliderPopup::_title);
     record.Field("_inputField", &UIInputSliderPopup::_inputField);
-    record.Field("_slider", &UIInputSliderPopup::_slider);
+    record.Field("_slider", &UIInputSliderPopup::_slider).With(Label{"Value"});
     record.Inject(&UIInputSliderPopup::_popupExit);
     record.Operation("OnClickSetDefaultButton", &UIInputSliderPopup::OnClickSetDefaultButton).With(Label{"Reset"});
     record.Operation("OnClickConfirmButton", &UIInputSliderPopup::OnClickConfirmButton);

@@ -4,6 +4,7 @@
 
 #include "Base/Records/PlayCondition.h"
 #include "Engine/Screens/RegisterScreen.h"
+#include "Engine/Screens/ScreenNotes.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/Screens/Notices/NoticeEnd.h"
 
@@ -23,7 +24,7 @@ void UINoticeQuest::LoadContents(const PlayCondition& conditionInfo, const PlayC
 void UINoticeQuest::Describe(ComponentRecord<UINoticeQuest>& record) {
     record.Field("_fsmController", &UINoticeQuest::_fsmController);
     record.Field("_textTitle", &UINoticeQuest::_textTitle);
-    record.Field("_textCount", &UINoticeQuest::_textCount);
+    record.Field("_textCount", &UINoticeQuest::_textCount).With(Label{"Progress"});
     record.Inject(&UINoticeQuest::_conditionTexts);
 }
 

@@ -1,6 +1,6 @@
-#include "Engine/Interface/Button.h"
 #include "Data/Texts/FormattedTextKey.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
+#include "Engine/Interface/Button.h"
 #include "Engine/Interface/Slider.h"
 #include "Framework/Screens/Inputs/InputPopupOpener.h"
 #include "Framework/Screens/Inputs/KoreanUnicodeConverter.h"

@@ -61,6 +61,13 @@ TEST_F(Messages, OfTheSystemMayEndTheGame) {
     EXPECT_FALSE(Find("never"));
 }
 
+TEST_F(Messages, MayStayUntilTheProgramEnds) {
+    Get<SystemPopupOpener>().OpenAsync("open");
+    Get<SystemPopupOpener>().OpenAsync("next");
+    Frames(4);
+    EXPECT_TRUE(Find("open"));
+}
+
 TEST_F(Messages, AskYesOrNo) {
     const auto* original = AssetCatalog::Instance().Load<SceneObject>("UIYesNoPopup")->GetComponent<UIYesNoPopup>();
     auto& stack = Get<PopupStack>();
