@@ -1,3 +1,4 @@
+#include "Engine/Interface/UIText.h"
 #include "Engine/Native/Tests/NativeTest.h"
 
 // What the stand-ins for the plugins of a phone answer.
@@ -83,11 +84,12 @@ TEST_F(PluginTest, WebPagesAreLoadedAndCanBeClosed) {
     const NativeReference view = Native::New("net.gree.corvishwebview.CorvishWebViewPlugin");
     view->Call("Init", "WebViewObject", false, "", "Promotion");
     view->Call("SetVisibility", false);
-    view->Call("LoadURL", "https://example.com/login?token=secret");
-    EXPECT_THAT(Answers(), ElementsAre("200", "https://example.com/login?token=secret"));
+    view->Call("LoadURL", "https://example.com?token=secret");
+    EXPECT_THAT(Answers(), ElementsAre("200", "https://example.com?token=secret"));
     EXPECT_FALSE(view->Get<bool>("canGoBack"));
     EXPECT_EQ(nullptr, Scenes::FindObject("NativePanel"));
     view->Call("SetVisibility", true);
+    EXPECT_EQ("It opens in your browser.\nexample.com", Scenes::FindObject("Message")->GetComponent<UIText>()->Text);
     Click("Close");
     EXPECT_THAT(std::exchange(Host::heard, {}), ElementsAre(""));
     view->Call("LoadHTML", "<html></html>", "");

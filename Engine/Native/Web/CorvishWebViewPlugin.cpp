@@ -10,6 +10,14 @@ namespace Nimb::Engine {
 
 namespace {
 
+// All of an address that may be shown. The rest may hold a player's secrets.
+std::string HostOf(const std::string& url) {
+    const std::size_t scheme = url.find("://");
+    if (scheme == std::string::npos) return "";
+    const std::size_t start = scheme + 3;
+    return url.substr(start, url.find_first_of("/?#", start) - start);
+}
+
 // Shows pages in the player's browser, which a window over the game offers to open. What a page sends to the game stays
 // behind, so the game hears only that the page is loaded and that the player is done with it.
 class CorvishWebViewPlugin : public NativeObject {
@@ -38,9 +46,7 @@ private:
 
     void LoadUrl(const std::string& url) {
         _open = [url] { OpenUrl(url); };
-        // The rest may hold a player's secrets.
-        const std::vector<std::string> parts = Split(url, '/');
-        Offer(parts.size() > 2 ? parts[2] : "");
+        Offer(HostOf(url));
         _address = url;
         Reload();
     }
