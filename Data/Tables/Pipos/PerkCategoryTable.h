@@ -24,7 +24,9 @@ public:
     // Throws an ArgumentException for a category or Pipo that is there twice.
     explicit PerkCategoryTable(std::vector<PerkCategoryInfo> rows);
 
-    using SimpleKeyValueTable::operator[];
+    const PerkCategoryInfo& operator[](const PerkCategoryKey& key) const {
+        return SimpleKeyValueTable::operator[](key);
+    }
     // Behind the last row comes an error row. Throws an IndexOutOfRangeException below 0.
     const PerkCategoryInfo& operator[](int index) const;
     const PerkCategoryInfo& operator[](PerkKey perkKey) const;

@@ -1,9 +1,11 @@
 #include "Data/Tables/Buildings/BuildTutorialTable.h"
 #include "Data/Tables/Buildings/BuildingTable.h"
+#include "Data/Tables/Buildings/BuildingTextRepo.h"
 #include "Data/Tables/Buildings/BuildingUnlockFlagTable.h"
 #include "Data/Tables/Buildings/HappinessPointDataTable.h"
 #include "Data/Tables/Buildings/ShopMasteryApplyTable.h"
 #include "Data/Tables/Tests/TableTest.h"
+#include "Data/Texts/Tests/TextsOfTest.h"
 
 namespace Nimb::Data {
 
@@ -14,7 +16,7 @@ protected:
     std::shared_ptr<SpecialBuildingTable> special = Parse<SpecialBuildingTable>(R"([{"BuildingKey":"pSpacePort"}])");
     std::shared_ptr<ResidenceBuildingTable> residences = Parse<ResidenceBuildingTable>("[]");
     std::shared_ptr<ShopBuildingTable> shops = Parse<ShopBuildingTable>(
-        R"([{"BuildingKey":"sC","SortBy":30},{"BuildingKey":"sA","SortBy":10},{"BuildingKey":"sB","SortBy":20}])");
+        R"([{"BuildingKey":"sC","SortBy":30},{"BuildingKey":"sA","SortBy":10},{"BuildingKey":"sB","SortBy":20,"Name":"Bakery"}])");
     std::shared_ptr<AttractionBuildingTable> attractions =
         Parse<AttractionBuildingTable>(R"([{"BuildingKey":"aAttraction2x2"}])");
     std::shared_ptr<SpecialBuildingLevelTable> specialLevels =
@@ -111,6 +113,15 @@ TEST_F(Buildings, SayWhatTheyDoByTheirKind) {
     EXPECT_EQ(BlueprintButtonSize::Double, attraction.ResolveBlueprintButtonSize(40));
     attraction.SecondBlueprintButtonSize.Height = 0;
     EXPECT_EQ(BlueprintButtonSize::Normal, attraction.ResolveBlueprintButtonSize(40));
+}
+
+TEST_F(Buildings, AreCalledByTheirNames) {
+    Texts texts{{"$client.Common.FormatHome", "The home of {0}"}, {"Bakery", "Sweet Corner"}};
+    const TextRepo repo(std::make_unique<TextsOfTest>(texts));
+    const BuildingTextRepo names(repo, buildings);
+    EXPECT_EQ("The home of Ann", names.FormatHome("Ann"));
+    EXPECT_EQ("Sweet Corner", names.Name(BuildingKey("sB")));
+    EXPECT_EQ("", names.Desc(BuildingKey("sB")));
 }
 
 TEST_F(Buildings, AreMasteredByPoints) {
