@@ -124,9 +124,13 @@ private:
 // All rows of the file, and the first one of each key. Every miss is logged, and error rows are no part of the table.
 template <class Table, class RowType, auto SelectKey = &RowType::Key>
 class SimpleKeyValueTable : public RowList<RowType> {
+    struct NoPosition {};
+
 public:
     using Row = RowType;
     using Key = SelectedKey<Row, decltype(SelectKey)>;
+    // Where keys are plain numbers, every number is a key.
+    using Position = std::conditional_t<std::is_same_v<Key, int>, NoPosition, int>;
 
     explicit SimpleKeyValueTable(std::vector<Row> rows, DuplicateKeys duplicates = DuplicateKeys::Skip)
         : RowList<Row>(std::move(rows)), _dic(IndexRows<Table>(this->Rows(), SelectKey, duplicates)) {}
@@ -135,12 +139,7 @@ public:
         const Row* row = _dic.Find(key);
         return row ? *row : _errorRows.Get(key);
     }
-    // Where keys are plain numbers, the number is a key.
-    const Row& operator[](int index) const
-        requires(!std::is_same_v<Key, int>)
-    {
-        return RowList<Row>::operator[](index);
-    }
+    const Row& operator[](Position index) const { return RowList<Row>::operator[](index); }
     bool ContainsKey(const Key& key) const { return _dic.Find(key); }
     // Null when there is none.
     const Row* TryGetValue(const Key& key) const { return _dic.Find(key); }
