@@ -6,7 +6,7 @@
 
 namespace Nimb::Framework {
 
-void UIDropdown::OnAwake() {
+void UIDropdown::CollectItems() {
     for (Toggle* toggle : _dropdownList->Owner().GetComponentsInChildren<Toggle>()) {
         _items.emplace_back(toggle, toggle->GetComponent<UIDropdownItem>());
         toggle->SetGroup(_dropdownList.Get());
@@ -15,6 +15,7 @@ void UIDropdown::OnAwake() {
 }
 
 void UIDropdown::OnStart() {
+    CollectItems();
     _captionDefault->SetActive(true);
     for (SceneObject* hidden : {_captionNormal.Get(), _captionPress.Get(), &_dropdownList->Owner()}) {
         // Whatever wakes with its object does so now.

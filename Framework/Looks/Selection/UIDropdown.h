@@ -32,13 +32,14 @@ public:
     void OnClickCaption();
     void OnClickDeselect();
 
-    void OnAwake() override;
     void OnStart() override;
     static void Describe(ComponentRecord<UIDropdown>& record);
 
 private:
     friend class DropdownLook;
 
+    // Those that are active by now.
+    void CollectItems();
     void HandleOnToggled(const Toggle& toggle);
     void SetValue(int value);
     void RefreshCaptions() const;

@@ -4,6 +4,7 @@
 #include "Framework/Looks/Lists/ObservedScrollRect.h"
 #include "Framework/Looks/Lists/ScrollRectCustomSnapBehaviour.h"
 #include "Framework/Looks/Lists/UIElementListViewPageControl.h"
+#include "Framework/Looks/Lists/UIElementListViewPageGroupItem.h"
 #include "Framework/Looks/Tests/LooksTest.h"
 #include "Framework/System/Performance/ScrollRectMovingFlag.h"
 
@@ -97,6 +98,22 @@ TEST_F(Lists, ShowTheirPages) {
     EXPECT_TRUE(isSelected(4));
     EXPECT_TRUE(left.IsActiveSelf());
     EXPECT_FALSE(right.IsActiveSelf());
+}
+
+namespace {
+struct IconPage : UIElementListViewPageGroupItem<UIImage> {};
+}
+
+TEST_F(Lists, PagesHoldItems) {
+    container.BindSingle(container);
+    Add<UIImage>("icon");
+    auto& page = Make<IconPage>(R"({"_itemOriginal": "icon"})");
+    page.Init(5);
+    page.Init(3);
+    EXPECT_EQ(5, page.ItemCount());
+    int count = 0;
+    for (const UIImage& icon : page.GetActiveItemEnumerator()) count += icon.Owner().IsActiveSelf();
+    EXPECT_EQ(3, count);
 }
 
 TEST_F(Lists, GridsTakeTheColumnsThatFit) {

@@ -4,7 +4,9 @@
 #include "Framework/Looks/Overlays/DisposeOnDestroyBehaviour.h"
 #include "Framework/Looks/Overlays/FullScreenBlackManager.h"
 #include "Framework/Looks/Overlays/FullScreenWorldScreenShotManager.h"
+#include "Framework/Looks/Overlays/OverlayInstaller.h"
 #include "Framework/Looks/Tests/LooksTest.h"
+#include "Framework/System/UILayerManager.h"
 
 namespace Nimb::Framework {
 
@@ -61,6 +63,19 @@ TEST_F(Overlays, FreezeTheWorld) {
     Frames(3);
     EXPECT_FALSE(image.Owner().IsActiveSelf());
     EXPECT_FALSE(image.Texture);
+}
+
+TEST_F(Overlays, TakeTheLayersOfTheInterface) {
+    const UILayerManager layers(canvas.Rectangle());
+    layers[UILayerType::FullScreenBlackForeground].Owner().AddComponent<UIImage>();
+    layers[UILayerType::FullScreenBlackBackground].Owner().AddComponent<UIImage>();
+    layers[UILayerType::FullScreenWorldScreenShot].Owner().AddComponent<RawImage>();
+    container.BindValue(layers);
+    container.BindSingle<WorldScreenShotService>().WithArguments(std::ref(SceneObject::Create<Camera>("camera")));
+    OverlayInstaller::InstallBindings(container);
+    container.Resolve<IFullScreenWorldScreenShot>().Set();
+    EXPECT_TRUE(layers[UILayerType::FullScreenWorldScreenShot].Owner().IsActiveSelf());
+    EXPECT_FALSE(layers[UILayerType::FullScreenBlackBackground].Owner().IsActiveSelf());
 }
 
 TEST_F(Overlays, ItemsAreUsedAgain) {

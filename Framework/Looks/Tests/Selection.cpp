@@ -1,4 +1,8 @@
 #include "Engine/Interface/Button.h"
+#include "Engine/Objects/Templates.h"
+#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/Screens/ScreenBuilder.h"
+#include "Engine/Screens/ScreenNotes.h"
 #include "Framework/Looks/Selection/ActiveSwitches.h"
 #include "Framework/Looks/Selection/UIDropdown.h"
 #include "Framework/Looks/Selection/UIElementRadioGroup.h"
@@ -102,6 +106,47 @@ TEST_F(Selection, ControlsReactInSeveralWays) {
     EXPECT_EQ(Color::Blue, image.Color);
     looks.Owner().SetActive(false);
     EXPECT_EQ(Color::White, image.Color);
+}
+
+namespace {
+
+struct UISortPresenter : Component {
+    Handle<UIDropdown> Order;
+    Handle<UIElementRadioGroup> Direction;
+    static void Describe(ComponentRecord<UISortPresenter>& record) {
+        record.Field("_orderDropdown", &UISortPresenter::Order).With(Choices{{"Name", "Grade", "Price"}});
+        record.Field("_directionGroup", &UISortPresenter::Direction).With(Choices{{"Up", "Down"}});
+    }
+};
+const RegisterScreen<UISortPresenter> registeredSort("UISortPopup");
+
+}
+
+TEST_F(Selection, DefaultScreensOfferChoices) {
+    ASSERT_TRUE(ScreenEntry::Find("UISortPopup"));
+    const BuiltScreen built = BuildScreen(*ScreenEntry::Find("UISortPopup"), {});
+    ASSERT_THAT(built.Faults, testing::IsEmpty());
+    SceneObject& screen = Templates::Instantiate(built.Root, &canvas.GetTransform());
+    screen.SetActive(true);
+    Frames(2);
+    const auto* found = screen.GetComponentInChildren<UISortPresenter>();
+    ASSERT_TRUE(found);
+    ASSERT_TRUE(found->Order);
+    ASSERT_TRUE(found->Direction);
+    const UISortPresenter& sort = *found;
+    std::vector<int> chosen;
+    sort.Order->OnValueChanged.AddListener([&](int value) { chosen.push_back(value); });
+    sort.Order->GetComponent<Button>()->Click();
+    sort.Order->Owner().GetComponentsInChildren<Toggle>()[2]->SetIsOn(true);
+    EXPECT_THAT(chosen, testing::ElementsAre(2));
+    const auto stateOf = [&](int index) {
+        return (*sort.Direction)[index].GetComponent<SimpleFSMController>()->CurrentState();
+    };
+    EXPECT_EQ(1, stateOf(0));
+    (*sort.Direction)[1].GetComponent<Button>()->Click();
+    EXPECT_EQ(0, stateOf(0));
+    EXPECT_EQ(1, stateOf(1));
+    DestroyImmediate(&built.Root);
 }
 
 }
