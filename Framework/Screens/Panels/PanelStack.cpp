@@ -1,18 +1,12 @@
 #include "Framework/Screens/Panels/PanelStack.h"
 
-#include <algorithm>
-#include <ranges>
-
-#include "Base/Scenes/Children.h"
 #include "Base/Scenes/SceneObjects.h"
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Core/Log.h"
 #include "Framework/Screens/Panels/PanelContainer.h"
 #include "Framework/Screens/Panels/PanelContext.h"
 #include "Framework/Screens/Panels/PanelStackUtils.h"
-#include "Framework/Screens/Panels/PersistentPanel.h"
 #include "Framework/Screens/Popups/PopupStack.h"
-#include "Framework/System/Performance/ResourcesUnloadManager.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
 
 namespace Nimb::Framework {
@@ -125,156 +119,25 @@ void PanelStack::DeactivateAllPanelsExceptLast() {
     }
 }
 
+PanelContainer* PanelStack::GetLastDeactivatedPanelContainer(const PanelContainer& leaving) const {
+    for (int i = Count() - 1; i >= 0; --i) {
+        PanelContainer* container = ContainerAt(i);
+        if (container && container != &leaving && container->State == PanelState::Open) return container;
+    }
+    return nullptr;
+}
+
 void PanelStack::TryActivePrevPanel(const PanelContainer& leaving) {
-    for (int i = Count() - 1; i >= 0; --i) {
-        PanelContainer* container = ContainerAt(i);
-        if (!container || container == &leaving || container->State != PanelState::Open) continue;
-        container->Owner().SetActive(true);
-        if (auto* refreshed = container->GetComponentInChildren<IPanelRefresh>(Inactive::Included)) {
-            RunLogged([&] { refreshed->Refresh(); });
-        }
-        PanelContext* context = container->Context();
-        if (context && context->StashedPopupToken) {
-            context->PopupStack->Restore(*std::exchange(context->StashedPopupToken, std::nullopt));
-        }
-        return;
+    PanelContainer* container = GetLastDeactivatedPanelContainer(leaving);
+    if (!container) return;
+    container->Owner().SetActive(true);
+    if (auto* refreshed = container->GetComponentInChildren<IPanelRefresh>(Inactive::Included)) {
+        RunLogged([&] { refreshed->Refresh(); });
     }
-}
-
-Task<> PanelStack::RemoveAsync(SceneObject& panel) {
-    PanelContainer* container = FindContainer(panel);
-    if (!container) return {};
-    if (container->State != PanelState::Open) return container->Removal;
-    const Task<> removal = RunRemoveAsync(panel, *container);
-    if (!removal.IsCompleted()) container->Removal = removal;
-    return removal;
-}
-
-Task<> PanelStack::RunRemoveAsync(SceneObject& panel, PanelContainer& container) {
-    BeginRemoval(container);
-    try {
-        const Handle<PanelExitProxy> exit = container.Context() ? container.Context()->Exit : nullptr;
-        if (exit) co_await exit->ExitAsync();
-    } catch (...) {
-        if (container.State == PanelState::Leaving) container.State = PanelState::Open;
-        container.Removal = {};
-        throw;
-    }
-    if (IsAlive()) EndRemoval(container, panel);
-}
-
-void PanelStack::RemoveImmediate(SceneObject& panel) {
-    PanelContainer* container = FindContainer(panel);
-    if (!container || container->IsMarkedRemoved()) return;
-    BeginRemoval(*container);
     PanelContext* context = container->Context();
-    if (context && context->Exit) context->Exit->ExitImmediate();
-    EndRemoval(*container, panel);
-}
-
-void PanelStack::RemoveActivatedPanel() {
-    if (SceneObject* panel = GetActivePanel()) RemoveAsync(*panel);
-}
-
-void PanelStack::Destroy(SceneObject& panel) {
-    PanelContainer* container = FindContainer(panel);
-    if (!container || container->IsMarkedRemoved()) return;
-    BeginRemoval(*container);
-    EndRemoval(*container, panel);
-}
-
-bool PanelStack::PullOut(SceneObject& panel, Transform& newParent) {
-    PanelContainer* container = FindContainer(panel);
-    if (!container) return false;
-    BeginRemoval(*container);
-    panel.GetTransform().SetParent(&newParent);
-    EndRemoval(*container, panel);
-    return true;
-}
-
-void PanelStack::BeginRemoval(PanelContainer& container) {
-    if (container.State != PanelState::Open) return;
-    Finalize(container);
-    if (container.IsShown()) TryActivePrevPanel(container);
-}
-
-void PanelStack::Finalize(PanelContainer& container) {
-    container.State = PanelState::Leaving;
-    if (auto* finalized = container.GetComponentInChildren<IPanelFinalize>(Inactive::Included)) {
-        RunLogged([&] { finalized->OnFinalize(); });
+    if (context && context->StashedPopupToken) {
+        context->PopupStack->Restore(*std::exchange(context->StashedPopupToken, std::nullopt));
     }
-}
-
-// An exit may have done it already.
-void PanelStack::EndRemoval(PanelContainer& container, const SceneObject& panel) {
-    if (!container.IsAlive() || container.IsMarkedRemoved()) return;
-    if (auto* behaviour = panel.GetComponent<PanelContextBehaviour>()) behaviour->Context.PanelStack = nullptr;
-    container.MarkRemovedAndDestroy();
-    AfterWorkPanelClosed(panel.Name);
-}
-
-void PanelStack::AfterWorkPanelClosed(const std::string& name) {
-    ResourcesUnloadManager::Instance().ReserveUnloadUnusedAssetsAsync(1);
-    _eventBus.OnPanelClose(name);
-    const SceneObject* active = GetActivePanel();
-    _eventBus.OnActivePanelChanged(active ? active->Name : std::string());
-    _eventBus.InvokePlayEvent(PlayEventType::PanelClosed, PlayEventArgs(name));
-}
-
-void PanelStack::RemoveImmediateWithoutActivateLastPanel(PanelContainer& container) {
-    if (container.IsMarkedRemoved()) return;
-    if (container.State == PanelState::Open) Finalize(container);
-    container.Owner().SetActive(false);
-    const Handle<SceneObject> panel = container.Panel();
-    PanelContext* context = container.Context();
-    if (context && context->Exit) context->Exit->ExitImmediate();
-    if (panel) EndRemoval(container, *panel);
-}
-
-void PanelStack::TryRemoveLastImmediate(FunctionRef<bool(const SceneObject& panel)> matches) {
-    for (int i = Count() - 1; i >= 0; --i) {
-        PanelContainer* container = ContainerAt(i);
-        if (!container || container->IsMarkedRemoved()) return;
-        if (!container->Panel() || !matches(*container->Panel())) continue;
-        BeginRemoval(*container);
-        return RemoveImmediateWithoutActivateLastPanel(*container);
-    }
-}
-
-void PanelStack::RemoveAllImmediate() {
-    for (PanelContainer* container : OpenContainers()) RemoveImmediateWithoutActivateLastPanel(*container);
-}
-
-void PanelStack::RemoveAllImmediateWithoutPersistentPanel() {
-    const PersistentPanel* persistent = nullptr;
-    for (PanelContainer* container : OpenContainers()) {
-        if (const auto* marker = container->GetComponentInChildren<PersistentPanel>(Inactive::Included)) {
-            persistent = marker;
-        } else {
-            RemoveImmediateWithoutActivateLastPanel(*container);
-        }
-    }
-    if (!persistent) return;
-    persistent->GetComponentInParent<PanelContainer>()->Owner().SetActive(true);
-    _eventBus.OnActivePanelChanged(persistent->Name());
-}
-
-void PanelStack::RemoveImmediateUnderPanel(SceneObject& panel) {
-    const PanelContainer* last = FindContainer(panel);
-    if (!last) return logger.Error("주어진 패널의 컨테이너가 없습니다.");
-    if (last->IsMarkedRemoved()) return logger.Error("주어진 패널의 컨테이너가 이미 파괴된 상태입니다.");
-    std::vector<PanelContainer*> all = OpenContainers();
-    all.erase(std::ranges::find(all, last) + 1, all.end());
-    for (PanelContainer* container : all | std::views::reverse) RemoveImmediateWithoutActivateLastPanel(*container);
-}
-
-std::vector<PanelContainer*> PanelStack::OpenContainers() const {
-    std::vector<PanelContainer*> open;
-    for (int i = 0; i < Count(); ++i) {
-        PanelContainer* container = ContainerAt(i);
-        if (container && !container->IsMarkedRemoved()) open.push_back(container);
-    }
-    return open;
 }
 
 SceneObject* PanelStack::ForceDeactivateActivePanelContainer() {

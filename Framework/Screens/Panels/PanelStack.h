@@ -70,13 +70,15 @@ private:
 
     void HandlePushed(SceneObject& panel);
     void DeactivateAllPanelsExceptLast();
+    // Whatever its state, the top one of those that stay. Null when there is none.
+    PanelContainer* GetLastDeactivatedPanelContainer(const PanelContainer& leaving) const;
     void TryActivePrevPanel(const PanelContainer& leaving);
 
     Task<> RunRemoveAsync(SceneObject& panel, PanelContainer& container);
     void TryRemoveLastImmediate(FunctionRef<bool(const SceneObject& panel)> matches);
-    void Finalize(PanelContainer& container);
+    void PanelFinalize(PanelContainer& container);
     void BeginRemoval(PanelContainer& container);
-    void RemoveImmediateWithoutActivateLastPanel(PanelContainer& container);
+    void Internal_RemoveImmediateWithoutActivateLastPanel(PanelContainer& container);
     void EndRemoval(PanelContainer& container, const SceneObject& panel);
     void AfterWorkPanelClosed(const std::string& name);
 

@@ -1,8 +1,5 @@
 #include "Framework/Screens/Popups/PopupStack.h"
 
-#include <algorithm>
-#include <ranges>
-
 #include "Base/Interface/Buttons.h"
 #include "Base/Scenes/Containers.h"
 #include "Base/Scenes/SceneObjects.h"
@@ -201,52 +198,6 @@ void PopupStack::CloseAll() {
         ContainerAt(i).Exit().ExitAsync();
     }
     _eventBus.OnPopupCloseAll();
-}
-
-std::optional<StashedPopupToken> PopupStack::Stash() {
-    if (!_stashedPopupRoot) return {};
-    Containers stashed;
-    for (int i = Count() - 1; i >= 0; --i) {
-        PopupContainer& container = ContainerAt(i);
-        if (container.Exit().IsExitRequested()) continue;
-        const auto* config = container.GetComponentInChildren<PopupConfigBehaviour>(Inactive::Included);
-        if (stashed.empty() && !(config && config->RestoreIfPanelReactivated)) continue;
-        container.Owner().SetActive(false);
-        container.GetTransform().SetParent(_stashedPopupRoot.Get());
-        stashed.emplace_back(container);
-    }
-    if (stashed.empty()) return {};
-    std::ranges::reverse(stashed);
-    const StashedPopupToken token{++_nextToken};
-    _stashedPopupContainers.emplace(token, std::move(stashed));
-    return token;
-}
-
-PopupStack::Containers PopupStack::TakeStashed(StashedPopupToken token) {
-    auto found = _stashedPopupContainers.extract(token);
-    if (found) return std::move(found.mapped());
-    throw ArgumentException("토큰 " + std::to_string(static_cast<unsigned>(token)) + "이 유효하지 않습니다.");
-}
-
-void PopupStack::Restore(StashedPopupToken token) {
-    for (const Handle<PopupContainer>& container : TakeStashed(token)) {
-        if (!container) continue;
-        container->GetTransform().SetParent(_root.Get());
-        container->Owner().SetActive(true);
-        // What is in front has the back key.
-        _backKeyManager.Remove(container->GetBackKeyHandler());
-        _backKeyManager.Add(container->GetBackKeyHandler());
-        if (auto* refreshed = container->GetComponentInChildren<IPopupRefresh>(Inactive::Included)) {
-            RunLogged([&] { refreshed->Refresh(); });
-        }
-    }
-}
-
-void PopupStack::Discard(StashedPopupToken token) {
-    if (_isDisposed) return;
-    for (const Handle<PopupContainer>& container : TakeStashed(token)) {
-        if (container) container->Exit().ExitAsync();
-    }
 }
 
 void PopupStack::Dispose() {
