@@ -1,7 +1,7 @@
 #include "Engine/Interface/UIText.h"
 #include "Engine/Screens/RegisterScreen.h"
-#include "Engine/Screens/ScreenCloser.h"
 #include "Engine/Screens/ScreenNotes.h"
+#include "Framework/Screens/Popups/PopupExits.h"
 
 // A question with a price and its answers.
 namespace Nimb::Samples {
@@ -22,7 +22,6 @@ public:
     void HandleOnClickLater() { Close(); }
 
     static void Describe(ComponentRecord<UIMovingPopup>& record) {
-        record.Requires<ScreenCloser>();
         record.Field("_titleText", &UIMovingPopup::_titleText);
         record.Field("_messageText", &UIMovingPopup::_messageText);
         record.Field("_priceText", &UIMovingPopup::_priceText);
@@ -32,7 +31,7 @@ public:
     }
 
 private:
-    void Close() { GetComponent<ScreenCloser>()->Execute(); }
+    void Close() { Framework::PopupUtils::ExitNearestPopupAsync(Owner()); }
 
     Handle<UIText> _titleText;
     Handle<UIText> _messageText;

@@ -6,8 +6,8 @@
 #include "Engine/Interface/UIText.h"
 #include "Engine/Screens/RegisterScreen.h"
 #include "Engine/Screens/ScreenNotes.h"
+#include "Samples/Interface.h"
 #include "Samples/Portrait.h"
-#include "Samples/Screens.h"
 
 // A list with the details of what is chosen in it.
 namespace Nimb::Samples {

@@ -68,4 +68,16 @@ TEST_F(ScreensTest, FingersOperateThem) {
     EXPECT_FALSE(Find("Residents"));
 }
 
+TEST_F(ScreensTest, AStoryIsReadToItsEndWithChoices) {
+    Scenes::Load("dialogue");
+    Frame();
+    for (const char* step : {"Next", "What smells so good?", "Next", "A dozen! The harbour crew is hungry."}) {
+        Tap(step);
+    }
+    EXPECT_TRUE(Find("Twelve warm rolls, and one for the way."));
+    Tap("Next");
+    Tap("Next");
+    EXPECT_TRUE(Find("See you tomorrow!"));
+}
+
 }
