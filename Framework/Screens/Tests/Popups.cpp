@@ -1,6 +1,10 @@
 #include "Framework/Screens/Popups/PopupStack.h"
 
+#if __has_feature(address_sanitizer)
 #include <sanitizer/allocator_interface.h>
+#else
+#include <malloc.h>
+#endif
 
 #include "Base/Scenes/Tasks.h"
 #include "Engine/Core/Text.h"
@@ -22,6 +26,14 @@
 namespace Nimb::Framework {
 
 namespace {
+
+std::size_t AllocatedBytes() {
+#if __has_feature(address_sanitizer)
+    return __sanitizer_get_current_allocated_bytes();
+#else
+    return mallinfo2().uordblks;
+#endif
+}
 
 std::string* journal = nullptr;
 void Note(const std::string& what) { *journal += journal->empty() ? what : " " + what; }
@@ -256,6 +268,13 @@ TEST_F(Popups, OpenByTheirAddress) {
     EXPECT_FALSE(Get<ILoadingFlag>().IsActive());
 }
 
+TEST_F(Popups, AreForgottenWhenTheirSceneEnds) {
+    const Task<SceneObject*> late = Get<PopupOpener>().OpenAsync("UIBoxOfTestPopup");
+    Scenes::Unload();
+    Frames(2);
+    EXPECT_THROW(late.GetResult(), OperationCancelledException);
+}
+
 TEST_F(Popups, PlayTweensAsTheyLeave) {
     SceneObject& original = MakeTemplate("a");
     auto& tween = original.AddComponent<TweenAnimation>();
@@ -283,9 +302,12 @@ TEST_F(Popups, PlayTweensAsTheyLeave) {
 
 TEST_F(Popups, LeaveNothingBehind) {
     const SceneObject* box = AssetCatalog::Instance().Load<SceneObject>("UIBoxOfTestPopup");
+    const SceneObject& panel = MakeTemplate("panel");
     const auto openAndClose = [&](int count) {
         while (count-- > 0) {
+            Get<PanelStack>().PushByInstantiate(panel);
             stack.Close(*stack.Open(*box));
+            Get<PanelStack>().RemoveActivatedPanel();
             Frames();
         }
         TakeHeard();
@@ -293,10 +315,10 @@ TEST_F(Popups, LeaveNothingBehind) {
     // Caches and lists grow to their size.
     openAndClose(50);
     const std::size_t flows = Flow::Count();
-    const std::size_t before = __sanitizer_get_current_allocated_bytes();
+    const std::size_t before = AllocatedBytes();
     openAndClose(1000);
     EXPECT_EQ(flows, Flow::Count());
-    EXPECT_NEAR(before, __sanitizer_get_current_allocated_bytes(), 1000);
+    EXPECT_NEAR(before, AllocatedBytes(), 1000);
 }
 
 }
