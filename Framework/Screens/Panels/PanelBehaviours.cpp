@@ -1,5 +1,6 @@
 #include "Framework/Screens/Panels/PanelBehaviours.h"
 
+#include "Engine/Objects/Templates.h"
 #include "Engine/Screens/RegisterScreen.h"
 #include "Engine/Screens/ScreenNotes.h"
 #include "Framework/Screens/Panels/PanelContext.h"
@@ -20,9 +21,11 @@ const RegisterCommonPart<PanelExitActionBehaviour> closeButton(ScreenKind::Panel
 const RegisterCommonPart<PanelExitOnBackKeyBehaviour> backKey(ScreenKind::Panel, CommonPlace::Root);
 }
 
-void PanelStackPushBehaviour::Construct(Optional<PanelStack> panelStack) {
+void PanelStackPushBehaviour::Construct(Optional<PanelStack> panelStack, Container& container) {
     _panelStack = panelStack.target;
     if (!_panelStack) return;
+    // It wakes on the stack, before its turn would come.
+    Inject(*_panel, container);
     _panel->AddComponent<PanelContextBehaviour>();
     _panelStack->Push(*_panel);
 }

@@ -13,7 +13,7 @@ namespace Nimb::Framework {
 // Puts a panel on the stack that was set up with its scene. Such a panel has no exit: it leaves with this component.
 class PanelStackPushBehaviour : public Component {
 public:
-    void Construct(Optional<PanelStack> panelStack);
+    void Construct(Optional<PanelStack> panelStack, Container& container);
 
     void OnDestroy() override;
     static void Describe(ComponentRecord<PanelStackPushBehaviour>& record);

@@ -6,8 +6,10 @@
 #include "Framework/Screens/Panels/PanelBehaviours.h"
 #include "Framework/Screens/Panels/PanelContext.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
+#include "Framework/Screens/Panels/PanelStackInstaller.h"
 #include "Framework/Screens/Panels/PanelStackUtils.h"
 #include "Framework/Screens/Panels/PersistentPanel.h"
+#include "Framework/Screens/Popups/PopupStackInstaller.h"
 #include "Framework/Screens/Tests/ScreensTest.h"
 #include "Framework/System/Gates/LoadingFlag.h"
 
@@ -40,6 +42,12 @@ struct Impatient : Component {
 struct Broken : Component {
     SlowExit* Nobody = nullptr;
     static void Describe(ComponentRecord<Broken>& record) { record.Inject(&Broken::Nobody); }
+};
+
+struct NeedsStack : Component {
+    PanelStack* Stack = nullptr;
+    void OnAwake() override { Note((Stack ? "awake:" : "too early:") + Name()); }
+    static void Describe(ComponentRecord<NeedsStack>& record) { record.Inject(&NeedsStack::Stack); }
 };
 
 struct PageOfTest : Component {
@@ -243,6 +251,37 @@ TEST_F(Panels, OpenByTheirAddress) {
     EXPECT_THROW(lost.GetResult(), Exception);
     EXPECT_EQ("[ +UIPageOfTestPanel >UIPageOfTestPanel][ +UIPageOfTestPanel >UIPageOfTestPanel][]", TakeHeard());
     EXPECT_EQ("UIPAGEOFTESTPANEL", Shown());
+}
+
+TEST_F(Panels, AreBroughtAlongByTheirScene) {
+    Push("a");
+    SceneObject& original = MakeTemplate("feature");
+    SceneObject& panel = SceneObject::Create("b", &original.GetTransform(), {&ComponentClass::Of<RectTransform>()});
+    panel.AddComponent<NeedsStack>();
+    SceneObject::Create("other", &original.GetTransform()).AddComponent<NeedsStack>();
+    JsonReader::Read(R"({"_panel": "it"})", [&](JsonReader& reader) {
+        reader.FindObject = [&](std::string_view, const WantedObject&) { return &panel; };
+        auto& push = original.AddComponent<PanelStackPushBehaviour>();
+        push.Class().Fields.Read(reader, &push);
+    });
+    SceneObject& feature = Templates::Instantiate(original, nullptr, container);
+    EXPECT_EQ("awake:b +b >b awake:other", TakeHeard());
+    EXPECT_EQ("aB", Shown());
+    Destroy(&feature);
+    Frames();
+    EXPECT_EQ("-b >a", TakeHeard());
+    EXPECT_EQ("A", Shown());
+}
+
+TEST_F(Panels, MayStandInAPanel) {
+    SceneObject& original =
+        MakeTemplate("outer", {&ComponentClass::Of<PanelStackInstaller>(), &ComponentClass::Of<PopupStackInstaller>(),
+                               &ComponentClass::Of<NeedsStack>()});
+    SceneObject& outer = stack.PushByInstantiate(original);
+    PanelStack& inner = *outer.GetComponent<NeedsStack>()->Stack;
+    EXPECT_NE(&stack, &inner);
+    const SceneObject& panel = inner.PushByInstantiate(MakeTemplate("inner"));
+    EXPECT_TRUE(panel.GetTransform().IsChildOf(outer.GetTransform()));
 }
 
 TEST_F(Panels, CloseByTheBackKeyAndByTheirButton) {
