@@ -65,10 +65,14 @@ int CharacterMotor::Move(Vector3 way) {
     move.Run(way);
     _flags = move.Flags();
     transform.SetPosition(transform.Position() + move.Center() - start);
+    // They may move it again, or destroy it.
     const int flags = _flags;
-    const auto listeners = Owner().GetComponents<IMotorHitListener>();
-    for (const RaycastHit& hit : move.Touched()) {
-        for (IMotorHitListener* listener : listeners) listener->OnMotorHit(hit);
+    const Engine::Handle<SceneObject> owner(Owner());
+    for (const MotorMove::Hit& hit : move.Touched()) {
+        if (!owner) break;
+        TellListeners<IMotorHitListener>(*owner, [&](IMotorHitListener& told) {
+            if (hit.Touched) told.OnMotorHit(hit.How);
+        });
     }
     return flags;
 }

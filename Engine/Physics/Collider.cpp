@@ -55,15 +55,21 @@ void MeshCollider::Describe(ComponentRecord<MeshCollider>& record) {
 }
 
 void MeshCollider::SetMesh(Engine::Mesh* mesh) {
+    _triangles = mesh ? TriangleShape::Of(*mesh) : nullptr;
     _mesh = mesh;
     Reshape();
 }
 
+void MeshCollider::OnEnable() {
+    // Templates set the mesh alone.
+    if (_mesh && !_triangles) _triangles = TriangleShape::Of(*_mesh);
+    Collider::OnEnable();
+}
+
 std::unique_ptr<CollisionShape> MeshCollider::MakeShape(Vector3 scale) const {
-    std::shared_ptr<TriangleShape> triangles = _mesh ? TriangleShape::Of(*_mesh) : nullptr;
-    if (!triangles) return std::make_unique<CollisionShape>(std::make_unique<btEmptyShape>(), Vector3::Zero);
-    auto shape = std::make_unique<btScaledBvhTriangleMeshShape>(&triangles->Shape(), ToBullet(scale));
-    return std::make_unique<CollisionShape>(std::move(shape), Vector3::Zero, std::move(triangles));
+    if (!_triangles) return std::make_unique<CollisionShape>(std::make_unique<btEmptyShape>(), Vector3::Zero);
+    auto shape = std::make_unique<btScaledBvhTriangleMeshShape>(&_triangles->Shape(), ToBullet(scale));
+    return std::make_unique<CollisionShape>(std::move(shape), Vector3::Zero, _triangles);
 }
 
 }

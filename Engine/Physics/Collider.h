@@ -59,9 +59,11 @@ public:
     void SetMesh(Engine::Mesh* mesh);
 
 private:
+    void OnEnable() override;
     std::unique_ptr<CollisionShape> MakeShape(Vector3 scale) const override;
 
     Handle<Engine::Mesh> _mesh;
+    std::shared_ptr<TriangleShape> _triangles;
 };
 
 }

@@ -14,7 +14,7 @@ CollisionBody::CollisionBody(Collider& collider) : _collider(collider) {
 CollisionBody::~CollisionBody() { CollisionWorld::Instance().Remove(*this); }
 
 void CollisionBody::Reshape() {
-    _shape.reset();
+    _isReshaped = true;
     _version = -1;
     CollisionWorld::Instance().MarkChanged();
 }
@@ -25,11 +25,12 @@ bool CollisionBody::Follow() {
     if (version == _version) return false;
     _version = version;
     const Vector3 scale = transform.LossyScale();
-    if (!_shape || !(scale == _scale)) {
+    if (_isReshaped || !(scale == _scale)) {
         std::unique_ptr<CollisionShape> shape = _collider.MakeShape(scale);
         _object.setCollisionShape(&shape->Shape());
         _shape = std::move(shape);
         _scale = scale;
+        _isReshaped = false;
     }
     const Quaternion rotation = transform.Rotation();
     _object.setWorldTransform(ToBullet(transform.Position() + rotation * _shape->Center(), rotation));

@@ -24,7 +24,8 @@ public:
     Collider& Owner() const { return _collider; }
     btCollisionObject& Object() { return _object; }
 
-    static CollisionBody& Of(const Collider& collider) { return *collider._body; }
+    // Null while the collider does not run.
+    static CollisionBody* Of(const Collider& collider) { return collider._body.get(); }
     static CollisionBody& Of(const btCollisionObject& object) {
         return *static_cast<CollisionBody*>(object.getUserPointer());
     }
@@ -35,6 +36,8 @@ private:
     btCollisionObject _object;
     Vector3 _scale;
     int _version = -1;
+    // The old shape serves until the next query.
+    bool _isReshaped = true;
 };
 
 // All running colliders.
@@ -48,7 +51,6 @@ public:
     void MarkChanged() { _isChanged = true; }
     // With every collider where it stands now.
     btCollisionWorld& Current();
-    btCollisionWorld& Bullet() { return _world; }
 
 private:
     CollisionWorld();

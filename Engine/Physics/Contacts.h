@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Vector.h"
+#include "Engine/Objects/SceneObject.h"
 #include "Engine/Physics/Fwd.h"
 
 namespace Nimb::Engine {
@@ -33,5 +34,14 @@ struct IMotorHitListener {
     virtual ~IMotorHitListener() = default;
     virtual void OnMotorHit(const RaycastHit& hit) = 0;
 };
+
+// Calls them one after another, but none that an earlier one destroyed.
+template <class Listener, class Call>
+void TellListeners(const SceneObject& object, Call call) {
+    const std::vector<Listener*> found = object.GetComponents<Listener>();
+    for (const Handle<Listener>& listener : std::vector<Handle<Listener>>(found.begin(), found.end())) {
+        if (listener) call(*listener);
+    }
+}
 
 }

@@ -12,6 +12,7 @@ class CollisionBody;
 class CollisionShape;
 class KinematicBody;
 class MeshCollider;
+class TriangleShape;
 struct Collision;
 struct ICollisionListener;
 struct IMotorHitListener;

@@ -15,6 +15,10 @@ constexpr int MostSlides = 5;
 constexpr int MostRecoveries = 4;
 // How much a normal has to point up or down to count as ground or ceiling.
 constexpr float Upright = 0.5f;
+// The same for an edge that the round end of the capsule rests on.
+constexpr float Carrying = 0.2f;
+// How far onto a step even the slowest walker gets at once, so that the step carries it.
+constexpr float Foothold = 0.05f;
 
 Vector3 Flat(Vector3 v) { return {v.x, 0, v.z}; }
 
@@ -39,7 +43,10 @@ void MotorMove::Go(Vector3 rest) {
         if (!hit) return;
         Touch(*hit);
         rest = rest - (_center - start);
-        if (IsWalkable(hit->Normal) && rest.x == 0 && rest.z == 0) return;
+        if (rest.x == 0 && rest.z == 0 && Stands(*hit)) {
+            _flags |= CollisionBelow;
+            return;
+        }
         if (!IsWalkable(hit->Normal) && ClimbStep(Flat(rest))) return;
         rest = Slide(rest, *hit);
         _walls.push_back(hit->Normal);
@@ -61,10 +68,13 @@ void MotorMove::Recover() {
 }
 
 std::optional<RaycastHit> MotorMove::Advance(Vector3 way) {
-    const btTransform place = ToBullet(_center, Quaternion::Identity);
-    std::optional<RaycastHit> hit = Queries::Sweep(_capsule, place, way, _filter, Queries::StartContacts::Reported);
     const float length = way.Length();
-    const float distance = hit ? std::max(0.0f, hit->Distance - Skin) : length;
+    if (!(length > 0)) return {};
+    const btTransform place = ToBullet(_center, Quaternion::Identity);
+    // What is only just out of reach counts as touched, or rounding would decide who stands on the ground.
+    const Vector3 reach = way * (1 + Skin / length);
+    std::optional<RaycastHit> hit = Queries::Sweep(_capsule, place, reach, _filter, Queries::StartContacts::Reported);
+    const float distance = hit ? std::clamp(hit->Distance - Skin, 0.0f, length) : length;
     _center += way * (distance / length);
     return hit;
 }
@@ -93,12 +103,12 @@ bool MotorMove::ClimbStep(Vector3 rest) {
     MotorMove step(_motor, _capsule, _center);
     step.Advance(Vector3::Up * (_motor.StepOffset + Skin));
     const Vector3 raised = step._center;
-    step.Advance(rest.Normalized() * std::max(rest.Length(), Skin * 2));
+    step.Advance(rest.Normalized() * std::max(rest.Length(), Foothold));
     if (Distance(step._center, raised) < Skin) return false;
     const std::optional<RaycastHit> ground = step.Advance({0, _center.y - raised.y, 0});
     // The round end of the capsule touches edges that are higher than it may climb.
     const float limit = LowestPoint() + _motor.StepOffset + Skin;
-    if (!ground || ground->Point.y > limit || !IsWalkable(step.GroundNormal(*ground))) return false;
+    if (!ground || ground->Point.y > limit || !step.Stands(*ground)) return false;
     _center = step._center;
     Touch(*ground);
     _flags |= CollisionBelow;
@@ -114,11 +124,16 @@ float MotorMove::LowestPoint() const {
 
 void MotorMove::Touch(const RaycastHit& hit) {
     _flags |= hit.Normal.y > Upright ? CollisionBelow : hit.Normal.y < -Upright ? CollisionAbove : CollisionSides;
-    if (std::ranges::find(_touched, hit.Collider, &RaycastHit::Collider) == _touched.end()) _touched.push_back(hit);
+    const auto isKnown = [&](const Hit& other) { return other.How.Collider == hit.Collider; };
+    if (std::ranges::none_of(_touched, isKnown)) _touched.push_back({hit.Collider, hit});
 }
 
 bool MotorMove::IsWalkable(Vector3 normal) const {
     return normal.y >= std::cos(_motor.SlopeLimit * DegreesToRadians) - 1e-4f;
+}
+
+bool MotorMove::Stands(const RaycastHit& hit) const {
+    return IsWalkable(hit.Normal) || (hit.Normal.y > Carrying && IsWalkable(GroundNormal(hit)));
 }
 
 // On an edge the capsule's normal leans; that of the surface behind the edge tells what one would stand on.

@@ -13,13 +13,19 @@ namespace Nimb::Engine {
 // One move of a character motor, from the place of its capsule to the next.
 class MotorMove {
 public:
+    // The collider may go while others hear of it.
+    struct Hit {
+        Handle<Collider> Touched;
+        RaycastHit How;
+    };
+
     MotorMove(const CharacterMotor& motor, const btConvexShape& capsule, Vector3 center);
 
     void Run(Vector3 way);
 
     Vector3 Center() const { return _center; }
     int Flags() const { return _flags; }
-    const std::vector<RaycastHit>& Touched() const { return _touched; }
+    const std::vector<Hit>& Touched() const { return _touched; }
 
 private:
     void Go(Vector3 rest);
@@ -33,6 +39,8 @@ private:
     float LowestPoint() const;
     void Touch(const RaycastHit& hit);
     bool IsWalkable(Vector3 normal) const;
+    // Whether a fall ends there: on level ground or on its edge.
+    bool Stands(const RaycastHit& hit) const;
     Vector3 GroundNormal(const RaycastHit& hit) const;
 
     const CharacterMotor& _motor;
@@ -40,7 +48,7 @@ private:
     QueryFilter _filter;
     Vector3 _center;
     int _flags = NoCollision;
-    std::vector<RaycastHit> _touched;
+    std::vector<Hit> _touched;
     std::vector<Vector3> _walls;
 };
 

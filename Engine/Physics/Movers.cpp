@@ -11,18 +11,14 @@ namespace Nimb::Engine {
 
 namespace {
 
-template <class Listener, class Call>
-void Tell(Collider& collider, Call call) {
-    for (Listener* listener : collider.Owner().GetComponents<Listener>()) call(*listener);
-}
-
 bool IsCharacter(const Collider& collider) { return dynamic_cast<const CharacterMotor*>(&collider) != nullptr; }
 
 }
 
 Movers& Movers::Instance() {
-    static Movers movers;
-    return movers;
+    // Never destroyed: components of other statics may outlive it.
+    static auto* movers = new Movers();
+    return *movers;
 }
 
 void Movers::Step() {
@@ -37,24 +33,29 @@ void Movers::Step() {
     }
 }
 
-std::vector<Collider*> Movers::Colliders() const {
-    std::vector<Collider*> colliders(_motors.begin(), _motors.end());
+std::vector<CollisionBody*> Movers::Colliders() const {
+    std::vector<CollisionBody*> colliders;
+    for (const CharacterMotor* motor : _motors) colliders.push_back(CollisionBody::Of(*motor));
     for (const KinematicBody* body : _bodies) {
-        for (Collider* collider : body->Owner().GetComponentsInChildren<Collider>()) {
-            if (collider->IsActiveAndEnabled() && !IsCharacter(*collider)) colliders.push_back(collider);
+        for (const Collider* collider : body->Owner().GetComponentsInChildren<Collider>()) {
+            CollisionBody* found = CollisionBody::Of(*collider);
+            if (found && !IsCharacter(*collider)) colliders.push_back(found);
         }
     }
     return colliders;
 }
 
 Movers::Pairs Movers::FindPairs() const {
+    // Shapes and places have to be those of now before anything is asked about them.
+    CollisionWorld::Instance().Current();
     Pairs pairs;
-    for (Collider* mover : Colliders()) CollectPairs(*mover, pairs);
+    for (CollisionBody* mover : Colliders()) CollectPairs(*mover, pairs);
     return pairs;
 }
 
-void Movers::CollectPairs(Collider& mover, Pairs& pairs) const {
-    btCollisionObject& object = CollisionBody::Of(mover).Object();
+void Movers::CollectPairs(CollisionBody& body, Pairs& pairs) const {
+    Collider& mover = body.Owner();
+    btCollisionObject& object = body.Object();
     Queries::VisitContacts(*object.getCollisionShape(), object.getWorldTransform(),
                            {.Layers = AllLayers, .Except = &mover}, [&](const Queries::Contact& contact) {
                                // Characters find out by their own moves what is solid to them, but not what runs into
@@ -75,24 +76,28 @@ bool Movers::Contains(const Pairs& pairs, const Pair& pair) {
 
 void Movers::TellEnter(const Pair& pair) {
     if (!pair.First || !pair.Second) return;
-    Collider& first = *pair.First;
-    Collider& second = *pair.Second;
-    if (!first.IsTrigger && !second.IsTrigger) {
-        const Collision collision{first, second, pair.Point, pair.Normal};
-        Tell<ICollisionListener>(first, [&](ICollisionListener& told) { told.OnCollisionEnter(collision); });
-        return;
-    }
-    Tell<ITriggerListener>(first, [&](ITriggerListener& told) { told.OnTriggerEnter(second); });
-    if (pair.Second) Tell<ITriggerListener>(second, [&](ITriggerListener& told) { told.OnTriggerEnter(first); });
+    if (pair.First->IsTrigger || pair.Second->IsTrigger) return TellBoth(pair, &ITriggerListener::OnTriggerEnter);
+    const Collision collision{*pair.First, *pair.Second, pair.Point, pair.Normal};
+    TellListeners<ICollisionListener>(pair.First->Owner(), [&](ICollisionListener& told) {
+        if (pair.Second) told.OnCollisionEnter(collision);
+    });
 }
 
 void Movers::TellExit(const Pair& pair) {
     if (!pair.First || !pair.Second) return;
-    Collider& first = *pair.First;
-    Collider& second = *pair.Second;
-    if (!first.IsTrigger && !second.IsTrigger) return;
-    Tell<ITriggerListener>(first, [&](ITriggerListener& told) { told.OnTriggerExit(second); });
-    if (pair.Second) Tell<ITriggerListener>(second, [&](ITriggerListener& told) { told.OnTriggerExit(first); });
+    if (pair.First->IsTrigger || pair.Second->IsTrigger) TellBoth(pair, &ITriggerListener::OnTriggerExit);
+}
+
+// Each of the other, as long as both are there.
+void Movers::TellBoth(const Pair& pair, void (ITriggerListener::*tell)(Collider&)) {
+    const auto tellOne = [tell](const Handle<Collider>& one, const Handle<Collider>& other) {
+        if (!one || !other) return;
+        TellListeners<ITriggerListener>(one->Owner(), [&](ITriggerListener& told) {
+            if (other) (told.*tell)(*other);
+        });
+    };
+    tellOne(pair.First, pair.Second);
+    tellOne(pair.Second, pair.First);
 }
 
 }

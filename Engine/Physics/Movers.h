@@ -30,12 +30,13 @@ private:
     };
     using Pairs = std::vector<Pair>;
 
-    std::vector<Collider*> Colliders() const;
+    std::vector<CollisionBody*> Colliders() const;
     Pairs FindPairs() const;
-    void CollectPairs(Collider& mover, Pairs& pairs) const;
+    void CollectPairs(CollisionBody& body, Pairs& pairs) const;
     static bool Contains(const Pairs& pairs, const Pair& pair);
     static void TellEnter(const Pair& pair);
     static void TellExit(const Pair& pair);
+    static void TellBoth(const Pair& pair, void (ITriggerListener::*tell)(Collider&));
 
     std::vector<CharacterMotor*> _motors;
     std::vector<KinematicBody*> _bodies;

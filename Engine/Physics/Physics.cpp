@@ -50,9 +50,11 @@ struct AllOnRay : All<btCollisionWorld::RayResultCallback> {
         m_flags |= btTriangleRaycastCallback::kF_FilterBackfaces;
     }
     btScalar addSingleResult(btCollisionWorld::LocalRayResult& result, bool isInWorldSpace) override {
-        const btTransform& place = result.m_collisionObject->getWorldTransform();
-        const btVector3& normal = result.m_hitNormalLocal;
-        RaycastHit hit = MakeHit(*result.m_collisionObject, isInWorldSpace ? normal : place.getBasis() * normal);
+        const btMatrix3x3& turn = result.m_collisionObject->getWorldTransform().getBasis();
+        const btVector3 normal = isInWorldSpace ? result.m_hitNormalLocal * turn : result.m_hitNormalLocal;
+        // Bullet forgets that scale tilts the normals of a mesh.
+        const btVector3 scaled = normal / result.m_collisionObject->getCollisionShape()->getLocalScaling();
+        RaycastHit hit = MakeHit(*result.m_collisionObject, turn * scaled.normalized());
         hit.Distance = result.m_hitFraction * distance;
         hit.Point = ray.GetPoint(hit.Distance);
         Add(hit);

@@ -69,6 +69,19 @@ TEST_F(CharacterMotorTest, StandsOnTheFloorAndLeavesIt) {
     EXPECT_THAT(Position().y, FloatNear(1, 0.02f));
 }
 
+TEST_F(CharacterMotorTest, FindsTheGroundFromWhereverItIsPut) {
+    struct Case {
+        float height;
+        float fall;
+    };
+    for (const Case& tested : {Case{0, 0.01f}, Case{0.02f, 0.01f}, Case{-0.01f, 0.01f}, Case{50, 99999}}) {
+        SCOPED_TRACE(tested.height);
+        motor.GetTransform().SetPosition({0, tested.height, 0});
+        EXPECT_EQ(motor.Move({0, -tested.fall, 0}), CollisionBelow);
+        EXPECT_THAT(Position().y, FloatNear(0, 0.02f));
+    }
+}
+
 TEST_F(CharacterMotorTest, SlidesAlongAWallAndIsStoppedByIt) {
     Box("Wall", {0, 2, 3}, {100, 4, 1});
     listener.heard.clear();
@@ -90,6 +103,14 @@ TEST_F(CharacterMotorTest, ClimbsStepsUpToItsLimit) {
     Box("High step", {0, 0.4f, 5}, {4, 0.8f, 2});
     EXPECT_TRUE(Walk({0, 0, 0.05f}, 60) & CollisionSides);
     EXPECT_LT(Position().z, 3.6f);
+}
+
+TEST_F(CharacterMotorTest, ASlowWalkerIsNotPulledBackOffAHighStep) {
+    motor.StepOffset = 1.2f;
+    Box("Step", {0, 0.5f, 5}, {4, 1, 6});
+    for (int i = 0; i < 100; ++i) motor.Move({0, -0.16f, 0.03f});
+    EXPECT_THAT(Position().y, FloatNear(1, 0.03f));
+    EXPECT_THAT(Position().z, FloatNear(3, 0.15f));
 }
 
 TEST_F(CharacterMotorTest, WalksUpGentleSlopesOnly) {
@@ -149,6 +170,22 @@ TEST_F(CharacterMotorTest, TriggersTellOfComingAndGoingOnce) {
     std::erase(listener.heard, "hit Floor");
     EXPECT_THAT(listener.heard, ElementsAre("enter Area", "exit Area"));
     EXPECT_THAT(Position().z, FloatNear(6, 0.02f));
+}
+
+TEST_F(CharacterMotorTest, WhatItTouchesMayBeDestroyedByThoseWhoHearOfIt) {
+    struct Destroyer : Component, IMotorHitListener, ITriggerListener {
+        void OnMotorHit(const RaycastHit& hit) override { DestroyImmediate(&hit.Collider->Owner()); }
+        void OnTriggerEnter(Collider& other) override { DestroyImmediate(&other.Owner()); }
+    };
+    motor.Owner().AddComponent<Destroyer>();
+    auto& last = motor.Owner().AddComponent<Listener>();
+    Box("Area", {0, 1, 0}, {1, 1, 1}).IsTrigger = true;
+    // The shape of before is gone by the time of the step.
+    motor.SetRadius(0.4f);
+    Physics::Simulate();
+    EXPECT_EQ(motor.Move({0, -0.1f, 0}), CollisionBelow);
+    EXPECT_EQ(motor.Move({0, -0.1f, 0}), NoCollision);
+    EXPECT_THAT(last.heard, testing::IsEmpty());
 }
 
 TEST_F(CharacterMotorTest, AMovingBodyTellsThatItRunsIntoACharacter) {

@@ -108,6 +108,19 @@ TEST_F(PhysicsTest, MeshesAreMetFromTheirFrontAndFollowScale) {
     EXPECT_THAT(sweep->Distance, FloatNear(2.5f, 0.01f));
 }
 
+TEST_F(PhysicsTest, MeshesKeepTheirTrianglesAndTiltTheirNormalsWithScale) {
+    Mesh slope;
+    slope.SetVertices({{-5, -5, -5}, {-5, 5, 5}, {5, 5, 5}, {5, -5, -5}});
+    slope.SetTriangles({0, 1, 2, 0, 2, 3});
+    auto& collider = SceneObject::Create<MeshCollider>("Slope");
+    collider.SetMesh(&slope);
+    slope.MakeNonReadable();
+    collider.GetTransform().SetLocalScale({1, 0.5f, 1});
+    const auto hit = Physics::Raycast({{0, 8, 0}, Vector3::Down}, 20);
+    ASSERT_TRUE(hit);
+    EXPECT_LT(Distance(hit->Normal, Vector3(0, 2, -1).Normalized()), 1e-3f);
+}
+
 }
 
 }
