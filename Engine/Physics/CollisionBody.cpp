@@ -1,5 +1,7 @@
 #include "Engine/Physics/CollisionBody.h"
 
+#include <cmath>
+
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Objects/TransformChanges.h"
 
@@ -33,7 +35,10 @@ bool CollisionBody::Follow() {
         _isReshaped = false;
     }
     const Quaternion rotation = transform.Rotation();
-    _object.setWorldTransform(ToBullet(transform.Position() + rotation * _shape->Center(), rotation));
+    const Vector3 place = transform.Position() + rotation * _shape->Center();
+    // One collider that is nowhere would hide all others from every query.
+    if (!std::isfinite(place.x + place.y + place.z)) return false;
+    _object.setWorldTransform(ToBullet(place, rotation));
     return true;
 }
 

@@ -51,6 +51,8 @@ TEST_F(PhysicsTest, RaysFindCollidersWhereTheyStandNow) {
     parent.GetTransform().SetPosition({3, 0, 0});
     EXPECT_FALSE(Physics::Raycast(Ahead, 10));
     parent.GetTransform().SetPosition({0, 0, 0});
+    Box({}).GetTransform().SetPosition({NAN, 0, 0});
+    EXPECT_TRUE(Physics::Raycast(Ahead, 10));
     box.SetEnabled(false);
     EXPECT_FALSE(Physics::Raycast(Ahead, 10));
 }
