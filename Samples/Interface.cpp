@@ -7,9 +7,12 @@
 #include "Engine/Objects/Scene.h"
 #include "Engine/Screens/RegisterScreen.h"
 #include "Framework/Looks/Overlays/OverlayInstaller.h"
+#include "Framework/Screens/Messages/SystemPopupOpener.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Framework/Screens/Services/ScreenInstaller.h"
+#include "Framework/System/BackKey/OpenQuitPopupOnBackKey.h"
+#include "Framework/System/IYesNoPopupOpener.h"
 #include "Framework/System/SystemInstaller.h"
 #include "Framework/System/SystemServiceContainer.h"
 
@@ -34,6 +37,19 @@ struct TextsByKey : ITextProvider {
     void Clear() override {}
 };
 
+class Questions : public Object, public IYesNoPopupOpener {
+public:
+    using Interfaces = Types<IYesNoPopupOpener>;
+
+    explicit Questions(SystemPopupOpener& popups) : _popups(popups) {}
+    Task<> OpenYesNoPopupAsync(const TextKey& question, std::function<void()> onYes) override {
+        if (co_await _popups.OpenYesNoAsync(question, TextKey("Common.Yes"), TextKey("Common.No"))) onYes();
+    }
+
+private:
+    SystemPopupOpener& _popups;
+};
+
 }
 
 Container& InstallInterface() {
@@ -43,6 +59,8 @@ Container& InstallInterface() {
     container.BindSingle(texts);
     OverlayInstaller::InstallBindings(container);
     ScreenInstaller::InstallBindings(container, system.UILayerManager[UILayerType::Marker]);
+    container.BindInterfacesSingle<Questions>();
+    container.BindInterfacesAndSelfSingle<OpenQuitPopupOnBackKey>().Eager();
     return container;
 }
 
