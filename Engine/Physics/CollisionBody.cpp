@@ -7,7 +7,7 @@
 
 namespace Nimb::Engine {
 
-CollisionBody::CollisionBody(Collider& collider) : _collider(collider) {
+CollisionBody::CollisionBody(Collider& collider) : _collider(collider), _transform(collider.GetTransform()) {
     _object.setUserPointer(this);
     Follow();
     CollisionWorld::Instance().Add(*this);
@@ -22,11 +22,10 @@ void CollisionBody::Reshape() {
 }
 
 bool CollisionBody::Follow() {
-    const Transform& transform = _collider.GetTransform();
-    const int version = transform.Version();
+    const int version = _transform.Version();
     if (version == _version) return false;
     _version = version;
-    const Vector3 scale = transform.LossyScale();
+    const Vector3 scale = _transform.LossyScale();
     if (_isReshaped || !(scale == _scale)) {
         std::unique_ptr<CollisionShape> shape = _collider.MakeShape(scale);
         _object.setCollisionShape(&shape->Shape());
@@ -34,8 +33,8 @@ bool CollisionBody::Follow() {
         _scale = scale;
         _isReshaped = false;
     }
-    const Quaternion rotation = transform.Rotation();
-    const Vector3 place = transform.Position() + rotation * _shape->Center();
+    const Quaternion rotation = _transform.Rotation();
+    const Vector3 place = _transform.Position() + rotation * _shape->Center();
     // One collider that is nowhere would hide all others from every query.
     if (!std::isfinite(place.x + place.y + place.z)) return false;
     _object.setWorldTransform(ToBullet(place, rotation));
@@ -51,16 +50,35 @@ CollisionWorld& CollisionWorld::Instance() {
 CollisionWorld::CollisionWorld()
     : _dispatcher(&_configuration), _broadphase(&_pairs), _world(&_dispatcher, &_broadphase, &_configuration) {
     _world.setForceUpdateAllAabbs(false);
+    // Or each box would be compared with all others whenever it moves.
+    _broadphase.m_deferedcollide = true;
 }
 
-void CollisionWorld::Add(CollisionBody& body) { _world.addCollisionObject(&body.Object()); }
-void CollisionWorld::Remove(CollisionBody& body) { _world.removeCollisionObject(&body.Object()); }
+void CollisionWorld::Add(CollisionBody& body) {
+    _added.push_back(&body);
+    _isChanged = true;
+}
+
+void CollisionWorld::Remove(CollisionBody& body) {
+    if (std::erase(_added, &body) == 0) _world.removeCollisionObject(&body.Object());
+}
 
 btCollisionWorld& CollisionWorld::Current() {
     if (!_isChanged && _seenChanges == TransformChangeCount()) return _world;
+    for (CollisionBody* body : std::exchange(_added, {})) {
+        body->Follow();
+        _world.addCollisionObject(&body->Object());
+    }
     const auto& objects = _world.getCollisionObjectArray();
     for (int i = 0; i < objects.size(); ++i) {
-        if (CollisionBody::Of(*objects[i]).Follow()) _world.updateSingleAabb(objects[i]);
+        if (!CollisionBody::Of(*objects[i]).Follow()) continue;
+        _world.updateSingleAabb(objects[i]);
+        ++_moves;
+    }
+    // The tree of boxes gets worse with every one that moves.
+    if (_moves > objects.size()) {
+        _broadphase.optimize();
+        _moves = 0;
     }
     _seenChanges = TransformChangeCount();
     _isChanged = false;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <vector>
 
 #include <btBulletCollisionCommon.h>
 
@@ -32,6 +33,7 @@ public:
 
 private:
     Collider& _collider;
+    const Transform& _transform;
     std::unique_ptr<CollisionShape> _shape;
     btCollisionObject _object;
     Vector3 _scale;
@@ -61,8 +63,12 @@ private:
     btNullPairCache _pairs;
     btDbvtBroadphase _broadphase;
     btCollisionWorld _world;
+    // Most are put in their place after they are made. Until a query they are not compared with others.
+    std::vector<CollisionBody*> _added;
     std::uint64_t _seenChanges = 0;
     bool _isChanged = false;
+    // Since the boxes were last put in order.
+    int _moves = 0;
 };
 
 }

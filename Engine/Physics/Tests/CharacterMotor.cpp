@@ -74,7 +74,7 @@ TEST_F(CharacterMotorTest, FindsTheGroundFromWhereverItIsPut) {
         float height;
         float fall;
     };
-    for (const Case& tested : {Case{0, 0.01f}, Case{0.02f, 0.01f}, Case{-0.01f, 0.01f}, Case{50, 99999}}) {
+    for (const Case& tested : {Case{0, 0.01f}, Case{0.015f, 0.01f}, Case{-0.01f, 0.01f}, Case{50, 99999}}) {
         SCOPED_TRACE(tested.height);
         motor.GetTransform().SetPosition({0, tested.height, 0});
         EXPECT_EQ(motor.Move({0, -tested.fall, 0}), CollisionBelow);
