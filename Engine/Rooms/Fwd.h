@@ -16,6 +16,7 @@ class RoomSocket;
 class SyncMember;
 class WireReader;
 class WireWriter;
+enum class RoomError;
 enum class SyncDirection;
 
 }

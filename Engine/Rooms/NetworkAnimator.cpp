@@ -18,8 +18,8 @@ Animator& NetworkAnimator::FindAnimator() const {
 }
 
 void NetworkAnimator::SetTrigger(AnimatorName trigger) {
-    // A host hears of its own change.
-    if (!IsServer() || !IsClient()) FindAnimator().SetTrigger(trigger);
+    // Clients hear of their own change.
+    if (!IsClient()) FindAnimator().SetTrigger(trigger);
     _triggers.Raise(trigger.Hash());
 }
 

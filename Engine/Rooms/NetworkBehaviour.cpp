@@ -5,6 +5,7 @@
 
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Rooms/NetworkObject.h"
+#include "Engine/Rooms/RoomManager.h"
 #include "Engine/Rooms/Wire.h"
 
 namespace Nimb::Engine {
@@ -14,18 +15,24 @@ SyncMember::SyncMember(NetworkBehaviour& owner) : _owner(owner) {
     assert(owner._members.size() <= 64 && "The mask of changes has no room for more members.");
 }
 
-bool SyncMember::IsSeenHere() const { return _owner.IsServer() && _owner.IsClient(); }
-bool SyncMember::IsPassedOn() const { return _owner.IsServer(); }
-
-NetworkObject& NetworkBehaviour::Network() const {
-    if (auto* object = GetComponentInParent<NetworkObject>()) return *object;
-    throw InvalidOperationException("A network behaviour needs a network object.");
+bool SyncMember::IsOnHost() const {
+    const RoomManager* manager = RoomManager::Running();
+    return (manager && manager->IsServerActive() && manager->IsClientActive()) || (IsPassedOn() && IsOnClient());
 }
+bool SyncMember::IsOnClient() const { return _owner.IsClient(); }
+bool SyncMember::IsPassedOn() const { return _owner.IsServer(); }
+bool SyncMember::IsSent() const { return _owner.IsServer() || _owner.IsWrittenHere(); }
 
-bool NetworkBehaviour::IsServer() const { return Network().IsServer(); }
-bool NetworkBehaviour::IsClient() const { return Network().IsClient(); }
-bool NetworkBehaviour::IsLocalPlayer() const { return Network().IsLocalPlayer(); }
-bool NetworkBehaviour::IsOwned() const { return Network().IsOwned(); }
+NetworkObject* NetworkBehaviour::Network() const { return GetComponentInParent<NetworkObject>(); }
+
+bool NetworkBehaviour::Is(bool (NetworkObject::*question)() const) const {
+    const NetworkObject* object = Network();
+    return object && (object->*question)();
+}
+bool NetworkBehaviour::IsServer() const { return Is(&NetworkObject::IsServer); }
+bool NetworkBehaviour::IsClient() const { return Is(&NetworkObject::IsClient); }
+bool NetworkBehaviour::IsLocalPlayer() const { return Is(&NetworkObject::IsLocalPlayer); }
+bool NetworkBehaviour::IsOwned() const { return Is(&NetworkObject::IsOwned); }
 
 bool NetworkBehaviour::IsWrittenHere() const {
     return Direction == SyncDirection::ServerToClients ? IsServer() : IsOwned();

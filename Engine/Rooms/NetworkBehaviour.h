@@ -29,7 +29,8 @@ public:
     bool IsOwned() const;
     // Whether this process may change its members.
     bool IsWrittenHere() const;
-    NetworkObject& Network() const;
+    // Null before it has one.
+    NetworkObject* Network() const;
 
     // For the room alone.
     bool IsDirty() const;
@@ -42,6 +43,8 @@ public:
 
 private:
     friend class SyncMember;
+
+    bool Is(bool (NetworkObject::*question)() const) const;
 
     std::vector<SyncMember*> _members;
 };

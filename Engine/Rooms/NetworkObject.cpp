@@ -45,12 +45,27 @@ void NetworkObject::StopClient() {
     _isOwned = _isLocalPlayer = false;
 }
 
-void NetworkObject::OnDestroy() {
-    StopClient();
+void NetworkObject::StopServer() {
     if (!_server) return;
     for (NetworkBehaviour* behaviour : Behaviours()) behaviour->OnStopServer();
-    _server->Forget(*this);
-    _server = nullptr;
+    std::exchange(_server, nullptr)->Forget(*this);
+}
+
+void NetworkObject::OnDestroy() {
+    StopClient();
+    StopServer();
+}
+
+// Objects that were never active are not told of their end.
+NetworkObject::~NetworkObject() {
+    if (_client) _client->Forget(*this);
+    if (_server) _server->Forget(*this);
+}
+
+std::vector<Handle<NetworkObject>> ListObjects(const std::map<std::uint32_t, NetworkObject*>& objects) {
+    std::vector<Handle<NetworkObject>> list;
+    for (const auto& [id, object] : objects) list.emplace_back(object);
+    return list;
 }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -12,6 +13,7 @@ namespace Nimb::Engine {
 // Stands on the root of an object that the server of a room spawns and all clients get a copy of.
 class NetworkObject : public Component {
 public:
+    ~NetworkObject() override;
     static void Describe(ComponentRecord<NetworkObject>& record);
 
     // By it the clients know what to make the copy from.
@@ -41,6 +43,7 @@ private:
     void StartServer(RoomServer& server, std::uint32_t id, int ownerConnection);
     void StartClient(RoomClient& client, std::uint32_t id, bool isOwned, bool isLocalPlayer);
     void StopClient();
+    void StopServer();
 
     std::uint32_t _id = 0;
     int _ownerConnection = -1;
@@ -51,5 +54,8 @@ private:
     bool _isOwned = false;
     bool _isLocalPlayer = false;
 };
+
+// Those who go through them may destroy some on the way.
+std::vector<Handle<NetworkObject>> ListObjects(const std::map<std::uint32_t, NetworkObject*>& objects);
 
 }

@@ -33,8 +33,8 @@ std::string NameOf(const std::string& signature) {
                             end - (start == std::string::npos ? 0 : start + 2));
 }
 
-std::uint8_t IndexOf(const NetworkBehaviour& behaviour) {
-    const auto behaviours = behaviour.Network().Behaviours();
+std::uint8_t IndexOf(const NetworkBehaviour& behaviour, const NetworkObject& object) {
+    const auto behaviours = object.Behaviours();
     return static_cast<std::uint8_t>(std::ranges::find(behaviours, &behaviour) - behaviours.begin());
 }
 
@@ -46,9 +46,10 @@ RemoteCallBase::RemoteCallBase(RunsOn runsOn, const std::string& signature, Invo
 }
 
 void RemoteCallBase::Send(NetworkBehaviour& behaviour, const WireWriter& arguments) const {
-    const NetworkObject& object = behaviour.Network();
+    if (!behaviour.Network()) throw InvalidOperationException("Remote calls need a network object.");
+    const NetworkObject& object = *behaviour.Network();
     const CallMessage message{
-        object.Id(), IndexOf(behaviour), _number, {arguments.Data().begin(), arguments.Data().end()}};
+        object.Id(), IndexOf(behaviour, object), _number, {arguments.Data().begin(), arguments.Data().end()}};
     const std::string& name = Calls().at(_number).Name;
     if (_runsOn == RunsOn::Server) {
         if (!object.IsOwned()) return Log::Error("Command " + name + " called without owning the object.", &behaviour);

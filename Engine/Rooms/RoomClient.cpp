@@ -56,8 +56,8 @@ NetworkObject* RoomClient::Find(std::uint32_t id) const {
 }
 
 void RoomClient::DestroyObjects() {
-    for (const auto& [id, object] : std::map(_objects)) {
-        object->IsServer() ? object->StopClient() : Unspawn(*object);
+    for (const Engine::Handle<NetworkObject>& object : ListObjects(_objects)) {
+        if (object) object->IsServer() ? object->StopClient() : Unspawn(*object);
     }
 }
 
@@ -68,16 +68,27 @@ void RoomClient::SendData(std::vector<std::uint8_t> data) {
 }
 
 void RoomClient::Receive() {
-    while (const auto event = _socket ? _socket->Receive() : std::nullopt) {
+    // Whoever hears of an event may end the client.
+    const Engine::Handle<RoomClient> self(this);
+    while (const auto event = self && _socket ? _socket->Receive() : std::nullopt) {
         if (event->Kind == RoomEventKind::Connected) Open();
         if (event->Kind == RoomEventKind::Disconnected) Close();
         if (event->Kind == RoomEventKind::Received) Take(event->Data);
     }
-    if (_server && !_isConnected && !_isClosed) {
+    if (self && _server) ReceiveHere();
+}
+
+void RoomClient::ReceiveHere() {
+    const Engine::Handle<RoomClient> self(this);
+    if (!_isConnected && !_isClosed) {
         _server->Open(RoomConnection::Local);
-        Open();
+        if (self) Open();
     }
-    for (const auto& data : std::exchange(_fromServer, {})) Take(data);
+    if (!self) return;
+    for (const auto& data : std::exchange(_fromServer, {})) {
+        if (self) Take(data);
+    }
+    if (self && _isDismissed) Close();
 }
 
 void RoomClient::Open() {
@@ -87,27 +98,27 @@ void RoomClient::Open() {
 
 void RoomClient::Close() {
     if (std::exchange(_isClosed, true)) return;
+    const Engine::Handle<RoomClient> self(this);
+    Disconnected();
+    if (!self) return;
     const bool wasConnected = std::exchange(_isConnected, false);
     _isReady = false;
     if (_server && wasConnected) _server->Close(RoomConnection::Local);
-    Disconnected();
 }
 
 void RoomClient::Take(std::span<const std::uint8_t> data) {
     WireReader reader(data);
-    RunLogged(
-        [&] {
-            switch (reader.Read<RoomMessageKind>()) {
-                case RoomMessageKind::Game: return _handlers.Call(reader);
-                case RoomMessageKind::Spawn: return TakeSpawn(reader);
-                case RoomMessageKind::Unspawn: return TakeUnspawn(reader);
-                case RoomMessageKind::CallOwner: return TakeCall(reader);
-                case RoomMessageKind::Pong: return TakePong(reader);
-                case RoomMessageKind::Changes: return TakeChanges(reader);
-                default: throw FormatException("Servers do not send such messages.");
-            }
-        },
-        this);
+    RunLogged([&] {
+        switch (reader.Read<RoomMessageKind>()) {
+            case RoomMessageKind::Game: return _handlers.Call(reader);
+            case RoomMessageKind::Spawn: return TakeSpawn(reader);
+            case RoomMessageKind::Unspawn: return TakeUnspawn(reader);
+            case RoomMessageKind::CallOwner: return TakeCall(reader);
+            case RoomMessageKind::Pong: return TakePong(reader);
+            case RoomMessageKind::Changes: return TakeChanges(reader);
+            default: throw FormatException("Servers do not send such messages.");
+        }
+    });
 }
 
 void RoomClient::TakeSpawn(WireReader& reader) {
@@ -126,11 +137,18 @@ NetworkObject* RoomClient::Make(const SpawnMessage& message) {
     }
     const auto handlers = _templates.find(message.TemplateId);
     if (handlers == _templates.end()) throw KeyNotFoundException("Nobody spawns \"" + message.TemplateId + "\".");
-    SceneObject* made = handlers->second.Spawn(message.Position, message.Rotation);
+    // It may unregister itself.
+    const auto spawn = handlers->second.Spawn;
+    SceneObject* made = spawn(message.Position, message.Rotation);
     auto* object = made ? made->GetComponent<NetworkObject>() : nullptr;
     if (!object) throw InvalidOperationException("No network object came of \"" + message.TemplateId + "\".");
-    WireReader state(message.State);
-    for (NetworkBehaviour* behaviour : object->Behaviours()) behaviour->ReadAll(state);
+    try {
+        WireReader state(message.State);
+        for (NetworkBehaviour* behaviour : object->Behaviours()) behaviour->ReadAll(state);
+    } catch (const Exception&) {
+        Unspawn(*object);
+        throw;
+    }
     return object;
 }
 
@@ -143,8 +161,8 @@ void RoomClient::Unspawn(NetworkObject& object) {
     SceneObject& owner = object.Owner();
     object.StopClient();
     const auto handlers = _templates.find(templateId);
-    if (handlers != _templates.end() && handlers->second.Unspawn) return handlers->second.Unspawn(owner);
-    Destroy(&owner);
+    const auto unspawn = handlers == _templates.end() ? nullptr : handlers->second.Unspawn;
+    unspawn ? unspawn(owner) : Destroy(&owner);
 }
 
 void RoomClient::Forget(const NetworkObject& object) { _objects.erase(object.Id()); }
@@ -176,6 +194,7 @@ void RoomClient::TakePong(WireReader& reader) {
 
 double RoomClient::Time() const {
     if (_server) return Engine::Time::UnscaledNow();
+    if (!_isTimeKnown) return 0;
     return _lastTime = std::max(_lastTime, Engine::Time::RealNow() + _timeOffset);
 }
 

@@ -28,7 +28,7 @@ public:
     ~RoomClient() override;
 
     Event<> Connected;
-    // Also when no connection came about.
+    // Also when no connection came about. While they hear of a lost one, IsConnected is still true.
     Event<> Disconnected;
     bool IsConnected() const { return _isConnected; }
     bool IsReady() const { return _isReady; }
@@ -59,7 +59,7 @@ public:
         SendData(_handlers.Pack(message));
     }
 
-    // The server's clock, in seconds, as well as this client knows it. Never goes back.
+    // The server's clock, in seconds, as well as this client knows it. Never goes back; 0 until the server told.
     double Time() const;
 
     void Receive();
@@ -71,6 +71,8 @@ private:
     friend class RoomServer;
 
     void RunWithFrames();
+    // From the server of this process.
+    void ReceiveHere();
     void SendData(std::vector<std::uint8_t> data);
     void Open();
     void Close();
@@ -94,6 +96,8 @@ private:
     bool _isConnected = false;
     bool _isReady = false;
     bool _isClosed = false;
+    // By the server of this process.
+    bool _isDismissed = false;
     double _nextPing = 0;
     double _timeOffset = 0;
     bool _isTimeKnown = false;

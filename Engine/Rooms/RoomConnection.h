@@ -23,6 +23,8 @@ private:
 
     int _id;
     bool _isReady = false;
+    // Nothing that still comes from it counts.
+    bool _isLeaving = false;
     Handle<NetworkObject> _player;
 };
 

@@ -10,6 +10,9 @@
 
 namespace Nimb::Engine {
 
+// What goes wrong between the two ends of a room.
+enum class RoomError { UnknownHost, Timeout, InvalidMessage };
+
 // Who takes which message of the game. Messages that nobody takes are dropped.
 template <class... Sender>
 class RoomHandlers {

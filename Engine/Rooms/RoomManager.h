@@ -22,10 +22,13 @@ public:
     int TimeoutMilliseconds = 10000;
     int MostConnections = 100;
 
-    // They throw an IoException when the port or the host cannot be had, and stop what ran before.
+    // The one that started last, until it stops.
+    static RoomManager* Running();
+
+    // They throw an IoException when the port cannot be had, and stop what ran before.
     void StartServer();
     void StartHost();
-    // Connects in the course of the following frames.
+    // Connects in the course of the following frames, or never.
     void StartClient();
     void Stop();
 
@@ -45,12 +48,15 @@ protected:
     virtual void OnServerAddPlayer(RoomConnection&) {}
     // Destroys what belonged to the connection.
     virtual void OnServerDisconnect(RoomConnection& connection);
+    virtual void OnServerError(RoomError, const std::string&) {}
     virtual void OnClientConnect() {}
     virtual void OnClientDisconnect() {}
     virtual void OnStopClient() {}
+    virtual void OnClientError(RoomError, const std::string&) {}
 
 private:
     void Open(std::unique_ptr<RoomClient> client);
+    void HandleDisconnected();
 
     std::unique_ptr<RoomServer> _server;
     std::unique_ptr<RoomClient> _client;

@@ -35,7 +35,11 @@ RoomServer::RoomServer(std::uint16_t port, int mostConnections, int timeoutMilli
 
 RoomServer::~RoomServer() {
     EndLife();
-    for (const auto& [id, object] : std::map(_objects)) DestroyImmediate(&object->Owner());
+    for (const Engine::Handle<NetworkObject>& object : ListObjects(_objects)) {
+        if (!object) continue;
+        object->StopServer();
+        DestroyImmediate(&object->Owner());
+    }
 }
 
 std::uint16_t RoomServer::Port() const { return _socket->Port(); }
@@ -51,9 +55,10 @@ std::vector<RoomConnection*> RoomServer::Connections() const {
     return connections;
 }
 
-void RoomServer::Disconnect(const RoomConnection& connection) {
+void RoomServer::Disconnect(RoomConnection& connection) {
+    connection._isLeaving = true;
     if (connection.Id() != RoomConnection::Local) return _socket->Disconnect(connection.Id());
-    if (_local) _local->Close();
+    if (_local) _local->_isDismissed = true;
 }
 
 void RoomServer::DestroyObjectsOf(const RoomConnection& connection) {
@@ -74,12 +79,17 @@ void RoomServer::SendToReady(const std::vector<std::uint8_t>& data, const RoomCo
 }
 
 void RoomServer::Receive() {
-    while (const auto event = _socket->Receive()) {
+    // Whoever hears of an event may end the server.
+    const Engine::Handle<RoomServer> self(this);
+    while (const auto event = self ? _socket->Receive() : std::nullopt) {
         if (event->Kind == RoomEventKind::Connected) Open(event->Connection);
         if (event->Kind == RoomEventKind::Disconnected) Close(event->Connection);
         if (event->Kind == RoomEventKind::Received) Take(event->Connection, event->Data);
     }
-    for (const auto& data : std::exchange(_fromLocal, {})) Take(RoomConnection::Local, data);
+    if (!self) return;
+    for (const auto& data : std::exchange(_fromLocal, {})) {
+        if (self) Take(RoomConnection::Local, data);
+    }
 }
 
 void RoomServer::Open(int connection) {
@@ -97,16 +107,18 @@ void RoomServer::Close(int connection) {
 
 void RoomServer::Take(int connection, std::span<const std::uint8_t> data) {
     const Engine::Handle<RoomConnection> sender = Find(connection);
-    if (!sender) return;
+    if (!sender || sender->_isLeaving) return;
     try {
         WireReader reader(data);
         TakeMessage(*sender, reader);
     } catch (const FormatException& error) {
         // Whoever sends nonsense must not go on troubling the others.
-        Log::Warning(fmt::format("Connection {} is closed: {}", connection, error.Message()), this);
-        if (sender) Disconnect(*sender);
+        Log::Warning(fmt::format("Connection {} is closed: {}", connection, error.Message()));
+        if (!sender) return;
+        Disconnect(*sender);
+        Failed(RoomError::InvalidMessage, error.Message());
     } catch (const Exception&) {
-        Log::Exception(std::current_exception(), this);
+        Log::Exception(std::current_exception());
     }
 }
 

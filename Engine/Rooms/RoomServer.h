@@ -24,11 +24,14 @@ public:
     Event<RoomConnection&> PlayerWanted;
     // The connection is still known, but cannot be sent anything.
     Event<RoomConnection&> Disconnected;
+    // A client sent nonsense. It is disconnected.
+    Event<RoomError, const std::string&> Failed;
 
     // Null when there is none.
     RoomConnection* Find(int connection) const;
     std::vector<RoomConnection*> Connections() const;
-    void Disconnect(const RoomConnection& connection);
+    // In the course of the following frames.
+    void Disconnect(RoomConnection& connection);
     // What most games do when a client is gone.
     void DestroyObjectsOf(const RoomConnection& connection);
 

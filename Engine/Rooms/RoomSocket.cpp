@@ -24,7 +24,7 @@ public:
     }
     ~EnetSocket() override {
         // The others need not wait for a time-out.
-        for (const auto& [connection, peer] : _peers) enet_peer_disconnect_now(peer, 0);
+        for (const auto& [connection, peer] : _peers) enet_peer_disconnect_now(peer.Link, 0);
         enet_host_flush(_host);
         enet_host_destroy(_host);
     }
@@ -61,24 +61,37 @@ public:
         if (data.size() > LargestMessage) throw ArgumentException("The message is too large for the network.");
         const auto found = _peers.find(connection);
         if (found == _peers.end()) return;
+        Peer& peer = found->second;
+        if (peer.Waiting + data.size() > MostWaiting) return enet_peer_disconnect(peer.Link, 0);
         ENetPacket* packet = enet_packet_create(data.data(), data.size(), ENET_PACKET_FLAG_RELIABLE);
-        if (enet_peer_send(found->second, 0, packet) < 0) enet_packet_destroy(packet);
+        peer.Waiting += data.size();
+        packet->userData = &peer;
+        packet->freeCallback = [](ENetPacket* sent) {
+            static_cast<Peer*>(sent->userData)->Waiting -= sent->dataLength;
+        };
+        if (enet_peer_send(peer.Link, 0, packet) < 0) enet_packet_destroy(packet);
     }
 
     void Flush() override { enet_host_flush(_host); }
 
     void Disconnect(int connection) override {
         const auto found = _peers.find(connection);
-        if (found != _peers.end()) enet_peer_disconnect_later(found->second, 0);
+        if (found != _peers.end()) enet_peer_disconnect_later(found->second.Link, 0);
     }
 
 private:
+    struct Peer {
+        ENetPeer* Link;
+        // Bytes that it has not confirmed.
+        std::size_t Waiting = 0;
+    };
+
     static int IdOf(const ENetPeer& peer) { return static_cast<int>(reinterpret_cast<std::intptr_t>(peer.data)); }
 
     void Add(ENetPeer& peer) {
         peer.data = reinterpret_cast<void*>(static_cast<std::intptr_t>(++_lastConnection));
         enet_peer_timeout(&peer, 0, _timeout, _timeout);
-        _peers[_lastConnection] = &peer;
+        _peers.emplace(_lastConnection, Peer{&peer});
     }
 
     static RoomEvent Take(const ENetEvent& event) {
@@ -90,7 +103,7 @@ private:
 
     ENetHost* _host;
     enet_uint32 _timeout;
-    std::unordered_map<int, ENetPeer*> _peers;
+    std::unordered_map<int, Peer> _peers;
     int _lastConnection = 0;
 };
 

@@ -22,6 +22,8 @@ class RoomSocket {
 public:
     // Larger messages are refused by both ends.
     static constexpr std::size_t LargestMessage = 4 * 1024 * 1024;
+    // Whoever lets more than this wait for it is disconnected.
+    static constexpr std::size_t MostWaiting = 16 * LargestMessage;
 
     // Port 0 takes a free one. Both throw an IoException.
     static std::unique_ptr<RoomSocket> Listen(std::uint16_t port, int mostConnections, int timeoutMilliseconds);

@@ -18,7 +18,8 @@ class SyncCollection : public SyncMember {
 public:
     using SyncMember::SyncMember;
 
-    // After a change. Entries that were there when the object was spawned raise nothing. Removed items come with it.
+    // On clients, after a change from anywhere. Entries that were there when the object was spawned raise nothing.
+    // Removed items come with it.
     Event<SyncOperation, const Key&, const Item&> Changed;
 
     void ClearDirty() override {
@@ -48,8 +49,8 @@ protected:
 
     void Do(Change change) {
         Apply(change);
-        Remember(change);
-        if (IsSeenHere()) Changed(change.Operation, change.Place, change.Value);
+        if (IsSent()) Remember(change);
+        if (IsOnClient() || IsOnHost()) Changed(change.Operation, change.Place, change.Value);
     }
     // Throws a FormatException for a place that is not there.
     virtual void Apply(const Change& change) = 0;

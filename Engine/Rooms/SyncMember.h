@@ -27,10 +27,13 @@ public:
 
 protected:
     void MarkDirty() { _isDirty = true; }
-    // A change of this process also shows in it, when a player looks at it here.
-    bool IsSeenHere() const;
+    // On a host, whose players see what its server changes.
+    bool IsOnHost() const;
+    bool IsOnClient() const;
     // The server passes on what it hears from owners.
     bool IsPassedOn() const;
+    // Whether others hear of changes that are made here.
+    bool IsSent() const;
 
 private:
     NetworkBehaviour& _owner;

@@ -36,7 +36,7 @@ public:
         if (value == _value) return;
         const T before = std::exchange(_value, std::move(value));
         MarkDirty();
-        if (_hook && IsSeenHere()) _hook(before, _value);
+        if (_hook && IsOnHost()) _hook(before, _value);
     }
 
     void WriteAll(WireWriter& writer) const override { writer(_value); }

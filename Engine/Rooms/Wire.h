@@ -113,9 +113,14 @@ struct WireForm<std::vector<T>> {
         for (const T& value : values) writer(value);
     }
     static void Read(WireReader& reader, std::vector<T>& values) {
-        values.assign(reader.ReadCount(), T{});
-        if constexpr (std::is_same_v<T, std::uint8_t>) return reader.ReadBytes(values.data(), values.size());
-        for (T& value : values) reader(value);
+        const std::size_t count = reader.ReadCount();
+        values.clear();
+        if constexpr (std::is_same_v<T, std::uint8_t>) {
+            values.resize(count);
+            return reader.ReadBytes(values.data(), count);
+        }
+        // Memory only for what is really there, whatever the count says.
+        for (std::size_t i = 0; i < count; ++i) reader(values.emplace_back());
     }
 };
 

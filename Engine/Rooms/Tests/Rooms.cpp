@@ -22,6 +22,7 @@
 #include "Engine/Rooms/SyncCollection.h"
 #include "Engine/Rooms/SyncVariable.h"
 #include "Engine/Rooms/Tests/LossyLink.h"
+#include "Engine/Tasks/FrameTime.h"
 
 namespace Nimb::Engine {
 
@@ -156,6 +157,16 @@ TEST_F(RoomsTest, SixteenClientsSeeTheSame) {
     }
     Destroy(&avatar);
     EXPECT_TRUE(StepUntil([&] { return std::ranges::none_of(clients, [](auto& client) { return client->Find(1); }); }));
+    // Objects that never woke go as well.
+    SceneObject& sleeper = SceneObject::Create("Sleeper");
+    sleeper.SetActive(false);
+    sleeper.AddComponent<NetworkObject>().TemplateId = "Avatar";
+    sleeper.AddComponent<Scores>();
+    sleeper.AddComponent<Costume>();
+    server->Spawn(*sleeper.GetComponent<NetworkObject>());
+    ASSERT_TRUE(StepUntil([&] { return late.Find(2); }));
+    Destroy(&sleeper);
+    EXPECT_TRUE(StepUntil([&] { return !late.Find(2); }));
 }
 
 TEST_F(RoomsTest, OwnersWriteTheirOwnAndCallTheServer) {
@@ -204,7 +215,7 @@ TEST_F(RoomsTest, AClientThatDiesIsNoticed) {
     // This one says nothing at all any more.
     LossyLink link(server->Port(), {});
     RoomClient& cut = Join(link.Port());
-    ASSERT_TRUE(StepUntil([&] { return cut.IsConnected(); }));
+    ASSERT_TRUE(StepUntil([&] { return cut.IsConnected() && server->Connections().size() == 2; }));
     link.Cut();
     ASSERT_TRUE(StepUntil([&] { return gone.size() == 2; }));
     EXPECT_EQ(server->Connections().size(), 1u);
@@ -239,6 +250,24 @@ TEST_F(RoomsTest, NonsenseHarmsNobodyElse) {
     clients[0]->Send(Chat{"still here", {}});
     EXPECT_TRUE(StepUntil([&] { return handled == 1; }));
     EXPECT_EQ(avatar.GetComponent<Scores>()->Round, 1);
+}
+
+TEST_F(RoomsTest, WhoTakesNothingIsCutOffBeforeTheMemoryIsFull) {
+    const auto listening = RoomSocket::Listen(0, 1, 60'000);
+    const auto lazy = RoomSocket::Connect("127.0.0.1", listening->Port(), 60'000);
+    const auto hearsOfTheEnd = [](RoomSocket& socket) {
+        bool isOver = false;
+        return StepUntil([&] {
+            while (const auto event = socket.Receive()) isOver |= event->Kind == RoomEventKind::Disconnected;
+            return isOver;
+        });
+    };
+    for (int i = 0; i < 100; ++i) lazy->Receive(), listening->Receive();
+    const std::vector<std::uint8_t> data(RoomSocket::LargestMessage);
+    for (std::size_t sent = 0; sent <= RoomSocket::MostWaiting; sent += data.size()) listening->Send(1, data);
+    listening->Flush();
+    EXPECT_TRUE(hearsOfTheEnd(*lazy));
+    EXPECT_TRUE(hearsOfTheEnd(*listening));
 }
 
 TEST_F(RoomsTest, EverythingArrivesInOrderOverABadLink) {
@@ -276,10 +305,19 @@ TEST_F(RoomsTest, AHostSharesItsObjectsWithItsOwnClient) {
     local.DestroyObjects();
     EXPECT_EQ(scores.heard.back(), "stop");
     EXPECT_TRUE(avatar.IsAlive());
+    // Whoever is just talking to the connection can go on.
+    RoomConnection& connection = *server->Find(RoomConnection::Local);
+    server->Disconnect(connection);
+    EXPECT_EQ(connection.Player(), avatar.GetComponent<NetworkObject>());
+    EXPECT_TRUE(StepUntil([&] { return !local.IsConnected() && server->Connections().empty(); }));
 }
 
 TEST_F(RoomsTest, ClientsKnowTheServersTimeAndItNeverGoesBack) {
+    EXPECT_EQ(Join(server->Port()).Time(), 0);
+    clients.clear();
     Join(1);
+    ASSERT_TRUE(StepUntil([&] { return clients[0]->Time() > 0; }));
+    EXPECT_NEAR(clients[0]->Time(), Time::UnscaledNow(), 0.1);
     double last = 0;
     for (int i = 0; i < 300; ++i) {
         FrameLoop::Run(0.002f);
@@ -317,15 +355,52 @@ TEST_F(RoomsTest, OthersFollowHowAPlayerMovesAndWhatItsAnimatorDoes) {
     }
 }
 
-TEST_F(RoomsTest, WhoFindsNoServerIsToldSo) {
-    auto& manager = SceneObject::Create<RoomManager>("Room");
+// Stops as soon as the other end is gone.
+struct Manager : RoomManager {
+    void OnStartServer() override { heard.push_back("server"); }
+    void OnServerError(RoomError, const std::string&) override { heard.push_back("nonsense"), Stop(); }
+    void OnClientConnect() override { heard.push_back("connected"); }
+    void OnClientDisconnect() override {
+        heard.push_back(IsClientConnected() ? "lost" : "not found");
+        Stop();
+    }
+    void OnClientError(RoomError error, const std::string&) override {
+        heard.push_back(error == RoomError::Timeout ? "timeout" : "no host");
+    }
+    std::vector<std::string> heard;
+};
+
+TEST_F(RoomsTest, ManagersMayStopWhenTheyHearOfTheEnd) {
+    auto& manager = SceneObject::Create<Manager>("Client");
+    manager.NetworkAddress = "no such host";
+    manager.StartClient();
+    manager.NetworkAddress = "127.0.0.1";
     manager.Port = 1;
     manager.TimeoutMilliseconds = 200;
     manager.StartClient();
-    bool isGone = false;
-    const Subscription subscription = manager.Client()->Disconnected.Subscribe([&] { isGone = true; });
-    EXPECT_TRUE(StepUntil([&] { return isGone; }));
-    EXPECT_FALSE(manager.IsClientConnected());
+    EXPECT_EQ(RoomManager::Running(), &manager);
+    ASSERT_TRUE(StepUntil([&] { return !manager.IsClientActive(); }));
+    EXPECT_EQ(RoomManager::Running(), nullptr);
+    manager.Port = server->Port();
+    manager.StartClient();
+    ASSERT_TRUE(StepUntil([&] { return manager.IsClientConnected() && !server->Connections().empty(); }));
+    server->Disconnect(*server->Connections()[0]);
+    ASSERT_TRUE(StepUntil([&] { return !manager.IsClientActive(); }));
+    EXPECT_THAT(manager.heard, ElementsAre("no host", "timeout", "not found", "connected", "lost"));
+
+    manager.Port = 0;
+    manager.StartHost();
+    ASSERT_TRUE(StepUntil([&] { return manager.IsClientConnected(); }));
+    SceneObject& avatar = MakeAvatar();
+    avatar.GetComponent<Scores>()->Round = 3;
+    EXPECT_THAT(avatar.GetComponent<Scores>()->heard, ElementsAre("13"));
+    const auto attacker = RoomSocket::Connect("127.0.0.1", manager.Server()->Port(), 1000);
+    EXPECT_TRUE(StepUntil([&] {
+        attacker->Receive();
+        attacker->Send(1, std::vector<std::uint8_t>{99});
+        return !manager.IsServerActive();
+    }));
+    EXPECT_EQ(manager.heard.back(), "nonsense");
 }
 
 }
