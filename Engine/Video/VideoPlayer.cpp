@@ -50,12 +50,12 @@ void VideoPlayer::Describe(ComponentRecord<VideoPlayer>& record) {
 
 double VideoPlayer::Length() const { return _reader && _reader->Reader ? _reader->Reader->Length() : 0; }
 
-void VideoPlayer::OnStart() {
-    if (PlaysOnAwake) Play();
-}
-
 void VideoPlayer::Prepare() {
-    if (!_isPreparing && !IsPrepared()) PrepareAsync();
+    if (!IsSourceNew() && (_isPreparing || IsPrepared())) return;
+    Stop();
+    _clip = Clip;
+    _url = Url;
+    PrepareAsync();
 }
 
 void VideoPlayer::Play() {
@@ -78,8 +78,8 @@ Task<> VideoPlayer::PrepareAsync() {
     try {
         co_await RunOnWorker(
             [source, content, url = Url] { source->Reader.emplace(content ? content : ReadFile(url)); });
-    } catch (const Exception&) {
-        Log::Exception(std::current_exception(), this);
+    } catch (const Exception& error) {
+        if (IsAlive() && preparation == _preparation) Report(error);
     }
     if (!IsAlive() || preparation != _preparation) co_return;
     _isPreparing = false;
@@ -87,7 +87,16 @@ Task<> VideoPlayer::PrepareAsync() {
     ShowAsync(source);
 }
 
+void VideoPlayer::Report(const Exception& error) {
+    Log::Exception(std::current_exception(), this);
+    Failed(error.Message());
+}
+
 void VideoPlayer::OnUpdate() {
+    if (PlaysOnAwake && !_hasAwoken && IsSourceNew()) {
+        _hasAwoken = true;
+        Play();
+    }
     if (!IsPlaying()) return;
     if (!std::exchange(_hasStarted, true)) {
         Started();
@@ -99,15 +108,18 @@ void VideoPlayer::OnUpdate() {
 
 // Reads on a worker while the game goes on; a slow machine leaves out pictures, not time.
 Task<> VideoPlayer::ShowAsync(std::shared_ptr<Source> source) {
-    if (!source->Reader) {
-        if (_isPlaying) End();
-        co_return;
-    }
+    std::optional<VideoPicture> picture;
     _isReading = true;
-    auto picture = co_await RunOnWorker([source, time = _time] { return source->Reader->ReadUntil(time); });
+    try {
+        if (source->Reader)
+            picture = co_await RunOnWorker([source, time = _time] { return source->Reader->ReadUntil(time); });
+    } catch (const Exception& error) {
+        source->Reader.reset();
+        if (IsAlive() && source == _reader) Report(error);
+    }
     if (!IsAlive() || source != _reader) co_return;
     _isReading = false;
-    const bool isOver = source->Reader->IsAtEnd() && _time >= Length();
+    const bool isOver = !source->Reader || (source->Reader->IsAtEnd() && _time >= Length());
     if (picture) Show(std::move(picture->Image));
     if (_isPlaying && isOver) End();
 }

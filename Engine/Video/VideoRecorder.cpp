@@ -99,10 +99,13 @@ Task<> VideoRecorder::FinishAsync(std::shared_ptr<File> file) {
         co_await RunOnWorker([file] { file->Writer->Finish(); });
     } catch (const Exception&) {
         Log::Exception(std::current_exception());
-        co_return;
+        file->Error = std::current_exception();
     }
     file->Writer.reset();
-    if (IsAlive()) FileWritten(file->Path);
+    if (IsAlive() && !file->Error) co_return FileWritten(file->Path);
+    // Nobody else knows of it.
+    std::error_code ignored;
+    std::filesystem::remove(file->Path, ignored);
 }
 
 }

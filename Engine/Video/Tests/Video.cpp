@@ -107,13 +107,16 @@ TEST_F(VideoTest, AMissingOrBrokenVideoEndsAtOnce) {
         auto& player = SceneObject::Create<VideoPlayer>("Player");
         player.Url = url;
         auto ends = std::make_shared<int>(0);
+        std::string failure;
+        const Subscription failed = player.Failed.Subscribe([&](const std::string& reason) { failure = reason; });
         subscriptions += player.Ended.Subscribe([ends] { ++*ends; });
         player.IsLooping = true;
         player.Play();
         StepUntil([&] { return *ends > 0; });
         EXPECT_TRUE(player.IsPrepared());
         EXPECT_FALSE(player.IsPlaying());
-        EXPECT_THAT(logged, ElementsAre(HasSubstr("video")));
+        EXPECT_THAT(logged, ElementsAre(HasSubstr(failure)));
+        EXPECT_THAT(failure, HasSubstr("video"));
     }
 }
 
@@ -125,6 +128,18 @@ TEST_F(VideoTest, StoppingWhileItIsReadForgetsIt) {
     player.Stop();
     for (int i = 0; i < 30; ++i) FrameLoop::Run(0.01f);
     EXPECT_FALSE(player.IsPrepared());
+    // Whoever is to play by itself does so as soon as it knows what.
+    player.Url.clear();
+    player.Prepare();
+    StepUntil([&] { return player.IsPrepared(); });
+    player.PlaysOnAwake = true;
+    player.Url = path;
+    StepUntil([&] { return player.Time() > 0.1; });
+    player.Pause();
+    player.Url = "/nowhere.mp4";
+    player.Prepare();
+    EXPECT_FALSE(player.IsPrepared());
+    player.Url = path;
     player.Play();
     StepUntil([&] { return player.Time() > 0.1; });
     Destroy(&player.Owner());
