@@ -1,5 +1,6 @@
 #include "Engine/Objects/Destruction.h"
 
+#include "Engine/Core/Log.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Tasks/FrameTime.h"
 
@@ -21,7 +22,7 @@ void Destruction::Run() {
     std::erase_if(_delayed, [](const Delayed& delayed) { return delayed.time <= Time::Now(); });
     while (!_pending.empty()) {
         for (const Handle<Object>& object : std::exchange(_pending, {})) {
-            if (object) DestroyNow(*object);
+            if (object) RunLogged([&] { DestroyNow(*object); });
         }
     }
     for (const Handle<SceneObject>& object : std::exchange(_thinned, {})) {
@@ -41,6 +42,14 @@ void Destruction::DestroyNow(Object& object) {
     } else {
         throw InvalidOperationException("Assets are let go of by their owner: " + object.ToString());
     }
+}
+
+void Destruction::LeaveLast(Component& component) {
+    component.Owner().Visit(Inactive::Included, [&component](SceneObject& object) {
+        object.ForEachComponent([&component](Component& other) {
+            if (&other != &component) other.Leave();
+        });
+    });
 }
 
 void Destroy(EngineObject* object) {

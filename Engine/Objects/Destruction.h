@@ -17,6 +17,8 @@ public:
     // Also takes what the hooks of the destroyed destroy in turn.
     void Run();
     void DestroyNow(Object& object);
+    // Tells all other components of a dying object and below it of their end first.
+    static void LeaveLast(Component& component);
 
 private:
     struct Delayed {

@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "Engine/Core/Log.h"
 #include "Engine/Objects/Application.h"
 #include "Engine/Objects/ComponentLists.h"
 #include "Engine/Objects/Destruction.h"
@@ -15,10 +16,15 @@ namespace {
 
 double fixedTime = 0;
 
+// What hangs in at one step must not take the rest of the frame with it.
+void Raise(FrameLoop::Step step) {
+    RunLogged([step] { FrameLoop::On(step)(); });
+}
+
 void RunPhysicsSteps() {
     for (; fixedTime + Time::FixedStep() <= Time::Now(); fixedTime += Time::FixedStep()) {
         ComponentLists::Instance().Call(ComponentLists::FixedUpdate);
-        FrameLoop::On(FrameLoop::Step::Physics)();
+        Raise(FrameLoop::Step::Physics);
     }
 }
 
@@ -33,7 +39,7 @@ void FrameLoop::Run(float unscaledDelta) {
     ComponentLists& components = ComponentLists::Instance();
     Container& project = Scenes::ProjectContainer();
     Time::BeginFrame(unscaledDelta);
-    On(Step::Input)();
+    Raise(Step::Input);
     FrameTasks::RunFromOtherThreads();
     components.CallStarts();
     RunPhysicsSteps();
@@ -41,19 +47,19 @@ void FrameLoop::Run(float unscaledDelta) {
     components.Call(ComponentLists::Update);
     project.Tick();
     Scenes::Active().GetContainer().Tick();
-    On(Step::Tick)();
+    Raise(Step::Tick);
     Routines::Step();
     FrameTasks::RunPhase(FramePhase::Update);
-    On(Step::Tweens)();
+    Raise(Step::Tweens);
     components.CallStarts();
     components.Call(ComponentLists::LateUpdate);
     project.LateTick();
     Scenes::Active().GetContainer().LateTick();
-    On(Step::LateTick)();
+    Raise(Step::LateTick);
     FrameTasks::RunPhase(FramePhase::LastPostLateUpdate);
     Destruction::Instance().Run();
-    On(Step::BeforeDrawing)();
-    On(Step::Draw)();
+    Raise(Step::BeforeDrawing);
+    Raise(Step::Draw);
 }
 
 void FrameLoop::Shutdown() {

@@ -2,6 +2,7 @@
 
 #include <unordered_map>
 
+#include "Engine/Objects/Destruction.h"
 #include "Engine/Objects/FrameLoop.h"
 #include "Engine/Objects/RectTransform.h"
 #include "Engine/Objects/Scene.h"
@@ -54,7 +55,6 @@ class TemplateContext : public Component {
 public:
     void Begin(Container& parent) {
         _container = MakeOwned<Container>(&parent);
-        _container->BindSingle(*_container);
         for (IInstaller* installer : Owner().GetComponents<IInstaller>()) {
             auto& component = dynamic_cast<Component&>(*installer);
             component.Class().Inject(component, *_container);
@@ -69,6 +69,8 @@ public:
     }
     void OnDestroy() override {
         _hooks.Dispose();
+        // Whatever was injected may use the services up to its own end.
+        Destruction::LeaveLast(*this);
         _container->Dispose();
     }
 

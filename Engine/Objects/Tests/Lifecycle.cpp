@@ -177,18 +177,26 @@ TEST_F(Lifecycle, TemplatesAreCopiedAndInjectedBeforeTheyWake) {
 struct GreetingInstaller : Component, IInstaller {
     void InstallBindings(Container& container) override {
         container.BindValue(Greeting{"Hi"});
-        container.BindInterfacesSingle<Counter>();
+        container.BindInterfacesAndSelfSingle<Counter>();
     }
     struct Counter : Object, ITickable, IDisposable {
         using Interfaces = Types<ITickable, IDisposable>;
         void Tick() override { journal += "tick "; }
         void Dispose() override { journal += "end "; }
+        std::string parting = "thanks ";
     };
+};
+
+struct Leaver : Component {
+    static void Describe(ComponentRecord<Leaver>& record) { record.Inject(&Leaver::counter); }
+    void OnDestroy() override { journal += counter->parting; }
+    GreetingInstaller::Counter* counter = nullptr;
 };
 
 TEST_F(Lifecycle, TemplatesMayBringServicesOfTheirOwn) {
     SceneObject& original =
         Templates::Create("greeter", {&ComponentClass::Of<Greeter>(), &ComponentClass::Of<GreetingInstaller>()});
+    SceneObject::Create<Leaver>("child", &original.GetTransform());
     Container container;
     SceneObject& copy = Templates::Instantiate(original, nullptr, container);
     EXPECT_EQ("gets Hi Hi  ", TakeJournal());
@@ -196,7 +204,7 @@ TEST_F(Lifecycle, TemplatesMayBringServicesOfTheirOwn) {
     Destroy(&copy);
     Frame();
     Frame();
-    EXPECT_EQ("tick tick end ", TakeJournal());
+    EXPECT_EQ("tick tick thanks end ", TakeJournal());
 }
 
 }
