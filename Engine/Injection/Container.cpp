@@ -40,7 +40,8 @@ std::vector<void*> Container::FindAll(TypeKey type) {
     // Making one may add further bindings.
     for (std::size_t i = 0; i < _bindings.size(); ++i) {
         Binding& binding = *_bindings[i];
-        if (const auto* contract = binding.Find(type)) all.push_back(Instance(binding, *contract));
+        const auto* contract = binding._id.IsNull() ? binding.Find(type) : nullptr;
+        if (contract) all.push_back(Instance(binding, *contract));
     }
     if (_parent) {
         for (void* found : _parent->FindAll(type)) all.push_back(found);
@@ -50,7 +51,7 @@ std::vector<void*> Container::FindAll(TypeKey type) {
 
 bool Container::HasBinding(TypeKey type, BindingScope scope) const {
     for (const auto& binding : _bindings) {
-        if (binding->Find(type)) return true;
+        if (binding->_id.IsNull() && binding->Find(type)) return true;
     }
     return scope == BindingScope::OwnAndParents && _parent && _parent->HasBinding(type, scope);
 }

@@ -78,6 +78,8 @@ TEST(Container, GivesConstructorsWhatTheyAskFor) {
     EXPECT_FALSE(tower.hasSmallBell);
     EXPECT_EQ(1u, tower.alarms);
     EXPECT_FALSE(street.TryResolve<Bell>());
+    EXPECT_FALSE(street.HasBinding<Bell>());
+    EXPECT_TRUE(street.ResolveAll<Bell>().empty());
     EXPECT_EQ(&street, &street.Resolve<Container>());
     EXPECT_FALSE(street.HasBinding<Clock>(BindingScope::Own));
     EXPECT_TRUE(street.HasBinding<Clock>());
