@@ -11,6 +11,7 @@
 
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/Object.h"
+#include "Engine/Core/StackTrace.h"
 
 namespace Nimb::Engine {
 
@@ -48,7 +49,10 @@ void Write(LogKind kind, std::string_view text, const Object* context) {
     const auto now = std::chrono::time_point_cast<std::chrono::milliseconds>(std::chrono::system_clock::now());
     const auto milliseconds = now.time_since_epoch().count() % 1000;
     fmt::print(stderr, "{:%H:%M:%S}.{:03} {} {}\n", now, milliseconds, Mark(kind), line.Text);
-    for (const auto& [id, hear] : Listeners::Instance().Copy()) (*hear)(line);
+    const auto listeners = Listeners::Instance().Copy();
+    const bool isError = kind == LogKind::Error || kind == LogKind::Exception;
+    if (isError && !listeners.empty()) line.StackTrace = StackTrace();
+    for (const auto& [id, hear] : listeners) (*hear)(line);
 }
 
 }

@@ -1,19 +1,10 @@
 #include "Engine/Core/TypeName.h"
 
-#include <cxxabi.h>
-
-#include <cstdlib>
-#include <memory>
+#include "Engine/Core/Demangle.h"
 
 namespace Nimb::Engine {
 
 namespace {
-
-std::string Demangle(const char* name) {
-    int status = 0;
-    std::unique_ptr<char, decltype(&std::free)> text(abi::__cxa_demangle(name, nullptr, nullptr, &status), &std::free);
-    return status == 0 ? text.get() : name;
-}
 
 // Template arguments keep their own namespaces, so only separators outside of them count.
 std::size_t LastSeparator(const std::string& name) {

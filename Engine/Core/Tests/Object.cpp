@@ -89,13 +89,15 @@ TEST(Event, OutlivedSubscriptionsAreHarmless) {
 }
 
 TEST(Log, TellsItsListeners) {
-    std::vector<std::string> lines;
+    std::vector<LogLine> lines;
     {
-        Log::Listener listener([&](const LogLine& line) { lines.push_back(line.Text); });
+        Log::Listener listener([&](const LogLine& line) { lines.push_back(line); });
         RunLogged([] { throw FormatException("no number"); });
     }
     Log::Info("unheard");
-    EXPECT_EQ(std::vector<std::string>{"FormatException: no number"}, lines);
+    ASSERT_EQ(1u, lines.size());
+    EXPECT_EQ("FormatException: no number", lines[0].Text);
+    EXPECT_NE(std::string::npos, lines[0].StackTrace.find("Nimb::Engine::RunLogged("));
 }
 
 }
