@@ -168,10 +168,7 @@ Tween& Tween::Rewind() {
     return *this;
 }
 Tween& Tween::Goto(float seconds, PlayAfterwards play) {
-    if (!IsActive()) return *this;
-    _state->IsPlaying = false;
-    _state->MoveTo(std::max(seconds, 0.0f), Callbacks::Skipped);
-    _state->IsPlaying = play == PlayAfterwards::Yes && !_state->IsComplete;
+    if (IsActive()) _state->Goto(seconds, play);
     return *this;
 }
 void Tween::Complete(Callbacks callbacks) {
@@ -221,9 +218,7 @@ int Tweens::Complete(const Object& target) {
 int Tweens::Goto(const Object& target, float seconds, PlayAfterwards play) {
     return TweenList::Instance().ForEach([&](TweenState& tween) {
         if (!tween.Target || !(*tween.Target == &target)) return false;
-        tween.IsPlaying = false;
-        tween.MoveTo(seconds, Callbacks::Skipped);
-        tween.IsPlaying = play == PlayAfterwards::Yes && !tween.IsComplete;
+        tween.Goto(seconds, play);
         return true;
     });
 }

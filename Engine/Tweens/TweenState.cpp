@@ -75,8 +75,15 @@ void TweenState::MoveTo(float time, Callbacks callbacks) {
     if (IsAutoKill && !IsPart && !IsPlaying) Kill();
 }
 
+void TweenState::Goto(float time, PlayAfterwards play) {
+    IsPlaying = false;
+    MoveTo(std::max(time, 0.0f), Callbacks::Skipped);
+    IsPlaying = play == PlayAfterwards::Yes && !IsComplete && !IsKilled;
+}
+
 void TweenState::Complete(Callbacks callbacks) {
-    if (IsKilled) return;
+    // One that was kept at its end has nothing left to complete.
+    if (IsKilled || (IsComplete && !IsPlaying && !IsAutoKill)) return;
     IsBackwards = false;
     IsPlaying = true;
     if (IsEndless()) {

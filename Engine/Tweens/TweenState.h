@@ -14,6 +14,7 @@ struct TweenState {
     void MoveTo(float time, Callbacks callbacks);
     void Kill();
     void Complete(Callbacks callbacks);
+    void Goto(float time, PlayAfterwards play);
 
     float Total() const;
     bool IsEndless() const { return Loops == Tween::Endless; }

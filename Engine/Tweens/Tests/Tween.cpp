@@ -43,11 +43,13 @@ TEST_F(TweenTest, EndsExactlyOnItsValueAndIsKilled) {
 }
 
 TEST_F(TweenTest, RunsBackFromItsEnd) {
-    Tween tween = Move(10).SetAutoKill(false).SetDelay(0.5f);
+    Tween tween = Move(10).SetAutoKill(false).SetDelay(0.5f).OnComplete(Note("end"));
     Frames(2);
     EXPECT_EQ(0, value);
     tween.Complete();
+    tween.Complete();
     EXPECT_TRUE(tween.IsComplete());
+    EXPECT_EQ("end", log);
     tween.PlayBackwards();
     Frames(2);
     EXPECT_NEAR(5, value, 1e-4f);
