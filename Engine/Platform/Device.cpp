@@ -56,8 +56,20 @@ bool IsOfGame(const std::filesystem::path& file) {
                                });
 }
 
-// Sends out a packet to nobody: only the routing table is asked.
-bool HasRoute() { return !ReadLine("/proc/net/route").empty() && std::ifstream("/proc/net/route").seekg(128).good(); }
+// Only the system's routing tables are asked. A way to anywhere has a target of zeros.
+bool HasRoute() {
+    std::ifstream routes("/proc/net/route");
+    for (std::string line; std::getline(routes, line);) {
+        const std::vector<std::string> fields = Split(line, '\t');
+        if (fields.size() > 1 && fields[1] == "00000000") return true;
+    }
+    const std::string anywhere = std::string(32, '0') + " 00 ";
+    std::ifstream newRoutes("/proc/net/ipv6_route");
+    for (std::string line; std::getline(newRoutes, line);) {
+        if (line.starts_with(anywhere) && !line.ends_with(" lo")) return true;
+    }
+    return false;
+}
 
 }
 

@@ -1,5 +1,6 @@
 #include "Engine/Platform/PlayerPreferences.h"
 
+#include <cmath>
 #include <fstream>
 #include <sstream>
 #include <variant>
@@ -108,7 +109,11 @@ std::string GetString(const std::string& key, std::string_view defaultValue) {
     return Get(key, std::string(defaultValue));
 }
 void SetInt(const std::string& key, int value) { Store::Instance().Set(key, value); }
-void SetFloat(const std::string& key, float value) { Store::Instance().Set(key, value); }
+void SetFloat(const std::string& key, float value) {
+    // The file could not hold it, nor anything else from then on.
+    if (!std::isfinite(value)) throw ArgumentException("The preference " + key + " must be a finite number.");
+    Store::Instance().Set(key, value);
+}
 void SetString(const std::string& key, std::string_view value) { Store::Instance().Set(key, std::string(value)); }
 void DeleteKey(const std::string& key) { Store::Instance().Remove(key); }
 void DeleteAll() { Store::Instance().Clear(); }
