@@ -52,7 +52,7 @@ void CameraPicture::TellComponents(Call call) {
 
 void CameraPicture::Take() {
     TellComponents([](ICameraCallbacks& callbacks) { callbacks.OnPreCull(); });
-    Camera::OnAnyPreCull()(_camera);
+    RunLogged([this] { Camera::OnAnyPreCull()(_camera); });
     SunShadows shadows(_camera);
     Cull(shadows);
     for (const Handle<Renderer>& renderer : _seen) {

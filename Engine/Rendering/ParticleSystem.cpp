@@ -227,6 +227,8 @@ Particle ParticleSystem::MakeParticle() const {
 void ParticleSystem::Trigger(SubEmitterTrigger trigger, Vector3 position) {
     for (const SubEmitter& sub : SubEmitters) {
         if (!sub.System || sub.Trigger != trigger || sub.System.Get() == this) continue;
+        // Its particles would never die.
+        if (!sub.System->IsActiveAndEnabled()) continue;
         ParticleSystem& other = *sub.System;
         const Vector3 world =
             SimulationSpace == ParticleSpace::World ? position : GetTransform().TransformPoint(position);

@@ -82,6 +82,10 @@ TEST_F(Particles, DyingOnesStartOthers) {
     Run(12);
     EXPECT_EQ(system.ParticleCount(), 0);
     EXPECT_EQ(sparks.ParticleCount(), 20);
+    sparks.Owner().SetActive(false);
+    system.Play(WithChildren::No);
+    Run(12);
+    EXPECT_EQ(sparks.ParticleCount(), 0);
 }
 
 }
