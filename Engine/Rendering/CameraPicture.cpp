@@ -70,13 +70,15 @@ void CameraPicture::Take() {
 
 void CameraPicture::Cull(SunShadows& shadows) {
     const Frustum frustum(_camera.ProjectionMatrix() * _camera.WorldToCameraMatrix());
-    for (Renderer* renderer : Renderer::All()) {
-        if (!_camera.SeesLayer(renderer->Owner().Layer)) continue;
-        const Bounds bounds = renderer->WorldBounds();
+    const auto judge = [&](Renderer& renderer) {
+        const Bounds bounds = renderer.WorldBounds();
         if (frustum.Intersects(bounds)) _seen.emplace_back(renderer);
-        if (renderer->ShadowCasting == ShadowCastingMode::Off || !shadows.MayComeFrom(bounds)) continue;
+        if (renderer.ShadowCasting == ShadowCastingMode::Off || !shadows.MayComeFrom(bounds)) return;
         _shading.emplace_back(renderer);
         shadows.Include(bounds);
+    };
+    for (Renderer* renderer : Renderer::All()) {
+        if (_camera.SeesLayer(renderer->Owner().Layer)) RunLogged([&] { judge(*renderer); }, renderer);
     }
 }
 
@@ -84,7 +86,8 @@ void CameraPicture::Collect(SunShadows& shadows) {
     Graphics::SetActiveView({_camera.WorldToCameraMatrix(), _camera.ProjectionMatrix()});
     const auto collect = [](const std::vector<Handle<Renderer>>& renderers, DrawList& list) {
         for (const Handle<Renderer>& renderer : renderers) {
-            if (renderer && renderer->IsActiveAndEnabled()) renderer->Collect(list);
+            if (!renderer || !renderer->IsActiveAndEnabled()) continue;
+            RunLogged([&] { renderer->Collect(list); }, renderer.Get());
         }
     };
     collect(_seen, _visible);

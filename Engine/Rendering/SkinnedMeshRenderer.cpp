@@ -1,7 +1,6 @@
 #include "Engine/Rendering/SkinnedMeshRenderer.h"
 
 #include "Engine/Objects/SceneObject.h"
-#include "Engine/Tasks/FrameTime.h"
 
 namespace Nimb::Engine {
 
@@ -39,9 +38,9 @@ std::vector<Matrix4x4> SkinnedMeshRenderer::BoneMatrices() const {
 }
 
 const Mesh& SkinnedMeshRenderer::Bend() const {
-    if (_frame == Time::FrameNumber()) return _bent;
-    _frame = Time::FrameNumber();
-    const std::vector<Matrix4x4> bones = BoneMatrices();
+    const bool isKnown = _source == SharedMesh && _sourceVersion == SharedMesh->Version();
+    std::vector<Matrix4x4> bones = BoneMatrices();
+    if (isKnown && bones == _boneMatrices) return _bent;
     std::vector<Vector3> vertices = SharedMesh->Vertices();
     std::vector<Vector3> normals = SharedMesh->Normals();
     const auto& weights = SharedMesh->BoneWeights();
@@ -50,13 +49,16 @@ const Mesh& SkinnedMeshRenderer::Bend() const {
         vertices[i] = matrix.MultiplyPoint3x4(vertices[i]);
         if (i < normals.size()) normals[i] = matrix.MultiplyVector(normals[i]).Normalized();
     }
-    if (_bent.VertexCount() != SharedMesh->VertexCount()) {
+    if (!isKnown) {
         const std::vector whole = {MeshInstance{SharedMesh.Get()}};
         _bent.IndexFormat = SharedMesh->IndexFormat;
         _bent.Combine(whole);
     }
     _bent.SetVertices(std::move(vertices));
     _bent.SetNormals(std::move(normals));
+    _source = SharedMesh;
+    _sourceVersion = SharedMesh->Version();
+    _boneMatrices = std::move(bones);
     return _bent;
 }
 

@@ -20,12 +20,14 @@ public:
     static void Describe(ComponentRecord<SkinnedMeshRenderer>& record);
 
 private:
-    // The mesh as the bones bend it, in world space. Computed once a frame.
+    // The mesh as the bones bend it, in world space. Computed anew when mesh or bones have changed.
     const Mesh& Bend() const;
     std::vector<Matrix4x4> BoneMatrices() const;
 
     mutable Mesh _bent;
-    mutable std::int64_t _frame = -1;
+    mutable Handle<Mesh> _source;
+    mutable int _sourceVersion = 0;
+    mutable std::vector<Matrix4x4> _boneMatrices;
 };
 
 }

@@ -140,6 +140,22 @@ TEST_F(CameraDraws, SkinnedMeshesFollowTheirBones) {
     figure.UpdateWhenOffScreen = true;
     figure.GetTransform().SetPosition({0, 0, 5});
     EXPECT_EQ(figure.WorldBounds(), Bounds::FromCorners({-0.5f, -0.5f, 5}, {2.5f, 0.5f, 5}));
+    // Previews change figures between two pictures of one frame.
+    bone.SetLocalPosition({3, 0, 0});
+    EXPECT_EQ(figure.WorldBounds(), Bounds::FromCorners({-0.5f, -0.5f, 5}, {3.5f, 0.5f, 5}));
+    EXPECT_THAT(Counts(), ElementsAre(1));
+}
+
+TEST_F(CameraDraws, OneBrokenRendererDoesNotSpoilThePicture) {
+    Mesh broken;
+    broken.Combine(std::vector{MeshInstance{&Mesh::Quad()}});
+    auto& figure = SceneObject::Create<SkinnedMeshRenderer>("Figure");
+    figure.GetTransform().SetPosition({0, 0, 5});
+    figure.SharedMesh = &broken;
+    broken.MakeNonReadable();
+    AddBox("Box", {0, 0, 5}, boxes);
+    EXPECT_THAT(Counts(), ElementsAre(1));
+    figure.UpdateWhenOffScreen = true;
     EXPECT_THAT(Counts(), ElementsAre(1));
 }
 
