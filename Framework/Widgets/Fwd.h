@@ -8,4 +8,36 @@
 #include "Framework/Screens/Fwd.h"
 #include "Framework/System/Fwd.h"
 
-namespace Nimb::Framework {}
+namespace Nimb::Framework {
+
+class CameraAltitudeController;
+class CostumeIconRotationStartTimeCache;
+class ScheduledCall;
+class TooltipPositionControllerProvider;
+class TopCurrencyListOpener;
+class UICommonTooltip;
+class UICommonTooltipOpener;
+class UIContentsLoaderBlockMesh;
+class UIContentsLoaderCostume;
+class UIContentsLoaderItemInfo;
+class UIContentsLoaderMeshObject;
+class UICostumeItemCellPresenter;
+class UICostumeItemGroupCellPresenter;
+class UICostumeItemListPresenter;
+class UIElementAmount;
+class UIElementEnoughText;
+class UIElementPlusMinusInput;
+class UIElementProgressBar;
+class UIElementTimer;
+class UIItemSimpleTooltipOpener;
+class UIPerkPipoTalentInfoPresenter;
+class UIPerkTalentIcon;
+class UIPipoLevelIconListPresenter;
+class UITooltipOpener;
+class UITooltipPositionControlBehaviour;
+class UITopCurrencyList;
+struct INotEnoughTooltipOpener;
+struct PurchasePriceModel;
+struct UICommonSettings;
+
+}

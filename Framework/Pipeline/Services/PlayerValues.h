@@ -56,6 +56,9 @@ struct IPlayerRecords {
 struct TimeCurrencyState {
     Base::TimeCurrencyType TimeCurrencyType{};
     std::int64_t CurrentAmount = 0;
+    // Unless it is full, one more comes then.
+    bool IsFull = false;
+    UtcTime NextRechargeTime = {};
 };
 
 struct ITimeCurrencyStateCalculator {

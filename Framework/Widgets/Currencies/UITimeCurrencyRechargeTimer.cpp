@@ -1,0 +1,30 @@
+#include "Framework/Widgets/Currencies/UITimeCurrencyRechargeTimer.h"
+
+namespace Nimb::Framework {
+
+void UITimeCurrencyRechargeTimer::Construct(DisplayRecordValue& displayRecordValue,
+                                            ITimeCurrencyStateCalculator& timeCurrencyStateCalculator) {
+    if (_timeCurrencyType != TimeCurrencyType::MultiPlayToken) throw ArgumentOutOfRangeException("_timeCurrencyType");
+    _timeCurrencyStateCalculator = &timeCurrencyStateCalculator;
+    _amount = displayRecordValue.MultiPlayToken.Subscribe([self = Handle(this)](MultiPlayToken) {
+        if (self) self->SetTimer();
+    });
+}
+
+void UITimeCurrencyRechargeTimer::SetTimer() {
+    const TimeCurrencyState state = _timeCurrencyStateCalculator->Summary(_timeCurrencyType);
+    _timer->Owner().SetActive(!state.IsFull);
+    if (!state.IsFull) _timer->SetTimer(state.NextRechargeTime);
+}
+
+void UITimeCurrencyRechargeTimer::Describe(ComponentRecord<UITimeCurrencyRechargeTimer>& record) {
+    record.Field("_timeCurrencyType", &UITimeCurrencyRechargeTimer::_timeCurrencyType);
+    record.Field("_timer", &UITimeCurrencyRechargeTimer::_timer);
+    record.Construct(&UITimeCurrencyRechargeTimer::Construct);
+}
+
+namespace {
+const RegisterComponent<UITimeCurrencyRechargeTimer> registered;
+}
+
+}

@@ -1,0 +1,176 @@
+#include "Framework/Widgets/Items/UIContentsLoaderItemInfo.h"
+
+#include "Base/Interface/PointerStreams.h"
+#include "Base/Interface/Texts.h"
+#include "Data/Tables/Blocks/BlockDetailTable.h"
+#include "Data/Tables/Items/ItemTable.h"
+#include "Data/Texts/TextRepo.h"
+#include "Engine/Screens/ScreenNotes.h"
+#include "Framework/Looks/Images/UIElementImageAsync.h"
+#include "Framework/Widgets/Elements/Badges.h"
+#include "Framework/Widgets/Elements/UIElementEnoughText.h"
+#include "Framework/Widgets/Items/UIItemSimpleTooltipOpener.h"
+#include "Framework/Widgets/Previews/UIContentsLoaderBlockMesh.h"
+#include "Framework/Widgets/Previews/UIContentsLoaderCostume.h"
+
+namespace Nimb::Framework {
+
+namespace {
+
+void SetShown(const Component* component, bool isShown) {
+    if (component) component->Owner().SetActive(isShown);
+}
+
+}
+
+void UIContentsLoaderItemInfo::LoadContents(const ItemKey& itemKey) {
+    _itemKey = itemKey;
+    ShowTexts((*_itemTable)[itemKey]);
+    SetShown(_blockGrade.Get(), false);
+    ShowIcon(itemKey);
+    ConnectLongPress();
+    ConnectButton();
+    SetBigIconActive(false);
+}
+
+void UIContentsLoaderItemInfo::LoadContents(const ItemKey& itemKey, int amount) {
+    LoadContents(itemKey);
+    SetAmount(amount);
+}
+
+void UIContentsLoaderItemInfo::ShowTexts(const IItemInfo& info) {
+    const auto show = [this](const Handle<UIText>& text, const TextKey& key) {
+        if (text) text->Text = (*_textRepo)[key];
+    };
+    show(_nameText, info.Name);
+    show(_descText, info.Desc);
+    SetShown(_howToGetDescText.Get(), !info.HowToGetDesc.IsNullOrEmpty());
+    if (!info.HowToGetDesc.IsNullOrEmpty()) show(_howToGetDescText, info.HowToGetDesc);
+}
+
+std::array<Component*, 3> UIContentsLoaderItemInfo::IconViews() const {
+    return {_icon.Get(), _blockIcon.Get(), _costumeIcon.Get()};
+}
+
+void UIContentsLoaderItemInfo::ShowOnly(const Component* icon) const {
+    for (const Component* view : IconViews()) SetShown(view, view == icon);
+}
+
+void UIContentsLoaderItemInfo::ShowIcon(const ItemKey& itemKey) {
+    if (const auto block = itemKey.TryCast<BlockKey>()) {
+        ShowOnly(_blockIcon.Get());
+        if (_blockIcon) FillBlock(*block);
+    } else if (const auto costume = itemKey.TryCast<CostumeItemKey>()) {
+        ShowOnly(_costumeIcon.Get());
+        if (_costumeIcon) _costumeIcon->LoadContents(*costume);
+    } else {
+        ShowOnly(_icon.Get());
+        if (_icon) FillIcon(itemKey);
+    }
+}
+
+void UIContentsLoaderItemInfo::FillBlock(BlockKey key) {
+    const BlockDetailInfo& info = (*_blockDetailTable)[key];
+    _blockIcon->LoadContents(info);
+    if (!_blockGrade || !info.IsSpecialBlock()) return;
+    SetShown(_blockGrade.Get(), true);
+    _blockGrade->LoadContent(info.Grade);
+}
+
+void UIContentsLoaderItemInfo::FillIcon(const ItemKey& itemKey) {
+    for (const auto& icon : {_icon, _bigIcon}) {
+        if (icon) icon->SetSpriteAsync(_itemIconRepo->LoadAsync(itemKey), Placeholder::Shown);
+    }
+}
+
+void UIContentsLoaderItemInfo::SetBigIconActive(bool isActive) {
+    if (!_bigIcon) return;
+    SetShown(_bigIcon.Get(), isActive);
+    SetShown(_icon.Get(), !isActive);
+}
+
+bool UIContentsLoaderItemInfo::IsCounted() const {
+    if (!_itemKey) return true;
+    const ItemType type = _itemKey->Type;
+    return type != ItemType::Costume && type != ItemType::Badge && type != ItemType::ProfileCardBackground;
+}
+
+void UIContentsLoaderItemInfo::SetAmount(int amount) {
+    if (!_amount) return;
+    SetShown(_amount.Get(), IsCounted());
+    SetBigIconActive(!IsCounted());
+    if (IsCounted()) _amount->LoadContents(amount);
+}
+
+void UIContentsLoaderItemInfo::SetNeededAmount(int needAmount, int ownAmount) {
+    if (!_amount) return;
+    SetShown(_amount.Get(), IsCounted());
+    SetBigIconActive(!IsCounted());
+    if (IsCounted()) _amount->LoadContentsForNeedAmount(ownAmount, needAmount, UIElementAmount::OwnedCount::Hidden);
+}
+
+Transform& UIContentsLoaderItemInfo::GetIconTransform() const {
+    for (const Component* view : IconViews()) {
+        if (view && view->Owner().IsActiveSelf()) return view->GetTransform();
+    }
+    return GetTransform();
+}
+
+void UIContentsLoaderItemInfo::OpenTooltip(RectTransform& target) {
+    if (_itemKey) _itemSimpleTooltipOpener->Open(target, *_itemKey);
+}
+
+void UIContentsLoaderItemInfo::ConnectLongPress() {
+    if (!ShowTooltipOnLongPress) return;
+    if (!_tooltipLongPressTarget) _tooltipLongPressTarget = Owner().GetRectTransform();
+    if (!_tooltipTarget) _tooltipTarget = Owner().GetRectTransform();
+    _longDownDisposable = OnLongPointerDownAsObservable(*_tooltipLongPressTarget).Subscribe([this](Unit) {
+        if (OnLongPresesDown) OnLongPresesDown();
+        OpenTooltip(*_tooltipTarget);
+    });
+    _pointerUpDisposable = OnPointerUpAsObservable(*_tooltipLongPressTarget).Subscribe([this](PointerEventData*) {
+        if (OnLongPresesUp) OnLongPresesUp();
+        _itemSimpleTooltipOpener->Hide();
+    });
+}
+
+void UIContentsLoaderItemInfo::ConnectButton() {
+    if (!_detailTooltipButton || std::exchange(_isButtonConnected, true)) return;
+    _detailTooltipButton->OnClick.AddListener([self = Handle(this)] {
+        if (self) self->OpenTooltip(self->Owner().GetRectTransform());
+    });
+}
+
+void UIContentsLoaderItemInfo::OnDestroy() {
+    _longDownDisposable.Dispose();
+    _pointerUpDisposable.Dispose();
+}
+
+void UIContentsLoaderItemInfo::Describe(ComponentRecord<UIContentsLoaderItemInfo>& record) {
+    using Self = UIContentsLoaderItemInfo;
+    record.Field("_nameText", &Self::_nameText);
+    record.Field("_descText", &Self::_descText);
+    record.Field("_howToGetDescText", &Self::_howToGetDescText);
+    // In default screens a long press is enough, and one size of icon.
+    record.Field("_detailTooltipButton", &Self::_detailTooltipButton).With(LeftOut{});
+    record.Field("_icon", &Self::_icon);
+    record.Field("_bigIcon", &Self::_bigIcon).With(LeftOut{});
+    record.Field("_blockIcon", &Self::_blockIcon);
+    record.Field("_costumeIcon", &Self::_costumeIcon);
+    record.Field("_amount", &Self::_amount);
+    record.Field("_blockGrade", &Self::_blockGrade);
+    record.Field("ShowTooltipOnLongPress", &Self::ShowTooltipOnLongPress);
+    record.Field("_tooltipLongPressTarget", &Self::_tooltipLongPressTarget).With(LeftOut{});
+    record.Field("_tooltipTarget", &Self::_tooltipTarget).With(LeftOut{});
+    record.Inject(&Self::_itemTable);
+    record.Inject(&Self::_blockDetailTable);
+    record.Inject(&Self::_textRepo);
+    record.Inject(&Self::_itemIconRepo);
+    record.Inject(&Self::_itemSimpleTooltipOpener);
+}
+
+namespace {
+const RegisterComponent<UIContentsLoaderItemInfo> registered;
+}
+
+}

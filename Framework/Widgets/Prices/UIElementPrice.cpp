@@ -1,0 +1,44 @@
+#include "Framework/Widgets/Prices/UIElementPrice.h"
+
+#include "Base/Interface/PriceText.h"
+#include "Engine/Records/ValueForms.h"
+#include "Engine/Screens/ScreenNotes.h"
+#include "Framework/Widgets/Currencies/UISeasonCurrencyPresenter.h"
+#include "Framework/Widgets/UICommonSettings.h"
+
+namespace Nimb::Framework {
+
+void UIElementPrice::LoadContents(Sprite* icon, const Price& price, Affordable affordable) {
+    ShowIcon(icon, price.Type);
+    if (_amountText) SetText(_amountText, price);
+    SetEnoughState(affordable);
+}
+
+void UIElementPrice::ShowIcon(Sprite* icon, const ItemKey& item) {
+    const auto season = item.TryCast<SeasonCurrencyKey>();
+    if (!icon && _seasonCurrencyIcon && season) return _seasonCurrencyIcon->LoadContents(season);
+    if (_currencyIcon) _currencyIcon->Sprite = icon ? icon : _itemIcons->Load(item);
+}
+
+void UIElementPrice::SetEnoughState(Affordable affordable) {
+    if (_controlColor) SetColor(affordable == Affordable::Yes);
+}
+
+void UIElementPrice::SetColor(bool isEnough) {
+    if (_amountText) _amountText->Color = ColorOf(isEnough);
+}
+
+void UIElementPrice::Describe(ComponentRecord<UIElementPrice>& record) {
+    record.Field("_currencyIcon", &UIElementPrice::_currencyIcon);
+    record.Field("_amountText", &UIElementPrice::_amountText);
+    // It would stand beside the icon of other currencies.
+    record.Field("_seasonCurrencyIcon", &UIElementPrice::_seasonCurrencyIcon).With(LeftOut{});
+    record.Field("_controlColor", &UIElementPrice::_controlColor);
+    record.Field("_enoughColor", &UIElementPrice::EnoughColor);
+    record.Field("_overrideNotEnoughColor", &UIElementPrice::OverrideNotEnoughColor);
+    record.Field("_notEnoughColor", &UIElementPrice::NotEnoughColor);
+    record.Field("_commonSettings", &UIElementPrice::_commonSettings).With(LeftOut{});
+    record.Inject(&UIElementPrice::_itemIcons);
+}
+
+}

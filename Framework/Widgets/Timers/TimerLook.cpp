@@ -1,0 +1,22 @@
+#include "Engine/Screens/PartLook.h"
+#include "Engine/Screens/TextPlace.h"
+#include "Framework/Widgets/Timers/TimeWidgets.h"
+#include "Framework/Widgets/Timers/UIElementNextDayResetRemainTime.h"
+
+// Timers stand on their texts in default screens.
+namespace Nimb::Framework {
+
+namespace {
+
+Component& MakeTimer(const PartPlan& plan) { return MakeText(plan).Owner().AddComponent<UIElementTimer>(); }
+
+const RegisterPartLook<UIElementTimer> timers({PartPlace::Value, &MakeTimer, nullptr, &PlaceOfText});
+
+const RegisterComponent<UIElementTimer> registered;
+const RegisterComponent<UIElementNextDayResetRemainTime> registeredNextDay;
+const RegisterComponent<UIElementTimerFill> registeredFill;
+const RegisterComponent<UIElementTimeSpan> registeredTimeSpan;
+
+}
+
+}

@@ -1,0 +1,88 @@
+#include "Framework/Widgets/Tooltips/UICommonTooltip.h"
+
+#include "Base/Interface/Texts.h"
+#include "Engine/Interface/LayoutTypes.h"
+#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/Screens/ScreenNotes.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+
+namespace Nimb::Framework {
+
+namespace {
+const RegisterScreen<UICommonTooltip> registered("UICommonTooltip");
+const RegisterComponent<UICustomTooltip> registeredCustom;
+}
+
+void UICommonTooltip::SetState(State state) { _fsmController->TransitionToState(static_cast<int>(state)); }
+
+void UICommonTooltip::LoadContents(const std::string& text) {
+    SetState(State::TextOnly);
+    SetText(_text, text);
+    ForceRebuildLayoutImmediate();
+}
+
+void UICommonTooltip::LoadContents(const std::string& title, const std::string& text) {
+    Internal_LoadContents(State::Normal, title, text);
+}
+
+void UICommonTooltip::LoadContents(const std::string& title, const std::string& text, std::function<void()> callback) {
+    SetState(State::WithButton);
+    SetText(_title, title);
+    SetText(_textWithButton, text);
+    _button->OnClick.RemoveAllListeners();
+    _button->OnClick.AddListener([this, callback = std::move(callback)] {
+        if (callback) callback();
+        HideTooltip();
+    });
+    ForceRebuildLayoutImmediate();
+}
+
+void UICommonTooltip::LoadContents_WarningRed(const std::string& title, const std::string& text) {
+    Internal_LoadContents(State::WarningRed, title, text);
+}
+
+void UICommonTooltip::LoadContents_WarningWhite(const std::string& title, const std::string& text) {
+    Internal_LoadContents(State::WarningWhite, title, text);
+}
+
+void UICommonTooltip::Internal_LoadContents(State state, const std::string& title, const std::string& text) {
+    SetState(state);
+    SetText(_title, title);
+    SetText(_text, text);
+    ForceRebuildLayoutImmediate();
+}
+
+void UICommonTooltip::ForceRebuildLayoutImmediate() {
+    if (!_root) return UITooltipBase::ForceRebuildLayoutImmediate();
+    LayoutRebuilder::ForceRebuildLayoutImmediate(*_root);
+    Owner().GetRectTransform().SetSize(_root->Size());
+}
+
+void UICommonTooltip::Describe(ComponentRecord<UICommonTooltip>& record) {
+    record.Extends<UITooltipBase>();
+    record.Field("_fsmController", &UICommonTooltip::_fsmController)
+        .With(States{{{"Text", {"_text"}},
+                      {"Normal", {"_title", "_text"}},
+                      {"With a button", {"_title", "_textWithButton", "_button"}},
+                      {"Red warning", {"_title", "_text"}},
+                      {"White warning", {"_title", "_text"}}}});
+    record.Field("_title", &UICommonTooltip::_title);
+    record.Field("_text", &UICommonTooltip::_text);
+    record.Field("_textWithButton", &UICommonTooltip::_textWithButton);
+    record.Field("_button", &UICommonTooltip::_button).With(Label{"$Term.Ok"});
+    record.Field("_root", &UICommonTooltip::_root).With(LeftOut{});
+}
+
+void UICustomTooltip::LoadContents(const std::string& title, const std::string& text) {
+    TrySetText(_title, title);
+    SetText(_text, text);
+    ForceRebuildLayoutImmediate();
+}
+
+void UICustomTooltip::Describe(ComponentRecord<UICustomTooltip>& record) {
+    record.Extends<UITooltipBase>();
+    record.Field("_title", &UICustomTooltip::_title);
+    record.Field("_text", &UICustomTooltip::_text);
+}
+
+}
