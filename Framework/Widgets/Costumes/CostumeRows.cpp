@@ -1,0 +1,54 @@
+#include "Framework/Widgets/Costumes/CostumeRows.h"
+
+#include <algorithm>
+
+#include "Base/Interface/Texts.h"
+#include "Data/Tables/Pipos/PipoFashionPartType.h"
+#include "Data/Texts/TextRepo.h"
+#include "Engine/Screens/ScreenNotes.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+
+namespace Nimb::Framework {
+
+void UICostumePartTitlePresenter::LoadContents(PipoFashionPartType part) {
+    SetText(_partTitleText, (*_textRepo)[PipoFashionPartTypeExtension::ToTextKey(part)]);
+}
+
+void UICostumePartTitlePresenter::Describe(ComponentRecord<UICostumePartTitlePresenter>& record) {
+    record.Field("_partTitleText", &UICostumePartTitlePresenter::_partTitleText);
+    record.Inject(&UICostumePartTitlePresenter::_textRepo);
+}
+
+void UICostumeItemGroupCellPresenter::Init(const std::function<void(CostumeItemKey)>& onClick) {
+    for (const auto& cell : _costumeItemCellList) cell->Init(onClick);
+}
+
+void UICostumeItemGroupCellPresenter::LoadContents(const std::vector<CostumeItemKey>& keys,
+                                                   const CostumeItemMarks& marks) {
+    _cellCountFSMController->SetStateWithoutTransition(static_cast<int>(keys.size()));
+    _cells.clear();
+    for (const CostumeItemKey key : keys) {
+        UICostumeItemCellPresenter& cell = *_costumeItemCellList.at(_cells.size());
+        cell.LoadContents(key, marks.HairColor);
+        cell.SetSelect(std::ranges::find(marks.Selected, key) != marks.Selected.end());
+        cell.SetFocus(marks.Focus == key);
+        _cells.emplace_back(key, cell);
+    }
+}
+
+void UICostumeItemGroupCellPresenter::LoadContents_Empty() {
+    _cellCountFSMController->SetStateWithoutTransition(0);
+    for (const auto& cell : _costumeItemCellList) cell->SetFocus(false);
+}
+
+void UICostumeItemGroupCellPresenter::Describe(ComponentRecord<UICostumeItemGroupCellPresenter>& record) {
+    record.Field("_costumeItemCellList", &UICostumeItemGroupCellPresenter::_costumeItemCellList).With(Count{4});
+    record.Field("_cellCountFSMController", &UICostumeItemGroupCellPresenter::_cellCountFSMController);
+}
+
+namespace {
+const RegisterComponent<UICostumePartTitlePresenter> registeredTitle;
+const RegisterComponent<UICostumeItemGroupCellPresenter> registeredGroup;
+}
+
+}

@@ -1,0 +1,47 @@
+#include "Framework/Widgets/Costumes/UICostumeItemCellPresenter.h"
+
+#include "Framework/Looks/States/SimpleFSMController.h"
+#include "Framework/Widgets/Items/UIItemSimpleTooltipOpener.h"
+
+namespace Nimb::Framework {
+
+void UICostumeItemCellPresenter::Init(std::function<void(CostumeItemKey)> onClick) {
+    _subscriptions += _onClick.Subscribe(std::move(onClick));
+}
+
+void UICostumeItemCellPresenter::LoadContents(CostumeItemKey key, std::optional<PipoFashionKey> hairColorKey) {
+    _costumeItemKey = key;
+    _uiContentsLoaderCostume->LoadContents(key, hairColorKey);
+}
+
+void UICostumeItemCellPresenter::SetSelect(bool isSelected) {
+    if (_selectFSMController) _selectFSMController->SetStateWithoutTransition(isSelected);
+}
+
+void UICostumeItemCellPresenter::SetFocus(bool isFocused) {
+    if (_focus) _focus->SetActive(isFocused);
+}
+
+void UICostumeItemCellPresenter::HandleOnLongPointDownIcon() {
+    if (_itemSimpleTooltipOpener) _itemSimpleTooltipOpener->Open(Owner().GetRectTransform(), _costumeItemKey);
+}
+
+void UICostumeItemCellPresenter::HandleOnLongPointUpIcon() {
+    if (_itemSimpleTooltipOpener) _itemSimpleTooltipOpener->Hide();
+}
+
+void UICostumeItemCellPresenter::Describe(ComponentRecord<UICostumeItemCellPresenter>& record) {
+    record.Field("_uiContentsLoaderCostume", &UICostumeItemCellPresenter::_uiContentsLoaderCostume);
+    record.Field("_selectFSMController", &UICostumeItemCellPresenter::_selectFSMController);
+    record.Field("_focus", &UICostumeItemCellPresenter::_focus);
+    record.Inject(&UICostumeItemCellPresenter::_itemSimpleTooltipOpener);
+    record.Operation("HandleOnClickIcon", &UICostumeItemCellPresenter::HandleOnClickIcon);
+    record.Operation("HandleOnLongPointDownIcon", &UICostumeItemCellPresenter::HandleOnLongPointDownIcon);
+    record.Operation("HandleOnLongPointUpIcon", &UICostumeItemCellPresenter::HandleOnLongPointUpIcon);
+}
+
+namespace {
+const RegisterComponent<UICostumeItemCellPresenter> registered;
+}
+
+}

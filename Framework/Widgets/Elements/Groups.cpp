@@ -1,0 +1,88 @@
+#include "Framework/Widgets/Elements/Groups.h"
+
+#include "Base/Geometry/ParseInteger.h"
+#include "Base/Interface/InterfaceTweens.h"
+#include "Base/Interface/Texts.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+#include "Framework/Widgets/Elements/UIElementEnoughText.h"
+
+namespace Nimb::Framework {
+
+void UIElementSameImageGroup::SetImage(Sprite* sprite) {
+    for (const auto& image : _images) image->Sprite = sprite;
+}
+
+void UIElementSameImageGroup::Describe(ComponentRecord<UIElementSameImageGroup>& record) {
+    record.Field("_images", &UIElementSameImageGroup::_images);
+}
+
+void UIElementSameTextGroup::SetText(const std::string& text) {
+    for (const auto& element : _texts) Base::SetText(element, text);
+}
+
+void UIElementSameTextGroup::Describe(ComponentRecord<UIElementSameTextGroup>& record) {
+    record.Field("_texts", &UIElementSameTextGroup::_texts);
+    record.Operation("SetText", &UIElementSameTextGroup::SetText);
+}
+
+void UIElementImageTextPair::Set(std::string_view text, Sprite* sprite) {
+    SetText(text);
+    SetSprite(sprite);
+}
+
+void UIElementImageTextPair::SetText(std::string_view text) { Base::SetText(_text, text); }
+
+Tween UIElementImageTextPair::DOTextNumber(int endValue, float duration) {
+    return Base::DOTextNumber(*_text, ParseInteger<int>(_text->Text), endValue, duration);
+}
+
+void UIElementImageTextPair::Describe(ComponentRecord<UIElementImageTextPair>& record) {
+    record.Field("_image", &UIElementImageTextPair::_image);
+    record.Field("_text", &UIElementImageTextPair::_text);
+}
+
+void UIElementButton::OnAwake() {
+    _button->OnClick.RemoveListener(*this, &UIElementButton::HandleOnClick);
+    _button->OnClick.AddListener(*this, &UIElementButton::HandleOnClick);
+}
+
+void UIElementButton::HandleOnClick() {
+    // The callback may put another one in its place.
+    if (const auto clicked = OnClicked) clicked();
+}
+
+void UIElementButton::SetText(std::string_view text) { TrySetText(_text, text); }
+
+void UIElementButton::SetBGColor(Color color) {
+    if (_bg) _bg->Color = color;
+}
+
+void UIElementButton::Describe(ComponentRecord<UIElementButton>& record) {
+    record.Field("_button", &UIElementButton::_button);
+    record.Field("_bg", &UIElementButton::_bg);
+    record.Field("_text", &UIElementButton::_text);
+}
+
+void UIElementIconOwnNeedPresenter::SetAmount(int own, int need) {
+    const bool isEnough = own >= need;
+    _ownAmountText->Set(own, isEnough);
+    SetText(_needAmountText, need);
+    if (_fsmController) _fsmController->TransitionToState(isEnough);
+}
+
+void UIElementIconOwnNeedPresenter::Describe(ComponentRecord<UIElementIconOwnNeedPresenter>& record) {
+    record.Field("_icon", &UIElementIconOwnNeedPresenter::_icon);
+    record.Field("_ownAmountText", &UIElementIconOwnNeedPresenter::_ownAmountText);
+    record.Field("_needAmountText", &UIElementIconOwnNeedPresenter::_needAmountText);
+    record.Field("_fsmController", &UIElementIconOwnNeedPresenter::_fsmController);
+}
+
+namespace {
+const RegisterComponent<UIElementSameImageGroup> registeredImages;
+const RegisterComponent<UIElementSameTextGroup> registeredTexts;
+const RegisterComponent<UIElementImageTextPair> registeredPair;
+const RegisterComponent<UIElementButton> registeredButton;
+const RegisterComponent<UIElementIconOwnNeedPresenter> registeredOwnNeed;
+}
+
+}

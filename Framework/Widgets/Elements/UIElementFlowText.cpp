@@ -1,0 +1,54 @@
+#include "Framework/Widgets/Elements/UIElementFlowText.h"
+
+#include "Base/Scenes/Transforms.h"
+#include "Engine/Interface/LayoutTypes.h"
+
+namespace Nimb::Framework {
+
+void UIElementFlowText::StartFromFront(const std::string& text) {
+    _flow.Kill();
+    _text->Text = text;
+    PlaceAtFront();
+    const float width = _text->PreferredSize(Axis::Horizontal);
+    if (_flowOnlyMaskOverflow && _maskRect->Size().x > width + _firstStartOffset) return;
+    _endPos = -(width + _endOffset);
+    Flow(width * _moveDurationPerWidth);
+}
+
+void UIElementFlowText::PlaceAtFront() {
+    RectTransform& rectangle = _text->Rectangle();
+    LayoutRebuilder::ForceRebuildLayoutImmediate(rectangle);
+    rectangle.SetPivot({0, rectangle.Pivot().y});
+    rectangle.SetAnchorMin({0, rectangle.AnchorMin().y});
+    rectangle.SetAnchorMax({0, rectangle.AnchorMax().y});
+    SetAnchoredPositionX(rectangle, _firstStartOffset);
+}
+
+void UIElementFlowText::Flow(float duration) {
+    RectTransform& rectangle = _text->Rectangle();
+    _flow = TweenValue<float>([&rectangle] { return rectangle.AnchoredPosition().x; },
+                              [&rectangle](float x) { SetAnchoredPositionX(rectangle, x); }, _endPos, duration)
+                .SetEase(Ease::Linear)
+                .SetTarget(rectangle);
+    if (!_loop) return;
+    _flow.OnComplete([this, duration] {
+        SetAnchoredPositionX(_text->Rectangle(), _maskRect->Size().x);
+        Flow(duration);
+    });
+}
+
+void UIElementFlowText::Describe(ComponentRecord<UIElementFlowText>& record) {
+    record.Field("_moveDurationPerWidth", &UIElementFlowText::_moveDurationPerWidth);
+    record.Field("_firstStartOffset", &UIElementFlowText::_firstStartOffset);
+    record.Field("_endOffset", &UIElementFlowText::_endOffset);
+    record.Field("_loop", &UIElementFlowText::_loop);
+    record.Field("_flowOnlyMaskOverflow", &UIElementFlowText::_flowOnlyMaskOverflow);
+    record.Field("_maskRect", &UIElementFlowText::_maskRect);
+    record.Field("_text", &UIElementFlowText::_text);
+}
+
+namespace {
+const RegisterComponent<UIElementFlowText> registered;
+}
+
+}

@@ -1,0 +1,45 @@
+#include "Framework/Widgets/Pipos/UIPerkCategoryIcon.h"
+
+#include <algorithm>
+
+#include "Engine/Assets/AssetKind.h"
+#include "Engine/Records/ValueForms.h"
+
+namespace Nimb::Framework {
+
+const PerkCategoryIconCatalog::Entry& PerkCategoryIconCatalog::operator[](const PerkCategoryKey& key) const {
+    if (key == PerkCategoryKey::All) return _all;
+    const auto entry = std::ranges::find(Entries, key, &Entry::Key);
+    return entry == Entries.end() ? _fallback : *entry;
+}
+
+void PerkCategoryIconCatalog::Entry::Describe(Record<Entry>& record) {
+    record.Field("Key", &Entry::Key);
+    record.Field("Icon", &Entry::Icon);
+    record.Field("BackgroundColor", &Entry::BackgroundColor);
+}
+
+void PerkCategoryIconCatalog::Describe(Record<PerkCategoryIconCatalog>& record) {
+    record.Field("Entries", &PerkCategoryIconCatalog::Entries);
+    record.Field("_all", &PerkCategoryIconCatalog::_all);
+    record.Field("_fallback", &PerkCategoryIconCatalog::_fallback);
+}
+
+void UIPerkCategoryIcon::LoadContents(const PerkCategoryKey& key) {
+    const PerkCategoryIconCatalog::Entry& entry = (*_perkCategoryIconCatalog)[key];
+    _backgroundImage->Color = entry.BackgroundColor;
+    _iconImage->Sprite = entry.Icon;
+}
+
+void UIPerkCategoryIcon::Describe(ComponentRecord<UIPerkCategoryIcon>& record) {
+    record.Field("_backgroundImage", &UIPerkCategoryIcon::_backgroundImage);
+    record.Field("_iconImage", &UIPerkCategoryIcon::_iconImage);
+    record.Field("_perkCategoryIconCatalog", &UIPerkCategoryIcon::_perkCategoryIconCatalog);
+}
+
+namespace {
+const RegisterSettings<PerkCategoryIconCatalog> registeredCatalog;
+const RegisterComponent<UIPerkCategoryIcon> registered;
+}
+
+}

@@ -1,0 +1,47 @@
+#include "Framework/Widgets/Pipos/UIPipoLevelIconListPresenter.h"
+
+#include "Framework/Looks/States/SimpleFSMController.h"
+
+namespace Nimb::Framework {
+
+void UIPipoLevelIconPresenter::PlayIconAnimation(PipoGainState gainState) {
+    switch (gainState) {
+        case PipoGainState::New:
+        case PipoGainState::AfterLevelUp: _playStateName = _levelIconAnimationActiveState; break;
+        case PipoGainState::BeforeLevelUp: _playStateName = _levelIconAnimationGhostState; break;
+        default: return;
+    }
+    _levelIconsAnimator->Play(AnimatorName(_playStateName));
+}
+
+void UIPipoLevelIconPresenter::OnEnable() {
+    if (!_playStateName.empty()) _levelIconsAnimator->Play(AnimatorName(_playStateName));
+}
+
+void UIPipoLevelIconPresenter::Describe(ComponentRecord<UIPipoLevelIconPresenter>& record) {
+    record.Field("_levelIconsAnimator", &UIPipoLevelIconPresenter::_levelIconsAnimator);
+    record.Field("_levelIconAnimationGhostState", &UIPipoLevelIconPresenter::_levelIconAnimationGhostState);
+    record.Field("_levelIconAnimationActiveState", &UIPipoLevelIconPresenter::_levelIconAnimationActiveState);
+}
+
+void UIPipoLevelIconListPresenter::LoadContents(Level level, PipoGainState gainState, PlayAnimation playAnimation) {
+    const int reached = level.GetValue();
+    if (reached == 0) return _pipoLevelFSMController->SetStateWithoutTransition(0);
+    const int shown = gainState == PipoGainState::BeforeLevelUp ? reached + 1 : reached;
+    _pipoLevelFSMController->SetStateWithoutTransition(shown);
+    if (playAnimation == PlayAnimation::Yes) {
+        _levelIcons.at(static_cast<std::size_t>(shown - 1))->PlayIconAnimation(gainState);
+    }
+}
+
+void UIPipoLevelIconListPresenter::Describe(ComponentRecord<UIPipoLevelIconListPresenter>& record) {
+    record.Field("_pipoLevelFSMController", &UIPipoLevelIconListPresenter::_pipoLevelFSMController);
+    record.Field("_levelIcons", &UIPipoLevelIconListPresenter::_levelIcons);
+}
+
+namespace {
+const RegisterComponent<UIPipoLevelIconPresenter> registeredIcon;
+const RegisterComponent<UIPipoLevelIconListPresenter> registeredList;
+}
+
+}

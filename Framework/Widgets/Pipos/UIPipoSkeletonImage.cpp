@@ -1,0 +1,24 @@
+#include "Framework/Widgets/Pipos/UIPipoSkeletonImage.h"
+
+#include "Data/Tables/Pipos/PerkPipoRichTable.h"
+#include "Engine/Objects/ComponentRecord.h"
+
+namespace Nimb::Framework {
+
+void UIPipoSkeletonImage::LoadContents(PerkKey key) {
+    const PipoAppearance appearance = (*_perkPipoRichTable)[key].Fashion.GetAppearance();
+    _pipoAppearanceServiceCollection->ApplyAppearance(*_pipoBaseSkeleton, appearance);
+}
+
+void UIPipoSkeletonImage::Describe(ComponentRecord<UIPipoSkeletonImage>& record) {
+    record.Field("_pipoBaseSkeleton", &UIPipoSkeletonImage::_pipoBaseSkeleton);
+    record.Inject(&UIPipoSkeletonImage::_perkPipoRichTable);
+    record.Inject(&UIPipoSkeletonImage::_pipoAppearanceServiceCollection);
+    record.Construct(&UIPipoSkeletonImage::Construct);
+}
+
+namespace {
+const RegisterComponent<UIPipoSkeletonImage> registered;
+}
+
+}

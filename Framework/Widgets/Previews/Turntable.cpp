@@ -1,0 +1,48 @@
+#include "Framework/Widgets/Previews/Turntable.h"
+
+#include "Engine/Interface/Controls.h"
+#include "Engine/Records/ValueForms.h"
+#include "Engine/Tasks/FrameTime.h"
+
+namespace Nimb::Framework {
+
+void Turntable::OnAwake() {
+    if (!_meshRenderer) _meshRenderer = GetComponent<UIMeshRender>();
+    ResetRotate();
+}
+
+void Turntable::OnUpdate() {
+    if (_useRotation) Turn(1);
+}
+
+void Turntable::SetRotate(Vector2 dir) {
+    _useRotation = false;
+    Turn(dir.x);
+}
+
+void Turntable::Turn(float share) { _meshRenderer->EulerAngle.y += share * _rotationSpeed * Time::Delta(); }
+
+void Turntable::Describe(ComponentRecord<Turntable>& record) {
+    record.Field("_meshRenderer", &Turntable::_meshRenderer);
+    record.Field("_referenceSize", &Turntable::_referenceSize);
+    record.Field("_referenceHeight", &Turntable::_referenceHeight);
+    record.Field("_rotationSpeed", &Turntable::_rotationSpeed);
+    record.Field("_useRotation", &Turntable::_useRotation);
+    record.Field("_rotationOrigin", &Turntable::_rotationOrigin);
+    record.Operation("ResetRotate", &Turntable::ResetRotate);
+}
+
+UIMeshRender& AddMeshView(const std::string& name, Transform& parent) {
+    constexpr float side = 200;
+    RawImage& image = Controls::AddRectangle(name, parent).Owner().AddComponent<RawImage>();
+    image.RaycastTarget = false;
+    Controls::SetPreferredSize(image, side, side);
+    auto& view = image.Owner().AddComponent<UIMeshRender>();
+    // A model of the reference size fills it, seen a little from above.
+    view.Scale = Vector3::One * 0.3f;
+    view.Position = {0, -0.6f, 0};
+    view.ViewAngle = {-20, 0, 0};
+    return view;
+}
+
+}

@@ -1,0 +1,109 @@
+#include "Framework/Widgets/WorldAnchored/KeepInPinCameraViewportBehaviour.h"
+
+#include <algorithm>
+
+#include "Base/Scenes/GroundPoints.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Rendering/Camera.h"
+#include "Framework/System/SystemServiceContainer.h"
+
+namespace Nimb::Framework {
+
+namespace {
+
+Vector3 DirectionBetween(Vector3 from, Vector3 to) {
+    const Vector3 way = to - from;
+    return way.Length() < 0.00001f ? Vector3::Zero : way.Normalized();
+}
+
+}
+
+const Camera& KeepInPinCameraViewportBehaviour::PinCamera() const { return *_systemServiceContainer->PinCamera; }
+
+void KeepInPinCameraViewportBehaviour::OnLateUpdate() {
+    const Vector2 place = ProjectedViewportPoint(_rt->Position());
+    OutOfViewport = place.x < _leftOffset || place.x > _rightOffset || place.y < _bottomOffset || place.y > _topOffset;
+    OutOfViewport ? KeepInside(place) : StayOnAnchor();
+}
+
+void KeepInPinCameraViewportBehaviour::StayOnAnchor() {
+    GetTransform().SetLocalPosition(Vector3::Zero);
+    _tailObj->GetTransform().SetLocalRotation(Quaternion::Identity);
+}
+
+void KeepInPinCameraViewportBehaviour::TurnTail(float angle) const {
+    _tailObj->GetTransform().SetLocalEulerAngles({0, 0, angle});
+}
+
+void KeepInPinCameraViewportBehaviour::KeepInside(Vector2 place) {
+    const Rect pin = PinRectangle();
+    Vector2 min{_leftOffset, _bottomOffset};
+    Vector2 max{_rightOffset, _topOffset};
+    // In a corner, the last one has the tail.
+    if (place.x < _leftOffset) {
+        min.x += std::max(place.x - pin.Min().x, 0.f);
+        TurnTail(270);
+    }
+    if (place.x > _rightOffset) {
+        max.x += std::min(place.x - pin.Max().x, 0.f);
+        TurnTail(90);
+    }
+    if (place.y < _bottomOffset) {
+        min.y += std::max(place.y - pin.Min().y, 0.f);
+        TurnTail(0);
+    }
+    if (place.y > _topOffset) {
+        max.y += std::min(place.y - pin.Max().y, 0.f);
+        TurnTail(180);
+    }
+    const Vector2 inside{std::min(std::max(place.x, min.x), max.x), std::min(std::max(place.y, min.y), max.y)};
+    if (const auto ground = CameraHelper::ViewportToWorldXZ(PinCamera(), inside)) GetTransform().SetPosition(*ground);
+}
+
+Rect KeepInPinCameraViewportBehaviour::PinRectangle() const {
+    const auto corners = _rt->WorldCorners();
+    Vector2 min = ProjectedViewportPoint(corners[0]);
+    Vector2 max = min;
+    for (const Vector3 corner : corners) {
+        const Vector2 point = ProjectedViewportPoint(corner);
+        min = {std::min(min.x, point.x), std::min(min.y, point.y)};
+        max = {std::max(max.x, point.x), std::max(max.y, point.y)};
+    }
+    return Rect::FromCorners(min, max);
+}
+
+Vector2 KeepInPinCameraViewportBehaviour::ProjectedViewportPoint(Vector3 place) const {
+    const auto ground = [this](Vector2 point) { return CameraHelper::ViewportToWorldXZ(PinCamera(), point); };
+    const auto project = [this](Vector3 world) {
+        const Vector3 point = PinCamera().WorldToViewportPoint(world);
+        return Vector2{point.x, point.y};
+    };
+    const auto center = ground({0.5f, 0.5f});
+    const auto bottom = ground({0.5f, _bottomOffset});
+    if (center && bottom && Dot(DirectionBetween(*bottom, *center), place - *bottom) > 0) {
+        return project(place);
+    }
+    const auto left = ground({0, 0});
+    const auto right = ground({1, 0});
+    if (!left || !right) return project(place);
+    // Onto the line along the lower edge of the screen.
+    const Vector3 edge = DirectionBetween(*left, *right);
+    return project(*left + edge * Dot(place - *left, edge));
+}
+
+void KeepInPinCameraViewportBehaviour::Describe(ComponentRecord<KeepInPinCameraViewportBehaviour>& record) {
+    record.Field("_rt", &KeepInPinCameraViewportBehaviour::_rt);
+    record.Inject(&KeepInPinCameraViewportBehaviour::_systemServiceContainer);
+    record.Field("_leftOffset", &KeepInPinCameraViewportBehaviour::_leftOffset);
+    record.Field("_rightOffset", &KeepInPinCameraViewportBehaviour::_rightOffset);
+    record.Field("_bottomOffset", &KeepInPinCameraViewportBehaviour::_bottomOffset);
+    record.Field("_topOffset", &KeepInPinCameraViewportBehaviour::_topOffset);
+    record.Field("_tailObj", &KeepInPinCameraViewportBehaviour::_tailObj);
+}
+
+namespace {
+const RegisterComponent<KeepInPinCameraViewportBehaviour> registered;
+}
+
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Engine/Core/Shapes.h"
+#include "Engine/Objects/RectTransform.h"
+#include "Framework/Widgets/Fwd.h"
+
+namespace Nimb::Framework {
+
+// Keeps a pin on the screen: it slides along the edge, and its tail points to where it belongs.
+class KeepInPinCameraViewportBehaviour : public Component {
+public:
+    // Whether the place itself is off the screen.
+    bool OutOfViewport = false;
+
+    void OnLateUpdate() override;
+    static void Describe(ComponentRecord<KeepInPinCameraViewportBehaviour>& record);
+
+private:
+    const Camera& PinCamera() const;
+    // Of places beside or behind the camera too, for which a plain projection is of no use.
+    Vector2 ProjectedViewportPoint(Vector3 place) const;
+    // Of all four corners.
+    Rect PinRectangle() const;
+    void StayOnAnchor();
+    void KeepInside(Vector2 place);
+    void TurnTail(float angle) const;
+
+    Handle<RectTransform> _rt;
+    SystemServiceContainer* _systemServiceContainer = nullptr;
+    // The part of the viewport in which the place may be.
+    float _leftOffset = 0;
+    float _rightOffset = 1;
+    float _bottomOffset = 0;
+    float _topOffset = 1;
+    Handle<SceneObject> _tailObj;
+};
+
+}

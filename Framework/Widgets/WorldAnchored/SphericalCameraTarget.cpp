@@ -1,0 +1,40 @@
+#include "Framework/Widgets/WorldAnchored/SphericalCameraTarget.h"
+
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/Transform.h"
+#include "Engine/Rendering/Shader.h"
+#include "Framework/System/Configuration/ShaderPropertyIds.h"
+
+namespace Nimb::Framework {
+
+void SphericalCameraTarget::OnEnable() { Shader::GlobalKeywords().Enable(ShaderPropertyIds::Spherical); }
+
+void SphericalCameraTarget::OnDisable() { Shader::GlobalKeywords().Disable(ShaderPropertyIds::Spherical); }
+
+void SphericalCameraTarget::OnUpdate() {
+    ShaderValues& globals = Shader::Globals();
+    globals.SetMatrix(ShaderPropertyIds::CameraTargetMatrix, GetTransform().WorldToLocalMatrix());
+    globals.SetMatrix(ShaderPropertyIds::CameraTargetInverseMatrix, GetTransform().LocalToWorldMatrix());
+    globals.SetFloat(ShaderPropertyIds::SphericalRadius, _referenceWidth / _curve);
+}
+
+void SphericalCameraTarget::Describe(ComponentRecord<SphericalCameraTarget>& record) {
+    record.Field("_referenceWidth", &SphericalCameraTarget::_referenceWidth);
+    record.Field("_curve", &SphericalCameraTarget::_curve);
+}
+
+void IgnoreSphericalCamera::OnPreCull() {
+    _needToReset = Shader::GlobalKeywords().IsEnabled(ShaderPropertyIds::Spherical);
+    if (_needToReset) Shader::GlobalKeywords().Disable(ShaderPropertyIds::Spherical);
+}
+
+void IgnoreSphericalCamera::OnPostRender() {
+    if (std::exchange(_needToReset, false)) Shader::GlobalKeywords().Enable(ShaderPropertyIds::Spherical);
+}
+
+namespace {
+const RegisterComponent<SphericalCameraTarget> registeredTarget;
+const RegisterComponent<IgnoreSphericalCamera> registeredCamera;
+}
+
+}
