@@ -14,6 +14,7 @@ namespace {
 
 constexpr float DialogWidth = 880;
 constexpr float StripWidth = 560;
+constexpr float BoxWidth = 480;
 constexpr float HeaderHeight = 84;
 constexpr float RoundSize = 64;
 
@@ -77,6 +78,31 @@ bool HasTiles(const Transform& area) {
     return scroll && (!scroll->Vertical || area.GetComponentInChildren<GridView>(Inactive::Included));
 }
 
+EvenRows* ActionsOf(const Transform& section) {
+    const Transform* actions = section.Find("Actions");
+    return actions ? actions->GetComponent<EvenRows>() : nullptr;
+}
+
+// What the one part in sight is there for must not have to be scrolled to.
+void KeepActionsInSight(Transform& body, Transform& to) {
+    constexpr int most = 4;
+    std::vector<EvenRows*> all;
+    int shown = 0;
+    for (int i = 0; i < body.ChildCount(); ++i) {
+        EvenRows* actions = ActionsOf(body.GetChild(i));
+        if (!actions || actions->GetTransform().ChildCount() > most) continue;
+        all.push_back(actions);
+        shown += body.GetChild(i).Owner().IsActiveSelf() ? 1 : 0;
+    }
+    if (shown > 1) return;
+    for (EvenRows* actions : all) {
+        SceneObject& section = actions->GetTransform().Parent()->Owner();
+        actions->GetTransform().SetParent(&to);
+        actions->Owner().SetActive(section.IsActiveSelf());
+        section.AddComponent<Companion>().Other = actions->Owner();
+    }
+}
+
 // A few lines of text are no reason for a column of their own.
 void MoveTexts(Transform& from, Transform& to) {
     for (int i = 0; i < from.ChildCount(); ++i) {
@@ -99,6 +125,14 @@ EvenRows& AddActions(Transform& parent) {
     return rows;
 }
 
+EvenRows& AddTiles(const std::string& name, Transform& parent) {
+    EvenRows& rows = AddRectangle(name, parent).Owner().AddComponent<EvenRows>();
+    rows.Spacing = Theme::Current().NormalSpace;
+    rows.SmallestWidth = 160;
+    rows.LargestWidth = 280;
+    return rows;
+}
+
 namespace {
 
 // Lists at one side, and a card with all else at the other.
@@ -106,6 +140,7 @@ void AddPageBody(Section& section, LayoutGroup& layout, Transform& title, Transf
     const Theme& theme = Theme::Current();
     VerticalLayoutGroup& tabColumn = AddColumn("Tabs", layout.GetTransform());
     tabColumn.ExpandWidth = false;
+    tabColumn.Owner().AddComponent<FirmHeight>();
     Transform& tabs = tabColumn.GetTransform();
     ScreenColumns& columns = AddRectangle("Columns", layout.GetTransform()).Owner().AddComponent<ScreenColumns>();
     columns.Spacing = theme.LargeSpace;
@@ -126,6 +161,8 @@ void AddPageBody(Section& section, LayoutGroup& layout, Transform& title, Transf
     section.Tidy = [&layout, &title, &tabs, &columns, &main, &side, &body, &actions] {
         MoveLists(body, main.GetTransform());
         if (!IsEmpty(main.GetTransform())) MoveTexts(body, main.GetTransform());
+        KeepActionsInSight(body, side.GetTransform());
+        actions.SetAsLastSibling();
         if (IsEmpty(title)) Remove(title);
         if (IsEmpty(tabs)) Remove(tabs);
         if (IsEmpty(body)) {
@@ -190,9 +227,14 @@ void MakeDialog(Section& section) {
     const int free = static_cast<int>(RoundSize);
     header.Padding = {free, free, 0, 0};
     header.ExpandWidth = true;
+    // Even without a title, nothing else lies there.
+    header.Owner().AddComponent<LayoutElement>().MinHeight = RoundSize + theme.NormalSpace - theme.LargeSpace;
     Transform& title = AddColumn("Titles", header.GetTransform()).GetTransform();
     Transform& tabs = AddColumn("Tabs", box.GetTransform()).GetTransform();
+    header.Owner().AddComponent<FirmHeight>();
+    tabs.Owner().AddComponent<FirmHeight>();
     Transform& body = AddScrollingColumn(box.GetTransform());
+    Transform& lists = AddColumn("Main", box.GetTransform()).GetTransform();
     Transform& actions = AddActions(box.GetTransform()).GetTransform();
 
     section.Close = &AddRoundButton("Close", box.GetTransform(), "\u00D7", theme.Surface);
@@ -210,7 +252,11 @@ void MakeDialog(Section& section) {
                            {PartPlace::Tabs, &tabs},
                            {PartPlace::Action, &actions},
                            {PartPlace::Mark, &header.GetTransform()}});
-    section.Tidy = [&tabs, &body, &actions] {
+    section.Tidy = [&box, &tabs, &body, &lists, &actions] {
+        MoveLists(body, lists);
+        KeepActionsInSight(body, box.GetTransform());
+        actions.SetAsLastSibling();
+        if (IsEmpty(lists)) Remove(lists);
         if (IsEmpty(tabs)) Remove(tabs);
         if (IsEmpty(body)) Remove(ScrollOf(body));
         if (IsEmpty(actions)) Remove(actions);
@@ -228,11 +274,13 @@ void MakeStrip(Section& section) {
 }
 
 void MakeBox(Section& section) {
-    VerticalLayoutGroup& box = AddPanel("Box", AddFrame(*section.Object));
-    box.Rectangle().SetAnchorMin({0.5f, 0.5f});
-    box.Rectangle().SetAnchorMax({0.5f, 0.5f});
-    box.Owner().AddComponent<FittingBox>().Margin = Theme::Current().LargeSpace;
-    FillCard(section, box);
+    // Whoever places it goes by the size of the root.
+    SceneObject& root = *section.Object;
+    root.GetRectTransform().SetAnchorMin({0.5f, 0.5f});
+    root.GetRectTransform().SetAnchorMax({0.5f, 0.5f});
+    root.AddComponent<VerticalLayoutGroup>();
+    root.AddComponent<FittingBox>().Width = BoxWidth;
+    FillCard(section, AddPanel("Box", root.GetTransform()));
 }
 
 }

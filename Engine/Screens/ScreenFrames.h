@@ -19,5 +19,7 @@ void MakeStrip(Section& section);
 
 // A row of buttons that goes on below where there is no room.
 EvenRows& AddActions(Transform& parent);
+// The same for tiles.
+EvenRows& AddTiles(const std::string& name, Transform& parent);
 
 }

@@ -15,6 +15,9 @@ const RegisterComponent<ScreenColumns> registeredColumns;
 const RegisterComponent<EvenRows> registeredRows;
 const RegisterComponent<FittingBox> registeredBox;
 const RegisterComponent<ContentHeight> registeredHeight;
+const RegisterComponent<FirmHeight> registeredFirmHeight;
+const RegisterComponent<ListHeight> registeredListHeight;
+const RegisterComponent<Companion> registeredCompanion;
 const RegisterComponent<FittingColumns> registeredFitting;
 
 Vector2 ParentSize(const Component& component) {
@@ -156,18 +159,34 @@ float ContentHeight::PreferredSize(Axis axis) const {
 
 void ContentHeight::Describe(ComponentRecord<ContentHeight>& record) { record.Requires<RectTransform>(); }
 
+float FirmHeight::MinSize(Axis axis) const {
+    const auto* group = GetComponent<LayoutGroup>();
+    return axis == Axis::Vertical && group ? group->PreferredSize(axis) : -1;
+}
+
+void FirmHeight::Describe(ComponentRecord<FirmHeight>& record) { record.Requires<RectTransform>(); }
+
+void ListHeight::OnLateUpdate() {
+    const auto* scroll = GetComponent<ScrollRect>();
+    if (scroll && scroll->Content) _height = std::clamp(scroll->Content->Size().y, _height, Largest);
+}
+
+void ListHeight::Describe(ComponentRecord<ListHeight>& record) { record.Requires<RectTransform>(); }
+
+void Companion::Describe(ComponentRecord<Companion>& record) { record.Field("Other", &Companion::Other); }
+
 void FittingColumns::Fit() {
     auto* grid = GetComponent<GridView>();
     if (!grid || !IsActiveAndEnabled() || grid->ItemTemplates.empty()) return;
-    grid->RefreshItemSize();
-    if (_gap < 0) _gap = grid->ItemPadding.x;
+    RectTransform& cell = grid->ItemTemplates[0].Original->GetRectTransform();
+    if (_smallestWidth == 0) _smallestWidth = cell.Size().x;
     const float room = grid->Viewport().Size().x - static_cast<float>(grid->Padding.Sum(Axis::Horizontal));
-    const int count = std::max(1, static_cast<int>((room + _gap) / (grid->ItemSize().x + _gap)));
-    // What is left of the room goes between them.
-    const float free = room - grid->ItemSize().x * static_cast<float>(count);
-    const float gap = count > 1 ? std::floor(free / static_cast<float>(count - 1)) : _gap;
-    if (count == grid->FixedCount() && gap == grid->ItemPadding.x) return;
-    grid->ItemPadding.x = gap;
+    const float gap = grid->ItemPadding.x;
+    const int count = std::max(1, static_cast<int>((room + gap) / (_smallestWidth + gap)));
+    const float width = std::max(_smallestWidth, std::floor((room + gap) / static_cast<float>(count) - gap));
+    if (count == grid->FixedCount() && width == grid->ItemSize().x) return;
+    cell.SetSizeDelta({width, cell.SizeDelta().y});
+    grid->RefreshItemSize();
     grid->SetFixedCount(count);
     grid->RefreshAllShownItems();
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "Engine/Interface/LayoutElement.h"
 #include "Engine/Interface/LayoutGroup.h"
 
@@ -74,13 +76,55 @@ public:
 // Lets a scroll view ask for the height of its content.
 class ContentHeight : public Component, public ILayoutElement {
 public:
+    // Enough to see that there is more.
+    float MinSize(Axis axis) const override { return std::min(PreferredSize(axis), 240.0f); }
     float PreferredSize(Axis axis) const override;
     void OnEnable() override { LayoutRebuilder::Watch(*this); }
     void OnDisable() override { LayoutRebuilder::Unwatch(*this); }
     static void Describe(ComponentRecord<ContentHeight>& record);
 };
 
-// Gives the grid view on its object as many columns as fit.
+// Keeps a group as high as it likes to be, where others are made lower for lack of room.
+class FirmHeight : public Component, public ILayoutElement {
+public:
+    float MinSize(Axis axis) const override;
+    void OnEnable() override { LayoutRebuilder::Watch(*this); }
+    void OnDisable() override { LayoutRebuilder::Unwatch(*this); }
+    static void Describe(ComponentRecord<FirmHeight>& record);
+};
+
+// Lets a list ask for the height of its cells. It never becomes lower again, so that a popup keeps its size while its
+// list is filled anew.
+class ListHeight : public Component, public ILayoutElement {
+public:
+    static constexpr float Largest = 640;
+
+    float PreferredSize(Axis axis) const override { return axis == Axis::Vertical ? _height : -1; }
+    void OnLateUpdate() override;
+    void OnEnable() override { LayoutRebuilder::Watch(*this); }
+    void OnDisable() override { LayoutRebuilder::Unwatch(*this); }
+    static void Describe(ComponentRecord<ListHeight>& record);
+
+private:
+    float _height = 0;
+};
+
+// Shows another object exactly as long as its own, to which that belongs.
+class Companion : public Component {
+public:
+    Handle<SceneObject> Other;
+
+    void OnEnable() override { Show(true); }
+    void OnDisable() override { Show(false); }
+    static void Describe(ComponentRecord<Companion>& record);
+
+private:
+    void Show(bool isShown) const {
+        if (Other) Other->SetActive(isShown);
+    }
+};
+
+// Gives the grid view on its object as many columns as fit, and widens the cells to fill them.
 class FittingColumns : public Component {
 public:
     void OnStart() override { Fit(); }
@@ -90,8 +134,8 @@ public:
 private:
     void Fit();
 
-    // The smallest one between two columns, as it was made.
-    float _gap = -1;
+    // Of a cell as it was made.
+    float _smallestWidth = 0;
 };
 
 }

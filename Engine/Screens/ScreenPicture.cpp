@@ -1,11 +1,13 @@
 #include "Engine/Screens/ScreenPicture.h"
 
+#include "Engine/Interface/Theme.h"
 #include "Engine/Records/ValueForms.h"
 
 namespace Nimb::Engine {
 
 namespace {
 const RegisterComponent<ScreenPicture> registered;
+const RegisterComponent<ScreenView> registeredView;
 }
 
 float ScreenPicture::PreferredSize(Axis) const { return KeepsRoom || ShownSprite() ? Height : 0; }
@@ -21,6 +23,12 @@ void ScreenPicture::Describe(ComponentRecord<ScreenPicture>& record) {
     record.Field("Height", &ScreenPicture::Height);
     record.Field("Plate", &ScreenPicture::Plate);
     record.Field("KeepsRoom", &ScreenPicture::KeepsRoom);
+}
+
+void ScreenView::Populate(VertexList& vertices) {
+    if (Texture) return RawImage::Populate(vertices);
+    const Theme& theme = Theme::Current();
+    vertices.AddRoundedRectangle(Rectangle().GetRect(), theme.ControlRadius, Color32(theme.Background * Color));
 }
 
 }

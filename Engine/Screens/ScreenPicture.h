@@ -14,11 +14,19 @@ public:
     // The ground on which it lies.
     Engine::Color Plate = Color::Clear;
 
+    float MinSize(Axis axis) const override { return KeepsRoom ? PreferredSize(axis) : -1; }
     float PreferredSize(Axis axis) const override;
     void Populate(VertexList& vertices) override;
     void OnEnable() override { LayoutRebuilder::Watch(*this); }
     void OnDisable() override { LayoutRebuilder::Unwatch(*this); }
     static void Describe(ComponentRecord<ScreenPicture>& record);
+};
+
+// Shows its ground until there is a texture.
+class ScreenView : public RawImage {
+public:
+    void Populate(VertexList& vertices) override;
+    static void Describe(ComponentRecord<ScreenView>& record) { record.Extends<RawImage>(); }
 };
 
 }

@@ -25,6 +25,7 @@ using namespace Controls;
 namespace {
 
 constexpr float TileWidth = 208;
+constexpr float SmallTileWidth = 112;
 
 Color ColorAt(int depth) { return depth % 2 == 0 ? Theme::Current().Panel : Theme::Current().Surface; }
 
@@ -140,6 +141,13 @@ Section AddTileCell(const std::string& name, Transform& parent, int depth) {
     section.Tidy = [picture = &pictures.GetTransform(), text = &texts.GetTransform(), marks] {
         RemoveIfEmpty({picture, text, marks});
     };
+    return section;
+}
+
+Section AddSmallTileCell(const std::string& name, Transform& parent, int depth) {
+    Section section = AddTileCell(name, parent, depth + 1);
+    section.Object->GetRectTransform().SetSizeDelta(Vector2::One * SmallTileWidth);
+    section.Shape = SectionShape::Control;
     return section;
 }
 

@@ -34,6 +34,8 @@ Section AddWithin(const Section& outer, const std::string& name, Transform& pare
 // What a list or grid makes its cells from: a hidden original under it.
 Section AddRowCell(const std::string& name, Transform& parent, int depth);
 Section AddTileCell(const std::string& name, Transform& parent, int depth);
+// For lists within cells.
+Section AddSmallTileCell(const std::string& name, Transform& parent, int depth);
 // For components that stand on a control, which has its own parts already.
 Section Inside(SceneObject& control, int depth);
 Section InWorld(SceneObject& object);

@@ -7,6 +7,7 @@
 
 #include "Engine/Interface/Theme.h"
 #include "Engine/Screens/FieldName.h"
+#include "Engine/Screens/ScreenFrames.h"
 #include "Engine/Screens/ScreenNotes.h"
 #include "Engine/Screens/TextPlace.h"
 
@@ -224,12 +225,37 @@ Object* SectionFiller::MakeText(SectionMember& member) {
 }
 
 Object* SectionFiller::MakeSection(SectionMember& member, const ComponentClass& wanted) {
-    const PartPlan plan = PlanOf(member, PartPlace::Section);
+    const bool isWide = _section.Shape == SectionShape::Page || _section.Shape == SectionShape::Dialog;
+    if (isWide && IsTitle(member)) return MakeTitle(member, wanted);
+    const auto* count = member.Notes().Find<Count>();
+    const bool isOpen = _section.Shape != SectionShape::World && !IsCompact(_section.Shape);
+    if (isOpen && count && count->Value > 1 && HasPicture(wanted)) return MakeTile(member, wanted);
+    // Rows begin with what one knows them by.
+    const bool isFace = _section.Shape == SectionShape::Row && HasPicture(wanted);
+    const PartPlan plan = PlanOf(member, isFace ? PartPlace::Picture : PartPlace::Section);
     const Section section = Sections::AddWithin(_section, plan.Name, plan.Parent);
     Component& made = Show(wanted, section);
     Keep(member, made, plan.Parent);
     if (member.IsTemplate()) section.Object->SetActive(false);
     return &made;
+}
+
+// Its parts look like those of the screen itself.
+Object* SectionFiller::MakeTitle(SectionMember& member, const ComponentClass& wanted) {
+    const PartPlan plan = PlanOf(member, PartPlace::Title);
+    Section section = Sections::AddWithin({.Shape = SectionShape::Card}, plan.Name, plan.Parent);
+    section.Shape = _section.Shape;
+    Component& made = Show(wanted, section);
+    Keep(member, made, plan.Parent);
+    return &made;
+}
+
+// Several of a kind stand side by side.
+Object* SectionFiller::MakeTile(SectionMember& member, const ComponentClass& wanted) {
+    const PartPlan plan = PlanOf(member, PartPlace::Section);
+    if (member.Objects.empty()) Keep(member, Sections::AddTiles(plan.Name, plan.Parent).Owner(), plan.Parent);
+    const int depth = std::max(_section.Depth, 1);
+    return &Show(wanted, Sections::AddTileCell(plan.Name, member.Objects[0]->GetTransform(), depth));
 }
 
 Component& SectionFiller::Show(const ComponentClass& wanted, const Section& section) {
@@ -249,7 +275,9 @@ void SectionFiller::AddCells(SectionMember& member, Component& list) {
     std::vector<ListViewTemplate>& templates = view ? view->ItemTemplates : dynamic_cast<GridView&>(list).ItemTemplates;
     for (const auto cellClass : cells->Classes) {
         const ComponentClass& wanted = cellClass();
-        const auto add = isColumn ? &Sections::AddRowCell : &Sections::AddTileCell;
+        const auto add = isColumn                    ? &Sections::AddRowCell
+                         : IsCompact(_section.Shape) ? &Sections::AddSmallTileCell
+                                                     : &Sections::AddTileCell;
         const Section section = add(wanted.Name, list.GetTransform(), _section.Depth);
         Show(wanted, section);
         Sections::FitHeight(section.Object->GetRectTransform());

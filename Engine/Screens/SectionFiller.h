@@ -33,6 +33,8 @@ private:
     Object* MakeByLook(SectionMember& member, const ComponentClass& wanted, const PartLook& look);
     Object* MakeText(SectionMember& member);
     Object* MakeSection(SectionMember& member, const ComponentClass& wanted);
+    Object* MakeTitle(SectionMember& member, const ComponentClass& wanted);
+    Object* MakeTile(SectionMember& member, const ComponentClass& wanted);
     Object* FindPresent(const SectionMember& member, const ComponentClass& wanted) const;
     Object* FindAsset(const SectionMember& member, const std::type_info& type);
     // On the object of the section.

@@ -19,11 +19,12 @@ bool HasAny(const std::vector<std::string>& words, std::initializer_list<std::st
 }
 
 ButtonRole RoleByWords(const std::vector<std::string>& words) {
-    if (HasAny(words, {"back", "cancel", "close", "decline", "exit", "later", "no", "skip"})) return ButtonRole::Quiet;
+    if (HasAny(words, {"back", "cancel", "close", "copy", "decline", "edit", "exit", "later", "no", "skip"}))
+        return ButtonRole::Quiet;
     if (HasAny(words, {"delete", "discard", "leave", "logout", "remove", "withdraw"})) return ButtonRole::Danger;
     // Side ways, which never are what a screen is for.
-    if (EndsWithAny(words,
-                    {"detail", "filter", "guide", "help", "info", "list", "options", "refresh", "settings", "sort"})) {
+    if (EndsWithAny(words, {"detail", "filter", "guide", "help", "history", "info", "lineup", "list", "options",
+                            "probability", "refresh", "settings", "sort"})) {
         return ButtonRole::Quiet;
     }
     return ButtonRole::Primary;
@@ -59,6 +60,14 @@ std::string SectionMember::Caption() const {
 
 bool IsClosing(const SectionMember& member) {
     return member.Stem.size() == 1 && EndsWithAny(member.Stem, {"close", "exit", "x"});
+}
+
+bool IsTitle(const SectionMember& member) { return EndsWithAny(member.Stem, {"header", "title"}); }
+
+bool HasPicture(const ComponentClass& shown) {
+    return std::ranges::any_of(shown.Fields.Fields, [](const RecordField& field) {
+        return HasAny(WordsOf(field.Name), {"face", "icon", "image", "photo", "picture", "portrait", "thumbnail"});
+    });
 }
 
 SectionMembers::SectionMembers(const ComponentClass& described) {
@@ -118,7 +127,10 @@ SectionMember* SectionMembers::ButtonOf(const SectionMember& text) {
 
 bool SectionMembers::IsAction(const SectionMember& member) {
     if (member.Notes().Find<LeftOut>() || IsClosing(member)) return false;
-    return member.Holds<Button>() || (member.IsClick() && !member.Operation->Parameter && !ControlOf(member));
+    // Many buttons are components of their own.
+    const bool isButton = member.Field && EndsWithAny(member.Words, {"button"});
+    return isButton || member.Holds<Button>() ||
+           (member.IsClick() && !member.Operation->Parameter && !ControlOf(member));
 }
 
 ButtonRole SectionMembers::RoleOf(const SectionMember& action) {
@@ -132,8 +144,19 @@ ButtonRole SectionMembers::RoleOf(const SectionMember& action) {
     return main == &action ? ButtonRole::Primary : ButtonRole::Quiet;
 }
 
+bool SectionMembers::IsSwitched(const std::string& name) const {
+    return std::ranges::any_of(_members, [&](const SectionMember& member) {
+        const auto* states = member.Notes().Find<States>();
+        return states && std::ranges::any_of(states->All, [&](const States::State& state) {
+                   return std::ranges::find(state.Shown, name) != state.Shown.end();
+               });
+    });
+}
+
 bool SectionMembers::IsForWhole(const SectionMember& operation, SectionShape shape) {
     if (shape == SectionShape::Page || shape == SectionShape::Dialog) return false;
+    // The section would disappear with it.
+    if (IsSwitched(operation.Name())) return false;
     if (operation.Stem.empty()) return true;
     const bool isCell = shape == SectionShape::Row || shape == SectionShape::Tile;
     return isCell && std::ranges::count_if(_members, [&](const auto& member) { return IsAction(member); }) == 1;

@@ -54,11 +54,17 @@ public:
 
 private:
     bool IsAction(const SectionMember& member);
+    // Whether some states show it and others don't.
+    bool IsSwitched(const std::string& name) const;
 
     std::vector<SectionMember> _members;
 };
 
 // Whether it is one of the words for leaving a screen.
 bool IsClosing(const SectionMember& member);
+// Whether the field holds the head of a screen, as a component of its own.
+bool IsTitle(const SectionMember& member);
+// Whether one can tell such components by their pictures.
+bool HasPicture(const ComponentClass& shown);
 
 }

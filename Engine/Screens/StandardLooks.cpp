@@ -44,7 +44,7 @@ Component& MakePicture(const PartPlan& plan) {
 }
 
 Component& MakeRawImage(const PartPlan& plan) {
-    RawImage& image = AddRectangle(plan.Name, plan.Parent).Owner().AddComponent<RawImage>();
+    RawImage& image = AddRectangle(plan.Name, plan.Parent).Owner().AddComponent<ScreenView>();
     SetPreferredSize(image, PictureHeight(plan), PictureHeight(plan));
     image.RaycastTarget = false;
     return image;
@@ -137,8 +137,12 @@ Component& MakeListView(const PartPlan& plan) {
     const bool isSideways = direction && *direction == Axis::Horizontal;
     ListView& list = AddListView(plan.Name, plan.Parent, isSideways ? Axis::Horizontal : Axis::Vertical);
     LayoutElement& element = *list.GetComponent<LayoutElement>();
-    element.MinHeight = LargePicture;
-    if (isSideways) element.FlexibleHeight = 0;
+    if (isSideways) {
+        element.FlexibleHeight = 0;
+    } else {
+        element.MinHeight = LargePicture;
+        list.Owner().AddComponent<ListHeight>();
+    }
     return list;
 }
 
@@ -148,6 +152,7 @@ Component& MakeGridView(const PartPlan& plan) {
     grid.ItemPadding = {space, space};
     grid.GetComponent<LayoutElement>()->MinHeight = LargePicture;
     grid.Owner().AddComponent<FittingColumns>();
+    grid.Owner().AddComponent<ListHeight>();
     return grid;
 }
 

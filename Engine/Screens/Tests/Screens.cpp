@@ -153,6 +153,48 @@ const RegisterComponent<ShortText> registeredText;
 const RegisterComponent<UIStar> registeredStar;
 const RegisterScreen<UIEverythingPresenter> registeredEverything("UIEverythingPopup");
 
+struct UIHead : Component {
+    Handle<UIText> Title;
+    static void Describe(ComponentRecord<UIHead>& record) { record.Field("_titleText", &UIHead::Title); }
+};
+struct UISeat : Component {
+    Handle<UIImage> Portrait;
+    static void Describe(ComponentRecord<UISeat>& record) { record.Field("_portraitImage", &UISeat::Portrait); }
+};
+struct UICrew : Component {
+    std::vector<Handle<UISeat>> Seats;
+    void HandleOnClickHire() {}
+    static void Describe(ComponentRecord<UICrew>& record) {
+        record.Field("_seats", &UICrew::Seats).With(Count{4});
+        record.Operation("HandleOnClickHire", &UICrew::HandleOnClickHire);
+    }
+};
+struct UILetterCell : Component {
+    Handle<TabPages> State;
+    Handle<UIText> Text;
+    void HandleOnClickReceive() {}
+    static void Describe(ComponentRecord<UILetterCell>& record) {
+        record.Field("_state", &UILetterCell::State)
+            .With(States{{{"Old", {"_text"}}, {"New", {"HandleOnClickReceive"}}}});
+        record.Field("_text", &UILetterCell::Text);
+        record.Operation("HandleOnClickReceive", &UILetterCell::HandleOnClickReceive);
+    }
+};
+struct UIHarbourPresenter : Component {
+    Handle<UIHead> Head;
+    Handle<UICrew> Crew;
+    Handle<ListView> Letters;
+    static void Describe(ComponentRecord<UIHarbourPresenter>& record) {
+        record.Field("_titlePresenter", &UIHarbourPresenter::Head);
+        record.Field("_crew", &UIHarbourPresenter::Crew);
+        record.Field("_letterList", &UIHarbourPresenter::Letters).With(MadeOf<UILetterCell>());
+    }
+};
+const RegisterComponent<UIHead> registeredHead;
+const RegisterComponent<UISeat> registeredSeat;
+const RegisterComponent<UICrew> registeredCrew;
+const RegisterScreen<UIHarbourPresenter> registeredHarbour("UIHarbourPopup");
+
 struct BackKeyListener : Component {};
 struct ShopExit : Component {
     int Calls = 0;
@@ -304,6 +346,29 @@ TEST_F(ScreensTest, LayersAboveSayHowScreensCloseAndLabelsAreTranslated) {
     EXPECT_FALSE(copy.GetComponent<BackKeyListener>());
     DestroyImmediate(&built.Root);
     CommonPart::All().clear();
+}
+
+TEST_F(ScreensTest, PlaceWhatIsNestedWhereItIsSeen) {
+    UIHarbourPresenter& harbour = Open<UIHarbourPresenter>("UIHarbourPopup");
+    harbour.Head->Title->Text = "Harbour";
+    harbour.Letters->Initialize(50, [](ListView& list, int) { return &list.NewListViewItem(); });
+    Frame(10);
+    const auto topOf = [](const Component& part) { return part.Owner().GetRectTransform().WorldCorners()[1]; };
+    const std::vector<Handle<UISeat>>& seats = harbour.Crew->Seats;
+    EXPECT_GT(topOf(*harbour.Head).y, topOf(*harbour.Crew).y);
+    EXPECT_EQ(topOf(*seats[0]).y, topOf(*seats[3]).y);
+    EXPECT_GT(topOf(*seats[3]).x, topOf(*seats[0]).x + 400);
+
+    // More than a glimpse of a long list, and a cell stays in all of its states.
+    EXPECT_GT(harbour.Letters->Viewport().Size().y, 400);
+    EXPECT_TRUE(harbour.Letters->ShownItem(0).Owner().IsActiveSelf());
+
+    // Buttons stand below all else, as long as their section is there.
+    const auto* hire = harbour.GetTransform().Find("Frame/Box/Actions");
+    ASSERT_TRUE(hire);
+    EXPECT_TRUE(hire->Owner().IsActiveInHierarchy());
+    harbour.Crew->Owner().SetActive(false);
+    EXPECT_FALSE(hire->Owner().IsActiveInHierarchy());
 }
 
 TEST_F(ScreensTest, PlacesInTheWorldHaveNoRectangles) {
