@@ -24,9 +24,11 @@ auto* ColumnFor(Chunk& chunk) {
     }
 }
 
-// The heart of every system. No two columns overlap, which lets the compiler work on several entities at once.
+// The heart of every system. No two columns overlap, which lets the compiler work on several entities at once, and on
+// several vectors of them when it is told to.
 template <class Body, class... Column>
 void LoopOverColumns(int count, Body& body, Column* __restrict... columns) {
+#pragma clang loop interleave_count(4)
     for (int i = 0; i < count; ++i) body(columns[i]...);
 }
 

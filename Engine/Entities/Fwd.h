@@ -17,6 +17,7 @@ class World;
 struct ComponentType;
 struct Entity;
 struct EntityQueryDescription;
+struct RenderMesh;
 
 template <class T>
 class ComponentLookup;
