@@ -9,7 +9,7 @@ namespace Nimb::Base {
 namespace {
 
 float InverseLerp(float from, float to, float value) {
-    if (from == to || value <= from) return 0;
+    if (value <= from) return 0;
     return value >= to ? 1 : (value - from) / (to - from);
 }
 

@@ -1,6 +1,7 @@
 #include "Base/Scenes/EngineApp.h"
 
 #include "Base/Types/DebugLogger.h"
+#include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Objects/Application.h"
 
 namespace Nimb::Base {
@@ -41,6 +42,11 @@ EngineApp& EngineApp::Instance() {
 EngineApp::EngineApp() {
     Application::OnFocusChanged().Add(*this, &EngineApp::HandleFocusChanged);
     Application::OnLowMemory().Add(*this, &EngineApp::HandleLowMemory);
+}
+
+void EngineApp::HandleLowMemory() {
+    OnLowMemory();
+    AssetCatalog::Instance().UnloadUnusedAsync();
 }
 
 void EngineApp::Quit() { Application::Quit(); }

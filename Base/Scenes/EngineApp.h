@@ -22,13 +22,14 @@ public:
 
     // Whether the program is now in front.
     Event<bool> OnFocusChanged;
+    // The assets that nobody uses after it are unloaded.
     Event<> OnLowMemory;
 
     void Quit();
 
 private:
     void HandleFocusChanged(bool hasFocus) { OnFocusChanged(hasFocus); }
-    void HandleLowMemory() { OnLowMemory(); }
+    void HandleLowMemory();
 };
 
 }

@@ -1,8 +1,13 @@
 #include "Base/Scenes/MeshCombining.h"
 
 #include "Engine/Core/Errors.h"
+#include "Engine/Entities/RenderMesh.h"
 
 namespace Nimb::Base {
+
+RenderMesh MeshAndMaterial::GetRenderMesh(ShadowCastingMode shadowCasting, bool receiveShadows) const {
+    return {.Mesh = Mesh, .Material = Material, .ShadowCasting = shadowCasting, .ReceiveShadows = receiveShadows};
+}
 
 MeshCombineResult::MeshCombineResult(std::vector<std::pair<Owned<Mesh>, Material*>> meshes) : _isValid(true) {
     for (auto& [mesh, material] : meshes) {

@@ -5,6 +5,8 @@
 #include <vector>
 
 #include "Base/Scenes/Fwd.h"
+#include "Engine/Entities/Fwd.h"
+#include "Engine/Rendering/Graphics.h"
 #include "Engine/Rendering/Material.h"
 #include "Engine/Rendering/Mesh.h"
 
@@ -18,6 +20,9 @@ struct MeshAndMaterial {
     MeshAndMaterial(Engine::Mesh* mesh, Engine::Material* material) : Mesh(mesh), Material(material) {}
     MeshAndMaterial(const std::pair<Engine::Mesh*, Engine::Material*>& pair)
         : Mesh(pair.first), Material(pair.second) {}
+
+    // What an entity needs to look like it.
+    RenderMesh GetRenderMesh(ShadowCastingMode shadowCasting, bool receiveShadows) const;
 };
 
 // What a combination has made. The meshes belong to it, the materials do not.

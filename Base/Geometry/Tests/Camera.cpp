@@ -44,6 +44,9 @@ TEST(CameraDistanceLimitConfig, LooksSteeperFromFarther) {
     const auto config = CameraDistanceLimitConfig::CreateError();
     EXPECT_EQ(100, config->ClampCameraDistance(50));
     EXPECT_FLOAT_EQ(45, config->CalculateTilt(550));
+    config->MaxDistance = config->MinDistance;
+    EXPECT_FLOAT_EQ(30, config->CalculateTilt(100));
+    EXPECT_FLOAT_EQ(60, config->CalculateTilt(101));
     EXPECT_THROW(CameraDistanceLimitConfig().CalculateTilt(1), MissingObjectException);
 }
 

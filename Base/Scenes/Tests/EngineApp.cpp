@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Assets/TextAsset.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Objects/Application.h"
 
@@ -18,6 +20,25 @@ TEST(EngineApp, PassesOnWhatHappensToTheProgram) {
     Application::OnLowMemory()();
     EXPECT_EQ((std::vector{false, true}), focus);
     EXPECT_EQ(1, warnings);
+}
+
+struct OneText : IAssetLocator {
+    AssetLocations Locate(std::string_view, const std::type_info*) const override {
+        const MakeAsset make = [](const FindAsset&) { return LoadedAsset(new TextAsset(""), Retirement()); };
+        return {std::make_shared<AssetLocation>(
+            AssetLocation{.Address = "text", .Kind = AssetKind::Find(typeid(TextAsset)), .Make = make})};
+    }
+};
+
+TEST(EngineApp, UnloadsAssetsThatAreLetGoOf) {
+    AssetCatalog& catalog = AssetCatalog::Instance();
+    catalog.AddLocator(std::make_shared<OneText>());
+    const Handle<TextAsset> text = catalog.Load<TextAsset>("text");
+    Application::OnLowMemory()();
+    ASSERT_TRUE(text);
+    const Subscription low = EngineApp::Instance().OnLowMemory.Subscribe([&] { catalog.Release(*text); });
+    Application::OnLowMemory()();
+    EXPECT_FALSE(text);
 }
 
 TEST(ApplicationState, RemembersTheEnd) {

@@ -2,6 +2,7 @@
 #include "Base/Scenes/MeshUtils.h"
 #include "Base/Scenes/Sprites.h"
 #include "Base/Scenes/Tests/SceneTest.h"
+#include "Engine/Entities/RenderMesh.h"
 #include "Engine/Rendering/Renderer.h"
 
 namespace Nimb::Base {
@@ -62,6 +63,10 @@ TEST_F(Meshes, BelongToTheResult) {
     EXPECT_FALSE(result.Item(0).Mesh->IsReadable());
     EXPECT_TRUE(result.Item(1).Mesh->IsReadable());
     EXPECT_EQ(Vector3(4, 1, 1), result.CalculateBounds().Size());
+    const RenderMesh look = result.Item(1).GetRenderMesh(ShadowCastingMode::TwoSided, true);
+    EXPECT_EQ(result.Item(1).Mesh, look.Mesh);
+    EXPECT_EQ(&material, look.Material.Get());
+    EXPECT_EQ(std::tuple(ShadowCastingMode::TwoSided, true), std::tuple(look.ShadowCasting, look.ReceiveShadows));
     const Handle<Mesh> mesh = result.Item(0).Mesh;
     result.Dispose();
     result.Dispose();
