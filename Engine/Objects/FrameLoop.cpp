@@ -8,6 +8,7 @@
 #include "Engine/Objects/Destruction.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/FlowsAreOver.h"
 #include "Engine/Tasks/FrameTime.h"
 
 namespace Nimb::Engine {
@@ -66,6 +67,7 @@ void FrameLoop::Shutdown() {
     Application::BeginQuitting();
     Scenes::Unload();
     FrameTasks::Shutdown();
+    const FlowsAreOver over;
     Scenes::EndKept();
     Scenes::ProjectContainer().Dispose();
     Application::EndQuitting();

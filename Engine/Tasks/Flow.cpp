@@ -1,5 +1,7 @@
 #include "Engine/Tasks/Flow.h"
 
+#include "Engine/Tasks/FlowsAreOver.h"
+
 namespace Nimb::Engine {
 
 namespace {
@@ -27,10 +29,12 @@ std::size_t Flow::Count() { return count; }
 bool Flow::AreDropped() { return dropped; }
 
 void Flow::DropAll() {
-    dropped = true;
+    const FlowsAreOver over;
     // Locals of one flow may end others, so each round looks at the list anew.
     while (newest) newest->_handle.destroy();
-    dropped = false;
 }
+
+FlowsAreOver::FlowsAreOver() : _before(std::exchange(dropped, true)) {}
+FlowsAreOver::~FlowsAreOver() { dropped = _before; }
 
 }

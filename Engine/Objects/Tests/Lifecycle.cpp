@@ -134,6 +134,22 @@ TEST_F(Lifecycle, SceneChangeDestroysObjectsBeforeServices) {
     EXPECT_THROW(Scenes::Load("third"), KeyNotFoundException);
 }
 
+TEST_F(Lifecycle, TheEndWakesNobodyWhoWaitsForServices) {
+    struct Connection : Object, IDisposable {
+        using Interfaces = Types<IDisposable>;
+        void Dispose() override { closed.TrySetResult(); }
+        CompletionSource<> closed;
+    };
+    Container& project = Scenes::ProjectContainer();
+    project.BindInterfacesAndSelfSingle<Connection>();
+    [](Task<> closed) -> Task<> {
+        co_await closed;
+        journal += "woken ";
+    }(project.Resolve<Connection>().closed.GetTask());
+    FrameLoop::Shutdown();
+    EXPECT_EQ("", TakeJournal());
+}
+
 struct Greeting {
     std::string text;
 };
