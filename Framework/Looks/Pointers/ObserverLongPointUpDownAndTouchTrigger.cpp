@@ -29,6 +29,12 @@ void Trigger::OnPointerClick(PointerEventData&) {
     if (_downState == DownState::Touch) _touchEvent.Invoke();
 }
 
+void Trigger::Connect(StoredCall onTouch, StoredCall onLongPointDown, StoredCall onLongPointUp) {
+    _touchEvent.Stored.push_back(std::move(onTouch));
+    _longPointDownEvent.Stored.push_back(std::move(onLongPointDown));
+    _longPointUpEvent.Stored.push_back(std::move(onLongPointUp));
+}
+
 void Trigger::Describe(ComponentRecord<Trigger>& record) {
     record.Field("_longTouchTime", &Trigger::_longTouchTime);
     record.Field("_longPointDownEvent", &Trigger::_longPointDownEvent);

@@ -22,6 +22,8 @@ public:
     void OnPointerClick(PointerEventData&) override;
     void OnUpdate() override;
     void OnDisable() override { _pressTime.reset(); }
+    // For those who set the object up.
+    void Connect(StoredCall onTouch, StoredCall onLongPointDown, StoredCall onLongPointUp);
     static void Describe(ComponentRecord<ObserverLongPointUpDownAndTouchTrigger>& record);
 
 private:

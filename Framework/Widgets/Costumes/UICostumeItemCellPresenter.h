@@ -27,6 +27,7 @@ public:
     static void Describe(ComponentRecord<UICostumeItemCellPresenter>& record);
 
 private:
+    friend class CostumeCellBuilder;
     Handle<UIContentsLoaderCostume> _uiContentsLoaderCostume;
     Handle<SimpleFSMController> _selectFSMController;
     Handle<SceneObject> _focus;

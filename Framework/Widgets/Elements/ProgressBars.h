@@ -20,6 +20,7 @@ public:
     static void Describe(ComponentRecord<UIElementAnimatedProgressBar>& record);
 
 private:
+    friend class ElementBuilder;
     void Sync();
 
     FillMethod _fillMethod = FillMethod::Horizontal;
@@ -45,6 +46,7 @@ public:
     static void Describe(ComponentRecord<UIElementProgressBar>& record);
 
 private:
+    friend class ElementBuilder;
     Handle<SlicedFilledImage> _bar;
     float _fillAmount = 0;
     // Stands at the end of the bar.

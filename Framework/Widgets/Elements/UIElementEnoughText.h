@@ -31,6 +31,7 @@ public:
     static void Describe(ComponentRecord<UIElementEnoughText>& record);
 
 private:
+    friend class ElementBuilder;
     Handle<UIText> _text;
 };
 

@@ -10,7 +10,11 @@ namespace Nimb::Framework {
 // Chooses a count by small and large steps.
 class UIElementPlusMinusInput : public Component {
 public:
-    const ObservableValue<int>& Current() const { return _current; }
+    int Current() const { return _current.Get(); }
+    // The listener hears the present value at once.
+    Subscription SubscribeCurrent(std::function<void(const int&)> listener) {
+        return _current.Subscribe(std::move(listener));
+    }
     // The first value counts as it is, even outside of the bounds.
     void LoadContents(int initial, int min, int max);
     void OnClickPlus(int amount) { Change(amount); }

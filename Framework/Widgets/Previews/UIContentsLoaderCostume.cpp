@@ -104,8 +104,20 @@ void UIContentsLoaderCostume::Describe(ComponentRecord<UIContentsLoaderCostume>&
     record.Construct(&UIContentsLoaderCostume::Construct);
 }
 
+class CostumePreviewBuilder {
+public:
+    static Component& Add(const PartPlan& plan) {
+        UIMeshRender& view = AddMeshView(plan.Name, plan.Parent);
+        auto& preview = view.Owner().AddComponent<UIContentsLoaderCostume>();
+        preview._meshRender = view;
+        preview._isRotate = true;
+        return preview;
+    }
+};
+
 namespace {
 const RegisterComponent<UIContentsLoaderCostume> registered;
+const RegisterPartLook<UIContentsLoaderCostume> look({PartPlace::Picture, &CostumePreviewBuilder::Add});
 }
 
 }

@@ -27,6 +27,7 @@ public:
     static void Describe(ComponentRecord<UIContentsLoaderCostume>& record);
 
 private:
+    friend class CostumePreviewBuilder;
     void Construct(Optional<IPipoBaseSkeleton> skeleton);
     void AddRenderersOfSkeleton();
     void ApplySettingFor(const PipoAppearance& appearance);
