@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Theme.h"
 #include "Engine/Screens/PartLook.h"
@@ -15,7 +13,7 @@ class CostumeCellBuilder {
 public:
     static Component& Add(const PartPlan& plan) {
         const Theme& theme = Theme::Current();
-        UIImage& plate = Controls::AddImage(plan.Name, plan.Parent, theme.Background);
+        UIImage& plate = Controls::AddImage(plan.Name, StripIn(plan.Parent), theme.Background);
         plate.CornerRadius = theme.ControlRadius;
         Controls::SetPreferredSize(plate, Size, Size);
         auto& cell = plate.Owner().AddComponent<UICostumeItemCellPresenter>();
@@ -33,25 +31,33 @@ public:
     }
 
     // A row shows as many cells as it has costumes.
-    static void ConnectToRow(Component& cell, const Notes&, const ISectionParts& section) {
+    static void ConnectToRow(Component& cell, const Notes&, const ISectionParts&) {
         const auto* row = cell.GetComponentInParent<UICostumeItemGroupCellPresenter>();
         auto* controller = row ? row->GetComponent<SimpleFSMController>() : nullptr;
         if (!controller) return;
-        const std::vector<SceneObject*> cells = section.Find("_costumeItemCellList");
-        const auto index = std::ranges::find(cells, &cell.Owner()) - cells.begin();
+        const int index = cell.GetTransform().SiblingIndex();
         std::vector<bool> isShown;
-        for (std::ptrdiff_t count = 0; count <= std::ssize(cells); ++count) isShown.push_back(count > index);
+        for (int count = 0; count <= cell.GetTransform().Parent()->ChildCount(); ++count) {
+            isShown.push_back(count > index);
+        }
         AddSwitch(*controller, cell.Owner(), isShown);
     }
 
 private:
-    static constexpr float Size = 180;
+    static constexpr float Size = 190;
 
+    // The cells of a row stand side by side.
+    static Transform& StripIn(Transform& parent) {
+        constexpr const char* name = "Costumes";
+        if (Transform* strip = parent.Find(name)) return *strip;
+        return Controls::AddRow(name, parent).GetTransform();
+    }
     static SceneObject& AddFrame(const std::string& name, UIImage& plate, Color color) {
-        UIImage& frame = Controls::AddImage(name, plate.GetTransform(), Color::Clear);
+        UIImage& frame = Controls::AddImage(name, plate.GetTransform(), Theme::Current().Panel);
         frame.Border = {color, 6};
         frame.CornerRadius = plate.CornerRadius;
         frame.RaycastTarget = false;
+        frame.GetTransform().SetAsFirstSibling();
         frame.Owner().SetActive(false);
         return frame.Owner();
     }
@@ -64,7 +70,7 @@ private:
 };
 
 namespace {
-const RegisterPartLook<UICostumeItemCellPresenter> look({PartPlace::Value, &CostumeCellBuilder::Add,
+const RegisterPartLook<UICostumeItemCellPresenter> look({PartPlace::Text, &CostumeCellBuilder::Add,
                                                          &CostumeCellBuilder::ConnectToRow});
 }
 

@@ -33,8 +33,10 @@ void UIElementHole::Populate(VertexList& vertices) {
     // Farther than any screen.
     constexpr float far = 2147483648.f;
     const Rect hole = Rectangle().GetRect();
+    // Corner by corner, since a rectangle so large would lose the edge of the hole by its width.
     const auto cover = [&](Vector2 min, Vector2 max) {
-        vertices.AddQuad(Rect::FromCorners(min, max), {}, Color32(Color), nullptr);
+        const auto corner = [&](float x, float y) { return InterfaceVertex{{x, y, 0}, {}, Color32(Color)}; };
+        vertices.AddQuad({corner(min.x, min.y), corner(min.x, max.y), corner(max.x, max.y), corner(max.x, min.y)});
     };
     cover({-far, -far}, {hole.Min().x, far});
     cover({hole.Max().x, -far}, {far, far});

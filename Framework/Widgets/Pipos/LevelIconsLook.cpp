@@ -1,4 +1,5 @@
 #include "Engine/Animation/AnimatorController.h"
+#include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Theme.h"
 #include "Engine/Screens/PartLook.h"
@@ -49,6 +50,7 @@ private:
         Controls::SetPreferredSize(socket, DotSize, DotSize);
         UIImage& dot = AddDot("Reached", socket.GetTransform(), Theme::Current().Accent);
         auto& icon = dot.Owner().AddComponent<UIPipoLevelIconPresenter>();
+        dot.Owner().AddComponent<CanvasGroup>();
         icon._levelIconsAnimator = dot.Owner().AddComponent<Animator>();
         icon._levelIconsAnimator->SetController(MakeController());
         list._levelIcons.emplace_back(icon);

@@ -32,12 +32,31 @@ void Turntable::Describe(ComponentRecord<Turntable>& record) {
     record.Operation("ResetRotate", &Turntable::ResetRotate);
 }
 
+namespace {
+
+// Soft, from the upper left, whatever the hour.
+class PreviewLight : public Component {
+public:
+    void OnAwake() override {
+        constexpr Color around{0.62f, 0.64f, 0.70f};
+        GetComponent<UIMeshRender>()->ApplyLighting({.Phase = {1, 0, 0, 0},
+                                                     .LightDir = {-0.4f, 0.7f, -0.6f},
+                                                     .LightColor = {0.75f, 0.73f, 0.68f},
+                                                     .AmbientColors = {around, around, around, around},
+                                                     .Saturation = 1});
+    }
+};
+const RegisterComponent<PreviewLight> registeredLight;
+
+}
+
 UIMeshRender& AddMeshView(const std::string& name, Transform& parent) {
-    constexpr float side = 200;
+    constexpr float side = 240;
     RawImage& image = Controls::AddRectangle(name, parent).Owner().AddComponent<RawImage>();
     image.RaycastTarget = false;
     Controls::SetPreferredSize(image, side, side);
     auto& view = image.Owner().AddComponent<UIMeshRender>();
+    view.Owner().AddComponent<PreviewLight>();
     // A model of the reference size fills it, seen a little from above.
     view.Scale = Vector3::One * 0.3f;
     view.Position = {0, -0.6f, 0};

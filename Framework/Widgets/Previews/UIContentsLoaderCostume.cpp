@@ -111,6 +111,9 @@ public:
         auto& preview = view.Owner().AddComponent<UIContentsLoaderCostume>();
         preview._meshRender = view;
         preview._isRotate = true;
+        // Pipos are smaller than blocks.
+        view.Scale = Vector3::One * 0.4f;
+        view.Position = {0, -0.75f, 0};
         return preview;
     }
 };

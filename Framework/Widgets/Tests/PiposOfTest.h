@@ -71,7 +71,7 @@ private:
         return made;
     }
 
-    Material cloth{"Nimb/Lit"};
+    Material cloth{"Nimb/TextureOnly"};
     CostumeItemTable costumes{MakeCostumes()};
     PipoFashionPartTable parts{MakeParts()};
 };

@@ -5,9 +5,12 @@ namespace Nimb::Framework {
 
 struct CameraAltitude : LooksTest, IGameModeCameraPostprocess {
     CameraAltitude() {
-        container.BindSingle<IGameModeCameraPostprocess>(*this);
         controller.MaxHeight = 50;
         Frames(1);
+    }
+    IGameModeCameraPostprocess& Bound() {
+        container.BindSingle<IGameModeCameraPostprocess>(*this);
+        return *this;
     }
     void InsertAdditionalPass(ICameraPass& added) override { pass = &added; }
     void RemoveAdditionalPass(ICameraPass&) override { pass = nullptr; }
@@ -18,6 +21,7 @@ struct CameraAltitude : LooksTest, IGameModeCameraPostprocess {
     }
 
     ICameraPass* pass = nullptr;
+    IGameModeCameraPostprocess& bound = Bound();
     Slider& slider = Add<Slider>("slider", {20, 100});
     CameraAltitudeController& controller = Make<CameraAltitudeController>(R"({"_slider": "slider"})", &slider.Owner());
 };

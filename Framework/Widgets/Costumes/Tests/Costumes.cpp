@@ -20,6 +20,8 @@ struct Costumes : ScreensTest, PiposOfTest {
             made.Class().Fields.Read(reader, dynamic_cast<void*>(static_cast<Component*>(&made)));
         });
         made.Init([this](CostumeItemKey key) { clicked = key; });
+        // All rows are there, in sight or not.
+        made.Owner().GetComponentInChildren<ListView>()->DistanceForNew = 5000;
         Frames(2);
         return made;
     }
@@ -60,12 +62,15 @@ TEST_F(Costumes, TheBestComeFirst) {
     list.LoadContents(CostumeCategoryType::All, KeysUpTo(9), {CostumeItemKey(1)});
     Frames(2);
     EXPECT_EQ("4 4 1 ", RowsOf(list));
-    auto* first = list.Owner().GetComponentInChildren<UICostumeItemCellPresenter>();
-    first->HandleOnClickIcon();
+    const auto clickFirst = [&list] {
+        const ListViewItem* row = list.Owner().GetComponentInChildren<ListView>()->FindShownItem(0);
+        row->GetComponentInChildren<UICostumeItemCellPresenter>()->HandleOnClickIcon();
+    };
+    clickFirst();
     EXPECT_EQ(CostumeItemKey(2), clicked);
     list.SetOverrideSortMethod([](auto keys) { return keys; });
     list.LoadContents(CostumeCategoryType::All, KeysUpTo(9), {});
-    first->HandleOnClickIcon();
+    clickFirst();
     EXPECT_EQ(CostumeItemKey(1), clicked);
 }
 

@@ -20,7 +20,7 @@ struct Elements : LooksTest {
 
 TEST_F(Elements, AmountsTellWhetherTheyAreEnough) {
     UIText& text = AddText();
-    auto& amount = Make<UIElementAmount>(R"({"Text": "text", "EnoughColor": [0, 1, 0, 1], "Prefix": "x"})");
+    auto& amount = Make<UIElementAmount>(R"({"Text": "text", "EnoughColor": "#00FF00", "Prefix": "x"})");
     amount.LoadContents(5);
     EXPECT_EQ("x5", text.Text);
     EXPECT_EQ(Color::Green, text.Color);

@@ -1,11 +1,15 @@
 #include "Data/Tables/Items/ItemTable.h"
 #include "Data/Tables/Pipos/PerkPipoTables.h"
+#include "Data/Tables/TableInstaller.h"
+#include "Data/Tables/TableLoadUtils.h"
+#include "Data/Tables/TableType.h"
 #include "Data/Texts/TextRepo.h"
-#include "Engine/Records/JsonReader.h"
+#include "Engine/Records/Json.h"
 #include "Framework/Looks/Images/UIElementImageAsync.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/Looks/Tests/LooksTest.h"
 #include "Framework/Widgets/Pipos/UIPerkCategoryIcon.h"
+#include "Framework/Widgets/Pipos/UIPerkPipoTalentInfoPresenter.h"
 #include "Framework/Widgets/Pipos/UIPerkTalentIcon.h"
 #include "Framework/Widgets/Pipos/UIPipoLevelIconListPresenter.h"
 
@@ -51,6 +55,60 @@ TEST_F(Pipos, CategoriesWithoutAnIconHaveTheFallback) {
         icon.LoadContents(PerkCategoryKey(key));
         EXPECT_EQ(color, background.Color) << key;
     }
+}
+
+// One item, and texts that are named by their keys.
+struct TalentTexts : ITextProvider, ITableLoader {
+    std::optional<std::string> TryGet(const TextKey& key) const override { return key.Text(); }
+    void Clear() override {}
+    std::shared_ptr<void> LoadTable(const TableType& type) override {
+        const bool isItems = type.Metadata.JsonFilename == "ItemTable_Functional";
+        return TableLoadUtils::ParseTable(type, isItems ? R"([{"Key": 7, "Name": "Seed"}])" : "[]");
+    }
+    std::shared_ptr<void> LoadSettings(const TableType& type) override {
+        return TableLoadUtils::ParseTable(type, "{}");
+    }
+};
+
+TEST_F(Pipos, TalentsSayWhatTheyBringAtALevel) {
+    TalentTexts tables;
+    TextRepo texts(std::make_unique<TalentTexts>());
+    container.BindSingle(texts);
+    TableInstaller::InstallBindings(container, tables);
+    Add<UIImage>("image");
+    Make<UIElementImageAsync>(R"({"_image": "image"})", &AddObject("async"));
+    Make<UIPerkTalentIcon>(R"({"_iconImage": "async"})", &AddObject("icon"));
+    Add<SimpleFSMController>("states");
+    Make<UIPipoLevelIconListPresenter>(R"({"_pipoLevelFSMController": "states"})", &AddObject("levels"));
+    Add<UIText>("title");
+    const UIText& text = Add<UIText>("text");
+    const SceneObject& button = AddObject("button");
+    auto& presenter = Make<UIPerkPipoTalentInfoPresenter>(
+        R"({"_icon": "icon", "_titleText": "title", "_descText": "text", "_detailTooltipButton": "button",
+            "_levelIconListPresenter": "levels", "_effectValueTextColor": "#00FF00",
+            "_effectRewardItemNameTextColor": "#FF0000"})");
+    struct Case {
+        PerkPipoTalentType Type;
+        std::string Pattern, Text;
+        bool HasButton;
+    };
+    const std::vector<Case> cases{
+        {PerkPipoTalentType::AddTeamMastery, "+{0}", "+<color=#00FF00>5</color>", false},
+        {PerkPipoTalentType::AddBonusCoinGetRatio, "{0}% more", "<color=#00FF00>5%</color> more", false},
+        {PerkPipoTalentType::AddBonusItemGetProbability, "{0}: {1}%",
+         "<color=#FF0000>Seed</color>: <color=#00FF00>5%</color>", true}};
+    for (const Case& each : cases) {
+        PerkPipoTalentInfo talent;
+        talent.TalentType = each.Type;
+        talent.EffectDesc = TextKey(each.Pattern);
+        talent.Param = {3, 5, 8};
+        talent.AddBonus = Json::Read<AddBonusInfo>(R"({"RewardItems": {"FunctionalItem": [[7, 1]]}})");
+        presenter.LoadContents(talent, Level(2), ShowItemTooltip::OnClick);
+        EXPECT_EQ(each.Text, text.Text);
+        EXPECT_EQ(each.HasButton, button.IsActiveSelf());
+    }
+    presenter.LoadContentsForCitizen();
+    EXPECT_EQ("$client.PerkPipo.CitizenEmptyTalentDesc", text.Text);
 }
 
 TEST_F(Pipos, TalentsMayBeMissing) {

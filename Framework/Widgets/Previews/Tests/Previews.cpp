@@ -19,7 +19,7 @@ struct Previews : LooksTest, IBlockTemplateLoader {
         if (key == BlockKey(404)) return std::nullopt;
         return MeshAndMaterial{Mesh::Cube(), material};
     }
-    Material material{"Nimb/Lit"};
+    Material material{"Nimb/TextureOnly"};
 };
 
 TEST_F(Previews, TheLastModelWins) {
