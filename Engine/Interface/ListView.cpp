@@ -52,6 +52,9 @@ void ListView::Initialize(int itemCount, ItemProvider provider) {
     for (const ListViewTemplate& each : ItemTemplates) {
         if (each.Original) each.Original->SetActive(false);
     }
+    // Of the rows that were there before.
+    _knownSizes.clear();
+    _knownStarts.clear();
     _provider = std::move(provider);
     SetItemCount(itemCount);
 }

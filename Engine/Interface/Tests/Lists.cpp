@@ -119,6 +119,11 @@ TEST_F(ListTest, KnowsItsWholeLengthOnceAllSizesAreSet) {
     list.Content().SetAnchoredPosition({0, 500 * 50});
     Frame();
     EXPECT_EQ("500:0 501:50 502:100 503:150 504:200 505:250 ", InView());
+
+    // Other rows have other sizes.
+    largeRow = 0;
+    Initialize(3);
+    EXPECT_FLOAT_EQ(110 + 50 + 40, list.Content().Size().y);
 }
 
 TEST_F(ListTest, FillsTheSizeThatALayoutGivesItLater) {
