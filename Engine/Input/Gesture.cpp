@@ -54,6 +54,8 @@ void Gesture::SetPointers(TouchPointers pointers) {
 }
 
 void Gesture::TakePressed(const TouchPointers& pointers) {
+    // One that heard of the press first may have disabled it, and nobody would tell it of the release.
+    if (!IsActiveAndEnabled()) return;
     TouchPointers all = _pointers;
     std::ranges::copy_if(pointers, std::back_inserter(all), [&](const TouchPointer* pointer) {
         return pointer->PressLayer && Accepts(*pointer->PressLayer);

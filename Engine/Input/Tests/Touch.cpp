@@ -214,6 +214,16 @@ TEST_F(Touch, AListenerMayCancelThePress) {
     EXPECT_EQ(GestureState::Cancelled, press.State());
 }
 
+TEST_F(Touch, AGestureThatIsDisabledByThePressForgetsIt) {
+    PressGesture& press = Watch<PressGesture>();
+    PanGesture& pan = world.Owner().AddComponent<PanGesture>();
+    watched += press.StateChanged.Subscribe([&](GestureState, GestureState) { pan.SetEnabled(false); });
+    Press(onWorld);
+    Frame();
+    EXPECT_THAT(pan.ActivePointers(), testing::IsEmpty());
+    EXPECT_EQ(GestureState::Idle, pan.State());
+}
+
 TEST_F(Touch, APanMovesTheGroundWithTheFinger) {
     PanGesture& pan = Watch<PanGesture>();
     std::vector<Vector3> steps;
