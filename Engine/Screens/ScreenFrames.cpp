@@ -171,7 +171,7 @@ void AddPageBody(Section& section, LayoutGroup& layout, Transform& title, Transf
         } else if (IsEmpty(actions)) {
             Remove(actions);
         }
-        if (HasTiles(main.GetTransform())) columns.LargestSingleWidth = TextLayout::Unlimited;
+        if (HasTiles(main.GetTransform())) main.GetComponent<LayoutElement>()->MinWidth = TextLayout::Unlimited;
         columns.FitsSingleHeight = IsEmpty(main.GetTransform());
         if (columns.FitsSingleHeight) Remove(main.GetTransform());
     };

@@ -41,8 +41,21 @@ void ScreenFrame::Fit() {
 
 void ScreenFrame::Describe(ComponentRecord<ScreenFrame>& record) { record.Requires<RectTransform>(); }
 
+// One that has nothing to show now leaves its room to the others.
+std::vector<RectTransform*> ScreenColumns::FilledChildren() const {
+    std::vector<RectTransform*> children = Children();
+    const auto isEmpty = [](const RectTransform* child) {
+        for (int i = 0; i < child->ChildCount(); ++i) {
+            if (child->GetChild(i).Owner().IsActiveSelf()) return false;
+        }
+        return true;
+    };
+    std::erase_if(children, isEmpty);
+    return children;
+}
+
 void ScreenColumns::SetLayout(Axis axis) {
-    const std::vector<RectTransform*> children = Children();
+    const std::vector<RectTransform*> children = FilledChildren();
     if (children.empty()) return;
     const float room = Along(Rectangle().Size(), axis) - static_cast<float>(Padding.Sum(axis));
     const bool isUpright = ScreenFrame::IsUpright(Rectangle().Size());
@@ -68,7 +81,7 @@ void ScreenColumns::PlaceSingle(RectTransform& child, Axis axis, float room) con
     if (axis == Axis::Vertical) {
         return PlaceChild(child, axis, start, FitsSingleHeight ? std::min(room, PreferredSizeOf(child, axis)) : room);
     }
-    const float width = std::min(room, LargestSingleWidth);
+    const float width = std::min(room, std::max(LargestSingleWidth, MinSizeOf(child, axis)));
     PlaceChild(child, axis, start + (room - width) / 2, width);
 }
 

@@ -28,7 +28,7 @@ private:
 class ScreenColumns : public LayoutGroup {
 public:
     float Spacing = 0;
-    // Of a child that is alone; more room stays free at both sides.
+    // Of a child that is alone and does not need more; the rest stays free at both sides.
     float LargestSingleWidth = 1200;
     // Such a child may also be lower than the room, as lists should not.
     bool FitsSingleHeight = false;
@@ -38,6 +38,7 @@ public:
     static void Describe(ComponentRecord<ScreenColumns>& record);
 
 private:
+    std::vector<RectTransform*> FilledChildren() const;
     void PlaceSingle(RectTransform& child, Axis axis, float room) const;
 };
 

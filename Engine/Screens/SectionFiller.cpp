@@ -164,10 +164,11 @@ Object* SectionFiller::MakeObject(SectionMember& member, std::size_t index) {
     const bool isDot = EndsWithAny(member.Words, {"badge", "dot", "new"});
     const bool isFrame = EndsWithAny(member.Stem, {"focus", "highlight", "selected", "selection"});
     const bool isRow = _section.Shape == SectionShape::Row;
-    const PartPlace place = isFrame                                         ? PartPlace::Own
-                            : isDot || _section.Shape == SectionShape::Tile ? PartPlace::Mark
-                            : isRow                                         ? PartPlace::Value
-                                                                            : PartPlace::Text;
+    const bool isBand = _section.Shape == SectionShape::Tile || _section.Shape == SectionShape::Control;
+    const PartPlace place = isFrame           ? PartPlace::Own
+                            : isDot || isBand ? PartPlace::Mark
+                            : isRow           ? PartPlace::Value
+                                              : PartPlace::Text;
     const PartPlan plan = PlanOf(member, place);
     SceneObject& made = isDot ? AddDot(plan) : isFrame ? AddSelectionFrame(plan) : AddTag(plan);
     Keep(member, made, plan.Parent);

@@ -53,7 +53,9 @@ Component& MakeRawImage(const PartPlan& plan) {
 Component& MakeButton(const PartPlan& plan) {
     Button& button = AddButton(plan.Name, plan.Parent, "", plan.Role);
     WriteLabel(*button.GetComponentInChildren<UIText>(Inactive::Included), plan.Label);
-    if (plan.Shape == SectionShape::Row) SetPreferredSize(button, 170, Theme::Current().ControlHeight * 0.8f);
+    if (plan.Shape == SectionShape::Row) {
+        SetPreferredSize(button, 170, Theme::Current().ControlHeight * 0.8f).MinWidth = 170;
+    }
     return button;
 }
 

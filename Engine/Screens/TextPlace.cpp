@@ -68,9 +68,10 @@ std::string TagOf(const PartPlan& plan) {
     return label ? label->Text : SentenceOf(WordsWithoutKind(plan.Name));
 }
 
-// Lies across the picture of a tile, which has no line to spare.
+// Lies across the picture of a tile, or on the upper edge of a control, which have no line to spare.
 SceneObject& AddBand(const PartPlan& plan) {
-    constexpr float height = 38;
+    const bool isOnEdge = plan.Shape == SectionShape::Control;
+    const float height = isOnEdge ? 32 : 38;
     const Theme& theme = Theme::Current();
     UIImage& band = AddImage(plan.Name, plan.Parent, theme.Text.WithAlpha(0.78f));
     band.CornerRadius = theme.SmallRadius;
@@ -78,7 +79,7 @@ SceneObject& AddBand(const PartPlan& plan) {
     band.Rectangle().SetAnchorMin({0, 1});
     band.Rectangle().SetPivot({0.5f, 1});
     band.Rectangle().SetSizeDelta({-theme.SmallSpace * 2, height});
-    band.Rectangle().SetAnchoredPosition({0, -theme.SmallSpace});
+    band.Rectangle().SetAnchoredPosition({0, isOnEdge ? theme.SmallSpace : -theme.SmallSpace});
     UIText& text = AddText("Text", band.GetTransform(), "", TextRole::Small);
     WriteLabel(text, TagOf(plan));
     text.Color = theme.PrimaryText;
@@ -140,7 +141,7 @@ Component& MakeText(const PartPlan& plan) {
 
 SceneObject& AddTag(const PartPlan& plan) {
     const Theme& theme = Theme::Current();
-    if (plan.Shape == SectionShape::Tile) return AddBand(plan);
+    if (plan.Shape == SectionShape::Tile || plan.Shape == SectionShape::Control) return AddBand(plan);
     UIText& text = AddFor(plan, TextRole::Small);
     WriteLabel(text, TagOf(plan));
     text.Color = theme.MutedText;
