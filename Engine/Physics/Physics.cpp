@@ -13,6 +13,10 @@ namespace Nimb::Engine {
 
 namespace {
 
+// In the place of infinity, with which nothing can be calculated.
+constexpr float Farthest = 100'000;
+
+Vector3 WayOf(Vector3 direction, float distance) { return direction.Normalized() * std::min(distance, Farthest); }
 btCollisionWorld& World() { return CollisionWorld::Instance().Current(); }
 btTransform At(Vector3 position) { return ToBullet(position, Quaternion::Identity); }
 
@@ -93,6 +97,7 @@ template <class Callback>
 std::size_t CastRay(const Ray& ray, float distance, std::span<RaycastHit> room, const QueryFilter& filter) {
     const Ray straight{ray.Origin, ray.Direction.Normalized()};
     if (!(distance > 0) || straight.Direction == Vector3::Zero) return 0;
+    distance = std::min(distance, Farthest);
     Callback callback(straight, distance, room, filter);
     World().rayTest(ToBullet(straight.Origin), ToBullet(straight.GetPoint(distance)), callback);
     return callback.count;
@@ -100,8 +105,7 @@ std::size_t CastRay(const Ray& ray, float distance, std::span<RaycastHit> room, 
 
 std::optional<RaycastHit> CastShape(const btConvexShape& shape, const btTransform& from, Vector3 direction,
                                     float distance, const QueryFilter& filter) {
-    const Vector3 way = direction.Normalized() * distance;
-    return Queries::Sweep(shape, from, way, filter, Queries::StartContacts::Skipped);
+    return Queries::Sweep(shape, from, WayOf(direction, distance), filter, Queries::StartContacts::Skipped);
 }
 
 }
@@ -125,10 +129,11 @@ std::optional<RaycastHit> Physics::SphereCast(const Ray& ray, float radius, floa
 
 int Physics::SphereCastAll(const Ray& ray, float radius, float distance, std::span<RaycastHit> hits,
                            const QueryFilter& filter) {
+    const Vector3 way = WayOf(ray.Direction, distance);
+    if (way == Vector3::Zero) return 0;
     const btSphereShape sphere(radius);
-    AllInSweep callback(distance, hits, filter);
-    const Vector3 end = ray.Origin + ray.Direction.Normalized() * distance;
-    World().convexSweepTest(&sphere, At(ray.Origin), At(end), callback);
+    AllInSweep callback(way.Length(), hits, filter);
+    World().convexSweepTest(&sphere, At(ray.Origin), At(ray.Origin + way), callback);
     return static_cast<int>(callback.count);
 }
 

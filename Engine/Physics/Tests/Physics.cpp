@@ -38,6 +38,8 @@ TEST_F(PhysicsTest, RaysFindCollidersWhereTheyStandNow) {
     EXPECT_EQ(Physics::Raycast(Ahead, 10)->Collider, &box);
     EXPECT_THAT(Physics::Raycast(Ahead, 10)->Normal.z, FloatNear(-1, 1e-3f));
     EXPECT_FALSE(Physics::Raycast(Ahead, 4.4f));
+    EXPECT_THAT(Physics::Raycast(Ahead, INFINITY)->Distance, FloatNear(4.5f, 0.02f));
+    EXPECT_THAT(Physics::SphereCast(Ahead, 0.5f, INFINITY)->Distance, FloatNear(4, 0.02f));
 
     box.GetTransform().SetPosition({0, 0, 7});
     EXPECT_THAT(Physics::Raycast(Ahead, 10)->Distance, FloatNear(6.5f, 1e-3f));
