@@ -5,6 +5,7 @@
 
 #include <map>
 
+#include "Base/Scenes/EngineApp.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Interface/Canvas.h"
@@ -29,6 +30,7 @@ protected:
     void TearDown() override {
         Tweens::KillAll();
         FrameLoop::Shutdown();
+        ApplicationState::SetIsQuitting(false);
     }
 
     template <class T>

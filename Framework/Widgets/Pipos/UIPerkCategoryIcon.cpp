@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Assets/AssetKind.h"
 #include "Engine/Records/ValueForms.h"
+#include "Engine/Screens/ScreenNotes.h"
 
 namespace Nimb::Framework {
 
@@ -11,6 +13,12 @@ const PerkCategoryIconCatalog::Entry& PerkCategoryIconCatalog::operator[](const 
     if (key == PerkCategoryKey::All) return _all;
     const auto entry = std::ranges::find(Entries, key, &Entry::Key);
     return entry == Entries.end() ? _fallback : *entry;
+}
+
+const PerkCategoryIconCatalog& PerkCategoryIconCatalog::Default() {
+    static const PerkCategoryIconCatalog none;
+    const auto* found = AssetCatalog::Instance().Find<PerkCategoryIconCatalog>("PerkCategoryIconCatalog");
+    return found ? *found : none;
 }
 
 void PerkCategoryIconCatalog::Entry::Describe(Record<Entry>& record) {
@@ -26,7 +34,8 @@ void PerkCategoryIconCatalog::Describe(Record<PerkCategoryIconCatalog>& record) 
 }
 
 void UIPerkCategoryIcon::LoadContents(const PerkCategoryKey& key) {
-    const PerkCategoryIconCatalog::Entry& entry = (*_perkCategoryIconCatalog)[key];
+    const auto& catalog = _perkCategoryIconCatalog ? *_perkCategoryIconCatalog : PerkCategoryIconCatalog::Default();
+    const PerkCategoryIconCatalog::Entry& entry = catalog[key];
     _backgroundImage->Color = entry.BackgroundColor;
     _iconImage->Sprite = entry.Icon;
 }
@@ -34,7 +43,7 @@ void UIPerkCategoryIcon::LoadContents(const PerkCategoryKey& key) {
 void UIPerkCategoryIcon::Describe(ComponentRecord<UIPerkCategoryIcon>& record) {
     record.Field("_backgroundImage", &UIPerkCategoryIcon::_backgroundImage);
     record.Field("_iconImage", &UIPerkCategoryIcon::_iconImage);
-    record.Field("_perkCategoryIconCatalog", &UIPerkCategoryIcon::_perkCategoryIconCatalog);
+    record.Field("_perkCategoryIconCatalog", &UIPerkCategoryIcon::_perkCategoryIconCatalog).With(LeftOut{});
 }
 
 namespace {

@@ -19,6 +19,8 @@ struct PerkCategoryIconCatalog : Asset {
     };
 
     const Entry& operator[](const PerkCategoryKey& key) const;
+    // That of the asset catalog, or an empty one.
+    static const PerkCategoryIconCatalog& Default();
     static void Describe(Record<PerkCategoryIconCatalog>& record);
 
     std::vector<Entry> Entries;
@@ -34,6 +36,7 @@ public:
 private:
     Handle<UIImage> _backgroundImage;
     Handle<UIImage> _iconImage;
+    // The default one when it is null.
     Handle<PerkCategoryIconCatalog> _perkCategoryIconCatalog;
 };
 

@@ -22,7 +22,7 @@ void UIPerkPipoTalentInfoPresenter::LoadContents(const PerkPipoTalentInfo& talen
     SetText(_titleText, (*_textRepo)[talentInfo.Title]);
     SetText(_descText, DescriptionOf(talentInfo, level));
     const bool hasItem = talentInfo.TalentType == PerkPipoTalentType::AddBonusItemGetProbability;
-    _detailTooltipButton->SetActive(hasItem && showItemTooltip == ShowItemTooltip::OnClick);
+    _detailTooltipButton->Owner().SetActive(hasItem && showItemTooltip == ShowItemTooltip::OnClick);
     if (hasItem && showItemTooltip == ShowItemTooltip::AtOnce) OpenItemTooltipSoonAsync();
     _levelIconListPresenter->LoadContents(level, PipoGainState::None, PlayAnimation::No);
 }
@@ -32,7 +32,7 @@ void UIPerkPipoTalentInfoPresenter::LoadContentsForCitizen() {
     SetText(_titleText, (*_textRepo)[PerkPipoTextKeys::CitizenEmptyTalentName]);
     SetText(_descText, (*_textRepo)[PerkPipoTextKeys::CitizenEmptyTalentDesc]);
     _icon->LoadContents(nullptr, Level::Zero);
-    _detailTooltipButton->SetActive(false);
+    _detailTooltipButton->Owner().SetActive(false);
     _levelIconListPresenter->LoadContents(Level::Zero, PipoGainState::None, PlayAnimation::No);
 }
 

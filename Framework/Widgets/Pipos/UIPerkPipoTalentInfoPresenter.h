@@ -2,6 +2,7 @@
 
 #include "Base/Types/LevelKeys.h"
 #include "Engine/Injection/Argument.h"
+#include "Engine/Interface/Button.h"
 #include "Engine/Interface/Theme.h"
 #include "Engine/Interface/UIText.h"
 #include "Engine/Tasks/Task.h"
@@ -33,7 +34,7 @@ private:
     Handle<UIPerkTalentIcon> _icon;
     Handle<UIText> _titleText;
     Handle<UIText> _descText;
-    Handle<SceneObject> _detailTooltipButton;
+    Handle<Button> _detailTooltipButton;
     Handle<RectTransform> _tooltipTarget;
     Handle<RectTransform> _tooltipSecondTarget;
     Handle<UIPipoLevelIconListPresenter> _levelIconListPresenter;

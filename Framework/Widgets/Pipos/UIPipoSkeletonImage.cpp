@@ -1,9 +1,14 @@
 #include "Framework/Widgets/Pipos/UIPipoSkeletonImage.h"
 
 #include "Data/Tables/Pipos/PerkPipoRichTable.h"
-#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Screens/ScreenNotes.h"
 
 namespace Nimb::Framework {
+
+void UIPipoSkeletonImage::Construct(Optional<IPipoBaseSkeleton> skeleton) {
+    if (!_pipoBaseSkeleton && skeleton) _pipoBaseSkeleton = *skeleton;
+    _pipoBaseSkeleton->Initialize();
+}
 
 void UIPipoSkeletonImage::LoadContents(PerkKey key) {
     const PipoAppearance appearance = (*_perkPipoRichTable)[key].Fashion.GetAppearance();
@@ -11,7 +16,7 @@ void UIPipoSkeletonImage::LoadContents(PerkKey key) {
 }
 
 void UIPipoSkeletonImage::Describe(ComponentRecord<UIPipoSkeletonImage>& record) {
-    record.Field("_pipoBaseSkeleton", &UIPipoSkeletonImage::_pipoBaseSkeleton);
+    record.Field("_pipoBaseSkeleton", &UIPipoSkeletonImage::_pipoBaseSkeleton).With(LeftOut{});
     record.Inject(&UIPipoSkeletonImage::_perkPipoRichTable);
     record.Inject(&UIPipoSkeletonImage::_pipoAppearanceServiceCollection);
     record.Construct(&UIPipoSkeletonImage::Construct);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Types/PipoKeys.h"
+#include "Engine/Injection/Argument.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Framework/Widgets/Previews/PipoServices.h"
 
@@ -17,8 +18,9 @@ public:
     static void Describe(ComponentRecord<UIPipoSkeletonImage>& record);
 
 private:
-    void Construct() { _pipoBaseSkeleton->Initialize(); }
+    void Construct(Optional<IPipoBaseSkeleton> skeleton);
 
+    // That of the scene when it has none of its own.
     Handle<IPipoBaseSkeleton> _pipoBaseSkeleton;
     const PerkPipoRichTable* _perkPipoRichTable = nullptr;
     IPipoAppearanceServiceCollection* _pipoAppearanceServiceCollection = nullptr;

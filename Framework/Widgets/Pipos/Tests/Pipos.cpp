@@ -82,7 +82,7 @@ TEST_F(Pipos, TalentsSayWhatTheyBringAtALevel) {
     Make<UIPipoLevelIconListPresenter>(R"({"_pipoLevelFSMController": "states"})", &AddObject("levels"));
     Add<UIText>("title");
     const UIText& text = Add<UIText>("text");
-    const SceneObject& button = AddObject("button");
+    const SceneObject& button = Add<Button>("button").Owner();
     auto& presenter = Make<UIPerkPipoTalentInfoPresenter>(
         R"({"_icon": "icon", "_titleText": "title", "_descText": "text", "_detailTooltipButton": "button",
             "_levelIconListPresenter": "levels", "_effectValueTextColor": "#00FF00",
