@@ -4,6 +4,7 @@
 #include "Base/Records/RewardItems.h"
 #include "Data/Tables/LocalizedImageUrls.h"
 #include "Data/Tables/TableType.h"
+#include "Data/Texts/InputWeight.h"
 #include "Engine/Core/Vector.h"
 
 namespace Nimb::Data {
@@ -50,6 +51,12 @@ struct MultiPlaySettings {
     LocalizedImageUrls PlayMapCreateGuideLink;
     PlayMapRestrictionInfo PlayMapRestriction;
 
+    InputWeightValidator NameInputWeightValidator() const {
+        return InputWeightValidator::Custom(6, PlayMapNameMaxLengthByte);
+    }
+    InputWeightValidator DescInputWeightValidator() const {
+        return InputWeightValidator::Custom(0, PlayMapDescriptionMaxLengthByte);
+    }
     static void Describe(Record<MultiPlaySettings>& record);
 };
 

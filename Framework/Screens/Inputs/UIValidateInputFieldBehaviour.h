@@ -4,11 +4,11 @@
 #include <string>
 #include <vector>
 
+#include "Data/Texts/InputWeight.h"
 #include "Engine/Core/Event.h"
 #include "Engine/Tasks/Task.h"
 #include "Engine/Tweens/TweenAnimation.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
-#include "Framework/Screens/Inputs/InputWeight.h"
 #include "Framework/Screens/Inputs/UIInputFieldBehaviour.h"
 #include "Framework/Screens/Inputs/UIInputValidator.h"
 #include "Protocol/Fwd.h"

@@ -1,11 +1,11 @@
-#include "Framework/Screens/Inputs/InputWeight.h"
+#include "Data/Texts/InputWeight.h"
 
 #include <unicode/brkiter.h>
 
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/Text.h"
 
-namespace Nimb::Framework {
+namespace Nimb::Data {
 
 namespace {
 constexpr std::u16string_view _asciiLettersNumbers = u" 0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ";

@@ -4,9 +4,9 @@
 #include <string>
 #include <string_view>
 
-#include "Framework/Screens/Fwd.h"
+#include "Data/Texts/Fwd.h"
 
-namespace Nimb::Framework {
+namespace Nimb::Data {
 
 // Texts are as long as they look: plain letters, digits and spaces count once, everything else twice.
 namespace InputWeightCalculator {
