@@ -78,9 +78,8 @@ void BindDeeds(Container& container, PreferenceCollection& account) {
     Bind<PushNotificationRegistry>(container, account.PushNotificationTable, lastId);
     Bind<ForceQuittedContentsInfoLogRegistry>(container, account.ForceQuittedContentsLogTable);
     Bind<PlayMapLikeRegistry>(container, account.PlayMapLikeTable);
-    // These wait for their codecs, which come with the network.
-    container.BindSingle<AttractionAutoSaveRegistry>().WithArguments(std::ref(account.AttractionAutoSaveTable));
-    container.BindSingle<PlayMapAutoSaveRegistry>().WithArguments(std::ref(account.PlayMapAutoSaveTable));
+    Bind<AttractionAutoSaveRegistry>(container, account.AttractionAutoSaveTable);
+    Bind<PlayMapAutoSaveRegistry>(container, account.PlayMapAutoSaveTable);
 }
 
 }

@@ -380,29 +380,8 @@ TEST_F(Registries, CloseTheGapsBetweenFavorites) {
     EXPECT_FALSE(table.Any());
 }
 
-namespace {
-
-// Stand for the network's packing, from which a test only needs that different work gives different bytes.
-struct PlayMapCodec : IAutoSaveCodec<PlayMapPacked> {
-    std::vector<std::uint8_t> ToBytes(const PlayMapPacked& map) const override {
-        return {static_cast<std::uint8_t>(map.Version)};
-    }
-    PlayMapPacked FromBytes(std::span<const std::uint8_t> bytes) const override { return {.Version = bytes[0]}; }
-};
-struct BlockCodec : IAutoSaveCodec<StructureModel> {
-    std::vector<std::uint8_t> ToBytes(const StructureModel& structure) const override {
-        return std::vector<std::uint8_t>(static_cast<std::size_t>(structure.Count()));
-    }
-    StructureModel FromBytes(std::span<const std::uint8_t> bytes) const override {
-        return StructureModel(std::vector<BlockNode>(bytes.size()));
-    }
-};
-
-}
-
 TEST_F(Registries, SaveUnfinishedWorkWhenItChanged) {
-    const BlockCodec codec;
-    AttractionAutoSaveRegistry attractions(account->AttractionAutoSaveTable, codec);
+    AttractionAutoSaveRegistry attractions(account->AttractionAutoSaveTable);
     const SegmentGuid segment(Guid::New());
     EXPECT_FALSE(attractions.TryGet(segment));
     EXPECT_TRUE(attractions.TrySave(segment, StructureModel::Empty));
@@ -412,12 +391,11 @@ TEST_F(Registries, SaveUnfinishedWorkWhenItChanged) {
     attractions.Delete(segment);
     EXPECT_FALSE(attractions.TryGet(segment));
 
-    const PlayMapCodec mapCodec;
-    PlayMapAutoSaveRegistry maps(account->PlayMapAutoSaveTable, mapCodec);
+    PlayMapAutoSaveRegistry maps(account->PlayMapAutoSaveTable);
     const PlayMapGuid map(Guid::New());
-    const PlayMapPacked before{.Version = 1}, edited{.Version = 2};
+    const PlayMapPacked before, edited{.MinChunk2 = {-1, -2}};
     EXPECT_TRUE(maps.TrySave(map, edited));
-    EXPECT_EQ(2, maps.TryGet(map, before)->Version);
+    EXPECT_EQ(edited.MinChunk2, maps.TryGet(map, before)->MinChunk2);
     EXPECT_FALSE(maps.TryGet(map, edited));
     EXPECT_FALSE(maps.TryGet(PlayMapGuid(Guid::New()), before));
 }
