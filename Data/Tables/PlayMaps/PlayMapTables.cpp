@@ -1,6 +1,29 @@
 #include "Data/Tables/PlayMaps/PlayMapTables.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "Base/Types/JsonConvertWrap.h"
+#include "Data/Files/PathTranslator.h"
+#include "Protocol/PlayMaps.h"
+
 namespace Nimb::Data {
+
+namespace {
+
+void CheckStock(const PlayMapPacked& map, const PlayMapPresetRequirementInfo& requirement) {
+    const int index = requirement.SceneIndex;
+    if (index < 0 || index >= static_cast<int>(map.Scenes.size())) {
+        throw TableValidationException(fmt::format("존재하지 않는 씬 인덱스 [{}] 가 사용되었습니다.", index));
+    }
+    const auto& stocks = map.Scenes[static_cast<std::size_t>(index)].Stocks;
+    if (std::ranges::find(stocks, requirement.StockId, &PlayPropStockPacked::StockId) != stocks.end()) return;
+    throw TableValidationException(
+        fmt::format("존재하지 않는 스톡 Id [{}] 가 사용되었습니다.", requirement.StockId.GetValue()));
+}
+
+}
 
 void PlayMapBgmInfo::Describe(Record<PlayMapBgmInfo>& record) {
     record.Field("Key", &PlayMapBgmInfo::Key);
@@ -45,6 +68,26 @@ std::vector<std::string> PlayMapBgmTable::GetPlayMapTexts() const {
     return texts;
 }
 
+PlayMapPacked PlayMapPresetInfo::ReadFromFile(const PathTranslator& pathTranslator) const {
+    return Protocol::ToPlayMap(
+        JsonConvertWrap::ReadAll(*pathTranslator.OpenReadWithPathTranslation("PlayMaps/" + FilePath)));
+}
+
+void PlayMapPresetRequirementInfoValidator::ValidateTyped(const PlayMapPresetRequirementInfo& requirement,
+                                                          ICachedLoader& cachedLoader, std::string_view) const {
+    const PlayMapPresetInfo* preset = cachedLoader.LoadTable<PlayMapPresetTable>().TryGetValue(requirement.Key);
+    if (!preset) {
+        throw TableValidationException(
+            fmt::format("Multiplay_Preset 테이블에 키 [{}] 가 존재하지 않습니다.", requirement.Key.ToString()));
+    }
+    try {
+        CheckStock(preset->ReadFromFile(cachedLoader.PathTranslator()), requirement);
+    } catch (const std::exception& reason) {
+        throw TableValidationException(
+            fmt::format("플레이 맵({})을 읽어오는데 실패했습니다: {}", preset->FilePath, reason.what()));
+    }
+}
+
 PlayMapPresetRequirementTable::PlayMapPresetRequirementTable(const std::vector<PlayMapPresetRequirementInfo>& rows) {
     for (const PlayMapPresetRequirementInfo& row : rows) _requirements.Add(row.Key, row);
 }
@@ -63,5 +106,6 @@ const RegisterTable<PlayMapPresetTable> registeredPresets(131, "Multiplay_Preset
 const RegisterTable<PlayMapPresetRequirementTable> registeredRequirements(132, "Multiplay_PresetRequirement");
 const RegisterTable<PlayMapDialogueAnimationTable> registeredAnimations(133, "Multiplay_DialogueAnimation");
 const RegisterTable<PlayMapBgmTable> registeredMusic(134, "Multiplay_BGM");
+const TV::TypeValidator<PlayMapPresetRequirementInfoValidator> validated;
 
 }

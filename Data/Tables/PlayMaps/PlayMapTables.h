@@ -1,10 +1,12 @@
 #pragma once
 
 #include "Base/Collections/ListDictionary.h"
+#include "Base/Records/PlayMapPacked.h"
 #include "Base/Types/BlockKeys.h"
 #include "Base/Types/PlayMapKeys.h"
 #include "Base/Types/PlayerKeys.h"
 #include "Data/Tables/Table.h"
+#include "Data/Tables/TableValidators.h"
 
 namespace Nimb::Data {
 
@@ -47,6 +49,8 @@ struct PlayMapPresetInfo {
     std::string Thumbnail;
     int RecommendedWidth = 0, RecommendedHeight = 0;
 
+    // Throws a FileNotFoundException, or a FormatException when the file holds no play map.
+    PlayMapPacked ReadFromFile(const PathTranslator& pathTranslator) const;
     static void Describe(Record<PlayMapPresetInfo>& record);
 };
 
@@ -63,6 +67,13 @@ struct PlayMapPresetRequirementInfo {
     int MinCount = 0;
 
     static void Describe(Record<PlayMapPresetRequirementInfo>& record);
+};
+
+class PlayMapPresetRequirementInfoValidator : public TableTypeValidator<PlayMapPresetRequirementInfo> {
+public:
+    std::string PassDesc() const override { return "프리셋에 존재하는 스톡이 사용되었습니다."; }
+    void ValidateTyped(const PlayMapPresetRequirementInfo& requirement, ICachedLoader& cachedLoader,
+                       std::string_view json) const override;
 };
 
 class PlayMapPresetRequirementTable {
