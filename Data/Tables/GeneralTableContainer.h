@@ -11,8 +11,6 @@ struct GeneralTableContainer {
     static void InstallBindings(Container& container, BlockTemplateTable& blockTemplates,
                                 BlockCustomColliderTable& blockColliders);
 
-    explicit GeneralTableContainer(Container& container);
-
     const Data::GeneralSettings& GeneralSettings;
     const Data::ItemTable& ItemTable;
     const Data::BlockDetailTable& BlockDetailTable;

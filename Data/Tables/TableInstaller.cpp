@@ -1,7 +1,18 @@
 #include "Data/Tables/TableInstaller.h"
 
+#include "Data/Tables/Abilities/AbilityTables.h"
+#include "Data/Tables/Blocks/BlockPiecePriceTable.h"
+#include "Data/Tables/Buildings/BuildingTable.h"
+#include "Data/Tables/Buildings/BuildingTextRepo.h"
+#include "Data/Tables/Events/EventTableContainer.h"
+#include "Data/Tables/Items/ItemTable.h"
+#include "Data/Tables/Market/MarketTables.h"
+#include "Data/Tables/Pipos/PerkPipoRichTable.h"
+#include "Data/Tables/Quests/QuestMemberTable.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
 #include "Data/Tables/TableLoadUtils.h"
+#include "Data/Tables/Village/ResourcePropRichTable.h"
+#include "Data/Tables/Village/TimePriceTables.h"
 #include "Engine/Injection/Container.h"
 
 namespace Nimb::Data {
@@ -34,6 +45,21 @@ void TableInstaller::InstallBindings(Container& container, ITableLoader& tableLo
         TableLoadUtils::BindSettings(container, tableLoader, type);
     }
     GeneralSettingsPropertyInstaller::InstallBindings(container);
+}
+
+void JoinedTableInstaller::InstallBindings(Container& container) {
+    container.BindSingle<AbilityValueCalculator>();
+    container.BindSingle<BlockPiecePriceTable>();
+    container.BindSingle<BuildingTable>();
+    container.BindSingle<BuildingTextRepo>();
+    container.BindSingle<EventTableContainer>();
+    container.BindSingle<ItemTable>();
+    container.BindSingle<MarketItemSlotTable>();
+    container.BindSingle<PerkPipoRichTable>();
+    container.BindSingle<QuestMemberTableHelper>();
+    container.BindSingle<ReplacementBlockTable>();
+    container.BindSingle<ResourcePropRichTable>();
+    container.BindSingle<TimePriceTable>();
 }
 
 void GeneralSettingsPropertyInstaller::InstallBindings(Container& container) {

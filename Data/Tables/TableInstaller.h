@@ -11,6 +11,13 @@ void InstallBindings(Container& container, ITableLoader& tableLoader);
 
 }
 
+namespace JoinedTableInstaller {
+
+// Binds the tables that are made from others. Some also need the TextRepo and an IRestrictAreaChecker.
+void InstallBindings(Container& container);
+
+}
+
 namespace GeneralSettingsPropertyInstaller {
 
 // Binds parts of the general settings as services of their own, some of them under a name.
