@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -75,6 +76,20 @@ auto MissingRow(const Key& key) {
     }
 }
 
+// The error row of a missing key is kept like any other, so that the miss is logged once.
+template <class Table, class Key, class Row>
+const Row& FindOrMakeUp(RowIndex<Key, Row>& index, const Key& key) {
+    const Row* row = index.Find(key);
+    return row ? *row : index.AddMadeUp(key, MissingRow<Table>(key));
+}
+
+// For tables with an order of their own. Rows that are equal in the column stay as they are in the file.
+template <class Row, class Column, class Order = std::less<>>
+std::vector<Row> SortRows(std::vector<Row> rows, Column column, Order order = {}) {
+    std::ranges::stable_sort(rows, order, column);
+    return rows;
+}
+
 // The rows that a table shows for missing keys without taking them up. Every miss is logged. The rows stay, since
 // callers may hold on to them.
 template <class Table, class Key, class Row>
@@ -90,8 +105,7 @@ private:
     RowIndex<Key, Row> _rows;
 };
 
-// Holds one row for each key, the first one of the file. The error row of a missing key is kept like any other, so that
-// the miss is logged once.
+// Holds one row for each key, the first one of the file, and error rows as well.
 template <class Table, class RowType, auto SelectKey = &RowType::Key>
 class DictionaryTable {
 public:
@@ -105,10 +119,7 @@ public:
     auto begin() const { return _dict.begin(); }
     auto end() const { return _dict.end(); }
 
-    const Row& operator[](const Key& key) const {
-        if (const Row* row = _dict.Find(key)) return *row;
-        return _dict.AddMadeUp(key, MissingRow<Table>(key));
-    }
+    const Row& operator[](const Key& key) const { return FindOrMakeUp<Table>(_dict, key); }
     // Null when there is none.
     const Row* TryGetValue(const Key& key) const { return _dict.Find(key); }
 

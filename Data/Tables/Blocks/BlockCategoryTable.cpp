@@ -18,8 +18,7 @@ BlockCategoryInfo BlockCategoryTable::CreateErrorInfo(const BlockCategoryKey& ke
 }
 
 const BlockCategoryInfo& BlockCategoryTable::operator[](const BlockCategoryKey& key) const {
-    const BlockCategoryInfo* row = _byKey.Find(key);
-    return row ? *row : _byKey.AddMadeUp(key, MissingRow<BlockCategoryTable>(key));
+    return FindOrMakeUp<BlockCategoryTable>(_byKey, key);
 }
 
 std::vector<BlockCategoryKey> BlockCategoryTable::GetAllCategoryKeys() const {

@@ -23,8 +23,7 @@ BlockDetailTable::BlockDetailTable(std::vector<BlockDetailInfo> rows)
 }
 
 const BlockDetailInfo& BlockDetailTable::operator[](BlockKey key) const {
-    const BlockDetailInfo* row = _byKey.Find(key);
-    return row ? *row : _byKey.AddMadeUp(key, MissingRow<BlockDetailTable>(key));
+    return FindOrMakeUp<BlockDetailTable>(_byKey, key);
 }
 
 const BlockDetailInfo& BlockDetailTable::GetByArtAsset(std::string_view artAsset) const {

@@ -1,15 +1,8 @@
 #include "Data/Tables/Blocks/BlockMembershipTable.h"
 
-#include <algorithm>
-
 namespace Nimb::Data {
 
 namespace {
-
-std::vector<BlockMembershipInfo> Sort(std::vector<BlockMembershipInfo> rows) {
-    std::ranges::stable_sort(rows, {}, &BlockMembershipInfo::Sortby);
-    return rows;
-}
 
 std::vector<BlockMembershipRichInfo> Join(const BlockMembershipTable& memberships, const BlockColorTable& colors) {
     std::vector<BlockMembershipRichInfo> rows;
@@ -36,7 +29,7 @@ void BlockMembershipInfo::Describe(Record<BlockMembershipInfo>& record) {
 }
 
 BlockMembershipTable::BlockMembershipTable(std::vector<BlockMembershipInfo> rows)
-    : SimpleKeyValueTable(Sort(std::move(rows))),
+    : SimpleKeyValueTable(SortRows(std::move(rows), &BlockMembershipInfo::Sortby)),
       _byColor(IndexRows<BlockMembershipTable>(Rows(), &BlockMembershipInfo::ColorKey)) {}
 
 BlockMembershipRichTable::BlockMembershipRichTable(const BlockMembershipTable& memberships,

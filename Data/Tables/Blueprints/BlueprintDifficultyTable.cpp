@@ -1,17 +1,6 @@
 #include "Data/Tables/Blueprints/BlueprintDifficultyTable.h"
 
-#include <algorithm>
-
 namespace Nimb::Data {
-
-namespace {
-
-std::vector<BlueprintDifficultyRow> Sort(std::vector<BlueprintDifficultyRow> rows) {
-    std::ranges::stable_sort(rows, std::greater(), &BlueprintDifficultyRow::BlockCount);
-    return rows;
-}
-
-}
 
 void BlueprintDifficultyRow::Describe(Record<BlueprintDifficultyRow>& record) {
     record.Field("Key", &BlueprintDifficultyRow::Key);
@@ -20,7 +9,7 @@ void BlueprintDifficultyRow::Describe(Record<BlueprintDifficultyRow>& record) {
 }
 
 BlueprintDifficultyTable::BlueprintDifficultyTable(std::vector<BlueprintDifficultyRow> rows)
-    : RowList(Sort(std::move(rows))) {}
+    : RowList(SortRows(std::move(rows), &BlueprintDifficultyRow::BlockCount, std::greater())) {}
 
 const BlueprintDifficultyRow& BlueprintDifficultyTable::GetByBlockCount(int blockCount) const {
     static const BlueprintDifficultyRow fallback{-1, 0, 100'000};

@@ -26,7 +26,7 @@ public:
     using Row = RowType;
 
     explicit BuildingTableBase(std::vector<Row> rows)
-        : _rows(Sort(std::move(rows))), _dict(IndexRows<Table>(_rows, &Row::BuildingKey)) {}
+        : _rows(SortRows(std::move(rows), &Row::SortBy)), _dict(IndexRows<Table>(_rows, &Row::BuildingKey)) {}
 
     int Count() const override { return static_cast<int>(_dict.Count()); }
     auto begin() const { return _dict.begin(); }
@@ -50,11 +50,6 @@ public:
     }
 
 private:
-    static std::vector<Row> Sort(std::vector<Row> rows) {
-        std::ranges::stable_sort(rows, {}, &Row::SortBy);
-        return rows;
-    }
-
     std::vector<Row> _rows;
     mutable RowIndex<BuildingKey, Row> _dict;
 };

@@ -1,17 +1,6 @@
 #include "Data/Tables/Collections/CollectingBookTable.h"
 
-#include <algorithm>
-
 namespace Nimb::Data {
-
-namespace {
-
-std::vector<CollectingBookInfo> Sort(std::vector<CollectingBookInfo> rows) {
-    std::ranges::stable_sort(rows, {}, &CollectingBookInfo::SortBy);
-    return rows;
-}
-
-}
 
 void CollectingBookRewardCurrency::Describe(Record<CollectingBookRewardCurrency>& record) {
     record.Field("BlockPiece", &CollectingBookRewardCurrency::BlockPiece);
@@ -43,7 +32,8 @@ void CollectingBookInfo::Describe(Record<CollectingBookInfo>& record) {
 }
 
 CollectingBookTable::CollectingBookTable(std::vector<CollectingBookInfo> rows)
-    : RowList(Sort(std::move(rows))), _dict(IndexRows<CollectingBookTable>(Rows(), &CollectingBookInfo::Key)) {}
+    : RowList(SortRows(std::move(rows), &CollectingBookInfo::SortBy)),
+      _dict(IndexRows<CollectingBookTable>(Rows(), &CollectingBookInfo::Key)) {}
 
 const CollectingBookInfo* CollectingBookTable::operator[](BlockGroupKey key) const {
     const CollectingBookInfo* book = _dict.Find(key);

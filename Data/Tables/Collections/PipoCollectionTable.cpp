@@ -1,17 +1,6 @@
 #include "Data/Tables/Collections/PipoCollectionTable.h"
 
-#include <algorithm>
-
 namespace Nimb::Data {
-
-namespace {
-
-std::vector<PipoCollectionInfo> Sort(std::vector<PipoCollectionInfo> rows) {
-    std::ranges::stable_sort(rows, {}, &PipoCollectionInfo::SortOrder);
-    return rows;
-}
-
-}
 
 void CompleteRewardInfo::Describe(Record<CompleteRewardInfo>& record) {
     record.Field("RewardItems", &CompleteRewardInfo::RewardItems);
@@ -46,7 +35,7 @@ void PipoCollectionInfo::Describe(Record<PipoCollectionInfo>& record) {
 }
 
 PipoCollectionTable::PipoCollectionTable(std::vector<PipoCollectionInfo> rows)
-    : SimpleKeyValueTable(Sort(std::move(rows))) {}
+    : SimpleKeyValueTable(SortRows(std::move(rows), &PipoCollectionInfo::SortOrder)) {}
 
 const RegisterTable<PipoCollectionTable> registered(84, "PipoCollection_Data");
 

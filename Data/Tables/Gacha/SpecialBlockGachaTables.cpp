@@ -6,11 +6,6 @@ namespace Nimb::Data {
 
 namespace {
 
-std::vector<SpecialBlockGachaMachineTabInfo> Sort(std::vector<SpecialBlockGachaMachineTabInfo> rows) {
-    std::ranges::stable_sort(rows, {}, &SpecialBlockGachaMachineTabInfo::Index);
-    return rows;
-}
-
 // Pairs of numbers.
 struct BlockListForm {
     static void Read(JsonReader& reader, std::vector<BlockKeyAndAmount>& blocks) {
@@ -47,7 +42,7 @@ void SpecialBlockGachaMachineTabInfo::Describe(Record<SpecialBlockGachaMachineTa
 }
 
 SpecialBlockGachaMachineTabTable::SpecialBlockGachaMachineTabTable(std::vector<SpecialBlockGachaMachineTabInfo> rows)
-    : RowList(Sort(std::move(rows))) {}
+    : RowList(SortRows(std::move(rows), &SpecialBlockGachaMachineTabInfo::Index)) {}
 
 int SpecialBlockGachaMachineTabTable::IndexOf(
     FunctionRef<bool(const SpecialBlockGachaMachineTabInfo&)> predicate) const {

@@ -6,10 +6,7 @@ namespace Nimb::Data {
 
 namespace {
 
-std::vector<MenuStructureRow> Sorted(std::vector<MenuStructureRow> rows) {
-    std::ranges::stable_sort(rows, {}, [](const auto& row) { return std::pair(row.SortMenuGroup, row.SortBy); });
-    return rows;
-}
+std::pair<int, int> PlaceOf(const MenuStructureRow& row) { return {row.SortMenuGroup, row.SortBy}; }
 
 }
 
@@ -22,7 +19,8 @@ void MenuStructureRow::Describe(Record<MenuStructureRow>& record) {
     record.Field("HidingCondition", &MenuStructureRow::HidingCondition);
 }
 
-MenuStructureTable::MenuStructureTable(std::vector<MenuStructureRow> rows) : RowList(Sorted(std::move(rows))) {
+MenuStructureTable::MenuStructureTable(std::vector<MenuStructureRow> rows)
+    : RowList(SortRows(std::move(rows), PlaceOf)) {
     for (const MenuStructureRow& row : *this) _menuGroupList.push_back(row.SortMenuGroup);
     const auto repeated = std::ranges::unique(_menuGroupList);
     _menuGroupList.erase(repeated.begin(), repeated.end());

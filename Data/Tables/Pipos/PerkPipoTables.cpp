@@ -74,8 +74,7 @@ PerkPipoFashionTable::PerkPipoFashionTable(std::vector<PerkPipoFashionInfo> rows
     : RowList(std::move(rows)), _dict(IndexRows<PerkPipoFashionTable>(Rows(), &PerkPipoFashionInfo::Key)) {}
 
 const PerkPipoFashionInfo& PerkPipoFashionTable::operator[](PerkKey key) const {
-    const PerkPipoFashionInfo* row = _dict.Find(key);
-    return row ? *row : _dict.AddMadeUp(key, MissingRow<PerkPipoFashionTable>(key));
+    return FindOrMakeUp<PerkPipoFashionTable>(_dict, key);
 }
 
 PerkPipoFashionInfo PerkPipoFashionTable::CreateErrorInfo(PerkKey key) {

@@ -6,12 +6,6 @@ namespace Nimb::Data {
 
 namespace {
 
-template <class Row>
-std::vector<Row> SortByKey(std::vector<Row> rows) {
-    std::ranges::stable_sort(rows, {}, &Row::Key);
-    return rows;
-}
-
 constexpr Vector4 ToVector(Color color) { return {color.r, color.g, color.b, color.a}; }
 
 // The streets need neither icons nor a word on what can be unlocked.
@@ -40,7 +34,7 @@ void PipoSkinColorRow::Describe(Record<PipoSkinColorRow>& record) {
 
 template <class Table, class RowType>
 PipoColorTable<Table, RowType>::PipoColorTable(std::vector<RowType> rows)
-    : RowList<RowType>(SortByKey(std::move(rows))) {}
+    : RowList<RowType>(SortRows(std::move(rows), &RowType::Key)) {}
 
 template <class Table, class RowType>
 const RowType& PipoColorTable<Table, RowType>::operator[](PipoFashionKey key) const {

@@ -1,17 +1,6 @@
 #include "Data/Tables/Shops/CashShopTabTable.h"
 
-#include <algorithm>
-
 namespace Nimb::Data {
-
-namespace {
-
-std::vector<CashShopTabInfo> Sort(std::vector<CashShopTabInfo> rows) {
-    std::ranges::stable_sort(rows, {}, &CashShopTabInfo::SortOrder);
-    return rows;
-}
-
-}
 
 void CashShopTabInfo::Describe(Record<CashShopTabInfo>& record) {
     record.Field("SortOrder", &CashShopTabInfo::SortOrder).With(TV::PositiveNum(), TV::Unique(), TV::Required());
@@ -25,7 +14,8 @@ void CashShopTabInfo::Describe(Record<CashShopTabInfo>& record) {
         .With(TV::TableKeyRef<MerchandiseMembershipTable>());
 }
 
-CashShopTabInfoTable::CashShopTabInfoTable(std::vector<CashShopTabInfo> rows) : RowList(Sort(std::move(rows))) {}
+CashShopTabInfoTable::CashShopTabInfoTable(std::vector<CashShopTabInfo> rows)
+    : RowList(SortRows(std::move(rows), &CashShopTabInfo::SortOrder)) {}
 
 const RegisterTable<CashShopTabInfoTable> registered("CashShop_TabInfo");
 
