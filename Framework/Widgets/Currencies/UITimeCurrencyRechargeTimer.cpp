@@ -5,10 +5,12 @@ namespace Nimb::Framework {
 void UITimeCurrencyRechargeTimer::Construct(DisplayRecordValue& displayRecordValue,
                                             ITimeCurrencyStateCalculator& timeCurrencyStateCalculator) {
     if (_timeCurrencyType != TimeCurrencyType::MultiPlayToken) throw ArgumentOutOfRangeException("_timeCurrencyType");
+    _displayRecordValue = &displayRecordValue;
     _timeCurrencyStateCalculator = &timeCurrencyStateCalculator;
-    _amount = displayRecordValue.MultiPlayToken.Subscribe([self = Handle(this)](MultiPlayToken) {
-        if (self) self->SetTimer();
-    });
+}
+
+void UITimeCurrencyRechargeTimer::OnAwake() {
+    _amount = _displayRecordValue->MultiPlayToken.Subscribe([this](MultiPlayToken) { SetTimer(); });
 }
 
 void UITimeCurrencyRechargeTimer::SetTimer() {

@@ -12,11 +12,16 @@ public:
     // Throws an ArgumentOutOfRangeException for other currencies than the token of multiplayer games.
     void Construct(DisplayRecordValue& displayRecordValue, ITimeCurrencyStateCalculator& timeCurrencyStateCalculator);
     void SetTimer();
+
+    // By now the timer has its services as well.
+    void OnAwake() override;
+    void OnDestroy() override { _amount.Dispose(); }
     static void Describe(ComponentRecord<UITimeCurrencyRechargeTimer>& record);
 
 private:
     TimeCurrencyType _timeCurrencyType = TimeCurrencyType::MultiPlayToken;
     Handle<UIElementTimer> _timer;
+    DisplayRecordValue* _displayRecordValue = nullptr;
     const ITimeCurrencyStateCalculator* _timeCurrencyStateCalculator = nullptr;
     Subscription _amount;
 };

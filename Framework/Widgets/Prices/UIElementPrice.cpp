@@ -8,6 +8,10 @@
 
 namespace Nimb::Framework {
 
+namespace {
+const RegisterComponent<UIElementPrice> registered;
+}
+
 void UIElementPrice::LoadContents(Sprite* icon, const Price& price, Affordable affordable) {
     ShowIcon(icon, price.Type);
     if (_amountText) SetText(_amountText, price);

@@ -6,6 +6,10 @@
 
 namespace Nimb::Framework {
 
+namespace {
+const RegisterComponent<UIElementTimePrice> registered;
+}
+
 void UIElementTimePrice::SetPriceSource(TimePriceSourceType source) {
     const bool isForRobots = source == TimePriceSourceType::CleanRobot && _cleanRobotTimePriceTable;
     SetTimePriceCalculator(isForRobots ? &*_cleanRobotTimePriceTable : nullptr);

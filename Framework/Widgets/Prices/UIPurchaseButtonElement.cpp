@@ -12,6 +12,8 @@ namespace Nimb::Framework {
 
 namespace {
 
+const RegisterComponent<UIPurchaseButtonElement> registered;
+
 using FsmState = UIPurchaseButtonElement::FsmState;
 
 FsmState StateOf(PurchasePriceModel::PriceType type, PaidVeskPass pass) {

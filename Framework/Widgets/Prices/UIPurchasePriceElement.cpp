@@ -9,6 +9,11 @@
 
 namespace Nimb::Framework {
 
+namespace {
+const RegisterComponent<UIPurchasePriceElement> registered;
+const RegisterComponent<UIPriceBadgeElement> registeredBadge;
+}
+
 void UIPurchasePriceElement::LoadContents(const PurchasePriceModel& price, PriceIcon icon) {
     _amountText->Set(GetAmountText(price), price.IsEnough());
     if (_currencyIcon) {

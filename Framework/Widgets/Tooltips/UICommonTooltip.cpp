@@ -69,7 +69,7 @@ void UICommonTooltip::Describe(ComponentRecord<UICommonTooltip>& record) {
     record.Field("_title", &UICommonTooltip::_title);
     record.Field("_text", &UICommonTooltip::_text);
     record.Field("_textWithButton", &UICommonTooltip::_textWithButton);
-    record.Field("_button", &UICommonTooltip::_button).With(Label{"$Term.Ok"});
+    record.Field("_button", &UICommonTooltip::_button).With(Label{"OK"});
     record.Field("_root", &UICommonTooltip::_root).With(LeftOut{});
 }
 

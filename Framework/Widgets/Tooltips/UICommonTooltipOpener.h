@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Data/Texts/FormattedTextKey.h"
 #include "Framework/Widgets/Tooltips/UITooltipOpener.h"
 
 namespace Nimb::Framework {
