@@ -1,21 +1,10 @@
 #include "Data/Tables/Items/CurrencyTables.h"
 
+#include "Data/Tables/EnumNameForm.h"
+
 namespace Nimb::Data {
 
 namespace {
-
-// Columns that hold exactly the name of a currency. What is no name is logged and read as the first value.
-template <auto Parse>
-struct CurrencyNameForm {
-    template <class Type>
-    static void Read(JsonReader& reader, Type& type) {
-        type = Parse(reader.ReadText());
-    }
-    template <class Type>
-    static void Write(JsonWriter& writer, Type type) {
-        writer.WriteText(EnumName(type));
-    }
-};
 
 template <class Info>
 Info MakeErrorInfo(decltype(Info::Type) type) {
@@ -29,7 +18,7 @@ Info MakeErrorInfo(decltype(Info::Type) type) {
 
 void ItemCurrencyInfo::Describe(Record<ItemCurrencyInfo>& record) {
     auto key = record.Field("Key", &ItemCurrencyInfo::Type);
-    key.As<CurrencyNameForm<ItemCurrencyTypeUtils::Parse>>();
+    key.As<EnumNameForm<ItemCurrencyTypeUtils::Parse>>();
     key.With(TV::Key());
     record.Extends<IItemInfo>();
     record.Field("Icon", &ItemCurrencyInfo::Icon).With(TV::CataloguedSprite());
@@ -65,7 +54,7 @@ void TimeCurrencyRechargeInfo::Describe(Record<TimeCurrencyRechargeInfo>& record
 
 void TimeCurrencyInfo::Describe(Record<TimeCurrencyInfo>& record) {
     auto key = record.Field("Key", &TimeCurrencyInfo::Type);
-    key.As<CurrencyNameForm<TimeCurrencyTypeUtils::Parse>>();
+    key.As<EnumNameForm<TimeCurrencyTypeUtils::Parse>>();
     key.With(TV::Key());
     record.Field("SortBy", &TimeCurrencyInfo::SortBy).With(TV::Required(), TV::Unique(), TV::PositiveNum());
     record.Field("Icon", &TimeCurrencyInfo::Icon).With(TV::Required(), TV::CataloguedSprite());

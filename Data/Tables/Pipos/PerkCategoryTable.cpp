@@ -15,15 +15,8 @@ void PerkCategoryInfo::Describe(Record<PerkCategoryInfo>& record) {
 }
 
 PerkCategoryTable::PerkCategoryTable(std::vector<PerkCategoryInfo> rows)
-    : SimpleKeyValueTable(std::move(rows), DuplicateKeys::Refuse) {
-    for (const PerkCategoryInfo& row : *this) {
-        for (const PerkKey perk : row.PerkEntry) {
-            if (_byPerk.try_emplace(perk, &row).second) continue;
-            throw ArgumentException("The Pipo " + perk.ToString() + " is in " + row.Key.ToString() + " and " +
-                                    _byPerk[perk]->Key.ToString());
-        }
-    }
-}
+    : SimpleKeyValueTable(std::move(rows), DuplicateKeys::Refuse),
+      _byPerk(IndexRowsByElements<PerkCategoryTable>(Rows(), &PerkCategoryInfo::PerkEntry)) {}
 
 const PerkCategoryInfo& PerkCategoryTable::operator[](int index) const {
     if (index < Count()) return SimpleKeyValueTable::operator[](index);
@@ -31,8 +24,7 @@ const PerkCategoryInfo& PerkCategoryTable::operator[](int index) const {
 }
 
 const PerkCategoryInfo& PerkCategoryTable::operator[](PerkKey perkKey) const {
-    const auto found = _byPerk.find(perkKey);
-    if (found != _byPerk.end()) return *found->second;
+    if (const PerkCategoryInfo* row = _byPerk.Find(perkKey)) return *row;
     DebugLogger("PerkCategoryTable").KeyNotFound(perkKey);
     static const PerkCategoryInfo none = CreateErrorInfo(PerkCategoryKey("Error"));
     return none;

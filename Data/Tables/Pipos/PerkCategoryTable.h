@@ -33,7 +33,7 @@ public:
     static PerkCategoryInfo CreateErrorInfo(const PerkCategoryKey& key);
 
 private:
-    std::unordered_map<PerkKey, const PerkCategoryInfo*> _byPerk;
+    RowIndex<PerkKey, PerkCategoryInfo> _byPerk;
 };
 
 class PerkCategoryKeyListTypeValidator : public TableTypeValidator<std::vector<PerkCategoryKey>> {

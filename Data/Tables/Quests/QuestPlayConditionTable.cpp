@@ -1,24 +1,13 @@
 #include "Data/Tables/Quests/QuestPlayConditionTable.h"
 
 #include "Base/Records/PlayCondition.h"
+#include "Data/Tables/EnumNameForm.h"
 
 namespace Nimb::Data {
 
-namespace {
-
-// Only the exact names; others are logged.
-struct EventName {
-    static void Read(JsonReader& reader, PlayEventType& value) {
-        value = PlayConditionTypeUtils::Parse(reader.ReadText());
-    }
-    static void Write(JsonWriter& writer, PlayEventType value) { writer.WriteText(EnumName(value)); }
-};
-
-}
-
 void QuestPlayConditionInfo::Describe(Record<QuestPlayConditionInfo>& record) {
     auto key = record.Field("key", &QuestPlayConditionInfo::Key);
-    key.As<EventName>();
+    key.As<EnumNameForm<PlayConditionTypeUtils::Parse>>();
     key.With(TV::Required(), TV::Key());
     record.Field("Desc", &QuestPlayConditionInfo::Desc);
 }
