@@ -2,6 +2,7 @@
 
 #include <thread>
 
+#include "Engine/Core/Log.h"
 #include "Engine/Input/WindowInput.h"
 #include "Engine/Objects/Application.h"
 #include "Engine/Objects/FrameLoop.h"
@@ -52,7 +53,7 @@ void Program::RunInWindow() {
     Clock::time_point last = Clock::now();
     while (!Application::IsQuitRequested()) {
         const Clock::time_point begin = Clock::now();
-        input.Read();
+        RunLogged([&input] { input.Read(); });
         RunFrame(std::chrono::duration<float>(begin - std::exchange(last, begin)).count());
         _graphics->Present();
         WaitForNextFrame(begin);

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "Engine/Core/Log.h"
+
 namespace Nimb::Engine::Application {
 
 namespace {
@@ -35,7 +37,8 @@ bool IsQuitRequested() { return Current().isQuitRequested; }
 
 void BeginQuitting() {
     if (std::exchange(Current().isQuitting, true)) return;
-    Current().quitting();
+    // The rest of the end, such as writing files, must follow.
+    RunLogged([] { Current().quitting(); });
 }
 void EndQuitting() { Current().isQuitting = Current().isQuitRequested = false; }
 
