@@ -3,6 +3,7 @@
 #include "Data/Preferences/UserPreferenceIO.h"
 #include "Data/Preferences/UserPreferenceInstaller.h"
 #include "Data/Tables/GeneralTableContainer.h"
+#include "Data/Tables/Rewards/RewardItemDetails.h"
 #include "Data/Tables/TableInstaller.h"
 #include "Data/Texts/TextInstaller.h"
 
@@ -14,6 +15,7 @@ void DataInstaller::InstallBindings(Container& container, TextRepo& textRepo, IT
     TableInstaller::InstallBindings(container, tableLoader);
     JoinedTableInstaller::InstallBindings(container);
     GeneralTableContainer::InstallBindings(container, blockTemplates, blockColliders);
+    RewardItemDetails::InstallBindings(container);
     UserPreferenceInstaller::InstallBindings(container);
     UserPreferenceIOInstaller::InstallBindings(container);
 }

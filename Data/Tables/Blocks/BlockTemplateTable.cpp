@@ -20,6 +20,10 @@ void BlockTemplateInfo::CompleteCollisionSize() {
     if (CollisionSize == UMeter3::Zero) CollisionSize = IsBuildingPart ? Size : Size - UMeter3(Offset);
 }
 
+BlockTemplateInfo::operator BlockGeometry() const {
+    return {Size, IsBuildingPart ? UMeter3(Offset) : UMeter3(), IsBuildingPart};
+}
+
 void BlockTemplateInfo::Describe(Record<BlockTemplateInfo>& record) {
     record.Field("Key", &BlockTemplateInfo::Key);
     record.Field("IsBuildingPart", &BlockTemplateInfo::IsBuildingPart);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Geometry/BlockFaceCoord.h"
+#include "Base/Geometry/BlockTransform.h"
 #include "Base/Geometry/Direction.h"
 #include "Data/Tables/Table.h"
 #include "Engine/Objects/EngineObject.h"
@@ -27,6 +28,8 @@ struct BlockTemplateInfo {
     // A cube of four metres that stands on its whole bottom.
     static BlockTemplateInfo CreateDefault(std::string_view key);
     void CompleteCollisionSize();
+    // For all that places blocks of this shape.
+    operator BlockGeometry() const;
     static void Describe(Record<BlockTemplateInfo>& record);
 };
 

@@ -76,6 +76,11 @@ FunctionalItemInfo FunctionalItemTable::CreateErrorInfo(FunctionalItemKey key) {
     return info;
 }
 
+UICurrencyType FilterOutCurrencyTypes(const RewardGroup& rewards, const FunctionalItemTable& functionalItems) {
+    return Base::FilterOutCurrencyTypes(rewards,
+                                        [&](FunctionalItemKey key) { return functionalItems[key].DefinitionGroup; });
+}
+
 const RegisterTable<FunctionalItemTable> registered(36, "ItemTable_Functional");
 
 }

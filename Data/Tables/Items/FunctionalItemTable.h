@@ -2,6 +2,7 @@
 
 #include "Base/Collections/ListDictionary.h"
 #include "Base/Records/Price.h"
+#include "Base/Records/RewardCurrencies.h"
 #include "Base/Types/AcquisitionGuide.h"
 #include "Base/Types/TimeValues.h"
 #include "Data/Tables/Items/ItemInfo.h"
@@ -59,5 +60,21 @@ private:
     ListDictionary<Group, const FunctionalItemInfo*> _groups;
     mutable ErrorRows<FunctionalItemTable, FunctionalItemKey, FunctionalItemInfo> _errorRows;
 };
+
+// Those that the rewards fill, functional items among them.
+UICurrencyType FilterOutCurrencyTypes(const RewardGroup& rewards, const FunctionalItemTable& functionalItems);
+
+}
+
+namespace Nimb::Base::FunctionalItemUtils {
+
+// How many of the group's items there are together. An inventory tells the amount of each key.
+template <class Inventory>
+int GetTotalAmounts(FunctionalDefinitionGroup group, const Inventory& inventory,
+                    const Data::FunctionalItemTable& functionalItems) {
+    int total = 0;
+    for (const Data::FunctionalItemInfo* item : functionalItems.GetItems(group)) total += inventory[item->Key];
+    return total;
+}
 
 }

@@ -72,6 +72,17 @@ TEST_F(Blocks, AreReplacedInBuildings) {
     EXPECT_THROW(replacements.GetOriginalBlockKeyByReplacementBlockKey(BlockKey(3)), KeyNotFoundException);
 }
 
+TEST_F(Blocks, LieWhereTheirShapePutsThem) {
+    const auto placementOf = [](const BlockTemplateInfo& shape) {
+        return BlockTransform({0, 0, 0}, FixedRotation::UpZero).ToPlacement(shape).Pos;
+    };
+    BlockTemplateInfo wall = Template("Wall", {3, 0}, true);
+    wall.Size = {1, 4, 3};
+    EXPECT_EQ(BlockCoord3(-2, 4, 0), placementOf(wall));
+    wall.IsBuildingPart = false;
+    EXPECT_EQ(BlockCoord3(1, 4, 0), placementOf(wall));
+}
+
 TEST_F(Blocks, HaveTheShapesAndCollidersOfOthers) {
     const BlockTemplateTable templates(std::vector{Template("Flat", {1, 0}, false), Template("Wall", {1, 0}, true)});
     const BlockCustomColliderTable colliders(

@@ -1,10 +1,13 @@
+#include "Base/Records/RewardGroup.h"
 #include "Data/Tables/Blocks/BlockCustomColliderTable.h"
 #include "Data/Tables/Blocks/BlockRichTable.h"
 #include "Data/Tables/Blueprints/BlueprintPresetTables.h"
 #include "Data/Tables/GeneralTableContainer.h"
 #include "Data/Tables/Items/ItemTable.h"
+#include "Data/Tables/Rewards/RewardItemDetails.h"
 #include "Data/Tables/TableInstaller.h"
 #include "Data/Tables/Tests/TableTest.h"
+#include "Data/Texts/Tests/TextsOfTest.h"
 #include "Engine/Injection/Container.h"
 
 namespace Nimb::Data {
@@ -31,6 +34,34 @@ TEST_F(GeneralTables, ShareTheTablesOfTheContainer) {
     const auto& tables = container.Resolve<GeneralTableContainer>();
     EXPECT_EQ(&container.Resolve<BlockRichTable>(), &tables.BlockRichTable);
     EXPECT_EQ(&tables.BlockDetailTable[BlockKey(7)], &tables.BlockRichTable[BlockKey(7)].Detail);
+}
+
+TEST_F(GeneralTables, PutRewardsInTheOrderOfDisplay) {
+    WriteFile("PerkPipo_Data.json", R"([{"Key":1,"Grade":"Expert"},{"Key":2,"Grade":"Master"}])");
+    WriteFile("ItemTable_Costume.json", R"([{"Key":1,"FashionKey":1,"Sortby":1},{"Key":2,"FashionKey":2,"Sortby":2}])");
+    WriteFile("PipoFashion_Data.json", R"([{"Key":1,"Part":"Top"},{"Key":2,"Part":"Hair"}])");
+    WriteFile("Blueprint_Preset.json", R"([{"Key":"Castle","Title":"First"},{"Key":"Barn","Title":"Second"}])");
+    WriteFile("ItemTable_Badge.json", R"([{"Key":1,"Sortby":2},{"Key":2,"Sortby":1}])");
+    Texts texts{{"First", "Zamek"}, {"Second", "Abri"}};
+    TextRepo repo(std::make_unique<TextsOfTest>(texts));
+    container.BindSingle(repo);
+    RewardItemDetails::InstallBindings(container);
+
+    const std::vector<ItemKey> ordered{PerkKey(2),
+                                       PerkKey(1),
+                                       CostumeItemKey(2),
+                                       CostumeItemKey(1),
+                                       BlueprintPresetKey("Barn"),
+                                       BlueprintPresetKey("Castle"),
+                                       BlockKey(7),
+                                       ItemCurrencyType::GreenEssence,
+                                       BadgeKey(2),
+                                       BadgeKey(1)};
+    RewardGroup rewards;
+    for (const ItemKey& key : ordered) rewards = RewardGroup::Merge({key, 1}, rewards);
+    std::vector<ItemKey> shown;
+    for (const RewardPair& reward : rewards) shown.push_back(reward.Key);
+    EXPECT_EQ(ordered, shown);
 }
 
 TEST_F(GeneralTables, ShowItemsOfEveryKind) {

@@ -53,6 +53,19 @@ TEST_F(Items, AreGroupedByWhatTheyDo) {
     EXPECT_EQ(-1, (*table)[FunctionalItemKey(9)].SortBy);
 }
 
+struct TenOfEach {
+    int operator[](FunctionalItemKey key) const { return key.GetValue() * 10; }
+};
+
+TEST_F(Items, FillTheCurrencyOfTheirGroup) {
+    const auto table = Parse<FunctionalItemTable>(R"([
+        {"Key":1,"FunctionalDefinitionGroup":"TimeTicket"}, {"Key":2,"FunctionalDefinitionGroup":"TimeTicket"},
+        {"Key":3,"FunctionalDefinitionGroup":"TourTicket"}])");
+    EXPECT_EQ(30, FunctionalItemUtils::GetTotalAmounts(FunctionalDefinitionGroup::TimeTicket, TenOfEach(), *table));
+    const RewardGroup rewards({{FunctionalItemKey(1), 1}, {FunctionalItemKey(3), 1}, {ItemCurrencyType::Crystal, 1}});
+    EXPECT_EQ(UICurrencyType::TourTicket | UICurrencyType::Crystal, FilterOutCurrencyTypes(rewards, *table));
+}
+
 TEST_F(Items, PutOnOneCostumeForEachFashion) {
     const auto table = Parse<CostumeItemTable>(R"([{"Key":1,"FashionKey":10},{"Key":2,"FashionKey":20}])");
     EXPECT_EQ(CostumeItemKey(2), table->FashionKeyToCostumeItemKey(PipoFashionKey(20)));
