@@ -1,0 +1,144 @@
+#pragma once
+
+#include "Base/Time/Calendar.h"
+#include "Data/Tables/TableInstaller.h"
+#include "Data/Tables/TableLoadUtils.h"
+#include "Data/Tables/TableType.h"
+#include "Data/Texts/TimeSpanFormatter.h"
+#include "Engine/Screens/ScreenBuilder.h"
+#include "Framework/Pipeline/PipelineInstaller.h"
+#include "Framework/Pipeline/Services/PlayerValues.h"
+#include "Framework/Screens/Tests/ScreensTest.h"
+#include "Framework/Widgets/PlayerServices.h"
+#include "Framework/Widgets/Previews/IBlockTemplateLoader.h"
+#include "Framework/Widgets/Previews/PipoServices.h"
+#include "Framework/Widgets/WidgetInstaller.h"
+
+namespace Nimb::Framework {
+
+// Tables of a few rows. All others are empty.
+struct TablesOfTest : ITableLoader {
+    std::shared_ptr<void> LoadTable(const TableType& type) override {
+        const auto found = Rows.find(type.Metadata.JsonFilename);
+        return TableLoadUtils::ParseTable(type, found == Rows.end() ? "[]" : found->second);
+    }
+    std::shared_ptr<void> LoadSettings(const TableType& type) override {
+        return TableLoadUtils::ParseTable(type, "[{}]");
+    }
+
+    std::map<std::string, std::string> Rows{
+        {"ItemTable_Functional", R"([
+            {"Key":1,"FunctionalDefinitionGroup":"BlockGacha","Name":"Ticket","Desc":"Draws","HowToGetDesc":"Buy"},
+            {"Key":2,"FunctionalDefinitionGroup":"PipoGacha"}, {"Key":3,"FunctionalDefinitionGroup":"TourTicket"},
+            {"Key":4,"FunctionalDefinitionGroup":"PipoPickup"},
+            {"Key":5,"FunctionalDefinitionGroup":"RenovationPermit"},
+            {"Key":6,"FunctionalDefinitionGroup":"NameChange"},
+            {"Key":7,"FunctionalDefinitionGroup":"BuildingSeed","Name":"Seed","HowToGetDesc":"Grow"}])"},
+        {"ItemTable_Currency", R"([{"Key":"Crystal","Name":"Crystal","Desc":"Shines"}])"},
+        {"ItemTable_TimeCurrency", R"([{"Key":"MultiPlayToken","MaxCount":5}])"},
+        {"TimePurchase_Data", R"([{"TimeRangeSec":0,"PriceCrystal":0},{"TimeRangeSec":60,"PriceCrystal":5}])"},
+    };
+};
+
+// A player who owns three of everything.
+struct ShopOfTest : Object,
+                    IFunctionalItemInventory,
+                    IWalletRecord,
+                    ISeasonCurrencyService,
+                    IItemIconRepo,
+                    IPlayerRecords,
+                    ITimeCurrencyStateCalculator,
+                    IResidenceBlockPieceSupplyCalculator,
+                    IBlockTemplateLoader,
+                    IPipoAppearanceServiceCollection {
+    int GetCount(FunctionalItemKey) const override { return 3; }
+    bool CheckPrice(const Price& price) const override { return price.Amount <= 3; }
+    bool IsAvailable(SeasonCurrencyKey) const override { return IsSeason; }
+    ObservableValue<std::int64_t>& GetDisplayedAmount(SeasonCurrencyKey) override { return SeasonAmount; }
+    Task<Sprite*> LoadAsync(const ItemKey& key) override { return Task<Sprite*>::FromResult(Load(key)); }
+    Sprite* Load(const ItemKey& key) override {
+        AskedIcons.push_back(key);
+        return nullptr;
+    }
+    std::string UserName() const override { return "Mira"; }
+    Level VeskMasterLevel() const override { return Level(1); }
+    BlockPieceAmount BlockPiece() const override { return {}; }
+    TimeCurrencyState Summary(TimeCurrencyType type) const override { return {type, 2, IsTokenFull, NextRechargeTime}; }
+    ResidenceBlockPieceSupplySummary Summarize(UtcTime) const override { return {}; }
+    std::optional<MeshAndMaterial> TryLoadSimple(BlockKey) override { return std::nullopt; }
+    PipoAppearance GenerateOnlyOnePartsAppearance(CostumeItemKey, std::optional<PipoFashionKey>) const override {
+        return {};
+    }
+    void ApplyAppearance(IPipoBaseSkeleton&, const PipoAppearance&) const override {}
+
+    bool IsSeason = true;
+    ObservableValue<std::int64_t> SeasonAmount{std::int64_t{1200}};
+    std::vector<ItemKey> AskedIcons;
+    bool IsTokenFull = false;
+    UtcTime NextRechargeTime;
+};
+
+// Writes durations as 1:02:03.
+struct LayoutsOfTest : ITextProvider {
+    std::optional<std::string> TryGet(const TextKey&) const override { return R"(h\:mm\:ss)"; }
+    void Clear() override {}
+};
+
+// Screens with all that widgets ask of the game.
+class ShopTest : public ScreensTest {
+protected:
+    ShopTest() {
+        container.BindSingle<IClock>(clock);
+        container.BindSingle<Calendar>();
+        container.BindSingle(display);
+        container.BindSingle<IFunctionalItemInventory>(shop);
+        container.BindSingle<IWalletRecord>(shop);
+        container.BindSingle<ISeasonCurrencyService>(shop);
+        container.BindSingle<IItemIconRepo>(shop);
+        container.BindSingle<IPlayerRecords>(shop);
+        container.BindSingle<ITimeCurrencyStateCalculator>(shop);
+        container.BindSingle<IResidenceBlockPieceSupplyCalculator>(shop);
+        container.BindSingle<IBlockTemplateLoader>(shop);
+        container.BindSingle<IPipoAppearanceServiceCollection>(shop);
+        container.BindSingle<TimeSpanFormatter>().WithArguments(std::ref(layouts));
+        TableInstaller::InstallBindings(container, tables);
+        JoinedTableInstaller::InstallBindings(container);
+        PipelineInstaller::InstallBindings(container);
+        WidgetInstaller::InstallBindings(container);
+        // From here on the screen has its size.
+        Frames(2);
+    }
+
+    // A rectangle in the middle of the screen.
+    RectTransform& AddTarget(Vector2 position = {}, Vector2 pivot = {0.5f, 0.5f}) {
+        auto& target = SceneObject::Create<RectTransform>("Target", &Get<UILayerManager>()[UILayerType::Marker]);
+        target.SetSizeDelta({100, 60});
+        target.SetPivot(pivot);
+        target.SetAnchoredPosition(position);
+        return target;
+    }
+    // A widget that fills its parts by itself, as default screens do.
+    template <class T>
+    T& AddWidget(const std::string& name) {
+        const ScreenEntry entry{name, ScreenKind::Part, &ComponentClass::Of<T>(), {}};
+        const BuiltScreen built = BuildScreen(entry, [](std::string_view, const WantedObject&) { return nullptr; });
+        EXPECT_THAT(built.Faults, testing::IsEmpty());
+        RectTransform& layer = Get<UILayerManager>()[UILayerType::Marker];
+        T& widget = *Templates::Instantiate(built.Root, &layer, container).template GetComponent<T>();
+        DestroyImmediate(&built.Root);
+        return widget;
+    }
+    // With all frames that this takes.
+    void Pass(Milliseconds time) {
+        clock.Time = clock.Time + time;
+        Frames(2);
+    }
+
+    FixedClock clock{UtcTime(1'700'000'000'000)};
+    TextRepo layouts{std::make_unique<LayoutsOfTest>()};
+    TablesOfTest tables;
+    ShopOfTest shop;
+    DisplayRecordValue display;
+};
+
+}
