@@ -33,11 +33,10 @@ void LocalizedText::Describe(ComponentRecord<LocalizedText>& record) {
 }
 
 bool LocalizedTextController::Check() const {
-    for (auto each = LocalizedTexts.begin(); each != LocalizedTexts.end(); ++each) {
-        if (!*each) {
-            logger.Error(this, "목록에 빈 요소가 있습니다.");
-            return false;
-        }
+    for (const Handle<LocalizedText>& text : LocalizedTexts) {
+        if (text) continue;
+        logger.Error(this, "목록에 빈 요소가 있습니다.");
+        return false;
     }
     for (auto each = LocalizedTexts.begin(); each != LocalizedTexts.end(); ++each) {
         const LocalizedText& text = **each;
