@@ -19,10 +19,6 @@ Tween TweenField(Owner& owner, Value Owner::* field, std::type_identity_t<Value>
         .SetTarget(owner);
 }
 
-}
-
-namespace {
-
 template <class Owner, auto Field>
 Tween AnimateNumber(const TweenAnimation& animation, Component& target) {
     auto& owner = dynamic_cast<Owner&>(target);
