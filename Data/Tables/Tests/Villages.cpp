@@ -1,4 +1,5 @@
 #include "Data/Tables/Tests/TableTest.h"
+#include "Data/Tables/Village/Continents.h"
 #include "Data/Tables/Village/IRestrictAreaChecker.h"
 #include "Data/Tables/Village/LandPriceTables.h"
 #include "Data/Tables/Village/ResourcePropRichTable.h"
@@ -13,6 +14,14 @@
 namespace Nimb::Data {
 
 using Villages = TableTest;
+
+TEST_F(Villages, LieOnTheContinentsOfTheirWorlds) {
+    std::filesystem::create_directories(folder / "Continents");
+    std::ofstream(folder / "Continents" / "Continent0518.json") << R"({"Islands":[{"Title":"Home","MinX":-6}]})";
+    ContinentRepo continents = MakeContinentRepo(pathTranslator);
+    EXPECT_EQ(-6, (*continents[WorldId(1)])[IslandTitle("Home")]->MinX);
+    EXPECT_THROW(continents[WorldId(0)], FileNotFoundException);
+}
 
 // Prop 10 lies in the core of the restricted area around site 3.
 class ResourceProps : public TableTest, IRestrictAreaChecker {
