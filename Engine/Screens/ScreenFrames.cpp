@@ -20,8 +20,8 @@ constexpr float RoundSize = 64;
 
 RectTransform& AddFrame(SceneObject& root) {
     RectTransform& frame = AddRectangle("Frame", root.GetTransform());
-    frame.SetAnchorMin({0.5f, 0.5f});
-    frame.SetAnchorMax({0.5f, 0.5f});
+    // So that it hears of it when the room changes.
+    frame.Expand();
     frame.Owner().AddComponent<ScreenFrame>();
     return frame;
 }

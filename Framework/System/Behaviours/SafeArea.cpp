@@ -4,6 +4,7 @@
 
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Screens/RegisterScreen.h"
 
 namespace Nimb::Framework {
 
@@ -11,6 +12,7 @@ namespace {
 
 const RegisterComponent<SafeArea> registered;
 const RegisterComponent<UIResizerWithSafeArea> registeredResizer;
+const RegisterCommonPart<SafeArea> insideOfPanels(ScreenKind::Panel, CommonPlace::Root);
 
 // The widest and the narrowest screen that the interface is laid out for.
 constexpr Vector2 horizontalMaxSize{20, 9};
