@@ -75,6 +75,7 @@ TEST_F(Pipos, TalentsSayWhatTheyBringAtALevel) {
     TextRepo texts(std::make_unique<TalentTexts>());
     container.BindSingle(texts);
     TableInstaller::InstallBindings(container, tables);
+    container.BindSingle<ItemTable>();
     Add<UIImage>("image");
     Make<UIElementImageAsync>(R"({"_image": "image"})", &AddObject("async"));
     Make<UIPerkTalentIcon>(R"({"_iconImage": "async"})", &AddObject("icon"));
