@@ -43,9 +43,7 @@ public:
             "Otto has sent you a letter.", [] { OpenScreen("UIOptionsPopup"); }, UINoticeOpener::IconType::Mail);
         _alert->Pop("There is not enough room here.");
     }
-    void HandleOnClickName() {
-        _inputPopupOpener->Open({.DefaultInput = "Harbour"}, std::string("Name your village"));
-    }
+    void HandleOnClickName() { _inputPopupOpener->Open({.DefaultInput = "Harbour"}, std::string("Name your village")); }
 
     static void Describe(ComponentRecord<UIGalleryPanelPresenter>& record) {
         record.Field("_titleText", &UIGalleryPanelPresenter::_titleText);

@@ -15,6 +15,8 @@
 #include "Framework/System/IYesNoPopupOpener.h"
 #include "Framework/System/SystemInstaller.h"
 #include "Framework/System/SystemServiceContainer.h"
+#include "Framework/Widgets/WidgetInstaller.h"
+#include "Samples/Player.h"
 
 namespace Nimb::Samples {
 
@@ -26,6 +28,10 @@ namespace {
 struct TextsByKey : ITextProvider {
     std::optional<std::string> TryGet(const TextKey& key) const override {
         const std::string name = key.Text().substr(key.Text().rfind('.') + 1);
+        // How durations are written. The names of these keys list their units.
+        if (name.ends_with("Day") || name.ends_with("Hour") || name.ends_with("Min") || name.ends_with("Sec")) {
+            return R"(h\:mm\:ss)";
+        }
         std::string words;
         for (const char letter : name) {
             const bool isNewWord = !words.empty() && std::isupper(static_cast<unsigned char>(letter));
@@ -59,6 +65,8 @@ Container& InstallInterface() {
     container.BindSingle(texts);
     OverlayInstaller::InstallBindings(container);
     ScreenInstaller::InstallBindings(container, system.UILayerManager[UILayerType::Marker]);
+    BindPlayer(container);
+    WidgetInstaller::InstallBindings(container);
     container.BindInterfacesSingle<Questions>();
     container.BindInterfacesAndSelfSingle<OpenQuitPopupOnBackKey>().Eager();
     return container;

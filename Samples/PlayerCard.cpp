@@ -1,15 +1,13 @@
 #include "Samples/PlayerCard.h"
 
 #include "Base/Time/Clock.h"
-#include "Data/Tables/Items/CurrencyTables.h"
-#include "Data/Texts/TextRepo.h"
 #include "Engine/Assets/TemplateReader.h"
-#include "Engine/Injection/SignalBus.h"
 #include "Engine/Interface/Controls.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Objects/Templates.h"
 #include "Framework/Pipeline/Defs/PipelineDefComponent.h"
 #include "Framework/Pipeline/PipelineInstaller.h"
 #include "Framework/Pipeline/Services/PlayerValues.h"
-#include "Framework/System/Signals/GlobalSignals.h"
 
 namespace Nimb::Samples {
 
@@ -32,62 +30,18 @@ constexpr const char* Pipelines = R"({"components": {"PipelineDefComponent": {"_
      "Processors": [{"type": "NegationProcessorDef"}],
      "Action": {"type": "SetButtonInteractableActionDef", "Button": "Buttons/Build"}}]}}})";
 
-struct NoTexts : Data::ITextProvider {
-    std::optional<std::string> TryGet(const TextKey&) const override { return std::nullopt; }
-    void Clear() override {}
-};
-
-// Stands for all that keeps the values of a real player.
-class SamplePlayer : public Component,
-                     public IPlayerRecords,
-                     public ITimeCurrencyStateCalculator,
-                     public IResidenceBlockPieceSupplyCalculator {
+// Changes the player's values behind the back of whoever shows them.
+class Changes : public Component {
 public:
-    SamplePlayer() {
-        _signals.Declare<UIUserNameChangeSignal>(WithoutSubscriber::IsSilent);
-        _settings.CleanRobotMaxCount = 3;
-        _display.Level.Set(Level(12));
-        _display.Crystal.Set({1200, 0});
-        _display.CleanRobotState.Set({1, 1});
-        BindServices();
-    }
-    void Connect(const PipelineDefComponent& view) {
-        _container.Resolve<IPipelineSystemFactory>().Build(view).Connect();
-    }
-
-    void CollectCrystals() { _display.Crystal.Set(_display.Crystal.Get() + CrystalAmount(750, 0)); }
+    void CollectCrystals() { _display->Crystal.Set(_display->Crystal.Get() + CrystalAmount(750, 0)); }
     void BuildRobot() {
-        const int total = _display.CleanRobotState.Get().Total + 1;
-        _display.CleanRobotState.Set({total, total});
+        const int total = _display->CleanRobotState.Get().Total + 1;
+        _display->CleanRobotState.Set({total, total});
     }
-
-    std::string UserName() const override { return "Mira Solberg"; }
-    Level VeskMasterLevel() const override { return Level::One; }
-    BlockPieceAmount BlockPiece() const override { return {}; }
-    TimeCurrencyState Summary(TimeCurrencyType type) const override { return {type, 0}; }
-    ResidenceBlockPieceSupplySummary Summarize(UtcTime now) const override { return {now, now, 0}; }
+    static void Describe(ComponentRecord<Changes>& record) { record.Inject(&Changes::_display); }
 
 private:
-    void BindServices() {
-        _container.BindSingle<IClock>(_clock);
-        _container.BindSingle(_signals);
-        _container.BindSingle(_settings);
-        _container.BindSingle(_display);
-        _container.BindSingle(_texts);
-        _container.BindSingle(_timeCurrencies);
-        _container.BindSingle<IPlayerRecords>(*this);
-        _container.BindSingle<ITimeCurrencyStateCalculator>(*this);
-        _container.BindSingle<IResidenceBlockPieceSupplyCalculator>(*this);
-        PipelineInstaller::InstallBindings(_container);
-    }
-
-    Clock _clock;
-    SignalBus _signals;
-    GeneralSettings _settings;
-    DisplayRecordValue _display;
-    TextRepo _texts{std::make_unique<NoTexts>()};
-    TimeCurrencyTable _timeCurrencies{{}};
-    Container _container;
+    DisplayRecordValue* _display = nullptr;
 };
 
 void AddAmount(const std::string& name, Transform& parent) {
@@ -107,11 +61,13 @@ void AddPlayerCard(Transform& parent) {
     AddAmount("Robots", card);
     HorizontalLayoutGroup& buttons = AddRow("Buttons", card);
     buttons.ExpandWidth = true;
-    auto& player = card.Owner().AddComponent<SamplePlayer>();
-    AddButton("Collect", buttons.GetTransform(), "Collect").OnClick.AddListener(player, &SamplePlayer::CollectCrystals);
-    AddButton("Build", buttons.GetTransform(), "Build a robot").OnClick.AddListener(player, &SamplePlayer::BuildRobot);
+    Container& container = Scenes::Active().GetContainer();
+    auto& changes = InstantiateComponent2<Changes>(container, card.Owner());
+    AddButton("Collect", buttons.GetTransform(), "Collect").OnClick.AddListener(changes, &Changes::CollectCrystals);
+    AddButton("Build", buttons.GetTransform(), "Build a robot").OnClick.AddListener(changes, &Changes::BuildRobot);
     ChangeTemplate(card.Owner(), Pipelines, [](std::string_view, const WantedObject&) { return nullptr; });
-    player.Connect(*card.Owner().GetComponent<PipelineDefComponent>());
+    const auto& view = *card.Owner().GetComponent<PipelineDefComponent>();
+    container.Resolve<IPipelineSystemFactory>().Build(view).Connect();
 }
 
 }

@@ -63,6 +63,8 @@ public:
         auto& list = root.AddComponent<UITopCurrencyList>();
         list._layoutGroup = Controls::AddRow("Slots", root.GetTransform());
         list._layoutGroup->Spacing = Theme::Current().SmallSpace;
+        const int space = static_cast<int>(Theme::Current().LargeSpace);
+        list._layoutGroup->Padding = {space, space, space, space};
         list._effectTargetRoot = Controls::AddRectangle("EffectTargets", root.GetTransform());
         std::string pipelines;
         for (const SlotPlan& slot : slots) {

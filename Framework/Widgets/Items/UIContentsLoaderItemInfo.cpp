@@ -109,6 +109,8 @@ void UIContentsLoaderItemInfo::SetNeededAmount(int needAmount, int ownAmount) {
     if (IsCounted()) _amount->LoadContentsForNeedAmount(ownAmount, needAmount, UIElementAmount::OwnedCount::Hidden);
 }
 
+void UIContentsLoaderItemInfo::HideAmount() { SetShown(_amount.Get(), false); }
+
 Transform& UIContentsLoaderItemInfo::GetIconTransform() const {
     for (const Component* view : IconViews()) {
         if (view && view->Owner().IsActiveSelf()) return view->GetTransform();

@@ -27,6 +27,7 @@ public:
     void LoadContents(const ItemKey& itemKey, int amount);
     void SetAmount(int amount);
     void SetNeededAmount(int needAmount, int ownAmount);
+    void HideAmount();
 
     // Where the item is seen.
     Transform& GetIconTransform() const;

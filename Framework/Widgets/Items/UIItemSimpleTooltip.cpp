@@ -22,6 +22,7 @@ void UIItemSimpleTooltip::SetState(State state) {
 
 void UIItemSimpleTooltip::LoadContents(const ItemKey& itemKey, Sprite* overrideIcon) {
     _itemInfoContentLoader->LoadContents(itemKey);
+    _itemInfoContentLoader->HideAmount();
     _seasonCurrencyTimer->Stop();
     if (const auto season = itemKey.TryCast<SeasonCurrencyKey>()) {
         ShowSeason(*season);

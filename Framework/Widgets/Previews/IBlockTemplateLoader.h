@@ -2,16 +2,11 @@
 
 #include <optional>
 
+#include "Base/Scenes/MeshCombining.h"
 #include "Base/Types/BlockKeys.h"
-#include "Engine/Rendering/Fwd.h"
 #include "Framework/Widgets/Fwd.h"
 
 namespace Nimb::Framework {
-
-struct MeshAndMaterial {
-    Engine::Mesh& Mesh;
-    Engine::Material& Material;
-};
 
 struct IBlockTemplateLoader {
     virtual ~IBlockTemplateLoader() = default;

@@ -22,7 +22,7 @@ void UIContentsLoaderBlockMesh::LoadContents(const BlockDetailInfo& info) {
     ResetRotate();
     view.PositionOffset = _isWallDeco ? -view.Position : Vector3::Zero;
     view.IsWallDeco = _isWallDeco;
-    view.AddMeshAndMaterial(model->Mesh, model->Material, MatrixFor(model->Mesh.Bounds.Size()));
+    view.AddMeshAndMaterial(*model->Mesh, *model->Material, MatrixFor(model->Mesh->Bounds.Size()));
 }
 
 Matrix4x4 UIContentsLoaderBlockMesh::MatrixFor(Vector3 size) const {

@@ -17,7 +17,7 @@ struct Previews : LooksTest, IBlockTemplateLoader {
     SceneObject& Owner(const std::string& name) { return dynamic_cast<Component*>(objects.at(name))->Owner(); }
     std::optional<MeshAndMaterial> TryLoadSimple(BlockKey key) override {
         if (key == BlockKey(404)) return std::nullopt;
-        return MeshAndMaterial{Mesh::Cube(), material};
+        return MeshAndMaterial(&Mesh::Cube(), &material);
     }
     Material material{"Nimb/TextureOnly"};
 };
