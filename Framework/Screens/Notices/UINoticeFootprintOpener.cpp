@@ -46,7 +46,8 @@ Task<> UINoticeFootprintOpener::StartGainEffAsync(Vector2 startPos, bool already
 }
 
 Task<> UINoticeFootprintOpener::AllCompleteAsync(CancellationToken token) {
-    co_await WaitUntil([this] { return _isCompleted; }, std::move(token));
+    co_await WaitUntil([this] { return _isCompleted || !IsAlive(); }, std::move(token));
+    if (!IsAlive()) throw OperationCancelledException();
 }
 
 }

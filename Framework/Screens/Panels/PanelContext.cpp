@@ -2,8 +2,14 @@
 
 namespace Nimb::Framework {
 
-void PanelContextBehaviour::OnDestroy() {
-    if (Context.PopupStack && Context.StashedPopupToken) Context.PopupStack->Discard(*Context.StashedPopupToken);
+void PanelContext::RestorePopups() {
+    const auto token = std::exchange(StashedPopupToken, std::nullopt);
+    if (PopupStack && token) PopupStack->Restore(*token);
+}
+
+void PanelContext::DiscardPopups() {
+    const auto token = std::exchange(StashedPopupToken, std::nullopt);
+    if (PopupStack && token) PopupStack->Discard(*token);
 }
 
 }

@@ -19,6 +19,9 @@ struct PanelContext {
     Handle<Framework::PopupStack> PopupStack;
     // The popups that were hidden together with the panel.
     std::optional<Framework::StashedPopupToken> StashedPopupToken;
+
+    void RestorePopups();
+    void DiscardPopups();
 };
 
 // Stands on the root object of every panel.
@@ -28,7 +31,7 @@ public:
 
     // The services of this panel alone.
     void Keep(Owned<Container> container) { _container = std::move(container); }
-    void OnDestroy() override;
+    void OnDestroy() override { Context.DiscardPopups(); }
 
 private:
     Engine::Owned<Container> _container;

@@ -64,6 +64,8 @@ bool PanelStack::PullOut(SceneObject& panel, Transform& newParent) {
     PanelContainer* container = FindContainer(panel);
     if (!container) return false;
     BeginRemoval(*container);
+    // They must not come back with the panel's next use.
+    if (PanelContext* context = container->Context()) context->DiscardPopups();
     panel.GetTransform().SetParent(&newParent);
     EndRemoval(*container, panel);
     return true;

@@ -114,7 +114,7 @@ void PanelStack::DeactivateAllPanelsExceptLast() {
         const auto token = context->PopupStack->Stash();
         // A panel that was shown again without its popups still has them.
         if (!token) continue;
-        if (context->StashedPopupToken) context->PopupStack->Discard(*context->StashedPopupToken);
+        context->DiscardPopups();
         context->StashedPopupToken = token;
     }
 }
@@ -134,10 +134,9 @@ void PanelStack::TryActivePrevPanel(const PanelContainer& leaving) {
     if (auto* refreshed = container->GetComponentInChildren<IPanelRefresh>(Inactive::Included)) {
         RunLogged([&] { refreshed->Refresh(); });
     }
-    PanelContext* context = container->Context();
-    if (context && context->StashedPopupToken) {
-        context->PopupStack->Restore(*std::exchange(context->StashedPopupToken, std::nullopt));
-    }
+    // It may have left or opened another panel just now.
+    const bool isStillShown = container->State == PanelState::Open && container->IsShown();
+    if (PanelContext* context = container->Context(); context && isStillShown) context->RestorePopups();
 }
 
 SceneObject* PanelStack::ForceDeactivateActivePanelContainer() {

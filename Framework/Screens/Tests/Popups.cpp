@@ -48,6 +48,16 @@ struct Refreshed : Component, IPopupRefresh, IPopupOpenTask {
     void Refresh() override { Note("refresh:" + Name()); }
 };
 
+// Opens another panel when it is shown again.
+struct Restless : Component, IPanelRefresh {
+    static inline const SceneObject* Next = nullptr;
+    PanelStack* Stack = nullptr;
+    void Refresh() override {
+        if (const SceneObject* next = std::exchange(Next, nullptr)) Stack->PushByInstantiate(*next);
+    }
+    static void Describe(ComponentRecord<Restless>& record) { record.Inject(&Restless::Stack); }
+};
+
 struct Impatient : Component {
     IPopupExit* Exit = nullptr;
     void OnAwake() override { Exit->ExitAsync(); }
@@ -215,6 +225,25 @@ TEST_F(Popups, HideTogetherWithTheirPanel) {
     Frames(2);
     EXPECT_EQ("left:0 left:0 left:0 left:0", TakeHeard());
     EXPECT_THROW(stack.Restore(StashedPopupToken{7}), ArgumentException);
+}
+
+TEST_F(Popups, ComeBackOnlyOverTheirPanel) {
+    auto& panels = Get<PanelStack>();
+    SceneObject& panel = panels.PushByInstantiate(MakeTemplate("panel", {&ComponentClass::Of<Restless>()}));
+    const auto coverOnce = [&] { panels.RemoveImmediate(panels.PushByInstantiate(MakeTemplate("upper"))); };
+    stack.Open(MakeRestorable("a"));
+    Restless::Next = &MakeTemplate("next");
+    coverOnce();
+    EXPECT_EQ("", Shown());
+    panels.RemoveActivatedPanel();
+    EXPECT_EQ("a", Shown());
+
+    // What was open over a panel that was taken away is gone when the panel is used again.
+    panels.PushByInstantiate(MakeTemplate("upper"));
+    panels.PullOut(panel, SceneObject::Create("store").GetTransform());
+    panels.Push(panel);
+    coverOnce();
+    EXPECT_EQ("", Shown());
 }
 
 TEST_F(Popups, MayEndInTheMiddleOfAnything) {
