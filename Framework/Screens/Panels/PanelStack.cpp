@@ -105,9 +105,11 @@ void PanelStack::HandlePushed(SceneObject& panel) {
 }
 
 void PanelStack::DeactivateAllPanelsExceptLast() {
-    for (int i = 0; i < Count() - 1; ++i) {
-        PanelContainer* container = ContainerAt(i);
-        if (!container || container->IsMarkedRemoved() || !container->IsShown()) continue;
+    std::vector<PanelContainer*> covered = OpenContainers();
+    // A panel may have left as soon as it woke.
+    if (!covered.empty()) covered.pop_back();
+    for (PanelContainer* container : covered) {
+        if (container->IsMarkedRemoved() || !container->IsShown()) continue;
         container->Owner().SetActive(false);
         PanelContext* context = container->Context();
         if (!context || !context->PopupStack) continue;

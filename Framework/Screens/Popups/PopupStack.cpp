@@ -82,8 +82,10 @@ PopupContainer& PopupStack::CreatePopupContainer(const std::string& name, Contai
     return popupContainer;
 }
 
-PopupContainer& PopupStack::ContainerAt(int index) const {
-    return *_root->GetChild(index).GetComponent<PopupContainer>();
+PopupStack::Containers PopupStack::ListContainers() const {
+    Containers containers;
+    for (int i = Count() - 1; i >= 0; --i) containers.emplace_back(_root->GetChild(i).GetComponent<PopupContainer>());
+    return containers;
 }
 
 const SceneObject* PopupStack::BackgroundOf(const PopupBackgroundConfig& config) const {
@@ -193,9 +195,10 @@ void PopupStack::Close(const SceneObject& popup) {
 }
 
 void PopupStack::CloseAll() {
-    for (int i = Count() - 1; i >= 0; --i) {
-        ContainerAt(i).Owner().SetActive(false);
-        ContainerAt(i).Exit().ExitAsync();
+    for (const Handle<PopupContainer>& container : ListContainers()) {
+        if (!container) continue;
+        container->Owner().SetActive(false);
+        container->Exit().ExitAsync();
     }
     _eventBus.OnPopupCloseAll();
 }

@@ -54,7 +54,8 @@ private:
     // Null for a popup without a background.
     const SceneObject* BackgroundOf(const PopupBackgroundConfig& config) const;
     PopupContainer& CreatePopupContainer(const std::string& name, Container& container);
-    PopupContainer& ContainerAt(int index) const;
+    // The newest first. A list of its own, since popups that are hidden or closed may open and close others.
+    Containers ListContainers() const;
     SceneObject* Internal_Open(const SceneObject& original, Container& container, const PopupOptions& options);
     // Null when it fails, and then there is nothing left of it.
     SceneObject* InstantiatePopup(const SceneObject& original, PopupContainer& container, const PopupOptions& options);

@@ -11,14 +11,15 @@ namespace Nimb::Framework {
 std::optional<StashedPopupToken> PopupStack::Stash() {
     if (!_stashedPopupRoot) return {};
     Containers stashed;
-    for (int i = Count() - 1; i >= 0; --i) {
-        PopupContainer& container = ContainerAt(i);
-        if (container.Exit().IsExitRequested()) continue;
-        const auto* config = container.GetComponentInChildren<PopupConfigBehaviour>(Inactive::Included);
+    for (const Handle<PopupContainer>& container : ListContainers()) {
+        const bool isOpen = container && container->GetTransform().Parent() == _root.Get();
+        if (!isOpen || container->Exit().IsExitRequested()) continue;
+        const auto* config = container->GetComponentInChildren<PopupConfigBehaviour>(Inactive::Included);
         if (stashed.empty() && !(config && config->RestoreIfPanelReactivated)) continue;
-        container.Owner().SetActive(false);
-        container.GetTransform().SetParent(_stashedPopupRoot.Get());
-        stashed.emplace_back(container);
+        // First out of the way of what it may open as it is hidden.
+        container->GetTransform().SetParent(_stashedPopupRoot.Get());
+        container->Owner().SetActive(false);
+        stashed.push_back(container);
     }
     if (stashed.empty()) return {};
     std::ranges::reverse(stashed);

@@ -9,7 +9,7 @@ const RegisterComponent<CharacterControllerLockBehaviour> registered;
 }
 
 void CharacterControllerLockBehaviour::Lock() {
-    if (_lock && !std::exchange(_isHeld, true)) _lock->Lock();
+    if (_lock && IsActiveAndEnabled() && !std::exchange(_isHeld, true)) _lock->Lock();
 }
 
 void CharacterControllerLockBehaviour::Unlock() {

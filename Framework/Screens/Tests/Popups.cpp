@@ -58,6 +58,20 @@ struct Restless : Component, IPanelRefresh {
     static void Describe(ComponentRecord<Restless>& record) { record.Inject(&Restless::Stack); }
 };
 
+// Goes to another panel when it is hidden.
+struct Fleeing : Component {
+    const SceneObject* Next = nullptr;
+    PanelStack* Stack = nullptr;
+    void OnDisable() override {
+        if (const SceneObject* next = std::exchange(Next, nullptr)) Stack->PushByInstantiate(*next);
+    }
+    static void Describe(ComponentRecord<Fleeing>& record) { record.Inject(&Fleeing::Stack); }
+};
+
+struct Shy : Component {
+    void OnAwake() override { Owner().SetActive(false); }
+};
+
 struct Impatient : Component {
     IPopupExit* Exit = nullptr;
     void OnAwake() override { Exit->ExitAsync(); }
@@ -130,8 +144,7 @@ TEST_F(Popups, CloseOnceHoweverOftenTheyAreAsked) {
 }
 
 TEST_F(Popups, TakeTheBackKeyFromWhatIsBehindThem) {
-    auto &lock = container.BindSingle<CharacterControllerLock>(), &unused = lock;
-    static_cast<void>(unused);
+    container.BindSingle<CharacterControllerLock>();
     Open("a");
     Open("b");
     const SceneObject* box = AssetCatalog::Instance().Load<SceneObject>("UIBoxOfTestPopup");
@@ -244,6 +257,23 @@ TEST_F(Popups, ComeBackOnlyOverTheirPanel) {
     panels.Push(panel);
     coverOnce();
     EXPECT_EQ("", Shown());
+}
+
+TEST_F(Popups, CloseAlthoughOneOpensAPanelMeanwhile) {
+    CharacterControllerLock lock;
+    container.BindSingle(lock);
+    auto& panels = Get<PanelStack>();
+    panels.PushByInstantiate(MakeTemplate("panel"));
+    stack.Open(MakeRestorable("a"));
+    Open("b", {&ComponentClass::Of<Fleeing>()}).GetComponent<Fleeing>()->Next = &MakeTemplate("next");
+    stack.CloseAll();
+    Frames();
+    panels.RemoveActivatedPanel();
+    EXPECT_EQ(0, stack.Count());
+    EXPECT_FALSE(lock.Locked());
+
+    Open("c", {&ComponentClass::Of<Shy>()});
+    EXPECT_FALSE(lock.Locked());
 }
 
 TEST_F(Popups, MayEndInTheMiddleOfAnything) {
