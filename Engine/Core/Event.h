@@ -68,6 +68,7 @@ public:
         auto call = [&target, operation](Arguments... arguments) {
             (target.*operation)(std::forward<Arguments>(arguments)...);
         };
+        std::erase_if(Entries(), [](const auto& entry) { return entry->name && !entry->target; });
         Entries().push_back(std::make_shared<Entry>(
             Entry{std::move(call), std::make_shared<Name<Owner>>(operation), Handle<const Object>(&target)}));
     }

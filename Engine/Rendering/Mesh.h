@@ -48,7 +48,7 @@ public:
     const std::vector<BoneWeight>& BoneWeights() const { return Readable()._boneWeights; }
     const std::vector<std::uint32_t>& Triangles(int subMesh) const;
 
-    // Shorter channels are filled with zeros by the device; longer ones are an error at the next draw.
+    // The device fills shorter channels with zeros and leaves out what longer ones have too much.
     void SetVertices(std::vector<Vector3> vertices);
     void SetNormals(std::vector<Vector3> normals);
     void SetUv(std::vector<Vector2> uv);

@@ -50,11 +50,12 @@ public:
     T GetResult() const {
         if (_state) _state->ThrowUnlessSucceeded();
         if constexpr (!std::is_void_v<T>) {
-            // The last one to look may take it along.
             if constexpr (std::is_copy_constructible_v<T>) {
-                if (_state.use_count() > 1) return *_state->Value;
+                return *_state->Value;
+            } else {
+                // Only one can have it.
+                return std::move(*_state->Value);
             }
-            return std::move(*_state->Value);
         }
     }
     // Null unless it failed or was cancelled.

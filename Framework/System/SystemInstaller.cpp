@@ -6,6 +6,7 @@
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Input/EventSystem.h"
+#include "Engine/Input/TouchLayer.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/CanvasScaler.h"
 #include "Engine/Interface/GraphicRaycaster.h"
@@ -61,6 +62,13 @@ Camera& AddCamera() {
     return camera;
 }
 
+void AddEventSystem() {
+    SceneObject& input = SceneObject::Create<EventSystem>("EventSystem").Owner();
+    // Tells tooltips and gestures of touches that miss the interface as well.
+    input.AddComponent<InterfaceTouchLayer>();
+    input.AddComponent<TouchInput>();
+}
+
 RectTransform& AddRoot(Camera& camera) {
     auto& canvas = SceneObject::Create<Canvas>("UIRoot");
     canvas.RenderMode = CanvasRenderMode::ScreenSpaceCamera;
@@ -93,7 +101,7 @@ SystemServiceContainer& SystemInstaller::InstallInterface(Container& container) 
     container.BindInterfacesSingle<KeyboardOwnership>();
     container.BindSingle<DoNothingKeyboardHandler>();
 
-    if (!EventSystem::Current()) SceneObject::Create<EventSystem>("EventSystem");
+    if (!EventSystem::Current()) AddEventSystem();
     Camera& camera = AddCamera();
     SystemServiceContainer::InstallBindings(container, {.UIRoot = AddRoot(camera), .UICamera = &camera});
     return container.Resolve<SystemServiceContainer>();
