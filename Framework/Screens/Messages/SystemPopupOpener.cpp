@@ -7,6 +7,7 @@
 #include "Engine/Tasks/Await.h"
 #include "Framework/Screens/Messages/UICommonPopup.h"
 #include "Framework/Screens/Popups/PopupAssetCatalog.h"
+#include "Framework/Screens/Popups/PopupContainer.h"
 #include "Framework/Screens/Services/GameServices.h"
 #include "Framework/System/Gates/GateBehaviours.h"
 
@@ -42,6 +43,8 @@ CommonPopupBuilder SystemPopupOpener::OpenPopupBuilder(const std::string& title)
     SceneObject* popup =
         _popupStack->Open(*_commonPopupTemplate, {.InvokeBackKeyOnBGClick = false, .CloseOnBackKey = false});
     if (!popup) throw InvalidOperationException("The system popup could not be opened.");
+    // The key does nothing here, and must not operate what lies behind.
+    popup->GetComponentInParent<PopupContainer>()->GetBackKeyHandler().PushDoNothing(*popup);
     // It can be seen and touched even while everything else waits.
     InstantiateComponent2<ForceUnsetLoadingIndicatorBehaviour>(_container, *popup);
     InstantiateComponent2<ForceUnsetTouchIgnoreBehaviour>(_container, *popup);

@@ -22,6 +22,7 @@ protected:
 };
 
 TEST_F(Messages, OfTheSystemComeOneAfterTheOther) {
+    Get<PopupStack>().Open(MakeTemplate("behind"));
     auto& opener = Get<SystemPopupOpener>();
     const LoadingFlagScope waiting(Get<ILoadingFlag>());
     const Task<> first = opener.OpenAsync("first");
@@ -32,6 +33,7 @@ TEST_F(Messages, OfTheSystemComeOneAfterTheOther) {
     EXPECT_FALSE(Find("Buy"));
     EXPECT_FALSE(Get<ILoadingFlag>().IsActive());
     PressBack();
+    EXPECT_EQ(1, Get<PopupStack>().Count());
     Tap("OK");
     EXPECT_TRUE(first.IsCompleted());
     EXPECT_FALSE(Find("first"));
