@@ -5,6 +5,7 @@
 #include "Engine/Screens/ScreenNotes.h"
 #include "Engine/Tasks/Await.h"
 #include "Framework/Screens/Inputs/InputPopupOpener.h"
+#include "Framework/Screens/Inputs/UIInputPopup.h"
 #include "Framework/Screens/Messages/SystemPopupOpener.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Framework/Screens/Notices/UINoticeOpener.h"
@@ -34,8 +35,10 @@ public:
         _popupOpener->Open_OverrideConfig("UIMovingPopup", {.CoverMode = PopupBackgroundCoverMode{cover}});
     }
     void HandleOnClickAsk() {
-        _systemPopupOpener->OpenYesNoAsync(TextKey("Gallery.LeaveTheRoom"), TextKey("Gallery.Leave"),
-                                           TextKey("Gallery.Stay"));
+        _systemPopupOpener->Open(TextKey("Gallery.LeaveTheRoom"), [](CommonPopupBuilder builder) -> Task<> {
+            const std::string consequence = "The others go on playing without you.";
+            co_await builder.ShowDescription(consequence).ShowActionButtonWithClose("Leave", "Stay").WaitAsync();
+        });
     }
     void HandleOnClickNotify() {
         _noticeOpener->Open("Your harbour is finished.", UINoticeOpener::IconType::Construction);
@@ -43,7 +46,7 @@ public:
             "Otto has sent you a letter.", [] { OpenScreen("UIOptionsPopup"); }, UINoticeOpener::IconType::Mail);
         _alert->Pop("There is not enough room here.");
     }
-    void HandleOnClickName() { _inputPopupOpener->Open({.DefaultInput = "Harbour"}, std::string("Name your village")); }
+    void HandleOnClickName() { NameVillageAsync(); }
 
     static void Describe(ComponentRecord<UIGalleryPanelPresenter>& record) {
         record.Field("_titleText", &UIGalleryPanelPresenter::_titleText);
@@ -63,6 +66,16 @@ public:
     }
 
 private:
+    Task<> NameVillageAsync() {
+        const InputContents contents{.DefaultInput = "Harbour",
+                                     .AllowedCharacter = CharacterCategoryPreset::Attraction};
+        UIInputPopup& popup = _inputPopupOpener->Open(contents, std::string("Name your village"));
+        const std::optional<std::string> name = co_await popup.Task();
+        if (!name) co_return;
+        popup.Exit();
+        _alert->Pop("Welcome to " + *name + "!");
+    }
+
     Handle<UIText> _titleText;
     Handle<UIText> _messageText;
     Handle<RectTransform> _playerArea;

@@ -7,8 +7,10 @@
 #include "Engine/Objects/Scene.h"
 #include "Engine/Screens/RegisterScreen.h"
 #include "Framework/Looks/Overlays/OverlayInstaller.h"
-#include "Framework/Screens/Messages/SystemPopupOpener.h"
+#include "Framework/Screens/Messages/CommonPopupBuilder.h"
+#include "Framework/Screens/Messages/UICommonPopup.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
+#include "Framework/Screens/Popups/PopupAssetCatalog.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Framework/Screens/Services/ScreenInstaller.h"
 #include "Framework/System/BackKey/OpenQuitPopupOnBackKey.h"
@@ -43,17 +45,22 @@ struct TextsByKey : ITextProvider {
     void Clear() override {}
 };
 
+// The back key closes them again.
 class Questions : public Object, public IYesNoPopupOpener {
 public:
     using Interfaces = Types<IYesNoPopupOpener>;
 
-    explicit Questions(SystemPopupOpener& popups) : _popups(popups) {}
+    Questions(PopupStack& popups, const TextRepo& texts) : _popups(popups), _texts(texts) {}
     Task<> OpenYesNoPopupAsync(const TextKey& question, std::function<void()> onYes) override {
-        if (co_await _popups.OpenYesNoAsync(question, TextKey("Common.Yes"), TextKey("Common.No"))) onYes();
+        SceneObject* popup = _popups.Open(*PopupAssetCatalog::Default().CommonPopupTemplate);
+        if (!popup) co_return;
+        const CommonPopupBuilder builder(*popup->GetComponent<UICommonPopup>(), _texts[question]);
+        if (co_await builder.ShowActionButtonWithClose("Yes", "No").WaitAsync()) onYes();
     }
 
 private:
-    SystemPopupOpener& _popups;
+    PopupStack& _popups;
+    const TextRepo& _texts;
 };
 
 }
