@@ -120,7 +120,15 @@ Task<> Scenes::LoadAsync(const std::string& name) {
     Load(kept);
 }
 
-void Scenes::Unload() { State().active.reset(); }
+void Scenes::Unload() {
+    SceneState& state = State();
+    if (!state.active) return;
+    // What its objects make as they go still belongs to it, and goes with it.
+    const bool wasChanging = std::exchange(state.isChanging, true);
+    state.active->Unload();
+    state.active.reset();
+    state.isChanging = wasChanging;
+}
 
 void Scenes::Keep(SceneObject& object) {
     SceneState& state = State();

@@ -80,8 +80,12 @@ void SceneObject::RefreshActive() {
     if (isActive == _isActive) return;
     _isActive = isActive;
     ForEachComponent([](Component& component) { component.Refresh(); });
-    for (std::size_t i = 0; _isActive == isActive && i < _transform->_children.size(); ++i) {
-        _transform->_children[i]->Owner().RefreshActive();
+    const std::vector<Transform*>& children = _transform->_children;
+    for (std::size_t i = 0; _isActive == isActive && i < children.size();) {
+        const Transform* child = children[i];
+        child->Owner().RefreshActive();
+        // Begins anew when a hook has taken children away, so that none is passed over.
+        i = i < children.size() && children[i] == child ? i + 1 : 0;
     }
 }
 
@@ -98,6 +102,14 @@ void SceneObject::Leave() {
     // All hear of it while all are still there.
     Visit(Inactive::Included,
           [](SceneObject& object) { object.ForEachComponent([](Component& component) { component.Leave(); }); });
+    // A hook may have switched it on again, and nothing may run on after its end.
+    if (_isActive) {
+        Visit(Inactive::Included, [](SceneObject& object) {
+            object.ForEachComponent([](Component& component) {
+                if (component._isRunning) component.Stop();
+            });
+        });
+    }
     _transform->Unlink();
     Delete();
 }

@@ -31,6 +31,25 @@ struct ShyAtBirth : Diary {
     }
 };
 
+struct Evicting : Diary {
+    Handle<SceneObject> Neighbour;
+    void OnDisable() override {
+        Diary::OnDisable();
+        Neighbour->GetTransform().SetParent(nullptr);
+    }
+};
+
+struct Stubborn : Diary {
+    void OnDisable() override {
+        Diary::OnDisable();
+        Owner().SetActive(true);
+    }
+};
+
+struct Bequeathing : Component {
+    void OnDestroy() override { SceneObject::Create("heir"); }
+};
+
 struct Faulty : Component {
     void OnUpdate() override { throw InvalidOperationException("broken"); }
 };
@@ -75,6 +94,30 @@ TEST_F(Lifecycle, WaitsForAnActiveParent) {
     Destroy(&stage);
     Frame();
     EXPECT_EQ("a.start a.update a.late b.destroy ", TakeJournal());
+}
+
+TEST_F(Lifecycle, HooksMayChangeWhatIsAroundThem) {
+    SceneObject& stage = SceneObject::Create("stage");
+    SceneObject& neighbour = SceneObject::Create<Diary>("a", &stage.GetTransform()).Owner();
+    SceneObject::Create<Evicting>("b", &stage.GetTransform()).Neighbour = neighbour;
+    SceneObject::Create<Diary>("c", &stage.GetTransform());
+    TakeJournal();
+    stage.SetActive(false);
+    EXPECT_EQ("a.disable b.disable a.enable c.disable ", TakeJournal());
+    DestroyImmediate(&neighbour);
+
+    SceneObject& stubborn = SceneObject::Create<Stubborn>("d").Owner();
+    Frame();
+    TakeJournal();
+    DestroyImmediate(&stubborn);
+    EXPECT_EQ("d.disable d.enable d.destroy d.disable ", TakeJournal());
+    Frame();
+    EXPECT_EQ("", TakeJournal());
+
+    SceneObject::Create<Bequeathing>("e");
+    Scenes::Unload();
+    EXPECT_FALSE(Scenes::IsLoaded());
+    EXPECT_FALSE(Scenes::FindObject("heir"));
 }
 
 TEST_F(Lifecycle, OneFailingHookDoesNotStopTheOthers) {
