@@ -8,8 +8,6 @@
 
 namespace Nimb::Framework {
 
-using namespace Engine;
-
 std::vector<std::string> BannedWords::Sort(const std::vector<std::string>& words) {
     std::vector<std::string> sorted;
     for (const std::string& word : words) {
@@ -29,7 +27,7 @@ std::string BannedWords::Highlight(std::string_view text, const std::vector<std:
         });
         const std::size_t length = banned == words.end() ? 1 : Utf16Length(*banned);
         const std::u16string part = rest.substr(0, length);
-        highlighted += banned == words.end() ? part : ToUtf16(Data::RichTextHelper::Color(color, ToUtf8(part)));
+        highlighted += banned == words.end() ? part : ToUtf16(RichTextHelper::Color(color, ToUtf8(part)));
         rest.erase(0, length);
     }
     return ToUtf8(highlighted);
