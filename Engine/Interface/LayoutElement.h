@@ -19,6 +19,7 @@ public:
     float FlexibleHeight = -1;
     int Priority = 1;
 
+    virtual bool IsIgnored() const { return IgnoreLayout; }
     float MinSize(Axis axis) const override { return axis == Axis::Horizontal ? MinWidth : MinHeight; }
     float PreferredSize(Axis axis) const override {
         return axis == Axis::Horizontal ? PreferredWidth : PreferredHeight;

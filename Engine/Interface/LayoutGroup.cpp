@@ -20,7 +20,7 @@ std::vector<RectTransform*> LayoutGroup::Children() const {
         auto* child = dynamic_cast<RectTransform*>(&own.GetChild(i));
         if (!child || !child->Owner().IsActiveSelf()) continue;
         const auto* element = child->GetComponent<LayoutElement>();
-        if (!element || !element->IsEnabled() || !element->IgnoreLayout) children.push_back(child);
+        if (!element || !element->IsEnabled() || !element->IsIgnored()) children.push_back(child);
     }
     return children;
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "Engine/Interface/Graphic.h"
 #include "Engine/Interface/GridView.h"
 #include "Engine/Records/ValueForms.h"
 
@@ -18,11 +19,22 @@ const RegisterComponent<ContentHeight> registeredHeight;
 const RegisterComponent<FirmHeight> registeredFirmHeight;
 const RegisterComponent<ListHeight> registeredListHeight;
 const RegisterComponent<Companion> registeredCompanion;
+const RegisterComponent<FoldingElement> registeredFolding;
 const RegisterComponent<FittingColumns> registeredFitting;
 
 Vector2 ParentSize(const Component& component) {
     const auto* parent = dynamic_cast<const RectTransform*>(component.GetTransform().Parent());
     return parent ? parent->Size() : Vector2::Zero;
+}
+
+// Groups are nothing to look at by themselves.
+bool HasContent(const Transform& part) {
+    if (part.GetComponent<Graphic>()) return true;
+    if (part.ChildCount() == 0) return !part.GetComponent<LayoutGroup>();
+    for (int i = 0; i < part.ChildCount(); ++i) {
+        if (part.GetChild(i).Owner().IsActiveSelf() && HasContent(part.GetChild(i))) return true;
+    }
+    return false;
 }
 
 }
@@ -40,6 +52,8 @@ void ScreenFrame::Fit() {
 }
 
 void ScreenFrame::Describe(ComponentRecord<ScreenFrame>& record) { record.Requires<RectTransform>(); }
+
+bool FoldingElement::IsIgnored() const { return IgnoreLayout || !HasContent(GetTransform()); }
 
 // One that has nothing to show now leaves its room to the others.
 std::vector<RectTransform*> ScreenColumns::FilledChildren() const {

@@ -42,6 +42,12 @@ private:
     void PlaceSingle(RectTransform& child, Axis axis, float room) const;
 };
 
+// Leaves no gap where nothing of its object is shown.
+class FoldingElement : public LayoutElement {
+public:
+    bool IsIgnored() const override;
+};
+
 // Places its children in rows of equal ones, with as many in each as fit.
 class EvenRows : public LayoutGroup {
 public:

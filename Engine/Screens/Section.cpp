@@ -64,6 +64,9 @@ Section AddGroup(const std::string& name, Transform& parent, SectionShape shape,
                                           {PartPlace::Title, title},
                                           {PartPlace::Action, actions},
                                           {PartPlace::Mark, marks}});
+    for (Transform* part : {picture, header, &body.GetTransform(), actions}) {
+        part->Owner().AddComponent<FoldingElement>();
+    }
     section.Tidy = [picture, header, icon, title, rest = &body.GetTransform(), actions, marks,
                     own = &column.GetTransform()] {
         RemoveIfEmpty({picture, icon, title, header, rest, actions, marks});

@@ -241,6 +241,8 @@ TEST_F(RoomsTest, NonsenseHarmsNobodyElse) {
         attacker->Send(1, packet);
         attacker->Flush();
         server->Receive();
+        // Or it would count as dead by now.
+        clients[0]->Receive();
         while (const auto event = attacker ? attacker->Receive() : std::nullopt) {
             if (event->Kind == RoomEventKind::Disconnected) attacker.reset();
         }
