@@ -4,6 +4,7 @@
 
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/SceneObject.h"
 #include "Engine/Screens/RegisterScreen.h"
 
 namespace Nimb::Framework {

@@ -5,6 +5,7 @@
 
 #include "Base/Interface/RectTransformUtils.h"
 #include "Base/Types/DebugLogger.h"
+#include "Engine/Objects/SceneObject.h"
 #include "Engine/Records/ValueForms.h"
 #include "Engine/Rendering/Camera.h"
 #include "Engine/Screens/RegisterScreen.h"
