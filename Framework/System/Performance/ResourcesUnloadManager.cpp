@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Core/Event.h"
 
 namespace Nimb::Framework {
 
@@ -14,9 +15,12 @@ ResourcesUnloadManager& ResourcesUnloadManager::Instance() {
 
 Task<> ResourcesUnloadManager::UnloadUnusedAssetsAsync() {
     if (std::exchange(_unloading, true)) co_return;
+    // Also when it fails, or nothing would be unloaded ever again.
+    const Subscription end([this] {
+        _unloading = false;
+        _reserveTotalWeight = 0;
+    });
     co_await _unload();
-    _unloading = false;
-    _reserveTotalWeight = 0;
 }
 
 Task<> ResourcesUnloadManager::ReserveUnloadUnusedAssetsAsync(int weight) {

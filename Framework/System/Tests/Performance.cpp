@@ -74,6 +74,12 @@ TEST_F(Performance, UnloadsWhenEnoughScreensWereClosed) {
     EXPECT_TRUE(unload.IsCompleted());
     EXPECT_EQ("False_0", manager.GetState());
     EXPECT_EQ(1, count);
+
+    unloaded = {};
+    const Task<> failing = manager.UnloadUnusedAssetsAsync();
+    unloaded.SetException(std::make_exception_ptr(IoException("The disk is gone.")));
+    EXPECT_EQ(TaskStatus::Faulted, failing.Status());
+    EXPECT_EQ("False_0", manager.GetState());
 }
 
 TEST_F(Performance, AnswersForMissingAtlases) {
