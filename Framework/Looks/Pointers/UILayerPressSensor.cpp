@@ -17,7 +17,8 @@ void UILayerPressSensor::OnStart() {
 }
 
 void UILayerPressSensor::HandleOnPlayEvent(PlayEventType eventType) {
-    if (eventType == PlayEventType::PopupClosed) --_openPopupCount;
+    // Those that were all closed at once end later, one by one.
+    if (eventType == PlayEventType::PopupClosed) _openPopupCount = std::max(_openPopupCount - 1, 0);
 }
 
 void UILayerPressSensor::OnEnable() {

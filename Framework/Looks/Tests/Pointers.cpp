@@ -131,7 +131,10 @@ TEST_F(Pointers, TellWhatWasOpenWhenTheInterfaceWasPressed) {
     tap(onInterface);
     bus.OnPopupCloseAll();
     tap(onInterface);
-    EXPECT_THAT(heard, ElementsAre(false, true, false));
+    bus.InvokePlayEvent(PlayEventType::PopupClosed);
+    bus.OnPopupOpen(button.Owner());
+    tap(onInterface);
+    EXPECT_THAT(heard, ElementsAre(false, true, false, true));
 }
 
 TEST_F(Pointers, CloseByATouchBesideTheControls) {
