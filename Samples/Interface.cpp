@@ -4,7 +4,9 @@
 
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Injection/Container.h"
+#include "Engine/Objects/Application.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Objects/Templates.h"
 #include "Engine/Screens/RegisterScreen.h"
 #include "Framework/Looks/Overlays/OverlayInstaller.h"
 #include "Framework/Screens/Messages/CommonPopupBuilder.h"
@@ -63,6 +65,21 @@ private:
     const TextRepo& _texts;
 };
 
+// Behind the last panel there would be nothing but an empty window.
+class QuitWithLastPanel : public Component {
+public:
+    void OnUpdate() override {
+        const bool isOpen = _panelStack->Count() > 0;
+        if (_wasOpen && !isOpen) Application::Quit();
+        _wasOpen = isOpen;
+    }
+    static void Describe(ComponentRecord<QuitWithLastPanel>& record) { record.Inject(&QuitWithLastPanel::_panelStack); }
+
+private:
+    PanelStack* _panelStack = nullptr;
+    bool _wasOpen = false;
+};
+
 }
 
 Container& InstallInterface() {
@@ -76,6 +93,7 @@ Container& InstallInterface() {
     WidgetInstaller::InstallBindings(container);
     container.BindInterfacesSingle<Questions>();
     container.BindInterfacesAndSelfSingle<OpenQuitPopupOnBackKey>().Eager();
+    InstantiateComponent2<QuitWithLastPanel>(container, SceneObject::Create("QuitWithLastPanel"));
     return container;
 }
 
