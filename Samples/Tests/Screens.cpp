@@ -1,11 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "Engine/Input/SyntheticInput.h"
-#include "Engine/Interface/Canvas.h"
-#include "Engine/Interface/UIText.h"
+#include "Engine/Interface/Tests/Fingers.h"
 #include "Engine/Objects/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
-#include "Engine/Rendering/Camera.h"
 #include "Engine/Screens/ScreenCatalog.h"
 
 namespace Nimb::Samples {
@@ -23,23 +20,9 @@ protected:
     static void Frame() {
         for (int i = 0; i < 4; ++i) FrameLoop::Run(0.02f);
     }
-    // The frontmost text that is shown. Null when there is none.
-    static UIText* Find(const std::string& shown) {
-        UIText* found = nullptr;
-        for (const Canvas* canvas : Canvas::Roots()) {
-            for (UIText* text : canvas->Owner().GetComponentsInChildren<UIText>()) {
-                if (text->Text == shown) found = text;
-            }
-        }
-        return found;
-    }
+    static UIText* Find(const std::string& shown) { return Fingers::Find(shown); }
     static void Tap(const std::string& shown) {
-        const UIText* text = Find(shown);
-        ASSERT_TRUE(text) << shown;
-        const Vector2 center = text->Rectangle().GetRect().Center();
-        const Vector3 world = text->GetTransform().TransformPoint({center.x, center.y, 0});
-        const Vector3 point = text->Canvas()->WorldCamera()->WorldToScreenPoint(world);
-        SyntheticInput::Tap({point.x, point.y});
+        Fingers::Tap(shown);
         Frame();
     }
 };
