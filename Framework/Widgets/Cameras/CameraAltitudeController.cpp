@@ -55,8 +55,10 @@ Task<> CameraAltitudeController::StartGoAndComeBackAsync(float destElbowHeight, 
     _isControlling = true;
     const float currentHeight = _altitudeRatio * MaxHeight;
     co_await TweenAltitudeAsync(destElbowHeight, durationSec, ct);
+    if (!IsAlive()) co_return;
     if (destWaitBeforeAction) destWaitBeforeAction();
     co_await Delay(destWaitDuration, ct);
+    if (!IsAlive()) co_return;
     if (destWaitAfterAction) destWaitAfterAction();
     if (!IsAlive()) co_return;
     co_await TweenAltitudeAsync(currentHeight, durationSec, ct);

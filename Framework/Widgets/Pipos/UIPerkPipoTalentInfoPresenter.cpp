@@ -43,8 +43,9 @@ std::string UIPerkPipoTalentInfoPresenter::DescriptionOf(const PerkPipoTalentInf
     std::string text = talentInfo.TalentType == PerkPipoTalentType::AddBonusItemGetProbability
                            ? TextRepoUtils::Format(*_textRepo, talentInfo.EffectDesc, RewardNameOf(talentInfo), value)
                            : TextRepoUtils::Format(*_textRepo, talentInfo.EffectDesc, value);
-    // The texts bring a percent sign of their own behind the value.
-    if (isPercentage) text.erase(text.rfind('%'), 1);
+    // Most texts bring a percent sign of their own behind the value.
+    const std::size_t sign = text.rfind('%');
+    if (isPercentage && sign != std::string::npos) text.erase(sign, 1);
     return text;
 }
 

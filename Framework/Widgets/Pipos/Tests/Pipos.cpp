@@ -96,6 +96,7 @@ TEST_F(Pipos, TalentsSayWhatTheyBringAtALevel) {
     const std::vector<Case> cases{
         {PerkPipoTalentType::AddTeamMastery, "+{0}", "+<color=#00FF00>5</color>", false},
         {PerkPipoTalentType::AddBonusCoinGetRatio, "{0}% more", "<color=#00FF00>5%</color> more", false},
+        {PerkPipoTalentType::AddBonusCoinGetRatio, "More coins", "More coins", false},
         {PerkPipoTalentType::AddBonusItemGetProbability, "{0}: {1}%",
          "<color=#FF0000>Seed</color>: <color=#00FF00>5%</color>", true}};
     for (const Case& each : cases) {
