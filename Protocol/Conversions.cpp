@@ -46,6 +46,16 @@ CurrencyType ToCurrencyType(ProtoCurrencyType currencyType) {
     ThrowOutOfRange("currencyType", static_cast<int>(currencyType));
 }
 
+ProtoTimeCurrencyType ToProtoTimeCurrencyType(TimeCurrencyType currency) {
+    if (currency == TimeCurrencyType::MultiPlayToken) return ProtoTimeCurrencyType::MultiPlayToken;
+    ThrowOutOfRange("currencyType", static_cast<int>(currency));
+}
+
+TimeCurrencyType ToTimeCurrencyType(ProtoTimeCurrencyType currencyType) {
+    if (currencyType == ProtoTimeCurrencyType::MultiPlayToken) return TimeCurrencyType::MultiPlayToken;
+    ThrowOutOfRange("currencyType", static_cast<int>(currencyType));
+}
+
 ProtoCreateMultiModePlayMapSource ToProto(PlayMapCreateSource source) {
     switch (source) {
         case PlayMapCreateSource::New: return ProtoCreateMultiModePlayMapSource_CreateCustomMap;

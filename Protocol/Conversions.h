@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "Base/Records/CompositeKeys.h"
+#include "Base/Records/ItemTypes.h"
 #include "Base/Records/PlayMapPacked.h"
 #include "Base/Types/CurrencyTypes.h"
 #include "Base/Types/Flags.h"
@@ -14,6 +15,8 @@ namespace Nimb::Protocol {
 
 ProtoCurrencyType ToProtoCurrencyType(Base::CurrencyType currency);
 Base::CurrencyType ToCurrencyType(ProtoCurrencyType currencyType);
+ProtoTimeCurrencyType ToProtoTimeCurrencyType(Base::TimeCurrencyType currency);
+Base::TimeCurrencyType ToTimeCurrencyType(ProtoTimeCurrencyType currencyType);
 
 ProtoCreateMultiModePlayMapSource ToProto(Base::PlayMapCreateSource source);
 // The argument is the GUID or the key of the map that is copied. Throws a FormatException for a broken GUID.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -78,15 +79,16 @@ private:
 };
 
 // Holds either the server's message or the failure. With a second type, the failure is one of the errors that the call
-// expects.
+// expects. Copies share the message, which may be large.
 template <class T, class TError>
 class Response;
 
 template <class T>
 class Response<T, void> : public ResponseBase {
 public:
-    Response(T result, UtcTime requestTime) : ResponseBase(requestTime), _result(std::move(result)) {}
-    Response(std::pair<T, UtcTime> answer) : Response(std::move(answer.first), answer.second) {}
+    Response(std::shared_ptr<const T> result, UtcTime requestTime)
+        : ResponseBase(requestTime), _result(std::move(result)) {}
+    Response(T result, UtcTime requestTime) : Response(std::make_shared<const T>(std::move(result)), requestTime) {}
     Response(RpcException exception, std::string errorNotiMessage = {})
         : ResponseBase(std::move(exception), std::move(errorNotiMessage)) {}
     Response(std::pair<RpcException, std::string> failure)
@@ -94,21 +96,22 @@ public:
 
     const T& Result() const {
         if (Failed()) ThrowNoResult();
-        return _result;
+        return *_result;
     }
     // Null on failure.
-    const T* TryGetResult() const { return Success() ? &_result : nullptr; }
-    std::string ToString() const { return Success() ? ResultText(_result) : ErrorText(); }
+    std::shared_ptr<const T> TryGetResult() const { return _result; }
+    std::string ToString() const { return Success() ? ResultText(*_result) : ErrorText(); }
 
 private:
-    T _result{};
+    std::shared_ptr<const T> _result;
 };
 
 template <class T, class TError>
 class Response {
 public:
-    Response(T result, UtcTime requestTime) : _result(std::move(result)), _requestTime(requestTime) {}
-    Response(std::pair<T, UtcTime> answer) : Response(std::move(answer.first), answer.second) {}
+    Response(std::shared_ptr<const T> result, UtcTime requestTime)
+        : _result(std::move(result)), _requestTime(requestTime) {}
+    Response(T result, UtcTime requestTime) : Response(std::make_shared<const T>(std::move(result)), requestTime) {}
     Response(TError error) : Error(error) {}
 
     // Empty on success.
@@ -118,19 +121,19 @@ public:
     bool Failed() const { return !Success(); }
     const T& Result() const {
         if (Failed()) ThrowNoResult();
-        return _result;
+        return *_result;
     }
     UtcTime RequestTime() const {
         if (Failed()) ThrowNoRequestTime();
         return _requestTime;
     }
     // Null on failure.
-    const T* TryGetResult() const { return Success() ? &_result : nullptr; }
+    std::shared_ptr<const T> TryGetResult() const { return _result; }
     std::optional<TError> TryGetError() const { return Error; }
-    std::string ToString() const { return Success() ? ResultText(_result) : EnumName(*Error); }
+    std::string ToString() const { return Success() ? ResultText(*_result) : EnumName(*Error); }
 
 private:
-    T _result{};
+    std::shared_ptr<const T> _result;
     UtcTime _requestTime;
 };
 
