@@ -1,0 +1,150 @@
+#include "Model/Transactions/Transactor.h"
+
+#include <gtest/gtest.h>
+
+#include "Base/Types/Response.h"
+#include "Model/Transactions/ApiResults.h"
+#include "Model/Transactions/Commands/WalletCommands.h"
+
+namespace Nimb::Model {
+
+namespace {
+
+struct Gain : ICommand {
+    explicit Gain(int amount) : Amount(amount) {}
+    int Amount;
+};
+struct DoubleGain : Gain {
+    using Gain::Gain;
+};
+struct Fail : ICommand {};
+struct Unknown : ICommand {};
+struct Total : ICommitResult {
+    explicit Total(int value) : Value(value) {}
+    int Value;
+};
+
+struct Committer : ICommandCommitter {
+    explicit Committer(int& sum) : _sum(sum) {}
+    std::vector<CommitMethod> IterateCommitMethods() override {
+        return {
+            BuildCommitMethod([this](const Gain& gain) { return Total(_sum += gain.Amount); }),
+            BuildCommitMethod([this](const DoubleGain& gain) { _sum += 2 * gain.Amount; }),
+            BuildCommitMethod([](const Fail&) { throw InvalidOperationException("no"); }),
+        };
+    }
+    int& _sum;
+};
+
+class Transactions : public testing::Test {
+protected:
+    Transactions() { _transactor.RegisterCommandCommitter(std::make_shared<Committer>(_sum)); }
+
+    static Transaction GainOf(int amount) { return Transaction::Of<Gain>(TransactionType::LevelUp, amount); }
+    void Hear(const std::string& what) { _heard += what + ' '; }
+
+    TransactionNotifier _notifier;
+    Transactor _transactor{_notifier};
+    int _sum = 0;
+    std::string _heard;
+};
+
+}
+
+TEST_F(Transactions, CommitInOrderAndTellWhatEachCommitTold) {
+    CommandList commands;
+    commands.Add<Gain>(2);
+    commands.Add<DoubleGain>(3);
+    commands.push_back(IdentityCommand::Instance());
+    const auto results = TransactorUtils::Commit(_transactor, Transaction(TransactionType::LevelUp, commands));
+    EXPECT_EQ(8, _sum);
+    ASSERT_EQ(3U, results.size());
+    EXPECT_EQ(2, dynamic_cast<const Total&>(*results[0]).Value);
+    EXPECT_EQ(nullptr, results[1]);
+}
+
+TEST_F(Transactions, TellCommandsThenTypesThenAll) {
+    Subscriptions subscriptions;
+    subscriptions += _notifier.Subscribe([this](const Transaction&) { Hear("all"); });
+    subscriptions += _notifier.Subscribe(TransactionType::LevelUp, [this](const Transaction&) { Hear("type"); });
+    subscriptions += _notifier.Subscribe(TransactionType::Follow, [this](const Transaction&) { Hear("other"); });
+    subscriptions += _notifier.Subscribe<Gain>([this](const Gain& gain) { Hear(std::to_string(gain.Amount)); });
+    subscriptions += _notifier.SubscribeResult<Gain, Total>(
+        [this](const Total* total) { Hear("total" + std::to_string(total->Value)); });
+    subscriptions +=
+        _notifier.Subscribe<Gain>([this](const Transaction& whole, const Gain&) { Hear(whole.ToString()); });
+    subscriptions += _notifier.Subscribe<DoubleGain>([this] { Hear("double"); });
+    TransactorUtils::Commit(_transactor, GainOf(4));
+    EXPECT_EQ("4 total4 LevelUp type all ", _heard);
+    subscriptions.Dispose();
+    TransactorUtils::Commit(_transactor, GainOf(4));
+    EXPECT_EQ("4 total4 LevelUp type all ", _heard);
+}
+
+TEST_F(Transactions, GoOnAfterAFailure) {
+    const auto subscription = _notifier.Subscribe([this](const Transaction&) { Hear("all"); });
+    CommandList commands{std::make_shared<Gain>(1), std::make_shared<Fail>(), std::make_shared<Gain>(1)};
+    EXPECT_THROW(TransactorUtils::Commit(_transactor, Transaction(TransactionType::LevelUp, commands)),
+                 InvalidOperationException);
+    EXPECT_THROW(TransactorUtils::Commit(_transactor, Transaction::Of<Unknown>(TransactionType::LevelUp)),
+                 KeyNotFoundException);
+    EXPECT_EQ(1, _sum);
+    EXPECT_EQ("", _heard);
+    TransactorUtils::Commit(_transactor, GainOf(1));
+    EXPECT_EQ("all ", _heard);
+}
+
+TEST_F(Transactions, OutliveSubscribersThatThrowCommitOrSubscribe) {
+    Subscriptions subscriptions;
+    subscriptions += _notifier.Subscribe<Gain>([&](const Gain& gain) {
+        if (gain.Amount == 1) throw InvalidOperationException("no");
+        if (gain.Amount == 2) TransactorUtils::Commit(_transactor, GainOf(5));
+        subscriptions += _notifier.Subscribe<Gain>([this] { Hear("new"); });
+    });
+    subscriptions += _notifier.Subscribe([this](const Transaction&) { Hear("all"); });
+    TransactorUtils::Commit(_transactor, GainOf(1));
+    TransactorUtils::Commit(_transactor, GainOf(2));
+    EXPECT_EQ("", _heard);
+    EXPECT_EQ(3, _sum);
+    TransactorUtils::Commit(_transactor, GainOf(3));
+    EXPECT_EQ("all ", _heard);
+    TransactorUtils::Commit(_transactor, GainOf(3));
+    EXPECT_EQ("all new all ", _heard);
+}
+
+TEST_F(Transactions, AreNotCommittedForFailedCalls) {
+    const FailableApiResult failed(std::make_exception_ptr(RpcException(StatusCode::Internal, "SVR_ERROR")));
+    EXPECT_FALSE(TransactorUtils::TryCommit(_transactor, failed));
+    EXPECT_THROW(TransactorUtils::ForceCommit(_transactor, failed), RpcException);
+    const IFailableApiResultTransaction& any = failed;
+    EXPECT_THROW(TransactorUtils::ForceCommit(_transactor, any), InvalidOperationException);
+    EXPECT_TRUE(TransactorUtils::TryCommit(_transactor, FailableApiResult(GainOf(1), UtcTime(1))));
+    EXPECT_EQ(1, _sum);
+}
+
+TEST(Transaction, FindsCommandsByTheirClass) {
+    EXPECT_TRUE(Transaction().IsInvalid());
+    const Transaction transaction(TransactionType::LevelUp, {std::make_shared<DoubleGain>(1), std::make_shared<Gain>(2),
+                                                             std::make_shared<Gain>(3)});
+    const Transaction copy = transaction;
+    EXPECT_EQ(1, transaction.First<Gain>()->Amount);
+    EXPECT_EQ(3, transaction.CountCommandsWithType<Gain>());
+    EXPECT_EQ(1U, transaction.IndexOf<Gain>());
+    EXPECT_EQ(2, transaction.TryReplaceCommandWithIdentity<Gain>()->Amount);
+    EXPECT_EQ(2U, copy.IndexOf<Gain>());
+    EXPECT_EQ(3U, copy.Count());
+    EXPECT_FALSE(transaction.Contains<Fail>());
+    EXPECT_EQ(nullptr, transaction.TryGet<Fail>());
+    EXPECT_THROW(transaction.First<Fail>(), KeyNotFoundException);
+}
+
+TEST(Command, KnowsWhatItMakesOutOfDate) {
+    const UpdateGreenEssenceCommand gain(GreenEssenceAmount(), true);
+    const ICommand& command = gain;
+    EXPECT_NE(nullptr, dynamic_cast<const AppContextDirtyAttribute*>(&command));
+    const auto* conditions = dynamic_cast<const ICommandPlayConditionDirty*>(&command);
+    ASSERT_NE(nullptr, conditions);
+    EXPECT_EQ(PlayConditionTypeKind::Account, conditions->TypeKind);
+}
+
+}

@@ -1,0 +1,105 @@
+#include "Model/Transactions/Transactor.h"
+
+#include "Base/Types/DebugLogger.h"
+#include "Base/Types/Response.h"
+#include "Engine/Core/Log.h"
+#include "Model/Transactions/ApiResults.h"
+
+namespace Nimb::Model {
+
+namespace {
+
+constexpr DebugLogger transactorLogger{"Transactor"};
+
+}
+
+Transactor::Transactor(TransactionNotifier& notifier) : Notifier(notifier) {
+    const CommitMethod identity = BuildCommitMethod([](const IdentityCommand&) {});
+    _commitMethods.emplace(identity.CommandType, identity);
+}
+
+void Transactor::BeginTransaction(const Transaction& transaction) {
+    if (IsTransacting()) {
+        throw Exception("이전 Transaction이 끝나지 않았습니다: currentTransaction=" + _current.ToString() +
+                        " newTransaction=" + transaction.ToString());
+    }
+    _current = transaction;
+}
+
+std::shared_ptr<const ICommitResult> Transactor::Commit(const ICommand& command) {
+    if (!IsTransacting()) throw Exception("현재 Transaction이 적용 중이지 않습니다.");
+    const auto method = _commitMethods.find(typeid(command));
+    if (method == _commitMethods.end()) {
+        throw KeyNotFoundException("No committer knows the command " + TypeName(typeid(command)));
+    }
+    return _results.emplace_back(method->second.Commit(command));
+}
+
+void Transactor::EndTransaction() {
+    if (!IsTransacting()) throw Exception("현재 적용 중인 Transaction이 존재하지 않습니다.");
+    RunLogged([this] {
+        Notifier.NotifyCommand(_current, _results);
+        Notifier.NotifyTransaction(_current);
+    });
+    AbandonTransaction();
+}
+
+void Transactor::AbandonTransaction() {
+    _current = {};
+    _results.clear();
+}
+
+void Transactor::RegisterCommandCommitter(std::shared_ptr<ICommandCommitter> committer) {
+    for (CommitMethod& method : committer->IterateCommitMethods()) {
+        if (!_commitMethods.try_emplace(method.CommandType, method).second) {
+            transactorLogger.Error("이미 추가된 커밋 메소드를 한번더 추가하려했습니다: " + method.CommandName);
+        }
+    }
+    _committers.push_back(std::move(committer));
+}
+
+CommitResults TransactorUtils::Commit(Transactor& transactor, const Transaction& transaction) {
+    transactor.BeginTransaction(transaction);
+    CommitResults results;
+    try {
+        for (const auto& command : transaction) results.push_back(transactor.Commit(*command));
+    } catch (...) {
+        transactor.AbandonTransaction();
+        throw;
+    }
+    transactor.EndTransaction();
+    return results;
+}
+
+CommitResults TransactorUtils::Commit(Transactor& transactor, const IApiResultTransaction& result) {
+    return Commit(transactor, result.GetTransaction());
+}
+
+CommitResults TransactorUtils::ForceCommit(Transactor& transactor, const FailableApiResult& result) {
+    if (result.Failed()) std::rethrow_exception(result.Exception);
+    return Commit(transactor, result.Transaction);
+}
+
+CommitResults TransactorUtils::ForceCommit(Transactor& transactor, const IFailableApiResultTransaction& result) {
+    const Transaction* transaction = result.TryGetTransaction();
+    if (!transaction) throw InvalidOperationException("실패한 apiResult를 ForceCommit 시도했습니다.");
+    return Commit(transactor, *transaction);
+}
+
+bool TransactorUtils::TryCommit(Transactor& transactor, const IFailableApiResultTransaction& result,
+                                CommitResults* results) {
+    if (results) results->clear();
+    const Transaction* transaction = result.TryGetTransaction();
+    if (!transaction) return false;
+    CommitResults committed = Commit(transactor, *transaction);
+    if (results) *results = std::move(committed);
+    return true;
+}
+
+bool TransactorUtils::TryCommit(Transactor& transactor, const Response<Transaction>& response) {
+    if (response.Failed()) return false;
+    Commit(transactor, response.Result());
+    return true;
+}
+
+}
