@@ -1,0 +1,35 @@
+#include "CorvishSDK/Core/LinkStatus.h"
+
+#include "CorvishSDK/Core/LoginData.h"
+#include "Engine/Core/Text.h"
+#include "Engine/Records/Json.h"
+
+namespace Nimb::CorvishSDK {
+
+std::string LinkStatus::ToString() const { return Join(",", ToStringArray()); }
+
+std::vector<std::string> LinkStatus::ToStringArray() const {
+    if (guest) return {"guest"};
+    std::vector<std::string> names;
+    const auto add = [&](bool isSet, const char* name) {
+        if (isSet) names.push_back(name);
+    };
+    add(facebook, "facebook");
+    add(google, "google");
+    add(gpgs, "gpgs");
+    add(apple, "apple");
+    add(steam, "steam");
+    add(LoginData::IsLoggedIn(), "email");
+    return names;
+}
+
+void LinkStatus::Describe(Record<LinkStatus>& record) {
+    record.Field("guest", &LinkStatus::guest);
+    record.Field("facebook", &LinkStatus::facebook);
+    record.Field("google", &LinkStatus::google);
+    record.Field("gpgs", &LinkStatus::gpgs);
+    record.Field("apple", &LinkStatus::apple);
+    record.Field("steam", &LinkStatus::steam);
+}
+
+}

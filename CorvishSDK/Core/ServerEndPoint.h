@@ -1,0 +1,31 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "CorvishSDK/Core/Fwd.h"
+
+// Where the maker's services are. The build knows a place for each to begin with, and provisioning names the others.
+namespace Nimb::CorvishSDK::ServerEndPoint {
+
+// Both lists hold names and addresses in turn. A name may stand several times among the resources only; a second game
+// server of one name throws an ArgumentException.
+void Set(const std::vector<std::string>& gameEndPoint, const std::vector<std::string>& resourceEndPoint);
+// An empty account address changes nothing.
+void Set(const std::string& account, const std::string& logging, const std::string& ingame);
+
+const std::map<std::string, std::string>& Game();
+const std::map<std::string, std::vector<std::string>>& Resource();
+const std::string& Reception();
+const std::string& Logging();
+const std::string& Ingame();
+
+// With what the helpers there want to know of a player who is logged in.
+std::string CustomerService(const std::string& extraPayload);
+std::string TermsOfService();
+std::string PrivacyPolicy();
+// The version of the game's data, which provisioning names.
+void SetResourceHash(std::string hash);
+
+}
