@@ -1,0 +1,32 @@
+#include "Model/Events/ActiveFlags.h"
+
+#include "Engine/Objects/Component.h"
+#include "Engine/Objects/SceneObject.h"
+
+namespace Nimb::Model {
+
+void SceneObjectsActiveFlag::SetDisable(const FlagOwner& key) {
+    if (_flag.Set(key)) SetAllActive(false);
+}
+
+void SceneObjectsActiveFlag::UnsetDisable(const FlagOwner& key) {
+    if (_flag.Unset(key)) SetAllActive(true);
+}
+
+void SceneObjectsActiveFlag::Attach(SceneObject& target) {
+    _targets.emplace_back(target);
+    if (!Activated()) target.SetActive(false);
+}
+
+void SceneObjectsActiveFlag::SetAllActive(bool isActive) {
+    for (const auto& target : _targets) {
+        if (target) target->SetActive(isActive);
+    }
+}
+
+void CloudShadowActiveFlag::SetShadowSpawner(Component& spawner) {
+    Attach(spawner.Owner());
+    spawner.Owner().SetActive(Activated());
+}
+
+}

@@ -1,0 +1,35 @@
+#include "Model/Events/CharacterControllerLock.h"
+
+namespace Nimb::Model {
+
+namespace {
+const RegisterComponent<CharacterControllerLockBehaviour> registeredCharacterControllerLockBehaviour;
+}
+
+void CharacterControllerLock::Lock() {
+    if (_count.Inc()) Observable.SetAndNotify(true);
+}
+
+void CharacterControllerLock::Unlock() {
+    if (_count.Dec()) Observable.SetAndNotify(false);
+}
+
+void CharacterControllerLockBehaviour::Lock() {
+    if (!_lock || _isHeld) return;
+    _isHeld = true;
+    _lock->Lock();
+}
+
+void CharacterControllerLockBehaviour::Unlock() {
+    if (!_isHeld) return;
+    _isHeld = false;
+    _lock->Unlock();
+}
+
+void CharacterControllerLockBehaviour::Describe(ComponentRecord<CharacterControllerLockBehaviour>& record) {
+    record.Inject(&CharacterControllerLockBehaviour::_lock);
+    record.Operation("Lock", &CharacterControllerLockBehaviour::Lock);
+    record.Operation("Unlock", &CharacterControllerLockBehaviour::Unlock);
+}
+
+}

@@ -1,0 +1,25 @@
+#include "Model/Events/VariousUrlCollectionConfig.h"
+
+#include "Base/Types/DebugLogger.h"
+#include "Data/Files/FileUtils.h"
+
+namespace Nimb::Model {
+
+VariousUrlCollectionConfig VariousUrlCollectionConfig::Load(const PathTranslator& files) {
+    try {
+        return FileUtils::LoadJson<VariousUrlCollectionConfig>(files, "Config/URLInfo");
+    } catch (const Exception&) {
+        DebugLogger("VariousUrlCollectionConfig").Error("Config/URLInfo 로드에 실패하였습니다.");
+        return {};
+    }
+}
+
+void VariousUrlCollectionConfig::Describe(Record<VariousUrlCollectionConfig>& record) {
+    record.Field("Membership", &VariousUrlCollectionConfig::Membership);
+    record.Field("GachaProbability", &VariousUrlCollectionConfig::GachaProbability);
+    record.Field("Coupon", &VariousUrlCollectionConfig::Coupon);
+    record.Field("Community", &VariousUrlCollectionConfig::Community);
+    record.Field("PlayMapCreateGuide", &VariousUrlCollectionConfig::PlayMapCreateGuide);
+}
+
+}
