@@ -20,7 +20,6 @@ class UIInputPopup;
 class UIInputSliderPopup;
 class UINoticeOpener;
 enum class StashedPopupToken : unsigned;
-struct IGameSceneLoader;
 struct IInterruptionLock;
 struct IPanelExit;
 struct IPopupExit;

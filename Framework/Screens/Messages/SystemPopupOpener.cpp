@@ -1,5 +1,6 @@
 #include "Framework/Screens/Messages/SystemPopupOpener.h"
 
+#include "Base/Scenes/IGameSceneLoader.h"
 #include "Data/Texts/EmbeddedTextRepo.h"
 #include "Data/Texts/Keys/BootTextKeys.h"
 #include "Data/Texts/TextRepo.h"
@@ -8,7 +9,6 @@
 #include "Framework/Screens/Messages/UICommonPopup.h"
 #include "Framework/Screens/Popups/PopupAssetCatalog.h"
 #include "Framework/Screens/Popups/PopupContainer.h"
-#include "Framework/Screens/Services/GameServices.h"
 #include "Framework/System/Gates/GateBehaviours.h"
 
 namespace Nimb::Framework {

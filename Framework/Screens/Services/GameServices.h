@@ -14,12 +14,6 @@ struct PlayConditionProgress;
 
 namespace Nimb::Framework {
 
-struct IGameSceneLoader {
-    virtual ~IGameSceneLoader() = default;
-    // Whoever calls it is at the end of its way.
-    virtual void RestartApp() = 0;
-};
-
 struct IPlayConditionTextBuilder {
     virtual ~IPlayConditionTextBuilder() = default;
     // Nothing for a condition that says nothing to players.

@@ -1,4 +1,5 @@
 #include "Base/Records/PlayCondition.h"
+#include "Base/Scenes/IGameSceneLoader.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/Localization.h"
 #include "Engine/Interface/Button.h"
