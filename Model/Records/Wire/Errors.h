@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Nimb::Model {
+
+// The number by which players report an error: "10015" of "SVR_ERROR_10015_DUPLICATE_LOGIN_DETECTED". Empty for a code
+// without one.
+std::string ParseIntErrorId(std::string_view errorCode);
+
+}
