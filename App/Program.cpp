@@ -4,8 +4,8 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Input/WindowInput.h"
-#include "Engine/Objects/Application.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/Application.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Rendering/Graphics.h"
 #include "Engine/Sound/Sound.h"

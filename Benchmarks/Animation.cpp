@@ -2,7 +2,7 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/AnimatorController.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/SceneObject.h"
 
 namespace Nimb::Engine {

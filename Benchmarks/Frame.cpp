@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/FrameTime.h"

@@ -4,7 +4,7 @@
 
 #include "Engine/Interface/CanvasPicture.h"
 #include "Engine/Interface/Controls.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Rendering/Camera.h"
 
 namespace Nimb::Engine {

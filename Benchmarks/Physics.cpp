@@ -3,7 +3,7 @@
 #include <benchmark/benchmark.h>
 
 #include "Engine/Core/Random.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Physics/CharacterMotor.h"
 

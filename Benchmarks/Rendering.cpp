@@ -2,7 +2,7 @@
 
 #include <cstring>
 
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Rendering/Camera.h"
 #include "Engine/Rendering/Frustum.h"

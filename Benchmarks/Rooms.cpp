@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 #include <enet/enet.h>
 
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Rooms/RoomClient.h"
 #include "Engine/Rooms/RoomServer.h"
 #include "Engine/Rooms/RoomSocket.h"

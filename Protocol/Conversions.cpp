@@ -1,6 +1,6 @@
 #include "Protocol/Conversions.h"
 
-#include "Base/Geometry/Value.h"
+#include "Base/Types/Value.h"
 #include "Protocol/Entities/ItemUpdateResult.pb.h"
 #include "Protocol/Entities/MultiMode.pb.h"
 #include "Protocol/Services/CommunityService.pb.h"

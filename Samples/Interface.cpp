@@ -4,10 +4,10 @@
 
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Injection/Container.h"
-#include "Engine/Objects/Application.h"
+#include "Engine/Frame/Application.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/Templates.h"
-#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Framework/Looks/Overlays/OverlayInstaller.h"
 #include "Framework/Screens/Messages/CommonPopupBuilder.h"
 #include "Framework/Screens/Messages/UICommonPopup.h"

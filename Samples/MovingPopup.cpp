@@ -1,6 +1,6 @@
 #include "Engine/Interface/UIText.h"
-#include "Engine/Screens/RegisterScreen.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 
 // A question with a price and its answers.

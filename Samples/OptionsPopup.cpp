@@ -2,9 +2,9 @@
 #include "Engine/Interface/Slider.h"
 #include "Engine/Interface/Toggle.h"
 #include "Engine/Interface/UIText.h"
-#include "Engine/Screens/RegisterScreen.h"
-#include "Engine/Screens/ScreenNotes.h"
-#include "Engine/Screens/TabPages.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/DefaultScreens/TabPages.h"
 
 // Settings on several pages.
 namespace Nimb::Samples {

@@ -4,8 +4,8 @@
 #include "Engine/Interface/ListView.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Interface/UIText.h"
-#include "Engine/Screens/RegisterScreen.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Samples/Interface.h"
 #include "Samples/Portrait.h"
 

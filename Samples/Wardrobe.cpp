@@ -1,5 +1,5 @@
 #include "Engine/Objects/Scene.h"
-#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Framework/Widgets/Costumes/UICostumeItemListPresenter.h"
 #include "Framework/Widgets/Elements/ProgressBars.h"
 #include "Framework/Widgets/Elements/UIElementEnoughText.h"

@@ -142,7 +142,7 @@ auto& Repeat(List& list, int index) {
 
 // The caller's generator gives a number that is not negative.
 template <IsList List, std::invocable Generator>
-auto& Random(List& list, Generator&& generator) {
+auto& PickRandom(List& list, Generator&& generator) {
     if (Count(list) == 0) throw IndexOutOfRangeException("The list is empty.");
     return list[static_cast<std::size_t>(generator()) % std::ranges::size(list)];
 }

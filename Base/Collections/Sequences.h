@@ -14,10 +14,10 @@
 namespace Nimb::Base {
 
 template <class Sequence>
-using ItemOf = std::ranges::range_value_t<Sequence>;
+using SequenceItem = std::ranges::range_value_t<Sequence>;
 
 template <std::ranges::input_range Sequence, IsTestOf<Sequence> Predicate>
-std::optional<ItemOf<Sequence>> Find(Sequence&& sequence, Predicate predicate) {
+std::optional<SequenceItem<Sequence>> Find(Sequence&& sequence, Predicate predicate) {
     for (auto&& item : sequence) {
         if (predicate(item)) return item;
     }
@@ -43,7 +43,7 @@ std::string ConcatAsString(Sequence&& sequence, std::string_view delimiter) {
     return WithoutLastDelimiter(std::move(text), delimiter);
 }
 template <std::ranges::input_range Sequence, class Build>
-    requires std::invocable<Build&, std::string&, const ItemOf<Sequence>&>
+    requires std::invocable<Build&, std::string&, const SequenceItem<Sequence>&>
 std::string ConcatAsString(Sequence&& sequence, Build build) {
     std::string text;
     for (auto&& item : sequence) build(text, item);
@@ -54,7 +54,7 @@ std::string ConcatAsString(Sequence&& sequence, Build build) {
 template <std::ranges::input_range First, std::ranges::input_range Second, std::ranges::input_range Third,
           class Combine>
 auto ZipThree(First&& first, Second&& second, Third&& third, Combine combine) {
-    std::vector<std::invoke_result_t<Combine&, ItemOf<First>, ItemOf<Second>, ItemOf<Third>>> results;
+    std::vector<std::invoke_result_t<Combine&, SequenceItem<First>, SequenceItem<Second>, SequenceItem<Third>>> results;
     auto b = std::ranges::begin(second);
     auto c = std::ranges::begin(third);
     for (auto&& a : first) {
@@ -68,8 +68,8 @@ auto ZipThree(First&& first, Second&& second, Third&& third, Combine combine) {
 
 // The first of each, in their order.
 template <std::ranges::input_range Sequence>
-std::vector<ItemOf<Sequence>> ToDistinctList(Sequence&& sequence) {
-    std::vector<ItemOf<Sequence>> distinct;
+std::vector<SequenceItem<Sequence>> ToDistinctList(Sequence&& sequence) {
+    std::vector<SequenceItem<Sequence>> distinct;
     for (auto&& item : sequence) {
         if (!Contains(distinct, item)) distinct.push_back(item);
     }
@@ -78,29 +78,29 @@ std::vector<ItemOf<Sequence>> ToDistinctList(Sequence&& sequence) {
 
 // Among equals the earliest; a default value when there is nothing.
 template <std::ranges::input_range Sequence, class SelectKey, class Compare>
-ItemOf<Sequence> BestBy(Sequence&& sequence, SelectKey selectKey, Compare isBetter) {
-    std::optional<ItemOf<Sequence>> best;
-    std::optional<std::decay_t<std::invoke_result_t<SelectKey&, const ItemOf<Sequence>&>>> bestKey;
+SequenceItem<Sequence> BestBy(Sequence&& sequence, SelectKey selectKey, Compare isBetter) {
+    std::optional<SequenceItem<Sequence>> best;
+    std::optional<std::decay_t<std::invoke_result_t<SelectKey&, const SequenceItem<Sequence>&>>> bestKey;
     for (auto&& item : sequence) {
         auto key = std::invoke(selectKey, std::as_const(item));
         if (best && !isBetter(key, *bestKey)) continue;
         best = item;
         bestKey = std::move(key);
     }
-    return best ? *std::move(best) : ItemOf<Sequence>();
+    return best ? *std::move(best) : SequenceItem<Sequence>();
 }
 template <std::ranges::input_range Sequence, class SelectKey>
-ItemOf<Sequence> MaxBy(Sequence&& sequence, SelectKey selectKey) {
+SequenceItem<Sequence> MaxBy(Sequence&& sequence, SelectKey selectKey) {
     return BestBy(sequence, std::move(selectKey), std::greater<>());
 }
 template <std::ranges::input_range Sequence, class SelectKey>
-ItemOf<Sequence> MinBy(Sequence&& sequence, SelectKey selectKey) {
+SequenceItem<Sequence> MinBy(Sequence&& sequence, SelectKey selectKey) {
     return BestBy(sequence, std::move(selectKey), std::less<>());
 }
 
 // The element in whose share of the summed weights the value lies. Throws an InvalidOperationException beyond the last.
 template <std::ranges::forward_range Collection, class Weight>
-const ItemOf<Collection>& PickWeighted(const Collection& collection, Weight weight, float value) {
+const SequenceItem<Collection>& PickWeighted(const Collection& collection, Weight weight, float value) {
     for (const auto& item : collection) {
         value -= std::invoke(weight, item);
         if (value < 0) return item;
@@ -109,9 +109,9 @@ const ItemOf<Collection>& PickWeighted(const Collection& collection, Weight weig
 }
 // As likely as its weight. Throws an InvalidOperationException when nothing weighs anything.
 template <std::ranges::forward_range Collection, class Weight>
-const ItemOf<Collection>& PickRandomWeighted(const Collection& collection, Weight weight) {
+const SequenceItem<Collection>& PickRandomWeighted(const Collection& collection, Weight weight) {
     float total = 0;
-    const ItemOf<Collection>* last = nullptr;
+    const SequenceItem<Collection>* last = nullptr;
     for (const auto& item : collection) {
         const float share = std::invoke(weight, item);
         total += share;
@@ -123,11 +123,11 @@ const ItemOf<Collection>& PickRandomWeighted(const Collection& collection, Weigh
     return PickWeighted(collection, weight, draw);
 }
 template <std::ranges::forward_range Collection>
-const ItemOf<Collection>& PickRandomWithIgnore(const Collection& collection, const ItemOf<Collection>& ignored) {
+const SequenceItem<Collection>& PickRandomWithIgnore(const Collection& collection, const SequenceItem<Collection>& ignored) {
     return PickRandomWeighted(collection, [&](const auto& item) { return item == ignored ? 0.0f : 1.0f; });
 }
 template <std::ranges::forward_range Collection>
-const ItemOf<Collection>& Random(const Collection& collection) {
+const SequenceItem<Collection>& PickRandom(const Collection& collection) {
     const auto count = static_cast<int>(std::ranges::distance(collection));
     if (count == 0) throw ArgumentOutOfRangeException("There is nothing to choose from.");
     return *std::ranges::next(std::ranges::begin(collection), Engine::Random::Range(0, count));
@@ -138,9 +138,9 @@ int FindSmallestEmptyIndex(std::vector<int> taken);
 
 // Lists of that size, the last one possibly shorter; a size of 0 gives all in one.
 template <std::ranges::input_range Sequence>
-std::vector<std::vector<ItemOf<Sequence>>> Batch(Sequence&& sequence, int batchSize) {
+std::vector<std::vector<SequenceItem<Sequence>>> Batch(Sequence&& sequence, int batchSize) {
     if (batchSize < 0) throw ArgumentOutOfRangeException("A batch cannot have less than no elements.");
-    std::vector<std::vector<ItemOf<Sequence>>> batches;
+    std::vector<std::vector<SequenceItem<Sequence>>> batches;
     for (auto&& item : sequence) {
         if (batches.empty() || Count(batches.back()) == batchSize) batches.emplace_back();
         batches.back().push_back(item);

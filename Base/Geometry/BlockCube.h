@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Base/Geometry/FixedRotation.h"
-#include "Base/Geometry/Sequence.h"
+#include "Base/Geometry/IndexedSequence.h"
 #include "Engine/Core/Shapes.h"
 
 namespace Nimb::Base {
@@ -31,7 +31,7 @@ struct BlockCube {
     bool Overlap(const BlockCube& other) const { return Intersect(other).Volumn() > 0; }
     // All cells, with Z running fastest and X slowest.
     auto IteratePoints() const {
-        return Sequence(Volumn(), [cube = *this](int index) {
+        return IndexedSequence(Volumn(), [cube = *this](int index) {
             const int length = cube.Size.Z.GetValue(), height = cube.Size.Y.GetValue();
             return cube.Min + UMeter3(index / (length * height), index % length, index / length % height);
         });

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "Base/Geometry/ParseInteger.h"
+#include "Base/Numbers/ParseInteger.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/Print.h"
 #include "Engine/Core/Text.h"

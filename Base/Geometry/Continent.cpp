@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Base/Geometry/Value.h"
+#include "Base/Types/Value.h"
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Records/Record.h"
 

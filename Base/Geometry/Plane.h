@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Base/Geometry/Axis.h"
-#include "Base/Geometry/Value.h"
+#include "Base/Types/Value.h"
 #include "Engine/Core/Vector.h"
 
 // Pairs of two axes on the ground, by the same rules as Axis.h has for one.

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "Base/Geometry/Ground.h"
-#include "Base/Geometry/Sequence.h"
+#include "Base/Geometry/IndexedSequence.h"
 #include "Engine/Core/Shapes.h"
 
 // Upright rectangles on the ground. The far edges belong to the neighbours, and one without a size holds no point.
@@ -101,7 +101,7 @@ struct GChunkRect : ChunkRect<GChunkRect, GChunk2, GMeter2> {
     constexpr GMeterRect ToMeter() const;
     // With Z running fastest.
     auto IterateChunks() const {
-        return Sequence(Count(), [rect = *this](int index) {
+        return IndexedSequence(Count(), [rect = *this](int index) {
             const int length = rect.Size.Z.GetValue();
             return rect.Min + UChunk2(index / length, index % length);
         });
@@ -137,7 +137,7 @@ struct CChunkRect : LocalChunkRect<CChunkRect, CChunk2, CMeter2> {
     void GetCorners(std::span<CChunk2> corners) const;
     // All corner points of chunks on the outline, from the smallest corner.
     auto IterateEdgePoints() const {
-        return Sequence(2 * (Size.X + Size.Z).GetValue(), [rect = *this](int index) { return rect.EdgePoint(index); });
+        return IndexedSequence(2 * (Size.X + Size.Z).GetValue(), [rect = *this](int index) { return rect.EdgePoint(index); });
     }
     template <class Collection>
     void AddAllChunksTo(Collection& chunks) const {

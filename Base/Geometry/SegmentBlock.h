@@ -4,7 +4,7 @@
 #include <span>
 #include <vector>
 
-#include "Base/Geometry/Value.h"
+#include "Base/Types/Value.h"
 
 namespace Nimb::Base {
 

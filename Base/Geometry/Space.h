@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Geometry/Ground.h"
+#include "Base/Numbers/Vectors.h"
 
 // The height comes last, and has no origin of its own.
 namespace Nimb::Base {
@@ -118,10 +119,5 @@ constexpr UMeter2::operator UMeter3() const { return To3(); }
 constexpr GMeter3 GMeter2::To3(UMeter y) const { return GMeter3(*this, y); }
 constexpr FMeter3 FMeter2::To3(UMeter y) const { return FMeter3(*this, y); }
 constexpr FMeter2::operator FMeter3() const { return To3(); }
-
-// The number of metres as the scene has it.
-constexpr Vector3 ToFloat(Vector3Int v) {
-    return {static_cast<float>(v.x), static_cast<float>(v.y), static_cast<float>(v.z)};
-}
 
 }

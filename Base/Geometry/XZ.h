@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Base/Geometry/Value.h"
+#include "Base/Types/Value.h"
 #include "Engine/Core/Vector.h"
 
 namespace Nimb::Base {

@@ -39,7 +39,7 @@ struct UZone2 : ZoneCoord<UZone2, UCellX, UCellZ> {
     constexpr bool Inside(const GCell2& cell) const { return Covers(cell.Untype()); }
     // With Z running fastest, unlike in the other zones.
     auto IterateCells() const {
-        return Sequence(CellCount, [min = Untype()](int index) {
+        return IndexedSequence(CellCount, [min = Untype()](int index) {
             return GCell2(min + Vector2Int{index / ZoneSize, index % ZoneSize});
         });
     }

@@ -1,6 +1,6 @@
 #include "Base/Records/ItemKeyAndAmountListWrapper.h"
 
-#include "Base/Geometry/Value.h"
+#include "Base/Types/Value.h"
 #include "Engine/Core/Errors.h"
 
 namespace Nimb::Base {

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "Base/Geometry/Sequence.h"
+#include "Base/Geometry/IndexedSequence.h"
 #include "Base/Records/KeyAndAmount.h"
 #include "Base/Records/RewardPair.h"
 

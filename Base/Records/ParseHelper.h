@@ -4,7 +4,7 @@
 #include <tuple>
 #include <utility>
 
-#include "Base/Geometry/ParseInteger.h"
+#include "Base/Numbers/ParseInteger.h"
 
 // Short texts of a few parts.
 namespace Nimb::Base::ParseHelper {

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "Base/Geometry/Value.h"
+#include "Base/Types/Value.h"
 #include "Engine/Records/Json.h"
 
 namespace Nimb::Base {

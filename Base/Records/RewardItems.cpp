@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <limits>
 
-#include "Base/Geometry/ParseInteger.h"
+#include "Base/Numbers/ParseInteger.h"
 #include "Engine/Records/Record.h"
 
 namespace Nimb::Base {

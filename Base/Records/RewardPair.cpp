@@ -1,6 +1,6 @@
 #include "Base/Records/RewardPair.h"
 
-#include "Base/Geometry/ParseInteger.h"
+#include "Base/Numbers/ParseInteger.h"
 #include "Base/Records/ItemCurrencies.h"
 #include "Engine/Records/Record.h"
 

@@ -9,7 +9,7 @@
 #include <type_traits>
 #include <vector>
 
-#include "Base/Geometry/ParseInteger.h"
+#include "Base/Numbers/ParseInteger.h"
 #include "Base/Types/DebugLogger.h"
 #include "Base/Types/StrongType.h"
 

@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "Base/Scenes/Fwd.h"
-#include "Base/Time/ObjectStackFlag.h"
+#include "Base/Types/ObjectStackFlag.h"
 #include "Engine/Objects/Component.h"
 
 namespace Nimb::Base {

@@ -2,7 +2,7 @@
 
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Assets/AssetCatalog.h"
-#include "Engine/Objects/Application.h"
+#include "Engine/Frame/Application.h"
 
 namespace Nimb::Base {
 

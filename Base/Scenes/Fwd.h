@@ -23,6 +23,7 @@ class VisibleFlag;
 struct AssetAddress;
 struct CostumeMeshRenderSetting;
 struct CustomLighting;
+struct IGameSceneLoader;
 struct IVisibleFlag;
 struct MeshAndMaterial;
 struct UICameraHideFlag;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Base/Scenes/Fwd.h"
-#include "Base/Time/ObjectSetFlag.h"
+#include "Base/Types/ObjectSetFlag.h"
 
 namespace Nimb::Base {
 

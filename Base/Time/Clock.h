@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Base/Time/Fwd.h"
-#include "Base/Types/ClockUtils.h"
+#include "Base/Types/TimeParsing.h"
 #include "Engine/Core/DateTime.h"
 #include "Engine/Core/Object.h"
 #include "Engine/Injection/TypeKey.h"

@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "Base/Time/Clock.h"
-#include "Base/Types/ClockUtils.h"
+#include "Base/Types/TimeParsing.h"
 #include "Engine/Objects/Routine.h"
 
 namespace Nimb::Base::ClockUtils {

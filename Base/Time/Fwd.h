@@ -8,9 +8,7 @@ namespace Nimb::Base {
 class Calendar;
 class Clock;
 class ClockDebugPrefs;
-class FlagOwner;
 class GameDateConverter;
-class ObjectSetFlag;
 class Scheduler;
 class SubScheduler;
 struct GameDate;

@@ -19,6 +19,9 @@ enum class PlayEventType : std::uint8_t;
 template <class T, class TError = void>
 class Response;
 
+class FlagOwner;
+class ObjectSetFlag;
+
 struct AbilityLevelKey;
 struct AvailableDateTerm;
 struct AvailableTerm;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Base/Types/ClockUtils.h"
+#include "Base/Types/TimeParsing.h"
 #include "Engine/Records/Record.h"
 
 namespace Nimb::Base {

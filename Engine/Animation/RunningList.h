@@ -5,7 +5,7 @@
 
 #include "Engine/Core/Event.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 
 namespace Nimb::Engine {
 

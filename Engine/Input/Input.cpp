@@ -4,8 +4,8 @@
 #include "Engine/Input/InputEvents.h"
 #include "Engine/Input/KeyboardState.h"
 #include "Engine/Input/TouchManager.h"
-#include "Engine/Objects/Application.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/Application.h"
+#include "Engine/Frame/FrameLoop.h"
 
 namespace Nimb::Engine {
 

@@ -7,7 +7,7 @@
 
 #include "Engine/Input/InputEvents.h"
 #include "Engine/Input/Screen.h"
-#include "Engine/Objects/Application.h"
+#include "Engine/Frame/Application.h"
 
 namespace Nimb::Engine {
 

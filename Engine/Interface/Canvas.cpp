@@ -5,7 +5,7 @@
 #include "Engine/Core/Event.h"
 #include "Engine/Interface/CanvasPicture.h"
 #include "Engine/Interface/CanvasScaler.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Records/ValueForms.h"
 #include "Engine/Rendering/Camera.h"
 

@@ -2,7 +2,7 @@
 #include <unordered_map>
 
 #include "Engine/Interface/LayoutTypes.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/RectTransform.h"
 #include "Engine/Objects/SceneObject.h"
 

@@ -2,8 +2,9 @@
 
 #include <unordered_map>
 
+#include "Engine/Core/Event.h"
+#include "Engine/Objects/Component.h"
 #include "Engine/Objects/Destruction.h"
-#include "Engine/Objects/FrameLoop.h"
 #include "Engine/Objects/RectTransform.h"
 #include "Engine/Objects/Scene.h"
 
@@ -64,8 +65,8 @@ public:
     Container& GetContainer() { return *_container; }
     void Start() {
         _container->Start();
-        _hooks += FrameLoop::On(FrameLoop::Step::Tick).Subscribe([this] { _container->Tick(); });
-        _hooks += FrameLoop::On(FrameLoop::Step::LateTick).Subscribe([this] { _container->LateTick(); });
+        _hooks += Templates::OnTick().Subscribe([this] { _container->Tick(); });
+        _hooks += Templates::OnLateTick().Subscribe([this] { _container->LateTick(); });
     }
     void OnDestroy() override {
         _hooks.Dispose();
@@ -79,6 +80,15 @@ private:
     Subscriptions _hooks;
 };
 
+}
+
+Event<>& Templates::OnTick() {
+    static Event<> event;
+    return event;
+}
+Event<>& Templates::OnLateTick() {
+    static Event<> event;
+    return event;
 }
 
 SceneObject& Templates::Create(std::string name, const std::vector<const ComponentClass*>& classes) {

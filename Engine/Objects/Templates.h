@@ -28,6 +28,10 @@ public:
         return *copy.template GetComponent<T>();
     }
 
+    // The containers of the copies hang in here. Raised by the frame loop alone, behind the scene's own container.
+    static Event<>& OnTick();
+    static Event<>& OnLateTick();
+
 private:
     static SceneObject& Copy(const SceneObject& original, Transform* parent);
 };

@@ -7,8 +7,8 @@
 
 #include "Engine/Core/Dictionary.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Objects/Application.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/Application.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Platform/FileWriting.h"
 #include "Engine/Platform/Paths.h"
 #include "Engine/Records/Json.h"

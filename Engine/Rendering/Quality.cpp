@@ -1,6 +1,6 @@
 #include "Engine/Rendering/Quality.h"
 
-#include "Engine/Objects/Application.h"
+#include "Engine/Frame/Application.h"
 
 namespace Nimb::Engine {
 

@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "Engine/Core/Log.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Rooms/NetworkBehaviour.h"
 #include "Engine/Rooms/NetworkObject.h"

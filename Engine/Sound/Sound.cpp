@@ -6,7 +6,7 @@
 
 #include "Engine/Core/Dictionary.h"
 #include "Engine/Core/Event.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Transform.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Sound/SoundInstanceState.h"

@@ -191,7 +191,7 @@ bool Director::PassNotifications(const std::shared_ptr<TimelinePlayer>& player, 
         if (next.Time > _time) ShowAt(next.Time, next.Time - _time);
         if (!Plays(player) || _time != next.Time) return false;
         ++_passed;
-        if (_loop == 0 || next.Get().Repeats() == Repeat::InEachLoop) Send(next.Get(), next.On);
+        if (_loop == 0 || next.Get().Repeats() == NotificationRepeat::InEachLoop) Send(next.Get(), next.On);
         if (!Plays(player) || _time != next.Time) return false;
     }
     return true;

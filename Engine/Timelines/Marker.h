@@ -18,7 +18,7 @@ public:
     static void Describe(Record<Marker>& record);
 };
 
-enum class Repeat { InEachLoop, Once };
+enum class NotificationRepeat { InEachLoop, Once };
 
 // A marker that tells of itself when playback reaches it.
 class Notification : public Marker {
@@ -26,7 +26,7 @@ public:
     using Marker::Marker;
 
     virtual std::string Id() const { return TypeName(typeid(*this)); }
-    virtual Repeat Repeats() const { return Repeat::InEachLoop; }
+    virtual NotificationRepeat Repeats() const { return NotificationRepeat::InEachLoop; }
 
     static void Describe(Record<Notification>& record) { record.Extends<Marker>(); }
 };

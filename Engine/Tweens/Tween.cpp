@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "Engine/Core/Log.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Tasks/FrameTime.h"
 #include "Engine/Tweens/TweenState.h"
 

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "Base/Time/ObjectStackFlag.h"
+#include "Base/Types/ObjectStackFlag.h"
 #include "Framework/Pins/PinGroupRegistry.h"
 
 namespace Nimb::Framework {

@@ -14,7 +14,7 @@
 #include "Engine/Objects/Layers.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Rendering/Camera.h"
-#include "Engine/Screens/ScreenCatalog.h"
+#include "Engine/DefaultScreens/ScreenCatalog.h"
 #include "Framework/System/Gates/KeyboardOwnership.h"
 #include "Framework/System/InputFlagInstaller.h"
 #include "Framework/System/Preference.h"

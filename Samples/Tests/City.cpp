@@ -2,7 +2,7 @@
 
 #include <cstdlib>
 
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Rendering/Graphics.h"
 #include "Engine/Rendering/GraphicsContext.h"

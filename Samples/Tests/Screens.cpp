@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Interface/Tests/Fingers.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
-#include "Engine/Screens/ScreenCatalog.h"
+#include "Engine/DefaultScreens/ScreenCatalog.h"
 
 namespace Nimb::Samples {
 

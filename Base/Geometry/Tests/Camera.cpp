@@ -7,7 +7,7 @@
 #include "Base/Geometry/FrustumPlanes.h"
 #include "Base/Geometry/MeshMatrix.h"
 #include "Engine/Core/Errors.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Rendering/Mesh.h"
 #include "Engine/Rendering/Renderer.h"

@@ -10,7 +10,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Interface/UIText.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Records/Json.h"
 
 namespace Nimb::Base {

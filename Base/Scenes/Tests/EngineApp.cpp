@@ -5,7 +5,7 @@
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Assets/TextAsset.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Objects/Application.h"
+#include "Engine/Frame/Application.h"
 
 namespace Nimb::Base {
 

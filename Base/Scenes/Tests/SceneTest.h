@@ -7,7 +7,7 @@
 
 #include "Base/Scenes/EngineApp.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Records/Json.h"
 

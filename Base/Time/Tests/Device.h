@@ -4,7 +4,7 @@
 
 #include <filesystem>
 
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Platform/Paths.h"
 #include "Engine/Platform/PlayerPreferences.h"
 

@@ -4,7 +4,7 @@
 
 #include "Base/Types/AcquisitionGuide.h"
 #include "Base/Types/BuildingKeys.h"
-#include "Base/Types/ClockUtils.h"
+#include "Base/Types/TimeParsing.h"
 #include "Base/Types/JsonConvertWrap.h"
 #include "Base/Types/OptionalValue.h"
 #include "Base/Types/SharedRecords.h"

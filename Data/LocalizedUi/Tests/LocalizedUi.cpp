@@ -11,7 +11,7 @@
 #include "Engine/Assets/AssetKind.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/RectTransform.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Records/Json.h"

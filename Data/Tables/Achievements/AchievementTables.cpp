@@ -1,7 +1,7 @@
 #include "Data/Tables/Achievements/AchievementTables.h"
 
 #include "Base/Collections/Lists.h"
-#include "Base/Types/ClockUtils.h"
+#include "Base/Types/TimeParsing.h"
 #include "Engine/Records/ValueForms.h"
 
 namespace Nimb::Data {

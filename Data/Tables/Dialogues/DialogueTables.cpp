@@ -38,7 +38,7 @@ void FashionInfo::Describe(Record<FashionInfo>& record) {
     record.Field("Dress", &FashionInfo::Dress);
 }
 
-std::string VillagerTalkInfo::GetRandomStoryName() const { return "Villager/" + Base::Random(DialogueNames); }
+std::string VillagerTalkInfo::GetRandomStoryName() const { return "Villager/" + PickRandom(DialogueNames); }
 
 void VillagerTalkInfo::Describe(Record<VillagerTalkInfo>& record) {
     record.Field("Key", &VillagerTalkInfo::Key).With(TV::Required(), TV::Unique());

@@ -2,7 +2,7 @@
 
 #include "Base/Collections/Lists.h"
 #include "Base/Records/TriggerBehaviour.h"
-#include "Base/Types/ClockUtils.h"
+#include "Base/Types/TimeParsing.h"
 #include "Data/Tables/Guides/ContentsGuideTable.h"
 #include "Engine/Records/ValueForms.h"
 

@@ -23,7 +23,7 @@ PerkPipoDetailTable::PerkPipoDetailTable(std::vector<PerkPipoDetailInfo> rows)
     for (const PerkPipoDetailInfo& row : *this) _totalGachaWeight += row.GachaWeight;
 }
 
-const PerkPipoDetailInfo& PerkPipoDetailTable::GetRandom() const { return Base::Random(*this); }
+const PerkPipoDetailInfo& PerkPipoDetailTable::GetRandom() const { return PickRandom(*this); }
 
 std::optional<std::string> PerkPipoDetailTable::TryGetSituationDialogue(PerkKey key,
                                                                         RandomSituationDialogueType situation) const {

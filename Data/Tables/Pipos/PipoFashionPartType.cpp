@@ -1,6 +1,6 @@
 #include "Data/Tables/Pipos/PipoFashionPartType.h"
 
-#include "Base/Geometry/Value.h"
+#include "Base/Types/Value.h"
 #include "Data/Texts/Keys/PipoTextKeys.h"
 
 namespace Nimb::Data {

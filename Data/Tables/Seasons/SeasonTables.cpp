@@ -1,6 +1,6 @@
 #include "Data/Tables/Seasons/SeasonTables.h"
 
-#include "Base/Types/ClockUtils.h"
+#include "Base/Types/TimeParsing.h"
 #include "Base/Types/SeasonCurrency.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Records/ValueForms.h"

@@ -1,6 +1,6 @@
 #include "Data/Tables/Shops/ItemStoreTables.h"
 
-#include "Base/Types/ClockUtils.h"
+#include "Base/Types/TimeParsing.h"
 #include "Engine/Records/ValueForms.h"
 
 namespace Nimb::Data {

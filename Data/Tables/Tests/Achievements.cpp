@@ -1,4 +1,4 @@
-#include "Base/Types/ClockUtils.h"
+#include "Base/Types/TimeParsing.h"
 #include "Data/Tables/Achievements/AchievementAccountTable.h"
 #include "Data/Tables/Achievements/AchievementTables.h"
 #include "Data/Tables/Tests/TableTest.h"

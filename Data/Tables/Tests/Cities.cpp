@@ -1,4 +1,4 @@
-#include "Base/Types/ClockUtils.h"
+#include "Base/Types/TimeParsing.h"
 #include "Data/Tables/Cities/CityTourTables.h"
 #include "Data/Tables/Tests/TableTest.h"
 

@@ -1,4 +1,4 @@
-#include "Base/Types/ClockUtils.h"
+#include "Base/Types/TimeParsing.h"
 #include "Data/Tables/Collections/CollectingBookRichTable.h"
 #include "Data/Tables/Collections/PipoCollectionTable.h"
 #include "Data/Tables/Tests/ValidatorTest.h"

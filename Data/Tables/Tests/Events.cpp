@@ -1,4 +1,4 @@
-#include "Base/Types/ClockUtils.h"
+#include "Base/Types/TimeParsing.h"
 #include "Data/Tables/Events/DailyMissionTable.h"
 #include "Data/Tables/Events/EventAttendanceTables.h"
 #include "Data/Tables/Events/EventDataTable.h"

@@ -1,4 +1,4 @@
-#include "Base/Types/ClockUtils.h"
+#include "Base/Types/TimeParsing.h"
 #include "Data/Tables/Items/CollectibleTables.h"
 #include "Data/Tables/Items/CurrencyTables.h"
 #include "Data/Tables/Items/FunctionalItemTable.h"

@@ -1,4 +1,4 @@
-#include "Base/Types/ClockUtils.h"
+#include "Base/Types/TimeParsing.h"
 #include "Data/Tables/Gacha/PipoGachaGateTable.h"
 #include "Data/Tables/Pipos/RandomPipoTables.h"
 #include "Data/Tables/Tests/TableTest.h"

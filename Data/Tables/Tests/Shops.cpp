@@ -1,4 +1,4 @@
-#include "Base/Types/ClockUtils.h"
+#include "Base/Types/TimeParsing.h"
 #include "Data/Tables/Shops/CashShopSideTables.h"
 #include "Data/Tables/Shops/CashShopTabTable.h"
 #include "Data/Tables/Shops/ItemStoreTables.h"

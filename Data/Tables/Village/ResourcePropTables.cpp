@@ -77,7 +77,7 @@ std::vector<ResourcePropGroupKey> ResourcePropCollectTable::GetPropGroupKeys(Sit
 
 ResourcePropGroupKey ResourcePropCollectTable::GetRandomPropGroupKey(SiteGroupIndex index) const {
     const std::vector<ResourcePropGroupKey> groups = GetPropGroupKeys(index);
-    return Base::Random(groups);
+    return PickRandom(groups);
 }
 
 void ResourcePropCollectRewardInfo::Describe(Record<ResourcePropCollectRewardInfo>& record) {

@@ -7,7 +7,7 @@
 #include "Engine/Animation/LegacyAnimation.h"
 #include "Engine/Animation/StateBehaviour.h"
 #include "Engine/Core/Color.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Records/ValueForms.h"

@@ -11,7 +11,7 @@
 #include "Engine/Assets/TextureDownload.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Text.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Platform/Paths.h"

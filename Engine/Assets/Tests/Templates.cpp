@@ -2,7 +2,7 @@
 
 #include "Engine/Assets/TemplateReader.h"
 #include "Engine/Objects/EventList.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/RectTransform.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Records/ValueForms.h"

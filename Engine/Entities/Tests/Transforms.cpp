@@ -5,7 +5,7 @@
 #include "Engine/Entities/Transforms/ParentSystems.h"
 #include "Engine/Entities/Transforms/Transforms.h"
 #include "Engine/Entities/World.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/SceneObject.h"
 
 namespace Nimb::Engine::Tests {

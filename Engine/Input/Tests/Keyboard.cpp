@@ -1,7 +1,7 @@
 #include "Engine/Input/Keyboard.h"
 
 #include "Engine/Input/Tests/Stage.h"
-#include "Engine/Objects/Application.h"
+#include "Engine/Frame/Application.h"
 
 namespace Nimb::Engine {
 

@@ -6,8 +6,8 @@
 #include "Engine/Core/EnumNames.h"
 #include "Engine/Input/EventSystem.h"
 #include "Engine/Input/SyntheticInput.h"
-#include "Engine/Objects/Application.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/Application.h"
+#include "Engine/Frame/FrameLoop.h"
 
 namespace Nimb::Engine {
 

@@ -7,7 +7,7 @@
 #include "Engine/Interface/GraphicRaycaster.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Interface/UIText.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Rendering/Camera.h"
 
 namespace Nimb::Engine {

@@ -11,7 +11,7 @@
 #include "Engine/Interface/Button.h"
 #include "Engine/Native/HostObject.h"
 #include "Engine/Native/NativeBridge.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Platform/Paths.h"
 #include "Engine/Tasks/Await.h"

@@ -5,7 +5,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Physics/Contacts.h"

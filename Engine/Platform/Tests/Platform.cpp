@@ -3,7 +3,7 @@
 #include <fstream>
 
 #include "Engine/Core/Errors.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/FileWriting.h"
 #include "Engine/Platform/Paths.h"

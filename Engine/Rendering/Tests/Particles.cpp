@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Rendering/ParticleSystem.h"
 

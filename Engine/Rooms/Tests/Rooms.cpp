@@ -8,7 +8,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/AnimatorController.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Rooms/NetworkAnimator.h"

@@ -5,7 +5,7 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/AnimatorController.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Records/Json.h"
@@ -51,7 +51,7 @@ struct Cutscene : Component, INotificationReceiver {
 };
 
 struct OnceMarker : Notification {
-    Repeat Repeats() const override { return Repeat::Once; }
+    NotificationRepeat Repeats() const override { return NotificationRepeat::Once; }
 };
 
 std::shared_ptr<Marker> MarkerAt(double time, std::string name, std::shared_ptr<Marker> marker = nullptr) {

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Core/Vector.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 
 namespace Nimb::Engine {
 

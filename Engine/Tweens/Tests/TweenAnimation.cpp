@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/RectTransform.h"
 #include "Engine/Objects/SceneObject.h"
 

@@ -6,7 +6,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Core/Log.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Rendering/Graphics.h"
 #include "Engine/Rendering/GraphicsContext.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Base/Time/ToggleInt.h"
+#include "Base/Types/ToggleInt.h"
 #include "Engine/Core/Object.h"
 #include "Framework/Looks/Overlays/FadingOverlay.h"
 

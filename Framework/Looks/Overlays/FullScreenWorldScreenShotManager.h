@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "Base/Interface/FullScreenBehaviours.h"
-#include "Base/Time/ToggleInt.h"
+#include "Base/Types/ToggleInt.h"
 #include "Engine/Rendering/RenderTexture.h"
 #include "Framework/Looks/Overlays/FadingOverlay.h"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Base/Scenes/SceneUtils.h"
-#include "Engine/Objects/Application.h"
+#include "Engine/Frame/Application.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Framework/System/Gates/RedispatchPointerWhenOffLayerIgnoreFlag.h"
 

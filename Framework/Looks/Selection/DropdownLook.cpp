@@ -2,8 +2,8 @@
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/GraphicRaycaster.h"
 #include "Engine/Interface/Theme.h"
-#include "Engine/Screens/PartLook.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/PartLook.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Framework/Looks/Selection/UIDropdown.h"
 
 namespace Nimb::Framework {

@@ -11,7 +11,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Interface/UIText.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Tweens/Tween.h"
 #include "Framework/Looks/Fwd.h"

@@ -1,8 +1,8 @@
 #include "Engine/Interface/Button.h"
 #include "Engine/Objects/Templates.h"
-#include "Engine/Screens/RegisterScreen.h"
-#include "Engine/Screens/ScreenBuilder.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/DefaultScreens/ScreenBuilder.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Framework/Looks/Selection/UIElementTabButtonGroup.h"
 #include "Framework/Looks/Tests/LooksTest.h"
 

@@ -4,7 +4,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Interface/CanvasGroup.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Rendering/Camera.h"

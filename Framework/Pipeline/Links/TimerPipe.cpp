@@ -1,7 +1,7 @@
 #include "Framework/Pipeline/Links/TimerPipe.h"
 
 #include "Base/Time/ClockUtils.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 
 namespace Nimb::Framework {
 

@@ -10,7 +10,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Interface/UIText.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Templates.h"
 #include "Framework/Pipeline/PipelineInstaller.h"
 #include "Framework/Pipeline/Services/PlayerValues.h"

@@ -1,6 +1,6 @@
 #include "Framework/Screens/Inputs/UIInputPopup.h"
 
-#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 
 namespace Nimb::Framework {

@@ -4,8 +4,8 @@
 #include <cmath>
 
 #include "Engine/Core/Text.h"
-#include "Engine/Screens/RegisterScreen.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 
 namespace Nimb::Framework {

@@ -7,7 +7,7 @@
 #include "Data/Texts/RichTextHelper.h"
 #include "Data/Texts/TextRepoUtils.h"
 #include "Engine/Core/Text.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Framework/Screens/Notices/Alert.h"
 
 namespace Nimb::Framework {

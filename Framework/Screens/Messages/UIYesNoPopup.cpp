@@ -1,7 +1,7 @@
 #include "Framework/Screens/Messages/UIYesNoPopup.h"
 
 #include "Base/Scenes/SceneObjects.h"
-#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/Tasks/Await.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 

@@ -2,7 +2,7 @@
 
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/TextRepoUtils.h"
-#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
 
 namespace Nimb::Framework {
 

@@ -2,8 +2,8 @@
 
 #include "Base/Interface/Buttons.h"
 #include "Engine/Animation/Animator.h"
-#include "Engine/Screens/RegisterScreen.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/Screens/Notices/NoticeEnd.h"
 

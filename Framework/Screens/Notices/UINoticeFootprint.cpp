@@ -1,7 +1,7 @@
 #include "Framework/Screens/Notices/UINoticeFootprint.h"
 
 #include "Base/Numbers/Vectors.h"
-#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Framework/Screens/Notices/NoticeEnd.h"
 
 namespace Nimb::Framework {

@@ -1,7 +1,7 @@
 #include "Framework/Screens/Notices/UINoticeImage.h"
 
 #include "Engine/Assets/AssetCatalog.h"
-#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Framework/Looks/Images/UIElementImageAsync.h"
 #include "Framework/Screens/Notices/NoticeEnd.h"
 

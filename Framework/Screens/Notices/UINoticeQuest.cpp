@@ -3,8 +3,8 @@
 #include <fmt/format.h>
 
 #include "Base/Records/PlayCondition.h"
-#include "Engine/Screens/RegisterScreen.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/Screens/Notices/NoticeEnd.h"
 

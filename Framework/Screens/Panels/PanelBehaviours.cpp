@@ -1,8 +1,8 @@
 #include "Framework/Screens/Panels/PanelBehaviours.h"
 
 #include "Engine/Objects/Templates.h"
-#include "Engine/Screens/RegisterScreen.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Framework/Screens/Panels/PanelContext.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Framework/Screens/Panels/PanelStackUtils.h"

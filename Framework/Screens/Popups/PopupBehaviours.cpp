@@ -1,6 +1,6 @@
 #include "Framework/Screens/Popups/PopupBehaviours.h"
 
-#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/Tasks/FrameTime.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 #include "Framework/Screens/Popups/PopupOpener.h"

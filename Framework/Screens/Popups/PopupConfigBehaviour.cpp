@@ -1,6 +1,6 @@
 #include "Framework/Screens/Popups/PopupConfigBehaviour.h"
 
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 
 namespace Nimb::Framework {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Base/Time/ToggleInt.h"
+#include "Base/Types/ToggleInt.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Objects/Component.h"
 #include "Framework/Screens/Fwd.h"

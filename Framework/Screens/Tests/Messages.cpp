@@ -1,3 +1,4 @@
+#include "Base/Scenes/IGameSceneLoader.h"
 #include "Base/Records/PlayCondition.h"
 #include "Base/Scenes/IGameSceneLoader.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"

@@ -2,7 +2,7 @@
 #include "Engine/Core/EnumNames.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Records/Json.h"
-#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Framework/Screens/Panels/PanelBehaviours.h"
 #include "Framework/Screens/Panels/PanelContext.h"
 #include "Framework/Screens/Panels/PanelOpener.h"

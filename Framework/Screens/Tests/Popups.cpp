@@ -12,7 +12,7 @@
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Records/Json.h"
-#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/Tasks/Await.h"
 #include "Framework/Screens/Panels/PanelContext.h"
 #include "Framework/Screens/Popups/PopupAssetCatalog.h"

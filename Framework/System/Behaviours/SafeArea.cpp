@@ -5,7 +5,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/SceneObject.h"
-#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
 
 namespace Nimb::Framework {
 

@@ -4,8 +4,8 @@
 #include "Base/Interface/Texts.h"
 #include "Engine/Interface/InputField.h"
 #include "Engine/Interface/ListView.h"
-#include "Engine/Screens/RegisterScreen.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 
 namespace Nimb::Framework {
 

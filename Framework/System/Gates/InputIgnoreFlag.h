@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Base/Time/FlagOwner.h"
+#include "Base/Types/FlagOwner.h"
 #include "Engine/Tasks/Task.h"
 #include "Framework/System/Fwd.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Base/Time/ObjectSetFlag.h"
+#include "Base/Types/ObjectSetFlag.h"
 #include "Engine/Injection/Hooks.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Engine/Tasks/Task.h"

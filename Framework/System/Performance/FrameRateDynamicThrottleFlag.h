@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Base/Time/ObjectSetFlag.h"
+#include "Base/Types/ObjectSetFlag.h"
 #include "Framework/System/Fwd.h"
 
 namespace Nimb::Framework {

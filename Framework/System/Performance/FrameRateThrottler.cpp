@@ -1,7 +1,7 @@
 #include "Framework/System/Performance/FrameRateThrottler.h"
 
 #include "Data/Preferences/PreferenceCollection.h"
-#include "Engine/Objects/Application.h"
+#include "Engine/Frame/Application.h"
 #include "Framework/System/Performance/FrameRateDynamicThrottleFlag.h"
 #include "Framework/System/Performance/ScrollRectMovingFlag.h"
 

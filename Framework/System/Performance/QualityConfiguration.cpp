@@ -1,6 +1,6 @@
 #include "Framework/System/Performance/QualityConfiguration.h"
 
-#include "Engine/Objects/Application.h"
+#include "Engine/Frame/Application.h"
 #include "Engine/Platform/PlayerPreferences.h"
 
 namespace Nimb::Framework {

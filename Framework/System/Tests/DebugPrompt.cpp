@@ -4,7 +4,7 @@
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/InputField.h"
 #include "Engine/Interface/ListView.h"
-#include "Engine/Screens/ScreenCatalog.h"
+#include "Engine/DefaultScreens/ScreenCatalog.h"
 #include "Framework/System/DebugPrompt/DebugPromptViews.h"
 #include "Framework/System/SystemInstaller.h"
 #include "Framework/System/SystemServiceContainer.h"

@@ -1,5 +1,5 @@
 #include "Data/Preferences/PreferenceCollection.h"
-#include "Engine/Objects/Application.h"
+#include "Engine/Frame/Application.h"
 #include "Framework/System/Performance/FrameRateDynamicThrottleFlag.h"
 #include "Framework/System/Performance/FrameRateThrottler.h"
 #include "Framework/System/Performance/QualityConfiguration.h"

@@ -7,7 +7,7 @@
 #include "Base/Scenes/EngineApp.h"
 #include "Base/Time/Tests/Device.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Objects/FrameLoop.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Records/Json.h"

@@ -5,8 +5,8 @@
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Platform/Device.h"
-#include "Framework/System/Configuration/PatchDataPath.h"
-#include "Framework/System/Versions/BuildFiles.h"
+#include "Data/Files/PatchDataPath.h"
+#include "Data/Files/BuildFiles.h"
 #include "Framework/System/Versions/LocalVersionLoader.h"
 
 namespace Nimb::Framework {

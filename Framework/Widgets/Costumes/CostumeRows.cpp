@@ -5,7 +5,7 @@
 #include "Base/Interface/Texts.h"
 #include "Data/Tables/Pipos/PipoFashionPartType.h"
 #include "Data/Texts/TextRepo.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 
 namespace Nimb::Framework {

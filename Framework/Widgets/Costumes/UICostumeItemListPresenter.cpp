@@ -7,7 +7,7 @@
 #include "Data/Tables/Pipos/PipoFashionTables.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/Templates.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 
 namespace Nimb::Framework {
 

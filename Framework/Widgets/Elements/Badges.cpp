@@ -3,7 +3,7 @@
 #include "Base/Interface/Texts.h"
 #include "Data/Tables/Blueprints/BlueprintPresetTables.h"
 #include "Engine/Core/EnumNames.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Framework/Looks/Images/UIElementImageAsync.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 

@@ -1,6 +1,6 @@
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Theme.h"
-#include "Engine/Screens/PartLook.h"
+#include "Engine/DefaultScreens/PartLook.h"
 #include "Framework/Widgets/Elements/ProgressBars.h"
 #include "Framework/Widgets/Elements/UIElementEnoughText.h"
 

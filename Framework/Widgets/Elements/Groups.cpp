@@ -1,6 +1,6 @@
 #include "Framework/Widgets/Elements/Groups.h"
 
-#include "Base/Geometry/ParseInteger.h"
+#include "Base/Numbers/ParseInteger.h"
 #include "Base/Interface/InterfaceTweens.h"
 #include "Base/Interface/Texts.h"
 #include "Framework/Looks/States/SimpleFSMController.h"

@@ -3,7 +3,7 @@
 #include "Base/Interface/Texts.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Theme.h"
-#include "Engine/Screens/PartLook.h"
+#include "Engine/DefaultScreens/PartLook.h"
 
 namespace Nimb::Framework {
 

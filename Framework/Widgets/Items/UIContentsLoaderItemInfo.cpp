@@ -5,7 +5,7 @@
 #include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Items/ItemTable.h"
 #include "Data/Texts/TextRepo.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Framework/Looks/Images/UIElementImageAsync.h"
 #include "Framework/Widgets/Elements/Badges.h"
 #include "Framework/Widgets/Elements/UIElementEnoughText.h"

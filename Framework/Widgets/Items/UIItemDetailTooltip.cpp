@@ -2,8 +2,8 @@
 
 #include "Data/Tables/Items/FunctionalItemTable.h"
 #include "Data/Texts/TextRepo.h"
-#include "Engine/Screens/RegisterScreen.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 
 namespace Nimb::Framework {
 

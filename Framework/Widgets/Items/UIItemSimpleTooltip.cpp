@@ -1,12 +1,12 @@
 #include "Framework/Widgets/Items/UIItemSimpleTooltip.h"
 
-#include "Base/Types/ClockUtils.h"
+#include "Base/Types/TimeParsing.h"
 #include "Data/Tables/Seasons/SeasonTables.h"
 #include "Data/Texts/Keys/TimerTextKeys.h"
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Interface/LayoutTypes.h"
-#include "Engine/Screens/RegisterScreen.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Framework/Looks/Images/UIElementImageAsync.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 

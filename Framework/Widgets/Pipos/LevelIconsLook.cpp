@@ -2,7 +2,7 @@
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Theme.h"
-#include "Engine/Screens/PartLook.h"
+#include "Engine/DefaultScreens/PartLook.h"
 #include "Framework/Looks/States/ObjectStates.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/Widgets/Pipos/UIPipoLevelIconListPresenter.h"

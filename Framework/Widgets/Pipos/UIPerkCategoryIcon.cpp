@@ -5,7 +5,7 @@
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Assets/AssetKind.h"
 #include "Engine/Records/ValueForms.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 
 namespace Nimb::Framework {
 

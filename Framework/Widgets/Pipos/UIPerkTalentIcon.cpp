@@ -1,7 +1,7 @@
 #include "Framework/Widgets/Pipos/UIPerkTalentIcon.h"
 
 #include "Data/Tables/Pipos/PerkPipoTables.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Framework/Looks/Images/UIElementImageAsync.h"
 #include "Framework/Widgets/Pipos/UIPerkPipoTalentInfoPresenter.h"
 #include "Framework/Widgets/Tooltips/UITooltipOpener.h"

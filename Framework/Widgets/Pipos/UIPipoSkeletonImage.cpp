@@ -1,7 +1,7 @@
 #include "Framework/Widgets/Pipos/UIPipoSkeletonImage.h"
 
 #include "Data/Tables/Pipos/PerkPipoRichTable.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 
 namespace Nimb::Framework {
 

@@ -5,7 +5,7 @@
 #include "Base/Numbers/Vectors.h"
 #include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Engine/Records/ValueForms.h"
-#include "Engine/Screens/PartLook.h"
+#include "Engine/DefaultScreens/PartLook.h"
 #include "Engine/Tasks/FrameTime.h"
 #include "Framework/Widgets/Previews/IBlockTemplateLoader.h"
 

@@ -3,7 +3,7 @@
 #include "Base/Interface/UIMeshRenderUtils.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Screens/PartLook.h"
+#include "Engine/DefaultScreens/PartLook.h"
 
 namespace Nimb::Framework {
 

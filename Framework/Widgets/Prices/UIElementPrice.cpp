@@ -2,7 +2,7 @@
 
 #include "Base/Interface/PriceText.h"
 #include "Engine/Records/ValueForms.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Framework/Widgets/Currencies/UISeasonCurrencyPresenter.h"
 #include "Framework/Widgets/UICommonSettings.h"
 

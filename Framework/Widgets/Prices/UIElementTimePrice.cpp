@@ -2,7 +2,7 @@
 
 #include "Base/Interface/Texts.h"
 #include "Base/Time/ClockUtils.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 
 namespace Nimb::Framework {
 

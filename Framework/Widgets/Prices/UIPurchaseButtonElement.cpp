@@ -5,7 +5,7 @@
 #include "Data/Texts/Keys/ShopTextKeys.h"
 #include "Data/Texts/Keys/TimerTextKeys.h"
 #include "Data/Texts/TextRepo.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 
 namespace Nimb::Framework {

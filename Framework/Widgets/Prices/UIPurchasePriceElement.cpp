@@ -3,7 +3,7 @@
 #include "Base/Interface/Texts.h"
 #include "Data/Texts/Keys/ShopTextKeys.h"
 #include "Data/Texts/TextRepo.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/Widgets/Elements/Groups.h"
 

@@ -5,7 +5,7 @@
 #include "Data/Tables/TableLoadUtils.h"
 #include "Data/Tables/TableType.h"
 #include "Data/Texts/TimeSpanFormatter.h"
-#include "Engine/Screens/ScreenBuilder.h"
+#include "Engine/DefaultScreens/ScreenBuilder.h"
 #include "Framework/Pipeline/PipelineInstaller.h"
 #include "Framework/Pipeline/Services/PlayerValues.h"
 #include "Framework/Screens/Tests/ScreensTest.h"

@@ -1,5 +1,5 @@
-#include "Engine/Screens/PartLook.h"
-#include "Engine/Screens/TextPlace.h"
+#include "Engine/DefaultScreens/PartLook.h"
+#include "Engine/DefaultScreens/TextPlace.h"
 #include "Framework/Widgets/Timers/TimeWidgets.h"
 #include "Framework/Widgets/Timers/UIElementNextDayResetRemainTime.h"
 

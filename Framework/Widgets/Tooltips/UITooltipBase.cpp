@@ -3,7 +3,7 @@
 #include "Engine/Animation/AnimatorController.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/LayoutTypes.h"
-#include "Engine/Screens/ScreenNotes.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 
 namespace Nimb::Framework {
 

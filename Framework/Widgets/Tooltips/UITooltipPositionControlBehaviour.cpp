@@ -8,7 +8,7 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Records/ValueForms.h"
 #include "Engine/Rendering/Camera.h"
-#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Framework/System/Behaviours/SafeArea.h"
 #include "Framework/System/SystemServiceContainer.h"
 

@@ -1,5 +1,5 @@
 #include "Engine/Interface/Controls.h"
-#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Framework/Screens/Tests/ScreensTest.h"
 #include "Framework/Widgets/Costumes/UICostumeItemListPresenter.h"
 #include "Framework/Widgets/Tests/PiposOfTest.h"

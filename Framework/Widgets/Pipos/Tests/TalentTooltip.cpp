@@ -1,4 +1,4 @@
-#include "Engine/Screens/RegisterScreen.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Framework/Screens/Tests/ScreensTest.h"
 #include "Framework/Widgets/Pipos/UIPerkCategoryIcon.h"
 #include "Framework/Widgets/Pipos/UIPerkPipoTalentInfoPresenter.h"

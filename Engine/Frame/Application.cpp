@@ -1,0 +1,50 @@
+#include "Engine/Frame/Application.h"
+
+#include <algorithm>
+
+#include "Engine/Core/Log.h"
+
+namespace Nimb::Engine::Application {
+
+namespace {
+
+struct State {
+    Event<bool> focus;
+    Event<bool> pause;
+    Event<> lowMemory;
+    Event<> quitting;
+    bool isQuitRequested = false;
+    bool isQuitting = false;
+    int frameRate = 60;
+    int quality = 2;
+};
+
+State& Current() {
+    static State state;
+    return state;
+}
+
+}
+
+Event<bool>& OnFocusChanged() { return Current().focus; }
+Event<bool>& OnPause() { return Current().pause; }
+Event<>& OnLowMemory() { return Current().lowMemory; }
+Event<>& OnQuitting() { return Current().quitting; }
+
+bool IsQuitting() { return Current().isQuitting; }
+void Quit() { Current().isQuitRequested = true; }
+bool IsQuitRequested() { return Current().isQuitRequested; }
+
+void BeginQuitting() {
+    if (std::exchange(Current().isQuitting, true)) return;
+    // The rest of the end, such as writing files, must follow.
+    RunLogged([] { Current().quitting(); });
+}
+void EndQuitting() { Current().isQuitting = Current().isQuitRequested = false; }
+
+int TargetFrameRate() { return Current().frameRate; }
+void SetTargetFrameRate(int framesPerSecond) { Current().frameRate = std::max(framesPerSecond, 1); }
+int QualityLevel() { return Current().quality; }
+void SetQualityLevel(int level) { Current().quality = std::clamp(level, 0, 2); }
+
+}
