@@ -6,7 +6,7 @@
 #include "Engine/Core/Text.h"
 #include "Engine/Native/HostObject.h"
 #include "Engine/Native/NativeBridge.h"
-#include "Engine/Objects/Application.h"
+#include "Engine/Frame/Application.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Records/Json.h"
 

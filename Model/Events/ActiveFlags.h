@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Base/Time/ObjectSetFlag.h"
+#include "Base/Types/ObjectSetFlag.h"
 #include "Model/Events/Fwd.h"
 
 namespace Nimb::Model {

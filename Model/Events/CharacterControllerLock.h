@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Base/Time/ToggleInt.h"
+#include "Base/Types/ToggleInt.h"
 #include "Engine/Core/Observable.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Model/Events/Fwd.h"

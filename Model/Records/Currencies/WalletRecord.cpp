@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "Base/Geometry/Value.h"
+#include "Base/Types/Value.h"
 #include "Model/Records/Wire/Amounts.h"
 #include "Protocol/Entities/ItemUpdateResult.pb.h"
 

@@ -4,7 +4,7 @@
 #include <string_view>
 #include <utility>
 
-#include "Base/Geometry/Value.h"
+#include "Base/Types/Value.h"
 
 // The game and the server number many things differently, so one table says for each kind what belongs together:
 //   constexpr std::pair<BuildingType, Protocol::ProtoSegmentUseType> buildingTypes[] = {...};
