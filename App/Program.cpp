@@ -3,9 +3,9 @@
 #include <thread>
 
 #include "Engine/Core/Log.h"
-#include "Engine/Input/WindowInput.h"
 #include "Engine/Frame/Application.h"
 #include "Engine/Frame/FrameLoop.h"
+#include "Engine/Input/WindowInput.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Rendering/Graphics.h"
 #include "Engine/Sound/Sound.h"
@@ -32,6 +32,7 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     _graphics = _options.HasWindow() ? GraphicsContext::OpenWindow("Lumaret", _options.Width, _options.Height)
                                      : GraphicsContext::OpenOffscreen(_options.Width, _options.Height);
     if (_options.HasWindow()) Sound::SetDevice(SoundDevice::Open());
+    Sound::LoadProgramBanks();
     Scenes::Load(_options.Scene);
 }
 
