@@ -2,12 +2,12 @@
 
 #include <regex>
 
+#include "Data/Files/BuildFiles.h"
+#include "Data/Files/PatchDataPath.h"
+#include "Data/Patches/LocalVersionLoader.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Platform/Device.h"
-#include "Data/Files/PatchDataPath.h"
-#include "Data/Files/BuildFiles.h"
-#include "Framework/System/Versions/LocalVersionLoader.h"
 
 namespace Nimb::Framework {
 
