@@ -6,6 +6,7 @@
 
 #include "Base/Types/BuildingKeys.h"
 #include "Base/Types/PlayEventType.h"
+#include "Base/Types/PlayerKeys.h"
 #include "Base/Types/TimeValues.h"
 #include "Base/Types/VillageKeys.h"
 #include "Model/Records/Progress/DailyMissionRecordSet.h"
