@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Scenes/DisplaySignals.h"
 #include "Base/Types/Amounts.h"
 #include "Base/Types/ShopKeys.h"
 #include "Engine/Core/Dictionary.h"
@@ -9,9 +10,6 @@
 #include "Model/Records/Village/CleanRobots.h"
 
 namespace Nimb::Model {
-
-// Fired with every value of the green essence on display.
-struct UIGreenEssenceChangedSignal {};
 
 // The player's amounts as the interface shows them. They may lag behind the records while a gain is still on its way to
 // them. Whoever sets a value tells it to all, even when it is the same.
