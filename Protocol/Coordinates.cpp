@@ -12,7 +12,7 @@ using google::protobuf::util::MessageDifferencer;
 namespace {
 
 // The corners count with their unknown fields, the rectangle's own do not.
-template <GroundRect Rect>
+template <ProtoRect Rect>
 bool SameCorners(const Rect& a, const Rect& b) {
     return a.has_min() == b.has_min() && a.has_max() == b.has_max() && MessageDifferencer::Equals(a.min(), b.min()) &&
            MessageDifferencer::Equals(a.max(), b.max());
@@ -31,8 +31,8 @@ namespace Nimb::Protocol {
 
 namespace {
 
-template <GroundRect Rect>
-bool OverlayStrictly(const Rect& a, const Rect& b) {
+template <ProtoRect Area>
+bool OverlayStrictly(const Area& a, const Area& b) {
     return Left(a) < Right(b) && Left(b) < Right(a) && Bottom(b) < Top(a) && Bottom(a) < Top(b);
 }
 

@@ -17,8 +17,8 @@ concept SpaceCoordinate = std::same_as<T, ProtoMeterCoord3> || std::same_as<T, P
                           std::same_as<T, ProtoSubzoneCoord3> || std::same_as<T, ProtoZoneCoord3>;
 
 template <class T>
-concept GroundRect = std::same_as<T, ProtoMeterRect> || std::same_as<T, ProtoChunkRect> ||
-                     std::same_as<T, ProtoSubzoneRect> || std::same_as<T, ProtoZoneRect>;
+concept ProtoRect = std::same_as<T, ProtoMeterRect> || std::same_as<T, ProtoChunkRect> ||
+                    std::same_as<T, ProtoSubzoneRect> || std::same_as<T, ProtoZoneRect>;
 
 // Coordinates are equal when their components are, whatever unknown fields came with them.
 template <GroundCoordinate Coordinate>
@@ -48,7 +48,7 @@ struct std::hash<Coordinate> {
     std::size_t operator()(const Coordinate& value) const { return 31u * (31u * value.x() + value.z()) + value.y(); }
 };
 
-template <Protocol::Protobuf::GroundRect Rect>
+template <Protocol::Protobuf::ProtoRect Rect>
 struct std::hash<Rect> {
     std::size_t operator()(const Rect& value) const {
         const std::hash<std::remove_cvref_t<decltype(value.min())>> corner;
@@ -76,7 +76,7 @@ Coordinate Make(int x, int z, int y) {
     return coordinate;
 }
 
-template <GroundRect Rect, GroundCoordinate Corner>
+template <ProtoRect Rect, GroundCoordinate Corner>
 Rect Make(const Corner& min, const Corner& max) {
     Rect rect;
     *rect.mutable_min() = min;
@@ -84,12 +84,12 @@ Rect Make(const Corner& min, const Corner& max) {
     return rect;
 }
 
-int Left(const GroundRect auto& rect) { return rect.min().x(); }
-int Right(const GroundRect auto& rect) { return rect.max().x(); }
-int Bottom(const GroundRect auto& rect) { return rect.min().z(); }
-int Top(const GroundRect auto& rect) { return rect.max().z(); }
-int Width(const GroundRect auto& rect) { return Right(rect) - Left(rect); }
-int Height(const GroundRect auto& rect) { return Top(rect) - Bottom(rect); }
+int Left(const ProtoRect auto& rect) { return rect.min().x(); }
+int Right(const ProtoRect auto& rect) { return rect.max().x(); }
+int Bottom(const ProtoRect auto& rect) { return rect.min().z(); }
+int Top(const ProtoRect auto& rect) { return rect.max().z(); }
+int Width(const ProtoRect auto& rect) { return Right(rect) - Left(rect); }
+int Height(const ProtoRect auto& rect) { return Top(rect) - Bottom(rect); }
 
 // Rectangles that only share an edge do not overlap.
 bool Overlay(const ProtoMeterRect& a, const ProtoMeterRect& b);

@@ -1,9 +1,9 @@
 #include "Engine/Core/Text.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/Interface/ListView.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Interface/UIText.h"
-#include "Engine/DefaultScreens/RegisterScreen.h"
-#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/Stories/Story.h"
 #include "Engine/Stories/StoryCompiler.h"
 #include "Samples/Interface.h"
@@ -117,7 +117,7 @@ private:
     Subscriptions _subscriptions;
 };
 
-const RegisterScreen<UIDialoguePanelPresenter> registered("UIDialoguePanel");
+const RegisterScreen<UIDialoguePanelPresenter> registeredUIDialoguePanelPresenter("UIDialoguePanel");
 
 }
 

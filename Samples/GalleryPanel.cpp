@@ -1,8 +1,8 @@
 #include "Base/Scenes/SceneObjects.h"
-#include "Engine/Interface/UIText.h"
-#include "Engine/Objects/Scene.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Interface/UIText.h"
+#include "Engine/Objects/Scene.h"
 #include "Engine/Tasks/Await.h"
 #include "Framework/Screens/Inputs/InputPopupOpener.h"
 #include "Framework/Screens/Inputs/UIInputPopup.h"
@@ -86,7 +86,7 @@ private:
     InputPopupOpener* _inputPopupOpener = nullptr;
 };
 
-const RegisterScreen<UIGalleryPanelPresenter> registered("UIGalleryPanel");
+const RegisterScreen<UIGalleryPanelPresenter> registeredUIGalleryPanelPresenter("UIGalleryPanel");
 
 using Step = std::function<void(UIGalleryPanelPresenter&)>;
 
@@ -109,7 +109,7 @@ BuildScene Covered(PopupBackgroundCoverMode cover) {
     return After([cover](auto& panel) { panel.HandleOnClickOpenPopup(static_cast<int>(cover)); });
 }
 
-const RegisterScene gallery("screens-gallery", After([](auto&) {}));
+const RegisterScene screensGallery("screens-gallery", After([](auto&) {}));
 const RegisterScene panels("screens-second-panel", After([](auto& panel) { panel.HandleOnClickOpenResidents(); }));
 const RegisterScene none("screens-cover-none", Covered(PopupBackgroundCoverMode::None));
 const RegisterScene transparent("screens-cover-transparent", Covered(PopupBackgroundCoverMode::Transparent));

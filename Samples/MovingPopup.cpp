@@ -1,6 +1,6 @@
-#include "Engine/Interface/UIText.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Interface/UIText.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 
 // A question with a price and its answers.
@@ -39,7 +39,7 @@ private:
     Handle<UIText> _travelTimeText;
 };
 
-const RegisterScreen<UIMovingPopup> registered("UIMovingPopup");
+const RegisterScreen<UIMovingPopup> registeredUIMovingPopup("UIMovingPopup");
 
 }
 

@@ -1,10 +1,10 @@
+#include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/DefaultScreens/TabPages.h"
 #include "Engine/Interface/InputField.h"
 #include "Engine/Interface/Slider.h"
 #include "Engine/Interface/Toggle.h"
 #include "Engine/Interface/UIText.h"
-#include "Engine/DefaultScreens/RegisterScreen.h"
-#include "Engine/DefaultScreens/ScreenNotes.h"
-#include "Engine/DefaultScreens/TabPages.h"
 
 // Settings on several pages.
 namespace Nimb::Samples {
@@ -56,7 +56,7 @@ private:
     Handle<Toggle> _nightNoticeToggle;
 };
 
-const RegisterScreen<UIOptionsPopup> registered("UIOptionsPopup");
+const RegisterScreen<UIOptionsPopup> registeredUIOptionsPopup("UIOptionsPopup");
 
 }
 

@@ -1,11 +1,11 @@
 #include <fmt/format.h>
 
 #include "Engine/Core/Format.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/Interface/ListView.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Interface/UIText.h"
-#include "Engine/DefaultScreens/RegisterScreen.h"
-#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Samples/Interface.h"
 #include "Samples/Portrait.h"
 
@@ -147,8 +147,8 @@ private:
     int _selected = 0;
 };
 
-const RegisterComponent<UIResidentDetailPresenter> registeredDetail;
-const RegisterScreen<UIResidentsPanelPresenter> registered("UIResidentsPanel");
+const RegisterComponent<UIResidentDetailPresenter> registeredUIResidentDetailPresenter;
+const RegisterScreen<UIResidentsPanelPresenter> registeredUIResidentsPanelPresenter("UIResidentsPanel");
 
 }
 

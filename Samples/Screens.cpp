@@ -16,7 +16,7 @@ auto Show(std::vector<std::string> addresses) {
 }
 
 const RegisterScene screens("screens", Show({"UIResidentsPanel"}));
-const RegisterScene popup("screens-popup", Show({"UIResidentsPanel", "UIMovingPopup"}));
+const RegisterScene screensPopup("screens-popup", Show({"UIResidentsPanel", "UIMovingPopup"}));
 const RegisterScene settings("screens-settings", Show({"UIResidentsPanel", "UIOptionsPopup"}));
 const RegisterScene dialogue("dialogue", Show({"UIDialoguePanel"}));
 

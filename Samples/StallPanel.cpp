@@ -1,9 +1,9 @@
 #include "Base/Time/ClockUtils.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/UIText.h"
 #include "Engine/Objects/Scene.h"
-#include "Engine/DefaultScreens/RegisterScreen.h"
-#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/Tasks/Await.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Framework/Widgets/Currencies/TopCurrencyListOpener.h"
@@ -69,7 +69,7 @@ private:
 
 const ItemKey UIStallPanelPresenter::Ticket = ItemKey(FunctionalItemKey(1));
 
-const RegisterScreen<UIStallPanelPresenter> registered("UIStallPanel");
+const RegisterScreen<UIStallPanelPresenter> registeredUIStallPanelPresenter("UIStallPanel");
 
 Task<> OpenStallAsync(std::function<void(UIStallPanelPresenter&)> step) {
     co_await NextFrame();

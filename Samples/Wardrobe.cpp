@@ -1,5 +1,5 @@
-#include "Engine/Objects/Scene.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/Objects/Scene.h"
 #include "Framework/Widgets/Costumes/UICostumeItemListPresenter.h"
 #include "Framework/Widgets/Elements/ProgressBars.h"
 #include "Framework/Widgets/Elements/UIElementEnoughText.h"
@@ -78,8 +78,8 @@ void BuildWardrobe(Scene&) {
     OpenScreen("UIWardrobePanel");
 }
 
-const RegisterComponent<UIFittingPresenter> registeredFitting;
-const RegisterScreen<UIWardrobePanelPresenter> registered("UIWardrobePanel");
+const RegisterComponent<UIFittingPresenter> registeredUIFittingPresenter;
+const RegisterScreen<UIWardrobePanelPresenter> registeredUIWardrobePanelPresenter("UIWardrobePanel");
 const RegisterScene wardrobe("wardrobe", &BuildWardrobe);
 
 }

@@ -1,11 +1,12 @@
 set(CMAKE_CXX_STANDARD 20)
 set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
-set(CMAKE_POSITION_INDEPENDENT_CODE ON)
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/bin)
 set(CMAKE_LIBRARY_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/lib)
 
+# Programs and libraries are compiled alike, so that all can use one precompiled header.
+add_compile_options(-fPIC -pthread)
 # Game rules count on integers that wrap around.
 add_compile_options(-fwrapv -Wall -Wextra -Wno-missing-field-initializers)
 # The standard library's own stable sort calls something that it has deprecated.
@@ -21,9 +22,24 @@ if(LUMARET_SANITIZE)
     add_link_options(-fsanitize=address,undefined)
 endif()
 
-# Paths relative to the source folder let builds in different folders share what they compiled.
+# Paths relative to the source folder let builds in different folders share what they compiled. The precompiled header
+# is shared as well, as long as it holds no times.
 find_program(CCACHE ccache)
 if(CCACHE)
     set(CMAKE_CXX_COMPILER_LAUNCHER
-        ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=true ${CCACHE})
+        ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=true CCACHE_DEPEND=true
+        CCACHE_SLOPPINESS=pch_defines,time_macros ${CCACHE})
 endif()
+add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
+
+# Reading the same headers again for each file takes most of a build's time, so up to 16 files are compiled as one. Whoever
+# edits one module again and again builds faster without.
+option(LUMARET_JOIN_SOURCES "Compile the sources of a module in batches" ON)
+set(CMAKE_UNITY_BUILD ${LUMARET_JOIN_SOURCES})
+set(CMAKE_UNITY_BUILD_BATCH_SIZE 16)
+
+add_library(Precompiled OBJECT ${CMAKE_SOURCE_DIR}/cmake/Precompiled.cpp)
+target_precompile_headers(Precompiled PRIVATE ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h)
+add_library(Precompiled.Tests OBJECT ${CMAKE_SOURCE_DIR}/cmake/Precompiled.cpp)
+target_link_libraries(Precompiled.Tests PRIVATE GTest::gmock)
+target_precompile_headers(Precompiled.Tests PRIVATE ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h <gmock/gmock.h> <gtest/gtest.h>)

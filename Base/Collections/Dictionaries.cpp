@@ -5,8 +5,8 @@
 namespace Nimb::Base {
 
 void LogSkippedElement(const std::exception_ptr& error, const std::string& element) {
-    static constexpr DebugLogger logger("DictionaryExtensionMethod");
-    logger.Error(fmt::format("{} ({})", DescribeError(error), element));
+    static constexpr DebugLogger dictionaryExtensionMethodLogger("DictionaryExtensionMethod");
+    dictionaryExtensionMethodLogger.Error(fmt::format("{} ({})", DescribeError(error), element));
 }
 
 }

@@ -7,8 +7,8 @@
 namespace Nimb::Base {
 
 namespace {
-const RegisterComponent<ShowFullScreenWorldScreenShotBehaviour> registeredPicture;
-const RegisterComponent<FullScreenResizeBehaviour> registeredResize;
+const RegisterComponent<ShowFullScreenWorldScreenShotBehaviour> registeredShowFullScreenWorldScreenShotBehaviour;
+const RegisterComponent<FullScreenResizeBehaviour> registeredFullScreenResizeBehaviour;
 }
 
 using ShowPicture = ShowFullScreenWorldScreenShotBehaviour;

@@ -8,7 +8,7 @@ namespace Nimb::Base {
 
 namespace {
 
-const RegisterComponent<ObservableLongPointerTrigger> registered;
+const RegisterComponent<ObservableLongPointerTrigger> registeredObservableLongPointerTrigger;
 
 struct PointerDownStream : Component, IPointerDownHandler {
     void OnPointerDown(PointerEventData& data) override { stream.Next(&data); }

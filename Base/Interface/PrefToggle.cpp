@@ -6,7 +6,7 @@
 namespace Nimb::Base {
 
 namespace {
-const RegisterComponent<PrefToggle> registered;
+const RegisterComponent<PrefToggle> registeredPrefToggle;
 }
 
 void PrefToggle::OnAwake() { _toggle->OnValueChanged.AddListener(*this, &PrefToggle::Store); }

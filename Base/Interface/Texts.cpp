@@ -5,11 +5,11 @@
 namespace Nimb::Base {
 
 namespace {
-constexpr DebugLogger logger{"UIExtensionMethods"};
+constexpr DebugLogger uIExtensionMethodsLogger{"UIExtensionMethods"};
 }
 
 void SetText(const Handle<UIText>& element, std::string_view text) {
-    if (!element) return logger.ShouldNotBeNull(typeid(UIText));
+    if (!element) return uIExtensionMethodsLogger.ShouldNotBeNull(typeid(UIText));
     element->Text = text;
 }
 

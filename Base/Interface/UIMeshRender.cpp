@@ -11,8 +11,8 @@ namespace Nimb::Base {
 
 namespace {
 
-constexpr DebugLogger logger{"UIMeshRender"};
-const RegisterComponent<UIMeshRender> registered;
+constexpr DebugLogger uIMeshRenderLogger{"UIMeshRender"};
+const RegisterComponent<UIMeshRender> registeredUIMeshRender;
 
 }
 
@@ -34,7 +34,7 @@ void UIMeshRender::ForceRender() {
 
 Camera* UIMeshRender::GetCamera() const {
     if (const Canvas* canvas = GetComponentInParent<Canvas>()) return canvas->WorldCamera();
-    logger.Error("Canvas not found.");
+    uIMeshRenderLogger.Error("Canvas not found.");
     return nullptr;
 }
 

@@ -11,7 +11,7 @@ namespace Nimb::Base::UIMeshRenderUtils {
 
 namespace {
 
-constexpr DebugLogger logger{"UIMeshRender"};
+constexpr DebugLogger uIMeshRenderLogger{"UIMeshRender"};
 
 Mesh* MeshOf(const MeshRenderer& renderer) {
     const auto* filter = renderer.GetComponent<MeshFilter>();
@@ -33,9 +33,9 @@ void AddSceneObjectMeshAndMaterials(UIMeshRender& render, const SceneObject& sce
     const Matrix4x4 toModel = sceneObject.GetTransform().WorldToLocalMatrix();
     for (const MeshRenderer* renderer : sceneObject.GetComponentsInChildren<MeshRenderer>()) {
         Material* material = renderer->SharedMaterial();
-        if (!material) logger.Error("매터리얼이 없습니다: " + sceneObject.Name);
+        if (!material) uIMeshRenderLogger.Error("매터리얼이 없습니다: " + sceneObject.Name);
         Mesh* mesh = MeshOf(*renderer);
-        if (!mesh) logger.Error("메쉬가 없습니다: " + sceneObject.Name);
+        if (!mesh) uIMeshRenderLogger.Error("메쉬가 없습니다: " + sceneObject.Name);
         render.AddMeshAndMaterial(mesh ? *mesh : GetErrorMesh(), material ? *material : GetErrorMaterial(),
                                   toModel * renderer->GetTransform().LocalToWorldMatrix());
     }

@@ -34,7 +34,7 @@ const Family* FindFamily(ItemCurrencyType currency) {
     return nullptr;
 }
 
-constexpr DebugLogger Logger{"ItemCurrencyTypeUtils"};
+constexpr DebugLogger itemCurrencyTypeUtilsLogger{"ItemCurrencyTypeUtils"};
 
 }
 
@@ -48,7 +48,7 @@ ItemCurrencyType Parse(std::string_view text) {
     for (const auto& [value, name] : EnumEntries<ItemCurrencyType>()) {
         if (name == text) return static_cast<ItemCurrencyType>(value);
     }
-    Logger.Error("정의되지 않은 ItemCurrencyType입니다. 0으로 폴백합니다: " + std::string(text));
+    itemCurrencyTypeUtilsLogger.Error("정의되지 않은 ItemCurrencyType입니다. 0으로 폴백합니다: " + std::string(text));
     return {};
 }
 

@@ -8,15 +8,16 @@ namespace Nimb::Base::ParseHelper {
 
 namespace {
 
-constexpr DebugLogger Logger{"ParseHelper"};
+constexpr DebugLogger parseHelperLogger{"ParseHelper"};
 
 template <class Number>
 Number OrLogged(std::optional<Number> number, std::string_view text, std::string_view type) {
     if (number) return *number;
     if (text.empty()) {
-        Logger.ShouldNotBeNull("str");
+        parseHelperLogger.ShouldNotBeNull("str");
     } else {
-        Logger.Error("주어진 문자열을 " + std::string(type) + " 으로 파싱하는데 실패했습니다: " + std::string(text));
+        parseHelperLogger.Error("주어진 문자열을 " + std::string(type) +
+                                " 으로 파싱하는데 실패했습니다: " + std::string(text));
     }
     return 0;
 }

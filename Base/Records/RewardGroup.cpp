@@ -12,7 +12,7 @@ namespace Nimb::Base {
 
 namespace {
 
-constexpr DebugLogger Logger{"RewardGroup"};
+constexpr DebugLogger rewardGroupLogger{"RewardGroup"};
 
 void AddParsed(const RewardScript& script, std::vector<RewardPair>& rewards) {
     for (const auto& group : script.Rewards) {
@@ -82,7 +82,7 @@ RewardGroup RewardGroup::Parse(const RewardScript& script) {
 
 RewardGroup RewardGroup::ParseAndConcatRewardJsonList(std::span<const std::string> rewardScripts) {
     if (rewardScripts.empty()) {
-        Logger.Error("보상이 비어있습니다.");
+        rewardGroupLogger.Error("보상이 비어있습니다.");
         return Empty;
     }
     std::vector<RewardPair> rewards;
@@ -153,7 +153,7 @@ RewardGroup RewardGroup::Merge(const RewardGroup& a, const RewardGroup& b) {
 RewardGroup RewardGroup::MergeSameCurrencyReward(const RewardGroup& group) {
     if (group.IsSingle()) return group;
     if (!group._multi) {
-        Logger.Error("보상이 비어있습니다.");
+        rewardGroupLogger.Error("보상이 비어있습니다.");
         return Empty;
     }
     std::vector<RewardPair> rewards;

@@ -10,7 +10,7 @@ namespace Nimb::Base {
 
 namespace {
 
-constexpr DebugLogger Logger{"RewardItems"};
+constexpr DebugLogger rewardItemsLogger{"RewardItems"};
 
 const std::string& TextAt(const std::vector<std::string>& texts, std::size_t index) {
     if (index >= texts.size()) throw IndexOutOfRangeException("The item lacks its text " + std::to_string(index));
@@ -145,7 +145,7 @@ std::vector<RewardPair> RewardItems::CreateRewards(std::initializer_list<Part> e
 RewardGroup RewardItems::ToRewardGroup() const {
     std::vector<RewardPair> rewards = CreateRewards({});
     if (rewards.empty()) {
-        Logger.Error("보상이 하나도 없습니다. 사용하는 곳에서 문제가 없도록 블록피스를 추가합니다.");
+        rewardItemsLogger.Error("보상이 하나도 없습니다. 사용하는 곳에서 문제가 없도록 블록피스를 추가합니다.");
         rewards.emplace_back(ItemCurrencyType::BlockPiece, std::numeric_limits<int>::max());
     }
     return RewardGroup(std::move(rewards));

@@ -9,7 +9,7 @@ namespace Nimb::Base::TSVDecoder {
 
 namespace {
 
-constexpr DebugLogger Logger{"TSVDecoder"};
+constexpr DebugLogger tSVDecoderLogger{"TSVDecoder"};
 
 }
 
@@ -34,7 +34,7 @@ std::string_view FixToken(std::string_view token) {
 
 int ReadInt(std::string_view token) {
     if (const auto number = ParseInt(token)) return *number;
-    Logger.Error("int parsing failed : " + std::string(token));
+    tSVDecoderLogger.Error("int parsing failed : " + std::string(token));
     const double rounded = std::nearbyint(ReadNumber(token));
     if (!(std::abs(rounded) < 0x1p31) && rounded != -0x1p31) {
         throw OverflowException("The number is too large: " + std::string(token));
@@ -51,16 +51,16 @@ double ReadNumber(std::string_view token) {
 
 void WarnOfMissingColumns(std::string_view type, std::span<const std::string> tokens, std::size_t fieldCount) {
     const std::string row = Join("|", {tokens.begin(), tokens.end()});
-    Logger.Error("Number of token and field not match: " +
-                 FormatText("type={0} token={1} field={2}\n{3}", type, tokens.size(), fieldCount, row));
+    tSVDecoderLogger.Error("Number of token and field not match: " +
+                           FormatText("type={0} token={1} field={2}\n{3}", type, tokens.size(), fieldCount, row));
 }
 
 void LogFailure(std::span<const std::string> tokens, std::size_t field, std::string_view type,
                 const std::exception& error) {
     const std::string& token = tokens[std::min(field, tokens.size() - 1)];
-    Logger.Error("Token threw error. Tried to [" + token + "] => [" + std::string(type) + "]. message=\"" +
-                 error.what() + "\" rowIdx=" + std::to_string(field) +
-                 " row=" + Join("|", {tokens.begin(), tokens.end()}));
+    tSVDecoderLogger.Error("Token threw error. Tried to [" + token + "] => [" + std::string(type) + "]. message=\"" +
+                           error.what() + "\" rowIdx=" + std::to_string(field) +
+                           " row=" + Join("|", {tokens.begin(), tokens.end()}));
 }
 
 const std::string& TokenAt(std::span<const std::string> tokens, std::size_t index) {

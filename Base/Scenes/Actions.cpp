@@ -8,10 +8,10 @@ namespace Nimb::Base {
 
 namespace {
 
-const RegisterComponent<DestroyActionBehaviour> registeredDestroy;
-const RegisterComponent<DisableActionBehaviour> registeredDisable;
-const RegisterComponent<PlayAnimationActionBehaviour> registeredAnimation;
-const RegisterComponent<TriggerActionBehaviour> registeredTrigger;
+const RegisterComponent<DestroyActionBehaviour> registeredDestroyActionBehaviour;
+const RegisterComponent<DisableActionBehaviour> registeredDisableActionBehaviour;
+const RegisterComponent<PlayAnimationActionBehaviour> registeredPlayAnimationActionBehaviour;
+const RegisterComponent<TriggerActionBehaviour> registeredTriggerActionBehaviour;
 
 }
 

@@ -6,12 +6,12 @@
 namespace Nimb::Base {
 
 namespace {
-const RegisterComponent<DelayedSetActive> registeredDelayed;
-const RegisterComponent<SelfDisable> registeredSelf;
-const RegisterComponent<ExclusivelyActivateSceneObject> registeredExclusive;
-const RegisterComponent<ShowOnlyForRuntimePlatformBehaviour> registeredPlatform;
-const RegisterComponent<ShowOnlyForBuildTargetBehaviour> registeredBuild;
-const RegisterComponent<DeactivateInAdditiveScene> registeredMark;
+const RegisterComponent<DelayedSetActive> registeredDelayedSetActive;
+const RegisterComponent<SelfDisable> registeredSelfDisable;
+const RegisterComponent<ExclusivelyActivateSceneObject> registeredExclusivelyActivateSceneObject;
+const RegisterComponent<ShowOnlyForRuntimePlatformBehaviour> registeredShowOnlyForRuntimePlatformBehaviour;
+const RegisterComponent<ShowOnlyForBuildTargetBehaviour> registeredShowOnlyForBuildTargetBehaviour;
+const RegisterComponent<DeactivateInAdditiveScene> registeredDeactivateInAdditiveScene;
 }
 
 void DelayedSetActive::OnAwake() {

@@ -6,7 +6,7 @@
 namespace Nimb::Base {
 
 namespace {
-const RegisterComponent<ActiveStackBehaviour> registered;
+const RegisterComponent<ActiveStackBehaviour> registeredActiveStackBehaviour;
 }
 
 ActiveStack::ActiveStack(SceneObject& target, bool defaultActive)

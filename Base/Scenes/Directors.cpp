@@ -11,7 +11,7 @@ namespace Nimb::Base {
 
 namespace {
 
-constexpr DebugLogger logger{"EngineExtensionMethods"};
+constexpr DebugLogger engineExtensionMethodsLogger{"EngineExtensionMethods"};
 
 Task<> UntilAsync(Event<Director&>& event, CancellationToken token) {
     const auto hasHappened = std::make_shared<bool>(false);
@@ -40,7 +40,8 @@ Task<> UntilPauseAsync(Director& director, CancellationToken token) {
 
 Task<> PlayAsync(Director& director, CancellationToken token) {
     if (director.IsPlaying())
-        logger.Error(&director, "이미 재생 중인 타임라인을 다시 재생했습니다: " + director.Name());
+        engineExtensionMethodsLogger.Error(&director,
+                                           "이미 재생 중인 타임라인을 다시 재생했습니다: " + director.Name());
     director.Play();
     return UntilStopAsync(director, std::move(token));
 }

@@ -5,10 +5,10 @@
 namespace Nimb::Base {
 
 namespace {
-const RegisterComponent<DestroySceneObjectOnDestroy> registeredOther;
-const RegisterComponent<SelfDestroy> registeredSelf;
-const RegisterComponent<ParentChanger> registeredChanger;
-const RegisterComponent<ParentDetacher> registeredDetacher;
+const RegisterComponent<DestroySceneObjectOnDestroy> registeredDestroySceneObjectOnDestroy;
+const RegisterComponent<SelfDestroy> registeredSelfDestroy;
+const RegisterComponent<ParentChanger> registeredParentChanger;
+const RegisterComponent<ParentDetacher> registeredParentDetacher;
 }
 
 void DestroySceneObjectOnDestroy::OnDestroy() { Destroy(_target.Get()); }

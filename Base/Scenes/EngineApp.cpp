@@ -8,7 +8,7 @@ namespace Nimb::Base {
 
 namespace {
 
-constexpr DebugLogger logger{"ApplicationState"};
+constexpr DebugLogger applicationStateLogger{"ApplicationState"};
 
 class QuittingFlag {
 public:
@@ -21,7 +21,7 @@ public:
 
 private:
     void HandleQuitting() {
-        if (Value) logger.Error("이미 종료 중인 것으로 플래그가 설정되어있습니다.");
+        if (Value) applicationStateLogger.Error("이미 종료 중인 것으로 플래그가 설정되어있습니다.");
         Value = true;
     }
 

@@ -7,9 +7,9 @@
 namespace Nimb::Base {
 
 namespace {
-const RegisterComponent<AlignToCameraForward> registeredAlign;
-const RegisterComponent<FollowTransform> registeredFollow;
-const RegisterComponent<LocalPositionRationAnimationBindBehaviour> registeredRatio;
+const RegisterComponent<AlignToCameraForward> registeredAlignToCameraForward;
+const RegisterComponent<FollowTransform> registeredFollowTransform;
+const RegisterComponent<LocalPositionRationAnimationBindBehaviour> registeredLocalPositionRationAnimationBindBehaviour;
 }
 
 AlignToCameraForward& AlignToCameraForward::AddComponentTo(SceneObject& sceneObject, Camera& camera) {

@@ -5,8 +5,8 @@
 namespace Nimb::Base {
 
 namespace {
-const RegisterComponent<WorldCameraHideBehaviour> registeredWorld;
-const RegisterComponent<LayerHideBehaviour> registeredLayers;
+const RegisterComponent<WorldCameraHideBehaviour> registeredWorldCameraHideBehaviour;
+const RegisterComponent<LayerHideBehaviour> registeredLayerHideBehaviour;
 }
 
 void WorldCameraHideBehaviour::OnEnable() {

@@ -8,7 +8,7 @@
 namespace Nimb::Base {
 
 namespace {
-constexpr DebugLogger logger{"ParticleSystemExtensionMethods"};
+constexpr DebugLogger particleSystemExtensionMethodsLogger{"ParticleSystemExtensionMethods"};
 }
 
 Task<> WaitUntilParticleCount0Async(ParticleSystem& particleSystem, CheckExistParticle checkExistParticle) {
@@ -27,14 +27,16 @@ Task<> WaitForDeadParticleCountAsync(ParticleSystem& particleSystem, int count) 
     }
     const int start = particleSystem.ParticleCount();
     if (start == 0) {
-        logger.Error("파티클을 재생한지 시간이 좀 되었지만 아직도 아무런 파티클이 없습니다. 대기를 즉시 종료합니다.");
+        particleSystemExtensionMethodsLogger.Error(
+            "파티클을 재생한지 시간이 좀 되었지만 아직도 아무런 파티클이 없습니다. 대기를 즉시 종료합니다.");
         co_return;
     }
     while (true) {
         co_await NextFrame();
         if (!particleSystem.IsAlive() || start - particleSystem.ParticleCount() >= count) co_return;
         if (particleSystem.ParticleCount() == 0) {
-            logger.Error("파티클이 없는데도 Task가 끝나지 않았습니다. Task를 즉시 완료합니다.");
+            particleSystemExtensionMethodsLogger.Error(
+                "파티클이 없는데도 Task가 끝나지 않았습니다. Task를 즉시 완료합니다.");
             co_return;
         }
     }
@@ -50,10 +52,10 @@ std::pair<Task<>, Task<>> FirstDieLastDie(ParticleSystem& particleSystem) {
 }
 
 void SetParticleMaterial(ParticleSystem& particleSystem, ITextureMaterialPool& pool, Texture* texture) {
-    if (!texture) return logger.Error(&particleSystem, "주어진 텍스쳐가 null입니다.");
+    if (!texture) return particleSystemExtensionMethodsLogger.Error(&particleSystem, "주어진 텍스쳐가 null입니다.");
     auto* renderer = particleSystem.GetComponent<ParticleRenderer>();
     Material* material = renderer ? renderer->SharedMaterial() : nullptr;
-    if (!material) return logger.Error("ParticleSystem 의 material 이 없습니다.");
+    if (!material) return particleSystemExtensionMethodsLogger.Error("ParticleSystem 의 material 이 없습니다.");
     renderer->SetSharedMaterial(&pool.Borrow(*material, *texture));
 }
 

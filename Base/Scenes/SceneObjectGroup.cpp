@@ -7,7 +7,7 @@
 namespace Nimb::Base {
 
 namespace {
-const RegisterComponent<SceneObjectGroup> registered;
+const RegisterComponent<SceneObjectGroup> registeredSceneObjectGroup;
 }
 
 void SceneObjectGroup::SetActive(bool value) {

@@ -8,7 +8,7 @@ namespace Nimb::Base {
 
 namespace {
 
-constexpr DebugLogger logger{"SceneObjectPool"};
+constexpr DebugLogger sceneObjectPoolLogger{"SceneObjectPool"};
 
 // They go with their scene; the next pool makes new ones.
 struct SharedRoots {
@@ -62,11 +62,11 @@ void AnySceneObjectPool::Return(SceneObject* object, Object* user) {
     // Nothing may move while everything is taken down.
     if (ApplicationState::IsQuitting() || !Scenes::IsLoaded()) return;
     if (!object) {
-        if (_pool) logger.Error("이미 파괴된 객체를 반환하려했습니다: " + Name());
+        if (_pool) sceneObjectPoolLogger.Error("이미 파괴된 객체를 반환하려했습니다: " + Name());
         return;
     }
     if (!_pool) {
-        logger.Error("풀이 이미 파괴된 상태입니다.");
+        sceneObjectPoolLogger.Error("풀이 이미 파괴된 상태입니다.");
         return Destroy(object);
     }
     if (_pool->ChildCount() < Capacity) {

@@ -10,14 +10,15 @@
 namespace Nimb::Base {
 
 namespace {
-const RegisterComponent<StartTriggerBehaviour> registeredStart;
-const RegisterComponent<OnEnableTriggerBehaviour> registeredEnable;
-const RegisterComponent<OnDisableTriggerBehaviour> registeredDisable;
-const RegisterComponent<OnDestroyTriggerBehaviour> registeredDestroy;
-const RegisterComponent<OnTransformChildrenChangedTriggerBehaviour> registeredChildren;
-const RegisterComponent<OnTransformParentChangedTriggerBehaviour> registeredParent;
-const RegisterComponent<DelayAfterEnableTriggerBehaviour> registeredDelay;
-const RegisterComponent<DeadParticleTrigger> registeredParticle;
+const RegisterComponent<StartTriggerBehaviour> registeredStartTriggerBehaviour;
+const RegisterComponent<OnEnableTriggerBehaviour> registeredOnEnableTriggerBehaviour;
+const RegisterComponent<OnDisableTriggerBehaviour> registeredOnDisableTriggerBehaviour;
+const RegisterComponent<OnDestroyTriggerBehaviour> registeredOnDestroyTriggerBehaviour;
+const RegisterComponent<OnTransformChildrenChangedTriggerBehaviour>
+    registeredOnTransformChildrenChangedTriggerBehaviour;
+const RegisterComponent<OnTransformParentChangedTriggerBehaviour> registeredOnTransformParentChangedTriggerBehaviour;
+const RegisterComponent<DelayAfterEnableTriggerBehaviour> registeredDelayAfterEnableTriggerBehaviour;
+const RegisterComponent<DeadParticleTrigger> registeredDeadParticleTrigger;
 }
 
 void TriggerBehaviourBase::Describe(ComponentRecord<TriggerBehaviourBase>& record) {

@@ -10,7 +10,7 @@
 namespace Nimb::Base {
 
 namespace {
-constexpr DebugLogger logger{"Scheduler"};
+constexpr DebugLogger schedulerLogger{"Scheduler"};
 }
 
 UtcTime Scheduler::Now() const { return ClockUtils::Now(_clock); }
@@ -57,8 +57,8 @@ bool Scheduler::TryRun(const ScheduledAction& action) {
         if (action.Run) action.Run();
         return true;
     } catch (...) {
-        logger.Error("스케쥴된 함수를 실행하던 도중 예외가 발생했습니다: " + FullTypeName(*action.Source));
-        logger.Exception(std::current_exception());
+        schedulerLogger.Error("스케쥴된 함수를 실행하던 도중 예외가 발생했습니다: " + FullTypeName(*action.Source));
+        schedulerLogger.Exception(std::current_exception());
         return false;
     }
 }

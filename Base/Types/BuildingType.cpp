@@ -7,7 +7,7 @@ namespace Nimb::Base::BuildingKeyUtils {
 
 namespace {
 
-constexpr DebugLogger logger{"BuildingKeyUtils"};
+constexpr DebugLogger buildingKeyUtilsLogger{"BuildingKeyUtils"};
 
 }
 
@@ -18,7 +18,7 @@ BuildingType GetBuildingType(BuildingKey key) {
         case 'r': return BuildingType::Residence;
         case 's': return BuildingType::Shop;
         case 'b':
-            logger.Error("샌드박스는 더이상 사용되지 않습니다. 어트랙션으로 취급합니다.");
+            buildingKeyUtilsLogger.Error("샌드박스는 더이상 사용되지 않습니다. 어트랙션으로 취급합니다.");
             return BuildingType::Attraction;
         case 'a': return BuildingType::Attraction;
         default: throw Exception("처리되지 않은 빌딩키입니다: " + key.ToString());

@@ -8,8 +8,8 @@ namespace Nimb::Data {
 
 namespace {
 
-const RegisterSettings<LocalizedSprite> sprite;
-const RegisterComponent<LocalizedImage> image;
+const RegisterSettings<LocalizedSprite> registeredLocalizedSprite;
+const RegisterComponent<LocalizedImage> registeredLocalizedImage;
 
 }
 

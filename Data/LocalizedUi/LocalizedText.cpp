@@ -10,9 +10,9 @@ namespace Nimb::Data {
 
 namespace {
 
-constexpr DebugLogger logger("LocalizedTextController");
-const RegisterComponent<LocalizedText> text;
-const RegisterComponent<LocalizedTextController> controller;
+constexpr DebugLogger localizedTextControllerLogger("LocalizedTextController");
+const RegisterComponent<LocalizedText> registeredLocalizedText;
+const RegisterComponent<LocalizedTextController> registeredLocalizedTextController;
 
 }
 
@@ -35,14 +35,15 @@ void LocalizedText::Describe(ComponentRecord<LocalizedText>& record) {
 bool LocalizedTextController::Check() const {
     for (const Handle<LocalizedText>& text : LocalizedTexts) {
         if (text) continue;
-        logger.Error(this, "목록에 빈 요소가 있습니다.");
+        localizedTextControllerLogger.Error(this, "목록에 빈 요소가 있습니다.");
         return false;
     }
     for (auto each = LocalizedTexts.begin(); each != LocalizedTexts.end(); ++each) {
         const LocalizedText& text = **each;
         const auto hasSameName = [&](const Handle<LocalizedText>& other) { return other->Name() == text.Name(); };
         if (std::any_of(each + 1, LocalizedTexts.end(), hasSameName)) {
-            logger.Info(this, "(의도하셨나요?) " + text.Owner().Name + "의 Name이 " + text.Name() + "으로 중복입니다.");
+            localizedTextControllerLogger.Info(
+                this, "(의도하셨나요?) " + text.Owner().Name + "의 Name이 " + text.Name() + "으로 중복입니다.");
             return false;
         }
     }

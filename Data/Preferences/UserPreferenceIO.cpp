@@ -10,7 +10,7 @@
 namespace Nimb::Data {
 
 namespace {
-constexpr DebugLogger logger{"UserPreferenceIO"};
+constexpr DebugLogger userPreferenceIOLogger{"UserPreferenceIO"};
 }
 
 UserPreferenceIO::UserPreferenceIO(Named<Mid, "PlayerMid"> mid) : _prefix(AccountPreferences::GetPrefix(*mid)) {}
@@ -29,7 +29,7 @@ std::string UserPreferenceIO::LoadText(const std::string& key) const {
 
 bool UserPreferenceIO::CheckPreferenceKey(const std::string& key) const {
     if (std::ranges::find(_preferenceKeys, key) != _preferenceKeys.end()) return true;
-    logger.Error(key + " 등록되지 않은 키입니다.");
+    userPreferenceIOLogger.Error(key + " 등록되지 않은 키입니다.");
     return false;
 }
 

@@ -9,7 +9,7 @@ namespace Nimb::Data {
 
 namespace {
 
-constexpr DebugLogger logger("SelfLocalizedText");
+constexpr DebugLogger selfLocalizedTextLogger("SelfLocalizedText");
 
 }
 
@@ -22,7 +22,7 @@ std::string SelfLocalizedText::GetText(const TextRepo& repo) const {
     }
     std::string names;
     for (const auto& [language, text] : Languages) names += (names.empty() ? "" : ", ") + EnumName(language);
-    logger.Error("SelfLocalizedText에 적절한 언어가 포함되어있지 않습니다. (" + names + ")");
+    selfLocalizedTextLogger.Error("SelfLocalizedText에 적절한 언어가 포함되어있지 않습니다. (" + names + ")");
     return {};
 }
 

@@ -9,7 +9,7 @@ namespace Nimb::Data {
 
 namespace {
 
-constexpr DebugLogger logger("NimbFormatter");
+constexpr DebugLogger nimbFormatterLogger("NimbFormatter");
 constexpr std::string_view koreanParticle = "kp:", ordinal = "on",
                            singularOrPlural = "sp:", dateTime = "dateTime:", upperCase = "uc", lowerCase = "lc";
 
@@ -41,7 +41,7 @@ bool IsSingular(const TextArgument& argument) {
 std::string OrdinalText(const TextArgument& argument) {
     const auto* number = argument.TryGet<std::int64_t>();
     if (number) return std::to_string(*number).append(NimbFormatter::GetOrdinalNumber(*number));
-    logger.Error("EnglishOrdinalNumberFormat Error: arg must be type int or long");
+    nimbFormatterLogger.Error("EnglishOrdinalNumberFormat Error: arg must be type int or long");
     return argument.ToString();
 }
 

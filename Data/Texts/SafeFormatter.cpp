@@ -10,9 +10,9 @@ namespace Nimb::Data {
 
 namespace {
 
-constexpr DebugLogger logger("SafeFormatter");
+constexpr DebugLogger safeFormatterLogger("SafeFormatter");
 
-std::string ArgumentText(const TextArgument& argument, std::string_view format = {}) {
+std::string SafeText(const TextArgument& argument, std::string_view format = {}) {
     return argument.IsNull() ? "(null)" : argument.ToString(format);
 }
 
@@ -21,14 +21,14 @@ std::string ArgumentText(const TextArgument& argument, std::string_view format =
 std::string SafeFormatter::Format(std::string_view pattern, std::span<const TextArgument> arguments) {
     try {
         return FillPattern(pattern, arguments.size(), [&](std::size_t index, std::string_view format) {
-            return ArgumentText(arguments[index], format);
+            return SafeText(arguments[index], format);
         });
     } catch (const FormatException&) {
         std::string message = fmt::format("Formatting error: format=\"{}\"", pattern);
         for (std::size_t i = 0; i < arguments.size(); ++i) {
-            message += fmt::format(" arg{}=\"{}\"", i, ArgumentText(arguments[i]));
+            message += fmt::format(" arg{}=\"{}\"", i, SafeText(arguments[i]));
         }
-        logger.Error(message);
+        safeFormatterLogger.Error(message);
         return message;
     }
 }

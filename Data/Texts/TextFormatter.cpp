@@ -8,7 +8,7 @@ namespace Nimb::Data {
 
 namespace {
 
-constexpr DebugLogger logger("TextFormatter");
+constexpr DebugLogger textFormatterLogger("TextFormatter");
 
 }
 
@@ -18,7 +18,7 @@ std::string TextFormatter::TryResolve(Container& container, TextFormatKey key) c
     } catch (const ArgumentOutOfRangeException& exception) {
         return exception.Message();
     } catch (const Exception& exception) {
-        logger.Exception(std::current_exception());
+        textFormatterLogger.Exception(std::current_exception());
         return exception.Message();
     }
 }

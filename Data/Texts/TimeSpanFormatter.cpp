@@ -16,7 +16,7 @@ namespace {
 
 using namespace std::chrono_literals;
 
-constexpr DebugLogger logger("TimeSpanFormatter");
+constexpr DebugLogger timeSpanFormatterLogger("TimeSpanFormatter");
 constexpr int dayBit = 8, hourBit = 4, minuteBit = 2, secondBit = 1;
 
 std::string UnitNames(int units) {
@@ -84,7 +84,7 @@ std::string TimeSpanFormatter::Format(TimeSpan duration, TimeSpanFormatStyle sty
     try {
         return Select(style).Format(duration, zeros);
     } catch (const Exception&) {
-        logger.Exception(std::current_exception());
+        timeSpanFormatterLogger.Exception(std::current_exception());
         return _withUnitFull.Format(duration, zeros);
     }
 }

@@ -11,7 +11,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<Animator> registered;
+const RegisterComponent<Animator> registeredAnimator;
 
 const AnimatorController& StandIn() {
     static const std::shared_ptr<AnimatorController> controller = MakeDefaultController();

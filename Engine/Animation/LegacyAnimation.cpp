@@ -12,7 +12,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<LegacyAnimation> registered;
+const RegisterComponent<LegacyAnimation> registeredLegacyAnimation;
 
 }
 

@@ -10,7 +10,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<PositionConstraint> registered;
+const RegisterComponent<PositionConstraint> registeredPositionConstraint;
 
 constexpr std::array parts = {&Vector4::x, &Vector4::y, &Vector4::z, &Vector4::w};
 

@@ -54,7 +54,7 @@ void ThrowUnlessSucceeded(const WebTransfer& transfer, const AssetLocation& file
     throw IoException(fmt::format("Cannot load {}: {}", file.InternalId, transfer.Error()));
 }
 
-void Keep(std::string_view content, const AssetLocation& file, const std::filesystem::path& folder) {
+void Store(std::string_view content, const AssetLocation& file, const std::filesystem::path& folder) {
     Check(content, file);
     // A blocking load may fetch what is on its way already.
     static std::mutex oneWriter;
@@ -98,7 +98,7 @@ Task<> AssetFiles::DownloadAsync(std::shared_ptr<const AssetLocation> file) {
     try {
         ThrowUnlessSucceeded(transfer, *file);
         co_await RunOnWorker(
-            [content = transfer.Body(), file, folder = DownloadFolder()] { Keep(content, *file, folder); });
+            [content = transfer.Body(), file, folder = DownloadFolder()] { Store(content, *file, folder); });
     } catch (...) {
         error = std::current_exception();
     }
@@ -112,7 +112,7 @@ void AssetFiles::Fetch(const AssetLocations& files) {
         const WebTransfer transfer(RequestFor(Resolve(*file), *file));
         transfer.Wait();
         ThrowUnlessSucceeded(transfer, *file);
-        Keep(transfer.Body(), *file, DownloadFolder());
+        Store(transfer.Body(), *file, DownloadFolder());
     }
 }
 

@@ -7,7 +7,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterSettings<SpriteAtlas> registered;
+const RegisterSettings<SpriteAtlas> registeredSpriteAtlas;
 
 }
 

@@ -99,9 +99,9 @@ const RegisterAssetKind sprites({"Sprite", {&typeid(Sprite)}, &ReadSprite, "Text
 const RegisterAssetKind meshes({"Mesh", {&typeid(Mesh)}, &ReadMesh});
 const RegisterAssetKind texts({"Text", {&typeid(TextAsset)}, &ReadText});
 const RegisterAssetKind templates({"Template", {&typeid(SceneObject)}, &ReadTemplateFile});
-const RegisterSettings<AnimationClip> clips;
-const RegisterSettings<AnimatorController> controllers;
-const RegisterSettings<Timeline> timelines;
+const RegisterSettings<AnimationClip> registeredAnimationClip;
+const RegisterSettings<AnimatorController> registeredAnimatorController;
+const RegisterSettings<Timeline> registeredTimeline;
 
 }
 

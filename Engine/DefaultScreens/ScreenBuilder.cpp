@@ -7,17 +7,17 @@
 
 #include "Engine/Assets/TemplateReader.h"
 #include "Engine/Core/ResourceFiles.h"
-#include "Engine/Interface/Button.h"
 #include "Engine/DefaultScreens/FieldName.h"
 #include "Engine/DefaultScreens/ScreenCloser.h"
 #include "Engine/DefaultScreens/SectionFiller.h"
+#include "Engine/Interface/Button.h"
 
 namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<ScreenCloser> registeredCloser;
-const RegisterComponent<ScreenRoot> registeredRoot;
+const RegisterComponent<ScreenCloser> registeredScreenCloser;
+const RegisterComponent<ScreenRoot> registeredScreenRoot;
 
 // By their addresses.
 using ScreenFiles = std::map<std::string, std::filesystem::path, std::less<>>;

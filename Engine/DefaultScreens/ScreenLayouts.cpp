@@ -11,16 +11,16 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<ScreenFrame> registeredFrame;
-const RegisterComponent<ScreenColumns> registeredColumns;
-const RegisterComponent<EvenRows> registeredRows;
-const RegisterComponent<FittingBox> registeredBox;
-const RegisterComponent<ContentHeight> registeredHeight;
+const RegisterComponent<ScreenFrame> registeredScreenFrame;
+const RegisterComponent<ScreenColumns> registeredScreenColumns;
+const RegisterComponent<EvenRows> registeredEvenRows;
+const RegisterComponent<FittingBox> registeredFittingBox;
+const RegisterComponent<ContentHeight> registeredContentHeight;
 const RegisterComponent<FirmHeight> registeredFirmHeight;
 const RegisterComponent<ListHeight> registeredListHeight;
 const RegisterComponent<Companion> registeredCompanion;
-const RegisterComponent<FoldingElement> registeredFolding;
-const RegisterComponent<FittingColumns> registeredFitting;
+const RegisterComponent<FoldingElement> registeredFoldingElement;
+const RegisterComponent<FittingColumns> registeredFittingColumns;
 
 Vector2 ParentSize(const Component& component) {
     const auto* parent = dynamic_cast<const RectTransform*>(component.GetTransform().Parent());

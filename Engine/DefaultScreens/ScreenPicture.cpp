@@ -6,8 +6,8 @@
 namespace Nimb::Engine {
 
 namespace {
-const RegisterComponent<ScreenPicture> registered;
-const RegisterComponent<ScreenView> registeredView;
+const RegisterComponent<ScreenPicture> registeredScreenPicture;
+const RegisterComponent<ScreenView> registeredScreenView;
 }
 
 float ScreenPicture::PreferredSize(Axis) const { return KeepsRoom || ShownSprite() ? Height : 0; }

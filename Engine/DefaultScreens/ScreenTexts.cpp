@@ -8,8 +8,8 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<PatientText> registeredPatient;
-const RegisterComponent<OneLineText> registeredLine;
+const RegisterComponent<PatientText> registeredPatientText;
+const RegisterComponent<OneLineText> registeredOneLineText;
 
 constexpr std::string_view Ending = "\u2026";
 

@@ -1,12 +1,12 @@
 #include "Engine/Animation/Animator.h"
-#include "Engine/Interface/CanvasGroup.h"
-#include "Engine/Interface/Controls.h"
-#include "Engine/Interface/Theme.h"
-#include "Engine/Rendering/Camera.h"
 #include "Engine/DefaultScreens/ScreenLayouts.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/DefaultScreens/ScreenPicture.h"
 #include "Engine/DefaultScreens/TextPlace.h"
+#include "Engine/Interface/CanvasGroup.h"
+#include "Engine/Interface/Controls.h"
+#include "Engine/Interface/Theme.h"
+#include "Engine/Rendering/Camera.h"
 #include "Engine/Timelines/Director.h"
 #include "Engine/Timelines/Signals.h"
 #include "Engine/Timelines/Timeline.h"
@@ -211,22 +211,22 @@ Component& MakeCamera(const PartPlan& plan) {
     return camera;
 }
 
-const RegisterPartLook<UIText> texts({PartPlace::Text, &MakeText, nullptr, &PlaceOfText});
-const RegisterPartLook<UIImage> pictures({PartPlace::Picture, &MakePicture, nullptr, &PlaceOfPicture});
-const RegisterPartLook<RawImage> rawImages({PartPlace::Picture, &MakeRawImage, nullptr, &PlaceOfPicture});
-const RegisterPartLook<Button> buttons({PartPlace::Action, &MakeButton});
-const RegisterPartLook<Toggle> toggles({PartPlace::Control, &MakeToggle});
-const RegisterPartLook<Slider> sliders({PartPlace::Control, &MakeSlider});
-const RegisterPartLook<InputField> inputs({PartPlace::Control, &MakeInputField});
-const RegisterPartLook<SlicedFilledImage> bars({PartPlace::Control, &MakeBar});
-const RegisterPartLook<ScrollRect> scrollViews({PartPlace::Area, &MakeScrollView});
-const RegisterPartLook<ListView> lists({PartPlace::Area, &MakeListView});
-const RegisterPartLook<GridView> grids({PartPlace::Area, &MakeGridView});
-const RegisterPartLook<CanvasGroup> groups({PartPlace::Own, &MakeOwn<CanvasGroup>});
-const RegisterPartLook<ToggleGroup> toggleGroups({PartPlace::Own, &MakeOwn<ToggleGroup>});
-const RegisterPartLook<Animator> animators({PartPlace::Own, &MakeAnimator});
-const RegisterPartLook<Director> directors({PartPlace::Own, &MakeDirector});
-const RegisterPartLook<Camera> cameras({PartPlace::Section, &MakeCamera});
+const RegisterPartLook<UIText> lookOfUIText({PartPlace::Text, &MakeText, nullptr, &PlaceOfText});
+const RegisterPartLook<UIImage> lookOfUIImage({PartPlace::Picture, &MakePicture, nullptr, &PlaceOfPicture});
+const RegisterPartLook<RawImage> lookOfRawImage({PartPlace::Picture, &MakeRawImage, nullptr, &PlaceOfPicture});
+const RegisterPartLook<Button> lookOfButton({PartPlace::Action, &MakeButton});
+const RegisterPartLook<Toggle> lookOfToggle({PartPlace::Control, &MakeToggle});
+const RegisterPartLook<Slider> lookOfSlider({PartPlace::Control, &MakeSlider});
+const RegisterPartLook<InputField> lookOfInputField({PartPlace::Control, &MakeInputField});
+const RegisterPartLook<SlicedFilledImage> lookOfSlicedFilledImage({PartPlace::Control, &MakeBar});
+const RegisterPartLook<ScrollRect> lookOfScrollRect({PartPlace::Area, &MakeScrollView});
+const RegisterPartLook<ListView> lookOfListView({PartPlace::Area, &MakeListView});
+const RegisterPartLook<GridView> lookOfGridView({PartPlace::Area, &MakeGridView});
+const RegisterPartLook<CanvasGroup> lookOfCanvasGroup({PartPlace::Own, &MakeOwn<CanvasGroup>});
+const RegisterPartLook<ToggleGroup> lookOfToggleGroup({PartPlace::Own, &MakeOwn<ToggleGroup>});
+const RegisterPartLook<Animator> lookOfAnimator({PartPlace::Own, &MakeAnimator});
+const RegisterPartLook<Director> lookOfDirector({PartPlace::Own, &MakeDirector});
+const RegisterPartLook<Camera> lookOfCamera({PartPlace::Section, &MakeCamera});
 
 }
 

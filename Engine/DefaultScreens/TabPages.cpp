@@ -3,7 +3,7 @@
 namespace Nimb::Engine {
 
 namespace {
-const RegisterComponent<TabPages> registered;
+const RegisterComponent<TabPages> registeredTabPages;
 }
 
 void TabPage::Describe(Record<TabPage>& record) {

@@ -1,8 +1,8 @@
-#include "Engine/Interface/Controls.h"
-#include "Engine/Interface/Theme.h"
 #include "Engine/DefaultScreens/PartLook.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/DefaultScreens/TabPages.h"
+#include "Engine/Interface/Controls.h"
+#include "Engine/Interface/Theme.h"
 
 namespace Nimb::Engine {
 
@@ -60,7 +60,7 @@ void FillPages(Component& part, const Notes& notes, const ISectionParts& section
     }
 }
 
-const RegisterPartLook<TabPages> tabs({PartPlace::Tabs, &MakeTabs, &FillPages});
+const RegisterPartLook<TabPages> lookOfTabPages({PartPlace::Tabs, &MakeTabs, &FillPages});
 
 }
 

@@ -9,10 +9,10 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<EventSystem> registered;
+const RegisterComponent<EventSystem> registeredEventSystem;
 
 // The current one is the last.
-std::vector<EventSystem*>& Enabled() {
+std::vector<EventSystem*>& EnabledSystems() {
     static std::vector<EventSystem*> systems;
     return systems;
 }
@@ -27,22 +27,22 @@ void EventSystem::Describe(ComponentRecord<EventSystem>& record) {
     record.Field("sendsEvents", &EventSystem::SendsEvents);
 }
 
-EventSystem* EventSystem::Current() { return Enabled().empty() ? nullptr : Enabled().back(); }
+EventSystem* EventSystem::Current() { return EnabledSystems().empty() ? nullptr : EnabledSystems().back(); }
 
 void EventSystem::MakeCurrent() {
     EventSystem* previous = Current();
-    if (previous == this || std::erase(Enabled(), this) == 0) return;
-    Enabled().push_back(this);
+    if (previous == this || std::erase(EnabledSystems(), this) == 0) return;
+    EnabledSystems().push_back(this);
     previous->CancelAll();
 }
 
 void EventSystem::OnEnable() {
     EventSystem* previous = Current();
-    Enabled().push_back(this);
+    EnabledSystems().push_back(this);
     if (previous) previous->CancelAll();
 }
 void EventSystem::OnDisable() {
-    std::erase(Enabled(), this);
+    std::erase(EnabledSystems(), this);
     CancelAll();
 }
 

@@ -8,10 +8,10 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<TapGesture> tap;
-const RegisterComponent<LongPressGesture> longPress;
-const RegisterComponent<PressGesture> press;
-const RegisterComponent<ReleaseGesture> release;
+const RegisterComponent<TapGesture> registeredTapGesture;
+const RegisterComponent<LongPressGesture> registeredLongPressGesture;
+const RegisterComponent<PressGesture> registeredPressGesture;
+const RegisterComponent<ReleaseGesture> registeredReleaseGesture;
 
 }
 

@@ -6,7 +6,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-std::vector<Raycaster*>& Enabled() {
+std::vector<Raycaster*>& EnabledRaycasters() {
     static std::vector<Raycaster*> raycasters;
     return raycasters;
 }
@@ -34,12 +34,12 @@ bool IsInFront(const RaycastResult& hit, const RaycastResult& other) {
 
 }
 
-void Raycaster::OnEnable() { Enabled().push_back(this); }
-void Raycaster::OnDisable() { std::erase(Enabled(), this); }
+void Raycaster::OnEnable() { EnabledRaycasters().push_back(this); }
+void Raycaster::OnDisable() { std::erase(EnabledRaycasters(), this); }
 
 std::vector<RaycastResult> Raycaster::RaycastAll(Vector2 position) {
     std::vector<RaycastResult> hits;
-    for (Raycaster* raycaster : Enabled()) raycaster->Raycast(position, hits);
+    for (Raycaster* raycaster : EnabledRaycasters()) raycaster->Raycast(position, hits);
     std::ranges::stable_sort(hits, IsInFront);
     return hits;
 }

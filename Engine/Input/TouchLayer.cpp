@@ -9,9 +9,9 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<FullScreenTouchLayer> fullScreenLayer;
-const RegisterComponent<InterfaceTouchLayer> interfaceLayer;
-const RegisterComponent<WorldTouchLayer> worldLayer;
+const RegisterComponent<FullScreenTouchLayer> registeredFullScreenTouchLayer;
+const RegisterComponent<InterfaceTouchLayer> registeredInterfaceTouchLayer;
+const RegisterComponent<WorldTouchLayer> registeredWorldTouchLayer;
 
 }
 

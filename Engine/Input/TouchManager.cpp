@@ -10,7 +10,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<TouchInput> registered;
+const RegisterComponent<TouchInput> registeredTouchInput;
 std::vector<TouchInput*> inputs;
 
 void Raise(const Event<const TouchPointers&>& event, const TouchPointers& pointers) {

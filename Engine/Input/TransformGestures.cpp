@@ -11,9 +11,9 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<PanGesture> pan;
-const RegisterComponent<RotateGesture> rotate;
-const RegisterComponent<PinchGesture> pinch;
+const RegisterComponent<PanGesture> registeredPanGesture;
+const RegisterComponent<RotateGesture> registeredRotateGesture;
+const RegisterComponent<PinchGesture> registeredPinchGesture;
 
 constexpr float scalePerNotch = 1.1f;
 // The share of the wheel's turn that each frame takes over.

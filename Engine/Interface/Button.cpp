@@ -5,7 +5,7 @@
 namespace Nimb::Engine {
 
 namespace {
-const RegisterComponent<Button> registered;
+const RegisterComponent<Button> registeredButton;
 }
 
 void Button::Click() {

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "Engine/Core/Event.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Interface/CanvasPicture.h"
 #include "Engine/Interface/CanvasScaler.h"
-#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Records/ValueForms.h"
 #include "Engine/Rendering/Camera.h"
 
@@ -13,7 +13,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<Canvas> registered;
+const RegisterComponent<Canvas> registeredCanvas;
 
 std::vector<Canvas*>& Enabled() {
     static std::vector<Canvas*> canvases;

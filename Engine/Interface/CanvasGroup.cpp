@@ -6,7 +6,7 @@
 namespace Nimb::Engine {
 
 namespace {
-const RegisterComponent<CanvasGroup> registered;
+const RegisterComponent<CanvasGroup> registeredCanvasGroup;
 }
 
 void CanvasGroup::ApplyTo(CanvasState& state) {

@@ -7,7 +7,7 @@
 namespace Nimb::Engine {
 
 namespace {
-const RegisterComponent<CanvasScaler> registered;
+const RegisterComponent<CanvasScaler> registeredCanvasScaler;
 }
 
 float CanvasScaler::ScaleFactorFor(Vector2 screen) const {

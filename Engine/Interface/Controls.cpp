@@ -1,6 +1,5 @@
 #include "Engine/Interface/Controls.h"
 
-#include "Engine/Interface/MadeButtons.h"
 #include "Engine/Interface/Theme.h"
 
 namespace Nimb::Engine::Controls {
@@ -99,11 +98,6 @@ VerticalLayoutGroup& AddColumn(const std::string& name, Transform& parent) {
     return column;
 }
 
-Event<Button&>& OnButtonMade() {
-    static Event<Button&> event;
-    return event;
-}
-
 Button& AddButton(const std::string& name, Transform& parent, const std::string& label, ButtonRole role) {
     const Theme& theme = Theme::Current();
     const ButtonColors colors = ColorsOf(role);
@@ -120,7 +114,6 @@ Button& AddButton(const std::string& name, Transform& parent, const std::string&
     text.Rectangle().SetOffsetMin({theme.NormalSpace, 0});
     text.Rectangle().SetOffsetMax({-theme.NormalSpace, 0});
     SetPreferredSize(button, ButtonWidth, theme.ControlHeight);
-    OnButtonMade()(button);
     return button;
 }
 

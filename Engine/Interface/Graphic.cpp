@@ -12,7 +12,7 @@ namespace {
 
 const RegisterComponent<Graphic> registeredGraphic;
 const RegisterComponent<TouchArea> registeredTouchArea;
-const RegisterComponent<RectangleMask> registeredMask;
+const RegisterComponent<RectangleMask> registeredRectangleMask;
 
 Rect Intersect(const Rect& a, const Rect& b) {
     const Vector2 min{std::max(a.Min().x, b.Min().x), std::max(a.Min().y, b.Min().y)};

@@ -11,7 +11,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<GraphicRaycaster> registered;
+const RegisterComponent<GraphicRaycaster> registeredGraphicRaycaster;
 
 // Overlays lie in front of all that cameras draw, whatever the orders.
 constexpr int OverlayOrder = 1 << 20;

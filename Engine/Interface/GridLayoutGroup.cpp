@@ -9,7 +9,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<GridLayoutGroup> registered;
+const RegisterComponent<GridLayoutGroup> registeredGridLayoutGroup;
 
 int DivideUp(int count, int by) { return (count + by - 1) / by; }
 

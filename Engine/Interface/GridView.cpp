@@ -8,7 +8,7 @@
 namespace Nimb::Engine {
 
 namespace {
-const RegisterComponent<GridView> registered;
+const RegisterComponent<GridView> registeredGridView;
 }
 
 ScrollRect& GridView::Scroll() const { return *GetComponent<ScrollRect>(); }

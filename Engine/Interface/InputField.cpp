@@ -13,8 +13,8 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<InputField> registeredField;
-const RegisterComponent<TextMarks> registeredMarks;
+const RegisterComponent<InputField> registeredInputField;
+const RegisterComponent<TextMarks> registeredTextMarks;
 
 }
 

@@ -5,8 +5,8 @@
 namespace Nimb::Engine {
 
 namespace {
-const RegisterComponent<LayoutElement> registeredElement;
-const RegisterComponent<ContentSizeFitter> registeredFitter;
+const RegisterComponent<LayoutElement> registeredLayoutElement;
+const RegisterComponent<ContentSizeFitter> registeredContentSizeFitter;
 }
 
 void LayoutElement::Describe(ComponentRecord<LayoutElement>& record) {

@@ -7,8 +7,8 @@
 namespace Nimb::Engine {
 
 namespace {
-const RegisterComponent<HorizontalLayoutGroup> registeredHorizontal;
-const RegisterComponent<VerticalLayoutGroup> registeredVertical;
+const RegisterComponent<HorizontalLayoutGroup> registeredHorizontalLayoutGroup;
+const RegisterComponent<VerticalLayoutGroup> registeredVerticalLayoutGroup;
 }
 
 LinearLayoutGroup::Wish LinearLayoutGroup::WishOf(const RectTransform& child, Axis axis) const {

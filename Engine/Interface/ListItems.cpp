@@ -10,7 +10,7 @@
 namespace Nimb::Engine {
 
 namespace {
-const RegisterComponent<ListViewItem> registered;
+const RegisterComponent<ListViewItem> registeredListViewItem;
 }
 
 void ListViewItem::Describe(ComponentRecord<ListViewItem>& record) { record.Requires<RectTransform>(); }

@@ -9,7 +9,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<ListView> registered;
+const RegisterComponent<ListView> registeredListView;
 
 // Cells go farther out than they come in, so that a finger that trembles does not make and drop them.
 constexpr float ExtraDistanceForDrop = 100;

@@ -12,7 +12,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<ScrollRect> registered;
+const RegisterComponent<ScrollRect> registeredScrollRect;
 
 // Below this many units a second it stands still.
 constexpr float SlowestSpeed = 1;

@@ -9,7 +9,7 @@
 namespace Nimb::Engine {
 
 namespace {
-const RegisterComponent<Slider> registered;
+const RegisterComponent<Slider> registeredSlider;
 }
 
 void Slider::SetValue(float value) {

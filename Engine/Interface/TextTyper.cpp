@@ -10,7 +10,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<TextTyper> registered;
+const RegisterComponent<TextTyper> registeredTextTyper;
 
 // Sentences get time to be read.
 constexpr float PauseFactor = 8;

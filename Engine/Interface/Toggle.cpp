@@ -8,7 +8,7 @@ namespace Nimb::Engine {
 
 namespace {
 const RegisterComponent<Toggle> registeredToggle;
-const RegisterComponent<ToggleGroup> registeredGroup;
+const RegisterComponent<ToggleGroup> registeredToggleGroup;
 }
 
 void Toggle::SetIsOn(bool isOn) { Set(isOn, Notify::Yes); }

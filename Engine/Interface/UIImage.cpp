@@ -11,9 +11,9 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<UIImage> registeredImage;
-const RegisterComponent<SlicedFilledImage> registeredSliced;
-const RegisterComponent<RawImage> registeredRaw;
+const RegisterComponent<UIImage> registeredUIImage;
+const RegisterComponent<SlicedFilledImage> registeredSlicedFilledImage;
+const RegisterComponent<RawImage> registeredRawImage;
 
 // Three columns or rows, whose outer ones keep their size as long as there is room.
 std::array<float, 4> Divide(float begin, float length, float first, float last) {

@@ -7,7 +7,7 @@
 namespace Nimb::Engine {
 
 namespace {
-const RegisterComponent<UIParticle> registered;
+const RegisterComponent<UIParticle> registeredUIParticle;
 }
 
 void UIParticle::RefreshParticles() {

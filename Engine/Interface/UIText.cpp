@@ -11,7 +11,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<UIText> registered;
+const RegisterComponent<UIText> registeredUIText;
 
 // How far letters lean to the right for each unit of their height.
 constexpr float Slant = 0.2f;

@@ -7,10 +7,10 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<GradientEffect> registeredGradient;
-const RegisterComponent<ShadowEffect> registeredShadow;
-const RegisterComponent<OutlineEffect> registeredOutline;
-const RegisterComponent<GrayscaleEffect> registeredGrayscale;
+const RegisterComponent<GradientEffect> registeredGradientEffect;
+const RegisterComponent<ShadowEffect> registeredShadowEffect;
+const RegisterComponent<OutlineEffect> registeredOutlineEffect;
+const RegisterComponent<GrayscaleEffect> registeredGrayscaleEffect;
 
 void AddCopy(VertexList& all, const VertexList& original, Vector2 distance, Color color) {
     VertexList copy = original;

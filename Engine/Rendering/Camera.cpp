@@ -11,7 +11,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<Camera> registered;
+const RegisterComponent<Camera> registeredCamera;
 
 std::vector<Camera*>& Enabled() {
     static std::vector<Camera*> cameras;

@@ -7,9 +7,9 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<Light> registered;
+const RegisterComponent<Light> registeredLight;
 
-std::vector<Light*>& Enabled() {
+std::vector<Light*>& EnabledLights() {
     static std::vector<Light*> lights;
     return lights;
 }
@@ -22,8 +22,8 @@ void Light::Describe(ComponentRecord<Light>& record) {
     record.Field("shadowStrength", &Light::ShadowStrength);
 }
 
-Light* Light::Sun() { return Enabled().empty() ? nullptr : Enabled().front(); }
-void Light::OnEnable() { Enabled().push_back(this); }
-void Light::OnDisable() { std::erase(Enabled(), this); }
+Light* Light::Sun() { return EnabledLights().empty() ? nullptr : EnabledLights().front(); }
+void Light::OnEnable() { EnabledLights().push_back(this); }
+void Light::OnDisable() { std::erase(EnabledLights(), this); }
 
 }

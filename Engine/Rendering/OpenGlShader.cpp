@@ -13,7 +13,7 @@ void LogUnusable(const Shader& shader, const Exception& error) {
     Log::Error(fmt::format("The shader \"{}\" cannot be used: {}", shader.Name, error.Message()));
 }
 
-std::string Defines(const ShaderPass& pass, DrawPurpose purpose, const ShaderSource& source, std::uint64_t keywords) {
+std::string DefinesOf(const ShaderPass& pass, DrawPurpose purpose, const ShaderSource& source, std::uint64_t keywords) {
     std::string defines;
     for (const std::string& define : pass.Defines) defines += "#define " + define + "\n";
     if (purpose == DrawPurpose::Shadow) defines += "#define SHADOW_PASS\n";
@@ -56,7 +56,8 @@ OpenGlProgram* OpenGlShader::FindVariant(const Shader& shader, const DrawCall& c
     if (isNew) {
         const ShaderPass& pass = shader.Passes().at(static_cast<std::size_t>(call.Pass));
         try {
-            entry->second = std::make_unique<OpenGlProgram>(source.Text, Defines(pass, call.Purpose, source, keywords));
+            entry->second =
+                std::make_unique<OpenGlProgram>(source.Text, DefinesOf(pass, call.Purpose, source, keywords));
         } catch (const Exception& error) {
             LogUnusable(shader, error);
         }

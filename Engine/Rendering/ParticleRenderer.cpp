@@ -7,7 +7,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<ParticleRenderer> registered;
+const RegisterComponent<ParticleRenderer> registeredParticleRenderer;
 
 Material& ParticleMaterial() {
     static Material material("Nimb/Particle");

@@ -12,7 +12,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<ParticleSystem> registered;
+const RegisterComponent<ParticleSystem> registeredParticleSystem;
 
 constexpr float GravityAcceleration = 9.81f;
 

@@ -11,8 +11,8 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<MeshFilter> registeredFilter;
-const RegisterComponent<MeshRenderer> registeredRenderer;
+const RegisterComponent<MeshFilter> registeredMeshFilter;
+const RegisterComponent<MeshRenderer> registeredMeshRenderer;
 
 std::vector<Renderer*>& Enabled() {
     static std::vector<Renderer*> renderers;

@@ -6,7 +6,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<SkinnedMeshRenderer> registered;
+const RegisterComponent<SkinnedMeshRenderer> registeredSkinnedMeshRenderer;
 
 Matrix4x4 Blend(const std::vector<Matrix4x4>& bones, const BoneWeight& weight) {
     Matrix4x4 sum;

@@ -8,7 +8,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<SpriteRenderer> registered;
+const RegisterComponent<SpriteRenderer> registeredSpriteRenderer;
 
 Material& SpriteMaterial() {
     static Material material("Nimb/Sprite");

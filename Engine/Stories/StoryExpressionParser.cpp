@@ -10,7 +10,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-constexpr int MostNesting = 50;
+constexpr int MostBrackets = 50;
 constexpr int MostArguments = 30;
 
 struct OperatorSign {
@@ -64,7 +64,7 @@ private:
     }
 
     void ParseValue() {
-        if (++_nesting > MostNesting) _scanner.Fail("The expression is nested too deeply.");
+        if (++_nesting > MostBrackets) _scanner.Fail("The expression is nested too deeply.");
         _scanner.SkipBlanks();
         if (const auto code = TryTakeUnary()) {
             ParseValue();

@@ -7,7 +7,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-constexpr int MostNesting = 100;
+constexpr int MostChoiceDepth = 100;
 
 // A choice ends where another one or a gather has no more marks than it.
 std::span<const StoryItem> BodyOf(const StoryItem& choice, std::span<const StoryItem> behind) {
@@ -73,7 +73,7 @@ void StoryGenerator::BeginFlow(const StoryFlow& flow, int place) {
 }
 
 void StoryGenerator::GenerateItems(std::span<const StoryItem> items, Weave& weave) {
-    if (_nesting >= MostNesting) return Fail("The story is nested too deeply.");
+    if (_nesting >= MostChoiceDepth) return Fail("The story is nested too deeply.");
     ++_nesting;
     std::vector<ChoiceBody> bodies;
     while (!items.empty()) {

@@ -8,14 +8,14 @@ namespace Nimb::Engine {
 
 namespace {
 
-bool IsBlankCharacter(char character) {
+bool IsWhiteSpace(char character) {
     return character == ' ' || character == '\t' || character == '\n' || character == '\r';
 }
 
 }
 
 void StoryOutput::Write(std::string_view text) {
-    if (!std::ranges::all_of(text, IsBlankCharacter)) {
+    if (!std::ranges::all_of(text, IsWhiteSpace)) {
         if (_isBroken) {
             TrimEnd();
             _text += '\n';
@@ -24,9 +24,9 @@ void StoryOutput::Write(std::string_view text) {
     }
     if (_isBroken) return;
     for (char character : text) {
-        if (!IsBlankCharacter(character)) {
+        if (!IsWhiteSpace(character)) {
             _text += character;
-        } else if (!_text.empty() && !IsBlankCharacter(_text.back())) {
+        } else if (!_text.empty() && !IsWhiteSpace(_text.back())) {
             _text += ' ';
         }
     }

@@ -11,7 +11,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-constexpr std::size_t MostLocals = 256;
+constexpr std::size_t MostOperandLocals = 256;
 constexpr std::size_t MostAlternatives = 1 << 16;
 
 enum class Operand { None, Constant, Text, Operator, Variable, Local, Place, Address, External, Amount, Alternatives };
@@ -65,7 +65,7 @@ bool IsSound(const StoryProgram& program, Operand kind, int value) {
         case Operand::Address: return IsWithin(value, program.Code.size());
         case Operand::External: return IsWithin(value, program.Externals.size());
         case Operand::Alternatives: return value > 0 && IsWithin(value, MostAlternatives);
-        default: return IsWithin(value, MostLocals);
+        default: return IsWithin(value, MostOperandLocals);
     }
 }
 

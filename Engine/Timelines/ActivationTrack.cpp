@@ -6,7 +6,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterKind<Track, ActivationTrack> registered;
+const RegisterKind<Track, ActivationTrack> registeredActivationTrack;
 
 class ActivationMixer : public PlayableBehaviour {
 public:

@@ -7,8 +7,8 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterKind<Track, AnimationTrack> registeredTrack;
-const RegisterKind<PlayableAsset, AnimationClipAsset> registeredAsset;
+const RegisterKind<Track, AnimationTrack> registeredAnimationTrack;
+const RegisterKind<PlayableAsset, AnimationClipAsset> registeredAnimationClipAsset;
 
 }
 

@@ -10,8 +10,8 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterKind<Track, ControlTrack> registeredTrack;
-const RegisterKind<PlayableAsset, ControlClipAsset> registeredAsset;
+const RegisterKind<Track, ControlTrack> registeredControlTrack;
+const RegisterKind<PlayableAsset, ControlClipAsset> registeredControlClipAsset;
 
 class ControlBehaviour : public PlayableBehaviour {
 public:

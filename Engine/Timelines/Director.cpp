@@ -12,7 +12,7 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterComponent<Director> registered;
+const RegisterComponent<Director> registeredDirector;
 
 // Whoever waits for notifications one after the other must get to act in between, however long the frames are. So no
 // frame passes two that are a quarter second apart.

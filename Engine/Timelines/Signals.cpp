@@ -8,9 +8,9 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterKind<SignalAsset, SignalAsset> registeredAsset;
-const RegisterKind<Marker, SignalMarker> registeredMarker;
-const RegisterComponent<SignalReceiver> registeredReceiver;
+const RegisterKind<SignalAsset, SignalAsset> registeredSignalAsset;
+const RegisterKind<Marker, SignalMarker> registeredSignalMarker;
+const RegisterComponent<SignalReceiver> registeredSignalReceiver;
 
 }
 

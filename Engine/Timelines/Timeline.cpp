@@ -8,8 +8,8 @@ namespace Nimb::Engine {
 
 namespace {
 
-const RegisterKind<Track, GroupTrack> registeredGroup;
-const RegisterKind<Track, SignalTrack> registeredSignals;
+const RegisterKind<Track, GroupTrack> registeredGroupTrack;
+const RegisterKind<Track, SignalTrack> registeredSignalTrack;
 
 void AddOutputTracks(const std::vector<std::shared_ptr<Track>>& tracks, std::vector<Track*>& found) {
     for (const auto& track : tracks) {

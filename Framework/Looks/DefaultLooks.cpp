@@ -1,8 +1,8 @@
-#include "Engine/Interface/Controls.h"
-#include "Engine/Interface/Theme.h"
 #include "Engine/DefaultScreens/PartLook.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/DefaultScreens/TextPlace.h"
+#include "Engine/Interface/Controls.h"
+#include "Engine/Interface/Theme.h"
 #include "Framework/Looks/Images/UIElementImageAsync.h"
 #include "Framework/Looks/Images/UIElementRawImageAsync.h"
 #include "Framework/Looks/Selection/UIElementRadioGroup.h"
@@ -156,16 +156,17 @@ Component& MakeAsync(const PartPlan& plan) {
     return async;
 }
 
-const RegisterPartLook<SimpleFSMController> controllers({PartPlace::Own, &MakeController, &TabBuilder::ConnectStates});
-const RegisterPartLook<UIElementTabButton> tabs({PartPlace::Action, &MakeTab});
-const RegisterPartLook<UIElementTabButtonGroup> tabGroups({PartPlace::Tabs, &TabBuilder::AddGroup,
-                                                           &TabBuilder::ConnectPages});
-const RegisterPartLook<UIElementRadioGroup> radioGroups({PartPlace::Control, &RadioBuilder::AddGroup});
-const RegisterPartLook<UIElementImageAsync> images({PartPlace::Picture, &MakeAsync<UIElementImageAsync, UIImage>,
-                                                    nullptr, &PlaceOfPicture});
-const RegisterPartLook<UIElementRawImageAsync> rawImages({PartPlace::Picture,
-                                                          &MakeAsync<UIElementRawImageAsync, RawImage>, nullptr,
-                                                          &PlaceOfPicture});
+const RegisterPartLook<SimpleFSMController> lookOfSimpleFSMController({PartPlace::Own, &MakeController,
+                                                                       &TabBuilder::ConnectStates});
+const RegisterPartLook<UIElementTabButton> lookOfUIElementTabButton({PartPlace::Action, &MakeTab});
+const RegisterPartLook<UIElementTabButtonGroup> lookOfUIElementTabButtonGroup({PartPlace::Tabs, &TabBuilder::AddGroup,
+                                                                               &TabBuilder::ConnectPages});
+const RegisterPartLook<UIElementRadioGroup> lookOfUIElementRadioGroup({PartPlace::Control, &RadioBuilder::AddGroup});
+const RegisterPartLook<UIElementImageAsync> lookOfUIElementImageAsync({PartPlace::Picture,
+                                                                       &MakeAsync<UIElementImageAsync, UIImage>,
+                                                                       nullptr, &PlaceOfPicture});
+const RegisterPartLook<UIElementRawImageAsync> lookOfUIElementRawImageAsync(
+    {PartPlace::Picture, &MakeAsync<UIElementRawImageAsync, RawImage>, nullptr, &PlaceOfPicture});
 
 }
 

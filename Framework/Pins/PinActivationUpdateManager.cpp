@@ -9,7 +9,7 @@ namespace Nimb::Framework {
 
 namespace {
 
-constexpr DebugLogger logger("PinActivationUpdateManager");
+constexpr DebugLogger pinActivationUpdateManagerLogger("PinActivationUpdateManager");
 
 // Stands on a root while it is watched.
 class PinGroupRoot : public Component {
@@ -68,7 +68,8 @@ void PinActivationUpdateManager::AddBubble(SceneObject& bubble, SegmentGuid segm
     const int priority = _config[key].Priority;
     Bubbles& bubbles = _bubbles[segment];
     if (!bubbles.try_emplace(priority, bubble).second) {
-        return logger.Error("같은 우선순위에 이미 등록되어있어 스킵합니다. key: " + EnumName(key));
+        return pinActivationUpdateManagerLogger.Error("같은 우선순위에 이미 등록되어있어 스킵합니다. key: " +
+                                                      EnumName(key));
     }
     mark.Place = Subscription([manager = Handle(this), segment, priority] {
         if (manager) manager->RemoveBubble(segment, priority);

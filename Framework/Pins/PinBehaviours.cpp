@@ -52,10 +52,10 @@ void PinAlphaUpdateBehaviour::Describe(ComponentRecord<PinAlphaUpdateBehaviour>&
 
 namespace {
 
-const RegisterComponent<PinVisibilityControlBehaviour> registeredVisibility;
-const RegisterComponent<PinActiveBehaviour> registeredActive;
-const RegisterComponent<PinDeactiveBehaviour> registeredDeactive;
-const RegisterComponent<PinAlphaUpdateBehaviour> registeredAlpha;
+const RegisterComponent<PinVisibilityControlBehaviour> registeredPinVisibilityControlBehaviour;
+const RegisterComponent<PinActiveBehaviour> registeredPinActiveBehaviour;
+const RegisterComponent<PinDeactiveBehaviour> registeredPinDeactiveBehaviour;
+const RegisterComponent<PinAlphaUpdateBehaviour> registeredPinAlphaUpdateBehaviour;
 
 }
 

@@ -13,7 +13,7 @@ namespace Nimb::Framework {
 
 namespace {
 
-const RegisterSettings<PinVisibilityConfigTable> registered;
+const RegisterSettings<PinVisibilityConfigTable> registeredPinVisibilityConfigTable;
 
 // What the player can collect at once comes before what is only nice to know.
 constexpr std::array<std::pair<PinGroupKey, PinZoomLevelRange>, 15> StandardGroups{{

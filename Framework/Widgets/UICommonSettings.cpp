@@ -7,7 +7,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterSettings<UICommonSettings> registered;
+const RegisterSettings<UICommonSettings> registeredUICommonSettings;
 }
 
 const UICommonSettings& UICommonSettings::Default() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Geometry/Fwd.h"
+#include "Base/Scenes/Fwd.h"
 #include "Base/Time/Fwd.h"
 #include "Base/Types/Fwd.h"
 #include "Data/Preferences/Fwd.h"
@@ -19,8 +20,8 @@ using namespace Engine;
 using namespace Base;
 using namespace Data;
 
-struct LoginResult;
-struct RecordCollection;
+class LoginResult;
+class RecordCollection;
 
 // Items
 class BadgeInventory;
@@ -93,6 +94,7 @@ class BlockUnlockInfoRecord;
 class BlueprintBuildModeRecordSet;
 class BlueprintItemRecordNameProvider;
 class BlueprintItemRecordSet;
+class PublishedBlueprintRecordRepo;
 class PublishedBlueprintRecordRepoCache;
 class PublishedBlueprintRecordSet;
 class TutorialBuildModeRecordSet;
@@ -157,9 +159,13 @@ struct GiftLogRecord;
 struct ISocialLogRecord;
 struct SocialLogRecord;
 template <class Log>
+class LogRecordSet;
+template <class Log>
 class LogRecordRepo;
 using GiftLogRecordRepo = LogRecordRepo<GiftLogRecord>;
+using GiftLogRecordSet = LogRecordSet<GiftLogRecord>;
 using SocialLogRecordRepo = LogRecordRepo<SocialLogRecord>;
+using SocialLogRecordSet = LogRecordSet<SocialLogRecord>;
 
 // Pipos and play maps
 class FavoritePlayMapRecordSet;

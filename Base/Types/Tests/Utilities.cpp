@@ -28,12 +28,12 @@ private:
 
 TEST(DebugLogger, TagsItsLines) {
     const LogLines lines;
-    constexpr DebugLogger logger{"Shop"};
-    logger.Info("silent");
-    logger.IndexOutOfRange(5, 3);
-    logger.KeyNotFound(Level(7));
-    logger.CaseNotHandled(Weather::Rain);
-    logger.KeyAlreadyExists(std::string("a"));
+    constexpr DebugLogger shopLogger{"Shop"};
+    shopLogger.Info("silent");
+    shopLogger.IndexOutOfRange(5, 3);
+    shopLogger.KeyNotFound(Level(7));
+    shopLogger.CaseNotHandled(Weather::Rain);
+    shopLogger.KeyAlreadyExists(std::string("a"));
     EXPECT_EQ((std::vector<std::string>{
                   "[Shop] Index out of range: index=5 length=3",
                   "[Shop] 주어진 키에 해당하는 값을 찾지 못했습니다: 7 (Level)",

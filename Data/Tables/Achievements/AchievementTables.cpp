@@ -92,8 +92,8 @@ void AchievementMemberInfo::Describe(Record<AchievementMemberInfo>& record) {
     record.Field("RewardAchievementPoint", &Info::RewardAchievementPoint).With(TV::Required(), TV::PositiveNum());
 }
 
-const RegisterTable<AchievementDataTable> registeredSeasons(138, "Achievement_Data");
-const RegisterTable<AchievementGroupTable> registeredGroups(139, "Achievement_Group");
-const RegisterTable<AchievementMemberTable> registeredMembers(140, "Achievement_Member");
+const RegisterTable<AchievementDataTable> registeredAchievementDataTable(138, "Achievement_Data");
+const RegisterTable<AchievementGroupTable> registeredAchievementGroupTable(139, "Achievement_Group");
+const RegisterTable<AchievementMemberTable> registeredAchievementMemberTable(140, "Achievement_Member");
 
 }

@@ -19,6 +19,6 @@ void BlockColorInfo::Describe(Record<BlockColorInfo>& record) {
     record.Field("EffectB", &BlockColorInfo::EffectB).With(TV::Required());
 }
 
-const RegisterTable<BlockColorTable> registered(46, "Block_ColorTable");
+const RegisterTable<BlockColorTable> registeredBlockColorTable(46, "Block_ColorTable");
 
 }

@@ -31,6 +31,6 @@ void BlockCustomColliderTable::Describe(Record<BlockCustomColliderTable>& record
     record.AfterReading<&BlockCustomColliderTable::Index>();
 }
 
-const RegisterSettings<BlockCustomColliderTable> registered;
+const RegisterSettings<BlockCustomColliderTable> registeredBlockCustomColliderTable;
 
 }

@@ -57,6 +57,6 @@ void BlockTemplateTable::Describe(Record<BlockTemplateTable>& record) {
     record.AfterReading<&BlockTemplateTable::Complete>();
 }
 
-const RegisterSettings<BlockTemplateTable> registered;
+const RegisterSettings<BlockTemplateTable> registeredBlockTemplateTable;
 
 }

@@ -11,6 +11,6 @@ void TofuColor::Describe(Record<TofuColor>& record) {
 
 void TofuColorTable::Describe(Record<TofuColorTable>& record) { record.Field("Colors", &TofuColorTable::Colors); }
 
-const RegisterSettings<TofuColorTable> registered;
+const RegisterSettings<TofuColorTable> registeredTofuColorTable;
 
 }

@@ -54,7 +54,8 @@ const BlueprintOverrideDataInfo& BlueprintOverrideDataTable::operator[](Blueprin
     return empty;
 }
 
-const RegisterTable<BlueprintOverrideDataTable> registeredOverrides(62, "Blueprint_OverrideData");
-const RegisterTable<BlueprintMagazineCategoryTable> registeredCategories(96, "Blueprint_MagazineCategory");
+const RegisterTable<BlueprintOverrideDataTable> registeredBlueprintOverrideDataTable(62, "Blueprint_OverrideData");
+const RegisterTable<BlueprintMagazineCategoryTable> registeredBlueprintMagazineCategoryTable(
+    96, "Blueprint_MagazineCategory");
 
 }

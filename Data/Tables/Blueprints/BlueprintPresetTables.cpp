@@ -69,8 +69,8 @@ void QualifiedBlueprintInfo::Describe(Record<QualifiedBlueprintInfo>& record) {
     record.Field("BuyCount", &Info::BuyCount).With(TV::Required());
 }
 
-const RegisterTable<BlueprintPresetTable> registeredPresets(61, "Blueprint_Preset");
-const RegisterTable<BlueprintPresetThemeTable> registeredThemes(98, "Blueprint_PresetTheme");
-const RegisterTable<QualifiedBlueprintTable> registeredQualified("Blueprint_QualifiedBlueprints");
+const RegisterTable<BlueprintPresetTable> registeredBlueprintPresetTable(61, "Blueprint_Preset");
+const RegisterTable<BlueprintPresetThemeTable> registeredBlueprintPresetThemeTable(98, "Blueprint_PresetTheme");
+const RegisterTable<QualifiedBlueprintTable> registeredQualifiedBlueprintTable("Blueprint_QualifiedBlueprints");
 
 }

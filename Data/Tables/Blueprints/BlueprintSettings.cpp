@@ -61,6 +61,6 @@ void BlueprintSettings::Describe(Record<BlueprintSettings>& record) {
     record.Field("SpecialBlockFeaturing", &S::SpecialBlockFeaturing).With(TV::Required());
 }
 
-const RegisterSettingsRecord<BlueprintSettings> registered(3, "Blueprint_Setting");
+const RegisterSettingsRecord<BlueprintSettings> registeredBlueprintSettings(3, "Blueprint_Setting");
 
 }

@@ -8,7 +8,7 @@ namespace Nimb::Data {
 
 namespace {
 
-constexpr DebugLogger logger("BuildingLevelTableBase");
+constexpr DebugLogger buildingLevelTableBaseLogger("BuildingLevelTableBase");
 
 std::size_t ToCount(Level level) { return static_cast<std::size_t>(std::max(level.GetValue(), 0)); }
 
@@ -85,7 +85,7 @@ std::vector<BuildingLevelList> IBuildingLevelTable::AllLevelList() const {
 
 BuildingLevelList IBuildingLevelTable::GetLevelList(const BuildingKey& key) const {
     if (const Levels* levels = _dict.Find(key)) return BuildingLevelList(*levels);
-    logger.KeyNotFound(key);
+    buildingLevelTableBaseLogger.KeyNotFound(key);
     return BuildingLevelList(_dict.Add(key, {&AddErrorInfo({key, Level::One})}));
 }
 
@@ -115,18 +115,18 @@ void IBuildingLevelTable::AddBuilding(std::span<BuildingLevelInfo* const> rows) 
 const BuildingLevelInfo* IBuildingLevelTable::Find(const BuildingLevelKey& key) const {
     const BuildingLevelList levels = GetLevelList(key.BuildingKey);
     if (key.Level <= Level::Zero) {
-        logger.Error("주어진 레벨이 0입니다: " + key.ToString());
+        buildingLevelTableBaseLogger.Error("주어진 레벨이 0입니다: " + key.ToString());
     } else if (key.Level > levels.MaxLevel()) {
-        logger.Error("주어진 레벨이 만렙을 넘어갑니다: " + key.ToString());
+        buildingLevelTableBaseLogger.Error("주어진 레벨이 만렙을 넘어갑니다: " + key.ToString());
     } else {
         return &levels.GetByLevelFrom(key.Level);
     }
     return nullptr;
 }
 
-const RegisterTable<ShopLevelTable> registeredShops(52, "Shop_Level");
-const RegisterTable<ResidenceLevelTable> registeredResidences(54, "Residence_Level");
-const RegisterTable<SpecialBuildingLevelTable> registeredSpecial(56, "Special_Level");
-const RegisterTable<AttractionLevelTable> registeredAttractions(58, "Attraction_Level");
+const RegisterTable<ShopLevelTable> registeredShopLevelTable(52, "Shop_Level");
+const RegisterTable<ResidenceLevelTable> registeredResidenceLevelTable(54, "Residence_Level");
+const RegisterTable<SpecialBuildingLevelTable> registeredSpecialBuildingLevelTable(56, "Special_Level");
+const RegisterTable<AttractionLevelTable> registeredAttractionLevelTable(58, "Attraction_Level");
 
 }

@@ -2,9 +2,9 @@
 
 namespace Nimb::Data {
 
-const RegisterTable<ShopBuildingTable> registeredShops(51, "Shop_Building");
-const RegisterTable<ResidenceBuildingTable> registeredResidences(53, "Residence_Building");
-const RegisterTable<SpecialBuildingTable> registeredSpecial(55, "Special_Building");
-const RegisterTable<AttractionBuildingTable> registeredAttractions(57, "Attraction_Building");
+const RegisterTable<ShopBuildingTable> registeredShopBuildingTable(51, "Shop_Building");
+const RegisterTable<ResidenceBuildingTable> registeredResidenceBuildingTable(53, "Residence_Building");
+const RegisterTable<SpecialBuildingTable> registeredSpecialBuildingTable(55, "Special_Building");
+const RegisterTable<AttractionBuildingTable> registeredAttractionBuildingTable(57, "Attraction_Building");
 
 }

@@ -9,6 +9,6 @@ void ShopMasteryApplyInfo::Describe(Record<ShopMasteryApplyInfo>& record) {
     record.Field("BaseMaxStorage", &ShopMasteryApplyInfo::BaseMaxStorage).With(TV::PositiveNum(), TV::Required());
 }
 
-const RegisterTable<ShopMasteryApplyTable> registered(64, "Shop_MasteryApplyLv");
+const RegisterTable<ShopMasteryApplyTable> registeredShopMasteryApplyTable(64, "Shop_MasteryApplyLv");
 
 }

@@ -93,10 +93,10 @@ void CityTourPickupPipoPoolInfo::Describe(Record<CityTourPickupPipoPoolInfo>& re
         .With(TV::TableKeyRef<PerkPipoDetailTable>(), TV::Required());
 }
 
-const RegisterSettingsRecord<CityTourSettings> registeredSettings(7, "CityTour_Setting");
-const RegisterTable<CityTourRewardTable> registeredRewards(94, "CityTour_Reward");
-const RegisterTable<CityTourBoxDesignTable> registeredDesigns(95, "CityTour_BoxDesign");
-const RegisterTable<CityTourBoxTable> registeredBoxes("CityTour_Box");
-const RegisterTable<CityTourPickupPipoPoolTable> registeredPipos("CityTour_PickupPipoPool");
+const RegisterSettingsRecord<CityTourSettings> registeredCityTourSettings(7, "CityTour_Setting");
+const RegisterTable<CityTourRewardTable> registeredCityTourRewardTable(94, "CityTour_Reward");
+const RegisterTable<CityTourBoxDesignTable> registeredCityTourBoxDesignTable(95, "CityTour_BoxDesign");
+const RegisterTable<CityTourBoxTable> registeredCityTourBoxTable("CityTour_Box");
+const RegisterTable<CityTourPickupPipoPoolTable> registeredCityTourPickupPipoPoolTable("CityTour_PickupPipoPool");
 
 }

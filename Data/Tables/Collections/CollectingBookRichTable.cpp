@@ -38,6 +38,7 @@ const CollectingBookRichInfo* CollectingBookRichTable::TryGetCollectingBookRichI
     return found == _books.end() ? nullptr : &*found;
 }
 
-const RegisterTable<CollectingBookGroupMemberSetTable> registered(49, "CollectingBook_BlockGroupMemberSet");
+const RegisterTable<CollectingBookGroupMemberSetTable> registeredCollectingBookGroupMemberSetTable(
+    49, "CollectingBook_BlockGroupMemberSet");
 
 }

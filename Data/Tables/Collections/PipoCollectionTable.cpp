@@ -37,6 +37,6 @@ void PipoCollectionInfo::Describe(Record<PipoCollectionInfo>& record) {
 PipoCollectionTable::PipoCollectionTable(std::vector<PipoCollectionInfo> rows)
     : SimpleKeyValueTable(SortRows(std::move(rows), &PipoCollectionInfo::SortOrder)) {}
 
-const RegisterTable<PipoCollectionTable> registered(84, "PipoCollection_Data");
+const RegisterTable<PipoCollectionTable> registeredPipoCollectionTable(84, "PipoCollection_Data");
 
 }

@@ -17,7 +17,9 @@ void CreatorChallengeBlockListInfo::Describe(Record<CreatorChallengeBlockListInf
     record.Field("Name", &Info::Name);
 }
 
-const RegisterTable<CreatorChallengeThemeTable> registeredThemes(104, "Creator_ChallengeBuildTheme");
-const RegisterTable<CreatorChallengeBlockListTable> registeredBlockLists(105, "Creator_ChallengeConditionBlocklist");
+const RegisterTable<CreatorChallengeThemeTable> registeredCreatorChallengeThemeTable(104,
+                                                                                     "Creator_ChallengeBuildTheme");
+const RegisterTable<CreatorChallengeBlockListTable> registeredCreatorChallengeBlockListTable(
+    105, "Creator_ChallengeConditionBlocklist");
 
 }

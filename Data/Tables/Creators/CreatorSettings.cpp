@@ -61,6 +61,6 @@ void CreatorSettings::Describe(Record<CreatorSettings>& record) {
     record.Field("CreatorCredit", &CreatorSettings::CreatorCredit).With(TV::Required());
 }
 
-const RegisterSettingsRecord<CreatorSettings> registered(8, "Creator_Setting");
+const RegisterSettingsRecord<CreatorSettings> registeredCreatorSettings(8, "Creator_Setting");
 
 }

@@ -68,7 +68,7 @@ EventMissionMemberInfo EventMissionMemberTable::CreateErrorInfo(const EventMissi
     return info;
 }
 
-const RegisterTable<EventMissionGroupTable> registeredGroups(116, "Event_MissionGroup");
-const RegisterTable<EventMissionMemberTable> registeredMembers(117, "Event_MissionMember");
+const RegisterTable<EventMissionGroupTable> registeredEventMissionGroupTable(116, "Event_MissionGroup");
+const RegisterTable<EventMissionMemberTable> registeredEventMissionMemberTable(117, "Event_MissionMember");
 
 }

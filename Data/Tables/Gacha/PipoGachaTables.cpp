@@ -24,8 +24,8 @@ void PipoGachaWeightInfo::Describe(Record<PipoGachaWeightInfo>& record) {
     record.Field("CitizenWeight", &PipoGachaWeightInfo::CitizenWeight).With(TV::NonNegativeNum());
 }
 
-const RegisterTable<PipoGachaPipoGroupTable> registeredGroups(80, "PipoGacha_PipoGroup");
-const RegisterTable<PipoGachaPriceTable> registeredPrices(81, "PipoGacha_Price");
-const RegisterTable<PipoGachaWeightTable> registeredWeights(82, "PipoGacha_Weight");
+const RegisterTable<PipoGachaPipoGroupTable> registeredPipoGachaPipoGroupTable(80, "PipoGacha_PipoGroup");
+const RegisterTable<PipoGachaPriceTable> registeredPipoGachaPriceTable(81, "PipoGacha_Price");
+const RegisterTable<PipoGachaWeightTable> registeredPipoGachaWeightTable(82, "PipoGacha_Weight");
 
 }

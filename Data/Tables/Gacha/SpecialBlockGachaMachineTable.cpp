@@ -60,6 +60,7 @@ std::optional<SpecialBlockMachineKey> SpecialBlockGachaMachineTable::FindKeyByBl
     return std::nullopt;
 }
 
-const RegisterTable<SpecialBlockGachaMachineTable> registered(106, "SpecialBlockGacha_BlockMachine");
+const RegisterTable<SpecialBlockGachaMachineTable> registeredSpecialBlockGachaMachineTable(
+    106, "SpecialBlockGacha_BlockMachine");
 
 }

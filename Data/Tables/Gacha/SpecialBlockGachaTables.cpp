@@ -99,10 +99,13 @@ void SpecialBlockGachaTutorialInfo::Describe(Record<SpecialBlockGachaTutorialInf
     record.Field("TutorialSpecialBlockList", &Info::TutorialSpecialBlockList).As<BlockListForm>();
 }
 
-const RegisterTable<SpecialBlockGachaMachineTabTable> registeredTabs(107, "SpecialBlockGacha_BlockMachineTap");
-const RegisterTable<SpecialBlockGachaPoolTable> registeredPools(108, "SpecialBlockGacha_BlockGachaPool");
-const RegisterTable<SpecialBlockGachaTutorialTable> registeredTutorials(109, "SpecialBlockGacha_Tutorial");
-const RegisterTable<SpecialBlockGachaRecommendTable> registeredRecommendations(
+const RegisterTable<SpecialBlockGachaMachineTabTable> registeredSpecialBlockGachaMachineTabTable(
+    107, "SpecialBlockGacha_BlockMachineTap");
+const RegisterTable<SpecialBlockGachaPoolTable> registeredSpecialBlockGachaPoolTable(
+    108, "SpecialBlockGacha_BlockGachaPool");
+const RegisterTable<SpecialBlockGachaTutorialTable> registeredSpecialBlockGachaTutorialTable(
+    109, "SpecialBlockGacha_Tutorial");
+const RegisterTable<SpecialBlockGachaRecommendTable> registeredSpecialBlockGachaRecommendTable(
     110, "SpecialBlockGacha_BlockMachineRecommend");
 
 }

@@ -15,6 +15,6 @@ void ContentsUnlockFlagInfo::Describe(Record<ContentsUnlockFlagInfo>& record) {
     record.Field("IsVisible", &ContentsUnlockFlagInfo::IsVisible);
 }
 
-const RegisterTable<ContentsUnlockFlagTable> registered(21, "Flag_ContentsUnlock");
+const RegisterTable<ContentsUnlockFlagTable> registeredContentsUnlockFlagTable(21, "Flag_ContentsUnlock");
 
 }

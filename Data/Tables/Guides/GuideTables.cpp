@@ -39,8 +39,8 @@ void TouchGuideInfo::Describe(Record<TouchGuideInfo>& record) {
     record.Field("UseTargetActionInvoke", &TouchGuideInfo::UseTargetActionInvoke).With(TV::Required());
 }
 
-const RegisterTable<TouchGuideTable> registeredTouchGuides(23, "Trigger_TouchGuide");
-const RegisterTable<DragGuideTable> registeredDragGuides(24, "Trigger_DragGuide");
-const RegisterTable<MessageGuideTable> registeredMessageGuides(25, "Trigger_MessageGuide");
+const RegisterTable<TouchGuideTable> registeredTouchGuideTable(23, "Trigger_TouchGuide");
+const RegisterTable<DragGuideTable> registeredDragGuideTable(24, "Trigger_DragGuide");
+const RegisterTable<MessageGuideTable> registeredMessageGuideTable(25, "Trigger_MessageGuide");
 
 }

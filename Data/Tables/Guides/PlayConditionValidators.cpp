@@ -51,6 +51,6 @@ void EventCollectingConditionValidator::ValidateTyped(const PlayCondition& value
     }
 }
 
-const TV::TypeValidator<PlayConditionTypeValidator> validated;
+const TV::TypeValidator<PlayConditionTypeValidator> validatorOfPlayConditionType;
 
 }

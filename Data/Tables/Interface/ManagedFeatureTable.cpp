@@ -6,7 +6,7 @@ namespace Nimb::Data {
 
 namespace {
 
-constexpr DebugLogger logger("ManagedFeatureInfo");
+constexpr DebugLogger managedFeatureInfoLogger("ManagedFeatureInfo");
 
 }
 
@@ -19,7 +19,7 @@ void ManagedFeatureInfo::Describe(Record<ManagedFeatureInfo>& record) {
 std::optional<std::string> ManagedFeatureInfo::TryGetSceneObjectId() const {
     if (FeatureType != ManagedFeatureType::SceneObject) return std::nullopt;
     if (!Parameter.empty()) return Parameter.front();
-    logger.Error("ManagedFeature의 Parameter가 비어있습니다. 무시합니다. (" + Key.ToString() + ")");
+    managedFeatureInfoLogger.Error("ManagedFeature의 Parameter가 비어있습니다. 무시합니다. (" + Key.ToString() + ")");
     return std::nullopt;
 }
 
@@ -27,8 +27,9 @@ std::optional<ManagedFeature> ManagedFeatureInfo::TryGetManagedFeature() const {
     if (FeatureType != ManagedFeatureType::Contents) return std::nullopt;
     const auto type = Parameter.empty() ? std::nullopt : ParseEnum<Base::FeatureType>(Parameter.front());
     if (!type) {
-        logger.Error("ManagedFeature의 타입이 Contents이지만 FeatureType으로 변환할 수 없습니다. 무시합니다. (" +
-                     Key.ToString() + ")");
+        managedFeatureInfoLogger.Error(
+            "ManagedFeature의 타입이 Contents이지만 FeatureType으로 변환할 수 없습니다. 무시합니다. (" +
+            Key.ToString() + ")");
         return std::nullopt;
     }
     ManagedFeature feature{*type, std::nullopt};
@@ -44,7 +45,7 @@ ManagedFeatureKey ManagedFeatureTable::GetKeyByFeatureType(FeatureType featureTy
     return {};
 }
 
-const RegisterTable<ManagedFeatureTable> registered(26, "ManagedFeature_Data");
+const RegisterTable<ManagedFeatureTable> registeredManagedFeatureTable(26, "ManagedFeature_Data");
 
 }
 

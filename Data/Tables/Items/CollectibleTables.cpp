@@ -47,8 +47,9 @@ ProfileCardBackgroundItemInfo ProfileCardBackgroundItemTable::CreateErrorInfo(Pr
     return {{.Icon = "Currency_Error"}, key, {}};
 }
 
-const RegisterTable<CostumeItemTable> registeredCostumes(39, "ItemTable_Costume");
-const RegisterTable<BadgeItemTable> registeredBadges(42, "ItemTable_Badge");
-const RegisterTable<ProfileCardBackgroundItemTable> registeredBackgrounds(43, "ItemTable_ProfileCardBackground");
+const RegisterTable<CostumeItemTable> registeredCostumeItemTable(39, "ItemTable_Costume");
+const RegisterTable<BadgeItemTable> registeredBadgeItemTable(42, "ItemTable_Badge");
+const RegisterTable<ProfileCardBackgroundItemTable> registeredProfileCardBackgroundItemTable(
+    43, "ItemTable_ProfileCardBackground");
 
 }

@@ -4,7 +4,7 @@ namespace Nimb::Data {
 
 namespace {
 
-constexpr DebugLogger logger("FunctionalItemTable");
+constexpr DebugLogger functionalItemTableLogger("FunctionalItemTable");
 
 }
 
@@ -33,7 +33,7 @@ FunctionalItemTable::FunctionalItemTable(std::vector<FunctionalItemInfo> rows)
     for (const FunctionalItemInfo& row : _rows) _groups.Add(row.DefinitionGroup, &row);
     for (const Group group : _groups.Keys()) {
         if (!CanUseRepresentativeItemKey(group) || _groups.Count(group) == 1) continue;
-        logger.Error(EnumName(group) + "은 하나를 보장해야합니다.");
+        functionalItemTableLogger.Error(EnumName(group) + "은 하나를 보장해야합니다.");
     }
 }
 
@@ -50,7 +50,8 @@ std::vector<FunctionalItemKey> FunctionalItemTable::GetItemKeys(Group group) con
 
 FunctionalItemKey FunctionalItemTable::GetRepresentativeItemKey(Group group) const {
     if (!CanUseRepresentativeItemKey(group)) {
-        logger.Error(EnumName(group) + "은 대표 아이템 키가 제공되지 않습니다. 대신 첫번째 아이템을 반환합니다..");
+        functionalItemTableLogger.Error(EnumName(group) +
+                                        "은 대표 아이템 키가 제공되지 않습니다. 대신 첫번째 아이템을 반환합니다..");
     }
     return GetItems(group).front()->Key;
 }
@@ -81,6 +82,6 @@ UICurrencyType FilterOutCurrencyTypes(const RewardGroup& rewards, const Function
                                         [&](FunctionalItemKey key) { return functionalItems[key].DefinitionGroup; });
 }
 
-const RegisterTable<FunctionalItemTable> registered(36, "ItemTable_Functional");
+const RegisterTable<FunctionalItemTable> registeredFunctionalItemTable(36, "ItemTable_Functional");
 
 }

@@ -11,7 +11,7 @@ void ItemBrokerSettings::Describe(Record<ItemBrokerSettings>& record) {
     record.Field("MailPresetKey", &ItemBrokerSettings::MailPresetKey).With(TV::TableKeyRef<MailPresetTable>());
 }
 
-const RegisterTable<ItemBrokerRewardTable> registeredRewards("ItemBroker_RewardItems");
-const RegisterSettingsRecord<ItemBrokerSettings> registeredSettings("ItemBroker_Setting");
+const RegisterTable<ItemBrokerRewardTable> registeredItemBrokerRewardTable("ItemBroker_RewardItems");
+const RegisterSettingsRecord<ItemBrokerSettings> registeredItemBrokerSettings("ItemBroker_Setting");
 
 }

@@ -55,9 +55,9 @@ Price MarketRefreshPriceTable::GetPrice(int purchaseCount) const {
     throw FormatException(fmt::format("구매 횟수 {}에 해당하는 데이터가 없습니다.", purchaseCount));
 }
 
-const RegisterTable<MarketVariableSlotCountTable> registeredCounts(88, "Market_VariableSlotAdd");
-const RegisterTable<MarketRefreshPriceTable> registeredPrices(89, "Market_RefreshPrice");
-const RegisterTable<MarketFixedSlotTable> registeredFixedSlots(90, "Market_FixedSlot");
-const RegisterTable<MarketVariableSlotTable> registeredVariableSlots(91, "Market_VariableSlot");
+const RegisterTable<MarketVariableSlotCountTable> registeredMarketVariableSlotCountTable(88, "Market_VariableSlotAdd");
+const RegisterTable<MarketRefreshPriceTable> registeredMarketRefreshPriceTable(89, "Market_RefreshPrice");
+const RegisterTable<MarketFixedSlotTable> registeredMarketFixedSlotTable(90, "Market_FixedSlot");
+const RegisterTable<MarketVariableSlotTable> registeredMarketVariableSlotTable(91, "Market_VariableSlot");
 
 }

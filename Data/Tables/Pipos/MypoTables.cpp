@@ -42,8 +42,8 @@ void MypoSettings::Describe(Record<MypoSettings>& record) {
     record.Field("FirstMypoPresetAnimation", &MypoSettings::FirstMypoPresetAnimation).With(TV::PipoAnimationState());
 }
 
-const RegisterTable<MypoPresetTable> registeredPresets(70, "Mypo_Preset");
-const RegisterTable<MypoAnimationTable> registeredAnimations(86, "Mypo_Animation");
-const RegisterSettingsRecord<MypoSettings> registeredSettings(11, "Mypo_Setting");
+const RegisterTable<MypoPresetTable> registeredMypoPresetTable(70, "Mypo_Preset");
+const RegisterTable<MypoAnimationTable> registeredMypoAnimationTable(86, "Mypo_Animation");
+const RegisterSettingsRecord<MypoSettings> registeredMypoSettings(11, "Mypo_Setting");
 
 }

@@ -39,7 +39,8 @@ VariousRandomPipoPoolInfo VariousRandomPipoPoolTable::CreateErrorInfo(VariousRan
     return info;
 }
 
-const RegisterTable<VariousRandomPipoPartsPoolTable> registeredParts(75, "VariousRandomPipoPartsPool");
-const RegisterTable<VariousRandomPipoPoolTable> registeredPools(76, "VariousRandomPipoPool");
+const RegisterTable<VariousRandomPipoPartsPoolTable> registeredVariousRandomPipoPartsPoolTable(
+    75, "VariousRandomPipoPartsPool");
+const RegisterTable<VariousRandomPipoPoolTable> registeredVariousRandomPipoPoolTable(76, "VariousRandomPipoPool");
 
 }

@@ -101,11 +101,13 @@ PlayPropAppearanceInfo PlayPropAppearanceTable::CreateErrorInfo(const PlayPropAp
     return {key, BlockKey(8540), {}, PlayPropInteractionType::None};
 }
 
-const RegisterTable<PlayPropAppearanceTable> registeredAppearances(127, "Multiplay_PropAppearance");
-const RegisterTable<PlayMapPresetTable> registeredPresets(131, "Multiplay_Preset");
-const RegisterTable<PlayMapPresetRequirementTable> registeredRequirements(132, "Multiplay_PresetRequirement");
-const RegisterTable<PlayMapDialogueAnimationTable> registeredAnimations(133, "Multiplay_DialogueAnimation");
-const RegisterTable<PlayMapBgmTable> registeredMusic(134, "Multiplay_BGM");
-const TV::TypeValidator<PlayMapPresetRequirementInfoValidator> validated;
+const RegisterTable<PlayPropAppearanceTable> registeredPlayPropAppearanceTable(127, "Multiplay_PropAppearance");
+const RegisterTable<PlayMapPresetTable> registeredPlayMapPresetTable(131, "Multiplay_Preset");
+const RegisterTable<PlayMapPresetRequirementTable> registeredPlayMapPresetRequirementTable(
+    132, "Multiplay_PresetRequirement");
+const RegisterTable<PlayMapDialogueAnimationTable> registeredPlayMapDialogueAnimationTable(
+    133, "Multiplay_DialogueAnimation");
+const RegisterTable<PlayMapBgmTable> registeredPlayMapBgmTable(134, "Multiplay_BGM");
+const TV::TypeValidator<PlayMapPresetRequirementInfoValidator> validatorOfPlayMapPresetRequirementInfo;
 
 }

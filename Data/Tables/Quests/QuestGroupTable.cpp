@@ -6,7 +6,7 @@ namespace Nimb::Data {
 
 namespace {
 
-constexpr DebugLogger logger("QuestGroupTable");
+constexpr DebugLogger questGroupTableLogger("QuestGroupTable");
 
 // Keys come from players' records. No table has as many groups, and error rows must not fill the memory.
 constexpr int mostGroups = 10'000;
@@ -39,14 +39,14 @@ const QuestGroupInfo* QuestGroupTable::TryGet(const QuestGroupName& name) const 
 const QuestGroupInfo& QuestGroupTable::operator[](QuestGroupKey key) const {
     const int index = key.ToIndex();
     if (index < 0 || index >= std::max(Count(), mostGroups)) throw OutOfRange(key);
-    if (index >= Count()) logger.KeyNotFound(key);
+    if (index >= Count()) questGroupTableLogger.KeyNotFound(key);
     while (index >= Count()) AddErrorInfo(key.ToString());
     return _rows[static_cast<std::size_t>(index)];
 }
 
 const QuestGroupInfo& QuestGroupTable::operator[](const QuestGroupName& name) const {
     if (const QuestGroupInfo* row = TryGet(name)) return *row;
-    logger.KeyNotFound(name);
+    questGroupTableLogger.KeyNotFound(name);
     return AddErrorInfo(name.ToString());
 }
 
@@ -63,6 +63,6 @@ const QuestGroupInfo& QuestGroupTable::AddErrorInfo(const std::string& requested
     return row;
 }
 
-const RegisterTable<QuestGroupTable> registered(17, "Quest_Group");
+const RegisterTable<QuestGroupTable> registeredQuestGroupTable(17, "Quest_Group");
 
 }

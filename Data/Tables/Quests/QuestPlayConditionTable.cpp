@@ -12,6 +12,6 @@ void QuestPlayConditionInfo::Describe(Record<QuestPlayConditionInfo>& record) {
     record.Field("Desc", &QuestPlayConditionInfo::Desc);
 }
 
-const RegisterTable<QuestPlayConditionTable> registered(19, "Quest_Condition");
+const RegisterTable<QuestPlayConditionTable> registeredQuestPlayConditionTable(19, "Quest_Condition");
 
 }

@@ -95,6 +95,6 @@ void AcquisitionGuideValidator::ValidateTyped(const AcquisitionGuide& guide, ICa
     }
 }
 
-const TV::TypeValidator<AcquisitionGuideValidator> validated;
+const TV::TypeValidator<AcquisitionGuideValidator> validatorOfAcquisitionGuide;
 
 }

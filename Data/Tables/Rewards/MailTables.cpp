@@ -19,7 +19,7 @@ void MailReservedInfo::Describe(Record<MailReservedInfo>& record) {
     record.Field("RemainMinutes", &MailReservedInfo::RemainMinutes).With(TV::NonNegativeNum());
 }
 
-const RegisterTable<MailPresetTable> registeredPresets("Mail_Preset");
-const RegisterTable<MailReservedTable> registeredMails("Mail_Reserved");
+const RegisterTable<MailPresetTable> registeredMailPresetTable("Mail_Preset");
+const RegisterTable<MailReservedTable> registeredMailReservedTable("Mail_Reserved");
 
 }

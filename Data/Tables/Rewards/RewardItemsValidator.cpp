@@ -130,6 +130,6 @@ void RewardItemsValidator::ValidateTyped(const RewardItems& rewardItems, ICached
                                               "ProfileCardBackground 키 [{}]가 존재하지 않습니다.");
 }
 
-const TV::TypeValidator<RewardItemsValidator> validated;
+const TV::TypeValidator<RewardItemsValidator> validatorOfRewardItems;
 
 }

@@ -1,7 +1,7 @@
 #include "Data/Tables/Seasons/SeasonTables.h"
 
-#include "Base/Types/TimeParsing.h"
 #include "Base/Types/SeasonCurrency.h"
+#include "Base/Types/TimeParsing.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Records/ValueForms.h"
 
@@ -78,8 +78,8 @@ void ExchangeRateValidator::ValidateTyped(const SeasonCurrencyInfo& value, ICach
     }
 }
 
-const RegisterTable<SeasonTable> registeredSeasons(2, "Season_Data");
-const RegisterTable<SeasonCurrencyTable> registeredCurrencies(40, "ItemTable_SeasonCurrency");
-const TV::TypeValidator<ExchangeRateValidator> validated;
+const RegisterTable<SeasonTable> registeredSeasonTable(2, "Season_Data");
+const RegisterTable<SeasonCurrencyTable> registeredSeasonCurrencyTable(40, "ItemTable_SeasonCurrency");
+const TV::TypeValidator<ExchangeRateValidator> validatorOfExchangeRate;
 
 }

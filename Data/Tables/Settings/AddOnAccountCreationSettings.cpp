@@ -34,6 +34,7 @@ void AddOnAccountCreationSettings::Describe(Record<AddOnAccountCreationSettings>
     record.Field("AddProfileCardBackground", &AddOnAccountCreationSettings::AddProfileCardBackground);
 }
 
-const RegisterSettingsRecord<AddOnAccountCreationSettings> registered(2, "GeneralSetting_AddOnAccountCreation");
+const RegisterSettingsRecord<AddOnAccountCreationSettings> registeredAddOnAccountCreationSettings(
+    2, "GeneralSetting_AddOnAccountCreation");
 
 }

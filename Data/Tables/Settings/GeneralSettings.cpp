@@ -238,6 +238,6 @@ void GeneralSettings::Describe(Record<GeneralSettings>& record) {
     record.Field("Event", &GeneralSettings::Event).With(TV::Required());
 }
 
-const RegisterSettingsRecord<GeneralSettings> registered(1, "GeneralSetting_Data");
+const RegisterSettingsRecord<GeneralSettings> registeredGeneralSettings(1, "GeneralSetting_Data");
 
 }

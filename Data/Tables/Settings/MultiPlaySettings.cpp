@@ -68,6 +68,6 @@ void MultiPlaySettings::Describe(Record<MultiPlaySettings>& record) {
     record.Field("PlayMapRestriction", &MultiPlaySettings::PlayMapRestriction).With(TV::Required());
 }
 
-const RegisterSettingsRecord<MultiPlaySettings> registered(15, "Multiplay_Setting");
+const RegisterSettingsRecord<MultiPlaySettings> registeredMultiPlaySettings(15, "Multiplay_Setting");
 
 }

@@ -35,7 +35,7 @@ void UserListSettings::Describe(Record<UserListSettings>& record) {
     record.Field("Developer", &UserListSettings::Developer);
 }
 
-const RegisterSettingsRecord<UserListSettings> registeredUsers(4, "UserList");
-const RegisterSettingsRecord<SocialSettings> registeredSocial(12, "Social_Setting");
+const RegisterSettingsRecord<UserListSettings> registeredUserListSettings(4, "UserList");
+const RegisterSettingsRecord<SocialSettings> registeredSocialSettings(12, "Social_Setting");
 
 }

@@ -32,8 +32,10 @@ void CashShopRoamingModeButtonGroupInfo::Describe(Record<CashShopRoamingModeButt
     record.Field("Banner", &CashShopRoamingModeButtonGroupInfo::BannerInfos).With(TV::Required());
 }
 
-const RegisterTable<CashShopRoamingModeButtonTable> registeredButtons(124, "CashShop_RoamingModeButtons");
-const RegisterTable<CashShopInterruptionTable> registeredInterruptions(125, "CashShop_InterruptionPackage");
-const RegisterTable<MerchandiseLiteMembershipTable> registeredMemberships(126, "CashShop_MerchandiseLiteMembership");
+const RegisterTable<CashShopRoamingModeButtonTable> registeredCashShopRoamingModeButtonTable(
+    124, "CashShop_RoamingModeButtons");
+const RegisterTable<CashShopInterruptionTable> registeredCashShopInterruptionTable(125, "CashShop_InterruptionPackage");
+const RegisterTable<MerchandiseLiteMembershipTable> registeredMerchandiseLiteMembershipTable(
+    126, "CashShop_MerchandiseLiteMembership");
 
 }

@@ -17,6 +17,6 @@ void CashShopTabInfo::Describe(Record<CashShopTabInfo>& record) {
 CashShopTabInfoTable::CashShopTabInfoTable(std::vector<CashShopTabInfo> rows)
     : RowList(SortRows(std::move(rows), &CashShopTabInfo::SortOrder)) {}
 
-const RegisterTable<CashShopTabInfoTable> registered("CashShop_TabInfo");
+const RegisterTable<CashShopTabInfoTable> registeredCashShopTabInfoTable("CashShop_TabInfo");
 
 }

@@ -78,7 +78,7 @@ std::vector<const ItemStoreSalePoolInfo*> ItemStoreSalePoolTable::GetSalePoolInf
     return offers;
 }
 
-const RegisterTable<ItemStoreTable> registeredStores(135, "ItemStore_Data");
-const RegisterTable<ItemStoreSalePoolTable> registeredPools(136, "ItemStore_SalePool");
+const RegisterTable<ItemStoreTable> registeredItemStoreTable(135, "ItemStore_Data");
+const RegisterTable<ItemStoreSalePoolTable> registeredItemStoreSalePoolTable(136, "ItemStore_SalePool");
 
 }

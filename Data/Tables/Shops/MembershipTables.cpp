@@ -31,8 +31,9 @@ void MembershipSettings::Describe(Record<MembershipSettings>& record) {
     record.Field("MembershipOnlyPackageAcquisitionGuide", &MembershipSettings::MembershipOnlyPackageAcquisitionGuide);
 }
 
-const RegisterTable<MembershipTable> registeredMemberships(122, "Membership_Data");
-const RegisterTable<MembershipPeriodicBenefitTable> registeredBenefits(123, "Membership_PeriodicBenefit");
-const RegisterSettingsRecord<MembershipSettings> registeredSettings(13, "Membership_Setting");
+const RegisterTable<MembershipTable> registeredMembershipTable(122, "Membership_Data");
+const RegisterTable<MembershipPeriodicBenefitTable> registeredMembershipPeriodicBenefitTable(
+    123, "Membership_PeriodicBenefit");
+const RegisterSettingsRecord<MembershipSettings> registeredMembershipSettings(13, "Membership_Setting");
 
 }

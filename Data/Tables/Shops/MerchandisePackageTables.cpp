@@ -71,7 +71,7 @@ void MerchandiseGroupInfo::Describe(Record<MerchandiseGroupInfo>& record) {
     record.Field("PackageKey", &Info::PackageKey).With(TV::TableKeyRef<MerchandisePackageTable>(), TV::Required());
 }
 
-const RegisterTable<MerchandisePackageTable> registeredPackages("CashShop_MerchandisePackage");
-const RegisterTable<MerchandiseGroupTable> registeredGroups("CashShop_MerchandiseGroup");
+const RegisterTable<MerchandisePackageTable> registeredMerchandisePackageTable("CashShop_MerchandisePackage");
+const RegisterTable<MerchandiseGroupTable> registeredMerchandiseGroupTable("CashShop_MerchandiseGroup");
 
 }

@@ -51,7 +51,7 @@ MerchandiseMembershipInfo MerchandiseMembershipTable::CreateErrorInfo(const Merc
         .Key = MerchandiseMembershipKey("ERROR_KEY"), .ReportName = "ERROR", .MembershipKey = MembershipKey("ERROR")};
 }
 
-const RegisterTable<MerchandisePeriodicTable> registeredPeriodic("CashShop_MerchandisePeriodic");
-const RegisterTable<MerchandiseMembershipTable> registeredMemberships("CashShop_MerchandiseMembership");
+const RegisterTable<MerchandisePeriodicTable> registeredMerchandisePeriodicTable("CashShop_MerchandisePeriodic");
+const RegisterTable<MerchandiseMembershipTable> registeredMerchandiseMembershipTable("CashShop_MerchandiseMembership");
 
 }

@@ -110,9 +110,10 @@ const ResourcePropCollectRewardInfo& ResourcePropCollectRewardTable::operator[](
     return _byKey.AddMadeUp(key, std::move(nothing));
 }
 
-const RegisterTable<ResourcePropTable> registeredProps(6, "Village_ResourceProp");
-const RegisterTable<ResourcePropGroupTable> registeredGroups(7, "Village_ResourcePropGroup");
-const RegisterTable<ResourcePropCollectTable> registeredCollects(8, "Village_ResourcePropCollect");
-const RegisterTable<ResourcePropCollectRewardTable> registeredRewards(9, "Village_ResourcePropReward");
+const RegisterTable<ResourcePropTable> registeredResourcePropTable(6, "Village_ResourceProp");
+const RegisterTable<ResourcePropGroupTable> registeredResourcePropGroupTable(7, "Village_ResourcePropGroup");
+const RegisterTable<ResourcePropCollectTable> registeredResourcePropCollectTable(8, "Village_ResourcePropCollect");
+const RegisterTable<ResourcePropCollectRewardTable> registeredResourcePropCollectRewardTable(
+    9, "Village_ResourcePropReward");
 
 }

@@ -35,8 +35,8 @@ void RestrictDialogueInfo::Describe(Record<RestrictDialogueInfo>& record) {
     record.Field("RewardDialogue", &RestrictDialogueInfo::RewardDialogue).With(TV::PatchDataDialogue());
 }
 
-const RegisterTable<RestrictAreaTable> registeredAreas(14, "RestrictArea_AreaInfo");
-const RegisterTable<RestrictPositionTable> registeredPositions(15, "RestrictArea_PositionInfo");
-const RegisterTable<RestrictDialogueTable> registeredDialogues(16, "RestrictArea_Dialogue");
+const RegisterTable<RestrictAreaTable> registeredRestrictAreaTable(14, "RestrictArea_AreaInfo");
+const RegisterTable<RestrictPositionTable> registeredRestrictPositionTable(15, "RestrictArea_PositionInfo");
+const RegisterTable<RestrictDialogueTable> registeredRestrictDialogueTable(16, "RestrictArea_Dialogue");
 
 }

@@ -39,6 +39,6 @@ SiteGroupBitField SiteGroupUnlockLevelInfo::GetUnlockedAdjacentSiteGroupsWithExt
     return groups;
 }
 
-const RegisterTable<SiteGroupTable> registered(12, "Village_SiteGroupData");
+const RegisterTable<SiteGroupTable> registeredSiteGroupTable(12, "Village_SiteGroupData");
 
 }

@@ -21,6 +21,7 @@ VillageInteractionObjectInfo VillageInteractionObjectTable::CreateErrorInfo(Vill
     return info;
 }
 
-const RegisterTable<VillageInteractionObjectTable> registered(13, "VillageInteractionObject_Data");
+const RegisterTable<VillageInteractionObjectTable> registeredVillageInteractionObjectTable(
+    13, "VillageInteractionObject_Data");
 
 }

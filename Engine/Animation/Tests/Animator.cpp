@@ -49,7 +49,7 @@ struct StartsLate : StateBehaviour {
     bool hasStarted = false;
     std::string journal;
 };
-const RegisterKind<StateBehaviour, StartsLate> registered;
+const RegisterKind<StateBehaviour, StartsLate> registeredStartsLate;
 
 constexpr std::string_view walker = R"({
     "name": "Walker",

@@ -40,7 +40,7 @@ struct ShopSettings : Asset {
         record.Field("Next", &ShopSettings::Next);
     }
 };
-const RegisterSettings<ShopSettings> registered;
+const RegisterSettings<ShopSettings> registeredShopSettings;
 const RegisterScene mainScene("Main", [](Scene&) {});
 
 std::string Png(int width) {

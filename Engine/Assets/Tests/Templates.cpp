@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Assets/TemplateReader.h"
-#include "Engine/Objects/EventList.h"
 #include "Engine/Frame/FrameLoop.h"
+#include "Engine/Objects/EventList.h"
 #include "Engine/Objects/RectTransform.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Records/ValueForms.h"
@@ -41,7 +41,7 @@ struct ShopScreen : Component {
 };
 
 const RegisterComponent<Caption> registeredCaption;
-const RegisterComponent<ShopScreen> registeredScreen;
+const RegisterComponent<ShopScreen> registeredShopScreen;
 
 }
 

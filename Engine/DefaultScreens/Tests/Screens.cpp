@@ -6,18 +6,18 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Interface/Canvas.h"
-#include "Engine/Interface/CanvasGroup.h"
-#include "Engine/Interface/Controls.h"
-#include "Engine/Frame/FrameLoop.h"
-#include "Engine/Objects/Scene.h"
-#include "Engine/Objects/Templates.h"
-#include "Engine/Rendering/Camera.h"
 #include "Engine/DefaultScreens/PartLook.h"
 #include "Engine/DefaultScreens/ScreenBuilder.h"
 #include "Engine/DefaultScreens/ScreenCatalog.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/DefaultScreens/TabPages.h"
+#include "Engine/Frame/FrameLoop.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/CanvasGroup.h"
+#include "Engine/Interface/Controls.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Objects/Templates.h"
+#include "Engine/Rendering/Camera.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Timelines/Director.h"
 
@@ -82,8 +82,8 @@ struct UIShopPresenter : Component {
         record.Operation("HandleOnClickBuy", &UIShopPresenter::HandleOnClickBuy);
     }
 };
-const RegisterComponent<UIWareDetail> registeredDetail;
-const RegisterScreen<UIShopPresenter, ShopInstaller> registeredShop("UIShopPanel");
+const RegisterComponent<UIWareDetail> registeredUIWareDetail;
+const RegisterScreen<UIShopPresenter, ShopInstaller> registeredUIShopPresenter("UIShopPanel");
 
 struct ShortText : UIText {};
 
@@ -149,9 +149,9 @@ void UIStar::Describe(ComponentRecord<UIStar>& record) {
     record.Field("_text", &UIStar::Label);
     record.Field("_everything", &UIStar::Above).With(MadeOf<UIEverythingPresenter>());
 }
-const RegisterComponent<ShortText> registeredText;
-const RegisterComponent<UIStar> registeredStar;
-const RegisterScreen<UIEverythingPresenter> registeredEverything("UIEverythingPopup");
+const RegisterComponent<ShortText> registeredShortText;
+const RegisterComponent<UIStar> registeredUIStar;
+const RegisterScreen<UIEverythingPresenter> registeredUIEverythingPresenter("UIEverythingPopup");
 
 struct UIHead : Component {
     Handle<UIText> Title;
@@ -190,10 +190,10 @@ struct UIHarbourPresenter : Component {
         record.Field("_letterList", &UIHarbourPresenter::Letters).With(MadeOf<UILetterCell>());
     }
 };
-const RegisterComponent<UIHead> registeredHead;
-const RegisterComponent<UISeat> registeredSeat;
-const RegisterComponent<UICrew> registeredCrew;
-const RegisterScreen<UIHarbourPresenter> registeredHarbour("UIHarbourPopup");
+const RegisterComponent<UIHead> registeredUIHead;
+const RegisterComponent<UISeat> registeredUISeat;
+const RegisterComponent<UICrew> registeredUICrew;
+const RegisterScreen<UIHarbourPresenter> registeredUIHarbourPresenter("UIHarbourPopup");
 
 struct BackKeyListener : Component {};
 struct ShopExit : Component {
@@ -333,8 +333,8 @@ TEST_F(ScreensTest, ControlsAnimationsAndTimelinesCallOperations) {
 }
 
 TEST_F(ScreensTest, LayersAboveSayHowScreensCloseAndLabelsAreTranslated) {
-    const RegisterCommonPart<BackKeyListener> backKey(ScreenKind::Tooltip, CommonPlace::Root);
-    const RegisterCommonPart<ShopExit> exit(ScreenKind::Popup, CommonPlace::CloseButton);
+    const RegisterCommonPart<BackKeyListener> commonBackKeyListener(ScreenKind::Tooltip, CommonPlace::Root);
+    const RegisterCommonPart<ShopExit> commonShopExit(ScreenKind::Popup, CommonPlace::CloseButton);
     const RegisterTranslation translation([](UIText& text, const std::string& key) { text.Text = "<" + key + ">"; });
     const ScreenEntry entry{"UIAnswerPopup", ScreenKind::Popup, &ComponentClass::Of<UIAnswerPresenter>(), {}};
     const BuiltScreen built = BuildScreen(entry, nullptr);

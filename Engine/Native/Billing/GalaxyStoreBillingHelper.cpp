@@ -40,7 +40,7 @@ private:
     }
 };
 
-const RegisterNativeClass<GalaxyStoreBillingHelper> registered(
+const RegisterNativeClass<GalaxyStoreBillingHelper> registeredGalaxyStoreBillingHelper(
     "com.quintarel.plugin.galaxystore.GalaxyStoreBillingHelper");
 
 }

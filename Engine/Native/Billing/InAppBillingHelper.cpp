@@ -52,7 +52,8 @@ private:
     }
 };
 
-const RegisterNativeClass<InAppBillingHelper> registered("com.quintarel.plugin.billing.InAppBillingHelper");
+const RegisterNativeClass<InAppBillingHelper> registeredInAppBillingHelper(
+    "com.quintarel.plugin.billing.InAppBillingHelper");
 
 }
 

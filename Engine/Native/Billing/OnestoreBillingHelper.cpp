@@ -39,7 +39,8 @@ private:
     }
 };
 
-const RegisterNativeClass<OnestoreBillingHelper> registered("com.quintarel.plugin.onestore.OnestoreBillingHelper");
+const RegisterNativeClass<OnestoreBillingHelper> registeredOnestoreBillingHelper(
+    "com.quintarel.plugin.onestore.OnestoreBillingHelper");
 
 }
 

@@ -41,7 +41,7 @@ private:
     NativeReference _activity = Activity::Current();
 };
 
-const RegisterNativeClass<CurrentActivity> registeredCurrent("com.quintarel.plugin.base.CurrentActivity");
+const RegisterNativeClass<CurrentActivity> registeredCurrentActivity("com.quintarel.plugin.base.CurrentActivity");
 const RegisterNativeClass<Player> registeredPlayer("com.nimb.engine.Player");
 
 }

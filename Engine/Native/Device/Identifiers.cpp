@@ -53,11 +53,12 @@ private:
     }
 };
 
-const RegisterNativeClass<IsFirstCreated> registeredFlag(
+const RegisterNativeClass<IsFirstCreated> registeredIsFirstCreated(
     "com.quintarel.plugin.identifier.AppInstalledId$IsFirstCreated");
-const RegisterNativeClass<AppInstalledId> registeredInstalled("com.quintarel.plugin.identifier.AppInstalledId");
-const RegisterNativeClass<QuintarelId> registeredMaker("com.quintarel.plugin.identifier.QuintarelId");
-const RegisterNativeClass<AdvertisingIdInfo> registeredAdvertising("com.quintarel.plugin.util.adid.AdvertisingIdInfo");
+const RegisterNativeClass<AppInstalledId> registeredAppInstalledId("com.quintarel.plugin.identifier.AppInstalledId");
+const RegisterNativeClass<QuintarelId> registeredQuintarelId("com.quintarel.plugin.identifier.QuintarelId");
+const RegisterNativeClass<AdvertisingIdInfo> registeredAdvertisingIdInfo(
+    "com.quintarel.plugin.util.adid.AdvertisingIdInfo");
 
 }
 

@@ -66,9 +66,9 @@ private:
     bool IsAppInstalled(const std::string&) { return false; }
 };
 
-const RegisterNativeClass<NativeDeviceInfo> registeredInfo("com.quintarel.plugin.util.NativeDeviceInfo");
-const RegisterNativeClass<BuildVersion> registeredVersion("android.os.Build$VERSION");
-const RegisterNativeClass<AppInstallChecker> registeredChecker("com.quintarel.plugin.util.AppInstallChecker");
+const RegisterNativeClass<NativeDeviceInfo> registeredNativeDeviceInfo("com.quintarel.plugin.util.NativeDeviceInfo");
+const RegisterNativeClass<BuildVersion> registeredBuildVersion("android.os.Build$VERSION");
+const RegisterNativeClass<AppInstallChecker> registeredAppInstallChecker("com.quintarel.plugin.util.AppInstallChecker");
 
 }
 

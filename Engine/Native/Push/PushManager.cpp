@@ -70,7 +70,7 @@ private:
     }
 };
 
-const RegisterNativeClass<PushManager> registered("com.corvish.push.PushManager");
+const RegisterNativeClass<PushManager> registeredPushManager("com.corvish.push.PushManager");
 
 }
 

@@ -46,10 +46,10 @@ private:
     }
 };
 
-const RegisterNativeClass<CorvishSDK> registeredSdk("com.corvish.core.CorvishSDK");
-const RegisterNativeClass<BreadcrumbManager> registeredBreadcrumb("com.corvish.breadcrumb.BreadcrumbManager");
+const RegisterNativeClass<CorvishSDK> registeredCorvishSDK("com.corvish.core.CorvishSDK");
+const RegisterNativeClass<BreadcrumbManager> registeredBreadcrumbManager("com.corvish.breadcrumb.BreadcrumbManager");
 const RegisterNativeClass<Localization> registeredLocalization("com.quintarel.plugin.localization.Localization");
-const RegisterNativeClass<PermissionChecker> registeredChecker("com.corvish.core.PermissionChecker");
+const RegisterNativeClass<PermissionChecker> registeredPermissionChecker("com.corvish.core.PermissionChecker");
 
 }
 

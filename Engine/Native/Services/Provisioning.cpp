@@ -87,10 +87,10 @@ private:
     std::string GetJsonString() { return ProvisioningFile::Load().ServerEndpoints; }
 };
 
-const RegisterNativeClass<ProvisioningManager> registeredManager(
+const RegisterNativeClass<ProvisioningManager> registeredProvisioningManager(
     "com.corvish.provisioning.manager.ProvisioningManager");
 const RegisterNativeClass<Gateway> registeredGateway("com.corvish.core.Gateway");
-const RegisterNativeClass<ServerEndpoint> registeredEndpoint("com.corvish.core.ServerEndpoint");
+const RegisterNativeClass<ServerEndpoint> registeredServerEndpoint("com.corvish.core.ServerEndpoint");
 
 }
 

@@ -85,7 +85,7 @@ private:
     Settings _fromMetadata;
 };
 
-const RegisterNativeClass<RemoteConfigStore> registered("com.corvish.core.RemoteConfigStore");
+const RegisterNativeClass<RemoteConfigStore> registeredRemoteConfigStore("com.corvish.core.RemoteConfigStore");
 
 }
 

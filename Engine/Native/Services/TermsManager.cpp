@@ -66,7 +66,7 @@ private:
     std::vector<Term> _terms;
 };
 
-const RegisterNativeClass<TermsManager> registered("com.corvish.provisioning.manager.TermsManager");
+const RegisterNativeClass<TermsManager> registeredTermsManager("com.corvish.provisioning.manager.TermsManager");
 
 }
 

@@ -44,9 +44,10 @@ private:
     }
 };
 
-const RegisterNativeClass<GoogleSignInHelper> registeredGoogle("com.quintarel.plugin.googlesignin.GoogleSignInHelper");
-const RegisterNativeClass<AppleSignIn> registeredApple("com.quintarel.plugin.applesignin.AppleSignIn");
-const RegisterNativeClass<SteamSignIn> registeredSteam("com.quintarel.plugin.steamsignin.SteamSignIn");
+const RegisterNativeClass<GoogleSignInHelper> registeredGoogleSignInHelper(
+    "com.quintarel.plugin.googlesignin.GoogleSignInHelper");
+const RegisterNativeClass<AppleSignIn> registeredAppleSignIn("com.quintarel.plugin.applesignin.AppleSignIn");
+const RegisterNativeClass<SteamSignIn> registeredSteamSignIn("com.quintarel.plugin.steamsignin.SteamSignIn");
 
 }
 

@@ -27,7 +27,7 @@ private:
     Handle<NativePanel> _panel;
 };
 
-const RegisterNativeClass<SocialAuth> registered("com.quintarel.plugin.socialauth.SocialAuth");
+const RegisterNativeClass<SocialAuth> registeredSocialAuth("com.quintarel.plugin.socialauth.SocialAuth");
 
 }
 

@@ -20,7 +20,7 @@ struct Counter : NativeObject {
 
     std::int64_t total = 0;
 };
-const RegisterNativeClass<Counter> registered("test.Counter");
+const RegisterNativeClass<Counter> registeredCounter("test.Counter");
 
 struct Ear : Component {
     void OnText(const std::string& text) {

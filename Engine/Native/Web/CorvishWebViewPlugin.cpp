@@ -90,7 +90,8 @@ private:
     bool _canGoBack = false;
 };
 
-const RegisterNativeClass<CorvishWebViewPlugin> registered("net.gree.corvishwebview.CorvishWebViewPlugin");
+const RegisterNativeClass<CorvishWebViewPlugin> registeredCorvishWebViewPlugin(
+    "net.gree.corvishwebview.CorvishWebViewPlugin");
 
 }
 

@@ -93,10 +93,10 @@ void TweenRandomStartBehaviour::Describe(ComponentRecord<TweenRandomStartBehavio
 
 namespace {
 
-const RegisterComponent<TweenCanvasGroupAlpha> alpha;
-const RegisterComponent<TweenTargetPosition> position;
-const RegisterComponent<TweenTargetWidthHeight> size;
-const RegisterComponent<TweenRandomStartBehaviour> randomStart;
+const RegisterComponent<TweenCanvasGroupAlpha> registeredTweenCanvasGroupAlpha;
+const RegisterComponent<TweenTargetPosition> registeredTweenTargetPosition;
+const RegisterComponent<TweenTargetWidthHeight> registeredTweenTargetWidthHeight;
+const RegisterComponent<TweenRandomStartBehaviour> registeredTweenRandomStartBehaviour;
 
 }
 

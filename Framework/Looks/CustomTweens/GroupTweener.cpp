@@ -19,7 +19,7 @@ Task<> FireAfterAsync(float seconds, std::shared_ptr<std::function<void()>> call
     Fire(callback);
 }
 
-const RegisterComponent<GroupTweenerBehaviour> registered;
+const RegisterComponent<GroupTweenerBehaviour> registeredGroupTweenerBehaviour;
 
 }
 

@@ -40,7 +40,7 @@ void TweenPresetAnimationPlayBehaviour::Describe(ComponentRecord<TweenPresetAnim
 }
 
 namespace {
-const RegisterComponent<TweenPresetAnimationPlayBehaviour> registered;
+const RegisterComponent<TweenPresetAnimationPlayBehaviour> registeredTweenPresetAnimationPlayBehaviour;
 }
 
 }

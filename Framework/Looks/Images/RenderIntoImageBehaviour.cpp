@@ -72,7 +72,7 @@ void RenderIntoImageBehaviour::Describe(ComponentRecord<RenderIntoImageBehaviour
 }
 
 namespace {
-const RegisterComponent<RenderIntoImageBehaviour> registered;
+const RegisterComponent<RenderIntoImageBehaviour> registeredRenderIntoImageBehaviour;
 }
 
 }

@@ -41,7 +41,7 @@ void UIElementImageAsync::Describe(ComponentRecord<UIElementImageAsync>& record)
 }
 
 namespace {
-const RegisterComponent<UIElementImageAsync> registered;
+const RegisterComponent<UIElementImageAsync> registeredUIElementImageAsync;
 }
 
 }

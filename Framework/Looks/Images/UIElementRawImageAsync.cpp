@@ -38,7 +38,7 @@ void UIElementRawImageAsync::Describe(ComponentRecord<UIElementRawImageAsync>& r
 }
 
 namespace {
-const RegisterComponent<UIElementRawImageAsync> registered;
+const RegisterComponent<UIElementRawImageAsync> registeredUIElementRawImageAsync;
 }
 
 }

@@ -10,9 +10,9 @@ namespace Nimb::Framework {
 
 namespace {
 
-const RegisterComponent<DynamicGridLayoutGroup> dynamicGrid;
-const RegisterComponent<DynamicLoopGridResizer> resizer;
-const RegisterComponent<FlexibleGridHorizontalLayoutGroup> flexibleGrid;
+const RegisterComponent<DynamicGridLayoutGroup> registeredDynamicGridLayoutGroup;
+const RegisterComponent<DynamicLoopGridResizer> registeredDynamicLoopGridResizer;
+const RegisterComponent<FlexibleGridHorizontalLayoutGroup> registeredFlexibleGridHorizontalLayoutGroup;
 
 float ShareOf(float room, int spacing, int padding, int count) {
     return (room - static_cast<float>(spacing * (count - 1) + 2 * padding)) / static_cast<float>(count);

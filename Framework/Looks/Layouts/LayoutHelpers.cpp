@@ -11,10 +11,10 @@ namespace Nimb::Framework {
 
 namespace {
 
-const RegisterComponent<CopyLayoutPreferredToMin> copied;
-const RegisterComponent<LayoutRebuildForTransformScale> rebuilt;
-const RegisterComponent<StretchToScreenSizeBehaviour> stretched;
-const RegisterComponent<UIDropDownListSizeFitter> fitted;
+const RegisterComponent<CopyLayoutPreferredToMin> registeredCopyLayoutPreferredToMin;
+const RegisterComponent<LayoutRebuildForTransformScale> registeredLayoutRebuildForTransformScale;
+const RegisterComponent<StretchToScreenSizeBehaviour> registeredStretchToScreenSizeBehaviour;
+const RegisterComponent<UIDropDownListSizeFitter> registeredUIDropDownListSizeFitter;
 
 }
 

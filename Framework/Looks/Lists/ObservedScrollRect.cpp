@@ -9,7 +9,7 @@ namespace Nimb::Framework {
 
 namespace {
 
-const RegisterComponent<ObservedScrollRect> registered;
+const RegisterComponent<ObservedScrollRect> registeredObservedScrollRect;
 const Controls::RegisterScrollClass<ObservedScrollRect> used;
 
 }

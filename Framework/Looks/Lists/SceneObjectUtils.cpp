@@ -5,7 +5,7 @@
 namespace Nimb::Framework {
 
 namespace {
-constexpr DebugLogger logger{"SceneObjectUtils"};
+constexpr DebugLogger sceneObjectUtilsLogger{"SceneObjectUtils"};
 }
 
 void SceneObjectUtils::ResetLocalTransform(Transform& transform) {
@@ -15,7 +15,7 @@ void SceneObjectUtils::ResetLocalTransform(Transform& transform) {
 }
 
 Transform* SceneObjectUtils::CheckParent(Transform* parent, const std::string& originalName) {
-    if (!parent) logger.Error("주어진 부모가 null입니다: template=" + originalName);
+    if (!parent) sceneObjectUtilsLogger.Error("주어진 부모가 null입니다: template=" + originalName);
     return parent;
 }
 

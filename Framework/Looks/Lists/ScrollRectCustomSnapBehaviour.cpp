@@ -19,7 +19,7 @@ int Round(float index) { return static_cast<int>(std::nearbyint(index)); }
 // How far the content has to be moved before the next item is nearer. A swipe that way shortens it to nothing.
 float ThresholdFor(float swipe) { return 0.5f - 0.5f * std::clamp(swipe, 0.0f, 1.0f); }
 
-const RegisterComponent<CustomSnap> registered;
+const RegisterComponent<CustomSnap> registeredCustomSnap;
 
 }
 

@@ -63,8 +63,8 @@ void View::Describe(ComponentRecord<View>& record) {
 
 namespace {
 
-const RegisterComponent<View> view;
-const RegisterComponent<Presenter> presenter;
+const RegisterComponent<View> registeredView;
+const RegisterComponent<Presenter> registeredPresenter;
 
 }
 

@@ -15,7 +15,7 @@ void DisposeOnDestroyBehaviour::Describe(ComponentRecord<DisposeOnDestroyBehavio
 }
 
 namespace {
-const RegisterComponent<DisposeOnDestroyBehaviour> registered;
+const RegisterComponent<DisposeOnDestroyBehaviour> registeredDisposeOnDestroyBehaviour;
 }
 
 }

@@ -9,7 +9,7 @@
 namespace Nimb::Framework {
 
 namespace {
-constexpr DebugLogger logger{"FullScreenWorldScreenShotManager"};
+constexpr DebugLogger fullScreenWorldScreenShotManagerLogger{"FullScreenWorldScreenShotManager"};
 }
 
 FullScreenWorldScreenShotManager::FullScreenWorldScreenShotManager(RectTransform& imageRectTransform,
@@ -31,7 +31,7 @@ void FullScreenWorldScreenShotManager::Unset() {
 }
 
 void FullScreenWorldScreenShotManager::SetBlockRaycast(bool value) {
-    if (!_image) return logger.ShouldNotBeNull("_image");
+    if (!_image) return fullScreenWorldScreenShotManagerLogger.ShouldNotBeNull("_image");
     _image->RaycastTarget = value;
 }
 

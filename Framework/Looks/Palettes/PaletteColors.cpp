@@ -35,9 +35,9 @@ bool IsNear(float first, float second) {
     return std::abs(step(first) - step(second)) < _tolerance;
 }
 
-const RegisterSettings<PaletteUsageInfo> usages;
-const RegisterSettings<CurveBaker> curves;
-const RegisterSettings<GradientBaker> gradients;
+const RegisterSettings<PaletteUsageInfo> registeredPaletteUsageInfo;
+const RegisterSettings<CurveBaker> registeredCurveBaker;
+const RegisterSettings<GradientBaker> registeredGradientBaker;
 
 }
 

@@ -16,7 +16,7 @@ void DragThresholdSetter::Describe(ComponentRecord<DragThresholdSetter>& record)
 }
 
 namespace {
-const RegisterComponent<DragThresholdSetter> registered;
+const RegisterComponent<DragThresholdSetter> registeredDragThresholdSetter;
 }
 
 }

@@ -43,7 +43,7 @@ void InvokeBackKey::Describe(ComponentRecord<InvokeBackKey>& record) {
 }
 
 namespace {
-const RegisterComponent<InvokeBackKey> registered;
+const RegisterComponent<InvokeBackKey> registeredInvokeBackKey;
 }
 
 }

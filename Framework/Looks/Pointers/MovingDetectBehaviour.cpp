@@ -11,7 +11,7 @@ void Call(const std::function<void()>& callback) {
     if (callback) callback();
 }
 
-const RegisterComponent<MovingDetectBehaviour> registered;
+const RegisterComponent<MovingDetectBehaviour> registeredMovingDetectBehaviour;
 
 }
 

@@ -43,7 +43,7 @@ void Trigger::Describe(ComponentRecord<Trigger>& record) {
 }
 
 namespace {
-const RegisterComponent<Trigger> registered;
+const RegisterComponent<Trigger> registeredTrigger;
 }
 
 }

@@ -21,8 +21,8 @@ T* FindInScene() {
     return nullptr;
 }
 
-const RegisterComponent<Redispatch> redispatch;
-const RegisterComponent<PreventPointerRedispatch> prevention;
+const RegisterComponent<Redispatch> registeredRedispatch;
+const RegisterComponent<PreventPointerRedispatch> registeredPreventPointerRedispatch;
 
 }
 

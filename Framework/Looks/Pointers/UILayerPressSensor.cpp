@@ -38,7 +38,7 @@ void UILayerPressSensor::Describe(ComponentRecord<UILayerPressSensor>& record) {
 }
 
 namespace {
-const RegisterComponent<UILayerPressSensor> registered;
+const RegisterComponent<UILayerPressSensor> registeredUILayerPressSensor;
 }
 
 }

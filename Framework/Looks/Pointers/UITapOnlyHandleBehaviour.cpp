@@ -47,7 +47,7 @@ void UITapOnlyHandleBehaviour::Describe(ComponentRecord<UITapOnlyHandleBehaviour
 }
 
 namespace {
-const RegisterComponent<UITapOnlyHandleBehaviour> registered;
+const RegisterComponent<UITapOnlyHandleBehaviour> registeredUITapOnlyHandleBehaviour;
 }
 
 }

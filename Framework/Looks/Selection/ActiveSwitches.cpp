@@ -23,8 +23,8 @@ void ReverseActiveBehaviour::Describe(ComponentRecord<ReverseActiveBehaviour>& r
 
 namespace {
 
-const RegisterComponent<UIElementToggleGroupActive> groups;
-const RegisterComponent<ReverseActiveBehaviour> reverse;
+const RegisterComponent<UIElementToggleGroupActive> registeredUIElementToggleGroupActive;
+const RegisterComponent<ReverseActiveBehaviour> registeredReverseActiveBehaviour;
 
 }
 

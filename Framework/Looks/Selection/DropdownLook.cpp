@@ -1,9 +1,9 @@
+#include "Engine/DefaultScreens/PartLook.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/GraphicRaycaster.h"
 #include "Engine/Interface/Theme.h"
-#include "Engine/DefaultScreens/PartLook.h"
-#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Framework/Looks/Selection/UIDropdown.h"
 
 namespace Nimb::Framework {
@@ -71,7 +71,7 @@ private:
 };
 
 namespace {
-const RegisterPartLook<UIDropdown> registered({PartPlace::Control, &DropdownLook::Make});
+const RegisterPartLook<UIDropdown> lookOfUIDropdown({PartPlace::Control, &DropdownLook::Make});
 }
 
 }

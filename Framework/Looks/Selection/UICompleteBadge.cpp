@@ -38,7 +38,7 @@ void UICompleteBadge::Describe(ComponentRecord<UICompleteBadge>& record) {
 }
 
 namespace {
-const RegisterComponent<UICompleteBadge> registered;
+const RegisterComponent<UICompleteBadge> registeredUICompleteBadge;
 }
 
 }

@@ -94,8 +94,8 @@ void UIDropdown::Describe(ComponentRecord<UIDropdown>& record) {
 
 namespace {
 
-const RegisterComponent<UIDropdownItem> item;
-const RegisterComponent<UIDropdown> dropdown;
+const RegisterComponent<UIDropdownItem> registeredUIDropdownItem;
+const RegisterComponent<UIDropdown> registeredUIDropdown;
 
 }
 

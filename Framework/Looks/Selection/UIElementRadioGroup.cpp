@@ -46,8 +46,8 @@ void UIElementRadioGroup::Describe(ComponentRecord<UIElementRadioGroup>& record)
 
 namespace {
 
-const RegisterComponent<UIElementRadioItem> item;
-const RegisterComponent<UIElementRadioGroup> group;
+const RegisterComponent<UIElementRadioItem> registeredUIElementRadioItem;
+const RegisterComponent<UIElementRadioGroup> registeredUIElementRadioGroup;
 
 }
 

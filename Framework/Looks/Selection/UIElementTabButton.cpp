@@ -12,7 +12,7 @@ void SetActiveIfPresent(const Handle<SceneObject>& object, bool isActive) {
     if (object) object->SetActive(isActive);
 }
 
-const RegisterComponent<UIElementTabButton> registered;
+const RegisterComponent<UIElementTabButton> registeredUIElementTabButton;
 
 }
 

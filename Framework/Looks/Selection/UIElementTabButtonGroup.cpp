@@ -95,7 +95,7 @@ void UIElementTabButtonGroup::Describe(ComponentRecord<UIElementTabButtonGroup>&
 }
 
 namespace {
-const RegisterComponent<UIElementTabButtonGroup> registered;
+const RegisterComponent<UIElementTabButtonGroup> registeredUIElementTabButtonGroup;
 }
 
 }

@@ -23,7 +23,7 @@ Routine Interpolate(T start, T target, float duration, bool ignoreTimeScale, std
     apply(target);
 }
 
-const RegisterComponent<MultipleTransition> registered;
+const RegisterComponent<MultipleTransition> registeredMultipleTransition;
 
 }
 

@@ -61,14 +61,14 @@ void SimpleFSMRawImage::Show(const StateDef& row) { _target->Texture = row.Textu
 
 namespace {
 
-const RegisterComponent<SimpleFSMCanvasGroupAlpha> alpha;
-const RegisterComponent<SimpleFSMGraphicColor> color;
-const RegisterComponent<SimpleFSMGradientColor> gradient;
-const RegisterComponent<SimpleFSMShadowColor> shadow;
-const RegisterComponent<SimpleFSMOutlineEffectColor> outline;
-const RegisterComponent<SimpleFSMImage> image;
-const RegisterComponent<SimpleFSMSlicedFilledImage> slicedImage;
-const RegisterComponent<SimpleFSMRawImage> rawImage;
+const RegisterComponent<SimpleFSMCanvasGroupAlpha> registeredSimpleFSMCanvasGroupAlpha;
+const RegisterComponent<SimpleFSMGraphicColor> registeredSimpleFSMGraphicColor;
+const RegisterComponent<SimpleFSMGradientColor> registeredSimpleFSMGradientColor;
+const RegisterComponent<SimpleFSMShadowColor> registeredSimpleFSMShadowColor;
+const RegisterComponent<SimpleFSMOutlineEffectColor> registeredSimpleFSMOutlineEffectColor;
+const RegisterComponent<SimpleFSMImage> registeredSimpleFSMImage;
+const RegisterComponent<SimpleFSMSlicedFilledImage> registeredSimpleFSMSlicedFilledImage;
+const RegisterComponent<SimpleFSMRawImage> registeredSimpleFSMRawImage;
 
 }
 

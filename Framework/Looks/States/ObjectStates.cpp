@@ -38,12 +38,12 @@ void SimpleFSMSetActive::Show(const StateDef& row) { _target->SetActive(row.Acti
 
 namespace {
 
-const RegisterComponent<SimpleFSMAnimatorSetParameter> parameter;
-const RegisterComponent<SimpleFSMButtonInteractive> interactive;
-const RegisterComponent<SimpleFSMComponentEnabled> enabled;
-const RegisterComponent<SimpleFSMGroupSetActive> groupActive;
-const RegisterComponent<SimpleFSMSetActive> active;
-const RegisterComponent<SimpleFSMPlayTween> tween;
+const RegisterComponent<SimpleFSMAnimatorSetParameter> registeredSimpleFSMAnimatorSetParameter;
+const RegisterComponent<SimpleFSMButtonInteractive> registeredSimpleFSMButtonInteractive;
+const RegisterComponent<SimpleFSMComponentEnabled> registeredSimpleFSMComponentEnabled;
+const RegisterComponent<SimpleFSMGroupSetActive> registeredSimpleFSMGroupSetActive;
+const RegisterComponent<SimpleFSMSetActive> registeredSimpleFSMSetActive;
+const RegisterComponent<SimpleFSMPlayTween> registeredSimpleFSMPlayTween;
 
 }
 

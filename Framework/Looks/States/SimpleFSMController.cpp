@@ -47,7 +47,7 @@ void SimpleFSMController::Describe(ComponentRecord<SimpleFSMController>& record)
 }
 
 namespace {
-const RegisterComponent<SimpleFSMController> registered;
+const RegisterComponent<SimpleFSMController> registeredSimpleFSMController;
 }
 
 }

@@ -8,10 +8,10 @@ namespace {
 
 Vector3 Flat(Vector2 value) { return {value.x, value.y, 0}; }
 
-const RegisterComponent<SimpleFSMCopyRectTransform> copied;
-const RegisterComponent<SimpleFSMLocalPosition> position;
-const RegisterComponent<SimpleFSMRectTransform> size;
-const RegisterComponent<SimpleFSMTransformLocalScale> scale;
+const RegisterComponent<SimpleFSMCopyRectTransform> registeredSimpleFSMCopyRectTransform;
+const RegisterComponent<SimpleFSMLocalPosition> registeredSimpleFSMLocalPosition;
+const RegisterComponent<SimpleFSMRectTransform> registeredSimpleFSMRectTransform;
+const RegisterComponent<SimpleFSMTransformLocalScale> registeredSimpleFSMTransformLocalScale;
 
 }
 

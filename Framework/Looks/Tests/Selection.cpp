@@ -1,8 +1,8 @@
-#include "Engine/Interface/Button.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/DefaultScreens/ScreenBuilder.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Interface/Button.h"
+#include "Engine/Objects/Templates.h"
 #include "Framework/Looks/Selection/ActiveSwitches.h"
 #include "Framework/Looks/Selection/UIDropdown.h"
 #include "Framework/Looks/Selection/UIElementRadioGroup.h"
@@ -118,7 +118,7 @@ struct UISortPresenter : Component {
         record.Field("_directionGroup", &UISortPresenter::Direction).With(Choices{{"Up", "Down"}});
     }
 };
-const RegisterScreen<UISortPresenter> registeredSort("UISortPopup");
+const RegisterScreen<UISortPresenter> registeredUISortPresenter("UISortPopup");
 
 }
 

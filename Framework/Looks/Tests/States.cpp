@@ -6,9 +6,9 @@
 
 namespace Nimb::Framework {
 
-using States = LooksTest;
+using StateMachines = LooksTest;
 
-TEST_F(States, ControllersSwitchAllTheirMachines) {
+TEST_F(StateMachines, ControllersSwitchAllTheirMachines) {
     SceneObject& lock = AddObject("lock");
     auto& image = Add<UIImage>("image");
     objects["first"] =
@@ -42,7 +42,7 @@ TEST_F(States, ControllersSwitchAllTheirMachines) {
     EXPECT_EQ(3, controller.CurrentState());
 }
 
-TEST_F(States, LaterStatesStopRunningTransitions) {
+TEST_F(StateMachines, LaterStatesStopRunningTransitions) {
     auto& group = Add<CanvasGroup>("group");
     auto& alpha = Make<SimpleFSMCanvasGroupAlpha>(R"({"_target": "group", "StateDefs": [{"Alpha": 0}, {"Alpha": 1}]})");
     alpha.TransitionToState(0, 1, Ease::Linear);
@@ -62,7 +62,7 @@ TEST_F(States, LaterStatesStopRunningTransitions) {
     EXPECT_EQ(Color::Blue, outline.EffectColor);
 }
 
-TEST_F(States, TransformsStayFlat) {
+TEST_F(StateMachines, TransformsStayFlat) {
     Transform& target = AddObject("target").GetTransform();
     target.SetLocalPosition({1, 2, 3});
     Make<SimpleFSMLocalPosition>(R"({"_target": "target", "StateDefs": [{"Position": [4, 5]}]})").SetState(0);
@@ -73,7 +73,7 @@ TEST_F(States, TransformsStayFlat) {
     EXPECT_EQ((Vector3{1, 1, 0}), target.LocalScale());
 }
 
-TEST_F(States, RectanglesAreCopied) {
+TEST_F(StateMachines, RectanglesAreCopied) {
     auto& model = Add<RectTransform>("model", {50, 20});
     model.SetPivot({0, 1});
     model.SetPosition({7, 8, 0});

@@ -1,8 +1,8 @@
-#include "Engine/Interface/Button.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/DefaultScreens/ScreenBuilder.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Interface/Button.h"
+#include "Engine/Objects/Templates.h"
 #include "Framework/Looks/Selection/UIElementTabButtonGroup.h"
 #include "Framework/Looks/Tests/LooksTest.h"
 
@@ -95,7 +95,7 @@ struct UIBagPresenter : Component {
         record.Field("_clothesText", &UIBagPresenter::Clothes);
     }
 };
-const RegisterScreen<UIBagPresenter> registeredBag("UIBagPanel");
+const RegisterScreen<UIBagPresenter> registeredUIBagPresenter("UIBagPanel");
 
 }
 

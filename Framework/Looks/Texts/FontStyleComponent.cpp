@@ -44,7 +44,7 @@ void FontStyleComponent::Describe(ComponentRecord<FontStyleComponent>& record) {
 }
 
 namespace {
-const RegisterComponent<FontStyleComponent> registered;
+const RegisterComponent<FontStyleComponent> registeredFontStyleComponent;
 }
 
 }

@@ -55,9 +55,9 @@ MakeAsset ReadFont(std::string file) {
 }
 
 const RegisterAssetKind fonts({"Font", {&typeid(Font)}, &ReadFont});
-const RegisterSettings<FontStyleLangDef> definitions;
-const RegisterSettings<FontStyleDef> styles;
-const RegisterSettings<FontStyleDatabase> databases;
+const RegisterSettings<FontStyleLangDef> registeredFontStyleLangDef;
+const RegisterSettings<FontStyleDef> registeredFontStyleDef;
+const RegisterSettings<FontStyleDatabase> registeredFontStyleDatabase;
 
 }
 

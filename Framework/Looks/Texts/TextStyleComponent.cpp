@@ -23,7 +23,7 @@ void TextStyleComponent::Describe(ComponentRecord<TextStyleComponent>& record) {
 }
 
 namespace {
-const RegisterComponent<TextStyleComponent> registered;
+const RegisterComponent<TextStyleComponent> registeredTextStyleComponent;
 }
 
 }

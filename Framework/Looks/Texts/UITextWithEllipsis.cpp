@@ -7,7 +7,7 @@ namespace Nimb::Framework {
 namespace {
 
 const std::string _ellipsis = "...";
-const RegisterComponent<UITextWithEllipsis> registered;
+const RegisterComponent<UITextWithEllipsis> registeredUITextWithEllipsis;
 
 }
 

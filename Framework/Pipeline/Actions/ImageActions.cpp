@@ -19,7 +19,7 @@ struct SetColorMultiAction : Action<SetColorMultiActionDef, Color> {
         for (const auto& graphic : Def.Graphics) graphic->Color = color;
     }
 };
-const RegisterAction<SetColorMultiAction> setColorMulti;
+const RegisterAction<SetColorMultiAction> registeredSetColorMultiAction;
 
 struct SetSpriteActionDef : WidgetDef<UIImage, "Image"> {
     bool SetInvisibleOnNullSprite = false;
@@ -34,7 +34,7 @@ struct SetSpriteAction : Action<SetSpriteActionDef, Handle<Sprite>> {
         Def.Target->Sprite = sprite;
     }
 };
-const RegisterAction<SetSpriteAction> setSprite;
+const RegisterAction<SetSpriteAction> registeredSetSpriteAction;
 
 struct SetSpriteAsyncActionDef : WidgetDef<UIElementImageAsync, "ImageAsync"> {};
 struct SetSpriteAsyncAction : Action<SetSpriteAsyncActionDef, Task<Sprite*>> {
@@ -43,7 +43,7 @@ struct SetSpriteAsyncAction : Action<SetSpriteAsyncActionDef, Task<Sprite*>> {
         if (Def.Target) Def.Target->CancelSetSpriteRequest();
     }
 };
-const RegisterAction<SetSpriteAsyncAction> setSpriteAsync;
+const RegisterAction<SetSpriteAsyncAction> registeredSetSpriteAsyncAction;
 
 using ManagedTextureTask = Task<std::unique_ptr<ManagedTexture>>;
 struct SetRawImageAsyncActionDef : WidgetDef<UIElementRawImageAsync, "ImageAsync"> {};
@@ -53,7 +53,7 @@ struct SetRawImageAsyncAction : Action<SetRawImageAsyncActionDef, Task<Texture*>
         if (Def.Target) Def.Target->CancelSetTextureRequest();
     }
 };
-const RegisterAction<SetRawImageAsyncAction> setRawImageAsync;
+const RegisterAction<SetRawImageAsyncAction> registeredSetRawImageAsyncAction;
 
 struct SetImageFillAmountWithTweenActionDef : TweenedWidgetDef<UIImage, "image"> {};
 struct SetImageFillAmountWithTweenAction : Action<SetImageFillAmountWithTweenActionDef, float> {
@@ -67,14 +67,14 @@ struct SetImageFillAmountWithTweenAction : Action<SetImageFillAmountWithTweenAct
 private:
     TweenedNumber<float> _amount;
 };
-const RegisterAction<SetImageFillAmountWithTweenAction> setImageFillAmountWithTween;
+const RegisterAction<SetImageFillAmountWithTweenAction> registeredSetImageFillAmountWithTweenAction;
 
 struct SetProgressValueActionDef : WidgetDef<Slider, "ProgressSlider"> {};
 struct SetProgressValueAction : Action<SetProgressValueActionDef, int, float> {
     void Show(int percent) const { Show(static_cast<float>(percent) * 0.01f); }
     void Show(float progress) const { Def.Target->SetValue(progress); }
 };
-const RegisterAction<SetProgressValueAction> setProgressValue;
+const RegisterAction<SetProgressValueAction> registeredSetProgressValueAction;
 
 struct SetProgressValueWithTweenActionDef : TweenedWidgetDef<Slider, "ProgressSlider"> {};
 // Starts from the left again at each whole.
@@ -92,7 +92,7 @@ struct SetProgressValueWithTweenAction : Action<SetProgressValueWithTweenActionD
 private:
     TweenedNumber<float> _progress;
 };
-const RegisterAction<SetProgressValueWithTweenAction> setProgressValueWithTween;
+const RegisterAction<SetProgressValueWithTweenAction> registeredSetProgressValueWithTweenAction;
 
 }
 

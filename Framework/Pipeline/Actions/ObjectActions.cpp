@@ -14,7 +14,7 @@ namespace Nimb::Framework {
 
 namespace {
 
-constexpr DebugLogger logger("SceneObjectActiveAction");
+constexpr DebugLogger sceneObjectActiveActionLogger("SceneObjectActiveAction");
 
 struct SceneObjectActiveActionDef : ActionDef {
     // Counts only without the others.
@@ -33,11 +33,11 @@ struct SceneObjectActiveAction : Action<SceneObjectActiveActionDef, bool> {
 
 private:
     static void SetActive(const Handle<SceneObject>& target, bool isActive) {
-        if (!target) return logger.Error("null이 포함되어있습니다.");
+        if (!target) return sceneObjectActiveActionLogger.Error("null이 포함되어있습니다.");
         target->SetActive(isActive);
     }
 };
-const RegisterAction<SceneObjectActiveAction> sceneObjectActive;
+const RegisterAction<SceneObjectActiveAction> registeredSceneObjectActiveAction;
 
 struct SetAnimationPropertyActionDef : WidgetDef<Animator, "Animator"> {
     std::string Parameter;
@@ -51,7 +51,7 @@ struct SetAnimationPropertyAction : Action<SetAnimationPropertyActionDef, int, f
     void Show(float value) const { Def.Target->SetFloat(Def.Parameter, value); }
     void Show(bool value) const { Def.Target->SetBool(Def.Parameter, value); }
 };
-const RegisterAction<SetAnimationPropertyAction> setAnimationProperty;
+const RegisterAction<SetAnimationPropertyAction> registeredSetAnimationPropertyAction;
 
 struct SetSimpleFSMStateActionDef : ActionDef {
     std::vector<Handle<SimpleFSMController>> FsmControllers;
@@ -62,56 +62,56 @@ struct SetSimpleFSMStateAction : Action<SetSimpleFSMStateActionDef, int> {
         for (const auto& controller : Def.FsmControllers) controller->TransitionToState(state);
     }
 };
-const RegisterAction<SetSimpleFSMStateAction> setSimpleFSMState;
+const RegisterAction<SetSimpleFSMStateAction> registeredSetSimpleFSMStateAction;
 
 struct SetButtonInteractableActionDef : WidgetDef<Engine::Button, "Button"> {};
 struct SetButtonInteractableAction : Action<SetButtonInteractableActionDef, bool> {
     void Show(bool isInteractable) const { Def.Target->Interactable = isInteractable; }
 };
-const RegisterAction<SetButtonInteractableAction> setButtonInteractable;
+const RegisterAction<SetButtonInteractableAction> registeredSetButtonInteractableAction;
 
 struct SetPriceActionDef : WidgetDef<IPriceWidget, "PriceBehaviour"> {};
 struct SetPriceAction : Action<SetPriceActionDef, Price> {
     void Show(const Price& price) const { Def.Target->LoadContents(price, Affordable::Yes); }
 };
-const RegisterAction<SetPriceAction> setPrice;
+const RegisterAction<SetPriceAction> registeredSetPriceAction;
 
 struct SetPerkCategoryIconActionDef : WidgetDef<IPerkCategoryIcon, "Target"> {};
 struct SetPerkCategoryIconAction : Action<SetPerkCategoryIconActionDef, PerkCategoryKey> {
     void Show(const PerkCategoryKey& key) const { Def.Target->LoadContents(key); }
 };
-const RegisterAction<SetPerkCategoryIconAction> setPerkCategoryIcon;
+const RegisterAction<SetPerkCategoryIconAction> registeredSetPerkCategoryIconAction;
 
 struct SetBuildingPreviewActionDef : WidgetDef<IBuildingPreviewImage, "PreviewImage"> {};
 struct SetBuildingPreviewAction : Action<SetBuildingPreviewActionDef, BuildingLevelKey> {
     void Show(const BuildingLevelKey& key) const { Def.Target->LoadBuilding(key.BuildingKey); }
 };
-const RegisterAction<SetBuildingPreviewAction> setBuildingPreview;
+const RegisterAction<SetBuildingPreviewAction> registeredSetBuildingPreviewAction;
 
 struct EnableBuildingPreviewRotationActionDef : WidgetDef<IBuildingPreviewImage, "PreviewImage"> {};
 struct EnableBuildingPreviewRotationAction : Action<EnableBuildingPreviewRotationActionDef, bool> {
     void Show(bool isRotatable) const { Def.Target->SetRotatable(isRotatable); }
 };
-const RegisterAction<EnableBuildingPreviewRotationAction> enableBuildingPreviewRotation;
+const RegisterAction<EnableBuildingPreviewRotationAction> registeredEnableBuildingPreviewRotationAction;
 
 struct SetProfileOutlineActionDef : WidgetDef<ICreatorGradeWidget, "Target"> {};
 struct SetProfileOutlineAction : Action<SetProfileOutlineActionDef, CreatorGrade> {
     void Show(CreatorGrade grade) const { Def.Target->SetGrade(grade); }
 };
-const RegisterAction<SetProfileOutlineAction> setProfileOutline;
+const RegisterAction<SetProfileOutlineAction> registeredSetProfileOutlineAction;
 
 struct SetCreatorLicenseActionDef : WidgetDef<ICreatorGradeWidget, "Target"> {};
 struct SetCreatorLicenseAction : Action<SetCreatorLicenseActionDef, CreatorGrade> {
     void Show(CreatorGrade grade) const { Def.Target->SetGrade(grade); }
 };
-const RegisterAction<SetCreatorLicenseAction> setCreatorLicense;
+const RegisterAction<SetCreatorLicenseAction> registeredSetCreatorLicenseAction;
 
 struct SetMypoProfileImageActionDef : WidgetDef<IMypoProfileImagePresenter, "MypoProfileImagePresenter"> {};
 struct SetMypoProfileImageAction
     : Action<SetMypoProfileImageActionDef, PipoCostumeAppearance, PipoAppearance, PipoPresetKey> {
     void Show(const auto& looks) const { Def.Target->LoadContents(looks); }
 };
-const RegisterAction<SetMypoProfileImageAction> setMypoProfileImage;
+const RegisterAction<SetMypoProfileImageAction> registeredSetMypoProfileImageAction;
 
 }
 

@@ -22,7 +22,7 @@ struct SetTextAction : Action<SetTextActionDef, std::string, std::int64_t, int, 
     void Show(std::integral auto number) const { SetText(Def.Target, number); }
     void Show(IIntLike auto number) const { SetText(Def.Target, number.ToString()); }
 };
-const RegisterAction<SetTextAction> setText;
+const RegisterAction<SetTextAction> registeredSetTextAction;
 
 struct SetLevelTextActionDef : TextDef {};
 struct SetLevelTextAction : Action<SetLevelTextActionDef, Level> {
@@ -30,14 +30,14 @@ struct SetLevelTextAction : Action<SetLevelTextActionDef, Level> {
         SetText(Def.Target, TextRepoUtils::Format(Services->TextRepo, CommonTextKeys::FormatLevel, level.ToString()));
     }
 };
-const RegisterAction<SetLevelTextAction> setLevelText;
+const RegisterAction<SetLevelTextAction> registeredSetLevelTextAction;
 
 struct SetSerialTagActionDef : TextDef {};
 struct SetSerialTagAction : Action<SetSerialTagActionDef, int, SerialTag> {
     void Show(int tag) const { SetText(Def.Target, FormatText("#{0:D6}", tag)); }
     void Show(SerialTag tag) const { Show(tag.GetValue()); }
 };
-const RegisterAction<SetSerialTagAction> setSerialTag;
+const RegisterAction<SetSerialTagAction> registeredSetSerialTagAction;
 
 template <class Def, class... Value>
 struct TweenedTextAction : Action<Def, Value...> {
@@ -73,7 +73,7 @@ struct SetTextWithTweenAction : TweenedTextAction<SetTextWithTweenActionDef, std
         CountTo(NumberIn(number), [](std::int64_t step) { return std::to_string(step); });
     }
 };
-const RegisterAction<SetTextWithTweenAction> setTextWithTween;
+const RegisterAction<SetTextWithTweenAction> registeredSetTextWithTweenAction;
 
 struct SetCurrencyTextWithTweenActionDef : TweenedTextDef {};
 struct SetCurrencyTextWithTweenAction
@@ -82,7 +82,7 @@ struct SetCurrencyTextWithTweenAction
                         CostumeMileage> {
     void Show(const auto& amount) { CountTo(NumberIn(amount), ToStringInCommaStyle); }
 };
-const RegisterAction<SetCurrencyTextWithTweenAction> setCurrencyTextWithTween;
+const RegisterAction<SetCurrencyTextWithTweenAction> registeredSetCurrencyTextWithTweenAction;
 
 struct SetTimeCurrencyTextWithTweenActionDef : TweenedTextDef {};
 struct SetTimeCurrencyTextWithTweenAction
@@ -94,7 +94,7 @@ struct SetTimeCurrencyTextWithTweenAction
         });
     }
 };
-const RegisterAction<SetTimeCurrencyTextWithTweenAction> setTimeCurrencyTextWithTween;
+const RegisterAction<SetTimeCurrencyTextWithTweenAction> registeredSetTimeCurrencyTextWithTweenAction;
 
 }
 

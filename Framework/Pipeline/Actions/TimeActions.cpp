@@ -40,7 +40,7 @@ struct SetAnimatedProgressBarAction : Action<SetAnimatedProgressBarActionDef, Ut
 private:
     Updater<UIElementProgressUpdater> _updater;
 };
-const RegisterAction<SetAnimatedProgressBarAction> setAnimatedProgressBar;
+const RegisterAction<SetAnimatedProgressBarAction> registeredSetAnimatedProgressBarAction;
 
 struct SetImageFillAmountActionDef : WidgetDef<Graphic, "Target"> {
     bool Inverse = false;
@@ -60,7 +60,7 @@ struct SetImageFillAmountAction : Action<SetImageFillAmountActionDef, float, Utc
 private:
     Updater<UIElementImageFillAmountUpdater> _updater;
 };
-const RegisterAction<SetImageFillAmountAction> setImageFillAmount;
+const RegisterAction<SetImageFillAmountAction> registeredSetImageFillAmountAction;
 
 struct SetTextWithRegenCurrencyActionDef : WidgetDef<UIText, "Text"> {
     std::string Format = "{0} / {1}";
@@ -80,13 +80,13 @@ struct SetTextWithRegenCurrencyAction : Action<SetTextWithRegenCurrencyActionDef
 private:
     Updater<UIElementUpdateText> _updater;
 };
-const RegisterAction<SetTextWithRegenCurrencyAction> setTextWithRegenCurrency;
+const RegisterAction<SetTextWithRegenCurrencyAction> registeredSetTextWithRegenCurrencyAction;
 
 struct SetTextWithTimerActionDef : WidgetDef<ITimerWidget, "Timer"> {};
 struct SetTextWithTimerAction : Action<SetTextWithTimerActionDef, UtcTime> {
     void Show(UtcTime endTime) const { Def.Target->StartCountDown(endTime, nullptr); }
 };
-const RegisterAction<SetTextWithTimerAction> setTextWithTimer;
+const RegisterAction<SetTextWithTimerAction> registeredSetTextWithTimerAction;
 
 struct SetTimerActionDef : WidgetDef<ITimerWidget, "Timer"> {
     EventList EndCallback;
@@ -104,7 +104,7 @@ struct SetTimerAction : Action<SetTimerActionDef, UtcTime> {
         if (Def.Target) Def.Target->Stop();
     }
 };
-const RegisterAction<SetTimerAction> setTimer;
+const RegisterAction<SetTimerAction> registeredSetTimerAction;
 
 struct SetTimerFillActionDef : WidgetDef<ITimerFillWidget, "TimerFill"> {};
 struct SetTimerFillAction : Action<SetTimerFillActionDef, UtcFromTo> {
@@ -113,13 +113,13 @@ struct SetTimerFillAction : Action<SetTimerFillActionDef, UtcFromTo> {
         if (Def.Target) Def.Target->Stop();
     }
 };
-const RegisterAction<SetTimerFillAction> setTimerFill;
+const RegisterAction<SetTimerFillAction> registeredSetTimerFillAction;
 
 struct SetTextWithTimeSpanActionDef : WidgetDef<ITimeSpanWidget, "Target"> {};
 struct SetTextWithTimeSpanAction : Action<SetTextWithTimeSpanActionDef, Seconds> {
     void Show(Seconds span) const { Def.Target->SetText(span); }
 };
-const RegisterAction<SetTextWithTimeSpanAction> setTextWithTimeSpan;
+const RegisterAction<SetTextWithTimeSpanAction> registeredSetTextWithTimeSpanAction;
 
 struct SetTimePriceActionDef : WidgetDef<ITimePriceWidget, "TimePrice"> {
     TimePriceSourceType SourceType = TimePriceSourceType::Global;
@@ -137,7 +137,7 @@ struct SetTimePriceAction : Action<SetTimePriceActionDef, UtcTime> {
         Def.Target->SetPriceSource(TimePriceSourceType::Global);
     }
 };
-const RegisterAction<SetTimePriceAction> setTimePrice;
+const RegisterAction<SetTimePriceAction> registeredSetTimePriceAction;
 
 }
 

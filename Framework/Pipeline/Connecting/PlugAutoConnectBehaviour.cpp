@@ -6,12 +6,12 @@ namespace Nimb::Framework {
 
 namespace {
 
-constexpr DebugLogger logger("PlugAutoConnectBehaviour");
+constexpr DebugLogger plugAutoConnectBehaviourLogger("PlugAutoConnectBehaviour");
 
 }
 
 void PlugAutoConnectBehaviour::ActivateAutoConnect(SourceHold source) {
-    if (_source) return logger.Error(this, "이미 연결되어있습니다: " + Name());
+    if (_source) return plugAutoConnectBehaviourLogger.Error(this, "이미 연결되어있습니다: " + Name());
     _source = std::move(source);
     if (IsActiveAndEnabled()) ConnectAll();
 }

@@ -8,7 +8,7 @@ namespace Nimb::Framework {
 
 namespace {
 
-constexpr DebugLogger logger("PlugConnectBehaviour");
+constexpr DebugLogger plugConnectBehaviourLogger("PlugConnectBehaviour");
 
 }
 
@@ -61,9 +61,9 @@ void PlugConnectBehaviour::DisconnectAll() {
 void PlugConnectBehaviour::LogFailure(std::string_view what, const PluggedPipeline& pipeline) const {
     const std::exception_ptr failure = std::current_exception();
     const PlugDef& plug = *pipeline.Plug;
-    logger.Error(this, fmt::format("Plug 를 {}하는 도중에 예외가 발생했습니다: name={} plug={}", what, Name(),
-                                   TypeName(typeid(plug))));
-    logger.Exception(failure);
+    plugConnectBehaviourLogger.Error(this, fmt::format("Plug 를 {}하는 도중에 예외가 발생했습니다: name={} plug={}",
+                                                       what, Name(), TypeName(typeid(plug))));
+    plugConnectBehaviourLogger.Exception(failure);
 }
 
 }

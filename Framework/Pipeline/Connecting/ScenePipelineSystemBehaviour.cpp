@@ -27,7 +27,7 @@ void ScenePipelineSystemBehaviour::Describe(ComponentRecord<ScenePipelineSystemB
 
 namespace {
 
-const RegisterComponent<ScenePipelineSystemBehaviour> registered;
+const RegisterComponent<ScenePipelineSystemBehaviour> registeredScenePipelineSystemBehaviour;
 
 }
 

@@ -36,8 +36,8 @@ void PipelineDefGroupComponent::Describe(ComponentRecord<PipelineDefGroupCompone
 
 namespace {
 
-const RegisterComponent<PipelineDefComponent> registeredComponent;
-const RegisterComponent<PipelineDefGroupComponent> registeredGroup;
+const RegisterComponent<PipelineDefComponent> registeredPipelineDefComponent;
+const RegisterComponent<PipelineDefGroupComponent> registeredPipelineDefGroupComponent;
 
 }
 

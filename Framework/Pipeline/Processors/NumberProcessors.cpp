@@ -13,19 +13,19 @@ struct NegationProcessorDef : ProcessorDef {};
 struct NegationProcessor : Processor<NegationProcessorDef, PipeExit<bool>, bool> {
     bool Process(bool value) const { return !value; }
 };
-const RegisterProcessor<NegationProcessor> negation;
+const RegisterProcessor<NegationProcessor> registeredNegationProcessor;
 
 struct BoolToIntProcessorDef : ProcessorDef {};
 struct BoolToIntProcessor : Processor<BoolToIntProcessorDef, PipeExit<int>, bool> {
     int Process(bool value) const { return value ? 1 : 0; }
 };
-const RegisterProcessor<BoolToIntProcessor> boolToInt;
+const RegisterProcessor<BoolToIntProcessor> registeredBoolToIntProcessor;
 
 struct ProgressToBoolProcessorDef : ProcessorDef {};
 struct ProgressToBoolProcessor : Processor<ProgressToBoolProcessorDef, PipeExit<bool>, float> {
     bool Process(float progress) const { return progress >= 1; }
 };
-const RegisterProcessor<ProgressToBoolProcessor> progressToBool;
+const RegisterProcessor<ProgressToBoolProcessor> registeredProgressToBoolProcessor;
 
 struct IsZeroProcessorDef : ProcessorDef {};
 struct IsZeroProcessor : Processor<IsZeroProcessorDef, PipeExit<bool>, int, std::int64_t, Seconds, Level> {
@@ -34,13 +34,13 @@ struct IsZeroProcessor : Processor<IsZeroProcessorDef, PipeExit<bool>, int, std:
         return value == Number();
     }
 };
-const RegisterProcessor<IsZeroProcessor> isZero;
+const RegisterProcessor<IsZeroProcessor> registeredIsZeroProcessor;
 
 struct VectorToRatioFloatProcessorDef : ProcessorDef {};
 struct VectorToRatioFloatProcessor : Processor<VectorToRatioFloatProcessorDef, PipeExit<float>, Vector2Int> {
     float Process(Vector2Int ratio) const { return static_cast<float>(ratio.x) / static_cast<float>(ratio.y); }
 };
-const RegisterProcessor<VectorToRatioFloatProcessor> vectorToRatioFloat;
+const RegisterProcessor<VectorToRatioFloatProcessor> registeredVectorToRatioFloatProcessor;
 
 template <class T>
 T ValueAt(const std::vector<T>& values, int index) {
@@ -55,7 +55,7 @@ struct IndexToIntProcessorDef : ProcessorDef {
 struct IndexToIntProcessor : Processor<IndexToIntProcessorDef, PipeExit<int>, int> {
     int Process(int index) const { return ValueAt(Def.IndexToInt, index); }
 };
-const RegisterProcessor<IndexToIntProcessor> indexToInt;
+const RegisterProcessor<IndexToIntProcessor> registeredIndexToIntProcessor;
 
 struct IndexToBoolProcessorDef : ProcessorDef {
     std::vector<bool> IndexToBool;
@@ -64,7 +64,7 @@ struct IndexToBoolProcessorDef : ProcessorDef {
 struct IndexToBoolProcessor : Processor<IndexToBoolProcessorDef, PipeExit<bool>, int> {
     bool Process(int index) const { return ValueAt(Def.IndexToBool, index); }
 };
-const RegisterProcessor<IndexToBoolProcessor> indexToBool;
+const RegisterProcessor<IndexToBoolProcessor> registeredIndexToBoolProcessor;
 
 }
 

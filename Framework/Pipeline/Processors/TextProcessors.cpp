@@ -19,7 +19,7 @@ struct ToStringProcessor
     std::string Process(int value) const { return std::to_string(value); }
     std::string Process(Level value) const { return value.ToString(); }
 };
-const RegisterProcessor<ToStringProcessor> toString;
+const RegisterProcessor<ToStringProcessor> registeredToStringProcessor;
 
 struct StringFormatProcessorDef : ProcessorDef {
     // Whether the pattern is the text of the key.
@@ -38,7 +38,7 @@ struct StringFormatProcessor : Processor<StringFormatProcessorDef, PipeExit<std:
         return TextRepoUtils::Format(Services->TextRepo, Base::TextKey(Def.TextKey), value);
     }
 };
-const RegisterProcessor<StringFormatProcessor> stringFormat;
+const RegisterProcessor<StringFormatProcessor> registeredStringFormatProcessor;
 
 struct VectorToStringFormatProcessorDef : ProcessorDef {
     std::string Format;
@@ -47,19 +47,19 @@ struct VectorToStringFormatProcessorDef : ProcessorDef {
 struct VectorToStringFormatProcessor : Processor<VectorToStringFormatProcessorDef, PipeExit<std::string>, Vector2Int> {
     std::string Process(Vector2Int value) const { return FormatText(Def.Format, value.x, value.y); }
 };
-const RegisterProcessor<VectorToStringFormatProcessor> vectorToStringFormat;
+const RegisterProcessor<VectorToStringFormatProcessor> registeredVectorToStringFormatProcessor;
 
 struct FloatToPercentProcessorDef : ProcessorDef {};
 struct FloatToPercentProcessor : Processor<FloatToPercentProcessorDef, PipeExit<std::string>, float> {
     std::string Process(float value) const { return std::to_string(Truncate(value * 100)) + "%"; }
 };
-const RegisterProcessor<FloatToPercentProcessor> floatToPercent;
+const RegisterProcessor<FloatToPercentProcessor> registeredFloatToPercentProcessor;
 
 struct NumberToSIUnitProcessorDef : ProcessorDef {};
 struct NumberToSIUnitProcessor : Processor<NumberToSIUnitProcessorDef, PipeExit<std::string>, int, std::int64_t> {
     std::string Process(std::int64_t value) const { return ToStringWithSIUnit(value); }
 };
-const RegisterProcessor<NumberToSIUnitProcessor> numberToSIUnit;
+const RegisterProcessor<NumberToSIUnitProcessor> registeredNumberToSIUnitProcessor;
 
 }
 

@@ -13,7 +13,7 @@ struct IsPassedProcessor : Processor<IsPassedProcessorDef, TimerPipe, UtcTime, U
     UtcTime Process(UtcTime time) const { return time; }
     UtcTime Process(const UtcFromTo& span) const { return span.To(); }
 };
-const RegisterProcessor<IsPassedProcessor> isPassed;
+const RegisterProcessor<IsPassedProcessor> registeredIsPassedProcessor;
 
 enum class FromOrTo { From, To };
 struct SplitFromToProcessorDef : ProcessorDef {
@@ -23,20 +23,20 @@ struct SplitFromToProcessorDef : ProcessorDef {
 struct SplitFromToProcessor : Processor<SplitFromToProcessorDef, PipeExit<UtcTime>, UtcFromTo> {
     UtcTime Process(const UtcFromTo& span) const { return Def.FromOrTo == FromOrTo::To ? span.To() : span.From; }
 };
-const RegisterProcessor<SplitFromToProcessor> splitFromTo;
+const RegisterProcessor<SplitFromToProcessor> registeredSplitFromToProcessor;
 
 struct RegenCurrencyIsFullProcessorDef : ProcessorDef {};
 struct RegenCurrencyIsFullProcessor : Processor<RegenCurrencyIsFullProcessorDef, TimerPipe, RegenCurrencyState> {
     UtcTime Process(const RegenCurrencyState& state) const { return state.CalculateTimeToHaveTargetCount(state.Max); }
 };
-const RegisterProcessor<RegenCurrencyIsFullProcessor> regenCurrencyIsFull;
+const RegisterProcessor<RegenCurrencyIsFullProcessor> registeredRegenCurrencyIsFullProcessor;
 
 struct RegenCurrencyToPeriodTimeProcessorDef : ProcessorDef {};
 struct RegenCurrencyToPeriodTimeProcessor
     : Processor<RegenCurrencyToPeriodTimeProcessorDef, RepeatedTimerPipe, RegenCurrencyState> {
     RepeatedTime Process(const RegenCurrencyState& state) const { return {state.LastUpdateTime, state.GeneratePeriod}; }
 };
-const RegisterProcessor<RegenCurrencyToPeriodTimeProcessor> regenCurrencyToPeriodTime;
+const RegisterProcessor<RegenCurrencyToPeriodTimeProcessor> registeredRegenCurrencyToPeriodTimeProcessor;
 
 // From when it was empty until it is full.
 struct RegenCurrencyToUtcFromToProcessorDef : ProcessorDef {};
@@ -47,7 +47,7 @@ struct RegenCurrencyToUtcFromToProcessor
         return {state.LastUpdateTime - period * state.Remain, period * state.Max};
     }
 };
-const RegisterProcessor<RegenCurrencyToUtcFromToProcessor> regenCurrencyToUtcFromTo;
+const RegisterProcessor<RegenCurrencyToUtcFromToProcessor> registeredRegenCurrencyToUtcFromToProcessor;
 
 }
 

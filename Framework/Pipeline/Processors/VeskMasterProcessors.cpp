@@ -18,7 +18,7 @@ struct VeskMasterExpToRatioFloatProcessor
         return Need(Services->VeskMasterLevels).GetCurrentExpRatio100(Need(Services->Player).VeskMasterLevel());
     }
 };
-const RegisterProcessor<VeskMasterExpToRatioFloatProcessor> veskMasterExpToRatioFloat;
+const RegisterProcessor<VeskMasterExpToRatioFloatProcessor> registeredVeskMasterExpToRatioFloatProcessor;
 
 // Runs past 100 once for each level that the player has reached but not been shown.
 struct VeskMasterExpDeltaToRatioFloatProcessorDef : ProcessorDef {};
@@ -37,7 +37,7 @@ struct VeskMasterExpDeltaToRatioFloatProcessor
         return ratio >= 100 && shown == levels.GetMaxLevel() ? 99.999f : ratio;
     }
 };
-const RegisterProcessor<VeskMasterExpDeltaToRatioFloatProcessor> veskMasterExpDeltaToRatioFloat;
+const RegisterProcessor<VeskMasterExpDeltaToRatioFloatProcessor> registeredVeskMasterExpDeltaToRatioFloatProcessor;
 
 }
 

@@ -190,7 +190,7 @@ struct TimerOfTest : Component, ITimerWidget {
     bool hasRung = false;
     std::function<void()> end;
 };
-const RegisterComponent<TimerOfTest> registeredTimer;
+const RegisterComponent<TimerOfTest> registeredTimerOfTest;
 
 TEST_F(Catalogues, CountDownToWhatIsAhead) {
     auto& view = AddView(Show("MyUserNamePlugDef", "", R"("type": "SetTimerActionDef", "Timer": "Timer",

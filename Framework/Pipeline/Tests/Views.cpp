@@ -68,7 +68,7 @@ struct Shelf {
     std::function<void(IPipeEntrance<>&)> Push;
 };
 struct ShelfPlugDef : PlugDef {};
-const RegisterKind<PlugDef, ShelfPlugDef> registeredShelf;
+const RegisterKind<PlugDef, ShelfPlugDef> registeredShelfPlugDef;
 
 // Serves its own plug, and one that the global source has as well.
 struct ShelfSource : ISource {

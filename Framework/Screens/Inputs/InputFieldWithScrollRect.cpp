@@ -10,8 +10,8 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<InputFieldWithScrollRect> registeredField;
-const RegisterComponent<PasteInputFieldTextActionBehaviour> registeredPaste;
+const RegisterComponent<InputFieldWithScrollRect> registeredInputFieldWithScrollRect;
+const RegisterComponent<PasteInputFieldTextActionBehaviour> registeredPasteInputFieldTextActionBehaviour;
 
 float HeightOfOneLine(const UIText& graphic) {
     UIText line;

@@ -9,7 +9,7 @@ namespace Nimb::Framework {
 
 namespace {
 
-const RegisterSettings<InputPopupOpenerInstaller> registered;
+const RegisterSettings<InputPopupOpenerInstaller> registeredInputPopupOpenerInstaller;
 
 template <class T>
 T& OpenPopup(PopupStack& popupStack, const Handle<const T>& original) {

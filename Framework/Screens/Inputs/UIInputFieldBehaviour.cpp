@@ -5,7 +5,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<UIInputFieldBehaviour> registered;
+const RegisterComponent<UIInputFieldBehaviour> registeredUIInputFieldBehaviour;
 }
 
 void UIInputFieldBehaviour::OnStart() {

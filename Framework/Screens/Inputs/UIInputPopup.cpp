@@ -6,7 +6,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterScreen<UIInputPopup> registered("UIInputPopup");
+const RegisterScreen<UIInputPopup> registeredUIInputPopup("UIInputPopup");
 }
 
 void UIInputPopup::OnAwake() {

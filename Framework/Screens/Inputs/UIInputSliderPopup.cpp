@@ -11,7 +11,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterScreen<UIInputSliderPopup> registered("UIInputSliderPopup");
+const RegisterScreen<UIInputSliderPopup> registeredUIInputSliderPopup("UIInputSliderPopup");
 }
 
 Task<int> UIInputSliderPopup::PromptAsync(int currentValue, int defaultValue, InputRange range,

@@ -10,7 +10,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<UIInputValidator> registered;
+const RegisterComponent<UIInputValidator> registeredUIInputValidator;
 
 bool IsAsciiSpecial(char16_t character) {
     return character >= u' ' && character < 0x7F && !u_isalnum(static_cast<UChar32>(character));

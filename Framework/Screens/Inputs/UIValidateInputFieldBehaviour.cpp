@@ -13,7 +13,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<UIValidateInputFieldBehaviour> registered;
+const RegisterComponent<UIValidateInputFieldBehaviour> registeredUIValidateInputFieldBehaviour;
 }
 
 void UIValidateInputFieldBehaviour::OnAwake() {

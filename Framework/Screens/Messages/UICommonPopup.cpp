@@ -8,7 +8,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterScreen<UICommonPopup> registered("UICommonPopup");
+const RegisterScreen<UICommonPopup> registeredUICommonPopup("UICommonPopup");
 }
 
 void UICommonPopup::Initialize(const std::string& title) {

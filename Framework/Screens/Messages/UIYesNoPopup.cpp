@@ -8,7 +8,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterScreen<UIYesNoPopup> registered("UIYesNoPopup");
+const RegisterScreen<UIYesNoPopup> registeredUIYesNoPopup("UIYesNoPopup");
 }
 
 void UIYesNoPopup::OnAwake() {

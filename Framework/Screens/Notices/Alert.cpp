@@ -7,15 +7,15 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterScreen<UINoticeWarning> registered("UINoticeWarning", ScreenKind::Notice);
-const RegisterComponent<AlertActionBehaviour> registeredAction;
+const RegisterScreen<UINoticeWarning> registeredUINoticeWarning("UINoticeWarning", ScreenKind::Notice);
+const RegisterComponent<AlertActionBehaviour> registeredAlertActionBehaviour;
 
-constexpr DebugLogger logger("Alert");
+constexpr DebugLogger alertLogger("Alert");
 constexpr double SecondsShown = 3;
 }
 
 Alert::Alert(RectTransform& root, const TextRepo& textRepo)
-    : _root(root), _textRepo(textRepo), _template("UINoticeWarning", logger) {}
+    : _root(root), _textRepo(textRepo), _template("UINoticeWarning", alertLogger) {}
 
 void Alert::Pop(const std::string& text) {
     auto* notice = _template.Show<UINoticeWarning>(*_root);

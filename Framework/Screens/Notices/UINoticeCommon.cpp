@@ -10,7 +10,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterScreen<UINoticeCommon, NoticeEnd> registered("UINoticeCommon", ScreenKind::Notice);
+const RegisterScreen<UINoticeCommon, NoticeEnd> registeredUINoticeCommon("UINoticeCommon", ScreenKind::Notice);
 }
 
 void UINoticeCommon::LoadContents(const std::string& text, IconType iconType) {

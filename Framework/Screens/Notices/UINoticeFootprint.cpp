@@ -16,7 +16,8 @@ struct FootprintSteps : NoticeEnd {
     }
 };
 
-const RegisterScreen<UINoticeFootprint, FootprintSteps> registered("UINoticeFootprint", ScreenKind::Notice);
+const RegisterScreen<UINoticeFootprint, FootprintSteps> registeredUINoticeFootprint("UINoticeFootprint",
+                                                                                    ScreenKind::Notice);
 
 }
 

@@ -8,7 +8,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterScreen<UINoticeImage, NoticeEnd> registered("UINoticeImage", ScreenKind::Notice);
+const RegisterScreen<UINoticeImage, NoticeEnd> registeredUINoticeImage("UINoticeImage", ScreenKind::Notice);
 }
 
 void UINoticeImage::LoadContents(std::string assetRef, const std::string& name, const std::string& text) {

@@ -10,16 +10,16 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<UINoticeActionBehaviour> registered;
+const RegisterComponent<UINoticeActionBehaviour> registeredUINoticeActionBehaviour;
 
-constexpr DebugLogger logger("UINoticeOpener");
+constexpr DebugLogger uINoticeOpenerLogger("UINoticeOpener");
 }
 
 UINoticeOpener::UINoticeOpener(RectTransform& root, const TextRepo& textRepo)
     : _root(root),
       _textRepo(textRepo),
-      _noticeCommonTemplate("UINoticeCommon", logger),
-      _noticeQuestTemplate("UINoticeQuest", logger) {}
+      _noticeCommonTemplate("UINoticeCommon", uINoticeOpenerLogger),
+      _noticeQuestTemplate("UINoticeQuest", uINoticeOpenerLogger) {}
 
 template <class T, class... Contents>
 void UINoticeOpener::Show(const NoticeTemplate& original, const Contents&... contents) {

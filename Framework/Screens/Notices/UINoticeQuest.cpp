@@ -11,7 +11,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterScreen<UINoticeQuest, NoticeEnd> registered("UINoticeQuest", ScreenKind::Notice);
+const RegisterScreen<UINoticeQuest, NoticeEnd> registeredUINoticeQuest("UINoticeQuest", ScreenKind::Notice);
 }
 
 void UINoticeQuest::LoadContents(const PlayCondition& conditionInfo, const PlayConditionProgress& progress) {

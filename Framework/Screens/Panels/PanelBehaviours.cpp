@@ -1,8 +1,8 @@
 #include "Framework/Screens/Panels/PanelBehaviours.h"
 
-#include "Engine/Objects/Templates.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Objects/Templates.h"
 #include "Framework/Screens/Panels/PanelContext.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Framework/Screens/Panels/PanelStackUtils.h"
@@ -11,14 +11,16 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<PanelStackPushBehaviour> registeredPush;
-const RegisterComponent<PanelExitActionBehaviour> registeredExit;
-const RegisterComponent<PanelExitButton> registeredButton;
-const RegisterComponent<PanelExitOnBackKeyBehaviour> registeredBackKey;
-const RegisterComponent<PanelOpenActionBehaviour> registeredOpen;
+const RegisterComponent<PanelStackPushBehaviour> registeredPanelStackPushBehaviour;
+const RegisterComponent<PanelExitActionBehaviour> registeredPanelExitActionBehaviour;
+const RegisterComponent<PanelExitButton> registeredPanelExitButton;
+const RegisterComponent<PanelExitOnBackKeyBehaviour> registeredPanelExitOnBackKeyBehaviour;
+const RegisterComponent<PanelOpenActionBehaviour> registeredPanelOpenActionBehaviour;
 
-const RegisterCommonPart<PanelExitActionBehaviour> closeButton(ScreenKind::Panel, CommonPlace::CloseButton);
-const RegisterCommonPart<PanelExitOnBackKeyBehaviour> backKey(ScreenKind::Panel, CommonPlace::Root);
+const RegisterCommonPart<PanelExitActionBehaviour> commonPanelExitActionBehaviour(ScreenKind::Panel,
+                                                                                  CommonPlace::CloseButton);
+const RegisterCommonPart<PanelExitOnBackKeyBehaviour> commonPanelExitOnBackKeyBehaviour(ScreenKind::Panel,
+                                                                                        CommonPlace::Root);
 }
 
 void PanelStackPushBehaviour::Construct(Optional<PanelStack> panelStack, Container& container) {

@@ -6,8 +6,8 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<PanelPoolReturnExit> registeredPoolReturn;
-const RegisterComponent<PanelPullOutExit> registeredPullOut;
+const RegisterComponent<PanelPoolReturnExit> registeredPanelPoolReturnExit;
+const RegisterComponent<PanelPullOutExit> registeredPanelPullOutExit;
 }
 
 void PanelDestroyExit::ExitImmediate() {

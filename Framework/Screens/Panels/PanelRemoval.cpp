@@ -15,7 +15,7 @@
 namespace Nimb::Framework {
 
 namespace {
-constexpr DebugLogger logger("PanelStack");
+constexpr DebugLogger panelRemovalLogger("PanelStack");
 }
 
 Task<> PanelStack::RemoveAsync(SceneObject& panel) {
@@ -140,8 +140,8 @@ void PanelStack::RemoveAllImmediateWithoutPersistentPanel() {
 
 void PanelStack::RemoveImmediateUnderPanel(SceneObject& panel) {
     const PanelContainer* last = FindContainer(panel);
-    if (!last) return logger.Error("주어진 패널의 컨테이너가 없습니다.");
-    if (last->IsMarkedRemoved()) return logger.Error("주어진 패널의 컨테이너가 이미 파괴된 상태입니다.");
+    if (!last) return panelRemovalLogger.Error("주어진 패널의 컨테이너가 없습니다.");
+    if (last->IsMarkedRemoved()) return panelRemovalLogger.Error("주어진 패널의 컨테이너가 이미 파괴된 상태입니다.");
     std::vector<PanelContainer*> all = OpenContainers();
     all.erase(std::ranges::find(all, last) + 1, all.end());
     for (PanelContainer* container : all | std::views::reverse)

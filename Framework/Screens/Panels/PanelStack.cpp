@@ -12,13 +12,13 @@
 namespace Nimb::Framework {
 
 namespace {
-constexpr DebugLogger logger("PanelStack");
+constexpr DebugLogger panelStackLogger("PanelStack");
 }
 
 PanelStack::PanelStack(Container& container, RectTransform& root, GlobalEventBus& eventBus)
     : _container(container), _root(root), _eventBus(eventBus) {
     if (root.ChildCount() > 1) {
-        logger.Error(&root.Owner(), "초기에 패널은 없거나 하나만 있어야합니다.");
+        panelStackLogger.Error(&root.Owner(), "초기에 패널은 없거나 하나만 있어야합니다.");
     } else if (root.ChildCount() == 1) {
         Transform& panel = root.GetChild(0);
         panel.SetParent(&CreatePanelContainer(panel.Name()).GetTransform());
@@ -74,8 +74,8 @@ SceneObject& PanelStack::InstantiatePanel(const SceneObject& original, Container
     try {
         return PanelStackUtils::Instantiate(container, original, &made.GetTransform());
     } catch (...) {
-        logger.Error("패널 생성에 실패했습니다. 추가적인 문제를 방지하기 위해서 패널을 제거합니다.");
-        logger.Exception(std::current_exception());
+        panelStackLogger.Error("패널 생성에 실패했습니다. 추가적인 문제를 방지하기 위해서 패널을 제거합니다.");
+        panelStackLogger.Exception(std::current_exception());
         made.MarkRemovedAndDestroy();
         throw;
     }

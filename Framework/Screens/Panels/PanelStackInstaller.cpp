@@ -5,7 +5,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<PanelStackInstaller> registered;
+const RegisterComponent<PanelStackInstaller> registeredPanelStackInstaller;
 }
 
 void PanelStackInstaller::InstallBindings(Container& container) {

@@ -5,7 +5,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<PersistentPanel> registered;
+const RegisterComponent<PersistentPanel> registeredPersistentPanel;
 }
 
 Task<> PersistentPanel::RemoveNonPersistentTopPanelsAsync(PanelStack& panelStack) {

@@ -12,7 +12,7 @@ namespace Nimb::Framework {
 
 namespace {
 
-const RegisterSettings<PopupAssetCatalog> registered;
+const RegisterSettings<PopupAssetCatalog> registeredPopupAssetCatalog;
 
 SceneObject& MakeBackground(std::string name, Color color) {
     SceneObject& made = Templates::Create(

@@ -8,11 +8,12 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<PopupOpenActionBehaviour> registeredOpen;
-const RegisterComponent<PopupCloseActionBehaviour> registeredClose;
-const RegisterComponent<PopupDelayedExitBehaviour> registeredDelayed;
+const RegisterComponent<PopupOpenActionBehaviour> registeredPopupOpenActionBehaviour;
+const RegisterComponent<PopupCloseActionBehaviour> registeredPopupCloseActionBehaviour;
+const RegisterComponent<PopupDelayedExitBehaviour> registeredPopupDelayedExitBehaviour;
 
-const RegisterCommonPart<PopupCloseActionBehaviour> closeButton(ScreenKind::Popup, CommonPlace::CloseButton);
+const RegisterCommonPart<PopupCloseActionBehaviour> commonPopupCloseActionBehaviour(ScreenKind::Popup,
+                                                                                    CommonPlace::CloseButton);
 }
 
 void PopupOpenActionBehaviour::Execute() {

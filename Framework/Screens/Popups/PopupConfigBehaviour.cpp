@@ -5,7 +5,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<PopupConfigBehaviour> registered;
+const RegisterComponent<PopupConfigBehaviour> registeredPopupConfigBehaviour;
 }
 
 PopupOptions PopupConfigBehaviour::Options() const {

@@ -7,8 +7,8 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<PopupImmediateExit> registeredImmediate;
-constexpr DebugLogger logger("PopupUtils");
+const RegisterComponent<PopupImmediateExit> registeredPopupImmediateExit;
+constexpr DebugLogger popupUtilsLogger("PopupUtils");
 
 // A popup whose effect fails must still close.
 Task<> RunToItsEndAsync(Handle<IPopupExitTask> task) {
@@ -67,7 +67,7 @@ Task<> PopupMultiTaskExit::RunExitTaskAsync() {
 Task<> PopupUtils::ExitNearestPopupAsync(const SceneObject& object) {
     if (const auto* container = object.GetComponentInParent<PopupExitContainer>()) return container->Get().ExitAsync();
     constexpr auto message = "부모 중에 PopupExitContainer 가 없습니다.";
-    logger.Error(&object, message);
+    popupUtilsLogger.Error(&object, message);
     return Task<>::FromError(std::make_exception_ptr(InvalidOperationException(message)));
 }
 

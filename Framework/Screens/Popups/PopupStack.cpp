@@ -22,7 +22,7 @@
 namespace Nimb::Framework {
 
 namespace {
-constexpr DebugLogger logger("PopupStack");
+constexpr DebugLogger popupStackLogger("PopupStack");
 }
 
 PopupStack::PopupStack(Container& container, RectTransform& root, BackKeyManager& backKeyManager,
@@ -124,9 +124,10 @@ SceneObject* PopupStack::InstantiatePopup(const SceneObject& original, PopupCont
         SetUpExit(container, popup, background);
         return &popup;
     } catch (...) {
-        logger.Exception(std::current_exception());
-        logger.Error("팝업생성 도중에 예외가 발생했습니다. 추가적인 문제를 방지하기 위해 생성된 팝업을 제거합니다: " +
-                     original.Name);
+        popupStackLogger.Exception(std::current_exception());
+        popupStackLogger.Error(
+            "팝업생성 도중에 예외가 발생했습니다. 추가적인 문제를 방지하기 위해 생성된 팝업을 제거합니다: " +
+            original.Name);
         Destroy(&container.Owner());
         _backKeyManager.Remove(container.GetBackKeyHandler());
         return nullptr;
@@ -181,7 +182,7 @@ void PopupStack::Close(PopupContainer& container, const std::string& name) {
 void PopupStack::HandleDestroyed(PopupContainer& container, const std::string& name) {
     if (_isDisposed || !Scenes::IsLoaded()) return;
     if (!container.Exit().IsExitRequested()) {
-        logger.Error("팝업이 종료되었지만 IPopupExit 은 호출되지 않았습니다: " + name);
+        popupStackLogger.Error("팝업이 종료되었지만 IPopupExit 은 호출되지 않았습니다: " + name);
     }
     Destroy(&container.Owner());
     // A stashed one does not count among those that are open.

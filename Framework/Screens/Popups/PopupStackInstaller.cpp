@@ -6,7 +6,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<PopupStackInstaller> registered;
+const RegisterComponent<PopupStackInstaller> registeredPopupStackInstaller;
 }
 
 void PopupStackInstaller::InstallBindings(Container& container) {

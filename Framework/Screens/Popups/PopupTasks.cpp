@@ -8,13 +8,13 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<PopupTweenOpenTask> registeredTweenOpen;
-const RegisterComponent<TweenPresetPopupOpenTask> registeredPresetOpen;
-const RegisterComponent<PopupAnimatorExitTask> registeredAnimatorExit;
-const RegisterComponent<PopupTweenExitTask> registeredTweenExit;
-const RegisterComponent<TweenPresetPopupExitTask> registeredPresetExit;
+const RegisterComponent<PopupTweenOpenTask> registeredPopupTweenOpenTask;
+const RegisterComponent<TweenPresetPopupOpenTask> registeredTweenPresetPopupOpenTask;
+const RegisterComponent<PopupAnimatorExitTask> registeredPopupAnimatorExitTask;
+const RegisterComponent<PopupTweenExitTask> registeredPopupTweenExitTask;
+const RegisterComponent<TweenPresetPopupExitTask> registeredTweenPresetPopupExitTask;
 
-constexpr DebugLogger logger("PopupTweenExitTask");
+constexpr DebugLogger popupTweenExitTaskLogger("PopupTweenExitTask");
 }
 
 void PopupTweenOpenTask::Describe(ComponentRecord<PopupTweenOpenTask>& record) {
@@ -47,7 +47,8 @@ Task<> PopupTweenExitTask::RunAsync() {
     tween.SetAutoKill(false);
     tween.Restart();
     while (!tween.IsComplete()) {
-        if (!tween.IsActive()) co_return logger.Error("트윈이 끝나기를 대기하던 도중에, 트윈이 종료되었습니다.");
+        if (!tween.IsActive())
+            co_return popupTweenExitTaskLogger.Error("트윈이 끝나기를 대기하던 도중에, 트윈이 종료되었습니다.");
         co_await NextFrame();
     }
 }

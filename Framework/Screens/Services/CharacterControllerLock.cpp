@@ -5,7 +5,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<CharacterControllerLockBehaviour> registered;
+const RegisterComponent<CharacterControllerLockBehaviour> registeredCharacterControllerLockBehaviour;
 }
 
 void CharacterControllerLockBehaviour::Lock() {

@@ -1,8 +1,8 @@
 #include "Base/Scenes/SceneObjectPoolManager.h"
 #include "Engine/Core/EnumNames.h"
 #include "Engine/Core/Text.h"
-#include "Engine/Records/Json.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/Records/Json.h"
 #include "Framework/Screens/Panels/PanelBehaviours.h"
 #include "Framework/Screens/Panels/PanelContext.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
@@ -55,7 +55,7 @@ struct PageOfTest : Component {
     void OnStart() override { Title->Text = "Page"; }
     static void Describe(ComponentRecord<PageOfTest>& record) { record.Field("_titleText", &PageOfTest::Title); }
 };
-const RegisterScreen<PageOfTest> registered("UIPageOfTestPanel");
+const RegisterScreen<PageOfTest> registeredPageOfTest("UIPageOfTestPanel");
 
 }
 

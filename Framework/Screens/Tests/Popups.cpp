@@ -8,11 +8,11 @@
 
 #include "Base/Scenes/Tasks.h"
 #include "Engine/Core/Text.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Records/Json.h"
-#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/Tasks/Await.h"
 #include "Framework/Screens/Panels/PanelContext.h"
 #include "Framework/Screens/Popups/PopupAssetCatalog.h"
@@ -88,7 +88,7 @@ struct BoxOfTest : Component {
     void OnStart() override { Title->Text = "Box"; }
     static void Describe(ComponentRecord<BoxOfTest>& record) { record.Field("_titleText", &BoxOfTest::Title); }
 };
-const RegisterScreen<BoxOfTest> registered("UIBoxOfTestPopup");
+const RegisterScreen<BoxOfTest> registeredBoxOfTest("UIBoxOfTestPopup");
 
 }
 

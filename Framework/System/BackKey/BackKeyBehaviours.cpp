@@ -5,10 +5,10 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<BackKeyIgnoreBehaviour> registeredIgnore;
-const RegisterComponent<MuteBackKeyIgnoreBehaviour> registeredMute;
-const RegisterComponent<BackKeyBlockBehaviour> registeredBlock;
-const RegisterComponent<BackKeyTriggerBehaviour> registeredTrigger;
+const RegisterComponent<BackKeyIgnoreBehaviour> registeredBackKeyIgnoreBehaviour;
+const RegisterComponent<MuteBackKeyIgnoreBehaviour> registeredMuteBackKeyIgnoreBehaviour;
+const RegisterComponent<BackKeyBlockBehaviour> registeredBackKeyBlockBehaviour;
+const RegisterComponent<BackKeyTriggerBehaviour> registeredBackKeyTriggerBehaviour;
 }
 
 void BackKeyBlockBehaviour::OnEnable() {

@@ -8,7 +8,7 @@ namespace Nimb::Framework {
 
 namespace {
 
-constexpr DebugLogger logger("BackKeyHandler");
+constexpr DebugLogger backKeyHandlerLogger("BackKeyHandler");
 
 bool DoNothing() { return true; }
 
@@ -63,7 +63,7 @@ bool BackKeyHandler::Invoke() {
             if (entry->Callback()) return true;
             continue;
         }
-        logger.Error("Registered object is destroyed: " + entry->NameForLog);
+        backKeyHandlerLogger.Error("Registered object is destroyed: " + entry->NameForLog);
         Remove(std::find(_callbacks.begin(), _callbacks.end(), entry));
     }
     return false;

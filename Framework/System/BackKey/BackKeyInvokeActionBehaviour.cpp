@@ -10,7 +10,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<BackKeyInvokeActionBehaviour> registered;
+const RegisterComponent<BackKeyInvokeActionBehaviour> registeredBackKeyInvokeActionBehaviour;
 }
 
 void BackKeyInvokeActionBehaviour::Execute() {

@@ -9,7 +9,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<OpenQuitPopupActionBehaviour> registered;
+const RegisterComponent<OpenQuitPopupActionBehaviour> registeredOpenQuitPopupActionBehaviour;
 }
 
 OpenQuitPopupOnBackKey::OpenQuitPopupOnBackKey(IYesNoPopupOpener& commonPopupOpener, BackKeyHandler& rootBackKeyHandler,

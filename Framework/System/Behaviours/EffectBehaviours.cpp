@@ -6,8 +6,8 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<EffectNextWaitDelayValueBehaviour> registeredDelay;
-const RegisterComponent<UseKeepAnimatorControllerStateOnDisable> registeredKeep;
+const RegisterComponent<EffectNextWaitDelayValueBehaviour> registeredEffectNextWaitDelayValueBehaviour;
+const RegisterComponent<UseKeepAnimatorControllerStateOnDisable> registeredUseKeepAnimatorControllerStateOnDisable;
 }
 
 void EffectNextWaitDelayValueBehaviour::Describe(ComponentRecord<EffectNextWaitDelayValueBehaviour>& record) {

@@ -10,7 +10,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<LetterBoxFOVBehaviour> registered;
+const RegisterComponent<LetterBoxFOVBehaviour> registeredLetterBoxFOVBehaviour;
 }
 
 float LetterBoxFOVPass::CalcFOV(float baseFieldOfView) {

@@ -2,18 +2,18 @@
 
 #include <cmath>
 
+#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/SceneObject.h"
-#include "Engine/DefaultScreens/RegisterScreen.h"
 
 namespace Nimb::Framework {
 
 namespace {
 
-const RegisterComponent<SafeArea> registered;
-const RegisterComponent<UIResizerWithSafeArea> registeredResizer;
-const RegisterCommonPart<SafeArea> insideOfPanels(ScreenKind::Panel, CommonPlace::Root);
+const RegisterComponent<SafeArea> registeredSafeArea;
+const RegisterComponent<UIResizerWithSafeArea> registeredUIResizerWithSafeArea;
+const RegisterCommonPart<SafeArea> commonSafeArea(ScreenKind::Panel, CommonPlace::Root);
 
 // The widest and the narrowest screen that the interface is laid out for.
 constexpr Vector2 horizontalMaxSize{20, 9};

@@ -2,10 +2,10 @@
 
 #include "Base/Interface/Buttons.h"
 #include "Base/Interface/Texts.h"
-#include "Engine/Interface/InputField.h"
-#include "Engine/Interface/ListView.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Interface/InputField.h"
+#include "Engine/Interface/ListView.h"
 
 namespace Nimb::Framework {
 
@@ -23,8 +23,8 @@ private:
     Handle<UIText> _choice;
 };
 
-const RegisterScreen<DebugPromptTextView> registeredText("PromptText", ScreenKind::Popup);
-const RegisterScreen<DebugPromptSelectionView> registeredSelection("PromptSelection", ScreenKind::Popup);
+const RegisterScreen<DebugPromptTextView> registeredDebugPromptTextView("PromptText", ScreenKind::Popup);
+const RegisterScreen<DebugPromptSelectionView> registeredDebugPromptSelectionView("PromptSelection", ScreenKind::Popup);
 
 }
 

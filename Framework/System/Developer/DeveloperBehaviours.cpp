@@ -24,18 +24,18 @@ struct DebugMonitorBehaviour : Component {};
 struct DebugPanelInitializer : Component {};
 struct EditorSyncPatchDataPopup : Component {};
 
-const RegisterComponent<DebugLineUI> registeredLine;
-const RegisterComponent<DebugQuestStateLineBehaviour> registeredQuestLine;
-const RegisterComponent<DebugLoginDescCopyButton> registeredCopyButton;
-const RegisterComponent<DebugLoginHistoryUpdateBehaviour> registeredHistory;
-const RegisterComponent<DebugMonitorBehaviour> registeredMonitor;
-const RegisterComponent<DebugPanelInitializer> registeredInitializer;
-const RegisterComponent<EditorSyncPatchDataPopup> registeredPopup;
+const RegisterComponent<DebugLineUI> registeredDebugLineUI;
+const RegisterComponent<DebugQuestStateLineBehaviour> registeredDebugQuestStateLineBehaviour;
+const RegisterComponent<DebugLoginDescCopyButton> registeredDebugLoginDescCopyButton;
+const RegisterComponent<DebugLoginHistoryUpdateBehaviour> registeredDebugLoginHistoryUpdateBehaviour;
+const RegisterComponent<DebugMonitorBehaviour> registeredDebugMonitorBehaviour;
+const RegisterComponent<DebugPanelInitializer> registeredDebugPanelInitializer;
+const RegisterComponent<EditorSyncPatchDataPopup> registeredEditorSyncPatchDataPopup;
 
-const RegisterComponent<ShowOnlyIfDeveloper> registeredShow;
-const RegisterComponent<SetActiveOnChangedDebuggingMode> registeredMode;
-const RegisterComponent<DebugLineMid> registeredMid;
-const RegisterComponent<DebugLineUIItem> registeredItem;
+const RegisterComponent<ShowOnlyIfDeveloper> registeredShowOnlyIfDeveloper;
+const RegisterComponent<SetActiveOnChangedDebuggingMode> registeredSetActiveOnChangedDebuggingMode;
+const RegisterComponent<DebugLineMid> registeredDebugLineMid;
+const RegisterComponent<DebugLineUIItem> registeredDebugLineUIItem;
 
 }
 

@@ -8,7 +8,7 @@ namespace Nimb::Framework {
 
 namespace {
 
-const RegisterComponent<Move> registered;
+const RegisterComponent<Move> registeredMove;
 
 Quaternion Blend(Quaternion from, Quaternion to, float weight) {
     // The shorter way.

@@ -15,7 +15,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<SphericalTestBehaviour> registered;
+const RegisterComponent<SphericalTestBehaviour> registeredSphericalTestBehaviour;
 }
 
 SphericalProperties SphericalTestBehaviour::GetSphericalProperties() {

@@ -6,7 +6,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<AutoAddTouchLayerBehaviour> registered;
+const RegisterComponent<AutoAddTouchLayerBehaviour> registeredAutoAddTouchLayerBehaviour;
 }
 
 void AutoAddTouchLayerBehaviour::OnEnable() {

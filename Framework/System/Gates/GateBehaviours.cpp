@@ -7,11 +7,11 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<InputIgnoreBehaviour> registeredInput;
-const RegisterComponent<TouchIgnoreBehaviour> registeredTouch;
-const RegisterComponent<ForceUnsetTouchIgnoreBehaviour> registeredForceTouch;
-const RegisterComponent<ForceUnsetLoadingIndicatorBehaviour> registeredForceLoading;
-const RegisterComponent<EventSystemDisableBehaviour> registeredEventSystem;
+const RegisterComponent<InputIgnoreBehaviour> registeredInputIgnoreBehaviour;
+const RegisterComponent<TouchIgnoreBehaviour> registeredTouchIgnoreBehaviour;
+const RegisterComponent<ForceUnsetTouchIgnoreBehaviour> registeredForceUnsetTouchIgnoreBehaviour;
+const RegisterComponent<ForceUnsetLoadingIndicatorBehaviour> registeredForceUnsetLoadingIndicatorBehaviour;
+const RegisterComponent<EventSystemDisableBehaviour> registeredEventSystemDisableBehaviour;
 }
 
 void ForceUnsetTouchIgnoreBehaviour::OnStart() {

@@ -7,7 +7,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<DoNothingKeyboardHandlerAutoRegister> registered;
+const RegisterComponent<DoNothingKeyboardHandlerAutoRegister> registeredDoNothingKeyboardHandlerAutoRegister;
 }
 
 void KeyboardOwnership::Release(const IKeyboardHandler& handler) {

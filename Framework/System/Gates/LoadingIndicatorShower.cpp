@@ -8,7 +8,7 @@
 namespace Nimb::Framework {
 
 namespace {
-constexpr DebugLogger logger("LoadingIndicatorShower");
+constexpr DebugLogger loadingIndicatorShowerLogger("LoadingIndicatorShower");
 }
 
 void LoadingIndicatorShower::Set() {
@@ -17,7 +17,8 @@ void LoadingIndicatorShower::Set() {
 }
 
 void LoadingIndicatorShower::Unset() {
-    if (_flag == 0) return logger.Error("Set / Unset이 쌍으로 이루어지지 않았습니다. 플래그를 복구합니다.");
+    if (_flag == 0)
+        return loadingIndicatorShowerLogger.Error("Set / Unset이 쌍으로 이루어지지 않았습니다. 플래그를 복구합니다.");
     --_flag;
     Refresh();
 }

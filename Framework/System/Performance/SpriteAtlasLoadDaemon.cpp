@@ -7,7 +7,7 @@ namespace Nimb::Framework {
 
 namespace {
 
-constexpr DebugLogger logger("SpriteAtlasLoadDaemon");
+constexpr DebugLogger spriteAtlasLoadDaemonLogger("SpriteAtlasLoadDaemon");
 
 Subscription& Active() {
     static Subscription subscription;
@@ -26,7 +26,7 @@ void SpriteAtlasLoadDaemon::RequestAtlas(const std::string& assetName, const Spr
     AssetCatalog::Instance().LoadAsync<SpriteAtlas>(assetName).ContinueWith(
         [assetName, callback](const Task<SpriteAtlas*>& load) {
             if (!load.Error()) return callback(load.GetResult());
-            logger.ResourceNotExists(assetName);
+            spriteAtlasLoadDaemonLogger.ResourceNotExists(assetName);
             callback(nullptr);
         });
 }

@@ -8,8 +8,8 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<SceneObjectRegisterBehaviour> registeredObject;
-const RegisterComponent<SceneObjectResolverRegisterBehaviour> registeredResolver;
+const RegisterComponent<SceneObjectRegisterBehaviour> registeredSceneObjectRegisterBehaviour;
+const RegisterComponent<SceneObjectResolverRegisterBehaviour> registeredSceneObjectResolverRegisterBehaviour;
 }
 
 void SceneObjectRegisterBehaviour::Register() {

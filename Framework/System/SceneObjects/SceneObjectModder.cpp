@@ -8,7 +8,7 @@ namespace Nimb::Framework {
 
 namespace {
 
-constexpr DebugLogger logger("SceneObjectModder");
+constexpr DebugLogger sceneObjectModderLogger("SceneObjectModder");
 
 std::string Describe(const std::string& id, SceneObjectModType type) { return "id=" + id + " type=" + EnumName(type); }
 
@@ -22,7 +22,7 @@ void SceneObjectModder::Add(const std::string& id, SceneObjectMod mod) {
     if (!_mods.ContainsKey(id)) _mods.Set(id, {});
     SceneObjectMod& slot = SlotOf(*_mods.Find(id), mod.Type);
     if (slot.IsValid()) {
-        logger.Error("이미 동일한 종류의 변경이 존재합니다: " + Describe(id, mod.Type));
+        sceneObjectModderLogger.Error("이미 동일한 종류의 변경이 존재합니다: " + Describe(id, mod.Type));
         return;
     }
     slot = mod;
@@ -34,7 +34,7 @@ void SceneObjectModder::Remove(const std::string& id, SceneObjectModType type) {
     if (!mods) return;
     const SceneObjectMod removed = std::exchange(SlotOf(*mods, type), {});
     if (!removed.IsValid()) {
-        logger.Error("지우려고 했던 변경사항이 실제로 존재하지 않습니다: " + Describe(id, type));
+        sceneObjectModderLogger.Error("지우려고 했던 변경사항이 실제로 존재하지 않습니다: " + Describe(id, type));
     } else if (SceneObject* object = _registry.TryGet(id)) {
         EraseModification(*object, removed);
     }
@@ -56,7 +56,8 @@ void SceneObjectModder::ApplyModification(SceneObject& object, SceneObjectMod mo
 
 void SceneObjectModder::EraseModification(SceneObject& object, SceneObjectMod mod) {
     ThrowUnlessDeactivate(mod);
-    if (object.IsActiveSelf()) logger.Error(&object, "이미 게임오브젝트가 활성화 상태입니다: " + object.Name);
+    if (object.IsActiveSelf())
+        sceneObjectModderLogger.Error(&object, "이미 게임오브젝트가 활성화 상태입니다: " + object.Name);
     object.SetActive(true);
 }
 

@@ -3,7 +3,7 @@
 namespace Nimb::Framework {
 
 namespace {
-constexpr DebugLogger logger("SceneObjectRegistry");
+constexpr DebugLogger sceneObjectRegistryLogger("SceneObjectRegistry");
 }
 
 SceneObject* SceneObjectRegistry::TryGet(const std::string& id) const {
@@ -20,9 +20,9 @@ bool SceneObjectRegistry::Add(const std::string& id, SceneObject& object) {
 void SceneObjectRegistry::Remove(const std::string& id, const SceneObject& object) {
     const Handle<SceneObject>* found = _registry.TryGetValue(id);
     if (!found) {
-        logger.Error(&object, "등록되지 않은 게임오브젝트를 해제하려했습니다: " + id);
+        sceneObjectRegistryLogger.Error(&object, "등록되지 않은 게임오브젝트를 해제하려했습니다: " + id);
     } else if (*found != &object) {
-        logger.Error(&object, "등록된 키와 해제하려는 게임오브젝트가 일치하지 않습니다: " + id);
+        sceneObjectRegistryLogger.Error(&object, "등록된 키와 해제하려는 게임오브젝트가 일치하지 않습니다: " + id);
     } else {
         _registry.Remove(id);
     }

@@ -6,12 +6,12 @@
 namespace Nimb::Framework {
 
 namespace {
-constexpr DebugLogger logger("SceneObjectResolverRegistry");
+constexpr DebugLogger sceneObjectResolverRegistryLogger("SceneObjectResolverRegistry");
 }
 
 bool SceneObjectResolverRegistry::Add(const std::string& key, ISceneObjectResolver& resolver) {
     if (_registry.ContainsKey(key)) {
-        logger.KeyAlreadyExists(key);
+        sceneObjectResolverRegistryLogger.KeyAlreadyExists(key);
         return false;
     }
     _registry.Add(key, resolver);
@@ -21,9 +21,9 @@ bool SceneObjectResolverRegistry::Add(const std::string& key, ISceneObjectResolv
 void SceneObjectResolverRegistry::Remove(const std::string& key, const ISceneObjectResolver& resolver) {
     const Handle<ISceneObjectResolver>* found = _registry.TryGetValue(key);
     if (!found) {
-        logger.Error("등록되지 않은 Resolver를 해제하려했습니다: " + key);
+        sceneObjectResolverRegistryLogger.Error("등록되지 않은 Resolver를 해제하려했습니다: " + key);
     } else if (*found != &resolver) {
-        logger.Error("등록된 키와 해제하려는 Resolver가 일치하지 않습니다: " + key);
+        sceneObjectResolverRegistryLogger.Error("등록된 키와 해제하려는 Resolver가 일치하지 않습니다: " + key);
     } else {
         _registry.Remove(key);
     }
@@ -40,7 +40,7 @@ Task<SceneObject*> SceneObjectResolverRegistry::GetAsync(std::string id) {
         if (!IsAlive()) throw OperationCancelledException();
     }
     SceneObject* found = co_await _registry[key]->GetAsync(std::move(argument));
-    if (!found) logger.Error("Resolver에서 가져오지 못했습니다." + id);
+    if (!found) sceneObjectResolverRegistryLogger.Error("Resolver에서 가져오지 못했습니다." + id);
     co_return found;
 }
 

@@ -8,7 +8,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<VersionStringBehaviour> registered;
+const RegisterComponent<VersionStringBehaviour> registeredVersionStringBehaviour;
 }
 
 void VersionStringBehaviour::OnAwake() {

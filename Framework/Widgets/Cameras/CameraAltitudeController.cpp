@@ -72,7 +72,7 @@ void CameraAltitudeController::Describe(ComponentRecord<CameraAltitudeController
 }
 
 namespace {
-const RegisterComponent<CameraAltitudeController> registered;
+const RegisterComponent<CameraAltitudeController> registeredCameraAltitudeController;
 }
 
 }

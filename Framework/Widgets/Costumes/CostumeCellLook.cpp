@@ -1,6 +1,6 @@
+#include "Engine/DefaultScreens/PartLook.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Theme.h"
-#include "Engine/DefaultScreens/PartLook.h"
 #include "Framework/Looks/Pointers/ObserverLongPointUpDownAndTouchTrigger.h"
 #include "Framework/Looks/States/ObjectStates.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
@@ -70,8 +70,8 @@ private:
 };
 
 namespace {
-const RegisterPartLook<UICostumeItemCellPresenter> look({PartPlace::Text, &CostumeCellBuilder::Add,
-                                                         &CostumeCellBuilder::ConnectToRow});
+const RegisterPartLook<UICostumeItemCellPresenter> lookOfUICostumeItemCellPresenter(
+    {PartPlace::Text, &CostumeCellBuilder::Add, &CostumeCellBuilder::ConnectToRow});
 }
 
 }

@@ -47,8 +47,8 @@ void UICostumeItemGroupCellPresenter::Describe(ComponentRecord<UICostumeItemGrou
 }
 
 namespace {
-const RegisterComponent<UICostumePartTitlePresenter> registeredTitle;
-const RegisterComponent<UICostumeItemGroupCellPresenter> registeredGroup;
+const RegisterComponent<UICostumePartTitlePresenter> registeredUICostumePartTitlePresenter;
+const RegisterComponent<UICostumeItemGroupCellPresenter> registeredUICostumeItemGroupCellPresenter;
 }
 
 }

@@ -41,7 +41,7 @@ void UICostumeItemCellPresenter::Describe(ComponentRecord<UICostumeItemCellPrese
 }
 
 namespace {
-const RegisterComponent<UICostumeItemCellPresenter> registered;
+const RegisterComponent<UICostumeItemCellPresenter> registeredUICostumeItemCellPresenter;
 }
 
 }

@@ -5,9 +5,9 @@
 #include "Data/Tables/Items/CollectibleTables.h"
 #include "Data/Tables/Pipos/PipoFashionPartType.h"
 #include "Data/Tables/Pipos/PipoFashionTables.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/Templates.h"
-#include "Engine/DefaultScreens/ScreenNotes.h"
 
 namespace Nimb::Framework {
 
@@ -153,7 +153,7 @@ void UICostumeItemListPresenter::Describe(ComponentRecord<UICostumeItemListPrese
 }
 
 namespace {
-const RegisterComponent<UICostumeItemListPresenter> registered;
+const RegisterComponent<UICostumeItemListPresenter> registeredUICostumeItemListPresenter;
 }
 
 }

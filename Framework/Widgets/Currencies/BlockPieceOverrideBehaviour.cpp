@@ -45,7 +45,7 @@ void BlockPieceOverrideBehaviour::Describe(ComponentRecord<BlockPieceOverrideBeh
 }
 
 namespace {
-const RegisterComponent<BlockPieceOverrideBehaviour> registered;
+const RegisterComponent<BlockPieceOverrideBehaviour> registeredBlockPieceOverrideBehaviour;
 }
 
 }

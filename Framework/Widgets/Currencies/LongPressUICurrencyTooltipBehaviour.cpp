@@ -30,7 +30,7 @@ void LongPressUICurrencyTooltipBehaviour::Describe(ComponentRecord<LongPressUICu
 }
 
 namespace {
-const RegisterComponent<LongPressUICurrencyTooltipBehaviour> registered;
+const RegisterComponent<LongPressUICurrencyTooltipBehaviour> registeredLongPressUICurrencyTooltipBehaviour;
 }
 
 }

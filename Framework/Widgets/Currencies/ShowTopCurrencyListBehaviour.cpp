@@ -47,7 +47,7 @@ void ShowTopCurrencyListBehaviour::Describe(ComponentRecord<ShowTopCurrencyListB
 }
 
 namespace {
-const RegisterComponent<ShowTopCurrencyListBehaviour> registered;
+const RegisterComponent<ShowTopCurrencyListBehaviour> registeredShowTopCurrencyListBehaviour;
 }
 
 }

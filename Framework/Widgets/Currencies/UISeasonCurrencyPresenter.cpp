@@ -66,8 +66,8 @@ void UISeasonCurrencyIconPresenter::Describe(ComponentRecord<UISeasonCurrencyIco
 }
 
 namespace {
-const RegisterComponent<UISeasonCurrencyPresenter> registered;
-const RegisterComponent<UISeasonCurrencyIconPresenter> registeredIcon;
+const RegisterComponent<UISeasonCurrencyPresenter> registeredUISeasonCurrencyPresenter;
+const RegisterComponent<UISeasonCurrencyIconPresenter> registeredUISeasonCurrencyIconPresenter;
 }
 
 }

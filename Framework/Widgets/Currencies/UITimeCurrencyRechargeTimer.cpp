@@ -26,7 +26,7 @@ void UITimeCurrencyRechargeTimer::Describe(ComponentRecord<UITimeCurrencyRecharg
 }
 
 namespace {
-const RegisterComponent<UITimeCurrencyRechargeTimer> registered;
+const RegisterComponent<UITimeCurrencyRechargeTimer> registeredUITimeCurrencyRechargeTimer;
 }
 
 }

@@ -64,7 +64,7 @@ void UITopCurrencyList::Describe(ComponentRecord<UITopCurrencyList>& record) {
 }
 
 namespace {
-const RegisterComponent<UITopCurrencyList> registered;
+const RegisterComponent<UITopCurrencyList> registeredUITopCurrencyList;
 }
 
 }

@@ -34,9 +34,9 @@ void UIElementBlockGradeBadge::Describe(ComponentRecord<UIElementBlockGradeBadge
 }
 
 namespace {
-const RegisterComponent<UIElementRequireHomeLevel> registeredLevel;
-const RegisterComponent<UIElementHjwIcon> registeredIcon;
-const RegisterComponent<UIElementBlockGradeBadge> registeredBadge;
+const RegisterComponent<UIElementRequireHomeLevel> registeredUIElementRequireHomeLevel;
+const RegisterComponent<UIElementHjwIcon> registeredUIElementHjwIcon;
+const RegisterComponent<UIElementBlockGradeBadge> registeredUIElementBlockGradeBadge;
 }
 
 }

@@ -27,8 +27,8 @@ void UIElementDropArea::Describe(ComponentRecord<UIElementDropArea>& record) {
 }
 
 namespace {
-const RegisterComponent<UIElementDrag> registeredDrag;
-const RegisterComponent<UIElementDropArea> registeredArea;
+const RegisterComponent<UIElementDrag> registeredUIElementDrag;
+const RegisterComponent<UIElementDropArea> registeredUIElementDropArea;
 }
 
 }

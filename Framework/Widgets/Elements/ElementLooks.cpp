@@ -1,6 +1,6 @@
+#include "Engine/DefaultScreens/PartLook.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Theme.h"
-#include "Engine/DefaultScreens/PartLook.h"
 #include "Framework/Widgets/Elements/ProgressBars.h"
 #include "Framework/Widgets/Elements/UIElementEnoughText.h"
 
@@ -50,11 +50,12 @@ private:
 };
 
 namespace {
-const RegisterPartLook<UIElementAmount> amounts({PartPlace::Value, &ElementBuilder::AddAmount});
-const RegisterPartLook<UIElementEnoughText> texts({PartPlace::Value, &ElementBuilder::AddEnoughText});
-const RegisterPartLook<UIElementProgressBar> bars({PartPlace::Control, &ElementBuilder::AddBar});
-const RegisterPartLook<UIElementAnimatedProgressBar> animatedBars({PartPlace::Control,
-                                                                   &ElementBuilder::AddAnimatedBar});
+const RegisterPartLook<UIElementAmount> lookOfUIElementAmount({PartPlace::Value, &ElementBuilder::AddAmount});
+const RegisterPartLook<UIElementEnoughText> lookOfUIElementEnoughText({PartPlace::Value,
+                                                                       &ElementBuilder::AddEnoughText});
+const RegisterPartLook<UIElementProgressBar> lookOfUIElementProgressBar({PartPlace::Control, &ElementBuilder::AddBar});
+const RegisterPartLook<UIElementAnimatedProgressBar> lookOfUIElementAnimatedProgressBar(
+    {PartPlace::Control, &ElementBuilder::AddAnimatedBar});
 }
 
 }

@@ -45,8 +45,8 @@ void UIElementHole::Populate(VertexList& vertices) {
 }
 
 namespace {
-const RegisterComponent<UIElementGrayscale> registeredGrayscale;
-const RegisterComponent<UIElementHole> registeredHole;
+const RegisterComponent<UIElementGrayscale> registeredUIElementGrayscale;
+const RegisterComponent<UIElementHole> registeredUIElementHole;
 }
 
 }

@@ -1,8 +1,8 @@
 #include "Framework/Widgets/Elements/Groups.h"
 
-#include "Base/Numbers/ParseInteger.h"
 #include "Base/Interface/InterfaceTweens.h"
 #include "Base/Interface/Texts.h"
+#include "Base/Numbers/ParseInteger.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/Widgets/Elements/UIElementEnoughText.h"
 
@@ -78,11 +78,11 @@ void UIElementIconOwnNeedPresenter::Describe(ComponentRecord<UIElementIconOwnNee
 }
 
 namespace {
-const RegisterComponent<UIElementSameImageGroup> registeredImages;
-const RegisterComponent<UIElementSameTextGroup> registeredTexts;
-const RegisterComponent<UIElementImageTextPair> registeredPair;
-const RegisterComponent<UIElementButton> registeredButton;
-const RegisterComponent<UIElementIconOwnNeedPresenter> registeredOwnNeed;
+const RegisterComponent<UIElementSameImageGroup> registeredUIElementSameImageGroup;
+const RegisterComponent<UIElementSameTextGroup> registeredUIElementSameTextGroup;
+const RegisterComponent<UIElementImageTextPair> registeredUIElementImageTextPair;
+const RegisterComponent<UIElementButton> registeredUIElementButton;
+const RegisterComponent<UIElementIconOwnNeedPresenter> registeredUIElementIconOwnNeedPresenter;
 }
 
 }

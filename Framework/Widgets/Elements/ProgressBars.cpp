@@ -6,7 +6,7 @@ namespace Nimb::Framework {
 
 namespace {
 
-constexpr DebugLogger logger{"UIElementAnimatedProgressBar"};
+constexpr DebugLogger uIElementAnimatedProgressBarLogger{"UIElementAnimatedProgressBar"};
 
 // Across the whole bar, at this part of its length.
 void PlaceHandle(const Handle<RectTransform>& handle, bool isHorizontal, float place) {
@@ -44,7 +44,9 @@ void UIElementAnimatedProgressBar::Sync() {
             _bar->UvRect.height = fill * _uvRectHeight;
             rectangle.SetAnchorMax({rectangle.AnchorMax().x, fill});
             break;
-        default: logger.Error(LogText(_fillMethod) + "에 대한 처리가 구현되지 않았습니다."); return;
+        default:
+            uIElementAnimatedProgressBarLogger.Error(LogText(_fillMethod) + "에 대한 처리가 구현되지 않았습니다.");
+            return;
     }
     PlaceHandle(_handle, _fillMethod == FillMethod::Horizontal, fill);
 }
@@ -97,9 +99,9 @@ void UIElementStepProgress::Describe(ComponentRecord<UIElementStepProgress>& rec
 }
 
 namespace {
-const RegisterComponent<UIElementAnimatedProgressBar> registeredAnimated;
-const RegisterComponent<UIElementProgressBar> registeredBar;
-const RegisterComponent<UIElementStepProgress> registeredSteps;
+const RegisterComponent<UIElementAnimatedProgressBar> registeredUIElementAnimatedProgressBar;
+const RegisterComponent<UIElementProgressBar> registeredUIElementProgressBar;
+const RegisterComponent<UIElementStepProgress> registeredUIElementStepProgress;
 }
 
 }

@@ -73,8 +73,8 @@ void UIElementAmount::Describe(ComponentRecord<UIElementAmount>& record) {
 }
 
 namespace {
-const RegisterComponent<UIElementEnoughText> registeredText;
-const RegisterComponent<UIElementAmount> registeredAmount;
+const RegisterComponent<UIElementEnoughText> registeredUIElementEnoughText;
+const RegisterComponent<UIElementAmount> registeredUIElementAmount;
 }
 
 }

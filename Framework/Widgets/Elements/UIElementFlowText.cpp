@@ -48,7 +48,7 @@ void UIElementFlowText::Describe(ComponentRecord<UIElementFlowText>& record) {
 }
 
 namespace {
-const RegisterComponent<UIElementFlowText> registered;
+const RegisterComponent<UIElementFlowText> registeredUIElementFlowText;
 }
 
 }

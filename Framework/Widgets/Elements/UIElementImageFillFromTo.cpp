@@ -56,7 +56,7 @@ void UIElementImageFillFromTo::Describe(ComponentRecord<UIElementImageFillFromTo
 }
 
 namespace {
-const RegisterComponent<UIElementImageFillFromTo> registered;
+const RegisterComponent<UIElementImageFillFromTo> registeredUIElementImageFillFromTo;
 }
 
 }

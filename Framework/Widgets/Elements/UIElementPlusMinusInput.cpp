@@ -1,9 +1,9 @@
 #include "Framework/Widgets/Elements/UIElementPlusMinusInput.h"
 
 #include "Base/Interface/Texts.h"
+#include "Engine/DefaultScreens/PartLook.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Theme.h"
-#include "Engine/DefaultScreens/PartLook.h"
 
 namespace Nimb::Framework {
 
@@ -68,8 +68,9 @@ private:
 };
 
 namespace {
-const RegisterComponent<UIElementPlusMinusInput> registered;
-const RegisterPartLook<UIElementPlusMinusInput> look({PartPlace::Control, &PlusMinusBuilder::Add});
+const RegisterComponent<UIElementPlusMinusInput> registeredUIElementPlusMinusInput;
+const RegisterPartLook<UIElementPlusMinusInput> lookOfUIElementPlusMinusInput({PartPlace::Control,
+                                                                               &PlusMinusBuilder::Add});
 }
 
 }

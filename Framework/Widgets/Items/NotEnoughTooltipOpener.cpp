@@ -2,11 +2,11 @@
 
 #include "Base/Interface/Texts.h"
 #include "Engine/Assets/AssetCatalog.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/Interface/LayoutTypes.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/Templates.h"
-#include "Engine/DefaultScreens/RegisterScreen.h"
-#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Framework/Looks/Images/UIElementImageAsync.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/Widgets/Tooltips/UITooltipUtils.h"
@@ -14,7 +14,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterScreen<UINotEnoughTooltip> registered("UINotEnoughTooltip");
+const RegisterScreen<UINotEnoughTooltip> registeredUINotEnoughTooltip("UINotEnoughTooltip");
 }
 
 void UINotEnoughTooltip::SetIcon(const Task<Sprite*>& task) {

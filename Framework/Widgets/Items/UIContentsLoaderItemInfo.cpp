@@ -172,7 +172,7 @@ void UIContentsLoaderItemInfo::Describe(ComponentRecord<UIContentsLoaderItemInfo
 }
 
 namespace {
-const RegisterComponent<UIContentsLoaderItemInfo> registered;
+const RegisterComponent<UIContentsLoaderItemInfo> registeredUIContentsLoaderItemInfo;
 }
 
 }

@@ -8,7 +8,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterScreen<UIItemDetailTooltipPresenter> registered("UIItemDetailTooltip");
+const RegisterScreen<UIItemDetailTooltipPresenter> registeredUIItemDetailTooltipPresenter("UIItemDetailTooltip");
 }
 
 void UIFunctionalItemTooltipInfoProvider::Initialize(FunctionalItemKey functionalItemKey) {

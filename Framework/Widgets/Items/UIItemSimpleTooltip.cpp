@@ -4,16 +4,16 @@
 #include "Data/Tables/Seasons/SeasonTables.h"
 #include "Data/Texts/Keys/TimerTextKeys.h"
 #include "Data/Texts/TextRepo.h"
-#include "Engine/Interface/LayoutTypes.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Interface/LayoutTypes.h"
 #include "Framework/Looks/Images/UIElementImageAsync.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 
 namespace Nimb::Framework {
 
 namespace {
-const RegisterScreen<UIItemSimpleTooltip> registered("UIItemSimpleTooltip");
+const RegisterScreen<UIItemSimpleTooltip> registeredUIItemSimpleTooltip("UIItemSimpleTooltip");
 }
 
 void UIItemSimpleTooltip::SetState(State state) {

@@ -1,8 +1,8 @@
 #include "Engine/Animation/AnimatorController.h"
+#include "Engine/DefaultScreens/PartLook.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Theme.h"
-#include "Engine/DefaultScreens/PartLook.h"
 #include "Framework/Looks/States/ObjectStates.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/Widgets/Pipos/UIPipoLevelIconListPresenter.h"
@@ -72,7 +72,8 @@ private:
 };
 
 namespace {
-const RegisterPartLook<UIPipoLevelIconListPresenter> look({PartPlace::Value, &LevelIconsBuilder::Add});
+const RegisterPartLook<UIPipoLevelIconListPresenter> lookOfUIPipoLevelIconListPresenter({PartPlace::Value,
+                                                                                         &LevelIconsBuilder::Add});
 }
 
 }

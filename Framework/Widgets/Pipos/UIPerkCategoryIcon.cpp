@@ -4,8 +4,8 @@
 
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Assets/AssetKind.h"
-#include "Engine/Records/ValueForms.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Records/ValueForms.h"
 
 namespace Nimb::Framework {
 
@@ -47,8 +47,8 @@ void UIPerkCategoryIcon::Describe(ComponentRecord<UIPerkCategoryIcon>& record) {
 }
 
 namespace {
-const RegisterSettings<PerkCategoryIconCatalog> registeredCatalog;
-const RegisterComponent<UIPerkCategoryIcon> registered;
+const RegisterSettings<PerkCategoryIconCatalog> registeredPerkCategoryIconCatalog;
+const RegisterComponent<UIPerkCategoryIcon> registeredUIPerkCategoryIcon;
 }
 
 }

@@ -6,9 +6,9 @@
 #include "Data/Texts/Keys/PipoTextKeys.h"
 #include "Data/Texts/RichTextHelper.h"
 #include "Data/Texts/TextRepoUtils.h"
-#include "Engine/Records/ValueForms.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Records/ValueForms.h"
 #include "Engine/Tasks/Await.h"
 #include "Framework/Widgets/Items/UIItemSimpleTooltipOpener.h"
 #include "Framework/Widgets/Pipos/UIPerkTalentIcon.h"
@@ -97,8 +97,9 @@ void UIPipoTalentInfoTooltip::Describe(ComponentRecord<UIPipoTalentInfoTooltip>&
 }
 
 namespace {
-const RegisterComponent<UIPerkPipoTalentInfoPresenter> registered;
-const RegisterScreen<UIPipoTalentInfoTooltip> registeredTooltip("UITooltip_PerkTalentInfo", ScreenKind::Tooltip);
+const RegisterComponent<UIPerkPipoTalentInfoPresenter> registeredUIPerkPipoTalentInfoPresenter;
+const RegisterScreen<UIPipoTalentInfoTooltip> registeredUIPipoTalentInfoTooltip("UITooltip_PerkTalentInfo",
+                                                                                ScreenKind::Tooltip);
 }
 
 }

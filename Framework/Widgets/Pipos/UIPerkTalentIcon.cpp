@@ -41,7 +41,7 @@ void UIPerkTalentIcon::Describe(ComponentRecord<UIPerkTalentIcon>& record) {
 }
 
 namespace {
-const RegisterComponent<UIPerkTalentIcon> registered;
+const RegisterComponent<UIPerkTalentIcon> registeredUIPerkTalentIcon;
 }
 
 }

@@ -40,8 +40,8 @@ void UIPipoLevelIconListPresenter::Describe(ComponentRecord<UIPipoLevelIconListP
 }
 
 namespace {
-const RegisterComponent<UIPipoLevelIconPresenter> registeredIcon;
-const RegisterComponent<UIPipoLevelIconListPresenter> registeredList;
+const RegisterComponent<UIPipoLevelIconPresenter> registeredUIPipoLevelIconPresenter;
+const RegisterComponent<UIPipoLevelIconListPresenter> registeredUIPipoLevelIconListPresenter;
 }
 
 }

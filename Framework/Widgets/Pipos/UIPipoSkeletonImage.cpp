@@ -23,7 +23,7 @@ void UIPipoSkeletonImage::Describe(ComponentRecord<UIPipoSkeletonImage>& record)
 }
 
 namespace {
-const RegisterComponent<UIPipoSkeletonImage> registered;
+const RegisterComponent<UIPipoSkeletonImage> registeredUIPipoSkeletonImage;
 }
 
 }

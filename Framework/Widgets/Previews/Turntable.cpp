@@ -46,7 +46,7 @@ public:
                                                      .Saturation = 1});
     }
 };
-const RegisterComponent<PreviewLight> registeredLight;
+const RegisterComponent<PreviewLight> registeredPreviewLight;
 
 }
 

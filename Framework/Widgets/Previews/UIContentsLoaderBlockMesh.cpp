@@ -4,8 +4,8 @@
 
 #include "Base/Numbers/Vectors.h"
 #include "Data/Tables/Blocks/BlockDetailTable.h"
-#include "Engine/Records/ValueForms.h"
 #include "Engine/DefaultScreens/PartLook.h"
+#include "Engine/Records/ValueForms.h"
 #include "Engine/Tasks/FrameTime.h"
 #include "Framework/Widgets/Previews/IBlockTemplateLoader.h"
 
@@ -52,12 +52,13 @@ void UIContentsLoaderBlockMesh::Describe(ComponentRecord<UIContentsLoaderBlockMe
 
 namespace {
 
-Component& MakePreview(const PartPlan& plan) {
+Component& MakeBlockPreview(const PartPlan& plan) {
     return AddMeshView(plan.Name, plan.Parent).Owner().AddComponent<UIContentsLoaderBlockMesh>();
 }
 
-const RegisterComponent<UIContentsLoaderBlockMesh> registered;
-const RegisterPartLook<UIContentsLoaderBlockMesh> look({PartPlace::Picture, &MakePreview});
+const RegisterComponent<UIContentsLoaderBlockMesh> registeredUIContentsLoaderBlockMesh;
+const RegisterPartLook<UIContentsLoaderBlockMesh> lookOfUIContentsLoaderBlockMesh({PartPlace::Picture,
+                                                                                   &MakeBlockPreview});
 
 }
 

@@ -2,9 +2,9 @@
 
 #include "Data/Tables/Items/CollectibleTables.h"
 #include "Data/Tables/Pipos/PipoFashionTables.h"
-#include "Engine/Rendering/SkinnedMeshRenderer.h"
 #include "Engine/DefaultScreens/PartLook.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Rendering/SkinnedMeshRenderer.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/Widgets/Previews/CostumeIconRotationStartTimeCache.h"
 #include "Framework/Widgets/Previews/Turntable.h"
@@ -119,8 +119,9 @@ public:
 };
 
 namespace {
-const RegisterComponent<UIContentsLoaderCostume> registered;
-const RegisterPartLook<UIContentsLoaderCostume> look({PartPlace::Picture, &CostumePreviewBuilder::Add});
+const RegisterComponent<UIContentsLoaderCostume> registeredUIContentsLoaderCostume;
+const RegisterPartLook<UIContentsLoaderCostume> lookOfUIContentsLoaderCostume({PartPlace::Picture,
+                                                                               &CostumePreviewBuilder::Add});
 }
 
 }

@@ -30,12 +30,13 @@ void UIContentsLoaderMeshObject::Describe(ComponentRecord<UIContentsLoaderMeshOb
 
 namespace {
 
-Component& MakePreview(const PartPlan& plan) {
+Component& MakeMeshPreview(const PartPlan& plan) {
     return AddMeshView(plan.Name, plan.Parent).Owner().AddComponent<UIContentsLoaderMeshObject>();
 }
 
-const RegisterComponent<UIContentsLoaderMeshObject> registered;
-const RegisterPartLook<UIContentsLoaderMeshObject> look({PartPlace::Picture, &MakePreview});
+const RegisterComponent<UIContentsLoaderMeshObject> registeredUIContentsLoaderMeshObject;
+const RegisterPartLook<UIContentsLoaderMeshObject> lookOfUIContentsLoaderMeshObject({PartPlace::Picture,
+                                                                                     &MakeMeshPreview});
 
 }
 

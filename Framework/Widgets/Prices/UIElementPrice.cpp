@@ -1,15 +1,15 @@
 #include "Framework/Widgets/Prices/UIElementPrice.h"
 
 #include "Base/Interface/PriceText.h"
-#include "Engine/Records/ValueForms.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Records/ValueForms.h"
 #include "Framework/Widgets/Currencies/UISeasonCurrencyPresenter.h"
 #include "Framework/Widgets/UICommonSettings.h"
 
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<UIElementPrice> registered;
+const RegisterComponent<UIElementPrice> registeredUIElementPrice;
 }
 
 void UIElementPrice::LoadContents(Sprite* icon, const Price& price, Affordable affordable) {

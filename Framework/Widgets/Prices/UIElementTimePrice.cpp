@@ -7,7 +7,7 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<UIElementTimePrice> registered;
+const RegisterComponent<UIElementTimePrice> registeredUIElementTimePrice;
 }
 
 void UIElementTimePrice::SetPriceSource(TimePriceSourceType source) {

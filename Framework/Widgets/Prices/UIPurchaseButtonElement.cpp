@@ -12,7 +12,7 @@ namespace Nimb::Framework {
 
 namespace {
 
-const RegisterComponent<UIPurchaseButtonElement> registered;
+const RegisterComponent<UIPurchaseButtonElement> registeredUIPurchaseButtonElement;
 
 using FsmState = UIPurchaseButtonElement::FsmState;
 

@@ -10,8 +10,8 @@
 namespace Nimb::Framework {
 
 namespace {
-const RegisterComponent<UIPurchasePriceElement> registered;
-const RegisterComponent<UIPriceBadgeElement> registeredBadge;
+const RegisterComponent<UIPurchasePriceElement> registeredUIPurchasePriceElement;
+const RegisterComponent<UIPriceBadgeElement> registeredUIPriceBadgeElement;
 }
 
 void UIPurchasePriceElement::LoadContents(const PurchasePriceModel& price, PriceIcon icon) {

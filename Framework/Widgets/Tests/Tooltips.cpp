@@ -12,7 +12,7 @@ namespace Nimb::Framework {
 
 namespace {
 
-const RegisterScreen<UICustomTooltip> registered("UIOtherTooltip");
+const RegisterScreen<UICustomTooltip> registeredUICustomTooltip("UIOtherTooltip");
 
 // Lies behind everything.
 struct WorldOfTest : TouchLayer {

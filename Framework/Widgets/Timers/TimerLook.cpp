@@ -10,12 +10,12 @@ namespace {
 
 Component& MakeTimer(const PartPlan& plan) { return MakeText(plan).Owner().AddComponent<UIElementTimer>(); }
 
-const RegisterPartLook<UIElementTimer> timers({PartPlace::Value, &MakeTimer, nullptr, &PlaceOfText});
+const RegisterPartLook<UIElementTimer> lookOfUIElementTimer({PartPlace::Value, &MakeTimer, nullptr, &PlaceOfText});
 
-const RegisterComponent<UIElementTimer> registered;
-const RegisterComponent<UIElementNextDayResetRemainTime> registeredNextDay;
-const RegisterComponent<UIElementTimerFill> registeredFill;
-const RegisterComponent<UIElementTimeSpan> registeredTimeSpan;
+const RegisterComponent<UIElementTimer> registeredUIElementTimer;
+const RegisterComponent<UIElementNextDayResetRemainTime> registeredUIElementNextDayResetRemainTime;
+const RegisterComponent<UIElementTimerFill> registeredUIElementTimerFill;
+const RegisterComponent<UIElementTimeSpan> registeredUIElementTimeSpan;
 
 }
 

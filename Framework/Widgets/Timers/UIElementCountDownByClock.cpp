@@ -73,7 +73,7 @@ void UIElementCountDownByClock::Describe(ComponentRecord<UIElementCountDownByClo
 }
 
 namespace {
-const RegisterComponent<UIElementCountDownByClock> registered;
+const RegisterComponent<UIElementCountDownByClock> registeredUIElementCountDownByClock;
 }
 
 }

@@ -1,16 +1,16 @@
 #include "Framework/Widgets/Tooltips/UICommonTooltip.h"
 
 #include "Base/Interface/Texts.h"
-#include "Engine/Interface/LayoutTypes.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Interface/LayoutTypes.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 
 namespace Nimb::Framework {
 
 namespace {
-const RegisterScreen<UICommonTooltip> registered("UICommonTooltip");
-const RegisterComponent<UICustomTooltip> registeredCustom;
+const RegisterScreen<UICommonTooltip> registeredUICommonTooltip("UICommonTooltip");
+const RegisterComponent<UICustomTooltip> registeredUICustomTooltip;
 }
 
 void UICommonTooltip::SetState(State state) { _fsmController->TransitionToState(static_cast<int>(state)); }

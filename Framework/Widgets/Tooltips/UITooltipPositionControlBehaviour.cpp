@@ -5,10 +5,10 @@
 
 #include "Base/Interface/RectTransformUtils.h"
 #include "Base/Types/DebugLogger.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Records/ValueForms.h"
 #include "Engine/Rendering/Camera.h"
-#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Framework/System/Behaviours/SafeArea.h"
 #include "Framework/System/SystemServiceContainer.h"
 
@@ -16,8 +16,9 @@ namespace Nimb::Framework {
 
 namespace {
 
-const RegisterScreen<UITooltipPositionControlBehaviour> registered("UITooltipPositionControl", ScreenKind::Part);
-constexpr DebugLogger logger("UITooltipPositionControlBehaviour");
+const RegisterScreen<UITooltipPositionControlBehaviour> registeredUITooltipPositionControlBehaviour(
+    "UITooltipPositionControl", ScreenKind::Part);
+constexpr DebugLogger uITooltipPositionControlBehaviourLogger("UITooltipPositionControlBehaviour");
 
 using Quadrants = std::array<Quadrant, 4>;
 constexpr Quadrants Normal{Quadrant::_1, Quadrant::_2, Quadrant::_3, Quadrant::_4};
@@ -42,7 +43,7 @@ void UITooltipPositionControlBehaviour::SetPosition(RectTransform& tooltip, cons
     const Quadrants& quadrants = place.Order == TooltipPlace::QuadrantOrder::Inverse ? Inverse : Normal;
     const auto isSafe = [&](Quadrant quadrant) { return IsSafeQuadrant(quadrant, tooltip, target); };
     if (std::ranges::any_of(quadrants, isSafe)) return;
-    logger.Error("툴팁이 안전한 영역이 없습니다. 4사분면에 정착합니다.");
+    uITooltipPositionControlBehaviourLogger.Error("툴팁이 안전한 영역이 없습니다. 4사분면에 정착합니다.");
     isSafe(Quadrant::_4);
 }
 

@@ -73,8 +73,8 @@ void UIFollowWorldTransformBehaviour::Describe(ComponentRecord<UIFollowWorldTran
 }
 
 namespace {
-const RegisterComponent<UIFollowWorldPositionBehaviour> registeredPosition;
-const RegisterComponent<UIFollowWorldTransformBehaviour> registeredTransform;
+const RegisterComponent<UIFollowWorldPositionBehaviour> registeredUIFollowWorldPositionBehaviour;
+const RegisterComponent<UIFollowWorldTransformBehaviour> registeredUIFollowWorldTransformBehaviour;
 }
 
 }

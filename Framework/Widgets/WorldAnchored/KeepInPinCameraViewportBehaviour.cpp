@@ -103,7 +103,7 @@ void KeepInPinCameraViewportBehaviour::Describe(ComponentRecord<KeepInPinCameraV
 }
 
 namespace {
-const RegisterComponent<KeepInPinCameraViewportBehaviour> registered;
+const RegisterComponent<KeepInPinCameraViewportBehaviour> registeredKeepInPinCameraViewportBehaviour;
 }
 
 }

@@ -77,7 +77,7 @@ void LetterBoxRenderer::Describe(ComponentRecord<LetterBoxRenderer>& record) {
 }
 
 namespace {
-const RegisterComponent<LetterBoxRenderer> registered;
+const RegisterComponent<LetterBoxRenderer> registeredLetterBoxRenderer;
 const Subscription initialization =
     Scenes::OnLoaded().Subscribe([](Scene&) { LetterBoxRenderer::InitializeLetterBox(); });
 }

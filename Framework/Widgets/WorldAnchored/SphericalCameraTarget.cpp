@@ -33,8 +33,8 @@ void IgnoreSphericalCamera::OnPostRender() {
 }
 
 namespace {
-const RegisterComponent<SphericalCameraTarget> registeredTarget;
-const RegisterComponent<IgnoreSphericalCamera> registeredCamera;
+const RegisterComponent<SphericalCameraTarget> registeredSphericalCameraTarget;
+const RegisterComponent<IgnoreSphericalCamera> registeredIgnoreSphericalCamera;
 }
 
 }

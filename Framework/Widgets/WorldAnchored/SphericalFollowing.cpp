@@ -69,8 +69,9 @@ void UIChangeActiveBySphericalFrustumInOutBehaviour::Describe(
 }
 
 namespace {
-const RegisterComponent<UIToFollowSphericalWorldPositionBehaviour> registeredFollowing;
-const RegisterComponent<UIChangeActiveBySphericalFrustumInOutBehaviour> registeredSwitch;
+const RegisterComponent<UIToFollowSphericalWorldPositionBehaviour> registeredUIToFollowSphericalWorldPositionBehaviour;
+const RegisterComponent<UIChangeActiveBySphericalFrustumInOutBehaviour>
+    registeredUIChangeActiveBySphericalFrustumInOutBehaviour;
 }
 
 }

@@ -33,7 +33,7 @@ void TextTyperOverflowPositioner::Describe(ComponentRecord<TextTyperOverflowPosi
 }
 
 namespace {
-const RegisterComponent<TextTyperOverflowPositioner> registered;
+const RegisterComponent<TextTyperOverflowPositioner> registeredTextTyperOverflowPositioner;
 }
 
 }

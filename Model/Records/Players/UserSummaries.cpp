@@ -31,9 +31,7 @@ HomeAddress::HomeAddress(const Protocol::ProtoHomeAddress& address)
     : HomeAddress(GetWorldId(address), GetGuid(address)) {}
 
 UserInfoRecord::UserInfoRecord(const Protocol::ProtoUserInfo& info)
-    : Address(info.homeaddress()), Mypo(GetAppearance(info)) {
-    if (info.has_simpleuser()) User = SimpleUserRecord(info.simpleuser());
-}
+    : User(info.simpleuser()), Address(info.homeaddress()), Mypo(GetAppearance(info)) {}
 
 CreatorSimpleRecord::CreatorSimpleRecord(const Protocol::ProtoSimpleUser& user)
     : CreatorSimpleRecord(GetCreatorGrade(user), GetCreatorExp(user)) {}

@@ -1,6 +1,5 @@
 #include "Model/Records/Wire/Users.h"
 
-#include "Base/Records/PipoAppearance.h"
 #include "Base/Types/Constants.h"
 #include "Base/Types/EnumHelper.h"
 #include "Protocol/Entities/SimpleUser.pb.h"

@@ -3,15 +3,10 @@
 #include <optional>
 #include <string_view>
 
+#include "Base/Records/PipoAppearance.h"
 #include "Base/Types/LevelKeys.h"
 #include "Base/Types/PlayerKeys.h"
 #include "Model/Records/Fwd.h"
-
-namespace Nimb::Base {
-
-struct PipoCostumeAppearance;
-
-}
 
 // Players and the looks of their Pipos.
 namespace Nimb::Model {

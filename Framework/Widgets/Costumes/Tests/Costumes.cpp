@@ -1,12 +1,12 @@
-#include "Engine/Interface/Controls.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/Interface/Controls.h"
 #include "Framework/Screens/Tests/ScreensTest.h"
 #include "Framework/Widgets/Costumes/UICostumeItemListPresenter.h"
 #include "Framework/Widgets/Tests/PiposOfTest.h"
 
 namespace Nimb::Framework {
 
-const RegisterScreen<UICostumeItemListPresenter> registered("UICostumesOfTestPanel");
+const RegisterScreen<UICostumeItemListPresenter> registeredUICostumeItemListPresenter("UICostumesOfTestPanel");
 
 // Tells its rows: a title by its part, and cells by their costumes.
 struct Costumes : ScreensTest, PiposOfTest {

@@ -6,7 +6,7 @@
 
 namespace Nimb::Framework {
 
-const RegisterScreen<UIPerkCategoryIcon> registered("UICategoryOfTest", ScreenKind::Part);
+const RegisterScreen<UIPerkCategoryIcon> registeredUIPerkCategoryIcon("UICategoryOfTest", ScreenKind::Part);
 
 struct PipoScreens : ScreensTest {};
 

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+
+#include "Framework/System/Fwd.h"
+
+// Knows which game data is on this device.
+namespace Nimb::Framework::LocalVersionLoader {
+
+inline constexpr const char* VersionFileName = "version.txt";
+
+// Nothing when there is none. Data whose version cannot be read is deleted, so that it is downloaded anew.
+std::optional<std::string> TryLoad(const std::filesystem::path& dataRoot);
+void Delete(const std::filesystem::path& dataRoot);
+
+}
