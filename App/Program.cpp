@@ -32,6 +32,7 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     _graphics = _options.HasWindow() ? GraphicsContext::OpenWindow("Lumaret", _options.Width, _options.Height)
                                      : GraphicsContext::OpenOffscreen(_options.Width, _options.Height);
     if (_options.HasWindow()) Sound::SetDevice(SoundDevice::Open());
+    Sound::LoadProgramBanks();
     Scenes::Load(_options.Scene);
 }
 

@@ -85,6 +85,8 @@ void AssetCatalog::AddFolder(const std::filesystem::path& folder) {
 }
 
 bool AssetCatalog::CanLoad(const AssetLocation& location, const std::type_info& type) {
+    // Arguments of animation events may be any asset.
+    if (type == typeid(Object)) return location.Kind != nullptr;
     const AssetKind* kind = AssetKind::Find(type);
     return kind && location.Kind && (kind == location.Kind || kind->AlsoReads == location.Kind->Name);
 }
@@ -100,7 +102,7 @@ std::shared_ptr<const AssetLocation> AssetCatalog::Locate(std::string_view key, 
 
 std::shared_ptr<AssetCatalog::Entry> AssetCatalog::EntryOf(const std::shared_ptr<const AssetLocation>& location,
                                                            const std::type_info& type) {
-    const AssetKind* kind = AssetKind::Find(type);
+    const AssetKind* kind = type == typeid(Object) ? location->Kind : AssetKind::Find(type);
     std::string key = fmt::format("{}|{}|{}|{}", kind->Name, location->Address, location->InternalId, location->Hash);
     std::shared_ptr<Entry>& entry = _entries[key];
     if (!entry) entry.reset(new Entry{std::move(key), location, kind});

@@ -2,6 +2,7 @@
 #include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/DefaultScreens/SectionFiller.h"
 #include "Engine/Interface/Controls.h"
+#include "Engine/Interface/MadeButtons.h"
 
 // The controls that call the operations of a component.
 namespace Nimb::Engine {
@@ -37,6 +38,7 @@ void SectionFiller::MakeTappable(SectionMember& member) {
     Button& button = object.GetOrAddComponent<Button>();
     button.TargetGraphic = graphic;
     if (!graphic) object.AddComponent<TouchArea>();
+    Controls::OnButtonMade()(button);
     member.Parts = {&button};
     member.Objects = {&object};
     Bind(member, member);

@@ -1,5 +1,6 @@
 #include "Engine/Interface/Controls.h"
 
+#include "Engine/Interface/MadeButtons.h"
 #include "Engine/Interface/Theme.h"
 
 namespace Nimb::Engine::Controls {
@@ -98,6 +99,11 @@ VerticalLayoutGroup& AddColumn(const std::string& name, Transform& parent) {
     return column;
 }
 
+Event<Button&>& OnButtonMade() {
+    static Event<Button&> event;
+    return event;
+}
+
 Button& AddButton(const std::string& name, Transform& parent, const std::string& label, ButtonRole role) {
     const Theme& theme = Theme::Current();
     const ButtonColors colors = ColorsOf(role);
@@ -114,6 +120,7 @@ Button& AddButton(const std::string& name, Transform& parent, const std::string&
     text.Rectangle().SetOffsetMin({theme.NormalSpace, 0});
     text.Rectangle().SetOffsetMax({-theme.NormalSpace, 0});
     SetPreferredSize(button, ButtonWidth, theme.ControlHeight);
+    OnButtonMade()(button);
     return button;
 }
 

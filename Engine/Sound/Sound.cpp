@@ -1,11 +1,15 @@
 #include "Engine/Sound/Sound.h"
 
 #include <algorithm>
+#include <filesystem>
+#include <fstream>
 #include <limits>
 #include <map>
 
 #include "Engine/Core/Dictionary.h"
 #include "Engine/Core/Event.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Core/ResourceFiles.h"
 #include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Transform.h"
 #include "Engine/Records/Json.h"
@@ -130,6 +134,17 @@ void Sound::LoadBank(const std::string& name, std::string_view bytes) {
     }
 }
 
+void Sound::LoadProgramBanks() {
+    RunLogged([] {
+        for (const auto& file : std::filesystem::directory_iterator(FindResource("Sounds"))) {
+            if (file.path().extension() != ".bank") continue;
+            std::ifstream stream(file.path(), std::ios::binary);
+            const std::string bytes{std::istreambuf_iterator<char>(stream), {}};
+            RunLogged([&] { LoadBank(file.path().stem(), bytes); });
+        }
+    });
+}
+
 bool Sound::UnloadBank(const std::string& name) {
     Mixer& mixer = Mixer::Instance();
     const SoundBank* bank = mixer.banks.Find(name);
@@ -158,6 +173,7 @@ void Sound::SetBusVolume(const std::string& bus, float volume) { Mixer::Instance
 bool Sound::IsBusMuted(const std::string& bus) { return Mixer::Instance().FindBus(bus).isMuted; }
 void Sound::SetBusMuted(const std::string& bus, bool isMuted) { Mixer::Instance().FindBus(bus).isMuted = isMuted; }
 void Sound::MuteAll(bool isMuted) { Mixer::Instance().isAllMuted = isMuted; }
+bool Sound::IsAllMuted() { return Mixer::Instance().isAllMuted; }
 void Sound::Shutdown() { Mixer::Instance().Clear(); }
 
 SoundListener* SoundListener::Current() { return Listeners().empty() ? nullptr : Listeners().back(); }

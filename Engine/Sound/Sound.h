@@ -24,6 +24,8 @@ SoundInstance Create(const SoundEvent& event);
 
 // A bank of that name must not be loaded. Throws a SoundBankException for bytes that are none.
 void LoadBank(const std::string& name, std::string_view bytes);
+// All that come with the program. A damaged one is logged and left out.
+void LoadProgramBanks();
 // False when there is none of that name. What plays of it stops.
 bool UnloadBank(const std::string& name);
 std::vector<std::string> LoadedBanks();
@@ -38,6 +40,7 @@ bool IsBusMuted(const std::string& bus);
 void SetBusMuted(const std::string& bus, bool isMuted);
 // Not counted: the first unmute unmutes.
 void MuteAll(bool isMuted);
+bool IsAllMuted();
 
 // Forgets banks, instances and device.
 void Shutdown();

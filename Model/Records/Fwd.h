@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Base/Geometry/Fwd.h"
-#include "Base/Scenes/Fwd.h"
 #include "Base/Time/Fwd.h"
 #include "Base/Types/Fwd.h"
 #include "Data/Preferences/Fwd.h"
@@ -20,8 +19,8 @@ using namespace Engine;
 using namespace Base;
 using namespace Data;
 
-class LoginResult;
-class RecordCollection;
+struct LoginResult;
+struct RecordCollection;
 
 // Items
 class BadgeInventory;
@@ -94,7 +93,6 @@ class BlockUnlockInfoRecord;
 class BlueprintBuildModeRecordSet;
 class BlueprintItemRecordNameProvider;
 class BlueprintItemRecordSet;
-class PublishedBlueprintRecordRepo;
 class PublishedBlueprintRecordRepoCache;
 class PublishedBlueprintRecordSet;
 class TutorialBuildModeRecordSet;
@@ -159,13 +157,9 @@ struct GiftLogRecord;
 struct ISocialLogRecord;
 struct SocialLogRecord;
 template <class Log>
-class LogRecordSet;
-template <class Log>
 class LogRecordRepo;
 using GiftLogRecordRepo = LogRecordRepo<GiftLogRecord>;
-using GiftLogRecordSet = LogRecordSet<GiftLogRecord>;
 using SocialLogRecordRepo = LogRecordRepo<SocialLogRecord>;
-using SocialLogRecordSet = LogRecordSet<SocialLogRecord>;
 
 // Pipos and play maps
 class FavoritePlayMapRecordSet;

@@ -16,6 +16,8 @@ namespace Nimb::Network {
 using namespace Engine;
 using namespace Base;
 using namespace Model;
+// Not that of the renderer.
+using Model::CommandList;
 
 using Message = google::protobuf::Message;
 

@@ -47,7 +47,7 @@ struct IRetryHandler {
 class ISender : public Object {
 public:
     virtual Network::MetadataProvider& MetadataProvider() = 0;
-    virtual IServerChannel& Channel() = 0;
+    virtual const std::shared_ptr<IServerChannel>& Channel() const = 0;
     virtual UtcTime Now() const = 0;
 
     virtual void RegisterListener(Handle<IExchangeEventListener> listener) = 0;

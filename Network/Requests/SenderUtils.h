@@ -22,16 +22,29 @@ namespace Nimb::Network {
 
 namespace Rpcs = Protocol::Rpcs;
 
+// The call failed for good, and the app is about to restart. The inner error tells why.
+struct RestartWhileRequestException : Exception {
+    RestartWhileRequestException(const std::string& methodName, std::exception_ptr inner);
+};
+
 namespace SenderUtils {
 
-using ErrorParser = std::function<bool(std::string_view)>;
+// Whether the call expects the error.
+using ErrorParser = std::function<bool(std::string_view errorCode)>;
 
 // The policies without types.
 Task<std::shared_ptr<const Message>> Send(ISender& sender, ServerCall call, UtcTime requestTime);
 // Null for an error that the parser knows.
 Task<std::shared_ptr<const Message>> TrySend(ISender& sender, ServerCall call, UtcTime requestTime, ErrorParser parser);
-// Throws the RpcException only if the game cannot go on.
-Task<Response<Message>> TrySendIndirect(ISender& sender, ServerCall call, UtcTime requestTime);
+// With the error of a failed call, unless the game cannot go on.
+struct IndirectAnswer {
+    std::shared_ptr<const Message> Message;
+    std::optional<RpcException> Error;
+};
+Task<IndirectAnswer> TrySendIndirect(ISender& sender, ServerCall call, UtcTime requestTime);
+
+// Turns a failure into a failed result, and logs it.
+Task<FailableApiResult> HandleException(Task<FailableApiResult> task);
 
 // The value whose name equals the whole text.
 template <class TError>
@@ -45,11 +58,10 @@ std::optional<TError> Parse(std::string_view errorCode) {
 template <class TRequest, class TResponse>
 ServerCall MakeCall(ISender& sender, const Protocol::Rpc<TRequest, TResponse>& rpc, TRequest request) {
     auto message = std::make_shared<const TRequest>(std::move(request));
-    return {
-        rpc.MethodName(), message,
-        [channel = &sender.Channel(), path = rpc.Path, message](const auto& headers, Deadline deadline, auto token) {
-            return channel->Call(path, message, std::make_shared<TResponse>(), *headers, deadline, token);
-        }};
+    return {rpc.MethodName(), message,
+            [channel = sender.Channel(), path = rpc.Path, message](const auto& headers, Deadline deadline, auto token) {
+                return channel->Call(path, message, std::make_shared<TResponse>(), *headers, deadline, token);
+            }};
 }
 
 template <class TResponse>
@@ -57,11 +69,17 @@ std::shared_ptr<const TResponse> Answer(const std::shared_ptr<const Message>& me
     return std::static_pointer_cast<const TResponse>(message);
 }
 
+// Commands that keep a part of the answer ask for it as a std::shared_ptr.
 template <class CreateTransaction, class TResponse>
-Transaction Create(const CreateTransaction& create, const TResponse& response, UtcTime requestTime) {
+Transaction Create(const CreateTransaction& create, const std::shared_ptr<const TResponse>& response,
+                   UtcTime requestTime) {
     if constexpr (std::is_invocable_v<CreateTransaction, const TResponse&, UtcTime>) {
-        return create(response, requestTime);
+        return create(*response, requestTime);
     } else if constexpr (std::is_invocable_v<CreateTransaction, const TResponse&>) {
+        return create(*response);
+    } else if constexpr (std::is_invocable_v<CreateTransaction, decltype(response), UtcTime>) {
+        return create(response, requestTime);
+    } else if constexpr (std::is_invocable_v<CreateTransaction, decltype(response)>) {
         return create(response);
     } else {
         return create();
@@ -86,7 +104,7 @@ Task<SendResult<TResponse>> Send(ISender& sender, const Protocol::Rpc<TRequest, 
     auto call = SenderUtils::MakeCall(sender, rpc, std::move(request));
     const auto response =
         SenderUtils::Answer<TResponse>(co_await SenderUtils::Send(sender, std::move(call), requestTime));
-    co_return SendResult<TResponse>(response, SenderUtils::Create(create, *response, requestTime));
+    co_return SendResult<TResponse>(response, SenderUtils::Create(create, response, requestTime));
 }
 
 // The call may fail with the errors that TError names; these come back as values. All others restart the app.
@@ -110,7 +128,7 @@ Task<TrySendResult<TResponse, TError>> TrySend(ISender& sender, const Protocol::
     if (result.Failed()) co_return TrySendResult<TResponse, TError>(result.Response, {});
     const UtcTime requestTime = result.Response.RequestTime();
     co_return TrySendResult<TResponse, TError>(result.Response,
-                                               SenderUtils::Create(create, result.Response.Result(), requestTime));
+                                               SenderUtils::Create(create, result.TryGetResponse(), requestTime));
 }
 
 // The player does not wait for it: one silent attempt. Only errors that end the session restart the app.
@@ -119,9 +137,9 @@ Task<TrySendIndirectResponse<TResponse>> TrySendIndirect(ISender& sender, const 
                                                          std::type_identity_t<TRequest> request) {
     const UtcTime requestTime = sender.Now();
     auto call = SenderUtils::MakeCall(sender, rpc, std::move(request));
-    const auto result = co_await SenderUtils::TrySendIndirect(sender, std::move(call), requestTime);
-    if (result.Failed()) co_return Response<TResponse>(*result.Exception);
-    co_return Response<TResponse>(SenderUtils::Answer<TResponse>(result.TryGetResult()), requestTime);
+    const auto answer = co_await SenderUtils::TrySendIndirect(sender, std::move(call), requestTime);
+    if (answer.Error) co_return Response<TResponse>(*answer.Error);
+    co_return Response<TResponse>(SenderUtils::Answer<TResponse>(answer.Message), requestTime);
 }
 template <class TRequest, class TResponse, class CreateTransaction>
 Task<TrySendIndirectResult<TResponse>> TrySendIndirect(ISender& sender, const Protocol::Rpc<TRequest, TResponse>& rpc,
@@ -131,7 +149,7 @@ Task<TrySendIndirectResult<TResponse>> TrySendIndirect(ISender& sender, const Pr
     if (result.Failed()) co_return TrySendIndirectResult<TResponse>(result.Response, {});
     const UtcTime requestTime = result.Response.RequestTime();
     co_return TrySendIndirectResult<TResponse>(result.Response,
-                                               SenderUtils::Create(create, result.Response.Result(), requestTime));
+                                               SenderUtils::Create(create, result.TryGetResponse(), requestTime));
 }
 
 }

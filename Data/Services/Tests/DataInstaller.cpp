@@ -26,6 +26,7 @@ struct NoTexts : ITextProvider {
 struct NoRestrictAreas : IRestrictAreaChecker {
     std::optional<RestrictAreaKey> TryGetRestrictArea(VillageSiteIndex) const override { return {}; }
     ResourcePropKey GetCorePropKey(RestrictAreaKey) const override { return {}; }
+    VillageSiteIndex GetCorePropSiteIndex(RestrictAreaKey) const override { return {}; }
 };
 
 }

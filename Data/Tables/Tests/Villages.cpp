@@ -30,6 +30,7 @@ protected:
         return site == VillageSiteIndex(3) ? std::optional(RestrictAreaKey(1)) : std::nullopt;
     }
     ResourcePropKey GetCorePropKey(RestrictAreaKey) const override { return ResourcePropKey(10); }
+    VillageSiteIndex GetCorePropSiteIndex(RestrictAreaKey) const override { return VillageSiteIndex(3); }
 
     static SiteLayout Site(int index, int prop) {
         SiteLayout site;

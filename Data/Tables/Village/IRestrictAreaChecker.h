@@ -14,6 +14,7 @@ public:
 
     virtual std::optional<RestrictAreaKey> TryGetRestrictArea(VillageSiteIndex site) const = 0;
     virtual ResourcePropKey GetCorePropKey(RestrictAreaKey area) const = 0;
+    virtual VillageSiteIndex GetCorePropSiteIndex(RestrictAreaKey area) const = 0;
 };
 
 }

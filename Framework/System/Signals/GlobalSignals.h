@@ -6,6 +6,7 @@
 #include "Base/Records/CompositeKeys.h"
 #include "Base/Records/PipoAppearance.h"
 #include "Base/Records/StructureModel.h"
+#include "Base/Scenes/DisplaySignals.h"
 #include "Base/Types/Amounts.h"
 #include "Base/Types/BuildingKeys.h"
 #include "Base/Types/ShopTypes.h"
@@ -43,7 +44,6 @@ struct UIUserNameChangeSignal {
 struct ShakeCurrencyIconSignal {
     UICurrencyType CurrencyType;
 };
-struct UIGreenEssenceChangedSignal {};
 struct SelectedCollectingBookBlockCellSignal {
     Base::BlockKey BlockKey;
 };

@@ -4,10 +4,10 @@
 
 #include "Data/Files/BuildFiles.h"
 #include "Data/Files/PatchDataPath.h"
+#include "Data/Patches/LocalVersionLoader.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Platform/Device.h"
-#include "Framework/System/Versions/LocalVersionLoader.h"
 
 namespace Nimb::Framework {
 

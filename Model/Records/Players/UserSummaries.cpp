@@ -31,7 +31,9 @@ HomeAddress::HomeAddress(const Protocol::ProtoHomeAddress& address)
     : HomeAddress(GetWorldId(address), GetGuid(address)) {}
 
 UserInfoRecord::UserInfoRecord(const Protocol::ProtoUserInfo& info)
-    : User(info.simpleuser()), Address(info.homeaddress()), Mypo(GetAppearance(info)) {}
+    : Address(info.homeaddress()), Mypo(GetAppearance(info)) {
+    if (info.has_simpleuser()) User = SimpleUserRecord(info.simpleuser());
+}
 
 CreatorSimpleRecord::CreatorSimpleRecord(const Protocol::ProtoSimpleUser& user)
     : CreatorSimpleRecord(GetCreatorGrade(user), GetCreatorExp(user)) {}

@@ -51,6 +51,9 @@ Protocol::ProtoVillageBase Marshal(const VillageSimpleRecord& village, std::opti
     return message;
 }
 
+VillageInfo::VillageInfo(const Protocol::ProtoVillageInfo& info, WorldId worldId)
+    : SimpleUserRecord(info.userinfo()), VillageSimpleRecord(info.villageinfo(), worldId) {}
+
 VillageRecord::VillageRecord(const Protocol::ProtoVillageDetail& village, WorldId worldId)
     : Simple(village.base(), worldId),
       SegmentRecordSet(village.segments(), Simple.CellCoord(), GetSignatureSegmentGuid(village.base())),

@@ -86,6 +86,9 @@ inline bool IsSameVillage(const VillageRecord& village, VillageGuid guid) { retu
 struct VillageInfo {
     Model::SimpleUserRecord SimpleUserRecord;
     Model::VillageSimpleRecord VillageSimpleRecord;
+
+    VillageInfo() = default;
+    VillageInfo(const Protocol::ProtoVillageInfo& info, WorldId worldId);
 };
 
 // How happy the player's village is.

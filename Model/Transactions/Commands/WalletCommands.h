@@ -3,7 +3,7 @@
 #include <optional>
 #include <vector>
 
-#include "Base/Records/ItemTypes.h"
+#include "Base/Records/RewardPair.h"
 #include "Base/Types/Amounts.h"
 #include "Base/Types/ShopKeys.h"
 #include "Base/Types/ShopTypes.h"
@@ -64,6 +64,7 @@ struct UpdateTimeCurrencyCommand : ICommand, AppContextDirtyAttribute {
 };
 struct UpdateTimeCurrencyCommitResult : ICommitResult {
     UpdateTimeCurrencyCommitResult(TimeCurrencyType type, int deltaAmount) : Type(type), DeltaAmount(deltaAmount) {}
+    RewardPair ToRewardPair() const { return {Type, DeltaAmount}; }
     TimeCurrencyType Type;
     int DeltaAmount;
 };
@@ -102,6 +103,11 @@ struct UpdateSeasonCurrencyCommand : ICommand, CommandPlayConditionDirtyAttribut
     std::int64_t DeltaAmount;
     std::int64_t FinalAmount;
     bool ApplyToUI;
+};
+struct UpdateSeasonCurrencyCommitResult : ICommitResult {
+    UpdateSeasonCurrencyCommitResult(SeasonCurrencyKey key, int deltaAmount) : Key(key), DeltaAmount(deltaAmount) {}
+    SeasonCurrencyKey Key;
+    int DeltaAmount;
 };
 
 }

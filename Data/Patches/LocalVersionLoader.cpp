@@ -1,26 +1,32 @@
-#include "Framework/System/Versions/LocalVersionLoader.h"
+#include "Data/Patches/LocalVersionLoader.h"
 
+#include <algorithm>
 #include <fstream>
 
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Core/Errors.h"
 
-namespace Nimb::Framework {
+namespace Nimb::Data {
 
 namespace {
-constexpr DebugLogger localVersionLoaderLogger("LocalVersionLoader");
+constexpr DebugLogger localVersionLogger("LocalVersionLoader");
+
+bool IsLetterOrDigit(char sign) {
+    return (sign >= '0' && sign <= '9') || (sign >= 'a' && sign <= 'z') || (sign >= 'A' && sign <= 'Z');
+}
 }
 
+bool IsDataVersion(std::string_view text) { return text.size() == 40 && std::ranges::all_of(text, IsLetterOrDigit); }
+
 std::optional<std::string> LocalVersionLoader::TryLoad(const std::filesystem::path& dataRoot) {
-    constexpr std::size_t commitLength = 40;
     const std::filesystem::path file = dataRoot / VersionFileName;
     if (!std::filesystem::exists(file)) return {};
     std::ifstream stream(file, std::ios::binary);
     if (!stream) throw IoException("Cannot read " + file.string());
     std::string commit{std::istreambuf_iterator<char>(stream), {}};
     stream.close();
-    if (commit.size() == commitLength) return commit;
-    localVersionLoaderLogger.Error("version.txt이 손상되었습니다. 삭제합니다: " + file.string());
+    if (IsDataVersion(commit)) return commit;
+    localVersionLogger.Error("version.txt이 손상되었습니다. 삭제합니다: " + file.string());
     Delete(dataRoot);
     return {};
 }

@@ -1,0 +1,120 @@
+#include "Network/Requests/SenderUtils.h"
+
+#include <google/protobuf/message.h>
+
+#include <algorithm>
+
+#include "Engine/Core/Log.h"
+
+namespace Nimb::Network {
+
+namespace {
+
+constexpr DebugLogger senderUtilsLogger{"SenderUtils"};
+
+// The session is over, whatever the call was.
+constexpr std::string_view fatalErrors[] = {
+    "SVR_ERROR_10011_INVALID_REQUEST_TIME",          "SVR_ERROR_10013_ALL_USERS_KICKED",
+    "SVR_ERROR_10014_AUTHENTICATION_EXPIRED",        "SVR_ERROR_10015_DUPLICATE_LOGIN_DETECTED",
+    "SVR_ERROR_20005_DEPRECATED_PATCH_DATA_VERSION",
+};
+
+// Null for an error of another kind.
+std::optional<RpcException> AsRpcException(const std::exception_ptr& error) {
+    try {
+        std::rethrow_exception(error);
+    } catch (const RpcException& failure) {
+        return failure;
+    } catch (...) {
+        return std::nullopt;
+    }
+}
+
+void LogRestart(const std::exception_ptr& error) {
+    const auto failure = AsRpcException(error);
+    const std::string what = failure ? "RpcException (" + failure->Detail : "Exception (" + DescribeError(error);
+    senderUtilsLogger.Error(what + ") 이 발생했습니다. 게임을 재시작합니다.");
+}
+
+void LogUnexpected(const std::exception_ptr& error) {
+    const auto failure = AsRpcException(error);
+    if (!failure) return LogRestart(error);
+    senderUtilsLogger.Error("예상하지 못한 RpcException (" + failure->Detail + ") 입니다. 게임을 재시작합니다.");
+}
+
+// Ends when the app restarts. The caller has an error of its own to tell.
+Task<> Restart(ISender& sender, std::exception_ptr error, Guid requestId) {
+    try {
+        co_await sender.Kick(std::move(error), requestId);
+    } catch (const OperationCancelledException&) {
+        // The sender is gone, and with it the game that would restart.
+    }
+}
+
+}
+
+RestartWhileRequestException::RestartWhileRequestException(const std::string& methodName, std::exception_ptr inner)
+    : Exception("요청중에 예외가 발생해서 재시작 처리했습니다. (" + methodName + ")", std::move(inner)) {}
+
+namespace SenderUtils {
+
+Task<std::shared_ptr<const Message>> Send(ISender& sender, ServerCall call, UtcTime requestTime) {
+    const Guid requestId = Guid::New();
+    const std::string methodName = call.MethodName;
+    std::exception_ptr error;
+    try {
+        co_return co_await sender.RetrySendWithException(std::move(call), requestId, requestTime);
+    } catch (...) {
+        error = std::current_exception();
+    }
+    LogRestart(error);
+    Restart(sender, error, requestId);
+    throw RestartWhileRequestException(methodName, error);
+}
+
+Task<std::shared_ptr<const Message>> TrySend(ISender& sender, ServerCall call, UtcTime requestTime,
+                                             ErrorParser parser) {
+    const Guid requestId = Guid::New();
+    std::exception_ptr error;
+    try {
+        co_return co_await sender.RetrySendWithException(std::move(call), requestId, requestTime);
+    } catch (...) {
+        error = std::current_exception();
+    }
+    const auto failure = AsRpcException(error);
+    if (failure && parser(failure->Detail)) co_return nullptr;
+    LogUnexpected(error);
+    co_await Restart(sender, error, requestId);
+    std::rethrow_exception(error);
+}
+
+Task<IndirectAnswer> TrySendIndirect(ISender& sender, ServerCall call, UtcTime requestTime) {
+    const Guid requestId = Guid::New();
+    std::exception_ptr error;
+    try {
+        const auto answer =
+            co_await sender.SendWithException(std::move(call), requestId, requestTime, ExchangeKind::Indirect);
+        co_return IndirectAnswer{answer, {}};
+    } catch (...) {
+        error = std::current_exception();
+    }
+    const auto failure = AsRpcException(error);
+    const bool isFatal = !failure || std::ranges::find(fatalErrors, failure->Detail) != std::end(fatalErrors);
+    if (!isFatal) co_return IndirectAnswer{{}, failure};
+    LogRestart(error);
+    Restart(sender, error, requestId);
+    std::rethrow_exception(error);
+}
+
+Task<FailableApiResult> HandleException(Task<FailableApiResult> task) {
+    try {
+        co_return co_await task;
+    } catch (...) {
+        Log::Exception(std::current_exception());
+        co_return std::current_exception();
+    }
+}
+
+}
+
+}
