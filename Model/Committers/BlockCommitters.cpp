@@ -6,6 +6,7 @@
 #include "Model/Records/Items/Inventories.h"
 #include "Model/Records/Village/PipoMannequinRecords.h"
 #include "Model/Transactions/Commands/BlueprintCommands.h"
+#include "Model/Transactions/Commands/InventoryCommands.h"
 
 namespace Nimb::Model {
 

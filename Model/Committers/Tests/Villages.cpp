@@ -1,3 +1,4 @@
+#include "Base/Types/PlayEventType.h"
 #include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Buildings/BuildingTables.h"
 #include "Model/Committers/Tests/CommitterTest.h"
