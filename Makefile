@@ -5,7 +5,7 @@
 
 run: packages
 	cmake --preset play
-	cmake --build build/play --target Lumaret
+	cmake --build build/play --target Lumaret Server.Program
 	build/play/bin/Lumaret $(ARGS)
 
 test: packages

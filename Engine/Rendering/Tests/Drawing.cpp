@@ -126,7 +126,9 @@ TEST_F(Drawing, InstancesHaveTheirOwnPlaceAndPartOfTheTexture) {
 }
 
 TEST_F(Drawing, WhatCannotBeDrawnShowsAndIsLoggedOnce) {
-    Shader broken("Broken", GeometryQueue, {{"Flat.glsl", {"void nonsense"}}});
+    const auto path = std::filesystem::temp_directory_path() / "Broken.glsl";
+    std::ofstream(path) << "void main() { nonsense }\n";
+    Shader broken("Broken", GeometryQueue, {{path.string()}});
     Shader missing("Missing", GeometryQueue, {{"NoSuchFile.glsl"}});
     for (Shader* shader : {&broken, &missing}) {
         const Material material(shader);
@@ -135,6 +137,7 @@ TEST_F(Drawing, WhatCannotBeDrawnShowsAndIsLoggedOnce) {
         Graphics::Clear(ClearAll);
     }
     EXPECT_THAT(log, ElementsAre(HasSubstr("\"Broken\" cannot be used: 0:"), HasSubstr("NoSuchFile.glsl")));
+    std::filesystem::remove(path);
 }
 
 TEST_F(Drawing, AnUnreadableTextureLeavesAStandIn) {

@@ -55,9 +55,7 @@ protected:
     ResidenceBuildingTable residences{std::vector<ResidenceBuildingInfo>()};
     SpecialBuildingTable specials{std::vector<SpecialBuildingInfo>()};
     HappinessPointRecord happiness{segments, residences, specials};
-    struct DisplaySignals : SignalBus {
-        DisplaySignals() { Declare<UIGreenEssenceChangedSignal>(); }
-    } signalBus;
+    SignalBus signalBus;
     DisplayRecordValue display{user,  wallet,       happiness,        robots,         items,
                                table, masterReward, seasonCurrencies, timeCurrencies, signalBus};
 };

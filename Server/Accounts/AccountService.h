@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "Server/Calls/GameCalls.h"
+#include "Server/Fwd.h"
+
+namespace Nimb::Server {
+
+// The addresses that the client is sent to.
+struct Addresses {
+    std::string Http;
+    std::string Game;
+};
+
+// Logs guests in, and tells the client where everything is. Takes and gives JSON.
+class AccountService {
+public:
+    AccountService(PlayerStore& players, const Credentials& credentials, ServerClock clock)
+        : _players(players), _credentials(credentials), _clock(std::move(clock)) {}
+
+    std::string Login(std::string_view request);
+    // For both ways to renew tokens.
+    std::string Refresh(std::string_view request);
+    static std::string Metadata(const Addresses& addresses);
+
+private:
+    std::string LoginAnswer(const std::string& mid, std::string_view guestSecret) const;
+
+    PlayerStore& _players;
+    const Credentials& _credentials;
+    const ServerClock _clock;
+};
+
+}

@@ -1,0 +1,184 @@
+#include "Server/Accounts/WebService.h"
+
+#include <fmt/format.h>
+#include <httplib.h>
+
+#include <atomic>
+#include <thread>
+
+#include "Engine/Core/Errors.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Records/JsonWriter.h"
+#include "Server/Accounts/AccountService.h"
+#include "Server/Accounts/FaultTable.h"
+#include "Server/Content/PatchData.h"
+
+namespace Nimb::Server {
+
+namespace {
+
+constexpr const char* json = "application/json";
+constexpr const char* success = R"({"code":20000,"notices":[]})";
+// Each game holds one connection open all the time, and others for a while.
+constexpr std::size_t threads = 32;
+constexpr std::size_t largestRequest = 8 << 20;
+
+Fault FaultOf(const httplib::Request& request) {
+    const auto number = [&](const char* name, int otherwise) {
+        return request.has_param(name) ? std::atoi(request.get_param_value(name).c_str()) : otherwise;
+    };
+    const std::string kind = request.get_param_value("kind");
+    Fault fault;
+    fault.Path = request.get_param_value("path");
+    fault.Kind = kind == "refused"   ? FaultKind::Refused
+                 : kind == "lost"    ? FaultKind::Lost
+                 : kind == "garbled" ? FaultKind::Garbled
+                                     : FaultKind::None;
+    fault.Delay = std::chrono::milliseconds(number("delay", 0));
+    fault.Status = number("status", fault.Status);
+    fault.Error = request.get_param_value("error");
+    fault.Times = number("times", 1);
+    return fault;
+}
+
+std::string Counts(const std::map<std::string, int>& counts) {
+    JsonWriter writer(JsonLayout::Indented);
+    writer.WriteObject([&] {
+        for (const auto& [name, count] : counts) {
+            writer.WriteKey(name);
+            writer.WriteInteger(count);
+        }
+    });
+    return writer.TakeText();
+}
+
+}
+
+struct WebService::State {
+    httplib::Server Http;
+    int Port = 0;
+    std::thread Thread = {};
+    std::atomic<int> Staying = 0;
+    std::atomic<bool> HadGuests = false;
+    std::atomic<bool> Stopping = false;
+
+    void AddAccounts(const WebContent& content);
+    void AddDownloads(const PatchData& patch);
+    void AddControl(const WebContent& content);
+    void AddFaults(FaultTable& faults);
+    void Stay(httplib::Response& response);
+};
+
+WebService::WebService(int port) : _state(new State) {
+    httplib::Server& http = _state->Http;
+    http.new_task_queue = [] { return new httplib::ThreadPool(threads); };
+    http.set_payload_max_length(largestRequest);
+    // Otherwise a second server would silently share the port.
+    http.set_socket_options([](socket_t socket) {
+        const int yes = 1;
+        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    });
+    _state->Port = port == 0 ? http.bind_to_any_port("127.0.0.1") : http.bind_to_port("127.0.0.1", port) ? port : -1;
+    if (_state->Port <= 0) throw IoException(fmt::format("Port {} is taken.", port));
+}
+
+WebService::~WebService() { Stop(); }
+
+void WebService::Stop() {
+    _state->Stopping = true;
+    _state->Http.stop();
+    if (_state->Thread.joinable()) _state->Thread.join();
+}
+
+int WebService::Port() const { return _state->Port; }
+std::string WebService::Address() const { return fmt::format("http://127.0.0.1:{}", Port()); }
+bool WebService::IsAbandoned() const { return _state->HadGuests && _state->Staying == 0; }
+
+void WebService::Start(const WebContent& content) {
+    _state->AddFaults(content.Faults);
+    _state->AddAccounts(content);
+    _state->AddDownloads(content.Patch);
+    _state->AddControl(content);
+    _state->Http.set_mount_point("/pages", content.Pages.string());
+    _state->Thread = std::thread([this] { _state->Http.listen_after_bind(); });
+    while (!_state->Http.is_running()) std::this_thread::yield();
+}
+
+void WebService::State::AddAccounts(const WebContent& content) {
+    AccountService& accounts = content.Accounts;
+    const Addresses addresses{fmt::format("http://127.0.0.1:{}", Port), fmt::format("127.0.0.1:{}", content.GamePort)};
+    const auto answer = [](auto make) {
+        return [make](const httplib::Request& request, httplib::Response& response) {
+            response.set_content(make(request.body), json);
+        };
+    };
+    Http.Get("/v3/metadata", answer([addresses](const auto&) { return AccountService::Metadata(addresses); }));
+    Http.Post("/v3/login", answer([&accounts](const auto& body) { return accounts.Login(body); }));
+    Http.Post("/v3/login/refresh", answer([&accounts](const auto& body) { return accounts.Refresh(body); }));
+    Http.Post("/v3/refresh", answer([&accounts](const auto& body) { return accounts.Refresh(body); }));
+    Http.Post("/v3/.*", answer([](const auto&) { return std::string(success); }));
+    Http.Post("/v1/log/client", answer([](const auto&) { return std::string("{}"); }));
+}
+
+void WebService::State::AddDownloads(const PatchData& patch) {
+    Http.Get("/data/index/catalog.txt", [&patch](const auto&, httplib::Response& response) {
+        response.set_content("V." + patch.Version + "\n", "text/plain");
+    });
+    Http.Get("/data/files/(.*)", [&patch](const httplib::Request& request, httplib::Response& response) {
+        const auto file = patch.Files.find(request.matches[1].str());
+        if (file == patch.Files.end()) {
+            response.status = 404;
+        } else {
+            response.set_content(file->second, "application/octet-stream");
+        }
+    });
+}
+
+void WebService::State::AddControl(const WebContent& content) {
+    FaultTable& faults = content.Faults;
+    GameCalls& calls = content.Calls;
+    Http.Get("/control/stay", [this](const auto&, httplib::Response& response) { Stay(response); });
+    Http.Get("/control/unanswered", [&calls](const auto&, httplib::Response& response) {
+        response.set_content(Counts(calls.UnansweredRpcs()), json);
+    });
+    Http.Post("/control/faults", [&faults](const httplib::Request& request, httplib::Response& response) {
+        faults.Add(FaultOf(request));
+        response.set_content("{}", json);
+    });
+    Http.Delete("/control/faults", [&faults](const auto&, httplib::Response& response) {
+        faults.Clear();
+        response.set_content("{}", json);
+    });
+}
+
+// One line each second, until the game is gone.
+void WebService::State::Stay(httplib::Response& response) {
+    ++Staying;
+    HadGuests = true;
+    response.set_chunked_content_provider(
+        "text/plain",
+        [this](std::size_t, httplib::DataSink& sink) {
+            if (!sink.is_writable() || !sink.write("\n", 1)) return false;
+            for (int i = 0; i < 10 && !Stopping; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(100));
+            return !Stopping;
+        },
+        [this](bool) { --Staying; });
+}
+
+void WebService::State::AddFaults(FaultTable& faults) {
+    Http.set_pre_routing_handler([&faults](const httplib::Request& request, httplib::Response& response) {
+        if (request.path.starts_with("/control/")) return httplib::Server::HandlerResponse::Unhandled;
+        const Fault fault = faults.Take(request.path);
+        std::this_thread::sleep_for(fault.Delay);
+        if (fault.Kind == FaultKind::None) return httplib::Server::HandlerResponse::Unhandled;
+        if (fault.Kind == FaultKind::Refused) response.status = std::max(fault.Status, 400);
+        if (fault.Kind == FaultKind::Garbled) response.set_content("\xff\xff{", json);
+        return httplib::Server::HandlerResponse::Handled;
+    });
+    Http.set_exception_handler([](const auto&, httplib::Response& response, const std::exception_ptr& error) {
+        Log::Warning("[Server] " + DescribeError(error));
+        response.status = 400;
+    });
+}
+
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <filesystem>
+#include <memory>
+#include <string>
+
+#include "Server/Fwd.h"
+
+namespace Nimb::Server {
+
+struct WebContent;
+
+// Everything that the server offers besides the game's rpcs: accounts, downloads, the log, and the control address.
+class WebService {
+public:
+    // Port 0 takes a free one. Throws an IoException when the port is taken.
+    explicit WebService(int port);
+    ~WebService();
+
+    int Port() const;
+    // "http://127.0.0.1:7000"
+    std::string Address() const;
+    // All that is referred to must live until Stop.
+    void Start(const WebContent& content);
+    // Nothing that was referred to is used afterwards.
+    void Stop();
+    // Whether games that hold on to the server have all left it.
+    bool IsAbandoned() const;
+
+private:
+    struct State;
+    std::unique_ptr<State> _state;
+};
+
+struct WebContent {
+    AccountService& Accounts;
+    GameCalls& Calls;
+    FaultTable& Faults;
+    const PatchData& Patch;
+    // Pages that the game opens in a browser.
+    std::filesystem::path Pages;
+    int GamePort;
+};
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Server/Fwd.h"
+
+// What the game's rpcs do, by subject. Each function enters its rpcs into the table.
+namespace Nimb::Server {
+
+void AddEntering(CallTable& calls);
+void AddNames(CallTable& calls);
+void AddWorld(CallTable& calls);
+void AddBuildings(CallTable& calls);
+void AddBuildTutorials(CallTable& calls);
+void AddAttractions(CallTable& calls);
+void AddSites(CallTable& calls);
+void AddShops(CallTable& calls);
+void AddMails(CallTable& calls);
+void AddStores(CallTable& calls);
+void AddHome(CallTable& calls);
+void AddVisits(CallTable& calls);
+
+CallTable AllActions();
+
+}

@@ -1,0 +1,150 @@
+#include <algorithm>
+
+#include "Base/Geometry/Cell.h"
+#include "Data/Tables/Buildings/BuildingTables.h"
+#include "Data/Tables/Buildings/HappinessPointDataTable.h"
+#include "Data/Tables/Settings/GeneralSettings.h"
+#include "Engine/Core/Guid.h"
+#include "Protocol/Codecs.h"
+#include "Saves.pb.h"
+#include "Server/Actions/Actions.h"
+#include "Server/Calls/CallTable.h"
+#include "Server/Content/GameRules.h"
+#include "Server/Players/Belongings.h"
+
+namespace Nimb::Server {
+
+using namespace Protocol;
+
+namespace {
+
+ProtoSegmentUseType UseOf(BuildingType type) {
+    switch (type) {
+        case BuildingType::Residence: return Residence;
+        case BuildingType::Shop: return Shop;
+        case BuildingType::Attraction: return Attraction;
+        default: return Special;
+    }
+}
+
+// Refuses what the client could not read again.
+template <class Request>
+void PaintGround(ProtoVillageDetail& village, const Request& request) {
+    if (request.needupdateroads()) {
+        RoadTileMapCodec::DecodeRoadTileFromLZ4(request.roadbytes());
+        village.set_roadbytes(request.roadbytes());
+    }
+    if (request.needupdatesitetiles()) {
+        RoadTileMapCodec::DecodeSiteTileFromLZ4(request.sitetilebytes());
+        village.set_sitetilebytes(request.sitetilebytes());
+    }
+}
+
+void CheckPlace(int x, int z) {
+    const auto isInCell = [](int chunk) { return chunk >= 0 && chunk < CellShape::Width.GetValue(); };
+    if (!isInCell(x) || !isInCell(z)) throw Refusal();
+}
+
+// A building site, which the player then fills with blocks.
+void Build(Caller& caller, const ProtoBuildSegmentReq& request, ProtoBuildSegmentRes& answer) {
+    const ProtoSegmentBuildReqBundle& wish = request.buildreqbundle();
+    const Data::BuildingInfo& building = caller.Rules.Building(wish.buildingkey());
+    CheckPlace(wish.chunkmin().x(), wish.chunkmin().z());
+    Belongings belongings(caller.Player, caller.Rules);
+    belongings.Change(ProtoCurrencyType::BlockPiece,
+                      -building.BlockPiecePrice().value_or(Base::BlockPiece::Zero).GetValue());
+
+    ProtoSegment& segment = *caller.Village().add_segments();
+    segment.set_buildingkey(wish.buildingkey());
+    *segment.mutable_chunkmin() = wish.chunkmin();
+    segment.set_rotationcw(wish.rotationcw());
+    segment.mutable_chunksize()->set_width(building.Size().X.GetValue());
+    segment.mutable_chunksize()->set_length(building.Size().Z.GetValue());
+    segment.set_usetype(UseOf(BuildingKeyUtils::GetBuildingType(building.BuildingKey)));
+    const Guid guid = Guid::New();
+    segment.set_segmentguidbytes(std::string(guid.Bytes().begin(), guid.Bytes().end()));
+    PaintGround(caller.Village(), request);
+    *answer.mutable_segment() = segment;
+    *answer.mutable_blockpieceupdateres() = belongings.ChangeOf(ProtoCurrencyType::BlockPiece);
+}
+
+void MoveBuildings(Caller& caller, const ProtoUpdateSegmentPlacementReq& request) {
+    for (const ProtoSegmentPosBundle& place : request.currsegmentpositions()) {
+        CheckPlace(place.chunkmin().x(), place.chunkmin().z());
+        ProtoSegment& segment = caller.Segment(place.segmentguidbytes());
+        segment.mutable_chunkmin()->set_x(place.chunkmin().x());
+        segment.mutable_chunkmin()->set_z(place.chunkmin().z());
+        segment.set_rotationcw(place.rotationcw());
+    }
+    for (const std::string& guid : request.rebuildarchivedsegmentguidbytes()) caller.Segment(guid).set_state(Running);
+    PaintGround(caller.Village(), request);
+}
+
+void PutAway(Caller& caller, const ProtoUpdateSegmentPlacementReq& request, ProtoUpdateSegmentPlacementRes& answer) {
+    for (const std::string& guid : request.archivedsegmentguidbytes()) {
+        caller.Segment(guid).set_state(Archive);
+        ProtoArchivedAttractionInfo& info = *answer.add_newarchivedattractioninfolist();
+        info.set_segmentguidbytes(guid);
+        info.set_archivedtimemillisec(caller.Now.GetValue());
+        for (const ProtoAttractionInfo& attraction : caller.Player.attractions()) {
+            if (attraction.segmentguidbytes() == guid) info.set_attractionname(attraction.attractionname());
+        }
+    }
+}
+
+std::int64_t DeletionPrice(const Caller& caller, const ProtoSegment& segment) {
+    const auto& attractions = caller.Rules.Get<Data::AttractionBuildingTable>();
+    return attractions[BuildingKey(segment.buildingkey())].AttractionDeleteBlockPiecePrice.GetValue();
+}
+
+void Delete(Caller& caller, const ProtoUpdateSegmentPlacementReq& request, ProtoUpdateSegmentPlacementRes& answer) {
+    if (request.removesegmentguidbytes().empty()) return;
+    Belongings belongings(caller.Player, caller.Rules);
+    for (const std::string& guid : request.removesegmentguidbytes()) {
+        const ProtoSegment& segment = caller.Segment(guid);
+        if (segment.usetype() != Attraction) throw Refusal();
+        belongings.Change(ProtoCurrencyType::BlockPiece, -DeletionPrice(caller, segment));
+        auto& segments = *caller.Village().mutable_segments();
+        segments.erase(std::ranges::find(segments, guid, &ProtoSegment::segmentguidbytes));
+    }
+    *answer.mutable_itemupdateresult() = belongings.Changes();
+}
+
+// The fountain before the home pays for happy residents, once in each period.
+void CollectFromResidents(Caller& caller, ProtoCollectResidenceRes& answer) {
+    ProtoMiscInfos& misc = *caller.Player.mutable_misc();
+    const Seconds period = caller.Rules.Get<Data::GeneralSettings>().BlockPieceSupplyPeriodSec;
+    if (caller.Now < UtcTime(misc.lastresidencecollecttimemillisec()) + period) throw Refusal();
+    HappinessPoint happiness;
+    for (const ProtoSegment& segment : caller.Village().segments()) {
+        if (segment.state() == Running) happiness += caller.Rules.Building(segment.buildingkey()).HappinessPointSupply;
+    }
+    Belongings belongings(caller.Player, caller.Rules);
+    const auto& incomes = caller.Rules.Get<Data::HappinessPointDataTable>();
+    belongings.Change(ProtoCurrencyType::BlockPiece, incomes.GetByHappinessPoint(happiness).BlockPiece.GetValue());
+    misc.set_lastresidencecollecttimemillisec(caller.Now.GetValue());
+    answer.set_lastcollecttimemillisec(caller.Now.GetValue());
+    *answer.mutable_blockpieceupdateres() = belongings.ChangeOf(ProtoCurrencyType::BlockPiece);
+}
+
+}
+
+void AddBuildings(CallTable& calls) {
+    calls.On(Rpcs::BuildSegment, Build);
+    calls.On(Rpcs::BuildAttraction, [](Caller& caller, const auto& request, auto& answer) {
+        Build(caller, request.buildsegmentreq(), *answer.mutable_buildsegmentres());
+    });
+    calls.On(Rpcs::UpdateSegmentPlacement, [](Caller& caller, const auto& request, auto& answer) {
+        MoveBuildings(caller, request);
+        PutAway(caller, request, answer);
+        Delete(caller, request, answer);
+    });
+    calls.On(Rpcs::CollectResidence,
+             [](Caller& caller, const auto&, auto& answer) { CollectFromResidents(caller, answer); });
+    calls.On(Rpcs::ChangeSignatureSegment, [](Caller& caller, const auto& request, auto&) {
+        caller.Village().mutable_base()->set_signaturesegmentguidbytes(
+            caller.Segment(request.segmentguidbytes()).segmentguidbytes());
+    });
+}
+
+}

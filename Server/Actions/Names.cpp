@@ -1,0 +1,53 @@
+#include "Server/Players/Names.h"
+
+#include "Data/Tables/Settings/GeneralSettings.h"
+#include "Saves.pb.h"
+#include "Server/Actions/Actions.h"
+#include "Server/Calls/CallTable.h"
+#include "Server/Content/GameRules.h"
+#include "Server/Players/Belongings.h"
+
+namespace Nimb::Server {
+
+using namespace Protocol;
+
+namespace {
+
+template <class Answer>
+bool TakeName(Caller& caller, const std::string& name, Answer& answer) {
+    *answer.mutable_namevalidationresult() = Names::Check(name);
+    ProtoSimpleUser& user = *caller.Player.mutable_world()->mutable_simpleuserinfo();
+    if (answer.namevalidationresult().isvalid()) user.set_name(name);
+    answer.set_serialtag(user.serialtag());
+    return answer.namevalidationresult().isvalid();
+}
+
+void ChangeName(Caller& caller, const ProtoEditUserNameReq& request, ProtoEditUserNameRes& answer) {
+    if (request.username() == caller.Player.world().simpleuserinfo().name()) {
+        throw Refusal("SVR_ERROR_30101_EDIT_USER_NAME_SAME_PREV_NAME");
+    }
+    if (!TakeName(caller, request.username(), answer)) return;
+    ProtoMiscInfos& misc = *caller.Player.mutable_misc();
+    Belongings belongings(caller.Player, caller.Rules);
+    if (!misc.isusernamefirstchangefree()) {
+        belongings.Pay(caller.Rules.Get<Data::GeneralSettings>().NameChange.PriceItems);
+    }
+    misc.set_isusernamefirstchangefree(false);
+    *answer.mutable_itemupdateresult() = belongings.Changes();
+}
+
+}
+
+void AddNames(CallTable& calls) {
+    calls.On(Rpcs::EditUserName, ChangeName);
+    calls.On(Rpcs::RegisterUserName,
+             [](Caller& caller, const auto& request, auto& answer) { TakeName(caller, request.username(), answer); });
+    calls.On(Rpcs::CheckValidUserName, [](Caller&, const auto& request, auto& answer) {
+        *answer.mutable_namevalidationresult() = Names::Check(request.username().name());
+    });
+    calls.On(Rpcs::ValidateName, [](Caller&, const auto& request, auto& answer) {
+        *answer.mutable_namevalidationresult() = Names::Check(request.name());
+    });
+}
+
+}

@@ -1,0 +1,101 @@
+#include <algorithm>
+
+#include "Data/Tables/Shops/ItemStoreTables.h"
+#include "Saves.pb.h"
+#include "Server/Actions/Actions.h"
+#include "Server/Calls/CallTable.h"
+#include "Server/Content/GameRules.h"
+#include "Server/Players/Belongings.h"
+
+namespace Nimb::Server {
+
+using namespace Protocol;
+
+namespace {
+
+constexpr const char* soldOut = "SVR_ERROR_53802_EXCEED_PURCHASABLE_COUNT";
+constexpr std::int64_t day = 86'400'000;
+
+const Data::ItemStoreInfo& StoreOf(const GameRules& rules, const Data::ItemStoreSalePoolInfo& sale) {
+    for (const Data::ItemStoreInfo& store : rules.Get<Data::ItemStoreTable>()) {
+        if (store.ReferenceSalePool == sale.SalePool) return store;
+    }
+    throw Refusal();
+}
+
+bool HasNewPeriodBegun(const Data::ItemStoreInfo& store, UtcTime bought, UtcTime now) {
+    using Type = Data::PurchasableCountResetType;
+    const std::int64_t from = bought.GetValue(), to = now.GetValue();
+    switch (store.PurchasableCountReset.Type) {
+        case Type::None: return false;
+        case Type::StaticDaily: return from / day != to / day;
+        case Type::StaticWeekly: return from / day / 7 != to / day / 7;
+        case Type::Dynamic: return to - from >= store.PurchasableCountReset.PeriodHour * std::int64_t{3'600'000};
+    }
+    return false;
+}
+
+// What players have bought in this period.
+ProtoItemStoreLimitedBuyLog& PurchasesOf(Caller& caller, const Data::ItemStoreSalePoolInfo& sale) {
+    const Data::ItemStoreInfo& store = StoreOf(caller.Rules, sale);
+    auto& purchases = *caller.Player.mutable_purchases();
+    const auto found = std::ranges::find(purchases, sale.Key.Text(), &ProtoItemStoreLimitedBuyLog::salekey);
+    ProtoItemStoreLimitedBuyLog& log = found == purchases.end() ? *purchases.Add() : *found;
+    log.set_storekey(store.Key.Text());
+    log.set_salekey(sale.Key.Text());
+    if (HasNewPeriodBegun(store, UtcTime(log.buyunixtimemillisec()), caller.Now)) log.set_buycount(0);
+    return log;
+}
+
+void Buy(Caller& caller, const ProtoBuyItemFromStoreReq& request, ProtoBuyItemFromStoreRes& answer) {
+    Belongings belongings(caller.Player, caller.Rules);
+    for (const auto& wish : request.buyitemlist()) {
+        const auto* sale =
+            caller.Rules.Get<Data::ItemStoreSalePoolTable>().TryGetValue(ItemStoreSalePoolKey(wish.salekey()));
+        if (!sale || wish.amount() < 1) throw Refusal();
+        ProtoItemStoreLimitedBuyLog& log = PurchasesOf(caller, *sale);
+        if (sale->PurchasableCount > 0 && wish.amount() > sale->PurchasableCount - log.buycount()) {
+            throw Refusal(soldOut);
+        }
+        log.set_buycount(log.buycount() + wish.amount());
+        log.set_buyunixtimemillisec(caller.Now.GetValue());
+        belongings.Pay(sale->Price, wish.amount());
+        belongings.Receive(sale->RewardItems, wish.amount());
+    }
+    *answer.mutable_itemupdateresult() = belongings.Changes();
+}
+
+void Dress(Caller& caller, const ProtoUpdateMypoAppearanceReq& request, ProtoUpdateMypoAppearanceRes& answer) {
+    const ProtoMypoAppearance& look = request.mypoappearance();
+    const Belongings belongings(caller.Player, caller.Rules);
+    for (const auto& [isWorn, item] :
+         std::initializer_list<std::pair<bool, int>>{{look.has_hairitemkey(), look.hairitemkey()},
+                                                     {look.has_coatitemkey(), look.coatitemkey()},
+                                                     {look.has_topitemkey(), look.topitemkey()},
+                                                     {look.has_bottomitemkey(), look.bottomitemkey()},
+                                                     {look.has_accfaceitemkey(), look.accfaceitemkey()},
+                                                     {look.has_accbreastitemkey(), look.accbreastitemkey()},
+                                                     {look.has_accwaistitemkey(), look.accwaistitemkey()}}) {
+        if (isWorn && belongings.CountOf(COSTUME, item) < 1) throw Refusal("SVR_ERROR_51202_NOT_ENOUGH_ITEM");
+    }
+    *caller.Player.mutable_mypo()->mutable_mypoappearance() = look;
+    caller.Player.mutable_mypo()->set_lastupdatetimemillisec(caller.Now.GetValue());
+    *answer.mutable_finalmypoappearance() = look;
+    answer.mutable_itemupdateresult();
+}
+
+}
+
+void AddStores(CallTable& calls) {
+    calls.On(Rpcs::BuyItemFromStore, Buy);
+    calls.On(Rpcs::UpdateMypoAppearance, Dress);
+    calls.On(Rpcs::GetLimitedBuyLogListByStore, [](Caller& caller, const auto& request, auto& answer) {
+        for (const auto& sale : caller.Rules.Get<Data::ItemStoreSalePoolTable>()) {
+            if (StoreOf(caller.Rules, sale).Key.Text() != request.storekey()) continue;
+            const ProtoItemStoreLimitedBuyLog& log = PurchasesOf(caller, sale);
+            if (log.buycount() > 0) *answer.add_temstorelimitedbuyloglist() = log;
+        }
+    });
+}
+
+}

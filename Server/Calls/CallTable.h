@@ -1,0 +1,62 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+#include <utility>
+
+#include "Base/Types/TimeValues.h"
+#include "Engine/Core/Errors.h"
+#include "Protocol/Rpcs.h"
+#include "Server/Fwd.h"
+
+namespace Nimb::Server {
+
+// What a handler may use besides the request.
+struct Caller {
+    // Kept when the handler returns, and forgotten when it refuses.
+    Saves::Player& Player;
+    PlayerStore& Players;
+    const GameRules& Rules;
+    UtcTime Now;
+
+    Protocol::ProtoVillageDetail& Village() const;
+    // Throws a Refusal when the player has no such building.
+    Protocol::ProtoSegment& Segment(const std::string& guidBytes) const;
+};
+
+// The player may not do that now. The message is the error's name as clients know it.
+struct Refusal : Exception {
+    using Exception::Exception;
+    // For a request that no honest client sends.
+    Refusal() : Refusal("SVR_ERROR_10009_INVALID_PARAMETER") {}
+};
+
+// The game's rpcs with what answers them, one line for each:
+//     calls.On(Rpcs::GetMailList, [](Caller& caller, const auto& request, auto& answer) { ... });
+class CallTable {
+public:
+    using Handler = std::function<std::string(Caller& caller, const std::string& request)>;
+
+    template <class Request, class Response, class Handle>
+    void On(const Protocol::Rpc<Request, Response>& rpc, Handle handle) {
+        _handlers[rpc.Path] = [handle](Caller& caller, const std::string& bytes) {
+            Request request;
+            if (!request.ParseFromString(bytes)) throw FormatException("The request cannot be read.");
+            Response answer;
+            handle(caller, std::as_const(request), answer);
+            return answer.SerializeAsString();
+        };
+    }
+    // Null for an rpc that nothing answers yet.
+    const Handler* Find(std::string_view path) const {
+        const auto found = _handlers.find(path);
+        return found == _handlers.end() ? nullptr : &found->second;
+    }
+
+private:
+    std::map<std::string, Handler, std::less<>> _handlers;
+};
+
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <mutex>
+#include <string>
+
+#include "Base/Types/TimeValues.h"
+#include "Server/Calls/CallTable.h"
+
+namespace Nimb::Server {
+
+struct IncomingCall {
+    std::string Rpc;
+    std::map<std::string, std::string> Headers;
+    std::string Request;
+
+    // Empty when it is missing.
+    std::string Header(const std::string& name) const;
+};
+
+enum class Outcome { Answered, Refused, Unauthenticated };
+
+struct OutgoingAnswer {
+    std::string Bytes;
+    Server::Outcome Outcome = Outcome::Answered;
+    // The name of the error, when there is one.
+    std::string Error;
+};
+
+using ServerClock = std::function<UtcTime()>;
+
+// Answers the game's rpcs, one at a time. Those that nothing handles yet get an empty answer, which every message can
+// be read from, and are counted.
+class GameCalls {
+public:
+    GameCalls(CallTable calls, PlayerStore& players, const GameRules& rules, const Credentials* credentials,
+              ServerClock clock);
+
+    OutgoingAnswer Answer(const IncomingCall& call);
+    std::map<std::string, int> UnansweredRpcs() const;
+
+private:
+    OutgoingAnswer AnswerEmpty(const IncomingCall& call);
+    OutgoingAnswer AnswerPlayer(const CallTable::Handler& handler, const IncomingCall& call);
+
+    const CallTable _calls;
+    PlayerStore& _players;
+    const GameRules& _rules;
+    // Null when players need not prove who they are.
+    const Credentials* _credentials;
+    const ServerClock _clock;
+    mutable std::mutex _mutex;
+    std::map<std::string, int> _unanswered;
+};
+
+}

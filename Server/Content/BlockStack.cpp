@@ -1,0 +1,74 @@
+#include "Server/Content/BlockStack.h"
+
+namespace Nimb::Server {
+
+using namespace Base;
+
+namespace {
+
+// In half metres.
+constexpr int cellSize = 8;
+
+struct Wall {
+    Side Side;
+    bool IsCorner;
+};
+
+// Empty within the house.
+std::optional<Wall> WallAt(const HousePlan& plan, int x, int z) {
+    const bool isLeft = x == 0, isRight = x == plan.Width - 1, isBack = z == 0, isFront = z == plan.Depth - 1;
+    if (!(isLeft || isRight || isBack || isFront)) return std::nullopt;
+    const Side side = isFront ? Side::Front : isBack ? Side::Back : isRight ? Side::Right : Side::Left;
+    return Wall{side, (isLeft || isRight) && (isBack || isFront)};
+}
+
+}
+
+void BlockStack::Put(std::string_view block, int x, int floor, int z, Side side) {
+    const BlockCoord3 place(x * cellSize + cellSize / 2, z * cellSize + cellSize / 2, floor * cellSize);
+    _blocks.emplace_back(_findBlock(block),
+                         BlockPlacement(place, FixedRotation(Dir3::Up, static_cast<int>(side)).Pack()));
+}
+
+void BlockStack::Fill(std::string_view block, int x, int floor, int z, int width, int depth) {
+    for (int dz = 0; dz < depth; ++dz) {
+        for (int dx = 0; dx < width; ++dx) Put(block, x + dx, floor, z + dz);
+    }
+}
+
+void AddWalls(BlockStack& blocks, const HousePlan& plan, const HouseStyle& style) {
+    for (int floor = 0; floor < plan.Floors; ++floor) {
+        for (int z = 0; z < plan.Depth; ++z) {
+            for (int x = 0; x < plan.Width; ++x) {
+                const auto wall = WallAt(plan, x, z);
+                if (!wall) continue;
+                const bool isDoor = floor == 0 && wall->Side == Side::Front && x == plan.Width / 2;
+                const bool isWindow = !wall->IsCorner && (x + z) % 2 == 1;
+                const std::string_view block = isDoor ? "Door" : isWindow ? style.Window : style.Wall;
+                blocks.Put(block, plan.X + x, floor, plan.Z + z, wall->Side);
+            }
+        }
+    }
+}
+
+void AddGableRoof(BlockStack& blocks, const HousePlan& plan, const HouseStyle& style) {
+    for (int layer = 0; layer * 2 < plan.Depth; ++layer) {
+        const int back = plan.Z + layer, front = plan.Z + plan.Depth - 1 - layer;
+        for (int x = plan.X; x < plan.X + plan.Width; ++x) {
+            const bool isGable = x == plan.X || x == plan.X + plan.Width - 1;
+            if (back == front) {
+                blocks.Put("RoofRidge", x, plan.Floors + layer, back);
+                continue;
+            }
+            blocks.Put(style.Roof, x, plan.Floors + layer, back, Side::Back);
+            blocks.Put(style.Roof, x, plan.Floors + layer, front);
+            for (int z = back + 1; isGable && z < front; ++z) blocks.Put(style.Wall, x, plan.Floors + layer, z);
+        }
+    }
+}
+
+void AddFlatRoof(BlockStack& blocks, const HousePlan& plan) {
+    blocks.Fill("RoofFlat", plan.X, plan.Floors, plan.Z, plan.Width, plan.Depth);
+}
+
+}

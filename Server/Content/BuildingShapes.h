@@ -1,0 +1,27 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "Base/Records/StructureModel.h"
+#include "Server/Content/PatchData.h"
+
+namespace Nimb::Server {
+
+// Finds a block by its code name, such as "CubeCream".
+using FindBlock = std::function<Base::BlockKey(std::string_view codeName)>;
+
+struct BuildingShape {
+    std::string Name;
+    // Its footprint.
+    int ChunkWidth, ChunkLength;
+    Base::StructureModel Blocks;
+};
+
+// All buildings that the tables name, made of blocks.
+std::vector<BuildingShape> MakeBuildingShapes(const FindBlock& findBlock);
+// Each building with the steps in which players put it up, and an empty set of mannequins.
+void AddBuildingFiles(FileTree& files, const FindBlock& findBlock);
+
+}

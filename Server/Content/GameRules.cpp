@@ -1,0 +1,41 @@
+#include "Server/Content/GameRules.h"
+
+#include "Base/Records/StructureFiles.h"
+#include "Data/Tables/Buildings/BuildingTables.h"
+#include "Data/Tables/TableLoadUtils.h"
+#include "Engine/Records/Json.h"
+#include "Server/Calls/CallTable.h"
+
+namespace Nimb::Server {
+
+const Data::BuildingInfo& GameRules::Building(const std::string& key) const {
+    const BuildingKey building(key);
+    const Data::BuildingInfo* found = Get<Data::SpecialBuildingTable>().TryGet(building);
+    if (!found) found = Get<Data::ResidenceBuildingTable>().TryGet(building);
+    if (!found) found = Get<Data::ShopBuildingTable>().TryGet(building);
+    if (!found) found = Get<Data::AttractionBuildingTable>().TryGet(building);
+    if (!found) throw Refusal();
+    return *found;
+}
+
+StructureModel GameRules::Structure(const std::string& buildingTemplate) const {
+    const std::string path = "BuildingTemplate/" + buildingTemplate + ".json";
+    const auto file = _files.find(path);
+    if (file == _files.end()) throw FileNotFoundException(path);
+    return Json::Read<StructureModelSerde>(file->second).Unmarshal();
+}
+
+const void* GameRules::Find(TypeKey key) const {
+    std::shared_ptr<void>& table = _tables[key];
+    if (!table) {
+        const Data::TableType* type = Data::FindTableType(key);
+        if (!type) throw NotSupportedException("There is no such table.");
+        const std::string path = Data::TableLoadUtils::GetPath(type->Metadata.JsonFilename) + ".json";
+        const auto file = _files.find(path);
+        if (file == _files.end()) throw FileNotFoundException(path);
+        table = Data::TableLoadUtils::ParseTable(*type, file->second);
+    }
+    return table.get();
+}
+
+}

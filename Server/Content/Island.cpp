@@ -1,0 +1,94 @@
+#include "Server/Content/Island.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "Base/Geometry/CellDirection.h"
+#include "Base/Geometry/CubeCoord.h"
+#include "Engine/Rendering/Image.h"
+
+namespace Nimb::Server::Island {
+
+using namespace Base;
+
+namespace {
+
+constexpr int size = 32;
+constexpr int landRadius = 4, shoreRadius = 5, seaRadius = 9;
+const GCell2 middle(size / 2, size / 2);
+
+// As the game numbers what a cell is covered with.
+enum Terrain : std::uint8_t { Sea = 0, Hill = 2, Shore = 4, Deep = 7, Village = 255 };
+
+std::uint8_t TerrainAt(const GCell2& cell) {
+    const int distance = HexCalculator::HexDistanceBetween(middle, cell);
+    if (distance <= landRadius) {
+        // The six corners of the land.
+        const CubeCoord from = CubeCoord::FromCell(middle.Untype()), to = CubeCoord::FromCell(cell.Untype());
+        const bool isCorner = distance == landRadius && (to.X == from.X || to.Y == from.Y || to.Z == from.Z);
+        return isCorner ? Hill : Village;
+    }
+    return distance <= shoreRadius ? Shore : distance <= seaRadius ? Sea : Deep;
+}
+
+bool IsInside(const GCell2& cell) {
+    const Vector2Int place = cell.Untype();
+    return place.x >= 0 && place.y >= 0 && place.x < size && place.y < size;
+}
+
+std::uint8_t ConnectedSides(const GCell2& cell) {
+    const std::vector<GCell2> neighbors = GetNeighbors(cell);
+    int flags = 0;
+    for (std::size_t i = 0; i < neighbors.size(); ++i) {
+        const bool isAlike = !IsInside(neighbors[i]) || TerrainAt(neighbors[i]) == TerrainAt(cell);
+        if (isAlike) flags |= 1 << i;
+    }
+    return static_cast<std::uint8_t>(flags);
+}
+
+std::vector<GCell2> AllCells() {
+    std::vector<GCell2> cells;
+    for (int z = 0; z < size; ++z) {
+        for (int x = 0; x < size; ++x) cells.emplace_back(x, z);
+    }
+    return cells;
+}
+
+std::string TerrainPicture() {
+    Image image(size, size);
+    for (const GCell2& cell : AllCells()) {
+        const Vector2Int place = cell.Untype();
+        image.At(place.x, place.y) = {0, ConnectedSides(cell), 0, TerrainAt(cell)};
+    }
+    const auto png = EncodePng(image);
+    return {png.begin(), png.end()};
+}
+
+std::string Continent(int worldId) {
+    return fmt::format(R"({{"WorldId":{},"Title":"{}","Islands":[{{"MapKey":1,"MinX":0,"MinZ":0,"Width":{},)"
+                       R"("Length":{},"Title":"{}","DataPath":"Continents/Sample.json"}}]}})",
+                       worldId, Title, size, size, Title);
+}
+
+}
+
+const std::vector<GCell2>& VillageCells() {
+    static const std::vector<GCell2> cells = [] {
+        std::vector<GCell2> found = AllCells();
+        std::erase_if(found, [](const GCell2& cell) { return TerrainAt(cell) != Village; });
+        std::ranges::stable_sort(found, {},
+                                 [](const GCell2& cell) { return HexCalculator::HexDistanceBetween(middle, cell); });
+        return found;
+    }();
+    return cells;
+}
+
+void AddFiles(FileTree& files) {
+    files.emplace("Continents/ContinentTutorial.json", Continent(0));
+    files.emplace("Continents/Continent0518.json", Continent(1));
+    files.emplace("Continents/Sample.json", fmt::format(R"({{"Name":"{}","Centroids":{{}}}})", Title));
+    files.emplace("Continents/Sample.png", TerrainPicture());
+}
+
+}

@@ -1,0 +1,157 @@
+#include "Server/Content/SampleVillage.h"
+
+#include <set>
+
+#include "Base/Geometry/TileMap.h"
+#include "Engine/Core/Guid.h"
+#include "Engine/Records/Json.h"
+#include "Entities/Village.pb.h"
+#include "Protocol/Codecs.h"
+#include "Server/Content/VillageLayoutFile.h"
+#include "Server/Players/SiteFlags.h"
+
+namespace Nimb::Server {
+
+namespace {
+
+constexpr int leftOutOf = 5;
+
+Protocol::ProtoSegmentUseType UseOf(const std::string& key) {
+    switch (key.front()) {
+        case 'r': return Protocol::Residence;
+        case 's': return Protocol::Shop;
+        case 'a': return Protocol::Attraction;
+        default: return Protocol::Special;
+    }
+}
+
+}
+
+VillageDrawing VillageDrawing::Read(std::string_view json) {
+    auto drawing = Json::Read<VillageDrawing>(json);
+    if (drawing.FirstChunk.size() != 2 || drawing.Map.empty()) throw FormatException("The village has no map.");
+    return drawing;
+}
+
+void VillageDrawing::Describe(Record<VillageDrawing>& record) {
+    record.Field("FirstChunk", &VillageDrawing::FirstChunk);
+    record.Field("Roads", &VillageDrawing::Roads);
+    record.Field("Tiles", &VillageDrawing::Tiles);
+    record.Field("Buildings", &VillageDrawing::Buildings);
+    record.Field("Attractions", &VillageDrawing::Attractions);
+    record.Field("Map", &VillageDrawing::Map);
+}
+
+std::string VillageDrawing::At(int x, int z) const {
+    const int row = z - FirstChunk[1], column = Width() - 1 - (x - FirstChunk[0]);
+    const bool isInside = row >= 0 && row < Length() && column >= 0 && column < Width();
+    return isInside ? std::string(1, Map[static_cast<std::size_t>(row)].at(static_cast<std::size_t>(column))) : " ";
+}
+
+void SampleVillage::Build(Protocol::ProtoVillageDetail& village, int seed) const {
+    AddBuildings(village, seed);
+    RestoreSites(village);
+    village.set_roadbytes(EncodeRoads());
+    village.set_sitetilebytes(EncodeTiles());
+}
+
+std::string SampleVillage::EncodeRoads() const {
+    std::vector<RoadTileModel> tiles;
+    for (int z = _drawing.FirstChunk[1]; z < _drawing.FirstChunk[1] + _drawing.Length(); ++z) {
+        for (int x = _drawing.FirstChunk[0]; x < _drawing.FirstChunk[0] + _drawing.Width(); ++x) {
+            const auto road = _drawing.Roads.find(_drawing.At(x, z));
+            if (road == _drawing.Roads.end()) continue;
+            const int sides = IsRoad(x, z + 1) * 8 | IsRoad(x + 1, z) * 4 | IsRoad(x, z - 1) * 2 | IsRoad(x - 1, z);
+            tiles.emplace_back(CChunk2(x, z), ConnectionDigitArray(sides), static_cast<std::uint8_t>(road->second),
+                               std::uint8_t{0}, false);
+        }
+    }
+    return Protocol::RoadTileMapCodec::EncodeToLZ4(RoadTileMap(tiles));
+}
+
+// A tile is drawn at the corners of its chunks, each of which knows the four chunks around it.
+std::string SampleVillage::EncodeTiles() const {
+    std::vector<SiteTileModel> tiles;
+    for (int z = _drawing.FirstChunk[1]; z <= _drawing.FirstChunk[1] + _drawing.Length(); ++z) {
+        for (int x = _drawing.FirstChunk[0]; x <= _drawing.FirstChunk[0] + _drawing.Width(); ++x) {
+            std::map<int, int> corners;
+            const auto add = [&](int chunkX, int chunkZ, int corner) {
+                const auto tile = _drawing.Tiles.find(_drawing.At(chunkX, chunkZ));
+                if (tile != _drawing.Tiles.end()) corners[tile->second] |= corner;
+            };
+            add(x - 1, z, 8);
+            add(x, z, 4);
+            add(x, z - 1, 2);
+            add(x - 1, z - 1, 1);
+            for (const auto& [set, flags] : corners) {
+                tiles.emplace_back(CChunk2(x, z), flags, static_cast<std::uint8_t>(set), std::uint8_t{0});
+            }
+        }
+    }
+    return Protocol::RoadTileMapCodec::EncodeToLZ4(SiteTileMap(tiles));
+}
+
+void SampleVillage::AddBuildings(Protocol::ProtoVillageDetail& village, int seed) const {
+    std::set<std::pair<int, int>> taken;
+    int count = seed;
+    for (int z = _drawing.FirstChunk[1]; z < _drawing.FirstChunk[1] + _drawing.Length(); ++z) {
+        for (int x = _drawing.FirstChunk[0]; x < _drawing.FirstChunk[0] + _drawing.Width(); ++x) {
+            const auto kinds = _drawing.Buildings.find(_drawing.At(x, z));
+            if (kinds == _drawing.Buildings.end() || taken.contains({x, z})) continue;
+            const auto& keys = kinds->second;
+            const std::string& key = keys[static_cast<std::size_t>(count++) % keys.size()];
+            const Vector2Int size = _findSize(key);
+            for (int i = 0; i < size.x * size.y; ++i) taken.insert({x + i % size.x, z + i / size.x});
+            const bool isLeftOut = seed != 0 && keys.size() > 1 && (count * 7 + seed) % leftOutOf == 0;
+            if (!isLeftOut) AddBuilding(village, key, x, z);
+        }
+    }
+}
+
+void SampleVillage::AddBuilding(Protocol::ProtoVillageDetail& village, const std::string& key, int x, int z) const {
+    const Vector2Int size = _findSize(key);
+    Protocol::ProtoSegment& segment = *village.add_segments();
+    segment.set_buildingkey(key);
+    segment.mutable_chunkmin()->set_x(x);
+    segment.mutable_chunkmin()->set_z(z);
+    segment.mutable_chunksize()->set_width(size.x);
+    segment.mutable_chunksize()->set_length(size.y);
+    segment.set_rotationcw(TurnToRoad(x, z, size));
+    segment.set_state(Protocol::Running);
+    segment.set_level(1);
+    segment.set_usetype(UseOf(key));
+    const Guid guid = Guid::New();
+    segment.set_segmentguidbytes(std::string(guid.Bytes().begin(), guid.Bytes().end()));
+    const auto shape = _drawing.Attractions.find(key);
+    if (shape == _drawing.Attractions.end()) return;
+    segment.set_blockmodified(true);
+    segment.set_blockbytes(Protocol::StructureCodec::EncodeToLZ4(_findShape(shape->second)));
+}
+
+void SampleVillage::RestoreSites(Protocol::ProtoVillageDetail& village) const {
+    for (int z = _drawing.FirstChunk[1]; z < _drawing.FirstChunk[1] + _drawing.Length(); ++z) {
+        for (int x = _drawing.FirstChunk[0]; x < _drawing.FirstChunk[0] + _drawing.Width(); ++x) {
+            const std::string letter = _drawing.At(x, z);
+            const bool isUsed = _drawing.Roads.contains(letter) || _drawing.Tiles.contains(letter) ||
+                                _drawing.Buildings.contains(letter);
+            const auto site = LayoutGrid::SiteAt(x, z);
+            if (!site) continue;
+            village.set_unlockedsitegroupflags(village.unlockedsitegroupflags() | LayoutGrid::GroupOf(*site).ToMask());
+            if (isUsed) SiteFlags::SetCleaned(village, *site);
+        }
+    }
+}
+
+// Clockwise from +Z, where buildings have their front. Sides that the camera sees come first.
+int SampleVillage::TurnToRoad(int x, int z, Vector2Int size) const {
+    const int middleX = x + size.x / 2, middleZ = z + size.y / 2;
+    for (int distance = 1; distance <= 2; ++distance) {
+        if (IsRoad(middleX, z + size.y - 1 + distance)) return 0;
+        if (IsRoad(x + size.x - 1 + distance, middleZ)) return 1;
+        if (IsRoad(middleX, z - distance)) return 2;
+        if (IsRoad(x - distance, middleZ)) return 3;
+    }
+    return 0;
+}
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Base/Types/Fwd.h"
+#include "Protocol/Fwd.h"
+
+namespace Nimb::Server {
+
+using namespace Engine;
+using namespace Base;
+
+namespace Saves {
+class Player;
+}
+
+class AccountService;
+class CallTable;
+class Credentials;
+class FaultTable;
+class Belongings;
+class GameCalls;
+class GameRules;
+class GameService;
+class PlayerStore;
+class SampleVillage;
+struct Caller;
+struct IncomingCall;
+struct OutgoingAnswer;
+struct PatchData;
+struct ServerOptions;
+
+}

@@ -1,0 +1,86 @@
+#include "Server/LocalServer.h"
+
+#include "Data/Tables/Buildings/BuildingInfo.h"
+#include "Engine/Core/DateTime.h"
+#include "Server/Accounts/AccountService.h"
+#include "Server/Accounts/Credentials.h"
+#include "Server/Accounts/FaultTable.h"
+#include "Server/Accounts/WebService.h"
+#include "Server/Actions/Actions.h"
+#include "Server/Calls/GameService.h"
+#include "Server/Content/GameRules.h"
+#include "Server/Content/PatchData.h"
+#include "Server/Content/SampleVillage.h"
+#include "Server/Players/Neighbors.h"
+#include "Server/Players/PlayerStore.h"
+
+namespace Nimb::Server {
+
+namespace {
+
+UtcTime SystemTime() { return UtcTime(DateTime::UtcNow().Milliseconds()); }
+
+std::filesystem::path FileIn(const std::filesystem::path& folder) {
+    std::filesystem::create_directories(folder);
+    return folder / "players.db";
+}
+
+SampleVillage MakeVillage(const std::filesystem::path& file, const GameRules& rules) {
+    return SampleVillage(
+        VillageDrawing::Read(ReadFile(file)),
+        [&](const std::string& key) { return rules.Building(key).Size().Untype(); },
+        [&](const std::string& name) { return rules.Structure(name); });
+}
+
+}
+
+struct LocalServer::State {
+    explicit State(const ServerOptions& options)
+        : Web(options.HttpPort),
+          Files(CompleteFiles(ReadTree(options.ContentFolder / "PatchData"), Web.Address() + "/pages")),
+          Patch(Pack(Files)),
+          Rules(Files),
+          Village(MakeVillage(options.ContentFolder / "Village.json", Rules)),
+          Maker(Rules, Village),
+          Clock(options.Clock ? options.Clock : SystemTime),
+          Players(FileIn(options.DataFolder),
+                  [this](Saves::Player& player, const std::string& mid, int number, UtcTime now) {
+                      Maker.Make(player, Neighbors::Describe(mid, number, now));
+                  }),
+          Secrets(Players.Setting("key", Credentials::NewKey)),
+          Calls(AllActions(), Players, Rules, options.Check == PlayerCheck::Tokens ? &Secrets : nullptr, Clock),
+          Accounts(Players, Secrets, Clock),
+          Game(options.GamePort, Calls, Faults) {
+        Players.Setting("neighbors", [&] {
+            Neighbors::Add(Players, options.Neighbors, Clock());
+            return std::to_string(options.Neighbors);
+        });
+        Web.Start({Accounts, Calls, Faults, Patch, options.ContentFolder / "Pages", Game.Port()});
+    }
+
+    ~State() { Web.Stop(); }
+
+    // Its port stands in the files, and it only answers once all else is there.
+    WebService Web;
+    const FileTree Files;
+    const PatchData Patch;
+    const GameRules Rules;
+    const SampleVillage Village;
+    const PlayerMaker Maker;
+    const ServerClock Clock;
+    PlayerStore Players;
+    const Credentials Secrets;
+    FaultTable Faults;
+    GameCalls Calls;
+    AccountService Accounts;
+    GameService Game;
+};
+
+LocalServer::LocalServer(const ServerOptions& options) : _state(new State(options)) {}
+LocalServer::~LocalServer() = default;
+
+int LocalServer::HttpPort() const { return _state->Web.Port(); }
+int LocalServer::GamePort() const { return _state->Game.Port(); }
+bool LocalServer::IsAbandoned() const { return _state->Web.IsAbandoned(); }
+
+}

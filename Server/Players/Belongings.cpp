@@ -1,0 +1,204 @@
+#include "Server/Players/Belongings.h"
+
+#include <algorithm>
+
+#include "Data/Tables/SeasonPass/VeskMasterLevelTable.h"
+#include "Saves.pb.h"
+#include "Server/Calls/CallTable.h"
+#include "Server/Content/GameRules.h"
+
+namespace Nimb::Server {
+
+using namespace Protocol;
+
+namespace {
+
+constexpr const char* notEnough = "SVR_ERROR_51202_NOT_ENOUGH_ITEM";
+constexpr const char* notEnoughTokens = "SVR_ERROR_51008_NOT_ENOUGH_TIME_CURRENCY";
+constexpr int blocksInShard = 1024;
+constexpr char lockedBlock = 'x', unlockedBlock = 'o';
+
+ProtoCurrencyType TypeOf(ItemCurrencyType type) {
+    switch (type) {
+        case ItemCurrencyType::GreenEssence: return ProtoCurrencyType::GreenEssence;
+        case ItemCurrencyType::FreeCrystal:
+        case ItemCurrencyType::PaidCrystal:
+        case ItemCurrencyType::Crystal: return ProtoCurrencyType::Crystal;
+        case ItemCurrencyType::TourToken: return ProtoCurrencyType::TourToken;
+        case ItemCurrencyType::BlockMileage: return ProtoCurrencyType::BlockMileage;
+        case ItemCurrencyType::CostumeMileage: return ProtoCurrencyType::CostumeMileage;
+        default: return ProtoCurrencyType::BlockPiece;
+    }
+}
+
+auto& ChangesOf(ProtoItemUpdateResult& changes, ProtoInventoryKind kind) {
+    switch (kind) {
+        case FUNCTIONAL: return *changes.mutable_functionalitemupdateresults();
+        case SPECIAL_BLOCK: return *changes.mutable_specialblockitemupdateresults();
+        case MANNEQUIN_BLOCK: return *changes.mutable_mannequinblockitemupdateresults();
+        case COSTUME: return *changes.mutable_costumeitemupdateresults();
+        case ACHIEVEMENT_BADGE: return *changes.mutable_badgeitemupdateresults();
+        case MYPO_PROFILE_BACKGROUND: return *changes.mutable_mypoprofilebgitemupdateresults();
+        default: return *changes.mutable_normalitemupdateresults();
+    }
+}
+
+// The entry that matches, or a new one.
+template <class List, class Match>
+auto& FindOrAdd(List& list, Match matches) {
+    const auto found = std::ranges::find_if(list, matches);
+    return found == list.end() ? *list.Add() : *found;
+}
+
+ProtoCurrencyInfo& CurrencyOf(Saves::Player& player, ProtoCurrencyType type) {
+    auto& currency = FindOrAdd(*player.mutable_world()->mutable_currencyinfos(),
+                               [&](const auto& entry) { return entry.currencytype() == type; });
+    currency.set_currencytype(type);
+    return currency;
+}
+
+ProtoItemInventoryInfo& SlotOf(Saves::Player& player, ProtoInventoryKind kind, int itemKey) {
+    auto& inventory = FindOrAdd(*player.mutable_inventory()->mutable_inventories(),
+                                [&](const auto& entry) { return entry.kind() == kind; });
+    inventory.set_kind(kind);
+    auto& slot =
+        FindOrAdd(*inventory.mutable_slotitems(), [&](const auto& entry) { return entry.itemkey() == itemKey; });
+    slot.set_itemkey(itemKey);
+    return slot;
+}
+
+void Count(std::int64_t amount, auto& change) {
+    if (amount < 0) {
+        change.set_consumeamount(static_cast<int>(change.consumeamount() - amount));
+    } else {
+        change.set_acquireamount(static_cast<int>(change.acquireamount() + amount));
+    }
+}
+
+}
+
+void Belongings::Pay(const RewardItems& price, int times) { ChangeItems(price, -times); }
+
+void Belongings::Receive(const RewardItems& reward, int times) {
+    ChangeItems(reward, times);
+    for (const BlockKey block : reward.NormalBlocks()) Unlock(block);
+    for (const PerkKey pipo : reward.Pipos()) Add(pipo);
+    if (reward.VeskMasterExp().GetValue() > 0) AddExp(std::int64_t{reward.VeskMasterExp().GetValue()} * times);
+}
+
+void Belongings::ChangeItems(const RewardItems& items, int times) {
+    for (const auto& [type, amount] : items.CurrencyItems()) {
+        const bool isBought = type == ItemCurrencyType::PaidCrystal || type == ItemCurrencyType::PaidBlockPiece;
+        Change(TypeOf(type), std::int64_t{amount} * times, isBought ? Part::Paid : Part::Free);
+    }
+    for (const auto& [type, amount] : items.TimeCurrencyItems()) ChangeTokens(amount * times);
+    for (const ItemKeyAndAmount& item : items.FunctionalItems()) {
+        const auto [key, amount] = item.ToFunctional();
+        Change(FUNCTIONAL, key.GetValue(), amount * times);
+    }
+    for (const ItemKeyAndAmount& item : items.CostumeItems()) {
+        const auto [key, amount] = item.ToCostume();
+        Change(COSTUME, key.GetValue(), amount * times);
+    }
+    for (const auto& [key, amount] : items.SpecialBlocks()) Change(SPECIAL_BLOCK, key.GetValue(), amount * times);
+    for (const auto& [key, amount] : items.MannequinBlocks()) Change(MANNEQUIN_BLOCK, key.GetValue(), amount * times);
+    for (const auto& badge : items.Badges()) Change(ACHIEVEMENT_BADGE, badge.GetValue(), times);
+    for (const auto& card : items.ProfileCardBackgrounds()) Change(MYPO_PROFILE_BACKGROUND, card.GetValue(), times);
+}
+
+// Prices take the other part as well, when the first does not suffice.
+void Belongings::Change(ProtoCurrencyType type, std::int64_t amount, Part part) {
+    ProtoCurrencyInfo& currency = CurrencyOf(_player, type);
+    const std::int64_t available = currency.paidamount() + (part == Part::Paid ? 0 : currency.freeamount());
+    if (available + amount < 0) throw Refusal(notEnough);
+    const bool isNew = ChangeOf(type).SerializeAsString().empty();
+    auto& pair = FindOrAdd(*_changes.mutable_currencyupdateresult(),
+                           [&](const auto& entry) { return entry.currencytype() == type; });
+    pair.set_currencytype(type);
+    ProtoCurrencyUpdateResult& change = *pair.mutable_updateresult();
+    if (isNew) {
+        change.set_beforefreeamount(currency.freeamount());
+        change.set_beforepaidamount(currency.paidamount());
+    }
+    const std::int64_t fromFree = part == Part::Paid ? 0 : std::max(amount, -currency.freeamount());
+    currency.set_freeamount(currency.freeamount() + fromFree);
+    currency.set_paidamount(currency.paidamount() + amount - fromFree);
+    currency.set_totalamount(currency.freeamount() + currency.paidamount());
+    change.set_afterfreeamount(currency.freeamount());
+    change.set_afterpaidamount(currency.paidamount());
+    Count(amount, change);
+}
+
+ProtoCurrencyUpdateResult Belongings::ChangeOf(ProtoCurrencyType type) const {
+    for (const auto& pair : _changes.currencyupdateresult()) {
+        if (pair.currencytype() == type) return pair.updateresult();
+    }
+    return {};
+}
+
+void Belongings::Change(ProtoInventoryKind kind, int itemKey, int amount) {
+    ProtoItemInventoryInfo& slot = SlotOf(_player, kind, itemKey);
+    if (slot.amount() + amount < 0) throw Refusal(notEnough);
+    slot.set_amount(slot.amount() + amount);
+    auto& change = FindOrAdd(ChangesOf(_changes, kind), [&](const auto& entry) { return entry.itemkey() == itemKey; });
+    change.set_itemkey(itemKey);
+    change.set_finalamount(slot.amount());
+    Count(amount, change);
+}
+
+int Belongings::CountOf(ProtoInventoryKind kind, int itemKey) const {
+    for (const auto& inventory : _player.inventory().inventories()) {
+        for (const auto& slot : inventory.slotitems()) {
+            if (inventory.kind() == kind && slot.itemkey() == itemKey) return slot.amount();
+        }
+    }
+    return 0;
+}
+
+void Belongings::ChangeTokens(int amount) {
+    ProtoTimeCurrencyInfo& tokens = *_player.mutable_world()->mutable_timecurrencyinfos(0);
+    if (tokens.amount() + amount < 0) throw Refusal(notEnoughTokens);
+    tokens.set_amount(tokens.amount() + amount);
+    ProtoTimeCurrencyUpdateResult& change = *_changes.add_timecurrencyupdateresults();
+    change.set_finalamount(tokens.amount());
+    change.set_lastupdatetimemillisec(tokens.lastupdatetimemillisec());
+    Count(amount, change);
+}
+
+void Belongings::Unlock(BlockKey block) {
+    auto& shard = FindOrAdd(*_player.mutable_unlockedblocks(),
+                            [&](const auto& entry) { return entry.shardkey() == block.GetValue() / blocksInShard; });
+    shard.set_shardkey(block.GetValue() / blocksInShard);
+    std::string& flags = *shard.mutable_flags();
+    flags.resize(blocksInShard, lockedBlock);
+    flags[static_cast<std::size_t>(block.GetValue() % blocksInShard)] = unlockedBlock;
+    _changes.add_unlockedblockkeylist(block.GetValue());
+}
+
+void Belongings::Add(PerkKey key) {
+    auto& pipo = FindOrAdd(*_player.mutable_pipos()->mutable_perkpipolist(),
+                           [&](const auto& entry) { return entry.perkpipokey() == key.GetValue(); });
+    ProtoPerkPipoAddResult& change = *_changes.add_perkpipoaddresults();
+    change.set_perkpipokey(key.GetValue());
+    change.set_beforepipolevel(pipo.pipolevel());
+    pipo.set_perkpipokey(key.GetValue());
+    pipo.set_pipolevel(pipo.pipolevel() + 1);
+    change.set_afterpipolevel(pipo.pipolevel());
+}
+
+void Belongings::AddExp(std::int64_t exp) {
+    ProtoEnterWorld2Res& world = *_player.mutable_world();
+    ProtoVeskMasterExpUpdateResult& change = *_changes.mutable_veskmasterexpupdateresult();
+    if (change.afteraccumulatedexp() == 0) {
+        change.set_beforelevel(world.simpleuserinfo().veskmasterlevel());
+        change.set_beforeaccumulatedexp(world.veskmasteraccumulatedexp());
+    }
+    world.set_veskmasteraccumulatedexp(world.veskmasteraccumulatedexp() + exp);
+    const VeskMasterExp all(world.veskmasteraccumulatedexp());
+    const Level level = _rules.Get<Data::VeskMasterLevelTable>().GetLevelFromExp(all);
+    world.mutable_simpleuserinfo()->set_veskmasterlevel(level.GetValue());
+    change.set_afterlevel(level.GetValue());
+    change.set_afteraccumulatedexp(world.veskmasteraccumulatedexp());
+}
+
+}

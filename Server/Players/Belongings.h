@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Base/Records/RewardItems.h"
+#include "Entities/ItemUpdateResult.pb.h"
+#include "Server/Fwd.h"
+
+namespace Nimb::Server {
+
+// Changes what a player owns, and tells the client what has changed.
+class Belongings {
+public:
+    Belongings(Saves::Player& player, const GameRules& rules) : _player(player), _rules(rules) {}
+
+    // Throws a Refusal when the player does not have so much.
+    void Pay(const RewardItems& price, int times = 1);
+    void Receive(const RewardItems& reward, int times = 1);
+
+    enum class Part { Free, Paid };
+    // A negative amount is paid, from the free part first.
+    void Change(Protocol::ProtoCurrencyType currency, std::int64_t amount, Part part = Part::Free);
+    void Change(Protocol::ProtoInventoryKind inventory, int itemKey, int amount);
+    int CountOf(Protocol::ProtoInventoryKind inventory, int itemKey) const;
+
+    void Unlock(BlockKey block);
+    // A Pipo that the player has already rises by a level.
+    void Add(PerkKey pipo);
+
+    // All changes since the beginning.
+    const Protocol::ProtoItemUpdateResult& Changes() const { return _changes; }
+    // That of one currency; nothing changed when it is not there.
+    Protocol::ProtoCurrencyUpdateResult ChangeOf(Protocol::ProtoCurrencyType currency) const;
+
+private:
+    void ChangeItems(const RewardItems& items, int times);
+    void ChangeTokens(int amount);
+    void AddExp(std::int64_t exp);
+
+    Saves::Player& _player;
+    const GameRules& _rules;
+    Protocol::ProtoItemUpdateResult _changes;
+};
+
+}

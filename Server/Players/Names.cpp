@@ -1,0 +1,29 @@
+#include "Server/Players/Names.h"
+
+#include <algorithm>
+
+#include "Engine/Core/Text.h"
+
+namespace Nimb::Server::Names {
+
+namespace {
+
+constexpr std::size_t longest = 30;
+
+bool IsControl(char32_t letter) { return letter < 0x20 || letter == 0x7f; }
+
+}
+
+Protocol::ProtoNameValidationResult Check(std::string_view name) {
+    Protocol::ProtoNameValidationResult result;
+    if (Engine::IsBlank(name) || Engine::Utf16Length(name) > longest) {
+        result.set_errortype(Protocol::InvalidLength);
+    } else if (std::ranges::any_of(Engine::ToUtf32(name), IsControl)) {
+        result.set_errortype(Protocol::InvalidCharacter);
+    } else {
+        result.set_isvalid(true);
+    }
+    return result;
+}
+
+}

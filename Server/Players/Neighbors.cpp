@@ -1,0 +1,30 @@
+#include "Server/Players/Neighbors.h"
+
+#include <fmt/format.h>
+
+#include <array>
+
+#include "Server/Players/PlayerStore.h"
+
+namespace Nimb::Server::Neighbors {
+
+namespace {
+
+constexpr std::string_view prefix = "neighbor";
+constexpr std::array names{"Alba",  "Bruno", "Carla", "Dario", "Elin", "Falk",
+                           "Greta", "Hugo",  "Ines",  "Jonas", "Kaja", "Liam"};
+
+}
+
+void Add(PlayerStore& players, int count, UtcTime now) {
+    // The first village is for the first real player.
+    for (int number = 2; number < count + 2; ++number) players.Create(fmt::format("{}{}", prefix, number), number, now);
+}
+
+NewPlayer Describe(const std::string& mid, int number, UtcTime now) {
+    if (!mid.starts_with(prefix)) return {mid, fmt::format("Player{}", number), number, 0, now};
+    const std::string name = names[static_cast<std::size_t>(number - 2) % names.size()];
+    return {mid, name, number, number, now};
+}
+
+}

@@ -1,0 +1,135 @@
+#include "Server/Players/PlayerStore.h"
+
+#include <array>
+
+#include "Saves.pb.h"
+
+namespace Nimb::Server {
+
+namespace {
+
+// What was answered is still there after the server was killed, if not after a power cut.
+constexpr std::array schema{
+    "PRAGMA journal_mode = WAL", "PRAGMA synchronous = NORMAL",
+    "CREATE TABLE IF NOT EXISTS player (number INTEGER PRIMARY KEY, mid TEXT UNIQUE, state BLOB)",
+    "CREATE TABLE IF NOT EXISTS setting (name TEXT PRIMARY KEY, value TEXT)"};
+constexpr const char* freeNumber =
+    "SELECT 1 WHERE NOT EXISTS (SELECT 1 FROM player WHERE number = 1) UNION ALL "
+    "SELECT number + 1 FROM player WHERE number + 1 NOT IN (SELECT number FROM player) ORDER BY 1 LIMIT 1";
+constexpr int firstMid = 1000;
+
+std::span<const std::uint8_t> BytesOf(const std::string& text) {
+    return {reinterpret_cast<const std::uint8_t*>(text.data()), text.size()};
+}
+
+}
+
+PlayerStore::PlayerStore(const std::filesystem::path& file, MakePlayer make) : _file(file), _make(std::move(make)) {
+    for (const char* statement : schema) _file.Execute(statement);
+}
+
+std::string PlayerStore::NewMid() {
+    const std::lock_guard lock(_mutex);
+    const int last = std::stoi(Setting("last mid", [] { return std::to_string(firstMid); }));
+    const std::string mid = std::to_string(last + 1);
+    auto statement = _file.Prepare("UPDATE setting SET value = ? WHERE name = 'last mid'");
+    statement.Bind(1, std::string_view(mid));
+    statement.Step();
+    return mid;
+}
+
+std::string PlayerStore::Load(const std::string& mid) {
+    const std::lock_guard lock(_mutex);
+    auto statement = _file.Prepare("SELECT state FROM player WHERE mid = ?");
+    statement.Bind(1, std::string_view(mid));
+    if (!statement.Step()) return {};
+    const auto bytes = statement.GetBytes(0);
+    return {bytes.begin(), bytes.end()};
+}
+
+std::string PlayerStore::LoadOrCreate(const std::string& mid, UtcTime now) {
+    const std::lock_guard lock(_mutex);
+    if (std::string saved = Load(mid); !saved.empty()) return saved;
+    auto statement = _file.Prepare(freeNumber);
+    statement.Step();
+    return Create(mid, static_cast<int>(statement.GetInteger(0)), now);
+}
+
+std::string PlayerStore::Create(const std::string& mid, int number, UtcTime now) {
+    const std::lock_guard lock(_mutex);
+    Saves::Player player;
+    _make(player, mid, number, now);
+    const std::string state = player.SerializeAsString();
+    auto statement = _file.Prepare("INSERT INTO player VALUES (?, ?, ?)");
+    statement.Bind(1, std::int64_t{number});
+    statement.Bind(2, std::string_view(mid));
+    statement.Bind(3, BytesOf(state));
+    statement.Step();
+    return state;
+}
+
+void PlayerStore::WriteTogether(const std::function<void()>& change) {
+    const std::lock_guard lock(_mutex);
+    _file.Execute("BEGIN IMMEDIATE");
+    try {
+        change();
+        _file.Execute("COMMIT");
+    } catch (...) {
+        _file.TryRollback();
+        throw;
+    }
+}
+
+void PlayerStore::Save(const std::string& mid, const Saves::Player& player) {
+    const std::lock_guard lock(_mutex);
+    auto statement = _file.Prepare("UPDATE player SET state = ? WHERE mid = ?");
+    statement.Bind(1, BytesOf(player.SerializeAsString()));
+    statement.Bind(2, std::string_view(mid));
+    statement.Step();
+}
+
+void PlayerStore::Change(const std::string& mid, const std::function<void(Saves::Player& player)>& change) {
+    const std::lock_guard lock(_mutex);
+    const auto found = Find(mid);
+    if (!found) return;
+    Saves::Player player = *found;
+    change(player);
+    Save(mid, player);
+}
+
+void PlayerStore::Remove(const std::string& mid) {
+    const std::lock_guard lock(_mutex);
+    auto statement = _file.Prepare("DELETE FROM player WHERE mid = ?");
+    statement.Bind(1, std::string_view(mid));
+    statement.Step();
+}
+
+std::shared_ptr<const Saves::Player> PlayerStore::Find(const std::string& mid) {
+    const std::string saved = Load(mid);
+    if (saved.empty()) return nullptr;
+    auto player = std::make_shared<Saves::Player>();
+    player->ParseFromString(saved);
+    return player;
+}
+
+std::shared_ptr<const Saves::Player> PlayerStore::FindByVillage(std::int64_t villageId) {
+    const std::lock_guard lock(_mutex);
+    auto statement = _file.Prepare("SELECT mid FROM player WHERE number = ?");
+    statement.Bind(1, villageId);
+    return statement.Step() ? Find(statement.GetText(0)) : nullptr;
+}
+
+std::string PlayerStore::Setting(const std::string& name, const std::function<std::string()>& make) {
+    const std::lock_guard lock(_mutex);
+    auto find = _file.Prepare("SELECT value FROM setting WHERE name = ?");
+    find.Bind(1, std::string_view(name));
+    if (find.Step()) return find.GetText(0);
+    const std::string value = make();
+    auto insert = _file.Prepare("INSERT INTO setting VALUES (?, ?)");
+    insert.Bind(1, std::string_view(name));
+    insert.Bind(2, std::string_view(value));
+    insert.Step();
+    return value;
+}
+
+}

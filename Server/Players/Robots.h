@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Base/Types/TimeValues.h"
+#include "Entities/Site.pb.h"
+#include "Server/Fwd.h"
+
+// The clean robots restore the land and rebuild the home.
+namespace Nimb::Server::Robots {
+
+// These throw a Refusal when there is no such robot.
+Protocol::ProtoCleanRobot& Find(Saves::Player& player, int id);
+Protocol::ProtoCleanRobot& FindIdle(Saves::Player& player);
+Protocol::ProtoCleanRobot& FindAtWork(Saves::Player& player, Protocol::ProtoCleanRobotWorkType work, int value);
+
+void Start(Protocol::ProtoCleanRobot& robot, Protocol::ProtoCleanRobotWorkType work, int value, UtcTime now,
+           Seconds duration);
+// Throws a Refusal before the time has come.
+void Finish(Protocol::ProtoCleanRobot& robot, UtcTime now);
+
+}

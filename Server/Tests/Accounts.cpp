@@ -1,0 +1,62 @@
+#include <fmt/format.h>
+#include <zlib.h>
+
+#include <cstring>
+
+#include "Server/Tests/ServerTest.h"
+
+namespace Nimb::Server {
+
+using testing::HasSubstr;
+
+class Accounts : public ServerTest {};
+
+TEST_F(Accounts, FindTheSameGuestAgain) {
+    const std::string first = Post("/v3/login", R"({"lc":{},"guest_secret":""})");
+    EXPECT_THAT(first, HasSubstr(R"("code":20000)"));
+    const std::string secret = TextIn(first, "guest_secret"), mid = TextIn(first, "mid");
+
+    Restart();
+    const std::string again = Post("/v3/login", fmt::format(R"({{"guest_secret":"{}"}})", secret));
+    EXPECT_EQ(mid, TextIn(again, "mid"));
+    EXPECT_EQ("", TextIn(again, "guest_secret"));
+    EXPECT_NE(mid, TextIn(Post("/v3/login", fmt::format(R"({{"guest_secret":"{}x"}})", secret)), "mid"));
+}
+
+TEST_F(Accounts, RenewTokensOnlyForTheirOwner) {
+    const std::string login = Post("/v3/login");
+    const auto refresh = [&](const std::string& mid) {
+        return Post("/v3/refresh",
+                    fmt::format(R"({{"mid":"{}","refresh_token":"{}"}})", mid, TextIn(login, "refresh_token")));
+    };
+    EXPECT_EQ(TextIn(login, "game_access_token"), TextIn(refresh(TextIn(login, "mid")), "game_access_token"));
+    EXPECT_EQ(R"({"code":40004})", refresh("999"));
+}
+
+TEST_F(Accounts, TellWhereEverythingIs) {
+    const std::string metadata = Get("/v3/metadata");
+    EXPECT_THAT(metadata, HasSubstr(fmt::format(R"("game_endpoints":["api","127.0.0.1:{}"])", server->GamePort())));
+    EXPECT_THAT(metadata, HasSubstr(fmt::format(R"("data","http://127.0.0.1:{}/data")", server->HttpPort())));
+}
+
+TEST_F(Accounts, OfferTheGameDataForDownload) {
+    const std::string catalog = Get("/data/index/catalog.txt");
+    ASSERT_THAT(catalog, testing::MatchesRegex("V\\.[0-9a-f]{40}\n"));
+    const std::string file = "/data/files/" + catalog.substr(2, 40);
+    const std::string archive = Get(file + ".zip"), crc = Get(file + ".crc");
+    EXPECT_EQ(std::to_string(archive.size()), Get(file + ".size"));
+    ASSERT_EQ(4u, crc.size());
+    std::uint32_t expected = 0;
+    std::memcpy(&expected, crc.data(), 4);
+    EXPECT_EQ(expected, crc32(0, reinterpret_cast<const Bytef*>(archive.data()), static_cast<uInt>(archive.size())));
+    EXPECT_EQ("[404]", Get("/data/files/unknown_" + catalog.substr(2, 40) + ".size"));
+}
+
+TEST_F(Accounts, DoWrongWhatTheyAreToldTo) {
+    Post("/control/faults?path=/v3/login&kind=refused&status=503&times=2");
+    EXPECT_EQ("[503]", Post("/v3/login"));
+    EXPECT_EQ("[503]", Post("/v3/login"));
+    EXPECT_THAT(Post("/v3/login"), HasSubstr("20000"));
+}
+
+}

@@ -1,0 +1,214 @@
+#include <algorithm>
+
+#include "Protocol/Codecs.h"
+#include "Server/Tests/ServerTest.h"
+#include "Services/CommunityService.pb.h"
+#include "Services/UserService.pb.h"
+#include "Services/WorldService.pb.h"
+
+namespace Nimb::Server {
+
+using namespace Protocol;
+
+// Each test does something, and then looks at what a fresh login tells.
+class Actions : public ServerTest {
+protected:
+    Actions() : player(NewPlayer()), world(player.Enter()) {}
+
+    std::int64_t Amount(ProtoCurrencyType type) const {
+        return std::ranges::find(world.currencyinfos(), type, &ProtoCurrencyInfo::currencytype)->totalamount();
+    }
+    const ProtoSegment& Find(const std::string& buildingKey) const {
+        return *std::ranges::find(world.villagedetailinfo().segments(), buildingKey, &ProtoSegment::buildingkey);
+    }
+    const ProtoSegment* FindByGuid(const std::string& guid) const {
+        const auto& segments = world.villagedetailinfo().segments();
+        const auto found = std::ranges::find(segments, guid, &ProtoSegment::segmentguidbytes);
+        return found == segments.end() ? nullptr : &*found;
+    }
+    void EnterAgain() { world = player.Enter(); }
+
+    TestPlayer player;
+    ProtoEnterWorld2Res world;
+};
+
+TEST_F(Actions, EnterAVillageThatTheClientCanShow) {
+    EXPECT_EQ(1, Find("Home").level());
+    EXPECT_EQ(1, world.simpleuserinfo().homelevel());
+    EXPECT_NE(world.simpleuserinfo().mid(), world.simpleuserinfo().name());
+    EXPECT_EQ("xo", world.questinfo().questflags());
+    EXPECT_EQ(7, world.currencyinfos().size());
+    EXPECT_EQ(1, world.timecurrencyinfos().size());
+    EXPECT_EQ(7, player.Call(Rpcs::GetInventory2).inventories().size());
+    EXPECT_FALSE(RoadTileMapCodec::DecodeRoadTileFromLZ4(world.villagedetailinfo().roadbytes()).Count() == 0);
+}
+
+TEST_F(Actions, PanToTheNeighbors) {
+    ProtoGetCellsReq request;
+    request.set_islandid(1);
+    for (int z = 14; z <= 18; ++z) {
+        for (int x = 14; x <= 18; ++x) {
+            request.add_cellcoords()->set_x(x);
+            request.mutable_cellcoords(request.cellcoords_size() - 1)->set_z(z);
+        }
+    }
+    const auto cells = player.Call(Rpcs::GetCells, request);
+    ASSERT_EQ(4, cells.cells().size());
+    for (int i = 0; i < 4; ++i) {
+        ProtoGetVillageDetailByIdReq detail;
+        detail.set_villageid(cells.cells(i).villageid());
+        const auto village = player.Call(Rpcs::GetVillageDetailById, detail);
+        EXPECT_EQ(cells.simpleusers(i).mid(), village.base().ownermid());
+        EXPECT_GT(village.segments().size(), 10);
+    }
+}
+
+TEST_F(Actions, BuildAnAttraction) {
+    ProtoBuildAttractionReq site;
+    site.mutable_buildsegmentreq()->mutable_buildreqbundle()->set_buildingkey("aAttraction3x3");
+    const std::int64_t before = Amount(ProtoCurrencyType::BlockPiece);
+    const auto built = player.Call(Rpcs::BuildAttraction, site).buildsegmentres();
+    EXPECT_EQ(Constructing, built.segment().state());
+    EXPECT_EQ(100, built.blockpieceupdateres().consumeamount());
+    const std::string guid = built.segment().segmentguidbytes();
+
+    // Three blocks, one of which is taken away again.
+    ProtoTemporarySaveAttractionBuildBlockInfoReq draft;
+    draft.set_segmentguidbytes(guid);
+    for (int i = 0; i < 3; ++i) draft.mutable_structure()->add_blocks()->set_key(1);
+    EXPECT_EQ(3, player.Call(Rpcs::TemporarySaveAttractionBuildBlockInfo, draft).blockpieceupdateres().consumeamount());
+
+    const std::vector<BlockNode> blocks(2, BlockNode(BlockKey(1), {}));
+    ProtoActivateOriginalAttractionBuildingReq finish;
+    finish.set_segmentguidbytes(guid);
+    finish.mutable_attractionname()->set_name("Swing");
+    finish.mutable_blueprint()->add_steps()->set_stepblockbytes(StructureCodec::EncodeToLZ4(StructureModel(blocks)));
+    const auto finished = player.Call(Rpcs::ActivateOriginalAttractionBuilding, finish);
+    EXPECT_TRUE(finished.namevalidationresult().isvalid());
+
+    EnterAgain();
+    EXPECT_EQ(before - 102, Amount(ProtoCurrencyType::BlockPiece));
+    ASSERT_TRUE(FindByGuid(guid));
+    EXPECT_EQ(Running, FindByGuid(guid)->state());
+    EXPECT_EQ(2, StructureCodec::DecodeFromLZ4(FindByGuid(guid)->blockbytes()).Count());
+    ProtoGetAttractionInfoReq info;
+    info.set_segmentguidbytes(guid);
+    EXPECT_EQ("Swing", player.Call(Rpcs::GetAttractionInfo, info).attractioninfo().attractionname());
+}
+
+TEST_F(Actions, BuildAResidenceInSteps) {
+    ProtoBuildSegmentReq site;
+    site.mutable_buildreqbundle()->set_buildingkey("rCottage");
+    const std::string guid = player.Call(Rpcs::BuildSegment, site).segment().segmentguidbytes();
+    ProtoStepClearBlockEditTutorialReq step;
+    step.set_buildingkey("rCottage");
+    step.set_segmentguidbytes(guid);
+    EXPECT_FALSE(player.Call(Rpcs::StepClearBlockEditTutorial, step).blockedittutorialinfo().complete());
+    step.set_step(1);
+    const auto last = player.Call(Rpcs::StepClearBlockEditTutorial, step);
+    EXPECT_TRUE(last.blockedittutorialinfo().complete());
+    EXPECT_GT(last.itemupdateresult().veskmasterexpupdateresult().afteraccumulatedexp(), 0);
+    EnterAgain();
+    EXPECT_EQ(Running, FindByGuid(guid)->state());
+}
+
+TEST_F(Actions, RestoreASite) {
+    // The first site of the open group 2 that still has something on it.
+    int site = 2'000'000;
+    ProtoStartWorkResourceSiteReq start;
+    do start.set_siteindex(site++);
+    while (player.Call(Rpcs::StartWorkResourceSite, start).cleanrobot().worktype() != SiteClean && site < 2'000'016);
+    ASSERT_EQ("", player.Error);
+    ProtoFinishWorkResourceSiteReq finish;
+    finish.set_siteindex(start.siteindex());
+    player.Call(Rpcs::FinishWorkResourceSite, finish);
+    EXPECT_NE("", player.Error) << "The robot is still at work.";
+    Wait(Seconds::_1Minute);
+    auto done = player.Call(Rpcs::FinishWorkResourceSite, finish);
+    if (!done.sitecleaninfo().iscleaned()) {
+        player.Call(Rpcs::StartWorkResourceSite, start);
+        Wait(Seconds::_1Minute);
+        done = player.Call(Rpcs::FinishWorkResourceSite, finish);
+    }
+    EXPECT_TRUE(done.sitecleaninfo().iscleaned());
+    EnterAgain();
+    const int flag = start.siteindex() / 1'000'000 * 36 + start.siteindex() % 1'000'000;
+    EXPECT_EQ('o', world.villagedetailinfo().sitecleanflags(0).flags()[static_cast<std::size_t>(flag)]);
+    EXPECT_EQ(Idle, world.cleanrobots(0).worktype());
+}
+
+TEST_F(Actions, CollectFromAShop) {
+    const std::int64_t before = Amount(ProtoCurrencyType::BlockPiece);
+    ProtoAllCollectProfitFromShopSegmentReq request;
+    request.add_segmentguidbyteslist(Find("sBakery").segmentguidbytes());
+    Wait(Seconds(25));
+    // Ten seconds for each item, which sells for five.
+    EXPECT_EQ(10, player.Call(Rpcs::AllCollectProfitFromShopSegment, request)
+                      .itemupdateresult()
+                      .currencyupdateresult(0)
+                      .updateresult()
+                      .acquireamount());
+    // The rest of the time was not lost.
+    Wait(Seconds(5));
+    player.Call(Rpcs::AllCollectProfitFromShopSegment, request);
+    EnterAgain();
+    EXPECT_EQ(before + 15, Amount(ProtoCurrencyType::BlockPiece));
+}
+
+TEST_F(Actions, OpenMail) {
+    const auto mails = player.Call(Rpcs::GetMailList);
+    ASSERT_EQ(2, mails.mails().size());
+    ProtoReceiveMailItemsReq request;
+    for (const auto& mail : mails.mails()) request.add_mailguid(mail.mailguid());
+    const auto received = player.Call(Rpcs::ReceiveMailItems, request);
+    EXPECT_EQ(0, received.mails().size());
+    EXPECT_EQ(2, received.itemupdateresult().currencyupdateresult().size());
+    player.Call(Rpcs::ReceiveMailItems, request);
+    EXPECT_EQ("SVR_ERROR_54300_MAIL_NOT_EXIST", player.Error);
+    EXPECT_EQ(2, player.Call(Rpcs::GetPastMailList).pastmails().size());
+}
+
+TEST_F(Actions, BuyClothesAndPutThemOn) {
+    ProtoUpdateMypoAppearanceReq dress;
+    dress.mutable_mypoappearance()->set_hairitemkey(2003);
+    player.Call(Rpcs::UpdateMypoAppearance, dress);
+    if (player.Error.empty()) GTEST_SKIP() << "The player has them already.";
+    ProtoBuyItemFromStoreReq buy;
+    buy.add_buyitemlist()->set_salekey("Costume2003");
+    buy.mutable_buyitemlist(0)->set_amount(1);
+    player.Call(Rpcs::BuyItemFromStore, buy);
+    player.Call(Rpcs::UpdateMypoAppearance, dress);
+    EXPECT_EQ("", player.Error);
+    EXPECT_EQ(2003, player.Call(Rpcs::GetMyMypo).usermypo().mypoappearance().hairitemkey());
+}
+
+TEST_F(Actions, RaiseTheHome) {
+    const int robot = player.Call(Rpcs::StartWorkPlayerHomeLevelUp).cleanrobot().robotid();
+    Wait(Seconds::_1Minute);
+    EXPECT_EQ(robot, player.Call(Rpcs::FinishWorkPlayerHomeLevelUp).cleanrobotid());
+    EnterAgain();
+    EXPECT_EQ(2, world.simpleuserinfo().homelevel());
+    EXPECT_EQ(Running, Find("Home").state());
+    EXPECT_EQ(3, player.Call(Rpcs::GetMailList).mails().size()) << "The reward comes by mail.";
+}
+
+TEST_F(Actions, VisitAndLikeAnotherPlayer) {
+    TestPlayer host = NewPlayer();
+    const std::string mid = host.Enter().simpleuserinfo().mid();
+    ProtoVisitHomeReq visit;
+    visit.set_mid(mid);
+    player.Call(Rpcs::VisitHome, visit);
+    EXPECT_EQ("", player.Error);
+    player.Call(Rpcs::VisitHome, visit);
+    EXPECT_EQ("SVR_ERROR_53303_ALREADY_VISITED_HOME", player.Error);
+    ProtoLikeVillageReq like;
+    like.set_targetmid(mid);
+    player.Call(Rpcs::LikeVillage, like);
+    ProtoGetSocialLogSummaryReq summary;
+    summary.set_mid(mid);
+    const auto fame = host.Call(Rpcs::GetSocialLogSummary, summary);
+    EXPECT_EQ(1, fame.totalvisithomecount());
+    EXPECT_EQ(1, fame.totalvillagelikecount());
+}
+
+}

@@ -1,0 +1,108 @@
+#include "Engine/Core/Random.h"
+#include "Server/Tests/ServerTest.h"
+#include "Services/CommunityService.pb.h"
+#include "Services/UserService.pb.h"
+#include "Services/WorldService.pb.h"
+
+namespace Nimb::Server {
+
+using namespace Protocol;
+
+class Calls : public ServerTest {
+protected:
+    static std::int64_t Amount(const ProtoEnterWorld2Res& world, ProtoCurrencyType type) {
+        for (const auto& currency : world.currencyinfos()) {
+            if (currency.currencytype() == type) return currency.totalamount();
+        }
+        return -1;
+    }
+    static ProtoBuyItemFromStoreReq Purchase(const char* sale, int amount = 1) {
+        ProtoBuyItemFromStoreReq request;
+        request.add_buyitemlist()->set_salekey(sale);
+        request.mutable_buyitemlist(0)->set_amount(amount);
+        return request;
+    }
+};
+
+TEST_F(Calls, AnswerNothingToUnknownRpcsAndCountThem) {
+    TestPlayer player = NewPlayer();
+    player.Enter();
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_EQ("", player.Send("/Protocol.Protobuf.UserService/Invented", "request"));
+        EXPECT_EQ("", player.Error);
+    }
+    EXPECT_THAT(Get("/control/unanswered"), testing::HasSubstr("UserService/Invented\": 2"));
+}
+
+TEST_F(Calls, ThrowOutWhoeverWasLoggedInBefore) {
+    TestPlayer player = NewPlayer();
+    const std::string first = player.Enter().sessiontoken();
+    player.Enter();
+    player.Call(Rpcs::GetMailList);
+    EXPECT_EQ("", player.Error);
+    player.Session = first;
+    player.Call(Rpcs::GetMailList);
+    EXPECT_EQ("SVR_ERROR_10015_DUPLICATE_LOGIN_DETECTED", player.Error);
+}
+
+TEST_F(Calls, RefuseTheTokenOfSomebodyElse) {
+    const std::string login = Post("/v3/login");
+    TestPlayer thief(server->GamePort(), "1", TextIn(login, "game_access_token"));
+    EXPECT_EQ("", thief.Enter().sessiontoken());
+    EXPECT_NE("", thief.Error);
+}
+
+TEST_F(Calls, ChargeOnceForAPurchaseWhoseAnswerWasLost) {
+    TestPlayer player = NewPlayer();
+    const std::int64_t before = Amount(player.Enter(), ProtoCurrencyType::BlockPiece);
+    Post("/control/faults?path=BuyItemFromStore&kind=lost");
+    player.RequestId = "11111111-2222-3333-4444-555555555555";
+    player.Timeout = 2;
+    player.Call(Rpcs::BuyItemFromStore, Purchase("TimeTickets"));
+    EXPECT_NE("", player.Error);
+
+    // Also when the server has crashed meanwhile.
+    Restart();
+    player.Timeout = 20;
+    const auto answer = player.Call(Rpcs::BuyItemFromStore, Purchase("TimeTickets"));
+    EXPECT_EQ(1, answer.itemupdateresult().functionalitemupdateresults(0).acquireamount());
+    player.RequestId.clear();
+    EXPECT_EQ(before - 100, Amount(player.Enter(), ProtoCurrencyType::BlockPiece));
+}
+
+TEST_F(Calls, ChangeNothingWhenTheyRefuse) {
+    TestPlayer player = NewPlayer();
+    const std::int64_t before = Amount(player.Enter(), ProtoCurrencyType::BlockPiece);
+    ProtoBuyItemFromStoreReq request = Purchase("TimeTickets");
+    *request.add_buyitemlist() = Purchase("RenovationPermit", 2).buyitemlist(0);
+    player.Call(Rpcs::BuyItemFromStore, request);
+    EXPECT_EQ("SVR_ERROR_53802_EXCEED_PURCHASABLE_COUNT", player.Error);
+    EXPECT_EQ(before, Amount(player.Enter(), ProtoCurrencyType::BlockPiece));
+}
+
+// Nothing that arrives may end the server or change what a player has.
+TEST_F(Calls, SurviveWhateverIsSent) {
+    TestPlayer player = NewPlayer();
+    player.Enter();
+    const std::string before = player.Send(Rpcs::GetInventory2.Path, "");
+    for (const char* path :
+         {Rpcs::BuyItemFromStore.Path, Rpcs::BuildSegment.Path, Rpcs::UpdateSegmentPlacement.Path,
+          Rpcs::StartWorkResourceSite.Path, Rpcs::UnlockSiteGroup.Path, Rpcs::ReceiveMailItems.Path,
+          Rpcs::ActivateOriginalAttractionBuilding.Path, Rpcs::TemporarySaveAttractionBuildBlockInfo.Path,
+          Rpcs::UseTimeTicketForCleanRobot.Path, Rpcs::PlacePipoInSegmentSlot.Path, Rpcs::GetCells.Path,
+          Rpcs::GetVillageDetailById.Path, Rpcs::GetUserInfoList.Path, Rpcs::StepClearBlockEditTutorial.Path}) {
+        for (int i = 0; i < 20; ++i) {
+            std::string bytes(static_cast<std::size_t>(Random::Range(1, 60)), '\0');
+            for (char& byte : bytes) byte = static_cast<char>(Random::Range(0, 256));
+            player.Send(path, bytes);
+        }
+    }
+    for (const char* page : {"/v3/login", "/v3/refresh", "/v1/log/client", "/control/faults"}) {
+        Post(page, "{\"guest_secret\":[[[");
+        Post(page, std::string(100, '\xff'));
+    }
+    Post("/control/faults?path=nothing&delay=abc");
+    EXPECT_EQ(before, player.Send(Rpcs::GetInventory2.Path, ""));
+}
+
+}

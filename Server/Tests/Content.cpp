@@ -1,0 +1,51 @@
+#include <gmock/gmock.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "Data/Files/PathTranslator.h"
+#include "Data/Tables/TableInstaller.h"
+#include "Data/Tables/TableLoadUtils.h"
+#include "Engine/Core/Guid.h"
+#include "Engine/Core/ResourceFiles.h"
+#include "Engine/Core/Text.h"
+#include "Engine/Injection/Container.h"
+#include "Server/Tests/ContentChecker.h"
+
+namespace Nimb::Server {
+
+// The data files as a client has them after its download.
+class Content : public testing::Test {
+protected:
+    Content() : folder(std::filesystem::temp_directory_path() / Guid::New().ToString()) {
+        for (const auto& [path, content] : files) {
+            std::filesystem::create_directories((folder / path).parent_path());
+            std::ofstream(folder / path, std::ios::binary) << content;
+        }
+    }
+    ~Content() override { std::filesystem::remove_all(folder); }
+
+    const FileTree files = CompleteFiles(ReadTree(FindResource("SampleWorld") / "PatchData"));
+    const std::filesystem::path folder;
+};
+
+TEST_F(Content, IsReadByTheClientsOwnTables) {
+    const Data::PathTranslator paths(folder);
+    Data::TableLoader loader(paths);
+    Container container;
+    Data::TableInstaller::InstallBindings(container, loader);
+    EXPECT_NO_THROW(container.ResolveEverything());
+}
+
+TEST_F(Content, ObeysTheRulesOfAllColumns) {
+    ContentChecker checker(files, folder);
+    EXPECT_EQ("", Join("\n", checker.FindFaults()));
+    for (const char* language : {"en", "ko"}) {
+        const std::string& texts = files.at(std::string("Texts/") + language + ".xml");
+        for (const std::string& key : checker.TextKeys()) {
+            EXPECT_THAT(texts, testing::HasSubstr("name=\"" + key + "\"")) << language;
+        }
+    }
+}
+
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <gmock/gmock.h>
+#include <grpcpp/channel.h>
+
+#include "Protocol/Rpcs.h"
+#include "Server/LocalServer.h"
+
+namespace Nimb::Server {
+
+// A player at the other end of the network.
+class TestPlayer {
+public:
+    TestPlayer(int gamePort, std::string mid, std::string gameToken);
+
+    // Keeps the session that the server gives.
+    Protocol::ProtoEnterWorld2Res Enter();
+
+    // The answer is empty when the server refuses, and the error's name stands in Error.
+    template <class Request, class Response>
+    Response Call(const Protocol::Rpc<Request, Response>& rpc, const Request& request = {}) {
+        Response answer;
+        answer.ParseFromString(Send(rpc.Path, request.SerializeAsString()));
+        return answer;
+    }
+    std::string Send(const std::string& path, const std::string& bytes);
+
+    // All following calls bear the id, as if their answers had been lost.
+    std::string RequestId;
+    std::string Session;
+    std::string Error;
+    int Timeout = 20;
+
+private:
+    std::shared_ptr<grpc::Channel> _channel;
+    std::string _mid, _token;
+    int _count = 0;
+};
+
+// A server with a data folder of its own, whose clock only tests turn.
+class ServerTest : public testing::Test {
+protected:
+    ServerTest();
+    ~ServerTest() override;
+
+    // As after a crash, on the same ports.
+    void Restart();
+    TestPlayer NewPlayer();
+    std::string Get(const std::string& path) const;
+    // The JSON of the answer, or its status in brackets when it is not 200.
+    std::string Post(const std::string& path, const std::string& body = "{}") const;
+    void Wait(Seconds time) { now = now + time; }
+
+    UtcTime now{1'800'000'000'000};
+    std::filesystem::path folder;
+    std::unique_ptr<LocalServer> server;
+};
+
+// The text behind the key in a line of JSON.
+std::string TextIn(const std::string& json, const std::string& key);
+
+}
