@@ -3,10 +3,13 @@
 #include "CorvishSDK/Core/Ciphers.h"
 #include "CorvishSDK/Core/QuintarelSettings.h"
 #include "Engine/Core/Base64.h"
+#include "Engine/Core/Errors.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Platform/PlayerPreferences.h"
 
-namespace Nimb::CorvishSDK::DevicePrefsObfuscate {
+namespace Nimb::CorvishSDK {
+
+namespace DevicePrefsObfuscate {
 
 namespace {
 
@@ -55,5 +58,27 @@ float GetFloat(std::string_view key, float defaultValue) {
     return static_cast<float>(ParseDouble(GetString(key)).value_or(defaultValue));
 }
 void SetFloat(std::string_view key, float value) { SetString(key, NumberText(value)); }
+
+}
+
+namespace DevicePrefsObfuscateValue {
+
+std::optional<std::string> String::Get() const {
+    try {
+        return HasValue() ? std::optional(DevicePrefsObfuscate::GetString(_key)) : std::nullopt;
+    } catch (const FormatException&) {
+        return std::nullopt;
+    }
+}
+
+std::optional<int> Int::Get() const {
+    try {
+        return HasValue() ? std::optional(DevicePrefsObfuscate::GetInt(_key)) : std::nullopt;
+    } catch (const FormatException&) {
+        return std::nullopt;
+    }
+}
+
+}
 
 }

@@ -26,7 +26,7 @@ void SetFloat(std::string_view key, float value);
 
 }
 
-// One value under a key of its own.
+// One value under a key of its own. What cannot be read counts as absent.
 namespace DevicePrefsObfuscateValue {
 
 class String {
@@ -34,9 +34,7 @@ public:
     explicit String(std::string key) : _key(std::move(key)) {}
 
     bool HasValue() const { return DevicePrefsObfuscate::HasKey(_key); }
-    std::optional<std::string> Get() const {
-        return HasValue() ? std::optional(DevicePrefsObfuscate::GetString(_key)) : std::nullopt;
-    }
+    std::optional<std::string> Get() const;
     std::string GetOrDefault(std::string defaultValue = {}) const { return Get().value_or(std::move(defaultValue)); }
     void Set(std::string_view value) const { DevicePrefsObfuscate::SetString(_key, value); }
     void Delete() const { DevicePrefsObfuscate::DeleteKey(_key); }
@@ -50,9 +48,7 @@ public:
     explicit Int(std::string key) : _key(std::move(key)) {}
 
     bool HasValue() const { return DevicePrefsObfuscate::HasKey(_key); }
-    std::optional<int> Get() const {
-        return HasValue() ? std::optional(DevicePrefsObfuscate::GetInt(_key)) : std::nullopt;
-    }
+    std::optional<int> Get() const;
     int GetOrDefault(int defaultValue = 0) const { return Get().value_or(defaultValue); }
     void Set(int value) const { DevicePrefsObfuscate::SetInt(_key, value); }
     void Delete() const { DevicePrefsObfuscate::DeleteKey(_key); }

@@ -10,6 +10,7 @@
 #include "CorvishSDK/Core/TextTable.h"
 #include "Engine/Core/EnumNames.h"
 #include "Engine/Core/Errors.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Native/NativeBridge.h"
@@ -64,15 +65,21 @@ void ReadPatches(const std::vector<std::filesystem::path>& folders, const std::s
     }
 }
 
-// The texts of a language that cannot be loaded whole leave those of the last one alone.
+void ReadLanguage(GameLanguage language, const std::vector<std::filesystem::path>& patchPaths, Texts& texts) {
+    const std::string code = GetISOCode(language);
+    ReadPackaged("SDKLocalization", code, texts);
+    ReadPackaged("Corvish/Localization", code, texts);
+    ReadPatches(patchPaths, code, texts);
+}
+
+// Some languages lack some texts. Those of a language that cannot be loaded at all leave the last ones alone.
 void Load(LoadedTexts& loaded, GameLanguage language) {
     if (language == GameLanguage::Undefined) throw FormatException("No localization data for Undefined language.");
-    const std::string code = GetISOCode(language);
     Texts texts;
-    ReadPackaged("SDKLocalization", code, texts);
+    const GameLanguage fallback = GameLanguageManager::FallbackLanguage();
+    if (language != fallback) RunLogged([&] { ReadLanguage(fallback, loaded.PatchPaths, texts); });
+    ReadLanguage(language, loaded.PatchPaths, texts);
     HandTextsToPlugins(texts);
-    ReadPackaged("Corvish/Localization", code, texts);
-    ReadPatches(loaded.PatchPaths, code, texts);
     loaded.Texts = std::move(texts);
     loaded.LastLoadedLanguage = language;
 }
@@ -138,7 +145,7 @@ bool SetPatchResource(std::vector<std::filesystem::path> folders) {
     LoadedTexts& loaded = Prepared();
     loaded.PatchPaths = std::move(folders);
     try {
-        ReadPatches(loaded.PatchPaths, GetISOCode(GameLanguageManager::CurrentLanguage()), loaded.Texts);
+        Load(loaded, GameLanguageManager::CurrentLanguage());
         return true;
     } catch (const Exception& error) {
         Log::W("Failed to patch localization data while SetPatchResource() : " + error.Message());

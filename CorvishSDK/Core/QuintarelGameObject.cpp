@@ -2,11 +2,12 @@
 
 #include "CorvishSDK/Core/BillingListener.h"
 #include "CorvishSDK/Core/DeepLinks.h"
+#include "CorvishSDK/Core/MaskSecrets.h"
 #include "CorvishSDK/Core/PushNotificationManager.h"
 #include "Engine/Core/Text.h"
+#include "Engine/Frame/Application.h"
 #include "Engine/Native/HostObject.h"
 #include "Engine/Native/NativeBridge.h"
-#include "Engine/Frame/Application.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Records/Json.h"
 
@@ -90,9 +91,8 @@ void QuintarelGameObject::OnGoogleLoginCancel(std::string statusCode) {
     for (IGoogleEventListener* listener : std::vector(_googleEventListeners)) listener->OnGoogleLoginError(status);
 }
 
-// The texts hold purchase tokens, so the log only says that one came.
 void QuintarelGameObject::OnIAPInitialized(std::string json) {
-    Log::L("gameObject iap initialized!!");
+    Log::L("gameObject iap initialized!!\n" + MaskSecrets(json));
     if (!_iapListener) return;
     const auto answer = Json::Read<FetchProductResponse>(json);
     _iapListener->OnInitializedFinished(answer.success, answer.result, answer.extra.productDetails,

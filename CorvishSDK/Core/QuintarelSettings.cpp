@@ -75,6 +75,7 @@ void QuintarelSettings::Describe(Record<QuintarelSettings>& record) {
     record.Field("_productionSettings", &QuintarelSettings::_productionSettings);
     record.Field("_localizedAppNames", &QuintarelSettings::_localizedAppNames);
     record.Field("_devAppNamePrefix", &QuintarelSettings::_devAppNamePrefix);
+    record.Field("_storePage", &QuintarelSettings::_storePage);
     record.Field("_keys", &QuintarelSettings::_keys);
 }
 

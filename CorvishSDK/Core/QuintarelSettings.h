@@ -59,6 +59,8 @@ public:
     // The app's name by the code of its language.
     Dictionary<std::string, std::string> LocalizedAppNames() const;
     const std::string& DevAppNamePrefix() const { return _devAppNamePrefix; }
+    // Where the store shows the game whose identifier follows.
+    const std::string& StorePage() const { return _storePage; }
     const BuildKeys& Keys() const { return _keys; }
 
     static void Describe(Record<QuintarelSettings>& record);
@@ -69,6 +71,7 @@ private:
     QuintarelSettingsConfig _productionSettings;
     AppNames _localizedAppNames;
     std::string _devAppNamePrefix;
+    std::string _storePage;
     BuildKeys _keys;
 };
 

@@ -22,7 +22,7 @@ using Addresses = std::map<std::string, std::string>;
 // The addresses of a kind of service, by environment and variant, such as "Dev" and "DevClone".
 struct EndPointFile {
     Addresses Account, Logging, Ingame;
-    std::string CustomerService, Policy;
+    std::string CustomerService, Policy, WordFilter;
 
     static void Describe(Record<EndPointFile>& record) {
         record.Field("account", &EndPointFile::Account);
@@ -30,6 +30,7 @@ struct EndPointFile {
         record.Field("ingame", &EndPointFile::Ingame);
         record.Field("customerService", &EndPointFile::CustomerService);
         record.Field("policy", &EndPointFile::Policy);
+        record.Field("wordFilter", &EndPointFile::WordFilter);
     }
     static EndPointFile Load() {
         std::ostringstream text;
@@ -56,8 +57,8 @@ struct EndPoints {
     std::string ResourceHash;
 };
 
-std::string PolicyPage(const char* page) {
-    return State<EndPoints>().File.Policy + "/" + GetISOCode(GameLanguageManager::CurrentLanguage()) + page;
+std::string InPlayersLanguage(const std::string& site, const std::string& page) {
+    return site + "/" + GetISOCode(GameLanguageManager::CurrentLanguage()) + page;
 }
 
 }
@@ -90,6 +91,7 @@ const std::map<std::string, std::vector<std::string>>& Resource() { return State
 const std::string& Reception() { return State<EndPoints>().Reception; }
 const std::string& Logging() { return State<EndPoints>().Logging; }
 const std::string& Ingame() { return State<EndPoints>().Ingame; }
+const std::string& WordFilter() { return State<EndPoints>().File.WordFilter; }
 
 std::string CustomerService(const std::string& extraPayload) {
     const std::string& base = State<EndPoints>().File.CustomerService;
@@ -106,6 +108,10 @@ std::string CustomerService(const std::string& extraPayload) {
                       {"extra", extraPayload}});
 }
 
+std::string CustomerServicePage(const std::string& page) {
+    return InPlayersLanguage(State<EndPoints>().File.CustomerService, page);
+}
+std::string PolicyPage(const std::string& page) { return InPlayersLanguage(State<EndPoints>().File.Policy, page); }
 std::string TermsOfService() { return PolicyPage("/terms-of-service"); }
 std::string PrivacyPolicy() { return PolicyPage("/privacy"); }
 void SetResourceHash(std::string hash) { State<EndPoints>().ResourceHash = std::move(hash); }

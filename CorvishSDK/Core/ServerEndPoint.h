@@ -20,9 +20,14 @@ const std::map<std::string, std::vector<std::string>>& Resource();
 const std::string& Reception();
 const std::string& Logging();
 const std::string& Ingame();
+// The service that masks bad words.
+const std::string& WordFilter();
 
 // With what the helpers there want to know of a player who is logged in.
 std::string CustomerService(const std::string& extraPayload);
+// Pages of the two sites in the player's language. The page begins with a slash.
+std::string CustomerServicePage(const std::string& page);
+std::string PolicyPage(const std::string& page);
 std::string TermsOfService();
 std::string PrivacyPolicy();
 // The version of the game's data, which provisioning names.

@@ -37,6 +37,8 @@ bool IsQuitRequested() { return Current().isQuitRequested; }
 
 void BeginQuitting() {
     if (std::exchange(Current().isQuitting, true)) return;
+    // Phones pause a program before they end it, and what is to last is written then.
+    RunLogged([] { Current().pause(true); });
     // The rest of the end, such as writing files, must follow.
     RunLogged([] { Current().quitting(); });
 }

@@ -48,6 +48,9 @@ const std::unordered_map<SDL_Keycode, Key> keys = {
 };
 
 void TakeWindowEvent(const SDL_WindowEvent& event) {
+    // Nobody sees the game, which is what phones call its background.
+    if (event.event == SDL_WINDOWEVENT_MINIMIZED) Application::OnPause()(true);
+    if (event.event == SDL_WINDOWEVENT_RESTORED) Application::OnPause()(false);
     if (event.event == SDL_WINDOWEVENT_FOCUS_GAINED) Application::OnFocusChanged()(true);
     if (event.event == SDL_WINDOWEVENT_FOCUS_LOST) Application::OnFocusChanged()(false);
     // A drag goes on outside of the window.

@@ -22,15 +22,6 @@ private:
     void Initialize(const NativeReference&) {}
 };
 
-// Takes the texts that plugins show on a phone. The windows here are the game's own.
-class Localization : public NativeObject {
-public:
-    Localization() { Method("Load", &Localization::Load); }
-
-private:
-    void Load(const std::string&) {}
-};
-
 // On a desktop a program may do what its user may do.
 class PermissionChecker : public NativeObject {
 public:
@@ -48,7 +39,6 @@ private:
 
 const RegisterNativeClass<CorvishSDK> registeredCorvishSDK("com.corvish.core.CorvishSDK");
 const RegisterNativeClass<BreadcrumbManager> registeredBreadcrumbManager("com.corvish.breadcrumb.BreadcrumbManager");
-const RegisterNativeClass<Localization> registeredLocalization("com.quintarel.plugin.localization.Localization");
 const RegisterNativeClass<PermissionChecker> registeredPermissionChecker("com.corvish.core.PermissionChecker");
 
 }

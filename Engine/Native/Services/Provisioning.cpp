@@ -1,4 +1,7 @@
+#include <fmt/format.h>
+
 #include <fstream>
+#include <optional>
 #include <sstream>
 
 #include "Engine/Core/Log.h"
@@ -6,52 +9,129 @@
 #include "Engine/Native/NativeBridge.h"
 #include "Engine/Platform/Paths.h"
 #include "Engine/Records/Json.h"
+#include "Engine/Web/WebRequest.h"
 
 namespace Nimb::Engine {
 
 namespace {
 
-// Which servers there are, and what the maker has to say first. A file of the same name among the player's data
-// replaces the one that comes with the game, for servers of one's own.
-struct ProvisioningFile {
-    enum class Outcome { Failed, Succeeded, Maintenance, ForceUpdate };
+// Where the maker's services are. A file of the same name among the player's data replaces the one that comes with the
+// game, for servers of one's own.
+struct GatewayFile {
+    std::string Text;
+    std::string Reception;
 
-    Outcome Outcome = Outcome::Failed;
-    int ResponseCode = 0;
-    bool MarketAvailable = false;
-    // JSON that the game reads itself.
-    std::string Metadata, Notice, Gateway, ServerEndpoints;
-
-    static ProvisioningFile Load();
-    static void Describe(Record<ProvisioningFile>& record);
+    static GatewayFile Load();
+    static void Describe(Record<GatewayFile>& record) { record.Field("reception", &GatewayFile::Reception); }
 };
+
+GatewayFile GatewayFile::Load() {
+    std::filesystem::path path = Paths::PersistentData() / "Provisioning.json";
+    if (!std::filesystem::exists(path)) path = FindResource("Provisioning/Provisioning.json");
+    std::ostringstream text;
+    text << std::ifstream(path).rdbuf();
+    try {
+        auto file = Json::Read<GatewayFile>(text.str());
+        file.Text = text.str();
+        return file;
+    } catch (const JsonException& error) {
+        Log::Error("Cannot read " + path.string() + ": " + error.Message());
+        return {};
+    }
+}
 
 struct RawJsonForm {
     static void Read(JsonReader& reader, std::string& value) { value = reader.ReadRaw(); }
     static void Write(JsonWriter& writer, const std::string& value) { writer.WriteRaw(value); }
 };
 
-void ProvisioningFile::Describe(Record<ProvisioningFile>& record) {
-    record.Field("outcome", &ProvisioningFile::Outcome);
-    record.Field("responseCode", &ProvisioningFile::ResponseCode);
-    record.Field("marketAvailable", &ProvisioningFile::MarketAvailable);
-    record.Field("metadata", &ProvisioningFile::Metadata).As<RawJsonForm>();
-    record.Field("notice", &ProvisioningFile::Notice).As<RawJsonForm>();
-    record.Field("gateway", &ProvisioningFile::Gateway).As<RawJsonForm>();
-    record.Field("serverEndpoints", &ProvisioningFile::ServerEndpoints).As<RawJsonForm>();
+struct Notice {
+    bool IsOngoing = false;
+    std::string Url, DownloadUrl, Message, Extra, Type;
+    std::int64_t EndTime = 0;
+    bool IsInStore = false;
+
+    static void Describe(Record<Notice>& record) {
+        record.Field("ongoing", &Notice::IsOngoing);
+        record.Field("url", &Notice::Url);
+        record.Field("download_url", &Notice::DownloadUrl);
+        record.Field("message", &Notice::Message);
+        record.Field("extra", &Notice::Extra);
+        record.Field("type", &Notice::Type);
+        record.Field("end_time", &Notice::EndTime);
+        record.Field("market_available", &Notice::IsInStore);
+    }
+};
+
+// What the server says of itself and the game.
+struct Metadata {
+    static constexpr int Success = 20000;
+
+    int Code = 0;
+    std::string ResourceHash;
+    std::string Game = "[]";
+    std::string Resource = "[]";
+    Notice Maintenance, Update;
+
+    static void Describe(Record<Metadata>& record) {
+        record.Field("code", &Metadata::Code);
+        record.Field("resource_hash", &Metadata::ResourceHash);
+        record.Field("game_endpoints", &Metadata::Game).As<RawJsonForm>();
+        record.Field("resource_endpoints", &Metadata::Resource).As<RawJsonForm>();
+        record.Field("maintenance", &Metadata::Maintenance);
+        record.Field("update", &Metadata::Update);
+    }
+};
+
+// Lasts until the next answer.
+std::string& KeptEndpoints() {
+    static std::string json;
+    return json;
 }
 
-ProvisioningFile ProvisioningFile::Load() {
-    std::filesystem::path path = Paths::PersistentData() / "Provisioning.json";
-    if (!std::filesystem::exists(path)) path = FindResource("Provisioning/Provisioning.json");
-    std::ostringstream text;
-    text << std::ifstream(path).rdbuf();
-    try {
-        return Json::Read<ProvisioningFile>(text.str());
-    } catch (const JsonException& error) {
-        Log::Error("Cannot read " + path.string() + ": " + error.Message());
-        return {};
+void KeepEndpoints(const Metadata& metadata) {
+    JsonWriter hash;
+    hash.WriteText(metadata.ResourceHash);
+    KeptEndpoints() = fmt::format(R"({{"resourceHash":{},"resource":{},"game":{}}})", hash.TakeText(),
+                                  metadata.Resource, metadata.Game);
+}
+
+std::string NoticeText(int type, const std::string& url, const Notice& notice) {
+    JsonWriter writer;
+    writer.WriteObject([&] {
+        writer.WriteKey("appMaintenanceType");
+        writer.WriteInteger(type);
+        writer.WriteKey("url");
+        writer.WriteText(url);
+        writer.WriteKey("message");
+        writer.WriteText(notice.Message);
+        writer.WriteKey("endTime");
+        writer.WriteInteger(notice.EndTime);
+        writer.WriteKey("extra");
+        writer.WriteText(notice.Extra);
+    });
+    return writer.TakeText();
+}
+
+constexpr int noAnswer = 100020;
+constexpr int emptyAnswer = 100021;
+constexpr double timeoutSeconds = 15;
+
+void HandOn(const NativeReference& delegate, const std::string& answer) {
+    constexpr int maintenance = 1;
+    constexpr int forcedUpdate = 2;
+    const auto metadata = Json::Read<Metadata>(answer);
+    if (metadata.Code != Metadata::Success) return Native::CallBack(delegate, "onFailed", {metadata.Code});
+    KeepEndpoints(metadata);
+    if (metadata.Maintenance.IsOngoing) {
+        const std::string notice = NoticeText(maintenance, metadata.Maintenance.Url, metadata.Maintenance);
+        return Native::CallBack(delegate, "onMaintenance", {notice});
     }
+    if (metadata.Update.IsOngoing && metadata.Update.Type == "forced") {
+        const std::string notice = NoticeText(forcedUpdate, metadata.Update.DownloadUrl, metadata.Update);
+        return Native::CallBack(delegate, "onForceUpdate", {notice, metadata.Update.IsInStore});
+    }
+    Native::CallBack(delegate, "onSucceeded", {answer});
 }
 
 class ProvisioningManager : public NativeObject {
@@ -59,14 +139,20 @@ public:
     ProvisioningManager() { Method("load", &ProvisioningManager::Load); }
 
 private:
-    void Load(const NativeReference&, const NativeReference& delegate) {
-        using enum ProvisioningFile::Outcome;
-        const ProvisioningFile file = ProvisioningFile::Load();
-        switch (file.Outcome) {
-            case Succeeded: return Native::CallBack(delegate, "onSucceeded", {file.Metadata});
-            case Maintenance: return Native::CallBack(delegate, "onMaintenance", {file.Notice});
-            case ForceUpdate: return Native::CallBack(delegate, "onForceUpdate", {file.Notice, file.MarketAvailable});
-            case Failed: return Native::CallBack(delegate, "onFailed", {file.ResponseCode});
+    void Load(const NativeReference&, const NativeReference& delegate) { AskAsync(delegate); }
+
+    static Task<> AskAsync(NativeReference delegate) {
+        const WebTransfer transfer({.Url = GatewayFile::Load().Reception + "/v3/metadata", .Timeout = timeoutSeconds});
+        co_await transfer.WaitAsync();
+        if (transfer.Result() != WebResult::Success) {
+            Log::Warning("Nobody says which servers there are: " + transfer.Error());
+            co_return Native::CallBack(delegate, "onFailed", {noAnswer});
+        }
+        try {
+            HandOn(delegate, transfer.Body());
+        } catch (const JsonException& error) {
+            Log::Error("What the server says of itself cannot be read: " + error.Message());
+            Native::CallBack(delegate, "onFailed", {emptyAnswer});
         }
     }
 };
@@ -76,7 +162,7 @@ public:
     Gateway() { Method("getJsonString", &Gateway::GetJsonString); }
 
 private:
-    std::string GetJsonString() { return ProvisioningFile::Load().Gateway; }
+    std::string GetJsonString() { return GatewayFile::Load().Text; }
 };
 
 class ServerEndpoint : public NativeObject {
@@ -84,7 +170,7 @@ public:
     ServerEndpoint() { Method("getJsonString", &ServerEndpoint::GetJsonString); }
 
 private:
-    std::string GetJsonString() { return ProvisioningFile::Load().ServerEndpoints; }
+    std::string GetJsonString() { return KeptEndpoints(); }
 };
 
 const RegisterNativeClass<ProvisioningManager> registeredProvisioningManager(

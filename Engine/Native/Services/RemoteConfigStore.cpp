@@ -3,6 +3,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Native/NativeBridge.h"
+#include "Engine/Platform/PlayerPreferences.h"
 #include "Engine/Records/Json.h"
 
 namespace Nimb::Engine {
@@ -18,10 +19,14 @@ struct RemoteSetting {
     }
 };
 
+// The game reads some settings before it logs in, so those of the last login stay until a logout.
+constexpr const char* loginSettingsKey = "Native_LoginSettings";
+
 // What the last login sent goes before what the app's metadata says, and that before the game's own defaults.
 class RemoteConfigStore : public NativeObject {
 public:
     RemoteConfigStore() {
+        RunLogged([this] { _fromLogin = Json::Read<Settings>(PlayerPreferences::GetString(loginSettingsKey, "{}")); });
         Method("setInAppDefault", &RemoteConfigStore::SetInAppDefault);
         Method("getInt64", &RemoteConfigStore::GetInt64);
         Method("getFloat64", &RemoteConfigStore::GetFloat64);
@@ -65,9 +70,15 @@ private:
         return found == _defaults.end() ? T() : FromNative<T>(found->second);
     }
 
-    void UpdateFromLogin(const std::vector<std::string>& settings) { _fromLogin = ReadAll(settings); }
+    void UpdateFromLogin(const std::vector<std::string>& settings) {
+        _fromLogin = ReadAll(settings);
+        PlayerPreferences::SetString(loginSettingsKey, Json::Write(_fromLogin));
+    }
     void UpdateFromMetadata(const std::vector<std::string>& settings) { _fromMetadata = ReadAll(settings); }
-    void UpdateFromLogout() { _fromLogin.clear(); }
+    void UpdateFromLogout() {
+        _fromLogin.clear();
+        PlayerPreferences::DeleteKey(loginSettingsKey);
+    }
 
     static Settings ReadAll(const std::vector<std::string>& texts) {
         Settings settings;

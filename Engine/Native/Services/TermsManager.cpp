@@ -2,6 +2,7 @@
 #include "Engine/Core/Text.h"
 #include "Engine/Native/NativeBridge.h"
 #include "Engine/Native/NativePanel.h"
+#include "Engine/Native/NativeTexts.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Records/Json.h"
 
@@ -57,10 +58,12 @@ private:
                 if (!term.DetailUrl.empty()) OpenUrl(term.DetailUrl);
             }
         };
-        NativePanel::Open("Terms of service", Join("\n", texts),
-                          {{"Agree", [delegate] { Native::CallBack(delegate, "onSucceeded"); }},
-                           {"Read in the browser", read, NativePanel::Then::StayOpen},
-                           {"Decline", [delegate] { Native::CallBack(delegate, "onError", {userCancelled}); }}});
+        NativePanel::Open(
+            NativeText("Terms.Title", "Terms of service"), Join("\n", texts),
+            {{NativeText("Terms.Agree", "Agree"), [delegate] { Native::CallBack(delegate, "onSucceeded"); }},
+             {NativeText("Terms.Read", "Read in the browser"), read, NativePanel::Then::StayOpen},
+             {NativeText("Terms.Decline", "Decline"),
+              [delegate] { Native::CallBack(delegate, "onError", {userCancelled}); }}});
     }
 
     std::vector<Term> _terms;

@@ -8,10 +8,10 @@
 #include <mutex>
 #include <thread>
 
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Native/HostObject.h"
 #include "Engine/Native/NativeBridge.h"
-#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Platform/Paths.h"
 #include "Engine/Tasks/Await.h"

@@ -1,5 +1,8 @@
 #include "Engine/Interface/UIText.h"
 #include "Engine/Native/Tests/NativeTest.h"
+#include "Engine/Native/Web/PageBridge.h"
+#include "Engine/Web/Tests/HttpServer.h"
+#include "Engine/Web/WebRequest.h"
 
 // What the stand-ins for the plugins of a phone answer.
 namespace Nimb::Engine {
@@ -98,6 +101,31 @@ TEST_F(PluginTest, WebPagesAreLoadedAndCanBeClosed) {
     EXPECT_EQ(nullptr, Scenes::FindObject("NativePanel"));
 }
 
+TEST_F(PluginTest, PagesWithCookiesSpeakWithTheGame) {
+    Lines heard;
+    std::mutex mutex;
+    PageBridge bridge("https://maker.example/page?a=b", "token=a\"b;lang=ko", [&](const std::string& message) {
+        const std::lock_guard lock(mutex);
+        heard.push_back(message);
+    });
+    const std::string start = "https://maker.example/page?a=b#game=";
+    ASSERT_TRUE(bridge.Address().starts_with(start));
+    const std::string game = bridge.Address().substr(start.size());
+    const auto ask = [](const std::string& url, const char* origin, const char* message = "") {
+        WebTransfer transfer(
+            {.Url = url, .Method = *message ? "POST" : "GET", .Headers = {{"Origin", origin}}, .Body = message});
+        transfer.Wait();
+        return std::to_string(transfer.Status()) + " " + transfer.Body();
+    };
+    EXPECT_THAT(ask(game + "/bridge.js", ""), HasSubstr(R"(cookies: {"token":"a\"b","lang":"ko"})"));
+    EXPECT_EQ("200 ", ask(game + "/message", "https://maker.example", "hello"));
+    bridge.Evaluate("f(1)");
+    EXPECT_EQ("200 f(1)", ask(game + "/scripts", "https://maker.example"));
+    EXPECT_EQ("403 ", ask(game + "/message", "https://evil.example", "evil"));
+    EXPECT_EQ("404 ", ask(game + "0/message", "https://maker.example", "guessed"));
+    EXPECT_THAT(heard, ElementsAre("hello"));
+}
+
 TEST_F(PluginTest, IdentifiersLast) {
     const auto id = [](const char* name, const NativeReference& flag) {
         return Native::Class(name).Call<std::string>("get", flag);
@@ -112,21 +140,30 @@ TEST_F(PluginTest, IdentifiersLast) {
     EXPECT_THAT(Answers(), ElementsAre(HasSubstr(R"("isTrackingLimitEnable":true)")));
 }
 
-TEST_F(PluginTest, ProvisioningFollowsItsFile) {
+TEST_F(PluginTest, ProvisioningAsksTheServer) {
     const auto load = [] {
         const auto recorder = std::make_shared<Recorder>();
         Native::Class("com.corvish.provisioning.manager.ProvisioningManager").Call("load", NativeValue(), recorder);
         EXPECT_TRUE(StepUntil([&] { return !recorder->lines.empty(); }));
         return recorder->Take();
     };
-    EXPECT_THAT(load(), ElementsAre(HasSubstr(R"("game_endpoints")")));
-    EXPECT_THAT(Native::Class("com.corvish.core.Gateway").Call<std::string>("getJsonString"), HasSubstr("reception"));
-    Write("Provisioning.json", R"({"outcome": "maintenance", "notice": {"url": "u"}})");
-    EXPECT_THAT(load(), ElementsAre(R"(maintenance {"url": "u"})"));
-    Write("Provisioning.json", R"({"outcome": "failed", "responseCode": 7})");
-    EXPECT_THAT(load(), ElementsAre("failed 7"));
-    Write("Provisioning.json", "{");
-    EXPECT_THAT(load(), ElementsAre("failed 0"));
+    HttpServer server;
+    const auto answer = [&](const char* json) { server.Answer("/v3/metadata", {json}); };
+    Write("Provisioning.json", R"({"reception":")" + server.Url() + R"("})");
+    answer(R"({"code":20000,"game_endpoints":["api","127.0.0.1:7001"]})");
+    EXPECT_THAT(load(), ElementsAre(HasSubstr(R"(succeeded {"code":20000)")));
+    EXPECT_THAT(Native::Class("com.corvish.core.Gateway").Call<std::string>("getJsonString"), HasSubstr(server.Url()));
+    EXPECT_EQ(R"({"resourceHash":"","resource":[],"game":["api","127.0.0.1:7001"]})",
+              Native::Class("com.corvish.core.ServerEndpoint").Call<std::string>("getJsonString"));
+    answer(R"({"code":20000,"maintenance":{"ongoing":true,"message":"Back \"soon\"","end_time":9}})");
+    EXPECT_THAT(load(), ElementsAre(R"(maintenance {"appMaintenanceType":1,"url":"","message":"Back \"soon\"",)"
+                                    R"("endTime":9,"extra":""})"));
+    answer(R"({"code":40001})");
+    EXPECT_THAT(load(), ElementsAre("failed 40001"));
+    answer("<html>Log in to this network</html>");
+    EXPECT_THAT(load(), ElementsAre("failed 100021"));
+    server.Stop();
+    EXPECT_THAT(load(), ElementsAre("failed 100020"));
 }
 
 TEST_F(PluginTest, SettingsOfTheLoginGoBeforeDefaults) {

@@ -126,9 +126,7 @@ TEST_F(Drawing, InstancesHaveTheirOwnPlaceAndPartOfTheTexture) {
 }
 
 TEST_F(Drawing, WhatCannotBeDrawnShowsAndIsLoggedOnce) {
-    const auto path = std::filesystem::temp_directory_path() / "Broken.glsl";
-    std::ofstream(path) << "void main() { nonsense }\n";
-    Shader broken("Broken", GeometryQueue, {{path.string()}});
+    Shader broken("Broken", GeometryQueue, {{"Flat.glsl", {"void nonsense"}}});
     Shader missing("Missing", GeometryQueue, {{"NoSuchFile.glsl"}});
     for (Shader* shader : {&broken, &missing}) {
         const Material material(shader);
@@ -137,7 +135,6 @@ TEST_F(Drawing, WhatCannotBeDrawnShowsAndIsLoggedOnce) {
         Graphics::Clear(ClearAll);
     }
     EXPECT_THAT(log, ElementsAre(HasSubstr("\"Broken\" cannot be used: 0:"), HasSubstr("NoSuchFile.glsl")));
-    std::filesystem::remove(path);
 }
 
 TEST_F(Drawing, AnUnreadableTextureLeavesAStandIn) {

@@ -55,7 +55,9 @@ protected:
     ResidenceBuildingTable residences{std::vector<ResidenceBuildingInfo>()};
     SpecialBuildingTable specials{std::vector<SpecialBuildingInfo>()};
     HappinessPointRecord happiness{segments, residences, specials};
-    SignalBus signalBus;
+    struct DisplaySignals : SignalBus {
+        DisplaySignals() { Declare<UIGreenEssenceChangedSignal>(); }
+    } signalBus;
     DisplayRecordValue display{user,  wallet,       happiness,        robots,         items,
                                table, masterReward, seasonCurrencies, timeCurrencies, signalBus};
 };
