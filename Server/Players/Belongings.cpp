@@ -106,7 +106,7 @@ void Belongings::ChangeItems(const RewardItems& items, int times) {
     for (const auto& card : items.ProfileCardBackgrounds()) Change(MYPO_PROFILE_BACKGROUND, card.GetValue(), times);
 }
 
-// Prices take the other part as well, when the first does not suffice.
+// Prices take the bought part first, as the game shows them.
 void Belongings::Change(ProtoCurrencyType type, std::int64_t amount, Part part) {
     ProtoCurrencyInfo& currency = CurrencyOf(_player, type);
     const std::int64_t available = currency.paidamount() + (part == Part::Paid ? 0 : currency.freeamount());
@@ -120,9 +120,10 @@ void Belongings::Change(ProtoCurrencyType type, std::int64_t amount, Part part) 
         change.set_beforefreeamount(currency.freeamount());
         change.set_beforepaidamount(currency.paidamount());
     }
-    const std::int64_t fromFree = part == Part::Paid ? 0 : std::max(amount, -currency.freeamount());
-    currency.set_freeamount(currency.freeamount() + fromFree);
-    currency.set_paidamount(currency.paidamount() + amount - fromFree);
+    const bool isBought = part == Part::Paid || amount < 0;
+    const std::int64_t toPaid = isBought ? std::max(amount, -currency.paidamount()) : 0;
+    currency.set_paidamount(currency.paidamount() + toPaid);
+    currency.set_freeamount(currency.freeamount() + amount - toPaid);
     currency.set_totalamount(currency.freeamount() + currency.paidamount());
     change.set_afterfreeamount(currency.freeamount());
     change.set_afterpaidamount(currency.paidamount());

@@ -16,7 +16,7 @@ public:
     void Receive(const RewardItems& reward, int times = 1);
 
     enum class Part { Free, Paid };
-    // A negative amount is paid, from the free part first.
+    // A negative amount is paid, from the bought part first.
     void Change(Protocol::ProtoCurrencyType currency, std::int64_t amount, Part part = Part::Free);
     void Change(Protocol::ProtoInventoryKind inventory, int itemKey, int amount);
     int CountOf(Protocol::ProtoInventoryKind inventory, int itemKey) const;
