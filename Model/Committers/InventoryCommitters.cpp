@@ -5,6 +5,7 @@
 #include "Model/Committers/FunctionalItemDisplay.h"
 #include "Model/Records/Items/Inventories.h"
 #include "Model/Records/Players/AccountRecords.h"
+#include "Model/Transactions/Commands/InventoryCommands.h"
 
 namespace Nimb::Model {
 
