@@ -1,0 +1,14 @@
+#pragma once
+
+#include "CorvishSDK/Core/Fwd.h"
+
+namespace Nimb::CorvishSDK {
+
+class BreadcrumbEvent;
+class LogPacket;
+class OfflineLogPacket;
+struct AdEventProperties;
+struct AFData;
+struct FunnelEvent;
+
+}
