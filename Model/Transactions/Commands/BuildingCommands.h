@@ -26,9 +26,10 @@ struct UpdateSegmentLevelCommand : SegmentCommand {
 };
 
 struct UpdateSegmentStructureCommand : SegmentCommand {
-    UpdateSegmentStructureCommand(Base::SegmentGuid guid, Base::StructureModel structure)
+    UpdateSegmentStructureCommand(Base::SegmentGuid guid, std::optional<Base::StructureModel> structure)
         : SegmentCommand(guid), StructureModel(std::move(structure)) {}
-    Base::StructureModel StructureModel;
+    // Nothing for a building that looks like all of its kind from now on.
+    std::optional<Base::StructureModel> StructureModel;
 };
 
 // Puts single blocks in the place of others.
