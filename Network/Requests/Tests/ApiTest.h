@@ -6,6 +6,7 @@
 #include <map>
 
 #include "Base/Time/Clock.h"
+#include "Base/Types/Response.h"
 #include "Engine/Frame/FrameLoop.h"
 #include "Model/Transactions/Transaction.h"
 #include "Network/Requests/MetadataProvider.h"
@@ -22,6 +23,11 @@ protected:
     template <class TRequest, class TResponse>
     void Answer(const Protocol::Rpc<TRequest, TResponse>& rpc, const TResponse& response) {
         answers[rpc.Path] = std::make_shared<TResponse>(response);
+    }
+    // Once.
+    template <class TRequest, class TResponse>
+    void Fail(const Protocol::Rpc<TRequest, TResponse>& rpc, StatusCode code, const std::string& detail = "") {
+        failures[rpc.Path] = std::make_exception_ptr(RpcException(code, detail));
     }
     // The last one.
     template <class TRequest, class TResponse>
@@ -44,17 +50,23 @@ protected:
     }
 
     Task<std::shared_ptr<const Message>> Call(std::string path, std::shared_ptr<const Message> request,
-                                              std::shared_ptr<Message> answer, const Metadata&, Deadline,
+                                              std::shared_ptr<Message> answer, const Metadata& headers, Deadline,
                                               CancellationToken) override {
         sent[path] = std::move(request);
+        lastHeaders = headers;
         ++calls;
+        if (const auto failure = failures.extract(path)) {
+            return Task<std::shared_ptr<const Message>>::FromError(failure.mapped());
+        }
         if (const auto found = answers.find(path); found != answers.end()) answer->CopyFrom(*found->second);
         return Task<std::shared_ptr<const Message>>::FromResult(std::shared_ptr<const Message>(answer));
     }
     void RestartApp() override {}
 
     std::map<std::string, std::shared_ptr<Message>> answers;
+    std::map<std::string, std::exception_ptr> failures;
     std::map<std::string, std::shared_ptr<const Message>> sent;
+    Metadata lastHeaders;
     int calls = 0;
     FixedClock clock{UtcTime(1000)};
     std::shared_ptr<MetadataProvider> metadata = std::make_shared<MetadataProvider>(

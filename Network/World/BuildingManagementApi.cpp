@@ -1,0 +1,261 @@
+#include "Network/World/BuildingManagementApi.h"
+
+#include <algorithm>
+
+#include "Data/Tables/Blocks/ReplacementBlockTable.h"
+#include "Data/Tables/Buildings/BuildingTable.h"
+#include "Model/Records/Wire/Amounts.h"
+#include "Model/Records/Wire/Blueprints.h"
+#include "Model/Records/Wire/Places.h"
+#include "Model/Records/Wire/Segments.h"
+#include "Model/Transactions/Commands/BlueprintCommands.h"
+#include "Model/Transactions/Commands/BuildingCommands.h"
+#include "Model/Transactions/Commands/CollectingCommands.h"
+#include "Model/Transactions/Commands/CreatorCommands.h"
+#include "Model/Transactions/Commands/EventCommands.h"
+#include "Model/Transactions/Commands/InventoryCommands.h"
+#include "Model/Transactions/Commands/ProgressCommands.h"
+#include "Model/Transactions/Commands/VillageCommands.h"
+#include "Model/Transactions/UpdateResourceCommandUtils.h"
+#include "Network/Requests/SenderUtils.h"
+#include "Network/World/ApiRequests.h"
+#include "Protocol/Services/WorldService.pb.h"
+
+namespace Nimb::Network {
+
+namespace {
+
+constexpr auto crystalAndBlockPiece = FireUIChangeSignalFlag::Crystal | FireUIChangeSignalFlag::BlockPiece;
+using SpecialBlocks = ProtoList<Protocol::ProtoItemInventoryUpdateInfo>;
+
+Protocol::ProtoRequestName NameOf(const std::string& name, NimbLanguage language) {
+    Protocol::ProtoRequestName message;
+    message.set_name(name);
+    message.set_countrycode(std::string(GetISOCode(language, Hyphen::Without)));
+    return message;
+}
+
+void AddSpentSpecialBlocks(CommandList& commands, const SpecialBlocks& blocks, UtcTime requestTime) {
+    commands.Add<UpdateSpecialBlockInventoryCommand>(blocks);
+    IncreaseEventCollectingSpendSpecialBlockCommand::Appends(commands, blocks);
+    IncreaseAchievementCollectingCountCommand::AppendsSpend(commands, blocks, requestTime,
+                                                            PlayEventType::Achievement_SpendSpecialBlockKey);
+}
+
+void AddActivation(CommandList& commands, const Protocol::ProtoSegment& segment, const BuildingTable& buildings) {
+    BuildingManagementApiUtils::AddUpdateSegmentStateCommandsForActivation(segment, commands);
+    BuildingManagementApiUtils::AddHappinessCommandsForActivation(buildings[GetBuildingKey(segment)], commands);
+}
+
+void AddBlockEditCounts(CommandList& commands, BuildingKey buildingKey) {
+    commands.Add<IncreaseCollectingDetailCommand>(PlayEventType::CompleteBlockEdit);
+    commands.Add<IncreaseEventCollectingCountCommand>(PlayEventType::Event_CompleteBlockEdit);
+    commands.Add<IncreaseCollectingBlockEditCommand>(1, buildingKey);
+    commands.Add<IncreaseAccumulatedCountCommand>(AccumulatedPropertyKey(PlayEventType::BlockEditCountByBuildingKey),
+                                                  AccumulatedPropertySubKey(buildingKey.ToString()), 1);
+}
+
+Protocol::ProtoMannequinPlaceInfo PlaceOf(const PipoMannequinState& state) {
+    Protocol::ProtoMannequinPlaceInfo place;
+    place.set_mannequinblockkey(state.BlockKey.GetValue());
+    *place.mutable_pos() = Marshal(state.Placement.Pos);
+    place.set_rot(static_cast<int>(state.Placement.Rot));
+    if (state.PerkKey) {
+        place.set_perkpipokey(state.PerkKey->GetValue());
+        place.set_pose(state.Pose);
+    }
+    return place;
+}
+
+}
+
+namespace BuildingManagementApiUtils {
+
+void AddUpdateSegmentStateCommandsForActivation(const Protocol::ProtoSegment& segment, CommandList& commands) {
+    const SegmentGuid guid = GetGuid(segment);
+    const SegmentState state = GetState(segment.state());
+    commands.Add<UpdateSegmentStateCommand>(guid, state);
+    commands.Add<UpdateSegmentLevelCommand>(guid, GetLevel(segment));
+    if (state == SegmentState::Running) {
+        commands.Add<UpdateSegmentBuildCompleteTimeCommand>(guid, GetRawBuildCompleteTime(segment));
+    }
+}
+
+void AddHappinessCommandsForActivation(const BuildingInfo& buildingInfo, CommandList& commands) {
+    commands.Add<AddHappinessPointCommand>(buildingInfo.HappinessPointSupply);
+}
+
+}
+
+Task<ActivateBuildingApiResult> BuildingManagementApi::ActivateBuildingAsync(SegmentGuid segmentGuid) {
+    return Send(*_sender, Rpcs::ActivateBuilding, RequestFor<Protocol::ProtoActivateBuildingReq>(segmentGuid),
+                [&buildings = _buildingTable](const Protocol::ProtoActivateBuildingRes& response, UtcTime requestTime) {
+                    CommandList commands;
+                    AddActivation(commands, response.segment(), buildings);
+                    AddItemUpdate(commands, response, crystalAndBlockPiece, requestTime);
+                    if (response.has_villagebuffresult()) {
+                        commands.Add<ActivateVillageBuffCommand>(response.villagebuffresult());
+                    }
+                    return Transaction(TransactionType::ActivateBuilding, std::move(commands));
+                });
+}
+
+Task<ActivateOriginalAttractionApiResult> BuildingManagementApi::ActivateOriginalAttractionAsync(
+    SegmentGuid segmentGuid, std::string name, NimbLanguage language, BuildingBlueprint blueprint,
+    std::vector<BlockPackageKey> blockPackages) {
+    auto request = RequestFor<Protocol::ProtoActivateOriginalAttractionBuildingReq>(segmentGuid);
+    *request.mutable_attractionname() = NameOf(name, language);
+    *request.mutable_blueprint() = Marshal(blueprint);
+    for (const BlockPackageKey& package : blockPackages) request.add_blockpackageproductids(package.GetValue());
+    using Response = Protocol::ProtoActivateOriginalAttractionBuildingRes;
+    return TrySend<ActivateOriginalAttractionError>(
+        *_sender, Rpcs::ActivateOriginalAttractionBuilding, request,
+        [&buildings = _buildingTable, segmentGuid, structure = blueprint.GetStructure()](const Response& response,
+                                                                                         UtcTime requestTime) {
+            CommandList commands;
+            if (!response.namevalidationresult().isvalid()) {
+                return Transaction(TransactionType::ActivateAttractionBuilding, std::move(commands));
+            }
+            const SegmentGuid activated = GetGuid(response.segment());
+            AddActivation(commands, response.segment(), buildings);
+            commands.Add<UpdateSegmentStructureCommand>(activated, structure);
+            commands.Add<IncreaseCollectingDetailCommand>(PlayEventType::BuildEmptyAttraction);
+            commands.Add<IncreaseCollectingDetailCommand>(PlayEventType::BuildAttraction);
+            commands.Add<IncreaseEventCollectingCountCommand>(PlayEventType::Event_BuildEmptyAttraction);
+            AddSpentSpecialBlocks(commands, response.specialblockupdateresult(), requestTime);
+            commands.Add<TryCompleteCreatorChallengeCommand>(activated);
+            if (response.has_registeredblueprintsimpleinfo()) {
+                commands.Add<AddPublishedBlueprintCommand>(response.registeredblueprintsimpleinfo());
+            }
+            commands.Add<UpdateAttractionLastEditedTimeCommand>(segmentGuid, requestTime);
+            commands.Add<IncreaseCollectingRunningSegmentCountCommand>(
+                GetBuildingKey(response.segment()), IncreaseCollectingRunningSegmentCountCommand::BuildingFrom::Create);
+            if (response.signaturesegmentregistered()) commands.Add<UpdateSignatureSegmentCommand>(activated);
+            AddItemUpdate(commands, response, crystalAndBlockPiece, requestTime);
+            return Transaction(TransactionType::ActivateAttractionBuilding, std::move(commands));
+        });
+}
+
+Task<TemporarySaveAttractionBuildBlockInfoApiResult> BuildingManagementApi::TemporarySaveAttractionBuildBlockInfoAsync(
+    SegmentGuid segmentGuid, StructureModel structure) {
+    return SaveAsync(segmentGuid, std::move(structure), Help::Without);
+}
+
+Task<HelpSaveAttractionBuildBlockInfoApiResult> BuildingManagementApi::HelpSaveAttractionBuildBlockInfoAsync(
+    SegmentGuid segmentGuid, StructureModel structure) {
+    return SaveAsync(segmentGuid, std::move(structure), Help::With);
+}
+
+Task<TemporarySaveAttractionBuildBlockInfoApiResult> BuildingManagementApi::SaveAsync(SegmentGuid segmentGuid,
+                                                                                      StructureModel structure,
+                                                                                      Help help) {
+    auto request = RequestFor<Protocol::ProtoTemporarySaveAttractionBuildBlockInfoReq>(segmentGuid);
+    *request.mutable_structure() = Marshal(structure);
+    request.set_usehelprequest(help == Help::With);
+    using Response = Protocol::ProtoTemporarySaveAttractionBuildBlockInfoRes;
+    return TrySend<TemporarySaveAttractionBuildBlockInfoError>(
+        *_sender, Rpcs::TemporarySaveAttractionBuildBlockInfo, request,
+        [segmentGuid, structure, help](const Response& response, UtcTime requestTime) {
+            CommandList commands;
+            commands.Add<UpdateSegmentStructureCommand>(segmentGuid, structure);
+            AddSpentSpecialBlocks(commands, response.specialblockupdateresult(), requestTime);
+            commands.Add<UpdateAttractionLastEditedTimeCommand>(segmentGuid, requestTime);
+            if (help == Help::With) commands.Add<IncreaseBlueprintHelpSubstepCountCommand>(segmentGuid);
+            if (response.has_blockpieceupdateres()) {
+                UpdateResourceCommandUtils::AppendCommands(commands, CurrencyType::BlockPiece,
+                                                           response.blockpieceupdateres(), true);
+            }
+            return Transaction(TransactionType::CustomizeStructure, std::move(commands));
+        });
+}
+
+Task<StartRenovateAttractionSegmentApiResult> BuildingManagementApi::StartRenovateAttractionSegmentAsync(
+    SegmentGuid segmentGuid) {
+    return Send(*_sender, Rpcs::StartRenovateAttractionSegment,
+                RequestFor<Protocol::ProtoStartRenovateAttractionSegmentReq>(segmentGuid),
+                [segmentGuid](const Protocol::ProtoStartRenovateAttractionSegmentRes& response, UtcTime requestTime) {
+                    CommandList commands;
+                    commands.Add<UpdateSegmentStateCommand>(segmentGuid, SegmentState::UnderRenovation);
+                    AddItemUpdate(commands, response, FireUIChangeSignalFlag::All, requestTime);
+                    return Transaction(TransactionType::StartRenovateBuilding, std::move(commands));
+                });
+}
+
+Task<CompleteRenovateAttractionSegmentApiResult> BuildingManagementApi::CompleteRenovateAttractionSegmentAsync(
+    BuildingKey buildingKey, SegmentGuid segmentGuid, StructureModel structure, BuildingBlueprint blueprint,
+    std::string newAttractionName, NimbLanguage language, bool isOriginMaker) {
+    for (BuildingBlueprint::Step& step : blueprint.Steps) {
+        for (BlockNode& node : step.BlockNodes) node = _replacementBlockTable.GetOriginalBlockNode(node);
+    }
+    auto request = RequestFor<Protocol::ProtoCompleteRenovateAttractionSegmentReq>(segmentGuid);
+    *request.mutable_structure() = Marshal(structure);
+    *request.mutable_blueprint() = Marshal(blueprint);
+    *request.mutable_newattractionname() = NameOf(newAttractionName, language);
+    using Response = Protocol::ProtoCompleteRenovateAttractionSegmentRes;
+    return TrySend<CompleteRenovateAttractionSegmentError>(
+        *_sender, Rpcs::CompleteRenovateAttractionSegment, request,
+        [segmentGuid, structure, buildingKey, isOriginMaker](const Response& response, UtcTime requestTime) {
+            CommandList commands;
+            if (!response.namevalidationresult().isvalid()) {
+                return Transaction(TransactionType::ActivateAttractionBuilding, std::move(commands));
+            }
+            commands.Add<UpdateSegmentStateCommand>(segmentGuid, SegmentState::Running);
+            commands.Add<UpdateSegmentStructureCommand>(segmentGuid, structure);
+            commands.Add<UpdateAttractionLastEditedTimeCommand>(segmentGuid, requestTime);
+            if (isOriginMaker && response.has_registeredblueprintsimpleinfo()) {
+                commands.Add<AddPublishedBlueprintCommand>(response.registeredblueprintsimpleinfo());
+            }
+            AddItemUpdate(commands, response, crystalAndBlockPiece, requestTime);
+            AddBlockEditCounts(commands, buildingKey);
+            return Transaction(TransactionType::ActivateAttractionBuilding, std::move(commands));
+        });
+}
+
+Task<CollectResidenceApiResult> BuildingManagementApi::CollectResidenceAsync() {
+    return Send(*_sender, Rpcs::CollectResidence, {}, [](const Protocol::ProtoCollectResidenceRes& response) {
+        CommandList commands;
+        const int collected = static_cast<int>(GetDelta(response.blockpieceupdateres()));
+        commands.Add<UpdateLastBlockPieceCollectTimeCommand>(UtcTime(response.lastcollecttimemillisec()));
+        commands.Add<IncreaseCollectingDetailCommand>(PlayEventType::BlockPieceCollecting, collected);
+        commands.Add<IncreaseCollectingDetailCommand>(PlayEventType::CollectProfitFromCoinFountain);
+        commands.Add<IncreaseCollectingDetailCommand>(PlayEventType::Home_CollectProfitFromCoinFountain);
+        commands.Add<IncreaseEventCollectingCountCommand>(PlayEventType::Event_CollectProfitFromCoinFountain);
+        if (response.has_blockpieceupdateres()) {
+            UpdateResourceCommandUtils::AppendCommands(commands, CurrencyType::BlockPiece,
+                                                       response.blockpieceupdateres(), false);
+        }
+        return Transaction(TransactionType::CollectResidence, std::move(commands));
+    });
+}
+
+Task<ChangeSignatureSegmentApiResult> BuildingManagementApi::ChangeSignatureSegmentAsync(SegmentGuid segmentGuid) {
+    return Send(*_sender, Rpcs::ChangeSignatureSegment,
+                RequestFor<Protocol::ProtoChangeSignatureSegmentReq>(segmentGuid), [segmentGuid] {
+                    return Transaction::Of<UpdateSignatureSegmentCommand>(TransactionType::ChangeSignatureSegment,
+                                                                          segmentGuid);
+                });
+}
+
+Task<UpdateAttractionMannequinInfoApiResult> BuildingManagementApi::UpdateAttractionMannequinInfoAsync(
+    SegmentGuid segmentGuid, std::vector<PipoMannequinState> mannequinStates, std::vector<PerkKey> ejectedPipos) {
+    std::erase_if(ejectedPipos, [&](const PerkKey& pipo) {
+        return std::ranges::find(mannequinStates, pipo, &PipoMannequinState::PerkKey) != mannequinStates.end();
+    });
+    auto request = RequestFor<Protocol::ProtoUpdateAttractionMannequinInfoReq>(segmentGuid);
+    for (const PipoMannequinState& state : mannequinStates) *request.add_mannequinplaceinfolist() = PlaceOf(state);
+    for (const PerkKey& pipo : ejectedPipos) request.add_ejectedperkpipokeylist(pipo.GetValue());
+    using Response = Protocol::ProtoUpdateAttractionMannequinInfoRes;
+    return Send(*_sender, Rpcs::UpdateAttractionMannequinInfo, request,
+                [segmentGuid, mannequinStates, ejectedPipos](const Response& response, UtcTime requestTime) {
+                    std::vector<PerkKey> removed(response.movedperkpipokeylist().begin(),
+                                                 response.movedperkpipokeylist().end());
+                    removed.insert(removed.end(), ejectedPipos.begin(), ejectedPipos.end());
+                    CommandList commands;
+                    commands.Add<RemovePiposFromMannequinCommand>(std::move(removed));
+                    commands.Add<UpdateAttractionMannequinsCommand>(segmentGuid, mannequinStates);
+                    AddItemUpdate(commands, response, FireUIChangeSignalFlag::None, requestTime);
+                    return Transaction(TransactionType::UpdatePipoMannequin, std::move(commands));
+                });
+}
+
+}

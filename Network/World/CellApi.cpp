@@ -1,0 +1,46 @@
+#include "Network/World/CellApi.h"
+
+#include "Base/Geometry/CellAddress.h"
+#include "Network/Requests/SenderUtils.h"
+#include "Network/World/CellRequests.h"
+#include "Protocol/Services/WorldService.pb.h"
+
+namespace Nimb::Network {
+
+Task<ICellApi::VillageDetail> CellApi::GetVillageDetailAsync(WorldId worldId, VillageGuid villageGuid) {
+    return Send(*_sender, Rpcs::GetVillageDetailById, CellRequests::VillageDetail(worldId, villageGuid));
+}
+
+Task<ICellApi::VillageDetail> CellApi::GetVillageDetailAsync(VillageGuid villageGuid) {
+    return Send(*_sender, Rpcs::GetVillageDetailById, CellRequests::VillageDetail(villageGuid));
+}
+
+Task<ICellApi::VillageDetail> CellApi::GetVillageDetailAsync(CellId cellId) {
+    const auto request = CellRequests::Cells(cellId.IslandId, std::span(&cellId.CellCoord, 1));
+    const auto cells = co_await Send(*_sender, Rpcs::GetCells, request);
+    const auto village = CellRequests::FindVillage(*cells, cellId);
+    if (!village) co_return nullptr;
+    co_return co_await GetVillageDetailAsync(*village);
+}
+
+Task<std::shared_ptr<const Protocol::ProtoGetOwnCellIdRes>> WorldQueryApi::GetOwnCellIdAsync(Mid mid) {
+    Protocol::ProtoGetOwnCellIdReq request;
+    request.set_mid(mid.ToString());
+    return Send(*_sender, Rpcs::GetOwnCellId, request);
+}
+
+Task<std::shared_ptr<const Protocol::ProtoGetSegmentRes>> WorldQueryApi::GetSegmentAsync(SegmentGuid segmentGuid) {
+    Protocol::ProtoGetSegmentReq request;
+    request.set_segmentguidbytes(segmentGuid.ToByteString());
+    return Send(*_sender, Rpcs::GetSegment, request);
+}
+
+Task<std::shared_ptr<const Protocol::ProtoGetWorldIslandRes>> WorldQueryApi::GetWorldIslandAsync(
+    IslandAddress islandAddress) {
+    Protocol::ProtoGetWorldIslandReq request;
+    request.set_worldid(islandAddress.WorldId.GetValue());
+    request.set_islandid(islandAddress.IslandId.GetValue());
+    return Send(*_sender, Rpcs::GetWorldIsland, request);
+}
+
+}
