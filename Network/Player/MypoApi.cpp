@@ -1,0 +1,33 @@
+#include "Network/Player/MypoApi.h"
+
+#include "Model/Records/Wire/Users.h"
+#include "Model/Transactions/Commands/PipoCommands.h"
+#include "Network/Requests/SenderUtils.h"
+#include "Protocol/Services/UserService.pb.h"
+
+namespace Nimb::Network {
+
+Task<UpdateMypoAppearanceApiResult> MypoApi::UpdateMypoAppearanceAsync(PipoCostumeAppearance appearance) {
+    Protocol::ProtoUpdateMypoAppearanceReq request;
+    *request.mutable_mypoappearance() = Marshal(appearance);
+    return Send(*_sender, Rpcs::UpdateMypoAppearance, std::move(request),
+                [](const Protocol::ProtoUpdateMypoAppearanceRes& response) {
+                    CommandList commands;
+                    const auto& costumes = response.itemupdateresult().costumeitemupdateresults();
+                    if (!costumes.empty()) commands.Add<ReplaceCostumeItemCommand>(costumes);
+                    commands.Add<UpdateMypoAppearanceCommand>(Unmarshal(response.finalmypoappearance()));
+                    return Transaction(TransactionType::UpdateMypoAppearance, std::move(commands));
+                });
+}
+
+Task<std::shared_ptr<const Protocol::ProtoValidateNameRes>> InputApi::ValidateNameAsync(std::string text,
+                                                                                        bool allowSpecialChar,
+                                                                                        bool useNimbDict) {
+    Protocol::ProtoValidateNameReq request;
+    request.set_name(std::move(text));
+    request.set_allowspecialchar(allowSpecialChar);
+    request.set_usenimbdict(useNimbDict);
+    return Send(*_sender, Rpcs::ValidateName, std::move(request));
+}
+
+}
