@@ -1,0 +1,53 @@
+#include "Game/Accounts/WordFilter.h"
+
+#include "Base/Types/DebugLogger.h"
+#include "CorvishSDK/Core/ServerEndPoint.h"
+#include "Engine/Records/Json.h"
+#include "Engine/Web/WebRequest.h"
+
+namespace Nimb::Game::ApiCallMsgWordFilterChat {
+
+namespace {
+
+constexpr DebugLogger wordFilterLogger("CorvishHttpClient");
+constexpr double timeoutSeconds = 20;
+
+Task<Response> AskFilterAsync(std::string json) {
+    WebRequest request{.Url = CorvishSDK::ServerEndPoint::WordFilter() + "/filter/chat", .Method = "POST"};
+    request.Headers = {{"X-API-KEY", ""}, {"X-API-SECRET", ""}, {"Accept", "application/json"}};
+    request.Body = std::move(json);
+    request.ContentType = "application/json";
+    request.Timeout = timeoutSeconds;
+    const WebTransfer transfer(std::move(request));
+    co_await transfer.WaitAsync();
+    // The filter explains its own errors.
+    if (transfer.Result() == WebResult::ConnectionError) throw IoException(transfer.Error());
+    co_return Json::Read<Response>(transfer.Body());
+}
+
+}
+
+void Request::Describe(Record<Request>& record) {
+    record.Field("language", &Request::language);
+    record.Field("text", &Request::text);
+    record.Field("allow_special_char", &Request::allow_special_char);
+    record.Field("dictsets", &Request::dictsets);
+}
+
+void Response::Describe(Record<Response>& record) {
+    record.Field("code", &Response::code);
+    record.Field("msg", &Response::msg);
+    record.Field("filtered_words", &Response::filtered_words);
+    record.Field("masked_text", &Response::masked_text);
+}
+
+Task<Response> PostAsync(Request request) {
+    try {
+        co_return co_await AskFilterAsync(Json::Write(request));
+    } catch (const Exception&) {
+        wordFilterLogger.Exception(std::current_exception());
+        throw;
+    }
+}
+
+}
