@@ -1,11 +1,8 @@
 #include "CorvishSDK/Account/Reports.h"
 
-#include "CorvishSDK/Core/Log.h"
-#include "CorvishSDK/Core/LoginData.h"
-#include "CorvishSDK/Core/State.h"
-#include "Engine/Core/Guid.h"
+#include "CorvishSDK/Telemetry/Breadcrumb.h"
+#include "CorvishSDK/Telemetry/Timers.h"
 #include "Engine/Native/Ads/AppsFlyer.h"
-#include "Engine/Tasks/FrameTime.h"
 
 namespace Nimb::CorvishSDK {
 
@@ -13,35 +10,34 @@ namespace Reports {
 
 namespace {
 
-struct RunIds {
-    std::string Current = Guid::New().ToString();
-    std::string Next = Guid::New().ToString();
-};
-
-void Write(std::string_view kind, std::string_view mid, std::string_view name, const Properties& properties) {
-    std::string text;
-    JsonUtil::EncodeObject(text, properties);
-    Log::L("[Reports] " + std::string(kind) + " " + std::string(name) + " " + std::string(mid) + " " + text);
-}
-
-const std::string& CurrentMid() { return LoginData::Session().Member().mid; }
+const Breadcrumb::Cause bySdk{.Source = EventSource::Sdk};
 
 }
 
-void Track(std::string_view eventName, Properties properties) { Track(CurrentMid(), eventName, std::move(properties)); }
+void Track(std::string_view eventName, Properties properties) {
+    Track(Breadcrumb::Mid(), eventName, std::move(properties));
+}
 void Track(std::string_view mid, std::string_view eventName, Properties properties) {
-    Write("track", mid, eventName, properties);
+    Breadcrumb::Track(std::string(mid), std::string(eventName), std::move(properties), bySdk);
 }
-void Identify(std::string_view eventName, Properties traits) { Write("identify", CurrentMid(), eventName, traits); }
-void Screen(std::string_view name, Properties properties) { Write("screen", CurrentMid(), name, properties); }
-void Alias(std::string_view mid, std::string_view previousMid) { Write("alias", mid, previousMid, {}); }
-void LogMessage(std::string_view message, Properties fields) { Write("info", "", message, fields); }
-void LogError(std::string_view message, Properties fields) { Write("error", "", message, fields); }
+void Identify(std::string_view eventName, Properties traits) {
+    Breadcrumb::Identify(Breadcrumb::Mid(), std::string(eventName), std::move(traits), bySdk);
+}
+void Screen(std::string_view name, Properties properties) {
+    Breadcrumb::Screen(Breadcrumb::Mid(), std::string(name), std::move(properties), bySdk);
+}
+void Alias(std::string_view mid, std::string_view previousMid) {
+    Breadcrumb::Alias(std::string(mid), std::string(previousMid), bySdk);
+}
+void LogMessage(std::string_view message, Properties fields) {
+    Breadcrumb::LogMessage(std::string(message), std::move(fields), EventSource::Sdk);
+}
+void LogError(std::string_view message, Properties fields) {
+    Breadcrumb::LogError(std::string(message), std::move(fields), EventSource::Sdk);
+}
 
-void UpdatePlatformContext() {}
-void UpdateLocaleContext() {}
-void ForgetGameServer() {}
-void StartPulse() {}
+void UpdatePlatformContext() { Breadcrumb::UpdatePlatformContext(); }
+void ForgetGameServer() { Breadcrumb::SetGameServer(""); }
 
 void Attribute(const std::string& eventName) { AppsFlyer::sendEvent(eventName, {}); }
 void Attribute(const std::string& eventName, const std::string& mid) {
@@ -49,38 +45,35 @@ void Attribute(const std::string& eventName, const std::string& mid) {
     Attribute(eventName);
 }
 
-std::string FgsId() { return State<RunIds>().Current; }
-std::string ReservedFgsId() { return State<RunIds>().Next; }
-
 }
 
 namespace PregameTimer {
 
 namespace {
 
-struct Stopwatch {
-    bool IsStarted = false;
-    // Null while it rests.
-    std::optional<double> RunsSince;
-    double Seconds = 0;
-};
+constexpr const char* timerName = "pregame";
 
 }
 
-void Start() { State<Stopwatch>() = {.IsStarted = true, .RunsSince = Time::RealNow()}; }
+void Start() {
+    ElapsedTimeChecker* timers = ElapsedTimeChecker::Instance();
+    if (!timers) return;
+    // The last one may never have come to a login.
+    timers->Destroy(timerName);
+    timers->Register(timerName);
+}
 void Pause() {
-    auto& watch = State<Stopwatch>();
-    if (watch.RunsSince) watch.Seconds += Time::RealNow() - *std::exchange(watch.RunsSince, std::nullopt);
+    if (ElapsedTimeChecker* timers = ElapsedTimeChecker::Instance()) timers->Pause(timerName);
 }
 void Resume() {
-    auto& watch = State<Stopwatch>();
-    if (watch.IsStarted && !watch.RunsSince) watch.RunsSince = Time::RealNow();
+    if (ElapsedTimeChecker* timers = ElapsedTimeChecker::Instance()) timers->Resume(timerName);
 }
 std::optional<std::int64_t> End() {
-    auto& watch = State<Stopwatch>();
-    if (!watch.RunsSince) return std::nullopt;
-    Pause();
-    return static_cast<std::int64_t>(std::exchange(watch, {}).Seconds * 1000);
+    ElapsedTimeChecker* timers = ElapsedTimeChecker::Instance();
+    if (!timers || !timers->IsRunning(timerName)) return std::nullopt;
+    const std::int64_t milliseconds = timers->GetElapsedTime(timerName);
+    timers->Destroy(timerName);
+    return milliseconds;
 }
 
 }

@@ -23,19 +23,10 @@ void LogError(std::string_view message, Properties fields);
 
 // After the account has other ways to log in.
 void UpdatePlatformContext();
-// After the player's country became known.
-void UpdateLocaleContext();
 void ForgetGameServer();
 // To the service that knows through which campaign a player came.
 void Attribute(const std::string& eventName);
 void Attribute(const std::string& eventName, const std::string& mid);
-
-// Lets the log service know from time to time that the game still runs.
-void StartPulse();
-
-// The id of this run, and that of the next one.
-std::string FgsId();
-std::string ReservedFgsId();
 
 }
 

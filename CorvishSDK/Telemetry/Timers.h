@@ -7,6 +7,7 @@
 
 #include "CorvishSDK/Core/Singleton.h"
 #include "CorvishSDK/Telemetry/Fwd.h"
+#include "Engine/Core/Event.h"
 
 namespace Nimb::CorvishSDK {
 

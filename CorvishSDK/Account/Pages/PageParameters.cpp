@@ -3,7 +3,6 @@
 #include "CorvishSDK/Account/Login/IdpStatus.h"
 #include "CorvishSDK/Account/Login/LoginRecords.h"
 #include "CorvishSDK/Account/Login/Terms.h"
-#include "CorvishSDK/Account/Reports.h"
 #include "CorvishSDK/Account/Rest/LogContext.h"
 #include "CorvishSDK/Account/SignIn/SignIns.h"
 #include "CorvishSDK/Core/GameLanguageManager.h"
@@ -12,6 +11,7 @@
 #include "CorvishSDK/Core/NativeDeviceInfo.h"
 #include "CorvishSDK/Core/PushNotificationManager.h"
 #include "CorvishSDK/Core/QuintarelConfig.h"
+#include "CorvishSDK/Telemetry/Breadcrumb.h"
 #include "Engine/Core/Text.h"
 
 namespace Nimb::CorvishSDK::PageParameters {
@@ -79,7 +79,7 @@ List TermsParameters() {
 
 void AppendEnd(List& list, bool hasTerms) {
     Append(list, LogContextParameters());
-    if (hasTerms && LoginData::IsLoggedIn()) list.emplace_back("lc.new_fgs_id", Reports::ReservedFgsId());
+    if (hasTerms && LoginData::IsLoggedIn()) list.emplace_back("lc.new_fgs_id", Breadcrumb::ReservedFgsId());
     if (hasTerms) Append(list, TermsParameters());
     if (QuintarelConfig::GetEnvironment() == Environment::Dev) {
         list.emplace_back("bundle_id", ApplicationInfo::BundleId());

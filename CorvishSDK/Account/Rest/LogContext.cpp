@@ -1,10 +1,10 @@
 #include "CorvishSDK/Account/Rest/LogContext.h"
 
-#include "CorvishSDK/Account/Reports.h"
 #include "CorvishSDK/Core/GameLanguageManager.h"
 #include "CorvishSDK/Core/LoginData.h"
 #include "CorvishSDK/Core/NativeDeviceInfo.h"
 #include "CorvishSDK/Core/QuintarelConfig.h"
+#include "CorvishSDK/Telemetry/Breadcrumb.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Records/Json.h"
 
@@ -50,7 +50,7 @@ LogContext LogContext::Make() {
             .anonymous_id = AnonymousId::ToString(),
             .library_version = Version::String,
             .library_name = Version::Name,
-            .fgs_id = Reports::FgsId(),
+            .fgs_id = Breadcrumb::FgsId(),
             .app_installed_id = AppInstalledId::Get(),
             .quintarel_id = QuintarelId::Get(),
             .semi_device_id = NativeDeviceInfo::SemiDeviceId(),

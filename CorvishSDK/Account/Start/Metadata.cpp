@@ -1,6 +1,5 @@
 #include "CorvishSDK/Account/Start/Metadata.h"
 
-#include "CorvishSDK/Account/Reports.h"
 #include "CorvishSDK/Account/Start/Provisioning.h"
 #include "CorvishSDK/Core/GameLanguageManager.h"
 #include "CorvishSDK/Core/ServerEndPoint.h"
@@ -22,7 +21,6 @@ ProvisioningResult& ProvisioningResult::Last() { return State<ProvisioningResult
 
 void MetadataResponse::SetMetadata() const {
     GameLanguageManager::SetCountryCode(country_code);
-    Reports::UpdateLocaleContext();
     ServerEndPoint::Set(game_endpoints, resource_endpoints);
     ServerEndPoint::SetResourceHash(resource_hash);
     const std::string language = GetISOCode(GameLanguageManager::CurrentLanguage());

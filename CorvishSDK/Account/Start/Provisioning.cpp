@@ -6,6 +6,7 @@
 #include "CorvishSDK/Core/Log.h"
 #include "CorvishSDK/Core/NativeDeviceInfo.h"
 #include "CorvishSDK/Core/ServerEndPoint.h"
+#include "CorvishSDK/Telemetry/Timers.h"
 #include "Engine/Native/NativeBridge.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Tasks/Await.h"
@@ -62,7 +63,7 @@ private:
         Deliver([json](Provisioning::ProvisioningInitializeListener& listener) {
             ReadFilled<MetadataResponse>(json).SetMetadata();
             FetchGateway();
-            Reports::StartPulse();
+            PulseEmitter::StartPulse();
             return [&] {
                 listener.OnSucceeded(ProvisioningResult::Last().ForceUpdate.Type == ForceUpdateType::SoftUpdate);
             };

@@ -3,11 +3,15 @@
 #include <vector>
 
 #include "CorvishSDK/Account/Login/LoginManager.h"
+#include "CorvishSDK/Account/Reports.h"
 #include "CorvishSDK/Core/LocalizationManager.h"
 #include "CorvishSDK/Core/Log.h"
 #include "CorvishSDK/Core/NativeDeviceInfo.h"
 #include "CorvishSDK/Core/PushNotificationManager.h"
 #include "CorvishSDK/Core/QuintarelGameObject.h"
+#include "CorvishSDK/Telemetry/AppsFlyerObjectScript.h"
+#include "CorvishSDK/Telemetry/Breadcrumb.h"
+#include "CorvishSDK/Telemetry/Timers.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Native/NativeBridge.h"
 #include "Engine/Native/Push/CloudMessaging.h"
@@ -22,6 +26,10 @@ enum class Progress { NotStarted, Running, Done };
 struct StartUp {
     SDKInitializer::Progress Progress = Progress::NotStarted;
     std::vector<std::function<void()>> Waiting;
+};
+
+struct InstallationReport {
+    Subscription Created = AppInstalledId::OnFirstCreated().Subscribe([] { Reports::Track("appInstalledIdCreated"); });
 };
 
 void StartNativePart() {
@@ -44,9 +52,10 @@ Task<> StartPushAsync() {
 // One in each frame, so that none of them is held up for long.
 const std::vector<void (*)()>& Steps() {
     static const std::vector<void (*)()> steps = {
-        [] { QuintarelGameObject::Init(); },
-        [] { LocalizationManager::OnChangedCurrentLanguage(); },
-        [] { LoginManager::Init(); },
+        [] { QuintarelGameObject::Init(); }, [] { LocalizationManager::OnChangedCurrentLanguage(); },
+        [] { State<InstallationReport>(); }, [] { AppsFlyerObjectScript::Init(); },
+        [] { LoginManager::Init(); },        [] { Breadcrumb::Init(); },
+        [] { ElapsedTimeChecker::Init(); },
     };
     return steps;
 }
