@@ -44,8 +44,12 @@ Transaction CreateSubscriptions(const std::shared_ptr<const Protocol::ProtoGetGa
 
 template <class TResponse>
 Transaction CreateSubscription(TransactionType type, const std::shared_ptr<const TResponse>& response) {
-    return Transaction::Of<UpdateMembershipPurchaseInfoCommand>(
-        type, std::shared_ptr<const Protocol::ProtoGameSubscriptionInfo>(response, &response->gamesubscriptioninfo()));
+    CommandList commands;
+    if (response->has_gamesubscriptioninfo()) {
+        commands.Add<UpdateMembershipPurchaseInfoCommand>(
+            std::shared_ptr<const Protocol::ProtoGameSubscriptionInfo>(response, &response->gamesubscriptioninfo()));
+    }
+    return Transaction(type, std::move(commands));
 }
 
 }
@@ -97,8 +101,12 @@ CashShopApi::ReceiveDailyRewardOfPeriodicMerchandiseIndirectAsync(MerchandiseKey
     request.set_key(key.ToString());
     return TrySendIndirect(*_sender, Rpcs::ReceiveDailyRewardOfPeriodicMerchandise, request,
                            [](const Protocol::ProtoReceiveDailyRewardOfMerchandisePeriodicRes& response) {
-                               return Transaction::Of<UpdatePeriodicPurchaseInfoCommand>(
-                                   TransactionType::ReceivePeriodicMerchandiseReward, response.periodicpurchaseinfo());
+                               CommandList commands;
+                               if (response.has_periodicpurchaseinfo()) {
+                                   commands.Add<UpdatePeriodicPurchaseInfoCommand>(response.periodicpurchaseinfo());
+                               }
+                               return Transaction(TransactionType::ReceivePeriodicMerchandiseReward,
+                                                  std::move(commands));
                            });
 }
 
@@ -193,8 +201,11 @@ Task<BuyLiteMembershipApiResult> CashShopApi::BuyLiteMembershipAsync(Merchandise
         *_sender, Rpcs::BuyMembershipLite, request, [](const Message& response, UtcTime requestTime) {
             CommandList commands;
             AddItemUpdate(commands, *response, FireUIChangeSignalFlag::All, requestTime);
-            commands.Add<UpdateLiteMembershipPurchaseInfoCommand>(
-                std::shared_ptr<const Protocol::ProtoMembershipLiteInfo>(response, &response->membershipliteinfo()));
+            if (response->has_membershipliteinfo()) {
+                commands.Add<UpdateLiteMembershipPurchaseInfoCommand>(
+                    std::shared_ptr<const Protocol::ProtoMembershipLiteInfo>(response,
+                                                                             &response->membershipliteinfo()));
+            }
             return Transaction(TransactionType::BuyLiteMembershipByCurrency, std::move(commands));
         });
 }

@@ -36,8 +36,10 @@ Task<GetCreatorStudioSummaryApiResult> CreatorApi::GetCreatorStudioSummaryAsync(
                 [](const Protocol::ProtoGetCreatorStudioSummaryRes& response) {
                     const auto& creator = response.creatorlicenseinfo().userinfo().simpleuser();
                     CommandList commands;
-                    commands.Add<UpdateCreatorGradeCommand>(creator.creatorgrade());
-                    commands.Add<UpdateCreatorExpCommand>(CreatorExp(creator.creatorexp()));
+                    if (response.creatorlicenseinfo().userinfo().has_simpleuser()) {
+                        commands.Add<UpdateCreatorGradeCommand>(creator.creatorgrade());
+                        commands.Add<UpdateCreatorExpCommand>(CreatorExp(creator.creatorexp()));
+                    }
                     commands.Add<UpdateCreatorLastRewardedExpCommand>(CreatorExp(response.lastrewardedcreatorexpkey()));
                     return Transaction(TransactionType::GetCreatorStudioSummary, std::move(commands));
                 });

@@ -15,7 +15,9 @@ Task<UpdateMypoAppearanceApiResult> MypoApi::UpdateMypoAppearanceAsync(PipoCostu
                     CommandList commands;
                     const auto& costumes = response.itemupdateresult().costumeitemupdateresults();
                     if (!costumes.empty()) commands.Add<ReplaceCostumeItemCommand>(costumes);
-                    commands.Add<UpdateMypoAppearanceCommand>(Unmarshal(response.finalmypoappearance()));
+                    if (response.has_finalmypoappearance()) {
+                        commands.Add<UpdateMypoAppearanceCommand>(Unmarshal(response.finalmypoappearance()));
+                    }
                     return Transaction(TransactionType::UpdateMypoAppearance, std::move(commands));
                 });
 }

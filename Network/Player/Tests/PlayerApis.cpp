@@ -4,7 +4,9 @@
 #include "Model/Transactions/Commands/ShopCommands.h"
 #include "Network/Player/CashShopApi.h"
 #include "Network/Player/CityTourApi.h"
+#include "Network/Player/CreatorApi.h"
 #include "Network/Player/MissionApis.h"
+#include "Network/Player/MypoApi.h"
 #include "Network/Player/SimpleUserRecordRepo.h"
 #include "Network/Player/SocialApi.h"
 #include "Network/Player/StoreApis.h"
@@ -144,6 +146,13 @@ TEST_F(PlayerApis, TakeOverADayBeforeItsRewards) {
     DailyMissionApi api(*sender);
     EXPECT_EQ("UpdateDailyMissionInfosCommand ReceivedDailyMissionAllCompleteRewardCommand ",
               NamesOf(Await(api.GetDailyMissionInfoAsync()).Transaction));
+}
+
+TEST_F(PlayerApis, ChangeNothingThatAnAnswerLacks) {
+    EXPECT_EQ("", NamesOf(Await(MypoApi(*sender).UpdateMypoAppearanceAsync({})).Transaction));
+    EXPECT_EQ("", NamesOf(Await(CashShopApi(*sender).BuySubscriptionTrialAsync({})).Transaction));
+    EXPECT_EQ("UpdateCreatorLastRewardedExpCommand ",
+              NamesOf(Await(CreatorApi(*sender).GetCreatorStudioSummaryAsync()).Transaction));
 }
 
 }
