@@ -10,6 +10,7 @@
 #include "Framework/Pipeline/Services/PlayerValues.h"
 #include "Framework/Widgets/PlayerServices.h"
 #include "Framework/Widgets/Previews/IBlockTemplateLoader.h"
+#include "Model/Records/RecordCollection.h"
 #include "Samples/Figure.h"
 #include "Samples/Portrait.h"
 
@@ -52,36 +53,30 @@ private:
             {"Key":4,"FunctionalDefinitionGroup":"PipoPickup"},
             {"Key":5,"FunctionalDefinitionGroup":"RenovationPermit"},
             {"Key":6,"FunctionalDefinitionGroup":"NameChange"}])"},
+        {"Ability_Group", R"([{"GroupKey":"UserGreenEssenceStorageCap"}])"},
+        {"Ability_Level", R"([{"Group":"UserGreenEssenceStorageCap","AbilityKey":"UserGreenEssenceStorageCap",
+                               "Level":1,"Value1":50000}])"},
         {"ItemTable_Currency", R"([{"Key":"Crystal","Name":"Crystals","Desc":"Rare, and shine in the dark"}])"},
         {"ItemTable_TimeCurrency", R"([{"Key":"MultiPlayToken","MaxCount":5}])"},
         {"TimePurchase_Data", R"([{"TimeRangeSec":0,"PriceCrystal":0},{"TimeRangeSec":60,"PriceCrystal":5}])"},
     };
 };
 
-// Stands for all that keeps the values of a real player.
+// Stands for what will be computed from the player's records.
 class SamplePlayer : public Object,
-                     public IFunctionalItemInventory,
-                     public IWalletRecord,
                      public ISeasonCurrencyService,
                      public IItemIconRepo,
-                     public IPlayerRecords,
                      public ITimeCurrencyStateCalculator,
                      public IResidenceBlockPieceSupplyCalculator,
                      public IBlockTemplateLoader {
 public:
-    using Interfaces =
-        Types<IFunctionalItemInventory, IWalletRecord, ISeasonCurrencyService, IItemIconRepo, IPlayerRecords,
-              ITimeCurrencyStateCalculator, IResidenceBlockPieceSupplyCalculator, IBlockTemplateLoader>;
+    using Interfaces = Types<ISeasonCurrencyService, IItemIconRepo, ITimeCurrencyStateCalculator,
+                             IResidenceBlockPieceSupplyCalculator, IBlockTemplateLoader>;
 
-    int GetCount(FunctionalItemKey) const override { return 3; }
-    bool CheckPrice(const Price& price) const override { return price.Amount <= 1200; }
     bool IsAvailable(SeasonCurrencyKey) const override { return true; }
     ObservableValue<std::int64_t>& GetDisplayedAmount(SeasonCurrencyKey) override { return _seasonAmount; }
     Task<Sprite*> LoadAsync(const ItemKey& key) override { return Task<Sprite*>::FromResult(Load(key)); }
     Sprite* Load(const ItemKey&) override { return &PortraitOf(2); }
-    std::string UserName() const override { return "Mira Solberg"; }
-    Level VeskMasterLevel() const override { return Level::One; }
-    BlockPieceAmount BlockPiece() const override { return {340, 0}; }
     TimeCurrencyState Summary(TimeCurrencyType type) const override { return {type, 5, true}; }
     ResidenceBlockPieceSupplySummary Summarize(UtcTime now) const override { return {now, now, 0}; }
     std::optional<MeshAndMaterial> TryLoadSimple(BlockKey) override { return std::nullopt; }
@@ -90,12 +85,14 @@ private:
     ObservableValue<std::int64_t> _seasonAmount{std::int64_t{1200}};
 };
 
-void FillDisplay(DisplayRecordValue& display) {
-    display.Level.Set(Level(12));
-    display.Crystal.Set({1200, 0});
-    display.GreenEssence.Set({48500, 0});
-    display.BlockPiece.Set({340, 0});
-    display.CleanRobotState.Set({1, 1});
+RecordCollection CreatePlayer() {
+    auto records = RecordCollection::CreateEmpty(UserRecord(Mid("mira"), "Mira Solberg", Level(12), {}, Level::One));
+    records.Wallet.Crystal = {1200, 0};
+    records.Wallet.GreenEssence = {48500, 0};
+    records.Wallet.BlockPiece = {340, 0};
+    records.FunctionalItemInventory.Set(FunctionalItemKey(1), 3);
+    records.CleanRobotRecordSet.Add(CleanRobotRecord(records.CleanRobotRecordSet.NextRobotId()));
+    return records;
 }
 
 }
@@ -103,9 +100,9 @@ void FillDisplay(DisplayRecordValue& display) {
 void BindPlayer(Container& container) {
     static SampleTables tables;
     container.BindInterfacesSingle<SamplePlayer>();
-    container.BindSingle<DisplayRecordValue>().OnInstantiated(std::function(&FillDisplay));
     TableInstaller::InstallBindings(container, tables);
     JoinedTableInstaller::InstallBindings(container);
+    RecordCollectionInstaller::InstallBindings(container, CreatePlayer());
     PipelineInstaller::InstallBindings(container);
     Figure& figure = SceneObject::Create<Figure>("Figure");
     figure.GetTransform().SetPosition({0, -1000, 0});

@@ -7,7 +7,7 @@
 #include "Engine/Objects/Templates.h"
 #include "Framework/Pipeline/Defs/PipelineDefComponent.h"
 #include "Framework/Pipeline/PipelineInstaller.h"
-#include "Framework/Pipeline/Services/PlayerValues.h"
+#include "Model/Records/Display/DisplayRecordValue.h"
 
 namespace Nimb::Samples {
 
@@ -33,10 +33,10 @@ constexpr const char* Pipelines = R"({"components": {"PipelineDefComponent": {"_
 // Changes the player's values behind the back of whoever shows them.
 class Changes : public Component {
 public:
-    void CollectCrystals() { _display->Crystal.Set(_display->Crystal.Get() + CrystalAmount(750, 0)); }
+    void CollectCrystals() { _display->SetCrystal(_display->Crystal.Get() + CrystalAmount(750, 0)); }
     void BuildRobot() {
         const int total = _display->CleanRobotState.Get().Total + 1;
-        _display->CleanRobotState.Set({total, total});
+        _display->SetCleanRobotState({total, total});
     }
     static void Describe(ComponentRecord<Changes>& record) { record.Inject(&Changes::_display); }
 

@@ -4,8 +4,11 @@
 #include "Data/Texts/Fwd.h"
 #include "Framework/Looks/Fwd.h"
 #include "Framework/System/Fwd.h"
+#include "Model/Records/Fwd.h"
 
 namespace Nimb::Framework {
+
+using namespace Model;
 
 class PipelineDefBehaviour;
 class PipelineDefComponent;

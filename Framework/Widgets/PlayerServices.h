@@ -9,17 +9,6 @@
 // What widgets ask of the player's belongings and of the pictures of items.
 namespace Nimb::Framework {
 
-struct IFunctionalItemInventory {
-    virtual ~IFunctionalItemInventory() = default;
-    virtual int GetCount(FunctionalItemKey key) const = 0;
-};
-
-struct IWalletRecord {
-    virtual ~IWalletRecord() = default;
-    // Whether the player can pay it, from what is free and paid together.
-    virtual bool CheckPrice(const Price& price) const = 0;
-};
-
 struct ISeasonCurrencyService {
     virtual ~ISeasonCurrencyService() = default;
     virtual bool IsAvailable(SeasonCurrencyKey key) const = 0;

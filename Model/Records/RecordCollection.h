@@ -121,9 +121,9 @@ struct LoginResult {
 
 namespace RecordCollectionInstaller {
 
-// Binds each record, the player's id as "PlayerMid", and the records that follow from others. The collection must
-// outlive the container.
-void InstallBindings(Container& container, RecordCollection& records);
+// The container keeps the collection and binds each record, the player's id as "PlayerMid", and the records that follow
+// from others.
+RecordCollection& InstallBindings(Container& container, RecordCollection records);
 
 }
 

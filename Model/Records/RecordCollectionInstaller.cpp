@@ -65,8 +65,9 @@ void BindDerivedRecords(Container& container) {
 
 }
 
-void RecordCollectionInstaller::InstallBindings(Container& container, RecordCollection& records) {
-    container.BindSingle(records);
+RecordCollection& RecordCollectionInstaller::InstallBindings(Container& container, RecordCollection collection) {
+    container.BindValue(std::move(collection));
+    auto& records = container.Resolve<RecordCollection>();
     container.BindSingle(records.User.Mid).WithId("PlayerMid");
     BindRecordsOfPlayer(container, records);
     BindRecordsOfVillage(container, records);
@@ -74,6 +75,7 @@ void RecordCollectionInstaller::InstallBindings(Container& container, RecordColl
     BindRecordsOfShops(container, records);
     BindRecordsOfOthers(container, records);
     BindDerivedRecords(container);
+    return records;
 }
 
 }

@@ -13,15 +13,13 @@
 //     const RegisterProcessor<NegationProcessor> negation;
 namespace Nimb::Framework {
 
-struct DisplayRecordValue;
-struct IPlayerRecords;
 struct IVeskMasterLevels;
 
 // The last ones are there in scenes that have a player.
 struct ProcessorServices {
     const IClock& Clock;
     const Data::TextRepo& TextRepo;
-    const IPlayerRecords* Player = nullptr;
+    const UserRecord* User = nullptr;
     const DisplayRecordValue* Display = nullptr;
     const IVeskMasterLevels* VeskMasterLevels = nullptr;
 };
@@ -57,9 +55,9 @@ class ProcessorFactory : public Object, public IProcessorFactory {
 public:
     using Interfaces = Types<IProcessorFactory>;
 
-    ProcessorFactory(const IClock& clock, const TextRepo& textRepo, Optional<const IPlayerRecords> player,
+    ProcessorFactory(const IClock& clock, const TextRepo& textRepo, Optional<const UserRecord> user,
                      Optional<const DisplayRecordValue> display, Optional<const IVeskMasterLevels> veskMasterLevels)
-        : _services{clock, textRepo, player.target, display.target, veskMasterLevels.target} {}
+        : _services{clock, textRepo, user.target, display.target, veskMasterLevels.target} {}
 
     std::unique_ptr<IPipe> Create(const ProcessorDef* processorDef) const override;
 

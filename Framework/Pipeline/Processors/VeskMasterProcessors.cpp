@@ -1,5 +1,7 @@
 #include "Framework/Pipeline/Processors/Processor.h"
 #include "Framework/Pipeline/Services/PlayerValues.h"
+#include "Model/Records/Display/DisplayRecordValue.h"
+#include "Model/Records/Players/AccountRecords.h"
 
 // How far the player has come within the master level. The value only tells that it is time to look.
 namespace Nimb::Framework {
@@ -15,7 +17,7 @@ struct VeskMasterExpToRatioFloatProcessorDef : ProcessorDef {};
 struct VeskMasterExpToRatioFloatProcessor
     : Processor<VeskMasterExpToRatioFloatProcessorDef, PipeExit<float>, VeskMasterExp> {
     float Process(VeskMasterExp) const {
-        return Need(Services->VeskMasterLevels).GetCurrentExpRatio100(Need(Services->Player).VeskMasterLevel());
+        return Need(Services->VeskMasterLevels).GetCurrentExpRatio100(Need(Services->User).VeskMasterLevel);
     }
 };
 const RegisterProcessor<VeskMasterExpToRatioFloatProcessor> registeredVeskMasterExpToRatioFloatProcessor;

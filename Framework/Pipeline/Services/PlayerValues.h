@@ -1,57 +1,14 @@
 #pragma once
 
-#include <string>
+#include <cstdint>
 
 #include "Base/Records/ItemTypes.h"
 #include "Base/Types/Amounts.h"
-#include "Base/Types/UtcFromTo.h"
-#include "Data/Tables/Settings/GeneralSettings.h"
-#include "Engine/Core/Observable.h"
+#include "Base/Types/TimeValues.h"
 #include "Framework/Pipeline/Fwd.h"
 
-// What the interface reads of the player's state.
+// What the interface reads of what is computed from the player's records.
 namespace Nimb::Framework {
-
-struct CleanRobotSetCountState {
-    int Idle = 0;
-    int Total = 0;
-
-    // "1 / 3"
-    std::string ToDisplayString() const { return std::to_string(Idle) + " / " + std::to_string(Total); }
-    bool IsFull(const GeneralSettings& settings) const { return Total >= settings.CleanRobotMaxCount; }
-    bool operator==(const CleanRobotSetCountState&) const = default;
-};
-
-// The values as they are on display. They may lag behind the player's records while a gain is still on its way there.
-struct DisplayRecordValue {
-    ObservableValue<GreenEssenceAmount> GreenEssence;
-    ObservableValue<CrystalAmount> Crystal;
-    ObservableValue<BlockPieceAmount> BlockPiece;
-    ObservableValue<Base::Level> Level;
-    ObservableValue<Base::HappinessPoint> HappinessPoint;
-    ObservableValue<CleanRobotSetCountState> CleanRobotState;
-    ObservableValue<Ticket> SpecialBlockGachaTicketCount;
-    ObservableValue<Ticket> PerkPipoGachaTicketCount;
-    ObservableValue<Ticket> TourTicketCount;
-    ObservableValue<TourTokenAmount> TourToken;
-    ObservableValue<int> PipoPickup;
-    ObservableValue<int> RenovationPermitCount;
-    ObservableValue<Base::CreatorCredit> CreatorCredit;
-    ObservableValue<Base::VeskMasterExp> VeskMasterExp;
-    ObservableValue<Base::Level> VeskMasterLevel;
-    ObservableValue<Base::BlockMileage> BlockMileage;
-    ObservableValue<Base::CostumeMileage> CostumeMileage;
-    ObservableValue<int> PlayConditionCurrent;
-    ObservableValue<Base::MultiPlayToken> MultiPlayToken;
-    ObservableValue<int> NameChangeTicket;
-};
-
-struct IPlayerRecords {
-    virtual ~IPlayerRecords() = default;
-    virtual std::string UserName() const = 0;
-    virtual Level VeskMasterLevel() const = 0;
-    virtual BlockPieceAmount BlockPiece() const = 0;
-};
 
 struct TimeCurrencyState {
     Base::TimeCurrencyType TimeCurrencyType{};

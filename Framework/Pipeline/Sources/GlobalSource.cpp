@@ -4,17 +4,19 @@
 #include "Engine/Core/TypeName.h"
 #include "Framework/Pipeline/Sources/PlugDefs.h"
 #include "Framework/System/Signals/GlobalSignals.h"
+#include "Model/Records/Currencies/WalletRecord.h"
+#include "Model/Records/Players/AccountRecords.h"
 
 namespace Nimb::Framework {
 
-GlobalSource::GlobalSource(const IClock& clock, SignalBus& signalBus, const IPlayerRecords& player,
-                           DisplayRecordValue& display, const GeneralSettings& settings,
+GlobalSource::GlobalSource(const IClock& clock, SignalBus& signalBus, const UserRecord& user,
+                           const WalletRecord& wallet, DisplayRecordValue& display, const GeneralSettings& settings,
                            const IResidenceBlockPieceSupplyCalculator& supply,
                            const ITimeCurrencyStateCalculator& timeCurrencies)
     : _clock(clock), _display(display) {
-    AddUserName(signalBus, player);
+    AddUserName(signalBus, user);
     AddDisplayedValues(settings, timeCurrencies);
-    AddValuesToldOnce(player, supply);
+    AddValuesToldOnce(wallet, supply);
 }
 
 namespace {
@@ -61,10 +63,10 @@ void GlobalSource::AddOnce(GetValue getValue) {
     };
 }
 
-void GlobalSource::AddUserName(SignalBus& signalBus, const IPlayerRecords& player) {
-    _connections[typeid(MyUserNamePlugDef)] = [&signalBus, &player](IPipeEntrance<>& entrance) {
+void GlobalSource::AddUserName(SignalBus& signalBus, const UserRecord& user) {
+    _connections[typeid(MyUserNamePlugDef)] = [&signalBus, &user](IPipeEntrance<>& entrance) {
         return ConnectAs<std::string>(entrance, [&](IPipeEntrance<std::string>& typed) {
-            typed.ProcessInput(player.UserName());
+            typed.ProcessInput(user.Name);
             return signalBus.Subscribe<UIUserNameChangeSignal>(
                 [&typed](const UIUserNameChangeSignal& signal) { typed.ProcessInput(signal.UserName); });
         });
@@ -99,8 +101,8 @@ void GlobalSource::AddDisplayedValues(const GeneralSettings& settings,
     Add<NameChangeTicketChangePlugDef>(_display.NameChangeTicket);
 }
 
-void GlobalSource::AddValuesToldOnce(const IPlayerRecords& player, const IResidenceBlockPieceSupplyCalculator& supply) {
-    AddOnce<TotalBlockPiecePlugDef>([&player] { return player.BlockPiece().GetTotalValue(); });
+void GlobalSource::AddValuesToldOnce(const WalletRecord& wallet, const IResidenceBlockPieceSupplyCalculator& supply) {
+    AddOnce<TotalBlockPiecePlugDef>([&wallet] { return wallet.BlockPiece.GetTotalValue(); });
     AddOnce<BlockPieceSupplyAmountPlugDef>(
         [this, &supply] { return supply.Summarize(ClockUtils::Now(_clock)).TotalBlockPiece; });
     AddOnce<BlockPieceSupplyTimePlugDef>([this, &supply] {

@@ -9,6 +9,7 @@
 #include "Engine/Injection/SignalBus.h"
 #include "Framework/Pipeline/Services/PlayerValues.h"
 #include "Framework/Pipeline/Sources/ISource.h"
+#include "Model/Records/Display/DisplayRecordValue.h"
 
 namespace Nimb::Framework {
 
@@ -17,8 +18,9 @@ class GlobalSource : public IGlobalSource {
 public:
     using Interfaces = Types<IGlobalSource, ISource>;
 
-    GlobalSource(const IClock& clock, SignalBus& signalBus, const IPlayerRecords& player, DisplayRecordValue& display,
-                 const GeneralSettings& settings, const IResidenceBlockPieceSupplyCalculator& supply,
+    GlobalSource(const IClock& clock, SignalBus& signalBus, const UserRecord& user, const WalletRecord& wallet,
+                 DisplayRecordValue& display, const GeneralSettings& settings,
+                 const IResidenceBlockPieceSupplyCalculator& supply,
                  const ITimeCurrencyStateCalculator& timeCurrencies);
 
     bool TryConnect(const PlugDef& plugDef, IPipeEntrance<>& entrance) override;
@@ -31,8 +33,8 @@ private:
     using Begin = std::function<Subscription(IPipeEntrance<>& entrance)>;
 
     void AddDisplayedValues(const GeneralSettings& settings, const ITimeCurrencyStateCalculator& timeCurrencies);
-    void AddUserName(SignalBus& signalBus, const IPlayerRecords& player);
-    void AddValuesToldOnce(const IPlayerRecords& player, const IResidenceBlockPieceSupplyCalculator& supply);
+    void AddUserName(SignalBus& signalBus, const UserRecord& user);
+    void AddValuesToldOnce(const WalletRecord& wallet, const IResidenceBlockPieceSupplyCalculator& supply);
 
     template <class Plug, class Value>
     void Add(ObservableValue<Value>& value);

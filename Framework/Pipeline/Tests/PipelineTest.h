@@ -4,27 +4,24 @@
 #include <gtest/gtest.h>
 
 #include "Base/Time/Clock.h"
-#include "Data/Tables/Items/CurrencyTables.h"
+#include "Data/Tables/TableInstaller.h"
+#include "Data/Tables/Tests/TablesOfTest.h"
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Assets/TemplateReader.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Interface/UIText.h"
-#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Templates.h"
 #include "Framework/Pipeline/PipelineInstaller.h"
 #include "Framework/Pipeline/Services/PlayerValues.h"
 #include "Framework/System/Signals/GlobalSignals.h"
+#include "Model/Records/Display/DisplayRecordValue.h"
+#include "Model/Records/RecordCollection.h"
 
 namespace Nimb::Framework {
 
-struct PlayerOfTest : IPlayerRecords,
-                      IVeskMasterLevels,
-                      ITimeCurrencyStateCalculator,
-                      IResidenceBlockPieceSupplyCalculator {
-    std::string UserName() const override { return Name; }
-    Level VeskMasterLevel() const override { return Level(7); }
-    BlockPieceAmount BlockPiece() const override { return {30, 4}; }
+struct PlayerOfTest : IVeskMasterLevels, ITimeCurrencyStateCalculator, IResidenceBlockPieceSupplyCalculator {
     float GetCurrentExpRatio100(Level level) const override { return level == Level(7) ? 30 : 0; }
     float GetExpRatio100(Level, VeskMasterExp exp) const override { return static_cast<float>(exp.GetValue() % 101); }
     // A hundred for each.
@@ -34,8 +31,6 @@ struct PlayerOfTest : IPlayerRecords,
     ResidenceBlockPieceSupplySummary Summarize(UtcTime now) const override {
         return {now - Milliseconds(500), now + Milliseconds(500), 77};
     }
-
-    std::string Name = "Mira";
 };
 
 struct TextsOfTest : ITextProvider {
@@ -47,15 +42,8 @@ struct TextsOfTest : ITextProvider {
 class PipelineTest : public testing::Test {
 protected:
     PipelineTest() {
-        signals.Declare<UIUserNameChangeSignal>(WithoutSubscriber::IsSilent);
-        settings.CleanRobotMaxCount = 3;
         container.BindSingle<IClock>(clock);
-        container.BindSingle(signals);
-        container.BindSingle(display);
-        container.BindSingle(settings);
         container.BindSingle(texts);
-        container.BindSingle(timeCurrencies);
-        container.BindSingle<IPlayerRecords>(player);
         container.BindSingle<IVeskMasterLevels>(player);
         container.BindSingle<ITimeCurrencyStateCalculator>(player);
         container.BindSingle<IResidenceBlockPieceSupplyCalculator>(player);
@@ -84,6 +72,16 @@ protected:
     static const std::string& TextOf(const Component& view, const std::string& name = "A") {
         return view.GetTransform().Find(name)->Owner().GetComponent<UIText>()->Text;
     }
+    DisplayRecordValue& BindRecords() {
+        GlobalSignalInstaller::DeclareSignals(signals);
+        tables.Settings = R"([{"CleanRobotMaxCount":3}])";
+        container.BindSingle(signals);
+        TableInstaller::InstallBindings(container, tables);
+        RecordCollection records{.User = UserRecord(Mid("me"), "Mira", {}, {}, Level(7))};
+        records.Wallet.BlockPiece = {30, 4};
+        RecordCollectionInstaller::InstallBindings(container, std::move(records));
+        return container.Resolve<DisplayRecordValue>();
+    }
     static void Frames(int count) {
         while (count-- > 0) FrameLoop::Run(0.1f);
     }
@@ -91,12 +89,11 @@ protected:
 
     FixedClock clock{UtcTime(10'000)};
     SignalBus signals;
-    DisplayRecordValue display;
-    GeneralSettings settings;
     TextRepo texts{std::make_unique<TextsOfTest>()};
-    TimeCurrencyTable timeCurrencies{{}};
+    TablesOfTest tables;
     PlayerOfTest player;
     Container container;
+    DisplayRecordValue& display = BindRecords();
     IPipelineSystemFactory& Pipelines() { return container.Resolve<IPipelineSystemFactory>(); }
     std::string lines;
     Log::Listener listener{[this](const LogLine& line) { lines += line.Text + "\n"; }};

@@ -191,7 +191,6 @@ TEST_F(Views, OutliveTheSourceOfTheirValues) {
     Pipelines().Build(view).Connect();
     display.Crystal.Set({0, 50});
     container.Dispose();
-    display.Crystal.Set({0, 70});
     Destroy(&view.Owner());
     Frames(1);
     EXPECT_EQ("", TakeLog());

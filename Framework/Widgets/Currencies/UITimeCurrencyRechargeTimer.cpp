@@ -1,5 +1,7 @@
 #include "Framework/Widgets/Currencies/UITimeCurrencyRechargeTimer.h"
 
+#include "Model/Records/Display/DisplayRecordValue.h"
+
 namespace Nimb::Framework {
 
 void UITimeCurrencyRechargeTimer::Construct(DisplayRecordValue& displayRecordValue,

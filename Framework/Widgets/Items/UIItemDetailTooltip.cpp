@@ -4,6 +4,7 @@
 #include "Data/Texts/TextRepo.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Model/Records/Items/Inventories.h"
 
 namespace Nimb::Framework {
 
@@ -19,9 +20,7 @@ std::string UIFunctionalItemTooltipInfoProvider::GetItemName() const { return _t
 std::string UIFunctionalItemTooltipInfoProvider::GetHowToGet() const {
     return _textRepo[_functionalItemInfo->HowToGetDesc];
 }
-int UIFunctionalItemTooltipInfoProvider::GetStockCount() const {
-    return _itemInventory.GetCount(_functionalItemInfo->Key);
-}
+int UIFunctionalItemTooltipInfoProvider::GetStockCount() const { return _itemInventory[_functionalItemInfo->Key]; }
 bool UIFunctionalItemTooltipInfoProvider::EnableLongPressMove() const { return _functionalItemInfo->IsBuildingSeed(); }
 
 void UIItemDetailTooltipPresenter::LoadContents(const IUIItemTooltipInfoProvider& provider,

@@ -24,7 +24,7 @@ struct IUIItemTooltipInfoProvider {
 
 class UIFunctionalItemTooltipInfoProvider : public Object, public IUIItemTooltipInfoProvider {
 public:
-    UIFunctionalItemTooltipInfoProvider(const IFunctionalItemInventory& itemInventory, const TextRepo& textRepo,
+    UIFunctionalItemTooltipInfoProvider(const FunctionalItemInventory& itemInventory, const TextRepo& textRepo,
                                         const FunctionalItemTable& functionalItemTable)
         : _itemInventory(itemInventory), _textRepo(textRepo), _functionalItemTable(functionalItemTable) {}
 
@@ -36,7 +36,7 @@ public:
     bool EnableLongPressMove() const override;
 
 private:
-    const IFunctionalItemInventory& _itemInventory;
+    const FunctionalItemInventory& _itemInventory;
     const TextRepo& _textRepo;
     const FunctionalItemTable& _functionalItemTable;
     const FunctionalItemInfo* _functionalItemInfo = nullptr;

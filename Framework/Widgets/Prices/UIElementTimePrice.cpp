@@ -3,6 +3,7 @@
 #include "Base/Interface/Texts.h"
 #include "Base/Time/ClockUtils.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Model/Records/Currencies/WalletRecord.h"
 
 namespace Nimb::Framework {
 
@@ -52,7 +53,7 @@ void UIElementTimePrice::Refresh(UtcTime now) {
         _freeObject->SetActive(price.Amount <= 0);
     }
     if (!_elementPrice) return;
-    const bool isAffordable = !_walletRecord || _walletRecord->CheckPrice(price);
+    const bool isAffordable = !_walletRecord || WalletRecordUtils::CheckPrice(*_walletRecord, price);
     _elementPrice->LoadContents(price, isAffordable ? Affordable::Yes : Affordable::No);
 }
 

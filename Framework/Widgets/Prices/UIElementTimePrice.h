@@ -31,7 +31,7 @@ private:
     const IClock* _clock = nullptr;
     const GlobalTimePriceTable* _globalTimePriceTable = nullptr;
     Optional<CleanRobotTimePriceTable> _cleanRobotTimePriceTable;
-    Optional<IWalletRecord> _walletRecord;
+    Optional<WalletRecord> _walletRecord;
 
     RoutineHandle _coUpdate;
     std::optional<UtcTime> _completeTime;

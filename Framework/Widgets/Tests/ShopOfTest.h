@@ -2,8 +2,7 @@
 
 #include "Base/Time/Calendar.h"
 #include "Data/Tables/TableInstaller.h"
-#include "Data/Tables/TableLoadUtils.h"
-#include "Data/Tables/TableType.h"
+#include "Data/Tables/Tests/TablesOfTest.h"
 #include "Data/Texts/TimeSpanFormatter.h"
 #include "Engine/DefaultScreens/ScreenBuilder.h"
 #include "Framework/Pipeline/PipelineInstaller.h"
@@ -13,46 +12,28 @@
 #include "Framework/Widgets/Previews/IBlockTemplateLoader.h"
 #include "Framework/Widgets/Previews/PipoServices.h"
 #include "Framework/Widgets/WidgetInstaller.h"
+#include "Model/Records/Display/DisplayRecordValue.h"
+#include "Model/Records/RecordCollection.h"
 
 namespace Nimb::Framework {
 
-// Tables of a few rows. All others are empty.
-struct TablesOfTest : ITableLoader {
-    std::shared_ptr<void> LoadTable(const TableType& type) override {
-        const auto found = Rows.find(type.Metadata.JsonFilename);
-        return TableLoadUtils::ParseTable(type, found == Rows.end() ? "[]" : found->second);
+// Tables with prices and currencies as well.
+struct ShopTables : TablesOfTest {
+    ShopTables() {
+        Rows["ItemTable_Currency"] = R"([{"Key":"Crystal","Name":"Crystal","Desc":"Shines"}])";
+        Rows["ItemTable_TimeCurrency"] = R"([{"Key":"MultiPlayToken","MaxCount":5}])";
+        Rows["TimePurchase_Data"] = R"([{"TimeRangeSec":0,"PriceCrystal":0},{"TimeRangeSec":60,"PriceCrystal":5}])";
     }
-    std::shared_ptr<void> LoadSettings(const TableType& type) override {
-        return TableLoadUtils::ParseTable(type, "[{}]");
-    }
-
-    std::map<std::string, std::string> Rows{
-        {"ItemTable_Functional", R"([
-            {"Key":1,"FunctionalDefinitionGroup":"BlockGacha","Name":"Ticket","Desc":"Draws","HowToGetDesc":"Buy"},
-            {"Key":2,"FunctionalDefinitionGroup":"PipoGacha"}, {"Key":3,"FunctionalDefinitionGroup":"TourTicket"},
-            {"Key":4,"FunctionalDefinitionGroup":"PipoPickup"},
-            {"Key":5,"FunctionalDefinitionGroup":"RenovationPermit"},
-            {"Key":6,"FunctionalDefinitionGroup":"NameChange"},
-            {"Key":7,"FunctionalDefinitionGroup":"BuildingSeed","Name":"Seed","HowToGetDesc":"Grow"}])"},
-        {"ItemTable_Currency", R"([{"Key":"Crystal","Name":"Crystal","Desc":"Shines"}])"},
-        {"ItemTable_TimeCurrency", R"([{"Key":"MultiPlayToken","MaxCount":5}])"},
-        {"TimePurchase_Data", R"([{"TimeRangeSec":0,"PriceCrystal":0},{"TimeRangeSec":60,"PriceCrystal":5}])"},
-    };
 };
 
-// A player who owns three of everything.
+// What widgets ask besides the records.
 struct ShopOfTest : Object,
-                    IFunctionalItemInventory,
-                    IWalletRecord,
                     ISeasonCurrencyService,
                     IItemIconRepo,
-                    IPlayerRecords,
                     ITimeCurrencyStateCalculator,
                     IResidenceBlockPieceSupplyCalculator,
                     IBlockTemplateLoader,
                     IPipoAppearanceServiceCollection {
-    int GetCount(FunctionalItemKey) const override { return 3; }
-    bool CheckPrice(const Price& price) const override { return price.Amount <= 3; }
     bool IsAvailable(SeasonCurrencyKey) const override { return IsSeason; }
     ObservableValue<std::int64_t>& GetDisplayedAmount(SeasonCurrencyKey) override { return SeasonAmount; }
     Task<Sprite*> LoadAsync(const ItemKey& key) override { return Task<Sprite*>::FromResult(Load(key)); }
@@ -60,9 +41,6 @@ struct ShopOfTest : Object,
         AskedIcons.push_back(key);
         return nullptr;
     }
-    std::string UserName() const override { return "Mira"; }
-    Level VeskMasterLevel() const override { return Level(1); }
-    BlockPieceAmount BlockPiece() const override { return {}; }
     TimeCurrencyState Summary(TimeCurrencyType type) const override { return {type, 2, IsTokenFull, NextRechargeTime}; }
     ResidenceBlockPieceSupplySummary Summarize(UtcTime) const override { return {}; }
     std::optional<MeshAndMaterial> TryLoadSimple(BlockKey) override { return std::nullopt; }
@@ -90,18 +68,13 @@ protected:
     ShopTest() {
         container.BindSingle<IClock>(clock);
         container.BindSingle<Calendar>();
-        container.BindSingle(display);
-        container.BindSingle<IFunctionalItemInventory>(shop);
-        container.BindSingle<IWalletRecord>(shop);
         container.BindSingle<ISeasonCurrencyService>(shop);
         container.BindSingle<IItemIconRepo>(shop);
-        container.BindSingle<IPlayerRecords>(shop);
         container.BindSingle<ITimeCurrencyStateCalculator>(shop);
         container.BindSingle<IResidenceBlockPieceSupplyCalculator>(shop);
         container.BindSingle<IBlockTemplateLoader>(shop);
         container.BindSingle<IPipoAppearanceServiceCollection>(shop);
         container.BindSingle<TimeSpanFormatter>().WithArguments(std::ref(layouts));
-        TableInstaller::InstallBindings(container, tables);
         JoinedTableInstaller::InstallBindings(container);
         PipelineInstaller::InstallBindings(container);
         WidgetInstaller::InstallBindings(container);
@@ -128,6 +101,15 @@ protected:
         DestroyImmediate(&built.Root);
         return widget;
     }
+    // A player who owns three crystals and seeds.
+    DisplayRecordValue& BindRecords() {
+        TableInstaller::InstallBindings(container, tables);
+        RecordCollection records{.User = UserRecord(Mid("me"), "Mira", {}, {}, Level(1))};
+        records.Wallet.Crystal = {3, 0};
+        records.FunctionalItemInventory.Set(FunctionalItemKey(7), 3);
+        RecordCollectionInstaller::InstallBindings(container, std::move(records));
+        return container.Resolve<DisplayRecordValue>();
+    }
     // With all frames that this takes.
     void Pass(Milliseconds time) {
         clock.Time = clock.Time + time;
@@ -136,9 +118,9 @@ protected:
 
     FixedClock clock{UtcTime(1'700'000'000'000)};
     TextRepo layouts{std::make_unique<LayoutsOfTest>()};
-    TablesOfTest tables;
+    ShopTables tables;
     ShopOfTest shop;
-    DisplayRecordValue display;
+    DisplayRecordValue& display = BindRecords();
 };
 
 }

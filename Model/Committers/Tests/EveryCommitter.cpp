@@ -2,7 +2,6 @@
 #include <unistd.h>
 
 #include <filesystem>
-#include <map>
 #include <set>
 
 #include "Base/Records/VillageLayout.h"
@@ -12,7 +11,7 @@
 #include "Data/Preferences/UserPreferenceInstaller.h"
 #include "Data/Tables/Abilities/AbilityTables.h"
 #include "Data/Tables/TableInstaller.h"
-#include "Data/Tables/TableLoadUtils.h"
+#include "Data/Tables/Tests/TablesOfTest.h"
 #include "Data/Tables/Village/IRestrictAreaChecker.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Platform/Paths.h"
@@ -27,28 +26,6 @@
 namespace Nimb::Model {
 
 namespace {
-
-// Empty, but for what the records need from the start.
-struct NearlyEmptyTables : ITableLoader {
-    std::shared_ptr<void> LoadTable(const TableType& type) override {
-        const auto found = Rows.find(type.Name);
-        return TableLoadUtils::ParseTable(type, found == Rows.end() ? "[]" : found->second);
-    }
-    std::shared_ptr<void> LoadSettings(const TableType& type) override {
-        return TableLoadUtils::ParseTable(type, "[{}]");
-    }
-
-    const std::map<std::string, std::string> Rows{
-        {"AbilityGroupTable", R"([{"GroupKey":"UserGreenEssenceStorageCap"}])"},
-        {"AbilityLevelTable",
-         R"([{"Group":"UserGreenEssenceStorageCap","AbilityKey":"UserGreenEssenceStorageCap","Level":1}])"},
-        {"FunctionalItemTable",
-         R"([{"Key":1,"FunctionalDefinitionGroup":"BlockGacha"},{"Key":2,"FunctionalDefinitionGroup":"PipoGacha"},
-             {"Key":5,"FunctionalDefinitionGroup":"TourTicket"},{"Key":6,"FunctionalDefinitionGroup":"PipoPickup"},
-             {"Key":7,"FunctionalDefinitionGroup":"RenovationPermit"},
-             {"Key":10,"FunctionalDefinitionGroup":"NameChange"}])"},
-    };
-};
 
 // What other layers bring to the scene.
 struct Others : IStructureModelCache,
@@ -89,7 +66,8 @@ protected:
         container.BindSingle<AbilityValueCalculator>();
         BindOthers();
         TableInstaller::InstallBindings(container, tables);
-        RecordCollectionInstaller::InstallBindings(container, records);
+        RecordCollectionInstaller::InstallBindings(
+            container, RecordCollection::CreateEmpty(UserRecord(Mid("me"), "", Level(1), {}, {})));
         UserPreferenceInstaller::InstallBindings(container);
     }
     ~EveryCommitter() override {
@@ -116,8 +94,7 @@ protected:
 
     const std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("lumaret-every-committer-" + std::to_string(getpid()));
-    RecordCollection records = RecordCollection::CreateEmpty(UserRecord(Mid("me"), "", Level(1), {}, {}));
-    NearlyEmptyTables tables;
+    TablesOfTest tables;
     Others others;
     SignalBus signals;
     GameEventBus events;

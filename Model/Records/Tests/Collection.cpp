@@ -1,10 +1,8 @@
 #include <gmock/gmock.h>
 
-#include <map>
-
 #include "Data/Tables/Abilities/AbilityTables.h"
 #include "Data/Tables/TableInstaller.h"
-#include "Data/Tables/TableLoadUtils.h"
+#include "Data/Tables/Tests/TablesOfTest.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Model/Records/Display/DisplayRecordValue.h"
@@ -14,28 +12,6 @@ namespace Nimb::Model {
 
 namespace {
 
-// Tables without rows here are empty.
-struct TablesOfTest : ITableLoader {
-    std::shared_ptr<void> LoadTable(const TableType& type) override {
-        const auto found = Rows.find(type.Name);
-        return TableLoadUtils::ParseTable(type, found == Rows.end() ? "[]" : found->second);
-    }
-    std::shared_ptr<void> LoadSettings(const TableType& type) override {
-        return TableLoadUtils::ParseTable(type, "[{}]");
-    }
-
-    std::map<std::string, std::string> Rows{
-        {"AbilityGroupTable", R"([{"GroupKey":"UserGreenEssenceStorageCap"}])"},
-        {"AbilityLevelTable",
-         R"([{"Group":"UserGreenEssenceStorageCap","AbilityKey":"UserGreenEssenceStorageCap","Level":1,"Value1":500}])"},
-        {"FunctionalItemTable",
-         R"([{"Key":1,"FunctionalDefinitionGroup":"BlockGacha"},{"Key":2,"FunctionalDefinitionGroup":"PipoGacha"},
-             {"Key":5,"FunctionalDefinitionGroup":"TourTicket"},{"Key":6,"FunctionalDefinitionGroup":"PipoPickup"},
-             {"Key":7,"FunctionalDefinitionGroup":"RenovationPermit"},
-             {"Key":10,"FunctionalDefinitionGroup":"NameChange"}])"},
-    };
-};
-
 class Records : public testing::Test {
 protected:
     Records() {
@@ -43,13 +19,13 @@ protected:
         container.BindSingle(signals);
         container.BindSingle<AbilityValueCalculator>();
         TableInstaller::InstallBindings(container, tables);
-        RecordCollectionInstaller::InstallBindings(container, records);
     }
 
-    RecordCollection records = RecordCollection::CreateEmpty(UserRecord(Mid("me"), "Otto", Level(3), SerialTag(4), {}));
     TablesOfTest tables;
     SignalBus signals;
     Container container;
+    RecordCollection& records = RecordCollectionInstaller::InstallBindings(
+        container, RecordCollection::CreateEmpty(UserRecord(Mid("me"), "Otto", Level(3), SerialTag(4), {})));
 };
 
 }
@@ -68,7 +44,7 @@ TEST_F(Records, AreBoundOneByOne) {
 TEST_F(Records, AreFollowedByTheDisplayWhenItIsTold) {
     const SeasonCurrencyKey spring("Spring"), summer("Summer");
     records.Wallet.GreenEssence = {30, 20};
-    records.FunctionalItemInventory.Set(FunctionalItemKey(5), 4);
+    records.FunctionalItemInventory.Set(FunctionalItemKey(3), 4);
     records.SeasonCurrencyRecordSet.Set(spring, 7);
     int told = 0;
     const Subscription listening = signals.Subscribe<UIGreenEssenceChangedSignal>([&](const auto&) { ++told; });
