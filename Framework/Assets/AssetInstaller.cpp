@@ -1,0 +1,52 @@
+#include "Framework/Assets/AssetInstaller.h"
+
+#include "Base/Geometry/Adjacent8SiteGroup.h"
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Injection/Container.h"
+#include "Framework/Assets/AssetBundlesForMainScene.h"
+#include "Framework/Assets/BlockTemplateLoader.h"
+#include "Framework/Assets/BuildingTemplateLoader.h"
+#include "Framework/Assets/CataloguedSpriteLoader.h"
+#include "Framework/Assets/DialogueAssetLoader.h"
+#include "Framework/Assets/ItemIcons.h"
+#include "Framework/Assets/LoadedFromFileTextureRepo.h"
+#include "Framework/Assets/WorldAssetCatalogs.h"
+
+namespace Nimb::Framework {
+
+namespace {
+
+template <class T>
+void BindSettings(Container& container) {
+    if (T* settings = AssetCatalog::Instance().Load<T>(TypeName<T>())) container.BindSingle(*settings);
+}
+
+}
+
+void AssetInstaller::InstallBindings(Container& container, const AssetBundlesForMainScene& bundles) {
+    container.BindValue(ItemIconLoader(bundles.ItemIcons));
+    container.BindValue(BuildingThumbnailLoader(bundles.BuildingThumbnails));
+    container.BindValue(BlockAssetBundle(bundles.Blocks));
+    container.BindValue(BuildingTemplateAssetBundle(bundles.BuildingTemplates));
+    container.BindValue(CameraConfigAssetBundle(bundles.CameraConfigs));
+    container.BindValue(SiteDecoBlueprintAssetBundle(bundles.SiteDecoBlueprints));
+    container.BindValue(DialoguePlayerAssetBundle(bundles.DialoguePlayer));
+
+    container.BindInterfacesAndSelfSingle<ItemIconRepo>();
+    container.BindSingle<BuildingThumbnailRepo>();
+    container.BindSingle<PlayConditionIconLoader>();
+    container.BindInterfacesAndSelfSingle<BlockTemplateLoader>();
+    container.BindSingle<BuildingTemplateLoader>();
+    container.BindSingle<AttractionBuildingPreviewTemplateLoader>();
+    container.BindSingle<DialogueAssetLoader>();
+    container.BindSingle<LoadedFromFileTextureRepo>();
+}
+
+void AssetInstaller::InstallSettings(Container& container) {
+    BindSettings<GlobalMaterialCatalog>(container);
+    BindSettings<GlobalItemIconCatalog>(container);
+    BindSettings<Adjacent8SiteGroup>(container);
+    container.BindSingle<ItemIconProvider>();
+}
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+
+#include "Engine/Rendering/Sprite.h"
+#include "Framework/Assets/AsyncOperationCache.h"
+#include "Framework/Assets/Fwd.h"
+
+namespace Nimb::Framework {
+
+// Pictures by their address. In place of one that cannot be had, which is logged once, comes the error sprite.
+class CataloguedSpriteLoader : public AsyncOperationCache<std::string, Sprite*> {
+public:
+    // The path among what comes with the program.
+    explicit CataloguedSpriteLoader(std::string errorIconPath) : _errorIconPath(std::move(errorIconPath)) {}
+
+    Sprite* GetErrorIcon();
+
+protected:
+    Task<Sprite*> ExecuteAsync(std::string key) override;
+
+private:
+    std::string _errorIconPath;
+    Handle<Sprite> _errorIcon;
+};
+
+// What stands beside the conditions of quests.
+class PlayConditionIconLoader : public Object {
+public:
+    Task<Sprite*> LoadAsync(const std::string& name) { return _loader.GetAsync(name); }
+    Sprite* GetErrorIcon() { return _loader.GetErrorIcon(); }
+
+private:
+    CataloguedSpriteLoader _loader{"Internal/quest_icon_Temp"};
+};
+
+}

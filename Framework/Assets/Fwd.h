@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Data/Structures/Fwd.h"
+#include "Framework/Widgets/Fwd.h"
+
+namespace Nimb::Framework {
+
+class AssetGroupAssetBundle;
+class BlockAssetBundle;
+class BlockCustomColliderCache;
+class BlockTemplateLoader;
+class BuildingTemplateLoader;
+class GlobalItemIconCatalog;
+class ItemIconProvider;
+class ItemIconRepo;
+class LoadedFromFileTextureRepo;
+class PipoAssetBundle;
+class TextureAtlasCatalog;
+struct AssetBundlesForMainScene;
+struct TextureAtlasVariant;
+
+}
