@@ -2,7 +2,9 @@
 
 #include <thread>
 
+#include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/ResourceFiles.h"
 #include "Engine/Frame/Application.h"
 #include "Engine/Frame/FrameLoop.h"
 #include "Engine/Input/WindowInput.h"
@@ -33,6 +35,8 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
                                      : GraphicsContext::OpenOffscreen(_options.Width, _options.Height);
     if (_options.HasWindow()) Sound::SetDevice(SoundDevice::Open());
     Sound::LoadProgramBanks();
+    AssetCatalog::Instance().AddFolder(FindResource("Art"));
+    AssetCatalog::BuiltIn().AddFolder(FindResource("BuiltIn"));
     Scenes::Load(_options.Scene);
 }
 

@@ -1,18 +1,34 @@
 #include <fmt/format.h>
 
+#include "Content/Art/Pictures.h"
 #include "Content/Art/Sounds/SoundFolder.h"
 #include "Engine/Core/Errors.h"
+#include "Engine/Rendering/Image.h"
 
-// Art FOLDER: writes all that the game shows and plays into the folder.
+namespace {
+
+constexpr const char* usage = R"(Art FOLDER WORLD        writes all that the game shows and plays into the folder
+Art FOLDER WORLD SHEET  leaves out the sounds, and draws all models on one picture
+WORLD is the folder of the sample world, whose tables say which colours blocks have.
+)";
+
+}
+
 int main(int count, char** values) {
     using namespace Nimb;
-    if (count != 2) {
-        fmt::print(stderr, "Art FOLDER\n");
+    if (count < 3 || count > 4) {
+        fmt::print(stderr, usage);
         return 2;
     }
     try {
         const std::filesystem::path folder = values[1];
-        Content::WriteSoundFolder(folder / "Sounds");
+        Content::Pictures pictures(folder, values[2]);
+        pictures.Write();
+        if (count == 4) {
+            Engine::WritePngFile(pictures.ContactSheet(), values[3]);
+        } else {
+            Content::WriteSoundFolder(folder / "Sounds");
+        }
         return 0;
     } catch (const std::exception&) {
         fmt::print(stderr, "Art: {}\n", Engine::DescribeError(std::current_exception()));

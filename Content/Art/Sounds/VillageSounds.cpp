@@ -45,13 +45,13 @@ Wave Car() {
     return car.FadeIn(1.1f).FadeOut(1.2f);
 }
 
-Wave Engine() {
-    Wave engine(2);
+Wave SteamEngine() {
+    Wave steam(2);
     for (int stroke = 0; stroke < 8; ++stroke) {
-        engine.AddLooped(Noise(0.16f, 1500, 200, SeededRandom("steam")).FadeIn(0.02f).FadeOut(0.13f),
-                         static_cast<float>(stroke) * 0.25f, stroke % 4 == 0 ? 0.9f : 0.55f);
+        steam.AddLooped(Noise(0.16f, 1500, 200, SeededRandom("steam")).FadeIn(0.02f).FadeOut(0.13f),
+                        static_cast<float>(stroke) * 0.25f, stroke % 4 == 0 ? 0.9f : 0.55f);
     }
-    return engine;
+    return steam;
 }
 
 std::vector<SoundRecipe> BuildingSounds() {
@@ -101,7 +101,7 @@ std::vector<SoundRecipe> VillageSounds() {
     addSurroundings("sea", [] { return Surf("sea", 10, 2, 600); }, 0.35f);
     addSurroundings("fountain", [] { return Surf("fountain", 4, 4, 3800); }, 0.2f);
     addSurroundings("wind", [] { return Surf("wind", 9, 3, 350); }, 0.35f);
-    addSurroundings("train", &Engine, 0.35f);
+    addSurroundings("train", &SteamEngine, 0.35f);
     sounds.push_back({"world/car", &Car, 0.3f, Hearing::Near});
     return sounds;
 }

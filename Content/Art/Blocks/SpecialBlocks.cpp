@@ -1,0 +1,96 @@
+#include "Content/Art/Blocks/Blocks.h"
+#include "Content/Art/Tools/Inks.h"
+
+namespace Nimb::Content {
+
+namespace {
+
+void Sleeper(Model& model, Vector3 place, float yaw) {
+    const Model::Placed turned(model, place, {0, yaw, 0});
+    model.Box({}, {2.6f, 0.22f, 0.55f}, Inks::Trunk);
+}
+
+// From the middle of one side to that of the opposite one.
+void StraightTrack(Model& model) {
+    for (const float z : {-1.5f, -0.5f, 0.5f, 1.5f}) Sleeper(model, {0, 0, z}, 0);
+    for (const float x : {-0.8f, 0.8f}) model.Box({x, 0.22f, 0}, {0.2f, 0.25f, 4}, Inks::Slate);
+}
+
+// From the middle of the side at -Z to that of the side at +X.
+void CurvedTrack(Model& model) {
+    const Vector3 center{2, 0, -2};
+    const auto at = [&](float radius, float degrees) {
+        return center + Quaternion::Euler(0, degrees, 0) * Vector3{-radius, 0, 0};
+    };
+    for (const float degrees : {15.0f, 45.0f, 75.0f}) Sleeper(model, at(2, degrees), degrees);
+    for (const float radius : {1.2f, 2.8f}) {
+        for (int part = 0; part < 5; ++part) {
+            const float degrees = static_cast<float>(part) * 18 + 9;
+            const Model::Placed turned(model, at(radius, degrees) + Vector3{0, 0.22f, 0}, {0, degrees, 0});
+            model.Box({}, {0.2f, 0.25f, radius * 0.33f}, Inks::Slate);
+        }
+    }
+}
+
+void Wheels(Model& model) {
+    for (const float z : {-1.1f, 1.1f}) {
+        for (const float x : {-0.85f, 0.85f}) {
+            const Model::Placed turned(model, {x + 0.1f, 0.95f, z}, {0, 0, 90});
+            model.Cylinder({}, 0.5f, 0.2f, 8, Inks::Dark);
+        }
+    }
+}
+
+void Locomotive(Model& model) {
+    Wheels(model);
+    model.SoftBox({0, 1, 0}, {2.1f, 0.5f, 3.8f}, Inks::Slate, 0.12f);
+    {
+        const Model::Placed turned(model, {0, 2.2f, -0.4f}, {90, 0, 0});
+        model.Cylinder({}, 0.8f, 2.2f, 8, Inks::Red);
+    }
+    model.SoftBox({0, 1.5f, -1.2f}, {2, 2, 1.4f}, Inks::Red, 0.2f);
+    model.Box({0, 2.3f, -1.2f}, {2.06f, 0.7f, 0.8f}, Inks::Window)
+        .SoftBox({0, 3.5f, -1.2f}, {2.4f, 0.3f, 1.8f}, Inks::White, 0.1f);
+    model.Cone({0, 2.9f, 1}, 0.25f, 0.45f, 0.9f, 6, Inks::Dark)
+        .Ball({0, 2.2f, 1.95f}, {0.3f, 0.3f, 0.2f}, Inks::Lamp, 0, 0);
+}
+
+void Wagon(Model& model) {
+    Wheels(model);
+    model.SoftBox({0, 1, 0}, {2.1f, 0.45f, 3.7f}, Inks::Slate, 0.12f);
+    model.SoftBox({0, 1.45f, 0}, {2.1f, 1, 3.5f}, Inks::Blue, 0.15f);
+    for (const float z : {-1.55f, 1.55f}) {
+        for (const float x : {-0.9f, 0.9f}) model.Box({x, 2.4f, z}, {0.16f, 1, 0.16f}, Inks::White);
+    }
+    model.SoftBox({0, 3.4f, 0}, {2.4f, 0.35f, 3.8f}, Inks::White, 0.12f);
+}
+
+void Lift(Model& model) {
+    for (const float x : {-1.8f, 1.8f}) {
+        for (const float z : {-1.8f, 1.8f}) model.Box({x, 0, z}, {0.3f, 4, 0.3f}, Inks::Slate);
+    }
+    model.SoftBox({0, 0.1f, 0}, {3.3f, 0.4f, 3.3f}, Inks::Gold, 0.12f);
+    for (const float side : {-1.0f, 1.0f}) model.Box({side * 1.5f, 0.5f, 0}, {0.16f, 1.1f, 3}, Inks::White);
+    model.Box({0, 3.7f, 0}, {3.9f, 0.3f, 3.9f}, Inks::Slate);
+}
+
+}
+
+std::vector<BlockShape> SpecialBlocks() {
+    return {{"track_straight", &StraightTrack},
+            {"track_curve", &CurvedTrack},
+            {"locomotive", &Locomotive},
+            {"wagon", &Wagon},
+            {"lift", &Lift}};
+}
+
+std::vector<BlockShape> AllBlocks() {
+    std::vector<BlockShape> all;
+    for (const auto& shapes :
+         {BasicBlocks(), WallBlocks(), RoofBlocks(), NatureBlocks(), StreetBlocks(), SpecialBlocks()}) {
+        all.insert(all.end(), shapes.begin(), shapes.end());
+    }
+    return all;
+}
+
+}

@@ -1,0 +1,59 @@
+#include <algorithm>
+
+#include "Content/Art/Figures/Figures.h"
+#include "Content/Art/Tools/Inks.h"
+
+namespace Nimb::Content {
+
+namespace {
+
+constexpr float waist = 0.65f;
+constexpr float neck = 1.95f;
+
+// The upper half of the texture belongs to the upper body, the lower half to the legs. Seen from the front.
+Vector2 PlaceOnClothes(Vector3 vertex) {
+    const float x = std::clamp(0.5f + vertex.x / 2.4f, 0.02f, 0.98f);
+    const bool isUpper = vertex.y >= waist - 0.01f;
+    const float height = isUpper ? (vertex.y - waist) / (neck - waist) : vertex.y / waist;
+    return {x, (isUpper ? 0.5f : 0.0f) + std::clamp(height, 0.02f, 0.98f) / 2};
+}
+
+}
+
+void BuildFigureBody(Model& model) {
+    for (const float x : {-0.32f, 0.32f}) model.Box({x, 0, 0}, {0.46f, waist - 0.02f, 0.52f}, Inks::Blue);
+    model.Cone({0, waist, 0}, 0.78f, 0.5f, neck - waist, 8, Inks::Red);
+    for (const float side : {-1.0f, 1.0f}) {
+        const Model::Placed turned(model, {side * 0.55f, 1.75f, 0}, {0, 0, side * 28});
+        model.Box({0, -0.72f, 0}, {0.34f, 0.7f, 0.36f}, Inks::Red);
+    }
+    model.Tone = Tone::Skin;
+    for (const float side : {-1.0f, 1.0f}) model.Ball({side * 0.95f, 1, 0.02f}, {0.2f, 0.2f, 0.2f}, Inks::Peach, 0, 0);
+    model.Ball({0, 2.6f, 0}, {0.92f, 0.84f, 0.86f}, Inks::Peach, 1, 0);
+    model.Tone = Tone::Palette;
+}
+
+void BuildDressedFigure(Model& model, int look) {
+    BuildFigureBody(model);
+    const std::vector<FigurePart> parts = FigureParts();
+    for (const FigurePlace& place : FigurePlaces()) {
+        std::vector<const FigurePart*> fitting;
+        for (const FigurePart& part : parts) {
+            if (part.Name.find("_" + std::string(place.Name) + "_") != std::string::npos) fitting.push_back(&part);
+        }
+        if (fitting.empty()) continue;
+        const Model::Placed placed(model, place.Position);
+        fitting[static_cast<std::size_t>(look) % fitting.size()]->Build(model);
+        model.Tone = Tone::Palette;
+    }
+}
+
+void PutOnClothes(Model& body) { body.Project(&PlaceOnClothes); }
+
+std::vector<FigurePlace> FigurePlaces() {
+    return {{"Hair", {0, 2.6f, 0}},       {"Eye", {0, 2.5f, 0.82f}},        {"Eyebrow", {0, 2.86f, 0.8f}},
+            {"Mouth", {0, 2.18f, 0.78f}}, {"Face", {0, 2.5f, 0.86f}},       {"Breast", {0, 1.55f, 0.6f}},
+            {"Waist", {0, 0.85f, 0}},     {"HandL", {-0.95f, 0.95f, 0.1f}}, {"HandR", {0.95f, 0.95f, 0.1f}}};
+}
+
+}

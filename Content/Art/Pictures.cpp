@@ -1,0 +1,189 @@
+#include "Content/Art/Pictures.h"
+
+#include <fmt/format.h>
+
+#include <fstream>
+
+#include "Content/Art/Blocks/Blocks.h"
+#include "Content/Art/ContactSheet.h"
+#include "Content/Art/Figures/Figures.h"
+#include "Content/Art/Icons/Icons.h"
+#include "Content/Art/Tools/Inks.h"
+#include "Content/Art/Tools/Parallel.h"
+#include "Content/Art/Tools/Portrait.h"
+#include "Engine/Records/Json.h"
+
+namespace Nimb::Content {
+
+namespace {
+
+constexpr const char* sharedMaterial = "NimbPaletteShared";
+
+struct BlockColor {
+    int Key = 0;
+    Ink Red = 0, Green = 0, Blue = 0;
+    static void Describe(Record<BlockColor>& record) {
+        record.Field("Key", &BlockColor::Key);
+        record.Field("DiffuseR", &BlockColor::Red);
+        record.Field("DiffuseG", &BlockColor::Green);
+        record.Field("DiffuseB", &BlockColor::Blue);
+    }
+};
+
+std::vector<Ink> ReadBlockColors(const std::filesystem::path& world) {
+    const std::filesystem::path path = world / "PatchData/Tables/Block_ColorTable.json";
+    std::ifstream stream(path, std::ios::binary);
+    const std::string text{std::istreambuf_iterator<char>(stream), {}};
+    if (!stream) throw FileNotFoundException("Cannot read " + path.string());
+    std::vector<Ink> colors;
+    for (const BlockColor& color : Json::Read<std::vector<BlockColor>>(text)) {
+        if (color.Key < 1 || color.Key >= Palette::Size)
+            throw FormatException("The palette has no place for a block colour.");
+        const auto place = static_cast<std::size_t>(color.Key);
+        if (colors.size() < place) colors.resize(place, Inks::White);
+        colors[place - 1] = color.Red << 16 | color.Green << 8 | color.Blue;
+    }
+    return colors;
+}
+
+void BuildErrorCube(Model& model) {
+    constexpr Ink magenta = 0xFF00C8;
+    for (int corner = 0; corner < 8; ++corner) {
+        const Vector3 place{corner & 1 ? 1.0f : -1.0f, corner & 2 ? 2.0f : 0.0f, corner & 4 ? 1.0f : -1.0f};
+        const bool isDark = (corner ^ corner >> 1 ^ corner >> 2) & 1;
+        model.Box(place, {2, 2, 2}, isDark ? 0x2A2030 : magenta);
+    }
+}
+
+}
+
+Pictures::Pictures(const std::filesystem::path& folder, const std::filesystem::path& world)
+    : _builtIn(folder / "BuiltIn"), _art(folder / "Art"), _palette(ReadBlockColors(world)) {}
+
+Model Pictures::Make(void (*build)(Model& model)) {
+    Model model(_palette);
+    build(model);
+    return model;
+}
+
+void Pictures::AddObject(const Shelf& shelf, Model model) {
+    _art.AddObject(shelf, model, sharedMaterial);
+    _models.push_back(std::move(model));
+}
+
+void Pictures::WriteBlocks() {
+    const std::string bundle = "Blocks";
+    _art.AddPlaceholder({"ArtAssets_Blocks_Placeholder", bundle});
+    for (const BlockShape& block : AllBlocks()) AddObject({block.Name, bundle}, Make(block.Build));
+    AddObject({"error_cube", bundle}, Make(&BuildErrorCube));
+    _art.AddMesh({"error_mesh"}, Make(&BuildErrorCube));
+}
+
+void Pictures::WriteMaterials() {
+    constexpr const char* withPalette = R"({"_MainTex":"Palette"})";
+    _art.AddMaterial({sharedMaterial}, "Nimb/NimbPalette", withPalette);
+    _art.AddMaterial({"NimbPaletteTransparentShared"}, "Nimb/NimbPaletteTransparent", withPalette);
+    // Code knows the materials of buildings by how their names begin.
+    _art.AddMaterial({"NimbPaletteBuildingShared"}, "Nimb/NimbPalette", withPalette);
+    _art.AddMaterial({"NimbPaletteBuildingTransparentShared"}, "Nimb/NimbPaletteTransparent", withPalette);
+    _art.AddMaterial({"NimbPaletteBuildingEffect"}, "Nimb/NimbPaletteEffect", withPalette);
+    _art.AddMaterial({"NimbPaletteBuildingFade"}, "Nimb/NimbPaletteFade", withPalette);
+    _art.AddMaterial({"NimbTofuShared"}, "Nimb/NimbTofu", R"({"_Main":"Palette"})");
+    _art.AddSettings({"GlobalMaterialCatalog"}, "GlobalMaterialCatalog",
+                     R"({"NimbPaletteShared":"NimbPaletteShared",
+"NimbPaletteTransparentShared":"NimbPaletteTransparentShared",
+"NimbBuildingShared":"NimbPaletteBuildingShared",
+"NimbBuildingTransparentShared":"NimbPaletteBuildingTransparentShared",
+"NimbTofuShared":"NimbTofuShared",
+"NimbBuildingEffectOriginal":"NimbPaletteBuildingEffect",
+"NimbBuildingFade":"NimbPaletteBuildingFade"})");
+}
+
+void Pictures::WriteFigures() {
+    const std::string bundle = "Pipo";
+    _art.AddPlaceholder({"ArtAssets_Pipo_Placeholder", bundle});
+    _art.AddMaterial({"PipoTexture"}, "Nimb/PipoTexture", "{}");
+    _art.AddMaterial({"PipoPalette"}, "Nimb/PipoPalette", R"({"_MainTex":"Palette"})");
+    for (const FigurePart& part : FigureParts()) {
+        const Model model = Make(part.Build);
+        // The tables name a small form as well; these are small enough.
+        _art.AddObject({part.Name, bundle}, model, "PipoPalette");
+        _art.AddObject({part.Name + "_Low", bundle}, model, "PipoPalette");
+        _models.push_back(model);
+    }
+    for (const FigureCloth& cloth : FigureClothes()) {
+        _art.AddTexture({cloth.Name, bundle}, cloth.Picture);
+        _art.AddTexture({cloth.Name + "_Low", bundle}, cloth.Picture);
+    }
+    WriteSkeleton(bundle);
+}
+
+void Pictures::WriteSkeleton(const std::string& bundle) {
+    Model body = Make(&BuildFigureBody);
+    PutOnClothes(body);
+    _art.AddMesh({"PipoBody", bundle}, body);
+    for (int look = 0; look < 8; ++look) {
+        Model& figure = _models.emplace_back(_palette);
+        BuildDressedFigure(figure, look);
+    }
+    std::string fields;
+    std::string children;
+    for (const FigurePlace& place : FigurePlaces()) {
+        fields += fmt::format(R"("{0}":"{0}",)", place.Name);
+        children += fmt::format(R"(,"{}":{{"position":[{},{},{}]}})", place.Name, place.Position.x, place.Position.y,
+                                place.Position.z);
+    }
+    const std::string skeleton = fmt::format(
+        R"({{"components":{{"PipoBaseSkeleton":{{{}"BodyRenderer":"Body","TextureRenderers":["Body"],
+"OriginalTextureMaterial":"PipoTexture","OriginalPaletteMaterial":"PipoPalette"}}}},
+"children":{{"Body":{{"components":{{"MeshFilter":{{"mesh":"PipoBody"}},"MeshRenderer":{{"materials":["PipoTexture"]}}}}}}{}}}}})",
+        fields, children);
+    for (const char* name : {"PipoBase", "PipoBase_UI"}) _art.AddTemplate({name, bundle}, skeleton);
+    _art.AddTemplate({"PipoPhotoBooth", bundle}, R"({"children":{"Place":{}}})");
+}
+
+void Pictures::WriteIcons() {
+    const std::string bundle = "ItemIcons";
+    _art.AddPlaceholder({"Collection_ItemIcons_Placeholder", bundle});
+    const auto add = [&](const Icon& icon, const std::string& shelf) {
+        _icons.push_back(DrawIcon(icon, _palette));
+        _art.AddSprite({icon.Name, shelf}, _icons.back());
+    };
+    for (const Icon& icon : ItemIcons()) add(icon, bundle);
+    _art.AddPlaceholder({"Collection_BuildingThumbnails_Placeholder", "BuildingThumbnails"});
+    for (const Icon& icon : BuildingIcons()) add(icon, "BuildingThumbnails");
+    _builtIn.AddSprite({"Internal/quest_icon_Temp"}, DrawIcon({"", &BuildErrorCube, Inks::Sand}, _palette));
+}
+
+// Those whose contents come with the modules that show them.
+void Pictures::WriteOtherGroups() {
+    _art.AddPlaceholder({"ArtAssets_BuildingPrefabs_Placeholder", "BuildingPrefabs"});
+    AddObject({"S99_Error", "BuildingPrefabs"}, Make(&BuildErrorCube));
+    _art.AddPlaceholder({"ArtAssets_CameraConfigs_Placeholder", "CameraConfigs"});
+    _art.AddPlaceholder({"ArtAssets_SiteDecoBlueprints_Placeholder", "SiteDecoBlueprints"});
+    _art.AddPlaceholder({"Feature_DialoguePlayer_Placeholder", "DialoguePlayer"});
+    for (const char* catalog : {"SoundInitBankCatalog", "SoundUpdateBankCatalog"}) {
+        _builtIn.AddSettings({catalog}, "SoundBankCatalog", "{}");
+    }
+}
+
+void Pictures::Write() {
+    WriteMaterials();
+    WriteBlocks();
+    WriteFigures();
+    WriteIcons();
+    WriteOtherGroups();
+    // Last, since each model adds its colours.
+    _art.AddTexture({"Palette"}, _palette.Paint());
+    _art.WriteManifest();
+    _builtIn.WriteManifest();
+}
+
+Image Pictures::ContactSheet() const {
+    std::vector<Image> pictures(_models.size());
+    InParallel(pictures.size(), [&](std::size_t i) { pictures[i] = DrawPortrait(_models[i], 128); });
+    pictures.insert(pictures.end(), _icons.begin(), _icons.end());
+    return DrawContactSheet(pictures, 14);
+}
+
+}

@@ -1,0 +1,98 @@
+#include "Content/Art/Tools/ArtFolder.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <fstream>
+
+#include "Engine/Core/Errors.h"
+#include "Engine/Records/Json.h"
+
+namespace Nimb::Content {
+
+namespace {
+
+void AppendNumber(std::string& text, float number) { fmt::format_to(std::back_inserter(text), "{:.4g},", number); }
+
+void CloseList(std::string& text) {
+    if (text.back() == ',') text.pop_back();
+    text += "],";
+}
+
+void AppendVectors(std::string& text, std::string_view name, const std::vector<Vector3>& vectors) {
+    fmt::format_to(std::back_inserter(text), "\"{}\":[", name);
+    for (const Vector3 vector : vectors) {
+        text += '[';
+        for (const float part : {vector.x, vector.y, vector.z}) AppendNumber(text, part);
+        CloseList(text);
+    }
+    CloseList(text);
+}
+
+std::string Write(const Model& model) {
+    std::string text = "{";
+    AppendVectors(text, "vertices", model.Vertices());
+    AppendVectors(text, "normals", model.Normals());
+    text += "\"uv\":[";
+    for (const Vector2 uv : model.Uv()) fmt::format_to(std::back_inserter(text), "[{:.6f},{:.6f}],", uv.x, uv.y);
+    CloseList(text);
+    if (std::ranges::any_of(model.Tones(), [](Tone tone) { return tone != Tone::Palette; })) {
+        // Red, green and blue stand for skin, hair and lips.
+        constexpr std::string_view colors[] = {"#000000FF", "#FF0000FF", "#00FF00FF", "#0000FFFF"};
+        text += "\"colors\":[";
+        for (const Tone tone : model.Tones())
+            fmt::format_to(std::back_inserter(text), "\"{}\",", colors[static_cast<int>(tone)]);
+        CloseList(text);
+    }
+    text += "\"triangles\":[[";
+    for (const std::uint32_t index : model.Triangles()) fmt::format_to(std::back_inserter(text), "{},", index);
+    CloseList(text);
+    CloseList(text);
+    text.back() = '}';
+    return text;
+}
+
+}
+
+void ArtFolder::Entry::Describe(Record<Entry>& record) {
+    record.Field("address", &Entry::Address);
+    record.Field("type", &Entry::Type);
+    record.Field("file", &Entry::File);
+    record.Field("bundle", &Entry::Bundle);
+}
+
+void ArtFolder::Manifest::Describe(Record<Manifest>& record) { record.Field("assets", &Manifest::Assets); }
+
+void ArtFolder::AddFile(const Shelf& shelf, std::string_view type, std::string_view ending, std::string_view content) {
+    const std::string file = shelf.Address + std::string(ending);
+    const std::filesystem::path path = _folder / shelf.Bundle / file;
+    std::filesystem::create_directories(path.parent_path());
+    std::ofstream stream(path, std::ios::binary);
+    stream << content;
+    if (!stream.flush()) throw IoException("Cannot write " + path.string());
+    _manifest.Assets.push_back({shelf.Address, std::string(type), file, shelf.Bundle});
+}
+
+void ArtFolder::AddPicture(const Shelf& shelf, std::string_view type, const Image& image) {
+    const std::vector<std::uint8_t> file = EncodePng(image);
+    AddFile(shelf, type, ".png", {reinterpret_cast<const char*>(file.data()), file.size()});
+}
+
+void ArtFolder::AddMesh(const Shelf& shelf, const Model& model) { AddFile(shelf, "Mesh", ".mesh", Write(model)); }
+
+void ArtFolder::AddMaterial(const Shelf& shelf, std::string_view shader, std::string_view values) {
+    AddFile(shelf, "Material", ".mat", fmt::format(R"({{"shader":"{}","values":{}}})", shader, values));
+}
+
+void ArtFolder::AddObject(const Shelf& shelf, const Model& model, std::string_view material) {
+    AddMesh(shelf, model);
+    AddTemplate(
+        shelf, fmt::format(R"({{"components":{{"MeshFilter":{{"mesh":"{}"}},"MeshRenderer":{{"materials":["{}"]}}}}}})",
+                           shelf.Address, material));
+}
+
+void ArtFolder::WriteManifest() const {
+    std::ofstream(_folder / "manifest.json") << Json::Write(_manifest, JsonLayout::Indented);
+}
+
+}
