@@ -8,7 +8,7 @@ namespace Nimb::Content {
 namespace {
 
 constexpr float waist = 0.65f;
-constexpr float neck = 1.95f;
+constexpr float neck = 1.9f;
 
 // The upper half of the texture belongs to the upper body, the lower half to the legs. Seen from the front.
 Vector2 PlaceOnClothes(Vector3 vertex) {
@@ -29,7 +29,7 @@ void BuildFigureBody(Model& model) {
     }
     model.Tone = Tone::Skin;
     for (const float side : {-1.0f, 1.0f}) model.Ball({side * 0.95f, 1, 0.02f}, {0.2f, 0.2f, 0.2f}, Inks::Peach, 0, 0);
-    model.Ball({0, 2.6f, 0}, {0.92f, 0.84f, 0.86f}, Inks::Peach, 1, 0);
+    model.Ball({0, 2.75f, 0}, {0.96f, 0.88f, 0.9f}, Inks::Peach, 1, 0);
     model.Tone = Tone::Palette;
 }
 
@@ -51,9 +51,9 @@ void BuildDressedFigure(Model& model, int look) {
 void PutOnClothes(Model& body) { body.Project(&PlaceOnClothes); }
 
 std::vector<FigurePlace> FigurePlaces() {
-    return {{"Hair", {0, 2.6f, 0}},       {"Eye", {0, 2.5f, 0.82f}},        {"Eyebrow", {0, 2.86f, 0.8f}},
-            {"Mouth", {0, 2.18f, 0.78f}}, {"Face", {0, 2.5f, 0.86f}},       {"Breast", {0, 1.55f, 0.6f}},
-            {"Waist", {0, 0.85f, 0}},     {"HandL", {-0.95f, 0.95f, 0.1f}}, {"HandR", {0.95f, 0.95f, 0.1f}}};
+    return {{"Hair", {0, 2.8f, 0}},      {"Eye", {0, 2.68f, 0.86f}},       {"Eyebrow", {0, 3, 0.84f}},
+            {"Mouth", {0, 2.4f, 0.82f}}, {"Face", {0, 2.68f, 0.9f}},       {"Breast", {0, 1.5f, 0.6f}},
+            {"Waist", {0, 0.85f, 0}},    {"HandL", {-0.95f, 0.95f, 0.1f}}, {"HandR", {0.95f, 0.95f, 0.1f}}};
 }
 
 }

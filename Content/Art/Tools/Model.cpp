@@ -145,7 +145,11 @@ Model& Model::Ball(Vector3 center, Vector3 radius, Ink ink, int detail, float ro
     };
     const auto add = [&](Vector3 a, Vector3 b, Vector3 c) {
         const float up = (a + b + c).Normalized().y;
-        const Ink shade = up > 0.35f ? Blend(ink, 0xF6F08A, 0.18f) : up < -0.2f ? Blend(ink, 0x1F5F6A, 0.22f) : ink;
+        // Skin and hair have shades of their own.
+        const bool isOutside = Tone == Content::Tone::Palette;
+        const Ink shade = isOutside && up > 0.35f   ? Blend(ink, 0xF6F08A, 0.18f)
+                          : isOutside && up < -0.2f ? Blend(ink, 0x1F5F6A, 0.22f)
+                                                    : ink;
         Face({place(a), place(b), place(c)}, shade, center);
     };
     for (const auto& face : faces) {
