@@ -2,16 +2,17 @@
 
 #include <fmt/format.h>
 
-#include <fstream>
-
+#include "Content/Art/Blocks/BlockSettings.h"
 #include "Content/Art/Blocks/Blocks.h"
 #include "Content/Art/ContactSheet.h"
 #include "Content/Art/Figures/Figures.h"
 #include "Content/Art/Icons/Icons.h"
+#include "Content/Art/Scenery/Scenery.h"
+#include "Content/Art/Sounds/SoundRecipes.h"
 #include "Content/Art/Tools/Inks.h"
 #include "Content/Art/Tools/Parallel.h"
 #include "Content/Art/Tools/Portrait.h"
-#include "Engine/Records/Json.h"
+#include "Content/Art/Tools/TableFile.h"
 
 namespace Nimb::Content {
 
@@ -31,12 +32,8 @@ struct BlockColor {
 };
 
 std::vector<Ink> ReadBlockColors(const std::filesystem::path& world) {
-    const std::filesystem::path path = world / "PatchData/Tables/Block_ColorTable.json";
-    std::ifstream stream(path, std::ios::binary);
-    const std::string text{std::istreambuf_iterator<char>(stream), {}};
-    if (!stream) throw FileNotFoundException("Cannot read " + path.string());
     std::vector<Ink> colors;
-    for (const BlockColor& color : Json::Read<std::vector<BlockColor>>(text)) {
+    for (const BlockColor& color : ReadTable<BlockColor>(world, "Block_ColorTable")) {
         if (color.Key < 1 || color.Key >= Palette::Size)
             throw FormatException("The palette has no place for a block colour.");
         const auto place = static_cast<std::size_t>(color.Key);
@@ -58,7 +55,7 @@ void BuildErrorCube(Model& model) {
 }
 
 Pictures::Pictures(const std::filesystem::path& folder, const std::filesystem::path& world)
-    : _builtIn(folder / "BuiltIn"), _art(folder / "Art"), _palette(ReadBlockColors(world)) {}
+    : _builtIn(folder / "BuiltIn"), _art(folder / "Art"), _world(world), _palette(ReadBlockColors(world)) {}
 
 Model Pictures::Make(void (*build)(Model& model)) {
     Model model(_palette);
@@ -74,7 +71,13 @@ void Pictures::AddObject(const Shelf& shelf, Model model) {
 void Pictures::WriteBlocks() {
     const std::string bundle = "Blocks";
     _art.AddPlaceholder({"ArtAssets_Blocks_Placeholder", bundle});
-    for (const BlockShape& block : AllBlocks()) AddObject({block.Name, bundle}, Make(block.Build));
+    BlockModels models;
+    for (const BlockShape& block : AllBlocks()) {
+        const Model& model = models.emplace(block.Name, Make(block.Build)).first->second;
+        AddObject({block.Name, bundle}, model);
+    }
+    _art.AddSettings({"BlockTemplateTable"}, "BlockTemplateTable", DescribeBlockTemplates(models));
+    _art.AddSettings({"TofuColorTable"}, "TofuColorTable", DescribeFarColors(models, _world));
     AddObject({"error_cube", bundle}, Make(&BuildErrorCube));
     _art.AddMesh({"error_mesh"}, Make(&BuildErrorCube));
 }
@@ -142,6 +145,12 @@ void Pictures::WriteSkeleton(const std::string& bundle) {
     _art.AddTemplate({"PipoPhotoBooth", bundle}, R"({"children":{"Place":{}}})");
 }
 
+void Pictures::WriteScenery() {
+    for (const auto& pieces : {Vehicles(), SiteProps()}) {
+        for (const SceneryPiece& piece : pieces) AddObject({piece.Name}, Make(piece.Build));
+    }
+}
+
 void Pictures::WriteIcons() {
     const std::string bundle = "ItemIcons";
     _art.AddPlaceholder({"Collection_ItemIcons_Placeholder", bundle});
@@ -150,6 +159,7 @@ void Pictures::WriteIcons() {
         _art.AddSprite({icon.Name, shelf}, _icons.back());
     };
     for (const Icon& icon : ItemIcons()) add(icon, bundle);
+    _art.AddSettings({"GlobalItemIconCatalog"}, "GlobalItemIconCatalog", DescribeItemIcons());
     _art.AddPlaceholder({"Collection_BuildingThumbnails_Placeholder", "BuildingThumbnails"});
     for (const Icon& icon : BuildingIcons()) add(icon, "BuildingThumbnails");
     _builtIn.AddSprite({"Internal/quest_icon_Temp"}, DrawIcon({"", &BuildErrorCube, Inks::Sand}, _palette));
@@ -162,6 +172,9 @@ void Pictures::WriteOtherGroups() {
     _art.AddPlaceholder({"ArtAssets_CameraConfigs_Placeholder", "CameraConfigs"});
     _art.AddPlaceholder({"ArtAssets_SiteDecoBlueprints_Placeholder", "SiteDecoBlueprints"});
     _art.AddPlaceholder({"Feature_DialoguePlayer_Placeholder", "DialoguePlayer"});
+    const std::string feelings = fmt::format("{}", fmt::join(EmotionNames(), "\",\""));
+    _art.AddSettings({"SoundEventCatalog"}, "SoundEventCatalog",
+                     fmt::format(R"({{"_simplePipo":{{"_audioEmotionKey":["{}"]}}}})", feelings));
     for (const char* catalog : {"SoundInitBankCatalog", "SoundUpdateBankCatalog"}) {
         _builtIn.AddSettings({catalog}, "SoundBankCatalog", "{}");
     }
@@ -171,6 +184,7 @@ void Pictures::Write() {
     WriteMaterials();
     WriteBlocks();
     WriteFigures();
+    WriteScenery();
     WriteIcons();
     WriteOtherGroups();
     // Last, since each model adds its colours.

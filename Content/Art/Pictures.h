@@ -18,6 +18,7 @@ private:
     void WriteMaterials();
     void WriteBlocks();
     void WriteFigures();
+    void WriteScenery();
     void WriteSkeleton(const std::string& bundle);
     void WriteIcons();
     void WriteOtherGroups();
@@ -28,6 +29,7 @@ private:
     // What the program cannot do without, apart from all else.
     ArtFolder _builtIn;
     ArtFolder _art;
+    std::filesystem::path _world;
     Palette _palette;
     std::vector<Model> _models;
     std::vector<Image> _icons;

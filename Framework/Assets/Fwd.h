@@ -14,7 +14,6 @@ class GlobalItemIconCatalog;
 class ItemIconProvider;
 class ItemIconRepo;
 class LoadedFromFileTextureRepo;
-class PipoAssetBundle;
 class TextureAtlasCatalog;
 struct AssetBundlesForMainScene;
 struct TextureAtlasVariant;

@@ -166,6 +166,16 @@ void PipoBaseSkeleton::Describe(ComponentRecord<PipoBaseSkeleton>& record) {
     record.Field("Waist", &PipoBaseSkeleton::Waist);
     record.Field("HandL", &PipoBaseSkeleton::HandL);
     record.Field("HandR", &PipoBaseSkeleton::HandR);
+    record.Field("VfxEye", &PipoBaseSkeleton::VfxEye);
+    record.Field("VfxEyebrow", &PipoBaseSkeleton::VfxEyebrow);
+    record.Field("VfxFaces", &PipoBaseSkeleton::VfxFaces);
+    record.Field("VfxMouth", &PipoBaseSkeleton::VfxMouth);
+    record.Field("VfxRoots", &PipoBaseSkeleton::VfxRoots);
+    record.Field("VfxBreast", &PipoBaseSkeleton::VfxBreast);
+    record.Field("VfxWaist", &PipoBaseSkeleton::VfxWaist);
+    record.Field("VfxHandL", &PipoBaseSkeleton::VfxHandL);
+    record.Field("VfxHandR", &PipoBaseSkeleton::VfxHandR);
+    record.Field("VfxExtern", &PipoBaseSkeleton::VfxExtern);
     record.Field("BodyRenderer", &PipoBaseSkeleton::BodyRenderer);
     record.Field("TextureRenderers", &PipoBaseSkeleton::TextureRenderers);
     record.Field("PaletteRenderers", &PipoBaseSkeleton::PaletteRenderers);

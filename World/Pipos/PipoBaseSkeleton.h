@@ -18,6 +18,9 @@ namespace Nimb::Game {
 class PipoBaseSkeleton : public Component, public IPipoBaseSkeleton, public ICustomLightRenderer {
 public:
     Handle<Transform> Hair, Eye, Eyebrow, Mouth, Face, Breast, Waist, HandL, HandR;
+    // Where effects appear.
+    std::vector<Handle<Transform>> VfxEye, VfxEyebrow, VfxFaces, VfxMouth, VfxRoots;
+    Handle<Transform> VfxBreast, VfxWaist, VfxHandL, VfxHandR, VfxExtern;
     Handle<MeshRenderer> BodyRenderer;
     std::vector<Handle<Renderer>> TextureRenderers;
     std::vector<Handle<Renderer>> PaletteRenderers;

@@ -16,6 +16,8 @@ struct Icon {
 };
 
 std::vector<Icon> ItemIcons();
+// Which of them stand for the kinds of currencies and other things that every player has, as JSON for its settings.
+std::string DescribeItemIcons();
 std::vector<Icon> BuildingIcons();
 Image DrawIcon(const Icon& icon, Palette& palette);
 

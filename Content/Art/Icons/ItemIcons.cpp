@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include <array>
+#include <span>
 
 #include "Content/Art/Blocks/Blocks.h"
 #include "Content/Art/Figures/Figures.h"
@@ -149,6 +150,26 @@ std::vector<Icon> ItemIcons() {
     std::vector<Icon> icons{{"Error_Item", &Question, Inks::Cream}};
     for (const auto& more : {Currencies(), Things(), Costumes()}) icons.insert(icons.end(), more.begin(), more.end());
     return icons;
+}
+
+std::string DescribeItemIcons() {
+    // By the numbers of the kinds. Free and bought parts of a currency look like the whole, and not all have an icon.
+    constexpr const char* currencies[] = {
+        "GreenEssence", "FreeCrystal",  "PaidCrystal",    "Crystal",        "BlockPiece",    nullptr,
+        "TourToken",    "GreenEssence", "GreenEssence",   "BlockPiece",     "BlockPiece",    "TourToken",
+        "TourToken",    nullptr,        nullptr,          nullptr,          nullptr,         "BlockMileage",
+        "BlockMileage", "BlockMileage", "CostumeMileage", "CostumeMileage", "CostumeMileage"};
+    constexpr const char* things[] = {"HappinessPoint", "Footprint",       "Like", "CleanRobot", "VeskMasterExp",
+                                      "VeskPassExp",    "AchievementPoint"};
+    const auto list = [](std::string_view kind, std::span<const char* const> names) {
+        std::string text;
+        for (const char* name : names) text += name ? fmt::format(R"("Icon_{}_{}",)", kind, name) : "null,";
+        text.pop_back();
+        return text;
+    };
+    return fmt::format(
+        R"({{"_currencyIcons":[{}],"_miscItemIcons":[{}],"_timeCurrencyIcons":["Icon_Currency_MultiPlayToken"],"_errorSprite":"Error_Item"}})",
+        list("Currency", currencies), list("Misc", things));
 }
 
 }

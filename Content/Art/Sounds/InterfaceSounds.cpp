@@ -17,6 +17,7 @@ Wave GreatSuccess() {
 
 std::vector<SoundRecipe> InterfaceSounds() {
     return {
+        {"tap", [] { return Click(67, 0.5f); }, 0.4f},
         {"button_tap_general", [] { return Click(72, 0.6f); }, 0.4f},
         {"button_tap_general_negative", [] { return Click(53, 0.5f).Add(Click(50, 0.4f), 0.08f); }, 0.4f},
         {"button_unequip_general", [] { return Click(65, 0.4f).Add(Click(60, 0.4f), 0.07f); }, 0.4f},

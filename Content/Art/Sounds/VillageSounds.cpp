@@ -39,7 +39,7 @@ Wave Birds() {
     return WithRoom(birds, 0.4f, Ending::Loops);
 }
 
-Wave Car() {
+Wave PassingCar() {
     Wave car = Noise(2.4f, 420, 60, SeededRandom("car"));
     car.Add(Pad(36, 2.4f), 0, 0.5f);
     return car.FadeIn(1.1f).FadeOut(1.2f);
@@ -102,7 +102,7 @@ std::vector<SoundRecipe> VillageSounds() {
     addSurroundings("fountain", [] { return Surf("fountain", 4, 4, 3800); }, 0.2f);
     addSurroundings("wind", [] { return Surf("wind", 9, 3, 350); }, 0.35f);
     addSurroundings("train", &SteamEngine, 0.35f);
-    sounds.push_back({"world/car", &Car, 0.3f, Hearing::Near});
+    sounds.push_back({"world/car", &PassingCar, 0.3f, Hearing::Near});
     return sounds;
 }
 

@@ -59,6 +59,7 @@ void ArtFolder::Entry::Describe(Record<Entry>& record) {
     record.Field("type", &Entry::Type);
     record.Field("file", &Entry::File);
     record.Field("bundle", &Entry::Bundle);
+    record.Field("labels", &Entry::Labels);
 }
 
 void ArtFolder::Manifest::Describe(Record<Manifest>& record) { record.Field("assets", &Manifest::Assets); }
@@ -70,7 +71,7 @@ void ArtFolder::AddFile(const Shelf& shelf, std::string_view type, std::string_v
     std::ofstream stream(path, std::ios::binary);
     stream << content;
     if (!stream.flush()) throw IoException("Cannot write " + path.string());
-    _manifest.Assets.push_back({shelf.Address, std::string(type), file, shelf.Bundle});
+    _manifest.Assets.push_back({shelf.Address, std::string(type), file, shelf.Bundle, {std::string(type)}});
 }
 
 void ArtFolder::AddPicture(const Shelf& shelf, std::string_view type, const Image& image) {

@@ -42,6 +42,8 @@ public:
 private:
     struct Entry {
         std::string Address, Type, File, Bundle;
+        // Its type as well, so that all of one type are found together.
+        std::vector<std::string> Labels;
         static void Describe(Record<Entry>& record);
     };
     struct Manifest {

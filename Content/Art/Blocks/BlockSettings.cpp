@@ -1,0 +1,79 @@
+#include "Content/Art/Blocks/BlockSettings.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "Content/Art/Tools/TableFile.h"
+
+namespace Nimb::Content {
+
+namespace {
+
+struct BlockRow {
+    int Key = 0;
+    std::string ArtAsset;
+    bool IsColorVariant = false;
+    int ColorKey = 0;
+
+    static void Describe(Record<BlockRow>& record) {
+        record.Field("Key", &BlockRow::Key);
+        record.Field("ArtAsset", &BlockRow::ArtAsset);
+        record.Field("IsColorVariant", &BlockRow::IsColorVariant);
+        record.Field("ColorKey", &BlockRow::ColorKey);
+    }
+};
+
+// What sticks out a little, such as a sill, takes no room.
+int Meters(float size, int most) { return std::clamp(static_cast<int>(std::ceil(size - 0.35f)), 1, most); }
+
+int TexelAt(Vector2 uv) {
+    return static_cast<int>(uv.y * Palette::Size) * Palette::Size + static_cast<int>(uv.x * Palette::Size);
+}
+
+int MainTexel(const Model& model) {
+    std::map<int, float> areas;
+    const std::vector<std::uint32_t>& triangles = model.Triangles();
+    for (std::size_t i = 0; i < triangles.size(); i += 3) {
+        const Vector3 corner = model.Vertices()[triangles[i]];
+        const Vector3 across = model.Vertices()[triangles[i + 1]] - corner;
+        const Vector3 along = model.Vertices()[triangles[i + 2]] - corner;
+        areas[TexelAt(model.Uv()[triangles[i]])] += Cross(across, along).Length();
+    }
+    return std::ranges::max_element(areas, {}, [](const auto& entry) { return entry.second; })->first;
+}
+
+}
+
+std::string DescribeBlockTemplates(const BlockModels& models) {
+    std::string text = R"({"Templates":[)";
+    for (const auto& [name, model] : models) {
+        const Vector3 size = model.Bounds().Extents * 2.0f;
+        const int width = Meters(size.x, 4);
+        const int depth = Meters(size.z, 4);
+        std::string roots;
+        for (int cell = 0; cell < width * depth; ++cell)
+            roots += fmt::format("[{},{},-1],", cell % width, cell / width);
+        roots.pop_back();
+        text += fmt::format(R"({{"Key":"{}","Size":[{},{},{}],"HardMagnets":["Up"],"RootPoints":[{}]}},)", name, width,
+                            depth, Meters(size.y, 8), roots);
+    }
+    text.back() = ']';
+    return text + "}";
+}
+
+std::string DescribeFarColors(const BlockModels& models, const std::filesystem::path& world) {
+    std::string text = R"({"Colors":[)";
+    for (const BlockRow& block : ReadTable<BlockRow>(world, "ItemTable_Block")) {
+        const auto model = models.find(block.ArtAsset);
+        if (model == models.end()) throw KeyNotFoundException("There is no model for the block " + block.ArtAsset);
+        const int color =
+            block.IsColorVariant ? TexelAt(Palette::TexelOfBlock(block.ColorKey)) : MainTexel(model->second);
+        text += fmt::format(R"({{"BlockKey":{},"ColorIndex":{}}},)", block.Key, color);
+    }
+    text.back() = ']';
+    return text + "}";
+}
+
+}
