@@ -15,6 +15,7 @@ class Player;
 class AccountService;
 class CallTable;
 class Credentials;
+class EmailAccounts;
 class FaultTable;
 class Belongings;
 class GameCalls;

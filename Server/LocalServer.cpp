@@ -4,6 +4,7 @@
 #include "Engine/Core/DateTime.h"
 #include "Server/Accounts/AccountService.h"
 #include "Server/Accounts/Credentials.h"
+#include "Server/Accounts/EmailAccounts.h"
 #include "Server/Accounts/FaultTable.h"
 #include "Server/Accounts/WebService.h"
 #include "Server/Actions/Actions.h"
@@ -49,7 +50,8 @@ struct LocalServer::State {
                   }),
           Secrets(Players.Setting("key", Credentials::NewKey)),
           Calls(AllActions(), Players, Rules, options.Check == PlayerCheck::Tokens ? &Secrets : nullptr, Clock),
-          Accounts(Players, Secrets, Clock),
+          Emails(options.DataFolder / "accounts.db"),
+          Accounts(Players, Emails, Secrets, Clock),
           Game(options.GamePort, Calls, Faults) {
         Players.Setting("neighbors", [&] {
             Neighbors::Add(Players, options.Neighbors, Clock());
@@ -72,6 +74,7 @@ struct LocalServer::State {
     const Credentials Secrets;
     FaultTable Faults;
     GameCalls Calls;
+    EmailAccounts Emails;
     AccountService Accounts;
     GameService Game;
 };

@@ -4,6 +4,7 @@
 
 #include "Engine/Records/Json.h"
 #include "Server/Accounts/Credentials.h"
+#include "Server/Accounts/EmailAccounts.h"
 #include "Server/Players/PlayerStore.h"
 
 namespace Nimb::Server {
@@ -11,6 +12,9 @@ namespace Nimb::Server {
 namespace {
 
 constexpr int wrongRefreshToken = 40004;
+constexpr int wrongCredential = 40101;
+constexpr int wrongEmail = 40106;
+constexpr int mustDeleteGuestSecret = 40110;
 constexpr std::int64_t sessionSeconds = 30 * 86400;
 
 struct LoginRequest {
@@ -25,11 +29,34 @@ struct LoginRequest {
     }
 };
 
+struct EmailRequest {
+    std::string email, password;
+    // Of whoever is logged in.
+    std::string token;
+
+    static void Describe(Record<EmailRequest>& record) {
+        record.Field("email", &EmailRequest::email);
+        record.Field("password", &EmailRequest::password);
+        record.Field("token", &EmailRequest::token);
+    }
+};
+
+std::string CodeAnswer(int code) { return fmt::format(R"({{"code":{}}})", code); }
+
+std::string Quoted(const std::string& text) {
+    JsonWriter writer;
+    writer.WriteText(text);
+    return writer.TakeText();
+}
+
 }
 
 std::string AccountService::Login(std::string_view text) {
     const auto request = Json::Read<LoginRequest>(text);
-    if (const auto known = _credentials.GuestOf(request.guest_secret)) return LoginAnswer(*known, "");
+    if (const auto known = _credentials.GuestOf(request.guest_secret)) {
+        // The secret was worth something as long as there was no password.
+        return _emails.EmailOf(*known).empty() ? LoginAnswer(*known, "") : CodeAnswer(mustDeleteGuestSecret);
+    }
     const std::string mid = _players.NewMid();
     return LoginAnswer(mid, _credentials.GuestSecret(mid));
 }
@@ -37,17 +64,44 @@ std::string AccountService::Login(std::string_view text) {
 std::string AccountService::Refresh(std::string_view text) {
     const auto request = Json::Read<LoginRequest>(text);
     if (_credentials.IsRefreshToken(request.mid, request.refresh_token)) return LoginAnswer(request.mid, "");
-    return fmt::format(R"({{"code":{}}})", wrongRefreshToken);
+    return CodeAnswer(wrongRefreshToken);
+}
+
+std::string AccountService::LoginByEmail(std::string_view text) {
+    const auto request = Json::Read<EmailRequest>(text);
+    const auto mid = _emails.Find(request.email, request.password);
+    return mid ? LoginAnswer(*mid, "") : CodeAnswer(wrongCredential);
+}
+
+std::string AccountService::Join(std::string_view text) {
+    constexpr std::size_t shortestPassword = 8;
+    const auto request = Json::Read<EmailRequest>(text);
+    if (request.email.find('@') == std::string::npos || request.password.size() < shortestPassword) {
+        return CodeAnswer(wrongEmail);
+    }
+    const auto guest = _credentials.PlayerOf(request.token, _clock().GetValue() / 1000);
+    const std::string mid = guest ? *guest : _players.NewMid();
+    return _emails.Add(request.email, request.password, mid) ? LoginAnswer(mid, "", true) : CodeAnswer(wrongEmail);
+}
+
+std::string AccountService::Delete(std::string_view text) {
+    const auto request = Json::Read<EmailRequest>(text);
+    const auto mid = _credentials.PlayerOf(request.token, _clock().GetValue() / 1000);
+    if (!mid) return CodeAnswer(wrongCredential);
+    _emails.Remove(*mid);
+    _players.Remove(*mid);
+    return CodeAnswer(20000);
 }
 
 // Ids and tokens hold no characters that JSON would have to escape.
-std::string AccountService::LoginAnswer(const std::string& mid, std::string_view guestSecret) const {
+std::string AccountService::LoginAnswer(const std::string& mid, std::string_view guestSecret, bool isNew) const {
+    const std::string email = _emails.EmailOf(mid);
     const std::int64_t expiry = _clock().GetValue() / 1000 + sessionSeconds;
     return fmt::format(R"({{"code":20000,"refresh_token":"{}","game_access_token":"{}","trelm_access_token":"{}",)"
-                       R"("member":{{"mid":"{}","name":"","pic":"","email":""}},"link_status":{{"guest":true}},)"
-                       R"("guest_secret":"{}"}})",
+                       R"("member":{{"mid":"{}","name":"","pic":"","email":{}}},"link_status":{{"guest":{}}},)"
+                       R"("guest_secret":"{}","is_join":{}}})",
                        _credentials.RefreshToken(mid), _credentials.GameToken(mid),
-                       _credentials.ServiceToken(mid, expiry), mid, guestSecret);
+                       _credentials.ServiceToken(mid, expiry), mid, Quoted(email), email.empty(), guestSecret, isNew);
 }
 
 std::string AccountService::Metadata(const Addresses& addresses) {

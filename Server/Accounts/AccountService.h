@@ -17,18 +17,26 @@ struct Addresses {
 // Logs guests in, and tells the client where everything is. Takes and gives JSON.
 class AccountService {
 public:
-    AccountService(PlayerStore& players, const Credentials& credentials, ServerClock clock)
-        : _players(players), _credentials(credentials), _clock(std::move(clock)) {}
+    AccountService(PlayerStore& players, EmailAccounts& emails, const Credentials& credentials, ServerClock clock)
+        : _players(players), _emails(emails), _credentials(credentials), _clock(std::move(clock)) {}
 
     std::string Login(std::string_view request);
     // For both ways to renew tokens.
     std::string Refresh(std::string_view request);
+
+    // For the account page.
+    std::string LoginByEmail(std::string_view request);
+    // A guest who is logged in keeps the village.
+    std::string Join(std::string_view request);
+    std::string Delete(std::string_view request);
+
     static std::string Metadata(const Addresses& addresses);
 
 private:
-    std::string LoginAnswer(const std::string& mid, std::string_view guestSecret) const;
+    std::string LoginAnswer(const std::string& mid, std::string_view guestSecret, bool isNew = false) const;
 
     PlayerStore& _players;
+    EmailAccounts& _emails;
     const Credentials& _credentials;
     const ServerClock _clock;
 };

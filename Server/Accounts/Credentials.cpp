@@ -11,6 +11,7 @@
 #include "Engine/Core/Base64.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/Text.h"
+#include "Engine/Records/Json.h"
 
 namespace Nimb::Server {
 
@@ -36,6 +37,16 @@ std::string Sign(const std::string& key, std::string_view text) {
     return ForWeb({signature.data(), size});
 }
 
+struct TokenClaims {
+    std::int64_t Expiry = 0;
+    std::string Mid;
+
+    static void Describe(Record<TokenClaims>& record) {
+        record.Field("exp", &TokenClaims::Expiry);
+        record.Field("mid", &TokenClaims::Mid);
+    }
+};
+
 // Takes as long for a near miss as for any other.
 bool AreSame(std::string_view left, std::string_view right) {
     return left.size() == right.size() && CRYPTO_memcmp(left.data(), right.data(), left.size()) == 0;
@@ -57,6 +68,16 @@ std::string Credentials::ServiceToken(std::string_view mid, std::int64_t expiryS
     const std::string payload = fmt::format(R"({{"exp":{},"mid":"{}"}})", expirySeconds, mid);
     const std::string token = ForWeb(R"({"alg":"HS256","typ":"JWT"})") + "." + ForWeb(payload);
     return token + "." + Sign(_key, token);
+}
+
+std::optional<std::string> Credentials::PlayerOf(std::string_view serviceToken, std::int64_t nowSeconds) const {
+    const std::vector<std::string> parts = Split(serviceToken, '.');
+    if (parts.size() != 3 || !AreSame(Sign(_key, parts[0] + "." + parts[1]), parts[2])) return std::nullopt;
+    std::string payload = Replace(Replace(parts[1], "-", "+"), "_", "/");
+    payload.append((4 - payload.size() % 4) % 4, '=');
+    const auto bytes = Base64::Decode(payload);
+    const auto claims = Json::Read<TokenClaims>(std::string(bytes.begin(), bytes.end()));
+    return claims.Expiry > nowSeconds ? std::optional(claims.Mid) : std::nullopt;
 }
 
 std::optional<std::string> Credentials::GuestOf(std::string_view secret) const {

@@ -21,6 +21,8 @@ public:
     // A signed web token, which the client reads the end of its session from.
     std::string ServiceToken(std::string_view mid, std::int64_t expirySeconds) const;
 
+    // The player of a service token that still holds.
+    std::optional<std::string> PlayerOf(std::string_view serviceToken, std::int64_t nowSeconds) const;
     // The player who holds the secret, if it is sound.
     std::optional<std::string> GuestOf(std::string_view secret) const;
     bool IsRefreshToken(std::string_view mid, std::string_view token) const;

@@ -4,6 +4,8 @@
 #include <httplib.h>
 
 #include <atomic>
+#include <fstream>
+#include <sstream>
 #include <thread>
 
 #include "Engine/Core/Errors.h"
@@ -39,6 +41,12 @@ Fault FaultOf(const httplib::Request& request) {
     fault.Error = request.get_param_value("error");
     fault.Times = number("times", 1);
     return fault;
+}
+
+std::string ReadPage(const std::filesystem::path& file) {
+    std::ostringstream text;
+    text << std::ifstream(file).rdbuf();
+    return text.str();
 }
 
 std::string Counts(const std::map<std::string, int>& counts) {
@@ -116,6 +124,15 @@ void WebService::State::AddAccounts(const WebContent& content) {
     Http.Post("/v3/login", answer([&accounts](const auto& body) { return accounts.Login(body); }));
     Http.Post("/v3/login/refresh", answer([&accounts](const auto& body) { return accounts.Refresh(body); }));
     Http.Post("/v3/refresh", answer([&accounts](const auto& body) { return accounts.Refresh(body); }));
+    Http.Post("/ingame/login", answer([&accounts](const auto& body) { return accounts.LoginByEmail(body); }));
+    Http.Post("/ingame/join", answer([&accounts](const auto& body) { return accounts.Join(body); }));
+    Http.Post("/ingame/delete", answer([&accounts](const auto& body) { return accounts.Delete(body); }));
+    for (const auto& [path, file] :
+         {std::pair("/ingame/auth/.*", "Account.html"), std::pair("/ingame/notices/.*", "Notices.html")}) {
+        Http.Get(path, [page = content.Pages / file](const auto&, httplib::Response& response) {
+            response.set_content(ReadPage(page), "text/html; charset=utf-8");
+        });
+    }
     Http.Post("/v3/.*", answer([](const auto&) { return std::string(success); }));
     Http.Post("/v1/log/client", answer([](const auto&) { return std::string("{}"); }));
 }

@@ -33,6 +33,30 @@ TEST_F(Accounts, RenewTokensOnlyForTheirOwner) {
     EXPECT_EQ(R"({"code":40004})", refresh("999"));
 }
 
+TEST_F(Accounts, GrowFromGuestsToOwnersOfAnAddress) {
+    const std::string guest = Post("/v3/login");
+    const auto ask = [&](const char* what, const char* password, const std::string& token = "") {
+        return Post(std::string("/ingame/") + what,
+                    fmt::format(R"({{"email":"Ann@example.com","password":"{}","token":"{}"}})", password, token));
+    };
+    EXPECT_EQ(R"({"code":40106})", ask("join", "short"));
+    const std::string token = TextIn(guest, "trelm_access_token");
+    const std::string joined = ask("join", "long enough", token);
+    EXPECT_EQ(TextIn(guest, "mid"), TextIn(joined, "mid"));
+    EXPECT_THAT(joined, HasSubstr(R"("email":"ann@example.com"},"link_status":{"guest":false})"));
+    EXPECT_EQ(R"({"code":40106})", ask("join", "long enough"));
+    Restart();
+    EXPECT_EQ(TextIn(guest, "mid"), TextIn(ask("login", "long enough"), "mid"));
+    EXPECT_EQ(R"({"code":40101})", ask("login", "wrong guess"));
+    const std::string bySecret =
+        Post("/v3/login", fmt::format(R"({{"guest_secret":"{}"}})", TextIn(guest, "guest_secret")));
+    EXPECT_EQ(R"({"code":40110})", bySecret);
+    EXPECT_EQ(R"({"code":40101})", ask("delete", "", token + "x"));
+    EXPECT_EQ(R"({"code":20000})", ask("delete", "", token));
+    EXPECT_EQ(R"({"code":40101})", ask("login", "long enough"));
+    EXPECT_THAT(Get("/ingame/auth/v2/login-try?lang=en"), HasSubstr("Create an account"));
+}
+
 TEST_F(Accounts, TellWhereEverythingIs) {
     const std::string metadata = Get("/v3/metadata");
     EXPECT_THAT(metadata, HasSubstr(fmt::format(R"("game_endpoints":["api","127.0.0.1:{}"])", server->GamePort())));
