@@ -3,6 +3,9 @@
 #include "CorvishSDK/Core/PushNotificationManager.h"
 #include "Data/Preferences/PreferenceCollection.h"
 #include "Data/Tables/Interface/PushNotificationTable.h"
+#include "Data/Texts/EmbeddedTextRepo.h"
+#include "Data/Texts/Keys/BootTextKeys.h"
+#include "Game/Accounts/AccountInstaller.h"
 #include "Game/Accounts/Endpoints.h"
 #include "Game/Accounts/ProvisioningFlow.h"
 #include "Game/Accounts/PushNotificationWrap.h"
@@ -114,6 +117,16 @@ TEST_F(GameAccountTest, LinksAreHeardOnce) {
     listener.BeforeProvisioning();
     listener.BeforeProvisioning();
     EXPECT_THAT(heard, ElementsAre("(profile: x)", "(null)"));
+}
+
+TEST_F(GameAccountTest, AreBoundForTheWholeProcess) {
+    Container project;
+    project.BindSingle(EngineApp::Instance());
+    AccountInstaller::InstallProjectServices(project);
+    server.Answer("/v3/login", {Welcome("7")});
+    LoginAsGuest();
+    EXPECT_EQ("7", project.Resolve<ILoginManager>().Mid());
+    EXPECT_EQ("OK", EmbeddedTextRepo::Get(EmbeddedTermTextKeys::OK));
 }
 
 }
