@@ -60,7 +60,11 @@ WebRequest CreateWebRequest(const std::string& uri, Ciphered content) {
             .Timeout = requestTimeout};
 }
 
-bool IsReachable() { return Device::Internet() != InternetReachability::NotReachable; }
+// A server on this machine needs no way out of it.
+bool IsReachable() {
+    return Device::Internet() != InternetReachability::NotReachable ||
+           ServerEndPoint::Logging().starts_with("http://127.0.0.1");
+}
 
 enum class Outcome { Sent, Refused, NoAnswer };
 
