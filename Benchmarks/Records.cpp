@@ -18,14 +18,14 @@ struct Row {
     std::string Category;
 
     static void Describe(Record<Row>& record) {
-        record.Field("Key", &Row::Key);
-        record.Field("Name", &Row::Name);
-        record.Field("IconAddress", &Row::IconAddress);
-        record.Field("Price", &Row::Price);
-        record.Field("IsOnSale", &Row::IsOnSale);
-        record.Field("Weight", &Row::Weight);
-        record.Field("Levels", &Row::Levels);
-        record.Field("Category", &Row::Category);
+        record.Field<&Row::Key>();
+        record.Field<&Row::Name>();
+        record.Field<&Row::IconAddress>();
+        record.Field<&Row::Price>();
+        record.Field<&Row::IsOnSale>();
+        record.Field<&Row::Weight>();
+        record.Field<&Row::Levels>();
+        record.Field<&Row::Category>();
     }
 };
 

@@ -24,14 +24,14 @@ struct ItemInfo {
     std::vector<int> FunctionParam;
 
     static void Describe(Record<ItemInfo>& record) {
-        record.Field("Key", &ItemInfo::Key).With(TV::Key());
-        record.Field("Name", &ItemInfo::Name);
-        record.Field("Desc", &ItemInfo::Desc);
-        record.Field("Icon", &ItemInfo::Icon);
-        record.Field("SortBy", &ItemInfo::SortBy);
-        record.Field("Price", &ItemInfo::Price);
-        record.Field("IsShown", &ItemInfo::IsShown);
-        record.Field("FunctionParam", &ItemInfo::FunctionParam);
+        record.Field<&ItemInfo::Key>().With(TV::Key());
+        record.Field<&ItemInfo::Name>();
+        record.Field<&ItemInfo::Desc>();
+        record.Field<&ItemInfo::Icon>();
+        record.Field<&ItemInfo::SortBy>();
+        record.Field<&ItemInfo::Price>();
+        record.Field<&ItemInfo::IsShown>();
+        record.Field<&ItemInfo::FunctionParam>();
     }
 };
 

@@ -52,7 +52,7 @@ public:
     void HandleOnClick() { OnClick(_index); }
 
     static void Describe(ComponentRecord<UIDialogueChoiceCell>& record) {
-        record.Field("_answerText", &UIDialogueChoiceCell::_answerText);
+        record.Field<&UIDialogueChoiceCell::_answerText>();
         record.Operation("HandleOnClick", &UIDialogueChoiceCell::HandleOnClick);
     }
 
@@ -72,10 +72,10 @@ public:
     void HandleOnClickAgain() { Begin(); }
 
     static void Describe(ComponentRecord<UIDialoguePanelPresenter>& record) {
-        record.Field("_titleText", &UIDialoguePanelPresenter::_titleText);
-        record.Field("_portrait", &UIDialoguePanelPresenter::_portrait);
-        record.Field("_messageText", &UIDialoguePanelPresenter::_messageText);
-        record.Field("_choiceList", &UIDialoguePanelPresenter::_choiceList).With(MadeOf<UIDialogueChoiceCell>());
+        record.Field<&UIDialoguePanelPresenter::_titleText>();
+        record.Field<&UIDialoguePanelPresenter::_portrait>();
+        record.Field<&UIDialoguePanelPresenter::_messageText>();
+        record.Field<&UIDialoguePanelPresenter::_choiceList>().With(MadeOf<UIDialogueChoiceCell>());
         record.Operation("HandleOnClickNext", &UIDialoguePanelPresenter::HandleOnClickNext);
         record.Operation("HandleOnClickAgain", &UIDialoguePanelPresenter::HandleOnClickAgain);
     }

@@ -49,9 +49,9 @@ public:
     void HandleOnClickName() { NameVillageAsync(); }
 
     static void Describe(ComponentRecord<UIGalleryPanelPresenter>& record) {
-        record.Field("_titleText", &UIGalleryPanelPresenter::_titleText);
-        record.Field("_messageText", &UIGalleryPanelPresenter::_messageText);
-        record.Field("_playerArea", &UIGalleryPanelPresenter::_playerArea);
+        record.Field<&UIGalleryPanelPresenter::_titleText>();
+        record.Field<&UIGalleryPanelPresenter::_messageText>();
+        record.Field<&UIGalleryPanelPresenter::_playerArea>();
         record.Operation("HandleOnClickOpenResidents", &UIGalleryPanelPresenter::HandleOnClickOpenResidents);
         record.Operation("HandleOnClickOpenPopup", &UIGalleryPanelPresenter::HandleOnClickOpenPopup)
             .With(Choices{{"Popup", "Transparent cover", "Translucent cover", "Gradient cover"}});

@@ -22,10 +22,10 @@ public:
     void HandleOnClickLater() { Close(); }
 
     static void Describe(ComponentRecord<UIMovingPopup>& record) {
-        record.Field("_titleText", &UIMovingPopup::_titleText);
-        record.Field("_messageText", &UIMovingPopup::_messageText);
-        record.Field("_priceText", &UIMovingPopup::_priceText);
-        record.Field("_travelTimeText", &UIMovingPopup::_travelTimeText);
+        record.Field<&UIMovingPopup::_titleText>();
+        record.Field<&UIMovingPopup::_messageText>();
+        record.Field<&UIMovingPopup::_priceText>();
+        record.Field<&UIMovingPopup::_travelTimeText>();
         record.Operation("HandleOnClickMove", &UIMovingPopup::HandleOnClickMove);
         record.Operation("HandleOnClickLater", &UIMovingPopup::HandleOnClickLater);
     }

@@ -27,19 +27,19 @@ public:
     }
 
     static void Describe(ComponentRecord<UIOptionsPopup>& record) {
-        record.Field("_titleText", &UIOptionsPopup::_titleText);
-        record.Field("_pages", &UIOptionsPopup::_pages)
-            .With(States{{{"Sound", {"_soundToggle", "_musicVolumeSlider", "_effectVolumeSlider"}},
-                          {"Game", {"_villageNameInput", "_powerSavingToggle", "_cameraRotationToggle"}},
-                          {"Notices", {"_eventNoticeToggle", "_nightNoticeToggle"}}}});
-        record.Field("_soundToggle", &UIOptionsPopup::_soundToggle);
-        record.Field("_musicVolumeSlider", &UIOptionsPopup::_musicVolumeSlider);
-        record.Field("_effectVolumeSlider", &UIOptionsPopup::_effectVolumeSlider);
-        record.Field("_villageNameInput", &UIOptionsPopup::_villageNameInput);
-        record.Field("_powerSavingToggle", &UIOptionsPopup::_powerSavingToggle);
-        record.Field("_cameraRotationToggle", &UIOptionsPopup::_cameraRotationToggle);
-        record.Field("_eventNoticeToggle", &UIOptionsPopup::_eventNoticeToggle);
-        record.Field("_nightNoticeToggle", &UIOptionsPopup::_nightNoticeToggle);
+        record.Field<&UIOptionsPopup::_titleText>();
+        record.Field<&UIOptionsPopup::_pages>().With(
+            States{{{"Sound", {"_soundToggle", "_musicVolumeSlider", "_effectVolumeSlider"}},
+                    {"Game", {"_villageNameInput", "_powerSavingToggle", "_cameraRotationToggle"}},
+                    {"Notices", {"_eventNoticeToggle", "_nightNoticeToggle"}}}});
+        record.Field<&UIOptionsPopup::_soundToggle>();
+        record.Field<&UIOptionsPopup::_musicVolumeSlider>();
+        record.Field<&UIOptionsPopup::_effectVolumeSlider>();
+        record.Field<&UIOptionsPopup::_villageNameInput>();
+        record.Field<&UIOptionsPopup::_powerSavingToggle>();
+        record.Field<&UIOptionsPopup::_cameraRotationToggle>();
+        record.Field<&UIOptionsPopup::_eventNoticeToggle>();
+        record.Field<&UIOptionsPopup::_nightNoticeToggle>();
         record.Operation("HandleOnClickSound", &UIOptionsPopup::HandleOnClickSound);
     }
 

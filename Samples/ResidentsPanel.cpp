@@ -55,12 +55,12 @@ public:
     void HandleOnClick() { OnClick(_index); }
 
     static void Describe(ComponentRecord<UIResidentCell>& record) {
-        record.Field("_portrait", &UIResidentCell::_portrait);
-        record.Field("_nameText", &UIResidentCell::_nameText);
-        record.Field("_jobText", &UIResidentCell::_jobText);
-        record.Field("_levelText", &UIResidentCell::_levelText);
-        record.Field("_newDot", &UIResidentCell::_newDot);
-        record.Field("_selected", &UIResidentCell::_selected);
+        record.Field<&UIResidentCell::_portrait>();
+        record.Field<&UIResidentCell::_nameText>();
+        record.Field<&UIResidentCell::_jobText>();
+        record.Field<&UIResidentCell::_levelText>();
+        record.Field<&UIResidentCell::_newDot>();
+        record.Field<&UIResidentCell::_selected>();
         record.Operation("HandleOnClick", &UIResidentCell::HandleOnClick);
     }
 
@@ -88,13 +88,13 @@ public:
     }
 
     static void Describe(ComponentRecord<UIResidentDetailPresenter>& record) {
-        record.Field("_portrait", &UIResidentDetailPresenter::_portrait);
-        record.Field("_nameText", &UIResidentDetailPresenter::_nameText);
-        record.Field("_storyText", &UIResidentDetailPresenter::_storyText);
-        record.Field("_levelText", &UIResidentDetailPresenter::_levelText);
-        record.Field("_rentAmountText", &UIResidentDetailPresenter::_rentAmountText);
-        record.Field("_happinessRateText", &UIResidentDetailPresenter::_happinessRateText);
-        record.Field("_happinessBar", &UIResidentDetailPresenter::_happinessBar);
+        record.Field<&UIResidentDetailPresenter::_portrait>();
+        record.Field<&UIResidentDetailPresenter::_nameText>();
+        record.Field<&UIResidentDetailPresenter::_storyText>();
+        record.Field<&UIResidentDetailPresenter::_levelText>();
+        record.Field<&UIResidentDetailPresenter::_rentAmountText>();
+        record.Field<&UIResidentDetailPresenter::_happinessRateText>();
+        record.Field<&UIResidentDetailPresenter::_happinessBar>();
     }
 
 private:
@@ -126,9 +126,9 @@ public:
     void HandleOnClickOptions() { OpenScreen("UIOptionsPopup"); }
 
     static void Describe(ComponentRecord<UIResidentsPanelPresenter>& record) {
-        record.Field("_titleText", &UIResidentsPanelPresenter::_titleText);
-        record.Field("_residentList", &UIResidentsPanelPresenter::_residentList).With(MadeOf<UIResidentCell>());
-        record.Field("_detail", &UIResidentsPanelPresenter::_detail);
+        record.Field<&UIResidentsPanelPresenter::_titleText>();
+        record.Field<&UIResidentsPanelPresenter::_residentList>().With(MadeOf<UIResidentCell>());
+        record.Field<&UIResidentsPanelPresenter::_detail>();
         record.Operation("HandleOnClickHelpMoving", &UIResidentsPanelPresenter::HandleOnClickHelpMoving);
         record.Operation("HandleOnClickOptions", &UIResidentsPanelPresenter::HandleOnClickOptions);
     }

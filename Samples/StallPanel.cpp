@@ -42,10 +42,10 @@ public:
     }
 
     static void Describe(ComponentRecord<UIStallPanelPresenter>& record) {
-        record.Field("_titleText", &UIStallPanelPresenter::_titleText);
-        record.Field("_item", &UIStallPanelPresenter::_item);
-        record.Field("_closingTimer", &UIStallPanelPresenter::_closingTimer);
-        record.Field("_price", &UIStallPanelPresenter::_price);
+        record.Field<&UIStallPanelPresenter::_titleText>();
+        record.Field<&UIStallPanelPresenter::_item>();
+        record.Field<&UIStallPanelPresenter::_closingTimer>();
+        record.Field<&UIStallPanelPresenter::_price>();
         record.Operation("HandleOnClickWhatIsIt", &UIStallPanelPresenter::HandleOnClickWhatIsIt);
         record.Operation("HandleOnClickHint", &UIStallPanelPresenter::HandleOnClickHint);
         record.Inject(&UIStallPanelPresenter::_clock);

@@ -28,12 +28,12 @@ public:
             [this, key](int count) { _priceAmount->LoadContentsForNeedAmount(1200, count * key.GetValue() * 100); });
     }
     static void Describe(ComponentRecord<UIFittingPresenter>& record) {
-        record.Field("_costume", &UIFittingPresenter::_costume);
-        record.Field("_nameText", &UIFittingPresenter::_nameText);
-        record.Field("_levelIcons", &UIFittingPresenter::_levelIcons);
-        record.Field("_progressBar", &UIFittingPresenter::_progressBar);
-        record.Field("_countInput", &UIFittingPresenter::_countInput);
-        record.Field("_priceAmount", &UIFittingPresenter::_priceAmount);
+        record.Field<&UIFittingPresenter::_costume>();
+        record.Field<&UIFittingPresenter::_nameText>();
+        record.Field<&UIFittingPresenter::_levelIcons>();
+        record.Field<&UIFittingPresenter::_progressBar>();
+        record.Field<&UIFittingPresenter::_countInput>();
+        record.Field<&UIFittingPresenter::_priceAmount>();
     }
 
 private:
@@ -57,9 +57,9 @@ public:
         Choose(CostumeItemKey(3));
     }
     static void Describe(ComponentRecord<UIWardrobePanelPresenter>& record) {
-        record.Field("_titleText", &UIWardrobePanelPresenter::_titleText);
-        record.Field("_costumes", &UIWardrobePanelPresenter::_costumes);
-        record.Field("_fitting", &UIWardrobePanelPresenter::_fitting);
+        record.Field<&UIWardrobePanelPresenter::_titleText>();
+        record.Field<&UIWardrobePanelPresenter::_costumes>();
+        record.Field<&UIWardrobePanelPresenter::_fitting>();
     }
 
 private:

@@ -41,11 +41,11 @@ Adjacent8SiteGroupForJob Adjacent8SiteGroup::ToForJobData(Allocator allocator) c
 }
 
 void Adjacent8SiteGroup::Describe(Record<Adjacent8SiteGroup>& record) {
-    record.Field("_count", &Adjacent8SiteGroup::_count);
-    record.Field("_indexMap", &Adjacent8SiteGroup::_indexMap);
-    record.Field("_indexBuffer", &Adjacent8SiteGroup::_indexBuffer);
-    record.Field("_dirMap", &Adjacent8SiteGroup::_dirMap);
-    record.Field("_dirBuffer", &Adjacent8SiteGroup::_dirBuffer);
+    record.Field<&Adjacent8SiteGroup::_count>();
+    record.Field<&Adjacent8SiteGroup::_indexMap>();
+    record.Field<&Adjacent8SiteGroup::_indexBuffer>();
+    record.Field<&Adjacent8SiteGroup::_dirMap>();
+    record.Field<&Adjacent8SiteGroup::_dirBuffer>();
 }
 
 }

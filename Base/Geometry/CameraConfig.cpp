@@ -36,24 +36,24 @@ float CameraDistanceLimitConfig::CalculateTilt(float distance) const {
 }
 
 void CameraDistanceLimitConfig::Describe(Record<CameraDistanceLimitConfig>& record) {
-    record.Field("MinDistance", &CameraDistanceLimitConfig::MinDistance);
-    record.Field("MaxDistance", &CameraDistanceLimitConfig::MaxDistance);
-    record.Field("MinTilt", &CameraDistanceLimitConfig::MinTilt);
-    record.Field("MaxTilt", &CameraDistanceLimitConfig::MaxTilt);
-    record.Field("TiltCurve", &CameraDistanceLimitConfig::TiltCurve);
+    record.Field<&CameraDistanceLimitConfig::MinDistance>();
+    record.Field<&CameraDistanceLimitConfig::MaxDistance>();
+    record.Field<&CameraDistanceLimitConfig::MinTilt>();
+    record.Field<&CameraDistanceLimitConfig::MaxTilt>();
+    record.Field<&CameraDistanceLimitConfig::TiltCurve>();
 }
 
 void CameraConfig::Describe(Record<CameraConfig>& record) {
-    record.Field("Key", &CameraConfig::Key);
-    record.Field("PreferredCameraState", &CameraConfig::PreferredCameraState);
+    record.Field<&CameraConfig::Key>();
+    record.Field<&CameraConfig::PreferredCameraState>();
     record.Field("CameraDistanceLimit", &CameraConfig::InternalCameraDistanceLimitKey);
-    record.Field("ViewportOffsetY", &CameraConfig::ViewportOffsetY);
-    record.Field("GesturePivot", &CameraConfig::GesturePivot);
-    record.Field("RotationMethod", &CameraConfig::RotationMethod);
+    record.Field<&CameraConfig::ViewportOffsetY>();
+    record.Field<&CameraConfig::GesturePivot>();
+    record.Field<&CameraConfig::RotationMethod>();
     record.Field("PanEnabled", &CameraConfig::IsPanEnabled);
     record.Field("ZoomEnabled", &CameraConfig::IsPinchEnabled);
-    record.Field("IsTiltByDistanceEnabled", &CameraConfig::IsTiltByDistanceEnabled);
-    record.Field("FieldOfView", &CameraConfig::FieldOfView);
+    record.Field<&CameraConfig::IsTiltByDistanceEnabled>();
+    record.Field<&CameraConfig::FieldOfView>();
 }
 
 }

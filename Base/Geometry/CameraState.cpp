@@ -66,8 +66,8 @@ Ray CameraState::Ray() const {
 }
 
 void PreferredCameraState::Describe(Record<PreferredCameraState>& record) {
-    record.Field("RootSpin", &PreferredCameraState::RootSpin);
-    record.Field("CameraDistance", &PreferredCameraState::CameraDistance);
+    record.Field<&PreferredCameraState::RootSpin>();
+    record.Field<&PreferredCameraState::CameraDistance>();
 }
 
 }

@@ -2,20 +2,20 @@
 
 #include <algorithm>
 
-#include "Base/Types/Value.h"
 #include "Base/Types/DebugLogger.h"
+#include "Base/Types/Value.h"
 #include "Engine/Records/Record.h"
 
 namespace Nimb::Base {
 
 void IslandPlacement::Describe(Record<IslandPlacement>& record) {
-    record.Field("MapKey", &IslandPlacement::MapKey);
-    record.Field("MinX", &IslandPlacement::MinX);
-    record.Field("MinZ", &IslandPlacement::MinZ);
-    record.Field("Width", &IslandPlacement::Width);
-    record.Field("Length", &IslandPlacement::Length);
-    record.Field("Title", &IslandPlacement::Title);
-    record.Field("DataPath", &IslandPlacement::DataPath);
+    record.Field<&IslandPlacement::MapKey>();
+    record.Field<&IslandPlacement::MinX>();
+    record.Field<&IslandPlacement::MinZ>();
+    record.Field<&IslandPlacement::Width>();
+    record.Field<&IslandPlacement::Length>();
+    record.Field<&IslandPlacement::Title>();
+    record.Field<&IslandPlacement::DataPath>();
 }
 
 const IslandPlacement* ContinentInfo::operator[](const IslandTitle& title) const {
@@ -26,9 +26,9 @@ const IslandPlacement* ContinentInfo::operator[](const IslandTitle& title) const
 }
 
 void ContinentInfo::Describe(Record<ContinentInfo>& record) {
-    record.Field("WorldId", &ContinentInfo::WorldId);
-    record.Field("Title", &ContinentInfo::Title);
-    record.Field("Islands", &ContinentInfo::Islands);
+    record.Field<&ContinentInfo::WorldId>();
+    record.Field<&ContinentInfo::Title>();
+    record.Field<&ContinentInfo::Islands>();
 }
 
 const ContinentInfo* ContinentRepo::operator[](WorldId worldId) {

@@ -10,43 +10,43 @@
 namespace Nimb::Base {
 
 void BlockPlacement::Describe(Record<BlockPlacement>& record) {
-    record.Field("Pos", &BlockPlacement::Pos);
-    record.Field("Rot", &BlockPlacement::Rot);
+    record.Field<&BlockPlacement::Pos>();
+    record.Field<&BlockPlacement::Rot>();
 }
 
 void BlockNode::Describe(Record<BlockNode>& record) {
-    record.Field("BlockKey", &BlockNode::BlockKey);
-    record.Field("Placement", &BlockNode::Placement);
+    record.Field<&BlockNode::BlockKey>();
+    record.Field<&BlockNode::Placement>();
 }
 
 void PositionAndRotation::Describe(Record<PositionAndRotation>& record) {
-    record.Field("Position", &PositionAndRotation::Position);
-    record.Field("EulerAngle", &PositionAndRotation::EulerAngle);
+    record.Field<&PositionAndRotation::Position>();
+    record.Field<&PositionAndRotation::EulerAngle>();
 }
 
 void CChunkRect::Describe(Record<CChunkRect>& record) {
-    record.Field("Min", &CChunkRect::Min);
-    record.Field("Size", &CChunkRect::Size);
+    record.Field<&CChunkRect::Min>();
+    record.Field<&CChunkRect::Size>();
 }
 
 void SiteLayout::Describe(Record<SiteLayout>& record) {
-    record.Field("Index", &SiteLayout::Index);
-    record.Field("ChunkMin", &SiteLayout::ChunkMin);
-    record.Field("PropKey", &SiteLayout::PropKey);
-    record.Field("Size", &SiteLayout::Size);
-    record.Field("GroupIndex", &SiteLayout::GroupIndex);
+    record.Field<&SiteLayout::Index>();
+    record.Field<&SiteLayout::ChunkMin>();
+    record.Field<&SiteLayout::PropKey>();
+    record.Field<&SiteLayout::Size>();
+    record.Field<&SiteLayout::GroupIndex>();
 }
 
 void SiteGroupLayout::Describe(Record<SiteGroupLayout>& record) {
-    record.Field("Index", &SiteGroupLayout::Index);
-    record.Field("Rect", &SiteGroupLayout::Rect);
+    record.Field<&SiteGroupLayout::Index>();
+    record.Field<&SiteGroupLayout::Rect>();
 }
 
 void TileModel::Describe(Record<TileModel>& record) {
-    record.Field("PositionX", &TileModel::PositionX);
-    record.Field("PositionZ", &TileModel::PositionZ);
-    record.Field("Shape", &TileModel::Shape);
-    record.Field("TileSet", &TileModel::TileSet);
+    record.Field<&TileModel::PositionX>();
+    record.Field<&TileModel::PositionZ>();
+    record.Field<&TileModel::Shape>();
+    record.Field<&TileModel::TileSet>();
 }
 
 void RoadTileModel::Describe(Record<RoadTileModel>& record) { record.Extends<TileModel>(); }

@@ -49,9 +49,9 @@ void ShowPicture::RenewOnce() {
 }
 
 void ShowPicture::Describe(ComponentRecord<ShowPicture>& record) {
-    record.Field("_neverUpdateCapture", &ShowPicture::_neverUpdateCapture);
-    record.Field("_useAfterUpdate", &ShowPicture::_useAfterUpdate);
-    record.Field("_blockRaycast", &ShowPicture::_blockRaycast);
+    record.Field<&ShowPicture::_neverUpdateCapture>();
+    record.Field<&ShowPicture::_useAfterUpdate>();
+    record.Field<&ShowPicture::_blockRaycast>();
     record.Inject(&ShowPicture::_fullScreenWorldScreenShotManager);
     record.Inject(&ShowPicture::_cameraSystem);
 }

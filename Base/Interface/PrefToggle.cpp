@@ -16,9 +16,9 @@ void PrefToggle::OnEnable() { _toggle->SetIsOnWithoutNotify(PrefBool(_key, _defa
 void PrefToggle::Store(bool isOn) { PrefHelper::SetBool(_key, isOn); }
 
 void PrefToggle::Describe(ComponentRecord<PrefToggle>& record) {
-    record.Field("_toggle", &PrefToggle::_toggle);
-    record.Field("_key", &PrefToggle::_key);
-    record.Field("_defaultValue", &PrefToggle::_defaultValue);
+    record.Field<&PrefToggle::_toggle>();
+    record.Field<&PrefToggle::_key>();
+    record.Field<&PrefToggle::_defaultValue>();
 }
 
 }

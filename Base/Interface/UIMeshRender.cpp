@@ -83,22 +83,22 @@ void UIMeshRender::OnDestroy() {
 }
 
 void UIMeshRender::Describe(ComponentRecord<UIMeshRender>& record) {
-    record.Field("Image", &UIMeshRender::Image);
-    record.Field("ScaleMode", &UIMeshRender::ScaleMode);
-    record.Field("Position", &UIMeshRender::Position);
-    record.Field("EulerAngle", &UIMeshRender::EulerAngle);
-    record.Field("ViewAngle", &UIMeshRender::ViewAngle);
-    record.Field("Scale", &UIMeshRender::Scale);
-    record.Field("DisableDynamicOffset", &UIMeshRender::DisableDynamicOffset);
-    record.Field("PositionOffset", &UIMeshRender::PositionOffset);
-    record.Field("IsWallDeco", &UIMeshRender::IsWallDeco);
-    record.Field("lightDir", &UIMeshRender::lightDir);
-    record.Field("lightColor", &UIMeshRender::lightColor);
-    record.Field("ambientColors", &UIMeshRender::ambientColors);
-    record.Field("emission", &UIMeshRender::emission);
-    record.Field("saturation", &UIMeshRender::saturation);
-    record.Field("_defaultStaticProvider", &UIMeshRender::_defaultStaticProvider);
-    record.Field("_customLightApplier", &UIMeshRender::_customLightApplier);
+    record.Field<&UIMeshRender::Image>();
+    record.Field<&UIMeshRender::ScaleMode>();
+    record.Field<&UIMeshRender::Position>();
+    record.Field<&UIMeshRender::EulerAngle>();
+    record.Field<&UIMeshRender::ViewAngle>();
+    record.Field<&UIMeshRender::Scale>();
+    record.Field<&UIMeshRender::DisableDynamicOffset>();
+    record.Field<&UIMeshRender::PositionOffset>();
+    record.Field<&UIMeshRender::IsWallDeco>();
+    record.Field<&UIMeshRender::lightDir>();
+    record.Field<&UIMeshRender::lightColor>();
+    record.Field<&UIMeshRender::ambientColors>();
+    record.Field<&UIMeshRender::emission>();
+    record.Field<&UIMeshRender::saturation>();
+    record.Field<&UIMeshRender::_defaultStaticProvider>();
+    record.Field<&UIMeshRender::_customLightApplier>();
 }
 
 }

@@ -26,8 +26,8 @@ std::string BlockItem::ToString() const {
 }
 
 void BlockItem::Describe(Record<BlockItem>& record) {
-    record.Field("_blockKey", &BlockItem::_blockKey);
-    record.Field("_packageKey", &BlockItem::_packageKey);
+    record.Field<&BlockItem::_blockKey>();
+    record.Field<&BlockItem::_packageKey>();
 }
 
 }

@@ -20,8 +20,8 @@ const SegmentSkinKey SegmentSkinKey::Default{"SegmentSkin_Default"};
 std::string PerkPipoGuid::ToString() const { return "[\"" + PerkKey.ToString() + "\", " + Mid.ToString() + "]"; }
 
 void PerkPipoGuid::Describe(Record<PerkPipoGuid>& record) {
-    record.Field("Mid", &PerkPipoGuid::Mid);
-    record.Field("PerkKey", &PerkPipoGuid::PerkKey);
+    record.Field<&PerkPipoGuid::Mid>();
+    record.Field<&PerkPipoGuid::PerkKey>();
 }
 
 std::string RepresentativeImageKey::ToString() const {

@@ -41,23 +41,23 @@ struct QuarterTurnForm {
 }
 
 void SegmentShapeRecordSerde::Describe(Record<SegmentShapeRecordSerde>& record) {
-    record.Field("BuildingKey", &SegmentShapeRecordSerde::BuildingKey);
-    record.Field("Level", &SegmentShapeRecordSerde::Level);
-    record.Field("Rect", &SegmentShapeRecordSerde::Rect);
-    record.Field("RotationCW", &SegmentShapeRecordSerde::RotationCW).As<QuarterTurnForm>();
-    record.Field("StructureModel", &SegmentShapeRecordSerde::StructureModel);
-    record.Field("BuildingTemplate", &SegmentShapeRecordSerde::BuildingTemplate);
-    record.Field("ConstructionTime", &SegmentShapeRecordSerde::ConstructionTime);
+    record.Field<&SegmentShapeRecordSerde::BuildingKey>();
+    record.Field<&SegmentShapeRecordSerde::Level>();
+    record.Field<&SegmentShapeRecordSerde::Rect>();
+    record.Field<&SegmentShapeRecordSerde::RotationCW>().As<QuarterTurnForm>();
+    record.Field<&SegmentShapeRecordSerde::StructureModel>();
+    record.Field<&SegmentShapeRecordSerde::BuildingTemplate>();
+    record.Field<&SegmentShapeRecordSerde::ConstructionTime>();
 }
 
 void SegmentShapeRecordSetSerde::Describe(Record<SegmentShapeRecordSetSerde>& record) {
-    record.Field("SegmentShapeRecords", &SegmentShapeRecordSetSerde::SegmentShapeRecords);
+    record.Field<&SegmentShapeRecordSetSerde::SegmentShapeRecords>();
 }
 
 void SiteCleanRecordSerde::Describe(Record<SiteCleanRecordSerde>& record) {
-    record.Field("VillageSiteIndex", &SiteCleanRecordSerde::VillageSiteIndex);
-    record.Field("CollectingCount", &SiteCleanRecordSerde::CollectingCount);
-    record.Field("IsCleaned", &SiteCleanRecordSerde::IsCleaned);
+    record.Field<&SiteCleanRecordSerde::VillageSiteIndex>();
+    record.Field<&SiteCleanRecordSerde::CollectingCount>();
+    record.Field<&SiteCleanRecordSerde::IsCleaned>();
 }
 
 void SiteCleanRecordSetSerde::PopulateCleanedSites(int count) {
@@ -66,36 +66,32 @@ void SiteCleanRecordSetSerde::PopulateCleanedSites(int count) {
 }
 
 void SiteCleanRecordSetSerde::Describe(Record<SiteCleanRecordSetSerde>& record) {
-    record.Field("CleaningSites", &SiteCleanRecordSetSerde::CleaningSites);
-    record.Field("CleanedSites", &SiteCleanRecordSetSerde::CleanedSites);
+    record.Field<&SiteCleanRecordSetSerde::CleaningSites>();
+    record.Field<&SiteCleanRecordSetSerde::CleanedSites>();
 }
 
 void SiteGroupUnlockRecordSerde::Describe(Record<SiteGroupUnlockRecordSerde>& record) {
-    record.Field("Data", &SiteGroupUnlockRecordSerde::Data);
+    record.Field<&SiteGroupUnlockRecordSerde::Data>();
 }
 
-void RoadTileMapSerde::Describe(Record<RoadTileMapSerde>& record) {
-    record.Field("RoadTileModels", &RoadTileMapSerde::RoadTileModels);
-}
+void RoadTileMapSerde::Describe(Record<RoadTileMapSerde>& record) { record.Field<&RoadTileMapSerde::RoadTileModels>(); }
 
-void SiteTileMapSerde::Describe(Record<SiteTileMapSerde>& record) {
-    record.Field("SiteTileModels", &SiteTileMapSerde::SiteTileModels);
-}
+void SiteTileMapSerde::Describe(Record<SiteTileMapSerde>& record) { record.Field<&SiteTileMapSerde::SiteTileModels>(); }
 
 void NPCVillageDataSerde::Describe(Record<NPCVillageDataSerde>& record) {
-    record.Field("LayoutName", &NPCVillageDataSerde::LayoutName);
-    record.Field("SegmentRecordSet", &NPCVillageDataSerde::SegmentRecordSet);
-    record.Field("SiteCleanRecordSet", &NPCVillageDataSerde::SiteCleanRecordSet);
-    record.Field("SiteGroupUnlockRecord", &NPCVillageDataSerde::SiteGroupUnlockRecord);
-    record.Field("RoadTileMap", &NPCVillageDataSerde::RoadTileMap);
-    record.Field("SiteTileMap", &NPCVillageDataSerde::SiteTileMap);
-    record.Field("VillageColliderModelSet", &NPCVillageDataSerde::VillageColliderModelSet);
-    record.Field("VillageInteractionObjectModelSet", &NPCVillageDataSerde::VillageInteractionObjectModelSet);
-    record.Field("DecoTemplateModelSetSerde", &NPCVillageDataSerde::DecoTemplateModelSetSerde);
-    record.Field("WaypointModelSetSerde", &NPCVillageDataSerde::WaypointModelSetSerde);
-    record.Field("StartPosition", &NPCVillageDataSerde::StartPosition);
-    record.Field("SkyBoxKey", &NPCVillageDataSerde::SkyBoxKey);
-    record.Field("PipoTextureCatalogKey", &NPCVillageDataSerde::PipoTextureCatalogKey);
+    record.Field<&NPCVillageDataSerde::LayoutName>();
+    record.Field<&NPCVillageDataSerde::SegmentRecordSet>();
+    record.Field<&NPCVillageDataSerde::SiteCleanRecordSet>();
+    record.Field<&NPCVillageDataSerde::SiteGroupUnlockRecord>();
+    record.Field<&NPCVillageDataSerde::RoadTileMap>();
+    record.Field<&NPCVillageDataSerde::SiteTileMap>();
+    record.Field<&NPCVillageDataSerde::VillageColliderModelSet>();
+    record.Field<&NPCVillageDataSerde::VillageInteractionObjectModelSet>();
+    record.Field<&NPCVillageDataSerde::DecoTemplateModelSetSerde>();
+    record.Field<&NPCVillageDataSerde::WaypointModelSetSerde>();
+    record.Field<&NPCVillageDataSerde::StartPosition>();
+    record.Field<&NPCVillageDataSerde::SkyBoxKey>();
+    record.Field<&NPCVillageDataSerde::PipoTextureCatalogKey>();
 }
 
 }

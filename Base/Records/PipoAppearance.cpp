@@ -68,18 +68,18 @@ std::vector<PipoFashionKey> PipoAppearance::GetEquipFashionKeys() const {
 }
 
 void PipoAppearance::Describe(Record<PipoAppearance>& record) {
-    record.Field("SkinColorFashionKey", &PipoAppearance::SkinColorFashionKey);
-    record.Field("HairColorFashionKey", &PipoAppearance::HairColorFashionKey);
-    record.Field("HairFashionKey", &PipoAppearance::HairFashionKey);
-    record.Field("EyebrowFashionKey", &PipoAppearance::EyebrowFashionKey);
-    record.Field("EyeFashionKey", &PipoAppearance::EyeFashionKey);
-    record.Field("MouthFashionKey", &PipoAppearance::MouthFashionKey);
-    record.Field("TopFashionKey", &PipoAppearance::TopFashionKey);
-    record.Field("BottomFashionKey", &PipoAppearance::BottomFashionKey);
-    record.Field("AccFaceFashionKey", &PipoAppearance::AccFaceFashionKey);
-    record.Field("AccBreastFashionKey", &PipoAppearance::AccBreastFashionKey);
-    record.Field("AccWaistFashionKey", &PipoAppearance::AccWaistFashionKey);
-    record.Field("CoatFashionKey", &PipoAppearance::CoatFashionKey);
+    record.Field<&PipoAppearance::SkinColorFashionKey>();
+    record.Field<&PipoAppearance::HairColorFashionKey>();
+    record.Field<&PipoAppearance::HairFashionKey>();
+    record.Field<&PipoAppearance::EyebrowFashionKey>();
+    record.Field<&PipoAppearance::EyeFashionKey>();
+    record.Field<&PipoAppearance::MouthFashionKey>();
+    record.Field<&PipoAppearance::TopFashionKey>();
+    record.Field<&PipoAppearance::BottomFashionKey>();
+    record.Field<&PipoAppearance::AccFaceFashionKey>();
+    record.Field<&PipoAppearance::AccBreastFashionKey>();
+    record.Field<&PipoAppearance::AccWaistFashionKey>();
+    record.Field<&PipoAppearance::CoatFashionKey>();
 }
 
 const OptionalCostumeItemKey& PipoCostumeAppearance::GetEquippedItemKey(CostumeEquipSlotType equipSlot) const {
@@ -116,18 +116,18 @@ void PipoCostumeAppearance::Apply(const PipoAppearance& appearance) {
 }
 
 void PipoCostumeAppearance::Describe(Record<PipoCostumeAppearance>& record) {
-    record.Field("SkinColorFashionKey", &PipoCostumeAppearance::SkinColorFashionKey);
-    record.Field("HairColorFashionKey", &PipoCostumeAppearance::HairColorFashionKey);
-    record.Field("EyebrowFashionKey", &PipoCostumeAppearance::EyebrowFashionKey);
-    record.Field("EyeFashionKey", &PipoCostumeAppearance::EyeFashionKey);
-    record.Field("MouthFashionKey", &PipoCostumeAppearance::MouthFashionKey);
-    record.Field("HairItemKey", &PipoCostumeAppearance::HairItemKey);
-    record.Field("TopItemKey", &PipoCostumeAppearance::TopItemKey);
-    record.Field("BottomItemKey", &PipoCostumeAppearance::BottomItemKey);
-    record.Field("AccFaceItemKey", &PipoCostumeAppearance::AccFaceItemKey);
-    record.Field("AccBreastItemKey", &PipoCostumeAppearance::AccBreastItemKey);
-    record.Field("AccWaistItemKey", &PipoCostumeAppearance::AccWaistItemKey);
-    record.Field("CoatItemKey", &PipoCostumeAppearance::CoatItemKey);
+    record.Field<&PipoCostumeAppearance::SkinColorFashionKey>();
+    record.Field<&PipoCostumeAppearance::HairColorFashionKey>();
+    record.Field<&PipoCostumeAppearance::EyebrowFashionKey>();
+    record.Field<&PipoCostumeAppearance::EyeFashionKey>();
+    record.Field<&PipoCostumeAppearance::MouthFashionKey>();
+    record.Field<&PipoCostumeAppearance::HairItemKey>();
+    record.Field<&PipoCostumeAppearance::TopItemKey>();
+    record.Field<&PipoCostumeAppearance::BottomItemKey>();
+    record.Field<&PipoCostumeAppearance::AccFaceItemKey>();
+    record.Field<&PipoCostumeAppearance::AccBreastItemKey>();
+    record.Field<&PipoCostumeAppearance::AccWaistItemKey>();
+    record.Field<&PipoCostumeAppearance::CoatItemKey>();
 }
 
 }

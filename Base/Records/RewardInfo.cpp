@@ -20,7 +20,7 @@ const RewardGroup& RewardInfo::RewardGroup() const {
 }
 
 void RewardInfo::Describe(Record<RewardInfo>& record) {
-    record.Field("RewardKey", &RewardInfo::RewardKey);
+    record.Field<&RewardInfo::RewardKey>();
     record.Field("RewardScript", &RewardInfo::_rewardScript);
 }
 

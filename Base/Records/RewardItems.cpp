@@ -53,17 +53,17 @@ Crystal RewardCurrencyGroup::GetTotalCrystal() const {
 }
 
 void RewardCurrencyGroup::Describe(Record<RewardCurrencyGroup>& record) {
-    record.Field("GreenEssence", &RewardCurrencyGroup::GreenEssence);
-    record.Field("Crystal", &RewardCurrencyGroup::Crystal);
-    record.Field("FreeCrystal", &RewardCurrencyGroup::FreeCrystal);
-    record.Field("PaidCrystal", &RewardCurrencyGroup::PaidCrystal);
-    record.Field("BlockPiece", &RewardCurrencyGroup::BlockPiece);
-    record.Field("FreeBlockPiece", &RewardCurrencyGroup::FreeBlockPiece);
-    record.Field("PaidBlockPiece", &RewardCurrencyGroup::PaidBlockPiece);
-    record.Field("Hint", &RewardCurrencyGroup::Hint);
-    record.Field("TourToken", &RewardCurrencyGroup::TourToken);
-    record.Field("BlockMileage", &RewardCurrencyGroup::BlockMileage);
-    record.Field("CostumeMileage", &RewardCurrencyGroup::CostumeMileage);
+    record.Field<&RewardCurrencyGroup::GreenEssence>();
+    record.Field<&RewardCurrencyGroup::Crystal>();
+    record.Field<&RewardCurrencyGroup::FreeCrystal>();
+    record.Field<&RewardCurrencyGroup::PaidCrystal>();
+    record.Field<&RewardCurrencyGroup::BlockPiece>();
+    record.Field<&RewardCurrencyGroup::FreeBlockPiece>();
+    record.Field<&RewardCurrencyGroup::PaidBlockPiece>();
+    record.Field<&RewardCurrencyGroup::Hint>();
+    record.Field<&RewardCurrencyGroup::TourToken>();
+    record.Field<&RewardCurrencyGroup::BlockMileage>();
+    record.Field<&RewardCurrencyGroup::CostumeMileage>();
 }
 
 std::vector<TimeCurrencyKeyAndAmount> RewardTimeCurrencyGroup::GetEnumerable() const {
@@ -72,7 +72,7 @@ std::vector<TimeCurrencyKeyAndAmount> RewardTimeCurrencyGroup::GetEnumerable() c
 }
 
 void RewardTimeCurrencyGroup::Describe(Record<RewardTimeCurrencyGroup>& record) {
-    record.Field("MultiPlayToken", &RewardTimeCurrencyGroup::MultiPlayToken);
+    record.Field<&RewardTimeCurrencyGroup::MultiPlayToken>();
 }
 
 enum class RewardItems::Part { Currencies, TimeCurrencies, Costumes, Blocks };

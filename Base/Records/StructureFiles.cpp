@@ -22,20 +22,20 @@ std::vector<BlockNode> ReadBlocks(const OptionalBytes& bytes, const OptionalBloc
 }
 
 void SegmentConstraint::Describe(Record<SegmentConstraint>& record) {
-    record.Field("GridWidth", &SegmentConstraint::GridWidth);
-    record.Field("GridLength", &SegmentConstraint::GridLength);
-    record.Field("HeightLimit", &SegmentConstraint::HeightLimit);
-    record.Field("BlockVertexMax", &SegmentConstraint::BlockVertexMax);
+    record.Field<&SegmentConstraint::GridWidth>();
+    record.Field<&SegmentConstraint::GridLength>();
+    record.Field<&SegmentConstraint::HeightLimit>();
+    record.Field<&SegmentConstraint::BlockVertexMax>();
 }
 
-void MetaPoco::Describe(Record<MetaPoco>& record) { record.Field("SegmentLayout", &MetaPoco::SegmentLayout); }
+void MetaPoco::Describe(Record<MetaPoco>& record) { record.Field<&MetaPoco::SegmentLayout>(); }
 
 StructureModel StructureModelSerde::Unmarshal() const { return StructureModel(ReadBlocks(BlockBytes, Blocks)); }
 
 void StructureModelSerde::Describe(Record<StructureModelSerde>& record) {
-    record.Field("Meta", &StructureModelSerde::Meta);
-    record.Field("Blocks", &StructureModelSerde::Blocks);
-    record.Field("BlockBytes", &StructureModelSerde::BlockBytes).As<Base64Form>();
+    record.Field<&StructureModelSerde::Meta>();
+    record.Field<&StructureModelSerde::Blocks>();
+    record.Field<&StructureModelSerde::BlockBytes>().As<Base64Form>();
 }
 
 BuildingBlueprintSerde::Step BuildingBlueprintSerde::Step::Marshal(const BuildingBlueprint::Step& step) {
@@ -47,9 +47,9 @@ BuildingBlueprint::Step BuildingBlueprintSerde::Step::Unmarshal() const {
 }
 
 void BuildingBlueprintSerde::Step::Describe(Record<Step>& record) {
-    record.Field("BlockNodes", &Step::BlockNodes);
-    record.Field("BlockBytes", &Step::BlockBytes).As<Base64Form>();
-    record.Field("AutoPlay", &Step::AutoPlay);
+    record.Field<&Step::BlockNodes>();
+    record.Field<&Step::BlockBytes>().As<Base64Form>();
+    record.Field<&Step::AutoPlay>();
 }
 
 BuildingBlueprintSerde BuildingBlueprint::MarshalToPoco() const {
@@ -65,19 +65,19 @@ BuildingBlueprint BuildingBlueprintSerde::Unmarshal() const {
 }
 
 void BuildingBlueprintSerde::Describe(Record<BuildingBlueprintSerde>& record) {
-    record.Field("BuildingTemplate", &BuildingBlueprintSerde::BuildingTemplate);
-    record.Field("Length", &BuildingBlueprintSerde::Length);
-    record.Field("Steps", &BuildingBlueprintSerde::Steps);
+    record.Field<&BuildingBlueprintSerde::BuildingTemplate>();
+    record.Field<&BuildingBlueprintSerde::Length>();
+    record.Field<&BuildingBlueprintSerde::Steps>();
 }
 
 void MannequinNodeSerde::Describe(Record<MannequinNodeSerde>& record) {
-    record.Field("BlockKey", &MannequinNodeSerde::BlockKey);
-    record.Field("Placement", &MannequinNodeSerde::Placement);
-    record.Field("Pose", &MannequinNodeSerde::Pose);
+    record.Field<&MannequinNodeSerde::BlockKey>();
+    record.Field<&MannequinNodeSerde::Placement>();
+    record.Field<&MannequinNodeSerde::Pose>();
 }
 
 void MannequinModelSerde::Describe(Record<MannequinModelSerde>& record) {
-    record.Field("Blocks", &MannequinModelSerde::Blocks);
+    record.Field<&MannequinModelSerde::Blocks>();
 }
 
 }

@@ -54,13 +54,13 @@ IndexRelation<Related> BuildRelation(const VillageLayoutSerde::IndexMap& map, co
 VillageLayout VillageLayoutSerde::Bake() const { return VillageLayout(*this); }
 
 void VillageLayoutSerde::Describe(Record<VillageLayoutSerde>& record) {
-    record.Field("Sites", &VillageLayoutSerde::Sites);
-    record.Field("SiteGroups", &VillageLayoutSerde::SiteGroups);
-    record.Field("OwnedSites", &VillageLayoutSerde::OwnedSites);
-    record.Field("AdjacentSiteIndexMap", &VillageLayoutSerde::AdjacentSiteIndexMap);
-    record.Field("AdjacentSiteGroupIndexMap", &VillageLayoutSerde::AdjacentSiteGroupIndexMap);
-    record.Field("SiteGroupIncludeSiteIndexMap", &VillageLayoutSerde::SiteGroupIncludeSiteIndexMap);
-    record.Field("AdjacentSiteBySiteGroupIndexMap", &VillageLayoutSerde::AdjacentSiteBySiteGroupIndexMap);
+    record.Field<&VillageLayoutSerde::Sites>();
+    record.Field<&VillageLayoutSerde::SiteGroups>();
+    record.Field<&VillageLayoutSerde::OwnedSites>();
+    record.Field<&VillageLayoutSerde::AdjacentSiteIndexMap>();
+    record.Field<&VillageLayoutSerde::AdjacentSiteGroupIndexMap>();
+    record.Field<&VillageLayoutSerde::SiteGroupIncludeSiteIndexMap>();
+    record.Field<&VillageLayoutSerde::AdjacentSiteBySiteGroupIndexMap>();
 }
 
 VillageLayout::VillageLayout(const VillageLayoutSerde& file)

@@ -31,7 +31,7 @@ void DestroyActionBehaviour::Execute() {
 
 void DestroyActionBehaviour::Describe(ComponentRecord<DestroyActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Field("_object", &DestroyActionBehaviour::_object);
+    record.Field<&DestroyActionBehaviour::_object>();
 }
 
 void DisableActionBehaviour::OnAwake() {
@@ -42,7 +42,7 @@ void DisableActionBehaviour::Execute() { _sceneObject->SetActive(false); }
 
 void DisableActionBehaviour::Describe(ComponentRecord<DisableActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Field("_sceneObject", &DisableActionBehaviour::_sceneObject);
+    record.Field<&DisableActionBehaviour::_sceneObject>();
 }
 
 void PlayAnimationActionBehaviour::Execute() { _animator->SetTrigger(_trigger); }
@@ -53,13 +53,13 @@ std::vector<std::string> PlayAnimationActionBehaviour::GetParameterDropdown() co
 
 void PlayAnimationActionBehaviour::Describe(ComponentRecord<PlayAnimationActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Field("_animator", &PlayAnimationActionBehaviour::_animator);
-    record.Field("_trigger", &PlayAnimationActionBehaviour::_trigger);
+    record.Field<&PlayAnimationActionBehaviour::_animator>();
+    record.Field<&PlayAnimationActionBehaviour::_trigger>();
 }
 
 void TriggerActionBehaviour::Describe(ComponentRecord<TriggerActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Field("_actions", &TriggerActionBehaviour::_actions);
+    record.Field<&TriggerActionBehaviour::_actions>();
 }
 
 }

@@ -24,8 +24,8 @@ void DelayedSetActive::OnEnable() {
 }
 
 void DelayedSetActive::Describe(ComponentRecord<DelayedSetActive>& record) {
-    record.Field("_target", &DelayedSetActive::_target);
-    record.Field("_delay", &DelayedSetActive::_delay);
+    record.Field<&DelayedSetActive::_target>();
+    record.Field<&DelayedSetActive::_delay>();
 }
 
 void SelfDisable::DisableSelf() { Owner().SetActive(false); }
@@ -34,9 +34,7 @@ void SelfDisable::OnEnable() {
     RunAfter(*this, _disableDelay, [this] { DisableSelf(); });
 }
 
-void SelfDisable::Describe(ComponentRecord<SelfDisable>& record) {
-    record.Field("_disableDelay", &SelfDisable::_disableDelay);
-}
+void SelfDisable::Describe(ComponentRecord<SelfDisable>& record) { record.Field<&SelfDisable::_disableDelay>(); }
 
 void ExclusivelyActivateSceneObject::OnEnable() { _target->SetActive(false); }
 void ExclusivelyActivateSceneObject::OnDisable() {
@@ -44,19 +42,19 @@ void ExclusivelyActivateSceneObject::OnDisable() {
 }
 
 void ExclusivelyActivateSceneObject::Describe(ComponentRecord<ExclusivelyActivateSceneObject>& record) {
-    record.Field("_target", &ExclusivelyActivateSceneObject::_target);
+    record.Field<&ExclusivelyActivateSceneObject::_target>();
 }
 
 void ShowOnlyForRuntimePlatformBehaviour::OnAwake() { _target->SetActive(Device::Platform() == _platform); }
 
 void ShowOnlyForRuntimePlatformBehaviour::Describe(ComponentRecord<ShowOnlyForRuntimePlatformBehaviour>& record) {
-    record.Field("_target", &ShowOnlyForRuntimePlatformBehaviour::_target);
-    record.Field("_platform", &ShowOnlyForRuntimePlatformBehaviour::_platform);
+    record.Field<&ShowOnlyForRuntimePlatformBehaviour::_target>();
+    record.Field<&ShowOnlyForRuntimePlatformBehaviour::_platform>();
 }
 
 void ShowOnlyForBuildTargetBehaviour::Describe(ComponentRecord<ShowOnlyForBuildTargetBehaviour>& record) {
-    record.Field("_target", &ShowOnlyForBuildTargetBehaviour::_target);
-    record.Field("_buildTarget", &ShowOnlyForBuildTargetBehaviour::_buildTarget);
+    record.Field<&ShowOnlyForBuildTargetBehaviour::_target>();
+    record.Field<&ShowOnlyForBuildTargetBehaviour::_buildTarget>();
 }
 
 }

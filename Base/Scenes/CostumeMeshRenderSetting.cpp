@@ -6,10 +6,10 @@
 namespace Nimb::Base {
 
 void CostumeMeshRenderSetting::Describe(Record<CostumeMeshRenderSetting>& record) {
-    record.Field("Position", &CostumeMeshRenderSetting::Position);
-    record.Field("EulerAngle", &CostumeMeshRenderSetting::EulerAngle);
-    record.Field("ViewAngle", &CostumeMeshRenderSetting::ViewAngle);
-    record.Field("Scale", &CostumeMeshRenderSetting::Scale);
+    record.Field<&CostumeMeshRenderSetting::Position>();
+    record.Field<&CostumeMeshRenderSetting::EulerAngle>();
+    record.Field<&CostumeMeshRenderSetting::ViewAngle>();
+    record.Field<&CostumeMeshRenderSetting::Scale>();
 }
 
 template <class Key>

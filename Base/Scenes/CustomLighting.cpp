@@ -29,10 +29,10 @@ Matrix4x4 AmbientColors::Matrix() const {
 }
 
 void AmbientColors::Describe(Record<AmbientColors>& record) {
-    record.Field("Sky", &AmbientColors::Sky);
-    record.Field("EquatorX", &AmbientColors::EquatorX);
-    record.Field("EquatorZ", &AmbientColors::EquatorZ);
-    record.Field("Ground", &AmbientColors::Ground);
+    record.Field<&AmbientColors::Sky>();
+    record.Field<&AmbientColors::EquatorX>();
+    record.Field<&AmbientColors::EquatorZ>();
+    record.Field<&AmbientColors::Ground>();
 }
 
 void CustomLighting::Apply(Material& material) const {

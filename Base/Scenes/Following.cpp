@@ -39,7 +39,7 @@ void AlignToCameraForward::Align() {
 }
 
 void AlignToCameraForward::Describe(ComponentRecord<AlignToCameraForward>& record) {
-    record.Field("_camera", &AlignToCameraForward::_camera);
+    record.Field<&AlignToCameraForward::_camera>();
     record.Inject(&AlignToCameraForward::_systemServices);
 }
 
@@ -55,8 +55,8 @@ void FollowTransform::OnUpdate() {
 }
 
 void FollowTransform::Describe(ComponentRecord<FollowTransform>& record) {
-    record.Field("_source", &FollowTransform::_source);
-    record.Field("_offset", &FollowTransform::_offset);
+    record.Field<&FollowTransform::_source>();
+    record.Field<&FollowTransform::_offset>();
 }
 
 using RatioBinding = LocalPositionRationAnimationBindBehaviour;
@@ -82,18 +82,18 @@ void RatioBinding::OnLateUpdate() {
 }
 
 void RatioBinding::Describe(ComponentRecord<RatioBinding>& record) {
-    record.Field("_xLimits", &RatioBinding::_xLimits);
-    record.Field("_yLimits", &RatioBinding::_yLimits);
-    record.Field("_zLimits", &RatioBinding::_zLimits);
-    record.Field("_xRatio", &RatioBinding::_xRatio);
-    record.Field("_yRatio", &RatioBinding::_yRatio);
-    record.Field("_zRatio", &RatioBinding::_zRatio);
+    record.Field<&RatioBinding::_xLimits>();
+    record.Field<&RatioBinding::_yLimits>();
+    record.Field<&RatioBinding::_zLimits>();
+    record.Field<&RatioBinding::_xRatio>();
+    record.Field<&RatioBinding::_yRatio>();
+    record.Field<&RatioBinding::_zRatio>();
 }
 
 void RatioBinding::LimitData::Describe(Record<LimitData>& record) {
-    record.Field("Min", &LimitData::Min);
-    record.Field("Max", &LimitData::Max);
-    record.Field("Limit", &LimitData::Limit);
+    record.Field<&LimitData::Min>();
+    record.Field<&LimitData::Max>();
+    record.Field<&LimitData::Limit>();
 }
 
 }

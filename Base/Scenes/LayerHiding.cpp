@@ -32,8 +32,8 @@ void LayerHideBehaviour::OnDisable() {
 }
 
 void LayerHideBehaviour::Describe(ComponentRecord<LayerHideBehaviour>& record) {
-    record.Field("_hideWorld", &LayerHideBehaviour::_hideWorld);
-    record.Field("_hidePin", &LayerHideBehaviour::_hidePin);
+    record.Field<&LayerHideBehaviour::_hideWorld>();
+    record.Field<&LayerHideBehaviour::_hidePin>();
     record.Inject(&LayerHideBehaviour::_worldCameraHideFlag);
     record.Inject(&LayerHideBehaviour::_pinRootHideManager);
 }

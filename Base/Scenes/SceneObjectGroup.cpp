@@ -19,7 +19,7 @@ bool SceneObjectGroup::IsAllActive() const {
 }
 
 void SceneObjectGroup::Describe(ComponentRecord<SceneObjectGroup>& record) {
-    record.Field("_members", &SceneObjectGroup::_members);
+    record.Field<&SceneObjectGroup::_members>();
 }
 
 }

@@ -22,7 +22,7 @@ const RegisterComponent<DeadParticleTrigger> registeredDeadParticleTrigger;
 }
 
 void TriggerBehaviourBase::Describe(ComponentRecord<TriggerBehaviourBase>& record) {
-    record.Field("_actions", &TriggerBehaviourBase::_actions);
+    record.Field<&TriggerBehaviourBase::_actions>();
     record.Operation("Invoke", &TriggerBehaviourBase::Invoke);
 }
 
@@ -33,7 +33,7 @@ void OnEnableTriggerBehaviour::OnEnable() {
 
 void OnEnableTriggerBehaviour::Describe(ComponentRecord<OnEnableTriggerBehaviour>& record) {
     record.Extends<TriggerBehaviourBase>();
-    record.Field("_isIgnoreFirstEnable", &OnEnableTriggerBehaviour::_isIgnoreFirstEnable);
+    record.Field<&OnEnableTriggerBehaviour::_isIgnoreFirstEnable>();
 }
 
 void OnDestroyTriggerBehaviour::OnDestroy() {
@@ -46,7 +46,7 @@ void DelayAfterEnableTriggerBehaviour::OnEnable() {
 
 void DelayAfterEnableTriggerBehaviour::Describe(ComponentRecord<DelayAfterEnableTriggerBehaviour>& record) {
     record.Extends<TriggerBehaviourBase>();
-    record.Field("Delay", &DelayAfterEnableTriggerBehaviour::Delay);
+    record.Field<&DelayAfterEnableTriggerBehaviour::Delay>();
 }
 
 void DeadParticleTrigger::StartDetect() {
@@ -69,8 +69,8 @@ Task<> DeadParticleTrigger::DetectAsync(CancellationToken token) {
 
 void DeadParticleTrigger::Describe(ComponentRecord<DeadParticleTrigger>& record) {
     record.Extends<TriggerBehaviourBase>();
-    record.Field("_particleSystem", &DeadParticleTrigger::_particleSystem);
-    record.Field("_count", &DeadParticleTrigger::_count);
+    record.Field<&DeadParticleTrigger::_particleSystem>();
+    record.Field<&DeadParticleTrigger::_count>();
     record.Operation("StartDetect", &DeadParticleTrigger::StartDetect);
     record.Operation("TryCancelDetect", &DeadParticleTrigger::TryCancelDetect);
 }

@@ -25,8 +25,8 @@ GameDate GameDate::Parse(std::string_view str) {
 }
 
 void GameDateValueSerde::Describe(Record<GameDateValueSerde>& record) {
-    record.Field("Value", &GameDateValueSerde::Value);
-    record.Field("ValidDate", &GameDateValueSerde::ValidDate);
+    record.Field<&GameDateValueSerde::Value>();
+    record.Field<&GameDateValueSerde::ValidDate>();
 }
 
 }

@@ -5,14 +5,14 @@
 namespace Nimb::Base {
 
 void AvailableTerm::Describe(Record<AvailableTerm>& record) {
-    record.Field("Start", &AvailableTerm::Start);
-    record.Field("End", &AvailableTerm::End);
+    record.Field<&AvailableTerm::Start>();
+    record.Field<&AvailableTerm::End>();
     record.AfterReading<&AvailableTerm::ReadFromTo>();
 }
 
 void AvailableDateTerm::Describe(Record<AvailableDateTerm>& record) {
-    record.Field("StartDate", &AvailableDateTerm::StartDate);
-    record.Field("EndDate", &AvailableDateTerm::EndDate);
+    record.Field<&AvailableDateTerm::StartDate>();
+    record.Field<&AvailableDateTerm::EndDate>();
     record.AfterReading<&AvailableDateTerm::ReadFromTo>();
 }
 

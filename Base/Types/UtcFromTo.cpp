@@ -37,8 +37,8 @@ std::optional<UtcFromTo> UtcFromTo::TryParse(std::string_view start, std::string
 }
 
 void UtcFromTo::Describe(Record<UtcFromTo>& record) {
-    record.Field("From", &UtcFromTo::From);
-    record.Field("Duration", &UtcFromTo::Duration);
+    record.Field<&UtcFromTo::From>();
+    record.Field<&UtcFromTo::Duration>();
 }
 
 }

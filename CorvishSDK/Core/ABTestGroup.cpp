@@ -14,9 +14,9 @@ struct TestGroups {
 }
 
 void ABTestGroup::Describe(Record<ABTestGroup>& record) {
-    record.Field("testName", &ABTestGroup::testName);
-    record.Field("groupName", &ABTestGroup::groupName);
-    record.Field("err", &ABTestGroup::err);
+    record.Field<&ABTestGroup::testName>();
+    record.Field<&ABTestGroup::groupName>();
+    record.Field<&ABTestGroup::err>();
 }
 
 std::vector<ABTestGroup>& ABTestGroupStore::Groups() { return State<TestGroups>().All; }

@@ -23,9 +23,9 @@ struct AdvertisingIdAnswer {
     std::optional<std::string> errorMsg;
 
     static void Describe(Record<AdvertisingIdAnswer>& record) {
-        record.Field("adId", &AdvertisingIdAnswer::adId);
-        record.Field("isTrackingLimitEnable", &AdvertisingIdAnswer::isTrackingLimitEnable);
-        record.Field("errorMsg", &AdvertisingIdAnswer::errorMsg);
+        record.Field<&AdvertisingIdAnswer::adId>();
+        record.Field<&AdvertisingIdAnswer::isTrackingLimitEnable>();
+        record.Field<&AdvertisingIdAnswer::errorMsg>();
     }
 };
 

@@ -8,8 +8,8 @@
 namespace Nimb::CorvishSDK {
 
 void DeepLinkParameters::Describe(Record<DeepLinkParameters>& record) {
-    record.Field("deep_link_action", &DeepLinkParameters::deep_link_action);
-    record.Field("deep_link_value", &DeepLinkParameters::deep_link_value);
+    record.Field<&DeepLinkParameters::deep_link_action>();
+    record.Field<&DeepLinkParameters::deep_link_value>();
 }
 
 namespace OneLinkHandler {

@@ -24,12 +24,12 @@ std::vector<std::string> LinkStatus::ToStringArray() const {
 }
 
 void LinkStatus::Describe(Record<LinkStatus>& record) {
-    record.Field("guest", &LinkStatus::guest);
-    record.Field("facebook", &LinkStatus::facebook);
-    record.Field("google", &LinkStatus::google);
-    record.Field("gpgs", &LinkStatus::gpgs);
-    record.Field("apple", &LinkStatus::apple);
-    record.Field("steam", &LinkStatus::steam);
+    record.Field<&LinkStatus::guest>();
+    record.Field<&LinkStatus::facebook>();
+    record.Field<&LinkStatus::google>();
+    record.Field<&LinkStatus::gpgs>();
+    record.Field<&LinkStatus::apple>();
+    record.Field<&LinkStatus::steam>();
 }
 
 }

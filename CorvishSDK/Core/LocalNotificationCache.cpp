@@ -22,15 +22,15 @@ void LocalPushNotificationData::WriteFileTime() {
 }
 
 void LocalPushNotificationData::Describe(Record<LocalPushNotificationData>& record) {
-    record.Field("notificationId", &LocalPushNotificationData::notificationId);
-    record.Field("jsonFireDateUtc", &LocalPushNotificationData::jsonFireDateUtc);
-    record.Field("title", &LocalPushNotificationData::title);
-    record.Field("body", &LocalPushNotificationData::body);
-    record.Field("soundResName", &LocalPushNotificationData::soundResName);
-    record.Field("tag", &LocalPushNotificationData::tag);
-    record.Field("textColor", &LocalPushNotificationData::textColor);
-    record.Field("iconResName", &LocalPushNotificationData::iconResName);
-    record.Field("repeatInterval", &LocalPushNotificationData::repeatInterval);
+    record.Field<&LocalPushNotificationData::notificationId>();
+    record.Field<&LocalPushNotificationData::jsonFireDateUtc>();
+    record.Field<&LocalPushNotificationData::title>();
+    record.Field<&LocalPushNotificationData::body>();
+    record.Field<&LocalPushNotificationData::soundResName>();
+    record.Field<&LocalPushNotificationData::tag>();
+    record.Field<&LocalPushNotificationData::textColor>();
+    record.Field<&LocalPushNotificationData::iconResName>();
+    record.Field<&LocalPushNotificationData::repeatInterval>();
     record.AfterReading<&LocalPushNotificationData::ReadFileTime>();
     record.BeforeWriting<&LocalPushNotificationData::WriteFileTime>();
 }

@@ -23,16 +23,16 @@ struct AnyTextForm {
 }
 
 void JWTPayload::Describe(Record<JWTPayload>& record) {
-    record.Field("iss", &JWTPayload::iss).As<AnyTextForm>();
-    record.Field("aud", &JWTPayload::aud).As<AnyTextForm>();
-    record.Field("sub", &JWTPayload::sub).As<AnyTextForm>();
-    record.Field("exp", &JWTPayload::exp);
-    record.Field("iat", &JWTPayload::iat).As<AnyTextForm>();
-    record.Field("jti", &JWTPayload::jti).As<AnyTextForm>();
-    record.Field("mid", &JWTPayload::mid).As<AnyTextForm>();
-    record.Field("name", &JWTPayload::name).As<AnyTextForm>();
-    record.Field("pic", &JWTPayload::pic).As<AnyTextForm>();
-    record.Field("email", &JWTPayload::email).As<AnyTextForm>();
+    record.Field<&JWTPayload::iss>().As<AnyTextForm>();
+    record.Field<&JWTPayload::aud>().As<AnyTextForm>();
+    record.Field<&JWTPayload::sub>().As<AnyTextForm>();
+    record.Field<&JWTPayload::exp>();
+    record.Field<&JWTPayload::iat>().As<AnyTextForm>();
+    record.Field<&JWTPayload::jti>().As<AnyTextForm>();
+    record.Field<&JWTPayload::mid>().As<AnyTextForm>();
+    record.Field<&JWTPayload::name>().As<AnyTextForm>();
+    record.Field<&JWTPayload::pic>().As<AnyTextForm>();
+    record.Field<&JWTPayload::email>().As<AnyTextForm>();
 }
 
 std::optional<JWTPayload> DecodePayload(std::string_view token) {
@@ -51,10 +51,10 @@ std::optional<JWTPayload> DecodePayload(std::string_view token) {
 }
 
 void Member::Describe(Record<Member>& record) {
-    record.Field("mid", &Member::mid);
-    record.Field("name", &Member::name);
-    record.Field("pic", &Member::pic);
-    record.Field("email", &Member::email);
+    record.Field<&Member::mid>();
+    record.Field<&Member::name>();
+    record.Field<&Member::pic>();
+    record.Field<&Member::email>();
 }
 
 void LoginSession::Set(std::string gameAccessToken, std::string trelmAccessToken, std::string refreshToken,

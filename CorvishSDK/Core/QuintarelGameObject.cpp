@@ -33,8 +33,8 @@ struct IAPInformation {
     std::vector<Purchase> purchases;
 
     static void Describe(Record<IAPInformation>& record) {
-        record.Field("productDetails", &IAPInformation::productDetails);
-        record.Field("purchases", &IAPInformation::purchases);
+        record.Field<&IAPInformation::productDetails>();
+        record.Field<&IAPInformation::purchases>();
     }
 };
 
@@ -46,9 +46,7 @@ using ConsumeResponse = StoreAnswer<std::string>;
 struct AppsflyerLinkAttribution {
     std::string link;
 
-    static void Describe(Record<AppsflyerLinkAttribution>& record) {
-        record.Field("link", &AppsflyerLinkAttribution::link);
-    }
+    static void Describe(Record<AppsflyerLinkAttribution>& record) { record.Field<&AppsflyerLinkAttribution::link>(); }
 };
 
 }

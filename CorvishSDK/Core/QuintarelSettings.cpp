@@ -33,31 +33,31 @@ std::string ToStringForGateway(Environment environment) {
 }
 
 void AppNames::Describe(Record<AppNames>& record) {
-    record.Field("en", &AppNames::en);
-    record.Field("ja", &AppNames::ja);
-    record.Field("ko", &AppNames::ko);
-    record.Field("th", &AppNames::th);
-    record.Field("zhHant", &AppNames::zhHant);
+    record.Field<&AppNames::en>();
+    record.Field<&AppNames::ja>();
+    record.Field<&AppNames::ko>();
+    record.Field<&AppNames::th>();
+    record.Field<&AppNames::zhHant>();
 }
 
 void QuintarelSettingsConfig::Describe(Record<QuintarelSettingsConfig>& record) {
-    record.Field("androidApplicationId", &QuintarelSettingsConfig::androidApplicationId);
-    record.Field("iOSBundleId", &QuintarelSettingsConfig::iOSBundleId);
-    record.Field("apiKey", &QuintarelSettingsConfig::apiKey);
-    record.Field("LocalizationXMLDownloadURL", &QuintarelSettingsConfig::LocalizationXMLDownloadURL);
-    record.Field("useAgeTest", &QuintarelSettingsConfig::useAgeTest);
-    record.Field("googleAppId", &QuintarelSettingsConfig::googleAppId);
-    record.Field("googleServerClientId", &QuintarelSettingsConfig::googleServerClientId);
-    record.Field("googleIOSClientId", &QuintarelSettingsConfig::googleIOSClientId);
-    record.Field("onestorePublicKey", &QuintarelSettingsConfig::onestorePublicKey);
-    record.Field("appsFlyerDevKey", &QuintarelSettingsConfig::appsFlyerDevKey);
-    record.Field("appsFlyerAppleId", &QuintarelSettingsConfig::appsFlyerAppleId);
-    record.Field("deepLinkURLScheme", &QuintarelSettingsConfig::deepLinkURLScheme);
-    record.Field("oneLinkSubdomains", &QuintarelSettingsConfig::oneLinkSubdomains);
-    record.Field("facebookAppName", &QuintarelSettingsConfig::facebookAppName);
-    record.Field("facebookAppId", &QuintarelSettingsConfig::facebookAppId);
-    record.Field("facebookClientToken", &QuintarelSettingsConfig::facebookClientToken);
-    record.Field("facebookPermissions", &QuintarelSettingsConfig::facebookPermissions);
+    record.Field<&QuintarelSettingsConfig::androidApplicationId>();
+    record.Field<&QuintarelSettingsConfig::iOSBundleId>();
+    record.Field<&QuintarelSettingsConfig::apiKey>();
+    record.Field<&QuintarelSettingsConfig::LocalizationXMLDownloadURL>();
+    record.Field<&QuintarelSettingsConfig::useAgeTest>();
+    record.Field<&QuintarelSettingsConfig::googleAppId>();
+    record.Field<&QuintarelSettingsConfig::googleServerClientId>();
+    record.Field<&QuintarelSettingsConfig::googleIOSClientId>();
+    record.Field<&QuintarelSettingsConfig::onestorePublicKey>();
+    record.Field<&QuintarelSettingsConfig::appsFlyerDevKey>();
+    record.Field<&QuintarelSettingsConfig::appsFlyerAppleId>();
+    record.Field<&QuintarelSettingsConfig::deepLinkURLScheme>();
+    record.Field<&QuintarelSettingsConfig::oneLinkSubdomains>();
+    record.Field<&QuintarelSettingsConfig::facebookAppName>();
+    record.Field<&QuintarelSettingsConfig::facebookAppId>();
+    record.Field<&QuintarelSettingsConfig::facebookClientToken>();
+    record.Field<&QuintarelSettingsConfig::facebookPermissions>();
 }
 
 void BuildKeys::Describe(Record<BuildKeys>& record) {
@@ -71,12 +71,12 @@ void BuildKeys::Describe(Record<BuildKeys>& record) {
 
 void QuintarelSettings::Describe(Record<QuintarelSettings>& record) {
     record.Field("environment", &QuintarelSettings::_environment);
-    record.Field("_developmentSettings", &QuintarelSettings::_developmentSettings);
-    record.Field("_productionSettings", &QuintarelSettings::_productionSettings);
-    record.Field("_localizedAppNames", &QuintarelSettings::_localizedAppNames);
-    record.Field("_devAppNamePrefix", &QuintarelSettings::_devAppNamePrefix);
-    record.Field("_storePage", &QuintarelSettings::_storePage);
-    record.Field("_keys", &QuintarelSettings::_keys);
+    record.Field<&QuintarelSettings::_developmentSettings>();
+    record.Field<&QuintarelSettings::_productionSettings>();
+    record.Field<&QuintarelSettings::_localizedAppNames>();
+    record.Field<&QuintarelSettings::_devAppNamePrefix>();
+    record.Field<&QuintarelSettings::_storePage>();
+    record.Field<&QuintarelSettings::_keys>();
 }
 
 const QuintarelSettings& QuintarelSettings::Load() {

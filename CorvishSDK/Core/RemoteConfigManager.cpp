@@ -8,9 +8,9 @@
 namespace Nimb::CorvishSDK {
 
 void RemoteConfig::Describe(Record<RemoteConfig>& record) {
-    record.Field("key", &RemoteConfig::key);
-    record.Field("value", &RemoteConfig::value);
-    record.Field("type", &RemoteConfig::type);
+    record.Field<&RemoteConfig::key>();
+    record.Field<&RemoteConfig::value>();
+    record.Field<&RemoteConfig::type>();
 }
 
 namespace RemoteConfigManager {

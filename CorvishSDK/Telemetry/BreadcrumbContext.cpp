@@ -23,14 +23,14 @@ void AFData::SetDefaultValue(const std::string& deviceId) {
 }
 
 void AFData::Describe(Record<AFData>& record) {
-    record.Field("media_source", &AFData::media_source);
-    record.Field("campaign", &AFData::campaign);
-    record.Field("af_siteid", &AFData::af_siteid);
-    record.Field("agency", &AFData::agency);
-    record.Field("click_time", &AFData::click_time);
-    record.Field("install_time", &AFData::install_time);
-    record.Field("uid", &AFData::uid);
-    record.Field("is_first_launch", &AFData::is_first_launch);
+    record.Field<&AFData::media_source>();
+    record.Field<&AFData::campaign>();
+    record.Field<&AFData::af_siteid>();
+    record.Field<&AFData::agency>();
+    record.Field<&AFData::click_time>();
+    record.Field<&AFData::install_time>();
+    record.Field<&AFData::uid>();
+    record.Field<&AFData::is_first_launch>();
 }
 
 void DeclaredContext::SetFields(const Map& fields) {

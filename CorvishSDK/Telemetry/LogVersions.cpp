@@ -33,9 +33,9 @@ struct LoadedLogVersions {
 const LogVersions& LogVersions::Get() { return State<LoadedLogVersions>().Versions; }
 
 void LogVersions::Describe(Record<LogVersions>& record) {
-    record.Field("logSchemaVersion", &LogVersions::logSchemaVersion);
-    record.Field("metadataSchemaVersion", &LogVersions::metadataSchemaVersion);
-    record.Field("funnelVersion", &LogVersions::funnelVersion);
+    record.Field<&LogVersions::logSchemaVersion>();
+    record.Field<&LogVersions::metadataSchemaVersion>();
+    record.Field<&LogVersions::funnelVersion>();
 }
 
 }

@@ -20,16 +20,16 @@ Sprite* LocalizedSprite::GetSpriteByLanguage(NimbLanguage language) const {
 Sprite* LocalizedSprite::Localized() const { return GetSpriteByLanguage(LanguageProvider::Get()); }
 
 void LocalizedSprite::Describe(Record<LocalizedSprite>& record) {
-    record.Field("_en", &LocalizedSprite::_en);
-    record.Field("_ko", &LocalizedSprite::_ko);
-    record.Field("_ja", &LocalizedSprite::_ja);
+    record.Field<&LocalizedSprite::_en>();
+    record.Field<&LocalizedSprite::_ko>();
+    record.Field<&LocalizedSprite::_ja>();
 }
 
 void LocalizedImage::OnAwake() { _image->Sprite = _localizedSprite->Localized(); }
 
 void LocalizedImage::Describe(ComponentRecord<LocalizedImage>& record) {
-    record.Field("_image", &LocalizedImage::_image);
-    record.Field("_localizedSprite", &LocalizedImage::_localizedSprite);
+    record.Field<&LocalizedImage::_image>();
+    record.Field<&LocalizedImage::_localizedSprite>();
 }
 
 }

@@ -26,10 +26,10 @@ void LocalizedText::OnAwake() {
 }
 
 void LocalizedText::Describe(ComponentRecord<LocalizedText>& record) {
-    record.Field("Text", &LocalizedText::Text);
-    record.Field("_name", &LocalizedText::_name);
-    record.Field("_overrideKey", &LocalizedText::_overrideKey);
-    record.Field("_key", &LocalizedText::_key);
+    record.Field<&LocalizedText::Text>();
+    record.Field<&LocalizedText::_name>();
+    record.Field<&LocalizedText::_overrideKey>();
+    record.Field<&LocalizedText::_key>();
 }
 
 bool LocalizedTextController::Check() const {
@@ -51,11 +51,11 @@ bool LocalizedTextController::Check() const {
 }
 
 void LocalizedTextController::Describe(ComponentRecord<LocalizedTextController>& record) {
-    record.Field("LocalizedTexts", &LocalizedTextController::LocalizedTexts);
-    record.Field("OverrideNamespace", &LocalizedTextController::OverrideNamespace);
-    record.Field("Namespace", &LocalizedTextController::Namespace);
-    record.Field("OverrideTemplateName", &LocalizedTextController::OverrideTemplateName);
-    record.Field("TemplateName", &LocalizedTextController::TemplateName);
+    record.Field<&LocalizedTextController::LocalizedTexts>();
+    record.Field<&LocalizedTextController::OverrideNamespace>();
+    record.Field<&LocalizedTextController::Namespace>();
+    record.Field<&LocalizedTextController::OverrideTemplateName>();
+    record.Field<&LocalizedTextController::TemplateName>();
 }
 
 }

@@ -16,9 +16,9 @@ std::string FirstFolder(std::string_view path) {
 }
 
 void LocalizerMeta::Describe(Record<LocalizerMeta>& record) {
-    record.Field("FeatureTemplateRelativePaths", &LocalizerMeta::FeatureTemplateRelativePaths);
-    record.Field("CommonTemplatesRelativePaths", &LocalizerMeta::CommonTemplatesRelativePaths);
-    record.Field("ExcludeScenes", &LocalizerMeta::ExcludeScenes);
+    record.Field<&LocalizerMeta::FeatureTemplateRelativePaths>();
+    record.Field<&LocalizerMeta::CommonTemplatesRelativePaths>();
+    record.Field<&LocalizerMeta::ExcludeScenes>();
 }
 
 LocalizerMetaSettings::LocalizerMetaSettings(const PathTranslator& pathTranslator)

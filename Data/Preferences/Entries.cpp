@@ -33,33 +33,33 @@ CostumeShopTab KeyForm<CostumeShopTab>::Load(const std::string& text) {
 
 void BuildingRedDotStateEntry::Describe(Record<BuildingRedDotStateEntry>& record) {
     KeyEntry::Describe(record);
-    record.Field("FlagType", &BuildingRedDotStateEntry::FlagType);
+    record.Field<&BuildingRedDotStateEntry::FlagType>();
 }
 
 void PlayMapLikeEntry::Describe(Record<PlayMapLikeEntry>& record) {
     KeyEntry::Describe(record);
-    record.Field("IsLike", &PlayMapLikeEntry::IsLike);
+    record.Field<&PlayMapLikeEntry::IsLike>();
 }
 
 void SpecialBlockMachineDailySeenEntry::Describe(Record<SpecialBlockMachineDailySeenEntry>& record) {
     KeyEntry::Describe(record);
-    record.Field("SeenGameDate", &SpecialBlockMachineDailySeenEntry::SeenGameDate);
+    record.Field<&SpecialBlockMachineDailySeenEntry::SeenGameDate>();
 }
 
 void CashShopInterruptionDailySeenEntry::Describe(Record<CashShopInterruptionDailySeenEntry>& record) {
     KeyEntry::Describe(record);
-    record.Field("SeenPackageCount", &CashShopInterruptionDailySeenEntry::SeenPackageCount);
-    record.Field("LastSeenDate", &CashShopInterruptionDailySeenEntry::LastSeenDate);
+    record.Field<&CashShopInterruptionDailySeenEntry::SeenPackageCount>();
+    record.Field<&CashShopInterruptionDailySeenEntry::LastSeenDate>();
 }
 
 void NewAchievementEntry::Describe(Record<NewAchievementEntry>& record) {
     KeyEntry::Describe(record);
-    record.Field("LastCheckedDate", &NewAchievementEntry::LastCheckedDate);
+    record.Field<&NewAchievementEntry::LastCheckedDate>();
 }
 
 void BlockFavoriteEntry::Describe(Record<BlockFavoriteEntry>& record) {
-    record.Field("Index", &BlockFavoriteEntry::Index);
-    record.Field("Key", &BlockFavoriteEntry::Key);
+    record.Field<&BlockFavoriteEntry::Index>();
+    record.Field<&BlockFavoriteEntry::Key>();
 }
 
 void AttractionAutoSaveEntry::Describe(Record<AttractionAutoSaveEntry>& record) {
@@ -69,20 +69,20 @@ void AttractionAutoSaveEntry::Describe(Record<AttractionAutoSaveEntry>& record) 
 
 void PlayMapAutoSaveEntry::Describe(Record<PlayMapAutoSaveEntry>& record) {
     KeyEntry::Describe(record);
-    record.Field("Bytes", &PlayMapAutoSaveEntry::Bytes);
+    record.Field<&PlayMapAutoSaveEntry::Bytes>();
 }
 
 void PushNotificationEntry::Describe(Record<PushNotificationEntry>& record) {
-    record.Field("NotificationId", &PushNotificationEntry::NotificationId);
-    record.Field("NotificationTypeInt", &PushNotificationEntry::NotificationTypeInt);
-    record.Field("FireTimeRaw", &PushNotificationEntry::FireTimeRaw);
-    record.Field("ReserveTimeRaw", &PushNotificationEntry::ReserveTimeRaw);
+    record.Field<&PushNotificationEntry::NotificationId>();
+    record.Field<&PushNotificationEntry::NotificationTypeInt>();
+    record.Field<&PushNotificationEntry::FireTimeRaw>();
+    record.Field<&PushNotificationEntry::ReserveTimeRaw>();
 }
 
 void ForceQuittedContentsInfoLogEntry::Describe(Record<ForceQuittedContentsInfoLogEntry>& record) {
     KeyEntry::Describe(record);
-    record.Field("Guid", &ForceQuittedContentsInfoLogEntry::Guid);
-    record.Field("OptionalArgument", &ForceQuittedContentsInfoLogEntry::OptionalArgument);
+    record.Field<&ForceQuittedContentsInfoLogEntry::Guid>();
+    record.Field<&ForceQuittedContentsInfoLogEntry::OptionalArgument>();
 }
 
 }

@@ -13,9 +13,9 @@ const std::string& LocalizedFilePath::GetSpriteByLanguage(NimbLanguage language)
 const std::string& LocalizedFilePath::Localized() const { return GetSpriteByLanguage(LanguageProvider::Get()); }
 
 void LocalizedFilePath::Describe(Record<LocalizedFilePath>& record) {
-    record.Field("En", &LocalizedFilePath::En).With(TV::PatchDataFile("png"));
-    record.Field("Ko", &LocalizedFilePath::Ko).With(TV::PatchDataFile("png"));
-    record.Field("Ja", &LocalizedFilePath::Ja).With(TV::PatchDataFile("png"));
+    record.Field<&LocalizedFilePath::En>().With(TV::PatchDataFile("png"));
+    record.Field<&LocalizedFilePath::Ko>().With(TV::PatchDataFile("png"));
+    record.Field<&LocalizedFilePath::Ja>().With(TV::PatchDataFile("png"));
 }
 
 }

@@ -27,8 +27,8 @@ std::string SelfLocalizedText::GetText(const TextRepo& repo) const {
 }
 
 void SelfLocalizedText::Describe(Record<SelfLocalizedText>& record) {
-    record.Field("TextKey", &SelfLocalizedText::TextKey);
-    record.Field("Languages", &SelfLocalizedText::Languages);
+    record.Field<&SelfLocalizedText::TextKey>();
+    record.Field<&SelfLocalizedText::Languages>();
 }
 
 }

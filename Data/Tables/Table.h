@@ -27,8 +27,8 @@
 // The source file names each column once, with the rules for correct data, and then the table's data file:
 //
 //     void FunnelLogInfo::Describe(Record<FunnelLogInfo>& record) {
-//         record.Field("Key", &FunnelLogInfo::Key).With(TV::Key(), TV::Required());
-//         record.Field("Name", &FunnelLogInfo::Name);
+//         record.Field<&FunnelLogInfo::Key>().With(TV::Key(), TV::Required());
+//         record.Field<&FunnelLogInfo::Name>();
 //     }
 //     const RegisterTable<FunnelLogTable> registered(5, "Funnel_Log");
 //

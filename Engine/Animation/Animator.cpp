@@ -24,9 +24,9 @@ Animator::Animator() = default;
 Animator::~Animator() = default;
 
 void Animator::Describe(ComponentRecord<Animator>& record) {
-    record.Field("Speed", &Animator::Speed);
-    record.Field("KeepsStateOnDisable", &Animator::KeepsStateOnDisable);
-    record.Field("WritesDefaultsOnDisable", &Animator::WritesDefaultsOnDisable);
+    record.Field<&Animator::Speed>();
+    record.Field<&Animator::KeepsStateOnDisable>();
+    record.Field<&Animator::WritesDefaultsOnDisable>();
     record.Field("Controller", &Animator::_controller);
     record.Field("OwnController", &Animator::_ownController);
     record.Operation("SetTrigger", &Animator::SetTriggerByName);

@@ -20,9 +20,9 @@ LegacyAnimation::LegacyAnimation() = default;
 LegacyAnimation::~LegacyAnimation() = default;
 
 void LegacyAnimation::Describe(ComponentRecord<LegacyAnimation>& record) {
-    record.Field("Clips", &LegacyAnimation::Clips);
-    record.Field("PlaysOnAwake", &LegacyAnimation::PlaysOnAwake);
-    record.Field("Loops", &LegacyAnimation::Loops);
+    record.Field<&LegacyAnimation::Clips>();
+    record.Field<&LegacyAnimation::PlaysOnAwake>();
+    record.Field<&LegacyAnimation::Loops>();
 }
 
 RunningList<LegacyAnimation>& LegacyAnimation::Running() {

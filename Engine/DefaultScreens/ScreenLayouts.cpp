@@ -101,9 +101,9 @@ void ScreenColumns::PlaceSingle(RectTransform& child, Axis axis, float room) con
 
 void ScreenColumns::Describe(ComponentRecord<ScreenColumns>& record) {
     record.Extends<LayoutGroup>();
-    record.Field("Spacing", &ScreenColumns::Spacing);
-    record.Field("LargestSingleWidth", &ScreenColumns::LargestSingleWidth);
-    record.Field("FitsSingleHeight", &ScreenColumns::FitsSingleHeight);
+    record.Field<&ScreenColumns::Spacing>();
+    record.Field<&ScreenColumns::LargestSingleWidth>();
+    record.Field<&ScreenColumns::FitsSingleHeight>();
 }
 
 EvenRows::Rows EvenRows::RowsFor(int childCount) const {
@@ -156,9 +156,9 @@ void EvenRows::SetLayout(Axis axis) {
 
 void EvenRows::Describe(ComponentRecord<EvenRows>& record) {
     record.Extends<LayoutGroup>();
-    record.Field("Spacing", &EvenRows::Spacing);
-    record.Field("SmallestWidth", &EvenRows::SmallestWidth);
-    record.Field("LargestWidth", &EvenRows::LargestWidth);
+    record.Field<&EvenRows::Spacing>();
+    record.Field<&EvenRows::SmallestWidth>();
+    record.Field<&EvenRows::LargestWidth>();
 }
 
 void FittingBox::SetLayout(Axis axis) {
@@ -175,8 +175,8 @@ void FittingBox::SetLayout(Axis axis) {
 
 void FittingBox::Describe(ComponentRecord<FittingBox>& record) {
     record.Requires<RectTransform>();
-    record.Field("Width", &FittingBox::Width);
-    record.Field("Margin", &FittingBox::Margin);
+    record.Field<&FittingBox::Width>();
+    record.Field<&FittingBox::Margin>();
 }
 
 float ContentHeight::PreferredSize(Axis axis) const {
@@ -200,7 +200,7 @@ void ListHeight::OnLateUpdate() {
 
 void ListHeight::Describe(ComponentRecord<ListHeight>& record) { record.Requires<RectTransform>(); }
 
-void Companion::Describe(ComponentRecord<Companion>& record) { record.Field("Other", &Companion::Other); }
+void Companion::Describe(ComponentRecord<Companion>& record) { record.Field<&Companion::Other>(); }
 
 void FittingColumns::Fit() {
     auto* grid = GetComponent<GridView>();

@@ -5,15 +5,15 @@
 #include <vector>
 
 #include "Engine/Animation/AnimatorController.h"
-#include "Engine/Objects/ComponentRecord.h"
 #include "Engine/DefaultScreens/Fwd.h"
+#include "Engine/Objects/ComponentRecord.h"
 
 // A screen is made from the descriptions of its components, so that most of them say no more than this:
 //
 //     void UIMailBoxPresenter::Describe(ComponentRecord<UIMailBoxPresenter>& record) {
-//         record.Field("_titleText", &UIMailBoxPresenter::_titleText);
-//         record.Field("_mailList", &UIMailBoxPresenter::_mailList).With(MadeOf<UIMailCell>());
-//         record.Field("_emptyNotice", &UIMailBoxPresenter::_emptyNotice);
+//         record.Field<&UIMailBoxPresenter::_titleText>();
+//         record.Field<&UIMailBoxPresenter::_mailList>().With(MadeOf<UIMailCell>());
+//         record.Field<&UIMailBoxPresenter::_emptyNotice>();
 //         record.Operation("HandleOnClickReceiveAll", &UIMailBoxPresenter::HandleOnClickReceiveAll);
 //     }
 //

@@ -20,9 +20,9 @@ void ScreenPicture::Populate(VertexList& vertices) {
 
 void ScreenPicture::Describe(ComponentRecord<ScreenPicture>& record) {
     record.Extends<UIImage>();
-    record.Field("Height", &ScreenPicture::Height);
-    record.Field("Plate", &ScreenPicture::Plate);
-    record.Field("KeepsRoom", &ScreenPicture::KeepsRoom);
+    record.Field<&ScreenPicture::Height>();
+    record.Field<&ScreenPicture::Plate>();
+    record.Field<&ScreenPicture::KeepsRoom>();
 }
 
 void ScreenView::Populate(VertexList& vertices) {

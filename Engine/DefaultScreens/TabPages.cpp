@@ -7,8 +7,8 @@ const RegisterComponent<TabPages> registeredTabPages;
 }
 
 void TabPage::Describe(Record<TabPage>& record) {
-    record.Field("Selected", &TabPage::Selected);
-    record.Field("Shown", &TabPage::Shown);
+    record.Field<&TabPage::Selected>();
+    record.Field<&TabPage::Shown>();
 }
 
 void TabPages::Select(int page) {
@@ -32,8 +32,8 @@ void TabPages::Show() const {
 }
 
 void TabPages::Describe(ComponentRecord<TabPages>& record) {
-    record.Field("Pages", &TabPages::Pages);
-    record.Field("OnPageChanged", &TabPages::OnPageChanged);
+    record.Field<&TabPages::Pages>();
+    record.Field<&TabPages::OnPageChanged>();
     record.Operation("Select", &TabPages::Select);
 }
 

@@ -105,11 +105,11 @@ std::vector<Canvas*> Canvas::Roots() {
 
 void Canvas::Describe(ComponentRecord<Canvas>& record) {
     record.Requires<RectTransform>();
-    record.Field("RenderMode", &Canvas::RenderMode);
+    record.Field<&Canvas::RenderMode>();
     record.Field("WorldCamera", &Canvas::_camera);
-    record.Field("PlaneDistance", &Canvas::PlaneDistance);
-    record.Field("OverrideSorting", &Canvas::OverrideSorting);
-    record.Field("SortingOrder", &Canvas::SortingOrder);
+    record.Field<&Canvas::PlaneDistance>();
+    record.Field<&Canvas::OverrideSorting>();
+    record.Field<&Canvas::SortingOrder>();
 }
 
 }

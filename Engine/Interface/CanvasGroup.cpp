@@ -26,10 +26,10 @@ bool CanvasGroup::IsInteractable(const SceneObject& object) {
 
 void CanvasGroup::Describe(ComponentRecord<CanvasGroup>& record) {
     record.Requires<RectTransform>();
-    record.Field("Alpha", &CanvasGroup::Alpha);
-    record.Field("Interactable", &CanvasGroup::Interactable);
-    record.Field("BlocksRaycasts", &CanvasGroup::BlocksRaycasts);
-    record.Field("IgnoreParentGroups", &CanvasGroup::IgnoreParentGroups);
+    record.Field<&CanvasGroup::Alpha>();
+    record.Field<&CanvasGroup::Interactable>();
+    record.Field<&CanvasGroup::BlocksRaycasts>();
+    record.Field<&CanvasGroup::IgnoreParentGroups>();
 }
 
 }

@@ -30,10 +30,10 @@ void Graphic::Populate(VertexList& vertices) {
 
 void Graphic::Describe(ComponentRecord<Graphic>& record) {
     record.Requires<RectTransform>();
-    record.Field("Color", &Graphic::Color);
-    record.Field("RaycastTarget", &Graphic::RaycastTarget);
-    record.Field("Maskable", &Graphic::Maskable);
-    record.Field("Material", &Graphic::Material);
+    record.Field<&Graphic::Color>();
+    record.Field<&Graphic::RaycastTarget>();
+    record.Field<&Graphic::Maskable>();
+    record.Field<&Graphic::Material>();
 }
 
 void RectangleMask::ApplyTo(CanvasState& state) {

@@ -57,10 +57,10 @@ std::size_t GridLayoutGroup::LayoutStamp() const {
 
 void GridLayoutGroup::Describe(ComponentRecord<GridLayoutGroup>& record) {
     record.Extends<LayoutGroup>();
-    record.Field("CellSize", &GridLayoutGroup::CellSize);
-    record.Field("Spacing", &GridLayoutGroup::Spacing);
-    record.Field("Constraint", &GridLayoutGroup::Constraint);
-    record.Field("ConstraintCount", &GridLayoutGroup::ConstraintCount);
+    record.Field<&GridLayoutGroup::CellSize>();
+    record.Field<&GridLayoutGroup::Spacing>();
+    record.Field<&GridLayoutGroup::Constraint>();
+    record.Field<&GridLayoutGroup::ConstraintCount>();
 }
 
 }

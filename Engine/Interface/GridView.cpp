@@ -162,12 +162,12 @@ void GridView::OnRectangleChanged() {
 
 void GridView::Describe(ComponentRecord<GridView>& record) {
     record.Requires<ScrollRect>();
-    record.Field("ItemTemplates", &GridView::ItemTemplates);
-    record.Field("FixedKind", &GridView::FixedKind);
+    record.Field<&GridView::ItemTemplates>();
+    record.Field<&GridView::FixedKind>();
     record.Field("FixedCount", &GridView::_fixedCount);
-    record.Field("Padding", &GridView::Padding);
-    record.Field("ItemPadding", &GridView::ItemPadding);
-    record.Field("DistanceForNew", &GridView::DistanceForNew);
+    record.Field<&GridView::Padding>();
+    record.Field<&GridView::ItemPadding>();
+    record.Field<&GridView::DistanceForNew>();
 }
 
 }

@@ -153,15 +153,15 @@ void InputField::OnLateUpdate() {
 
 void InputField::Describe(ComponentRecord<InputField>& record) {
     record.Extends<Selectable>();
-    record.Field("TextGraphic", &InputField::TextGraphic);
-    record.Field("Marks", &InputField::Marks);
-    record.Field("Placeholder", &InputField::Placeholder);
+    record.Field<&InputField::TextGraphic>();
+    record.Field<&InputField::Marks>();
+    record.Field<&InputField::Placeholder>();
     record.Field("Text", &InputField::_text);
-    record.Field("ContentType", &InputField::ContentType);
-    record.Field("LineType", &InputField::LineType);
-    record.Field("OnValueChanged", &InputField::OnValueChanged);
-    record.Field("OnEndEdit", &InputField::OnEndEdit);
-    record.Field("OnSubmit", &InputField::OnSubmit);
+    record.Field<&InputField::ContentType>();
+    record.Field<&InputField::LineType>();
+    record.Field<&InputField::OnValueChanged>();
+    record.Field<&InputField::OnEndEdit>();
+    record.Field<&InputField::OnSubmit>();
 }
 
 }

@@ -11,14 +11,14 @@ const RegisterComponent<ContentSizeFitter> registeredContentSizeFitter;
 
 void LayoutElement::Describe(ComponentRecord<LayoutElement>& record) {
     record.Requires<RectTransform>();
-    record.Field("IgnoreLayout", &LayoutElement::IgnoreLayout);
-    record.Field("MinWidth", &LayoutElement::MinWidth);
-    record.Field("MinHeight", &LayoutElement::MinHeight);
-    record.Field("PreferredWidth", &LayoutElement::PreferredWidth);
-    record.Field("PreferredHeight", &LayoutElement::PreferredHeight);
-    record.Field("FlexibleWidth", &LayoutElement::FlexibleWidth);
-    record.Field("FlexibleHeight", &LayoutElement::FlexibleHeight);
-    record.Field("Priority", &LayoutElement::Priority);
+    record.Field<&LayoutElement::IgnoreLayout>();
+    record.Field<&LayoutElement::MinWidth>();
+    record.Field<&LayoutElement::MinHeight>();
+    record.Field<&LayoutElement::PreferredWidth>();
+    record.Field<&LayoutElement::PreferredHeight>();
+    record.Field<&LayoutElement::FlexibleWidth>();
+    record.Field<&LayoutElement::FlexibleHeight>();
+    record.Field<&LayoutElement::Priority>();
 }
 
 void ContentSizeFitter::SetLayout(Axis axis) {
@@ -33,8 +33,8 @@ void ContentSizeFitter::SetLayout(Axis axis) {
 
 void ContentSizeFitter::Describe(ComponentRecord<ContentSizeFitter>& record) {
     record.Requires<RectTransform>();
-    record.Field("HorizontalFit", &ContentSizeFitter::HorizontalFit);
-    record.Field("VerticalFit", &ContentSizeFitter::VerticalFit);
+    record.Field<&ContentSizeFitter::HorizontalFit>();
+    record.Field<&ContentSizeFitter::VerticalFit>();
 }
 
 }

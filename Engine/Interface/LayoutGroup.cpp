@@ -7,10 +7,10 @@
 namespace Nimb::Engine {
 
 void Padding::Describe(Record<Padding>& record) {
-    record.Field("Left", &Padding::Left);
-    record.Field("Right", &Padding::Right);
-    record.Field("Top", &Padding::Top);
-    record.Field("Bottom", &Padding::Bottom);
+    record.Field<&Padding::Left>();
+    record.Field<&Padding::Right>();
+    record.Field<&Padding::Top>();
+    record.Field<&Padding::Bottom>();
 }
 
 std::vector<RectTransform*> LayoutGroup::Children() const {
@@ -64,8 +64,8 @@ void LayoutGroup::PlaceChild(RectTransform& child, Axis axis, float position, fl
 
 void LayoutGroup::Describe(ComponentRecord<LayoutGroup>& record) {
     record.Requires<RectTransform>();
-    record.Field("Padding", &LayoutGroup::Padding);
-    record.Field("ChildAlignment", &LayoutGroup::ChildAlignment);
+    record.Field<&LayoutGroup::Padding>();
+    record.Field<&LayoutGroup::ChildAlignment>();
 }
 
 }

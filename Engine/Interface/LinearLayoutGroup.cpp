@@ -87,11 +87,11 @@ std::size_t LinearLayoutGroup::LayoutStamp() const {
 
 void LinearLayoutGroup::Describe(ComponentRecord<LinearLayoutGroup>& record) {
     record.Extends<LayoutGroup>();
-    record.Field("Spacing", &LinearLayoutGroup::Spacing);
-    record.Field("ControlWidth", &LinearLayoutGroup::ControlWidth);
-    record.Field("ControlHeight", &LinearLayoutGroup::ControlHeight);
-    record.Field("ExpandWidth", &LinearLayoutGroup::ExpandWidth);
-    record.Field("ExpandHeight", &LinearLayoutGroup::ExpandHeight);
+    record.Field<&LinearLayoutGroup::Spacing>();
+    record.Field<&LinearLayoutGroup::ControlWidth>();
+    record.Field<&LinearLayoutGroup::ControlHeight>();
+    record.Field<&LinearLayoutGroup::ExpandWidth>();
+    record.Field<&LinearLayoutGroup::ExpandHeight>();
 }
 
 }

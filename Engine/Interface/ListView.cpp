@@ -302,13 +302,13 @@ void ListView::OnRectangleChanged() {
 
 void ListView::Describe(ComponentRecord<ListView>& record) {
     record.Requires<ScrollRect>();
-    record.Field("ItemTemplates", &ListView::ItemTemplates);
-    record.Field("DistanceForNew", &ListView::DistanceForNew);
-    record.Field("IsSnapEnabled", &ListView::IsSnapEnabled);
-    record.Field("SnapAlignment", &ListView::SnapAlignment);
-    record.Field("SnapSmoothTime", &ListView::SnapSmoothTime);
-    record.Field("SnapVelocityThreshold", &ListView::SnapVelocityThreshold);
-    record.Field("SnapFinishThreshold", &ListView::SnapFinishThreshold);
+    record.Field<&ListView::ItemTemplates>();
+    record.Field<&ListView::DistanceForNew>();
+    record.Field<&ListView::IsSnapEnabled>();
+    record.Field<&ListView::SnapAlignment>();
+    record.Field<&ListView::SnapSmoothTime>();
+    record.Field<&ListView::SnapVelocityThreshold>();
+    record.Field<&ListView::SnapFinishThreshold>();
 }
 
 }

@@ -165,16 +165,16 @@ void ScrollRect::OnDisable() {
 
 void ScrollRect::Describe(ComponentRecord<ScrollRect>& record) {
     record.Requires<RectTransform>();
-    record.Field("Content", &ScrollRect::Content);
-    record.Field("Viewport", &ScrollRect::Viewport);
-    record.Field("Horizontal", &ScrollRect::Horizontal);
-    record.Field("Vertical", &ScrollRect::Vertical);
-    record.Field("IsElastic", &ScrollRect::IsElastic);
-    record.Field("Inertia", &ScrollRect::Inertia);
-    record.Field("DecelerationRate", &ScrollRect::DecelerationRate);
-    record.Field("Elasticity", &ScrollRect::Elasticity);
-    record.Field("ScrollSensitivity", &ScrollRect::ScrollSensitivity);
-    record.Field("OnValueChanged", &ScrollRect::OnValueChanged);
+    record.Field<&ScrollRect::Content>();
+    record.Field<&ScrollRect::Viewport>();
+    record.Field<&ScrollRect::Horizontal>();
+    record.Field<&ScrollRect::Vertical>();
+    record.Field<&ScrollRect::IsElastic>();
+    record.Field<&ScrollRect::Inertia>();
+    record.Field<&ScrollRect::DecelerationRate>();
+    record.Field<&ScrollRect::Elasticity>();
+    record.Field<&ScrollRect::ScrollSensitivity>();
+    record.Field<&ScrollRect::OnValueChanged>();
 }
 
 }

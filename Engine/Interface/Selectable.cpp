@@ -35,8 +35,8 @@ void Selectable::OnDisable() {
 
 void Selectable::Describe(ComponentRecord<Selectable>& record) {
     record.Requires<RectTransform>();
-    record.Field("Interactable", &Selectable::Interactable);
-    record.Field("TargetGraphic", &Selectable::TargetGraphic);
+    record.Field<&Selectable::Interactable>();
+    record.Field<&Selectable::TargetGraphic>();
 }
 
 }

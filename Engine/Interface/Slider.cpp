@@ -77,14 +77,14 @@ void Slider::OnEnable() {
 
 void Slider::Describe(ComponentRecord<Slider>& record) {
     record.Extends<Selectable>();
-    record.Field("MinValue", &Slider::MinValue);
-    record.Field("MaxValue", &Slider::MaxValue);
+    record.Field<&Slider::MinValue>();
+    record.Field<&Slider::MaxValue>();
     record.Field("Value", &Slider::_value);
-    record.Field("WholeNumbers", &Slider::WholeNumbers);
-    record.Field("Direction", &Slider::Direction);
-    record.Field("Fill", &Slider::Fill);
-    record.Field("Knob", &Slider::Knob);
-    record.Field("OnValueChanged", &Slider::OnValueChanged);
+    record.Field<&Slider::WholeNumbers>();
+    record.Field<&Slider::Direction>();
+    record.Field<&Slider::Fill>();
+    record.Field<&Slider::Knob>();
+    record.Field<&Slider::OnValueChanged>();
 }
 
 }

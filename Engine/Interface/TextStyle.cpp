@@ -6,17 +6,17 @@
 namespace Nimb::Engine {
 
 void TextStyle::Describe(Record<TextStyle>& record) {
-    record.Field("Font", &TextStyle::Font);
-    record.Field("FontSize", &TextStyle::FontSize);
-    record.Field("IsBold", &TextStyle::IsBold);
-    record.Field("LineSpacing", &TextStyle::LineSpacing);
-    record.Field("Alignment", &TextStyle::Alignment);
-    record.Field("Horizontal", &TextStyle::Horizontal);
-    record.Field("Vertical", &TextStyle::Vertical);
-    record.Field("BestFit", &TextStyle::BestFit);
-    record.Field("BestFitMinSize", &TextStyle::BestFitMinSize);
-    record.Field("BestFitMaxSize", &TextStyle::BestFitMaxSize);
-    record.Field("RichText", &TextStyle::RichText);
+    record.Field<&TextStyle::Font>();
+    record.Field<&TextStyle::FontSize>();
+    record.Field<&TextStyle::IsBold>();
+    record.Field<&TextStyle::LineSpacing>();
+    record.Field<&TextStyle::Alignment>();
+    record.Field<&TextStyle::Horizontal>();
+    record.Field<&TextStyle::Vertical>();
+    record.Field<&TextStyle::BestFit>();
+    record.Field<&TextStyle::BestFitMinSize>();
+    record.Field<&TextStyle::BestFitMaxSize>();
+    record.Field<&TextStyle::RichText>();
 }
 
 }

@@ -19,33 +19,33 @@ const Theme& Theme::Current() {
 }
 
 void Theme::Describe(Record<Theme>& record) {
-    record.Field("FontFamily", &Theme::FontFamily);
-    record.Field("Background", &Theme::Background);
-    record.Field("Panel", &Theme::Panel);
-    record.Field("Surface", &Theme::Surface);
-    record.Field("Text", &Theme::Text);
-    record.Field("MutedText", &Theme::MutedText);
-    record.Field("Primary", &Theme::Primary);
-    record.Field("PrimaryText", &Theme::PrimaryText);
-    record.Field("Accent", &Theme::Accent);
-    record.Field("Danger", &Theme::Danger);
-    record.Field("Shade", &Theme::Shade);
-    record.Field("Shadow", &Theme::Shadow);
-    record.Field("HoverTint", &Theme::HoverTint);
-    record.Field("PressTint", &Theme::PressTint);
-    record.Field("DisabledTint", &Theme::DisabledTint);
-    record.Field("SmallText", &Theme::SmallText);
-    record.Field("NormalText", &Theme::NormalText);
-    record.Field("LargeText", &Theme::LargeText);
-    record.Field("TitleText", &Theme::TitleText);
-    record.Field("PanelRadius", &Theme::PanelRadius);
-    record.Field("ControlRadius", &Theme::ControlRadius);
-    record.Field("SmallRadius", &Theme::SmallRadius);
-    record.Field("SmallSpace", &Theme::SmallSpace);
-    record.Field("NormalSpace", &Theme::NormalSpace);
-    record.Field("LargeSpace", &Theme::LargeSpace);
-    record.Field("ControlHeight", &Theme::ControlHeight);
-    record.Field("FadeTime", &Theme::FadeTime);
+    record.Field<&Theme::FontFamily>();
+    record.Field<&Theme::Background>();
+    record.Field<&Theme::Panel>();
+    record.Field<&Theme::Surface>();
+    record.Field<&Theme::Text>();
+    record.Field<&Theme::MutedText>();
+    record.Field<&Theme::Primary>();
+    record.Field<&Theme::PrimaryText>();
+    record.Field<&Theme::Accent>();
+    record.Field<&Theme::Danger>();
+    record.Field<&Theme::Shade>();
+    record.Field<&Theme::Shadow>();
+    record.Field<&Theme::HoverTint>();
+    record.Field<&Theme::PressTint>();
+    record.Field<&Theme::DisabledTint>();
+    record.Field<&Theme::SmallText>();
+    record.Field<&Theme::NormalText>();
+    record.Field<&Theme::LargeText>();
+    record.Field<&Theme::TitleText>();
+    record.Field<&Theme::PanelRadius>();
+    record.Field<&Theme::ControlRadius>();
+    record.Field<&Theme::SmallRadius>();
+    record.Field<&Theme::SmallSpace>();
+    record.Field<&Theme::NormalSpace>();
+    record.Field<&Theme::LargeSpace>();
+    record.Field<&Theme::ControlHeight>();
+    record.Field<&Theme::FadeTime>();
 }
 
 }

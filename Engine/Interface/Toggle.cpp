@@ -55,10 +55,10 @@ void Toggle::OnEnable() {
 
 void Toggle::Describe(ComponentRecord<Toggle>& record) {
     record.Extends<Selectable>();
-    record.Field("Mark", &Toggle::Mark);
+    record.Field<&Toggle::Mark>();
     record.Field("IsOn", &Toggle::_isOn);
     record.Field("Group", &Toggle::_group);
-    record.Field("OnValueChanged", &Toggle::OnValueChanged);
+    record.Field<&Toggle::OnValueChanged>();
 }
 
 void ToggleGroup::SetAllTogglesOff() {
@@ -72,8 +72,6 @@ Toggle* ToggleGroup::ActiveToggle() const {
     return found == _toggles.end() ? nullptr : found->Get();
 }
 
-void ToggleGroup::Describe(ComponentRecord<ToggleGroup>& record) {
-    record.Field("AllowSwitchOff", &ToggleGroup::AllowSwitchOff);
-}
+void ToggleGroup::Describe(ComponentRecord<ToggleGroup>& record) { record.Field<&ToggleGroup::AllowSwitchOff>(); }
 
 }

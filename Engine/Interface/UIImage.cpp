@@ -106,14 +106,14 @@ Rect FitInto(const Rect& place, Vector2 size) {
 }
 
 void ShapeShadow::Describe(Record<ShapeShadow>& record) {
-    record.Field("Color", &ShapeShadow::Color);
-    record.Field("Softness", &ShapeShadow::Softness);
-    record.Field("Offset", &ShapeShadow::Offset);
+    record.Field<&ShapeShadow::Color>();
+    record.Field<&ShapeShadow::Softness>();
+    record.Field<&ShapeShadow::Offset>();
 }
 
 void ShapeBorder::Describe(Record<ShapeBorder>& record) {
-    record.Field("Color", &ShapeBorder::Color);
-    record.Field("Width", &ShapeBorder::Width);
+    record.Field<&ShapeBorder::Color>();
+    record.Field<&ShapeBorder::Width>();
 }
 
 const Sprite* UIImage::ShownSprite() const { return OverrideSprite ? OverrideSprite.Get() : Sprite.Get(); }
@@ -134,15 +134,15 @@ void UIImage::Populate(VertexList& vertices) {
 
 void UIImage::Describe(ComponentRecord<UIImage>& record) {
     record.Extends<Graphic>();
-    record.Field("Sprite", &UIImage::Sprite);
-    record.Field("OverrideSprite", &UIImage::OverrideSprite);
-    record.Field("Type", &UIImage::Type);
-    record.Field("Direction", &UIImage::Direction);
-    record.Field("FillAmount", &UIImage::FillAmount);
-    record.Field("PreserveAspect", &UIImage::PreserveAspect);
-    record.Field("CornerRadius", &UIImage::CornerRadius);
-    record.Field("Border", &UIImage::Border);
-    record.Field("Shadow", &UIImage::Shadow);
+    record.Field<&UIImage::Sprite>();
+    record.Field<&UIImage::OverrideSprite>();
+    record.Field<&UIImage::Type>();
+    record.Field<&UIImage::Direction>();
+    record.Field<&UIImage::FillAmount>();
+    record.Field<&UIImage::PreserveAspect>();
+    record.Field<&UIImage::CornerRadius>();
+    record.Field<&UIImage::Border>();
+    record.Field<&UIImage::Shadow>();
 }
 
 void SlicedFilledImage::Populate(VertexList& vertices) {
@@ -157,10 +157,10 @@ void SlicedFilledImage::Populate(VertexList& vertices) {
 
 void SlicedFilledImage::Describe(ComponentRecord<SlicedFilledImage>& record) {
     record.Extends<Graphic>();
-    record.Field("Sprite", &SlicedFilledImage::Sprite);
-    record.Field("Direction", &SlicedFilledImage::Direction);
-    record.Field("FillAmount", &SlicedFilledImage::FillAmount);
-    record.Field("CornerRadius", &SlicedFilledImage::CornerRadius);
+    record.Field<&SlicedFilledImage::Sprite>();
+    record.Field<&SlicedFilledImage::Direction>();
+    record.Field<&SlicedFilledImage::FillAmount>();
+    record.Field<&SlicedFilledImage::CornerRadius>();
 }
 
 void RawImage::Populate(VertexList& vertices) {
@@ -169,8 +169,8 @@ void RawImage::Populate(VertexList& vertices) {
 
 void RawImage::Describe(ComponentRecord<RawImage>& record) {
     record.Extends<Graphic>();
-    record.Field("Texture", &RawImage::Texture);
-    record.Field("UvRect", &RawImage::UvRect);
+    record.Field<&RawImage::Texture>();
+    record.Field<&RawImage::UvRect>();
 }
 
 }

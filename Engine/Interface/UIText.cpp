@@ -91,8 +91,8 @@ void UIText::OnDisable() { LayoutRebuilder::Unwatch(*this); }
 
 void UIText::Describe(ComponentRecord<UIText>& record) {
     record.Extends<Graphic>();
-    record.Field("Text", &UIText::Text);
-    record.Field("Style", &UIText::Style);
+    record.Field<&UIText::Text>();
+    record.Field<&UIText::Style>();
 }
 
 }

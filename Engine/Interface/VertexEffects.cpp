@@ -34,9 +34,9 @@ void GradientEffect::ModifyVertices(VertexList& vertices) const {
 }
 
 void GradientEffect::Describe(ComponentRecord<GradientEffect>& record) {
-    record.Field("FirstColor", &GradientEffect::FirstColor);
-    record.Field("SecondColor", &GradientEffect::SecondColor);
-    record.Field("Direction", &GradientEffect::Direction);
+    record.Field<&GradientEffect::FirstColor>();
+    record.Field<&GradientEffect::SecondColor>();
+    record.Field<&GradientEffect::Direction>();
 }
 
 void ShadowEffect::ModifyVertices(VertexList& vertices) const {
@@ -47,8 +47,8 @@ void ShadowEffect::ModifyVertices(VertexList& vertices) const {
 }
 
 void ShadowEffect::Describe(ComponentRecord<ShadowEffect>& record) {
-    record.Field("EffectColor", &ShadowEffect::EffectColor);
-    record.Field("EffectDistance", &ShadowEffect::EffectDistance);
+    record.Field<&ShadowEffect::EffectColor>();
+    record.Field<&ShadowEffect::EffectDistance>();
 }
 
 void OutlineEffect::ModifyVertices(VertexList& vertices) const {
@@ -64,8 +64,6 @@ void GrayscaleEffect::ModifyVertices(VertexList& vertices) const {
     for (InterfaceVertex& vertex : vertices.Vertices) vertex.Grayscale = Amount;
 }
 
-void GrayscaleEffect::Describe(ComponentRecord<GrayscaleEffect>& record) {
-    record.Field("Amount", &GrayscaleEffect::Amount);
-}
+void GrayscaleEffect::Describe(ComponentRecord<GrayscaleEffect>& record) { record.Field<&GrayscaleEffect::Amount>(); }
 
 }

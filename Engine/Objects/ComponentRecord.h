@@ -8,7 +8,7 @@
 // Each component class says once what it consists of:
 //     void UIShopPresenter::Describe(ComponentRecord<UIShopPresenter>& record) {
 //         record.Extends<UIPanel>();
-//         record.Field("_titleText", &UIShopPresenter::_titleText);
+//         record.Field<&UIShopPresenter::_titleText>();
 //         record.Inject(&UIShopPresenter::_popupOpener);
 //         record.Operation("HandleOnClickBuy", &UIShopPresenter::HandleOnClickBuy);
 //     }

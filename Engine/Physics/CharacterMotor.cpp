@@ -27,8 +27,8 @@ void CharacterMotor::Describe(ComponentRecord<CharacterMotor>& record) {
     record.Field("Center", &CharacterMotor::_center);
     record.Field("Height", &CharacterMotor::_height);
     record.Field("Radius", &CharacterMotor::_radius);
-    record.Field("SlopeLimit", &CharacterMotor::SlopeLimit);
-    record.Field("StepOffset", &CharacterMotor::StepOffset);
+    record.Field<&CharacterMotor::SlopeLimit>();
+    record.Field<&CharacterMotor::StepOffset>();
 }
 
 void CharacterMotor::OnEnable() {

@@ -19,7 +19,7 @@ Vector3 Absolute(Vector3 v) { return {std::abs(v.x), std::abs(v.y), std::abs(v.z
 Collider::Collider() = default;
 Collider::~Collider() = default;
 
-void Collider::Describe(ComponentRecord<Collider>& record) { record.Field("IsTrigger", &Collider::IsTrigger); }
+void Collider::Describe(ComponentRecord<Collider>& record) { record.Field<&Collider::IsTrigger>(); }
 
 void Collider::OnEnable() { _body = std::make_unique<CollisionBody>(*this); }
 void Collider::OnDisable() { _body.reset(); }

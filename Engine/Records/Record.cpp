@@ -24,7 +24,7 @@ void RecordType::Read(JsonReader& reader, void* record) const {
         const RecordField* field = Find(key, next);
         if (!field) return member.Skip();
         next = static_cast<std::size_t>(field - Fields.data()) + 1;
-        if (!member.IsNull()) field->Read(member, field->In(record));
+        if (field->ReadsNull || !member.IsNull()) field->Read(member, field->In(record));
     });
     Call(AfterReading, record);
 }

@@ -16,7 +16,7 @@
 //     };
 // and the source file lists the fields:
 //     void ShopRow::Describe(Record<ShopRow>& record) {
-//         record.Field("Key", &ShopRow::Key);
+//         record.Field<&ShopRow::Key>();
 //         record.Field("cost", &ShopRow::Price);
 //     }
 // Json.h then reads and writes it. Members that are absent or null keep their default, unknown ones are ignored.
@@ -28,6 +28,8 @@ struct RecordField {
     const ValueType* Type;
     void (*Read)(JsonReader& reader, void* value);
     void (*Write)(JsonWriter& writer, const void* value);
+    // A null keeps the default unless the form says that it reads it.
+    bool ReadsNull = false;
     Engine::Notes Notes = {};
 
     void* In(void* record) const { return static_cast<char*>(record) + Offset; }
@@ -55,14 +57,24 @@ struct RecordType {
 template <class T>
 const RecordType& RecordTypeOf();
 
+// The compiler spells the member in the signature of this function, so the name stands nowhere twice.
+template <auto Member>
+constexpr std::string_view MemberName() {
+    const std::string_view signature = __PRETTY_FUNCTION__;
+    const std::size_t start = signature.rfind(':') + 1;
+    return signature.substr(start, signature.size() - start - 1);
+}
+
 template <class T, class Member>
 class FieldBuilder {
 public:
     explicit FieldBuilder(RecordField& field) : _field(field) {}
 
-    // Reads and writes this member by a form of its own, with the functions of a JsonForm.
+    // Reads and writes this member by a form of its own, with the functions of a JsonForm. One that wants to see nulls
+    // has a constant ReadsNull.
     template <class Form>
     void As() {
+        _field.ReadsNull = requires { Form::ReadsNull; };
         _field.Read = [](JsonReader& reader, void* value) { Form::Read(reader, *static_cast<Member*>(value)); };
         _field.Write = [](JsonWriter& writer, const void* value) {
             Form::Write(writer, *static_cast<const Member*>(value));
@@ -84,6 +96,11 @@ public:
     // The offset is where T lies within the whole record.
     explicit Record(RecordType& type, std::ptrdiff_t offset = 0) : _type(type), _offset(offset) {}
 
+    // By the member's own name.
+    template <auto Member>
+    auto Field() {
+        return Field(MemberName<Member>(), Member);
+    }
     template <class Member, class Owner>
     FieldBuilder<T, Member> Field(std::string_view name, Member Owner::* member) {
         // A pointer to a member is the member's distance from the start of its object.

@@ -7,9 +7,7 @@
 
 namespace Nimb::Engine {
 
-void NetworkObject::Describe(ComponentRecord<NetworkObject>& record) {
-    record.Field("TemplateId", &NetworkObject::TemplateId);
-}
+void NetworkObject::Describe(ComponentRecord<NetworkObject>& record) { record.Field<&NetworkObject::TemplateId>(); }
 
 std::vector<NetworkBehaviour*> NetworkObject::Behaviours() const {
     return Owner().GetComponentsInChildren<NetworkBehaviour>(Inactive::Included);

@@ -8,8 +8,8 @@
 namespace Nimb::Engine {
 
 void NetworkTransform::Describe(ComponentRecord<NetworkTransform>& record) {
-    record.Field("SendsPerSecond", &NetworkTransform::SendsPerSecond);
-    record.Field("JumpDistance", &NetworkTransform::JumpDistance);
+    record.Field<&NetworkTransform::SendsPerSecond>();
+    record.Field<&NetworkTransform::JumpDistance>();
 }
 
 void NetworkTransform::OnStartClient() {

@@ -17,10 +17,10 @@ RoomManager::RoomManager() = default;
 RoomManager::~RoomManager() = default;
 
 void RoomManager::Describe(ComponentRecord<RoomManager>& record) {
-    record.Field("NetworkAddress", &RoomManager::NetworkAddress);
-    record.Field("Port", &RoomManager::Port);
-    record.Field("TimeoutMilliseconds", &RoomManager::TimeoutMilliseconds);
-    record.Field("MostConnections", &RoomManager::MostConnections);
+    record.Field<&RoomManager::NetworkAddress>();
+    record.Field<&RoomManager::Port>();
+    record.Field<&RoomManager::TimeoutMilliseconds>();
+    record.Field<&RoomManager::MostConnections>();
 }
 
 RoomManager* RoomManager::Running() { return running.Get(); }

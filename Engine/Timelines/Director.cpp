@@ -32,8 +32,8 @@ void Director::Describe(ComponentRecord<Director>& record) {
     record.Field("Timeline", &Director::_timeline);
     record.Field("OwnTimeline", &Director::_ownTimeline);
     record.Field("Bindings", &Director::_bindings);
-    record.Field("PlaysOnAwake", &Director::PlaysOnAwake);
-    record.Field("AtEnd", &Director::AtEnd);
+    record.Field<&Director::PlaysOnAwake>();
+    record.Field<&Director::AtEnd>();
     record.Operation("Play", &Director::Play);
     record.Operation("Pause", &Director::Pause);
     record.Operation("Resume", &Director::Resume);

@@ -26,9 +26,7 @@ void SignalReaction::Describe(Record<SignalReaction>& record) {
     record.Field("reaction", &SignalReaction::Reaction);
 }
 
-void SignalReceiver::Describe(ComponentRecord<SignalReceiver>& record) {
-    record.Field("Reactions", &SignalReceiver::Reactions);
-}
+void SignalReceiver::Describe(ComponentRecord<SignalReceiver>& record) { record.Field<&SignalReceiver::Reactions>(); }
 
 EventList* SignalReceiver::FindReaction(std::string_view signal) {
     const auto found = std::ranges::find(Reactions, signal, &SignalReaction::Signal);

@@ -41,11 +41,11 @@ VideoPlayer::VideoPlayer() = default;
 VideoPlayer::~VideoPlayer() = default;
 
 void VideoPlayer::Describe(ComponentRecord<VideoPlayer>& record) {
-    record.Field("Clip", &VideoPlayer::Clip);
-    record.Field("Url", &VideoPlayer::Url);
-    record.Field("TargetTexture", &VideoPlayer::TargetTexture);
-    record.Field("PlaysOnAwake", &VideoPlayer::PlaysOnAwake);
-    record.Field("IsLooping", &VideoPlayer::IsLooping);
+    record.Field<&VideoPlayer::Clip>();
+    record.Field<&VideoPlayer::Url>();
+    record.Field<&VideoPlayer::TargetTexture>();
+    record.Field<&VideoPlayer::PlaysOnAwake>();
+    record.Field<&VideoPlayer::IsLooping>();
 }
 
 double VideoPlayer::Length() const { return _reader && _reader->Reader ? _reader->Reader->Length() : 0; }

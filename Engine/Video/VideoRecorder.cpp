@@ -47,9 +47,9 @@ VideoRecorder::VideoRecorder() = default;
 VideoRecorder::~VideoRecorder() = default;
 
 void VideoRecorder::Describe(ComponentRecord<VideoRecorder>& record) {
-    record.Field("Source", &VideoRecorder::Source);
-    record.Field("FileNamePrefix", &VideoRecorder::FileNamePrefix);
-    record.Field("PicturesPerSecond", &VideoRecorder::PicturesPerSecond);
+    record.Field<&VideoRecorder::Source>();
+    record.Field<&VideoRecorder::FileNamePrefix>();
+    record.Field<&VideoRecorder::PicturesPerSecond>();
 }
 
 void VideoRecorder::StartCapture() {

@@ -14,8 +14,8 @@ void PinVisibilityControlBehaviour::OnDisable() {
 }
 
 void PinVisibilityControlBehaviour::Describe(ComponentRecord<PinVisibilityControlBehaviour>& record) {
-    record.Field("_target", &PinVisibilityControlBehaviour::_target);
-    record.Field("_key", &PinVisibilityControlBehaviour::_key);
+    record.Field<&PinVisibilityControlBehaviour::_target>();
+    record.Field<&PinVisibilityControlBehaviour::_key>();
     record.Inject(&PinVisibilityControlBehaviour::_pinGroupRegistry);
 }
 
@@ -30,7 +30,7 @@ void PinActiveBehaviour::OnDisable() {
 }
 
 void PinActiveBehaviour::Describe(ComponentRecord<PinActiveBehaviour>& record) {
-    record.Field("_pinGroupKeys", &PinActiveBehaviour::_pinGroupKeys);
+    record.Field<&PinActiveBehaviour::_pinGroupKeys>();
     record.Inject(&PinActiveBehaviour::_pinActiveStackFlag);
 }
 
@@ -46,7 +46,7 @@ void PinAlphaUpdateBehaviour::OnUpdate() {
 }
 
 void PinAlphaUpdateBehaviour::Describe(ComponentRecord<PinAlphaUpdateBehaviour>& record) {
-    record.Field("_canvasGroup", &PinAlphaUpdateBehaviour::_canvasGroup);
+    record.Field<&PinAlphaUpdateBehaviour::_canvasGroup>();
     record.Inject(&PinAlphaUpdateBehaviour::_pinTweenManager);
 }
 

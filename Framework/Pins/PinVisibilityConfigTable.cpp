@@ -69,22 +69,22 @@ std::pair<int, int> PinVisibilityConfigTable::DistanceRange(PinZoomLevelRange le
 }
 
 void PinZoomLevelRange::Describe(Record<PinZoomLevelRange>& record) {
-    record.Field("From", &PinZoomLevelRange::From);
-    record.Field("To", &PinZoomLevelRange::To);
+    record.Field<&PinZoomLevelRange::From>();
+    record.Field<&PinZoomLevelRange::To>();
 }
 
 void PinVisibilityConfig::Describe(Record<PinVisibilityConfig>& record) {
-    record.Field("Key", &PinVisibilityConfig::Key);
-    record.Field("ZoomLevelRange", &PinVisibilityConfig::ZoomLevelRange);
-    record.Field("ScaleCurve", &PinVisibilityConfig::ScaleCurve);
-    record.Field("Priority", &PinVisibilityConfig::Priority);
+    record.Field<&PinVisibilityConfig::Key>();
+    record.Field<&PinVisibilityConfig::ZoomLevelRange>();
+    record.Field<&PinVisibilityConfig::ScaleCurve>();
+    record.Field<&PinVisibilityConfig::Priority>();
 }
 
 void PinVisibilityConfigTable::Describe(Record<PinVisibilityConfigTable>& record) {
     record.Field("_data", &PinVisibilityConfigTable::Data);
-    record.Field("ZoomLevelDistance", &PinVisibilityConfigTable::ZoomLevelDistance);
-    record.Field("Resistance", &PinVisibilityConfigTable::Resistance);
-    record.Field("ScaleFactor", &PinVisibilityConfigTable::ScaleFactor);
+    record.Field<&PinVisibilityConfigTable::ZoomLevelDistance>();
+    record.Field<&PinVisibilityConfigTable::Resistance>();
+    record.Field<&PinVisibilityConfigTable::ScaleFactor>();
 }
 
 }

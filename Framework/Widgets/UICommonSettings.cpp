@@ -18,8 +18,6 @@ const UICommonSettings& UICommonSettings::Default() {
     return settings;
 }
 
-void UICommonSettings::Describe(Record<UICommonSettings>& record) {
-    record.Field("NotEnoughColor", &UICommonSettings::NotEnoughColor);
-}
+void UICommonSettings::Describe(Record<UICommonSettings>& record) { record.Field<&UICommonSettings::NotEnoughColor>(); }
 
 }

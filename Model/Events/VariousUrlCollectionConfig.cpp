@@ -15,11 +15,11 @@ VariousUrlCollectionConfig VariousUrlCollectionConfig::Load(const PathTranslator
 }
 
 void VariousUrlCollectionConfig::Describe(Record<VariousUrlCollectionConfig>& record) {
-    record.Field("Membership", &VariousUrlCollectionConfig::Membership);
-    record.Field("GachaProbability", &VariousUrlCollectionConfig::GachaProbability);
-    record.Field("Coupon", &VariousUrlCollectionConfig::Coupon);
-    record.Field("Community", &VariousUrlCollectionConfig::Community);
-    record.Field("PlayMapCreateGuide", &VariousUrlCollectionConfig::PlayMapCreateGuide);
+    record.Field<&VariousUrlCollectionConfig::Membership>();
+    record.Field<&VariousUrlCollectionConfig::GachaProbability>();
+    record.Field<&VariousUrlCollectionConfig::Coupon>();
+    record.Field<&VariousUrlCollectionConfig::Community>();
+    record.Field<&VariousUrlCollectionConfig::PlayMapCreateGuide>();
 }
 
 }

@@ -23,9 +23,9 @@ struct LoginRequest {
     std::string refresh_token;
 
     static void Describe(Record<LoginRequest>& record) {
-        record.Field("guest_secret", &LoginRequest::guest_secret);
-        record.Field("mid", &LoginRequest::mid);
-        record.Field("refresh_token", &LoginRequest::refresh_token);
+        record.Field<&LoginRequest::guest_secret>();
+        record.Field<&LoginRequest::mid>();
+        record.Field<&LoginRequest::refresh_token>();
     }
 };
 

@@ -34,12 +34,12 @@ VillageDrawing VillageDrawing::Read(std::string_view json) {
 }
 
 void VillageDrawing::Describe(Record<VillageDrawing>& record) {
-    record.Field("FirstChunk", &VillageDrawing::FirstChunk);
-    record.Field("Roads", &VillageDrawing::Roads);
-    record.Field("Tiles", &VillageDrawing::Tiles);
-    record.Field("Buildings", &VillageDrawing::Buildings);
-    record.Field("Attractions", &VillageDrawing::Attractions);
-    record.Field("Map", &VillageDrawing::Map);
+    record.Field<&VillageDrawing::FirstChunk>();
+    record.Field<&VillageDrawing::Roads>();
+    record.Field<&VillageDrawing::Tiles>();
+    record.Field<&VillageDrawing::Buildings>();
+    record.Field<&VillageDrawing::Attractions>();
+    record.Field<&VillageDrawing::Map>();
 }
 
 std::string VillageDrawing::At(int x, int z) const {

@@ -18,8 +18,8 @@
 namespace Nimb::CorvishSDK {
 
 void GuestLoginInfo::Describe(Record<GuestLoginInfo>& record) {
-    record.Field("mid", &GuestLoginInfo::mid);
-    record.Field("guestSecret", &GuestLoginInfo::guestSecret);
+    record.Field<&GuestLoginInfo::mid>();
+    record.Field<&GuestLoginInfo::guestSecret>();
 }
 
 namespace GuestLoginKeyChain {

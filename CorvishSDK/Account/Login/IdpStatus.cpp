@@ -59,9 +59,7 @@ namespace {
 struct PrevAccountInfoRequest {
     std::string device_id = QuintarelId::Get();
 
-    static void Describe(Record<PrevAccountInfoRequest>& record) {
-        record.Field("device_id", &PrevAccountInfoRequest::device_id);
-    }
+    static void Describe(Record<PrevAccountInfoRequest>& record) { record.Field<&PrevAccountInfoRequest::device_id>(); }
 };
 
 struct PrevAccountInfoResponse : BaseResponse {
@@ -69,8 +67,8 @@ struct PrevAccountInfoResponse : BaseResponse {
 
     static void Describe(Record<PrevAccountInfoResponse>& record) {
         record.Extends<BaseResponse>();
-        record.Field("login_type", &PrevAccountInfoResponse::login_type);
-        record.Field("email", &PrevAccountInfoResponse::email);
+        record.Field<&PrevAccountInfoResponse::login_type>();
+        record.Field<&PrevAccountInfoResponse::email>();
     }
 };
 

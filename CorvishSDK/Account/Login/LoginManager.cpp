@@ -18,8 +18,8 @@
 namespace Nimb::CorvishSDK {
 
 void LoginGameData::Describe(Record<LoginGameData>& record) {
-    record.Field("name", &LoginGameData::name);
-    record.Field("value", &LoginGameData::value);
+    record.Field<&LoginGameData::name>();
+    record.Field<&LoginGameData::value>();
 }
 
 namespace LoginManager {

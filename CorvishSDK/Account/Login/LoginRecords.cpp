@@ -24,34 +24,34 @@ LoginBaseRequest::LoginBaseRequest()
 }
 
 void LoginBaseRequest::Describe(Record<LoginBaseRequest>& record) {
-    record.Field("device_id", &LoginBaseRequest::device_id);
-    record.Field("device_type", &LoginBaseRequest::device_type);
-    record.Field("push_token", &LoginBaseRequest::push_token);
-    record.Field("timezone", &LoginBaseRequest::timezone);
-    record.Field("lang", &LoginBaseRequest::lang);
-    record.Field("fallback_country_code", &LoginBaseRequest::fallback_country_code);
-    record.Field("agree_ad_day_push", &LoginBaseRequest::agree_ad_day_push);
-    record.Field("agree_ad_night_push", &LoginBaseRequest::agree_ad_night_push);
-    record.Field("terms_updates", &LoginBaseRequest::terms_updates);
-    record.Field("admission_token", &LoginBaseRequest::admission_token);
-    record.Field("admission_id", &LoginBaseRequest::admission_id);
+    record.Field<&LoginBaseRequest::device_id>();
+    record.Field<&LoginBaseRequest::device_type>();
+    record.Field<&LoginBaseRequest::push_token>();
+    record.Field<&LoginBaseRequest::timezone>();
+    record.Field<&LoginBaseRequest::lang>();
+    record.Field<&LoginBaseRequest::fallback_country_code>();
+    record.Field<&LoginBaseRequest::agree_ad_day_push>();
+    record.Field<&LoginBaseRequest::agree_ad_night_push>();
+    record.Field<&LoginBaseRequest::terms_updates>();
+    record.Field<&LoginBaseRequest::admission_token>();
+    record.Field<&LoginBaseRequest::admission_id>();
 }
 
 void GuestLoginRequest::Describe(Record<GuestLoginRequest>& record) {
     record.Extends<LoginBaseRequest>();
-    record.Field("guest_secret", &GuestLoginRequest::guest_secret);
+    record.Field<&GuestLoginRequest::guest_secret>();
 }
 
 void LoginRefreshRequest::Describe(Record<LoginRefreshRequest>& record) {
     record.Extends<LoginBaseRequest>();
-    record.Field("mid", &LoginRefreshRequest::mid);
-    record.Field("refresh_token", &LoginRefreshRequest::refresh_token);
+    record.Field<&LoginRefreshRequest::mid>();
+    record.Field<&LoginRefreshRequest::refresh_token>();
 }
 
 void RefreshRequest::Describe(Record<RefreshRequest>& record) {
-    record.Field("mid", &RefreshRequest::mid);
-    record.Field("refresh_token", &RefreshRequest::refresh_token);
-    record.Field("device_id", &RefreshRequest::device_id);
+    record.Field<&RefreshRequest::mid>();
+    record.Field<&RefreshRequest::refresh_token>();
+    record.Field<&RefreshRequest::device_id>();
 }
 
 LogoutRequest::LogoutRequest()
@@ -60,9 +60,9 @@ LogoutRequest::LogoutRequest()
       device_id(DeviceId::Get()) {}
 
 void LogoutRequest::Describe(Record<LogoutRequest>& record) {
-    record.Field("trelm_access_token", &LogoutRequest::trelm_access_token);
-    record.Field("push_token", &LogoutRequest::push_token);
-    record.Field("device_id", &LogoutRequest::device_id);
+    record.Field<&LogoutRequest::trelm_access_token>();
+    record.Field<&LogoutRequest::push_token>();
+    record.Field<&LogoutRequest::device_id>();
 }
 
 ClientSettingRequest::ClientSettingRequest()
@@ -74,12 +74,12 @@ ClientSettingRequest::ClientSettingRequest()
       token(PushNotificationManager::GetPushToken()) {}
 
 void ClientSettingRequest::Describe(Record<ClientSettingRequest>& record) {
-    record.Field("trelm_access_token", &ClientSettingRequest::trelm_access_token);
-    record.Field("timezone", &ClientSettingRequest::timezone);
-    record.Field("lang", &ClientSettingRequest::lang);
-    record.Field("agree_ad_day_push", &ClientSettingRequest::agree_ad_day_push);
-    record.Field("agree_ad_night_push", &ClientSettingRequest::agree_ad_night_push);
-    record.Field("token", &ClientSettingRequest::token);
+    record.Field<&ClientSettingRequest::trelm_access_token>();
+    record.Field<&ClientSettingRequest::timezone>();
+    record.Field<&ClientSettingRequest::lang>();
+    record.Field<&ClientSettingRequest::agree_ad_day_push>();
+    record.Field<&ClientSettingRequest::agree_ad_night_push>();
+    record.Field<&ClientSettingRequest::token>();
 }
 
 LoginResponse LoginResponse::Of(ResponseCode code) {
@@ -94,31 +94,31 @@ std::string LoginResponse::ToString() const {
 
 void LoginResponse::Describe(Record<LoginResponse>& record) {
     record.Extends<BaseResponse>();
-    record.Field("refresh_token", &LoginResponse::refresh_token);
-    record.Field("game_access_token", &LoginResponse::game_access_token);
-    record.Field("trelm_access_token", &LoginResponse::trelm_access_token);
-    record.Field("member", &LoginResponse::member);
-    record.Field("link_status", &LoginResponse::link_status);
-    record.Field("guest_secret", &LoginResponse::guest_secret);
-    record.Field("fb_token_invalid", &LoginResponse::fb_token_invalid);
-    record.Field("fallback_email", &LoginResponse::fallback_email);
-    record.Field("is_join", &LoginResponse::is_join);
-    record.Field("login_type", &LoginResponse::login_type);
-    record.Field("token", &LoginResponse::token);
-    record.Field("duplicate_game", &LoginResponse::duplicate_game);
-    record.Field("duplicate_token", &LoginResponse::duplicate_token);
-    record.Field("abtest_groups", &LoginResponse::abtest_groups);
-    record.Field("remote_configs", &LoginResponse::remote_configs);
-    record.Field("terms_type", &LoginResponse::terms_type);
-    record.Field("terms_region", &LoginResponse::terms_region);
-    record.Field("terms_contents", &LoginResponse::terms_contents);
+    record.Field<&LoginResponse::refresh_token>();
+    record.Field<&LoginResponse::game_access_token>();
+    record.Field<&LoginResponse::trelm_access_token>();
+    record.Field<&LoginResponse::member>();
+    record.Field<&LoginResponse::link_status>();
+    record.Field<&LoginResponse::guest_secret>();
+    record.Field<&LoginResponse::fb_token_invalid>();
+    record.Field<&LoginResponse::fallback_email>();
+    record.Field<&LoginResponse::is_join>();
+    record.Field<&LoginResponse::login_type>();
+    record.Field<&LoginResponse::token>();
+    record.Field<&LoginResponse::duplicate_game>();
+    record.Field<&LoginResponse::duplicate_token>();
+    record.Field<&LoginResponse::abtest_groups>();
+    record.Field<&LoginResponse::remote_configs>();
+    record.Field<&LoginResponse::terms_type>();
+    record.Field<&LoginResponse::terms_region>();
+    record.Field<&LoginResponse::terms_contents>();
 }
 
 void AccountChangeResponse::Describe(Record<AccountChangeResponse>& record) {
-    record.Field("link_status", &AccountChangeResponse::link_status);
-    record.Field("type", &AccountChangeResponse::type);
-    record.Field("target", &AccountChangeResponse::target);
-    record.Field("refresh_token", &AccountChangeResponse::refresh_token);
+    record.Field<&AccountChangeResponse::link_status>();
+    record.Field<&AccountChangeResponse::type>();
+    record.Field<&AccountChangeResponse::target>();
+    record.Field<&AccountChangeResponse::refresh_token>();
 }
 
 }

@@ -14,18 +14,18 @@
 namespace Nimb::CorvishSDK {
 
 void TermsContent::Describe(Record<TermsContent>& record) {
-    record.Field("version_id", &TermsContent::version_id);
-    record.Field("is_required", &TermsContent::is_required);
-    record.Field("has_content", &TermsContent::has_content);
-    record.Field("agreement_text", &TermsContent::agreement_text);
-    record.Field("ad_push_type", &TermsContent::ad_push_type);
-    record.Field("detail_url", &TermsContent::detail_url);
+    record.Field<&TermsContent::version_id>();
+    record.Field<&TermsContent::is_required>();
+    record.Field<&TermsContent::has_content>();
+    record.Field<&TermsContent::agreement_text>();
+    record.Field<&TermsContent::ad_push_type>();
+    record.Field<&TermsContent::detail_url>();
 }
 
 void TermsContentResponse::Describe(Record<TermsContentResponse>& record) {
-    record.Field("id", &TermsContentResponse::id);
-    record.Field("is_agreed", &TermsContentResponse::is_agreed);
-    record.Field("agree_dt", &TermsContentResponse::agree_dt);
+    record.Field<&TermsContentResponse::id>();
+    record.Field<&TermsContentResponse::is_agreed>();
+    record.Field<&TermsContentResponse::agree_dt>();
 }
 
 namespace Terms {
@@ -39,13 +39,13 @@ const DevicePrefsObfuscateValue::String sendWithLogin("yRfRISndpDvDpjYgNpfC");
 struct TermsList {
     std::vector<TermsContent> terms_contents;
 
-    static void Describe(Record<TermsList>& record) { record.Field("terms_contents", &TermsList::terms_contents); }
+    static void Describe(Record<TermsList>& record) { record.Field<&TermsList::terms_contents>(); }
 };
 
 struct TermsAnswers {
     std::vector<TermsContentResponse> terms_update;
 
-    static void Describe(Record<TermsAnswers>& record) { record.Field("terms_update", &TermsAnswers::terms_update); }
+    static void Describe(Record<TermsAnswers>& record) { record.Field<&TermsAnswers::terms_update>(); }
 };
 
 struct TermsRequest {
@@ -56,11 +56,11 @@ struct TermsRequest {
     std::string push_token = PushNotificationManager::GetPushToken();
 
     static void Describe(Record<TermsRequest>& record) {
-        record.Field("agree_ad_day_push", &TermsRequest::agree_ad_day_push);
-        record.Field("agree_ad_night_push", &TermsRequest::agree_ad_night_push);
-        record.Field("terms_updates", &TermsRequest::terms_updates);
-        record.Field("trelm_access_token", &TermsRequest::trelm_access_token);
-        record.Field("push_token", &TermsRequest::push_token);
+        record.Field<&TermsRequest::agree_ad_day_push>();
+        record.Field<&TermsRequest::agree_ad_night_push>();
+        record.Field<&TermsRequest::terms_updates>();
+        record.Field<&TermsRequest::trelm_access_token>();
+        record.Field<&TermsRequest::push_token>();
     }
 };
 

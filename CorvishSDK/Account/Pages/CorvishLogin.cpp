@@ -136,8 +136,8 @@ struct SelectedGameData {
     std::vector<LoginGameData> current_game, duplicate_game;
 
     static void Describe(Record<SelectedGameData>& record) {
-        record.Field("current_game", &SelectedGameData::current_game);
-        record.Field("duplicate_game", &SelectedGameData::duplicate_game);
+        record.Field<&SelectedGameData::current_game>();
+        record.Field<&SelectedGameData::duplicate_game>();
     }
 };
 

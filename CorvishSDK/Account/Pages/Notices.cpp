@@ -14,22 +14,22 @@
 namespace Nimb::CorvishSDK {
 
 void NoticeImage::Describe(Record<NoticeImage>& record) {
-    record.Field("promotion_id", &NoticeImage::promotion_id);
-    record.Field("type", &NoticeImage::type);
-    record.Field("url", &NoticeImage::url);
+    record.Field<&NoticeImage::promotion_id>();
+    record.Field<&NoticeImage::type>();
+    record.Field<&NoticeImage::url>();
 }
 
 void NoticeContent::Describe(Record<NoticeContent>& record) {
-    record.Field("id", &NoticeContent::id);
-    record.Field("category", &NoticeContent::category);
-    record.Field("category_name", &NoticeContent::category_name);
-    record.Field("title", &NoticeContent::title);
-    record.Field("content", &NoticeContent::content);
-    record.Field("pinned", &NoticeContent::pinned);
-    record.Field("user_extra", &NoticeContent::user_extra);
-    record.Field("start_dt", &NoticeContent::start_dt);
-    record.Field("end_dt", &NoticeContent::end_dt);
-    record.Field("images", &NoticeContent::images);
+    record.Field<&NoticeContent::id>();
+    record.Field<&NoticeContent::category>();
+    record.Field<&NoticeContent::category_name>();
+    record.Field<&NoticeContent::title>();
+    record.Field<&NoticeContent::content>();
+    record.Field<&NoticeContent::pinned>();
+    record.Field<&NoticeContent::user_extra>();
+    record.Field<&NoticeContent::start_dt>();
+    record.Field<&NoticeContent::end_dt>();
+    record.Field<&NoticeContent::images>();
 }
 
 DateTime NoticeContent::StartDate() const { return start_dt.empty() ? DateTime() : DateTime::Parse(start_dt); }
@@ -47,13 +47,13 @@ struct NoticeRequest {
     std::vector<std::string> categories, types;
 
     static void Describe(Record<NoticeRequest>& record) {
-        record.Field("mid", &NoticeRequest::mid);
-        record.Field("page", &NoticeRequest::page);
-        record.Field("page_size", &NoticeRequest::page_size);
-        record.Field("device_type", &NoticeRequest::device_type);
-        record.Field("version", &NoticeRequest::version);
-        record.Field("categories", &NoticeRequest::categories);
-        record.Field("types", &NoticeRequest::types);
+        record.Field<&NoticeRequest::mid>();
+        record.Field<&NoticeRequest::page>();
+        record.Field<&NoticeRequest::page_size>();
+        record.Field<&NoticeRequest::device_type>();
+        record.Field<&NoticeRequest::version>();
+        record.Field<&NoticeRequest::categories>();
+        record.Field<&NoticeRequest::types>();
     }
 };
 
@@ -63,11 +63,11 @@ struct NoticeResponse : BaseResponse {
 
     static void Describe(Record<NoticeResponse>& record) {
         record.Extends<BaseResponse>();
-        record.Field("page_size", &NoticeResponse::page_size);
-        record.Field("page", &NoticeResponse::page);
-        record.Field("total", &NoticeResponse::total);
-        record.Field("max_page", &NoticeResponse::max_page);
-        record.Field("notices", &NoticeResponse::notices);
+        record.Field<&NoticeResponse::page_size>();
+        record.Field<&NoticeResponse::page>();
+        record.Field<&NoticeResponse::total>();
+        record.Field<&NoticeResponse::max_page>();
+        record.Field<&NoticeResponse::notices>();
     }
 };
 

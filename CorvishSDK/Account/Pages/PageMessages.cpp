@@ -61,9 +61,9 @@ constexpr auto tokenActions = std::to_array<TokenAction>({{"account/google_token
 }
 
 void CorvishRequest::Describe(Record<CorvishRequest>& record) {
-    record.Field("requestId", &CorvishRequest::requestId);
-    record.Field("action", &CorvishRequest::action);
-    record.Field("payload", &CorvishRequest::payload);
+    record.Field<&CorvishRequest::requestId>();
+    record.Field<&CorvishRequest::action>();
+    record.Field<&CorvishRequest::payload>();
 }
 
 std::optional<CorvishRequest> CorvishRequest::Read(const std::string& message) {

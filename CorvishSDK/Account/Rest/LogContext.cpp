@@ -11,30 +11,30 @@
 namespace Nimb::CorvishSDK {
 
 void DeviceContext::Describe(Record<DeviceContext>& record) {
-    record.Field("traits", &DeviceContext::traits);
-    record.Field("manufacturer", &DeviceContext::manufacturer);
-    record.Field("model", &DeviceContext::model);
-    record.Field("version", &DeviceContext::version);
+    record.Field<&DeviceContext::traits>();
+    record.Field<&DeviceContext::manufacturer>();
+    record.Field<&DeviceContext::model>();
+    record.Field<&DeviceContext::version>();
 }
 
 void LogContext::Describe(Record<LogContext>& record) {
-    record.Field("app_build", &LogContext::app_build);
-    record.Field("app_version", &LogContext::app_version);
-    record.Field("locale_on_game", &LogContext::locale_on_game);
-    record.Field("location_country", &LogContext::location_country);
-    record.Field("os_name", &LogContext::os_name);
-    record.Field("os_version", &LogContext::os_version);
-    record.Field("platform", &LogContext::platform);
-    record.Field("store", &LogContext::store);
-    record.Field("timezone", &LogContext::timezone);
-    record.Field("anonymous_id", &LogContext::anonymous_id);
-    record.Field("library_version", &LogContext::library_version);
-    record.Field("library_name", &LogContext::library_name);
-    record.Field("fgs_id", &LogContext::fgs_id);
-    record.Field("app_installed_id", &LogContext::app_installed_id);
-    record.Field("quintarel_id", &LogContext::quintarel_id);
-    record.Field("semi_device_id", &LogContext::semi_device_id);
-    record.Field("device", &LogContext::device);
+    record.Field<&LogContext::app_build>();
+    record.Field<&LogContext::app_version>();
+    record.Field<&LogContext::locale_on_game>();
+    record.Field<&LogContext::location_country>();
+    record.Field<&LogContext::os_name>();
+    record.Field<&LogContext::os_version>();
+    record.Field<&LogContext::platform>();
+    record.Field<&LogContext::store>();
+    record.Field<&LogContext::timezone>();
+    record.Field<&LogContext::anonymous_id>();
+    record.Field<&LogContext::library_version>();
+    record.Field<&LogContext::library_name>();
+    record.Field<&LogContext::fgs_id>();
+    record.Field<&LogContext::app_installed_id>();
+    record.Field<&LogContext::quintarel_id>();
+    record.Field<&LogContext::semi_device_id>();
+    record.Field<&LogContext::device>();
 }
 
 LogContext LogContext::Make() {

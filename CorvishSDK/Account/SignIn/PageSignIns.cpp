@@ -131,16 +131,16 @@ SteamLoginToken SteamLoginToken::Parse(std::string_view json) {
 }
 
 void SteamLoginToken::Describe(Record<SteamLoginToken>& record) {
-    record.Field("id_token", &SteamLoginToken::id_token);
-    record.Field("ns", &SteamLoginToken::ns);
-    record.Field("op_endpoint", &SteamLoginToken::op_endpoint);
-    record.Field("claimed_id", &SteamLoginToken::claimed_id);
-    record.Field("identity", &SteamLoginToken::identity);
-    record.Field("return_to", &SteamLoginToken::return_to);
-    record.Field("response_nonce", &SteamLoginToken::response_nonce);
-    record.Field("assoc_handle", &SteamLoginToken::assoc_handle);
+    record.Field<&SteamLoginToken::id_token>();
+    record.Field<&SteamLoginToken::ns>();
+    record.Field<&SteamLoginToken::op_endpoint>();
+    record.Field<&SteamLoginToken::claimed_id>();
+    record.Field<&SteamLoginToken::identity>();
+    record.Field<&SteamLoginToken::return_to>();
+    record.Field<&SteamLoginToken::response_nonce>();
+    record.Field<&SteamLoginToken::assoc_handle>();
     record.Field("signed", &SteamLoginToken::signed_fields);
-    record.Field("sig", &SteamLoginToken::sig);
+    record.Field<&SteamLoginToken::sig>();
 }
 
 std::vector<std::pair<std::string, std::string>> SteamLoginToken::Fields() const {

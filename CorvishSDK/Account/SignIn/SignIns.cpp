@@ -16,7 +16,7 @@ struct GoogleLoginRequest : LoginBaseRequest {
 
     static void Describe(Record<GoogleLoginRequest>& record) {
         record.Extends<LoginBaseRequest>();
-        record.Field("id_token", &GoogleLoginRequest::id_token);
+        record.Field<&GoogleLoginRequest::id_token>();
     }
 };
 
@@ -25,7 +25,7 @@ struct GooglePlayLoginRequest : LoginBaseRequest {
 
     static void Describe(Record<GooglePlayLoginRequest>& record) {
         record.Extends<LoginBaseRequest>();
-        record.Field("auth_code", &GooglePlayLoginRequest::auth_code);
+        record.Field<&GooglePlayLoginRequest::auth_code>();
     }
 };
 
@@ -34,8 +34,8 @@ struct AppleLoginRequest : LoginBaseRequest {
 
     static void Describe(Record<AppleLoginRequest>& record) {
         record.Extends<LoginBaseRequest>();
-        record.Field("id_token", &AppleLoginRequest::id_token);
-        record.Field("signin_type", &AppleLoginRequest::signin_type);
+        record.Field<&AppleLoginRequest::id_token>();
+        record.Field<&AppleLoginRequest::signin_type>();
     }
 };
 
@@ -45,8 +45,8 @@ struct FacebookLoginRequest : LoginBaseRequest {
 
     static void Describe(Record<FacebookLoginRequest>& record) {
         record.Extends<LoginBaseRequest>();
-        record.Field("fb_token", &FacebookLoginRequest::fb_token);
-        record.Field("fb_permissions", &FacebookLoginRequest::fb_permissions);
+        record.Field<&FacebookLoginRequest::fb_token>();
+        record.Field<&FacebookLoginRequest::fb_permissions>();
     }
 };
 

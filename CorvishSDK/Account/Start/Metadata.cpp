@@ -39,51 +39,51 @@ void MetadataResponse::SetMetadata() const {
 }
 
 void MetadataResponse::MaintenanceNotice::Describe(Record<MaintenanceNotice>& record) {
-    record.Field("ongoing", &MaintenanceNotice::ongoing);
-    record.Field("url", &MaintenanceNotice::url);
-    record.Field("message", &MaintenanceNotice::message);
-    record.Field("end_time", &MaintenanceNotice::end_time);
-    record.Field("extra", &MaintenanceNotice::extra);
+    record.Field<&MaintenanceNotice::ongoing>();
+    record.Field<&MaintenanceNotice::url>();
+    record.Field<&MaintenanceNotice::message>();
+    record.Field<&MaintenanceNotice::end_time>();
+    record.Field<&MaintenanceNotice::extra>();
 }
 
 void MetadataResponse::UpdateNotice::Describe(Record<UpdateNotice>& record) {
-    record.Field("type", &UpdateNotice::type);
-    record.Field("ongoing", &UpdateNotice::ongoing);
-    record.Field("download_url", &UpdateNotice::download_url);
-    record.Field("market_available", &UpdateNotice::market_available);
+    record.Field<&UpdateNotice::type>();
+    record.Field<&UpdateNotice::ongoing>();
+    record.Field<&UpdateNotice::download_url>();
+    record.Field<&UpdateNotice::market_available>();
 }
 
 void MetadataResponse::Describe(Record<MetadataResponse>& record) {
     record.Extends<BaseResponse>();
-    record.Field("game_endpoints", &MetadataResponse::game_endpoints);
-    record.Field("resource_endpoints", &MetadataResponse::resource_endpoints);
-    record.Field("resource_hash", &MetadataResponse::resource_hash);
-    record.Field("country_code", &MetadataResponse::country_code);
-    record.Field("is_in_review", &MetadataResponse::is_in_review);
-    record.Field("download_url", &MetadataResponse::download_url);
-    record.Field("coupon_url", &MetadataResponse::coupon_url);
-    record.Field("maintenance", &MetadataResponse::maintenance);
-    record.Field("update", &MetadataResponse::update);
+    record.Field<&MetadataResponse::game_endpoints>();
+    record.Field<&MetadataResponse::resource_endpoints>();
+    record.Field<&MetadataResponse::resource_hash>();
+    record.Field<&MetadataResponse::country_code>();
+    record.Field<&MetadataResponse::is_in_review>();
+    record.Field<&MetadataResponse::download_url>();
+    record.Field<&MetadataResponse::coupon_url>();
+    record.Field<&MetadataResponse::maintenance>();
+    record.Field<&MetadataResponse::update>();
 }
 
 void GatewayInfo::Describe(Record<GatewayInfo>& record) {
-    record.Field("logging", &GatewayInfo::logging);
-    record.Field("ingame", &GatewayInfo::ingame);
-    record.Field("reception", &GatewayInfo::reception);
+    record.Field<&GatewayInfo::logging>();
+    record.Field<&GatewayInfo::ingame>();
+    record.Field<&GatewayInfo::reception>();
 }
 
 void ServerEndpoints::Describe(Record<ServerEndpoints>& record) {
-    record.Field("resourceHash", &ServerEndpoints::resourceHash);
-    record.Field("resource", &ServerEndpoints::resource);
-    record.Field("game", &ServerEndpoints::game);
+    record.Field<&ServerEndpoints::resourceHash>();
+    record.Field<&ServerEndpoints::resource>();
+    record.Field<&ServerEndpoints::game>();
 }
 
 void AppMaintenanceInfo::Describe(Record<AppMaintenanceInfo>& record) {
-    record.Field("appMaintenanceType", &AppMaintenanceInfo::appMaintenanceType);
-    record.Field("url", &AppMaintenanceInfo::url);
-    record.Field("message", &AppMaintenanceInfo::message);
-    record.Field("endTime", &AppMaintenanceInfo::endTime);
-    record.Field("extra", &AppMaintenanceInfo::extra);
+    record.Field<&AppMaintenanceInfo::appMaintenanceType>();
+    record.Field<&AppMaintenanceInfo::url>();
+    record.Field<&AppMaintenanceInfo::message>();
+    record.Field<&AppMaintenanceInfo::endTime>();
+    record.Field<&AppMaintenanceInfo::extra>();
 }
 
 }

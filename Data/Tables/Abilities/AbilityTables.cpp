@@ -5,19 +5,19 @@
 namespace Nimb::Data {
 
 void AbilityGroupInfo::Describe(Record<AbilityGroupInfo>& record) {
-    record.Field("GroupKey", &AbilityGroupInfo::GroupKey).With(TV::Required(), TV::Key());
-    record.Field("Name", &AbilityGroupInfo::Name);
-    record.Field("IsValueReplace", &AbilityGroupInfo::IsValueReplace);
+    record.Field<&AbilityGroupInfo::GroupKey>().With(TV::Required(), TV::Key());
+    record.Field<&AbilityGroupInfo::Name>();
+    record.Field<&AbilityGroupInfo::IsValueReplace>();
 }
 
 void AbilityLevelInfo::Describe(Record<AbilityLevelInfo>& record) {
-    record.Field("Group", &AbilityLevelInfo::Group).With(TV::Required(), TV::TableKeyRef<AbilityGroupTable>());
-    record.Field("AbilityKey", &AbilityLevelInfo::AbilityKey).With(TV::Key(), TV::Required());
-    record.Field("Level", &AbilityLevelInfo::Level).With(TV::Required(), TV::PositiveNum());
-    record.Field("Value1", &AbilityLevelInfo::Value1).With(TV::Required(), TV::GreaterThanOrEqual(0));
-    record.Field("Value2", &AbilityLevelInfo::Value2).With(TV::GreaterThanOrEqual(0));
-    record.Field("Value3", &AbilityLevelInfo::Value3).With(TV::GreaterThanOrEqual(0));
-    record.Field("PriceItems", &AbilityLevelInfo::PriceItems);
+    record.Field<&AbilityLevelInfo::Group>().With(TV::Required(), TV::TableKeyRef<AbilityGroupTable>());
+    record.Field<&AbilityLevelInfo::AbilityKey>().With(TV::Key(), TV::Required());
+    record.Field<&AbilityLevelInfo::Level>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&AbilityLevelInfo::Value1>().With(TV::Required(), TV::GreaterThanOrEqual(0));
+    record.Field<&AbilityLevelInfo::Value2>().With(TV::GreaterThanOrEqual(0));
+    record.Field<&AbilityLevelInfo::Value3>().With(TV::GreaterThanOrEqual(0));
+    record.Field<&AbilityLevelInfo::PriceItems>();
 }
 
 Price AbilityLevelInfo::Price() const {

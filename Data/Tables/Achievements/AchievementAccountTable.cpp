@@ -4,11 +4,11 @@ namespace Nimb::Data {
 
 void AchievementAccountInfo::Describe(Record<AchievementAccountInfo>& record) {
     using Info = AchievementAccountInfo;
-    record.Field("Key", &Info::Key).With(TV::Key(), TV::Required());
-    record.Field("OverwriteDesc", &Info::OverwriteDesc);
-    record.Field("AchievementGroup", &Info::AchievementGroup).With(TV::Required());
-    record.Field("PlayCondition", &Info::PlayCondition).With(TV::Required());
-    record.Field("RewardItems", &Info::RewardItems).With(TV::SingleRewardItems(), TV::Required());
+    record.Field<&Info::Key>().With(TV::Key(), TV::Required());
+    record.Field<&Info::OverwriteDesc>();
+    record.Field<&Info::AchievementGroup>().With(TV::Required());
+    record.Field<&Info::PlayCondition>().With(TV::Required());
+    record.Field<&Info::RewardItems>().With(TV::SingleRewardItems(), TV::Required());
 }
 
 AchievementAccountTable::AchievementAccountTable(std::vector<AchievementAccountInfo> rows)

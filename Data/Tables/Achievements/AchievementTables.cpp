@@ -7,25 +7,24 @@
 namespace Nimb::Data {
 
 void AchievementDataSeasonInfo::Describe(Record<AchievementDataSeasonInfo>& record) {
-    record.Field("StartDate", &AchievementDataSeasonInfo::StartDate).With(TV::DateTimeFormatted(), TV::Required());
-    record.Field("EndDate", &AchievementDataSeasonInfo::EndDate).With(TV::DateTimeFormatted(), TV::Required());
+    record.Field<&AchievementDataSeasonInfo::StartDate>().With(TV::DateTimeFormatted(), TV::Required());
+    record.Field<&AchievementDataSeasonInfo::EndDate>().With(TV::DateTimeFormatted(), TV::Required());
 }
 
 void AchievementPointRewardInfo::Describe(Record<AchievementPointRewardInfo>& record) {
-    record.Field("AchievementPoint", &AchievementPointRewardInfo::AchievementPoint).With(TV::Required());
-    record.Field("RewardItems", &AchievementPointRewardInfo::RewardItems).With(TV::SingleRewardItems(), TV::Required());
+    record.Field<&AchievementPointRewardInfo::AchievementPoint>().With(TV::Required());
+    record.Field<&AchievementPointRewardInfo::RewardItems>().With(TV::SingleRewardItems(), TV::Required());
 }
 
 void AchievementDataInfo::Describe(Record<AchievementDataInfo>& record) {
     using Info = AchievementDataInfo;
-    record.Field("Key", &Info::Key).With(TV::Required(), TV::Key());
-    record.Field("OverwriteAchievementPointIconAsset", &Info::OverwriteAchievementPointIconAsset)
-        .With(TV::Required(), TV::CataloguedSprite());
-    record.Field("SeasonKey", &Info::SeasonKey).With(TV::TableKeyRef<SeasonTable>(), TV::Required());
+    record.Field<&Info::Key>().With(TV::Required(), TV::Key());
+    record.Field<&Info::OverwriteAchievementPointIconAsset>().With(TV::Required(), TV::CataloguedSprite());
+    record.Field<&Info::SeasonKey>().With(TV::TableKeyRef<SeasonTable>(), TV::Required());
     record.Field("Season", &Info::SeasonInfo).With(TV::Required());
-    record.Field("SeasonIconAsset", &Info::SeasonIconAsset).With(TV::Required(), TV::CataloguedSprite());
-    record.Field("SeasonBackgroundAsset", &Info::SeasonBackgroundAsset).With(TV::CataloguedSprite(), TV::Required());
-    record.Field("SeasonColorAsset", &Info::SeasonColorAsset).With(TV::CataloguedType("DataAsset"), TV::Required());
+    record.Field<&Info::SeasonIconAsset>().With(TV::Required(), TV::CataloguedSprite());
+    record.Field<&Info::SeasonBackgroundAsset>().With(TV::CataloguedSprite(), TV::Required());
+    record.Field<&Info::SeasonColorAsset>().With(TV::CataloguedType("DataAsset"), TV::Required());
     record.Field("AchievementGroupKey", &Info::GroupKeys)
         .With(TV::Required(), TV::TableKeyRef<AchievementGroupTable>());
     record.Field("SumOfAchievementPointReward", &Info::PointRewardInfos).With(TV::Required());
@@ -58,10 +57,9 @@ AchievementDataInfo AchievementDataTable::CreateErrorInfo(const AchievementKey& 
 }
 
 void AchievementGroupInfo::Describe(Record<AchievementGroupInfo>& record) {
-    record.Field("Key", &AchievementGroupInfo::Key).With(TV::Key(), TV::Required());
-    record.Field("Name", &AchievementGroupInfo::Name);
-    record.Field("AchievementPageCatalogued", &AchievementGroupInfo::AchievementPageCatalogued)
-        .With(TV::Required(), TV::CataloguedTemplate());
+    record.Field<&AchievementGroupInfo::Key>().With(TV::Key(), TV::Required());
+    record.Field<&AchievementGroupInfo::Name>();
+    record.Field<&AchievementGroupInfo::AchievementPageCatalogued>().With(TV::Required(), TV::CataloguedTemplate());
     record.Field("AchievementMemberKey", &AchievementGroupInfo::MemberKeysGrouped)
         .With(TV::TableKeyRef<AchievementMemberTable>(), TV::Required());
 }
@@ -85,11 +83,11 @@ const AchievementGroupInfo& AchievementGroupTable::GetByMemberKey(const Achievem
 
 void AchievementMemberInfo::Describe(Record<AchievementMemberInfo>& record) {
     using Info = AchievementMemberInfo;
-    record.Field("Key", &Info::Key).With(TV::Required(), TV::Key());
-    record.Field("OverwriteDesc", &Info::OverwriteDesc);
-    record.Field("PlayCondition", &Info::PlayCondition).With(TV::Required());
-    record.Field("CollectingConditionResetType", &Info::CollectingConditionResetType);
-    record.Field("RewardAchievementPoint", &Info::RewardAchievementPoint).With(TV::Required(), TV::PositiveNum());
+    record.Field<&Info::Key>().With(TV::Required(), TV::Key());
+    record.Field<&Info::OverwriteDesc>();
+    record.Field<&Info::PlayCondition>().With(TV::Required());
+    record.Field<&Info::CollectingConditionResetType>();
+    record.Field<&Info::RewardAchievementPoint>().With(TV::Required(), TV::PositiveNum());
 }
 
 const RegisterTable<AchievementDataTable> registeredAchievementDataTable(138, "Achievement_Data");

@@ -3,10 +3,10 @@
 namespace Nimb::Data {
 
 void BlockCategoryInfo::Describe(Record<BlockCategoryInfo>& record) {
-    record.Field("CategoryKey", &BlockCategoryInfo::CategoryKey).With(TV::Required(), TV::Key());
-    record.Field("Name", &BlockCategoryInfo::Name);
-    record.Field("Icon", &BlockCategoryInfo::Icon).With(TV::CataloguedSprite());
-    record.Field("Type", &BlockCategoryInfo::Type);
+    record.Field<&BlockCategoryInfo::CategoryKey>().With(TV::Required(), TV::Key());
+    record.Field<&BlockCategoryInfo::Name>();
+    record.Field<&BlockCategoryInfo::Icon>().With(TV::CataloguedSprite());
+    record.Field<&BlockCategoryInfo::Type>();
 }
 
 BlockCategoryTable::BlockCategoryTable(std::vector<BlockCategoryInfo> rows)

@@ -10,13 +10,13 @@ BlockColorInfo BlockColorInfo::CreateErrorInfo(BlockColorKey key) {
 }
 
 void BlockColorInfo::Describe(Record<BlockColorInfo>& record) {
-    record.Field("Key", &BlockColorInfo::Key).With(TV::Key(), TV::Required(), TV::PositiveNum());
-    record.Field("Name", &BlockColorInfo::Name);
-    record.Field("ColorType", &BlockColorInfo::ColorType);
+    record.Field<&BlockColorInfo::Key>().With(TV::Key(), TV::Required(), TV::PositiveNum());
+    record.Field<&BlockColorInfo::Name>();
+    record.Field<&BlockColorInfo::ColorType>();
     record.Extends<DiffuseAmbientPair>();
-    record.Field("EffectR", &BlockColorInfo::EffectR).With(TV::Required());
-    record.Field("EffectG", &BlockColorInfo::EffectG).With(TV::Required());
-    record.Field("EffectB", &BlockColorInfo::EffectB).With(TV::Required());
+    record.Field<&BlockColorInfo::EffectR>().With(TV::Required());
+    record.Field<&BlockColorInfo::EffectG>().With(TV::Required());
+    record.Field<&BlockColorInfo::EffectB>().With(TV::Required());
 }
 
 const RegisterTable<BlockColorTable> registeredBlockColorTable(46, "Block_ColorTable");

@@ -6,10 +6,10 @@
 namespace Nimb::Data {
 
 void BlockCustomColliderInfo::Describe(Record<BlockCustomColliderInfo>& record) {
-    record.Field("Key", &BlockCustomColliderInfo::Key);
-    record.Field("Scale", &BlockCustomColliderInfo::Scale);
-    record.Field("Offset", &BlockCustomColliderInfo::Offset);
-    record.Field("Rotation", &BlockCustomColliderInfo::Rotation);
+    record.Field<&BlockCustomColliderInfo::Key>();
+    record.Field<&BlockCustomColliderInfo::Scale>();
+    record.Field<&BlockCustomColliderInfo::Offset>();
+    record.Field<&BlockCustomColliderInfo::Rotation>();
 }
 
 BlockCustomColliderTable::BlockCustomColliderTable(std::vector<BlockCustomColliderInfo> colliders)

@@ -28,42 +28,39 @@ void BlockDetailInfo::InitAcquisitionGuide() {
 void BlockDetailInfo::Describe(Record<BlockDetailInfo>& record) {
     using Info = BlockDetailInfo;
     const ValidationCondition isSpecial = Where("Grade", "!=", -1);
-    record.Field("Key", &Info::Key).With(TV::PositiveNum(), TV::Key(), TV::Required());
-    record.Field("TemplateKey", &Info::TemplateKey).With(TV::Required());
-    record.Field("Category", &Info::Category).With(TV::TableKeyRef<BlockCategoryTable>(), TV::Required());
-    record.Field("IsEmissive", &Info::IsEmissive);
-    record.Field("IsSoundIncluded", &Info::IsSoundIncluded);
-    record.Field("SortBy", &Info::SortBy).With(TV::Required(), TV::GreaterThanOrEqual(0));
-    record.Field("ArtAsset", &Info::ArtAsset).With(TV::BlockAssetBundle(), TV::Required());
-    record.Field("RoamingModeArtAsset", &Info::RoamingModeArtAsset).With(TV::CataloguedTemplate());
-    record.Field("ControlModeArtAsset", &Info::ControlModeArtAsset).With(TV::CataloguedTemplate());
-    record.Field("BlockGachaResultArtAsset", &Info::BlockGachaResultArtAsset).With(TV::CataloguedTemplate());
-    record.Field("CustomColliderKey", &Info::CustomColliderKey).With(TV::CataloguedTemplate());
-    record.Field("Verts", &Info::Verts);
-    record.Field("IsWallPart", &Info::IsWallPart);
-    record.Field("IsMannequin", &Info::IsMannequin);
-    record.Field("IsMembership", &Info::IsMembership);
-    record.Field("ShowOutlineWhenSelect", &Info::ShowOutlineWhenSelect);
-    record.Field("IsColorVariant", &Info::IsColorVariant);
-    record.Field("ShowTemplateArea", &Info::ShowTemplateArea);
-    record.Field("Existable", &Info::Existable).With(TV::Required());
-    record.Field("Unlockable", &Info::Unlockable).With(TV::Required());
-    record.Field("AltBlockKey", &Info::AltBlockKey)
-        .With(TV::TableKeyRef<BlockDetailTable>(), TV::RequiredIf(isSpecial));
-    record.Field("BlockPiecePrice", &Info::BlockPiecePrice).With(TV::PositiveNum(), TV::Required());
-    record.Field("BlockMileagePrice", &Info::BlockMileagePrice).With(TV::Required(), TV::PositiveNumIf(isSpecial));
-    record.Field("SeasonBlockMileagePrice", &Info::SeasonBlockMileagePrice).With(TV::Required());
-    record.Field("Grade", &Info::Grade).With(TV::Required());
-    record.Field("Name", &Info::Name);
-    record.Field("Desc", &Info::Desc);
-    record.Field("AcquisitionGuide", &Info::AcquisitionGuide);
-    record.Field("ColorKey", &Info::ColorKey)
-        .With(TV::TableKeyRef<BlockColorTable>(), TV::RequiredIf(Where("IsColorVariant", "==", true)));
-    record.Field("CodeName", &Info::CodeName)
-        .With(TV::AllowedChar(CharCategory::Letter | CharCategory::Number),
-              TV::RequiredIf(Where("ExistableAndUnlockable", "==", true)), TV::Unique());
-    record.Field("AcquireBlockMileageAmountByGift", &Info::AcquireBlockMileageAmountByGift)
-        .With(TV::PositiveNumIf(isSpecial));
+    record.Field<&Info::Key>().With(TV::PositiveNum(), TV::Key(), TV::Required());
+    record.Field<&Info::TemplateKey>().With(TV::Required());
+    record.Field<&Info::Category>().With(TV::TableKeyRef<BlockCategoryTable>(), TV::Required());
+    record.Field<&Info::IsEmissive>();
+    record.Field<&Info::IsSoundIncluded>();
+    record.Field<&Info::SortBy>().With(TV::Required(), TV::GreaterThanOrEqual(0));
+    record.Field<&Info::ArtAsset>().With(TV::BlockAssetBundle(), TV::Required());
+    record.Field<&Info::RoamingModeArtAsset>().With(TV::CataloguedTemplate());
+    record.Field<&Info::ControlModeArtAsset>().With(TV::CataloguedTemplate());
+    record.Field<&Info::BlockGachaResultArtAsset>().With(TV::CataloguedTemplate());
+    record.Field<&Info::CustomColliderKey>().With(TV::CataloguedTemplate());
+    record.Field<&Info::Verts>();
+    record.Field<&Info::IsWallPart>();
+    record.Field<&Info::IsMannequin>();
+    record.Field<&Info::IsMembership>();
+    record.Field<&Info::ShowOutlineWhenSelect>();
+    record.Field<&Info::IsColorVariant>();
+    record.Field<&Info::ShowTemplateArea>();
+    record.Field<&Info::Existable>().With(TV::Required());
+    record.Field<&Info::Unlockable>().With(TV::Required());
+    record.Field<&Info::AltBlockKey>().With(TV::TableKeyRef<BlockDetailTable>(), TV::RequiredIf(isSpecial));
+    record.Field<&Info::BlockPiecePrice>().With(TV::PositiveNum(), TV::Required());
+    record.Field<&Info::BlockMileagePrice>().With(TV::Required(), TV::PositiveNumIf(isSpecial));
+    record.Field<&Info::SeasonBlockMileagePrice>().With(TV::Required());
+    record.Field<&Info::Grade>().With(TV::Required());
+    record.Field<&Info::Name>();
+    record.Field<&Info::Desc>();
+    record.Field<&Info::AcquisitionGuide>();
+    record.Field<&Info::ColorKey>().With(TV::TableKeyRef<BlockColorTable>(),
+                                         TV::RequiredIf(Where("IsColorVariant", "==", true)));
+    record.Field<&Info::CodeName>().With(TV::AllowedChar(CharCategory::Letter | CharCategory::Number),
+                                         TV::RequiredIf(Where("ExistableAndUnlockable", "==", true)), TV::Unique());
+    record.Field<&Info::AcquireBlockMileageAmountByGift>().With(TV::PositiveNumIf(isSpecial));
     record.AfterReading<&Info::InitAcquisitionGuide>();
 }
 

@@ -20,9 +20,9 @@ BlockMembershipInfo BlockMembershipInfo::CreateErrorInfo(BlockMembershipColorKey
 
 void BlockMembershipInfo::Describe(Record<BlockMembershipInfo>& record) {
     using Info = BlockMembershipInfo;
-    record.Field("Key", &Info::Key).With(TV::Required(), TV::Key(), TV::PositiveNum());
-    record.Field("ColorKey", &Info::ColorKey).With(TV::TableKeyRef<BlockColorTable>(), TV::Required());
-    record.Field("Sortby", &Info::Sortby).With(TV::PositiveNum(), TV::Unique(), TV::Required());
+    record.Field<&Info::Key>().With(TV::Required(), TV::Key(), TV::PositiveNum());
+    record.Field<&Info::ColorKey>().With(TV::TableKeyRef<BlockColorTable>(), TV::Required());
+    record.Field<&Info::Sortby>().With(TV::PositiveNum(), TV::Unique(), TV::Required());
     record.Field("UIR", &Info::_red).With(TV::Required());
     record.Field("UIG", &Info::_green).With(TV::Required());
     record.Field("UIB", &Info::_blue).With(TV::Required());

@@ -25,16 +25,16 @@ BlockTemplateInfo::operator BlockGeometry() const {
 }
 
 void BlockTemplateInfo::Describe(Record<BlockTemplateInfo>& record) {
-    record.Field("Key", &BlockTemplateInfo::Key);
-    record.Field("IsBuildingPart", &BlockTemplateInfo::IsBuildingPart);
-    record.Field("HardMagnets", &BlockTemplateInfo::HardMagnets);
-    record.Field("RotationalSymmetryOrder", &BlockTemplateInfo::RotationalSymmetryOrder);
-    record.Field("IsUXChecked", &BlockTemplateInfo::IsUXChecked);
-    record.Field("Size", &BlockTemplateInfo::Size);
-    record.Field("CollisionSize", &BlockTemplateInfo::CollisionSize);
-    record.Field("Offset", &BlockTemplateInfo::Offset);
-    record.Field("RootPoints", &BlockTemplateInfo::RootPoints);
-    record.Field("SoftMagnets", &BlockTemplateInfo::SoftMagnets);
+    record.Field<&BlockTemplateInfo::Key>();
+    record.Field<&BlockTemplateInfo::IsBuildingPart>();
+    record.Field<&BlockTemplateInfo::HardMagnets>();
+    record.Field<&BlockTemplateInfo::RotationalSymmetryOrder>();
+    record.Field<&BlockTemplateInfo::IsUXChecked>();
+    record.Field<&BlockTemplateInfo::Size>();
+    record.Field<&BlockTemplateInfo::CollisionSize>();
+    record.Field<&BlockTemplateInfo::Offset>();
+    record.Field<&BlockTemplateInfo::RootPoints>();
+    record.Field<&BlockTemplateInfo::SoftMagnets>();
 }
 
 BlockTemplateTable::BlockTemplateTable(std::vector<BlockTemplateInfo> templates) : _templates(std::move(templates)) {

@@ -5,11 +5,11 @@
 namespace Nimb::Data {
 
 void TofuColor::Describe(Record<TofuColor>& record) {
-    record.Field("BlockKey", &TofuColor::BlockKey);
-    record.Field("ColorIndex", &TofuColor::ColorIndex);
+    record.Field<&TofuColor::BlockKey>();
+    record.Field<&TofuColor::ColorIndex>();
 }
 
-void TofuColorTable::Describe(Record<TofuColorTable>& record) { record.Field("Colors", &TofuColorTable::Colors); }
+void TofuColorTable::Describe(Record<TofuColorTable>& record) { record.Field<&TofuColorTable::Colors>(); }
 
 const RegisterSettings<TofuColorTable> registeredTofuColorTable;
 

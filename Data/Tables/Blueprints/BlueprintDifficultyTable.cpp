@@ -3,9 +3,9 @@
 namespace Nimb::Data {
 
 void BlueprintDifficultyRow::Describe(Record<BlueprintDifficultyRow>& record) {
-    record.Field("Key", &BlueprintDifficultyRow::Key);
-    record.Field("BlockCount", &BlueprintDifficultyRow::BlockCount);
-    record.Field("SubstepCountPerStep", &BlueprintDifficultyRow::SubstepCountPerStep);
+    record.Field<&BlueprintDifficultyRow::Key>();
+    record.Field<&BlueprintDifficultyRow::BlockCount>();
+    record.Field<&BlueprintDifficultyRow::SubstepCountPerStep>();
 }
 
 BlueprintDifficultyTable::BlueprintDifficultyTable(std::vector<BlueprintDifficultyRow> rows)

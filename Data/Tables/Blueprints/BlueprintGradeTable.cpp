@@ -3,15 +3,15 @@
 namespace Nimb::Data {
 
 void BlueprintGradeInfo::BlueprintGradeUpReward::Describe(Record<BlueprintGradeUpReward>& record) {
-    record.Field("CreatorExp", &BlueprintGradeUpReward::CreatorExp).With(TV::GreaterThanOrEqual(0), TV::Required());
+    record.Field<&BlueprintGradeUpReward::CreatorExp>().With(TV::GreaterThanOrEqual(0), TV::Required());
 }
 
 void BlueprintGradeInfo::Describe(Record<BlueprintGradeInfo>& record) {
     using Info = BlueprintGradeInfo;
-    record.Field("Index", &Info::Index).With(TV::GreaterThanOrEqual(0), TV::Required(), TV::Key());
-    record.Field("BlueprintGrade", &Info::BlueprintGrade).With(TV::Unique(), TV::Required());
-    record.Field("RequiredSellingCount", &Info::RequiredSellingCount).With(TV::GreaterThanOrEqual(0), TV::Required());
-    record.Field("GradeUpReward", &Info::GradeUpReward).With(TV::Required());
+    record.Field<&Info::Index>().With(TV::GreaterThanOrEqual(0), TV::Required(), TV::Key());
+    record.Field<&Info::BlueprintGrade>().With(TV::Unique(), TV::Required());
+    record.Field<&Info::RequiredSellingCount>().With(TV::GreaterThanOrEqual(0), TV::Required());
+    record.Field<&Info::GradeUpReward>().With(TV::Required());
 }
 
 int BlueprintGradeTable::CalculateGrade(int buyCount) const {

@@ -4,17 +4,17 @@ namespace Nimb::Data {
 
 void BlueprintMagazineCategoryInfo::Describe(Record<BlueprintMagazineCategoryInfo>& record) {
     using Info = BlueprintMagazineCategoryInfo;
-    record.Field("SortBy", &Info::SortBy).With(TV::Unique(), TV::Required(), TV::PositiveNum());
-    record.Field("CategoryKey", &Info::CategoryKey).With(TV::Required(), TV::Key());
-    record.Field("CategoryTitle", &Info::CategoryTitle);
-    record.Field("CategoryDescription", &Info::CategoryDescription);
-    record.Field("CategoryButtonTemplate", &Info::CategoryButtonTemplate);
-    record.Field("CategoryButtonImage", &Info::CategoryButtonImage).With(TV::CataloguedSprite());
-    record.Field("HeaderType", &Info::HeaderType);
-    record.Field("HeaderImage", &Info::HeaderImage).With(TV::CataloguedSprite());
-    record.Field("IsTheme", &Info::IsTheme);
-    record.Field("StartDate", &Info::StartDate).With(TV::DateTimeFormatted());
-    record.Field("EndDate", &Info::EndDate).With(TV::DateTimeFormatted());
+    record.Field<&Info::SortBy>().With(TV::Unique(), TV::Required(), TV::PositiveNum());
+    record.Field<&Info::CategoryKey>().With(TV::Required(), TV::Key());
+    record.Field<&Info::CategoryTitle>();
+    record.Field<&Info::CategoryDescription>();
+    record.Field<&Info::CategoryButtonTemplate>();
+    record.Field<&Info::CategoryButtonImage>().With(TV::CataloguedSprite());
+    record.Field<&Info::HeaderType>();
+    record.Field<&Info::HeaderImage>().With(TV::CataloguedSprite());
+    record.Field<&Info::IsTheme>();
+    record.Field<&Info::StartDate>().With(TV::DateTimeFormatted());
+    record.Field<&Info::EndDate>().With(TV::DateTimeFormatted());
     record.AfterReading<&Info::ReadFromTo>();
 }
 
@@ -34,12 +34,11 @@ const BlueprintMagazineCategoryInfo* BlueprintMagazineCategoryTable::operator[](
 
 void BlueprintOverrideDataInfo::Describe(Record<BlueprintOverrideDataInfo>& record) {
     using Info = BlueprintOverrideDataInfo;
-    record.Field("Key", &Info::Key).With(TV::Key(), TV::Required());
-    record.Field("TabCategory", &Info::TabCategory).With(TV::TableKeyRef<BlueprintMagazineCategoryTable>());
-    record.Field("Type", &Info::Type);
-    record.Field("BlueprintPresetList", &Info::BlueprintPresetList).With(TV::TableKeyRef<BlueprintPresetTable>());
-    record.Field("BlueprintPresetThemeList", &Info::BlueprintPresetThemeList)
-        .With(TV::TableKeyRef<BlueprintPresetThemeTable>());
+    record.Field<&Info::Key>().With(TV::Key(), TV::Required());
+    record.Field<&Info::TabCategory>().With(TV::TableKeyRef<BlueprintMagazineCategoryTable>());
+    record.Field<&Info::Type>();
+    record.Field<&Info::BlueprintPresetList>().With(TV::TableKeyRef<BlueprintPresetTable>());
+    record.Field<&Info::BlueprintPresetThemeList>().With(TV::TableKeyRef<BlueprintPresetThemeTable>());
 }
 
 BlueprintOverrideDataTable::BlueprintOverrideDataTable(std::vector<BlueprintOverrideDataInfo> rows)

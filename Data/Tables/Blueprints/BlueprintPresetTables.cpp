@@ -4,18 +4,17 @@ namespace Nimb::Data {
 
 void BlueprintPresetInfo::Describe(Record<BlueprintPresetInfo>& record) {
     using Info = BlueprintPresetInfo;
-    record.Field("Key", &Info::Key).With(TV::Required(), TV::Key());
+    record.Field<&Info::Key>().With(TV::Required(), TV::Key());
     record.Field("Title", &Info::Name);
-    record.Field("Desc", &Info::Desc);
+    record.Field<&Info::Desc>();
     record.Field("HowToGet", &Info::HowToGetDesc);
-    record.Field("AttractionBuildingKey", &Info::AttractionBuildingKey)
-        .With(TV::Required(), TV::TableKeyRef<AttractionBuildingTable>());
-    record.Field("BuildingBlueprint", &Info::BuildingBlueprint).With(TV::PatchDataBuildingBlueprint());
-    record.Field("CreatorType", &Info::CreatorType).With(TV::OneOf({"HJWPremium", "HJW", "NpcChaos", "VeskAcademy"}));
-    record.Field("CreatorGrade", &Info::CreatorGrade).With(TV::TableFieldRef<CreatorGradeTable>("CreatorGrade"));
-    record.Field("BlueprintGrade", &Info::BlueprintGrade);
-    record.Field("Icon", &Info::Icon).With(TV::CataloguedSprite());
-    record.Field("BlockPiecePrice", &Info::BlockPiecePrice);
+    record.Field<&Info::AttractionBuildingKey>().With(TV::Required(), TV::TableKeyRef<AttractionBuildingTable>());
+    record.Field<&Info::BuildingBlueprint>().With(TV::PatchDataBuildingBlueprint());
+    record.Field<&Info::CreatorType>().With(TV::OneOf({"HJWPremium", "HJW", "NpcChaos", "VeskAcademy"}));
+    record.Field<&Info::CreatorGrade>().With(TV::TableFieldRef<CreatorGradeTable>("CreatorGrade"));
+    record.Field<&Info::BlueprintGrade>();
+    record.Field<&Info::Icon>().With(TV::CataloguedSprite());
+    record.Field<&Info::BlockPiecePrice>();
 }
 
 BlueprintPresetTable::BlueprintPresetTable(std::vector<BlueprintPresetInfo> rows)
@@ -41,32 +40,31 @@ BlueprintSource BlueprintPresetTable::GetSource(std::string_view creatorType) {
 }
 
 void BlueprintPresetThemeInfo::RepresentImageInfo::Describe(Record<RepresentImageInfo>& record) {
-    record.Field("Big", &RepresentImageInfo::Big).With(TV::CataloguedSprite());
-    record.Field("Small", &RepresentImageInfo::Small).With(TV::CataloguedSprite());
+    record.Field<&RepresentImageInfo::Big>().With(TV::CataloguedSprite());
+    record.Field<&RepresentImageInfo::Small>().With(TV::CataloguedSprite());
 }
 
 void BlueprintPresetThemeInfo::Describe(Record<BlueprintPresetThemeInfo>& record) {
     using Info = BlueprintPresetThemeInfo;
-    record.Field("Key", &Info::Key).With(TV::Required(), TV::Key());
-    record.Field("Title", &Info::Title);
-    record.Field("Desc", &Info::Desc);
-    record.Field("RepresentImage", &Info::RepresentImage).With(TV::Required());
-    record.Field("CreatorName", &Info::CreatorName);
-    record.Field("CreatorGrade", &Info::CreatorGrade);
-    record.Field("UnlockLevel", &Info::UnlockLevel).With(TV::Range(1, 1000));
-    record.Field("BlueprintPresetList", &Info::BlueprintPresetList).With(TV::TableKeyRef<BlueprintPresetTable>());
+    record.Field<&Info::Key>().With(TV::Required(), TV::Key());
+    record.Field<&Info::Title>();
+    record.Field<&Info::Desc>();
+    record.Field<&Info::RepresentImage>().With(TV::Required());
+    record.Field<&Info::CreatorName>();
+    record.Field<&Info::CreatorGrade>();
+    record.Field<&Info::UnlockLevel>().With(TV::Range(1, 1000));
+    record.Field<&Info::BlueprintPresetList>().With(TV::TableKeyRef<BlueprintPresetTable>());
 }
 
 void QualifiedBlueprintInfo::Describe(Record<QualifiedBlueprintInfo>& record) {
     using Info = QualifiedBlueprintInfo;
-    record.Field("Key", &Info::Key).With(TV::Key(), TV::Required());
-    record.Field("Title", &Info::Title);
-    record.Field("AttractionBuildingKey", &Info::AttractionBuildingKey)
-        .With(TV::TableKeyRef<AttractionBuildingTable>());
-    record.Field("BuildingBlueprint", &Info::BuildingBlueprint).With(TV::PatchDataBuildingBlueprint());
-    record.Field("CreatorName", &Info::CreatorName);
-    record.Field("LikeCount", &Info::LikeCount).With(TV::Required());
-    record.Field("BuyCount", &Info::BuyCount).With(TV::Required());
+    record.Field<&Info::Key>().With(TV::Key(), TV::Required());
+    record.Field<&Info::Title>();
+    record.Field<&Info::AttractionBuildingKey>().With(TV::TableKeyRef<AttractionBuildingTable>());
+    record.Field<&Info::BuildingBlueprint>().With(TV::PatchDataBuildingBlueprint());
+    record.Field<&Info::CreatorName>();
+    record.Field<&Info::LikeCount>().With(TV::Required());
+    record.Field<&Info::BuyCount>().With(TV::Required());
 }
 
 const RegisterTable<BlueprintPresetTable> registeredBlueprintPresetTable(61, "Blueprint_Preset");

@@ -17,9 +17,9 @@ BlockPiece PriceByUsedBlock::Calculate(int grade, int usedBlockCount) const {
 }
 
 void PriceByUsedBlock::Describe(Record<PriceByUsedBlock>& record) {
-    record.Field("MaxByGrade", &PriceByUsedBlock::MaxByGrade).With(TV::Required(), TV::PositiveNum());
-    record.Field("MaxCount", &PriceByUsedBlock::MaxCount).With(TV::Required(), TV::PositiveNum());
-    record.Field("Constant", &PriceByUsedBlock::Constant);
+    record.Field<&PriceByUsedBlock::MaxByGrade>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&PriceByUsedBlock::MaxCount>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&PriceByUsedBlock::Constant>();
 }
 
 BlockPiece BlueprintPriceSettings::Calculate(int grade, int usedBlockCount,
@@ -29,36 +29,34 @@ BlockPiece BlueprintPriceSettings::Calculate(int grade, int usedBlockCount,
 }
 
 void BlueprintPriceSettings::Describe(Record<BlueprintPriceSettings>& record) {
-    record.Field("BasePrice", &BlueprintPriceSettings::BasePrice).With(TV::NonNegativeNum(), TV::Required());
-    record.Field("ByGrade", &BlueprintPriceSettings::ByGrade).With(TV::NonNegativeNum());
-    record.Field("ByUsedBlock", &BlueprintPriceSettings::ByUsedBlock).With(TV::Required());
+    record.Field<&BlueprintPriceSettings::BasePrice>().With(TV::NonNegativeNum(), TV::Required());
+    record.Field<&BlueprintPriceSettings::ByGrade>().With(TV::NonNegativeNum());
+    record.Field<&BlueprintPriceSettings::ByUsedBlock>().With(TV::Required());
 }
 
 void SpecialBlockFeaturingSettings::SpecialBlockFeaturingInfo::Describe(Record<SpecialBlockFeaturingInfo>& record) {
     using Info = SpecialBlockFeaturingInfo;
-    record.Field("UsingRate", &Info::UsingRate).With(TV::Required());
-    record.Field("MinimumSpecialBlockCount", &Info::MinimumSpecialBlockCount).With(TV::Required(), TV::PositiveNum());
+    record.Field<&Info::UsingRate>().With(TV::Required());
+    record.Field<&Info::MinimumSpecialBlockCount>().With(TV::Required(), TV::PositiveNum());
 }
 
 void SpecialBlockFeaturingSettings::Describe(Record<SpecialBlockFeaturingSettings>& record) {
-    record.Field("Popular", &SpecialBlockFeaturingSettings::Popular).With(TV::Required());
-    record.Field("New", &SpecialBlockFeaturingSettings::New).With(TV::Required());
+    record.Field<&SpecialBlockFeaturingSettings::Popular>().With(TV::Required());
+    record.Field<&SpecialBlockFeaturingSettings::New>().With(TV::Required());
 }
 
 void BlueprintSettings::Describe(Record<BlueprintSettings>& record) {
     using S = BlueprintSettings;
-    record.Field("InventorySize", &S::InventorySize).With(TV::Required(), TV::Range(1, 1000));
-    record.Field("ListRequestDataCount", &S::ListRequestDataCount).With(TV::Required(), TV::Range(1, 1000));
-    record.Field("ListMaxCount", &S::ListMaxCount).With(TV::Range(1, 1000), TV::Required());
-    record.Field("BlueprintMaxRegistrableCount", &S::BlueprintMaxRegistrableCount)
-        .With(TV::Required(), TV::Range(1, 1000));
-    record.Field("BlueprintMaxWarningCount", &S::BlueprintMaxWarningCount).With(TV::Range(0, 1000), TV::Required());
-    record.Field("BlueprintPrice", &S::BlueprintPrice).With(TV::Required());
-    record.Field("PopularBlueprintDecideMinBuyCount", &S::PopularBlueprintDecideMinBuyCount)
-        .With(TV::NonNegativeNum(), TV::Required());
-    record.Field("NewBlueprintDecideLimitDay", &S::NewBlueprintDecideLimitDay).With(TV::Required(), TV::PositiveNum());
-    record.Field("NewBlueprintMinBlockCount", &S::NewBlueprintMinBlockCount).With(TV::Required(), TV::NonNegativeNum());
-    record.Field("SpecialBlockFeaturing", &S::SpecialBlockFeaturing).With(TV::Required());
+    record.Field<&S::InventorySize>().With(TV::Required(), TV::Range(1, 1000));
+    record.Field<&S::ListRequestDataCount>().With(TV::Required(), TV::Range(1, 1000));
+    record.Field<&S::ListMaxCount>().With(TV::Range(1, 1000), TV::Required());
+    record.Field<&S::BlueprintMaxRegistrableCount>().With(TV::Required(), TV::Range(1, 1000));
+    record.Field<&S::BlueprintMaxWarningCount>().With(TV::Range(0, 1000), TV::Required());
+    record.Field<&S::BlueprintPrice>().With(TV::Required());
+    record.Field<&S::PopularBlueprintDecideMinBuyCount>().With(TV::NonNegativeNum(), TV::Required());
+    record.Field<&S::NewBlueprintDecideLimitDay>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&S::NewBlueprintMinBlockCount>().With(TV::Required(), TV::NonNegativeNum());
+    record.Field<&S::SpecialBlockFeaturing>().With(TV::Required());
 }
 
 const RegisterSettingsRecord<BlueprintSettings> registeredBlueprintSettings(3, "Blueprint_Setting");

@@ -4,17 +4,17 @@ namespace Nimb::Data {
 
 void BlueprintVoteGroupInfo::BlueprintVoteGroupMailPresetInfo::Describe(
     Record<BlueprintVoteGroupMailPresetInfo>& record) {
-    record.Field("BlueprintLikeReward", &BlueprintVoteGroupMailPresetInfo::BlueprintLikeReward)
-        .With(TV::Required(), TV::TableKeyRef<MailPresetTable>());
+    record.Field<&BlueprintVoteGroupMailPresetInfo::BlueprintLikeReward>().With(TV::Required(),
+                                                                                TV::TableKeyRef<MailPresetTable>());
 }
 
 void BlueprintVoteGroupInfo::Describe(Record<BlueprintVoteGroupInfo>& record) {
     using Info = BlueprintVoteGroupInfo;
-    record.Field("Key", &Info::Key).With(TV::Key(), TV::Required());
+    record.Field<&Info::Key>().With(TV::Key(), TV::Required());
     record.Field("ShortCutMID", &Info::ShortCutMid)
         .With(TV::StringLengthRange(9, 9), TV::AllowedChar(CharCategory::Letter | CharCategory::Number));
-    record.Field("MailPresetKey", &Info::MailPresetKey).With(TV::Required());
-    record.Field("BlueprintGuidList", &Info::BlueprintGuidList).With(TV::Required());
+    record.Field<&Info::MailPresetKey>().With(TV::Required());
+    record.Field<&Info::BlueprintGuidList>().With(TV::Required());
 }
 
 BlueprintVoteGroupInfo BlueprintVoteGroupTable::CreateErrorInfo(const EventGroupKey&) {

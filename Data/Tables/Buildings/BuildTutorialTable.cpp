@@ -3,14 +3,14 @@
 namespace Nimb::Data {
 
 void BuildTutorialInfo::Step::Describe(Record<Step>& record) {
-    record.Field("Automatic", &Step::Automatic);
-    record.Field("Description", &Step::Description);
+    record.Field<&Step::Automatic>();
+    record.Field<&Step::Description>();
 }
 
 void BuildTutorialInfo::Describe(Record<BuildTutorialInfo>& record) {
-    record.Field("TutorialTemplate", &BuildTutorialInfo::TutorialTemplate).With(TV::PatchDataBuildingBlueprint());
-    record.Field("Steps", &BuildTutorialInfo::Steps);
-    record.Field("RewardItems", &BuildTutorialInfo::RewardItems);
+    record.Field<&BuildTutorialInfo::TutorialTemplate>().With(TV::PatchDataBuildingBlueprint());
+    record.Field<&BuildTutorialInfo::Steps>();
+    record.Field<&BuildTutorialInfo::RewardItems>();
 }
 
 const RegisterTable<BuildTutorialTable> registeredBuildTutorialTable(59, "BlockEdit_Tutorial");

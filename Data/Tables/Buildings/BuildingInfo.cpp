@@ -26,33 +26,31 @@ struct BuffStepsForm {
 }
 
 void BuildingCondition::Describe(Record<BuildingCondition>& record) {
-    record.Field("ChunkWidth", &BuildingCondition::ChunkWidth).With(TV::Range(1, 16), TV::Required());
-    record.Field("ChunkLength", &BuildingCondition::ChunkLength).With(TV::Required(), TV::Range(1, 16));
-    record.Field("Grade", &BuildingCondition::Grade);
+    record.Field<&BuildingCondition::ChunkWidth>().With(TV::Range(1, 16), TV::Required());
+    record.Field<&BuildingCondition::ChunkLength>().With(TV::Required(), TV::Range(1, 16));
+    record.Field<&BuildingCondition::Grade>();
 }
 
 void BuildingInfo::Describe(Record<BuildingInfo>& record) {
-    record.Field("BuildingKey", &BuildingInfo::BuildingKey).With(TV::Required(), TV::Key());
-    record.Field("Index", &BuildingInfo::Index);
-    record.Field("Icon", &BuildingInfo::Icon).With(TV::Required(), TV::CataloguedSprite());
-    record.Field("SortBy", &BuildingInfo::SortBy).With(TV::PositiveNum(), TV::Required(), TV::Unique());
-    record.Field("BlockVertexMax", &BuildingInfo::BlockVertexMax).With(TV::Range(1, 9'999'999), TV::Required());
-    record.Field("Condition", &BuildingInfo::Condition);
-    record.Field("Name", &BuildingInfo::Name);
-    record.Field("Desc", &BuildingInfo::Desc);
+    record.Field<&BuildingInfo::BuildingKey>().With(TV::Required(), TV::Key());
+    record.Field<&BuildingInfo::Index>();
+    record.Field<&BuildingInfo::Icon>().With(TV::Required(), TV::CataloguedSprite());
+    record.Field<&BuildingInfo::SortBy>().With(TV::PositiveNum(), TV::Required(), TV::Unique());
+    record.Field<&BuildingInfo::BlockVertexMax>().With(TV::Range(1, 9'999'999), TV::Required());
+    record.Field<&BuildingInfo::Condition>();
+    record.Field<&BuildingInfo::Name>();
+    record.Field<&BuildingInfo::Desc>();
     record.Field("SegmentSkin", &BuildingInfo::_segmentSkin).With(TV::Required());
     record.Field("PriceItems", &BuildingInfo::_priceItems)
         .With(TV::Required(),
               TV::ContainsCurrencyIf(InTables<AttractionBuildingTable, ResidenceBuildingTable, ShopBuildingTable>(),
                                      ItemCurrencyType::BlockPiece));
-    record.Field("HappinessPointSupply", &BuildingInfo::HappinessPointSupply)
-        .With(TV::PositiveNumIf(InTables<ResidenceBuildingTable>()));
-    record.Field("Sound", &BuildingInfo::Sound);
+    record.Field<&BuildingInfo::HappinessPointSupply>().With(TV::PositiveNumIf(InTables<ResidenceBuildingTable>()));
+    record.Field<&BuildingInfo::Sound>();
     const ValidationCondition earns = InTables<ResidenceBuildingTable, ShopBuildingTable>();
-    record.Field("RewardItems", &BuildingInfo::RewardItems)
-        .With(TV::ContainsCurrencyIf(earns, ItemCurrencyType::GreenEssence), TV::ContainsVeskMasterExpIf(earns),
-              TV::Required());
-    record.Field("HeightLimit", &BuildingInfo::HeightLimit).With(TV::Range(1, 120), TV::Required());
+    record.Field<&BuildingInfo::RewardItems>().With(TV::ContainsCurrencyIf(earns, ItemCurrencyType::GreenEssence),
+                                                    TV::ContainsVeskMasterExpIf(earns), TV::Required());
+    record.Field<&BuildingInfo::HeightLimit>().With(TV::Range(1, 120), TV::Required());
     record.AfterReading<&BuildingInfo::ReadSegmentSkin>();
 }
 
@@ -86,13 +84,13 @@ SpecialBuildingInfo SpecialBuildingInfo::CreateErrorInfo(Base::BuildingKey key) 
 
 void SpecialBuildingInfo::Describe(Record<SpecialBuildingInfo>& record) {
     record.Extends<BuildingInfo>();
-    record.Field("BuffSummary", &SpecialBuildingInfo::BuffSummary);
+    record.Field<&SpecialBuildingInfo::BuffSummary>();
     record.Field("OnClick", &SpecialBuildingInfo::_onClick);
     record.Field("ActivityType", &SpecialBuildingInfo::_activityType);
-    record.Field("UniquePerUser", &SpecialBuildingInfo::UniquePerUser);
+    record.Field<&SpecialBuildingInfo::UniquePerUser>();
     record.Field("PerkEntry", &SpecialBuildingInfo::_perkEntries)
         .With(TV::TableKeyRef<PerkPipoDetailTable>(), TV::Required());
-    record.Field("VillageBuff", &SpecialBuildingInfo::VillageBuff);
+    record.Field<&SpecialBuildingInfo::VillageBuff>();
 }
 
 ResidenceBuildingInfo ResidenceBuildingInfo::CreateErrorInfo(Base::BuildingKey key) {
@@ -104,10 +102,10 @@ ResidenceBuildingInfo ResidenceBuildingInfo::CreateErrorInfo(Base::BuildingKey k
 void ResidenceBuildingInfo::Describe(Record<ResidenceBuildingInfo>& record) { record.Extends<BuildingInfo>(); }
 
 void ShopSaleItemInfo::Describe(Record<ShopSaleItemInfo>& record) {
-    record.Field("RewardItems", &ShopSaleItemInfo::RewardItems)
-        .With(TV::ContainsCurrency(ItemCurrencyType::BlockPiece), TV::Required());
-    record.Field("ItemIcon", &ShopSaleItemInfo::ItemIcon).With(TV::Required(), TV::CataloguedSprite());
-    record.Field("ItemName", &ShopSaleItemInfo::ItemName);
+    record.Field<&ShopSaleItemInfo::RewardItems>().With(TV::ContainsCurrency(ItemCurrencyType::BlockPiece),
+                                                        TV::Required());
+    record.Field<&ShopSaleItemInfo::ItemIcon>().With(TV::Required(), TV::CataloguedSprite());
+    record.Field<&ShopSaleItemInfo::ItemName>();
 }
 
 Level ShopBuildingInfo::GetMasteryLevelFromPoint(MasteryPoint point) const {
@@ -125,17 +123,17 @@ ShopBuildingInfo ShopBuildingInfo::CreateErrorInfo(Base::BuildingKey key) {
 
 void ShopBuildingInfo::Describe(Record<ShopBuildingInfo>& record) {
     record.Extends<BuildingInfo>();
-    record.Field("ProductionSlotAbilityKey", &ShopBuildingInfo::ProductionSlotAbilityKey);
-    record.Field("BuildingTier", &ShopBuildingInfo::BuildingTier).With(TV::Required(), TV::PositiveNum());
-    record.Field("PipoSlotPerkCategory", &ShopBuildingInfo::PipoSlotPerkCategory)
-        .With(TV::Required(), TV::FieldValidator<PerkCategoryKeyListTypeValidator>());
-    record.Field("Sale", &ShopBuildingInfo::Sale).With(TV::Required());
-    record.Field("MasteryApplyLv", &ShopBuildingInfo::MasteryApplyLv).With(TV::Required(), TV::PositiveNum());
+    record.Field<&ShopBuildingInfo::ProductionSlotAbilityKey>();
+    record.Field<&ShopBuildingInfo::BuildingTier>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&ShopBuildingInfo::PipoSlotPerkCategory>().With(
+        TV::Required(), TV::FieldValidator<PerkCategoryKeyListTypeValidator>());
+    record.Field<&ShopBuildingInfo::Sale>().With(TV::Required());
+    record.Field<&ShopBuildingInfo::MasteryApplyLv>().With(TV::Required(), TV::PositiveNum());
 }
 
 void SecondBlueprintButtonSize::Describe(Record<SecondBlueprintButtonSize>& record) {
-    record.Field("Height", &SecondBlueprintButtonSize::Height).With(TV::Range(0, 120));
-    record.Field("ButtonSize", &SecondBlueprintButtonSize::ButtonSize);
+    record.Field<&SecondBlueprintButtonSize::Height>().With(TV::Range(0, 120));
+    record.Field<&SecondBlueprintButtonSize::ButtonSize>();
 }
 
 BlueprintButtonSize AttractionBuildingInfo::ResolveBlueprintButtonSize(float height) const {
@@ -154,11 +152,10 @@ AttractionBuildingInfo AttractionBuildingInfo::CreateErrorInfo(Base::BuildingKey
 void AttractionBuildingInfo::Describe(Record<AttractionBuildingInfo>& record) {
     using Info = AttractionBuildingInfo;
     record.Extends<BuildingInfo>();
-    record.Field("BuildingPreviewTemplate", &Info::BuildingPreviewTemplate).With(TV::CataloguedTemplate());
-    record.Field("BlueprintButtonSize", &Info::BlueprintButtonSize).With(TV::Required());
-    record.Field("SecondBlueprintButtonSize", &Info::SecondBlueprintButtonSize).With(TV::Required());
-    record.Field("AttractionDeleteBlockPiecePrice", &Info::AttractionDeleteBlockPiecePrice)
-        .With(TV::PositiveNum(), TV::Required());
+    record.Field<&Info::BuildingPreviewTemplate>().With(TV::CataloguedTemplate());
+    record.Field<&Info::BlueprintButtonSize>().With(TV::Required());
+    record.Field<&Info::SecondBlueprintButtonSize>().With(TV::Required());
+    record.Field<&Info::AttractionDeleteBlockPiecePrice>().With(TV::PositiveNum(), TV::Required());
 }
 
 }

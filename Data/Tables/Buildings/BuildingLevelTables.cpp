@@ -25,24 +25,24 @@ void TakeTemplatesFromBelow(std::span<BuildingLevelInfo* const> levels) {
 
 }
 
-void LevelUpCost::Describe(Record<LevelUpCost>& record) { record.Field("NeedTime", &LevelUpCost::NeedTime); }
+void LevelUpCost::Describe(Record<LevelUpCost>& record) { record.Field<&LevelUpCost::NeedTime>(); }
 
 void BuildingLevelInfo::Describe(Record<BuildingLevelInfo>& record) {
     const ValidationCondition isReadyMade = InTables<ResidenceLevelTable, ShopLevelTable, SpecialBuildingLevelTable>();
-    record.Field("BuildingKey", &BuildingLevelInfo::BuildingKey)
-        .With(TV::TableKeyRefIf<AttractionBuildingTable>(InTables<AttractionLevelTable>()),
-              TV::TableKeyRefIf<SpecialBuildingTable>(InTables<SpecialBuildingLevelTable>()),
-              TV::TableKeyRefIf<ResidenceBuildingTable>(InTables<ResidenceLevelTable>()), TV::Required(),
-              TV::TableKeyRefIf<ShopBuildingTable>(InTables<ShopLevelTable>()));
-    record.Field("Level", &BuildingLevelInfo::Level).With(TV::PositiveNum(), TV::Required());
-    record.Field("BuildingTemplate", &BuildingLevelInfo::BuildingTemplate)
-        .With(TV::PatchDataBuildingTemplate(), TV::RequiredIf(isReadyMade));
-    record.Field("TutorialTemplate", &BuildingLevelInfo::TutorialTemplate)
-        .With(TV::PatchDataBuildingBlueprint(), TV::RequiredIf(isReadyMade));
-    record.Field("BuildingMannequin", &BuildingLevelInfo::BuildingMannequin)
-        .With(TV::RequiredIf(InTables<ShopLevelTable>()), TV::PatchDataMannequinTemplate());
-    record.Field("BuildingAssetTemplate", &BuildingLevelInfo::BuildingAssetTemplate).With(TV::CataloguedTemplate());
-    record.Field("LevelUpCost", &BuildingLevelInfo::LevelUpCost);
+    record.Field<&BuildingLevelInfo::BuildingKey>().With(
+        TV::TableKeyRefIf<AttractionBuildingTable>(InTables<AttractionLevelTable>()),
+        TV::TableKeyRefIf<SpecialBuildingTable>(InTables<SpecialBuildingLevelTable>()),
+        TV::TableKeyRefIf<ResidenceBuildingTable>(InTables<ResidenceLevelTable>()), TV::Required(),
+        TV::TableKeyRefIf<ShopBuildingTable>(InTables<ShopLevelTable>()));
+    record.Field<&BuildingLevelInfo::Level>().With(TV::PositiveNum(), TV::Required());
+    record.Field<&BuildingLevelInfo::BuildingTemplate>().With(TV::PatchDataBuildingTemplate(),
+                                                              TV::RequiredIf(isReadyMade));
+    record.Field<&BuildingLevelInfo::TutorialTemplate>().With(TV::PatchDataBuildingBlueprint(),
+                                                              TV::RequiredIf(isReadyMade));
+    record.Field<&BuildingLevelInfo::BuildingMannequin>().With(TV::RequiredIf(InTables<ShopLevelTable>()),
+                                                               TV::PatchDataMannequinTemplate());
+    record.Field<&BuildingLevelInfo::BuildingAssetTemplate>().With(TV::CataloguedTemplate());
+    record.Field<&BuildingLevelInfo::LevelUpCost>();
 }
 
 BuildingLevelInfo BuildingLevelInfo::CreateErrorInfo(const Base::BuildingLevelKey& key) {
@@ -55,12 +55,12 @@ BuildingLevelInfo BuildingLevelInfo::CreateErrorInfo(const Base::BuildingLevelKe
 }
 
 void SpecialBuildingLevelInfo::Condition::Describe(Record<Condition>& record) {
-    record.Field("AccountDevelopmentLevel", &Condition::AccountDevelopmentLevel);
+    record.Field<&Condition::AccountDevelopmentLevel>();
 }
 
 void SpecialBuildingLevelInfo::Describe(Record<SpecialBuildingLevelInfo>& record) {
     record.Extends<BuildingLevelInfo>();
-    record.Field("Condition", &SpecialBuildingLevelInfo::Condition);
+    record.Field<&SpecialBuildingLevelInfo::Condition>();
 }
 
 SpecialBuildingLevelInfo SpecialBuildingLevelInfo::CreateErrorInfo(const Base::BuildingLevelKey& key) {

@@ -3,8 +3,8 @@
 namespace Nimb::Data {
 
 void MaxBuildRow::Describe(Record<MaxBuildRow>& record) {
-    record.Field("Level", &MaxBuildRow::Level);
-    record.Field("Amount", &MaxBuildRow::Amount);
+    record.Field<&MaxBuildRow::Level>();
+    record.Field<&MaxBuildRow::Amount>();
 }
 
 std::optional<int> BuildingUnlockFlagInfo::GetMaxBuildAmount(Base::Level playerLevel) const {
@@ -17,13 +17,13 @@ std::optional<int> BuildingUnlockFlagInfo::GetMaxBuildAmount(Base::Level playerL
 }
 
 void BuildingUnlockFlagInfo::Describe(Record<BuildingUnlockFlagInfo>& record) {
-    record.Field("BuildingKey", &BuildingUnlockFlagInfo::BuildingKey).With(TV::Key());
-    record.Field("Level", &BuildingUnlockFlagInfo::Level);
-    record.Field("DefaultMaxBuildAmount", &BuildingUnlockFlagInfo::DefaultMaxBuildAmount);
-    record.Field("NewMaxBuild", &BuildingUnlockFlagInfo::NewMaxBuild);
-    record.Field("HappinessPoint", &BuildingUnlockFlagInfo::HappinessPoint);
+    record.Field<&BuildingUnlockFlagInfo::BuildingKey>().With(TV::Key());
+    record.Field<&BuildingUnlockFlagInfo::Level>();
+    record.Field<&BuildingUnlockFlagInfo::DefaultMaxBuildAmount>();
+    record.Field<&BuildingUnlockFlagInfo::NewMaxBuild>();
+    record.Field<&BuildingUnlockFlagInfo::HappinessPoint>();
     record.Field("UserCondition", &BuildingUnlockFlagInfo::UnlockCondition);
-    record.Field("Default", &BuildingUnlockFlagInfo::Default).With(TV::Required());
+    record.Field<&BuildingUnlockFlagInfo::Default>().With(TV::Required());
 }
 
 BuildingUnlockFlagTable::BuildingUnlockFlagTable(std::vector<BuildingUnlockFlagInfo> rows)

@@ -5,8 +5,8 @@
 namespace Nimb::Data {
 
 void HappinessPointData::Describe(Record<HappinessPointData>& record) {
-    record.Field("HappinessPoint", &HappinessPointData::HappinessPoint).With(TV::Range(1, INT32_MAX));
-    record.Field("BlockPiece", &HappinessPointData::BlockPiece).With(TV::Range(1, INT32_MAX));
+    record.Field<&HappinessPointData::HappinessPoint>().With(TV::Range(1, INT32_MAX));
+    record.Field<&HappinessPointData::BlockPiece>().With(TV::Range(1, INT32_MAX));
 }
 
 HappinessPointDataTable::HappinessPointDataTable(std::vector<HappinessPointData> rows) : _list(std::move(rows)) {

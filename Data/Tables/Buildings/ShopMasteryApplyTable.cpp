@@ -3,10 +3,9 @@
 namespace Nimb::Data {
 
 void ShopMasteryApplyInfo::Describe(Record<ShopMasteryApplyInfo>& record) {
-    record.Field("BuildingTier", &ShopMasteryApplyInfo::BuildingTier)
-        .With(TV::Required(), TV::PositiveNum(), TV::Key());
-    record.Field("BaseRewardStack", &ShopMasteryApplyInfo::BaseRewardStack).With(TV::Required(), TV::PositiveNum());
-    record.Field("BaseMaxStorage", &ShopMasteryApplyInfo::BaseMaxStorage).With(TV::PositiveNum(), TV::Required());
+    record.Field<&ShopMasteryApplyInfo::BuildingTier>().With(TV::Required(), TV::PositiveNum(), TV::Key());
+    record.Field<&ShopMasteryApplyInfo::BaseRewardStack>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&ShopMasteryApplyInfo::BaseMaxStorage>().With(TV::PositiveNum(), TV::Required());
 }
 
 const RegisterTable<ShopMasteryApplyTable> registeredShopMasteryApplyTable(64, "Shop_MasteryApplyLv");

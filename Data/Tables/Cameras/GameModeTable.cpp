@@ -12,8 +12,8 @@ std::vector<GameModeConfig> WithMultiPlay(std::vector<GameModeConfig> rows) {
 }
 
 void GameModeConfig::Describe(Record<GameModeConfig>& record) {
-    record.Field("Key", &GameModeConfig::Key);
-    record.Field("Activity", &GameModeConfig::Activity);
+    record.Field<&GameModeConfig::Key>();
+    record.Field<&GameModeConfig::Activity>();
     record.Field("Camera", &GameModeConfig::CameraConfigKey);
 }
 

@@ -4,24 +4,20 @@ namespace Nimb::Data {
 
 void CityRatingSettings::Describe(Record<CityRatingSettings>& record) {
     using S = CityRatingSettings;
-    record.Field("AchieveVisitStampLikeCount", &S::AchieveVisitStampLikeCount).With(TV::NonNegativeNum());
-    record.Field("LikeAppearanceMaxCount", &S::LikeAppearanceMaxCount).With(TV::NonNegativeNum());
-    record.Field("LikeRewardBlockPiece", &S::LikeRewardBlockPiece).With(TV::NonNegativeNum());
-    record.Field("CityRatingPoolLevelMin", &S::CityRatingPoolLevelMin)
-        .With(TV::RangeMaxRef<GeneralSettings>(1, "PlayerMaxLevel"));
-    record.Field("CityRatingPoolLikeMinCount", &S::CityRatingPoolLikeMinCount).With(TV::NonNegativeNum());
-    record.Field("CityRatingPoolAvoidDuplicationHour", &S::CityRatingPoolAvoidDuplicationHour)
-        .With(TV::NonNegativeNum());
-    record.Field("CityRatingPoolAttractionCountRatio", &S::CityRatingPoolAttractionCountRatio)
-        .With(TV::NonNegativeNum());
-    record.Field("CityRatingPoolLikeCountRatio", &S::CityRatingPoolLikeCountRatio).With(TV::NonNegativeNum());
-    record.Field("CityRatingRewardMailPresetKey", &S::CityRatingRewardMailPresetKey)
-        .With(TV::TableKeyRef<MailPresetTable>(), TV::Required());
+    record.Field<&S::AchieveVisitStampLikeCount>().With(TV::NonNegativeNum());
+    record.Field<&S::LikeAppearanceMaxCount>().With(TV::NonNegativeNum());
+    record.Field<&S::LikeRewardBlockPiece>().With(TV::NonNegativeNum());
+    record.Field<&S::CityRatingPoolLevelMin>().With(TV::RangeMaxRef<GeneralSettings>(1, "PlayerMaxLevel"));
+    record.Field<&S::CityRatingPoolLikeMinCount>().With(TV::NonNegativeNum());
+    record.Field<&S::CityRatingPoolAvoidDuplicationHour>().With(TV::NonNegativeNum());
+    record.Field<&S::CityRatingPoolAttractionCountRatio>().With(TV::NonNegativeNum());
+    record.Field<&S::CityRatingPoolLikeCountRatio>().With(TV::NonNegativeNum());
+    record.Field<&S::CityRatingRewardMailPresetKey>().With(TV::TableKeyRef<MailPresetTable>(), TV::Required());
 }
 
 void CityRatingStampRewardInfo::Describe(Record<CityRatingStampRewardInfo>& record) {
-    record.Field("StampCount", &CityRatingStampRewardInfo::StampCount).With(TV::PositiveNum());
-    record.Field("RewardItems", &CityRatingStampRewardInfo::RewardItems);
+    record.Field<&CityRatingStampRewardInfo::StampCount>().With(TV::PositiveNum());
+    record.Field<&CityRatingStampRewardInfo::RewardItems>();
 }
 
 CityRatingStampRewardTable::CityRatingStampRewardTable(std::vector<CityRatingStampRewardInfo> rows)

@@ -11,46 +11,41 @@ TV::RangeFloat Percent() { return {0, 100}; }
 }
 
 void CityTourTutorialInfo::Describe(Record<CityTourTutorialInfo>& record) {
-    record.Field("TutorialPickupPerkPipo", &CityTourTutorialInfo::TutorialPickupPerkPipo)
-        .With(TV::Required(), TV::TableKeyRef<PerkPipoDetailTable>());
+    record.Field<&CityTourTutorialInfo::TutorialPickupPerkPipo>().With(TV::Required(),
+                                                                       TV::TableKeyRef<PerkPipoDetailTable>());
 }
 
 void CityTourSettings::Describe(Record<CityTourSettings>& record) {
     using S = CityTourSettings;
-    record.Field("TalkOnlyPipo", &S::TalkOnlyPipo)
-        .With(TV::Required(), TV::TableKeyRef<VillageInteractionObjectTable>());
-    record.Field("OwnedPipoCountForModifyChance", &S::OwnedPipoCountForModifyChance)
-        .With(TV::PositiveNum(), TV::Required());
-    record.Field("CandidateVillageLikeCount", &S::CandidateVillageLikeCount).With(TV::NonNegativeNum(), TV::Required());
-    record.Field("CandidateVillageAttractionCount", &S::CandidateVillageAttractionCount)
-        .With(TV::NonNegativeNum(), TV::Required());
-    record.Field("CandidateVillageAttractionArea", &S::CandidateVillageAttractionArea)
-        .With(TV::NonNegativeNum(), TV::Required());
-    record.Field("TicketCostConstant_k", &S::TicketCostConstant_k).With(TV::Required(), TV::NonNegativeNum());
-    record.Field("TicketCostConstant_a", &S::TicketCostConstant_a).With(TV::Required(), TV::NonNegativeNum());
-    record.Field("TicketCostConstant_b", &S::TicketCostConstant_b).With(TV::Required(), TV::NonNegativeNum());
-    record.Field("Tutorial", &S::Tutorial).With(TV::Required());
+    record.Field<&S::TalkOnlyPipo>().With(TV::Required(), TV::TableKeyRef<VillageInteractionObjectTable>());
+    record.Field<&S::OwnedPipoCountForModifyChance>().With(TV::PositiveNum(), TV::Required());
+    record.Field<&S::CandidateVillageLikeCount>().With(TV::NonNegativeNum(), TV::Required());
+    record.Field<&S::CandidateVillageAttractionCount>().With(TV::NonNegativeNum(), TV::Required());
+    record.Field<&S::CandidateVillageAttractionArea>().With(TV::NonNegativeNum(), TV::Required());
+    record.Field<&S::TicketCostConstant_k>().With(TV::Required(), TV::NonNegativeNum());
+    record.Field<&S::TicketCostConstant_a>().With(TV::Required(), TV::NonNegativeNum());
+    record.Field<&S::TicketCostConstant_b>().With(TV::Required(), TV::NonNegativeNum());
+    record.Field<&S::Tutorial>().With(TV::Required());
 }
 
 void CityTourRewardBoxInfo::Describe(Record<CityTourRewardBoxInfo>& record) {
-    record.Field("Platinum", &CityTourRewardBoxInfo::Platinum).With(TV::Required(), Percent());
-    record.Field("Gold", &CityTourRewardBoxInfo::Gold).With(TV::Required(), Percent());
-    record.Field("Silver", &CityTourRewardBoxInfo::Silver).With(TV::Required(), Percent());
+    record.Field<&CityTourRewardBoxInfo::Platinum>().With(TV::Required(), Percent());
+    record.Field<&CityTourRewardBoxInfo::Gold>().With(TV::Required(), Percent());
+    record.Field<&CityTourRewardBoxInfo::Silver>().With(TV::Required(), Percent());
 }
 
 void CityTourPipoChangeInfo::Describe(Record<CityTourPipoChangeInfo>& record) {
-    record.Field("Platinum", &CityTourPipoChangeInfo::Platinum).With(Percent());
-    record.Field("Gold", &CityTourPipoChangeInfo::Gold).With(Percent());
+    record.Field<&CityTourPipoChangeInfo::Platinum>().With(Percent());
+    record.Field<&CityTourPipoChangeInfo::Gold>().With(Percent());
 }
 
 void CityTourRewardInfo::Describe(Record<CityTourRewardInfo>& record) {
-    record.Field("UsedTicketCount", &CityTourRewardInfo::UsedTicketCount).With(TV::Required(), TV::PositiveNum());
-    record.Field("BoxCount", &CityTourRewardInfo::BoxCount).With(TV::PositiveNum(), TV::Required());
-    record.Field("BoxChance", &CityTourRewardInfo::BoxChance).With(TV::Required());
-    record.Field("PickupPipoAppearChance", &CityTourRewardInfo::PickupPipoAppearChance).With(TV::Required(), Percent());
-    record.Field("PipoChance", &CityTourRewardInfo::PipoChance).With(TV::Required());
-    record.Field("NotOwnedPipoAppearChance", &CityTourRewardInfo::NotOwnedPipoAppearChance)
-        .With(TV::Required(), Percent());
+    record.Field<&CityTourRewardInfo::UsedTicketCount>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&CityTourRewardInfo::BoxCount>().With(TV::PositiveNum(), TV::Required());
+    record.Field<&CityTourRewardInfo::BoxChance>().With(TV::Required());
+    record.Field<&CityTourRewardInfo::PickupPipoAppearChance>().With(TV::Required(), Percent());
+    record.Field<&CityTourRewardInfo::PipoChance>().With(TV::Required());
+    record.Field<&CityTourRewardInfo::NotOwnedPipoAppearChance>().With(TV::Required(), Percent());
 }
 
 CityTourRewardTable::CityTourRewardTable(const std::vector<CityTourRewardInfo>& rows) {
@@ -65,11 +60,11 @@ int CityTourRewardTable::GetBoxCount(Ticket usedTickets) const {
 }
 
 void CityTourBoxDesignInfo::Describe(Record<CityTourBoxDesignInfo>& record) {
-    record.Field("Key", &CityTourBoxDesignInfo::Key);
+    record.Field<&CityTourBoxDesignInfo::Key>();
     record.Field("OverrideDesign", &CityTourBoxDesignInfo::OverrideDateTerm);
-    record.Field("PlacedAsset", &CityTourBoxDesignInfo::PlacedAsset);
-    record.Field("UIAsset", &CityTourBoxDesignInfo::UIAsset);
-    record.Field("IconAsset", &CityTourBoxDesignInfo::IconAsset);
+    record.Field<&CityTourBoxDesignInfo::PlacedAsset>();
+    record.Field<&CityTourBoxDesignInfo::UIAsset>();
+    record.Field<&CityTourBoxDesignInfo::IconAsset>();
 }
 
 const CityTourBoxDesignInfo* CityTourBoxDesignTable::GetCurrentInfo(UtcTime now) const {
@@ -83,9 +78,8 @@ const CityTourBoxDesignInfo* CityTourBoxDesignTable::GetCurrentInfo(UtcTime now)
 }
 
 void CityTourBoxInfo::Describe(Record<CityTourBoxInfo>& record) {
-    record.Field("Key", &CityTourBoxInfo::Key).With(TV::Required(), TV::Key());
-    record.Field("RewardTableKey", &CityTourBoxInfo::RewardTableKey)
-        .With(TV::Required(), TV::TableKeyRef<RewardTable>());
+    record.Field<&CityTourBoxInfo::Key>().With(TV::Required(), TV::Key());
+    record.Field<&CityTourBoxInfo::RewardTableKey>().With(TV::Required(), TV::TableKeyRef<RewardTable>());
 }
 
 void CityTourPickupPipoPoolInfo::Describe(Record<CityTourPickupPipoPoolInfo>& record) {

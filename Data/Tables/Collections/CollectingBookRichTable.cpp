@@ -5,9 +5,8 @@
 namespace Nimb::Data {
 
 void CollectingBookGroupMemberInfo::Describe(Record<CollectingBookGroupMemberInfo>& record) {
-    record.Field("Key", &CollectingBookGroupMemberInfo::Key).With(TV::Required());
-    record.Field("BlockKey", &CollectingBookGroupMemberInfo::BlockKey)
-        .With(TV::Required(), TV::TableKeyRef<BlockDetailTable>());
+    record.Field<&CollectingBookGroupMemberInfo::Key>().With(TV::Required());
+    record.Field<&CollectingBookGroupMemberInfo::BlockKey>().With(TV::Required(), TV::TableKeyRef<BlockDetailTable>());
 }
 
 CollectingBookGroupMemberSetTable::CollectingBookGroupMemberSetTable(std::vector<CollectingBookGroupMemberInfo> rows)

@@ -3,13 +3,13 @@
 namespace Nimb::Data {
 
 void CollectingBookRewardCurrency::Describe(Record<CollectingBookRewardCurrency>& record) {
-    record.Field("BlockPiece", &CollectingBookRewardCurrency::BlockPiece);
-    record.Field("FreeCrystal", &CollectingBookRewardCurrency::FreeCrystal);
+    record.Field<&CollectingBookRewardCurrency::BlockPiece>();
+    record.Field<&CollectingBookRewardCurrency::FreeCrystal>();
 }
 
 void CollectingBookReward::Describe(Record<CollectingBookReward>& record) {
-    record.Field("Currency", &CollectingBookReward::Currency)
-        .With(TV::FieldValidator<CollectingBookRewardCurrencyRowTypeValidator>(), TV::Required());
+    record.Field<&CollectingBookReward::Currency>().With(
+        TV::FieldValidator<CollectingBookRewardCurrencyRowTypeValidator>(), TV::Required());
 }
 
 bool CollectingBookInfo::EnableUpdateLabel(UtcTime time) const {
@@ -18,17 +18,17 @@ bool CollectingBookInfo::EnableUpdateLabel(UtcTime time) const {
 
 void CollectingBookInfo::Describe(Record<CollectingBookInfo>& record) {
     using Info = CollectingBookInfo;
-    record.Field("Key", &Info::Key).With(TV::Required(), TV::Key());
-    record.Field("Grade", &Info::Grade).With(TV::Required());
+    record.Field<&Info::Key>().With(TV::Required(), TV::Key());
+    record.Field<&Info::Grade>().With(TV::Required());
     record.Field("Sortby", &Info::SortBy).With(TV::Required(), TV::Unique());
-    record.Field("SeasonKey", &Info::SeasonKey).With(TV::TableKeyRef<SeasonTable>());
-    record.Field("Name", &Info::Name);
+    record.Field<&Info::SeasonKey>().With(TV::TableKeyRef<SeasonTable>());
+    record.Field<&Info::Name>();
     record.Field("RewardItems", &Info::Reward).With(TV::Required());
     record.Field("ThumbnailImageAsset", &Info::Icon).With(TV::CataloguedSprite(), TV::Required());
-    record.Field("DetailPopupImageAsset", &Info::DetailPopupImageAsset).With(TV::CataloguedType("DataAsset"));
+    record.Field<&Info::DetailPopupImageAsset>().With(TV::CataloguedType("DataAsset"));
     record.Field("BlockMemberSetKey", &Info::BlockGroupMemberSetKey)
         .With(TV::Required(), TV::TableFieldRef<CollectingBookGroupMemberSetTable>("Key"));
-    record.Field("UpdateLabelTerm", &Info::UpdateLabelTerm).With(TV::Required());
+    record.Field<&Info::UpdateLabelTerm>().With(TV::Required());
 }
 
 CollectingBookTable::CollectingBookTable(std::vector<CollectingBookInfo> rows)

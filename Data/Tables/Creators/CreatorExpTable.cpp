@@ -5,8 +5,8 @@
 namespace Nimb::Data {
 
 void CreatorExpInfo::Describe(Record<CreatorExpInfo>& record) {
-    record.Field("CreatorExp", &CreatorExpInfo::CreatorExp).With(TV::Required(), TV::GreaterThanOrEqual(0));
-    record.Field("RewardItems", &CreatorExpInfo::RewardItems).With(TV::Required());
+    record.Field<&CreatorExpInfo::CreatorExp>().With(TV::Required(), TV::GreaterThanOrEqual(0));
+    record.Field<&CreatorExpInfo::RewardItems>().With(TV::Required());
 }
 
 const CreatorExpInfo* CreatorExpTable::GetLastExpInfo(CreatorExp exp) const {

@@ -10,15 +10,15 @@ std::strong_ordering CreatorGradeInfo::operator<=>(const CreatorGradeInfo& other
 
 void CreatorGradeInfo::Describe(Record<CreatorGradeInfo>& record) {
     using Info = CreatorGradeInfo;
-    record.Field("CreatorGrade", &Info::CreatorGrade).With(TV::Required());
-    record.Field("Name", &Info::Name);
-    record.Field("Desc", &Info::Desc);
-    record.Field("CreatorGradeSubLevel", &Info::CreatorGradeSubLevel).With(TV::Required(), TV::Range(1, 3));
-    record.Field("RequiredExp", &Info::RequiredExp).With(TV::GreaterThanOrEqual(0), TV::Required());
-    record.Field("GradeUpRequiredSellingCount", &Info::GradeUpRequiredSellingCount).With(TV::GreaterThanOrEqual(0));
-    record.Field("UnlockLicense", &Info::UnlockLicense).With(TV::TableKeyRef<CreatorUnlockContentsTable>());
-    record.Field("UnlockContentKey", &Info::UnlockContentKey).With(TV::TableKeyRef<CreatorUnlockContentsTable>());
-    record.Field("Index", &Info::Index).With(TV::Unique(), TV::Required());
+    record.Field<&Info::CreatorGrade>().With(TV::Required());
+    record.Field<&Info::Name>();
+    record.Field<&Info::Desc>();
+    record.Field<&Info::CreatorGradeSubLevel>().With(TV::Required(), TV::Range(1, 3));
+    record.Field<&Info::RequiredExp>().With(TV::GreaterThanOrEqual(0), TV::Required());
+    record.Field<&Info::GradeUpRequiredSellingCount>().With(TV::GreaterThanOrEqual(0));
+    record.Field<&Info::UnlockLicense>().With(TV::TableKeyRef<CreatorUnlockContentsTable>());
+    record.Field<&Info::UnlockContentKey>().With(TV::TableKeyRef<CreatorUnlockContentsTable>());
+    record.Field<&Info::Index>().With(TV::Unique(), TV::Required());
 }
 
 CreatorGradeTable::CreatorGradeTable(std::vector<CreatorGradeInfo> rows) : SimpleKeyValueTable(std::move(rows)) {

@@ -4,12 +4,12 @@ namespace Nimb::Data {
 
 void CreatorUnlockContentsInfo::Describe(Record<CreatorUnlockContentsInfo>& record) {
     using Info = CreatorUnlockContentsInfo;
-    record.Field("UnlockContentKey", &Info::UnlockContentKey).With(TV::Required(), TV::Key());
-    record.Field("BenefitType", &Info::BenefitType);
-    record.Field("UnlockContentImageCatalogued", &Info::UnlockContentImageCatalogued);
-    record.Field("BenefitTitle", &Info::BenefitTitle);
-    record.Field("BenefitDescForUnlockPopup", &Info::BenefitDescForUnlockPopup);
-    record.Field("UnlockContentDesc", &Info::UnlockContentDesc);
+    record.Field<&Info::UnlockContentKey>().With(TV::Required(), TV::Key());
+    record.Field<&Info::BenefitType>();
+    record.Field<&Info::UnlockContentImageCatalogued>();
+    record.Field<&Info::BenefitTitle>();
+    record.Field<&Info::BenefitDescForUnlockPopup>();
+    record.Field<&Info::UnlockContentDesc>();
 }
 
 CreatorUnlockContentsInfo CreatorUnlockContentsTable::CreateErrorInfo(const UnlockContentKey& key) {

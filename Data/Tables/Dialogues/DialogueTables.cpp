@@ -7,11 +7,11 @@
 namespace Nimb::Data {
 
 void DialogueCharInfo::Describe(Record<DialogueCharInfo>& record) {
-    record.Field("Key", &DialogueCharInfo::Key).With(TV::Key(), TV::Required());
-    record.Field("PipoPresetKey", &DialogueCharInfo::PipoPresetKey).With(TV::TableKeyRef<PipoPresetTable>());
-    record.Field("ArtAsset", &DialogueCharInfo::ArtAsset).With(TV::CataloguedTemplate());
-    record.Field("Sound", &DialogueCharInfo::Sound);
-    record.Field("Name", &DialogueCharInfo::Name);
+    record.Field<&DialogueCharInfo::Key>().With(TV::Key(), TV::Required());
+    record.Field<&DialogueCharInfo::PipoPresetKey>().With(TV::TableKeyRef<PipoPresetTable>());
+    record.Field<&DialogueCharInfo::ArtAsset>().With(TV::CataloguedTemplate());
+    record.Field<&DialogueCharInfo::Sound>();
+    record.Field<&DialogueCharInfo::Name>();
 }
 
 DialogueCharInfo DialogueCharTable::CreateErrorInfo(const NpcKey& key) {
@@ -22,29 +22,29 @@ DialogueCharInfo DialogueCharTable::CreateErrorInfo(const NpcKey& key) {
 }
 
 void FaceInfo::Describe(Record<FaceInfo>& record) {
-    record.Field("Eyebrow", &FaceInfo::Eyebrow);
-    record.Field("Eye", &FaceInfo::Eye);
-    record.Field("Mouth", &FaceInfo::Mouth);
-    record.Field("Hair", &FaceInfo::Hair);
+    record.Field<&FaceInfo::Eyebrow>();
+    record.Field<&FaceInfo::Eye>();
+    record.Field<&FaceInfo::Mouth>();
+    record.Field<&FaceInfo::Hair>();
 }
 
 void DressInfo::Describe(Record<DressInfo>& record) {
-    record.Field("Top", &DressInfo::Top);
-    record.Field("Bottom", &DressInfo::Bottom);
+    record.Field<&DressInfo::Top>();
+    record.Field<&DressInfo::Bottom>();
 }
 
 void FashionInfo::Describe(Record<FashionInfo>& record) {
-    record.Field("Face", &FashionInfo::Face);
-    record.Field("Dress", &FashionInfo::Dress);
+    record.Field<&FashionInfo::Face>();
+    record.Field<&FashionInfo::Dress>();
 }
 
 std::string VillagerTalkInfo::GetRandomStoryName() const { return "Villager/" + PickRandom(DialogueNames); }
 
 void VillagerTalkInfo::Describe(Record<VillagerTalkInfo>& record) {
-    record.Field("Key", &VillagerTalkInfo::Key).With(TV::Required(), TV::Unique());
-    record.Field("Weight", &VillagerTalkInfo::Weight).With(TV::RangeFloat(0, std::numeric_limits<float>::max()));
-    record.Field("DialogueNames", &VillagerTalkInfo::DialogueNames);
-    record.Field("Fashion", &VillagerTalkInfo::Fashion);
+    record.Field<&VillagerTalkInfo::Key>().With(TV::Required(), TV::Unique());
+    record.Field<&VillagerTalkInfo::Weight>().With(TV::RangeFloat(0, std::numeric_limits<float>::max()));
+    record.Field<&VillagerTalkInfo::DialogueNames>();
+    record.Field<&VillagerTalkInfo::Fashion>();
 }
 
 const VillagerTalkInfo& VillagerTalkNormalTable::PickRandom() const {
@@ -52,14 +52,12 @@ const VillagerTalkInfo& VillagerTalkNormalTable::PickRandom() const {
 }
 
 void NPCRandomDialogueInfo::Describe(Record<NPCRandomDialogueInfo>& record) {
-    record.Field("DailyFirstInteraction", &NPCRandomDialogueInfo::DailyFirstInteraction)
-        .With(TV::PatchDataDialogue(), TV::Required());
-    record.Field("RepeatInteraction", &NPCRandomDialogueInfo::RepeatInteraction)
-        .With(TV::PatchDataDialogue(), TV::Required());
+    record.Field<&NPCRandomDialogueInfo::DailyFirstInteraction>().With(TV::PatchDataDialogue(), TV::Required());
+    record.Field<&NPCRandomDialogueInfo::RepeatInteraction>().With(TV::PatchDataDialogue(), TV::Required());
 }
 
 void NPCDataInfo::Describe(Record<NPCDataInfo>& record) {
-    record.Field("Key", &NPCDataInfo::Key).With(TV::Required(), TV::Key());
+    record.Field<&NPCDataInfo::Key>().With(TV::Required(), TV::Key());
     record.Field("RandomDialog", &NPCDataInfo::RandomDialogueInfo).With(TV::Required());
 }
 

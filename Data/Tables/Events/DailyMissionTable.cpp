@@ -3,8 +3,8 @@
 namespace Nimb::Data {
 
 void DailyMissionSettings::DailyMissionCompleteReward::Describe(Record<DailyMissionCompleteReward>& record) {
-    record.Field("RewardItems", &DailyMissionCompleteReward::RewardItems)
-        .With(TV::ContainsCurrency(ItemCurrencyType::BlockPiece), TV::Required());
+    record.Field<&DailyMissionCompleteReward::RewardItems>().With(TV::ContainsCurrency(ItemCurrencyType::BlockPiece),
+                                                                  TV::Required());
 }
 
 void DailyMissionSettings::Describe(Record<DailyMissionSettings>& record) {
@@ -12,9 +12,9 @@ void DailyMissionSettings::Describe(Record<DailyMissionSettings>& record) {
 }
 
 void DailyMissionInfo::Describe(Record<DailyMissionInfo>& record) {
-    record.Field("Key", &DailyMissionInfo::Key).With(TV::Key(), TV::Required());
-    record.Field("RewardVeskPassExp", &DailyMissionInfo::RewardVeskPassExp).With(TV::Required(), TV::PositiveNum());
-    record.Field("CompleteCondition", &DailyMissionInfo::CompleteCondition).With(TV::Required());
+    record.Field<&DailyMissionInfo::Key>().With(TV::Key(), TV::Required());
+    record.Field<&DailyMissionInfo::RewardVeskPassExp>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&DailyMissionInfo::CompleteCondition>().With(TV::Required());
 }
 
 std::optional<DailyMissionKey> DailyMissionTable::TryGetKeyFromEventType(PlayEventType type) const {

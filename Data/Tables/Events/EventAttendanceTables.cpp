@@ -3,13 +3,13 @@
 namespace Nimb::Data {
 
 void EventAttendanceGroupInfo::Describe(Record<EventAttendanceGroupInfo>& record) {
-    record.Field("Key", &EventAttendanceGroupInfo::Key).With(TV::Key());
+    record.Field<&EventAttendanceGroupInfo::Key>().With(TV::Key());
     record.Field("EventAttendanceMemberKey", &EventAttendanceGroupInfo::EventAttendanceMemberKeys)
         .With(TV::TableKeyRef<EventAttendanceMemberTable>());
 }
 
 void EventAttendanceMemberInfo::Describe(Record<EventAttendanceMemberInfo>& record) {
-    record.Field("Key", &EventAttendanceMemberInfo::Key).With(TV::Key());
+    record.Field<&EventAttendanceMemberInfo::Key>().With(TV::Key());
     record.Field("RewardItems", &EventAttendanceMemberInfo::_rewardItems).With(TV::SingleRewardItems());
 }
 

@@ -9,9 +9,9 @@
 namespace Nimb::Data {
 
 void EventTabInfo::Describe(Record<EventTabInfo>& record) {
-    record.Field("Key", &EventTabInfo::Key).With(TV::Key());
-    record.Field("Name", &EventTabInfo::Name);
-    record.Field("EventKey", &EventTabInfo::EventKey).With(TV::TableKeyRef<EventDataTable>());
+    record.Field<&EventTabInfo::Key>().With(TV::Key());
+    record.Field<&EventTabInfo::Name>();
+    record.Field<&EventTabInfo::EventKey>().With(TV::TableKeyRef<EventDataTable>());
 }
 
 bool EventTabTable::Exist(const EventKey& key) const {
@@ -19,22 +19,22 @@ bool EventTabTable::Exist(const EventKey& key) const {
 }
 
 void EventActiveCondition::Describe(Record<EventActiveCondition>& record) {
-    record.Field("ClearEventKey", &EventActiveCondition::ClearEventKey).With(TV::TableKeyRef<EventDataTable>());
+    record.Field<&EventActiveCondition::ClearEventKey>().With(TV::TableKeyRef<EventDataTable>());
 }
 
 void EventDataInfo::Describe(Record<EventDataInfo>& record) {
-    record.Field("Key", &EventDataInfo::Key).With(TV::Key());
-    record.Field("Name", &EventDataInfo::Name);
-    record.Field("EventPageCatalogued", &EventDataInfo::EventPageCatalogued).With(TV::CataloguedTemplate());
-    record.Field("MissionActiveCondition", &EventDataInfo::MissionActiveCondition).With(TV::Required());
-    record.Field("StartDate", &EventDataInfo::StartDate).With(TV::DateTimeFormatted());
-    record.Field("EndDate", &EventDataInfo::EndDate).With(TV::DateTimeFormatted());
-    record.Field("EventReferenceType", &EventDataInfo::EventReferenceType);
+    record.Field<&EventDataInfo::Key>().With(TV::Key());
+    record.Field<&EventDataInfo::Name>();
+    record.Field<&EventDataInfo::EventPageCatalogued>().With(TV::CataloguedTemplate());
+    record.Field<&EventDataInfo::MissionActiveCondition>().With(TV::Required());
+    record.Field<&EventDataInfo::StartDate>().With(TV::DateTimeFormatted());
+    record.Field<&EventDataInfo::EndDate>().With(TV::DateTimeFormatted());
+    record.Field<&EventDataInfo::EventReferenceType>();
     record.Field("EventReferenceKey", &EventDataInfo::EventReferenceKeys)
         .With(TV::MultiTableKeyRef<EventAttendanceGroupTable, EventMissionGroupTable, BlueprintVoteGroupTable>());
     record.Field("GuideContentsKey", &EventDataInfo::_guideContentsKey)
         .With(TV::FieldValidator<GuideContentsKeyValidator>());
-    record.Field("AcquisitionGuide", &EventDataInfo::AcquisitionGuide);
+    record.Field<&EventDataInfo::AcquisitionGuide>();
 }
 
 std::optional<UtcFromTo> EventDataInfo::Period() const {

@@ -5,30 +5,29 @@
 namespace Nimb::Data {
 
 void EventGroupImageInfo::Describe(Record<EventGroupImageInfo>& record) {
-    record.Field("ConceptImageAsset", &EventGroupImageInfo::ConceptImageAsset).With(TV::CataloguedSprite());
+    record.Field<&EventGroupImageInfo::ConceptImageAsset>().With(TV::CataloguedSprite());
 }
 
 void EventMissionDialogInfo::Describe(Record<EventMissionDialogInfo>& record) {
-    record.Field("BeforeReward", &EventMissionDialogInfo::BeforeReward).With(TV::PatchDataDialogue());
-    record.Field("AfterReward", &EventMissionDialogInfo::AfterReward).With(TV::PatchDataDialogue());
-    record.Field("Replay", &EventMissionDialogInfo::Replay).With(TV::PatchDataDialogue());
+    record.Field<&EventMissionDialogInfo::BeforeReward>().With(TV::PatchDataDialogue());
+    record.Field<&EventMissionDialogInfo::AfterReward>().With(TV::PatchDataDialogue());
+    record.Field<&EventMissionDialogInfo::Replay>().With(TV::PatchDataDialogue());
 }
 
 void EventMissionGroupClearCondition::Describe(Record<EventMissionGroupClearCondition>& record) {
-    record.Field("MissionMemberGetRewardsCount", &EventMissionGroupClearCondition::MissionMemberGetRewardsCount)
-        .With(TV::Range(1, 100));
+    record.Field<&EventMissionGroupClearCondition::MissionMemberGetRewardsCount>().With(TV::Range(1, 100));
 }
 
 void EventMissionGroupInfo::Describe(Record<EventMissionGroupInfo>& record) {
     using Info = EventMissionGroupInfo;
-    record.Field("Key", &Info::Key).With(TV::Key());
-    record.Field("GroupImage", &Info::GroupImage);
-    record.Field("Dialogue", &Info::Dialogue);
-    record.Field("MissionGroupClearCondition", &Info::MissionGroupClearCondition);
+    record.Field<&Info::Key>().With(TV::Key());
+    record.Field<&Info::GroupImage>();
+    record.Field<&Info::Dialogue>();
+    record.Field<&Info::MissionGroupClearCondition>();
     record.Field("RewardItems", &Info::_rewardItems).With(TV::SingleRewardItems());
     record.Field("EventMissionMemberKey", &Info::EventMissionMemberKeys)
         .With(TV::TableKeyRef<EventMissionMemberTable>());
-    record.Field("NextMissionMemberActivationType", &Info::NextMissionMemberActivationType);
+    record.Field<&Info::NextMissionMemberActivationType>();
 }
 
 RewardGroup EventMissionGroupInfo::RewardItems() const {
@@ -36,19 +35,19 @@ RewardGroup EventMissionGroupInfo::RewardItems() const {
 }
 
 void EventMemberImage::Describe(Record<EventMemberImage>& record) {
-    record.Field("IconAsset", &EventMemberImage::IconAsset).With(TV::CataloguedSprite());
+    record.Field<&EventMemberImage::IconAsset>().With(TV::CataloguedSprite());
 }
 
 void EventMissionMemberInfo::Describe(Record<EventMissionMemberInfo>& record) {
     using Info = EventMissionMemberInfo;
-    record.Field("Key", &Info::Key).With(TV::Required(), TV::Key());
-    record.Field("MemberImage", &Info::MemberImage).With(TV::Required());
-    record.Field("Dialogue", &Info::Dialogue).With(TV::Required());
+    record.Field<&Info::Key>().With(TV::Required(), TV::Key());
+    record.Field<&Info::MemberImage>().With(TV::Required());
+    record.Field<&Info::Dialogue>().With(TV::Required());
     record.Field("CompleteCondition", &Info::_completeCondition);
     record.Field("CollectingCondition", &Info::_collectingCondition)
         .With(TV::FieldValidator<EventCollectingConditionValidator>());
     record.Field("GuideContentsKey", &Info::_guideContents);
-    record.Field("OverwriteDesc", &Info::OverwriteDesc);
+    record.Field<&Info::OverwriteDesc>();
     record.Field("RewardItems", &Info::_rewardItems).With(TV::SingleRewardItems());
 }
 

@@ -16,9 +16,9 @@ double GachaPriceInfo::DiscountRate() const {
 int GachaPriceInfo::DiscountPercent() const { return static_cast<int>(std::nearbyint(DiscountRate() * 100)); }
 
 void GachaPriceInfo::Describe(Record<GachaPriceInfo>& record) {
-    record.Field("Type", &GachaPriceInfo::Type);
+    record.Field<&GachaPriceInfo::Type>();
     record.Field("Value", &GachaPriceInfo::DefaultValue).With(TV::Required());
-    record.Field("DiscountValue", &GachaPriceInfo::DiscountValue);
+    record.Field<&GachaPriceInfo::DiscountValue>();
 }
 
 }

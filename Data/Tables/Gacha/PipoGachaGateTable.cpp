@@ -22,8 +22,8 @@ std::vector<PipoGachaGateInfo> Sort(std::vector<PipoGachaGateInfo> rows) {
 }
 
 void PipoGachaSeasonPipoAnimation::Describe(Record<PipoGachaSeasonPipoAnimation>& record) {
-    record.Field("BeforeAcquire", &PipoGachaSeasonPipoAnimation::BeforeAcquire);
-    record.Field("AfterAcquire", &PipoGachaSeasonPipoAnimation::AfterAcquire);
+    record.Field<&PipoGachaSeasonPipoAnimation::BeforeAcquire>();
+    record.Field<&PipoGachaSeasonPipoAnimation::AfterAcquire>();
 }
 
 bool PipoGachaGateInfo::IsAvailableAt(UtcTime time) const {
@@ -40,36 +40,33 @@ void PipoGachaGateInfo::CopyTo(PipoGachaGateInfo& other) const {
 
 void PipoGachaGateInfo::Describe(Record<PipoGachaGateInfo>& record) {
     using Info = PipoGachaGateInfo;
-    record.Field("Key", &Info::Key).With(TV::Key());
-    record.Field("SortOrder", &Info::SortOrder).With(TV::Required(), TV::Unique(), TV::PositiveNum());
-    record.Field("SeasonKey", &Info::SeasonKey).With(TV::TableKeyRef<SeasonTable>());
-    record.Field("GateVisualType", &Info::GateVisualType);
-    record.Field("GateBannerBackgroundAsset", &Info::GateBannerBackgroundAsset).With(TV::CataloguedSprite());
-    record.Field("GateDisplayVideoAsset", &Info::GateDisplayVideoAsset).With(TV::PatchDataVideo());
-    record.Field("GateDisplayImageAsset", &Info::GateDisplayImageAsset).With(TV::CataloguedSprite());
-    record.Field("GateDisplayTitleLocalizedAsset", &Info::GateDisplayTitleLocalizedAsset)
-        .With(TV::CataloguedType("LocalizedSprite"));
-    record.Field("GateDisplayDescLocalizedAsset", &Info::GateDisplayDescLocalizedAsset)
-        .With(TV::CataloguedType("LocalizedSprite"));
-    record.Field("AvailableTerm", &Info::AvailableTerm);
-    record.Field("WeightKey", &Info::WeightKey).With(TV::Required(), TV::TableKeyRef<PipoGachaWeightTable>());
-    record.Field("PriceKey", &Info::PriceKey).With(TV::TableKeyRef<PipoGachaPriceTable>(), TV::Required());
-    record.Field("NormalTitle", &Info::NormalTitle);
-    record.Field("DisplayText", &Info::DisplayText);
-    record.Field("MainPerkPipoKey", &Info::MainPerkPipoKey);
-    record.Field("Animation", &Info::Animation);
-    record.Field("PipoGroups", &Info::PipoGroups).With(TV::TableKeyRef<PipoGachaPipoGroupTable>());
-    record.Field("BridgePassPortAsset", &Info::BridgePassPortAsset).With(TV::CataloguedSprite());
+    record.Field<&Info::Key>().With(TV::Key());
+    record.Field<&Info::SortOrder>().With(TV::Required(), TV::Unique(), TV::PositiveNum());
+    record.Field<&Info::SeasonKey>().With(TV::TableKeyRef<SeasonTable>());
+    record.Field<&Info::GateVisualType>();
+    record.Field<&Info::GateBannerBackgroundAsset>().With(TV::CataloguedSprite());
+    record.Field<&Info::GateDisplayVideoAsset>().With(TV::PatchDataVideo());
+    record.Field<&Info::GateDisplayImageAsset>().With(TV::CataloguedSprite());
+    record.Field<&Info::GateDisplayTitleLocalizedAsset>().With(TV::CataloguedType("LocalizedSprite"));
+    record.Field<&Info::GateDisplayDescLocalizedAsset>().With(TV::CataloguedType("LocalizedSprite"));
+    record.Field<&Info::AvailableTerm>();
+    record.Field<&Info::WeightKey>().With(TV::Required(), TV::TableKeyRef<PipoGachaWeightTable>());
+    record.Field<&Info::PriceKey>().With(TV::TableKeyRef<PipoGachaPriceTable>(), TV::Required());
+    record.Field<&Info::NormalTitle>();
+    record.Field<&Info::DisplayText>();
+    record.Field<&Info::MainPerkPipoKey>();
+    record.Field<&Info::Animation>();
+    record.Field<&Info::PipoGroups>().With(TV::TableKeyRef<PipoGachaPipoGroupTable>());
+    record.Field<&Info::BridgePassPortAsset>().With(TV::CataloguedSprite());
 }
 
 PipoGachaGateTable::PipoGachaGateTable(std::vector<PipoGachaGateInfo> rows)
     : SimpleKeyValueTable(Sort(std::move(rows))) {}
 
 void PipoGachaOverrideProperty::Describe(Record<PipoGachaOverrideProperty>& record) {
-    record.Field("PipoGachaPriceKey", &PipoGachaOverrideProperty::PipoGachaPriceKey)
-        .With(TV::Required(), TV::TableKeyRef<PipoGachaPriceTable>());
-    record.Field("PipoList", &PipoGachaOverrideProperty::PipoList)
-        .With(TV::TableKeyRef<PerkPipoDetailTable>(), TV::Required());
+    record.Field<&PipoGachaOverrideProperty::PipoGachaPriceKey>().With(TV::Required(),
+                                                                       TV::TableKeyRef<PipoGachaPriceTable>());
+    record.Field<&PipoGachaOverrideProperty::PipoList>().With(TV::TableKeyRef<PerkPipoDetailTable>(), TV::Required());
 }
 
 PipoGachaTutorialGateInfo PipoGachaTutorialInfo::OverrideGateInfo(const PipoGachaGateInfo& gate) const {
@@ -81,10 +78,9 @@ PipoGachaTutorialGateInfo PipoGachaTutorialInfo::OverrideGateInfo(const PipoGach
 }
 
 void PipoGachaTutorialInfo::Describe(Record<PipoGachaTutorialInfo>& record) {
-    record.Field("Key", &PipoGachaTutorialInfo::Key).With(TV::Key());
-    record.Field("TutorialPipoGachaGateKey", &PipoGachaTutorialInfo::TutorialPipoGachaGateKey)
-        .With(TV::TableKeyRef<PipoGachaGateTable>());
-    record.Field("Override", &PipoGachaTutorialInfo::Override);
+    record.Field<&PipoGachaTutorialInfo::Key>().With(TV::Key());
+    record.Field<&PipoGachaTutorialInfo::TutorialPipoGachaGateKey>().With(TV::TableKeyRef<PipoGachaGateTable>());
+    record.Field<&PipoGachaTutorialInfo::Override>();
 }
 
 const PipoGachaTutorialInfo* PipoGachaTutorialTable::TryGet(const PipoGachaGateKey& gate) const {

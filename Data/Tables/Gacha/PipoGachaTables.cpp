@@ -3,25 +3,25 @@
 namespace Nimb::Data {
 
 void PipoGachaPipoGroupInfo::Describe(Record<PipoGachaPipoGroupInfo>& record) {
-    record.Field("Key", &PipoGachaPipoGroupInfo::Key).With(TV::Key());
-    record.Field("BackgroundAsset", &PipoGachaPipoGroupInfo::BackgroundAsset).With(TV::CataloguedSprite());
-    record.Field("CollectionKey", &PipoGachaPipoGroupInfo::CollectionKey).With(TV::TableKeyRef<PipoCollectionTable>());
+    record.Field<&PipoGachaPipoGroupInfo::Key>().With(TV::Key());
+    record.Field<&PipoGachaPipoGroupInfo::BackgroundAsset>().With(TV::CataloguedSprite());
+    record.Field<&PipoGachaPipoGroupInfo::CollectionKey>().With(TV::TableKeyRef<PipoCollectionTable>());
 }
 
 void PipoGachaPriceItem::Describe(Record<PipoGachaPriceItem>& record) {
-    record.Field("PriceItems", &PipoGachaPriceItem::PriceItems);
+    record.Field<&PipoGachaPriceItem::PriceItems>();
 }
 
 void PipoGachaPriceInfo::Describe(Record<PipoGachaPriceInfo>& record) {
-    record.Field("Key", &PipoGachaPriceInfo::Key).With(TV::Key());
-    record.Field("GachaPrice", &PipoGachaPriceInfo::GachaPrice);
+    record.Field<&PipoGachaPriceInfo::Key>().With(TV::Key());
+    record.Field<&PipoGachaPriceInfo::GachaPrice>();
 }
 
 void PipoGachaWeightInfo::Describe(Record<PipoGachaWeightInfo>& record) {
-    record.Field("Key", &PipoGachaWeightInfo::Key).With(TV::Key());
-    record.Field("MasterWeight", &PipoGachaWeightInfo::MasterWeight).With(TV::NonNegativeNum());
-    record.Field("ExpertWeight", &PipoGachaWeightInfo::ExpertWeight).With(TV::NonNegativeNum());
-    record.Field("CitizenWeight", &PipoGachaWeightInfo::CitizenWeight).With(TV::NonNegativeNum());
+    record.Field<&PipoGachaWeightInfo::Key>().With(TV::Key());
+    record.Field<&PipoGachaWeightInfo::MasterWeight>().With(TV::NonNegativeNum());
+    record.Field<&PipoGachaWeightInfo::ExpertWeight>().With(TV::NonNegativeNum());
+    record.Field<&PipoGachaWeightInfo::CitizenWeight>().With(TV::NonNegativeNum());
 }
 
 const RegisterTable<PipoGachaPipoGroupTable> registeredPipoGachaPipoGroupTable(80, "PipoGacha_PipoGroup");

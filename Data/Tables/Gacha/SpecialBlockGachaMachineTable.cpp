@@ -10,25 +10,25 @@ namespace Nimb::Data {
 void SpecialBlockGachaMachineInfo::Describe(Record<SpecialBlockGachaMachineInfo>& record) {
     using Info = SpecialBlockGachaMachineInfo;
     record.Field("BlockMachineKey", &Info::Key).With(TV::Key(), TV::Required());
-    record.Field("Name", &Info::Name);
-    record.Field("Desc", &Info::Desc);
-    record.Field("SeasonKey", &Info::SeasonKey).With(TV::TableKeyRef<SeasonTable>());
-    record.Field("SeasonBadgeAvailableTerm", &Info::SeasonBadgeAvailableTerm);
+    record.Field<&Info::Name>();
+    record.Field<&Info::Desc>();
+    record.Field<&Info::SeasonKey>().With(TV::TableKeyRef<SeasonTable>());
+    record.Field<&Info::SeasonBadgeAvailableTerm>();
     record.Field("SpecialBlockGachaPoolKey", &Info::GachaPoolKey)
         .With(TV::Required(), TV::TableFieldRef<SpecialBlockGachaPoolTable>("Key"));
-    record.Field("UseMileageShop", &Info::UseMileageShop).With(TV::Required());
-    record.Field("DiscountAvailableTerm", &Info::DiscountAvailableTerm);
-    record.Field("AcquireMileageAmount", &Info::AcquireMileageAmount);
-    record.Field("Price", &Info::Price);
-    record.Field("DailyAvailableCount", &Info::DailyAvailableCount);
-    record.Field("DailyAdvertisementCount", &Info::DailyAdvertisementCount);
+    record.Field<&Info::UseMileageShop>().With(TV::Required());
+    record.Field<&Info::DiscountAvailableTerm>();
+    record.Field<&Info::AcquireMileageAmount>();
+    record.Field<&Info::Price>();
+    record.Field<&Info::DailyAvailableCount>();
+    record.Field<&Info::DailyAdvertisementCount>();
     record.Field("TicketPrice", &Info::DefaultTicketPrice);
     record.Field("DiscountTicket", &Info::DiscountTicketPrice);
-    record.Field("ButtonImage", &Info::ButtonImage).With(TV::CataloguedSprite());
-    record.Field("DetailPopupImage", &Info::DetailPopupImage).With(TV::CataloguedSprite());
-    record.Field("SpecialBadgeIcon", &Info::SpecialBadgeIcon).With(TV::CataloguedSprite());
-    record.Field("BoxArtAssets", &Info::BoxArtAssets);
-    record.Field("SeasonBlockMileageKey", &Info::SeasonBlockMileageKey);
+    record.Field<&Info::ButtonImage>().With(TV::CataloguedSprite());
+    record.Field<&Info::DetailPopupImage>().With(TV::CataloguedSprite());
+    record.Field<&Info::SpecialBadgeIcon>().With(TV::CataloguedSprite());
+    record.Field<&Info::BoxArtAssets>();
+    record.Field<&Info::SeasonBlockMileageKey>();
 }
 
 template <class Amount>

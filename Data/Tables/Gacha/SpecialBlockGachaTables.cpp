@@ -34,9 +34,9 @@ const std::vector<SpecialBlockMachineKey>& SpecialBlockGachaMachineTabInfo::Mach
 
 void SpecialBlockGachaMachineTabInfo::Describe(Record<SpecialBlockGachaMachineTabInfo>& record) {
     using Info = SpecialBlockGachaMachineTabInfo;
-    record.Field("Index", &Info::Index).With(TV::Required(), TV::Unique());
-    record.Field("Name", &Info::Name);
-    record.Field("Icon", &Info::Icon).With(TV::CataloguedSprite());
+    record.Field<&Info::Index>().With(TV::Required(), TV::Unique());
+    record.Field<&Info::Name>();
+    record.Field<&Info::Icon>().With(TV::CataloguedSprite());
     record.Field("BlockMachineKey", &Info::_blockMachineKey)
         .With(TV::Required(), TV::TableKeyRef<SpecialBlockGachaMachineTable>());
 }
@@ -51,16 +51,16 @@ int SpecialBlockGachaMachineTabTable::IndexOf(
 }
 
 void SpecialBlockGachaPoolInfo::GachaWeight::Describe(Record<GachaWeight>& record) {
-    record.Field("Default", &GachaWeight::Default).With(TV::NonNegativeNum(), TV::Required());
+    record.Field<&GachaWeight::Default>().With(TV::NonNegativeNum(), TV::Required());
 }
 
 void SpecialBlockGachaPoolInfo::Describe(Record<SpecialBlockGachaPoolInfo>& record) {
     using Info = SpecialBlockGachaPoolInfo;
     record.Field("BlockGachaPoolKey", &Info::Key).With(TV::Required());
-    record.Field("BlockKey", &Info::BlockKey).With(TV::TableKeyRef<BlockDetailTable>(), TV::Required());
-    record.Field("Count", &Info::Count);
-    record.Field("Weight", &Info::Weight).With(TV::Required());
-    record.Field("MaxGuaranteeCount", &Info::MaxGuaranteeCount).With(TV::NonNegativeNum(), TV::Required());
+    record.Field<&Info::BlockKey>().With(TV::TableKeyRef<BlockDetailTable>(), TV::Required());
+    record.Field<&Info::Count>();
+    record.Field<&Info::Weight>().With(TV::Required());
+    record.Field<&Info::MaxGuaranteeCount>().With(TV::NonNegativeNum(), TV::Required());
 }
 
 SpecialBlockGachaPoolTable::SpecialBlockGachaPoolTable(std::vector<SpecialBlockGachaPoolInfo> rows) {
@@ -76,11 +76,10 @@ const std::vector<SpecialBlockGachaPoolInfo>& SpecialBlockGachaPoolTable::operat
 
 void SpecialBlockGachaRecommendInfo::Describe(Record<SpecialBlockGachaRecommendInfo>& record) {
     using Info = SpecialBlockGachaRecommendInfo;
-    record.Field("RecommendKey", &Info::RecommendKey).With(TV::Key(), TV::Required());
-    record.Field("StartDate", &Info::StartDate).With(TV::DateTimeFormatted());
-    record.Field("EndDate", &Info::EndDate).With(TV::DateTimeFormatted());
-    record.Field("RecommendMachineKey", &Info::RecommendMachineKey)
-        .With(TV::TableKeyRef<SpecialBlockGachaMachineTable>());
+    record.Field<&Info::RecommendKey>().With(TV::Key(), TV::Required());
+    record.Field<&Info::StartDate>().With(TV::DateTimeFormatted());
+    record.Field<&Info::EndDate>().With(TV::DateTimeFormatted());
+    record.Field<&Info::RecommendMachineKey>().With(TV::TableKeyRef<SpecialBlockGachaMachineTable>());
     record.AfterReading<&Info::ReadFromTo>();
 }
 
@@ -94,9 +93,9 @@ const std::vector<SpecialBlockMachineKey>* SpecialBlockGachaRecommendTable::TryG
 
 void SpecialBlockGachaTutorialInfo::Describe(Record<SpecialBlockGachaTutorialInfo>& record) {
     using Info = SpecialBlockGachaTutorialInfo;
-    record.Field("TutorialSpecialBlockMachineKey", &Info::TutorialSpecialBlockMachineKey)
-        .With(TV::TableKeyRef<SpecialBlockGachaMachineTable>(), TV::Required());
-    record.Field("TutorialSpecialBlockList", &Info::TutorialSpecialBlockList).As<BlockListForm>();
+    record.Field<&Info::TutorialSpecialBlockMachineKey>().With(TV::TableKeyRef<SpecialBlockGachaMachineTable>(),
+                                                               TV::Required());
+    record.Field<&Info::TutorialSpecialBlockList>().As<BlockListForm>();
 }
 
 const RegisterTable<SpecialBlockGachaMachineTabTable> registeredSpecialBlockGachaMachineTabTable(

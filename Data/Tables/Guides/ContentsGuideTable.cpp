@@ -5,13 +5,13 @@
 namespace Nimb::Data {
 
 void ContentsGuidePageInfo::Describe(Record<ContentsGuidePageInfo>& record) {
-    record.Field("ImageName", &ContentsGuidePageInfo::ImageName).With(TV::CataloguedSprite());
-    record.Field("Desc", &ContentsGuidePageInfo::Desc);
+    record.Field<&ContentsGuidePageInfo::ImageName>().With(TV::CataloguedSprite());
+    record.Field<&ContentsGuidePageInfo::Desc>();
 }
 
 void ContentsGuideInfo::Describe(Record<ContentsGuideInfo>& record) {
-    record.Field("Key", &ContentsGuideInfo::Key).With(TV::Key(), TV::Required());
-    record.Field("Title", &ContentsGuideInfo::Title);
+    record.Field<&ContentsGuideInfo::Key>().With(TV::Key(), TV::Required());
+    record.Field<&ContentsGuideInfo::Title>();
     record.Field("Guide", &ContentsGuideInfo::Pages);
 }
 

@@ -3,16 +3,15 @@
 namespace Nimb::Data {
 
 void ContentsUnlockFlagInfo::Describe(Record<ContentsUnlockFlagInfo>& record) {
-    record.Field("Key", &ContentsUnlockFlagInfo::Key).With(TV::Required(), TV::Key());
-    record.Field("UnlockingManagedFeatureKey", &ContentsUnlockFlagInfo::UnlockingManagedFeatureKey)
-        .With(TV::TableKeyRef<ManagedFeatureTable>());
-    record.Field("Sortby", &ContentsUnlockFlagInfo::Sortby).With(TV::Unique());
-    record.Field("Icon", &ContentsUnlockFlagInfo::Icon)
-        .With(TV::CataloguedSprite(), TV::RequiredIf(Where("IsVisible", "==", true)));
-    record.Field("Level", &ContentsUnlockFlagInfo::Level);
-    record.Field("Name", &ContentsUnlockFlagInfo::Name);
-    record.Field("Desc", &ContentsUnlockFlagInfo::Desc);
-    record.Field("IsVisible", &ContentsUnlockFlagInfo::IsVisible);
+    record.Field<&ContentsUnlockFlagInfo::Key>().With(TV::Required(), TV::Key());
+    record.Field<&ContentsUnlockFlagInfo::UnlockingManagedFeatureKey>().With(TV::TableKeyRef<ManagedFeatureTable>());
+    record.Field<&ContentsUnlockFlagInfo::Sortby>().With(TV::Unique());
+    record.Field<&ContentsUnlockFlagInfo::Icon>().With(TV::CataloguedSprite(),
+                                                       TV::RequiredIf(Where("IsVisible", "==", true)));
+    record.Field<&ContentsUnlockFlagInfo::Level>();
+    record.Field<&ContentsUnlockFlagInfo::Name>();
+    record.Field<&ContentsUnlockFlagInfo::Desc>();
+    record.Field<&ContentsUnlockFlagInfo::IsVisible>();
 }
 
 const RegisterTable<ContentsUnlockFlagTable> registeredContentsUnlockFlagTable(21, "Flag_ContentsUnlock");

@@ -3,40 +3,40 @@
 namespace Nimb::Data {
 
 void DragGuideInfo::Describe(Record<DragGuideInfo>& record) {
-    record.Field("Key", &DragGuideInfo::Key).With(TV::Key(), TV::Required());
-    record.Field("PointFrom", &DragGuideInfo::PointFrom);
-    record.Field("PointTo", &DragGuideInfo::PointTo);
-    record.Field("PointerTemplate", &DragGuideInfo::PointerTemplate).With(TV::CataloguedTemplate(), TV::Required());
-    record.Field("DragPreviewTemplate", &DragGuideInfo::DragPreviewTemplate).With(TV::CataloguedTemplate());
-    record.Field("DragTarget", &DragGuideInfo::DragTarget);
-    record.Field("CompleteTrigger", &DragGuideInfo::CompleteTrigger);
-    record.Field("AbortTrigger", &DragGuideInfo::AbortTrigger);
+    record.Field<&DragGuideInfo::Key>().With(TV::Key(), TV::Required());
+    record.Field<&DragGuideInfo::PointFrom>();
+    record.Field<&DragGuideInfo::PointTo>();
+    record.Field<&DragGuideInfo::PointerTemplate>().With(TV::CataloguedTemplate(), TV::Required());
+    record.Field<&DragGuideInfo::DragPreviewTemplate>().With(TV::CataloguedTemplate());
+    record.Field<&DragGuideInfo::DragTarget>();
+    record.Field<&DragGuideInfo::CompleteTrigger>();
+    record.Field<&DragGuideInfo::AbortTrigger>();
 }
 
 void MessageGuideInfo::Describe(Record<MessageGuideInfo>& record) {
-    record.Field("Key", &MessageGuideInfo::Key).With(TV::Key(), TV::Required());
-    record.Field("MessageTextKey", &MessageGuideInfo::MessageTextKey);
-    record.Field("MessagePlacement", &MessageGuideInfo::MessagePlacement);
-    record.Field("AllowTouch", &MessageGuideInfo::AllowTouch);
-    record.Field("DelayMilliseconds", &MessageGuideInfo::DelayMilliseconds).With(TV::NonNegativeNum());
+    record.Field<&MessageGuideInfo::Key>().With(TV::Key(), TV::Required());
+    record.Field<&MessageGuideInfo::MessageTextKey>();
+    record.Field<&MessageGuideInfo::MessagePlacement>();
+    record.Field<&MessageGuideInfo::AllowTouch>();
+    record.Field<&MessageGuideInfo::DelayMilliseconds>().With(TV::NonNegativeNum());
 }
 
 void TouchGuideTargetInfo::Describe(Record<TouchGuideTargetInfo>& record) {
-    record.Field("Type", &TouchGuideTargetInfo::Type);
-    record.Field("Id", &TouchGuideTargetInfo::Id);
+    record.Field<&TouchGuideTargetInfo::Type>();
+    record.Field<&TouchGuideTargetInfo::Id>();
 }
 
 void TouchGuideInfo::Describe(Record<TouchGuideInfo>& record) {
-    record.Field("Key", &TouchGuideInfo::Key).With(TV::Key(), TV::Required());
-    record.Field("Target", &TouchGuideInfo::Target);
-    record.Field("Template", &TouchGuideInfo::Template).With(TV::CataloguedTemplate(), TV::Required());
-    record.Field("BackgroundTemplate", &TouchGuideInfo::BackgroundTemplate);
-    record.Field("TargetOffset", &TouchGuideInfo::TargetOffset);
-    record.Field("GuideSize", &TouchGuideInfo::GuideSize);
-    record.Field("MessageTextKey", &TouchGuideInfo::MessageTextKey);
-    record.Field("MessagePlacement", &TouchGuideInfo::MessagePlacement);
-    record.Field("DelayMilliseconds", &TouchGuideInfo::DelayMilliseconds).With(TV::NonNegativeNum());
-    record.Field("UseTargetActionInvoke", &TouchGuideInfo::UseTargetActionInvoke).With(TV::Required());
+    record.Field<&TouchGuideInfo::Key>().With(TV::Key(), TV::Required());
+    record.Field<&TouchGuideInfo::Target>();
+    record.Field<&TouchGuideInfo::Template>().With(TV::CataloguedTemplate(), TV::Required());
+    record.Field<&TouchGuideInfo::BackgroundTemplate>();
+    record.Field<&TouchGuideInfo::TargetOffset>();
+    record.Field<&TouchGuideInfo::GuideSize>();
+    record.Field<&TouchGuideInfo::MessageTextKey>();
+    record.Field<&TouchGuideInfo::MessagePlacement>();
+    record.Field<&TouchGuideInfo::DelayMilliseconds>().With(TV::NonNegativeNum());
+    record.Field<&TouchGuideInfo::UseTargetActionInvoke>().With(TV::Required());
 }
 
 const RegisterTable<TouchGuideTable> registeredTouchGuideTable(23, "Trigger_TouchGuide");

@@ -3,11 +3,11 @@
 namespace Nimb::Data {
 
 void FunnelLogInfo::Describe(Record<FunnelLogInfo>& record) {
-    record.Field("Key", &FunnelLogInfo::Key);
-    record.Field("Name", &FunnelLogInfo::Name);
-    record.Field("Code", &FunnelLogInfo::Code);
-    record.Field("Status", &FunnelLogInfo::Status);
-    record.Field("Sequence", &FunnelLogInfo::Sequence);
+    record.Field<&FunnelLogInfo::Key>();
+    record.Field<&FunnelLogInfo::Name>();
+    record.Field<&FunnelLogInfo::Code>();
+    record.Field<&FunnelLogInfo::Status>();
+    record.Field<&FunnelLogInfo::Sequence>();
 }
 
 FunnelLogInfo FunnelLogTable::CreateErrorInfo(const FunnelLogKey&) {

@@ -11,9 +11,9 @@ constexpr DebugLogger managedFeatureInfoLogger("ManagedFeatureInfo");
 }
 
 void ManagedFeatureInfo::Describe(Record<ManagedFeatureInfo>& record) {
-    record.Field("Key", &ManagedFeatureInfo::Key).With(TV::Key(), TV::Required());
-    record.Field("FeatureType", &ManagedFeatureInfo::FeatureType);
-    record.Field("Parameter", &ManagedFeatureInfo::Parameter);
+    record.Field<&ManagedFeatureInfo::Key>().With(TV::Key(), TV::Required());
+    record.Field<&ManagedFeatureInfo::FeatureType>();
+    record.Field<&ManagedFeatureInfo::Parameter>();
 }
 
 std::optional<std::string> ManagedFeatureInfo::TryGetSceneObjectId() const {

@@ -11,12 +11,12 @@ std::pair<int, int> PlaceOf(const MenuStructureRow& row) { return {row.SortMenuG
 }
 
 void MenuStructureRow::Describe(Record<MenuStructureRow>& record) {
-    record.Field("Key", &MenuStructureRow::Key).With(TV::Required(), TV::Key());
-    record.Field("SortMenuGroup", &MenuStructureRow::SortMenuGroup).With(TV::Required(), TV::PositiveNum());
-    record.Field("SortBy", &MenuStructureRow::SortBy).With(TV::PositiveNum(), TV::Required());
-    record.Field("Name", &MenuStructureRow::Name);
-    record.Field("Icon", &MenuStructureRow::Icon).With(TV::CataloguedSprite());
-    record.Field("HidingCondition", &MenuStructureRow::HidingCondition);
+    record.Field<&MenuStructureRow::Key>().With(TV::Required(), TV::Key());
+    record.Field<&MenuStructureRow::SortMenuGroup>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&MenuStructureRow::SortBy>().With(TV::PositiveNum(), TV::Required());
+    record.Field<&MenuStructureRow::Name>();
+    record.Field<&MenuStructureRow::Icon>().With(TV::CataloguedSprite());
+    record.Field<&MenuStructureRow::HidingCondition>();
 }
 
 MenuStructureTable::MenuStructureTable(std::vector<MenuStructureRow> rows)

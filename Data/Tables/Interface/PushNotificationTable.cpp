@@ -7,13 +7,13 @@ LocalPushNotificationType PushNotificationInfo::Type() const {
 }
 
 void PushNotificationInfo::Describe(Record<PushNotificationInfo>& record) {
-    record.Field("Key", &PushNotificationInfo::Key).With(TV::Unique(), TV::Required());
-    record.Field("PushNotificationMinLevel", &PushNotificationInfo::PushNotificationMinLevel)
-        .With(TV::Required(), TV::RangeMaxRef<GeneralSettings>(1, "PlayerMaxLevel"));
-    record.Field("PushNotificationMinSec", &PushNotificationInfo::PushNotificationMinSec);
-    record.Field("PushNotificationMaxSec", &PushNotificationInfo::PushNotificationMaxSec);
-    record.Field("Title", &PushNotificationInfo::Title);
-    record.Field("Desc", &PushNotificationInfo::Desc);
+    record.Field<&PushNotificationInfo::Key>().With(TV::Unique(), TV::Required());
+    record.Field<&PushNotificationInfo::PushNotificationMinLevel>().With(
+        TV::Required(), TV::RangeMaxRef<GeneralSettings>(1, "PlayerMaxLevel"));
+    record.Field<&PushNotificationInfo::PushNotificationMinSec>();
+    record.Field<&PushNotificationInfo::PushNotificationMaxSec>();
+    record.Field<&PushNotificationInfo::Title>();
+    record.Field<&PushNotificationInfo::Desc>();
 }
 
 const RegisterTable<PushNotificationTable> registeredPushNotificationTable(4, "PushNotification_Data");

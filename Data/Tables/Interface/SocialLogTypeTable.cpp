@@ -3,10 +3,10 @@
 namespace Nimb::Data {
 
 void SocialLogTypeInfo::Describe(Record<SocialLogTypeInfo>& record) {
-    record.Field("Key", &SocialLogTypeInfo::Key).With(TV::Key(), TV::Required());
-    record.Field("SocialEventType", &SocialLogTypeInfo::SocialEventType);
-    record.Field("IconAsset", &SocialLogTypeInfo::IconAsset);
-    record.Field("LogText", &SocialLogTypeInfo::LogText);
+    record.Field<&SocialLogTypeInfo::Key>().With(TV::Key(), TV::Required());
+    record.Field<&SocialLogTypeInfo::SocialEventType>();
+    record.Field<&SocialLogTypeInfo::IconAsset>();
+    record.Field<&SocialLogTypeInfo::LogText>();
 }
 
 const RegisterTable<SocialLogTypeTable> registeredSocialLogTypeTable(121, "Social_LogType");

@@ -3,13 +3,13 @@
 namespace Nimb::Data {
 
 void CostumeItemInfo::Describe(Record<CostumeItemInfo>& record) {
-    record.Field("Key", &CostumeItemInfo::Key).With(TV::Key());
-    record.Field("FashionKey", &CostumeItemInfo::FashionKey).With(TV::TableKeyRef<PipoFashionPartTable>());
-    record.Field("Type", &CostumeItemInfo::Type);
-    record.Field("Grade", &CostumeItemInfo::Grade);
+    record.Field<&CostumeItemInfo::Key>().With(TV::Key());
+    record.Field<&CostumeItemInfo::FashionKey>().With(TV::TableKeyRef<PipoFashionPartTable>());
+    record.Field<&CostumeItemInfo::Type>();
+    record.Field<&CostumeItemInfo::Grade>();
     record.Field("Sortby", &CostumeItemInfo::SortBy).With(TV::Required());
-    record.Field("Category", &CostumeItemInfo::Category);
-    record.Field("Icon", &CostumeItemInfo::Icon);
+    record.Field<&CostumeItemInfo::Category>();
+    record.Field<&CostumeItemInfo::Icon>();
     record.Extends<IItemInfo>();
 }
 
@@ -23,11 +23,11 @@ std::optional<CostumeItemKey> CostumeItemTable::FashionKeyToCostumeItemKey(PipoF
 }
 
 void BadgeItemInfo::Describe(Record<BadgeItemInfo>& record) {
-    record.Field("Key", &BadgeItemInfo::Key).With(TV::Required(), TV::Key());
+    record.Field<&BadgeItemInfo::Key>().With(TV::Required(), TV::Key());
     record.Field("Sortby", &BadgeItemInfo::SortBy).With(TV::Unique(), TV::PositiveNum(), TV::Required());
     record.Extends<IItemInfo>();
-    record.Field("Grade", &BadgeItemInfo::Grade);
-    record.Field("SeasonKey", &BadgeItemInfo::SeasonKey).With(TV::TableKeyRef<SeasonTable>());
+    record.Field<&BadgeItemInfo::Grade>();
+    record.Field<&BadgeItemInfo::SeasonKey>().With(TV::TableKeyRef<SeasonTable>());
     record.Field("BadgeAsset", &BadgeItemInfo::Icon).With(TV::CataloguedSprite(), TV::Required());
 }
 
@@ -35,11 +35,10 @@ BadgeItemInfo BadgeItemTable::CreateErrorInfo(BadgeKey key) { return {{.Icon = "
 
 void ProfileCardBackgroundItemInfo::Describe(Record<ProfileCardBackgroundItemInfo>& record) {
     using Info = ProfileCardBackgroundItemInfo;
-    record.Field("Key", &Info::Key).With(TV::Key(), TV::Required());
+    record.Field<&Info::Key>().With(TV::Key(), TV::Required());
     record.Field("Sortby", &Info::SortBy).With(TV::Required(), TV::Unique(), TV::PositiveNum());
     record.Extends<IItemInfo>();
-    record.Field("ProfileCardBackgroundAsset", &Info::ProfileCardBackgroundAsset)
-        .With(TV::CataloguedTemplate(), TV::Required());
+    record.Field<&Info::ProfileCardBackgroundAsset>().With(TV::CataloguedTemplate(), TV::Required());
     record.Field("IconAsset", &Info::Icon).With(TV::CataloguedSprite(), TV::Required());
 }
 

@@ -21,10 +21,10 @@ void ItemCurrencyInfo::Describe(Record<ItemCurrencyInfo>& record) {
     key.As<EnumNameForm<ItemCurrencyTypeUtils::Parse>>();
     key.With(TV::Key());
     record.Extends<IItemInfo>();
-    record.Field("Icon", &ItemCurrencyInfo::Icon).With(TV::CataloguedSprite());
+    record.Field<&ItemCurrencyInfo::Icon>().With(TV::CataloguedSprite());
     record.Field("Sortby", &ItemCurrencyInfo::SortBy).With(TV::Required(), TV::Unique());
-    record.Field("AcquisitionGuide", &ItemCurrencyInfo::AcquisitionGuide);
-    record.Field("DisplayInInventory", &ItemCurrencyInfo::DisplayInInventory).With(TV::Required());
+    record.Field<&ItemCurrencyInfo::AcquisitionGuide>();
+    record.Field<&ItemCurrencyInfo::DisplayInInventory>().With(TV::Required());
 }
 
 ItemCurrencyTable::ItemCurrencyTable(std::vector<ItemCurrencyInfo> rows) {
@@ -36,33 +36,33 @@ ItemCurrencyInfo ItemCurrencyTable::CreateErrorInfo(ItemCurrencyType type) {
 }
 
 void TimeCurrencyRechargeInfo::AdvertisementReward::Describe(Record<AdvertisementReward>& record) {
-    record.Field("RewardCount", &AdvertisementReward::RewardCount).With(TV::Required(), TV::PositiveNum());
-    record.Field("PurchasableCount", &AdvertisementReward::PurchasableCount).With(TV::Required(), TV::PositiveNum());
+    record.Field<&AdvertisementReward::RewardCount>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&AdvertisementReward::PurchasableCount>().With(TV::Required(), TV::PositiveNum());
 }
 
 void TimeCurrencyRechargeInfo::CrystalReward::Describe(Record<CrystalReward>& record) {
-    record.Field("Price", &CrystalReward::Price).With(TV::Required(), TV::PositiveNum());
-    record.Field("RewardCount", &CrystalReward::RewardCount).With(TV::Required(), TV::PositiveNum());
-    record.Field("PurchasableCount", &CrystalReward::PurchasableCount).With(TV::Required(), TV::PositiveNum());
+    record.Field<&CrystalReward::Price>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&CrystalReward::RewardCount>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&CrystalReward::PurchasableCount>().With(TV::Required(), TV::PositiveNum());
 }
 
 void TimeCurrencyRechargeInfo::Describe(Record<TimeCurrencyRechargeInfo>& record) {
     record.Field("PeriodMin", &TimeCurrencyRechargeInfo::PeriodMinutes).With(TV::Required(), TV::PositiveNum());
-    record.Field("Advertisement", &TimeCurrencyRechargeInfo::Advertisement).With(TV::Required());
-    record.Field("Crystal", &TimeCurrencyRechargeInfo::Crystal).With(TV::Required());
+    record.Field<&TimeCurrencyRechargeInfo::Advertisement>().With(TV::Required());
+    record.Field<&TimeCurrencyRechargeInfo::Crystal>().With(TV::Required());
 }
 
 void TimeCurrencyInfo::Describe(Record<TimeCurrencyInfo>& record) {
     auto key = record.Field("Key", &TimeCurrencyInfo::Type);
     key.As<EnumNameForm<TimeCurrencyTypeUtils::Parse>>();
     key.With(TV::Key());
-    record.Field("SortBy", &TimeCurrencyInfo::SortBy).With(TV::Required(), TV::Unique(), TV::PositiveNum());
-    record.Field("Icon", &TimeCurrencyInfo::Icon).With(TV::Required(), TV::CataloguedSprite());
+    record.Field<&TimeCurrencyInfo::SortBy>().With(TV::Required(), TV::Unique(), TV::PositiveNum());
+    record.Field<&TimeCurrencyInfo::Icon>().With(TV::Required(), TV::CataloguedSprite());
     record.Extends<IItemInfo>();
-    record.Field("AcquisitionGuide", &TimeCurrencyInfo::AcquisitionGuide);
-    record.Field("DisplayInInventory", &TimeCurrencyInfo::DisplayInInventory);
-    record.Field("MaxCount", &TimeCurrencyInfo::MaxCount);
-    record.Field("Recharge", &TimeCurrencyInfo::Recharge).With(TV::Required());
+    record.Field<&TimeCurrencyInfo::AcquisitionGuide>();
+    record.Field<&TimeCurrencyInfo::DisplayInInventory>();
+    record.Field<&TimeCurrencyInfo::MaxCount>();
+    record.Field<&TimeCurrencyInfo::Recharge>().With(TV::Required());
 }
 
 TimeCurrencyTable::TimeCurrencyTable(std::vector<TimeCurrencyInfo> rows) {
@@ -74,9 +74,9 @@ TimeCurrencyInfo TimeCurrencyTable::CreateErrorInfo(TimeCurrencyType type) {
 }
 
 void MiscItemInfo::Describe(Record<MiscItemInfo>& record) {
-    record.Field("Type", &MiscItemInfo::Type);
+    record.Field<&MiscItemInfo::Type>();
     record.Extends<IItemInfo>();
-    record.Field("Icon", &MiscItemInfo::Icon).With(TV::CataloguedSprite());
+    record.Field<&MiscItemInfo::Icon>().With(TV::CataloguedSprite());
 }
 
 MiscItemTable::MiscItemTable(std::vector<MiscItemInfo> rows) {

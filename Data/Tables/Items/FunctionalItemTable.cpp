@@ -9,7 +9,7 @@ constexpr DebugLogger functionalItemTableLogger("FunctionalItemTable");
 }
 
 void ItemSellInfo::Describe(Record<ItemSellInfo>& record) {
-    record.Field("BlockPiecePrice", &ItemSellInfo::BlockPiecePrice).With(TV::Range(-1, INT32_MAX));
+    record.Field<&ItemSellInfo::BlockPiecePrice>().With(TV::Range(-1, INT32_MAX));
 }
 
 Seconds FunctionalItemInfo::GetDecreaseSeconds() const {
@@ -18,14 +18,14 @@ Seconds FunctionalItemInfo::GetDecreaseSeconds() const {
 }
 
 void FunctionalItemInfo::Describe(Record<FunctionalItemInfo>& record) {
-    record.Field("FunctionParam", &FunctionalItemInfo::FunctionParam);
-    record.Field("Key", &FunctionalItemInfo::Key).With(TV::Key());
+    record.Field<&FunctionalItemInfo::FunctionParam>();
+    record.Field<&FunctionalItemInfo::Key>().With(TV::Key());
     record.Field("FunctionalDefinitionGroup", &FunctionalItemInfo::DefinitionGroup).With(TV::Required());
     record.Extends<IItemInfo>();
-    record.Field("Icon", &FunctionalItemInfo::Icon).With(TV::CataloguedSprite());
+    record.Field<&FunctionalItemInfo::Icon>().With(TV::CataloguedSprite());
     record.Field("Sortby", &FunctionalItemInfo::SortBy).With(TV::Unique());
-    record.Field("Sell", &FunctionalItemInfo::Sell);
-    record.Field("AcquisitionGuide", &FunctionalItemInfo::AcquisitionGuide);
+    record.Field<&FunctionalItemInfo::Sell>();
+    record.Field<&FunctionalItemInfo::AcquisitionGuide>();
 }
 
 FunctionalItemTable::FunctionalItemTable(std::vector<FunctionalItemInfo> rows)

@@ -3,12 +3,12 @@
 namespace Nimb::Data {
 
 void ItemBrokerRewardInfo::Describe(Record<ItemBrokerRewardInfo>& record) {
-    record.Field("Key", &ItemBrokerRewardInfo::Key).With(TV::Key());
-    record.Field("RewardItems", &ItemBrokerRewardInfo::RewardItems);
+    record.Field<&ItemBrokerRewardInfo::Key>().With(TV::Key());
+    record.Field<&ItemBrokerRewardInfo::RewardItems>();
 }
 
 void ItemBrokerSettings::Describe(Record<ItemBrokerSettings>& record) {
-    record.Field("MailPresetKey", &ItemBrokerSettings::MailPresetKey).With(TV::TableKeyRef<MailPresetTable>());
+    record.Field<&ItemBrokerSettings::MailPresetKey>().With(TV::TableKeyRef<MailPresetTable>());
 }
 
 const RegisterTable<ItemBrokerRewardTable> registeredItemBrokerRewardTable("ItemBroker_RewardItems");

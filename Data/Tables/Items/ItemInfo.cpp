@@ -5,9 +5,9 @@
 namespace Nimb::Data {
 
 void IItemInfo::Describe(Record<IItemInfo>& record) {
-    record.Field("Name", &IItemInfo::Name);
-    record.Field("Desc", &IItemInfo::Desc);
-    record.Field("HowToGetDesc", &IItemInfo::HowToGetDesc);
+    record.Field<&IItemInfo::Name>();
+    record.Field<&IItemInfo::Desc>();
+    record.Field<&IItemInfo::HowToGetDesc>();
 }
 
 ItemErrorInfo::ItemErrorInfo(const ItemKey& key) { Icon = "error_" + EnumName(key.Type); }

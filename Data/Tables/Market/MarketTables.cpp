@@ -13,14 +13,14 @@ Price MarketSlotInfo::Price() const {
 }
 
 void MarketSlotInfo::Describe(Record<MarketSlotInfo>& record) {
-    record.Field("Key", &MarketSlotInfo::Key);
+    record.Field<&MarketSlotInfo::Key>();
     record.Field("RewardItems", &MarketSlotInfo::_rewardItems);
     record.Field("PriceItems", &MarketSlotInfo::_priceItems);
 }
 
 void MarketFixedSlotInfo::Describe(Record<MarketFixedSlotInfo>& record) {
     record.Extends<MarketSlotInfo>();
-    record.Field("SlotNumber", &MarketFixedSlotInfo::SlotNumber);
+    record.Field<&MarketFixedSlotInfo::SlotNumber>();
 }
 
 void MarketVariableSlotInfo::Describe(Record<MarketVariableSlotInfo>& record) { record.Extends<MarketSlotInfo>(); }
@@ -31,8 +31,8 @@ const MarketSlotInfo& MarketItemSlotTable::operator[](MarketItemKey key) const {
 }
 
 void MarketVariableSlotCountInfo::Describe(Record<MarketVariableSlotCountInfo>& record) {
-    record.Field("RefreshCount", &MarketVariableSlotCountInfo::RefreshCount);
-    record.Field("VariableSlotAmount", &MarketVariableSlotCountInfo::VariableSlotAmount);
+    record.Field<&MarketVariableSlotCountInfo::RefreshCount>();
+    record.Field<&MarketVariableSlotCountInfo::VariableSlotAmount>();
 }
 
 int MarketVariableSlotCountTable::GetNeedRefreshCount(int slotCount) const {
@@ -44,8 +44,8 @@ int MarketVariableSlotCountTable::GetNeedRefreshCount(int slotCount) const {
 }
 
 void MarketRefreshPriceInfo::Describe(Record<MarketRefreshPriceInfo>& record) {
-    record.Field("PurchaseCount", &MarketRefreshPriceInfo::PurchaseCount);
-    record.Field("PriceItems", &MarketRefreshPriceInfo::PriceItems);
+    record.Field<&MarketRefreshPriceInfo::PurchaseCount>();
+    record.Field<&MarketRefreshPriceInfo::PriceItems>();
 }
 
 Price MarketRefreshPriceTable::GetPrice(int purchaseCount) const {

@@ -3,16 +3,16 @@
 namespace Nimb::Data {
 
 void MypoAnimationInfo::UsedInInfo::Describe(Record<UsedInInfo>& record) {
-    record.Field("MultiPlay", &UsedInInfo::MultiPlay);
-    record.Field("CityTour", &UsedInInfo::CityTour);
+    record.Field<&UsedInInfo::MultiPlay>();
+    record.Field<&UsedInInfo::CityTour>();
 }
 
 void MypoAnimationInfo::Describe(Record<MypoAnimationInfo>& record) {
-    record.Field("Key", &MypoAnimationInfo::Key).With(TV::Key(), TV::Required());
-    record.Field("Animation", &MypoAnimationInfo::Animation).With(TV::PipoAnimationState(), TV::Required());
-    record.Field("Icon", &MypoAnimationInfo::Icon).With(TV::Required(), TV::CataloguedSprite());
-    record.Field("UsedIn", &MypoAnimationInfo::UsedIn).With(TV::Required());
-    record.Field("Unlockable", &MypoAnimationInfo::Unlockable);
+    record.Field<&MypoAnimationInfo::Key>().With(TV::Key(), TV::Required());
+    record.Field<&MypoAnimationInfo::Animation>().With(TV::PipoAnimationState(), TV::Required());
+    record.Field<&MypoAnimationInfo::Icon>().With(TV::Required(), TV::CataloguedSprite());
+    record.Field<&MypoAnimationInfo::UsedIn>().With(TV::Required());
+    record.Field<&MypoAnimationInfo::Unlockable>();
 }
 
 MypoAnimationTable::MypoAnimationTable(std::vector<MypoAnimationInfo> rows) : DictionaryTable(std::move(rows)) {
@@ -30,16 +30,15 @@ MypoAnimationInfo MypoAnimationTable::CreateErrorInfo(MypoAnimationKey) {
 }
 
 void MypoPresetInfo::Describe(Record<MypoPresetInfo>& record) {
-    record.Field("Key", &MypoPresetInfo::Key).With(TV::Key());
-    record.Field("Appearance", &MypoPresetInfo::Appearance);
+    record.Field<&MypoPresetInfo::Key>().With(TV::Key());
+    record.Field<&MypoPresetInfo::Appearance>();
 }
 
 void MypoSettings::Describe(Record<MypoSettings>& record) {
-    record.Field("DefaultAppearance", &MypoSettings::DefaultAppearance);
-    record.Field("TourPose", &MypoSettings::TourPose);
-    record.Field("DefaultCostumeSkinColorKey", &MypoSettings::DefaultCostumeSkinColorKey)
-        .With(TV::TableKeyRef<PipoSkinColorTable>());
-    record.Field("FirstMypoPresetAnimation", &MypoSettings::FirstMypoPresetAnimation).With(TV::PipoAnimationState());
+    record.Field<&MypoSettings::DefaultAppearance>();
+    record.Field<&MypoSettings::TourPose>();
+    record.Field<&MypoSettings::DefaultCostumeSkinColorKey>().With(TV::TableKeyRef<PipoSkinColorTable>());
+    record.Field<&MypoSettings::FirstMypoPresetAnimation>().With(TV::PipoAnimationState());
 }
 
 const RegisterTable<MypoPresetTable> registeredMypoPresetTable(70, "Mypo_Preset");

@@ -8,10 +8,10 @@ bool PerkCategoryInfo::Has(PerkKey perkKey) const { return std::ranges::find(Per
 
 void PerkCategoryInfo::Describe(Record<PerkCategoryInfo>& record) {
     record.Field("PerkCategory", &PerkCategoryInfo::Key).With(TV::Required(), TV::Key());
-    record.Field("PerkCategoryName", &PerkCategoryInfo::PerkCategoryName);
-    record.Field("PerkCategoryDesc", &PerkCategoryInfo::PerkCategoryDesc);
-    record.Field("Icon", &PerkCategoryInfo::Icon);
-    record.Field("PerkEntry", &PerkCategoryInfo::PerkEntry).With(TV::TableKeyRef<PerkPipoDetailTable>());
+    record.Field<&PerkCategoryInfo::PerkCategoryName>();
+    record.Field<&PerkCategoryInfo::PerkCategoryDesc>();
+    record.Field<&PerkCategoryInfo::Icon>();
+    record.Field<&PerkCategoryInfo::PerkEntry>().With(TV::TableKeyRef<PerkPipoDetailTable>());
 }
 
 PerkCategoryTable::PerkCategoryTable(std::vector<PerkCategoryInfo> rows)

@@ -6,36 +6,34 @@
 namespace Nimb::Data {
 
 void PipoControlTourDialogueInfo::Describe(Record<PipoControlTourDialogueInfo>& record) {
-    record.Field("New", &PipoControlTourDialogueInfo::New).With(TV::PatchDataDialogue());
-    record.Field("LevelUp", &PipoControlTourDialogueInfo::LevelUp);
-    record.Field("MaxLevel", &PipoControlTourDialogueInfo::MaxLevel);
-    record.Field("Refuse", &PipoControlTourDialogueInfo::Refuse).With(TV::PatchDataDialogue());
+    record.Field<&PipoControlTourDialogueInfo::New>().With(TV::PatchDataDialogue());
+    record.Field<&PipoControlTourDialogueInfo::LevelUp>();
+    record.Field<&PipoControlTourDialogueInfo::MaxLevel>();
+    record.Field<&PipoControlTourDialogueInfo::Refuse>().With(TV::PatchDataDialogue());
 }
 
 void PerkPipoDialogueInfo::Describe(Record<PerkPipoDialogueInfo>& record) {
-    record.Field("PipoControlTour", &PerkPipoDialogueInfo::PipoControlTour);
-    record.Field("RandomSelectedSituation", &PerkPipoDialogueInfo::RandomSelectedSituation)
-        .With(On(ApplyTo::DictionaryValue, TV::PatchDataDialogue()));
+    record.Field<&PerkPipoDialogueInfo::PipoControlTour>();
+    record.Field<&PerkPipoDialogueInfo::RandomSelectedSituation>().With(
+        On(ApplyTo::DictionaryValue, TV::PatchDataDialogue()));
 }
 
 void GachaAppearanceAnimationInfo::Describe(Record<GachaAppearanceAnimationInfo>& record) {
-    record.Field("Start", &GachaAppearanceAnimationInfo::Start).With(TV::PipoAnimationState());
-    record.Field("Idle", &GachaAppearanceAnimationInfo::Idle).With(TV::PipoAnimationState());
+    record.Field<&GachaAppearanceAnimationInfo::Start>().With(TV::PipoAnimationState());
+    record.Field<&GachaAppearanceAnimationInfo::Idle>().With(TV::PipoAnimationState());
 }
 
 void CollectionBookAnimation::Describe(Record<CollectionBookAnimation>& record) {
-    record.Field("Idle", &CollectionBookAnimation::Idle).With(TV::PipoAnimationState());
+    record.Field<&CollectionBookAnimation::Idle>().With(TV::PipoAnimationState());
 }
 
-void ChatInfo::Describe(Record<ChatInfo>& record) { record.Field("Talk", &ChatInfo::Talk); }
+void ChatInfo::Describe(Record<ChatInfo>& record) { record.Field<&ChatInfo::Talk>(); }
 
-void CharacteristicInfo::Describe(Record<CharacteristicInfo>& record) {
-    record.Field("Chat", &CharacteristicInfo::Chat);
-}
+void CharacteristicInfo::Describe(Record<CharacteristicInfo>& record) { record.Field<&CharacteristicInfo::Chat>(); }
 
 void SaysInfo::Describe(Record<SaysInfo>& record) {
-    record.Field("Enter", &SaysInfo::Enter);
-    record.Field("ReenterNoSecret", &SaysInfo::ReenterNoSecret);
+    record.Field<&SaysInfo::Enter>();
+    record.Field<&SaysInfo::ReenterNoSecret>();
 }
 
 MasteryPoint PerkPipoDetailInfo::GetMasteryPointFromLevel(Level level) const {
@@ -46,27 +44,27 @@ MasteryPoint PerkPipoDetailInfo::GetMasteryPointFromLevel(Level level) const {
 
 void PerkPipoDetailInfo::Describe(Record<PerkPipoDetailInfo>& record) {
     using Info = PerkPipoDetailInfo;
-    record.Field("Key", &Info::Key).With(TV::Key(), TV::Required());
-    record.Field("Grade", &Info::Grade);
-    record.Field("BirthDay", &Info::BirthDay);
-    record.Field("GachaWeight", &Info::GachaWeight);
-    record.Field("MaxLevelRewardItems", &Info::MaxLevelRewardItems).With(TV::Required());
-    record.Field("FirstRewardItems", &Info::FirstRewardItems).With(TV::SingleRewardItems());
-    record.Field("BusinessTripSuperChance", &Info::BusinessTripSuperChance);
-    record.Field("ActionScript", &Info::ActionScript).With(TV::PatchDataActionScript());
-    record.Field("Dialogue", &Info::Dialogue);
-    record.Field("GachaAppearanceAnimation", &Info::GachaAppearanceAnimation);
-    record.Field("CollectionBookAnimation", &Info::CollectionBookAnimation);
-    record.Field("Characteristic", &Info::Characteristic);
-    record.Field("Talent", &Info::Talent).With(TV::TableKeyRef<PerkPipoTalentTable>());
-    record.Field("MasteryPoint", &Info::MasteryPoint).With(TV::Required());
-    record.Field("Name", &Info::Name);
-    record.Field("LastName", &Info::LastName);
-    record.Field("Perk", &Info::Perk);
-    record.Field("Desc", &Info::Desc);
-    record.Field("Says", &Info::Says);
-    record.Field("CollectionPoseImageAsset", &Info::CollectionPoseImageAsset).With(TV::CataloguedSprite());
-    record.Field("AcquisitionGuide", &Info::AcquisitionGuide);
+    record.Field<&Info::Key>().With(TV::Key(), TV::Required());
+    record.Field<&Info::Grade>();
+    record.Field<&Info::BirthDay>();
+    record.Field<&Info::GachaWeight>();
+    record.Field<&Info::MaxLevelRewardItems>().With(TV::Required());
+    record.Field<&Info::FirstRewardItems>().With(TV::SingleRewardItems());
+    record.Field<&Info::BusinessTripSuperChance>();
+    record.Field<&Info::ActionScript>().With(TV::PatchDataActionScript());
+    record.Field<&Info::Dialogue>();
+    record.Field<&Info::GachaAppearanceAnimation>();
+    record.Field<&Info::CollectionBookAnimation>();
+    record.Field<&Info::Characteristic>();
+    record.Field<&Info::Talent>().With(TV::TableKeyRef<PerkPipoTalentTable>());
+    record.Field<&Info::MasteryPoint>().With(TV::Required());
+    record.Field<&Info::Name>();
+    record.Field<&Info::LastName>();
+    record.Field<&Info::Perk>();
+    record.Field<&Info::Desc>();
+    record.Field<&Info::Says>();
+    record.Field<&Info::CollectionPoseImageAsset>().With(TV::CataloguedSprite());
+    record.Field<&Info::AcquisitionGuide>();
 }
 
 }

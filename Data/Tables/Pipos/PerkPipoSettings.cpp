@@ -5,26 +5,25 @@
 namespace Nimb::Data {
 
 void PerkPipoPickupPrice::Describe(Record<PerkPipoPickupPrice>& record) {
-    record.Field("Master", &PerkPipoPickupPrice::Master).With(TV::Required());
-    record.Field("Expert", &PerkPipoPickupPrice::Expert).With(TV::Required());
-    record.Field("Citizen", &PerkPipoPickupPrice::Citizen).With(TV::Required());
+    record.Field<&PerkPipoPickupPrice::Master>().With(TV::Required());
+    record.Field<&PerkPipoPickupPrice::Expert>().With(TV::Required());
+    record.Field<&PerkPipoPickupPrice::Citizen>().With(TV::Required());
 }
 
 void RunningStamina::Describe(Record<RunningStamina>& record) {
-    record.Field("Max", &RunningStamina::Max).With(TV::Required());
-    record.Field("ConsumePerSecond", &RunningStamina::ConsumePerSecond).With(TV::Required());
-    record.Field("RecoverPerSecond", &RunningStamina::RecoverPerSecond).With(TV::Required());
-    record.Field("StaminaWarningRate", &RunningStamina::StaminaWarningRate).With(TV::Required());
+    record.Field<&RunningStamina::Max>().With(TV::Required());
+    record.Field<&RunningStamina::ConsumePerSecond>().With(TV::Required());
+    record.Field<&RunningStamina::RecoverPerSecond>().With(TV::Required());
+    record.Field<&RunningStamina::StaminaWarningRate>().With(TV::Required());
 }
 
 void PerkPipoSettings::Describe(Record<PerkPipoSettings>& record) {
-    record.Field("PipoPickupPrice", &PerkPipoSettings::PipoPickupPrice);
-    record.Field("ShopPose", &PerkPipoSettings::ShopPose);
-    record.Field("Stamina", &PerkPipoSettings::Stamina);
+    record.Field<&PerkPipoSettings::PipoPickupPrice>();
+    record.Field<&PerkPipoSettings::ShopPose>();
+    record.Field<&PerkPipoSettings::Stamina>();
     record.Field("Weight", &PerkPipoSettings::DialogueSituationWeights)
         .With(TV::FieldValidator<DialogueSituationWeightsTypeValidator>());
-    record.Field("TutorialPerkPipo", &PerkPipoSettings::TutorialPerkPipo)
-        .With(TV::Required(), TV::TableKeyRef<PerkPipoDetailTable>());
+    record.Field<&PerkPipoSettings::TutorialPerkPipo>().With(TV::Required(), TV::TableKeyRef<PerkPipoDetailTable>());
 }
 
 void DialogueSituationWeightsTypeValidator::ValidateTyped(const DialogueSituationWeights& value, ICachedLoader&,

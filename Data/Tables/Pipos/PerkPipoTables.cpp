@@ -55,19 +55,19 @@ PipoAppearance PerkPipoFashionInfo::GetAppearance() const {
 void PerkPipoFashionInfo::Describe(Record<PerkPipoFashionInfo>& record) {
     using Info = PerkPipoFashionInfo;
     const auto isPart = TV::TableKeyRef<PipoFashionPartTable>();
-    record.Field("Key", &Info::Key).With(TV::Required(), TV::Key());
-    record.Field("SkinColor", &Info::SkinColor).With(TV::TableKeyRef<PipoSkinColorTable>());
-    record.Field("HairColor", &Info::HairColor).With(TV::TableKeyRef<PipoHairColorTable>());
-    record.Field("Hair", &Info::Hair).With(isPart);
-    record.Field("Eyebrow", &Info::Eyebrow).With(isPart);
-    record.Field("Eye", &Info::Eye).With(isPart);
-    record.Field("Mouth", &Info::Mouth).With(isPart);
-    record.Field("Coat", &Info::Coat).With(isPart);
-    record.Field("Top", &Info::Top).With(isPart);
-    record.Field("Bottom", &Info::Bottom).With(isPart);
-    record.Field("AccFace", &Info::AccFace).With(isPart);
-    record.Field("AccBreast", &Info::AccBreast).With(isPart);
-    record.Field("AccWaist", &Info::AccWaist).With(isPart);
+    record.Field<&Info::Key>().With(TV::Required(), TV::Key());
+    record.Field<&Info::SkinColor>().With(TV::TableKeyRef<PipoSkinColorTable>());
+    record.Field<&Info::HairColor>().With(TV::TableKeyRef<PipoHairColorTable>());
+    record.Field<&Info::Hair>().With(isPart);
+    record.Field<&Info::Eyebrow>().With(isPart);
+    record.Field<&Info::Eye>().With(isPart);
+    record.Field<&Info::Mouth>().With(isPart);
+    record.Field<&Info::Coat>().With(isPart);
+    record.Field<&Info::Top>().With(isPart);
+    record.Field<&Info::Bottom>().With(isPart);
+    record.Field<&Info::AccFace>().With(isPart);
+    record.Field<&Info::AccBreast>().With(isPart);
+    record.Field<&Info::AccWaist>().With(isPart);
 }
 
 PerkPipoFashionTable::PerkPipoFashionTable(std::vector<PerkPipoFashionInfo> rows)
@@ -84,11 +84,11 @@ PerkPipoFashionInfo PerkPipoFashionTable::CreateErrorInfo(PerkKey key) {
 }
 
 void PerkPipoPlacementInfo::Describe(Record<PerkPipoPlacementInfo>& record) {
-    record.Field("Key", &PerkPipoPlacementInfo::Key).With(TV::Required(), TV::Key());
-    record.Field("Pose", &PerkPipoPlacementInfo::Pose);
+    record.Field<&PerkPipoPlacementInfo::Key>().With(TV::Required(), TV::Key());
+    record.Field<&PerkPipoPlacementInfo::Pose>();
 }
 
-void AddBonusInfo::Describe(Record<AddBonusInfo>& record) { record.Field("RewardItems", &AddBonusInfo::RewardItems); }
+void AddBonusInfo::Describe(Record<AddBonusInfo>& record) { record.Field<&AddBonusInfo::RewardItems>(); }
 
 int PerkPipoTalentInfo::GetParam(Level level) const {
     const int index = level.ToIndex();
@@ -98,16 +98,16 @@ int PerkPipoTalentInfo::GetParam(Level level) const {
 
 void PerkPipoTalentInfo::Describe(Record<PerkPipoTalentInfo>& record) {
     using Info = PerkPipoTalentInfo;
-    record.Field("Key", &Info::Key).With(TV::Key(), TV::Required());
-    record.Field("Icon", &Info::Icon).With(TV::CataloguedSprite());
-    record.Field("Title", &Info::Title);
-    record.Field("Desc", &Info::Desc);
-    record.Field("EffectDesc", &Info::EffectDesc);
-    record.Field("NoLevelEffectDesc", &Info::NoLevelEffectDesc);
-    record.Field("Param", &Info::Param).With(TV::Required(), TV::PositiveNum());
-    record.Field("TalentType", &Info::TalentType);
-    record.Field("EffectApplyType", &Info::EffectApplyType);
-    record.Field("AddBonus", &Info::AddBonus);
+    record.Field<&Info::Key>().With(TV::Key(), TV::Required());
+    record.Field<&Info::Icon>().With(TV::CataloguedSprite());
+    record.Field<&Info::Title>();
+    record.Field<&Info::Desc>();
+    record.Field<&Info::EffectDesc>();
+    record.Field<&Info::NoLevelEffectDesc>();
+    record.Field<&Info::Param>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&Info::TalentType>();
+    record.Field<&Info::EffectApplyType>();
+    record.Field<&Info::AddBonus>();
 }
 
 PerkPipoTalentInfo PerkPipoTalentTable::CreateErrorInfo(PerkPipoTalentKey key) {

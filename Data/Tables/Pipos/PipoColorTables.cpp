@@ -18,17 +18,17 @@ void DescribeUse(Record<Row>& record) {
 }
 
 void PipoHairColorRow::Describe(Record<PipoHairColorRow>& record) {
-    record.Field("Key", &PipoHairColorRow::Key).With(TV::Key());
-    record.Field("Name", &PipoHairColorRow::Name);
+    record.Field<&PipoHairColorRow::Key>().With(TV::Key());
+    record.Field<&PipoHairColorRow::Name>();
     record.Extends<DiffuseAmbientPair>();
     DescribeUse<PipoHairColorTable>(record);
 }
 
 void PipoSkinColorRow::Describe(Record<PipoSkinColorRow>& record) {
-    record.Field("Key", &PipoSkinColorRow::Key).With(TV::Key());
-    record.Field("Name", &PipoSkinColorRow::Name);
-    record.Field("Skin", &PipoSkinColorRow::Skin);
-    record.Field("Mouth", &PipoSkinColorRow::Mouth);
+    record.Field<&PipoSkinColorRow::Key>().With(TV::Key());
+    record.Field<&PipoSkinColorRow::Name>();
+    record.Field<&PipoSkinColorRow::Skin>();
+    record.Field<&PipoSkinColorRow::Mouth>();
     DescribeUse<PipoSkinColorTable>(record);
 }
 

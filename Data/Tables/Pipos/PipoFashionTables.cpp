@@ -12,18 +12,18 @@ PipoArtAssetInfo PipoArtAssetInfo::CreateErrorInfo(std::string_view keyText) {
 }
 
 void PipoArtAssetInfo::Describe(Record<PipoArtAssetInfo>& record) {
-    record.Field("High", &PipoArtAssetInfo::High);
-    record.Field("Low", &PipoArtAssetInfo::Low);
+    record.Field<&PipoArtAssetInfo::High>();
+    record.Field<&PipoArtAssetInfo::Low>();
 }
 
 void PipoFashionPartInfo::Describe(Record<PipoFashionPartInfo>& record) {
-    record.Field("Key", &PipoFashionPartInfo::Key).With(TV::Key());
-    record.Field("Name", &PipoFashionPartInfo::Name);
-    record.Field("Part", &PipoFashionPartInfo::Part);
-    record.Field("PreviewSlotPreset", &PipoFashionPartInfo::PreviewSlotPreset);
-    record.Field("ArtAsset", &PipoFashionPartInfo::ArtAsset);
-    record.Field("EffectArtAsset", &PipoFashionPartInfo::EffectArtAsset);
-    record.Field("Unlockable", &PipoFashionPartInfo::Unlockable).With(TV::Required());
+    record.Field<&PipoFashionPartInfo::Key>().With(TV::Key());
+    record.Field<&PipoFashionPartInfo::Name>();
+    record.Field<&PipoFashionPartInfo::Part>();
+    record.Field<&PipoFashionPartInfo::PreviewSlotPreset>();
+    record.Field<&PipoFashionPartInfo::ArtAsset>();
+    record.Field<&PipoFashionPartInfo::EffectArtAsset>();
+    record.Field<&PipoFashionPartInfo::Unlockable>().With(TV::Required());
 }
 
 PipoFashionPartTable::PipoFashionPartTable(std::vector<PipoFashionPartInfo> rows)
@@ -32,14 +32,14 @@ PipoFashionPartTable::PipoFashionPartTable(std::vector<PipoFashionPartInfo> rows
 }
 
 void PipoPresetInfo::Describe(Record<PipoPresetInfo>& record) {
-    record.Field("Key", &PipoPresetInfo::Key).With(TV::Key(), TV::Required());
-    record.Field("Appearance", &PipoPresetInfo::Appearance);
+    record.Field<&PipoPresetInfo::Key>().With(TV::Key(), TV::Required());
+    record.Field<&PipoPresetInfo::Appearance>();
 }
 
 void PipoSpacePortInfo::Describe(Record<PipoSpacePortInfo>& record) {
-    record.Field("BuildPointMin", &PipoSpacePortInfo::BuildPointMin);
-    record.Field("BuildPointMax", &PipoSpacePortInfo::BuildPointMax);
-    record.Field("MaxSpacePortSlot", &PipoSpacePortInfo::MaxSpacePortSlot);
+    record.Field<&PipoSpacePortInfo::BuildPointMin>();
+    record.Field<&PipoSpacePortInfo::BuildPointMax>();
+    record.Field<&PipoSpacePortInfo::MaxSpacePortSlot>();
 }
 
 int PipoSpacePortTable::GetMaxSlotCount(HappinessPoint happinessPoint) const {

@@ -6,8 +6,8 @@
 namespace Nimb::Data {
 
 void PoseInfo::Describe(Record<PoseInfo>& record) {
-    record.Field("Animation", &PoseInfo::Animation).With(TV::PipoAnimationState());
-    record.Field("Icon", &PoseInfo::Icon).With(TV::CataloguedSprite());
+    record.Field<&PoseInfo::Animation>().With(TV::PipoAnimationState());
+    record.Field<&PoseInfo::Icon>().With(TV::CataloguedSprite());
 }
 
 }

@@ -26,40 +26,40 @@ void CheckStock(const PlayMapPacked& map, const PlayMapPresetRequirementInfo& re
 }
 
 void PlayMapBgmInfo::Describe(Record<PlayMapBgmInfo>& record) {
-    record.Field("Key", &PlayMapBgmInfo::Key);
-    record.Field("BGM", &PlayMapBgmInfo::BGM);
-    record.Field("Text", &PlayMapBgmInfo::Text);
+    record.Field<&PlayMapBgmInfo::Key>();
+    record.Field<&PlayMapBgmInfo::BGM>();
+    record.Field<&PlayMapBgmInfo::Text>();
 }
 
 void PlayMapDialogueAnimationInfo::Describe(Record<PlayMapDialogueAnimationInfo>& record) {
-    record.Field("Animation", &PlayMapDialogueAnimationInfo::Animation);
-    record.Field("Text", &PlayMapDialogueAnimationInfo::Text);
+    record.Field<&PlayMapDialogueAnimationInfo::Animation>();
+    record.Field<&PlayMapDialogueAnimationInfo::Text>();
 }
 
 void PlayMapPresetInfo::Describe(Record<PlayMapPresetInfo>& record) {
-    record.Field("Key", &PlayMapPresetInfo::Key).With(TV::Key(), TV::Required());
-    record.Field("Name", &PlayMapPresetInfo::Name);
-    record.Field("Desc", &PlayMapPresetInfo::Desc);
-    record.Field("FilePath", &PlayMapPresetInfo::FilePath).With(TV::Required());
-    record.Field("Thumbnail", &PlayMapPresetInfo::Thumbnail).With(TV::CataloguedSprite());
-    record.Field("RecommendedWidth", &PlayMapPresetInfo::RecommendedWidth).With(TV::PositiveNum());
-    record.Field("RecommendedHeight", &PlayMapPresetInfo::RecommendedHeight).With(TV::PositiveNum());
+    record.Field<&PlayMapPresetInfo::Key>().With(TV::Key(), TV::Required());
+    record.Field<&PlayMapPresetInfo::Name>();
+    record.Field<&PlayMapPresetInfo::Desc>();
+    record.Field<&PlayMapPresetInfo::FilePath>().With(TV::Required());
+    record.Field<&PlayMapPresetInfo::Thumbnail>().With(TV::CataloguedSprite());
+    record.Field<&PlayMapPresetInfo::RecommendedWidth>().With(TV::PositiveNum());
+    record.Field<&PlayMapPresetInfo::RecommendedHeight>().With(TV::PositiveNum());
 }
 
 void PlayMapPresetRequirementInfo::Describe(Record<PlayMapPresetRequirementInfo>& record) {
-    record.Field("Key", &PlayMapPresetRequirementInfo::Key).With(TV::Required());
-    record.Field("SceneIndex", &PlayMapPresetRequirementInfo::SceneIndex);
-    record.Field("StockId", &PlayMapPresetRequirementInfo::StockId);
-    record.Field("MinCount", &PlayMapPresetRequirementInfo::MinCount).With(TV::PositiveNum());
+    record.Field<&PlayMapPresetRequirementInfo::Key>().With(TV::Required());
+    record.Field<&PlayMapPresetRequirementInfo::SceneIndex>();
+    record.Field<&PlayMapPresetRequirementInfo::StockId>();
+    record.Field<&PlayMapPresetRequirementInfo::MinCount>().With(TV::PositiveNum());
 }
 
 void PlayPropAppearanceInfo::Describe(Record<PlayPropAppearanceInfo>& record) {
-    record.Field("Key", &PlayPropAppearanceInfo::Key).With(TV::Required(), TV::Key());
-    record.Field("BlockKey", &PlayPropAppearanceInfo::BlockKey)
-        .With(TV::TableKeyRef<BlockDetailTable>(), TV::RequiredIf(Where("ArtAsset", "==", std::nullopt)));
-    record.Field("ArtAsset", &PlayPropAppearanceInfo::ArtAsset)
-        .With(TV::CataloguedTemplate(), TV::RequiredIf(Where("BlockKey", "==", std::nullopt)));
-    record.Field("InteractionType", &PlayPropAppearanceInfo::InteractionType);
+    record.Field<&PlayPropAppearanceInfo::Key>().With(TV::Required(), TV::Key());
+    record.Field<&PlayPropAppearanceInfo::BlockKey>().With(TV::TableKeyRef<BlockDetailTable>(),
+                                                           TV::RequiredIf(Where("ArtAsset", "==", std::nullopt)));
+    record.Field<&PlayPropAppearanceInfo::ArtAsset>().With(TV::CataloguedTemplate(),
+                                                           TV::RequiredIf(Where("BlockKey", "==", std::nullopt)));
+    record.Field<&PlayPropAppearanceInfo::InteractionType>();
 }
 
 std::vector<std::string> PlayMapBgmTable::GetPlayMapTexts() const {

@@ -31,30 +31,30 @@ template struct PlayRuleTypeConverter<PlayRuleActionType>;
 template struct PlayRuleTypeConverter<PlayRuleConditionType>;
 
 void IPlayRuleInfo::Describe(Record<IPlayRuleInfo>& record) {
-    record.Field("Category", &IPlayRuleInfo::Category).With(TV::TableKeyRef<PlayRuleCategoryTable>(), TV::Required());
-    record.Field("Text", &IPlayRuleInfo::Text);
-    record.Field("Sortby", &IPlayRuleInfo::Sortby);
-    record.Field("IsShown", &IPlayRuleInfo::IsShown);
+    record.Field<&IPlayRuleInfo::Category>().With(TV::TableKeyRef<PlayRuleCategoryTable>(), TV::Required());
+    record.Field<&IPlayRuleInfo::Text>();
+    record.Field<&IPlayRuleInfo::Sortby>();
+    record.Field<&IPlayRuleInfo::IsShown>();
 }
 
 void PlayRuleActionInfo::Describe(Record<PlayRuleActionInfo>& record) {
-    auto type = record.Field("ActionType", &PlayRuleActionInfo::ActionType);
+    auto type = record.Field<&PlayRuleActionInfo::ActionType>();
     type.As<ActionTypeConverter>();
     type.With(TV::Required());
     record.Extends<IPlayRuleInfo>();
 }
 
 void PlayRuleConditionInfo::Describe(Record<PlayRuleConditionInfo>& record) {
-    auto type = record.Field("ConditionType", &PlayRuleConditionInfo::ConditionType);
+    auto type = record.Field<&PlayRuleConditionInfo::ConditionType>();
     type.As<ConditionTypeConverter>();
     type.With(TV::Required());
     record.Extends<IPlayRuleInfo>();
 }
 
 void PlayRuleCategoryInfo::Describe(Record<PlayRuleCategoryInfo>& record) {
-    record.Field("Key", &PlayRuleCategoryInfo::Key).With(TV::Required(), TV::Key());
-    record.Field("Text", &PlayRuleCategoryInfo::Text);
-    record.Field("Sortby", &PlayRuleCategoryInfo::Sortby);
+    record.Field<&PlayRuleCategoryInfo::Key>().With(TV::Required(), TV::Key());
+    record.Field<&PlayRuleCategoryInfo::Text>();
+    record.Field<&PlayRuleCategoryInfo::Sortby>();
 }
 
 PlayRuleActionInfo PlayRuleActionTable::CreateErrorInfo(PlayRuleActionType key) {

@@ -3,14 +3,14 @@
 namespace Nimb::Data {
 
 void PlayerHomeLevelInfo::Describe(Record<PlayerHomeLevelInfo>& record) {
-    record.Field("Level", &PlayerHomeLevelInfo::Level).With(TV::Required());
-    record.Field("RewardItems", &PlayerHomeLevelInfo::RewardItems);
-    record.Field("GreenEssencePurchasePerCrystal", &PlayerHomeLevelInfo::GreenEssencePurchasePerCrystal);
-    record.Field("MajorLevel", &PlayerHomeLevelInfo::MajorLevel);
-    record.Field("UserCondition", &PlayerHomeLevelInfo::UserCondition).With(TV::ArrayCount(5));
-    record.Field("CollectingCondition", &PlayerHomeLevelInfo::CollectingCondition).With(TV::ArrayCount(4));
-    record.Field("BuildTimeSec", &PlayerHomeLevelInfo::BuildTimeSec).With(TV::Required());
-    record.Field("BuildingTemplate", &PlayerHomeLevelInfo::BuildingTemplate).With(TV::PatchDataBuildingTemplate());
+    record.Field<&PlayerHomeLevelInfo::Level>().With(TV::Required());
+    record.Field<&PlayerHomeLevelInfo::RewardItems>();
+    record.Field<&PlayerHomeLevelInfo::GreenEssencePurchasePerCrystal>();
+    record.Field<&PlayerHomeLevelInfo::MajorLevel>();
+    record.Field<&PlayerHomeLevelInfo::UserCondition>().With(TV::ArrayCount(5));
+    record.Field<&PlayerHomeLevelInfo::CollectingCondition>().With(TV::ArrayCount(4));
+    record.Field<&PlayerHomeLevelInfo::BuildTimeSec>().With(TV::Required());
+    record.Field<&PlayerHomeLevelInfo::BuildingTemplate>().With(TV::PatchDataBuildingTemplate());
 }
 
 const std::string& PlayerHomeLevelTable::GetCurrentBuildingTemplate(Level level) const {

@@ -18,10 +18,10 @@ IndexOutOfRangeException OutOfRange(QuestGroupKey key) {
 }
 
 void QuestGroupInfo::Describe(Record<QuestGroupInfo>& record) {
-    record.Field("Key", &QuestGroupInfo::Key).With(TV::Required(), TV::Key());
-    record.Field("Name", &QuestGroupInfo::Name).With(TV::Required(), TV::Unique());
-    record.Field("AndCondition", &QuestGroupInfo::AndCondition);
-    record.Field("OrCondition", &QuestGroupInfo::OrCondition);
+    record.Field<&QuestGroupInfo::Key>().With(TV::Required(), TV::Key());
+    record.Field<&QuestGroupInfo::Name>().With(TV::Required(), TV::Unique());
+    record.Field<&QuestGroupInfo::AndCondition>();
+    record.Field<&QuestGroupInfo::OrCondition>();
 }
 
 QuestGroupTable::QuestGroupTable(std::vector<QuestGroupInfo> rows) {

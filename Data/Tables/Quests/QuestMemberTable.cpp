@@ -5,26 +5,24 @@
 namespace Nimb::Data {
 
 void QuestMemberInfo::CompleteAction::Describe(Record<CompleteAction>& record) {
-    record.Field("RewardKey", &CompleteAction::RewardKey);
-    record.Field("QuestDialogue", &CompleteAction::QuestDialogue).With(TV::PatchDataDialogue());
+    record.Field<&CompleteAction::RewardKey>();
+    record.Field<&CompleteAction::QuestDialogue>().With(TV::PatchDataDialogue());
 }
 
 void QuestMemberInfo::Describe(Record<QuestMemberInfo>& record) {
-    record.Field("GroupName", &QuestMemberInfo::GroupName)
-        .With(TV::TableFieldRef<QuestGroupTable>("Name"), TV::Required());
+    record.Field<&QuestMemberInfo::GroupName>().With(TV::TableFieldRef<QuestGroupTable>("Name"), TV::Required());
     record.Field("MemberKey", &QuestMemberInfo::MemberIndex).With(TV::Required(), TV::Range(1, 7));
-    record.Field("TextKey", &QuestMemberInfo::TextKey);
-    record.Field("Title", &QuestMemberInfo::Title);
-    record.Field("Desc", &QuestMemberInfo::Desc);
-    record.Field("Npc", &QuestMemberInfo::Npc);
-    record.Field("IsAutoComplete", &QuestMemberInfo::IsAutoComplete).With(TV::Required());
-    record.Field("SkipCondition", &QuestMemberInfo::SkipCondition);
-    record.Field("CompleteCondition", &QuestMemberInfo::CompleteCondition);
+    record.Field<&QuestMemberInfo::TextKey>();
+    record.Field<&QuestMemberInfo::Title>();
+    record.Field<&QuestMemberInfo::Desc>();
+    record.Field<&QuestMemberInfo::Npc>();
+    record.Field<&QuestMemberInfo::IsAutoComplete>().With(TV::Required());
+    record.Field<&QuestMemberInfo::SkipCondition>();
+    record.Field<&QuestMemberInfo::CompleteCondition>();
     record.Field("StartDialogue", &QuestMemberInfo::_startDialogue).With(TV::PatchDataDialogue());
     record.Field("RemindDialogue", &QuestMemberInfo::_remindDialogue).With(TV::PatchDataDialogue());
     record.Field("CompleteAction", &QuestMemberInfo::_completeAction);
-    record.Field("UnlockingManagedFeatureKeyList", &QuestMemberInfo::UnlockingManagedFeatureKeyList)
-        .With(TV::TableKeyRef<ManagedFeatureTable>());
+    record.Field<&QuestMemberInfo::UnlockingManagedFeatureKeyList>().With(TV::TableKeyRef<ManagedFeatureTable>());
 }
 
 QuestMemberInfo QuestMemberInfo::CreateErrorInfo(const QuestGroupName& groupName, QuestMemberIndex index) {

@@ -9,7 +9,7 @@ void QuestPlayConditionInfo::Describe(Record<QuestPlayConditionInfo>& record) {
     auto key = record.Field("key", &QuestPlayConditionInfo::Key);
     key.As<EnumNameForm<PlayConditionTypeUtils::Parse>>();
     key.With(TV::Required(), TV::Key());
-    record.Field("Desc", &QuestPlayConditionInfo::Desc);
+    record.Field<&QuestPlayConditionInfo::Desc>();
 }
 
 const RegisterTable<QuestPlayConditionTable> registeredQuestPlayConditionTable(19, "Quest_Condition");

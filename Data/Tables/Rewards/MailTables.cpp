@@ -3,20 +3,20 @@
 namespace Nimb::Data {
 
 void MailPresetInfo::Describe(Record<MailPresetInfo>& record) {
-    record.Field("Key", &MailPresetInfo::Key).With(TV::Key());
-    record.Field("PipoPresetKey", &MailPresetInfo::PipoPresetKey).With(TV::TableKeyRef<PipoPresetTable>());
-    record.Field("MailType", &MailPresetInfo::MailType);
-    record.Field("RemainDays", &MailPresetInfo::RemainDays).With(TV::GreaterThanOrEqual(0));
-    record.Field("EndDateTime", &MailPresetInfo::EndDateTime).With(TV::DateTimeFormatted());
-    record.Field("IsUsingPresetRewardItems", &MailPresetInfo::IsUsingPresetRewardItems);
-    record.Field("RewardItems", &MailPresetInfo::RewardItems);
+    record.Field<&MailPresetInfo::Key>().With(TV::Key());
+    record.Field<&MailPresetInfo::PipoPresetKey>().With(TV::TableKeyRef<PipoPresetTable>());
+    record.Field<&MailPresetInfo::MailType>();
+    record.Field<&MailPresetInfo::RemainDays>().With(TV::GreaterThanOrEqual(0));
+    record.Field<&MailPresetInfo::EndDateTime>().With(TV::DateTimeFormatted());
+    record.Field<&MailPresetInfo::IsUsingPresetRewardItems>();
+    record.Field<&MailPresetInfo::RewardItems>();
 }
 
 void MailReservedInfo::Describe(Record<MailReservedInfo>& record) {
-    record.Field("Key", &MailReservedInfo::Key).With(TV::Key());
-    record.Field("MailPresetKey", &MailReservedInfo::MailPresetKey).With(TV::TableKeyRef<MailPresetTable>());
-    record.Field("SendHour", &MailReservedInfo::SendHour).With(TV::NonNegativeNum());
-    record.Field("RemainMinutes", &MailReservedInfo::RemainMinutes).With(TV::NonNegativeNum());
+    record.Field<&MailReservedInfo::Key>().With(TV::Key());
+    record.Field<&MailReservedInfo::MailPresetKey>().With(TV::TableKeyRef<MailPresetTable>());
+    record.Field<&MailReservedInfo::SendHour>().With(TV::NonNegativeNum());
+    record.Field<&MailReservedInfo::RemainMinutes>().With(TV::NonNegativeNum());
 }
 
 const RegisterTable<MailPresetTable> registeredMailPresetTable("Mail_Preset");

@@ -5,11 +5,11 @@
 namespace Nimb::Data {
 
 void VeskMasterLevelRewardInfo::Describe(Record<VeskMasterLevelRewardInfo>& record) {
-    record.Field("Index", &VeskMasterLevelRewardInfo::Index).With(TV::Unique(), TV::Required());
-    record.Field("Level", &VeskMasterLevelRewardInfo::Level).With(TV::Required());
-    record.Field("VeskMasterExp", &VeskMasterLevelRewardInfo::VeskMasterExp).With(TV::Required());
-    record.Field("RewardItems", &VeskMasterLevelRewardInfo::RewardItems);
-    record.Field("IsSpecial", &VeskMasterLevelRewardInfo::IsSpecial).With(TV::Required());
+    record.Field<&VeskMasterLevelRewardInfo::Index>().With(TV::Unique(), TV::Required());
+    record.Field<&VeskMasterLevelRewardInfo::Level>().With(TV::Required());
+    record.Field<&VeskMasterLevelRewardInfo::VeskMasterExp>().With(TV::Required());
+    record.Field<&VeskMasterLevelRewardInfo::RewardItems>();
+    record.Field<&VeskMasterLevelRewardInfo::IsSpecial>().With(TV::Required());
 }
 
 VeskMasterExp VeskMasterLevelRewardInfoGroup::GetMaxExp() const {

@@ -6,24 +6,24 @@
 namespace Nimb::Data {
 
 void VeskPassPeriodInfo::VeskPassImageSet::Describe(Record<VeskPassImageSet>& record) {
-    record.Field("BeforeBuy", &VeskPassImageSet::BeforeBuy);
-    record.Field("DetailPopup", &VeskPassImageSet::DetailPopup);
-    record.Field("Start", &VeskPassImageSet::Start).With(TV::PatchDataFile("png"));
-    record.Field("BuyVeskPassReward", &VeskPassImageSet::BuyVeskPassReward).With(TV::PatchDataFile("png"));
+    record.Field<&VeskPassImageSet::BeforeBuy>();
+    record.Field<&VeskPassImageSet::DetailPopup>();
+    record.Field<&VeskPassImageSet::Start>().With(TV::PatchDataFile("png"));
+    record.Field<&VeskPassImageSet::BuyVeskPassReward>().With(TV::PatchDataFile("png"));
 }
 
 void VeskPassPeriodInfo::Describe(Record<VeskPassPeriodInfo>& record) {
-    record.Field("Key", &VeskPassPeriodInfo::Key).With(TV::Key(), TV::Required());
-    record.Field("MerchandiseKey", &VeskPassPeriodInfo::MerchandiseKey).With(TV::Unique(), TV::Required());
+    record.Field<&VeskPassPeriodInfo::Key>().With(TV::Key(), TV::Required());
+    record.Field<&VeskPassPeriodInfo::MerchandiseKey>().With(TV::Unique(), TV::Required());
     record.Field("IAPCode", &VeskPassPeriodInfo::ProductId);
-    record.Field("Title", &VeskPassPeriodInfo::Title);
-    record.Field("StartTitle", &VeskPassPeriodInfo::StartTitle);
-    record.Field("RewardGroup", &VeskPassPeriodInfo::RewardGroup)
-        .With(TV::Required(), TV::TableFieldRef<VeskPassRewardTable>("Group"));
-    record.Field("StartDate", &VeskPassPeriodInfo::StartDate).With(TV::Required(), TV::DateTimeFormatted());
-    record.Field("EndDate", &VeskPassPeriodInfo::EndDate).With(TV::Required(), TV::DateTimeFormatted());
-    record.Field("PassImage", &VeskPassPeriodInfo::PassImage).With(TV::Required());
-    record.Field("ReportName", &VeskPassPeriodInfo::ReportName).With(TV::Unique(), TV::Required());
+    record.Field<&VeskPassPeriodInfo::Title>();
+    record.Field<&VeskPassPeriodInfo::StartTitle>();
+    record.Field<&VeskPassPeriodInfo::RewardGroup>().With(TV::Required(),
+                                                          TV::TableFieldRef<VeskPassRewardTable>("Group"));
+    record.Field<&VeskPassPeriodInfo::StartDate>().With(TV::Required(), TV::DateTimeFormatted());
+    record.Field<&VeskPassPeriodInfo::EndDate>().With(TV::Required(), TV::DateTimeFormatted());
+    record.Field<&VeskPassPeriodInfo::PassImage>().With(TV::Required());
+    record.Field<&VeskPassPeriodInfo::ReportName>().With(TV::Unique(), TV::Required());
 }
 
 const VeskPassPeriodInfo* VeskPassPeriodTable::TryGetVeskPassPeriodInfo(const MerchandiseKey& key) const {

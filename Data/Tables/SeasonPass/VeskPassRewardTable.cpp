@@ -3,15 +3,15 @@
 namespace Nimb::Data {
 
 void VeskPassRewardInfo::BuyVeskPassReward::Describe(Record<BuyVeskPassReward>& record) {
-    record.Field("RewardItems", &BuyVeskPassReward::RewardItems).With(TV::Required(), TV::SingleRewardItems());
+    record.Field<&BuyVeskPassReward::RewardItems>().With(TV::Required(), TV::SingleRewardItems());
 }
 
 void VeskPassRewardInfo::Describe(Record<VeskPassRewardInfo>& record) {
-    record.Field("Key", &VeskPassRewardInfo::Key).With(TV::Key(), TV::Required());
-    record.Field("Group", &VeskPassRewardInfo::Group).With(TV::Required());
-    record.Field("Level", &VeskPassRewardInfo::Level).With(TV::PositiveNum(), TV::Required());
-    record.Field("VeskPassExp", &VeskPassRewardInfo::VeskPassExp).With(TV::Required(), TV::NonNegativeNum());
-    record.Field("IsSpecialReward", &VeskPassRewardInfo::IsSpecialReward);
+    record.Field<&VeskPassRewardInfo::Key>().With(TV::Key(), TV::Required());
+    record.Field<&VeskPassRewardInfo::Group>().With(TV::Required());
+    record.Field<&VeskPassRewardInfo::Level>().With(TV::PositiveNum(), TV::Required());
+    record.Field<&VeskPassRewardInfo::VeskPassExp>().With(TV::Required(), TV::NonNegativeNum());
+    record.Field<&VeskPassRewardInfo::IsSpecialReward>();
     record.Field("RewardItems", &VeskPassRewardInfo::_rewardItems).With(TV::Required(), TV::SingleRewardItems());
     record.Field("BuyVeskPass", &VeskPassRewardInfo::_buyVeskPassReward).With(TV::Required());
 }

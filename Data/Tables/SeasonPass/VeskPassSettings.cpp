@@ -6,25 +6,24 @@
 namespace Nimb::Data {
 
 void VeskPassSettings::VeskPassExpPrice::Describe(Record<VeskPassExpPrice>& record) {
-    record.Field("CrystalPrice", &VeskPassExpPrice::CrystalPrice).With(TV::Required(), TV::PositiveNum());
+    record.Field<&VeskPassExpPrice::CrystalPrice>().With(TV::Required(), TV::PositiveNum());
 }
 
 void VeskPassSettings::MaxLevelRewardUnit::Describe(Record<MaxLevelRewardUnit>& record) {
-    record.Field("VeskPassExp", &MaxLevelRewardUnit::VeskPassExp).With(TV::Required(), TV::PositiveNum());
+    record.Field<&MaxLevelRewardUnit::VeskPassExp>().With(TV::Required(), TV::PositiveNum());
 }
 
 void VeskPassSettings::MaxLevelRepeatReward::Describe(Record<MaxLevelRepeatReward>& record) {
-    record.Field("RewardItems", &MaxLevelRepeatReward::RewardItems);
+    record.Field<&MaxLevelRepeatReward::RewardItems>();
 }
 
 void VeskPassSettings::Describe(Record<VeskPassSettings>& record) {
-    record.Field("VeskPassPeriodEffect", &VeskPassSettings::VeskPassPeriodEffect).With(TV::Required());
+    record.Field<&VeskPassSettings::VeskPassPeriodEffect>().With(TV::Required());
     record.Field("VeskPassExp10", &VeskPassSettings::_veskPassExpPricePer10).With(TV::Required());
     record.Field("RewardItems", &VeskPassSettings::_rewardItems).With(TV::Required());
     record.Field("MaxLevelRewardPrice", &VeskPassSettings::_maxLevelRewardPrice).With(TV::Required());
     record.Field("MaxLevelRepeat", &VeskPassSettings::_maxLevelReward);
-    record.Field("SendMailKey", &VeskPassSettings::SendMailKey)
-        .With(TV::Required(), TV::TableKeyRef<MailPresetTable>());
+    record.Field<&VeskPassSettings::SendMailKey>().With(TV::Required(), TV::TableKeyRef<MailPresetTable>());
 }
 
 std::pair<BlockPiece, Crystal> VeskPassSettings::MaxLevelReward() const {

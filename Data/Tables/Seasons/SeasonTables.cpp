@@ -8,7 +8,7 @@
 namespace Nimb::Data {
 
 void SeasonInfo::Describe(Record<SeasonInfo>& record) {
-    record.Field("Key", &SeasonInfo::Key).With(TV::Key());
+    record.Field<&SeasonInfo::Key>().With(TV::Key());
     record.Field("SeasonBadgeAsset", &SeasonInfo::BadgeIcon).With(TV::CataloguedSprite());
     record.Field("SeasonTitleImageAsset", &SeasonInfo::TitleImageAssetInfo)
         .With(TV::CataloguedSpriteLocalizedImageUrls());
@@ -27,16 +27,16 @@ UtcFromTo SeasonCurrencyInfo::FromTo() const { return {ToUtcTime(StartDate), ToU
 
 void SeasonCurrencyInfo::Describe(Record<SeasonCurrencyInfo>& record) {
     using Info = SeasonCurrencyInfo;
-    record.Field("Key", &Info::Key).With(TV::Required(), TV::Key());
-    record.Field("SortBy", &Info::SortBy).With(TV::PositiveNum(), TV::Required(), TV::Unique());
-    record.Field("Icon", &Info::Icon).With(TV::CataloguedSprite());
+    record.Field<&Info::Key>().With(TV::Required(), TV::Key());
+    record.Field<&Info::SortBy>().With(TV::PositiveNum(), TV::Required(), TV::Unique());
+    record.Field<&Info::Icon>().With(TV::CataloguedSprite());
     record.Extends<IItemInfo>();
-    record.Field("AcquisitionGuide", &Info::AcquisitionGuide);
-    record.Field("StartDate", &Info::StartDate).With(TV::DateTimeFormatted());
-    record.Field("EndDate", &Info::EndDate).With(TV::DateTimeFormatted(), TV::FutureThan("StartDate"));
-    record.Field("BlockMileageExchangeRate", &Info::BlockMileageExchangeRate).With(TV::PositiveNum());
-    record.Field("BlockPieceExchangeRate", &Info::BlockPieceExchangeRate).With(TV::PositiveNum());
-    record.Field("FreeCrystalExchangeRate", &Info::FreeCrystalExchangeRate).With(TV::PositiveNum());
+    record.Field<&Info::AcquisitionGuide>();
+    record.Field<&Info::StartDate>().With(TV::DateTimeFormatted());
+    record.Field<&Info::EndDate>().With(TV::DateTimeFormatted(), TV::FutureThan("StartDate"));
+    record.Field<&Info::BlockMileageExchangeRate>().With(TV::PositiveNum());
+    record.Field<&Info::BlockPieceExchangeRate>().With(TV::PositiveNum());
+    record.Field<&Info::FreeCrystalExchangeRate>().With(TV::PositiveNum());
 }
 
 std::optional<SeasonCurrencyKey> SeasonCurrencyTable::GetActivatedSeasonBlockMileage(UtcTime now) const {

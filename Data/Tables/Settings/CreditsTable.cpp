@@ -5,13 +5,13 @@
 namespace Nimb::Data {
 
 void CreditsDataGroup::Describe(Record<CreditsDataGroup>& record) {
-    record.Field("Title", &CreditsDataGroup::Title);
-    record.Field("NumberOfColumn", &CreditsDataGroup::NumberOfColumn);
-    record.Field("Name", &CreditsDataGroup::Name);
-    record.Field("NameAndPart", &CreditsDataGroup::NameAndPart);
+    record.Field<&CreditsDataGroup::Title>();
+    record.Field<&CreditsDataGroup::NumberOfColumn>();
+    record.Field<&CreditsDataGroup::Name>();
+    record.Field<&CreditsDataGroup::NameAndPart>();
 }
 
-void CreditsTable::Describe(Record<CreditsTable>& record) { record.Field("Group", &CreditsTable::Group); }
+void CreditsTable::Describe(Record<CreditsTable>& record) { record.Field<&CreditsTable::Group>(); }
 
 const RegisterSettingsRecord<CreditsTable> registeredCreditsTable(14, "Credits_Data");
 

@@ -19,11 +19,10 @@ const TextKey& SocialSettings::GetBlockGiftLogFeedbackDesc(BlockGrade blockGrade
 }
 
 void SocialSettings::Describe(Record<SocialSettings>& record) {
-    record.Field("SummaryGetIntervalSec", &SocialSettings::SummaryGetIntervalSec).With(TV::Required());
-    record.Field("FollowRequestRowCount", &SocialSettings::FollowRequestRowCount).With(TV::Required());
-    record.Field("BlockGiftLogFeedbackDesc", &SocialSettings::BlockGiftLogFeedbackDesc);
-    record.Field("LogDeleteAfterReceiveSec", &SocialSettings::LogDeleteAfterReceiveSec)
-        .With(TV::PositiveNum(), TV::Required());
+    record.Field<&SocialSettings::SummaryGetIntervalSec>().With(TV::Required());
+    record.Field<&SocialSettings::FollowRequestRowCount>().With(TV::Required());
+    record.Field<&SocialSettings::BlockGiftLogFeedbackDesc>();
+    record.Field<&SocialSettings::LogDeleteAfterReceiveSec>().With(TV::PositiveNum(), TV::Required());
 }
 
 bool UserListSettings::IsDeveloper(Mid mid) const { return std::ranges::find(Developer, mid) != Developer.end(); }
@@ -31,8 +30,8 @@ bool UserListSettings::IsDeveloper(Mid mid) const { return std::ranges::find(Dev
 bool UserListSettings::IsValid(Mid mid) const { return std::ranges::find(User, mid) != User.end() || IsDeveloper(mid); }
 
 void UserListSettings::Describe(Record<UserListSettings>& record) {
-    record.Field("User", &UserListSettings::User);
-    record.Field("Developer", &UserListSettings::Developer);
+    record.Field<&UserListSettings::User>();
+    record.Field<&UserListSettings::Developer>();
 }
 
 const RegisterSettingsRecord<UserListSettings> registeredUserListSettings(4, "UserList");

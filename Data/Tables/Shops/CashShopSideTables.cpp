@@ -4,30 +4,30 @@ namespace Nimb::Data {
 
 void MerchandiseLiteMembershipInfo::Describe(Record<MerchandiseLiteMembershipInfo>& record) {
     using Info = MerchandiseLiteMembershipInfo;
-    record.Field("Key", &Info::Key).With(TV::Required(), TV::Key());
-    record.Field("ReportName", &Info::ReportName);
+    record.Field<&Info::Key>().With(TV::Required(), TV::Key());
+    record.Field<&Info::ReportName>();
     record.Field("PurchasableCondition", &Info::PurchasableConditions);
-    record.Field("PriceItems", &Info::PriceItems);
+    record.Field<&Info::PriceItems>();
     record.Field("Duration", &Info::DurationDays).With(TV::Required(), TV::PositiveNum());
-    record.Field("MonthlyPurchasableCount", &Info::MonthlyPurchasableCount);
-    record.Field("IsDisplay", &Info::IsDisplay);
+    record.Field<&Info::MonthlyPurchasableCount>();
+    record.Field<&Info::IsDisplay>();
 }
 
 void CashShopInterruptionInfo::Describe(Record<CashShopInterruptionInfo>& record) {
-    record.Field("Key", &CashShopInterruptionInfo::Key).With(TV::Key(), TV::Required());
+    record.Field<&CashShopInterruptionInfo::Key>().With(TV::Key(), TV::Required());
     record.Field("MerchandisePackageKey", &CashShopInterruptionInfo::MerchandisePackageKeys)
         .With(TV::TableKeyRef<MerchandisePackageTable>(), TV::Required());
-    record.Field("AvailableTerm", &CashShopInterruptionInfo::AvailableTerm);
+    record.Field<&CashShopInterruptionInfo::AvailableTerm>();
 }
 
 void CashShopRoamingModeSingleButtonInfo::Describe(Record<CashShopRoamingModeSingleButtonInfo>& record) {
-    record.Field("Asset", &CashShopRoamingModeSingleButtonInfo::Asset).With(TV::CataloguedSprite(), TV::Required());
-    record.Field("MerchandisePackageKey", &CashShopRoamingModeSingleButtonInfo::MerchandisePackageKey)
-        .With(TV::Required(), TV::MultiTableKeyRef<MerchandisePackageTable>());
+    record.Field<&CashShopRoamingModeSingleButtonInfo::Asset>().With(TV::CataloguedSprite(), TV::Required());
+    record.Field<&CashShopRoamingModeSingleButtonInfo::MerchandisePackageKey>().With(
+        TV::Required(), TV::MultiTableKeyRef<MerchandisePackageTable>());
 }
 
 void CashShopRoamingModeButtonGroupInfo::Describe(Record<CashShopRoamingModeButtonGroupInfo>& record) {
-    record.Field("Key", &CashShopRoamingModeButtonGroupInfo::Key).With(TV::Required(), TV::Key());
+    record.Field<&CashShopRoamingModeButtonGroupInfo::Key>().With(TV::Required(), TV::Key());
     record.Field("Icon", &CashShopRoamingModeButtonGroupInfo::IconInfos).With(TV::Required());
     record.Field("Banner", &CashShopRoamingModeButtonGroupInfo::BannerInfos).With(TV::Required());
 }

@@ -15,12 +15,12 @@ std::vector<ItemStoreInfo> WithoutUnused(std::vector<ItemStoreInfo> rows) {
 }
 
 void StoreActivation::Describe(Record<StoreActivation>& record) {
-    record.Field("StartDate", &StoreActivation::StartDate).With(TV::DateTimeFormatted());
-    record.Field("EndDate", &StoreActivation::EndDate).With(TV::FutureThan("StartDate"), TV::DateTimeFormatted());
+    record.Field<&StoreActivation::StartDate>().With(TV::DateTimeFormatted());
+    record.Field<&StoreActivation::EndDate>().With(TV::FutureThan("StartDate"), TV::DateTimeFormatted());
 }
 
 void ItemStoreSortingInfo::Describe(Record<ItemStoreSortingInfo>& record) {
-    record.Field("SoldOut", &ItemStoreSortingInfo::SoldOut).With(TV::Required());
+    record.Field<&ItemStoreSortingInfo::SoldOut>().With(TV::Required());
 }
 
 std::optional<UtcFromTo> ItemStoreInfo::TryGetFromTo() const {
@@ -29,14 +29,13 @@ std::optional<UtcFromTo> ItemStoreInfo::TryGetFromTo() const {
 }
 
 void ItemStoreInfo::Describe(Record<ItemStoreInfo>& record) {
-    record.Field("Key", &ItemStoreInfo::Key).With(TV::Key(), TV::Required());
-    record.Field("ShopType", &ItemStoreInfo::ShopType).With(TV::Required());
-    record.Field("ReferenceSalePool", &ItemStoreInfo::ReferenceSalePool)
-        .With(TV::Required(), TV::TableKeyRef<ItemStoreSalePoolTable>());
-    record.Field("PurchasableCountReset", &ItemStoreInfo::PurchasableCountReset).With(TV::Required());
-    record.Field("StoreActivation", &ItemStoreInfo::StoreActivation).With(TV::Required());
-    record.Field("SortingType", &ItemStoreInfo::SortingType).With(TV::Required());
-    record.Field("Title", &ItemStoreInfo::Title);
+    record.Field<&ItemStoreInfo::Key>().With(TV::Key(), TV::Required());
+    record.Field<&ItemStoreInfo::ShopType>().With(TV::Required());
+    record.Field<&ItemStoreInfo::ReferenceSalePool>().With(TV::Required(), TV::TableKeyRef<ItemStoreSalePoolTable>());
+    record.Field<&ItemStoreInfo::PurchasableCountReset>().With(TV::Required());
+    record.Field<&ItemStoreInfo::StoreActivation>().With(TV::Required());
+    record.Field<&ItemStoreInfo::SortingType>().With(TV::Required());
+    record.Field<&ItemStoreInfo::Title>();
 }
 
 ItemStoreTable::ItemStoreTable(std::vector<ItemStoreInfo> rows) : DictionaryTable(WithoutUnused(std::move(rows))) {}
@@ -59,14 +58,14 @@ std::vector<ItemStoreKey> ItemStoreTable::IterateAvailableStoreKeys(UtcTime now)
 }
 
 void ItemStoreSalePoolInfo::Describe(Record<ItemStoreSalePoolInfo>& record) {
-    record.Field("Key", &ItemStoreSalePoolInfo::Key).With(TV::Key(), TV::Required());
-    record.Field("SalePool", &ItemStoreSalePoolInfo::SalePool).With(TV::Required());
+    record.Field<&ItemStoreSalePoolInfo::Key>().With(TV::Key(), TV::Required());
+    record.Field<&ItemStoreSalePoolInfo::SalePool>().With(TV::Required());
     record.Field("PriceItems", &ItemStoreSalePoolInfo::Price).With(TV::SingleRewardItems(), TV::Required());
-    record.Field("PurchasableCount", &ItemStoreSalePoolInfo::PurchasableCount);
-    record.Field("PurchaseConfirmation", &ItemStoreSalePoolInfo::PurchaseConfirmation);
-    record.Field("SaleItemSlotSize", &ItemStoreSalePoolInfo::SaleItemSlotSize);
-    record.Field("SaleItemType", &ItemStoreSalePoolInfo::SaleItemType);
-    record.Field("RewardItems", &ItemStoreSalePoolInfo::RewardItems).With(TV::Required(), TV::SingleRewardItems());
+    record.Field<&ItemStoreSalePoolInfo::PurchasableCount>();
+    record.Field<&ItemStoreSalePoolInfo::PurchaseConfirmation>();
+    record.Field<&ItemStoreSalePoolInfo::SaleItemSlotSize>();
+    record.Field<&ItemStoreSalePoolInfo::SaleItemType>();
+    record.Field<&ItemStoreSalePoolInfo::RewardItems>().With(TV::Required(), TV::SingleRewardItems());
 }
 
 std::vector<const ItemStoreSalePoolInfo*> ItemStoreSalePoolTable::GetSalePoolInfosByReferenceKey(

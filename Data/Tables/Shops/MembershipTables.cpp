@@ -3,11 +3,10 @@
 namespace Nimb::Data {
 
 void MembershipInfo::Describe(Record<MembershipInfo>& record) {
-    record.Field("Key", &MembershipInfo::Key).With(TV::Required(), TV::Key());
-    record.Field("Name", &MembershipInfo::Name);
-    record.Field("Desc", &MembershipInfo::Desc);
-    record.Field("PeriodicBenefits", &MembershipInfo::PeriodicBenefits)
-        .With(TV::TableKeyRef<MembershipPeriodicBenefitTable>());
+    record.Field<&MembershipInfo::Key>().With(TV::Required(), TV::Key());
+    record.Field<&MembershipInfo::Name>();
+    record.Field<&MembershipInfo::Desc>();
+    record.Field<&MembershipInfo::PeriodicBenefits>().With(TV::TableKeyRef<MembershipPeriodicBenefitTable>());
 }
 
 MembershipInfo MembershipTable::CreateErrorInfo(const MembershipKey&) {
@@ -15,11 +14,11 @@ MembershipInfo MembershipTable::CreateErrorInfo(const MembershipKey&) {
 }
 
 void MembershipPeriodicBenefitInfo::Describe(Record<MembershipPeriodicBenefitInfo>& record) {
-    record.Field("Key", &MembershipPeriodicBenefitInfo::Key).With(TV::Required(), TV::Key());
-    record.Field("Name", &MembershipPeriodicBenefitInfo::Name);
-    record.Field("Desc", &MembershipPeriodicBenefitInfo::Desc);
-    record.Field("BenefitType", &MembershipPeriodicBenefitInfo::BenefitType);
-    record.Field("BenefitValue", &MembershipPeriodicBenefitInfo::BenefitValue);
+    record.Field<&MembershipPeriodicBenefitInfo::Key>().With(TV::Required(), TV::Key());
+    record.Field<&MembershipPeriodicBenefitInfo::Name>();
+    record.Field<&MembershipPeriodicBenefitInfo::Desc>();
+    record.Field<&MembershipPeriodicBenefitInfo::BenefitType>();
+    record.Field<&MembershipPeriodicBenefitInfo::BenefitValue>();
 }
 
 MembershipPeriodicBenefitInfo MembershipPeriodicBenefitTable::CreateErrorInfo(const MembershipPeriodicBenefitKey&) {
@@ -27,8 +26,8 @@ MembershipPeriodicBenefitInfo MembershipPeriodicBenefitTable::CreateErrorInfo(co
 }
 
 void MembershipSettings::Describe(Record<MembershipSettings>& record) {
-    record.Field("MembershipBlockAcquisitionGuide", &MembershipSettings::MembershipBlockAcquisitionGuide);
-    record.Field("MembershipOnlyPackageAcquisitionGuide", &MembershipSettings::MembershipOnlyPackageAcquisitionGuide);
+    record.Field<&MembershipSettings::MembershipBlockAcquisitionGuide>();
+    record.Field<&MembershipSettings::MembershipOnlyPackageAcquisitionGuide>();
 }
 
 const RegisterTable<MembershipTable> registeredMembershipTable(122, "Membership_Data");

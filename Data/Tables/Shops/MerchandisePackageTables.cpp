@@ -4,37 +4,37 @@
 
 namespace Nimb::Data {
 
-void TempCashShopPrice::Describe(Record<TempCashShopPrice>& record) { record.Field("Cash", &TempCashShopPrice::Cash); }
+void TempCashShopPrice::Describe(Record<TempCashShopPrice>& record) { record.Field<&TempCashShopPrice::Cash>(); }
 
 void DiscountInfo::Describe(Record<DiscountInfo>& record) {
-    record.Field("Expression", &DiscountInfo::Expression);
-    record.Field("Value", &DiscountInfo::Value)
-        .With(TV::PositiveNumIf(Where("Expression", "!=", DiscountExpressionType::None)));
+    record.Field<&DiscountInfo::Expression>();
+    record.Field<&DiscountInfo::Value>().With(
+        TV::PositiveNumIf(Where("Expression", "!=", DiscountExpressionType::None)));
 }
 
 void MerchandisePackageInfo::Describe(Record<MerchandisePackageInfo>& record) {
     using Info = MerchandisePackageInfo;
-    record.Field("Key", &Info::Key).With(TV::Key(), TV::Required());
-    record.Field("ReportName", &Info::ReportName).With(TV::Unique(), TV::Required());
-    record.Field("Name", &Info::Name).With(TV::Required());
-    record.Field("Desc", &Info::Desc).With(TV::Required());
-    record.Field("PackageType", &Info::PackageType).With(TV::Required());
-    record.Field("SeasonKey", &Info::SeasonKey).With(TV::TableKeyRef<SeasonTable>());
-    record.Field("PresetType", &Info::PresetType);
-    record.Field("PackagePreset", &Info::PackagePreset);
-    record.Field("PackageImage", &Info::PackageImage);
-    record.Field("DetailPopupType", &Info::DetailPopupType);
-    record.Field("DetailPopupImage", &Info::DetailPopupImage);
-    record.Field("RewardTableKey", &Info::RewardTableKey).With(TV::TableKeyRef<RewardTable>());
-    record.Field("RewardDetailVisible", &Info::RewardDetailVisible);
-    record.Field("RewardItems", &Info::RewardItems).With(TV::Required());
-    record.Field("PriceType", &Info::PriceType).With(TV::Required());
+    record.Field<&Info::Key>().With(TV::Key(), TV::Required());
+    record.Field<&Info::ReportName>().With(TV::Unique(), TV::Required());
+    record.Field<&Info::Name>().With(TV::Required());
+    record.Field<&Info::Desc>().With(TV::Required());
+    record.Field<&Info::PackageType>().With(TV::Required());
+    record.Field<&Info::SeasonKey>().With(TV::TableKeyRef<SeasonTable>());
+    record.Field<&Info::PresetType>();
+    record.Field<&Info::PackagePreset>();
+    record.Field<&Info::PackageImage>();
+    record.Field<&Info::DetailPopupType>();
+    record.Field<&Info::DetailPopupImage>();
+    record.Field<&Info::RewardTableKey>().With(TV::TableKeyRef<RewardTable>());
+    record.Field<&Info::RewardDetailVisible>();
+    record.Field<&Info::RewardItems>().With(TV::Required());
+    record.Field<&Info::PriceType>().With(TV::Required());
     record.Field("IAPCode", &Info::ProductId);
-    record.Field("Price", &Info::Price);
-    record.Field("PriceItems", &Info::PriceItems);
+    record.Field<&Info::Price>();
+    record.Field<&Info::PriceItems>();
     record.Field("Discount", &Info::DiscountInfo).With(TV::Required());
-    record.Field("LabelType", &Info::LabelType);
-    record.Field("PurchasableCount", &Info::PurchasableCount).With(TV::PositiveNum());
+    record.Field<&Info::LabelType>();
+    record.Field<&Info::PurchasableCount>().With(TV::PositiveNum());
 }
 
 MerchandisePackageTable::MerchandisePackageTable(const std::vector<MerchandisePackageInfo>& rows)
@@ -61,14 +61,14 @@ PackageType MerchandiseGroupInfo::GetPackageType(const MerchandisePackageTable& 
 
 void MerchandiseGroupInfo::Describe(Record<MerchandiseGroupInfo>& record) {
     using Info = MerchandiseGroupInfo;
-    record.Field("GroupKey", &Info::GroupKey).With(TV::Required(), TV::Key());
-    record.Field("ActivateTriggerCondition", &Info::ActivateTriggerCondition);
-    record.Field("AvailableHourAfterActivated", &Info::AvailableHourAfterActivated)
-        .With(TV::PositiveNumIf(Where("ActivateTriggerCondition", "!=", std::nullopt)));
-    record.Field("FixedAvailableTerm", &Info::FixedAvailableTerm);
+    record.Field<&Info::GroupKey>().With(TV::Required(), TV::Key());
+    record.Field<&Info::ActivateTriggerCondition>();
+    record.Field<&Info::AvailableHourAfterActivated>().With(
+        TV::PositiveNumIf(Where("ActivateTriggerCondition", "!=", std::nullopt)));
+    record.Field<&Info::FixedAvailableTerm>();
     record.Field("PurchasableCountReset", &Info::PurchasableCountResetInfo).With(TV::Required());
-    record.Field("IsMembershipOnly", &Info::IsMembershipOnly);
-    record.Field("PackageKey", &Info::PackageKey).With(TV::TableKeyRef<MerchandisePackageTable>(), TV::Required());
+    record.Field<&Info::IsMembershipOnly>();
+    record.Field<&Info::PackageKey>().With(TV::TableKeyRef<MerchandisePackageTable>(), TV::Required());
 }
 
 const RegisterTable<MerchandisePackageTable> registeredMerchandisePackageTable("CashShop_MerchandisePackage");

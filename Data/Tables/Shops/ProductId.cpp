@@ -5,8 +5,8 @@
 namespace Nimb::Data {
 
 void ProductId::Describe(Record<ProductId>& record) {
-    record.Field("Apple", &ProductId::Apple);
-    record.Field("Google", &ProductId::Google);
+    record.Field<&ProductId::Apple>();
+    record.Field<&ProductId::Google>();
 }
 
 }

@@ -6,9 +6,9 @@
 namespace Nimb::Data {
 
 void PurchasableCountResetInfo::Describe(Record<PurchasableCountResetInfo>& record) {
-    record.Field("Type", &PurchasableCountResetInfo::Type);
-    record.Field("PeriodHour", &PurchasableCountResetInfo::PeriodHour)
-        .With(TV::RequiredIf(Where("Type", "==", PurchasableCountResetType::Dynamic)));
+    record.Field<&PurchasableCountResetInfo::Type>();
+    record.Field<&PurchasableCountResetInfo::PeriodHour>().With(
+        TV::RequiredIf(Where("Type", "==", PurchasableCountResetType::Dynamic)));
 }
 
 }

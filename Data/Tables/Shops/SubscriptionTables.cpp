@@ -3,47 +3,42 @@
 namespace Nimb::Data {
 
 void DailyReward::Describe(Record<DailyReward>& record) {
-    record.Field("RewardItems", &DailyReward::RewardItems).With(TV::ContainsCurrency(ItemCurrencyType::FreeCrystal));
+    record.Field<&DailyReward::RewardItems>().With(TV::ContainsCurrency(ItemCurrencyType::FreeCrystal));
 }
 
 void MerchandisePeriodicInfo::Describe(Record<MerchandisePeriodicInfo>& record) {
     using Info = MerchandisePeriodicInfo;
-    record.Field("Key", &Info::Key).With(TV::Required(), TV::Key());
-    record.Field("Duration", &Info::Duration).With(TV::PositiveNum(), TV::Required());
+    record.Field<&Info::Key>().With(TV::Required(), TV::Key());
+    record.Field<&Info::Duration>().With(TV::PositiveNum(), TV::Required());
     record.Field("IAPCode", &Info::ProductId);
-    record.Field("Price", &Info::Price);
-    record.Field("InstantRewardItems", &Info::InstantRewardItems)
-        .With(TV::ContainsCurrency({ItemCurrencyType::PaidCrystal, ItemCurrencyType::BlockPiece}, TV::CheckType::Some),
-              TV::Required());
-    record.Field("DailyReward", &Info::DailyReward).With(TV::Required());
-    record.Field("ReportName", &Info::ReportName).With(TV::Required(), TV::Unique());
-    record.Field("DailyRewardSendMailKey", &Info::DailyRewardSendMailKey)
-        .With(TV::Required(), TV::TableKeyRef<MailPresetTable>());
+    record.Field<&Info::Price>();
+    record.Field<&Info::InstantRewardItems>().With(
+        TV::ContainsCurrency({ItemCurrencyType::PaidCrystal, ItemCurrencyType::BlockPiece}, TV::CheckType::Some),
+        TV::Required());
+    record.Field<&Info::DailyReward>().With(TV::Required());
+    record.Field<&Info::ReportName>().With(TV::Required(), TV::Unique());
+    record.Field<&Info::DailyRewardSendMailKey>().With(TV::Required(), TV::TableKeyRef<MailPresetTable>());
 }
 
 void AccumulatedPaymentRewardInfo::Describe(Record<AccumulatedPaymentRewardInfo>& record) {
-    record.Field("AccumulatedPaymentCount", &AccumulatedPaymentRewardInfo::AccumulatedPaymentCount)
-        .With(TV::PositiveNum(), TV::Required());
-    record.Field("RewardItems", &AccumulatedPaymentRewardInfo::RewardItems)
-        .With(TV::Required(), TV::ContainsCurrency({ItemCurrencyType::FreeCrystal, ItemCurrencyType::BlockPiece}));
+    record.Field<&AccumulatedPaymentRewardInfo::AccumulatedPaymentCount>().With(TV::PositiveNum(), TV::Required());
+    record.Field<&AccumulatedPaymentRewardInfo::RewardItems>().With(
+        TV::Required(), TV::ContainsCurrency({ItemCurrencyType::FreeCrystal, ItemCurrencyType::BlockPiece}));
 }
 
 void MerchandiseMembershipInfo::Describe(Record<MerchandiseMembershipInfo>& record) {
     using Info = MerchandiseMembershipInfo;
-    record.Field("Key", &Info::Key).With(TV::Key(), TV::Required());
-    record.Field("ReportName", &Info::ReportName).With(TV::Required(), TV::Unique());
-    record.Field("MembershipKey", &Info::MembershipKey).With(TV::Required(), TV::TableKeyRef<MembershipTable>());
-    record.Field("InstantRewardItems", &Info::InstantRewardItems)
-        .With(TV::ContainsCurrency(ItemCurrencyType::FreeCrystal), TV::Required());
+    record.Field<&Info::Key>().With(TV::Key(), TV::Required());
+    record.Field<&Info::ReportName>().With(TV::Required(), TV::Unique());
+    record.Field<&Info::MembershipKey>().With(TV::Required(), TV::TableKeyRef<MembershipTable>());
+    record.Field<&Info::InstantRewardItems>().With(TV::ContainsCurrency(ItemCurrencyType::FreeCrystal), TV::Required());
     record.Field("AccumulatedPaymentRewardItems", &Info::AccumulatedPaymentRewardInfos).With(TV::Required());
     record.Field("IAPCode", &Info::ProductId);
-    record.Field("IsTrial", &Info::IsTrial);
-    record.Field("TrialDay", &Info::TrialDay).With(TV::RequiredIf(Where("IsTrial", "==", true)));
+    record.Field<&Info::IsTrial>();
+    record.Field<&Info::TrialDay>().With(TV::RequiredIf(Where("IsTrial", "==", true)));
     record.Field("PurchasableCondition", &Info::PurchasableConditions);
-    record.Field("InstantRewardMailPresetKey", &Info::InstantRewardMailPresetKey)
-        .With(TV::TableKeyRef<MailPresetTable>());
-    record.Field("AccumulatedPaymentRewardMailPresetKey", &Info::AccumulatedPaymentRewardMailPresetKey)
-        .With(TV::TableKeyRef<MailPresetTable>());
+    record.Field<&Info::InstantRewardMailPresetKey>().With(TV::TableKeyRef<MailPresetTable>());
+    record.Field<&Info::AccumulatedPaymentRewardMailPresetKey>().With(TV::TableKeyRef<MailPresetTable>());
 }
 
 MerchandiseMembershipInfo MerchandiseMembershipTable::CreateErrorInfo(const MerchandiseMembershipKey&) {

@@ -20,8 +20,8 @@ struct Fruit {
     int Price = 3;
 
     static void Describe(Record<Fruit>& record) {
-        record.Field("Key", &Fruit::Key).With(TV::Key(), TV::Required());
-        record.Field("Name", &Fruit::Name);
+        record.Field<&Fruit::Key>().With(TV::Key(), TV::Required());
+        record.Field<&Fruit::Name>();
         record.Field("cost", &Fruit::Price);
     }
 };

@@ -5,10 +5,10 @@
 namespace Nimb::Data {
 
 void SiteCleanPriceInfo::Describe(Record<SiteCleanPriceInfo>& record) {
-    record.Field("OwnedChunk", &SiteCleanPriceInfo::OwnedChunk).With(TV::Required(), TV::PositiveNum());
-    record.Field("CleanTimeSec", &SiteCleanPriceInfo::CleanTimeSec).With(TV::Required(), TV::PositiveNum());
-    record.Field("PriceItems", &SiteCleanPriceInfo::PriceItems)
-        .With(TV::Required(), TV::ContainsCurrency(ItemCurrencyType::GreenEssence));
+    record.Field<&SiteCleanPriceInfo::OwnedChunk>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&SiteCleanPriceInfo::CleanTimeSec>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&SiteCleanPriceInfo::PriceItems>().With(TV::Required(),
+                                                         TV::ContainsCurrency(ItemCurrencyType::GreenEssence));
 }
 
 CurrencyKeyAndAmount SiteCleanPriceInfo::GetPrice() const { return FirstCurrency(PriceItems); }
@@ -19,14 +19,14 @@ const SiteCleanPriceInfo& SiteCleanPriceTable::Get(int ownedChunk) const {
     return (*this)[step];
 }
 
-void Purchase::Describe(Record<Purchase>& record) { record.Field("PriceGreenEssence", &Purchase::PriceGreenEssence); }
+void Purchase::Describe(Record<Purchase>& record) { record.Field<&Purchase::PriceGreenEssence>(); }
 
-void Relocation::Describe(Record<Relocation>& record) { record.Field("PriceCrystal", &Relocation::PriceCrystal); }
+void Relocation::Describe(Record<Relocation>& record) { record.Field<&Relocation::PriceCrystal>(); }
 
 void VillagePriceInfo::Describe(Record<VillagePriceInfo>& record) {
-    record.Field("OwnedVillage", &VillagePriceInfo::OwnedVillage);
-    record.Field("Purchase", &VillagePriceInfo::Purchase);
-    record.Field("Relocation", &VillagePriceInfo::Relocation);
+    record.Field<&VillagePriceInfo::OwnedVillage>();
+    record.Field<&VillagePriceInfo::Purchase>();
+    record.Field<&VillagePriceInfo::Relocation>();
 }
 
 VillagePriceTable::VillagePriceTable(const std::vector<VillagePriceInfo>& rows) {

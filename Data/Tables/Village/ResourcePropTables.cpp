@@ -6,8 +6,8 @@
 namespace Nimb::Data {
 
 void ResourcePropBlueprintInfo::Describe(Record<ResourcePropBlueprintInfo>& record) {
-    record.Field("Default", &ResourcePropBlueprintInfo::Default).With(TV::Required());
-    record.Field("CompleteCollect", &ResourcePropBlueprintInfo::CompleteCollect).With(TV::Required());
+    record.Field<&ResourcePropBlueprintInfo::Default>().With(TV::Required());
+    record.Field<&ResourcePropBlueprintInfo::CompleteCollect>().With(TV::Required());
 }
 
 ResourcePropBlueprintInfo ResourcePropBlueprintInfo::CreateErrorInfo(ResourcePropKey key) {
@@ -16,9 +16,9 @@ ResourcePropBlueprintInfo ResourcePropBlueprintInfo::CreateErrorInfo(ResourcePro
 }
 
 void ResourcePropInfo::Describe(Record<ResourcePropInfo>& record) {
-    record.Field("Key", &ResourcePropInfo::Key).With(TV::Key(), TV::Required());
-    record.Field("Blueprint", &ResourcePropInfo::Blueprint).With(TV::Required());
-    record.Field("Name", &ResourcePropInfo::Name);
+    record.Field<&ResourcePropInfo::Key>().With(TV::Key(), TV::Required());
+    record.Field<&ResourcePropInfo::Blueprint>().With(TV::Required());
+    record.Field<&ResourcePropInfo::Name>();
 }
 
 ResourcePropInfo ResourcePropTable::CreateErrorInfo(ResourcePropKey key) {
@@ -27,9 +27,9 @@ ResourcePropInfo ResourcePropTable::CreateErrorInfo(ResourcePropKey key) {
 
 void ResourcePropGroupInfo::Describe(Record<ResourcePropGroupInfo>& record) {
     record.Field("GroupKey", &ResourcePropGroupInfo::Key).With(TV::Required(), TV::Key());
-    record.Field("PropKeys", &ResourcePropGroupInfo::PropKeys).With(TV::TableKeyRef<ResourcePropTable>());
-    record.Field("Name", &ResourcePropGroupInfo::Name);
-    record.Field("SelectAudioEvent", &ResourcePropGroupInfo::SelectAudioEvent);
+    record.Field<&ResourcePropGroupInfo::PropKeys>().With(TV::TableKeyRef<ResourcePropTable>());
+    record.Field<&ResourcePropGroupInfo::Name>();
+    record.Field<&ResourcePropGroupInfo::SelectAudioEvent>();
 }
 
 ResourcePropGroupTable::ResourcePropGroupTable(std::vector<ResourcePropGroupInfo> rows)
@@ -47,7 +47,7 @@ void ResourcePropCollectInfo::RewardInfo::Describe(Record<RewardInfo>& record) {
 }
 
 void ResourcePropCollectInfo::Describe(Record<ResourcePropCollectInfo>& record) {
-    record.Field("SiteGroupIndex", &ResourcePropCollectInfo::SiteGroupIndex).With(TV::Required());
+    record.Field<&ResourcePropCollectInfo::SiteGroupIndex>().With(TV::Required());
     record.Field("ResourceProp", &ResourcePropCollectInfo::AvailableRewards);
 }
 
@@ -82,12 +82,12 @@ ResourcePropGroupKey ResourcePropCollectTable::GetRandomPropGroupKey(SiteGroupIn
 
 void ResourcePropCollectRewardInfo::Describe(Record<ResourcePropCollectRewardInfo>& record) {
     using Info = ResourcePropCollectRewardInfo;
-    record.Field("Key", &Info::Key).With(TV::Required(), TV::Key());
-    record.Field("UserLevel", &Info::UserLevel).With(TV::Required(), TV::PositiveNum());
-    record.Field("CollectTimeSec", &Info::CollectTimeSec).With(TV::GreaterThanOrEqual(0));
-    record.Field("PriceItems", &Info::PriceItems).With(TV::SingleOrEmptyRewardItems());
-    record.Field("RewardItems", &Info::RewardItems).With(TV::SingleOrEmptyRewardItems());
-    record.Field("CollectingCount", &Info::CollectingCount).With(TV::Required(), TV::Range(0, 1));
+    record.Field<&Info::Key>().With(TV::Required(), TV::Key());
+    record.Field<&Info::UserLevel>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&Info::CollectTimeSec>().With(TV::GreaterThanOrEqual(0));
+    record.Field<&Info::PriceItems>().With(TV::SingleOrEmptyRewardItems());
+    record.Field<&Info::RewardItems>().With(TV::SingleOrEmptyRewardItems());
+    record.Field<&Info::CollectingCount>().With(TV::Required(), TV::Range(0, 1));
 }
 
 CurrencyKeyAndAmount ResourcePropCollectRewardInfo::GetCollectPrice() const { return FirstCurrency(PriceItems); }

@@ -3,16 +3,16 @@
 namespace Nimb::Data {
 
 void RoadTileInfo::Describe(Record<RoadTileInfo>& record) {
-    record.Field("Key", &RoadTileInfo::Key).With(TV::Required(), TV::Unique());
-    record.Field("Icon", &RoadTileInfo::Icon).With(TV::CataloguedSprite());
-    record.Field("CatalogKey", &RoadTileInfo::CatalogKey);
+    record.Field<&RoadTileInfo::Key>().With(TV::Required(), TV::Unique());
+    record.Field<&RoadTileInfo::Icon>().With(TV::CataloguedSprite());
+    record.Field<&RoadTileInfo::CatalogKey>();
 }
 
 void SiteTileInfo::Describe(Record<SiteTileInfo>& record) {
-    record.Field("Key", &SiteTileInfo::Key).With(TV::Unique(), TV::Required());
-    record.Field("Icon", &SiteTileInfo::Icon).With(TV::CataloguedSprite());
-    record.Field("CatalogKey", &SiteTileInfo::CatalogKey);
-    record.Field("Visible", &SiteTileInfo::Visible).With(TV::Required());
+    record.Field<&SiteTileInfo::Key>().With(TV::Unique(), TV::Required());
+    record.Field<&SiteTileInfo::Icon>().With(TV::CataloguedSprite());
+    record.Field<&SiteTileInfo::CatalogKey>();
+    record.Field<&SiteTileInfo::Visible>().With(TV::Required());
 }
 
 const RegisterTable<RoadTileTable> registeredRoadTileTable(10, "RoadTile_Data");

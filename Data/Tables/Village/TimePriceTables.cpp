@@ -5,8 +5,8 @@
 namespace Nimb::Data {
 
 void TimePriceInfo::Describe(Record<TimePriceInfo>& record) {
-    record.Field("TimeRangeSec", &TimePriceInfo::TimeRangeSec).With(TV::GreaterThanOrEqual(0), TV::Required());
-    record.Field("PriceCrystal", &TimePriceInfo::PriceCrystal).With(TV::Required(), TV::GreaterThanOrEqual(0));
+    record.Field<&TimePriceInfo::TimeRangeSec>().With(TV::GreaterThanOrEqual(0), TV::Required());
+    record.Field<&TimePriceInfo::PriceCrystal>().With(TV::Required(), TV::GreaterThanOrEqual(0));
 }
 
 BaseTimePriceTable::BaseTimePriceTable(const std::vector<TimePriceInfo>& rows) {

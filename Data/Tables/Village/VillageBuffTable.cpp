@@ -3,12 +3,12 @@
 namespace Nimb::Data {
 
 void VillageBuffInfo::Describe(Record<VillageBuffInfo>& record) {
-    record.Field("Key", &VillageBuffInfo::Key).With(TV::Key(), TV::Required());
-    record.Field("EffectApplyType", &VillageBuffInfo::EffectApplyType);
-    record.Field("BuffType", &VillageBuffInfo::BuffType);
+    record.Field<&VillageBuffInfo::Key>().With(TV::Key(), TV::Required());
+    record.Field<&VillageBuffInfo::EffectApplyType>();
+    record.Field<&VillageBuffInfo::BuffType>();
     record.Field("Param", &VillageBuffInfo::Params);
-    record.Field("Title", &VillageBuffInfo::Title);
-    record.Field("Desc", &VillageBuffInfo::Desc);
+    record.Field<&VillageBuffInfo::Title>();
+    record.Field<&VillageBuffInfo::Desc>();
 }
 
 int VillageBuffInfo::Param() const {

@@ -44,7 +44,7 @@ struct StartsLate : StateBehaviour {
     }
     void OnStateUpdate(Animator&, const AnimatorStateInfo&, int) override { hasStarted = false; }
     void OnStateExit(Animator&, const AnimatorStateInfo&, int) override { journal += "exit "; }
-    static void Describe(Record<StartsLate>& record) { record.Field("start", &StartsLate::start); }
+    static void Describe(Record<StartsLate>& record) { record.Field<&StartsLate::start>(); }
     float start = 0;
     bool hasStarted = false;
     std::string journal;

@@ -35,9 +35,9 @@ struct ShopSettings : Asset {
     Handle<Sprite> Icon;
     Handle<ShopSettings> Next;
     static void Describe(Record<ShopSettings>& record) {
-        record.Field("Price", &ShopSettings::Price);
-        record.Field("Icon", &ShopSettings::Icon);
-        record.Field("Next", &ShopSettings::Next);
+        record.Field<&ShopSettings::Price>();
+        record.Field<&ShopSettings::Icon>();
+        record.Field<&ShopSettings::Next>();
     }
 };
 const RegisterSettings<ShopSettings> registeredShopSettings;

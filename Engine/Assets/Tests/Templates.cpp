@@ -18,9 +18,9 @@ struct Caption : Component {
     Handle<Sprite> Icon;
     static void Describe(ComponentRecord<Caption>& record) {
         record.Requires<RectTransform>();
-        record.Field("Text", &Caption::Text);
-        record.Field("Size", &Caption::Size);
-        record.Field("Icon", &Caption::Icon);
+        record.Field<&Caption::Text>();
+        record.Field<&Caption::Size>();
+        record.Field<&Caption::Icon>();
     }
 };
 

@@ -90,7 +90,7 @@ struct ShortText : UIText {};
 struct TemplateOfKind {
     int Kind = 0;
     Handle<SceneObject> Template;
-    static void Describe(Record<TemplateOfKind>& record) { record.Field("Template", &TemplateOfKind::Template); }
+    static void Describe(Record<TemplateOfKind>& record) { record.Field<&TemplateOfKind::Template>(); }
 };
 
 struct UIStar : Component {

@@ -20,9 +20,9 @@ Task<> CustomTweenExtension::PlayBackwardAsync(ICustomTween& tween) {
 }
 
 void CustomTweenBase::Describe(ComponentRecord<CustomTweenBase>& record) {
-    record.Field("_id", &CustomTweenBase::_id);
-    record.Field("Duration", &CustomTweenBase::Duration);
-    record.Field("Delay", &CustomTweenBase::Delay);
+    record.Field<&CustomTweenBase::_id>();
+    record.Field<&CustomTweenBase::Duration>();
+    record.Field<&CustomTweenBase::Delay>();
     record.Operation("Play", &CustomTweenBase::Play);
     record.Operation("PlayBackward", &CustomTweenBase::PlayBackward);
     record.Operation("Kill", &CustomTweenBase::Kill);
@@ -31,10 +31,10 @@ void CustomTweenBase::Describe(ComponentRecord<CustomTweenBase>& record) {
 void TweenCanvasGroupAlpha::FadeTo(float alpha) { _tween = TweenAlpha(*_canvasGroup, alpha, _duration); }
 void TweenCanvasGroupAlpha::Describe(ComponentRecord<TweenCanvasGroupAlpha>& record) {
     record.Extends<CustomTweenBase>();
-    record.Field("_canvasGroup", &TweenCanvasGroupAlpha::_canvasGroup);
-    record.Field("_to", &TweenCanvasGroupAlpha::_to);
-    record.Field("_from", &TweenCanvasGroupAlpha::_from);
-    record.Field("_duration", &TweenCanvasGroupAlpha::_duration);
+    record.Field<&TweenCanvasGroupAlpha::_canvasGroup>();
+    record.Field<&TweenCanvasGroupAlpha::_to>();
+    record.Field<&TweenCanvasGroupAlpha::_from>();
+    record.Field<&TweenCanvasGroupAlpha::_duration>();
 }
 
 void TweenTargetPosition::MoveTo(const RectTransform& place) {
@@ -54,10 +54,10 @@ void TweenTargetPosition::OnStart() {
 }
 void TweenTargetPosition::Describe(ComponentRecord<TweenTargetPosition>& record) {
     record.Extends<CustomTweenBase>();
-    record.Field("_easeType", &TweenTargetPosition::_easeType);
-    record.Field("_to", &TweenTargetPosition::_to);
-    record.Field("_from", &TweenTargetPosition::_from);
-    record.Field("_attachPositionOnStart", &TweenTargetPosition::_attachPositionOnStart);
+    record.Field<&TweenTargetPosition::_easeType>();
+    record.Field<&TweenTargetPosition::_to>();
+    record.Field<&TweenTargetPosition::_from>();
+    record.Field<&TweenTargetPosition::_attachPositionOnStart>();
     record.Operation("AttachFromPosition", &TweenTargetPosition::AttachFromPosition);
     record.Operation("AttachToPosition", &TweenTargetPosition::AttachToPosition);
 }
@@ -76,11 +76,11 @@ void TweenTargetWidthHeight::Resize(Vector2 start, Vector2 end) {
 }
 void TweenTargetWidthHeight::Describe(ComponentRecord<TweenTargetWidthHeight>& record) {
     record.Extends<CustomTweenBase>();
-    record.Field("_curve", &TweenTargetWidthHeight::_curve);
-    record.Field("_from", &TweenTargetWidthHeight::_from);
-    record.Field("_toTarget", &TweenTargetWidthHeight::_toTarget);
-    record.Field("_applyWidth", &TweenTargetWidthHeight::_applyWidth);
-    record.Field("_applyHeight", &TweenTargetWidthHeight::_applyHeight);
+    record.Field<&TweenTargetWidthHeight::_curve>();
+    record.Field<&TweenTargetWidthHeight::_from>();
+    record.Field<&TweenTargetWidthHeight::_toTarget>();
+    record.Field<&TweenTargetWidthHeight::_applyWidth>();
+    record.Field<&TweenTargetWidthHeight::_applyHeight>();
 }
 
 void TweenRandomStartBehaviour::OnStart() {
@@ -88,7 +88,7 @@ void TweenRandomStartBehaviour::OnStart() {
     if (target) Tweens::Goto(*target, Random::Range(0.0f, _targetTween->Duration), PlayAfterwards::Yes);
 }
 void TweenRandomStartBehaviour::Describe(ComponentRecord<TweenRandomStartBehaviour>& record) {
-    record.Field("_targetTween", &TweenRandomStartBehaviour::_targetTween);
+    record.Field<&TweenRandomStartBehaviour::_targetTween>();
 }
 
 namespace {

@@ -131,8 +131,8 @@ void GroupTweenerBehaviour::OnAwake() {
 }
 
 void GroupTweenerBehaviour::Describe(ComponentRecord<GroupTweenerBehaviour>& record) {
-    record.Field("CustomTweens", &GroupTweenerBehaviour::CustomTweens);
-    record.Field("Tweens", &GroupTweenerBehaviour::Tweens);
+    record.Field<&GroupTweenerBehaviour::CustomTweens>();
+    record.Field<&GroupTweenerBehaviour::Tweens>();
     record.Operation("Play", &GroupTweenerBehaviour::Play);
     record.Operation("PlayBackward", &GroupTweenerBehaviour::PlayBackward);
     record.Operation("Kill", &GroupTweenerBehaviour::Kill);

@@ -21,8 +21,8 @@ Owned<GroupTweener> TweenPresetUtils::Build(const SceneObject& tweenContainer, S
 }
 
 void TweenPresetAnimation::Describe(Record<TweenPresetAnimation>& record) {
-    record.Field("Target", &TweenPresetAnimation::Target);
-    record.Field("TweenPreset", &TweenPresetAnimation::TweenPreset);
+    record.Field<&TweenPresetAnimation::Target>();
+    record.Field<&TweenPresetAnimation::TweenPreset>();
 }
 
 void TweenPresetAnimationPlayBehaviour::OnStart() {
@@ -35,8 +35,8 @@ void TweenPresetAnimationPlayBehaviour::OnEnable() {
 }
 
 void TweenPresetAnimationPlayBehaviour::Describe(ComponentRecord<TweenPresetAnimationPlayBehaviour>& record) {
-    record.Field("_animation", &TweenPresetAnimationPlayBehaviour::_animation);
-    record.Field("_playOnce", &TweenPresetAnimationPlayBehaviour::_playOnce);
+    record.Field<&TweenPresetAnimationPlayBehaviour::_animation>();
+    record.Field<&TweenPresetAnimationPlayBehaviour::_playOnce>();
 }
 
 namespace {

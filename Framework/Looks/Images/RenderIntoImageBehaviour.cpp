@@ -66,9 +66,9 @@ void RenderIntoImageBehaviour::OnDisable() {
 
 void RenderIntoImageBehaviour::Describe(ComponentRecord<RenderIntoImageBehaviour>& record) {
     record.Requires<RawImage>();
-    record.Field("_renderRoot", &RenderIntoImageBehaviour::_renderRoot);
-    record.Field("_imageMaterial", &RenderIntoImageBehaviour::_imageMaterial);
-    record.Field("_useZSort", &RenderIntoImageBehaviour::_useZSort);
+    record.Field<&RenderIntoImageBehaviour::_renderRoot>();
+    record.Field<&RenderIntoImageBehaviour::_imageMaterial>();
+    record.Field<&RenderIntoImageBehaviour::_useZSort>();
 }
 
 namespace {

@@ -35,9 +35,9 @@ Task<> UIElementImageAsync::SetCataloguedSpriteAsync(std::string address, Placeh
 }
 
 void UIElementImageAsync::Describe(ComponentRecord<UIElementImageAsync>& record) {
-    record.Field("_image", &UIElementImageAsync::_image);
-    record.Field("_placeholder", &UIElementImageAsync::_placeholder);
-    record.Field("_fallbackSprite", &UIElementImageAsync::_fallbackSprite);
+    record.Field<&UIElementImageAsync::_image>();
+    record.Field<&UIElementImageAsync::_placeholder>();
+    record.Field<&UIElementImageAsync::_fallbackSprite>();
 }
 
 namespace {

@@ -33,8 +33,8 @@ Task<> UIElementRawImageAsync::SetTextureAsync(Task<std::unique_ptr<ManagedTextu
 }
 
 void UIElementRawImageAsync::Describe(ComponentRecord<UIElementRawImageAsync>& record) {
-    record.Field("_image", &UIElementRawImageAsync::_image);
-    record.Field("_placeholder", &UIElementRawImageAsync::_placeholder);
+    record.Field<&UIElementRawImageAsync::_image>();
+    record.Field<&UIElementRawImageAsync::_placeholder>();
 }
 
 namespace {

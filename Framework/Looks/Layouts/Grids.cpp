@@ -31,11 +31,11 @@ void DynamicGridLayoutGroup::SetGrid() {
 
 void DynamicGridLayoutGroup::Describe(ComponentRecord<DynamicGridLayoutGroup>& record) {
     record.Requires<GridLayoutGroup>();
-    record.Field("parent", &DynamicGridLayoutGroup::parent);
-    record.Field("_padding", &DynamicGridLayoutGroup::_padding);
-    record.Field("_spacing", &DynamicGridLayoutGroup::_spacing);
-    record.Field("_columCount", &DynamicGridLayoutGroup::_columCount);
-    record.Field("_rowCount", &DynamicGridLayoutGroup::_rowCount);
+    record.Field<&DynamicGridLayoutGroup::parent>();
+    record.Field<&DynamicGridLayoutGroup::_padding>();
+    record.Field<&DynamicGridLayoutGroup::_spacing>();
+    record.Field<&DynamicGridLayoutGroup::_columCount>();
+    record.Field<&DynamicGridLayoutGroup::_rowCount>();
     record.Operation("SetGrid", &DynamicGridLayoutGroup::SetGrid);
 }
 
@@ -80,8 +80,8 @@ void DynamicLoopGridResizer::Align(Vector2 rest) {
 void DynamicLoopGridResizer::Describe(ComponentRecord<DynamicLoopGridResizer>& record) {
     record.Requires<GridView>();
     record.Requires<ScrollRect>();
-    record.Field("_gridFixedType", &DynamicLoopGridResizer::_gridFixedType);
-    record.Field("_alignCenter", &DynamicLoopGridResizer::_alignCenter);
+    record.Field<&DynamicLoopGridResizer::_gridFixedType>();
+    record.Field<&DynamicLoopGridResizer::_alignCenter>();
 }
 
 void FlexibleGridHorizontalLayoutGroup::CalculateLayoutInput(Axis axis) {
@@ -116,7 +116,7 @@ std::size_t FlexibleGridHorizontalLayoutGroup::LayoutStamp() const {
 
 void FlexibleGridHorizontalLayoutGroup::Describe(ComponentRecord<FlexibleGridHorizontalLayoutGroup>& record) {
     record.Extends<LayoutGroup>();
-    record.Field("_spacing", &FlexibleGridHorizontalLayoutGroup::_spacing);
+    record.Field<&FlexibleGridHorizontalLayoutGroup::_spacing>();
 }
 
 }

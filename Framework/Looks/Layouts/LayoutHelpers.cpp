@@ -27,11 +27,11 @@ float CopyLayoutPreferredToMin::MinSize(Axis axis) const {
 
 void CopyLayoutPreferredToMin::Describe(ComponentRecord<CopyLayoutPreferredToMin>& record) {
     record.Extends<LayoutElement>();
-    record.Field("CopySource", &CopyLayoutPreferredToMin::CopySource);
-    record.Field("CopyHeight", &CopyLayoutPreferredToMin::CopyHeight);
-    record.Field("CopyWidth", &CopyLayoutPreferredToMin::CopyWidth);
-    record.Field("PaddingHeight", &CopyLayoutPreferredToMin::PaddingHeight);
-    record.Field("PaddingWidth", &CopyLayoutPreferredToMin::PaddingWidth);
+    record.Field<&CopyLayoutPreferredToMin::CopySource>();
+    record.Field<&CopyLayoutPreferredToMin::CopyHeight>();
+    record.Field<&CopyLayoutPreferredToMin::CopyWidth>();
+    record.Field<&CopyLayoutPreferredToMin::PaddingHeight>();
+    record.Field<&CopyLayoutPreferredToMin::PaddingWidth>();
 }
 
 void LayoutRebuildForTransformScale::OnUpdate() {
@@ -61,10 +61,10 @@ void UIDropDownListSizeFitter::OnStart() {
 }
 
 void UIDropDownListSizeFitter::Describe(ComponentRecord<UIDropDownListSizeFitter>& record) {
-    record.Field("_viewport", &UIDropDownListSizeFitter::_viewport);
-    record.Field("_contents", &UIDropDownListSizeFitter::_contents);
-    record.Field("_viewportPadding", &UIDropDownListSizeFitter::_viewportPadding);
-    record.Field("_maxHeight", &UIDropDownListSizeFitter::_maxHeight);
+    record.Field<&UIDropDownListSizeFitter::_viewport>();
+    record.Field<&UIDropDownListSizeFitter::_contents>();
+    record.Field<&UIDropDownListSizeFitter::_viewportPadding>();
+    record.Field<&UIDropDownListSizeFitter::_maxHeight>();
 }
 
 SceneObject& CanvasFactory::Create(const std::string& name, Transform* parent) {

@@ -107,8 +107,8 @@ void CustomSnap::JumpTo(int index) {
 void CustomSnap::Describe(ComponentRecord<CustomSnap>& record) {
     record.Requires<ScrollRect>();
     record.Requires<ListView>();
-    record.Field("_velocitySnapThresholdMultiplier", &CustomSnap::_velocitySnapThresholdMultiplier);
-    record.Field("_smoothDampRate", &CustomSnap::_smoothDampRate);
+    record.Field<&CustomSnap::_velocitySnapThresholdMultiplier>();
+    record.Field<&CustomSnap::_smoothDampRate>();
 }
 
 }

@@ -47,18 +47,18 @@ void Presenter::ShowIndex() const {
 
 void Presenter::Describe(ComponentRecord<Presenter>& record) {
     record.Requires<View>();
-    record.Field("_view", &Presenter::_view);
+    record.Field<&Presenter::_view>();
 }
 
 void View::Describe(ComponentRecord<View>& record) {
-    record.Field("ListView", &View::ListView);
-    record.Field("LeftArrow", &View::LeftArrow);
-    record.Field("RightArrow", &View::RightArrow);
-    record.Field("PageIndexerParent", &View::PageIndexerParent);
-    record.Field("PageIndexSelected", &View::PageIndexSelected);
-    record.Field("SelectedColor", &View::SelectedColor);
-    record.Field("PageIndexNotSelected", &View::PageIndexNotSelected);
-    record.Field("NotSelectedColor", &View::NotSelectedColor);
+    record.Field<&View::ListView>();
+    record.Field<&View::LeftArrow>();
+    record.Field<&View::RightArrow>();
+    record.Field<&View::PageIndexerParent>();
+    record.Field<&View::PageIndexSelected>();
+    record.Field<&View::SelectedColor>();
+    record.Field<&View::PageIndexNotSelected>();
+    record.Field<&View::NotSelectedColor>();
 }
 
 namespace {

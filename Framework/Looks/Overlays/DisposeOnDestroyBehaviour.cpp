@@ -11,7 +11,7 @@ void DisposeOnDestroyBehaviour::OnDestroy() {
 }
 
 void DisposeOnDestroyBehaviour::Describe(ComponentRecord<DisposeOnDestroyBehaviour>& record) {
-    record.Field("_targets", &DisposeOnDestroyBehaviour::_targets);
+    record.Field<&DisposeOnDestroyBehaviour::_targets>();
 }
 
 namespace {

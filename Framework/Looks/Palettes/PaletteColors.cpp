@@ -81,31 +81,31 @@ std::string PaletteColorKey::ToString() const {
 }
 
 void PaletteColorKey::Describe(Record<PaletteColorKey>& record) {
-    record.Field("SubIndex", &PaletteColorKey::SubIndex);
-    record.Field("ColorType", &PaletteColorKey::ColorType);
-    record.Field("BaseDiffuse", &PaletteColorKey::BaseDiffuse);
-    record.Field("BaseAmbient", &PaletteColorKey::BaseAmbient);
+    record.Field<&PaletteColorKey::SubIndex>();
+    record.Field<&PaletteColorKey::ColorType>();
+    record.Field<&PaletteColorKey::BaseDiffuse>();
+    record.Field<&PaletteColorKey::BaseAmbient>();
 }
 void UsedPaletteRow::Describe(Record<UsedPaletteRow>& record) {
-    record.Field("PaletteIndex", &UsedPaletteRow::PaletteIndex);
-    record.Field("ColorKey", &UsedPaletteRow::ColorKey);
+    record.Field<&UsedPaletteRow::PaletteIndex>();
+    record.Field<&UsedPaletteRow::ColorKey>();
 }
 void PaletteUsageInfo::Describe(Record<PaletteUsageInfo>& record) {
-    record.Field("Rows", &PaletteUsageInfo::Rows);
-    record.Field("Meshes", &PaletteUsageInfo::Meshes);
-    record.Field("IsReplacementBlock", &PaletteUsageInfo::IsReplacementBlock);
+    record.Field<&PaletteUsageInfo::Rows>();
+    record.Field<&PaletteUsageInfo::Meshes>();
+    record.Field<&PaletteUsageInfo::IsReplacementBlock>();
 }
 void CurveBaker::Describe(Record<CurveBaker>& record) {
-    record.Field("_curveR", &CurveBaker::_curveR);
-    record.Field("_curveG", &CurveBaker::_curveG);
-    record.Field("_curveB", &CurveBaker::_curveB);
-    record.Field("_bakedTexture", &CurveBaker::_bakedTexture);
-    record.Field("_memo", &CurveBaker::_memo);
+    record.Field<&CurveBaker::_curveR>();
+    record.Field<&CurveBaker::_curveG>();
+    record.Field<&CurveBaker::_curveB>();
+    record.Field<&CurveBaker::_bakedTexture>();
+    record.Field<&CurveBaker::_memo>();
 }
 void GradientBaker::Describe(Record<GradientBaker>& record) {
-    record.Field("_gradient", &GradientBaker::_gradient);
-    record.Field("_bakedTexture", &GradientBaker::_bakedTexture);
-    record.Field("_memo", &GradientBaker::_memo);
+    record.Field<&GradientBaker::_gradient>();
+    record.Field<&GradientBaker::_bakedTexture>();
+    record.Field<&GradientBaker::_memo>();
 }
 
 }

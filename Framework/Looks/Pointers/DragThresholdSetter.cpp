@@ -11,8 +11,8 @@ void DragThresholdSetter::OnStart() {
 }
 
 void DragThresholdSetter::Describe(ComponentRecord<DragThresholdSetter>& record) {
-    record.Field("_thresholdInInch", &DragThresholdSetter::_thresholdInInch);
-    record.Field("_eventSystem", &DragThresholdSetter::_eventSystem);
+    record.Field<&DragThresholdSetter::_thresholdInInch>();
+    record.Field<&DragThresholdSetter::_eventSystem>();
 }
 
 namespace {

@@ -37,7 +37,7 @@ bool InvokeBackKey::IsOnControl(const Transform& target) const {
 }
 
 void InvokeBackKey::Describe(ComponentRecord<InvokeBackKey>& record) {
-    record.Field("_container", &InvokeBackKey::_container);
+    record.Field<&InvokeBackKey::_container>();
     record.Inject(&InvokeBackKey::_backKeyIgnoreFlag);
     record.Inject(&InvokeBackKey::_backKeyInvoker);
 }

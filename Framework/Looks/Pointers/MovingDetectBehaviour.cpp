@@ -33,8 +33,8 @@ void MovingDetectBehaviour::OnUpdate() {
 }
 
 void MovingDetectBehaviour::Describe(ComponentRecord<MovingDetectBehaviour>& record) {
-    record.Field("_startSensitivity", &MovingDetectBehaviour::_startSensitivity);
-    record.Field("_endSensitivity", &MovingDetectBehaviour::_endSensitivity);
+    record.Field<&MovingDetectBehaviour::_startSensitivity>();
+    record.Field<&MovingDetectBehaviour::_endSensitivity>();
 }
 
 }

@@ -36,10 +36,10 @@ void Trigger::Connect(StoredCall onTouch, StoredCall onLongPointDown, StoredCall
 }
 
 void Trigger::Describe(ComponentRecord<Trigger>& record) {
-    record.Field("_longTouchTime", &Trigger::_longTouchTime);
-    record.Field("_longPointDownEvent", &Trigger::_longPointDownEvent);
-    record.Field("_longPointUpEvent", &Trigger::_longPointUpEvent);
-    record.Field("_touchEvent", &Trigger::_touchEvent);
+    record.Field<&Trigger::_longTouchTime>();
+    record.Field<&Trigger::_longPointDownEvent>();
+    record.Field<&Trigger::_longPointUpEvent>();
+    record.Field<&Trigger::_touchEvent>();
 }
 
 namespace {

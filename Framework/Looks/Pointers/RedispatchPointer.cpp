@@ -77,7 +77,7 @@ void Redispatch::HandleOnFocusChanged(bool hasFocus) {
 }
 
 void Redispatch::Describe(ComponentRecord<Redispatch>& record) {
-    record.Field("_targetLayer", &Redispatch::_targetLayer);
+    record.Field<&Redispatch::_targetLayer>();
     record.Inject(&Redispatch::_ignoreFlag);
 }
 

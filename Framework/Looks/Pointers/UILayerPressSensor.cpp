@@ -33,7 +33,7 @@ void UILayerPressSensor::HandleOnPressed(const TouchPointers& pressed) const {
 }
 
 void UILayerPressSensor::Describe(ComponentRecord<UILayerPressSensor>& record) {
-    record.Field("_UILayer", &UILayerPressSensor::_UILayer);
+    record.Field<&UILayerPressSensor::_UILayer>();
     record.Inject(&UILayerPressSensor::_globalEventBus);
 }
 

@@ -11,9 +11,9 @@ void UIElementToggleGroupActive::SetOn(TargetType type) {
 }
 
 void UIElementToggleGroupActive::Describe(ComponentRecord<UIElementToggleGroupActive>& record) {
-    record.Field("_targetsA", &UIElementToggleGroupActive::_targetsA);
-    record.Field("_targetsB", &UIElementToggleGroupActive::_targetsB);
-    record.Field("_currentOnType", &UIElementToggleGroupActive::_currentOnType);
+    record.Field<&UIElementToggleGroupActive::_targetsA>();
+    record.Field<&UIElementToggleGroupActive::_targetsB>();
+    record.Field<&UIElementToggleGroupActive::_currentOnType>();
 }
 
 void ReverseActiveBehaviour::SetReverseActive(bool active) { Owner().SetActive(!active); }

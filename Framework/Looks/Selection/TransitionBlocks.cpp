@@ -28,48 +28,48 @@ const Handle<Sprite>& SpriteBlock::Of(SelectionState state) const {
     return Choose(state, NormalSprite, HighlightedSprite, PressedSprite, SelectedSprite, DisabledSprite);
 }
 void SpriteBlock::Describe(Record<SpriteBlock>& record) {
-    record.Field("NormalSprite", &SpriteBlock::NormalSprite);
-    record.Field("HighlightedSprite", &SpriteBlock::HighlightedSprite);
-    record.Field("PressedSprite", &SpriteBlock::PressedSprite);
-    record.Field("SelectedSprite", &SpriteBlock::SelectedSprite);
-    record.Field("DisabledSprite", &SpriteBlock::DisabledSprite);
+    record.Field<&SpriteBlock::NormalSprite>();
+    record.Field<&SpriteBlock::HighlightedSprite>();
+    record.Field<&SpriteBlock::PressedSprite>();
+    record.Field<&SpriteBlock::SelectedSprite>();
+    record.Field<&SpriteBlock::DisabledSprite>();
 }
 
 Vector3 ScaleBlock::Of(SelectionState state) const {
     return Choose(state, NormalScale, HighlightedScale, PressedScale, SelectedScale, DisabledScale);
 }
 void ScaleBlock::Describe(Record<ScaleBlock>& record) {
-    record.Field("NormalScale", &ScaleBlock::NormalScale);
-    record.Field("HighlightedScale", &ScaleBlock::HighlightedScale);
-    record.Field("PressedScale", &ScaleBlock::PressedScale);
-    record.Field("SelectedScale", &ScaleBlock::SelectedScale);
-    record.Field("DisabledScale", &ScaleBlock::DisabledScale);
-    record.Field("TransitionDuration", &ScaleBlock::TransitionDuration);
-    record.Field("IgnoreTimeScale", &ScaleBlock::IgnoreTimeScale);
+    record.Field<&ScaleBlock::NormalScale>();
+    record.Field<&ScaleBlock::HighlightedScale>();
+    record.Field<&ScaleBlock::PressedScale>();
+    record.Field<&ScaleBlock::SelectedScale>();
+    record.Field<&ScaleBlock::DisabledScale>();
+    record.Field<&ScaleBlock::TransitionDuration>();
+    record.Field<&ScaleBlock::IgnoreTimeScale>();
 }
 
 Color ColorBlock::Of(SelectionState state) const {
     return Choose(state, NormalColor, HighlightedColor, PressedColor, SelectedColor, DisabledColor);
 }
 void ColorBlock::Describe(Record<ColorBlock>& record) {
-    record.Field("NormalColor", &ColorBlock::NormalColor);
-    record.Field("HighlightedColor", &ColorBlock::HighlightedColor);
-    record.Field("PressedColor", &ColorBlock::PressedColor);
-    record.Field("SelectedColor", &ColorBlock::SelectedColor);
-    record.Field("DisabledColor", &ColorBlock::DisabledColor);
-    record.Field("TransitionDuration", &ColorBlock::TransitionDuration);
-    record.Field("IgnoreTimeScale", &ColorBlock::IgnoreTimeScale);
+    record.Field<&ColorBlock::NormalColor>();
+    record.Field<&ColorBlock::HighlightedColor>();
+    record.Field<&ColorBlock::PressedColor>();
+    record.Field<&ColorBlock::SelectedColor>();
+    record.Field<&ColorBlock::DisabledColor>();
+    record.Field<&ColorBlock::TransitionDuration>();
+    record.Field<&ColorBlock::IgnoreTimeScale>();
 }
 
 const std::string& AnimatorBlock::Of(SelectionState state) const {
     return Choose(state, NormalTrigger, HighlightedTrigger, PressedTrigger, SelectedTrigger, DisabledTrigger);
 }
 void AnimatorBlock::Describe(Record<AnimatorBlock>& record) {
-    record.Field("NormalTrigger", &AnimatorBlock::NormalTrigger);
-    record.Field("HighlightedTrigger", &AnimatorBlock::HighlightedTrigger);
-    record.Field("PressedTrigger", &AnimatorBlock::PressedTrigger);
-    record.Field("SelectedTrigger", &AnimatorBlock::SelectedTrigger);
-    record.Field("DisabledTrigger", &AnimatorBlock::DisabledTrigger);
+    record.Field<&AnimatorBlock::NormalTrigger>();
+    record.Field<&AnimatorBlock::HighlightedTrigger>();
+    record.Field<&AnimatorBlock::PressedTrigger>();
+    record.Field<&AnimatorBlock::SelectedTrigger>();
+    record.Field<&AnimatorBlock::DisabledTrigger>();
 }
 
 }

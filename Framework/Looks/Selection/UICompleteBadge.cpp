@@ -33,7 +33,7 @@ Task<> UICompleteBadge::PlayAndWaitCompleteAnimationAsync() {
 }
 
 void UICompleteBadge::Describe(ComponentRecord<UICompleteBadge>& record) {
-    record.Field("_animator", &UICompleteBadge::_animator);
+    record.Field<&UICompleteBadge::_animator>();
     record.Operation("PlayCompleteAnimation", &UICompleteBadge::PlayCompleteAnimation);
 }
 

@@ -74,20 +74,20 @@ void UIDropdown::OnClickDeselect() {
 
 void UIDropdownItem::Describe(ComponentRecord<UIDropdownItem>& record) {
     record.Requires<Toggle>();
-    record.Field("Text", &UIDropdownItem::Text);
-    record.Field("Data", &UIDropdownItem::Data);
+    record.Field<&UIDropdownItem::Text>();
+    record.Field<&UIDropdownItem::Data>();
 }
 
 void UIDropdown::Describe(ComponentRecord<UIDropdown>& record) {
-    record.Field("_captionTextDefault", &UIDropdown::_captionTextDefault);
-    record.Field("_captionTextNormal", &UIDropdown::_captionTextNormal);
-    record.Field("_captionTextPress", &UIDropdown::_captionTextPress);
-    record.Field("_captionDefault", &UIDropdown::_captionDefault);
-    record.Field("_captionNormal", &UIDropdown::_captionNormal);
-    record.Field("_captionPress", &UIDropdown::_captionPress);
-    record.Field("_dropdownList", &UIDropdown::_dropdownList);
-    record.Field("_firstSelectToggle", &UIDropdown::_firstSelectToggle);
-    record.Field("OnValueChanged", &UIDropdown::OnValueChanged);
+    record.Field<&UIDropdown::_captionTextDefault>();
+    record.Field<&UIDropdown::_captionTextNormal>();
+    record.Field<&UIDropdown::_captionTextPress>();
+    record.Field<&UIDropdown::_captionDefault>();
+    record.Field<&UIDropdown::_captionNormal>();
+    record.Field<&UIDropdown::_captionPress>();
+    record.Field<&UIDropdown::_dropdownList>();
+    record.Field<&UIDropdown::_firstSelectToggle>();
+    record.Field<&UIDropdown::OnValueChanged>();
     record.Operation("OnClickCaption", &UIDropdown::OnClickCaption);
     record.Operation("OnClickDeselect", &UIDropdown::OnClickDeselect);
 }

@@ -33,13 +33,13 @@ void UIElementRadioGroup::OnStart() {
 }
 
 void UIElementRadioItem::Describe(ComponentRecord<UIElementRadioItem>& record) {
-    record.Field("_onEvent", &UIElementRadioItem::_onEvent);
-    record.Field("_offEvent", &UIElementRadioItem::_offEvent);
+    record.Field<&UIElementRadioItem::_onEvent>();
+    record.Field<&UIElementRadioItem::_offEvent>();
 }
 
 void UIElementRadioGroup::Describe(ComponentRecord<UIElementRadioGroup>& record) {
-    record.Field("_radioItems", &UIElementRadioGroup::_radioItems);
-    record.Field("_initialSelection", &UIElementRadioGroup::_initialSelection);
+    record.Field<&UIElementRadioGroup::_radioItems>();
+    record.Field<&UIElementRadioGroup::_initialSelection>();
     record.Operation<UIElementRadioGroup, int>("Select", &UIElementRadioGroup::Select);
     record.Operation("Deselect", &UIElementRadioGroup::Deselect);
 }

@@ -54,16 +54,16 @@ void UIElementTabButton::SetBackgroundGradient(Color first, Color second) {
 
 void UIElementTabButton::Describe(ComponentRecord<UIElementTabButton>& record) {
     record.Requires<Button>();
-    record.Field("_button", &UIElementTabButton::_button);
-    record.Field("_text", &UIElementTabButton::_text);
-    record.Field("_icon", &UIElementTabButton::_icon);
-    record.Field("_fsm", &UIElementTabButton::_fsm);
-    record.Field("_new", &UIElementTabButton::_new);
-    record.Field("_greenDot", &UIElementTabButton::_greenDot);
-    record.Field("_advertisementDot", &UIElementTabButton::_advertisementDot);
-    record.Field("_backgroundGradient", &UIElementTabButton::_backgroundGradient);
-    record.Field("_onSelect", &UIElementTabButton::_onSelect);
-    record.Field("_onDeselect", &UIElementTabButton::_onDeselect);
+    record.Field<&UIElementTabButton::_button>();
+    record.Field<&UIElementTabButton::_text>();
+    record.Field<&UIElementTabButton::_icon>();
+    record.Field<&UIElementTabButton::_fsm>();
+    record.Field<&UIElementTabButton::_new>();
+    record.Field<&UIElementTabButton::_greenDot>();
+    record.Field<&UIElementTabButton::_advertisementDot>();
+    record.Field<&UIElementTabButton::_backgroundGradient>();
+    record.Field<&UIElementTabButton::_onSelect>();
+    record.Field<&UIElementTabButton::_onDeselect>();
 }
 
 }

@@ -88,10 +88,10 @@ void UIElementTabButtonGroup::SetTabButtons(const std::vector<UIElementTabButton
 }
 
 void UIElementTabButtonGroup::Describe(ComponentRecord<UIElementTabButtonGroup>& record) {
-    record.Field("_initialTab", &UIElementTabButtonGroup::_initialTab);
-    record.Field("_allowSwitchOff", &UIElementTabButtonGroup::_allowSwitchOff);
-    record.Field("_tabs", &UIElementTabButtonGroup::_tabs);
-    record.Field("_tabTemplate", &UIElementTabButtonGroup::_tabTemplate);
+    record.Field<&UIElementTabButtonGroup::_initialTab>();
+    record.Field<&UIElementTabButtonGroup::_allowSwitchOff>();
+    record.Field<&UIElementTabButtonGroup::_tabs>();
+    record.Field<&UIElementTabButtonGroup::_tabTemplate>();
 }
 
 namespace {

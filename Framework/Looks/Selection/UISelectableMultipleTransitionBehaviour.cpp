@@ -92,11 +92,11 @@ void MultipleTransition::Trigger(const std::string& trigger) {
 
 void MultipleTransition::Describe(ComponentRecord<MultipleTransition>& record) {
     record.Requires<UIImage>();
-    record.Field("_transitionType", &MultipleTransition::_transitionType);
-    record.Field("_spriteBlock", &MultipleTransition::_spriteBlock);
-    record.Field("_scaleBlock", &MultipleTransition::_scaleBlock);
-    record.Field("_colorBlock", &MultipleTransition::_colorBlock);
-    record.Field("_animatorBlock", &MultipleTransition::_animatorBlock);
+    record.Field<&MultipleTransition::_transitionType>();
+    record.Field<&MultipleTransition::_spriteBlock>();
+    record.Field<&MultipleTransition::_scaleBlock>();
+    record.Field<&MultipleTransition::_colorBlock>();
+    record.Field<&MultipleTransition::_animatorBlock>();
 }
 
 }

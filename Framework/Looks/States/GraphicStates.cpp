@@ -4,14 +4,14 @@
 
 namespace Nimb::Framework {
 
-void AlphaState::Describe(Record<AlphaState>& record) { record.Field("Alpha", &AlphaState::Alpha); }
-void ColorState::Describe(Record<ColorState>& record) { record.Field("Color", &ColorState::Color); }
+void AlphaState::Describe(Record<AlphaState>& record) { record.Field<&AlphaState::Alpha>(); }
+void ColorState::Describe(Record<ColorState>& record) { record.Field<&ColorState::Color>(); }
 void GradientState::Describe(Record<GradientState>& record) {
-    record.Field("Color1", &GradientState::Color1);
-    record.Field("Color2", &GradientState::Color2);
+    record.Field<&GradientState::Color1>();
+    record.Field<&GradientState::Color2>();
 }
-void SpriteState::Describe(Record<SpriteState>& record) { record.Field("Sprite", &SpriteState::Sprite); }
-void TextureState::Describe(Record<TextureState>& record) { record.Field("Texture", &TextureState::Texture); }
+void SpriteState::Describe(Record<SpriteState>& record) { record.Field<&SpriteState::Sprite>(); }
+void TextureState::Describe(Record<TextureState>& record) { record.Field<&TextureState::Texture>(); }
 
 void SimpleFSMCanvasGroupAlpha::Show(const StateDef& row) {
     Tweens::Kill(*_target);

@@ -4,10 +4,10 @@
 
 namespace Nimb::Framework {
 
-void ParameterState::Describe(Record<ParameterState>& record) { record.Field("State", &ParameterState::State); }
-void InteractiveState::Describe(Record<InteractiveState>& record) { record.Field("Value", &InteractiveState::Value); }
-void EnabledState::Describe(Record<EnabledState>& record) { record.Field("Enabled", &EnabledState::Enabled); }
-void ActiveState::Describe(Record<ActiveState>& record) { record.Field("Active", &ActiveState::Active); }
+void ParameterState::Describe(Record<ParameterState>& record) { record.Field<&ParameterState::State>(); }
+void InteractiveState::Describe(Record<InteractiveState>& record) { record.Field<&InteractiveState::Value>(); }
+void EnabledState::Describe(Record<EnabledState>& record) { record.Field<&EnabledState::Enabled>(); }
+void ActiveState::Describe(Record<ActiveState>& record) { record.Field<&ActiveState::Active>(); }
 
 std::vector<std::string> SimpleFSMAnimatorSetParameter::GetParameterDropdown() const {
     std::vector<std::string> names;
@@ -20,12 +20,12 @@ std::vector<std::string> SimpleFSMAnimatorSetParameter::GetParameterDropdown() c
 void SimpleFSMAnimatorSetParameter::Show(const StateDef& row) { _target->SetInteger(_parameter, row.State); }
 void SimpleFSMAnimatorSetParameter::Describe(ComponentRecord<SimpleFSMAnimatorSetParameter>& record) {
     record.Extends<TargetFSM>();
-    record.Field("_parameter", &SimpleFSMAnimatorSetParameter::_parameter);
+    record.Field<&SimpleFSMAnimatorSetParameter::_parameter>();
 }
 
 void PlayState::Describe(Record<PlayState>& record) {
-    record.Field("Animation", &PlayState::Animation);
-    record.Field("Rewind", &PlayState::Rewind);
+    record.Field<&PlayState::Animation>();
+    record.Field<&PlayState::Rewind>();
 }
 void SimpleFSMPlayTween::Show(const StateDef& row) {
     if (row.Animation) row.Rewind ? row.Animation->Rewind() : row.Animation->Play();

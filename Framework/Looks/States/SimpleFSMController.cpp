@@ -33,14 +33,14 @@ void SimpleFSMController::ForEach(FunctionRef<void(ISimpleFSM&)> apply) const {
 }
 
 void SimpleFSMController::TransitionDef::Describe(Record<TransitionDef>& record) {
-    record.Field("State", &TransitionDef::State);
-    record.Field("Duration", &TransitionDef::Duration);
-    record.Field("Ease", &TransitionDef::Ease);
+    record.Field<&TransitionDef::State>();
+    record.Field<&TransitionDef::Duration>();
+    record.Field<&TransitionDef::Ease>();
 }
 
 void SimpleFSMController::Describe(ComponentRecord<SimpleFSMController>& record) {
-    record.Field("_fsmListToControl", &SimpleFSMController::_fsmListToControl);
-    record.Field("_transitions", &SimpleFSMController::_transitions);
+    record.Field<&SimpleFSMController::_fsmListToControl>();
+    record.Field<&SimpleFSMController::_transitions>();
     record.Operation<SimpleFSMController, int>("SetStateWithoutTransition",
                                                &SimpleFSMController::SetStateWithoutTransition);
     record.Operation<SimpleFSMController, int>("TransitionToState", &SimpleFSMController::TransitionToState);

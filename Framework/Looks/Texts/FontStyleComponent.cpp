@@ -38,9 +38,9 @@ void FontStyleComponent::ApplyOnce(NimbLanguage language) {
 }
 
 void FontStyleComponent::Describe(ComponentRecord<FontStyleComponent>& record) {
-    record.Field("_text", &FontStyleComponent::_text);
-    record.Field("_fontStyle", &FontStyleComponent::_fontStyle);
-    record.Field("_isRealTimeChangeFont", &FontStyleComponent::_isRealTimeChangeFont);
+    record.Field<&FontStyleComponent::_text>();
+    record.Field<&FontStyleComponent::_fontStyle>();
+    record.Field<&FontStyleComponent::_isRealTimeChangeFont>();
 }
 
 namespace {

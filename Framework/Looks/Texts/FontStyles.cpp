@@ -103,17 +103,17 @@ void FontStyleDef::ApplyOnce(UIText& text, NimbLanguage language, int baseResize
 }
 
 void FontStyleLangDef::Describe(Record<FontStyleLangDef>& record) {
-    record.Field("Font", &FontStyleLangDef::Font);
-    record.Field("FontSizeMultiplier", &FontStyleLangDef::FontSizeMultiplier);
-    record.Field("LineSpacingMultiplier", &FontStyleLangDef::LineSpacingMultiplier);
+    record.Field<&FontStyleLangDef::Font>();
+    record.Field<&FontStyleLangDef::FontSizeMultiplier>();
+    record.Field<&FontStyleLangDef::LineSpacingMultiplier>();
 }
 
-void FontStyleDef::Describe(Record<FontStyleDef>& record) { record.Field("_names", &FontStyleDef::_names); }
+void FontStyleDef::Describe(Record<FontStyleDef>& record) { record.Field<&FontStyleDef::_names>(); }
 
 void FontStyleDatabase::Describe(Record<FontStyleDatabase>& record) {
-    record.Field("Normal1", &FontStyleDatabase::Normal1);
-    record.Field("Normal2", &FontStyleDatabase::Normal2);
-    record.Field("Sub", &FontStyleDatabase::Sub);
+    record.Field<&FontStyleDatabase::Normal1>();
+    record.Field<&FontStyleDatabase::Normal2>();
+    record.Field<&FontStyleDatabase::Sub>();
 }
 
 }

@@ -14,12 +14,12 @@ void TextStyleComponent::OnAwake() {
 }
 
 void TextStyleComponent::BestFitInfo::Describe(Record<BestFitInfo>& record) {
-    record.Field("BestFitValue", &BestFitInfo::BestFitValue);
-    record.Field("TargetLanguage", &BestFitInfo::TargetLanguage);
+    record.Field<&BestFitInfo::BestFitValue>();
+    record.Field<&BestFitInfo::TargetLanguage>();
 }
 void TextStyleComponent::Describe(ComponentRecord<TextStyleComponent>& record) {
     record.Requires<UIText>();
-    record.Field("_bestFitInfo", &TextStyleComponent::_bestFitInfo);
+    record.Field<&TextStyleComponent::_bestFitInfo>();
 }
 
 namespace {

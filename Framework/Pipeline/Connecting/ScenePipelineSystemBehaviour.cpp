@@ -20,7 +20,7 @@ void ScenePipelineSystemBehaviour::OnDestroy() {
 }
 
 void ScenePipelineSystemBehaviour::Describe(ComponentRecord<ScenePipelineSystemBehaviour>& record) {
-    record.Field("_pipelineDefGroup", &ScenePipelineSystemBehaviour::_pipelineDefGroup);
+    record.Field<&ScenePipelineSystemBehaviour::_pipelineDefGroup>();
     record.Inject(&ScenePipelineSystemBehaviour::_pipelineFactory);
     record.Inject(&ScenePipelineSystemBehaviour::_source);
 }

@@ -5,9 +5,9 @@
 namespace Nimb::Framework {
 
 void PipelineDef::Describe(Record<PipelineDef>& record) {
-    record.Field("Plug", &PipelineDef::Plug);
-    record.Field("Processors", &PipelineDef::Processors);
-    record.Field("Action", &PipelineDef::Action);
+    record.Field<&PipelineDef::Plug>();
+    record.Field<&PipelineDef::Processors>();
+    record.Field<&PipelineDef::Action>();
 }
 
 void PipelineDefComponent::ForEachPipelineDef(FunctionRef<void(const PipelineDef&)> visit) const {
@@ -15,7 +15,7 @@ void PipelineDefComponent::ForEachPipelineDef(FunctionRef<void(const PipelineDef
 }
 
 void PipelineDefComponent::Describe(ComponentRecord<PipelineDefComponent>& record) {
-    record.Field("_pipelineDefs", &PipelineDefComponent::_pipelineDefs);
+    record.Field<&PipelineDefComponent::_pipelineDefs>();
 }
 
 std::vector<PipelineDefComponent*> PipelineDefGroupComponent::Members() const {
@@ -31,7 +31,7 @@ void PipelineDefGroupComponent::ForEachPipelineDef(FunctionRef<void(const Pipeli
 }
 
 void PipelineDefGroupComponent::Describe(ComponentRecord<PipelineDefGroupComponent>& record) {
-    record.Field("_pipelineDefBehaviours", &PipelineDefGroupComponent::_pipelineDefBehaviours);
+    record.Field<&PipelineDefGroupComponent::_pipelineDefBehaviours>();
 }
 
 namespace {

@@ -54,15 +54,15 @@ void InputFieldWithScrollRect::OnBeginDrag(PointerEventData& data) {
 
 void InputFieldWithScrollRect::Describe(ComponentRecord<InputFieldWithScrollRect>& record) {
     record.Extends<InputField>();
-    record.Field("_scrollRect", &InputFieldWithScrollRect::_scrollRect);
-    record.Field("_heightOffset", &InputFieldWithScrollRect::_heightOffset);
+    record.Field<&InputFieldWithScrollRect::_scrollRect>();
+    record.Field<&InputFieldWithScrollRect::_heightOffset>();
 }
 
 void PasteInputFieldTextActionBehaviour::Execute() { InputField->SetText(Clipboard::GetText()); }
 
 void PasteInputFieldTextActionBehaviour::Describe(ComponentRecord<PasteInputFieldTextActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Field("InputField", &PasteInputFieldTextActionBehaviour::InputField);
+    record.Field<&PasteInputFieldTextActionBehaviour::InputField>();
 }
 
 }

@@ -49,8 +49,8 @@ void InputPopupOpenerInstaller::InstallBindings(Container& container) const {
 }
 
 void InputPopupOpenerInstaller::Describe(Record<InputPopupOpenerInstaller>& record) {
-    record.Field("_inputPopupTemplate", &InputPopupOpenerInstaller::_inputPopupTemplate);
-    record.Field("_inputSliderPopupTemplate", &InputPopupOpenerInstaller::_inputSliderPopupTemplate);
+    record.Field<&InputPopupOpenerInstaller::_inputPopupTemplate>();
+    record.Field<&InputPopupOpenerInstaller::_inputSliderPopupTemplate>();
 }
 
 }

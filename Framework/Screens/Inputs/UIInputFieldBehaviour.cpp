@@ -49,8 +49,8 @@ void UIInputFieldBehaviour::SetActivePlaceholder(bool isActive) {
 }
 
 void UIInputFieldBehaviour::Describe(ComponentRecord<UIInputFieldBehaviour>& record) {
-    record.Field("_inputField", &UIInputFieldBehaviour::_inputField);
-    record.Field("_onKeyboardActiveChanged", &UIInputFieldBehaviour::_onKeyboardActiveChanged);
+    record.Field<&UIInputFieldBehaviour::_inputField>();
+    record.Field<&UIInputFieldBehaviour::_onKeyboardActiveChanged>();
 }
 
 }

@@ -29,8 +29,8 @@ void UIInputPopup::OnSubmit(std::string) {
 
 void UIInputPopup::Describe(ComponentRecord<UIInputPopup>& record) {
     record.Extends<UIValidateInputFieldBehaviour>();
-    record.Field("_titleText", &UIInputPopup::_titleText);
-    record.Field("_confirmOnSubmit", &UIInputPopup::_confirmOnSubmit);
+    record.Field<&UIInputPopup::_titleText>();
+    record.Field<&UIInputPopup::_confirmOnSubmit>();
 }
 
 }

@@ -54,9 +54,9 @@ void UIInputSliderPopup::OnClickConfirmButton() {
 }
 
 void UIInputSliderPopup::Describe(ComponentRecord<UIInputSliderPopup>& record) {
-    record.Field("_title", &UIInputSliderPopup::_title);
-    record.Field("_inputField", &UIInputSliderPopup::_inputField);
-    record.Field("_slider", &UIInputSliderPopup::_slider).With(Label{"Value"});
+    record.Field<&UIInputSliderPopup::_title>();
+    record.Field<&UIInputSliderPopup::_inputField>();
+    record.Field<&UIInputSliderPopup::_slider>().With(Label{"Value"});
     record.Inject(&UIInputSliderPopup::_popupExit);
     record.Operation("OnClickSetDefaultButton", &UIInputSliderPopup::OnClickSetDefaultButton).With(Label{"Reset"});
     record.Operation("OnClickConfirmButton", &UIInputSliderPopup::OnClickConfirmButton);

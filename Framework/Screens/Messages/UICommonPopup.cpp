@@ -44,12 +44,12 @@ Task<> UICommonPopup::WaitAsync() {
 }
 
 void UICommonPopup::Describe(ComponentRecord<UICommonPopup>& record) {
-    record.Field("_title", &UICommonPopup::_title);
-    record.Field("_description", &UICommonPopup::_description);
-    record.Field("_buttonAction1", &UICommonPopup::_buttonAction1);
-    record.Field("_buttonAction1Text", &UICommonPopup::_buttonAction1Text);
-    record.Field("_buttonNormal", &UICommonPopup::_buttonNormal);
-    record.Field("_buttonNormalText", &UICommonPopup::_buttonNormalText);
+    record.Field<&UICommonPopup::_title>();
+    record.Field<&UICommonPopup::_description>();
+    record.Field<&UICommonPopup::_buttonAction1>();
+    record.Field<&UICommonPopup::_buttonAction1Text>();
+    record.Field<&UICommonPopup::_buttonNormal>();
+    record.Field<&UICommonPopup::_buttonNormalText>();
     record.Operation("HandleOnClickNormal", &UICommonPopup::HandleOnClickNormal);
     record.Operation("HandleOnClickAction1", &UICommonPopup::HandleOnClickAction1);
 }

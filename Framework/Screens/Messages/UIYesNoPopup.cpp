@@ -61,13 +61,13 @@ UIYesNoPopup& UIYesNoPopup::SetOnClickNo(std::function<void()> callback) {
 }
 
 void UIYesNoPopup::Describe(ComponentRecord<UIYesNoPopup>& record) {
-    record.Field("_titleText", &UIYesNoPopup::_titleText);
-    record.Field("_text", &UIYesNoPopup::_text);
-    record.Field("_subText", &UIYesNoPopup::_subText);
-    record.Field("_yesButton", &UIYesNoPopup::_yesButton);
-    record.Field("_noButton", &UIYesNoPopup::_noButton);
-    record.Field("_yesButtonText", &UIYesNoPopup::_yesButtonText);
-    record.Field("_noButtonText", &UIYesNoPopup::_noButtonText);
+    record.Field<&UIYesNoPopup::_titleText>();
+    record.Field<&UIYesNoPopup::_text>();
+    record.Field<&UIYesNoPopup::_subText>();
+    record.Field<&UIYesNoPopup::_yesButton>();
+    record.Field<&UIYesNoPopup::_noButton>();
+    record.Field<&UIYesNoPopup::_yesButtonText>();
+    record.Field<&UIYesNoPopup::_noButtonText>();
 }
 
 }

@@ -29,13 +29,11 @@ void Alert::Pop(const ClientTextKey& text) { Pop(_textRepo[text]); }
 void Alert::Pop(const FormattedTextKey& text) { Pop(TextRepoUtils::Format(_textRepo, text)); }
 void Alert::Pop_NotYetImplemented() { Pop(CommonTextKeys::NoticePrepare); }
 
-void UINoticeWarning::Describe(ComponentRecord<UINoticeWarning>& record) {
-    record.Field("_text", &UINoticeWarning::_text);
-}
+void UINoticeWarning::Describe(ComponentRecord<UINoticeWarning>& record) { record.Field<&UINoticeWarning::_text>(); }
 
 void AlertActionBehaviour::Describe(ComponentRecord<AlertActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Field("_textKey", &AlertActionBehaviour::_textKey);
+    record.Field<&AlertActionBehaviour::_textKey>();
     record.Inject(&AlertActionBehaviour::_alert);
 }
 

@@ -47,15 +47,15 @@ DropdownBuilder::Choices UINoticeCommon::GetParameterDropdown() const {
 }
 
 void UINoticeCommon::Describe(ComponentRecord<UINoticeCommon>& record) {
-    record.Field("_fsmController", &UINoticeCommon::_fsmController)
-        .With(States{{{"", {"_text"}}, {"", {"_textWithButton", "_button"}}}});
-    record.Field("_image", &UINoticeCommon::_image);
-    record.Field("_text", &UINoticeCommon::_text);
-    record.Field("_textWithButton", &UINoticeCommon::_textWithButton);
-    record.Field("_button", &UINoticeCommon::_button).With(Label{"$client.Term.Shortcut"});
-    record.Field("_iconFsmController", &UINoticeCommon::_iconFsmController);
-    record.Field("_animator", &UINoticeCommon::_animator);
-    record.Field("_typeParameterName", &UINoticeCommon::_typeParameterName);
+    record.Field<&UINoticeCommon::_fsmController>().With(
+        States{{{"", {"_text"}}, {"", {"_textWithButton", "_button"}}}});
+    record.Field<&UINoticeCommon::_image>();
+    record.Field<&UINoticeCommon::_text>();
+    record.Field<&UINoticeCommon::_textWithButton>();
+    record.Field<&UINoticeCommon::_button>().With(Label{"$client.Term.Shortcut"});
+    record.Field<&UINoticeCommon::_iconFsmController>();
+    record.Field<&UINoticeCommon::_animator>();
+    record.Field<&UINoticeCommon::_typeParameterName>();
 }
 
 }

@@ -33,9 +33,9 @@ void UINoticeFootprint::StartEff() {
 }
 
 void UINoticeFootprint::Describe(ComponentRecord<UINoticeFootprint>& record) {
-    record.Field("_titleText", &UINoticeFootprint::_titleText);
-    record.Field("_startPos", &UINoticeFootprint::_startPos);
-    record.Field("_footprintEffectGroup", &UINoticeFootprint::_footprintEffectGroup);
+    record.Field<&UINoticeFootprint::_titleText>();
+    record.Field<&UINoticeFootprint::_startPos>();
+    record.Field<&UINoticeFootprint::_footprintEffectGroup>();
     record.Operation("StartEff", &UINoticeFootprint::StartEff);
 }
 

@@ -18,9 +18,9 @@ void UINoticeImage::LoadContents(std::string assetRef, const std::string& name, 
 }
 
 void UINoticeImage::Describe(ComponentRecord<UINoticeImage>& record) {
-    record.Field("_image", &UINoticeImage::_image);
-    record.Field("_name", &UINoticeImage::_name);
-    record.Field("_text", &UINoticeImage::_text);
+    record.Field<&UINoticeImage::_image>();
+    record.Field<&UINoticeImage::_name>();
+    record.Field<&UINoticeImage::_text>();
 }
 
 }

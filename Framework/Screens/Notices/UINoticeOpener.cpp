@@ -58,8 +58,8 @@ void UINoticeActionBehaviour::Execute() {
 
 void UINoticeActionBehaviour::Describe(ComponentRecord<UINoticeActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Field("_noticeType", &UINoticeActionBehaviour::_noticeType);
-    record.Field("_message", &UINoticeActionBehaviour::_message);
+    record.Field<&UINoticeActionBehaviour::_noticeType>();
+    record.Field<&UINoticeActionBehaviour::_message>();
     record.Inject(&UINoticeActionBehaviour::_noticeOpener);
     record.Inject(&UINoticeActionBehaviour::_alert);
 }

@@ -22,9 +22,9 @@ void UINoticeQuest::LoadContents(const PlayCondition& conditionInfo, const PlayC
 }
 
 void UINoticeQuest::Describe(ComponentRecord<UINoticeQuest>& record) {
-    record.Field("_fsmController", &UINoticeQuest::_fsmController);
-    record.Field("_textTitle", &UINoticeQuest::_textTitle);
-    record.Field("_textCount", &UINoticeQuest::_textCount).With(Label{"Progress"});
+    record.Field<&UINoticeQuest::_fsmController>();
+    record.Field<&UINoticeQuest::_textTitle>();
+    record.Field<&UINoticeQuest::_textCount>().With(Label{"Progress"});
     record.Inject(&UINoticeQuest::_conditionTexts);
 }
 

@@ -37,8 +37,8 @@ void PanelStackPushBehaviour::OnDestroy() {
 }
 
 void PanelStackPushBehaviour::Describe(ComponentRecord<PanelStackPushBehaviour>& record) {
-    record.Field("_panel", &PanelStackPushBehaviour::_panel);
-    record.Field("_autoDestroyPanel", &PanelStackPushBehaviour::_autoDestroyPanel);
+    record.Field<&PanelStackPushBehaviour::_panel>();
+    record.Field<&PanelStackPushBehaviour::_autoDestroyPanel>();
     record.Construct(&PanelStackPushBehaviour::Construct);
 }
 
@@ -72,7 +72,7 @@ void PanelOpenActionBehaviour::Execute() {
 
 void PanelOpenActionBehaviour::Describe(ComponentRecord<PanelOpenActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Field("_assetRef", &PanelOpenActionBehaviour::_assetRef);
+    record.Field<&PanelOpenActionBehaviour::_assetRef>();
     record.Inject(&PanelOpenActionBehaviour::_panelOpener);
     record.Inject(&PanelOpenActionBehaviour::_container);
 }

@@ -50,7 +50,7 @@ Task<> PanelPoolReturnExit::ExitAsync() {
 }
 
 void PanelPoolReturnExit::Describe(ComponentRecord<PanelPoolReturnExit>& record) {
-    record.Field("_target", &PanelPoolReturnExit::_target);
+    record.Field<&PanelPoolReturnExit::_target>();
     record.Inject(&PanelPoolReturnExit::_panelStack);
     record.Inject(&PanelPoolReturnExit::_poolManager);
 }

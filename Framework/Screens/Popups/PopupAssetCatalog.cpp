@@ -57,12 +57,12 @@ const PopupAssetCatalog& PopupAssetCatalog::Default() {
 }
 
 void PopupAssetCatalog::Describe(Record<PopupAssetCatalog>& record) {
-    record.Field("TouchBlockTranslucent", &PopupAssetCatalog::TouchBlockTranslucent);
-    record.Field("TouchBlockTransparent", &PopupAssetCatalog::TouchBlockTransparent);
-    record.Field("TouchBlockGradient", &PopupAssetCatalog::TouchBlockGradient);
-    record.Field("DefaultSound", &PopupAssetCatalog::DefaultSound);
-    record.Field("CommonPopupTemplate", &PopupAssetCatalog::CommonPopupTemplate);
-    record.Field("CommonLargePopupTemplate", &PopupAssetCatalog::CommonLargePopupTemplate);
+    record.Field<&PopupAssetCatalog::TouchBlockTranslucent>();
+    record.Field<&PopupAssetCatalog::TouchBlockTransparent>();
+    record.Field<&PopupAssetCatalog::TouchBlockGradient>();
+    record.Field<&PopupAssetCatalog::DefaultSound>();
+    record.Field<&PopupAssetCatalog::CommonPopupTemplate>();
+    record.Field<&PopupAssetCatalog::CommonLargePopupTemplate>();
 }
 
 }

@@ -23,8 +23,8 @@ void PopupOpenActionBehaviour::Execute() {
 
 void PopupOpenActionBehaviour::Describe(ComponentRecord<PopupOpenActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Field("_assetRef", &PopupOpenActionBehaviour::_assetRef);
-    record.Field("_useScopedContainer", &PopupOpenActionBehaviour::_useScopedContainer);
+    record.Field<&PopupOpenActionBehaviour::_assetRef>();
+    record.Field<&PopupOpenActionBehaviour::_useScopedContainer>();
     record.Inject(&PopupOpenActionBehaviour::_popupOpener);
     record.Inject(&PopupOpenActionBehaviour::_container);
 }
@@ -42,7 +42,7 @@ void PopupDelayedExitBehaviour::Execute() {
 }
 
 void PopupDelayedExitBehaviour::Describe(ComponentRecord<PopupDelayedExitBehaviour>& record) {
-    record.Field("_delay", &PopupDelayedExitBehaviour::_delay);
+    record.Field<&PopupDelayedExitBehaviour::_delay>();
     record.Inject(&PopupDelayedExitBehaviour::_popupExit);
     record.Operation("Execute", &PopupDelayedExitBehaviour::Execute);
 }

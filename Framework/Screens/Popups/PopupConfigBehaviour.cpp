@@ -13,13 +13,13 @@ PopupOptions PopupConfigBehaviour::Options() const {
 }
 
 void PopupConfigBehaviour::Describe(ComponentRecord<PopupConfigBehaviour>& record) {
-    record.Field("BackgroundCoverMode", &PopupConfigBehaviour::BackgroundCoverMode);
-    record.Field("CustomBackgroundCover", &PopupConfigBehaviour::CustomBackgroundCover).With(LeftOut());
-    record.Field("InvokeBackKeyOnBGClick", &PopupConfigBehaviour::InvokeBackKeyOnBGClick);
-    record.Field("CloseOnBackKey", &PopupConfigBehaviour::CloseOnBackKey);
-    record.Field("UseDefaultPopupSound", &PopupConfigBehaviour::UseDefaultPopupSound);
-    record.Field("LockCharacterControl", &PopupConfigBehaviour::LockCharacterControl);
-    record.Field("RestoreIfPanelReactivated", &PopupConfigBehaviour::RestoreIfPanelReactivated);
+    record.Field<&PopupConfigBehaviour::BackgroundCoverMode>();
+    record.Field<&PopupConfigBehaviour::CustomBackgroundCover>().With(LeftOut());
+    record.Field<&PopupConfigBehaviour::InvokeBackKeyOnBGClick>();
+    record.Field<&PopupConfigBehaviour::CloseOnBackKey>();
+    record.Field<&PopupConfigBehaviour::UseDefaultPopupSound>();
+    record.Field<&PopupConfigBehaviour::LockCharacterControl>();
+    record.Field<&PopupConfigBehaviour::RestoreIfPanelReactivated>();
 }
 
 }

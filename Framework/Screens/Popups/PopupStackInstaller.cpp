@@ -18,7 +18,7 @@ void PopupStackInstaller::InstallBindings(Container& container) {
 }
 
 void PopupStackInstaller::Describe(ComponentRecord<PopupStackInstaller>& record) {
-    record.Field("_assetCatalog", &PopupStackInstaller::_assetCatalog);
+    record.Field<&PopupStackInstaller::_assetCatalog>();
     record.Inject(&PopupStackInstaller::_backKeyManager);
     record.Inject(&PopupStackInstaller::_globalEventBus);
 }

@@ -18,7 +18,7 @@ constexpr DebugLogger popupTweenExitTaskLogger("PopupTweenExitTask");
 }
 
 void PopupTweenOpenTask::Describe(ComponentRecord<PopupTweenOpenTask>& record) {
-    record.Field("_tweenAnimation", &PopupTweenOpenTask::_tweenAnimation);
+    record.Field<&PopupTweenOpenTask::_tweenAnimation>();
 }
 
 void TweenPresetPopupOpenTask::Run() {
@@ -27,7 +27,7 @@ void TweenPresetPopupOpenTask::Run() {
 }
 
 void TweenPresetPopupOpenTask::Describe(ComponentRecord<TweenPresetPopupOpenTask>& record) {
-    record.Field("_animation", &TweenPresetPopupOpenTask::_animation);
+    record.Field<&TweenPresetPopupOpenTask::_animation>();
 }
 
 Task<> PopupAnimatorExitTask::RunAsync() {
@@ -37,7 +37,7 @@ Task<> PopupAnimatorExitTask::RunAsync() {
 }
 
 void PopupAnimatorExitTask::Describe(ComponentRecord<PopupAnimatorExitTask>& record) {
-    record.Field("_animator", &PopupAnimatorExitTask::_animator);
+    record.Field<&PopupAnimatorExitTask::_animator>();
 }
 
 Task<> PopupTweenExitTask::RunAsync() {
@@ -54,7 +54,7 @@ Task<> PopupTweenExitTask::RunAsync() {
 }
 
 void PopupTweenExitTask::Describe(ComponentRecord<PopupTweenExitTask>& record) {
-    record.Field("_tweenAnimation", &PopupTweenExitTask::_tweenAnimation);
+    record.Field<&PopupTweenExitTask::_tweenAnimation>();
 }
 
 Task<> TweenPresetPopupExitTask::RunAsync() {
@@ -63,7 +63,7 @@ Task<> TweenPresetPopupExitTask::RunAsync() {
 }
 
 void TweenPresetPopupExitTask::Describe(ComponentRecord<TweenPresetPopupExitTask>& record) {
-    record.Field("_animation", &TweenPresetPopupExitTask::_animation);
+    record.Field<&TweenPresetPopupExitTask::_animation>();
 }
 
 }

@@ -11,7 +11,7 @@ const RegisterComponent<UseKeepAnimatorControllerStateOnDisable> registeredUseKe
 }
 
 void EffectNextWaitDelayValueBehaviour::Describe(ComponentRecord<EffectNextWaitDelayValueBehaviour>& record) {
-    record.Field("Delay", &EffectNextWaitDelayValueBehaviour::Delay);
+    record.Field<&EffectNextWaitDelayValueBehaviour::Delay>();
 }
 
 void UseKeepAnimatorControllerStateOnDisable::OnAwake() {
@@ -27,8 +27,8 @@ void UseKeepAnimatorControllerStateOnDisable::PlayDefaultState() {
 
 void UseKeepAnimatorControllerStateOnDisable::Describe(
     ComponentRecord<UseKeepAnimatorControllerStateOnDisable>& record) {
-    record.Field("_animator", &UseKeepAnimatorControllerStateOnDisable::_animator);
-    record.Field("_defaultStateName", &UseKeepAnimatorControllerStateOnDisable::_defaultStateName);
+    record.Field<&UseKeepAnimatorControllerStateOnDisable::_animator>();
+    record.Field<&UseKeepAnimatorControllerStateOnDisable::_defaultStateName>();
 }
 
 }

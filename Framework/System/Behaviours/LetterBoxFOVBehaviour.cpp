@@ -31,7 +31,7 @@ void LetterBoxFOVBehaviour::OnLateUpdate() {
 }
 
 void LetterBoxFOVBehaviour::Describe(ComponentRecord<LetterBoxFOVBehaviour>& record) {
-    record.Field("_camera", &LetterBoxFOVBehaviour::_camera);
+    record.Field<&LetterBoxFOVBehaviour::_camera>();
 }
 
 }

@@ -104,12 +104,12 @@ void SafeArea::OnRectangleChanged() {
 
 void SafeArea::Describe(ComponentRecord<SafeArea>& record) {
     record.Requires<RectTransform>();
-    record.Field("_left", &SafeArea::_left);
-    record.Field("_right", &SafeArea::_right);
-    record.Field("_top", &SafeArea::_top);
-    record.Field("_bottom", &SafeArea::_bottom);
-    record.Field("_useLetterBox", &SafeArea::_useLetterBox);
-    record.Field("_influence", &SafeArea::_influence);
+    record.Field<&SafeArea::_left>();
+    record.Field<&SafeArea::_right>();
+    record.Field<&SafeArea::_top>();
+    record.Field<&SafeArea::_bottom>();
+    record.Field<&SafeArea::_useLetterBox>();
+    record.Field<&SafeArea::_influence>();
 }
 
 void UIResizerWithSafeArea::OnStart() {
@@ -126,8 +126,8 @@ void UIResizerWithSafeArea::OnStart() {
 
 void UIResizerWithSafeArea::Describe(ComponentRecord<UIResizerWithSafeArea>& record) {
     record.Requires<RectTransform>();
-    record.Field("_horizontal", &UIResizerWithSafeArea::_horizontal);
-    record.Field("_vertical", &UIResizerWithSafeArea::_vertical);
+    record.Field<&UIResizerWithSafeArea::_horizontal>();
+    record.Field<&UIResizerWithSafeArea::_vertical>();
 }
 
 }

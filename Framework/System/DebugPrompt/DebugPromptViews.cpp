@@ -33,8 +33,8 @@ void DebugPromptTextView::HandleOnClickClose() { Destroy(&Owner()); }
 void DebugPromptTextView::OnStart() { _inputText->ActivateInputField(); }
 
 void DebugPromptTextView::Describe(ComponentRecord<DebugPromptTextView>& record) {
-    record.Field("_title", &DebugPromptTextView::_title);
-    record.Field("_inputText", &DebugPromptTextView::_inputText);
+    record.Field<&DebugPromptTextView::_title>();
+    record.Field<&DebugPromptTextView::_inputText>();
     record.Operation("HandleOnClickClose", &DebugPromptTextView::HandleOnClickClose);
 }
 
@@ -57,8 +57,8 @@ ListViewItem* DebugPromptSelectionView::OnGetItemByIndex(ListView& listView, int
 }
 
 void DebugPromptSelectionView::Describe(ComponentRecord<DebugPromptSelectionView>& record) {
-    record.Field("_title", &DebugPromptSelectionView::_title);
-    record.Field("_loopListView", &DebugPromptSelectionView::_loopListView).With(MadeOf<PromptChoice_LoopItem>());
+    record.Field<&DebugPromptSelectionView::_title>();
+    record.Field<&DebugPromptSelectionView::_loopListView>().With(MadeOf<PromptChoice_LoopItem>());
     record.Operation("HandleOnClickClose", &DebugPromptSelectionView::HandleOnClickClose);
 }
 

@@ -53,8 +53,8 @@ void SetActiveOnChangedDebuggingMode::OnStart() {
 }
 
 void SetActiveOnChangedDebuggingMode::Describe(ComponentRecord<SetActiveOnChangedDebuggingMode>& record) {
-    record.Field("_activeOnDebugMode", &SetActiveOnChangedDebuggingMode::_activeOnDebugMode);
-    record.Field("_activeOnReleaseMode", &SetActiveOnChangedDebuggingMode::_activeOnReleaseMode);
+    record.Field<&SetActiveOnChangedDebuggingMode::_activeOnDebugMode>();
+    record.Field<&SetActiveOnChangedDebuggingMode::_activeOnReleaseMode>();
 }
 
 void DebugLineMid::OnStart() {
@@ -66,14 +66,14 @@ void DebugLineMid::OnStart() {
 }
 
 void DebugLineMid::Describe(ComponentRecord<DebugLineMid>& record) {
-    record.Field("_itemText", &DebugLineMid::_itemText);
+    record.Field<&DebugLineMid::_itemText>();
     record.Inject(&DebugLineMid::_mid);
 }
 
 void DebugLineUIItem::LoadContents(const std::string& valueText) { SetText(_valueText, valueText); }
 
 void DebugLineUIItem::Describe(ComponentRecord<DebugLineUIItem>& record) {
-    record.Field("_valueText", &DebugLineUIItem::_valueText);
+    record.Field<&DebugLineUIItem::_valueText>();
 }
 
 }

@@ -62,9 +62,9 @@ void SphericalTestBehaviour::DrawMesh(const Camera& camera) const {
 }
 
 void SphericalTestBehaviour::Describe(ComponentRecord<SphericalTestBehaviour>& record) {
-    record.Field("Root", &SphericalTestBehaviour::Root);
-    record.Field("UseMatrix", &SphericalTestBehaviour::UseMatrix);
-    record.Field("FollowMouse", &SphericalTestBehaviour::FollowMouse);
+    record.Field<&SphericalTestBehaviour::Root>();
+    record.Field<&SphericalTestBehaviour::UseMatrix>();
+    record.Field<&SphericalTestBehaviour::FollowMouse>();
     record.Operation("UseMatrixChanged", &SphericalTestBehaviour::UseMatrixChanged);
 }
 

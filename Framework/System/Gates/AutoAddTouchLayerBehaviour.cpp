@@ -25,8 +25,8 @@ void AutoAddTouchLayerBehaviour::AddLayer() {
 }
 
 void AutoAddTouchLayerBehaviour::Describe(ComponentRecord<AutoAddTouchLayerBehaviour>& record) {
-    record.Field("_layer", &AutoAddTouchLayerBehaviour::_layer);
-    record.Field("_layerIndex", &AutoAddTouchLayerBehaviour::_layerIndex);
+    record.Field<&AutoAddTouchLayerBehaviour::_layer>();
+    record.Field<&AutoAddTouchLayerBehaviour::_layerIndex>();
 }
 
 }

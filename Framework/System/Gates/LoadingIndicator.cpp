@@ -56,7 +56,7 @@ void LoadingIndicator::OnUpdate() {
 }
 
 void LoadingIndicator::Describe(ComponentRecord<LoadingIndicator>& record) {
-    record.Field("_wheel", &LoadingIndicator::_wheel);
+    record.Field<&LoadingIndicator::_wheel>();
 }
 
 }

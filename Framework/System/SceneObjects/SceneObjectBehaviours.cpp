@@ -48,7 +48,7 @@ Task<> SceneObjectRegisterBehaviour::ChangeActiveState() {
 }
 
 void SceneObjectRegisterBehaviour::Describe(ComponentRecord<SceneObjectRegisterBehaviour>& record) {
-    record.Field("Id", &SceneObjectRegisterBehaviour::Id);
+    record.Field<&SceneObjectRegisterBehaviour::Id>();
     record.Inject(&SceneObjectRegisterBehaviour::_registry);
     record.Inject(&SceneObjectRegisterBehaviour::_eventBus);
 }
@@ -67,8 +67,8 @@ ISceneObjectResolver* SceneObjectResolverRegisterBehaviour::ResolverComponent() 
 }
 
 void SceneObjectResolverRegisterBehaviour::Describe(ComponentRecord<SceneObjectResolverRegisterBehaviour>& record) {
-    record.Field("Id", &SceneObjectResolverRegisterBehaviour::Id);
-    record.Field("_resolverComponent", &SceneObjectResolverRegisterBehaviour::_resolverComponent);
+    record.Field<&SceneObjectResolverRegisterBehaviour::Id>();
+    record.Field<&SceneObjectResolverRegisterBehaviour::_resolverComponent>();
     record.Inject(&SceneObjectResolverRegisterBehaviour::_registry);
 }
 

@@ -38,7 +38,7 @@ void VersionStringBehaviour::Refresh() {
 }
 
 void VersionStringBehaviour::Describe(ComponentRecord<VersionStringBehaviour>& record) {
-    record.Field("_text", &VersionStringBehaviour::_text);
+    record.Field<&VersionStringBehaviour::_text>();
     record.Inject(&VersionStringBehaviour::_loginManager);
 }
 

@@ -66,8 +66,8 @@ Task<> CameraAltitudeController::StartGoAndComeBackAsync(float destElbowHeight, 
 }
 
 void CameraAltitudeController::Describe(ComponentRecord<CameraAltitudeController>& record) {
-    record.Field("_slider", &CameraAltitudeController::_slider);
-    record.Field("_dragRatio", &CameraAltitudeController::_dragRatio);
+    record.Field<&CameraAltitudeController::_slider>();
+    record.Field<&CameraAltitudeController::_dragRatio>();
     record.Inject(&CameraAltitudeController::_postprocess);
 }
 

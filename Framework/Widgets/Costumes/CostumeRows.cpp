@@ -15,7 +15,7 @@ void UICostumePartTitlePresenter::LoadContents(PipoFashionPartType part) {
 }
 
 void UICostumePartTitlePresenter::Describe(ComponentRecord<UICostumePartTitlePresenter>& record) {
-    record.Field("_partTitleText", &UICostumePartTitlePresenter::_partTitleText);
+    record.Field<&UICostumePartTitlePresenter::_partTitleText>();
     record.Inject(&UICostumePartTitlePresenter::_textRepo);
 }
 
@@ -42,8 +42,8 @@ void UICostumeItemGroupCellPresenter::LoadContents_Empty() {
 }
 
 void UICostumeItemGroupCellPresenter::Describe(ComponentRecord<UICostumeItemGroupCellPresenter>& record) {
-    record.Field("_costumeItemCellList", &UICostumeItemGroupCellPresenter::_costumeItemCellList).With(Count{4});
-    record.Field("_cellCountFSMController", &UICostumeItemGroupCellPresenter::_cellCountFSMController);
+    record.Field<&UICostumeItemGroupCellPresenter::_costumeItemCellList>().With(Count{4});
+    record.Field<&UICostumeItemGroupCellPresenter::_cellCountFSMController>();
 }
 
 namespace {

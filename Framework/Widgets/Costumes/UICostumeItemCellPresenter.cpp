@@ -31,9 +31,9 @@ void UICostumeItemCellPresenter::HandleOnLongPointUpIcon() {
 }
 
 void UICostumeItemCellPresenter::Describe(ComponentRecord<UICostumeItemCellPresenter>& record) {
-    record.Field("_uiContentsLoaderCostume", &UICostumeItemCellPresenter::_uiContentsLoaderCostume);
-    record.Field("_selectFSMController", &UICostumeItemCellPresenter::_selectFSMController);
-    record.Field("_focus", &UICostumeItemCellPresenter::_focus);
+    record.Field<&UICostumeItemCellPresenter::_uiContentsLoaderCostume>();
+    record.Field<&UICostumeItemCellPresenter::_selectFSMController>();
+    record.Field<&UICostumeItemCellPresenter::_focus>();
     record.Inject(&UICostumeItemCellPresenter::_itemSimpleTooltipOpener);
     record.Operation("HandleOnClickIcon", &UICostumeItemCellPresenter::HandleOnClickIcon);
     record.Operation("HandleOnLongPointDownIcon", &UICostumeItemCellPresenter::HandleOnLongPointDownIcon);

@@ -142,11 +142,11 @@ int UICostumeItemListPresenter::RowOf(CostumeItemKey key) const {
 }
 
 void UICostumeItemListPresenter::Describe(ComponentRecord<UICostumeItemListPresenter>& record) {
-    record.Field("_listView", &UICostumeItemListPresenter::_listView)
-        .With(MadeOf<UICostumePartTitlePresenter, UICostumeItemGroupCellPresenter>());
-    record.Field("_listType", &UICostumeItemListPresenter::_listType);
-    record.Field("_cellCountByRow", &UICostumeItemListPresenter::_cellCountByRow);
-    record.Field("_showTitleIfSinglePart", &UICostumeItemListPresenter::_showTitleIfSinglePart);
+    record.Field<&UICostumeItemListPresenter::_listView>().With(
+        MadeOf<UICostumePartTitlePresenter, UICostumeItemGroupCellPresenter>());
+    record.Field<&UICostumeItemListPresenter::_listType>();
+    record.Field<&UICostumeItemListPresenter::_cellCountByRow>();
+    record.Field<&UICostumeItemListPresenter::_showTitleIfSinglePart>();
     record.Inject(&UICostumeItemListPresenter::_costumeItemTable);
     record.Inject(&UICostumeItemListPresenter::_pipoFashionPartTable);
     record.Construct(&UICostumeItemListPresenter::Construct);

@@ -39,8 +39,8 @@ void BlockPieceOverrideBehaviour::ReleaseAll() {
 }
 
 void BlockPieceOverrideBehaviour::Describe(ComponentRecord<BlockPieceOverrideBehaviour>& record) {
-    record.Field("_originalText", &BlockPieceOverrideBehaviour::_originalText);
-    record.Field("_overrideText", &BlockPieceOverrideBehaviour::_overrideText);
+    record.Field<&BlockPieceOverrideBehaviour::_originalText>();
+    record.Field<&BlockPieceOverrideBehaviour::_overrideText>();
     record.Inject(&BlockPieceOverrideBehaviour::_signalBus);
 }
 

@@ -24,7 +24,7 @@ void LongPressUICurrencyTooltipBehaviour::Hide() { _itemSimpleTooltipOpener->Hid
 
 void LongPressUICurrencyTooltipBehaviour::Describe(ComponentRecord<LongPressUICurrencyTooltipBehaviour>& record) {
     using Self = LongPressUICurrencyTooltipBehaviour;
-    record.Field("_uiCurrencyType", &Self::_uiCurrencyType);
+    record.Field<&Self::_uiCurrencyType>();
     record.Inject(&Self::_itemSimpleTooltipOpener);
     record.Inject(&Self::_functionalItemTable);
 }

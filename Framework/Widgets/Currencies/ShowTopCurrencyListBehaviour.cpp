@@ -39,10 +39,10 @@ void ShowTopCurrencyListBehaviour::SetExternalCurrencyType(UICurrencyType curren
 }
 
 void ShowTopCurrencyListBehaviour::Describe(ComponentRecord<ShowTopCurrencyListBehaviour>& record) {
-    record.Field("_container", &ShowTopCurrencyListBehaviour::_container);
-    record.Field("_currencyFlags", &ShowTopCurrencyListBehaviour::_currencyFlags);
-    record.Field("_childAlignment", &ShowTopCurrencyListBehaviour::_childAlignment);
-    record.Field("_useExternalCurrencyType", &ShowTopCurrencyListBehaviour::_useExternalCurrencyType);
+    record.Field<&ShowTopCurrencyListBehaviour::_container>();
+    record.Field<&ShowTopCurrencyListBehaviour::_currencyFlags>();
+    record.Field<&ShowTopCurrencyListBehaviour::_childAlignment>();
+    record.Field<&ShowTopCurrencyListBehaviour::_useExternalCurrencyType>();
     record.Inject(&ShowTopCurrencyListBehaviour::_topCurrencyListOpener);
 }
 

@@ -42,11 +42,11 @@ void UISeasonCurrencyPresenter::ShowAmount(std::int64_t amount) {
 
 void UISeasonCurrencyPresenter::Describe(ComponentRecord<UISeasonCurrencyPresenter>& record) {
     using Self = UISeasonCurrencyPresenter;
-    record.Field("_icon", &Self::_icon);
-    record.Field("_amountText", &Self::_amountText);
-    record.Field("_longPressUICurrencyTooltipBehaviour", &Self::_longPressUICurrencyTooltipBehaviour);
-    record.Field("_defaultSprite", &Self::_defaultSprite);
-    record.Field("_tweenDuration", &Self::_tweenDuration);
+    record.Field<&Self::_icon>();
+    record.Field<&Self::_amountText>();
+    record.Field<&Self::_longPressUICurrencyTooltipBehaviour>();
+    record.Field<&Self::_defaultSprite>();
+    record.Field<&Self::_tweenDuration>();
     record.Inject(&Self::_itemIconRepo);
     record.Inject(&Self::_seasonCurrencyService);
 }
@@ -60,8 +60,8 @@ void UISeasonCurrencyIconPresenter::LoadContents(const std::optional<SeasonCurre
 }
 
 void UISeasonCurrencyIconPresenter::Describe(ComponentRecord<UISeasonCurrencyIconPresenter>& record) {
-    record.Field("_imageAsync", &UISeasonCurrencyIconPresenter::_imageAsync);
-    record.Field("_defaultSprite", &UISeasonCurrencyIconPresenter::_defaultSprite);
+    record.Field<&UISeasonCurrencyIconPresenter::_imageAsync>();
+    record.Field<&UISeasonCurrencyIconPresenter::_defaultSprite>();
     record.Inject(&UISeasonCurrencyIconPresenter::_itemIconRepo);
 }
 

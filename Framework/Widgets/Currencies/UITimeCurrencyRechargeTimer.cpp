@@ -22,8 +22,8 @@ void UITimeCurrencyRechargeTimer::SetTimer() {
 }
 
 void UITimeCurrencyRechargeTimer::Describe(ComponentRecord<UITimeCurrencyRechargeTimer>& record) {
-    record.Field("_timeCurrencyType", &UITimeCurrencyRechargeTimer::_timeCurrencyType);
-    record.Field("_timer", &UITimeCurrencyRechargeTimer::_timer);
+    record.Field<&UITimeCurrencyRechargeTimer::_timeCurrencyType>();
+    record.Field<&UITimeCurrencyRechargeTimer::_timer>();
     record.Construct(&UITimeCurrencyRechargeTimer::Construct);
 }
 

@@ -47,20 +47,20 @@ void UITopCurrencyList::Purge() {
 }
 
 void UITopCurrencyList::CurrencyElement::Describe(Record<CurrencyElement>& record) {
-    record.Field("SceneObject", &CurrencyElement::SceneObject);
-    record.Field("CurrencyType", &CurrencyElement::CurrencyType);
-    record.Field("CurrencyIcon", &CurrencyElement::CurrencyIcon);
-    record.Field("EffectTarget", &CurrencyElement::EffectTarget);
-    record.Field("AddButtonRoot", &CurrencyElement::AddButtonRoot);
+    record.Field<&CurrencyElement::SceneObject>();
+    record.Field<&CurrencyElement::CurrencyType>();
+    record.Field<&CurrencyElement::CurrencyIcon>();
+    record.Field<&CurrencyElement::EffectTarget>();
+    record.Field<&CurrencyElement::AddButtonRoot>();
 }
 
 void UITopCurrencyList::Describe(ComponentRecord<UITopCurrencyList>& record) {
-    record.Field("_layoutGroup", &UITopCurrencyList::_layoutGroup);
-    record.Field("_elements", &UITopCurrencyList::_elements);
-    record.Field("_pipelineDef", &UITopCurrencyList::_pipelineDef);
-    record.Field("_effectTargetRoot", &UITopCurrencyList::_effectTargetRoot);
-    record.Field("_seasonBlockMileagePresenter", &UITopCurrencyList::_seasonBlockMileagePresenter);
-    record.Field("_seasonCostumeMileagePresenter", &UITopCurrencyList::_seasonCostumeMileagePresenter);
+    record.Field<&UITopCurrencyList::_layoutGroup>();
+    record.Field<&UITopCurrencyList::_elements>();
+    record.Field<&UITopCurrencyList::_pipelineDef>();
+    record.Field<&UITopCurrencyList::_effectTargetRoot>();
+    record.Field<&UITopCurrencyList::_seasonBlockMileagePresenter>();
+    record.Field<&UITopCurrencyList::_seasonCostumeMileagePresenter>();
 }
 
 namespace {

@@ -12,7 +12,7 @@ namespace Nimb::Framework {
 void UIElementRequireHomeLevel::LoadContents(Level level) { SetText(_levelText, level); }
 
 void UIElementRequireHomeLevel::Describe(ComponentRecord<UIElementRequireHomeLevel>& record) {
-    record.Field("_levelText", &UIElementRequireHomeLevel::_levelText);
+    record.Field<&UIElementRequireHomeLevel::_levelText>();
 }
 
 void UIElementHjwIcon::LoadContents(BlueprintSource source) {
@@ -21,7 +21,7 @@ void UIElementHjwIcon::LoadContents(BlueprintSource source) {
 }
 
 void UIElementHjwIcon::Describe(ComponentRecord<UIElementHjwIcon>& record) {
-    record.Field("_simpleFSMController", &UIElementHjwIcon::_simpleFSMController);
+    record.Field<&UIElementHjwIcon::_simpleFSMController>();
 }
 
 void UIElementBlockGradeBadge::LoadContent(BlockGrade grade) {
@@ -30,7 +30,7 @@ void UIElementBlockGradeBadge::LoadContent(BlockGrade grade) {
 }
 
 void UIElementBlockGradeBadge::Describe(ComponentRecord<UIElementBlockGradeBadge>& record) {
-    record.Field("_imageAsync", &UIElementBlockGradeBadge::_imageAsync);
+    record.Field<&UIElementBlockGradeBadge::_imageAsync>();
 }
 
 namespace {

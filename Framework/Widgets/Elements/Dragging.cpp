@@ -23,7 +23,7 @@ void UIElementDropArea::OnDrop(PointerEventData& data) {
 }
 
 void UIElementDropArea::Describe(ComponentRecord<UIElementDropArea>& record) {
-    record.Field("_onDrop", &UIElementDropArea::_onDrop);
+    record.Field<&UIElementDropArea::_onDrop>();
 }
 
 namespace {

@@ -23,8 +23,8 @@ void UIElementGrayscale::RegisterAllInChildren() {
 }
 
 void UIElementGrayscale::Describe(ComponentRecord<UIElementGrayscale>& record) {
-    record.Field("_effects", &UIElementGrayscale::_effects);
-    record.Field("_shadows", &UIElementGrayscale::_shadows);
+    record.Field<&UIElementGrayscale::_effects>();
+    record.Field<&UIElementGrayscale::_shadows>();
     record.Operation("SetGrayscale", &UIElementGrayscale::SetGrayscale);
 }
 

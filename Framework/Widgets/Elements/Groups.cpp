@@ -13,7 +13,7 @@ void UIElementSameImageGroup::SetImage(Sprite* sprite) {
 }
 
 void UIElementSameImageGroup::Describe(ComponentRecord<UIElementSameImageGroup>& record) {
-    record.Field("_images", &UIElementSameImageGroup::_images);
+    record.Field<&UIElementSameImageGroup::_images>();
 }
 
 void UIElementSameTextGroup::SetText(const std::string& text) {
@@ -21,7 +21,7 @@ void UIElementSameTextGroup::SetText(const std::string& text) {
 }
 
 void UIElementSameTextGroup::Describe(ComponentRecord<UIElementSameTextGroup>& record) {
-    record.Field("_texts", &UIElementSameTextGroup::_texts);
+    record.Field<&UIElementSameTextGroup::_texts>();
     record.Operation("SetText", &UIElementSameTextGroup::SetText);
 }
 
@@ -37,8 +37,8 @@ Tween UIElementImageTextPair::DOTextNumber(int endValue, float duration) {
 }
 
 void UIElementImageTextPair::Describe(ComponentRecord<UIElementImageTextPair>& record) {
-    record.Field("_image", &UIElementImageTextPair::_image);
-    record.Field("_text", &UIElementImageTextPair::_text);
+    record.Field<&UIElementImageTextPair::_image>();
+    record.Field<&UIElementImageTextPair::_text>();
 }
 
 void UIElementButton::OnAwake() {
@@ -58,9 +58,9 @@ void UIElementButton::SetBGColor(Color color) {
 }
 
 void UIElementButton::Describe(ComponentRecord<UIElementButton>& record) {
-    record.Field("_button", &UIElementButton::_button);
-    record.Field("_bg", &UIElementButton::_bg);
-    record.Field("_text", &UIElementButton::_text);
+    record.Field<&UIElementButton::_button>();
+    record.Field<&UIElementButton::_bg>();
+    record.Field<&UIElementButton::_text>();
 }
 
 void UIElementIconOwnNeedPresenter::SetAmount(int own, int need) {
@@ -71,10 +71,10 @@ void UIElementIconOwnNeedPresenter::SetAmount(int own, int need) {
 }
 
 void UIElementIconOwnNeedPresenter::Describe(ComponentRecord<UIElementIconOwnNeedPresenter>& record) {
-    record.Field("_icon", &UIElementIconOwnNeedPresenter::_icon);
-    record.Field("_ownAmountText", &UIElementIconOwnNeedPresenter::_ownAmountText);
-    record.Field("_needAmountText", &UIElementIconOwnNeedPresenter::_needAmountText);
-    record.Field("_fsmController", &UIElementIconOwnNeedPresenter::_fsmController);
+    record.Field<&UIElementIconOwnNeedPresenter::_icon>();
+    record.Field<&UIElementIconOwnNeedPresenter::_ownAmountText>();
+    record.Field<&UIElementIconOwnNeedPresenter::_needAmountText>();
+    record.Field<&UIElementIconOwnNeedPresenter::_fsmController>();
 }
 
 namespace {

@@ -52,14 +52,14 @@ void UIElementAnimatedProgressBar::Sync() {
 }
 
 void UIElementAnimatedProgressBar::Describe(ComponentRecord<UIElementAnimatedProgressBar>& record) {
-    record.Field("_fillMethod", &UIElementAnimatedProgressBar::_fillMethod);
-    record.Field("_reverse", &UIElementAnimatedProgressBar::_reverse);
-    record.Field("_bar", &UIElementAnimatedProgressBar::_bar);
-    record.Field("_speed", &UIElementAnimatedProgressBar::_speed);
-    record.Field("_uvRectWidth", &UIElementAnimatedProgressBar::_uvRectWidth);
-    record.Field("_uvRectHeight", &UIElementAnimatedProgressBar::_uvRectHeight);
-    record.Field("_fillAmount", &UIElementAnimatedProgressBar::_fillAmount);
-    record.Field("_handle", &UIElementAnimatedProgressBar::_handle);
+    record.Field<&UIElementAnimatedProgressBar::_fillMethod>();
+    record.Field<&UIElementAnimatedProgressBar::_reverse>();
+    record.Field<&UIElementAnimatedProgressBar::_bar>();
+    record.Field<&UIElementAnimatedProgressBar::_speed>();
+    record.Field<&UIElementAnimatedProgressBar::_uvRectWidth>();
+    record.Field<&UIElementAnimatedProgressBar::_uvRectHeight>();
+    record.Field<&UIElementAnimatedProgressBar::_fillAmount>();
+    record.Field<&UIElementAnimatedProgressBar::_handle>();
 }
 
 void UIElementProgressBar::SetFillAmount(float fillAmount) {
@@ -77,9 +77,9 @@ void UIElementProgressBar::OnStart() {
 }
 
 void UIElementProgressBar::Describe(ComponentRecord<UIElementProgressBar>& record) {
-    record.Field("_bar", &UIElementProgressBar::_bar);
-    record.Field("_fillAmount", &UIElementProgressBar::_fillAmount);
-    record.Field("_handle", &UIElementProgressBar::_handle);
+    record.Field<&UIElementProgressBar::_bar>();
+    record.Field<&UIElementProgressBar::_fillAmount>();
+    record.Field<&UIElementProgressBar::_handle>();
 }
 
 void UIElementStepProgress::SetFillAmount(float fillAmount) {
@@ -89,13 +89,13 @@ void UIElementStepProgress::SetFillAmount(float fillAmount) {
 }
 
 void UIElementStepProgress::Step::Describe(Record<Step>& record) {
-    record.Field("MaxRate", &Step::MaxRate);
-    record.Field("SceneObject", &Step::SceneObject);
+    record.Field<&Step::MaxRate>();
+    record.Field<&Step::SceneObject>();
 }
 
 void UIElementStepProgress::Describe(ComponentRecord<UIElementStepProgress>& record) {
-    record.Field("_steps", &UIElementStepProgress::_steps);
-    record.Field("m_FillAmount", &UIElementStepProgress::m_FillAmount);
+    record.Field<&UIElementStepProgress::_steps>();
+    record.Field<&UIElementStepProgress::m_FillAmount>();
 }
 
 namespace {

@@ -25,11 +25,11 @@ void UIElementEnoughText::SetEnoughColor(bool isEnough) {
 }
 
 void UIElementEnoughText::Describe(ComponentRecord<UIElementEnoughText>& record) {
-    record.Field("_text", &UIElementEnoughText::_text);
+    record.Field<&UIElementEnoughText::_text>();
     record.Field("_enoughColor", &UIElementEnoughText::EnoughColor);
     record.Field("_overrideNotEnoughColor", &UIElementEnoughText::OverrideNotEnoughColor);
     record.Field("_notEnoughColor", &UIElementEnoughText::NotEnoughColor);
-    record.Field("_commonSettings", &UIElementEnoughText::_commonSettings);
+    record.Field<&UIElementEnoughText::_commonSettings>();
 }
 
 void UIElementAmount::LoadContents(int ownedAmount, int needAmount) {
@@ -63,13 +63,13 @@ void UIElementAmount::ManipulateFormat(const std::function<std::string(const std
 }
 
 void UIElementAmount::Describe(ComponentRecord<UIElementAmount>& record) {
-    record.Field("Text", &UIElementAmount::Text);
-    record.Field("Prefix", &UIElementAmount::Prefix);
-    record.Field("keepColor", &UIElementAmount::keepColor);
-    record.Field("EnoughColor", &UIElementAmount::EnoughColor);
-    record.Field("OverrideNotEnoughColor", &UIElementAmount::OverrideNotEnoughColor);
-    record.Field("NotEnoughColor", &UIElementAmount::NotEnoughColor);
-    record.Field("_commonSettings", &UIElementAmount::_commonSettings);
+    record.Field<&UIElementAmount::Text>();
+    record.Field<&UIElementAmount::Prefix>();
+    record.Field<&UIElementAmount::keepColor>();
+    record.Field<&UIElementAmount::EnoughColor>();
+    record.Field<&UIElementAmount::OverrideNotEnoughColor>();
+    record.Field<&UIElementAmount::NotEnoughColor>();
+    record.Field<&UIElementAmount::_commonSettings>();
 }
 
 namespace {

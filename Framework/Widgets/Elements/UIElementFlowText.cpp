@@ -38,13 +38,13 @@ void UIElementFlowText::Flow(float duration) {
 }
 
 void UIElementFlowText::Describe(ComponentRecord<UIElementFlowText>& record) {
-    record.Field("_moveDurationPerWidth", &UIElementFlowText::_moveDurationPerWidth);
-    record.Field("_firstStartOffset", &UIElementFlowText::_firstStartOffset);
-    record.Field("_endOffset", &UIElementFlowText::_endOffset);
-    record.Field("_loop", &UIElementFlowText::_loop);
-    record.Field("_flowOnlyMaskOverflow", &UIElementFlowText::_flowOnlyMaskOverflow);
-    record.Field("_maskRect", &UIElementFlowText::_maskRect);
-    record.Field("_text", &UIElementFlowText::_text);
+    record.Field<&UIElementFlowText::_moveDurationPerWidth>();
+    record.Field<&UIElementFlowText::_firstStartOffset>();
+    record.Field<&UIElementFlowText::_endOffset>();
+    record.Field<&UIElementFlowText::_loop>();
+    record.Field<&UIElementFlowText::_flowOnlyMaskOverflow>();
+    record.Field<&UIElementFlowText::_maskRect>();
+    record.Field<&UIElementFlowText::_text>();
 }
 
 namespace {

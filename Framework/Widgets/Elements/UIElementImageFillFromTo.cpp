@@ -43,16 +43,16 @@ float UIElementImageFillFromTo::FillAt(float ratio) const {
 }
 
 void UIElementImageFillFromTo::Describe(ComponentRecord<UIElementImageFillFromTo>& record) {
-    record.Field("_imageTo", &UIElementImageFillFromTo::_imageTo);
-    record.Field("_imageCurrent", &UIElementImageFillFromTo::_imageCurrent);
-    record.Field("_textTo", &UIElementImageFillFromTo::_textTo);
-    record.Field("_textCurrent", &UIElementImageFillFromTo::_textCurrent);
-    record.Field("_currentRatio", &UIElementImageFillFromTo::_currentRatio);
-    record.Field("_toRatio", &UIElementImageFillFromTo::_toRatio);
-    record.Field("_from", &UIElementImageFillFromTo::_from);
-    record.Field("_to", &UIElementImageFillFromTo::_to);
-    record.Field("_min", &UIElementImageFillFromTo::_min);
-    record.Field("_max", &UIElementImageFillFromTo::_max);
+    record.Field<&UIElementImageFillFromTo::_imageTo>();
+    record.Field<&UIElementImageFillFromTo::_imageCurrent>();
+    record.Field<&UIElementImageFillFromTo::_textTo>();
+    record.Field<&UIElementImageFillFromTo::_textCurrent>();
+    record.Field<&UIElementImageFillFromTo::_currentRatio>();
+    record.Field<&UIElementImageFillFromTo::_toRatio>();
+    record.Field<&UIElementImageFillFromTo::_from>();
+    record.Field<&UIElementImageFillFromTo::_to>();
+    record.Field<&UIElementImageFillFromTo::_min>();
+    record.Field<&UIElementImageFillFromTo::_max>();
 }
 
 namespace {

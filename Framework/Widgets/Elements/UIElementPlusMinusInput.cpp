@@ -31,11 +31,11 @@ void UIElementPlusMinusInput::Apply() {
 }
 
 void UIElementPlusMinusInput::Describe(ComponentRecord<UIElementPlusMinusInput>& record) {
-    record.Field("_text", &UIElementPlusMinusInput::_text);
-    record.Field("_plusButton", &UIElementPlusMinusInput::_plusButton);
-    record.Field("_minusButton", &UIElementPlusMinusInput::_minusButton);
-    record.Field("_plus10Button", &UIElementPlusMinusInput::_plus10Button);
-    record.Field("_minus10Button", &UIElementPlusMinusInput::_minus10Button);
+    record.Field<&UIElementPlusMinusInput::_text>();
+    record.Field<&UIElementPlusMinusInput::_plusButton>();
+    record.Field<&UIElementPlusMinusInput::_minusButton>();
+    record.Field<&UIElementPlusMinusInput::_plus10Button>();
+    record.Field<&UIElementPlusMinusInput::_minus10Button>();
     record.Operation("OnClickPlus", &UIElementPlusMinusInput::OnClickPlus);
     record.Operation("OnClickMinus", &UIElementPlusMinusInput::OnClickMinus);
 }

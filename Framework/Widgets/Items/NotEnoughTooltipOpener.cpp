@@ -58,11 +58,11 @@ void UINotEnoughTooltip::ShowWithHaveCount(RectTransform& target, Sprite* sprite
 }
 
 void UINotEnoughTooltip::Describe(ComponentRecord<UINotEnoughTooltip>& record) {
-    record.Field("_itemIcon", &UINotEnoughTooltip::_itemIcon);
-    record.Field("_haveItemIcon", &UINotEnoughTooltip::_haveItemIcon);
-    record.Field("_amountText", &UINotEnoughTooltip::_amountText).With(Label{"You have"});
-    record.Field("_simpleFSMController", &UINotEnoughTooltip::_simpleFSMController)
-        .With(States{{{"Icon", {"_itemIcon"}}, {"With the count", {"_haveItemIcon", "_amountText"}}}});
+    record.Field<&UINotEnoughTooltip::_itemIcon>();
+    record.Field<&UINotEnoughTooltip::_haveItemIcon>();
+    record.Field<&UINotEnoughTooltip::_amountText>().With(Label{"You have"});
+    record.Field<&UINotEnoughTooltip::_simpleFSMController>().With(
+        States{{{"Icon", {"_itemIcon"}}, {"With the count", {"_haveItemIcon", "_amountText"}}}});
 }
 
 void NotEnoughTooltipOpener::Show(const ItemKey& itemKey, RectTransform& target) {

@@ -150,20 +150,20 @@ void UIContentsLoaderItemInfo::OnDestroy() {
 
 void UIContentsLoaderItemInfo::Describe(ComponentRecord<UIContentsLoaderItemInfo>& record) {
     using Self = UIContentsLoaderItemInfo;
-    record.Field("_nameText", &Self::_nameText);
-    record.Field("_descText", &Self::_descText);
-    record.Field("_howToGetDescText", &Self::_howToGetDescText);
+    record.Field<&Self::_nameText>();
+    record.Field<&Self::_descText>();
+    record.Field<&Self::_howToGetDescText>();
     // In default screens a long press is enough, and one size of icon.
-    record.Field("_detailTooltipButton", &Self::_detailTooltipButton).With(LeftOut{});
-    record.Field("_icon", &Self::_icon);
-    record.Field("_bigIcon", &Self::_bigIcon).With(LeftOut{});
-    record.Field("_blockIcon", &Self::_blockIcon);
-    record.Field("_costumeIcon", &Self::_costumeIcon);
-    record.Field("_amount", &Self::_amount);
-    record.Field("_blockGrade", &Self::_blockGrade);
-    record.Field("ShowTooltipOnLongPress", &Self::ShowTooltipOnLongPress);
-    record.Field("_tooltipLongPressTarget", &Self::_tooltipLongPressTarget).With(LeftOut{});
-    record.Field("_tooltipTarget", &Self::_tooltipTarget).With(LeftOut{});
+    record.Field<&Self::_detailTooltipButton>().With(LeftOut{});
+    record.Field<&Self::_icon>();
+    record.Field<&Self::_bigIcon>().With(LeftOut{});
+    record.Field<&Self::_blockIcon>();
+    record.Field<&Self::_costumeIcon>();
+    record.Field<&Self::_amount>();
+    record.Field<&Self::_blockGrade>();
+    record.Field<&Self::ShowTooltipOnLongPress>();
+    record.Field<&Self::_tooltipLongPressTarget>().With(LeftOut{});
+    record.Field<&Self::_tooltipTarget>().With(LeftOut{});
     record.Inject(&Self::_itemTable);
     record.Inject(&Self::_blockDetailTable);
     record.Inject(&Self::_textRepo);

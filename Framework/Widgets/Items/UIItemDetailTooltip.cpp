@@ -56,15 +56,15 @@ void UIItemDetailTooltipPresenter::SetBottomActive(bool timer, bool customText) 
 void UIItemDetailTooltipPresenter::Describe(ComponentRecord<UIItemDetailTooltipPresenter>& record) {
     using Self = UIItemDetailTooltipPresenter;
     record.Requires<CanvasGroup>();
-    record.Field("_itemName", &Self::_itemName);
-    record.Field("_stockContainer", &Self::_stockContainer);
-    record.Field("_stockAmount", &Self::_stockAmount);
-    record.Field("_ingredientsContainer", &Self::_ingredientsContainer);
-    record.Field("_howToGetText", &Self::_howToGetText);
-    record.Field("_timerContainer", &Self::_timerContainer);
-    record.Field("_customTextContainer", &Self::_customTextContainer);
-    record.Field("_progressBar", &Self::_progressBar);
-    record.Field("_progressFill", &Self::_progressFill);
+    record.Field<&Self::_itemName>();
+    record.Field<&Self::_stockContainer>();
+    record.Field<&Self::_stockAmount>();
+    record.Field<&Self::_ingredientsContainer>();
+    record.Field<&Self::_howToGetText>();
+    record.Field<&Self::_timerContainer>();
+    record.Field<&Self::_customTextContainer>();
+    record.Field<&Self::_progressBar>();
+    record.Field<&Self::_progressFill>();
 }
 
 }

@@ -43,11 +43,11 @@ void UIItemSimpleTooltip::ShowSeason(SeasonCurrencyKey key) {
 }
 
 void UIItemSimpleTooltip::Describe(ComponentRecord<UIItemSimpleTooltip>& record) {
-    record.Field("_itemInfoContentLoader", &UIItemSimpleTooltip::_itemInfoContentLoader);
-    record.Field("_icon", &UIItemSimpleTooltip::_icon).With(LeftOut{});
-    record.Field("_simpleFSMController", &UIItemSimpleTooltip::_simpleFSMController)
-        .With(States{{{"Ordinary", {}}, {"Season", {"_seasonCurrencyTimer"}}, {"Season is over", {}}}});
-    record.Field("_seasonCurrencyTimer", &UIItemSimpleTooltip::_seasonCurrencyTimer);
+    record.Field<&UIItemSimpleTooltip::_itemInfoContentLoader>();
+    record.Field<&UIItemSimpleTooltip::_icon>().With(LeftOut{});
+    record.Field<&UIItemSimpleTooltip::_simpleFSMController>().With(
+        States{{{"Ordinary", {}}, {"Season", {"_seasonCurrencyTimer"}}, {"Season is over", {}}}});
+    record.Field<&UIItemSimpleTooltip::_seasonCurrencyTimer>();
     record.Inject(&UIItemSimpleTooltip::_textRepo);
     record.Inject(&UIItemSimpleTooltip::_seasonCurrencyTable);
 }

@@ -22,15 +22,15 @@ const PerkCategoryIconCatalog& PerkCategoryIconCatalog::Default() {
 }
 
 void PerkCategoryIconCatalog::Entry::Describe(Record<Entry>& record) {
-    record.Field("Key", &Entry::Key);
-    record.Field("Icon", &Entry::Icon);
-    record.Field("BackgroundColor", &Entry::BackgroundColor);
+    record.Field<&Entry::Key>();
+    record.Field<&Entry::Icon>();
+    record.Field<&Entry::BackgroundColor>();
 }
 
 void PerkCategoryIconCatalog::Describe(Record<PerkCategoryIconCatalog>& record) {
-    record.Field("Entries", &PerkCategoryIconCatalog::Entries);
-    record.Field("_all", &PerkCategoryIconCatalog::_all);
-    record.Field("_fallback", &PerkCategoryIconCatalog::_fallback);
+    record.Field<&PerkCategoryIconCatalog::Entries>();
+    record.Field<&PerkCategoryIconCatalog::_all>();
+    record.Field<&PerkCategoryIconCatalog::_fallback>();
 }
 
 void UIPerkCategoryIcon::LoadContents(const PerkCategoryKey& key) {
@@ -41,9 +41,9 @@ void UIPerkCategoryIcon::LoadContents(const PerkCategoryKey& key) {
 }
 
 void UIPerkCategoryIcon::Describe(ComponentRecord<UIPerkCategoryIcon>& record) {
-    record.Field("_backgroundImage", &UIPerkCategoryIcon::_backgroundImage);
-    record.Field("_iconImage", &UIPerkCategoryIcon::_iconImage);
-    record.Field("_perkCategoryIconCatalog", &UIPerkCategoryIcon::_perkCategoryIconCatalog).With(LeftOut{});
+    record.Field<&UIPerkCategoryIcon::_backgroundImage>();
+    record.Field<&UIPerkCategoryIcon::_iconImage>();
+    record.Field<&UIPerkCategoryIcon::_perkCategoryIconCatalog>().With(LeftOut{});
 }
 
 namespace {

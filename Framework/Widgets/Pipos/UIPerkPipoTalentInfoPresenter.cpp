@@ -70,15 +70,15 @@ void UIPerkPipoTalentInfoPresenter::HandleOnClickItemTooltip() {
 
 void UIPerkPipoTalentInfoPresenter::Describe(ComponentRecord<UIPerkPipoTalentInfoPresenter>& record) {
     using Self = UIPerkPipoTalentInfoPresenter;
-    record.Field("_icon", &Self::_icon);
-    record.Field("_titleText", &Self::_titleText);
-    record.Field("_descText", &Self::_descText);
-    record.Field("_levelIconListPresenter", &Self::_levelIconListPresenter);
-    record.Field("_detailTooltipButton", &Self::_detailTooltipButton);
-    record.Field("_tooltipTarget", &Self::_tooltipTarget).With(LeftOut{});
-    record.Field("_tooltipSecondTarget", &Self::_tooltipSecondTarget).With(LeftOut{});
-    record.Field("_effectValueTextColor", &Self::_effectValueTextColor);
-    record.Field("_effectRewardItemNameTextColor", &Self::_effectRewardItemNameTextColor);
+    record.Field<&Self::_icon>();
+    record.Field<&Self::_titleText>();
+    record.Field<&Self::_descText>();
+    record.Field<&Self::_levelIconListPresenter>();
+    record.Field<&Self::_detailTooltipButton>();
+    record.Field<&Self::_tooltipTarget>().With(LeftOut{});
+    record.Field<&Self::_tooltipSecondTarget>().With(LeftOut{});
+    record.Field<&Self::_effectValueTextColor>();
+    record.Field<&Self::_effectRewardItemNameTextColor>();
     record.Inject(&Self::_textRepo);
     record.Inject(&Self::_itemTable);
     record.Inject(&Self::_itemSimpleTooltipOpener);
@@ -93,7 +93,7 @@ void UIPipoTalentInfoTooltip::LoadContents(const PerkPipoTalentInfo& talentInfo,
 
 void UIPipoTalentInfoTooltip::Describe(ComponentRecord<UIPipoTalentInfoTooltip>& record) {
     record.Extends<UITooltipBase>();
-    record.Field("_talentInfoPresenter", &UIPipoTalentInfoTooltip::_talentInfoPresenter);
+    record.Field<&UIPipoTalentInfoTooltip::_talentInfoPresenter>();
 }
 
 namespace {

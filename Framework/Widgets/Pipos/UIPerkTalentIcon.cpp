@@ -31,11 +31,11 @@ void UIPerkTalentIcon::HandleOnClick() {
 }
 
 void UIPerkTalentIcon::Describe(ComponentRecord<UIPerkTalentIcon>& record) {
-    record.Field("_iconImage", &UIPerkTalentIcon::_iconImage);
-    record.Field("_tooltipTarget", &UIPerkTalentIcon::_tooltipTarget).With(LeftOut{});
-    record.Field("_showTooltipOnClick", &UIPerkTalentIcon::_showTooltipOnClick);
-    record.Field("_hideOnEmptyTalent", &UIPerkTalentIcon::_hideOnEmptyTalent);
-    record.Field("_emptyTalentIcon", &UIPerkTalentIcon::_emptyTalentIcon);
+    record.Field<&UIPerkTalentIcon::_iconImage>();
+    record.Field<&UIPerkTalentIcon::_tooltipTarget>().With(LeftOut{});
+    record.Field<&UIPerkTalentIcon::_showTooltipOnClick>();
+    record.Field<&UIPerkTalentIcon::_hideOnEmptyTalent>();
+    record.Field<&UIPerkTalentIcon::_emptyTalentIcon>();
     record.Inject(&UIPerkTalentIcon::_tooltipOpener);
     record.Operation("HandleOnClick", &UIPerkTalentIcon::HandleOnClick);
 }

@@ -19,9 +19,9 @@ void UIPipoLevelIconPresenter::OnEnable() {
 }
 
 void UIPipoLevelIconPresenter::Describe(ComponentRecord<UIPipoLevelIconPresenter>& record) {
-    record.Field("_levelIconsAnimator", &UIPipoLevelIconPresenter::_levelIconsAnimator);
-    record.Field("_levelIconAnimationGhostState", &UIPipoLevelIconPresenter::_levelIconAnimationGhostState);
-    record.Field("_levelIconAnimationActiveState", &UIPipoLevelIconPresenter::_levelIconAnimationActiveState);
+    record.Field<&UIPipoLevelIconPresenter::_levelIconsAnimator>();
+    record.Field<&UIPipoLevelIconPresenter::_levelIconAnimationGhostState>();
+    record.Field<&UIPipoLevelIconPresenter::_levelIconAnimationActiveState>();
 }
 
 void UIPipoLevelIconListPresenter::LoadContents(Level level, PipoGainState gainState, PlayAnimation playAnimation) {
@@ -35,8 +35,8 @@ void UIPipoLevelIconListPresenter::LoadContents(Level level, PipoGainState gainS
 }
 
 void UIPipoLevelIconListPresenter::Describe(ComponentRecord<UIPipoLevelIconListPresenter>& record) {
-    record.Field("_pipoLevelFSMController", &UIPipoLevelIconListPresenter::_pipoLevelFSMController);
-    record.Field("_levelIcons", &UIPipoLevelIconListPresenter::_levelIcons);
+    record.Field<&UIPipoLevelIconListPresenter::_pipoLevelFSMController>();
+    record.Field<&UIPipoLevelIconListPresenter::_levelIcons>();
 }
 
 namespace {

@@ -16,7 +16,7 @@ void UIPipoSkeletonImage::LoadContents(PerkKey key) {
 }
 
 void UIPipoSkeletonImage::Describe(ComponentRecord<UIPipoSkeletonImage>& record) {
-    record.Field("_pipoBaseSkeleton", &UIPipoSkeletonImage::_pipoBaseSkeleton).With(LeftOut{});
+    record.Field<&UIPipoSkeletonImage::_pipoBaseSkeleton>().With(LeftOut{});
     record.Inject(&UIPipoSkeletonImage::_perkPipoRichTable);
     record.Inject(&UIPipoSkeletonImage::_pipoAppearanceServiceCollection);
     record.Construct(&UIPipoSkeletonImage::Construct);

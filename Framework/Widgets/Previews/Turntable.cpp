@@ -23,12 +23,12 @@ void Turntable::SetRotate(Vector2 dir) {
 void Turntable::Turn(float share) { _meshRenderer->EulerAngle.y += share * _rotationSpeed * Time::Delta(); }
 
 void Turntable::Describe(ComponentRecord<Turntable>& record) {
-    record.Field("_meshRenderer", &Turntable::_meshRenderer);
-    record.Field("_referenceSize", &Turntable::_referenceSize);
-    record.Field("_referenceHeight", &Turntable::_referenceHeight);
-    record.Field("_rotationSpeed", &Turntable::_rotationSpeed);
-    record.Field("_useRotation", &Turntable::_useRotation);
-    record.Field("_rotationOrigin", &Turntable::_rotationOrigin);
+    record.Field<&Turntable::_meshRenderer>();
+    record.Field<&Turntable::_referenceSize>();
+    record.Field<&Turntable::_referenceHeight>();
+    record.Field<&Turntable::_rotationSpeed>();
+    record.Field<&Turntable::_useRotation>();
+    record.Field<&Turntable::_rotationOrigin>();
     record.Operation("ResetRotate", &Turntable::ResetRotate);
 }
 

@@ -43,9 +43,9 @@ void UIContentsLoaderBlockMesh::OnUpdate() {
 
 void UIContentsLoaderBlockMesh::Describe(ComponentRecord<UIContentsLoaderBlockMesh>& record) {
     record.Extends<Turntable>();
-    record.Field("_wallRot", &UIContentsLoaderBlockMesh::_wallRot);
-    record.Field("_wallFrequency", &UIContentsLoaderBlockMesh::_wallFrequency);
-    record.Field("_wallAmplitude", &UIContentsLoaderBlockMesh::_wallAmplitude);
+    record.Field<&UIContentsLoaderBlockMesh::_wallRot>();
+    record.Field<&UIContentsLoaderBlockMesh::_wallFrequency>();
+    record.Field<&UIContentsLoaderBlockMesh::_wallAmplitude>();
     record.Inject(&UIContentsLoaderBlockMesh::_blockDetailTable);
     record.Inject(&UIContentsLoaderBlockMesh::_blockTemplateLoader);
 }

@@ -88,15 +88,14 @@ void UIContentsLoaderCostume::Turn() {
 }
 
 void UIContentsLoaderCostume::Describe(ComponentRecord<UIContentsLoaderCostume>& record) {
-    record.Field("_meshRender", &UIContentsLoaderCostume::_meshRender);
-    record.Field("_meshRenderSetting", &UIContentsLoaderCostume::_meshRenderSetting).With(LeftOut());
-    record.Field("_pipoBaseSkeleton", &UIContentsLoaderCostume::_pipoBaseSkeleton);
-    record.Field("_gradeFSMController", &UIContentsLoaderCostume::_gradeFSMController);
-    record.Field("_isRotate", &UIContentsLoaderCostume::_isRotate);
-    record.Field("_meshRotateSpeed", &UIContentsLoaderCostume::_meshRotateSpeed);
-    record.Field("_costumeMeshRenderSettingCatalog", &UIContentsLoaderCostume::_costumeMeshRenderSettingCatalog);
-    record.Field("_costumeMeshRenderPresetSettingCatalog",
-                 &UIContentsLoaderCostume::_costumeMeshRenderPresetSettingCatalog);
+    record.Field<&UIContentsLoaderCostume::_meshRender>();
+    record.Field<&UIContentsLoaderCostume::_meshRenderSetting>().With(LeftOut());
+    record.Field<&UIContentsLoaderCostume::_pipoBaseSkeleton>();
+    record.Field<&UIContentsLoaderCostume::_gradeFSMController>();
+    record.Field<&UIContentsLoaderCostume::_isRotate>();
+    record.Field<&UIContentsLoaderCostume::_meshRotateSpeed>();
+    record.Field<&UIContentsLoaderCostume::_costumeMeshRenderSettingCatalog>();
+    record.Field<&UIContentsLoaderCostume::_costumeMeshRenderPresetSettingCatalog>();
     record.Inject(&UIContentsLoaderCostume::_costumeItemTable);
     record.Inject(&UIContentsLoaderCostume::_pipoFashionPartTable);
     record.Inject(&UIContentsLoaderCostume::_appearances);

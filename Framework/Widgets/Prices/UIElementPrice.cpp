@@ -33,15 +33,15 @@ void UIElementPrice::SetColor(bool isEnough) {
 }
 
 void UIElementPrice::Describe(ComponentRecord<UIElementPrice>& record) {
-    record.Field("_currencyIcon", &UIElementPrice::_currencyIcon);
-    record.Field("_amountText", &UIElementPrice::_amountText);
+    record.Field<&UIElementPrice::_currencyIcon>();
+    record.Field<&UIElementPrice::_amountText>();
     // It would stand beside the icon of other currencies.
-    record.Field("_seasonCurrencyIcon", &UIElementPrice::_seasonCurrencyIcon).With(LeftOut{});
-    record.Field("_controlColor", &UIElementPrice::_controlColor);
+    record.Field<&UIElementPrice::_seasonCurrencyIcon>().With(LeftOut{});
+    record.Field<&UIElementPrice::_controlColor>();
     record.Field("_enoughColor", &UIElementPrice::EnoughColor);
     record.Field("_overrideNotEnoughColor", &UIElementPrice::OverrideNotEnoughColor);
     record.Field("_notEnoughColor", &UIElementPrice::NotEnoughColor);
-    record.Field("_commonSettings", &UIElementPrice::_commonSettings).With(LeftOut{});
+    record.Field<&UIElementPrice::_commonSettings>().With(LeftOut{});
     record.Inject(&UIElementPrice::_itemIcons);
 }
 

@@ -58,11 +58,11 @@ void UIElementTimePrice::Refresh(UtcTime now) {
 }
 
 void UIElementTimePrice::Describe(ComponentRecord<UIElementTimePrice>& record) {
-    record.Field("_elementPrice", &UIElementTimePrice::_elementPrice);
+    record.Field<&UIElementTimePrice::_elementPrice>();
     // The price says the same in default screens.
-    record.Field("_text", &UIElementTimePrice::_text);
-    record.Field("_priceObject", &UIElementTimePrice::_priceObject);
-    record.Field("_freeObject", &UIElementTimePrice::_freeObject);
+    record.Field<&UIElementTimePrice::_text>();
+    record.Field<&UIElementTimePrice::_priceObject>();
+    record.Field<&UIElementTimePrice::_freeObject>();
     record.Inject(&UIElementTimePrice::_clock);
     record.Inject(&UIElementTimePrice::_globalTimePriceTable);
     record.Inject(&UIElementTimePrice::_cleanRobotTimePriceTable);

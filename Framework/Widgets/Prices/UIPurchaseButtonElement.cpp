@@ -102,21 +102,20 @@ void UIPurchaseButtonElement::ResetAdditionalInfo() {
 
 void UIPurchaseButtonElement::Describe(ComponentRecord<UIPurchaseButtonElement>& record) {
     using Self = UIPurchaseButtonElement;
-    record.Field("_fsmController", &Self::_fsmController)
-        .With(States{{{"Price", {"_price"}},
-                      {"Price with information", {"_price", "_purchasableCountText"}},
-                      {"Disabled with a timer", {"_needToResetTimer"}},
-                      {"Disabled", {"_price"}},
-                      {"Advertisement", {"_price"}},
-                      {"Free", {"_price"}},
-                      {"Pass", {"_price"}}}});
-    record.Field("_price", &Self::_price);
-    record.Field("_purchasableCountText", &Self::_purchasableCountText);
-    record.Field("_additionalFlag", &Self::_additionalFlag);
-    record.Field("_needToResetTimer", &Self::_needToResetTimer);
-    record.Field("_badge", &Self::_badge);
-    record.Field("_timeLimitGO", &Self::_timeLimitGO);
-    record.Field("_timeLimitTimer", &Self::_timeLimitTimer);
+    record.Field<&Self::_fsmController>().With(States{{{"Price", {"_price"}},
+                                                       {"Price with information", {"_price", "_purchasableCountText"}},
+                                                       {"Disabled with a timer", {"_needToResetTimer"}},
+                                                       {"Disabled", {"_price"}},
+                                                       {"Advertisement", {"_price"}},
+                                                       {"Free", {"_price"}},
+                                                       {"Pass", {"_price"}}}});
+    record.Field<&Self::_price>();
+    record.Field<&Self::_purchasableCountText>();
+    record.Field<&Self::_additionalFlag>();
+    record.Field<&Self::_needToResetTimer>();
+    record.Field<&Self::_badge>();
+    record.Field<&Self::_timeLimitGO>();
+    record.Field<&Self::_timeLimitTimer>();
     record.Inject(&Self::_clock);
     record.Inject(&Self::_textRepo);
     record.Inject(&Self::_scheduler);

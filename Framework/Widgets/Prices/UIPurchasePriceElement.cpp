@@ -44,9 +44,9 @@ void UIPurchasePriceElement::LoadContents(const std::string& text) {
 }
 
 void UIPurchasePriceElement::Describe(ComponentRecord<UIPurchasePriceElement>& record) {
-    record.Field("_currencyIcon", &UIPurchasePriceElement::_currencyIcon);
-    record.Field("_amountText", &UIPurchasePriceElement::_amountText);
-    record.Field("_discountOriginText", &UIPurchasePriceElement::_discountOriginText).With(Label{""});
+    record.Field<&UIPurchasePriceElement::_currencyIcon>();
+    record.Field<&UIPurchasePriceElement::_amountText>();
+    record.Field<&UIPurchasePriceElement::_discountOriginText>().With(Label{""});
     record.Inject(&UIPurchasePriceElement::_textRepo);
     record.Inject(&UIPurchasePriceElement::_itemIcons);
 }
@@ -59,9 +59,9 @@ void UIPriceBadgeElement::LoadContents(ViewType type, int valuePercent) {
 void UIPriceBadgeElement::LoadContentsNotUse() { _fsmController->SetStateWithoutTransition(0); }
 
 void UIPriceBadgeElement::Describe(ComponentRecord<UIPriceBadgeElement>& record) {
-    record.Field("_fsmController", &UIPriceBadgeElement::_fsmController)
-        .With(States{{{"None", {}}, {"Discount", {"_textGroup"}}, {"Profit", {"_textGroup"}}}});
-    record.Field("_textGroup", &UIPriceBadgeElement::_textGroup);
+    record.Field<&UIPriceBadgeElement::_fsmController>().With(
+        States{{{"None", {}}, {"Discount", {"_textGroup"}}, {"Profit", {"_textGroup"}}}});
+    record.Field<&UIPriceBadgeElement::_textGroup>();
 }
 
 }

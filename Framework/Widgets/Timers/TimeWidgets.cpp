@@ -21,16 +21,16 @@ void UIElementTimerFill::ChangeProgress(float progress) {
 }
 
 void UIElementTimerFill::Describe(ComponentRecord<UIElementTimerFill>& record) {
-    record.Field("_inverse", &UIElementTimerFill::_inverse);
-    record.Field("_progressChangeEvent", &UIElementTimerFill::_progressChangeEvent);
+    record.Field<&UIElementTimerFill::_inverse>();
+    record.Field<&UIElementTimerFill::_progressChangeEvent>();
     record.Inject(&UIElementTimerFill::_clock);
 }
 
 void UIElementTimeSpan::SetText(TimeSpan duration) { _text->Text = _formatter->Format(duration, _formatStyle); }
 
 void UIElementTimeSpan::Describe(ComponentRecord<UIElementTimeSpan>& record) {
-    record.Field("_text", &UIElementTimeSpan::_text);
-    record.Field("_formatStyle", &UIElementTimeSpan::_formatStyle);
+    record.Field<&UIElementTimeSpan::_text>();
+    record.Field<&UIElementTimeSpan::_formatStyle>();
     record.Inject(&UIElementTimeSpan::_formatter);
 }
 

@@ -66,10 +66,10 @@ void UIElementCountDownByClock::Reset(float fillAmount) {
 }
 
 void UIElementCountDownByClock::Describe(ComponentRecord<UIElementCountDownByClock>& record) {
-    record.Field("_countDownText", &UIElementCountDownByClock::_countDownText);
-    record.Field("ProgressBar", &UIElementCountDownByClock::ProgressBar);
-    record.Field("_updateInterval", &UIElementCountDownByClock::_updateInterval);
-    record.Field("TimeFormat", &UIElementCountDownByClock::TimeFormat);
+    record.Field<&UIElementCountDownByClock::_countDownText>();
+    record.Field<&UIElementCountDownByClock::ProgressBar>();
+    record.Field<&UIElementCountDownByClock::_updateInterval>();
+    record.Field<&UIElementCountDownByClock::TimeFormat>();
 }
 
 namespace {

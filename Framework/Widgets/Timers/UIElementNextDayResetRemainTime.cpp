@@ -31,11 +31,11 @@ void UIElementNextDayResetRemainTime::UpdateColor() {
 
 void UIElementNextDayResetRemainTime::Describe(ComponentRecord<UIElementNextDayResetRemainTime>& record) {
     using Self = UIElementNextDayResetRemainTime;
-    record.Field("_uiElementTimer", &Self::_uiElementTimer);
-    record.Field("_type", &Self::_type);
-    record.Field("_normalColor", &Self::_normalColor);
-    record.Field("_notEnoughTimeColor", &Self::_notEnoughTimeColor);
-    record.Field("_notEnoughIntervalMilliseconds", &Self::_notEnoughIntervalMilliseconds);
+    record.Field<&Self::_uiElementTimer>();
+    record.Field<&Self::_type>();
+    record.Field<&Self::_normalColor>();
+    record.Field<&Self::_notEnoughTimeColor>();
+    record.Field<&Self::_notEnoughIntervalMilliseconds>();
     record.Inject(&Self::_calendar);
     record.Inject(&Self::_scheduler);
     record.Inject(&Self::_textRepo);

@@ -80,11 +80,11 @@ void UIElementTimer::ResetNotMuchTimeLeft() {
 }
 
 void UIElementTimer::Describe(ComponentRecord<UIElementTimer>& record) {
-    record.Field("_text", &UIElementTimer::_text);
-    record.Field("_formatStyle", &UIElementTimer::_formatStyle);
-    record.Field("_showNotMuchTimeLeft", &UIElementTimer::_showNotMuchTimeLeft);
-    record.Field("_tweenAnimation", &UIElementTimer::_tweenAnimation);
-    record.Field("_notMuchTimeLeftHours", &UIElementTimer::_notMuchTimeLeftHours);
+    record.Field<&UIElementTimer::_text>();
+    record.Field<&UIElementTimer::_formatStyle>();
+    record.Field<&UIElementTimer::_showNotMuchTimeLeft>();
+    record.Field<&UIElementTimer::_tweenAnimation>();
+    record.Field<&UIElementTimer::_notMuchTimeLeftHours>();
     record.Inject(&UIElementTimer::_clock);
     record.Inject(&UIElementTimer::_scheduler);
     record.Inject(&UIElementTimer::_timeSpanFormatter);

@@ -60,17 +60,17 @@ void UICommonTooltip::ForceRebuildLayoutImmediate() {
 
 void UICommonTooltip::Describe(ComponentRecord<UICommonTooltip>& record) {
     record.Extends<UITooltipBase>();
-    record.Field("_fsmController", &UICommonTooltip::_fsmController)
-        .With(States{{{"Text", {"_text"}},
-                      {"Normal", {"_title", "_text"}},
-                      {"With a button", {"_title", "_textWithButton", "_button"}},
-                      {"Red warning", {"_title", "_text"}},
-                      {"White warning", {"_title", "_text"}}}});
-    record.Field("_title", &UICommonTooltip::_title);
-    record.Field("_text", &UICommonTooltip::_text);
-    record.Field("_textWithButton", &UICommonTooltip::_textWithButton);
-    record.Field("_button", &UICommonTooltip::_button).With(Label{"OK"});
-    record.Field("_root", &UICommonTooltip::_root).With(LeftOut{});
+    record.Field<&UICommonTooltip::_fsmController>().With(
+        States{{{"Text", {"_text"}},
+                {"Normal", {"_title", "_text"}},
+                {"With a button", {"_title", "_textWithButton", "_button"}},
+                {"Red warning", {"_title", "_text"}},
+                {"White warning", {"_title", "_text"}}}});
+    record.Field<&UICommonTooltip::_title>();
+    record.Field<&UICommonTooltip::_text>();
+    record.Field<&UICommonTooltip::_textWithButton>();
+    record.Field<&UICommonTooltip::_button>().With(Label{"OK"});
+    record.Field<&UICommonTooltip::_root>().With(LeftOut{});
 }
 
 void UICustomTooltip::LoadContents(const std::string& title, const std::string& text) {
@@ -81,8 +81,8 @@ void UICustomTooltip::LoadContents(const std::string& title, const std::string& 
 
 void UICustomTooltip::Describe(ComponentRecord<UICustomTooltip>& record) {
     record.Extends<UITooltipBase>();
-    record.Field("_title", &UICustomTooltip::_title);
-    record.Field("_text", &UICustomTooltip::_text);
+    record.Field<&UICustomTooltip::_title>();
+    record.Field<&UICustomTooltip::_text>();
 }
 
 }

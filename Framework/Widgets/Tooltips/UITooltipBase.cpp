@@ -1,9 +1,9 @@
 #include "Framework/Widgets/Tooltips/UITooltipBase.h"
 
 #include "Engine/Animation/AnimatorController.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/LayoutTypes.h"
-#include "Engine/DefaultScreens/ScreenNotes.h"
 
 namespace Nimb::Framework {
 
@@ -53,7 +53,7 @@ void UITooltipBase::ForceRebuildLayoutImmediate() {
 
 void UITooltipBase::Describe(ComponentRecord<UITooltipBase>& record) {
     record.Requires<CanvasGroup>();
-    record.Field("_animator", &UITooltipBase::_animator).With(LeftOut{});
+    record.Field<&UITooltipBase::_animator>().With(LeftOut{});
     record.Operation("HideTooltip", &UITooltipBase::HideTooltip);
 }
 

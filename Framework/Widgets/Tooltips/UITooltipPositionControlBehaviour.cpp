@@ -87,7 +87,7 @@ bool UITooltipPositionControlBehaviour::IsSafe(const RectTransform& tooltip) con
 }
 
 void UITooltipPositionControlBehaviour::Describe(ComponentRecord<UITooltipPositionControlBehaviour>& record) {
-    record.Field("_localOffset", &UITooltipPositionControlBehaviour::_localOffset);
+    record.Field<&UITooltipPositionControlBehaviour::_localOffset>();
     record.Inject(&UITooltipPositionControlBehaviour::_systemServiceContainer);
 }
 

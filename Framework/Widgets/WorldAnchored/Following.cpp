@@ -40,8 +40,8 @@ void UIFollowWorldPositionBehaviour::OnLateUpdate() {
 
 void UIFollowWorldPositionBehaviour::Describe(ComponentRecord<UIFollowWorldPositionBehaviour>& record) {
     record.Inject(&UIFollowWorldPositionBehaviour::_cameraTranslator);
-    record.Field("_transformToMove", &UIFollowWorldPositionBehaviour::_transformToMove);
-    record.Field("_worldPositionToFollow", &UIFollowWorldPositionBehaviour::_worldPositionToFollow);
+    record.Field<&UIFollowWorldPositionBehaviour::_transformToMove>();
+    record.Field<&UIFollowWorldPositionBehaviour::_worldPositionToFollow>();
 }
 
 UIFollowWorldTransformBehaviour& UIFollowWorldTransformBehaviour::AddComponentTo(Container& container,
@@ -67,9 +67,9 @@ void UIFollowWorldTransformBehaviour::OnLateUpdate() {
 
 void UIFollowWorldTransformBehaviour::Describe(ComponentRecord<UIFollowWorldTransformBehaviour>& record) {
     record.Inject(&UIFollowWorldTransformBehaviour::_cameraTranslator);
-    record.Field("_transformToMove", &UIFollowWorldTransformBehaviour::_transformToMove);
-    record.Field("_transformToFollow", &UIFollowWorldTransformBehaviour::_transformToFollow);
-    record.Field("_offset", &UIFollowWorldTransformBehaviour::_offset);
+    record.Field<&UIFollowWorldTransformBehaviour::_transformToMove>();
+    record.Field<&UIFollowWorldTransformBehaviour::_transformToFollow>();
+    record.Field<&UIFollowWorldTransformBehaviour::_offset>();
 }
 
 namespace {

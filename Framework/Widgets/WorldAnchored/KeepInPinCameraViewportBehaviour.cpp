@@ -93,13 +93,13 @@ Vector2 KeepInPinCameraViewportBehaviour::ProjectedViewportPoint(Vector3 place) 
 }
 
 void KeepInPinCameraViewportBehaviour::Describe(ComponentRecord<KeepInPinCameraViewportBehaviour>& record) {
-    record.Field("_rt", &KeepInPinCameraViewportBehaviour::_rt);
+    record.Field<&KeepInPinCameraViewportBehaviour::_rt>();
     record.Inject(&KeepInPinCameraViewportBehaviour::_systemServiceContainer);
-    record.Field("_leftOffset", &KeepInPinCameraViewportBehaviour::_leftOffset);
-    record.Field("_rightOffset", &KeepInPinCameraViewportBehaviour::_rightOffset);
-    record.Field("_bottomOffset", &KeepInPinCameraViewportBehaviour::_bottomOffset);
-    record.Field("_topOffset", &KeepInPinCameraViewportBehaviour::_topOffset);
-    record.Field("_tailObj", &KeepInPinCameraViewportBehaviour::_tailObj);
+    record.Field<&KeepInPinCameraViewportBehaviour::_leftOffset>();
+    record.Field<&KeepInPinCameraViewportBehaviour::_rightOffset>();
+    record.Field<&KeepInPinCameraViewportBehaviour::_bottomOffset>();
+    record.Field<&KeepInPinCameraViewportBehaviour::_topOffset>();
+    record.Field<&KeepInPinCameraViewportBehaviour::_tailObj>();
 }
 
 namespace {

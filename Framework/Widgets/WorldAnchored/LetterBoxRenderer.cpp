@@ -70,10 +70,10 @@ Vector2 LetterBoxRenderer::BarSizes(Vector2Int screenSize) {
 }
 
 void LetterBoxRenderer::Describe(ComponentRecord<LetterBoxRenderer>& record) {
-    record.Field("_left", &LetterBoxRenderer::_left);
-    record.Field("_right", &LetterBoxRenderer::_right);
-    record.Field("_top", &LetterBoxRenderer::_top);
-    record.Field("_bottom", &LetterBoxRenderer::_bottom);
+    record.Field<&LetterBoxRenderer::_left>();
+    record.Field<&LetterBoxRenderer::_right>();
+    record.Field<&LetterBoxRenderer::_top>();
+    record.Field<&LetterBoxRenderer::_bottom>();
 }
 
 namespace {

@@ -19,8 +19,8 @@ void SphericalCameraTarget::OnUpdate() {
 }
 
 void SphericalCameraTarget::Describe(ComponentRecord<SphericalCameraTarget>& record) {
-    record.Field("_referenceWidth", &SphericalCameraTarget::_referenceWidth);
-    record.Field("_curve", &SphericalCameraTarget::_curve);
+    record.Field<&SphericalCameraTarget::_referenceWidth>();
+    record.Field<&SphericalCameraTarget::_curve>();
 }
 
 void IgnoreSphericalCamera::OnPreCull() {

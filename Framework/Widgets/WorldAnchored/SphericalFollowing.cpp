@@ -31,8 +31,8 @@ void UIToFollowSphericalWorldPositionBehaviour::OnLateUpdate() {
 
 void UIToFollowSphericalWorldPositionBehaviour::Describe(
     ComponentRecord<UIToFollowSphericalWorldPositionBehaviour>& record) {
-    record.Field("_toCanvas", &UIToFollowSphericalWorldPositionBehaviour::_toCanvas);
-    record.Field("_transformToMove", &UIToFollowSphericalWorldPositionBehaviour::_transformToMove);
+    record.Field<&UIToFollowSphericalWorldPositionBehaviour::_toCanvas>();
+    record.Field<&UIToFollowSphericalWorldPositionBehaviour::_transformToMove>();
     record.Inject(&UIToFollowSphericalWorldPositionBehaviour::_cameraTranslator);
     record.Inject(&UIToFollowSphericalWorldPositionBehaviour::_sphericalDistortion);
     record.Construct(&UIToFollowSphericalWorldPositionBehaviour::Construct);
@@ -60,9 +60,9 @@ bool UIChangeActiveBySphericalFrustumInOutBehaviour::IsInView() const {
 
 void UIChangeActiveBySphericalFrustumInOutBehaviour::Describe(
     ComponentRecord<UIChangeActiveBySphericalFrustumInOutBehaviour>& record) {
-    record.Field("_autoHideByFrustumOut", &UIChangeActiveBySphericalFrustumInOutBehaviour::_autoHideByFrustumOut);
-    record.Field("_autoActiveByFrustumIn", &UIChangeActiveBySphericalFrustumInOutBehaviour::_autoActiveByFrustumIn);
-    record.Field("_activeRoot", &UIChangeActiveBySphericalFrustumInOutBehaviour::_activeRoot);
+    record.Field<&UIChangeActiveBySphericalFrustumInOutBehaviour::_autoHideByFrustumOut>();
+    record.Field<&UIChangeActiveBySphericalFrustumInOutBehaviour::_autoActiveByFrustumIn>();
+    record.Field<&UIChangeActiveBySphericalFrustumInOutBehaviour::_activeRoot>();
     record.Inject(&UIChangeActiveBySphericalFrustumInOutBehaviour::_sphericalDistortion);
     record.Inject(&UIChangeActiveBySphericalFrustumInOutBehaviour::_frustumFrameBuffer);
     record.Construct(&UIChangeActiveBySphericalFrustumInOutBehaviour::Construct);

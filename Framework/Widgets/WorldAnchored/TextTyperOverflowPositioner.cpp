@@ -27,9 +27,9 @@ int TextTyperOverflowPositioner::VisibleLineCount() const {
 }
 
 void TextTyperOverflowPositioner::Describe(ComponentRecord<TextTyperOverflowPositioner>& record) {
-    record.Field("_text", &TextTyperOverflowPositioner::_text);
-    record.Field("_overflowThresholdLineCount", &TextTyperOverflowPositioner::_overflowThresholdLineCount);
-    record.Field("_lineOffsetY", &TextTyperOverflowPositioner::_lineOffsetY);
+    record.Field<&TextTyperOverflowPositioner::_text>();
+    record.Field<&TextTyperOverflowPositioner::_overflowThresholdLineCount>();
+    record.Field<&TextTyperOverflowPositioner::_lineOffsetY>();
 }
 
 namespace {

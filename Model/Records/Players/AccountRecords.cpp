@@ -14,17 +14,17 @@ UserRecord::UserRecord(const Protocol::ProtoSimpleUser& user)
 std::string UserRecord::ToString() const { return JsonConvertWrap::SerializePretty(*this); }
 
 void UserRecord::Describe(Record<UserRecord>& record) {
-    record.Field("Mid", &UserRecord::Mid);
-    record.Field("Name", &UserRecord::Name);
-    record.Field("Level", &UserRecord::Level);
-    record.Field("SerialTag", &UserRecord::SerialTag);
-    record.Field("VeskMasterLevel", &UserRecord::VeskMasterLevel);
-    record.Field("Creator", &UserRecord::Creator);
+    record.Field<&UserRecord::Mid>();
+    record.Field<&UserRecord::Name>();
+    record.Field<&UserRecord::Level>();
+    record.Field<&UserRecord::SerialTag>();
+    record.Field<&UserRecord::VeskMasterLevel>();
+    record.Field<&UserRecord::Creator>();
 }
 
 void CreatorSimpleRecord::Describe(Record<CreatorSimpleRecord>& record) {
-    record.Field("Grade", &CreatorSimpleRecord::Grade);
-    record.Field("Exp", &CreatorSimpleRecord::Exp);
+    record.Field<&CreatorSimpleRecord::Grade>();
+    record.Field<&CreatorSimpleRecord::Exp>();
 }
 
 MiscRecord::MiscRecord(const Protocol::ProtoMiscInfos& infos)
