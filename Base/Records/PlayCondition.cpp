@@ -131,9 +131,7 @@ void JsonForm<std::optional<Base::PlayCondition>>::Read(JsonReader& reader, std:
     value.reset();
     if (reader.IsNull()) return;
     std::vector<std::string> texts;
-    reader.ReadArray([&](JsonReader& item) {
-        texts.push_back(item.Kind() == JsonKind::Text ? std::string(item.ReadText()) : item.ReadRaw());
-    });
+    reader.ReadArray([&](JsonReader& item) { texts.emplace_back(item.ReadAnyText()); });
     if (!texts.empty()) value.emplace(texts);
 }
 

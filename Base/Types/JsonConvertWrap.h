@@ -34,10 +34,11 @@ T Deserialize(std::istream& stream) {
 }
 
 // Reads what the enumeration does not know as its default value, for tables that are newer than the client:
-//     record.Field("Grade", &Row::Grade).As<EnumWithDefaultValueConverter<Grade::Common>>();
+//     record.Field<&Row::Grade>().As<EnumWithDefaultValueConverter<Grade::Common>>();
 template <auto DefaultValue>
 struct EnumWithDefaultValueConverter {
     using T = decltype(DefaultValue);
+    static constexpr bool ReadsNull = true;
 
     static void Read(JsonReader& reader, T& value) {
         value = DefaultValue;

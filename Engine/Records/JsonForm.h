@@ -59,7 +59,7 @@ struct JsonForm<T> {
 
 template <>
 struct JsonForm<std::string> {
-    static void Read(JsonReader& reader, std::string& value) { value = reader.ReadText(); }
+    static void Read(JsonReader& reader, std::string& value) { value = reader.ReadAnyText(); }
     static void Write(JsonWriter& writer, const std::string& value) { writer.WriteText(value); }
 };
 

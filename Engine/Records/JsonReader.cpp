@@ -6,6 +6,8 @@
 #include <array>
 #include <span>
 
+#include "Engine/Core/Text.h"
+
 namespace Nimb::Engine {
 
 using simdjson::error_code;
@@ -29,6 +31,7 @@ struct JsonReader::State {
     template <class ReadValue>
     void Enter(Step step, simdjson::ondemand::value inner, ReadValue read) {
         const std::size_t depth = Depth;
+        if (depth == Steps.size()) throw JsonException("nested deeper than " + std::to_string(depth) + " values");
         Steps[Depth++] = step;
         Value = inner;
         read();
@@ -47,8 +50,7 @@ struct JsonReader::State {
     }
 
     simdjson::ondemand::value Value;
-    // The parser refuses to go deeper.
-    std::array<Step, simdjson::DEFAULT_MAX_DEPTH + 1> Steps;
+    std::array<Step, simdjson::DEFAULT_MAX_DEPTH> Steps;
     std::size_t Depth = 0;
 };
 
@@ -143,6 +145,17 @@ std::string_view JsonReader::ReadText() {
     return value;
 }
 
+std::string_view JsonReader::ReadAnyText() {
+    const std::string_view token = _state.Value.raw_json_token();
+    switch (Kind()) {
+        case JsonKind::Bool: ReadBool(); break;
+        case JsonKind::Integer:
+        case JsonKind::Fraction: ReadNumber(); break;
+        default: return ReadText();
+    }
+    return Trim(token);
+}
+
 void JsonReader::ReadArray(FunctionRef<void(JsonReader&)> readItem) {
     simdjson::ondemand::array list;
     if (_state.Value.get_array().get(list)) Fail("not a list");
@@ -192,7 +205,7 @@ std::string JsonReader::ReadRaw() {
             _state.Check(object.raw_json().get(text));
             break;
         }
-        default: text = _state.Value.raw_json_token(); break;
+        default: text = Trim(_state.Value.raw_json_token()); break;
     }
     return std::string(text);
 }

@@ -41,6 +41,8 @@ public:
     double ReadNumber();
     // The text holds until the end of the whole read.
     std::string_view ReadText();
+    // Numbers and truth values as well, as they stand there: tables leave out the quotes where a text is a number.
+    std::string_view ReadAnyText();
 
     void ReadArray(FunctionRef<void(JsonReader&)> readItem);
     void ReadObject(FunctionRef<void(std::string_view key, JsonReader&)> readMember);

@@ -59,8 +59,11 @@ TEST(Json, KeepsTheLowBitsOfKeysAndRefusesOtherKinds) {
 }
 
 TEST(Json, ReadsUnknownEnumeratorsAsTheirDefault) {
-    const std::pair<const char*, Grade> cases[] = {
-        {R"("common")", Grade::Common}, {"0", Grade::Common}, {R"("Epic")", Grade::Rare}, {"[1,{}]", Grade::Rare}};
+    const std::pair<const char*, Grade> cases[] = {{R"("common")", Grade::Common},
+                                                   {"0", Grade::Common},
+                                                   {R"("Epic")", Grade::Rare},
+                                                   {"[1,{}]", Grade::Rare},
+                                                   {"null", Grade::Rare}};
     for (const auto& [grade, expected] : cases) {
         std::istringstream stream("{\"grade\":" + std::string(grade) + "}");
         EXPECT_EQ(expected, JsonConvertWrap::Deserialize<Row>(stream).Grade) << grade;

@@ -24,7 +24,7 @@ ConditionText Read(std::string_view json) {
         } else if (reader.Kind() == JsonKind::Array) {
             reader.ReadArray([&](JsonReader& item) {
                 if (!text.Event.empty()) return item.Skip();
-                text.Event = item.Kind() == JsonKind::Text ? item.ReadText() : item.ReadRaw();
+                text.Event = item.ReadAnyText();
             });
         } else {
             reader.Skip();

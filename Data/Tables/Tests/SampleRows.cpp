@@ -53,9 +53,10 @@ private:
     std::string Simple(const Place& place) {
         const int number = ++_count;
         for (const std::string& value : {
+                 // Texts take numbers as well, but numbers take no texts.
+                 fmt::format(fmt::runtime(_textFormat), number),
                  fmt::format("{}", number),
                  fmt::format("{}.5", number),
-                 fmt::format(fmt::runtime(_textFormat), number),
                  fmt::format("\"Group{}:1\"", number),
                  fmt::format("\"00000{}-0000-0000-0000-000000000000\"", number),
                  fmt::format("[{},1]", number),

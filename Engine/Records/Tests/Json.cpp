@@ -92,7 +92,7 @@ TEST(Json, IndentsByTwoBlanks) {
 
 TEST(Json, NamesTheFaultyMember) {
     const std::pair<const char*, const char*> cases[] = {
-        {R"([{},{"owners":[{"name":5}]}])", "[1].owners[0].name: not a text"},
+        {R"([{},{"owners":[{"name":[5]}]}])", "[1].owners[0].name: not a text"},
         {R"([{"stock":{"a":1.5}}])", "[0].stock.a: not an integer"},
         {R"([{"stock":{"a":3000000000}}])", "[0].stock.a: the number is too large"},
         {R"([{"size":"Huge"}])", "[0].size: not a name that is known here"},
@@ -104,6 +104,17 @@ TEST(Json, NamesTheFaultyMember) {
          {"", "[", "[{]", "[{\"a\":nul}]", "[{\"a\" 1}]", "{}", "[{}}", "[],", "][", "[{\"x\":[1,}]}]"}) {
         EXPECT_NE("no error", ErrorOf(broken)) << broken;
     }
+}
+
+TEST(Json, TakesNumbersWhereTextsStand) {
+    EXPECT_EQ((std::vector<std::string>{"Event", "5", "", "-1.50", "true"}),
+              Json::Read<std::vector<std::string>>("[\"Event\" , 5\n, null, -1.50 ,true\n]"));
+}
+
+TEST(Json, RefusesWhatIsNestedTooDeeply) {
+    const std::string unknown = R"({"unknown":)" + std::string(5000, '[') + std::string(5000, ']') + "}";
+    EXPECT_THROW(Json::Read<Named>(unknown), JsonException);
+    EXPECT_EQ("nobody", Json::Read<Named>(R"({"unknown":)" + std::string(500, '[') + std::string(500, ']') + "}").Name);
 }
 
 TEST(Json, SurvivesBrokenTexts) {
