@@ -1,10 +1,10 @@
 #include <fmt/format.h>
 
-#include <algorithm>
 #include <cstdlib>
 
 #include "Base/Types/TimeValues.h"
 #include "Engine/Core/Errors.h"
+#include "Engine/Core/FormatPattern.h"
 
 namespace Nimb::Base {
 
@@ -15,36 +15,19 @@ public:
     TimeSpanFormatter(TimeSpan span, std::string_view format) : _milliseconds(span.count()), _format(format) {}
 
     std::string Format() {
-        while (!_format.empty()) AddNext();
+        for (const FormatPart& part : ReadFormatPattern(_format)) {
+            if (part.IsLiteral) {
+                _text += part.Text;
+            } else if (part.Text != "%") {
+                // A percent sign only lets a format of a single letter be told from a standard one.
+                AddPart(part.Text[0], part.Text.size());
+            }
+        }
         return _text;
     }
 
 private:
-    void AddNext() {
-        const char first = _format.front();
-        if (first == '\\') return AddEscaped();
-        if (first == '\'' || first == '"') return AddQuoted(first);
-        // Only lets a format of a single letter be told from a standard one.
-        if (first == '%') return Skip(1);
-        AddPart(first);
-    }
-
-    void AddEscaped() {
-        if (_format.size() < 2) Fail();
-        _text += _format[1];
-        Skip(2);
-    }
-
-    void AddQuoted(char quote) {
-        const std::size_t end = _format.find(quote, 1);
-        if (end == std::string_view::npos) Fail();
-        _text += _format.substr(1, end - 1);
-        Skip(end + 1);
-    }
-
-    void AddPart(char letter) {
-        const std::size_t count = std::min(_format.find_first_not_of(letter), _format.size());
-        Skip(count);
+    void AddPart(char letter, std::size_t count) {
         switch (letter) {
             case 'd': return AddNumber(Part(86'400'000), count, 8);
             case 'h': return AddNumber(Part(3'600'000) % 24, count, 2);
@@ -69,7 +52,6 @@ private:
     }
 
     std::int64_t Part(std::int64_t unit) const { return std::abs(_milliseconds / unit); }
-    void Skip(std::size_t count) { _format.remove_prefix(count); }
     [[noreturn]] static void Fail() { throw FormatException("The time span has no such format."); }
 
     std::int64_t _milliseconds;

@@ -1,9 +1,11 @@
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <array>
 
 #include "Engine/Core/DateTime.h"
 #include "Engine/Core/Errors.h"
+#include "Engine/Core/FormatPattern.h"
 #include "Engine/Core/Text.h"
 
 namespace Nimb::Engine {
@@ -33,11 +35,6 @@ std::string_view StandardPattern(char letter) {
         case 'Y': return "yyyy MMMM";
         default: throw FormatException(fmt::format("Not a date pattern: {}", letter));
     }
-}
-
-std::size_t RunLength(std::string_view pattern, std::size_t start) {
-    const std::size_t end = pattern.find_first_not_of(pattern[start], start);
-    return (end == std::string_view::npos ? pattern.size() : end) - start;
 }
 
 std::string Padded(int value, std::size_t digits) { return fmt::format("{:0{}}", value, digits); }
@@ -76,11 +73,20 @@ public:
         _rest.remove_prefix(1);
         return true;
     }
+    bool SkipText(std::string_view text) {
+        return std::ranges::all_of(text, [this](char character) { return Skip(character); });
+    }
     bool SkipAny(std::string_view characters) {
         for (const char character : characters) {
             if (Skip(character)) return true;
         }
         return false;
+    }
+    bool SkipBlanks() {
+        const std::size_t length = _rest.size();
+        while (Skip(' ')) {
+        }
+        return _rest.size() < length;
     }
     bool Number(std::size_t least, std::size_t most, int& value) {
         std::size_t digits = 0;
@@ -124,10 +130,27 @@ bool ReadTime(Scanner& scanner, CalendarDate& date) {
     return !scanner.Skip('.') || scanner.Fraction(date.Millisecond);
 }
 
+// "9:30 PM"; without a half, the hour counts from midnight.
+bool ReadHalfOfDay(Scanner& scanner, CalendarDate& date) {
+    scanner.SkipBlanks();
+    const int later = scanner.SkipAny("Aa") ? 0 : scanner.SkipAny("Pp") ? 12 : -1;
+    if (later < 0) return true;
+    if (!scanner.SkipAny("Mm") || date.Hour < 1 || date.Hour > 12) return false;
+    date.Hour = date.Hour % 12 + later;
+    return true;
+}
+
+// Behind a blank, a T, or both.
+bool ReadTimeBehindDay(Scanner& scanner, CalendarDate& date) {
+    const bool isApart = scanner.SkipBlanks();
+    if (!scanner.Skip('T') && !isApart) return true;
+    scanner.SkipBlanks();
+    return scanner.LeadingDigits() == 0 || (ReadTime(scanner, date) && ReadHalfOfDay(scanner, date));
+}
+
 // Minutes east of Greenwich, when a zone is given.
 bool ReadZone(Scanner& scanner, std::optional<int>& minutes) {
-    while (scanner.Skip(' ')) {
-    }
+    scanner.SkipBlanks();
     if (scanner.AtEnd()) return true;
     if (scanner.Skip('Z')) {
         minutes = 0;
@@ -170,20 +193,11 @@ std::string DateTime::ToString(std::string_view pattern) const {
     if (pattern.empty()) pattern = "G";
     if (pattern.size() == 1) return ToString(StandardPattern(pattern[0]));
     std::string text;
-    for (std::size_t i = 0; i < pattern.size();) {
-        const char letter = pattern[i];
-        if (letter == '\'' || letter == '"') {
-            const std::size_t end = std::min(pattern.find(letter, i + 1), pattern.size());
-            text += pattern.substr(i + 1, end - i - 1);
-            i = end + 1;
-        } else if (letter == '\\' && i + 1 < pattern.size()) {
-            text += pattern[i + 1];
-            i += 2;
-        } else {
-            const std::size_t length = RunLength(pattern, i);
-            text += Part(letter, length, *this).value_or(std::string(length, letter));
-            i += length;
-        }
+    for (const FormatPart& part : ReadFormatPattern(pattern)) {
+        // Only lets a pattern of one letter be told from a standard one.
+        if (!part.IsLiteral && part.Text == "%") continue;
+        const auto value = part.IsLiteral ? std::nullopt : Part(part.Text[0], part.Text.size(), *this);
+        text += value.value_or(part.Text);
     }
     return text;
 }
@@ -192,9 +206,7 @@ std::optional<DateTime> DateTime::TryParse(std::string_view text) {
     Scanner scanner(Trim(text));
     CalendarDate date;
     std::optional<int> zone;
-    if (!ReadDay(scanner, date)) return std::nullopt;
-    if (scanner.SkipAny("T ") && !(scanner.LeadingDigits() == 0 || ReadTime(scanner, date))) return std::nullopt;
-    if (!ReadZone(scanner, zone)) return std::nullopt;
+    if (!ReadDay(scanner, date) || !ReadTimeBehindDay(scanner, date) || !ReadZone(scanner, zone)) return std::nullopt;
     const auto time = MakeDate(date, zone ? DateTimeKind::Utc : DateTimeKind::Unspecified);
     if (!time || !zone) return time;
     return time->AddMilliseconds(*zone * std::int64_t{-60'000}).ToLocalTime();
@@ -208,14 +220,10 @@ DateTime DateTime::Parse(std::string_view text) {
 std::optional<DateTime> DateTime::TryParseExact(std::string_view text, std::string_view pattern) {
     Scanner scanner(text);
     CalendarDate date;
-    for (std::size_t i = 0; i < pattern.size();) {
-        const std::size_t length = RunLength(pattern, i);
-        int* field = Field(date, pattern[i]);
-        if (field && !scanner.Number(length, length, *field)) return std::nullopt;
-        for (std::size_t k = 0; !field && k < length; ++k) {
-            if (!scanner.Skip(pattern[i])) return std::nullopt;
-        }
-        i += length;
+    for (const FormatPart& part : ReadFormatPattern(pattern)) {
+        int* field = part.IsLiteral ? nullptr : Field(date, part.Text[0]);
+        if (field && !scanner.Number(part.Text.size(), part.Text.size(), *field)) return std::nullopt;
+        if (!field && !scanner.SkipText(part.Text)) return std::nullopt;
     }
     return scanner.AtEnd() ? MakeDate(date, DateTimeKind::Unspecified) : std::nullopt;
 }

@@ -1,10 +1,13 @@
 #include <fmt/format.h>
 
 #include <cmath>
+#include <span>
 #include <string>
 
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/Format.h"
+#include "Engine/Core/FormatPattern.h"
+#include "Engine/Core/FunctionRef.h"
 #include "Engine/Core/Text.h"
 
 namespace Nimb::Engine {
@@ -81,27 +84,12 @@ std::string NotFinite(double value) { return std::isnan(value) ? "NaN" : value <
 
 // A pattern such as "#,##0.00%": how many digits there must and may be, and the text around them.
 struct DigitPattern {
-    explicit DigitPattern(std::string_view pattern) {
-        bool behindPoint = false;
-        bool behindDigits = false;
-        for (std::size_t i = 0; i < pattern.size(); ++i) {
-            const char character = pattern[i];
-            if (character == '0' || character == '#') {
-                int& most = behindPoint ? MostFraction : MostWhole;
-                int& least = behindPoint ? LeastFraction : LeastWhole;
-                ++most;
-                // Every place between a 0 and the point shows, even where the pattern has a #.
-                if (behindPoint && character == '0') least = most;
-                if (!behindPoint && (character == '0' || least > 0)) ++least;
-                behindDigits = true;
-            } else if (character == '.') {
-                behindPoint = true;
-            } else if (character == ',' && behindDigits && !behindPoint) {
-                Grouped = true;
+    explicit DigitPattern(std::span<const FormatPart> parts) {
+        for (const FormatPart& part : parts) {
+            if (part.IsLiteral) {
+                TextHere() += part.Text;
             } else {
-                if (character == '%') Percent = true;
-                (behindDigits ? After : Before)
-                    .push_back(character == '\\' && i + 1 < pattern.size() ? pattern[++i] : character);
+                for (const char character : part.Text) Add(character);
             }
         }
     }
@@ -109,11 +97,34 @@ struct DigitPattern {
     int LeastWhole = 0, MostWhole = 0, LeastFraction = 0, MostFraction = 0;
     bool Grouped = false, Percent = false;
     std::string Before, After;
+
+private:
+    std::string& TextHere() { return _behindDigits ? After : Before; }
+    void Add(char character) {
+        if (character == '0' || character == '#') return AddDigit(character);
+        if (character == '.') {
+            _behindPoint = true;
+        } else if (character == ',' && _behindDigits && !_behindPoint) {
+            Grouped = true;
+        } else {
+            Percent |= character == '%';
+            TextHere() += character;
+        }
+    }
+    void AddDigit(char character) {
+        int& most = _behindPoint ? MostFraction : MostWhole;
+        int& least = _behindPoint ? LeastFraction : LeastWhole;
+        ++most;
+        // Every place between a 0 and the point shows, even where the pattern has a #.
+        if (_behindPoint && character == '0') least = most;
+        if (!_behindPoint && (character == '0' || least > 0)) ++least;
+        _behindDigits = true;
+    }
+
+    bool _behindPoint = false, _behindDigits = false;
 };
 
-std::string FormatPattern(double value, std::string_view text) {
-    const DigitPattern pattern(text);
-    Decimal number = Round(pattern.Percent ? value * 100 : value, pattern.MostFraction);
+std::string FillDigits(Decimal number, const DigitPattern& pattern) {
     while (number.Fraction.size() > static_cast<std::size_t>(pattern.LeastFraction) && number.Fraction.back() == '0') {
         number.Fraction.pop_back();
     }
@@ -125,6 +136,44 @@ std::string FormatPattern(double value, std::string_view text) {
     return sign + pattern.Before + Fixed(number, pattern.Grouped) + pattern.After;
 }
 
+bool IsZero(const Decimal& number) {
+    return (number.Whole + number.Fraction).find_first_not_of('0') == std::string::npos;
+}
+
+// Up to three patterns with semicolons between them: for numbers above, below and of zero.
+std::vector<DigitPattern> ReadSections(std::string_view text) {
+    std::vector<std::vector<FormatPart>> sections(1);
+    for (FormatPart& part : ReadFormatPattern(text)) {
+        const bool isEnd = !part.IsLiteral && part.Text[0] == ';';
+        if (isEnd) {
+            sections.resize(sections.size() + part.Text.size());
+        } else {
+            sections.back().push_back(std::move(part));
+        }
+    }
+    return {sections.begin(), sections.end()};
+}
+
+// The number as it stands with so many digits behind the point, taken a hundred times for percent.
+using ToDecimal = FunctionRef<Decimal(int digits, bool percent)>;
+
+std::string FormatPattern(std::string_view text, ToDecimal toDecimal) {
+    const std::vector<DigitPattern> sections = ReadSections(text);
+    const auto numberFor = [&](const DigitPattern& pattern) {
+        return toDecimal(pattern.MostFraction, pattern.Percent);
+    };
+    const auto isThere = [&](std::size_t section) {
+        return section < sections.size() && (sections[section].MostWhole > 0 || !sections[section].Before.empty());
+    };
+    Decimal number = numberFor(sections[0]);
+    if (IsZero(number) && isThere(2)) return FillDigits(numberFor(sections[2]), sections[2]);
+    if (!number.Negative || !isThere(1)) return FillDigits(std::move(number), sections[0]);
+    number = numberFor(sections[1]);
+    // The pattern has a sign of its own.
+    number.Negative = false;
+    return FillDigits(std::move(number), sections[1]);
+}
+
 [[noreturn]] void FailFormat(char letter) { throw FormatException(fmt::format("Not a number format: {}", letter)); }
 
 }
@@ -132,7 +181,10 @@ std::string FormatPattern(double value, std::string_view text) {
 std::string FormatNumber(double value, std::string_view format) {
     if (!std::isfinite(value)) return NotFinite(value);
     const auto standard = ReadStandardFormat(format);
-    if (!standard) return FormatPattern(value, format);
+    if (!standard) {
+        return FormatPattern(
+            format, [value](int digits, bool percent) { return Round(percent ? value * 100 : value, digits); });
+    }
     const int digits = standard->Digits < 0 ? 2 : standard->Digits;
     switch (standard->Letter) {
         case 'N':
@@ -173,6 +225,11 @@ std::string FormatNumber(std::int64_t value, std::string_view format) {
             const std::string fraction(static_cast<std::size_t>(standard->Digits < 0 ? 2 : standard->Digits), '0');
             return Fixed({value < 0, magnitude, fraction}, letter == 'N' || letter == 'n');
         }
+        case ' ':
+            return FormatPattern(format, [&](int fraction, bool percent) {
+                const std::string hundred = percent && value != 0 ? "00" : "";
+                return Decimal{value < 0, magnitude + hundred, std::string(static_cast<std::size_t>(fraction), '0')};
+            });
         default: return FormatNumber(static_cast<double>(value), format);
     }
 }

@@ -3,11 +3,13 @@
 #include <fmt/chrono.h>
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <map>
 #include <memory>
 #include <mutex>
+#include <vector>
 
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/Object.h"
@@ -43,16 +45,36 @@ const char* Mark(LogKind kind) {
     }
 }
 
-void Write(LogKind kind, std::string_view text, const Object* context) {
-    LogLine line{kind, std::string(text), {}};
-    if (context) line.Text += " (" + context->ToString() + ")";
+void Print(const LogLine& line) {
     const auto now = std::chrono::time_point_cast<std::chrono::milliseconds>(std::chrono::system_clock::now());
     const auto milliseconds = now.time_since_epoch().count() % 1000;
-    fmt::print(stderr, "{:%H:%M:%S}.{:03} {} {}\n", now, milliseconds, Mark(kind), line.Text);
+    const std::string context = line.Context ? " (" + line.Context->ToString() + ")" : "";
+    const std::string text =
+        fmt::format("{:%H:%M:%S}.{:03} {} {}{}\n", now, milliseconds, Mark(line.Kind), line.Text, context);
+    std::fwrite(text.data(), 1, text.size(), stderr);
+}
+
+// Those that are told of a line on this thread right now.
+thread_local std::vector<int> hearing;
+
+void Tell(int id, const Hear& hear, const LogLine& line) {
+    if (std::ranges::find(hearing, id) != hearing.end()) return;
+    hearing.push_back(id);
+    try {
+        hear(line);
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "A listener of the log failed: %s\n", error.what());
+    }
+    hearing.pop_back();
+}
+
+void Write(LogKind kind, std::string_view text, const Object* context) {
+    LogLine line{kind, std::string(text), {}, context};
+    Print(line);
     const auto listeners = Listeners::Instance().Copy();
     const bool isError = kind == LogKind::Error || kind == LogKind::Exception;
     if (isError && !listeners.empty()) line.StackTrace = StackTrace();
-    for (const auto& [id, hear] : listeners) (*hear)(line);
+    for (const auto& [id, hear] : listeners) Tell(id, *hear, line);
 }
 
 }

@@ -16,9 +16,11 @@ struct LogLine {
     std::string Text;
     // Where an error came from, when that is known.
     std::string StackTrace;
+    // What it is about. May be null, and may be gone once the line was heard.
+    const Object* Context = nullptr;
 };
 
-// May be called from any thread.
+// May be called from any thread, also while an error is handled: a line that cannot be written or heard is lost.
 namespace Log {
 
 void Info(std::string_view text, const Object* context = nullptr);
@@ -26,7 +28,7 @@ void Warning(std::string_view text, const Object* context = nullptr);
 void Error(std::string_view text, const Object* context = nullptr);
 void Exception(const std::exception_ptr& error, const Object* context = nullptr);
 
-// Hears every line, on the thread that wrote it, until the returned object goes.
+// Hears every line, on the thread that wrote it, until it goes. What it writes itself while it hears, it does not hear.
 class Listener {
 public:
     explicit Listener(std::function<void(const LogLine&)> hear);

@@ -1,9 +1,11 @@
 #include "Engine/Core/Object.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include "Engine/Core/Event.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Slot.h"
 
 namespace Nimb::Engine {
 
@@ -98,6 +100,35 @@ TEST(Log, TellsItsListeners) {
     ASSERT_EQ(1u, lines.size());
     EXPECT_EQ("FormatException: no number", lines[0].Text);
     EXPECT_NE(std::string::npos, lines[0].StackTrace.find("Nimb::Engine::RunLogged("));
+}
+
+TEST(Log, NeverFails) {
+    const Object context;
+    std::string heard;
+    const Log::Listener failing([](const LogLine&) { throw FormatException("deaf"); });
+    const Log::Listener listener([&](const LogLine& line) {
+        heard += line.Text + (line.Context == &context ? "!" : "?");
+        Log::Info("echo");
+    });
+    // Nothing more can be written here.
+    const int errors = dup(STDERR_FILENO);
+    ASSERT_TRUE(std::freopen("/dev/full", "w", stderr));
+    Log::Error("disk full", &context);
+    std::fflush(stderr);
+    dup2(errors, STDERR_FILENO);
+    close(errors);
+    EXPECT_EQ("disk full!", heard);
+}
+
+TEST(Slot, AsksTheOneWhoHasTheJob) {
+    Slot<int(int)> slot;
+    EXPECT_THROW(slot(1), InvalidOperationException);
+    {
+        const Subscription job = slot.Take([](int value) { return value * 2; });
+        EXPECT_EQ(6, slot(3));
+        EXPECT_THROW(slot.Take([](int value) { return value; }).Dispose(), InvalidOperationException);
+    }
+    EXPECT_FALSE(slot.IsTaken());
 }
 
 }

@@ -74,6 +74,12 @@ TEST(FormatNumber, FollowsTheInvariantCulture) {
         {1e20, "", "1E+20"},
         {0.25, "", "0.25"},
         {1234.5, "N", "1,234.50"},
+        {9007199254740993, "#,0", "9,007,199,254,740,993"},
+        {3, "+0;-0", "+3"},
+        {-3, "+0;-0", "-3"},
+        {0, "+0;-0;none", "none"},
+        {-7, "0'%' \\#", "-7% #"},
+        {7, "0%", "700%"},
     };
     for (const auto& [value, format, expected] : cases) EXPECT_EQ(expected, value.ToString(format)) << format;
     EXPECT_THROW(FormatNumber(1.0, "Q"), FormatException);
@@ -103,9 +109,14 @@ TEST_F(DateTimeInSeoul, ParsesDates) {
     const auto utc = [](const char* text) { return DateTime::Parse(text).ToUniversalTime().Date(); };
     EXPECT_EQ((CalendarDate{2024, 3, 5, 18}), utc("2024-03-05T10:00:00-08:00"));
     EXPECT_EQ((CalendarDate{2024, 3, 5, 10}), utc("2024-03-05 10:00:00Z"));
+    // As the rules for tables want them.
+    EXPECT_EQ((CalendarDate{2024, 1, 1, 8}), utc("2024-01-01 T00:00:00 -08:00"));
+    EXPECT_EQ((CalendarDate{2024, 1, 1, 21, 30}), utc("1/1/2024 9:30 PM Z"));
+    EXPECT_EQ((CalendarDate{2024, 1, 1, 0, 5}), utc("2024-01-01 12:05 am +00"));
     EXPECT_EQ((CalendarDate{2024, 3, 4, 15}), utc("03/05/2024"));
     EXPECT_EQ((CalendarDate{2024, 3, 5, 10}), DateTime::ParseExact("2024-03-05-10", "yyyy-MM-dd-HH").Date());
-    for (const char* wrong : {"", "yesterday", "2024-13-01", "2023-02-29", "2024-03-05T25:00", "2024-03-05Tx"}) {
+    for (const char* wrong :
+         {"", "yesterday", "2024-13-01", "2023-02-29", "2024-03-05T25:00", "2024-03-05Tx", "2024-03-05 13:00 PM"}) {
         EXPECT_THROW(DateTime::Parse(wrong), FormatException) << wrong;
     }
     EXPECT_THROW(DateTime::ParseExact("2024-3-05-10", "yyyy-MM-dd-HH"), FormatException);
@@ -122,6 +133,7 @@ TEST(DateTime, IsWrittenByPattern) {
     EXPECT_EQ("Tuesday, 05 March 2024", time.ToString("D"));
     EXPECT_EQ("24.3.5 2:07 PM 045", time.ToString("yy.M.d h:mm tt fff"));
     EXPECT_EQ("5. Mar h", time.ToString("d. MMM 'h'"));
+    EXPECT_EQ("3", time.ToString("%M"));
 }
 
 }
