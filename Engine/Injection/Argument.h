@@ -38,6 +38,14 @@ struct Optional {
     T* target = nullptr;
 };
 
+// Asked for when it is used first, so that two services can need each other. Not to be used before its owner is made.
+template <class T>
+struct Later {
+    T& operator*() const;
+    T* operator->() const { return &**this; }
+    Container* container = nullptr;
+};
+
 // All that is bound to an interface, in binding order, the container's own before those of its parents.
 template <class T>
 struct All {
@@ -52,6 +60,8 @@ template <class T, FixedText Id>
 inline constexpr bool IsRequest<Named<T, Id>> = true;
 template <class T>
 inline constexpr bool IsRequest<Optional<T>> = true;
+template <class T>
+inline constexpr bool IsRequest<Later<T>> = true;
 template <class T>
 inline constexpr bool IsRequest<All<T>> = true;
 

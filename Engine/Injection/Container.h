@@ -55,6 +55,15 @@ public:
     Binding& BindInterfacesAndSelfSingle(T& instance) {
         return Add(TypeName<T>(), SelfAndInterfacesOf<T>(), Given(instance));
     }
+    // The same for an object that is there already and belongs to the container from now on.
+    template <class T>
+    Binding& BindSingle(std::shared_ptr<T> instance) {
+        return Add(TypeName<T>(), {ContractOf<T, T>()}, Kept(std::move(instance)));
+    }
+    template <class T>
+    Binding& BindInterfacesAndSelfSingle(std::shared_ptr<T> instance) {
+        return Add(TypeName<T>(), SelfAndInterfacesOf<T>(), Kept(std::move(instance)));
+    }
     // A copy that belongs to the container.
     template <class T>
     Binding& BindValue(T value) {
@@ -149,6 +158,13 @@ private:
     static Binding::Create Given(T& instance) {
         return [&instance](Container&, const GivenArguments&) { return Unowned(instance); };
     }
+    // Handed on to the binding, so that it goes with the other services.
+    template <class T>
+    static Binding::Create Kept(std::shared_ptr<T> instance) {
+        return [instance = std::move(instance)](Container&, const GivenArguments&) mutable {
+            return std::shared_ptr<void>(std::exchange(instance, nullptr));
+        };
+    }
     template <class T>
     static Binding::Create Maker() {
         return [](Container& container, const GivenArguments& given) {
@@ -201,6 +217,11 @@ private:
     bool _isStarted = false;
 };
 
+template <class T>
+T& Later<T>::operator*() const {
+    return container->Resolve<T>();
+}
+
 template <class Made>
 template <class T>
     requires(!std::is_same_v<std::remove_cv_t<T>, Made> && !IsRequest<std::remove_cv_t<T>>)
@@ -217,6 +238,8 @@ template <class Request>
 ConstructorArgument<Made>::operator Request() const {
     if constexpr (requires { Request::GetId(); }) {
         return {&_container.Resolve<typename Request::Target>(Request::GetId())};
+    } else if constexpr (requires(Request request) { request.container; }) {
+        return {&_container};
     } else if constexpr (requires(Request request) { request.targets; }) {
         return {_container.ResolveAll<std::remove_pointer_t<typename decltype(Request::targets)::value_type>>()};
     } else {

@@ -15,6 +15,7 @@
 //         if (!IsAlive()) co_return;
 //         ...
 //     }
+// or lets IfAlive.h ask, where nobody waits for an answer that a dead object still has to give.
 namespace Nimb::Engine {
 
 template <class T>

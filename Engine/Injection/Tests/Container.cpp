@@ -142,4 +142,35 @@ TEST(SignalBus, HearsWhatIsDeclaredThereOrAbove) {
     EXPECT_THROW(mode.Fire(5), InvalidOperationException);
 }
 
+namespace {
+
+struct Chicken;
+struct Nest : Object {
+    explicit Nest(Later<Chicken> owner) : chicken(owner) {}
+    Later<Chicken> chicken;
+};
+struct Chicken : Object {
+    explicit Chicken(Nest& given) : nest(given) {}
+    Nest& nest;
+};
+
+}
+
+TEST(Container, LetsServicesNeedEachOther) {
+    Container container;
+    container.BindSingle<Nest>();
+    container.BindSingle<Chicken>();
+    EXPECT_EQ(&container.Resolve<Chicken>(), &*container.Resolve<Nest>().chicken);
+}
+
+TEST(Container, KeepsWhatItIsHanded) {
+    auto room = std::make_shared<Bell>(3);
+    const std::weak_ptr<Bell> life = room;
+    Container container;
+    container.BindSingle(std::exchange(room, nullptr));
+    EXPECT_EQ(3, container.Resolve<Bell>().loudness);
+    container.Dispose();
+    EXPECT_TRUE(life.expired());
+}
+
 }

@@ -7,6 +7,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/FrameTime.h"
+#include "Engine/Tasks/IfAlive.h"
 
 namespace Nimb::Engine {
 
@@ -195,6 +196,33 @@ TEST_F(Tasks, WorkersHandBackToTheMainThread) {
     const Task<> failing = RunOnWorker(std::function<void()>([] { throw IoException("full"); }));
     RunUntilCompleted(failing);
     EXPECT_THROW(failing.GetResult(), IoException);
+}
+
+namespace {
+
+struct Panel : Object {
+    Task<int> CloseAsync(Task<int> animation) {
+        const int frames = co_await IfAlive(*this, animation);
+        co_await IfAlive(*this, NextFrame());
+        closed = true;
+        co_return frames;
+    }
+    bool closed = false;
+};
+
+}
+
+TEST_F(Tasks, MayEndWithTheirObject) {
+    auto panel = MakeOwned<Panel>();
+    CompletionSource<int> animation;
+    const Task<int> first = panel->CloseAsync(Task<int>::FromResult(3));
+    const Task<int> second = panel->CloseAsync(animation.GetTask());
+    Frame();
+    EXPECT_EQ(3, first.GetResult());
+    EXPECT_TRUE(std::exchange(panel->closed, false));
+    panel.reset();
+    animation.SetResult(4);
+    EXPECT_EQ(TaskStatus::Cancelled, second.Status());
 }
 
 }

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Engine/Tasks/Task.h"
+
+namespace Nimb::Engine {
+
+template <class Awaiter>
+struct AwaiterIfAlive {
+    bool await_ready() { return Inner.await_ready(); }
+    auto await_suspend(std::coroutine_handle<> handle) { return Inner.await_suspend(handle); }
+    decltype(auto) await_resume() {
+        if (!Life) throw OperationCancelledException();
+        return Inner.await_resume();
+    }
+    Awaiter Inner;
+    Handle<const Object> Life;
+};
+
+// Waits, and ends the flow as cancelled when the object went meanwhile:
+//     co_await IfAlive(*this, Delay(0.2f));
+template <class Awaited>
+auto IfAlive(const Object& object, const Awaited& awaited) {
+    if constexpr (requires { awaited.operator co_await(); }) {
+        return AwaiterIfAlive<decltype(awaited.operator co_await())>{awaited.operator co_await(), &object};
+    } else {
+        return AwaiterIfAlive<Awaited>{awaited, &object};
+    }
+}
+
+}
