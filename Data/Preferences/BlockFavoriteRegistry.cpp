@@ -22,7 +22,7 @@ int BlockFavoriteRegistry::Add(BlockKey key) {
     const int index = Count();
     if (index >= SlotCount) return None;
     _cachedState.push_back(key);
-    _table.Insert({index, key.GetValue()});
+    _table.InsertOrReplace({index, key.GetValue()});
     return index;
 }
 

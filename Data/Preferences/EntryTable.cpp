@@ -5,6 +5,7 @@
 
 #include "Data/Preferences/PreferenceDatabase.h"
 #include "Engine/Core/Guid.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Core/TypeName.h"
 #include "Engine/Records/Record.h"
@@ -84,12 +85,21 @@ EntryTable::EntryTable(PreferenceDatabase& database, std::string name, const Rec
     for (const RecordField& field : entry.Fields) {
         _columns.push_back({field.Name, field.Offset, &FormOf(field.Type->Type)});
     }
-    {
-        const auto scope = _database.BeginTransactionScope();
-        CreateTable(index);
-        AddMissingColumns();
+    try {
+        Open(index);
+    } catch (const SqliteException& error) {
+        if (!error.IsDamage() && !error.IsMismatch()) throw;
+        Log::Error("The preferences " + _name + " are damaged and begin anew: " + error.Message());
+        _database.Connection().Execute("drop table if exists " + Quoted(_name));
+        Open(index);
     }
     _database._tables.push_back(this);
+}
+
+void EntryTable::Open(KeyIndex index) {
+    const auto scope = _database.BeginTransactionScope();
+    CreateTable(index);
+    AddMissingColumns();
 }
 
 EntryTable::~EntryTable() { std::erase(_database._tables, this); }
@@ -153,7 +163,7 @@ bool EntryTable::HasRow(const RowCondition* condition) const {
     return Prepare("select 1 from " + Quoted(_name) + Where(condition) + " limit 1", condition).Step();
 }
 
-void EntryTable::ReadRows(const RowQuery& query, FunctionRef<void*()> addEntry) const {
+void EntryTable::ReadRows(const RowQuery& query, const RowReader& reader) const {
     std::string sql = "select " + ColumnList() + " from " + Quoted(_name) + Where(query.Where);
     if (query.OrderBy) sql += " order by " + Quoted(ColumnAt(*query.OrderBy).Name);
     if (query.Order == Order::Descending) sql += " desc";
@@ -162,8 +172,14 @@ void EntryTable::ReadRows(const RowQuery& query, FunctionRef<void*()> addEntry) 
     const auto scope = _database.BeginTransactionScope();
     SqliteStatement statement = Prepare(sql, query.Where);
     while (statement.Step()) {
-        char* entry = static_cast<char*>(addEntry());
-        for (int i = 0; const Column& column : _columns) column.Form->Read(statement, i++, entry + column.Offset);
+        char* entry = static_cast<char*>(reader.Add());
+        try {
+            for (int i = 0; const Column& column : _columns) column.Form->Read(statement, i++, entry + column.Offset);
+            reader.Check();
+        } catch (const Exception& error) {
+            Log::Error("One of the preferences " + _name + " makes no sense: " + error.Message());
+            reader.TakeBack();
+        }
     }
 }
 

@@ -19,7 +19,7 @@ class EntryTable {
 public:
     enum class KeyIndex { None, Unique };
 
-    // Makes the table or adds the columns that it lacks.
+    // Makes the table or adds the columns that it lacks. One that cannot be completed is damaged and begins anew.
     EntryTable(PreferenceDatabase& database, std::string name, const RecordType& entry, KeyIndex index);
     ~EntryTable();
     EntryTable(const EntryTable&) = delete;
@@ -46,8 +46,15 @@ protected:
     };
 
     bool HasRow(const RowCondition* condition) const;
-    // Asks for an empty entry for each row.
-    void ReadRows(const RowQuery& query, FunctionRef<void*()> addEntry) const;
+    struct RowReader {
+        // Makes an empty entry.
+        FunctionRef<void*()> Add;
+        // Throws for an entry that makes no sense, after damage or from another version of the game.
+        FunctionRef<void()> Check;
+        FunctionRef<void()> TakeBack;
+    };
+    // Logs what makes no sense, and leaves it out.
+    void ReadRows(const RowQuery& query, const RowReader& reader) const;
     void InsertRow(const void* entry);
     void ReplaceRow(const void* entry);
     void UpdateRow(const void* entry);
@@ -66,6 +73,7 @@ private:
     };
 
     static const ValueForm& FormOf(const std::type_info& type);
+    void Open(KeyIndex index);
     void CreateTable(KeyIndex index);
     void AddMissingColumns();
     const Column& ColumnAt(std::ptrdiff_t offset) const;

@@ -120,14 +120,19 @@ private:
         if constexpr (requires { Entry::WithoutIndex; }) return KeyIndex::None;
         return KeyIndex::Unique;
     }
+    static void CheckKey(const Entry& entry) {
+        if constexpr (requires { typename Entry::KeyType; }) static_cast<void>(Entry::Form::Load(entry.Key));
+    }
     std::optional<Entry> First(const RowQuery& query) const {
         std::optional<Entry> first;
-        ReadRows(query, [&] { return static_cast<void*>(&first.emplace()); });
+        ReadRows(query, {[&] { return static_cast<void*>(&first.emplace()); }, [&] { CheckKey(*first); },
+                         [&] { first.reset(); }});
         return first;
     }
     std::vector<Entry> Read(const RowQuery& query) const {
         std::vector<Entry> entries;
-        ReadRows(query, [&] { return static_cast<void*>(&entries.emplace_back()); });
+        ReadRows(query, {[&] { return static_cast<void*>(&entries.emplace_back()); }, [&] { CheckKey(entries.back()); },
+                         [&] { entries.pop_back(); }});
         return entries;
     }
 };

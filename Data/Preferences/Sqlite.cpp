@@ -17,6 +17,7 @@ constexpr int busyMilliseconds = 2000;
 
 SqliteException SqliteException::Damage(const std::string& message) { return {message, SQLITE_CORRUPT}; }
 bool SqliteException::IsDamage() const { return Code == SQLITE_CORRUPT || Code == SQLITE_NOTADB; }
+bool SqliteException::IsMismatch() const { return Code == SQLITE_ERROR || Code == SQLITE_CONSTRAINT; }
 
 SqliteStatement::SqliteStatement(sqlite3_stmt* statement) : _statement(statement) {}
 

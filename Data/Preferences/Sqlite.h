@@ -21,6 +21,8 @@ struct SqliteException : Exception {
     static SqliteException Damage(const std::string& message);
     // The file's content makes no sense, so that trying again will not help.
     bool IsDamage() const;
+    // The file is sound, but a table in it is not what it should be.
+    bool IsMismatch() const;
 
     int Code;
 };

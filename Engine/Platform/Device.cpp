@@ -32,9 +32,9 @@ struct Language {
     std::string_view name;
 };
 
-constexpr std::array languages = {Language{"ko", "Korean"},  Language{"ja", "Japanese"}, Language{"zh", "Chinese"},
-                                  Language{"es", "Spanish"}, Language{"fr", "French"},   Language{"de", "German"},
-                                  Language{"ru", "Russian"}, Language{"th", "Thai"},     Language{"pt", "Portuguese"}};
+constexpr std::array languages = {Language{"ko", "Korean"}, Language{"ja", "Japanese"},  Language{"es", "Spanish"},
+                                  Language{"fr", "French"}, Language{"de", "German"},    Language{"ru", "Russian"},
+                                  Language{"th", "Thai"},   Language{"pt", "Portuguese"}};
 
 // Such as "ko_KR.UTF-8". Empty when the player set none.
 std::string Locale() {
@@ -44,6 +44,13 @@ std::string Locale() {
     }
     return {};
 }
+
+bool IsTraditionalChinese(std::string_view locale) {
+    return std::ranges::any_of(std::array{"_TW", "_HK", "_MO", "Hant"},
+                               [&](const char* sign) { return locale.find(sign) != std::string_view::npos; });
+}
+
+bool hasServersHere = false;
 
 constexpr std::array<std::string_view, 3> openSchemes = {"https://", "http://", "mailto:"};
 constexpr std::array<std::string_view, 5> openKinds = {".png", ".jpg", ".mp4", ".html", ".txt"};
@@ -111,6 +118,7 @@ std::string Device::CountryCode() {
 
 std::string Device::SystemLanguage() {
     const std::string code = LanguageCode();
+    if (code == "zh") return IsTraditionalChinese(Locale()) ? "ChineseTraditional" : "ChineseSimplified";
     for (const Language& language : languages) {
         if (language.code == code) return std::string(language.name);
     }
@@ -120,8 +128,10 @@ std::string Device::SystemLanguage() {
 RuntimePlatform Device::Platform() { return RuntimePlatform::Linux; }
 
 InternetReachability Device::Internet() {
-    return HasRoute() ? InternetReachability::ViaLocalNetwork : InternetReachability::NotReachable;
+    return hasServersHere || HasRoute() ? InternetReachability::ViaLocalNetwork : InternetReachability::NotReachable;
 }
+
+void Device::SetHasServersHere(bool value) { hasServersHere = value; }
 
 std::int64_t Device::FreeDiskMegabytes() {
     return static_cast<std::int64_t>(std::filesystem::space(Paths::PersistentData()).available / (1024 * 1024));

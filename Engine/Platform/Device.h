@@ -20,7 +20,7 @@ std::string Kind();
 // The same in every run, different on every machine.
 std::string UniqueIdentifier();
 std::string OperatingSystem();
-// "Korean", "English" and so on.
+// "Korean", "English" and so on; Chinese by its script, "ChineseSimplified" or "ChineseTraditional".
 std::string SystemLanguage();
 // Two letters, such as "ko".
 std::string LanguageCode();
@@ -28,6 +28,8 @@ std::string LanguageCode();
 std::string CountryCode();
 RuntimePlatform Platform();
 InternetReachability Internet();
+// Servers on this machine are reached without any network.
+void SetHasServersHere(bool hasServersHere);
 std::int64_t FreeDiskMegabytes();
 std::string ApplicationVersion();
 std::string BundleIdentifier();

@@ -7,11 +7,13 @@
 
 #include "Engine/Core/Dictionary.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Text.h"
 #include "Engine/Frame/Application.h"
 #include "Engine/Frame/FrameLoop.h"
 #include "Engine/Platform/FileWriting.h"
 #include "Engine/Platform/Paths.h"
 #include "Engine/Records/Json.h"
+#include "Engine/Tasks/FrameTime.h"
 
 namespace Nimb::Engine {
 
@@ -37,6 +39,8 @@ struct JsonForm<Preference> {
 
 namespace {
 
+constexpr double secondsBetweenTries = 5;
+
 class Store {
 public:
     static Store& Instance() {
@@ -57,15 +61,23 @@ public:
         _isChanged = true;
     }
     void Save() {
-        if (!std::exchange(_isChanged, false)) return;
-        RunLogged([this] { ReplaceFile(_file, Json::Write(_values, JsonLayout::Indented)); });
+        if (!_isChanged) return;
+        RunLogged([this] {
+            // Unless it succeeds, it is tried again.
+            _nextTry = Time::RealNow() + secondsBetweenTries;
+            ReplaceFile(_file, Json::Write(_values, JsonLayout::Indented));
+            _isChanged = false;
+            _nextTry = 0;
+        });
     }
 
 private:
     Store() : _file(Paths::PersistentData() / "Preferences.json") {
         Load();
         // Changes of one frame are written together.
-        _hooks += FrameLoop::On(FrameLoop::Step::LateTick).Subscribe([this] { Save(); });
+        _hooks += FrameLoop::On(FrameLoop::Step::LateTick).Subscribe([this] {
+            if (Time::RealNow() >= _nextTry) Save();
+        });
         _hooks += Application::OnPause().Subscribe([this](bool) { Save(); });
         _hooks += Application::OnQuitting().Subscribe([this] { Save(); });
     }
@@ -88,6 +100,7 @@ private:
     std::filesystem::path _file;
     Dictionary<std::string, Preference> _values;
     bool _isChanged = false;
+    double _nextTry = 0;
     Subscriptions _hooks;
 };
 
@@ -114,7 +127,10 @@ void SetFloat(const std::string& key, float value) {
     if (!std::isfinite(value)) throw ArgumentException("The preference " + key + " must be a finite number.");
     Store::Instance().Set(key, value);
 }
-void SetString(const std::string& key, std::string_view value) { Store::Instance().Set(key, std::string(value)); }
+void SetString(const std::string& key, std::string_view value) {
+    // Broken characters would make the whole file unreadable.
+    Store::Instance().Set(key, IsValidUtf8(value) ? std::string(value) : ToUtf8(ToUtf32(value)));
+}
 void DeleteKey(const std::string& key) { Store::Instance().Remove(key); }
 void DeleteAll() { Store::Instance().Clear(); }
 void Save() { Store::Instance().Save(); }

@@ -1,5 +1,9 @@
 #include <gmock/gmock.h>
 
+#include <fstream>
+#include <random>
+#include <sstream>
+
 #include "Base/Time/GameDate.h"
 #include "Base/Time/Tests/Device.h"
 #include "Data/Preferences/NewMarks.h"
@@ -58,6 +62,33 @@ TEST_F(Installation, KeepsRegisteredValuesAsJson) {
     dynamic_cast<UserPreferenceIO&>(io).Clear();
     EXPECT_FALSE(PlayerPreferences::HasKey("me:" + key));
     EXPECT_TRUE(PlayerPreferences::HasKey("me:Other"));
+}
+
+TEST_F(Installation, SurvivesFlippedBits) {
+    const auto file = PreferenceDatabase::CreateTablePath("me");
+    {
+        PreferenceCollection account(Mid("me"));
+        for (int i = 0; i < 20; ++i) {
+            account.BlueprintPurchaseTable.Insert(EntryOf<BlueprintPurchaseEntryV2>(BlueprintGuid(Guid::New())));
+            account.NewVillageBuffTable.Insert(
+                EntryOf<NewVillageBuffEntry>({BuildingKey("sShop" + std::to_string(i)), VillageBuffKey(1)}));
+            account.BlockFavoriteTable.Insert({i, i});
+        }
+    }
+    std::ostringstream kept;
+    kept << std::ifstream(file, std::ios::binary).rdbuf();
+    const std::string sound = kept.str();
+    std::mt19937 random(3);
+    for (int round = 0; round < 25; ++round) {
+        SCOPED_TRACE(round);
+        std::string flipped = sound;
+        for (int i = 0; i < 12; ++i) flipped[random() % flipped.size()] ^= static_cast<char>(1 << random() % 8);
+        std::ofstream(file, std::ios::binary) << flipped;
+        Container account;
+        EXPECT_NO_THROW(UserPreferenceInstaller::InstallBindings(account, Mid("me")));
+        account.Dispose();
+        PreferenceDatabase::TryDeleteDatabase("me");
+    }
 }
 
 }

@@ -29,12 +29,12 @@ struct Thing {
     std::vector<std::uint8_t> Bytes;
 
     static void Describe(Record<Thing>& record) {
-        record.Field("Id", &Thing::Id);
-        record.Field("Name", &Thing::Name);
-        record.Field("IsNew", &Thing::IsNew);
-        record.Field("Time", &Thing::Time);
-        record.Field("Owner", &Thing::Owner);
-        record.Field("Bytes", &Thing::Bytes);
+        record.Field<&Thing::Id>();
+        record.Field<&Thing::Name>();
+        record.Field<&Thing::IsNew>();
+        record.Field<&Thing::Time>();
+        record.Field<&Thing::Owner>();
+        record.Field<&Thing::Bytes>();
     }
     bool operator==(const Thing&) const = default;
 };
@@ -263,6 +263,22 @@ TEST_F(PreferenceDatabaseTest, LosesNothingWhenTheProcessIsKilled) {
         ASSERT_GE(ids.size(), static_cast<std::size_t>(committed) + 2);
         for (std::size_t i = 0; i < ids.size(); ++i) ASSERT_EQ(static_cast<int>(i), ids[i]);
     }
+}
+
+TEST_F(PreferenceDatabaseTest, LeavesOutWhatMakesNoSense) {
+    std::string log;
+    const Log::Listener listener([&](const LogLine& line) { log += line.Text; });
+    PreferenceDatabase database("me");
+    // An older table without the key, and one with rows that are no things.
+    database.Connection().Execute("create table \"Thing\"(Name varchar)");
+    PrefTable<Thing> table(database);
+    EXPECT_THAT(log, testing::HasSubstr("The preferences Thing are damaged"));
+    table.Insert({1});
+    table.Insert({2});
+    database.Connection().Execute("update \"Thing\" set Owner = 'nobody' where Id = 1");
+    EXPECT_THAT(table.ToList(IdOf), ElementsAre(2));
+    EXPECT_EQ(std::nullopt, table.FirstOrDefault({&Thing::Id, 1}));
+    EXPECT_THAT(log, testing::HasSubstr("One of the preferences Thing makes no sense"));
 }
 
 }

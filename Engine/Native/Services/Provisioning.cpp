@@ -1,5 +1,7 @@
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <array>
 #include <fstream>
 #include <optional>
 #include <sstream>
@@ -7,6 +9,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Native/NativeBridge.h"
+#include "Engine/Platform/Device.h"
 #include "Engine/Platform/Paths.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Web/WebRequest.h"
@@ -25,6 +28,11 @@ struct GatewayFile {
     static void Describe(Record<GatewayFile>& record) { record.Field("reception", &GatewayFile::Reception); }
 };
 
+bool IsOnThisMachine(std::string_view url) {
+    return std::ranges::any_of(std::array{"//127.0.0.1", "//localhost", "//[::1]"},
+                               [&](const char* host) { return url.find(host) != std::string_view::npos; });
+}
+
 GatewayFile GatewayFile::Load() {
     std::filesystem::path path = Paths::PersistentData() / "Provisioning.json";
     if (!std::filesystem::exists(path)) path = FindResource("Provisioning/Provisioning.json");
@@ -33,6 +41,7 @@ GatewayFile GatewayFile::Load() {
     try {
         auto file = Json::Read<GatewayFile>(text.str());
         file.Text = text.str();
+        Device::SetHasServersHere(IsOnThisMachine(file.Reception));
         return file;
     } catch (const JsonException& error) {
         Log::Error("Cannot read " + path.string() + ": " + error.Message());

@@ -41,6 +41,31 @@ TEST_F(PlatformTest, PreferencesAreWrittenWithTheFrame) {
     FrameLoop::Shutdown();
 }
 
+TEST_F(PlatformTest, PreferencesSurviveWhatCannotBeWritten) {
+    PlayerPreferences::SetString("name", "M\xFFn");
+    EXPECT_EQ("M\uFFFDn", PlayerPreferences::GetString("name"));
+    // Nothing can take the place of a folder.
+    const auto file = folder / "Preferences.json";
+    std::filesystem::remove(file);
+    std::filesystem::create_directories(file / "inner");
+    PlayerPreferences::SetInt("coins", 5);
+    PlayerPreferences::Save();
+    std::filesystem::remove_all(file);
+    PlayerPreferences::Save();
+    EXPECT_NE(std::string::npos, Read(file).find("\"coins\": 5"));
+}
+
+TEST_F(PlatformTest, TheScriptOfChineseIsTold) {
+    const std::string before = getenv("LC_ALL") ? getenv("LC_ALL") : "";
+    for (const auto& [locale, language] :
+         {std::pair("zh_CN.UTF-8", "ChineseSimplified"), std::pair("zh_TW.UTF-8", "ChineseTraditional"),
+          std::pair("ko_KR", "Korean")}) {
+        setenv("LC_ALL", locale, 1);
+        EXPECT_EQ(language, Device::SystemLanguage());
+    }
+    before.empty() ? unsetenv("LC_ALL") : setenv("LC_ALL", before.c_str(), 1);
+}
+
 TEST_F(PlatformTest, FilesAreReplacedAsAWhole) {
     ReplaceFile(folder / "save", "old");
     ReplaceFile(folder / "save", "new");
