@@ -13,6 +13,7 @@ struct State {
     Event<bool> pause;
     Event<> lowMemory;
     Event<> quitting;
+    bool isPaused = false;
     bool isQuitRequested = false;
     bool isQuitting = false;
     int frameRate = 60;
@@ -31,6 +32,10 @@ Event<bool>& OnPause() { return Current().pause; }
 Event<>& OnLowMemory() { return Current().lowMemory; }
 Event<>& OnQuitting() { return Current().quitting; }
 
+void SetPaused(bool isPaused) {
+    if (std::exchange(Current().isPaused, isPaused) != isPaused) Current().pause(isPaused);
+}
+
 bool IsQuitting() { return Current().isQuitting; }
 void Quit() { Current().isQuitRequested = true; }
 bool IsQuitRequested() { return Current().isQuitRequested; }
@@ -38,11 +43,11 @@ bool IsQuitRequested() { return Current().isQuitRequested; }
 void BeginQuitting() {
     if (std::exchange(Current().isQuitting, true)) return;
     // Phones pause a program before they end it, and what is to last is written then.
-    RunLogged([] { Current().pause(true); });
+    RunLogged([] { SetPaused(true); });
     // The rest of the end, such as writing files, must follow.
     RunLogged([] { Current().quitting(); });
 }
-void EndQuitting() { Current().isQuitting = Current().isQuitRequested = false; }
+void EndQuitting() { Current().isQuitting = Current().isQuitRequested = Current().isPaused = false; }
 
 int TargetFrameRate() { return Current().frameRate; }
 void SetTargetFrameRate(int framesPerSecond) { Current().frameRate = std::max(framesPerSecond, 1); }

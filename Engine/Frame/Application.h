@@ -5,10 +5,14 @@
 namespace Nimb::Engine::Application {
 
 Event<bool>& OnFocusChanged();
+// True when the program leaves the player's sight, and once before the end; false when it comes back.
 Event<bool>& OnPause();
 Event<>& OnLowMemory();
 // Once, before anything is destroyed.
 Event<>& OnQuitting();
+
+// Raises OnPause when it changes something.
+void SetPaused(bool isPaused);
 
 bool IsQuitting();
 // Ends the program after the current frame.

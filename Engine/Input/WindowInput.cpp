@@ -5,9 +5,9 @@
 #include <algorithm>
 #include <unordered_map>
 
+#include "Engine/Frame/Application.h"
 #include "Engine/Input/InputEvents.h"
 #include "Engine/Input/Screen.h"
-#include "Engine/Frame/Application.h"
 
 namespace Nimb::Engine {
 
@@ -49,8 +49,8 @@ const std::unordered_map<SDL_Keycode, Key> keys = {
 
 void TakeWindowEvent(const SDL_WindowEvent& event) {
     // Nobody sees the game, which is what phones call its background.
-    if (event.event == SDL_WINDOWEVENT_MINIMIZED) Application::OnPause()(true);
-    if (event.event == SDL_WINDOWEVENT_RESTORED) Application::OnPause()(false);
+    if (event.event == SDL_WINDOWEVENT_MINIMIZED) Application::SetPaused(true);
+    if (event.event == SDL_WINDOWEVENT_RESTORED) Application::SetPaused(false);
     if (event.event == SDL_WINDOWEVENT_FOCUS_GAINED) Application::OnFocusChanged()(true);
     if (event.event == SDL_WINDOWEVENT_FOCUS_LOST) Application::OnFocusChanged()(false);
     // A drag goes on outside of the window.
@@ -84,8 +84,8 @@ void WindowInput::Take(const SDL_Event& event) {
     switch (event.type) {
         case SDL_QUIT: return Application::Quit();
         case SDL_APP_LOWMEMORY: return Application::OnLowMemory()();
-        case SDL_APP_WILLENTERBACKGROUND: return Application::OnPause()(true);
-        case SDL_APP_DIDENTERFOREGROUND: return Application::OnPause()(false);
+        case SDL_APP_WILLENTERBACKGROUND: return Application::SetPaused(true);
+        case SDL_APP_DIDENTERFOREGROUND: return Application::SetPaused(false);
         case SDL_WINDOWEVENT: return TakeWindowEvent(event.window);
         case SDL_MOUSEMOTION:
         case SDL_MOUSEBUTTONDOWN:

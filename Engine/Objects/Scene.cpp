@@ -94,22 +94,35 @@ void Scenes::SetExtraBindings(Install before, Install after) {
     State().after = std::move(after);
 }
 
-void Scenes::Load(const std::string& name) {
+namespace {
+
+// Also over when the new scene fails.
+struct SceneChange {
+    SceneChange() { State().isChanging = true; }
+    ~SceneChange() { State().isChanging = false; }
+};
+
+void Change(const std::string& name) {
     SceneState& state = State();
-    const auto builder = state.builders.find(name);
-    if (builder == state.builders.end()) throw KeyNotFoundException("There is no scene " + name + ".");
-    state.isChanging = true;
-    Unload();
-    state.active = MakeOwned<Scene>(name, &ProjectContainer());
+    const SceneChange change;
+    Scenes::Unload();
+    Scenes::ProjectContainer().Start();
+    state.active = MakeOwned<Scene>(name, &Scenes::ProjectContainer());
     Scene& scene = *state.active;
     const Install before = std::exchange(state.before, nullptr);
     const Install after = std::exchange(state.after, nullptr);
     if (before) before(scene.GetContainer());
-    builder->second(scene);
+    state.builders.at(name)(scene);
     if (after) after(scene.GetContainer());
     scene.Start();
-    state.isChanging = false;
-    state.loaded(scene);
+}
+
+}
+
+void Scenes::Load(const std::string& name) {
+    if (!Exists(name)) throw KeyNotFoundException("There is no scene " + name + ".");
+    Change(name);
+    OnLoaded()(Active());
 }
 
 Task<> Scenes::LoadAsync(const std::string& name) {

@@ -23,4 +23,14 @@ TEST(KeptObjects, OutliveTheirScene) {
     EXPECT_FALSE(kept);
 }
 
+TEST(Scenes, AreChangedThoughOneCannotStart) {
+    static const RegisterScene broken("broken", [](Scene&) { throw FormatException("no ground"); });
+    static const RegisterScene sound("sound", [](Scene&) {});
+    EXPECT_THROW(Scenes::Load("broken"), FormatException);
+    EXPECT_TRUE(Scenes::IsLoaded());
+    Scenes::Load("sound");
+    EXPECT_EQ("sound", Scenes::Active().Name);
+    FrameLoop::Shutdown();
+}
+
 }

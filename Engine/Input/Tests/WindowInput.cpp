@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include "Engine/Frame/Application.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Input/Tests/Stage.h"
 #include "Engine/Input/TouchManager.h"
 
@@ -97,6 +99,18 @@ TEST_F(WindowInputTest, TheSystemComposesTextOnlyWhileSomebodyTakesIt) {
     TextInput::End(field);
     Read();
     EXPECT_FALSE(SDL_IsTextInputActive());
+}
+
+TEST_F(WindowInputTest, AHiddenWindowPausesTheGame) {
+    std::string heard;
+    const Subscription pauses = Application::OnPause().Subscribe([&](bool isPaused) { heard += isPaused ? "p" : "r"; });
+    for (const Uint8 change : {SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_RESTORED, SDL_WINDOWEVENT_RESTORED}) {
+        Send({.window = {.type = SDL_WINDOWEVENT, .event = change}});
+        Read();
+    }
+    EXPECT_EQ("pr", heard);
+    FrameLoop::Shutdown();
+    EXPECT_EQ("prp", heard);
 }
 
 }

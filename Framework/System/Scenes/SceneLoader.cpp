@@ -11,8 +11,15 @@ Task<> SceneLoader::LoadSceneAsync(std::string sceneName, SceneTransition transi
     if (isCovered) co_await SceneTransitioner::Instance().PlayForwardAsync(1);
     // Also when there are none, so that those of an earlier load that failed are forgotten.
     Engine::Scenes::SetExtraBindings(std::move(extraBindings), std::move(extraBindingsLate));
-    co_await AssetCatalog::Instance().LoadSceneAsync(std::move(sceneName));
+    std::exception_ptr failure;
+    try {
+        co_await AssetCatalog::Instance().LoadSceneAsync(std::move(sceneName));
+    } catch (...) {
+        failure = std::current_exception();
+    }
+    // The cover would lie over all that follows.
     if (isCovered) co_await SceneTransitioner::Instance().PlayBackwardAsync(1);
+    if (failure) std::rethrow_exception(failure);
 }
 
 }

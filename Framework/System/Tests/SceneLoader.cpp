@@ -49,18 +49,18 @@ TEST_F(SceneLoading, CoversTheScreenMeanwhile) {
     EXPECT_EQ("", TakeLog());
 }
 
-TEST_F(SceneLoading, LeavesTheCoverWhenItFails) {
+TEST_F(SceneLoading, TakesTheCoverAwayWhenItFails) {
     EXPECT_THROW(Finish(SceneLoader::LoadSceneAsync("unknown", SceneTransition::Covered,
                                                     [](Container& next) { next.BindSingle<Early>(); })),
                  InvalidKeyException);
     SceneTransitioner& cover = SceneTransitioner::Instance();
-    EXPECT_TRUE(cover.Owner().IsActiveSelf());
+    EXPECT_FALSE(cover.Owner().IsActiveSelf());
     // What was meant for the scene that failed is not given to the next one.
     Finish(SceneLoader::LoadSceneAsync("second", SceneTransition::None));
     EXPECT_EQ("second ", built);
 
-    const Task<> uncover = cover.PlayBackwardAsync(1);
-    DestroyImmediate(&cover.Owner());
+    const Task<> uncover = SceneTransitioner::Instance().PlayForwardAsync(1);
+    DestroyImmediate(&SceneTransitioner::Instance().Owner());
     EXPECT_THROW(Finish(uncover), SceneObjectDestroyedException);
 }
 
