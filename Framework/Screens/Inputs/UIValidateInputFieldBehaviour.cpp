@@ -26,6 +26,7 @@ void UIValidateInputFieldBehaviour::LoadContents(const InputContents& contents) 
     if (_byteMessageText) SetGOActive(*_byteMessageText, contents.Validator || _byteTextMessageOverridden);
     _inputWeightValidator = contents.Validator.value_or(InputWeightValidator::TextValidator);
     TryClearServerError();
+    _lastBanAlertText.clear();
     RestartTask();
     _inputValidator->SetAllowedCharacter(contents.AllowedCharacter);
     if (contents.DefaultInput) _inputField->SetTextWithoutNotify(std::string(Trim(*contents.DefaultInput)));
@@ -97,15 +98,14 @@ void UIValidateInputFieldBehaviour::SetActivePlaceholder(bool isActive) {
 
 void UIValidateInputFieldBehaviour::SetInputText(const std::string& text) {
     TryClearServerError();
+    // What was refused must not come back over it.
+    _lastBanAlertText.clear();
     _inputField->SetText(std::string(Trim(text)));
     UpdateByteTexts(text);
     SetIsValid(CheckLengthValid(text));
 }
 
-void UIValidateInputFieldBehaviour::ClearInputText() {
-    _lastBanAlertText.clear();
-    SetInputText("");
-}
+void UIValidateInputFieldBehaviour::ClearInputText() { SetInputText(""); }
 
 void UIValidateInputFieldBehaviour::HandleOnClickConfirmButton() {
     _inputField->DeactivateInputField();
@@ -136,20 +136,18 @@ void UIValidateInputFieldBehaviour::ShowAlert(const std::string& text) {
 
 void UIValidateInputFieldBehaviour::Describe(ComponentRecord<UIValidateInputFieldBehaviour>& record) {
     record.Extends<UIInputFieldBehaviour>();
-    record.Field("_buttonController", &UIValidateInputFieldBehaviour::_buttonController)
-        .With(States{{{"", {"HandleOnClickConfirmButton"}}, {"", {"HandleOnClickDisableButton"}}}});
-    record.Field("_byteMessageText", &UIValidateInputFieldBehaviour::_byteMessageText);
-    record.Field("_byteMessageType", &UIValidateInputFieldBehaviour::_byteMessageType);
-    record.Field("_banAlertText", &UIValidateInputFieldBehaviour::_banAlertText);
-    record.Field("_inputValidator", &UIValidateInputFieldBehaviour::_inputValidator).With(LeftOut());
-    record.Field("_moveTweenAnimation", &UIValidateInputFieldBehaviour::_moveTweenAnimation).With(LeftOut());
-    record.Field("_inputFieldDisableTweenAnimation", &UIValidateInputFieldBehaviour::_inputFieldDisableTweenAnimation)
-        .With(LeftOut());
-    record.Field("_defaultByteColor", &UIValidateInputFieldBehaviour::_defaultByteColor);
-    record.Field("_errorByteColor", &UIValidateInputFieldBehaviour::_errorByteColor);
-    record.Field("_banTextColor", &UIValidateInputFieldBehaviour::_banTextColor);
-    record.Field("_usePlaceHolderTextIfEmptyOnValidateCheck",
-                 &UIValidateInputFieldBehaviour::_usePlaceHolderTextIfEmptyOnValidateCheck);
+    record.Field<&UIValidateInputFieldBehaviour::_buttonController>().With(
+        States{{{"", {"HandleOnClickConfirmButton"}}, {"", {"HandleOnClickDisableButton"}}}});
+    record.Field<&UIValidateInputFieldBehaviour::_byteMessageText>();
+    record.Field<&UIValidateInputFieldBehaviour::_byteMessageType>();
+    record.Field<&UIValidateInputFieldBehaviour::_banAlertText>();
+    record.Field<&UIValidateInputFieldBehaviour::_inputValidator>().With(LeftOut());
+    record.Field<&UIValidateInputFieldBehaviour::_moveTweenAnimation>().With(LeftOut());
+    record.Field<&UIValidateInputFieldBehaviour::_inputFieldDisableTweenAnimation>().With(LeftOut());
+    record.Field<&UIValidateInputFieldBehaviour::_defaultByteColor>();
+    record.Field<&UIValidateInputFieldBehaviour::_errorByteColor>();
+    record.Field<&UIValidateInputFieldBehaviour::_banTextColor>();
+    record.Field<&UIValidateInputFieldBehaviour::_usePlaceHolderTextIfEmptyOnValidateCheck>();
     record.Inject(&UIValidateInputFieldBehaviour::_alert);
     record.Inject(&UIValidateInputFieldBehaviour::_textRepo);
     record.Operation("HandleOnClickConfirmButton", &UIValidateInputFieldBehaviour::HandleOnClickConfirmButton);

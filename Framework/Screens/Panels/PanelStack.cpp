@@ -97,10 +97,11 @@ void PanelStack::HandlePushed(SceneObject& panel) {
         }
     }
     DeactivateAllPanelsExceptLast();
-    _eventBus.OnPanelOpen(panel.Name);
-    _eventBus.OnActivePanelChanged(panel.Name);
-    _eventBus.InvokePlayEvent(PlayEventType::PanelOpen, PlayEventArgs(panel.Name));
-    _eventBus.InvokePlayEvent(PlayEventType::PanelContextChanged);
+    // Whatever its listeners do, the panel must be able to leave.
+    RunLogged([&] { _eventBus.OnPanelOpen(panel.Name); });
+    RunLogged([&] { _eventBus.OnActivePanelChanged(panel.Name); });
+    RunLogged([&] { _eventBus.InvokePlayEvent(PlayEventType::PanelOpen, PlayEventArgs(panel.Name)); });
+    RunLogged([&] { _eventBus.InvokePlayEvent(PlayEventType::PanelContextChanged); });
     if (context.Exit) context.Exit->HandlePushed();
 }
 

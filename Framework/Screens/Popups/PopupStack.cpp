@@ -67,7 +67,8 @@ SceneObject* PopupStack::Internal_Open(const SceneObject& original, Container& c
     SceneObject* popup = InstantiatePopup(original, made, options);
     if (!popup) return nullptr;
     AddBehaviours(made, *popup, options);
-    _eventBus.OnPopupOpen(*popup);
+    // Whatever its listeners do, the popup must be able to close.
+    RunLogged([&] { _eventBus.OnPopupOpen(*popup); });
     made.Exit().HandleOpened();
     return popup;
 }

@@ -99,6 +99,13 @@ TEST_F(Inputs, ShowWhatTheServerThinks) {
     SyntheticInput::Strike(Key::Enter);
     Frames(2);
     EXPECT_EQ("BadㄱColor", second.GetResult());
+
+    // But not over a newer text.
+    popup.ReloadNameValidationError(verdict);
+    popup.SetInputText("Mila");
+    popup.InputField().ActivateInputField();
+    Frames(2);
+    EXPECT_EQ("Mila", popup.InputField().Text());
 }
 
 TEST_F(Inputs, AskForNumbers) {

@@ -301,4 +301,16 @@ TEST_F(Panels, CloseByTheBackKeyAndByTheirButton) {
     EXPECT_EQ("BASE", Shown());
 }
 
+TEST_F(Panels, LeaveAlthoughWhoHearsOfThemFails) {
+    {
+        const Subscription failing =
+            Get<GlobalEventBus>().OnPanelOpen.Subscribe([](const std::string&) { throw FormatException("no"); });
+        Push("a");
+    }
+    EXPECT_EQ("FormatException: no\n", TakeLog());
+    stack.RemoveActivatedPanel();
+    Frames();
+    EXPECT_EQ("", Shown());
+}
+
 }

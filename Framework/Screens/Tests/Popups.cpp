@@ -140,7 +140,7 @@ TEST_F(Popups, CloseOnceHoweverOftenTheyAreAsked) {
 
     EXPECT_THROW(PopupUtils::ExitNearestPopupAsync(SceneObject::Create("alone")).GetResult(),
                  InvalidOperationException);
-    EXPECT_EQ("[PopupUtils] 부모 중에 PopupExitContainer 가 없습니다. (alone (SceneObject))\n", TakeLog());
+    EXPECT_EQ("[PopupUtils] 부모 중에 PopupExitContainer 가 없습니다.\n", TakeLog());
 }
 
 TEST_F(Popups, TakeTheBackKeyFromWhatIsBehindThem) {
@@ -378,6 +378,17 @@ TEST_F(Popups, LeaveNothingBehind) {
     openAndClose(1000);
     EXPECT_EQ(flows, Flow::Count());
     EXPECT_NEAR(before, AllocatedBytes(), 1000);
+}
+
+TEST_F(Popups, CloseAlthoughWhoHearsOfThemFails) {
+    {
+        const Subscription failing =
+            Get<GlobalEventBus>().OnPopupOpen.Subscribe([](const SceneObject&) { throw FormatException("no"); });
+        Open("a");
+    }
+    EXPECT_EQ("FormatException: no\n", TakeLog());
+    PressBack();
+    EXPECT_EQ("", Shown());
 }
 
 }
