@@ -1,5 +1,6 @@
 #include "Data/Files/PathTranslator.h"
 
+#include <algorithm>
 #include <fstream>
 
 #include "Base/Types/JsonConvertWrap.h"
@@ -17,6 +18,10 @@ bool IsFile(const std::filesystem::path& path) {
     return std::filesystem::is_regular_file(path, ignored);
 }
 
+bool StaysInside(const std::filesystem::path& path) {
+    return !path.has_root_path() && std::ranges::find(path, "..") == path.end();
+}
+
 JsonFileDescriptor Found(const std::optional<JsonFileDescriptor>& file, std::string_view path) {
     if (!file) throw FileNotFoundException(std::string(path));
     return *file;
@@ -26,9 +31,14 @@ JsonFileDescriptor Found(const std::optional<JsonFileDescriptor>& file, std::str
 
 bool JsonFileDescriptor::Exists() const { return IsFile(TranslatedPath); }
 
-std::filesystem::path PathTranslator::TranslateRelPath(std::string_view relPath) const { return _rootPath / relPath; }
+std::filesystem::path PathTranslator::TranslateRelPath(std::string_view relPath) const {
+    if (!StaysInside(relPath)) throw FileNotFoundException(std::string(relPath));
+    return _rootPath / relPath;
+}
 
-bool PathTranslator::Exists(std::string_view relPath) const { return IsFile(TranslateRelPath(relPath)); }
+bool PathTranslator::Exists(std::string_view relPath) const {
+    return StaysInside(relPath) && IsFile(TranslateRelPath(relPath));
+}
 
 std::unique_ptr<std::istream> PathTranslator::OpenReadWithPathTranslation(std::string_view relPath) const {
     if (auto file = TryOpenReadWithPathTranslation(relPath)) return file;
@@ -53,7 +63,7 @@ std::optional<JsonFileDescriptor> PathTranslator::TryTranslateJsonPath(std::stri
 }
 
 std::optional<JsonFileDescriptor> PathTranslator::TryTranslateJsonPathWithExt(std::string_view relPathWithExt) const {
-    if (!relPathWithExt.ends_with(plaintextExt)) return std::nullopt;
+    if (!relPathWithExt.ends_with(plaintextExt) || !StaysInside(relPathWithExt)) return std::nullopt;
     const std::string_view base = relPathWithExt.substr(0, relPathWithExt.size() - plaintextExt.size());
     const auto encrypted = TranslateRelPath(std::string(base) + std::string(encryptedExt));
     if (IsFile(encrypted)) return JsonFileDescriptor{encrypted, true};

@@ -20,11 +20,13 @@ struct JsonFileDescriptor {
     bool Exists() const;
 };
 
-// Finds the downloaded data files. Their paths are relative to one folder, with "/" on every platform.
+// Finds the downloaded data files. Their paths are relative to one folder, with "/" on every platform. Names that come
+// from servers may try to lead out of it: there is nothing at such a path.
 class PathTranslator {
 public:
     explicit PathTranslator(std::filesystem::path rootPath) : _rootPath(std::move(rootPath)) {}
 
+    // Throws a FileNotFoundException for a path that leads out of the folder.
     std::filesystem::path TranslateRelPath(std::string_view relPath) const;
     bool Exists(std::string_view relPath) const;
     // Throws a FileNotFoundException when there is none.

@@ -21,6 +21,8 @@ struct Samples {
 };
 
 Samples ReadSamples(const std::string& file) {
+    // Banks are downloaded, and what they name must not lead elsewhere.
+    if (file.starts_with('/') || file.find("..") != std::string::npos) throw IoException("No sound file: " + file);
     SF_INFO info{};
     const std::unique_ptr<SNDFILE, decltype(&sf_close)> sound(
         sf_open(FindResource("Sounds/" + file).c_str(), SFM_READ, &info), &sf_close);

@@ -65,6 +65,15 @@ TEST(PathTranslator, PrefersTheEncryptedForm) {
     EXPECT_THROW(files.TranslateJsonPath("Config/c"), FileNotFoundException);
     EXPECT_EQ("b.json", files.ReadToEndWithPathTranslation("Config/b.json"));
     EXPECT_EQ(nullptr, files.TryOpenReadWithPathTranslation("Config"));
+
+    const PathTranslator inner(root / "Config");
+    for (const std::string& outside :
+         {std::string("../Config/b"), (root / "Config/b").string(), std::string("x/../b")}) {
+        SCOPED_TRACE(outside);
+        EXPECT_FALSE(inner.ExistJsonPath(outside));
+        EXPECT_FALSE(inner.Exists(outside + ".json"));
+        EXPECT_THROW(inner.TranslateRelPath(outside), FileNotFoundException);
+    }
     std::filesystem::remove_all(root);
 }
 
