@@ -18,6 +18,8 @@ void AddAcquired(const ItemKey& key, std::int64_t amount, Rewards& rewards) {
 
 void AddCurrencies(const ProtoItemUpdateResult& result, Rewards& rewards) {
     for (const auto& update : result.currencyupdateresult()) {
+        // Currencies of a newer server may be listed although nothing came in.
+        if (update.updateresult().acquireamount() < 1) continue;
         const CurrencyType currency = ToCurrencyType(update.currencytype());
         AddAcquired(CurrencyTypeParser::ToRepresentativeItemCurrencyType(currency),
                     update.updateresult().acquireamount(), rewards);

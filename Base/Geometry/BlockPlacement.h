@@ -13,10 +13,10 @@ namespace Nimb::Base {
 // building's shell it is the bottom of the grid cell that holds it.
 struct BlockPlacement {
     BlockCoord3 Pos;
-    PackedFixedRotation Rot = FixedRotation::UpZero.Pack();
+    PackedFixedRotation Rot{};
 
     constexpr BlockPlacement() = default;
-    constexpr BlockPlacement(const BlockCoord3& pos) : Pos(pos) {}
+    constexpr BlockPlacement(const BlockCoord3& pos) : Pos(pos), Rot(FixedRotation::UpZero.Pack()) {}
     constexpr BlockPlacement(const BlockCoord3& pos, PackedFixedRotation rot) : Pos(pos), Rot(rot) {}
 
     void Place(Transform& transform) const;

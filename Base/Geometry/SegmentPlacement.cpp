@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "Base/Numbers/NearlyEqual.h"
 #include "Base/Numbers/ParseInteger.h"
 #include "Engine/Core/EnumNames.h"
 #include "Engine/Core/Errors.h"
@@ -9,12 +10,6 @@
 #include "Engine/Core/Text.h"
 
 namespace Nimb::Base {
-
-namespace {
-
-bool Approximately(Vector3 a, Vector3 b) { return (a - b).SquaredLength() < 9.9999994e-11f; }
-
-}
 
 SegmentPlacement SegmentPlacement::Parse(std::string_view text) {
     const auto parts = Split(text, ',');
@@ -36,7 +31,7 @@ bool PositionAndRotation::Equals(const PositionAndRotation& other) const {
 }
 
 bool operator==(const PositionAndRotation& a, const PositionAndRotation& b) {
-    return Approximately(a.Position, b.Position) && Approximately(a.EulerAngle, b.EulerAngle);
+    return AreNearlyEqual(a.Position, b.Position) && AreNearlyEqual(a.EulerAngle, b.EulerAngle);
 }
 
 }

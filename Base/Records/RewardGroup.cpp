@@ -59,7 +59,7 @@ struct CurrencyTally {
 
 }
 
-void RewardScript::Describe(Record<RewardScript>& record) { record.Field("Rewards", &RewardScript::Rewards); }
+void RewardScript::Describe(Record<RewardScript>& record) { record.Field<&RewardScript::Rewards>(); }
 
 RewardGroup::RewardGroup(std::vector<RewardPair> rewards) {
     if (rewards.size() == 1) {
@@ -140,6 +140,12 @@ RewardGroup RewardGroup::Concat(const RewardGroup& group, const RewardGroup& oth
     return RewardGroup(std::move(rewards));
 }
 
+RewardGroup RewardGroup::Concat(const RewardGroup& group, const RewardPair& entry) {
+    std::vector<RewardPair> rewards(group.begin(), group.end());
+    rewards.push_back(entry);
+    return RewardGroup(std::move(rewards));
+}
+
 RewardGroup RewardGroup::Merge(const RewardGroup& a, const RewardGroup& b) {
     Dictionary<ItemKey, int> amounts;
     for (const RewardGroup* group : {&a, &b}) {
@@ -195,8 +201,8 @@ std::string RewardGroup::ToString() const {
 }
 
 void RewardGroup::Describe(Record<RewardGroup>& record) {
-    record.Field("_single", &RewardGroup::_single);
-    record.Field("_multi", &RewardGroup::_multi);
+    record.Field<&RewardGroup::_single>();
+    record.Field<&RewardGroup::_multi>();
 }
 
 }

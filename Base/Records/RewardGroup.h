@@ -66,6 +66,8 @@ public:
     std::optional<Price> GetPrice() const;
 
     static RewardGroup Concat(const RewardGroup& group, const RewardGroup& other);
+    // An entry of amount 0 stays as well.
+    static RewardGroup Concat(const RewardGroup& group, const RewardPair& entry);
     // One entry for each item, in the order of display. Sums of 0 stay.
     static RewardGroup Merge(const RewardGroup& a, const RewardGroup& b);
     // Adds up each currency over its free and its paid part and puts it behind all other entries. Sums of 0 go.

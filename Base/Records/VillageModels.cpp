@@ -2,6 +2,7 @@
 
 #include <tuple>
 
+#include "Base/Numbers/NearlyEqual.h"
 #include "Base/Numbers/Vectors.h"
 #include "Engine/Records/Record.h"
 #include "Engine/Records/ValueForms.h"
@@ -38,15 +39,15 @@ auto Members(const NPCVillageDecoTemplateModel& model) {
 bool VillageColliderModel::Equals(const VillageColliderModel& other) const { return Members(*this) == Members(other); }
 
 bool operator==(const VillageColliderModel& a, const VillageColliderModel& b) {
-    return Approximately(a.Position, b.Position) && Approximately(a.EulerRotation, b.EulerRotation) &&
-           Approximately(a.Scale, b.Scale) && Approximately(a.ColliderCenter, b.ColliderCenter) &&
-           Approximately(a.ColliderSize, b.ColliderSize);
+    return AreNearlyEqual(a.Position, b.Position) && AreNearlyEqual(a.EulerRotation, b.EulerRotation) &&
+           AreNearlyEqual(a.Scale, b.Scale) && AreNearlyEqual(a.ColliderCenter, b.ColliderCenter) &&
+           AreNearlyEqual(a.ColliderSize, b.ColliderSize);
 }
 
 void VillageColliderModel::Describe(Record<VillageColliderModel>& record) {
-    record.Field("Position", &VillageColliderModel::Position);
-    record.Field("EulerRotation", &VillageColliderModel::EulerRotation);
-    record.Field("Scale", &VillageColliderModel::Scale);
+    record.Field<&VillageColliderModel::Position>();
+    record.Field<&VillageColliderModel::EulerRotation>();
+    record.Field<&VillageColliderModel::Scale>();
     record.Field("Center", &VillageColliderModel::ColliderCenter);
     record.Field("Size", &VillageColliderModel::ColliderSize);
 }
@@ -56,16 +57,16 @@ bool VillageInteractionObjectModel::Equals(const VillageInteractionObjectModel& 
 }
 
 bool operator==(const VillageInteractionObjectModel& a, const VillageInteractionObjectModel& b) {
-    return a.Key == b.Key && Approximately(a.Position, b.Position) && Approximately(a.Scale, b.Scale) &&
+    return a.Key == b.Key && AreNearlyEqual(a.Position, b.Position) && AreNearlyEqual(a.Scale, b.Scale) &&
            Approximately(a.Rotation, b.Rotation) && a.Name == b.Name;
 }
 
 void VillageInteractionObjectModel::Describe(Record<VillageInteractionObjectModel>& record) {
-    record.Field("Key", &VillageInteractionObjectModel::Key);
-    record.Field("Position", &VillageInteractionObjectModel::Position);
+    record.Field<&VillageInteractionObjectModel::Key>();
+    record.Field<&VillageInteractionObjectModel::Position>();
     record.Field("EulerRotation", &VillageInteractionObjectModel::Rotation).As<EulerForm>();
-    record.Field("Scale", &VillageInteractionObjectModel::Scale);
-    record.Field("Name", &VillageInteractionObjectModel::Name);
+    record.Field<&VillageInteractionObjectModel::Scale>();
+    record.Field<&VillageInteractionObjectModel::Name>();
 }
 
 bool NPCVillageDecoTemplateModel::Equals(const NPCVillageDecoTemplateModel& other) const {
@@ -78,15 +79,15 @@ bool operator==(const NPCVillageDecoTemplateModel& a, const NPCVillageDecoTempla
 }
 
 void NPCVillageDecoTemplateModel::Describe(Record<NPCVillageDecoTemplateModel>& record) {
-    record.Field("CataloguedKey", &NPCVillageDecoTemplateModel::CataloguedKey);
-    record.Field("Position", &NPCVillageDecoTemplateModel::Position);
+    record.Field<&NPCVillageDecoTemplateModel::CataloguedKey>();
+    record.Field<&NPCVillageDecoTemplateModel::Position>();
     record.Field("EulerRotation", &NPCVillageDecoTemplateModel::Rotation).As<EulerForm>();
-    record.Field("Scale", &NPCVillageDecoTemplateModel::Scale);
+    record.Field<&NPCVillageDecoTemplateModel::Scale>();
 }
 
 void NPCVillageWaypointModel::Describe(Record<NPCVillageWaypointModel>& record) {
-    record.Field("Name", &NPCVillageWaypointModel::Name);
-    record.Field("Position", &NPCVillageWaypointModel::Position);
+    record.Field<&NPCVillageWaypointModel::Name>();
+    record.Field<&NPCVillageWaypointModel::Position>();
 }
 
 void VillageColliderModelSet::Describe(Record<VillageColliderModelSet>& record) {

@@ -1,5 +1,6 @@
 #include "Base/Types/OptionalValue.h"
 
+#include "Base/Numbers/NearlyEqual.h"
 #include "Engine/Core/Color.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/Vector.h"
@@ -21,9 +22,7 @@ bool IsSameValue(const Color& left, const Color& right) {
     return r * r + g * g + b * b + a * a < smallestSquaredDifference;
 }
 
-bool IsSameValue(const Vector3& left, const Vector3& right) {
-    return (left - right).SquaredLength() < smallestSquaredDifference;
-}
+bool IsSameValue(const Vector3& left, const Vector3& right) { return AreNearlyEqual(left, right); }
 
 template <class T>
 void OptionalValue<T>::Describe(Record<OptionalValue>& record) {

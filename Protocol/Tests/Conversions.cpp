@@ -61,6 +61,8 @@ TEST(Conversions, ListWhatWasReceived) {
     result.add_timecurrencyupdateresults()->set_acquireamount(2);
     addCurrency(ProtoCurrencyType::BlockPiece, 50);
     addCurrency(ProtoCurrencyType::Crystal, 0);
+    // One that only newer programs know.
+    addCurrency(static_cast<ProtoCurrencyType>(99), 0);
     EXPECT_THAT(
         Parse(result).Iterate(),
         ElementsAre(RewardPair(ItemCurrencyType::BlockPiece, 50), RewardPair(TimeCurrencyType::MultiPlayToken, 2),

@@ -46,7 +46,7 @@ const RewardPair Coins(GreenEssence(5)), OneBlock(BlockKey(1), 1);
 TEST_F(Reward, IsReadFromAScript) {
     const Rewards both{{ItemCurrencyType::GreenEssence, 100}, {BlockKey(1234), 2}};
     EXPECT_EQ(both,
-              ToList(RewardGroup::Parse(R"({"Rewards":[[["a","GreenEssence","100"]],[["","Block","1234","2"]]]})")));
+              ToList(RewardGroup::Parse(R"({"Rewards":[[["a","GreenEssence",100]],[["","Block","1234","2"]]]})")));
     EXPECT_TRUE(RewardGroup::Parse(R"({"Rewards":[[["a","Pipo","17","1"]]]})").IsSingle());
     EXPECT_TRUE(RewardGroup::Parse("").IsEmpty());
     EXPECT_TRUE(RewardGroup::Parse("{}").IsEmpty());
@@ -212,6 +212,12 @@ TEST_F(Reward, IsNeverNothing) {
     EXPECT_EQ(0, ErrorCount);
     EXPECT_EQ(RewardPair(ItemCurrencyType::BlockPiece, INT32_MAX), items.Single());
     EXPECT_EQ(1, ErrorCount);
+}
+
+TEST(RewardGroup, KeepsEntriesOfNothingWhenItGrows) {
+    const RewardPair none(ItemCurrencyType::Crystal, 0);
+    const RewardGroup group = RewardGroup::Concat(RewardGroup(RewardPair(BlockKey(3), 1)), none);
+    EXPECT_EQ((Rewards{{BlockKey(3), 1}, none}), ToList(group));
 }
 
 }

@@ -128,6 +128,11 @@ TEST(VillageModels, AreEqualWhenNobodySeesTheDifference) {
     const VillageColliderModel a{{1, 2, 3}, {}, {}, {}, {}}, b{{1.000001F, 2, 3}, {}, {}, {}, {}};
     EXPECT_TRUE(a == b);
     EXPECT_FALSE(a.Equals(b));
+    // By distance, however far from the origin.
+    EXPECT_EQ((VillageColliderModel{{0, 0, 0}, {}, {}, {}, {}}),
+              (VillageColliderModel{{0.000009F, 0, 0}, {}, {}, {}, {}}));
+    EXPECT_NE((VillageColliderModel{{5000, 0, 0}, {}, {}, {}, {}}),
+              (VillageColliderModel{{5000.002F, 0, 0}, {}, {}, {}, {}}));
 }
 
 TEST(RoadTileImport, ReadsATileMap) {
