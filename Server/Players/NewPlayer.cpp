@@ -105,7 +105,7 @@ void PlayerMaker::GiveStartItems(Saves::Player& player, const NewPlayer& wish) c
     for (const auto& [key, amount] : start.AddSpecialBlock) belongings.Change(SPECIAL_BLOCK, key.GetValue(), amount);
     for (const PerkKey pipo : start.AddPipo) belongings.Add(pipo);
     for (const Data::BlockDetailInfo& block : _rules.Get<Data::BlockDetailTable>()) {
-        if (!block.IsSpecialBlock()) belongings.Unlock(block.Key);
+        if (block.Unlockable && !block.IsSpecialBlock()) belongings.Unlock(block.Key);
     }
 }
 
