@@ -1,0 +1,125 @@
+#include "Engine/Platform/Paths.h"
+#include "Network/Player/MailApi.h"
+#include "Network/Player/StoreApis.h"
+#include "Network/Player/UserApi.h"
+#include "Network/World/BuildModeApis.h"
+#include "Network/World/BuildingManagementApi.h"
+#include "Network/World/CellApi.h"
+#include "Network/World/ShopProductionApi.h"
+#include "Network/World/SiteApis.h"
+#include "Network/World/VillageManagementApi.h"
+#include "Server/Tests/Game.h"
+#include "Server/Tests/ServerTest.h"
+#include "Services/UserService.pb.h"
+#include "Services/WorldService.pb.h"
+
+namespace Nimb::Server {
+
+using namespace Network;
+
+// After each action, the game's own records must say what a new login says.
+class Agreement : public ServerTest {
+protected:
+    Agreement() { Paths::SetPersistentData(folder); }
+    ~Agreement() override { FrameLoop::Shutdown(); }
+    void TearDown() override {
+        const std::string known = game->Describe();
+        game.reset();
+        EXPECT_EQ(NewGame()->Describe(), known);
+    }
+
+    std::unique_ptr<Game> NewGame() {
+        return std::make_unique<Game>(server->GamePort(), TextIn(account, "mid"), TextIn(account, "game_access_token"),
+                                      clock);
+    }
+    void Wait(Seconds time) {
+        ServerTest::Wait(time);
+        clock.Time = now;
+    }
+    SegmentRecord& Find(const char* key) {
+        return game->Records().VillageRecord.SegmentRecordSet.First(BuildingKey(key));
+    }
+    VillageGuid Village() const { return game->Records().VillageRecord.Guid(); }
+
+    FixedClock clock{now};
+    const std::string account = Post("/v3/login", R"({"guest_secret":""})");
+    std::unique_ptr<Game> game = NewGame();
+};
+
+TEST_F(Agreement, AboutNewPlayers) {
+    auto& accounts = game->Ask<IAccountApi>();
+    EXPECT_TRUE(Game::Await(accounts.RegisterAsync(NimbLanguage::En)).Success());
+    EXPECT_EQ("complete", Game::Await(accounts.AssignWorldAsync())->resultcode());
+    const Mid me = game->Records().User.Mid;
+    EXPECT_EQ(Village().GetValue(), Game::Await(game->Ask<IWorldQueryApi>().GetOwnCellIdAsync(me))->villageid());
+    EXPECT_TRUE(game->Records().VillageRecord.SegmentRecordSet.Home);
+}
+
+TEST_F(Agreement, AboutAllTables) { EXPECT_NO_THROW(game->MakeAllServices()); }
+
+TEST_F(Agreement, AboutShops) {
+    Wait(Seconds(25));
+    game->Do(game->Ask<IShopProductionApi>().AllCollectProfitFromShopSegmentAsync({Find("sBakery").Guid}));
+}
+
+TEST_F(Agreement, AboutMail) {
+    auto& mails = game->Ask<IMailApi>();
+    std::vector<MailGuid> all;
+    const auto list = Game::Await(mails.GetMailListAsync());
+    for (const auto& mail : list->mails()) all.emplace_back(mail.mailguid());
+    game->Do(mails.ReceiveMailItemsAsync(all, {}));
+}
+
+TEST_F(Agreement, AboutPurchases) {
+    game->Do(game->Ask<IItemStoreApi>().BuyItemFromStoreAsync(
+        {{ItemStoreKey("CostumeShop"), ItemStoreSalePoolKey("Costume2003"), 1}}));
+}
+
+TEST_F(Agreement, AboutTheHome) {
+    auto& user = game->Ask<IUserApi>();
+    const SegmentGuid home = Find("Home").Guid;
+    game->Do(user.StartWorkPlayerHomeLevelUpAsync(home));
+    Wait(Seconds::_1Minute);
+    game->Do(user.FinishWorkPlayerHomeLevelUpAsync(Level(2), IUserApi::HomeLook::Unchanged, home, {}));
+}
+
+TEST_F(Agreement, AboutNewBuildings) {
+    const auto built = game->Do(game->Ask<IVillageManagementApi>().BuildBuildingAsync(
+        Village(), BuildingKey("rCottage"), SegmentPlacement(), {}));
+    const SegmentGuid guid = SegmentGuid::FromByteString(built.Response->segment().segmentguidbytes());
+    auto& steps = game->Ask<IBuildTutorialApi>();
+    for (int step = 0; step < 2; ++step) {
+        game->Do(steps.StepClearBlockEditTutorialAsync(BuildingKey("rCottage"), guid, step));
+    }
+}
+
+TEST_F(Agreement, AboutAttractions) {
+    const auto built = game->Do(game->Ask<IVillageManagementApi>().BuildAttractionBuildingAsync(
+        Village(), BuildingKey("aAttraction3x3"), SegmentPlacement(), {}, {}));
+    const SegmentGuid guid =
+        SegmentGuid::FromByteString(built.Response->buildsegmentres().segment().segmentguidbytes());
+    auto& buildings = game->Ask<IBuildingManagementApi>();
+    const StructureModel blocks(std::vector<BlockNode>(2, BlockNode(BlockKey(1), {})));
+    game->Do(buildings.TemporarySaveAttractionBuildBlockInfoAsync(guid, blocks));
+    game->Do(buildings.ActivateOriginalAttractionAsync(guid, "Swing", NimbLanguage::En,
+                                                       BuildingBlueprint::ForceConvert("", blocks), {}));
+}
+
+TEST_F(Agreement, AboutPlaces) {
+    VillageEdit edit;
+    edit.ChangedPlacements = {{Find("sBakery").Guid, SegmentPlacement{{7, 8}, RotationCW4::_90}}};
+    game->Do(game->Ask<IVillageManagementApi>().UpdateSegmentPlacementAsync(Village(), edit));
+}
+
+TEST_F(Agreement, AboutSites) {
+    auto& sites = game->Ask<ISiteCleanApi>();
+    VillageSiteIndex site(2'000'000);
+    while (game->Records().VillageRecord.SiteCleanRecordSet.IsOwnedSite(site)) {
+        site = VillageSiteIndex(site.GetValue() + 1);
+    }
+    game->Do(sites.StartWorkResourceSiteAsync(site));
+    Wait(Seconds::_1Minute);
+    game->Do(sites.FinishWorkResourceSiteAsync(site));
+}
+
+}
