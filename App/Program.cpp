@@ -2,6 +2,7 @@
 
 #include <thread>
 
+#include "App/LocalServer.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/ResourceFiles.h"
@@ -31,6 +32,8 @@ void WaitForNextFrame(Clock::time_point begin) {
 }
 
 Program::Program(ProgramOptions options) : _options(std::move(options)) {
+    // First of all, so that it is ready when the title asks for it.
+    if (_options.IsGame()) KeepLocalServerAsync();
     _graphics = _options.HasWindow() ? GraphicsContext::OpenWindow("Lumaret", _options.Width, _options.Height)
                                      : GraphicsContext::OpenOffscreen(_options.Width, _options.Height);
     if (_options.HasWindow()) Sound::SetDevice(SoundDevice::Open());

@@ -13,13 +13,15 @@ namespace Nimb::App {
 //     --picture FILE     writes the last of them as a PNG
 //     --size WIDTHxHEIGHT
 struct ProgramOptions {
-    std::string Scene = "welcome";
+    std::string Scene = "Splash";
     std::optional<int> Frames;
     std::filesystem::path Picture;
     int Width = 1280;
     int Height = 720;
 
     bool HasWindow() const { return !Frames; }
+    // All other scenes are samples, which need no server.
+    bool IsGame() const { return Scene == "Splash"; }
     // Throws an ArgumentException that says what is wrong.
     static ProgramOptions Parse(const std::vector<std::string>& arguments);
 };

@@ -139,7 +139,7 @@ void WebService::State::AddAccounts(const WebContent& content) {
 
 void WebService::State::AddDownloads(const PatchData& patch) {
     Http.Get("/data/index/catalog.txt", [&patch](const auto&, httplib::Response& response) {
-        response.set_content("V." + patch.Version + "\n", "text/plain");
+        response.set_content(patch.Version + ".zip\n", "text/plain");
     });
     Http.Get("/data/files/(.*)", [&patch](const httplib::Request& request, httplib::Response& response) {
         const auto file = patch.Files.find(request.matches[1].str());

@@ -65,8 +65,8 @@ TEST_F(Accounts, TellWhereEverythingIs) {
 
 TEST_F(Accounts, OfferTheGameDataForDownload) {
     const std::string catalog = Get("/data/index/catalog.txt");
-    ASSERT_THAT(catalog, testing::MatchesRegex("V\\.[0-9a-f]{40}\n"));
-    const std::string file = "/data/files/" + catalog.substr(2, 40);
+    ASSERT_THAT(catalog, testing::MatchesRegex("[0-9a-f]{40}\\.zip\n"));
+    const std::string file = "/data/files/" + catalog.substr(0, 40);
     const std::string archive = Get(file + ".zip"), crc = Get(file + ".crc");
     EXPECT_EQ(std::to_string(archive.size()), Get(file + ".size"));
     ASSERT_EQ(4u, crc.size());

@@ -12,6 +12,7 @@ const RegisterComponent<VersionStringBehaviour> registeredVersionStringBehaviour
 }
 
 void VersionStringBehaviour::OnAwake() {
+    if (!_text) _text = GetComponent<UIText>();
     _versionInfoDic.emplace();
     Set(TitleVersionType::Version, VersionUtils::GetOriginalAppVersion());
     const std::string mid = _loginManager ? _loginManager->Mid() : "";
