@@ -10,12 +10,15 @@
 #include "Engine/Interface/LayoutGroup.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Rendering/Camera.h"
+#include "Model/Transactions/Transactor.h"
 
 namespace Nimb::Framework {
 
 void SystemServiceContainer::InstallBindings(Engine::Container& container, const SystemServiceParts& parts) {
     container.BindFactory<SystemServiceContainer>(
         [parts](Engine::Container& owner) { return MakeOwned<SystemServiceContainer>(owner, parts); });
+    container.BindSingle<Model::TransactionNotifier>();
+    container.BindSingle<Model::Transactor>();
     container.BindInterfacesAndSelfSingle<Scheduler>();
     const auto& services = container.Resolve<SystemServiceContainer>();
     services.BindCameraServices();
