@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Base/Geometry/Rect.h"
+#include "Base/Geometry/SegmentPlacement.h"
+#include "Engine/Entities/Entity.h"
+#include "Engine/Injection/Container.h"
+#include "World/Buildings/SegmentAppearance.h"
+
+namespace Nimb::Game {
+
+class ColliderFactory;
+class SegmentObjects;
+class SegmentResidents;
+class SegmentStructures;
+struct SegmentBody;
+
+// Puts buildings into the roaming world. All that it makes stands in the entity world, and goes with the building or
+// its cell.
+class SegmentFactory : public Object {
+public:
+    using Interfaces = Types<>;
+    SegmentFactory(Named<World, "WorldRoaming"> world, SegmentObjects& objects, SegmentStructures& structures,
+                   SegmentResidents& residents, ColliderFactory& colliders, const BuildingTable& buildingTable,
+                   const GameEventBus& events);
+
+    // What is under construction shows its blocks only to its owner.
+    void Create(const FCell2& cell, SegmentGuid guid, const BuildingKey& key, const Base::SegmentPlacement& placement,
+                const SegmentAppearanceDef& appearance, bool showSegmentData);
+    void Create(const FCell2& cell, const SegmentRecord& segment, const PipoMannequinRecord* mannequins,
+                bool showSegmentData);
+    void Create(const FCell2& cell, const SegmentRecord& segment, bool showSegmentData) {
+        Create(cell, segment, nullptr, showSegmentData);
+    }
+    // Shows as much as the building that was made last.
+    void Respawn(const FCell2& cell, const SegmentRecord& segment, const PipoMannequinRecord* mannequins) {
+        Create(cell, segment, mannequins, _showedSegmentData);
+    }
+    // Buildings of the same key share their combined meshes.
+    int GetStructureMeshKey(const SegmentAppearanceDef& appearance, bool useTemplate);
+
+private:
+    Entity CreateEntity(const FCell2& cell, SegmentGuid guid, const FChunkRect& rect, bool hasBlocks);
+    void AddBlocks(Entity entity, const FChunkRect& rect, const SegmentBody& body,
+                   const SegmentAppearanceDef& appearance);
+    void RequestSkin(const FCell2& cell, Entity entity, const FChunkRect& rect, Base::SegmentSkinKey key);
+
+    EntityManager& _entities;
+    SegmentObjects& _objects;
+    SegmentStructures& _structures;
+    SegmentResidents& _residents;
+    ColliderFactory& _colliders;
+    const BuildingTable& _buildingTable;
+    const GameEventBus& _events;
+    bool _showedSegmentData = false;
+};
+
+}
