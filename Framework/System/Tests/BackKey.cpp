@@ -75,8 +75,8 @@ TEST_F(BackKeys, MayCloseTheScreenThatHandlesThem) {
 }
 
 TEST_F(BackKeys, AreDeadWhileIgnored) {
-    struct Lock : IFeatureLock {
-        bool IsLocked(FeatureType) const override { return isLocked; }
+    struct Lock : DumbFeatureLock {
+        bool IsLocked(const ManagedFeature&) const override { return isLocked; }
         bool isLocked = false;
     } lock;
     struct Alert : IAlert {

@@ -1,0 +1,46 @@
+#include "Framework/System/Scenes/MainSceneParts.h"
+
+#include <map>
+
+#include "Engine/Core/Errors.h"
+
+namespace Nimb::Framework {
+
+namespace {
+
+struct MainScenePart {
+    Install Services;
+    BuildScene Objects;
+};
+
+std::map<std::string, MainScenePart>& RegisteredParts() {
+    static std::map<std::string, MainScenePart> parts;
+    return parts;
+}
+
+}
+
+RegisterMainScenePart::RegisterMainScenePart(std::string name, Install install, BuildScene build) {
+    const auto [part, isNew] = RegisteredParts().try_emplace(std::move(name), std::move(install), std::move(build));
+    if (!isNew) throw ArgumentException("Two parts of the main scene are called " + part->first);
+}
+
+std::vector<std::string> MainSceneParts::Names() {
+    std::vector<std::string> names;
+    for (const auto& [name, part] : RegisteredParts()) names.push_back(name);
+    return names;
+}
+
+void MainSceneParts::InstallAll(Container& container) {
+    for (const auto& [name, part] : RegisteredParts()) {
+        if (part.Services) part.Services(container);
+    }
+}
+
+void MainSceneParts::BuildAll(Scene& scene) {
+    for (const auto& [name, part] : RegisteredParts()) {
+        if (part.Objects) part.Objects(scene);
+    }
+}
+
+}
