@@ -15,7 +15,8 @@ struct GameEventBus {
     Event<> AfterEnterExploreToRoaming;
     Event<> AfterGoToSignatureBuilding;
     Event<> AfterManagedFeatureInit;
-    Event<const FCell2&, VillageRecord&> AfterOwnedVillageCreated;
+    // The village of another player. Whoever needs the record later keeps it.
+    Event<const FCell2&, const std::shared_ptr<VillageRecord>&> AfterOwnedVillageCreated;
     Event<const FCell2&> BeforeCellDestroy;
     Event<const FCell2&> BeforeCellHide;
     Event<> BeforeExitRoaming;

@@ -14,6 +14,7 @@ struct ICellRawApi;
 struct ICellSimpleRepo;
 struct IFillSpecialBlockApi;
 struct IHomeApi;
+struct IIslandAddressProvider;
 struct IIslandMap;
 struct ITownManagementApi;
 struct IUserInteractionApi;

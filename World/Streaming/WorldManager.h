@@ -1,0 +1,45 @@
+#pragma once
+
+#include <optional>
+
+#include "Engine/Injection/Argument.h"
+#include "Engine/Tasks/Task.h"
+#include "World/Streaming/Fwd.h"
+
+namespace Nimb::Game {
+
+enum class WorldType { Roaming, Explore };
+
+// Switches between the world of villages and the island seen from far above. Only one of them is there at a time: exit
+// the current one before the other is entered.
+class WorldManager : public Object {
+public:
+    WorldManager(Container& container, Named<World, "WorldRoaming"> roamingWorld,
+                 Named<Transform, "WorldRoaming"> roamingRoot, Named<Transform, "WorldRoot"> worldRoot,
+                 Named<Transform, "MyVillageRoot"> myVillageRoot, Named<Transform, "MyVillagePinRoot"> myVillagePinRoot,
+                 GameEventBus& gameEventBus);
+
+    std::optional<WorldType> CurrentWorldType() const { return _currentWorldType; }
+
+    // Shows the world and starts to stream it.
+    Task<CellStreamer*> EnterRoamingAsync();
+    // Destroy everything that stands in the world. Nothing happens to an empty one.
+    void ExitRoaming();
+    Task<> ExitCurrentWorld();
+
+    void SetRoamingActive(bool isActive);
+    // Without what belongs to the player's own village.
+    void ShowWorldRoaming(bool isShown);
+
+private:
+    void SetRootsActive(bool isActive);
+    void EmptyRoamingWorld();
+
+    Container& _container;
+    World& _roamingWorld;
+    Handle<Transform> _roamingRoot, _worldRoot, _myVillageRoot, _myVillagePinRoot;
+    GameEventBus& _gameEventBus;
+    std::optional<WorldType> _currentWorldType;
+};
+
+}
