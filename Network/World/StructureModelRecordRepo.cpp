@@ -2,6 +2,7 @@
 
 #include "Base/Collections/Sequences.h"
 #include "Base/Records/BuildingBlueprint.h"
+#include "Data/Structures/BlueprintLoader.h"
 #include "Data/Tables/Blueprints/BlueprintPresetTables.h"
 #include "Model/Records/Buildings/AttractionRecords.h"
 #include "Model/Records/Wire/Blueprints.h"
@@ -62,7 +63,7 @@ StructureModelRecordRepo::Record StructureModelRecordRepo::TryGetStructure(const
 StructureModelRecordRepo::Record StructureModelRecordRepo::LoadFromFile(const BlueprintPresetKey& key) {
     Record& record = _presets[key];
     if (!record) {
-        const BuildingBlueprint blueprint = _presetLoader(_presetTable[key].BuildingBlueprint);
+        const BuildingBlueprint blueprint = _blueprintLoader.LoadPresetBlueprint(_presetTable[key].BuildingBlueprint);
         record = std::make_shared<const StructureModelRecord>(blueprint.GetStructure());
     }
     return record;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <unordered_map>
 
 #include "Base/Types/BuildingKeys.h"
@@ -10,6 +9,12 @@
 #include "Network/Requests/JoinedRequests.h"
 #include "Network/World/Fwd.h"
 
+namespace Nimb::Data {
+
+class BlueprintLoader;
+
+}
+
 namespace Nimb::Network {
 
 // The blocks of blueprints. Nothing is forgotten until it is removed.
@@ -17,14 +22,13 @@ class StructureModelRecordRepo : public Object, public IStructureModelCache {
 public:
     using Interfaces = Types<IStructureModelCache>;
     using Record = std::shared_ptr<const StructureModelRecord>;
-    // Reads a blueprint that comes with the game, by the name of its file.
-    using PresetLoader = std::function<BuildingBlueprint(const std::string& fileName)>;
 
     // Players wait between the two.
     Event<> OnStartRequest, OnFinishRequest;
 
-    StructureModelRecordRepo(IBlueprintApi& api, const BlueprintPresetTable& presetTable, PresetLoader presetLoader)
-        : _api(api), _presetTable(presetTable), _presetLoader(std::move(presetLoader)) {}
+    StructureModelRecordRepo(IBlueprintApi& api, const BlueprintPresetTable& presetTable,
+                             const BlueprintLoader& blueprintLoader)
+        : _api(api), _presetTable(presetTable), _blueprintLoader(blueprintLoader) {}
 
     // Then those are known that the server knows.
     Task<> GetBlueprintAsync(std::vector<BlueprintGuid> guids);
@@ -41,7 +45,7 @@ private:
 
     IBlueprintApi& _api;
     const BlueprintPresetTable& _presetTable;
-    PresetLoader _presetLoader;
+    const BlueprintLoader& _blueprintLoader;
     std::unordered_map<BlueprintGuid, Record> _records;
     std::unordered_map<BlueprintPresetKey, Record> _presets;
     JoinedRequests<BlueprintGuid, void> _requests;

@@ -1,4 +1,6 @@
+#include "Data/Structures/BlueprintLoader.h"
 #include "Data/Tables/Blueprints/BlueprintPresetTables.h"
+#include "Data/Tables/Buildings/BuildTutorialTable.h"
 #include "Model/Records/Blueprints/BlueprintTypes.h"
 #include "Model/Transactions/Commands/CollectingCommands.h"
 #include "Network/Requests/Tests/ApiTest.h"
@@ -100,7 +102,10 @@ TEST_F(WorldApis, SaveOnlyTheTextsOfAPlayMap) {
 TEST_F(WorldApis, AskOnceForTheBlocksOfABlueprint) {
     BlueprintApi api(*sender);
     const BlueprintPresetTable presets({});
-    const auto repo = MakeOwned<StructureModelRecordRepo>(api, presets, nullptr);
+    const PathTranslator files("");
+    const BuildTutorialTable tutorials(std::vector<BuildTutorialInfo>{});
+    const BlueprintLoader presetLoader(files, tutorials);
+    const auto repo = MakeOwned<StructureModelRecordRepo>(api, presets, presetLoader);
     std::vector<BlueprintGuid> guids;
     for (int i = 0; i < 31; ++i) guids.emplace_back(Guid::New());
     guids.push_back(guids.front());
