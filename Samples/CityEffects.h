@@ -57,8 +57,8 @@ private:
     Material _cloud{"Nimb/FlatTransparent"};
     Texture2D _glow{PaintGlow()};
     Texture2D _cloudShape{PaintCloud()};
-    CommandList _before{"Light on the ground"};
-    CommandList _after{"Light on the ground off"};
+    Engine::CommandList _before{"Light on the ground"};
+    Engine::CommandList _after{"Light on the ground off"};
     Engine::Owned<RenderTexture> _fog;
     RenderTexture* _frame = nullptr;
 };

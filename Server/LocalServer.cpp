@@ -1,6 +1,5 @@
 #include "Server/LocalServer.h"
 
-#include "Data/Tables/Buildings/BuildingInfo.h"
 #include "Engine/Core/DateTime.h"
 #include "Server/Accounts/AccountService.h"
 #include "Server/Accounts/Credentials.h"
@@ -26,13 +25,6 @@ std::filesystem::path FileIn(const std::filesystem::path& folder) {
     return folder / "players.db";
 }
 
-SampleVillage MakeVillage(const std::filesystem::path& file, const GameRules& rules) {
-    return SampleVillage(
-        VillageDrawing::Read(ReadFile(file)),
-        [&](const std::string& key) { return rules.Building(key).Size().Untype(); },
-        [&](const std::string& name) { return rules.Structure(name); });
-}
-
 }
 
 struct LocalServer::State {
@@ -41,7 +33,7 @@ struct LocalServer::State {
           Files(CompleteFiles(ReadTree(options.ContentFolder / "PatchData"), Web.Address() + "/pages")),
           Patch(Pack(Files)),
           Rules(Files),
-          Village(MakeVillage(options.ContentFolder / "Village.json", Rules)),
+          Village(options.ContentFolder / "Village.json", Rules),
           Maker(Rules, Village),
           Clock(options.Clock ? options.Clock : SystemTime),
           Players(FileIn(options.DataFolder),

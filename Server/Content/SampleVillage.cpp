@@ -3,10 +3,12 @@
 #include <set>
 
 #include "Base/Geometry/TileMap.h"
+#include "Data/Tables/Buildings/BuildingInfo.h"
 #include "Engine/Core/Guid.h"
 #include "Engine/Records/Json.h"
 #include "Entities/Village.pb.h"
 #include "Protocol/Codecs.h"
+#include "Server/Content/GameRules.h"
 #include "Server/Content/VillageLayoutFile.h"
 #include "Server/Players/SiteFlags.h"
 
@@ -47,6 +49,12 @@ std::string VillageDrawing::At(int x, int z) const {
     const bool isInside = row >= 0 && row < Length() && column >= 0 && column < Width();
     return isInside ? std::string(1, Map[static_cast<std::size_t>(row)].at(static_cast<std::size_t>(column))) : " ";
 }
+
+SampleVillage::SampleVillage(const std::filesystem::path& drawing, const GameRules& rules)
+    : SampleVillage(
+          VillageDrawing::Read(ReadFile(drawing)),
+          [&](const std::string& key) { return rules.Building(key).Size().Untype(); },
+          [&](const std::string& name) { return rules.Structure(name); }) {}
 
 void SampleVillage::Build(Protocol::ProtoVillageDetail& village, int seed) const {
     AddBuildings(village, seed);

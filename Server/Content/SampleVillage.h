@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <functional>
 #include <map>
 #include <string>
@@ -42,6 +43,8 @@ class SampleVillage {
 public:
     SampleVillage(VillageDrawing drawing, FindBuildingSize findSize, FindShape findShape)
         : _drawing(std::move(drawing)), _findSize(std::move(findSize)), _findShape(std::move(findShape)) {}
+    // The rules must outlive it.
+    SampleVillage(const std::filesystem::path& drawing, const GameRules& rules);
 
     // Adds buildings, roads and tiles, and restores the sites below them.
     void Build(Protocol::ProtoVillageDetail& village, int seed) const;

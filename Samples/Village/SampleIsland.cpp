@@ -1,0 +1,66 @@
+#include "Samples/Village/SampleIsland.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <fstream>
+
+#include "Base/Geometry/CellAddress.h"
+#include "Engine/Core/Guid.h"
+#include "Engine/Core/ResourceFiles.h"
+#include "Engine/Tasks/Await.h"
+#include "Saves.pb.h"
+#include "Server/Content/GameRules.h"
+#include "Server/Content/Island.h"
+#include "Server/Content/SampleVillage.h"
+#include "Server/Players/NewPlayer.h"
+
+namespace Nimb::Samples {
+
+struct SampleIsland::Content {
+    const Server::FileTree Files = Server::CompleteFiles(Server::ReadTree(FindResource("SampleWorld") / "PatchData"));
+    const Server::GameRules Rules{Files};
+    const Server::SampleVillage Village{FindResource("SampleWorld") / "Village.json", Rules};
+    const Server::PlayerMaker Maker{Rules, Village};
+};
+
+SampleIsland::SampleIsland()
+    : _folder(std::filesystem::temp_directory_path() / Guid::New().ToString()), _content(new Content) {
+    for (const auto& [path, content] : _content->Files) {
+        std::filesystem::create_directories((_folder / path).parent_path());
+        std::ofstream(_folder / path, std::ios::binary) << content;
+    }
+}
+
+SampleIsland::~SampleIsland() {
+    std::error_code ignored;
+    std::filesystem::remove_all(_folder, ignored);
+}
+
+Mid SampleIsland::PlayerMid() { return Mid("player1"); }
+
+std::shared_ptr<const Protocol::ProtoVillageDetail> SampleIsland::Village(int number) const {
+    auto player = std::make_shared<Server::Saves::Player>();
+    const std::string mid = fmt::format("player{}", number);
+    _content->Maker.Make(*player, {mid, mid, number, number - 1, UtcTime(0)});
+    return {player, &player->world().villagedetailinfo()};
+}
+
+Task<SampleIsland::VillageDetail> SampleIsland::GetVillageDetailAsync(WorldId, VillageGuid villageGuid) {
+    return GetVillageDetailAsync(villageGuid);
+}
+
+Task<SampleIsland::VillageDetail> SampleIsland::GetVillageDetailAsync(VillageGuid villageGuid) {
+    co_return Village(static_cast<int>(villageGuid.GetValue()));
+}
+
+// As long as a server takes.
+Task<SampleIsland::VillageDetail> SampleIsland::GetVillageDetailAsync(CellId cellId) {
+    co_await Delay(0.05);
+    const auto& cells = Server::Island::VillageCells();
+    const auto cell = std::ranges::find(cells, cellId.CellCoord);
+    if (cell == cells.end()) co_return nullptr;
+    co_return Village(static_cast<int>(cell - cells.begin()) + 1);
+}
+
+}

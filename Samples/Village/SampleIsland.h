@@ -1,0 +1,37 @@
+#pragma once
+
+#include <filesystem>
+#include <memory>
+
+#include "Network/World/CellApi.h"
+
+namespace Nimb::Samples {
+
+using namespace Engine;
+using namespace Base;
+
+// The sample world as the game server would show it, without a server.
+class SampleIsland : public Object, public Network::ICellApi {
+public:
+    using Interfaces = Types<Network::ICellApi>;
+    SampleIsland();
+    ~SampleIsland() override;
+
+    // Holds the game's data as after its download.
+    const std::filesystem::path& Folder() const { return _folder; }
+    // Each number is another player's. The first one builds the whole village.
+    std::shared_ptr<const Protocol::ProtoVillageDetail> Village(int number) const;
+    static Mid PlayerMid();
+
+    Task<VillageDetail> GetVillageDetailAsync(WorldId worldId, VillageGuid villageGuid) override;
+    Task<VillageDetail> GetVillageDetailAsync(VillageGuid villageGuid) override;
+    Task<VillageDetail> GetVillageDetailAsync(CellId cellId) override;
+
+private:
+    struct Content;
+
+    std::filesystem::path _folder;
+    std::unique_ptr<Content> _content;
+};
+
+}
