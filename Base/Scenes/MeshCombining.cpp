@@ -29,6 +29,15 @@ Bounds MeshCombineResult::CalculateBounds() const {
     return bounds;
 }
 
+std::vector<std::pair<Owned<Mesh>, Material*>> MeshCombineResult::TakeMeshes() && {
+    std::vector<std::pair<Owned<Mesh>, Material*>> taken;
+    for (std::size_t i = 0; i < _meshes.size(); ++i) {
+        taken.emplace_back(std::move(_meshes[i]), _meshAndMaterials[i].Material.Get());
+    }
+    Dispose();
+    return taken;
+}
+
 void MeshCombineResult::Dispose() {
     _meshAndMaterials.clear();
     _meshes.clear();

@@ -42,6 +42,8 @@ public:
     Bounds CalculateBounds() const;
     auto begin() const { return _meshAndMaterials.begin(); }
     auto end() const { return _meshAndMaterials.end(); }
+    // For an owner that takes them one by one.
+    std::vector<std::pair<Owned<Mesh>, Material*>> TakeMeshes() &&;
     // Destroys the meshes now.
     void Dispose();
 
