@@ -11,11 +11,13 @@ class BlockCustomColliderCache;
 class BlockTemplateLoader;
 class BuildingTemplateLoader;
 class GlobalItemIconCatalog;
+class GlobalMaterialCatalog;
 class ItemIconProvider;
 class ItemIconRepo;
 class LoadedFromFileTextureRepo;
 class TextureAtlasCatalog;
 struct AssetBundlesForMainScene;
+struct GlobalShaderCatalog;
 struct TextureAtlasVariant;
 
 }

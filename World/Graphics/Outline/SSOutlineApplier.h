@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Engine/Rendering/CommandList.h"
+#include "World/Graphics/PostProcess/PostProcessApplier.h"
+
+namespace Nimb::Game {
+
+// Draws the outlines of all feeds into the picture of its camera.
+class SSOutlineApplier : public Component, public IPostProcess, public IPostProcessCommand {
+public:
+    RenderTexture* ApplyCommand(RenderTexture* source) override;
+    static void SetupCommandBuffer(CommandList& commands, RenderTexture& source, RenderTexture& destination,
+                                   const Material& material);
+
+    void OnAwake() override;
+    void OnEnable() override { _applier->AddPostprocess(*this, PostProcessType::SSOutline); }
+    void OnDisable() override;
+
+private:
+    Owned<Material> _material;
+    CommandList _commands{"Outlines"};
+    Handle<PostProcessApplier> _applier;
+};
+
+}

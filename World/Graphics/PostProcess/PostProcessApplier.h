@@ -1,0 +1,84 @@
+#pragma once
+
+#include <vector>
+
+#include "Engine/Core/FunctionRef.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Rendering/Camera.h"
+#include "World/Graphics/PostProcess/PostProcess.h"
+
+namespace Nimb::Game {
+
+// Leads what its camera draws through the steps that have registered, in their order.
+class PostProcessApplier : public Component, public ICameraCallbacks {
+public:
+    // What the camera draws into, while it draws.
+    Handle<RenderTexture> LastTempRenderTarget;
+
+    // Where the finished picture goes. Null is the screen.
+    RenderTexture* TargetTexture() const { return _targetTexture.Get(); }
+    void SetTargetTexture(RenderTexture* texture);
+    bool Active() const;
+    PostProcessMask CurrentMask() const;
+
+    void AddPostprocess(IPostProcess& step, PostProcessType type) { _postprocessList.push_back({step, type}); }
+    void RemovePostprocess(const IPostProcess& step);
+    // Lies behind the next picture, if the camera keeps what is there.
+    void SetCurrentFrameSkyboxTexture(RenderTexture* texture) { _skyboxRenderedTexture = texture; }
+    RenderTargetSetting CalculateRenderTargetSetting() const;
+
+    void OnAwake() override;
+    void OnPreRender() override;
+    void OnPostRender() override;
+    static void Describe(ComponentRecord<PostProcessApplier>& record);
+
+private:
+    struct Step {
+        Handle<IPostProcess> Process;
+        PostProcessType Type;
+    };
+    template <class Interface>
+    void ForEachStep(FunctionRef<void(Interface&)> call) const;
+    void CopyBackground(RenderTexture& target) const;
+
+    Handle<Camera> _camera;
+    Optional<PostProcessFlag> _postProcessFlag;
+    Handle<RenderTexture> _targetTexture;
+    std::vector<Step> _postprocessList;
+    Handle<RenderTexture> _skyboxRenderedTexture;
+    // Steps may come and go while the camera draws.
+    bool _isDrawing = false;
+};
+
+// Draws the picture once more, through one material.
+class SimpleEffectBehaviour : public Component, public IPostProcess, public IPostProcessCommand {
+public:
+    void SetMaterial(Material* material) { _material = material; }
+    RenderTexture* ApplyCommand(RenderTexture* source) override;
+
+    void OnAwake() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    Handle<Material> _material;
+    Handle<PostProcessApplier> _applier;
+};
+
+// Tells others about the pictures of its camera.
+class CameraCallbackReceiver : public Component, public ICameraCallbacks {
+public:
+    Event<> OnCameraPreCull, OnCameraPreRender, OnCameraPostRender;
+
+    // A new one for this alone.
+    static CameraCallbackReceiver& AttachOnPreCull(Camera& camera, std::function<void()> action);
+
+    void OnPreCull() override { OnCameraPreCull(); }
+    void OnPreRender() override { OnCameraPreRender(); }
+    void OnPostRender() override { OnCameraPostRender(); }
+
+private:
+    Subscription _preCull;
+};
+
+}
