@@ -1,0 +1,44 @@
+#pragma once
+
+#include <array>
+#include <span>
+
+#include "Engine/Entities/ComponentSystem.h"
+#include "Engine/Entities/RenderMesh.h"
+#include "World/Catalogs/SiteCatalogs.h"
+#include "World/Land/Fwd.h"
+
+namespace Nimb::Game {
+
+// Draws dirt along the borders of the sites that can be cleaned, except where they meet the player's land.
+class CleanableSiteFactory : public ComponentSystem {
+public:
+    explicit CleanableSiteFactory(const CleanableSiteCatalog& catalog);
+
+    // Throws a KeyNotFoundException when a site has no entity.
+    void Create(const FCell2& cell, std::span<const SiteLayout> cleanableSites, std::span<const SiteLayout> ownedSites,
+                const SiteEntities& siteEntities);
+    void DestroyAll(const FCell2& cell);
+
+    // The pieces of all villages.
+    void SetLODToCulledForSpawnedEntities();
+    void RestoreLODForSpawnedEntities();
+
+private:
+    struct Piece {
+        VillageSiteIndex Site;
+        CleanableSiteType Type;
+        RotationCW4 Rotation;
+        CMeter2 Position;
+    };
+
+    void OnCreate() override;
+    void CreatePieces(const FCell2& cell, std::span<const Piece> pieces, const SiteEntities& siteEntities);
+
+    const CleanableSiteCatalog& _catalog;
+    // By CleanableSiteType.
+    std::array<RenderMesh, 4> _meshes;
+    const Archetype* _archetype = nullptr;
+};
+
+}
