@@ -1,26 +1,33 @@
 #pragma once
 
-#include "Engine/Entities/Fwd.h"
-#include "Engine/Rendering/Fwd.h"
-#include "Framework/Assets/Fwd.h"
-#include "Model/Events/Fwd.h"
-#include "Model/Records/Fwd.h"
-#include "World/Core/Fwd.h"
-#include "World/Pipos/Fwd.h"
+#include "World/Land/Fwd.h"
+#include "World/Meshes/Fwd.h"
+
+namespace Nimb::Framework {
+
+class ConstructionBoxCatalog;
+class GlobalMaterialCatalog;
+class WorldEffectSettings;
+struct GlobalShaderCatalog;
+
+}
 
 namespace Nimb::Game {
 
-using namespace Model;
-
+class BuildingMaterialReplacementCatalog;
 class SegmentAnimatorService;
 class SegmentDestroySystem;
 class SegmentFactory;
 class SegmentMeshRenderer;
+class SegmentObjects;
 class SegmentOutlineService;
+class SegmentResidents;
+class SegmentRespawnService;
 class SegmentSceneObject;
 class SegmentSceneObjectGetter;
 class SegmentSkinMaterialRepo;
-class StructureMeshRepo;
+class SegmentStructures;
 struct SegmentAppearanceDef;
+struct SegmentBody;
 
 }

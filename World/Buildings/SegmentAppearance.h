@@ -5,6 +5,7 @@
 #include <string>
 
 #include "Base/Geometry/Space.h"
+#include "Base/Records/CompositeKeys.h"
 #include "Base/Records/StructureModel.h"
 #include "Data/Tables/Fwd.h"
 #include "Model/Records/Village/PipoMannequinRecords.h"

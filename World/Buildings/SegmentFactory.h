@@ -8,12 +8,6 @@
 
 namespace Nimb::Game {
 
-class ColliderFactory;
-class SegmentObjects;
-class SegmentResidents;
-class SegmentStructures;
-struct SegmentBody;
-
 // Puts buildings into the roaming world. All that it makes stands in the entity world, and goes with the building or
 // its cell.
 class SegmentFactory : public Object {
@@ -40,8 +34,11 @@ public:
 
 private:
     Entity CreateEntity(const FCell2& cell, SegmentGuid guid, const FChunkRect& rect, bool hasBlocks);
+    void AddConstructionBox(Entity entity, SegmentSceneObject& object, const UChunk2& size);
     void AddBlocks(Entity entity, const FChunkRect& rect, const SegmentBody& body,
                    const SegmentAppearanceDef& appearance);
+    void AddSceneTemplate(const FCell2& cell, SegmentGuid guid, SegmentSceneObject& segment,
+                          const SegmentAppearanceDef& appearance);
     void RequestSkin(const FCell2& cell, Entity entity, const FChunkRect& rect, Base::SegmentSkinKey key);
 
     EntityManager& _entities;

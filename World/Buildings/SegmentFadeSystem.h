@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Entities/ComponentSystem.h"
+#include "Engine/Entities/SystemGroup.h"
 #include "World/Buildings/Fwd.h"
 
 namespace Nimb::Game {

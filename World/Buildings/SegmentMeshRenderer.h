@@ -17,7 +17,7 @@ struct SegmentMeshServices {
     EntityManager& Entities;
     StructureMeshRepo& MeshRepo;
     const BuildingMaterialReplacementCatalog& MaterialReplacementCatalog;
-    GameEventBus& Events;
+    const GameEventBus& Events;
     WorldAnimationPauseFlag& AnimationPauseFlag;
 };
 
@@ -40,19 +40,17 @@ public:
     // Nothing while there is no detail.
     std::optional<Vector3> BottomCenter() const { return _bottomCenter; }
 
-    void OnAwake() override;
     void OnDisable() override { Discard(); }
     static void Describe(ComponentRecord<SegmentMeshRenderer>& record);
 
 private:
-    void MarkDetailed();
-    void AddCombinedMeshes(const MeshCombineResult& meshes);
+    void MarkDetailed(SegmentSceneObject& segment);
+    std::vector<MeshRenderer*> AddCombinedMeshes(const MeshCombineResult& meshes);
     void AddChildBlock(Transform& block, std::vector<MeshRenderer*>& renderers);
     void SetMaterial(MeshRenderer& renderer, Material* material) const;
     void ShowCombinedMeshes(bool isShown);
 
     const SegmentMeshServices* _services = nullptr;
-    Handle<SegmentSceneObject> _segmentSceneObject;
     Handle<Transform> _renderRoot, _nonCullingRoot;
     MeshRenderer4 _meshRenderer;
     MaterialPropertyBlock _materialProperty;

@@ -9,6 +9,7 @@
 #include "Engine/Tweens/Tween.h"
 #include "World/Buildings/ISegmentEffectHandler.h"
 #include "World/Buildings/SegmentMaterialState.h"
+#include "World/Core/ISegmentVisibility.h"
 #include "World/Pipos/PipoMannequinFade.h"
 
 namespace Nimb::Game {
@@ -26,7 +27,7 @@ struct SegmentHideState {
 
 // Stands on the scene object of every building. Whoever wants to hide it or to change its materials asks here, and
 // takes the request back afterwards.
-class SegmentSceneObject : public Component, public IPipoFadeOwner {
+class SegmentSceneObject : public Component, public ISegmentVisibility, public IPipoFadeOwner {
 public:
     // Which buildings share their combined meshes.
     int StructureMeshKey = 0;
@@ -42,8 +43,8 @@ public:
     bool EntityIsValid() const;
 
     // By the distance, and by what of the world is shown.
-    void SetVisibility(bool isVisible);
-    void SetNonCulVisibility(bool isVisible);
+    void SetVisibility(bool isVisible) override;
+    void SetNonCulVisibility(bool isVisible) override;
 
     void EnableEffect();
     void DisableEffect();
@@ -60,8 +61,8 @@ public:
     void KillStructureAlpha() { _alphaTween.Complete(); }
 
     // What the building is drawn with from now on, in the form that it has.
-    void ResetAndReapplyEffect(std::vector<MeshRenderer*> renderers, Transform& renderRoot, Transform& nonCullingRoot,
-                               const MaterialPropertyBlock& properties);
+    void ResetAndReapplyEffect(const std::vector<MeshRenderer*>& renderers, Transform& renderRoot,
+                               Transform& nonCullingRoot);
     void ClearRenderers();
     // Shown and hidden along with the building.
     void SetAdditionalRenderer(Transform& renderer) { _additionalRenderer = renderer; }
@@ -77,9 +78,10 @@ public:
 
 private:
     void ApplyEffect();
-    void RebuildHandlers();
+    void RebuildHandlers(const std::vector<MeshRenderer*>& renderers);
     void ClearHandlers();
-    void AddHandler(std::unique_ptr<ISegmentEffectHandler> handler, const std::vector<MeshRenderer*>& renderers);
+    template <class Handler, class Catalog>
+    void AddHandler(const Catalog& catalog, const std::vector<MeshRenderer*>& renderers);
     void ApplyAlpha(float alpha);
     void ShowGroup(bool isShown);
 
@@ -93,8 +95,6 @@ private:
     Color _color = Color::Clear;
     Tween _alphaTween;
     std::vector<std::unique_ptr<ISegmentEffectHandler>> _effectHandlers;
-    std::vector<Handle<MeshRenderer>> _meshRenderers;
-    MaterialPropertyBlock _materialPropertyBlock;
     Handle<Transform> _additionalRenderer, _renderRoot, _nonCullingRenderRoot;
     std::vector<Handle<PipoMannequinFade>> _pipoFades;
 };

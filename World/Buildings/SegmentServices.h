@@ -5,10 +5,9 @@
 #include "Base/Types/BuildingKeys.h"
 #include "Engine/Core/Object.h"
 #include "World/Buildings/Fwd.h"
+#include "World/Graphics/Fwd.h"
 
 namespace Nimb::Game {
-
-class SSOutlineFeed;
 
 // Draws a line around buildings, one for each at most.
 class SegmentOutlineService : public Object {

@@ -2,24 +2,13 @@
 
 #include <unordered_map>
 
-#include "Base/Geometry/Rect.h"
-#include "Engine/Entities/ComponentSystem.h"
+#include "Base/Types/RenderTypes.h"
+#include "Engine/Entities/SystemGroup.h"
 #include "Engine/Tweens/Tween.h"
 #include "World/Buildings/Fwd.h"
+#include "World/Core/Components/Segments.h"
 
 namespace Nimb::Game {
-
-class ModelPropertyRepo;
-class SegmentSkinCatalogRepo;
-
-// Asks for the ground of a building, with the building's cell.
-struct SegmentSkinDrawRequest {
-    int SkinHash = 0;
-    FChunkRect Rect;
-    Entity RenderGroupEntity;
-};
-
-struct SegmentSkinTagComponent {};
 
 // All ground of one kind has one material, so that all of it fades by one value.
 class SegmentSkinMaterialRepo : public Object {
@@ -54,6 +43,10 @@ public:
     void OnUpdate() override;
 
 private:
+    void AddTiles(const SegmentSkinDrawRequest& request, const FCell2& cell);
+    Entity CreateOriginal(const SegmentSkinCatalog& catalog, const FCell2& cell, Entity renderGroup);
+    void SetLevels(LOD lod);
+
     const SegmentSkinCatalogRepo& _catalogs;
     ModelPropertyRepo& _models;
     SegmentSkinMaterialRepo& _materials;
