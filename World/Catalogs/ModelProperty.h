@@ -1,6 +1,7 @@
 #pragma once
 
 #include <unordered_map>
+#include <vector>
 
 #include "Engine/Core/Rotation.h"
 #include "Engine/Entities/RenderMesh.h"
@@ -22,7 +23,9 @@ enum class MeshBounds { Unchanged, Expanded };
 
 namespace ModelPropertyUtils {
 
-// Of the first active mesh. Throws a MissingObjectException when there is none.
+// The meshes that a copy of the template would show, from top to bottom.
+std::vector<const MeshFilter*> FindMeshes(const SceneObject& original);
+// Of the first of them. Throws a MissingObjectException when there is none.
 ModelProperty ExtractModelProperty(const SceneObject& original);
 // Empty without a template or a mesh in it.
 RenderMesh MakeRenderMesh(const SceneObject* original, ShadowCastingMode shadows, bool receiveShadows);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <array>
-#include <unordered_map>
 #include <vector>
 
 #include "Base/Geometry/TileModel.h"
@@ -44,7 +43,7 @@ private:
     void IndexVariations();
 
     // By connections and variation.
-    std::unordered_map<int, TextureAtlasVariant> _variationDic;
+    Dictionary<int, TextureAtlasVariant> _variationDic;
 };
 
 enum class SidewalkType { Straight, InnerCorner, OuterCorner, StraightBridge, InnerCornerBridge, OuterCornerBridge };

@@ -1,11 +1,12 @@
 #pragma once
 
 #include <array>
-#include <unordered_map>
+#include <optional>
 #include <vector>
 
 #include "Base/Geometry/TileModel.h"
 #include "Base/Records/CompositeKeys.h"
+#include "Engine/Core/Dictionary.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Rendering/Material.h"
 #include "Framework/Assets/TextureAtlasCatalog.h"
@@ -36,8 +37,7 @@ public:
 private:
     void IndexVariations();
 
-    std::array<TextureAtlasVariant, 16> _variants;
-    std::uint16_t _present = 0;
+    std::array<std::optional<TextureAtlasVariant>, 16> _variationDic;
 };
 
 struct SegmentSkinRow {
@@ -56,7 +56,7 @@ public:
 
 private:
     std::vector<SegmentSkinRow> _catalogs;
-    mutable std::unordered_map<int, Handle<SegmentSkinCatalog>> _catalogDict;
+    mutable Dictionary<SegmentSkinKey, Handle<SegmentSkinCatalog>> _catalogDict;
 };
 
 // Draws the ground under one building, for as long as it is enabled.

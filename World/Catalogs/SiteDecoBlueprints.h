@@ -5,6 +5,7 @@
 
 #include "Base/Geometry/MeshMatrix.h"
 #include "Base/Geometry/Site.h"
+#include "Base/Types/Value.h"
 #include "Data/Tables/Fwd.h"
 #include "Engine/Core/Dictionary.h"
 #include "Engine/Objects/EngineObject.h"
@@ -61,7 +62,7 @@ private:
     SiteDecoBlueprintAssetBundle _assetBundle;
     const ResourcePropTable& _resourcePropTable;
     Dictionary<SiteDecoBlueprintKey, Handle<const SiteDecoBlueprint>> _blueprintCache;
-    std::vector<std::pair<SitePropKey, Handle<const SiteDecoBlueprint>>> _blueprintCacheByPropKey;
+    Dictionary<SitePropKey, Handle<const SiteDecoBlueprint>> _blueprintCacheByPropKey;
     std::vector<Owned<SiteDecoBlueprint>> _errorBlueprints;
 };
 

@@ -1,0 +1,137 @@
+#include "World/Catalogs/RoadCatalogs.h"
+
+#include <algorithm>
+
+#include "Base/Collections/Sequences.h"
+#include "Base/Types/DebugLogger.h"
+#include "Engine/Assets/AssetKind.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Rendering/Material.h"
+#include "Engine/Rendering/Mesh.h"
+#include "World/Catalogs/ModelProperty.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+constexpr DebugLogger roadTileCatalogLogger{"RoadTileCatalog"};
+constexpr ConnectionDigitArray straight{5};
+
+const RegisterSettings<RoadTileCatalog> registeredRoadTileCatalog;
+const RegisterSettings<SidewalkCatalog> registeredSidewalkCatalog;
+const RegisterSettings<RoadCatalogRepo> registeredRoadCatalogRepo;
+const RegisterSettings<RoadCatalog> registeredRoadCatalog;
+
+int RoadTileKeyOf(ConnectionDigitArray connections, int variation) { return connections.GetValue() + 16 * variation; }
+
+}
+
+void RoadTileVariation::Describe(Record<RoadTileVariation>& record) {
+    record.Field<&RoadTileVariation::Connections>();
+    record.Field<&RoadTileVariation::Variation>();
+    record.Field<&RoadTileVariation::Variant>();
+}
+
+void RoadTileCatalog::IndexVariations() {
+    _variationDic = {};
+    for (const auto* variations : {&DefaultVariations, &Variations}) {
+        for (const RoadTileVariation& tile : *variations) {
+            _variationDic.Add(RoadTileKeyOf(tile.Connections, tile.Variation), tile.Variant);
+        }
+    }
+}
+
+const TextureAtlasVariant& RoadTileCatalog::GetTile(ConnectionDigitArray connections, int variation) const {
+    if (const TextureAtlasVariant* found = _variationDic.Find(RoadTileKeyOf(connections, variation))) return *found;
+    roadTileCatalogLogger.Error("잘못된 도로 타일을 얻으려고 시도했습니다. (" + connections.ToBinaryString() + "-" +
+                                std::to_string(variation) + ")");
+    return DefaultVariant;
+}
+
+void RoadTileCatalog::NormalizeVariations() {
+    const auto unnumbered = std::ranges::find(Variations, 0, &RoadTileVariation::Variation);
+    if (unnumbered != Variations.end()) {
+        *unnumbered = {straight, static_cast<std::uint8_t>(Variations.size()), DefaultVariant};
+    } else {
+        for (std::size_t i = 1; i < Variations.size(); ++i) {
+            const int next = Variations[i - 1].Variation + 1;
+            if (Variations[i].Variation > next) Variations[i].Variation = static_cast<std::uint8_t>(next);
+        }
+    }
+    std::ranges::stable_sort(Variations, {}, &RoadTileVariation::Variation);
+}
+
+void RoadTileCatalog::Describe(Record<RoadTileCatalog>& record) {
+    record.Field<&RoadTileCatalog::DefaultVariant>();
+    record.Field<&RoadTileCatalog::DefaultVariations>();
+    record.Field<&RoadTileCatalog::Variations>();
+    record.AfterReading<&RoadTileCatalog::IndexVariations>();
+}
+
+const TextureAtlasVariant& SidewalkCatalog::GetVariant() const { return PickRandom(TextureVariations); }
+
+void SidewalkCatalog::BakeRenderMeshes() {
+    const Handle<SceneObject>* const templates[] = {&StraightTemplate,          &InnerCornerTemplate,
+                                                    &OuterCornerTemplate,       &StraightBridgeTemplate,
+                                                    &InnerCornerBridgeTemplate, &OuterCornerBridgeTemplate};
+    std::ranges::transform(templates, RenderMeshes.begin(), [](const Handle<SceneObject>* original) {
+        return ModelPropertyUtils::MakeRenderMesh(original->Get(), ShadowCastingMode::Off, true);
+    });
+}
+
+void SidewalkCatalog::Describe(Record<SidewalkCatalog>& record) {
+    record.Field<&SidewalkCatalog::StraightTemplate>();
+    record.Field<&SidewalkCatalog::InnerCornerTemplate>();
+    record.Field<&SidewalkCatalog::OuterCornerTemplate>();
+    record.Field<&SidewalkCatalog::StraightBridgeTemplate>();
+    record.Field<&SidewalkCatalog::InnerCornerBridgeTemplate>();
+    record.Field<&SidewalkCatalog::OuterCornerBridgeTemplate>();
+    record.Field<&SidewalkCatalog::TextureVariations>();
+    record.AfterReading<&SidewalkCatalog::BakeRenderMeshes>();
+}
+
+void RoadTileCatalogRow::Describe(Record<RoadTileCatalogRow>& record) {
+    record.Field<&RoadTileCatalogRow::Key>();
+    record.Field<&RoadTileCatalogRow::TileCatalog>();
+    record.Field<&RoadTileCatalogRow::SidewalkCatalog>();
+    record.Field<&RoadTileCatalogRow::AddAudioEvent>();
+}
+
+void RoadCatalogRepo::IndexRows() {
+    _catalogs = {};
+    _sidewalks = {};
+    for (const RoadTileCatalogRow& row : _rows) {
+        _catalogs.Add(row.Key, row);
+        _sidewalks.Add(row.Key, row.SidewalkCatalog);
+    }
+}
+
+const TextureAtlasVariant& RoadCatalogRepo::GetTile(const RoadTileCatalogKey& key, ConnectionDigitArray connections,
+                                                    int variation) const {
+    return _catalogs.At(key).TileCatalog->GetTile(connections, variation);
+}
+
+int RoadCatalogRepo::GetVariationCount(const RoadTileCatalogKey& key) const {
+    return Count(_catalogs.At(key).TileCatalog->Variations);
+}
+
+std::vector<RoadTileCatalogKey> RoadCatalogRepo::TileSetNumbers() const {
+    std::vector<RoadTileCatalogKey> keys;
+    for (const auto& [key, row] : _catalogs) keys.push_back(key);
+    return keys;
+}
+
+void RoadCatalogRepo::Describe(Record<RoadCatalogRepo>& record) {
+    record.Field<&RoadCatalogRepo::TileTemplate>();
+    record.Field<&RoadCatalogRepo::ErrorMaterial>();
+    record.Field<&RoadCatalogRepo::DeleteAudioEvent>();
+    record.Field("Catalogs", &RoadCatalogRepo::_rows);
+    record.AfterReading<&RoadCatalogRepo::IndexRows>();
+}
+
+void RoadCatalog::Describe(Record<RoadCatalog>& record) {
+    record.Field<&RoadCatalog::Mesh>();
+    record.Field<&RoadCatalog::Material>();
+}
+
+}
