@@ -54,10 +54,9 @@ void World::DestroySystem(ComponentSystem& system) {
 }
 
 void World::Update() {
-    for (const TypeKey key :
-         {KeyOf<InitializationSystemGroup>(), KeyOf<SimulationSystemGroup>(), KeyOf<PresentationSystemGroup>()}) {
-        if (ComponentSystem* group = FindSystem(key)) group->Update();
-    }
+    UpdateGroup<InitializationSystemGroup>();
+    UpdateGroup<SimulationSystemGroup>();
+    UpdateGroup<PresentationSystemGroup>();
 }
 
 }

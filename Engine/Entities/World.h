@@ -49,6 +49,11 @@ public:
 
     // Runs the initialization, simulation and presentation groups, as far as the world has them.
     void Update();
+    // One of them, for worlds whose groups belong to different steps of the frame.
+    template <class Group>
+    void UpdateGroup() {
+        if (Group* group = GetExistingSystem<Group>()) group->Update();
+    }
 
 private:
     void Add(Owned<ComponentSystem> system);

@@ -21,6 +21,7 @@ class MeshPropertyRenderSystem;
 class NimbSceneObjectEntity;
 class RenderGroupCullSystem;
 class RenderMaskManager;
+class RenderRadiusCullSystem;
 class RenderSystemUpdater;
 class WorldUpdateBehaviour;
 struct ISegmentVisibility;

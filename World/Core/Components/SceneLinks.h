@@ -21,12 +21,14 @@ struct HybridActiveComponent {
 struct NeedDestroyHybridComponent {};
 struct NeedDisableHybridComponent {};
 
-// Notes of the system that does it.
+// Notes of the system that does it, which outlive the entity.
 struct NeedDestroyHybridStateComponent {
     static constexpr auto StoredAs = ComponentKind::State;
+    Handle<SceneObject> Target;
 };
 struct NeedDisableHybridStateComponent {
     static constexpr auto StoredAs = ComponentKind::State;
+    Handle<SceneObject> Target;
 };
 
 }
