@@ -6,7 +6,8 @@
 
 namespace Nimb::Engine {
 
-// A shader with values for it. Values are kept by name, so they outlive a change of the shader.
+// A shader with values for it. Values are kept by name, so they outlive a change of the shader. Of things that lie flat
+// on each other at the same height, those with the higher "_GroundLayer" are seen, whatever shader they have.
 class Material final : public Asset, public ShaderValues {
 public:
     Handle<Engine::Shader> Shader;

@@ -25,7 +25,7 @@ void SetBlend(BlendMode mode) {
 constexpr GLenum Comparisons[] = {GL_ALWAYS,  GL_NEVER,    GL_LESS,   GL_EQUAL, GL_LEQUAL,
                                   GL_GREATER, GL_NOTEQUAL, GL_GEQUAL, GL_ALWAYS};
 
-int StencilNumber(const DrawCall& call, const char* name) {
+int NumberOf(const DrawCall& call, InternedText name) {
     const ShaderValue* value = call.Material->Find(name);
     if (!value) return 0;
     if (const auto* number = std::get_if<float>(value)) return static_cast<int>(*number);
@@ -34,11 +34,11 @@ int StencilNumber(const DrawCall& call, const char* name) {
 }
 
 void SetStencil(const DrawCall& call, StencilUse use) {
-    const int comparison = StencilNumber(call, "_StencilComp");
+    const int comparison = NumberOf(call, "_StencilComp");
     const bool isUsed = use != StencilUse::Compare || (comparison > 0 && comparison < 9);
     SetEnabled(GL_STENCIL_TEST, isUsed);
     if (!isUsed) return;
-    const int bits = StencilNumber(call, "_Stencil");
+    const int bits = NumberOf(call, "_Stencil");
     const auto mask = static_cast<GLuint>(bits);
     if (use == StencilUse::Clear) {
         glStencilFunc(GL_ALWAYS, 0, 0xFF);
@@ -48,6 +48,16 @@ void SetStencil(const DrawCall& call, StencilUse use) {
         glStencilMask(mask);
     }
     glStencilOp(GL_KEEP, GL_KEEP, use == StencilUse::Compare ? GL_KEEP : GL_REPLACE);
+}
+
+void SetDepthOffset(const DrawCall& call, bool isShadow) {
+    // In the smallest steps that depth can tell apart, with room for what the numbers of corners are rounded by.
+    constexpr float StepsPerLayer = 8;
+    const int layer = isShadow ? 0 : NumberOf(call, "_GroundLayer");
+    SetEnabled(GL_POLYGON_OFFSET_FILL, isShadow || layer != 0);
+    // Pushes the stored depth back, so that lit faces do not shade themselves.
+    if (isShadow) glPolygonOffset(1.5f, 2);
+    if (layer != 0) glPolygonOffset(0, -StepsPerLayer * static_cast<float>(layer));
 }
 
 }
@@ -60,9 +70,7 @@ void SetOpenGlState(const DrawCall& call, const ShaderPass& pass) {
     glDepthFunc(pass.DepthTest == DepthTest::Always ? GL_ALWAYS : GL_LEQUAL);
     glDepthMask(pass.DepthWrite == DepthWrite::On);
     SetEnabled(GL_CULL_FACE, pass.Culling == FaceCulling::Back);
-    // Pushes the stored depth back, so that lit faces do not shade themselves.
-    SetEnabled(GL_POLYGON_OFFSET_FILL, isShadow);
-    if (isShadow) glPolygonOffset(1.5f, 2);
+    SetDepthOffset(call, isShadow);
     SetStencil(call, isShadow ? StencilUse::Compare : pass.Stencil);
 }
 

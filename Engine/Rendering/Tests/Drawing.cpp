@@ -76,6 +76,21 @@ TEST_F(Drawing, OnlyClockwiseFacesShow) {
     EXPECT_EQ(PixelAt(10, 32), Background);
 }
 
+// Seen from as far and as flat as villages are.
+TEST_F(Drawing, HigherGroundLayersLieOnLowerOnes) {
+    const Matrix4x4 camera = Matrix4x4::Rotate(Quaternion::Euler(30, 0, 0)) * Matrix4x4::Scale({1, 1, -1});
+    Graphics::SetActiveView(
+        {(Matrix4x4::Translate({0, 500, -866}) * camera).Inverse(), Matrix4x4::Perspective(5, 1, 0.3f, 3000)});
+    green.SetFloat("_GroundLayer", 1);
+    const Matrix4x4 flat = Matrix4x4::Rotate(Quaternion::Euler(90, 0, 0));
+    Graphics::DrawNow(Mesh::Quad(), green, flat * Matrix4x4::Scale({300, 1000, 1}));
+    Graphics::DrawNow(Mesh::Quad(), red, Matrix4x4::Translate({7, 0, 13}) * flat * Matrix4x4::Scale({1100, 777, 1}));
+    const Image picture = context->ReadPixels();
+    for (int y = 0; y < 64; ++y) {
+        for (int x = 0; x < 64; ++x) ASSERT_EQ(picture.At(x, y), Green) << x << " " << y;
+    }
+}
+
 TEST_F(Drawing, NearThingsHideFarOnesInAnyOrder) {
     Graphics::DrawNow(Mesh::Cube(), red, Matrix4x4::Translate({0, 0, 1}));
     Graphics::DrawNow(Mesh::Cube(), green, Matrix4x4::Translate({0, 0, 3}));
