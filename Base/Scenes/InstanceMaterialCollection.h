@@ -13,6 +13,9 @@ class InstanceMaterialCollection {
 public:
     // Made when it is first asked for.
     Material& IncreaseRefCount(const Material& source);
+    // The original of a copy that one of its users gives back. Null when it is no copy from here, or its original is
+    // gone.
+    Material* DecreaseRefCountWithInstanceMaterial(const Material* instance);
     // In the order in which they were made.
     std::vector<Material*> ExposeInstanceMaterials() const;
     void Clear() { _copies.clear(); }

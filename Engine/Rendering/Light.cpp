@@ -18,6 +18,7 @@ std::vector<Light*>& EnabledLights() {
 
 void Light::Describe(ComponentRecord<Light>& record) {
     record.Field("color", &Light::Color);
+    record.Field("intensity", &Light::Intensity);
     record.Field("shadows", &Light::Shadows);
     record.Field("shadowStrength", &Light::ShadowStrength);
 }

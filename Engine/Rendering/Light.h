@@ -11,6 +11,8 @@ enum class LightShadows { None, Hard, Soft };
 class Light : public Component {
 public:
     Engine::Color Color = Engine::Color::White;
+    // The colour counts as often.
+    float Intensity = 1;
     LightShadows Shadows = LightShadows::None;
     float ShadowStrength = 1;
 

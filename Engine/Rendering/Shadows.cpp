@@ -28,7 +28,7 @@ void PassSun(const Light* sun) {
     ShaderValues& globals = Shader::Globals();
     const Vector3 direction = sun ? -sun->GetTransform().Forward() : Vector3::Up;
     globals.SetVector("_SunDirection", {direction.x, direction.y, direction.z, 0});
-    globals.SetColor("_SunColor", sun ? sun->Color : Color::Black);
+    globals.SetColor("_SunColor", sun ? sun->Color * sun->Intensity : Color::Black);
     globals.SetFloat("_ShadowStrength", 0);
     globals.SetTexture("_ShadowMap", &ShadowMap());
 }

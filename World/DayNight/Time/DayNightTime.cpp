@@ -1,0 +1,42 @@
+#include "World/DayNight/Time/DayNightTime.h"
+
+#include "Base/Types/Constants.h"
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Records/ValueForms.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+const RegisterSettings<GlobalDayNightTime> registeredGlobalDayNightTime;
+const RegisterComponent<FixedDayNightTimeBehaviour> registeredFixedDayNightTimeBehaviour;
+const RegisterComponent<DayNightTimeOverride> registeredDayNightTimeOverride;
+
+constexpr Seconds dayLength(Const::DayTimeInSec);
+
+}
+
+void GlobalDayNightTime::UpdateToTime(Milliseconds time) {
+    _progress =
+        static_cast<float>((time % dayLength).GetValue()) / static_cast<float>(Milliseconds(dayLength).GetValue());
+}
+
+void FixedDayNightTime::Describe(Record<FixedDayNightTime>& record) { record.Field<&FixedDayNightTime::_progress>(); }
+
+void FixedDayNightTimeBehaviour::Describe(ComponentRecord<FixedDayNightTimeBehaviour>& record) {
+    record.Field<&FixedDayNightTimeBehaviour::_time>();
+}
+
+void DayNightTimeOverride::OnEnable() {
+    if (_dayNightTimeProvider) _dayNightTimeProvider->Push(*_dayNightTime);
+}
+void DayNightTimeOverride::OnDisable() {
+    if (_dayNightTimeProvider && _dayNightTime) _dayNightTimeProvider->Remove(*_dayNightTime);
+}
+
+void DayNightTimeOverride::Describe(ComponentRecord<DayNightTimeOverride>& record) {
+    record.Field<&DayNightTimeOverride::_dayNightTime>();
+    record.Inject(&DayNightTimeOverride::_dayNightTimeProvider);
+}
+
+}
