@@ -22,8 +22,8 @@ private:
     void OnCreate() override;
     Entity CreateGroup(const FCell2& cell);
     // Calls the other function for each placement without a template.
-    void CreateTiles(const FCell2& cell, const Archetype* archetype, const CellGroundPlacements& placements,
-                     FunctionRef<void()> reportMissing);
+    NativeArray<Entity> CreateTiles(const FCell2& cell, const Archetype* archetype,
+                                    const CellGroundPlacements& placements, FunctionRef<void()> reportMissing);
     SceneObject& Place(const CellGroundPlacement& placement, const FCell2& cell) const;
 
     const CellGroundRepo& _ground;

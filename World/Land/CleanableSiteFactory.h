@@ -5,7 +5,6 @@
 
 #include "Engine/Entities/ComponentSystem.h"
 #include "Engine/Entities/RenderMesh.h"
-#include "World/Catalogs/SiteCatalogs.h"
 #include "World/Land/Fwd.h"
 
 namespace Nimb::Game {
@@ -15,7 +14,7 @@ class CleanableSiteFactory : public ComponentSystem {
 public:
     explicit CleanableSiteFactory(const CleanableSiteCatalog& catalog);
 
-    // Throws a KeyNotFoundException when a site has no entity.
+    // Throws a KeyNotFoundException, before it draws anything, when a site has no entity.
     void Create(const FCell2& cell, std::span<const SiteLayout> cleanableSites, std::span<const SiteLayout> ownedSites,
                 const SiteEntities& siteEntities);
     void DestroyAll(const FCell2& cell);
@@ -25,15 +24,7 @@ public:
     void RestoreLODForSpawnedEntities();
 
 private:
-    struct Piece {
-        VillageSiteIndex Site;
-        CleanableSiteType Type;
-        RotationCW4 Rotation;
-        CMeter2 Position;
-    };
-
     void OnCreate() override;
-    void CreatePieces(const FCell2& cell, std::span<const Piece> pieces, const SiteEntities& siteEntities);
 
     const CleanableSiteCatalog& _catalog;
     // By CleanableSiteType.

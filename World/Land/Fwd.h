@@ -12,6 +12,18 @@
 #include "World/Catalogs/Fwd.h"
 #include "World/Core/Fwd.h"
 
+namespace Nimb::Base {
+class VillageLayout;
+}
+namespace Nimb::Data {
+class IRestrictAreaChecker;
+class ResourcePropRichTable;
+}
+namespace Nimb::Framework {
+class SiteGroupMeshCatalog;
+struct GlobalShaderCatalog;
+}
+
 namespace Nimb::Game {
 
 using namespace Model;

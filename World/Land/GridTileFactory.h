@@ -38,7 +38,6 @@ private:
     const TileGridCatalog& _addCatalog;
     const TileGridCatalog& _deleteCatalog;
     const Archetype* _archetype = nullptr;
-    EntityQuery _gridTiles;
     bool _isDestroyed = false;
 };
 

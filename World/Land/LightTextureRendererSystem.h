@@ -29,7 +29,7 @@ public:
 private:
     void OnCreate() override;
     void OnUpdate() override;
-    void OnStopRunning() override;
+    void OnStopRunning() override { Clear(); }
     void OnDestroy() override;
     // Without lights nothing glows.
     void Clear();
@@ -38,8 +38,8 @@ private:
     Handle<Camera> _camera;
     LightTextureRendererProperty _property;
     EntityQuery _lights;
-    CommandList _beforeCommand{"StreetLights"};
-    CommandList _afterCommand{"StreetLights"};
+    Engine::CommandList _beforeCommand{"StreetLights"};
+    Engine::CommandList _afterCommand{"StreetLights"};
 };
 
 }

@@ -3,6 +3,7 @@
 #include <span>
 
 #include "Engine/Entities/ComponentSystem.h"
+#include "Engine/Injection/Argument.h"
 #include "World/Land/Fwd.h"
 
 namespace Nimb::Game {
@@ -13,7 +14,7 @@ class MyVillageSiteFactory : public ComponentSystem {
 public:
     // Without a storage there are no lines around the sites that can be cleaned.
     MyVillageSiteFactory(ColliderFactory& colliders, SiteFactory& sites, CleanableSiteFactory& cleanableSites,
-                         SiteGroupLineFactory& siteGroupLines, CleanableSiteStorage* storage)
+                         SiteGroupLineFactory& siteGroupLines, Optional<CleanableSiteStorage> storage)
         : _colliders(colliders),
           _sites(sites),
           _cleanableSites(cleanableSites),
@@ -47,14 +48,14 @@ public:
 private:
     void CreateColliders(const FCell2& cell, const VillageLayout& layout, const SiteCleanRecordSet& cleanRecords,
                          const SiteGroupUnlockRecord& unlockRecord);
-    // The null entity when the site is not drawn.
-    Entity ReplacePropBySkin(const FCell2& cell, const SiteLayout& site);
+    // Returns false when the site is not drawn.
+    bool ReplacePropBySkin(const FCell2& cell, const SiteLayout& site);
 
     ColliderFactory& _colliders;
     SiteFactory& _sites;
     CleanableSiteFactory& _cleanableSites;
     SiteGroupLineFactory& _siteGroupLines;
-    CleanableSiteStorage* _storage;
+    Optional<CleanableSiteStorage> _storage;
 };
 
 }

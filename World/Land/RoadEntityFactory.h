@@ -30,7 +30,7 @@ private:
     void OnCreate() override;
     std::vector<RoadTileModel> SelectKnown(std::span<const RoadTileModel> tiles) const;
     NativeArray<Entity> CreateTiles(const FCell2& cell, std::span<const RoadTileModel> tiles);
-    void CreateLights(const FCell2& cell, std::span<const RoadTileModel> tiles, const NativeArray<Entity>& groups);
+    void CreateLights(const FCell2& cell, std::span<const RoadTileModel> tiles, std::span<const Entity> groups);
 
     const RoadTileTable& _tiles;
     const RoadCatalogRepo& _catalogs;
@@ -38,7 +38,6 @@ private:
     std::unique_ptr<SidewalkCreator> _sidewalks;
     const Archetype* _tileArchetype = nullptr;
     const Archetype* _lightArchetype = nullptr;
-    EntityQuery _roads;
     int _lastGroup = 0;
 };
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "Engine/Core/Object.h"
 #include "World/Land/Fwd.h"
 

@@ -35,13 +35,11 @@ public:
 
 private:
     void OnCreate() override;
-    void OnDestroy() override;
     std::vector<SiteCloudTagComponent> ChooseClouds(SiteGroupBitField unlocked) const;
-    bool IsLocked(SiteGroupIndex group, int x, int y, SiteGroupBitField unlocked) const;
+    std::optional<SiteGroupIndex> FindNeighbour(SiteGroupIndex group, Vector2Int direction) const;
     void FadeOut(const Matrix4x4& localToWorld, Vector4 uv) const;
 
     const SiteCloudCatalog& _catalog;
-    const Adjacent8SiteGroup& _villageGrid;
     Adjacent8SiteGroupForJob _neighbours;
     NativeArray<Vector4> _pictures;
     const Archetype* _archetype = nullptr;

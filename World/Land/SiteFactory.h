@@ -28,7 +28,7 @@ public:
 
     // For a site that the player has just come to own: first the skin, then the edges.
     void CreateSiteSkin(Entity siteEntity, const FCell2& cell, const SiteLayout& site);
-    void AddSiteEdge(Entity siteEntity, const FCell2& cell, const VillageLayout& layout, const SiteLayout& site);
+    void AddSiteEdge(const FCell2& cell, const VillageLayout& layout, const SiteLayout& site);
 
     void CollectSiteSkinEntities(const FCell2& cell, SiteEntities& result, SiteSkinType skinType) const;
     ChunkSet CollectDrawnChunks(const FCell2& cell, const VillageLayout& layout, SiteSkinType skinType) const;
@@ -39,6 +39,8 @@ public:
 
 private:
     void OnCreate() override;
+
+    Entity CreateSiteEntity(const FCell2& cell, const SiteLayout& site);
 
     SiteSkinFactory& _skins;
     SitePropFactory& _props;

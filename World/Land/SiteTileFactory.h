@@ -5,6 +5,7 @@
 #include "Base/Geometry/TileModel.h"
 #include "Engine/Entities/ComponentSystem.h"
 #include "Engine/Entities/RenderMesh.h"
+#include "World/Catalogs/SiteTileCatalogs.h"
 #include "World/Land/Fwd.h"
 
 namespace Nimb::Game {
@@ -21,14 +22,21 @@ public:
     void DestroyAll(const FCell2& cell);
 
 private:
+    // Tiles that look alike are created together.
+    struct Look {
+        RenderProperty Property;
+        RotationCW4 Rotation{};
+    };
+
     void OnCreate() override;
+    NativeArray<Entity> CreateTiles(const FCell2& cell, std::span<const SiteTileModel> tiles, const Look& look);
+    void CreateStencils(const FCell2& cell, std::span<const SiteTileModel> tiles, std::span<const Entity> groups);
 
     const SiteTileTable& _tiles;
     const SiteTileCatalogRepo& _catalogs;
     RenderMesh _stencilMesh;
     const Archetype* _tileArchetype = nullptr;
     const Archetype* _stencilArchetype = nullptr;
-    EntityQuery _painted;
     int _lastGroup = 0;
 };
 

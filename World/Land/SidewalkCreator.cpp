@@ -1,0 +1,83 @@
+#include "World/Land/SidewalkCreator.h"
+
+#include "Data/Tables/Village/TileTables.h"
+#include "Engine/Entities/Transforms/Transforms.h"
+#include "World/Core/Components/Instances.h"
+#include "World/Core/Components/Land.h"
+#include "World/Core/EntityBuilder.h"
+#include "World/Land/CellEntities.h"
+#include "World/Land/RoadPlaces.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+struct Sidewalk {
+    SidewalkType Type;
+    RotationCW4 Rotation;
+};
+
+// Sides and corners are counted clockwise from +Z. Each corner lies between the side of its number and the next one.
+std::vector<Sidewalk> FindSidewalks(const RoadTileModel& tile) {
+    std::vector<Sidewalk> sidewalks;
+    const auto goesOn = [&](int side) { return tile.Connection().CheckDirection(8 >> side % 4); };
+    const auto add = [&](SidewalkType type, int turns) {
+        sidewalks.push_back({tile.WithBridge() ? WithBridge(type) : type, static_cast<RotationCW4>(turns)});
+    };
+    for (int side = 0; side < 4; ++side) {
+        if (!goesOn(side)) add(SidewalkType::Straight, side);
+        if (goesOn(side) && goesOn(side + 1)) add(SidewalkType::InnerCorner, side);
+        if (!goesOn(side) && !goesOn(side + 1)) add(SidewalkType::OuterCorner, side);
+    }
+    return sidewalks;
+}
+
+}
+
+SidewalkCreator::SidewalkCreator(EntityManager& entities, const RoadTileTable& tiles, const RoadCatalogRepo& catalogs)
+    : BatchedInstanceCreater(entities),
+      _archetype(entities.CreateArchetype<CellCoordShared, RoadTileMember, RoadTileGroup, SidewalkComponent,
+                                          RenderMember, RenderMesh, MaterialProperty, VisibleMaterialProperty,
+                                          LocalToWorld, VisibleLocalToWorld>()) {
+    for (const RoadTileInfo& tile : tiles) {
+        if (const Handle<SidewalkCatalog>* catalog = catalogs.SidewalkCatalogs().Find(tile.CatalogKey)) {
+            _catalogs[tile.Key] = catalog->Get();
+        }
+    }
+}
+
+void SidewalkCreator::Create(const FCell2& cell, std::span<const RoadTileModel> tiles,
+                             std::span<const Entity> entities) {
+    constexpr int MostPieces = 8;
+    const NativeMultiHashMap<SidewalkSpawnKey, SidewalkSpawnResult> pieces(static_cast<int>(tiles.size()) * MostPieces,
+                                                                           Allocator::Temp);
+    for (std::size_t i = 0; i < tiles.size(); ++i) {
+        for (const auto& [type, rotation] : FindSidewalks(tiles[i])) {
+            const Matrix4x4 place = PlaceOnGround(CenterOfTile(cell, tiles[i]), rotation);
+            pieces.Add({cell, type, tiles[i].TileSet}, {entities[i], place, tiles[i]});
+        }
+    }
+    CreateInstances(pieces);
+}
+
+void SidewalkCreator::BeforeCreate() { _original = Entities().CreateEntity(_archetype); }
+
+Entity SidewalkCreator::SetupOriginal(const SidewalkSpawnKey& key) {
+    const SidewalkCatalog* catalog = _catalogs[key.TileSet];
+    if (!catalog) return Entity::Null;
+    BuildEntity(Entities(), _original)
+        .SetCellCoordShared(key.Cell)
+        .SetRenderMesh(catalog->RenderMeshes[static_cast<std::size_t>(key.Type)]);
+    return _original;
+}
+
+void SidewalkCreator::ApplyValueData(Entity entity, const SidewalkSpawnKey& key, const SidewalkSpawnResult& value) {
+    EntityBuilder piece = BuildEntity(Entities(), entity)
+                              .SetLocalToWorld(value.LocalToWorld)
+                              .SetRenderMember(value.RoadTile, LOD::Basic)
+                              .Set(RoadTileMember{value.Model});
+    const SidewalkCatalog& catalog = *_catalogs[key.TileSet];
+    if (!catalog.TextureVariations.empty()) piece.SetMaterialProperty(catalog.GetVariant().GetUv4());
+}
+
+}

@@ -1,0 +1,57 @@
+#include "World/Land/SitePropTransparencyService.h"
+
+#include "Framework/Assets/WorldAssetCatalogs.h"
+#include "Framework/System/Configuration/ShaderPropertyIds.h"
+#include "World/Catalogs/SiteCatalogs.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+constexpr const char* AlphaKeyword = "ALPHA";
+constexpr int TransparentQueue = 3000;
+
+}
+
+SitePropTransparencyService::SitePropTransparencyService(const RoamingWorldMaterialCatalog& materials,
+                                                         const GlobalShaderCatalog& shaders)
+    : _normalMaterial(materials.SiteMaterialCatalog->SitePropNormal),
+      _dimmedMaterial(materials.SiteMaterialCatalog->SitePropDimmed),
+      _normalShader(_normalMaterial->Shader),
+      _effectShader(shaders.NimbPaletteEffect),
+      _normalRenderQueue(_normalMaterial->RenderQueue()),
+      _dimmedRenderQueue(_dimmedMaterial->RenderQueue()) {}
+
+bool SitePropTransparencyService::Activate() {
+    if (_isDisposed || _isActive) return false;
+    _isActive = true;
+    _normalMaterial->Shader = _effectShader;
+    _normalMaterial->SetRenderQueue(TransparentQueue);
+    _dimmedMaterial->Keywords.Enable(AlphaKeyword);
+    _dimmedMaterial->SetRenderQueue(TransparentQueue);
+    SetAlpha(1);
+    return true;
+}
+
+void SitePropTransparencyService::SetAlpha(float alpha) {
+    if (!_isActive) return;
+    _normalMaterial->SetFloat(ShaderPropertyIds::Transparency, alpha);
+    _dimmedMaterial->SetFloat(ShaderPropertyIds::Alpha, alpha);
+}
+
+void SitePropTransparencyService::Deactivate() {
+    if (!_isActive || _isDisposed) return;
+    SetAlpha(1);
+    _isActive = false;
+    _normalMaterial->Shader = _normalShader;
+    _normalMaterial->SetRenderQueue(_normalRenderQueue);
+    _dimmedMaterial->Keywords.Disable(AlphaKeyword);
+    _dimmedMaterial->SetRenderQueue(_dimmedRenderQueue);
+}
+
+void SitePropTransparencyService::Dispose() {
+    Deactivate();
+    _isDisposed = true;
+}
+
+}
