@@ -62,9 +62,11 @@ std::optional<XZ> SphericalHelper::RaycastSpherical(const Ray& ray, const Spheri
     const Vector3 closest = origin + ray.Direction * nearest;
     const float depth = radius * radius - Dot(closest, closest);
     if (!(depth > 0)) return {};
-    const Vector3 hit = (origin + ray.Direction * (nearest - std::sqrt(depth))) / radius;
-    const Vector3 top = properties.CtToWorldMatrix.Position();
-    return XZ(radius * std::asin(hit.x) + top.x, radius * std::asin(hit.z / std::sqrt(1 - hit.x * hit.x)) + top.z);
+    // On the globe as it is turned, and from there back to where the flat point lies.
+    const Vector3 hit = ray.GetPoint(nearest - std::sqrt(depth));
+    const Vector3 place = properties.WorldToCtMatrix.MultiplyPoint3x4(hit) / radius;
+    const Vector3 flat{std::asin(place.x), 0, std::asin(place.z / std::sqrt(1 - place.x * place.x))};
+    return XZ(properties.CtToWorldMatrix.MultiplyPoint3x4(flat * radius));
 }
 
 }

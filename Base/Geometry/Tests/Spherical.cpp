@@ -46,4 +46,14 @@ TEST_F(Spherical, FindsTheFlatPointUnderARay) {
     EXPECT_FALSE(RaycastSpherical({eye, Vector3::Right}, globe));
 }
 
+TEST_F(Spherical, FindsTheFlatPointOnATurnedGlobe) {
+    const Matrix4x4 top = Matrix4x4::TRS({20, 0, 10}, Quaternion::Euler(0, 120, 0), Vector3::One);
+    const SphericalProperties turned(top.Inverse(), top, 100, 1);
+    const Vector3 flat{45, 0, -13};
+    const Vector3 eye{5, 300, 7};
+    const auto found = RaycastSpherical({eye, (WorldToSpherical(flat, turned) - eye).Normalized()}, turned);
+    ASSERT_TRUE(found);
+    ExpectNear(flat, found->X0Z());
+}
+
 }
