@@ -4,7 +4,7 @@
 #include "Engine/Rendering/Texture.h"
 
 // Materials as files:
-//     {"shader": "Standard", "values": {"_Color": "#C04030FF", "_MainTex": "Bricks", "_Smoothness": 0.4}}
+//     {"shader": "Standard", "instancing": true, "values": {"_Color": "#C04030FF", "_MainTex": "Bricks", "_Smoothness": 0.4}}
 namespace Nimb::Engine {
 
 namespace {
@@ -32,6 +32,8 @@ void ReadMember(std::string_view key, JsonReader& reader, Material& material) {
         if (!material.Shader) reader.Fail("there is no such shader");
     } else if (key == "keywords") {
         reader.ReadArray([&](JsonReader& item) { material.Keywords.Enable(InternedText(item.ReadText())); });
+    } else if (key == "instancing") {
+        JsonForm<bool>::Read(reader, material.EnableInstancing);
     } else if (key == "renderQueue") {
         material.SetRenderQueue(static_cast<int>(reader.ReadInteger()));
     } else if (key == "values") {
