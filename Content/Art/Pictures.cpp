@@ -7,6 +7,7 @@
 #include "Content/Art/ContactSheet.h"
 #include "Content/Art/Figures/Figures.h"
 #include "Content/Art/Icons/Icons.h"
+#include "Content/Art/Land/Land.h"
 #include "Content/Art/Scenery/Scenery.h"
 #include "Content/Art/Sounds/SoundRecipes.h"
 #include "Content/Art/Tools/Inks.h"
@@ -170,7 +171,6 @@ void Pictures::WriteOtherGroups() {
     _art.AddPlaceholder({"ArtAssets_BuildingPrefabs_Placeholder", "BuildingPrefabs"});
     AddObject({"S99_Error", "BuildingPrefabs"}, Make(&BuildErrorCube));
     _art.AddPlaceholder({"ArtAssets_CameraConfigs_Placeholder", "CameraConfigs"});
-    _art.AddPlaceholder({"ArtAssets_SiteDecoBlueprints_Placeholder", "SiteDecoBlueprints"});
     _art.AddPlaceholder({"Feature_DialoguePlayer_Placeholder", "DialoguePlayer"});
     const std::string feelings = fmt::format("{}", fmt::join(EmotionNames(), "\",\""));
     _art.AddSettings({"SoundEventCatalog"}, "SoundEventCatalog",
@@ -180,11 +180,21 @@ void Pictures::WriteOtherGroups() {
     }
 }
 
+void Pictures::WriteLand() {
+    WriteRoads(_art, _palette);
+    WriteSiteTiles(_art, _palette);
+    WriteSites(_art, _palette);
+    WriteSiteDecorations(_art);
+    WriteClouds(_art, _palette);
+    WriteCellGround(_art, _palette);
+}
+
 void Pictures::Write() {
     WriteMaterials();
     WriteBlocks();
     WriteFigures();
     WriteScenery();
+    WriteLand();
     WriteIcons();
     WriteOtherGroups();
     // Last, since each model adds its colours.

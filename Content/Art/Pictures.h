@@ -19,6 +19,7 @@ private:
     void WriteBlocks();
     void WriteFigures();
     void WriteScenery();
+    void WriteLand();
     void WriteSkeleton(const std::string& bundle);
     void WriteIcons();
     void WriteOtherGroups();

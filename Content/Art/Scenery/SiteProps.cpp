@@ -12,6 +12,12 @@ void Oak(Model& model) {
         .Ball({1.8f, 4.2f, 1.2f}, {1.8f, 1.5f, 1.8f}, Blend(Inks::Leaves, Inks::Meadow, 0.3f), 0);
 }
 
+void Blossoming(Model& model) {
+    model.Cone({}, 0.75f, 0.5f, 2.8f, 6, Inks::Trunk);
+    model.Ball({0, 4.7f, 0}, {2.8f, 2.2f, 2.8f}, Inks::Blossom)
+        .Ball({-1.2f, 6, 0.7f}, {1.6f, 1.3f, 1.6f}, Lighter(Inks::Blossom, 0.3f), 0);
+}
+
 void Mushroom(Model& model) {
     model.Cone({}, 0.8f, 0.6f, 2.6f, 7, Inks::Cream).Cone({0, 2.4f, 0}, 2.3f, 0.9f, 1.2f, 9, Inks::Red);
     model.Cone({0, 3.6f, 0}, 0.9f, 0, 0.4f, 9, Lighter(Inks::Red));
@@ -100,10 +106,11 @@ void TallPine(Model& model) {
 }
 
 std::vector<SceneryPiece> SiteProps() {
-    return {{"Prop_Oak", &Oak},         {"Prop_Pine", &TallPine}, {"Prop_Boulder", &Boulder},
-            {"Prop_Reeds", &Reeds},     {"Prop_Pond", &Pond},     {"Prop_Column", &Column},
-            {"Prop_Scrap", &Scrap},     {"Prop_Cart", &Cart},     {"Prop_Mushroom", &Mushroom},
-            {"Prop_Flowers", &Flowers}, {"Prop_Stump", &Stump},   {"Prop_Patch", &Patch}};
+    return {{"Prop_Oak", &Oak},           {"Prop_Blossom", &Blossoming}, {"Prop_Pine", &TallPine},
+            {"Prop_Boulder", &Boulder},   {"Prop_Reeds", &Reeds},        {"Prop_Pond", &Pond},
+            {"Prop_Column", &Column},     {"Prop_Scrap", &Scrap},        {"Prop_Cart", &Cart},
+            {"Prop_Mushroom", &Mushroom}, {"Prop_Flowers", &Flowers},    {"Prop_Stump", &Stump},
+            {"Prop_Patch", &Patch}};
 }
 
 }

@@ -82,7 +82,26 @@ void ArtFolder::AddPicture(const Shelf& shelf, std::string_view type, const Imag
 void ArtFolder::AddMesh(const Shelf& shelf, const Model& model) { AddFile(shelf, "Mesh", ".mesh", Write(model)); }
 
 void ArtFolder::AddMaterial(const Shelf& shelf, std::string_view shader, std::string_view values) {
-    AddFile(shelf, "Material", ".mat", fmt::format(R"({{"shader":"{}","values":{}}})", shader, values));
+    AddFile(shelf, "Material", ".mat",
+            fmt::format(R"({{"shader":"{}","instancing":true,"values":{}}})", shader, values));
+}
+
+namespace {
+
+std::string GroundMaterial(std::string_view shader, std::string_view looks, int layer) {
+    constexpr int firstQueue = 2400;
+    return fmt::format(R"({{"shader":"{}","instancing":true,"renderQueue":{},"values":{{"_GroundLayer":{},{}}}}})",
+                       shader, firstQueue + layer, layer, looks);
+}
+
+}
+
+void ArtFolder::AddGroundMaterial(const Shelf& shelf, std::string_view shader, std::string_view texture, int layer) {
+    AddFile(shelf, "Material", ".mat", GroundMaterial(shader, fmt::format(R"("_MainTex":"{}")", texture), layer));
+}
+void ArtFolder::AddTintedGroundMaterial(const Shelf& shelf, std::string_view color, int layer) {
+    AddFile(shelf, "Material", ".mat",
+            GroundMaterial("Nimb/FlatTransparent", fmt::format(R"("_Color":"{}")", color), layer));
 }
 
 void ArtFolder::AddObject(const Shelf& shelf, const Model& model, std::string_view material) {

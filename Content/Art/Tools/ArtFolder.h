@@ -27,6 +27,10 @@ public:
     void AddMesh(const Shelf& shelf, const Model& model);
     // The values of a material as JSON.
     void AddMaterial(const Shelf& shelf, std::string_view shader, std::string_view values);
+    // For what lies flat on the ground: on everything of lower layers, and below all that stands there.
+    void AddGroundMaterial(const Shelf& shelf, std::string_view shader, std::string_view texture, int layer);
+    // The same in one colour, which no light changes.
+    void AddTintedGroundMaterial(const Shelf& shelf, std::string_view color, int layer);
     void AddTemplate(const Shelf& shelf, std::string_view json) { AddFile(shelf, "Template", ".prefab", json); }
     // A model that is one object with one material.
     void AddObject(const Shelf& shelf, const Model& model, std::string_view material);

@@ -198,8 +198,8 @@ Model& Model::Gable(Vector3 base, Vector3 size, float overhang, Ink roof, Ink wa
     return *this;
 }
 
-void Model::Project(FunctionRef<Vector2(Vector3 vertex)> placeOf) {
-    for (std::size_t i = 0; i < _vertices.size(); ++i) {
+void Model::Project(FunctionRef<Vector2(Vector3 vertex)> placeOf, std::size_t first) {
+    for (std::size_t i = first; i < _vertices.size(); ++i) {
         if (_tones[i] == Content::Tone::Palette) _uv[i] = placeOf(_vertices[i]);
     }
 }

@@ -53,8 +53,8 @@ public:
 
     // Of all faces that follow.
     Content::Tone Tone = Content::Tone::Palette;
-    // Gives all faces that are neither skin, hair nor lips other places in their texture.
-    void Project(FunctionRef<Vector2(Vector3 vertex)> placeOf);
+    // Gives all faces from a vertex on that are neither skin, hair nor lips other places in their texture.
+    void Project(FunctionRef<Vector2(Vector3 vertex)> placeOf, std::size_t first = 0);
 
     const std::vector<Vector3>& Vertices() const { return _vertices; }
     const std::vector<Vector3>& Normals() const { return _normals; }

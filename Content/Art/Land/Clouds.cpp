@@ -1,0 +1,76 @@
+#include <algorithm>
+#include <cmath>
+
+#include "Content/Art/Land/Land.h"
+#include "Content/Art/Tools/Atlas.h"
+
+namespace Nimb::Content {
+
+namespace {
+
+constexpr int cloudPixels = 496;
+
+struct Puff {
+    Vector2 Middle;
+    float Radius;
+};
+
+float Smooth(float share) {
+    share = std::clamp(share, 0.0f, 1.0f);
+    return share * share * (3 - 2 * share);
+}
+
+// From the far ones to the near ones. The camera looks along -Z and a little along -X.
+std::vector<Puff> PuffsOf(int cloud) {
+    std::vector<Puff> puffs;
+    for (int i = 0; i < 22; ++i) {
+        const auto number = static_cast<float>(i);
+        const float angle = 2.4f * number + static_cast<float>(cloud) * 1.3f;
+        const float way = 0.137f * std::sqrt(number + 0.3f);
+        puffs.push_back({{std::cos(angle) * way, std::sin(angle) * way},
+                         0.305f + 0.062f * std::sin(static_cast<float>(i * 5 + cloud * 2)) - 0.0024f * number});
+    }
+    std::ranges::sort(puffs, {}, [](const Puff& puff) { return puff.Middle.x * 0.5f + puff.Middle.y * 0.87f; });
+    return puffs;
+}
+
+// Each puff has its own light and shade, and shades those behind it, which parts it from them.
+Color CloudAt(Vector2 place, const std::vector<Puff>& puffs) {
+    float alpha = 0, tone = 1;
+    for (const Puff& puff : puffs) {
+        const Vector2 from = (place - puff.Middle) / puff.Radius;
+        const float cover = Smooth((1 - from.Length()) * 3.6f);
+        const float halo = std::clamp((1.5f - from.Length()) / 0.75f, 0.0f, 1.0f);
+        tone *= 1 - 0.42f * halo * halo;
+        const float own = std::clamp(0.8f - (from.x * 0.5f + from.y * 0.87f) * 0.85f, 0.0f, 1.0f);
+        tone += (own - tone) * cover;
+        alpha = 1 - (1 - alpha) * (1 - cover);
+    }
+    return {0.74f + 0.25f * tone, 0.83f + 0.165f * tone, 0.94f + 0.05f * tone, alpha * 0.92f};
+}
+
+Image PaintCloud(int cloud) {
+    const std::vector<Puff> puffs = PuffsOf(cloud);
+    Painting painting(cloudPixels, 2, Inks::White);
+    painting.Tint([&](Vector2 place, Color) { return CloudAt(place, puffs); });
+    return painting.Picture();
+}
+
+}
+
+void WriteClouds(ArtFolder& art, Palette& palette) {
+    Atlas atlas("SiteCloudAtlas", 2, cloudPixels);
+    for (int cloud = 0; cloud < 4; ++cloud) atlas.Add(PaintCloud(cloud));
+    atlas.Write(art);
+    art.AddMaterial({"SiteCloud"}, "Nimb/FlatAtlasTransparent", R"({"_MainTex":"SiteCloudAtlasTexture"})");
+    Model quad(palette);
+    quad.Face({{-0.5f, -0.5f, 0}, {-0.5f, 0.5f, 0}, {0.5f, 0.5f, 0}, {0.5f, -0.5f, 0}}, Inks::White, {0, 0, 1});
+    quad.Project([](Vector3 vertex) { return Vector2{vertex.x + 0.5f, vertex.y + 0.5f}; });
+    art.AddMesh({"Quad"}, quad);
+    Model cube(palette);
+    cube.Box({0, -0.5f, 0}, {1, 1, 1}, Inks::White);
+    art.AddMesh({"Cube"}, cube);
+    art.AddSettings({"PrimitiveMeshCatalog"}, "PrimitiveMeshCatalog", R"({"Quad":"Quad","Cube":"Cube"})");
+}
+
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Content/Art/Tools/ArtFolder.h"
+
+// All that lies on the ground of a cell, and the ground itself.
+namespace Nimb::Content {
+
+void WriteRoads(ArtFolder& art, Palette& palette);
+void WriteSiteTiles(ArtFolder& art, Palette& palette);
+void WriteSites(ArtFolder& art, Palette& palette);
+void WriteSiteDecorations(ArtFolder& art);
+void WriteClouds(ArtFolder& art, Palette& palette);
+void WriteCellGround(ArtFolder& art, Palette& palette);
+
+// The length of a chunk.
+inline constexpr float Tile = 12;
+inline constexpr float HalfTile = 6;
+// Where a vertex lies in a picture of its tile.
+Vector2 PlaceOnTile(Vector3 vertex);
+
+}

@@ -1,0 +1,269 @@
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "Content/Art/Land/GroundLayers.h"
+#include "Content/Art/Land/Land.h"
+#include "Content/Art/Tools/Atlas.h"
+
+namespace Nimb::Content {
+
+namespace {
+
+// A tile's picture fills four fifths of its part of the texture. The strip above shows its border, from within to
+// without.
+constexpr float pictureShare = 0.8f;
+constexpr float pictureSize = Tile / pictureShare;
+constexpr int groundPixels = 240;
+constexpr float firstBorder = 0.83f, lastBorder = 0.98f;
+constexpr float borderWidth = 1.2f;
+constexpr float rounding = 3.2f;
+
+constexpr Ink flowerInks[] = {0xF27C8A, 0xFFD257, Inks::White, 0xB58BE0, 0xFF9D5C};
+
+struct GroundStyle {
+    const char* Key;
+    Ink Base;
+    // The picture of a tile around the middle of the ground, again and again.
+    void (*Paint)(Painting& painting, int variant);
+    // Its border: colours at equal steps, which fade away in the end.
+    std::vector<Ink> Border;
+    bool RequireBridge = false;
+    const char* Footstep = "Dirt";
+};
+
+// Small things strewn over a tile that keep away from its edges, where the next tile may be turned.
+void Strew(int count, int seed, FunctionRef<void(Vector2 place, int index)> add) {
+    const Vector2 middle{(Tile - pictureSize) / 2, (Tile - pictureSize) / 2};
+    for (int i = 0; i < count; ++i) {
+        const Vector2 place{Speckle(i, 1, seed) * 10.6f - 5.3f, Speckle(i, 2, seed) * 10.6f - 5.3f};
+        add(middle + place, i);
+    }
+}
+
+void PaintGrass(Painting& painting, int variant) {
+    Strew(26, 3 + variant, [&](Vector2 middle, int i) {
+        const Ink tuft = i % 3 ? Darker(Inks::Grass, 0.12f) : Lighter(Inks::Meadow, 0.3f);
+        painting.Fill(tuft,
+                      [&](Vector2 place) { return Shapes::Line(place, middle, middle + Vector2{0.1f, 0.4f}, 0.08f); });
+        if (variant == 1 && i % 3 == 0)
+            painting.Fill(Inks::White, [&](Vector2 place) { return Shapes::Circle(place, middle, 0.13f); });
+    });
+}
+
+void PaintPaving(Painting& painting, int variant) {
+    constexpr float slab = 2;
+    const float corner = -pictureSize / 2;
+    painting.Tint([&](Vector2 place, Color before) {
+        const Vector2 from{(place.x - corner) / slab, (place.y - corner) / slab};
+        const float tone = 0.97f + 0.05f * Speckle(static_cast<int>(from.x) % 6, static_cast<int>(from.y) % 6, variant);
+        const auto toJoint = [](float way) { return std::abs(way - std::round(way)) * slab; };
+        const bool isJoint = std::min(toJoint(from.x), toJoint(from.y)) < 0.06f;
+        return (before * (isJoint ? 0.87f : tone)).WithAlpha(1);
+    });
+    if (variant == 0) return;
+    for (int i = 0; i < 36; ++i) {
+        const Vector2 middle{corner + static_cast<float>(i % 6) * slab + 1,
+                             corner + static_cast<float>(i / 6) * slab + 1};
+        if ((i % 6 + i / 6) % 2 == 0)
+            painting.Fill(
+                Inks::Brick,
+                [&](Vector2 place) { return std::abs(place.x - middle.x) + std::abs(place.y - middle.y) - 0.42f; },
+                0.7f);
+    }
+}
+
+void PaintSand(Painting& painting, int variant) {
+    Strew(30, 11 + variant, [&](Vector2 middle, int i) {
+        const Ink grain = i % 4 ? Darker(0xF3E2B3, 0.08f) : Lighter(0xF3E2B3, 0.5f);
+        painting.Fill(grain, [&](Vector2 place) {
+            return variant ? Shapes::Line(place, middle, middle + Vector2{0.9f, 0.1f}, 0.07f)
+                           : Shapes::Circle(place, middle, 0.12f);
+        });
+    });
+}
+
+void PaintFlowers(Painting& painting, int variant) {
+    PaintGrass(painting, 0);
+    Strew(60, 21 + variant, [&](Vector2 middle, int i) {
+        const Ink petals = flowerInks[variant ? i / 12 % 5 : i % 5];
+        painting
+            .Fill(
+                Inks::Leaves, [&](Vector2 place) { return Shapes::Circle(place, middle - Vector2{0, 0.14f}, 0.22f); },
+                0.7f)
+            .Fill(petals, [&](Vector2 place) { return Shapes::Circle(place, middle, 0.2f); })
+            .Fill(Inks::Gold, [&](Vector2 place) { return Shapes::Circle(place, middle, 0.07f); });
+    });
+}
+
+void PaintWater(Painting& painting, int variant) {
+    Strew(7, 31 + variant, [&](Vector2 middle, int) {
+        painting.Fill(
+            Lighter(Inks::Water, 0.45f),
+            [&](Vector2 place) { return Shapes::Line(place, middle, middle + Vector2{1.2f, 0}, 0.07f); }, 0.8f);
+    });
+    if (variant == 0) return;
+    Strew(4, 41, [&](Vector2 middle, int i) {
+        painting.Fill(Inks::Hedge, [&](Vector2 place) { return Shapes::Circle(place, middle, 0.55f); });
+        if (i % 2) painting.Fill(Inks::Blossom, [&](Vector2 place) { return Shapes::Circle(place, middle, 0.2f); });
+    });
+}
+
+const std::vector<GroundStyle>& GroundStyles() {
+    static const std::vector<GroundStyle> styles{
+        {"Grass", 0xA9DC82, &PaintGrass, {0xA9DC82, 0x93CC6E, 0x93CC6E}},
+        {"Paving", 0xE6DAC1, &PaintPaving, {0xF2EAD8, 0xF2EAD8, 0xCFC3A8, 0xCFC3A8}, false, "Hard"},
+        {"Sand", 0xF3E2B3, &PaintSand, {0xF3E2B3, 0xE9D7A4, 0xD5CF8E}},
+        {"Flowers", 0xA2D87C, &PaintFlowers, {0xA2D87C, 0x8FCB6C, 0x8FCB6C}},
+        {"Water", Inks::Water, &PaintWater, {0x8FDCE8, 0xC9F0F2, 0xEAD9A6, 0xE9DDAF, 0xB9CF86}, true}};
+    return styles;
+}
+
+Painting Paint(const GroundStyle& style, int variant) {
+    Painting painting(groundPixels, pictureSize, style.Base);
+    painting.FillAll(style.Base);
+    style.Paint(painting, variant);
+    // The border covers whatever was painted there.
+    return std::move(painting.Tint([&](Vector2 place, Color before) {
+        const float height = place.y / pictureSize + 0.5f;
+        if (height < pictureShare + 0.012f) return before;
+        const float way = std::clamp((height - firstBorder) / (lastBorder - firstBorder), 0.0f, 1.0f);
+        const float step = way * static_cast<float>(style.Border.size() - 1);
+        const auto index = std::min(static_cast<std::size_t>(step), style.Border.size() - 2);
+        const Ink ink = Blend(style.Border[index], style.Border[index + 1], step - static_cast<float>(index));
+        const auto part = [&](int shift) { return static_cast<float>(ink >> shift & 255) / 255; };
+        return Color{part(16), part(8), part(0), std::min(1.0f, (1 - way) * 3)};
+    }));
+}
+
+Vector2 PlaceInPicture(Vector3 vertex) { return PlaceOnTile(vertex) * pictureShare; }
+
+// Half of a border: within and without. Seen from above, the ground lies to the left of it.
+struct Border {
+    std::vector<Vector2> Inside, Outside;
+    void Add(Vector2 inside, Vector2 outside) { Inside.push_back(inside), Outside.push_back(outside); }
+};
+
+// Round the corner of one tile, from -Z to -X of the vertex.
+Border ConvexBorder() {
+    Border border;
+    border.Add({-borderWidth, -HalfTile}, {0, -HalfTile});
+    for (int i = 0; i <= 6; ++i) {
+        const float angle = std::numbers::pi_v<float> / 12 * static_cast<float>(i);
+        const Vector2 way{std::cos(angle), std::sin(angle)}, center{-rounding, -rounding};
+        border.Add(center + way * (rounding - borderWidth), center + way * rounding);
+    }
+    border.Add({-HalfTile, -borderWidth}, {-HalfTile, 0});
+    return border;
+}
+Border StraightBorder() {
+    Border border;
+    border.Add({HalfTile, -borderWidth}, {HalfTile, 0});
+    border.Add({-HalfTile, -borderWidth}, {-HalfTile, 0});
+    return border;
+}
+// Around the missing tile at -X +Z.
+Border ConcaveBorder() {
+    Border border;
+    border.Add({borderWidth, HalfTile}, {0, HalfTile});
+    for (int i = 0; i <= 6; ++i) {
+        const float angle = -std::numbers::pi_v<float> / 12 * static_cast<float>(i);
+        const Vector2 way{std::cos(angle), std::sin(angle)}, center{-rounding, rounding};
+        border.Add(center + way * (rounding + borderWidth), center + way * rounding);
+    }
+    border.Add({-HalfTile, -borderWidth}, {-HalfTile, 0});
+    return border;
+}
+
+Vector3 OnGround(Vector2 place) { return {place.x, 0, place.y}; }
+
+// All between the border and a corner from which one sees all of it.
+void AddPart(Model& model, const Border& border, Vector2 center, std::vector<Vector2> before = {},
+             const std::vector<Vector2>& after = {}) {
+    const Vector3 below{0, -1, 0};
+    const std::size_t first = model.Vertices().size();
+    std::vector<Vector2> outline = std::move(before);
+    outline.insert(outline.end(), border.Inside.begin(), border.Inside.end());
+    outline.insert(outline.end(), after.begin(), after.end());
+    for (std::size_t i = 0; i + 1 < outline.size(); ++i)
+        model.Face({OnGround(center), OnGround(outline[i]), OnGround(outline[i + 1])}, Inks::Grass, below);
+    model.Project(&PlaceInPicture, first);
+    for (std::size_t i = 0; i + 1 < border.Inside.size(); ++i) {
+        const std::size_t start = model.Vertices().size();
+        const std::vector<Vector3> strip{OnGround(border.Inside[i]), OnGround(border.Inside[i + 1]),
+                                         OnGround(border.Outside[i + 1]), OnGround(border.Outside[i])};
+        model.Face(strip, Inks::Grass, below);
+        model.Project(
+            [&](Vector3 vertex) {
+                const bool isOutside = vertex == strip[2] || vertex == strip[3];
+                return Vector2{0.4f, isOutside ? lastBorder : firstBorder};
+            },
+            start);
+    }
+}
+
+// By the tiles of the ground around the vertex: left bottom 1, right bottom 2, right top 4, left top 8.
+Model BuildCorner(Palette& palette, int tiles) {
+    Model model(palette);
+    const Vector2 low{-HalfTile, -HalfTile}, right{HalfTile, -HalfTile}, high{HalfTile, HalfTile};
+    switch (tiles) {
+        case 1: AddPart(model, ConvexBorder(), low); break;
+        case 3: AddPart(model, StraightBorder(), right, {}, {low}); break;
+        case 5: {
+            AddPart(model, ConvexBorder(), low);
+            Border other = ConvexBorder();
+            for (auto* line : {&other.Inside, &other.Outside}) {
+                for (Vector2& place : *line) place = -place;
+            }
+            AddPart(model, other, high);
+            break;
+        }
+        case 7: AddPart(model, ConcaveBorder(), right, {high}, {low}); break;
+        default:
+            model.Face({OnGround(low), OnGround({-HalfTile, HalfTile}), OnGround(high), OnGround(right)}, Inks::Grass,
+                       {0, -1, 0});
+            model.Project(&PlaceInPicture);
+    }
+    return model;
+}
+
+}
+
+void WriteSiteTiles(ArtFolder& art, Palette& palette) {
+    std::string slices;
+    for (const int tiles : {1, 3, 5, 7, 15}) {
+        const std::string mesh = fmt::format("SiteTileCorner{}", tiles);
+        art.AddMesh({mesh}, BuildCorner(palette, tiles));
+        slices += fmt::format(R"({{"Connections":{},"Mesh":"{}"}},)", tiles, mesh);
+    }
+    slices.pop_back();
+    Atlas atlas("SiteTileAtlas", 4, groundPixels);
+    std::string rows;
+    for (const GroundStyle& style : GroundStyles()) {
+        std::string variants;
+        for (int variant = 0; variant < 2; ++variant) {
+            const std::string name = fmt::format("SiteTile{}{}", style.Key, variant + 1);
+            art.AddSettings({name}, "SiteTileCatalog",
+                            fmt::format(R"({{"Slices":[{}],"Material":"SiteTileMaterial","Variant":{}}})", slices,
+                                        atlas.Add(Paint(style, variant))));
+            variants += fmt::format("\"{}\",", name);
+        }
+        variants.pop_back();
+        rows += fmt::format(R"({{"Key":"{}","RequireBridge":{},"TileCatalogs":[{}],"FootstepType":"{}",)"
+                            R"("AddAudioEvent":"event:/se/assemble_blocks_soft"}},)",
+                            style.Key, style.RequireBridge, variants, style.Footstep);
+    }
+    rows.pop_back();
+    atlas.Write(art);
+    art.AddGroundMaterial({"SiteTileMaterial"}, "Nimb/TextureAtlasTransparent", "SiteTileAtlasTexture",
+                          GroundLayer::SiteTile);
+    art.AddMaterial({"SiteTileStencil"}, "Nimb/StencilMask", "{}");
+    art.AddSettings({"SiteTileCatalogRepo"}, "SiteTileCatalogRepo",
+                    fmt::format(R"({{"Catalogs":[{}],"StencilMesh":"GroundTile","StencilMaterial":"SiteTileStencil",)"
+                                R"("DeleteAudioEvent":"event:/se/structure/construction_road_remove"}})",
+                                rows));
+}
+
+}
