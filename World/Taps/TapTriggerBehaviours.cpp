@@ -1,0 +1,13 @@
+#include "World/Taps/TapTriggerBehaviours.h"
+
+namespace Nimb::Game {
+namespace {
+const RegisterComponent<AfterTapTriggerBehaviour> registeredAfterTapTriggerBehaviour;
+const RegisterComponent<CellTapTriggerBehaviour> registeredCellTapTriggerBehaviour;
+const RegisterComponent<EmptySpaceTapTriggerBehaviour> registeredEmptySpaceTapTriggerBehaviour;
+const RegisterComponent<PipoTapTriggerBehaviour> registeredPipoTapTriggerBehaviour;
+const RegisterComponent<SegmentTapTriggerBehaviour> registeredSegmentTapTriggerBehaviour;
+const RegisterComponent<SiteTapTriggerBehaviour> registeredSiteTapTriggerBehaviour;
+}
+
+}
