@@ -1,11 +1,12 @@
 #include <set>
 
+#include "Engine/Frame/Application.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Input/EventSystem.h"
 #include "Engine/Input/InputEvents.h"
 #include "Engine/Input/KeyboardState.h"
+#include "Engine/Input/RightMouseButtonState.h"
 #include "Engine/Input/TouchManager.h"
-#include "Engine/Frame/Application.h"
-#include "Engine/Frame/FrameLoop.h"
 
 namespace Nimb::Engine {
 
@@ -28,6 +29,7 @@ private:
     void Clear();
 
     void Take(const FingerEvent& event);
+    void Take(const RightButtonEvent& event);
     void Take(const WheelEvent& event);
     void Take(const KeyEvent& event);
     void Take(const TextEvent& event);
@@ -61,6 +63,7 @@ void InputQueue::Add(InputEvent event) {
 
 void InputQueue::RunFrame() {
     KeyboardState::Instance().BeginFrame();
+    RightMouseButtonState::Instance().BeginFrame();
     TouchManager& touch = TouchManager::Instance();
     touch.BeginFrame();
     if (EventSystem* system = EventSystem::Current()) system->BeginFrame();
@@ -76,12 +79,14 @@ void InputQueue::RunFrame() {
 void InputQueue::LoseFocus() {
     for (const int id : std::set(_pressed)) Add(FingerEvent{id, FingerPhase::Cancelled});
     for (const Key key : KeyboardState::Instance().Held) Add(KeyEvent{key, KeyPhase::Up});
+    Add(RightButtonEvent{FingerPhase::Cancelled});
 }
 
 void InputQueue::Clear() {
     _events.clear();
     _pressed.clear();
     KeyboardState::Instance() = {};
+    RightMouseButtonState::Instance() = {};
 }
 
 void InputQueue::Take(const FingerEvent& event) {
@@ -95,6 +100,11 @@ void InputQueue::Take(const FingerEvent& event) {
         break;
     }
     _fingers.push_back(event);
+}
+
+void InputQueue::Take(const RightButtonEvent& event) {
+    Flush();
+    RightMouseButtonState::Instance().Take(event);
 }
 
 void InputQueue::Take(const WheelEvent& event) {

@@ -22,6 +22,11 @@ struct FingerEvent {
     FingerPhase Phase = FingerPhase::Hovered;
     Vector2 Position;
 };
+// The right button of the mouse is held, or was. Nothing hovers with it.
+struct RightButtonEvent {
+    FingerPhase Phase = FingerPhase::Pressed;
+    Vector2 Position;
+};
 struct WheelEvent {
     Vector2 Position;
     // Away from the player is up.
@@ -38,7 +43,7 @@ struct TextEvent {
 struct CompositionEvent {
     std::string Text;
 };
-using InputEvent = std::variant<FingerEvent, WheelEvent, KeyEvent, TextEvent, CompositionEvent>;
+using InputEvent = std::variant<FingerEvent, RightButtonEvent, WheelEvent, KeyEvent, TextEvent, CompositionEvent>;
 
 // What devices report, whether they are real or not, reaches the game here.
 namespace Input {

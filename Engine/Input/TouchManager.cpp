@@ -141,6 +141,11 @@ void TouchManager::Scroll(Vector2 position, float notches) {
     }
 }
 
+bool TouchManager::IsWorldAt(Vector2 position) const {
+    Handle<SceneObject> target;
+    return TouchInput::IsOn() && dynamic_cast<const WorldTouchLayer*>(FindLayer(_layers, position, target));
+}
+
 PressReach TouchManager::ReachOf(int id) const {
     const TouchPointer* pointer = Find(id);
     const auto isInterface = [](const Handle<TouchLayer>& layer) {

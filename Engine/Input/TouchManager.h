@@ -62,6 +62,8 @@ public:
     void Take(const std::vector<FingerEvent>& events);
     void EndFrame();
     void Scroll(Vector2 position, float notches);
+    // A press there would be the world's.
+    bool IsWorldAt(Vector2 position) const;
     void DropPointers();
     std::vector<FingerEvent> TakeReturned() { return std::exchange(_returned, {}); }
     PressReach ReachOf(int id) const;

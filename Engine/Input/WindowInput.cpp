@@ -122,12 +122,13 @@ void WindowInput::TakeMouse(const SDL_Event& event) {
         _mouse = ToPixels(static_cast<float>(event.motion.x), static_cast<float>(event.motion.y));
         const bool isPressed = (event.motion.state & SDL_BUTTON_LMASK) != 0;
         const FingerPhase phase = isPressed ? FingerPhase::Moved : FingerPhase::Hovered;
+        if ((event.motion.state & SDL_BUTTON_RMASK) != 0) Input::Post(RightButtonEvent{FingerPhase::Moved, _mouse});
         return Input::Post(FingerEvent{Input::MouseId, phase, _mouse});
     }
-    if (event.button.button != SDL_BUTTON_LEFT) return;
     _mouse = ToPixels(static_cast<float>(event.button.x), static_cast<float>(event.button.y));
     const FingerPhase phase = event.type == SDL_MOUSEBUTTONDOWN ? FingerPhase::Pressed : FingerPhase::Released;
-    Input::Post(FingerEvent{Input::MouseId, phase, _mouse});
+    if (event.button.button == SDL_BUTTON_LEFT) Input::Post(FingerEvent{Input::MouseId, phase, _mouse});
+    if (event.button.button == SDL_BUTTON_RIGHT) Input::Post(RightButtonEvent{phase, _mouse});
 }
 
 int WindowInput::FingerId(std::int64_t device) {

@@ -1,7 +1,7 @@
 #include "Engine/Input/Keyboard.h"
 
-#include "Engine/Input/Tests/Stage.h"
 #include "Engine/Frame/Application.h"
+#include "Engine/Input/Tests/Stage.h"
 
 namespace Nimb::Engine {
 

@@ -4,10 +4,10 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Core/EnumNames.h"
-#include "Engine/Input/EventSystem.h"
-#include "Engine/Input/SyntheticInput.h"
 #include "Engine/Frame/Application.h"
 #include "Engine/Frame/FrameLoop.h"
+#include "Engine/Input/EventSystem.h"
+#include "Engine/Input/SyntheticInput.h"
 
 namespace Nimb::Engine {
 

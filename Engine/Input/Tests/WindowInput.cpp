@@ -4,8 +4,11 @@
 
 #include "Engine/Frame/Application.h"
 #include "Engine/Frame/FrameLoop.h"
+#include "Engine/Input/RightMouseButton.h"
 #include "Engine/Input/Tests/Stage.h"
+#include "Engine/Input/TouchLayer.h"
 #include "Engine/Input/TouchManager.h"
+#include "Engine/Rendering/Camera.h"
 
 namespace Nimb::Engine {
 
@@ -53,6 +56,24 @@ TEST_F(WindowInputTest, TheMouseIsAFingerOnTheScreensPixels) {
     EXPECT_EQ(Vector2(640, 540), Read()[0]->Position);
     Send({.button = {.type = SDL_MOUSEBUTTONUP, .button = SDL_BUTTON_LEFT, .x = 320, .y = 90}});
     EXPECT_THAT(Read(), ElementsAre());
+}
+
+TEST_F(WindowInputTest, TheRightButtonCountsOnceItIsPressedOnTheWorld) {
+    const auto send = [&](Uint32 type, Sint32 x) {
+        Send({.button = {.type = type, .button = SDL_BUTTON_RIGHT, .x = x, .y = 90}});
+        Read();
+    };
+    send(SDL_MOUSEBUTTONDOWN, 160);
+    EXPECT_FALSE(RightMouseButton::IsHeld());
+    SceneObject::Create<Camera>("world").Owner().AddComponent<WorldTouchLayer>();
+    send(SDL_MOUSEBUTTONDOWN, 160);
+    EXPECT_TRUE(RightMouseButton::IsHeld() && RightMouseButton::WentDown());
+    Send({.motion = {.type = SDL_MOUSEMOTION, .state = SDL_BUTTON_RMASK, .x = 320, .y = 90}});
+    Read();
+    EXPECT_TRUE(RightMouseButton::IsHeld() && !RightMouseButton::WentDown());
+    EXPECT_EQ(Vector2(640, 540), RightMouseButton::Position());
+    send(SDL_MOUSEBUTTONUP, 320);
+    EXPECT_TRUE(!RightMouseButton::IsHeld() && RightMouseButton::WentUp());
 }
 
 TEST_F(WindowInputTest, FingersGetSmallNumbers) {
