@@ -2,9 +2,8 @@
 
 #include <unordered_map>
 
-#include "Engine/Core/Event.h"
 #include "Engine/Objects/Component.h"
-#include "Engine/Objects/Destruction.h"
+#include "Engine/Objects/ObjectContext.h"
 #include "Engine/Objects/RectTransform.h"
 #include "Engine/Objects/Scene.h"
 
@@ -51,34 +50,13 @@ void PointToCopies(Component& component, const Copies& copies) {
     });
 }
 
-// The container of one copy of a template.
-class TemplateContext : public Component {
-public:
-    void Begin(Container& parent) {
-        _container = MakeOwned<Container>(&parent);
-        for (IInstaller* installer : Owner().GetComponents<IInstaller>()) {
-            auto& component = dynamic_cast<Component&>(*installer);
-            component.Class().Inject(component, *_container);
-            installer->InstallBindings(*_container);
-        }
+void RunInstallers(SceneObject& copy, Container& container) {
+    for (IInstaller* installer : copy.GetComponents<IInstaller>()) {
+        auto& component = dynamic_cast<Component&>(*installer);
+        component.Class().Inject(component, container);
+        installer->InstallBindings(container);
     }
-    Container& GetContainer() { return *_container; }
-    void Start() {
-        _container->Start();
-        _hooks += Templates::OnTick().Subscribe([this] { _container->Tick(); });
-        _hooks += Templates::OnLateTick().Subscribe([this] { _container->LateTick(); });
-    }
-    void OnDestroy() override {
-        _hooks.Dispose();
-        // Whatever was injected may use the services up to its own end.
-        Destruction::LeaveLast(*this);
-        _container->Dispose();
-    }
-
-private:
-    Engine::Owned<Container> _container;
-    Subscriptions _hooks;
-};
+}
 
 }
 
@@ -137,8 +115,9 @@ SceneObject& Templates::Instantiate(const SceneObject& original, Transform* pare
     SceneObject& workshop = copy.GetTransform().Parent()->Owner();
     try {
         if (copy.GetComponent<IInstaller>()) {
-            TemplateContext& context = copy.AddComponent<TemplateContext>();
+            ObjectContext& context = copy.AddComponent<ObjectContext>();
             context.Begin(container);
+            RunInstallers(copy, context.GetContainer());
             Inject(copy, context.GetContainer());
             context.Start();
         } else {

@@ -1,0 +1,21 @@
+#include "Engine/Objects/ObjectContext.h"
+
+#include "Engine/Objects/Destruction.h"
+#include "Engine/Objects/Templates.h"
+
+namespace Nimb::Engine {
+
+void ObjectContext::Start() {
+    _container->Start();
+    _hooks += Templates::OnTick().Subscribe([this] { _container->Tick(); });
+    _hooks += Templates::OnLateTick().Subscribe([this] { _container->LateTick(); });
+}
+
+void ObjectContext::OnDestroy() {
+    _hooks.Dispose();
+    // Whatever was injected may use the services up to its own end.
+    Destruction::LeaveLast(*this);
+    if (_container) _container->Dispose();
+}
+
+}
