@@ -5,7 +5,7 @@
 #include "Engine/Interface/Slider.h"
 #include "Engine/Tasks/Cancellation.h"
 #include "Engine/Tasks/Task.h"
-#include "Framework/Widgets/Cameras/ICameraPass.h"
+#include "Framework/Widgets/Cameras/IGameModeCameraPostprocess.h"
 
 namespace Nimb::Framework {
 

@@ -12,15 +12,16 @@ struct CameraAltitude : LooksTest, IGameModeCameraPostprocess {
         container.BindSingle<IGameModeCameraPostprocess>(*this);
         return *this;
     }
-    void InsertAdditionalPass(ICameraPass& added) override { pass = &added; }
-    void RemoveAdditionalPass(ICameraPass&) override { pass = nullptr; }
+    void InsertAdditionalPass(ICameraPass2& added) override { pass = &added; }
+    void RemoveAdditionalPass(ICameraPass2&) override { pass = nullptr; }
     float UpdateFrom(float height) {
         CameraState state;
         state.ElbowHeight = height;
-        return pass->Apply(state, 0.1f).ElbowHeight;
+        pass->Apply(state, 0.1f);
+        return state.ElbowHeight;
     }
 
-    ICameraPass* pass = nullptr;
+    ICameraPass2* pass = nullptr;
     IGameModeCameraPostprocess& bound = Bound();
     Slider& slider = Add<Slider>("slider", {20, 100});
     CameraAltitudeController& controller = Make<CameraAltitudeController>(R"({"_slider": "slider"})", &slider.Owner());

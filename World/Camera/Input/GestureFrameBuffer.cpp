@@ -1,0 +1,32 @@
+#include "World/Camera/Input/GestureFrameBuffer.h"
+
+#include "Engine/Input/RightMouseButton.h"
+#include "Engine/Records/Record.h"
+
+namespace Nimb::Game {
+
+void CameraArmConfig::Describe(Record<CameraArmConfig>& record) {
+    record.Field<&CameraArmConfig::RotationThreshold>();
+    record.Field<&CameraArmConfig::RotationSensitivity>();
+    record.Field<&CameraArmConfig::ScaleThreshold>();
+    record.Field<&CameraArmConfig::ScaleSensitivity>();
+}
+
+void GestureFrameBuffer::Flush() {
+    LastPan = std::exchange(Pan, std::nullopt);
+    LastRotate = std::exchange(Rotate, std::nullopt);
+    LastScale = std::exchange(Scale, std::nullopt);
+    ScreenDelta.reset();
+}
+
+void MouseRightClickFrameBuffer::Refresh() {
+    if (!RightMouseButton::IsHeld()) {
+        Pointer.reset();
+    } else if (RightMouseButton::WentDown() || !Pointer) {
+        Pointer.emplace(RightMouseButton::Position());
+    } else {
+        Pointer->PushNewCursorPosition(RightMouseButton::Position());
+    }
+}
+
+}

@@ -1,0 +1,59 @@
+#include "World/Camera/Mixing/CameraSystem.h"
+
+#include <algorithm>
+
+#include "Engine/Core/Log.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Tasks/FrameTime.h"
+#include "World/Camera/Arm/CameraArm.h"
+#include "World/Camera/Input/FrameBufferManager.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+// A long frame must not throw the camera far.
+constexpr float longestStep = 1.0f / 15;
+
+}
+
+Camera& CameraSystem::Camera() const { return CameraArm->ExposeCamera(); }
+
+Subscription CameraSystem::TakeGesturePostprocessor(PostprocessGesture postprocess) {
+    const auto entry = std::make_shared<PostprocessGesture>(std::move(postprocess));
+    _gesturePostprocessors.push_back(entry);
+    return Subscription([self = Handle(this), entry] {
+        if (self) std::erase(self->_gesturePostprocessors, entry);
+    });
+}
+
+void CameraSystem::OnLateUpdate() {
+    // Gestures end with the frame, whatever fails in it.
+    RunLogged([this] { Step(std::min(Time::UnscaledDelta(), longestStep)); }, this);
+    FrameBufferManager->EndFrame();
+}
+
+void CameraSystem::Step(float deltaTime) {
+    OnBeforeUpdate(*CameraArm);
+    if (!_gesturePostprocessors.empty()) {
+        const auto postprocess = _gesturePostprocessors.back();
+        (*postprocess)(FrameBufferManager->Gesture);
+    }
+    Ownership.Update(deltaTime);
+    if (Graph.Mixer.Count() > 0) {
+        CameraArmUtils::Commit(*CameraArm, Graph.Update(deltaTime));
+        if (!CameraArm->IsDisposed()) CameraArm->SetUnwidenedFieldOfView(Graph.UnwidenedFieldOfView());
+    }
+    OnAfterUpdate(*CameraArm);
+}
+
+void CameraSystem::Describe(ComponentRecord<CameraSystem>& record) {
+    record.Field<&CameraSystem::CameraArm>();
+    record.Field<&CameraSystem::FrameBufferManager>();
+}
+
+namespace {
+const RegisterComponent<CameraSystem> registeredCameraSystem;
+}
+
+}
