@@ -7,9 +7,31 @@
 namespace Nimb::Game {
 
 using namespace Model;
-// Not that of drawing.
-using Model::CommandList;
 
+class UserProfileServant;
+enum class EmptyCellType;
+struct IAcquisitionGuideService;
+struct IAnnouncementPopupOpener;
+struct IBlueprintBuildEnterFlow;
+struct IBuildCompleteFlow;
+struct IBuildingCatalogOpener;
+struct IBuildingDetailPanelOpener;
+struct ICashShopOpener;
+struct IEarthRestoreCenterPopupOpener;
+struct IFollowService;
+struct IGlobalTabBar;
+struct IGlobalUIActiveStackCollection;
+struct IGoToMySignatureBuildingService;
+struct ILevelUpFlow;
+struct IMembershipChecker;
+struct IMyVillageBuildingRouter;
+struct IMyVillageModeStarter;
+struct INotEnoughOpener;
+struct IRenovationBuildEnterFlow;
+struct IRepresentativeImageRepo;
+struct IRewardReceiveFlow;
+struct ITopLeftGroupManager;
+struct IUnreadMailStatusUpdater;
 struct IVillageRoamingStartService;
 
 }
