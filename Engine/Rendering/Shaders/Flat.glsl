@@ -13,7 +13,7 @@ void main() {
     uv = Uv;
 #endif
     tint = VertexColor;
-    gl_Position = ClipPosition(WorldPosition());
+    gl_Position = _WorldToClip * vec4(WorldPosition(), 1);
 }
 #endif
 

@@ -21,7 +21,7 @@ void main() {
 #else
     uv = Uv;
 #endif
-    gl_Position = ClipPosition(world);
+    gl_Position = _WorldToClip * vec4(world, 1);
 }
 #endif
 

@@ -34,18 +34,6 @@ vec3 BendToGlobe(vec3 world) { return world; }
 
 vec3 WorldPosition() { return BendToGlobe((ObjectToWorld * vec4(Position, 1)).xyz); }
 
-// Ground, roads, lines and shadows lie on top of each other at the same height. The higher the layer, the nearer to the
-// camera it counts, a ten-thousandth of the way for each.
-uniform float _GroundLayer;
-
-vec4 ClipPosition(vec3 world) {
-    vec4 position = _WorldToClip * vec4(world, 1);
-#ifndef SHADOW_PASS
-    if (_GroundLayer > 0) position.z += (_WorldToClip * vec4(_CameraPosition.xyz, 1)).z * _GroundLayer * 0.0001;
-#endif
-    return position;
-}
-
 // Stays upright on stretched faces. Meshes without normals count as lying flat.
 vec3 WorldNormal() {
     if (Normal == vec3(0)) return vec3(0, 1, 0);
