@@ -4,7 +4,7 @@
 
 namespace Nimb::Game::BuildingInstaller {
 
-// The factory of buildings, with all that it is made of. Needs the world and its root.
-void InstallFactory(Container& container);
+// All that makes, finds and changes buildings. Needs the roaming world.
+void InstallBindings(Container& container);
 
 }

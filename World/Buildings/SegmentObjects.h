@@ -10,7 +10,7 @@ namespace Nimb::Game {
 // Makes the scene objects of buildings, below one root.
 class SegmentObjects : public Object {
 public:
-    SegmentObjects(Named<World, "WorldRoaming"> world, Named<Transform, "WorldRoot"> root,
+    SegmentObjects(Named<World, "WorldRoaming"> world, Named<Transform, "WorldRoaming"> root,
                    const GlobalMaterialCatalog& materials, const BuildingTemplateLoader& templates,
                    const ConstructionBoxCatalog& boxes, WorldAnimationPauseFlag& animationPauseFlag);
     ~SegmentObjects() override;

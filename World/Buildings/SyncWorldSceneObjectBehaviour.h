@@ -4,10 +4,13 @@
 
 #include "Base/Types/BuildingKeys.h"
 #include "Engine/Core/Color.h"
+#include "Engine/Injection/Argument.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "World/Buildings/Fwd.h"
 
 namespace Nimb::Game {
+
+struct SyncTarget;
 
 // Lets a building follow the size of its own object, and be tinted. Animations of effects are made with it.
 class SyncWorldSceneObjectBehaviour : public Component {
@@ -24,7 +27,7 @@ public:
     static void Describe(ComponentRecord<SyncWorldSceneObjectBehaviour>& record);
 
 private:
-    void Construct(SegmentSceneObjectGetter& getter);
+    void Construct(SegmentSceneObjectGetter& getter, Optional<SyncTarget> target);
 
     bool _useColorTint = false;
     Color _color = Color::Clear;

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Base/Geometry/Ground.h"
+#include "Base/Scenes/HideFlag.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "World/Buildings/Fwd.h"
+
+namespace Nimb::Engine {
+
+class Director;
+
+}
+
+namespace Nimb::Game {
+
+// The scaffold in which a building is put up, with its whole story. The timeline has a marker for each part of it.
+class ConstructionBoxAnimator : public Component {
+public:
+    void SetSize(const UChunk2& size);
+    // Shows when it is enabled next.
+    void SetComplete(bool isCompleted) { _isCompleted = isCompleted; }
+    void PlayComplete();
+    // Takes the scaffold away, for good.
+    void PlayActivate();
+    // Called by the timeline.
+    void OnCompleteClipEnd();
+
+    void OnAwake() override;
+    void OnEnable() override;
+    static void Describe(ComponentRecord<ConstructionBoxAnimator>& record);
+
+private:
+    void JumpTo(const std::string& marker);
+    void ApplySize();
+
+    std::string _startMarker = "Start", _completeMarker = "Complete", _activateMarker = "Activate";
+    Handle<Director> _director;
+    UChunk2 _size;
+    bool _isCompleted = false;
+    bool _isActivated = false;
+};
+
+// Hides the scaffolds of all buildings that are being put up when it is made, for as long as it is enabled.
+class ConstructionBoxHideBehaviour : public Component {
+public:
+    void OnEnable() override;
+    void OnDisable() override;
+    static void Describe(ComponentRecord<ConstructionBoxHideBehaviour>& record);
+
+private:
+    void Construct(const SegmentRecordSet& segments, SegmentSceneObjectGetter& getter);
+
+    std::vector<HideFlag> _hideFlags;
+};
+
+}
