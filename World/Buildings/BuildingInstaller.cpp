@@ -1,5 +1,7 @@
 #include "World/Buildings/BuildingInstaller.h"
 
+#include "Engine/Assets/AssetCatalog.h"
+#include "Framework/Assets/WorldAssetCatalogs.h"
 #include "World/Buildings/SegmentDestroySystem.h"
 #include "World/Buildings/SegmentFactory.h"
 #include "World/Buildings/SegmentFadeSystem.h"
@@ -11,11 +13,46 @@
 #include "World/Buildings/SegmentServices.h"
 #include "World/Buildings/SegmentSkins.h"
 #include "World/Buildings/SegmentStructures.h"
+#include "World/Catalogs/ModelProperty.h"
+#include "World/Catalogs/PipoStreetCatalogs.h"
+#include "World/Catalogs/SegmentSkins.h"
+#include "World/Catalogs/WorldCatalogs.h"
 #include "World/Core/RoamingSystems.h"
+#include "World/Land/WorldAnimationPauseFlag.h"
+#include "World/Land/WorldRenderingSettings.h"
 
 namespace Nimb::Game {
 
+namespace {
+
+// Stands in the asset catalog by the name of its class. Where there is none, an empty one serves.
+template <class T>
+void BindCatalog(Container& container) {
+    if (container.HasBinding<T>()) return;
+    T* found = AssetCatalog::Instance().Find<T>(TypeName<T>());
+    found ? container.BindSingle(*found) : container.BindSingle<T>();
+}
+
+template <class T>
+void BindOnce(Container& container) {
+    if (!container.HasBinding<T>()) container.BindSingle<T>();
+}
+
+void BindNeeds(Container& container) {
+    BindCatalog<BuildingMaterialReplacementCatalog>(container);
+    BindCatalog<ConstructionBoxCatalog>(container);
+    BindCatalog<PipoStreetCatalog>(container);
+    BindCatalog<SegmentSkinCatalogRepo>(container);
+    BindCatalog<WorldEffectSettings>(container);
+    BindOnce<ModelPropertyRepo>(container);
+    BindOnce<WorldAnimationPauseFlag>(container);
+    BindOnce<WorldRenderingSettings>(container);
+}
+
+}
+
 void BuildingInstaller::InstallBindings(Container& container) {
+    BindNeeds(container);
     container.BindSingle<SegmentObjects>();
     container.BindSingle<SegmentStructures>();
     container.BindSingle<SegmentResidents>();

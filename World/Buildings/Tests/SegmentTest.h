@@ -21,13 +21,10 @@
 #include "World/Buildings/SegmentFactory.h"
 #include "World/Buildings/SegmentSceneObject.h"
 #include "World/Buildings/SegmentSceneObjectGetter.h"
-#include "World/Catalogs/ModelProperty.h"
 #include "World/Catalogs/SegmentSkins.h"
 #include "World/Core/RoamingSystems.h"
 #include "World/Core/RoamingWorld.h"
 #include "World/Land/ColliderFactory.h"
-#include "World/Land/WorldAnimationPauseFlag.h"
-#include "World/Land/WorldRenderingSettings.h"
 
 namespace Nimb::Game {
 
@@ -63,12 +60,9 @@ protected:
         container.BindSingle(skins);
         container.BindValue(PathTranslator(""));
         container.BindValue(BuildingTemplateAssetBundle(Houses()));
-        container.BindValue(WorldRenderingSettings());
         container.BindSingle<BuildingTemplateLoader>();
         container.BindSingle<StructureRepo>();
         container.BindSingle<MannequinTemplateRepo>();
-        container.BindSingle<WorldAnimationPauseFlag>();
-        container.BindSingle<ModelPropertyRepo>();
         RoamingSystems::Bind<ColliderFactory>(container);
         BuildingInstaller::InstallBindings(container);
         container.Start();
