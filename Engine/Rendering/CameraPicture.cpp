@@ -1,9 +1,13 @@
 #include "Engine/Rendering/CameraPicture.h"
 
+#include <cmath>
+#include <numbers>
+
 #include "Engine/Core/Log.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Rendering/Mesh.h"
 #include "Engine/Rendering/Renderer.h"
+#include "Engine/Tasks/FrameTime.h"
 
 namespace Nimb::Engine {
 
@@ -153,6 +157,9 @@ void CameraPicture::ApplyImageEffects() {
 namespace Graphics {
 
 void RenderFrame() {
+    // Waves that take whole parts of this long go on without a jump.
+    constexpr double longestWave = 10 * std::numbers::pi;
+    Shader::Globals().SetFloat("_Seconds", static_cast<float>(std::fmod(Time::Now(), longestWave)));
     for (Camera* camera : Camera::All()) {
         if (camera->IsActiveAndEnabled()) RunLogged([&] { camera->Render(); }, camera);
     }

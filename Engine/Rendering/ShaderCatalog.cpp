@@ -49,6 +49,7 @@ ShaderPass PostTransparent(ShaderPass pass) {
     pass.Output = ColorOutput::SecondIfPresent;
     return pass;
 }
+constexpr int BackgroundQueue = 1000;
 constexpr int PostTransparentQueue = 2490;
 constexpr int HandleQueue = 2550;
 
@@ -59,6 +60,7 @@ public:
         AddSurfaces("Nimb/NimbTofu", {"TOFU"});
         AddSurfaces("Nimb/TextureAtlas", {"ATLAS"});
         AddSurfaces("Nimb/TextureOnly", {});
+        Add("Nimb/NimbWater", GeometryQueue, {Opaque("Surface.glsl", {"PALETTE", "WATER"})});
         AddStencilForms();
         AddPipos();
         AddFlat();
@@ -107,9 +109,11 @@ private:
     void AddPipos() {
         for (const auto& [name, defines] : {std::pair<std::string, Defines>{"Nimb/PipoTexture", {"CLOTHES"}},
                                             {"Nimb/PipoPalette", {}},
+                                            {"Nimb/PipoOutfit", {"OUTFIT"}},
                                             {"Nimb/PipoStreet", {"STREET"}}}) {
             Add(name, GeometryQueue, {Opaque("Pipo.glsl", defines)});
             Add(name + "Transparent", TransparentQueue, {Blended("Pipo.glsl", defines)});
+            Add(name + "Fade", GeometryQueue, {Opaque("Pipo.glsl", With(defines, "FADE"))});
         }
     }
 
@@ -130,6 +134,7 @@ private:
         Add("Hidden/Copy", GeometryQueue, {Fullscreen("Copy.glsl")});
         Add("Hidden/InternalErrorShader", GeometryQueue, {TwoSided(Opaque("Error.glsl"))});
         Add("Nimb/Sky", GeometryQueue, {Fullscreen("Sky.glsl")});
+        Add("Nimb/Background", BackgroundQueue, {Fullscreen("Background.glsl", {}, BlendMode::Alpha)});
         Add("Nimb/SkyToFog", GeometryQueue, {Fullscreen("SkyToFog.glsl")});
         Add("Nimb/Outline", GeometryQueue,
             {AboveAll(TwoSided(Opaque("Outline.glsl", {"MASK"}))), Fullscreen("Outline.glsl")});

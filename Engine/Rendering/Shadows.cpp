@@ -44,15 +44,22 @@ SunShadows::SunShadows(const Camera& camera) : _sun(Light::Sun()) {
     const Vector3 farCorner = camera.ViewportToWorldPoint({0, 0, far});
     _viewCenter = camera.ViewportToWorldPoint({0.5f, 0.5f, (camera.NearClipPlane + far) / 2});
     _viewRadius = std::max(Distance(_viewCenter, nearCorner), Distance(_viewCenter, farCorner));
+    const Matrix4x4 projection =
+        camera.IsOrthographic ? camera.ProjectionMatrix()
+                              : Matrix4x4::Perspective(camera.FieldOfView, camera.Aspect(), camera.NearClipPlane, far);
+    _view.emplace(projection * camera.WorldToCameraMatrix());
+}
+
+// Down to the ground, and somewhat deeper in case that it falls off there.
+Bounds SunShadows::WithShadow(const Bounds& caster) const {
+    const Vector3 light = _sun->GetTransform().Forward();
+    const float depth = caster.Size().y * 2 + 10;
+    const float reach = light.y < 0 ? std::min(CasterReach, depth / -light.y) : CasterReach;
+    return caster.Encapsulating(Bounds{caster.Center + light * reach, caster.Extents});
 }
 
 bool SunShadows::MayComeFrom(const Bounds& bounds) const {
-    if (!_hasShadows) return false;
-    const Vector3 towardsSun = -_sun->GetTransform().Forward();
-    const Vector3 offset = bounds.Center - _viewCenter;
-    const float reach = _viewRadius + bounds.Extents.Length();
-    const float ahead = Dot(offset, towardsSun);
-    return ahead > -reach && ahead < reach + CasterReach && (offset - towardsSun * ahead).Length() < reach;
+    return _hasShadows && _view->Intersects(WithShadow(bounds));
 }
 
 void SunShadows::Include(const Bounds& caster) { _casters = _casters ? _casters->Encapsulating(caster) : caster; }

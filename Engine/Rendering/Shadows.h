@@ -4,6 +4,7 @@
 
 #include "Engine/Core/Shapes.h"
 #include "Engine/Rendering/DrawList.h"
+#include "Engine/Rendering/Frustum.h"
 
 namespace Nimb::Engine {
 
@@ -22,10 +23,12 @@ public:
 
 private:
     View SunView() const;
+    Bounds WithShadow(const Bounds& caster) const;
 
     const Light* _sun;
     bool _hasShadows;
-    // A sphere around the part of the view that has shadows.
+    // The part of the view that has shadows, and a sphere around it.
+    std::optional<Frustum> _view;
     Vector3 _viewCenter;
     float _viewRadius = 0;
     std::optional<Bounds> _casters;

@@ -5,6 +5,7 @@
 #ifdef VERTEX
 out vec2 uv;
 out vec4 tint;
+out vec3 world;
 
 void main() {
 #ifdef ATLAS
@@ -13,15 +14,18 @@ void main() {
     uv = Uv;
 #endif
     tint = VertexColor;
-    gl_Position = _WorldToClip * vec4(WorldPosition(), 1);
+    world = WorldPosition();
+    gl_Position = _WorldToClip * vec4(world, 1);
 }
 #endif
 
 #ifdef FRAGMENT
 #include "Lighting.glsl"
+#include "Haze.glsl"
 
 in vec2 uv;
 in vec4 tint;
+in vec3 world;
 out vec4 result;
 
 uniform sampler2D _MainTex;
@@ -41,7 +45,7 @@ void main() {
     // Added to what is there, so its alpha counts as brightness.
     result.rgb *= result.a;
 #else
-    result.rgb = Fog(result.rgb, gl_FragCoord.xy * _TargetSize.zw);
+    result.rgb = Haze(Fog(result.rgb, gl_FragCoord.xy * _TargetSize.zw), world);
 #endif
 #endif
 }

@@ -36,6 +36,7 @@ void main() {
 
 #ifdef FRAGMENT
 #include "Lighting.glsl"
+#include "Fade.glsl"
 
 in vec3 world;
 in vec3 normal;
@@ -54,12 +55,16 @@ uniform vec4 _HairShadow = vec4(0.2, 0.12, 0.1, 1);
 uniform vec4 _LipColor = vec4(0.9, 0.45, 0.45, 1);
 uniform vec4 _LipShadow = vec4(0.7, 0.3, 0.3, 1);
 uniform vec4 _OverlayColor;
+uniform vec4 _Uv = vec4(1, 1, 0, 0);
 uniform float _Transparency = 1;
 uniform float _Alpha = 1;
 
 // The two tones of what is neither skin, hair nor lips.
 vec3 Cloth() {
-#ifdef CLOTHES
+#if defined(OUTFIT)
+    // One of 8 x 8, as the same person wears it from afar.
+    return texture(_Upper, _Uv.zw + uv * _Uv.xy / 8).rgb;
+#elif defined(CLOTHES)
     // The upper half of the texture coordinates belongs to the upper body.
     return uv.y >= 0.5 ? texture(_Upper, vec2(uv.x, uv.y * 2 - 1)).rgb : texture(_Lower, vec2(uv.x, uv.y * 2)).rgb;
 #else
@@ -69,6 +74,9 @@ vec3 Cloth() {
 
 void main() {
 #ifndef SHADOW_PASS
+#ifdef FADE
+    DissolveBelowScreen();
+#endif
     vec2 screen = gl_FragCoord.xy * _TargetSize.zw;
     float lit = smoothstep(0.1, 0.4, SunShare(world, normalize(normal)));
     vec3 cloth = Cloth();

@@ -3,6 +3,7 @@
 //   TOFU     the same for whole boxes, chosen by the instance,
 //   ATLAS    a part of the texture, chosen by the instance,
 //   else     the whole texture.
+// WATER lets the sea move.
 #pragma keywords USE_MATERIAL_SHA NIMB_STREET_LIGHT NIMB_CLOUD_SHADOW NIMB_TEXTURE_FOG SPHERICAL ENABLE_GRAYSCALE MULTIPLY_COLOR ALPHA
 #include "Vertex.glsl"
 
@@ -27,6 +28,8 @@ void main() {
 
 #ifdef FRAGMENT
 #include "Lighting.glsl"
+#include "Fade.glsl"
+#include "Haze.glsl"
 
 in vec3 world;
 in vec3 normal;
@@ -46,16 +49,18 @@ uniform float _Transparency = 1;
 uniform float _AlphaAnimation = 1;
 uniform float _Alpha = 1;
 uniform vec4 _MultipliedColor = vec4(1);
-uniform vec4 _SegmentCenter;
 
-// Buildings whose ground has left the lower edge of the screen would hide the view. They dissolve the more, the further
-// down they stand.
-void DissolveBelowScreen() {
-    vec4 center = _WorldToClip * vec4(_SegmentCenter.xyz, 1);
-    float below = -1 - center.y / max(center.w, 0.001);
-    float threshold = fract(52.9829189 * fract(dot(floor(gl_FragCoord.xy), vec2(0.06711056, 0.00583715))));
-    if (clamp(below * 1.5, 0, 0.85) > threshold) discard;
+#ifdef WATER
+uniform float _Seconds;
+
+// Crests that run over the sea in two directions. Land, which lies higher, stays as it is.
+vec3 Water(vec3 color) {
+    if (world.y > -1.9) return color;
+    float waves = sin(dot(world.xz, vec2(0.09, 0.21)) + _Seconds * 0.8) *
+                  sin(dot(world.xz, vec2(-0.17, 0.06)) + _Seconds * 0.6);
+    return color * (1 + 0.07 * smoothstep(0.35, 0.9, waves) - 0.03 * smoothstep(0.3, 0.9, -waves));
 }
+#endif
 
 void main() {
 #ifndef SHADOW_PASS
@@ -73,6 +78,9 @@ void main() {
 #ifdef MULTIPLY_COLOR
     albedo *= _MultipliedColor;
 #endif
+#ifdef WATER
+    albedo.rgb = Water(albedo.rgb);
+#endif
     vec3 lit = ToLinear(albedo.rgb) * Light(world, normalize(normal), screen) + glow;
 #ifdef EFFECT
     lit *= ToLinear(_Tint.rgb);
@@ -85,7 +93,7 @@ void main() {
 #ifdef ALPHA
     albedo.a *= _Alpha;
 #endif
-    result = vec4(Fog(ToScreen(Grayscale(lit)), screen), albedo.a);
+    result = vec4(Haze(Fog(ToScreen(Grayscale(lit)), screen), world), albedo.a);
 #endif
 }
 #endif
