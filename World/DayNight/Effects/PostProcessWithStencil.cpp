@@ -1,0 +1,52 @@
+#include "World/DayNight/Effects/PostProcessWithStencil.h"
+
+#include "Base/Scenes/EngineApp.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Framework/System/Configuration/ShaderPropertyIds.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+const RegisterComponent<PostProcessWithStencilBehaviour> registeredPostProcessWithStencilBehaviour;
+const RegisterComponent<PostProcessWithStencilApplier> registeredPostProcessWithStencilApplier;
+
+}
+
+void PostProcessWithStencilBehaviour::SetupCommandBuffer(Material& material) {
+    _commandBuffer.Clear();
+    _commandBuffer.GetTemporary(ShaderPropertyIds::GrabTexture, {});
+    _commandBuffer.Blit(CommandTarget::Camera(), ShaderPropertyIds::GrabTexture);
+    _commandBuffer.Blit(ShaderPropertyIds::GrabTexture, CommandTarget::Camera(), &material);
+    _commandBuffer.ReleaseTemporary(ShaderPropertyIds::GrabTexture);
+}
+
+void PostProcessWithStencilBehaviour::OnEnable() {
+    GetComponent<Camera>()->AddCommandList(CameraEvent::AfterTransparent, _commandBuffer);
+}
+void PostProcessWithStencilBehaviour::OnDisable() {
+    if (auto* camera = GetComponent<Camera>()) camera->RemoveCommandList(CameraEvent::AfterTransparent, _commandBuffer);
+}
+
+void PostProcessWithStencilApplier::Construct(Camera& camera) {
+    _postProcess = camera.Owner().AddComponent<PostProcessWithStencilBehaviour>();
+    _postProcess->SetupCommandBuffer(*_material);
+    _postProcess->SetEnabled(Owner().IsActiveInHierarchy());
+}
+
+void PostProcessWithStencilApplier::OnEnable() {
+    if (_postProcess) _postProcess->SetEnabled(true);
+}
+void PostProcessWithStencilApplier::OnDisable() {
+    if (_postProcess) _postProcess->SetEnabled(false);
+}
+void PostProcessWithStencilApplier::OnDestroy() {
+    if (!ApplicationState::IsQuitting()) Destroy(_postProcess.Get());
+}
+
+void PostProcessWithStencilApplier::Describe(ComponentRecord<PostProcessWithStencilApplier>& record) {
+    record.Field<&PostProcessWithStencilApplier::_material>();
+    record.Construct(&PostProcessWithStencilApplier::Construct);
+}
+
+}
