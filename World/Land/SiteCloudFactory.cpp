@@ -4,6 +4,7 @@
 #include "Base/Records/VillageLayout.h"
 #include "Base/Scenes/MeshUtils.h"
 #include "Base/Scenes/Transforms.h"
+#include "Engine/Assets/AssetKind.h"
 #include "Engine/Entities/Transforms/Transforms.h"
 #include "Engine/Rendering/Renderer.h"
 #include "Engine/Tweens/Tween.h"
@@ -146,6 +147,10 @@ void SiteCloudFactory::FadeOut(const Matrix4x4& localToWorld, Vector4 uv) const 
     TweenValue<float>([] { return 1.0f; }, setAlpha, 0, CloudFadeSeconds).SetTarget(*look);
     cloud.Owner().AddComponent<FadingCloud>().Look = std::move(look);
     Destroy(&cloud.Owner(), CloudLifeSeconds);
+}
+
+namespace {
+const RegisterSettings<SiteCloudCatalog> registeredSiteCloudCatalog;
 }
 
 void SiteCloudCatalog::Describe(Record<SiteCloudCatalog>& record) {

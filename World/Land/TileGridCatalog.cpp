@@ -1,5 +1,6 @@
 #include "World/Land/TileGridCatalog.h"
 
+#include "Engine/Assets/AssetKind.h"
 #include "Engine/Records/ValueForms.h"
 #include "Engine/Rendering/Material.h"
 #include "Engine/Rendering/Mesh.h"
@@ -33,6 +34,10 @@ void TileGridElement::Describe(Record<TileGridElement>& record) {
     record.Field<&TileGridElement::Flags>();
     record.Field<&TileGridElement::Uv4>();
     record.Field<&TileGridElement::Rotation>();
+}
+
+namespace {
+const RegisterSettings<TileGridCatalog> registeredTileGridCatalog;
 }
 
 void TileGridCatalog::Describe(Record<TileGridCatalog>& record) {

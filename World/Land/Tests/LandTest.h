@@ -14,9 +14,12 @@ namespace Nimb::Game {
 class LandTest : public CatalogsTest {
 protected:
     LandTest() {
-        for (const char* name : {"paint", "quad"}) Template(name);
-        objects["mesh"] = &objectsMesh;
+        for (const char* name : {"edge", "inner", "outer"}) Template(name);
+        objects["mesh"] = &mesh;
         objects["material"] = &paint;
+        objects["atlas"] = &Settings<TextureAtlasCatalog>(R"({"Rects": [[0, 0, 1, 1], [1, 0, 1, 1]]})");
+        objects["siteMaterials"] = &Settings<SiteMaterialCatalog>("{}");
+        objects["groupMaterials"] = &Settings<SiteGroupMaterialCatalog>("{}");
     }
 
     template <class Tag>
@@ -35,7 +38,7 @@ protected:
 
     World world{"Land"};
     const FCell2 cell{3, 2};
-    Mesh objectsMesh;
+    Mesh mesh;
 };
 
 // Squares of sites, numbered row by row from the corner of the cell, in groups that are squares as well.
