@@ -18,7 +18,7 @@ namespace {
 
 template <class T>
 void BindSettings(Container& container) {
-    if (T* settings = AssetCatalog::Instance().Load<T>(TypeName<T>())) container.BindSingle(*settings);
+    if (T* settings = AssetCatalog::Instance().Find<T>(TypeName<T>())) container.BindSingle(*settings);
 }
 
 }

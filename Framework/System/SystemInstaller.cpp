@@ -4,20 +4,19 @@
 #include "Base/Time/Calendar.h"
 #include "Base/Time/Clock.h"
 #include "Engine/Assets/AssetCatalog.h"
+#include "Engine/DefaultScreens/ScreenCatalog.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Input/EventSystem.h"
 #include "Engine/Input/TouchLayer.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/CanvasScaler.h"
 #include "Engine/Interface/GraphicRaycaster.h"
-#include "Engine/Interface/Theme.h"
 #include "Engine/Objects/Layers.h"
 #include "Engine/Objects/Scene.h"
-#include "Engine/Rendering/Camera.h"
-#include "Engine/DefaultScreens/ScreenCatalog.h"
 #include "Framework/System/Gates/KeyboardOwnership.h"
 #include "Framework/System/InputFlagInstaller.h"
 #include "Framework/System/Preference.h"
+#include "Framework/System/SceneCameras.h"
 #include "Framework/System/SceneObjects/SceneObjectEventBus.h"
 #include "Framework/System/SceneObjects/SceneObjectModder.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
@@ -49,17 +48,6 @@ Owned<SceneObjectModder> MakeModder(Container& project) {
     project.Resolve<SceneObjectEventBus>().OnChangeRegisteredState.Add(*modder,
                                                                        &SceneObjectModder::HandleChangeRegisteredState);
     return modder;
-}
-
-Camera& AddCamera() {
-    auto& camera = SceneObject::Create<Camera>("UICamera");
-    camera.IsOrthographic = true;
-    camera.CullingMask = 1U << InterfaceLayer;
-    camera.ClearFlags = CameraClearFlags::SolidColor;
-    camera.BackgroundColor = Theme::Current().Background;
-    // In front of what other cameras show.
-    camera.Depth = 10;
-    return camera;
 }
 
 void AddEventSystem() {
@@ -94,7 +82,7 @@ void SystemInstaller::InstallProjectServices(Container& project) {
     project.BindFactory<SceneObjectModder>(&MakeModder);
 }
 
-SystemServiceContainer& SystemInstaller::InstallInterface(Container& container) {
+SystemServiceContainer& SystemInstaller::InstallInterface(Container& container, Behind behind) {
     AddScreens(AssetCatalog::Instance());
     InstallProjectServices(Scenes::ProjectContainer());
     InputFlagInstaller::InstallBindings(container);
@@ -102,8 +90,13 @@ SystemServiceContainer& SystemInstaller::InstallInterface(Container& container) 
     container.BindSingle<DoNothingKeyboardHandler>();
 
     if (!EventSystem::Current()) AddEventSystem();
-    Camera& camera = AddCamera();
-    SystemServiceContainer::InstallBindings(container, {.UIRoot = AddRoot(camera), .UICamera = &camera});
+    const SceneCameras cameras =
+        behind == Behind::World ? SceneCameras::AddForWorld() : SceneCameras::AddForInterface();
+    cameras.Bind(container);
+    SystemServiceContainer::InstallBindings(container, {.UIRoot = AddRoot(cameras.Interface),
+                                                        .WorldCamera = cameras.World,
+                                                        .UICamera = &cameras.Interface,
+                                                        .PinCamera = cameras.Pins});
     return container.Resolve<SystemServiceContainer>();
 }
 

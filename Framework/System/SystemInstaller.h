@@ -9,8 +9,11 @@ namespace Nimb::Framework::SystemInstaller {
 // are bound already stay as they are.
 void InstallProjectServices(Container& project);
 
-// Makes the camera, the root canvas and the event system of the interface in the active scene, and binds the project's
-// and the scene's services.
-SystemServiceContainer& InstallInterface(Container& container);
+enum class Behind { Colour, World };
+
+// Makes the cameras, the root canvas and the event system of the interface in the active scene, and binds the project's
+// and the scene's services. Before a world the interface leaves what lies behind it, and there are cameras for the
+// world and for what is pinned to its places.
+SystemServiceContainer& InstallInterface(Container& container, Behind behind = Behind::Colour);
 
 }

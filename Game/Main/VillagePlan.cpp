@@ -1,19 +1,14 @@
+#include "Game/Main/VillagePlan.h"
+
 #include "Base/Geometry/Cell.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Theme.h"
 #include "Engine/Objects/Scene.h"
-#include "Framework/System/SystemInstaller.h"
 #include "Framework/System/SystemServiceContainer.h"
 #include "Game/Title/Backdrop.h"
 #include "Model/Records/RecordCollection.h"
 
-// The player's village as the server knows it: a plan of its buildings, until there is a world to stand in.
 namespace Nimb::Game {
-
-using namespace Engine;
-using namespace Base;
-using namespace Model;
-using Framework::SystemInstaller::InstallInterface;
 
 namespace {
 
@@ -61,17 +56,17 @@ std::string Describe(const RecordCollection& records) {
            line("Crystals", amount(ItemCurrencyType::Crystal));
 }
 
-void BuildMain(Scene& scene) {
-    RectTransform& root = AddBackdrop(InstallInterface(scene.GetContainer()), "Village");
-    const RecordCollection& records = scene.GetContainer().Resolve<LoginResult>().Records;
+}
+
+void AddVillagePlan(Scene& scene) {
+    Container& container = scene.GetContainer();
+    RectTransform& root = AddBackdrop(container.Resolve<Framework::SystemServiceContainer>(), "Village");
+    Controls::AddImage("Background", root, Theme::Current().Background).Sprite = nullptr;
+    const auto& records = container.Resolve<RecordCollection>();
     UIText& text = Controls::AddText("Village", root, Describe(records), Controls::TextRole::Large);
     text.Rectangle().SetOffsetMin({60, 60});
     text.Rectangle().SetOffsetMax({-60, -60});
     AddPlan(records.VillageRecord, root);
-}
-
-const RegisterScene registeredMainScene("Main", BuildMain);
-
 }
 
 }

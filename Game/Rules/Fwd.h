@@ -1,9 +1,31 @@
 #pragma once
 
+#include "Base/Types/Fwd.h"
+#include "Engine/Core/Object.h"
 #include "Framework/System/Fwd.h"
+#include "Model/Events/Fwd.h"
 #include "Model/Transactions/Fwd.h"
+#include "Network/World/Fwd.h"
 
-// What follows from the player's state, whatever screen is open.
+namespace Nimb::Base {
+
+class VillageLayout;
+
+}
+
+namespace Nimb::Data {
+
+class BlockPiecePriceTable;
+class BuildingRedDotStateRegistry;
+class BuildingTable;
+class CheckedEventKeyRegistry;
+class ReplacementBlockTable;
+class UpdateBlockGroupRegistry;
+
+}
+
+// What the game allows, costs and yields, whatever screen asks. All of it reads the player's records and tables, and
+// changes neither.
 namespace Nimb::Game {
 
 using namespace Engine;
@@ -13,6 +35,7 @@ using namespace Model;
 // Not that of drawing.
 using Model::CommandList;
 
+struct IAccountConditionChecker;
 struct IPlayConditionRecalculateNotifier;
 struct ISegmentObjects;
 struct PlayConditionKinds;

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "Base/Types/BuildingKeys.h"
+#include "Base/Types/BuildingType.h"
 #include "Base/Types/PlayerKeys.h"
 #include "Data/Tables/Table.h"
 
 namespace Nimb::Data {
 
 enum class VillageBuffApplyType { OnOff, Increase, Decrease };
-enum class VillageBuffType { BusinessTripTimeDecrease, CleanTimeDecrease, PipoSpeedUp, PipoDoubleJump };
 
 // What a building does for the whole village.
 struct VillageBuffInfo {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 
 #include "Base/Records/ItemTypes.h"
 #include "Base/Types/Amounts.h"
@@ -12,10 +13,14 @@ namespace Nimb::Framework {
 
 struct TimeCurrencyState {
     Base::TimeCurrencyType TimeCurrencyType{};
+    // With all that has come back until now.
     std::int64_t CurrentAmount = 0;
-    // Unless it is full, one more comes then.
     bool IsFull = false;
-    UtcTime NextRechargeTime = {};
+    // Nothing for an amount that needs nothing more.
+    std::optional<UtcTime> NextRechargeTime;
+    std::int64_t ChargeMaxCount = 0;
+    // When the last one came back.
+    std::optional<UtcTime> LastUpdateTime;
 };
 
 struct ITimeCurrencyStateCalculator {
@@ -28,6 +33,12 @@ struct ResidenceBlockPieceSupplySummary {
     UtcTime BeCollectibleTime;
     // What can be collected at once.
     std::int64_t TotalBlockPiece = 0;
+    // 1 as soon as it can be collected.
+    float Progress = 0;
+    // How happy the village is, as a step of the table.
+    int HappinessPointLevel = 0;
+
+    bool IsCollectible() const { return Progress >= 1; }
 };
 
 struct IResidenceBlockPieceSupplyCalculator {

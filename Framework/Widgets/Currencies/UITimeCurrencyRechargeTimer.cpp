@@ -17,8 +17,9 @@ void UITimeCurrencyRechargeTimer::OnAwake() {
 
 void UITimeCurrencyRechargeTimer::SetTimer() {
     const TimeCurrencyState state = _timeCurrencyStateCalculator->Summary(_timeCurrencyType);
-    _timer->Owner().SetActive(!state.IsFull);
-    if (!state.IsFull) _timer->SetTimer(state.NextRechargeTime);
+    const bool isCharging = !state.IsFull && state.NextRechargeTime;
+    _timer->Owner().SetActive(isCharging);
+    if (isCharging) _timer->SetTimer(*state.NextRechargeTime);
 }
 
 void UITimeCurrencyRechargeTimer::Describe(ComponentRecord<UITimeCurrencyRechargeTimer>& record) {

@@ -15,6 +15,7 @@ struct IMembershipChecker {
     virtual ~IMembershipChecker() = default;
     // Draws in a day. 0 for a machine that says nothing of them.
     virtual int GetBlockGachaDailyAvailableCountWithBonus(const SpecialBlockGachaMachineInfo& machine) const = 0;
+    virtual bool CanUseMembershipBlocks() const = 0;
 };
 
 }

@@ -1,0 +1,29 @@
+#include "Engine/Objects/Scene.h"
+#include "Framework/Looks/Overlays/OverlayInstaller.h"
+#include "Framework/Screens/Services/ScreenInstaller.h"
+#include "Framework/System/Scenes/MainSceneParts.h"
+#include "Framework/System/SystemInstaller.h"
+#include "Framework/System/SystemServiceContainer.h"
+#include "Game/Main/MainSceneInstaller.h"
+#include "Game/Main/VillagePlan.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+void BuildMain(Scene& scene) {
+    using namespace Framework;
+    Container& container = scene.GetContainer();
+    const SystemServiceContainer& system = SystemInstaller::InstallInterface(container, SystemInstaller::Behind::World);
+    OverlayInstaller::InstallBindings(container);
+    ScreenInstaller::InstallBindings(container, system.UILayerManager[UILayerType::Marker]);
+    MainSceneInstaller::InstallBindings(container);
+    MainSceneParts::BuildAll(scene);
+    AddVillagePlan(scene);
+}
+
+const RegisterScene registeredMainScene("Main", BuildMain);
+
+}
+
+}

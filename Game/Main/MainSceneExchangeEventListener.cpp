@@ -1,0 +1,50 @@
+#include "Game/Main/MainSceneExchangeEventListener.h"
+
+#include "Data/Texts/Keys/BootTextKeys.h"
+#include "Data/Texts/Keys/CommonTextKeys.h"
+#include "Framework/Screens/Messages/SystemPopupOpener.h"
+#include "Framework/System/Gates/LoadingFlag.h"
+#include "Game/Main/ServerErrorCodePopupOpener.h"
+
+namespace Nimb::Game {
+
+using namespace Network;
+
+MainSceneExchangeEventListener::MainSceneExchangeEventListener(ISender& sender, Framework::ILoadingFlag& loadingFlag,
+                                                               IServerErrorCodePopupOpener& serverErrorCodePopupOpener,
+                                                               Framework::SystemPopupOpener& systemPopupOpener)
+    : _sender(sender),
+      _loadingFlag(loadingFlag),
+      _serverErrorCodePopupOpener(serverErrorCodePopupOpener),
+      _systemPopupOpener(systemPopupOpener) {
+    sender.RegisterListener(*this);
+    sender.SetRetryHandler(*this);
+}
+
+void MainSceneExchangeEventListener::BeforeRequest(const Exchange& exchange) {
+    if (exchange.Kind == ExchangeKind::Direct) _loadingFlag.Set();
+}
+
+void MainSceneExchangeEventListener::AfterResponse(const Exchange& exchange, const std::shared_ptr<const Message>&) {
+    if (exchange.Kind == ExchangeKind::Direct) _loadingFlag.Unset();
+}
+
+void MainSceneExchangeEventListener::AfterResponse(const Exchange& exchange, const Exception&) {
+    if (exchange.Kind == ExchangeKind::Direct) _loadingFlag.Unset();
+}
+
+Task<> MainSceneExchangeEventListener::BeforeKick(std::exception_ptr error, Guid requestId) {
+    return _serverErrorCodePopupOpener.OpenAsync(std::move(error), requestId);
+}
+
+Task<bool> MainSceneExchangeEventListener::ConfirmRetry(int) {
+    return _systemPopupOpener.OpenYesNoAsync(ErrorTextKeys::ServerRequestRetryDesc, EmbeddedTermTextKeys::OK,
+                                             EmbeddedTermTextKeys::Reconnect);
+}
+
+void MainSceneExchangeEventListener::Dispose() {
+    _sender.UnregisterListener(*this);
+    _sender.UnsetRetryHandler(*this);
+}
+
+}

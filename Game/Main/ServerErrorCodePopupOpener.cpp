@@ -1,0 +1,71 @@
+#include "Game/Main/ServerErrorCodePopupOpener.h"
+
+#include "Base/Scenes/EngineApp.h"
+#include "Base/Types/Response.h"
+#include "Data/Texts/EmbeddedTextRepo.h"
+#include "Data/Texts/Keys/BootTextKeys.h"
+#include "Data/Texts/Keys/CommonTextKeys.h"
+#include "Data/Texts/NimbFormatter.h"
+#include "Data/Texts/TextRepo.h"
+#include "Framework/Screens/Messages/SystemPopupOpener.h"
+#include "Framework/System/ISoundPlayer.h"
+#include "Model/Records/Wire/Errors.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+// The start of a request's id, by which the support finds it.
+constexpr std::size_t shownRequestId = 13;
+
+std::string TextOf(const TextKey& key) { return TextRepo::Instance()[key]; }
+
+}
+
+Task<> ServerErrorCodePopupOpener::OpenAsync(std::exception_ptr error, Guid requestId) {
+    try {
+        if (error) std::rethrow_exception(error);
+    } catch (const RpcException& failure) {
+        return OpenAsync(failure.Detail, requestId, error);
+    } catch (...) {
+        // The player need not know more than that the server is gone.
+    }
+    return OpenInternalAsync(EmbeddedTextRepo::Get(ErrorTextKeys::ServerRequestFailedDisconnectDesc));
+}
+
+Task<> ServerErrorCodePopupOpener::OpenAsync(std::string code, Guid requestId, std::exception_ptr error) {
+    if (code == "SVR_ERROR_10015_DUPLICATE_LOGIN_DETECTED") {
+        co_await OpenInternalAsync(TextOf(CommonTextKeys::DuplicateLoginDetected));
+        EngineApp::Instance().Quit();
+        std::rethrow_exception(error);
+    }
+    if (code == "SVR_ERROR_10014_AUTHENTICATION_EXPIRED") {
+        co_await OpenInternalAsync(TextOf(CommonTextKeys::AuthenticationExpired));
+    } else if (code == "SVR_ERROR_20005_DEPRECATED_PATCH_DATA_VERSION") {
+        co_await OpenInternalAsync(EmbeddedTextRepo::Get(CorvishTextKeys::DeprecatedPatchData_Message));
+    } else if (code == "SVR_ERROR_10013_ALL_USERS_KICKED") {
+        co_await OpenInternalAsync(TermTextKeys::Notice, EmbeddedTextRepo::Get(CorvishTextKeys::AskMaintenanceMessage));
+    } else if (code == "SVR_ERROR_10011_INVALID_REQUEST_TIME") {
+        co_await OpenInternalAsync(EmbeddedTextRepo::Get(ErrorTextKeys::InvalidRequestTime));
+    } else {
+        const std::string format = EmbeddedTextRepo::Get(ErrorTextKeys::ServerRequestFailedWithErrorCodeDesc);
+        co_await OpenInternalAsync(TermTextKeys::Error, NimbFormatter::Format(format, ParseIntErrorId(code)),
+                                   requestId.ToString().substr(0, shownRequestId));
+    }
+}
+
+Task<> ServerErrorCodePopupOpener::OpenInternalAsync(std::string description) {
+    return OpenInternalAsync(TermTextKeys::Error, std::move(description));
+}
+
+Task<> ServerErrorCodePopupOpener::OpenInternalAsync(TextKey title, std::string description,
+                                                     std::string subDescription) {
+    if (_disposed) throw OperationCancelledException();
+    _soundPlayer.PlayOneShot("event:/se/alert_negative_general");
+    if (!subDescription.empty()) description += "\n" + subDescription;
+    co_await _systemPopupOpener.Open(title, [description](const Framework::CommonPopupBuilder& builder) {
+        return builder.ShowDescription(description).ShowCloseButton(TextOf(TermTextKeys::OK)).WaitAsync();
+    });
+}
+
+}
