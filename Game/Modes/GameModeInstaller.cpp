@@ -1,0 +1,27 @@
+#include "Game/Modes/GameModeInstaller.h"
+
+#include "Engine/Objects/Layers.h"
+#include "Game/Modes/ActivityFactory.h"
+#include "Game/Modes/GameModeManager.h"
+#include "Game/Modes/RoamingModeCameraHandlerProvider.h"
+
+namespace Nimb::Game {
+
+void GameModeInstaller::InstallBindings(Container& container, Transform& interfaceRoot,
+                                        MakeExitHandler makeDefaultExitHandler) {
+    auto& root = SceneObject::Create<RectTransform>("Activities", &interfaceRoot);
+    root.Owner().Layer = InterfaceLayer;
+    root.Expand();
+    root.SetAsFirstSibling();
+    container.BindSingle<ActivityFactory>().WithArguments(std::ref(root));
+
+    const auto proxy = std::make_shared<GameModeExitHandlerProxy>();
+    container.BindInterfacesAndSelfSingle<GameModeManager>()
+        .WithArguments(std::shared_ptr<IGameModeExitHandler>(proxy))
+        .OnInstantiated<GameModeManager>([&container, proxy, make = std::move(makeDefaultExitHandler)](auto&) {
+            proxy->Initialize(make(container));
+        });
+    container.BindSingle<RoamingModeCameraHandlerProvider>();
+}
+
+}
