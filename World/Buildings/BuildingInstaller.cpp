@@ -13,6 +13,7 @@
 #include "World/Buildings/SegmentServices.h"
 #include "World/Buildings/SegmentSkins.h"
 #include "World/Buildings/SegmentStructures.h"
+#include "World/Buildings/SegmentTransparency.h"
 #include "World/Catalogs/ModelProperty.h"
 #include "World/Catalogs/PipoStreetCatalogs.h"
 #include "World/Catalogs/SegmentSkins.h"
@@ -61,6 +62,7 @@ void BuildingInstaller::InstallBindings(Container& container) {
     container.BindSingle<SegmentOutlineService>();
     container.BindSingle<SegmentAnimatorService>();
     container.BindSingle<SegmentSkinMaterialRepo>();
+    container.BindInterfacesAndSelfSingle<SegmentTransparencyService>();
     container.BindInterfacesAndSelfSingle<SegmentPipoTransparencyService>();
     RoamingSystems::Bind<SegmentSceneObjectGetter>(container);
     RoamingSystems::Bind<SegmentDestroySystem>(container);

@@ -50,7 +50,8 @@ protected:
         container.BindSingle(frustum);
         RoamingWorld::InstallBindings(container);
         materials.NimbBuildingShared = materials.NimbBuildingTransparentShared = materials.NimbBuildingFade = palette;
-        materials.NimbBuildingEffectOriginal = materials.NimbTofuShared = palette;
+        materials.NimbBuildingEffectOriginal = palette;
+        materials.NimbTofuShared = tofu;
         container.BindSingle(materials);
         container.BindSingle(effects);
         container.BindSingle(boxes);
@@ -88,6 +89,7 @@ protected:
 
     FrustumFrameBuffer frustum;
     Material palette{"Nimb/NimbPalette"};
+    Material tofu{"Nimb/NimbTofu"};
     GlobalMaterialCatalog materials;
     WorldEffectSettings effects;
     ConstructionBoxCatalog boxes;
