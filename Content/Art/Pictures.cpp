@@ -79,6 +79,7 @@ void Pictures::WriteBlocks() {
     }
     _art.AddSettings({"BlockTemplateTable"}, "BlockTemplateTable", DescribeBlockTemplates(models));
     _art.AddSettings({"TofuColorTable"}, "TofuColorTable", DescribeFarColors(models, _world));
+    _art.AddSettings({"TrainRailCatalog"}, "TrainRailCatalog", DescribeTrainRails(_world));
     AddObject({"error_cube", bundle}, Make(&BuildErrorCube));
     _art.AddMesh({"error_mesh"}, Make(&BuildErrorCube));
 }
@@ -119,37 +120,18 @@ void Pictures::WriteFigures() {
         _art.AddTexture({cloth.Name, bundle}, cloth.Picture);
         _art.AddTexture({cloth.Name + "_Low", bundle}, cloth.Picture);
     }
-    WriteSkeleton(bundle);
-}
-
-void Pictures::WriteSkeleton(const std::string& bundle) {
-    Model body = Make(&BuildFigureBody);
-    PutOnClothes(body);
-    _art.AddMesh({"PipoBody", bundle}, body);
-    for (int look = 0; look < 8; ++look) {
-        Model& figure = _models.emplace_back(_palette);
-        BuildDressedFigure(figure, look);
-    }
-    std::string fields;
-    std::string children;
-    for (const FigurePlace& place : FigurePlaces()) {
-        fields += fmt::format(R"("{0}":"{0}",)", place.Name);
-        children += fmt::format(R"(,"{}":{{"position":[{},{},{}]}})", place.Name, place.Position.x, place.Position.y,
-                                place.Position.z);
-    }
-    const std::string skeleton = fmt::format(
-        R"({{"components":{{"PipoBaseSkeleton":{{{}"BodyRenderer":"Body","TextureRenderers":["Body"],
-"OriginalTextureMaterial":"PipoTexture","OriginalPaletteMaterial":"PipoPalette"}}}},
-"children":{{"Body":{{"components":{{"MeshFilter":{{"mesh":"PipoBody"}},"MeshRenderer":{{"materials":["PipoTexture"]}}}}}}{}}}}})",
-        fields, children);
-    for (const char* name : {"PipoBase", "PipoBase_UI"}) _art.AddTemplate({name, bundle}, skeleton);
-    _art.AddTemplate({"PipoPhotoBooth", bundle}, R"({"children":{"Place":{}}})");
+    WriteSkeletons(_art, _palette, bundle);
+    WriteFigureClips(_art, bundle);
+    WriteStreetFigures(_art, _palette);
+    for (int look = 0; look < 8; ++look) BuildDressedFigure(_models.emplace_back(_palette), look);
 }
 
 void Pictures::WriteScenery() {
     for (const auto& pieces : {Vehicles(), SiteProps()}) {
         for (const SceneryPiece& piece : pieces) AddObject({piece.Name}, Make(piece.Build));
     }
+    WriteTraffic(_art);
+    WriteVillageGrid(_art);
 }
 
 void Pictures::WriteIcons() {
@@ -187,6 +169,7 @@ void Pictures::WriteLand() {
     WriteSiteDecorations(_art);
     WriteClouds(_art, _palette);
     WriteCellGround(_art, _palette);
+    WriteExploreArt(_art, _palette);
 }
 
 void Pictures::Write() {

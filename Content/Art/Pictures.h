@@ -20,7 +20,6 @@ private:
     void WriteFigures();
     void WriteScenery();
     void WriteLand();
-    void WriteSkeleton(const std::string& bundle);
     void WriteIcons();
     void WriteOtherGroups();
     Model Make(void (*build)(Model& model));

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Base/Geometry/Adjacent8SiteGroup.h"
 #include "Engine/Assets/AssetKind.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Records/ValueForms.h"
@@ -17,6 +18,7 @@ const RegisterSettings<TrainRailCatalog> registeredTrainRailCatalog;
 const RegisterSettings<PrimitiveMeshCatalog> registeredPrimitiveMeshCatalog;
 const RegisterSettings<VillageExploreAssetCatalog> registeredVillageExploreAssetCatalog;
 const RegisterSettings<VillageRoamingObjectCatalog> registeredVillageRoamingObjectCatalog;
+const RegisterSettings<Adjacent8SiteGroup> registeredAdjacent8SiteGroup;
 }
 
 Material* BuildingMaterialReplacementCatalog::Replace(Material* material) const {

@@ -76,4 +76,16 @@ std::string DescribeFarColors(const BlockModels& models, const std::filesystem::
     return text + "}";
 }
 
+std::string DescribeTrainRails(const std::filesystem::path& world) {
+    std::string keys, rails;
+    for (const BlockRow& block : ReadTable<BlockRow>(world, "ItemTable_Block")) {
+        if (!block.ArtAsset.starts_with("track_")) continue;
+        keys += fmt::format("{},", block.Key);
+        const char* end = block.ArtAsset == "track_curve" ? "2,0,0" : "0,0,2";
+        rails += fmt::format(R"({{"OffsetPointA":[0,0,-2],"OffsetPointB":[{}]}},)", end);
+    }
+    keys.pop_back(), rails.pop_back();
+    return fmt::format(R"({{"TrainRails":{{"keyData":[{}],"valueData":[{}]}}}})", keys, rails);
+}
+
 }

@@ -16,4 +16,7 @@ std::string DescribeBlockTemplates(const BlockModels& models);
 // The colour of each block of the world's table as it is seen from afar: that of its largest faces.
 std::string DescribeFarColors(const BlockModels& models, const std::filesystem::path& world);
 
+// Where trains go on from each track.
+std::string DescribeTrainRails(const std::filesystem::path& world);
+
 }

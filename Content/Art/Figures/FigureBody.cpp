@@ -18,19 +18,39 @@ Vector2 PlaceOnClothes(Vector3 vertex) {
     return {x, (isUpper ? 0.5f : 0.0f) + std::clamp(height, 0.02f, 0.98f) / 2};
 }
 
-}
-
-void BuildFigureBody(Model& model) {
-    for (const float x : {-0.32f, 0.32f}) model.Box({x, 0, 0}, {0.46f, waist - 0.02f, 0.52f}, Inks::Blue);
+void BuildTorso(Model& model) {
     model.Cone({0, waist, 0}, 0.78f, 0.5f, neck - waist, 8, Inks::Red);
-    for (const float side : {-1.0f, 1.0f}) {
-        const Model::Placed turned(model, {side * 0.55f, 1.75f, 0}, {0, 0, side * 28});
-        model.Box({0, -0.72f, 0}, {0.34f, 0.7f, 0.36f}, Inks::Red);
-    }
     model.Tone = Tone::Skin;
-    for (const float side : {-1.0f, 1.0f}) model.Ball({side * 0.95f, 1, 0.02f}, {0.2f, 0.2f, 0.2f}, Inks::Peach, 0, 0);
     model.Ball({0, 2.75f, 0}, {0.96f, 0.88f, 0.9f}, Inks::Peach, 1, 0);
     model.Tone = Tone::Palette;
+}
+
+void Leg(Model& model) { model.Box({0, -waist, 0}, {0.46f, waist - 0.02f, 0.52f}, Inks::Blue); }
+void Arm(Model& model) {
+    model.Box({0, -0.72f, 0}, {0.34f, 0.7f, 0.36f}, Inks::Red);
+    model.Tone = Tone::Skin;
+    model.Ball({0, -0.84f, 0.02f}, {0.2f, 0.2f, 0.2f}, Inks::Peach, 0, 0);
+    model.Tone = Tone::Palette;
+}
+
+}
+
+const std::vector<FigureLimb>& FigureLimbs() {
+    static const std::vector<FigureLimb> limbs{{"LegL", {-0.32f, waist, 0}, 0, &Leg},
+                                               {"LegR", {0.32f, waist, 0}, 0, &Leg},
+                                               {"ArmL", {-0.55f, 1.75f, 0}, -28, &Arm},
+                                               {"ArmR", {0.55f, 1.75f, 0}, 28, &Arm}};
+    return limbs;
+}
+
+void BuildFigureTorso(Model& model) { BuildTorso(model); }
+
+void BuildFigureBody(Model& model) {
+    BuildTorso(model);
+    for (const FigureLimb& limb : FigureLimbs()) {
+        const Model::Placed placed(model, limb.Pivot, {0, 0, limb.Spread});
+        limb.Build(model);
+    }
 }
 
 void BuildDressedFigure(Model& model, int look) {
@@ -48,7 +68,9 @@ void BuildDressedFigure(Model& model, int look) {
     }
 }
 
-void PutOnClothes(Model& body) { body.Project(&PlaceOnClothes); }
+void PutOnClothes(Model& body, Vector3 pivot) {
+    body.Project([&](Vector3 vertex) { return PlaceOnClothes(vertex + pivot); });
+}
 
 std::vector<FigurePlace> FigurePlaces() {
     return {{"Hair", {0, 2.8f, 0}},      {"Eye", {0, 2.68f, 0.86f}},       {"Eyebrow", {0, 3, 0.84f}},

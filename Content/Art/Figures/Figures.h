@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "Content/Art/Tools/Model.h"
+#include "Content/Art/Tools/ArtFolder.h"
 
 // The residents: a third of them is head. Their parts hang where the skeleton has places for them, and look to +Z.
 namespace Nimb::Content {
@@ -21,11 +21,30 @@ struct FigureCloth {
 };
 std::vector<FigureCloth> FigureClothes();
 
+// What moves by itself, hanging down from its pivot.
+struct FigureLimb {
+    const char* Name;
+    Vector3 Pivot;
+    // To the side, in degrees.
+    float Spread;
+    void (*Build)(Model& model);
+};
+const std::vector<FigureLimb>& FigureLimbs();
+
+// With the head.
+void BuildFigureTorso(Model& model);
+// With all limbs.
 void BuildFigureBody(Model& model);
-// From now on the body shows the textures of what it wears.
-void PutOnClothes(Model& body);
+// From now on it shows the textures of what the figure wears. The pivot is its place in the whole body.
+void PutOnClothes(Model& body, Vector3 pivot = {});
 // With one part of each kind, to look at.
 void BuildDressedFigure(Model& model, int look);
+
+// The templates that residents are made from, and what they do.
+void WriteSkeletons(ArtFolder& art, Palette& palette, const std::string& bundle);
+void WriteFigureClips(ArtFolder& art, const std::string& bundle);
+// Those who are seen from afar, in clothes from one texture.
+void WriteStreetFigures(ArtFolder& art, Palette& palette);
 
 struct FigurePlace {
     const char* Name;

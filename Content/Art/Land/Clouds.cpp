@@ -71,6 +71,8 @@ void WriteClouds(ArtFolder& art, Palette& palette) {
     cube.Box({0, -0.5f, 0}, {1, 1, 1}, Inks::White);
     art.AddMesh({"Cube"}, cube);
     art.AddSettings({"PrimitiveMeshCatalog"}, "PrimitiveMeshCatalog", R"({"Quad":"Quad","Cube":"Cube"})");
+    art.AddSettings({"SiteCloudCatalog"}, "SiteCloudCatalog",
+                    R"({"Mesh":"Quad","Material":"SiteCloud","TextureAtlas":"SiteCloudAtlas","ScaleFactor":2})");
 }
 
 }

@@ -11,6 +11,7 @@ void WriteSites(ArtFolder& art, Palette& palette);
 void WriteSiteDecorations(ArtFolder& art);
 void WriteClouds(ArtFolder& art, Palette& palette);
 void WriteCellGround(ArtFolder& art, Palette& palette);
+void WriteExploreArt(ArtFolder& art, Palette& palette);
 
 // The length of a chunk.
 inline constexpr float Tile = 12;

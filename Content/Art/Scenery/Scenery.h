@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "Content/Art/Tools/Model.h"
+#include "Content/Art/Tools/ArtFolder.h"
 
 // What stands and moves on the land besides buildings. Fronts look to +Z.
 namespace Nimb::Content {
@@ -16,5 +16,10 @@ struct SceneryPiece {
 std::vector<SceneryPiece> Vehicles();
 // Of these the wild sites are put together.
 std::vector<SceneryPiece> SiteProps();
+
+// How often they drive by, and the shadows of all who move in the streets.
+void WriteTraffic(ArtFolder& art);
+// Which groups of sites lie beside each other.
+void WriteVillageGrid(ArtFolder& art);
 
 }

@@ -38,6 +38,8 @@ public:
     void AddSettings(const Shelf& shelf, std::string_view type, std::string_view json) {
         AddFile(shelf, type, ".asset", json);
     }
+    // A movement, whose name others know.
+    void AddClip(const Shelf& shelf, std::string_view json) { AddFile(shelf, "AnimationClip", ".anim", json); }
     // By which the whole bundle is found.
     void AddPlaceholder(const Shelf& shelf) { AddSettings(shelf, "AssetGroupPlaceholder", "{}"); }
 

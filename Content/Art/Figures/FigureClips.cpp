@@ -1,0 +1,108 @@
+#include <fmt/format.h>
+
+#include <vector>
+
+#include "Content/Art/Figures/Figures.h"
+
+namespace Nimb::Content {
+
+namespace {
+
+// A movement that comes back to its start.
+class Clip {
+public:
+    Clip(std::string name, float length) : _name(std::move(name)), _length(length) {}
+
+    // From one end to the other and back, so often.
+    Clip& Swing(const char* path, const char* field, float from, float to, int times = 1) {
+        std::string keys;
+        for (int i = 0; i <= 2 * times; ++i) {
+            const float time = _length * static_cast<float>(i) / static_cast<float>(2 * times);
+            keys += fmt::format("[{:.3f},{},0,0],", time, i % 2 ? to : from);
+        }
+        keys.pop_back();
+        _curves += fmt::format(R"({{"path":"Puppet{}","component":"Transform","field":"{}","values":[{}]}},)", path,
+                               field, keys);
+        return *this;
+    }
+    Clip& Hold(const char* path, const char* field, float value) { return Swing(path, field, value, value); }
+    Clip& Legs(float from, float to) {
+        return Swing("/LegL", "LocalEulerAngles.x", from, to).Swing("/LegR", "LocalEulerAngles.x", to, from);
+    }
+    Clip& Arms(float from, float to) {
+        return Swing("/ArmL", "LocalEulerAngles.x", to, from).Swing("/ArmR", "LocalEulerAngles.x", from, to);
+    }
+
+    const std::string& Name() const { return _name; }
+    std::string Describe() const {
+        return fmt::format(R"({{"name":"{}","length":{},"curves":[{}]}})", _name, _length,
+                           _curves.substr(0, _curves.size() - 1));
+    }
+
+private:
+    std::string _name;
+    float _length;
+    std::string _curves;
+};
+
+constexpr const char* height = "LocalPosition.y";
+constexpr const char* spread = "LocalEulerAngles.z";
+constexpr const char* lean = "LocalEulerAngles.x";
+
+std::vector<Clip> FigureClips() {
+    std::vector<Clip> clips;
+    const auto add = [&](const char* name, float length) -> Clip& { return clips.emplace_back(name, length); };
+    add("Idle", 2.6f)
+        .Swing("/Body", "LocalScale.y", 1, 1.018f)
+        .Swing("/ArmL", spread, -28, -32)
+        .Swing("/ArmR", spread, 28, 32)
+        .Swing("/Body", spread, -1.2f, 1.2f);
+    add("Walk", 0.85f).Legs(-34, 34).Arms(-30, 30).Swing("", height, 0, 0.12f, 2).Swing("", spread, -3.5f, 3.5f);
+    add("Run", 0.5f).Legs(-58, 58).Arms(-62, 62).Swing("", height, 0, 0.24f, 2).Hold("", lean, 9);
+    add("Wave", 1.6f).Swing("/ArmR", spread, 136, 172, 3).Swing("/Body", spread, 0, -4).Swing("", height, 0, 0.05f, 2);
+    add("Sit", 2.8f)
+        .Hold("", height, -0.42f)
+        .Hold("/LegL", lean, -86)
+        .Hold("/LegR", lean, -86)
+        .Hold("/ArmL", lean, -28)
+        .Hold("/ArmR", lean, -28)
+        .Swing("/Body", "LocalScale.y", 1, 1.018f);
+    add("Cheer", 0.9f)
+        .Swing("/ArmL", spread, -150, -172, 2)
+        .Swing("/ArmR", spread, 150, 172, 2)
+        .Swing("", height, 0, 0.55f)
+        .Swing("/LegL", lean, 0, 16)
+        .Swing("/LegR", lean, 0, 16);
+    return clips;
+}
+
+// Each movement has a state and a trigger of its own name.
+std::string DescribeController(const std::vector<Clip>& clips) {
+    std::string parameters = R"({"name":"Speed"},)", states, ways, contents;
+    for (const Clip& clip : clips) {
+        parameters += fmt::format(R"({{"name":"{}","kind":"Trigger"}},)", clip.Name());
+        states += fmt::format(R"({{"name":"{0}","clip":"{0}","loops":true}},)", clip.Name());
+        ways += fmt::format(R"({{"to":"{0}","duration":0.2,"conditions":[{{"parameter":"{0}"}}]}},)", clip.Name());
+        contents += clip.Describe() + ",";
+    }
+    for (std::string* list : {&parameters, &states, &ways, &contents}) list->pop_back();
+    return fmt::format(
+        R"({{"machine":{{"parameters":[{}],"layers":[{{"name":"Base","states":[{}],"anyStateTransitions":[{}]}}]}},"clips":[{}]}})",
+        parameters, states, ways, contents);
+}
+
+}
+
+void WriteFigureClips(ArtFolder& art, const std::string& bundle) {
+    const std::vector<Clip> clips = FigureClips();
+    for (const Clip& clip : clips) art.AddClip({clip.Name(), bundle}, clip.Describe());
+    art.AddSettings({"PipoMoves", bundle}, "AnimatorController", DescribeController(clips));
+    // Whoever is in one piece hops along.
+    art.AddSettings(
+        {"PipoWalk", bundle}, "AnimatorController",
+        R"({"machine":{"parameters":[{"name":"Speed"}],"layers":[{"name":"Base","states":[{"name":"Walk","clip":"Hop","loops":true}]}]},
+"clips":[{"name":"Hop","length":0.7,"curves":[
+{"path":"Body","component":"Transform","field":"LocalPosition.y","values":[[0,0,0,0],[0.175,0.2,0,0],[0.35,0,0,0],[0.525,0.2,0,0],[0.7,0,0,0]]}]}]})");
+}
+
+}

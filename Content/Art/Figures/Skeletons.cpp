@@ -1,0 +1,88 @@
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "Content/Art/Figures/Figures.h"
+
+namespace Nimb::Content {
+
+namespace {
+
+std::string Child(std::string_view path, Vector3 position, float turn, std::string_view mesh) {
+    std::string json = fmt::format(R"("{}":{{"position":[{},{},{}],"rotation":[0,0,{}])", path, position.x, position.y,
+                                   position.z, turn);
+    if (!mesh.empty()) {
+        json += fmt::format(
+            R"(,"components":{{"MeshFilter":{{"mesh":"{}"}},"MeshRenderer":{{"materials":["PipoTexture"]}}}})", mesh);
+    }
+    return json + "},";
+}
+
+// Hands go with the arms, all else with the body.
+struct Hanging {
+    std::string Path;
+    Vector3 Position;
+};
+Hanging WhereItHangs(const FigurePlace& place) {
+    const std::string_view name = place.Name;
+    if (!name.starts_with("Hand")) return {"Puppet/Body/" + std::string(name), place.Position};
+    return {fmt::format("Puppet/Arm{}/{}", name.back(), name), {0, -0.9f, 0.1f}};
+}
+
+std::string DescribePuppet() {
+    std::string children = R"("Puppet":{},)" + Child("Puppet/Body", {}, 0, "PipoTorso");
+    for (const FigureLimb& limb : FigureLimbs())
+        children +=
+            Child(fmt::format("Puppet/{}", limb.Name), limb.Pivot, limb.Spread, fmt::format("Pipo{}", limb.Name));
+    std::string fields;
+    for (const FigurePlace& place : FigurePlaces()) {
+        const Hanging hanging = WhereItHangs(place);
+        children += Child(hanging.Path, hanging.Position, 0, {});
+        fields += fmt::format(R"("{}":"{}",)", place.Name, hanging.Path);
+    }
+    children.pop_back();
+    return fmt::format(
+        R"({{"components":{{"Animator":{{"Controller":"PipoMoves"}},"PipoBaseSkeleton":{{{}"Animator":".","BodyRenderer":"Puppet/Body",
+"TextureRenderers":["Puppet/Body","Puppet/LegL","Puppet/LegR","Puppet/ArmL","Puppet/ArmR"],
+"OriginalTextureMaterial":"PipoTexture","OriginalPaletteMaterial":"PipoPalette"}}}},"children":{{{}}}}})",
+        fields, children);
+}
+
+// One who walks along a road: in one piece, since nobody sees the legs.
+std::string DescribeWalker(std::string_view skeleton, std::string_view renderers, std::string_view texture) {
+    std::string fields, children;
+    for (const FigurePlace& place : FigurePlaces()) {
+        const bool hasPlace = skeleton == "PipoBaseSkeleton" || !std::string_view(place.Name).starts_with("Hand");
+        if (hasPlace) fields += fmt::format(R"("{0}":"{0}",)", place.Name);
+        children += Child(place.Name, place.Position, 0, {});
+    }
+    children.pop_back();
+    return fmt::format(
+        R"({{"components":{{"Animator":{{"Controller":"PipoWalk"}},"{}":{{{}{},"OriginalTextureMaterial":"{}","OriginalPaletteMaterial":"PipoPalette"}}}},
+"children":{{"Body":{{"components":{{"MeshFilter":{{"mesh":"PipoBody"}},"MeshRenderer":{{"materials":["{}"]}}}}}},{}}}}})",
+        skeleton, fields, renderers, texture, texture, children);
+}
+
+}
+
+void WriteSkeletons(ArtFolder& art, Palette& palette, const std::string& bundle) {
+    const auto addMesh = [&](const std::string& name, void (*build)(Model&), Vector3 pivot) {
+        Model model(palette);
+        build(model);
+        PutOnClothes(model, pivot);
+        art.AddMesh({name, bundle}, model);
+    };
+    addMesh("PipoTorso", &BuildFigureTorso, {});
+    addMesh("PipoBody", &BuildFigureBody, {});
+    for (const FigureLimb& limb : FigureLimbs()) addMesh(std::string("Pipo") + limb.Name, limb.Build, limb.Pivot);
+    for (const char* name : {"PipoBase", "PipoBase_UI"}) art.AddTemplate({name, bundle}, DescribePuppet());
+    art.AddTemplate(
+        {"PipoVillager", bundle},
+        DescribeWalker("PipoBaseSkeleton", R"("Animator":".","BodyRenderer":"Body","TextureRenderers":["Body"])",
+                       "PipoTexture"));
+    art.AddTemplate({"PipoStreetDetail", bundle},
+                    DescribeWalker("PipoStreetDetailSkeleton", R"("BaseRenderers":["Body"])", "PipoStreetDetail"));
+    art.AddTemplate({"PipoPhotoBooth", bundle}, R"({"children":{"Place":{}}})");
+}
+
+}

@@ -1,0 +1,38 @@
+#include "Content/Art/Land/Coast.h"
+#include "Content/Art/Land/Land.h"
+
+namespace Nimb::Content {
+
+namespace {
+
+// The ground of a village as it is seen from far above: a plate a little smaller than the cell.
+Model Plate(Palette& palette, float border, Ink ink, Ink rim) {
+    Model plate(palette);
+    for (int i = 0; i < 6; ++i) {
+        const Wedge wedge{i, false, false};
+        const CoastStep edge{border + 22, 3, 0, ink};
+        AddSurface(plate, wedge, edge);
+        AddCoast(plate, wedge, {edge, {border, 3, 0, rim}, {border - 8, 0, 0, Darker(rim)}});
+    }
+    return plate;
+}
+
+}
+
+void WriteExploreArt(ArtFolder& art, Palette& palette) {
+    art.AddMesh({"ExploreMyVillage"}, Plate(palette, 60, Inks::Meadow, Inks::Gold));
+    art.AddMesh({"ExploreOtherVillage"}, Plate(palette, 60, Inks::Grass, Inks::Cream));
+    art.AddMaterial({"ExplorePlate"}, "Nimb/NimbPaletteGlobe", R"({"_MainTex":"Palette"})");
+    art.AddMaterial({"ExploreOutline"}, "Nimb/FlatGlobeTransparent", R"({"_Color":"#FFF3C4C0"})");
+    art.AddMaterial({"ExploreNightLight"}, "Nimb/StreetLight", R"({"_MainTex":"GlowTexture","_Color":"#FF944080"})");
+    Model ring(palette);
+    for (int i = 0; i < 6; ++i) AddCoast(ring, {i, false, false}, {{48, 12, 0, Inks::Gold}, {30, 12, 0, Inks::Gold}});
+    art.AddObject({"ExploreRing"}, ring, "ExplorePlate");
+    art.AddSettings(
+        {"VillageExploreAssetCatalog"}, "VillageExploreAssetCatalog",
+        R"({"MyVillageEffect":"ExploreRing","MyVillageSkinMesh":"ExploreMyVillage","OtherVillageSkinMesh":"ExploreOtherVillage",
+"MyVillageSkinMaterial":"ExplorePlate","OtherVillageSkinMaterial":"ExplorePlate","OutlineMaterial":"ExploreOutline",
+"NightLightMaterial":"ExploreNightLight"})");
+}
+
+}
