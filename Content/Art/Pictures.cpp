@@ -132,6 +132,8 @@ void Pictures::WriteScenery() {
     }
     WriteTraffic(_art);
     WriteVillageGrid(_art);
+    WriteDayLight(_art);
+    WriteCameraLimits(_art);
 }
 
 void Pictures::WriteIcons() {
@@ -152,7 +154,6 @@ void Pictures::WriteIcons() {
 void Pictures::WriteOtherGroups() {
     _art.AddPlaceholder({"ArtAssets_BuildingPrefabs_Placeholder", "BuildingPrefabs"});
     AddObject({"S99_Error", "BuildingPrefabs"}, Make(&BuildErrorCube));
-    _art.AddPlaceholder({"ArtAssets_CameraConfigs_Placeholder", "CameraConfigs"});
     _art.AddPlaceholder({"Feature_DialoguePlayer_Placeholder", "DialoguePlayer"});
     const std::string feelings = fmt::format("{}", fmt::join(EmotionNames(), "\",\""));
     _art.AddSettings({"SoundEventCatalog"}, "SoundEventCatalog",
@@ -165,6 +166,7 @@ void Pictures::WriteOtherGroups() {
 void Pictures::WriteLand() {
     WriteRoads(_art, _palette);
     WriteSiteTiles(_art, _palette);
+    WriteTileGrids(_art);
     WriteSites(_art, _palette);
     WriteSiteDecorations(_art);
     WriteClouds(_art, _palette);

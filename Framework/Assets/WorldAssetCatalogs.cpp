@@ -1,5 +1,6 @@
 #include "Framework/Assets/WorldAssetCatalogs.h"
 
+#include "Base/Geometry/CameraConfig.h"
 #include "Engine/Assets/AssetKind.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Records/ValueForms.h"
@@ -17,6 +18,7 @@ const RegisterSettings<WorldEffectRepo> registeredWorldEffectRepo;
 const RegisterSettings<CameraDistanceCurve> registeredCameraDistanceCurve;
 const RegisterSettings<SiteGroupMeshCatalog> registeredSiteGroupMeshCatalog;
 const RegisterSettings<WorldEffectSettings> registeredWorldEffectSettings;
+const RegisterSettings<CameraDistanceLimitConfig> registeredCameraDistanceLimitConfig;
 }
 
 Shader* GlobalShaderCatalog::Find(const char* name) { return Shader::Find(name); }

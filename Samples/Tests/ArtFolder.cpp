@@ -20,13 +20,13 @@ protected:
     ArtFolderTest() { catalog.AddFolder(FindResource("Art")); }
     void TearDown() override { FrameLoop::Shutdown(); }
 
+    std::string log;
+    Log::Listener listener{[this](const LogLine& line) { log += line.Text + "\n"; }};
     AssetCatalog catalog;
 };
 
 // Among them are all materials, settings and parts that a file refers to.
 TEST_F(ArtFolderTest, EveryAssetCanBeLoaded) {
-    std::string log;
-    const Log::Listener listener([&](const LogLine& line) { log += line.Text + "\n"; });
     const auto* manifest = dynamic_cast<const AssetFolder*>(catalog.Locators().back().get());
     ASSERT_TRUE(manifest);
     int count = 0;

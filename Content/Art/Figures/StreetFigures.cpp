@@ -67,7 +67,7 @@ void WriteStreetFigures(ArtFolder& art, Palette& palette) {
     art.AddTexture({"StreetDresses"}, PaintDresses());
     art.AddMaterial({"PipoStreet"}, "Nimb/PipoStreet",
                     R"({"_MainTex":"StreetDresses","_LipColor":"#33303AFF","_LipShadow":"#33303AFF"})");
-    art.AddMaterial({"PipoStreetDetail"}, "Nimb/PipoTexture", R"({"_Upper":"StreetDresses"})");
+    art.AddMaterial({"PipoStreetDetail"}, "Nimb/PipoOutfit", R"({"_Upper":"StreetDresses"})");
     std::string simple, models;
     const std::pair<const char*, int> hairs[] = {
         {"Pipo_Hair_07", 3}, {"Pipo_Hair_04", 3}, {"Pipo_Hair_02", 2}, {"Pipo_Hair_06", 2}};

@@ -7,6 +7,8 @@ namespace Nimb::Content {
 
 void WriteRoads(ArtFolder& art, Palette& palette);
 void WriteSiteTiles(ArtFolder& art, Palette& palette);
+// What marks the chunks where tiles can be laid or taken away.
+void WriteTileGrids(ArtFolder& art);
 void WriteSites(ArtFolder& art, Palette& palette);
 void WriteSiteDecorations(ArtFolder& art);
 void WriteClouds(ArtFolder& art, Palette& palette);

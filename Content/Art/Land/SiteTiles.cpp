@@ -229,6 +229,24 @@ Model BuildCorner(Palette& palette, int tiles) {
     return model;
 }
 
+// Marked chunks around a corner, with a line where others begin.
+Painting PaintGridCorner(int tiles, Ink ink) {
+    const auto isMarked = [&](Vector2 place) {
+        const bool isRight = place.x > 0, isTop = place.y > 0;
+        return (tiles & (isTop ? isRight ? 4 : 8 : isRight ? 2 : 1)) != 0;
+    };
+    Painting painting(groundPixels, Tile, ink);
+    painting.Fill(
+                ink, [&](Vector2 place) { return isMarked(place) ? -1.0f : 1.0f; }, 0.3f)
+        .Fill(Lighter(ink, 0.5f), [&](Vector2 place) {
+            constexpr float width = 0.35f;
+            const bool isAtBorder = (std::abs(place.x) < width && !isMarked({-place.x, place.y})) ||
+                                    (std::abs(place.y) < width && !isMarked({place.x, -place.y}));
+            return isMarked(place) && isAtBorder ? -1.0f : 1.0f;
+        });
+    return painting;
+}
+
 }
 
 void WriteSiteTiles(ArtFolder& art, Palette& palette) {
@@ -264,6 +282,27 @@ void WriteSiteTiles(ArtFolder& art, Palette& palette) {
                     fmt::format(R"({{"Catalogs":[{}],"StencilMesh":"GroundTile","StencilMaterial":"SiteTileStencil",)"
                                 R"("DeleteAudioEvent":"event:/se/structure/construction_road_remove"}})",
                                 rows));
+}
+
+void WriteTileGrids(ArtFolder& art) {
+    Atlas atlas("TileGridAtlas", 4, groundPixels);
+    constexpr int shapes[] = {1, 3, 5, 7, 15};
+    const std::pair<const char*, Ink> grids[] = {{"TileGridAddable", 0x4FBF8B}, {"TileGridDeletable", 0xE8645A}};
+    for (const auto& [name, ink] : grids) {
+        for (const int tiles : shapes) atlas.Add(PaintGridCorner(tiles, ink));
+    }
+    int picture = 0;
+    for (const auto& [name, ink] : grids) {
+        std::string elements;
+        for (const int tiles : shapes)
+            elements += fmt::format(R"({{"Flags":{},"Uv4":{}}},)", tiles, atlas.DescribeRect(picture++));
+        elements.pop_back();
+        art.AddSettings(
+            {name}, "TileGridCatalog",
+            fmt::format(R"({{"CommonMesh":"Quad","CommonMaterial":"TileGrid","Elements":[{}]}})", elements));
+    }
+    atlas.Write(art);
+    art.AddGroundMaterial({"TileGrid"}, "Nimb/FlatAtlasTransparent", "TileGridAtlasTexture", GroundLayer::Grid);
 }
 
 }

@@ -19,6 +19,10 @@ std::vector<SceneryPiece> SiteProps();
 
 // How often they drive by, and the shadows of all who move in the streets.
 void WriteTraffic(ArtFolder& art);
+// The light through the day.
+void WriteDayLight(ArtFolder& art);
+// How near and how steeply cameras look in each mode of the game.
+void WriteCameraLimits(ArtFolder& art);
 // Which groups of sites lie beside each other.
 void WriteVillageGrid(ArtFolder& art);
 

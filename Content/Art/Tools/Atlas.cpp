@@ -13,23 +13,33 @@ std::string Atlas::Add(const Image& picture) {
     return fmt::format(R"({{"TextureAtlas":"{}","TextureAtlasIndex":{}}})", _address, Count() - 1);
 }
 
+Vector2Int Atlas::Size() const {
+    const auto pixelsOf = [&](int cells) {
+        return static_cast<int>(std::bit_ceil(static_cast<unsigned>(cells * Cell())));
+    };
+    return {pixelsOf(_columns), pixelsOf((Count() + _columns - 1) / _columns)};
+}
+
+std::string Atlas::DescribeRect(int index) const {
+    const Vector2Int size = Size();
+    const auto part = [](int pixels, int all) { return static_cast<float>(pixels) / static_cast<float>(all); };
+    return fmt::format("[{},{},{},{}]", part(index % _columns * Cell() + Rim, size.x),
+                       part(index / _columns * Cell() + Rim, size.y), part(_pixels, size.x), part(_pixels, size.y));
+}
+
 void Atlas::Write(ArtFolder& art) const {
-    const int cell = _pixels + 2 * Rim;
-    const int rows = (Count() + _columns - 1) / _columns;
-    const auto sizeOf = [&](int cells) { return static_cast<int>(std::bit_ceil(static_cast<unsigned>(cells * cell))); };
-    Image image(sizeOf(_columns), sizeOf(rows));
+    const Vector2Int size = Size();
+    Image image(size.x, size.y);
     std::string rects;
     for (int i = 0; i < Count(); ++i) {
-        const int left = i % _columns * cell, bottom = i / _columns * cell;
-        for (int y = 0; y < cell; ++y) {
-            for (int x = 0; x < cell; ++x) {
+        const int left = i % _columns * Cell(), bottom = i / _columns * Cell();
+        for (int y = 0; y < Cell(); ++y) {
+            for (int x = 0; x < Cell(); ++x) {
                 const auto within = [&](int place) { return std::clamp(place - Rim, 0, _pixels - 1); };
                 image.At(left + x, bottom + y) = _pictures[static_cast<std::size_t>(i)].At(within(x), within(y));
             }
         }
-        const auto part = [](int pixels, int all) { return static_cast<float>(pixels) / static_cast<float>(all); };
-        rects += fmt::format("[{},{},{},{}],", part(left + Rim, image.Width), part(bottom + Rim, image.Height),
-                             part(_pixels, image.Width), part(_pixels, image.Height));
+        rects += DescribeRect(i) + ",";
     }
     rects.pop_back();
     art.AddTexture({_address + "Texture"}, image);

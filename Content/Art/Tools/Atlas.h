@@ -22,10 +22,15 @@ public:
     std::string Add(const Image& picture);
     std::string Add(const Painting& painting) { return Add(painting.Picture()); }
     int Count() const { return static_cast<int>(_pictures.size()); }
+    // Where a picture lies in the texture, once all are there: its lower left corner and size.
+    std::string DescribeRect(int index) const;
     // The texture, and the catalog at the atlas's address.
     void Write(ArtFolder& art) const;
 
 private:
+    int Cell() const { return _pixels + 2 * Rim; }
+    Vector2Int Size() const;
+
     std::string _address;
     int _columns;
     int _pixels;

@@ -1,0 +1,64 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Scenery/Scenery.h"
+
+// Light through the day, and how cameras look at the world.
+namespace Nimb::Content {
+
+namespace {
+
+// Four tones: from the sky, along X, along Z and from the ground.
+std::string Ambient(const char* sky, const char* alongX, const char* alongZ, const char* ground) {
+    return fmt::format(R"({{"Sky":"{}","EquatorX":"{}","EquatorZ":"{}","Ground":"{}"}})", sky, alongX, alongZ, ground);
+}
+
+struct CameraLimit {
+    const char* Key;
+    int MinDistance, MaxDistance, MinTilt, MaxTilt;
+};
+constexpr CameraLimit cameraLimits[] = {{"z_Default", 80, 1000, 32, 52},
+                                        {"MyVillage", 80, 1000, 32, 52},
+                                        {"SegmentFocus", 30, 400, 28, 45},
+                                        {"BuildMode", 25, 250, 25, 70},
+                                        {"VillageExplore", 600, 6000, 45, 75}};
+
+}
+
+void WriteDayLight(ArtFolder& art) {
+    // Full day at the beginning, since pictures are taken then.
+    art.AddSettings(
+        {"DayNightCurveProvider"}, "DayNightCurveProvider",
+        R"({"_dayNightCurve":[[0,1,0,0],[0.3,1,0,0],[0.38,0,-13,-13],[0.46,-1,0,0],[0.7,-1,0,0],[0.8,0,10,10],[0.9,1,0,0],[1,1,0,0]],
+"_keyPhases":[0,0.38,0.58,0.8]})");
+    const std::string colors = fmt::format(
+        R"({{"SunDirection":0.6444,"DayLight":"#EBDEC2FF","DuskLight":"#FFAD6BFF","NightLight":"#5C6EA8FF","DawnLight":"#FFD1A8FF",
+"DaySaturation":1,"DuskSaturation":1,"NightSaturation":0.95,"DawnSaturation":1,
+"DaySunAltitude":44,"DuskSunAltitude":20,"NightSunAltitude":40,"DawnSunAltitude":22,
+"DayAmbient":{},"DuskAmbient":{},"NightAmbient":{},"DawnAmbient":{}}})",
+        Ambient("#4A576BFF", "#5C5E6BFF", "#5E606BFF", "#424038FF"),
+        Ambient("#4D3D57FF", "#523842FF", "#3D334DFF", "#241F29FF"),
+        Ambient("#0F1428FF", "#0D1121FF", "#0B0E1FFF", "#0A0A14FF"),
+        Ambient("#4F5468FF", "#5A4D52FF", "#4A4A5CFF", "#332E30FF"));
+    art.AddSettings(
+        {"DayNightModelProvider"}, "DayNightModelDynamicProvider",
+        fmt::format(R"({{"_throttlingAngle":1.5,"_shadowStrength":0.72,"_dayNightCurveProvider":"DayNightCurveProvider",
+"_dayNightColor":{}}})",
+                    colors));
+    art.AddSettings({"GlobalDayNightTime"}, "GlobalDayNightTime", "{}");
+    art.AddMaterial({"Sky"}, "Nimb/Sky",
+                    R"({"_TopColor":"#6DB9F0FF","_HorizonColor":"#DDF2FAFF","_GroundColor":"#9FD4E8FF"})");
+}
+
+void WriteCameraLimits(ArtFolder& art) {
+    const std::string bundle = "CameraConfigs";
+    art.AddPlaceholder({"ArtAssets_CameraConfigs_Placeholder", bundle});
+    for (const CameraLimit& limit : cameraLimits) {
+        // The tilt changes most while one is near.
+        art.AddSettings({limit.Key, bundle}, "CameraDistanceLimitConfig",
+                        fmt::format(R"({{"MinDistance":{},"MaxDistance":{},"MinTilt":{},"MaxTilt":{},
+"TiltCurve":[[0,0,2.2,2.2],[0.26,0.5,1.2,1.2],[1,1,0.4,0.4]]}})",
+                                    limit.MinDistance, limit.MaxDistance, limit.MinTilt, limit.MaxTilt));
+    }
+}
+
+}
