@@ -10,7 +10,7 @@
 namespace Nimb::Game {
 
 // The questions to the server about single cells. No cell is asked for twice at a time.
-class CellDispatcher {
+class CellDispatcher : public Object {
 public:
     // The detail is null for a cell without a village.
     struct Answer {

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "Base/Geometry/CellAddress.h"
+#include "Engine/Core/Object.h"
 #include "Engine/Injection/Hooks.h"
 #include "Engine/Injection/TypeKey.h"
 #include "World/Streaming/Fwd.h"

@@ -37,6 +37,12 @@ void MainSceneParts::InstallAll(Container& container) {
     }
 }
 
+void MainSceneParts::InstallPart(const std::string& name, Container& container) {
+    const auto part = RegisteredParts().find(name);
+    if (part == RegisteredParts().end()) throw KeyNotFoundException("The main scene has no part " + name);
+    part->second.Services(container);
+}
+
 void MainSceneParts::BuildAll(Scene& scene) {
     for (const auto& [name, part] : RegisteredParts()) {
         if (part.Objects) part.Objects(scene);

@@ -19,6 +19,8 @@ namespace MainSceneParts {
 
 std::vector<std::string> Names();
 void InstallAll(Container& container);
+// One alone, for scenes that are less than the whole game. Throws a KeyNotFoundException when there is none.
+void InstallPart(const std::string& name, Container& container);
 void BuildAll(Scene& scene);
 
 }

@@ -12,7 +12,7 @@ namespace Nimb::Game {
 // Carries what features show on one village.
 class VillageScaffold : public Component, public IRecyclable {
 public:
-    std::vector<Engine::Owned<IVillageScaffoldDecorator>> Decorators;
+    std::vector<std::shared_ptr<IVillageScaffoldDecorator>> Decorators;
 
     // A decorator that fails is logged, and the others go on. Doing either twice is an error in the log.
     void Decorate(const VillageScaffoldDecorateContext& context);

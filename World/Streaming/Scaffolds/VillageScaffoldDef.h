@@ -15,7 +15,7 @@ enum class ScaffoldKind { SomeoneVillageWorld, SomeoneVillagePin, CityRatingVill
 
 struct VillageScaffoldDef {
     // Gets the transform of its child.
-    using MakeDecorator = std::function<Engine::Owned<IVillageScaffoldDecorator>(Container&, Transform&)>;
+    using MakeDecorator = std::function<std::shared_ptr<IVillageScaffoldDecorator>(Container&, Transform&)>;
     struct Decorator {
         std::string ChildName;
         MakeDecorator Make;
@@ -43,7 +43,7 @@ template <class T>
 struct RegisterScaffoldDecorator : AnyScaffoldDecorator {
     RegisterScaffoldDecorator(std::string childName, ScaffoldKind kind)
         : AnyScaffoldDecorator(std::move(childName), kind, [](Container& container, Transform& child) {
-              return Engine::Owned<IVillageScaffoldDecorator>(container.Instantiate<T>(child));
+              return std::shared_ptr<T>(container.Instantiate<T>(child));
           }) {}
 };
 

@@ -1,0 +1,79 @@
+#include "World/Streaming/CellStreamer.h"
+
+#include <algorithm>
+
+#include "Base/Geometry/CoordTranslator.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Network/World/IIslandAddressProvider.h"
+#include "World/Camera/Arm/CameraArm.h"
+#include "World/Streaming/CameraRenderAreaRasterizer.h"
+#include "World/Streaming/CellStorage.h"
+#include "World/Streaming/GlobalStreamerState.h"
+
+namespace Nimb::Game {
+
+void CellStreamer::Construct(ICellApi& cellApi) { _dispatcher = MakeOwned<CellDispatcher>(cellApi); }
+
+void CellStreamer::OnStart() {
+    _subscriptions += _events->OnRenderAreaChanged.Subscribe([this](const auto& area) { CullRenderArea(area); });
+    _subscriptions += _state->OnSetByRenderArea.Subscribe([this] { DrawRenderArea(); });
+    if (_state->IsUpdatedByRenderArea()) DrawRenderArea();
+}
+
+// One village at most, so that no frame takes long.
+void CellStreamer::OnUpdate() {
+    _storage->DestroyGarbage();
+    const auto answer = _dispatcher->TryDispatch();
+    if (answer && answer->IsSuccess) Fill(*answer);
+}
+
+void CellStreamer::Fill(const CellDispatcher::Answer& answer) {
+    const FCell2 cell = _coords->ToFloating(answer.Cell);
+    if (std::ranges::find(_lastCulledCells, cell) == _lastCulledCells.end()) return;
+    _storage->FillDetail(cell, answer.Detail.get());
+}
+
+void CellStreamer::DrawRenderArea() {
+    std::vector<FCell2> area;
+    CameraRenderAreaRasterizer::CalculateForRoaming(_cameraArm->ExposeCamera(), area);
+    CullRenderArea(area);
+}
+
+void CellStreamer::CullRenderArea(const std::vector<FCell2>& area) {
+    _storage->HideExcept(area);
+    if (area.size() > _maxCells) {
+        _lastCulledCells.clear();
+        return;
+    }
+    _lastCulledCells = area;
+    std::vector<GCell2> unknown;
+    for (const FCell2& cell : area) {
+        if (_storage->Show(cell) == CellStorage::Needs::Detail) unknown.push_back(_coords->ToGeo(cell));
+    }
+    if (_state->IsUpdatedByRenderArea()) Request(unknown);
+}
+
+void CellStreamer::TriggerDraw(const GCell2& cell) {
+    const FCell2 floating = _coords->ToFloating(cell);
+    if (std::ranges::find(_lastCulledCells, floating) == _lastCulledCells.end()) _lastCulledCells.push_back(floating);
+    if (_storage->Show(floating) == CellStorage::Needs::Detail) Request({cell});
+}
+
+void CellStreamer::Request(const std::vector<GCell2>& cells) {
+    const IslandId island = _island->Address().IslandId;
+    for (const GCell2& cell : cells) {
+        if (!_dispatcher->IsRequesting(cell)) _dispatcher->Request(CellId{island, cell});
+    }
+}
+
+void CellStreamer::Describe(ComponentRecord<CellStreamer>& record) {
+    record.Inject(&CellStreamer::_state);
+    record.Inject(&CellStreamer::_events);
+    record.Inject(&CellStreamer::_coords);
+    record.Inject(&CellStreamer::_island);
+    record.Inject(&CellStreamer::_cameraArm);
+    record.Inject(&CellStreamer::_storage);
+    record.Construct(&CellStreamer::Construct);
+}
+
+}
