@@ -5,8 +5,8 @@
 #include "Game/Rules/Construction/BuildingConstructionChecker.h"
 #include "Game/Rules/Construction/UnlockBuildingChecker.h"
 #include "Game/Rules/Events/EventConditionChecker.h"
+#include "Game/Rules/Land/ExpandableSiteAnalyzer.h"
 #include "Game/Rules/Land/RestrictAreaChecker.h"
-#include "Game/Rules/Land/SiteCleanConditionChecker.h"
 #include "Game/Rules/Navigation/SegmentNavigator.h"
 #include "Game/Rules/Payments/AbilityLevelUpConditionChecker.h"
 #include "Game/Rules/Payments/EnoughChecker.h"
@@ -43,7 +43,6 @@ void BindBuildingRules(Container& container) {
 
 void BindLandRules(Container& container) {
     container.BindInterfacesAndSelfSingle<RestrictAreaChecker>();
-    container.BindSingle<SiteCleanConditionChecker>();
     container.BindInterfacesSingle<ExpandableSiteAnalyzer>();
 }
 

@@ -52,7 +52,7 @@ void MyVillageSiteFactory::CreateColliders(const FCell2& cell, const VillageLayo
 bool MyVillageSiteFactory::ReplacePropBySkin(const FCell2& cell, const SiteLayout& site) {
     _sites.DestroySiteProp(cell, site.Index);
     _colliders.DestroySite2D(cell, site.Index);
-    const Entity entity = _sites.FindSiteEntity(cell, site.Index);
+    const Entity entity = _sites.TryGetSiteEntity(cell, site.Index);
     if (entity == Entity::Null) return false;
     _sites.CreateSiteSkin(entity, cell, site);
     return true;
@@ -91,7 +91,10 @@ void MyVillageSiteFactory::UnlockSiteGroup(const FCell2& cell, SiteGroupIndex gr
 void MyVillageSiteFactory::RefreshSiteGroupLine(const FCell2& cell, const VillageLayoutName& layoutName,
                                                 const VillageLayout& layout, const UserRecord& user,
                                                 const SiteGroupUnlockRecord& unlockRecord) {
-    _siteGroupLines.RedrawAll(cell, layoutName, layout, user, unlockRecord);
+    SiteEntities siteEntities;
+    _sites.CollectSiteEntities(cell, siteEntities);
+    // The player may be somewhere else, or the village is still to come.
+    if (!siteEntities.empty()) _siteGroupLines.RedrawAll(cell, layoutName, layout, user, unlockRecord);
 }
 
 void MyVillageSiteFactory::RefreshCleanableSiteLines(const FCell2& cell) {

@@ -57,7 +57,7 @@ Entity SiteFactory::CreateSiteEntity(const FCell2& cell, const SiteLayout& site)
         .GetEntity();
 }
 
-Entity SiteFactory::FindSiteEntity(const FCell2& cell, VillageSiteIndex site) const {
+Entity SiteFactory::TryGetSiteEntity(const FCell2& cell, VillageSiteIndex site) const {
     SiteEntities entities;
     CollectSiteEntities(cell, entities);
     const auto found = entities.find(site);
@@ -73,7 +73,7 @@ void SiteFactory::DestroySiteProp(const FCell2& cell, VillageSiteIndex site) { _
 
 void SiteFactory::UpdateSiteProp(const FCell2& cell, const SiteLayout& site, const SiteCleanRecord& record) {
     DestroySiteProp(cell, site.Index);
-    const Entity entity = FindSiteEntity(cell, site.Index);
+    const Entity entity = TryGetSiteEntity(cell, site.Index);
     if (entity == Entity::Null) {
         siteFactoryLogger.Error(site.Index.ToString() + "에 해당하는 SiteEntity를 찾지 못했습니다.");
     } else {

@@ -18,7 +18,7 @@ public:
                         ChunkSet restrictAreaChunks);
 
     // The null entity when there is none.
-    Entity FindSiteEntity(const FCell2& cell, VillageSiteIndex site) const;
+    Entity TryGetSiteEntity(const FCell2& cell, VillageSiteIndex site) const;
     void CollectSiteEntities(const FCell2& cell, SiteEntities& result) const;
 
     void DestroySiteProp(const FCell2& cell, VillageSiteIndex site);

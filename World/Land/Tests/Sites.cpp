@@ -145,7 +145,7 @@ TEST_F(SitesTest, CleaningStepByStepLooksAsIfTheVillageWasBuiltSo) {
     Create(Owned({0, 1, 4}), restricted);
     for (const int index : {2, 6, 10}) {
         const SiteLayout& site = layout[VillageSiteIndex(index)];
-        sites.CreateSiteSkin(sites.FindSiteEntity(cell, site.Index), cell, site);
+        sites.CreateSiteSkin(sites.TryGetSiteEntity(cell, site.Index), cell, site);
         sites.AddSiteEdge(cell, layout, site);
     }
     EXPECT_EQ(expected, Ground());

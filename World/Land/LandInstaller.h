@@ -1,0 +1,10 @@
+#pragma once
+
+#include "World/Land/Fwd.h"
+
+namespace Nimb::Game::LandInstaller {
+
+// What the player can do with the land of the own village.
+void InstallBindings(Container& container);
+
+}
