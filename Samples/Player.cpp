@@ -7,7 +7,7 @@
 #include "Data/Tables/TableType.h"
 #include "Engine/Injection/Container.h"
 #include "Framework/Pipeline/PipelineInstaller.h"
-#include "Framework/Pipeline/Services/PlayerValues.h"
+#include "Framework/Pipeline/Sources/PlayerValues.h"
 #include "Framework/Widgets/PlayerServices.h"
 #include "Framework/Widgets/Previews/IBlockTemplateLoader.h"
 #include "Model/Records/RecordCollection.h"

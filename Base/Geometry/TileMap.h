@@ -7,14 +7,13 @@
 
 namespace Nimb::Base {
 
-// What the tile codec reads and fills maps through.
+// What the tile codec reads maps through.
 template <class Tile>
 class IRawMap {
 public:
     virtual ~IRawMap() = default;
     virtual int Count() const = 0;
     virtual std::span<const Tile> Raw() const = 0;
-    virtual void ForceSetData(std::span<const Tile> tiles) = 0;
 };
 
 // The tiles of a village. To change some, make another map.
@@ -30,8 +29,6 @@ public:
     auto end() const { return _tiles.end(); }
 
 private:
-    void ForceSetData(std::span<const Tile> tiles) final { _tiles.assign(tiles.begin(), tiles.end()); }
-
     std::vector<Tile> _tiles;
 };
 

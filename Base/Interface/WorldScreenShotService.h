@@ -2,6 +2,7 @@
 
 #include "Base/Interface/Fwd.h"
 #include "Engine/Core/Object.h"
+#include "Engine/Rendering/Texture.h"
 
 namespace Nimb::Base {
 

@@ -3,6 +3,7 @@
 #include "Base/Scenes/Fwd.h"
 #include "Engine/Injection/Hooks.h"
 #include "Engine/Objects/Component.h"
+#include "Engine/Objects/SceneObject.h"
 
 // Components that destroy or move scene objects without code.
 namespace Nimb::Base {

@@ -16,15 +16,9 @@ public:
     std::vector<BlueprintGuid> ToList() const { return this->_table.ToList(KeyIn<Entry>); }
 };
 
-class BlueprintLikeRegistry : public BlueprintRegistry<BlueprintLikeEntryV2> {
-public:
-    using BlueprintRegistry::BlueprintRegistry;
-};
+using BlueprintLikeRegistry = BlueprintRegistry<BlueprintLikeEntryV2>;
 
-class BlueprintPurchaseRegistry : public BlueprintRegistry<BlueprintPurchaseEntryV2> {
-public:
-    using BlueprintRegistry::BlueprintRegistry;
-};
+using BlueprintPurchaseRegistry = BlueprintRegistry<BlueprintPurchaseEntryV2>;
 
 // Holds the play maps that the player has judged either way.
 class PlayMapLikeRegistry : public StoredMarkRegistry<PlayMapLikeEntry> {

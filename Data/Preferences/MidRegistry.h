@@ -18,13 +18,7 @@ public:
     void Clear() { this->_table.DeleteAll(); }
 };
 
-class FollowUserMidRegistry : public MidRegistry<FollowUserMidEntry> {
-public:
-    using MidRegistry::MidRegistry;
-};
-class FollowerUserMidRegistry : public MidRegistry<FollowerUserMidEntry> {
-public:
-    using MidRegistry::MidRegistry;
-};
+using FollowUserMidRegistry = MidRegistry<FollowUserMidEntry>;
+using FollowerUserMidRegistry = MidRegistry<FollowerUserMidEntry>;
 
 }

@@ -12,20 +12,11 @@
 // What shows a "new" mark or a dot until the player has looked at it.
 namespace Nimb::Data {
 
-class NewBadgeItemRegistry : public MarkRegistry<NewBadgeItemEntry> {
-public:
-    using MarkRegistry::MarkRegistry;
-};
+using NewBadgeItemRegistry = MarkRegistry<NewBadgeItemEntry>;
 
-class NewProfileCardBackgroundItemRegistry : public MarkRegistry<NewProfileCardBackgroundItemEntry> {
-public:
-    using MarkRegistry::MarkRegistry;
-};
+using NewProfileCardBackgroundItemRegistry = MarkRegistry<NewProfileCardBackgroundItemEntry>;
 
-class NewBlueprintRegistry : public MarkRegistry<NewBlueprintEntryV2> {
-public:
-    using MarkRegistry::MarkRegistry;
-};
+using NewBlueprintRegistry = MarkRegistry<NewBlueprintEntryV2>;
 
 class NewCostumeItemRegistry : public MarkRegistry<NewCostumeItemEntry> {
 public:

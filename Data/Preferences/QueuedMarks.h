@@ -77,15 +77,9 @@ public:
     }
 };
 
-class NewInventoryBlockRegistry : public InventoryMarkRegistry<NewInventoryBlockEntry> {
-public:
-    using InventoryMarkRegistry::InventoryMarkRegistry;
-};
+using NewInventoryBlockRegistry = InventoryMarkRegistry<NewInventoryBlockEntry>;
 
-class NewInventoryFunctionalItemRegistry : public InventoryMarkRegistry<NewInventoryFunctionalItemEntryV2> {
-public:
-    using InventoryMarkRegistry::InventoryMarkRegistry;
-};
+using NewInventoryFunctionalItemRegistry = InventoryMarkRegistry<NewInventoryFunctionalItemEntryV2>;
 
 // The blocks that the player has not yet met when building.
 class BlockFirstUseRegistry : public QueuedMarkRegistry<BlockFirstUseEntry> {

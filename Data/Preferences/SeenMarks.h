@@ -42,10 +42,7 @@ public:
 };
 
 // The block groups whose update the player has seen.
-class UpdateBlockGroupRegistry : public MarkRegistry<UpdateBlockGroupEntry> {
-public:
-    using MarkRegistry::MarkRegistry;
-};
+using UpdateBlockGroupRegistry = MarkRegistry<UpdateBlockGroupEntry>;
 
 // Holds the themes that are no longer new, despite its name.
 class NewBlueprintPresetThemeRegistry : public MarkRegistry<NewBlueprintPresetThemeEntry> {
@@ -91,15 +88,9 @@ protected:
 };
 
 // The owners of other villages whose Mypo has talked to the player today.
-class SomeoneVillageOwnerMypoTalkRegistry : public SeenRegistry<SomeoneVillageOwnerMypoTalkEntry> {
-public:
-    using SeenRegistry::SeenRegistry;
-};
+using SomeoneVillageOwnerMypoTalkRegistry = SeenRegistry<SomeoneVillageOwnerMypoTalkEntry>;
 
-class PipoCollectionBookRegistry : public SeenRegistry<PipoCollectionBookEntry> {
-public:
-    using SeenRegistry::SeenRegistry;
-};
+using PipoCollectionBookRegistry = SeenRegistry<PipoCollectionBookEntry>;
 
 // Goods and memberships share one set of keys.
 class MerchandiseRegistry : public SeenRegistry<MerchandiseEntry> {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Data/Tables/Fwd.h"
 #include "Engine/Core/EnumNames.h"
 #include "Engine/Records/Json.h"
 

@@ -30,7 +30,7 @@
 //         record.Field<&FunnelLogInfo::Key>().With(TV::Key(), TV::Required());
 //         record.Field<&FunnelLogInfo::Name>();
 //     }
-//     const RegisterTable<FunnelLogTable> registered(5, "Funnel_Log");
+//     const RegisterTable<FunnelLogTable> registered("Funnel_Log");
 //
 // The rows are found by their Key, unless the base gets another column as its third argument. Error rows stand in for
 // missing keys; a table without CreateErrorInfo throws a KeyNotFoundException instead. A table whose rows need an order

@@ -7,33 +7,25 @@ namespace Nimb::Data {
 
 namespace {
 
-struct Registered {
-    std::vector<TableType> Types;
-    std::vector<int> Numbers;
-
-    // Source files register in any order.
-    void Add(TableType type, int number) {
-        const auto place = std::ranges::upper_bound(Numbers, number) - Numbers.begin();
-        Numbers.insert(Numbers.begin() + place, number);
-        Types.insert(Types.begin() + place, std::move(type));
-    }
-};
-
-Registered& All(TableUse use) {
-    static std::map<TableUse, Registered> registered;
+std::vector<TableType>& All(TableUse use) {
+    static std::map<TableUse, std::vector<TableType>> registered;
     return registered[use];
 }
 
 }
 
-std::span<const TableType> TableTypeCollection::Items() { return All(TableUse::Table).Types; }
-std::span<const TableType> SettingsTypeCollection::Items() { return All(TableUse::Settings).Types; }
+std::span<const TableType> TableTypeCollection::Items() { return All(TableUse::Table); }
+std::span<const TableType> SettingsTypeCollection::Items() { return All(TableUse::Settings); }
 
-void AddTableType(TableType type, TableUse use, int number) { All(use).Add(std::move(type), number); }
+// Source files register in any order.
+void AddTableType(TableType type, TableUse use) {
+    auto& types = All(use);
+    types.insert(std::ranges::upper_bound(types, type.Name, {}, &TableType::Name), std::move(type));
+}
 
 const TableType* FindTableType(TypeKey type) {
     for (const TableUse use : {TableUse::Table, TableUse::Settings, TableUse::OnlyDeclared}) {
-        const auto& types = All(use).Types;
+        const auto& types = All(use);
         const auto found = std::ranges::find(types, type, &TableType::Key);
         if (found != types.end()) return &*found;
     }

@@ -48,7 +48,7 @@ private:
     }
 };
 
-// The types that the game loads, in the order of their numbers.
+// The types that the game loads, in the order of their names.
 namespace TableTypeCollection {
 std::span<const TableType> Items();
 }
@@ -57,29 +57,37 @@ std::span<const TableType> Items();
 }
 
 enum class TableUse { Table, Settings, OnlyDeclared };
-void AddTableType(TableType type, TableUse use, int number);
+void AddTableType(TableType type, TableUse use);
 // Null for what is not registered.
 const TableType* FindTableType(TypeKey type);
 
-// Stands in the source file of each table, with its number among all tables and the name of its data file.
+// Stands in the source file of each table, with the name of its data file.
 template <class Table>
 struct RegisterTable {
-    RegisterTable(int number, std::string filename) {
-        AddTableType(TableType::OfTable<Table>(std::move(filename)), TableUse::Table, number);
-    }
-    // For tables that are not read from a file of the game. The name is for those that refer to them.
     explicit RegisterTable(std::string filename) {
-        AddTableType(TableType::OfTable<Table>(std::move(filename)), TableUse::OnlyDeclared, 0);
+        AddTableType(TableType::OfTable<Table>(std::move(filename)), TableUse::Table);
     }
 };
 
 template <class Settings>
 struct RegisterSettingsRecord {
-    RegisterSettingsRecord(int number, std::string filename) {
-        AddTableType(TableType::OfSettings<Settings>(std::move(filename)), TableUse::Settings, number);
-    }
     explicit RegisterSettingsRecord(std::string filename) {
-        AddTableType(TableType::OfSettings<Settings>(std::move(filename)), TableUse::OnlyDeclared, 0);
+        AddTableType(TableType::OfSettings<Settings>(std::move(filename)), TableUse::Settings);
+    }
+};
+
+// For tables that are not read from a file of the game. The name is for those that refer to them.
+template <class Table>
+struct DeclareTable {
+    explicit DeclareTable(std::string filename) {
+        AddTableType(TableType::OfTable<Table>(std::move(filename)), TableUse::OnlyDeclared);
+    }
+};
+
+template <class Settings>
+struct DeclareSettingsRecord {
+    explicit DeclareSettingsRecord(std::string filename) {
+        AddTableType(TableType::OfSettings<Settings>(std::move(filename)), TableUse::OnlyDeclared);
     }
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Vector.h"
 #include "Engine/Objects/EventList.h"
 
 namespace Nimb::Engine {

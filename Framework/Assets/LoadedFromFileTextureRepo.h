@@ -7,7 +7,7 @@
 #include "Data/Files/PathTranslator.h"
 #include "Data/Tables/LocalizedFilePath.h"
 #include "Framework/Assets/Fwd.h"
-#include "Framework/Looks/Services/ManagedTexture.h"
+#include "Framework/Looks/Images/ManagedTexture.h"
 
 namespace Nimb::Framework {
 

@@ -3,7 +3,7 @@
 #include "Base/Geometry/BitField.h"
 #include "Base/Types/FlagOwner.h"
 #include "Engine/Injection/TypeKey.h"
-#include "Framework/Screens/Services/IInterruptionLock.h"
+#include "Framework/Screens/Panels/IInterruptionLock.h"
 #include "Game/Interruptions/Fwd.h"
 
 namespace Nimb::Game {

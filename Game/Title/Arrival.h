@@ -2,6 +2,7 @@
 
 #include "Engine/Objects/Scene.h"
 #include "Framework/Assets/AssetBundlesForMainScene.h"
+#include "Game/Title/Fwd.h"
 #include "Model/Records/RecordCollection.h"
 #include "Network/Login/NetworkServices.h"
 

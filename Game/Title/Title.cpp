@@ -2,7 +2,7 @@
 #include "Engine/Interface/Theme.h"
 #include "Engine/Objects/Scene.h"
 #include "Framework/Looks/Overlays/OverlayInstaller.h"
-#include "Framework/Screens/Services/ScreenInstaller.h"
+#include "Framework/Screens/ScreenInstaller.h"
 #include "Framework/System/SystemInstaller.h"
 #include "Framework/System/SystemServiceContainer.h"
 #include "Framework/System/Versions/VersionStringBehaviour.h"

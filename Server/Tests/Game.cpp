@@ -4,7 +4,7 @@
 
 #include "Base/Scenes/DisplaySignals.h"
 #include "Base/Time/Calendar.h"
-#include "Data/Services/DataInstaller.h"
+#include "Data/Installer/DataInstaller.h"
 #include "Data/Tables/TableLoadUtils.h"
 #include "Data/Tables/Village/IRestrictAreaChecker.h"
 #include "Engine/Core/ResourceFiles.h"

@@ -113,11 +113,9 @@ TEST(RoadTile, HasTheBytesOfTheServer) {
 
 TEST(TileMap, KeepsACopy) {
     std::vector<RoadTileModel> tiles(2);
-    RoadTileMap map(tiles);
+    const RoadTileMap map(tiles);
     tiles[0].TileSet = 1;
     EXPECT_EQ(0, map.RoadTileModels()[0].TileSet);
-    static_cast<IRawMap<RoadTileModel>&>(map).ForceSetData(std::span(tiles).first(1));
-    EXPECT_THAT(map.RoadTileModels(), ElementsAre(tiles[0]));
     EXPECT_EQ(0, SiteTileMap::Empty.Count());
 }
 

@@ -33,6 +33,8 @@ TEST(StructureModel, IsWrittenAsItsBlocks) {
     const std::string text = R"([{"BlockKey":7,"Placement":{"Pos":[1,2,3],"Rot":4}}])";
     EXPECT_EQ(text, Json::Write(structure));
     EXPECT_EQ(structure, Json::Read<StructureModel>(text));
+    const auto unturned = Json::Read<StructureModel>(R"([{"BlockKey":7,"Placement":{"Pos":[1,2,3]}}])");
+    EXPECT_EQ(PackedFixedRotation(0), unturned[0].Placement.Rot);
 }
 
 TEST(StructureFiles, PreferPackedBlocks) {

@@ -6,8 +6,8 @@
 #include "CorvishSDK/Core/QuintarelConfig.h"
 #include "CorvishSDK/Core/State.h"
 #include "Engine/Core/EnumNames.h"
+#include "Engine/Native/Device/PlayerQuestions.h"
 #include "Engine/Native/NativeBridge.h"
-#include "Engine/Native/Services/PlayerQuestions.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Tasks/Await.h"
 

@@ -100,7 +100,7 @@ AbilityValueSet AbilityValueCalculator::CalculateAbilityValue(const AbilityGroup
     return value;
 }
 
-const RegisterTable<AbilityGroupTable> registeredAbilityGroupTable(29, "Ability_Group");
-const RegisterTable<AbilityLevelTable> registeredAbilityLevelTable(30, "Ability_Level");
+const RegisterTable<AbilityGroupTable> registeredAbilityGroupTable("Ability_Group");
+const RegisterTable<AbilityLevelTable> registeredAbilityLevelTable("Ability_Level");
 
 }

@@ -25,6 +25,6 @@ const AchievementAccountGrouped& AchievementAccountTable::GetAchievementAccountG
     return _groupDict.At(key);
 }
 
-const RegisterTable<AchievementAccountTable> registeredAchievementAccountTable(141, "Achievement_Account");
+const RegisterTable<AchievementAccountTable> registeredAchievementAccountTable("Achievement_Account");
 
 }

@@ -90,8 +90,8 @@ void AchievementMemberInfo::Describe(Record<AchievementMemberInfo>& record) {
     record.Field<&Info::RewardAchievementPoint>().With(TV::Required(), TV::PositiveNum());
 }
 
-const RegisterTable<AchievementDataTable> registeredAchievementDataTable(138, "Achievement_Data");
-const RegisterTable<AchievementGroupTable> registeredAchievementGroupTable(139, "Achievement_Group");
-const RegisterTable<AchievementMemberTable> registeredAchievementMemberTable(140, "Achievement_Member");
+const RegisterTable<AchievementDataTable> registeredAchievementDataTable("Achievement_Data");
+const RegisterTable<AchievementGroupTable> registeredAchievementGroupTable("Achievement_Group");
+const RegisterTable<AchievementMemberTable> registeredAchievementMemberTable("Achievement_Member");
 
 }

@@ -27,6 +27,6 @@ std::vector<BlockCategoryKey> BlockCategoryTable::GetAllCategoryKeys() const {
     return keys;
 }
 
-const RegisterTable<BlockCategoryTable> registeredBlockCategoryTable(45, "Block_Category");
+const RegisterTable<BlockCategoryTable> registeredBlockCategoryTable("Block_Category");
 
 }

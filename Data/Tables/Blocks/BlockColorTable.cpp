@@ -19,6 +19,6 @@ void BlockColorInfo::Describe(Record<BlockColorInfo>& record) {
     record.Field<&BlockColorInfo::EffectB>().With(TV::Required());
 }
 
-const RegisterTable<BlockColorTable> registeredBlockColorTable(46, "Block_ColorTable");
+const RegisterTable<BlockColorTable> registeredBlockColorTable("Block_ColorTable");
 
 }

@@ -42,6 +42,6 @@ BlockPiece BlockDetailTable::CalculateBlockPiecePrice(std::span<const BlockKeyAn
     return price;
 }
 
-const RegisterTable<BlockDetailTable> registeredBlockDetailTable(44, "ItemTable_Block");
+const RegisterTable<BlockDetailTable> registeredBlockDetailTable("ItemTable_Block");
 
 }

@@ -36,6 +36,6 @@ BlockMembershipRichTable::BlockMembershipRichTable(const BlockMembershipTable& m
                                                    const BlockColorTable& colors)
     : SimpleKeyValueTable(Join(memberships, colors)) {}
 
-const RegisterTable<BlockMembershipTable> registeredBlockMembershipTable(47, "Block_Membership");
+const RegisterTable<BlockMembershipTable> registeredBlockMembershipTable("Block_Membership");
 
 }

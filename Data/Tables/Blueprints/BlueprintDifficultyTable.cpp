@@ -20,6 +20,6 @@ const BlueprintDifficultyRow& BlueprintDifficultyTable::GetByBlockCount(int bloc
     return fallback;
 }
 
-const RegisterTable<BlueprintDifficultyTable> registeredBlueprintDifficultyTable(60, "Blueprint_DifficultyTag");
+const RegisterTable<BlueprintDifficultyTable> registeredBlueprintDifficultyTable("Blueprint_DifficultyTag");
 
 }

@@ -28,6 +28,6 @@ int BlueprintGradeTable::CalculateNextGradeRequirement(int buyCount) const {
     return next ? next->RequiredSellingCount : (*this)[grade].RequiredSellingCount;
 }
 
-const RegisterTable<BlueprintGradeTable> registeredBlueprintGradeTable(97, "Blueprint_Grade");
+const RegisterTable<BlueprintGradeTable> registeredBlueprintGradeTable("Blueprint_Grade");
 
 }

@@ -53,8 +53,8 @@ const BlueprintOverrideDataInfo& BlueprintOverrideDataTable::operator[](Blueprin
     return empty;
 }
 
-const RegisterTable<BlueprintOverrideDataTable> registeredBlueprintOverrideDataTable(62, "Blueprint_OverrideData");
+const RegisterTable<BlueprintOverrideDataTable> registeredBlueprintOverrideDataTable("Blueprint_OverrideData");
 const RegisterTable<BlueprintMagazineCategoryTable> registeredBlueprintMagazineCategoryTable(
-    96, "Blueprint_MagazineCategory");
+    "Blueprint_MagazineCategory");
 
 }

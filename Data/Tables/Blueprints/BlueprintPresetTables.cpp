@@ -67,8 +67,8 @@ void QualifiedBlueprintInfo::Describe(Record<QualifiedBlueprintInfo>& record) {
     record.Field<&Info::BuyCount>().With(TV::Required());
 }
 
-const RegisterTable<BlueprintPresetTable> registeredBlueprintPresetTable(61, "Blueprint_Preset");
-const RegisterTable<BlueprintPresetThemeTable> registeredBlueprintPresetThemeTable(98, "Blueprint_PresetTheme");
-const RegisterTable<QualifiedBlueprintTable> registeredQualifiedBlueprintTable("Blueprint_QualifiedBlueprints");
+const RegisterTable<BlueprintPresetTable> registeredBlueprintPresetTable("Blueprint_Preset");
+const RegisterTable<BlueprintPresetThemeTable> registeredBlueprintPresetThemeTable("Blueprint_PresetTheme");
+const DeclareTable<QualifiedBlueprintTable> registeredQualifiedBlueprintTable("Blueprint_QualifiedBlueprints");
 
 }

@@ -59,6 +59,6 @@ void BlueprintSettings::Describe(Record<BlueprintSettings>& record) {
     record.Field<&S::SpecialBlockFeaturing>().With(TV::Required());
 }
 
-const RegisterSettingsRecord<BlueprintSettings> registeredBlueprintSettings(3, "Blueprint_Setting");
+const RegisterSettingsRecord<BlueprintSettings> registeredBlueprintSettings("Blueprint_Setting");
 
 }

@@ -23,6 +23,6 @@ BlueprintVoteGroupInfo BlueprintVoteGroupTable::CreateErrorInfo(const EventGroup
     return info;
 }
 
-const RegisterTable<BlueprintVoteGroupTable> registeredBlueprintVoteGroupTable(120, "Event_BlueprintVoteGroup");
+const RegisterTable<BlueprintVoteGroupTable> registeredBlueprintVoteGroupTable("Event_BlueprintVoteGroup");
 
 }

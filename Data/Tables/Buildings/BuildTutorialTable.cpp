@@ -13,6 +13,6 @@ void BuildTutorialInfo::Describe(Record<BuildTutorialInfo>& record) {
     record.Field<&BuildTutorialInfo::RewardItems>();
 }
 
-const RegisterTable<BuildTutorialTable> registeredBuildTutorialTable(59, "BlockEdit_Tutorial");
+const RegisterTable<BuildTutorialTable> registeredBuildTutorialTable("BlockEdit_Tutorial");
 
 }

@@ -124,9 +124,9 @@ const BuildingLevelInfo* IBuildingLevelTable::Find(const BuildingLevelKey& key) 
     return nullptr;
 }
 
-const RegisterTable<ShopLevelTable> registeredShopLevelTable(52, "Shop_Level");
-const RegisterTable<ResidenceLevelTable> registeredResidenceLevelTable(54, "Residence_Level");
-const RegisterTable<SpecialBuildingLevelTable> registeredSpecialBuildingLevelTable(56, "Special_Level");
-const RegisterTable<AttractionLevelTable> registeredAttractionLevelTable(58, "Attraction_Level");
+const RegisterTable<ShopLevelTable> registeredShopLevelTable("Shop_Level");
+const RegisterTable<ResidenceLevelTable> registeredResidenceLevelTable("Residence_Level");
+const RegisterTable<SpecialBuildingLevelTable> registeredSpecialBuildingLevelTable("Special_Level");
+const RegisterTable<AttractionLevelTable> registeredAttractionLevelTable("Attraction_Level");
 
 }

@@ -48,6 +48,6 @@ void BuildingUnlockFlagTable::ListByType(const BuildingKey& key) const {
     _listByBuildingType[static_cast<std::size_t>(index)].push_back(key);
 }
 
-const RegisterTable<BuildingUnlockFlagTable> registeredBuildingUnlockFlagTable(20, "Flag_BuildingUnlock");
+const RegisterTable<BuildingUnlockFlagTable> registeredBuildingUnlockFlagTable("Flag_BuildingUnlock");
 
 }

@@ -41,6 +41,6 @@ std::optional<std::size_t> HappinessPointDataTable::CountAbove(HappinessPoint po
     return std::nullopt;
 }
 
-const RegisterTable<HappinessPointDataTable> registeredHappinessPointDataTable(63, "HappinessPoint_Data");
+const RegisterTable<HappinessPointDataTable> registeredHappinessPointDataTable("HappinessPoint_Data");
 
 }

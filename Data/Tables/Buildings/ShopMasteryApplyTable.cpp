@@ -8,6 +8,6 @@ void ShopMasteryApplyInfo::Describe(Record<ShopMasteryApplyInfo>& record) {
     record.Field<&ShopMasteryApplyInfo::BaseMaxStorage>().With(TV::PositiveNum(), TV::Required());
 }
 
-const RegisterTable<ShopMasteryApplyTable> registeredShopMasteryApplyTable(64, "Shop_MasteryApplyLv");
+const RegisterTable<ShopMasteryApplyTable> registeredShopMasteryApplyTable("Shop_MasteryApplyLv");
 
 }

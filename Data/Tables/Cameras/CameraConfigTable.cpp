@@ -27,6 +27,6 @@ CameraDistanceLimitConfig* CameraConfigTable::FindLimits(const std::string& addr
     return _errorLimits.get();
 }
 
-const RegisterTable<CameraConfigRawTable> registeredCameraConfigRawTable(35, "Camera_Config");
+const RegisterTable<CameraConfigRawTable> registeredCameraConfigRawTable("Camera_Config");
 
 }

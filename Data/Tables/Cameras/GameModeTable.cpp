@@ -19,6 +19,6 @@ void GameModeConfig::Describe(Record<GameModeConfig>& record) {
 
 GameModeTable::GameModeTable(std::vector<GameModeConfig> rows) : UniqueKeyTable(WithMultiPlay(std::move(rows))) {}
 
-const RegisterTable<GameModeTable> registeredGameModeTable(31, "GameModeConfig");
+const RegisterTable<GameModeTable> registeredGameModeTable("GameModeConfig");
 
 }

@@ -24,7 +24,7 @@ CityRatingStampRewardTable::CityRatingStampRewardTable(std::vector<CityRatingSta
     : _rows(std::move(rows)),
       _dict(IndexRows<CityRatingStampRewardTable>(_rows, &CityRatingStampRewardInfo::StampCount)) {}
 
-const RegisterSettingsRecord<CityRatingSettings> registeredCityRatingSettings(6, "CityRating_Setting");
-const RegisterTable<CityRatingStampRewardTable> registeredCityRatingStampRewardTable(93, "CityRating_StampReward");
+const RegisterSettingsRecord<CityRatingSettings> registeredCityRatingSettings("CityRating_Setting");
+const RegisterTable<CityRatingStampRewardTable> registeredCityRatingStampRewardTable("CityRating_StampReward");
 
 }

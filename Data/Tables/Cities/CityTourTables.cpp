@@ -87,10 +87,10 @@ void CityTourPickupPipoPoolInfo::Describe(Record<CityTourPickupPipoPoolInfo>& re
         .With(TV::TableKeyRef<PerkPipoDetailTable>(), TV::Required());
 }
 
-const RegisterSettingsRecord<CityTourSettings> registeredCityTourSettings(7, "CityTour_Setting");
-const RegisterTable<CityTourRewardTable> registeredCityTourRewardTable(94, "CityTour_Reward");
-const RegisterTable<CityTourBoxDesignTable> registeredCityTourBoxDesignTable(95, "CityTour_BoxDesign");
-const RegisterTable<CityTourBoxTable> registeredCityTourBoxTable("CityTour_Box");
-const RegisterTable<CityTourPickupPipoPoolTable> registeredCityTourPickupPipoPoolTable("CityTour_PickupPipoPool");
+const RegisterSettingsRecord<CityTourSettings> registeredCityTourSettings("CityTour_Setting");
+const RegisterTable<CityTourRewardTable> registeredCityTourRewardTable("CityTour_Reward");
+const RegisterTable<CityTourBoxDesignTable> registeredCityTourBoxDesignTable("CityTour_BoxDesign");
+const DeclareTable<CityTourBoxTable> registeredCityTourBoxTable("CityTour_Box");
+const DeclareTable<CityTourPickupPipoPoolTable> registeredCityTourPickupPipoPoolTable("CityTour_PickupPipoPool");
 
 }

@@ -38,6 +38,6 @@ const CollectingBookRichInfo* CollectingBookRichTable::TryGetCollectingBookRichI
 }
 
 const RegisterTable<CollectingBookGroupMemberSetTable> registeredCollectingBookGroupMemberSetTable(
-    49, "CollectingBook_BlockGroupMemberSet");
+    "CollectingBook_BlockGroupMemberSet");
 
 }

@@ -58,6 +58,6 @@ void CollectingBookRewardCurrencyRowTypeValidator::ValidateTyped(const Collectin
     throw TableValidationException("BlockPiece, FreeCrystal이 모두 0 이하입니다.");
 }
 
-const RegisterTable<CollectingBookTable> registeredCollectingBookTable(48, "CollectingBook_BlockGroup");
+const RegisterTable<CollectingBookTable> registeredCollectingBookTable("CollectingBook_BlockGroup");
 
 }

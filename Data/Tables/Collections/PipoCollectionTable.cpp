@@ -36,6 +36,6 @@ void PipoCollectionInfo::Describe(Record<PipoCollectionInfo>& record) {
 PipoCollectionTable::PipoCollectionTable(std::vector<PipoCollectionInfo> rows)
     : SimpleKeyValueTable(SortRows(std::move(rows), &PipoCollectionInfo::SortOrder)) {}
 
-const RegisterTable<PipoCollectionTable> registeredPipoCollectionTable(84, "PipoCollection_Data");
+const RegisterTable<PipoCollectionTable> registeredPipoCollectionTable("PipoCollection_Data");
 
 }

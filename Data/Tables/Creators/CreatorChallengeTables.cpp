@@ -17,9 +17,8 @@ void CreatorChallengeBlockListInfo::Describe(Record<CreatorChallengeBlockListInf
     record.Field<&Info::Name>();
 }
 
-const RegisterTable<CreatorChallengeThemeTable> registeredCreatorChallengeThemeTable(104,
-                                                                                     "Creator_ChallengeBuildTheme");
+const RegisterTable<CreatorChallengeThemeTable> registeredCreatorChallengeThemeTable("Creator_ChallengeBuildTheme");
 const RegisterTable<CreatorChallengeBlockListTable> registeredCreatorChallengeBlockListTable(
-    105, "Creator_ChallengeConditionBlocklist");
+    "Creator_ChallengeConditionBlocklist");
 
 }

@@ -16,6 +16,6 @@ const CreatorExpInfo* CreatorExpTable::GetLastExpInfo(CreatorExp exp) const {
     return found == end() ? &Rows().back() : &*found;
 }
 
-const RegisterTable<CreatorExpTable> registeredCreatorExpTable(101, "Creator_Exp");
+const RegisterTable<CreatorExpTable> registeredCreatorExpTable("Creator_Exp");
 
 }

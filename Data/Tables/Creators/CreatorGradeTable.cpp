@@ -92,6 +92,6 @@ CreatorGradeTable::ExpRange CreatorGradeTable::GetExpRange(CreatorGrade grade) c
     return {start, next ? next->RequiredExp : start};
 }
 
-const RegisterTable<CreatorGradeTable> registeredCreatorGradeTable(100, "Creator_Grade");
+const RegisterTable<CreatorGradeTable> registeredCreatorGradeTable("Creator_Grade");
 
 }

@@ -57,6 +57,6 @@ void CreatorSettings::Describe(Record<CreatorSettings>& record) {
     record.Field<&CreatorSettings::CreatorCredit>().With(TV::Required());
 }
 
-const RegisterSettingsRecord<CreatorSettings> registeredCreatorSettings(8, "Creator_Setting");
+const RegisterSettingsRecord<CreatorSettings> registeredCreatorSettings("Creator_Setting");
 
 }

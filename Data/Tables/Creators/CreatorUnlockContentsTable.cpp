@@ -26,6 +26,6 @@ std::vector<CreatorUnlockContentsTable::UnlockedContent> CreatorUnlockContentsTa
     return contents;
 }
 
-const RegisterTable<CreatorUnlockContentsTable> registeredCreatorUnlockContentsTable(102, "Creator_UnlockContents");
+const RegisterTable<CreatorUnlockContentsTable> registeredCreatorUnlockContentsTable("Creator_UnlockContents");
 
 }

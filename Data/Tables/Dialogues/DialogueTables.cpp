@@ -61,8 +61,8 @@ void NPCDataInfo::Describe(Record<NPCDataInfo>& record) {
     record.Field("RandomDialog", &NPCDataInfo::RandomDialogueInfo).With(TV::Required());
 }
 
-const RegisterTable<DialogueCharTable> registeredDialogueCharTable(1, "Dialogue_Char");
-const RegisterTable<VillagerTalkNormalTable> registeredVillagerTalkNormalTable(72, "VillagerTalk_Normal");
-const RegisterTable<NPCDataTable> registeredNPCDataTable(137, "NPC_Data");
+const RegisterTable<DialogueCharTable> registeredDialogueCharTable("Dialogue_Char");
+const RegisterTable<VillagerTalkNormalTable> registeredVillagerTalkNormalTable("VillagerTalk_Normal");
+const RegisterTable<NPCDataTable> registeredNPCDataTable("NPC_Data");
 
 }

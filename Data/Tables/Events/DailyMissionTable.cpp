@@ -24,7 +24,7 @@ std::optional<DailyMissionKey> DailyMissionTable::TryGetKeyFromEventType(PlayEve
     return std::nullopt;
 }
 
-const RegisterTable<DailyMissionTable> registeredDailyMissionTable(113, "DailyMission_Data");
-const RegisterSettingsRecord<DailyMissionSettings> registeredDailyMissionSettings(10, "DailyMission_Setting");
+const RegisterTable<DailyMissionTable> registeredDailyMissionTable("DailyMission_Data");
+const RegisterSettingsRecord<DailyMissionSettings> registeredDailyMissionSettings("DailyMission_Setting");
 
 }

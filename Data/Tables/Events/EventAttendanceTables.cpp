@@ -19,7 +19,7 @@ EventAttendanceMemberInfo EventAttendanceMemberTable::CreateErrorInfo(const Even
     return info;
 }
 
-const RegisterTable<EventAttendanceGroupTable> registeredEventAttendanceGroupTable(118, "Event_AttendanceGroup");
-const RegisterTable<EventAttendanceMemberTable> registeredEventAttendanceMemberTable(119, "Event_AttendanceMember");
+const RegisterTable<EventAttendanceGroupTable> registeredEventAttendanceGroupTable("Event_AttendanceGroup");
+const RegisterTable<EventAttendanceMemberTable> registeredEventAttendanceMemberTable("Event_AttendanceMember");
 
 }

@@ -64,7 +64,7 @@ EventDataInfo EventDataTable::CreateErrorInfo(const EventKey&) {
     return info;
 }
 
-const RegisterTable<EventTabTable> registeredEventTabTable(114, "Event_TabInfo");
-const RegisterTable<EventDataTable> registeredEventDataTable(115, "Event_Data");
+const RegisterTable<EventTabTable> registeredEventTabTable("Event_TabInfo");
+const RegisterTable<EventDataTable> registeredEventDataTable("Event_Data");
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Types/ProgressKeys.h"
 #include "Data/Tables/Table.h"
 
 namespace Nimb::Data {

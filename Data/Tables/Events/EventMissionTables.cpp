@@ -67,7 +67,7 @@ EventMissionMemberInfo EventMissionMemberTable::CreateErrorInfo(const EventMissi
     return info;
 }
 
-const RegisterTable<EventMissionGroupTable> registeredEventMissionGroupTable(116, "Event_MissionGroup");
-const RegisterTable<EventMissionMemberTable> registeredEventMissionMemberTable(117, "Event_MissionMember");
+const RegisterTable<EventMissionGroupTable> registeredEventMissionGroupTable("Event_MissionGroup");
+const RegisterTable<EventMissionMemberTable> registeredEventMissionMemberTable("Event_MissionMember");
 
 }

@@ -88,7 +88,7 @@ const PipoGachaTutorialInfo* PipoGachaTutorialTable::TryGet(const PipoGachaGateK
     return found == end() ? nullptr : &*found;
 }
 
-const RegisterTable<PipoGachaGateTable> registeredPipoGachaGateTable(79, "PipoGacha_Gate");
-const RegisterTable<PipoGachaTutorialTable> registeredPipoGachaTutorialTable(83, "PipoGacha_Tutorial");
+const RegisterTable<PipoGachaGateTable> registeredPipoGachaGateTable("PipoGacha_Gate");
+const RegisterTable<PipoGachaTutorialTable> registeredPipoGachaTutorialTable("PipoGacha_Tutorial");
 
 }

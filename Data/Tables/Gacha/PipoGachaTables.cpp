@@ -24,8 +24,8 @@ void PipoGachaWeightInfo::Describe(Record<PipoGachaWeightInfo>& record) {
     record.Field<&PipoGachaWeightInfo::CitizenWeight>().With(TV::NonNegativeNum());
 }
 
-const RegisterTable<PipoGachaPipoGroupTable> registeredPipoGachaPipoGroupTable(80, "PipoGacha_PipoGroup");
-const RegisterTable<PipoGachaPriceTable> registeredPipoGachaPriceTable(81, "PipoGacha_Price");
-const RegisterTable<PipoGachaWeightTable> registeredPipoGachaWeightTable(82, "PipoGacha_Weight");
+const RegisterTable<PipoGachaPipoGroupTable> registeredPipoGachaPipoGroupTable("PipoGacha_PipoGroup");
+const RegisterTable<PipoGachaPriceTable> registeredPipoGachaPriceTable("PipoGacha_Price");
+const RegisterTable<PipoGachaWeightTable> registeredPipoGachaWeightTable("PipoGacha_Weight");
 
 }

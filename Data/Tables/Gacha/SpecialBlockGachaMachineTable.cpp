@@ -61,6 +61,6 @@ std::optional<SpecialBlockMachineKey> SpecialBlockGachaMachineTable::FindKeyByBl
 }
 
 const RegisterTable<SpecialBlockGachaMachineTable> registeredSpecialBlockGachaMachineTable(
-    106, "SpecialBlockGacha_BlockMachine");
+    "SpecialBlockGacha_BlockMachine");
 
 }

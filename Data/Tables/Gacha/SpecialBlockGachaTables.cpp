@@ -99,12 +99,12 @@ void SpecialBlockGachaTutorialInfo::Describe(Record<SpecialBlockGachaTutorialInf
 }
 
 const RegisterTable<SpecialBlockGachaMachineTabTable> registeredSpecialBlockGachaMachineTabTable(
-    107, "SpecialBlockGacha_BlockMachineTap");
+    "SpecialBlockGacha_BlockMachineTap");
 const RegisterTable<SpecialBlockGachaPoolTable> registeredSpecialBlockGachaPoolTable(
-    108, "SpecialBlockGacha_BlockGachaPool");
+    "SpecialBlockGacha_BlockGachaPool");
 const RegisterTable<SpecialBlockGachaTutorialTable> registeredSpecialBlockGachaTutorialTable(
-    109, "SpecialBlockGacha_Tutorial");
+    "SpecialBlockGacha_Tutorial");
 const RegisterTable<SpecialBlockGachaRecommendTable> registeredSpecialBlockGachaRecommendTable(
-    110, "SpecialBlockGacha_BlockMachineRecommend");
+    "SpecialBlockGacha_BlockMachineRecommend");
 
 }

@@ -27,6 +27,6 @@ void GuideContentsKeyValidator::ValidateTyped(const std::vector<std::string>& va
     }
 }
 
-const RegisterTable<ContentsGuideTable> registeredContentsGuideTable(103, "Guide_Contents");
+const RegisterTable<ContentsGuideTable> registeredContentsGuideTable("Guide_Contents");
 
 }

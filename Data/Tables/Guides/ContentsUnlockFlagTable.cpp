@@ -14,6 +14,6 @@ void ContentsUnlockFlagInfo::Describe(Record<ContentsUnlockFlagInfo>& record) {
     record.Field<&ContentsUnlockFlagInfo::IsVisible>();
 }
 
-const RegisterTable<ContentsUnlockFlagTable> registeredContentsUnlockFlagTable(21, "Flag_ContentsUnlock");
+const RegisterTable<ContentsUnlockFlagTable> registeredContentsUnlockFlagTable("Flag_ContentsUnlock");
 
 }

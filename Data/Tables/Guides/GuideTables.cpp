@@ -39,8 +39,8 @@ void TouchGuideInfo::Describe(Record<TouchGuideInfo>& record) {
     record.Field<&TouchGuideInfo::UseTargetActionInvoke>().With(TV::Required());
 }
 
-const RegisterTable<TouchGuideTable> registeredTouchGuideTable(23, "Trigger_TouchGuide");
-const RegisterTable<DragGuideTable> registeredDragGuideTable(24, "Trigger_DragGuide");
-const RegisterTable<MessageGuideTable> registeredMessageGuideTable(25, "Trigger_MessageGuide");
+const RegisterTable<TouchGuideTable> registeredTouchGuideTable("Trigger_TouchGuide");
+const RegisterTable<DragGuideTable> registeredDragGuideTable("Trigger_DragGuide");
+const RegisterTable<MessageGuideTable> registeredMessageGuideTable("Trigger_MessageGuide");
 
 }

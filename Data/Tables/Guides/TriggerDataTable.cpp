@@ -11,6 +11,6 @@ void TriggerDataInfo::Describe(Record<TriggerDataInfo>& record) {
     record.Field<&TriggerDataInfo::OnceForSession>();
 }
 
-const RegisterTable<TriggerDataTable> registeredTriggerDataTable(22, "Trigger_Data");
+const RegisterTable<TriggerDataTable> registeredTriggerDataTable("Trigger_Data");
 
 }

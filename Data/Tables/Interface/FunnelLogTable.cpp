@@ -14,6 +14,6 @@ FunnelLogInfo FunnelLogTable::CreateErrorInfo(const FunnelLogKey&) {
     return {FunnelLogKey("Error"), {}, "Error", FunnelStatus::Begin, 99'999'999};
 }
 
-const RegisterTable<FunnelLogTable> registeredFunnelLogTable(5, "Funnel_Log");
+const RegisterTable<FunnelLogTable> registeredFunnelLogTable("Funnel_Log");
 
 }

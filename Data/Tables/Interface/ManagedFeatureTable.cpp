@@ -45,7 +45,7 @@ ManagedFeatureKey ManagedFeatureTable::GetKeyByFeatureType(FeatureType featureTy
     return {};
 }
 
-const RegisterTable<ManagedFeatureTable> registeredManagedFeatureTable(26, "ManagedFeature_Data");
+const RegisterTable<ManagedFeatureTable> registeredManagedFeatureTable("ManagedFeature_Data");
 
 }
 

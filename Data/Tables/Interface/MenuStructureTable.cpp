@@ -38,6 +38,6 @@ const MenuStructureRow& MenuStructureTable::operator[](std::pair<int, int> group
     throw IndexOutOfRangeException("Menu entry " + std::to_string(position) + " of group " + std::to_string(group));
 }
 
-const RegisterTable<MenuStructureTable> registeredMenuStructureTable(3, "Menu_Structure");
+const RegisterTable<MenuStructureTable> registeredMenuStructureTable("Menu_Structure");
 
 }

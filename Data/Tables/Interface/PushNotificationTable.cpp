@@ -16,6 +16,6 @@ void PushNotificationInfo::Describe(Record<PushNotificationInfo>& record) {
     record.Field<&PushNotificationInfo::Desc>();
 }
 
-const RegisterTable<PushNotificationTable> registeredPushNotificationTable(4, "PushNotification_Data");
+const RegisterTable<PushNotificationTable> registeredPushNotificationTable("PushNotification_Data");
 
 }

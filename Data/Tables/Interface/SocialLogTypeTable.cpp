@@ -9,6 +9,6 @@ void SocialLogTypeInfo::Describe(Record<SocialLogTypeInfo>& record) {
     record.Field<&SocialLogTypeInfo::LogText>();
 }
 
-const RegisterTable<SocialLogTypeTable> registeredSocialLogTypeTable(121, "Social_LogType");
+const RegisterTable<SocialLogTypeTable> registeredSocialLogTypeTable("Social_LogType");
 
 }

@@ -46,9 +46,9 @@ ProfileCardBackgroundItemInfo ProfileCardBackgroundItemTable::CreateErrorInfo(Pr
     return {{.Icon = "Currency_Error"}, key, {}};
 }
 
-const RegisterTable<CostumeItemTable> registeredCostumeItemTable(39, "ItemTable_Costume");
-const RegisterTable<BadgeItemTable> registeredBadgeItemTable(42, "ItemTable_Badge");
+const RegisterTable<CostumeItemTable> registeredCostumeItemTable("ItemTable_Costume");
+const RegisterTable<BadgeItemTable> registeredBadgeItemTable("ItemTable_Badge");
 const RegisterTable<ProfileCardBackgroundItemTable> registeredProfileCardBackgroundItemTable(
-    43, "ItemTable_ProfileCardBackground");
+    "ItemTable_ProfileCardBackground");
 
 }

@@ -90,8 +90,8 @@ MiscItemInfo MiscItemTable::CreateErrorInfo(MiscItemType type) {
     return info;
 }
 
-const RegisterTable<ItemCurrencyTable> registeredItemCurrencyTable(37, "ItemTable_Currency");
-const RegisterTable<MiscItemTable> registeredMiscItemTable(38, "ItemTable_Misc");
-const RegisterTable<TimeCurrencyTable> registeredTimeCurrencyTable(41, "ItemTable_TimeCurrency");
+const RegisterTable<ItemCurrencyTable> registeredItemCurrencyTable("ItemTable_Currency");
+const RegisterTable<MiscItemTable> registeredMiscItemTable("ItemTable_Misc");
+const RegisterTable<TimeCurrencyTable> registeredTimeCurrencyTable("ItemTable_TimeCurrency");
 
 }

@@ -82,6 +82,6 @@ UICurrencyType FilterOutCurrencyTypes(const RewardGroup& rewards, const Function
                                         [&](FunctionalItemKey key) { return functionalItems[key].DefinitionGroup; });
 }
 
-const RegisterTable<FunctionalItemTable> registeredFunctionalItemTable(36, "ItemTable_Functional");
+const RegisterTable<FunctionalItemTable> registeredFunctionalItemTable("ItemTable_Functional");
 
 }

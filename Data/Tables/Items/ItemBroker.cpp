@@ -11,7 +11,7 @@ void ItemBrokerSettings::Describe(Record<ItemBrokerSettings>& record) {
     record.Field<&ItemBrokerSettings::MailPresetKey>().With(TV::TableKeyRef<MailPresetTable>());
 }
 
-const RegisterTable<ItemBrokerRewardTable> registeredItemBrokerRewardTable("ItemBroker_RewardItems");
-const RegisterSettingsRecord<ItemBrokerSettings> registeredItemBrokerSettings("ItemBroker_Setting");
+const DeclareTable<ItemBrokerRewardTable> registeredItemBrokerRewardTable("ItemBroker_RewardItems");
+const DeclareSettingsRecord<ItemBrokerSettings> registeredItemBrokerSettings("ItemBroker_Setting");
 
 }

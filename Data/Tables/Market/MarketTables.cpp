@@ -55,9 +55,9 @@ Price MarketRefreshPriceTable::GetPrice(int purchaseCount) const {
     throw FormatException(fmt::format("구매 횟수 {}에 해당하는 데이터가 없습니다.", purchaseCount));
 }
 
-const RegisterTable<MarketVariableSlotCountTable> registeredMarketVariableSlotCountTable(88, "Market_VariableSlotAdd");
-const RegisterTable<MarketRefreshPriceTable> registeredMarketRefreshPriceTable(89, "Market_RefreshPrice");
-const RegisterTable<MarketFixedSlotTable> registeredMarketFixedSlotTable(90, "Market_FixedSlot");
-const RegisterTable<MarketVariableSlotTable> registeredMarketVariableSlotTable(91, "Market_VariableSlot");
+const RegisterTable<MarketVariableSlotCountTable> registeredMarketVariableSlotCountTable("Market_VariableSlotAdd");
+const RegisterTable<MarketRefreshPriceTable> registeredMarketRefreshPriceTable("Market_RefreshPrice");
+const RegisterTable<MarketFixedSlotTable> registeredMarketFixedSlotTable("Market_FixedSlot");
+const RegisterTable<MarketVariableSlotTable> registeredMarketVariableSlotTable("Market_VariableSlot");
 
 }

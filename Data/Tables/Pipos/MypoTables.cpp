@@ -41,8 +41,8 @@ void MypoSettings::Describe(Record<MypoSettings>& record) {
     record.Field<&MypoSettings::FirstMypoPresetAnimation>().With(TV::PipoAnimationState());
 }
 
-const RegisterTable<MypoPresetTable> registeredMypoPresetTable(70, "Mypo_Preset");
-const RegisterTable<MypoAnimationTable> registeredMypoAnimationTable(86, "Mypo_Animation");
-const RegisterSettingsRecord<MypoSettings> registeredMypoSettings(11, "Mypo_Setting");
+const RegisterTable<MypoPresetTable> registeredMypoPresetTable("Mypo_Preset");
+const RegisterTable<MypoAnimationTable> registeredMypoAnimationTable("Mypo_Animation");
+const RegisterSettingsRecord<MypoSettings> registeredMypoSettings("Mypo_Setting");
 
 }

@@ -45,6 +45,6 @@ void PerkCategoryKeyListTypeValidator::ValidateTyped(const std::vector<PerkCateg
     }
 }
 
-const RegisterTable<PerkCategoryTable> registeredPerkCategoryTable(74, "PerkPipo_PerkCategory");
+const RegisterTable<PerkCategoryTable> registeredPerkCategoryTable("PerkPipo_PerkCategory");
 
 }

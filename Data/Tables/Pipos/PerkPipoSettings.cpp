@@ -32,6 +32,6 @@ void DialogueSituationWeightsTypeValidator::ValidateTyped(const DialogueSituatio
     if (!hasWeight) throw TableValidationException("필드가 비어있습니다.");
 }
 
-const RegisterSettingsRecord<PerkPipoSettings> registeredPerkPipoSettings(5, "PerkPipo_Setting");
+const RegisterSettingsRecord<PerkPipoSettings> registeredPerkPipoSettings("PerkPipo_Setting");
 
 }

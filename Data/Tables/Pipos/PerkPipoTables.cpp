@@ -117,9 +117,9 @@ PerkPipoTalentInfo PerkPipoTalentTable::CreateErrorInfo(PerkPipoTalentKey key) {
     return info;
 }
 
-const RegisterTable<PerkPipoDetailTable> registeredPerkPipoDetailTable(71, "PerkPipo_Data");
-const RegisterTable<PerkPipoFashionTable> registeredPerkPipoFashionTable(73, "PerkPipo_Fashion");
-const RegisterTable<PerkPipoTalentTable> registeredPerkPipoTalentTable(77, "PerkPipo_Talent");
-const RegisterTable<PerkPipoPlacementTable> registeredPerkPipoPlacementTable(78, "PerkPipo_PipoPlacement");
+const RegisterTable<PerkPipoDetailTable> registeredPerkPipoDetailTable("PerkPipo_Data");
+const RegisterTable<PerkPipoFashionTable> registeredPerkPipoFashionTable("PerkPipo_Fashion");
+const RegisterTable<PerkPipoTalentTable> registeredPerkPipoTalentTable("PerkPipo_Talent");
+const RegisterTable<PerkPipoPlacementTable> registeredPerkPipoPlacementTable("PerkPipo_PipoPlacement");
 
 }

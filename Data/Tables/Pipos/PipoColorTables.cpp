@@ -71,9 +71,9 @@ PipoSkinColorRow PipoSkinColorTable::CreateErrorInfo(PipoFashionKey key) {
     return {{.Key = key}, error, error};
 }
 
-const RegisterTable<PipoHairColorTable> registeredPipoHairColorTable(66, "PipoColorTable_Hair");
-const RegisterTable<PipoSkinColorTable> registeredPipoSkinColorTable(67, "PipoColorTable_Skin");
-const RegisterTable<PipoStreetHairColorTable> registeredPipoStreetHairColorTable(68, "PipoColorTable_StreetHair");
-const RegisterTable<PipoStreetSkinColorTable> registeredPipoStreetSkinColorTable(69, "PipoColorTable_StreetSkin");
+const RegisterTable<PipoHairColorTable> registeredPipoHairColorTable("PipoColorTable_Hair");
+const RegisterTable<PipoSkinColorTable> registeredPipoSkinColorTable("PipoColorTable_Skin");
+const RegisterTable<PipoStreetHairColorTable> registeredPipoStreetHairColorTable("PipoColorTable_StreetHair");
+const RegisterTable<PipoStreetSkinColorTable> registeredPipoStreetSkinColorTable("PipoColorTable_StreetSkin");
 
 }

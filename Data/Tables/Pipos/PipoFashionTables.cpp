@@ -51,8 +51,8 @@ int PipoSpacePortTable::GetMaxSlotCount(HappinessPoint happinessPoint) const {
     return Count() > 0 ? (*this)[Count() - 1].MaxSpacePortSlot : 0;
 }
 
-const RegisterTable<PipoFashionPartTable> registeredPipoFashionPartTable(65, "PipoFashion_Data");
-const RegisterTable<PipoPresetTable> registeredPipoPresetTable(85, "PipoPreset_Data");
-const RegisterTable<PipoSpacePortTable> registeredPipoSpacePortTable(92, "Pipo_SpacePort");
+const RegisterTable<PipoFashionPartTable> registeredPipoFashionPartTable("PipoFashion_Data");
+const RegisterTable<PipoPresetTable> registeredPipoPresetTable("PipoPreset_Data");
+const RegisterTable<PipoSpacePortTable> registeredPipoSpacePortTable("Pipo_SpacePort");
 
 }

@@ -40,7 +40,7 @@ VariousRandomPipoPoolInfo VariousRandomPipoPoolTable::CreateErrorInfo(VariousRan
 }
 
 const RegisterTable<VariousRandomPipoPartsPoolTable> registeredVariousRandomPipoPartsPoolTable(
-    75, "VariousRandomPipoPartsPool");
-const RegisterTable<VariousRandomPipoPoolTable> registeredVariousRandomPipoPoolTable(76, "VariousRandomPipoPool");
+    "VariousRandomPipoPartsPool");
+const RegisterTable<VariousRandomPipoPoolTable> registeredVariousRandomPipoPoolTable("VariousRandomPipoPool");
 
 }

@@ -101,13 +101,13 @@ PlayPropAppearanceInfo PlayPropAppearanceTable::CreateErrorInfo(const PlayPropAp
     return {key, BlockKey(8540), {}, PlayPropInteractionType::None};
 }
 
-const RegisterTable<PlayPropAppearanceTable> registeredPlayPropAppearanceTable(127, "Multiplay_PropAppearance");
-const RegisterTable<PlayMapPresetTable> registeredPlayMapPresetTable(131, "Multiplay_Preset");
+const RegisterTable<PlayPropAppearanceTable> registeredPlayPropAppearanceTable("Multiplay_PropAppearance");
+const RegisterTable<PlayMapPresetTable> registeredPlayMapPresetTable("Multiplay_Preset");
 const RegisterTable<PlayMapPresetRequirementTable> registeredPlayMapPresetRequirementTable(
-    132, "Multiplay_PresetRequirement");
+    "Multiplay_PresetRequirement");
 const RegisterTable<PlayMapDialogueAnimationTable> registeredPlayMapDialogueAnimationTable(
-    133, "Multiplay_DialogueAnimation");
-const RegisterTable<PlayMapBgmTable> registeredPlayMapBgmTable(134, "Multiplay_BGM");
+    "Multiplay_DialogueAnimation");
+const RegisterTable<PlayMapBgmTable> registeredPlayMapBgmTable("Multiplay_BGM");
 const TV::TypeValidator<PlayMapPresetRequirementInfoValidator> validatorOfPlayMapPresetRequirementInfo;
 
 }

@@ -69,8 +69,8 @@ PlayRuleCategoryInfo PlayRuleCategoryTable::CreateErrorInfo(const PlayRuleCatego
     return {key, TextKey(key.ToString())};
 }
 
-const RegisterTable<PlayRuleActionTable> registeredPlayRuleActionTable(128, "Multiplay_Action");
-const RegisterTable<PlayRuleConditionTable> registeredPlayRuleConditionTable(129, "Multiplay_Condition");
-const RegisterTable<PlayRuleCategoryTable> registeredPlayRuleCategoryTable(130, "Multiplay_Category");
+const RegisterTable<PlayRuleActionTable> registeredPlayRuleActionTable("Multiplay_Action");
+const RegisterTable<PlayRuleConditionTable> registeredPlayRuleConditionTable("Multiplay_Condition");
+const RegisterTable<PlayRuleCategoryTable> registeredPlayRuleCategoryTable("Multiplay_Category");
 
 }

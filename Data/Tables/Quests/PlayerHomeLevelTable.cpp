@@ -23,6 +23,6 @@ const std::string& PlayerHomeLevelTable::GetCurrentBuildingTemplate(Level level)
     return RowList::operator[](0).BuildingTemplate;
 }
 
-const RegisterTable<PlayerHomeLevelTable> registeredPlayerHomeLevelTable(27, "Player_HomeLevel");
+const RegisterTable<PlayerHomeLevelTable> registeredPlayerHomeLevelTable("Player_HomeLevel");
 
 }

@@ -63,6 +63,6 @@ const QuestGroupInfo& QuestGroupTable::AddErrorInfo(const std::string& requested
     return row;
 }
 
-const RegisterTable<QuestGroupTable> registeredQuestGroupTable(17, "Quest_Group");
+const RegisterTable<QuestGroupTable> registeredQuestGroupTable("Quest_Group");
 
 }

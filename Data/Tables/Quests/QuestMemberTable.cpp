@@ -90,6 +90,6 @@ const QuestMemberInfo* QuestMemberTableHelper::TryGetNextQuestMemberInfo(const Q
     return &(*this)[group.Next()][QuestMemberIndex::First];
 }
 
-const RegisterTable<QuestMemberTable> registeredQuestMemberTable(18, "Quest_Member");
+const RegisterTable<QuestMemberTable> registeredQuestMemberTable("Quest_Member");
 
 }

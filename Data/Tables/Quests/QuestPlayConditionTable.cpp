@@ -12,6 +12,6 @@ void QuestPlayConditionInfo::Describe(Record<QuestPlayConditionInfo>& record) {
     record.Field<&QuestPlayConditionInfo::Desc>();
 }
 
-const RegisterTable<QuestPlayConditionTable> registeredQuestPlayConditionTable(19, "Quest_Condition");
+const RegisterTable<QuestPlayConditionTable> registeredQuestPlayConditionTable("Quest_Condition");
 
 }

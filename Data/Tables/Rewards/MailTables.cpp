@@ -19,7 +19,7 @@ void MailReservedInfo::Describe(Record<MailReservedInfo>& record) {
     record.Field<&MailReservedInfo::RemainMinutes>().With(TV::NonNegativeNum());
 }
 
-const RegisterTable<MailPresetTable> registeredMailPresetTable("Mail_Preset");
-const RegisterTable<MailReservedTable> registeredMailReservedTable("Mail_Reserved");
+const DeclareTable<MailPresetTable> registeredMailPresetTable("Mail_Preset");
+const DeclareTable<MailReservedTable> registeredMailReservedTable("Mail_Reserved");
 
 }

@@ -10,6 +10,6 @@ const RewardInfo& RewardTable::operator[](int rewardKey) const {
     return row ? *row : _errorRows.Get(rewardKey);
 }
 
-const RegisterTable<RewardTable> registeredRewardTable(50, "RewardTable");
+const RegisterTable<RewardTable> registeredRewardTable("RewardTable");
 
 }

@@ -52,6 +52,6 @@ const VeskMasterLevelTable::Levels::value_type& VeskMasterLevelTable::Highest() 
     return *_levels.rbegin();
 }
 
-const RegisterTable<VeskMasterLevelTable> registeredVeskMasterLevelTable(34, "Player_VeskMasterLevel");
+const RegisterTable<VeskMasterLevelTable> registeredVeskMasterLevelTable("Player_VeskMasterLevel");
 
 }

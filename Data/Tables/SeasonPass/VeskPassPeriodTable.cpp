@@ -48,6 +48,6 @@ VeskPassPeriodInfo VeskPassPeriodTable::CreateErrorInfo(VeskPassKey) {
     return info;
 }
 
-const RegisterTable<VeskPassPeriodTable> registeredVeskPassPeriodTable(112, "VeskPass_Period");
+const RegisterTable<VeskPassPeriodTable> registeredVeskPassPeriodTable("VeskPass_Period");
 
 }

@@ -66,6 +66,6 @@ VeskPassRewardInfo VeskPassRewardTable::CreateErrorInfo(const VeskPassRewardKey&
     return info;
 }
 
-const RegisterTable<VeskPassRewardTable> registeredVeskPassRewardTable(111, "VeskPass_PassReward");
+const RegisterTable<VeskPassRewardTable> registeredVeskPassRewardTable("VeskPass_PassReward");
 
 }

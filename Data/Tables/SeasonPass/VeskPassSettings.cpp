@@ -32,6 +32,6 @@ std::pair<BlockPiece, Crystal> VeskPassSettings::MaxLevelReward() const {
     return {*blockPieces, _maxLevelReward.RewardItems.Crystal()};
 }
 
-const RegisterSettingsRecord<VeskPassSettings> registeredVeskPassSettings(9, "VeskPass_Setting");
+const RegisterSettingsRecord<VeskPassSettings> registeredVeskPassSettings("VeskPass_Setting");
 
 }

@@ -78,8 +78,8 @@ void ExchangeRateValidator::ValidateTyped(const SeasonCurrencyInfo& value, ICach
     }
 }
 
-const RegisterTable<SeasonTable> registeredSeasonTable(2, "Season_Data");
-const RegisterTable<SeasonCurrencyTable> registeredSeasonCurrencyTable(40, "ItemTable_SeasonCurrency");
+const RegisterTable<SeasonTable> registeredSeasonTable("Season_Data");
+const RegisterTable<SeasonCurrencyTable> registeredSeasonCurrencyTable("ItemTable_SeasonCurrency");
 const TV::TypeValidator<ExchangeRateValidator> validatorOfExchangeRate;
 
 }

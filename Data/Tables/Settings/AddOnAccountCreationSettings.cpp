@@ -27,6 +27,6 @@ void AddOnAccountCreationSettings::Describe(Record<AddOnAccountCreationSettings>
 }
 
 const RegisterSettingsRecord<AddOnAccountCreationSettings> registeredAddOnAccountCreationSettings(
-    2, "GeneralSetting_AddOnAccountCreation");
+    "GeneralSetting_AddOnAccountCreation");
 
 }

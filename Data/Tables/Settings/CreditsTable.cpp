@@ -13,6 +13,6 @@ void CreditsDataGroup::Describe(Record<CreditsDataGroup>& record) {
 
 void CreditsTable::Describe(Record<CreditsTable>& record) { record.Field<&CreditsTable::Group>(); }
 
-const RegisterSettingsRecord<CreditsTable> registeredCreditsTable(14, "Credits_Data");
+const RegisterSettingsRecord<CreditsTable> registeredCreditsTable("Credits_Data");
 
 }

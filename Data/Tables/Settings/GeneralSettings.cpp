@@ -214,6 +214,6 @@ void GeneralSettings::Describe(Record<GeneralSettings>& record) {
     record.Field<&GeneralSettings::Event>().With(TV::Required());
 }
 
-const RegisterSettingsRecord<GeneralSettings> registeredGeneralSettings(1, "GeneralSetting_Data");
+const RegisterSettingsRecord<GeneralSettings> registeredGeneralSettings("GeneralSetting_Data");
 
 }

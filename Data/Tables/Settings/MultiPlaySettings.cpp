@@ -52,6 +52,6 @@ void MultiPlaySettings::Describe(Record<MultiPlaySettings>& record) {
     record.Field<&MultiPlaySettings::PlayMapRestriction>().With(TV::Required());
 }
 
-const RegisterSettingsRecord<MultiPlaySettings> registeredMultiPlaySettings(15, "Multiplay_Setting");
+const RegisterSettingsRecord<MultiPlaySettings> registeredMultiPlaySettings("Multiplay_Setting");
 
 }

@@ -34,7 +34,7 @@ void UserListSettings::Describe(Record<UserListSettings>& record) {
     record.Field<&UserListSettings::Developer>();
 }
 
-const RegisterSettingsRecord<UserListSettings> registeredUserListSettings(4, "UserList");
-const RegisterSettingsRecord<SocialSettings> registeredSocialSettings(12, "Social_Setting");
+const RegisterSettingsRecord<UserListSettings> registeredUserListSettings("UserList");
+const RegisterSettingsRecord<SocialSettings> registeredSocialSettings("Social_Setting");
 
 }

@@ -33,9 +33,9 @@ void CashShopRoamingModeButtonGroupInfo::Describe(Record<CashShopRoamingModeButt
 }
 
 const RegisterTable<CashShopRoamingModeButtonTable> registeredCashShopRoamingModeButtonTable(
-    124, "CashShop_RoamingModeButtons");
-const RegisterTable<CashShopInterruptionTable> registeredCashShopInterruptionTable(125, "CashShop_InterruptionPackage");
+    "CashShop_RoamingModeButtons");
+const RegisterTable<CashShopInterruptionTable> registeredCashShopInterruptionTable("CashShop_InterruptionPackage");
 const RegisterTable<MerchandiseLiteMembershipTable> registeredMerchandiseLiteMembershipTable(
-    126, "CashShop_MerchandiseLiteMembership");
+    "CashShop_MerchandiseLiteMembership");
 
 }

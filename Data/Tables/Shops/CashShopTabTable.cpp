@@ -15,6 +15,6 @@ void CashShopTabInfo::Describe(Record<CashShopTabInfo>& record) {
 CashShopTabInfoTable::CashShopTabInfoTable(std::vector<CashShopTabInfo> rows)
     : RowList(SortRows(std::move(rows), &CashShopTabInfo::SortOrder)) {}
 
-const RegisterTable<CashShopTabInfoTable> registeredCashShopTabInfoTable("CashShop_TabInfo");
+const DeclareTable<CashShopTabInfoTable> registeredCashShopTabInfoTable("CashShop_TabInfo");
 
 }

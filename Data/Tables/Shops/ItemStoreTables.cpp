@@ -77,7 +77,7 @@ std::vector<const ItemStoreSalePoolInfo*> ItemStoreSalePoolTable::GetSalePoolInf
     return offers;
 }
 
-const RegisterTable<ItemStoreTable> registeredItemStoreTable(135, "ItemStore_Data");
-const RegisterTable<ItemStoreSalePoolTable> registeredItemStoreSalePoolTable(136, "ItemStore_SalePool");
+const RegisterTable<ItemStoreTable> registeredItemStoreTable("ItemStore_Data");
+const RegisterTable<ItemStoreSalePoolTable> registeredItemStoreSalePoolTable("ItemStore_SalePool");
 
 }

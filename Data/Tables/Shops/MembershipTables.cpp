@@ -30,9 +30,9 @@ void MembershipSettings::Describe(Record<MembershipSettings>& record) {
     record.Field<&MembershipSettings::MembershipOnlyPackageAcquisitionGuide>();
 }
 
-const RegisterTable<MembershipTable> registeredMembershipTable(122, "Membership_Data");
+const RegisterTable<MembershipTable> registeredMembershipTable("Membership_Data");
 const RegisterTable<MembershipPeriodicBenefitTable> registeredMembershipPeriodicBenefitTable(
-    123, "Membership_PeriodicBenefit");
-const RegisterSettingsRecord<MembershipSettings> registeredMembershipSettings(13, "Membership_Setting");
+    "Membership_PeriodicBenefit");
+const RegisterSettingsRecord<MembershipSettings> registeredMembershipSettings("Membership_Setting");
 
 }

@@ -71,7 +71,7 @@ void MerchandiseGroupInfo::Describe(Record<MerchandiseGroupInfo>& record) {
     record.Field<&Info::PackageKey>().With(TV::TableKeyRef<MerchandisePackageTable>(), TV::Required());
 }
 
-const RegisterTable<MerchandisePackageTable> registeredMerchandisePackageTable("CashShop_MerchandisePackage");
-const RegisterTable<MerchandiseGroupTable> registeredMerchandiseGroupTable("CashShop_MerchandiseGroup");
+const DeclareTable<MerchandisePackageTable> registeredMerchandisePackageTable("CashShop_MerchandisePackage");
+const DeclareTable<MerchandiseGroupTable> registeredMerchandiseGroupTable("CashShop_MerchandiseGroup");
 
 }

@@ -46,7 +46,7 @@ MerchandiseMembershipInfo MerchandiseMembershipTable::CreateErrorInfo(const Merc
         .Key = MerchandiseMembershipKey("ERROR_KEY"), .ReportName = "ERROR", .MembershipKey = MembershipKey("ERROR")};
 }
 
-const RegisterTable<MerchandisePeriodicTable> registeredMerchandisePeriodicTable("CashShop_MerchandisePeriodic");
-const RegisterTable<MerchandiseMembershipTable> registeredMerchandiseMembershipTable("CashShop_MerchandiseMembership");
+const DeclareTable<MerchandisePeriodicTable> registeredMerchandisePeriodicTable("CashShop_MerchandisePeriodic");
+const DeclareTable<MerchandiseMembershipTable> registeredMerchandiseMembershipTable("CashShop_MerchandiseMembership");
 
 }

@@ -34,7 +34,7 @@ VillagePriceTable::VillagePriceTable(const std::vector<VillagePriceInfo>& rows) 
     _price = rows[1];
 }
 
-const RegisterTable<SiteCleanPriceTable> registeredSiteCleanPriceTable(33, "Village_SiteCleanPrice");
-const RegisterTable<VillagePriceTable> registeredVillagePriceTable(87, "Village_VillagePrice");
+const RegisterTable<SiteCleanPriceTable> registeredSiteCleanPriceTable("Village_SiteCleanPrice");
+const RegisterTable<VillagePriceTable> registeredVillagePriceTable("Village_VillagePrice");
 
 }

@@ -110,10 +110,10 @@ const ResourcePropCollectRewardInfo& ResourcePropCollectRewardTable::operator[](
     return _byKey.AddMadeUp(key, std::move(nothing));
 }
 
-const RegisterTable<ResourcePropTable> registeredResourcePropTable(6, "Village_ResourceProp");
-const RegisterTable<ResourcePropGroupTable> registeredResourcePropGroupTable(7, "Village_ResourcePropGroup");
-const RegisterTable<ResourcePropCollectTable> registeredResourcePropCollectTable(8, "Village_ResourcePropCollect");
+const RegisterTable<ResourcePropTable> registeredResourcePropTable("Village_ResourceProp");
+const RegisterTable<ResourcePropGroupTable> registeredResourcePropGroupTable("Village_ResourcePropGroup");
+const RegisterTable<ResourcePropCollectTable> registeredResourcePropCollectTable("Village_ResourcePropCollect");
 const RegisterTable<ResourcePropCollectRewardTable> registeredResourcePropCollectRewardTable(
-    9, "Village_ResourcePropReward");
+    "Village_ResourcePropReward");
 
 }

@@ -33,8 +33,8 @@ void RestrictDialogueInfo::Describe(Record<RestrictDialogueInfo>& record) {
     record.Field<&RestrictDialogueInfo::RewardDialogue>().With(TV::PatchDataDialogue());
 }
 
-const RegisterTable<RestrictAreaTable> registeredRestrictAreaTable(14, "RestrictArea_AreaInfo");
-const RegisterTable<RestrictPositionTable> registeredRestrictPositionTable(15, "RestrictArea_PositionInfo");
-const RegisterTable<RestrictDialogueTable> registeredRestrictDialogueTable(16, "RestrictArea_Dialogue");
+const RegisterTable<RestrictAreaTable> registeredRestrictAreaTable("RestrictArea_AreaInfo");
+const RegisterTable<RestrictPositionTable> registeredRestrictPositionTable("RestrictArea_PositionInfo");
+const RegisterTable<RestrictDialogueTable> registeredRestrictDialogueTable("RestrictArea_Dialogue");
 
 }

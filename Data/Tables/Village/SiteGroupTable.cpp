@@ -39,6 +39,6 @@ SiteGroupBitField SiteGroupUnlockLevelInfo::GetUnlockedAdjacentSiteGroupsWithExt
     return groups;
 }
 
-const RegisterTable<SiteGroupTable> registeredSiteGroupTable(12, "Village_SiteGroupData");
+const RegisterTable<SiteGroupTable> registeredSiteGroupTable("Village_SiteGroupData");
 
 }

@@ -15,7 +15,7 @@ void SiteTileInfo::Describe(Record<SiteTileInfo>& record) {
     record.Field<&SiteTileInfo::Visible>().With(TV::Required());
 }
 
-const RegisterTable<RoadTileTable> registeredRoadTileTable(10, "RoadTile_Data");
-const RegisterTable<SiteTileTable> registeredSiteTileTable(11, "SiteTile_Data");
+const RegisterTable<RoadTileTable> registeredRoadTileTable("RoadTile_Data");
+const RegisterTable<SiteTileTable> registeredSiteTileTable("SiteTile_Data");
 
 }

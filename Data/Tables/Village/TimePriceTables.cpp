@@ -25,7 +25,7 @@ const ITimePriceCalculator& TimePriceTable::GetTimePriceCalculator(TimePriceSour
     throw ArgumentOutOfRangeException("type " + EnumName(type));
 }
 
-const RegisterTable<GlobalTimePriceTable> registeredGlobalTimePriceTable(28, "TimePurchase_Data");
-const RegisterTable<CleanRobotTimePriceTable> registeredCleanRobotTimePriceTable(32, "TimePurchase_CleanRobot");
+const RegisterTable<GlobalTimePriceTable> registeredGlobalTimePriceTable("TimePurchase_Data");
+const RegisterTable<CleanRobotTimePriceTable> registeredCleanRobotTimePriceTable("TimePurchase_CleanRobot");
 
 }

@@ -23,6 +23,6 @@ VillageBuffInfo VillageBuffTable::CreateErrorInfo(VillageBuffKey key) {
     return info;
 }
 
-const RegisterTable<VillageBuffTable> registeredVillageBuffTable(99, "VillageBuff_Data");
+const RegisterTable<VillageBuffTable> registeredVillageBuffTable("VillageBuff_Data");
 
 }

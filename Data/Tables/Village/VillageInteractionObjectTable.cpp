@@ -21,6 +21,6 @@ VillageInteractionObjectInfo VillageInteractionObjectTable::CreateErrorInfo(Vill
 }
 
 const RegisterTable<VillageInteractionObjectTable> registeredVillageInteractionObjectTable(
-    13, "VillageInteractionObject_Data");
+    "VillageInteractionObject_Data");
 
 }

@@ -4,7 +4,7 @@
 
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Tasks/Task.h"
-#include "Framework/Looks/Services/ManagedTexture.h"
+#include "Framework/Looks/Images/ManagedTexture.h"
 
 namespace Nimb::Framework {
 

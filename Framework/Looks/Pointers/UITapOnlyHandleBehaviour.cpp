@@ -7,7 +7,7 @@
 #include "Engine/Interface/GraphicRaycaster.h"
 #include "Engine/Rendering/Camera.h"
 
-#include "Framework/Looks/Services/ICustomTapHandlerChain.h"
+#include "Framework/Looks/Pointers/ICustomTapHandlerChain.h"
 
 namespace Nimb::Framework {
 

@@ -7,7 +7,7 @@
 #include "Engine/Interface/Button.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/Pipeline/Actions/Action.h"
-#include "Framework/Pipeline/Services/Widgets.h"
+#include "Framework/Pipeline/Actions/Widgets.h"
 
 // Which state objects and widgets are in, and what they load.
 namespace Nimb::Framework {

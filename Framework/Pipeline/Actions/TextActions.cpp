@@ -6,7 +6,7 @@
 #include "Engine/Core/Format.h"
 #include "Framework/Pipeline/Actions/Action.h"
 #include "Framework/Pipeline/Actions/TweenedNumber.h"
-#include "Framework/Pipeline/Services/PlayerValues.h"
+#include "Framework/Pipeline/Sources/PlayerValues.h"
 
 // What a text says.
 namespace Nimb::Framework {

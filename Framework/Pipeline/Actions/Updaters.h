@@ -5,7 +5,7 @@
 #include "Base/Time/Clock.h"
 #include "Base/Types/UtcFromTo.h"
 #include "Engine/Interface/UIText.h"
-#include "Framework/Pipeline/Services/Widgets.h"
+#include "Framework/Pipeline/Actions/Widgets.h"
 
 // Components that follow the clock, frame by frame. Actions add them to the objects of their widgets.
 namespace Nimb::Framework {

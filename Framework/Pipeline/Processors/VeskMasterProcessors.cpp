@@ -1,5 +1,5 @@
 #include "Framework/Pipeline/Processors/Processor.h"
-#include "Framework/Pipeline/Services/PlayerValues.h"
+#include "Framework/Pipeline/Sources/PlayerValues.h"
 #include "Model/Records/Display/DisplayRecordValue.h"
 #include "Model/Records/Players/AccountRecords.h"
 

@@ -7,8 +7,8 @@
 #include "Base/Time/Clock.h"
 #include "Engine/Core/Event.h"
 #include "Engine/Injection/SignalBus.h"
-#include "Framework/Pipeline/Services/PlayerValues.h"
 #include "Framework/Pipeline/Sources/ISource.h"
+#include "Framework/Pipeline/Sources/PlayerValues.h"
 #include "Model/Records/Display/DisplayRecordValue.h"
 
 namespace Nimb::Framework {

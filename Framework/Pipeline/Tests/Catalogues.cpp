@@ -3,8 +3,8 @@
 #include "Engine/Interface/Slider.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Records/Json.h"
+#include "Framework/Pipeline/Actions/Widgets.h"
 #include "Framework/Pipeline/Links/PipelineFactory.h"
-#include "Framework/Pipeline/Services/Widgets.h"
 #include "Framework/Pipeline/Tests/PipelineTest.h"
 
 namespace Nimb::Framework {

@@ -14,7 +14,7 @@
 #include "Engine/Interface/UIText.h"
 #include "Engine/Objects/Templates.h"
 #include "Framework/Pipeline/PipelineInstaller.h"
-#include "Framework/Pipeline/Services/PlayerValues.h"
+#include "Framework/Pipeline/Sources/PlayerValues.h"
 #include "Framework/System/Signals/GlobalSignals.h"
 #include "Model/Records/Display/DisplayRecordValue.h"
 #include "Model/Records/RecordCollection.h"

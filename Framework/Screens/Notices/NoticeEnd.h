@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Scenes/Endings.h"
+#include "Framework/Screens/Fwd.h"
 
 namespace Nimb::Framework {
 

@@ -5,8 +5,8 @@
 #include "Engine/Injection/Argument.h"
 #include "Engine/Tasks/Cancellation.h"
 #include "Engine/Tasks/Task.h"
+#include "Framework/Screens/Notices/GameServices.h"
 #include "Framework/Screens/Notices/UINoticeFootprint.h"
-#include "Framework/Screens/Services/GameServices.h"
 
 namespace Nimb::Framework {
 

@@ -5,9 +5,9 @@
 
 #include "Base/Scenes/Actions.h"
 #include "Engine/Injection/Argument.h"
+#include "Framework/Screens/Notices/GameServices.h"
 #include "Framework/Screens/Notices/NoticeTemplate.h"
 #include "Framework/Screens/Notices/UINoticeCommon.h"
-#include "Framework/Screens/Services/GameServices.h"
 
 namespace Nimb::Framework {
 

@@ -3,7 +3,7 @@
 #include "Engine/Injection/Argument.h"
 #include "Engine/Interface/UIText.h"
 #include "Framework/Screens/Fwd.h"
-#include "Framework/Screens/Services/GameServices.h"
+#include "Framework/Screens/Notices/GameServices.h"
 
 namespace Nimb::Framework {
 

@@ -6,6 +6,7 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Tasks/Task.h"
 #include "Framework/Screens/Fwd.h"
+#include "Framework/Screens/Panels/PanelStack.h"
 
 namespace Nimb::Framework {
 

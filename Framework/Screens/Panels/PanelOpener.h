@@ -2,8 +2,8 @@
 
 #include <string>
 
+#include "Framework/Screens/Panels/LoadingScope.h"
 #include "Framework/Screens/Panels/PanelStack.h"
-#include "Framework/Screens/Services/LoadingScope.h"
 
 namespace Nimb::Framework {
 

@@ -1,4 +1,3 @@
-#include "Base/Scenes/IGameSceneLoader.h"
 #include "Base/Records/PlayCondition.h"
 #include "Base/Scenes/IGameSceneLoader.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
@@ -9,9 +8,9 @@
 #include "Framework/Screens/Messages/SystemPopupOpener.h"
 #include "Framework/Screens/Messages/UIYesNoPopup.h"
 #include "Framework/Screens/Notices/Alert.h"
+#include "Framework/Screens/Notices/GameServices.h"
 #include "Framework/Screens/Notices/UINoticeFootprintOpener.h"
 #include "Framework/Screens/Notices/UINoticeOpener.h"
-#include "Framework/Screens/Services/GameServices.h"
 #include "Framework/Screens/Tests/ScreensTest.h"
 #include "Framework/System/ISoundPlayer.h"
 

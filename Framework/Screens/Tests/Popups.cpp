@@ -14,13 +14,13 @@
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Tasks/Await.h"
+#include "Framework/Screens/Panels/CharacterControllerLock.h"
 #include "Framework/Screens/Panels/PanelContext.h"
 #include "Framework/Screens/Popups/PopupAssetCatalog.h"
 #include "Framework/Screens/Popups/PopupBehaviours.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Framework/Screens/Popups/PopupTasks.h"
-#include "Framework/Screens/Services/CharacterControllerLock.h"
 #include "Framework/Screens/Tests/ScreensTest.h"
 
 namespace Nimb::Framework {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Base/Types/CurrencyTypes.h"
-#include "Framework/Pipeline/Services/PlayerValues.h"
+#include "Framework/Pipeline/Sources/PlayerValues.h"
 #include "Framework/Widgets/Timers/UIElementTimer.h"
 
 namespace Nimb::Framework {

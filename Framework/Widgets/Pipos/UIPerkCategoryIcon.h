@@ -3,7 +3,7 @@
 #include "Base/Types/PipoKeys.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Records/Record.h"
-#include "Framework/Pipeline/Services/Widgets.h"
+#include "Framework/Pipeline/Actions/Widgets.h"
 #include "Framework/Widgets/Fwd.h"
 
 namespace Nimb::Framework {

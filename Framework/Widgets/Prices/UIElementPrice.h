@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Interface/UIImage.h"
-#include "Framework/Pipeline/Services/Widgets.h"
+#include "Framework/Pipeline/Actions/Widgets.h"
 #include "Framework/Widgets/Elements/UIElementEnoughText.h"
 #include "Framework/Widgets/PlayerServices.h"
 

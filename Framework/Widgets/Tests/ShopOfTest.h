@@ -6,7 +6,7 @@
 #include "Data/Texts/TimeSpanFormatter.h"
 #include "Engine/DefaultScreens/ScreenBuilder.h"
 #include "Framework/Pipeline/PipelineInstaller.h"
-#include "Framework/Pipeline/Services/PlayerValues.h"
+#include "Framework/Pipeline/Sources/PlayerValues.h"
 #include "Framework/Screens/Tests/ScreensTest.h"
 #include "Framework/Widgets/PlayerServices.h"
 #include "Framework/Widgets/Previews/IBlockTemplateLoader.h"

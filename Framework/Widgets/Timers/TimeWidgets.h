@@ -4,7 +4,7 @@
 #include "Data/Texts/TimeSpanFormatter.h"
 #include "Engine/Interface/UIText.h"
 #include "Engine/Interface/ValueEvent.h"
-#include "Framework/Pipeline/Services/Widgets.h"
+#include "Framework/Pipeline/Actions/Widgets.h"
 #include "Framework/Widgets/Fwd.h"
 
 namespace Nimb::Framework {

@@ -7,7 +7,7 @@
 #include "Data/Texts/TimeSpanFormatter.h"
 #include "Engine/Interface/UIText.h"
 #include "Engine/Tweens/TweenAnimation.h"
-#include "Framework/Pipeline/Services/Widgets.h"
+#include "Framework/Pipeline/Actions/Widgets.h"
 #include "Framework/Widgets/Timers/ScheduledCall.h"
 
 namespace Nimb::Framework {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Animation/Animator.h"
+#include "Engine/Objects/SceneObject.h"
 #include "Framework/Widgets/Fwd.h"
 
 namespace Nimb::Framework {

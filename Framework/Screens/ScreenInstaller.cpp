@@ -1,4 +1,4 @@
-#include "Framework/Screens/Services/ScreenInstaller.h"
+#include "Framework/Screens/ScreenInstaller.h"
 
 #include "Engine/Injection/Container.h"
 #include "Framework/Screens/Inputs/InputPopupOpener.h"

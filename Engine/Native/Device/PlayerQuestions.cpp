@@ -1,4 +1,4 @@
-#include "Engine/Native/Services/PlayerQuestions.h"
+#include "Engine/Native/Device/PlayerQuestions.h"
 
 #include "Engine/Tasks/Await.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Injection/Argument.h"
-#include "Framework/Screens/Services/IInterruptionLock.h"
+#include "Framework/Screens/Panels/IInterruptionLock.h"
 #include "Framework/System/Gates/LoadingFlag.h"
 
 namespace Nimb::Framework {

@@ -1,4 +1,4 @@
-#include "Framework/Screens/Services/CharacterControllerLock.h"
+#include "Framework/Screens/Panels/CharacterControllerLock.h"
 
 #include "Engine/Objects/ComponentRecord.h"
 

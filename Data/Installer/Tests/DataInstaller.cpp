@@ -1,4 +1,4 @@
-#include "Data/Services/DataInstaller.h"
+#include "Data/Installer/DataInstaller.h"
 
 #include <gmock/gmock.h>
 

@@ -1,4 +1,4 @@
-#include "Data/Services/DataInstaller.h"
+#include "Data/Installer/DataInstaller.h"
 
 #include "Data/Preferences/UserPreferenceIO.h"
 #include "Data/Preferences/UserPreferenceInstaller.h"
