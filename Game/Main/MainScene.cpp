@@ -1,6 +1,6 @@
 #include "Engine/Objects/Scene.h"
 #include "Framework/Looks/Overlays/OverlayInstaller.h"
-#include "Framework/Screens/Services/ScreenInstaller.h"
+#include "Framework/Screens/ScreenInstaller.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Framework/System/SystemInstaller.h"
 #include "Framework/System/SystemServiceContainer.h"

@@ -4,7 +4,7 @@
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Injection/Container.h"
 #include "Framework/Screens/Messages/SystemPopupOpener.h"
-#include "Framework/Screens/Services/GameServices.h"
+#include "Framework/Screens/Notices/GameServices.h"
 #include "Framework/Sound/GameBgmPlayer.h"
 #include "Framework/System/IFeatureLock.h"
 #include "Framework/System/IYesNoPopupOpener.h"

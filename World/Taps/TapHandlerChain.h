@@ -8,7 +8,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Object.h"
 #include "Engine/Core/Shapes.h"
-#include "Framework/Looks/Services/ICustomTapHandlerChain.h"
+#include "Framework/Looks/Pointers/ICustomTapHandlerChain.h"
 #include "World/Taps/Raycasters.h"
 
 namespace Nimb::Game {

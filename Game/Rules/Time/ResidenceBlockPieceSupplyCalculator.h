@@ -2,7 +2,7 @@
 
 #include "Engine/Injection/Argument.h"
 #include "Engine/Injection/TypeKey.h"
-#include "Framework/Pipeline/Services/PlayerValues.h"
+#include "Framework/Pipeline/Sources/PlayerValues.h"
 #include "Game/Rules/Fwd.h"
 
 namespace Nimb::Game {

@@ -5,7 +5,7 @@
 #include "Base/Time/Scheduler.h"
 #include "Engine/Core/Event.h"
 #include "Engine/Injection/Hooks.h"
-#include "Framework/Pipeline/Services/PlayerValues.h"
+#include "Framework/Pipeline/Sources/PlayerValues.h"
 #include "Game/Rules/Fwd.h"
 
 namespace Nimb::Game {

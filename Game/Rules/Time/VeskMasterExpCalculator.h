@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Injection/TypeKey.h"
-#include "Framework/Pipeline/Services/PlayerValues.h"
+#include "Framework/Pipeline/Sources/PlayerValues.h"
 #include "Game/Rules/Fwd.h"
 
 namespace Nimb::Game {
