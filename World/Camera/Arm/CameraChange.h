@@ -3,6 +3,7 @@
 #include <span>
 
 #include "Base/Geometry/CameraState.h"
+#include "Base/Types/Flags.h"
 #include "World/Camera/Fwd.h"
 
 namespace Nimb::Game {
@@ -22,9 +23,17 @@ enum class CameraStateFlag : int {
     ClipPlanes = 1024,
     All = 2047
 };
-constexpr CameraStateFlag operator|(CameraStateFlag a, CameraStateFlag b) {
-    return static_cast<CameraStateFlag>(static_cast<int>(a) | static_cast<int>(b));
+
 }
+
+namespace Nimb::Base {
+
+template <>
+inline constexpr bool IsFlags<Game::CameraStateFlag> = true;
+
+}
+
+namespace Nimb::Game {
 
 namespace CameraStateFlagUtils {
 
