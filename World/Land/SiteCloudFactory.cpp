@@ -16,10 +16,6 @@
 namespace Nimb::Game {
 
 namespace {
-const RegisterSettings<SiteCloudCatalog> registeredSiteCloudCatalog;
-}
-
-namespace {
 
 constexpr float CloudHeight = 12;
 // Between the middle of a site group and its border.

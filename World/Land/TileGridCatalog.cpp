@@ -7,10 +7,6 @@
 
 namespace Nimb::Game {
 
-namespace {
-const RegisterSettings<TileGridCatalog> registeredTileGridCatalog;
-}
-
 const TileGridElement* TileGridCatalog::Get(TileVertexFlag flags) const {
     const auto& element = _byFlags.at(static_cast<std::size_t>(flags));
     return element ? &*element : nullptr;
