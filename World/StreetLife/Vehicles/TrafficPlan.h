@@ -1,0 +1,30 @@
+#pragma once
+
+#include <vector>
+
+#include "World/StreetLife/Vehicles/CellRails.h"
+
+// Who starts where.
+namespace Nimb::Game {
+
+// From the middle of one car to the next in a queue, in metres.
+inline constexpr float VehicleLength = 8;
+
+struct PlannedVehicle {
+    // In the catalog.
+    int Model = 0;
+    VehicleComponent Place;
+};
+
+// So many for each tile of road, in queues in which nobody touches another. Those that find no room are left out.
+std::vector<PlannedVehicle> PlanVehicles(const CellRails& rails, float vehiclesPerRoad, const IndexPicker& models);
+
+struct PlannedPedestrian {
+    VehicleComponent Place;
+    // 1 or -1.
+    float Side = 1;
+};
+PlannedPedestrian PlanPedestrianOnEdge(const CellRails& rails);
+PlannedPedestrian PlanPedestrianOnNode(const CellRails& rails);
+
+}
