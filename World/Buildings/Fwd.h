@@ -15,7 +15,10 @@ struct GlobalShaderCatalog;
 namespace Nimb::Game {
 
 class BuildingMaterialReplacementCatalog;
+class BlockCustomColliderCombiner;
 class SegmentAnimatorService;
+class SegmentCollider;
+class SegmentCombineSystem;
 class SegmentDestroySystem;
 class SegmentFactory;
 class SegmentMeshRenderer;
@@ -27,6 +30,7 @@ class SegmentSceneObject;
 class SegmentSceneObjectGetter;
 class SegmentSkinMaterialRepo;
 class SegmentStructures;
+class TofuRenderData;
 struct SegmentAppearanceDef;
 struct SegmentBody;
 

@@ -18,7 +18,7 @@ void BindStructureMeshes(Container& container) {
     container.BindInterfacesAndSelfSingle<BlockComponentRepo>();
 }
 
-const RegisterMainScenePart structureMeshes("StructureMeshes", &BindStructureMeshes);
+const RegisterMainScenePart registeredStructureMeshes("World.Meshes", &BindStructureMeshes);
 
 }
 
