@@ -81,7 +81,7 @@ TEST_F(BuildingDetail, IsABoxForEachBlockFromAfar) {
     PrimitiveMeshCatalog meshes;
     meshes.Cube = Mesh::Cube();
     Texture2D colors(Image(16, 16, Color32()));
-    palette.SetTexture("_Main", &colors);
+    materials.NimbTofuShared->SetTexture("_Main", &colors);
     const TofuRenderData data(meshes, TofuColorTable(), richTable, materials);
     EXPECT_EQ(Vector2(11.0f / 32, 5.0f / 32), data.ColorUv(37));
     const Entity house = BuildAt(1);
