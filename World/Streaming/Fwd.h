@@ -20,6 +20,7 @@ class CellStreamer;
 class GlobalStreamerState;
 class MyVillageDecoratorCollection;
 class TerrainMapProvider;
+class VehicleSpawnService;
 class VillageEntityFactory;
 class VillageScaffold;
 class VillageScaffoldFactory;

@@ -17,6 +17,7 @@
 #include "World/Land/SiteFactory.h"
 #include "World/Land/SiteTileFactory.h"
 #include "World/Streaming/VillageEntityFactory.h"
+#include "World/StreetLife/Vehicles/VehicleSpawnService.h"
 
 namespace Nimb::Game {
 
@@ -33,24 +34,25 @@ void VillageFactory::Create(const FCell2& cell, const VillageRecord& village) {
     const VillageLayout& layout = _layouts[village.LayoutName()];
     const bool isMine = village.Simple.Owner == _user.Mid;
     const NativeArray<Entity> siteGroups = _entities.CreateSiteGroups(cell, layout);
-    CreateGround(cell, village);
+    CreateGround(cell, village, Vehicles::Driving);
     CreateSites(cell, village, layout, isMine);
     _land.Clouds.Create(cell, layout, siteGroups.Span(), village.SiteGroupUnlockRecord.Get());
     CreateSegments(cell, village, isMine ? SegmentData::Shown : SegmentData::Hidden);
 }
 
-void VillageFactory::Create(const FCell2& cell, const NPCVillageData& data, Vehicles /*vehicles*/,
+void VillageFactory::Create(const FCell2& cell, const NPCVillageData& data, Vehicles vehicles,
                             SegmentData segmentData) {
     const VillageRecord& village = data.VillageRecord;
-    CreateGround(cell, village);
+    CreateGround(cell, village, vehicles);
     CreateSites(cell, village, _layouts[village.LayoutName()], false);
     CreateSegments(cell, village, segmentData);
 }
 
-void VillageFactory::CreateGround(const FCell2& cell, const VillageRecord& village) {
+void VillageFactory::CreateGround(const FCell2& cell, const VillageRecord& village, Vehicles vehicles) {
     _entities.Create(cell, village.Guid(), village.Simple.Owner);
     _land.Roads.Create(cell, village.RoadTileMap.RoadTileModels());
     _land.Tiles.Create(cell, village.SiteTileMap.SiteTileModels());
+    if (_streets && vehicles == Vehicles::Driving) _streets->Create(cell, village.RoadTileMap);
 }
 
 void VillageFactory::CreateSites(const FCell2& cell, const VillageRecord& village, const VillageLayout& layout,

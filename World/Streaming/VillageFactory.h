@@ -54,7 +54,7 @@ public:
                    CellGroundFactory& ground, RoadEntityFactory& roads, SiteTileFactory& tiles, SiteFactory& sites,
                    MyVillageSiteFactory& mySites, SiteCloudFactory& clouds, SegmentFactory& segments,
                    const IRestrictAreaChecker& restrictAreas, const IIslandAddressProvider& island,
-                   const GameEventBus& events)
+                   const GameEventBus& events, Optional<VehicleSpawnService> streets)
         : _user(user),
           _layouts(layouts),
           _entities(entities),
@@ -62,7 +62,8 @@ public:
           _segments(segments),
           _restrictAreas(restrictAreas),
           _island(island),
-          _events(events) {}
+          _events(events),
+          _streets(streets) {}
 
     void Create(const FCell2& cell, const Protocol::ProtoVillageDetail& detail) override;
     void Create(const FCell2& cell, const VillageRecord& village) override;
@@ -70,7 +71,7 @@ public:
     void CreateNotOwnedVillage(const FCell2& cell) override;
 
 private:
-    void CreateGround(const FCell2& cell, const VillageRecord& village);
+    void CreateGround(const FCell2& cell, const VillageRecord& village, Vehicles vehicles);
     void CreateSites(const FCell2& cell, const VillageRecord& village, const VillageLayout& layout, bool isMine);
     void CreateSegments(const FCell2& cell, const VillageRecord& village, SegmentData segmentData);
 
@@ -82,6 +83,7 @@ private:
     const IRestrictAreaChecker& _restrictAreas;
     const IIslandAddressProvider& _island;
     const GameEventBus& _events;
+    Optional<VehicleSpawnService> _streets;
 };
 
 }
