@@ -20,7 +20,6 @@ class BuildingRedDotStateRegistry;
 class BuildingTable;
 class CheckedEventKeyRegistry;
 class ReplacementBlockTable;
-class UpdateBlockGroupRegistry;
 
 }
 

@@ -2,6 +2,7 @@
 
 #include "Base/Time/Fwd.h"
 #include "Base/Types/BlockKeys.h"
+#include "Data/Preferences/SeenMarks.h"
 #include "Game/Rules/Fwd.h"
 
 namespace Nimb::Data {
