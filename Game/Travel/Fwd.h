@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Framework/Sound/Fwd.h"
+#include "Game/Modes/Fwd.h"
+#include "Game/Openers/Fwd.h"
+#include "World/Camera/Fwd.h"
+#include "World/Streaming/Fwd.h"
+
+namespace Nimb::Data {
+
+class CameraConfigTable;
+
+}
+
+namespace Nimb::Framework {
+
+class CameraDistanceCurve;
+
+}
+
+namespace Nimb::Model {
+
+class SegmentRoughHeightCalculator;
+
+}
+
+// How the player gets from place to place.
+namespace Nimb::Game {
+
+class PreserveCameraHandler;
+class VillageRoamingTransitionService;
+class VillageRoamingTransitionSystem;
+class WorldMoveService;
+class WorldOriginChangeService;
+struct IExploreWorldEnterFlow;
+struct INearestCellProvider;
+struct IRoamingWorldEnterFlow;
+struct VillageRoamingTransitionState;
+
+}
