@@ -1,5 +1,6 @@
 #pragma once
 
+#include "World/Camera/Fwd.h"
 #include "World/Catalogs/Fwd.h"
 #include "World/Core/Fwd.h"
 #include "World/Pipos/Fwd.h"
@@ -12,8 +13,11 @@ struct StreetObjectSettings;
 
 namespace Nimb::Game {
 
+class PipoControlWorldSettings;
 class PipoSpawnSystem;
+class PipoStreetDetailCatalog;
 class PipoUpdateSystem;
+class StreetPipoTextureCatalog;
 class VehicleEntityFactory;
 class VehicleRailFactory;
 class VehicleSpawnService;

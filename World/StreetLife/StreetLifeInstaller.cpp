@@ -9,11 +9,13 @@
 #include "World/StreetLife/Rails/VehicleRailFactory.h"
 #include "World/StreetLife/Transparency/StreetPipoTextureOverride.h"
 #include "World/StreetLife/Transparency/StreetTransparency.h"
+#include "World/StreetLife/Transparency/VillagerPipoTransparencyService.h"
 #include "World/StreetLife/Vehicles/VehicleEntityFactory.h"
 #include "World/StreetLife/Vehicles/VehicleMaterials.h"
 #include "World/StreetLife/Vehicles/VehicleShadowSpawnSystem.h"
 #include "World/StreetLife/Vehicles/VehicleSpawnService.h"
 #include "World/StreetLife/Vehicles/VehicleUpdateSystem.h"
+#include "World/StreetLife/Villagers/VillagerFactory.h"
 #include "World/StreetLife/Walkers/PipoSpawnSystem.h"
 #include "World/StreetLife/Walkers/PipoUpdateSystem.h"
 
@@ -51,6 +53,8 @@ void StreetLifeInstaller::InstallBindings(Container& container) {
     container.BindSingle<VehicleShadowTransparencyService>();
     container.BindSingle<StreetPipoTransparencyService>();
     container.BindSingle<StreetPipoTextureOverrideService>();
+    RoamingSystems::Bind<VillagerFactory>(container);
+    container.BindSingle<VillagerPipoTransparencyService>();
 }
 
 namespace {

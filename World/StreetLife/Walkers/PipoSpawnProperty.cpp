@@ -41,9 +41,9 @@ PipoSpawnProperty::PipoSpawnProperty(const PipoSpawnConfig& config, std::uint32_
     HairIndex = random.Below(config.HairColorCount);
 }
 
-Vector2 PipoSpawnProperty::DressCoord() const {
+Vector2 PipoSpawnProperty::DressCoordOf(int dressIndex) {
     constexpr int DressesPerRow = 8;
-    return Vector2{static_cast<float>(DressIndex % DressesPerRow), static_cast<float>(DressIndex / DressesPerRow)} *
+    return Vector2{static_cast<float>(dressIndex % DressesPerRow), static_cast<float>(dressIndex / DressesPerRow)} *
            (1.0f / DressesPerRow);
 }
 

@@ -32,8 +32,9 @@ struct PipoSpawnProperty {
     int SkinIndex = 0;
     int HairIndex = 0;
 
-    // The dress in the texture, which has 8 x 8 of them.
-    Vector2 DressCoord() const;
+    // Where the dress lies in the texture, which has 8 x 8 of them.
+    static Vector2 DressCoordOf(int dressIndex);
+    Vector2 DressCoord() const { return DressCoordOf(DressIndex); }
     // What the shader gets for each figure.
     Vector4 MaterialProperty() const;
 };
