@@ -3,6 +3,7 @@
 #include <set>
 #include <sstream>
 
+#include "Base/Geometry/CoordTranslator.h"
 #include "Base/Records/NPCVillageFiles.h"
 #include "Data/Tables/TableLoadUtils.h"
 #include "Data/Tables/Village/IRestrictAreaChecker.h"
@@ -12,8 +13,11 @@
 #include "Engine/Assets/AssetCatalog.h"
 #include "Framework/Assets/AssetCatalogUtils.h"
 #include "Framework/Assets/WorldAssetCatalogs.h"
+#include "Model/Events/GameEventBus.h"
 #include "Model/Records/Players/AccountRecords.h"
 #include "Model/Records/Village/SiteRecords.h"
+#include "Model/Records/Village/VillageRecords.h"
+#include "Model/Transactions/TransactionNotifier.h"
 #include "World/Catalogs/SiteDecoBlueprints.h"
 #include "World/Core/Components/Land.h"
 #include "World/Core/Components/RaycastTargets.h"
@@ -21,6 +25,7 @@
 #include "World/Land/CleanableSiteStorage.h"
 #include "World/Land/ColliderFactory.h"
 #include "World/Land/MyVillageSiteFactory.h"
+#include "World/Land/MyWorldUpdateDaemon.h"
 #include "World/Land/SiteCleanConditionChecker.h"
 #include "World/Land/SiteEdgeFactory.h"
 #include "World/Land/SiteFactory.h"
@@ -199,8 +204,8 @@ protected:
     UserRecord user;
     SiteCleanConditionChecker conditions{layout, owned, unlocked};
     CleanableSiteStorage storage{layout, owned, conditions, props.Rich};
-    std::shared_ptr<SiteGroupTable> siteGroups = TableLoadUtils::ParseTable<SiteGroupTable>(
-        R"([{"Layout": "Squares", "UnlockLevel": [0, 0, 1, 9]}])");
+    std::shared_ptr<SiteGroupTable> siteGroups =
+        TableLoadUtils::ParseTable<SiteGroupTable>(R"([{"Layout": "Squares", "UnlockLevel": [0, 0, 1, 9]}])");
     MyVillageSiteFactory& factory = world.CreateSystem<MyVillageSiteFactory>(
         world.CreateSystem<ColliderFactory>(), sites,
         world.CreateSystem<CleanableSiteFactory>(Settings<CleanableSiteCatalog>(
@@ -246,6 +251,29 @@ TEST_F(MyVillageTest, UnlockedGroupsCanBeTappedSiteBySite) {
               conditions.FindObstacle(layout[VillageSiteIndex(12)], SiteCleanConditionChecker::AdjacentCheck::Done));
     EXPECT_EQ(SiteCleanImpossibleReason::NotOwnSiteGroup,
               conditions.FindObstacle(layout[VillageSiteIndex(15)], SiteCleanConditionChecker::AdjacentCheck::Skipped));
+}
+
+TEST_F(MyVillageTest, SeveralCausesInAFrameLeadToOneDrawing) {
+    GameEventBus events;
+    TransactionNotifier notifier;
+    CoordTranslator coords{GZone2()};
+    VillageRecord village;
+    village.Simple = {VillageGuid(), coords.ToGeo(cell), VillageLayoutName("Squares"), {}, {}};
+    container.BindSingle(events), container.BindSingle(notifier), container.BindSingle<ICoordTranslator>(coords);
+    container.BindSingle(village), container.BindSingle(user), container.BindSingle(unlocked);
+    container.BindSingle(factory), container.BindSingle(const_cast<VillageLayout&>(layout));
+    int updates = 0;
+    const Subscription updated = storage.OnUpdated.Subscribe([&] { ++updates; });
+    Make<MyWorldUpdateDaemon>();
+    events.OnLevelChangeComplete(Level(2));
+    EXPECT_EQ(0, updates);
+    Frames(2);
+    EXPECT_EQ(1, updates);
+    unlocked.Unlock(SiteGroupIndex(2));
+    events.OnLevelChangeComplete(Level(3));
+    Frames(2);
+    EXPECT_EQ(2, updates);
+    EXPECT_EQ(8, Count<OwnedSiteGroupLineTagComponent>());
 }
 
 TEST_F(SitesTest, LinesBetweenGroupsAreDrawnOnce) {
