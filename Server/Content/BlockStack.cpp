@@ -24,10 +24,19 @@ std::optional<Wall> WallAt(const HousePlan& plan, int x, int z) {
 
 }
 
-void BlockStack::Put(std::string_view block, int x, int floor, int z, Side side) {
-    const BlockCoord3 place(x * cellSize + cellSize / 2, z * cellSize + cellSize / 2, floor * cellSize);
+void BlockStack::PutAt(std::string_view block, BlockCoord3 place, Side side) {
     _blocks.emplace_back(_findBlock(block),
                          BlockPlacement(place, FixedRotation(Dir3::Up, static_cast<int>(side)).Pack()));
+}
+
+void BlockStack::Put(std::string_view block, int x, int floor, int z, Side side) {
+    PutAt(block, BlockCoord3(x * cellSize + cellSize / 2, z * cellSize + cellSize / 2, floor * cellSize), side);
+}
+
+void BlockStack::PutOnRoof(std::string_view block, int x, int floors, int z, Side side) {
+    constexpr int thickness = 2;
+    PutAt(block, BlockCoord3(x * cellSize + cellSize / 2, z * cellSize + cellSize / 2, floors * cellSize + thickness),
+          side);
 }
 
 void BlockStack::Fill(std::string_view block, int x, int floor, int z, int width, int depth) {
@@ -43,8 +52,10 @@ void AddWalls(BlockStack& blocks, const HousePlan& plan, const HouseStyle& style
                 const auto wall = WallAt(plan, x, z);
                 if (!wall) continue;
                 const bool isDoor = floor == 0 && wall->Side == Side::Front && x == plan.Width / 2;
-                const bool isWindow = !wall->IsCorner && (x + z) % 2 == 1;
-                const std::string_view block = isDoor ? "Door" : isWindow ? style.Window : style.Wall;
+                // Narrow houses have nothing but corners.
+                const bool isWindow = !wall->IsCorner || (plan.Width < 3 && wall->Side == Side::Front);
+                const std::string_view window = floor == 0 ? style.Window : style.UpperWindow;
+                const std::string_view block = isDoor ? "Door" : isWindow ? window : style.Wall;
                 blocks.Put(block, plan.X + x, floor, plan.Z + z, wall->Side);
             }
         }

@@ -16,10 +16,14 @@ public:
     explicit BlockStack(const FindBlock& findBlock) : _findBlock(findBlock) {}
 
     void Put(std::string_view block, int x, int floor, int z, Side side = Side::Front);
+    // On a flat roof that lies above so many floors.
+    void PutOnRoof(std::string_view block, int x, int floors, int z, Side side = Side::Front);
     void Fill(std::string_view block, int x, int floor, int z, int width, int depth);
     Base::StructureModel Take() { return Base::StructureModel(std::move(_blocks)); }
 
 private:
+    void PutAt(std::string_view block, Base::BlockCoord3 place, Side side);
+
     const FindBlock& _findBlock;
     std::vector<Base::BlockNode> _blocks;
 };
@@ -29,13 +33,15 @@ struct HouseStyle {
     std::string_view Wall = "CubeCream";
     std::string_view Window = "Window";
     std::string_view Roof = "RoofSlope";
+    // Above the ground floor.
+    std::string_view UpperWindow = "ShutterWindow";
 };
 
 struct HousePlan {
     int X, Z, Width, Depth, Floors;
 };
 
-// Walls with a window in every other cell, and a door in the middle of the front.
+// Walls with windows between their corners, and a door in the middle of the front.
 void AddWalls(BlockStack& blocks, const HousePlan& plan, const HouseStyle& style);
 // The ridge runs along the front.
 void AddGableRoof(BlockStack& blocks, const HousePlan& plan, const HouseStyle& style);

@@ -37,11 +37,12 @@ void Pyramid(Model& model, float height, Vector3 tip) {
     }
 }
 
+// Large roofs are laid of many, so the rim of each is low.
 void Flat(Model& model) {
-    model.Box({}, {4, 0.6f, 4}, Inks::Sand);
+    model.Box({}, {4, 1, 4}, Inks::Sand);
     for (const float side : {-1.0f, 1.0f}) {
-        model.Box({side * 1.85f, 0.6f, 0}, {0.5f, 0.6f, 4.2f}, Inks::White);
-        model.Box({0, 0.6f, side * 1.85f}, {3.2f, 0.6f, 0.5f}, Inks::White);
+        model.Box({side * 1.95f, 1, 0}, {0.16f, 0.12f, 4}, Lighter(Inks::Sand, 0.4f));
+        model.Box({0, 1, side * 1.95f}, {4, 0.12f, 0.16f}, Lighter(Inks::Sand, 0.4f));
     }
 }
 
