@@ -80,10 +80,9 @@ void SegmentSkinDrawSystem::AddTiles(const SegmentSkinDrawRequest& request, cons
 
 Entity SegmentSkinDrawSystem::CreateOriginal(const SegmentSkinCatalog& catalog, const FCell2& cell,
                                              Entity renderGroup) {
-    const Archetype* archetype =
-        Entities()
-            .CreateArchetype<SegmentSkinTagComponent, CellCoordShared, RenderMesh, LocalToWorld, VisibleLocalToWorld,
-                             MaterialProperty, VisibleMaterialProperty, RenderMember>();
+    const Archetype* archetype = Entities()
+                                     .CreateArchetype<SegmentSkinTagComponent, CellCoordShared, RenderMesh,
+                                                      LocalToWorld, MaterialProperty, RenderMember>();
     const ModelProperty model = _models.GetModelProperty(*catalog.Template);
     return BuildEntity(Entities(), archetype)
         .SetCellCoordShared(cell)

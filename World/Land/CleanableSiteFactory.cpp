@@ -22,8 +22,7 @@ CleanableSiteFactory::CleanableSiteFactory(const CleanableSiteCatalog& catalog) 
 void CleanableSiteFactory::OnCreate() {
     _archetype = Entities()
                      .CreateArchetype<VillageSiteIndexComponent, SiteDecoTagComponent, CellCoordShared, RenderMesh,
-                                      RenderMember, LocalToWorld, VisibleLocalToWorld, MaterialProperty,
-                                      VisibleMaterialProperty, CleanableSiteComponent>();
+                                      RenderMember, LocalToWorld, MaterialProperty, CleanableSiteComponent>();
 }
 
 void CleanableSiteFactory::Create(const FCell2& cell, std::span<const SiteLayout> cleanableSites,

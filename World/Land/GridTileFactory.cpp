@@ -26,10 +26,10 @@ Matrix4x4 PlaceOfGridTile(Vector3 corner, RotationCW4 rotation) {
 }
 
 void GridTileFactory::OnCreate() {
-    _archetype = Entities()
-                     .CreateArchetype<RoadTileGridComponent, CellCoordShared, RenderGroup, MaterialProperty,
-                                      VisibleMaterialProperty, ActiveRenderGroup, RenderMember, RenderBounds,
-                                      RenderElementComponent, RenderMesh, LocalToWorld, VisibleLocalToWorld>();
+    _archetype =
+        Entities()
+            .CreateArchetype<RoadTileGridComponent, CellCoordShared, RenderGroup, MaterialProperty, ActiveRenderGroup,
+                             RenderMember, RenderBounds, RenderElementComponent, RenderMesh, LocalToWorld>();
 }
 
 TileVertices GridTileFactory::Mark(std::span<const CChunk2> chunks) {

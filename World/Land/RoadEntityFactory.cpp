@@ -38,14 +38,13 @@ RoadEntityFactory::~RoadEntityFactory() = default;
 
 void RoadEntityFactory::OnCreate() {
     _sidewalks = std::make_unique<SidewalkCreator>(Entities(), _tiles, _catalogs);
-    _tileArchetype =
-        Entities()
-            .CreateArchetype<CellCoordShared, RoadTileMember, RoadTileGroup, RoadTileTagComponent, RenderGroup,
-                             ActiveRenderGroup, RenderMember, RenderBounds, RenderElementComponent, RenderMesh,
-                             LocalToWorld, VisibleLocalToWorld, MaterialProperty, VisibleMaterialProperty>();
+    _tileArchetype = Entities()
+                         .CreateArchetype<CellCoordShared, RoadTileMember, RoadTileGroup, RoadTileTagComponent,
+                                          RenderGroup, ActiveRenderGroup, RenderMember, RenderBounds,
+                                          RenderElementComponent, RenderMesh, LocalToWorld, MaterialProperty>();
     _lightArchetype = Entities()
                           .CreateArchetype<CellCoordShared, RoadTileMember, RoadTileGroup, LightRendererTagComponent,
-                                           RenderMember, LocalToWorld, VisibleLocalToWorld>();
+                                           RenderMember, LocalToWorld>();
 }
 
 void RoadEntityFactory::Create(const FCell2& cell, std::span<const RoadTileModel> tiles) {

@@ -37,8 +37,7 @@ std::vector<Sidewalk> FindSidewalks(const RoadTileModel& tile) {
 SidewalkCreator::SidewalkCreator(EntityManager& entities, const RoadTileTable& tiles, const RoadCatalogRepo& catalogs)
     : BatchedInstanceCreater(entities),
       _archetype(entities.CreateArchetype<CellCoordShared, RoadTileMember, RoadTileGroup, SidewalkComponent,
-                                          RenderMember, RenderMesh, MaterialProperty, VisibleMaterialProperty,
-                                          LocalToWorld, VisibleLocalToWorld>()) {
+                                          RenderMember, RenderMesh, MaterialProperty, LocalToWorld>()) {
     for (const RoadTileInfo& tile : tiles) {
         if (const Handle<SidewalkCatalog>* catalog = catalogs.SidewalkCatalogs().Find(tile.CatalogKey)) {
             _catalogs[tile.Key] = catalog->Get();

@@ -55,10 +55,9 @@ SiteCloudFactory::SiteCloudFactory(const SiteCloudCatalog& catalog, const Adjace
       _pictures(catalog.TextureAtlas->BakeUV4NativeArray(Allocator::Persistent)) {}
 
 void SiteCloudFactory::OnCreate() {
-    _archetype =
-        Entities()
-            .CreateArchetype<SiteCloudTagComponent, CellCoordShared, RenderMesh, RenderMember, RenderElementComponent,
-                             LocalToWorld, VisibleLocalToWorld, MaterialProperty, VisibleMaterialProperty>();
+    _archetype = Entities()
+                     .CreateArchetype<SiteCloudTagComponent, CellCoordShared, RenderMesh, RenderMember,
+                                      RenderElementComponent, LocalToWorld, MaterialProperty>();
 }
 
 std::optional<SiteGroupIndex> SiteCloudFactory::FindNeighbour(SiteGroupIndex group, Vector2Int direction) const {

@@ -23,8 +23,7 @@ SiteEdgeFactory::SiteEdgeFactory(const SiteEdgeCatalog& edges, const SiteEdgeCat
 void SiteEdgeFactory::OnCreate() {
     _archetype = Entities()
                      .CreateArchetype<CellCoordShared, RenderMesh, SiteSkinTypeShardComponent, RenderMember,
-                                      VillageSiteIndexComponent, MaterialProperty, LocalToWorld, VisibleLocalToWorld,
-                                      VisibleMaterialProperty, SiteEdgeComponent>();
+                                      VillageSiteIndexComponent, MaterialProperty, LocalToWorld, SiteEdgeComponent>();
 }
 
 void SiteEdgeFactory::Create(const FCell2& cell, const SiteLayout& site, const ChunkSet& chunks, Entity renderGroup,

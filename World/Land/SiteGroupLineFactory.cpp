@@ -22,8 +22,7 @@ constexpr float LineBoundsHeight = 64;
 template <class Tag>
 const Archetype* MakeLineArchetype(EntityManager& entities) {
     return entities.CreateArchetype<SiteGroupIndexComponent, CellCoordShared, RenderMesh, RenderBounds, RenderGroup,
-                                    ActiveRenderGroup, RenderElementComponent, RenderMember, LocalToWorld,
-                                    VisibleLocalToWorld, Tag>();
+                                    ActiveRenderGroup, RenderElementComponent, RenderMember, LocalToWorld, Tag>();
 }
 
 }

@@ -34,7 +34,7 @@ SitePropFactory::SitePropFactory(SiteDecoBlueprintRepo& blueprints, const Roamin
 void SitePropFactory::OnCreate() {
     _archetype = Entities()
                      .CreateArchetype<CellCoordShared, RenderMember, RenderMesh, RenderElementComponent, LocalToWorld,
-                                      VisibleLocalToWorld, SiteDecoTagComponent, SitePropComponent>();
+                                      SiteDecoTagComponent, SitePropComponent>();
 }
 
 void SitePropFactory::Create(const FCell2& cell, const VillageLayout& layout, const SiteCleanRecordSet& cleanRecords,

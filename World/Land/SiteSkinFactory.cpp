@@ -16,10 +16,9 @@ SiteSkinFactory::SiteSkinFactory(const PrimitiveMeshCatalog& meshes, const Roami
       _restrictMesh{.Mesh = meshes.Quad, .Material = materials.SiteMaterialCatalog->Restrict, .ReceiveShadows = true} {}
 
 void SiteSkinFactory::OnCreate() {
-    _archetype =
-        Entities()
-            .CreateArchetype<VillageSiteIndexComponent, CellCoordShared, RenderMesh, RenderMember, LocalToWorld,
-                             VisibleLocalToWorld, SiteSkinTypeShardComponent, SiteSkinTagComponent>();
+    _archetype = Entities()
+                     .CreateArchetype<VillageSiteIndexComponent, CellCoordShared, RenderMesh, RenderMember,
+                                      LocalToWorld, SiteSkinTypeShardComponent, SiteSkinTagComponent>();
 }
 
 void SiteSkinFactory::CreateSiteSkin(Entity renderGroup, const FCell2& cell, const SiteLayout& site,

@@ -54,14 +54,13 @@ SiteTileFactory::SiteTileFactory(const SiteTileTable& tiles, const SiteTileCatal
     : _tiles(tiles), _catalogs(catalogs), _stencilMesh(catalogs.GetStencilRenderMesh()) {}
 
 void SiteTileFactory::OnCreate() {
-    _tileArchetype =
-        Entities()
-            .CreateArchetype<SiteTileGroup, SiteTileComponent, CellCoordShared, RenderGroup, ActiveRenderGroup,
-                             RenderMember, RenderBounds, RenderElementComponent, RenderMesh, LocalToWorld,
-                             VisibleLocalToWorld, MaterialProperty, VisibleMaterialProperty>();
+    _tileArchetype = Entities()
+                         .CreateArchetype<SiteTileGroup, SiteTileComponent, CellCoordShared, RenderGroup,
+                                          ActiveRenderGroup, RenderMember, RenderBounds, RenderElementComponent,
+                                          RenderMesh, LocalToWorld, MaterialProperty>();
     _stencilArchetype = Entities()
                             .CreateArchetype<SiteTileGroup, SiteTileComponent, CellCoordShared, RenderMember,
-                                             RenderMesh, RenderElementComponent, LocalToWorld, VisibleLocalToWorld>();
+                                             RenderMesh, RenderElementComponent, LocalToWorld>();
 }
 
 void SiteTileFactory::Create(const FCell2& cell, std::span<const SiteTileModel> tiles) {

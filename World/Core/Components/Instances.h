@@ -11,14 +11,6 @@ struct MaterialProperty {
     Vector4 Value;
 };
 
-// Room for what the render systems pick out to draw. Factories put it into archetypes and leave it alone.
-struct VisibleLocalToWorld {
-    Matrix4x4 Value;
-};
-struct VisibleMaterialProperty {
-    Vector4 Value;
-};
-
 // For one entity that stands for many instances. Where it has both buffers, they are equally long.
 struct LocalToWorldBuffer {
     static constexpr auto StoredAs = ComponentKind::Buffer;
