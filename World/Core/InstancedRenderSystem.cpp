@@ -36,8 +36,11 @@ void InstancedRenderSystem::FindChunks() {
 void InstancedRenderSystem::CollectVisible() {
     const VisibilityTest test(Entities(), _renderMask.ElementMask);
     const int chunkCount = static_cast<int>(_chunks.size());
+    // Many hold but a few entities.
+    constexpr int BatchSize = 16;
     const auto forEachChunk = [this, chunkCount](const auto& work) {
-        ScheduleAndComplete([&work, this](int i) { work(_chunks[static_cast<std::size_t>(i)]); }, chunkCount, 1);
+        ScheduleAndComplete([&work, this](int i) { work(_chunks[static_cast<std::size_t>(i)]); }, chunkCount,
+                            BatchSize);
     };
     forEachChunk([&](DrawnChunk& chunk) { chunk.Count = CountVisible(*chunk.Source, test); });
     int total = 0;

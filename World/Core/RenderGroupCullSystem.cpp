@@ -63,7 +63,9 @@ void RenderGroupCullSystem::OnUpdate() {
     _groupsWithTarget.ScheduleForEach(
         [chooser, groups](const RenderGroup& group, const RenderBounds& bounds, const RenderElementComponent& element,
                           const CulledIfTargetIsCulledComponent& target, ActiveRenderGroup& active) {
-            const bool hasTarget = groups[target.Target].DefaultMask != RenderMask::Culled;
+            // It may go a moment before those who depend on it.
+            const RenderGroup* targetGroup = groups.Find(target.Target);
+            const bool hasTarget = targetGroup && targetGroup->DefaultMask != RenderMask::Culled;
             active.LOD = hasTarget ? chooser.Choose(group, bounds, element) : LOD::Culled;
         });
     Entities().CompleteAllJobs();
