@@ -133,6 +133,7 @@ void Pictures::WriteScenery() {
     WriteTraffic(_art);
     WriteVillageGrid(_art);
     WriteDayLight(_art);
+    WriteCloudShadows(_art);
     WriteCameraLimits(_art);
 }
 

@@ -21,6 +21,7 @@ std::vector<SceneryPiece> SiteProps();
 void WriteTraffic(ArtFolder& art);
 // The light through the day.
 void WriteDayLight(ArtFolder& art);
+void WriteCloudShadows(ArtFolder& art);
 // How near and how steeply cameras look in each mode of the game.
 void WriteCameraLimits(ArtFolder& art);
 // Which groups of sites lie beside each other.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Base/Numbers/Arithmetic.h"
+#include "Engine/Objects/Transform.h"
 #include "Engine/Records/ValueForms.h"
 #include "World/DayNight/Light/DayNightModelApplyUtils.h"
 
