@@ -4,6 +4,7 @@
 
 #include "Content/Art/Blocks/BlockSettings.h"
 #include "Content/Art/Blocks/Blocks.h"
+#include "Content/Art/Buildings/Buildings.h"
 #include "Content/Art/ContactSheet.h"
 #include "Content/Art/Figures/Figures.h"
 #include "Content/Art/Icons/Icons.h"
@@ -109,6 +110,8 @@ void Pictures::WriteFigures() {
     _art.AddPlaceholder({"ArtAssets_Pipo_Placeholder", bundle});
     _art.AddMaterial({"PipoTexture"}, "Nimb/PipoTexture", "{}");
     _art.AddMaterial({"PipoPalette"}, "Nimb/PipoPalette", R"({"_MainTex":"Palette"})");
+    _art.AddMaterial({"PipoTextureFade"}, "Nimb/PipoTextureFade", "{}");
+    _art.AddMaterial({"PipoPaletteFade"}, "Nimb/PipoPaletteFade", R"({"_MainTex":"Palette"})");
     for (const FigurePart& part : FigureParts()) {
         const Model model = Make(part.Build);
         // The tables name a small form as well; these are small enough.
@@ -180,6 +183,7 @@ void Pictures::Write() {
     WriteBlocks();
     WriteFigures();
     WriteScenery();
+    WriteConstructionBoxes(_art, _palette);
     WriteLand();
     WriteIcons();
     WriteOtherGroups();

@@ -29,8 +29,9 @@ Hanging WhereItHangs(const FigurePlace& place) {
     return {fmt::format("Puppet/Arm{}/{}", name.back(), name), {0, -0.9f, 0.1f}};
 }
 
-std::string DescribePuppet() {
-    std::string children = R"("Puppet":{},)" + Child("Puppet/Body", {}, 0, "PipoTorso");
+// With more components on its root, and more children, each ending with a comma.
+std::string DescribePuppet(std::string_view moreComponents = {}, std::string_view moreChildren = {}) {
+    std::string children = std::string(moreChildren) + R"("Puppet":{},)" + Child("Puppet/Body", {}, 0, "PipoTorso");
     for (const FigureLimb& limb : FigureLimbs())
         children +=
             Child(fmt::format("Puppet/{}", limb.Name), limb.Pivot, limb.Spread, fmt::format("Pipo{}", limb.Name));
@@ -42,10 +43,10 @@ std::string DescribePuppet() {
     }
     children.pop_back();
     return fmt::format(
-        R"({{"components":{{"Animator":{{"Controller":"PipoMoves"}},"PipoBaseSkeleton":{{{}"Animator":".","BodyRenderer":"Puppet/Body",
+        R"({{"components":{{{}"Animator":{{"Controller":"PipoMoves"}},"PipoBaseSkeleton":{{{}"Animator":".","BodyRenderer":"Puppet/Body",
 "TextureRenderers":["Puppet/Body","Puppet/LegL","Puppet/LegR","Puppet/ArmL","Puppet/ArmR"],
 "OriginalTextureMaterial":"PipoTexture","OriginalPaletteMaterial":"PipoPalette"}}}},"children":{{{}}}}})",
-        fields, children);
+        moreComponents, fields, children);
 }
 
 // One who walks along a road: in one piece, since nobody sees the legs.
@@ -82,7 +83,14 @@ void WriteSkeletons(ArtFolder& art, Palette& palette, const std::string& bundle)
                        "PipoTexture"));
     art.AddTemplate({"PipoStreetDetail", bundle},
                     DescribeWalker("PipoStreetDetailSkeleton", R"("BaseRenderers":["Body"])", "PipoStreetDetail"));
-    art.AddTemplate({"PipoPhotoBooth", bundle}, R"({"children":{"Place":{}}})");
+    // Fades together with the building that it stands in.
+    art.AddTemplate({"PipoBase_PipoPlacementMode", bundle}, DescribePuppet(R"("PipoMannequinFade":{
+"FadePaletteMaterial":"PipoPaletteFade","FadeTextureMaterial":"PipoTextureFade","_pipoBaseSkeleton":"."},)"));
+    // Only sees what stands in it.
+    art.AddTemplate({"PipoPhotoBooth", bundle},
+                    DescribePuppet(R"("PipoPhotoBooth":{"_camera":"Camera","_pipo":"."},)",
+                                   R"("Camera":{"position":[0,2.75,8],"rotation":[0,180,0],"components":{"Camera":{
+"cullingMask":131072,"clearFlags":"SolidColor","backgroundColor":"#00000000","fieldOfView":22}}},)"));
 }
 
 }

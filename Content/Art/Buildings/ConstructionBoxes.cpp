@@ -1,0 +1,75 @@
+#include "Content/Art/Buildings/Buildings.h"
+#include "Content/Art/Tools/Inks.h"
+
+namespace Nimb::Content {
+
+namespace {
+
+constexpr float ChunkLength = 12;
+
+// One chunk of a scaffold, from its corner along -X. Its outside looks along Z.
+void BuildScaffold(Model& model) {
+    for (const float x : {-0.3f, -4.1f, -7.9f, -11.7f}) model.Box({x, 0, -0.5f}, {0.35f, 8.4f, 0.35f}, Inks::Wood);
+    for (const float floor : {3.6f, 7.2f}) {
+        model.Box({-ChunkLength / 2, floor, -1.1f}, {ChunkLength, 0.22f, 1.7f}, Inks::Sand);
+        model.Box({-ChunkLength / 2, floor + 1.0f, -0.3f}, {ChunkLength, 0.18f, 0.14f}, Inks::Wood);
+    }
+    const Ink sheets[] = {Inks::Mint, Inks::Cream, Inks::Mint};
+    for (int i = 0; i < 3; ++i) {
+        const float x = -2.2f - static_cast<float>(i) * 3.8f;
+        model.Box({x, i == 1 ? 0.9f : 4.0f, -0.55f}, {3.4f, 2.9f, 0.08f}, sheets[i]);
+    }
+}
+
+// Keeps people off.
+void BuildBarrier(Model& model) {
+    constexpr int stripes = 8;
+    constexpr float width = ChunkLength / stripes;
+    for (int i = 0; i < stripes; ++i) {
+        const float x = -width * (static_cast<float>(i) + 0.5f);
+        model.Box({x, 0.9f, -0.1f}, {width, 0.7f, 0.16f}, i % 2 ? Inks::White : Inks::Orange);
+        if (i % 2) model.Box({x, 0, -0.1f}, {0.2f, 1, 0.4f}, Inks::Dark);
+    }
+}
+
+void BuildFence(Model& model) {
+    BuildScaffold(model);
+    BuildBarrier(model);
+}
+
+void BuildBricks(Model& model) {
+    for (int row = 0; row < 3; ++row) {
+        for (int i = 0; i < 3 - row; ++i) {
+            const float x = (static_cast<float>(i) - static_cast<float>(2 - row) / 2) * 1.5f;
+            model.Box({x, static_cast<float>(row) * 0.7f, 0}, {1.35f, 0.62f, 1.1f},
+                      row == 1 ? Inks::Peach : Inks::Brick);
+        }
+    }
+    model.Box({3.4f, 0, 0.8f}, {3, 0.35f, 0.5f}, Inks::Sand).Box({3.4f, 0.35f, 0.8f}, {3, 0.35f, 0.5f}, Inks::Wood);
+}
+
+void BuildSand(Model& model) {
+    model.Cone({-1, 0, 0}, 2.2f, 0.3f, 1.3f, 9, Inks::Sand).Cone({1.2f, 0, 0.8f}, 1.4f, 0.2f, 0.8f, 8, Inks::Cream);
+    model.Cylinder({2.6f, 0, -1.6f}, 0.6f, 1.1f, 8, Inks::Blue);
+}
+
+}
+
+void WriteConstructionBoxes(ArtFolder& art, Palette& palette) {
+    const auto add = [&](const char* name, void (*build)(Model&)) {
+        Model model(palette);
+        build(model);
+        art.AddObject({name}, model, "NimbPaletteShared");
+    };
+    add("ConstructionFence", &BuildFence);
+    add("ConstructionBricks", &BuildBricks);
+    add("ConstructionSand", &BuildSand);
+    art.AddTemplate({"SimpleConstructionBox"},
+                    R"({"components":{"ResizableSegment":{"_resizableComponents":["Fence","Stores"]}},
+"children":{"Fence":{"components":{"ResizableFenceObject":{"_element":"ConstructionFence"}}},
+"Stores":{"components":{"ResizableRepeatedObject":{"_elements":["ConstructionBricks","ConstructionSand"]}}}}})");
+    art.AddSettings({"ConstructionBoxCatalog"}, "ConstructionBoxCatalog",
+                    R"({"SimpleConstructionBoxTemplate":"SimpleConstructionBox"})");
+}
+
+}
