@@ -7,6 +7,7 @@
 #include "Base/Records/StructureFiles.h"
 #include "Data/Files/PathTranslator.h"
 #include "Data/Structures/Fwd.h"
+#include "Engine/Core/Object.h"
 
 namespace Nimb::Data {
 

@@ -6,6 +6,7 @@
 #include "Base/Records/StructureModel.h"
 #include "Data/Files/PathTranslator.h"
 #include "Data/Structures/Fwd.h"
+#include "Engine/Core/Object.h"
 
 namespace Nimb::Data {
 
