@@ -1,6 +1,7 @@
 #include "Framework/Assets/AssetInstaller.h"
 
 #include "Base/Geometry/Adjacent8SiteGroup.h"
+#include "Data/Tables/Cameras/CameraConfigTable.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Injection/Container.h"
 #include "Framework/Assets/AssetBundlesForMainScene.h"
@@ -16,6 +17,15 @@ namespace Nimb::Framework {
 
 namespace {
 
+struct CameraDistanceLimits : Object, ICameraDistanceLimits {
+    using Interfaces = Types<ICameraDistanceLimits>;
+    explicit CameraDistanceLimits(const CameraConfigAssetBundle& settings) : Settings(settings) {}
+    CameraDistanceLimitConfig* Load(const std::string& address) override {
+        return &Settings.Load<CameraDistanceLimitConfig>(address);
+    }
+    const CameraConfigAssetBundle& Settings;
+};
+
 template <class T>
 void BindSettings(Container& container) {
     if (T* settings = AssetCatalog::Instance().Find<T>(TypeName<T>())) container.BindSingle(*settings);
@@ -29,6 +39,8 @@ void AssetInstaller::InstallBindings(Container& container, const AssetBundlesFor
     container.BindValue(BlockAssetBundle(bundles.Blocks));
     container.BindValue(BuildingTemplateAssetBundle(bundles.BuildingTemplates));
     container.BindValue(CameraConfigAssetBundle(bundles.CameraConfigs));
+    container.BindInterfacesSingle<CameraDistanceLimits>();
+    container.BindSingle<CameraConfigTable>();
     container.BindValue(SiteDecoBlueprintAssetBundle(bundles.SiteDecoBlueprints));
     container.BindValue(DialoguePlayerAssetBundle(bundles.DialoguePlayer));
 

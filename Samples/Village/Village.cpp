@@ -1,95 +1,177 @@
-#include "Base/Types/DebugLogger.h"
-#include "Data/Files/PathTranslator.h"
-#include "Data/Structures/StructureRepo.h"
-#include "Data/Tables/Buildings/BuildingTable.h"
+#include "Base/Geometry/CoordTranslator.h"
+#include "Base/Types/KeySets.h"
+#include "Data/Structures/StructureInstaller.h"
+#include "Data/Structures/VillageFiles.h"
+#include "Data/Tables/Blocks/BlockCustomColliderTable.h"
+#include "Data/Tables/Blocks/BlockTemplateTable.h"
+#include "Data/Tables/Cameras/CameraConfigTable.h"
+#include "Data/Tables/GeneralTableContainer.h"
 #include "Data/Tables/TableInstaller.h"
 #include "Data/Tables/TableLoadUtils.h"
+#include "Data/Tables/Village/Continents.h"
+#include "Data/Tables/Village/IRestrictAreaChecker.h"
+#include "Data/Texts/TextInstaller.h"
+#include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Objects/Templates.h"
 #include "Engine/Rendering/Light.h"
 #include "Engine/Rendering/Quality.h"
-#include "Model/Records/Village/VillageRecords.h"
-#include "Samples/CityColors.h"
+#include "Framework/Assets/AssetBundlesForMainScene.h"
+#include "Framework/Assets/AssetInstaller.h"
+#include "Framework/System/Scenes/MainSceneParts.h"
+#include "Model/Events/GameEventBus.h"
+#include "Model/Records/RecordCollection.h"
 #include "Samples/CityEffects.h"
-#include "Samples/CityPlan.h"
 #include "Samples/Village/SampleIsland.h"
-#include "Samples/Village/VillageRig.h"
+#include "World/Camera/Arm/CameraArm.h"
+#include "World/Camera/Handlers/CameraHandlerFactory.h"
+#include "World/Camera/Handlers/CameraOwnership.h"
+#include "World/Camera/Handlers/SimpleCameraHandler.h"
+#include "World/Pipos/PipoAppearanceServiceCollection.h"
+#include "World/Streaming/CellStreamer.h"
+#include "World/Streaming/WorldManager.h"
 
-// The sample world's own village, without a server.
+// The sample world's own village and its neighbours, without a server.
 namespace Nimb::Samples {
 
 namespace {
 
-// A plan in colours, for as long as the world does not build it.
-class VillageSketch : public Component {
+struct NoRestrictAreas : Object, Data::IRestrictAreaChecker {
+    using Interfaces = Types<Data::IRestrictAreaChecker>;
+    std::optional<RestrictAreaKey> TryGetRestrictArea(VillageSiteIndex) const override { return {}; }
+    ResourcePropKey GetCorePropKey(RestrictAreaKey) const override { return {}; }
+    VillageSiteIndex GetCorePropSiteIndex(RestrictAreaKey) const override { return {}; }
+};
+
+// They come with the models of the blocks.
+template <class Table>
+Table& FindBlockTable() {
+    static Table none;
+    Table* const table = AssetCatalog::Instance().Find<Table>(TypeName<Table>());
+    return table ? *table : none;
+}
+
+void BindData(Container& container, const SampleIsland& island) {
+    Data::StructureInstaller::InstallBindings(container, island.Folder());
+    container.BindSingle<Data::TableLoader>();
+    container.BindInterfacesSingle<NoRestrictAreas>();
+    Data::TableInstaller::InstallBindings(container, container.Resolve<Data::TableLoader>());
+    Data::JoinedTableInstaller::InstallBindings(container);
+    Data::GeneralTableContainer::InstallBindings(container, FindBlockTable<Data::BlockTemplateTable>(),
+                                                 FindBlockTable<Data::BlockCustomColliderTable>());
+    container.BindValue(Data::MakeContinentRepo(container.Resolve<Data::PathTranslator>()));
+}
+
+void BindArt(Container& container) {
+    const auto& bundles = container.Resolve<Framework::AssetBundlesForMainScene>();
+    Framework::AssetInstaller::InstallBindings(container, bundles);
+    Framework::AssetInstaller::InstallSettings(container);
+    container.BindFactory<Game::PipoAssetBundle>(
+        [&bundles](Container&) { return MakeOwned<Game::PipoAssetBundle>(bundles.Pipo); });
+    container.BindInterfacesAndSelfSingle<Game::PipoAppearanceServiceCollection>();
+}
+
+// As much of the player as a village shows.
+void BindPlayer(Container& container, const SampleIsland& island) {
+    auto player = Model::RecordCollection::CreateEmpty(
+        Model::UserRecord(SampleIsland::PlayerMid(), "Mira", Level(5), {}, Level::One));
+    player.VillageRecord = Model::VillageRecord(*island.Village(1), WorldId(1));
+    container.BindValue(std::move(player));
+    auto& records = container.Resolve<Model::RecordCollection>();
+    Model::VillageRecord& village = records.VillageRecord;
+    container.BindSingle(records.User);
+    container.BindSingle(records.Wallet);
+    container.BindSingle(records.PerkPipoRecordSet);
+    container.BindSingle(village);
+    container.BindSingle(village.SegmentRecordSet);
+    container.BindSingle(village.PipoMannequinRecordSet);
+    container.BindSingle(village.SiteCleanRecordSet);
+    container.BindSingle(village.SiteGroupUnlockRecord);
+
+    auto login = std::make_shared<Model::LoginResult>();
+    login->IslandTitle = IslandTitle("Sample");
+    container.BindSingle(login);
+    container.BindValue(CoordTranslator(village.CellCoord().GetZoneCoord()));
+    container.BindResolveSingle<ICoordTranslator, CoordTranslator>(
+        [](CoordTranslator& found) -> auto& { return found; });
+    container.BindResolveSingle<VillageLayout, Data::VillageLayoutRepo>(
+        [&village](auto& layouts) -> auto& { return const_cast<VillageLayout&>(layouts[village.LayoutName()]); });
+    container.BindValue(Model::GameEventBus());
+}
+
+// Looks at the middle of the village, and follows the fingers from there.
+class VillageView : public Component {
 public:
-    void OnAwake() override {
-        _boxes.EnableInstancing = true;
-        _boxes.SetTexture("_Main", &Palette());
-        Data::TableInstaller::InstallBindings(_container, _tables);
-        Data::JoinedTableInstaller::InstallBindings(_container);
-        const Model::VillageRecord village(*_island.Village(1), WorldId(1));
-        AddBox({576, -4, 576}, {1152, 4, 1152}, Paint::Grass);
-        for (const RoadTileModel& road : village.RoadTileMap) AddChunk(road.PositionAsChunk(), 0.2f, Paint::Stone);
-        for (const SiteTileModel& tile : village.SiteTileMap) AddChunk(tile.PositionAsChunk(), 0.1f, Paint::Sand);
-        for (const auto& segment : village.SegmentRecordSet) AddBuilding(*segment);
+    static inline float Distance = 320;
+
+    void OnStart() override {
+        CameraState state = _arm->CaptureState();
+        state.RootPosition = XZ(_coords->ToFloating(_village->CellCoord()) + CMeter2(620, 130));
+        state.RootSpin = 210;
+        state.ElbowTilt = 45;
+        state.CameraDistance = Distance;
+        _camera = _cameras->Create((*_configs)[CameraConfigKeys::MyVillage], Game::CameraHandlerOptions(state));
+        _ownership->GiveTo(*_camera);
+        _worlds->EnterRoamingAsync();
     }
-    void OnLateUpdate() override {
-        MaterialPropertyBlock properties;
-        properties.SetVectorArray("_Uv", _instances.Uvs);
-        Graphics::DrawMeshInstanced(
-            Mesh::Cube(), _boxes, _instances.Matrices,
-            {.Properties = &properties, .Shadows = ShadowCastingMode::On, .ReceiveShadows = true});
+    static void Describe(ComponentRecord<VillageView>& record) {
+        record.Inject(&VillageView::_worlds);
+        record.Inject(&VillageView::_cameras);
+        record.Inject(&VillageView::_ownership);
+        record.Inject(&VillageView::_configs);
+        record.Inject(&VillageView::_village);
+        record.Inject(&VillageView::_coords);
+        record.Inject(&VillageView::_arm);
     }
 
 private:
-    void AddBox(Vector3 base, Vector3 size, Paint paint) {
-        _instances.Add(Matrix4x4::TRS(base + Vector3::Up * (size.y / 2), Quaternion::Identity, size), UvOf(paint));
-    }
-    void AddChunk(const CChunk2& chunk, float height, Paint paint) {
-        AddBox(chunk.Center().ToUnit3F(), {12, height, 12}, paint);
-    }
-    void AddBuilding(const Model::SegmentRecord& segment) {
-        const StructureModel structure =
-            segment.Structure
-                ? *segment.Structure
-                : _structures.LoadBuildingTemplate(
-                      _container.Resolve<Data::BuildingTable>()[segment.BuildingLevelKey()].BuildingTemplate.value_or(
-                          ""));
-        const Matrix4x4 place =
-            Matrix4x4::TRS(segment.Pivot().ToMeter().ToUnit3F(),
-                           RotationCW4Utils::GetQuaternionAroundUpAxis(segment.RotationCW), Vector3::One);
-        for (const BlockNode& block : structure) {
-            const Matrix4x4 box = Matrix4x4::TRS({0, 2, 0}, Quaternion::Identity, Vector3::One * 4);
-            const auto paint = static_cast<Paint>(block.BlockKey.GetValue() % static_cast<int>(Paint::Grass));
-            _instances.Add(place * block.Placement.CreateTRS() * box, UvOf(paint));
-        }
-    }
-
-    SampleIsland _island;
-    Data::PathTranslator _files{_island.Folder()};
-    Data::StructureRepo _structures{_files};
-    Data::TableLoader _tables{_files};
-    Container _container;
-    Instances _instances;
-    Material _boxes{"Nimb/NimbTofu"};
+    Game::WorldManager* _worlds = nullptr;
+    Game::CameraHandlerFactory* _cameras = nullptr;
+    Game::CameraOwnership* _ownership = nullptr;
+    Data::CameraConfigTable* _configs = nullptr;
+    const Model::VillageRecord* _village = nullptr;
+    const ICoordTranslator* _coords = nullptr;
+    const Game::CameraArm* _arm = nullptr;
+    Engine::Owned<Game::SimpleCameraHandler> _camera;
 };
 
-void BuildVillage(float distance) {
-    SceneObject::Create<VillageSketch>("Village");
+// The art comes first, as in the game's title, and then the same scene once more.
+class VillageLoader : public Component {
+public:
+    std::string SceneName;
+    void OnStart() override { LoadAsync(); }
+
+private:
+    Task<> LoadAsync() {
+        const auto bundles = co_await Framework::AssetBundleLoader().LoadAsync();
+        Scenes::SetExtraBindings([bundles](Container& container) { container.BindValue(bundles); });
+        co_await Scenes::LoadAsync(SceneName);
+    }
+};
+
+void BuildVillage(Scene& scene, float distance) {
+    Container& container = scene.GetContainer();
+    if (!container.HasBinding<Framework::AssetBundlesForMainScene>()) {
+        SceneObject::Create<VillageLoader>("Loader").SceneName = scene.Name;
+        return;
+    }
+    container.BindInterfacesAndSelfSingle<SampleIsland>();
+    const SampleIsland& island = container.Resolve<SampleIsland>();
+    BindData(container, island);
+    BindArt(container);
+    BindPlayer(container, island);
+    for (const std::string& part : Framework::MainSceneParts::Names()) {
+        if (part.starts_with("World")) Framework::MainSceneParts::InstallPart(part, container);
+    }
     SceneObject::Create<Light>("Sun");
     Quality().ShadowDistance = 1.7f * distance;
-    Camera& camera = SceneObject::Create<Camera>("Camera");
-    camera.FieldOfView = 42;
-    camera.NearClipPlane = 10;
-    camera.FarClipPlane = 4400;
-    camera.Owner().AddComponent<CityEffects>();
-    VillageRig& rig = camera.Owner().AddComponent<VillageRig>();
-    rig.Root = {620, 130};
-    rig.Distance = distance;
-    rig.Place();
+    VillageView::Distance = distance;
+    SceneObject::Create<VillageView>("View");
 }
 
-const RegisterScene registeredVillage("village", [](Scene&) { BuildVillage(320); });
+const RegisterScene registeredVillage("village", [](Scene& scene) { BuildVillage(scene, 320); });
+const RegisterScene registeredVillageNear("village-near", [](Scene& scene) { BuildVillage(scene, 120); });
+const RegisterScene registeredVillageFar("village-far", [](Scene& scene) { BuildVillage(scene, 900); });
 
 }
 

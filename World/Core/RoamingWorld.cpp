@@ -55,8 +55,6 @@ void RoamingWorld::InstallBindings(Container& container) {
     RoamingSystems::AddTo(world, MakeOwned<HybridCullSystem>(masks));
     RenderSystemUpdater::AddComponent(root, world.CreateSystem<MeshPropertyRenderSystem>(masks),
                                       world.CreateSystem<MeshBufferRenderSystem>(masks));
-    // That of no camera leaves everything in sight.
-    if (!container.HasBinding<FrustumFrameBuffer>()) container.BindSingle<FrustumFrameBuffer>();
     RoamingSystems::Bind<RenderGroupCullSystem>(container, [&masks](Container& services) {
         return MakeOwned<RenderGroupCullSystem>(masks, services.Resolve<FrustumFrameBuffer>());
     }).Eager();
