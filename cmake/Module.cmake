@@ -40,6 +40,18 @@ function(nimb_program program)
     target_link_libraries(${program} PRIVATE ${uses} ${module_LINKS})
 endfunction()
 
+# nimb_features(<target>)
+#
+# Links all features of the game. They register themselves, so that nothing else names them.
+function(nimb_features target)
+    foreach(module IN LISTS modules)
+        string(REPLACE "/" "." feature ${module})
+        if(module MATCHES "^(World|Game)/" AND TARGET ${feature})
+            target_link_libraries(${target} PRIVATE ${feature})
+        endif()
+    endforeach()
+endfunction()
+
 # Sets the module's name, its sources and tests, and the names of the modules that it uses.
 macro(nimb_collect_files)
     file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR} ${CMAKE_CURRENT_SOURCE_DIR})

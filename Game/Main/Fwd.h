@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Framework/Screens/Fwd.h"
+#include "Game/Interruptions/Fwd.h"
 #include "Model/Events/Fwd.h"
 #include "Network/World/Fwd.h"
 

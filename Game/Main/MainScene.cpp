@@ -4,6 +4,7 @@
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Framework/System/SystemInstaller.h"
 #include "Framework/System/SystemServiceContainer.h"
+#include "Game/Main/MainSceneInitializer.h"
 #include "Game/Main/MainSceneInstaller.h"
 #include "Game/Main/VillagePlan.h"
 
@@ -20,6 +21,7 @@ void BuildMain(Scene& scene) {
     MainSceneInstaller::InstallBindings(container);
     MainSceneParts::BuildAll(scene);
     AddVillagePlan(scene);
+    SceneObject::Create<MainSceneInitializer>("MainSceneInitializer");
 }
 
 const RegisterScene registeredMainScene("Main", BuildMain);

@@ -41,6 +41,7 @@
 #include "Network/World/AttractionNameRepo.h"
 #include "Network/World/CellSimpleRepo.h"
 #include "Network/World/StructureModelRecordRepo.h"
+#include "World/Camera/Arm/CameraArm.h"
 
 namespace Nimb::Game {
 
@@ -67,6 +68,15 @@ void BindInterface(Container& container) {
     container.BindInterfacesAndSelfSingle<OpenQuitPopupOnBackKey>();
 }
 
+// The camera begins at the building that stands for the village.
+CameraArmInitialState FindFirstView(Container& container) {
+    const VillageRecord& village = container.Resolve<VillageRecord>();
+    const auto signature = village.SegmentRecordSet.Signature();
+    const auto& coordinates = container.Resolve<ICoordTranslator>();
+    const CMeter2 place = signature ? signature->LocalCenter() : CellShape::CellRect.Center();
+    return {.RootPosition = coordinates.ToFloating(village.CellCoord(), place)};
+}
+
 void BindWorld(Container& container) {
     const VillageRecord& village = container.Resolve<VillageRecord>();
     // The origin lies at the player's village, wherever on the island that is.
@@ -80,6 +90,7 @@ void BindWorld(Container& container) {
     container.BindResolveSingle<VillageLayout, VillageLayoutRepo>([&village](VillageLayoutRepo& layouts) -> auto& {
         return const_cast<VillageLayout&>(layouts[village.LayoutName()]);
     });
+    container.BindValue(FindFirstView(container));
     container.BindSingle<FrameRateDynamicThrottleFlag>();
     container.BindInterfacesSingle<FrameRateThrottler>();
     container.BindInterfacesAndSelfSingle<GameBgmPlayer>();

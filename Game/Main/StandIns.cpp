@@ -1,17 +1,14 @@
 #include "Game/Main/StandIns.h"
 
-#include "Data/Tables/Village/IRestrictAreaChecker.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Injection/Container.h"
 #include "Framework/Screens/Messages/SystemPopupOpener.h"
 #include "Framework/Screens/Notices/GameServices.h"
 #include "Framework/Sound/GameBgmPlayer.h"
-#include "Framework/System/IFeatureLock.h"
 #include "Framework/System/IYesNoPopupOpener.h"
 #include "Framework/System/Performance/FrameRateThrottler.h"
 #include "Game/Accounts/LoginManagerBridge.h"
 #include "Game/Rules/Commits/SegmentSpawnDaemon.h"
-#include "Model/Committers/IActiveEventMissions.h"
 #include "Model/Records/Village/VillageRecords.h"
 #include "Network/World/IIslandMap.h"
 
@@ -48,24 +45,6 @@ struct UndrawnSegments : Object, ISegmentObjects {
     void Destroy(SegmentGuid) override {}
 };
 
-struct OpenFeatures : Object, Framework::DumbFeatureLock {
-    using Interfaces = Types<Framework::IFeatureLock>;
-};
-
-struct NoRestrictAreas : Object, IRestrictAreaChecker {
-    using Interfaces = Types<IRestrictAreaChecker>;
-    std::optional<RestrictAreaKey> TryGetRestrictArea(VillageSiteIndex) const override { return {}; }
-    ResourcePropKey GetCorePropKey(RestrictAreaKey) const override { return {}; }
-    VillageSiteIndex GetCorePropSiteIndex(RestrictAreaKey) const override { return {}; }
-};
-
-struct NoEventMissions : Object, IActiveEventMissions {
-    using Interfaces = Types<IActiveEventMissions>;
-    std::vector<EventMissionTarget> Find(PlayEventType, std::optional<AccumulatedPropertySubKey>) const override {
-        return {};
-    }
-};
-
 struct NoGainEffects : Object, Framework::IGainEffectPlayer {
     using Interfaces = Types<Framework::IGainEffectPlayer>;
     ParticleSystem& Play(Framework::GainEffectType, Vector2, int, int) override {
@@ -95,8 +74,7 @@ void BindMissing(Container& container) {
 }
 
 void StandIns::InstallBindings(Container& container) {
-    BindMissing<HomeIsland, RestingCamera, EternalDay, UndrawnSegments, OpenFeatures, NoRestrictAreas, NoEventMissions,
-                NoGainEffects, YesNoPopups>(container);
+    BindMissing<HomeIsland, RestingCamera, EternalDay, UndrawnSegments, NoGainEffects, YesNoPopups>(container);
 }
 
 }

@@ -9,7 +9,9 @@
 
 namespace Nimb::Base {
 
+class PlayCondition;
 class VillageLayout;
+struct PlayConditionProgress;
 
 }
 

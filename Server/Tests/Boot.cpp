@@ -32,7 +32,7 @@ protected:
 
     template <class Condition>
     static bool StepUntil(Condition condition) {
-        const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(60);
+        const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(20);
         while (!condition() && std::chrono::steady_clock::now() < limit) FrameLoop::Run(0.02f);
         return condition();
     }
@@ -44,6 +44,8 @@ TEST_F(BootTest, LeadsIntoTheVillage) {
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Download") != nullptr; }));
     Fingers::Tap("OK");
     ASSERT_TRUE(StepUntil([] { return IsShown("Village"); }));
+    // No feature asks for something that nobody has bound.
+    EXPECT_NO_THROW(Scenes::Active().GetContainer().ResolveEverything());
 
     // The second start asks nothing.
     Scenes::Load("Splash");

@@ -27,7 +27,8 @@ const RegisterMainScenePart registeredBuildingDetail("World.BuildingDetail", &Bu
 void BuildingDetailInstaller::InstallBindings(Container& container) {
     BindDetailCatalog<PrimitiveMeshCatalog>(container);
     BindDetailCatalog<TofuColorTable>(container);
-    container.BindSingle<SegmentMeshServices>();
+    container.BindSingle<SegmentMeshServices>().WithArguments(
+        std::ref(container.Resolve<EntityManager>(RoamingSystems::WorldId)));
     container.BindSingle<TofuRenderData>();
     RoamingSystems::Bind<TofuBufferSystem>(container).Eager();
     RoamingSystems::Bind<SegmentCombineSystem>(container).Eager();

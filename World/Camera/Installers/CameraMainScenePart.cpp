@@ -25,7 +25,7 @@ void BindCamera(Container& container) {
     container.BindSingle<CellBoundCameraService>();
 }
 
-const RegisterMainScenePart registeredCamera("World.Camera", &BindCamera);
+const RegisterMainScenePart registeredCamera("Camera", &BindCamera);
 
 }
 

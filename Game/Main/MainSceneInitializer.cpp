@@ -1,0 +1,119 @@
+#include "Game/Main/MainSceneInitializer.h"
+
+#include "Base/Time/Calendar.h"
+#include "Base/Types/DebugLogger.h"
+#include "Data/Preferences/BootingPrefs.h"
+#include "Data/Preferences/PreferenceCollection.h"
+#include "Engine/Tasks/Await.h"
+#include "Game/Interruptions/InterruptionLock.h"
+#include "Game/Openers/Hud.h"
+#include "Game/Openers/IVillageRoamingStartService.h"
+#include "Game/Openers/VillageModes.h"
+#include "Game/Quests/Features/ManagedFeatureUnlockService.h"
+#include "Game/Quests/QuestProceedArgs.h"
+#include "Game/Quests/QuestSystem.h"
+#include "Model/Events/GameEventBus.h"
+#include "Model/Records/Buildings/SegmentRecordSet.h"
+#include "Model/Records/Players/AccountRecords.h"
+#include "World/Streaming/WorldManager.h"
+
+namespace Nimb::Game {
+
+namespace {
+constexpr DebugLogger mainSceneLogger("MainSceneInitializer");
+}
+
+bool MainSceneInitializer::IsHomeMissing() const { return !_segments->Home || _segments->Home->Level == Level::Zero; }
+
+Subscription MainSceneInitializer::HideInterface() {
+    if (!_globalUI) return {};
+    _globalUI->SetAll(*this, false);
+    return Subscription([this] { _globalUI->UnsetAll(*this); });
+}
+
+Task<> MainSceneInitializer::Initialize(CancellationToken token) {
+    {
+        const Subscription quiet = _interruptionLock->BeginForceLockScope(*this);
+        const Subscription hidden = HideInterface();
+        if (IsHomeMissing() && BootingPrefs::IsFirstEntryLongTakeEnabled() && _firstEntry) {
+            co_await _firstEntry->RunAsync(token);
+            token.ThrowIfRequested();
+        }
+        co_await EnterVillageAsync(token);
+        token.ThrowIfRequested();
+    }
+    co_await NextFrame();
+    if (IsAlive()) Destroy(&Owner());
+}
+
+Task<> MainSceneInitializer::EnterVillageAsync(CancellationToken token) {
+    co_await _worldManager->EnterRoamingAsync();
+    token.ThrowIfRequested();
+    if (IsHomeMissing() && BootingPrefs::IsTutorialEnabled() && _firstLanding) {
+        // The first quest begins during the landing.
+        TryActivateQuestsAsync();
+        co_await _firstLanding->RunAsync(token);
+        co_return;
+    }
+    _preferences->LastRequestedEventDate.Set(_calendar->Today().GetValue());
+    co_await StartMyVillageAsync(token);
+    co_await TryActivateQuestsAsync();
+}
+
+Task<> MainSceneInitializer::StartMyVillageAsync(CancellationToken token) {
+    if (!_roamingStartService || !_myVillageModeStarter || _myVillageModeStarter->CurrentGameModeKey()) co_return;
+    const SceneObject* activity = co_await _myVillageModeStarter->LoadActivityTemplateAsync();
+    token.ThrowIfRequested();
+    co_await _roamingStartService->StartAsync_MyVillage(*activity, false);
+    token.ThrowIfRequested();
+}
+
+Task<> MainSceneInitializer::TryActivateQuestsAsync() {
+    try {
+        co_await ReserveInitialQuestActivationAsync();
+    } catch (...) {
+        mainSceneLogger.Exception(std::current_exception());
+    }
+}
+
+Task<> MainSceneInitializer::ReserveInitialQuestActivationAsync() {
+    // It may also have failed to start, or there is none.
+    co_await WaitWhile([this] { return IsAlive() && _questSystem->IsInitialState() && _questSystem->IsStarting(); },
+                       _cancellation.Token());
+    if (const QuestProgressModel* quest = _questSystem->TryGetProgressModelEvenIfNotActivated()) {
+        if (_interruptionManager->HasHandler(InterruptionType::QuestProceed)) {
+            _interruptionManager->Reserve(
+                InterruptionType::QuestProceed,
+                std::make_shared<QuestProceedArgs>(std::nullopt, quest->QuestKey, QuestActivationType::Initialize));
+        } else {
+            _questSystem->ActivateQuest();
+        }
+    }
+    co_await _unlockService->UnlockFeaturesForCompletedQuestsAsync();
+    co_await _unlockService->UnlockFeaturesForLevel(_user->Level);
+    _gameEventBus->AfterManagedFeatureInit();
+}
+
+void MainSceneInitializer::Describe(ComponentRecord<MainSceneInitializer>& record) {
+    record.Inject(&MainSceneInitializer::_interruptionLock);
+    record.Inject(&MainSceneInitializer::_interruptionManager);
+    record.Inject(&MainSceneInitializer::_user);
+    record.Inject(&MainSceneInitializer::_segments);
+    record.Inject(&MainSceneInitializer::_questSystem);
+    record.Inject(&MainSceneInitializer::_unlockService);
+    record.Inject(&MainSceneInitializer::_gameEventBus);
+    record.Inject(&MainSceneInitializer::_preferences);
+    record.Inject(&MainSceneInitializer::_calendar);
+    record.Inject(&MainSceneInitializer::_worldManager);
+    record.Inject(&MainSceneInitializer::_firstEntry);
+    record.Inject(&MainSceneInitializer::_firstLanding);
+    record.Inject(&MainSceneInitializer::_globalUI);
+    record.Inject(&MainSceneInitializer::_myVillageModeStarter);
+    record.Inject(&MainSceneInitializer::_roamingStartService);
+}
+
+namespace {
+const RegisterComponent<MainSceneInitializer> registeredMainSceneInitializer;
+}
+
+}

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "Engine/Injection/Argument.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Tasks/Cancellation.h"
+#include "Engine/Tasks/Task.h"
+#include "Game/Main/Fwd.h"
+
+namespace Nimb::Game {
+
+class ManagedFeatureUnlockService;
+class QuestSystem;
+class WorldManager;
+struct IGlobalUIActiveStackCollection;
+struct IMyVillageModeStarter;
+struct IVillageRoamingStartService;
+
+// What a new player does before there is a village: choose the looks and a name, and watch how it all began.
+struct IFirstEntry {
+    virtual ~IFirstEntry() = default;
+    virtual Task<> RunAsync(CancellationToken token) = 0;
+};
+
+// A new player's first steps on the own land.
+struct IFirstLanding {
+    virtual ~IFirstLanding() = default;
+    virtual Task<> RunAsync(CancellationToken token) = 0;
+};
+
+// Brings the player from the loading screen into the game, and goes. Nothing interrupts it, and the interface is hidden
+// until it is over, whatever fails on the way.
+class MainSceneInitializer : public Component {
+public:
+    void OnStart() override { Initialize(_cancellation.Token()); }
+    void OnDestroy() override { _cancellation.CancelAndDispose(); }
+    static void Describe(ComponentRecord<MainSceneInitializer>& record);
+
+private:
+    Task<> Initialize(CancellationToken token);
+    Task<> EnterVillageAsync(CancellationToken token);
+    Task<> StartMyVillageAsync(CancellationToken token);
+    // A quest that fails must not keep the player out of the game.
+    Task<> TryActivateQuestsAsync();
+    Task<> ReserveInitialQuestActivationAsync();
+    bool IsHomeMissing() const;
+    Subscription HideInterface();
+
+    CancellationSource _cancellation;
+    InterruptionLock* _interruptionLock = nullptr;
+    InterruptionManager* _interruptionManager = nullptr;
+    const UserRecord* _user = nullptr;
+    const SegmentRecordSet* _segments = nullptr;
+    QuestSystem* _questSystem = nullptr;
+    ManagedFeatureUnlockService* _unlockService = nullptr;
+    GameEventBus* _gameEventBus = nullptr;
+    PreferenceCollection* _preferences = nullptr;
+    const Calendar* _calendar = nullptr;
+    WorldManager* _worldManager = nullptr;
+    Optional<IFirstEntry> _firstEntry;
+    Optional<IFirstLanding> _firstLanding;
+    Optional<IGlobalUIActiveStackCollection> _globalUI;
+    Optional<IMyVillageModeStarter> _myVillageModeStarter;
+    Optional<IVillageRoamingStartService> _roamingStartService;
+};
+
+}

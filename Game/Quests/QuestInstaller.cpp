@@ -1,0 +1,37 @@
+#include "Engine/Injection/Container.h"
+#include "Framework/System/Scenes/MainSceneParts.h"
+#include "Game/Quests/Conditions/AccountConditionChecker.h"
+#include "Game/Quests/Conditions/QuestPlayConditionChecker.h"
+#include "Game/Quests/Features/FeatureLockManager.h"
+#include "Game/Quests/Features/ManagedFeatureUnlockService.h"
+#include "Game/Quests/QuestApiProcessor.h"
+#include "Game/Quests/QuestSystem.h"
+#include "Model/Transactions/Transactor.h"
+#include "Network/World/QuestApi.h"
+
+namespace Nimb::Game {
+
+Task<> QuestApiProcessor::UserQuestActionCompleteAsync(PlayEventType event) {
+    TransactorUtils::Commit(_transactor, co_await _questApi.UserQuestActionCompleteAsync(event));
+}
+
+namespace {
+
+void BindQuests(Container& container) {
+    container.BindInterfacesSingle<FeatureLockManager>();
+    container.BindSingle<ManagedFeatureUnlockService>();
+    container.BindSingle<AccountState>();
+    container.BindInterfacesSingle<AccountConditionChecker>();
+    container.BindInterfacesSingle<GlobalConditionChecker>();
+    container.BindInterfacesSingle<QuestPlayConditionChecker>();
+    container.BindInterfacesSingle<QuestGroupStartChecker>();
+    container.BindSingle<QuestEventBus>();
+    container.BindSingle<QuestApiProcessor>();
+    container.BindInterfacesAndSelfSingle<QuestSystem>();
+}
+
+const Framework::RegisterMainScenePart registeredQuests("Quests", &BindQuests);
+
+}
+
+}
