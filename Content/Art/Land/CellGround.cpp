@@ -168,7 +168,7 @@ std::string WriteLandSlice(ArtFolder& art, Palette& palette, const Wedge& wedge,
     art.AddMesh({name + "Things"}, things);
     art.AddTemplate({name}, fmt::format(R"({{"children":{{
 "Ground":{{"components":{{"MeshFilter":{{"mesh":"{0}Ground"}},"MeshRenderer":{{"materials":["CellGroundMaterial"],"shadowCasting":"Off"}}}}}},
-"Things":{{"components":{{"MeshFilter":{{"mesh":"{0}Things"}},"MeshRenderer":{{"materials":["NimbPaletteShared"]}}}}}}}}}})",
+"Things":{{"components":{{"MeshFilter":{{"mesh":"{0}Things"}},"MeshRenderer":{{"materials":["CellWater"]}}}}}}}}}})",
                                         name));
     return name;
 }
@@ -181,7 +181,7 @@ std::string WriteDeepSlice(ArtFolder& art, Palette& palette, const Wedge& wedge,
     } else {
         AddSurface(water, wedge, {0, seaLevel - 0.04f, 0, deepSea});
     }
-    art.AddObject({name}, water, "NimbPaletteShared");
+    art.AddObject({name}, water, "CellWater");
     return name;
 }
 
@@ -211,7 +211,7 @@ void WriteSea(ArtFolder& art, Palette& palette) {
                   place + Vector3{length / 2, 0, -0.2f}},
                  0xBDEBF4, place + Vector3{0, -1, 0});
     }
-    art.AddObject({"CellSea"}, sea, "NimbPaletteShared");
+    art.AddObject({"CellSea"}, sea, "CellWater");
 }
 
 // Hills with facets and woods on them, for the middle of a cell.
@@ -314,6 +314,8 @@ void WriteCellClouds(ArtFolder& art, Palette& palette) {
 
 void WriteCellGround(ArtFolder& art, Palette& palette) {
     art.AddTexture({"MeadowTexture"}, PaintMeadow());
+    // What lies above the sea looks the same by it.
+    art.AddMaterial({"CellWater"}, "Nimb/NimbWater", R"({"_MainTex":"Palette"})");
     art.AddMaterial({"CellGroundMaterial"}, "Nimb/TextureOnly", R"({"_MainTex":"MeadowTexture"})");
     WriteDecorations(art, palette);
     WriteCellClouds(art, palette);

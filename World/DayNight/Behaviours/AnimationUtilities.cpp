@@ -11,6 +11,7 @@ namespace {
 
 const RegisterComponent<AnimationEventReceiver> registeredAnimationEventReceiver;
 const RegisterComponent<AnimationParamSetter> registeredAnimationParamSetter;
+const RegisterComponent<SequentialPlayByCurve> registeredSequentialPlayByCurve;
 const RegisterComponent<FixedLoopStart> registeredFixedLoopStart;
 const RegisterComponent<RandomLoopStart> registeredRandomLoopStart;
 const RegisterComponent<LegacyAnimationRandomStart> registeredLegacyAnimationRandomStart;
@@ -33,6 +34,11 @@ void AnimationParamSetter::Describe(ComponentRecord<AnimationParamSetter>& recor
     record.Operation("SetTrue", &AnimationParamSetter::SetTrue);
     record.Operation("SetFalse", &AnimationParamSetter::SetFalse);
     record.Operation("SetTrigger", &AnimationParamSetter::SetTrigger);
+}
+
+void SequentialPlayByCurve::Describe(ComponentRecord<SequentialPlayByCurve>& record) {
+    record.Field<&SequentialPlayByCurve::Curve>();
+    record.Field<&SequentialPlayByCurve::Duration>();
 }
 
 void FixedLoopStart::OnStart() { PlayFrom(*GetComponent<Animator>(), StartPoint); }

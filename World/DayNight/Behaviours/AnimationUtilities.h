@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Animation/StateBehaviour.h"
+#include "Engine/Core/Curve.h"
 #include "Engine/Core/Vector.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/EventList.h"
@@ -46,6 +47,14 @@ public:
 class LegacyAnimationRandomStart : public Component {
 public:
     void OnEnable() override;
+};
+
+// For those who play several animations one after the other.
+class SequentialPlayByCurve : public Component {
+public:
+    Engine::Curve Curve;
+    float Duration = 0;
+    static void Describe(ComponentRecord<SequentialPlayByCurve>& record);
 };
 
 // The same for single states.

@@ -20,11 +20,11 @@ void DayNightSystem::Init() {
     IDayNightTime* time = TimeDefault ? TimeDefault.Get() : _globalDayNightTime.Get();
     if (!_timeProvider && time) {
         _timeProvider = MakeOwned<DayNightTimeProvider>(*time);
-        _subscriptions += _timeProvider->OnChanged.Subscribe([this] { Apply(); });
+        _subscriptions += _timeProvider->OnTimeChanged.Subscribe([this] { Apply(); });
     }
     if (!_modelProviderStack && ModelProvider) {
         _modelProviderStack = MakeOwned<DayNightModelProviderStack>(*ModelProvider);
-        _subscriptions += _modelProviderStack->OnChanged.Subscribe([this] { Apply(); });
+        _subscriptions += _modelProviderStack->OnModelProviderChanged.Subscribe([this] { Apply(); });
     }
 }
 

@@ -68,6 +68,7 @@ private:
 class DayNightModelProviderStack : public ProviderStack<DayNightModelProviderBase> {
 public:
     using ProviderStack::ProviderStack;
+    Event<>& OnModelProviderChanged = OnChanged;
 };
 
 // Lights the scene while it is enabled.

@@ -53,6 +53,7 @@ private:
 class DayNightTimeProvider : public ProviderStack<IDayNightTime> {
 public:
     using ProviderStack::ProviderStack;
+    Event<>& OnTimeChanged = OnChanged;
 };
 
 // Has its time while it is enabled.
