@@ -15,6 +15,11 @@ class SqliteConnection;
 class SqliteStatement;
 
 template <class Entry>
+class MarkRegistry;
+template <class Entry>
 class PrefTable;
+
+struct UpdateBlockGroupEntry;
+using UpdateBlockGroupRegistry = MarkRegistry<UpdateBlockGroupEntry>;
 
 }

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "Engine/Objects/Component.h"
+#include "Engine/Objects/EngineObject.h"
 #include "Framework/Assets/Fwd.h"
 
 namespace Nimb::Framework {

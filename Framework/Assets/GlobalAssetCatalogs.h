@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Color.h"
 #include "Engine/Core/Curve.h"
+#include "Engine/Objects/EngineObject.h"
 #include "Engine/Records/Record.h"
 #include "Engine/Rendering/Fwd.h"
 #include "Engine/Tweens/Ease.h"

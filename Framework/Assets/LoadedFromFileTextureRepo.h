@@ -6,6 +6,7 @@
 
 #include "Data/Files/PathTranslator.h"
 #include "Data/Tables/LocalizedFilePath.h"
+#include "Engine/Core/Object.h"
 #include "Framework/Assets/Fwd.h"
 #include "Framework/Looks/Images/ManagedTexture.h"
 

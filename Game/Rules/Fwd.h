@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Types/Fwd.h"
+#include "Data/Preferences/Fwd.h"
 #include "Engine/Core/Object.h"
 #include "Framework/System/Fwd.h"
 #include "Model/Events/Fwd.h"

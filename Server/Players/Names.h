@@ -7,6 +7,6 @@
 namespace Nimb::Server::Names {
 
 // For players, attractions and whatever else they name.
-Protocol::ProtoNameValidationResult Check(std::string_view name);
+::Protocol::Protobuf::ProtoNameValidationResult Check(std::string_view name);
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Types/CurrencyTypes.h"
+#include "Model/Transactions/Fwd.h"
 #include "Protocol/Conversions.h"
 
 namespace Nimb::Model {
