@@ -1,5 +1,6 @@
 #include "Base/Geometry/CoordTranslator.h"
 #include "Base/Types/KeySets.h"
+#include "Data/Preferences/PreferenceCollection.h"
 #include "Data/Structures/StructureInstaller.h"
 #include "Data/Structures/VillageFiles.h"
 #include "Data/Tables/Blocks/BlockCustomColliderTable.h"
@@ -14,14 +15,12 @@
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/Templates.h"
-#include "Engine/Rendering/Light.h"
-#include "Engine/Rendering/Quality.h"
 #include "Framework/Assets/AssetBundlesForMainScene.h"
 #include "Framework/Assets/AssetInstaller.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
+#include "Framework/System/SystemInstaller.h"
 #include "Model/Events/GameEventBus.h"
 #include "Model/Records/RecordCollection.h"
-#include "Samples/CityEffects.h"
 #include "Samples/Village/SampleIsland.h"
 #include "World/Camera/Arm/CameraArm.h"
 #include "World/Camera/Handlers/CameraHandlerFactory.h"
@@ -82,6 +81,9 @@ void BindPlayer(Container& container, const SampleIsland& island) {
     container.BindSingle(records.User);
     container.BindSingle(records.Wallet);
     container.BindSingle(records.PerkPipoRecordSet);
+    container.BindSingle(records.ShopProductionRecord);
+    container.BindSingle(records.CleanRobotRecordSet);
+    container.BindSingle(records.User.Mid).WithId("PlayerMid");
     container.BindSingle(village);
     container.BindSingle(village.SegmentRecordSet);
     container.BindSingle(village.PipoMannequinRecordSet);
@@ -97,6 +99,7 @@ void BindPlayer(Container& container, const SampleIsland& island) {
     container.BindResolveSingle<VillageLayout, Data::VillageLayoutRepo>(
         [&village](auto& layouts) -> auto& { return const_cast<VillageLayout&>(layouts[village.LayoutName()]); });
     container.BindValue(Model::GameEventBus());
+    container.BindSingle<Data::PreferenceCollection>().WithArguments(records.User.Mid);
 }
 
 // Looks at the middle of the village, and follows the fingers from there.
@@ -155,16 +158,16 @@ void BuildVillage(Scene& scene, float distance) {
         SceneObject::Create<VillageLoader>("Loader").SceneName = scene.Name;
         return;
     }
+    Framework::SystemInstaller::InstallInterface(container, Framework::SystemInstaller::Behind::World);
     container.BindInterfacesAndSelfSingle<SampleIsland>();
     const SampleIsland& island = container.Resolve<SampleIsland>();
     BindData(container, island);
     BindArt(container);
     BindPlayer(container, island);
-    for (const std::string& part : Framework::MainSceneParts::Names()) {
-        if (part.starts_with("World")) Framework::MainSceneParts::InstallPart(part, container);
-    }
-    SceneObject::Create<Light>("Sun");
-    Quality().ShadowDistance = 1.7f * distance;
+    std::vector<std::string> parts = Framework::MainSceneParts::Names();
+    std::erase_if(parts, [](const std::string& part) { return !part.starts_with("World"); });
+    for (const std::string& part : parts) Framework::MainSceneParts::InstallPart(part, container);
+    for (const std::string& part : parts) Framework::MainSceneParts::BuildPart(part, scene);
     VillageView::Distance = distance;
     SceneObject::Create<VillageView>("View");
 }

@@ -18,6 +18,12 @@ std::map<std::string, MainScenePart>& RegisteredParts() {
     return parts;
 }
 
+const MainScenePart& FindPart(const std::string& name) {
+    const auto part = RegisteredParts().find(name);
+    if (part == RegisteredParts().end()) throw KeyNotFoundException("The main scene has no part " + name);
+    return part->second;
+}
+
 }
 
 RegisterMainScenePart::RegisterMainScenePart(std::string name, Install install, BuildScene build) {
@@ -38,9 +44,11 @@ void MainSceneParts::InstallAll(Container& container) {
 }
 
 void MainSceneParts::InstallPart(const std::string& name, Container& container) {
-    const auto part = RegisteredParts().find(name);
-    if (part == RegisteredParts().end()) throw KeyNotFoundException("The main scene has no part " + name);
-    part->second.Services(container);
+    if (const MainScenePart& part = FindPart(name); part.Services) part.Services(container);
+}
+
+void MainSceneParts::BuildPart(const std::string& name, Scene& scene) {
+    if (const MainScenePart& part = FindPart(name); part.Objects) part.Objects(scene);
 }
 
 void MainSceneParts::BuildAll(Scene& scene) {

@@ -21,6 +21,7 @@ std::vector<std::string> Names();
 void InstallAll(Container& container);
 // One alone, for scenes that are less than the whole game. Throws a KeyNotFoundException when there is none.
 void InstallPart(const std::string& name, Container& container);
+void BuildPart(const std::string& name, Scene& scene);
 void BuildAll(Scene& scene);
 
 }

@@ -51,8 +51,8 @@ void VillageScaffoldManager::HandleAfterFill(const FCell2& cell, const std::shar
     if (const Scaffold* old = _scaffolds.Find(coord)) Destroy(*old);
     VillageScaffoldFactory& pinFactory = IsRatingCities() ? _cityRatingPinFactory : _pinFactory;
     _scaffolds.Remove(coord);
-    _scaffolds.Add(coord, Scaffold{&_worldFactory.Create(coord),
-                                   &pinFactory.Create(coord),
+    _scaffolds.Add(coord, Scaffold{_worldFactory.Create(coord),
+                                   pinFactory.Create(coord),
                                    {_container, village, _layouts[village->LayoutName()],
                                     _coords.ToFloating(village->CellCoord())}});
 }
@@ -87,7 +87,8 @@ void VillageScaffoldManager::HandleBeforeExitRoaming() {
 
 // Only the factory that has made the pin takes it back.
 void VillageScaffoldManager::Destroy(const Scaffold& scaffold) {
-    _worldFactory.Destroy(*scaffold.World);
+    if (scaffold.World) _worldFactory.Destroy(*scaffold.World);
+    if (!scaffold.Pin) return;
     _pinFactory.Destroy(*scaffold.Pin);
     _cityRatingPinFactory.Destroy(*scaffold.Pin);
 }

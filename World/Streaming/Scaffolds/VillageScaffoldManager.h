@@ -30,8 +30,8 @@ public:
 
 private:
     struct Scaffold {
-        VillageScaffold* World;
-        VillageScaffold* Pin;
+        // At the end of the scene they go before this.
+        Handle<VillageScaffold> World, Pin;
         VillageScaffoldDecorateContext Context;
     };
 
