@@ -165,7 +165,7 @@ void BuildVillage(Scene& scene, float distance) {
     BindArt(container);
     BindPlayer(container, island);
     std::vector<std::string> parts = Framework::MainSceneParts::Names();
-    std::erase_if(parts, [](const std::string& part) { return !part.starts_with("World"); });
+    std::erase_if(parts, [](const std::string& part) { return part != "Camera" && !part.starts_with("World"); });
     for (const std::string& part : parts) Framework::MainSceneParts::InstallPart(part, container);
     for (const std::string& part : parts) Framework::MainSceneParts::BuildPart(part, scene);
     VillageView::Distance = distance;
