@@ -45,4 +45,8 @@ void ElementMaskScopeInstaller::Describe(ComponentRecord<ElementMaskScopeInstall
     record.Field<&ElementMaskScopeInstaller::_worldId>();
 }
 
+namespace {
+const RegisterComponent<ElementMaskScopeInstaller> registeredElementMaskScopeInstaller;
+}
+
 }

@@ -22,7 +22,7 @@ void NimbSceneObjectEntity::Init(World& world, Engine::Entity entity) {
     world.Entities().SetObject<Transform>(entity, GetTransform());
 }
 
-void NimbSceneObjectEntity::OnDestroy() {
+void NimbSceneObjectEntity::Release() {
     if (_world && _world->IsCreated()) {
         EntityManager& entities = _world->Entities();
         // Else the object would be destroyed once more.

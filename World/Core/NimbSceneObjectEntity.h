@@ -9,6 +9,9 @@ namespace Nimb::Game {
 // Pairs a scene object with an entity, which holds the object's transform and goes with the object.
 class NimbSceneObjectEntity : public Component {
 public:
+    // Objects that never were active go without OnDestroy.
+    ~NimbSceneObjectEntity() override { Release(); }
+
     static NimbSceneObjectEntity& AddComponent(SceneObject& object, World& world, Entity entity);
     // With a new entity that has nothing but the transform.
     static NimbSceneObjectEntity& AddComponent(SceneObject& object, World& world);
@@ -17,9 +20,11 @@ public:
     void Init(World& world, Entity entity);
     Engine::Entity Entity() const { return _entity; }
 
-    void OnDestroy() override;
+    void OnDestroy() override { Release(); }
 
 private:
+    void Release();
+
     Handle<World> _world;
     Engine::Entity _entity;
 };

@@ -92,12 +92,17 @@ TEST_F(SceneLinks, ObjectsGoWithTheirEntities) {
 }
 
 TEST_F(SceneLinks, EntitiesGoWithTheirObjects) {
-    SceneObject& object = SceneObject::Create("Villager");
-    const Entity entity = Link(object);
-    Update();
-    DestroyImmediate(&object);
-    EXPECT_FALSE(_entities.Exists(entity));
-    Update();
+    SceneObject& hidden = SceneObject::Create("Hidden");
+    hidden.SetActive(false);
+    for (SceneObject* object :
+         {&SceneObject::Create("Villager"), &SceneObject::Create("Child", &hidden.GetTransform())}) {
+        SCOPED_TRACE(object->Name);
+        const Entity entity = Link(*object);
+        Update();
+        DestroyImmediate(object);
+        EXPECT_FALSE(_entities.Exists(entity));
+        Update();
+    }
 }
 
 TEST_F(SceneLinks, ObjectsGoWithTheWorld) {
