@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "Content/Art/Buildings/Buildings.h"
 #include "Content/Art/Tools/Inks.h"
 
@@ -56,18 +58,24 @@ void BuildSand(Model& model) {
 }
 
 void WriteConstructionBoxes(ArtFolder& art, Palette& palette) {
-    const auto add = [&](const char* name, void (*build)(Model&)) {
+    std::string parts;
+    const auto add = [&](const std::string& path, const std::string& mesh, void (*build)(Model&)) {
         Model model(palette);
         build(model);
-        art.AddObject({name}, model, "NimbPaletteShared");
+        art.AddMesh({mesh}, model);
+        parts += fmt::format(
+            R"(,"{}":{{"components":{{"MeshFilter":{{"mesh":"{}"}},"MeshRenderer":{{"materials":["NimbPaletteShared"]}}}}}})",
+            path, mesh);
     };
-    add("ConstructionFence", &BuildFence);
-    add("ConstructionBricks", &BuildBricks);
-    add("ConstructionSand", &BuildSand);
-    art.AddTemplate({"SimpleConstructionBox"},
-                    R"({"components":{"ResizableSegment":{"_resizableComponents":["Fence","Stores"]}},
-"children":{"Fence":{"components":{"ResizableFenceObject":{"_element":"ConstructionFence"}}},
-"Stores":{"components":{"ResizableRepeatedObject":{"_elements":["ConstructionBricks","ConstructionSand"]}}}}})");
+    add("Fence/Side", "ConstructionFence", &BuildFence);
+    add("Stores/Bricks", "ConstructionBricks", &BuildBricks);
+    add("Stores/Sand", "ConstructionSand", &BuildSand);
+    art.AddTemplate(
+        {"SimpleConstructionBox"},
+        R"({"components":{"ResizableSegment":{"_resizableComponents":["Fence:ResizableFenceObject","Stores:ResizableRepeatedObject"]}},
+"children":{"Fence":{"components":{"ResizableFenceObject":{"_element":"Fence/Side"}}},
+"Stores":{"components":{"ResizableRepeatedObject":{"_elements":["Stores/Bricks","Stores/Sand"]}}})" +
+            parts + "}}");
     art.AddSettings({"ConstructionBoxCatalog"}, "ConstructionBoxCatalog",
                     R"({"SimpleConstructionBoxTemplate":"SimpleConstructionBox"})");
 }
