@@ -1,22 +1,18 @@
 #pragma once
 
-#include <gmock/gmock.h>
-#include <gtest/gtest.h>
-
 #include <map>
 
 #include "Base/Scenes/EngineApp.h"
-#include "Engine/Core/Log.h"
+#include "Engine/Frame/Tests/FrameTest.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Interface/UIText.h"
-#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Records/Json.h"
 
 namespace Nimb::Base {
 
 // A canvas of 400 x 300 units in the world, its middle at the origin.
-class InterfaceTest : public testing::Test {
+class InterfaceTest : public FrameTest {
 protected:
     InterfaceTest() {
         canvas.RenderMode = CanvasRenderMode::WorldSpace;
@@ -24,7 +20,7 @@ protected:
         canvas.Rectangle().SetPosition(Vector3::Zero);
     }
     void TearDown() override {
-        FrameLoop::Shutdown();
+        FrameTest::TearDown();
         ApplicationState::SetIsQuitting(false);
     }
 
@@ -44,14 +40,8 @@ protected:
             component.Class().Fields.Read(reader, &component);
         });
     }
-    static void Frames(int count) {
-        while (count-- > 0) FrameLoop::Run(0.1f);
-    }
-    std::string TakeLog() { return std::exchange(lines, {}); }
 
     Canvas& canvas = SceneObject::Create<Canvas>("canvas");
-    std::string lines;
-    Log::Listener listener{[this](const LogLine& line) { lines += line.Text + "\n"; }};
 };
 
 }

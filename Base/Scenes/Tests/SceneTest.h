@@ -1,24 +1,20 @@
 #pragma once
 
-#include <gmock/gmock.h>
-#include <gtest/gtest.h>
-
 #include <map>
 
 #include "Base/Scenes/EngineApp.h"
-#include "Engine/Core/Log.h"
-#include "Engine/Frame/FrameLoop.h"
+#include "Engine/Frame/Tests/FrameTest.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Records/Json.h"
 
 namespace Nimb::Base {
 
 // Has a scene without a window, and a place behind it where components get their fields before they awake.
-class SceneTest : public testing::Test {
+class SceneTest : public FrameTest {
 protected:
     SceneTest() { backstage.SetActive(false); }
     void TearDown() override {
-        FrameLoop::Shutdown();
+        FrameTest::TearDown();
         ApplicationState::SetIsQuitting(false);
     }
 
@@ -39,16 +35,9 @@ protected:
         return object;
     }
     static void Frame(float seconds = 0.1f) { FrameLoop::Run(seconds); }
-    static void Frames(int count) {
-        while (count-- > 0) Frame();
-    }
-
-    std::string TakeLog() { return std::exchange(lines, {}); }
 
     SceneObject& backstage = SceneObject::Create("backstage");
     std::map<std::string, Object*> objects;
-    std::string lines;
-    Log::Listener listener{[this](const LogLine& line) { lines += line.Text + "\n"; }};
 };
 
 }

@@ -1,17 +1,15 @@
 #pragma once
 
-#include <gtest/gtest.h>
-
 #include <filesystem>
 
-#include "Engine/Frame/FrameLoop.h"
+#include "Engine/Frame/Tests/FrameTest.h"
 #include "Engine/Platform/Paths.h"
 #include "Engine/Platform/PlayerPreferences.h"
 
 namespace Nimb::Base {
 
 // A device on which nothing is stored yet.
-class DeviceTest : public testing::Test {
+class DeviceTest : public Engine::FrameTest {
 protected:
     static void SetUpTestSuite() {
         folder = std::filesystem::temp_directory_path() / ("lumaret-time-" + std::to_string(getpid()));
@@ -20,7 +18,7 @@ protected:
     }
     static void TearDownTestSuite() { std::filesystem::remove_all(folder); }
     void TearDown() override {
-        Engine::FrameLoop::Shutdown();
+        FrameTest::TearDown();
         Engine::PlayerPreferences::DeleteAll();
         Engine::PlayerPreferences::Save();
     }

@@ -8,7 +8,7 @@
 #include <fstream>
 
 #include "Data/Tables/TableLoadUtils.h"
-#include "Engine/Core/Log.h"
+#include "Engine/Core/Tests/HeardLog.h"
 
 namespace Nimb::Data {
 
@@ -25,14 +25,13 @@ protected:
     std::shared_ptr<Table> Parse(std::string_view rows) {
         return TableLoadUtils::ParseTable<Table>(rows);
     }
-    std::string TakeLog() { return std::exchange(lines, {}); }
+    std::string TakeLog() { return log.Take(); }
 
     std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("LumaretTables" + std::to_string(getpid()));
     PathTranslator pathTranslator{folder};
     TableLoader loader{pathTranslator};
-    std::string lines;
-    Log::Listener listener{[this](const LogLine& line) { lines += line.Text + "\n"; }};
+    HeardLog log;
 };
 
 }

@@ -1,17 +1,13 @@
 #pragma once
 
-#include <gmock/gmock.h>
-#include <gtest/gtest.h>
-
 #include <map>
 
 #include "Base/Scenes/EngineApp.h"
-#include "Engine/Core/Log.h"
+#include "Engine/Frame/Tests/FrameTest.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Interface/UIText.h"
-#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Tweens/Tween.h"
 #include "Framework/Looks/Fwd.h"
@@ -19,7 +15,7 @@
 namespace Nimb::Framework {
 
 // A canvas of 400 x 300 units in the world, and a place behind it where components get their fields before they awake.
-class LooksTest : public testing::Test {
+class LooksTest : public FrameTest {
 protected:
     LooksTest() {
         canvas.RenderMode = CanvasRenderMode::WorldSpace;
@@ -29,7 +25,7 @@ protected:
     }
     void TearDown() override {
         Tweens::KillAll();
-        FrameLoop::Shutdown();
+        FrameTest::TearDown();
         ApplicationState::SetIsQuitting(false);
     }
 
@@ -72,17 +68,10 @@ protected:
         return &component->Owner();
     }
 
-    static void Frames(int count) {
-        while (count-- > 0) FrameLoop::Run(0.1f);
-    }
-    std::string TakeLog() { return std::exchange(lines, {}); }
-
     Canvas& canvas = SceneObject::Create<Canvas>("canvas");
     SceneObject& backstage = SceneObject::Create("backstage", nullptr, {&ComponentClass::Of<RectTransform>()});
     Container container;
     std::map<std::string, Object*> objects;
-    std::string lines;
-    Log::Listener listener{[this](const LogLine& line) { lines += line.Text + "\n"; }};
 };
 
 }

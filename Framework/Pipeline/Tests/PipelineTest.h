@@ -1,15 +1,11 @@
 #pragma once
 
-#include <gmock/gmock.h>
-#include <gtest/gtest.h>
-
 #include "Base/Time/Clock.h"
 #include "Data/Tables/TableInstaller.h"
 #include "Data/Tables/Tests/TablesOfTest.h"
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Assets/TemplateReader.h"
-#include "Engine/Core/Log.h"
-#include "Engine/Frame/FrameLoop.h"
+#include "Engine/Frame/Tests/FrameTest.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Interface/UIText.h"
 #include "Engine/Objects/Templates.h"
@@ -39,7 +35,7 @@ struct TextsOfTest : ITextProvider {
 };
 
 // A scene with a player. Views are written as authors write them.
-class PipelineTest : public testing::Test {
+class PipelineTest : public FrameTest {
 protected:
     PipelineTest() {
         container.BindSingle<IClock>(clock);
@@ -49,8 +45,6 @@ protected:
         container.BindSingle<IResidenceBlockPieceSupplyCalculator>(player);
         PipelineInstaller::InstallBindings(container);
     }
-    void TearDown() override { FrameLoop::Shutdown(); }
-
     // A template's copy with these pipelines on its root, and with two texts under it.
     PipelineDefComponent& AddView(const std::string& pipelines, const std::string& more = "") {
         SceneObject& original = ReadTemplate("View",
@@ -82,10 +76,6 @@ protected:
         RecordCollectionInstaller::InstallBindings(container, std::move(records));
         return container.Resolve<DisplayRecordValue>();
     }
-    static void Frames(int count) {
-        while (count-- > 0) FrameLoop::Run(0.1f);
-    }
-    std::string TakeLog() { return std::exchange(lines, {}); }
 
     FixedClock clock{UtcTime(10'000)};
     SignalBus signals;
@@ -95,8 +85,6 @@ protected:
     Container container;
     DisplayRecordValue& display = BindRecords();
     IPipelineSystemFactory& Pipelines() { return container.Resolve<IPipelineSystemFactory>(); }
-    std::string lines;
-    Log::Listener listener{[this](const LogLine& line) { lines += line.Text + "\n"; }};
 };
 
 }

@@ -1,14 +1,10 @@
 #pragma once
 
-#include <gmock/gmock.h>
-#include <gtest/gtest.h>
-
 #include "Base/Scenes/EngineApp.h"
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Assets/AssetCatalog.h"
-#include "Engine/Core/Log.h"
 #include "Engine/DefaultScreens/ScreenCatalog.h"
-#include "Engine/Frame/FrameLoop.h"
+#include "Engine/Frame/Tests/FrameTest.h"
 #include "Engine/Interface/Tests/Fingers.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/Templates.h"
@@ -49,7 +45,7 @@ struct LockOfTest : Object, IInterruptionLock {
 };
 
 // A scene whose screens are opened by their services and operated by fingers.
-class ScreensTest : public testing::Test {
+class ScreensTest : public FrameTest {
 protected:
     ScreensTest() {
         static const bool areScreensKnown = (AddScreens(AssetCatalog::Instance()), true);
@@ -61,7 +57,7 @@ protected:
     }
     void TearDown() override {
         listening.Dispose();
-        FrameLoop::Shutdown();
+        FrameTest::TearDown();
         ApplicationState::SetIsQuitting(false);
         EXPECT_EQ("", TakeLog());
     }
@@ -69,9 +65,6 @@ protected:
     static SceneObject& MakeTemplate(const std::string& name, std::vector<const ComponentClass*> classes = {}) {
         classes.insert(classes.begin(), &ComponentClass::Of<RectTransform>());
         return Templates::Create(name, classes);
-    }
-    static void Frames(int count = 1) {
-        while (count-- > 0) FrameLoop::Run(0.1f);
     }
     static void PressBack() {
         SyntheticInput::Strike(Key::Escape);
@@ -93,7 +86,6 @@ protected:
     }
     void Hear(const std::string& what) { heard += heard.empty() ? what : " " + what; }
     std::string TakeHeard() { return std::exchange(heard, {}); }
-    std::string TakeLog() { return std::exchange(lines, {}); }
 
     template <class T>
     T& Get() {
@@ -104,8 +96,6 @@ protected:
     TextRepo texts{std::make_unique<TextsOfScreens>()};
     std::string heard;
     Subscriptions listening;
-    std::string lines;
-    Log::Listener listener{[this](const LogLine& line) { lines += line.Text + "\n"; }};
 };
 
 }

@@ -6,8 +6,7 @@
 
 #include "Base/Scenes/EngineApp.h"
 #include "Base/Time/Tests/Device.h"
-#include "Engine/Core/Log.h"
-#include "Engine/Frame/FrameLoop.h"
+#include "Engine/Frame/Tests/FrameTest.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Records/Json.h"
@@ -34,15 +33,9 @@ protected:
         });
         return Templates::Instantiate(component, nullptr, container);
     }
-    static void Frames(int count) {
-        while (count-- > 0) FrameLoop::Run(0.1f);
-    }
-    std::string TakeLog() { return std::exchange(lines, {}); }
 
     std::map<std::string, Object*> objects;
     Container& container = Scenes::Active().GetContainer();
-    std::string lines;
-    Log::Listener listener{[this](const LogLine& line) { lines += line.Text + "\n"; }};
 };
 
 }
