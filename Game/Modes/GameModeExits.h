@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "Base/Scenes/Actions.h"
 #include "Base/Types/PlayerKeys.h"
 #include "Engine/Injection/Argument.h"
@@ -40,15 +42,19 @@ struct DumbGameModeExit : Object, IGameModeExit {
 };
 
 // The default handler starts modes, and so needs the manager that needs a default handler. This one stands between
-// them.
+// them, and makes it when somebody leaves for the first time.
 class GameModeExitHandlerProxy : public IGameModeExitHandler {
 public:
-    void Initialize(std::shared_ptr<IGameModeExitHandler> exitHandler) { _exitHandler = std::move(exitHandler); }
+    using Maker = std::function<std::shared_ptr<IGameModeExitHandler>()>;
+
+    explicit GameModeExitHandlerProxy(Maker maker) : _maker(std::move(maker)) {}
     void HandleExitRequest(const GameModeKey& gameModeKey) override {
-        if (_exitHandler) _exitHandler->HandleExitRequest(gameModeKey);
+        if (!_exitHandler) _exitHandler = _maker();
+        _exitHandler->HandleExitRequest(gameModeKey);
     }
 
 private:
+    const Maker _maker;
     std::shared_ptr<IGameModeExitHandler> _exitHandler;
 };
 

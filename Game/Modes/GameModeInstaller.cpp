@@ -15,12 +15,9 @@ void GameModeInstaller::InstallBindings(Container& container, Transform& interfa
     root.SetAsFirstSibling();
     container.BindSingle<ActivityFactory>().WithArguments(std::ref(root));
 
-    const auto proxy = std::make_shared<GameModeExitHandlerProxy>();
-    container.BindInterfacesAndSelfSingle<GameModeManager>()
-        .WithArguments(std::shared_ptr<IGameModeExitHandler>(proxy))
-        .OnInstantiated<GameModeManager>([&container, proxy, make = std::move(makeDefaultExitHandler)](auto&) {
-            proxy->Initialize(make(container));
-        });
+    const std::shared_ptr<IGameModeExitHandler> defaultExitHandler = std::make_shared<GameModeExitHandlerProxy>(
+        [&container, make = std::move(makeDefaultExitHandler)] { return make(container); });
+    container.BindInterfacesAndSelfSingle<GameModeManager>().WithArguments(defaultExitHandler);
     container.BindSingle<RoamingModeCameraHandlerProvider>();
 }
 

@@ -4,6 +4,7 @@
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Game/Travel/Focus/SegmentFocusCameraFactory.h"
 #include "Game/Travel/Focus/SegmentFocusCameraTweener.h"
+#include "Game/Travel/Profiles/UserProfileModelFactory.h"
 #include "Game/Travel/VillagePlaceCandidatePointCalculator.h"
 #include "Game/Travel/VillageRoamingTransition.h"
 #include "Game/Travel/WorldMoveService.h"
@@ -28,6 +29,7 @@ void BindTravel(Container& container) {
         SegmentFocusDistances{FindDistances("CameraDistanceByArea"), FindDistances("CameraDistanceByHeight")});
     container.BindSingle<SegmentFocusCameraFactory>();
     container.BindInterfacesSingle<SegmentFocusCameraTweener>();
+    container.BindSingle<UserProfileModelFactory>();
 }
 
 // Leads from village to village while it is active.

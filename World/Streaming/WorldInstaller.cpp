@@ -71,7 +71,7 @@ void BindSites(Container& container) {
     RoamingSystems::Bind<SiteEdgeFactory>(container, [](Container&) {
         return MakeOwned<SiteEdgeFactory>(FindEdges("SiteEdgeCatalog"), FindEdges("SiteDangerEdgeCatalog"));
     });
-    container.BindSingle<SiteDecoBlueprintRepo>();
+    if (!container.HasBinding<SiteDecoBlueprintRepo>()) container.BindSingle<SiteDecoBlueprintRepo>();
     container.BindInterfacesAndSelfSingle<SitePropTransparencyService>();
     auto& entities = container.Resolve<EntityManager>(RoamingSystems::WorldId);
     container.BindFactory<SiteDecoVisibleService>(

@@ -51,7 +51,7 @@ protected:
     }
 
     GameModeTable modeTable{MakeRows()};
-    CameraConfigRawTable rawCameraTable{{}};
+    CameraConfigRawTable rawCameraTable{{CameraConfigRawTable::CreateErrorInfo(CameraConfigKeys::MyVillage)}};
     DistanceLimitsOfTest distanceLimits;
     CameraConfigTable cameraTable{rawCameraTable, distanceLimits};
     CoordTranslator coordTranslator{GZone2(0, 0)};

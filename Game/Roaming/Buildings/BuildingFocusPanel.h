@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Base/Types/BuildingKeys.h"
+#include "Base/Types/FlagOwner.h"
+#include "Engine/Injection/Argument.h"
+#include "Engine/Injection/TypeKey.h"
+#include "Engine/Objects/Component.h"
+#include "Game/Openers/Buildings.h"
+#include "Game/Openers/Hud.h"
+#include "Game/Roaming/Fwd.h"
+#include "Game/Travel/Focus/SegmentFocusCameraFactory.h"
+
+namespace Nimb::Game {
+
+// Shows one of the player's buildings from near, with its name. All kinds of buildings open it as long as they have no
+// panels of their own.
+class BuildingFocusPanelOpener : public Object, public IBuildingDetailPanelOpener {
+public:
+    using Interfaces = Types<IBuildingDetailPanelOpener>;
+
+    BuildingFocusPanelOpener(PanelOpener& panelOpener, const SegmentRecordSet& segments)
+        : _panelOpener(panelOpener), _segments(segments) {}
+    Task<> OpenAsync(SegmentGuid segmentGuid) override;
+
+private:
+    PanelOpener& _panelOpener;
+    const SegmentRecordSet& _segments;
+};
+
+class UIBuildingFocusPanel : public Component {
+public:
+    void LoadContents(const SegmentRecord& segment);
+    void OnDestroy() override;
+    static void Describe(ComponentRecord<UIBuildingFocusPanel>& record);
+
+private:
+    const SegmentFocusCameraFactory* _cameras = nullptr;
+    const TextRepo* _texts = nullptr;
+    const BuildingTable* _buildings = nullptr;
+    Optional<IGlobalUIActiveStackCollection> _globalUI;
+    FocusCameraLink _camera;
+};
+
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Base/Types/VillageKeys.h"
+#include "Game/Modes/GameModeExits.h"
+#include "Game/Roaming/Fwd.h"
+
+// Where those who leave a mode go. None of them waits for it.
+namespace Nimb::Game {
+
+// Home: from other places by the home button's way, since the world has to move as well.
+class GameModeDefaultExitHandler : public IGameModeExitHandler {
+public:
+    GameModeDefaultExitHandler(IVillageRoamingStartService& villageRoamingStartService,
+                               ImmediatelyVillageVisitService& visits)
+        : _villageRoamingStartService(villageRoamingStartService), _visits(visits) {}
+    void HandleExitRequest(const GameModeKey& gameModeKey) override;
+
+private:
+    IVillageRoamingStartService& _villageRoamingStartService;
+    ImmediatelyVillageVisitService& _visits;
+};
+
+// From a mode within the own village.
+class StartMyVillageGameModeExitHandler : public IGameModeExitHandler {
+public:
+    explicit StartMyVillageGameModeExitHandler(IVillageRoamingStartService& villageRoamingStartService)
+        : _villageRoamingStartService(villageRoamingStartService) {}
+    void HandleExitRequest(const GameModeKey& gameModeKey) override;
+
+private:
+    IVillageRoamingStartService& _villageRoamingStartService;
+};
+
+// From a mode within another player's village, back to that.
+class StartSomeoneVillageGameModeExitHandler : public IGameModeExitHandler {
+public:
+    StartSomeoneVillageGameModeExitHandler(IVillageRoamingStartService& villageRoamingStartService,
+                                           VillageGuid lastVillage)
+        : _villageRoamingStartService(villageRoamingStartService), _lastVillage(lastVillage) {}
+    void HandleExitRequest(const GameModeKey& gameModeKey) override;
+
+private:
+    IVillageRoamingStartService& _villageRoamingStartService;
+    const VillageGuid _lastVillage;
+};
+
+// Nobody stays in a game without a mode: when one cannot start, the player comes home, and when that cannot be, the
+// game begins anew.
+class FailedStartDaemon : public Object {
+public:
+    FailedStartDaemon(GameModeManager& gameModeManager, IVillageRoamingStartService& villageRoamingStartService,
+                      SystemPopupOpener& popups, IGameSceneLoader& sceneLoader);
+
+private:
+    void Handle(const GameModeKey& gameModeKey, const std::exception_ptr& error);
+    Task<> RestartAsync(std::string message);
+
+    IVillageRoamingStartService& _villageRoamingStartService;
+    SystemPopupOpener& _popups;
+    IGameSceneLoader& _sceneLoader;
+};
+
+}

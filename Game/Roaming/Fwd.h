@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Game/Modes/Fwd.h"
+#include "Game/Travel/Fwd.h"
+
+// The modes in which the player looks at villages, and the ways between them.
+namespace Nimb::Game {
+
+class ImmediatelyVillageVisitService;
+class VillageMoveAnimationService;
+struct ISomeoneVillageModeStarter;
+struct IUnknownVillageModeStarter;
+
+}

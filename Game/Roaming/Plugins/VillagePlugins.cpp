@@ -1,0 +1,52 @@
+#include "Game/Roaming/Plugins/VillagePlugins.h"
+
+#include "Model/Records/Blueprints/PublishedBlueprintRecords.h"
+#include "Model/Records/Village/VillageRecords.h"
+#include "Model/Transactions/Transactor.h"
+
+namespace Nimb::Game {
+
+void MyVillageGameModeController::OnAfterGameModeStart() {
+    if (_topLeftGroupManager) _topPlaceInfoWidgetToken = _topLeftGroupManager->ShowMyProfile();
+}
+void MyVillageGameModeController::OnBeforeGameModeExit() {
+    if (const auto token = std::exchange(_topPlaceInfoWidgetToken, {})) _topLeftGroupManager->HideAndClear(*token);
+}
+
+Task<> GameModePlugin_UpdateReceiveSpecialBlockGiftAvailableRecord::UpdateRecord(CancellationToken token) {
+    const auto result = co_await _fillSpecialBlockApi.GetGiftStackedAttractionInfosAsync();
+    token.ThrowIfRequested();
+    TransactorUtils::Commit(_transactor, result);
+}
+
+void GameModePlugin_BlockRemovingFromCachePublishedBlueprintRepo::OnBeforeGameModeStart() {
+    _publishedBlueprintRecordRepoCache.SetBlockRemovingFromCache(_mid);
+}
+void GameModePlugin_BlockRemovingFromCachePublishedBlueprintRepo::OnAfterGameModeExit() {
+    _publishedBlueprintRecordRepoCache.UnsetBlockRemovingFromCache();
+}
+
+void GameModePlugin_SomeoneVillageAltBlockRepoCacheCleaner::OnAfterGameModeExit() {
+    for (const auto& segment : _segmentRecordSet) _attractionAltBlockRepo.RemoveCache(segment->Guid);
+}
+
+void SomeoneVillageGameModeController::OnAfterGameModeStart() {
+    if (_topLeftGroupManager) _topPlaceInfoWidgetShowToken = _topLeftGroupManager->ShowOtherUserWaiting();
+    if (_globalTabBar) _globalTabBar->SetPublishedBlueprintRepoForMarket(_visit.User, _visit.Blueprints);
+    _someoneVillageVisitInfoProvider.Set(_visit.User);
+    _someoneVillageVisitInfoProvider.Set(_visit.Village);
+    _someoneVillageVisitInfoProvider.Set(_visit.Blueprints);
+    if (!_topPlaceInfoWidgetShowToken) return;
+    _topLeftGroupManager->SetOtherUser(*_topPlaceInfoWidgetShowToken, _visit.User, *_profileServant,
+                                       _visit.ShowFootprintNotice, _cts.Token());
+}
+
+void SomeoneVillageGameModeController::OnBeforeGameModeExit() {
+    _cts.CancelAndDispose();
+    if (_globalTabBar) _globalTabBar->UnsetPublishedBlueprintRepoForMarket();
+    if (const auto token = std::exchange(_topPlaceInfoWidgetShowToken, {})) _topLeftGroupManager->HideAndClear(*token);
+    _someoneVillageVisitInfoProvider.Unset();
+    _profileServant->Dispose();
+}
+
+}

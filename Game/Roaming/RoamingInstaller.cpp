@@ -1,0 +1,51 @@
+#include "Engine/Objects/Scene.h"
+#include "Framework/System/Scenes/MainSceneParts.h"
+#include "Game/Modes/GameModeInstaller.h"
+#include "Game/Roaming/Buildings/BuildingFocusPanel.h"
+#include "Game/Roaming/Buildings/MyVillageBuildingRouter.h"
+#include "Game/Roaming/ExitHandlers.h"
+#include "Game/Roaming/KickedGameModeNotiOpenDaemon.h"
+#include "Game/Roaming/Starters/MyVillageModeStarter.h"
+#include "Game/Roaming/Starters/SomeoneVillageModeStarter.h"
+#include "Game/Roaming/Starters/UnknownVillageModeStarter.h"
+#include "Game/Roaming/VillageRoamingStartService.h"
+#include "Game/Roaming/Visits/GoToMySignatureBuildingService.h"
+#include "Game/Roaming/Visits/GoToShowPingService.h"
+#include "Game/Roaming/Visits/ImmediatelyVillageVisitService.h"
+#include "Game/Roaming/Visits/VillageMoveAnimationService.h"
+#include "Model/Records/Village/SomeoneVillageVisitInfoProvider.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+std::shared_ptr<IGameModeExitHandler> MakeDefaultExitHandler(Container& container) {
+    return std::make_shared<GameModeDefaultExitHandler>(container.Resolve<IVillageRoamingStartService>(),
+                                                        container.Resolve<ImmediatelyVillageVisitService>());
+}
+
+void BindRoaming(Container& container) {
+    Transform& interfaceRoot = *container.Resolve<RectTransform>("MarkerRoot").Parent();
+    GameModeInstaller::InstallBindings(container, interfaceRoot, &MakeDefaultExitHandler);
+    container.BindInterfacesSingle<MyVillageModeStarter>();
+    container.BindInterfacesSingle<SomeoneVillageModeStarter>();
+    container.BindInterfacesSingle<UnknownVillageModeStarter>();
+    container.BindInterfacesSingle<VillageRoamingStartService>();
+    container.BindSingle<FailedStartDaemon>().Eager();
+    container.BindInterfacesSingle<KickedGameModeNotiOpenDaemon>();
+    container.BindSingle<VillageMoveAnimationService>();
+    container.BindSingle<ImmediatelyVillageVisitService>();
+    container.BindInterfacesSingle<GoToMySignatureBuildingService>();
+    container.BindSingle<GoToShowPingService>();
+    container.BindInterfacesSingle<BuildingFocusPanelOpener>();
+    container.BindInterfacesSingle<MyVillageBuildingRouter>();
+    container.BindInterfacesSingle<SomeoneVillageVisitInfoProvider>();
+}
+
+void BuildRoaming(Scene&) { SceneObject::Create("Roaming").AddComponent<MyVillageSegmentTapHandler>(); }
+
+const RegisterMainScenePart registeredRoaming("Roaming", &BindRoaming, &BuildRoaming);
+
+}
+
+}

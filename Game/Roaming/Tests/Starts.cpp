@@ -1,0 +1,181 @@
+#include "Engine/Tasks/Await.h"
+#include "Framework/Screens/Notices/Alert.h"
+#include "Game/Modes/RoamingModeCameraHandlerProvider.h"
+#include "Game/Modes/Tests/ModesTest.h"
+#include "Game/Openers/VillageModes.h"
+#include "Game/Roaming/ExitHandlers.h"
+#include "Game/Roaming/Plugins/CameraPlugins.h"
+#include "Game/Roaming/Starters/SomeoneVillageModeStarter.h"
+#include "Game/Roaming/Starters/UnknownVillageModeStarter.h"
+#include "Game/Roaming/VillageRoamingStartService.h"
+#include "Model/Events/ActiveFlags.h"
+#include "Model/Records/Village/SomeoneVillageVisitInfoProvider.h"
+#include "Protocol/Entities/User.pb.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+// Starts a mode with a camera and nothing else, after a while. Fails when it is told to.
+struct PlainStarter {
+    Task<> StartAsync(GameModeKey key, CancellationToken token) {
+        co_await Delay(0.15);
+        token.ThrowIfRequested();
+        if (std::exchange(IsFailing, false)) throw IoException("No way to the server.");
+        const auto environment = Modes.CreateEnvironment(key);
+        GameModePlugin_CameraOwnershipScope::Bind(environment->DiContainer(), Cameras.CameraHandler());
+        GameModePlugin_CellBoundCamera::Bind(environment->DiContainer(), GCell2(1, 1), BeyondBorder::MeetsNextVillage);
+        co_await Modes.StartAsync(environment, token);
+    }
+    GameModeManager& Modes;
+    const RoamingModeCameraHandlerProvider& Cameras;
+    bool IsFailing = false;
+};
+
+struct HomeStarter : IMyVillageModeStarter {
+    explicit HomeStarter(PlainStarter starter) : Starter(starter) {}
+    std::optional<GameModeKey> CurrentGameModeKey() const override { return Starter.Modes.CurrentGameModeKey(); }
+    Task<const SceneObject*> LoadActivityTemplateAsync() override { co_return nullptr; }
+    void Start(const SceneObject&, bool) override {}
+    Task<> StartAsync(bool, CancellationToken token, std::optional<BuildingKey>) override {
+        return Starter.StartAsync(GameModeKeys::MyVillage, std::move(token));
+    }
+    PlainStarter Starter;
+};
+
+struct NeighbourStarter : ISomeoneVillageModeStarter {
+    explicit NeighbourStarter(PlainStarter starter) : Starter(starter) {}
+    Task<> StartAsync(VillageGuid, bool, bool, CancellationToken token) override {
+        return Starter.StartAsync(GameModeKeys::SomeoneVillage, std::move(token));
+    }
+    Task<> StartAsync(Protocol::CellSimple, bool, bool, CancellationToken token) override {
+        return Starter.StartAsync(GameModeKeys::SomeoneVillage, std::move(token));
+    }
+    PlainStarter Starter;
+};
+
+struct NoWayHome : Object, IGoToMySignatureBuildingService {
+    using Interfaces = Types<IGoToMySignatureBuildingService>;
+    Task<> GoAsync(float) override { return {}; }
+};
+
+// In column 0 nothing can stand, nobody lives in column 1, the server is silent about column 2, and all others have a
+// neighbour.
+struct Island : Network::IIslandMap, Network::ICellSimpleRepo {
+    IslandAddress Address() const override { return {}; }
+    bool IsVillage(const GCell2& cell) const override { return cell.X.GetValue() != 0; }
+    void Clear() override {}
+    const Protocol::CellSimple* TryGetCached(const GCell2&, Age) override { return nullptr; }
+    Task<> GetAsync(std::vector<GCell2>) override { return {}; }
+    Task<std::optional<Protocol::CellSimple>> GetAsync(GCell2 cell) override {
+        co_await Delay(0.15);
+        if (cell.X.GetValue() == 2) throw IoException("No way to the server.");
+        Protocol::CellSimple summary{{IslandAddress(), cell}, nullptr, nullptr};
+        if (cell.X.GetValue() > 2) summary.Owner = std::make_shared<Protocol::ProtoSimpleUser>();
+        co_return summary;
+    }
+    void Invalidate(const GCell2&) override {}
+};
+
+}
+
+class RoamingStarts : public ModesTest {
+protected:
+    // The other members ask for the services.
+    struct Services {
+        explicit Services(RoamingStarts& test) {
+            test.container.BindSingle<VillageTransitionSystemActiveFlag>();
+            test.container.BindSingle<CellBoundCameraService>();
+            test.container.BindInterfacesSingle<SomeoneVillageVisitInfoProvider>();
+            test.container.BindInterfacesSingle<NoWayHome>();
+            test.InstallModes([](Container&) { return nullptr; });
+        }
+    };
+    void SetUp() override {
+        service.StartAsync_MyVillage(true);
+        Settle();
+    }
+    void Settle() { Frames(20); }
+    std::string ModeAfter(GCell2 cell) {
+        service.StartAsync_UnknownVillage(cell, true);
+        Settle();
+        return Modes().CurrentGameModeKey().value_or(GameModeKey()).ToString();
+    }
+
+    PlainStarter Plain() { return {Modes(), Get<RoamingModeCameraHandlerProvider>()}; }
+
+    Services services{*this};
+    Island island;
+    std::unique_ptr<HomeStarter> home = std::make_unique<HomeStarter>(Plain());
+    std::unique_ptr<NeighbourStarter> neighbour = std::make_unique<NeighbourStarter>(Plain());
+    UnknownVillageModeStarter unknown{Modes(), island, island, *neighbour, Get<RoamingModeCameraHandlerProvider>()};
+    VillageRoamingStartService service{*home, unknown, *neighbour, Modes(), Get<Alert>()};
+};
+
+TEST_F(RoamingStarts, TellWhoLivesOnACell) {
+    EXPECT_EQ("EmptyCell", ModeAfter({0, 1}));
+    const auto shown = [&] {
+        return Modes().CurrentGameModeEnvironment()->DiContainer().Resolve<EmptyCellGameModeController>().Type();
+    };
+    EXPECT_EQ(EmptyCellType::Wasteland, shown());
+    EXPECT_EQ("EmptyCell", ModeAfter({1, 1}));
+    EXPECT_EQ(EmptyCellType::EmptyVillage, shown());
+    EXPECT_EQ("EmptyCell", ModeAfter({2, 1}));
+    EXPECT_EQ(EmptyCellType::NetworkFailure, shown());
+    EXPECT_EQ("SomeoneVillage", ModeAfter({3, 1}));
+    EXPECT_EQ("", Leftovers());
+    EXPECT_NE("", TakeLog());
+}
+
+TEST_F(RoamingStarts, AVillageThatDoesNotAnswerIsNoWaitForGood) {
+    neighbour->Starter.IsFailing = true;
+    EXPECT_EQ("EmptyCell", ModeAfter({3, 1}));
+    EXPECT_NE("", TakeLog());
+    EXPECT_EQ("", Leftovers());
+}
+
+TEST_F(RoamingStarts, TheNewestOneWins) {
+    const Task<> first = service.StartAsync_UnknownVillage({3, 1}, true);
+    Frames(2);
+    const Task<> second = service.StartAsync_MyVillage(true);
+    Settle();
+    EXPECT_EQ(TaskStatus::Cancelled, first.Status());
+    EXPECT_EQ(TaskStatus::Succeeded, second.Status());
+    EXPECT_EQ(GameModeKeys::MyVillage, Modes().CurrentGameModeKey());
+    EXPECT_EQ("", Leftovers());
+}
+
+TEST_F(RoamingStarts, AFailedStartWithoutAModeBringsThePlayerHome) {
+    // The waiting mode is being started when the next one takes over, and that fails.
+    service.StartAsync_UnknownVillage({3, 1}, true);
+    neighbour->Starter.IsFailing = true;
+    Task<> failed = service.StartAsync_SomeoneVillage(VillageGuid(), true, true);
+    Settle();
+    EXPECT_EQ(TaskStatus::Faulted, std::exchange(failed, {}).Status());
+    EXPECT_NE("", TakeLog());
+    EXPECT_EQ(GameModeKeys::MyVillage, Modes().CurrentGameModeKey());
+    EXPECT_EQ("", Leftovers());
+}
+
+TEST_F(RoamingStarts, NothingIsLeftOverWhateverThePlayerDoes) {
+    std::uint32_t chance = 12345;
+    const auto next = [&](std::uint32_t count) { return (chance = chance * 1664525 + 1013904223) / 65536 % count; };
+    auto& cameras = Get<RoamingModeCameraHandlerProvider>();
+    for (int i = 0; i < 200; ++i) {
+        switch (next(5)) {
+            case 0: service.StartAsync_MyVillage(next(2) == 0); break;
+            case 1: service.StartAsync_UnknownVillage(GCell2(static_cast<int>(next(5)), 1), true); break;
+            case 2: neighbour->Starter.IsFailing = next(2) == 0; break;
+            case 3: cameras.TweenAsync(XZ(static_cast<float>(next(900)), 5), 0.3f); break;
+            default: Modes().ForceExitCurrentGameMode();
+        }
+        Frames(static_cast<int>(next(4)));
+    }
+    neighbour->Starter.IsFailing = false;
+    service.StartAsync_MyVillage(true);
+    Settle();
+    EXPECT_EQ("", Leftovers());
+    TakeLog();
+}
+
+}

@@ -1,0 +1,41 @@
+#include "Game/Roaming/Visits/GoToMySignatureBuildingService.h"
+
+#include "Base/Types/KeySets.h"
+#include "Game/Modes/GameModeManager.h"
+#include "Game/Roaming/Visits/ImmediatelyVillageVisitService.h"
+#include "Game/Travel/Focus/SegmentFocusCameraTweener.h"
+#include "Model/Events/ActiveFlags.h"
+#include "Model/Events/GameEventBus.h"
+
+namespace Nimb::Game {
+
+Task<> GoToMySignatureBuildingService::GoAsync(float duration) {
+    const std::optional<GameModeKey> mode = _gameModeManager.CurrentGameModeKey();
+    if (mode == GameModeKeys::MyVillage) {
+        co_await FocusAsync(duration);
+    } else if (mode == GameModeKeys::SomeoneVillage || mode == GameModeKeys::EmptyCell ||
+               mode == GameModeKeys::UnknownWaiting || mode == GameModeKeys::CityRating) {
+        co_await _immediatelyVillageVisitService.GoHomeAsync();
+    } else {
+        throw InvalidOperationException((mode ? mode->ToString() : "") + " 처리되지 않은 모드입니다.");
+    }
+    _gameEventBus.AfterGoToSignatureBuilding();
+}
+
+Task<> GoToMySignatureBuildingService::FocusAsync(float duration) {
+    _transitionSystemActiveFlag.SetDisable(*this);
+    const Subscription enabled([this] { _transitionSystemActiveFlag.UnsetDisable(*this); });
+    co_await _segmentFocusCameraTweener.TweenSignatureBuildingAsync(duration);
+}
+
+void HomeVillageModeStartActionBehaviour::Describe(ComponentRecord<HomeVillageModeStartActionBehaviour>& record) {
+    record.Extends<ActionBehaviour>();
+    record.Field<&HomeVillageModeStartActionBehaviour::_duration>();
+    record.Inject(&HomeVillageModeStartActionBehaviour::_goToMySignatureBuildingService);
+}
+
+namespace {
+const RegisterComponent<HomeVillageModeStartActionBehaviour> registeredHomeVillageModeStartActionBehaviour;
+}
+
+}

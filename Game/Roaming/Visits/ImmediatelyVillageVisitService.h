@@ -1,0 +1,73 @@
+#pragma once
+
+#include <functional>
+
+#include "Base/Geometry/CellAddress.h"
+#include "Game/Roaming/Fwd.h"
+#include "Network/Player/SocialApi.h"
+#include "Network/World/CellApi.h"
+#include "Network/World/IIslandAddressProvider.h"
+
+namespace Nimb::Game {
+
+// Whether panels and popups are closed on the way.
+enum class ResetUI { No, Yes };
+
+// Takes the player to somebody's village at once, behind a cover.
+class ImmediatelyVillageVisitService : public Object {
+public:
+    using Action = std::function<void()>;
+
+    ImmediatelyVillageVisitService(IVillageRoamingStartService& villageRoamingStartService,
+                                   WorldMoveService& worldMoveService,
+                                   const Network::IIslandAddressProvider& islandAddressProvider,
+                                   VillageTransitionSystemActiveFlag& transitionSystemActiveFlag,
+                                   GlobalStreamerState& streamerState, Network::IWorldQueryApi& worldQueryApi,
+                                   const UserRecord& user, const VillageRecord& villageRecord,
+                                   Network::ISocialApi& socialApi,
+                                   VillageMoveAnimationService& villageMoveAnimationService, PopupStack& popupStack,
+                                   PanelStack& panelStack, Alert& alert)
+        : _villageRoamingStartService(villageRoamingStartService),
+          _worldMoveService(worldMoveService),
+          _islandAddressProvider(islandAddressProvider),
+          _transitionSystemActiveFlag(transitionSystemActiveFlag),
+          _streamerState(streamerState),
+          _worldQueryApi(worldQueryApi),
+          _user(user),
+          _villageRecord(villageRecord),
+          _socialApi(socialApi),
+          _villageMoveAnimationService(villageMoveAnimationService),
+          _popupStack(popupStack),
+          _panelStack(panelStack),
+          _alert(alert) {}
+
+    // False when the other one cannot be visited, which the player is told.
+    Task<bool> CheckAndGoAsync(Mid mid, WorldId worldId, Action onFaded, ResetUI resetUI);
+    // To the own village when it is the player himself.
+    Task<> GoAsync(Mid mid, WorldId worldId, Action onFaded, ResetUI resetUI);
+    Task<> GoHomeAsync(Action onFadedEnterBefore = {}, ResetUI resetUI = ResetUI::No, Action onFadedEnterAfter = {});
+
+private:
+    using GameModeStarter = std::function<Task<>()>;
+
+    Task<IslandTitle> GetIslandTitleAsync(CellAddress cellAddress);
+    Task<> EnterHomeAsync(IslandTitle islandTitle, Action onEntered);
+    void Reset(ResetUI resetUI);
+    Task<> InternalEnterRoamingMode(CellAddress cellAddress, IslandTitle islandTitle, GameModeStarter gameModeStarter);
+
+    IVillageRoamingStartService& _villageRoamingStartService;
+    WorldMoveService& _worldMoveService;
+    const Network::IIslandAddressProvider& _islandAddressProvider;
+    VillageTransitionSystemActiveFlag& _transitionSystemActiveFlag;
+    GlobalStreamerState& _streamerState;
+    Network::IWorldQueryApi& _worldQueryApi;
+    const UserRecord& _user;
+    const VillageRecord& _villageRecord;
+    Network::ISocialApi& _socialApi;
+    VillageMoveAnimationService& _villageMoveAnimationService;
+    PopupStack& _popupStack;
+    PanelStack& _panelStack;
+    Alert& _alert;
+};
+
+}
