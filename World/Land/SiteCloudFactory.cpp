@@ -67,9 +67,9 @@ std::optional<SiteGroupIndex> SiteCloudFactory::FindNeighbour(SiteGroupIndex gro
     return _neighbours.GetAdjacent8SiteGroupIndices(group)[static_cast<std::size_t>(found - directions.begin())];
 }
 
-std::vector<SiteCloudTagComponent> SiteCloudFactory::ChooseClouds(SiteGroupBitField unlocked) const {
+std::vector<SiteCloudTagComponent> SiteCloudFactory::ChooseClouds(int groupCount, SiteGroupBitField unlocked) const {
     std::vector<SiteCloudTagComponent> clouds;
-    for (int i = 0; i < _neighbours.SiteGroupCount(); ++i) {
+    for (int i = 0; i < std::min(groupCount, _neighbours.SiteGroupCount()); ++i) {
         const SiteGroupIndex group(i);
         if (unlocked.IsSet(group)) continue;
         const auto isCovered = [&](int x, int y) {
@@ -91,7 +91,8 @@ std::vector<SiteCloudTagComponent> SiteCloudFactory::ChooseClouds(SiteGroupBitFi
 
 void SiteCloudFactory::Create(const FCell2& cell, const VillageLayout& layout,
                               std::span<const Entity> siteGroupEntities, SiteGroupBitField unlocked) {
-    const std::vector<SiteCloudTagComponent> clouds = ChooseClouds(unlocked);
+    const std::vector<SiteCloudTagComponent> clouds =
+        ChooseClouds(static_cast<int>(layout.SiteGroups().size()), unlocked);
     const NativeArray<Entity> created = BuildEntity(Entities(), _archetype)
                                             .SetCellCoordShared(cell)
                                             .SetRenderMesh(_catalog.Mesh.Get(), _catalog.Material.Get())
@@ -135,13 +136,13 @@ void SiteCloudFactory::RemoveAndFadeOut(const FCell2& cell, SiteGroupIndex group
 
 void SiteCloudFactory::FadeOut(const Matrix4x4& localToWorld, Vector4 uv) const {
     Owned<Material> look = MakeOwned<Material>(*_catalog.Material);
-    look->SetColor(ShaderPropertyIds::Color, Color::White);
     look->EnableInstancing = false;
     look->SetVector(ShaderPropertyIds::Uv, uv);
     MeshRenderer& cloud = MeshUtils::CreateSceneObject(*_catalog.Mesh, *look, ShadowCastingMode::Off, "Cloud");
     ApplyMatrixInWorldSpace(cloud.GetTransform(), localToWorld);
-    const auto setAlpha = [material = look.get()](float alpha) {
-        material->SetColor(ShaderPropertyIds::Color, {1, 1, 1, alpha});
+    const Color color = look->Has(ShaderPropertyIds::Color) ? look->GetColor(ShaderPropertyIds::Color) : Color::White;
+    const auto setAlpha = [material = look.get(), color](float alpha) {
+        material->SetColor(ShaderPropertyIds::Color, color.WithAlpha(alpha));
     };
     TweenValue<float>([] { return 1.0f; }, setAlpha, 0, CloudFadeSeconds).SetTarget(*look);
     cloud.Owner().AddComponent<FadingCloud>().Look = std::move(look);

@@ -35,7 +35,7 @@ public:
 
 private:
     void OnCreate() override;
-    std::vector<SiteCloudTagComponent> ChooseClouds(SiteGroupBitField unlocked) const;
+    std::vector<SiteCloudTagComponent> ChooseClouds(int groupCount, SiteGroupBitField unlocked) const;
     std::optional<SiteGroupIndex> FindNeighbour(SiteGroupIndex group, Vector2Int direction) const;
     void FadeOut(const Matrix4x4& localToWorld, Vector4 uv) const;
 
