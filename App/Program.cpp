@@ -8,11 +8,13 @@
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Frame/Application.h"
 #include "Engine/Frame/FrameLoop.h"
+#include "Engine/Input/SyntheticInput.h"
 #include "Engine/Input/WindowInput.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Rendering/Graphics.h"
 #include "Engine/Sound/Sound.h"
 #include "Engine/Sound/SoundDevice.h"
+#include "Game/Main/MainScene.h"
 
 namespace Nimb::App {
 
@@ -68,7 +70,18 @@ void Program::RunInWindow() {
     }
 }
 
+void Program::WaitForPlay() {
+    const Clock::time_point limit = Clock::now() + std::chrono::minutes(3);
+    for (int frame = 1; !Game::MainScene::IsInPlay() && Clock::now() < limit; ++frame) {
+        RunFrame(secondsPerFrame);
+        _graphics->Present();
+        // Nobody is there to agree to the download.
+        if (Scenes::Active().Name == "Title" && frame % 60 == 0) SyntheticInput::Strike(Key::Escape);
+    }
+}
+
 void Program::RunWithoutWindow() {
+    if (_options.WaitsForPlay) WaitForPlay();
     for (int frame = 1; frame <= *_options.Frames && !Application::IsQuitRequested(); ++frame) {
         RunFrame(secondsPerFrame);
         if (frame == *_options.Frames && !_options.Picture.empty()) {

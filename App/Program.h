@@ -19,6 +19,8 @@ private:
     void RunFrame(float seconds);
     void RunInWindow();
     void RunWithoutWindow();
+    // Gives up after some minutes.
+    void WaitForPlay();
 
     ProgramOptions _options;
     std::unique_ptr<Engine::GraphicsContext> _graphics;

@@ -26,7 +26,9 @@ ProgramOptions ProgramOptions::Parse(const std::vector<std::string>& arguments) 
         const std::string& name = arguments[i];
         if (i + 1 == arguments.size()) throw ArgumentException(name + " lacks its value.");
         const std::string& value = arguments[i + 1];
-        if (name == "--scene") {
+        if (name == "--scene" && value == "game") {
+            options.WaitsForPlay = true;
+        } else if (name == "--scene") {
             options.Scene = value;
         } else if (name == "--frames") {
             options.Frames = ParseCount(name, value);

@@ -8,7 +8,8 @@
 namespace Nimb::App {
 
 // How the program was asked to run:
-//     --scene NAME       begins with that scene; "list" prints the names of all
+//     --scene NAME       begins with that scene; "list" prints the names of all, and "game" counts frames only once the
+//                        player stands in the village
 //     --frames N         runs without a window for so many frames
 //     --picture FILE     writes the last of them as a PNG
 //     --size WIDTHxHEIGHT
@@ -18,6 +19,7 @@ struct ProgramOptions {
     std::filesystem::path Picture;
     int Width = 1280;
     int Height = 720;
+    bool WaitsForPlay = false;
 
     bool HasWindow() const { return !Frames; }
     // All other scenes are samples, which need no server.

@@ -1,3 +1,5 @@
+#include "Game/Main/MainScene.h"
+
 #include "Engine/Objects/Scene.h"
 #include "Framework/Looks/Overlays/OverlayInstaller.h"
 #include "Framework/Screens/ScreenInstaller.h"
@@ -6,7 +8,6 @@
 #include "Framework/System/SystemServiceContainer.h"
 #include "Game/Main/MainSceneInitializer.h"
 #include "Game/Main/MainSceneInstaller.h"
-#include "Game/Main/VillagePlan.h"
 
 namespace Nimb::Game {
 
@@ -20,12 +21,15 @@ void BuildMain(Scene& scene) {
     ScreenInstaller::InstallBindings(container, system.UILayerManager[UILayerType::Marker]);
     MainSceneInstaller::InstallBindings(container);
     MainSceneParts::BuildAll(scene);
-    AddVillagePlan(scene);
     SceneObject::Create<MainSceneInitializer>("MainSceneInitializer");
 }
 
 const RegisterScene registeredMainScene("Main", BuildMain);
 
+}
+
+bool MainScene::IsInPlay() {
+    return Scenes::IsLoaded() && Scenes::Active().Name == "Main" && !Scenes::FindObject("MainSceneInitializer");
 }
 
 }

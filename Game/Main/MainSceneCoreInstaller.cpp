@@ -19,7 +19,6 @@
 #include "Model/Records/Blueprints/SegmentRoughHeightCalculator.h"
 #include "Model/Records/RecordCollection.h"
 #include "Network/Login/NetworkServices.h"
-#include "World/Catalogs/SiteDecoBlueprints.h"
 #include "World/Pipos/PipoAppearanceServiceCollection.h"
 
 namespace Nimb::Game {
@@ -54,10 +53,6 @@ void BasicServicesInstaller::InstallBindings(Container& container) {
     Framework::AssetInstaller::InstallSettings(container);
     container.BindFactory<PipoAssetBundle>([&bundles](Container&) { return MakeOwned<PipoAssetBundle>(bundles.Pipo); });
     container.BindInterfacesAndSelfSingle<PipoAppearanceServiceCollection>();
-    container.BindFactory<SiteDecoBlueprintRepo>([](Container& from) {
-        return MakeOwned<SiteDecoBlueprintRepo>(from.Resolve<Framework::SiteDecoBlueprintAssetBundle>(),
-                                                from.Resolve<ResourcePropTable>());
-    });
 }
 
 void MainSceneCoreInstaller::InstallBindings(Container& container) {

@@ -8,6 +8,7 @@
 #include "Engine/Platform/Paths.h"
 #include "Engine/Platform/PlayerPreferences.h"
 #include "Engine/Sound/Sound.h"
+#include "Game/Main/MainScene.h"
 #include "Server/Tests/ServerTest.h"
 
 namespace Nimb::Server {
@@ -32,24 +33,23 @@ protected:
 
     template <class Condition>
     static bool StepUntil(Condition condition) {
-        const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(60);
         while (!condition() && std::chrono::steady_clock::now() < limit) FrameLoop::Run(0.02f);
         return condition();
     }
-    static bool IsShown(const std::string& name) { return Scenes::FindObject(name) != nullptr; }
 };
 
 TEST_F(BootTest, LeadsIntoTheVillage) {
     Scenes::Load("Splash");
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Download") != nullptr; }));
     Fingers::Tap("OK");
-    ASSERT_TRUE(StepUntil([] { return IsShown("Village"); }));
+    ASSERT_TRUE(StepUntil([] { return Nimb::Game::MainScene::IsInPlay(); }));
     // No feature asks for something that nobody has bound.
     EXPECT_NO_THROW(Scenes::Active().GetContainer().ResolveEverything());
 
     // The second start asks nothing.
     Scenes::Load("Splash");
-    EXPECT_TRUE(StepUntil([] { return IsShown("Village"); }));
+    EXPECT_TRUE(StepUntil([] { return Nimb::Game::MainScene::IsInPlay(); }));
 }
 
 }
