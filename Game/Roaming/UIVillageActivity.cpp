@@ -60,6 +60,7 @@ void UIVillageActivity::AddPlace() {
     const float space = Theme::Current().LargeSpace;
     PutAt(plate.Owner().GetRectTransform(), {0, 1}, {space, -space}, {420, Theme::Current().ControlHeight});
     _place = Controls::AddText("Text", plate.GetTransform(), DescribePlace(), Controls::TextRole::Large);
+    _place->Rectangle().SetOffsetMin({space, 0});
     if (_emptyCell) _changes = _emptyCell->OnRefreshed.Subscribe([this] { _place->Text = DescribePlace(); });
 }
 

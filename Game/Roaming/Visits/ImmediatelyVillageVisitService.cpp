@@ -1,6 +1,7 @@
 #include "Game/Roaming/Visits/ImmediatelyVillageVisitService.h"
 
 #include "Data/Texts/Keys/SocialTextKeys.h"
+#include "Engine/Tasks/Await.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
@@ -44,10 +45,15 @@ Task<> ImmediatelyVillageVisitService::InternalEnterRoamingMode(CellAddress cell
         _streamerState.SetNormal();
         _transitionSystemActiveFlag.UnsetDisable(*this);
     });
-    if (_islandAddressProvider.Address().Equals(cellAddress)) co_return co_await gameModeStarter();
-    co_await _worldMoveService.SetEnvironmentWithShutDownWorldAsync();
-    co_await _worldMoveService.CompleteWithStartGameModeAsync(cellAddress, islandTitle, gameModeStarter,
-                                                              WorldType::Roaming);
+    if (_islandAddressProvider.Address().Equals(cellAddress)) {
+        co_await gameModeStarter();
+    } else {
+        co_await _worldMoveService.SetEnvironmentWithShutDownWorldAsync();
+        co_await _worldMoveService.CompleteWithStartGameModeAsync(cellAddress, islandTitle, gameModeStarter,
+                                                                  WorldType::Roaming);
+    }
+    // Only then the camera is there, so that it does not seem to cross a border.
+    co_await NextFrame();
 }
 
 Task<> ImmediatelyVillageVisitService::GoAsync(Mid mid, WorldId worldId, Action onFaded, ResetUI resetUI) {
