@@ -26,6 +26,7 @@
 #include "World/Camera/Handlers/CameraHandlerFactory.h"
 #include "World/Camera/Handlers/CameraOwnership.h"
 #include "World/Camera/Handlers/SimpleCameraHandler.h"
+#include "World/DayNight/Time/DayNightTime.h"
 #include "World/Pipos/PipoAppearanceServiceCollection.h"
 #include "World/Streaming/CellStreamer.h"
 #include "World/Streaming/WorldManager.h"
@@ -106,8 +107,12 @@ void BindPlayer(Container& container, const SampleIsland& island) {
 class VillageView : public Component {
 public:
     static inline float Distance = 320;
+    // Of the day that has passed.
+    static inline float Progress = 0;
 
     void OnStart() override {
+        _time.SetProgress(Progress);
+        _times->Push(_time);
         CameraState state = _arm->CaptureState();
         state.RootPosition = XZ(_coords->ToFloating(_village->CellCoord()) + CMeter2(620, 130));
         state.RootSpin = 210;
@@ -125,6 +130,7 @@ public:
         record.Inject(&VillageView::_village);
         record.Inject(&VillageView::_coords);
         record.Inject(&VillageView::_arm);
+        record.Inject(&VillageView::_times);
     }
 
 private:
@@ -135,6 +141,8 @@ private:
     const Model::VillageRecord* _village = nullptr;
     const ICoordTranslator* _coords = nullptr;
     const Game::CameraArm* _arm = nullptr;
+    Game::DayNightTimeProvider* _times = nullptr;
+    Game::FixedDayNightTime _time;
     Engine::Owned<Game::SimpleCameraHandler> _camera;
 };
 
@@ -152,7 +160,7 @@ private:
     }
 };
 
-void BuildVillage(Scene& scene, float distance) {
+void BuildVillage(Scene& scene, float distance, float dayProgress = 0) {
     Container& container = scene.GetContainer();
     if (!container.HasBinding<Framework::AssetBundlesForMainScene>()) {
         SceneObject::Create<VillageLoader>("Loader").SceneName = scene.Name;
@@ -169,12 +177,15 @@ void BuildVillage(Scene& scene, float distance) {
     for (const std::string& part : parts) Framework::MainSceneParts::InstallPart(part, container);
     for (const std::string& part : parts) Framework::MainSceneParts::BuildPart(part, scene);
     VillageView::Distance = distance;
+    VillageView::Progress = dayProgress;
     SceneObject::Create<VillageView>("View");
 }
 
 const RegisterScene registeredVillage("village", [](Scene& scene) { BuildVillage(scene, 320); });
 const RegisterScene registeredVillageNear("village-near", [](Scene& scene) { BuildVillage(scene, 120); });
 const RegisterScene registeredVillageFar("village-far", [](Scene& scene) { BuildVillage(scene, 900); });
+const RegisterScene registeredVillageDusk("village-dusk", [](Scene& scene) { BuildVillage(scene, 320, 0.38f); });
+const RegisterScene registeredVillageNight("village-night", [](Scene& scene) { BuildVillage(scene, 320, 0.58f); });
 
 }
 
