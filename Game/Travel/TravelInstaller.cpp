@@ -2,6 +2,7 @@
 #include "Engine/Injection/Container.h"
 #include "Framework/Assets/WorldAssetCatalogs.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
+#include "Game/Openers/IVillageRoamingStartService.h"
 #include "Game/Travel/Focus/SegmentFocusCameraFactory.h"
 #include "Game/Travel/Focus/SegmentFocusCameraTweener.h"
 #include "Game/Travel/Profiles/UserProfileModelFactory.h"
@@ -32,8 +33,12 @@ void BindTravel(Container& container) {
     container.BindSingle<UserProfileModelFactory>();
 }
 
-// Leads from village to village while it is active.
-void BuildTravel(Scene&) { SceneObject::Create<VillageRoamingTransitionSystem>("VillageRoamingTransition"); }
+// Leads from village to village while it is active, if there is a roaming mode to start in them.
+void BuildTravel(Scene& scene) {
+    if (scene.GetContainer().HasBinding<IVillageRoamingStartService>()) {
+        SceneObject::Create<VillageRoamingTransitionSystem>("VillageRoamingTransition");
+    }
+}
 
 const Framework::RegisterMainScenePart registeredTravel("Travel", &BindTravel, &BuildTravel);
 
