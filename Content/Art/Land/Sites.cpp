@@ -170,7 +170,7 @@ void WriteMaterials(ArtFolder& art) {
     }
     groups.back() = '}';
     art.AddSettings({"SiteGroupMaterialCatalog"}, "SiteGroupMaterialCatalog", groups);
-    art.AddMaterial({"StreetLight"}, "Nimb/StreetLight", R"({"_MainTex":"GlowTexture","_Color":"#FF9E5233"})");
+    art.AddMaterial({"StreetLight"}, "Nimb/StreetLight", R"({"_MainTex":"GlowTexture","_Color":"#FF9E5222"})");
     art.AddSettings({"RoamingWorldMaterialCatalog"}, "RoamingWorldMaterialCatalog",
                     R"({"StreetLight":"StreetLight","SiteMaterialCatalog":"SiteMaterialCatalog",
 "SiteGroupMaterialCatalog":"SiteGroupMaterialCatalog"})");

@@ -31,11 +31,11 @@ void WriteDayLight(ArtFolder& art) {
         R"({"_dayNightCurve":[[0,1,0,0],[0.3,1,0,0],[0.38,0,-13,-13],[0.46,-1,0,0],[0.7,-1,0,0],[0.8,0,10,10],[0.9,1,0,0],[1,1,0,0]],
 "_keyPhases":[0,0.38,0.58,0.8]})");
     const std::string colors = fmt::format(
-        R"({{"SunDirection":0.6444,"DayLight":"#EBDEC2FF","DuskLight":"#FFAD6BFF","NightLight":"#5C6EA8FF","DawnLight":"#FFD1A8FF",
+        R"({{"SunDirection":0.6444,"DayLight":"#FFF4DBFF","DuskLight":"#FFAD6BFF","NightLight":"#5C6EA8FF","DawnLight":"#FFD1A8FF",
 "DaySaturation":1,"DuskSaturation":1,"NightSaturation":0.95,"DawnSaturation":1,
 "DaySunAltitude":44,"DuskSunAltitude":20,"NightSunAltitude":40,"DawnSunAltitude":22,
 "DayAmbient":{},"DuskAmbient":{},"NightAmbient":{},"DawnAmbient":{}}})",
-        Ambient("#4A576BFF", "#5C5E6BFF", "#5E606BFF", "#424038FF"),
+        Ambient("#5F6E84FF", "#676D7AFF", "#646A78FF", "#4A4840FF"),
         Ambient("#4D3D57FF", "#523842FF", "#3D334DFF", "#241F29FF"),
         Ambient("#0F1428FF", "#0D1121FF", "#0B0E1FFF", "#0A0A14FF"),
         Ambient("#4F5468FF", "#5A4D52FF", "#4A4A5CFF", "#332E30FF"));
