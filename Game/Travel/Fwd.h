@@ -15,6 +15,7 @@ class CameraConfigTable;
 namespace Nimb::Framework {
 
 class CameraDistanceCurve;
+class WorldEffectSettings;
 
 }
 
@@ -27,9 +28,19 @@ class SegmentRoughHeightCalculator;
 // How the player gets from place to place.
 namespace Nimb::Game {
 
+class DayNightOverrideProperties;
 class PreserveCameraHandler;
+class RoamingWorldTransparencyService;
+class SegmentFocusEnvironmentService;
+class SegmentPipoTransparencyService;
+class SegmentTransparencyService;
+class SitePropTransparencyService;
+class StreetPipoTransparencyService;
+class VehicleShadowTransparencyService;
+class VehicleTransparencyService;
 class VillageRoamingTransitionService;
 class VillageRoamingTransitionSystem;
+class VillagerPipoTransparencyService;
 class WorldMoveService;
 class WorldOriginChangeService;
 struct IExploreWorldEnterFlow;

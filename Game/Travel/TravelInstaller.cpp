@@ -3,8 +3,9 @@
 #include "Framework/Assets/WorldAssetCatalogs.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
-#include "Game/Travel/Focus/SegmentFocusCameraFactory.h"
+#include "Game/Travel/Focus/RoamingWorldTransparencyService.h"
 #include "Game/Travel/Focus/SegmentFocusCameraTweener.h"
+#include "Game/Travel/Focus/SegmentFocusService.h"
 #include "Game/Travel/Profiles/UserProfileModelFactory.h"
 #include "Game/Travel/VillagePlaceCandidatePointCalculator.h"
 #include "Game/Travel/VillageRoamingTransition.h"
@@ -30,6 +31,13 @@ void BindTravel(Container& container) {
         SegmentFocusDistances{FindDistances("CameraDistanceByArea"), FindDistances("CameraDistanceByHeight")});
     container.BindSingle<SegmentFocusCameraFactory>();
     container.BindInterfacesSingle<SegmentFocusCameraTweener>();
+    container.BindFactory<RoamingWorldTransparencyService>([](Container& services) {
+        return MakeOwned<RoamingWorldTransparencyService>(RoamingWorldTransparencies::From(services),
+                                                          services.Resolve<Framework::WorldEffectSettings>(),
+                                                          services.Resolve<DayNightOverrideProperties>());
+    });
+    container.BindInterfacesAndSelfSingle<SegmentFocusEnvironmentService>();
+    container.BindInterfacesSingle<SegmentFocusService>();
     container.BindSingle<UserProfileModelFactory>();
 }
 
