@@ -4,7 +4,7 @@
 
 namespace Nimb::Engine {
 
-int QualitySettings::AntiAliasing() const { return Application::QualityLevel() == 0 ? 0 : 4; }
+int QualitySettings::AntiAliasing() const { return HasSmoothEdges && Application::QualityLevel() > 0 ? 4 : 0; }
 int QualitySettings::ShadowMapSize() const { return Application::QualityLevel() == 0 ? 1024 : 2048; }
 
 QualitySettings& Quality() {

@@ -9,6 +9,8 @@ struct QualitySettings {
     ShadowQuality Shadows = ShadowQuality::HardOnly;
     // In metres from the camera.
     float ShadowDistance = 150;
+    // Off on machines that draw without a graphics card, where they take longer than all the rest.
+    bool HasSmoothEdges = true;
 
     // These follow from the quality level of the application.
     // Samples for each pixel, which make edges smooth. Holds for windows and textures that are made later.

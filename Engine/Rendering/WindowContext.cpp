@@ -1,6 +1,9 @@
 #include <SDL.h>
+#include <epoxy/gl.h>
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <string_view>
 #include <utility>
 
 #include "Engine/Core/Errors.h"
@@ -21,12 +24,23 @@ void SetAttributes(int samples) {
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
 }
 
+bool HasGraphicsCard() {
+    const std::string_view renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    const std::string_view software[] = {"llvmpipe", "softpipe", "SwiftShader"};
+    return std::ranges::none_of(software, [&](std::string_view name) { return renderer.find(name) != renderer.npos; });
+}
+
 class WindowContext final : public GraphicsContext {
 public:
     WindowContext(const std::string& title, int width, int height) : GraphicsContext(width, height) {
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail();
         // Some displays have no smooth edges to offer.
         if (!Open(title, Quality().AntiAliasing()) && !Open(title, 0)) Fail();
+        if (Quality().HasSmoothEdges && !HasGraphicsCard()) {
+            Quality().HasSmoothEdges = false;
+            CloseWindow();
+            if (!Open(title, 0)) Fail();
+        }
         SDL_GL_SetSwapInterval(1);
         UpdateSize();
         StartDevice();
@@ -48,9 +62,12 @@ private:
     void UpdateSize() override { SDL_GL_GetDrawableSize(_window, &_width, &_height); }
     void Close() {
         StopDevice();
-        if (_context) SDL_GL_DeleteContext(_context);
-        if (_window) SDL_DestroyWindow(_window);
+        CloseWindow();
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+    void CloseWindow() {
+        if (SDL_GLContext context = std::exchange(_context, nullptr)) SDL_GL_DeleteContext(context);
+        if (SDL_Window* window = std::exchange(_window, nullptr)) SDL_DestroyWindow(window);
     }
     [[noreturn]] void Fail() {
         const std::string reason = SDL_GetError();
