@@ -16,6 +16,9 @@ std::shared_ptr<GestureVelocityFeedPass> CameraPassFactory::GestureVelocityFeed(
 std::shared_ptr<GestureRootMovePass> CameraPassFactory::GestureRootMove() const {
     return std::make_shared<GestureRootMovePass>(_gestureFrameBuffer);
 }
+std::shared_ptr<GestureStopPass> CameraPassFactory::GestureStop() const {
+    return std::make_shared<GestureStopPass>(_gestureFrameBuffer);
+}
 std::shared_ptr<GestureOnePointRotationPass> CameraPassFactory::GestureOnePointRotation(
     const OnePointTurn& turn) const {
     return std::make_shared<GestureOnePointRotationPass>(_gestureFrameBuffer, turn);

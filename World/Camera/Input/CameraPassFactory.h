@@ -15,6 +15,7 @@ public:
 
     std::shared_ptr<GestureVelocityFeedPass> GestureVelocityFeed(float maxSpeed) const;
     std::shared_ptr<GestureRootMovePass> GestureRootMove() const;
+    std::shared_ptr<GestureStopPass> GestureStop() const;
     std::shared_ptr<GestureOnePointRotationPass> GestureOnePointRotation(const OnePointTurn& turn) const;
     std::shared_ptr<GestureOnePointFixedCameraPass> GestureOnePointFixedCamera(const OnePointTurn& turn,
                                                                                float minRootSpin,

@@ -17,6 +17,7 @@ void GestureFrameBuffer::Flush() {
     LastRotate = std::exchange(Rotate, std::nullopt);
     LastScale = std::exchange(Scale, std::nullopt);
     ScreenDelta.reset();
+    IsTouched = false;
 }
 
 void MouseRightClickFrameBuffer::Refresh() {

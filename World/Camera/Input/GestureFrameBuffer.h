@@ -41,6 +41,8 @@ public:
     std::optional<Zoom> Scale;
     // Of the panning finger, from 0 to 1 across the screen.
     std::optional<Vector2> ScreenDelta;
+    // Even if the finger does not move.
+    bool IsTouched = false;
 
     std::optional<XZ> LastPan;
     std::optional<Turn> LastRotate;

@@ -45,6 +45,8 @@ void GestureHandler::OnStart() {
     PinchGesture->ScreenTransformThreshold = _cameraArmConfig->ScaleThreshold;
 }
 
+void GestureHandler::OnUpdate() { _gestureFrameBuffer->IsTouched = !PanGesture->ActivePointers().empty(); }
+
 void GestureHandler::HandlePan() const {
     _gestureFrameBuffer->Pan = -XZ(PanGesture->WorldDisplacement());
     _gestureFrameBuffer->ScreenDelta =

@@ -18,6 +18,7 @@ public:
 
     void OnAwake() override;
     void OnStart() override;
+    void OnUpdate() override;
     void OnDestroy() override { _hooks.Dispose(); }
     static void Describe(ComponentRecord<GestureHandler>& record);
 

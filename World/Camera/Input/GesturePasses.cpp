@@ -11,6 +11,9 @@ namespace Nimb::Game {
 
 namespace {
 
+// Hardly a tenth after 0.2 seconds, but nearly all of it when a frame goes by without news from the finger.
+constexpr float leftAfterASecondAtRest = 0.000005f;
+
 void Turn(CameraState& state, float angle, const std::optional<XZ>& fixedPoint) {
     if (fixedPoint) return FixedPointUtils::SpinElbow(state, *fixedPoint, angle);
     state.RootSpin += angle;
@@ -28,6 +31,7 @@ float TiltedBy(const CameraState& state, Vector2 screenDelta, const OnePointTurn
 
 void GestureVelocityFeedPass::Apply(CameraState& state, float deltaTime) {
     const std::optional<XZ>& pan = _gestureFrameBuffer.Pan;
+    if (!pan) state.RootVelocity = state.RootVelocity * std::pow(leftAfterASecondAtRest, deltaTime);
     if (deltaTime == 0 || !pan || pan->Approximately({}, 0.001f)) return;
     const float speed = pan->Magnitude() / deltaTime;
     const float limit = _maxSpeed * state.CameraDistance;

@@ -9,7 +9,7 @@
 namespace Nimb::Game {
 
 // Notes how fast a pan is, for the glide after it. Quick flicks come close to the greatest speed, which counts in
-// camera distances per second.
+// camera distances per second. A finger that rests before it lets go throws nothing.
 class GestureVelocityFeedPass : public ICameraPass2 {
 public:
     GestureVelocityFeedPass(const GestureFrameBuffer& gestures, float maxSpeed)
@@ -143,6 +143,18 @@ public:
 private:
     const MouseRightClickFrameBuffer& _mouseRightClickFrameBuffer;
     float _sensitivityTilt;
+};
+
+// Ends a glide as soon as a finger touches the ground.
+class GestureStopPass : public ICameraPass2 {
+public:
+    explicit GestureStopPass(const GestureFrameBuffer& gestures) : _gestureFrameBuffer(gestures) {}
+    void Apply(CameraState& state, float) override {
+        if (_gestureFrameBuffer.IsTouched) state.RootVelocity = {};
+    }
+
+private:
+    const GestureFrameBuffer& _gestureFrameBuffer;
 };
 
 class VelocityRootMovePass : public ICameraPass2 {

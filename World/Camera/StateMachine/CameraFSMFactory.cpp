@@ -49,12 +49,11 @@ std::shared_ptr<VirtualCameraFSM> CameraFSMFactory::Create(const CameraConfig& c
 
 VirtualCameraFSMNode CameraFSMFactory::Idle(const CameraConfig& cameraConfig) const {
     return {.Id = CameraFSMNodeId::Idle,
-            .Pass = Pass({VelocityRootMovePass::Default, VelocityDampPass::Default}),
+            .Pass = Pass({_passes.GestureStop(), VelocityRootMovePass::Default, VelocityDampPass::Default}),
             .Transitions = {{CameraFSMNodeId::RightClick, _triggers.MouseRightClickOn},
                             {CameraFSMNodeId::GesturePan, _triggers.GesturePanOn},
                             {CameraFSMNodeId::GestureTwoPoint, _triggers.GestureTwoPointOn}},
             .OnEnter = [&cameraConfig](const CameraState& state, int) { return Correct(state, cameraConfig); },
-            // A touch ends the glide.
             .OnExit = [](const CameraState& state, int) { return state.MutateRootVelocity({}); }};
 }
 

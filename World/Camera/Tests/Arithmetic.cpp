@@ -105,6 +105,8 @@ TEST(CameraArithmetic, FlicksAreNoFasterThanTheLimit) {
     EXPECT_NEAR(450, After(GestureVelocityFeedPass(gestures, 1.5f), state, 1 / 60.0f).RootVelocity.X, 0.01f);
     gestures.Pan = XZ(0.0005f, 0);
     EXPECT_EQ(1, After(GestureVelocityFeedPass(gestures, 1.5f), state, 1 / 60.0f).RootVelocity.X);
+    gestures.Pan = std::nullopt;
+    EXPECT_GT(0.1f, After(GestureVelocityFeedPass(gestures, 1.5f), state, 0.2f).RootVelocity.X);
 }
 
 TEST(CameraArithmetic, WallsStandBackAlongTheView) {

@@ -109,16 +109,29 @@ TEST_F(CameraPlay, TheGroundStaysUnderTheFingerAndGlidesOn) {
     const XZ lifted = arm.RootPosition();
     Frames(10);
     EXPECT_GT((arm.RootPosition() - lifted).Magnitude(), 1);
-    SyntheticInput::Press({300, 300});
-    Drag({{300, 300}}, {{320, 300}}, 2);
-    const XZ caught = arm.RootPosition();
-    Frames(10);
-    EXPECT_EQ(caught, arm.RootPosition());
-    Lift({{320, 300}});
-    Frames(120);
+    Frames(110);
     const XZ rest = arm.RootPosition();
     Frames(10);
     EXPECT_EQ(rest, arm.RootPosition());
+}
+
+TEST_F(CameraPlay, FingersThatRestStopTheGround) {
+    Begin();
+    Drag({{400, 300}}, {{500, 300}}, 10);
+    Lift({{500, 300}});
+    SyntheticInput::Press({300, 300});
+    Frames(1);
+    const XZ caught = arm.RootPosition();
+    Frames(10);
+    EXPECT_EQ(caught, arm.RootPosition());
+
+    Drag({{300, 300}}, {{400, 300}}, 10);
+    const XZ held = arm.RootPosition();
+    EXPECT_NE(caught, held);
+    Frames(30);
+    Lift({{400, 300}});
+    Frames(30);
+    EXPECT_TRUE(held.Approximately(arm.RootPosition(), 0.1f)) << arm.RootPosition().ToString();
 }
 
 TEST_F(CameraPlay, TwoFingersZoomAboutWhatTheyTouch) {
