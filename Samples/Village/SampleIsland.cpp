@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <fstream>
+#include <unordered_map>
 
 #include "Base/Geometry/CellAddress.h"
 #include "Engine/Core/Guid.h"
@@ -22,6 +23,8 @@ struct SampleIsland::Content {
     const Server::GameRules Rules{Files};
     const Server::SampleVillage Village{FindResource("SampleWorld") / "Village.json", Rules};
     const Server::PlayerMaker Maker{Rules, Village};
+    // Whoever asks again finds the same buildings.
+    std::unordered_map<int, std::shared_ptr<const Protocol::ProtoVillageDetail>> Villages;
 };
 
 SampleIsland::SampleIsland()
@@ -40,10 +43,12 @@ SampleIsland::~SampleIsland() {
 Mid SampleIsland::PlayerMid() { return Mid("player1"); }
 
 std::shared_ptr<const Protocol::ProtoVillageDetail> SampleIsland::Village(int number) const {
+    auto& village = _content->Villages[number];
+    if (village) return village;
     auto player = std::make_shared<Server::Saves::Player>();
     const std::string mid = fmt::format("player{}", number);
     _content->Maker.Make(*player, {mid, mid, number, number - 1, UtcTime(0)});
-    return {player, &player->world().villagedetailinfo()};
+    return village = {player, &player->world().villagedetailinfo()};
 }
 
 Task<SampleIsland::VillageDetail> SampleIsland::GetVillageDetailAsync(WorldId, VillageGuid villageGuid) {

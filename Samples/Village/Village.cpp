@@ -7,6 +7,7 @@
 #include "Data/Tables/Blocks/BlockTemplateTable.h"
 #include "Data/Tables/Cameras/CameraConfigTable.h"
 #include "Data/Tables/GeneralTableContainer.h"
+#include "Data/Tables/Pipos/PerkPipoTables.h"
 #include "Data/Tables/TableInstaller.h"
 #include "Data/Tables/TableLoadUtils.h"
 #include "Data/Tables/Village/Continents.h"
@@ -71,11 +72,23 @@ void BindArt(Container& container) {
     container.BindInterfacesAndSelfSingle<Game::PipoAppearanceServiceCollection>();
 }
 
+// Two in each shop, as long as there are residents.
+void EmployResidents(Model::RecordCollection& player, int residentCount) {
+    int next = 1;
+    for (const auto& shop : player.VillageRecord.SegmentRecordSet.Shops()) {
+        for (int slot = 0; slot < 2 && next <= residentCount; ++slot) {
+            player.ShopProductionRecord.PlacePipoInSegmentSlot(shop->Guid, {player.User.Mid, PerkKey(next++)}, slot,
+                                                               false);
+        }
+    }
+}
+
 // As much of the player as a village shows.
 void BindPlayer(Container& container, const SampleIsland& island) {
     auto player = Model::RecordCollection::CreateEmpty(
         Model::UserRecord(SampleIsland::PlayerMid(), "Mira", Level(5), {}, Level::One));
     player.VillageRecord = Model::VillageRecord(*island.Village(1), WorldId(1));
+    EmployResidents(player, container.Resolve<Data::PerkPipoDetailTable>().Count());
     container.BindValue(std::move(player));
     auto& records = container.Resolve<Model::RecordCollection>();
     Model::VillageRecord& village = records.VillageRecord;

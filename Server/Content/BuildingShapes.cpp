@@ -2,7 +2,6 @@
 
 #include <array>
 
-#include "Base/Records/StructureFiles.h"
 #include "Base/Records/StructureModelConverter.h"
 #include "Engine/Records/Json.h"
 #include "Server/Content/BlockStack.h"
@@ -128,6 +127,15 @@ void AddShop(BlockStack& blocks, const ShopLooks& looks) {
     for (const int x : {0, 2, 4}) blocks.Put(looks.InFront, x, 0, 5);
 }
 
+// Between what stands before the shop, with any pose.
+MannequinModelSerde MakeShopPlaces(const FindBlock& findBlock) {
+    MannequinModelSerde places;
+    for (const int doubledX : {12, 28}) {
+        places.Blocks.push_back({findBlock("PostWood"), BlockPlacement(BlockCoord3(doubledX, 44, 0)), -1});
+    }
+    return places;
+}
+
 void AddWindmill(BlockStack& blocks) {
     const HousePlan mill{2, 1, 3, 3, 4};
     AddWalls(blocks, mill, {"CubeWhite", "Window", "RoofSlope", "Window"});
@@ -182,6 +190,7 @@ std::vector<BuildingShape> MakeBuildingShapes(const FindBlock& findBlock) {
     add("GardenTower", 2, AddGardenTower);
     const auto addShop = [&](const char* name, const ShopLooks& looks) {
         add(name, 2, [&](BlockStack& blocks) { AddShop(blocks, looks); });
+        shapes.back().Places = MakeShopPlaces(findBlock);
     };
     addShop("Bakery", {{"CubeSand", "ShopFront"}, 1, "SlopeOrange", "Crate"});
     addShop("Florist", {{"CubeMint", "ShopFront"}, 1, "", "FlowerBed"});
@@ -199,7 +208,7 @@ void AddBuildingFiles(FileTree& files, const FindBlock& findBlock) {
             MetaPoco{limits}, {}, StructureModelConverter::ToBytes(shape.Blocks.Blocks())};
         files.emplace("BuildingTemplate/" + shape.Name + ".json", Json::Write(structure));
         files.emplace("BuildingBlueprint/" + shape.Name + ".json", Json::Write(MakeSteps(shape).MarshalToPoco()));
-        files.emplace("BuildingMannequin/" + shape.Name + ".json", Json::Write(MannequinModelSerde()));
+        files.emplace("BuildingMannequin/" + shape.Name + ".json", Json::Write(shape.Places));
     }
 }
 

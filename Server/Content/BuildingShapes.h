@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "Base/Records/StructureFiles.h"
 #include "Base/Records/StructureModel.h"
 #include "Server/Content/PatchData.h"
 
@@ -17,11 +18,13 @@ struct BuildingShape {
     // Its footprint.
     int ChunkWidth, ChunkLength;
     Base::StructureModel Blocks;
+    // Where those stand who work there.
+    Base::MannequinModelSerde Places = {};
 };
 
 // All buildings that the tables name, made of blocks.
 std::vector<BuildingShape> MakeBuildingShapes(const FindBlock& findBlock);
-// Each building with the steps in which players put it up, and an empty set of mannequins.
+// Each building with the steps in which players put it up, and the places of its residents.
 void AddBuildingFiles(FileTree& files, const FindBlock& findBlock);
 
 }

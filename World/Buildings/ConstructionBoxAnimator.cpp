@@ -1,25 +1,24 @@
 #include "World/Buildings/ConstructionBoxAnimator.h"
 
-#include <algorithm>
-
-#include "Base/Types/DebugLogger.h"
 #include "Engine/Timelines/Director.h"
-#include "Engine/Timelines/Timeline.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
 #include "World/Buildings/SegmentSceneObjectGetter.h"
+#include "World/Cutscenes/CutsceneReceiver.h"
 #include "World/Land/Resizable/ResizableSegment.h"
 
 namespace Nimb::Game {
 
 namespace {
 
-constexpr DebugLogger constructionBoxAnimatorLogger{"ConstructionBoxAnimator"};
 const RegisterComponent<ConstructionBoxAnimator> registeredConstructionBoxAnimator;
 const RegisterComponent<ConstructionBoxHideBehaviour> registeredConstructionBoxHideBehaviour;
 
 }
 
-void ConstructionBoxAnimator::OnAwake() { _director = GetComponent<Director>(); }
+void ConstructionBoxAnimator::OnAwake() {
+    _cutsceneReceiver = GetComponent<CutsceneReceiver>();
+    _director = GetComponent<Director>();
+}
 
 void ConstructionBoxAnimator::OnEnable() {
     if (_isActivated) return Owner().SetActive(false);
@@ -48,20 +47,8 @@ void ConstructionBoxAnimator::OnCompleteClipEnd() {
     if (!_isActivated && _director) _director->Pause();
 }
 
-void ConstructionBoxAnimator::JumpTo(const std::string& marker) {
-    const Timeline* timeline = _director ? _director->Timeline() : nullptr;
-    const auto* track = timeline ? timeline->MarkerTrack.get() : nullptr;
-    const std::vector<std::shared_ptr<Marker>> markers =
-        track ? track->Markers : std::vector<std::shared_ptr<Marker>>();
-    const auto found = std::ranges::find(markers, marker, [](const auto& candidate) { return candidate->Name; });
-    if (found == markers.end()) {
-        return constructionBoxAnimatorLogger.Error(&Owner(),
-                                                   "Director " + Name() + "에 아무 라벨도 존재하지 않습니다.");
-    }
-    _director->Pause();
-    _director->SetTime((*found)->Time);
-    _director->Evaluate();
-    _director->Resume();
+void ConstructionBoxAnimator::JumpTo(const Handle<LabelMarkerAsset>& label) {
+    if (_cutsceneReceiver && label) _cutsceneReceiver->Jump(*label);
 }
 
 void ConstructionBoxAnimator::Describe(ComponentRecord<ConstructionBoxAnimator>& record) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <string>
 #include <vector>
 
 #include "Base/Geometry/Ground.h"
@@ -16,7 +15,10 @@ class Director;
 
 namespace Nimb::Game {
 
-// The scaffold in which a building is put up, with its whole story. The timeline has a marker for each part of it.
+class CutsceneReceiver;
+class LabelMarkerAsset;
+
+// The scaffold in which a building is put up, with its whole story. The timeline has a label for each part of it.
 class ConstructionBoxAnimator : public Component {
 public:
     void SetSize(const UChunk2& size);
@@ -33,10 +35,11 @@ public:
     static void Describe(ComponentRecord<ConstructionBoxAnimator>& record);
 
 private:
-    void JumpTo(const std::string& marker);
+    void JumpTo(const Handle<LabelMarkerAsset>& label);
     void ApplySize();
 
-    std::string _startMarker = "Start", _completeMarker = "Complete", _activateMarker = "Activate";
+    Handle<LabelMarkerAsset> _startMarker, _completeMarker, _activateMarker;
+    Handle<CutsceneReceiver> _cutsceneReceiver;
     Handle<Director> _director;
     UChunk2 _size;
     bool _isCompleted = false;
