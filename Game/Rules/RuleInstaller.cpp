@@ -1,23 +1,33 @@
 #include "Engine/Injection/Container.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
+#include "Game/Rules/Blueprints/BlueprintInteractionApiService.h"
+#include "Game/Rules/Blueprints/BlueprintItemRecordRepo.h"
+#include "Game/Rules/Blueprints/PresetBlueprintListProvider.h"
 #include "Game/Rules/Collections/BlockUnlockedChecker.h"
 #include "Game/Rules/Collections/CollectingBookChecker.h"
 #include "Game/Rules/Construction/BuildingConstructionChecker.h"
 #include "Game/Rules/Construction/UnlockBuildingChecker.h"
+#include "Game/Rules/Events/ClientSideChecks.h"
 #include "Game/Rules/Events/EventConditionChecker.h"
+#include "Game/Rules/Items/ItemAmountChangeNotifier.h"
 #include "Game/Rules/Land/ExpandableSiteAnalyzer.h"
 #include "Game/Rules/Land/RestrictAreaChecker.h"
 #include "Game/Rules/Navigation/SegmentNavigator.h"
 #include "Game/Rules/Payments/AbilityLevelUpConditionChecker.h"
 #include "Game/Rules/Payments/EnoughChecker.h"
 #include "Game/Rules/Payments/PossessionProvider.h"
+#include "Game/Rules/Pipos/VariousRandomPipoAppearanceProvider.h"
+#include "Game/Rules/Segments/SegmentNotifiers.h"
+#include "Game/Rules/Social/FollowService.h"
 #include "Game/Rules/Structures/CreatorChallengeBuildSummaryService.h"
 #include "Game/Rules/Structures/StructureBlockTypeAnalyzeService.h"
+#include "Game/Rules/Texts/PlayConditionTextBuilder.h"
 #include "Game/Rules/Time/ResidenceBlockPieceSupplyCalculator.h"
 #include "Game/Rules/Time/SeasonCurrencyService.h"
 #include "Game/Rules/Time/TimeCurrencyStateCalculator.h"
 #include "Game/Rules/Time/TimeCurrencyUpdateDaemon.h"
 #include "Game/Rules/Time/VeskMasterExpCalculator.h"
+#include "Game/Rules/Villages/NPCVillageDataConvertService.h"
 #include "Game/Rules/Villages/VillageBuffValueCalculator.h"
 
 namespace Nimb::Game {
@@ -68,6 +78,21 @@ void BindNavigators(Container& container) {
     container.BindInterfacesAndSelfSingle<SpecialBuildingNavigator>();
 }
 
+void BindBlueprintServices(Container& container) {
+    container.BindSingle<PresetBlueprintListProvider>();
+    container.BindSingle<BlueprintItemRecordRepo>();
+    container.BindInterfacesSingle<BlueprintInteractionApiService>();
+}
+
+void BindNotifiers(Container& container) {
+    container.BindInterfacesAndSelfSingle<ItemAmountChangeNotifier>();
+    container.BindInterfacesAndSelfSingle<SegmentPlacementChangeNotifier>();
+    container.BindInterfacesAndSelfSingle<SegmentRunningStateChangeNotifier>();
+    container.BindInterfacesAndSelfSingle<MaybeActivatedEventsRepo>();
+    container.BindSingle<TriggerClientSideCheckEventMissionChecker>();
+    container.BindInterfacesAndSelfSingle<TriggerClientSideCheckConditionService>();
+}
+
 void BindRules(Container& container) {
     BindPaymentRules(container);
     BindBuildingRules(container);
@@ -75,6 +100,12 @@ void BindRules(Container& container) {
     BindCollectionRules(container);
     BindCalculators(container);
     BindNavigators(container);
+    BindBlueprintServices(container);
+    BindNotifiers(container);
+    container.BindInterfacesAndSelfSingle<PlayConditionTextBuilder>();
+    container.BindInterfacesSingle<FollowService>();
+    container.BindSingle<VariousRandomPipoAppearanceProvider>();
+    container.BindSingle<NPCVillageDataConvertService>();
 }
 
 const Framework::RegisterMainScenePart registeredRules("Rules", &BindRules);

@@ -1,6 +1,7 @@
 #include "Game/Rules/Land/ExpandableSiteAnalyzer.h"
 
 #include "Base/Types/LevelKeys.h"
+#include "Base/Types/VillageKeys.h"
 
 namespace Nimb::Game {
 

@@ -1,0 +1,47 @@
+#include "Game/Rules/Social/FollowService.h"
+
+#include "Base/Types/Value.h"
+#include "Data/Texts/FormattedTextKey.h"
+#include "Data/Texts/Keys/SocialTextKeys.h"
+#include "Framework/Screens/Notices/Alert.h"
+#include "Model/Transactions/Transactor.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+const ClientTextKey& ToText(Network::FollowError error) {
+    using enum Network::FollowError;
+    switch (error) {
+        case SVR_ERROR_53301_REACHED_FOLLOW_SEND_MAX: return SocialTextKeys::ErrorReachedFollowSendMax;
+        case SVR_ERROR_53302_TARGET_USER_HAS_MAX_FOLLOWER: return SocialTextKeys::ErrorTargetUserHasMaxFollower;
+        case SVR_ERROR_53305_CANNOT_FOLLOW_UNREGISTERED_USER: return SocialTextKeys::AlertCannotFollowUser;
+    }
+    ThrowOutOfRange("error", static_cast<int>(error));
+}
+
+}
+
+void FollowService::Tell(const TextKey& format, const std::string& name) {
+    if (!name.empty()) _alert.Pop(Format(format, name));
+}
+
+Task<Network::FollowApiResult> FollowService::FollowAsync(Mid mid, std::string name) {
+    auto result = co_await _socialApi.FollowAsync(mid);
+    if (const auto error = result.TryGetError()) {
+        _alert.Pop(ToText(*error));
+        co_return result;
+    }
+    Tell(SocialTextKeys::SuccessFollowMessage, name);
+    TransactorUtils::ForceCommit(_transactor, result);
+    co_return result;
+}
+
+Task<Network::UnfollowApiResult> FollowService::UnfollowAsync(Mid mid, std::string name) {
+    auto result = co_await _socialApi.UnfollowAsync(mid);
+    TransactorUtils::Commit(_transactor, result);
+    Tell(SocialTextKeys::SuccessUnfollowMessage, name);
+    co_return result;
+}
+
+}
