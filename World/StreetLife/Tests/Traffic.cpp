@@ -107,8 +107,8 @@ TEST_F(Traffic, KeepsToTheRoadsAndNeverGetsStuck) {
         });
     }
     ASSERT_GT(still.size(), 10);
-    // They may come close for a moment where nodes lie side by side.
-    EXPECT_LT(touching, stepCount / 20);
+    // Only those that began too close to a crossing may do so for a moment.
+    EXPECT_LT(touching, stepCount / 100);
 }
 
 }

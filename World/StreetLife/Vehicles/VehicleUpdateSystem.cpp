@@ -150,19 +150,40 @@ Entity VehicleUpdateSystem::FindVehicleToEnter(Entity node, std::span<const Requ
 }
 
 void VehicleUpdateSystem::EnterNode(Entity node, Entity rider) {
-    const NodeComponent& exits = Entities().GetComponent<NodeComponent>(node);
     VehicleComponent& moved = Entities().EditComponent<VehicleComponent>(rider);
     const Entity oldRail = moved.RoadEntity;
     const RoadDirection from = Opposite(moved.To);
-    moved = {.RoadEntity = node, .From = from};
     if (IsPedestrian(rider)) {
         const bool isLeft = Entities().GetComponent<PedestrianComponent>(rider).Offset < 0;
-        moved.To =
-            PickConnectedToDirection(exits, from, isLeft ? TurningSense::Clockwise : TurningSense::CounterClockwise);
-    } else {
-        moved.To = PickRandomDirection(exits, RandomFraction(), from);
+        const TurningSense sense = isLeft ? TurningSense::Clockwise : TurningSense::CounterClockwise;
+        const NodeComponent& exits = Entities().GetComponent<NodeComponent>(node);
+        moved = {.RoadEntity = node, .From = from, .To = PickConnectedToDirection(exits, from, sense)};
+    } else if (const RoadDirection to = FindWayForVehicle(node, from, moved.Progress); to != RoadDirection::None) {
+        moved = {.RoadEntity = node, .From = from, .To = to};
         MoveToQueue(rider, oldRail, node);
     }
+}
+
+// None while all roads ahead are full: waiting in line leaves the crossing to others. But not for ever, or a ring of
+// full roads would never move again.
+RoadDirection VehicleUpdateSystem::FindWayForVehicle(Entity node, RoadDirection from, float progress) const {
+    constexpr float MostPatience = 4;
+    const NodeComponent& exits = Entities().GetComponent<NodeComponent>(node);
+    const RoadDirection any = PickRandomDirection(exits, RandomFraction(), from);
+    if (progress > MostPatience || HasRoom(GetAt(exits, any))) return any;
+    NodeComponent open = exits;
+    for (Entity* exit : {&open.EdgeForward, &open.EdgeRight, &open.EdgeBackward, &open.EdgeLeft}) {
+        if (!HasRoom(*exit)) *exit = Entity::Null;
+    }
+    const RoadDirection free = PickRandomDirection(open, RandomFraction(), from);
+    return free == from ? RoadDirection::None : free;
+}
+
+bool VehicleUpdateSystem::HasRoom(Entity rail) const {
+    const auto* edge = Entities().TryGetComponent<EdgeComponent>(rail);
+    if (!edge) return true;
+    const auto count = static_cast<float>(Entities().GetComponent<VehicleElement>(rail).size());
+    return (count + 1) * VehicleLength <= edge->Length;
 }
 
 void VehicleUpdateSystem::ProcessVehiclesExitingNode(const std::vector<Request>& requests) {

@@ -29,6 +29,9 @@ private:
     // Who of them may enter. The null entity when all have to wait.
     Entity FindVehicleToEnter(Entity node, std::span<const Request> requests) const;
     void EnterNode(Entity node, Entity rider);
+    RoadDirection FindWayForVehicle(Entity node, RoadDirection from, float progress) const;
+    // For one more car.
+    bool HasRoom(Entity rail) const;
     void MoveToQueue(Entity rider, Entity oldRail, Entity newRail);
     bool IsPedestrian(Entity rider) const { return Entities().HasComponent<PedestrianComponent>(rider); }
 
