@@ -1,6 +1,7 @@
 #include "Engine/Rendering/GraphicsDevice.h"
 
 #include "Engine/Rendering/DrawRecorder.h"
+#include "Engine/Rendering/Mesh.h"
 
 namespace Nimb::Engine {
 
@@ -40,6 +41,8 @@ void GraphicsDevice::Draw(const DrawCall& call) {
     if (count == 0) return;
     ++_statistics.Draws;
     _statistics.Instances += count;
+    const int indices = call.Mesh ? call.Mesh->IndexCount(call.SubMesh) : call.VertexCount;
+    _statistics.Triangles += std::int64_t{indices / 3} * count;
     if (DrawRecorder::IsActive()) DrawRecorder::Record(call);
     Submit(call);
 }

@@ -49,6 +49,7 @@ struct DrawCall {
 struct DrawStatistics {
     std::int64_t Draws = 0;
     std::int64_t Instances = 0;
+    std::int64_t Triangles = 0;
     std::int64_t UploadedBytes = 0;
 };
 
