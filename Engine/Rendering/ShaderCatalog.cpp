@@ -121,6 +121,7 @@ private:
         Add("Nimb/Flat", GeometryQueue, {Opaque("Flat.glsl")});
         Add("Nimb/FlatTransparent", TransparentQueue, {Blended("Flat.glsl")});
         Add("Nimb/FlatAtlasTransparent", TransparentQueue, {Blended("Flat.glsl", {"ATLAS"})});
+        Add("Nimb/CloudTransparent", TransparentQueue, {Blended("Flat.glsl", {"ATLAS", "CLOUD"})});
         Add("Nimb/FlatGlobeTransparent", TransparentQueue, {Blended("Flat.glsl", {"GLOBE"})});
         Add("Nimb/Sprite", TransparentQueue, {TwoSided(Blended("Flat.glsl", {"ATLAS"}))});
         Add("Nimb/Particle", TransparentQueue, {TwoSided(Blended("Flat.glsl", {"ATLAS"}))});

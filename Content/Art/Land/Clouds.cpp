@@ -62,7 +62,7 @@ void WriteClouds(ArtFolder& art, Palette& palette) {
     Atlas atlas("SiteCloudAtlas", 2, cloudPixels);
     for (int cloud = 0; cloud < 4; ++cloud) atlas.Add(PaintCloud(cloud));
     atlas.Write(art);
-    art.AddMaterial({"SiteCloud"}, "Nimb/TextureAtlasTransparent", R"({"_MainTex":"SiteCloudAtlasTexture","_Color":[1.2,1.2,1.2,1]})");
+    art.AddMaterial({"SiteCloud"}, "Nimb/CloudTransparent", R"({"_MainTex":"SiteCloudAtlasTexture"})");
     Model quad(palette);
     quad.Face({{-0.5f, -0.5f, 0}, {-0.5f, 0.5f, 0}, {0.5f, 0.5f, 0}, {0.5f, -0.5f, 0}}, Inks::White, {0, 0, 1});
     quad.Project([](Vector3 vertex) { return Vector2{vertex.x + 0.5f, vertex.y + 0.5f}; });

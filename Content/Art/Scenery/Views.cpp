@@ -7,7 +7,8 @@ namespace Nimb::Content {
 
 namespace {
 
-// Four tones: from the sky, along X, along Z and from the ground.
+// Four tones: from the sky, along X, along Z and from the ground. Light adds up in linear space, where they are much
+// darker than they look here.
 std::string Ambient(const char* sky, const char* alongX, const char* alongZ, const char* ground) {
     return fmt::format(R"({{"Sky":"{}","EquatorX":"{}","EquatorZ":"{}","Ground":"{}"}})", sky, alongX, alongZ, ground);
 }
@@ -31,14 +32,14 @@ void WriteDayLight(ArtFolder& art) {
         R"({"_dayNightCurve":[[0,1,0,0],[0.3,1,0,0],[0.38,0,-13,-13],[0.46,-1,0,0],[0.7,-1,0,0],[0.8,0,10,10],[0.9,1,0,0],[1,1,0,0]],
 "_keyPhases":[0,0.38,0.58,0.8]})");
     const std::string colors = fmt::format(
-        R"({{"SunDirection":0.6444,"DayLight":"#FFF4DBFF","DuskLight":"#FFAD6BFF","NightLight":"#5C6EA8FF","DawnLight":"#FFD1A8FF",
+        R"({{"SunDirection":0.6444,"DayLight":"#EBDEC2FF","DuskLight":"#FFC296FF","NightLight":"#5C6EA8FF","DawnLight":"#FFD1A8FF",
 "DaySaturation":1,"DuskSaturation":1,"NightSaturation":0.95,"DawnSaturation":1,
 "DaySunAltitude":44,"DuskSunAltitude":20,"NightSunAltitude":40,"DawnSunAltitude":22,
 "DayAmbient":{},"DuskAmbient":{},"NightAmbient":{},"DawnAmbient":{}}})",
-        Ambient("#5F6E84FF", "#676D7AFF", "#646A78FF", "#4A4840FF"),
-        Ambient("#4D3D57FF", "#523842FF", "#3D334DFF", "#241F29FF"),
-        Ambient("#0F1428FF", "#0D1121FF", "#0B0E1FFF", "#0A0A14FF"),
-        Ambient("#4F5468FF", "#5A4D52FF", "#4A4A5CFF", "#332E30FF"));
+        Ambient("#939EADFF", "#A2A4ADFF", "#A4A6ADFF", "#8B8981FF"),
+        Ambient("#95869EFF", "#99818BFF", "#867C95FF", "#69616FFF"),
+        Ambient("#45506EFF", "#3F4865FF", "#3C4261FF", "#383850FF"),
+        Ambient("#9599AAFF", "#9E959BFF", "#9393A0FF", "#7C7679FF"));
     art.AddSettings(
         {"DayNightModelProvider"}, "DayNightModelDynamicProvider",
         fmt::format(R"({{"_throttlingAngle":1.5,"_shadowStrength":0.72,"_dayNightCurveProvider":"DayNightCurveProvider",
@@ -59,11 +60,6 @@ void WriteCameraLimits(ArtFolder& art) {
 "TiltCurve":[[0,0,2.2,2.2],[0.26,0.5,1.2,1.2],[1,1,0.4,0.4]]}})",
                                     limit.MinDistance, limit.MaxDistance, limit.MinTilt, limit.MaxTilt));
     }
-    // From where a building is seen as a whole, by the chunks that it covers and by its metres.
-    art.AddSettings({"CameraDistanceByArea"}, "CameraDistanceCurve",
-                    R"({"_curve":[[1,50,17.5,17.5],[4,85,8.75,8.75],[16,155,4.4,4.4],[64,295,2.2,2.2]]})");
-    art.AddSettings({"CameraDistanceByHeight"}, "CameraDistanceCurve",
-                    R"({"_curve":[[0,40,2.4,2.4],[100,280,2.4,2.4]]})");
 }
 
 }

@@ -1,4 +1,5 @@
 // Colours that no light changes: signs, lines, shadows on the ground, sprites, particles.
+// CLOUD lets them follow the light of the sky as a whole.
 #pragma keywords NIMB_TEXTURE_FOG SPHERICAL MULTIPLY_COLOR
 #include "Vertex.glsl"
 
@@ -39,6 +40,10 @@ void main() {
     result = texture(_MainTex, uv) * tint * _Color * _FillColor;
 #ifdef MULTIPLY_COLOR
     result *= _MultipliedColor;
+#endif
+#ifdef CLOUD
+    vec3 sky = AmbientLight(vec3(0, 1, 0)) * 1.4 + ToLinear(LIGHT_COLOR) * 0.85;
+    result.rgb *= ToScreen(min(sky, 1)) * (1 - 0.25 * EMISSION);
 #endif
     result.a *= _Transparency;
 #ifdef LIGHT
