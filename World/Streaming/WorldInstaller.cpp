@@ -3,11 +3,9 @@
 #include "Base/Geometry/Adjacent8SiteGroup.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Rendering/Camera.h"
 #include "Framework/Assets/WorldAssetCatalogs.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "World/Buildings/BuildingInstaller.h"
-#include "World/Camera/Arm/CameraArm.h"
 #include "World/Catalogs/PipoStreetCatalogs.h"
 #include "World/Catalogs/RoadCatalogs.h"
 #include "World/Catalogs/SegmentSkins.h"
@@ -21,7 +19,6 @@
 #include "World/Land/CellVisibilitySetter.h"
 #include "World/Land/CleanableSiteFactory.h"
 #include "World/Land/ColliderFactory.h"
-#include "World/Land/LightTextureRendererSystem.h"
 #include "World/Land/MyVillageSiteFactory.h"
 #include "World/Land/RoadEntityFactory.h"
 #include "World/Land/SiteCloudFactory.h"
@@ -97,11 +94,6 @@ void WorldInstaller::InstallBindings(Container& container) {
         return MakeOwned<CellGroundFactory>(services.Resolve<CellGroundRepo>(),
                                             services.Resolve<Transform>(RoamingSystems::WorldId));
     });
-    RoamingSystems::Bind<LightTextureRendererSystem>(container, [](Container& services) {
-        const LightTextureRendererProperty lights(services.Resolve<PrimitiveMeshCatalog>(),
-                                                  services.Resolve<RoamingWorldMaterialCatalog>());
-        return MakeOwned<LightTextureRendererSystem>(services.Resolve<CameraArm>().ExposeCamera(), lights);
-    }).Eager();
     BindSites(container);
     BuildingInstaller::InstallBindings(container);
     container.BindInterfacesAndSelfSingle<VillageFactory>();
