@@ -7,7 +7,7 @@ namespace Nimb::Server {
 CallTable AllActions() {
     CallTable calls;
     for (const auto add : {AddEntering, AddNames, AddWorld, AddBuildings, AddBuildTutorials, AddAttractions, AddSites,
-                           AddShops, AddMails, AddStores, AddHome, AddVisits}) {
+                           AddShops, AddMails, AddStores, AddHome, AddVisits, AddQuests}) {
         add(calls);
     }
     return calls;

@@ -17,6 +17,7 @@ void AddMails(CallTable& calls);
 void AddStores(CallTable& calls);
 void AddHome(CallTable& calls);
 void AddVisits(CallTable& calls);
+void AddQuests(CallTable& calls);
 
 CallTable AllActions();
 

@@ -2,11 +2,12 @@
 
 #include <string_view>
 
+#include "Protocol/Fwd.h"
 #include "Services/UserService.pb.h"
 
 namespace Nimb::Server::Names {
 
 // For players, attractions and whatever else they name.
-::Protocol::Protobuf::ProtoNameValidationResult Check(std::string_view name);
+Protocol::ProtoNameValidationResult Check(std::string_view name);
 
 }

@@ -211,4 +211,19 @@ TEST_F(Actions, VisitAndLikeAnotherPlayer) {
     EXPECT_EQ(1, fame.totalvillagelikecount());
 }
 
+TEST_F(Actions, PlayQuestsOneAfterTheOther) {
+    ProtoStartQuestGroupReq group;
+    group.set_questgroupkey(2);
+    EXPECT_EQ(2, player.Call(Rpcs::StartQuestGroup, group).detail().questgroupkey());
+    EnterAgain();
+    EXPECT_EQ("xo1", world.questinfo().questflags());
+    ASSERT_EQ(1, world.questinfo().questdetails().size());
+    ProtoCompleteQuestMemberReq quest;
+    quest.set_questgroupkey(2);
+    EXPECT_EQ("o", player.Call(Rpcs::CompleteQuestMember, quest).updatedflag());
+    EnterAgain();
+    EXPECT_EQ("xoo", world.questinfo().questflags());
+    EXPECT_TRUE(world.questinfo().questdetails().empty());
+}
+
 }
