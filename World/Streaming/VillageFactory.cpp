@@ -73,6 +73,8 @@ void VillageFactory::CreateSegments(const FCell2& cell, const VillageRecord& vil
         _segments.Create(cell, *segment, village.PipoMannequinRecordSet.TryGetValue(segment->Guid),
                          segmentData == SegmentData::Shown);
     }
+    // Some blocks are rails, on which trains find their way from building to building.
+    _events.OnFireCreateTrainNode();
 }
 
 }

@@ -87,9 +87,11 @@ void WriteSkeletons(ArtFolder& art, Palette& palette, const std::string& bundle)
     art.AddTemplate({"PipoBase_PipoPlacementMode", bundle}, DescribePuppet(R"("PipoMannequinFade":{
 "FadePaletteMaterial":"PipoPaletteFade","FadeTextureMaterial":"PipoTextureFade","_pipoBaseSkeleton":"."},)"));
     // Only sees what stands in it.
-    art.AddTemplate({"PipoPhotoBooth", bundle},
-                    DescribePuppet(R"("PipoPhotoBooth":{"_camera":"Camera","_pipo":"."},)",
-                                   R"("Camera":{"position":[0,2.75,8],"rotation":[0,180,0],"components":{"Camera":{
+    art.AddTemplate(
+        {"PipoPhotoBooth", bundle},
+        DescribePuppet(
+            R"("PipoPhotoBooth":{"_camera":"Camera","_pipo":".","_dayNightModelProvider":"DayNightModelProvider"},)",
+            R"("Camera":{"position":[0,2.75,8],"rotation":[0,180,0],"components":{"Camera":{
 "cullingMask":131072,"clearFlags":"SolidColor","backgroundColor":"#00000000","fieldOfView":22}}},)"));
 }
 

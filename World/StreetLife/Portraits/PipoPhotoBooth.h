@@ -8,6 +8,7 @@
 
 namespace Nimb::Game {
 
+class DayNightModelDynamicProvider;
 class DayNightModelPostProcessor;
 
 // Takes pictures of Pipos, apart from all else in the scene. Its object is only active meanwhile.
@@ -30,7 +31,7 @@ private:
     Handle<PipoBaseSkeleton> _pipo;
     // The width and height of the pictures.
     int _size = 256;
-    Handle<DayNightModelProviderBase> _dayNightModelProvider;
+    Handle<DayNightModelDynamicProvider> _dayNightModelProvider;
     Handle<DayNightModelPostProcessor> _dayNightModelPostProcessor;
     Owned<RenderTexture> _target;
 };

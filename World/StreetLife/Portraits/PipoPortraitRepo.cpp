@@ -89,6 +89,7 @@ Task<> PipoPortraitRepo::ProvideAsync(PipoAppearance appearance, int looksHash) 
     std::shared_ptr<Texture2D> texture;
     if (_savedFiles->contains(looksHash)) texture = co_await IfAlive(*this, TryReadAsync(looksHash));
     if (!texture) texture = co_await IfAlive(*this, RenderAsync(appearance, looksHash));
+    texture->Wrap = WrapMode::Clamp;
     texture->ReleasePixels();
     Keep(looksHash, std::move(texture));
 }
