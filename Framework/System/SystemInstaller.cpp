@@ -4,6 +4,7 @@
 #include "Base/Time/Calendar.h"
 #include "Base/Time/Clock.h"
 #include "Engine/Assets/AssetCatalog.h"
+#include "Engine/DefaultScreens/IconCatalog.h"
 #include "Engine/DefaultScreens/ScreenCatalog.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Input/EventSystem.h"
@@ -84,6 +85,7 @@ void SystemInstaller::InstallProjectServices(Container& project) {
 
 SystemServiceContainer& SystemInstaller::InstallInterface(Container& container, Behind behind) {
     AddScreens(AssetCatalog::Instance());
+    AddIcons(AssetCatalog::Instance());
     InstallProjectServices(Scenes::ProjectContainer());
     InputFlagInstaller::InstallBindings(container);
     container.BindInterfacesSingle<KeyboardOwnership>();

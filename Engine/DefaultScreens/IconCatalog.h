@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string_view>
+
+#include "Engine/DefaultScreens/Fwd.h"
+
+namespace Nimb::Engine {
+
+// Lets the catalog answer to the addresses of icons that nobody has drawn, by a sign for one of the words in them.
+// "Glyph_Mail" is the white sign alone; "Icon_Menu_Mail" has a disc behind it. May be repeated.
+void AddIcons(AssetCatalog& catalog);
+
+// The sign for an address. That of a question when no word is known.
+char32_t FindIconSign(std::string_view address);
+
+}
