@@ -97,7 +97,10 @@ private:
         const std::size_t colon = path.rfind(':');
         const std::string_view objectPath = path.substr(0, colon);
         Transform* place = objectPath == "." ? &_root.GetTransform() : _root.GetTransform().Find(objectPath);
-        if (!place) throw KeyNotFoundException(fmt::format("there is no object {}", objectPath));
+        if (!place) {
+            if (Object* other = isTemplate ? _find(path, wanted) : nullptr) return other;
+            throw KeyNotFoundException(fmt::format("there is no object {}", objectPath));
+        }
         if (colon == std::string_view::npos && wanted.Fits(place->Owner())) return &place->Owner();
         return FindComponent(place->Owner(), colon == std::string_view::npos ? "" : path.substr(colon + 1), wanted);
     }

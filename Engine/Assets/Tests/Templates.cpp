@@ -112,6 +112,15 @@ TEST_F(TemplateReaderTest, AChangeKeepsWhatItDoesNotName) {
     EXPECT_EQ(2, root.GetTransform().ChildCount());
 }
 
+TEST_F(TemplateReaderTest, ATemplateMayNameAnother) {
+    SceneObject& cell = SceneObject::Create("ShopCell");
+    const FindAsset findCell = [&](std::string_view key, const WantedObject&) {
+        return key == "ShopCell" ? &cell : nullptr;
+    };
+    const SceneObject& root = ReadTemplate("Shop", R"({"components": {"ShopScreen": {"_cell": "ShopCell"}}})", findCell);
+    EXPECT_EQ(&cell, &*root.GetComponent<ShopScreen>()->_cell);
+}
+
 TEST_F(TemplateReaderTest, MistakesAreNamedWithTheirPlace) {
     const struct {
         const char* text;
