@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Pictures.h"
+#include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Sounds/SoundFolder.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Rendering/Image.h"
@@ -24,6 +25,7 @@ int main(int count, char** values) {
         const std::filesystem::path folder = values[1];
         Content::Pictures pictures(folder, values[2]);
         pictures.Write();
+        Content::WriteScreens(folder / "Screens");
         if (count == 4) {
             Engine::WritePngFile(pictures.ContactSheet(), values[3]);
         } else {

@@ -10,6 +10,7 @@
 #include "Content/Art/Icons/Icons.h"
 #include "Content/Art/Land/Land.h"
 #include "Content/Art/Scenery/Scenery.h"
+#include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Sounds/SoundRecipes.h"
 #include "Content/Art/Tools/Inks.h"
 #include "Content/Art/Tools/Parallel.h"
@@ -187,6 +188,7 @@ void Pictures::Write() {
     WriteLand();
     WriteIcons();
     WriteOtherGroups();
+    WriteScreenAnimations(_art);
     // Last, since each model adds its colours.
     _art.AddTexture({"Palette"}, _palette.Paint());
     _art.WriteManifest();

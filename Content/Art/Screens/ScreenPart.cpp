@@ -1,0 +1,57 @@
+#include "Content/Art/Screens/ScreenPart.h"
+
+#include <fmt/format.h>
+
+namespace Nimb::Content {
+
+ScreenPart& ScreenPart::At(Vector2 corner, Vector2 position, Vector2 size) {
+    _members += fmt::format(
+        R"("rect":{{"anchorMin":[{0},{1}],"anchorMax":[{0},{1}],"pivot":[{0},{1}],"position":[{2},{3}],"size":[{4},{5}]}},)",
+        corner.x, corner.y, position.x, position.y, size.x, size.y);
+    return *this;
+}
+
+ScreenPart& ScreenPart::Fill(Vector2 less) {
+    _members += fmt::format(R"("rect":{{"anchorMin":[0,0],"anchorMax":[1,1],"position":[0,0],"size":[{},{}]}},)",
+                            -less.x, -less.y);
+    return *this;
+}
+
+ScreenPart& ScreenPart::With(std::string_view component, std::string_view fields) {
+    _components += fmt::format(R"("{}":{},)", component, fields);
+    return *this;
+}
+
+ScreenPart& ScreenPart::Hidden() {
+    _members += R"("active":false,)";
+    return *this;
+}
+
+ScreenPart& ScreenPart::Add(ScreenPart child) {
+    _children.push_back(std::move(child));
+    return *this;
+}
+
+std::string ScreenPart::Describe(const std::string& path) const {
+    std::string json = "{" + _members;
+    if (!_components.empty()) {
+        std::string components = _components.substr(0, _components.size() - 1);
+        const std::string own = path.empty() ? "." : path;
+        for (std::size_t at = 0; (at = components.find('@', at)) != std::string::npos; at += own.size())
+            components.replace(at, 1, own);
+        json += R"("components":{)" + components + "},";
+    }
+    if (!_children.empty()) {
+        json += R"("children":{)";
+        for (const ScreenPart& child : _children) {
+            const std::string below = path.empty() ? child._name : path + "/" + child._name;
+            json += fmt::format(R"("{}":{},)", child._name, child.Describe(below));
+        }
+        json.back() = '}';
+        json += ",";
+    }
+    if (json.back() == ',') json.pop_back();
+    return json + "}";
+}
+
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Engine/Core/Vector.h"
+
+namespace Nimb::Content {
+
+using namespace Engine;
+
+// A rectangle of a screen in the making, with what it shows and holds. In the fields of its components "@" is its path.
+class ScreenPart {
+public:
+    explicit ScreenPart(std::string name) : _name(std::move(name)) {}
+
+    // Its place from a corner or an edge of its parent: 0 is left or lower, 1 right or upper.
+    ScreenPart& At(Vector2 corner, Vector2 position, Vector2 size);
+    // All of its parent, but for this much less.
+    ScreenPart& Fill(Vector2 less = {});
+    ScreenPart& With(std::string_view component, std::string_view fields);
+    ScreenPart& Hidden();
+    ScreenPart& Add(ScreenPart child);
+
+    // The file of a screen whose root this is.
+    std::string Describe() const { return Describe(""); }
+
+private:
+    std::string Describe(const std::string& path) const;
+
+    std::string _name;
+    std::string _members;
+    std::string _components;
+    std::vector<ScreenPart> _children;
+};
+
+}

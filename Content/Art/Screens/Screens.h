@@ -1,0 +1,14 @@
+#pragma once
+
+#include <filesystem>
+
+#include "Content/Art/Tools/ArtFolder.h"
+
+// Screens that are laid out by hand, since they stand around the world rather than in front of it.
+namespace Nimb::Content {
+
+void WriteScreens(const std::filesystem::path& folder);
+// How they come and go.
+void WriteScreenAnimations(ArtFolder& art);
+
+}

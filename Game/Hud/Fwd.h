@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Framework/Widgets/Fwd.h"
+#include "Game/Openers/Fwd.h"
+
+// What frames the world: whose place it is, what the player has, and the buttons along the edges.
+namespace Nimb::Game {
+
+class GlobalTabBarActiveStack;
+class GlobalTabBarMask;
+class GlobalUIActiveStackCollection;
+class HudViews;
+class TopLeftGroupActiveStack;
+class TopRightGroupActiveStack;
+class UIGlobalTabBar;
+class UITopLeftGroup;
+class UITopRightGroup;
+
+}

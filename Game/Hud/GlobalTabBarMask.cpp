@@ -1,0 +1,14 @@
+#include "Game/Hud/GlobalTabBarMask.h"
+
+#include "Base/Scenes/SceneObjectGroup.h"
+#include "Game/Hud/UIGlobalTabBar.h"
+
+namespace Nimb::Game {
+
+GlobalTabBarMask::GlobalTabBarMask(const HudViews& views)
+    : _groups{ActiveStack(*views.TabBar->MyVillageGroup, false), ActiveStack(*views.TabBar->SomeoneVillageGroup, false),
+              ActiveStack(*views.TabBar->CityRatingVillageGroup, false),
+              ActiveStack(*views.TabBar->EmptyCellGroup, false),
+              ActiveStack(*views.TabBar->UnknownWaitingGroup, false)} {}
+
+}

@@ -1,0 +1,32 @@
+#include "Engine/Injection/Container.h"
+#include "Framework/System/Scenes/MainSceneParts.h"
+#include "Game/Hud/GlobalTabBarMask.h"
+#include "Game/Hud/HudViews.h"
+#include "Game/Hud/TopLeftGroupManager.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+void BindHud(Container& container) {
+    container.BindFactory<HudViews>(&HudViews::Make);
+    container.BindSingle<TopLeftGroupActiveStack>();
+    container.BindSingle<TopRightGroupActiveStack>();
+    container.BindSingle<GlobalTabBarActiveStack>();
+    container.BindInterfacesAndSelfSingle<GlobalUIActiveStackCollection>();
+    container.BindSingle<GlobalTabBarMask>();
+    container.BindInterfacesAndSelfSingle<TopLeftGroupManager>();
+}
+
+// Shown for as long as nobody wants it otherwise.
+void ShowHud(Scene& scene) {
+    Container& container = scene.GetContainer();
+    container.Resolve<GlobalUIActiveStackCollection>().SetAll("Hud", true);
+    container.Resolve<TopLeftGroupManager>();
+}
+
+const RegisterMainScenePart registeredHud("Hud", &BindHud, &ShowHud);
+
+}
+
+}

@@ -1,0 +1,121 @@
+#include "Base/Scenes/EngineApp.h"
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Core/ResourceFiles.h"
+#include "Engine/DefaultScreens/ScreenCatalog.h"
+#include "Framework/Pipeline/Tests/PipelineTest.h"
+#include "Framework/System/SceneObjects/SceneObjectEventBus.h"
+#include "Framework/System/SceneObjects/SceneObjectRegistry.h"
+#include "Framework/System/SystemInstaller.h"
+#include "Framework/System/SystemServiceContainer.h"
+#include "Game/Hud/GlobalTabBarMask.h"
+#include "Game/Hud/TopGroups.h"
+#include "Game/Hud/TopLeftGroupManager.h"
+#include "Game/Hud/UIGlobalTabBar.h"
+
+namespace Nimb::Game {
+
+// With the screens as the art has them.
+class HudTest : public Framework::PipelineTest {
+protected:
+    HudTest() {
+        all.SetAll("Test", true);
+        Frames(5);
+    }
+    void TearDown() override {
+        PipelineTest::TearDown();
+        ApplicationState::SetIsQuitting(false);
+        EXPECT_EQ("", TakeLog());
+    }
+
+    GlobalUIActiveStackCollection& InstallHud() {
+        static const bool isArtKnown = (AddScreens(AssetCatalog::Instance()),
+                                        AssetCatalog::Instance().AddFolder(Engine::FindResource("Art")), true);
+        static_cast<void>(isArtKnown);
+        Framework::SystemInstaller::InstallInterface(container);
+        TakeLog();  // Not all types of the art are known here.
+        container.BindSingle<Framework::SceneObjectEventBus>();
+        container.BindSingle<Framework::SceneObjectRegistry>();
+        container.BindFactory<HudViews>(&HudViews::Make);
+        container.BindSingle<TopLeftGroupActiveStack>();
+        container.BindSingle<TopRightGroupActiveStack>();
+        container.BindSingle<GlobalTabBarActiveStack>();
+        container.BindInterfacesAndSelfSingle<GlobalUIActiveStackCollection>();
+        container.BindSingle<GlobalTabBarMask>();
+        container.BindSingle<TopLeftGroupManager>();
+        return container.Resolve<GlobalUIActiveStackCollection>();
+    }
+    static bool IsSeen(const Component& group) {
+        return group.GetTransform().Find("Content")->Owner().GetRectTransform().AnchoredPosition().y < 1;
+    }
+    std::string Seen() const {
+        std::string seen;
+        if (IsSeen(*views.TopLeft)) seen += "left ";
+        if (IsSeen(*views.TopRight)) seen += "right ";
+        if (views.TabBar->Owner().IsActiveInHierarchy()) seen += "tabs";
+        return seen;
+    }
+    // What the upper left corner tells of.
+    std::string Place() const {
+        std::string shown;
+        const Transform& contents = *views.TopLeft->GetTransform().Find("Content");
+        for (int i = 0; i < contents.ChildCount(); ++i) {
+            if (contents.GetChild(i).Owner().IsActiveSelf()) shown += contents.GetChild(i).Name();
+        }
+        return shown;
+    }
+
+    GlobalUIActiveStackCollection& all = InstallHud();
+    const HudViews& views = container.Resolve<HudViews>();
+};
+
+TEST_F(HudTest, TheNewestRequestWins) {
+    EXPECT_EQ("left right tabs", Seen());
+    all.SetAll("Film", false);
+    Frames(5);
+    EXPECT_EQ("", Seen());
+    all.TopLeft.Set("Talk", true);
+    Frames(5);
+    EXPECT_EQ("left ", Seen());
+    all.TopLeft.Unset("Talk");
+    all.UnsetAll("Film");
+    Frames(5);
+    EXPECT_EQ("left right tabs", Seen());
+}
+
+TEST_F(HudTest, ALockKeepsWhatIsShown) {
+    all.SetLockAll(true);
+    all.SetAll("Film", false);
+    Frames(5);
+    EXPECT_EQ("left right tabs", Seen());
+}
+
+TEST_F(HudTest, EachModeHasItsButtons) {
+    const auto isActive = [&](const Handle<SceneObject>& button) { return button->IsActiveInHierarchy(); };
+    auto& mask = container.Resolve<GlobalTabBarMask>();
+    EXPECT_FALSE(isActive(views.TabBar->BuildButton));
+    mask.SetActive(TabBarGroup::MyVillage, "Test", true);
+    EXPECT_TRUE(isActive(views.TabBar->BuildButton));
+    mask.UnsetActive(TabBarGroup::MyVillage, "Test");
+    EXPECT_FALSE(isActive(views.TabBar->BuildButton));
+    EXPECT_TRUE(isActive(views.TabBar->HomeButton));
+}
+
+TEST_F(HudTest, TheCornerTellsWhereThePlayerIs) {
+    auto& manager = container.Resolve<TopLeftGroupManager>();
+    const int home = manager.ShowMyProfile();
+    Frames(5);
+    EXPECT_EQ("MyProfile", Place());
+    EXPECT_EQ("Mira", TextOf(*views.TopLeft, "Content/MyProfile/Name"));
+
+    manager.Show(EmptyCellType::Wasteland);
+    EXPECT_EQ("MyProfile", Place()) << "It changes out of sight.";
+    Frames(10);
+    EXPECT_EQ("Wasteland", Place());
+    EXPECT_FALSE(manager.NeedUpdate(EmptyCellType::Wasteland));
+
+    manager.HideAndClear(home);
+    Frames(5);
+    EXPECT_TRUE(IsSeen(*views.TopLeft)) << "Only the newest content can be taken away.";
+}
+
+}
