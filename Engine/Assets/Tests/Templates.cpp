@@ -118,7 +118,7 @@ TEST_F(TemplateReaderTest, ATemplateMayNameAnother) {
         return key == "ShopCell" ? &cell : nullptr;
     };
     const SceneObject& root = ReadTemplate("Shop", R"({"components": {"ShopScreen": {"_cell": "ShopCell"}}})", findCell);
-    EXPECT_EQ(&cell, &*root.GetComponent<ShopScreen>()->_cell);
+    EXPECT_EQ(&cell, &*root.GetComponent<ShopScreen>()->Cell);
 }
 
 TEST_F(TemplateReaderTest, MistakesAreNamedWithTheirPlace) {
