@@ -174,6 +174,7 @@ void Pictures::WriteLand() {
     WriteTileGrids(_art);
     WriteSites(_art, _palette);
     WriteSiteDecorations(_art);
+    WriteSelectedSite(_art);
     WriteClouds(_art, _palette);
     WriteCellGround(_art, _palette);
     WriteExploreArt(_art, _palette);

@@ -8,8 +8,8 @@ namespace Nimb::Game {
 
 namespace {
 
-constexpr const char* AlphaKeyword = "ALPHA";
-constexpr int TransparentQueue = 3000;
+constexpr const char* alphaKeyword = "ALPHA";
+constexpr int transparentQueue = 3000;
 
 }
 
@@ -18,6 +18,7 @@ SitePropTransparencyService::SitePropTransparencyService(const RoamingWorldMater
     : _normalMaterial(materials.SiteMaterialCatalog->SitePropNormal),
       _dimmedMaterial(materials.SiteMaterialCatalog->SitePropDimmed),
       _normalShader(_normalMaterial->Shader),
+      _dimmedShader(_dimmedMaterial->Shader),
       _effectShader(shaders.NimbPaletteEffect),
       _normalRenderQueue(_normalMaterial->RenderQueue()),
       _dimmedRenderQueue(_dimmedMaterial->RenderQueue()) {}
@@ -26,9 +27,10 @@ bool SitePropTransparencyService::Activate() {
     if (_isDisposed || _isActive) return false;
     _isActive = true;
     _normalMaterial->Shader = _effectShader;
-    _normalMaterial->SetRenderQueue(TransparentQueue);
-    _dimmedMaterial->Keywords.Enable(AlphaKeyword);
-    _dimmedMaterial->SetRenderQueue(TransparentQueue);
+    _normalMaterial->SetRenderQueue(transparentQueue);
+    _dimmedMaterial->Shader = _effectShader;
+    _dimmedMaterial->Keywords.Enable(alphaKeyword);
+    _dimmedMaterial->SetRenderQueue(transparentQueue);
     SetAlpha(1);
     return true;
 }
@@ -45,7 +47,8 @@ void SitePropTransparencyService::Deactivate() {
     _isActive = false;
     _normalMaterial->Shader = _normalShader;
     _normalMaterial->SetRenderQueue(_normalRenderQueue);
-    _dimmedMaterial->Keywords.Disable(AlphaKeyword);
+    _dimmedMaterial->Shader = _dimmedShader;
+    _dimmedMaterial->Keywords.Disable(alphaKeyword);
     _dimmedMaterial->SetRenderQueue(_dimmedRenderQueue);
 }
 

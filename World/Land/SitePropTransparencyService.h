@@ -23,6 +23,8 @@ private:
     Handle<Material> _normalMaterial;
     Handle<Material> _dimmedMaterial;
     Handle<Shader> _normalShader;
+    Handle<Shader> _dimmedShader;
+    // Only this one blends.
     Handle<Shader> _effectShader;
     int _normalRenderQueue;
     int _dimmedRenderQueue;

@@ -11,6 +11,7 @@ void WriteSiteTiles(ArtFolder& art, Palette& palette);
 void WriteTileGrids(ArtFolder& art);
 void WriteSites(ArtFolder& art, Palette& palette);
 void WriteSiteDecorations(ArtFolder& art);
+void WriteSelectedSite(ArtFolder& art);
 void WriteClouds(ArtFolder& art, Palette& palette);
 void WriteCellGround(ArtFolder& art, Palette& palette);
 void WriteExploreArt(ArtFolder& art, Palette& palette);

@@ -18,7 +18,7 @@ protected:
         objects["mesh"] = &mesh;
         objects["material"] = &paint;
         objects["atlas"] = &Settings<TextureAtlasCatalog>(R"({"Rects": [[0, 0, 1, 1], [1, 0, 1, 1]]})");
-        objects["siteMaterials"] = &Settings<SiteMaterialCatalog>("{}");
+        objects["siteMaterials"] = &Settings<SiteMaterialCatalog>(R"({"SitePropNormal": "material"})");
         objects["groupMaterials"] = &Settings<SiteGroupMaterialCatalog>("{}");
     }
 

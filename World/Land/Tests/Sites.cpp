@@ -10,7 +10,9 @@
 #include "Data/Tables/Village/ResourcePropRichTable.h"
 #include "Data/Tables/Village/ResourcePropTables.h"
 #include "Data/Tables/Village/SiteGroupTable.h"
+#include "Engine/Animation/Animator.h"
 #include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Assets/TemplateReader.h"
 #include "Framework/Assets/AssetCatalogUtils.h"
 #include "Framework/Assets/WorldAssetCatalogs.h"
 #include "Model/Events/GameEventBus.h"
@@ -21,6 +23,7 @@
 #include "World/Catalogs/SiteDecoBlueprints.h"
 #include "World/Core/Components/Land.h"
 #include "World/Core/Components/RaycastTargets.h"
+#include "World/Graphics/Outline/SSOutlineFeed.h"
 #include "World/Land/CleanableSiteFactory.h"
 #include "World/Land/CleanableSiteStorage.h"
 #include "World/Land/ColliderFactory.h"
@@ -31,6 +34,7 @@
 #include "World/Land/SiteFactory.h"
 #include "World/Land/SiteGroupLineFactory.h"
 #include "World/Land/SitePropFactory.h"
+#include "World/Land/SitePropTransparencyService.h"
 #include "World/Land/SiteSkinFactory.h"
 #include "World/Land/SiteVisibleServices.h"
 #include "World/Land/Tests/LandTest.h"
@@ -184,6 +188,56 @@ TEST_F(SitesTest, PropsShowWhatIsLeftToCollect) {
     SiteDecoVisibleService(world.Entities()).SetVisible(false);
     EntityQuery(world.Entities(), With<const SitePropComponent, const RenderMember>())
         .ForEach([](const RenderMember& member) { EXPECT_EQ(LOD::Culled, member.LOD); });
+}
+
+TEST_F(SitesTest, AChosenPropCanMoveAndHasAFloor) {
+    SceneObject& original = ReadTemplate("Select", R"({"components": {"SSOutlineFeed": {}}, "children": {
+        "Props": {"components": {"Animator": {}}},
+        "Floor": {"components": {"ResizableGroupBehaviour": {"_resizableComponents": ["Floor/Area:ResizableScalingObject"]}}},
+        "Floor/Area": {"components": {"ResizableScalingObject": {}}}}})",
+                                         {});
+    objects["root"] = &original;
+    auto& props = world.CreateSystem<SitePropFactory>(
+        blueprints, materials, Settings<VillageRoamingObjectCatalog>(R"({"SelectSitePropRoot": "root"})"),
+        SitesTest::props.Rich, SitesTest::props.Areas);
+    const SiteLayout& site = layout[VillageSiteIndex(1)];
+    for (const char* name : {"Rock", "Stumps"}) {
+        const auto& blueprint = blueprints.Get(SiteDecoBlueprintKey(name));
+        for (const MeshMatrix& placement : blueprint.MeshPlacements) const_cast<MeshMatrix&>(placement).Mesh = mesh;
+    }
+    const auto shown =
+        props.CreateSelectSitePropSceneObject(nullptr, site, 0, {.PlayAnimation = true, .ShowFloor = true});
+    EXPECT_EQ(Vector3(24, 0, 0), shown.Object.GetTransform().LocalPosition());
+    EXPECT_EQ(Vector3(5, 0, 1), shown.MeshParent.GetChild(0).GetChild(0).LocalPosition());
+    const Transform& floor = *shown.Object.GetTransform().Find("Floor");
+    EXPECT_EQ(Vector3(12, 0, 12), floor.LocalPosition());
+    EXPECT_EQ(Vector3(2, 1, 2), floor.GetChild(0).LocalScale());
+    EXPECT_FALSE(shown.Object.GetComponent<SSOutlineFeed>()->IsEnabled());
+    EXPECT_TRUE(shown.MeshParent.GetComponent<Animator>()->IsEnabled());
+    const auto still = props.CreateSelectSitePropSceneObject(nullptr, site, 3, {.ShowOutline = true});
+    EXPECT_FALSE(still.MeshParent.GetComponent<Animator>()->IsEnabled());
+    EXPECT_EQ(2u, still.Object.GetComponent<SSOutlineFeed>()->Renderers.size());
+}
+
+TEST_F(LandTest, PropsAreSeenThroughTogether) {
+    Material normal{"Nimb/NimbPalette"}, dimmed{"Nimb/NimbPalette"};
+    objects["normal"] = &normal, objects["dimmed"] = &dimmed;
+    objects["siteMaterials"] =
+        &Settings<SiteMaterialCatalog>(R"({"SitePropNormal": "normal", "SitePropDimmed": "dimmed"})");
+    SitePropTransparencyService service(
+        Settings<RoamingWorldMaterialCatalog>(R"({"SiteMaterialCatalog": "siteMaterials"})"), GlobalShaderCatalog());
+    const Handle<Shader> opaque = normal.Shader;
+    service.SetAlpha(0.5f);
+    EXPECT_TRUE(service.Activate());
+    EXPECT_FALSE(service.Activate());
+    service.SetAlpha(0.5f);
+    EXPECT_EQ(0.5f, normal.GetFloat("_Transparency"));
+    EXPECT_EQ(0.5f, dimmed.GetFloat("_Alpha"));
+    service.Dispose();
+    EXPECT_EQ(opaque, normal.Shader);
+    EXPECT_EQ(opaque, dimmed.Shader);
+    EXPECT_EQ(1, normal.GetFloat("_Transparency"));
+    EXPECT_FALSE(service.Activate());
 }
 
 // The same with the services that the player's own village has.
