@@ -1,5 +1,7 @@
 #include "Game/Roaming/Plugins/VillagePlugins.h"
 
+#include "Framework/System/BackKey/BackKeyHandler.h"
+#include "Game/Modes/GameModeExits.h"
 #include "Model/Records/Blueprints/PublishedBlueprintRecords.h"
 #include "Model/Records/Village/VillageRecords.h"
 #include "Model/Transactions/Transactor.h"
@@ -11,6 +13,14 @@ void MyVillageGameModeController::OnAfterGameModeStart() {
 }
 void MyVillageGameModeController::OnBeforeGameModeExit() {
     if (const auto token = std::exchange(_topPlaceInfoWidgetToken, {})) _topLeftGroupManager->HideAndClear(*token);
+}
+
+void GameModePlugin_ExitOnBackKey::OnAfterGameModeStart() {
+    _backKeyHandler.Push(*this, [this] { _exit.RequestExit(); });
+    _isSet = true;
+}
+void GameModePlugin_ExitOnBackKey::OnBeforeGameModeExit() {
+    if (std::exchange(_isSet, false)) _backKeyHandler.Erase(*this);
 }
 
 Task<> GameModePlugin_UpdateReceiveSpecialBlockGiftAvailableRecord::UpdateRecord(CancellationToken token) {

@@ -28,6 +28,22 @@ private:
     std::optional<int> _topPlaceInfoWidgetToken;
 };
 
+// Away from home the back key leads out of the mode.
+class GameModePlugin_ExitOnBackKey : public Object, public IGameModePlugin {
+public:
+    using Interfaces = Types<IGameModePlugin>;
+
+    GameModePlugin_ExitOnBackKey(BackKeyHandler& backKeyHandler, IGameModeExit& exit)
+        : _backKeyHandler(backKeyHandler), _exit(exit) {}
+    void OnAfterGameModeStart() override;
+    void OnBeforeGameModeExit() override;
+
+private:
+    BackKeyHandler& _backKeyHandler;
+    IGameModeExit& _exit;
+    bool _isSet = false;
+};
+
 // Learns which buildings have gifts for the player.
 class GameModePlugin_UpdateReceiveSpecialBlockGiftAvailableRecord : public Object, public IGameModePlugin {
 public:

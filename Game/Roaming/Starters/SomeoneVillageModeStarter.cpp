@@ -56,6 +56,7 @@ Task<> SomeoneVillageModeStarter::StartInternalAsync(VillageGuid villageGuid,
 
 void SomeoneVillageModeStarter::Bind(Container& container, const VillageVisit& visit) {
     container.BindInterfacesAndSelfSingle<SomeoneVillageGameModeController>().WithArguments(visit);
+    container.BindInterfacesSingle<GameModePlugin_ExitOnBackKey>();
     container.BindSingle(visit.Village);
     container.BindSingle(visit.Village->SegmentRecordSet);
     container.BindSingle(visit.Blueprints);

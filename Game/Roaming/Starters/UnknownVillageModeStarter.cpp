@@ -5,6 +5,7 @@
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Game/Roaming/Plugins/CameraPlugins.h"
+#include "Game/Roaming/Plugins/VillagePlugins.h"
 #include "Game/Roaming/Starters/SomeoneVillageModeStarter.h"
 
 namespace Nimb::Game {
@@ -59,6 +60,7 @@ Task<> UnknownVillageModeStarter::StartEmptyCellModeAsync(GCell2 cell, EmptyCell
     const auto environment = _gameModeManager.CreateEnvironment(GameModeKeys::EmptyCell);
     GameModePlugin_CameraOwnershipScope::Bind(environment->DiContainer(), _cameraHandlerProvider.CameraHandler());
     environment->DiContainer().BindInterfacesAndSelfSingle<EmptyCellGameModeController>().WithArguments(emptyCellType);
+    environment->DiContainer().BindInterfacesSingle<GameModePlugin_ExitOnBackKey>();
     co_await _gameModeManager.StartAsync(environment, token);
 }
 
@@ -66,6 +68,7 @@ Task<> UnknownVillageModeStarter::StartUnknownWaitingModeAsync(CancellationToken
     if (IsIn(GameModeKeys::UnknownWaiting)) co_return;
     const auto environment = _gameModeManager.CreateEnvironment(GameModeKeys::UnknownWaiting);
     environment->DiContainer().BindInterfacesAndSelfSingle<UnknownWaitingGameModeController>();
+    environment->DiContainer().BindInterfacesSingle<GameModePlugin_ExitOnBackKey>();
     GameModePlugin_CameraOwnershipScope::Bind(environment->DiContainer(), _cameraHandlerProvider.CameraHandler());
     co_await _gameModeManager.StartAsync(environment, token);
 }

@@ -23,8 +23,11 @@ Task<> GoToMySignatureBuildingService::GoAsync(float duration) {
 }
 
 Task<> GoToMySignatureBuildingService::FocusAsync(float duration) {
-    _transitionSystemActiveFlag.SetDisable(*this);
-    const Subscription enabled([this] { _transitionSystemActiveFlag.UnsetDisable(*this); });
+    // The button can be pressed again before the camera is there.
+    if (_focuses++ == 0) _transitionSystemActiveFlag.SetDisable(*this);
+    const Subscription enabled([this] {
+        if (--_focuses == 0) _transitionSystemActiveFlag.UnsetDisable(*this);
+    });
     co_await _segmentFocusCameraTweener.TweenSignatureBuildingAsync(duration);
 }
 

@@ -35,6 +35,7 @@ private:
     VillageTransitionSystemActiveFlag& _transitionSystemActiveFlag;
     ImmediatelyVillageVisitService& _immediatelyVillageVisitService;
     GameEventBus& _gameEventBus;
+    int _focuses = 0;
 };
 
 class HomeVillageModeStartActionBehaviour : public ActionBehaviour {

@@ -38,10 +38,12 @@ void ImmediatelyVillageVisitService::Reset(ResetUI resetUI) {
 
 Task<> ImmediatelyVillageVisitService::InternalEnterRoamingMode(CellAddress cellAddress, IslandTitle islandTitle,
                                                                 GameModeStarter gameModeStarter) {
-    _transitionSystemActiveFlag.SetDisable(*this);
+    // One may begin while another is still on its way.
+    if (_moves++ == 0) _transitionSystemActiveFlag.SetDisable(*this);
     _streamerState.SetExplicitOnly();
     // However the move ends: without the streamer no village would ever appear again.
     const Subscription normal([this] {
+        if (--_moves > 0) return;
         _streamerState.SetNormal();
         _transitionSystemActiveFlag.UnsetDisable(*this);
     });

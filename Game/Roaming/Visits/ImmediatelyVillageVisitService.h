@@ -68,6 +68,7 @@ private:
     PopupStack& _popupStack;
     PanelStack& _panelStack;
     Alert& _alert;
+    int _moves = 0;
 };
 
 }

@@ -28,7 +28,7 @@ public:
         : _camera(std::move(camera)), _environment(environment), _segmentGuid(segment) {}
 
     bool IsValid() const { return _segmentGuid != SegmentGuid(); }
-    ICameraHandler* CameraHandler() const { return _camera.Ownership.CameraHandler; }
+    ICameraHandler* CameraHandler() const { return _camera.Ownership.CameraHandler.Get(); }
 
     void Link() const;
     void Unlink() const;

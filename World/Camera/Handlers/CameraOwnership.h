@@ -41,8 +41,8 @@ private:
 
 // A handler and where it is to be given the camera.
 struct CameraOwnershipLink {
-    CameraOwnership* Ownership = nullptr;
-    ICameraHandler* CameraHandler = nullptr;
+    Handle<CameraOwnership> Ownership;
+    Handle<ICameraHandler> CameraHandler;
 
     bool IsValid() const { return Ownership != nullptr; }
     bool IsInvalid() const { return !IsValid(); }
