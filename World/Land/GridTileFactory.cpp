@@ -54,7 +54,7 @@ void GridTileFactory::CreateOrReplace(const FCell2& cell, const TileVertices& ve
 }
 
 void GridTileFactory::DestroyAll(const FCell2& cell) {
-    if (!_isDestroyed) Entities().DestroyEntities(QueryCell<RoadTileGridComponent>(Entities(), cell));
+    Entities().DestroyEntities(QueryCell<RoadTileGridComponent>(Entities(), cell));
 }
 
 const TileGridCatalog& GridTileFactory::CatalogOf(GridTileType type) const {

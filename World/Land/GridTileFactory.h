@@ -23,7 +23,6 @@ public:
     void Create(const FCell2& cell, std::span<const CChunk2> chunks, GridTileType type);
     // Only at these corners. Those without marked chunks become empty.
     void CreateOrReplace(const FCell2& cell, const TileVertices& vertices, GridTileType type);
-    // May also be called when the world is gone.
     void DestroyAll(const FCell2& cell);
 
     // The corners of all the chunks.
@@ -31,14 +30,12 @@ public:
 
 private:
     void OnCreate() override;
-    void OnDestroy() override { _isDestroyed = true; }
     void Draw(const FCell2& cell, const TileVertices& vertices, GridTileType type);
     const TileGridCatalog& CatalogOf(GridTileType type) const;
 
     const TileGridCatalog& _addCatalog;
     const TileGridCatalog& _deleteCatalog;
     const Archetype* _archetype = nullptr;
-    bool _isDestroyed = false;
 };
 
 }

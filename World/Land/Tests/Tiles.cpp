@@ -62,7 +62,8 @@ TEST_F(LandTest, GridsOutlineTheMarkedChunks) {
         if (place.Position() == Vector3(0, 0, 0)) EXPECT_NEAR(0, Distance(marked, Vector3(6, 0, 6)), 1e-3f);
         if (place.Position() == Vector3(24, 0, 0)) EXPECT_NEAR(0, Distance(marked, Vector3(18, 0, 6)), 1e-3f);
     }
-    world.DestroySystem(factory);
+    factory.DestroyAll(cell);
+    EXPECT_EQ(0, Count<RoadTileGridComponent>());
 }
 
 }
