@@ -15,6 +15,7 @@
 #include "Framework/Screens/Popups/PopupAssetCatalog.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Framework/Screens/ScreenInstaller.h"
+#include "Framework/Sound/SoundInstaller.h"
 #include "Framework/System/BackKey/OpenQuitPopupOnBackKey.h"
 #include "Framework/System/IYesNoPopupOpener.h"
 #include "Framework/System/SystemInstaller.h"
@@ -91,6 +92,7 @@ Container& InstallInterface() {
     ScreenInstaller::InstallBindings(container, system.UILayerManager[UILayerType::Marker]);
     BindPlayer(container);
     WidgetInstaller::InstallBindings(container);
+    SoundInstaller::InstallProjectServices(container);
     container.BindInterfacesSingle<Questions>();
     container.BindInterfacesAndSelfSingle<OpenQuitPopupOnBackKey>().Eager();
     InstantiateComponent2<QuitWithLastPanel>(container, SceneObject::Create("QuitWithLastPanel"));

@@ -1,9 +1,10 @@
 #include <gmock/gmock.h>
 
-#include "Engine/Interface/Tests/Fingers.h"
-#include "Engine/Frame/FrameLoop.h"
-#include "Engine/Objects/Scene.h"
 #include "Engine/DefaultScreens/ScreenCatalog.h"
+#include "Engine/Frame/FrameLoop.h"
+#include "Engine/Interface/Tests/Fingers.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Sound/Sound.h"
 
 namespace Nimb::Samples {
 
@@ -12,10 +13,14 @@ using namespace Engine;
 class ScreensTest : public testing::Test {
 protected:
     ScreensTest() {
+        Sound::LoadProgramBanks();
         Scenes::Load("screens");
         Frame();
     }
-    ~ScreensTest() override { FrameLoop::Shutdown(); }
+    ~ScreensTest() override {
+        FrameLoop::Shutdown();
+        Sound::Shutdown();
+    }
 
     static void Frame() {
         for (int i = 0; i < 4; ++i) FrameLoop::Run(0.02f);

@@ -17,6 +17,8 @@ namespace Nimb::Server {
 class BootTest : public ServerTest {
 protected:
     BootTest() {
+        // Other tests leave the accounts of their servers.
+        PlayerPreferences::DeleteAll();
         Paths::SetPersistentData(folder / "Player");
         const std::string address = "http://127.0.0.1:" + std::to_string(server->HttpPort());
         std::ofstream(Paths::PersistentData() / "Provisioning.json")
