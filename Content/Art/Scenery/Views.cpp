@@ -60,6 +60,11 @@ void WriteCameraLimits(ArtFolder& art) {
 "TiltCurve":[[0,0,2.2,2.2],[0.26,0.5,1.2,1.2],[1,1,0.4,0.4]]}})",
                                     limit.MinDistance, limit.MaxDistance, limit.MinTilt, limit.MaxTilt));
     }
+    // From where a building is seen as a whole, by the chunks that it covers and by its metres.
+    art.AddSettings({"CameraDistanceByArea"}, "CameraDistanceCurve",
+                    R"({"_curve":[[1,50,17.5,17.5],[4,85,8.75,8.75],[16,155,4.4,4.4],[64,295,2.2,2.2]]})");
+    art.AddSettings({"CameraDistanceByHeight"}, "CameraDistanceCurve",
+                    R"({"_curve":[[0,40,2.4,2.4],[100,280,2.4,2.4]]})");
 }
 
 }

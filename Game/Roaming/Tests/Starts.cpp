@@ -1,3 +1,4 @@
+#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/Tasks/Await.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
@@ -9,7 +10,6 @@
 #include "Game/Roaming/Starters/UnknownVillageModeStarter.h"
 #include "Game/Roaming/VillageRoamingStartService.h"
 #include "Model/Events/ActiveFlags.h"
-#include "Model/Records/Village/SomeoneVillageVisitInfoProvider.h"
 #include "Protocol/Entities/User.pb.h"
 
 namespace Nimb::Game {
@@ -54,10 +54,13 @@ struct NeighbourStarter : ISomeoneVillageModeStarter {
     PlainStarter Starter;
 };
 
-struct NoWayHome : Object, IGoToMySignatureBuildingService {
-    using Interfaces = Types<IGoToMySignatureBuildingService>;
-    Task<> GoAsync(float) override { return {}; }
+struct PlainActivity : Component {
+    static void Describe(ComponentRecord<PlainActivity>&) {}
 };
+const RegisterScreen<PlainActivity> registeredMyVillageActivity("MyVillageActivity");
+const RegisterScreen<PlainActivity> registeredSomeoneVillageActivity("SomeoneVillageActivity");
+const RegisterScreen<PlainActivity> registeredEmptyCellActivity("EmptyCellActivity");
+const RegisterScreen<PlainActivity> registeredUnknownWaitingActivity("UnknownWaitingActivity");
 
 // In column 0 nothing can stand, nobody lives in column 1, the server is silent about column 2, and all others have a
 // neighbour.
@@ -86,8 +89,6 @@ protected:
         explicit Services(RoamingStarts& test) {
             test.container.BindSingle<VillageTransitionSystemActiveFlag>();
             test.container.BindSingle<CellBoundCameraService>();
-            test.container.BindInterfacesSingle<SomeoneVillageVisitInfoProvider>();
-            test.container.BindInterfacesSingle<NoWayHome>();
             test.InstallModes([](Container&) { return nullptr; });
         }
     };
