@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 #include <unicode/timezone.h>
 
+#include <algorithm>
 #include <chrono>
 #include <memory>
 
@@ -27,6 +28,11 @@ std::int64_t Offset(const icu::TimeZone& zone, std::int64_t milliseconds, ClockF
     UErrorCode status = U_ZERO_ERROR;
     zone.getOffset(static_cast<UDate>(milliseconds), face == ClockFace::Zone, raw, daylight, status);
     return U_SUCCESS(status) ? raw + daylight : 0;
+}
+
+// Dates at the ends of the calendar mean "always" or "never", so another clock shows the end as well.
+DateTime OnOtherClock(std::int64_t milliseconds, DateTimeKind kind) {
+    return DateTime::FromMilliseconds(std::clamp(milliseconds, earliest, latest), kind);
 }
 
 std::unique_ptr<icu::TimeZone> DeviceZone() { return std::unique_ptr<icu::TimeZone>(icu::TimeZone::createDefault()); }
@@ -80,19 +86,19 @@ int DateTime::DayOfWeek() const { return static_cast<int>(std::chrono::weekday(D
 
 DateTime DateTime::ToUniversalTime() const {
     if (_kind == DateTimeKind::Utc) return *this;
-    return FromMilliseconds(_milliseconds - Offset(*DeviceZone(), _milliseconds, ClockFace::Zone), DateTimeKind::Utc);
+    return OnOtherClock(_milliseconds - Offset(*DeviceZone(), _milliseconds, ClockFace::Zone), DateTimeKind::Utc);
 }
 
 DateTime DateTime::ToLocalTime() const {
     if (_kind == DateTimeKind::Local) return *this;
-    return FromMilliseconds(_milliseconds + Offset(*DeviceZone(), _milliseconds, ClockFace::Utc), DateTimeKind::Local);
+    return OnOtherClock(_milliseconds + Offset(*DeviceZone(), _milliseconds, ClockFace::Utc), DateTimeKind::Local);
 }
 
 DateTime DateTime::ToZone(std::string_view name) const {
     const auto id = icu::UnicodeString::fromUTF8(icu::StringPiece(name.data(), static_cast<int32_t>(name.size())));
     const std::unique_ptr<icu::TimeZone> zone(icu::TimeZone::createTimeZone(id));
     if (*zone == icu::TimeZone::getUnknown()) throw KeyNotFoundException(fmt::format("Unknown time zone: {}", name));
-    return FromMilliseconds(_milliseconds + Offset(*zone, _milliseconds, ClockFace::Utc), DateTimeKind::Unspecified);
+    return OnOtherClock(_milliseconds + Offset(*zone, _milliseconds, ClockFace::Utc), DateTimeKind::Unspecified);
 }
 
 DateTime DateTime::AddMilliseconds(std::int64_t milliseconds) const {

@@ -166,6 +166,15 @@ bool ReadZone(Scanner& scanner, std::optional<int>& minutes) {
     return scanner.AtEnd();
 }
 
+// The calendar's first and last day, which mean "always", may lie beyond its ends in UTC.
+DateTime ToUtc(const DateTime& time, int minutesEast) {
+    try {
+        return time.AddMilliseconds(minutesEast * std::int64_t{-60'000});
+    } catch (const ArgumentOutOfRangeException&) {
+        return time;
+    }
+}
+
 std::optional<DateTime> MakeDate(const CalendarDate& date, DateTimeKind kind) {
     try {
         return DateTime(date, kind);
@@ -209,7 +218,7 @@ std::optional<DateTime> DateTime::TryParse(std::string_view text) {
     if (!ReadDay(scanner, date) || !ReadTimeBehindDay(scanner, date) || !ReadZone(scanner, zone)) return std::nullopt;
     const auto time = MakeDate(date, zone ? DateTimeKind::Utc : DateTimeKind::Unspecified);
     if (!time || !zone) return time;
-    return time->AddMilliseconds(*zone * std::int64_t{-60'000}).ToLocalTime();
+    return ToUtc(*time, *zone).ToLocalTime();
 }
 
 DateTime DateTime::Parse(std::string_view text) {

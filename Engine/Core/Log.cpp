@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <csignal>
 #include <cstdio>
 #include <map>
 #include <memory>
@@ -20,6 +21,10 @@ namespace Nimb::Engine {
 namespace {
 
 using Hear = std::function<void(const LogLine&)>;
+
+// Who reads the log, or a server at the other end of a connection, may go away. Writing to them then fails, instead of
+// ending the program.
+[[maybe_unused]] const auto handlerOfClosedPipes = std::signal(SIGPIPE, SIG_IGN);
 
 struct Listeners {
     std::mutex mutex;
@@ -45,12 +50,19 @@ const char* Mark(LogKind kind) {
     }
 }
 
+std::string ContextText(const Object* context) {
+    try {
+        return context ? " (" + context->ToString() + ")" : "";
+    } catch (...) {
+        return " (" + DescribeError(std::current_exception()) + ")";
+    }
+}
+
 void Print(const LogLine& line) {
     const auto now = std::chrono::time_point_cast<std::chrono::milliseconds>(std::chrono::system_clock::now());
     const auto milliseconds = now.time_since_epoch().count() % 1000;
-    const std::string context = line.Context ? " (" + line.Context->ToString() + ")" : "";
-    const std::string text =
-        fmt::format("{:%H:%M:%S}.{:03} {} {}{}\n", now, milliseconds, Mark(line.Kind), line.Text, context);
+    const std::string text = fmt::format("{:%H:%M:%S}.{:03} {} {}{}\n", now, milliseconds, Mark(line.Kind), line.Text,
+                                         ContextText(line.Context));
     std::fwrite(text.data(), 1, text.size(), stderr);
 }
 
@@ -62,8 +74,8 @@ void Tell(int id, const Hear& hear, const LogLine& line) {
     hearing.push_back(id);
     try {
         hear(line);
-    } catch (const std::exception& error) {
-        std::fprintf(stderr, "A listener of the log failed: %s\n", error.what());
+    } catch (...) {
+        std::fprintf(stderr, "A listener of the log failed: %s\n", DescribeError(std::current_exception()).c_str());
     }
     hearing.pop_back();
 }

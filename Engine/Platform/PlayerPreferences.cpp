@@ -41,6 +41,10 @@ namespace {
 
 constexpr double secondsBetweenTries = 5;
 
+std::string WholeCharacters(std::string_view text) {
+    return IsValidUtf8(text) ? std::string(text) : ToUtf8(ToUtf32(text));
+}
+
 class Store {
 public:
     static Store& Instance() {
@@ -65,7 +69,8 @@ public:
         RunLogged([this] {
             // Unless it succeeds, it is tried again.
             _nextTry = Time::RealNow() + secondsBetweenTries;
-            ReplaceFile(_file, Json::Write(_values, JsonLayout::Indented));
+            // A key with broken characters would make the whole file unreadable.
+            ReplaceFile(_file, WholeCharacters(Json::Write(_values, JsonLayout::Indented)));
             _isChanged = false;
             _nextTry = 0;
         });
@@ -93,7 +98,8 @@ private:
         } catch (const JsonException& error) {
             // Kept for whoever wants to look, so that the game can start all the same.
             Log::Error("The preferences are damaged and begin anew: " + error.Message());
-            std::filesystem::rename(_file, _file.string() + ".damaged");
+            std::error_code ignored;
+            std::filesystem::rename(_file, _file.string() + ".damaged", ignored);
         }
     }
 
@@ -127,10 +133,7 @@ void SetFloat(const std::string& key, float value) {
     if (!std::isfinite(value)) throw ArgumentException("The preference " + key + " must be a finite number.");
     Store::Instance().Set(key, value);
 }
-void SetString(const std::string& key, std::string_view value) {
-    // Broken characters would make the whole file unreadable.
-    Store::Instance().Set(key, IsValidUtf8(value) ? std::string(value) : ToUtf8(ToUtf32(value)));
-}
+void SetString(const std::string& key, std::string_view value) { Store::Instance().Set(key, WholeCharacters(value)); }
 void DeleteKey(const std::string& key) { Store::Instance().Remove(key); }
 void DeleteAll() { Store::Instance().Clear(); }
 void Save() { Store::Instance().Save(); }

@@ -102,10 +102,16 @@ TEST(Log, TellsItsListeners) {
     EXPECT_NE(std::string::npos, lines[0].StackTrace.find("Nimb::Engine::RunLogged("));
 }
 
+namespace {
+struct Nameless : Object {
+    std::string ToString() const override { throw InvalidOperationException("no name"); }
+};
+}
+
 TEST(Log, NeverFails) {
-    const Object context;
+    const Nameless context;
     std::string heard;
-    const Log::Listener failing([](const LogLine&) { throw FormatException("deaf"); });
+    const Log::Listener failing([](const LogLine&) { throw "deaf"; });
     const Log::Listener listener([&](const LogLine& line) {
         heard += line.Text + (line.Context == &context ? "!" : "?");
         Log::Info("echo");
@@ -118,6 +124,18 @@ TEST(Log, NeverFails) {
     dup2(errors, STDERR_FILENO);
     close(errors);
     EXPECT_EQ("disk full!", heard);
+}
+
+TEST(Log, OutlivesItsReader) {
+    int ends[2];
+    ASSERT_EQ(0, pipe(ends));
+    close(ends[0]);
+    const int errors = dup(STDERR_FILENO);
+    dup2(ends[1], STDERR_FILENO);
+    Log::Error("unread");
+    std::fflush(stderr);
+    dup2(errors, STDERR_FILENO);
+    for (const int file : {ends[1], errors}) close(file);
 }
 
 TEST(Slot, AsksTheOneWhoHasTheJob) {

@@ -122,6 +122,14 @@ TEST_F(DateTimeInSeoul, ParsesDates) {
     EXPECT_THROW(DateTime::ParseExact("2024-3-05-10", "yyyy-MM-dd-HH"), FormatException);
 }
 
+TEST_F(DateTimeInSeoul, KeepsToTheCalendarAtItsEnds) {
+    for (const char* last : {"9999-12-31T23:59:59Z", "9999-12-31 T23:59:59 -08:00"}) {
+        EXPECT_EQ(9999, DateTime::Parse(last).Date().Year) << last;
+    }
+    EXPECT_EQ(1, DateTime::Parse("0001-01-01T00:00:00+09:00").Date().Year);
+    EXPECT_EQ(DateTime(), DateTime().ToUniversalTime());
+}
+
 TEST(DateTime, ClampsTheDayToTheMonth) {
     EXPECT_EQ((CalendarDate{2024, 2, 29, 7}), DateTime({2024, 1, 31, 7}).AddMonths(1).Date());
     EXPECT_EQ((CalendarDate{2023, 12, 31}), DateTime({2024, 1, 31}).AddMonths(-1).Date());

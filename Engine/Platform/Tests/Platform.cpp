@@ -49,10 +49,28 @@ TEST_F(PlatformTest, PreferencesSurviveWhatCannotBeWritten) {
     std::filesystem::remove(file);
     std::filesystem::create_directories(file / "inner");
     PlayerPreferences::SetInt("coins", 5);
+    PlayerPreferences::SetInt("M\xFFn", 6);
     PlayerPreferences::Save();
     std::filesystem::remove_all(file);
     PlayerPreferences::Save();
     EXPECT_NE(std::string::npos, Read(file).find("\"coins\": 5"));
+    EXPECT_NE(std::string::npos, Read(file).find("\"M\uFFFDn\": 6"));
+}
+
+// They are read once in a program, so this one starts another.
+TEST_F(PlatformTest, DamagedPreferencesBeginAnew) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    const auto startWithDamage = [] {
+        std::ofstream(folder / "Preferences.json") << "{\"coins\": 5, \"na";
+        // Nor can the damaged file be kept.
+        std::filesystem::create_directories(folder / "Preferences.json.damaged/inner");
+        PlayerPreferences::SetInt("lives", PlayerPreferences::GetInt("coins", 3));
+        PlayerPreferences::Save();
+        const bool isSound = Read(folder / "Preferences.json") == "{\n  \"lives\": 3\n}";
+        std::filesystem::remove_all(folder);
+        _exit(isSound ? 0 : 1);
+    };
+    EXPECT_EXIT(startWithDamage(), testing::ExitedWithCode(0), "are damaged and begin anew");
 }
 
 TEST_F(PlatformTest, TheScriptOfChineseIsTold) {
