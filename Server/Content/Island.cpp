@@ -15,14 +15,18 @@ using namespace Base;
 namespace {
 
 constexpr int size = 32;
-constexpr int landRadius = 4, shoreRadius = 5, seaRadius = 9;
+constexpr int landRadius = 5, shoreRadius = 6, seaRadius = 9;
 const GCell2 middle(size / 2, size / 2);
 
 // As the game numbers what a cell is covered with.
 enum Terrain : std::uint8_t { Sea = 0, Hill = 2, Shore = 4, Deep = 7, Village = 255 };
 
+// A half disc, so that the first village, in the middle, has the sea at its back.
 std::uint8_t TerrainAt(const GCell2& cell) {
     const int distance = HexCalculator::HexDistanceBetween(middle, cell);
+    if (const int out = middle.Untype().y - cell.Untype().y; out > 0 && distance <= seaRadius) {
+        return out == 1 && distance <= shoreRadius ? Shore : Sea;
+    }
     if (distance <= landRadius) {
         // The six corners of the land.
         const CubeCoord from = CubeCoord::FromCell(middle.Untype()), to = CubeCoord::FromCell(cell.Untype());
@@ -37,11 +41,14 @@ bool IsInside(const GCell2& cell) {
     return place.x >= 0 && place.y >= 0 && place.x < size && place.y < size;
 }
 
+bool IsLand(std::uint8_t terrain) { return terrain == Village || terrain == Hill; }
+
+// Coasts run only between land and water.
 std::uint8_t ConnectedSides(const GCell2& cell) {
     const std::vector<GCell2> neighbors = GetNeighbors(cell);
     int flags = 0;
     for (std::size_t i = 0; i < neighbors.size(); ++i) {
-        const bool isAlike = !IsInside(neighbors[i]) || TerrainAt(neighbors[i]) == TerrainAt(cell);
+        const bool isAlike = !IsInside(neighbors[i]) || IsLand(TerrainAt(neighbors[i])) == IsLand(TerrainAt(cell));
         if (isAlike) flags |= 1 << i;
     }
     return static_cast<std::uint8_t>(flags);
