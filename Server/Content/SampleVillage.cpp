@@ -150,9 +150,19 @@ void SampleVillage::RestoreSites(Protocol::ProtoVillageDetail& village) const {
     }
 }
 
+bool SampleVillage::IsSquare(int x, int z) const {
+    const auto kinds = _drawing.Buildings.find(_drawing.At(x, z));
+    if (kinds == _drawing.Buildings.end()) return false;
+    const auto shape = _drawing.Attractions.find(kinds->second.front());
+    return shape != _drawing.Attractions.end() && shape->second == "FountainSquare";
+}
+
 // Clockwise from +Z, where buildings have their front. Sides that the camera sees come first.
 int SampleVillage::TurnToRoad(int x, int z, Vector2Int size) const {
     const int middleX = x + size.x / 2, middleZ = z + size.y / 2;
+    // Whoever stands at the square looks at it.
+    if (IsSquare(middleX, z + size.y)) return 0;
+    if (IsSquare(middleX, z - 1)) return 2;
     for (int distance = 1; distance <= 2; ++distance) {
         if (IsRoad(middleX, z + size.y - 1 + distance)) return 0;
         if (IsRoad(x + size.x - 1 + distance, middleZ)) return 1;

@@ -51,6 +51,7 @@ public:
 
 private:
     bool IsRoad(int x, int z) const { return _drawing.Roads.contains(_drawing.At(x, z)); }
+    bool IsSquare(int x, int z) const;
     std::string EncodeRoads() const;
     std::string EncodeTiles() const;
     void AddBuildings(Protocol::ProtoVillageDetail& village, int seed) const;
