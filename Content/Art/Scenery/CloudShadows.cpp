@@ -14,8 +14,8 @@ Image PaintCloudShadows() {
     for (int y = 0; y < size; ++y) {
         for (int x = 0; x < size; ++x) {
             const Vector2 place = Vector2{static_cast<float>(x), static_cast<float>(y)} / size;
-            const float clouds = SoftNoise(place * 7, 7, 1) * 0.6f + SoftNoise(place * 16, 16, 2) * 0.28f +
-                                 SoftNoise(place * 40, 40, 3) * 0.12f;
+            const float clouds = SoftNoise(place * 13, 13, 1) * 0.6f + SoftNoise(place * 29, 29, 2) * 0.28f +
+                                 SoftNoise(place * 61, 61, 3) * 0.12f;
             const float shade = std::clamp((clouds - 0.52f) / 0.08f, 0.0f, 1.0f);
             image.At(x, y) = Color32(0, 0, 0, static_cast<std::uint8_t>(shade * 255));
         }
