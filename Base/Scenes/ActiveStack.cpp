@@ -39,7 +39,7 @@ void ActiveStack::Set(const FlagOwner& key, bool active) {
 }
 
 void ActiveStack::Unset(const FlagOwner& key) {
-    if (_flag.Unset(key)) _apply(_flag.Peek().value_or(_defaultActive));
+    if (_flag.Unset(key)) Apply();
 }
 
 void ActiveStackBehaviour::OnAwake() { _activeStack.emplace(Owner(), _defaultActive); }

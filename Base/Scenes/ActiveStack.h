@@ -19,6 +19,9 @@ public:
 
     void Set(const FlagOwner& key, bool active);
     void Unset(const FlagOwner& key);
+    bool IsActive() const { return _flag.Peek().value_or(_defaultActive); }
+    // After others have changed the target.
+    void Apply() const { _apply(IsActive()); }
 
 private:
     // Does nothing once the target is gone.

@@ -11,4 +11,19 @@ GlobalTabBarMask::GlobalTabBarMask(const HudViews& views)
               ActiveStack(*views.TabBar->EmptyCellGroup, false),
               ActiveStack(*views.TabBar->UnknownWaitingGroup, false)} {}
 
+void GlobalTabBarMask::SetActive(TabBarGroup group, const FlagOwner& key, bool active) {
+    Of(group).Set(key, active);
+    ShowActiveGroups();
+}
+void GlobalTabBarMask::UnsetActive(TabBarGroup group, const FlagOwner& key) {
+    Of(group).Unset(key);
+    ShowActiveGroups();
+}
+
+void GlobalTabBarMask::ShowActiveGroups() const {
+    for (const ActiveStack& group : _groups) {
+        if (group.IsActive()) group.Apply();
+    }
+}
+
 }

@@ -15,10 +15,12 @@ class GlobalTabBarMask : public Object {
 public:
     explicit GlobalTabBarMask(const HudViews& views);
 
-    void SetActive(TabBarGroup group, const FlagOwner& key, bool active) { Of(group).Set(key, active); }
-    void UnsetActive(TabBarGroup group, const FlagOwner& key) { Of(group).Unset(key); }
+    void SetActive(TabBarGroup group, const FlagOwner& key, bool active);
+    void UnsetActive(TabBarGroup group, const FlagOwner& key);
 
 private:
+    // Groups share buttons, which one of them may have hidden from another.
+    void ShowActiveGroups() const;
     ActiveStack& Of(TabBarGroup group) { return _groups[static_cast<std::size_t>(group)]; }
 
     std::array<ActiveStack, 5> _groups;

@@ -95,7 +95,10 @@ TEST_F(HudTest, EachModeHasItsButtons) {
     EXPECT_FALSE(isActive(views.TabBar->BuildButton));
     mask.SetActive(TabBarGroup::MyVillage, "Test", true);
     EXPECT_TRUE(isActive(views.TabBar->BuildButton));
+    // The next mode comes before the old one goes, and both have this one.
+    mask.SetActive(TabBarGroup::SomeoneVillage, "Next", true);
     mask.UnsetActive(TabBarGroup::MyVillage, "Test");
+    EXPECT_TRUE(isActive(views.TabBar->PipoControlButton));
     EXPECT_FALSE(isActive(views.TabBar->BuildButton));
     EXPECT_TRUE(isActive(views.TabBar->HomeButton));
 }
