@@ -131,7 +131,7 @@ void JsonForm<std::optional<Base::PlayCondition>>::Read(JsonReader& reader, std:
     value.reset();
     if (reader.IsNull()) return;
     std::vector<std::string> texts;
-    reader.ReadArray([&](JsonReader& item) { texts.emplace_back(item.ReadAnyText()); });
+    JsonForm<std::vector<std::string>>::Read(reader, texts);
     if (!texts.empty()) value.emplace(texts);
 }
 

@@ -45,6 +45,11 @@ TEST(PlayCondition, IsReadAsItWasWritten) {
     }
 }
 
+TEST(PlayCondition, TakesNumbersAndNothingForTexts) {
+    EXPECT_EQ(Json::Read<PlayCondition>(R"(["AbilityLevel","","=","3"])"),
+              Json::Read<PlayCondition>("[\"AbilityLevel\", null, \"=\", 3\n]"));
+}
+
 TEST(PlayCondition, RefusesABrokenList) {
     EXPECT_FALSE(Json::Read<std::optional<PlayCondition>>("[]"));
     for (const char* json :

@@ -48,6 +48,11 @@ void UIValidateInputFieldBehaviour::SetIsValid(bool isValid) {
 }
 
 void UIValidateInputFieldBehaviour::HandleOnChangeInputValue(std::string) {
+    // What was refused must not come back over a text that was pasted meanwhile.
+    if (!_lastBanAlertText.empty() && !_inputField->Text().empty()) {
+        _lastBanAlertText.clear();
+        TryClearServerError();
+    }
     std::string text = MeasuredText();
     if (_inputWeightValidator.UseWeightLimit) {
         if (auto cut = InputWeightCalculator::TryApplyCharacterLimit(text, _inputWeightValidator.MaxWeight)) {

@@ -94,10 +94,11 @@ void PanelStack::EndRemoval(PanelContainer& container, const SceneObject& panel)
 
 void PanelStack::AfterWorkPanelClosed(const std::string& name) {
     ResourcesUnloadManager::Instance().ReserveUnloadUnusedAssetsAsync(1);
-    _eventBus.OnPanelClose(name);
+    // Whatever their listeners do, the panels that are to go with this one must follow.
+    RunLogged([&] { _eventBus.OnPanelClose(name); });
     const SceneObject* active = GetActivePanel();
-    _eventBus.OnActivePanelChanged(active ? active->Name : std::string());
-    _eventBus.InvokePlayEvent(PlayEventType::PanelClosed, PlayEventArgs(name));
+    RunLogged([&] { _eventBus.OnActivePanelChanged(active ? active->Name : std::string()); });
+    RunLogged([&] { _eventBus.InvokePlayEvent(PlayEventType::PanelClosed, PlayEventArgs(name)); });
 }
 
 void PanelStack::Internal_RemoveImmediateWithoutActivateLastPanel(PanelContainer& container) {

@@ -177,7 +177,7 @@ void PopupStack::AddBehaviours(PopupContainer& container, SceneObject& popup, co
 
 void PopupStack::Close(PopupContainer& container, const std::string& name) {
     Destroy(&container.Owner());
-    _eventBus.InvokePlayEvent(PlayEventType::PopupClosed, PlayEventArgs(name));
+    RunLogged([&] { _eventBus.InvokePlayEvent(PlayEventType::PopupClosed, PlayEventArgs(name)); });
 }
 
 void PopupStack::HandleDestroyed(PopupContainer& container, const std::string& name) {

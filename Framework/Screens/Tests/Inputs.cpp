@@ -100,12 +100,19 @@ TEST_F(Inputs, ShowWhatTheServerThinks) {
     Frames(2);
     EXPECT_EQ("BadㄱColor", second.GetResult());
 
-    // But not over a newer text.
-    popup.ReloadNameValidationError(verdict);
-    popup.SetInputText("Mila");
-    popup.InputField().ActivateInputField();
-    Frames(2);
-    EXPECT_EQ("Mila", popup.InputField().Text());
+    // But not over a newer text, whoever has put it there.
+    const std::function<void()> changes[] = {[&] { popup.SetInputText("Mila"); },
+                                             [&] { popup.InputField().SetText("Mila"); }};
+    for (const auto& change : changes) {
+        popup.ReloadNameValidationError(verdict);
+        change();
+        EXPECT_FALSE(Find("<color=#E47746>"));
+        popup.InputField().ActivateInputField();
+        Frames(2);
+        EXPECT_EQ("Mila", popup.InputField().Text());
+        popup.InputField().DeactivateInputField();
+        Frames(2);
+    }
 }
 
 TEST_F(Inputs, AskForNumbers) {

@@ -311,6 +311,15 @@ TEST_F(Panels, LeaveAlthoughWhoHearsOfThemFails) {
     stack.RemoveActivatedPanel();
     Frames();
     EXPECT_EQ("", Shown());
+
+    Push("a");
+    Push("b");
+    const Subscription failing =
+        Get<GlobalEventBus>().OnPanelClose.Subscribe([](const std::string&) { throw FormatException("no"); });
+    stack.RemoveAllImmediate();
+    EXPECT_EQ("FormatException: no\nFormatException: no\n", TakeLog());
+    Frames();
+    EXPECT_EQ("", Shown());
 }
 
 }
