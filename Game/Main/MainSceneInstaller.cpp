@@ -1,5 +1,7 @@
 #include "Game/Main/MainSceneInstaller.h"
 
+#include "Game/Main/PinRootHideManager.h"
+
 #include "Base/Geometry/CameraTranslator.h"
 #include "Base/Geometry/CoordTranslator.h"
 #include "Base/Scenes/SceneObjectPoolManager.h"
@@ -133,6 +135,7 @@ void MainSceneInstaller::InstallBindings(Container& container) {
     BindCaches(container);
     BindDaemons(container);
     MainSceneParts::InstallAll(container);
+    PinRootHideManager::InstallBindings(container);
     StandIns::InstallBindings(container);
     // Last, as they ask for what all others have bound.
     RegisterCommandCommitters(container.Resolve<Transactor>(), container);

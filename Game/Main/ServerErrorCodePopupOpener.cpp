@@ -62,10 +62,11 @@ Task<> ServerErrorCodePopupOpener::OpenInternalAsync(TextKey title, std::string 
                                                      std::string subDescription) {
     if (_disposed) throw OperationCancelledException();
     _soundPlayer.PlayOneShot("event:/se/alert_negative_general");
-    if (!subDescription.empty()) description += "\n" + subDescription;
-    co_await _systemPopupOpener.Open(title, [description](const Framework::CommonPopupBuilder& builder) {
-        return builder.ShowDescription(description).ShowCloseButton(TextOf(TermTextKeys::OK)).WaitAsync();
-    });
+    co_await _systemPopupOpener.Open(
+        title, [description, subDescription](const Framework::CommonPopupBuilder& builder) {
+            if (!subDescription.empty()) builder.ShowSubDescription(subDescription);
+            return builder.ShowDescription(description).ShowCloseButton(TextOf(TermTextKeys::OK)).WaitAsync();
+        });
 }
 
 }

@@ -1,11 +1,8 @@
 #include "Game/Main/StandIns.h"
 
-#include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Injection/Container.h"
-#include "Framework/Screens/Messages/SystemPopupOpener.h"
 #include "Framework/Screens/Notices/GameServices.h"
 #include "Framework/Sound/GameBgmPlayer.h"
-#include "Framework/System/IYesNoPopupOpener.h"
 #include "Framework/System/Performance/FrameRateThrottler.h"
 #include "Game/Accounts/LoginManagerBridge.h"
 #include "Game/Rules/Commits/SegmentSpawnDaemon.h"
@@ -52,15 +49,6 @@ struct NoGainEffects : Object, Framework::IGainEffectPlayer {
     }
 };
 
-struct YesNoPopups : Object, Framework::IYesNoPopupOpener {
-    using Interfaces = Types<Framework::IYesNoPopupOpener>;
-    explicit YesNoPopups(Framework::SystemPopupOpener& popups) : Popups(popups) {}
-    Task<> OpenYesNoPopupAsync(const TextKey& text, std::function<void()> onYes) override {
-        if (co_await Popups.OpenYesNoAsync(text, TermTextKeys::OK, TermTextKeys::Cancel)) onYes();
-    }
-    Framework::SystemPopupOpener& Popups;
-};
-
 template <class StandIn, class Contract>
 void Bind(Container& container, Types<Contract>) {
     if (!container.HasBinding<Contract>()) container.BindInterfacesSingle<StandIn>();
@@ -74,7 +62,7 @@ void BindMissing(Container& container) {
 }
 
 void StandIns::InstallBindings(Container& container) {
-    BindMissing<HomeIsland, RestingCamera, EternalDay, UndrawnSegments, NoGainEffects, YesNoPopups>(container);
+    BindMissing<HomeIsland, RestingCamera, EternalDay, UndrawnSegments, NoGainEffects>(container);
 }
 
 }

@@ -1,4 +1,5 @@
 #include "Engine/Injection/Container.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Game/Quests/Conditions/AccountConditionChecker.h"
 #include "Game/Quests/Conditions/QuestPlayConditionChecker.h"
@@ -12,7 +13,7 @@
 namespace Nimb::Game {
 
 Task<> QuestApiProcessor::UserQuestActionCompleteAsync(PlayEventType event) {
-    TransactorUtils::Commit(_transactor, co_await _questApi.UserQuestActionCompleteAsync(event));
+    TransactorUtils::Commit(_transactor, co_await IfAlive(*this, _questApi.UserQuestActionCompleteAsync(event)));
 }
 
 namespace {

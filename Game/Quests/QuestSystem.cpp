@@ -2,6 +2,7 @@
 
 #include "Base/Types/DebugLogger.h"
 #include "Data/Preferences/BootingPrefs.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Game/Quests/Conditions/QuestPlayConditionChecker.h"
 #include "Game/Quests/Features/ManagedFeatureUnlockService.h"
 #include "Game/Rules/Commits/PlayConditionCommitSubscriber.h"
@@ -82,8 +83,10 @@ Task<> QuestSystem::TryStartQuestGroupAsync() {
     const std::optional<QuestGroupKey> group = _startChecker.TryGetStartableQuestGroupKey(_quests);
     if (!group) co_return;
     _isStarting = true;
-    const Subscription end([this] { _isStarting = false; });
-    const auto result = co_await _questApi.StartQuestGroupAsync(*group);
+    const Subscription end([self = Handle<QuestSystem>(*this)] {
+        if (self) self->_isStarting = false;
+    });
+    const auto result = co_await IfAlive(*this, _questApi.StartQuestGroupAsync(*group));
     _isQuestActivated = false;
     Announce(result.Transaction.template First<StartQuestCommand>()->QuestRecord);
     TransactorUtils::Commit(_transactor, result);
@@ -93,7 +96,7 @@ Task<ItemUpdateCommitResult> QuestSystem::CompleteQuestAsync(QuestKey questKey, 
     using Network::IQuestApi;
     const auto played =
         completion == QuestCompletion::Fulfilled ? IQuestApi::Completion::Played : IQuestApi::Completion::Skipped;
-    const auto result = co_await _questApi.CompleteQuestMemberAsync(questKey, played);
+    const auto result = co_await IfAlive(*this, _questApi.CompleteQuestMemberAsync(questKey, played));
     const auto command = result.Transaction.template First<CompleteQuestCommand>();
     FinishQuest(questKey, *command);
     const CommitResults commits = TransactorUtils::Commit(_transactor, result);

@@ -1,12 +1,21 @@
 #pragma once
 
+#include <functional>
 #include <string>
+#include <vector>
 
 #include "Engine/Core/Object.h"
 #include "Engine/Tasks/Task.h"
-#include "Framework/Screens/Fwd.h"
+#include "Framework/Screens/Messages/UICommonPopup.h"
 
 namespace Nimb::Framework {
+
+enum class CommonPopupResult { Action1, Action2, Cancel };
+
+struct CommonPopupButton {
+    CommonPopupButtonType Type;
+    std::string Text;
+};
 
 // Fills a common popup step by step, and waits for the player:
 //     co_await builder.ShowDescription(message).ShowCloseButton(ok).WaitAsync();
@@ -20,26 +29,43 @@ private:
     Handle<UICommonPopup> _popup;
 };
 
-class CommonPopupWithDoubleButtonBuilder {
+// A popup may always be closed without a choice.
+class CommonPopupWithButtonsBuilder {
 public:
-    CommonPopupWithDoubleButtonBuilder(Handle<UICommonPopup> popup, std::string action, std::string close)
-        : _popup(std::move(popup)), _action(std::move(action)), _close(std::move(close)) {}
-    // True only when the action button has closed the popup.
+    CommonPopupWithButtonsBuilder(Handle<UICommonPopup> popup, std::vector<CommonPopupButton> buttons)
+        : _popup(std::move(popup)), _buttons(std::move(buttons)) {}
+
+    // True only when the first button has closed the popup.
     Task<bool> WaitAsync() const;
+    // Tells the first two apart. All others cancel.
+    Task<CommonPopupResult> WaitWithCancelAsync() const;
+    // The first button runs it before it closes the popup.
+    Task<> WaitAsync(std::function<void()> action) const;
 
 private:
     Handle<UICommonPopup> _popup;
-    std::string _action;
-    std::string _close;
+    std::vector<CommonPopupButton> _buttons;
 };
 
 class CommonPopupBuilder {
 public:
     CommonPopupBuilder(UICommonPopup& popup, const std::string& title);
 
+    UICommonPopup& Popup() const { return *_popup; }
+
     const CommonPopupBuilder& ShowDescription(const std::string& text) const;
+    const CommonPopupBuilder& ShowSubDescription(const std::string& text) const;
+    const CommonPopupBuilder& ShowWarning(const std::string& text) const;
+    const CommonPopupBuilder& ShowImage(const std::vector<Sprite*>& images) const;
+
     CommonPopupWithCloseButtonBuilder ShowCloseButton(const std::string& close) const;
-    CommonPopupWithDoubleButtonBuilder ShowActionButtonWithClose(std::string action, std::string close) const;
+    CommonPopupWithButtonsBuilder ShowActionButton(std::string action) const;
+    CommonPopupWithButtonsBuilder ShowActionButtonWithClose(std::string action, std::string close) const;
+    CommonPopupWithButtonsBuilder ShowActionButtonsWithClose(std::string action1, std::string action2,
+                                                             std::string close) const;
+    CommonPopupWithButtonsBuilder ShowButtons(std::vector<CommonPopupButton> buttons) const;
+    // Says why it does nothing. The popup stays open.
+    CommonPopupWithCloseButtonBuilder ShowInactiveButton(const std::string& text, std::function<void()> onClick) const;
 
 private:
     Handle<UICommonPopup> _popup;

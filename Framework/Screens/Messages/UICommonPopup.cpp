@@ -1,7 +1,9 @@
 #include "Framework/Screens/Messages/UICommonPopup.h"
 
 #include "Base/Scenes/SceneObjects.h"
+#include "Base/Types/Value.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/Tasks/Await.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 
@@ -13,27 +15,63 @@ const RegisterScreen<UICommonPopup> registeredUICommonPopup("UICommonPopup");
 
 void UICommonPopup::Initialize(const std::string& title) {
     _title->Text = title;
-    SetGOActive(*_description, false);
-    SetGOActive(*_buttonNormal, false);
-    SetGOActive(*_buttonAction1, false);
+    for (UIText* text : {_description.Get(), _subDescription.Get(), _warning.Get()}) SetGOActive(*text, false);
+    for (int type = 0; type <= static_cast<int>(CommonPopupButtonType::Inactive); ++type) {
+        SetGOActive(ButtonOf(static_cast<CommonPopupButtonType>(type)), false);
+    }
+    SetGOActive(*_content, false);
+    for (const auto& content : std::exchange(_contents, {})) {
+        if (content) Destroy(content.Get());
+    }
+    _onClick.clear();
     _tcs = {};
 }
 
-void UICommonPopup::ShowDescription(const std::string& text) {
-    _description->Text = text;
-    SetGOActive(*_description, true);
+void UICommonPopup::Show(UIText& label, const std::string& text) {
+    label.Text = text;
+    SetGOActive(label, true);
 }
 
-void UICommonPopup::ShowNormalButton(const std::string& text, std::function<void()> onClick) {
-    _buttonNormalText->Text = text;
-    _onClickNormal = std::move(onClick);
-    SetGOActive(*_buttonNormal, true);
+void UICommonPopup::AddContent(SceneObject& content) {
+    content.GetTransform().SetParent(&_content->GetTransform(), Keep::LocalValues);
+    _contents.emplace_back(content);
+    SetGOActive(*_content, true);
 }
 
-void UICommonPopup::ShowAction1Button(const std::string& text, std::function<void()> onClick) {
-    _buttonAction1Text->Text = text;
-    _onClickAction1 = std::move(onClick);
-    SetGOActive(*_buttonAction1, true);
+Button& UICommonPopup::ButtonOf(CommonPopupButtonType type) const {
+    switch (type) {
+        using enum CommonPopupButtonType;
+        case Normal: return *_buttonNormal;
+        case Action1: return *_buttonAction1;
+        case Action2: return *_buttonAction2;
+        case SingleAction: return *_buttonSingleAction;
+        case Inactive: return *_buttonInactive;
+    }
+    ThrowOutOfRange("buttonType", static_cast<int>(type));
+}
+
+UIText& UICommonPopup::TextOf(CommonPopupButtonType type) const {
+    switch (type) {
+        using enum CommonPopupButtonType;
+        case Normal: return *_buttonNormalText;
+        case Action1: return *_buttonAction1Text;
+        case Action2: return *_buttonAction2Text;
+        case SingleAction: return *_buttonSingleActionText;
+        case Inactive: return *_buttonInactiveText;
+    }
+    ThrowOutOfRange("buttonType", static_cast<int>(type));
+}
+
+void UICommonPopup::ShowButton(CommonPopupButtonType type, const std::string& text, std::function<void()> onClick) {
+    SetGOActive(ButtonOf(type), true);
+    TextOf(type).Text = text;
+    _onClick[type] = std::move(onClick);
+}
+
+void UICommonPopup::Run(CommonPopupButtonType type) const {
+    const auto found = _onClick.find(type);
+    // A copy, since a click may fill the popup anew.
+    if (found != _onClick.end() && found->second) std::function(found->second)();
 }
 
 void UICommonPopup::ClosePopup() { PopupUtils::ExitNearestPopupAsync(Owner()); }
@@ -46,12 +84,24 @@ Task<> UICommonPopup::WaitAsync() {
 void UICommonPopup::Describe(ComponentRecord<UICommonPopup>& record) {
     record.Field<&UICommonPopup::_title>();
     record.Field<&UICommonPopup::_description>();
+    record.Field<&UICommonPopup::_subDescription>();
+    record.Field<&UICommonPopup::_content>();
+    record.Field<&UICommonPopup::_warning>();
+    record.Field<&UICommonPopup::_buttonSingleAction>();
+    record.Field<&UICommonPopup::_buttonSingleActionText>();
     record.Field<&UICommonPopup::_buttonAction1>();
     record.Field<&UICommonPopup::_buttonAction1Text>();
+    record.Field<&UICommonPopup::_buttonAction2>();
+    record.Field<&UICommonPopup::_buttonAction2Text>();
+    record.Field<&UICommonPopup::_buttonInactive>();
+    record.Field<&UICommonPopup::_buttonInactiveText>();
     record.Field<&UICommonPopup::_buttonNormal>();
     record.Field<&UICommonPopup::_buttonNormalText>();
     record.Operation("HandleOnClickNormal", &UICommonPopup::HandleOnClickNormal);
     record.Operation("HandleOnClickAction1", &UICommonPopup::HandleOnClickAction1);
+    record.Operation("HandleOnClickAction2", &UICommonPopup::HandleOnClickAction2);
+    record.Operation("HandleOnClickSingleAction", &UICommonPopup::HandleOnClickSingleAction);
+    record.Operation("HandleOnClickInactive", &UICommonPopup::HandleOnClickInactive);
 }
 
 }

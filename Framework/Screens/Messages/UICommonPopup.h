@@ -2,44 +2,59 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "Engine/Interface/Button.h"
+#include "Engine/Interface/LayoutGroup.h"
 #include "Engine/Interface/UIText.h"
 #include "Engine/Tasks/Task.h"
 #include "Framework/Screens/Fwd.h"
 
 namespace Nimb::Framework {
 
+enum class CommonPopupButtonType { Normal, Action1, Action2, SingleAction, Inactive };
+
 // The popup for all that the game has to tell or ask. See CommonPopupBuilder.
 class UICommonPopup : public Component {
 public:
     // Everything but the title is hidden until it is asked for.
     void Initialize(const std::string& title);
-    void ShowDescription(const std::string& text);
-    void ShowNormalButton(const std::string& text, std::function<void()> onClick);
-    void ShowAction1Button(const std::string& text, std::function<void()> onClick);
+    void ShowDescription(const std::string& text) { Show(*_description, text); }
+    void ShowSubDescription(const std::string& text) { Show(*_subDescription, text); }
+    void ShowWarning(const std::string& text) { Show(*_warning, text); }
+    // Between the texts and the buttons: a picture, or the prices of what is for sale. Lasts until the popup is used
+    // again.
+    void AddContent(SceneObject& content);
+    // Throws an ArgumentOutOfRangeException for an unknown button.
+    void ShowButton(CommonPopupButtonType type, const std::string& text, std::function<void()> onClick);
     void ClosePopup();
     // Completes when the popup is closed, by whatever.
     Task<> WaitAsync();
 
-    void HandleOnClickNormal() { Run(_onClickNormal); }
-    void HandleOnClickAction1() { Run(_onClickAction1); }
+    void HandleOnClickNormal() { Run(CommonPopupButtonType::Normal); }
+    void HandleOnClickAction1() { Run(CommonPopupButtonType::Action1); }
+    void HandleOnClickAction2() { Run(CommonPopupButtonType::Action2); }
+    void HandleOnClickSingleAction() { Run(CommonPopupButtonType::SingleAction); }
+    void HandleOnClickInactive() { Run(CommonPopupButtonType::Inactive); }
     void OnDisable() override { _tcs.TrySetResult(); }
     static void Describe(ComponentRecord<UICommonPopup>& record);
 
 private:
-    static void Run(const std::function<void()>& action) {
-        if (action) action();
-    }
+    static void Show(UIText& label, const std::string& text);
+    Button& ButtonOf(CommonPopupButtonType type) const;
+    UIText& TextOf(CommonPopupButtonType type) const;
+    void Run(CommonPopupButtonType type) const;
 
     Handle<UIText> _title;
     Handle<UIText> _description;
-    Handle<Button> _buttonNormal;
-    Handle<UIText> _buttonNormalText;
-    Handle<Button> _buttonAction1;
-    Handle<UIText> _buttonAction1Text;
-    std::function<void()> _onClickNormal;
-    std::function<void()> _onClickAction1;
+    Handle<UIText> _subDescription;
+    Handle<UIText> _warning;
+    Handle<VerticalLayoutGroup> _content;
+    Handle<Button> _buttonNormal, _buttonAction1, _buttonAction2, _buttonSingleAction, _buttonInactive;
+    Handle<UIText> _buttonNormalText, _buttonAction1Text, _buttonAction2Text, _buttonSingleActionText,
+        _buttonInactiveText;
+    std::map<CommonPopupButtonType, std::function<void()>> _onClick;
+    std::vector<Handle<SceneObject>> _contents;
     CompletionSource<> _tcs;
 };
 

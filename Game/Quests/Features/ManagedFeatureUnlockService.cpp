@@ -3,6 +3,7 @@
 #include "Data/Tables/Guides/ContentsUnlockFlagTable.h"
 #include "Data/Tables/Quests/QuestGroupTable.h"
 #include "Data/Tables/Quests/QuestMemberTable.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Model/Records/Players/UnlockRecords.h"
 #include "Model/Records/Quests/QuestRecordSet.h"
 #include "Model/Transactions/Transactor.h"
@@ -58,7 +59,7 @@ ManagedFeatureUnlockService::Keys ManagedFeatureUnlockService::CollectFeaturesOf
 
 Task<> ManagedFeatureUnlockService::UnlockAsync(Keys keys) {
     if (keys.empty()) co_return;
-    TransactorUtils::Commit(_transactor, co_await _userApi.UnlockManagedFeatureAsync(std::move(keys)));
+    TransactorUtils::Commit(_transactor, co_await IfAlive(*this, _userApi.UnlockManagedFeatureAsync(std::move(keys))));
 }
 
 }

@@ -35,9 +35,8 @@ SegmentRunningStateChangeNotifier::SegmentRunningStateChangeNotifier(Transaction
             OnRunningStateChanged(_segments[findGuid(transaction)]);
         });
     };
-    subscribe(TransactionType::ConstructBuilding, [](const Transaction& transaction) {
-        return GetGuid(*transaction.First<AddSegmentCommand>()->Segment);
-    });
+    subscribe(TransactionType::ConstructBuilding,
+              [](const Transaction& transaction) { return GetGuid(*transaction.First<AddSegmentCommand>()->Segment); });
     subscribe(TransactionType::ActivateBuilding, [](const Transaction& transaction) {
         return transaction.First<UpdateSegmentStateCommand>()->SegmentGuid;
     });

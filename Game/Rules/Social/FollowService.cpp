@@ -3,6 +3,7 @@
 #include "Base/Types/Value.h"
 #include "Data/Texts/FormattedTextKey.h"
 #include "Data/Texts/Keys/SocialTextKeys.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Model/Transactions/Transactor.h"
 
@@ -27,7 +28,7 @@ void FollowService::Tell(const TextKey& format, const std::string& name) {
 }
 
 Task<Network::FollowApiResult> FollowService::FollowAsync(Mid mid, std::string name) {
-    auto result = co_await _socialApi.FollowAsync(mid);
+    auto result = co_await IfAlive(*this, _socialApi.FollowAsync(mid));
     if (const auto error = result.TryGetError()) {
         _alert.Pop(ToText(*error));
         co_return result;
@@ -38,7 +39,7 @@ Task<Network::FollowApiResult> FollowService::FollowAsync(Mid mid, std::string n
 }
 
 Task<Network::UnfollowApiResult> FollowService::UnfollowAsync(Mid mid, std::string name) {
-    auto result = co_await _socialApi.UnfollowAsync(mid);
+    auto result = co_await IfAlive(*this, _socialApi.UnfollowAsync(mid));
     TransactorUtils::Commit(_transactor, result);
     Tell(SocialTextKeys::SuccessUnfollowMessage, name);
     co_return result;

@@ -1,0 +1,51 @@
+#include "Framework/Widgets/Tests/ShopOfTest.h"
+#include "Game/Popups/CommonPopupOpener.h"
+#include "Game/Popups/CommonPopupPrices.h"
+
+namespace Nimb::Game {
+
+using Framework::CommonPopupResult;
+
+class QuestionsTest : public Framework::ShopTest {
+protected:
+    CommonPopupOpener opener{Get<Framework::PopupStack>(), texts};
+};
+
+TEST_F(QuestionsTest, TakeAnyOtherEndForNo) {
+    const Task<bool> yes = opener.PromptYesNoAsync("Move", "Shall it stand there?");
+    Frames(2);
+    EXPECT_TRUE(Find("Shall it stand there?"));
+    Tap("Yes");
+    EXPECT_TRUE(yes.GetResult());
+    const Task<bool> back = opener.OpenYesNoPopupAsync("Move", "And there?");
+    Frames(2);
+    EXPECT_TRUE(Find("Cancel"));
+    PressBack();
+    Frames(4);
+    EXPECT_FALSE(back.GetResult());
+}
+
+TEST_F(QuestionsTest, KnowWhichButtonWasTapped) {
+    const auto ask = [this] { return opener.Open("Ride").ShowActionButtonsWithClose("Train", "Car", "Stay"); };
+    for (const auto& [tapped, result] : {std::pair("Train", CommonPopupResult::Action1),
+                                         {"Car", CommonPopupResult::Action2},
+                                         {"Stay", CommonPopupResult::Cancel}}) {
+        const Task<CommonPopupResult> answer = ask().WaitWithCancelAsync();
+        Frames(2);
+        Tap(tapped);
+        EXPECT_EQ(result, answer.GetResult()) << tapped;
+    }
+}
+
+TEST_F(QuestionsTest, SellAsManyAsThePlayerWants) {
+    const auto price = [](int amount) { return Price(ItemCurrencyType::Crystal, 20 * amount); };
+    const Task<std::optional<int>> bought = CommonPopupPrices::BuyAsync(opener.OpenPurchase("Robots"), "Buy", 5, price);
+    Frames(6);
+    EXPECT_TRUE(Find("20"));
+    Tap("+");
+    EXPECT_TRUE(Find("40"));
+    Tap("Buy");
+    EXPECT_EQ(2, bought.GetResult());
+}
+
+}
