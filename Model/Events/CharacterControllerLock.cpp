@@ -15,15 +15,11 @@ void CharacterControllerLock::Unlock() {
 }
 
 void CharacterControllerLockBehaviour::Lock() {
-    if (!_lock || _isHeld) return;
-    _isHeld = true;
-    _lock->Lock();
+    if (_lock && IsActiveAndEnabled() && !std::exchange(_isHeld, true)) _lock->Lock();
 }
 
 void CharacterControllerLockBehaviour::Unlock() {
-    if (!_isHeld) return;
-    _isHeld = false;
-    _lock->Unlock();
+    if (std::exchange(_isHeld, false)) _lock->Unlock();
 }
 
 void CharacterControllerLockBehaviour::Describe(ComponentRecord<CharacterControllerLockBehaviour>& record) {

@@ -2,6 +2,7 @@
 
 #include "Base/Types/ToggleInt.h"
 #include "Engine/Core/Observable.h"
+#include "Engine/Injection/Argument.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Model/Events/Fwd.h"
 
@@ -51,7 +52,8 @@ public:
     static void Describe(ComponentRecord<CharacterControllerLockBehaviour>& record);
 
 private:
-    CharacterControllerLock* _lock = nullptr;
+    // Scenes without a character have none.
+    Optional<CharacterControllerLock> _lock;
     bool _isHeld = false;
 };
 

@@ -10,7 +10,6 @@
 #include "Engine/Interface/GraphicRaycaster.h"
 #include "Engine/Objects/Layers.h"
 #include "Engine/Objects/Scene.h"
-#include "Framework/Screens/Panels/CharacterControllerLock.h"
 #include "Framework/Screens/Popups/PopupAssetCatalog.h"
 #include "Framework/Screens/Popups/PopupContainer.h"
 #include "Framework/Screens/Popups/PopupTranslucentBGAlphaControlBehaviour.h"
@@ -18,6 +17,7 @@
 #include "Framework/System/BackKey/BackKeyInvokeActionBehaviour.h"
 #include "Framework/System/BackKey/BackKeyManager.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
+#include "Model/Events/CharacterControllerLock.h"
 
 namespace Nimb::Framework {
 
@@ -168,7 +168,7 @@ void PopupStack::AddBehaviours(PopupContainer& container, SceneObject& popup, co
         });
     }
     if (options.LockCharacterControl) {
-        InstantiateComponent2<CharacterControllerLockBehaviour>(_container, popup).Lock();
+        InstantiateComponent2<Model::CharacterControllerLockBehaviour>(_container, popup).Lock();
     }
     if (options.PlaySound && _assetCatalog.DefaultSound) {
         Templates::Instantiate(*_assetCatalog.DefaultSound, &container.GetTransform());

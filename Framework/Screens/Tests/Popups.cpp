@@ -14,7 +14,6 @@
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Tasks/Await.h"
-#include "Framework/Screens/Panels/CharacterControllerLock.h"
 #include "Framework/Screens/Panels/PanelContext.h"
 #include "Framework/Screens/Popups/PopupAssetCatalog.h"
 #include "Framework/Screens/Popups/PopupBehaviours.h"
@@ -22,6 +21,7 @@
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Framework/Screens/Popups/PopupTasks.h"
 #include "Framework/Screens/Tests/ScreensTest.h"
+#include "Model/Events/CharacterControllerLock.h"
 
 namespace Nimb::Framework {
 
@@ -144,13 +144,13 @@ TEST_F(Popups, CloseOnceHoweverOftenTheyAreAsked) {
 }
 
 TEST_F(Popups, TakeTheBackKeyFromWhatIsBehindThem) {
-    container.BindSingle<CharacterControllerLock>();
+    container.BindSingle<Model::CharacterControllerLock>();
     Open("a");
     Open("b");
     const SceneObject* box = AssetCatalog::Instance().Load<SceneObject>("UIBoxOfTestPopup");
     stack.Open(*box);
     Frames(4);
-    EXPECT_TRUE(Get<CharacterControllerLock>().Locked());
+    EXPECT_TRUE(Get<Model::CharacterControllerLock>().Locked());
     Tap("\u00D7");
     EXPECT_EQ("ab", Shown());
     PressBack();
@@ -163,7 +163,7 @@ TEST_F(Popups, TakeTheBackKeyFromWhatIsBehindThem) {
     EXPECT_EQ("a", Shown());
     PressBack();
     EXPECT_EQ("", Shown());
-    EXPECT_FALSE(Get<CharacterControllerLock>().Locked());
+    EXPECT_FALSE(Get<Model::CharacterControllerLock>().Locked());
 }
 
 TEST_F(Popups, StandOnTheirBackground) {
@@ -260,7 +260,7 @@ TEST_F(Popups, ComeBackOnlyOverTheirPanel) {
 }
 
 TEST_F(Popups, CloseAlthoughOneOpensAPanelMeanwhile) {
-    CharacterControllerLock lock;
+    Model::CharacterControllerLock lock;
     container.BindSingle(lock);
     auto& panels = Get<PanelStack>();
     panels.PushByInstantiate(MakeTemplate("panel"));
