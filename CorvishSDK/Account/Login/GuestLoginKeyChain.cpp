@@ -14,6 +14,7 @@
 #include "Engine/Platform/Paths.h"
 #include "Engine/Platform/PlayerPreferences.h"
 #include "Engine/Records/Json.h"
+#include "Engine/Tasks/Await.h"
 
 namespace Nimb::CorvishSDK {
 
@@ -28,8 +29,10 @@ namespace {
 
 struct KeyChain {
     std::string Key;
-    // What is known to be stored.
-    std::optional<GuestLoginInfo> Saved;
+    std::optional<GuestLoginInfo> Guest;
+    // In the file as well as in the copy.
+    bool IsSaved = false;
+    bool IsTryingAgain = false;
 };
 
 void LogKeyChain(const std::string& text) { Log::L("[GuestLoginKeyChain] " + text); }
@@ -121,42 +124,63 @@ void Write(const GuestLoginInfo& info) {
     ReplaceFile(GetKeyChainFilePath(), {reinterpret_cast<const char*>(cipher.data()), cipher.size()});
 }
 
+// False when it must be tried again.
+bool Save() {
+    auto& chain = State<KeyChain>();
+    try {
+        if (chain.Guest && !chain.IsSaved) Write(*chain.Guest);
+        chain.IsSaved = chain.Guest.has_value();
+        return true;
+    } catch (const Exception& error) {
+        LogKeyChainError("Error GuestLoginKeyChain/writeKeychain : " + error.Message());
+        return false;
+    }
+}
+
+// Until then the file may hold an older secret, which the next start would read.
+Task<> SaveLaterAsync() {
+    constexpr double secondsBetweenTries = 5;
+    do {
+        co_await Delay(secondsBetweenTries, DelayClock::Unscaled);
+    } while (!Save());
+    State<KeyChain>().IsTryingAgain = false;
+}
+
 }
 
 void Init() {
     const bool isClone = ReceptionConfig::CurrentReceptionServerType() == ReceptionType::Clone;
-    State<KeyChain>().Key =
+    const std::string key =
         ToUpper(ToHex(Md5(ApplicationInfo::BundleId() + ToStringForGateway(QuintarelConfig::GetEnvironment()) +
                           (isClone ? "clone" : "origin"))));
+    if (State<KeyChain>().Key != key) State<KeyChain>() = {.Key = key};
 }
 
 std::optional<GuestLoginInfo> Get() {
-    auto& saved = State<KeyChain>().Saved;
-    if (saved) return saved;
-    std::optional<GuestLoginInfo> found = ReadFile();
-    if (found) {
-        saved = found;
-        return found;
+    Key();
+    auto& chain = State<KeyChain>();
+    if (!chain.Guest) {
+        chain.Guest = ReadFile();
+        chain.IsSaved = chain.Guest.has_value();
     }
-    // Not remembered as saved, so that the next login writes the file again.
-    return ReadCopy();
+    if (!chain.Guest) chain.Guest = ReadCopy();
+    return chain.Guest;
 }
 
 void Set(const GuestLoginInfo& loginInfo) {
     LogKeyChain("Set: " + loginInfo.mid);
-    auto& saved = State<KeyChain>().Saved;
-    if (saved == loginInfo) return LogKeyChain("Set: Same as cache, Skip.");
-    try {
-        Write(loginInfo);
-        saved = loginInfo;
-    } catch (const Exception& error) {
-        LogKeyChainError("Error GuestLoginKeyChain/writeKeychain : " + error.Message());
-    }
+    Key();
+    auto& chain = State<KeyChain>();
+    if (chain.IsSaved && chain.Guest == loginInfo) return LogKeyChain("Set: Same as cache, Skip.");
+    chain.Guest = loginInfo;
+    chain.IsSaved = false;
+    if (!Save() && !std::exchange(chain.IsTryingAgain, true)) SaveLaterAsync();
 }
 
 void Clear() {
     LogKeyChain("Clear");
-    State<KeyChain>().Saved.reset();
+    State<KeyChain>().Guest.reset();
+    State<KeyChain>().IsSaved = false;
     std::error_code failure;
     std::filesystem::remove(GetKeyChainFilePath(), failure);
     if (failure) LogKeyChainError("The file cannot be removed: " + failure.message());
@@ -167,7 +191,7 @@ void SaveKeychainFileFromLocalLoginInfo() {
     if (std::filesystem::exists(GetKeyChainFilePath())) return;
     const auto info = Get();
     if (!info) return LogKeyChainError("SaveKeychainFileFromLocalLoginInfo/loginInfo is null!");
-    State<KeyChain>().Saved.reset();
+    State<KeyChain>().IsSaved = false;
     Set(*info);
 }
 

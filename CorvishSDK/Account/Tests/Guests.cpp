@@ -24,6 +24,10 @@ protected:
         const std::size_t start = request.find(R"("guest_secret":")") + 16;
         return request.substr(start, request.find('"', start) - start);
     }
+    static std::string FileContent() {
+        std::ifstream file(GuestLoginKeyChain::GetKeyChainFilePath(), std::ios::binary);
+        return {std::istreambuf_iterator(file), {}};
+    }
     static void Damage(const std::filesystem::path& file) { std::ofstream(file) << "damaged"; }
 };
 
@@ -51,10 +55,13 @@ TEST_F(GuestTest, EitherCopyIsEnough) {
 TEST_F(GuestTest, AreWrittenLaterWhenTheDiskTookNothing) {
     const std::string blocked = GuestLoginKeyChain::GetKeyChainFilePath().string() + ".new";
     std::filesystem::create_directory(blocked);
+    const std::string before = FileContent();
     GuestLoginKeyChain::Set({"8", "s8"});
     EXPECT_TRUE(WasLogged("writeKeychain"));
+    // The file still has the guest before.
+    EXPECT_EQ("s8", GuestLoginKeyChain::Get()->guestSecret);
     std::filesystem::remove(blocked);
-    GuestLoginKeyChain::Set({"8", "s8"});
+    ASSERT_TRUE(StepUntil([&] { return FileContent() != before; }));
     PlayerPreferences::DeleteAll();
     EXPECT_EQ("s8", SecretAfterRestart());
 }
