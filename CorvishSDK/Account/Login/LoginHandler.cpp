@@ -24,6 +24,12 @@ void ForgetGuestIfGrown(const LinkStatus& linkStatus) {
     if (LoginData::LinkStatus().guest && !linkStatus.guest) GuestLoginKeyChain::Clear();
 }
 
+// A page that sends no new token leaves the old one in force. Without any the player could not come back.
+void KeepRefreshToken(const std::string& refreshToken, bool isGuest) {
+    if (!refreshToken.empty()) LoginData::Session().RefreshTokenSet(refreshToken);
+    LoginData::GetPlatformStorage().Set(CurrentMid(), LoginData::Session().RefreshToken(), isGuest);
+}
+
 void ReportLogin(const LoginResponse& response) {
     Reports::UpdatePlatformContext();
     Reports::Identify("login", {{"platform", AccountKind(response.link_status.guest)},
@@ -67,8 +73,7 @@ void OnLoginFailed(LoginPlatform platform, ResponseCode code) {
 
 void OnAccountChange(const AccountChangeResponse& response) {
     if (!response.link_status) return;
-    LoginData::GetPlatformStorage().Set(CurrentMid(), response.refresh_token, response.link_status->guest);
-    LoginData::Session().RefreshTokenSet(response.refresh_token);
+    KeepRefreshToken(response.refresh_token, response.link_status->guest);
     ForgetGuestIfGrown(*response.link_status);
     LoginData::SetLoggedIn(*response.link_status, "");
     Reports::UpdatePlatformContext();
@@ -77,8 +82,7 @@ void OnAccountChange(const AccountChangeResponse& response) {
 
 void OnRefreshTokenChange(const AccountChangeResponse& response) {
     const LinkStatus linkStatus = response.link_status.value_or(LoginData::LinkStatus());
-    LoginData::GetPlatformStorage().Set(CurrentMid(), response.refresh_token, linkStatus.guest);
-    LoginData::Session().RefreshTokenSet(response.refresh_token);
+    KeepRefreshToken(response.refresh_token, linkStatus.guest);
     ForgetGuestIfGrown(linkStatus);
 }
 

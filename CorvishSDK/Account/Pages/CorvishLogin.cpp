@@ -48,8 +48,10 @@ void HandleLogin(const CorvishRequest& request, const OnLoginResponse& callback)
 // The page found no account and goes on to the one that logs in or makes one.
 void HandleRegister(const CorvishRequest& request, const OnLoginResponse& callback) {
     const auto response = ReadPayload<LoginResponse>(request).value_or(LoginResponse());
+    AccountPage::Current().AfterClose = [callback, email = response.fallback_email] {
+        Login(callback, LoginPlatform::Corvish, {.email = email, .token = ""});
+    };
     WebView::Close(ClosedBy::Page);
-    Login(callback, LoginPlatform::Corvish, {.email = response.fallback_email, .token = response.token});
 }
 
 void HandleLoginRequest(const CorvishRequest& request, const OnLoginResponse& callback) {
@@ -62,10 +64,10 @@ void HandleLoginRequest(const CorvishRequest& request, const OnLoginResponse& ca
     if (!AnswerTokenRequest(request, setPlatform)) page.Trace.Handle(request);
 }
 
-void HandleLoginClosed(ClosedBy closedBy, const OnLoginResponse& callback) {
+void HandleLoginClosed(const OnLoginResponse& callback) {
     AccountPage& page = AccountPage::Current();
-    // The player may close the page of a new account as well.
-    if (closedBy == ClosedBy::Page || page.AfterClose) return;
+    // Whoever closed the page: without a login it was cancelled, and with one it counts.
+    if (page.AfterClose) return;
     page.Trace.HandleCancelled();
     ReportClosed(false, false);
     SignIns::SignOut(page.Platform);
@@ -76,7 +78,7 @@ void OpenPage(const OnLoginResponse& callback, std::string address, OpenMode mod
     const bool isOpen = AccountPage::Open(
         std::move(address), mode, platform,
         [callback](const CorvishRequest& request) { HandleLoginRequest(request, callback); },
-        [callback](ClosedBy closedBy) { HandleLoginClosed(closedBy, callback); });
+        [callback](ClosedBy) { HandleLoginClosed(callback); });
     isOpen ? Reports::Screen("corvishLoginOpened")
            : LoginDispatch::HandleFailure(callback, LoginPlatform::Corvish, ResponseCode::UserCanceledLogin);
 }

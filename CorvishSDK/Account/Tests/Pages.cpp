@@ -67,6 +67,9 @@ TEST_F(PageTest, AlwaysTellHowTheyEnded) {
     LoginManager::Close();
     EXPECT_EQ(ResponseCode::UserCanceledLogin, NextCode());
     EXPECT_THAT(codes, IsEmpty());
+    CorvishLogin::Login(Note(), LoginPlatform::Corvish, {});
+    Send("close");
+    EXPECT_EQ(ResponseCode::UserCanceledLogin, NextCode());
 
     // A new account counts although the player closes the page by hand.
     CorvishLogin::Login(Note(), LoginPlatform::Corvish, {});
@@ -87,11 +90,16 @@ TEST_F(PageTest, ChangeAndDeleteAccounts) {
     open();
     Request("account/change", R"({"link_status":{"apple":true},"type":"link","target":"apple","refresh_token":"r2"})");
     EXPECT_EQ("apple,email", LoginData::LinkStatus().ToString());
+    // Changes without a new token leave the old one.
+    Request("account/change", R"({"link_status":{"google":true},"type":"link","target":"google"})");
+    Request("account/refresh_token", R"({"link_status":{"google":true}})");
+    EXPECT_EQ("google,email", LoginData::LinkStatus().ToString());
     EXPECT_EQ("r2", LoginData::GetPlatformStorage().RefreshToken.GetOrDefault());
+    EXPECT_EQ("r2", LoginData::Session().RefreshToken());
     Send("close");
     open();
     Request("account/delete");
-    EXPECT_THAT(told, ElementsAre("changed", "closed", "deleted"));
+    EXPECT_THAT(told, ElementsAre("changed", "changed", "changed", "closed", "deleted"));
     EXPECT_FALSE(LoginData::IsLoggedIn());
     EXPECT_FALSE(LoginManager::CanAutoLogin());
 }
