@@ -50,11 +50,12 @@ Task<> RefreshAsync(std::function<void(ResponseCode)> onDone) {
     const int number = session.Number();
     const RefreshRequest request{session.Member().mid, session.RefreshToken(), DeviceId::Get()};
     const auto response = co_await APIRequest::RunAsync<LoginResponse>("/refresh", request);
-    ResponseCode code = response.code;
+    const bool hasTokens = !response.game_access_token.empty() && !response.trelm_access_token.empty();
+    ResponseCode code = response.success() && !hasTokens ? ResponseCode::ResponseIsEmpty : response.code;
     if (session.Number() != number) {
         // Somebody logged out or in meanwhile, and the answer is about nobody who is here.
         code = ResponseCode::NotLoggedIn;
-    } else if (response.success()) {
+    } else if (IsSuccess(code)) {
         Log::L("[Quintarel.LoginManager] Token Refresh success: " + response.ToString());
         LoginData::Session().RefreshSet(response.game_access_token, response.trelm_access_token);
     } else {

@@ -76,10 +76,11 @@ TEST_F(AccountTest, OnlyTheServiceEndsASessionThatHolds) {
     server.Answer("/v3/refresh", {Welcome("7", R"(,"game_access_token":"new")")});
     EXPECT_EQ(ResponseCode::Success, Refresh());
     EXPECT_EQ("new", LoginData::Session().GameAccessToken());
-    for (const HttpAnswer& unanswered : {HttpAnswer{"<html>"}, HttpAnswer{"", 503}}) {
+    for (const HttpAnswer& unanswered : {HttpAnswer{"<html>"}, HttpAnswer{"", 503}, HttpAnswer{R"({"code":20000})"}}) {
         server.Answer("/v3/refresh", unanswered);
-        Refresh();
+        EXPECT_NE(ResponseCode::Success, Refresh());
         EXPECT_TRUE(LoginData::IsLoggedIn());
+        EXPECT_EQ("new", LoginData::Session().GameAccessToken());
     }
     server.Answer("/v3/refresh", {R"({"code":40004})"});
     EXPECT_EQ(ResponseCode::WrongRefreshToken, Refresh());
