@@ -42,9 +42,19 @@ void HandleTermsError(const OnLoginResponse& callback, const LoginResponse& resp
 }
 
 void AskForTerms(const OnLoginResponse& callback, const LoginResponse& response) {
-    const bool isOpen = Terms::CheckAndOpen({.OnSucceeded = [callback, response] { Answer(callback, response); },
+    // The player may be logged out, or be somebody else, by the time of the answer.
+    const auto isOver = [callback, session = LoginData::Session().Number()] {
+        if (LoginData::Session().Number() == session) return false;
+        Answer(callback, LoginResponse::Of(ResponseCode::UserCanceledLogin));
+        return true;
+    };
+    const bool isOpen = Terms::CheckAndOpen({.OnSucceeded =
+                                                 [=] {
+                                                     if (!isOver()) Answer(callback, response);
+                                                 },
                                              .OnError =
-                                                 [callback, response](TermsErrorCode error, ResponseCode serverError) {
+                                                 [=](TermsErrorCode error, ResponseCode serverError) {
+                                                     if (isOver()) return;
                                                      HandleTermsError(callback, response, error, serverError);
                                                  }});
     if (!isOpen) Answer(callback, response);

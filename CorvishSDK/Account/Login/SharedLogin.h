@@ -1,9 +1,11 @@
 #pragma once
 
+#include <optional>
 #include <utility>
 #include <vector>
 
 #include "CorvishSDK/Account/Fwd.h"
+#include "CorvishSDK/Core/LoginData.h"
 #include "CorvishSDK/Core/State.h"
 
 namespace Nimb::CorvishSDK {
@@ -16,10 +18,14 @@ public:
     static OnLoginResponse Join(OnLoginResponse callback) {
         SharedLogin& login = State<Kind>();
         login._waiting.push_back(std::move(callback));
-        if (std::exchange(login._isRunning, true)) return nullptr;
-        return [](const LoginResponse& response) {
+        // A login that was still to be agreed to when the player was logged out has ended. Whoever waits for it gets
+        // the answer of the next one.
+        const int session = LoginData::Session().Number();
+        if (std::exchange(login._session, session) == session) return nullptr;
+        return [session](const LoginResponse& response) {
             SharedLogin& ended = State<Kind>();
-            ended._isRunning = false;
+            if (ended._session != session) return;
+            ended._session.reset();
             for (const OnLoginResponse& waiting : std::exchange(ended._waiting, {})) {
                 if (waiting) waiting(response);
             }
@@ -28,7 +34,8 @@ public:
 
 private:
     std::vector<OnLoginResponse> _waiting;
-    bool _isRunning = false;
+    // The number of the session during which the one under way began.
+    std::optional<int> _session;
 };
 
 }

@@ -140,6 +140,30 @@ TEST_F(AccountTest, NobodyPlaysWithoutTheTerms) {
     EXPECT_FALSE(Terms::MustOpen());
 }
 
+TEST_F(AccountTest, ALogoutEndsTheQuestionForTerms) {
+    const std::string terms = R"(,"terms_contents":[{"version_id":3,"is_required":true,"agreement_text":"Be kind"}])";
+    server.Answer("/v3/login", {Welcome("7", terms)});
+    server.Answer("/v3/login/refresh", {Welcome("7", terms)});
+    server.Answer("/v3/terms", {R"({"code":20000})"});
+    LoginManager::Login(LoginPlatform::Guest, Note());
+    for (std::size_t times = 1; times <= 2; ++times) {
+        ASSERT_TRUE(StepUntil([] { return LoginData::IsLoggedIn() && Scenes::FindObject("Agree"); })) << times;
+        LoginManager::Logout(LogoutKind::Soft);
+        EXPECT_TRUE(LoginManager::AutoLogin(Note(), nullptr));
+        ASSERT_TRUE(StepUntil([&] { return RequestsTo("/v3/login/refresh").size() == times; }));
+    }
+    // Only the last question is open, and nobody waits for those before.
+    EXPECT_EQ(ResponseCode::UserCanceledLogin, NextCode());
+    ASSERT_TRUE(StepUntil([] { return LoginData::IsLoggedIn(); }));
+    FrameLoop::Run(0.01f);
+    Click("Agree");
+    EXPECT_EQ(ResponseCode::Success, NextCode());
+    EXPECT_EQ(ResponseCode::Success, NextCode());
+    EXPECT_TRUE(LoginData::IsLoggedIn());
+    FrameLoop::Run(0.01f);
+    EXPECT_EQ(nullptr, Scenes::FindObject("Agree"));
+}
+
 TEST_F(AccountTest, SignInsOfOtherServicesAreCancelledHere) {
     for (const auto& [platform, expected] : {std::pair(LoginPlatform::Apple, ResponseCode::UserCanceledLogin),
                                              std::pair(LoginPlatform::Steam, ResponseCode::UserCanceledLogin),

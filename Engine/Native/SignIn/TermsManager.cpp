@@ -43,6 +43,7 @@ private:
 
     bool IsTermsMustOpen() { return !_terms.empty(); }
     void SetTermsData(const std::string&, const std::string&, const std::string& contents) {
+        WithdrawQuestion();
         _terms.clear();
         RunLogged([&] { _terms = Json::Read<TermList>(contents).Terms; });
         std::erase_if(_terms, [](const Term& term) { return !term.IsRequired; });
@@ -50,6 +51,7 @@ private:
     void ClearTermsData() { _terms.clear(); }
 
     void OpenExtraTerms(const NativeReference&, const NativeReference& delegate) {
+        WithdrawQuestion();
         if (_terms.empty()) return Native::CallBack(delegate, "onError", {noData});
         std::vector<std::string> texts;
         for (const Term& term : _terms) texts.push_back(term.Text);
@@ -58,7 +60,8 @@ private:
                 if (!term.DetailUrl.empty()) OpenUrl(term.DetailUrl);
             }
         };
-        NativePanel::Open(
+        _asker = delegate;
+        _panel = NativePanel::Open(
             NativeText("Terms.Title", "Terms of service"), Join("\n", texts),
             {{NativeText("Terms.Agree", "Agree"), [delegate] { Native::CallBack(delegate, "onSucceeded"); }},
              {NativeText("Terms.Read", "Read in the browser"), read, NativePanel::Then::StayOpen},
@@ -66,7 +69,19 @@ private:
               [delegate] { Native::CallBack(delegate, "onError", {userCancelled}); }}});
     }
 
+    // Another login brings its own question.
+    void WithdrawQuestion() {
+        if (_panel) {
+            _panel->Close();
+            Native::CallBack(_asker, "onError", {userCancelled});
+        }
+        _panel = nullptr;
+        _asker = nullptr;
+    }
+
     std::vector<Term> _terms;
+    Handle<NativePanel> _panel;
+    NativeReference _asker;
 };
 
 const RegisterNativeClass<TermsManager> registeredTermsManager("com.corvish.provisioning.manager.TermsManager");
