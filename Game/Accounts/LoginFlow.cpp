@@ -36,11 +36,14 @@ Mid CurrentMid() { return Mid(LoginData::Session().Member().mid); }
 
 }
 
+LoginFlow::LoginFlow(IPrompt& prompt, IGameSceneLoader& sceneLoader) : _prompt(&prompt), _sceneLoader(sceneLoader) {}
+
 Task<Mid> LoginFlow::LoginOnTitleSceneAsync() {
     while (true) {
         if (const auto guest = GuestWithoutLogin()) co_return *guest;
         if (co_await IsLoggedInAsync()) co_return CurrentMid();
         const LoginResponse response = co_await BeginLoginAsync();
+        if (!_prompt) throw OperationCancelledException();
         switch (co_await ProcessLoginResponseAsync(response)) {
             case LoginProcessResult::Pass: co_return CurrentMid();
             case LoginProcessResult::Retry: co_await PromptRetryAsync(response.code); break;
@@ -109,29 +112,29 @@ Task<> LoginFlow::RestartWithLogoutOrQuitAsync(ResponseCode code) {
 }
 
 Task<> LoginFlow::QuitAfterConflictAsync(ResponseCode code) {
-    co_await _prompt.PromptWithSubDescriptionAsync(EmbeddedText(ErrorTextKeys::ServerRequestFailedDisconnectTitle),
-                                                   EmbeddedText(ErrorTextKeys::ServerRequestFailedDisconnectDesc),
-                                                   CorvishError(code), EmbeddedText(CorvishTextKeys::Action_Quit));
+    co_await _prompt->PromptWithSubDescriptionAsync(EmbeddedText(ErrorTextKeys::ServerRequestFailedDisconnectTitle),
+                                                    EmbeddedText(ErrorTextKeys::ServerRequestFailedDisconnectDesc),
+                                                    CorvishError(code), EmbeddedText(CorvishTextKeys::Action_Quit));
     ApplicationState::Quit();
     throw QuitWhileLoginException();
 }
 
 Task<> LoginFlow::PromptRetryAsync(ResponseCode code) {
-    return _prompt.PromptWithSubDescriptionAsync(EmbeddedText(ErrorTextKeys::ServerRequestRetryTitle),
-                                                 EmbeddedText(ErrorTextKeys::ServerRequestRetryDesc),
-                                                 CorvishError(code), EmbeddedText(EmbeddedTermTextKeys::OK));
+    return _prompt->PromptWithSubDescriptionAsync(EmbeddedText(ErrorTextKeys::ServerRequestRetryTitle),
+                                                  EmbeddedText(ErrorTextKeys::ServerRequestRetryDesc),
+                                                  CorvishError(code), EmbeddedText(EmbeddedTermTextKeys::OK));
 }
 
 Task<bool> LoginFlow::PromptRestartWithLogoutOrQuitAsync(ResponseCode code) {
     const std::string title = EmbeddedText(CorvishTextKeys::AskLogout_Title);
     const std::string logout = EmbeddedText(CorvishTextKeys::Action_Logout);
     if (CorvishSDK::GuestLoginKeyChain::Get()) {
-        co_return co_await _prompt.PromptYesNoWithSubDescriptionAsync(
+        co_return co_await _prompt->PromptYesNoWithSubDescriptionAsync(
             title, EmbeddedText(CorvishTextKeys::AskLogout_MessageGuest), CorvishError(code), logout,
             EmbeddedText(CorvishTextKeys::Action_Quit));
     }
-    co_await _prompt.PromptWithSubDescriptionAsync(title, EmbeddedText(CorvishTextKeys::AskLogout_MessageNormal),
-                                                   CorvishError(code), logout);
+    co_await _prompt->PromptWithSubDescriptionAsync(title, EmbeddedText(CorvishTextKeys::AskLogout_MessageNormal),
+                                                    CorvishError(code), logout);
     co_return true;
 }
 

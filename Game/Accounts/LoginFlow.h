@@ -2,6 +2,7 @@
 
 #include "Base/Types/PlayerKeys.h"
 #include "Engine/Core/Errors.h"
+#include "Engine/Core/Object.h"
 #include "Engine/Tasks/Task.h"
 #include "Game/Accounts/Fwd.h"
 
@@ -20,7 +21,7 @@ enum class LoginProcessResult { Pass, Retry, Cancelled, RestartWithLogoutOrQuit,
 // Logs the player in while the game starts, and asks what to do when that fails.
 class LoginFlow {
 public:
-    LoginFlow(IPrompt& prompt, IGameSceneLoader& sceneLoader) : _prompt(prompt), _sceneLoader(sceneLoader) {}
+    LoginFlow(IPrompt& prompt, IGameSceneLoader& sceneLoader);
 
     // The id of the account. Ends with one of the exceptions above when there is none to play with.
     Task<Mid> LoginOnTitleSceneAsync();
@@ -38,7 +39,8 @@ private:
     Task<> RestartWithLogoutOrQuitAsync(CorvishSDK::ResponseCode code);
     Task<> QuitAfterConflictAsync(CorvishSDK::ResponseCode code);
 
-    IPrompt& _prompt;
+    // Goes with the screen that wanted the login. The flow of the next one must not be disturbed then.
+    Handle<IPrompt> _prompt;
     IGameSceneLoader& _sceneLoader;
 };
 

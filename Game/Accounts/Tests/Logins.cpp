@@ -72,6 +72,16 @@ TEST_F(TitleLogin, RenewsASessionThatHasRunOut) {
     EXPECT_EQ("game 7", LoginData::Session().GameAccessToken());
 }
 
+TEST_F(TitleLogin, EndsWithTheTitle) {
+    server.Answer("/v3/login", {"", 500});
+    auto gone = MakeOwned<Questions>();
+    LoginFlow earlier(*gone, restarts);
+    const Task<Mid> login = earlier.LoginOnTitleSceneAsync();
+    gone.reset();
+    EXPECT_THAT(End(login), HasSubstr("OperationCancelledException"));
+    EXPECT_EQ(1u, RequestsTo("/v3/login").size());
+}
+
 TEST_F(TitleLogin, BlockedPlayersLogOutOrQuit) {
     server.Answer("/v3/login", {R"({"code":40102})"});
     EXPECT_THAT(Login(), HasSubstr("RestartWhileLoginException"));
