@@ -6,12 +6,14 @@
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Game/Openers/VillageModes.h"
+#include "Game/Openers/WorldEnterFlows.h"
 
 namespace Nimb::Game {
 
 namespace {
 const RegisterComponent<UIGlobalTabBar> registeredUIGlobalTabBar;
 const RegisterComponent<UIHomeButton> registeredUIHomeButton;
+const RegisterComponent<UIExploreButton> registeredUIExploreButton;
 const RegisterComponent<UIScreenButton> registeredUIScreenButton;
 }
 
@@ -40,6 +42,15 @@ void UIHomeButton::HandleOnClick() {
 void UIHomeButton::Describe(ComponentRecord<UIHomeButton>& record) {
     record.Operation("HandleOnClick", &UIHomeButton::HandleOnClick);
     record.Inject(&UIHomeButton::_container);
+}
+
+void UIExploreButton::HandleOnClick() {
+    auto* flow = _container ? _container->TryResolve<IExploreWorldEnterFlow>() : nullptr;
+    if (flow) flow->EnterAsync();
+}
+void UIExploreButton::Describe(ComponentRecord<UIExploreButton>& record) {
+    record.Operation("HandleOnClick", &UIExploreButton::HandleOnClick);
+    record.Inject(&UIExploreButton::_container);
 }
 
 void UIScreenButton::HandleOnClick() {

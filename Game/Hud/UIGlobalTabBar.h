@@ -31,6 +31,16 @@ private:
     Optional<Container> _container;
 };
 
+// Shows the island from high above.
+class UIExploreButton : public Component {
+public:
+    void HandleOnClick();
+    static void Describe(ComponentRecord<UIExploreButton>& record);
+
+private:
+    Optional<Container> _container;
+};
+
 // Opens a screen, or says that it is still being made.
 class UIScreenButton : public Component {
 public:

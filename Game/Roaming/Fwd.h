@@ -10,5 +10,6 @@ class ImmediatelyVillageVisitService;
 class VillageMoveAnimationService;
 struct ISomeoneVillageModeStarter;
 struct IUnknownVillageModeStarter;
+struct IVillageExploreTransitioner;
 
 }

@@ -1,9 +1,12 @@
+#include "Engine/Objects/RectTransform.h"
 #include "Engine/Objects/Scene.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Game/Modes/GameModeInstaller.h"
 #include "Game/Roaming/Buildings/BuildingFocusPanel.h"
 #include "Game/Roaming/Buildings/MyVillageBuildingRouter.h"
 #include "Game/Roaming/ExitHandlers.h"
+#include "Game/Roaming/Exploring/VillageExploreTransitioner.h"
+#include "Game/Roaming/Exploring/WorldEnterFlows.h"
 #include "Game/Roaming/KickedGameModeNotiOpenDaemon.h"
 #include "Game/Roaming/Starters/MyVillageModeStarter.h"
 #include "Game/Roaming/Starters/SomeoneVillageModeStarter.h"
@@ -34,6 +37,9 @@ void BindRoaming(Container& container) {
     container.BindSingle<FailedStartDaemon>().Eager();
     container.BindInterfacesSingle<KickedGameModeNotiOpenDaemon>();
     container.BindSingle<VillageMoveAnimationService>();
+    container.BindInterfacesSingle<VillageExploreTransitioner>();
+    container.BindInterfacesSingle<ExploreWorldEnterFlow>();
+    container.BindInterfacesSingle<RoamingWorldEnterFlow>();
     container.BindSingle<ImmediatelyVillageVisitService>();
     container.BindInterfacesSingle<GoToMySignatureBuildingService>();
     container.BindSingle<GoToShowPingService>();

@@ -43,9 +43,7 @@ class VillageRoamingTransitionSystem;
 class VillagerPipoTransparencyService;
 class WorldMoveService;
 class WorldOriginChangeService;
-struct IExploreWorldEnterFlow;
 struct INearestCellProvider;
-struct IRoamingWorldEnterFlow;
 struct VillageRoamingTransitionState;
 
 }

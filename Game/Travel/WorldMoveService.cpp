@@ -9,6 +9,7 @@
 #include "World/Camera/Arm/CameraArm.h"
 #include "World/Camera/Mixing/CameraSystem.h"
 #include "World/Streaming/CellStreamer.h"
+#include "World/Streaming/Explore/VillageExploreStreamer.h"
 #include "World/Streaming/WorldManager.h"
 
 namespace Nimb::Game {
@@ -39,11 +40,15 @@ Task<> WorldMoveService::SetupCameraWorldGameModeAsync(CellAddress address, Isla
 }
 
 Task<> WorldMoveService::CompleteWithStartGameModeAsync(CellAddress address, IslandTitle island,
-                                                        StartGameMode startGameMode, WorldType) {
+                                                        StartGameMode startGameMode, WorldType worldType) {
     std::exception_ptr error;
     try {
         HoldCameraAt(address, island);
-        co_await EnterAsync(address, std::move(startGameMode));
+        if (worldType == WorldType::Roaming) {
+            co_await EnterRoamingAsync(address, std::move(startGameMode));
+        } else {
+            co_await EnterExploreAsync(address, std::move(startGameMode));
+        }
     } catch (...) {
         error = std::current_exception();
     }
@@ -51,7 +56,13 @@ Task<> WorldMoveService::CompleteWithStartGameModeAsync(CellAddress address, Isl
     if (error) std::rethrow_exception(error);
 }
 
-Task<> WorldMoveService::EnterAsync(CellAddress address, StartGameMode startGameMode) {
+Task<> WorldMoveService::EnterExploreAsync(CellAddress address, StartGameMode startGameMode) {
+    const Handle<VillageExploreStreamer> streamer = co_await _worlds.EnterExploreAsync();
+    co_await startGameMode();
+    if (streamer) streamer->ForceTriggerDrawZone(address.Coord.GetZoneCoord());
+}
+
+Task<> WorldMoveService::EnterRoamingAsync(CellAddress address, StartGameMode startGameMode) {
     const Handle<CellStreamer> streamer = co_await _worlds.EnterRoamingAsync();
     co_await startGameMode();
     if (streamer) streamer->TriggerDraw(address.Coord);

@@ -38,7 +38,8 @@ public:
 
 private:
     void HoldCameraAt(const CellAddress& address, const IslandTitle& island);
-    Task<> EnterAsync(CellAddress address, StartGameMode startGameMode);
+    Task<> EnterRoamingAsync(CellAddress address, StartGameMode startGameMode);
+    Task<> EnterExploreAsync(CellAddress address, StartGameMode startGameMode);
     void Release();
 
     GameModeManager& _gameModes;

@@ -10,6 +10,8 @@
 #include "Engine/Core/Guid.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Tasks/Await.h"
+#include "Protocol/CellSimple.h"
+#include "Protocol/Services/WorldService.pb.h"
 #include "Saves.pb.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Content/Island.h"
@@ -62,10 +64,36 @@ Task<SampleIsland::VillageDetail> SampleIsland::GetVillageDetailAsync(VillageGui
 // As long as a server takes.
 Task<SampleIsland::VillageDetail> SampleIsland::GetVillageDetailAsync(CellId cellId) {
     co_await Delay(0.05);
+    co_return FindVillage(cellId.CellCoord);
+}
+
+SampleIsland::VillageDetail SampleIsland::FindVillage(const GCell2& coord) const {
     const auto& cells = Server::Island::VillageCells();
-    const auto cell = std::ranges::find(cells, cellId.CellCoord);
-    if (cell == cells.end()) co_return nullptr;
-    co_return Village(static_cast<int>(cell - cells.begin()) + 1);
+    const auto cell = std::ranges::find(cells, coord);
+    return cell == cells.end() ? nullptr : Village(static_cast<int>(cell - cells.begin()) + 1);
+}
+
+Task<std::shared_ptr<const Protocol::ProtoGetCellsRes>> SampleIsland::GetCellsAsync(IslandId islandId,
+                                                                                    std::vector<GCell2> coords) {
+    co_await Delay(0.05);
+    auto answer = std::make_shared<Protocol::ProtoGetCellsRes>();
+    for (const GCell2& coord : coords) {
+        Protocol::ProtoCell& cell = *answer->add_cells();
+        cell.set_id(CellIdParser::ToCellId(coord, islandId));
+        const VillageDetail village = FindVillage(coord);
+        if (!village) continue;
+        cell.set_villageid(village->base().id());
+        *answer->add_villagebaseinfos() = village->base();
+        answer->add_simpleusers()->set_mid(village->base().ownermid());
+    }
+    co_return answer;
+}
+
+Task<Protocol::CellSimple> SampleIsland::GetCellAsync(CellAddress cellAddress) {
+    const auto answer = co_await GetCellsAsync(cellAddress.IslandId, {cellAddress.Coord});
+    std::vector<Protocol::CellSimple> cells;
+    Protocol::CellSimple::FromCellList(*answer, cellAddress.WorldId, cells);
+    co_return cells.front();
 }
 
 }

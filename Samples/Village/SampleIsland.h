@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "Network/World/CellApi.h"
+#include "Network/World/CellRawApi.h"
 
 namespace Nimb::Samples {
 
@@ -11,9 +12,11 @@ using namespace Engine;
 using namespace Base;
 
 // The sample world as the game server would show it, without a server.
-class SampleIsland : public Object, public Network::ICellApi {
+class SampleIsland : public Object, public Network::ICellApi, public Network::ICellRawApi {
 public:
-    using Interfaces = Types<Network::ICellApi>;
+    using Interfaces = Types<Network::ICellApi, Network::ICellRawApi>;
+    using VillageDetail = std::shared_ptr<const Protocol::ProtoVillageDetail>;
+
     SampleIsland();
     ~SampleIsland() override;
 
@@ -26,9 +29,14 @@ public:
     Task<VillageDetail> GetVillageDetailAsync(WorldId worldId, VillageGuid villageGuid) override;
     Task<VillageDetail> GetVillageDetailAsync(VillageGuid villageGuid) override;
     Task<VillageDetail> GetVillageDetailAsync(CellId cellId) override;
+    Task<std::shared_ptr<const Protocol::ProtoGetCellsRes>> GetCellsAsync(IslandId islandId,
+                                                                          std::vector<GCell2> coords) override;
+    Task<Protocol::CellSimple> GetCellAsync(CellAddress cellAddress) override;
 
 private:
     struct Content;
+
+    VillageDetail FindVillage(const GCell2& coord) const;
 
     std::filesystem::path _folder;
     std::unique_ptr<Content> _content;

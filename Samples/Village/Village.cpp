@@ -22,6 +22,7 @@
 #include "Framework/System/SystemInstaller.h"
 #include "Model/Events/GameEventBus.h"
 #include "Model/Records/RecordCollection.h"
+#include "Network/World/CellSimpleRepo.h"
 #include "Samples/Village/SampleIsland.h"
 #include "World/Camera/Arm/CameraArm.h"
 #include "World/Camera/Handlers/CameraHandlerFactory.h"
@@ -122,12 +123,19 @@ public:
     static inline float Distance = 320;
     // Of the day that has passed.
     static inline float Progress = 0;
+    // From high above.
+    static inline bool IsExploring = false;
 
     void OnStart() override {
         _time.SetProgress(Progress);
         _times->Push(_time);
+        const XZ place(_coords->ToFloating(_village->CellCoord()) + CMeter2(620, 130));
+        _arm->SetRootPosition(place);
+        if (IsExploring) {
+            _worlds->EnterExploreAsync();
+            return;
+        }
         CameraState state = _arm->CaptureState();
-        state.RootPosition = XZ(_coords->ToFloating(_village->CellCoord()) + CMeter2(620, 130));
         state.RootSpin = 210;
         state.ElbowTilt = 45;
         state.CameraDistance = Distance;
@@ -153,7 +161,7 @@ private:
     Data::CameraConfigTable* _configs = nullptr;
     const Model::VillageRecord* _village = nullptr;
     const ICoordTranslator* _coords = nullptr;
-    const Game::CameraArm* _arm = nullptr;
+    Game::CameraArm* _arm = nullptr;
     Game::DayNightTimeProvider* _times = nullptr;
     Game::FixedDayNightTime _time;
     Engine::Owned<Game::SimpleCameraHandler> _camera;
@@ -185,6 +193,7 @@ void BuildVillage(Scene& scene, float distance, float dayProgress = 0) {
     BindData(container, island);
     BindArt(container);
     BindPlayer(container, island);
+    container.BindInterfacesSingle<Network::CellSimpleRepo>();
     std::vector<std::string> parts = Framework::MainSceneParts::Names();
     std::erase_if(parts, [](const std::string& part) { return part != "Camera" && !part.starts_with("World"); });
     for (const std::string& part : parts) Framework::MainSceneParts::InstallPart(part, container);
@@ -194,6 +203,10 @@ void BuildVillage(Scene& scene, float distance, float dayProgress = 0) {
     SceneObject::Create<VillageView>("View");
 }
 
+const RegisterScene registeredIsland("island", [](Scene& scene) {
+    VillageView::IsExploring = true;
+    BuildVillage(scene, 0);
+});
 const RegisterScene registeredVillage("village", [](Scene& scene) { BuildVillage(scene, 320); });
 const RegisterScene registeredVillageNear("village-near", [](Scene& scene) { BuildVillage(scene, 120); });
 const RegisterScene registeredVillageFar("village-far", [](Scene& scene) { BuildVillage(scene, 900); });

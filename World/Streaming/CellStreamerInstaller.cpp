@@ -1,11 +1,14 @@
 #include "World/Streaming/CellStreamerInstaller.h"
 
 #include <algorithm>
+#include <map>
 
 #include "Engine/Assets/AssetCatalog.h"
 #include "World/Streaming/CellGroundSpawner.h"
 #include "World/Streaming/CellStorage.h"
 #include "World/Streaming/CellStreamer.h"
+#include "World/Streaming/Explore/VillageExploreCamera.h"
+#include "World/Streaming/Explore/VillageExploreStreamer.h"
 #include "World/Streaming/LODByCameraDistanceDaemon.h"
 #include "World/Streaming/StreamingAreaChangeDetector.h"
 
@@ -25,16 +28,19 @@ void CellStreamerInstaller::Describe(ComponentRecord<CellStreamerInstaller>& rec
 
 namespace {
 
-constexpr std::string_view streamerKey = "CellStreamer";
+const std::map<std::string, std::vector<const ComponentClass*>, std::less<>> streamers = {
+    {"CellStreamer", {&ComponentClass::Of<CellStreamerInstaller>(), &ComponentClass::Of<CellStreamer>()}},
+    {"ExploreStreamer",
+     {&ComponentClass::Of<VillageExploreStreamerInstaller>(), &ComponentClass::Of<VillageExploreStreamer>(),
+      &ComponentClass::Of<VillageExploreCamera>()}}};
 
 class StreamerLocator : public IAssetLocator {
 public:
     AssetLocations Locate(std::string_view key, const std::type_info* type) const override {
-        if (key != streamerKey || (type && *type != typeid(SceneObject))) return {};
-        const auto make = [](const FindAsset&) {
-            SceneObject& made =
-                Templates::Create(std::string(streamerKey),
-                                  {&ComponentClass::Of<CellStreamerInstaller>(), &ComponentClass::Of<CellStreamer>()});
+        const auto streamer = streamers.find(key);
+        if (streamer == streamers.end() || (type && *type != typeid(SceneObject))) return {};
+        const auto make = [streamer](const FindAsset&) {
+            SceneObject& made = Templates::Create(streamer->first, streamer->second);
             return LoadedAsset(&made, [](EngineObject* object) { DestroyImmediate(object); });
         };
         return {std::make_shared<AssetLocation>(

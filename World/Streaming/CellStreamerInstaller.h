@@ -16,7 +16,7 @@ private:
     bool _installLodByCameraDistance = true;
 };
 
-// Lets the catalog of assets know "CellStreamer".
+// Lets the catalog of assets know "CellStreamer" and "ExploreStreamer".
 void AddStreamerTemplates(AssetCatalog& catalog);
 
 }

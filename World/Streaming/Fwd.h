@@ -22,6 +22,7 @@ class MyVillageDecoratorCollection;
 class TerrainMapProvider;
 class VehicleSpawnService;
 class VillageEntityFactory;
+class VillageExploreStreamer;
 class VillageScaffold;
 class VillageScaffoldFactory;
 class VillageScaffoldManager;

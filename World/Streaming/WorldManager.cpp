@@ -8,19 +8,40 @@
 #include "Model/Events/GameEventBus.h"
 #include "World/Streaming/CellStreamer.h"
 #include "World/Streaming/CellStreamerInstaller.h"
+#include "World/Streaming/Explore/VillageExploreStreamer.h"
 
 namespace Nimb::Game {
+
+namespace {
+
+// The systems clean up behind the entities in one more update.
+void Empty(World& world) {
+    EntityManager& entities = world.Entities();
+    entities.DestroyEntities(EntityQuery(entities, {}));
+    world.Update();
+}
+
+template <class Installer>
+void DestroyStreamer() {
+    if (const auto* installer = SceneUtils::FindRootObjectOfType<Installer>()) DestroyImmediate(&installer->Owner());
+}
+
+}
 
 WorldManager::WorldManager(Container& container, Named<Engine::World, "WorldRoaming"> roamingWorld,
                            Named<Transform, "WorldRoaming"> roamingRoot, Named<Transform, "WorldRoot"> worldRoot,
                            Named<Transform, "MyVillageRoot"> myVillageRoot,
-                           Named<Transform, "MyVillagePinRoot"> myVillagePinRoot, GameEventBus& gameEventBus)
+                           Named<Transform, "MyVillagePinRoot"> myVillagePinRoot,
+                           Named<Engine::World, "WorldExplore"> exploreWorld,
+                           Named<Transform, "WorldExplore"> exploreRoot, GameEventBus& gameEventBus)
     : _container(container),
       _roamingWorld(*roamingWorld),
+      _exploreWorld(*exploreWorld),
       _roamingRoot(*roamingRoot),
       _worldRoot(*worldRoot),
       _myVillageRoot(*myVillageRoot),
       _myVillagePinRoot(*myVillagePinRoot),
+      _exploreRoot(*exploreRoot),
       _gameEventBus(gameEventBus) {
     AddStreamerTemplates(AssetCatalog::Instance());
 }
@@ -28,27 +49,44 @@ WorldManager::WorldManager(Container& container, Named<Engine::World, "WorldRoam
 Task<CellStreamer*> WorldManager::EnterRoamingAsync() {
     _currentWorldType = WorldType::Roaming;
     SetRootsActive(true);
-    const SceneObject* original = co_await AssetCatalog::Instance().LoadAsync<SceneObject>("CellStreamer");
+    return StartStreamerAsync<CellStreamer>("CellStreamer");
+}
+
+Task<VillageExploreStreamer*> WorldManager::EnterExploreAsync() {
+    _currentWorldType = WorldType::Explore;
+    _exploreRoot->Owner().SetActive(true);
+    return StartStreamerAsync<VillageExploreStreamer>("ExploreStreamer");
+}
+
+template <class Streamer>
+Task<Streamer*> WorldManager::StartStreamerAsync(std::string key) {
+    const SceneObject* original = co_await AssetCatalog::Instance().LoadAsync<SceneObject>(key);
     co_await NextFrame();
     if (!IsAlive()) throw OperationCancelledException();
-    co_return InstantiateTemplate2(_container, *original).GetComponent<CellStreamer>();
+    co_return InstantiateTemplate2(_container, *original).template GetComponent<Streamer>();
 }
 
 void WorldManager::ExitRoaming() {
     _gameEventBus.BeforeExitRoaming();
     _currentWorldType.reset();
     SetRootsActive(false);
-    EmptyRoamingWorld();
-    if (const auto* installer = SceneUtils::FindRootObjectOfType<CellStreamerInstaller>())
-        DestroyImmediate(&installer->Owner());
+    Empty(_roamingWorld);
+    DestroyStreamer<CellStreamerInstaller>();
+}
+
+void WorldManager::ExitExplore() {
+    _currentWorldType.reset();
+    // Before the zones that it keeps.
+    DestroyStreamer<VillageExploreStreamerInstaller>();
+    Empty(_exploreWorld);
+    _exploreRoot->Owner().SetActive(false);
 }
 
 Task<> WorldManager::ExitCurrentWorld() {
     if (_currentWorldType == WorldType::Roaming) {
         ExitRoaming();
     } else {
-        ShowWorldRoaming(false);
-        EmptyRoamingWorld();
+        ExitExplore();
     }
     co_return;
 }
@@ -69,13 +107,6 @@ void WorldManager::SetRootsActive(bool isActive) {
     ShowWorldRoaming(isActive);
     _myVillageRoot->Owner().SetActive(isActive);
     _myVillagePinRoot->Owner().SetActive(isActive);
-}
-
-// The systems clean up behind the entities in one more update.
-void WorldManager::EmptyRoamingWorld() {
-    EntityManager& entities = _roamingWorld.Entities();
-    entities.DestroyEntities(EntityQuery(entities, {}));
-    _roamingWorld.Update();
 }
 
 }

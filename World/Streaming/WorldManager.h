@@ -17,14 +17,17 @@ public:
     WorldManager(Container& container, Named<World, "WorldRoaming"> roamingWorld,
                  Named<Transform, "WorldRoaming"> roamingRoot, Named<Transform, "WorldRoot"> worldRoot,
                  Named<Transform, "MyVillageRoot"> myVillageRoot, Named<Transform, "MyVillagePinRoot"> myVillagePinRoot,
+                 Named<World, "WorldExplore"> exploreWorld, Named<Transform, "WorldExplore"> exploreRoot,
                  GameEventBus& gameEventBus);
 
     std::optional<WorldType> CurrentWorldType() const { return _currentWorldType; }
 
     // Shows the world and starts to stream it.
     Task<CellStreamer*> EnterRoamingAsync();
+    Task<VillageExploreStreamer*> EnterExploreAsync();
     // Destroy everything that stands in the world. Nothing happens to an empty one.
     void ExitRoaming();
+    void ExitExplore();
     Task<> ExitCurrentWorld();
 
     void SetRoamingActive(bool isActive);
@@ -33,11 +36,13 @@ public:
 
 private:
     void SetRootsActive(bool isActive);
-    void EmptyRoamingWorld();
+    template <class Streamer>
+    Task<Streamer*> StartStreamerAsync(std::string key);
 
     Container& _container;
     World& _roamingWorld;
-    Handle<Transform> _roamingRoot, _worldRoot, _myVillageRoot, _myVillagePinRoot;
+    World& _exploreWorld;
+    Handle<Transform> _roamingRoot, _worldRoot, _myVillageRoot, _myVillagePinRoot, _exploreRoot;
     GameEventBus& _gameEventBus;
     std::optional<WorldType> _currentWorldType;
 };

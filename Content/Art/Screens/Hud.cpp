@@ -66,13 +66,24 @@ ScreenPart SideButton(const char* name, std::string_view address, float height) 
     return button;
 }
 
-ScreenPart TabButton(const char* name, std::string_view address, Vector2 corner, float position) {
+ScreenPart TabPlate(const char* name, Vector2 corner, float position) {
     ScreenPart button(fmt::format("{}Button", name));
     button.At(corner, {position, 58}, {104, 104})
         .With("UIImage", Plate(paper, 30, shadow))
         .Add(Glyph(name, blue, 44))
         .Add(Label(name, -40));
+    return button;
+}
+
+ScreenPart TabButton(const char* name, std::string_view address, Vector2 corner, float position) {
+    ScreenPart button = TabPlate(name, corner, position);
     OpensScreen(button, fmt::format("{}Button", name), address);
+    return button;
+}
+
+ScreenPart ExploreButton() {
+    ScreenPart button = TabPlate("Explore", {0, 0}, margin + 6);
+    MakeButton(button, "ExploreButton", "UIExploreButton", "{}");
     return button;
 }
 
@@ -252,7 +263,7 @@ ScreenPart TabBar() {
     ScreenPart content("Content");
     content.Fill()
         .With("SafeArea", safeArea)
-        .Add(TabButton("Explore", "UIVillageExplorePanel", {0, 0}, margin + 6))
+        .Add(ExploreButton())
         .Add(TabButton("Social", "UISocialPopup", {0, 0}, margin + 146))
         .Add(TabButton("Walk", "UIPipoControlPanel", {0, 0}, margin + 286))
         .Add(HomeButton())

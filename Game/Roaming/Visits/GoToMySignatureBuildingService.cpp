@@ -2,6 +2,7 @@
 
 #include "Base/Types/KeySets.h"
 #include "Game/Modes/GameModeManager.h"
+#include "Game/Openers/WorldEnterFlows.h"
 #include "Game/Roaming/Visits/ImmediatelyVillageVisitService.h"
 #include "Game/Travel/Focus/SegmentFocusCameraTweener.h"
 #include "Model/Events/ActiveFlags.h"
@@ -16,6 +17,8 @@ Task<> GoToMySignatureBuildingService::GoAsync(float duration) {
     } else if (mode == GameModeKeys::SomeoneVillage || mode == GameModeKeys::EmptyCell ||
                mode == GameModeKeys::UnknownWaiting || mode == GameModeKeys::CityRating) {
         co_await _immediatelyVillageVisitService.GoHomeAsync();
+    } else if (mode == GameModeKeys::VillageExplore) {
+        co_await _roamingWorldEnterFlow.EnterMyVillageToSignatureBuildingAsync();
     } else {
         throw InvalidOperationException((mode ? mode->ToString() : "") + " 처리되지 않은 모드입니다.");
     }

@@ -17,11 +17,13 @@ public:
                                    ISegmentFocusCameraTweener& segmentFocusCameraTweener,
                                    VillageTransitionSystemActiveFlag& transitionSystemActiveFlag,
                                    ImmediatelyVillageVisitService& immediatelyVillageVisitService,
+                                   IRoamingWorldEnterFlow& roamingWorldEnterFlow,
                                    GameEventBus& gameEventBus)
         : _gameModeManager(gameModeManager),
           _segmentFocusCameraTweener(segmentFocusCameraTweener),
           _transitionSystemActiveFlag(transitionSystemActiveFlag),
           _immediatelyVillageVisitService(immediatelyVillageVisitService),
+          _roamingWorldEnterFlow(roamingWorldEnterFlow),
           _gameEventBus(gameEventBus) {}
 
     // Throws an InvalidOperationException in modes that have no home button.
@@ -34,6 +36,7 @@ private:
     ISegmentFocusCameraTweener& _segmentFocusCameraTweener;
     VillageTransitionSystemActiveFlag& _transitionSystemActiveFlag;
     ImmediatelyVillageVisitService& _immediatelyVillageVisitService;
+    IRoamingWorldEnterFlow& _roamingWorldEnterFlow;
     GameEventBus& _gameEventBus;
     int _focuses = 0;
 };

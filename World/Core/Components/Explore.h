@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Geometry/Cell.h"
 #include "Engine/Core/Rotation.h"
 #include "Engine/Entities/ComponentType.h"
 #include "World/Core/Fwd.h"
@@ -23,6 +24,10 @@ struct SphericalTransformComponent {
 struct RenderRadius {
     Vector3 Center;
     float Radius = 0;
+
+    static constexpr RenderRadius Of(const FCell2& cell) {
+        return {cell.Center().ToUnit3F(), CellShape::WidthInUnit / 2.0f};
+    }
 };
 
 struct TerrainComponent {};

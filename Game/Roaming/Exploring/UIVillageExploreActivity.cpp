@@ -1,0 +1,44 @@
+#include "Game/Roaming/Exploring/UIVillageExploreActivity.h"
+
+#include "Base/Geometry/Cell.h"
+#include "Base/Geometry/CoordTranslator.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Framework/System/BackKey/BackKeyHandler.h"
+#include "Network/World/IIslandAddressProvider.h"
+#include "Network/World/IIslandMap.h"
+#include "World/Streaming/Explore/CellTapEventInvoker.h"
+#include "World/Taps/TapHandlerChain.h"
+
+namespace Nimb::Game {
+
+void UIVillageExploreActivity::OnStart() {
+    _backKeyHandler->Push(*this, [this] { _roaming->EnterMyVillageToSignatureBuildingAsync(); });
+    _cellTaps->Add(*this, 0, [this](const FCell2& cell) { return Visit(cell); });
+}
+
+void UIVillageExploreActivity::OnDestroy() {
+    if (_cellTaps) _cellTaps->Remove(*this);
+}
+
+bool UIVillageExploreActivity::Visit(const FCell2& cell) {
+    const GCell2 coord = _coords->ToGeo(cell);
+    if (!_islandMap->IsVillage(coord)) return false;
+    const IslandAddress island = _island->Address();
+    _roaming->EnterAsync({island.WorldId, island.IslandId, coord}, CellShape::CellRect.Center());
+    return true;
+}
+
+void UIVillageExploreActivity::Describe(ComponentRecord<UIVillageExploreActivity>& record) {
+    record.Inject(&UIVillageExploreActivity::_roaming);
+    record.Inject(&UIVillageExploreActivity::_cellTaps);
+    record.Inject(&UIVillageExploreActivity::_coords);
+    record.Inject(&UIVillageExploreActivity::_island);
+    record.Inject(&UIVillageExploreActivity::_islandMap);
+    record.Inject(&UIVillageExploreActivity::_backKeyHandler);
+}
+
+namespace {
+const RegisterScreen<UIVillageExploreActivity, CellTapEventInvoker> registeredExploreActivity("VillageExploreActivity");
+}
+
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <functional>
+
+#include "Base/Geometry/CellAddress.h"
+#include "Engine/Injection/TypeKey.h"
+#include "Engine/Tasks/Task.h"
+#include "Game/Roaming/Fwd.h"
+
+namespace Nimb::Game {
+
+// Changes between the villages and the island seen from high above, behind a cover. The given step starts the new mode
+// while the screen is covered; it is waited for as long as a player has patience.
+struct IVillageExploreTransitioner {
+    using OnScreenFade = std::function<Task<>()>;
+
+    virtual ~IVillageExploreTransitioner() = default;
+    // Above the cell that the camera looks at.
+    virtual Task<> EnterAsync(OnScreenFade onScreenFade) = 0;
+    // To a place in a cell.
+    virtual Task<> ExitAsync(CellAddress cellAddress, CMeter2 signatureCenter, OnScreenFade onScreenFade) = 0;
+};
+
+class VillageExploreTransitioner : public Object, public IVillageExploreTransitioner {
+public:
+    using Interfaces = Types<IVillageExploreTransitioner>;
+    VillageExploreTransitioner(IWorldQueryApi& worldQueryApi, WorldMoveService& moves,
+                               const IFocusedCellProvider& focusedCell, const IIslandAddressProvider& island,
+                               GlobalStreamerState& streamerState, VillageTransitionSystemActiveFlag& transitionFlag,
+                               const RoamingModeCameraHandlerProvider& roamingCamera,
+                               VillageMoveAnimationService& cover)
+        : _worldQueryApi(worldQueryApi),
+          _moves(moves),
+          _focusedCell(focusedCell),
+          _island(island),
+          _streamerState(streamerState),
+          _transitionFlag(transitionFlag),
+          _roamingCamera(roamingCamera),
+          _cover(cover) {}
+
+    Task<> EnterAsync(OnScreenFade onScreenFade) override;
+    Task<> ExitAsync(CellAddress cellAddress, CMeter2 signatureCenter, OnScreenFade onScreenFade) override;
+
+private:
+    Task<> MoveAsync(CellAddress cellAddress, WorldType world, OnScreenFade onScreenFade);
+
+    IWorldQueryApi& _worldQueryApi;
+    WorldMoveService& _moves;
+    const IFocusedCellProvider& _focusedCell;
+    const IIslandAddressProvider& _island;
+    GlobalStreamerState& _streamerState;
+    VillageTransitionSystemActiveFlag& _transitionFlag;
+    const RoamingModeCameraHandlerProvider& _roamingCamera;
+    VillageMoveAnimationService& _cover;
+};
+
+}

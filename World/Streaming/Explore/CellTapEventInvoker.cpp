@@ -1,0 +1,36 @@
+#include "World/Streaming/Explore/CellTapEventInvoker.h"
+
+#include "Engine/Interface/GraphicRaycaster.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/RectTransform.h"
+#include "Engine/Rendering/Camera.h"
+#include "World/Streaming/Explore/SphericalDistortion.h"
+#include "World/Taps/TapHandlerChain.h"
+
+namespace Nimb::Game {
+
+void CellTapEventInvoker::OnEnable() {
+    _tapped = _gestureProvider->TapGesture->Tapped.Subscribe([this](Vector2 position) { Tap(position); });
+}
+
+void CellTapEventInvoker::Tap(Vector2 position) const {
+    auto* raycaster = _worldUIRoot->GetComponent<GraphicRaycaster>();
+    if (raycaster && WorldUIClickInvoker::Invoke(*raycaster, position)) return;
+    const Ray ray = _worldCamera->ScreenPointToRay({position.x, position.y, 0});
+    if (const std::optional<FCell2> cell = SphericalDistortionHelper::Raycast(*_distortion, ray)) {
+        _cells->Invoke(*cell);
+    } else {
+        _emptySpace->Invoke(ray);
+    }
+}
+
+void CellTapEventInvoker::Describe(ComponentRecord<CellTapEventInvoker>& record) {
+    record.Inject(&CellTapEventInvoker::_gestureProvider);
+    record.Inject(&CellTapEventInvoker::_worldCamera);
+    record.Inject(&CellTapEventInvoker::_worldUIRoot);
+    record.Inject(&CellTapEventInvoker::_distortion);
+    record.Inject(&CellTapEventInvoker::_cells);
+    record.Inject(&CellTapEventInvoker::_emptySpace);
+}
+
+}

@@ -1,0 +1,96 @@
+#include <gmock/gmock.h>
+
+#include "Base/Scenes/Tests/SceneTest.h"
+#include "Engine/Entities/World.h"
+#include "Network/World/CellSimpleRepo.h"
+#include "World/Core/Components/Explore.h"
+#include "World/Core/Components/Places.h"
+#include "World/Core/Components/RenderGroups.h"
+#include "World/Streaming/Explore/SphericalDistortion.h"
+#include "World/Streaming/Explore/ZoneDispatcher.h"
+#include "World/Streaming/Explore/ZoneVisibilitySetter.h"
+
+namespace Nimb::Game {
+
+struct Villages : ICellSimpleRepo {
+    void Clear() override {}
+    const Protocol::CellSimple* TryGetCached(const GCell2& coord, Age) override {
+        return coord == Known.Coord() ? &Known : nullptr;
+    }
+    Task<> GetAsync(std::vector<GCell2> coords) override {
+        Asked.push_back(coords.front());
+        Answers.emplace_back();
+        return Answers.back().GetTask();
+    }
+    Task<std::optional<Protocol::CellSimple>> GetAsync(GCell2) override { co_return Known; }
+    void Invalidate(const GCell2&) override {}
+
+    Protocol::CellSimple Known{.CellAddress = {WorldId(1), IslandId(1), GCell2(7, 1)}};
+    std::vector<GCell2> Asked;
+    std::vector<CompletionSource<>> Answers;
+};
+
+class AskedZones : public SceneTest {
+protected:
+    Villages villages;
+    ZoneDispatcher dispatcher{villages};
+};
+
+TEST_F(AskedZones, ComeOneAfterTheOther) {
+    dispatcher.RequestZone({6, 0});
+    dispatcher.RequestZone({0, 0});
+    EXPECT_TRUE(dispatcher.IsRequesting({0, 0}));
+    EXPECT_THAT(villages.Asked, testing::ElementsAre(GCell2(6, 0)));
+    EXPECT_FALSE(dispatcher.TryDispatch());
+    villages.Answers[0].SetResult();
+    Frame();
+    const auto answer = dispatcher.TryDispatch();
+    ASSERT_TRUE(answer);
+    EXPECT_EQ(GZone2(6, 0), answer->Zone);
+    EXPECT_EQ(1u, answer->Cells.size());
+    EXPECT_THAT(villages.Asked, testing::ElementsAre(GCell2(6, 0), GCell2(0, 0)));
+}
+
+TEST_F(AskedZones, ArePassedOverWhenTheyCannotBeHad) {
+    dispatcher.RequestZone({6, 0});
+    villages.Answers[0].SetException(std::make_exception_ptr(Exception("no network")));
+    Frame();
+    EXPECT_FALSE(dispatcher.TryDispatch());
+    EXPECT_FALSE(dispatcher.IsRequesting({6, 0}));
+}
+
+template <class T>
+Entity AddTo(EntityManager& entities, const FZone2& zone, const T& component) {
+    const Entity entity = entities.CreateEntity(ZoneCoordShared{zone});
+    entities.AddComponent(entity, component);
+    return entity;
+}
+
+TEST(ZoneVisibilitySetter, LeavesTheLand) {
+    World world("test");
+    EntityManager& entities = world.Entities();
+    const FZone2 zone(0, 6);
+    const Entity land = AddTo(entities, zone, TerrainComponent());
+    const Entity village = AddTo(entities, zone, ActiveRenderGroup{LOD::Detailed});
+    const Entity other = AddTo(entities, {6, 6}, ActiveRenderGroup{LOD::Detailed});
+    const ZoneVisibilitySetter setter(entities);
+    setter.Hide(zone);
+    EXPECT_TRUE(entities.HasComponent<StashedComponent>(village));
+    EXPECT_EQ(LOD::Culled, entities.GetComponent<ActiveRenderGroup>(village).LOD);
+    EXPECT_EQ(LOD::Detailed, entities.GetComponent<ActiveRenderGroup>(other).LOD);
+    EXPECT_FALSE(entities.HasComponent<StashedComponent>(land));
+    setter.Show(zone);
+    EXPECT_FALSE(entities.HasComponent<StashedComponent>(village));
+    setter.Destroy(zone);
+    EXPECT_TRUE(entities.Exists(land));
+    EXPECT_FALSE(entities.Exists(village));
+}
+
+TEST(SphericalDistortion, FitsTheBackgroundToTheScreen) {
+    const Vector4 usual = SphericalDistortion::CalculateBackgroundScaleOffset(16.0f / 9);
+    EXPECT_FLOAT_EQ(0.8f, usual.x);
+    EXPECT_FLOAT_EQ(0.125f, usual.w);
+    EXPECT_FLOAT_EQ(0.9f, SphericalDistortion::CalculateBackgroundScaleOffset(2).x);
+}
+
+}
