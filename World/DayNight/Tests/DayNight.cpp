@@ -1,5 +1,7 @@
+#include "Base/Time/Clock.h"
 #include "Base/Types/DebugLogger.h"
 #include "Base/Types/TimeValues.h"
+#include "Data/Preferences/PreferenceCollection.h"
 #include "Engine/Rendering/Material.h"
 #include "Engine/Rendering/Renderer.h"
 #include "Framework/System/Tests/SystemTest.h"
@@ -78,6 +80,23 @@ TEST_F(DayNight, DaysPassByTheClock) {
         time.UpdateToTime(Milliseconds(milliseconds));
         EXPECT_FLOAT_EQ(progress, time.Progress());
     }
+}
+
+TEST_F(DayNight, TheFirstDayBeginsWithTheAccount) {
+    PreferenceCollection preferences(Mid("7"));
+    FixedClock clock(UtcTime(1'000'000));
+    GlobalDayNightTimeUpdater updater(time, clock, {}, {&preferences});
+    updater.Tick();
+    EXPECT_EQ(0, time.Progress());
+    clock.Time = UtcTime(1'150'000);
+    // Also after the game was closed meanwhile.
+    GlobalDayNightTimeUpdater later(time, clock, {}, {&preferences});
+    later.Tick();
+    EXPECT_EQ(0.25f, time.Progress());
+    later.SetOverrideDayNightStartTime(UtcTime(850'000));
+    later.Tick();
+    EXPECT_EQ(0.5f, time.Progress());
+    EXPECT_EQ(UtcTime(1'000'000), later.DayNightStartTime());
 }
 
 TEST_F(DayNight, TheSunMovesInSteps) {

@@ -6,8 +6,10 @@
 #include "World/DayNight/Behaviours/DayNightToggleWidget.h"
 #include "World/DayNight/Effects/BloomBehaviour.h"
 #include "World/DayNight/Effects/BlurBehaviour.h"
+#include "World/DayNight/Effects/CloudShadows.h"
 #include "World/DayNight/Effects/MaskRenderer.h"
 #include "World/DayNight/Effects/PostTransparentBehaviour.h"
+#include "World/DayNight/Sky/SkyboxRenderer.h"
 
 namespace Nimb::Game {
 
@@ -113,6 +115,24 @@ TEST_F(DayNightEffects, ThingsChangeTheirLooksAtNight) {
     ignore.Unset("map");
     Frames(1);
     EXPECT_EQ("darkens night ", shown());
+}
+
+TEST_F(DayNightEffects, CloudsStayNearTheCamera) {
+    const struct {
+        float Drift, Camera, Expected;
+    } cases[]{{0, 1000, 1000}, {50, 0, 50}, {150, 0, -50}, {170, 0, -30}, {-1030, 20, -30}};
+    for (const auto& [drift, camera, expected] : cases) {
+        EXPECT_EQ(expected, CloudShadowSpawner::Wrap(drift, camera, 100)) << drift;
+    }
+}
+
+TEST_F(DayNightEffects, FogBeginsHalfwayToTheHorizon) {
+    const Vector4 fog = SkyboxRenderer::CalculateFogParams(camera, {0.5f, 1});
+    const auto clearAt = [&](float distance) {
+        return camera.ProjectionMatrix().MultiplyPoint({0, 0, -distance}).z * fog.z + fog.w;
+    };
+    EXPECT_NEAR(1, clearAt((camera.NearClipPlane + camera.FarClipPlane) / 2), 0.01f);
+    EXPECT_NEAR(0, clearAt(camera.FarClipPlane), 0.01f);
 }
 
 TEST_F(DayNightEffects, ButtonsStepThroughTheDay) {
