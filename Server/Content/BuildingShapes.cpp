@@ -166,6 +166,14 @@ void AddFountainSquare(BlockStack& blocks) {
     }
 }
 
+void AddGrove(BlockStack& blocks) {
+    blocks.Put("TreeRound", 0, 0, 0);
+    blocks.Put("TreeBlossom", 2, 0, 1);
+    blocks.Put("TreeRound", 1, 0, 2);
+    blocks.Put("Bush", 0, 0, 1);
+    blocks.Put("Bush", 2, 0, 2);
+}
+
 BuildingBlueprint MakeSteps(const BuildingShape& shape) {
     const std::vector<BlockNode> blocks(shape.Blocks.begin(), shape.Blocks.end());
     const auto last = blocks.end() - static_cast<std::ptrdiff_t>(std::min(blocksForPlayer, blocks.size()));
@@ -196,6 +204,7 @@ std::vector<BuildingShape> MakeBuildingShapes(const FindBlock& findBlock) {
     addShop("Florist", {{"CubeMint", "ShopFront"}, 1, "", "FlowerBed"});
     addShop("Cafe", {{"CubeRose", "ShopFront", "", "Balcony"}, 2, "SlopeSlate", "ParasolTable"});
     addShop("Workshop", {{"CubeBrick", "ShopFront"}, 1, "SlopeGreen", "Barrel"});
+    add("Grove", 1, AddGrove);
     add("Windmill", 2, AddWindmill);
     add("FountainSquare", 3, AddFountainSquare);
     return shapes;
