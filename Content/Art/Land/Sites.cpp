@@ -171,6 +171,8 @@ void WriteMaterials(ArtFolder& art) {
     groups.back() = '}';
     art.AddSettings({"SiteGroupMaterialCatalog"}, "SiteGroupMaterialCatalog", groups);
     art.AddMaterial({"StreetLight"}, "Nimb/StreetLight", R"({"_MainTex":"GlowTexture","_Color":"#FF9E5222"})");
+    // All of them have good values of their own.
+    art.AddSettings({"WorldEffectSettings"}, "WorldEffectSettings", "{}");
     art.AddSettings({"RoamingWorldMaterialCatalog"}, "RoamingWorldMaterialCatalog",
                     R"({"StreetLight":"StreetLight","SiteMaterialCatalog":"SiteMaterialCatalog",
 "SiteGroupMaterialCatalog":"SiteGroupMaterialCatalog"})");
