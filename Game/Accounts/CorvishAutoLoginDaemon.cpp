@@ -27,6 +27,8 @@ void CorvishAutoLoginDaemon::HandleOnSessionTokenExpired() {
 
 Task<> CorvishAutoLoginDaemon::LoginAgainAsync() {
     _isProcessing = true;
+    // Whatever fails on the way, the next expiry must be heard.
+    const Subscription ended([this] { _isProcessing = false; });
     if (!InternalLoginManagerWrap::CanAutoLogin()) {
         LogoutWithOpenSessionKickPopup();
     } else {
@@ -34,7 +36,6 @@ Task<> CorvishAutoLoginDaemon::LoginAgainAsync() {
             InternalLoginManagerWrap::AutoLoginAsync(RaiseSessionTokenExpired()), _loadingFlag);
         if (!_isDisposed && !response.success()) LogoutWithOpenSessionKickPopup();
     }
-    _isProcessing = false;
 }
 
 void CorvishAutoLoginDaemon::LogoutWithOpenSessionKickPopup() {
