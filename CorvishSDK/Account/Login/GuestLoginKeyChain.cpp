@@ -78,6 +78,12 @@ std::filesystem::path PrivateFolder() {
     }
 }
 
+// What cannot be looked at counts as absent, and is written anew.
+bool HasFile() {
+    std::error_code failure;
+    return std::filesystem::exists(GetKeyChainFilePath(), failure);
+}
+
 Bytes ReadBytes(const std::filesystem::path& path) {
     std::ifstream file(path, std::ios::binary);
     if (!file) throw IoException("It cannot be opened.");
@@ -96,7 +102,7 @@ void PutAside(const std::filesystem::path& path) {
 
 std::optional<GuestLoginInfo> ReadFile() {
     const std::filesystem::path path = GetKeyChainFilePath();
-    if (!std::filesystem::exists(path)) return std::nullopt;
+    if (!HasFile()) return std::nullopt;
     try {
         return Decipher(ReadBytes(path));
     } catch (const Exception& error) {
@@ -188,7 +194,7 @@ void Clear() {
 }
 
 void SaveKeychainFileFromLocalLoginInfo() {
-    if (std::filesystem::exists(GetKeyChainFilePath())) return;
+    if (HasFile()) return;
     const auto info = Get();
     if (!info) return LogKeyChainError("SaveKeychainFileFromLocalLoginInfo/loginInfo is null!");
     State<KeyChain>().IsSaved = false;

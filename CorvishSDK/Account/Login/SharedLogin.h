@@ -7,6 +7,7 @@
 #include "CorvishSDK/Account/Fwd.h"
 #include "CorvishSDK/Core/LoginData.h"
 #include "CorvishSDK/Core/State.h"
+#include "Engine/Core/Log.h"
 
 namespace Nimb::CorvishSDK {
 
@@ -27,7 +28,8 @@ public:
             if (ended._session != session) return;
             ended._session.reset();
             for (const OnLoginResponse& waiting : std::exchange(ended._waiting, {})) {
-                if (waiting) waiting(response);
+                // One that fails must not keep the answer from the others.
+                if (waiting) Engine::RunLogged([&] { waiting(response); });
             }
         };
     }

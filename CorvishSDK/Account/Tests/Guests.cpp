@@ -46,6 +46,11 @@ TEST_F(GuestTest, EitherCopyIsEnough) {
     EXPECT_EQ("s7", SecretAfterRestart());
     EXPECT_TRUE(std::filesystem::exists(file.string() + ".damaged1"));
 
+    // A file that cannot even be looked at.
+    std::filesystem::remove(file);
+    std::filesystem::create_symlink(file, file);
+    EXPECT_EQ("s7", SecretAfterRestart());
+
     PlayerPreferences::DeleteKey(file.filename().string().substr(1));
     EXPECT_EQ("s7", SecretAfterRestart());
     std::filesystem::remove(file);
@@ -68,6 +73,8 @@ TEST_F(GuestTest, AreWrittenLaterWhenTheDiskTookNothing) {
 
 TEST_F(AccountTest, TwoLoginsAtATimeMakeOneGuest) {
     server.Answer("/v3/login", {Welcome("7", WithSecret("s7"))});
+    LoginManager::Login(LoginPlatform::Guest,
+                        [](const LoginResponse&) { throw InvalidOperationException("He fails."); });
     LoginManager::Login(LoginPlatform::Guest, Note());
     LoginManager::Login(LoginPlatform::Guest, Note());
     EXPECT_EQ(ResponseCode::Success, NextCode());
