@@ -14,7 +14,6 @@ namespace Nimb::CorvishSDK::LoginHandler {
 
 namespace {
 
-const std::string& CurrentMid() { return LoginData::Session().Member().mid; }
 std::string_view AccountKind(bool isGuest) {
     return ToCamelCase(isGuest ? LoginPlatform::Guest : LoginPlatform::Corvish);
 }
@@ -26,8 +25,13 @@ void ForgetGuestIfGrown(const LinkStatus& linkStatus) {
 
 // A page that sends no new token leaves the old one in force. Without any the player could not come back.
 void KeepRefreshToken(const std::string& refreshToken, bool isGuest) {
-    if (!refreshToken.empty()) LoginData::Session().RefreshTokenSet(refreshToken);
-    LoginData::GetPlatformStorage().Set(CurrentMid(), LoginData::Session().RefreshToken(), isGuest);
+    const PlatformStorage& storage = LoginData::GetPlatformStorage();
+    // The player has logged out for good behind the page.
+    if (!LoginData::IsLoggedIn() && !LoginManager::CanAutoLogin()) return;
+    storage.IsGuest.Set(isGuest ? 1 : 0);
+    if (refreshToken.empty()) return;
+    storage.RefreshToken.Set(refreshToken);
+    if (LoginData::IsLoggedIn()) LoginData::Session().RefreshTokenSet(refreshToken);
 }
 
 void ReportLogin(const LoginResponse& response) {
@@ -74,6 +78,8 @@ void OnLoginFailed(LoginPlatform platform, ResponseCode code) {
 void OnAccountChange(const AccountChangeResponse& response) {
     if (!response.link_status) return;
     KeepRefreshToken(response.refresh_token, response.link_status->guest);
+    // The session may have ended behind the page.
+    if (!LoginData::IsLoggedIn()) return;
     ForgetGuestIfGrown(*response.link_status);
     LoginData::SetLoggedIn(*response.link_status, "");
     Reports::UpdatePlatformContext();

@@ -104,6 +104,20 @@ TEST_F(PageTest, ChangeAndDeleteAccounts) {
     EXPECT_FALSE(LoginManager::CanAutoLogin());
 }
 
+TEST_F(PageTest, LogNobodyInAgainByAChange) {
+    LogInByPage("9");
+    LoginManager::OpenAccountInfo(Note(), nullptr, nullptr, nullptr);
+    LoginManager::Logout(LogoutKind::Soft);
+    Request("account/change", R"({"link_status":{"apple":true},"type":"link","target":"apple","refresh_token":"r2"})");
+    EXPECT_FALSE(LoginData::IsLoggedIn());
+    // The next login needs the new token all the same.
+    EXPECT_EQ("9", LoginData::GetPlatformStorage().LastLoggedInMidForLogin.GetOrDefault());
+    EXPECT_EQ("r2", LoginData::GetPlatformStorage().RefreshToken.GetOrDefault());
+    LoginManager::Logout(LogoutKind::Hard);
+    Request("account/refresh_token", R"({"link_status":{"apple":true},"refresh_token":"r3"})");
+    EXPECT_FALSE(LoginManager::CanAutoLogin());
+}
+
 TEST_F(PageTest, NameBothAccountsOfAConflict) {
     CorvishLogin::Login(Note(), LoginPlatform::Corvish, {});
     Request("account/select", R"({"code":20000,"duplicate_game":{"mid":"3"},"duplicate_token":"t"})");
