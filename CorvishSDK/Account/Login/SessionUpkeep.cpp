@@ -67,8 +67,11 @@ Task<> RefreshAsync(std::function<void(ResponseCode)> onDone) {
 Task<> LogoutReceptionAsync() {
     // Takes the token that is cleared right after.
     const auto response = co_await APIRequest::RunAsync<BaseResponse>("/logout", LogoutRequest());
-    RemoteLoggingManager::LogAPITrace("Logout", "Logout Response Callback",
-                                      "Response Code : " + std::string(ReasonForHuman(response.code)));
+    const bool isUnanswered = response.code == ResponseCode::HttpError;
+    const std::string outcome = response.success() ? "Complete" : isUnanswered ? "NetworkError" : "ErrorWithResponse";
+    RemoteLoggingManager::LogAPITrace(
+        "Logout", "Logout Response Callback " + outcome,
+        "Response Code : " + (isUnanswered ? NameOf(response.code) : std::string(ReasonForHuman(response.code))));
     if (!response.success()) Reports::Track("logoutFailed", {{"responseCode", static_cast<int>(response.code)}});
 }
 

@@ -118,6 +118,7 @@ TEST_F(AccountTest, LogoutsTellTheServiceAndForget) {
     EXPECT_EQ("7", LoginData::LastLoggedInMidOnlyForReference());
     EXPECT_TRUE(StepUntil([&] { return !RequestsTo("/v3/logout").empty(); }));
     EXPECT_THAT(RequestsTo("/v3/logout").front(), HasSubstr(R"("trelm_access_token":")" + token));
+    EXPECT_TRUE(StepUntil([&] { return WasLogged("Logout Response Callback Complete"); }));
     LoginManager::UpdateSettings([this](ResponseCode code) { codes.push_back(code); });
     EXPECT_EQ(ResponseCode::NotLoggedIn, NextCode());
 }
