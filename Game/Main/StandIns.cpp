@@ -1,7 +1,6 @@
 #include "Game/Main/StandIns.h"
 
 #include "Engine/Injection/Container.h"
-#include "Framework/Screens/Notices/GameServices.h"
 #include "Framework/Sound/GameBgmPlayer.h"
 #include "Framework/System/Performance/FrameRateThrottler.h"
 #include "Game/Accounts/LoginManagerBridge.h"
@@ -42,13 +41,6 @@ struct UndrawnSegments : Object, ISegmentObjects {
     void Destroy(SegmentGuid) override {}
 };
 
-struct NoGainEffects : Object, Framework::IGainEffectPlayer {
-    using Interfaces = Types<Framework::IGainEffectPlayer>;
-    ParticleSystem& Play(Framework::GainEffectType, Vector2, int, int) override {
-        throw InvalidOperationException("There are no effects yet.");
-    }
-};
-
 template <class StandIn, class Contract>
 void Bind(Container& container, Types<Contract>) {
     if (!container.HasBinding<Contract>()) container.BindInterfacesSingle<StandIn>();
@@ -62,7 +54,7 @@ void BindMissing(Container& container) {
 }
 
 void StandIns::InstallBindings(Container& container) {
-    BindMissing<HomeIsland, RestingCamera, EternalDay, UndrawnSegments, NoGainEffects>(container);
+    BindMissing<HomeIsland, RestingCamera, EternalDay, UndrawnSegments>(container);
 }
 
 }

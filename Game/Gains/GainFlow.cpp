@@ -1,0 +1,144 @@
+#include "Game/Gains/GainFlow.h"
+
+#include "Base/Records/ItemCurrencies.h"
+#include "Base/Scenes/Particles.h"
+#include "Base/Types/DebugLogger.h"
+#include "Engine/Injection/Container.h"
+#include "Engine/Injection/SignalBus.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Framework/System/Scenes/MainSceneParts.h"
+#include "Framework/System/Signals/GlobalSignals.h"
+#include "Game/Gains/GainEffectPlayer.h"
+#include "Game/Gains/GainEffectTargets.h"
+#include "Game/Rules/Payments/CurrencyState.h"
+#include "Model/Records/Display/DisplayRecordValue.h"
+#include "Model/Records/Players/AccountRecords.h"
+#include "Model/Records/SeasonPass/VeskPassRecord.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+constexpr DebugLogger gainLogger("GainFlow");
+constexpr int mostParticles = 10;
+constexpr float delayBetween = 0.15f, distanceBetween = 150;
+
+std::optional<GainEffectType> OfCurrency(ItemCurrencyType currency) {
+    switch (ItemCurrencyTypeUtils::ToRepresentativeType(currency)) {
+        using enum ItemCurrencyType;
+        case GreenEssence: return GainEffectType::GreenEssence;
+        case Crystal: return GainEffectType::Crystal;
+        case BlockPiece: return GainEffectType::BlockPiece;
+        case CreatorCredit: return GainEffectType::CreatorCredit;
+        case BlockMileage: return GainEffectType::BlockMileage;
+        case CostumeMileage: return GainEffectType::CostumeMileage;
+        default: return {};
+    }
+}
+
+std::optional<GainEffectType> OfMiscItem(MiscItemType item) {
+    switch (item) {
+        using enum MiscItemType;
+        case HappinessPoint: return GainEffectType::HappinessPoint;
+        case VeskMasterExp: return GainEffectType::VeskMasterExp;
+        default: return {};
+    }
+}
+
+}
+
+std::optional<GainEffectType> TryToGainEffectType(const ItemKey& item) {
+    if (const auto currency = item.TryCast<ItemCurrencyType>()) return OfCurrency(*currency);
+    if (const auto misc = item.TryCast<MiscItemType>()) return OfMiscItem(*misc);
+    if (item.TryCast<TimeCurrencyType>() == TimeCurrencyType::MultiPlayToken) return GainEffectType::MultiPlayToken;
+    if (item.TryCastAsSeasonBlockMileage()) return GainEffectType::SeasonBlockMileage;
+    const bool isProgress =
+        item.Type == ItemType::FakeItem && item.Value == static_cast<int>(FakeItemType::EventMissionProgress);
+    return isProgress ? std::optional(GainEffectType::EventMissionProgress) : std::nullopt;
+}
+
+Subscription GainFlow::IssueToken(GainEffectSource source) {
+    ++_alive[source];
+    return Subscription([self = Handle<GainFlow>(*this), source] {
+        if (self) --self->_alive[source];
+    });
+}
+
+bool GainFlow::IsAlive(GainEffectSource source) const {
+    const auto found = _alive.find(source);
+    return found != _alive.end() && found->second > 0;
+}
+
+Task<> GainFlow::RunAsync(RewardGroup rewards, Vector2 hudPosition) {
+    const auto items = rewards.Iterate();
+    std::vector<Task<>> flights;
+    for (std::size_t i = 0; i < items.size(); ++i) {
+        const auto place = static_cast<float>(i);
+        const float offset = distanceBetween * (place - static_cast<float>(items.size() - 1) / 2);
+        flights.push_back(RunAsync(items[i], hudPosition + Vector2{offset, 0}, place * delayBetween));
+    }
+    for (const Task<>& flight : flights) co_await flight;
+}
+
+Task<> GainFlow::RunWithTrackingAsync(GainEffectSource source, RewardGroup rewards, Vector2 hudPosition) {
+    const Subscription token = IssueToken(source);
+    co_await RunAsync(std::move(rewards), hudPosition);
+}
+
+Task<> GainFlow::RunAsync(RewardPair reward, Vector2 hudPosition, float startDelay) {
+    const auto type = TryToGainEffectType(reward.Key);
+    if (!type || reward.Amount == 0) {
+        gainLogger.Warning(nullptr, "There is no effect for " + reward.Key.ToString());
+        co_return;
+    }
+    if (startDelay > 0) co_await IfAlive(*this, Delay(startDelay));
+    // With all that was gained while this waited.
+    const CurrencyState wallet(_wallet, _timeCurrencies, _seasonCurrencies);
+    const int count = std::clamp(reward.Amount, 1, mostParticles);
+    const auto [first, last] = FirstDieLastDie(_player.Play(*type, _icons.Load(reward.Key), hudPosition, count));
+    co_await IfAlive(*this, first);
+    Land(*type, reward, wallet);
+    co_await last;
+}
+
+void GainFlow::Land(GainEffectType type, const RewardPair& reward, const CurrencyState& wallet) {
+    const auto shake = [this](UICurrencyType currency) {
+        _signalBus.Fire(Framework::ShakeCurrencyIconSignal{currency});
+    };
+    switch (type) {
+        using enum GainEffectType;
+        case GreenEssence: _display.SetGreenEssence(wallet.GreenEssence); return shake(UICurrencyType::GreenEssence);
+        case Crystal: _display.SetCrystal(wallet.Crystal); return shake(UICurrencyType::Crystal);
+        case BlockPiece: _display.SetBlockPiece(wallet.BlockPiece); return shake(UICurrencyType::BlockPiece);
+        case HappinessPoint: return _display.AddHappiness(Base::HappinessPoint(reward.Amount));
+        case CreatorCredit: return _display.SetCreatorCredit(wallet.CreatorCredit);
+        case BlockMileage: return _display.SetBlockMileage(wallet.BlockMileage);
+        case CostumeMileage: return _display.SetCostumeMileage(wallet.CostumeMileage);
+        case EventMissionProgress: return _display.AddPlayConditionProgress(1);
+        case VeskMasterExp:
+            _display.SetVeskMasterExp(_veskMaster.VeskMasterAccumulatedExp);
+            return _display.SetVeskMasterLevel(_user.VeskMasterLevel);
+        case SeasonBlockMileage: {
+            const SeasonCurrencyKey key = *reward.Key.TryCastAsSeasonBlockMileage();
+            return _display.SetSeasonCurrency(key, wallet.SeasonBlockMileages.At(key));
+        }
+        case MultiPlayToken:
+            _display.SetMultiPlayToken(
+                Base::MultiPlayToken(wallet.TimeCurrencies.At(TimeCurrencyType::MultiPlayToken)));
+            return shake(UICurrencyType::MultiPlayToken);
+        default: return;
+    }
+}
+
+namespace {
+
+const Framework::RegisterMainScenePart registeredGains("Gains", [](Container& container) {
+    container.BindSingle<GainEffectTargetRegistry>();
+    container.BindInterfacesAndSelfSingle<GainEffectPlayer>();
+    container.BindSingle<GainFlow>();
+});
+
+}
+
+}
