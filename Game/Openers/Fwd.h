@@ -24,7 +24,6 @@ struct IGlobalTabBar;
 struct IGlobalUIActiveStackCollection;
 struct IGoToMySignatureBuildingService;
 struct ILevelUpFlow;
-struct IMembershipChecker;
 struct IMyVillageBuildingRouter;
 struct IMyVillageModeStarter;
 struct INotEnoughOpener;

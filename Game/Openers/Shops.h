@@ -17,11 +17,6 @@ struct ICashShopOpener {
     virtual Task<SceneObject*> OpenAsync(VisitCashShopSource source, std::optional<CashShopTabKey> tabKey) = 0;
 };
 
-struct IMembershipChecker {
-    virtual ~IMembershipChecker() = default;
-    virtual bool CanPurchaseMembershipOnlyPackage() const = 0;
-};
-
 struct IAcquisitionGuideService {
     virtual ~IAcquisitionGuideService() = default;
     virtual bool CanExecute(const AcquisitionGuide& guide) const = 0;

@@ -1,6 +1,7 @@
 #include "Base/Interface/Graphics.h"
 #include "Base/Records/RegenCurrencyState.h"
 #include "Base/Time/ClockUtils.h"
+#include "Data/Tables/Village/TimePriceTables.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Objects/EventList.h"
 #include "Framework/Pipeline/Actions/Action.h"

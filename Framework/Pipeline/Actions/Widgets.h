@@ -8,6 +8,12 @@
 #include "Base/Types/UtcFromTo.h"
 #include "Framework/Pipeline/Fwd.h"
 
+namespace Nimb::Data {
+
+enum class TimePriceSourceType;
+
+}
+
 // What actions ask of the widgets that show their values.
 namespace Nimb::Framework {
 
@@ -28,8 +34,6 @@ struct ITimeSpanWidget {
     virtual ~ITimeSpanWidget() = default;
     virtual void SetText(TimeSpan span) = 0;
 };
-
-enum class TimePriceSourceType { Global, CleanRobot };
 
 // Shows what it costs to skip the time that is left.
 struct ITimePriceWidget {

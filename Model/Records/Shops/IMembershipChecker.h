@@ -16,6 +16,7 @@ struct IMembershipChecker {
     // Draws in a day. 0 for a machine that says nothing of them.
     virtual int GetBlockGachaDailyAvailableCountWithBonus(const SpecialBlockGachaMachineInfo& machine) const = 0;
     virtual bool CanUseMembershipBlocks() const = 0;
+    virtual bool CanPurchaseMembershipOnlyPackage() const = 0;
 };
 
 }

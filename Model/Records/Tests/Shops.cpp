@@ -92,6 +92,7 @@ TEST(LiteMemberships, CountPurchasesByTheMonthOfPacificTime) {
 TEST(SpecialBlockGacha, HasItsFreeDrawsBackTheNextDay) {
     struct Bonus : IMembershipChecker {
         bool CanUseMembershipBlocks() const override { return false; }
+        bool CanPurchaseMembershipOnlyPackage() const override { return false; }
         int GetBlockGachaDailyAvailableCountWithBonus(const SpecialBlockGachaMachineInfo&) const override { return 5; }
     };
     FixedClock clock(ClockUtils::ParsePSTToUtcTime("2024-03-05-12"));
