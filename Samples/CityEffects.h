@@ -3,7 +3,7 @@
 #include <string_view>
 
 #include "Engine/Rendering/Camera.h"
-#include "Engine/Rendering/CommandList.h"
+#include "Engine/Rendering/DrawCommandList.h"
 #include "Engine/Rendering/Material.h"
 #include "Samples/CityShapes.h"
 
@@ -57,8 +57,8 @@ private:
     Material _cloud{"Nimb/FlatTransparent"};
     Texture2D _glow{PaintGlow()};
     Texture2D _cloudShape{PaintCloud()};
-    Engine::CommandList _before{"Light on the ground"};
-    Engine::CommandList _after{"Light on the ground off"};
+    DrawCommandList _before{"Light on the ground"};
+    DrawCommandList _after{"Light on the ground off"};
     Engine::Owned<RenderTexture> _fog;
     RenderTexture* _frame = nullptr;
 };

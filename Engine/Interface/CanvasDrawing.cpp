@@ -12,8 +12,8 @@ namespace {
 // What a camera draws of the interface.
 struct CameraLists {
     Handle<Camera> Target;
-    Owned<CommandList> Canvases;
-    Owned<CommandList> Overlays;
+    Owned<DrawCommandList> Canvases;
+    Owned<DrawCommandList> Overlays;
 };
 
 CameraLists& ListsOf(Camera& camera) {
@@ -21,7 +21,7 @@ CameraLists& ListsOf(Camera& camera) {
     std::erase_if(all, [](const CameraLists& lists) { return !lists.Target; });
     const auto found = std::ranges::find(all, &camera, [](const CameraLists& lists) { return lists.Target.Get(); });
     if (found != all.end()) return *found;
-    all.push_back({camera, MakeOwned<CommandList>("Canvases"), MakeOwned<CommandList>("Overlays")});
+    all.push_back({camera, MakeOwned<DrawCommandList>("Canvases"), MakeOwned<DrawCommandList>("Overlays")});
     camera.AddCommandList(CameraEvent::AfterTransparent, *all.back().Canvases);
     camera.AddCommandList(CameraEvent::AfterEverything, *all.back().Overlays);
     return all.back();
@@ -42,7 +42,7 @@ bool DrawsOverlays(const Camera& camera) {
     return last == &camera;
 }
 
-void Draw(Canvas& canvas, CommandList& list, const Matrix4x4& outer) {
+void Draw(Canvas& canvas, DrawCommandList& list, const Matrix4x4& outer) {
     canvas.Picture().Update(canvas);
     canvas.Picture().AddTo(list, outer * canvas.GetTransform().LocalToWorldMatrix());
 }

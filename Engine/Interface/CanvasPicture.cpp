@@ -79,7 +79,7 @@ void CanvasPicture::Update(const Canvas& root) {
     for (std::size_t i = 0; i < _usedParts; ++i) Fill(_parts[i], _batches[i]);
 }
 
-void CanvasPicture::AddTo(CommandList& list, const Matrix4x4& canvasToWorld) const {
+void CanvasPicture::AddTo(DrawCommandList& list, const Matrix4x4& canvasToWorld) const {
     for (std::size_t i = 0; i < _usedParts; ++i) list.DrawMesh(*_parts[i].Mesh, *_parts[i].Material, canvasToWorld);
 }
 

@@ -9,7 +9,7 @@
 
 namespace Nimb::Engine {
 
-class CommandList;
+class DrawCommandList;
 
 // The triangles of a canvas that are drawn in one go, in the space of the root canvas.
 struct CanvasBatch {
@@ -35,7 +35,7 @@ void MakeBatches(const Canvas& root, std::vector<CanvasBatch>& batches);
 class CanvasPicture {
 public:
     void Update(const Canvas& root);
-    void AddTo(CommandList& list, const Matrix4x4& canvasToWorld) const;
+    void AddTo(DrawCommandList& list, const Matrix4x4& canvasToWorld) const;
 
 private:
     struct Part {

@@ -99,9 +99,9 @@ Ray Camera::ScreenPointToRay(Vector3 screen) const { return ViewportPointToRay(S
 
 void Camera::Render() { CameraPicture(*this).Take(); }
 
-void Camera::AddCommandList(CameraEvent event, CommandList& list) { _commandLists.push_back({event, &list}); }
+void Camera::AddCommandList(CameraEvent event, DrawCommandList& list) { _commandLists.push_back({event, &list}); }
 
-void Camera::RemoveCommandList(CameraEvent event, CommandList& list) {
+void Camera::RemoveCommandList(CameraEvent event, DrawCommandList& list) {
     std::erase_if(_commandLists, [&](const AttachedList& attached) {
         return !attached.list || (attached.event == event && attached.list == &list);
     });

@@ -6,7 +6,7 @@
 #include "Engine/Core/Event.h"
 #include "Engine/Core/Shapes.h"
 #include "Engine/Objects/Component.h"
-#include "Engine/Rendering/CommandList.h"
+#include "Engine/Rendering/DrawCommandList.h"
 #include "Engine/Rendering/Graphics.h"
 
 namespace Nimb::Engine {
@@ -72,8 +72,8 @@ public:
     void Render();
 
     // The list is run in each picture until it is removed or destroyed.
-    void AddCommandList(CameraEvent event, CommandList& list);
-    void RemoveCommandList(CameraEvent event, CommandList& list);
+    void AddCommandList(CameraEvent event, DrawCommandList& list);
+    void RemoveCommandList(CameraEvent event, DrawCommandList& list);
 
     // Before each camera decides what it sees.
     static Event<Camera&>& OnAnyPreCull();
@@ -89,7 +89,7 @@ private:
 
     struct AttachedList {
         CameraEvent event;
-        Handle<CommandList> list;
+        Handle<DrawCommandList> list;
     };
     std::vector<AttachedList> _commandLists;
 };

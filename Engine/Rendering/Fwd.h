@@ -5,7 +5,7 @@
 namespace Nimb::Engine {
 
 class Camera;
-class CommandList;
+class DrawCommandList;
 class DrawList;
 class GraphicsContext;
 class GraphicsDevice;

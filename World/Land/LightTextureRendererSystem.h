@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "Engine/Entities/ComponentSystem.h"
-#include "Engine/Rendering/CommandList.h"
+#include "Engine/Rendering/DrawCommandList.h"
 #include "World/Land/Fwd.h"
 
 namespace Nimb::Game {
@@ -38,8 +38,8 @@ private:
     Handle<Camera> _camera;
     LightTextureRendererProperty _property;
     EntityQuery _lights;
-    Engine::CommandList _beforeCommand{"StreetLights"};
-    Engine::CommandList _afterCommand{"StreetLights"};
+    DrawCommandList _beforeCommand{"StreetLights"};
+    DrawCommandList _afterCommand{"StreetLights"};
 };
 
 }

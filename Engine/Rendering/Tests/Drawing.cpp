@@ -6,7 +6,7 @@
 
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Rendering/CommandList.h"
+#include "Engine/Rendering/DrawCommandList.h"
 #include "Engine/Rendering/Graphics.h"
 #include "Engine/Rendering/GraphicsContext.h"
 #include "Engine/Rendering/Material.h"
@@ -192,7 +192,7 @@ TEST_F(Drawing, StencilBitsCutAWindow) {
 }
 
 TEST_F(Drawing, CommandListsDrawIntoTemporaryTextures) {
-    CommandList list;
+    DrawCommandList list;
     list.GetTemporary("_Small", {8, 8});
     list.SetTarget("_Small");
     list.ClearTarget(ClearAll, Color::Blue);
@@ -202,7 +202,7 @@ TEST_F(Drawing, CommandListsDrawIntoTemporaryTextures) {
     for (int i = 0; i < 2; ++i) list.Execute();
     EXPECT_EQ(Center(), Red);
     EXPECT_EQ(PixelAt(2, 2), Blue);
-    CommandList late;
+    DrawCommandList late;
     late.SetTarget("_Small");
     EXPECT_THROW(late.Execute(), KeyNotFoundException);
 }

@@ -92,7 +92,7 @@ TEST_F(Effects, BuildingsTurnTransparentOverTheFinishedGround) {
 TEST_F(Effects, OutlinesSurroundTheirObjectsButNotWhatHidesThem) {
     Material outline("Nimb/Outline");
     MeshRenderer& box = AddBox(ground, {});
-    CommandList list;
+    DrawCommandList list;
     list.GetTemporary("_Mask", {});
     list.SetTarget("_Mask");
     list.ClearTarget(ClearColor);

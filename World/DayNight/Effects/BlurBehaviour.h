@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Rendering/CommandList.h"
+#include "Engine/Rendering/DrawCommandList.h"
 #include "Framework/Looks/CustomTweens/CustomTweens.h"
 #include "World/DayNight/Fwd.h"
 #include "World/Graphics/PostProcess/PostProcessApplier.h"
@@ -26,7 +26,7 @@ private:
     void RecordCommands(RenderTexture& source);
 
     Owned<Material> _material;
-    CommandList _commands{"Blur"};
+    DrawCommandList _commands{"Blur"};
     Handle<PostProcessApplier> _applier;
 };
 

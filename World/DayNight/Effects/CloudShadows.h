@@ -33,7 +33,7 @@ private:
     FrustumFrameBuffer* _frustumFrameBuffer = nullptr;
     CameraArm* _cameraArm = nullptr;
     Curve _cloudShadowStrength;
-    CommandList _beforeRenderCommand{"Cloud shadows"}, _afterRenderCommand{"Cloud shadows, afterwards"};
+    DrawCommandList _beforeRenderCommand{"Cloud shadows"}, _afterRenderCommand{"Cloud shadows, afterwards"};
     std::vector<Handle<Renderer>> _renderers;
 };
 

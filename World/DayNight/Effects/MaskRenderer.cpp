@@ -57,12 +57,12 @@ void MaskRenderer::ShowTo(Camera& camera) {
     auto& [handle, commands] = _commandBuffers[&camera];
     if (handle) return;
     handle = camera;
-    commands = MakeOwned<CommandList>("MaskRenderer");
+    commands = MakeOwned<DrawCommandList>("MaskRenderer");
     Record(*commands);
     camera.AddCommandList(DrawEvent, *commands);
 }
 
-void MaskRenderer::Record(CommandList& commands) {
+void MaskRenderer::Record(DrawCommandList& commands) {
     if (!_mask) return;
     commands.DrawMesh(Mesh::Quad(), *_stencilClearMaterial, Matrix4x4::Identity);
     commands.DrawRenderer(*_mask, _mask->OwnMaterial());

@@ -41,13 +41,13 @@ private:
     void Hide(const SceneObject& object);
     void Cleanup();
     void ShowTo(Camera& camera);
-    void Record(CommandList& commands);
+    void Record(DrawCommandList& commands);
     Owned<Material> CreateInstanceMaterial(const Material& source) const;
 
     Handle<Engine::Renderer> _mask;
     Owned<Material> _stencilClearMaterial;
     std::optional<CustomLighting> _customLighting;
-    std::unordered_map<Camera*, std::pair<Handle<Camera>, Owned<CommandList>>> _commandBuffers;
+    std::unordered_map<Camera*, std::pair<Handle<Camera>, Owned<DrawCommandList>>> _commandBuffers;
     std::vector<HiddenRenderer> _renderers;
     Subscription _willRender;
     bool _initialized = false;

@@ -14,7 +14,7 @@ public:
     void OnDisable() override;
 
 private:
-    CommandList _commandBuffer{"PostProcessWithStencil"};
+    DrawCommandList _commandBuffer{"PostProcessWithStencil"};
 };
 
 // Does so on the camera of its scene while it is enabled.

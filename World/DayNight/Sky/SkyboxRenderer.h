@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Rendering/CommandList.h"
+#include "Engine/Rendering/DrawCommandList.h"
 #include "Engine/Rendering/Material.h"
 #include "World/Camera/Fwd.h"
 #include "World/DayNight/Fwd.h"
@@ -59,7 +59,7 @@ private:
     CameraClearFlags _originalClearFlags{};
     Owned<RenderTexture> _backgroundTexture;
     Owned<Material> _blitSkyboxMaterial;
-    CommandList _blitSkyboxCommand{"Blit Skybox"};
+    DrawCommandList _blitSkyboxCommand{"Blit Skybox"};
     Handle<RenderTexture> _defaultRenderedTexture;
     Subscriptions _subscriptions;
 };

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/FunctionRef.h"
 #include "Engine/Objects/SceneObject.h"
-#include "Engine/Rendering/CommandList.h"
+#include "Engine/Rendering/DrawCommandList.h"
 
 namespace Nimb::Game {
 
@@ -53,7 +53,7 @@ void PackSphericalHarmonics(const SphericalHarmonics& light, FunctionRef<void(co
 void LightProbeUtility::SetSHCoefficients(const SphericalHarmonics& light, Material& material) {
     PackSphericalHarmonics(light, [&](const char* name, Vector4 value) { material.SetVector(name, value); });
 }
-void LightProbeUtility::SetSHCoefficients(const SphericalHarmonics& light, CommandList& commands) {
+void LightProbeUtility::SetSHCoefficients(const SphericalHarmonics& light, DrawCommandList& commands) {
     PackSphericalHarmonics(light, [&](const char* name, Vector4 value) { commands.SetGlobalVector(name, value); });
 }
 

@@ -41,7 +41,7 @@ namespace LightProbeUtility {
 
 // The light from all around, as shaders take it.
 void SetSHCoefficients(const SphericalHarmonics& light, Material& material);
-void SetSHCoefficients(const SphericalHarmonics& light, CommandList& commands);
+void SetSHCoefficients(const SphericalHarmonics& light, DrawCommandList& commands);
 
 }
 

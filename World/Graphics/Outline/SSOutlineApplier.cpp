@@ -34,7 +34,7 @@ RenderTexture* SSOutlineApplier::ApplyCommand(RenderTexture* source) {
     return outlined;
 }
 
-void SSOutlineApplier::SetupCommandBuffer(CommandList& commands, RenderTexture& source, RenderTexture& destination,
+void SSOutlineApplier::SetupCommandBuffer(DrawCommandList& commands, RenderTexture& source, RenderTexture& destination,
                                           const Material& material) {
     commands.GetTemporary(outlineMaskTexture, {source.Width(), source.Height()});
     commands.SetTarget(outlineMaskTexture);

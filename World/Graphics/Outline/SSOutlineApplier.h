@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Rendering/CommandList.h"
+#include "Engine/Rendering/DrawCommandList.h"
 #include "World/Graphics/PostProcess/PostProcessApplier.h"
 
 namespace Nimb::Game {
@@ -9,7 +9,7 @@ namespace Nimb::Game {
 class SSOutlineApplier : public Component, public IPostProcess, public IPostProcessCommand {
 public:
     RenderTexture* ApplyCommand(RenderTexture* source) override;
-    static void SetupCommandBuffer(CommandList& commands, RenderTexture& source, RenderTexture& destination,
+    static void SetupCommandBuffer(DrawCommandList& commands, RenderTexture& source, RenderTexture& destination,
                                    const Material& material);
 
     void OnAwake() override;
@@ -18,7 +18,7 @@ public:
 
 private:
     Owned<Material> _material;
-    CommandList _commands{"Outlines"};
+    DrawCommandList _commands{"Outlines"};
     Handle<PostProcessApplier> _applier;
 };
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Records/ValueForms.h"
-#include "Engine/Rendering/CommandList.h"
+#include "Engine/Rendering/DrawCommandList.h"
 #include "Engine/Rendering/SkinnedMeshRenderer.h"
 
 namespace Nimb::Game {
@@ -37,7 +37,7 @@ void SSOutlineSource::Collect() {
     }
 }
 
-void SSOutlineSource::Draw(CommandList& commands, const Material& material) const {
+void SSOutlineSource::Draw(DrawCommandList& commands, const Material& material) const {
     for (const Handle<Renderer>& renderer : Renderers) {
         if (renderer && renderer->IsActiveAndEnabled()) commands.DrawRenderer(*renderer, material);
     }

@@ -19,7 +19,7 @@ public:
     // All renderers of the object and below, as they are now.
     void Collect();
     // Draws those that can be seen, flat.
-    void Draw(Engine::CommandList& commands, const Material& material) const;
+    void Draw(DrawCommandList& commands, const Material& material) const;
 };
 
 // Has an outline while it is enabled.

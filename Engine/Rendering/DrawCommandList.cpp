@@ -1,4 +1,4 @@
-#include "Engine/Rendering/CommandList.h"
+#include "Engine/Rendering/DrawCommandList.h"
 
 #include <fmt/format.h>
 
@@ -37,11 +37,11 @@ RenderTexture* CommandTarget::Resolve() const {
     throw KeyNotFoundException(fmt::format("There is no temporary render texture \"{}\".", _name.View()));
 }
 
-void CommandList::Execute() const {
+void DrawCommandList::Execute() const {
     for (const auto& command : _commands) command();
 }
 
-void CommandList::GetTemporary(InternedText name, RenderTextureDescription description, FilterMode filter) {
+void DrawCommandList::GetTemporary(InternedText name, RenderTextureDescription description, FilterMode filter) {
     Add([=] {
         RenderTextureDescription sized = description;
         const RenderTexture* camera = CameraPicture::Target();
@@ -53,62 +53,62 @@ void CommandList::GetTemporary(InternedText name, RenderTextureDescription descr
     });
 }
 
-void CommandList::ReleaseTemporary(InternedText name) {
+void DrawCommandList::ReleaseTemporary(InternedText name) {
     Add([=] { Release(name); });
 }
 
-void CommandList::SetTarget(CommandTarget target) {
+void DrawCommandList::SetTarget(CommandTarget target) {
     Add([=] { Graphics::SetActiveTarget(target.Resolve()); });
 }
 
-void CommandList::ClearTarget(ClearParts parts, Color color) {
+void DrawCommandList::ClearTarget(ClearParts parts, Color color) {
     Add([=] { Graphics::Clear(parts, color); });
 }
 
-void CommandList::Blit(CommandTarget source, CommandTarget target, const Material* material, int pass) {
+void DrawCommandList::Blit(CommandTarget source, CommandTarget target, const Material* material, int pass) {
     Add([=] { Graphics::Blit(source.Resolve(), target.Resolve(), material, pass); });
 }
 
-void CommandList::DrawMesh(const Mesh& mesh, const Material& material, const Matrix4x4& localToWorld, int subMesh,
-                           int pass) {
+void DrawCommandList::DrawMesh(const Mesh& mesh, const Material& material, const Matrix4x4& localToWorld, int subMesh,
+                               int pass) {
     Add([=, &mesh, &material] { Graphics::DrawNow(mesh, material, localToWorld, subMesh, pass); });
 }
 
-void CommandList::DrawMeshInstanced(const Mesh& mesh, const Material& material, std::span<const Matrix4x4> matrices,
-                                    int subMesh, int pass, const MaterialPropertyBlock* properties) {
+void DrawCommandList::DrawMeshInstanced(const Mesh& mesh, const Material& material, std::span<const Matrix4x4> matrices,
+                                        int subMesh, int pass, const MaterialPropertyBlock* properties) {
     Add([=, &mesh, &material, kept = std::vector(matrices.begin(), matrices.end()),
          block = properties ? *properties : MaterialPropertyBlock()] {
         Graphics::DrawInstancedNow(mesh, material, kept, subMesh, pass, &block);
     });
 }
 
-void CommandList::DrawProcedural(int vertexCount, const Material& material, int pass) {
+void DrawCommandList::DrawProcedural(int vertexCount, const Material& material, int pass) {
     Add([=, &material] { Graphics::DrawProceduralNow(vertexCount, material, pass); });
 }
 
-void CommandList::DrawRenderer(Renderer& renderer, const Material& material, int subMesh, int pass) {
+void DrawCommandList::DrawRenderer(Renderer& renderer, const Material& material, int subMesh, int pass) {
     Add([=, &material, handle = Handle<Renderer>(renderer)] {
         if (handle) handle->DrawNow(material, subMesh, pass);
     });
 }
 
-void CommandList::SetGlobalFloat(InternedText name, float value) {
+void DrawCommandList::SetGlobalFloat(InternedText name, float value) {
     Add([=] { Shader::Globals().SetFloat(name, value); });
 }
 
-void CommandList::SetGlobalVector(InternedText name, Vector4 value) {
+void DrawCommandList::SetGlobalVector(InternedText name, Vector4 value) {
     Add([=] { Shader::Globals().SetVector(name, value); });
 }
 
-void CommandList::SetGlobalColor(InternedText name, Color value) {
+void DrawCommandList::SetGlobalColor(InternedText name, Color value) {
     Add([=] { Shader::Globals().SetColor(name, value); });
 }
 
-void CommandList::SetGlobalTexture(InternedText name, CommandTarget value) {
+void DrawCommandList::SetGlobalTexture(InternedText name, CommandTarget value) {
     Add([=] { Shader::Globals().SetTexture(name, value.Resolve()); });
 }
 
-void CommandList::SetGlobalTexture(InternedText name, Texture2D& value) {
+void DrawCommandList::SetGlobalTexture(InternedText name, Texture2D& value) {
     Add([name, handle = Handle<Texture2D>(value)] { Shader::Globals().SetTexture(name, handle.Get()); });
 }
 

@@ -36,11 +36,11 @@ private:
 
 // Drawing that is written down once and run by cameras or at once, as often as wanted. Meshes and materials must last
 // as long as the list holds them.
-class CommandList final : public Object {
+class DrawCommandList final : public Object {
 public:
     std::string Name;
 
-    explicit CommandList(std::string name = {}) : Name(std::move(name)) {}
+    explicit DrawCommandList(std::string name = {}) : Name(std::move(name)) {}
 
     void Clear() { _commands.clear(); }
     bool IsEmpty() const { return _commands.empty(); }
