@@ -2,9 +2,9 @@
 
 #include <benchmark/benchmark.h>
 
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Interface/CanvasPicture.h"
 #include "Engine/Interface/Controls.h"
-#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Rendering/Camera.h"
 
 namespace Nimb::Engine {

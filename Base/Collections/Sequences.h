@@ -123,7 +123,8 @@ const SequenceItem<Collection>& PickRandomWeighted(const Collection& collection,
     return PickWeighted(collection, weight, draw);
 }
 template <std::ranges::forward_range Collection>
-const SequenceItem<Collection>& PickRandomWithIgnore(const Collection& collection, const SequenceItem<Collection>& ignored) {
+const SequenceItem<Collection>& PickRandomWithIgnore(const Collection& collection,
+                                                     const SequenceItem<Collection>& ignored) {
     return PickRandomWeighted(collection, [&](const auto& item) { return item == ignored ? 0.0f : 1.0f; });
 }
 template <std::ranges::forward_range Collection>

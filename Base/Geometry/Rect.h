@@ -137,7 +137,8 @@ struct CChunkRect : LocalChunkRect<CChunkRect, CChunk2, CMeter2> {
     void GetCorners(std::span<CChunk2> corners) const;
     // All corner points of chunks on the outline, from the smallest corner.
     auto IterateEdgePoints() const {
-        return IndexedSequence(2 * (Size.X + Size.Z).GetValue(), [rect = *this](int index) { return rect.EdgePoint(index); });
+        return IndexedSequence(2 * (Size.X + Size.Z).GetValue(),
+                               [rect = *this](int index) { return rect.EdgePoint(index); });
     }
     template <class Collection>
     void AddAllChunksTo(Collection& chunks) const {

@@ -1,7 +1,7 @@
 #include "Base/Interface/UIMeshRenderCameraInjection.h"
 
-#include "Engine/Interface/UIImage.h"
 #include "Engine/Frame/FrameLoop.h"
+#include "Engine/Interface/UIImage.h"
 #include "Engine/Rendering/Graphics.h"
 #include "Engine/Rendering/Material.h"
 #include "Engine/Rendering/Mesh.h"

@@ -1,8 +1,8 @@
 #include <algorithm>
 
+#include "Base/Types/DebugLogger.h"
 #include "Base/Types/ObjectSetFlag.h"
 #include "Base/Types/ObjectStackFlag.h"
-#include "Base/Types/DebugLogger.h"
 #include "Engine/Core/Text.h"
 
 namespace Nimb::Base {

@@ -4,7 +4,8 @@
 #include "Engine/Rendering/Texture.h"
 
 // Materials as files:
-//     {"shader": "Standard", "instancing": true, "values": {"_Color": "#C04030FF", "_MainTex": "Bricks", "_Smoothness": 0.4}}
+//     {"shader": "Standard", "instancing": true, "values": {"_Color": "#C04030FF", "_MainTex": "Bricks", "_Smoothness":
+//     0.4}}
 namespace Nimb::Engine {
 
 namespace {

@@ -4,9 +4,9 @@
 #include <typeindex>
 #include <unordered_map>
 
-#include "Engine/Interface/UIText.h"
 #include "Engine/DefaultScreens/FieldName.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Interface/UIText.h"
 
 namespace Nimb::Engine {
 

@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
+#include "Engine/DefaultScreens/Fwd.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/DefaultScreens/Fwd.h"
 
 namespace Nimb::Engine {
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "Engine/Objects/ComponentRecord.h"
 #include "Engine/DefaultScreens/Fwd.h"
+#include "Engine/Objects/ComponentRecord.h"
 
 namespace Nimb::Engine {
 

@@ -6,10 +6,10 @@
 
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Interface/Canvas.h"
-#include "Engine/Frame/FrameLoop.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/DefaultScreens/ScreenBuilder.h"
+#include "Engine/Frame/FrameLoop.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Objects/Templates.h"
 
 namespace Nimb::Engine {
 

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "Engine/Injection/Fwd.h"
 #include "Engine/DefaultScreens/Fwd.h"
+#include "Engine/Injection/Fwd.h"
 
 namespace Nimb::Engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Engine/Objects/Component.h"
 #include "Engine/DefaultScreens/Fwd.h"
+#include "Engine/Objects/Component.h"
 
 namespace Nimb::Engine {
 

@@ -1,12 +1,12 @@
 #include "Engine/DefaultScreens/Section.h"
 
+#include "Engine/DefaultScreens/ScreenFrames.h"
+#include "Engine/DefaultScreens/ScreenLayouts.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/ScrollRect.h"
 #include "Engine/Interface/Theme.h"
 #include "Engine/Objects/Layers.h"
 #include "Engine/Objects/Templates.h"
-#include "Engine/DefaultScreens/ScreenFrames.h"
-#include "Engine/DefaultScreens/ScreenLayouts.h"
 
 namespace Nimb::Engine {
 

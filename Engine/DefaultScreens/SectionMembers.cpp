@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <array>
 
-#include "Engine/Interface/ScrollRect.h"
 #include "Engine/DefaultScreens/FieldName.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Interface/ScrollRect.h"
 
 namespace Nimb::Engine {
 

@@ -1,9 +1,9 @@
 #include <algorithm>
 
-#include "Engine/Interface/Theme.h"
 #include "Engine/DefaultScreens/ScreenFrames.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/DefaultScreens/SectionFiller.h"
+#include "Engine/Interface/Theme.h"
 
 // Components within components, each with a section of its own.
 namespace Nimb::Engine {

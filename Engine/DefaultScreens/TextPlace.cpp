@@ -1,9 +1,9 @@
 #include "Engine/DefaultScreens/TextPlace.h"
 
-#include "Engine/Interface/Theme.h"
 #include "Engine/DefaultScreens/FieldName.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/DefaultScreens/ScreenTexts.h"
+#include "Engine/Interface/Theme.h"
 
 namespace Nimb::Engine {
 

@@ -1,8 +1,8 @@
 #include <algorithm>
 #include <unordered_map>
 
-#include "Engine/Interface/LayoutTypes.h"
 #include "Engine/Frame/FrameLoop.h"
+#include "Engine/Interface/LayoutTypes.h"
 #include "Engine/Objects/RectTransform.h"
 #include "Engine/Objects/SceneObject.h"
 

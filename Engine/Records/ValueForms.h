@@ -7,8 +7,8 @@
 #include "Engine/Core/Shapes.h"
 #include "Engine/Records/JsonForm.h"
 
-// Vectors are lists of their numbers, colours are "#RRGGBBAA", curves lists of [time, value, in, out]. Dates are texts that
-// tell their distance from UTC.
+// Vectors are lists of their numbers, colours are "#RRGGBBAA", curves lists of [time, value, in, out]. Dates are texts
+// that tell their distance from UTC.
 namespace Nimb::Engine {
 
 #define NIMB_DECLARE_FORM(Type)                            \

@@ -41,7 +41,7 @@ AccountPlatform LoginManagerBridge::LoginPlatform() const {
     return LoginData::IsLoggedIn() ? AccountPlatform::Corvish : AccountPlatform::None;
 }
 
-void LoginManagerBridge::Logout(Model::LogoutSource source) {
+void LoginManagerBridge::Logout(LogoutSource source) {
     const Mid mid = _accounts.Current().Mid;
     InternalLoginManagerWrap::LogoutExplicit();
     _eventBus.OnLogout(mid, source);

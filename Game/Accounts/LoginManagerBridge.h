@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Types/PlayerKeys.h"
+#include "Base/Types/PlayerTypes.h"
 #include "Engine/Tasks/Task.h"
 #include "Game/Accounts/Fwd.h"
 #include "Model/Events/GameModes.h"
@@ -33,7 +34,7 @@ public:
     bool IsGuest() const;
     std::string EmailAddress() const;
     AccountPlatform LoginPlatform() const;
-    void Logout(Model::LogoutSource source);
+    void Logout(LogoutSource source);
     // Lets a guest connect an account, and others change theirs. True when the game must start anew.
     Task<bool> PromptConnectSocialPlatformAsync(IPrompt& prompt);
 
@@ -50,5 +51,4 @@ private:
     Model::GameEventBus& _eventBus;
     IGameSceneLoader& _sceneLoader;
 };
-
 }

@@ -11,7 +11,6 @@ class CloudShadowActiveFlag;
 class FollowUserUpdateCache;
 class VillageTransitionSystemActiveFlag;
 enum class InterruptionType : std::uint8_t;
-enum class LogoutSource;
 struct DialogueEventBus;
 struct GameEventBus;
 struct ICurrentGameMode;

@@ -30,7 +30,4 @@ enum class InterruptionType : std::uint8_t {
     OneShot,
 };
 
-// Where the player logged out.
-enum class LogoutSource { NimbTutorial, Setting, Setting_ConnectAccount };
-
 }

@@ -4,10 +4,10 @@
 
 #include "Base/Types/AcquisitionGuide.h"
 #include "Base/Types/BuildingKeys.h"
-#include "Base/Types/TimeParsing.h"
 #include "Base/Types/JsonConvertWrap.h"
 #include "Base/Types/OptionalValue.h"
 #include "Base/Types/SharedRecords.h"
+#include "Base/Types/TimeParsing.h"
 #include "Base/Types/TimeZoneProvider.h"
 
 namespace Nimb::Base {

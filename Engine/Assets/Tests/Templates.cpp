@@ -117,7 +117,8 @@ TEST_F(TemplateReaderTest, ATemplateMayNameAnother) {
     const FindAsset findCell = [&](std::string_view key, const WantedObject&) {
         return key == "ShopCell" ? &cell : nullptr;
     };
-    const SceneObject& root = ReadTemplate("Shop", R"({"components": {"ShopScreen": {"_cell": "ShopCell"}}})", findCell);
+    const SceneObject& root =
+        ReadTemplate("Shop", R"({"components": {"ShopScreen": {"_cell": "ShopCell"}}})", findCell);
     EXPECT_EQ(&cell, &*root.GetComponent<ShopScreen>()->Cell);
 }
 

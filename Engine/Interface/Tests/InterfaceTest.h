@@ -2,12 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/CanvasPicture.h"
 #include "Engine/Interface/GraphicRaycaster.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Interface/UIText.h"
-#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Rendering/Camera.h"
 
 namespace Nimb::Engine {

@@ -2,9 +2,9 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Core/Log.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Interface/CanvasGroup.h"
-#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Rendering/Camera.h"

@@ -4,7 +4,6 @@
 #include "Data/Texts/EmbeddedTextRepo.h"
 #include "Data/Texts/Keys/BootTextKeys.h"
 #include "Data/Texts/TextRepo.h"
-#include "Base/Scenes/IGameSceneLoader.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/Await.h"
 #include "Framework/Screens/Messages/UICommonPopup.h"

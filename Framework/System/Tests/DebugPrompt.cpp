@@ -1,10 +1,10 @@
 #include "Framework/System/DebugPrompt/DebugPrompt.h"
 
+#include "Engine/DefaultScreens/ScreenCatalog.h"
 #include "Engine/Input/SyntheticInput.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/InputField.h"
 #include "Engine/Interface/ListView.h"
-#include "Engine/DefaultScreens/ScreenCatalog.h"
 #include "Framework/System/DebugPrompt/DebugPromptViews.h"
 #include "Framework/System/SystemInstaller.h"
 #include "Framework/System/SystemServiceContainer.h"

@@ -1,9 +1,9 @@
 #include <fstream>
 
-#include "Engine/Interface/UIText.h"
-#include "Data/Files/PatchDataPath.h"
-#include "Framework/System/Tests/SystemTest.h"
 #include "Data/Files/BuildFiles.h"
+#include "Data/Files/PatchDataPath.h"
+#include "Engine/Interface/UIText.h"
+#include "Framework/System/Tests/SystemTest.h"
 #include "Framework/System/Versions/VersionStringBehaviour.h"
 #include "Framework/System/Versions/VersionUtils.h"
 

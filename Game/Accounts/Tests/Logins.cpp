@@ -181,9 +181,8 @@ TEST_F(AccountSettings, NeverWaitForEver) {
 
 TEST_F(AccountSettings, LogOut) {
     std::string left;
-    const Subscription subscription =
-        bus.OnLogout.Subscribe([&](const Mid& mid, Model::LogoutSource) { left = mid.Text(); });
-    bridge.Logout(Model::LogoutSource::Setting);
+    const Subscription subscription = bus.OnLogout.Subscribe([&](const Mid& mid, LogoutSource) { left = mid.Text(); });
+    bridge.Logout(LogoutSource::Setting);
     EXPECT_EQ("7", left);
     EXPECT_FALSE(LoginManager::CanAutoLogin());
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Data/Tables/Cameras/GameModeTable.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Game/Modes/IGameModePlugin.h"
 #include "Game/Roaming/Fwd.h"

@@ -17,8 +17,7 @@ public:
                                    ISegmentFocusCameraTweener& segmentFocusCameraTweener,
                                    VillageTransitionSystemActiveFlag& transitionSystemActiveFlag,
                                    ImmediatelyVillageVisitService& immediatelyVillageVisitService,
-                                   IRoamingWorldEnterFlow& roamingWorldEnterFlow,
-                                   GameEventBus& gameEventBus)
+                                   IRoamingWorldEnterFlow& roamingWorldEnterFlow, GameEventBus& gameEventBus)
         : _gameModeManager(gameModeManager),
           _segmentFocusCameraTweener(segmentFocusCameraTweener),
           _transitionSystemActiveFlag(transitionSystemActiveFlag),

@@ -12,9 +12,9 @@
 namespace Nimb::Game {
 
 RoamingWorldTransparencies RoamingWorldTransparencies::From(Container& container) {
-    return {container.Resolve<SegmentTransparencyService>(),     container.Resolve<SegmentSkinMaterialRepo>(),
-            container.Resolve<StreetPipoTransparencyService>(),  container.Resolve<VillagerPipoTransparencyService>(),
-            container.Resolve<SegmentPipoTransparencyService>(), container.Resolve<VehicleTransparencyService>(),
+    return {container.Resolve<SegmentTransparencyService>(),       container.Resolve<SegmentSkinMaterialRepo>(),
+            container.Resolve<StreetPipoTransparencyService>(),    container.Resolve<VillagerPipoTransparencyService>(),
+            container.Resolve<SegmentPipoTransparencyService>(),   container.Resolve<VehicleTransparencyService>(),
             container.Resolve<VehicleShadowTransparencyService>(), container.Resolve<SitePropTransparencyService>()};
 }
 

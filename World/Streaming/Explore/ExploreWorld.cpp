@@ -52,7 +52,8 @@ void ExploreWorld::InstallBindings(Container& container) {
     container.BindResolveSingle<ISphericalDistortion, SphericalDistortion>(
         [](SphericalDistortion& found) -> auto& { return found; });
     World& world = AddWorld(container, root);
-    const auto masks = std::make_shared<RenderMaskProvider>(RenderMaskProvider{.RenderMask = RenderMask::BelowDetailed});
+    const auto masks =
+        std::make_shared<RenderMaskProvider>(RenderMaskProvider{.RenderMask = RenderMask::BelowDetailed});
     container.BindSingle(masks).WithId(WorldId);
     RenderSystemUpdater::AddComponent(root, world.CreateSystem<MeshPropertyRenderSystem>(*masks),
                                       world.CreateSystem<MeshBufferRenderSystem>(*masks));
@@ -75,8 +76,8 @@ void BuildSystems(Scene& scene) {
                                                  container.Resolve<SphericalDistortion>()));
     const LightTextureRendererProperty light(container.Resolve<PrimitiveMeshCatalog>(),
                                              container.Resolve<VillageExploreAssetCatalog>());
-    RoamingSystems::AddTo(
-        world, MakeOwned<LightTextureRendererSystem>(container.Resolve<Camera>("WorldCamera"), light));
+    RoamingSystems::AddTo(world,
+                          MakeOwned<LightTextureRendererSystem>(container.Resolve<Camera>("WorldCamera"), light));
 }
 
 const RegisterMainScenePart registeredExploreWorld("World.Explore", ExploreWorld::InstallBindings, BuildSystems);

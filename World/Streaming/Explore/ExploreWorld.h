@@ -2,8 +2,8 @@
 
 #include "World/Streaming/Explore/Fwd.h"
 
-// The world in which the island is seen from high above. It lives below a scene object "WorldExplore", which rests until
-// the WorldManager enters it. That name is also the id of the World, its EntityManager and the root Transform.
+// The world in which the island is seen from high above. It lives below a scene object "WorldExplore", which rests
+// until the WorldManager enters it. That name is also the id of the World, its EntityManager and the root Transform.
 namespace Nimb::Game::ExploreWorld {
 
 inline const InternedText WorldId{"WorldExplore"};

@@ -41,8 +41,8 @@ void SphericalTransformSystem::OnUpdate() {
 void RenderRadiusCullSystem::OnCreate() {
     _terrain = Query(With<const RenderGroup, const RenderRadius, const TerrainComponent, ActiveRenderGroup>()
                          .Without<StashedComponent>());
-    _villages = Query(With<const RenderGroup, const RenderRadius, ActiveRenderGroup>()
-                          .Without<StashedComponent, TerrainComponent>());
+    _villages = Query(
+        With<const RenderGroup, const RenderRadius, ActiveRenderGroup>().Without<StashedComponent, TerrainComponent>());
 }
 
 void RenderRadiusCullSystem::OnUpdate() {

@@ -65,8 +65,9 @@ void VillageExploreObjectFactory::Create(const FZone2& zone, const std::vector<P
 
 Entity VillageExploreObjectFactory::CreateGroup(const Site& site, const Protocol::CellSimple& summary) {
     const Entity group =
-        BuildEntity(Entities(), Entities().CreateArchetype<ZoneCoordShared, VillageGuidComponent, CellCoordComponent,
-                                                           RenderGroup, ActiveRenderGroup, RenderRadius>())
+        BuildEntity(Entities(), Entities()
+                                    .CreateArchetype<ZoneCoordShared, VillageGuidComponent, CellCoordComponent,
+                                                     RenderGroup, ActiveRenderGroup, RenderRadius>())
             .SetZoneCoordShared(site.Zone)
             .SetCellCoordComponent(site.Cell)
             .SetRenderGroup(RenderMask::Detailed)
@@ -119,9 +120,10 @@ void VillageExploreObjectFactory::CreateEmptyVillage(const Site& site) {
 
 void VillageExploreObjectFactory::Attach(SceneObject& object, const Site& site) {
     const Entity entity =
-        BuildEntity(Entities(), Entities().CreateArchetype<ZoneCoordShared, CellCoordComponent, Transform,
-                                                           SphericalTransformComponent, RenderMember,
-                                                           HybridActiveComponent, NeedDestroyHybridComponent>())
+        BuildEntity(Entities(),
+                    Entities()
+                        .CreateArchetype<ZoneCoordShared, CellCoordComponent, Transform, SphericalTransformComponent,
+                                         RenderMember, HybridActiveComponent, NeedDestroyHybridComponent>())
             .SetZoneCoordShared(site.Zone)
             .SetCellCoordComponent(site.Cell)
             .Set(SphericalTransformComponent(site.Cell.Center().ToUnit3F()))
@@ -132,8 +134,9 @@ void VillageExploreObjectFactory::Attach(SceneObject& object, const Site& site) 
 }
 
 void VillageExploreObjectFactory::CreatePlate(const Site& site, bool isOwn) {
-    BuildEntity(Entities(), Entities().CreateArchetype<ZoneCoordShared, CellCoordComponent, CellPlateComponent,
-                                                       RenderMesh, RenderMember, LocalToWorld>())
+    BuildEntity(Entities(), Entities()
+                                .CreateArchetype<ZoneCoordShared, CellCoordComponent, CellPlateComponent, RenderMesh,
+                                                 RenderMember, LocalToWorld>())
         .SetZoneCoordShared(site.Zone)
         .SetCellCoordComponent(site.Cell)
         .SetRenderMesh((isOwn ? _assets.MyVillageSkinMesh : _assets.OtherVillageSkinMesh).Get(),
@@ -144,8 +147,9 @@ void VillageExploreObjectFactory::CreatePlate(const Site& site, bool isOwn) {
 
 void VillageExploreObjectFactory::CreateLight(const Site& site) {
     BuildEntity(Entities(),
-                Entities().CreateArchetype<ZoneCoordShared, CellCoordComponent, RenderMember, LightRendererTagComponent,
-                                           LocalToWorld, SphericalTransformComponent>())
+                Entities()
+                    .CreateArchetype<ZoneCoordShared, CellCoordComponent, RenderMember, LightRendererTagComponent,
+                                     LocalToWorld, SphericalTransformComponent>())
         .SetZoneCoordShared(site.Zone)
         .SetCellCoordComponent(site.Cell)
         .SetRenderMember(site.Group, LOD::Detailed)
