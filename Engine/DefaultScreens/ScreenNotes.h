@@ -32,7 +32,7 @@ struct Label {
 };
 
 // How many a list of parts holds. Otherwise it is one.
-struct Count {
+struct ElementCount {
     int Value;
 };
 

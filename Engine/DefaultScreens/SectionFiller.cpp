@@ -19,7 +19,7 @@ std::vector<ObjectReference> ReferencesOf(const RecordField& field, void* value)
     const auto collect = [&](const ObjectReference& reference) { references.push_back(reference); };
     const ValueType& type = *field.Type;
     const bool isEmptyList = type.Count && type.Count(value) == 0;
-    const auto* count = field.Notes.Find<Count>();
+    const auto* count = field.Notes.Find<ElementCount>();
     if (isEmptyList) type.Resize(value, count ? static_cast<std::size_t>(count->Value) : 1);
     type.VisitReferences(value, collect);
     if (isEmptyList && references.empty()) type.Resize(value, 0);

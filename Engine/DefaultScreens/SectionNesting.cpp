@@ -11,7 +11,7 @@ namespace Nimb::Engine {
 Object* SectionFiller::MakeSection(SectionMember& member, const ComponentClass& wanted) {
     const bool isWide = _section.Shape == SectionShape::Page || _section.Shape == SectionShape::Dialog;
     if (isWide && IsTitle(member)) return MakeTitle(member, wanted);
-    const auto* count = member.Notes().Find<Count>();
+    const auto* count = member.Notes().Find<ElementCount>();
     const bool isOpen = _section.Shape != SectionShape::World && !IsCompact(_section.Shape);
     if (isOpen && count && count->Value > 1 && HasPicture(wanted)) return MakeTile(member, wanted);
     // Rows begin with what one knows them by.

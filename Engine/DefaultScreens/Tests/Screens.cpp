@@ -124,7 +124,7 @@ struct UIEverythingPresenter : Component {
     static void Describe(ComponentRecord<UIEverythingPresenter>& record) {
         using Self = UIEverythingPresenter;
         record.Field("_derivedText", &Self::Derived);
-        record.Field("_stars", &Self::Stars).With(Count{3});
+        record.Field("_stars", &Self::Stars).With(ElementCount{3});
         record.Field("_templates", &Self::Templates).With(MadeOf<UIWareCell, UIWareDetail>());
         record.Field("_delays", &Self::Delays);
         record.Field("_icons", &Self::Icons);
@@ -165,7 +165,7 @@ struct UICrew : Component {
     std::vector<Handle<UISeat>> Seats;
     void HandleOnClickHire() {}
     static void Describe(ComponentRecord<UICrew>& record) {
-        record.Field("_seats", &UICrew::Seats).With(Count{4});
+        record.Field("_seats", &UICrew::Seats).With(ElementCount{4});
         record.Operation("HandleOnClickHire", &UICrew::HandleOnClickHire);
     }
 };

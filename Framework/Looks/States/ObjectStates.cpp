@@ -23,9 +23,9 @@ void SimpleFSMAnimatorSetParameter::Describe(ComponentRecord<SimpleFSMAnimatorSe
     record.Field<&SimpleFSMAnimatorSetParameter::_parameter>();
 }
 
-void PlayState::Describe(Record<PlayState>& record) {
-    record.Field<&PlayState::Animation>();
-    record.Field<&PlayState::Rewind>();
+void PlayingState::Describe(Record<PlayingState>& record) {
+    record.Field<&PlayingState::Animation>();
+    record.Field<&PlayingState::Rewind>();
 }
 void SimpleFSMPlayTween::Show(const StateDef& row) {
     if (row.Animation) row.Rewind ? row.Animation->Rewind() : row.Animation->Play();

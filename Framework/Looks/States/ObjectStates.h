@@ -26,11 +26,11 @@ struct ActiveState {
     static void Describe(Record<ActiveState>& record);
 };
 
-struct PlayState {
+struct PlayingState {
     Handle<TweenAnimation> Animation;
     // To its start, where it waits.
     bool Rewind = false;
-    static void Describe(Record<PlayState>& record);
+    static void Describe(Record<PlayingState>& record);
 };
 
 // Leaves the look to an animator, which gets the number by a parameter.
@@ -63,7 +63,7 @@ class SimpleFSMSetActive : public TargetFSM<ActiveState, SceneObject> {
 };
 
 // States without an animation change nothing.
-class SimpleFSMPlayTween : public SimpleFSM<PlayState> {
+class SimpleFSMPlayTween : public SimpleFSM<PlayingState> {
     void Show(const StateDef& row) override;
 };
 

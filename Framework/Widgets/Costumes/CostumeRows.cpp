@@ -42,7 +42,7 @@ void UICostumeItemGroupCellPresenter::LoadContents_Empty() {
 }
 
 void UICostumeItemGroupCellPresenter::Describe(ComponentRecord<UICostumeItemGroupCellPresenter>& record) {
-    record.Field<&UICostumeItemGroupCellPresenter::_costumeItemCellList>().With(Count{4});
+    record.Field<&UICostumeItemGroupCellPresenter::_costumeItemCellList>().With(ElementCount{4});
     record.Field<&UICostumeItemGroupCellPresenter::_cellCountFSMController>();
 }
 
