@@ -189,7 +189,7 @@ TEST_F(SyncerTest, RecoversOnceTheServerIsMended) {
         {"no ZIP file", [&] { PublishBytes(newVersion, "no archive"); }, ExtractZipFile},
         {"a damaged entry", [&] { PublishBytes(newVersion, Replace(whole, "1PK", "2PK")); }, ExtractZipFile},
         {"a path that leads out", [&] { Publish(newVersion, {{"../../out.txt", ""}}); }, ExtractZipFile},
-        {"an absolute path", [&] { Publish(newVersion, {{"/tmp/out.txt", ""}}); }, ExtractZipFile},
+        {"an absolute path", [&] { Publish(newVersion, {{"/out.txt", ""}}); }, ExtractZipFile},
         {"links", [&] { PublishBytes(newVersion, MakeZip({{"Contents.txt", "/etc"}}, true)); }, ExtractZipFile},
         {"a missing file", [&] { Publish(newVersion, {{"Contents.txt", "A.json"}}); }, ValidateContentList},
     };
