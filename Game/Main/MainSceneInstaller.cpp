@@ -27,7 +27,6 @@
 #include "Game/Main/MainSceneExchangeEventListener.h"
 #include "Game/Main/SaveHomeStructureSubscriber.h"
 #include "Game/Main/ServerErrorCodePopupOpener.h"
-#include "Game/Main/StandIns.h"
 #include "Game/Rules/Commits/PlayConditionCommitSubscriber.h"
 #include "Game/Rules/Commits/SegmentSpawnDaemon.h"
 #include "Game/Rules/Commits/UserResourceCommitSubscriber.h"
@@ -136,7 +135,6 @@ void MainSceneInstaller::InstallBindings(Container& container) {
     BindDaemons(container);
     MainSceneParts::InstallAll(container);
     PinRootHideManager::InstallBindings(container);
-    StandIns::InstallBindings(container);
     // Last, as they ask for what all others have bound.
     RegisterCommandCommitters(container.Resolve<Transactor>(), container);
 }
