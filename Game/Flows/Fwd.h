@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Game/Gains/Fwd.h"
+#include "Game/Hud/Fwd.h"
+#include "Game/Interruptions/Fwd.h"
+#include "Game/Openers/Fwd.h"
+#include "Game/Popups/Fwd.h"
+#include "Game/Travel/Fwd.h"
+#include "World/Cutscenes/Fwd.h"
+
+// What the player sees step by step when something has happened, such as a reward, a new building or a new level.
+namespace Nimb::Game {
+
+class UIRewardAppearEffector;
+
+}
