@@ -8,7 +8,7 @@ namespace {
 
 struct AccountEvents {
     Engine::Event<> SessionTokenExpired, ChangedLoginStatus, ChangedFetchMetadata;
-    Engine::Event<const Base::AppContext&> ChangedAppContext;
+    Engine::Event<const Base::NimbCommon::Shared::AppContext&> ChangedAppContext;
 };
 
 }
@@ -16,6 +16,8 @@ struct AccountEvents {
 Engine::Event<>& OnSessionTokenExpired() { return State<AccountEvents>().SessionTokenExpired; }
 Engine::Event<>& OnChangedLoginStatus() { return State<AccountEvents>().ChangedLoginStatus; }
 Engine::Event<>& OnChangedFetchMetadata() { return State<AccountEvents>().ChangedFetchMetadata; }
-Engine::Event<const Base::AppContext&>& OnChangedAppContext() { return State<AccountEvents>().ChangedAppContext; }
+Engine::Event<const Base::NimbCommon::Shared::AppContext&>& OnChangedAppContext() {
+    return State<AccountEvents>().ChangedAppContext;
+}
 
 }

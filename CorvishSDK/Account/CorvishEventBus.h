@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Event.h"
 
-namespace Nimb::Base {
+namespace Nimb::Base::NimbCommon::Shared {
 
 struct AppContext;
 
@@ -17,6 +17,6 @@ Engine::Event<>& OnChangedLoginStatus();
 // After the servers' addresses were read.
 Engine::Event<>& OnChangedFetchMetadata();
 // With what events now say of the game's state.
-Engine::Event<const Base::AppContext&>& OnChangedAppContext();
+Engine::Event<const Base::NimbCommon::Shared::AppContext&>& OnChangedAppContext();
 
 }
