@@ -2,13 +2,13 @@
 #include "Engine/DefaultScreens/ScreenLayouts.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/DefaultScreens/ScreenPicture.h"
+#include "Engine/DefaultScreens/ScreenSignals.h"
 #include "Engine/DefaultScreens/TextPlace.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Theme.h"
 #include "Engine/Rendering/Camera.h"
 #include "Engine/Timelines/Director.h"
-#include "Engine/Timelines/Signals.h"
 #include "Engine/Timelines/Timeline.h"
 
 // The controls of the interface as they stand in default screens.
@@ -179,29 +179,15 @@ Component& MakeAnimator(const PartPlan& plan) {
     return animator;
 }
 
-// Signals that are called like an operation of a component on the object call it.
-void ConnectSignals(SceneObject& object, const std::vector<std::shared_ptr<Marker>>& markers) {
-    for (const auto& marker : markers) {
-        const auto* signal = dynamic_cast<const SignalMarker*>(marker.get());
-        if (!signal || !signal->Signal) continue;
-        const std::string& name = signal->Signal->Name;
-        for (Component* component : object.Components()) {
-            if (!component->Class().FindOperation(name)) continue;
-            SignalReaction reaction{name, {}};
-            reaction.Reaction.Stored.push_back({component, name, {}});
-            object.GetOrAddComponent<SignalReceiver>().Reactions.push_back(std::move(reaction));
-            break;
-        }
-    }
-}
-
 Component& MakeDirector(const PartPlan& plan) {
     Director& director = FindIdle(plan, &Director::Timeline);
     const auto* steps = plan.Notes.Find<TimelineSteps>();
-    const auto markers = steps ? steps->Markers : std::vector<std::shared_ptr<Marker>>();
-    director.SetTimeline(MakeDefaultTimeline(markers));
-    ConnectSignals(director.Owner(), markers);
+    director.SetTimeline(MakeDefaultTimeline(steps ? steps->Markers : std::vector<std::shared_ptr<Marker>>()));
     return director;
+}
+
+void FinishDirector(Component& part, const Notes&, const ISectionParts&) {
+    ConnectSignals(dynamic_cast<const Director&>(part));
 }
 
 Component& MakeCamera(const PartPlan& plan) {
@@ -225,7 +211,7 @@ const RegisterPartLook<GridView> lookOfGridView({PartPlace::Area, &MakeGridView}
 const RegisterPartLook<CanvasGroup> lookOfCanvasGroup({PartPlace::Own, &MakeOwn<CanvasGroup>});
 const RegisterPartLook<ToggleGroup> lookOfToggleGroup({PartPlace::Own, &MakeOwn<ToggleGroup>});
 const RegisterPartLook<Animator> lookOfAnimator({PartPlace::Own, &MakeAnimator});
-const RegisterPartLook<Director> lookOfDirector({PartPlace::Own, &MakeDirector});
+const RegisterPartLook<Director> lookOfDirector({PartPlace::Own, &MakeDirector, &FinishDirector});
 const RegisterPartLook<Camera> lookOfCamera({PartPlace::Section, &MakeCamera});
 
 }

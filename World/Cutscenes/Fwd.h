@@ -7,6 +7,7 @@ namespace Nimb::Game {
 
 class CutsceneReceiver;
 class LabelMarkerAsset;
+class SkippableTimelineDirectorStateBehaviour;
 enum class PhaseType;
 enum class StateType;
 struct PhaseModel;

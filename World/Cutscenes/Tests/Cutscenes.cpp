@@ -1,11 +1,15 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "Engine/DefaultScreens/ScreenBuilder.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Objects/Templates.h"
 #include "Engine/Records/Json.h"
 #include "World/Cutscenes/CutsceneControls.h"
 #include "World/Cutscenes/CutsceneReceiver.h"
+#include "World/Cutscenes/SkippableTimeline.h"
 #include "World/Cutscenes/Tracks/CameraArmTrack.h"
 #include "World/Cutscenes/Tracks/CurveTracks.h"
 #include "World/Cutscenes/Tracks/StateTracks.h"
@@ -140,6 +144,38 @@ TEST_F(Cutscenes, TracksAreMutedAndBoundByTheirNames) {
     binder.Bind("Top_Fx", &receiver);
     EXPECT_EQ(&receiver, director.GetBinding(*group->Children[0]));
     EXPECT_THROW(binder.Bind("Animation Track (1)", &receiver), KeyNotFoundException);
+}
+
+namespace {
+
+// Its lists say when they begin to appear.
+struct UIEntrance : Component {
+    Handle<SkippableTimelineDirectorStateBehaviour> State;
+    bool HasBegun = false;
+    void StartSpawnCells() { HasBegun = true; }
+    static void Describe(ComponentRecord<UIEntrance>& record) {
+        record.Field("_directorStateBehaviour", &UIEntrance::State).With(Signals({"StartSpawnCells"}));
+        record.Operation("StartSpawnCells", &UIEntrance::StartSpawnCells);
+    }
+};
+
+}
+
+TEST_F(Cutscenes, EntrancesOfDefaultScreensEndAndCanBeSkipped) {
+    const ScreenEntry entry{"UIEntrance", ScreenKind::Part, &ComponentClass::Of<UIEntrance>(), {}};
+    const BuiltScreen built = BuildScreen(entry, nullptr);
+    for (const bool isSkipped : {false, true}) {
+        const auto& screen = *Templates::Instantiate(built.Root).GetComponent<UIEntrance>();
+        EXPECT_FALSE(screen.State->IsSkippable() || screen.State->IsFinished());
+        Run(0.625);
+        EXPECT_TRUE(screen.HasBegun);
+        EXPECT_TRUE(screen.State->IsSkippable());
+        if (isSkipped) screen.State->Skip();
+        EXPECT_NE(isSkipped, screen.State->IsSkippable());
+        Run(isSkipped ? 0.375 : 0.625);
+        EXPECT_TRUE(screen.State->IsFinished());
+    }
+    DestroyImmediate(&built.Root);
 }
 
 }
