@@ -1,7 +1,5 @@
 #include <fmt/format.h>
 
-#include <fstream>
-
 #include "Content/Art/Screens/ScreenPart.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -306,10 +304,9 @@ ScreenPart Activity(std::string_view group) {
 
 void WriteScreens(const std::filesystem::path& folder) {
     std::filesystem::create_directories(folder);
+    WriteTransitions(folder);
     const auto write = [&](const std::string& address, const ScreenPart& root) {
-        std::ofstream stream(folder / (address + ".json"), std::ios::binary);
-        stream << root.Describe();
-        if (!stream.flush()) throw IoException("Cannot write the screen " + address);
+        root.WriteTo(folder / (address + ".json"));
     };
     write("UITopLeftGroup", TopLeftGroup());
     write("UITopRightGroup", TopRightGroup());
@@ -324,6 +321,7 @@ void WriteScreens(const std::filesystem::path& folder) {
 }
 
 void WriteScreenAnimations(ArtFolder& art) {
+    WriteTransitionAnimation(art);
     // Out of sight, the group learns what is to be seen when it comes back.
     constexpr const char* clip = R"({{"name":"{}","length":0.3,"curves":[{{"path":"Content","component":"RectTransform",
 "field":"AnchoredPosition.y","values":[[0,{},0,0],[0.3,{},0,0]]}}],"events":[{{"time":{},"function":"FlushChanges"}}]}})";

@@ -2,6 +2,10 @@
 
 #include <fmt/format.h>
 
+#include <fstream>
+
+#include "Engine/Core/Errors.h"
+
 namespace Nimb::Content {
 
 ScreenPart& ScreenPart::At(Vector2 corner, Vector2 position, Vector2 size) {
@@ -27,9 +31,20 @@ ScreenPart& ScreenPart::Hidden() {
     return *this;
 }
 
+ScreenPart& ScreenPart::Turned(float degrees) {
+    _members += fmt::format(R"("rotation":[0,0,{}],)", degrees);
+    return *this;
+}
+
 ScreenPart& ScreenPart::Add(ScreenPart child) {
     _children.push_back(std::move(child));
     return *this;
+}
+
+void ScreenPart::WriteTo(const std::filesystem::path& file) const {
+    std::ofstream stream(file, std::ios::binary);
+    stream << Describe();
+    if (!stream.flush()) throw IoException("Cannot write the screen " + file.string());
 }
 
 std::string ScreenPart::Describe(const std::string& path) const {

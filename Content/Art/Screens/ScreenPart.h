@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -21,10 +22,13 @@ public:
     ScreenPart& Fill(Vector2 less = {});
     ScreenPart& With(std::string_view component, std::string_view fields);
     ScreenPart& Hidden();
+    // To the left, in degrees, about its middle.
+    ScreenPart& Turned(float degrees);
     ScreenPart& Add(ScreenPart child);
 
     // The file of a screen whose root this is.
     std::string Describe() const { return Describe(""); }
+    void WriteTo(const std::filesystem::path& file) const;
 
 private:
     std::string Describe(const std::string& path) const;

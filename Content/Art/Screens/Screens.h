@@ -11,4 +11,8 @@ void WriteScreens(const std::filesystem::path& folder);
 // How they come and go.
 void WriteScreenAnimations(ArtFolder& art);
 
+// What covers the change from one screen to the next.
+void WriteTransitions(const std::filesystem::path& folder);
+void WriteTransitionAnimation(ArtFolder& art);
+
 }
