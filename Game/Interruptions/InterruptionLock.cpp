@@ -16,9 +16,16 @@ void InterruptionLock::EndFlow(const FlagOwner& key) {
     SetDirty();
 }
 
+// Flows may end after their scene, when the lock is gone.
+Subscription InterruptionLock::ScopeOf(void (InterruptionLock::*end)(const FlagOwner&), const FlagOwner& key) {
+    return Subscription([self = Handle(this), end, key] {
+        if (self) ((*self).*end)(key);
+    });
+}
+
 Subscription InterruptionLock::BeginFlowScope(const FlagOwner& key) {
     BeginFlow(key);
-    return Subscription([this, key] { EndFlow(key); });
+    return ScopeOf(&InterruptionLock::EndFlow, key);
 }
 
 void InterruptionLock::BeginFlowWithInputIgnore(const FlagOwner& key) {
@@ -33,7 +40,7 @@ void InterruptionLock::EndFlowWithInputIgnore(const FlagOwner& key) {
 
 Subscription InterruptionLock::BeginFlowWithInputIgnoreScope(const FlagOwner& key) {
     BeginFlowWithInputIgnore(key);
-    return Subscription([this, key] { EndFlowWithInputIgnore(key); });
+    return ScopeOf(&InterruptionLock::EndFlowWithInputIgnore, key);
 }
 
 void InterruptionLock::BeginForceLock(const FlagOwner& key) {
@@ -48,15 +55,16 @@ void InterruptionLock::EndForceLock(const FlagOwner& key) {
 
 Subscription InterruptionLock::BeginForceLockScope(const FlagOwner& key) {
     BeginForceLock(key);
-    return Subscription([this, key] { EndForceLock(key); });
+    return ScopeOf(&InterruptionLock::EndForceLock, key);
 }
 
 Subscription InterruptionLock::LoadScope(int InterruptionEnvironmentState::* loading) {
     ++(_state.*loading);
     SetDirty();
-    return Subscription([this, loading] {
-        --(_state.*loading);
-        SetDirty();
+    return Subscription([self = Handle(this), loading] {
+        if (!self) return;
+        --(self->_state.*loading);
+        self->SetDirty();
     });
 }
 

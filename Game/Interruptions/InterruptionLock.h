@@ -40,6 +40,7 @@ public:
     void SetDirty() { _dirty = true; }
 
 private:
+    Subscription ScopeOf(void (InterruptionLock::*end)(const FlagOwner&), const FlagOwner& key);
     Subscription LoadScope(int InterruptionEnvironmentState::* loading);
 
     InterruptionEnvironmentState& _state;

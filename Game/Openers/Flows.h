@@ -7,6 +7,10 @@
 #include "Game/Openers/Fwd.h"
 #include "Model/Transactions/ItemUpdateCommitResult.h"
 
+namespace Nimb::Model {
+class ApplyPerkPipoAddResultCommitResult;
+}
+
 // What follows when the player has gained something. Whoever calls has committed it already. All tasks end when the
 // last popup is closed.
 namespace Nimb::Game {
@@ -24,6 +28,24 @@ struct IRewardReceiveFlow {
     virtual Task<> OpenRewardPopupAsync(RewardGroup rewardGroup,
                                         std::vector<RewardPopupOptionalCell> optionalCells) = 0;
     virtual Task<> RunBlockRewardAsync(BlockRewardsInputModel blockRewardsInputModel) = 0;
+};
+
+// Rewards that have a way of their own to be shown. Without it they stand among all others. The tasks end when the
+// player has seen them.
+struct IBlockRewardPopups {
+    virtual ~IBlockRewardPopups() = default;
+    virtual Task<> ShowMannequinAsync(BlockKey block, int amount) = 0;
+    virtual Task<> ShowSpecialAsync(std::vector<BlockKeyAndAmount> blocks, std::vector<BlockKey> newBlocks) = 0;
+    // Normal blocks that the player may use from now on.
+    virtual Task<> ShowUnlockedAsync(std::vector<BlockKey> blocks) = 0;
+};
+struct IPerkPipoRewardFlow {
+    virtual ~IPerkPipoRewardFlow() = default;
+    virtual Task<> ShowAsync(ApplyPerkPipoAddResultCommitResult pipos) = 0;
+};
+struct IBadgeRewardPopupOpener {
+    virtual ~IBadgeRewardPopupOpener() = default;
+    virtual Task<> ShowAsync(BadgeKey badge) = 0;
 };
 
 enum class BuildCompletePopupOverrideOptions {

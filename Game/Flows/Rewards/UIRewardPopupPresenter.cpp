@@ -1,0 +1,57 @@
+#include "Game/Flows/Rewards/UIRewardPopupPresenter.h"
+
+#include "Engine/Injection/Container.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/Templates.h"
+#include "Framework/Screens/Popups/PopupExits.h"
+#include "Framework/Widgets/Items/UIContentsLoaderItemInfo.h"
+#include "Game/Flows/Rewards/UIRewardAppearEffector.h"
+#include "World/Cutscenes/SkippableTimeline.h"
+
+namespace Nimb::Game {
+
+void UIRewardPopupPresenter::LoadContents(const RewardGroup& rewardGroup,
+                                          const std::vector<RewardPopupOptionalCell>& optionalCells) {
+    for (const RewardPair& reward : rewardGroup.ConvertToDisplayRewardPairs()) Add(reward);
+    for (const RewardPopupOptionalCell& cell : optionalCells) Add(cell);
+    _rewardEffector->Initialize(*_contentRoot, _scrollRect.Get());
+}
+
+void UIRewardPopupPresenter::Add(const RewardPair& reward) {
+    auto& cell = Templates::Instantiate(*_cellTemplate, _contentRoot.Get(), *_container);
+    cell.Owner().SetActive(true);
+    cell.LoadContents(reward.Key, reward.Amount);
+}
+
+void UIRewardPopupPresenter::Add(const RewardPopupOptionalCell& cell) const {
+    Transform& place = cell.Cell->GetTransform();
+    place.SetParent(_contentRoot.Get(), Keep::WorldPlace);
+    if (cell.SiblingIndex) place.SetSiblingIndex(*cell.SiblingIndex);
+    place.SetLocalScale(Vector3::One);
+}
+
+void UIRewardPopupPresenter::HandleOnTap() {
+    if (_directorStateBehaviour->IsFinished()) {
+        Framework::PopupUtils::ExitNearestPopupAsync(Owner());
+    } else if (_directorStateBehaviour->IsSkippable()) {
+        _rewardEffector->ForceFinish();
+        _directorStateBehaviour->Skip();
+    }
+}
+
+void UIRewardPopupPresenter::Describe(ComponentRecord<UIRewardPopupPresenter>& record) {
+    using Self = UIRewardPopupPresenter;
+    record.Field<&Self::_scrollRect>();
+    record.Field<&Self::_contentRoot>();
+    record.Field<&Self::_cellTemplate>();
+    record.Field<&Self::_rewardEffector>();
+    record.Field<&Self::_directorStateBehaviour>();
+    record.Operation("HandleOnTap", &Self::HandleOnTap);
+    record.Inject(&Self::_container);
+}
+
+namespace {
+const RegisterComponent<UIRewardPopupPresenter> registeredUIRewardPopupPresenter;
+}
+
+}

@@ -1,0 +1,58 @@
+#include "Game/Flows/Unlocks/UnlockBlockPopupOpener.h"
+
+#include "Data/Tables/Blocks/BlockDetailTable.h"
+#include "Data/Texts/TextRepo.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Framework/Widgets/Elements/Badges.h"
+#include "Framework/Widgets/Previews/UIContentsLoaderBlockMesh.h"
+#include "Game/Flows/PopupViews.h"
+#include "Game/Flows/Unlocks/UIUnlockBlockDetailPopupPresenter.h"
+
+namespace Nimb::Game {
+
+Task<> UnlockBlockPopupOpener::PromptAsync(std::vector<BlockKeyAndAmount> blockKeyAndAmounts) {
+    using View = UIUnlockBlockDetailPopupPresenter;
+    return PopupViews::ShowAsync<View>(
+        _popupOpener, "UIUnlockBlockDetailPopup",
+        [blocks = std::move(blockKeyAndAmounts)](View& view) { view.LoadContents(blocks); });
+}
+
+void UIUnlockBlockDetailPopupPresenter::LoadContents(std::vector<BlockKeyAndAmount> blockKeyAndAmounts) {
+    _blockKeyAndAmounts = std::move(blockKeyAndAmounts);
+    ShowPages(static_cast<int>(_blockKeyAndAmounts.size()));
+}
+
+void UIUnlockBlockDetailPopupPresenter::Show(int index) {
+    const auto& [key, amount] = _blockKeyAndAmounts[static_cast<std::size_t>(index)];
+    const BlockDetailInfo& info = (*_blockDetailTable)[key];
+    _blockCodeText->Text = "ID. " + info.CodeName;
+    _blockNameText->Text = (*_textRepo)[info.Name];
+    _blockDescriptionText->Text = (*_textRepo)[info.Desc];
+    _gradeBadge->LoadContent(info.Grade);
+    _blockPreviewImage->LoadContents(info);
+    _hasSound->SetActive(info.IsSoundIncluded);
+    _hasEmissive->SetActive(info.IsEmissive);
+    ShowAmount(*_amountGO, *_amountText, amount);
+}
+
+void UIUnlockBlockDetailPopupPresenter::Describe(ComponentRecord<UIUnlockBlockDetailPopupPresenter>& record) {
+    using Self = UIUnlockBlockDetailPopupPresenter;
+    record.Extends<UIPagedPopup>();
+    record.Field<&Self::_blockCodeText>();
+    record.Field<&Self::_blockNameText>();
+    record.Field<&Self::_blockDescriptionText>();
+    record.Field<&Self::_gradeBadge>();
+    record.Field<&Self::_blockPreviewImage>();
+    record.Field<&Self::_amountText>();
+    record.Field<&Self::_amountGO>();
+    record.Field<&Self::_hasSound>();
+    record.Field<&Self::_hasEmissive>();
+    record.Inject(&Self::_blockDetailTable);
+    record.Inject(&Self::_textRepo);
+}
+
+namespace {
+const RegisterComponent<UIUnlockBlockDetailPopupPresenter> registeredUIUnlockBlockDetailPopupPresenter;
+}
+
+}

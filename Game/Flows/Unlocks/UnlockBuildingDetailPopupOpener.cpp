@@ -1,0 +1,60 @@
+#include "Game/Flows/Unlocks/UnlockBuildingDetailPopupOpener.h"
+
+#include "Base/Types/LevelKeys.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Framework/Assets/BuildingLevelKeySource.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+#include "Framework/Pipeline/Connecting/PipelineSystemFactory.h"
+#include "Framework/Pipeline/Defs/PipelineDefComponent.h"
+#include "Framework/Screens/Notices/Alert.h"
+#include "Game/Flows/PopupViews.h"
+#include "Game/Flows/Unlocks/UIUnlockBuildingDetailPresenter.h"
+#include "Game/Openers/Buildings.h"
+
+namespace Nimb::Game {
+
+Task<> UnlockBuildingDetailPopupOpener::PromptAsync(std::vector<Building> buildings) {
+    using View = UIUnlockBuildingDetailPresenter;
+    return PopupViews::ShowAsync<View>(
+        _popupOpener, "UIUnlockBuildingDetailPopup",
+        [buildings = std::move(buildings)](View& view) { view.LoadContents(buildings); });
+}
+
+void UIUnlockBuildingDetailPresenter::LoadContents(std::vector<UnlockBuildingDetailPopupOpener::Building> buildings) {
+    _buildings = std::move(buildings);
+    ShowPages(static_cast<int>(_buildings.size()));
+}
+
+void UIUnlockBuildingDetailPresenter::Show(int index) {
+    const auto& [key, isNew] = _buildings[static_cast<std::size_t>(index)];
+    _pipelineSystemFactory->Destroy(_pipelineDefComponent->Owner());
+    _pipelineSystemFactory->Build(*_pipelineDefComponent)
+        .Add(Framework::SourceOption_BuildingLevelKey{BuildingLevelKey::One(key)})
+        .Connect();
+    _badgeFSMController->TransitionToState(isNew ? 0 : 1);
+    _unlockTypeSimpleFSMController->TransitionToState(1);
+}
+
+void UIUnlockBuildingDetailPresenter::ClickBuildButton() {
+    const BuildingKey building = _buildings[static_cast<std::size_t>(Index())].first;
+    Close();
+    _buildingCatalogOpener ? void(_buildingCatalogOpener->OpenAsync(building)) : _alert->Pop_NotYetImplemented();
+}
+
+void UIUnlockBuildingDetailPresenter::Describe(ComponentRecord<UIUnlockBuildingDetailPresenter>& record) {
+    using Self = UIUnlockBuildingDetailPresenter;
+    record.Extends<UIPagedPopup>();
+    record.Field<&Self::_pipelineDefComponent>();
+    record.Field<&Self::_badgeFSMController>();
+    record.Field<&Self::_unlockTypeSimpleFSMController>();
+    record.Operation("ClickBuildButton", &Self::ClickBuildButton);
+    record.Inject(&Self::_pipelineSystemFactory);
+    record.Inject(&Self::_buildingCatalogOpener);
+    record.Inject(&Self::_alert);
+}
+
+namespace {
+const RegisterComponent<UIUnlockBuildingDetailPresenter> registeredUIUnlockBuildingDetailPresenter;
+}
+
+}

@@ -1,0 +1,59 @@
+#include "Game/Flows/Unlocks/UnlockCreatorGradeBenefitPopupOpener.h"
+
+#include "Data/Texts/TextRepo.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Framework/Looks/Images/UIElementImageAsync.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+#include "Game/Flows/PopupViews.h"
+#include "Game/Flows/Unlocks/UIUnlockCreatorGradeBenefitPopupPresenter.h"
+#include "Game/Openers/Blueprints.h"
+#include "Model/Records/RecordCollection.h"
+
+namespace Nimb::Game {
+
+Task<> UnlockCreatorGradeBenefitPopupOpener::PromptAsync(std::vector<Benefit> benefits,
+                                                         CreatorBlueprintSummaryRecord summary) {
+    using View = UIUnlockCreatorGradeBenefitPopupPresenter;
+    return PopupViews::ShowAsync<View>(_popupOpener, "UIUnlockCreatorGradeBenefitPopup",
+                                       [benefits = std::move(benefits), summary = std::move(summary)](View& view) {
+                                           view.LoadContents(benefits, summary);
+                                       });
+}
+
+void UIUnlockCreatorGradeBenefitPopupPresenter::LoadContents(
+    std::vector<UnlockCreatorGradeBenefitPopupOpener::Benefit> benefits, const CreatorBlueprintSummaryRecord& summary) {
+    _benefits = std::move(benefits);
+    _creatorBlueprintSummaryRecord = summary;
+    ShowPages(static_cast<int>(_benefits.size()));
+}
+
+void UIUnlockCreatorGradeBenefitPopupPresenter::Show(int index) {
+    const auto& [info, isLicense] = _benefits[static_cast<std::size_t>(index)];
+    _titleText->Text = (*_textRepo)[info.BenefitTitle];
+    _descText->Text = (*_textRepo)[info.BenefitDescForUnlockPopup];
+    _unlockTypeSimpleFSMController->SetStateWithoutTransition(isLicense ? 0 : 1);
+    if (!isLicense) {
+        _benefitImage->SetCataloguedSpriteAsync(info.UnlockContentImageCatalogued, Framework::Placeholder::Shown);
+    } else if (_creatorLicensePresenter) {
+        _creatorLicensePresenter->LoadContents(_recordCollection->ToUserInfoRecord(), *_creatorBlueprintSummaryRecord);
+    }
+}
+
+void UIUnlockCreatorGradeBenefitPopupPresenter::Describe(
+    ComponentRecord<UIUnlockCreatorGradeBenefitPopupPresenter>& record) {
+    using Self = UIUnlockCreatorGradeBenefitPopupPresenter;
+    record.Extends<UIPagedPopup>();
+    record.Field<&Self::_titleText>();
+    record.Field<&Self::_descText>();
+    record.Field<&Self::_unlockTypeSimpleFSMController>();
+    record.Field<&Self::_creatorLicensePresenter>();
+    record.Field<&Self::_benefitImage>();
+    record.Inject(&Self::_recordCollection);
+    record.Inject(&Self::_textRepo);
+}
+
+namespace {
+const RegisterComponent<UIUnlockCreatorGradeBenefitPopupPresenter> registeredUIUnlockCreatorGradeBenefitPopupPresenter;
+}
+
+}
