@@ -1,34 +1,18 @@
 #include <fmt/format.h>
 
+#include "Content/Art/Screens/ScreenLooks.h"
 #include "Content/Art/Screens/ScreenPart.h"
 #include "Content/Art/Screens/Screens.h"
 
 namespace Nimb::Content {
 
+using namespace ScreenLooks;
+
 namespace {
 
-constexpr std::string_view paper = "#FFFDF7F2", night = "#15242FB0", shade = "#15242FD0", text = "#1F3140FF",
-                           white = "#FFFFFFFF", blue = "#2F80C9FF", orange = "#F2A23AFF", calm = "#4B6A80FF";
-constexpr std::string_view shadow = R"("Shadow":{"Color":"#10202C55","Softness":14,"Offset":[0,-5]})";
 constexpr std::string_view safeArea =
     R"({"_left":true,"_right":true,"_top":true,"_bottom":true,"_useLetterBox":false})";
 constexpr float margin = 28;
-
-std::string Plate(std::string_view color, float radius, std::string_view more = {}) {
-    return fmt::format(R"({{"Color":"{}","CornerRadius":{}{}{}}})", color, radius, more.empty() ? "" : ",", more);
-}
-std::string Border(std::string_view color, float width) {
-    return fmt::format(R"("Border":{{"Color":"{}","Width":{}}})", color, width);
-}
-// What only decorates must not catch touches.
-std::string Picture(std::string_view sprite, std::string_view color) {
-    return fmt::format(R"({{"Sprite":"{}","Color":"{}","PreserveAspect":true,"RaycastTarget":false}})", sprite, color);
-}
-std::string Words(std::string_view words, std::string_view color, float size, std::string_view alignment) {
-    return fmt::format(
-        R"({{"Text":"{}","Color":"{}","RaycastTarget":false,"Style":{{"FontSize":{},"IsBold":true,"Alignment":"{}","Horizontal":"Overflow","Vertical":"Overflow"}}}})",
-        words, color, size, alignment);
-}
 
 ScreenPart Glyph(std::string_view sign, std::string_view color, float less) {
     return ScreenPart("Glyph").Fill({less, less}).With("UIImage", Picture(fmt::format("Glyph_{}", sign), color));

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// How the game's own screens look: the fields of their components.
+namespace Nimb::Content::ScreenLooks {
+
+constexpr std::string_view paper = "#FFFDF7F2", night = "#15242FB0", shade = "#15242FD0", text = "#1F3140FF",
+                           white = "#FFFFFFFF", blue = "#2F80C9FF", orange = "#F2A23AFF", calm = "#4B6A80FF";
+constexpr std::string_view shadow = R"("Shadow":{"Color":"#10202C55","Softness":14,"Offset":[0,-5]})";
+
+std::string Plate(std::string_view color, float radius, std::string_view more = {});
+std::string Border(std::string_view color, float width);
+// What only decorates must not catch touches.
+std::string Picture(std::string_view sprite, std::string_view color);
+std::string Words(std::string_view words, std::string_view color, float size, std::string_view alignment);
+
+}
