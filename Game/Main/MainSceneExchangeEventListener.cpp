@@ -4,7 +4,7 @@
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Framework/Screens/Messages/SystemPopupOpener.h"
 #include "Framework/System/Gates/LoadingFlag.h"
-#include "Game/Main/ServerErrorCodePopupOpener.h"
+#include "Game/Flows/Prompts/ServerErrorCodePopupOpener.h"
 
 namespace Nimb::Game {
 

@@ -26,7 +26,6 @@
 #include "Game/Main/MainSceneCoreInstaller.h"
 #include "Game/Main/MainSceneExchangeEventListener.h"
 #include "Game/Main/SaveHomeStructureSubscriber.h"
-#include "Game/Main/ServerErrorCodePopupOpener.h"
 #include "Game/Rules/Commits/PlayConditionCommitSubscriber.h"
 #include "Game/Rules/Commits/SegmentSpawnDaemon.h"
 #include "Game/Rules/Commits/UserResourceCommitSubscriber.h"
@@ -119,7 +118,6 @@ void BindDaemons(Container& container) {
     container.BindInterfacesSingle<SegmentSpawnDaemon>();
     container.BindInterfacesSingle<SaveHomeStructureSubscriber>();
     container.BindInterfacesSingle<FeatureLockDaemon>();
-    container.BindInterfacesSingle<ServerErrorCodePopupOpener>();
     container.BindInterfacesSingle<MainSceneExchangeEventListener>();
     container.BindInterfacesSingle<GameDateChangeDaemon>();
     container.BindInterfacesSingle<HeartBeatDaemon>();

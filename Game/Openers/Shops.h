@@ -5,6 +5,7 @@
 #include "Base/Types/AcquisitionGuide.h"
 #include "Base/Types/ShopTypes.h"
 #include "Data/Tables/Shops/CashShopTabTable.h"
+#include "Data/Texts/TextKeys.h"
 #include "Engine/Tasks/Task.h"
 #include "Game/Openers/Fwd.h"
 
@@ -24,6 +25,9 @@ struct IAcquisitionGuideService {
     virtual Task<bool> TryExecuteAsync(AcquisitionGuide guide) = 0;
     // The player hears of it when there is no way.
     virtual Task<bool> ExecuteOrCommonErrorAlertAsync(AcquisitionGuide guide) = 0;
+    virtual Task<bool> ExecuteOrErrorAlertAsync(AcquisitionGuide guide, TextKey errorAlert) = 0;
+    // The kind of place that the guide leads to now.
+    virtual std::optional<AcquisitionGuideType> TryGetActionType(const AcquisitionGuide& guide) const = 0;
 };
 
 }

@@ -9,4 +9,6 @@ using namespace Engine;
 using namespace Base;
 using namespace Data;
 
+class CommonPopupOpener;
+
 }

@@ -32,6 +32,10 @@ public:
     bool Check(const Price& price) const { return GetInsufficient(price) == 0; }
     // How much is missing. Throws what WalletRecordUtils throws for a price that nobody can pay.
     std::int64_t GetInsufficient(const Price& price) const;
+    template <ICountsCurrency Currency>
+    Currency GetInsufficient(Currency needAmount) const {
+        return WalletRecordUtils::GetInsufficientPrice(_wallet, needAmount);
+    }
 
     CannotReceiveRewardReason CanReceiveReward(const RewardGroup& rewards) const {
         return _rewardReceiveCapChecker.CanReceiveReward(rewards);

@@ -1,4 +1,4 @@
-#include "Game/Main/ServerErrorCodePopupOpener.h"
+#include "Game/Flows/Prompts/ServerErrorCodePopupOpener.h"
 
 #include "Base/Scenes/EngineApp.h"
 #include "Base/Types/Response.h"
@@ -8,6 +8,7 @@
 #include "Data/Texts/NimbFormatter.h"
 #include "Data/Texts/TextRepo.h"
 #include "Framework/Screens/Messages/SystemPopupOpener.h"
+#include "Framework/Sound/SoundEventNames.h"
 #include "Framework/System/ISoundPlayer.h"
 #include "Model/Records/Wire/Errors.h"
 
@@ -17,8 +18,6 @@ namespace {
 
 // The start of a request's id, by which the support finds it.
 constexpr std::size_t shownRequestId = 13;
-
-std::string TextOf(const TextKey& key) { return TextRepo::Instance()[key]; }
 
 }
 
@@ -35,12 +34,12 @@ Task<> ServerErrorCodePopupOpener::OpenAsync(std::exception_ptr error, Guid requ
 
 Task<> ServerErrorCodePopupOpener::OpenAsync(std::string code, Guid requestId, std::exception_ptr error) {
     if (code == "SVR_ERROR_10015_DUPLICATE_LOGIN_DETECTED") {
-        co_await OpenInternalAsync(TextOf(CommonTextKeys::DuplicateLoginDetected));
+        co_await OpenInternalAsync(_textRepo[CommonTextKeys::DuplicateLoginDetected]);
         EngineApp::Instance().Quit();
         std::rethrow_exception(error);
     }
     if (code == "SVR_ERROR_10014_AUTHENTICATION_EXPIRED") {
-        co_await OpenInternalAsync(TextOf(CommonTextKeys::AuthenticationExpired));
+        co_await OpenInternalAsync(_textRepo[CommonTextKeys::AuthenticationExpired]);
     } else if (code == "SVR_ERROR_20005_DEPRECATED_PATCH_DATA_VERSION") {
         co_await OpenInternalAsync(EmbeddedTextRepo::Get(CorvishTextKeys::DeprecatedPatchData_Message));
     } else if (code == "SVR_ERROR_10013_ALL_USERS_KICKED") {
@@ -61,11 +60,11 @@ Task<> ServerErrorCodePopupOpener::OpenInternalAsync(std::string description) {
 Task<> ServerErrorCodePopupOpener::OpenInternalAsync(TextKey title, std::string description,
                                                      std::string subDescription) {
     if (_disposed) throw OperationCancelledException();
-    _soundPlayer.PlayOneShot("event:/se/alert_negative_general");
+    _soundPlayer.PlayOneShot(Framework::SoundEventNames::AlertNegative);
     co_await _systemPopupOpener.Open(
-        title, [description, subDescription](const Framework::CommonPopupBuilder& builder) {
+        title, [description, subDescription, ok = _textRepo[TermTextKeys::OK]](const auto& builder) {
             if (!subDescription.empty()) builder.ShowSubDescription(subDescription);
-            return builder.ShowDescription(description).ShowCloseButton(TextOf(TermTextKeys::OK)).WaitAsync();
+            return builder.ShowDescription(description).ShowCloseButton(ok).WaitAsync();
         });
 }
 

@@ -4,7 +4,7 @@
 #include "Engine/Injection/Hooks.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Engine/Tasks/Task.h"
-#include "Game/Main/Fwd.h"
+#include "Game/Flows/Fwd.h"
 
 namespace Nimb::Game {
 
@@ -19,8 +19,9 @@ class ServerErrorCodePopupOpener : public Object, public IServerErrorCodePopupOp
 public:
     using Interfaces = Types<IServerErrorCodePopupOpener, IDisposable>;
 
-    ServerErrorCodePopupOpener(Framework::SystemPopupOpener& systemPopupOpener, Framework::ISoundPlayer& soundPlayer)
-        : _systemPopupOpener(systemPopupOpener), _soundPlayer(soundPlayer) {}
+    ServerErrorCodePopupOpener(Framework::SystemPopupOpener& systemPopupOpener, Framework::ISoundPlayer& soundPlayer,
+                               const TextRepo& textRepo)
+        : _systemPopupOpener(systemPopupOpener), _soundPlayer(soundPlayer), _textRepo(textRepo) {}
 
     // Ends the game after the player has logged in elsewhere, and throws the error.
     Task<> OpenAsync(std::exception_ptr error, Guid requestId) override;
@@ -33,6 +34,7 @@ private:
 
     Framework::SystemPopupOpener& _systemPopupOpener;
     Framework::ISoundPlayer& _soundPlayer;
+    const TextRepo& _textRepo;
     bool _disposed = false;
 };
 

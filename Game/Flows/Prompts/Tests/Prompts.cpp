@@ -1,0 +1,178 @@
+#include "Base/Types/Response.h"
+#include "Data/Texts/Keys/BootTextKeys.h"
+#include "Data/Texts/Localization.h"
+#include "Framework/System/IFeatureLock.h"
+#include "Framework/System/ISoundPlayer.h"
+#include "Framework/Widgets/Tests/ShopOfTest.h"
+#include "Game/Flows/Prompts/CommonPopupBuilderExtension.h"
+#include "Game/Flows/Prompts/NotEnoughOpener.h"
+#include "Game/Flows/Prompts/ServerErrorCodePopupOpener.h"
+#include "Game/Openers/Shops.h"
+#include "Game/Popups/CommonPopupOpener.h"
+#include "Game/Rules/Payments/EnoughChecker.h"
+
+namespace Nimb::Game {
+
+// What prompts lead to.
+struct WaysOfTest : Object,
+                    IAcquisitionGuideService,
+                    ICashShopOpener,
+                    Framework::ISoundPlayer,
+                    Framework::DumbFeatureLock {
+    bool CanExecute(const AcquisitionGuide&) const override { return true; }
+    Task<bool> TryExecuteAsync(AcquisitionGuide) override { return Go("guide"); }
+    Task<bool> ExecuteOrCommonErrorAlertAsync(AcquisitionGuide) override { return Go("guide"); }
+    Task<bool> ExecuteOrErrorAlertAsync(AcquisitionGuide, TextKey) override { return Go("guide"); }
+    std::optional<AcquisitionGuideType> TryGetActionType(const AcquisitionGuide&) const override { return {}; }
+    Task<SceneObject*> OpenAsync(VisitCashShopSource, std::optional<CashShopTabKey>) override {
+        Journal += "shop ";
+        return Task<SceneObject*>::FromResult(static_cast<SceneObject*>(nullptr));
+    }
+    void PlayOneShot(std::string_view sound) override { Journal += std::string(sound.substr(10)) + " "; }
+    void PlayOneShot(const Guid&) override {}
+    bool IsLocked(const ManagedFeature&) const override { return IsShopLocked; }
+
+    Task<bool> Go(const char* where) {
+        Journal += std::string(where) + " ";
+        return Task<bool>::FromResult(false);
+    }
+    std::string TakeJournal() { return std::exchange(Journal, {}); }
+
+    std::string Journal;
+    bool IsShopLocked = false;
+};
+
+class PromptsTest : public Framework::ShopTest {
+protected:
+    WaysOfTest ways;
+    NotEnoughOpener& opener = Bind();
+
+private:
+    NotEnoughOpener& Bind() {
+        container.BindSingle<Framework::ISoundPlayer>(ways);
+        container.BindSingle<Framework::IFeatureLock>(ways);
+        container.BindSingle<IAcquisitionGuideService>(ways);
+        container.BindSingle<ICashShopOpener>(ways);
+        container.BindSingle<CommonPopupOpener>();
+        container.BindSingle<RewardReceiveCapChecker>();
+        container.BindSingle<EnoughChecker>();
+        container.BindSingle<NotEnoughOpener>().WithArguments(std::ref(container));
+        Get<WalletRecord>().GreenEssence = {70, 0};
+        tables.Rows["ItemTable_Currency"] = R"([{"Key":"GreenEssence"},{"Key":"Crystal"},{"Key":"BlockPiece"}])";
+        tables.Rows["ItemTable_SeasonCurrency"] = R"([{"Key":"BlockMileage_1"}])";
+        tables.Rows["ItemTable_Block"] = R"([{"Key":1},{"Key":2}])";
+        return Get<NotEnoughOpener>();
+    }
+};
+
+TEST_F(PromptsTest, SayWhatIsMissing) {
+    const SeasonCurrencyKey season("BlockMileage_1");
+    Get<SeasonCurrencyRecordSet>().Set(season, 7);
+    const struct {
+        Price price;
+        std::string text, missing, sound;
+    } cases[] = {
+        {{ItemCurrencyType::GreenEssence, 100}, "NotEnoughGreenEssenceDesc", "30", "alert_not_enough_coin "},
+        {{ItemCurrencyType::FreeCrystal, 1003}, "NotEnoughCrystal_Desc", "1,000", "alert_negative_general "},
+        {{ItemCurrencyType::BlockPiece, 12}, "NotEnoughBlockPiece_Desc", "12", "alert_negative_general "},
+        {{ItemCurrencyType::TourToken, 1}, "NotEnoughTourToken_Desc", "", "alert_negative_general "},
+        {{ItemCurrencyType::CostumeMileage, 1}, "NotEnoughCostumeMileage", "", ""},
+        {{season, 10}, "NotEnoughSeasonCurrency_Desc", "3", ""},
+    };
+    for (const auto& [price, text, missing, sound] : cases) {
+        EXPECT_TRUE(opener.CheckAndAlertNotEnough(price)) << text;
+        Frames(6);
+        EXPECT_TRUE(Find(text)) << text;
+        EXPECT_TRUE(missing.empty() || Find(missing)) << text;
+        EXPECT_EQ(sound, ways.TakeJournal()) << text;
+        if (Get<Framework::PopupStack>().Count() > 0) PressBack();
+        Frames(2);
+    }
+    EXPECT_FALSE(opener.CheckAndAlertNotEnough(Price(ItemCurrencyType::GreenEssence, 70)));
+    EXPECT_THROW(opener.CheckAndAlertNotEnough(Price(ItemCurrencyType::PaidCrystal, 1)), ArgumentOutOfRangeException);
+}
+
+TEST_F(PromptsTest, LookAtAllPrices) {
+    const RewardPair cheap(ItemCurrencyType::GreenEssence, 40);
+    const RewardPair seed(FunctionalItemKey(7), 100);
+    EXPECT_FALSE(opener.CheckAndAlertNotEnough(RewardGroup()));
+    EXPECT_FALSE(opener.CheckAndAlertNotEnough(RewardGroup({cheap, seed})));
+    EXPECT_TRUE(opener.CheckAndAlertNotEnough(RewardGroup({cheap, cheap})));
+    EXPECT_TRUE(opener.CheckAndAlertNotEnough(RewardGroup({cheap, {ItemCurrencyType::Crystal, 4}})));
+    EXPECT_EQ(2, Get<Framework::PopupStack>().Count());
+}
+
+TEST_F(PromptsTest, LeadToTheShopUnlessItIsLocked) {
+    const auto ask = [this](auto what) {
+        const Task<bool> answer = opener.PromptGotoCashShopAsync(what, 5);
+        Frames(4);
+        Tap("GoToCashShop");
+        return answer.GetResult();
+    };
+    EXPECT_TRUE(ask(CurrencyType::Crystal));
+    EXPECT_TRUE(ask(SeasonCurrencyKey("BlockMileage_1")));
+    EXPECT_EQ("guide shop ", ways.TakeJournal());
+    ways.IsShopLocked = true;
+    EXPECT_FALSE(ask(CurrencyType::Crystal));
+    EXPECT_TRUE(Find("LockedCashShop"));
+    EXPECT_EQ("", ways.TakeJournal());
+    EXPECT_THROW(opener.PromptGotoCashShopAsync(CurrencyType::TourToken, 1).GetResult(), ArgumentOutOfRangeException);
+}
+
+TEST_F(PromptsTest, KnowWhenTheStoreIsFull) {
+    const RewardGroup blocks(BlockKey(1), 1000);
+    EXPECT_FALSE(opener.CheckAndAlertNotEnoughStorage(blocks));
+    EXPECT_FALSE(opener.CheckAndAlertNotEnoughToReceiveReward(RewardGroup(ItemCurrencyType::GreenEssence, 430), false));
+    EXPECT_TRUE(opener.CheckAndAlertNotEnoughToReceiveReward(RewardGroup(ItemCurrencyType::GreenEssence, 431), false));
+    Frames(4);
+    EXPECT_TRUE(Find("GreenEssenceStorageFull_Desc"));
+    EXPECT_EQ("alert_overcapacity_coin ", ways.TakeJournal());
+    Tap("OK");
+    EXPECT_EQ(0, Get<Framework::PopupStack>().Count());
+}
+
+TEST_F(PromptsTest, ShowItemsAsSoonAsTheyAreLoaded) {
+    const Framework::CommonPopupBuilder popup = Get<CommonPopupOpener>().Open("Needed");
+    CommonPopupBuilderExtension::ShowImage(popup, {{BlockKey(1), 11}, {BlockKey(2), 12}}, container);
+    CommonPopupBuilderExtension::ShowItem(popup, FunctionalItemKey(7), 13, container);
+    Get<CommonPopupOpener>().Open("Closed at once").Popup().ClosePopup();
+    Frames(6);
+    for (const char* amount : {"11", "12", "13"}) EXPECT_TRUE(Find(amount)) << amount;
+}
+
+TEST_F(PromptsTest, ExplainWhyARequestHasFailed) {
+    struct : ILocalization {
+        NimbLanguage CurrentLanguage() const override { return NimbLanguage::En; }
+        NimbLanguage FallbackLanguage() const override { return NimbLanguage::En; }
+        std::string GetLocalizedValue(const TextKey& key) const override {
+            return key == ErrorTextKeys::ServerRequestFailedWithErrorCodeDesc ? "Error {0}" : key.Text();
+        }
+    } embedded;
+    const RegisterLocalization english(embedded);
+    ServerErrorCodePopupOpener errors(Get<Framework::SystemPopupOpener>(), ways, texts);
+    const Guid request = Guid::Parse("0123abcd-4567-89ab-cdef-0123456789ab");
+    const auto failure = [](const std::string& code) {
+        return std::make_exception_ptr(RpcException(StatusCode::Unknown, code));
+    };
+    const struct {
+        std::exception_ptr error;
+        std::vector<std::string> shown;
+    } cases[] = {
+        {std::make_exception_ptr(Exception("gone")), {"$client.Error.ServerRequestFailedDisconnectDesc"}},
+        {failure("SVR_ERROR_10014_AUTHENTICATION_EXPIRED"), {"AuthenticationExpired"}},
+        {failure("SVR_ERROR_10013_ALL_USERS_KICKED"), {"Notice", "$client.Corvish.AskMaintenanceMessage"}},
+        {failure("svr_error_10014_authentication_expired"), {"Error 10014", "0123abcd-4567"}},
+    };
+    for (const auto& [error, shown] : cases) {
+        const Task<> told = errors.OpenAsync(error, request);
+        Frames(4);
+        for (const std::string& text : shown) EXPECT_TRUE(Find(text)) << text;
+        EXPECT_EQ("alert_negative_general ", ways.TakeJournal());
+        Tap("OK");
+        EXPECT_TRUE(told.IsCompleted());
+    }
+    errors.Dispose();
+    EXPECT_THROW(errors.OpenAsync(nullptr, request).GetResult(), OperationCancelledException);
+}
+
+}
