@@ -12,6 +12,7 @@
 #include "Server/Content/PatchData.h"
 #include "Server/Content/SampleVillage.h"
 #include "Server/Players/Neighbors.h"
+#include "Server/Players/Places.h"
 #include "Server/Players/PlayerStore.h"
 
 namespace Nimb::Server {
@@ -38,10 +39,11 @@ struct LocalServer::State {
           Clock(options.Clock ? options.Clock : SystemTime),
           Players(FileIn(options.DataFolder),
                   [this](Saves::Player& player, const std::string& mid, int number, UtcTime now) {
-                      Maker.Make(player, Neighbors::Describe(mid, number, now));
+                      Maker.Make(player, Neighbors::Describe(mid, number, Places::ForNumber(Players, number), now));
                   }),
           Secrets(Players.Setting("key", Credentials::NewKey)),
-          Calls(AllActions(), Players, Rules, options.Check == PlayerCheck::Tokens ? &Secrets : nullptr, Clock),
+          Calls(AllActions(), Players, Rules, options.Check == PlayerCheck::Tokens ? &Secrets : nullptr, Clock,
+                Web.Address()),
           Emails(options.DataFolder / "accounts.db"),
           Accounts(Players, Emails, Secrets, Clock),
           Game(options.GamePort, Calls, Faults) {
@@ -49,7 +51,7 @@ struct LocalServer::State {
             Neighbors::Add(Players, options.Neighbors, Clock());
             return std::to_string(options.Neighbors);
         });
-        Web.Start({Accounts, Calls, Faults, Patch, options.ContentFolder / "Pages", Game.Port()});
+        Web.Start({Accounts, Calls, Players, Faults, Patch, options.ContentFolder / "Pages", Game.Port()});
     }
 
     ~State() { Web.Stop(); }

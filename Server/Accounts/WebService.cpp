@@ -14,6 +14,7 @@
 #include "Server/Accounts/AccountService.h"
 #include "Server/Accounts/FaultTable.h"
 #include "Server/Content/PatchData.h"
+#include "Server/Players/PlayerStore.h"
 
 namespace Nimb::Server {
 
@@ -72,6 +73,7 @@ struct WebService::State {
 
     void AddAccounts(const WebContent& content);
     void AddDownloads(const PatchData& patch);
+    void AddPictures(PlayerStore& players);
     void AddControl(const WebContent& content);
     void AddFaults(FaultTable& faults);
     void Stay(httplib::Response& response);
@@ -106,6 +108,7 @@ void WebService::Start(const WebContent& content) {
     _state->AddFaults(content.Faults);
     _state->AddAccounts(content);
     _state->AddDownloads(content.Patch);
+    _state->AddPictures(content.Players);
     _state->AddControl(content);
     _state->Http.set_mount_point("/pages", content.Pages.string());
     _state->Thread = std::thread([this] { _state->Http.listen_after_bind(); });
@@ -148,6 +151,16 @@ void WebService::State::AddDownloads(const PatchData& patch) {
         } else {
             response.set_content(file->second, "application/octet-stream");
         }
+    });
+}
+
+// Players send whatever they like, so browsers must not take it for a page.
+void WebService::State::AddPictures(PlayerStore& players) {
+    Http.Get("/pictures/([0-9a-f-]+)", [&players](const httplib::Request& request, httplib::Response& response) {
+        const std::string picture = players.Picture(request.matches[1].str());
+        if (picture.empty()) response.status = 404;
+        response.set_header("X-Content-Type-Options", "nosniff");
+        response.set_content(picture, "image/png");
     });
 }
 

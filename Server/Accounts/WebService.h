@@ -35,6 +35,7 @@ private:
 struct WebContent {
     AccountService& Accounts;
     GameCalls& Calls;
+    PlayerStore& Players;
     FaultTable& Faults;
     const PatchData& Patch;
     // Pages that the game opens in a browser.

@@ -6,8 +6,10 @@ namespace Nimb::Server {
 
 CallTable AllActions() {
     CallTable calls;
-    for (const auto add : {AddEntering, AddNames, AddWorld, AddBuildings, AddBuildTutorials, AddAttractions, AddSites,
-                           AddShops, AddMails, AddStores, AddHome, AddVisits, AddQuests}) {
+    for (const auto add :
+         {AddAccounts,    AddEntering, AddNames,    AddWorld, AddMoving,     AddBuildings, AddBuildTutorials,
+          AddAttractions, AddSites,    AddShops,    AddMails, AddStores,     AddHome,      AddVisits,
+          AddFollows,     AddProfiles, AddProgress, AddPipos, AddBlockGacha, AddQuests}) {
         add(calls);
     }
     return calls;

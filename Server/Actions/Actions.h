@@ -5,6 +5,7 @@
 // What the game's rpcs do, by subject. Each function enters its rpcs into the table.
 namespace Nimb::Server {
 
+void AddAccounts(CallTable& calls);
 void AddEntering(CallTable& calls);
 void AddNames(CallTable& calls);
 void AddWorld(CallTable& calls);
@@ -16,7 +17,13 @@ void AddShops(CallTable& calls);
 void AddMails(CallTable& calls);
 void AddStores(CallTable& calls);
 void AddHome(CallTable& calls);
+void AddMoving(CallTable& calls);
 void AddVisits(CallTable& calls);
+void AddFollows(CallTable& calls);
+void AddProfiles(CallTable& calls);
+void AddProgress(CallTable& calls);
+void AddPipos(CallTable& calls);
+void AddBlockGacha(CallTable& calls);
 void AddQuests(CallTable& calls);
 
 CallTable AllActions();

@@ -2,8 +2,6 @@
 #include "Saves.pb.h"
 #include "Server/Actions/Actions.h"
 #include "Server/Calls/CallTable.h"
-#include "Server/Players/PlayerStore.h"
-#include "Services/AuthService.pb.h"
 
 namespace Nimb::Server {
 
@@ -11,32 +9,13 @@ using namespace Protocol;
 
 namespace {
 
-void AddAccount(CallTable& calls) {
-    calls.On(Rpcs::GetServerTimeInfo, [](Caller& caller, const auto&, auto& answer) {
-        answer.set_curserverunixtimemillisec(caller.Now.GetValue());
-    });
-    // Whoever asks has a village from then on.
-    calls.On(Rpcs::IsExistAccount, [](Caller&, const auto&, auto& answer) {
-        answer.set_isexistaccount(true);
-        answer.set_isassignedvillage(true);
-    });
-    calls.On(Rpcs::AssignHomeVillage2, [](Caller&, const auto&, auto& answer) { answer.set_resultcode("complete"); });
-    calls.On(Rpcs::QuitGameAccount, [](Caller& caller, const auto&, auto& answer) {
-        caller.Players.Remove(caller.Player.world().simpleuserinfo().mid());
-        answer.set_corvishresponsecode(20000);
-    });
-    calls.On(Rpcs::GetMyHomeInfo, [](Caller& caller, const auto&, auto& answer) {
-        answer.mutable_homeaddress()->set_villageid(caller.Village().base().id());
-    });
+void AddRecords(CallTable& calls) {
     calls.On(Rpcs::EnterWorld2, [](Caller& caller, const auto&, auto& answer) {
         // Whoever was logged in before is thrown out by it.
         caller.Player.mutable_world()->set_sessiontoken(Guid::New().ToString());
         answer = caller.Player.world();
         answer.set_serverunixtimemillisec(caller.Now.GetValue());
     });
-}
-
-void AddRecords(CallTable& calls) {
     calls.On(Rpcs::GetInventory2,
              [](Caller& caller, const auto&, auto& answer) { answer = caller.Player.inventory(); });
     calls.On(Rpcs::GetMyMypo,
@@ -45,7 +24,6 @@ void AddRecords(CallTable& calls) {
              [](Caller& caller, const auto&, auto& answer) { *answer.mutable_miscinfos() = caller.Player.misc(); });
     calls.On(Rpcs::GetShopPipoSlotAndProductionInfoList,
              [](Caller& caller, const auto&, auto& answer) { answer = caller.Player.shops(); });
-    calls.On(Rpcs::GetPerkPipoList, [](Caller& caller, const auto&, auto& answer) { answer = caller.Player.pipos(); });
     calls.On(Rpcs::GetBlockUnlockInfo, [](Caller& caller, const auto&, auto& answer) {
         *answer.mutable_blockunlockinfolist() = caller.Player.unlockedblocks();
     });
@@ -60,10 +38,7 @@ void AddRecords(CallTable& calls) {
 }
 
 void AddEntering(CallTable& calls) {
-    AddAccount(calls);
     AddRecords(calls);
-    calls.On(Rpcs::GetTutorialGachaPickUpInfo,
-             [](Caller&, const auto&, auto& answer) { answer.set_iscompletetutorialgacha(true); });
     // The client then shows an empty shop; an empty answer would leave it without one.
     calls.On(Rpcs::GetCashShopScript,
              [](Caller&, const auto&, auto&) { throw Refusal("SVR_ERROR_53800_NOT_EXIST_CASH_SHOP_SCRIPT"); });

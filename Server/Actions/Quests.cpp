@@ -1,11 +1,17 @@
 #include "Base/Records/QuestKeys.h"
+#include "Base/Records/RewardGroup.h"
+#include "Base/Types/EnumHelper.h"
 #include "Data/Tables/Quests/QuestGroupTable.h"
 #include "Data/Tables/Quests/QuestMemberTable.h"
+#include "Data/Tables/Rewards/RewardTable.h"
 #include "Engine/Core/Text.h"
+#include "Engine/Records/Json.h"
 #include "Saves.pb.h"
 #include "Server/Actions/Actions.h"
 #include "Server/Calls/CallTable.h"
 #include "Server/Content/GameRules.h"
+#include "Server/Players/Belongings.h"
+#include "Server/Players/Deeds.h"
 
 namespace Nimb::Server {
 
@@ -24,7 +30,8 @@ public:
         return index < _flags.size() ? QuestGroupProgress::Parse(_flags[index]) : QuestGroupProgress::NotStarted;
     }
     // Returns the quest that is played now. Nothing is done of it yet.
-    ProtoQuestDetailInfo Set(QuestGroupKey group, QuestGroupProgress progress) {
+    ProtoQuestDetailInfo Set(QuestGroupKey group, QuestGroupProgress progress,
+                             const Data::QuestMemberInfoArray& members) {
         const auto index = static_cast<std::size_t>(group.GetValue());
         _flags.resize(std::max(_flags.size(), index + 1), QuestGroupProgress::NotStarted.ToSymbol());
         _flags[index] = progress.ToSymbol();
@@ -32,8 +39,9 @@ public:
         _info.clear_questdetails();
         ProtoQuestDetailInfo detail;
         detail.set_questgroupkey(group.GetValue());
-        detail.set_detailjsonstr("[]");
-        if (progress.IsOnProgress()) *_info.add_questdetails() = detail;
+        if (!progress.OnProgress) return detail;
+        detail.set_detailjsonstr(Deeds::BeginQuest(members[*progress.OnProgress]));
+        *_info.add_questdetails() = detail;
         return detail;
     }
 
@@ -50,22 +58,42 @@ Data::QuestMemberInfoArray MembersOf(const Caller& caller, QuestGroupKey group) 
 
 void Start(Caller& caller, QuestGroupKey group, ProtoStartQuestGroupRes& answer) {
     QuestFlags flags(caller);
-    MembersOf(caller, group);
+    const auto members = MembersOf(caller, group);
     if (!flags[group].IsNotStarted()) throw Refusal();
-    *answer.mutable_detail() = flags.Set(group, QuestGroupProgress(QuestMemberIndex::First));
+    *answer.mutable_detail() = flags.Set(group, QuestGroupProgress(QuestMemberIndex::First), members);
 }
 
-// The sample world's quests have no rewards.
+// Returns the reward in the form in which the client reads it.
+std::string Reward(Caller& caller, const Data::QuestMemberInfo& quest) {
+    if (!quest.RewardKey()) return {};
+    RewardScript script;
+    Belongings belongings(caller.Player, caller.Rules);
+    for (const RewardPair& reward : caller.Rules.Get<Data::RewardTable>()[*quest.RewardKey()].RewardGroup()) {
+        const std::string amount = std::to_string(reward.Amount);
+        if (const auto item = reward.Key.TryCast<FunctionalItemKey>()) {
+            belongings.Change(FUNCTIONAL, item->GetValue(), reward.Amount);
+            script.Rewards.push_back({{"Get", "FunctionalItem", item->ToString(), amount}});
+        } else {
+            const auto currency = reward.Key.Cast<ItemCurrencyType>();
+            belongings.Receive(currency, reward.Amount);
+            script.Rewards.push_back({{"Get", EnumName(currency), amount}});
+        }
+    }
+    return Json::Write(script);
+}
+
 void Complete(Caller& caller, QuestGroupKey group, ProtoCompleteQuestMemberRes& answer) {
     QuestFlags flags(caller);
     const auto member = flags[group].OnProgress;
     if (!member) throw Refusal();
-    const bool isLast = MembersOf(caller, group).IsLastMember(*member);
+    const auto members = MembersOf(caller, group);
+    const bool isLast = members.IsLastMember(*member);
     const QuestGroupProgress next =
         isLast ? QuestGroupProgress::Completed : QuestGroupProgress(QuestMemberIndex(member->GetValue() + 1));
-    const ProtoQuestDetailInfo detail = flags.Set(group, next);
+    const ProtoQuestDetailInfo detail = flags.Set(group, next, members);
     if (!isLast) *answer.mutable_detail() = detail;
     answer.set_updatedflag(next.ToString());
+    answer.set_questcompleterewardsjsonstr(Reward(caller, members[*member]));
 }
 
 }

@@ -4,6 +4,7 @@
 #include "Server/Actions/Actions.h"
 #include "Server/Calls/CallTable.h"
 #include "Server/Players/Belongings.h"
+#include "Server/Players/Deeds.h"
 #include "Server/Players/Production.h"
 
 namespace Nimb::Server {
@@ -29,6 +30,7 @@ void Collect(Caller& caller, const ProtoAllCollectProfitFromShopSegmentReq& requ
         belongings.Change(ProtoCurrencyType::BlockPiece, Production::Collect(caller, production));
         *answer.add_segmentproductionupdateresults()->mutable_productioninfo() = production;
     }
+    Deeds::Count(caller, PlayEventType::CollectProfitFromShopSegment, request.segmentguidbyteslist_size());
     *answer.mutable_itemupdateresult() = belongings.Changes();
 }
 
@@ -72,6 +74,7 @@ void AddShops(CallTable& calls) {
         ProtoSegmentProductionInfo& production = ProductionOf(caller, request.segmentguidbytes());
         Belongings belongings(caller.Player, caller.Rules);
         belongings.Change(ProtoCurrencyType::BlockPiece, Production::Collect(caller, production));
+        Deeds::Count(caller, PlayEventType::CollectProfitFromShopSegment);
         *answer.mutable_segmentproductionupdateresult()->mutable_productioninfo() = production;
         *answer.mutable_itemupdateresult() = belongings.Changes();
     });

@@ -10,6 +10,7 @@
 #include "Server/Content/GameRules.h"
 #include "Server/Content/VillageLayoutFile.h"
 #include "Server/Players/Belongings.h"
+#include "Server/Players/Deeds.h"
 #include "Server/Players/Robots.h"
 #include "Server/Players/SiteFlags.h"
 
@@ -74,6 +75,7 @@ void FinishWork(Caller& caller, const ProtoFinishWorkResourceSiteReq& request, P
 
     const auto& prop = PropOn(caller.Rules, site);
     const int collected = SiteFlags::CollectedCount(caller.Village(), site.Index);
+    Deeds::Count(caller, PlayEventType::CollectResourceProp, 1, site.PropKey.ToString());
     Belongings belongings(caller.Player, caller.Rules);
     ProtoSiteCleanInfo& info = *answer.mutable_sitecleaninfo();
     info.set_siteindex(request.siteindex());
@@ -84,6 +86,8 @@ void FinishWork(Caller& caller, const ProtoFinishWorkResourceSiteReq& request, P
         belongings.Receive(prop.RewardItems);
         SiteFlags::SetCollectedCount(caller.Village(), site.Index, collected + 1);
         info.set_collectingcount(collected + 1);
+        const auto group = caller.Rules.Get<Data::ResourcePropGroupTable>().GetGroupKey(site.PropKey);
+        Deeds::CountForever(caller, PlayEventType::GetResourcePropGroupKey, 1, group.ToString());
     }
     *answer.mutable_itemupdateresult() = belongings.Changes();
 }

@@ -1,4 +1,4 @@
-#include <algorithm>
+#include <fmt/format.h>
 
 #include "Saves.pb.h"
 #include "Server/Actions/Actions.h"
@@ -12,11 +12,8 @@ using namespace Protocol;
 
 namespace {
 
-void AddCell(Caller& caller, const ProtoCoord2& coord, ProtoGetCellsRes& answer) {
-    const auto& cells = Island::VillageCells();
-    const auto found = std::ranges::find(cells, GCell2(coord.x(), coord.z()));
-    if (found == cells.end()) return;
-    const auto owner = caller.Players.FindByVillage(found - cells.begin() + 1);
+void AddCell(Caller& caller, const ProtoCoord2& coord, std::int64_t islandId, ProtoGetCellsRes& answer) {
+    const auto owner = caller.Players.FindByCell(fmt::format("{}_{}_{}", islandId, coord.x(), coord.z()));
     if (!owner) return;
     const ProtoVillageBase& village = owner->world().villagedetailinfo().base();
     ProtoCell& cell = *answer.add_cells();
@@ -37,7 +34,7 @@ ProtoVillageDetail VillageOf(Caller& caller, std::int64_t id) {
 
 void AddWorld(CallTable& calls) {
     calls.On(Rpcs::GetCells, [](Caller& caller, const auto& request, auto& answer) {
-        for (const ProtoCoord2& coord : request.cellcoords()) AddCell(caller, coord, answer);
+        for (const ProtoCoord2& coord : request.cellcoords()) AddCell(caller, coord, request.islandid(), answer);
     });
     calls.On(Rpcs::GetVillageDetailById, [](Caller& caller, const auto& request, auto& answer) {
         answer = VillageOf(caller, request.villageid());

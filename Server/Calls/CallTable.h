@@ -17,8 +17,12 @@ namespace Nimb::Server {
 struct Caller {
     // Kept when the handler returns, and forgotten when it refuses.
     Saves::Player& Player;
+    // Whoever is not registered yet has an id, and nothing else.
+    const std::string Mid;
     PlayerStore& Players;
     const GameRules& Rules;
+    // Of the pages: "http://127.0.0.1:7000".
+    const std::string& Address;
     UtcTime Now;
 
     Protocol::ProtoVillageDetail& Village() const;

@@ -13,9 +13,16 @@ namespace Nimb::Server {
 namespace {
 
 constexpr const char* duplicateLogin = "SVR_ERROR_10015_DUPLICATE_LOGIN_DETECTED";
+constexpr const char* unknownPlayer = "SVR_ERROR_50003_NOT_EXIST_USER";
 
 // Begins a session, whatever was before. Its long answer is no loss, since the next one serves as well.
 bool IsLogin(const IncomingCall& call) { return call.Rpc == Protocol::Rpcs::EnterWorld2.Path; }
+
+// What the game asks before somebody has registered.
+bool IsForStrangers(const IncomingCall& call) {
+    using namespace Protocol::Rpcs;
+    return call.Rpc == GetServerTimeInfo.Path || call.Rpc == IsExistAccount.Path || call.Rpc == Register.Path;
+}
 
 // Calls before the login carry an empty token.
 bool IsFromOlderLogin(const IncomingCall& call, const Saves::Player& player) {
@@ -40,8 +47,13 @@ Protocol::ProtoSegment& Caller::Segment(const std::string& guidBytes) const {
 }
 
 GameCalls::GameCalls(CallTable calls, PlayerStore& players, const GameRules& rules, const Credentials* credentials,
-                     ServerClock clock)
-    : _calls(std::move(calls)), _players(players), _rules(rules), _credentials(credentials), _clock(std::move(clock)) {}
+                     ServerClock clock, std::string address)
+    : _calls(std::move(calls)),
+      _players(players),
+      _rules(rules),
+      _credentials(credentials),
+      _clock(std::move(clock)),
+      _address(std::move(address)) {}
 
 OutgoingAnswer GameCalls::Answer(const IncomingCall& call) {
     const std::lock_guard lock(_mutex);
@@ -64,18 +76,15 @@ OutgoingAnswer GameCalls::AnswerEmpty(const IncomingCall& call) {
 
 OutgoingAnswer GameCalls::AnswerPlayer(const CallTable::Handler& handler, const IncomingCall& call) {
     const std::string mid = call.Header("mid");
-    const UtcTime now = _clock();
-    if (mid.empty() && call.Rpc == Protocol::Rpcs::GetServerTimeInfo.Path) {
-        Saves::Player nobody;
-        Caller caller{nobody, _players, _rules, now};
-        return {handler(caller, call.Request)};
-    }
+    if (mid.empty() && call.Rpc == Protocol::Rpcs::GetServerTimeInfo.Path) return AnswerStranger(handler, call);
     if (mid.empty()) return {{}, Outcome::Unauthenticated, "The call does not say who makes it."};
     if (_credentials && !_credentials->IsGameToken(mid, call.Header("authorization"))) {
         return {{}, Outcome::Unauthenticated, "The access token belongs to nobody or to somebody else."};
     }
+    const std::string saved = _players.Load(mid);
+    if (saved.empty() && IsForStrangers(call)) return AnswerStranger(handler, call);
+    if (saved.empty()) throw Refusal(unknownPlayer);
 
-    const std::string saved = _players.LoadOrCreate(mid, now);
     Saves::Player player;
     player.ParseFromString(saved);
     if (const std::string* repeated = Repeats::Find(player, call)) return {*repeated};
@@ -83,11 +92,25 @@ OutgoingAnswer GameCalls::AnswerPlayer(const CallTable::Handler& handler, const 
 
     std::string answer;
     _players.WriteTogether([&] {
-        Caller caller{player, _players, _rules, now};
+        Caller caller{player, mid, _players, _rules, _address, _clock()};
         answer = handler(caller, call.Request);
         if (player.SerializeAsString() == saved) return;
         if (!IsLogin(call)) Repeats::Keep(player, call, answer);
         _players.Save(mid, player);
+    });
+    return {std::move(answer)};
+}
+
+// Keeps what a registration answers as well, in case it gets lost.
+OutgoingAnswer GameCalls::AnswerStranger(const CallTable::Handler& handler, const IncomingCall& call) {
+    Saves::Player player;
+    std::string answer;
+    _players.WriteTogether([&] {
+        Caller caller{player, call.Header("mid"), _players, _rules, _address, _clock()};
+        answer = handler(caller, call.Request);
+        if (!player.has_world()) return;
+        Repeats::Keep(player, call, answer);
+        _players.Save(caller.Mid, player);
     });
     return {std::move(answer)};
 }

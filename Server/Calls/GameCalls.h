@@ -35,7 +35,7 @@ using ServerClock = std::function<UtcTime()>;
 class GameCalls {
 public:
     GameCalls(CallTable calls, PlayerStore& players, const GameRules& rules, const Credentials* credentials,
-              ServerClock clock);
+              ServerClock clock, std::string address);
 
     OutgoingAnswer Answer(const IncomingCall& call);
     std::map<std::string, int> UnansweredRpcs() const;
@@ -43,6 +43,7 @@ public:
 private:
     OutgoingAnswer AnswerEmpty(const IncomingCall& call);
     OutgoingAnswer AnswerPlayer(const CallTable::Handler& handler, const IncomingCall& call);
+    OutgoingAnswer AnswerStranger(const CallTable::Handler& handler, const IncomingCall& call);
 
     const CallTable _calls;
     PlayerStore& _players;
@@ -50,6 +51,7 @@ private:
     // Null when players need not prove who they are.
     const Credentials* _credentials;
     const ServerClock _clock;
+    const std::string _address;
     mutable std::mutex _mutex;
     std::map<std::string, int> _unanswered;
 };

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "Data/Tables/Pipos/PerkPipoDetailInfo.h"
+#include "Data/Tables/Pipos/PerkPipoTables.h"
 #include "Data/Tables/SeasonPass/VeskMasterLevelTable.h"
 #include "Saves.pb.h"
 #include "Server/Calls/CallTable.h"
@@ -29,6 +31,11 @@ ProtoCurrencyType TypeOf(ItemCurrencyType type) {
         case ItemCurrencyType::CostumeMileage: return ProtoCurrencyType::CostumeMileage;
         default: return ProtoCurrencyType::BlockPiece;
     }
+}
+
+Belongings::Part PartOf(ItemCurrencyType type) {
+    const bool isBought = type == ItemCurrencyType::PaidCrystal || type == ItemCurrencyType::PaidBlockPiece;
+    return isBought ? Belongings::Part::Paid : Belongings::Part::Free;
 }
 
 auto& ChangesOf(ProtoItemUpdateResult& changes, ProtoInventoryKind kind) {
@@ -86,11 +93,11 @@ void Belongings::Receive(const RewardItems& reward, int times) {
     if (reward.VeskMasterExp().GetValue() > 0) AddExp(std::int64_t{reward.VeskMasterExp().GetValue()} * times);
 }
 
+void Belongings::Receive(ItemCurrencyType currency, int amount) { Change(TypeOf(currency), amount, PartOf(currency)); }
+
 void Belongings::ChangeItems(const RewardItems& items, int times) {
-    for (const auto& [type, amount] : items.CurrencyItems()) {
-        const bool isBought = type == ItemCurrencyType::PaidCrystal || type == ItemCurrencyType::PaidBlockPiece;
-        Change(TypeOf(type), std::int64_t{amount} * times, isBought ? Part::Paid : Part::Free);
-    }
+    for (const auto& [type, amount] : items.CurrencyItems())
+        Change(TypeOf(type), std::int64_t{amount} * times, PartOf(type));
     for (const auto& [type, amount] : items.TimeCurrencyItems()) ChangeTokens(amount * times);
     for (const ItemKeyAndAmount& item : items.FunctionalItems()) {
         const auto [key, amount] = item.ToFunctional();
@@ -177,14 +184,17 @@ void Belongings::Unlock(BlockKey block) {
 }
 
 void Belongings::Add(PerkKey key) {
+    const auto& detail = _rules.Get<Data::PerkPipoDetailTable>()[key];
     auto& pipo = FindOrAdd(*_player.mutable_pipos()->mutable_perkpipolist(),
                            [&](const auto& entry) { return entry.perkpipokey() == key.GetValue(); });
     ProtoPerkPipoAddResult& change = *_changes.add_perkpipoaddresults();
     change.set_perkpipokey(key.GetValue());
     change.set_beforepipolevel(pipo.pipolevel());
     pipo.set_perkpipokey(key.GetValue());
-    pipo.set_pipolevel(pipo.pipolevel() + 1);
+    const bool isGrown = pipo.pipolevel() >= std::ssize(detail.MasteryPoint);
+    if (!isGrown) pipo.set_pipolevel(pipo.pipolevel() + 1);
     change.set_afterpipolevel(pipo.pipolevel());
+    if (isGrown) ChangeItems(detail.MaxLevelRewardItems, 1);
 }
 
 void Belongings::AddExp(std::int64_t exp) {

@@ -14,6 +14,7 @@ public:
     // Throws a Refusal when the player does not have so much.
     void Pay(const RewardItems& price, int times = 1);
     void Receive(const RewardItems& reward, int times = 1);
+    void Receive(ItemCurrencyType currency, int amount);
 
     enum class Part { Free, Paid };
     // A negative amount is paid, from the bought part first.
@@ -22,7 +23,7 @@ public:
     int CountOf(Protocol::ProtoInventoryKind inventory, int itemKey) const;
 
     void Unlock(BlockKey block);
-    // A Pipo that the player has already rises by a level.
+    // A Pipo that the player has already rises by a level, and pays once it can rise no more.
     void Add(PerkKey pipo);
 
     // All changes since the beginning.

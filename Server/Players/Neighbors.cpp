@@ -21,10 +21,10 @@ void Add(PlayerStore& players, int count, UtcTime now) {
     for (int number = 2; number < count + 2; ++number) players.Create(fmt::format("{}{}", prefix, number), number, now);
 }
 
-NewPlayer Describe(const std::string& mid, int number, UtcTime now) {
-    if (!mid.starts_with(prefix)) return {mid, fmt::format("Player{}", number), number, 0, now};
+NewPlayer Describe(const std::string& mid, int number, const std::string& cellId, UtcTime now) {
+    if (!mid.starts_with(prefix)) return {mid, fmt::format("Player{}", number), number, cellId, 0, now};
     const std::string name = names[static_cast<std::size_t>(number - 2) % names.size()];
-    return {mid, name, number, number, now};
+    return {mid, name, number, cellId, number, now};
 }
 
 }

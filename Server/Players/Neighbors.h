@@ -7,6 +7,6 @@ namespace Nimb::Server::Neighbors {
 
 void Add(PlayerStore& players, int count, UtcTime now);
 // What somebody new is called, and how the village looks.
-NewPlayer Describe(const std::string& mid, int number, UtcTime now);
+NewPlayer Describe(const std::string& mid, int number, const std::string& cellId, UtcTime now);
 
 }

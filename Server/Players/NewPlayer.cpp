@@ -66,11 +66,9 @@ void PlayerMaker::Make(Saves::Player& player, const NewPlayer& wish) const {
 
 void PlayerMaker::MakeVillage(Saves::Player& player, const NewPlayer& wish) const {
     ProtoVillageDetail& village = *player.mutable_world()->mutable_villagedetailinfo();
-    const auto& cells = Island::VillageCells();
-    const Vector2Int cell = cells[static_cast<std::size_t>(wish.Number - 1) % cells.size()].Untype();
     ProtoVillageBase& base = *village.mutable_base();
     base.set_id(wish.Number);
-    base.set_cellid(fmt::format("1_{}_{}", cell.x, cell.y));
+    base.set_cellid(wish.CellId);
     base.set_ownermid(wish.Mid);
     base.set_layoutname(_rules.Get<Data::AddOnAccountCreationSettings>().DefaultVillageLayout.at(0).Text());
     _village.Build(village, wish.Seed);

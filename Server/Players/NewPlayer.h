@@ -10,8 +10,10 @@ namespace Nimb::Server {
 
 struct NewPlayer {
     std::string Mid, Name;
-    // Also that of the village, and of the cell where it lies.
+    // Also that of the village.
     int Number;
+    // Where the village lies.
+    std::string CellId;
     // Chooses the buildings of the village, and the looks of the player.
     int Seed;
     UtcTime Now;

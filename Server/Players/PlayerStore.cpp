@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "Engine/Core/Guid.h"
 #include "Saves.pb.h"
 
 namespace Nimb::Server {
@@ -10,8 +11,11 @@ namespace {
 
 // What was answered is still there after the server was killed, if not after a power cut.
 constexpr std::array schema{
-    "PRAGMA journal_mode = WAL", "PRAGMA synchronous = NORMAL",
+    "PRAGMA journal_mode = WAL",
+    "PRAGMA synchronous = NORMAL",
     "CREATE TABLE IF NOT EXISTS player (number INTEGER PRIMARY KEY, mid TEXT UNIQUE, state BLOB)",
+    "CREATE TABLE IF NOT EXISTS place (number INTEGER PRIMARY KEY, cell TEXT UNIQUE)",
+    "CREATE TABLE IF NOT EXISTS picture (name TEXT PRIMARY KEY, bytes BLOB)",
     "CREATE TABLE IF NOT EXISTS setting (name TEXT PRIMARY KEY, value TEXT)"};
 constexpr const char* freeNumber =
     "SELECT 1 WHERE NOT EXISTS (SELECT 1 FROM player WHERE number = 1) UNION ALL "
@@ -26,6 +30,22 @@ std::span<const std::uint8_t> BytesOf(const std::string& text) {
 
 PlayerStore::PlayerStore(const std::filesystem::path& file, MakePlayer make) : _file(file), _make(std::move(make)) {
     for (const char* statement : schema) _file.Execute(statement);
+    SettleFormerPlayers();
+}
+
+// Earlier servers did not keep the places of villages apart.
+void PlayerStore::SettleFormerPlayers() {
+    std::vector<std::pair<int, std::string>> homeless;
+    auto statement = _file.Prepare("SELECT number, mid FROM player WHERE number NOT IN (SELECT number FROM place)");
+    while (statement.Step()) homeless.emplace_back(static_cast<int>(statement.GetInteger(0)), statement.GetText(1));
+    for (const auto& [number, mid] : homeless) Settle(number, *Find(mid));
+}
+
+void PlayerStore::Settle(int number, const Saves::Player& player) {
+    auto statement = _file.Prepare("INSERT OR REPLACE INTO place SELECT number, ? FROM player WHERE number = ?");
+    statement.Bind(1, std::string_view(player.world().villagedetailinfo().base().cellid()));
+    statement.Bind(2, std::int64_t{number});
+    statement.Step();
 }
 
 std::string PlayerStore::NewMid() {
@@ -47,15 +67,14 @@ std::string PlayerStore::Load(const std::string& mid) {
     return {bytes.begin(), bytes.end()};
 }
 
-std::string PlayerStore::LoadOrCreate(const std::string& mid, UtcTime now) {
+void PlayerStore::Register(const std::string& mid, UtcTime now) {
     const std::lock_guard lock(_mutex);
-    if (std::string saved = Load(mid); !saved.empty()) return saved;
     auto statement = _file.Prepare(freeNumber);
     statement.Step();
-    return Create(mid, static_cast<int>(statement.GetInteger(0)), now);
+    Create(mid, static_cast<int>(statement.GetInteger(0)), now);
 }
 
-std::string PlayerStore::Create(const std::string& mid, int number, UtcTime now) {
+void PlayerStore::Create(const std::string& mid, int number, UtcTime now) {
     const std::lock_guard lock(_mutex);
     Saves::Player player;
     _make(player, mid, number, now);
@@ -65,7 +84,7 @@ std::string PlayerStore::Create(const std::string& mid, int number, UtcTime now)
     statement.Bind(2, std::string_view(mid));
     statement.Bind(3, BytesOf(state));
     statement.Step();
-    return state;
+    Settle(number, player);
 }
 
 void PlayerStore::WriteTogether(const std::function<void()>& change) {
@@ -86,6 +105,7 @@ void PlayerStore::Save(const std::string& mid, const Saves::Player& player) {
     statement.Bind(1, BytesOf(player.SerializeAsString()));
     statement.Bind(2, std::string_view(mid));
     statement.Step();
+    Settle(static_cast<int>(player.world().villagedetailinfo().base().id()), player);
 }
 
 void PlayerStore::Change(const std::string& mid, const std::function<void(Saves::Player& player)>& change) {
@@ -99,9 +119,12 @@ void PlayerStore::Change(const std::string& mid, const std::function<void(Saves:
 
 void PlayerStore::Remove(const std::string& mid) {
     const std::lock_guard lock(_mutex);
-    auto statement = _file.Prepare("DELETE FROM player WHERE mid = ?");
-    statement.Bind(1, std::string_view(mid));
-    statement.Step();
+    for (const char* sql : {"DELETE FROM place WHERE number IN (SELECT number FROM player WHERE mid = ?)",
+                            "DELETE FROM player WHERE mid = ?"}) {
+        auto statement = _file.Prepare(sql);
+        statement.Bind(1, std::string_view(mid));
+        statement.Step();
+    }
 }
 
 std::shared_ptr<const Saves::Player> PlayerStore::Find(const std::string& mid) {
@@ -117,6 +140,60 @@ std::shared_ptr<const Saves::Player> PlayerStore::FindByVillage(std::int64_t vil
     auto statement = _file.Prepare("SELECT mid FROM player WHERE number = ?");
     statement.Bind(1, villageId);
     return statement.Step() ? Find(statement.GetText(0)) : nullptr;
+}
+
+std::shared_ptr<const Saves::Player> PlayerStore::FindByCell(const std::string& cellId) {
+    const std::lock_guard lock(_mutex);
+    auto statement = _file.Prepare("SELECT number FROM place WHERE cell = ?");
+    statement.Bind(1, std::string_view(cellId));
+    return statement.Step() ? FindByVillage(statement.GetInteger(0)) : nullptr;
+}
+
+bool PlayerStore::IsTaken(const std::string& cellId) {
+    const std::lock_guard lock(_mutex);
+    auto statement = _file.Prepare("SELECT 1 FROM place WHERE cell = ?");
+    statement.Bind(1, std::string_view(cellId));
+    return statement.Step();
+}
+
+std::shared_ptr<const Saves::Player> PlayerStore::FindByName(const std::string& name, int serialTag) {
+    for (const std::string& mid : AllMids()) {
+        const auto player = Find(mid);
+        const Protocol::ProtoSimpleUser& user = player->world().simpleuserinfo();
+        if (user.name() == name && user.serialtag() == serialTag) return player;
+    }
+    return nullptr;
+}
+
+std::vector<std::string> PlayerStore::AllMids() {
+    const std::lock_guard lock(_mutex);
+    std::vector<std::string> mids;
+    auto statement = _file.Prepare("SELECT mid FROM player ORDER BY number");
+    while (statement.Step()) mids.push_back(statement.GetText(0));
+    return mids;
+}
+
+std::string PlayerStore::ReplacePicture(const std::string& oldName, std::string_view bytes) {
+    const std::lock_guard lock(_mutex);
+    auto remove = _file.Prepare("DELETE FROM picture WHERE name = ?");
+    remove.Bind(1, std::string_view(oldName));
+    remove.Step();
+    // Nobody can guess it, and clients may keep the picture for ever.
+    std::string name = Guid::New().ToString();
+    auto insert = _file.Prepare("INSERT INTO picture VALUES (?, ?)");
+    insert.Bind(1, std::string_view(name));
+    insert.Bind(2, std::span(reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()));
+    insert.Step();
+    return name;
+}
+
+std::string PlayerStore::Picture(const std::string& name) {
+    const std::lock_guard lock(_mutex);
+    auto statement = _file.Prepare("SELECT bytes FROM picture WHERE name = ?");
+    statement.Bind(1, std::string_view(name));
+    if (!statement.Step()) return {};
+    const auto bytes = statement.GetBytes(0);
+    return {bytes.begin(), bytes.end()};
 }
 
 std::string PlayerStore::Setting(const std::string& name, const std::function<std::string()>& make) {

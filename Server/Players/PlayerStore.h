@@ -5,6 +5,8 @@
 #include <memory>
 #include <mutex>
 #include <string>
+#include <string_view>
+#include <vector>
 
 #include "Base/Types/TimeValues.h"
 #include "Data/Preferences/Sqlite.h"
@@ -25,8 +27,8 @@ public:
     // Empty for somebody unknown.
     std::string Load(const std::string& mid);
     // New players get the lowest number that is free.
-    std::string LoadOrCreate(const std::string& mid, UtcTime now);
-    std::string Create(const std::string& mid, int number, UtcTime now);
+    void Register(const std::string& mid, UtcTime now);
+    void Create(const std::string& mid, int number, UtcTime now);
     void Save(const std::string& mid, const Saves::Player& player);
     // Does nothing for somebody unknown.
     void Change(const std::string& mid, const std::function<void(Saves::Player& player)>& change);
@@ -35,6 +37,13 @@ public:
     std::shared_ptr<const Saves::Player> Find(const std::string& mid);
     // The one whose village has the number.
     std::shared_ptr<const Saves::Player> FindByVillage(std::int64_t villageId);
+    // The one whose village lies there.
+    std::shared_ptr<const Saves::Player> FindByCell(const std::string& cellId);
+    bool IsTaken(const std::string& cellId);
+    // Names with their serial tag are unique: "Ann#1001".
+    std::shared_ptr<const Saves::Player> FindByName(const std::string& name, int serialTag);
+    // In the order in which they came.
+    std::vector<std::string> AllMids();
 
     // Writes all that the function changes, or nothing when it throws.
     void WriteTogether(const std::function<void()>& change);
@@ -42,7 +51,15 @@ public:
     // A text that the server keeps about itself; made when it is missing.
     std::string Setting(const std::string& name, const std::function<std::string()>& make);
 
+    // Pictures that players have taken. A new one gets a name of its own, which replaces that of the old one.
+    std::string ReplacePicture(const std::string& oldName, std::string_view bytes);
+    // Empty when there is none.
+    std::string Picture(const std::string& name);
+
 private:
+    void Settle(int number, const Saves::Player& player);
+    void SettleFormerPlayers();
+
     std::recursive_mutex _mutex;
     Data::SqliteConnection _file;
     const MakePlayer _make;

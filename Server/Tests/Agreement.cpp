@@ -1,5 +1,6 @@
 #include "Engine/Platform/Paths.h"
 #include "Network/Player/MailApi.h"
+#include "Network/Player/SocialApi.h"
 #include "Network/Player/StoreApis.h"
 #include "Network/Player/UserApi.h"
 #include "Network/World/BuildModeApis.h"
@@ -7,9 +8,11 @@
 #include "Network/World/CellApi.h"
 #include "Network/World/ShopProductionApi.h"
 #include "Network/World/SiteApis.h"
+#include "Network/World/TownApis.h"
 #include "Network/World/VillageManagementApi.h"
 #include "Server/Tests/Game.h"
 #include "Server/Tests/ServerTest.h"
+#include "Services/CommunityService.pb.h"
 #include "Services/UserService.pb.h"
 #include "Services/WorldService.pb.h"
 
@@ -20,7 +23,11 @@ using namespace Network;
 // After each action, the game's own records must say what a new login says.
 class Agreement : public ServerTest {
 protected:
-    Agreement() { Paths::SetPersistentData(folder); }
+    Agreement() {
+        Paths::SetPersistentData(folder);
+        Register(account);
+        game = NewGame();
+    }
     ~Agreement() override { FrameLoop::Shutdown(); }
     void TearDown() override {
         const std::string known = game->Describe();
@@ -43,16 +50,38 @@ protected:
 
     FixedClock clock{now};
     const std::string account = Post("/v3/login", R"({"guest_secret":""})");
-    std::unique_ptr<Game> game = NewGame();
+    std::unique_ptr<Game> game;
 };
 
 TEST_F(Agreement, AboutNewPlayers) {
     auto& accounts = game->Ask<IAccountApi>();
-    EXPECT_TRUE(Game::Await(accounts.RegisterAsync(NimbLanguage::En)).Success());
+    EXPECT_EQ(RegisterError::SVR_ERROR_50004_ALREADY_EXIST_USER,
+              Game::Await(accounts.RegisterAsync(NimbLanguage::En)).TryGetError());
     EXPECT_EQ("complete", Game::Await(accounts.AssignWorldAsync())->resultcode());
     const Mid me = game->Records().User.Mid;
     EXPECT_EQ(Village().GetValue(), Game::Await(game->Ask<IWorldQueryApi>().GetOwnCellIdAsync(me))->villageid());
     EXPECT_TRUE(game->Records().VillageRecord.SegmentRecordSet.Home);
+}
+
+TEST_F(Agreement, AboutMoving) {
+    const CellAddress before = game->Records().VillageRecord.CellAddress();
+    game->Do(game->Ask<ITownManagementApi>().MoveVillageAsync(before.IslandAddress(), GCell2(16, 19)));
+    EXPECT_EQ(GCell2(16, 19), game->Records().VillageRecord.CellAddress().Coord);
+}
+
+TEST_F(Agreement, AboutFriends) {
+    const Mid host(NewPlayer().Enter().simpleuserinfo().mid());
+    auto& social = game->Ask<ISocialApi>();
+    game->Do(social.FollowAsync(host));
+    game->Do(social.LikeVillageAsync(host));
+    game->Do(social.VisitHomeAsync(host));
+    const auto profile = Game::Await(social.GetProfileInfoByTypeAsync(host))->typea();
+    EXPECT_TRUE(profile.followtheuser() && profile.likethevillage());
+    EXPECT_EQ(1, profile.totalvisithomecount());
+    const auto following =
+        Game::Await(social.GetFollowUserListAsync(Protocol::SEND, game->Records().User.Mid, 30, ""))->typeb();
+    ASSERT_EQ(1, following.profilelist_size());
+    EXPECT_EQ(host.ToString(), following.profilelist(0).mid());
 }
 
 TEST_F(Agreement, AboutAllTables) { EXPECT_NO_THROW(game->MakeAllServices()); }

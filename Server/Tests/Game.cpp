@@ -4,6 +4,7 @@
 
 #include "Base/Scenes/DisplaySignals.h"
 #include "Base/Time/Calendar.h"
+#include "Base/Types/EnumHelper.h"
 #include "Data/Installer/DataInstaller.h"
 #include "Data/Tables/TableLoadUtils.h"
 #include "Data/Tables/Village/IRestrictAreaChecker.h"
@@ -110,7 +111,14 @@ std::string Game::Describe() const {
     text += "Play tokens " + _records->TimeCurrencyRecord.MultiPlayToken().ToString() + "\n";
     text += "Items" + Show(_records->FunctionalItemInventory) + "Costumes" + Show(_records->CostumeItemInventory);
     text += "Special blocks" + Show(_records->SpecialBlockInventory);
+    text += "Follows " + std::to_string(_records->FollowingCountRecord.FollowingCount) + "\n";
+    for (const EnumEntry& deed : EnumEntries<PlayEventType>()) {
+        const AccumulatedPropertyKey key(std::string(deed.Name));
+        const int count = _records->AccumulatedCountRecordSet[key].Count;
+        if (count > 0) text += key.ToString() + " " + std::to_string(count) + "\n";
+    }
     const Model::VillageRecord& village = _records->VillageRecord;
+    text += village.CellAddress().ToString() + "\n";
     std::set<std::string> lines;
     for (const auto& segment : village.SegmentRecordSet) {
         Protocol::ProtoSegment message = Marshal(*segment);

@@ -7,6 +7,7 @@
 #include "Engine/Core/Base64.h"
 #include "Engine/Core/Guid.h"
 #include "Engine/Core/ResourceFiles.h"
+#include "Services/AuthService.pb.h"
 #include "Services/UserService.pb.h"
 
 namespace Nimb::Server {
@@ -93,9 +94,12 @@ void ServerTest::Restart() {
         ServerOptions{http, game, folder, FindResource("SampleWorld"), PlayerCheck::Tokens, 3, [this] { return now; }});
 }
 
-TestPlayer ServerTest::NewPlayer() {
-    const std::string login = Post("/v3/login", R"({"guest_secret":""})");
-    return TestPlayer(server->GamePort(), TextIn(login, "mid"), TextIn(login, "game_access_token"));
+TestPlayer ServerTest::NewPlayer() { return Register(Post("/v3/login", R"({"guest_secret":""})")); }
+
+TestPlayer ServerTest::Register(const std::string& login) const {
+    TestPlayer player(server->GamePort(), TextIn(login, "mid"), TextIn(login, "game_access_token"));
+    player.Call(Protocol::Rpcs::Register);
+    return player;
 }
 
 std::string ServerTest::Get(const std::string& path) const {

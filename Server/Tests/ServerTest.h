@@ -46,6 +46,8 @@ protected:
     // As after a crash, on the same ports.
     void Restart();
     TestPlayer NewPlayer();
+    // Takes the answer to the login of somebody new.
+    TestPlayer Register(const std::string& login) const;
     std::string Get(const std::string& path) const;
     // The JSON of the answer, or its status in brackets when it is not 200.
     std::string Post(const std::string& path, const std::string& body = "{}") const;

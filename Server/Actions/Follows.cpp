@@ -1,0 +1,99 @@
+#include <algorithm>
+
+#include "Data/Tables/Settings/GeneralSettings.h"
+#include "Engine/Core/Text.h"
+#include "Saves.pb.h"
+#include "Server/Actions/Actions.h"
+#include "Server/Content/GameRules.h"
+#include "Server/Players/Encounters.h"
+#include "Server/Players/Fame.h"
+#include "Server/Players/PlayerStore.h"
+#include "Server/Players/Profiles.h"
+
+namespace Nimb::Server {
+
+using namespace Protocol;
+
+namespace {
+
+constexpr int largestPage = 100;
+
+void CountFollows(Saves::Player& player) {
+    player.mutable_fame()->set_sendfollowcount(player.follows_size());
+    player.mutable_fame()->set_receivefollowcount(player.followers_size());
+}
+
+void Follow(Caller& caller, const ProtoFollowReq& request, ProtoFollowRes& answer) {
+    const std::string& mid = request.targetmid();
+    if (mid == caller.Mid) throw Refusal();
+    const auto target = caller.Players.Find(mid);
+    const auto& most = caller.Rules.Get<Data::GeneralSettings>().FollowUser;
+    if (!target) throw Refusal("SVR_ERROR_53305_CANNOT_FOLLOW_UNREGISTERED_USER");
+    if (Encounters::Find(caller.Player.follows(), mid)) throw Refusal();
+    if (caller.Player.follows_size() >= most.SendFollowMax) throw Refusal("SVR_ERROR_53301_REACHED_FOLLOW_SEND_MAX");
+    if (target->followers_size() >= most.ReceiveFollowMax) {
+        throw Refusal("SVR_ERROR_53302_TARGET_USER_HAS_MAX_FOLLOWER");
+    }
+    Encounters::Add(*caller.Player.mutable_follows(), mid, caller.Now);
+    CountFollows(caller.Player);
+    caller.Players.Change(mid, [&](Saves::Player& other) {
+        Encounters::Add(*other.mutable_followers(), caller.Mid, caller.Now);
+        CountFollows(other);
+        Fame::Tell(caller, other, Data::SocialEventType::FollowMe);
+    });
+    answer.set_sendfollowcount(caller.Player.follows_size());
+}
+
+void Unfollow(Caller& caller, const ProtoUnfollowReq& request, ProtoUnfollowRes& answer) {
+    if (!Encounters::Find(caller.Player.follows(), request.targetmid())) throw Refusal();
+    Encounters::Remove(*caller.Player.mutable_follows(), request.targetmid());
+    CountFollows(caller.Player);
+    caller.Players.Change(request.targetmid(), [&](Saves::Player& other) {
+        Encounters::Remove(*other.mutable_followers(), caller.Mid);
+        CountFollows(other);
+    });
+    answer.set_sendfollowcount(caller.Player.follows_size());
+}
+
+template <class Profile, class Profiles>
+void AddPage(Caller& caller, const std::vector<std::string>& mids, Profiles& profiles) {
+    for (const std::string& mid : mids) {
+        Profile& profile = *profiles.add_profilelist();
+        if (const auto player = caller.Players.Find(mid)) profile = ProfileOf<Profile>(caller, *player);
+    }
+}
+
+// The newest come first. A page ends with the number of those who have been told.
+void ListFollows(Caller& caller, const ProtoGetFollowUserListReq& request, ProtoGetFollowUserListRes& answer) {
+    const auto owner = Fame::Player(caller, request.targetmid());
+    const auto& all = request.followkind() == SEND ? owner->follows() : owner->followers();
+    const int first = std::clamp(ParseInt(request.orderid()).value_or(0), 0, all.size());
+    const int count = std::clamp(request.rowcount(), 0, largestPage);
+    const int end = std::min(first + count, all.size());
+    std::vector<std::string> mids;
+    for (int i = first; i < end; ++i) mids.push_back(all[all.size() - 1 - i].mid());
+    if (request.followkind() == SEND) {
+        AddPage<ProtoProfileTypeB>(caller, mids, *answer.mutable_typeb());
+    } else {
+        AddPage<ProtoProfileTypeC>(caller, mids, *answer.mutable_typec());
+    }
+    answer.set_orderid(std::to_string(end));
+}
+
+}
+
+void AddFollows(CallTable& calls) {
+    calls.On(Rpcs::Follow, Follow);
+    calls.On(Rpcs::Unfollow, Unfollow);
+    calls.On(Rpcs::GetFollowUserList, ListFollows);
+    calls.On(Rpcs::CheckSendFollow, [](Caller& caller, const auto& request, auto& answer) {
+        answer.set_isfollowingtheuser(Encounters::Find(caller.Player.follows(), request.mid()) != nullptr);
+    });
+    calls.On(Rpcs::GetFollowCountInfo, [](Caller& caller, const auto& request, auto& answer) {
+        const auto player = Fame::Player(caller, request.targetmid());
+        answer.set_sendfollowcount(player->follows_size());
+        answer.set_receivefollowcount(player->followers_size());
+    });
+}
+
+}

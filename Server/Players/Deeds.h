@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "Base/Types/PlayEventType.h"
+#include "Server/Fwd.h"
+
+namespace Nimb::Data {
+class QuestMemberInfo;
+}
+
+// What players have done, for all that counts it: quests, missions, and the level of the home.
+namespace Nimb::Server::Deeds {
+
+// Counted since the player's first day.
+void CountForever(Caller& caller, PlayEventType deed, int amount = 1, const std::string& about = {});
+// Counted by the quest that is played, by the missions of the day, and by what the next home level asks for.
+void Count(Caller& caller, PlayEventType deed, int amount = 1, const std::string& about = {});
+
+// What a quest counts, when it begins.
+std::string BeginQuest(const Data::QuestMemberInfo& quest);
+// The missions of today, all new after midnight.
+Protocol::ProtoGetDailyMission3InfoRes& DailyMissions(Caller& caller);
+
+}

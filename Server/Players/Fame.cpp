@@ -1,0 +1,46 @@
+#include "Server/Players/Fame.h"
+
+#include "Saves.pb.h"
+#include "Server/Content/GameRules.h"
+#include "Server/Players/PlayerStore.h"
+
+namespace Nimb::Server::Fame {
+
+using namespace Protocol;
+
+namespace {
+
+constexpr int keptLogs = 50;
+
+}
+
+std::shared_ptr<const Saves::Player> Player(const Caller& caller, const std::string& mid) {
+    // What the caller has just changed is not in the store yet.
+    if (mid == caller.Mid) return std::make_shared<Saves::Player>(caller.Player);
+    auto player = caller.Players.Find(mid);
+    if (!player) throw Refusal("SVR_ERROR_50003_NOT_EXIST_USER");
+    return player;
+}
+
+ProtoUserInfo UserInfo(const Saves::Player& player) {
+    ProtoUserInfo info;
+    *info.mutable_simpleuser() = player.world().simpleuserinfo();
+    *info.mutable_mypoappearance() = player.mypo().mypoappearance();
+    info.mutable_homeaddress()->set_villageid(player.world().villagedetailinfo().base().id());
+    return info;
+}
+
+void Tell(const Caller& caller, Saves::Player& other, Data::SocialEventType event) {
+    for (const Data::SocialLogTypeInfo& type : caller.Rules.Get<Data::SocialLogTypeTable>()) {
+        if (type.SocialEventType != event) continue;
+        auto& logs = *other.mutable_sociallog();
+        if (logs.size() == keptLogs) logs.DeleteSubrange(0, 1);
+        ProtoSocialLog2& log = *logs.Add();
+        log.set_sociallogtypekey(type.Key.Text());
+        log.set_sendermid(caller.Mid);
+        log.set_createunixtime(caller.Now.GetValue());
+        return;
+    }
+}
+
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Data/Tables/Interface/SocialLogTypeTable.h"
+#include "Server/Calls/CallTable.h"
+
+// What players know of each other.
+namespace Nimb::Server::Fame {
+
+// Throws a Refusal for somebody unknown.
+std::shared_ptr<const Saves::Player> Player(const Caller& caller, const std::string& mid);
+Protocol::ProtoUserInfo UserInfo(const Saves::Player& player);
+
+// Tells somebody else what the caller did to them.
+void Tell(const Caller& caller, Saves::Player& other, Data::SocialEventType event);
+
+}
