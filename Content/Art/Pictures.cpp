@@ -190,6 +190,7 @@ void Pictures::Write() {
     WriteIcons();
     WriteOtherGroups();
     WriteScreenAnimations(_art);
+    WritePreviewStages(_art);
     // Last, since each model adds its colours.
     _art.AddTexture({"Palette"}, _palette.Paint());
     _art.WriteManifest();

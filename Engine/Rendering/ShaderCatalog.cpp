@@ -124,6 +124,7 @@ private:
         Add("Nimb/CloudTransparent", TransparentQueue, {Blended("Flat.glsl", {"ATLAS", "CLOUD"})});
         Add("Nimb/FlatGlobeTransparent", TransparentQueue, {Blended("Flat.glsl", {"GLOBE"})});
         Add("Nimb/Sprite", TransparentQueue, {TwoSided(Blended("Flat.glsl", {"ATLAS"}))});
+        Add("Nimb/Picture", TransparentQueue, {AboveAll(TwoSided(Blended("Picture.glsl")))});
         Add("Nimb/Particle", TransparentQueue, {TwoSided(Blended("Flat.glsl", {"ATLAS"}))});
         Add("Nimb/ParticleAdditive", TransparentQueue,
             {TwoSided(Blended("Flat.glsl", {"LIGHT"}, BlendMode::Additive))});

@@ -4,8 +4,29 @@
 #include "World/Buildings/Fwd.h"
 
 // Buildings, blocks and Pipos in the middle of screens, the labels beside them, and what covers the change of screens.
+namespace Nimb::Data {
+class PerkPipoRichTable;
+}
+namespace Nimb::Framework {
+class AttractionBuildingPreviewTemplateLoader;
+class SlideSoundPlayer;
+class SoundPlayer;
+}
+namespace Nimb::Model {
+class SegmentRoughHeightCalculator;
+}
+
 namespace Nimb::Game {
 
+class BlockPreviewImage;
+class BlockPreviewSettings;
+class BlockPreviewStage;
+class BloomBehaviour;
+class BuildingPreviewImage;
+class BuildingPreviewSettings;
+class BuildingPreviewStage;
+class PreviewStage;
+class SimpleCameraTransform;
 class UITransitionBehaviour;
 class UITransitionPlayer;
 

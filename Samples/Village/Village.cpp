@@ -24,6 +24,7 @@
 #include "Model/Records/RecordCollection.h"
 #include "Network/World/CellSimpleRepo.h"
 #include "Samples/Village/SampleIsland.h"
+#include "Samples/Village/VillageServices.h"
 #include "World/Camera/Arm/CameraArm.h"
 #include "World/Camera/Handlers/CameraHandlerFactory.h"
 #include "World/Camera/Handlers/CameraOwnership.h"
@@ -37,41 +38,6 @@
 namespace Nimb::Samples {
 
 namespace {
-
-struct NoRestrictAreas : Object, Data::IRestrictAreaChecker {
-    using Interfaces = Types<Data::IRestrictAreaChecker>;
-    std::optional<RestrictAreaKey> TryGetRestrictArea(VillageSiteIndex) const override { return {}; }
-    ResourcePropKey GetCorePropKey(RestrictAreaKey) const override { return {}; }
-    VillageSiteIndex GetCorePropSiteIndex(RestrictAreaKey) const override { return {}; }
-};
-
-// They come with the models of the blocks.
-template <class Table>
-Table& FindBlockTable() {
-    static Table none;
-    Table* const table = AssetCatalog::Instance().Find<Table>(TypeName<Table>());
-    return table ? *table : none;
-}
-
-void BindData(Container& container, const SampleIsland& island) {
-    Data::StructureInstaller::InstallBindings(container, island.Folder());
-    container.BindSingle<Data::TableLoader>();
-    container.BindInterfacesSingle<NoRestrictAreas>();
-    Data::TableInstaller::InstallBindings(container, container.Resolve<Data::TableLoader>());
-    Data::JoinedTableInstaller::InstallBindings(container);
-    Data::GeneralTableContainer::InstallBindings(container, FindBlockTable<Data::BlockTemplateTable>(),
-                                                 FindBlockTable<Data::BlockCustomColliderTable>());
-    container.BindValue(Data::MakeContinentRepo(container.Resolve<Data::PathTranslator>()));
-}
-
-void BindArt(Container& container) {
-    const auto& bundles = container.Resolve<Framework::AssetBundlesForMainScene>();
-    Framework::AssetInstaller::InstallBindings(container, bundles);
-    Framework::AssetInstaller::InstallSettings(container);
-    container.BindFactory<Game::PipoAssetBundle>(
-        [&bundles](Container&) { return MakeOwned<Game::PipoAssetBundle>(bundles.Pipo); });
-    container.BindInterfacesAndSelfSingle<Game::PipoAppearanceServiceCollection>();
-}
 
 // Two in each shop, as long as there are residents.
 void EmployResidents(Model::RecordCollection& player, int residentCount) {
@@ -167,26 +133,9 @@ private:
     Engine::Owned<Game::SimpleCameraHandler> _camera;
 };
 
-// The art comes first, as in the game's title, and then the same scene once more.
-class VillageLoader : public Component {
-public:
-    std::string SceneName;
-    void OnStart() override { LoadAsync(); }
-
-private:
-    Task<> LoadAsync() {
-        const auto bundles = co_await Framework::AssetBundleLoader().LoadAsync();
-        Scenes::SetExtraBindings([bundles](Container& container) { container.BindValue(bundles); });
-        co_await Scenes::LoadAsync(SceneName);
-    }
-};
-
 void BuildVillage(Scene& scene, float distance, float dayProgress = 0) {
     Container& container = scene.GetContainer();
-    if (!container.HasBinding<Framework::AssetBundlesForMainScene>()) {
-        SceneObject::Create<VillageLoader>("Loader").SceneName = scene.Name;
-        return;
-    }
+    if (!HasArt(scene)) return;
     Framework::SystemInstaller::InstallInterface(container, Framework::SystemInstaller::Behind::World);
     container.BindInterfacesAndSelfSingle<SampleIsland>();
     const SampleIsland& island = container.Resolve<SampleIsland>();

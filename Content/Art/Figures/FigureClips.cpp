@@ -52,11 +52,14 @@ constexpr const char* lean = "LocalEulerAngles.x";
 std::vector<Clip> FigureClips() {
     std::vector<Clip> clips;
     const auto add = [&](const char* name, float length) -> Clip& { return clips.emplace_back(name, length); };
-    add("Idle", 2.6f)
-        .Swing("/Body", "LocalScale.y", 1, 1.018f)
-        .Swing("/ArmL", spread, -28, -32)
-        .Swing("/ArmR", spread, 28, 32)
-        .Swing("/Body", spread, -1.2f, 1.2f);
+    // Screens ask for the second one.
+    for (const char* idle : {"Idle", "IdleA01"}) {
+        add(idle, 2.6f)
+            .Swing("/Body", "LocalScale.y", 1, 1.018f)
+            .Swing("/ArmL", spread, -28, -32)
+            .Swing("/ArmR", spread, 28, 32)
+            .Swing("/Body", spread, -1.2f, 1.2f);
+    }
     add("Walk", 0.85f).Legs(-34, 34).Arms(-30, 30).Swing("", height, 0, 0.12f, 2).Swing("", spread, -3.5f, 3.5f);
     add("Run", 0.5f).Legs(-58, 58).Arms(-62, 62).Swing("", height, 0, 0.24f, 2).Hold("", lean, 9);
     add("Wave", 1.6f).Swing("/ArmR", spread, 136, 172, 3).Swing("/Body", spread, 0, -4).Swing("", height, 0, 0.05f, 2);
@@ -73,6 +76,15 @@ std::vector<Clip> FigureClips() {
         .Swing("", height, 0, 0.55f)
         .Swing("/LegL", lean, 0, 16)
         .Swing("/LegR", lean, 0, 16);
+    // What they answer to a tap.
+    add("SayHiR", 1.5f).Swing("/ArmR", spread, 132, 170, 3).Swing("/Body", spread, 0, -5).Swing("", height, 0, 0.08f);
+    add("CuriousR", 1.6f).Swing("/Body", spread, 0, 11).Swing("/Body", lean, 0, 8).Swing("/ArmR", spread, 28, 52);
+    add("SurprisedR", 1.0f)
+        .Swing("", height, 0, 0.5f)
+        .Swing("/ArmL", spread, -28, -115)
+        .Swing("/ArmR", spread, 28, 115)
+        .Swing("/Body", lean, 0, -8);
+    add("LookAroundR", 2.2f).Swing("", "LocalEulerAngles.y", 0, 38).Swing("/Body", spread, 0, 5, 2);
     return clips;
 }
 

@@ -237,7 +237,12 @@ void WriteBuildingSkins(ArtFolder& art) {
         art.AddSettings(
             {address}, "SegmentSkinCatalog",
             fmt::format(R"({{"Template":"SegmentSkinTile","Default":{},"Variations":[{}]}})", last, variations));
-        if (rows.empty()) rows = fmt::format(R"({{"Key":"SegmentSkin_Default","Catalog":"{}"}},)", address);
+        if (rows.empty()) {
+            // What buildings stand on that ask for nothing else, in the world and in previews.
+            rows = fmt::format(
+                R"({{"Key":"SegmentSkin_Default","Catalog":"{0}"}},{{"Key":"SegmentSkin_GrassAlpha_Catalog","Catalog":"{0}"}},)",
+                address);
+        }
         rows += fmt::format(R"({{"Key":"{}","Catalog":"{}"}},)", name, address);
     }
     rows.pop_back();

@@ -11,6 +11,9 @@ void WriteScreens(const std::filesystem::path& folder);
 // How they come and go.
 void WriteScreenAnimations(ArtFolder& art);
 
+// Off-screen, for the pictures of buildings and blocks.
+void WritePreviewStages(ArtFolder& art);
+
 // What covers the change from one screen to the next.
 void WriteTransitions(const std::filesystem::path& folder);
 void WriteTransitionAnimation(ArtFolder& art);

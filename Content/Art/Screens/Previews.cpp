@@ -1,0 +1,70 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/Screens.h"
+
+// Where buildings, blocks and Pipos stand that screens show. The stages lie far below the world and far from each
+// other, so that none sees what stands on another.
+namespace Nimb::Content {
+
+namespace {
+
+// A camera below its pivot, which sees nothing but stages.
+std::string Rig(std::string_view more) {
+    return fmt::format(
+        R"("Pivot":{{"components":{{"SimpleCameraTransform":{{"_cameraTransform":"Pivot/Camera"}}}},"children":{{
+"Camera":{{"components":{{"Camera":{{"cullingMask":131072,"clearFlags":"SolidColor","backgroundColor":"#00000000"}}{}}}}}}}}})",
+        more);
+}
+
+void WriteBuildingStage(ArtFolder& art) {
+    // By the longest side in chunks. High buildings are seen from as far, but at a wider angle.
+    std::string sizes;
+    for (const auto& [size, distance] :
+         {std::pair{1, 105}, {2, 176}, {3, 245}, {4, 315}, {6, 460}, {8, 600}, {12, 890}}) {
+        sizes += fmt::format(R"({{"SegmentSize":{},"FocusHeight":{},"CameraDistance":{},"FieldOfView":14}},)", size,
+                             3 + size / 2, distance);
+    }
+    sizes.pop_back();
+    art.AddSettings({"BuildingPreviewSettings"}, "BuildingPreviewSettings",
+                    fmt::format(R"({{"_cameraBySegmentSize":[{}],"_cameraBySegmentHeight":[
+{{"SegmentHeight":24,"FocusHeight":12,"FieldOfView":20}},{{"SegmentHeight":36,"FocusHeight":18,"FieldOfView":28}},
+{{"SegmentHeight":60,"FocusHeight":30,"FieldOfView":42}}]}})",
+                                sizes));
+    art.AddTemplate(
+        {"BuildingPreviewStage"},
+        fmt::format(R"({{"position":[0,-4000,0],"components":{{"BuildingPreviewStage":{{"_camera":"Pivot/Camera",
+"_cameraTransform":"Pivot","_buildingRoot":"Building","_settings":"BuildingPreviewSettings",
+"_dayNightModelProvider":"DayNightModelProvider"}}}},"children":{{"Building":{{"layer":17}},{}}}}})",
+                    Rig("")));
+}
+
+void WriteBlockStage(ArtFolder& art) {
+    art.AddSettings(
+        {"BlockPreviewSettings"}, "BlockPreviewSettings",
+        R"({"_defaultSettings":{"OrthographicSize":3.7,"CenterOffset":[0,1.9,0]},"_wallPartsOffset":2,"_referenceSize":4,"_referenceHeight":4})");
+    art.AddTemplate(
+        {"BlockPreviewStage"},
+        fmt::format(R"({{"position":[0,-6000,0],"components":{{"BlockPreviewStage":{{"_camera":"Pivot/Camera",
+"_cameraTransform":"Pivot","_blockRoot":"Block","_postProcessApplier":"Pivot/Camera","_bloom":"Pivot/Camera",
+"_dayNightModelProvider":"DayNightModelProvider"}}}},"children":{{"Block":{{"layer":17}},{}}}}})",
+                    Rig(R"(,"PostProcessApplier":{},"BloomBehaviour":{"_ignoreGlobalPhase":true})")));
+}
+
+void WritePipoStage(ArtFolder& art) {
+    // Turned so far that the light falls on the face.
+    art.AddTemplate({"PipoPreviewStage"}, R"({"position":[0,-8000,0],"components":{"PipoPreviewStage":{
+"_camera":"Pivot/Camera","_cameraTransform":"Pivot","_pipoRoot":"Pipo","_dayNightModelProvider":"DayNightModelProvider"}},
+"children":{"Pipo":{"layer":17,"rotation":[0,32,0]},"Pivot":{"position":[0,2.1,0],"rotation":[10,212,0],
+"components":{"SimpleCameraTransform":{"_cameraTransform":"Pivot/Camera"}},"children":{"Camera":{"position":[0,0,-16],
+"components":{"Camera":{"cullingMask":131072,"clearFlags":"SolidColor","backgroundColor":"#00000000","fieldOfView":19}}}}}}})");
+}
+
+}
+
+void WritePreviewStages(ArtFolder& art) {
+    WritePipoStage(art);
+    WriteBuildingStage(art);
+    WriteBlockStage(art);
+}
+
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Engine/Interface/Slider.h"
+#include "Game/Previews/Buildings/BuildingPreviewStage.h"
+#include "Game/Previews/Stages/PreviewImage.h"
+
+namespace Nimb::Game {
+
+// Shows a building in the raw image of its object.
+class BuildingPreviewImage : public PreviewImage {
+public:
+    BuildingPreviewImage();
+    ~BuildingPreviewImage() override;
+
+    // As it looks when it is new. Null keeps the settings.
+    void LoadBuilding(const BuildingKey& buildingKey, BuildingPreviewSettings* overrideSettings = nullptr);
+    void LoadBlueprint(const StructureModel& structureModel, const BuildingKey& buildingKey,
+                       BuildingPreviewSettings* overrideSettings = nullptr);
+    // The meshes stay with whoever has combined them.
+    SceneObject& LoadCustomStructure(const MeshCombineResult& meshCombineResult, const UChunk2& size, float maxHeight);
+    SceneObject& LoadSceneObject(SceneObject& buildingObject, const BuildingKey& buildingKey, float maxHeight);
+
+    // For what else is to be set. Shows from the next load on.
+    BuildingPreviewOption& Option() { return _option; }
+    void ForceMoveCameraRaw(Vector2 delta) { GetStage().MoveCameraRaw(delta); }
+    void CaptureForFrame(int duration) { GetStage().CaptureForFrame(duration); }
+
+    void OnAwake() override;
+    static void Describe(ComponentRecord<BuildingPreviewImage>& record);
+
+private:
+    BuildingPreviewStage& GetStage() { return dynamic_cast<BuildingPreviewStage&>(Stage()); }
+    BuildingPreviewStage& GetStage(BuildingPreviewSettings* overrideSettings);
+    const char* StageAddress() const override { return "BuildingPreviewStage"; }
+    RenderTexture& SetupStage(PreviewStage& stage, Vector2Int size) override;
+    float ResolutionMultiplier() const override { return _resolutionMultiplier; }
+    void HandleOnSlide(float value);
+
+    Handle<BuildingPreviewSettings> _settingsOverride;
+    BuildingPreviewOption _option;
+    float _resolutionMultiplier = 1;
+    // Raises the view.
+    Handle<Slider> _slider;
+    bool _overrideTextureSize = false;
+    Vector2Int _textureSize;
+    std::optional<Vector3> _overrideStageLocalPosition;
+    const Model::SegmentRoughHeightCalculator* _heightCalculator = nullptr;
+    Optional<Framework::SoundPlayer> _soundPlayer;
+    Owned<Framework::SlideSoundPlayer> _slideSound;
+    float _maxAltitudeDelta = 30;
+};
+
+}

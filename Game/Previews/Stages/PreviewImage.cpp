@@ -1,0 +1,127 @@
+#include "Game/Previews/Stages/PreviewImage.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Base/Numbers/Arithmetic.h"
+#include "Base/Scenes/EngineApp.h"
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Input/Screen.h"
+#include "Engine/Interface/CanvasScaler.h"
+#include "Engine/Interface/UIImage.h"
+#include "Engine/Objects/Templates.h"
+#include "Engine/Records/ValueForms.h"
+
+namespace Nimb::Game {
+
+Vector2 Constrain(Vector2 delta, ConstraintsRotationFlag held) {
+    return {HasFlags(held, ConstraintsRotationFlag::Y) ? 0 : delta.x,
+            HasFlags(held, ConstraintsRotationFlag::X) ? 0 : delta.y};
+}
+
+namespace {
+
+// Out of sight of all other stages of its kind.
+Vector3 FreePlace(PreviewStage& stage) {
+    constexpr float distance = 500;
+    static std::vector<Handle<PreviewStage>> stages;
+    auto place = std::ranges::find(stages, nullptr);
+    if (place == stages.end()) place = stages.insert(place, nullptr);
+    *place = stage;
+    return Vector3::Right * distance * static_cast<float>(place - stages.begin());
+}
+
+}
+
+PreviewStage& PreviewImage::Stage() {
+    if (!_stage) MakeStage();
+    if (_shownSize == Vector2Int()) ShowStage();
+    return *_stage;
+}
+
+void PreviewImage::MakeStage() {
+    const SceneObject* original = _stageTemplate.Get();
+    if (!original) original = AssetCatalog::Instance().Load<SceneObject>(StageAddress());
+    if (!original) throw InvalidOperationException(std::string("There is no stage ") + StageAddress());
+    // At the root of the scene, where it keeps its size whatever the screen is like.
+    SceneObject& made = Templates::Instantiate(*original, nullptr, *_container);
+    _stage = made.GetComponent<PreviewStage>();
+    made.GetTransform().SetLocalPosition(made.GetTransform().LocalPosition() + FreePlace(*_stage));
+    made.SetActive(IsActiveAndEnabled());
+}
+
+void PreviewImage::ShowStage() {
+    _shownSize = RenderSize();
+    GetComponent<RawImage>()->Texture = SetupStage(*_stage, _shownSize);
+}
+
+Vector2Int PreviewImage::RenderSize() const {
+    const Vector2 size = Owner().GetRectTransform().Size() * ResolutionMultiplier();
+    return {std::max(static_cast<int>(size.x), 1), std::max(static_cast<int>(size.y), 1)};
+}
+
+void PreviewImage::OnRectangleChanged() {
+    if (_stage && _shownSize != Vector2Int() && _shownSize != RenderSize()) ShowStage();
+}
+
+void PreviewImage::ForceMoveCamera(Vector2 delta) {
+    // As far on every screen for the same way of a finger.
+    const auto* scaler = GetComponentInParent<CanvasScaler>();
+    const auto [width, height] = Screen::Size();
+    const Vector2 screen{static_cast<float>(width), static_cast<float>(height)};
+    Stage().MoveCameraRaw(scaler ? delta * scaler->ReferenceResolution / screen : delta);
+}
+
+void PreviewImage::OnBeginDrag(PointerEventData& data) {
+    if (_enableZoom) _pressedTouches.emplace_back(data);
+    _zoomActive = _pressedTouches.size() == 2;
+}
+
+void PreviewImage::OnEndDrag(PointerEventData& data) {
+    std::erase_if(_pressedTouches, [&](const auto& touch) { return !touch || touch.Get() == &data; });
+    _zoomActive = _pressedTouches.size() == 2;
+}
+
+void PreviewImage::OnDrag(PointerEventData& data) {
+    if (_zoomActive) return Pinch(data);
+    if (_rotatedByDrag) ForceMoveCamera(Constrain(data.Delta, _constraintsRotation));
+}
+
+// Each finger counts for its own way only, since both tell of it.
+void PreviewImage::Pinch(const PointerEventData& moved) {
+    const Handle<PointerEventData>& other = _pressedTouches[_pressedTouches[0].Get() == &moved ? 1 : 0];
+    if (!other) return;
+    const Vector2 between = moved.Position - other->Position;
+    const float pinch = between.Length() - (between - moved.Delta).Length();
+    _lastZoomValue = std::clamp(_lastZoomValue + pinch * _zoomFactor, _range.x, _range.y);
+    Stage().ZoomCamera(_lastZoomValue);
+}
+
+void PreviewImage::OnEnable() {
+    if (_stage) _stage->Owner().SetActive(true);
+}
+
+void PreviewImage::OnDisable() {
+    _pressedTouches.clear();
+    _zoomActive = false;
+    if (_stage) _stage->Owner().SetActive(false);
+}
+
+void PreviewImage::OnDestroy() {
+    if (_stage && !ApplicationState::IsQuitting()) Destroy(&_stage->Owner());
+}
+
+void PreviewImage::Describe(ComponentRecord<PreviewImage>& record) {
+    record.Requires<RawImage>();
+    record.Field<&PreviewImage::_rotatedByDrag>();
+    record.Field<&PreviewImage::_constraintsRotation>();
+    record.Field<&PreviewImage::_stage>();
+    record.Field<&PreviewImage::_stageTemplate>();
+    record.Field<&PreviewImage::_enableZoom>();
+    record.Field<&PreviewImage::_range>();
+    record.Field<&PreviewImage::_startZoomValue>();
+    record.Field<&PreviewImage::_zoomFactor>();
+    record.Inject(&PreviewImage::_container);
+}
+
+}

@@ -1,0 +1,58 @@
+#include "Game/Previews/Stages/PreviewSelfRotateBehaviour.h"
+
+#include "Engine/Tasks/FrameTime.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<PreviewSelfRotateBehaviour> registeredPreviewSelfRotateBehaviour;
+}
+
+IPreviewSelfRotatable* PreviewSelfRotateBehaviour::Target() {
+    if (!_targetPreview) _targetPreview = GetComponent<IPreviewSelfRotatable>();
+    const bool turns = _targetPreview && (_targetPreview->RotatedByDrag() || !_rotateOnlyImageRotatedByDrag);
+    return turns ? _targetPreview.Get() : nullptr;
+}
+
+void PreviewSelfRotateBehaviour::OnEnable() {
+    _currentVelocity = {};
+    Blend();
+}
+
+void PreviewSelfRotateBehaviour::Stop() {
+    _tween.Kill();
+    _currentVelocity = {};
+}
+
+void PreviewSelfRotateBehaviour::Blend() {
+    _tween.Kill();
+    _tween = TweenValue<Vector2>([this] { return _currentVelocity; },
+                                 [this](Vector2 velocity) { _currentVelocity = velocity; }, {_rotateVelocity, 0},
+                                 _blendTime);
+    _tween.SetEase(_easeType).SetTarget(*this);
+}
+
+void PreviewSelfRotateBehaviour::OnUpdate() {
+    if (IPreviewSelfRotatable* target = Target()) target->ForceMoveCamera(_currentVelocity * Time::Delta());
+}
+
+void PreviewSelfRotateBehaviour::OnBeginDrag(PointerEventData&) {
+    if (Target()) Stop();
+}
+
+void PreviewSelfRotateBehaviour::OnEndDrag(PointerEventData& data) {
+    const IPreviewSelfRotatable* target = Target();
+    if (!target || Time::Delta() <= 0) return;
+    _currentVelocity = Constrain(data.Delta, target->ConstraintsRotation()) / Time::Delta();
+    Blend();
+}
+
+void PreviewSelfRotateBehaviour::Describe(ComponentRecord<PreviewSelfRotateBehaviour>& record) {
+    record.Field<&PreviewSelfRotateBehaviour::_targetPreview>();
+    record.Field<&PreviewSelfRotateBehaviour::_rotateOnlyImageRotatedByDrag>();
+    record.Field<&PreviewSelfRotateBehaviour::_rotateVelocity>();
+    record.Field<&PreviewSelfRotateBehaviour::_blendTime>();
+    record.Field<&PreviewSelfRotateBehaviour::_easeType>();
+}
+
+}
