@@ -49,7 +49,9 @@ std::shared_ptr<const Protocol::ProtoVillageDetail> SampleIsland::Village(int nu
     if (village) return village;
     auto player = std::make_shared<Server::Saves::Player>();
     const std::string mid = fmt::format("player{}", number);
-    _content->Maker.Make(*player, {mid, mid, number, number - 1, UtcTime(0)});
+    const GCell2& cell = Server::Island::VillageCells().at(static_cast<std::size_t>(number - 1));
+    const std::string cellId = CellIdParser::ToCellId(cell, IslandId(1));
+    _content->Maker.Make(*player, {mid, mid, number, cellId, number - 1, UtcTime(0)});
     return village = {player, &player->world().villagedetailinfo()};
 }
 
