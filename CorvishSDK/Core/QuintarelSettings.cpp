@@ -52,6 +52,8 @@ void QuintarelSettingsConfig::Describe(Record<QuintarelSettingsConfig>& record) 
     record.Field<&QuintarelSettingsConfig::onestorePublicKey>();
     record.Field<&QuintarelSettingsConfig::appsFlyerDevKey>();
     record.Field<&QuintarelSettingsConfig::appsFlyerAppleId>();
+    record.Field<&QuintarelSettingsConfig::adsSdkKey>();
+    record.Field<&QuintarelSettingsConfig::rewardedAdUnitId>();
     record.Field<&QuintarelSettingsConfig::deepLinkURLScheme>();
     record.Field<&QuintarelSettingsConfig::oneLinkSubdomains>();
     record.Field<&QuintarelSettingsConfig::facebookAppName>();

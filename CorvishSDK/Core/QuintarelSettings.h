@@ -28,6 +28,7 @@ struct QuintarelSettingsConfig {
     std::string googleAppId, googleServerClientId, googleIOSClientId;
     std::string onestorePublicKey;
     std::string appsFlyerDevKey, appsFlyerAppleId;
+    std::string adsSdkKey, rewardedAdUnitId;
     std::string deepLinkURLScheme;
     std::vector<std::string> oneLinkSubdomains;
     std::string facebookAppName, facebookAppId, facebookClientToken;

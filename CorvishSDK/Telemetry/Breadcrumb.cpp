@@ -11,6 +11,7 @@
 #include "CorvishSDK/Telemetry/AdEvents.h"
 #include "CorvishSDK/Telemetry/LogProcessor.h"
 #include "CorvishSDK/Telemetry/LogVersions.h"
+#include "CorvishSDK/Telemetry/NativeBreadcrumb.h"
 #include "Engine/Core/EnumNames.h"
 #include "Engine/Core/Guid.h"
 #include "Engine/Core/Text.h"
@@ -127,6 +128,7 @@ void Init() {
         PushNotificationManager::SubscribeOnClicked([](const std::string&) { TrackOwn("pushNotificationTapped"); });
     // Later events take the id from the device.
     NativeDeviceInfo::InitAdvertisingId([](const std::string&, bool, const std::string&) {});
+    BreadcrumbManager::Initialize();
 }
 
 void Identify(const std::string& mid, const std::string& eventName, Properties traits, const Cause& cause) {

@@ -7,12 +7,17 @@
 #include "CorvishSDK/Core/Tests/SdkTest.h"
 #include "CorvishSDK/Telemetry/AdEvents.h"
 #include "CorvishSDK/Telemetry/Breadcrumb.h"
+#include "CorvishSDK/Telemetry/LogContextQuery.h"
 #include "CorvishSDK/Telemetry/LogProcessor.h"
+#include "CorvishSDK/Telemetry/NativeBreadcrumb.h"
 #include "CorvishSDK/Telemetry/OfflineLogs.h"
 #include "Engine/Core/Base64.h"
+#include "Engine/Native/NativeBridge.h"
 #include "Engine/Web/Tests/HttpServer.h"
 
 namespace Nimb::CorvishSDK {
+
+using namespace std::string_literals;
 
 class TelemetryTest : public SdkTest {
 protected:
@@ -73,6 +78,34 @@ TEST_F(TelemetryTest, WritesEventsAsTheLogServiceReadsThem) {
     EXPECT_THAT(line, HasSubstr("\"logType\": \"client\", \"level\": \"error\""));
     EXPECT_THAT(line, testing::Not(HasSubstr("requestId")));
     EXPECT_THAT(line, testing::Not(HasSubstr("replaced")));
+}
+
+// Reports as a plugin of the device does.
+struct TalkingPlugin : NativeObject {
+    TalkingPlugin() { Method("initialize", &TalkingPlugin::Initialize); }
+    void Initialize(const NativeReference& listener) {
+        Native::CallBack(listener, "corvishTrack",
+                         {"7"s, "charged"s, R"({"level":[1,{"full":true}],"none":null})"s, ""s, "plug"s});
+        Native::CallBack(listener, "corvishLogError", {"hot"s, "no JSON"s});
+    }
+};
+
+TEST_F(TelemetryTest, SendsWhatPluginsReport) {
+    Native::Register("test.TalkingPlugin", [] { return NativeReference(std::make_shared<TalkingPlugin>()); });
+    BreadcrumbManager::Initialize("test.TalkingPlugin");
+    ASSERT_TRUE(StepUntil([] { return LogProcessor::Queue().Count() == 2; }));
+    EXPECT_THAT(TakeEvent(),
+                testing::AllOf(HasSubstr("\"source\": \"sdk\""), HasSubstr("\"userRequestAction\": \"plug\""),
+                               HasSubstr("{\"level\": [1, {\"full\": true}], \"none\": null}")));
+    EXPECT_THAT(TakeEvent(), HasSubstr("\"fields\": {\"message\": \"hot\"}"));
+    EXPECT_TRUE(WasLogged("Failed to convert string to dictionary: no JSON"));
+}
+
+TEST_F(TelemetryTest, WritesItsContextIntoAddresses) {
+    const std::string query = LogContextQuery::ToQueryString("lc", LogContextQuery::Place::First);
+    EXPECT_THAT(query, testing::StartsWith("?lc.mid=&lc.id.fgs=" + Breadcrumb::FgsId() + "&lc.id.anon="));
+    EXPECT_THAT(query, testing::EndsWith("&lc.cl.sdk.n=Corvish Engine SDK&lc.cl.sdk.v=1.0.5&lc.cl.store=PLAYSTORE"));
+    EXPECT_EQ('&', LogContextQuery::ToQueryString("lc", LogContextQuery::Place::Later).front());
 }
 
 TEST_F(TelemetryTest, TakesContextOfTheDeclaredTypesOnly) {

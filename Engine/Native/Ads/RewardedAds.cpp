@@ -16,6 +16,8 @@ std::set<std::string>& ReadyUnits() {
     return units;
 }
 
+Outcome chosenOutcome = Outcome::Rewarded;
+
 }
 
 AdEvents& Events() {
@@ -30,9 +32,14 @@ void Initialize() {
 void SetCreativeDebuggerEnabled(bool) {}
 void ShowMediationDebugger() { Log::Info("There are no ads to look into."); }
 
+void SetOutcome(Outcome outcome) { chosenOutcome = outcome; }
+
 bool IsReady(const std::string& unit) { return ReadyUnits().contains(unit); }
 
 void Load(const std::string& unit) {
+    if (chosenOutcome == Outcome::LoadFails) {
+        return RunOnMainThread([unit] { Events().LoadFailed(unit, {-1, "No network has an ad.", {}}); });
+    }
     RunOnMainThread([unit] {
         ReadyUnits().insert(unit);
         Events().Loaded(unit, noNetwork);
@@ -45,7 +52,9 @@ void Show(const std::string& unit, const std::string&) {
         return RunOnMainThread([unit, error] { Events().DisplayFailed(unit, error, noNetwork); });
     }
     RunOnMainThread([unit] { Events().Displayed(unit, noNetwork); });
-    RunOnMainThread([unit] { Events().RewardReceived(unit, {}, noNetwork); });
+    if (chosenOutcome == Outcome::Rewarded) {
+        RunOnMainThread([unit] { Events().RewardReceived(unit, {}, noNetwork); });
+    }
     RunOnMainThread([unit] { Events().Hidden(unit, noNetwork); });
 }
 

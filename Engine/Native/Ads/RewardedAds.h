@@ -56,6 +56,10 @@ void Initialize();
 void SetCreativeDebuggerEnabled(bool isEnabled);
 void ShowMediationDebugger();
 
+// What a network may make of it instead, for trying. Lasts until it is set again.
+enum class Outcome { Rewarded, ClosedEarly, LoadFails };
+void SetOutcome(Outcome outcome);
+
 bool IsReady(const std::string& unit);
 void Load(const std::string& unit);
 void Show(const std::string& unit, const std::string& placement);
