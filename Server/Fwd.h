@@ -16,6 +16,7 @@ class AccountService;
 class CallTable;
 class Credentials;
 class EmailAccounts;
+class EventLog;
 class FaultTable;
 class Belongings;
 class GameCalls;

@@ -4,6 +4,7 @@
 #include "Server/Accounts/AccountService.h"
 #include "Server/Accounts/Credentials.h"
 #include "Server/Accounts/EmailAccounts.h"
+#include "Server/Accounts/EventLog.h"
 #include "Server/Accounts/FaultTable.h"
 #include "Server/Accounts/WebService.h"
 #include "Server/Actions/Actions.h"
@@ -45,13 +46,14 @@ struct LocalServer::State {
           Calls(AllActions(), Players, Rules, options.Check == PlayerCheck::Tokens ? &Secrets : nullptr, Clock,
                 Web.Address()),
           Emails(options.DataFolder / "accounts.db"),
+          Events(options.DataFolder / "events.log"),
           Accounts(Players, Emails, Secrets, Clock),
           Game(options.GamePort, Calls, Faults) {
         Players.Setting("neighbors", [&] {
             Neighbors::Add(Players, options.Neighbors, Clock());
             return std::to_string(options.Neighbors);
         });
-        Web.Start({Accounts, Calls, Players, Faults, Patch, options.ContentFolder / "Pages", Game.Port()});
+        Web.Start({Accounts, Calls, Players, Faults, Events, Patch, options.ContentFolder / "Pages", Game.Port()});
     }
 
     ~State() { Web.Stop(); }
@@ -69,6 +71,7 @@ struct LocalServer::State {
     FaultTable Faults;
     GameCalls Calls;
     EmailAccounts Emails;
+    EventLog Events;
     AccountService Accounts;
     GameService Game;
 };

@@ -5,6 +5,7 @@
 #include "Data/Preferences/BootingPrefs.h"
 #include "Data/Preferences/PreferenceCollection.h"
 #include "Engine/Tasks/Await.h"
+#include "Game/Analytics/ContentsPlay/MypoCustomizationLogContext.h"
 #include "Game/Interruptions/InterruptionLock.h"
 #include "Game/Openers/Hud.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
@@ -56,6 +57,7 @@ Task<> MainSceneInitializer::EnterVillageAsync(CancellationToken token) {
         co_return;
     }
     _preferences->LastRequestedEventDate.Set(_calendar->Today().GetValue());
+    _forceQuittedContentsLogService->TryWrite();
     co_await StartMyVillageAsync(token);
     co_await TryActivateQuestsAsync();
 }
@@ -103,6 +105,7 @@ void MainSceneInitializer::Describe(ComponentRecord<MainSceneInitializer>& recor
     record.Inject(&MainSceneInitializer::_unlockService);
     record.Inject(&MainSceneInitializer::_gameEventBus);
     record.Inject(&MainSceneInitializer::_preferences);
+    record.Inject(&MainSceneInitializer::_forceQuittedContentsLogService);
     record.Inject(&MainSceneInitializer::_calendar);
     record.Inject(&MainSceneInitializer::_worldManager);
     record.Inject(&MainSceneInitializer::_firstEntry);

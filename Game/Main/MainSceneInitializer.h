@@ -8,6 +8,7 @@
 
 namespace Nimb::Game {
 
+class ForceQuittedContentsLogService;
 class ManagedFeatureUnlockService;
 class QuestSystem;
 class WorldManager;
@@ -54,6 +55,7 @@ private:
     ManagedFeatureUnlockService* _unlockService = nullptr;
     GameEventBus* _gameEventBus = nullptr;
     PreferenceCollection* _preferences = nullptr;
+    ForceQuittedContentsLogService* _forceQuittedContentsLogService = nullptr;
     const Calendar* _calendar = nullptr;
     WorldManager* _worldManager = nullptr;
     Optional<IFirstEntry> _firstEntry;

@@ -10,6 +10,7 @@
 #include "Framework/System/IPrompt.h"
 #include "Game/Accounts/Endpoints.h"
 #include "Game/Accounts/ProvisioningFlow.h"
+#include "Game/Analytics/Context/AppContextProvider.h"
 
 namespace Nimb::Game {
 
@@ -43,6 +44,7 @@ std::string ProvisioningSubroutine::GetLoadingStatusText() const {
 }
 
 Task<> ProvisioningSubroutine::RunAsync() {
+    AppContextProvider::InitAppContextFields();
     ProvisioningFlow flow(_prompt);
     try {
         co_await flow.RunAsync();

@@ -6,6 +6,7 @@
 #include "Data/Texts/Localization.h"
 #include "Engine/Core/Log.h"
 #include "Framework/System/IPrompt.h"
+#include "Game/Analytics/Listeners/GrpcExchangeHandler.h"
 #include "Network/Requests/Metadata.h"
 #include "Protocol/Rpcs.h"
 #include "Protocol/Services/AuthService.pb.h"
@@ -17,6 +18,8 @@ namespace {
 
 Task<std::shared_ptr<LoginResult>> LoginAsync(AccountApi& accountApi) {
     const Owned<LoginContext> context = accountApi.CreateLoginContext();
+    const auto exchangeLogger = MakeOwned<GrpcExchangeHandler>();
+    context->AddExchangeEventListener(*exchangeLogger);
     co_return std::make_shared<LoginResult>(co_await accountApi.LoginAsync(*context));
 }
 

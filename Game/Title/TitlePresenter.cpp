@@ -4,6 +4,7 @@
 #include "Base/Time/Clock.h"
 #include "CorvishSDK/Core/LoginData.h"
 #include "Data/Files/PatchDataPath.h"
+#include "Data/Preferences/BootingPrefs.h"
 #include "Data/Texts/EmbeddedTextRepo.h"
 #include "Data/Texts/Keys/BootTextKeys.h"
 #include "Data/Texts/TextRepo.h"
@@ -14,6 +15,11 @@
 #include "Framework/System/Scenes/GameSceneLoader.h"
 #include "Framework/System/Versions/VersionStringBehaviour.h"
 #include "Game/Accounts/SettingsWraps.h"
+#include "Game/Analytics/Context/CorvishLogContextManager.h"
+#include "Game/Analytics/Crashes/FirebaseCrashlyticsUtils.h"
+#include "Game/Analytics/Events/FunnelLogger.h"
+#include "Game/Analytics/Listeners/CdnSyncEventListener.h"
+#include "Game/Analytics/Listeners/GrpcExchangeHandler.h"
 #include "Game/Title/AccountSteps.h"
 #include "Game/Title/Arrival.h"
 #include "Game/Title/DataSteps.h"
@@ -112,26 +118,32 @@ Task<> TitlePresenter::PromptUnhandledErrorAsync() {
 Task<> TitlePresenter::RunChainAsync() {
     const GameServer server = co_await FindServerAsync();
     const bool isUpdatedCatalog = co_await Run<UpdateAssetCatalogSubroutine>(server.Endpoints.CataloguedUrlProvider);
+    FirebaseCrashlyticsUtils::SetDetailVersionInfo();
+    CdnSyncEventListener syncLogger;
     const auto syncer = MakeOwned<Syncer>(PatchDataPath::GetDirectory(), PatchDataPath::GetStageDirectory(),
-                                          *server.Endpoints.DataUrlProvider);
+                                          *server.Endpoints.DataUrlProvider, &syncLogger);
     const Downloads downloads = co_await MeasureDownloadsAsync(*syncer, isUpdatedCatalog);
 
     const auto services = std::make_shared<NetworkServices>(ApiInstaller::CreateNetworkServices(
         server.Endpoints,
-        {&AccessToken, server.Mid, downloads.DataVersion, std::make_shared<EmptyLogContextProvider>()}, *_clock,
+        {&AccessToken, server.Mid, downloads.DataVersion, std::make_shared<CorvishLogContextManager>()}, *_clock,
         *_sceneLoader));
     const auto exchangeHandler = MakeOwned<TitleExchangeHandler>(*_prompt);
     services->Sender->SetRetryHandler(*exchangeHandler);
     services->Sender->RegisterListener(*exchangeHandler);
+    const auto exchangeLogger = MakeOwned<GrpcExchangeHandler>();
+    services->Sender->RegisterListener(*exchangeLogger);
     const auto accountApi = services->GetAccountApi();
     const LoginRoute route = co_await Run<GameServerAccountCheckSubroutine>(*accountApi);
     View.VersionString->SetDataVersion(downloads.DataVersion);
 
     co_await DownloadAsync(*syncer, downloads);
     const auto assetBundles = std::make_shared<AssetBundlesForMainScene>(co_await Run<AssetLoadSubroutine>());
+    TitleFunnel::LogBegin(TitleFunnel::Step::LoginGameServer);
     const auto login = route == LoginRoute::Register
                            ? co_await Run<GameServerRegisterLoginSubroutine>(*accountApi, *_prompt)
                            : co_await Run<GameServerLoginSubroutine>(*accountApi);
+    TitleFunnel::LogEnd(TitleFunnel::Step::LoginGameServer);
     services->Sender->UnsetRetryHandler(*exchangeHandler);
     services->Sender->UnregisterListener(*exchangeHandler);
     HandOver({services, assetBundles, login});
@@ -140,9 +152,14 @@ Task<> TitlePresenter::RunChainAsync() {
 Task<TitlePresenter::GameServer> TitlePresenter::FindServerAsync() {
     _deepLinkListener->BeforeProvisioning();
     co_await Run<ProvisioningSubroutine>(*_prompt);
+    if (BootingPrefs::IsCrashlyticsLogEnabled()) FirebaseCrashlyticsUtils::RegisterEventHandler();
     co_await Run<RequestPermissionSubroutine>();
     const EndpointSet endpoints = co_await Run<EndpointSetSubroutine>(*_prompt, Device::ApplicationVersion());
+    FirebaseCrashlyticsUtils::SetEndpoint(endpoints);
+    TitleFunnel::LogBegin(TitleFunnel::Step::LoginCorvish);
     const Mid mid = co_await Run<CorvishLoginSubroutine>(*_prompt, *_sceneLoader);
+    TitleFunnel::LogEnd(TitleFunnel::Step::LoginCorvish);
+    FirebaseCrashlyticsUtils::SetUserId(mid);
     View.VersionString->SetUserMID(mid.ToString());
     const auto channel = std::make_shared<GrpcChannelProvider>(endpoints.GameApi());
     co_await Run<GameServerTimeSyncSubroutine>(channel, *_clockAdjustable, *_prompt);
@@ -166,7 +183,11 @@ Task<> TitlePresenter::DownloadAsync(Syncer& syncer, Downloads downloads) {
     // Both fill one bar.
     const float total = static_cast<float>(downloads.DataSize + downloads.AssetSize);
     const float assetShare = total > 0 ? static_cast<float>(downloads.AssetSize) / total : 0;
-    if (downloads.IsDataNeeded) co_await Run<PatchDataSubroutine>(syncer, *_prompt, 1 - assetShare);
+    if (downloads.IsDataNeeded) {
+        TitleFunnel::LogBegin(TitleFunnel::Step::DownloadCdn);
+        co_await Run<PatchDataSubroutine>(syncer, *_prompt, 1 - assetShare);
+        TitleFunnel::LogEnd(TitleFunnel::Step::DownloadCdn);
+    }
     // From here on the downloaded texts have the say.
     _textRepo->Clear();
     if (!downloads.IsUpdatedCatalog) co_return;

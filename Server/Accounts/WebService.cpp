@@ -12,6 +12,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Records/JsonWriter.h"
 #include "Server/Accounts/AccountService.h"
+#include "Server/Accounts/EventLog.h"
 #include "Server/Accounts/FaultTable.h"
 #include "Server/Content/PatchData.h"
 #include "Server/Players/PlayerStore.h"
@@ -137,7 +138,11 @@ void WebService::State::AddAccounts(const WebContent& content) {
         });
     }
     Http.Post("/v3/.*", answer([](const auto&) { return std::string(success); }));
-    Http.Post("/v1/log/client", answer([](const auto&) { return std::string("{}"); }));
+    Http.Post("/v1/log/client",
+              [&events = content.Events](const httplib::Request& request, httplib::Response& response) {
+                  events.Add(request.body, request.get_header_value("X-Pineapple"));
+                  response.set_content("{}", json);
+              });
 }
 
 void WebService::State::AddDownloads(const PatchData& patch) {
@@ -170,6 +175,9 @@ void WebService::State::AddControl(const WebContent& content) {
     Http.Get("/control/stay", [this](const auto&, httplib::Response& response) { Stay(response); });
     Http.Get("/control/unanswered", [&calls](const auto&, httplib::Response& response) {
         response.set_content(Counts(calls.UnansweredRpcs()), json);
+    });
+    Http.Get("/control/events", [&events = content.Events](const auto&, httplib::Response& response) {
+        response.set_content(Counts(events.Counts()), json);
     });
     Http.Post("/control/faults", [&faults](const httplib::Request& request, httplib::Response& response) {
         faults.Add(FaultOf(request));

@@ -37,6 +37,7 @@ struct WebContent {
     GameCalls& Calls;
     PlayerStore& Players;
     FaultTable& Faults;
+    EventLog& Events;
     const PatchData& Patch;
     // Pages that the game opens in a browser.
     std::filesystem::path Pages;

@@ -1,5 +1,6 @@
 #include <fstream>
 
+#include "Base/Types/CorvishLogContext.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Frame/FrameLoop.h"
@@ -9,6 +10,8 @@
 #include "Engine/Platform/PlayerPreferences.h"
 #include "Engine/Sound/Sound.h"
 #include "Game/Main/MainScene.h"
+#include "Model/Records/Players/AccountRecords.h"
+#include "Network/Requests/MetadataProvider.h"
 #include "Server/Tests/ServerTest.h"
 
 namespace Nimb::Server {
@@ -33,6 +36,10 @@ protected:
         PlayerPreferences::DeleteAll();
     }
 
+    std::string ReadEvents() const {
+        std::ifstream file(folder / "events.log");
+        return {std::istreambuf_iterator<char>(file), {}};
+    }
     template <class Condition>
     static bool StepUntil(Condition condition) {
         const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(60);
@@ -41,6 +48,16 @@ protected:
     }
 };
 
+// Each stands behind the one before.
+void ExpectInOrder(const std::string& text, std::initializer_list<const char*> parts) {
+    std::size_t at = 0;
+    for (const char* part : parts) {
+        const std::size_t found = text.find(part, at);
+        EXPECT_NE(std::string::npos, found) << part << " after " << text.substr(at, 200);
+        if (found != std::string::npos) at = found;
+    }
+}
+
 TEST_F(BootTest, LeadsIntoTheVillage) {
     Scenes::Load("Splash");
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Download") != nullptr; }));
@@ -48,6 +65,19 @@ TEST_F(BootTest, LeadsIntoTheVillage) {
     ASSERT_TRUE(StepUntil([] { return Nimb::Game::MainScene::IsInPlay(); }));
     // No feature asks for something that nobody has bound.
     EXPECT_NO_THROW(Scenes::Active().GetContainer().ResolveEverything());
+
+    // The server knows how the player came.
+    ASSERT_TRUE(StepUntil([this] { return ReadEvents().find("EnterWorld2Async") != std::string::npos; }));
+    ExpectInOrder(ReadEvents(), {" applicationOpened ", " applicationInstalled ",
+                                 "\"corvish_server_login\", \"funnelStatus\": \"End\"", " cdnDownloadStart ",
+                                 " cdnUnzipComplete ", "EnterWorld2Async"});
+
+    // So does every request.
+    Container& container = Scenes::Active().GetContainer();
+    const auto context = Base::NimbCommon::Shared::CorvishLogContext::FromBytes(
+        container.Resolve<Network::ICorvishLogContextProvider>().Get(Guid::New(), true));
+    EXPECT_EQ(container.Resolve<Model::UserRecord>().Name, context.AppContext.Nickname.data());
+    EXPECT_TRUE(context.AppContext.IsProvided);
 
     // The second start asks nothing.
     Scenes::Load("Splash");

@@ -1,6 +1,7 @@
 #include "Game/Roaming/Starters/SomeoneVillageModeStarter.h"
 
 #include "Base/Types/KeySets.h"
+#include "Game/Analytics/Listeners/GameEventLogging.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Game/Roaming/Plugins/CameraPlugins.h"
@@ -64,6 +65,7 @@ void SomeoneVillageModeStarter::Bind(Container& container, const VillageVisit& v
     container.BindInterfacesSingle<GameModePlugin_BlockRemovingFromCachePublishedBlueprintRepo>().WithArguments(
         visit.User.Mid());
     container.BindInterfacesSingle<GameModePlugin_SomeoneVillageAltBlockRepoCacheCleaner>();
+    container.BindInterfacesSingle<GameModePlugIn_VisitVillageLog>().WithArguments(visit.User.Mid());
 }
 
 }

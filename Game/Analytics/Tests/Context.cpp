@@ -1,0 +1,74 @@
+#include "Base/Time/Clock.h"
+#include "Base/Types/TimeZoneProvider.h"
+#include "CorvishSDK/Account/CorvishEventBus.h"
+#include "CorvishSDK/Core/GameLanguageManager.h"
+#include "CorvishSDK/Core/LoginData.h"
+#include "Engine/Native/Crashes/Crashlytics.h"
+#include "Game/Analytics/Context/CorvishLogContextManager.h"
+#include "Game/Analytics/Crashes/FirebaseCrashlyticsUtils.h"
+#include "Game/Analytics/Tests/AnalyticsTest.h"
+
+namespace Nimb::Game {
+
+using namespace NimbCommon::Shared;
+
+namespace {
+
+CorvishLogContext Ask(CorvishLogContextManager& manager) {
+    return CorvishLogContext::FromBytes(manager.Get(Guid::New(), true));
+}
+
+std::string ReadReports() {
+    std::ifstream file(Crashlytics::ReportFile());
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+}
+
+TEST_F(AnalyticsTest, DescribesWhoAsksTheGameServer) {
+    CorvishLogContextManager manager;
+    const Guid request = Guid::New();
+    const auto first = CorvishLogContext::FromBytes(manager.Get(request, true));
+    EXPECT_EQ(request.ToString(), first.RequestId.ToString());
+    EXPECT_EQ(IdentityProviderType::None, first.Platform);
+    EXPECT_FALSE(first.AppContext.IsProvided);
+
+    CorvishSDK::LoginData::SetLoggedIn({.google = true}, "7");
+    CorvishSDK::CorvishEventBus::OnChangedLoginStatus()();
+    CorvishSDK::GameLanguageManager::SetCurrentLanguage(CorvishSDK::GameLanguage::In);
+    CorvishSDK::CorvishEventBus::OnChangedAppContext()({.CurrentCoin = 12, .IsProvided = true});
+    const auto second = Ask(manager);
+    EXPECT_EQ(IdentityProviderType::Google | IdentityProviderType::Email, second.Platform);
+    EXPECT_EQ(NimbCommon::Shared::GameLanguage::Undefined, second.LocaleOnGame);
+    EXPECT_EQ(12, second.AppContext.CurrentCoin);
+    EXPECT_EQ(manager.GetContextString(), manager.GetCacheString());
+}
+
+TEST(OSVersion, IsFoundInWhatTheSystemSays) {
+    const std::pair<const char*, const char*> cases[] = {{"13", "13.0.0"},
+                                                         {"8.1.0", "8.1.0"},
+                                                         {"12.1", "12.1.0"},
+                                                         {"1.2.300", "1.2.0"},
+                                                         {"Linux 6.1.0-18", "6.1.0"},
+                                                         {"none", "0.0.0"},
+                                                         {"999999999999999999999", "0.0.0"}};
+    for (const auto& [text, version] : cases) EXPECT_EQ(version, ParseOSVersion(text).ToString()) << text;
+}
+
+TEST_F(AnalyticsTest, ReportsErrorsOnce) {
+    FirebaseCrashlyticsUtils::RegisterEventHandler();
+    FirebaseCrashlyticsUtils::RegisterEventHandler();
+    FirebaseCrashlyticsUtils::SetUserId(Mid("7"));
+    Log::Warning("a warning");
+    Log::Error("an error");
+    EXPECT_EQ(0u, TimeZoneProvider::ConvertStringToCustomTimeZoneCode("Mars/Base"));
+    const std::string reports = ReadReports();
+    EXPECT_EQ(std::string::npos, reports.find("a warning"));
+    EXPECT_EQ(reports.find("an error"), reports.rfind("an error"));
+    EXPECT_THAT(reports, HasSubstr("user: 7\n"));
+    EXPECT_THAT(reports, HasSubstr("Mars/Base"));
+    TimeZoneProvider::Fallback_StringToCustomTimeZoneCodeConverter = nullptr;
+    TimeZoneProvider::Fallback_CustomTimeZoneCodeToStringConverter = nullptr;
+}
+
+}
