@@ -12,6 +12,8 @@ namespace Nimb::Engine {
 enum class ScreenKind {
     // Fills the screen.
     Panel,
+    // The same with the world in sight.
+    View,
     // A box in the middle, over what was there.
     Popup,
     // A small box of the size of what it holds.

@@ -59,11 +59,16 @@ void AddClosing(Button& close, const ComponentClass& part) {
     if (part.FindOperation("Execute")) close.OnClick.Stored.push_back({added, "Execute", {}});
 }
 
+bool IsForKind(const CommonPart& part, ScreenKind kind) {
+    // Views are panels, too.
+    return part.Kind == kind || (part.Kind == ScreenKind::Panel && kind == ScreenKind::View);
+}
+
 void AddCommonParts(const ScreenEntry& entry, const Section& section) {
     const bool needsClosing = section.Close && !ClosesItself(*entry.Root);
     std::vector<const ComponentClass*> closing;
     for (const CommonPart& part : CommonPart::All()) {
-        if (part.Kind != entry.Kind) continue;
+        if (!IsForKind(part, entry.Kind)) continue;
         if (part.Place == CommonPlace::Root) section.Object->AddComponent(*part.Class);
         if (part.Place == CommonPlace::CloseButton) closing.push_back(part.Class);
     }

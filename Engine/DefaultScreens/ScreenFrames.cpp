@@ -15,6 +15,7 @@ namespace {
 constexpr float DialogWidth = 880;
 constexpr float StripWidth = 560;
 constexpr float BoxWidth = 480;
+constexpr float ViewCardWidth = 600;
 constexpr float HeaderHeight = 84;
 constexpr float RoundSize = 64;
 
@@ -104,14 +105,14 @@ void KeepActionsInSight(Transform& body, Transform& to) {
 }
 
 // A few lines of text are no reason for a column of their own.
-void MoveTexts(Transform& from, Transform& to) {
+void MoveTexts(Transform& from, Transform& to, int place) {
     for (int i = 0; i < from.ChildCount(); ++i) {
         if (!from.GetChild(i).GetComponent<UIText>()) return;
     }
-    for (int i = 0; from.ChildCount() > 0; ++i) {
+    while (from.ChildCount() > 0) {
         Transform& text = from.GetChild(0);
         text.SetParent(&to);
-        text.SetSiblingIndex(i);
+        text.SetSiblingIndex(place++);
     }
 }
 
@@ -160,7 +161,7 @@ void AddPageBody(Section& section, LayoutGroup& layout, Transform& title, Transf
                            {PartPlace::Mark, &marks}});
     section.Tidy = [&layout, &title, &tabs, &columns, &main, &side, &body, &actions] {
         MoveLists(body, main.GetTransform());
-        if (!IsEmpty(main.GetTransform())) MoveTexts(body, main.GetTransform());
+        if (!IsEmpty(main.GetTransform())) MoveTexts(body, main.GetTransform(), 0);
         KeepActionsInSight(body, side.GetTransform());
         actions.SetAsLastSibling();
         if (IsEmpty(title)) Remove(title);
@@ -205,6 +206,56 @@ void MakePage(Section& section) {
     Transform& title = AddColumn("Titles", header.GetTransform()).GetTransform();
     title.Owner().AddComponent<LayoutElement>().FlexibleWidth = 1;
     AddPageBody(section, layout, title, header.GetTransform());
+}
+
+namespace {
+
+// A card of the size of what it holds, at a corner or an edge of its parent.
+VerticalLayoutGroup& AddCardAt(Vector2 edge, const std::string& name, Transform& parent) {
+    const float margin = Theme::Current().LargeSpace;
+    VerticalLayoutGroup& card = AddPanel(name, parent);
+    card.Rectangle().SetAnchorMin(edge);
+    card.Rectangle().SetAnchorMax(edge);
+    card.Rectangle().SetPivot(edge);
+    card.Rectangle().SetAnchoredPosition((Vector2::One * 0.5f - edge) * (2 * margin));
+    card.Owner().AddComponent<FittingBox>().Margin = margin;
+    return card;
+}
+
+}
+
+void MakeView(Section& section) {
+    SceneObject& root = *section.Object;
+    root.AddComponent<Canvas>();
+    root.AddComponent<GraphicRaycaster>();
+    RectTransform& frame = AddFrame(root);
+
+    const int space = static_cast<int>(Theme::Current().NormalSpace);
+    VerticalLayoutGroup& corner = AddCardAt({0, 1}, "Corner", frame);
+    corner.Padding = {space, 2 * space, space, space};
+    Transform& header = AddRow("Header", corner.GetTransform()).GetTransform();
+    section.Close = &AddRoundButton("Close", header, "\u2039", Theme::Current().Surface);
+    Transform& title = AddColumn("Titles", header).GetTransform();
+
+    VerticalLayoutGroup& card = AddCardAt({1, 0.5f}, "Card", frame);
+    card.GetComponent<FittingBox>()->Width = ViewCardWidth;
+    Transform& tabs = AddColumn("Tabs", card.GetTransform()).GetTransform();
+    Transform& body = AddScrollingColumn(card.GetTransform());
+    Transform& actions = AddActions(card.GetTransform()).GetTransform();
+
+    section.Depth = 1;
+    section.Arrange(body, {{PartPlace::Title, &title},
+                           {PartPlace::Tabs, &tabs},
+                           {PartPlace::Action, &actions},
+                           {PartPlace::Mark, &header}});
+    section.Tidy = [&card, &title, &tabs, &body, &actions] {
+        // A few words need no card.
+        if (IsEmpty(tabs) && IsEmpty(actions)) MoveTexts(body, title, title.ChildCount());
+        if (IsEmpty(tabs)) Remove(tabs);
+        if (IsEmpty(actions)) Remove(actions);
+        if (IsEmpty(body)) Remove(ScrollOf(body));
+        if (IsEmpty(card.GetTransform())) Remove(card.GetTransform());
+    };
 }
 
 void MakePart(Section& section) {

@@ -8,7 +8,9 @@ namespace Nimb::Engine::Sections {
 
 // Lists at one side, all else in a card at the other, under a title with the way back.
 void MakePage(Section& section);
-// The same without a frame, for a page within another screen.
+// Covers no more than it must: a title with the way back in one corner, and a card with all else at the other side.
+void MakeView(Section& section);
+// A page without a frame, for one within another screen.
 void MakePart(Section& section);
 // A box in the middle with a title, what there is to know, and the answers.
 void MakeDialog(Section& section);

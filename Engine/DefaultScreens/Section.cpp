@@ -191,6 +191,7 @@ Section MakeScreen(ScreenKind kind, const std::string& name) {
     Section section{.Object = &root};
     switch (kind) {
         case ScreenKind::Panel: MakePage(section); break;
+        case ScreenKind::View: MakeView(section); break;
         case ScreenKind::Popup: MakeDialog(section); break;
         case ScreenKind::Part: MakePart(section); break;
         case ScreenKind::Notice: MakeStrip(section); break;

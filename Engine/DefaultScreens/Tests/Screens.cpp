@@ -209,6 +209,15 @@ struct UIAnswerPresenter : Component {
     }
 };
 
+struct UISightPresenter : Component {
+    Handle<UIText> Title, Kind;
+    static void Describe(ComponentRecord<UISightPresenter>& record) {
+        record.Field("_titleText", &UISightPresenter::Title);
+        record.Field("_kindText", &UISightPresenter::Kind);
+    }
+};
+const RegisterScreen<UISightPresenter> registeredUISightPresenter("UISightPanel", ScreenKind::View);
+
 struct PreviewStage : Component {
     Handle<Camera> View;
     Handle<Transform> Content;
@@ -369,6 +378,14 @@ TEST_F(ScreensTest, PlaceWhatIsNestedWhereItIsSeen) {
     EXPECT_TRUE(hire->Owner().IsActiveInHierarchy());
     harbour.Crew->Owner().SetActive(false);
     EXPECT_FALSE(hire->Owner().IsActiveInHierarchy());
+}
+
+TEST_F(ScreensTest, ViewsLeaveTheWorldToThePlayer) {
+    auto& sight = Open<UISightPresenter>("UISightPanel");
+    for (const Graphic* graphic : sight.Owner().GetComponentsInChildren<Graphic>()) {
+        EXPECT_LT(graphic->Rectangle().GetRect().Size().x, 960) << graphic->Owner().Name;
+    }
+    EXPECT_EQ(sight.Title->GetTransform().Parent(), sight.Kind->GetTransform().Parent());
 }
 
 TEST_F(ScreensTest, PlacesInTheWorldHaveNoRectangles) {

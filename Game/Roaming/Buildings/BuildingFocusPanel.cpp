@@ -3,20 +3,11 @@
 #include "Data/Tables/Buildings/BuildingTextRepo.h"
 #include "Data/Texts/TextRepo.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
-#include "Engine/Interface/Controls.h"
-#include "Engine/Interface/Theme.h"
-#include "Framework/Screens/Panels/PanelBehaviours.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
 #include "World/Camera/Handlers/PreserveCameraHandler.h"
 
 namespace Nimb::Game {
-
-namespace {
-
-constexpr float plateWidth = 560;
-
-}
 
 Task<> BuildingFocusPanelOpener::OpenAsync(SegmentGuid segmentGuid) {
     auto* panel = co_await _panelOpener.PushAsync<UIBuildingFocusPanel>("UIBuildingFocusPanel");
@@ -25,20 +16,8 @@ Task<> BuildingFocusPanelOpener::OpenAsync(SegmentGuid segmentGuid) {
 }
 
 void UIBuildingFocusPanel::LoadContents(const SegmentRecord& segment) {
-    const Theme& theme = Theme::Current();
-    VerticalLayoutGroup& plate = Controls::AddPanel("Plate", GetTransform());
-    RectTransform& place = plate.Rectangle();
-    place.SetAnchorMin({0.5f, 0});
-    place.SetAnchorMax({0.5f, 0});
-    place.SetPivot({0.5f, 0});
-    place.SetSizeDelta({plateWidth, theme.ControlHeight * 3});
-    place.SetAnchoredPosition({0, theme.LargeSpace});
-    const BuildingTextRepo names(*_texts, *_buildings);
-    Controls::AddText("Name", place, names.Name(segment.BuildingKey), Controls::TextRole::Title);
-    Controls::AddText(
-        "Type", place,
-        TextRepoAccessHelper::BuildingType_Name(*_texts, BuildingKeyUtils::GetBuildingType(segment.BuildingKey)),
-        Controls::TextRole::Small);
+    _titleText->Text = BuildingTextRepo(*_texts, *_buildings).Name(segment.BuildingKey);
+    _typeText->Text = TextRepoAccessHelper::BuildingType_Name(*_texts, segment.BuildingType());
     if (_globalUI) _globalUI->SetAll(*this, false);
     _camera = _cameras->Create(segment, {});
     _camera.Ownership.Link();
@@ -50,6 +29,8 @@ void UIBuildingFocusPanel::OnDestroy() {
 }
 
 void UIBuildingFocusPanel::Describe(ComponentRecord<UIBuildingFocusPanel>& record) {
+    record.Field<&UIBuildingFocusPanel::_titleText>();
+    record.Field<&UIBuildingFocusPanel::_typeText>();
     record.Inject(&UIBuildingFocusPanel::_cameras);
     record.Inject(&UIBuildingFocusPanel::_texts);
     record.Inject(&UIBuildingFocusPanel::_buildings);
@@ -57,8 +38,7 @@ void UIBuildingFocusPanel::Describe(ComponentRecord<UIBuildingFocusPanel>& recor
 }
 
 namespace {
-const RegisterScreen<UIBuildingFocusPanel, PanelExitOnBackKeyBehaviour> registeredUIBuildingFocusPanel(
-    "UIBuildingFocusPanel", ScreenKind::Part);
+const RegisterScreen<UIBuildingFocusPanel> registeredUIBuildingFocusPanel("UIBuildingFocusPanel", ScreenKind::View);
 }
 
 }

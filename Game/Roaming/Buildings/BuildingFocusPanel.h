@@ -4,6 +4,7 @@
 #include "Base/Types/FlagOwner.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Injection/TypeKey.h"
+#include "Engine/Interface/UIText.h"
 #include "Engine/Objects/Component.h"
 #include "Game/Openers/Buildings.h"
 #include "Game/Openers/Hud.h"
@@ -34,6 +35,8 @@ public:
     static void Describe(ComponentRecord<UIBuildingFocusPanel>& record);
 
 private:
+    Handle<UIText> _titleText;
+    Handle<UIText> _typeText;
     const SegmentFocusCameraFactory* _cameras = nullptr;
     const TextRepo* _texts = nullptr;
     const BuildingTable* _buildings = nullptr;
