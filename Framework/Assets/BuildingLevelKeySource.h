@@ -2,7 +2,7 @@
 
 #include "Base/Types/LevelKeys.h"
 #include "Engine/Injection/Argument.h"
-#include "Framework/Pipeline/Sources/ISource.h"
+#include "Framework/Pipeline/Sources/RecordSource.h"
 
 // Views that show one kind of building.
 namespace Nimb::Data {
@@ -22,6 +22,8 @@ struct SourceOption_BuildingLevelKey {
     Base::BuildingLevelKey BuildingLevelKey;
 };
 
+// Says which building it is.
+struct ButtonClickPlugDef : ButtonPlugDef {};
 struct BuildingLevelKeyPlugDef : PlugDef {};
 struct BuildingNamePlugDef : PlugDef {};
 struct BuildingDescPlugDef : PlugDef {};
@@ -30,33 +32,10 @@ struct BuildingThumbnailPlugDef : PlugDef {};
 struct BuildingLevelPlugDef : PlugDef {};
 struct BuildingLevelUpTimeEstimatePlugDef : PlugDef {};
 
-// Tells everything once.
-class BuildingLevelKeySource : public ISource {
+class BuildingLevelKeySource : public RecordSource {
 public:
     BuildingLevelKeySource(const SourceOption_BuildingLevelKey& option, const Data::BuildingTable& buildings,
-                           const Data::TextRepo& texts, Later<BuildingThumbnailLoader> thumbnails)
-        : _key(option.BuildingLevelKey), _buildings(buildings), _texts(texts), _thumbnails(thumbnails) {}
-
-    bool TryConnect(const PlugDef& plugDef, IPipeEntrance<>& entrance) override;
-    void Connect(const PlugDef& plugDef, IPipeEntrance<>& entrance) override;
-    void Disconnect(const PlugDef&, IPipeEntrance<>& entrance) override { entrance.OnDisconnect(); }
-
-private:
-    using Tell = void (BuildingLevelKeySource::*)(IPipeEntrance<>& entrance) const;
-
-    static Tell FindPlug(const PlugDef& plugDef);
-    void TellKey(IPipeEntrance<>& entrance) const;
-    void TellName(IPipeEntrance<>& entrance) const;
-    void TellDesc(IPipeEntrance<>& entrance) const;
-    void TellSize(IPipeEntrance<>& entrance) const;
-    void TellThumbnail(IPipeEntrance<>& entrance) const;
-    void TellLevel(IPipeEntrance<>& entrance) const;
-    void TellLevelUpTime(IPipeEntrance<>& entrance) const;
-
-    const Base::BuildingLevelKey _key;
-    const Data::BuildingTable& _buildings;
-    const Data::TextRepo& _texts;
-    const Later<BuildingThumbnailLoader> _thumbnails;
+                           const Data::TextRepo& texts, Later<BuildingThumbnailLoader> thumbnails);
 };
 
 class BuildingKeySource : public BuildingLevelKeySource {
@@ -64,6 +43,17 @@ public:
     BuildingKeySource(const SourceOption_BuildingKey& option, const Data::BuildingTable& buildings,
                       const Data::TextRepo& texts, Later<BuildingThumbnailLoader> thumbnails)
         : BuildingLevelKeySource({Base::BuildingLevelKey::One(option.BuildingKey)}, buildings, texts, thumbnails) {}
+};
+
+// One that stands in a village.
+struct SourceOption_SegmentRecord {
+    std::shared_ptr<const Model::SegmentRecord> SegmentRecord;
+};
+struct BuildingConstructionCompleteTimePlugDef : PlugDef {};
+
+class SegmentRecordSource : public RecordSource {
+public:
+    explicit SegmentRecordSource(const SourceOption_SegmentRecord& option);
 };
 
 namespace BuildingSourceInstaller {

@@ -3,6 +3,7 @@
 #include "Framework/Pipeline/Actions/Action.h"
 #include "Framework/Pipeline/Processors/Processor.h"
 #include "Framework/Pipeline/Sources/GlobalSource.h"
+#include "Framework/Pipeline/Sources/RecordSources.h"
 
 namespace Nimb::Framework {
 
@@ -19,6 +20,7 @@ void PipelineInstaller::InstallBindings(Container& container) {
     container.BindInterfacesSingle<PipelineFactory>();
     container.BindInterfacesSingle<SourceBuilder>().WithArguments(std::ref(container));
     container.BindInterfacesSingle<PipelineSystemFactory>();
+    RecordSourceInstaller::InstallBindings(container);
     latest = container;
 }
 

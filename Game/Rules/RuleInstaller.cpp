@@ -1,4 +1,5 @@
 #include "Engine/Injection/Container.h"
+#include "Framework/Pipeline/Sources/SourceBuilder.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Game/Rules/Blueprints/BlueprintInteractionApiService.h"
 #include "Game/Rules/Blueprints/BlueprintItemRecordRepo.h"
@@ -6,6 +7,7 @@
 #include "Game/Rules/Collections/BlockUnlockedChecker.h"
 #include "Game/Rules/Collections/CollectingBookChecker.h"
 #include "Game/Rules/Construction/BuildingConstructionChecker.h"
+#include "Game/Rules/Construction/BuildingUnlockSource.h"
 #include "Game/Rules/Construction/UnlockBuildingChecker.h"
 #include "Game/Rules/Events/ClientSideChecks.h"
 #include "Game/Rules/Events/EventConditionChecker.h"
@@ -21,6 +23,7 @@
 #include "Game/Rules/Social/FollowService.h"
 #include "Game/Rules/Structures/CreatorChallengeBuildSummaryService.h"
 #include "Game/Rules/Structures/StructureBlockTypeAnalyzeService.h"
+#include "Game/Rules/Texts/PlayConditionSource.h"
 #include "Game/Rules/Texts/PlayConditionTextBuilder.h"
 #include "Game/Rules/Time/ResidenceBlockPieceSupplyCalculator.h"
 #include "Game/Rules/Time/SeasonCurrencyService.h"
@@ -103,6 +106,8 @@ void BindRules(Container& container) {
     BindBlueprintServices(container);
     BindNotifiers(container);
     container.BindInterfacesAndSelfSingle<PlayConditionTextBuilder>();
+    Framework::BindSource<SourceOption_BuildingUnlockSummary, BuildingUnlockSource>(container);
+    Framework::BindSource<SourceOption_QuestPlayCondition, PlayConditionSource>(container);
     container.BindInterfacesSingle<FollowService>();
     container.BindSingle<VariousRandomPipoAppearanceProvider>();
     container.BindSingle<NPCVillageDataConvertService>();

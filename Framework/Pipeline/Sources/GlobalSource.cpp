@@ -3,6 +3,7 @@
 #include "Base/Time/ClockUtils.h"
 #include "Engine/Core/TypeName.h"
 #include "Framework/Pipeline/Sources/PlugDefs.h"
+#include "Framework/Pipeline/Sources/RecordSource.h"
 #include "Framework/System/Signals/GlobalSignals.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Players/AccountRecords.h"
@@ -129,9 +130,6 @@ void GlobalSource::Disconnect(const PlugDef&, IPipeEntrance<>& entrance) {
 
 namespace {
 
-template <class... Plug>
-struct RegisterPlugs : RegisterKind<PlugDef, Plug>... {};
-
 const RegisterPlugs<
     MyUserNamePlugDef, GreenEssenceChangePlugDef, CrystalChangePlugDef, BlockPieceChangePlugDef, UILevelChangePlugDef,
     HappinessPointPlugDef, CleanRobotCountStateChangePlugDef, CleanRobotIsMaxPlugDef,
@@ -141,7 +139,7 @@ const RegisterPlugs<
     MultiPlayTokenChangePlugDef, PlayConditionCurrentPlugDef, NameChangeTicketChangePlugDef, TotalBlockPiecePlugDef,
     BlockPieceSupplyAmountPlugDef, BlockPieceSupplyTimePlugDef, BlockPieceRewardChangePlugDef, LikeChangePlugDef,
     SiteSizePlugDef, PlayConditionDescAndProgressPlugDef>
-    registered;
+    registeredPlayerPlugs;
 
 }
 

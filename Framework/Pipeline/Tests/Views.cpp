@@ -3,6 +3,7 @@
 #include "Engine/Tasks/Task.h"
 #include "Framework/Pipeline/Connecting/PlugAutoConnectBehaviour.h"
 #include "Framework/Pipeline/Sources/PlugDefs.h"
+#include "Framework/Pipeline/Sources/RecordSources.h"
 #include "Framework/Pipeline/Tests/PipelineTest.h"
 
 namespace Nimb::Framework {
@@ -229,6 +230,41 @@ TEST_F(Views, OfASceneFollowTheirOwnObjects) {
     EXPECT_EQ("", textOf("Name"));
     scene.Find("Name")->Owner().SetActive(true);
     EXPECT_EQ("Mira", textOf("Name"));
+}
+
+// Notes whom a view's button names.
+struct PressedUser : Entrances<PressedUser, Types<Mid>> {
+    void Take(Mid mid) { Pressed += mid.ToString() + " "; }
+    void OnConnect() override {}
+    void OnDisconnect() override { Pressed += "- "; }
+    std::string Pressed;
+};
+
+TEST_F(Views, ShowOnePlayer) {
+    const auto show = [this](const SimpleUserRecord& user) {
+        auto& view = AddView(Show("SerialTagPlugDef") + "," +
+                             Show("IsOtherPlayerUserPlugDef", R"({"type": "BoolToIntProcessorDef"})",
+                                  R"("type": "SetTextActionDef", "Text": "B")"));
+        Pipelines().Build(view).Add(SourceOption_SimpleUserRecord{user}).Connect();
+        return TextOf(view) + " " + TextOf(view, "B");
+    };
+    const SimpleUserRecord friendly(Mid("she"), "Juna", Level(3), SerialTag(42), {}, {});
+    EXPECT_EQ("42 1", show(friendly));
+    EXPECT_EQ("0 0", show({Mid("me"), "Mira", {}, {}, {}, {}}));
+
+    const auto source = container.Resolve<ISourceFactory<SourceOption_SimpleUserRecord>>().Create({friendly});
+    Button& button = SceneObject::Create<Button>("Button");
+    UserMidButtonClickPlugDef plug;
+    plug.Button = button;
+    PressedUser first, second;
+    ASSERT_TRUE(source->TryConnect(plug, first) && source->TryConnect(plug, second));
+    button.OnClick.Invoke();
+    source->Disconnect(plug, first);
+    button.OnClick.Invoke();
+    EXPECT_EQ("she - ", first.Pressed);
+    EXPECT_EQ("she she ", second.Pressed);
+    // Nobody knows what she looks like.
+    EXPECT_THROW(source->TryConnect(MypoCostumeAppearancePlugDef(), first), Exception);
 }
 
 TEST_F(Views, RefuseWhatDoesNotFit) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Records/ItemKey.h"
 #include "Data/Texts/TextArgument.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Framework/Screens/Notices/GameServices.h"

@@ -1,0 +1,115 @@
+#include "Framework/Pipeline/Sources/RecordSources.h"
+
+#include <fmt/format.h>
+
+#include "Framework/Pipeline/Sources/SourceBuilder.h"
+#include "Model/Records/Players/AccountRecords.h"
+
+namespace Nimb::Framework {
+
+CleanRobotRecordSource::CleanRobotRecordSource(const SourceOption_CleanRobotRecord& option) {
+    const CleanRobotRecord& robot = option.CleanRobotRecord;
+    Give<CleanRobotCompleteTimePlugDef>([robot] { return robot.CompleteTime(); });
+    Give<CleanRobotFromToTimePlugDef>([robot] { return robot.UtcFromTo(); });
+}
+
+PerkPipoRecordSource::PerkPipoRecordSource(const SourceOption_PerkPipoRecord& option) {
+    const auto pipo = option.PerkPipoRecord;
+    GiveOnClick<PerkPipoButtonClickPlugDef>([pipo] { return pipo; });
+    Give<PerkPipoBusyStatePlugDef>([pipo] { return static_cast<int>(pipo->GetBusyState()); });
+}
+
+CostumeAppearanceSource::CostumeAppearanceSource(const SourceOption_CostumeAppearance& option) {
+    Give<MypoCostumeAppearancePlugDef>([looks = option.CostumeAppearance] { return looks; });
+}
+PipoPresetKeySource::PipoPresetKeySource(const SourceOption_PipoPresetKey& option) {
+    Give<MypoCostumeAppearancePlugDef>([key = option.PipoPresetKey] { return key; });
+}
+
+SimpleUserSource::SimpleUserSource(SimpleUserRecord user, std::optional<UserInfoRecord> info, const UserRecord& player,
+                                   const MypoRecord& mypo)
+    : _user(std::move(user)), _info(std::move(info)), _player(player), _mypo(mypo) {
+    GiveClicks();
+    GiveNames();
+    GiveLooks();
+}
+
+bool SimpleUserSource::IsPlayer() const { return _player.Mid == _user.Mid; }
+
+void SimpleUserSource::GiveClicks() {
+    GiveOnClick<UserMidButtonClickPlugDef>([this] { return _user.Mid; });
+    GiveOnClick<SimpleUserButtonClickPlugDef>([this] { return _user; });
+    GiveOnClick<SimpleUserAddressButtonClickPlugDef>([this] { return _info; });
+}
+
+void SimpleUserSource::GiveNames() {
+    Give<UserNamePlugDef>([this] { return _user.Name; });
+    Give<UserMidPlugDef>([this] { return _user.Mid.ToString(); });
+    Give<SerialTagPlugDef>([this] { return _user.SerialTag; }, [this] { return _user.SerialTag.ToString(); },
+                           [this] { return _user.SerialTag.GetValue(); });
+    Give<IsOtherPlayerUserPlugDef>([this] { return !IsPlayer(); });
+}
+
+void SimpleUserSource::GiveLooks() {
+    Give<UserLevelPlugDef>([this] { return _user.Level; }, [this] { return _user.Level.GetValue(); });
+    Give<UserVeskMasterLevelPlugDef>([this] { return _user.VeskMasterLevel; },
+                                     [this] { return _user.VeskMasterLevel.GetValue(); });
+    Give<CreatorGradePlugDef>([this] { return IsPlayer() ? _player.Creator.Grade : _user.CreatorGrade; });
+    Give<MypoCostumeAppearancePlugDef>([this] {
+        const auto& looks = IsPlayer() ? _mypo.PipoCostumeAppearance : _info ? _info->Mypo : std::nullopt;
+        if (!looks) throw MissingObjectException("Nobody knows what the player looks like.");
+        return *looks;
+    });
+}
+
+PlayMapInfoRecordSource::PlayMapInfoRecordSource(const SourceOption_PlayMapInfoRecord& option,
+                                                 Optional<IPlayMapTextureRepo> textures) {
+    const auto map = option.PlayMapInfoRecord;
+    Give<PlayMapNamePlugDef>([map] { return map->MapName; });
+    Give<PlayMapDescPlugDef>([map] { return map->Description; });
+    Give<PlayMapLikePlugDef>([map] { return static_cast<int>(map->LikeCount); });
+    Give<PlayMapSizePlugDef>([map] { return fmt::format("{}x{}", map->MapSize.Width, map->MapSize.Length); });
+    Give<PlayMapPlayerCountPlugDef>([map] { return map->GetPlayerCount(); });
+    Give<PlayMapPlayCountPlugDef>([map] { return map->PlayCount; });
+    Give<PlayMapExistThumbnailPlugDef>([map] { return !map->ImageUrl.empty(); });
+    Give<PlayMapThumbnailPlugDef>([map, textures] {
+        Texture* const none = nullptr;
+        if (map->ImageUrl.empty() || !textures) return Task<Texture*>::FromResult(none);
+        return textures->GetTextureAsync(map->PlayMapGuid, map->ImageUrl);
+    });
+}
+
+PlayRoomInfoRecordSource::PlayRoomInfoRecordSource(const SourceOption_PlayRoomInfoRecord& option) {
+    const PlayRoomInfoRecord& room = option.PlayRoomInfoRecord;
+    Give<PlayRoomNamePlugDef>([name = room.RoomName] { return name; });
+    Give<PlayRoomPlayCodePlugDef>([code = "#" + room.PlayCode] { return code; });
+    Give<PlayRoomPlayerCountPlugDef>(
+        [count = fmt::format("{} / {}", room.CurrentPlayerCount, room.MaxPlayerCount)] { return count; });
+}
+
+void RecordSourceInstaller::InstallBindings(Container& container) {
+    BindSource<SourceOption_CleanRobotRecord, CleanRobotRecordSource>(container);
+    BindSource<SourceOption_PerkPipoRecord, PerkPipoRecordSource>(container);
+    BindSource<SourceOption_CostumeAppearance, CostumeAppearanceSource>(container);
+    BindSource<SourceOption_PipoPresetKey, PipoPresetKeySource>(container);
+    BindSource<SourceOption_SimpleUserRecord, SimpleUserSource>(container);
+    BindSource<SourceOption_UserInfoRecord, UserInfoSource>(container);
+    BindSource<SourceOption_PlayMapInfoRecord, PlayMapInfoRecordSource>(container);
+    BindSource<SourceOption_PlayRoomInfoRecord, PlayRoomInfoRecordSource>(container);
+}
+
+namespace {
+
+const RegisterPlugs<CleanRobotCompleteTimePlugDef, CleanRobotFromToTimePlugDef, PerkPipoButtonClickPlugDef,
+                    PerkPipoBusyStatePlugDef, MypoCostumeAppearancePlugDef, UserMidButtonClickPlugDef,
+                    SimpleUserButtonClickPlugDef, SimpleUserAddressButtonClickPlugDef, UserNamePlugDef,
+                    UserLevelPlugDef, UserVeskMasterLevelPlugDef, SerialTagPlugDef, IsOtherPlayerUserPlugDef,
+                    UserMidPlugDef, CreatorGradePlugDef, PlayMapNamePlugDef, PlayMapDescPlugDef, PlayMapLikePlugDef,
+                    PlayMapSizePlugDef, PlayMapPlayerCountPlugDef, PlayMapThumbnailPlugDef, PlayMapPlayCountPlugDef,
+                    PlayMapExistThumbnailPlugDef, PlayRoomNamePlugDef, PlayRoomPlayCodePlugDef,
+                    PlayRoomPlayerCountPlugDef>
+    registeredRecordPlugs;
+
+}
+
+}
