@@ -9,6 +9,7 @@ using namespace Engine;
 using namespace Base;
 
 namespace Saves {
+class Blueprint;
 class Player;
 }
 
@@ -24,6 +25,7 @@ class GameRules;
 class GameService;
 class PlayerStore;
 class SampleVillage;
+class WordFilter;
 struct Caller;
 struct IncomingCall;
 struct OutgoingAnswer;

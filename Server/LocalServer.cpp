@@ -34,7 +34,7 @@ struct LocalServer::State {
         : Web(options.HttpPort),
           Files(CompleteFiles(ReadTree(options.ContentFolder / "PatchData"), Web.Address() + "/pages")),
           Patch(Pack(Files)),
-          Rules(Files),
+          Rules(Files, WordFilter(ReadFile(options.ContentFolder / "BannedWords.txt"))),
           Village(options.ContentFolder / "Village.json", Rules),
           Maker(Rules, Village),
           Clock(options.Clock ? options.Clock : SystemTime),
@@ -53,7 +53,13 @@ struct LocalServer::State {
             Neighbors::Add(Players, options.Neighbors, Clock());
             return std::to_string(options.Neighbors);
         });
-        Web.Start({Accounts, Calls, Players, Faults, Events, Patch, options.ContentFolder / "Pages", Game.Port()});
+        Players.Setting("blueprints of neighbors", [&] {
+            const std::string count = Players.Setting("neighbors", [] { return std::string("0"); });
+            Neighbors::PublishBlueprints(Players, Rules, std::stoi(count), Clock());
+            return count;
+        });
+        Web.Start({Accounts, Calls, Players, Rules.Words(), Faults, Events, Patch, options.ContentFolder / "Pages",
+                   Game.Port()});
     }
 
     ~State() { Web.Stop(); }

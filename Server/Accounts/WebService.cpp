@@ -14,6 +14,7 @@
 #include "Server/Accounts/AccountService.h"
 #include "Server/Accounts/EventLog.h"
 #include "Server/Accounts/FaultTable.h"
+#include "Server/Accounts/WordFilter.h"
 #include "Server/Content/PatchData.h"
 #include "Server/Players/PlayerStore.h"
 
@@ -138,6 +139,7 @@ void WebService::State::AddAccounts(const WebContent& content) {
         });
     }
     Http.Post("/v3/.*", answer([](const auto&) { return std::string(success); }));
+    Http.Post("/filter/chat", answer([&words = content.Words](const auto& body) { return words.Answer(body); }));
     Http.Post("/v1/log/client",
               [&events = content.Events](const httplib::Request& request, httplib::Response& response) {
                   events.Add(request.body, request.get_header_value("X-Pineapple"));

@@ -36,6 +36,7 @@ struct WebContent {
     AccountService& Accounts;
     GameCalls& Calls;
     PlayerStore& Players;
+    const WordFilter& Words;
     FaultTable& Faults;
     EventLog& Events;
     const PatchData& Patch;

@@ -24,6 +24,11 @@ void AddProfiles(CallTable& calls);
 void AddProgress(CallTable& calls);
 void AddPipos(CallTable& calls);
 void AddBlockGacha(CallTable& calls);
+void AddBlueprintMarket(CallTable& calls);
+void AddBlueprintBuilds(CallTable& calls);
+void AddCreators(CallTable& calls);
+void AddMissions(CallTable& calls);
+void AddItems(CallTable& calls);
 void AddQuests(CallTable& calls);
 
 CallTable AllActions();

@@ -127,7 +127,8 @@ void TakeBookReward(Caller& caller, int group, ProtoItemUpdateResult& answer) {
     const auto* book = caller.Rules.Get<Data::CollectingBookTable>()[BlockGroupKey(group)];
     if (!book || std::ranges::find(taken, group) != taken.end()) throw Refusal();
     Belongings belongings(caller.Player, caller.Rules);
-    for (const auto& [block, member] : caller.Rules.Get<Data::CollectingBookGroupMemberSetTable>()[book->BlockGroupMemberSetKey]) {
+    for (const auto& [block, member] :
+         caller.Rules.Get<Data::CollectingBookGroupMemberSetTable>()[book->BlockGroupMemberSetKey]) {
         if (belongings.CountOf(SPECIAL_BLOCK, block.GetValue()) < 1) throw Refusal();
     }
     taken.Add(group);

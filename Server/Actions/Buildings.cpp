@@ -10,7 +10,10 @@
 #include "Server/Actions/Actions.h"
 #include "Server/Calls/CallTable.h"
 #include "Server/Content/GameRules.h"
+#include "Server/Players/Attractions.h"
 #include "Server/Players/Belongings.h"
+#include "Server/Players/PlayerStore.h"
+#include "Server/Players/Structures.h"
 
 namespace Nimb::Server {
 
@@ -46,11 +49,10 @@ void CheckPlace(int x, int z) {
 }
 
 // A building site, which the player then fills with blocks.
-void Build(Caller& caller, const ProtoBuildSegmentReq& request, ProtoBuildSegmentRes& answer) {
+void Build(Caller& caller, const ProtoBuildSegmentReq& request, Belongings& belongings, ProtoBuildSegmentRes& answer) {
     const ProtoSegmentBuildReqBundle& wish = request.buildreqbundle();
     const Data::BuildingInfo& building = caller.Rules.Building(wish.buildingkey());
     CheckPlace(wish.chunkmin().x(), wish.chunkmin().z());
-    Belongings belongings(caller.Player, caller.Rules);
     belongings.Change(ProtoCurrencyType::BlockPiece,
                       -building.BlockPiecePrice().value_or(Base::BlockPiece::Zero).GetValue());
 
@@ -66,6 +68,27 @@ void Build(Caller& caller, const ProtoBuildSegmentReq& request, ProtoBuildSegmen
     PaintGround(caller.Village(), request);
     *answer.mutable_segment() = segment;
     *answer.mutable_blockpieceupdateres() = belongings.ChangeOf(ProtoCurrencyType::BlockPiece);
+}
+
+// All blocks but the special ones are paid for at once.
+void BuildAfterBlueprint(Caller& caller, const ProtoBuildAttractionReq& request, ProtoBuildSegmentRes& answer) {
+    const ProtoBlueprintItem item = Attractions::TakeBlueprint(caller, request.blueprintitemguidbytes());
+    const auto blueprint = caller.Players.FindBlueprint(item.blueprintinfoguidbytes());
+    if (!blueprint) throw Refusal();
+    const ProtoSimpleBlueprintInfo& info = blueprint->info().simpleblueprintinfo();
+    if (info.buildingkey() != request.buildsegmentreq().buildreqbundle().buildingkey()) throw Refusal();
+    Belongings belongings(caller.Player, caller.Rules);
+    Structures::PayBlockPieces(belongings, caller.Rules, {}, Structures::Of(info.blueprint()));
+    Build(caller, request.buildsegmentreq(), belongings, answer);
+
+    Saves::BlueprintBuild& build = *caller.Player.add_blueprintbuilds();
+    build.set_segmentguid(answer.segment().segmentguidbytes());
+    *build.mutable_blueprint() = info.blueprint();
+    ProtoAttractionInfo& attraction = *caller.Player.add_attractions();
+    attraction.set_segmentguidbytes(answer.segment().segmentguidbytes());
+    attraction.set_attractionname(info.blueprintname());
+    attraction.set_originmakermid(info.ownermid());
+    attraction.set_linkedblueprintguidbytes(info.blueprintguidbytes());
 }
 
 void MoveBuildings(Caller& caller, const ProtoUpdateSegmentPlacementReq& request) {
@@ -130,9 +153,16 @@ void CollectFromResidents(Caller& caller, ProtoCollectResidenceRes& answer) {
 }
 
 void AddBuildings(CallTable& calls) {
-    calls.On(Rpcs::BuildSegment, Build);
+    calls.On(Rpcs::BuildSegment, [](Caller& caller, const auto& request, auto& answer) {
+        Belongings belongings(caller.Player, caller.Rules);
+        Build(caller, request, belongings, answer);
+    });
     calls.On(Rpcs::BuildAttraction, [](Caller& caller, const auto& request, auto& answer) {
-        Build(caller, request.buildsegmentreq(), *answer.mutable_buildsegmentres());
+        if (!request.blueprintitemguidbytes().empty()) {
+            return BuildAfterBlueprint(caller, request, *answer.mutable_buildsegmentres());
+        }
+        Belongings belongings(caller.Player, caller.Rules);
+        Build(caller, request.buildsegmentreq(), belongings, *answer.mutable_buildsegmentres());
     });
     calls.On(Rpcs::UpdateSegmentPlacement, [](Caller& caller, const auto& request, auto& answer) {
         MoveBuildings(caller, request);

@@ -16,7 +16,7 @@ using namespace Protocol;
 
 namespace {
 
-constexpr int largestPage = 100;
+constexpr int longestFollowPage = 100;
 
 void CountFollows(Saves::Player& player) {
     player.mutable_fame()->set_sendfollowcount(player.follows_size());
@@ -68,7 +68,7 @@ void ListFollows(Caller& caller, const ProtoGetFollowUserListReq& request, Proto
     const auto owner = Fame::Player(caller, request.targetmid());
     const auto& all = request.followkind() == SEND ? owner->follows() : owner->followers();
     const int first = std::clamp(ParseInt(request.orderid()).value_or(0), 0, all.size());
-    const int count = std::clamp(request.rowcount(), 0, largestPage);
+    const int count = std::clamp(request.rowcount(), 0, longestFollowPage);
     const int end = std::min(first + count, all.size());
     std::vector<std::string> mids;
     for (int i = first; i < end; ++i) mids.push_back(all[all.size() - 1 - i].mid());

@@ -15,7 +15,7 @@ namespace {
 
 template <class Answer>
 bool TakeName(Caller& caller, const std::string& name, Answer& answer) {
-    *answer.mutable_namevalidationresult() = Names::Check(name);
+    *answer.mutable_namevalidationresult() = Names::Check(name, caller.Rules.Words());
     ProtoSimpleUser& user = *caller.Player.mutable_world()->mutable_simpleuserinfo();
     if (answer.namevalidationresult().isvalid()) user.set_name(name);
     answer.set_serialtag(user.serialtag());
@@ -42,11 +42,11 @@ void AddNames(CallTable& calls) {
     calls.On(Rpcs::EditUserName, ChangeName);
     calls.On(Rpcs::RegisterUserName,
              [](Caller& caller, const auto& request, auto& answer) { TakeName(caller, request.username(), answer); });
-    calls.On(Rpcs::CheckValidUserName, [](Caller&, const auto& request, auto& answer) {
-        *answer.mutable_namevalidationresult() = Names::Check(request.username().name());
+    calls.On(Rpcs::CheckValidUserName, [](Caller& caller, const auto& request, auto& answer) {
+        *answer.mutable_namevalidationresult() = Names::Check(request.username().name(), caller.Rules.Words());
     });
-    calls.On(Rpcs::ValidateName, [](Caller&, const auto& request, auto& answer) {
-        *answer.mutable_namevalidationresult() = Names::Check(request.name());
+    calls.On(Rpcs::ValidateName, [](Caller& caller, const auto& request, auto& answer) {
+        *answer.mutable_namevalidationresult() = Names::Check(request.name(), caller.Rules.Words());
     });
 }
 

@@ -18,11 +18,18 @@ const Data::BuildingInfo& GameRules::Building(const std::string& key) const {
     return *found;
 }
 
-StructureModel GameRules::Structure(const std::string& buildingTemplate) const {
-    const std::string path = "BuildingTemplate/" + buildingTemplate + ".json";
+const std::string& GameRules::File(const std::string& path) const {
     const auto file = _files.find(path);
     if (file == _files.end()) throw FileNotFoundException(path);
-    return Json::Read<StructureModelSerde>(file->second).Unmarshal();
+    return file->second;
+}
+
+StructureModel GameRules::Structure(const std::string& buildingTemplate) const {
+    return Json::Read<StructureModelSerde>(File("BuildingTemplate/" + buildingTemplate + ".json")).Unmarshal();
+}
+
+BuildingBlueprint GameRules::Blueprint(const std::string& buildingTemplate) const {
+    return Json::Read<BuildingBlueprintSerde>(File("BuildingBlueprint/" + buildingTemplate + ".json")).Unmarshal();
 }
 
 const void* GameRules::Find(TypeKey key) const {
@@ -30,10 +37,8 @@ const void* GameRules::Find(TypeKey key) const {
     if (!table) {
         const Data::TableType* type = Data::FindTableType(key);
         if (!type) throw NotSupportedException("There is no such table.");
-        const std::string path = Data::TableLoadUtils::GetPath(type->Metadata.JsonFilename) + ".json";
-        const auto file = _files.find(path);
-        if (file == _files.end()) throw FileNotFoundException(path);
-        table = Data::TableLoadUtils::ParseTable(*type, file->second);
+        const std::string& json = File(Data::TableLoadUtils::GetPath(type->Metadata.JsonFilename) + ".json");
+        table = Data::TableLoadUtils::ParseTable(*type, json);
     }
     return table.get();
 }

@@ -118,7 +118,9 @@ void Belongings::Change(ProtoCurrencyType type, std::int64_t amount, Part part) 
     ProtoCurrencyInfo& currency = CurrencyOf(_player, type);
     const std::int64_t available = currency.paidamount() + (part == Part::Paid ? 0 : currency.freeamount());
     if (available + amount < 0) throw Refusal(notEnough);
-    const bool isNew = ChangeOf(type).SerializeAsString().empty();
+    const bool isNew =
+        std::ranges::find(_changes.currencyupdateresult(), type, &ProtoCurrencyUpdatePair::currencytype) ==
+        _changes.currencyupdateresult().end();
     auto& pair = FindOrAdd(*_changes.mutable_currencyupdateresult(),
                            [&](const auto& entry) { return entry.currencytype() == type; });
     pair.set_currencytype(type);
@@ -141,7 +143,13 @@ ProtoCurrencyUpdateResult Belongings::ChangeOf(ProtoCurrencyType type) const {
     for (const auto& pair : _changes.currencyupdateresult()) {
         if (pair.currencytype() == type) return pair.updateresult();
     }
-    return {};
+    const ProtoCurrencyInfo& currency = CurrencyOf(_player, type);
+    ProtoCurrencyUpdateResult unchanged;
+    unchanged.set_beforefreeamount(currency.freeamount());
+    unchanged.set_afterfreeamount(currency.freeamount());
+    unchanged.set_beforepaidamount(currency.paidamount());
+    unchanged.set_afterpaidamount(currency.paidamount());
+    return unchanged;
 }
 
 void Belongings::Change(ProtoInventoryKind kind, int itemKey, int amount) {

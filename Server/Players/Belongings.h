@@ -22,19 +22,23 @@ public:
     void Change(Protocol::ProtoInventoryKind inventory, int itemKey, int amount);
     int CountOf(Protocol::ProtoInventoryKind inventory, int itemKey) const;
 
+    // For multiplayer maps.
+    void ChangeTokens(int amount);
+
     void Unlock(BlockKey block);
     // A Pipo that the player has already rises by a level, and pays once it can rise no more.
     void Add(PerkKey pipo);
 
+    // Of the master level.
+    void AddExp(std::int64_t exp);
+
     // All changes since the beginning.
     const Protocol::ProtoItemUpdateResult& Changes() const { return _changes; }
-    // That of one currency; nothing changed when it is not there.
+    // That of one currency, with the balance before and after even when nothing changed.
     Protocol::ProtoCurrencyUpdateResult ChangeOf(Protocol::ProtoCurrencyType currency) const;
 
 private:
     void ChangeItems(const RewardItems& items, int times);
-    void ChangeTokens(int amount);
-    void AddExp(std::int64_t exp);
 
     Saves::Player& _player;
     const GameRules& _rules;

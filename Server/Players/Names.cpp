@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Core/Text.h"
+#include "Server/Accounts/WordFilter.h"
 
 namespace Nimb::Server::Names {
 
@@ -14,12 +15,15 @@ bool IsControl(char32_t letter) { return letter < 0x20 || letter == 0x7f; }
 
 }
 
-Protocol::ProtoNameValidationResult Check(std::string_view name) {
+Protocol::ProtoNameValidationResult Check(std::string_view name, const WordFilter& banned) {
     Protocol::ProtoNameValidationResult result;
     if (Engine::IsBlank(name) || Engine::Utf16Length(name) > longest) {
         result.set_errortype(Protocol::InvalidLength);
     } else if (std::ranges::any_of(Engine::ToUtf32(name), IsControl)) {
         result.set_errortype(Protocol::InvalidCharacter);
+    } else if (const auto words = banned.Find(name); !words.empty()) {
+        result.set_errortype(Protocol::ContainBannedWord);
+        for (const std::string& word : words) result.add_filteredwords(word);
     } else {
         result.set_isvalid(true);
     }

@@ -8,6 +8,6 @@
 namespace Nimb::Server::Names {
 
 // For players, attractions and whatever else they name.
-Protocol::ProtoNameValidationResult Check(std::string_view name);
+Protocol::ProtoNameValidationResult Check(std::string_view name, const WordFilter& banned);
 
 }

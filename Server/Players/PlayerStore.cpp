@@ -16,6 +16,7 @@ constexpr std::array schema{
     "CREATE TABLE IF NOT EXISTS player (number INTEGER PRIMARY KEY, mid TEXT UNIQUE, state BLOB)",
     "CREATE TABLE IF NOT EXISTS place (number INTEGER PRIMARY KEY, cell TEXT UNIQUE)",
     "CREATE TABLE IF NOT EXISTS picture (name TEXT PRIMARY KEY, bytes BLOB)",
+    "CREATE TABLE IF NOT EXISTS blueprint (guid BLOB PRIMARY KEY, maker TEXT, time INTEGER, state BLOB)",
     "CREATE TABLE IF NOT EXISTS setting (name TEXT PRIMARY KEY, value TEXT)"};
 constexpr const char* freeNumber =
     "SELECT 1 WHERE NOT EXISTS (SELECT 1 FROM player WHERE number = 1) UNION ALL "
@@ -24,6 +25,14 @@ constexpr int firstMid = 1000;
 
 std::span<const std::uint8_t> BytesOf(const std::string& text) {
     return {reinterpret_cast<const std::uint8_t*>(text.data()), text.size()};
+}
+
+// A state in the first column.
+Saves::Blueprint BlueprintIn(const Data::SqliteStatement& statement) {
+    const auto bytes = statement.GetBytes(0);
+    Saves::Blueprint blueprint;
+    blueprint.ParseFromArray(bytes.data(), static_cast<int>(bytes.size()));
+    return blueprint;
 }
 
 }
@@ -207,6 +216,41 @@ std::string PlayerStore::Setting(const std::string& name, const std::function<st
     insert.Bind(2, std::string_view(value));
     insert.Step();
     return value;
+}
+
+void PlayerStore::SaveBlueprint(const Saves::Blueprint& blueprint) {
+    const std::lock_guard lock(_mutex);
+    const Protocol::ProtoSimpleBlueprintInfo& info = blueprint.info().simpleblueprintinfo();
+    auto statement = _file.Prepare("INSERT OR REPLACE INTO blueprint VALUES (?, ?, ?, ?)");
+    statement.Bind(1, BytesOf(info.blueprintguidbytes()));
+    statement.Bind(2, std::string_view(info.ownermid()));
+    statement.Bind(3, std::int64_t{info.createtimemillisec()});
+    statement.Bind(4, BytesOf(blueprint.SerializeAsString()));
+    statement.Step();
+}
+
+std::shared_ptr<Saves::Blueprint> PlayerStore::FindBlueprint(const std::string& guidBytes) {
+    const std::lock_guard lock(_mutex);
+    auto statement = _file.Prepare("SELECT state FROM blueprint WHERE guid = ?");
+    statement.Bind(1, BytesOf(guidBytes));
+    if (!statement.Step()) return nullptr;
+    return std::make_shared<Saves::Blueprint>(BlueprintIn(statement));
+}
+
+std::vector<Saves::Blueprint> PlayerStore::AllBlueprints() {
+    const std::lock_guard lock(_mutex);
+    std::vector<Saves::Blueprint> blueprints;
+    auto statement = _file.Prepare("SELECT state FROM blueprint ORDER BY time DESC, guid");
+    while (statement.Step()) blueprints.push_back(BlueprintIn(statement));
+    return blueprints;
+}
+
+std::vector<Saves::Blueprint> PlayerStore::BlueprintsOf(const std::string& mid) {
+    std::vector<Saves::Blueprint> blueprints = AllBlueprints();
+    std::erase_if(blueprints, [&](const Saves::Blueprint& blueprint) {
+        return blueprint.info().simpleblueprintinfo().ownermid() != mid;
+    });
+    return blueprints;
 }
 
 }

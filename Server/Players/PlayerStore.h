@@ -51,6 +51,12 @@ public:
     // A text that the server keeps about itself; made when it is missing.
     std::string Setting(const std::string& name, const std::function<std::string()>& make);
 
+    // Attractions that players have published. The newest come first, those that are sold no more included.
+    void SaveBlueprint(const Saves::Blueprint& blueprint);
+    std::shared_ptr<Saves::Blueprint> FindBlueprint(const std::string& guidBytes);
+    std::vector<Saves::Blueprint> AllBlueprints();
+    std::vector<Saves::Blueprint> BlueprintsOf(const std::string& mid);
+
     // Pictures that players have taken. A new one gets a name of its own, which replaces that of the old one.
     std::string ReplacePicture(const std::string& oldName, std::string_view bytes);
     // Empty when there is none.

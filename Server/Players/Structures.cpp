@@ -1,9 +1,11 @@
 #include "Server/Players/Structures.h"
 
+#include <algorithm>
 #include <map>
 
 #include "Base/Records/StructureModelConverter.h"
 #include "Data/Tables/Blocks/BlockDetailTable.h"
+#include "Data/Tables/Blocks/BlockPiecePriceTable.h"
 #include "Entities/Blueprint.pb.h"
 #include "Entities/Segment.pb.h"
 #include "Entities/Structure.pb.h"
@@ -12,6 +14,18 @@
 #include "Server/Players/Belongings.h"
 
 namespace Nimb::Server::Structures {
+
+namespace {
+
+StructureModel Select(const GameRules& rules, const StructureModel& structure, auto matches) {
+    const auto& blocks = rules.Get<Data::BlockDetailTable>();
+    std::vector<BlockNode> selected;
+    std::ranges::copy_if(structure, std::back_inserter(selected),
+                         [&](const BlockNode& node) { return matches(blocks[node.BlockKey]); });
+    return StructureModel(std::move(selected));
+}
+
+}
 
 StructureModel Of(const Protocol::Structure& message) {
     std::vector<BlockNode> blocks;
@@ -41,26 +55,39 @@ void Set(Protocol::ProtoSegment& segment, const StructureModel& structure) {
     segment.set_blockbytes(Protocol::StructureCodec::EncodeToLZ4(structure));
 }
 
-void Pay(Belongings& belongings, const GameRules& rules, const StructureModel& before, const StructureModel& after) {
+BlockPiece WorthOf(const GameRules& rules, const StructureModel& structure) {
     const auto& blocks = rules.Get<Data::BlockDetailTable>();
-    std::map<int, int> specialBlocks;
-    std::int64_t blockPieces = 0;
+    return Data::BlockPiecePriceTable(blocks, Data::ReplacementBlockTable(blocks)).Sum(structure);
+}
+
+void Pay(Belongings& belongings, const GameRules& rules, const StructureModel& before, const StructureModel& after) {
+    PaySpecialBlocks(belongings, rules, before, after);
+    PayBlockPieces(belongings, rules, before, after);
+}
+
+void PayBlockPieces(Belongings& belongings, const GameRules& rules, const StructureModel& before,
+                    const StructureModel& after) {
+    const auto price = [&](const StructureModel& structure) {
+        return WorthOf(rules, Select(rules, structure, [](const auto& block) { return !block.IsSpecialBlock(); }))
+            .GetValue();
+    };
+    belongings.Change(Protocol::ProtoCurrencyType::BlockPiece, price(before) - price(after));
+}
+
+void PaySpecialBlocks(Belongings& belongings, const GameRules& rules, const StructureModel& before,
+                      const StructureModel& after) {
+    std::map<int, int> amounts;
     const auto count = [&](const StructureModel& structure, int direction) {
-        for (const BlockNode& node : structure) {
-            const Data::BlockDetailInfo& block = blocks[node.BlockKey];
-            if (block.IsSpecialBlock()) {
-                specialBlocks[node.BlockKey.GetValue()] += direction;
-            } else {
-                blockPieces += direction * static_cast<std::int64_t>(block.BlockPiecePrice.GetValue());
-            }
+        for (const BlockNode& node :
+             Select(rules, structure, [](const auto& block) { return block.IsSpecialBlock(); })) {
+            amounts[node.BlockKey.GetValue()] += direction;
         }
     };
     count(before, 1);
     count(after, -1);
-    for (const auto& [key, amount] : specialBlocks) {
+    for (const auto& [key, amount] : amounts) {
         if (amount != 0) belongings.Change(Protocol::SPECIAL_BLOCK, key, amount);
     }
-    if (blockPieces != 0) belongings.Change(Protocol::ProtoCurrencyType::BlockPiece, blockPieces);
 }
 
 }

@@ -76,6 +76,12 @@ TEST_F(Accounts, OfferTheGameDataForDownload) {
     EXPECT_EQ("[404]", Get("/data/files/unknown_" + catalog.substr(2, 40) + ".size"));
 }
 
+TEST_F(Accounts, MaskWhatNobodyHasToRead) {
+    const std::string answer = Post("/filter/chat", R"({"language":"en","text":"You IDIOT, 바보!"})");
+    EXPECT_THAT(answer, HasSubstr(R"("masked_text":"You *****, **!")"));
+    EXPECT_THAT(answer, HasSubstr(R"(["idiot","바보"])"));
+}
+
 TEST_F(Accounts, DoWrongWhatTheyAreToldTo) {
     Post("/control/faults?path=/v3/login&kind=refused&status=503&times=2");
     EXPECT_EQ("[503]", Post("/v3/login"));

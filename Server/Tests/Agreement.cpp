@@ -1,8 +1,11 @@
 #include "Engine/Platform/Paths.h"
 #include "Network/Player/MailApi.h"
+#include "Network/Player/PipoApi.h"
 #include "Network/Player/SocialApi.h"
+#include "Network/Player/SpecialBlockGachaApi.h"
 #include "Network/Player/StoreApis.h"
 #include "Network/Player/UserApi.h"
+#include "Network/World/BlueprintApi.h"
 #include "Network/World/BuildModeApis.h"
 #include "Network/World/BuildingManagementApi.h"
 #include "Network/World/CellApi.h"
@@ -132,6 +135,36 @@ TEST_F(Agreement, AboutAttractions) {
     game->Do(buildings.TemporarySaveAttractionBuildBlockInfoAsync(guid, blocks));
     game->Do(buildings.ActivateOriginalAttractionAsync(guid, "Swing", NimbLanguage::En,
                                                        BuildingBlueprint::ForceConvert("", blocks), {}));
+}
+
+TEST_F(Agreement, AboutBlueprints) {
+    auto& market = game->Ask<IBlueprintApi>();
+    const auto offers = Game::Await(market.GetBlueprintMagazineListAsync(Protocol::FromCustomizeDateRecommend, 15, ""));
+    const auto& offer = offers.TryGetResponse()->rankinfolist(0);
+    const BlueprintGuid blueprint = BlueprintGuid::FromByteString(offer.blueprintguidbytes());
+    const auto bought = game->Do(market.BuyBlueprintItem2Async(
+        {blueprint, offer.grade(), false, Model::BlueprintType::NewestMagazine, std::nullopt}));
+    const auto item = BlueprintItemGuid::FromByteString(bought.TryGetResponse()->blueprintitem().itemguidbytes());
+    const auto site = game->Do(game->Ask<IVillageManagementApi>().BuildAttractionBuildingAsync(
+        Village(), BuildingKey(offer.buildingkey()), SegmentPlacement(), item, {}));
+    game->Do(game->Ask<IBuildBlueprintApi>().CompleteBlueprintBuildModeAsync(
+        SegmentGuid::FromByteString(site.Response->buildsegmentres().segment().segmentguidbytes()), {}));
+}
+
+TEST_F(Agreement, AboutDraws) {
+    game->Do(game->Ask<IPipoApi>().GachaPerkPipoAsync(3, Protocol::GACHA_PAY_KIND_CRYSTAL, PipoGachaGateKey("Town")));
+    game->Do(game->Ask<ISpecialBlockGachaApi>().GachaPickUpSpecialBlockAsync(
+        Protocol::GACHA_PAY_KIND_BLOCK_PIECE, SpecialBlockMachineKey("Rides"), std::nullopt));
+}
+
+TEST_F(Agreement, AboutRenovations) {
+    const SegmentGuid guid = Find("aAttraction2x2").Guid;
+    auto& buildings = game->Ask<IBuildingManagementApi>();
+    game->Do(buildings.StartRenovateAttractionSegmentAsync(guid));
+    const StructureModel blocks(std::vector<BlockNode>(3, BlockNode(BlockKey(1), {})));
+    game->Do(buildings.CompleteRenovateAttractionSegmentAsync(BuildingKey("aAttraction2x2"), guid, blocks,
+                                                              BuildingBlueprint::ForceConvert("", blocks), "Tower",
+                                                              NimbLanguage::En, true));
 }
 
 TEST_F(Agreement, AboutPlaces) {

@@ -10,6 +10,8 @@
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Injection/Container.h"
+#include "Engine/Stories/Story.h"
+#include "Engine/Stories/StoryCompiler.h"
 #include "Server/Tests/ContentChecker.h"
 
 namespace Nimb::Server {
@@ -24,6 +26,13 @@ protected:
         }
     }
     ~Content() override { std::filesystem::remove_all(folder); }
+
+    void ExpectText(const std::string& key) const {
+        for (const char* language : {"en", "ko"}) {
+            EXPECT_THAT(files.at(std::string("Texts/") + language + ".xml"),
+                        testing::HasSubstr("name=\"" + key + "\""));
+        }
+    }
 
     const FileTree files = CompleteFiles(ReadTree(FindResource("SampleWorld") / "PatchData"));
     const std::filesystem::path folder;
@@ -40,10 +49,16 @@ TEST_F(Content, IsReadByTheClientsOwnTables) {
 TEST_F(Content, ObeysTheRulesOfAllColumns) {
     ContentChecker checker(files, folder);
     EXPECT_EQ("", Join("\n", checker.FindFaults()));
-    for (const char* language : {"en", "ko"}) {
-        const std::string& texts = files.at(std::string("Texts/") + language + ".xml");
-        for (const std::string& key : checker.TextKeys()) {
-            EXPECT_THAT(texts, testing::HasSubstr("name=\"" + key + "\"")) << language;
+    for (const std::string& key : checker.TextKeys()) ExpectText(key);
+}
+
+TEST_F(Content, TellsItsStories) {
+    for (const auto& [path, source] : files) {
+        if (!path.ends_with(".ink")) continue;
+        EXPECT_TRUE(
+            CompileStory(source, {.ErrorHandler = [&](const auto& fault, auto) { ADD_FAILURE() << path << fault; }}));
+        for (const std::string& line : Split(source, '\n')) {
+            if (line.starts_with("$dialogue")) ExpectText(line);
         }
     }
 }

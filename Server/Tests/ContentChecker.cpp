@@ -39,7 +39,7 @@ std::vector<std::string> ItemsOf(const std::string& list) {
 }
 
 bool IsNothing(const std::string& value) {
-    return value == "null" || value == R"("")" || value == "0" || value == "-1";
+    return value == "null" || value == R"("")" || value == "0" || value == "-1" || value == "{}";
 }
 std::string Unquote(const std::string& value) {
     return value.starts_with('"') ? value.substr(1, value.size() - 2) : value;
@@ -186,6 +186,9 @@ std::string ContentChecker::FaultOfFile(const TableFieldValidationAttribute& rul
     if (dynamic_cast<const TV::PatchDataBuildingBlueprint*>(&rule)) path = "BuildingBlueprint/" + name;
     if (dynamic_cast<const TV::PatchDataMannequinTemplate*>(&rule)) path = "BuildingMannequin/" + name;
     if (dynamic_cast<const TV::PatchDataVillageLayout*>(&rule)) path = "VillageLayout/" + name;
+    if (dynamic_cast<const TV::PatchDataDialogue*>(&rule)) {
+        return _files.contains("InkDialogueLocalized/" + name + ".ink") ? "" : rule.PassDesc();
+    }
     return path.empty() || _files.contains(path + ".json") ? "" : rule.PassDesc();
 }
 

@@ -117,6 +117,9 @@ std::string Game::Describe() const {
         const int count = _records->AccumulatedCountRecordSet[key].Count;
         if (count > 0) text += key.ToString() + " " + std::to_string(count) + "\n";
     }
+    for (const auto& pipo : _records->PerkPipoRecordSet) {
+        text += "Pipo " + pipo->PerkKey().ToString() + " at level " + pipo->Level.ToString() + "\n";
+    }
     const Model::VillageRecord& village = _records->VillageRecord;
     text += village.CellAddress().ToString() + "\n";
     std::set<std::string> lines;

@@ -1,0 +1,7 @@
+@FeedSet TalkBox
+@PipoOn Left Cosmo Idle
+@SetSpeakerByAlias Cosmo
+$dialogue.QuestFirstBlueprint.1
+$dialogue.QuestFirstBlueprint.2
+@PipoOff Left
+-> END

@@ -1,0 +1,7 @@
+@FeedSet TalkBox
+@PipoOn Left Cosmo Idle
+@SetSpeakerByAlias Cosmo
+$dialogue.QuestFirstLike.1
+$dialogue.QuestFirstLike.2
+@PipoOff Left
+-> END

@@ -1,0 +1,7 @@
+@FeedSet TalkBox
+@PipoOn Left Cosmo Idle
+@SetSpeakerByAlias Cosmo
+$dialogue.QuestWelcome.1
+$dialogue.QuestWelcome.2
+@PipoOff Left
+-> END

@@ -1,0 +1,2 @@
+$dialogue.Villager.Bread.1
+-> END

@@ -1,0 +1,2 @@
+$dialogue.Villager.Weather.1
+-> END

@@ -1,0 +1,2 @@
+$dialogue.Villager.Windmill.1
+-> END

@@ -1,0 +1,82 @@
+#include "Base/Records/RegenCurrencyState.h"
+#include "Data/Tables/Items/CurrencyTables.h"
+#include "Data/Tables/Items/FunctionalItemTable.h"
+#include "Saves.pb.h"
+#include "Server/Actions/Actions.h"
+#include "Server/Calls/CallTable.h"
+#include "Server/Content/GameRules.h"
+#include "Server/Players/Belongings.h"
+
+// What players sell, and the currencies that come back by themselves.
+namespace Nimb::Server {
+
+using namespace Protocol;
+
+namespace {
+
+constexpr std::int64_t lengthOfDay = 86'400'000;
+
+void Sell(Caller& caller, const ProtoSellItemReq& request, ProtoSellItemRes& answer) {
+    const auto* item = caller.Rules.Get<Data::FunctionalItemTable>().TryGet(FunctionalItemKey(request.itemkey()));
+    const bool isForSale = request.inventorykind() == FUNCTIONAL && item && item->Sell && item->Sell->CanSell();
+    if (!isForSale || request.amount() < 1) throw Refusal();
+    Belongings belongings(caller.Player, caller.Rules);
+    belongings.Change(FUNCTIONAL, request.itemkey(), -request.amount());
+    belongings.Change(ProtoCurrencyType::BlockPiece,
+                      std::int64_t{item->Sell->BlockPiecePrice.GetValue()} * request.amount());
+    answer.set_finalitemamount(belongings.CountOf(FUNCTIONAL, request.itemkey()));
+    *answer.mutable_blockpieceupdateres() = belongings.ChangeOf(ProtoCurrencyType::BlockPiece);
+}
+
+ProtoTimeCurrencyPurchaseCount& PurchasesOfToday(Caller& caller) {
+    if (caller.Player.lasttimecurrencypurchase() / lengthOfDay != caller.Now.GetValue() / lengthOfDay) {
+        caller.Player.clear_timecurrencypurchases();
+    }
+    if (caller.Player.timecurrencypurchases().empty()) caller.Player.add_timecurrencypurchases();
+    return *caller.Player.mutable_timecurrencypurchases(0);
+}
+
+// Counts those that have come back since the last time.
+void RecoverTokens(Caller& caller, const Data::TimeCurrencyInfo& currency) {
+    ProtoTimeCurrencyInfo& tokens = *caller.Player.mutable_world()->mutable_timecurrencyinfos(0);
+    RegenCurrencyState state{UtcTime(tokens.lastupdatetimemillisec()), Seconds(currency.Recharge.PeriodMinutes * 60),
+                             static_cast<int>(tokens.amount()), currency.MaxCount};
+    state.Update(caller.Now);
+    tokens.set_amount(state.Remain);
+    tokens.set_lastupdatetimemillisec(state.LastUpdateTime.GetValue());
+}
+
+void BuyTokens(Caller& caller, const ProtoBuyTimeCurrencyReq& request, ProtoItemUpdateResult& answer) {
+    const auto& currency = caller.Rules.Get<Data::TimeCurrencyTable>()[TimeCurrencyType::MultiPlayToken];
+    const auto& recharge = currency.Recharge;
+    RecoverTokens(caller, currency);
+    ProtoTimeCurrencyPurchaseCount& purchases = PurchasesOfToday(caller);
+    Belongings belongings(caller.Player, caller.Rules);
+    if (request.paykind() == TIME_CURRENCY_PAY_KIND_CRYSTAL) {
+        if (purchases.crystalpurchasecount() >= recharge.Crystal.PurchasableCount) throw Refusal();
+        purchases.set_crystalpurchasecount(purchases.crystalpurchasecount() + 1);
+        belongings.Change(ProtoCurrencyType::Crystal, -recharge.Crystal.Price.GetValue());
+        belongings.ChangeTokens(recharge.Crystal.RewardCount);
+    } else {
+        if (purchases.advertisementpurchasecount() >= recharge.Advertisement.PurchasableCount) throw Refusal();
+        purchases.set_advertisementpurchasecount(purchases.advertisementpurchasecount() + 1);
+        belongings.ChangeTokens(recharge.Advertisement.RewardCount);
+    }
+    caller.Player.set_lasttimecurrencypurchase(caller.Now.GetValue());
+    answer = belongings.Changes();
+}
+
+}
+
+void AddItems(CallTable& calls) {
+    calls.On(Rpcs::SellItem, Sell);
+    calls.On(Rpcs::BuyTimeCurrency, [](Caller& caller, const auto& request, auto& answer) {
+        BuyTokens(caller, request, *answer.mutable_itemupdateresult());
+    });
+    calls.On(Rpcs::GetTimeCurrencyPurchaseCount, [](Caller& caller, const auto&, auto& answer) {
+        PurchasesOfToday(caller);
+        *answer.mutable_timecurrencypurchasecountlist() = caller.Player.timecurrencypurchases();
+    });
+}
+
+}

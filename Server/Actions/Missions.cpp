@@ -1,0 +1,70 @@
+#include <algorithm>
+
+#include "Data/Tables/Events/DailyMissionTable.h"
+#include "Server/Actions/Actions.h"
+#include "Server/Content/GameRules.h"
+#include "Server/Players/Belongings.h"
+#include "Server/Players/Deeds.h"
+
+// The missions of each day, which earn experience for the season's pass.
+namespace Nimb::Server {
+
+using namespace Protocol;
+
+namespace {
+
+bool IsComplete(const GameRules& rules, const ProtoDailyMission3ProgressInfo& mission) {
+    const auto& info = rules.Get<Data::DailyMissionTable>()[DailyMissionKey(mission.dailymissionkey())];
+    return info.CompleteCondition && mission.completecount() >= info.CompleteCondition->NeedValueAsInt();
+}
+
+void TakeMissionReward(Caller& caller, int key, ReceiveDailyMissionSingleComplateReward3Res& answer) {
+    auto& missions = *Deeds::DailyMissions(caller).mutable_progresslist();
+    const auto mission = std::ranges::find(missions, key, &ProtoDailyMission3ProgressInfo::dailymissionkey);
+    const bool isWaiting =
+        mission != missions.end() && !mission->receivecompletereward() && IsComplete(caller.Rules, *mission);
+    if (!isWaiting) throw Refusal();
+    mission->set_receivecompletereward(true);
+    const int exp = caller.Rules.Get<Data::DailyMissionTable>()[DailyMissionKey(key)].RewardVeskPassExp.GetValue();
+    ProtoGetVeskPassInfoRes& pass = *caller.Player.mutable_veskpass();
+    pass.set_veskpassexp(pass.veskpassexp() + exp);
+    answer.set_deltaveskpassexp(exp);
+    answer.set_finalveskpassexp(pass.veskpassexp());
+}
+
+// The second reward is for those who have the pass or watch an advertisement.
+void TakeRewardOfAll(Caller& caller, const ProtoReceiveDailyMission3AllCompleteRewardReq& request,
+                     ProtoItemUpdateResult& answer) {
+    ProtoGetDailyMission3InfoRes& missions = Deeds::DailyMissions(caller);
+    const bool isEntitled = caller.Player.veskpass().isactivatedveskpass() || !request.adcontextid().empty();
+    const bool isFree = request.wanttoreceivefreereward(), isPaid = request.wanttoreceivepaidreward();
+    if ((isFree && missions.receivedfreeallcompleterewardyn()) ||
+        (isPaid && missions.receivedpaidallcompleterewardyn()) || (isPaid && !isEntitled) ||
+        missions.progresslist().empty() || !std::ranges::all_of(missions.progresslist(), [&](const auto& mission) {
+            return IsComplete(caller.Rules, mission);
+        })) {
+        throw Refusal();
+    }
+    Belongings belongings(caller.Player, caller.Rules);
+    belongings.Receive(caller.Rules.Get<Data::DailyMissionSettings>().CompleteReward(), isFree + isPaid);
+    if (isFree) missions.set_receivedfreeallcompleterewardyn(true);
+    if (isPaid) missions.set_receivedpaidallcompleterewardyn(true);
+    answer = belongings.Changes();
+}
+
+}
+
+void AddMissions(CallTable& calls) {
+    calls.On(Rpcs::GetDailyMission3Info,
+             [](Caller& caller, const auto&, auto& answer) { answer = Deeds::DailyMissions(caller); });
+    calls.On(Rpcs::ReceiveDailyMission3SingleCompleteReward, [](Caller& caller, const auto& request, auto& answer) {
+        TakeMissionReward(caller, request.dailymissionkey(), answer);
+    });
+    calls.On(Rpcs::ReceiveDailyMission3AllCompleteReward, [](Caller& caller, const auto& request, auto& answer) {
+        TakeRewardOfAll(caller, request, *answer.mutable_itemupdateresult());
+    });
+    calls.On(Rpcs::GetVeskPassInfo,
+             [](Caller& caller, const auto&, auto& answer) { answer = caller.Player.veskpass(); });
+}
+
+}

@@ -1,0 +1,70 @@
+#include "Server/Players/Attractions.h"
+
+#include <algorithm>
+
+#include "Data/Tables/Blocks/BlockPiecePriceTable.h"
+#include "Data/Tables/Blueprints/BlueprintSettings.h"
+#include "Data/Tables/Settings/GeneralSettings.h"
+#include "Server/Content/GameRules.h"
+#include "Server/Players/Belongings.h"
+#include "Server/Players/Blueprints.h"
+#include "Server/Players/Deeds.h"
+#include "Server/Players/PlayerStore.h"
+#include "Server/Players/Structures.h"
+
+namespace Nimb::Server::Attractions {
+
+using namespace Protocol;
+
+ProtoAttractionInfo* Find(Caller& caller, const std::string& segment) {
+    auto& attractions = *caller.Player.mutable_attractions();
+    const auto found = std::ranges::find(attractions, segment, &ProtoAttractionInfo::segmentguidbytes);
+    return found == attractions.end() ? nullptr : &*found;
+}
+
+GreenEssence EssenceOf(const GameRules& rules, const StructureModel& structure) {
+    return rules.Get<Data::GeneralSettings>().BlockPiece.ExchangeBlockPieceToGreenEssence(
+        Structures::WorthOf(rules, structure));
+}
+
+void Open(Caller& caller, ProtoSegment& segment, Belongings& belongings) {
+    segment.set_state(Running);
+    segment.set_level(1);
+    segment.set_buildcompletetimemillisec(caller.Now.GetValue());
+    const StructureModel structure = Structures::Of(segment);
+    const BlockPiece worth = Structures::WorthOf(caller.Rules, structure);
+    belongings.Change(ProtoCurrencyType::GreenEssence, EssenceOf(caller.Rules, structure).GetValue());
+    const auto exp = caller.Rules.Get<Data::GeneralSettings>().BlockPiece.ExchangeBlockPieceToVeskMasterExp(worth);
+    if (exp.GetValue() > 0) belongings.AddExp(exp.GetValue());
+    Deeds::Count(caller, PlayEventType::BuildAttraction);
+}
+
+std::unique_ptr<Saves::Blueprint> Register(Caller& caller, const ProtoSegment& segment, const std::string& name,
+                                           const ProtoBlueprint& steps) {
+    ProtoAttractionInfo* known = Find(caller, segment.segmentguidbytes());
+    ProtoAttractionInfo& attraction = known ? *known : *caller.Player.add_attractions();
+    if (!known) attraction.set_originmakermid(caller.Mid);
+    attraction.set_segmentguidbytes(segment.segmentguidbytes());
+    attraction.set_attractionname(name);
+    attraction.set_lastblockbytesupdatemillisec(caller.Now.GetValue());
+
+    const int published =
+        static_cast<int>(std::ranges::count_if(caller.Players.BlueprintsOf(caller.Mid), Blueprints::IsOnSale));
+    const bool hasRoom = !caller.Rules.Get<Data::BlueprintSettings>().IsMax(published);
+    if (attraction.originmakermid() != caller.Mid || !hasRoom || steps.steps().empty()) return nullptr;
+    auto blueprint = std::make_unique<Saves::Blueprint>(
+        Blueprints::Publish(caller.Players, {caller.Mid, name, segment.buildingkey(), steps}, caller.Now));
+    attraction.set_linkedblueprintguidbytes(blueprint->info().simpleblueprintinfo().blueprintguidbytes());
+    return blueprint;
+}
+
+ProtoBlueprintItem TakeBlueprint(Caller& caller, const std::string& itemGuid) {
+    auto& items = *caller.Player.mutable_blueprintitems();
+    const auto found = std::ranges::find(items, itemGuid, &ProtoBlueprintItem::itemguidbytes);
+    if (found == items.end()) throw Refusal();
+    ProtoBlueprintItem item = *found;
+    items.erase(found);
+    return item;
+}
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "Base/Records/StructureModel.h"
+#include "Base/Types/Amounts.h"
+#include "Saves.pb.h"
+#include "Server/Calls/CallTable.h"
+
+namespace Nimb::Server::Attractions {
+
+// Null for one that has no name yet.
+Protocol::ProtoAttractionInfo* Find(Caller& caller, const std::string& segment);
+// What the blocks earn in green essence and in experience, once the attraction opens.
+GreenEssence EssenceOf(const GameRules& rules, const StructureModel& structure);
+
+// Lets visitors in, and rewards the builder for the blocks.
+void Open(Caller& caller, Protocol::ProtoSegment& segment, Belongings& belongings);
+// Makes the attraction known under the name. Its maker's blueprint is published as well while there is room; the answer
+// is null otherwise.
+std::unique_ptr<Saves::Blueprint> Register(Caller& caller, const Protocol::ProtoSegment& segment,
+                                           const std::string& name, const Protocol::ProtoBlueprint& steps);
+
+// Takes a blueprint out of the player's bag. Throws a Refusal when it is not there.
+Protocol::ProtoBlueprintItem TakeBlueprint(Caller& caller, const std::string& itemGuid);
+
+}

@@ -1,0 +1,91 @@
+#include "Server/Players/Blueprints.h"
+
+#include <algorithm>
+
+#include "Data/Tables/Blueprints/BlueprintSettings.h"
+#include "Engine/Core/Guid.h"
+#include "Protocol/Codecs.h"
+#include "Server/Content/GameRules.h"
+#include "Server/Players/PlayerStore.h"
+#include "Server/Players/Structures.h"
+
+namespace Nimb::Server::Blueprints {
+
+using namespace Protocol;
+
+namespace {
+
+constexpr const char* notOnSale = "SVR_ERROR_52706_BLUEPRINT_NOT_ON_SALE_STATE";
+
+int HeightOf(const ProtoBlueprint& blueprint) {
+    int height = 0;
+    for (const BlockNode& block : Structures::Of(blueprint))
+        height = std::max(height, block.Placement.Pos.DoubledY.GetValue() / 2);
+    return height;
+}
+
+}
+
+Saves::Blueprint Publish(PlayerStore& players, const Publication& publication, UtcTime now) {
+    Saves::Blueprint blueprint;
+    blueprint.mutable_info()->set_totalblockamount(CountBlocks(publication.Steps));
+    ProtoSimpleBlueprintInfo& info = *blueprint.mutable_info()->mutable_simpleblueprintinfo();
+    const Guid guid = Guid::New();
+    info.set_blueprintguidbytes(std::string(guid.Bytes().begin(), guid.Bytes().end()));
+    info.set_ownermid(publication.Maker);
+    info.set_blueprintname(publication.Name);
+    info.set_buildingkey(publication.BuildingKey);
+    info.set_blueprintsource(publication.Source);
+    *info.mutable_blueprint() = publication.Steps;
+    info.set_createtimemillisec(now.GetValue());
+    info.set_lastupdateunixtimemillisec(now.GetValue());
+    players.SaveBlueprint(blueprint);
+    return blueprint;
+}
+
+bool IsOnSale(const Saves::Blueprint& blueprint) {
+    return blueprint.info().simpleblueprintinfo().blueprintstate() == Protocol::OnSale;
+}
+
+Saves::Blueprint OnSale(Caller& caller, const std::string& guidBytes) {
+    const auto found = caller.Players.FindBlueprint(guidBytes);
+    if (!found || !IsOnSale(*found)) throw Refusal(notOnSale);
+    return *found;
+}
+
+BlockPiece PriceOf(const GameRules& rules, const Saves::Blueprint& blueprint) {
+    return rules.Get<Data::BlueprintSettings>().BlueprintPrice.Calculate(blueprint.info().simpleblueprintinfo().grade(),
+                                                                         blueprint.info().totalblockamount());
+}
+
+ProtoSaleBlueprintSimpleInfo SaleInfo(const Saves::Blueprint& blueprint) {
+    const ProtoSimpleBlueprintInfo& info = blueprint.info().simpleblueprintinfo();
+    ProtoSaleBlueprintSimpleInfo sale;
+    sale.set_blueprintguidbytes(info.blueprintguidbytes());
+    sale.set_laststateupdateunixtimesec(static_cast<int>(info.lastupdateunixtimemillisec() / 1000));
+    sale.set_likecount(info.likecount());
+    sale.set_buycount(blueprint.info().buycount());
+    sale.set_maxblockheight(HeightOf(info.blueprint()));
+    sale.set_buildingkey(info.buildingkey());
+    sale.set_totalblockamount(blueprint.info().totalblockamount());
+    sale.set_createunixtimesec(static_cast<int>(info.createtimemillisec() / 1000));
+    sale.set_lastupdateunixtimemillisec(info.lastupdateunixtimemillisec());
+    sale.set_grade(info.grade());
+    sale.set_ownermid(info.ownermid());
+    sale.set_blueprintname(info.blueprintname());
+    return sale;
+}
+
+ProtoBlueprint MessageOf(const BuildingBlueprint& blueprint) {
+    ProtoBlueprint message;
+    for (const BuildingBlueprint::Step& step : blueprint.Steps) {
+        ProtoBlueprintStep& part = *message.add_steps();
+        part.set_autoplay(step.AutoPlay);
+        part.set_stepblockbytes(StructureCodec::EncodeToLZ4(StructureModel(step.BlockNodes)));
+    }
+    return message;
+}
+
+int CountBlocks(const ProtoBlueprint& blueprint) { return Structures::Of(blueprint).Count(); }
+
+}

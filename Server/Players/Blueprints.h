@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Base/Records/BuildingBlueprint.h"
+#include "Base/Types/Amounts.h"
+#include "Saves.pb.h"
+#include "Server/Calls/CallTable.h"
+
+// Attractions that players make, and sell to each other.
+namespace Nimb::Server::Blueprints {
+
+struct Publication {
+    std::string Maker, Name, BuildingKey;
+    Protocol::ProtoBlueprint Steps;
+    Protocol::ProtoBlueprintSource Source = Protocol::BlueprintSourceNormal;
+};
+
+// Offers it to everybody from now on.
+Saves::Blueprint Publish(PlayerStore& players, const Publication& publication, UtcTime now);
+bool IsOnSale(const Saves::Blueprint& blueprint);
+// Throws a Refusal for one that is sold no more.
+Saves::Blueprint OnSale(Caller& caller, const std::string& guidBytes);
+BlockPiece PriceOf(const GameRules& rules, const Saves::Blueprint& blueprint);
+
+// What lists show of it.
+Protocol::ProtoSaleBlueprintSimpleInfo SaleInfo(const Saves::Blueprint& blueprint);
+
+Protocol::ProtoBlueprint MessageOf(const BuildingBlueprint& blueprint);
+int CountBlocks(const Protocol::ProtoBlueprint& blueprint);
+
+}
