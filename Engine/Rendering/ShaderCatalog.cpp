@@ -61,6 +61,7 @@ public:
         AddSurfaces("Nimb/TextureAtlas", {"ATLAS"});
         AddSurfaces("Nimb/TextureOnly", {});
         Add("Nimb/NimbWater", GeometryQueue, {Opaque("Surface.glsl", {"PALETTE", "WATER"})});
+        Add("Nimb/NimbWaterGlobe", GeometryQueue, {Opaque("Surface.glsl", {"PALETTE", "WATER", "GLOBE"})});
         AddStencilForms();
         AddPipos();
         AddFlat();
@@ -102,6 +103,9 @@ private:
             {WithStencil(Blended("Surface.glsl", {"PALETTE", "EFFECT"}), StencilUse::Replace)});
         Add("Nimb/NimbPaletteIgnoreZTest", HandleQueue, {AboveAll(Opaque("Surface.glsl", palette))});
         Add("Nimb/StencilMask", GeometryQueue, {WithStencil(Blended("Stencil.glsl"), StencilUse::Replace)});
+        // Above tiles that lie on the ground, which are transparent.
+        Add("Nimb/WaterStencil", TransparentQueue + 1,
+            {WithStencil(Blended("Stencil.glsl", {"CRESTS"}), StencilUse::Replace)});
         Add("Nimb/StencilClear", GeometryQueue,
             {AboveAll(WithStencil(TwoSided(Blended("Stencil.glsl", {"WHOLE_TARGET"})), StencilUse::Clear))});
     }

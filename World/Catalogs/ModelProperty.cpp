@@ -25,13 +25,22 @@ std::vector<const MeshFilter*> ModelPropertyUtils::FindMeshes(const SceneObject&
     return found;
 }
 
+std::vector<ModelProperty> ModelPropertyUtils::ExtractModelProperties(const SceneObject& original) {
+    const Matrix4x4 toRoot = original.GetTransform().WorldToLocalMatrix();
+    std::vector<ModelProperty> models;
+    for (const MeshFilter* filter : FindMeshes(original)) {
+        const auto* renderer = filter->GetComponent<MeshRenderer>();
+        if (!renderer) continue;
+        models.push_back(
+            {filter->SharedMesh, renderer->SharedMaterial(), toRoot * filter->GetTransform().LocalToWorldMatrix()});
+    }
+    return models;
+}
+
 ModelProperty ModelPropertyUtils::ExtractModelProperty(const SceneObject& original) {
-    const std::vector<const MeshFilter*> filters = FindMeshes(original);
-    const auto* renderer = filters.empty() ? nullptr : filters.front()->GetComponent<MeshRenderer>();
-    if (!renderer) throw MissingObjectException("There is no mesh to draw in " + original.Name);
-    const MeshFilter* filter = filters.front();
-    return {filter->SharedMesh, renderer->SharedMaterial(),
-            original.GetTransform().WorldToLocalMatrix() * filter->GetTransform().LocalToWorldMatrix()};
+    std::vector<ModelProperty> models = ExtractModelProperties(original);
+    if (models.empty()) throw MissingObjectException("There is no mesh to draw in " + original.Name);
+    return std::move(models.front());
 }
 
 RenderMesh ModelPropertyUtils::MakeRenderMesh(const SceneObject* original, ShadowCastingMode shadows,
@@ -42,12 +51,20 @@ RenderMesh ModelPropertyUtils::MakeRenderMesh(const SceneObject* original, Shado
 }
 
 ModelProperty ModelPropertyRepo::GetModelProperty(SceneObject& original, MeshBounds bounds) {
+    const std::vector<ModelProperty>& models = GetModelProperties(original, bounds);
+    if (models.empty()) throw MissingObjectException("There is no mesh to draw in " + original.Name);
+    return models.front();
+}
+
+const std::vector<ModelProperty>& ModelPropertyRepo::GetModelProperties(SceneObject& original, MeshBounds bounds) {
     const auto known = _templateDic.find(&original);
     if (known != _templateDic.end()) return known->second;
-    ModelProperty model = ModelPropertyUtils::ExtractModelProperty(original);
-    if (bounds == MeshBounds::Expanded) model.Mesh->Bounds.Extents = Vector3::One * 5000;
-    if (!model.Material->EnableInstancing) model.Material = GetInstancingEnabledMaterial(*model.Material);
-    return _templateDic.emplace(&original, std::move(model)).first->second;
+    std::vector<ModelProperty> models = ModelPropertyUtils::ExtractModelProperties(original);
+    for (ModelProperty& model : models) {
+        if (bounds == MeshBounds::Expanded) model.Mesh->Bounds.Extents = Vector3::One * 5000;
+        if (!model.Material->EnableInstancing) model.Material = GetInstancingEnabledMaterial(*model.Material);
+    }
+    return _templateDic.emplace(&original, std::move(models)).first->second;
 }
 
 Material& ModelPropertyRepo::GetInstancingEnabledMaterial(Material& material) {

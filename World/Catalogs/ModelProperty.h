@@ -25,6 +25,8 @@ namespace ModelPropertyUtils {
 
 // The meshes that a copy of the template would show, from top to bottom.
 std::vector<const MeshFilter*> FindMeshes(const SceneObject& original);
+// Of each that has a renderer.
+std::vector<ModelProperty> ExtractModelProperties(const SceneObject& original);
 // Of the first of them. Throws a MissingObjectException when there is none.
 ModelProperty ExtractModelProperty(const SceneObject& original);
 // Empty without a template or a mesh in it.
@@ -38,10 +40,13 @@ public:
     // Expanded bounds are never culled. They are those of the mesh itself, whoever else uses it, and stay as they were
     // at the first call.
     ModelProperty GetModelProperty(SceneObject& original, MeshBounds bounds = MeshBounds::Unchanged);
+    // For templates that take several materials, such as a meadow with a beach.
+    const std::vector<ModelProperty>& GetModelProperties(SceneObject& original,
+                                                         MeshBounds bounds = MeshBounds::Unchanged);
     Material& GetInstancingEnabledMaterial(Material& material);
 
 private:
-    std::unordered_map<const SceneObject*, ModelProperty> _templateDic;
+    std::unordered_map<const SceneObject*, std::vector<ModelProperty>> _templateDic;
     std::unordered_map<const Material*, Owned<Material>> _materialDic;
 };
 

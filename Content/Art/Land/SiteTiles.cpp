@@ -247,6 +247,14 @@ Painting PaintGridCorner(int tiles, Ink ink) {
     return painting;
 }
 
+// Lies on whole tiles of water, from their corner on.
+void WriteWaterStencil(ArtFolder& art, Palette& palette) {
+    Model water(palette);
+    water.Face({{0, 0, 0}, {0, 0, Tile}, {Tile, 0, Tile}, {Tile, 0, 0}}, Inks::Water, {0, -1, 0});
+    art.AddMesh({"WaterStencil"}, water);
+    art.AddGroundMaterial({"WaterStencil"}, "Nimb/WaterStencil", "SiteTileAtlasTexture", GroundLayer::SiteTile);
+}
+
 }
 
 void WriteSiteTiles(ArtFolder& art, Palette& palette) {
@@ -264,8 +272,9 @@ void WriteSiteTiles(ArtFolder& art, Palette& palette) {
         for (int variant = 0; variant < 2; ++variant) {
             const std::string name = fmt::format("SiteTile{}{}", style.Key, variant + 1);
             art.AddSettings({name}, "SiteTileCatalog",
-                            fmt::format(R"({{"Slices":[{}],"Material":"SiteTileMaterial","Variant":{}}})", slices,
-                                        atlas.Add(Paint(style, variant))));
+                            fmt::format(R"({{"Slices":[{}],"Material":"SiteTileMaterial","Variant":{},)"
+                                        R"("RenderStencil":{}}})",
+                                        slices, atlas.Add(Paint(style, variant)), style.RequireBridge));
             variants += fmt::format("\"{}\",", name);
         }
         variants.pop_back();
@@ -277,9 +286,9 @@ void WriteSiteTiles(ArtFolder& art, Palette& palette) {
     atlas.Write(art);
     art.AddGroundMaterial({"SiteTileMaterial"}, "Nimb/TextureAtlasTransparent", "SiteTileAtlasTexture",
                           GroundLayer::SiteTile);
-    art.AddMaterial({"SiteTileStencil"}, "Nimb/StencilMask", "{}");
+    WriteWaterStencil(art, palette);
     art.AddSettings({"SiteTileCatalogRepo"}, "SiteTileCatalogRepo",
-                    fmt::format(R"({{"Catalogs":[{}],"StencilMesh":"GroundTile","StencilMaterial":"SiteTileStencil",)"
+                    fmt::format(R"({{"Catalogs":[{}],"StencilMesh":"WaterStencil","StencilMaterial":"WaterStencil",)"
                                 R"("DeleteAudioEvent":"event:/se/structure/construction_road_remove"}})",
                                 rows));
 }

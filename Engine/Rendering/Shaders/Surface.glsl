@@ -51,20 +51,10 @@ uniform float _Alpha = 1;
 uniform vec4 _MultipliedColor = vec4(1);
 
 #ifdef WATER
-uniform float _Seconds;
+#include "Crests.glsl"
 
-// Short crests that come and go, one in some of the fields of a grid. Land, which lies higher, stays as it is.
-vec3 Water(vec3 color) {
-    if (world.y > -1.9) return color;
-    const vec2 field = vec2(31, 11);
-    vec2 place = world.xz / field;
-    float chance = fract(sin(dot(mod(floor(place), 97), vec2(12.9898, 78.233))) * 437.585);
-    vec2 from = abs((fract(place) - vec2(0.5, 0.3 + 0.4 * fract(chance * 7))) * field);
-    float pixel = max(fwidth(world.x), fwidth(world.z));
-    float crest = smoothstep(0.5 + pixel, 0.4, from.y) * smoothstep(6 + 5 * fract(chance * 13), 3, from.x);
-    float life = chance < 0.4 ? max(sin(_Seconds * 0.5 + chance * 60), 0) : 0;
-    return mix(color, vec3(1), crest * life * 0.55 / (1 + pixel * pixel * 0.5));
-}
+// Land, which lies higher, stays as it is.
+vec3 Water(vec3 color) { return world.y > -1.9 ? color : mix(color, vec3(1), Crests(world.xz, vec2(31, 11))); }
 #endif
 
 void main() {

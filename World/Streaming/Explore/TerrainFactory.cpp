@@ -60,16 +60,20 @@ void TerrainFactory::AddTiles(const FCell2& cell, Entity group, std::vector<Look
     _ground.GetCellTemplate(terrain.Type, terrain.ConnectedDirs, cell, placements);
     for (const CellGroundPlacement& placement : placements) {
         if (!placement.Template) continue;
-        const ModelProperty model = _models.GetModelProperty(*placement.Template, MeshBounds::Expanded);
-        RenderMesh mesh;
-        mesh.Mesh = model.Mesh;
-        mesh.Material = Bend(*model.Material);
-        auto look = std::ranges::find(looks, mesh, &Look::Mesh);
-        if (look == looks.end()) look = looks.insert(look, Look{mesh, {}});
         const Vector3 place = cell.Center().ToUnit3F() + placement.LocalPosition;
         const Matrix4x4 root = Matrix4x4::TRS(place, placement.LocalRotation, CellShape::ScaleCorrection);
-        look->Tiles.push_back({group, cell, root * model.Matrix});
+        for (const ModelProperty& model : _models.GetModelProperties(*placement.Template, MeshBounds::Expanded)) {
+            LookOf(model, looks).Tiles.push_back({group, cell, root * model.Matrix});
+        }
     }
+}
+
+TerrainFactory::Look& TerrainFactory::LookOf(const ModelProperty& model, std::vector<Look>& looks) {
+    RenderMesh mesh;
+    mesh.Mesh = model.Mesh;
+    mesh.Material = Bend(*model.Material);
+    const auto look = std::ranges::find(looks, mesh, &Look::Mesh);
+    return look == looks.end() ? looks.emplace_back(Look{mesh, {}}) : *look;
 }
 
 Material& TerrainFactory::Bend(Material& material) {

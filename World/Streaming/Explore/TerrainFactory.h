@@ -36,6 +36,7 @@ private:
     };
 
     void AddTiles(const FCell2& cell, Entity group, std::vector<Look>& looks);
+    Look& LookOf(const ModelProperty& model, std::vector<Look>& looks);
     // The same material, in the form that is bent onto the globe.
     Material& Bend(Material& material);
 
