@@ -4,6 +4,7 @@
 #include <string>
 
 #include "Base/Geometry/Cell.h"
+#include "Base/Types/VillageKeys.h"
 #include "Engine/Core/Dictionary.h"
 #include "Engine/Jobs/NativeArray.h"
 #include "Engine/Records/Record.h"

@@ -9,6 +9,7 @@
 #include "World/Streaming/Scaffolds/MyVillageDecoratorCollection.h"
 #include "World/Streaming/Scaffolds/VillageScaffoldManager.h"
 #include "World/Streaming/TerrainMapProvider.h"
+#include "World/Streaming/VillageBorderDrawer.h"
 #include "World/Streaming/WorldInstaller.h"
 #include "World/Streaming/WorldManager.h"
 
@@ -83,7 +84,9 @@ void StreamingInstaller::InstallBindings(Container& container) {
 
 namespace {
 
-const RegisterMainScenePart registeredStreaming("World.Streaming", StreamingInstaller::InstallBindings);
+void BuildBorder(Scene& scene) { AddVillageBorder(scene.GetContainer().Resolve<Transform>("WorldRoot")); }
+
+const RegisterMainScenePart registeredStreaming("World.Streaming", StreamingInstaller::InstallBindings, BuildBorder);
 
 }
 

@@ -1,4 +1,5 @@
 #include "Content/Art/Land/Coast.h"
+#include "Content/Art/Land/GroundLayers.h"
 #include "Content/Art/Land/Land.h"
 
 namespace Nimb::Content {
@@ -17,9 +18,22 @@ Model Plate(Palette& palette, float border, Ink ink, Ink rim) {
     return plate;
 }
 
+// The line between villages, from the smallest corner of the square around a cell.
+void WriteVillageBorder(ArtFolder& art, Palette& palette) {
+    Model border(palette);
+    const Model::Placed placed(border, {576, 0, 576});
+    for (int i = 0; i < 6; ++i) {
+        AddCoast(border, {i, false, false}, {{5, 0.5f, 0, Inks::White}, {0, 0.5f, 0, Inks::White}});
+    }
+    art.AddMesh({"VillageBorderMesh"}, border);
+    art.AddTintedGroundMaterial({"VillageBorder"}, "#FFFFFFFF", GroundLayer::Line);
+}
+
 }
 
 void WriteExploreArt(ArtFolder& art, Palette& palette) {
+    WriteVillageBorder(art, palette);
+    WriteExploreSky(art);
     art.AddMesh({"ExploreMyVillage"}, Plate(palette, 60, Inks::Meadow, Inks::Gold));
     art.AddMesh({"ExploreOtherVillage"}, Plate(palette, 60, Inks::Grass, Inks::Cream));
     art.AddMaterial({"ExplorePlate"}, "Nimb/NimbPaletteGlobe", R"({"_MainTex":"Palette"})");

@@ -15,6 +15,7 @@ void WriteSelectedSite(ArtFolder& art);
 void WriteClouds(ArtFolder& art, Palette& palette);
 void WriteCellGround(ArtFolder& art, Palette& palette);
 void WriteExploreArt(ArtFolder& art, Palette& palette);
+void WriteExploreSky(ArtFolder& art);
 
 // The length of a chunk.
 inline constexpr float Tile = 12;

@@ -4,6 +4,7 @@
 #include "Engine/Core/Guid.h"
 #include "Game/Travel/VillagePlaceCandidatePointCalculator.h"
 #include "Game/Travel/VillageRoamingTransition.h"
+#include "Game/Travel/VisitingVillage.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
 
 namespace Nimb::Game {
@@ -68,6 +69,25 @@ TEST(VillageRoamingTransition, MovesOnOnlyWhenTheCameraHasClearlyLeftTheVillage)
     EXPECT_EQ(FCell2(0, 1), state.CameraContainingCoord);
     EXPECT_EQ(FCell2(0, 1), lookAt(0.59f));
     EXPECT_EQ(FCell2(0, 1), lookAt(0.45f));
+}
+
+TEST(VisitingVillage, TellsOfEachChangeOnceAFrame) {
+    VisitingVillageProvider visiting;
+    LazyVisitingVillageEventInvoker invoker(visiting);
+    std::string heard;
+    const Subscription village =
+        invoker.OnVisitingVillageGuidChanged.Subscribe([&](auto, auto) { heard += "village "; });
+    const Subscription owner = invoker.OnVisitingVillageOwnerChanged.Subscribe([&](auto last, auto current) {
+        heard += last ? "left " : current ? "came " : "";
+    });
+    const auto visit = [&](int guid) {
+        visiting.Set({VillageGuid(guid), GCell2(), VillageLayoutName(), Mid("Ann"), CMeter2()});
+        invoker.Tick();
+    };
+    visit(1), visit(1), visit(2);
+    visiting.Unset();
+    invoker.Tick();
+    EXPECT_EQ("village came village village left ", heard);
 }
 
 }

@@ -13,6 +13,8 @@
 #include "World/Core/WorldHelper.h"
 #include "World/Core/WorldUpdateBehaviour.h"
 #include "World/Land/LightTextureRendererSystem.h"
+#include "World/Streaming/Explore/DayNightFogColor.h"
+#include "World/Streaming/Explore/ExploreBackground.h"
 #include "World/Streaming/Explore/SphericalDistortion.h"
 #include "World/Streaming/Explore/SphericalSystems.h"
 #include "World/Streaming/Explore/TerrainFactory.h"
@@ -48,6 +50,8 @@ void ExploreWorld::InstallBindings(Container& container) {
     SceneObject& root = SceneObject::Create(WorldId.String());
     root.SetActive(false);
     auto& distortion = root.AddComponent<SphericalDistortion>();
+    distortion.SetFog(AssetCatalog::Instance().Find<DayNightFogColor>("ExploreFogColor"),
+                      AssetCatalog::Instance().Find<Texture2D>("ExploreFogLookup"));
     container.BindSingle(distortion);
     container.BindResolveSingle<ISphericalDistortion, SphericalDistortion>(
         [](SphericalDistortion& found) -> auto& { return found; });
@@ -69,6 +73,7 @@ namespace {
 // They need the camera.
 void BuildSystems(Scene& scene) {
     Container& container = scene.GetContainer();
+    AddExploreBackground(container.Resolve<Transform>(ExploreWorld::WorldId));
     World& world = container.Resolve<World>(ExploreWorld::WorldId);
     RoamingSystems::AddTo(
         world, MakeOwned<RenderRadiusCullSystem>(container.Resolve<RenderMaskProvider>(ExploreWorld::WorldId),

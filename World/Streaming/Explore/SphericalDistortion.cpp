@@ -7,6 +7,7 @@
 #include "Engine/Rendering/Shader.h"
 #include "Framework/System/Configuration/ShaderPropertyIds.h"
 #include "World/Camera/Arm/CameraArm.h"
+#include "World/Streaming/Explore/DayNightFogColor.h"
 
 namespace Nimb::Game {
 
@@ -16,7 +17,21 @@ constexpr float referenceDistance = 230;
 
 }
 
+void SphericalDistortion::SetFog(const DayNightFogColor* color, Texture* lookup) {
+    _fogColor = color;
+    _fogLookup = lookup;
+}
+
+void SphericalDistortion::UpdateFog() const {
+    if (!_fogColor) return;
+    ShaderValues& globals = Shader::Globals();
+    const Color fog = _fogColor->GetFogColor(globals.GetVector(Framework::ShaderPropertyIds::GlobalPhase)).Fog;
+    globals.SetColor("_FogColor", fog);
+    globals.SetTexture("_FogLookup", _fogLookup.Get());
+}
+
 void SphericalDistortion::UpdateProperties(const CameraArm& arm) {
+    UpdateFog();
     const float scale = arm.CameraDistance() / referenceDistance;
     const Matrix4x4 toTop = Matrix4x4::TRS(_center * scale, Quaternion::Identity, Vector3::One);
     const Matrix4x4 worldToCt = toTop * arm.ExposeRoot().WorldToLocalMatrix();

@@ -14,6 +14,7 @@ public:
     SphericalProperties Properties() const override { return _properties; }
     bool DistortionEnabled() const { return IsActiveAndEnabled(); }
 
+    void SetFog(const DayNightFogColor* color, Texture* lookup);
     // After the camera has moved.
     void UpdateProperties(const CameraArm& arm);
     // How the picture behind the globe is fitted to the screen: the scale, then the offset.
@@ -24,10 +25,14 @@ public:
     static void Describe(ComponentRecord<SphericalDistortion>& record);
 
 private:
+    void UpdateFog() const;
+
     float _referenceWidth = 10;
     float _curve = 0.02f;
     // Of the top of the globe, from the root of the camera.
     Vector3 _center;
+    Handle<const DayNightFogColor> _fogColor;
+    Handle<Texture> _fogLookup;
     float _visibleRange = 0.6f;
     SphericalProperties _properties{Matrix4x4::Identity, Matrix4x4::Identity, 1, 1};
 };

@@ -3,14 +3,13 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Base/Types/KeySets.h"
-#include "Data/Tables/Cameras/CameraConfigTable.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "World/Camera/Arm/Views.h"
-#include "World/Camera/Handlers/CameraHandlerFactory.h"
+#include "World/Camera/Handlers/SimpleCameraHandler.h"
 #include "World/Camera/Mixing/CameraSystem.h"
 #include "World/Camera/Passes/ViewPasses.h"
 #include "World/Streaming/Explore/SphericalDistortion.h"
+#include "World/Streaming/Explore/VillageExploreCameraFSMFactory.h"
 
 namespace Nimb::Game {
 
@@ -54,7 +53,8 @@ void VillageExploreCamera::OnStart() {
     _clipPlanes = std::make_shared<ClipPlanesSphericalPass>(highestThing, _viewRange, _distortion->Properties());
     _replacedPass = _cameraSystem->Graph.ReplacePostProcessPass(
         std::make_shared<CompositePass>(CameraPasses{_clipPlanes, ClipPlanesClampPass::Default}));
-    _handler = _handlers->Create((*_configs)[CameraConfigKeys::VillageExplore]);
+    _handler = MakeOwned<SimpleCameraHandler>(_cameras->Create(_cameraSystem->CameraArm->CaptureState()),
+                                              _cameraSystem->Graph.Mixer, std::nullopt, false);
     _cameraSystem->Ownership.GiveTo(*_handler);
     _cameraMoves = _cameraSystem->OnAfterUpdate.Subscribe([this](const CameraArm& arm) { TurnGlobe(arm); });
 }
@@ -74,8 +74,7 @@ void VillageExploreCamera::OnDestroy() {
 void VillageExploreCamera::Describe(ComponentRecord<VillageExploreCamera>& record) {
     record.Field<&VillageExploreCamera::_viewRange>();
     record.Inject(&VillageExploreCamera::_cameraSystem);
-    record.Inject(&VillageExploreCamera::_handlers);
-    record.Inject(&VillageExploreCamera::_configs);
+    record.Inject(&VillageExploreCamera::_cameras);
     record.Inject(&VillageExploreCamera::_distortion);
 }
 

@@ -10,9 +10,9 @@
 
 namespace Nimb::Game {
 
-class CameraHandlerFactory;
 class CameraSystem;
 class SimpleCameraHandler;
+struct IVillageExploreCameraFSMFactory;
 
 // Fits what the camera draws around the visible side of the globe.
 class ClipPlanesSphericalPass : public ICameraPass2 {
@@ -44,8 +44,7 @@ private:
 
     float _viewRange = 1;
     CameraSystem* _cameraSystem = nullptr;
-    CameraHandlerFactory* _handlers = nullptr;
-    CameraConfigTable* _configs = nullptr;
+    IVillageExploreCameraFSMFactory* _cameras = nullptr;
     SphericalDistortion* _distortion = nullptr;
     std::shared_ptr<SimpleCameraHandler> _handler;
     std::shared_ptr<ClipPlanesSphericalPass> _clipPlanes;

@@ -4,9 +4,12 @@
 #include "Engine/Objects/ComponentRecord.h"
 #include "World/Streaming/Explore/StreamingZoneArea.h"
 #include "World/Streaming/Explore/TerrainFactory.h"
+#include "World/Streaming/Explore/VillageExploreCameraFSMFactory.h"
 #include "World/Streaming/Explore/VillageExploreStorage.h"
 #include "World/Streaming/Explore/VillageExploreStreamerEventBus.h"
+#include "World/Streaming/FocusedCellProvider.h"
 #include "World/Streaming/GlobalStreamerState.h"
+#include "World/Streaming/MoveCameraOutOfSeaDaemon.h"
 
 namespace Nimb::Game {
 
@@ -61,6 +64,9 @@ void VillageExploreStreamerInstaller::InstallBindings(Container& container) {
     container.BindSingle<StreamingZoneAreaRasterizer>();
     container.BindSingle<StreamingZoneAreaProvider>();
     container.BindInterfacesSingle<StreamingZoneAreaChangeDetector>();
+    container.BindInterfacesSingle<FocusedCellProvider>();
+    container.BindInterfacesSingle<MoveCameraOutOfSeaDaemon>().Eager();
+    container.BindInterfacesSingle<VillageExploreCameraFSMFactory>();
 }
 
 }

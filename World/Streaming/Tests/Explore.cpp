@@ -6,6 +6,7 @@
 #include "World/Core/Components/Explore.h"
 #include "World/Core/Components/Places.h"
 #include "World/Core/Components/RenderGroups.h"
+#include "World/Streaming/Explore/ExploreBackground.h"
 #include "World/Streaming/Explore/SphericalDistortion.h"
 #include "World/Streaming/Explore/ZoneDispatcher.h"
 #include "World/Streaming/Explore/ZoneVisibilitySetter.h"
@@ -91,6 +92,18 @@ TEST(SphericalDistortion, FitsTheBackgroundToTheScreen) {
     EXPECT_FLOAT_EQ(0.8f, usual.x);
     EXPECT_FLOAT_EQ(0.125f, usual.w);
     EXPECT_FLOAT_EQ(0.9f, SphericalDistortion::CalculateBackgroundScaleOffset(2).x);
+}
+
+TEST(ExploreBackground, GoesOnFromDawnToTheNextDay) {
+    EXPECT_FLOAT_EQ(0, BackgroundDayNightSetter::PhaseOf({1, 0, 0, 0}));
+    EXPECT_FLOAT_EQ(0.5f, BackgroundDayNightSetter::PhaseOf({0, 0, 1, 0}));
+    EXPECT_FLOAT_EQ(0.875f, BackgroundDayNightSetter::PhaseOf({0.5f, 0, 0, 0.5f}));
+}
+
+TEST(ExploreBackground, RollsWithinItsRange) {
+    EXPECT_FLOAT_EQ(5, BackgroundObjectRotationSetter::Roll(0, 5, {-10, 10}));
+    EXPECT_FLOAT_EQ(-9, BackgroundObjectRotationSetter::Roll(9, 2, {-10, 10}));
+    EXPECT_FLOAT_EQ(8, BackgroundObjectRotationSetter::Roll(351, -3, {-10, 10}));
 }
 
 }
