@@ -38,10 +38,13 @@ struct LocalServer::State {
           Village(options.ContentFolder / "Village.json", Rules),
           Maker(Rules, Village),
           Clock(options.Clock ? options.Clock : SystemTime),
-          Players(FileIn(options.DataFolder),
-                  [this](Saves::Player& player, const std::string& mid, int number, UtcTime now) {
-                      Maker.Make(player, Neighbors::Describe(mid, number, Places::ForNumber(Players, number), now));
-                  }),
+          Players(
+              FileIn(options.DataFolder),
+              [this, start = options.Start](Saves::Player& player, const std::string& mid, int number, UtcTime now) {
+                  const NewPlayer wish = Neighbors::Describe(mid, number, Places::ForNumber(Players, number), now);
+                  Maker.Make(player, wish);
+                  if (start == PlayerStart::EmptyLand && wish.Seed == 0) Maker.MakeBeginner(player);
+              }),
           Secrets(Players.Setting("key", Credentials::NewKey)),
           Calls(AllActions(), Players, Rules, options.Check == PlayerCheck::Tokens ? &Secrets : nullptr, Clock,
                 Web.Address()),

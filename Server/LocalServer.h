@@ -15,6 +15,13 @@ enum class PlayerCheck {
     None
 };
 
+enum class PlayerStart {
+    // A village that stands already.
+    Village,
+    // Nothing but the place of the home, for the way that the game leads new players.
+    EmptyLand
+};
+
 struct ServerOptions {
     // 0 takes free ones.
     int HttpPort = 7000;
@@ -26,6 +33,7 @@ struct ServerOptions {
     PlayerCheck Check = PlayerCheck::Tokens;
     // Villages around those of the players. Counts for a new data folder.
     int Neighbors = 12;
+    PlayerStart Start = PlayerStart::Village;
     // Tests turn it by hand.
     ServerClock Clock = {};
 };

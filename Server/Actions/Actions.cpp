@@ -6,11 +6,12 @@ namespace Nimb::Server {
 
 CallTable AllActions() {
     CallTable calls;
-    for (const auto add : {AddAccounts,        AddEntering,       AddNames,       AddWorld,      AddMoving,
-                           AddBuildings,       AddBuildTutorials, AddAttractions, AddSites,      AddShops,
-                           AddMails,           AddStores,         AddHome,        AddVisits,     AddFollows,
-                           AddProfiles,        AddProgress,       AddPipos,       AddBlockGacha, AddBlueprintMarket,
-                           AddBlueprintBuilds, AddCreators,       AddMissions,    AddItems,      AddQuests}) {
+    for (const auto add :
+         {AddAccounts,       AddEntering,        AddNames,           AddWorld,    AddMoving,   AddBuildings,
+          AddBuildTutorials, AddAttractions,     AddSites,           AddShops,    AddMails,    AddStores,
+          AddHome,           AddVisits,          AddFollows,         AddProfiles, AddProgress, AddPipos,
+          AddBlockGacha,     AddBlueprintMarket, AddBlueprintBuilds, AddCreators, AddStorage,  AddCityTours,
+          AddCityRatings,    AddMissions,        AddItems,           AddQuests}) {
         add(calls);
     }
     return calls;

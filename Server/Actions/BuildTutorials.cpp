@@ -66,6 +66,8 @@ void Open(Caller& caller, ProtoSegment& segment, Belongings& belongings, Answer&
     segment.clear_blockbytes();
     segment.clear_blockmodified();
     if (segment.usetype() == Shop) OpenShop(caller, segment);
+    ProtoSimpleUser& builder = *caller.Player.mutable_world()->mutable_simpleuserinfo();
+    if (segment.buildingkey() == "Home") builder.set_homelevel(std::max(builder.homelevel(), 1));
     belongings.Receive(caller.Rules.Building(segment.buildingkey()).RewardItems);
     *answer.mutable_segment() = segment;
 }

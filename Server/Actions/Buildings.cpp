@@ -13,6 +13,7 @@
 #include "Server/Players/Attractions.h"
 #include "Server/Players/Belongings.h"
 #include "Server/Players/PlayerStore.h"
+#include "Server/Players/Storage.h"
 #include "Server/Players/Structures.h"
 
 namespace Nimb::Server {
@@ -99,38 +100,7 @@ void MoveBuildings(Caller& caller, const ProtoUpdateSegmentPlacementReq& request
         segment.mutable_chunkmin()->set_z(place.chunkmin().z());
         segment.set_rotationcw(place.rotationcw());
     }
-    for (const std::string& guid : request.rebuildarchivedsegmentguidbytes()) caller.Segment(guid).set_state(Running);
     PaintGround(caller.Village(), request);
-}
-
-void PutAway(Caller& caller, const ProtoUpdateSegmentPlacementReq& request, ProtoUpdateSegmentPlacementRes& answer) {
-    for (const std::string& guid : request.archivedsegmentguidbytes()) {
-        caller.Segment(guid).set_state(Archive);
-        ProtoArchivedAttractionInfo& info = *answer.add_newarchivedattractioninfolist();
-        info.set_segmentguidbytes(guid);
-        info.set_archivedtimemillisec(caller.Now.GetValue());
-        for (const ProtoAttractionInfo& attraction : caller.Player.attractions()) {
-            if (attraction.segmentguidbytes() == guid) info.set_attractionname(attraction.attractionname());
-        }
-    }
-}
-
-std::int64_t DeletionPrice(const Caller& caller, const ProtoSegment& segment) {
-    const auto& attractions = caller.Rules.Get<Data::AttractionBuildingTable>();
-    return attractions[BuildingKey(segment.buildingkey())].AttractionDeleteBlockPiecePrice.GetValue();
-}
-
-void Delete(Caller& caller, const ProtoUpdateSegmentPlacementReq& request, ProtoUpdateSegmentPlacementRes& answer) {
-    if (request.removesegmentguidbytes().empty()) return;
-    Belongings belongings(caller.Player, caller.Rules);
-    for (const std::string& guid : request.removesegmentguidbytes()) {
-        const ProtoSegment& segment = caller.Segment(guid);
-        if (segment.usetype() != Attraction) throw Refusal();
-        belongings.Change(ProtoCurrencyType::BlockPiece, -DeletionPrice(caller, segment));
-        auto& segments = *caller.Village().mutable_segments();
-        segments.erase(std::ranges::find(segments, guid, &ProtoSegment::segmentguidbytes));
-    }
-    *answer.mutable_itemupdateresult() = belongings.Changes();
 }
 
 // The fountain before the home pays for happy residents, once in each period.
@@ -165,9 +135,12 @@ void AddBuildings(CallTable& calls) {
         Build(caller, request.buildsegmentreq(), belongings, *answer.mutable_buildsegmentres());
     });
     calls.On(Rpcs::UpdateSegmentPlacement, [](Caller& caller, const auto& request, auto& answer) {
+        Storage::TakeOut(caller, request.rebuildarchivedsegmentguidbytes());
         MoveBuildings(caller, request);
-        PutAway(caller, request, answer);
-        Delete(caller, request, answer);
+        *answer.mutable_newarchivedattractioninfolist() = Storage::PutIn(caller, request.archivedsegmentguidbytes());
+        Belongings belongings(caller.Player, caller.Rules);
+        Storage::Delete(caller, request.removesegmentguidbytes(), belongings);
+        if (!request.removesegmentguidbytes().empty()) *answer.mutable_itemupdateresult() = belongings.Changes();
     });
     calls.On(Rpcs::CollectResidence,
              [](Caller& caller, const auto&, auto& answer) { CollectFromResidents(caller, answer); });

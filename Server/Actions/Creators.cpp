@@ -21,10 +21,10 @@ namespace {
 
 constexpr int shownGrades = 5;
 
-using Rewards = google::protobuf::RepeatedPtrField<ProtoBlueprintReceivableReward>;
+using MakersRewards = google::protobuf::RepeatedPtrField<ProtoBlueprintReceivableReward>;
 
 // The three kinds of rewards that wait for a blueprint's maker.
-void AddWaiting(const Saves::Blueprint& blueprint, Rewards& rewards) {
+void AddWaiting(const Saves::Blueprint& blueprint, MakersRewards& rewards) {
     const ProtoSimpleBlueprintInfo& info = blueprint.info().simpleblueprintinfo();
     const auto add = [&](ProtoBlueprintRewardType type) -> ProtoBlueprintReceivableReward& {
         ProtoBlueprintReceivableReward& reward = *rewards.Add();
@@ -41,8 +41,8 @@ void AddWaiting(const Saves::Blueprint& blueprint, Rewards& rewards) {
     sales.set_amount(blueprint.info().buycount() - blueprint.paidsales());
 }
 
-Rewards WaitingFor(Caller& caller) {
-    Rewards rewards;
+MakersRewards WaitingFor(Caller& caller) {
+    MakersRewards rewards;
     for (const Saves::Blueprint& blueprint : caller.Players.BlueprintsOf(caller.Mid)) AddWaiting(blueprint, rewards);
     return rewards;
 }

@@ -60,9 +60,21 @@ void Finish(Caller& caller, ProtoFinishWorkPlayerHomeLevelUpRes& answer) {
     answer.set_completetimemillisec(caller.Now.GetValue());
 }
 
+// Gives new players the first walls. Whoever lives there already sees the home as it is.
+void Init(Caller& caller, ProtoSegment& answer) {
+    ProtoSegment& home = HomeOf(caller);
+    const auto& first = caller.Rules.Get<Data::PlayerHomeLevelTable>()[Level::One];
+    answer = home;
+    if (home.blockmodified()) return;
+    Structures::Set(answer, caller.Rules.Structure(first.BuildingTemplate));
+    if (home.level() == 0) home = answer;
+}
+
 }
 
 void AddHome(CallTable& calls) {
+    calls.On(Rpcs::InitHomeSegment,
+             [](Caller& caller, const auto&, auto& answer) { Init(caller, *answer.mutable_homesegment()); });
     calls.On(Rpcs::StartWorkPlayerHomeLevelUp,
              [](Caller& caller, const auto&, auto& answer) { Start(caller, answer); });
     calls.On(Rpcs::FinishWorkPlayerHomeLevelUp,

@@ -10,6 +10,7 @@
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Deeds.h"
+#include "Services/CommunityService.pb.h"
 
 // How far players have come: what they have seen, unlocked and counted.
 namespace Nimb::Server {
@@ -107,6 +108,11 @@ void AddProgress(CallTable& calls) {
         const auto deed = ParseEnum<PlayEventType>(request.questtriggerkey());
         if (!deed) throw Refusal();
         Deeds::Count(caller, *deed);
+    });
+    calls.On(Rpcs::IncEnterSharingCount, [](Caller& caller, const auto& request, auto&) {
+        using enum PlayEventType;
+        const PlayEventType deeds[] = {EnterAttractionSharing, EnterMyProfileSharing, EnterBlueprintSharing};
+        Deeds::CountForever(caller, deeds[std::clamp<int>(request.sharingkind(), 0, 2)]);
     });
     calls.On(Rpcs::GetVeskMasterLevelRewardAchieveIndex, [](Caller& caller, const auto&, auto& answer) {
         answer.set_rewardachieveindex(caller.Player.lastmasterreward());

@@ -1,17 +1,14 @@
 #include "Base/Records/QuestKeys.h"
-#include "Base/Records/RewardGroup.h"
-#include "Base/Types/EnumHelper.h"
 #include "Data/Tables/Quests/QuestGroupTable.h"
 #include "Data/Tables/Quests/QuestMemberTable.h"
-#include "Data/Tables/Rewards/RewardTable.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Records/Json.h"
 #include "Saves.pb.h"
 #include "Server/Actions/Actions.h"
 #include "Server/Calls/CallTable.h"
 #include "Server/Content/GameRules.h"
-#include "Server/Players/Belongings.h"
 #include "Server/Players/Deeds.h"
+#include "Server/Players/Rewards.h"
 
 namespace Nimb::Server {
 
@@ -63,25 +60,6 @@ void Start(Caller& caller, QuestGroupKey group, ProtoStartQuestGroupRes& answer)
     *answer.mutable_detail() = flags.Set(group, QuestGroupProgress(QuestMemberIndex::First), members);
 }
 
-// Returns the reward in the form in which the client reads it.
-std::string Reward(Caller& caller, const Data::QuestMemberInfo& quest) {
-    if (!quest.RewardKey()) return {};
-    RewardScript script;
-    Belongings belongings(caller.Player, caller.Rules);
-    for (const RewardPair& reward : caller.Rules.Get<Data::RewardTable>()[*quest.RewardKey()].RewardGroup()) {
-        const std::string amount = std::to_string(reward.Amount);
-        if (const auto item = reward.Key.TryCast<FunctionalItemKey>()) {
-            belongings.Change(FUNCTIONAL, item->GetValue(), reward.Amount);
-            script.Rewards.push_back({{"Get", "FunctionalItem", item->ToString(), amount}});
-        } else {
-            const auto currency = reward.Key.Cast<ItemCurrencyType>();
-            belongings.Receive(currency, reward.Amount);
-            script.Rewards.push_back({{"Get", EnumName(currency), amount}});
-        }
-    }
-    return Json::Write(script);
-}
-
 void Complete(Caller& caller, QuestGroupKey group, ProtoCompleteQuestMemberRes& answer) {
     QuestFlags flags(caller);
     const auto member = flags[group].OnProgress;
@@ -93,7 +71,8 @@ void Complete(Caller& caller, QuestGroupKey group, ProtoCompleteQuestMemberRes& 
     const ProtoQuestDetailInfo detail = flags.Set(group, next, members);
     if (!isLast) *answer.mutable_detail() = detail;
     answer.set_updatedflag(next.ToString());
-    answer.set_questcompleterewardsjsonstr(Reward(caller, members[*member]));
+    const auto reward = members[*member].RewardKey();
+    if (reward) answer.set_questcompleterewardsjsonstr(Json::Write(Rewards::Give(caller, *reward)));
 }
 
 }

@@ -6,6 +6,7 @@
 #include "Base/Records/BuildingBlueprint.h"
 #include "Base/Records/StructureModel.h"
 #include "Data/Tables/TableType.h"
+#include "Engine/Records/Json.h"
 #include "Server/Accounts/WordFilter.h"
 #include "Server/Content/PatchData.h"
 
@@ -27,6 +28,12 @@ public:
     template <class Table>
     const Table& Get() const {
         return *static_cast<const Table*>(Find(KeyOf<Table>()));
+    }
+
+    // Of a table that only the server reads.
+    template <class Row>
+    std::vector<Row> Rows(const std::string& table) const {
+        return Json::Read<std::vector<Row>>(File("Tables/" + table + ".json"));
     }
 
     // Of any kind. Throws a Refusal for a key that there is not.

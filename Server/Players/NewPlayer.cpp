@@ -22,7 +22,7 @@ using namespace Protocol;
 namespace {
 
 constexpr int firstSerialTag = 1000;
-constexpr const char* questsOfVillagers = "xo";
+constexpr const char *questsOfVillagers = "xo", *questsOfBeginners = "xx";
 
 ProtoMypoAppearance MessageOf(const PipoCostumeAppearance& look) {
     ProtoMypoAppearance message;
@@ -62,6 +62,28 @@ void PlayerMaker::Make(Saves::Player& player, const NewPlayer& wish) const {
     SendWelcome(player, wish.Now);
     player.mutable_misc()->set_isusernamefirstchangefree(true);
     player.mutable_misc()->set_lastresidencecollecttimemillisec(wish.Now.GetValue());
+}
+
+void PlayerMaker::MakeBeginner(Saves::Player& player) const {
+    ProtoEnterWorld2Res& world = *player.mutable_world();
+    // A player without a name is called by the id.
+    world.mutable_simpleuserinfo()->set_name(world.simpleuserinfo().mid());
+    world.mutable_simpleuserinfo()->set_homelevel(0);
+    world.mutable_questinfo()->set_questflags(questsOfBeginners);
+    player.mutable_mypo()->clear_mypoappearance();
+    player.clear_shops();
+    player.set_maydrawfirstpipos(true);
+    player.set_maydrawfirstblocks(true);
+
+    ProtoVillageDetail& village = *world.mutable_villagedetailinfo();
+    village.clear_roadbytes();
+    village.clear_sitetilebytes();
+    auto& segments = *village.mutable_segments();
+    const auto others =
+        std::ranges::remove_if(segments, [](const auto& segment) { return segment.buildingkey() != "Home"; });
+    segments.erase(others.begin(), others.end());
+    segments.at(0).set_level(0);
+    segments.at(0).set_state(Constructing);
 }
 
 void PlayerMaker::MakeVillage(Saves::Player& player, const NewPlayer& wish) const {

@@ -25,6 +25,8 @@ public:
     PlayerMaker(const GameRules& rules, const SampleVillage& village) : _rules(rules), _village(village) {}
 
     void Make(Saves::Player& player, const NewPlayer& wish) const;
+    // Takes away what new players earn, learn or choose first.
+    void MakeBeginner(Saves::Player& player) const;
 
 private:
     void MakeVillage(Saves::Player& player, const NewPlayer& wish) const;

@@ -19,6 +19,7 @@ constexpr const char* usage = R"(Server [options]
   --data FOLDER   where the players are kept
   --content FOLDER  the game's data files
   --fresh         forgets all players first
+  --beginners     gives new players empty land, where they begin from the start
   --trusting      lets players say who they are, without a token
   --for-games     ends when the last game that stays is gone
 )";
@@ -55,6 +56,8 @@ ProgramOptions Parse(const std::vector<std::string>& arguments) {
             options.Server.ContentFolder = value();
         } else if (name == "--fresh") {
             options.Fresh = true;
+        } else if (name == "--beginners") {
+            options.Server.Start = Server::PlayerStart::EmptyLand;
         } else if (name == "--trusting") {
             options.Server.Check = Server::PlayerCheck::None;
         } else if (name == "--for-games") {

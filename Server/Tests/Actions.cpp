@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "Engine/Core/ResourceFiles.h"
 #include "Protocol/Codecs.h"
 #include "Server/Tests/ServerTest.h"
 #include "Services/CommunityService.pb.h"
@@ -190,6 +191,27 @@ TEST_F(Actions, RaiseTheHome) {
     EXPECT_EQ(2, world.simpleuserinfo().homelevel());
     EXPECT_EQ(Running, Find("Home").state());
     EXPECT_EQ(3, player.Call(Rpcs::GetMailList).mails().size()) << "The reward comes by mail.";
+}
+
+TEST_F(Actions, BeginOnEmptyLand) {
+    server.reset();
+    server = std::make_unique<LocalServer>(ServerOptions{0, 0, folder, FindResource("SampleWorld"), PlayerCheck::Tokens,
+                                                         3, PlayerStart::EmptyLand, [this] { return now; }});
+    TestPlayer beginner = NewPlayer();
+    world = beginner.Enter();
+    ASSERT_EQ(1, world.villagedetailinfo().segments_size());
+    EXPECT_EQ(0, Find("Home").level());
+    EXPECT_EQ(world.simpleuserinfo().mid(), world.simpleuserinfo().name()) << "There is no name yet.";
+
+    const ProtoSegment home = beginner.Call(Rpcs::InitHomeSegment).homesegment();
+    EXPECT_FALSE(StructureCodec::DecodeFromLZ4(home.blockbytes()).IsEmpty());
+    ProtoStepClearBlockEditTutorialReq step;
+    step.set_buildingkey("Home");
+    step.set_segmentguidbytes(home.segmentguidbytes());
+    for (; step.step() < 2; step.set_step(step.step() + 1)) beginner.Call(Rpcs::StepClearBlockEditTutorial, step);
+    world = beginner.Enter();
+    EXPECT_EQ(1, Find("Home").level());
+    EXPECT_EQ(1, world.simpleuserinfo().homelevel());
 }
 
 TEST_F(Actions, VisitAndLikeAnotherPlayer) {

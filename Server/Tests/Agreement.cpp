@@ -1,4 +1,5 @@
 #include "Engine/Platform/Paths.h"
+#include "Network/Player/CityTourApi.h"
 #include "Network/Player/MailApi.h"
 #include "Network/Player/PipoApi.h"
 #include "Network/Player/SocialApi.h"
@@ -165,6 +166,28 @@ TEST_F(Agreement, AboutRenovations) {
     game->Do(buildings.CompleteRenovateAttractionSegmentAsync(BuildingKey("aAttraction2x2"), guid, blocks,
                                                               BuildingBlueprint::ForceConvert("", blocks), "Tower",
                                                               NimbLanguage::En, true));
+}
+
+TEST_F(Agreement, AboutTours) {
+    auto& tours = game->Ask<ICityTourApi>();
+    const auto list = game->Do(tours.GetCityTourRecommendListAsync(false));
+    const Mid host(list.TryGetResponse()->citytourinfolist(0).userinfo().simpleuser().mid());
+    game->Do(tours.StartCityTourAsync(host, 10));
+    game->Do(tours.ReceiveCityTourRewardAsync(CityTourRewardTier::Platinum));
+    game->Do(tours.ReceiveCityTourPickUpPipoAsync());
+    game->Do(tours.DiscardCityTourAsync(host));
+}
+
+TEST_F(Agreement, AboutTheStorage) {
+    auto& village = game->Ask<IVillageManagementApi>();
+    const SegmentGuid grove = Find("aAttraction1x1").Guid;
+    VillageEdit edit;
+    edit.ArchivedSegmentGuids = {grove};
+    game->Do(village.UpdateSegmentPlacementAsync(Village(), edit));
+    const auto stored =
+        Game::Await(village.GetArchivedSegmentListAsync(AttractionStorageSortType::AttractionName, nullptr, 30));
+    ASSERT_EQ(1, stored->archivedsegmentlist_size());
+    EXPECT_EQ(grove.ToByteString(), stored->archivedsegmentlist(0).segmentinfo().segmentguidbytes());
 }
 
 TEST_F(Agreement, AboutPlaces) {

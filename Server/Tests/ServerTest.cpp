@@ -78,8 +78,8 @@ std::string TestPlayer::Send(const std::string& path, const std::string& bytes) 
 }
 
 ServerTest::ServerTest() : folder(std::filesystem::temp_directory_path() / Guid::New().ToString()) {
-    server = std::make_unique<LocalServer>(
-        ServerOptions{0, 0, folder, FindResource("SampleWorld"), PlayerCheck::Tokens, 3, [this] { return now; }});
+    server = std::make_unique<LocalServer>(ServerOptions{0, 0, folder, FindResource("SampleWorld"), PlayerCheck::Tokens,
+                                                         3, PlayerStart::Village, [this] { return now; }});
 }
 
 ServerTest::~ServerTest() {
@@ -90,8 +90,9 @@ ServerTest::~ServerTest() {
 void ServerTest::Restart() {
     const int http = server->HttpPort(), game = server->GamePort();
     server.reset();
-    server = std::make_unique<LocalServer>(
-        ServerOptions{http, game, folder, FindResource("SampleWorld"), PlayerCheck::Tokens, 3, [this] { return now; }});
+    server = std::make_unique<LocalServer>(ServerOptions{http, game, folder, FindResource("SampleWorld"),
+                                                         PlayerCheck::Tokens, 3, PlayerStart::Village,
+                                                         [this] { return now; }});
 }
 
 TestPlayer ServerTest::NewPlayer() { return Register(Post("/v3/login", R"({"guest_secret":""})")); }
