@@ -10,6 +10,7 @@
 #include "Engine/Frame/FrameLoop.h"
 #include "Engine/Input/SyntheticInput.h"
 #include "Engine/Input/WindowInput.h"
+#include "Engine/Native/Ads/AppsFlyer.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Rendering/Graphics.h"
 #include "Engine/Sound/Sound.h"
@@ -42,6 +43,7 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     Sound::LoadProgramBanks();
     AssetCatalog::Instance().AddFolder(FindResource("Art"));
     AssetCatalog::BuiltIn().AddFolder(FindResource("BuiltIn"));
+    if (!_options.Link.empty()) AppsFlyer::OpenLink(_options.Link);
     Scenes::Load(_options.Scene);
 }
 

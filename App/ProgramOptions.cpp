@@ -34,6 +34,8 @@ ProgramOptions ProgramOptions::Parse(const std::vector<std::string>& arguments) 
             options.Frames = ParseCount(name, value);
         } else if (name == "--picture") {
             options.Picture = value;
+        } else if (name == "--link") {
+            options.Link = value;
         } else if (name == "--size") {
             const std::size_t middle = value.find('x');
             options.Width = ParseCount(name, value.substr(0, middle));

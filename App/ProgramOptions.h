@@ -13,10 +13,12 @@ namespace Nimb::App {
 //     --frames N         runs without a window for so many frames
 //     --picture FILE     writes the last of them as a PNG
 //     --size WIDTHxHEIGHT
+//     --link LINK        opens the game by a link, such as "lumaret://go?deep_link_action=profile"
 struct ProgramOptions {
     std::string Scene = "Splash";
     std::optional<int> Frames;
     std::filesystem::path Picture;
+    std::string Link;
     int Width = 1280;
     int Height = 720;
     bool WaitsForPlay = false;
