@@ -44,6 +44,9 @@ public:
     // The store could not show its page for reviews.
     Event<> CallbackOnReviewRequestFailed;
 
+    // With the link that opened the game.
+    void OnAppsflyerAppOpenAttribution(std::string json);
+
     void OnAwake() override;
     void OnStart() override;
     void OnUpdate() override;
@@ -70,7 +73,6 @@ private:
     void OnPushClicked(std::string json);
     void OnTermsResponse(std::string) {}
     void OnConfigurationChanged(std::string) { CallbackOnConfigurationChanged(); }
-    void OnAppsflyerAppOpenAttribution(std::string json);
     void ReviewRequestFailed() { CallbackOnReviewRequestFailed(); }
 
     std::vector<IGoogleEventListener*> _googleEventListeners;

@@ -4,6 +4,7 @@
 #include "CorvishSDK/Core/LoginData.h"
 #include "CorvishSDK/Core/PushNotificationManager.h"
 #include "CorvishSDK/Core/QuintarelConfig.h"
+#include "CorvishSDK/Core/QuintarelGameObject.h"
 #include "CorvishSDK/Telemetry/Breadcrumb.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Records/Json.h"
@@ -53,6 +54,7 @@ void AppsFlyerObjectScript::onConversionDataFail(const std::string& error) {
 
 void AppsFlyerObjectScript::onAppOpenAttribution(const std::string& attributionData) {
     AppsFlyer::AFLog("onAppOpenAttribution", attributionData);
+    if (auto* host = QuintarelGameObject::Instance()) host->OnAppsflyerAppOpenAttribution(attributionData);
     OneLinkHandler::ParseOnDirectDeepLinking(attributionData);
 }
 

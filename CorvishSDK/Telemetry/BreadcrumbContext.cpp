@@ -15,6 +15,37 @@ namespace Nimb::CorvishSDK {
 
 using Map = JsonValue::Map;
 
+namespace {
+
+JsonValue DescribeApp() {
+    return Map{{"identifier", ApplicationInfo::BundleId()},
+               {"name", "Lumaret"},
+               {"version", ApplicationInfo::Version()},
+               {"build", NativeDeviceInfo::GetBuildNumber()},
+               {"store", DevicePlatform::StoreString}};
+}
+
+JsonValue DescribeDevice() {
+    return Map{{"manufacturer", NativeDeviceInfo::GetManufacturer()},
+               {"model", Device::Model()},
+               {"name", Device::Name()},
+               {"type", DevicePlatform::String},
+               {"version", Device::OperatingSystem()},
+               {"advertisingId", NativeDeviceInfo::GetAdvertisingId()},
+               {"traits", DeviceTrait::GetList()},
+               {"appTrackingStatus", ""}};
+}
+
+JsonValue DescribeNetwork() {
+    const InternetReachability internet = Device::Internet();
+    return Map{{"bluetooth", false},
+               {"carrier", NativeDeviceInfo::GetCarrier()},
+               {"cellular", internet == InternetReachability::ViaCarrier},
+               {"wifi", internet == InternetReachability::ViaLocalNetwork}};
+}
+
+}
+
 void AFData::SetDefaultValue(const std::string& deviceId) {
     uid = deviceId;
     for (std::string* text : {&media_source, &campaign, &af_siteid, &agency, &click_time, &install_time, &uid}) {
@@ -49,44 +80,50 @@ void DeclaredContext::Update(const std::string& key, const JsonValue& value) {
     }
 }
 
-void BreadcrumbContext::AddLasting() {
-    _values.Set("app", Map{{"identifier", ApplicationInfo::BundleId()},
-                           {"name", "Lumaret"},
-                           {"version", ApplicationInfo::Version()},
-                           {"build", NativeDeviceInfo::GetBuildNumber()},
-                           {"store", DevicePlatform::StoreString}});
-    _values.Set("library", Map{{"name", Version::Name}, {"version", Version::String}});
-    _values.Set("os", Map{{"name", DevicePlatform::String}, {"version", Device::OperatingSystem()}});
-    _values.Set("timezone", NativeDeviceInfo::GetCurrentTimeZoneInIANA());
-    _values.Set("analytics", Map{{"logSchema", LogVersions::Get().logSchemaVersion},
-                                 {"metadata", LogVersions::Get().metadataSchemaVersion}});
-    UpdatePlatformContext();
-    if (_values.ContainsKey("campaign")) return;
-    AFData nothing;
-    nothing.SetDefaultValue(AppsFlyer::getAppsFlyerId());
-    UpdateAFContext(nothing);
+void BreadcrumbContext::AddOnce(const char* key, JsonValue (*make)()) {
+    if (!_values.ContainsKey(key)) _values.Add(key, make());
 }
 
+// All else about the device stays the same.
+void BreadcrumbContext::UpdateDevice() {
+    std::string advertisingId = NativeDeviceInfo::GetAdvertisingId();
+    if (_values.ContainsKey("device") && advertisingId == _advertisingId) return;
+    _advertisingId = std::move(advertisingId);
+    _values.Set("device", DescribeDevice());
+}
+
+// Looking takes longer than all else about an event, of which there may be hundreds in a second.
+void BreadcrumbContext::UpdateNetwork() {
+    const auto now = std::chrono::steady_clock::now();
+    if (_values.ContainsKey("network") && now < _nextLookAtNetwork) return;
+    _nextLookAtNetwork = now + std::chrono::seconds(1);
+    _values.Set("network", DescribeNetwork());
+}
+
+// The log service reads the members in this order.
 JsonValue BreadcrumbContext::Get() {
-    if (!_values.ContainsKey("app")) AddLasting();
-    _values.Set("device", Map{{"manufacturer", NativeDeviceInfo::GetManufacturer()},
-                              {"model", Device::Model()},
-                              {"name", Device::Name()},
-                              {"type", DevicePlatform::String},
-                              {"version", Device::OperatingSystem()},
-                              {"advertisingId", NativeDeviceInfo::GetAdvertisingId()},
-                              {"traits", DeviceTrait::GetList()},
-                              {"appTrackingStatus", ""}});
+    AddOnce("app", &DescribeApp);
+    UpdateDevice();
+    AddOnce("library", [] { return JsonValue(Map{{"name", Version::Name}, {"version", Version::String}}); });
     _values.Set("localeOnGame", GetISOCode(GameLanguageManager::CurrentLanguage()));
     _values.Set("locale", LanguageHelper::GetISOCode());
+    AddOnce("os",
+            [] { return JsonValue(Map{{"name", DevicePlatform::String}, {"version", Device::OperatingSystem()}}); });
+    if (!_values.ContainsKey("campaign")) {
+        AFData nothing;
+        nothing.SetDefaultValue(AppsFlyer::getAppsFlyerId());
+        UpdateAFContext(nothing);
+    }
     const Vector2Int screen = Screen::Size();
     _values.Set("screen", Map{{"width", screen.x}, {"height", screen.y}, {"density", NativeDeviceInfo::GetDensity()}});
     _values.Set("location", Map{{"country", GameLanguageManager::CountryCode()}});
-    const InternetReachability internet = Device::Internet();
-    _values.Set("network", Map{{"bluetooth", false},
-                               {"carrier", NativeDeviceInfo::GetCarrier()},
-                               {"cellular", internet == InternetReachability::ViaCarrier},
-                               {"wifi", internet == InternetReachability::ViaLocalNetwork}});
+    UpdatePlatformContext();
+    UpdateNetwork();
+    AddOnce("timezone", [] { return JsonValue(NativeDeviceInfo::GetCurrentTimeZoneInIANA()); });
+    AddOnce("analytics", [] {
+        return JsonValue(Map{{"logSchema", LogVersions::Get().logSchemaVersion},
+                             {"metadata", LogVersions::Get().metadataSchemaVersion}});
+    });
     return _values;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <string>
 
 #include "CorvishSDK/Core/JsonUtil.h"
@@ -43,8 +44,12 @@ public:
     void UpdatePlatformContext();
 
 private:
-    void AddLasting();
+    void AddOnce(const char* key, JsonValue (*make)());
+    void UpdateDevice();
+    void UpdateNetwork();
 
+    std::string _advertisingId;
+    std::chrono::steady_clock::time_point _nextLookAtNetwork;
     JsonValue::Map _values;
 };
 

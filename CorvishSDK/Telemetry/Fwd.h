@@ -7,6 +7,7 @@ namespace Nimb::CorvishSDK {
 class BreadcrumbEvent;
 class LogPacket;
 class OfflineLogPacket;
+class OfflineLogs;
 struct AdEventProperties;
 struct AFData;
 struct FunnelEvent;

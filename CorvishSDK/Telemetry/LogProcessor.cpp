@@ -46,6 +46,8 @@ Ciphered Salsa(std::string text, const Bytes& key) {
     return {std::move(text), Base64::Encode(nonce)};
 }
 
+std::string CurrentUri() { return ServerEndPoint::Logging() + "/v1/log/client"; }
+
 Bytes LogKey() { return FromHex(QuintarelSettings::Load().Keys().LogKey); }
 
 WebRequest CreateWebRequest(const std::string& uri, Ciphered content) {
@@ -107,24 +109,16 @@ EventList TakeEvents() {
 Task<> ProcessLogs() {
     while (true) {
         if (EventList events = TakeEvents(); !events.empty()) {
-            co_await SendLogPacket(LogPacket(ServerEndPoint::Logging() + "/v1/log/client", std::move(events)));
+            co_await SendLogPacket(LogPacket(CurrentUri(), std::move(events)));
         }
         co_await Delay(packetSendInterval, DelayClock::RealTime);
     }
 }
 
-// False when nobody answers, and the packet has to wait on.
-Task<bool> ResendAsync(OfflineLogPacket packet) {
-    Ciphered content = co_await RunOnWorker([packet, key = LogKey()] { return Salsa(packet.GetBytes(), key); });
-    const Outcome outcome = co_await PostAsync(packet.Uri(), std::move(content));
-    if (outcome == Outcome::NoAnswer) Get().Offline.Return(std::move(packet));
-    co_return outcome != Outcome::NoAnswer;
-}
-
 Task<> ProcessOfflineLogs() {
     while (true) {
         const bool canSend = IsReachable() && !Get().Offline.IsEmpty();
-        const bool goesOn = canSend && co_await ResendAsync(Get().Offline.Take());
+        const bool goesOn = canSend && co_await ResendOldestAsync(Get().Offline);
         co_await Delay(goesOn ? packetSendInterval : checkReachabilityInterval, DelayClock::RealTime);
     }
 }
@@ -132,6 +126,16 @@ Task<> ProcessOfflineLogs() {
 }
 
 RingBuffer<std::shared_ptr<const BreadcrumbEvent>>& Queue() { return Get().Queue; }
+
+Task<bool> ResendOldestAsync(OfflineLogs& offline) {
+    OfflineLogPacket packet = offline.Take();
+    Ciphered content = co_await RunOnWorker([packet, key = LogKey()] { return Salsa(packet.GetBytes(), key); });
+    if (co_await PostAsync(packet.Uri(), std::move(content)) != Outcome::NoAnswer) co_return true;
+    // A service that has moved may never answer there again.
+    if (packet.Uri() != CurrentUri()) co_return true;
+    offline.Return(std::move(packet));
+    co_return false;
+}
 
 void Init() {
     ProcessLogs();

@@ -44,6 +44,9 @@ void OfflineLogs::UpdateLogFile() const {
     } catch (const std::exception& error) {
         Log::L(error.what());
         Log::L("Offline-log file writing failed.");
+        // What it holds may have been sent since.
+        std::error_code ignored;
+        std::filesystem::remove(_file, ignored);
     }
 }
 

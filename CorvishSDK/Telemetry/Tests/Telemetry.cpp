@@ -166,6 +166,38 @@ TEST_F(TelemetryTest, KeepsEventsUntilTheServiceIsBack) {
     EXPECT_THAT(restored.Take().ToString(), HasSubstr("\"previousId\": \"kept\""));
 }
 
+// Packets to a server that has moved must not hold up all others.
+TEST_F(TelemetryTest, SendsWhatWaitedForTheNetwork) {
+    HttpServer gone, server;
+    gone.Stop();
+    server.Answer("/v1/log/client", {});
+    OfflineLogs waiting(folder / "waiting.dat");
+    for (const HttpServer* target : {&gone, &server}) {
+        waiting.Queue(OfflineLogPacket(LogPacket(target->Url("/v1/log/client"), {})));
+    }
+    const auto resend = [&waiting] {
+        const auto sent = LogProcessor::ResendOldestAsync(waiting);
+        return StepUntil([&] { return sent.IsCompleted(); }) && sent.GetResult();
+    };
+    ServerEndPoint::Set("", gone.Url(), "");
+    EXPECT_FALSE(resend());
+    EXPECT_EQ(2u, waiting.Count());
+    ServerEndPoint::Set("", server.Url(), "");
+    EXPECT_TRUE(resend() && resend());
+    EXPECT_TRUE(waiting.IsEmpty());
+    EXPECT_EQ(1u, server.Requests().size());
+}
+
+// What was sent since the last writing must not come again.
+TEST_F(TelemetryTest, KeepsNoOldFileWhenTheNewOneCannotBeWritten) {
+    OfflineLogs logs(Write("logs/trelmlogs.dat", "old"));
+    logs.Queue(OfflineLogPacket(LogPacket("", {})));
+    // The new content is written beside the old one first.
+    std::filesystem::create_directory(folder / "logs/trelmlogs.dat.new");
+    logs.UpdateLogFile();
+    EXPECT_FALSE(std::filesystem::exists(folder / "logs/trelmlogs.dat"));
+}
+
 // A file from the disk may hold anything.
 TEST_F(TelemetryTest, ForgetsDamagedFiles) {
     const std::string huge = std::string("\1\0\0\0", 4) + "\xff\xff\xff\xff\x0f";
