@@ -2,8 +2,8 @@
 
 #include "Base/Scenes/EngineApp.h"
 #include "Game/Hud/HudViews.h"
+#include "Game/Hud/TabBar/UIGlobalTabBar.h"
 #include "Game/Hud/TopGroups.h"
-#include "Game/Hud/UIGlobalTabBar.h"
 
 namespace Nimb::Game {
 

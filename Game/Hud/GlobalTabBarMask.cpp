@@ -1,7 +1,7 @@
 #include "Game/Hud/GlobalTabBarMask.h"
 
 #include "Base/Scenes/SceneObjectGroup.h"
-#include "Game/Hud/UIGlobalTabBar.h"
+#include "Game/Hud/TabBar/UIGlobalTabBar.h"
 
 namespace Nimb::Game {
 

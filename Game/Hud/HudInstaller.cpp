@@ -2,6 +2,11 @@
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Game/Hud/GlobalTabBarMask.h"
 #include "Game/Hud/HudViews.h"
+#include "Game/Hud/Profiles/UITopLeftThumb.h"
+#include "Game/Hud/Profiles/UserProfilePopupOpener.h"
+#include "Game/Hud/TabBar/HudBadges.h"
+#include "Game/Hud/TabBar/InventoryPopupOpener.h"
+#include "Game/Hud/TabBar/UIGlobalTabBar.h"
 #include "Game/Hud/TopLeftGroupManager.h"
 
 namespace Nimb::Game {
@@ -16,6 +21,11 @@ void BindHud(Container& container) {
     container.BindInterfacesAndSelfSingle<GlobalUIActiveStackCollection>();
     container.BindSingle<GlobalTabBarMask>();
     container.BindInterfacesAndSelfSingle<TopLeftGroupManager>();
+    container.BindInterfacesSingle<GlobalTabBar>();
+    container.BindInterfacesAndSelfSingle<VeskMasterRewardGreenDotFlag>();
+    container.BindInterfacesSingle<InventoryPopupOpener>();
+    container.BindSingle<UITopLeftThumbOpener>().WithArguments(std::ref(container));
+    container.BindInterfacesSingle<UserProfilePopupOpener>();
 }
 
 // Shown for as long as nobody wants it otherwise.

@@ -6,8 +6,8 @@
 #include "Engine/Objects/Layers.h"
 #include "Engine/Objects/Templates.h"
 #include "Framework/System/SystemServiceContainer.h"
+#include "Game/Hud/TabBar/UIGlobalTabBar.h"
 #include "Game/Hud/TopGroups.h"
-#include "Game/Hud/UIGlobalTabBar.h"
 
 namespace Nimb::Game {
 

@@ -1,7 +1,15 @@
 #include "Game/Hud/TopGroups.h"
 
 #include "Base/Types/Value.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Pipeline/Connecting/PipelineSystemFactory.h"
+#include "Framework/Pipeline/Sources/RecordSources.h"
+#include "Game/Hud/Profiles/ProfileWidgets.h"
+#include "Game/Openers/Players.h"
+#include "Model/Records/RecordCollection.h"
+#include "Model/Transactions/Commands/PipoCommands.h"
+#include "Model/Transactions/TransactionNotifier.h"
 
 namespace Nimb::Game {
 
@@ -26,16 +34,40 @@ void UITopLeftGroup::SetVisibility(bool visible) {
 
 void UITopLeftGroup::Show(Content content) { _fsmController->SetStateWithoutTransition(static_cast<int>(content)); }
 
-void UITopLeftGroup::LoadContentsAsMyProfile() {
-    _pipelineSystemFactory->Destroy(_myProfilePipelineDefComponent->Owner());
-    _pipelineSystemFactory->Build(*_myProfilePipelineDefComponent).Connect();
-    Show(Content::MyProfile);
+void UITopLeftGroup::Connect(const Handle<PipelineDefComponent>& pipelines) {
+    if (!pipelines) return;
+    _pipelineSystemFactory->Destroy(pipelines->Owner());
+    _pipelineSystemFactory->Build(*pipelines)
+        .Add(Framework::SourceOption_SimpleUserRecord{_userInfoRecord.User})
+        .Connect();
 }
 
-void UITopLeftGroup::LoadContentsAsOtherUser(const UserInfoRecord& userInfoRecord) {
-    _otherUserName->Text = userInfoRecord.User.Name;
-    _otherUserLevel->Text = userInfoRecord.User.Level.ToString();
+void UITopLeftGroup::LoadContentsAsMyProfile() {
+    _userInfoRecord = _records->ToUserInfoRecord();
+    Connect(_myProfilePipelineDefComponent);
+    Show(Content::MyProfile);
+    if (_userProfilePresenter) _userProfilePresenter->LoadContents(_userInfoRecord);
+    if (_socialInteractionButtonController) _socialInteractionButtonController->ResetTarget();
+}
+
+void UITopLeftGroup::LoadContentsAsOtherUser(const UserInfoRecord& userInfoRecord,
+                                             UserProfileServant& userProfileServant, bool showFootprintNotice,
+                                             CancellationToken visitEffectCancellationToken) {
+    _userInfoRecord = userInfoRecord;
     Show(Content::OtherUser);
+    Connect(_otherUserProfilePipelineDefComponent);
+    if (_otherUserProfilePresenter) _otherUserProfilePresenter->LoadContents(userInfoRecord);
+    if (_socialInteractionButtonController) _socialInteractionButtonController->SetTarget(userProfileServant);
+    if (!showFootprintNotice) return;
+    PlayVisitEffectAsync(userInfoRecord.User.Name, userProfileServant.Model->IsVisitedUser.Get(),
+                         visitEffectCancellationToken);
+}
+
+void UITopLeftGroup::LoadContentsAsOtherUserWaiting() {
+    Show(Content::OtherUserWaiting);
+    if (_otherUserProfilePipelineDefComponent) {
+        _pipelineSystemFactory->Destroy(_otherUserProfilePipelineDefComponent->Owner());
+    }
 }
 
 void UITopLeftGroup::LoadContents(EmptyCellType emptyCellType) {
@@ -47,16 +79,47 @@ void UITopLeftGroup::LoadContents(EmptyCellType emptyCellType) {
     ThrowOutOfRange("emptyCellType", static_cast<int>(emptyCellType));
 }
 
-void UITopLeftGroup::OnStart() { LoadContentsAsMyProfile(); }
+Task<> UITopLeftGroup::PlayVisitEffectAsync(std::string userName, bool alreadyVisited, CancellationToken token) {
+    constexpr float arrival = 1;
+    co_await IfAlive(*this, Delay(arrival, token));
+    const auto buttons = _socialInteractionButtonController;
+    if (!alreadyVisited && buttons) co_await IfAlive(*this, buttons->VisitAsync());
+    if (_uiNoticeFootprintOpener) {
+        co_await IfAlive(*this, _uiNoticeFootprintOpener->PlayAsync(userName, alreadyVisited, token));
+        co_await IfAlive(*this, _uiNoticeFootprintOpener->AllCompleteAsync(token));
+    }
+    if (!alreadyVisited && buttons) buttons->VisitSetAnimation();
+}
+
+void UITopLeftGroup::HandleClickOpenProfilePopup() {
+    if (_userProfilePopupOpener) {
+        _userProfilePopupOpener->OpenAsync(_userInfoRecord.Mid(), true, true, UserProfileTabType::Profile);
+    }
+}
+
+void UITopLeftGroup::OnStart() {
+    LoadContentsAsMyProfile();
+    if (!_transactionNotifier) return;
+    _looksChanges = _transactionNotifier->Subscribe<UpdateMypoAppearanceCommand>([this] {
+        if (_userProfilePresenter) _userProfilePresenter->LoadContents(_userInfoRecord);
+    });
+}
 
 void UITopLeftGroup::Describe(ComponentRecord<UITopLeftGroup>& record) {
     record.Field<&UITopLeftGroup::_animator>();
     record.Field<&UITopLeftGroup::_visibleParameter>();
     record.Field<&UITopLeftGroup::_myProfilePipelineDefComponent>();
+    record.Field<&UITopLeftGroup::_otherUserProfilePipelineDefComponent>();
     record.Field<&UITopLeftGroup::_fsmController>();
-    record.Field<&UITopLeftGroup::_otherUserName>();
-    record.Field<&UITopLeftGroup::_otherUserLevel>();
+    record.Field<&UITopLeftGroup::_userProfilePresenter>();
+    record.Field<&UITopLeftGroup::_otherUserProfilePresenter>();
+    record.Field<&UITopLeftGroup::_socialInteractionButtonController>();
+    record.Operation("HandleClickOpenProfilePopup", &UITopLeftGroup::HandleClickOpenProfilePopup);
     record.Inject(&UITopLeftGroup::_pipelineSystemFactory);
+    record.Inject(&UITopLeftGroup::_records);
+    record.Inject(&UITopLeftGroup::_userProfilePopupOpener);
+    record.Inject(&UITopLeftGroup::_transactionNotifier);
+    record.Inject(&UITopLeftGroup::_uiNoticeFootprintOpener);
 }
 
 void UITopRightGroup::SetVisibility(TopRightParts parts) {

@@ -4,6 +4,7 @@
 #include "Engine/Tasks/IfAlive.h"
 #include "Game/Hud/HudViews.h"
 #include "Game/Hud/TopGroups.h"
+#include "Game/Travel/Profiles/UserProfileServant.h"
 
 namespace Nimb::Game {
 
@@ -64,14 +65,19 @@ int TopLeftGroupManager::Show(EmptyCellType emptyCellType) {
     return Request([emptyCellType](UITopLeftGroup& group) { group.LoadContents(emptyCellType); });
 }
 
-void TopLeftGroupManager::SetOtherUser(int token, const UserInfoRecord& userInfoRecord, UserProfileServant&, bool,
-                                       CancellationToken) {
+void TopLeftGroupManager::SetOtherUser(int token, const UserInfoRecord& userInfoRecord,
+                                       UserProfileServant& userProfileServant, bool showFootprintNotice,
+                                       CancellationToken visitEffectCancellationToken) {
     _emptyCellType.reset();
-    [](TopLeftGroupManager& self, int token, UserInfoRecord user) -> Task<> {
-        if (self._isHiding) co_await IfAlive(self, WaitUntil([&self] { return !self._isHiding; }));
-        co_await IfAlive(self, NextFrame());
-        if (token == self._token && self._group) self._group->LoadContentsAsOtherUser(user);
-    }(*this, token, userInfoRecord);
+    SetOtherUserAsync(token, userInfoRecord, userProfileServant, showFootprintNotice, visitEffectCancellationToken);
+}
+
+Task<> TopLeftGroupManager::SetOtherUserAsync(int token, UserInfoRecord user, Handle<UserProfileServant> servant,
+                                              bool showFootprintNotice, CancellationToken visitEffect) {
+    if (_isHiding) co_await IfAlive(*this, WaitUntil([this] { return !_isHiding; }));
+    co_await IfAlive(*this, NextFrame());
+    if (token != _token || !_group || !servant) co_return;
+    _group->LoadContentsAsOtherUser(user, *servant, showFootprintNotice, visitEffect);
 }
 
 void TopLeftGroupManager::HideAndClear(int token) {
@@ -88,6 +94,21 @@ int TopLeftGroupManager::Hide() {
 
 void TopLeftGroupManager::Show(int token) {
     if (token == _token) MoveDown();
+}
+
+void TopLeftGroupHideBehaviour::OnEnable() {
+    if (_topLeftGroupManager && !_topLeftGroupManager->IsHidden()) _token = _topLeftGroupManager->Hide();
+}
+void TopLeftGroupHideBehaviour::OnDisable() {
+    const std::optional<int> token = std::exchange(_token, {});
+    if (token && _topLeftGroupManager) _topLeftGroupManager->Show(*token);
+}
+void TopLeftGroupHideBehaviour::Describe(ComponentRecord<TopLeftGroupHideBehaviour>& record) {
+    record.Inject(&TopLeftGroupHideBehaviour::_topLeftGroupManager);
+}
+
+namespace {
+const RegisterComponent<TopLeftGroupHideBehaviour> registeredTopLeftGroupHideBehaviour;
 }
 
 }

@@ -3,6 +3,8 @@
 #include <functional>
 #include <optional>
 
+#include "Engine/Injection/Argument.h"
+#include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tasks/Task.h"
 #include "Game/Hud/ActiveStacks.h"
 #include "Game/Openers/Hud.h"
@@ -32,6 +34,8 @@ public:
 private:
     int Request(std::function<void(UITopLeftGroup&)> load);
     Task<> ShowAsync(int token, std::function<void(UITopLeftGroup&)> load);
+    Task<> SetOtherUserAsync(int token, UserInfoRecord user, Handle<UserProfileServant> servant,
+                             bool showFootprintNotice, CancellationToken visitEffect);
     Task<> MoveUpAsync();
     void MoveDown();
 
@@ -41,6 +45,19 @@ private:
     std::optional<EmptyCellType> _emptyCellType;
     bool _isHidden = true;
     bool _isHiding = false;
+};
+
+// Belongs to screens that take the place of the group while they are shown.
+class TopLeftGroupHideBehaviour : public Component {
+public:
+    void OnEnable() override;
+    void OnDisable() override;
+    static void Describe(ComponentRecord<TopLeftGroupHideBehaviour>& record);
+
+private:
+    Optional<TopLeftGroupManager> _topLeftGroupManager;
+    // Empty while it hides nothing.
+    std::optional<int> _token;
 };
 
 }

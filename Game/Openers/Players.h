@@ -1,7 +1,10 @@
 #pragma once
 
+#include <map>
 #include <vector>
 
+#include "Base/Records/CompositeKeys.h"
+#include "Engine/Rendering/Texture.h"
 #include "Game/Openers/Fwd.h"
 #include "Network/Player/SocialApi.h"
 
@@ -15,11 +18,37 @@ struct IFollowService {
     virtual Task<Network::UnfollowApiResult> UnfollowAsync(Mid mid, std::string name) = 0;
 };
 
+enum class UserProfileTabType { Profile, Mypo, Share };
+
+struct IUserProfilePopupOpener {
+    enum class Result { Success, MyProfileDisallow };
+
+    virtual ~IUserProfilePopupOpener() = default;
+    // Ends when the popup is open. The tab is for the player's own profile.
+    virtual Task<Result> OpenAsync(Mid mid, bool allowMyProfile, bool isVisitable, UserProfileTabType openIndex) = 0;
+};
+
 // The pictures that players take of their villages.
 struct IRepresentativeImageRepo {
     virtual ~IRepresentativeImageRepo() = default;
     // Whether there is one, for each of the slots.
     virtual Task<std::vector<bool>> ExistUserRepresentativeImageAsync(Mid mid) = 0;
+};
+
+// Shows one of them, and loads it by itself.
+struct IRepresentativeImageView {
+    virtual ~IRepresentativeImageView() = default;
+    virtual void Load(const RepresentativeImageKey& key, bool exists) = 0;
+    // Null leaves it empty.
+    virtual void Show(const RepresentativeImageKey& key, Texture* image) = 0;
+    virtual Texture* Image() const = 0;
+};
+
+// Shows them one after the other in a popup, which it gives.
+struct IRepresentativeImageListOpener {
+    virtual ~IRepresentativeImageListOpener() = default;
+    virtual Task<SceneObject*> OpenAsync(RepresentativeImageSlotType start,
+                                         std::map<RepresentativeImageSlotType, Handle<Texture>> images) const = 0;
 };
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 
 #include "Engine/Tasks/Cancellation.h"
@@ -25,11 +26,23 @@ struct IGoToMySignatureBuildingService {
     virtual Task<> GoAsync(float duration) = 0;
 };
 
+// Whether panels and popups are closed on the way.
+enum class ResetUI { No, Yes };
+
+// Takes the player to somebody's village at once, behind a cover.
+struct IImmediatelyVillageVisitService {
+    virtual ~IImmediatelyVillageVisitService() = default;
+    // False when the other one cannot be visited, which the player is told.
+    virtual Task<bool> CheckAndGoAsync(Mid mid, WorldId worldId, std::function<void()> onFaded, ResetUI resetUI) = 0;
+};
+
 // What comes up when the player is home.
 struct IAnnouncementPopupOpener {
     virtual ~IAnnouncementPopupOpener() = default;
     // Once a day.
     virtual void OpenDaily() = 0;
+    // Says so when there is nothing to read.
+    virtual Task<> OpenAsync() = 0;
 };
 struct IUnreadMailStatusUpdater {
     virtual ~IUnreadMailStatusUpdater() = default;

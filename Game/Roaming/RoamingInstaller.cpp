@@ -40,7 +40,7 @@ void BindRoaming(Container& container) {
     container.BindInterfacesSingle<VillageExploreTransitioner>();
     container.BindInterfacesSingle<ExploreWorldEnterFlow>();
     container.BindInterfacesSingle<RoamingWorldEnterFlow>();
-    container.BindSingle<ImmediatelyVillageVisitService>();
+    container.BindInterfacesAndSelfSingle<ImmediatelyVillageVisitService>();
     container.BindInterfacesSingle<GoToMySignatureBuildingService>();
     container.BindSingle<GoToShowPingService>();
     container.BindInterfacesSingle<BuildingFocusPanelOpener>();

@@ -8,9 +8,9 @@
 #include "Framework/System/SystemInstaller.h"
 #include "Framework/System/SystemServiceContainer.h"
 #include "Game/Hud/GlobalTabBarMask.h"
+#include "Game/Hud/TabBar/UIGlobalTabBar.h"
 #include "Game/Hud/TopGroups.h"
 #include "Game/Hud/TopLeftGroupManager.h"
-#include "Game/Hud/UIGlobalTabBar.h"
 
 namespace Nimb::Game {
 

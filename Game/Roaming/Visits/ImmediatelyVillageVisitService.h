@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "Base/Geometry/CellAddress.h"
+#include "Game/Openers/VillageModes.h"
 #include "Game/Roaming/Fwd.h"
 #include "Network/Player/SocialApi.h"
 #include "Network/World/CellApi.h"
@@ -10,12 +11,9 @@
 
 namespace Nimb::Game {
 
-// Whether panels and popups are closed on the way.
-enum class ResetUI { No, Yes };
-
-// Takes the player to somebody's village at once, behind a cover.
-class ImmediatelyVillageVisitService : public Object {
+class ImmediatelyVillageVisitService : public Object, public IImmediatelyVillageVisitService {
 public:
+    using Interfaces = Types<IImmediatelyVillageVisitService>;
     using Action = std::function<void()>;
 
     ImmediatelyVillageVisitService(IVillageRoamingStartService& villageRoamingStartService,
@@ -41,8 +39,7 @@ public:
           _panelStack(panelStack),
           _alert(alert) {}
 
-    // False when the other one cannot be visited, which the player is told.
-    Task<bool> CheckAndGoAsync(Mid mid, WorldId worldId, Action onFaded, ResetUI resetUI);
+    Task<bool> CheckAndGoAsync(Mid mid, WorldId worldId, Action onFaded, ResetUI resetUI) override;
     // To the own village when it is the player himself.
     Task<> GoAsync(Mid mid, WorldId worldId, Action onFaded, ResetUI resetUI);
     Task<> GoHomeAsync(Action onFadedEnterBefore = {}, ResetUI resetUI = ResetUI::No, Action onFadedEnterAfter = {});

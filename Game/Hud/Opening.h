@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "Engine/Injection/Container.h"
+#include "Game/Hud/Fwd.h"
+
+namespace Nimb::Game {
+
+// Says that something is still being made.
+void AlertNotYetImplemented(Container& container);
+
+// What another feature offers. Null when that does not exist yet, which the player is told.
+template <class Opener>
+Opener* FindOrAlert(const Optional<Container>& container) {
+    if (!container) return nullptr;
+    Opener* found = container->TryResolve<Opener>();
+    if (!found) AlertNotYetImplemented(*container);
+    return found;
+}
+
+bool ScreenExists(const std::string& address);
+// A panel or a popup, whichever the address names.
+void OpenScreen(const std::string& address, const Optional<PanelOpener>& panels, const Optional<PopupOpener>& popups,
+                const Optional<Alert>& alert);
+
+}

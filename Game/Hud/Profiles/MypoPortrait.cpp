@@ -1,0 +1,40 @@
+#include "Game/Hud/Profiles/MypoPortrait.h"
+
+#include "Data/Tables/Pipos/PipoFashionTables.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "World/Pipos/PipoAppearanceServiceCollection.h"
+#include "World/StreetLife/Portraits/PipoPortraitRepo.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<MypoPortrait> registeredMypoPortrait;
+}
+
+void MypoPortrait::LoadContents(const PipoCostumeAppearance& appearance) {
+    if (_appearances) ShowAsync(_appearances->ToPipoAppearance(&appearance));
+}
+void MypoPortrait::LoadContents(const PipoAppearance& appearance) { ShowAsync(appearance); }
+void MypoPortrait::LoadContents(PipoPresetKey preset) {
+    if (_presets) ShowAsync((*_presets)[preset].Appearance);
+}
+
+Task<> MypoPortrait::ShowAsync(PipoAppearance appearance) {
+    if (!_portraits || !_image) co_return;
+    const int version = ++_version;
+    auto portrait = co_await IfAlive(*this, _portraits->GetPortraitAsync(appearance));
+    if (version != _version || !_image) co_return;
+    _image->SetTexture(std::move(portrait));
+    _image->Owner().SetActive(true);
+    if (_placeholder) _placeholder->SetActive(false);
+}
+
+void MypoPortrait::Describe(ComponentRecord<MypoPortrait>& record) {
+    record.Field<&MypoPortrait::_image>();
+    record.Field<&MypoPortrait::_placeholder>();
+    record.Inject(&MypoPortrait::_portraits);
+    record.Inject(&MypoPortrait::_appearances);
+    record.Inject(&MypoPortrait::_presets);
+}
+
+}

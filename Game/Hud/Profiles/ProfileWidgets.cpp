@@ -1,0 +1,146 @@
+#include "Game/Hud/Profiles/ProfileWidgets.h"
+
+#include "Base/Interface/Texts.h"
+#include "Framework/Pipeline/Connecting/PipelineSystemFactory.h"
+#include "Framework/Pipeline/Sources/RecordSources.h"
+#include "Framework/System/ISoundPlayer.h"
+
+namespace Nimb::Game {
+
+using namespace Framework;
+
+namespace {
+
+const RegisterComponent<UIUserProfilePresenter> registeredUIUserProfilePresenter;
+const RegisterComponent<UISocialButton> registeredUISocialButton;
+const RegisterComponent<UIVisitSpot> registeredUIVisitSpot;
+const RegisterComponent<UISocialInteractionButtonController> registeredUISocialInteractionButtonController;
+
+SourceOption_SimpleUserRecord OnlyGrade(CreatorGrade grade) {
+    SimpleUserRecord user;
+    user.CreatorGrade = grade;
+    return {user};
+}
+
+}
+
+template <class... Option>
+void UIUserProfilePresenter::Connect(const Option&... options) {
+    _pipelineService->Destroy(_pipeline->Owner());
+    PipelineSystemBuilder builder = _pipelineService->Build(*_pipeline);
+    (builder.Add(options), ...);
+    builder.Connect();
+}
+
+void UIUserProfilePresenter::LoadContents(const UserInfoRecord& record) {
+    Connect(SourceOption_UserInfoRecord{record});
+}
+void UIUserProfilePresenter::LoadContents(const PipoCostumeAppearance& appearance, CreatorGrade grade) {
+    Connect(SourceOption_CostumeAppearance{appearance}, OnlyGrade(grade));
+}
+void UIUserProfilePresenter::LoadContents(PipoPresetKey presetKey, CreatorGrade grade) {
+    Connect(SourceOption_PipoPresetKey{presetKey}, OnlyGrade(grade));
+}
+void UIUserProfilePresenter::Describe(ComponentRecord<UIUserProfilePresenter>& record) {
+    record.Field<&UIUserProfilePresenter::_pipeline>();
+    record.Inject(&UIUserProfilePresenter::_pipelineService);
+}
+
+void UISocialButton::SetDisable(bool value) {
+    if (_fsmController) _fsmController->SetStateWithoutTransition(value);
+    const std::optional<bool> before = std::exchange(_prevValue, value);
+    if (before == value) return;
+    if (_vfxGO) _vfxGO->SetActive(value);
+    const EventReference& sound = value ? _enableClickSound : _disableClickSound;
+    if (before && _soundPlayer && !sound.IsNull()) _soundPlayer->PlayOneShot(sound.Id());
+}
+void UISocialButton::OnEnable() {
+    if (_vfxGO) _vfxGO->SetActive(false);
+}
+void UISocialButton::Describe(ComponentRecord<UISocialButton>& record) {
+    record.Field<&UISocialButton::_text>();
+    record.Field<&UISocialButton::_vfxGO>();
+    record.Field<&UISocialButton::_fsmController>();
+    record.Field<&UISocialButton::_enableClickSound>();
+    record.Field<&UISocialButton::_disableClickSound>();
+    record.Inject(&UISocialButton::_soundPlayer);
+}
+
+void UIVisitSpot::SetText(const std::string& text) { TrySetText(_visitText, text); }
+void UIVisitSpot::SetDetailText(const std::string& text) { TrySetText(_visitDetailText, text); }
+void UIVisitSpot::SetDisable(bool value) {
+    if (_fsmController) _fsmController->SetStateWithoutTransition(value);
+}
+void UIVisitSpot::SetAnimation() {
+    if (_animation) _animation->Play();
+}
+void UIVisitSpot::Describe(ComponentRecord<UIVisitSpot>& record) {
+    record.Field<&UIVisitSpot::_visitText>();
+    record.Field<&UIVisitSpot::_visitDetailText>();
+    record.Field<&UIVisitSpot::_animation>();
+    record.Field<&UIVisitSpot::_fsmController>();
+}
+
+void UISocialInteractionButtonController::SetTarget(UserProfileServant& userProfileServant) {
+    _subscriptions.Dispose();
+    _userProfileServant = userProfileServant;
+    const UserProfileModelPointer model = userProfileServant.Model;
+    const auto follow = [this](Handle<UISocialButton> button, ObservableValue<int>& count,
+                               ObservableValue<bool>& done) {
+        if (!button) return;
+        _subscriptions += count.Subscribe([button, &done](int number) {
+            button->SetText(ToStringWithSIUnit(number));
+            button->SetDisable(done.Get());
+        });
+    };
+    follow(_follow, model->FollowerCount, model->IsFollowingUser);
+    follow(_like, model->TotalLikeCount, model->IsLikingUser);
+    if (!_uiVisit) return;
+    _uiVisit->SetDetailText(std::to_string(model->TotalVisitorCount.Get()));
+    _uiVisit->SetDisable(model->IsVisitedUser.Get());
+    SetVisitCount(model->TotalVisitorCount.Get());
+    if (model->IsVisitedUser.Get()) SetVisitReactiveProperty();
+}
+
+void UISocialInteractionButtonController::SetVisitCount(int count) { _uiVisit->SetText(ToStringWithSIUnit(count)); }
+
+void UISocialInteractionButtonController::SetVisitReactiveProperty() {
+    _subscriptions +=
+        _userProfileServant->Model->TotalVisitorCount.Subscribe([this](int count) { SetVisitCount(count); });
+}
+
+void UISocialInteractionButtonController::ApplyVisitCount() {
+    if (!_uiVisit || !_userProfileServant) return;
+    _uiVisit->SetDetailText(ToStringInCommaStyle(_userProfileServant->Model->TotalVisitorCount.Get()));
+    _uiVisit->SetDisable(true);
+    SetVisitReactiveProperty();
+}
+
+void UISocialInteractionButtonController::VisitSetAnimation() {
+    if (_uiVisit) _uiVisit->SetAnimation();
+}
+
+void UISocialInteractionButtonController::ResetTarget() {
+    if (const auto servant = std::exchange(_userProfileServant, nullptr)) servant->Dispose();
+    _subscriptions.Dispose();
+}
+
+void UISocialInteractionButtonController::Follow() {
+    if (_userProfileServant) _userProfileServant->Follow();
+}
+void UISocialInteractionButtonController::Like() {
+    if (_userProfileServant) _userProfileServant->Like();
+}
+Task<> UISocialInteractionButtonController::VisitAsync() {
+    if (_userProfileServant) co_await _userProfileServant->VisitAsync();
+}
+
+void UISocialInteractionButtonController::Describe(ComponentRecord<UISocialInteractionButtonController>& record) {
+    record.Field<&UISocialInteractionButtonController::_follow>();
+    record.Field<&UISocialInteractionButtonController::_like>();
+    record.Field<&UISocialInteractionButtonController::_uiVisit>();
+    record.Operation("Follow", &UISocialInteractionButtonController::Follow);
+    record.Operation("Like", &UISocialInteractionButtonController::Like);
+}
+
+}

@@ -1,0 +1,171 @@
+#include "Game/Hud/Profiles/UserProfilePresenters.h"
+
+#include "Base/Interface/Texts.h"
+#include "Base/Types/KeySets.h"
+#include "Data/Texts/Keys/CommonTextKeys.h"
+#include "Data/Texts/Keys/SocialTextKeys.h"
+#include "Data/Texts/TextRepoUtils.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Framework/Pipeline/Connecting/PipelineSystemFactory.h"
+#include "Framework/Pipeline/Sources/RecordSources.h"
+#include "Framework/Screens/Notices/Alert.h"
+#include "Framework/Screens/Popups/PopupExits.h"
+#include "Framework/Screens/Popups/PopupOpener.h"
+#include "Framework/System/IFeatureLock.h"
+#include "Game/Hud/Opening.h"
+#include "Game/Openers/Blueprints.h"
+#include "Game/Openers/VillageModes.h"
+#include "Model/Events/GameModes.h"
+
+namespace Nimb::Game {
+
+using namespace Framework;
+
+namespace {
+const RegisterComponent<UIUserProfileSomeonePresenter> registeredUIUserProfileSomeonePresenter;
+constexpr std::array representativeSlots{RepresentativeImageSlotType::Representative,
+                                         RepresentativeImageSlotType::Slot1, RepresentativeImageSlotType::Slot2};
+}
+
+void UIUserProfileCommonPresenter::LoadContents(UserProfileModelPointer model) {
+    Model = std::move(model);
+    _subscriptions.Dispose();
+    const auto show = [this](ObservableValue<int>& count, const Handle<UIText>& text) {
+        _subscriptions += count.Subscribe([text](int number) { TrySetText(text, ToStringInCommaStyle(number)); });
+    };
+    show(Model->FollowCount, _followCountText);
+    show(Model->FollowerCount, _followerCountText);
+    show(Model->TotalLikeCount, _totalLikeCountText);
+    show(Model->TotalVisitorCount, _totalVisitorCountText);
+    _subscriptions += Model->UserInfoRecord.Subscribe([this](const UserInfoRecord& record) { ShowUser(record); });
+    ShowSlots();
+}
+
+void UIUserProfileCommonPresenter::ShowUser(const UserInfoRecord& record) {
+    const auto& summary = Model->CreatorBlueprintSummaryRecord;
+    const bool hasLicense = record.User.HasCreatorLicense() && summary && _creatorLicense;
+    if (_creatorLicenseFSMController) _creatorLicenseFSMController->SetStateWithoutTransition(hasLicense);
+    if (hasLicense) return _creatorLicense->LoadContents(record, *summary);
+    _pipelineSystemFactory->Destroy(_pipelineDefComponent->Owner());
+    _pipelineSystemFactory->Build(*_pipelineDefComponent).Add(SourceOption_UserInfoRecord{record}).Connect();
+}
+
+IRepresentativeImageView* UIUserProfileCommonPresenter::ImageOf(RepresentativeImageSlotType slotType) const {
+    const auto index = static_cast<std::size_t>(slotType);
+    return index < _representativeImages.size() ? _representativeImages[index].Get() : nullptr;
+}
+
+void UIUserProfileCommonPresenter::SetSlotEmpty(RepresentativeImageSlotType slotType, bool isEmpty) const {
+    const auto index = static_cast<std::size_t>(slotType);
+    if (index < _representativeFSMController.size()) {
+        _representativeFSMController[index]->SetStateWithoutTransition(isEmpty);
+    }
+}
+
+void UIUserProfileCommonPresenter::ShowSlots() {
+    for (const RepresentativeImageSlotType slot : representativeSlots) {
+        IRepresentativeImageView* image = ImageOf(slot);
+        const bool exists = image && Model->ExistsRepresentativeImageUrls[slot];
+        if (image) image->Load({Model->Mid(), slot}, exists);
+        SetSlotEmpty(slot, !exists);
+    }
+}
+
+void UIUserProfileCommonPresenter::ApplyRepresentativeImage(RepresentativeImageSlotType slotType, Texture* image) {
+    if (auto* view = ImageOf(slotType)) view->Show({Model->Mid(), slotType}, image);
+    SetSlotEmpty(slotType, !image);
+}
+
+RepresentativeImages UIUserProfileCommonPresenter::ExposeImage() const {
+    RepresentativeImages images;
+    for (const auto& [slot, exists] : Model->ExistsRepresentativeImageUrls) {
+        const IRepresentativeImageView* view = ImageOf(slot);
+        if (exists && view) images[slot] = view->Image();
+    }
+    return images;
+}
+
+void UIUserProfileCommonPresenter::Describe(ComponentRecord<UIUserProfileCommonPresenter>& record) {
+    record.Field<&UIUserProfileCommonPresenter::_creatorLicenseFSMController>();
+    record.Field<&UIUserProfileCommonPresenter::_creatorLicense>();
+    record.Field<&UIUserProfileCommonPresenter::_pipelineDefComponent>();
+    record.Field<&UIUserProfileCommonPresenter::_followCountText>();
+    record.Field<&UIUserProfileCommonPresenter::_followerCountText>();
+    record.Field<&UIUserProfileCommonPresenter::_totalVisitorCountText>();
+    record.Field<&UIUserProfileCommonPresenter::_totalLikeCountText>();
+    record.Field<&UIUserProfileCommonPresenter::_representativeImages>();
+    record.Field<&UIUserProfileCommonPresenter::_representativeFSMController>();
+    record.Operation("HandleClickResisterSlotImage", &UIUserProfileCommonPresenter::HandleClickResisterSlotImage);
+    record.Inject(&UIUserProfileCommonPresenter::_pipelineSystemFactory);
+}
+
+void UIUserProfileSomeonePresenter::LoadContents(UserProfileModelPointer model) {
+    UIUserProfileCommonPresenter::LoadContents(model);
+    if (_userProfileServant) _userProfileServant->Dispose();
+    _userProfileServant = _container->Instantiate<UserProfileServant>(model);
+    const auto show = [this](ObservableValue<bool>& done, const Handle<SimpleFSMController>& states) {
+        if (!states) return;
+        _subscriptions += done.Subscribe([states](bool isDone) { states->SetStateWithoutTransition(isDone); });
+    };
+    show(model->IsFollowingUser, _followFSMController);
+    show(model->IsLikingUser, _likeFSMController);
+    ShowVisitButton();
+}
+
+void UIUserProfileSomeonePresenter::ShowVisitButton() {
+    const bool isRating = _gameMode && _gameMode->CurrentGameModeKey() == GameModeKeys::CityRating;
+    const bool isThere = _visitInfo && _visitInfo->IsVisitVillageOwner(Model->Mid());
+    const TextKey text = isRating  ? TextKey(ProfilePopupTextKeys::ProgressInCityRating)
+                         : isThere ? TextKey(ProfilePopupTextKeys::FormatVisitingDesc)
+                                   : TextKey(ProfilePopupTextKeys::FormatVisitableDesc);
+    TrySetText(_visitDescText, TextRepoUtils::Format(TextRepo::Instance(), text, Model->UserName()));
+    if (_visitButtonRoot) _visitButtonRoot->SetActive(!isRating && !isThere && Model->IsVisitable);
+}
+
+void UIUserProfileSomeonePresenter::HandleClickVisitButton() {
+    if (_featureLock && _featureLock->IsLocked(FeatureType::VisitCity)) {
+        if (_alert) _alert->Pop(TutorialTextKeys::AlertFeatureLocked);
+    } else if (_visits) {
+        _visits->CheckAndGoAsync(Model->Mid(), Model->UserInfoRecord.Get().WorldId(), {}, ResetUI::Yes);
+    }
+}
+
+void UIUserProfileSomeonePresenter::HandleClickResisterSlotImage(int slotIndex) {
+    BrowseImagesAsync(static_cast<RepresentativeImageSlotType>(slotIndex));
+}
+
+Task<> UIUserProfileSomeonePresenter::BrowseImagesAsync(RepresentativeImageSlotType start) {
+    const auto* browser = FindOrAlert<IRepresentativeImageListOpener>(_container);
+    if (!browser) co_return;
+    const Handle<SceneObject> list = co_await IfAlive(*this, browser->OpenAsync(start, ExposeImage()));
+    // The popup waits behind the pictures.
+    auto* popup = GetComponentInParent<PopupExitContainer>();
+    if (!list || !popup) co_return;
+    const PopupInactiveScope hidden(*popup);
+    co_await WaitUntil([list] { return !list; });
+}
+
+void UIUserProfileSomeonePresenter::OnDestroy() {
+    UIUserProfileCommonPresenter::OnDestroy();
+    if (_userProfileServant) _userProfileServant->Dispose();
+}
+
+void UIUserProfileSomeonePresenter::Describe(ComponentRecord<UIUserProfileSomeonePresenter>& record) {
+    record.Extends<UIUserProfileCommonPresenter>();
+    record.Field<&UIUserProfileSomeonePresenter::_visitButtonRoot>();
+    record.Field<&UIUserProfileSomeonePresenter::_followFSMController>();
+    record.Field<&UIUserProfileSomeonePresenter::_visitDescText>();
+    record.Field<&UIUserProfileSomeonePresenter::_likeFSMController>();
+    record.Operation("HandleClickVisitButton", &UIUserProfileSomeonePresenter::HandleClickVisitButton);
+    record.Operation("HandleClickFollowButton", &UIUserProfileSomeonePresenter::HandleClickFollowButton);
+    record.Operation("HandleClickLikeButton", &UIUserProfileSomeonePresenter::HandleClickLikeButton);
+    record.Inject(&UIUserProfileSomeonePresenter::_container);
+    record.Inject(&UIUserProfileSomeonePresenter::_featureLock);
+    record.Inject(&UIUserProfileSomeonePresenter::_gameMode);
+    record.Inject(&UIUserProfileSomeonePresenter::_visitInfo);
+    record.Inject(&UIUserProfileSomeonePresenter::_visits);
+    record.Inject(&UIUserProfileSomeonePresenter::_alert);
+}
+
+}

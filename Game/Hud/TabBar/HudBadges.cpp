@@ -1,0 +1,103 @@
+#include "Game/Hud/TabBar/HudBadges.h"
+
+#include <algorithm>
+
+#include "Data/Preferences/PreferenceCollection.h"
+#include "Data/Tables/Collections/CollectingBookTable.h"
+#include "Data/Tables/SeasonPass/VeskMasterLevelTable.h"
+#include "Framework/System/IFeatureLock.h"
+#include "Game/Openers/Screens.h"
+#include "Model/Records/SeasonPass/VeskPassRecord.h"
+#include "Model/Transactions/Commands/AccountCommands.h"
+#include "Model/Transactions/TransactionNotifier.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<GlobalTabBarCollectingBookNewFlagPresenter> registeredCollectingBookNewFlagPresenter;
+const RegisterComponent<VeskMasterRewardGreenDotFlagPresenter> registeredVeskMasterRewardGreenDotFlagPresenter;
+}
+
+bool GlobalTabBarCollectingBookNewFlagPresenter::IsUnlocked(FeatureType feature) const {
+    return !_featureLock || _featureLock->IsUnlocked(feature);
+}
+
+bool GlobalTabBarCollectingBookNewFlagPresenter::CanReceiveBlockReward() const {
+    return _collectingBookChecker && _collectingBookTable &&
+           std::ranges::any_of(*_collectingBookTable, [this](const CollectingBookInfo& book) {
+               return _collectingBookChecker->CanGetReward(book.Key);
+           });
+}
+
+bool GlobalTabBarCollectingBookNewFlagPresenter::IsGreen() const {
+    if (!IsUnlocked(FeatureType::CollectionBookGreenDot)) return false;
+    return (IsUnlocked(FeatureType::BlockCollection) && CanReceiveBlockReward()) ||
+           (IsUnlocked(FeatureType::PipoCollection) && _pipoCollectionBookService &&
+            _pipoCollectionBookService->CheckPanelGreenDot());
+}
+
+bool GlobalTabBarCollectingBookNewFlagPresenter::IsNew() const {
+    const bool hasNewBlocks = (_preference && _preference->EnableCollectionBookBridgeBlockNewDot.GetOrDefault()) ||
+                              (_collectingBookChecker && _collectingBookChecker->IsNewUpdate());
+    const bool hasNewPipos = _pipoCollectionBookService && _pipoCollectionBookService->CheckPanelNewDot();
+    const bool hasNewBadges = _newBadgeItemRegistry && _newBadgeItemRegistry->Any();
+    return (hasNewBlocks && IsUnlocked(FeatureType::BlockCollection)) ||
+           (hasNewPipos && IsUnlocked(FeatureType::PipoCollection)) ||
+           (hasNewBadges && IsUnlocked(FeatureType::PinBadgeCollectionInventory));
+}
+
+void GlobalTabBarCollectingBookNewFlagPresenter::OnEnable() {
+    const bool isGreen = IsGreen();
+    if (_greenBadge) _greenBadge->SetActive(isGreen);
+    if (_newBadge) _newBadge->SetActive(!isGreen && IsNew());
+}
+
+void GlobalTabBarCollectingBookNewFlagPresenter::Describe(
+    ComponentRecord<GlobalTabBarCollectingBookNewFlagPresenter>& record) {
+    using Self = GlobalTabBarCollectingBookNewFlagPresenter;
+    record.Field<&Self::_newBadge>();
+    record.Field<&Self::_greenBadge>();
+    record.Inject(&Self::_collectingBookChecker);
+    record.Inject(&Self::_collectingBookTable);
+    record.Inject(&Self::_preference);
+    record.Inject(&Self::_pipoCollectionBookService);
+    record.Inject(&Self::_newBadgeItemRegistry);
+    record.Inject(&Self::_featureLock);
+}
+
+VeskMasterRewardGreenDotFlag::VeskMasterRewardGreenDotFlag(const VeskMasterRewardRecord& record,
+                                                           const VeskMasterLevelTable& table,
+                                                           TransactionNotifier& notifier)
+    : _veskMasterRewardRecord(record), _veskMasterLevelTable(table) {
+    _commands += notifier.Subscribe<UpdateReceivedVeskMasterExpCommand>([this] { Refresh(); });
+    _commands += notifier.Subscribe<UpdateReceivedVeskMasterLevelRewardIndexCommand>([this] { Refresh(); });
+    SetValue(CanReceive());
+}
+
+bool VeskMasterRewardGreenDotFlag::CanReceive() const {
+    const int achieved = _veskMasterRewardRecord.VeskMasterLevelRewardAchieveIndex;
+    return achieved < _veskMasterLevelTable.GetLastRewardIndex() &&
+           _veskMasterRewardRecord.VeskMasterAccumulatedExp >= _veskMasterLevelTable[achieved + 1].VeskMasterExp;
+}
+
+void VeskMasterRewardGreenDotFlag::Refresh() { SetValueAndNotify(CanReceive()); }
+
+void VeskMasterRewardGreenDotFlagPresenter::OnAwake() {
+    if (_greenDotFlag) _changes += _greenDotFlag->OnChange.Subscribe([this](bool) { Refresh(); });
+    if (_featureLock && _featureLock->IsLocked(FeatureType::VeskMasterLevelGreenDot)) {
+        _changes += _featureLock->SubscribeOneShot(FeatureType::VeskMasterLevelGreenDot, [this] { Refresh(); });
+    }
+}
+
+void VeskMasterRewardGreenDotFlagPresenter::Refresh() {
+    const bool isUnlocked = !_featureLock || _featureLock->IsUnlocked(FeatureType::VeskMasterLevelGreenDot);
+    if (_greenDotGo) _greenDotGo->SetActive(isUnlocked && _greenDotFlag && _greenDotFlag->Value());
+}
+
+void VeskMasterRewardGreenDotFlagPresenter::Describe(ComponentRecord<VeskMasterRewardGreenDotFlagPresenter>& record) {
+    record.Field<&VeskMasterRewardGreenDotFlagPresenter::_greenDotGo>();
+    record.Inject(&VeskMasterRewardGreenDotFlagPresenter::_greenDotFlag);
+    record.Inject(&VeskMasterRewardGreenDotFlagPresenter::_featureLock);
+}
+
+}

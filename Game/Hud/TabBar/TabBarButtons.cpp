@@ -1,0 +1,81 @@
+#include "Game/Hud/TabBar/TabBarButtons.h"
+
+#include "Base/Scenes/Children.h"
+#include "Data/Preferences/BootingPrefs.h"
+#include "Engine/Animation/Animator.h"
+#include "Engine/Injection/Container.h"
+#include "Engine/Objects/Templates.h"
+#include "Game/Hud/Opening.h"
+#include "Game/Openers/Screens.h"
+#include "Game/Openers/VillageModes.h"
+#include "Game/Openers/WorldEnterFlows.h"
+#include "Model/Records/Buildings/SegmentRecordSet.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UIHomeButton> registeredUIHomeButton;
+const RegisterComponent<UIExploreButton> registeredUIExploreButton;
+const RegisterComponent<UIExploreButtonSpawner> registeredUIExploreButtonSpawner;
+const RegisterComponent<UIMypoCustomizeButton> registeredUIMypoCustomizeButton;
+const RegisterComponent<UICreatorStudioButton> registeredUICreatorStudioButton;
+const RegisterComponent<UIScreenButton> registeredUIScreenButton;
+}
+
+void UIHomeButton::HandleOnClick() {
+    constexpr float duration = 0.6f;
+    if (auto* service = FindOrAlert<IGoToMySignatureBuildingService>(_container)) service->GoAsync(duration);
+}
+void UIHomeButton::Describe(ComponentRecord<UIHomeButton>& record) {
+    record.Operation("HandleOnClick", &UIHomeButton::HandleOnClick);
+    record.Inject(&UIHomeButton::_container);
+}
+
+void UIExploreButton::HandleOnClick() {
+    if (auto* flow = FindOrAlert<IExploreWorldEnterFlow>(_container)) flow->EnterAsync();
+}
+void UIExploreButton::Describe(ComponentRecord<UIExploreButton>& record) {
+    record.Operation("HandleOnClick", &UIExploreButton::HandleOnClick);
+    record.Inject(&UIExploreButton::_container);
+}
+
+void UIExploreButtonSpawner::Construct(const SegmentRecordSet& segmentRecordSet, Container& container) {
+    for (Transform& child : AsReverseEnumerable(GetTransform())) Destroy(&child.Owner());
+    // Without a tutorial, nobody would ever lead the player there.
+    const bool isTutorialOn = BootingPrefs::IsTutorialEnabled() && container.HasBinding<IGuideReplay>();
+    const bool isUnlocked = !isTutorialOn || (segmentRecordSet.Home && segmentRecordSet.Home->Level >= Level(2));
+    const auto& original = isUnlocked ? _unlockedExploreButton : _lockedExploreButton;
+    if (original) Templates::Instantiate(*original, &GetTransform(), container).SetActive(true);
+}
+void UIExploreButtonSpawner::Describe(ComponentRecord<UIExploreButtonSpawner>& record) {
+    record.Field<&UIExploreButtonSpawner::_lockedExploreButton>();
+    record.Field<&UIExploreButtonSpawner::_unlockedExploreButton>();
+    record.Construct(&UIExploreButtonSpawner::Construct);
+}
+
+void UIMypoCustomizeButton::HandleOnClickButton() {
+    if (auto* opener = FindOrAlert<IMypoCustomizePopupOpener>(_container)) opener->OpenAsync({});
+}
+void UIMypoCustomizeButton::Describe(ComponentRecord<UIMypoCustomizeButton>& record) {
+    record.Operation("HandleOnClickButton", &UIMypoCustomizeButton::HandleOnClickButton);
+    record.Inject(&UIMypoCustomizeButton::_container);
+}
+
+void UICreatorStudioButton::SetPunchTrigger() {
+    if (_animator) _animator->SetTrigger(_punchTriggerName);
+}
+void UICreatorStudioButton::Describe(ComponentRecord<UICreatorStudioButton>& record) {
+    record.Field<&UICreatorStudioButton::_animator>();
+    record.Field<&UICreatorStudioButton::_punchTriggerName>();
+}
+
+void UIScreenButton::HandleOnClick() { OpenScreen(_address, _panelOpener, _popupOpener, _alert); }
+void UIScreenButton::Describe(ComponentRecord<UIScreenButton>& record) {
+    record.Field<&UIScreenButton::_address>();
+    record.Operation("HandleOnClick", &UIScreenButton::HandleOnClick);
+    record.Inject(&UIScreenButton::_panelOpener);
+    record.Inject(&UIScreenButton::_popupOpener);
+    record.Inject(&UIScreenButton::_alert);
+}
+
+}

@@ -1,0 +1,77 @@
+#pragma once
+
+#include <string>
+
+#include "Engine/Injection/Argument.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Game/Hud/Fwd.h"
+
+// The buttons of the bar that do no more than open something. What is still being made says so.
+namespace Nimb::Game {
+
+// Shows the player's own home, wherever he is.
+class UIHomeButton : public Component {
+public:
+    void HandleOnClick();
+    static void Describe(ComponentRecord<UIHomeButton>& record);
+
+private:
+    // Not the service itself, which may want to hide this button.
+    Optional<Container> _container;
+};
+
+// Shows the island from high above.
+class UIExploreButton : public Component {
+public:
+    void HandleOnClick();
+    static void Describe(ComponentRecord<UIExploreButton>& record);
+
+private:
+    Optional<Container> _container;
+};
+
+// Holds the button for the island, or what stands in its place for a player who has just begun.
+class UIExploreButtonSpawner : public Component {
+public:
+    void Construct(const SegmentRecordSet& segmentRecordSet, Container& container);
+    static void Describe(ComponentRecord<UIExploreButtonSpawner>& record);
+
+private:
+    Handle<SceneObject> _lockedExploreButton, _unlockedExploreButton;
+};
+
+// Dresses the player's own Pipo.
+class UIMypoCustomizeButton : public Component {
+public:
+    void HandleOnClickButton();
+    static void Describe(ComponentRecord<UIMypoCustomizeButton>& record);
+
+private:
+    Optional<Container> _container;
+};
+
+class UICreatorStudioButton : public Component {
+public:
+    // Draws the player's eye to it.
+    void SetPunchTrigger();
+    static void Describe(ComponentRecord<UICreatorStudioButton>& record);
+
+private:
+    Handle<Animator> _animator;
+    std::string _punchTriggerName;
+};
+
+// Opens a screen by its address.
+class UIScreenButton : public Component {
+public:
+    void HandleOnClick();
+    static void Describe(ComponentRecord<UIScreenButton>& record);
+
+private:
+    std::string _address;
+    Optional<PanelOpener> _panelOpener;
+    Optional<PopupOpener> _popupOpener;
+    Optional<Alert> _alert;
+};
+
+}

@@ -1,0 +1,58 @@
+#include "Game/Hud/TabBar/UICameraResetButton.h"
+
+#include <cmath>
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Game/Modes/RoamingModeCameraHandlerProvider.h"
+#include "Model/Events/GameEventBus.h"
+#include "Model/Records/Buildings/SegmentRecordSet.h"
+#include "World/Camera/Passes/CameraPasses.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UICameraResetButton> registeredUICameraResetButton;
+}
+
+// The spin is read back from the rig, which tells 330 for -30.
+bool IsSameView(const CameraState& a, const CameraState& b) {
+    constexpr float near = 0.1f, nearOnGround = 0.001f;
+    return std::abs(a.RootPosition.X - b.RootPosition.X) < nearOnGround &&
+           std::abs(a.RootPosition.Z - b.RootPosition.Z) < nearOnGround &&
+           std::abs(a.CameraDistance - b.CameraDistance) < near &&
+           std::abs(std::remainder(a.RootSpin - b.RootSpin, 360.0f)) < near;
+}
+
+void UICameraResetButton::HandleOnClick() {
+    const auto signature = _segmentRecordSet ? _segmentRecordSet->Signature() : nullptr;
+    if (!_cameraHandlerProvider || !signature) return;
+    const CameraState current = _cameraHandlerProvider->CameraState();
+    CameraState home = current;
+    home.RootPosition = XZ(_cameraHandlerProvider->Translate(signature->Center()).ToUnit2F());
+    CameraStateUtils::ApplyInitialCameraState(_cameraHandlerProvider->CameraConfig, home);
+    if (!IsSameView(current, home)) {
+        TweenAsync(home);
+    } else if (_animator) {
+        _animator->SetTrigger("Alert");
+    }
+}
+
+Task<> UICameraResetButton::TweenAsync(CameraState newCameraState) {
+    _cameraHandlerProvider->TweenAsync(newCameraState, _tweenDuration);
+    co_await IfAlive(*this, Delay(_afterGoHomeDelay));
+    if (_gameEventBus) _gameEventBus->AfterGoToSignatureBuilding();
+}
+
+void UICameraResetButton::Describe(ComponentRecord<UICameraResetButton>& record) {
+    record.Field<&UICameraResetButton::_animator>();
+    record.Field<&UICameraResetButton::_tweenDuration>();
+    record.Field<&UICameraResetButton::_afterGoHomeDelay>();
+    record.Operation("HandleOnClick", &UICameraResetButton::HandleOnClick);
+    record.Inject(&UICameraResetButton::_gameEventBus);
+    record.Inject(&UICameraResetButton::_cameraHandlerProvider);
+    record.Inject(&UICameraResetButton::_segmentRecordSet);
+}
+
+}
