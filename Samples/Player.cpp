@@ -20,14 +20,14 @@ using namespace Framework;
 
 namespace {
 
-constexpr int CostumeCount = 11;
+constexpr int CostumeRowCount = 11;
 
 // What the screens of the samples show of the game's data. All other tables are empty.
 struct SampleTables : ITableLoader {
     SampleTables() {
         std::string costumes;
         std::string parts;
-        for (int i = 1; i <= CostumeCount; ++i) {
+        for (int i = 1; i <= CostumeRowCount; ++i) {
             const char* comma = i == 1 ? "" : ",";
             const char* part = i <= 6 ? "Top" : "Coat";
             costumes += fmt::format(R"({}{{"Key":{},"FashionKey":{},"Sortby":{}}})", comma, i, i, i);
@@ -58,6 +58,13 @@ private:
                                "Level":1,"Value1":50000}])"},
         {"ItemTable_Currency", R"([{"Key":"Crystal","Name":"Crystals","Desc":"Rare, and shine in the dark"}])"},
         {"ItemTable_TimeCurrency", R"([{"Key":"MultiPlayToken","MaxCount":5}])"},
+        {"Menu_Structure", R"([
+            {"Key":"Achievement","SortMenuGroup":1,"SortBy":1,"Name":"Menu.Achievements","Icon":"Icon_Menu_Achievement"},
+            {"Key":"CollectionBook","SortMenuGroup":1,"SortBy":2,"Name":"Menu.Collections","Icon":"Icon_Menu_Collection"},
+            {"Key":"CleanRobot","SortMenuGroup":1,"SortBy":3,"Name":"Menu.CleanRobots","Icon":"Icon_Menu_Robot"},
+            {"Key":"Announcement","SortMenuGroup":2,"SortBy":4,"Name":"Menu.Notices","Icon":"Icon_Menu_Announcement"},
+            {"Key":"EnterCoupon","SortMenuGroup":2,"SortBy":5,"Name":"Menu.Coupon","Icon":"Icon_Menu_Coupon"},
+            {"Key":"Setting","SortMenuGroup":2,"SortBy":6,"Name":"Menu.Settings","Icon":"Icon_Menu_Setting"}])"},
         {"TimePurchase_Data", R"([{"TimeRangeSec":0,"PriceCrystal":0},{"TimeRangeSec":60,"PriceCrystal":5}])"},
     };
 };
@@ -68,10 +75,11 @@ class SamplePlayer : public Object,
                      public IItemIconRepo,
                      public ITimeCurrencyStateCalculator,
                      public IResidenceBlockPieceSupplyCalculator,
+                     public IVeskMasterLevels,
                      public IBlockTemplateLoader {
 public:
     using Interfaces = Types<ISeasonCurrencyService, IItemIconRepo, ITimeCurrencyStateCalculator,
-                             IResidenceBlockPieceSupplyCalculator, IBlockTemplateLoader>;
+                             IResidenceBlockPieceSupplyCalculator, IVeskMasterLevels, IBlockTemplateLoader>;
 
     bool IsAvailable(SeasonCurrencyKey) const override { return true; }
     ObservableValue<std::int64_t>& GetDisplayedAmount(SeasonCurrencyKey) override { return _seasonAmount; }
@@ -79,6 +87,10 @@ public:
     Sprite* Load(const ItemKey&) override { return &PortraitOf(2); }
     TimeCurrencyState Summary(TimeCurrencyType type) const override { return {type, 5, true}; }
     ResidenceBlockPieceSupplySummary Summarize(UtcTime now) const override { return {now, now, 0}; }
+    float GetCurrentExpRatio100(Level) const override { return 63; }
+    float GetExpRatio100(Level, VeskMasterExp) const override { return 63; }
+    Level GetLevelFromExp(VeskMasterExp) const override { return Level(3); }
+    Level GetMaxLevel() const override { return Level(9); }
     std::optional<MeshAndMaterial> TryLoadSimple(BlockKey) override { return std::nullopt; }
 
 private:

@@ -21,26 +21,28 @@ struct Sign {
     char32_t Character;
 };
 // The first word that an address holds counts, so the more telling ones come first.
-constexpr Sign signs[] = {{"mission", 0xF4CE},  {"achievement", 0xF538},  {"mail", 0xF1EE},       {"menu", 0xF35C},
-                          {"home", 0xF2DC},     {"explore", 0xF18B},      {"friend", 0xF00E},     {"follow", 0xF014},
-                          {"social", 0xF00E},   {"walk", 0xF583},         {"edit", 0xF3EB},       {"studio", 0xF3D8},
-                          {"build", 0xF5B7},    {"blueprint", 0xF219},    {"blockpiece", 0xF1A6}, {"block", 0xF1A6},
-                          {"crystal", 0xF1C8},  {"essence", 0xF32A},      {"mileage", 0xF178},    {"ticket", 0xF518},
-                          {"token", 0xF178},    {"coupon", 0xF518},       {"store", 0xF4DC},      {"shop", 0xF4DC},
-                          {"delivery", 0xF3D6}, {"announcement", 0xF0E6}, {"community", 0xF28C},  {"setting", 0xF493},
-                          {"robot", 0xF5B7},    {"guide", 0xF625},        {"collection", 0xF0BE}, {"like", 0xF2D1},
-                          {"visit", 0xF34E},    {"rating", 0xF4CE},       {"lock", 0xF33E},       {"plus", 0xF415},
-                          {"add", 0xF415},      {"close", 0xF156},        {"check", 0xF12C},      {"gift", 0xF2A1},
-                          {"reward", 0xF2A1},   {"time", 0xF150},         {"camera", 0xF100},     {"tree", 0xF531},
-                          {"nature", 0xF531},   {"flower", 0xF24A},       {"garden", 0xF24A},     {"water", 0xF58C},
-                          {"road", 0xF461},     {"roof", 0xF2DC},         {"wall", 0xF570},       {"street", 0xF461},
-                          {"basic", 0xF1A7},    {"special", 0xF4CE},      {"tile", 0xF570},       {"pipo", 0xF004},
-                          {"pose", 0xF64A},     {"avatar", 0xF004},       {"perk", 0xF4CE},       {"bak", 0xF0E9},
-                          {"bread", 0xF25A},    {"coffee", 0xF176},       {"service", 0xF176},    {"craft", 0xF0E3},
-                          {"toy", 0xF431},      {"bouquet", 0xF24A},      {"skin", 0xF004},       {"hair", 0xF190},
-                          {"costume", 0xF53F},  {"exp", 0xF12A},          {"happiness", 0xF1F2},  {"footprint", 0xF3E9},
-                          {"name", 0xF3EB},     {"search", 0xF349},       {"info", 0xF2FC},       {"share", 0xF496},
-                          {"sound", 0xF57E},    {"language", 0xF5CA},     {"sale", 0xF46F},       {"price", 0xF46F}};
+constexpr Sign signs[] = {
+    {"mission", 0xF4CE},      {"achievement", 0xF538}, {"mail", 0xF1EE},      {"home", 0xF2DC},
+    {"explore", 0xF18B},      {"friend", 0xF00E},      {"follow", 0xF014},    {"social", 0xF00E},
+    {"walk", 0xF583},         {"edit", 0xF3EB},        {"studio", 0xF3D8},    {"build", 0xF5B7},
+    {"blueprint", 0xF219},    {"blockpiece", 0xF1A6},  {"block", 0xF1A6},     {"crystal", 0xF1C8},
+    {"essence", 0xF32A},      {"mileage", 0xF178},     {"ticket", 0xF518},    {"token", 0xF178},
+    {"coupon", 0xF518},       {"store", 0xF4DC},       {"shop", 0xF4DC},      {"delivery", 0xF3D6},
+    {"announcement", 0xF0E6}, {"community", 0xF28C},   {"setting", 0xF493},   {"robot", 0xF5B7},
+    {"guide", 0xF625},        {"collection", 0xF0BE},  {"like", 0xF2D1},      {"visit", 0xF34E},
+    {"rating", 0xF4CE},       {"lock", 0xF33E},        {"plus", 0xF415},      {"add", 0xF415},
+    {"close", 0xF156},        {"check", 0xF12C},       {"gift", 0xF2A1},      {"reward", 0xF2A1},
+    {"time", 0xF150},         {"camera", 0xF100},      {"tree", 0xF531},      {"nature", 0xF531},
+    {"flower", 0xF24A},       {"garden", 0xF24A},      {"water", 0xF58C},     {"road", 0xF461},
+    {"roof", 0xF2DC},         {"wall", 0xF570},        {"street", 0xF461},    {"basic", 0xF1A7},
+    {"special", 0xF4CE},      {"tile", 0xF570},        {"pipo", 0xF004},      {"pose", 0xF64A},
+    {"avatar", 0xF004},       {"perk", 0xF4CE},        {"bak", 0xF0E9},       {"bread", 0xF25A},
+    {"coffee", 0xF176},       {"service", 0xF176},     {"craft", 0xF0E3},     {"toy", 0xF431},
+    {"bouquet", 0xF24A},      {"skin", 0xF004},        {"hair", 0xF190},      {"costume", 0xF53F},
+    {"exp", 0xF12A},          {"happiness", 0xF1F2},   {"footprint", 0xF3E9}, {"name", 0xF3EB},
+    {"search", 0xF349},       {"info", 0xF2FC},        {"share", 0xF496},     {"sound", 0xF57E},
+    {"language", 0xF5CA},     {"sale", 0xF46F},        {"price", 0xF46F},     {"locate", 0xF1A4},
+    {"menu", 0xF35C}};
 constexpr char32_t unknownSign = 0xF2D7;
 
 // Bright ones, on which white signs are well seen. Icons of one kind have one.

@@ -9,7 +9,10 @@ GlobalTabBarMask::GlobalTabBarMask(const HudViews& views)
     : _groups{ActiveStack(*views.TabBar->MyVillageGroup, false), ActiveStack(*views.TabBar->SomeoneVillageGroup, false),
               ActiveStack(*views.TabBar->CityRatingVillageGroup, false),
               ActiveStack(*views.TabBar->EmptyCellGroup, false),
-              ActiveStack(*views.TabBar->UnknownWaitingGroup, false)} {}
+              ActiveStack(*views.TabBar->UnknownWaitingGroup, false)} {
+    // A group that shares a button with the one before it was only half off by then.
+    for (const ActiveStack& group : _groups) group.Apply();
+}
 
 void GlobalTabBarMask::SetActive(TabBarGroup group, const FlagOwner& key, bool active) {
     Of(group).Set(key, active);

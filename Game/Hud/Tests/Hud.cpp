@@ -3,6 +3,7 @@
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/DefaultScreens/ScreenCatalog.h"
 #include "Framework/Pipeline/Tests/PipelineTest.h"
+#include "Framework/Screens/Notices/Alert.h"
 #include "Framework/System/SceneObjects/SceneObjectEventBus.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
 #include "Framework/System/SystemInstaller.h"
@@ -33,6 +34,9 @@ protected:
         static_cast<void>(isArtKnown);
         Framework::SystemInstaller::InstallInterface(container);
         TakeLog();  // Not all types of the art are known here.
+        container.BindFactory<Framework::Alert>([this](Container&) {
+            return MakeOwned<Framework::Alert>(SceneObject::Create<RectTransform>("Alerts"), texts);
+        });
         container.BindSingle<Framework::SceneObjectEventBus>();
         container.BindSingle<Framework::SceneObjectRegistry>();
         container.BindFactory<HudViews>(&HudViews::Make);
@@ -101,6 +105,7 @@ TEST_F(HudTest, EachModeHasItsButtons) {
     EXPECT_TRUE(isActive(views.TabBar->PipoControlButton));
     EXPECT_FALSE(isActive(views.TabBar->BuildButton));
     EXPECT_TRUE(isActive(views.TabBar->HomeButton));
+    EXPECT_FALSE(isActive(views.TabBar->CameraResetButton));
 }
 
 TEST_F(HudTest, TheCornerTellsWhereThePlayerIs) {

@@ -1,0 +1,234 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/HudScreens.h"
+
+namespace Nimb::Content {
+
+using namespace HudParts;
+
+namespace {
+
+// One of the six contents of the group is shown, by the number of the state.
+std::string ShownInState(std::string_view content, int state) {
+    std::string states;
+    for (int i = 0; i < 6; ++i) states += fmt::format(R"({{"Active":{}}},)", i == state);
+    states.pop_back();
+    return fmt::format(R"({{"_target":"Content/{}","StateDefs":[{}]}})", content, states);
+}
+
+ScreenPart LevelBadge() {
+    return ScreenPart("Level")
+        .At({0, 0.5f}, {87, -42}, {50, 50})
+        .With("UIImage", Plate(blue, 25, Border(white, 4)))
+        .Add(ScreenPart("Text").Fill().With("UIText", Words("1", white, 26, "MiddleCenter")));
+}
+
+// The face follows whoever is shown.
+ScreenPart ProfileAvatar(const std::string& path) {
+    return Avatar({0, 0.5f}, {0, 0}, 124)
+        .With("PipelineDefComponent",
+              Pipes({Pipe(
+                  "MypoCostumeAppearancePlugDef", "",
+                  fmt::format(R"({{"type":"SetMypoProfileImageActionDef","MypoProfileImagePresenter":"{}/Avatar"}})",
+                              path))}))
+        .With("UIUserProfilePresenter", R"({"_pipeline":"@"})");
+}
+
+ScreenPart Profile(const char* name, float nameHeight) {
+    ScreenPart plate("Plate");
+    plate.At({0, 0.5f}, {56, 0}, {400, 92}).With("UIImage", Plate(paper, 46, shadow));
+    CallsOnClick(plate, ".:UITopLeftGroup", "HandleClickOpenProfilePopup");
+    return ScreenPart(name)
+        .At({0, 1}, {margin, -24}, {520, 130})
+        .Add(std::move(plate))
+        .Add(ScreenPart("Name")
+                 .At({0, 0.5f}, {146, nameHeight}, {280, 40})
+                 .With("UIText", Words("", text, 30, "MiddleLeft")));
+}
+
+ScreenPart MyProfile() {
+    ScreenPart costume("Costume");
+    costume.At({0, 0.5f}, {468, 0}, {64, 64}).With("UIImage", Plate(paper, 32, shadow)).Add(Glyph("Costume", calm, 28));
+    MakeButton(costume, "CostumeButton", "UIMypoCustomizeButton", "{}", "HandleOnClickButton");
+    return Profile("MyProfile", 16)
+        .Add(ScreenPart("BarBack")
+                 .At({0, 0.5f}, {146, -20}, {250, 16})
+                 .With("UIImage", Plate("#D9E2E8FF", 8, R"("RaycastTarget":false)")))
+        .Add(ScreenPart("Bar")
+                 .At({0, 0.5f}, {146, -20}, {250, 16})
+                 .With("SlicedFilledImage",
+                       fmt::format(R"({{"Color":"{}","CornerRadius":8,"FillAmount":0.1,"RaycastTarget":false}})",
+                                   orange)))
+        .Add(ProfileAvatar("Content/MyProfile"))
+        .Add(LevelBadge()
+                 .With("VeskMasterRewardGreenDotFlagPresenter", R"({"_greenDotGo":"@/Reward"})")
+                 .Add(Dot("Reward", green)))
+        .Add(std::move(costume));
+}
+
+// A count, and whether the player is among those counted.
+ScreenPart SocialChip(const char* name, float position, std::string_view done) {
+    return ScreenPart(name)
+        .At({0, 0}, {position, -58}, {128, 54})
+        .With("UIImage", Plate(paper, 27, shadow))
+        .With("SimpleFSMController", TwoStates({"@/Sign:SimpleFSMGraphicColor"}))
+        .Add(ScreenPart("Sign")
+                 .At({0, 0.5f}, {14, 0}, {34, 34})
+                 .With("UIImage", Picture(fmt::format("Glyph_{}", name), calm))
+                 .With("SimpleFSMGraphicColor", TwoColors(calm, done)))
+        .Add(ScreenPart("Count").At({0, 0.5f}, {56, 0}, {62, 34}).With("UIText", Words("0", text, 24, "MiddleLeft")));
+}
+
+ScreenPart SocialButton(const char* name, float position, std::string_view done) {
+    ScreenPart button = SocialChip(name, position, done);
+    button.With("UISocialButton", R"({"_text":"@/Count","_fsmController":"@"})");
+    CallsOnClick(button, "Content/OtherUser:UISocialInteractionButtonController", name);
+    return button;
+}
+
+ScreenPart OtherUser() {
+    return Profile("OtherUser", 0)
+        .Add(ProfileAvatar("Content/OtherUser"))
+        .Add(LevelBadge())
+        .Add(SocialButton("Like", 96, red))
+        .Add(SocialButton("Follow", 236, blue))
+        .Add(
+            SocialChip("Footprint", 376, green).With("UIVisitSpot", R"({"_visitText":"@/Count","_fsmController":"@"})"))
+        .With("UISocialInteractionButtonController",
+              R"({"_follow":"@/Follow","_like":"@/Like","_uiVisit":"@/Footprint"})")
+        .With("PipelineDefComponent",
+              Pipes({Pipe("UserNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"@/Name"})"),
+                     Pipe("UserLevelPlugDef", R"({"type":"ToStringProcessorDef"})",
+                          R"({"type":"SetTextActionDef","Text":"@/Level/Text"})")}));
+}
+
+ScreenPart Note(const char* name, std::string_view sign) {
+    return ScreenPart(name)
+        .At({0, 1}, {margin, -40}, {420, 92})
+        .With("UIImage", Plate(paper, 46, shadow))
+        .Add(ScreenPart("Sign")
+                 .At({0, 0.5f}, {20, 0}, {56, 56})
+                 .With("UIImage", Picture(fmt::format("Glyph_{}", sign), calm)))
+        .Add(ScreenPart("Name")
+                 .At({0, 0.5f}, {92, 0}, {300, 40})
+                 .With("UIText", Words("", text, 28, "MiddleLeft"))
+                 .With("LocalizedText", Translated(name)));
+}
+
+ScreenPart SideButton(const char* name, std::string_view address, float height) {
+    ScreenPart button(name);
+    button.At({1, 1}, {0, height}, {80, 80}).With("UIImage", Plate(paper, 40, shadow)).Add(Glyph(name, calm, 34));
+    OpensScreen(button, fmt::format("{}Button", name), address);
+    return button;
+}
+
+ScreenPart Amount(const char* name, std::string_view sign, std::string_view color, float position) {
+    ScreenPart amount(name);
+    amount.At({1, 1}, {position, -34}, {222, 58})
+        .With("UIImage", Plate(night, 29, R"("RaycastTarget":false)"))
+        .Add(ScreenPart("Icon")
+                 .At({0, 0.5f}, {-3, 0}, {62, 62})
+                 .With("UIImage", Plate(color, 31, Border(white, 4)))
+                 .Add(Glyph(sign, white, 26)))
+        .Add(ScreenPart("Amount")
+                 .Fill({84, 0})
+                 .With("UIText", Words("0", white, 28, "MiddleRight"))
+                 .With("OutlineEffect", fmt::format(R"({{"EffectColor":"{}"}})", shade)));
+    ScreenPart plus("Add");
+    plus.At({1, 0.5f}, {12, 0}, {40, 40})
+        .With("UIImage", Plate(green, 20, Border(white, 3)))
+        .Add(Glyph("Plus", white, 14));
+    OpensScreen(plus, fmt::format("{}AddButton", name), "UICashShopPanel");
+    return amount.Add(std::move(plus));
+}
+
+ScreenPart MenuButton() {
+    ScreenPart menu("Menu");
+    menu.At({1, 1}, {-margin, -24}, {80, 80}).With("UIImage", Plate(paper, 24, shadow)).Add(Glyph("Menu", text, 26));
+    // The collections are found behind it.
+    menu.With("GlobalTabBarCollectingBookNewFlagPresenter", R"({"_newBadge":"@/New","_greenBadge":"@/Reward"})")
+        .Add(Dot("New", red))
+        .Add(Dot("Reward", green));
+    OpensScreen(menu, "MenuButton", "UIMenuPopup");
+    return menu;
+}
+
+}
+
+ScreenPart TopLeftGroup() {
+    const char* const names[] = {"MyProfile", "OtherUser",      "EmptyVillage",
+                                 "Wasteland", "NetworkFailure", "OtherUserWaiting"};
+    ScreenPart content("Content"), states("States");
+    content.Fill().With("SafeArea", safeArea).Add(MyProfile()).Add(OtherUser());
+    content.Add(Note(names[2], "Home"))
+        .Add(Note(names[3], "Tree"))
+        .Add(Note(names[4], "Info"))
+        .Add(Note(names[5], "Time"));
+    std::string machines, transitions;
+    for (int i = 0; i < 6; ++i) {
+        states.Add(ScreenPart(names[i]).With("SimpleFSMSetActive", ShownInState(names[i], i)));
+        machines += fmt::format(R"("States/{}",)", names[i]);
+        transitions += fmt::format(R"({{"State":{}}},)", i);
+    }
+    machines.pop_back(), transitions.pop_back();
+    return ScreenPart("")
+        .Fill()
+        .With("Animator", R"({"Controller":"HudFromAbove"})")
+        .With("PipelineDefComponent",
+              Pipes({Pipe("MyUserNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"Content/MyProfile/Name"})"),
+                     Pipe("UILevelChangePlugDef", R"({"type":"ToStringProcessorDef"})",
+                          R"({"type":"SetTextActionDef","Text":"Content/MyProfile/Level/Text"})"),
+                     Pipe("VeskMasterExpChangePlugDef", R"({"type":"VeskMasterExpToRatioFloatProcessorDef"})",
+                          R"({"type":"SetImageFillAmountActionDef","Target":"Content/MyProfile/Bar"})")}))
+        .With("SimpleFSMController",
+              fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{}]}})", machines, transitions))
+        .With("UITopLeftGroup", R"({"_animator":".","_visibleParameter":"Visible","_fsmController":".",
+"_myProfilePipelineDefComponent":".","_otherUserProfilePipelineDefComponent":"Content/OtherUser",
+"_userProfilePresenter":"Content/MyProfile/Avatar","_otherUserProfilePresenter":"Content/OtherUser/Avatar",
+"_socialInteractionButtonController":"Content/OtherUser"})")
+        .Add(std::move(content))
+        .Add(std::move(states));
+}
+
+ScreenPart TopLeftThumb() {
+    return Profile("", 0)
+        .Add(Avatar({0, 0.5f}, {0, 0}, 124))
+        .Add(ScreenPart("Targets").At({0, 0.5f}, {0, 0}, {100, 100}).Add(ScreenPart("Target").Fill()))
+        .With("PipelineDefComponent",
+              Pipes({Pipe("UserNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"Name"})"),
+                     Pipe("MypoCostumeAppearancePlugDef", "",
+                          R"({"type":"SetMypoProfileImageActionDef","MypoProfileImagePresenter":"Avatar"})")}))
+        .With("UITopLeftThumb", R"({"_pipelineDef":".","_rootRT":".","_iconRT":"Avatar",
+"_effectTargetRootRT":"Targets","_effectTargetRT":"Targets/Target"})");
+}
+
+ScreenPart TopRightGroup() {
+    ScreenPart right("RightButtons");
+    right.At({1, 1}, {-margin, -140}, {80, 320})
+        .Add(SideButton("Mail", "UIMailBoxPanel", 0))
+        .Add(SideButton("Mission", "UIDailyMissionPanel", -106))
+        .Add(SideButton("Shop", "UICashShopPanel", -212));
+    ScreenPart content("Content");
+    content.Fill()
+        .With("SafeArea", safeArea)
+        .Add(Amount("GreenEssence", "Essence", green, -648))
+        .Add(Amount("BlockPiece", "Block", orange, -386))
+        .Add(Amount("Crystal", "Crystal", "#3FA7F0FF", -124))
+        .Add(MenuButton())
+        .Add(std::move(right));
+    const auto amount = [](const char* name) {
+        return Pipe(fmt::format("{}ChangePlugDef", name), "",
+                    fmt::format(R"({{"type":"SetCurrencyTextWithTweenActionDef","Text":"Content/{}/Amount"}})", name));
+    };
+    return ScreenPart("")
+        .Fill()
+        .With("Animator", R"({"Controller":"HudFromAbove"})")
+        .With("PipelineDefComponent", Pipes({amount("GreenEssence"), amount("BlockPiece"), amount("Crystal")}))
+        .With("UITopRightGroup",
+              R"({"_animator":".","_parameter":"Visible","_pipelineDefComponent":".","BlockPiece":"Content/BlockPiece",
+"GreenEssence":"Content/GreenEssence","Crystal":"Content/Crystal","MenuGroup":"Content/Menu","RightButtonGroup":"Content/RightButtons"})")
+        .Add(std::move(content));
+}
+
+}

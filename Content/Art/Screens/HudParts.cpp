@@ -1,0 +1,79 @@
+#include "Content/Art/Screens/HudParts.h"
+
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
+namespace Nimb::Content::HudParts {
+
+ScreenPart Glyph(std::string_view sign, std::string_view color, float less) {
+    return ScreenPart("Glyph").Fill({less, less}).With("UIImage", Picture(fmt::format("Glyph_{}", sign), color));
+}
+
+std::string Translated(std::string_view key) {
+    return fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"$client.Hud.{}"}})", key);
+}
+
+ScreenPart Label(std::string_view key, float height) {
+    return ScreenPart("Label")
+        .At({0.5f, 0}, {0, height}, {150, 34})
+        .With("UIText", Words("", white, 24, "MiddleCenter"))
+        .With("OutlineEffect", fmt::format(R"({{"EffectColor":"{}"}})", shade))
+        .With("LocalizedText", Translated(key));
+}
+
+ScreenPart Dot(const char* name, std::string_view color) {
+    return ScreenPart(name).At({1, 1}, {4, 4}, {26, 26}).Hidden().With("UIImage", Plate(color, 13, Border(white, 3)));
+}
+
+ScreenPart Avatar(Vector2 corner, Vector2 position, float size) {
+    const float rim = size / 18;
+    return ScreenPart("Avatar")
+        .At(corner, position, {size, size})
+        .With("UIImage", Plate("#CDE9F5FF", size / 2, fmt::format("{},{}", shadow, Border(white, rim))))
+        .With("MypoPortrait", R"({"_image":"@/Portrait","_placeholder":"@/Glyph"})")
+        .Add(Glyph("Avatar", "#3F88B5FF", size * 0.28f))
+        .Add(ScreenPart("Portrait")
+                 .Fill({size * 0.24f, size * 0.24f})
+                 .Hidden()
+                 .With("RawImage", R"({"RaycastTarget":false})")
+                 .With("UIElementRawImageAsync", R"({"_image":"@"})"));
+}
+
+std::string Call(std::string_view target, std::string_view operation) {
+    return fmt::format(R"({{"target":"{}","operation":"{}"}})", target, operation);
+}
+
+ScreenPart& CallsOnClick(ScreenPart& part, std::string_view target, std::string_view operation) {
+    return part.With("Button",
+                     fmt::format(R"({{"TargetGraphic":"@","OnClick":{{"calls":[{}]}}}})", Call(target, operation)));
+}
+
+ScreenPart& MakeButton(ScreenPart& part, std::string_view name, std::string_view component, std::string_view fields,
+                       std::string_view operation) {
+    return CallsOnClick(part, fmt::format("@:{}", component), operation)
+        .With(component, fields)
+        .With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"{}"}})", name));
+}
+
+ScreenPart& OpensScreen(ScreenPart& part, std::string_view name, std::string_view address) {
+    return MakeButton(part, name, "UIScreenButton", fmt::format(R"({{"_address":"{}"}})", address));
+}
+
+std::string Pipe(std::string_view plug, std::string_view processors, std::string_view action) {
+    return fmt::format(R"({{"Plug":{{"type":"{}"}},"Processors":[{}],"Action":{}}})", plug, processors, action);
+}
+
+std::string Pipes(std::initializer_list<std::string> pipes) {
+    return fmt::format(R"({{"_pipelineDefs":[{}]}})", fmt::join(pipes, ","));
+}
+
+std::string TwoColors(std::string_view first, std::string_view second) {
+    return fmt::format(R"({{"_target":"@","StateDefs":[{{"Color":"{}"}},{{"Color":"{}"}}]}})", first, second);
+}
+
+std::string TwoStates(std::initializer_list<std::string_view> machines) {
+    return fmt::format(R"({{"_fsmListToControl":["{}"],"_transitions":[{{"State":0}},{{"State":1}}]}})",
+                       fmt::join(machines, R"(",")"));
+}
+
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Content/Art/Screens/ScreenLooks.h"
+#include "Content/Art/Screens/ScreenPart.h"
+
+// What the screens around the world are made of.
+namespace Nimb::Content::HudParts {
+
+using namespace ScreenLooks;
+
+constexpr std::string_view safeArea =
+    R"({"_left":true,"_right":true,"_top":true,"_bottom":true,"_useLetterBox":false})";
+constexpr float margin = 28;
+
+ScreenPart Glyph(std::string_view sign, std::string_view color, float less);
+// The label reads well over whatever lies behind.
+ScreenPart Label(std::string_view key, float height);
+// One of the interface's own texts.
+std::string Translated(std::string_view key);
+ScreenPart Dot(const char* name, std::string_view color);
+// A player's face, in a circle of this size.
+ScreenPart Avatar(Vector2 corner, Vector2 position, float size);
+
+// A component of another object, by its path from the root.
+std::string Call(std::string_view target, std::string_view operation);
+ScreenPart& CallsOnClick(ScreenPart& part, std::string_view target, std::string_view operation);
+// Guides find it by its name.
+ScreenPart& MakeButton(ScreenPart& part, std::string_view name, std::string_view component,
+                       std::string_view fields = "{}", std::string_view operation = "HandleOnClick");
+ScreenPart& OpensScreen(ScreenPart& part, std::string_view name, std::string_view address);
+
+std::string Pipe(std::string_view plug, std::string_view processors, std::string_view action);
+std::string Pipes(std::initializer_list<std::string> pipes);
+// The second colour belongs to the second state.
+std::string TwoColors(std::string_view first, std::string_view second);
+// Switches these components between two looks.
+std::string TwoStates(std::initializer_list<std::string_view> machines);
+
+}

@@ -1,0 +1,144 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/HudScreens.h"
+
+namespace Nimb::Content {
+
+using namespace HudParts;
+
+namespace {
+
+constexpr std::string_view tile = "#EFF3F1FF";
+
+ScreenPart CloseButton() {
+    ScreenPart close("Close");
+    close.At({1, 1}, {20, 20}, {72, 72}).With("UIImage", Plate(white, 36, shadow)).Add(Glyph("Close", calm, 32));
+    return MakeButton(close, "CloseButton", "PopupCloseActionBehaviour", "{}", "Execute");
+}
+
+// Its icon and its words are those of a row of the menu.
+ScreenPart MenuOriginal(const char* name, ScreenPart icon, ScreenPart title) {
+    ScreenPart button(name);
+    button.Hidden()
+        .With("UIImage", Plate(tile, 22))
+        .With("MenuPopupListButtonPresenter",
+              R"({"_buttonTitle":"@/Title","_uiElementImageAsync":"@/Icon","_badge":"@/Badge"})")
+        .Add(icon.With("UIImage", R"({"RaycastTarget":false,"PreserveAspect":true})")
+                 .With("UIElementImageAsync", R"({"_image":"@"})"))
+        .Add(std::move(title))
+        .Add(Dot("Badge", green));
+    return CallsOnClick(button, "@:MenuPopupListButtonPresenter", "HandleButtonClick");
+}
+
+ScreenPart Grid(const char* name, int columns, Vector2 cell) {
+    return ScreenPart(name)
+        .At({0.5f, 1}, {0, 0}, {568, 100})
+        .With("GridLayoutGroup",
+              fmt::format(
+                  R"({{"CellSize":[{},{}],"Spacing":[14,14],"Constraint":"FixedColumnCount","ConstraintCount":{}}})",
+                  cell.x, cell.y, columns));
+}
+
+// A number with its words below.
+ScreenPart Count(const char* name, float position) {
+    return ScreenPart(name)
+        .At({0, 0}, {position, 164}, {196, 104})
+        .With("UIImage", Plate(tile, 22))
+        .Add(ScreenPart("Number")
+                 .At({0.5f, 1}, {0, -14}, {180, 44})
+                 .With("UIText", Words("0", text, 36, "MiddleCenter")))
+        .Add(ScreenPart("Label")
+                 .At({0.5f, 0}, {0, 12}, {190, 30})
+                 .With("UIText", Words("", calm, 22, "MiddleCenter"))
+                 .With("LocalizedText", Translated(name)));
+}
+
+ScreenPart Action(const char* name, float position, float width, std::string_view color) {
+    return ScreenPart(name)
+        .At({0, 0}, {position, 40}, {width, 92})
+        .With("UIImage", Plate(color, 46, shadow))
+        .Add(ScreenPart("Sign")
+                 .At({0, 0.5f}, {28, 0}, {44, 44})
+                 .With("UIImage", Picture(fmt::format("Glyph_{}", name), white)))
+        .Add(ScreenPart("Label")
+                 .At({0, 0.5f}, {84, 0}, {width - 100, 40})
+                 .With("UIText", Words("", white, 28, "MiddleLeft"))
+                 .With("LocalizedText", Translated(name)));
+}
+
+// Pale once the player has done it.
+ScreenPart SocialAction(const char* name, float position, std::string_view color) {
+    ScreenPart action = Action(name, position, 240, color);
+    action.With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
+        .With("SimpleFSMGraphicColor", TwoColors(color, "#A9BAC6FF"));
+    return CallsOnClick(action, ".:UIUserProfileSomeonePresenter", fmt::format("HandleClick{}Button", name));
+}
+
+ScreenPart ProfileCard() {
+    ScreenPart visit = Action("Visit", 600, 304, orange);
+    CallsOnClick(visit, ".:UIUserProfileSomeonePresenter", "HandleClickVisitButton");
+    return ScreenPart("Card")
+        .At({0.5f, 0.5f}, {0, 0}, {952, 560})
+        .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+        .Add(Avatar({0, 1}, {48, -48}, 200))
+        .Add(ScreenPart("Name").At({0, 1}, {284, -76}, {560, 60}).With("UIText", Words("", text, 48, "MiddleLeft")))
+        .Add(ScreenPart("Level")
+                 .At({0, 1}, {200, -188}, {68, 68})
+                 .With("UIImage", Plate(blue, 34, Border(white, 5)))
+                 .Add(ScreenPart("Text").Fill().With("UIText", Words("1", white, 32, "MiddleCenter"))))
+        .Add(ScreenPart("Where").At({0, 1}, {284, -150}, {560, 40}).With("UIText", Words("", calm, 28, "MiddleLeft")))
+        .Add(Count("Followers", 48))
+        .Add(Count("Following", 268))
+        .Add(Count("Visitors", 488))
+        .Add(Count("Likes", 708))
+        .Add(SocialAction("Like", 48, red))
+        .Add(SocialAction("Follow", 324, blue))
+        .Add(std::move(visit))
+        .Add(CloseButton());
+}
+
+}
+
+ScreenPart MenuPopup() {
+    ScreenPart big = MenuOriginal(
+        "Big", ScreenPart("Icon").At({0.5f, 1}, {0, -20}, {76, 76}),
+        ScreenPart("Title").At({0.5f, 0}, {0, 14}, {176, 34}).With("UIText", Words("", text, 22, "MiddleCenter")));
+    ScreenPart small = MenuOriginal(
+        "Small", ScreenPart("Icon").At({0, 0.5f}, {16, 0}, {52, 52}),
+        ScreenPart("Title").At({0, 0.5f}, {84, 0}, {186, 34}).With("UIText", Words("", text, 26, "MiddleLeft")));
+    ScreenPart card("Card");
+    card.At({1, 1}, {-margin, -122}, {620, 400})
+        .With("UIImage", Plate("#FFFDF7FF", 36, shadow))
+        .With("VerticalLayoutGroup",
+              R"({"Padding":{"Left":26,"Right":26,"Top":26,"Bottom":26},"Spacing":14,"ExpandWidth":true})")
+        .With("ContentSizeFitter", R"({"VerticalFit":"PreferredSize"})")
+        .Add(Grid("Main", 3, {180, 148}))
+        .Add(Grid("More", 2, {277, 84}));
+    return ScreenPart("")
+        .Fill()
+        .With("PopupConfigBehaviour", R"({"BackgroundCoverMode":"Transparent"})")
+        .With("UIMenuPopupPresenter", R"({"_buttonTemplate":"Originals/Small","_buttonBigTemplate":"Originals/Big",
+"_groupObjects":["Safe/Card/Main","Safe/Card/More"]})")
+        .Add(ScreenPart("Safe").Fill().With("SafeArea", safeArea).Add(std::move(card)))
+        .Add(ScreenPart("Originals").Hidden().Add(std::move(big)).Add(std::move(small)));
+}
+
+ScreenPart OtherUserProfilePopup() {
+    return ScreenPart("")
+        .Fill()
+        .With("PopupConfigBehaviour", "{}")
+        .With("PipelineDefComponent",
+              Pipes({Pipe("UserNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"Card/Name"})"),
+                     Pipe("UserLevelPlugDef", R"({"type":"ToStringProcessorDef"})",
+                          R"({"type":"SetTextActionDef","Text":"Card/Level/Text"})"),
+                     Pipe("MypoCostumeAppearancePlugDef", "",
+                          R"({"type":"SetMypoProfileImageActionDef","MypoProfileImagePresenter":"Card/Avatar"})")}))
+        .With("UIUserProfileSomeonePresenter", R"({"_pipelineDefComponent":".","_visitButtonRoot":"Card/Visit",
+"_followFSMController":"Card/Follow","_likeFSMController":"Card/Like","_visitDescText":"Card/Where",
+"_followCountText":"Card/Following/Number","_followerCountText":"Card/Followers/Number",
+"_totalVisitorCountText":"Card/Visitors/Number","_totalLikeCountText":"Card/Likes/Number"})")
+        .Add(ProfileCard());
+}
+
+}
