@@ -30,6 +30,7 @@ void WriteScreens(const std::filesystem::path& folder) {
     write("UITopLeftThumb", TopLeftThumb());
     write("UIMenuPopup", MenuPopup());
     write("UIOtherUserProfilePopup", OtherUserProfilePopup());
+    write("UITouchEffect", TouchSparks());
     write("UITopRightGroup", TopRightGroup());
     write("UIGlobalTabBar", TabBar());
     for (const auto& [mode, group] : {std::pair{"MyVillage", "MyVillage"},

@@ -124,6 +124,17 @@ ScreenPart MenuPopup() {
         .Add(ScreenPart("Originals").Hidden().Add(std::move(big)).Add(std::move(small)));
 }
 
+ScreenPart TouchSparks() {
+    return ScreenPart("")
+        .At({0.5f, 0.5f}, {0, 0}, {10, 10})
+        .With("ParticleSystem", R"({"duration":0.5,"isLooping":false,"playOnAwake":false,"emissionRate":0,
+"startLifetime":{"min":0.3,"max":0.55},"startSpeed":{"min":60,"max":170},"startSize":{"min":16,"max":40},
+"startColor":"#FFF0B0FF","bursts":[{"time":0,"count":12}],"shape":"Sphere","shapeRadius":10,
+"sizeOverLifetime":[[0,1,0,0],[1,0,-2,0]]})")
+        .With("UIParticle", R"({"Texture":"GlowTexture","RaycastTarget":false})")
+        .With("TouchEffectBehaviour", R"({"_particle":"@","LifeTime":0.7})");
+}
+
 ScreenPart OtherUserProfilePopup() {
     return ScreenPart("")
         .Fill()

@@ -13,5 +13,7 @@ ScreenPart TopLeftThumb();
 // Over it.
 ScreenPart MenuPopup();
 ScreenPart OtherUserProfilePopup();
+// Under a finger.
+ScreenPart TouchSparks();
 
 }

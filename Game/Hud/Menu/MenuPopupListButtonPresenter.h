@@ -3,6 +3,7 @@
 #include <functional>
 #include <set>
 
+#include "Base/Types/PlayerTypes.h"
 #include "Data/Tables/Interface/MenuStructureTable.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Interface/UIText.h"

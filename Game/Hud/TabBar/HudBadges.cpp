@@ -5,6 +5,7 @@
 #include "Data/Preferences/PreferenceCollection.h"
 #include "Data/Tables/Collections/CollectingBookTable.h"
 #include "Data/Tables/SeasonPass/VeskMasterLevelTable.h"
+#include "Engine/Objects/SceneObject.h"
 #include "Framework/System/IFeatureLock.h"
 #include "Game/Openers/Screens.h"
 #include "Model/Records/SeasonPass/VeskPassRecord.h"

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "Engine/Animation/Animator.h"
+#include "Engine/Injection/Container.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
@@ -27,20 +28,21 @@ bool IsSameView(const CameraState& a, const CameraState& b) {
 
 void UICameraResetButton::HandleOnClick() {
     const auto signature = _segmentRecordSet ? _segmentRecordSet->Signature() : nullptr;
-    if (!_cameraHandlerProvider || !signature) return;
-    const CameraState current = _cameraHandlerProvider->CameraState();
+    const auto* cameras = _container ? _container->TryResolve<RoamingModeCameraHandlerProvider>() : nullptr;
+    if (!cameras || !signature) return;
+    const CameraState current = cameras->CameraState();
     CameraState home = current;
-    home.RootPosition = XZ(_cameraHandlerProvider->Translate(signature->Center()).ToUnit2F());
-    CameraStateUtils::ApplyInitialCameraState(_cameraHandlerProvider->CameraConfig, home);
+    home.RootPosition = XZ(cameras->Translate(signature->Center()).ToUnit2F());
+    CameraStateUtils::ApplyInitialCameraState(cameras->CameraConfig, home);
     if (!IsSameView(current, home)) {
-        TweenAsync(home);
+        TweenAsync(*cameras, home);
     } else if (_animator) {
         _animator->SetTrigger("Alert");
     }
 }
 
-Task<> UICameraResetButton::TweenAsync(CameraState newCameraState) {
-    _cameraHandlerProvider->TweenAsync(newCameraState, _tweenDuration);
+Task<> UICameraResetButton::TweenAsync(const RoamingModeCameraHandlerProvider& cameras, CameraState newCameraState) {
+    cameras.TweenAsync(newCameraState, _tweenDuration);
     co_await IfAlive(*this, Delay(_afterGoHomeDelay));
     if (_gameEventBus) _gameEventBus->AfterGoToSignatureBuilding();
 }
@@ -51,7 +53,7 @@ void UICameraResetButton::Describe(ComponentRecord<UICameraResetButton>& record)
     record.Field<&UICameraResetButton::_afterGoHomeDelay>();
     record.Operation("HandleOnClick", &UICameraResetButton::HandleOnClick);
     record.Inject(&UICameraResetButton::_gameEventBus);
-    record.Inject(&UICameraResetButton::_cameraHandlerProvider);
+    record.Inject(&UICameraResetButton::_container);
     record.Inject(&UICameraResetButton::_segmentRecordSet);
 }
 

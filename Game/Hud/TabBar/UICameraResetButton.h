@@ -15,7 +15,7 @@ class UICameraResetButton : public Component {
 public:
     void HandleOnClick();
     // The player can be told something before the camera has quite arrived.
-    Task<> TweenAsync(CameraState newCameraState);
+    Task<> TweenAsync(const RoamingModeCameraHandlerProvider& cameras, CameraState newCameraState);
     static void Describe(ComponentRecord<UICameraResetButton>& record);
 
 private:
@@ -23,7 +23,8 @@ private:
     float _tweenDuration = 0.6f;
     float _afterGoHomeDelay = 0.4f;
     Optional<GameEventBus> _gameEventBus;
-    Optional<RoamingModeCameraHandlerProvider> _cameraHandlerProvider;
+    // Not the camera's services themselves, which must not be made before the world is in its place.
+    Optional<Container> _container;
     Optional<SegmentRecordSet> _segmentRecordSet;
 };
 

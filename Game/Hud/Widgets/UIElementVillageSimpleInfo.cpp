@@ -1,0 +1,48 @@
+#include "Game/Hud/Widgets/UIElementVillageSimpleInfo.h"
+
+#include "Base/Interface/Texts.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Framework/Pipeline/Connecting/PipelineSystemFactory.h"
+#include "Framework/Pipeline/Sources/UserSources.h"
+#include "Network/World/TownApis.h"
+#include "Protocol/Services/WorldService.pb.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UIElementVillageSimpleInfo> registeredUIElementVillageSimpleInfo;
+}
+
+void UIElementVillageSimpleInfo::LoadContents(const SimpleUserRecord& userInfoRecord,
+                                              const VillageSimpleRecord& villageSimpleRecord) {
+    _pipelineSystemFactory->Build(*PipelineConfigGroup)
+        .Add(Framework::SourceOption_SimpleUserRecord{userInfoRecord})
+        .Reconnect(_plugConnectBehaviour);
+    // Villages have one cell each.
+    SetTexts(1, villageSimpleRecord.CellAddress.Coord);
+    GetLikeCountAndSetUIAsync(villageSimpleRecord.Owner);
+}
+
+void UIElementVillageSimpleInfo::SetTexts(int siteCount, const GCell2& cellCoord) {
+    TrySetText(_siteCount, siteCount);
+    TrySetText(_coordText, cellCoord.ToString());
+}
+
+Task<> UIElementVillageSimpleInfo::GetLikeCountAndSetUIAsync(Mid ownerMid) {
+    if (!_userInteractionApi) co_return;
+    const int version = ++_version;
+    const auto counts = co_await IfAlive(*this, _userInteractionApi->GetUserTotalInteractionCountsAsync(ownerMid));
+    if (version == _version) TrySetText(_likeCount, counts->totalsegmentlikecount());
+}
+
+void UIElementVillageSimpleInfo::Describe(ComponentRecord<UIElementVillageSimpleInfo>& record) {
+    record.Field<&UIElementVillageSimpleInfo::PipelineConfigGroup>();
+    record.Field<&UIElementVillageSimpleInfo::_siteCount>();
+    record.Field<&UIElementVillageSimpleInfo::_likeCount>();
+    record.Field<&UIElementVillageSimpleInfo::_coordText>();
+    record.Field<&UIElementVillageSimpleInfo::_plugConnectBehaviour>();
+    record.Inject(&UIElementVillageSimpleInfo::_pipelineSystemFactory);
+    record.Inject(&UIElementVillageSimpleInfo::_userInteractionApi);
+}
+
+}
