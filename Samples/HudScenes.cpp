@@ -1,9 +1,11 @@
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/Scene.h"
+#include "Framework/Screens/Popups/PopupOpener.h"
 #include "Framework/System/SceneObjects/SceneObjectEventBus.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
 #include "Game/Hud/GlobalTabBarMask.h"
 #include "Game/Hud/HudViews.h"
+#include "Game/Hud/Profiles/UserProfilePresenters.h"
 #include "Samples/Interface.h"
 
 // What frames the village, without the village.
@@ -25,9 +27,27 @@ auto ShowHud(TabBarGroup group, std::string address = {}) {
     };
 }
 
+// The buttons do nothing, since there is no server to hear of them.
+Task<> ShowProfile(Container& container) {
+    const SceneObject* popup =
+        co_await container.Resolve<Framework::PopupOpener>().OpenAsync("UIOtherUserProfilePopup");
+    const UserProfileModelPointer model = MakeOwned<UIUserProfilePopupModel>();
+    UserInfoRecord record;
+    record.User = SimpleUserRecord(Mid("bo"), "Bo Lindqvist", Level(7), {}, CreatorGrade::None, {});
+    record.Mypo.emplace();
+    model->UserInfoRecord.Set(record);
+    model->SetSummary({12480, 31, 870, 2314});
+    auto* view = popup->GetComponent<UIUserProfileSomeonePresenter>();
+    view->UIUserProfileCommonPresenter::LoadContents(model);
+}
+
 const Engine::RegisterScene hud("hud", ShowHud(TabBarGroup::MyVillage));
 const Engine::RegisterScene hudVisit("hud-visit", ShowHud(TabBarGroup::SomeoneVillage));
 const Engine::RegisterScene hudMenu("hud-menu", ShowHud(TabBarGroup::MyVillage, "UIMenuPopup"));
+const Engine::RegisterScene hudProfile("hud-profile", [](Scene& scene) {
+    ShowHud(TabBarGroup::SomeoneVillage)(scene);
+    ShowProfile(scene.GetContainer());
+});
 
 }
 

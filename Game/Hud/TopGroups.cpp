@@ -42,11 +42,16 @@ void UITopLeftGroup::Connect(const Handle<PipelineDefComponent>& pipelines) {
         .Connect();
 }
 
+// Who has no Pipo yet keeps the sign that stands for one.
+void UITopLeftGroup::ShowLooks(const Handle<UIUserProfilePresenter>& presenter) const {
+    if (presenter && _userInfoRecord.Mypo) presenter->LoadContents(_userInfoRecord);
+}
+
 void UITopLeftGroup::LoadContentsAsMyProfile() {
     _userInfoRecord = _records->ToUserInfoRecord();
     Connect(_myProfilePipelineDefComponent);
     Show(Content::MyProfile);
-    if (_userProfilePresenter) _userProfilePresenter->LoadContents(_userInfoRecord);
+    ShowLooks(_userProfilePresenter);
     if (_socialInteractionButtonController) _socialInteractionButtonController->ResetTarget();
 }
 
@@ -56,7 +61,7 @@ void UITopLeftGroup::LoadContentsAsOtherUser(const UserInfoRecord& userInfoRecor
     _userInfoRecord = userInfoRecord;
     Show(Content::OtherUser);
     Connect(_otherUserProfilePipelineDefComponent);
-    if (_otherUserProfilePresenter) _otherUserProfilePresenter->LoadContents(userInfoRecord);
+    ShowLooks(_otherUserProfilePresenter);
     if (_socialInteractionButtonController) _socialInteractionButtonController->SetTarget(userProfileServant);
     if (!showFootprintNotice) return;
     PlayVisitEffectAsync(userInfoRecord.User.Name, userProfileServant.Model->IsVisitedUser.Get(),
@@ -101,7 +106,9 @@ void UITopLeftGroup::OnStart() {
     LoadContentsAsMyProfile();
     if (!_transactionNotifier) return;
     _looksChanges = _transactionNotifier->Subscribe<UpdateMypoAppearanceCommand>([this] {
-        if (_userProfilePresenter) _userProfilePresenter->LoadContents(_userInfoRecord);
+        if (_userInfoRecord.Mid() != _records->User.Mid) return;
+        _userInfoRecord = _records->ToUserInfoRecord();
+        ShowLooks(_userProfilePresenter);
     });
 }
 

@@ -40,6 +40,7 @@ private:
 
     void Show(Content content);
     void Connect(const Handle<PipelineDefComponent>& pipelines);
+    void ShowLooks(const Handle<UIUserProfilePresenter>& presenter) const;
 
     Handle<Animator> _animator;
     std::string _visibleParameter;

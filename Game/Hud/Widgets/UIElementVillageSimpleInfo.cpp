@@ -3,7 +3,7 @@
 #include "Base/Interface/Texts.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Framework/Pipeline/Connecting/PipelineSystemFactory.h"
-#include "Framework/Pipeline/Sources/UserSources.h"
+#include "Framework/Pipeline/Sources/RecordSources.h"
 #include "Network/World/TownApis.h"
 #include "Protocol/Services/WorldService.pb.h"
 
