@@ -159,7 +159,7 @@ void VehicleUpdateSystem::EnterNode(Entity node, Entity rider) {
         const NodeComponent& exits = Entities().GetComponent<NodeComponent>(node);
         moved = {.RoadEntity = node, .From = from, .To = PickConnectedToDirection(exits, from, sense)};
     } else if (const RoadDirection to = FindWayForVehicle(node, from, moved.Progress); to != RoadDirection::None) {
-        moved = {.RoadEntity = node, .From = from, .To = to};
+        moved = {.RoadEntity = node, .Progress = StartBehindLast(node), .From = from, .To = to};
         MoveToQueue(rider, oldRail, node);
     }
 }
@@ -186,12 +186,25 @@ bool VehicleUpdateSystem::HasRoom(Entity rail) const {
     return (count + 1) * VehicleLength <= edge->Length;
 }
 
+// Who follows closely waits at the start of the rail, or the two would drive as one.
+float VehicleUpdateSystem::StartBehindLast(Entity rail) const {
+    const auto& queue = Entities().GetComponent<VehicleElement>(rail);
+    if (queue.empty()) return 0;
+    const auto* edge = Entities().TryGetComponent<EdgeComponent>(rail);
+    constexpr float tileLength = 12;
+    const float length = edge ? edge->Length : tileLength;
+    const float last = Entities().GetComponent<VehicleComponent>(queue.back().VehicleEntity).Progress;
+    return std::min(0.0f, last - VehicleLength / length);
+}
+
 void VehicleUpdateSystem::ProcessVehiclesExitingNode(const std::vector<Request>& requests) {
     for (const auto& [edge, rider] : requests) {
         VehicleComponent& moved = Entities().EditComponent<VehicleComponent>(rider);
         const Entity node = moved.RoadEntity;
         moved = {.RoadEntity = edge, .From = Opposite(moved.To), .To = moved.To};
-        if (!IsPedestrian(rider)) MoveToQueue(rider, node, edge);
+        if (IsPedestrian(rider)) continue;
+        moved.Progress = StartBehindLast(edge);
+        MoveToQueue(rider, node, edge);
     }
 }
 

@@ -32,6 +32,7 @@ private:
     RoadDirection FindWayForVehicle(Entity node, RoadDirection from, float progress) const;
     // For one more car.
     bool HasRoom(Entity rail) const;
+    float StartBehindLast(Entity rail) const;
     void MoveToQueue(Entity rider, Entity oldRail, Entity newRail);
     bool IsPedestrian(Entity rider) const { return Entities().HasComponent<PedestrianComponent>(rider); }
 
