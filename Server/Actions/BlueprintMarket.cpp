@@ -150,13 +150,22 @@ void BuyBlueprint(Caller& caller, const ProtoBuyBlueprintItemReq2& request, Prot
     *answer.mutable_blockpieceupdateres() = belongings.ChangeOf(ProtoCurrencyType::BlockPiece);
 }
 
+ProtoBlueprintSource SourceOf(const Data::BlueprintPresetInfo& preset) {
+    switch (Data::BlueprintPresetTable::GetSource(preset.CreatorType)) {
+        case Data::BlueprintSource::Hjw: return BlueprintSourceHjw;
+        case Data::BlueprintSource::HjwPremium: return BlueprintSourceHjwPremium;
+        case Data::BlueprintSource::NpcChaos: return BlueprintSourceNpcChaos;
+        default: return BlueprintSourceVeskAcademy;
+    }
+}
+
 // Blueprints of the game itself are published when somebody first buys them.
 Saves::Blueprint Preset(Caller& caller, const Data::BlueprintPresetInfo& preset) {
     const std::string name = "preset " + preset.Key.Text();
     const std::string guid = caller.Players.Setting(name, [&] {
         const Blueprints::Publication publication{
             "", preset.Name.Text(), preset.AttractionBuildingKey.Text(),
-            Blueprints::MessageOf(caller.Rules.Blueprint(preset.BuildingBlueprint)), BlueprintSourcePreset};
+            Blueprints::MessageOf(caller.Rules.Blueprint(preset.BuildingBlueprint)), SourceOf(preset)};
         Saves::Blueprint blueprint = Blueprints::Publish(caller.Players, publication, caller.Now);
         blueprint.mutable_info()->mutable_simpleblueprintinfo()->set_blueprintstate(Hidden);
         caller.Players.SaveBlueprint(blueprint);

@@ -6,6 +6,7 @@
 #include "Data/Tables/Pipos/PerkPipoSettings.h"
 #include "Data/Tables/Pipos/PerkPipoTables.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
+#include "Engine/Records/Json.h"
 #include "Server/Actions/Actions.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
@@ -27,6 +28,12 @@ namespace {
 constexpr int offeredTours = 5, ticketsOfTour = 1;
 constexpr std::int64_t lengthOfTourDay = 86'400'000;
 using Tier = ProtoReceiveCityTourRewardReq;
+
+// Tables that only servers read.
+template <class Row>
+std::vector<Row> Rows(const Caller& caller, const std::string& table) {
+    return Json::Read<std::vector<Row>>(caller.Rules.File("Tables/" + table + ".json"));
+}
 
 ProtoCityTourRecommendInfo::ProtoCityTourVisitStatus StatusOf(const Caller& caller, const std::string& mid) {
     if (caller.Player.tour().hostmid() == mid) return ProtoCityTourRecommendInfo::CITY_TOUR_VISIT_STATUS_STARTED;
@@ -70,7 +77,7 @@ void StartTour(Caller& caller, const ProtoStartCityTourReq& request, ProtoStartC
     tour.set_hostmid(request.hostmid());
     const int boxes = caller.Rules.Get<Data::CityTourRewardTable>().GetBoxCount(Ticket(ticketsOfTour));
     HideBoxes(std::clamp(request.limitrewardcount(), 0, boxes), *tour.mutable_state());
-    const auto pipos = caller.Rules.Rows<Data::CityTourPickupPipoPoolInfo>("CityTour_PickupPipoPool");
+    const auto pipos = Rows<Data::CityTourPickupPipoPoolInfo>(caller, "CityTour_PickupPipoPool");
     if (!pipos.empty()) {
         tour.mutable_state()->set_pickupperkpipokey(
             pipos[Draw(std::vector<int>(pipos.size(), 1))].PerkPipoKey.GetValue());
@@ -107,7 +114,7 @@ void TakeBox(Caller& caller, const ProtoReceiveCityTourRewardReq& request, Proto
     Saves::CityTour& tour = *caller.Player.mutable_tour();
     answer.set_finaltierrewardcount(OpenBox(*tour.mutable_state(), request.tier()));
     // In the order of the tiers.
-    const auto boxes = caller.Rules.Rows<Data::CityTourBoxInfo>("CityTour_Box");
+    const auto boxes = Rows<Data::CityTourBoxInfo>(caller, "CityTour_Box");
     const auto& keys = boxes.at(static_cast<std::size_t>(request.tier())).RewardTableKey;
     const RewardScript found = Rewards::Give(caller, keys[Draw(std::vector<int>(keys.size(), 1))].GetValue());
     answer.set_decidedrewardsjsonstr(Json::Write(found));

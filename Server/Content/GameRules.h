@@ -6,7 +6,6 @@
 #include "Base/Records/BuildingBlueprint.h"
 #include "Base/Records/StructureModel.h"
 #include "Data/Tables/TableType.h"
-#include "Engine/Records/Json.h"
 #include "Server/Accounts/WordFilter.h"
 #include "Server/Content/PatchData.h"
 
@@ -30,11 +29,8 @@ public:
         return *static_cast<const Table*>(Find(KeyOf<Table>()));
     }
 
-    // Of a table that only the server reads.
-    template <class Row>
-    std::vector<Row> Rows(const std::string& table) const {
-        return Json::Read<std::vector<Row>>(File("Tables/" + table + ".json"));
-    }
+    // A file as clients download it, such as "Tables/CityTour_Box.json".
+    const std::string& File(const std::string& path) const;
 
     // Of any kind. Throws a Refusal for a key that there is not.
     const Data::BuildingInfo& Building(const std::string& key) const;
@@ -44,7 +40,6 @@ public:
     BuildingBlueprint Blueprint(const std::string& buildingTemplate) const;
 
 private:
-    const std::string& File(const std::string& path) const;
     const void* Find(TypeKey type) const;
 
     const FileTree& _files;

@@ -19,6 +19,7 @@ constexpr const char* usage = R"(Server [options]
   --data FOLDER   where the players are kept
   --content FOLDER  the game's data files
   --fresh         forgets all players first
+  --neighbors N   how many villages lie around those of the players, in a new data folder (12)
   --beginners     gives new players empty land, where they begin from the start
   --trusting      lets players say who they are, without a token
   --for-games     ends when the last game that stays is gone
@@ -56,6 +57,9 @@ ProgramOptions Parse(const std::vector<std::string>& arguments) {
             options.Server.ContentFolder = value();
         } else if (name == "--fresh") {
             options.Fresh = true;
+        } else if (name == "--neighbors") {
+            options.Server.Neighbors = Engine::ParseInt(value()).value_or(-1);
+            if (options.Server.Neighbors < 0) throw Engine::ArgumentException("--neighbors takes a number.");
         } else if (name == "--beginners") {
             options.Server.Start = Server::PlayerStart::EmptyLand;
         } else if (name == "--trusting") {

@@ -152,6 +152,19 @@ TEST_F(Agreement, AboutBlueprints) {
         SegmentGuid::FromByteString(site.Response->buildsegmentres().segment().segmentguidbytes()), {}));
 }
 
+// The client refuses a whole login over a blueprint that it does not know.
+TEST_F(Agreement, AboutBlueprintsOfTheGame) {
+    game->Do(game->Ask<IBlueprintApi>().BuyBlueprintItemFromPresetAsync(BlueprintPresetKey("Windmill"),
+                                                                        Protocol::FromBalanceScript, std::nullopt));
+}
+
+TEST_F(Agreement, AboutPurchasesOnABadLine) {
+    Post("/control/faults?path=BuyItemFromStore&kind=refused&status=14");
+    Post("/control/faults?path=BuyItemFromStore&delay=300");
+    game->Do(game->Ask<IItemStoreApi>().BuyItemFromStoreAsync(
+        {{ItemStoreKey("DailyShop"), ItemStoreSalePoolKey("TimeTickets"), 1}}));
+}
+
 TEST_F(Agreement, AboutDraws) {
     game->Do(game->Ask<IPipoApi>().GachaPerkPipoAsync(3, Protocol::GACHA_PAY_KIND_CRYSTAL, PipoGachaGateKey("Town")));
     game->Do(game->Ask<ISpecialBlockGachaApi>().GachaPickUpSpecialBlockAsync(

@@ -12,6 +12,7 @@
 #include "Model/Records/RecordCollection.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/Login/NetworkServices.h"
+#include "Server/Fwd.h"
 
 namespace Nimb::Server {
 

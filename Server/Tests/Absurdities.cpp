@@ -1,0 +1,159 @@
+#include <google/protobuf/descriptor.h>
+#include <google/protobuf/dynamic_message.h>
+
+#include <limits>
+#include <random>
+
+#include "Engine/Platform/Paths.h"
+#include "Server/Tests/Game.h"
+#include "Server/Tests/ServerTest.h"
+#include "Services/AuthService.pb.h"
+#include "Services/CommunityService.pb.h"
+#include "Services/UserService.pb.h"
+#include "Services/WorldService.pb.h"
+
+namespace Nimb::Server {
+
+using namespace google::protobuf;
+
+namespace {
+
+// Fills messages with values that make no sense together, though some of them exist.
+class Nonsense {
+public:
+    Nonsense(unsigned seed, std::vector<std::string> texts, std::vector<std::string> guids)
+        : _luck(seed), _texts(std::move(texts)), _guids(std::move(guids)) {}
+
+    void Fill(Message& message, int depth = 0) {
+        const Descriptor& type = *message.GetDescriptor();
+        for (int i = 0; i < type.field_count(); ++i) {
+            const FieldDescriptor& field = *type.field(i);
+            const int count = field.is_repeated() ? Pick(3) : Pick(4) > 0;
+            for (int j = 0; j < count && depth < 5; ++j) Set(message, field, depth);
+        }
+    }
+
+private:
+    int Pick(std::size_t count) { return std::uniform_int_distribution(0, static_cast<int>(count) - 1)(_luck); }
+    int Number() {
+        constexpr int numbers[] = {0,
+                                   1,
+                                   2,
+                                   3,
+                                   5,
+                                   16,
+                                   100,
+                                   1002,
+                                   2'000'000,
+                                   47'000'035,
+                                   999,
+                                   1004,
+                                   2003,
+                                   1'000'000,
+                                   -1,
+                                   -7,
+                                   std::numeric_limits<int>::max(),
+                                   std::numeric_limits<int>::min()};
+        return numbers[Pick(std::size(numbers))];
+    }
+
+    void Set(Message& message, const FieldDescriptor& field, int depth) {
+        const Reflection& reflection = *message.GetReflection();
+        const bool isList = field.is_repeated();
+        switch (field.cpp_type()) {
+            case FieldDescriptor::CPPTYPE_MESSAGE:
+                return Fill(
+                    isList ? *reflection.AddMessage(&message, &field) : *reflection.MutableMessage(&message, &field),
+                    depth + 1);
+            case FieldDescriptor::CPPTYPE_STRING: {
+                const auto& choices = field.type() == FieldDescriptor::TYPE_BYTES ? _guids : _texts;
+                const std::string& text = choices[static_cast<std::size_t>(Pick(choices.size()))];
+                return isList ? reflection.AddString(&message, &field, text)
+                              : reflection.SetString(&message, &field, text);
+            }
+            case FieldDescriptor::CPPTYPE_INT32:
+                return isList ? reflection.AddInt32(&message, &field, Number())
+                              : reflection.SetInt32(&message, &field, Number());
+            case FieldDescriptor::CPPTYPE_INT64:
+                return isList ? reflection.AddInt64(&message, &field, Number())
+                              : reflection.SetInt64(&message, &field, Number());
+            case FieldDescriptor::CPPTYPE_BOOL: return reflection.SetBool(&message, &field, Pick(2) > 0);
+            case FieldDescriptor::CPPTYPE_ENUM:
+                return isList ? reflection.AddEnumValue(&message, &field, Number())
+                              : reflection.SetEnumValue(&message, &field, Pick(2) ? Pick(5) : Number());
+            default: return;
+        }
+    }
+
+    std::mt19937 _luck;
+    const std::vector<std::string> _texts, _guids;
+};
+
+bool EndsTheTest(const std::string& rpc) { return rpc == "QuitGameAccount" || rpc == "EnterWorld2"; }
+
+}
+
+class Absurdities : public ServerTest {
+protected:
+    Absurdities() { Paths::SetPersistentData(folder); }
+    ~Absurdities() override { FrameLoop::Shutdown(); }
+
+    void SendTo(const ServiceDescriptor& service, TestPlayer& player, Nonsense& nonsense) {
+        DynamicMessageFactory messages;
+        for (int i = 0; i < service.method_count(); ++i) {
+            const MethodDescriptor& rpc = *service.method(i);
+            for (int j = 0; j < 10 && !EndsTheTest(rpc.name()); ++j) {
+                const std::unique_ptr<Message> request(messages.GetPrototype(rpc.input_type())->New());
+                nonsense.Fill(*request);
+                player.Send("/" + service.full_name() + "/" + rpc.name(), request->SerializePartialAsString());
+                ASSERT_THAT(player.Error, testing::AnyOf("", testing::StartsWith("SVR_ERROR"))) << rpc.full_name();
+            }
+        }
+    }
+};
+
+// Whatever the server makes of them, the client can enter the village afterwards, and nobody owes anything.
+TEST_F(Absurdities, LeaveAVillageThatTheClientCanEnter) {
+    const std::string login = Post("/v3/login", R"({"guest_secret":""})");
+    TestPlayer player = Register(login);
+    const Protocol::ProtoEnterWorld2Res world = player.Enter();
+    std::vector<std::string> texts{"",
+                                   "Home",
+                                   "rCottage",
+                                   "aAttraction2x2",
+                                   "sBakery",
+                                   "1_16_16",
+                                   "1_17_18",
+                                   "neighbor2",
+                                   "neighbor3",
+                                   "Town",
+                                   "Railway",
+                                   "Rides",
+                                   "TimeTickets",
+                                   "Windmill",
+                                   "Cosmo#1003",
+                                   "LikeVillage",
+                                   "-1",
+                                   "99999999999999",
+                                   "{\"a\":[",
+                                   std::string(5000, 'a')};
+    texts.push_back(world.simpleuserinfo().mid());
+    std::vector<std::string> guids{"", "short", std::string(5000, 'b')};
+    for (const auto& segment : world.villagedetailinfo().segments()) guids.push_back(segment.segmentguidbytes());
+
+    Nonsense nonsense(7, texts, guids);
+    for (const char* file :
+         {"Services/UserService.proto", "Services/WorldService.proto", "Services/CommunityService.proto"}) {
+        SendTo(*DescriptorPool::generated_pool()->FindFileByName(file)->service(0), player, nonsense);
+    }
+    const Protocol::ProtoEnterWorld2Res after = player.Enter();
+    for (const auto& currency : after.currencyinfos()) {
+        EXPECT_GE(currency.freeamount(), 0) << currency.currencytype();
+        EXPECT_GE(currency.paidamount(), 0) << currency.currencytype();
+    }
+    FixedClock clock{now};
+    Game game(server->GamePort(), TextIn(login, "mid"), TextIn(login, "game_access_token"), clock);
+    EXPECT_NE("", game.Describe());
+}
+
+}
