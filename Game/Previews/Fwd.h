@@ -11,9 +11,16 @@ namespace Nimb::Framework {
 class AttractionBuildingPreviewTemplateLoader;
 class SlideSoundPlayer;
 class SoundPlayer;
+struct IBlockTemplateLoader;
 }
 namespace Nimb::Model {
 class SegmentRoughHeightCalculator;
+}
+
+namespace Nimb::Network {
+class AttractionNameRepo;
+class StructureModelRecordRepo;
+struct IAttractionInfoRepo;
 }
 
 namespace Nimb::Game {
@@ -29,5 +36,6 @@ class PreviewStage;
 class SimpleCameraTransform;
 class UITransitionBehaviour;
 class UITransitionPlayer;
+struct IBlockUnlockedChecker;
 
 }

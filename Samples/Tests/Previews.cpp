@@ -1,11 +1,15 @@
 #include <gmock/gmock.h>
 
+#include "Data/Tables/Blocks/BlockRichTable.h"
 #include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Assets/TemplateReader.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Core/Tests/HeardLog.h"
 #include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Objects/Templates.h"
 #include "Game/Previews/Blocks/BlockPreviewImage.h"
+#include "Game/Previews/Blocks/UIBlockItemCell.h"
 #include "Game/Previews/Buildings/BuildingPreviewImage.h"
 #include "Game/Previews/Pipos/PipoPreviewImage.h"
 
@@ -48,6 +52,35 @@ TEST_F(PreviewsTest, ShowWhatTheyAreTold) {
     Find<BlockPreviewImage>()->LoadBlock(BlockKey(208), true);
     FrameLoop::Run(0.02f);
     EXPECT_NEAR(2, Find<BlockPreviewStage>()->ExposeBlock()->GetTransform().LocalPosition().y, 0.1f);
+    EXPECT_EQ("", log.Take());
+}
+
+TEST_F(PreviewsTest, CellsTurnBlocksAndCountSpecialOnes) {
+    SceneObject& object = SceneObject::Create("Cell", nullptr, {&ComponentClass::Of<RectTransform>()});
+    auto& view = object.AddComponent<UIMeshRender>();
+    object.AddComponent<CanvasGroup>();
+    auto& cell = object.AddComponent<UIBlockItemCell>();
+    ChangeTemplate(object, R"({"components":{"UIBlockItemCell":{"_meshRenderer":".","_canvasGroup":"."}}})", {});
+    Inject(object, Scenes::Active().GetContainer());
+    log.Take();
+
+    cell.LoadContents(BlockKey(1), {});
+    ASSERT_EQ(1u, view.MeshAndMaterials.size());
+    const float before = view.EulerAngle.y;
+    FrameLoop::Run(0.1f);
+    EXPECT_NEAR(-6, view.EulerAngle.y - before, 0.1f);
+    cell.SetMovementEnabled(false);
+    const float stopped = view.EulerAngle.y;
+    FrameLoop::Run(0.1f);
+    EXPECT_EQ(stopped, view.EulerAngle.y);
+
+    const auto& blocks = Scenes::Active().GetContainer().Resolve<Data::BlockRichTable>();
+    const auto special = std::ranges::find_if(blocks, [](const auto& block) { return block.Detail.IsSpecialBlock(); });
+    ASSERT_NE(blocks.end(), special);
+    cell.LoadContents(special->Key(), {.Amount = 0});
+    EXPECT_EQ(0.5f, object.GetComponent<CanvasGroup>()->Alpha);
+    cell.LoadContents(BlockKey(1), {});
+    EXPECT_EQ(1, object.GetComponent<CanvasGroup>()->Alpha);
     EXPECT_EQ("", log.Take());
 }
 

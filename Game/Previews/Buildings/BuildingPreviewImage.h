@@ -1,24 +1,28 @@
 #pragma once
 
 #include "Engine/Interface/Slider.h"
+#include "Framework/Pipeline/Actions/Widgets.h"
 #include "Game/Previews/Buildings/BuildingPreviewStage.h"
 #include "Game/Previews/Stages/PreviewImage.h"
 
 namespace Nimb::Game {
 
 // Shows a building in the raw image of its object.
-class BuildingPreviewImage : public PreviewImage {
+class BuildingPreviewImage : public PreviewImage, public Framework::IBuildingPreviewImage {
 public:
     BuildingPreviewImage();
     ~BuildingPreviewImage() override;
 
     // As it looks when it is new. Null keeps the settings.
-    void LoadBuilding(const BuildingKey& buildingKey, BuildingPreviewSettings* overrideSettings = nullptr);
+    void LoadBuilding(const BuildingKey& buildingKey, BuildingPreviewSettings* overrideSettings);
+    void LoadBuilding(BuildingKey key) override { LoadBuilding(key, nullptr); }
     void LoadBlueprint(const StructureModel& structureModel, const BuildingKey& buildingKey,
                        BuildingPreviewSettings* overrideSettings = nullptr);
     // The meshes stay with whoever has combined them.
     SceneObject& LoadCustomStructure(const MeshCombineResult& meshCombineResult, const UChunk2& size, float maxHeight);
     SceneObject& LoadSceneObject(SceneObject& buildingObject, const BuildingKey& buildingKey, float maxHeight);
+
+    void SetRotatable(bool isRotatable) override { SetRotateByDrag(isRotatable); }
 
     // For what else is to be set. Shows from the next load on.
     BuildingPreviewOption& Option() { return _option; }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Objects/SceneObject.h"
 #include "Engine/Rendering/Renderer.h"
 #include "World/DayNight/Light/DayNightModelApplyUtils.h"
 

@@ -2,6 +2,7 @@
 
 #include "Engine/DefaultScreens/PartLook.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Game/Previews/Fwd.h"
 
 namespace Nimb::Game {
 
