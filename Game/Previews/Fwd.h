@@ -12,6 +12,8 @@ class AttractionBuildingPreviewTemplateLoader;
 class SlideSoundPlayer;
 class SoundPlayer;
 struct IBlockTemplateLoader;
+struct IPanelExit;
+struct IPopupExit;
 }
 namespace Nimb::Model {
 class SegmentRoughHeightCalculator;
@@ -34,6 +36,9 @@ class BuildingPreviewSettings;
 class BuildingPreviewStage;
 class PreviewStage;
 class SimpleCameraTransform;
+class EmptySpaceTapHandlerChain;
+class ItemAmountChangeNotifier;
+class SiteTapHandlerChain;
 class UITransitionBehaviour;
 class UITransitionPlayer;
 struct IBlockUnlockedChecker;

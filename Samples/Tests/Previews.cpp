@@ -6,8 +6,10 @@
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Core/Tests/HeardLog.h"
 #include "Engine/Frame/FrameLoop.h"
+#include "Engine/Interface/Canvas.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/Templates.h"
+#include "Framework/Widgets/Previews/Turntable.h"
 #include "Game/Previews/Blocks/BlockPreviewImage.h"
 #include "Game/Previews/Blocks/UIBlockItemCell.h"
 #include "Game/Previews/Buildings/BuildingPreviewImage.h"
@@ -56,8 +58,8 @@ TEST_F(PreviewsTest, ShowWhatTheyAreTold) {
 }
 
 TEST_F(PreviewsTest, CellsTurnBlocksAndCountSpecialOnes) {
-    SceneObject& object = SceneObject::Create("Cell", nullptr, {&ComponentClass::Of<RectTransform>()});
-    auto& view = object.AddComponent<UIMeshRender>();
+    auto& view = Framework::AddMeshView("Cell", Canvas::Roots().front()->GetTransform());
+    SceneObject& object = view.Owner();
     object.AddComponent<CanvasGroup>();
     auto& cell = object.AddComponent<UIBlockItemCell>();
     ChangeTemplate(object, R"({"components":{"UIBlockItemCell":{"_meshRenderer":".","_canvasGroup":"."}}})", {});

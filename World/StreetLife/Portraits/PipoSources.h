@@ -2,6 +2,7 @@
 
 #include "Base/Records/PipoAppearance.h"
 #include "Base/Types/PipoKeys.h"
+#include "Data/Tables/Pipos/PerkPipoDetailInfo.h"
 #include "Engine/Injection/Argument.h"
 #include "Framework/Pipeline/Sources/RecordSource.h"
 #include "World/Pipos/Fwd.h"
