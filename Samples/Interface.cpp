@@ -21,6 +21,8 @@
 #include "Framework/System/SystemInstaller.h"
 #include "Framework/System/SystemServiceContainer.h"
 #include "Framework/Widgets/WidgetInstaller.h"
+#include "Game/Popups/CommonPopupOpener.h"
+#include "Samples/GameScreens.h"
 #include "Samples/Player.h"
 
 namespace Nimb::Samples {
@@ -94,6 +96,8 @@ Container& InstallInterface() {
     WidgetInstaller::InstallBindings(container);
     SoundInstaller::InstallProjectServices(container);
     container.BindInterfacesSingle<Questions>();
+    container.BindSingle<Game::CommonPopupOpener>();
+    BindQuestions(container);
     container.BindInterfacesAndSelfSingle<OpenQuitPopupOnBackKey>().Eager();
     InstantiateComponent2<QuitWithLastPanel>(container, SceneObject::Create("QuitWithLastPanel"));
     return container;

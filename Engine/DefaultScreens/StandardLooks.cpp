@@ -1,4 +1,5 @@
 #include "Engine/Animation/Animator.h"
+#include "Engine/DefaultScreens/ScreenFrames.h"
 #include "Engine/DefaultScreens/ScreenLayouts.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/DefaultScreens/ScreenPicture.h"
@@ -197,6 +198,14 @@ Component& MakeCamera(const PartPlan& plan) {
     return camera;
 }
 
+// Code fills them with what it makes.
+Component& MakeTiles(const PartPlan& plan) {
+    EvenRows& tiles = Sections::AddTiles(plan.Name, plan.Parent);
+    tiles.ChildAlignment = Alignment::MiddleCenter;
+    return tiles;
+}
+
+const RegisterPartLook<EvenRows> lookOfEvenRows({PartPlace::Text, &MakeTiles});
 const RegisterPartLook<UIText> lookOfUIText({PartPlace::Text, &MakeText, nullptr, &PlaceOfText});
 const RegisterPartLook<UIImage> lookOfUIImage({PartPlace::Picture, &MakePicture, nullptr, &PlaceOfPicture});
 const RegisterPartLook<RawImage> lookOfRawImage({PartPlace::Picture, &MakeRawImage, nullptr, &PlaceOfPicture});

@@ -9,6 +9,12 @@
 #include "Model/Events/Fwd.h"
 #include "World/Cutscenes/Fwd.h"
 
+namespace Nimb::Data {
+class PerkPipoRichTable;
+struct PerkPipoDetailInfo;
+struct PerkPipoTalentInfo;
+}
+
 // What the player sees step by step when something has happened, such as a reward, a new building or a new level.
 namespace Nimb::Game {
 

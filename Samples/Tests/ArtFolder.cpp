@@ -8,6 +8,7 @@
 #include "Engine/Assets/AssetFolder.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/ResourceFiles.h"
+#include "Engine/DefaultScreens/IconCatalog.h"
 #include "Engine/Frame/FrameLoop.h"
 #include "Engine/Rendering/Mesh.h"
 
@@ -17,7 +18,10 @@ using namespace Engine;
 
 class ArtFolderTest : public testing::Test {
 protected:
-    ArtFolderTest() { catalog.AddFolder(FindResource("Art")); }
+    ArtFolderTest() {
+        AddIcons(catalog);
+        catalog.AddFolder(FindResource("Art"));
+    }
     void TearDown() override { FrameLoop::Shutdown(); }
 
     std::string log;

@@ -76,6 +76,16 @@ std::vector<Clip> FigureClips() {
         .Swing("", height, 0, 0.55f)
         .Swing("/LegL", lean, 0, 16)
         .Swing("/LegR", lean, 0, 16);
+    // How they keep a story, thank for the first listener, and greet from then on.
+    add("ExcitedA02", 1.1f)
+        .Swing("", height, 0, 0.2f, 2)
+        .Swing("/ArmL", spread, -40, -64, 2)
+        .Swing("/ArmR", spread, 40, 64, 2);
+    add("AirKiss01", 1.4f).Swing("/ArmR", lean, 0, -118).Swing("/ArmR", spread, 28, -12).Swing("/Body", lean, 0, 7);
+    add("SayHiL01", 1.5f)
+        .Swing("/ArmL", spread, -132, -170, 3)
+        .Swing("/Body", spread, 0, 5)
+        .Swing("", height, 0, 0.08f);
     // What they answer to a tap.
     add("SayHiR", 1.5f).Swing("/ArmR", spread, 132, 170, 3).Swing("/Body", spread, 0, -5).Swing("", height, 0, 0.08f);
     add("CuriousR", 1.6f).Swing("/Body", spread, 0, 11).Swing("/Body", lean, 0, 8).Swing("/ArmR", spread, 28, 52);

@@ -23,6 +23,7 @@ ScreenPart Activity(std::string_view group) {
 void WriteScreens(const std::filesystem::path& folder) {
     std::filesystem::create_directories(folder);
     WriteTransitions(folder);
+    WritePipoScreens(folder);
     const auto write = [&](const std::string& address, const ScreenPart& root) {
         root.WriteTo(folder / (address + ".json"));
     };
@@ -44,6 +45,7 @@ void WriteScreens(const std::filesystem::path& folder) {
 
 void WriteScreenAnimations(ArtFolder& art) {
     WriteTransitionAnimation(art);
+    WritePipoScreenAnimations(art);
     // Out of sight, the group learns what is to be seen when it comes back.
     constexpr const char* clip = R"({{"name":"{}","length":0.3,"curves":[{{"path":"Content","component":"RectTransform",
 "field":"AnchoredPosition.y","values":[[0,{},0,0],[0.3,{},0,0]]}}],"events":[{{"time":{},"function":"FlushChanges"}}]}})";

@@ -14,6 +14,10 @@ void WriteScreenAnimations(ArtFolder& art);
 // Off-screen, for the pictures of buildings and blocks.
 void WritePreviewStages(ArtFolder& art);
 
+// Residents and what the player reads of them.
+void WritePipoScreens(const std::filesystem::path& folder);
+void WritePipoScreenAnimations(ArtFolder& art);
+
 // What covers the change from one screen to the next.
 void WriteTransitions(const std::filesystem::path& folder);
 void WriteTransitionAnimation(ArtFolder& art);

@@ -70,6 +70,7 @@ protected:
     void SetActivePlaceholder(bool isActive) override;
 
 private:
+    friend class InputPopupLook;
     bool ExistByteMessageText() const { return _byteMessageText && !_byteTextMessageOverridden; }
     bool CheckLengthValid(const std::string& text) const { return _inputWeightValidator.Check(text); }
     std::string MeasuredText() const { return GetInputText(_usePlaceHolderTextIfEmptyOnValidateCheck); }

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "Engine/DefaultScreens/ScreenLayouts.h"
 #include "Engine/Interface/Button.h"
-#include "Engine/Interface/LayoutGroup.h"
 #include "Engine/Interface/UIText.h"
 #include "Engine/Tasks/Task.h"
 #include "Framework/Screens/Fwd.h"
@@ -22,8 +22,7 @@ public:
     void ShowDescription(const std::string& text) { Show(*_description, text); }
     void ShowSubDescription(const std::string& text) { Show(*_subDescription, text); }
     void ShowWarning(const std::string& text) { Show(*_warning, text); }
-    // Between the texts and the buttons: a picture, or the prices of what is for sale. Lasts until the popup is used
-    // again.
+    // Between the texts and the buttons, beside what is there: a picture, or an item. Lasts until the popup is used again.
     void AddContent(SceneObject& content);
     // Throws an ArgumentOutOfRangeException for an unknown button.
     void ShowButton(CommonPopupButtonType type, const std::string& text, std::function<void()> onClick);
@@ -49,7 +48,7 @@ private:
     Handle<UIText> _description;
     Handle<UIText> _subDescription;
     Handle<UIText> _warning;
-    Handle<VerticalLayoutGroup> _content;
+    Handle<EvenRows> _content;
     Handle<Button> _buttonNormal, _buttonAction1, _buttonAction2, _buttonSingleAction, _buttonInactive;
     Handle<UIText> _buttonNormalText, _buttonAction1Text, _buttonAction2Text, _buttonSingleActionText,
         _buttonInactiveText;

@@ -111,6 +111,11 @@ void UIContentsLoaderItemInfo::SetNeededAmount(int needAmount, int ownAmount) {
 
 void UIContentsLoaderItemInfo::HideAmount() { SetShown(_amount.Get(), false); }
 
+void UIContentsLoaderItemInfo::HideDescriptions() {
+    SetShown(_descText.Get(), false);
+    SetShown(_howToGetDescText.Get(), false);
+}
+
 Transform& UIContentsLoaderItemInfo::GetIconTransform() const {
     for (const Component* view : IconViews()) {
         if (view && view->Owner().IsActiveSelf()) return view->GetTransform();

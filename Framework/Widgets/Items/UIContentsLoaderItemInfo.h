@@ -28,6 +28,8 @@ public:
     void SetAmount(int amount);
     void SetNeededAmount(int needAmount, int ownAmount);
     void HideAmount();
+    // Small cells have no room for more than the name.
+    void HideDescriptions();
 
     // Where the item is seen.
     Transform& GetIconTransform() const;

@@ -1,15 +1,38 @@
 #include "Framework/Widgets/Prices/UIElementPrice.h"
 
 #include "Base/Interface/PriceText.h"
+#include "Engine/DefaultScreens/PartLook.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Interface/Controls.h"
+#include "Engine/Interface/Theme.h"
 #include "Engine/Records/ValueForms.h"
 #include "Framework/Widgets/Currencies/UISeasonCurrencyPresenter.h"
 #include "Framework/Widgets/UICommonSettings.h"
 
 namespace Nimb::Framework {
 
+// An icon with an amount beside it.
+class PriceLook {
+public:
+    static Component& Make(const PartPlan& plan) {
+        HorizontalLayoutGroup& row = Controls::AddRow(plan.Name, plan.Parent);
+        row.ChildAlignment = Alignment::MiddleCenter;
+        row.Spacing = Theme::Current().SmallSpace;
+        auto& price = row.Owner().AddComponent<UIElementPrice>();
+        price._currencyIcon = Controls::AddImage("Icon", row.GetTransform(), Color::White);
+        price._currencyIcon->PreserveAspect = true;
+        Controls::SetPreferredSize(*price._currencyIcon, IconSize, IconSize);
+        price._amountText = Controls::AddText("Amount", row.GetTransform(), "", Controls::TextRole::Large);
+        return price;
+    }
+
+private:
+    static constexpr float IconSize = 48;
+};
+
 namespace {
 const RegisterComponent<UIElementPrice> registeredUIElementPrice;
+const RegisterPartLook<UIElementPrice> lookOfUIElementPrice({PartPlace::Text, &PriceLook::Make});
 }
 
 void UIElementPrice::LoadContents(Sprite* icon, const Price& price, Affordable affordable) {

@@ -23,6 +23,7 @@ public:
     static void Describe(ComponentRecord<UIElementPrice>& record);
 
 private:
+    friend class PriceLook;
     void ShowIcon(Sprite* icon, const ItemKey& item);
     void SetColor(bool isEnough);
 

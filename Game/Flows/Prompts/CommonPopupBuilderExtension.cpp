@@ -2,7 +2,6 @@
 
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
-#include "Engine/DefaultScreens/ScreenFrames.h"
 #include "Engine/Objects/Templates.h"
 #include "Framework/Widgets/Items/UIContentsLoaderItemInfo.h"
 
@@ -23,13 +22,13 @@ Task<> AddCellsAsync(Handle<Framework::UICommonPopup> popup, std::string address
                      Handle<Container> container) {
     const SceneObject* original = co_await AssetCatalog::Instance().LoadAsync<SceneObject>(std::move(address));
     // The player may have closed it meanwhile.
-    if (!popup || !container || cells.empty()) co_return;
-    EvenRows& row = Sections::AddTiles("Items", popup->GetTransform());
-    row.ChildAlignment = Alignment::MiddleCenter;
-    popup->AddContent(row.Owner());
+    if (!popup || !container) co_return;
     for (const FillCell& fill : cells) {
-        fill(*Templates::Instantiate(*original, &row.GetTransform(), *container)
-                  .GetComponent<UIContentsLoaderItemInfo>());
+        SceneObject& cell = Templates::Instantiate(*original, &popup->GetTransform(), *container);
+        popup->AddContent(cell);
+        auto& info = *cell.GetComponent<UIContentsLoaderItemInfo>();
+        fill(info);
+        info.HideDescriptions();
     }
 }
 

@@ -18,9 +18,6 @@
 
 namespace Nimb::Game {
 
-using Keys = NotEnoughTextKeys;
-namespace Sounds = Framework::SoundEventNames;
-
 template <class Currency>
 bool NotEnoughOpener::CheckAndAsk(Currency needAmount, void (NotEnoughOpener::*ask)(Currency)) {
     const Currency missing = _enoughChecker.GetInsufficient(needAmount);
@@ -47,7 +44,7 @@ bool NotEnoughOpener::CheckAndAlertNotEnoughTourToken(TourToken needAmount) {
 
 bool NotEnoughOpener::CheckAndAlertNotEnoughCostumeMileage(CostumeMileage needAmount) {
     if (_enoughChecker.Check(needAmount)) return false;
-    _alert.Pop(Keys::NotEnoughCostumeMileage);
+    _alert.Pop(NotEnoughTextKeys::NotEnoughCostumeMileage);
     return true;
 }
 
@@ -136,13 +133,14 @@ void NotEnoughOpener::AskAndGotoShop(CurrencyType currencyType, std::int64_t mis
 }
 
 void NotEnoughOpener::AskAndGotoGreenEssenceShop(GreenEssence insufficientPrice) {
-    AskAndGotoShop(CurrencyType::GreenEssence, insufficientPrice.GetValue(), Sounds::NotEnoughGreenEssence);
+    AskAndGotoShop(CurrencyType::GreenEssence, insufficientPrice.GetValue(),
+                   Framework::SoundEventNames::NotEnoughGreenEssence);
 }
 void NotEnoughOpener::AskAndGotoCrystalShop(Crystal insufficientPrice) {
-    AskAndGotoShop(CurrencyType::Crystal, insufficientPrice.GetValue(), Sounds::AlertNegative);
+    AskAndGotoShop(CurrencyType::Crystal, insufficientPrice.GetValue(), Framework::SoundEventNames::AlertNegative);
 }
 void NotEnoughOpener::AskAndGotoBlockPieceShop(BlockPiece insufficientPrice) {
-    AskAndGotoShop(CurrencyType::BlockPiece, insufficientPrice.GetValue(), Sounds::AlertNegative);
+    AskAndGotoShop(CurrencyType::BlockPiece, insufficientPrice.GetValue(), Framework::SoundEventNames::AlertNegative);
 }
 
 void NotEnoughOpener::AskAndGotoCashShop(const Price& price) {
@@ -165,18 +163,20 @@ void NotEnoughOpener::OpenClosable(const TextKey& title, const TextKey& descript
 }
 
 void NotEnoughOpener::AlertNotEnoughTourToken() {
-    OpenClosable(Keys::NotEnoughTourToken_Title, Keys::NotEnoughTourToken_Desc, Sounds::AlertNegative);
+    OpenClosable(NotEnoughTextKeys::NotEnoughTourToken_Title, NotEnoughTextKeys::NotEnoughTourToken_Desc,
+                 Framework::SoundEventNames::AlertNegative);
 }
 void NotEnoughOpener::AlertNotEnoughGreenEssenceStorage() {
-    OpenClosable(Keys::GreenEssenceStorageFull_Title, Keys::GreenEssenceStorageFull_Desc,
-                 Sounds::OverGreenEssenceCapacity);
+    OpenClosable(NotEnoughTextKeys::GreenEssenceStorageFull_Title, NotEnoughTextKeys::GreenEssenceStorageFull_Desc,
+                 Framework::SoundEventNames::OverGreenEssenceCapacity);
 }
 
 Task<bool> NotEnoughOpener::AskForShopAsync(ItemKey missingItem, int missingAmount, TextKey description) {
-    const Framework::CommonPopupBuilder builder = _commonPopupOpener.Open(Keys::FailedToPurchase);
+    const Framework::CommonPopupBuilder builder = _commonPopupOpener.Open(NotEnoughTextKeys::FailedToPurchase);
     CommonPopupBuilderExtension::ShowNotEnoughItem(builder, missingItem, missingAmount, _container)
         .ShowDescription(_commonPopupOpener[description]);
-    const bool isWanted = co_await builder.ShowActionButton(_commonPopupOpener[Keys::GoToCashShop]).WaitAsync();
+    const bool isWanted =
+        co_await builder.ShowActionButton(_commonPopupOpener[NotEnoughTextKeys::GoToCashShop]).WaitAsync();
     if (!isWanted || !IsAlive()) co_return false;
     if (_featureLock.IsUnlocked(FeatureType::CashShop)) co_return true;
     _alert.Pop(CashShopTextKeys::LockedCashShop);
@@ -187,9 +187,9 @@ namespace {
 
 TextKey ShortfallOf(CurrencyType currency) {
     switch (currency) {
-        case CurrencyType::GreenEssence: return Keys::NotEnoughGreenEssenceDesc;
-        case CurrencyType::Crystal: return Keys::NotEnoughCrystal_Desc;
-        case CurrencyType::BlockPiece: return Keys::NotEnoughBlockPiece_Desc;
+        case CurrencyType::GreenEssence: return NotEnoughTextKeys::NotEnoughGreenEssenceDesc;
+        case CurrencyType::Crystal: return NotEnoughTextKeys::NotEnoughCrystal_Desc;
+        case CurrencyType::BlockPiece: return NotEnoughTextKeys::NotEnoughBlockPiece_Desc;
         default: ThrowOutOfRange("currencyType", static_cast<int>(currency));
     }
 }
@@ -210,7 +210,8 @@ Task<bool> NotEnoughOpener::PromptGotoCashShopAsync(CurrencyType currencyType, i
 
 Task<bool> NotEnoughOpener::PromptGotoCashShopAsync(const SeasonCurrencyKey& seasonCurrencyKey,
                                                     int insufficientAmount) {
-    if (!co_await AskForShopAsync(seasonCurrencyKey, insufficientAmount, Keys::NotEnoughSeasonCurrency_Desc)) {
+    if (!co_await AskForShopAsync(seasonCurrencyKey, insufficientAmount,
+                                  NotEnoughTextKeys::NotEnoughSeasonCurrency_Desc)) {
         co_return false;
     }
     auto* shop = _container.TryResolve<ICashShopOpener>();

@@ -4,6 +4,7 @@
 #include "Data/Tables/Pipos/PerkPipoRichTable.h"
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Core/Random.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/Interface/UIText.h"
 
 namespace Nimb::Game {
@@ -34,7 +35,7 @@ std::string UIPipoChatBalloonPresenter::GetChat() {
 
 void UIPipoChatBalloonPresenter::Describe(ComponentRecord<UIPipoChatBalloonPresenter>& record) {
     record.Field<&UIPipoChatBalloonPresenter::_chatText>();
-    record.Field<&UIPipoChatBalloonPresenter::_tweens>();
+    record.Field<&UIPipoChatBalloonPresenter::_tweens>().With(LeftOut{});
     record.Inject(&UIPipoChatBalloonPresenter::_perkPipoRichTable);
     record.Inject(&UIPipoChatBalloonPresenter::_textRepo);
 }

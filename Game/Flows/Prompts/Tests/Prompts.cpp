@@ -7,9 +7,12 @@
 #include "Game/Flows/Prompts/CommonPopupBuilderExtension.h"
 #include "Game/Flows/Prompts/NotEnoughOpener.h"
 #include "Game/Flows/Prompts/ServerErrorCodePopupOpener.h"
+#include "Game/Flows/Prompts/UINameChangeInputPopupPresenter.h"
 #include "Game/Openers/Shops.h"
 #include "Game/Popups/CommonPopupOpener.h"
 #include "Game/Rules/Payments/EnoughChecker.h"
+#include "Network/Player/MypoApi.h"
+#include "Protocol/Services/UserService.pb.h"
 
 namespace Nimb::Game {
 
@@ -17,6 +20,7 @@ namespace Nimb::Game {
 struct WaysOfTest : Object,
                     IAcquisitionGuideService,
                     ICashShopOpener,
+                    Network::IInputApi,
                     Framework::ISoundPlayer,
                     Framework::DumbFeatureLock {
     bool CanExecute(const AcquisitionGuide&) const override { return true; }
@@ -27,6 +31,16 @@ struct WaysOfTest : Object,
     Task<SceneObject*> OpenAsync(VisitCashShopSource, std::optional<CashShopTabKey>) override {
         Journal += "shop ";
         return Task<SceneObject*>::FromResult(static_cast<SceneObject*>(nullptr));
+    }
+    Task<std::shared_ptr<const Protocol::ProtoValidateNameRes>> ValidateNameAsync(std::string text, bool,
+                                                                                  bool) override {
+        Journal += "ask:" + text + " ";
+        auto answer = std::make_shared<Protocol::ProtoValidateNameRes>();
+        auto& result = *answer->mutable_namevalidationresult();
+        result.set_isvalid(text != "Rude");
+        result.set_errortype(Protocol::ContainBannedWord);
+        result.add_filteredwords("Rude");
+        co_return answer;
     }
     void PlayOneShot(std::string_view sound) override { Journal += std::string(sound.substr(10)) + " "; }
     void PlayOneShot(const Guid&) override {}
@@ -53,6 +67,7 @@ private:
         container.BindSingle<Framework::IFeatureLock>(ways);
         container.BindSingle<IAcquisitionGuideService>(ways);
         container.BindSingle<ICashShopOpener>(ways);
+        container.BindSingle<Network::IInputApi>(ways);
         container.BindSingle<CommonPopupOpener>();
         container.BindSingle<RewardReceiveCapChecker>();
         container.BindSingle<EnoughChecker>();
@@ -138,6 +153,31 @@ TEST_F(PromptsTest, ShowItemsAsSoonAsTheyAreLoaded) {
     Get<CommonPopupOpener>().Open("Closed at once").Popup().ClosePopup();
     Frames(6);
     for (const char* amount : {"11", "12", "13"}) EXPECT_TRUE(Find(amount)) << amount;
+}
+
+TEST_F(PromptsTest, AskForNewNames) {
+    auto& view = AddWidget<UINameChangeInputPopupPresenter>("Rename");
+    view.OnConfirm.AddListener([this](std::string name) { ways.Journal += "new:" + name; });
+    view.LoadContents(InputWeightValidator::NickNameValidator, "Mira", Framework::CharacterCategoryPreset::NickName);
+    view.SetPrice(Price(ItemCurrencyType::Crystal, 3));
+    const auto enter = [&](const std::string& name) {
+        view.GetComponentInChildren<Framework::UIInputPopup>()->SetInputText(name);
+        Frames(2);
+        Tap("Confirm");
+        return ways.TakeJournal();
+    };
+    EXPECT_EQ("", enter("M"));
+    EXPECT_EQ("", enter("Mira"));
+    EXPECT_TRUE(Find("ChangeNameFailed_SameName"));
+    EXPECT_EQ("ask:Rude ", enter("Rude"));
+    EXPECT_TRUE(Find("<color=#E47746>Rude</color>"));
+    EXPECT_EQ("ask:Mila new:Mila", enter("Mila"));
+
+    view.SetPrice(Price(ItemCurrencyType::Crystal, 10));
+    EXPECT_EQ("ask:Mila ", enter("Mila"));
+    EXPECT_TRUE(Find("7"));
+    Tap("GoToCashShop");
+    EXPECT_EQ("guide ", ways.TakeJournal());
 }
 
 TEST_F(PromptsTest, ExplainWhyARequestHasFailed) {

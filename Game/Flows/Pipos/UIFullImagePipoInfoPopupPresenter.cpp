@@ -1,0 +1,139 @@
+#include "Game/Flows/Pipos/UIFullImagePipoInfoPopupPresenter.h"
+
+#include "Base/Scenes/Animators.h"
+#include "Data/Tables/Pipos/PerkPipoRichTable.h"
+#include "Data/Texts/TextRepo.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+#include "Framework/Screens/Notices/Alert.h"
+#include "Framework/System/Gates/InputIgnoreFlag.h"
+#include "Game/Flows/Pipos/PipoViews.h"
+#include "Game/Openers/Flows.h"
+#include "Game/Openers/Shops.h"
+#include "Game/Previews/Pipos/UIPipoChatBalloonPresenter.h"
+#include "Model/Records/Pipos/PerkPipoRecordSet.h"
+#include "Model/Records/Pipos/PipoCollectionRecords.h"
+#include "Model/Transactions/Transactor.h"
+#include "Network/Player/PipoApi.h"
+#include "Protocol/Services/UserService.pb.h"
+
+namespace Nimb::Game {
+
+const PerkPipoDetailInfo& UIFullImagePipoInfoPopupPresenter::Detail() const {
+    return (*_perkPipoRichTable)[CurrentKey].Detail;
+}
+
+void UIFullImagePipoInfoPopupPresenter::LoadContents_Internal(PipoInfo pipoInfo, PipoGainState pipoGainState) {
+    UIFullImagePipoBasePopup::LoadContents_Internal(pipoInfo, pipoGainState);
+    const auto [key, level] = pipoInfo;
+    _uiSimplePipoStoryPresenter->LoadContents((*_textRepo)[Detail().Says.Enter], (*_textRepo)[Detail().Desc]);
+    _pipoChatBalloonPresenter->LoadContents(key);
+    _pipoChatBalloonPresenter->Owner().SetActive(false);
+    const bool isKnown = level != Level::Zero;
+    _unlockFSMController->SetStateWithoutTransition(isKnown);
+    if (!isKnown) _uiSimpleLockedPipoInfoPresenter->LoadContents(key, level, pipoGainState);
+    _perkPipoRecordSet->Has(key) ? ShowOwned() : ShowMissing();
+}
+
+void UIFullImagePipoInfoPopupPresenter::ShowOwned() {
+    const bool isWaiting = _pipoFirstCollectRewardRecord->CanReceive(CurrentKey);
+    _tabFSMController->SetStateWithoutTransition(isWaiting);
+    if (!isWaiting) return ShowStory();
+    _storyUnlockFSMController->SetStateWithoutTransition(1);
+    PlayPipoAnimation(_lockStoryIdleAnimation);
+}
+
+void UIFullImagePipoInfoPopupPresenter::ShowStory() {
+    _storyUnlockFSMController->SetStateWithoutTransition(0);
+    PlayPipoAnimation(Detail().CollectionBookAnimation.Idle);
+    _pipoChatBalloonPresenter->Owner().SetActive(true);
+    _pipoChatBalloonPresenter->ShowNextChat();
+}
+
+void UIFullImagePipoInfoPopupPresenter::ShowMissing() {
+    _acquisitionFSMController->SetStateWithoutTransition(static_cast<int>(GetAcquisition()));
+    PlayPipoAnimation(Detail().GachaAppearanceAnimation.Idle);
+}
+
+UIFullImagePipoInfoPopupPresenter::Acquisition UIFullImagePipoInfoPopupPresenter::GetAcquisition() const {
+    const auto type =
+        _acquisitionGuideService ? _acquisitionGuideService->TryGetActionType(Detail().AcquisitionGuide) : std::nullopt;
+    if (type == AcquisitionGuideType::Event) return Acquisition::Event;
+    const bool isGate = type == AcquisitionGuideType::StaticPipoGate || type == AcquisitionGuideType::DynamicPipoGate;
+    return isGate ? Acquisition::PipoGate : Acquisition::Other;
+}
+
+void UIFullImagePipoInfoPopupPresenter::HandleOnClickGoToGacha() {
+    if (!_acquisitionGuideService) return _alert->Pop_NotYetImplemented();
+    _acquisitionGuideService->ExecuteOrCommonErrorAlertAsync(Detail().AcquisitionGuide);
+}
+
+void UIFullImagePipoInfoPopupPresenter::HandleOnClickPipo() {
+    const bool isWaiting = _pipoFirstCollectRewardRecord->CanReceive(CurrentKey);
+    if (_perkPipoRecordSet->Has(CurrentKey) && !isWaiting) _pipoChatBalloonPresenter->ShowNextChat();
+}
+
+Task<ItemUpdateCommitResult> UIFullImagePipoInfoPopupPresenter::ReceiveRewardAsync() {
+    const InputIgnoreFlagScope ignored(*_inputIgnoreFlag, *this);
+    const auto answer = co_await IfAlive(*this, _pipoApi->ReceivePipoFirstCollectRewardAsync(CurrentKey));
+    const CommitResults results = TransactorUtils::Commit(*_transactor, answer);
+    co_await PlayAnimation(_unlockStoryTrigger, _unlockStoryState, _cts.Token());
+    co_return ItemUpdateCommitResult(answer.Response->itemupdateresult(), results);
+}
+
+Task<> UIFullImagePipoInfoPopupPresenter::PlayUnlockAnimationAsync() {
+    _storyUnlockFSMController->SetStateWithoutTransition(2);
+    PlayPipoAnimation(_unlockStoryAnimation);
+    ItemUpdateCommitResult reward = co_await IfAlive(*this, ReceiveRewardAsync());
+    if (_rewardReceiveFlow) co_await IfAlive(*this, _rewardReceiveFlow->RunAsync(std::move(reward), {}));
+    PlayPipoAnimation(_afterUnlockStoryAnimation);
+    {
+        const InputIgnoreFlagScope ignored(*_inputIgnoreFlag, *this);
+        co_await IfAlive(*this, PlayAnimation(_openStoryTrigger, _openStoryState, _cts.Token()));
+    }
+    ShowStory();
+}
+
+Task<> UIFullImagePipoInfoPopupPresenter::PlayAnimation(std::string trigger, std::string stateName,
+                                                        CancellationToken token) {
+    _unlockStoryAnimator->SetTrigger(trigger);
+    co_await WaitUntilAnimationStateAsync(*_unlockStoryAnimator, stateName, token);
+    co_await WaitUntilFinishAnimationAsync(*_unlockStoryAnimator, token);
+}
+
+void UIFullImagePipoInfoPopupPresenter::Describe(ComponentRecord<UIFullImagePipoInfoPopupPresenter>& record) {
+    using Self = UIFullImagePipoInfoPopupPresenter;
+    record.Extends<UIFullImagePipoBasePopup>();
+    record.Field<&Self::_uiSimplePipoStoryPresenter>();
+    record.Field<&Self::_uiSimpleLockedPipoInfoPresenter>();
+    record.Field<&Self::_pipoChatBalloonPresenter>();
+    record.Field<&Self::_unlockStoryAnimator>();
+    record.Field<&Self::_unlockStoryTrigger>();
+    record.Field<&Self::_unlockStoryState>();
+    record.Field<&Self::_openStoryTrigger>();
+    record.Field<&Self::_openStoryState>();
+    record.Field<&Self::_lockStoryIdleAnimation>();
+    record.Field<&Self::_unlockStoryAnimation>();
+    record.Field<&Self::_afterUnlockStoryAnimation>();
+    record.Field<&Self::_unlockFSMController>();
+    record.Field<&Self::_tabFSMController>();
+    record.Field<&Self::_storyUnlockFSMController>();
+    record.Field<&Self::_acquisitionFSMController>();
+    record.Inject(&Self::_perkPipoRecordSet);
+    record.Inject(&Self::_pipoFirstCollectRewardRecord);
+    record.Inject(&Self::_textRepo);
+    record.Inject(&Self::_pipoApi);
+    record.Inject(&Self::_transactor);
+    record.Inject(&Self::_inputIgnoreFlag);
+    record.Inject(&Self::_alert);
+    record.Inject(&Self::_rewardReceiveFlow);
+    record.Inject(&Self::_acquisitionGuideService);
+    record.Operation("HandleOnClickStoryUnlock", &Self::HandleOnClickStoryUnlock);
+    record.Operation("HandleOnClickGoToGacha", &Self::HandleOnClickGoToGacha);
+}
+
+namespace {
+const RegisterComponent<UIFullImagePipoInfoPopupPresenter> registeredUIFullImagePipoInfoPopupPresenter;
+}
+
+}

@@ -1,0 +1,137 @@
+#include "Game/Flows/Prompts/UINameChangeInputPopupPresenter.h"
+
+#include "Base/Types/Value.h"
+#include "Data/Tables/Items/CurrencyTables.h"
+#include "Data/Tables/Items/FunctionalItemTable.h"
+#include "Data/Tables/Items/ItemTable.h"
+#include "Data/Texts/Keys/CommonTextKeys.h"
+#include "Data/Texts/TextRepoUtils.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Injection/Container.h"
+#include "Framework/Screens/Notices/Alert.h"
+#include "Framework/Screens/Popups/PopupExits.h"
+#include "Framework/Widgets/Prices/UIElementPrice.h"
+#include "Game/Flows/Prompts/CommonPopupBuilderExtension.h"
+#include "Game/Openers/Shops.h"
+#include "Game/Popups/CommonPopupOpener.h"
+#include "Game/Rules/Payments/EnoughChecker.h"
+#include "Network/Player/MypoApi.h"
+#include "Protocol/Services/UserService.pb.h"
+
+namespace Nimb::Game {
+
+void UINameChangeInputPopupPresenter::OnStart() {
+    // Behind the field's own listener, which finds out whether the text is valid.
+    _inputPopup->InputField().OnValueChanged.AddListener(*this,
+                                                         &UINameChangeInputPopupPresenter::HandleOnChangeInputValue);
+}
+
+void UINameChangeInputPopupPresenter::LoadContents(InputWeightValidator validator, const std::string& defaultName,
+                                                   Framework::CharacterCategory allowedCharacter) {
+    _inputPopup->LoadContents({.Validator = validator, .AllowedCharacter = allowedCharacter}, std::nullopt,
+                              Framework::ConfirmOnSubmit::No);
+    _inputPopup->SetPlaceholderText(defaultName);
+    _defaultName = defaultName;
+}
+
+void UINameChangeInputPopupPresenter::SetPrice(const std::optional<Price>& price) {
+    _price = price;
+    _isEnoughPrice = !price || _enoughChecker->Check(*price);
+    if (price) {
+        _priceElement->LoadContents(*price, _isEnoughPrice ? Framework::Affordable::Yes : Framework::Affordable::No);
+    }
+    _buttonTypeFSMController->SetStateWithoutTransition(price.has_value());
+    RefreshConfirmButton();
+}
+
+void UINameChangeInputPopupPresenter::RefreshConfirmButton() {
+    _buttonStateFSMController->SetStateWithoutTransition(_isEnoughPrice && _inputPopup->IsValid());
+}
+
+void UINameChangeInputPopupPresenter::ReloadNameValidationError(const Protocol::ProtoNameValidationResult& result) {
+    _inputPopup->ReloadNameValidationError(result);
+    RefreshConfirmButton();
+}
+
+void UINameChangeInputPopupPresenter::HandleOnClickReset() {
+    _inputPopup->ClearInputText();
+    RefreshConfirmButton();
+}
+void UINameChangeInputPopupPresenter::HandleOnChangeInputValue(std::string) { RefreshConfirmButton(); }
+void UINameChangeInputPopupPresenter::OnClickConfirmButton() { ConfirmAsync(_inputPopup->GetInputText(false)); }
+
+Task<> UINameChangeInputPopupPresenter::ConfirmAsync(std::string nickName) {
+    if (_inputPopup->TryShowLastServerErrorAlert() || !_inputPopup->TryCheckInputValidate(false)) co_return;
+    if (nickName == _defaultName) {
+        _alert->Pop(NameValidationTextKeys::ChangeNameFailed_SameName);
+        co_return;
+    }
+    const auto answer = co_await _inputApi->ValidateNameAsync(nickName, false, true);
+    if (!IsAlive()) co_return;
+    if (!answer->namevalidationresult().isvalid()) {
+        ReloadNameValidationError(answer->namevalidationresult());
+    } else if (_isEnoughPrice) {
+        OnConfirm.Invoke(nickName);
+    } else {
+        co_await ExecuteAcquisitionGuideService(*_price);
+    }
+}
+
+AcquisitionGuide UINameChangeInputPopupPresenter::FindGuide(const ItemKey& item) const {
+    if (const auto currency = item.TryCast<ItemCurrencyType>())
+        return (*_itemCurrencyTable)[*currency].AcquisitionGuide;
+    if (const auto thing = item.TryCast<FunctionalItemKey>()) return (*_functionalItemTable)[*thing].AcquisitionGuide;
+    ThrowOutOfRange("itemInfo", static_cast<int>(item.Type));
+}
+
+// Outlives the popup that it closes.
+Task<> UINameChangeInputPopupPresenter::ExecuteAcquisitionGuideService(Price price) {
+    const AcquisitionGuide guide = FindGuide(price.Type);
+    const int missing = static_cast<int>(_enoughChecker->GetInsufficient(price));
+    const std::string name = (*_textRepo)[(*_itemTable)[price.Type].Name];
+    const Handle<Container> container = _container;
+    if (_popupExit) _popupExit->ExitAsync();
+
+    const Framework::CommonPopupBuilder builder =
+        _commonPopupOpener->Open(NameValidationTextKeys::FailedChangeName_NotEnoughPricePopupTitle);
+    CommonPopupBuilderExtension::ShowNotEnoughItem(builder, price.Type, missing, *container)
+        .ShowDescription(TextRepoUtils::Format(
+            *_textRepo, NameValidationTextKeys::FailedChangeName_NotEnoughPricePopupMessage, name));
+    const bool isWanted = co_await builder.ShowActionButton((*_textRepo)[NotEnoughTextKeys::GoToCashShop]).WaitAsync();
+    if (!isWanted || !container) co_return;
+    if (auto* guides = container->TryResolve<IAcquisitionGuideService>()) {
+        guides->ExecuteOrErrorAlertAsync(guide, NameValidationTextKeys::NotEnoughItem);
+    } else {
+        _alert->Pop_NotYetImplemented();
+    }
+}
+
+void UINameChangeInputPopupPresenter::Describe(ComponentRecord<UINameChangeInputPopupPresenter>& record) {
+    using Self = UINameChangeInputPopupPresenter;
+    record.Field<&Self::_inputPopup>();
+    record.Field<&Self::_priceElement>();
+    record.Field<&Self::_buttonTypeFSMController>().With(States{{{"", {}}, {"", {"_priceElement"}}}});
+    record.Field<&Self::_buttonStateFSMController>().With(
+        States{{{"", {"OnClickInactiveConfirmButton"}}, {"", {"OnClickConfirmButton"}}}});
+    record.Field("_onClickConfirmButton", &Self::OnConfirm);
+    record.Inject(&Self::_enoughChecker);
+    record.Inject(&Self::_itemTable);
+    record.Inject(&Self::_itemCurrencyTable);
+    record.Inject(&Self::_functionalItemTable);
+    record.Inject(&Self::_alert);
+    record.Inject(&Self::_inputApi);
+    record.Inject(&Self::_commonPopupOpener);
+    record.Inject(&Self::_container);
+    record.Inject(&Self::_textRepo);
+    record.Inject(&Self::_popupExit);
+    record.Operation("HandleOnClickReset", &Self::HandleOnClickReset);
+    record.Operation("HandleOnChangeInputValue", &Self::HandleOnChangeInputValue);
+    record.Operation("OnClickConfirmButton", &Self::OnClickConfirmButton);
+    record.Operation("OnClickInactiveConfirmButton", &Self::OnClickInactiveConfirmButton).With(Label{"Confirm"});
+}
+
+namespace {
+const RegisterComponent<UINameChangeInputPopupPresenter> registeredUINameChangeInputPopupPresenter;
+}
+
+}
