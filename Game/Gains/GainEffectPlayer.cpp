@@ -1,7 +1,11 @@
 #include "Game/Gains/GainEffectPlayer.h"
 
+#include "Base/Numbers/NumberText.h"
 #include "Base/Scenes/SceneObjects.h"
-#include "Engine/Interface/UIImage.h"
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Core/EnumNames.h"
+#include "Engine/Interface/Controls.h"
+#include "Engine/Interface/VertexEffects.h"
 #include "Engine/Rendering/ParticleSystem.h"
 #include "Framework/System/UILayerManager.h"
 #include "Game/Gains/GainEffectTargets.h"
@@ -11,12 +15,14 @@ namespace Nimb::Game {
 namespace {
 
 constexpr float shortestFlight = 0.6f, longestFlight = 1.1f, iconSize = 64;
+constexpr int mostParticles = 10;
 
 // Shows each particle as a picture on its way, and goes with the last one.
 class FlyingGains : public Component {
 public:
-    void Begin(Sprite* icon, Vector3 target, int count) {
+    void Begin(Sprite* icon, Vector3 target, int count, float moveDelay) {
         _target = target;
+        _moveDelay = moveDelay;
         for (int i = 0; i < count; ++i) {
             auto& image = SceneObject::Create<UIImage>("Gain", &GetTransform());
             image.Sprite = icon;
@@ -38,13 +44,15 @@ public:
 
 private:
     void Place(UIImage& image, const Particle& particle) const {
-        const float way = 1 - particle.RemainingLifetime / particle.StartLifetime;
+        const float flight = particle.StartLifetime - _moveDelay;
+        const float way = 1 - std::min(1.0f, particle.RemainingLifetime / flight);
         const Vector3 start = GetTransform().Position();
         image.GetTransform().SetPosition(start + (_target - start) * (way * way));
     }
 
     std::vector<Handle<UIImage>> _images;
     Vector3 _target;
+    float _moveDelay = 0;
 };
 
 const RegisterComponent<FlyingGains> registeredFlyingGains;
@@ -61,25 +69,53 @@ std::optional<ItemKey> ItemOf(GainEffectType type) {
     }
 }
 
-}
-
-ParticleSystem& GainEffectPlayer::Play(GainEffectType type, Vector2 hudPosition, int, int particleCount) {
+Sprite* IconOf(GainEffectType type, Framework::IItemIconRepo& icons) {
     const auto item = ItemOf(type);
-    return Play(type, item ? _icons.Load(*item) : nullptr, hudPosition, particleCount);
+    return item ? icons.Load(*item) : AssetCatalog::Instance().Find<Sprite>("GainEffect_" + EnumName(type));
 }
 
-ParticleSystem& GainEffectPlayer::Play(GainEffectType type, Sprite* icon, Vector2 hudPosition, int particleCount) {
+void ShowAmount(RectTransform& place, int amount) {
+    UIText& text = Controls::AddText("Amount", place, "+" + ToStringInCommaStyle(amount), Controls::TextRole::Title);
+    text.Rectangle().SetAnchorMin({0.5f, 0.5f});
+    text.Rectangle().SetAnchorMax({0.5f, 0.5f});
+    text.Rectangle().SetSizeDelta({300, iconSize});
+    text.Rectangle().SetAnchoredPosition({0, iconSize});
+    text.Style.Alignment = Alignment::MiddleCenter;
+    text.Color = Color::White;
+    text.RaycastTarget = false;
+    text.Owner().AddComponent<OutlineEffect>();
+}
+
+}
+
+ParticleSystem& GainEffectPlayer::Play(GainEffectType type, Vector2 hudPosition, int amount, int particleCount) {
+    return Play(type, IconOf(type, _icons), hudPosition, amount, particleCount, {});
+}
+
+ParticleSystem& GainEffectPlayer::Play(GainEffectType type, Vector2 hudPosition, int amount) {
+    return Play(type, IconOf(type, _icons), hudPosition, amount);
+}
+
+ParticleSystem& GainEffectPlayer::Play(GainEffectType type, Sprite* icon, Vector2 hudPosition, int amount,
+                                       const GainPace& pace) {
+    return Play(type, icon, hudPosition, amount, std::clamp(amount, 1, mostParticles), pace);
+}
+
+ParticleSystem& GainEffectPlayer::Play(GainEffectType type, Sprite* icon, Vector2 hudPosition, int amount,
+                                       int particleCount, const GainPace& pace) {
     RectTransform& layer = _layers[Framework::UILayerType::Effect];
     auto& place = SceneObject::Create<RectTransform>("GainEffect", &layer);
     place.SetPosition({hudPosition.x, hudPosition.y, layer.Position().z});
     auto& particles = place.Owner().AddComponent<ParticleSystem>();
     particles.EmissionRate = 0;
-    particles.StartLifetime = {shortestFlight, longestFlight};
+    particles.SimulationSpeed = pace.SimulationSpeed;
+    particles.StartLifetime = {shortestFlight + pace.MoveDelay, longestFlight + pace.MoveDelay};
     particles.StartSpeed = {};
     particles.Emit(particleCount);
     const RectTransform* target = _targets.Find(type);
-    place.Owner().AddComponent<FlyingGains>().Begin(icon, target ? target->Position() : place.Position(),
-                                                    particleCount);
+    place.Owner().AddComponent<FlyingGains>().Begin(icon, target ? target->Position() : place.Position(), particleCount,
+                                                    pace.MoveDelay);
+    ShowAmount(place, amount);
     return particles;
 }
 

@@ -13,6 +13,12 @@ namespace Nimb::Game {
 
 class GainEffectTargetRegistry;
 
+struct GainPace {
+    // For how long the pictures stay where they appear, in seconds.
+    float MoveDelay = 0;
+    float SimulationSpeed = 1;
+};
+
 // Lets pictures of what was gained fly to its place on the screen. Their particle system tells when they arrive.
 class GainEffectPlayer : public Object, public Framework::IGainEffectPlayer {
 public:
@@ -23,9 +29,14 @@ public:
         : _layers(layers), _targets(targets), _icons(icons) {}
 
     ParticleSystem& Play(GainEffectType type, Vector2 hudPosition, int amount, int particleCount) override;
-    ParticleSystem& Play(GainEffectType type, Sprite* icon, Vector2 hudPosition, int particleCount);
+    // As many as the amount, up to a limit.
+    ParticleSystem& Play(GainEffectType type, Vector2 hudPosition, int amount);
+    ParticleSystem& Play(GainEffectType type, Sprite* icon, Vector2 hudPosition, int amount, const GainPace& pace = {});
 
 private:
+    ParticleSystem& Play(GainEffectType type, Sprite* icon, Vector2 hudPosition, int amount, int particleCount,
+                         const GainPace& pace);
+
     const Framework::UILayerManager& _layers;
     const GainEffectTargetRegistry& _targets;
     Framework::IItemIconRepo& _icons;

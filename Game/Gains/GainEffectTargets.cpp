@@ -13,17 +13,22 @@ const RectTransform* GainEffectTargetRegistry::Find(GainEffectType type) const {
     const auto found = _targets.find(type);
     if (found == _targets.end()) return nullptr;
     for (const auto& target : std::views::reverse(found->second)) {
-        if (target && target->Owner().IsActiveInHierarchy()) return target.Get();
+        if (target) return target.Get();
     }
     return nullptr;
 }
 
 void GainEffectTargetRegisterBehaviour::OnEnable() {
-    if (_registry) _registration = _registry->Register(_targetType, Owner().GetRectTransform());
+    if (_registry && !_registration) _registration = _registry->Register(_targetType, Owner().GetRectTransform());
+}
+
+void GainEffectTargetRegisterBehaviour::OnDisable() {
+    if (!_persistent) _registration.Dispose();
 }
 
 void GainEffectTargetRegisterBehaviour::Describe(ComponentRecord<GainEffectTargetRegisterBehaviour>& record) {
     record.Field<&GainEffectTargetRegisterBehaviour::_targetType>();
+    record.Field<&GainEffectTargetRegisterBehaviour::_persistent>();
     record.Inject(&GainEffectTargetRegisterBehaviour::_registry);
 }
 

@@ -1,6 +1,7 @@
 #include "Game/Gains/GainFlow.h"
 
 #include "Base/Records/ItemCurrencies.h"
+#include "Base/Records/RewardCurrencies.h"
 #include "Base/Scenes/Particles.h"
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Injection/Container.h"
@@ -9,8 +10,10 @@
 #include "Engine/Tasks/IfAlive.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Framework/System/Signals/GlobalSignals.h"
-#include "Game/Gains/GainEffectPlayer.h"
+#include "Framework/Widgets/Currencies/UICurrencyTypeUtils.h"
 #include "Game/Gains/GainEffectTargets.h"
+#include "Game/Gains/GainToasts.h"
+#include "Game/Gains/ScreenEffectVfxSpawner.h"
 #include "Game/Rules/Payments/CurrencyState.h"
 #include "Model/Records/Display/DisplayRecordValue.h"
 #include "Model/Records/Players/AccountRecords.h"
@@ -21,8 +24,7 @@ namespace Nimb::Game {
 namespace {
 
 constexpr DebugLogger gainLogger("GainFlow");
-constexpr int mostParticles = 10;
-constexpr float delayBetween = 0.15f, distanceBetween = 150;
+constexpr float delayBetween = 0.15f, distanceBetween = 150, listRemainingTime = 1;
 
 std::optional<GainEffectType> OfCurrency(ItemCurrencyType currency) {
     switch (ItemCurrencyTypeUtils::ToRepresentativeType(currency)) {
@@ -70,36 +72,89 @@ bool GainFlow::IsAlive(GainEffectSource source) const {
     return found != _alive.end() && found->second > 0;
 }
 
-Task<> GainFlow::RunAsync(RewardGroup rewards, Vector2 hudPosition) {
+Task<> GainFlow::RunAsync(RewardGroup rewards, Vector2 hudPosition, GainPace pace) {
     const auto items = rewards.Iterate();
     std::vector<Task<>> flights;
     for (std::size_t i = 0; i < items.size(); ++i) {
         const auto place = static_cast<float>(i);
         const float offset = distanceBetween * (place - static_cast<float>(items.size() - 1) / 2);
-        flights.push_back(RunAsync(items[i], hudPosition + Vector2{offset, 0}, place * delayBetween));
+        flights.push_back(
+            RunAsync(items[i], hudPosition + Vector2{offset, 0}, {.StartDelay = place * delayBetween, .Pace = pace}));
     }
     for (const Task<>& flight : flights) co_await flight;
 }
 
-Task<> GainFlow::RunWithTrackingAsync(GainEffectSource source, RewardGroup rewards, Vector2 hudPosition) {
+Task<> GainFlow::RunWithTrackingAsync(GainEffectSource source, RewardGroup rewards, Vector2 hudPosition,
+                                      GainPace pace) {
     const Subscription token = IssueToken(source);
-    co_await RunAsync(std::move(rewards), hudPosition);
+    co_await RunAsync(std::move(rewards), hudPosition, pace);
 }
 
-Task<> GainFlow::RunAsync(RewardPair reward, Vector2 hudPosition, float startDelay) {
+Task<> GainFlow::RunAsync(RewardPair reward, Vector2 hudPosition, GainOptions options) {
     const auto type = TryToGainEffectType(reward.Key);
     if (!type || reward.Amount == 0) {
         gainLogger.Warning(nullptr, "There is no effect for " + reward.Key.ToString());
         co_return;
     }
-    if (startDelay > 0) co_await IfAlive(*this, Delay(startDelay));
+    if (options.StartDelay > 0) co_await IfAlive(*this, Delay(options.StartDelay));
     // With all that was gained while this waited.
-    const CurrencyState wallet(_wallet, _timeCurrencies, _seasonCurrencies);
-    const int count = std::clamp(reward.Amount, 1, mostParticles);
-    const auto [first, last] = FirstDieLastDie(_player.Play(*type, _icons.Load(reward.Key), hudPosition, count));
+    const CurrencyState wallet =
+        options.WalletOverride ? *options.WalletOverride : CurrencyState(_wallet, _timeCurrencies, _seasonCurrencies);
+    const auto [first, last] =
+        FirstDieLastDie(_player.Play(*type, _icons.Load(reward.Key), hudPosition, reward.Amount, options.Pace));
     co_await IfAlive(*this, first);
     Land(*type, reward, wallet);
     co_await last;
+}
+
+Task<> GainFlow::RunBlueprintAsync(Vector2 hudPosition) {
+    const Handle<UIGainToast> toast = _toasts.SpawnBlueprintToast();
+    co_await WaitUntilParticleCount0Async(_player.Play(GainEffectType::Blueprint, hudPosition, 1),
+                                          CheckExistParticle::Yes);
+    if (toast) toast->SetMoveOutTrigger();
+}
+
+Task<> GainFlow::RunMasteryPointAsync(Vector2 hudPosition, int amount) {
+    return WaitForAnyParticleDieAsync(_player.Play(GainEffectType::MasteryPoint, hudPosition, amount));
+}
+
+Task<> GainFlow::RunVeskPassExpAsync(Vector2 hudPosition, int amount) {
+    return WaitForAnyParticleDieAsync(_player.Play(GainEffectType::VeskPassExp, hudPosition, amount));
+}
+
+Task<> GainFlow::RunAchievementPointAsync(Sprite* icon, Vector2 hudPosition, int amount) {
+    return WaitForAnyParticleDieAsync(_player.Play(GainEffectType::AchievementPoint, icon, hudPosition, amount));
+}
+
+// While the list is there, gains fly to it.
+std::vector<Subscription> GainFlow::RegisterTargets(const Framework::UITopCurrencyList& list,
+                                                    const RewardGroup& rewards, UICurrencyType shown) {
+    std::vector<Subscription> targets;
+    for (const RewardPair& reward : rewards) {
+        const auto type = TryToGainEffectType(reward.Key);
+        const auto isPlace = [&](const auto& element) {
+            return element.EffectTarget && FilterOutCurrencyTypes(RewardGroup(reward)) == element.CurrencyType &&
+                   Framework::UICurrencyTypeUtils::Contains(shown, element.CurrencyType);
+        };
+        const auto place = std::ranges::find_if(list.Elements(), isPlace);
+        if (type && place != list.Elements().end()) targets.push_back(_targets.Register(*type, *place->EffectTarget));
+    }
+    return targets;
+}
+
+Task<> GainFlow::RunWithTopCurrencyListAsync(Framework::TopCurrencyListOpener& currencyListOpener,
+                                             UICurrencyType currencyFlags, RectTransform& parent, RewardGroup rewards,
+                                             Vector2 hudPosition, Alignment childAlignment) {
+    const Handle<Framework::UITopCurrencyList> list =
+        currencyListOpener.ShowForGainFlow(currencyFlags, childAlignment, parent);
+    const Subscription hide([opener = Handle(&currencyListOpener), list] {
+        if (opener && list) opener->Hide(list);
+    });
+    if (const auto mileage = rewards.TryGetSeasonBlockMileage()) list->SetSeasonBlockMileage(mileage->first);
+    if (const auto mileage = rewards.TryGetSeasonCostumeMileage()) list->SetSeasonCostumeMileage(mileage->first);
+    const std::vector<Subscription> targets = RegisterTargets(*list, rewards, currencyFlags);
+    co_await RunAsync(std::move(rewards), hudPosition);
+    co_await Delay(listRemainingTime);
 }
 
 void GainFlow::Land(GainEffectType type, const RewardPair& reward, const CurrencyState& wallet) {
@@ -136,7 +191,9 @@ namespace {
 const Framework::RegisterMainScenePart registeredGains("Gains", [](Container& container) {
     container.BindSingle<GainEffectTargetRegistry>();
     container.BindInterfacesAndSelfSingle<GainEffectPlayer>();
+    container.BindSingle<ItemGainToastSpawner>();
     container.BindSingle<GainFlow>();
+    container.BindInterfacesAndSelfSingle<ScreenEffectVfxSpawner>();
 });
 
 }

@@ -7,13 +7,21 @@
 #include "Engine/Core/Vector.h"
 #include "Engine/Tasks/Task.h"
 #include "Framework/Screens/Notices/GameServices.h"
+#include "Framework/Widgets/Currencies/TopCurrencyListOpener.h"
 #include "Framework/Widgets/PlayerServices.h"
-#include "Game/Gains/Fwd.h"
+#include "Game/Gains/GainEffectPlayer.h"
 
 namespace Nimb::Game {
 
-class GainEffectPlayer;
+class ItemGainToastSpawner;
 struct CurrencyState;
+
+struct GainOptions {
+    float StartDelay = 0;
+    GainPace Pace = {};
+    // What the screen shall show, instead of what the player has when the pictures set out.
+    std::shared_ptr<const CurrencyState> WalletOverride = {};
+};
 
 enum class GainEffectSource {
     ShopProduction,
@@ -32,11 +40,13 @@ std::optional<GainEffectType> TryToGainEffectType(const ItemKey& item);
 // new amount when the first picture arrives.
 class GainFlow : public Object {
 public:
-    GainFlow(GainEffectPlayer& player, Framework::IItemIconRepo& icons, const WalletRecord& wallet,
-             SignalBus& signalBus, DisplayRecordValue& display, const UserRecord& user,
-             const VeskMasterRewardRecord& veskMaster, const SeasonCurrencyRecordSet& seasonCurrencies,
-             const TimeCurrencyRecord& timeCurrencies)
+    GainFlow(GainEffectPlayer& player, GainEffectTargetRegistry& targets, const ItemGainToastSpawner& toasts,
+             Framework::IItemIconRepo& icons, const WalletRecord& wallet, SignalBus& signalBus,
+             DisplayRecordValue& display, const UserRecord& user, const VeskMasterRewardRecord& veskMaster,
+             const SeasonCurrencyRecordSet& seasonCurrencies, const TimeCurrencyRecord& timeCurrencies)
         : _player(player),
+          _targets(targets),
+          _toasts(toasts),
           _icons(icons),
           _wallet(wallet),
           _signalBus(signalBus),
@@ -51,14 +61,30 @@ public:
     bool IsAlive(GainEffectSource source) const;
 
     // Side by side, one after the other. Ends with the last one.
-    Task<> RunAsync(RewardGroup rewards, Vector2 hudPosition);
-    Task<> RunAsync(RewardPair reward, Vector2 hudPosition, float startDelay = 0);
-    Task<> RunWithTrackingAsync(GainEffectSource source, RewardGroup rewards, Vector2 hudPosition);
+    Task<> RunAsync(RewardGroup rewards, Vector2 hudPosition, GainPace pace = {});
+    Task<> RunAsync(RewardPair reward, Vector2 hudPosition, GainOptions options = {});
+    Task<> RunWithTrackingAsync(GainEffectSource source, RewardGroup rewards, Vector2 hudPosition, GainPace pace = {});
+
+    // A toast shows where blueprints are built.
+    Task<> RunBlueprintAsync(Vector2 hudPosition);
+    // These end when the first picture arrives. Who calls them shows the new amount.
+    Task<> RunMasteryPointAsync(Vector2 hudPosition, int amount);
+    Task<> RunVeskPassExpAsync(Vector2 hudPosition, int amount);
+    Task<> RunAchievementPointAsync(Sprite* icon, Vector2 hudPosition, int amount);
+
+    // For screens without the head-up display: a list of what is gained comes with it, and stays for a moment.
+    Task<> RunWithTopCurrencyListAsync(Framework::TopCurrencyListOpener& currencyListOpener,
+                                       UICurrencyType currencyFlags, RectTransform& parent, RewardGroup rewards,
+                                       Vector2 hudPosition, Alignment childAlignment = Alignment::MiddleCenter);
 
 private:
+    std::vector<Subscription> RegisterTargets(const Framework::UITopCurrencyList& list, const RewardGroup& rewards,
+                                              UICurrencyType shown);
     void Land(GainEffectType type, const RewardPair& reward, const CurrencyState& wallet);
 
     GainEffectPlayer& _player;
+    GainEffectTargetRegistry& _targets;
+    const ItemGainToastSpawner& _toasts;
     Framework::IItemIconRepo& _icons;
     const WalletRecord& _wallet;
     SignalBus& _signalBus;

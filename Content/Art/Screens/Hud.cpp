@@ -24,6 +24,7 @@ void WriteScreens(const std::filesystem::path& folder) {
     std::filesystem::create_directories(folder);
     WriteTransitions(folder);
     WritePipoScreens(folder);
+    WriteToasts(folder);
     const auto write = [&](const std::string& address, const ScreenPart& root) {
         root.WriteTo(folder / (address + ".json"));
     };
@@ -46,6 +47,7 @@ void WriteScreens(const std::filesystem::path& folder) {
 void WriteScreenAnimations(ArtFolder& art) {
     WriteTransitionAnimation(art);
     WritePipoScreenAnimations(art);
+    WriteToastAnimation(art);
     // Out of sight, the group learns what is to be seen when it comes back.
     constexpr const char* clip = R"({{"name":"{}","length":0.3,"curves":[{{"path":"Content","component":"RectTransform",
 "field":"AnchoredPosition.y","values":[[0,{},0,0],[0.3,{},0,0]]}}],"events":[{{"time":{},"function":"FlushChanges"}}]}})";

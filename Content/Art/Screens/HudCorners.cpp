@@ -51,16 +51,19 @@ ScreenPart MyProfile() {
     ScreenPart costume("Costume");
     costume.At({0, 0.5f}, {468, 0}, {64, 64}).With("UIImage", Plate(paper, 32, shadow)).Add(Glyph("Costume", calm, 28));
     MakeButton(costume, "CostumeButton", "UIMypoCustomizeButton", "{}", "HandleOnClickButton");
+    ScreenPart avatar = ProfileAvatar("Content/MyProfile");
+    TakesGains(avatar, "HappinessPoint");
+    ScreenPart bar("Bar");
+    bar.At({0, 0.5f}, {146, -20}, {250, 16})
+        .With("SlicedFilledImage",
+              fmt::format(R"({{"Color":"{}","CornerRadius":8,"FillAmount":0.1,"RaycastTarget":false}})", orange));
+    TakesGains(bar, "VeskMasterExp");
     return Profile("MyProfile", 16)
         .Add(ScreenPart("BarBack")
                  .At({0, 0.5f}, {146, -20}, {250, 16})
                  .With("UIImage", Plate("#D9E2E8FF", 8, R"("RaycastTarget":false)")))
-        .Add(ScreenPart("Bar")
-                 .At({0, 0.5f}, {146, -20}, {250, 16})
-                 .With("SlicedFilledImage",
-                       fmt::format(R"({{"Color":"{}","CornerRadius":8,"FillAmount":0.1,"RaycastTarget":false}})",
-                                   orange)))
-        .Add(ProfileAvatar("Content/MyProfile"))
+        .Add(std::move(bar))
+        .Add(std::move(avatar))
         .Add(LevelBadge()
                  .With("VeskMasterRewardGreenDotFlagPresenter", R"({"_greenDotGo":"@/Reward"})")
                  .Add(Dot("Reward", green)))
@@ -125,12 +128,14 @@ ScreenPart SideButton(const char* name, std::string_view address, float height) 
 
 ScreenPart Amount(const char* name, std::string_view sign, std::string_view color, float position) {
     ScreenPart amount(name);
+    ScreenPart icon("Icon");
+    icon.At({0, 0.5f}, {-3, 0}, {62, 62})
+        .With("UIImage", Plate(color, 31, Border(white, 4)))
+        .Add(Glyph(sign, white, 26));
+    TakesGains(icon, name);
     amount.At({1, 1}, {position, -34}, {222, 58})
         .With("UIImage", Plate(night, 29, R"("RaycastTarget":false)"))
-        .Add(ScreenPart("Icon")
-                 .At({0, 0.5f}, {-3, 0}, {62, 62})
-                 .With("UIImage", Plate(color, 31, Border(white, 4)))
-                 .Add(Glyph(sign, white, 26)))
+        .Add(std::move(icon))
         .Add(ScreenPart("Amount")
                  .Fill({84, 0})
                  .With("UIText", Words("0", white, 28, "MiddleRight"))

@@ -39,6 +39,11 @@ ScreenPart Avatar(Vector2 corner, Vector2 position, float size) {
                  .With("UIElementRawImageAsync", R"({"_image":"@"})"));
 }
 
+ScreenPart& TakesGains(ScreenPart& part, std::string_view gain) {
+    return part.With("GainEffectTargetRegisterBehaviour",
+                     fmt::format(R"({{"_targetType":"{}","_persistent":true}})", gain));
+}
+
 std::string Call(std::string_view target, std::string_view operation) {
     return fmt::format(R"({{"target":"{}","operation":"{}"}})", target, operation);
 }

@@ -21,6 +21,9 @@ ScreenPart Dot(const char* name, std::string_view color);
 // A player's face, in a circle of this size.
 ScreenPart Avatar(Vector2 corner, Vector2 position, float size);
 
+// Makes a part the place that gains of a kind fly to.
+ScreenPart& TakesGains(ScreenPart& part, std::string_view gain);
+
 // A component of another object, by its path from the root.
 std::string Call(std::string_view target, std::string_view operation);
 ScreenPart& CallsOnClick(ScreenPart& part, std::string_view target, std::string_view operation);

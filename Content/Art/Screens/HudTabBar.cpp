@@ -71,6 +71,7 @@ ScreenPart DeliveryButton() {
 ScreenPart Buttons() {
     ScreenPart build = MainButton("Build", orange);
     OpensScreen(build, "BuildButton", "UIBuildingCatalogPanel");
+    TakesGains(build, "Blueprint");
     ScreenPart left("Left");
     left.Fill()
         .Add(ScreenPart("ExploreButton")

@@ -22,4 +22,8 @@ void WritePipoScreenAnimations(ArtFolder& art);
 void WriteTransitions(const std::filesystem::path& folder);
 void WriteTransitionAnimation(ArtFolder& art);
 
+// They tell where a gain has gone.
+void WriteToasts(const std::filesystem::path& folder);
+void WriteToastAnimation(ArtFolder& art);
+
 }

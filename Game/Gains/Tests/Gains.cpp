@@ -1,16 +1,21 @@
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Core/ResourceFiles.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Framework/Widgets/Tests/ShopOfTest.h"
 #include "Game/Gains/GainEffectPlayer.h"
 #include "Game/Gains/GainEffectTargets.h"
 #include "Game/Gains/GainFlow.h"
+#include "Game/Gains/GainToasts.h"
 
 namespace Nimb::Game {
 
 class GainsTest : public Framework::ShopTest {
 protected:
     GainsTest() {
+        [[maybe_unused]] static const bool isArtKnown = (AssetCatalog::Instance().AddFolder(FindResource("Art")), true);
         container.BindSingle<GainEffectTargetRegistry>();
         container.BindSingle<GainEffectPlayer>();
+        container.BindSingle<ItemGainToastSpawner>();
         container.BindSingle<GainFlow>();
         if (!container.HasBinding<SignalBus>()) container.BindSingle<SignalBus>();
     }
@@ -30,6 +35,44 @@ TEST_F(GainsTest, AreShownWhenTheyArrive) {
     EXPECT_FALSE(flow.IsAlive(GainEffectSource::CleanResourceSite));
     // A block flies nowhere.
     EXPECT_THAT(TakeLog(), testing::HasSubstr("no effect"));
+}
+
+TEST_F(GainsTest, FlyToTheNewestPlaceOfTheirKind) {
+    auto& registry = Get<GainEffectTargetRegistry>();
+    auto& hud = SceneObject::Create<RectTransform>("Hud");
+    const Subscription ofHud = registry.Register(GainEffectType::Crystal, hud);
+    {
+        auto& list = SceneObject::Create<RectTransform>("List");
+        const Subscription ofList = registry.Register(GainEffectType::Crystal, list);
+        EXPECT_EQ(&list, registry.Find(GainEffectType::Crystal));
+    }
+    EXPECT_EQ(&hud, registry.Find(GainEffectType::Crystal));
+    EXPECT_EQ(nullptr, registry.Find(GainEffectType::Like));
+}
+
+TEST_F(GainsTest, BringTheirOwnListWhereTheHudIsHidden) {
+    auto& opener = Get<Framework::TopCurrencyListOpener>();
+    auto& parent = SceneObject::Create<RectTransform>("Screen");
+    const Task<> run = Get<GainFlow>().RunWithTopCurrencyListAsync(opener, UICurrencyType::Crystal, parent,
+                                                                   RewardGroup(ItemCurrencyType::FreeCrystal, 7), {});
+    EXPECT_TRUE(Get<GainEffectTargetRegistry>().Find(GainEffectType::Crystal));
+    EXPECT_EQ(1, parent.ChildCount());
+    Frames(60);
+    EXPECT_TRUE(run.IsCompleted());
+    EXPECT_EQ(0, parent.ChildCount());
+    EXPECT_FALSE(Get<GainEffectTargetRegistry>().Find(GainEffectType::Crystal));
+}
+
+TEST_F(GainsTest, ShowWhereNewBlueprintsAreBuilt) {
+    auto& toasts = Get<ItemGainToastSpawner>();
+    Frames(2);
+    const Task<> run = Get<GainFlow>().RunBlueprintAsync({});
+    Frames(2);
+    EXPECT_EQ(1, Get<Framework::UILayerManager>()[Framework::UILayerType::ItemToast].ChildCount());
+    Frames(60);
+    EXPECT_TRUE(run.IsCompleted());
+    EXPECT_EQ(0, Get<Framework::UILayerManager>()[Framework::UILayerType::ItemToast].ChildCount());
+    EXPECT_TRUE(toasts.SpawnBlueprintToast());
 }
 
 }

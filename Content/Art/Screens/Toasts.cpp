@@ -1,0 +1,67 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/Screens.h"
+
+namespace Nimb::Content {
+
+using namespace HudParts;
+
+namespace {
+
+// A card that slides in beside what it speaks of.
+ScreenPart Toast(const char* name, std::string_view component, std::string_view fields, Vector2 corner,
+                 Vector2 position, std::string_view sign) {
+    ScreenPart card("Card");
+    card.Fill()
+        .With("UIImage", Plate(paper, 40, shadow))
+        .Add(ScreenPart("Sign")
+                 .At({0, 0.5f}, {18, 0}, {48, 48})
+                 .With("UIImage", Picture(fmt::format("Glyph_{}", sign), blue)))
+        .Add(ScreenPart("Text").At({0, 0.5f}, {82, 0}, {200, 44}).With("UIText", Words("", text, 28, "MiddleLeft")));
+    return ScreenPart(name)
+        .At(corner, position, {300, 80})
+        .With("Animator", R"({"Controller":"GainToast"})")
+        .With(component, fmt::format(R"({{"_destroyTarget":".","_animator":"{}"{}}})", name, fields))
+        .Add(std::move(card));
+}
+
+}
+
+void WriteToasts(const std::filesystem::path& folder) {
+    ScreenPart build =
+        Toast("BuildButton", "UIGainToast", "", {1, 0}, {-margin, 200}, "Build")
+            .With("LocalizedText", R"({"Text":"@/Card/Text","_overrideKey":true,"_key":"$client.Hud.Build"})");
+    ScreenPart("")
+        .Fill()
+        .With("SafeArea", safeArea)
+        .With(
+            "UIToastContainer",
+            R"({"_buildButtonToast":"BuildButton","_myProfileToast":"MyProfile","_greenEssenceToast":"GreenEssence"})")
+        .Add(std::move(build))
+        .Add(Toast("MyProfile", "UIMyProfileToast", R"(,"_levelText":"MyProfile/Card/Text")", {0, 1}, {margin, -180},
+                   "Avatar"))
+        .Add(Toast("GreenEssence", "UIGreenEssenceToast",
+                   R"(,"_text":"GreenEssence/Card/Text","EffectStartRect":"GreenEssence/Card/Sign")", {1, 1},
+                   {-648, -110}, "Essence"))
+        .WriteTo(folder / "UIGainToast.json");
+}
+
+void WriteToastAnimation(ArtFolder& art) {
+    constexpr const char* clip =
+        R"({{"name":"{}","length":0.25,"events":[{}],"curves":[{{"path":"Card","component":"RectTransform",
+"field":"LocalScale.x","values":[{}]}},{{"path":"Card","component":"RectTransform","field":"LocalScale.y","values":[{}]}}]}})";
+    constexpr const char* in = "[0,0,0,0],[0.18,1.06,0,0],[0.25,1,0,0]";
+    constexpr const char* out = "[0,1,0,0],[0.25,0,0,0]";
+    art.AddSettings(
+        {"GainToast"}, "AnimatorController",
+        fmt::format(
+            R"({{"machine":{{"parameters":[{{"name":"Leave","kind":"Trigger"}},{{"name":"IsFull","kind":"Bool"}}],
+"layers":[{{"name":"Base","states":[{{"name":"Toast_MoveIn","clip":"In","transitions":[{{"to":"Shown"}}]}},
+{{"name":"Shown","loops":true,"transitions":[{{"to":"Toast_MoveOut","conditions":[{{"parameter":"Leave"}}]}}]}},
+{{"name":"Toast_MoveOut","clip":"Out"}}]}}]}},"clips":[{},{}]}})",
+            fmt::format(clip, "In", "", in, in),
+            fmt::format(clip, "Out", R"({"time":0.25,"function":"PopupExitAnimationEvent"})", out, out)));
+}
+
+}
