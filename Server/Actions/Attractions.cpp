@@ -104,7 +104,12 @@ void StartRenovation(Caller& caller, const std::string& guid, ProtoItemUpdateRes
 void FinishRenovation(Caller& caller, const ProtoCompleteRenovateAttractionSegmentReq& request,
                       ProtoCompleteRenovateAttractionSegmentRes& answer) {
     const std::string& name = request.newattractionname().name();
-    *answer.mutable_namevalidationresult() = Names::Check(name, caller.Rules.Words());
+    const ProtoAttractionInfo* known = Attractions::Find(caller, request.segmentguidbytes());
+    if (known && known->attractionname() == name) {
+        answer.mutable_namevalidationresult()->set_isvalid(true);
+    } else {
+        *answer.mutable_namevalidationresult() = Names::Check(name, caller.Rules.Words());
+    }
     if (!answer.namevalidationresult().isvalid()) return;
     ProtoSegment& segment = caller.Segment(request.segmentguidbytes());
     if (segment.state() != Renovation) throw Refusal();

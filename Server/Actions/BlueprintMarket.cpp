@@ -164,7 +164,7 @@ Saves::Blueprint Preset(Caller& caller, const Data::BlueprintPresetInfo& preset)
     const std::string name = "preset " + preset.Key.Text();
     const std::string guid = caller.Players.Setting(name, [&] {
         const Blueprints::Publication publication{
-            "", preset.Name.Text(), preset.AttractionBuildingKey.Text(),
+            "", "$" + preset.Key.Text(), preset.AttractionBuildingKey.Text(),
             Blueprints::MessageOf(caller.Rules.Blueprint(preset.BuildingBlueprint)), SourceOf(preset)};
         Saves::Blueprint blueprint = Blueprints::Publish(caller.Players, publication, caller.Now);
         blueprint.mutable_info()->mutable_simpleblueprintinfo()->set_blueprintstate(Hidden);

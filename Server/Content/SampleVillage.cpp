@@ -56,6 +56,11 @@ SampleVillage::SampleVillage(const std::filesystem::path& drawing, const GameRul
           [&](const std::string& key) { return rules.Building(key).Size().Untype(); },
           [&](const std::string& name) { return rules.Structure(name); }) {}
 
+std::string SampleVillage::ShapeOf(const std::string& buildingKey) const {
+    const auto shape = _drawing.Attractions.find(buildingKey);
+    return shape == _drawing.Attractions.end() ? std::string() : shape->second;
+}
+
 void SampleVillage::Build(Protocol::ProtoVillageDetail& village, int seed) const {
     AddBuildings(village, seed);
     RestoreSites(village);

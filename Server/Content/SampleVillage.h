@@ -46,6 +46,8 @@ public:
     // The rules must outlive it.
     SampleVillage(const std::filesystem::path& drawing, const GameRules& rules);
 
+    // Names what stands on a building site for attractions, as blueprints of the game do. Empty for other buildings.
+    std::string ShapeOf(const std::string& buildingKey) const;
     // Adds buildings, roads and tiles, and restores the sites below them.
     void Build(Protocol::ProtoVillageDetail& village, int seed) const;
 

@@ -72,6 +72,7 @@ void PlayerMaker::MakeBeginner(Saves::Player& player) const {
     world.mutable_questinfo()->set_questflags(questsOfBeginners);
     player.mutable_mypo()->clear_mypoappearance();
     player.clear_shops();
+    player.clear_attractions();
     player.set_maydrawfirstpipos(true);
     player.set_maydrawfirstblocks(true);
 
@@ -95,6 +96,12 @@ void PlayerMaker::MakeVillage(Saves::Player& player, const NewPlayer& wish) cons
     base.set_layoutname(_rules.Get<Data::AddOnAccountCreationSettings>().DefaultVillageLayout.at(0).Text());
     _village.Build(village, wish.Seed);
     for (const ProtoSegment& segment : village.segments()) {
+        if (segment.usetype() == Attraction) {
+            ProtoAttractionInfo& attraction = *player.add_attractions();
+            attraction.set_segmentguidbytes(segment.segmentguidbytes());
+            attraction.set_attractionname("$" + _village.ShapeOf(segment.buildingkey()));
+            attraction.set_originmakermid(wish.Mid);
+        }
         if (segment.buildingkey() != "Home") continue;
         base.set_signaturesegmentguidbytes(segment.segmentguidbytes());
         base.set_centerchunkcoordx(static_cast<float>(segment.chunkmin().x()) + 1.5f);

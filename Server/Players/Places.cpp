@@ -4,6 +4,7 @@
 
 #include "Base/Geometry/CellAddress.h"
 #include "Base/Geometry/CubeCoord.h"
+#include "Engine/Core/Log.h"
 #include "Server/Calls/CallTable.h"
 #include "Server/Content/Island.h"
 #include "Server/Players/PlayerStore.h"
@@ -17,7 +18,10 @@ constexpr IslandId onlyIsland(1);
 std::vector<GCell2> FreeCells(PlayerStore& players) {
     std::vector<GCell2> cells = Island::VillageCells();
     std::erase_if(cells, [&](const GCell2& cell) { return players.IsTaken(CellIdParser::ToCellId(cell, onlyIsland)); });
-    if (cells.empty()) throw Refusal("SVR_ERROR_50005_NO_FREE_VILLAGE");
+    if (cells.empty()) {
+        Log::Warning("[Server] The island is full.");
+        throw Refusal();
+    }
     return cells;
 }
 

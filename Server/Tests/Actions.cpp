@@ -1,5 +1,7 @@
 #include <algorithm>
 
+#include "Base/Geometry/CellAddress.h"
+#include "Data/Preferences/Sqlite.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Protocol/Codecs.h"
 #include "Server/Tests/ServerTest.h"
@@ -42,6 +44,10 @@ TEST_F(Actions, EnterAVillageThatTheClientCanShow) {
     EXPECT_EQ(1, world.timecurrencyinfos().size());
     EXPECT_EQ(7, player.Call(Rpcs::GetInventory2).inventories().size());
     EXPECT_FALSE(RoadTileMapCodec::DecodeRoadTileFromLZ4(world.villagedetailinfo().roadbytes()).Count() == 0);
+    ProtoGetSegmentAttractionNamesReq attractions;
+    attractions.add_segmentguidbyteslist(Find("aAttraction2x2").segmentguidbytes());
+    const auto names = player.Call(Rpcs::GetSegmentAttractionNames, attractions);
+    EXPECT_EQ("$Windmill", names.attractionnameinfos(0).name());
 }
 
 TEST_F(Actions, PanToTheNeighbors) {
@@ -62,6 +68,17 @@ TEST_F(Actions, PanToTheNeighbors) {
         EXPECT_EQ(cells.simpleusers(i).mid(), village.base().ownermid());
         EXPECT_GT(village.segments().size(), 10);
     }
+}
+
+TEST_F(Actions, FindVillagesOfEarlierServers) {
+    Data::SqliteConnection(folder / "players.db").Execute("DROP TABLE place");
+    Restart();
+    const Vector2Int cell = CellIdParser::ToCellCoord(world.villagedetailinfo().base().cellid()).Untype();
+    ProtoGetCellsReq request;
+    request.set_islandid(1);
+    request.add_cellcoords()->set_x(cell.x);
+    request.mutable_cellcoords(0)->set_z(cell.y);
+    ASSERT_EQ(1, player.Call(Rpcs::GetCells, request).cells_size());
 }
 
 TEST_F(Actions, BuildAnAttraction) {
