@@ -3,6 +3,7 @@
 #include "Engine/Interface/VertexEffects.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/Templates.h"
+#include "Engine/Tasks/Await.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Framework/System/SystemInstaller.h"
 #include "Framework/System/SystemServiceContainer.h"
@@ -10,6 +11,8 @@
 #include "Game/Previews/Buildings/BuildingPreviewImage.h"
 #include "Game/Previews/Pipos/PipoAnimationPlayers.h"
 #include "Game/Previews/Pipos/UIPipoFullImageRenderPresenter.h"
+#include "Game/Previews/Transitions/UITransitionPlayer.h"
+#include "Model/Events/GameEventBus.h"
 #include "Model/Records/Blueprints/SegmentRoughHeightCalculator.h"
 #include "Samples/Village/SampleIsland.h"
 #include "Samples/Village/VillageServices.h"
@@ -111,7 +114,18 @@ void BuildPreviews(Scene& scene) {
     AddRectangle("Previews", system.UILayerManager[Framework::UILayerType::Panel]).Owner().AddComponent<ShowWindow>();
 }
 
+// Covers the screen, and shows them behind it.
+void BuildTransition(Scene& scene) {
+    if (!HasArt(scene)) return;
+    Container& container = scene.GetContainer();
+    container.BindSingle<Model::GameEventBus>();
+    Framework::MainSceneParts::InstallPart("Transitions", container);
+    BuildPreviews(scene);
+    container.Resolve<UITransitionPlayer>().PlayAsync("UITransition_CreatorChallenge", [] { return Delay(1); });
+}
+
 const RegisterScene registeredPreviews("previews", &BuildPreviews);
+const RegisterScene registeredTransition("transition", &BuildTransition);
 
 }
 

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "Engine/Rendering/Graphics.h"
+#include "Engine/Rendering/Material.h"
 
 namespace Nimb::Game {
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Records/PipoAppearance.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Framework/Pipeline/Connecting/PlugConnectBehaviour.h"
 #include "Game/Previews/Fwd.h"
