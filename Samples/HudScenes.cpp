@@ -1,11 +1,16 @@
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Tasks/Await.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+#include "Framework/Pipeline/Connecting/PipelineSystemFactory.h"
+#include "Framework/Pipeline/Sources/RecordSources.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Framework/System/SceneObjects/SceneObjectEventBus.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
 #include "Game/Hud/GlobalTabBarMask.h"
 #include "Game/Hud/HudViews.h"
 #include "Game/Hud/Profiles/UserProfilePresenters.h"
+#include "Game/Hud/TopGroups.h"
 #include "Samples/Interface.h"
 
 // What frames the village, without the village.
@@ -27,22 +32,43 @@ auto ShowHud(TabBarGroup group, std::string address = {}) {
     };
 }
 
+UserInfoRecord Neighbour() {
+    UserInfoRecord neighbour;
+    neighbour.User = SimpleUserRecord(Mid("bo"), "Bo Lindqvist", Level(7), {}, CreatorGrade::None, {});
+    neighbour.Mypo.emplace();
+    return neighbour;
+}
+
+// Once the corner shows the player himself, as it does at first.
+Task<> ShowNeighbour(Container& container) {
+    const SceneObject& corner = container.Resolve<HudViews>().TopLeft->Owner();
+    co_await NextFrame();
+    co_await NextFrame();
+    corner.GetComponent<Framework::SimpleFSMController>()->SetStateWithoutTransition(1);
+    const auto& view =
+        *corner.GetTransform().Find("Content/OtherUser")->Owner().GetComponent<Framework::PipelineDefComponent>();
+    container.Resolve<Framework::IPipelineSystemFactory>()
+        .Build(view)
+        .Add(Framework::SourceOption_UserInfoRecord{Neighbour()})
+        .Connect();
+}
+
 // The buttons do nothing, since there is no server to hear of them.
 Task<> ShowProfile(Container& container) {
     const SceneObject* popup =
         co_await container.Resolve<Framework::PopupOpener>().OpenAsync("UIOtherUserProfilePopup");
     const UserProfileModelPointer model = MakeOwned<UIUserProfilePopupModel>();
-    UserInfoRecord record;
-    record.User = SimpleUserRecord(Mid("bo"), "Bo Lindqvist", Level(7), {}, CreatorGrade::None, {});
-    record.Mypo.emplace();
-    model->UserInfoRecord.Set(record);
+    model->UserInfoRecord.Set(Neighbour());
     model->SetSummary({12480, 31, 870, 2314});
     auto* view = popup->GetComponent<UIUserProfileSomeonePresenter>();
     view->UIUserProfileCommonPresenter::LoadContents(model);
 }
 
 const Engine::RegisterScene hud("hud", ShowHud(TabBarGroup::MyVillage));
-const Engine::RegisterScene hudVisit("hud-visit", ShowHud(TabBarGroup::SomeoneVillage));
+const Engine::RegisterScene hudVisit("hud-visit", [](Scene& scene) {
+    ShowHud(TabBarGroup::SomeoneVillage)(scene);
+    ShowNeighbour(scene.GetContainer());
+});
 const Engine::RegisterScene hudMenu("hud-menu", ShowHud(TabBarGroup::MyVillage, "UIMenuPopup"));
 const Engine::RegisterScene hudProfile("hud-profile", [](Scene& scene) {
     ShowHud(TabBarGroup::SomeoneVillage)(scene);
