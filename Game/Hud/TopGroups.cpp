@@ -58,7 +58,8 @@ void UITopLeftGroup::LoadContentsAsMyProfile() {
 void UITopLeftGroup::LoadContentsAsOtherUser(const UserInfoRecord& userInfoRecord,
                                              UserProfileServant& userProfileServant, bool showFootprintNotice,
                                              CancellationToken visitEffectCancellationToken) {
-    _userInfoRecord = userInfoRecord;
+    // What the map tells of a neighbour leaves out his looks.
+    _userInfoRecord = userInfoRecord.Mypo ? userInfoRecord : userProfileServant.Model->UserInfoRecord.Get();
     Show(Content::OtherUser);
     Connect(_otherUserProfilePipelineDefComponent);
     ShowLooks(_otherUserProfilePresenter);

@@ -9,9 +9,13 @@
 #include "Framework/System/SystemInstaller.h"
 #include "Framework/System/SystemServiceContainer.h"
 #include "Game/Hud/GlobalTabBarMask.h"
+#include "Game/Hud/Profiles/UserProfilePresenters.h"
 #include "Game/Hud/TabBar/UIGlobalTabBar.h"
 #include "Game/Hud/TopGroups.h"
 #include "Game/Hud/TopLeftGroupManager.h"
+#include "Model/Events/GameEventBus.h"
+#include "Network/Requests/MetadataProvider.h"
+#include "Network/Requests/Sender.h"
 
 namespace Nimb::Game {
 
@@ -124,6 +128,66 @@ TEST_F(HudTest, TheCornerTellsWhereThePlayerIs) {
     manager.HideAndClear(home);
     Frames(5);
     EXPECT_TRUE(IsSeen(*views.TopLeft)) << "Only the newest content can be taken away.";
+}
+
+// Requests that nobody answers.
+struct Silence : Network::IServerChannel, IGameSceneLoader {
+    Task<std::shared_ptr<const Network::Message>> Call(std::string, std::shared_ptr<const Network::Message>,
+                                                       std::shared_ptr<Network::Message>, const Network::Metadata&,
+                                                       Network::Deadline, CancellationToken) override {
+        return CompletionSource<std::shared_ptr<const Network::Message>>().GetTask();
+    }
+    void RestartApp() override {}
+};
+
+class NeighbourTest : public HudTest {
+protected:
+    NeighbourTest() {
+        container.BindSingle<Network::ISocialApi>(api);
+        container.BindSingle(events);
+        container.BindInterfacesSingle<SomeoneVillageVisitInfoProvider>();
+        UserInfoRecord bo;
+        bo.User = SimpleUserRecord(Mid("bo"), "Bo", Level(7), {}, CreatorGrade::None, {});
+        bo.Mypo.emplace();
+        model->UserInfoRecord.Set(bo);
+        model->SetSummary({12480, 31, 870, 2314});
+        model->IsVisitable = true;
+    }
+
+    Silence silence;
+    std::shared_ptr<Network::MetadataProvider> metadata = std::make_shared<Network::MetadataProvider>(
+        [] { return std::string(); }, Mid("me"), "", std::make_shared<Network::EmptyLogContextProvider>());
+    Owned<Network::Sender> sender = MakeOwned<Network::Sender>(
+        std::shared_ptr<Network::IServerChannel>(std::shared_ptr<void>(), &silence), metadata, clock, silence);
+    Network::SocialApi api{*sender};
+    GameEventBus events;
+    UserProfileModelPointer model = MakeOwned<UIUserProfilePopupModel>();
+};
+
+TEST_F(NeighbourTest, TheCornerCountsWhoLikesHim) {
+    auto& manager = container.Resolve<TopLeftGroupManager>();
+    const auto servant = container.Instantiate<UserProfileServant>(model);
+    const int token = manager.ShowOtherUserWaiting();
+    manager.SetOtherUser(token, model->UserInfoRecord.Get(), *servant, false, {});
+    Frames(8);
+    EXPECT_EQ("OtherUser", Place());
+    EXPECT_EQ("Bo", TextOf(*views.TopLeft, "Content/OtherUser/Name"));
+    EXPECT_EQ("2,314", TextOf(*views.TopLeft, "Content/OtherUser/Like/Count"));
+    EXPECT_EQ("12.4K", TextOf(*views.TopLeft, "Content/OtherUser/Footprint/Count"));
+    servant->Like();
+    EXPECT_EQ("2,315", TextOf(*views.TopLeft, "Content/OtherUser/Like/Count"));
+}
+
+TEST_F(NeighbourTest, HisProfileOffersAVisitUnlessThePlayerIsThere) {
+    const auto& original = *AssetCatalog::Instance().Load<SceneObject>("UIOtherUserProfilePopup");
+    auto& profile = *Templates::Instantiate(original, nullptr, container).GetComponent<UIUserProfileSomeonePresenter>();
+    const auto canVisit = [&] { return profile.GetTransform().Find("Card/Visit")->Owner().IsActiveSelf(); };
+    profile.LoadContents(model);
+    EXPECT_EQ("12,480", TextOf(profile, "Card/Visitors/Number"));
+    EXPECT_TRUE(canVisit());
+    container.Resolve<ISomeoneVillageVisitInfoProvider>().Set(model->UserInfoRecord.Get());
+    profile.LoadContents(model);
+    EXPECT_FALSE(canVisit());
 }
 
 }
