@@ -11,7 +11,7 @@ CallTable AllActions() {
           AddBuildTutorials, AddAttractions,     AddSites,           AddShops,    AddMails,    AddStores,
           AddHome,           AddVisits,          AddFollows,         AddProfiles, AddProgress, AddPipos,
           AddBlockGacha,     AddBlueprintMarket, AddBlueprintBuilds, AddCreators, AddStorage,  AddCityTours,
-          AddCityRatings,    AddMissions,        AddItems,           AddQuests}) {
+          AddCityRatings,    AddBlockGifts,      AddMissions,        AddItems,    AddQuests}) {
         add(calls);
     }
     return calls;

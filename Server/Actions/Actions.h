@@ -30,6 +30,7 @@ void AddCreators(CallTable& calls);
 void AddStorage(CallTable& calls);
 void AddCityTours(CallTable& calls);
 void AddCityRatings(CallTable& calls);
+void AddBlockGifts(CallTable& calls);
 void AddMissions(CallTable& calls);
 void AddItems(CallTable& calls);
 void AddQuests(CallTable& calls);

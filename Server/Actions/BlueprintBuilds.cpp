@@ -91,6 +91,7 @@ void FinishBuild(Caller& caller, const Request& request, Answer& answer) {
     Structures::PaySpecialBlocks(belongings, caller.Rules, Structures::Of(segment), structure);
     Structures::Set(segment, structure);
     Attractions::Open(caller, segment, belongings);
+    Attractions::RememberMissing(caller, segment);
     auto& builds = *caller.Player.mutable_blueprintbuilds();
     builds.erase(std::ranges::find(builds, build.segmentguid(), &Saves::BlueprintBuild::segmentguid));
     Deeds::CountForever(caller, PlayEventType::BlueprintApplyCount);

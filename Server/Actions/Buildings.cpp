@@ -12,6 +12,7 @@
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Attractions.h"
 #include "Server/Players/Belongings.h"
+#include "Server/Players/Deeds.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Players/Storage.h"
 #include "Server/Players/Structures.h"
@@ -101,6 +102,7 @@ void MoveBuildings(Caller& caller, const ProtoUpdateSegmentPlacementReq& request
         segment.set_rotationcw(place.rotationcw());
     }
     PaintGround(caller.Village(), request);
+    if (request.needupdateroads()) Deeds::Count(caller, PlayEventType::UpdateRoad);
 }
 
 // The fountain before the home pays for happy residents, once in each period.
@@ -116,6 +118,8 @@ void CollectFromResidents(Caller& caller, ProtoCollectResidenceRes& answer) {
     const auto& incomes = caller.Rules.Get<Data::HappinessPointDataTable>();
     belongings.Change(ProtoCurrencyType::BlockPiece, incomes.GetByHappinessPoint(happiness).BlockPiece.GetValue());
     misc.set_lastresidencecollecttimemillisec(caller.Now.GetValue());
+    Deeds::Count(caller, PlayEventType::CollectProfitFromCoinFountain);
+    Deeds::Count(caller, PlayEventType::Home_CollectProfitFromCoinFountain);
     answer.set_lastcollecttimemillisec(caller.Now.GetValue());
     *answer.mutable_blockpieceupdateres() = belongings.ChangeOf(ProtoCurrencyType::BlockPiece);
 }

@@ -49,6 +49,8 @@ void Finish(Caller& caller, ProtoFinishWorkPlayerHomeLevelUpRes& answer) {
     answer.set_cleanrobotid(robot.robotid());
     Robots::Finish(robot, caller.Now);
     caller.Player.mutable_world()->mutable_simpleuserinfo()->set_homelevel(next.GetValue());
+    // The missions of the next level count from zero.
+    caller.Player.clear_homemissions();
 
     const auto& level = caller.Rules.Get<Data::PlayerHomeLevelTable>()[next];
     ProtoSegment& home = HomeOf(caller);

@@ -1,8 +1,10 @@
 #include "Server/Players/Attractions.h"
 
 #include <algorithm>
+#include <map>
 
-#include "Data/Tables/Blocks/BlockPiecePriceTable.h"
+#include "Data/Tables/Blocks/BlockDetailTable.h"
+#include "Data/Tables/Blocks/ReplacementBlockTable.h"
 #include "Data/Tables/Blueprints/BlueprintSettings.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
 #include "Server/Content/GameRules.h"
@@ -37,6 +39,25 @@ void Open(Caller& caller, ProtoSegment& segment, Belongings& belongings) {
     const auto exp = caller.Rules.Get<Data::GeneralSettings>().BlockPiece.ExchangeBlockPieceToVeskMasterExp(worth);
     if (exp.GetValue() > 0) belongings.AddExp(exp.GetValue());
     Deeds::Count(caller, PlayEventType::BuildAttraction);
+}
+
+void RememberMissing(Caller& caller, const ProtoSegment& segment) {
+    const Data::ReplacementBlockTable replacements(caller.Rules.Get<Data::BlockDetailTable>());
+    std::map<int, int> missing;
+    for (const BlockNode& block : Structures::Of(segment)) {
+        if (!replacements.IsReplacementBlock(block.BlockKey)) continue;
+        ++missing[replacements.GetOriginalBlockKey(block.BlockKey).GetValue()];
+    }
+    if (missing.empty()) return;
+    Saves::MissingBlocks& blocks = *caller.Player.add_missingblocks();
+    blocks.set_segmentguid(segment.segmentguidbytes());
+    for (const auto& [key, count] : missing) {
+        ProtoAttractionAlterBlockInfo& kind = *blocks.add_kinds();
+        kind.set_specialblockkey(key);
+        kind.set_initialalterblockcount(count);
+    }
+    if (ProtoAttractionInfo* attraction = Find(caller, segment.segmentguidbytes()))
+        attraction->set_hasanyalterblock(true);
 }
 
 std::unique_ptr<Saves::Blueprint> Register(Caller& caller, const ProtoSegment& segment, const std::string& name,

@@ -16,6 +16,8 @@ GreenEssence EssenceOf(const GameRules& rules, const StructureModel& structure);
 
 // Lets visitors in, and rewards the builder for the blocks.
 void Open(Caller& caller, Protocol::ProtoSegment& segment, Belongings& belongings);
+// Notes which blocks stand there in place of special ones.
+void RememberMissing(Caller& caller, const Protocol::ProtoSegment& segment);
 // Makes the attraction known under the name. Its maker's blueprint is published as well while there is room; the answer
 // is null otherwise.
 std::unique_ptr<Saves::Blueprint> Register(Caller& caller, const Protocol::ProtoSegment& segment,

@@ -250,6 +250,55 @@ TEST_F(Actions, VisitAndLikeAnotherPlayer) {
     EXPECT_EQ(1, fame.totalvillagelikecount());
 }
 
+TEST_F(Actions, GiveAwayWhatABlueprintLacks) {
+    // Somebody else builds after a blueprint with a special block, and has none.
+    constexpr int track = 233;
+    ProtoBuildAttractionReq site;
+    site.mutable_buildsegmentreq()->mutable_buildreqbundle()->set_buildingkey("aAttraction1x1");
+    ProtoActivateOriginalAttractionBuildingReq design;
+    design.set_segmentguidbytes(
+        player.Call(Rpcs::BuildAttraction, site).buildsegmentres().segment().segmentguidbytes());
+    design.mutable_attractionname()->set_name("Track");
+    const StructureModel blocks(std::vector{BlockNode(BlockKey(1), {}), BlockNode(BlockKey(track), {})});
+    design.mutable_blueprint()->add_steps()->set_stepblockbytes(StructureCodec::EncodeToLZ4(blocks));
+    ProtoBuyBlueprintItemReq2 purchase;
+    purchase.set_blueprintguidbytes(player.Call(Rpcs::ActivateOriginalAttractionBuilding, design)
+                                        .registeredblueprintsimpleinfo()
+                                        .blueprintguidbytes());
+    TestPlayer friendly = NewPlayer();
+    const std::string mid = friendly.Enter().simpleuserinfo().mid();
+    site.set_blueprintitemguidbytes(friendly.Call(Rpcs::BuyBlueprintItem2, purchase).blueprintitem().itemguidbytes());
+    ProtoCompleteBlueprintBuildModeReq complete;
+    complete.set_segmentguidbytes(
+        friendly.Call(Rpcs::BuildAttraction, site).buildsegmentres().segment().segmentguidbytes());
+    complete.add_specialblocksforalter()->set_key(track);
+    friendly.Call(Rpcs::CompleteBlueprintBuildMode, complete);
+    ASSERT_EQ("", friendly.Error);
+
+    ProtoGetSendingGiftAvailableAttractionsReq wish;
+    wish.set_targetmid(mid);
+    const auto attractions = player.Call(Rpcs::GetSendingGiftAvailableAttractions, wish);
+    ASSERT_EQ(1, attractions.segmentguidbyteslist_size());
+    ProtoSendSpecialBlockGiftReq gift;
+    gift.set_segmentguidbytes(attractions.segmentguidbyteslist(0));
+    gift.set_blockkey(track);
+    player.Call(Rpcs::SendSpecialBlockGift, gift);
+    player.Call(Rpcs::SendSpecialBlockGift, gift);
+    EXPECT_EQ("SVR_ERROR_54701_ENOUGH_BLOCK", player.Error);
+
+    ProtoReceiveSpecialBlockGiftReq thanks;
+    thanks.set_segmentguidbytes(friendly.Call(Rpcs::GetGiftStackedAttractionInfos).segmentguidbyteslist(0));
+    thanks.add_filledblockinfos()->set_index(1);
+    thanks.mutable_filledblockinfos(0)->mutable_block()->set_key(track);
+    friendly.Call(Rpcs::ReceiveSpecialBlockGift, thanks);
+    ProtoCompleteAttractionByFillSpecialBlockReq done;
+    done.set_segmentguidbytes(thanks.segmentguidbytes());
+    EXPECT_GT(friendly.Call(Rpcs::CompleteAttractionByFillSpecialBlock, done).itemupdateresult().ByteSizeLong(), 0U);
+    world = friendly.Enter();
+    const StructureModel built = StructureCodec::DecodeFromLZ4(FindByGuid(thanks.segmentguidbytes())->blockbytes());
+    EXPECT_EQ(BlockKey(track), built[1].BlockKey);
+}
+
 TEST_F(Actions, PlayQuestsOneAfterTheOther) {
     ProtoStartQuestGroupReq group;
     group.set_questgroupkey(2);
