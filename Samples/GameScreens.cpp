@@ -26,6 +26,7 @@
 #include "Protocol/Services/UserService.pb.h"
 #include "Samples/Village/SampleIsland.h"
 #include "Samples/Village/VillageServices.h"
+#include "World/StreetLife/Portraits/PipoPortraitRepo.h"
 
 namespace Nimb::Samples {
 
@@ -124,6 +125,7 @@ void BindServices(Container& container) {
     SoundInstaller::InstallProjectServices(container);
     container.BindInterfacesSingle<NoLocks>();
     BindQuestions(container);
+    container.BindSingle<Game::PipoPortraitRepo>();
     container.BindInterfacesSingle<Game::VillageBuffValueCalculator>();
     container.BindInterfacesSingle<Game::ResidenceBlockPieceSupplyCalculator>();
     container.BindInterfacesSingle<Game::TimeCurrencyStateCalculator>();

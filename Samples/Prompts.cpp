@@ -1,15 +1,19 @@
 #include "Base/Types/Response.h"
+#include "Engine/Assets/AssetCatalog.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Interface/UIText.h"
+#include "Engine/Objects/Templates.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Game/Flows/Pipos/PipoFullImageInfoPopupOpeners.h"
+#include "Game/Flows/Pipos/UIPipoCellPresenter.h"
 #include "Game/Flows/Prompts/CommonPopupBuilderExtension.h"
 #include "Game/Flows/Prompts/ServerErrorCodePopupOpener.h"
 #include "Game/Flows/Prompts/UINameChangeInputPopupPresenter.h"
 #include "Game/Openers/INotEnoughOpener.h"
 #include "Game/Popups/CommonPopupOpener.h"
+#include "Model/Records/Pipos/PerkPipoRecordSet.h"
 #include "Samples/GameScreens.h"
 
 // What the game asks and tells in passing.
@@ -71,6 +75,15 @@ const RegisterGameScreens piposMissing("pipos-missing", [](Container& container)
 });
 const RegisterGameScreens piposTalent("pipos-talent", [](Container& container) {
     container.Resolve<PipoFullImageTalentInfoPopupOpener>().OpenAsync(PerkKey(7), Level(3));
+});
+const RegisterGameScreens piposCells("pipos-cells", [](Container& container) {
+    const auto popup = container.Resolve<CommonPopupOpener>().Open("Residents");
+    const SceneObject& original = *AssetCatalog::Instance().Load<SceneObject>("UIPipoCell");
+    for (const auto& pipo : container.Resolve<Model::PerkPipoRecordSet>()) {
+        SceneObject& cell = Templates::Instantiate(original, &popup.Popup().GetTransform(), container);
+        popup.Popup().AddContent(cell);
+        cell.GetComponent<UIPipoCellPresenter>()->LoadContents(pipo, true);
+    }
 });
 const RegisterGameScreens promptsName("prompts-name", [](Container& container) {
     container.Resolve<Framework::PopupOpener>().OpenAsync("UIHouseNamePopup");

@@ -306,7 +306,8 @@ ScreenPart Cell() {
         icons += fmt::format(R"({}"Levels/Level{}")", level > 1 ? "," : "", level);
     }
     return ScreenPart("")
-        .At(middle, {}, {180, 216})
+        .At(middle, {}, {180, 250})
+        .With("LayoutElement", R"({"PreferredWidth":180,"PreferredHeight":250})")
         .With("TouchArea", "{}")
         .With("PipelineDefComponent",
               fmt::format(R"({{"_pipelineDefs":[{},{{"Plug":{{"type":"PipoPortraitPlugDef"}},"Processors":[],

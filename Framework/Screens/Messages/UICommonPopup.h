@@ -22,7 +22,8 @@ public:
     void ShowDescription(const std::string& text) { Show(*_description, text); }
     void ShowSubDescription(const std::string& text) { Show(*_subDescription, text); }
     void ShowWarning(const std::string& text) { Show(*_warning, text); }
-    // Between the texts and the buttons, beside what is there: a picture, or an item. Lasts until the popup is used again.
+    // Between the texts and the buttons, beside what is there: a picture, or an item. Lasts until the popup is used
+    // again.
     void AddContent(SceneObject& content);
     // Throws an ArgumentOutOfRangeException for an unknown button.
     void ShowButton(CommonPopupButtonType type, const std::string& text, std::function<void()> onClick);

@@ -3,24 +3,32 @@
 #include "Data/Tables/Pipos/PerkCategoryTable.h"
 #include "Data/Tables/Pipos/PerkPipoTables.h"
 #include "Data/Texts/TextRepo.h"
+#include "Engine/Assets/AssetCatalog.h"
 #include "Framework/Pipeline/Sources/SourceBuilder.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Model/Records/Pipos/PerkPipoRecordSet.h"
+#include "World/StreetLife/Portraits/PipoPortraitGeneratorSetting.h"
 #include "World/StreetLife/Portraits/PipoPortraitRepo.h"
 
 namespace Nimb::Game {
 
 PerkKeySource::PerkKeySource(const SourceOption_PerkKey& option, const TextRepo& texts,
-                             const PerkPipoDetailTable& details, const PerkCategoryTable& categories,
-                             const PerkPipoRecordSet& pipos, Optional<IPerkPipoGradeIcons> gradeIcons,
-                             Later<PipoPortraitRepo> portraits) {
+                             const PerkPipoDetailTable& details, const PerkPipoFashionTable& fashion,
+                             const PerkCategoryTable& categories, const PerkPipoRecordSet& pipos,
+                             Optional<IPerkPipoGradeIcons> gradeIcons, Later<PipoPortraitRepo> portraits) {
     const PerkKey key = option.PerkKey;
     const PerkPipoDetailInfo& pipo = details[key];
     GiveTexts(texts, pipo);
     GiveGrade(pipo, gradeIcons);
     Give<PerkCategoryIconPlugDef>([&categories, key] { return categories[key].Key; });
     Give<PerkCategoryNamePlugDef>([&, key] { return texts[categories[key].PerkCategoryName]; });
-    Give<PipoPortraitPlugDef>([&pipo, portraits] { return portraits->GetPortraitAsync(pipo.Key); });
+    // Residents are photographed until somebody has drawn them.
+    if (AssetCatalog::Instance().Find<PipoPortraitGeneratorSetting>("PipoPortraitGeneratorSetting")) {
+        Give<PipoPortraitPlugDef>([key, portraits] { return portraits->GetPortraitAsync(key); });
+    } else {
+        Give<PipoPortraitPlugDef>(
+            [&fashion, key, portraits] { return portraits->GetPortraitAsync(fashion[key].GetAppearance()); });
+    }
     Give<PerkPipoIsCollectionPlugDef>([&pipos, key] { return pipos.Has(key); });
     Give<PerkPipoIsEncounterPlugDef>([&pipos, key] { return pipos.IsEncountered(key); });
 }

@@ -38,8 +38,9 @@ struct IPerkPipoGradeIcons {
 class PerkKeySource : public Framework::RecordSource {
 public:
     PerkKeySource(const SourceOption_PerkKey& option, const TextRepo& texts, const PerkPipoDetailTable& details,
-                  const PerkCategoryTable& categories, const PerkPipoRecordSet& pipos,
-                  Optional<IPerkPipoGradeIcons> gradeIcons, Later<PipoPortraitRepo> portraits);
+                  const PerkPipoFashionTable& fashion, const PerkCategoryTable& categories,
+                  const PerkPipoRecordSet& pipos, Optional<IPerkPipoGradeIcons> gradeIcons,
+                  Later<PipoPortraitRepo> portraits);
 
 private:
     void GiveTexts(const TextRepo& texts, const PerkPipoDetailInfo& pipo);
