@@ -42,6 +42,12 @@ void LogUnexpected(const std::exception_ptr& error) {
     senderUtilsLogger.Error("예상하지 못한 RpcException (" + failure->Detail + ") 입니다. 게임을 재시작합니다.");
 }
 
+// An answer comes too late when the sender is gone, and with it the tables and records that the answer is about.
+std::shared_ptr<const Message> InTime(const ISender& sender, std::shared_ptr<const Message> answer) {
+    if (!sender.IsAlive()) throw OperationCancelledException();
+    return answer;
+}
+
 // Ends when the app restarts. The caller has an error of its own to tell.
 Task<> Restart(ISender& sender, std::exception_ptr error, Guid requestId) {
     try {
@@ -61,12 +67,14 @@ namespace SenderUtils {
 Task<std::shared_ptr<const Message>> Send(ISender& sender, ServerCall call, UtcTime requestTime) {
     const Guid requestId = Guid::New();
     const std::string methodName = call.MethodName;
+    std::shared_ptr<const Message> answer;
     std::exception_ptr error;
     try {
-        co_return co_await sender.RetrySendWithException(std::move(call), requestId, requestTime);
+        answer = co_await sender.RetrySendWithException(std::move(call), requestId, requestTime);
     } catch (...) {
         error = std::current_exception();
     }
+    if (!error) co_return InTime(sender, answer);
     LogRestart(error);
     Restart(sender, error, requestId);
     throw RestartWhileRequestException(methodName, error);
@@ -75,12 +83,14 @@ Task<std::shared_ptr<const Message>> Send(ISender& sender, ServerCall call, UtcT
 Task<std::shared_ptr<const Message>> TrySend(ISender& sender, ServerCall call, UtcTime requestTime,
                                              ErrorParser parser) {
     const Guid requestId = Guid::New();
+    std::shared_ptr<const Message> answer;
     std::exception_ptr error;
     try {
-        co_return co_await sender.RetrySendWithException(std::move(call), requestId, requestTime);
+        answer = co_await sender.RetrySendWithException(std::move(call), requestId, requestTime);
     } catch (...) {
         error = std::current_exception();
     }
+    if (!error) co_return InTime(sender, answer);
     const auto failure = AsRpcException(error);
     if (failure && parser(failure->Detail)) co_return nullptr;
     LogUnexpected(error);
@@ -90,14 +100,14 @@ Task<std::shared_ptr<const Message>> TrySend(ISender& sender, ServerCall call, U
 
 Task<IndirectAnswer> TrySendIndirect(ISender& sender, ServerCall call, UtcTime requestTime) {
     const Guid requestId = Guid::New();
+    std::shared_ptr<const Message> answer;
     std::exception_ptr error;
     try {
-        const auto answer =
-            co_await sender.SendWithException(std::move(call), requestId, requestTime, ExchangeKind::Indirect);
-        co_return IndirectAnswer{answer, {}};
+        answer = co_await sender.SendWithException(std::move(call), requestId, requestTime, ExchangeKind::Indirect);
     } catch (...) {
         error = std::current_exception();
     }
+    if (!error) co_return IndirectAnswer{InTime(sender, answer), {}};
     const auto failure = AsRpcException(error);
     const bool isFatal = !failure || std::ranges::find(fatalErrors, failure->Detail) != std::end(fatalErrors);
     if (!isFatal) co_return IndirectAnswer{{}, failure};

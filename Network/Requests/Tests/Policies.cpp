@@ -40,6 +40,17 @@ TEST_F(Policies, HandOnWhatASuccessChanges) {
     EXPECT_EQ("<><>(>", heard.Text);
 }
 
+TEST_F(Policies, ChangeNothingOnceTheGameIsGone) {
+    const auto change = [](const Protocol::ProtoFollowRes&) -> Transaction { throw InvalidOperationException("late"); };
+    const auto sent = Send(*sender, Rpcs::Follow, {}, change);
+    const auto tried = TrySend<FollowError>(*sender, Rpcs::Follow, {}, change);
+    const auto indirect = TrySendIndirect(*sender, Rpcs::Follow, {}, change);
+    sender = nullptr;
+    EXPECT_THROW(Await(sent), OperationCancelledException);
+    EXPECT_THROW(Await(tried), OperationCancelledException);
+    EXPECT_THROW(Await(indirect), OperationCancelledException);
+}
+
 TEST_F(Policies, ReturnExpectedErrors) {
     FailWith(Expected);
     const auto result = Await(TryFollow());
