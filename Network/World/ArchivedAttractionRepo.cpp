@@ -26,9 +26,10 @@ bool IsLarger(const ArchivedAttractionRecord& a, const ArchivedAttractionRecord&
     return first != second ? first > second : IsNewer(a, b);
 }
 
-bool Holds(const ArchivedAttractionRecordSet& set, SegmentGuid guid) {
-    return std::ranges::any_of(set.Records(),
-                               [&](const auto& record) { return record->ArchivedAttractionInfo.SegmentGuid == guid; });
+IArchivedAttractionRepo::Record Find(const ArchivedAttractionRecordSet& set, SegmentGuid guid) {
+    const auto found = std::ranges::find_if(
+        set.Records(), [&](const auto& record) { return record->ArchivedAttractionInfo.SegmentGuid == guid; });
+    return found == set.Records().end() ? nullptr : *found;
 }
 
 }
@@ -63,9 +64,13 @@ Task<IArchivedAttractionRepo::Page> ArchivedAttractionRepo::RequestAdditionalRec
 std::vector<IArchivedAttractionRepo::Record> ArchivedAttractionRepo::AddPage(
     ArchivedAttractionRecordSet& set, const Protocol::ProtoGetArchivedSegmentListRes& answer) {
     std::vector<Record> added;
+    Record lastKnown;
     for (const auto& entry : answer.archivedsegmentlist()) {
         const SegmentGuid guid = GetGuid(entry.segmentinfo());
-        if (Holds(set, guid)) continue;
+        if (const Record known = Find(set, guid)) {
+            lastKnown = known;
+            continue;
+        }
         Record& record = _cachedRecords[guid];
         if (!record) {
             const UChunk2 size = _attractionBuildingTable[GetBuildingKey(entry.segmentinfo())].Size();
@@ -77,6 +82,8 @@ std::vector<IArchivedAttractionRepo::Record> ArchivedAttractionRepo::AddPage(
         set.Add(record);
         set.LastReceivedRecord = record;
     }
+    // What the player has just stored can fill a whole page. The next one begins behind it.
+    if (added.empty() && lastKnown) set.LastReceivedRecord = lastKnown;
     set.SortByComparison();
     return added;
 }

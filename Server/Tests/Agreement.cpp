@@ -1,3 +1,4 @@
+#include "Data/Tables/Buildings/BuildingTables.h"
 #include "Engine/Platform/Paths.h"
 #include "Network/Player/CityTourApi.h"
 #include "Network/Player/MailApi.h"
@@ -6,6 +7,7 @@
 #include "Network/Player/SpecialBlockGachaApi.h"
 #include "Network/Player/StoreApis.h"
 #include "Network/Player/UserApi.h"
+#include "Network/World/ArchivedAttractionRepo.h"
 #include "Network/World/BlueprintApi.h"
 #include "Network/World/BuildModeApis.h"
 #include "Network/World/BuildingManagementApi.h"
@@ -201,6 +203,27 @@ TEST_F(Agreement, AboutTheStorage) {
         Game::Await(village.GetArchivedSegmentListAsync(AttractionStorageSortType::AttractionName, nullptr, 30));
     ASSERT_EQ(1, stored->archivedsegmentlist_size());
     EXPECT_EQ(grove.ToByteString(), stored->archivedsegmentlist(0).segmentinfo().segmentguidbytes());
+}
+
+// The game knows what it has stored itself before it asks for the first page, which then brings nothing new.
+TEST_F(Agreement, AboutThePagesOfTheStorage) {
+    const VillageRecord& village = game->Records().VillageRecord;
+    int pageSize = 1;
+    ArchivedAttractionRepo repo(game->Ask<IVillageManagementApi>(), village, game->Ask<AttractionBuildingTable>(),
+                                {&pageSize});
+    std::shared_ptr<SegmentRecord> stored;
+    for (const char* key : {"aAttraction1x1", "aAttraction2x2"}) {
+        stored = village.SegmentRecordSet.TryGetFirst(BuildingKey(key));
+        VillageEdit edit;
+        edit.ArchivedSegmentGuids = {stored->Guid};
+        game->Do(game->Ask<IVillageManagementApi>().UpdateSegmentPlacementAsync(Village(), edit));
+    }
+    repo.AddLocalRecord(
+        std::make_shared<ArchivedAttractionRecord>(ArchivedAttractionInfo(stored->Guid, now, "Newest", 4), stored));
+    constexpr auto newestFirst = AttractionStorageSortType::ArchivedTimeMilliSec;
+    for (int page = 0; page < 3; ++page) Game::Await(repo.RequestAdditionalRecordsAsync(newestFirst));
+    EXPECT_FALSE(repo.IsPossibleExistMoreRecord(newestFirst));
+    EXPECT_EQ(2U, repo.GetRecords(AttractionStorageSortType::SegmentSize).size());
 }
 
 TEST_F(Agreement, AboutPlaces) {
