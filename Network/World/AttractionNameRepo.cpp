@@ -49,6 +49,12 @@ Task<std::optional<std::string>> AttractionNameRepo::GetDeferredAsync(SegmentGui
 }
 
 Task<> AttractionNameRepo::FlushDeferredRequestsAsync() {
+    // One that is on its way also asks for all that was added since.
+    if (_flushing.IsCompleted()) _flushing = FlushAsync();
+    return _flushing;
+}
+
+Task<> AttractionNameRepo::FlushAsync() {
     std::exception_ptr error;
     try {
         while (IsAlive() && !_deferred.empty()) {

@@ -45,6 +45,7 @@ public:
 private:
     using Name = std::optional<std::string>;
 
+    Task<> FlushAsync();
     Task<Name> GetRawNameAsync(SegmentGuid segmentGuid);
     Task<Name> RequestAsync(SegmentGuid segmentGuid);
     Task<> RequestAllAsync(std::vector<SegmentGuid> segmentGuids);
@@ -55,6 +56,7 @@ private:
     JoinedRequests<SegmentGuid, Name> _requests;
     std::vector<SegmentGuid> _deferred;
     CompletionSource<> _flush;
+    Task<> _flushing;
 };
 
 }

@@ -15,6 +15,21 @@ namespace Nimb::Network {
 
 namespace Rpcs = Protocol::Rpcs;
 
+namespace {
+
+// Hands on the failure, too.
+template <class T>
+Task<T> Logged(Task<T> call) {
+    try {
+        co_return co_await call;
+    } catch (...) {
+        Log::Exception(std::current_exception());
+        throw;
+    }
+}
+
+}
+
 template <class TRequest, class TResponse>
 Task<std::shared_ptr<const TResponse>> CellRawApi::Call(const Protocol::Rpc<TRequest, TResponse>& rpc,
                                                         TRequest request) {
@@ -28,12 +43,7 @@ Task<std::shared_ptr<const TResponse>> CellRawApi::Call(const Protocol::Rpc<TReq
 
 Task<std::shared_ptr<const Protocol::ProtoGetCellsRes>> CellRawApi::GetCellsAsync(IslandId islandId,
                                                                                   std::vector<GCell2> coords) {
-    try {
-        co_return co_await Call(Rpcs::GetCells, CellRequests::Cells(islandId, coords));
-    } catch (...) {
-        Log::Exception(std::current_exception());
-        throw;
-    }
+    return Logged(Call(Rpcs::GetCells, CellRequests::Cells(islandId, coords)));
 }
 
 Task<Protocol::CellSimple> CellRawApi::GetCellAsync(CellAddress cellAddress) {
@@ -48,7 +58,7 @@ Task<ICellRawApi::VillageDetail> CellRawApi::GetVillageDetailAsync(CellId cellId
     const auto cells = co_await GetCellsAsync(cellId.IslandId, {cellId.CellCoord});
     const auto village = CellRequests::FindVillage(*cells, cellId);
     if (!village) co_return nullptr;
-    const auto detail = co_await GetVillageDetailAsync(*village);
+    const auto detail = co_await Logged(GetVillageDetailAsync(*village));
     if (!IsRobot(detail->base())) co_return detail;
     // A robot's village stands on many cells.
     const auto copy = std::make_shared<Protocol::ProtoVillageDetail>(*detail);

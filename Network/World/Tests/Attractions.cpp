@@ -1,6 +1,9 @@
 #include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Blocks/ReplacementBlockTable.h"
+#include "Data/Tables/Blueprints/BlueprintPresetTables.h"
 #include "Data/Tables/TableLoadUtils.h"
+#include "Data/Texts/TextRepo.h"
+#include "Model/Records/Blueprints/BlueprintItemRecordSet.h"
 #include "Model/Records/Buildings/AttractionRecords.h"
 #include "Model/Records/Friends/FriendRecords.h"
 #include "Model/Transactions/Commands/BlueprintCommands.h"
@@ -70,6 +73,23 @@ TEST_F(Attractions, LeaveNobodyWaitingAfterAFailure) {
     infoSource.SetException(std::make_exception_ptr(RpcException(StatusCode::Unavailable, "")));
     EXPECT_EQ(nullptr, Await(first));
     EXPECT_EQ(nullptr, Await(second));
+}
+
+TEST_F(Attractions, GetTheirNamesTogether) {
+    const TextRepo texts(nullptr);
+    const BlueprintPresetTable presets({});
+    const BlueprintItemRecordNameProvider localizer(texts, presets);
+    AttractionNameRepo repo(names, *this, localizer);
+    const auto name = repo.GetDeferredAsync(tower);
+    const auto first = repo.FlushDeferredRequestsAsync(), second = repo.FlushDeferredRequestsAsync();
+    EXPECT_FALSE(name.IsCompleted());
+    const auto answer = std::make_shared<Protocol::ProtoGetSegmentAttractionNamesRes>();
+    answer->add_attractionnameinfos()->set_segmentguidbytes(tower.ToByteString());
+    answer->mutable_attractionnameinfos(0)->set_name("Tower");
+    nameSource.SetResult(answer);
+    EXPECT_EQ("Tower", Await(name));
+    EXPECT_TRUE(first.IsCompleted() && second.IsCompleted());
+    EXPECT_EQ(1U, asked.size());
 }
 
 TEST_F(Attractions, HearOfGifts) {
