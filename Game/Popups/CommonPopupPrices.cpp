@@ -17,24 +17,33 @@ void UICommonPurchasePopup::OnAwake() {
     }
 }
 
-void UICommonPurchasePopup::Add(const Price& price) {
+Framework::UIElementPrice& UICommonPurchasePopup::Add(const Price& price, Framework::Affordable affordable) {
     auto& shown = Templates::Instantiate(*_priceTemplate, _priceTemplate->GetTransform().Parent(), *_container);
     SetGOActive(shown, true);
-    shown.LoadContents(price, Framework::Affordable::Yes);
+    shown.LoadContents(price, affordable);
     _prices.emplace_back(shown);
+    return shown;
 }
 
 void UICommonPurchasePopup::Purge() {
     for (const auto& price : std::exchange(_prices, {})) Destroy(&price->Owner());
 }
 
-void UICommonPurchasePopup::ShowPrice(const RewardGroup& price) {
+void UICommonPurchasePopup::ShowPrice(const RewardGroup& price, Framework::Affordable affordable) {
     Purge();
-    for (const RewardPair& item : price.Iterate()) Add(Price(item));
+    for (const RewardPair& item : price.Iterate()) Add(Price(item), affordable);
 }
 
-void UICommonPurchasePopup::ShowPriceNotice(const std::string& text) {
+void UICommonPurchasePopup::ShowPrice(const RewardPair& price, Color amountColor) {
+    Purge();
+    auto& shown = Add(Price(price), Framework::Affordable::Yes);
+    shown.EnoughColor = amountColor;
+    shown.SetEnoughColor();
+}
+
+void UICommonPurchasePopup::ShowPriceNotice(const std::string& text, std::optional<Color> color) {
     _noticeText->Text = text;
+    if (color) _noticeText->Color = *color;
     SetGOActive(*_noticeText, true);
 }
 
@@ -42,7 +51,7 @@ void UICommonPurchasePopup::ShowPlusMinus(int initial, int min, int max, std::fu
     SetGOActive(*_plusMinus, true);
     _plusMinus->LoadContents(initial, min, max);
     Purge();
-    Add(price(initial));
+    Add(price(initial), Framework::Affordable::Yes);
     _amount = _plusMinus->SubscribeCurrent([this, price = std::move(price)](int amount) {
         _prices.front()->LoadContents(price(amount), Framework::Affordable::Yes);
     });
@@ -54,6 +63,12 @@ void UICommonPurchasePopup::Describe(ComponentRecord<UICommonPurchasePopup>& rec
     record.Field<&UICommonPurchasePopup::_plusMinus>();
     record.Field<&UICommonPurchasePopup::_noticeText>();
     record.Inject(&UICommonPurchasePopup::_container);
+}
+
+Task<bool> CommonPopupPrices::BuyAsync(Framework::CommonPopupBuilder builder, std::string buy, Price price,
+                                       Framework::Affordable affordable) {
+    dynamic_cast<UICommonPurchasePopup&>(builder.Popup()).ShowPrice(RewardGroup(price.Type, price.Amount), affordable);
+    co_return co_await builder.ShowActionButton(std::move(buy)).WaitAsync();
 }
 
 Task<std::optional<int>> CommonPopupPrices::BuyAsync(Framework::CommonPopupBuilder builder, std::string buy, int max,

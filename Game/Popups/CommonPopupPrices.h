@@ -12,8 +12,9 @@ namespace Nimb::Game {
 // A common popup with prices. The player may choose how many to buy.
 class UICommonPurchasePopup : public Framework::UICommonPopup {
 public:
-    void ShowPrice(const RewardGroup& price);
-    void ShowPriceNotice(const std::string& text);
+    void ShowPrice(const RewardGroup& price, Framework::Affordable affordable = Framework::Affordable::Yes);
+    void ShowPrice(const RewardPair& price, Color amountColor);
+    void ShowPriceNotice(const std::string& text, std::optional<Color> color = {});
     // The price follows the count.
     void ShowPlusMinus(int initial, int min, int max, std::function<Price(int)> price);
     int Amount() const { return _plusMinus->Current(); }
@@ -22,7 +23,7 @@ public:
     static void Describe(ComponentRecord<UICommonPurchasePopup>& record);
 
 private:
-    void Add(const Price& price);
+    Framework::UIElementPrice& Add(const Price& price, Framework::Affordable affordable);
     void Purge();
 
     Handle<Framework::UIElementPrice> _priceTemplate;
@@ -35,7 +36,9 @@ private:
 
 namespace CommonPopupPrices {
 
-// How many the player buys. Nothing when the popup is closed otherwise.
+// Whether the player buys it, or how many. Nothing when the popup is closed otherwise.
+Task<bool> BuyAsync(Framework::CommonPopupBuilder builder, std::string buy, Price price,
+                    Framework::Affordable affordable = Framework::Affordable::Yes);
 Task<std::optional<int>> BuyAsync(Framework::CommonPopupBuilder builder, std::string buy, int max,
                                   std::function<Price(int)> price);
 

@@ -54,6 +54,21 @@ const CommonPopupBuilder& CommonPopupBuilder::ShowSubDescription(const std::stri
     return *this;
 }
 
+const CommonPopupBuilder& CommonPopupBuilder::ShowSubDescription(const std::string& text, float fontSize) const {
+    _popup->SetSubDescriptionFontSize(fontSize);
+    return ShowSubDescription(text);
+}
+
+const CommonPopupBuilder& CommonPopupBuilder::ShowPipo(SceneObject& cell) const {
+    _popup->AddContent(cell);
+    return *this;
+}
+
+const CommonPopupBuilder& CommonPopupBuilder::HideXButton() const {
+    _popup->HideXButton();
+    return *this;
+}
+
 const CommonPopupBuilder& CommonPopupBuilder::ShowWarning(const std::string& text) const {
     _popup->ShowWarning(text);
     return *this;

@@ -55,8 +55,12 @@ public:
 
     const CommonPopupBuilder& ShowDescription(const std::string& text) const;
     const CommonPopupBuilder& ShowSubDescription(const std::string& text) const;
+    const CommonPopupBuilder& ShowSubDescription(const std::string& text, float fontSize) const;
     const CommonPopupBuilder& ShowWarning(const std::string& text) const;
     const CommonPopupBuilder& ShowImage(const std::vector<Sprite*>& images) const;
+    // The popup takes the cell.
+    const CommonPopupBuilder& ShowPipo(SceneObject& cell) const;
+    const CommonPopupBuilder& HideXButton() const;
 
     CommonPopupWithCloseButtonBuilder ShowCloseButton(const std::string& close) const;
     CommonPopupWithButtonsBuilder ShowActionButton(std::string action) const;

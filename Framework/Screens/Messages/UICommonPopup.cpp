@@ -5,6 +5,7 @@
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/Tasks/Await.h"
+#include "Framework/Screens/Popups/PopupBehaviours.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 
 namespace Nimb::Framework {
@@ -16,7 +17,7 @@ const RegisterScreen<UICommonPopup> registeredUICommonPopup("UICommonPopup");
 void UICommonPopup::Initialize(const std::string& title) {
     _title->Text = title;
     for (UIText* text : {_description.Get(), _subDescription.Get(), _warning.Get()}) SetGOActive(*text, false);
-    for (int type = 0; type <= static_cast<int>(CommonPopupButtonType::Inactive); ++type) {
+    for (int type = 0; type <= static_cast<int>(CommonPopupButtonType::NormalSmall); ++type) {
         SetGOActive(ButtonOf(static_cast<CommonPopupButtonType>(type)), false);
     }
     SetGOActive(*_content, false);
@@ -46,6 +47,7 @@ Button& UICommonPopup::ButtonOf(CommonPopupButtonType type) const {
         case Action2: return *_buttonAction2;
         case SingleAction: return *_buttonSingleAction;
         case Inactive: return *_buttonInactive;
+        case NormalSmall: return *_buttonNormalSmall;
     }
     ThrowOutOfRange("buttonType", static_cast<int>(type));
 }
@@ -58,6 +60,7 @@ UIText& UICommonPopup::TextOf(CommonPopupButtonType type) const {
         case Action2: return *_buttonAction2Text;
         case SingleAction: return *_buttonSingleActionText;
         case Inactive: return *_buttonInactiveText;
+        case NormalSmall: return *_buttonNormalSmallText;
     }
     ThrowOutOfRange("buttonType", static_cast<int>(type));
 }
@@ -72,6 +75,10 @@ void UICommonPopup::Run(CommonPopupButtonType type) const {
     const auto found = _onClick.find(type);
     // A copy, since a click may fill the popup anew.
     if (found != _onClick.end() && found->second) std::function(found->second)();
+}
+
+void UICommonPopup::HideXButton() {
+    if (auto* close = GetComponentInChildren<PopupCloseActionBehaviour>()) SetGOActive(*close, false);
 }
 
 void UICommonPopup::ClosePopup() { PopupUtils::ExitNearestPopupAsync(Owner()); }
@@ -97,10 +104,13 @@ void UICommonPopup::Describe(ComponentRecord<UICommonPopup>& record) {
     record.Field<&UICommonPopup::_buttonInactiveText>();
     record.Field<&UICommonPopup::_buttonNormal>();
     record.Field<&UICommonPopup::_buttonNormalText>();
+    record.Field<&UICommonPopup::_buttonNormalSmall>();
+    record.Field<&UICommonPopup::_buttonNormalSmallText>();
     record.Operation("HandleOnClickNormal", &UICommonPopup::HandleOnClickNormal);
     record.Operation("HandleOnClickAction1", &UICommonPopup::HandleOnClickAction1);
     record.Operation("HandleOnClickAction2", &UICommonPopup::HandleOnClickAction2);
     record.Operation("HandleOnClickSingleAction", &UICommonPopup::HandleOnClickSingleAction);
+    record.Operation("HandleOnClickNormalSmall", &UICommonPopup::HandleOnClickNormalSmall);
     record.Operation("HandleOnClickInactive", &UICommonPopup::HandleOnClickInactive);
 }
 

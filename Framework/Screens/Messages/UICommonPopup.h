@@ -12,7 +12,7 @@
 
 namespace Nimb::Framework {
 
-enum class CommonPopupButtonType { Normal, Action1, Action2, SingleAction, Inactive };
+enum class CommonPopupButtonType { Normal, Action1, Action2, SingleAction, Inactive, NormalSmall };
 
 // The popup for all that the game has to tell or ask. See CommonPopupBuilder.
 class UICommonPopup : public Component {
@@ -21,12 +21,15 @@ public:
     void Initialize(const std::string& title);
     void ShowDescription(const std::string& text) { Show(*_description, text); }
     void ShowSubDescription(const std::string& text) { Show(*_subDescription, text); }
+    void SetSubDescriptionFontSize(float size) { _subDescription->Style.FontSize = size; }
     void ShowWarning(const std::string& text) { Show(*_warning, text); }
     // Between the texts and the buttons, beside what is there: a picture, or an item. Lasts until the popup is used
     // again.
     void AddContent(SceneObject& content);
     // Throws an ArgumentOutOfRangeException for an unknown button.
     void ShowButton(CommonPopupButtonType type, const std::string& text, std::function<void()> onClick);
+    // The player has to choose one of the buttons, or the back key.
+    void HideXButton();
     void ClosePopup();
     // Completes when the popup is closed, by whatever.
     Task<> WaitAsync();
@@ -36,6 +39,7 @@ public:
     void HandleOnClickAction2() { Run(CommonPopupButtonType::Action2); }
     void HandleOnClickSingleAction() { Run(CommonPopupButtonType::SingleAction); }
     void HandleOnClickInactive() { Run(CommonPopupButtonType::Inactive); }
+    void HandleOnClickNormalSmall() { Run(CommonPopupButtonType::NormalSmall); }
     void OnDisable() override { _tcs.TrySetResult(); }
     static void Describe(ComponentRecord<UICommonPopup>& record);
 
@@ -50,9 +54,10 @@ private:
     Handle<UIText> _subDescription;
     Handle<UIText> _warning;
     Handle<EvenRows> _content;
-    Handle<Button> _buttonNormal, _buttonAction1, _buttonAction2, _buttonSingleAction, _buttonInactive;
+    Handle<Button> _buttonNormal, _buttonAction1, _buttonAction2, _buttonSingleAction, _buttonInactive,
+        _buttonNormalSmall;
     Handle<UIText> _buttonNormalText, _buttonAction1Text, _buttonAction2Text, _buttonSingleActionText,
-        _buttonInactiveText;
+        _buttonInactiveText, _buttonNormalSmallText;
     std::map<CommonPopupButtonType, std::function<void()>> _onClick;
     std::vector<Handle<SceneObject>> _contents;
     CompletionSource<> _tcs;

@@ -37,6 +37,15 @@ TEST_F(QuestionsTest, KnowWhichButtonWasTapped) {
     }
 }
 
+TEST_F(QuestionsTest, MayInsistOnAnAnswer) {
+    const auto builder = opener.Open("Name");
+    Frames(2);
+    const auto buttons = [&] { return builder.Popup().Owner().GetComponentsInChildren<Button>().size(); };
+    const std::size_t before = buttons();
+    builder.HideXButton();
+    EXPECT_EQ(before - 1, buttons());
+}
+
 TEST_F(QuestionsTest, SellAsManyAsThePlayerWants) {
     const auto price = [](int amount) { return Price(ItemCurrencyType::Crystal, 20 * amount); };
     const Task<std::optional<int>> bought = CommonPopupPrices::BuyAsync(opener.OpenPurchase("Robots"), "Buy", 5, price);
