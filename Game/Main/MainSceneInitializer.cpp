@@ -5,6 +5,7 @@
 #include "Data/Preferences/BootingPrefs.h"
 #include "Data/Preferences/PreferenceCollection.h"
 #include "Engine/Tasks/Await.h"
+#include "Framework/Looks/Overlays/FullScreenBlackManager.h"
 #include "Game/Analytics/ContentsPlay/MypoCustomizationLogContext.h"
 #include "Game/Interruptions/InterruptionLock.h"
 #include "Game/Openers/Hud.h"
@@ -32,12 +33,19 @@ Subscription MainSceneInitializer::HideInterface() {
     return Subscription([this] { _globalUI->UnsetAll(*this); });
 }
 
+Subscription MainSceneInitializer::CoverWorld() {
+    _fullScreenBlack->SetBackground(Framework::Fading::None);
+    return Subscription([black = Handle(_fullScreenBlack)] {
+        if (black) black->UnsetBackground(Framework::Fading::None);
+    });
+}
+
 Task<> MainSceneInitializer::Initialize(CancellationToken token) {
     {
         const Subscription quiet = _interruptionLock->BeginForceLockScope(*this);
         const Subscription hidden = HideInterface();
         if (IsHomeMissing() && BootingPrefs::IsFirstEntryLongTakeEnabled() && _firstEntry) {
-            co_await _firstEntry->RunAsync(token);
+            co_await _firstEntry->RunAsync(CoverWorld(), token);
             token.ThrowIfRequested();
         }
         co_await EnterVillageAsync(token);
@@ -108,6 +116,7 @@ void MainSceneInitializer::Describe(ComponentRecord<MainSceneInitializer>& recor
     record.Inject(&MainSceneInitializer::_forceQuittedContentsLogService);
     record.Inject(&MainSceneInitializer::_calendar);
     record.Inject(&MainSceneInitializer::_worldManager);
+    record.Inject(&MainSceneInitializer::_fullScreenBlack);
     record.Inject(&MainSceneInitializer::_firstEntry);
     record.Inject(&MainSceneInitializer::_firstLanding);
     record.Inject(&MainSceneInitializer::_globalUI);

@@ -6,6 +6,10 @@
 #include "Engine/Tasks/Task.h"
 #include "Game/Main/Fwd.h"
 
+namespace Nimb::Framework {
+class FullScreenBlackManager;
+}
+
 namespace Nimb::Game {
 
 class ForceQuittedContentsLogService;
@@ -19,7 +23,8 @@ struct IVillageRoamingStartService;
 // What a new player does before there is a village: choose the looks and a name, and watch how it all began.
 struct IFirstEntry {
     virtual ~IFirstEntry() = default;
-    virtual Task<> RunAsync(CancellationToken token) = 0;
+    // The world is covered until there is something of it to see.
+    virtual Task<> RunAsync(Subscription cover, CancellationToken token) = 0;
 };
 
 // A new player's first steps on the own land.
@@ -45,6 +50,8 @@ private:
     Task<> ReserveInitialQuestActivationAsync();
     bool IsHomeMissing() const;
     Subscription HideInterface();
+    // With black, behind the panels.
+    Subscription CoverWorld();
 
     CancellationSource _cancellation;
     InterruptionLock* _interruptionLock = nullptr;
@@ -58,6 +65,7 @@ private:
     ForceQuittedContentsLogService* _forceQuittedContentsLogService = nullptr;
     const Calendar* _calendar = nullptr;
     WorldManager* _worldManager = nullptr;
+    Framework::FullScreenBlackManager* _fullScreenBlack = nullptr;
     Optional<IFirstEntry> _firstEntry;
     Optional<IFirstLanding> _firstLanding;
     Optional<IGlobalUIActiveStackCollection> _globalUI;

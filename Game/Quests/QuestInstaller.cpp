@@ -1,12 +1,16 @@
 #include "Engine/Injection/Container.h"
+#include "Engine/Objects/Scene.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Game/Quests/Conditions/AccountConditionChecker.h"
 #include "Game/Quests/Conditions/QuestPlayConditionChecker.h"
 #include "Game/Quests/Features/FeatureLockManager.h"
 #include "Game/Quests/Features/ManagedFeatureUnlockService.h"
+#include "Game/Quests/QuestActivationFlow.h"
 #include "Game/Quests/QuestApiProcessor.h"
+#include "Game/Quests/QuestProceeding.h"
 #include "Game/Quests/QuestSystem.h"
+#include "Game/Quests/UIQuestCompleteNoti.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/World/QuestApi.h"
 
@@ -29,9 +33,17 @@ void BindQuests(Container& container) {
     container.BindSingle<QuestEventBus>();
     container.BindSingle<QuestApiProcessor>();
     container.BindInterfacesAndSelfSingle<QuestSystem>();
+    container.BindInterfacesSingle<UIQuestCompleteNotiOpenDaemon>();
+    container.BindSingle<QuestActivationFlow>();
+    container.BindInterfacesSingle<QuestProceedInterruptionReserveDaemon>();
 }
 
-const Framework::RegisterMainScenePart registeredQuests("Quests", &BindQuests);
+void BindQuestInterruption(Scene& scene) {
+    scene.GetContainer().Resolve<InterruptionManager>().BindHandler<QuestProceedInterruptionHandler>(
+        InterruptionType::QuestProceed);
+}
+
+const Framework::RegisterMainScenePart registeredQuests("Quests", &BindQuests, &BindQuestInterruption);
 
 }
 

@@ -8,6 +8,8 @@
 
 namespace Nimb::Game {
 
+constexpr const char* QuestStoryTheme = "UIDialoguePopup";
+
 // Why the player is shown a quest.
 enum class QuestActivationType { Initialize, QuestComplete, Skip };
 

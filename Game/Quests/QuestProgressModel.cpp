@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Data/Preferences/BootingPrefs.h"
 #include "Game/Quests/Conditions/QuestPlayConditionChecker.h"
 
 namespace Nimb::Game {
@@ -30,6 +31,10 @@ QuestProgressModel::QuestProgressModel(const Model::QuestRecord& record, const D
 
 bool QuestProgressModel::IsFulfilled() const {
     return std::ranges::all_of(ConditionProgressList, &PlayConditionProgress::IsFulfilled);
+}
+
+bool QuestProgressModel::IsAutoComplete() const {
+    return QuestMemberInfo.IsAutoComplete && BootingPrefs::IsTutorialEnabled();
 }
 
 float QuestProgressModel::GetProgressRate() const {

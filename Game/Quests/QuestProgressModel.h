@@ -20,6 +20,8 @@ public:
     Base::QuestNameKey QuestNameKey() const { return QuestMemberInfo.NameKey(); }
     bool IsFulfilled() const;
     bool IsSkippable() const { return SkipProgress && SkipProgress->IsFulfilled(); }
+    // Whether it belongs to the tutorial and completes itself. While the app is in review, there is no tutorial.
+    bool IsAutoComplete() const;
     // From 0 to 1, over all conditions.
     float GetProgressRate() const;
     // The record of the quest goes on counting.

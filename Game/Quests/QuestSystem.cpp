@@ -1,7 +1,6 @@
 #include "Game/Quests/QuestSystem.h"
 
 #include "Base/Types/DebugLogger.h"
-#include "Data/Preferences/BootingPrefs.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Game/Quests/Conditions/QuestPlayConditionChecker.h"
 #include "Game/Quests/Features/ManagedFeatureUnlockService.h"
@@ -60,7 +59,7 @@ void QuestSystem::StartQuest(QuestRecord record) {
     }
     _quests.StartQuest(std::move(record));
     _unlockService.UnlockFeaturesForStartedQuestAsync(key);
-    if (_current->QuestMemberInfo.IsAutoComplete && BootingPrefs::IsTutorialEnabled()) ActivateQuest();
+    if (_current->IsAutoComplete()) ActivateQuest();
 }
 
 void QuestSystem::Announce(const QuestRecord& record) {

@@ -1,0 +1,37 @@
+#include "Game/Quests/QuestActivationFlow.h"
+
+#include "Engine/Tasks/IfAlive.h"
+#include "Game/Quests/QuestSystem.h"
+#include "Game/Rules/Land/RestrictAreaChecker.h"
+
+namespace Nimb::Game {
+
+const QuestProgressModel* QuestActivationFlow::TryFind(QuestKey quest) const {
+    const QuestProgressModel* current = _questSystem.TryGetProgressModelEvenIfNotActivated();
+    return current && current->QuestKey == quest ? current : nullptr;
+}
+
+bool QuestActivationFlow::BeginsByItself(const QuestProgressModel& quest) const {
+    return quest.IsAutoComplete() || !_detailPopup;
+}
+
+Task<> QuestActivationFlow::TellStoryAsync(const QuestProgressModel& quest, QuestActivationType type) {
+    const bool isNew = type != QuestActivationType::Initialize;
+    if (!_storyPlayer || (isNew && quest.IsSkippable())) co_return;
+    const auto story =
+        isNew ? quest.QuestMemberInfo.TryGetStartDialogue() : quest.QuestMemberInfo.TryGetRemindDialogue();
+    if (story) co_await _storyPlayer->PlayAsync(*story, QuestStoryTheme);
+}
+
+Task<> QuestActivationFlow::ActivateAsync(QuestKey key, QuestActivationType type) {
+    if (const QuestProgressModel* quest = TryFind(key)) co_await IfAlive(*this, TellStoryAsync(*quest, type));
+    // The quest may have been completed during its story.
+    const QuestProgressModel* quest = TryFind(key);
+    if (!quest) co_return;
+    const bool isOrdinary = !quest->IsAutoComplete();
+    if (isOrdinary) _questSystem.ActivateQuest();
+    _events.OnQuestActivationFlowDone(*quest);
+    if (isOrdinary && _detailPopup && type == QuestActivationType::QuestComplete) co_await _detailPopup->OpenAsync(key);
+}
+
+}
