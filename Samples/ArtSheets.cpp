@@ -42,7 +42,11 @@ public:
 private:
     Task<> ShowAsync() {
         AssetLocations locations = co_await AssetCatalog::Instance().FindLocationsAsync("Template");
-        std::erase_if(locations, [](const auto& location) { return location->Address.ends_with("_Low"); });
+        // Land is too large, and stages need the game around them.
+        std::erase_if(locations, [](const auto& location) {
+            return location->Address.ends_with("_Low") || location->Address.ends_with("PreviewStage") ||
+                   location->Address.starts_with("Cell");
+        });
         constexpr int columns = 14;
         for (int i = 0; i < static_cast<int>(locations.size()); ++i) {
             const auto* original = co_await AssetCatalog::Instance().LoadAsync<SceneObject>(

@@ -41,6 +41,8 @@ void ConstructionBoxAnimator::PlayComplete() {
 void ConstructionBoxAnimator::PlayActivate() {
     _isCompleted = _isActivated = true;
     JumpTo(_activateMarker);
+    // Nothing else would take a box without a timeline away.
+    if (!_cutsceneReceiver) Owner().SetActive(false);
 }
 
 void ConstructionBoxAnimator::OnCompleteClipEnd() {

@@ -67,12 +67,13 @@ Task<std::vector<BlockMeshPair>> StructureMeshCombiner::LoadAsync(std::vector<Bl
     loaded.reserve(blocks.size());
     auto start = StructureClock::now();
     for (const BlockBufferElement& block : blocks) {
+        if (StructureClock::now() - start > longestLoadSlice) {
+            co_await NextFrame();
+            if (!IsAlive()) throw OperationCancelledException();
+            token.ThrowIfRequested();
+            start = StructureClock::now();
+        }
         loaded.push_back(_cache.Load(block.Key));
-        if (StructureClock::now() - start <= longestLoadSlice) continue;
-        co_await NextFrame();
-        if (!IsAlive()) throw OperationCancelledException();
-        token.ThrowIfRequested();
-        start = StructureClock::now();
     }
     token.ThrowIfRequested();
     co_return loaded;

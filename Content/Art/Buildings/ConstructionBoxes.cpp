@@ -55,6 +55,53 @@ void BuildSand(Model& model) {
     model.Cylinder({2.6f, 0, -1.6f}, 0.6f, 1.1f, 8, Inks::Blue);
 }
 
+// Stands at the corner of the site and reaches over it.
+void BuildCrane(Model& model) {
+    model.Box({-1.2f, 0, -1.2f}, {2.6f, 0.5f, 2.6f}, Inks::Stone)
+        .Box({-1.2f, 0.5f, -1.2f}, {0.7f, 19, 0.7f}, Inks::Gold);
+    model.Box({-7, 19, -1.2f}, {17, 0.7f, 0.7f}, Inks::Gold).Box({1, 17.9f, -1.2f}, {1.8f, 1.8f, 1.5f}, Inks::Stone);
+    model.Box({-1.2f, 19.7f, -1.2f}, {0.5f, 2.6f, 0.5f}, Inks::Gold)
+        .Box({-1.2f, 16.8f, -2}, {1.5f, 1.9f, 1.3f}, Inks::Cream);
+    model.Box({-13, 12, -1.2f}, {0.12f, 7, 0.12f}, Inks::Dark)
+        .Box({-13, 10.9f, -1.2f}, {1.9f, 1.1f, 1.3f}, Inks::Brick);
+}
+
+// Waters the home's roof while the land around it recovers.
+void BuildCleanRobot(Model& model) {
+    model.SoftBox({0, 1.1f, 0}, {3, 2.6f, 2.6f}, Inks::White, 0.5f)
+        .Ball({0, 4.6f, 0}, {1.3f, 1.1f, 1.2f}, Inks::Sky, 1, 0);
+    for (const float side : {-1.0f, 1.0f}) {
+        model.Cylinder({side * 0.9f, 0, 0}, 0.6f, 1.2f, 8, Inks::Dark)
+            .Box({side * 1.9f, 1.7f, 0}, {0.7f, 1.6f, 0.8f}, Inks::Sky);
+        model.Ball({side * 0.45f, 4.7f, 1.05f}, {0.2f, 0.26f, 0.14f}, Inks::Dark, 0, 0);
+    }
+    model.Cylinder({0, 5.6f, 0}, 0.08f, 1.1f, 5, Inks::Leaves)
+        .Ball({0.35f, 6.9f, 0}, {0.5f, 0.2f, 0.3f}, Inks::Leaves, 0, 0);
+}
+
+std::string DescribePart(std::string_view path, std::string_view mesh) {
+    return fmt::format(
+        R"(,"{}":{{"components":{{"MeshFilter":{{"mesh":"{}"}},"MeshRenderer":{{"materials":["NimbPaletteShared"]}}}}}})",
+        path, mesh);
+}
+
+// The scaffold, with what it takes to size it and more components on the box itself.
+void WriteBox(ArtFolder& art, const char* name, std::string_view components, const std::string& parts) {
+    art.AddTemplate({name}, fmt::format(R"({{"components":{{{}
+"ResizableSegment":{{"_resizableComponents":["Fence:ResizableFenceObject","Stores:ResizableRepeatedObject"]}}}},
+"children":{{"Fence":{{"components":{{"ResizableFenceObject":{{"_element":"Fence/Side"}}}}}},
+"Stores":{{"components":{{"ResizableRepeatedObject":{{"_elements":["Stores/Bricks","Stores/Sand"]}}}}}}{}}}}})",
+                                        components, parts));
+}
+
+void WriteRestoreCenterBox(ArtFolder& art) {
+    art.AddTemplate({"EarthRestoreCenterConstructionBox"},
+                    R"({"components":{"EarthRestoreCenterConstructionBoxBehaviour":{
+"_levelUpStartTimeline":"Start:Director","_levelUpProgressTimeline":"Progress:Director","_robotTrans":"Robot:Transform"}},
+"children":{"Start":{"components":{"Director":{}}},"Progress":{"components":{"Director":{}}})" +
+                        DescribePart("Robot", "CleanRobot") + "}}");
+}
+
 }
 
 void WriteConstructionBoxes(ArtFolder& art, Palette& palette) {
@@ -63,21 +110,21 @@ void WriteConstructionBoxes(ArtFolder& art, Palette& palette) {
         Model model(palette);
         build(model);
         art.AddMesh({mesh}, model);
-        parts += fmt::format(
-            R"(,"{}":{{"components":{{"MeshFilter":{{"mesh":"{}"}},"MeshRenderer":{{"materials":["NimbPaletteShared"]}}}}}})",
-            path, mesh);
+        parts += DescribePart(path, mesh);
     };
     add("Fence/Side", "ConstructionFence", &BuildFence);
     add("Stores/Bricks", "ConstructionBricks", &BuildBricks);
     add("Stores/Sand", "ConstructionSand", &BuildSand);
-    art.AddTemplate(
-        {"SimpleConstructionBox"},
-        R"({"components":{"ResizableSegment":{"_resizableComponents":["Fence:ResizableFenceObject","Stores:ResizableRepeatedObject"]}},
-"children":{"Fence":{"components":{"ResizableFenceObject":{"_element":"Fence/Side"}}},
-"Stores":{"components":{"ResizableRepeatedObject":{"_elements":["Stores/Bricks","Stores/Sand"]}}})" +
-            parts + "}}");
-    art.AddSettings({"ConstructionBoxCatalog"}, "ConstructionBoxCatalog",
-                    R"({"SimpleConstructionBoxTemplate":"SimpleConstructionBox"})");
+    WriteBox(art, "SimpleConstructionBox", "", parts);
+    add("Crane", "ConstructionCrane", &BuildCrane);
+    WriteBox(art, "ConstructionBox", R"("ConstructionBoxAnimator":{},)", parts);
+    add("Robot", "CleanRobot", &BuildCleanRobot);
+    WriteRestoreCenterBox(art);
+    art.AddSettings(
+        {"ConstructionBoxCatalog"}, "ConstructionBoxCatalog",
+        R"({"ConstructionBoxTemplate":"ConstructionBox","SimpleConstructionBoxTemplate":"SimpleConstructionBox",
+"EarthRestoreCenterConstructionBoxTemplate":"EarthRestoreCenterConstructionBox",
+"EarthRestoreCenterConstructionBoxStructureChangeTemplate":"EarthRestoreCenterConstructionBox"})");
 }
 
 }

@@ -25,7 +25,7 @@ out vec4 result;
 
 void main() {
     vec2 screen = gl_FragCoord.xy * _TargetSize.zw;
-    result = vec4(ToScreen(Light(world, vec3(0, 1, 0), screen)), Crests(world.xz, vec2(9, 4)));
+    result = vec4(ToScreen(Light(world, vec3(0, 1, 0), screen)), Crests(world.xz, vec2(15, 5)) * 0.6);
 }
 #else
 void main() { result = vec4(0); }
