@@ -13,11 +13,11 @@ using namespace Protocol;
 namespace {
 
 void AddCell(Caller& caller, const ProtoCoord2& coord, std::int64_t islandId, ProtoGetCellsRes& answer) {
-    const auto owner = caller.Players.FindByCell(fmt::format("{}_{}_{}", islandId, coord.x(), coord.z()));
+    ProtoCell& cell = *answer.add_cells();
+    cell.set_id(fmt::format("{}_{}_{}", islandId, coord.x(), coord.z()));
+    const auto owner = caller.Players.FindByCell(cell.id());
     if (!owner) return;
     const ProtoVillageBase& village = owner->world().villagedetailinfo().base();
-    ProtoCell& cell = *answer.add_cells();
-    cell.set_id(village.cellid());
     cell.set_villageid(village.id());
     *answer.add_villagebaseinfos() = village;
     *answer.add_simpleusers() = owner->world().simpleuserinfo();

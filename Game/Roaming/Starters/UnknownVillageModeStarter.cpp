@@ -42,7 +42,8 @@ Task<> UnknownVillageModeStarter::VisitAsync(Protocol::CellSimple cell, bool foc
 
 Task<std::optional<Protocol::CellSimple>> UnknownVillageModeStarter::AskAsync(GCell2 cell) {
     try {
-        co_return co_await _cellSimpleRepo.GetAsync(cell);
+        // Nobody lives on a cell of which the server tells nothing.
+        co_return (co_await _cellSimpleRepo.GetAsync(cell)).value_or(Protocol::CellSimple());
     } catch (...) {
         Log::Exception(std::current_exception(), this);
     }

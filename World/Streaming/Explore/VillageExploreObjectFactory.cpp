@@ -71,7 +71,7 @@ Entity VillageExploreObjectFactory::CreateGroup(const Site& site, const Protocol
             .SetZoneCoordShared(site.Zone)
             .SetCellCoordComponent(site.Cell)
             .SetRenderGroup(RenderMask::Detailed)
-            .Set(VillageGuidComponent{VillageGuid(summary.Village->id())})
+            .Set(VillageGuidComponent{VillageGuid(summary.Village ? summary.Village->id() : 0)})
             .Set(RenderRadius::Of(site.Cell))
             .GetEntity();
     if (summary.Owner) Entities().AddComponent(group, VillageOwnerComponent(Mid(summary.Owner->mid()), false));
