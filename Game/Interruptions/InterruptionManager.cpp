@@ -55,7 +55,8 @@ IInterruptionHandler* InterruptionManager::FirstOrDefault(InterruptionType inter
 
 Task<> InterruptionManager::RunAsync() {
     co_await NextFrame();
-    while (AnyReserved()) {
+    // The scene may end while something waits, and the lock goes with it.
+    while (IsAlive() && AnyReserved()) {
         const int available = _lock.FilterOutLocked(_reserved).LSBIndex();
         if (available < 0) {
             co_await NextFrame();

@@ -121,4 +121,15 @@ TEST_F(InterruptionsTest, SkipThoseThatNobodyPlays) {
     EXPECT_THAT(TakeLog(), HasSubstr("QuestProceed"));
 }
 
+TEST_F(InterruptionsTest, WaitNoLongerThanTheirScene) {
+    auto lockOfScene = std::make_unique<InterruptionLock>(state, inputIgnoreFlag);
+    auto managerOfScene = MakeOwned<InterruptionManager>(container, *lockOfScene);
+    managerOfScene->BindHandler<Player>(InterruptionType::DeepLink);
+    managerOfScene->Reserve(InterruptionType::DeepLink, std::make_shared<Name>("late"));
+    managerOfScene.reset();
+    lockOfScene.reset();
+    Frames(3);
+    EXPECT_THAT(stage.Played, IsEmpty());
+}
+
 }
