@@ -2,6 +2,7 @@
 
 #include "Base/Numbers/Vectors.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Framework/Screens/Notices/NoticeEnd.h"
 
 namespace Nimb::Framework {
@@ -25,7 +26,7 @@ void UINoticeFootprint::LoadContents(const std::string& title, StampCallback cal
     _titleText->Text = title;
     _effectPlayTimingCallback = std::move(callback);
     _alreadyVisited = alreadyVisited;
-    _footprintEffectGroup->SetActive(!alreadyVisited);
+    if (_footprintEffectGroup) _footprintEffectGroup->SetActive(!alreadyVisited);
 }
 
 void UINoticeFootprint::StartEff() {
@@ -35,7 +36,8 @@ void UINoticeFootprint::StartEff() {
 void UINoticeFootprint::Describe(ComponentRecord<UINoticeFootprint>& record) {
     record.Field<&UINoticeFootprint::_titleText>();
     record.Field<&UINoticeFootprint::_startPos>();
-    record.Field<&UINoticeFootprint::_footprintEffectGroup>();
+    // The stamp that flies away is enough.
+    record.Field<&UINoticeFootprint::_footprintEffectGroup>().With(LeftOut{});
     record.Operation("StartEff", &UINoticeFootprint::StartEff);
 }
 
