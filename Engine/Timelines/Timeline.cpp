@@ -10,6 +10,8 @@ namespace {
 
 const RegisterKind<Track, GroupTrack> registeredGroupTrack;
 const RegisterKind<Track, SignalTrack> registeredSignalTrack;
+// The timeline's own track of markers takes no other kind.
+const RegisterKind<SignalTrack, SignalTrack> registeredMarkerTrack;
 
 void AddOutputTracks(const std::vector<std::shared_ptr<Track>>& tracks, std::vector<Track*>& found) {
     for (const auto& track : tracks) {

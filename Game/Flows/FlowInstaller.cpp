@@ -1,6 +1,10 @@
 #include "Engine/Injection/Container.h"
 #include "Framework/Assets/BuildingLevelKeySource.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
+#include "Game/Flows/Buildings/BuildCompleteFlow.h"
+#include "Game/Flows/LevelUps/EarthRestoreCenterUnlockChecker.h"
+#include "Game/Flows/LevelUps/LevelUpFlow.h"
+#include "Game/Flows/Rewards/RewardBubbleItemDetailOpener.h"
 #include "Game/Flows/Rewards/RewardReceiveFlow.h"
 #include "Game/Flows/Unlocks/BlueprintRewardDetailPopupOpener.h"
 #include "Game/Flows/Unlocks/UnlockBlockPopupOpener.h"
@@ -17,7 +21,11 @@ void BindFlows(Container& container) {
     container.BindSingle<UnlockBuildingDetailPopupOpener>();
     container.BindSingle<UnlockCreatorGradeBenefitPopupOpener>();
     container.BindSingle<BlueprintRewardDetailPopupOpener>();
+    container.BindSingle<RewardBubbleItemDetailOpener>();
     container.BindInterfacesSingle<RewardReceiveFlow>();
+    container.BindInterfacesSingle<BuildCompleteFlow>().WithArguments(std::ref(container));
+    container.BindSingle<EarthRestoreCenterUnlockChecker>();
+    container.BindInterfacesSingle<LevelUpFlow>().WithArguments(std::ref(container));
 }
 
 const Framework::RegisterMainScenePart registeredFlows("Flows", &BindFlows);

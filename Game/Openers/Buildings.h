@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "Base/Types/BuildingKeys.h"
 #include "Base/Types/BuildingType.h"
 #include "Engine/Tasks/Task.h"
@@ -36,6 +38,13 @@ struct IRenovationBuildEnterFlow {
 struct IEarthRestoreCenterPopupOpener {
     virtual ~IEarthRestoreCenterPopupOpener() = default;
     virtual Task<> OpenAsync(bool focusSegment) = 0;
+};
+
+// What is seen of the home as it grows.
+struct IEarthRestoreCenterDirector {
+    virtual ~IEarthRestoreCenterDirector() = default;
+    // Calls back at the moment at which the home changes.
+    virtual Task<> LevelUpEffectAsync(std::function<void()> onChangeMesh) = 0;
 };
 
 // Each gives the panel.

@@ -2,6 +2,7 @@
 
 #include "Base/Records/BlockRewardsInputModel.h"
 #include "Base/Records/RewardGroup.h"
+#include "Base/Types/Flags.h"
 #include "Engine/Core/Vector.h"
 #include "Engine/Tasks/Task.h"
 #include "Game/Openers/Fwd.h"
@@ -57,6 +58,13 @@ enum class BuildCompletePopupOverrideOptions {
     DisplayAsRenovation = 16,
     HideBuildingType = 32
 };
+
+}
+
+template <>
+inline constexpr bool Nimb::Base::IsFlags<Nimb::Game::BuildCompletePopupOverrideOptions> = true;
+
+namespace Nimb::Game {
 
 struct IBuildCompleteFlow {
     virtual ~IBuildCompleteFlow() = default;

@@ -25,6 +25,9 @@ void WriteScreens(const std::filesystem::path& folder) {
     WriteTransitions(folder);
     WritePipoScreens(folder);
     WriteToasts(folder);
+    WriteCelebrations(folder);
+    WriteUnlocks(folder);
+    WriteBuildComplete(folder);
     const auto write = [&](const std::string& address, const ScreenPart& root) {
         root.WriteTo(folder / (address + ".json"));
     };
@@ -48,6 +51,7 @@ void WriteScreenAnimations(ArtFolder& art) {
     WriteTransitionAnimation(art);
     WritePipoScreenAnimations(art);
     WriteToastAnimation(art);
+    WriteEntrances(art);
     // Out of sight, the group learns what is to be seen when it comes back.
     constexpr const char* clip = R"({{"name":"{}","length":0.3,"curves":[{{"path":"Content","component":"RectTransform",
 "field":"AnchoredPosition.y","values":[[0,{},0,0],[0.3,{},0,0]]}}],"events":[{{"time":{},"function":"FlushChanges"}}]}})";

@@ -36,6 +36,11 @@ ScreenPart& ScreenPart::Turned(float degrees) {
     return *this;
 }
 
+ScreenPart& ScreenPart::Scaled(float scale) {
+    _members += fmt::format(R"("scale":[{0},{0},1],)", scale);
+    return *this;
+}
+
 ScreenPart& ScreenPart::Add(ScreenPart child) {
     _children.push_back(std::move(child));
     return *this;

@@ -24,6 +24,7 @@ public:
     ScreenPart& Hidden();
     // To the left, in degrees, about its middle.
     ScreenPart& Turned(float degrees);
+    ScreenPart& Scaled(float scale);
     ScreenPart& Add(ScreenPart child);
 
     // The file of a screen whose root this is.

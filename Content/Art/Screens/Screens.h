@@ -26,4 +26,10 @@ void WriteTransitionAnimation(ArtFolder& art);
 void WriteToasts(const std::filesystem::path& folder);
 void WriteToastAnimation(ArtFolder& art);
 
+// Rewards, new levels and the like.
+void WriteCelebrations(const std::filesystem::path& folder);
+void WriteUnlocks(const std::filesystem::path& folder);
+void WriteBuildComplete(const std::filesystem::path& folder);
+void WriteEntrances(ArtFolder& art);
+
 }

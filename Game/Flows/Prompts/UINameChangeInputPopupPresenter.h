@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "Base/Records/Price.h"
+#include "Base/Types/AcquisitionGuide.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Interface/ValueEvent.h"
 #include "Framework/Screens/Inputs/UIInputPopup.h"

@@ -1,11 +1,15 @@
 #include "Game/Flows/Rewards/UIRewardPopupPresenter.h"
 
+#include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/Templates.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 #include "Framework/Widgets/Items/UIContentsLoaderItemInfo.h"
+#include "Game/Flows/Pipos/UIPipoCellPresenter.h"
 #include "Game/Flows/Rewards/UIRewardAppearEffector.h"
+#include "Model/Records/Pipos/PerkPipoRecordSet.h"
+#include "Model/Records/Players/AccountRecords.h"
 #include "World/Cutscenes/SkippableTimeline.h"
 
 namespace Nimb::Game {
@@ -18,9 +22,19 @@ void UIRewardPopupPresenter::LoadContents(const RewardGroup& rewardGroup,
 }
 
 void UIRewardPopupPresenter::Add(const RewardPair& reward) {
+    if (const auto pipo = reward.Key.TryCast<PerkKey>()) return Add(*pipo);
     auto& cell = Templates::Instantiate(*_cellTemplate, _contentRoot.Get(), *_container);
     cell.Owner().SetActive(true);
     cell.LoadContents(reward.Key, reward.Amount);
+}
+
+void UIRewardPopupPresenter::Add(PerkKey pipo) {
+    const auto& original = *AssetCatalog::Instance().Load<SceneObject>("UIPipoCell");
+    SceneObject& cell = Templates::Instantiate(original, _contentRoot.Get(), *_container);
+    auto record = _pipos->TryGet(pipo);
+    // One that the player does not have yet is shown as a new one.
+    if (!record) record = std::make_shared<PerkPipoRecord>(PerkPipoGuid{_user->Mid, pipo}, Level::One);
+    cell.GetComponent<UIPipoCellPresenter>()->LoadContents(std::move(record), true);
 }
 
 void UIRewardPopupPresenter::Add(const RewardPopupOptionalCell& cell) const {
@@ -48,6 +62,8 @@ void UIRewardPopupPresenter::Describe(ComponentRecord<UIRewardPopupPresenter>& r
     record.Field<&Self::_directorStateBehaviour>();
     record.Operation("HandleOnTap", &Self::HandleOnTap);
     record.Inject(&Self::_container);
+    record.Inject(&Self::_pipos);
+    record.Inject(&Self::_user);
 }
 
 namespace {

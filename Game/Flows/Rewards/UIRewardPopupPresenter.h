@@ -17,6 +17,7 @@ public:
 
 private:
     void Add(const RewardPair& reward);
+    void Add(PerkKey pipo);
     void Add(const RewardPopupOptionalCell& cell) const;
 
     Handle<ScrollRect> _scrollRect;
@@ -25,6 +26,8 @@ private:
     Handle<UIRewardAppearEffector> _rewardEffector;
     Handle<SkippableTimelineDirectorStateBehaviour> _directorStateBehaviour;
     Container* _container = nullptr;
+    const PerkPipoRecordSet* _pipos = nullptr;
+    const UserRecord* _user = nullptr;
 };
 
 }

@@ -9,6 +9,10 @@
 #include "Game/Flows/PopupViews.h"
 #include "Game/Flows/Unlocks/UIBlueprintRewardDetailPopupPresenter.h"
 #include "Game/Openers/Blueprints.h"
+#include "Game/Previews/Buildings/BuildingPreviewImage.h"
+#include "Model/Records/Blueprints/BlueprintRecord.h"
+#include "Model/Records/Buildings/AttractionRecords.h"
+#include "Network/World/StructureModelRecordRepo.h"
 
 namespace Nimb::Game {
 
@@ -36,6 +40,9 @@ void UIBlueprintRewardDetailPopupPresenter::Show(int index) {
     _titleText->Text = (*_textRepo)[info.Name];
     _descText->Text = (*_textRepo)[info.Desc];
     ShowAmount(*_amountGO, *_amountText, blueprint.Count);
+    if (const auto structure = _structureModelRecordRepo->TryGetStructure(*blueprint.Record)) {
+        _buildingPreviewImage->LoadBlueprint(structure->StructureModel, blueprint.Record->BuildingKey);
+    }
 }
 
 void UIBlueprintRewardDetailPopupPresenter::OnClose() {
@@ -47,12 +54,14 @@ void UIBlueprintRewardDetailPopupPresenter::Describe(ComponentRecord<UIBlueprint
     using Self = UIBlueprintRewardDetailPopupPresenter;
     record.Extends<UIPagedPopup>();
     record.Field<&Self::_unlockTypeSimpleFSMController>();
+    record.Field<&Self::_buildingPreviewImage>();
     record.Field<&Self::_titleText>();
     record.Field<&Self::_descText>();
     record.Field<&Self::_amountGO>();
     record.Field<&Self::_amountText>();
     record.Inject(&Self::_blueprintPresetTable);
     record.Inject(&Self::_textRepo);
+    record.Inject(&Self::_structureModelRecordRepo);
     record.Inject(&Self::_noticeNewBlueprintAcquiredService);
 }
 

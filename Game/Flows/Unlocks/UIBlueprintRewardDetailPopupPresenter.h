@@ -25,12 +25,14 @@ private:
     void OnClose() override;
 
     Handle<Framework::SimpleFSMController> _unlockTypeSimpleFSMController;
+    Handle<BuildingPreviewImage> _buildingPreviewImage;
     Handle<UIText> _titleText;
     Handle<UIText> _descText;
     Handle<SceneObject> _amountGO;
     Handle<UIText> _amountText;
     const BlueprintPresetTable* _blueprintPresetTable = nullptr;
     const TextRepo* _textRepo = nullptr;
+    Network::StructureModelRecordRepo* _structureModelRecordRepo = nullptr;
     Optional<INoticeNewBlueprintAcquiredService> _noticeNewBlueprintAcquiredService;
     std::vector<Blueprint> _blueprints;
 };

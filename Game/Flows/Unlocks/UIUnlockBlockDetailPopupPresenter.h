@@ -19,7 +19,7 @@ private:
     Handle<UIText> _blockNameText;
     Handle<UIText> _blockDescriptionText;
     Handle<Framework::UIElementBlockGradeBadge> _gradeBadge;
-    Handle<Framework::UIContentsLoaderBlockMesh> _blockPreviewImage;
+    Handle<BlockPreviewImage> _blockPreviewImage;
     Handle<UIText> _amountText;
     Handle<SceneObject> _amountGO;
     Handle<SceneObject> _hasSound;

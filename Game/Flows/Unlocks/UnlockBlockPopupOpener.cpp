@@ -4,9 +4,9 @@
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Framework/Widgets/Elements/Badges.h"
-#include "Framework/Widgets/Previews/UIContentsLoaderBlockMesh.h"
 #include "Game/Flows/PopupViews.h"
 #include "Game/Flows/Unlocks/UIUnlockBlockDetailPopupPresenter.h"
+#include "Game/Previews/Blocks/BlockPreviewImage.h"
 
 namespace Nimb::Game {
 
@@ -29,7 +29,8 @@ void UIUnlockBlockDetailPopupPresenter::Show(int index) {
     _blockNameText->Text = (*_textRepo)[info.Name];
     _blockDescriptionText->Text = (*_textRepo)[info.Desc];
     _gradeBadge->LoadContent(info.Grade);
-    _blockPreviewImage->LoadContents(info);
+    _blockPreviewImage->LoadBlock(key, info.IsWallPart);
+    _blockPreviewImage->ResetCamera();
     _hasSound->SetActive(info.IsSoundIncluded);
     _hasEmissive->SetActive(info.IsEmissive);
     ShowAmount(*_amountGO, *_amountText, amount);

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Content/Art/Screens/ScreenPart.h"
+
+// What screens are made of that celebrate something.
+namespace Nimb::Content::CelebrationParts {
+
+// Covers the screen and takes all taps.
+ScreenPart TapScreen(std::string_view component, std::string_view operation, std::string_view argument = {});
+// Darkens the world to the blue of an evening.
+ScreenPart Night();
+// Rays that turn slowly behind what matters.
+ScreenPart Shine(Vector2 position, float size, std::string_view color = "#FFE29AFF");
+// Paper that flies up once and comes down.
+ScreenPart Confetti(Vector2 position, float delay);
+// A band with a few large words.
+ScreenPart Ribbon(std::string_view name, std::string_view key, Vector2 position, float width);
+// Says that a tap goes on.
+ScreenPart Hint();
+ScreenPart Translated(std::string_view name, std::string_view key, std::string_view color, float size);
+
+// A white tile that pops up when its time comes. Its picture and its amount are those of an item.
+ScreenPart ItemTile(std::string_view name, float size);
+// The same for something new, with its name below. Its picture is one of several.
+ScreenPart UnlockTile(std::string_view name, float size);
+// Shows one of its children for each state, by a controller on the part itself.
+ScreenPart& MakeStates(ScreenPart& part, std::string_view path, std::initializer_list<std::string_view> children);
+// Cells that appear one after the other, in a view that moves along.
+ScreenPart CellRows(Vector2 position, Vector2 size, std::string_view layout);
+
+// The director of a screen with its entrance, and what its signals call.
+struct Reaction {
+    std::string_view Signal, Target, Operation;
+};
+ScreenPart& MakeEntrance(ScreenPart& screen, std::string_view timeline, std::initializer_list<Reaction> reactions);
+
+}
