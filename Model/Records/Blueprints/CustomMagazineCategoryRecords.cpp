@@ -6,6 +6,16 @@
 
 namespace Nimb::Model {
 
+namespace {
+
+// Categories without a header or a season leave those texts out.
+template <class T>
+T ReadUnlessEmpty(const std::string& json) {
+    return json.empty() ? T() : Json::Read<T>(json);
+}
+
+}
+
 CustomMagazineCategoryInfoRecord::CustomMagazineCategoryInfoRecord(
     const Protocol::ProtoCustomMagazineCategoryInfo& info)
     : CategoryGuid(Guid::Parse(info.categoryguid())),
@@ -17,14 +27,14 @@ CustomMagazineCategoryInfoRecord::CustomMagazineCategoryInfoRecord(
       Type(ConvertToType(info.type())),
       ButtonSize(ConvertToButtonSize(info.buttonsize())),
       ButtonImageUrl(info.buttonimageurl()),
-      CategoryTitle(SelfLocalizedText::Deserialize(info.categorytitlejsonstr())),
-      CategoryDescription(SelfLocalizedText::Deserialize(info.categorydescriptionjsonstr())),
+      CategoryTitle(ReadUnlessEmpty<SelfLocalizedText>(info.categorytitlejsonstr())),
+      CategoryDescription(ReadUnlessEmpty<SelfLocalizedText>(info.categorydescriptionjsonstr())),
       HeaderImageUrl(info.headerimageurl()),
-      HeaderTitle(SelfLocalizedText::Deserialize(info.headertitlejsonstr())),
-      HeaderDescription(SelfLocalizedText::Deserialize(info.headerdescriptionjsonstr())),
+      HeaderTitle(ReadUnlessEmpty<SelfLocalizedText>(info.headertitlejsonstr())),
+      HeaderDescription(ReadUnlessEmpty<SelfLocalizedText>(info.headerdescriptionjsonstr())),
       MidForProfile(info.midforprofile()),
       SeasonKey(info.seasonkey()),
-      AcquisitionGuide(Json::Read<Base::AcquisitionGuide>(info.acquisitionguidejsonstr())) {}
+      AcquisitionGuide(ReadUnlessEmpty<Base::AcquisitionGuide>(info.acquisitionguidejsonstr())) {}
 
 CustomMagazineCategoryType CustomMagazineCategoryInfoRecord::ConvertToType(int type) {
     const auto converted = static_cast<CustomMagazineCategoryType>(type);

@@ -8,7 +8,9 @@
 namespace Nimb::Model {
 
 CreatorChallengeRecord::CreatorChallengeRecord(const Protocol::ProtoCreatorChallengeBuildInfo& info)
-    : _isCompleted(false), _targetSegmentGuid(SegmentGuid::FromByteString(info.segmentguidbytes())) {
+    : _isCompleted(false) {
+    // A theme may be chosen before there is a building.
+    if (!info.segmentguidbytes().empty()) SetTarget(SegmentGuid::FromByteString(info.segmentguidbytes()));
     if (info.has_themekey()) SetTheme(CreatorChallengeThemeKey(info.themekey()));
 }
 

@@ -1,10 +1,12 @@
 #include "Model/Records/Players/UnlockRecords.h"
 
+#include "Base/Types/Value.h"
 #include "Protocol/Entities/ManagedFeature.pb.h"
 
 namespace Nimb::Model {
 
 void TutorialFlagRecord::Set(int index) {
+    if (index < 0) ThrowOutOfRange("index", index);
     if (!Has(index)) _tutorialFlags.resize(WordOf(index) + 1);
     _tutorialFlags[WordOf(index)].Set(index);
 }

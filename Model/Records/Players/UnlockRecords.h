@@ -20,13 +20,14 @@ public:
     }
 
     bool operator[](int index) const { return Has(index) && _tutorialFlags[WordOf(index)][index]; }
+    // Throws an ArgumentOutOfRangeException below 0, where no flag can be.
     void Set(int index);
     void Unset(int index);
     void Clear() { _tutorialFlags.clear(); }
 
 private:
     static std::size_t WordOf(int index) { return static_cast<std::size_t>(index / BitField64::Width); }
-    bool Has(int index) const { return WordOf(index) < _tutorialFlags.size(); }
+    bool Has(int index) const { return index >= 0 && WordOf(index) < _tutorialFlags.size(); }
 
     std::vector<BitField64> _tutorialFlags;
 };

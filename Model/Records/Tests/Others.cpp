@@ -80,6 +80,19 @@ TEST(Creators, HaveTheirBestGradesOnShow) {
     EXPECT_THAT(achieved("AchieveBlueprintGrade: [9, 8]"), ElementsAre(9, 8));
 }
 
+TEST(Creators, MayChooseAThemeBeforeTheyBuild) {
+    const CreatorChallengeRecord challenge(Read<Protocol::ProtoCreatorChallengeBuildInfo>("ThemeKey: 'Sea'"));
+    EXPECT_EQ(CreatorChallengeThemeKey("Sea"), challenge.ThemeKey());
+    EXPECT_EQ(SegmentGuid::None, challenge.TargetSegmentGuid());
+}
+
+TEST(MagazineCategories, NeedNoHeaderAndNoSeason) {
+    const CustomMagazineCategoryInfoRecord category(Read<Protocol::ProtoCustomMagazineCategoryInfo>(
+        R"(CategoryGuid: '01234567-89ab-cdef-0123-456789abcdef' CategoryTitleJsonStr: '{"TextKey":"Spring"}')"));
+    EXPECT_EQ(TextKey("Spring"), category.CategoryTitle.TextKey);
+    EXPECT_TRUE(category.HeaderTitle.TextKey.IsNullOrEmpty() && category.AcquisitionGuide.empty());
+}
+
 TEST(MagazineCategories, MayBeNewerThanTheGame) {
     const CustomMagazineCategoryInfoRecord category(Read<Protocol::ProtoCustomMagazineCategoryInfo>(
         R"(CategoryGuid: '01234567-89ab-cdef-0123-456789abcdef' Type: HeadTextWithSeason ButtonSize: Half

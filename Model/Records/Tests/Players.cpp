@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Base/Types/AbilityLevelMap.h"
+#include "Engine/Core/Errors.h"
 #include "Engine/Core/Log.h"
 #include "Model/Records/Players/AbilityRecords.h"
 #include "Model/Records/Players/AccountRecords.h"
@@ -32,6 +33,8 @@ TEST(TutorialFlags, GrowWithWhatIsSet) {
     EXPECT_FALSE(flags[130]);
     flags.Unset(64);
     EXPECT_FALSE(flags[64]);
+    EXPECT_THROW(flags.Set(-65), ArgumentOutOfRangeException);
+    EXPECT_FALSE(flags[-65]);
     const std::uint64_t words[] = {0, 1};
     EXPECT_TRUE(TutorialFlagRecord(words)[64]);
 }

@@ -15,7 +15,7 @@
 // Blocks that the player may use, blueprints, and gifts of special blocks.
 namespace Nimb::Model {
 
-struct UnlockBlockCommand : ICommand {
+struct UnlockBlockCommand : ICommand, CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     explicit UnlockBlockCommand(std::vector<BlockKey> keys) : UnlockedBlockKeys(std::move(keys)) {}
     explicit UnlockBlockCommand(const google::protobuf::RepeatedField<int>& keys);
     std::vector<BlockKey> UnlockedBlockKeys;
@@ -35,7 +35,7 @@ struct TryUnlockBlockCommitResult : ICommitResult {
     std::vector<BlockKey> NewlyAcquiredBlockKeys, UnlockedBlockKeys;
 };
 
-struct ResetAllBlockUnlockInfoCommand : ICommand {};
+struct ResetAllBlockUnlockInfoCommand : ICommand, CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {};
 
 struct AddBlueprintItemCommand : ICommand {
     AddBlueprintItemCommand(const Protocol::ProtoBlueprintItem& item, const Protocol::ProtoSimpleBlueprintInfo& info,
@@ -98,7 +98,9 @@ struct UpdateCustomMagazineCategoryInfoCommand : ICommand {
         const ProtoList<Protocol::ProtoCustomMagazineCategoryInfo>& messages);
     std::vector<CustomMagazineCategoryInfoRecord> Infos;
 };
-struct IncreaseCollectingBuyBlueprintMagazineCategoryCommand : ICommand {
+struct IncreaseCollectingBuyBlueprintMagazineCategoryCommand
+    : ICommand,
+      CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Collecting> {
     explicit IncreaseCollectingBuyBlueprintMagazineCategoryCommand(BlueprintMagazineCategoryKey key) : Key(key) {}
     BlueprintMagazineCategoryKey Key;
 };

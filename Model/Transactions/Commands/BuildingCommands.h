@@ -20,7 +20,7 @@ struct SegmentCommand : ICommand {
     Base::SegmentGuid SegmentGuid;
 };
 
-struct UpdateSegmentLevelCommand : SegmentCommand {
+struct UpdateSegmentLevelCommand : SegmentCommand, CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     UpdateSegmentLevelCommand(Base::SegmentGuid guid, Base::Level level) : SegmentCommand(guid), Level(level) {}
     Base::Level Level;
 };
@@ -51,7 +51,8 @@ struct UpdateSegmentBuildCompleteTimeCommand : SegmentCommand {
     UtcTime BuildCompleteTimeMilliSec;
 };
 
-struct UpdateSegmentAbilityCommand : SegmentCommand {
+struct UpdateSegmentAbilityCommand : SegmentCommand,
+                                     CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     UpdateSegmentAbilityCommand(Base::SegmentGuid guid, Base::AbilityKey key, Level level)
         : SegmentCommand(guid), AbilityKey(key), AbilityLevel(level) {}
     Base::AbilityKey AbilityKey;
@@ -73,7 +74,8 @@ struct UpdateAttractionLastEditedTimeCommand : SegmentCommand {
 };
 
 // The building stands for the village from now on.
-struct UpdateSignatureSegmentCommand : SegmentCommand {
+struct UpdateSignatureSegmentCommand : SegmentCommand,
+                                       CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     using SegmentCommand::SegmentCommand;
 };
 
@@ -94,7 +96,7 @@ struct CompleteBlueprintBuildCommand : SegmentCommand {
     using SegmentCommand::SegmentCommand;
 };
 
-struct PlacePipoInShopCommand : SegmentCommand {
+struct PlacePipoInShopCommand : SegmentCommand, CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     PlacePipoInShopCommand(Base::SegmentGuid shop, const Base::PerkPipoGuid& pipo, int slotIndex, bool skipTalentApply)
         : SegmentCommand(shop), PerkPipoGuid(pipo), SlotIndex(slotIndex), SkipTalentApply(skipTalentApply) {}
     Base::PerkPipoGuid PerkPipoGuid;

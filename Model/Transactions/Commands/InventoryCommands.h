@@ -25,16 +25,20 @@ struct UpdateItemAmountCommand : ICommand {
     ItemKey Key;
     int Amount;
 };
-struct UpdateFunctionalItemAmountCommand : UpdateItemAmountCommand<FunctionalItemKey> {
+struct UpdateFunctionalItemAmountCommand : UpdateItemAmountCommand<FunctionalItemKey>,
+                                           CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     using UpdateItemAmountCommand::UpdateItemAmountCommand;
 };
-struct UpdateSpecialBlockItemAmountCommand : UpdateItemAmountCommand<BlockKey> {
+struct UpdateSpecialBlockItemAmountCommand : UpdateItemAmountCommand<BlockKey>,
+                                             CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     using UpdateItemAmountCommand::UpdateItemAmountCommand;
 };
-struct UpdateMannequinBlockItemAmountCommand : UpdateItemAmountCommand<BlockKey> {
+struct UpdateMannequinBlockItemAmountCommand : UpdateItemAmountCommand<BlockKey>,
+                                               CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     using UpdateItemAmountCommand::UpdateItemAmountCommand;
 };
-struct UpdateCostumeItemAmountCommand : UpdateItemAmountCommand<CostumeItemKey> {
+struct UpdateCostumeItemAmountCommand : UpdateItemAmountCommand<CostumeItemKey>,
+                                        CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     using UpdateItemAmountCommand::UpdateItemAmountCommand;
 };
 
@@ -47,17 +51,21 @@ struct UpdateItemListCommand : ICommand {
     // What has changed. Empty when the server did not tell it.
     ItemList<ItemKey> DeltaItems;
 };
-struct UpdateFunctionalItemListCommand : UpdateItemListCommand<FunctionalItemKey> {
+struct UpdateFunctionalItemListCommand : UpdateItemListCommand<FunctionalItemKey>,
+                                         CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     using UpdateItemListCommand::UpdateItemListCommand;
 };
-struct UpdateSpecialBlockInventoryCommand : UpdateItemListCommand<BlockKey> {
+struct UpdateSpecialBlockInventoryCommand : UpdateItemListCommand<BlockKey>,
+                                            CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     using UpdateItemListCommand::UpdateItemListCommand;
     explicit UpdateSpecialBlockInventoryCommand(const ProtoList<Protocol::ProtoGachaPickUpSpecialBlockInfo>& infos);
 };
-struct UpdateMannequinBlockInventoryCommand : UpdateItemListCommand<BlockKey> {
+struct UpdateMannequinBlockInventoryCommand : UpdateItemListCommand<BlockKey>,
+                                              CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     using UpdateItemListCommand::UpdateItemListCommand;
 };
-struct UpdateCostumeItemListCommand : UpdateItemListCommand<CostumeItemKey> {
+struct UpdateCostumeItemListCommand : UpdateItemListCommand<CostumeItemKey>,
+                                      CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     using UpdateItemListCommand::UpdateItemListCommand;
 };
 
@@ -94,16 +102,20 @@ struct ReplaceInventoryCommand : ICommand {
     explicit ReplaceInventoryCommand(const ProtoList<Protocol::ProtoItemInventoryInfo>& infos);
     Dictionary<ItemKey, int> Items;
 };
-struct ReplaceFunctionalItemInventoryCommand : ReplaceInventoryCommand<FunctionalItemKey> {
+struct ReplaceFunctionalItemInventoryCommand : ReplaceInventoryCommand<FunctionalItemKey>,
+                                               CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     using ReplaceInventoryCommand::ReplaceInventoryCommand;
 };
-struct ReplaceSpecialBlockInventoryCommand : ReplaceInventoryCommand<BlockKey> {
+struct ReplaceSpecialBlockInventoryCommand : ReplaceInventoryCommand<BlockKey>,
+                                             CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     using ReplaceInventoryCommand::ReplaceInventoryCommand;
 };
-struct ReplaceMannequinBlockInventoryCommand : ReplaceInventoryCommand<BlockKey> {
+struct ReplaceMannequinBlockInventoryCommand : ReplaceInventoryCommand<BlockKey>,
+                                               CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     using ReplaceInventoryCommand::ReplaceInventoryCommand;
 };
-struct ReplaceCostumeInventoryCommand : ReplaceInventoryCommand<CostumeItemKey> {
+struct ReplaceCostumeInventoryCommand : ReplaceInventoryCommand<CostumeItemKey>,
+                                        CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     using ReplaceInventoryCommand::ReplaceInventoryCommand;
 };
 struct ReplaceBadgeInventoryCommand : ReplaceInventoryCommand<BadgeKey> {

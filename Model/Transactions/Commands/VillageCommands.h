@@ -13,7 +13,7 @@
 // What happens to the player's village as a whole, its land and its robots.
 namespace Nimb::Model {
 
-struct AddSegmentCommand : ICommand {
+struct AddSegmentCommand : ICommand, CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     // Belongs to the answer that it came with: {answer, &answer->segment()}
     explicit AddSegmentCommand(std::shared_ptr<const Protocol::ProtoSegment> segment) : Segment(std::move(segment)) {}
     std::shared_ptr<const Protocol::ProtoSegment> Segment;
@@ -40,7 +40,7 @@ struct UpdateVillageLocationCommand : ICommand {
     std::optional<Base::VillageGuid> VillageGuid;
 };
 
-struct EditVillageRoadCommand : ICommand {
+struct EditVillageRoadCommand : ICommand, CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     explicit EditVillageRoadCommand(Base::RoadTileMap map) : RoadTileMap(std::move(map)) {}
     Base::RoadTileMap RoadTileMap;
 };
@@ -75,7 +75,7 @@ struct ActivateVillageBuffCommand : ICommand {
     Base::BuildingVillageBuffKey BuildingVillageBuffKey;
 };
 
-struct UpdateCleanSiteCommand : ICommand {
+struct UpdateCleanSiteCommand : ICommand, CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     explicit UpdateCleanSiteCommand(const Protocol::ProtoSiteCleanInfo& message);
     UpdateCleanSiteCommand(VillageSiteIndex index, int collectingCount, bool isCleaned)
         : SiteIndex(index), CollectingCount(collectingCount), IsCleaned(isCleaned) {}
@@ -85,11 +85,11 @@ struct UpdateCleanSiteCommand : ICommand {
     bool IsCleaned;
 };
 
-struct UnlockSiteGroupCommand : ICommand {
+struct UnlockSiteGroupCommand : ICommand, CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     explicit UnlockSiteGroupCommand(Base::SiteGroupIndex index) : SiteGroupIndex(index) {}
     Base::SiteGroupIndex SiteGroupIndex;
 };
-struct UnlockSiteGroupsCommand : ICommand {
+struct UnlockSiteGroupsCommand : ICommand, CommandPlayConditionDirtyAttribute<PlayConditionTypeKind::Account> {
     explicit UnlockSiteGroupsCommand(std::vector<SiteGroupIndex> indices) : SiteGroupIndices(std::move(indices)) {}
     std::vector<SiteGroupIndex> SiteGroupIndices;
 };

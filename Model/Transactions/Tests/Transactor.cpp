@@ -4,7 +4,15 @@
 
 #include "Base/Types/Response.h"
 #include "Model/Transactions/ApiResults.h"
+#include "Model/Transactions/Commands/AccountCommands.h"
+#include "Model/Transactions/Commands/BlueprintCommands.h"
+#include "Model/Transactions/Commands/BuildingCommands.h"
+#include "Model/Transactions/Commands/CollectingCommands.h"
+#include "Model/Transactions/Commands/InventoryCommands.h"
+#include "Model/Transactions/Commands/VillageCommands.h"
 #include "Model/Transactions/Commands/WalletCommands.h"
+#include "Model/Transactions/TransactionUtils.h"
+#include "Protocol/Entities/ItemUpdateResult.pb.h"
 
 namespace Nimb::Model {
 
@@ -35,6 +43,15 @@ struct Committer : ICommandCommitter {
     }
     int& _sum;
 };
+
+// The names of those that do not tell the conditions of that kind.
+template <PlayConditionTypeKind Kind, class... Commands>
+std::string FindSilent() {
+    std::string names;
+    const auto add = [&](bool tells, const std::string& name) { names += tells ? "" : name + ' '; };
+    (add(std::is_base_of_v<CommandPlayConditionDirtyAttribute<Kind>, Commands>, TypeName<Commands>()), ...);
+    return names;
+}
 
 class Transactions : public testing::Test {
 protected:
@@ -145,6 +162,37 @@ TEST(Command, KnowsWhatItMakesOutOfDate) {
     const auto* conditions = dynamic_cast<const ICommandPlayConditionDirty*>(&command);
     ASSERT_NE(nullptr, conditions);
     EXPECT_EQ(PlayConditionTypeKind::Account, conditions->TypeKind);
+}
+
+// Quests and missions about these go on only when the commands say so.
+TEST(Command, TellsConditionsOfWhatThePlayerOwns) {
+    using enum PlayConditionTypeKind;
+    EXPECT_EQ(
+        "", (FindSilent<Account, UnlockBlockCommand, ResetAllBlockUnlockInfoCommand, UpdateCostumeItemAmountCommand,
+                        UpdateCostumeItemListCommand, ReplaceCostumeInventoryCommand, UpdateFunctionalItemAmountCommand,
+                        UpdateFunctionalItemListCommand, ReplaceFunctionalItemInventoryCommand,
+                        UpdateMannequinBlockItemAmountCommand, UpdateMannequinBlockInventoryCommand,
+                        ReplaceMannequinBlockInventoryCommand, UpdateSpecialBlockItemAmountCommand,
+                        UpdateSpecialBlockInventoryCommand, ReplaceSpecialBlockInventoryCommand>()));
+    EXPECT_EQ("", (FindSilent<Account, AddSegmentCommand, UpdateSegmentLevelCommand, UpdateSegmentAbilityCommand,
+                              UpdateSignatureSegmentCommand, PlacePipoInShopCommand, UpdateCleanSiteCommand,
+                              UnlockSiteGroupCommand, UnlockSiteGroupsCommand, EditVillageRoadCommand>()));
+    EXPECT_EQ("", (FindSilent<Collecting, IncreaseCollectingBuyBlueprintMagazineCategoryCommand>()));
+}
+
+TEST(TransactionUtils, TellWhatATransactionBrought) {
+    Protocol::ProtoVeskMasterExpUpdateResult exp;
+    exp.set_beforeaccumulatedexp(10);
+    exp.set_afteraccumulatedexp(14);
+    CommandList commands;
+    EXPECT_EQ(VeskMasterExp::Zero, TransactionUtils::GetDeltaVeskMasterExp({TransactionType::LevelUp, commands}));
+    commands.Add<IncreaseCollectingDetailCommand>(PlayEventType::BlockPieceCollecting, 3);
+    commands.Add<IncreaseCollectingDetailCommand>(PlayEventType::GreenEssenceCollecting, 5);
+    commands.Add<IncreaseCollectingDetailCommand>(PlayEventType::GreenEssenceCollecting, 7);
+    commands.Add<UpdateReceivedVeskMasterExpCommand>(exp);
+    const Transaction transaction(TransactionType::LevelUp, commands);
+    EXPECT_EQ(VeskMasterExp(4), TransactionUtils::GetDeltaVeskMasterExp(transaction));
+    EXPECT_EQ(GreenEssence(5), TransactionUtils::GetGreenEssenceCollectingAmount(transaction));
 }
 
 }
