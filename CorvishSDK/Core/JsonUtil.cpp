@@ -26,6 +26,7 @@ struct Encoder {
     void operator()(std::monostate) const { writer += "null"; }
     void operator()(bool value) const { writer += value ? "true" : "false"; }
     void operator()(std::int64_t value) const { writer += std::to_string(value); }
+    void operator()(std::uint64_t value) const { writer += std::to_string(value); }
     // Each with the digits that its type has.
     void operator()(float value) const { PutNumber(value, 7); }
     void operator()(double value) const { PutNumber(value, 15); }

@@ -17,7 +17,7 @@ class JsonValue {
 public:
     using List = std::vector<JsonValue>;
     using Map = Engine::Dictionary<std::string, JsonValue>;
-    using Content = std::variant<std::monostate, bool, std::int64_t, float, double, std::string,
+    using Content = std::variant<std::monostate, bool, std::int64_t, std::uint64_t, float, double, std::string,
                                  std::shared_ptr<const List>, std::shared_ptr<const Map>>;
 
     JsonValue() = default;
@@ -26,9 +26,10 @@ public:
     JsonValue(std::string text) : _content(std::move(text)) {}
     JsonValue(std::string_view text) : _content(std::string(text)) {}
     template <class T>
-        requires std::is_arithmetic_v<T>
-    JsonValue(T value) {
-        if constexpr (std::integral<T> && !std::same_as<T, bool>) {
+    requires std::is_arithmetic_v<T> JsonValue(T value) {
+        if constexpr (std::unsigned_integral<T> && !std::same_as<T, bool>) {
+            _content = static_cast<std::uint64_t>(value);
+        } else if constexpr (std::signed_integral<T>) {
             _content = static_cast<std::int64_t>(value);
         } else {
             _content = value;

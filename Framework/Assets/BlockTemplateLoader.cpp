@@ -101,7 +101,9 @@ MeshAndMaterial BlockTemplateLoader::LoadSimple(BlockKey key) {
 MeshAndMaterial BlockTemplateLoader::UseErrorBlock(BlockKey key) {
     blockTemplateLogger.KeyNotFound(key);
     // From now on without looking for it, and without another log line.
-    _looks[key] = {.ArtAsset = errorCubeTemplateName};
+    Looks& looks = _looks[key];
+    looks.ArtAsset = errorCubeTemplateName;
+    looks.Color.reset();
     return Extract(_blockAssetBundle.LoadErrorBlock());
 }
 

@@ -6,6 +6,7 @@
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Frame/Application.h"
 #include "Engine/Injection/Container.h"
+#include "Framework/Assets/CataloguedCustomIDTransformer.h"
 #include "Framework/Looks/Texts/FontStyleComponent.h"
 #include "Framework/Sound/SoundInstaller.h"
 #include "Framework/System/Performance/QualityConfiguration.h"
@@ -30,6 +31,8 @@ void InstallTexts(Container& project) {
 
 void ProjectInstaller::InstallBindings(Container& project) {
     if (project.HasBinding<GameSceneLoader>()) return;
+    // Before anything asks for an asset from the web.
+    CataloguedCustomIDTransformer::SetInternalIdTransform();
     SystemInstaller::InstallProjectServices(project);
     SoundInstaller::InstallProjectServices(project);
     InstallTexts(project);

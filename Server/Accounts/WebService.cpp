@@ -8,6 +8,7 @@
 #include <sstream>
 #include <thread>
 
+#include "Engine/Assets/AssetHash.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Records/JsonWriter.h"
@@ -148,6 +149,12 @@ void WebService::State::AddAccounts(const WebContent& content) {
 }
 
 void WebService::State::AddDownloads(const PatchData& patch) {
+    // All assets come with the game.
+    constexpr const char* manifest = R"({"assets": []})";
+    Http.Get("/asset/files/manifest.json",
+             [](const auto&, httplib::Response& response) { response.set_content(manifest, json); });
+    Http.Get("/asset/files/manifest.hash",
+             [](const auto&, httplib::Response& response) { response.set_content(HashOf(manifest), "text/plain"); });
     Http.Get("/data/index/catalog.txt", [&patch](const auto&, httplib::Response& response) {
         response.set_content(patch.Version + ".zip\n", "text/plain");
     });

@@ -59,6 +59,8 @@ void ExpectInOrder(const std::string& text, std::initializer_list<const char*> p
 }
 
 TEST_F(BootTest, LeadsIntoTheVillage) {
+    // The village will be gone when this answer comes.
+    Post("/control/faults?path=GetGiftStackedAttractionInfos&delay=2000");
     Scenes::Load("Splash");
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Download") != nullptr; }));
     Fingers::Tap("OK");
@@ -78,6 +80,15 @@ TEST_F(BootTest, LeadsIntoTheVillage) {
         container.Resolve<Network::ICorvishLogContextProvider>().Get(Guid::New(), true));
     EXPECT_EQ(container.Resolve<Model::UserRecord>().Name, context.AppContext.Nickname.data());
     EXPECT_TRUE(context.AppContext.IsProvided);
+
+    // Assets from the web belong to a version, which the title must know of.
+    EXPECT_TRUE(PlayerPreferences::HasKey("LastAssetVersion"));
+
+    // Players may leave at any moment.
+    for (const int frames : {1, 20, 60, 120, 200}) {
+        Scenes::Load("Splash");
+        for (int i = 0; i < frames; ++i) FrameLoop::Run(0.02f);
+    }
 
     // The second start asks nothing.
     Scenes::Load("Splash");

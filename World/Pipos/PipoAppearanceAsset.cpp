@@ -8,9 +8,17 @@ namespace Nimb::Game {
 
 namespace {
 
+// A template itself is in no scene, so only what lies below it can be hidden.
+bool IsHiddenIn(const SceneObject& part, const Transform* child) {
+    for (; &child->Owner() != &part; child = child->Parent()) {
+        if (!child->Owner().IsActiveSelf()) return true;
+    }
+    return false;
+}
+
 void AddMeshes(const SceneObject& part, const Matrix4x4& place, std::vector<MeshInstance>& meshes) {
     for (const MeshFilter* filter : part.GetComponentsInChildren<MeshFilter>(Inactive::Included)) {
-        if (!filter->SharedMesh) continue;
+        if (!filter->SharedMesh || IsHiddenIn(part, &filter->GetTransform())) continue;
         meshes.push_back({filter->SharedMesh.Get(), place * filter->GetTransform().LocalToWorldMatrix()});
     }
 }

@@ -51,7 +51,7 @@ TEST(JsonUtil, WritesWhatTheLogServiceReads) {
     const std::pair<JsonValue, const char*> cases[] = {
         {nullptr, "null"},
         {true, "true"},
-        {std::uint32_t{4'000'000'000}, "4000000000"},
+        {std::numeric_limits<std::uint64_t>::max(), "18446744073709551615"},
         {1.5f, "1.5000000"},
         {0.1, "0.100000000000000"},
         {"it's <b>\n\"ü\"\\", R"("it\u0027s \u003cb\u003e\n\"ü\"\\")"},

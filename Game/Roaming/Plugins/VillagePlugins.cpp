@@ -1,5 +1,6 @@
 #include "Game/Roaming/Plugins/VillagePlugins.h"
 
+#include "Engine/Tasks/IfAlive.h"
 #include "Framework/System/BackKey/BackKeyHandler.h"
 #include "Game/Modes/GameModeExits.h"
 #include "Model/Records/Blueprints/PublishedBlueprintRecords.h"
@@ -24,7 +25,8 @@ void GameModePlugin_ExitOnBackKey::OnBeforeGameModeExit() {
 }
 
 Task<> GameModePlugin_UpdateReceiveSpecialBlockGiftAvailableRecord::UpdateRecord(CancellationToken token) {
-    const auto result = co_await _fillSpecialBlockApi.GetGiftStackedAttractionInfosAsync();
+    // The scene can end before its game mode does.
+    const auto result = co_await IfAlive(*this, _fillSpecialBlockApi.GetGiftStackedAttractionInfosAsync());
     token.ThrowIfRequested();
     TransactorUtils::Commit(_transactor, result);
 }

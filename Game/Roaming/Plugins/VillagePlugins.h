@@ -52,8 +52,6 @@ public:
     GameModePlugin_UpdateReceiveSpecialBlockGiftAvailableRecord(Network::IFillSpecialBlockApi& fillSpecialBlockApi,
                                                                 Transactor& transactor)
         : _fillSpecialBlockApi(fillSpecialBlockApi), _transactor(transactor) {}
-    // The scene can end before its game mode does.
-    ~GameModePlugin_UpdateReceiveSpecialBlockGiftAvailableRecord() override { _cts.CancelAndDispose(); }
     void OnBeforeGameModeStart() override { UpdateRecord(_cts.Token()); }
     void OnAfterGameModeExit() override { _cts.CancelAndDispose(); }
     Task<> UpdateRecord(CancellationToken token);
