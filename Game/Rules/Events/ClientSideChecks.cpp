@@ -34,7 +34,7 @@ void MaybeActivatedEventsRepo::Add(const std::vector<EventGroupKey>& groups) {
             const auto& condition = _missions[mission].Condition();
             if (!condition) continue;
             SubKey subKey;
-            if (!condition->Is4Condition()) subKey = AccumulatedPropertySubKey(condition->Value1);
+            if (condition->Is4Condition()) subKey = AccumulatedPropertySubKey(condition->Value1);
             _counts[{condition->Key, subKey}].try_emplace(mission);
         }
     }
