@@ -101,7 +101,7 @@ void ArtFolder::AddGroundMaterial(const Shelf& shelf, std::string_view shader, s
 }
 void ArtFolder::AddTintedGroundMaterial(const Shelf& shelf, std::string_view color, int layer) {
     AddFile(shelf, "Material", ".mat",
-            GroundMaterial("Nimb/FlatTransparent", fmt::format(R"("_Color":"{}")", color), layer));
+            GroundMaterial("Nimb/TextureOnlyTransparent", fmt::format(R"("_Color":"{}")", color), layer));
 }
 
 void ArtFolder::AddObject(const Shelf& shelf, const Model& model, std::string_view material) {

@@ -29,7 +29,7 @@ public:
     void AddMaterial(const Shelf& shelf, std::string_view shader, std::string_view values);
     // For what lies flat on the ground: on everything of lower layers, and below all that stands there.
     void AddGroundMaterial(const Shelf& shelf, std::string_view shader, std::string_view texture, int layer);
-    // The same in one colour, which no light changes.
+    // The same in one colour.
     void AddTintedGroundMaterial(const Shelf& shelf, std::string_view color, int layer);
     void AddTemplate(const Shelf& shelf, std::string_view json) { AddFile(shelf, "Template", ".prefab", json); }
     // A model that is one object with one material.
