@@ -13,17 +13,16 @@ namespace {
 
 using Stored = ProtoGetArchivedSegmentListRes::ProtoArchivedSegment;
 
+// Newest first, unless the client asks for the first names or the largest.
 std::vector<Stored> Sorted(const Caller& caller, const ProtoGetArchivedSegmentListReq& request) {
-    std::vector<Stored> stored(caller.Player.storage().begin(), caller.Player.storage().end());
+    std::vector<Stored> stored(caller.Player.storage().rbegin(), caller.Player.storage().rend());
     if (request.has_attractionname()) {
         std::ranges::stable_sort(stored, {},
                                  [](const Stored& entry) { return entry.attractioninfo().attractionname(); });
     } else if (request.has_segmentsize()) {
-        std::ranges::stable_sort(stored, {}, [](const Stored& entry) {
+        std::ranges::stable_sort(stored, std::greater(), [](const Stored& entry) {
             return entry.segmentinfo().chunksize().width() * entry.segmentinfo().chunksize().length();
         });
-    } else {
-        std::ranges::reverse(stored);
     }
     return stored;
 }

@@ -220,6 +220,10 @@ TEST_F(Agreement, AboutThePagesOfTheStorage) {
     }
     repo.AddLocalRecord(
         std::make_shared<ArchivedAttractionRecord>(ArchivedAttractionInfo(stored->Guid, now, "Newest", 4), stored));
+    const auto largest = Game::Await(game->Ask<IVillageManagementApi>().GetArchivedSegmentListAsync(
+        AttractionStorageSortType::SegmentSize, nullptr, pageSize));
+    EXPECT_EQ("aAttraction2x2", largest->archivedsegmentlist(0).segmentinfo().buildingkey());
+
     constexpr auto newestFirst = AttractionStorageSortType::ArchivedTimeMilliSec;
     for (int page = 0; page < 3; ++page) Game::Await(repo.RequestAdditionalRecordsAsync(newestFirst));
     EXPECT_FALSE(repo.IsPossibleExistMoreRecord(newestFirst));
