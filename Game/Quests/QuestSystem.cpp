@@ -37,7 +37,7 @@ QuestSystem::QuestSystem(Network::IQuestApi& questApi, Transactor& transactor, c
       _events(events),
       _unlockService(unlockService) {
     if (const QuestRecord* initial = quests.InitialQuestNeedsToBeActivated()) {
-        Announce(QuestRecord(*initial));
+        TryAnnounce(QuestRecord(*initial));
     } else {
         TryStartQuestGroupAsync();
     }
@@ -49,22 +49,34 @@ bool QuestSystem::IsInitialState() const {
     return _quests.CompletedQuestGroups().empty() && !_quests.IsOnProgress() && !_current;
 }
 
-void QuestSystem::StartQuest(QuestRecord record) {
+QuestSystem::SharedQuest QuestSystem::StartQuest(QuestRecord record) {
     const QuestKey key = record.Key();
+    SharedQuest started;
     try {
-        _current.emplace(record, _members[key], _checker);
+        started = std::make_shared<QuestProgressModel>(record, _members[key], _checker);
     } catch (...) {
         questLogger.Error("퀘스트 생성 실패: " + key.ToString());
         throw;
     }
+    _current = started;
     _quests.StartQuest(std::move(record));
     _unlockService.UnlockFeaturesForStartedQuestAsync(key);
-    if (_current->IsAutoComplete()) ActivateQuest();
+    if (_current == started && started->IsAutoComplete()) ActivateQuest();
+    return started;
 }
 
 void QuestSystem::Announce(const QuestRecord& record) {
-    StartQuest(record);
-    _events.OnQuestStartedOnServerSide(*_current);
+    const SharedQuest started = StartQuest(record);
+    if (_current == started) _events.OnQuestStartedOnServerSide(*started);
+}
+
+void QuestSystem::TryAnnounce(const QuestRecord& record) {
+    try {
+        Announce(record);
+    } catch (...) {
+        // Without its quest the player can still play. The next start may bring data that has it.
+        questLogger.Exception(std::current_exception());
+    }
 }
 
 void QuestSystem::ForceSetQuestOnProgress(const QuestRecord& record) {
@@ -74,8 +86,9 @@ void QuestSystem::ForceSetQuestOnProgress(const QuestRecord& record) {
 
 void QuestSystem::ActivateQuest() {
     _isQuestActivated = true;
-    if (!_current || !(_current->IsFulfilled() || _current->IsSkippable())) return;
-    _events.OnChangedToCompletable(*_current, QuestMoment::JustActivated, CompletionOf(*_current));
+    const SharedQuest quest = _current;
+    if (!quest || !(quest->IsFulfilled() || quest->IsSkippable())) return;
+    _events.OnChangedToCompletable(*quest, QuestMoment::JustActivated, CompletionOf(*quest));
 }
 
 Task<> QuestSystem::TryStartQuestGroupAsync() {
@@ -113,16 +126,17 @@ void QuestSystem::FinishQuest(QuestKey questKey, const CompleteQuestCommand& com
 
 void QuestSystem::ApplyDirty(const PlayConditionKinds& changed) {
     const QuestRecord* record = _quests.TryGetQuestOnProgress();
-    if (!_current || !record) return;
-    const bool wasFulfilled = _current->IsFulfilled();
+    const SharedQuest quest = _current;
+    if (!quest || !record) return;
+    const bool wasFulfilled = quest->IsFulfilled();
     // What was counted once stays counted.
-    if (wasFulfilled && changed.Collecting && _current->IsAllCollecting) return;
-    _current->UpdateProgress(*record, _checker);
+    if (wasFulfilled && changed.Collecting && quest->IsAllCollecting) return;
+    quest->UpdateProgress(*record, _checker);
     if (!_isQuestActivated) return;
-    if (!wasFulfilled && (_current->IsFulfilled() || _current->IsSkippable())) {
-        _events.OnChangedToCompletable(*_current, QuestMoment::Later, CompletionOf(*_current));
+    if (!wasFulfilled && (quest->IsFulfilled() || quest->IsSkippable())) {
+        _events.OnChangedToCompletable(*quest, QuestMoment::Later, CompletionOf(*quest));
     }
-    if (_current && _current->IsFulfilled() != wasFulfilled) _events.OnChangeFulfilled(*_current);
+    if (_current == quest && quest->IsFulfilled() != wasFulfilled) _events.OnChangeFulfilled(*quest);
 }
 
 }

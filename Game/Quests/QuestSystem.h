@@ -1,6 +1,6 @@
 #pragma once
 
-#include <optional>
+#include <memory>
 
 #include "Engine/Core/Event.h"
 #include "Engine/Injection/Hooks.h"
@@ -29,7 +29,7 @@ public:
     // Whether the first quest, or the next one, is on its way from the server.
     bool IsStarting() const { return _isStarting; }
     // Null when no quest is played.
-    const QuestProgressModel* TryGetProgressModelEvenIfNotActivated() const { return _current ? &*_current : nullptr; }
+    const QuestProgressModel* TryGetProgressModelEvenIfNotActivated() const { return _current.get(); }
     const QuestProgressModel* TryGetProgressModelOnlyActivated() const {
         return _isQuestActivated ? TryGetProgressModelEvenIfNotActivated() : nullptr;
     }
@@ -43,8 +43,11 @@ public:
     Task<ItemUpdateCommitResult> CompleteQuestAsync(QuestKey questKey, QuestCompletion completion);
 
 private:
-    void StartQuest(QuestRecord record);
+    using SharedQuest = std::shared_ptr<QuestProgressModel>;
+
+    SharedQuest StartQuest(QuestRecord record);
     void Announce(const QuestRecord& record);
+    void TryAnnounce(const QuestRecord& record);
     void FinishQuest(QuestKey questKey, const CompleteQuestCommand& command);
     void ApplyDirty(const PlayConditionKinds& changed);
 
@@ -56,7 +59,8 @@ private:
     const IQuestGroupStartChecker& _startChecker;
     QuestEventBus& _events;
     ManagedFeatureUnlockService& _unlockService;
-    std::optional<QuestProgressModel> _current;
+    // Those who hear of a quest may end it while others have yet to hear.
+    SharedQuest _current;
     bool _isQuestActivated = false;
     bool _isStarting = false;
     Subscription _recalculate;

@@ -30,7 +30,9 @@ PlayConditionProgress QuestPlayConditionChecker::GetProgress(const QuestRecord& 
 }
 
 std::optional<QuestGroupKey> QuestGroupStartChecker::TryGetStartableQuestGroupKey(const QuestRecordSet& quests) const {
-    for (const QuestGroupInfo& group : _groups) {
+    // By their places: a condition that names a missing group lets the table grow.
+    for (QuestGroupKey key(1); key.ToIndex() < _groups.Count(); key = key.Next()) {
+        const QuestGroupInfo& group = _groups[key];
         if (group.IsError || !quests.IsNotStarted(group.Key)) continue;
         if (AccountPlayConditionCheckerUtils::IsFulfillStartCondition(_account, group)) return group.Key;
     }

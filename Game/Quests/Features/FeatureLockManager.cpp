@@ -32,19 +32,19 @@ FeatureLockManager::FeatureLockManager(const ManagedFeatureTable& table, Managed
 void FeatureLockManager::SubscribeCommands(TransactionNotifier& notifier) {
     _subscriptions +=
         notifier.Subscribe<UnlockManagedFeatureCommand>([this](const UnlockManagedFeatureCommand& command) {
-            for (const ManagedFeatureKey& key : command.UnlockedFeatures) TryUnlock(key);
+            for (const ManagedFeatureKey& key : command.UnlockedFeatures) TryApplyLockState(key, Lock::Off);
             _eventBus.OnUnlockManagedFeature();
         });
     _subscriptions +=
         notifier.Subscribe<ReplaceAllManagedFeaturesCommand>([this](const ReplaceAllManagedFeaturesCommand& command) {
             for (const ManagedFeatureInfo& info : _table.Values()) {
                 const bool isUnlocked = std::ranges::count(command.UnlockedFeatures, info.Key) > 0;
-                ApplyLockState(info, isUnlocked ? Lock::Off : Lock::On);
+                TryApplyLockState(info.Key, isUnlocked ? Lock::Off : Lock::On);
             }
             _eventBus.OnUnlockManagedFeature();
         });
     _subscriptions += notifier.Subscribe<SetManagedFeatureCommand>([this](const SetManagedFeatureCommand& command) {
-        ApplyLockState(_table[command.ManagedFeatureKey], command.Unlocked ? Lock::Off : Lock::On);
+        TryApplyLockState(command.ManagedFeatureKey, command.Unlocked ? Lock::Off : Lock::On);
         _eventBus.OnUnlockManagedFeature();
     });
 }
@@ -53,9 +53,9 @@ Subscription FeatureLockManager::SubscribeOneShot(const ManagedFeature& feature,
     return IsLocked(feature) ? _subscribers[feature].Subscribe(std::move(callback)) : Subscription();
 }
 
-void FeatureLockManager::TryUnlock(const ManagedFeatureKey& key) {
+void FeatureLockManager::TryApplyLockState(const ManagedFeatureKey& key, Lock lock) {
     try {
-        ApplyLockState(_table[key], Lock::Off);
+        ApplyLockState(_table[key], lock);
     } catch (...) {
         featureLockLogger.Exception(std::current_exception());
     }

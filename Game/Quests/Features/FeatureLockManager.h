@@ -33,15 +33,15 @@ public:
     bool IsLocked(const ManagedFeature& feature) const override { return _lockedFeatures.contains(feature); }
     Subscription SubscribeOneShot(const ManagedFeature& feature, std::function<void()> callback) override;
     // Lasts until the server locks the feature again, or to the end of the scene.
-    void TemporaryUnlock(const ManagedFeatureKey& key) override { TryUnlock(key); }
+    void TemporaryUnlock(const ManagedFeatureKey& key) override { TryApplyLockState(key, Lock::Off); }
     void Dispose() override;
 
 private:
     enum class Lock { On, Off };
 
     void SubscribeCommands(TransactionNotifier& notifier);
-    // Whatever goes wrong with one feature must not keep the others locked.
-    void TryUnlock(const ManagedFeatureKey& key);
+    // Whatever goes wrong with one feature must not keep the others as they were.
+    void TryApplyLockState(const ManagedFeatureKey& key, Lock lock);
     void ApplyLockState(const ManagedFeatureInfo& info, Lock lock);
     void ApplyToObject(const std::string& id, Lock lock);
     void ApplyToFeature(const ManagedFeature& feature, Lock lock);

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Core/Tests/HeardLog.h"
 #include "Framework/System/SceneObjects/SceneObjectModder.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
 #include "Game/Quests/Features/FeatureLockManager.h"
@@ -32,6 +33,7 @@ protected:
     Framework::SceneObjectModder modder{registry};
     TransactionNotifier notifier;
     GameEventBus eventBus;
+    HeardLog log;
 };
 
 }
@@ -49,6 +51,18 @@ TEST_F(FeatureLockTest, TellsOnceWhenAFeatureUnlocks) {
     EXPECT_FALSE(lock.IsLocked(FeatureType::CityTour));
     Commit(ReplaceAllManagedFeaturesCommand(std::vector{ManagedFeatureKey("tour")}));
     EXPECT_TRUE(lock.IsLocked(FeatureType::CashShop));
+}
+
+TEST_F(FeatureLockTest, DoesNotLetOneFaultyFeatureHoldUpTheOthers) {
+    FeatureLockManager lock(table, record, modder, notifier, eventBus);
+    int told = 0;
+    const auto all = eventBus.OnUnlockManagedFeature.Subscribe([&] { ++told; });
+    const auto faulty = lock.SubscribeOneShot(FeatureType::CityTour, [] { throw Exception("No tour today."); });
+    Commit(ReplaceAllManagedFeaturesCommand(std::vector{ManagedFeatureKey("tour"), ManagedFeatureKey("shop")}));
+    EXPECT_FALSE(lock.IsLocked(FeatureType::CashShop));
+    Commit(SetManagedFeatureCommand(ManagedFeatureKey("of a later version"), true));
+    EXPECT_EQ(2, told);
+    EXPECT_NE("", log.Take());
 }
 
 }

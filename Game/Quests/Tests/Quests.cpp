@@ -13,6 +13,7 @@
 #include "Game/Quests/QuestProceeding.h"
 #include "Game/Quests/QuestSystem.h"
 #include "Game/Rules/Commits/PlayConditionCommitSubscriber.h"
+#include "Game/Rules/Events/IAccountConditionChecker.h"
 #include "Model/Committers/CommitterRegistry.h"
 #include "Model/Records/Players/UnlockRecords.h"
 #include "Model/Records/Quests/QuestRecordSet.h"
@@ -125,6 +126,53 @@ TEST_F(QuestsTest, OfTheTutorialCompleteThemselvesOnce) {
     EXPECT_TRUE(interruptions->IsReserved(InterruptionType::QuestProceed));
     EXPECT_EQ(before + 1, calls);
     EXPECT_EQ(QuestMemberIndex(2), system->TryGetProgressModelEvenIfNotActivated()->QuestKey.Member);
+}
+
+TEST_F(QuestsTest, AreToldOfToAllAsTheyWereWhenSomeoneEndsThem) {
+    const auto system = Start(R"([
+        {"GroupName":"A","MemberKey":1,"IsAutoComplete":true},{"GroupName":"A","MemberKey":2}])");
+    const QuestKey first = QuestKey::First(QuestGroupKey(1));
+    std::vector<QuestKey> completable, started;
+    const auto ends = events.OnChangedToCompletable.Subscribe(
+        [&](const auto&, auto, auto) { system->ForceSetQuestOnProgress(QuestRecord(first.Next())); });
+    const auto hears = events.OnChangedToCompletable.Subscribe(
+        [&](const QuestProgressModel& quest, auto, auto) { completable.push_back(quest.QuestKey); });
+    const auto starts = events.OnQuestStartedOnServerSide.Subscribe(
+        [&](const QuestProgressModel& quest) { started.push_back(quest.QuestKey); });
+    system->ForceSetQuestOnProgress(QuestRecord(first));
+    EXPECT_EQ(std::vector{first}, completable);
+    EXPECT_EQ(std::vector{first.Next()}, started);
+}
+
+TEST_F(QuestsTest, ThatTheDataHasLostDoNotKeepThePlayerOut) {
+    quests = QuestRecordSet(QuestRecord(QuestKey(QuestGroupKey(1), QuestMemberIndex(5))), {});
+    const auto system = Start(R"([{"GroupName":"A","MemberKey":1}])");
+    EXPECT_EQ(nullptr, system->TryGetProgressModelEvenIfNotActivated());
+    EXPECT_NE("", log.Take());
+}
+
+TEST(QuestGroupStart, IsFoundAmongConditionsOnMissingGroups) {
+    // The table takes up each missing group that is asked for.
+    struct Conditions : IAccountConditionChecker {
+        explicit Conditions(const QuestGroupTable& groups) : Groups(groups) {}
+        PlayConditionProgress GetProgress(const PlayCondition& condition) const override {
+            return PlayConditionProgress(!Groups[QuestGroupName(condition.Value1)].IsError);
+        }
+        PlayConditionProgress GetProgress(const EventMissionKey&) const override { return {}; }
+        const QuestGroupTable& Groups;
+    };
+    std::vector<QuestGroupInfo> rows;
+    for (int key = 1; key <= 20; ++key) {
+        rows.push_back({QuestGroupKey(key), QuestGroupName("G" + std::to_string(key))});
+        PlayCondition condition(PlayEventType::CompleteQuestGroup);
+        condition.Value1 = key == 20 ? "G1" : "Missing";
+        rows.back().OrCondition.assign(10, condition);
+    }
+    HeardLog log;
+    const QuestGroupTable groups(rows);
+    const Conditions conditions(groups);
+    EXPECT_EQ(QuestGroupKey(20), QuestGroupStartChecker(groups, conditions).TryGetStartableQuestGroupKey({}));
+    EXPECT_NE("", log.Take());
 }
 
 }
