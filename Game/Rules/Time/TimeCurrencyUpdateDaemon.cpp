@@ -39,10 +39,10 @@ void TimeCurrencyUpdateDaemon::TrySchedule(const TimeCurrencyState& state) {
 
 void TimeCurrencyUpdateDaemon::Recharge(TimeCurrencyType type) {
     if (type != TimeCurrencyType::MultiPlayToken) ThrowOutOfRange("type", static_cast<int>(type));
-    const TimeCurrencyState state = Update(type);
+    // Before anybody hears of it: they may fail, or spend it at once.
+    TrySchedule(Update(type));
     OnRecharged(type);
     _display.SetMultiPlayToken(_currencies.MultiPlayToken());
-    TrySchedule(state);
 }
 
 void TimeCurrencyUpdateDaemon::ResetPurchaseCounts() {
