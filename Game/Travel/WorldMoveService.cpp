@@ -3,6 +3,7 @@
 #include "Base/Geometry/CoordTranslator.h"
 #include "Base/Types/KeySets.h"
 #include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Travel/WorldOriginChangeService.h"
 #include "Model/Events/ActiveFlags.h"
@@ -18,7 +19,7 @@ Task<> WorldMoveService::SetEnvironmentWithShutDownWorldAsync() {
     if (!std::exchange(_isHolding, true)) _transitionFlag.SetDisable(this);
     try {
         if (_gameModes.CurrentGameModeKey()) _gameModes.ForceExitCurrentGameMode();
-        co_await NextFrame();
+        co_await IfAlive(*this, NextFrame());
         _worlds.ExitCurrentWorld();
     } catch (...) {
         Release();
@@ -32,7 +33,7 @@ Task<> WorldMoveService::SetupCameraWorldGameModeAsync(CellAddress address, Isla
         const GameModeEnvironmentPointer environment = _gameModes.CreateEnvironment(GameModeKeys::MyVillage);
         const Task<const SceneObject*> activity = _gameModes.LoadActivityTemplateAsync(GameModeKeys::MyVillage);
         co_await _worlds.EnterRoamingAsync();
-        _gameModes.Start(*co_await activity, environment);
+        _gameModes.Start(*co_await IfAlive(*this, activity), environment);
     } catch (...) {
         Release();
         throw;
@@ -76,6 +77,8 @@ void WorldMoveService::HoldCameraAt(const CellAddress& address, const IslandTitl
 }
 
 void WorldMoveService::Release() {
+    // The scene may have ended during the move, and all that was held with it.
+    if (!IsAlive()) return;
     if (std::exchange(_isHolding, false)) _transitionFlag.UnsetDisable(this);
     if (const auto index = std::exchange(_virtualCameraIndex, std::nullopt)) _cameraSystem.Mixer().Vanish(*index);
 }

@@ -2,6 +2,7 @@
 
 #include "Base/Geometry/Cell.h"
 #include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Game/Roaming/Visits/VillageMoveAnimationService.h"
 #include "Game/Travel/WorldMoveService.h"
@@ -35,24 +36,25 @@ Task<> VillageExploreTransitioner::EnterAsync(OnScreenFade onScreenFade) {
 Task<> VillageExploreTransitioner::ExitAsync(CellAddress cellAddress, CMeter2 signatureCenter,
                                              OnScreenFade onScreenFade) {
     return MoveAsync(cellAddress, WorldType::Roaming, [=, this]() -> Task<> {
-        co_await onScreenFade();
+        co_await IfAlive(*this, onScreenFade());
         const FCell2 cell = _roamingCamera.CoordTranslator.ToFloating(cellAddress.Coord);
         _roamingCamera.SetRootPosition(XZ(cell + signatureCenter));
     });
 }
 
 Task<> VillageExploreTransitioner::MoveAsync(CellAddress cellAddress, WorldType world, OnScreenFade onScreenFade) {
-    const auto island = co_await _worldQueryApi.GetWorldIslandAsync(cellAddress.IslandAddress());
+    const auto island = co_await IfAlive(*this, _worldQueryApi.GetWorldIslandAsync(cellAddress.IslandAddress()));
     const IslandTitle title(island->island().title());
     _transitionFlag.SetDisable(*this);
     _streamerState.SetExplicitOnly();
     // However the move ends: without the streamers nothing would ever appear again.
     const Subscription normal([this] {
+        if (!IsAlive()) return;
         _streamerState.SetNormal();
         _transitionFlag.UnsetDisable(*this);
     });
     co_await _cover.PlayEnterAsync([=, this]() -> Task<> {
-        co_await _moves.SetEnvironmentWithShutDownWorldAsync();
+        co_await IfAlive(*this, _moves.SetEnvironmentWithShutDownWorldAsync());
         co_await _moves.CompleteWithStartGameModeAsync(
             cellAddress, title, [=] { return WaitWithPatience(onScreenFade()); }, world);
     });

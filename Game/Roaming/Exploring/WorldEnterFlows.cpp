@@ -6,6 +6,7 @@
 #include "Base/Geometry/CoordTranslator.h"
 #include "Base/Types/KeySets.h"
 #include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
 #include "Game/Roaming/Exploring/VillageExploreTransitioner.h"
@@ -33,11 +34,12 @@ Task<> RoamingWorldEnterFlow::FocusCellCoordAsync(GCell2 cell) {
 }
 
 Task<> RoamingWorldEnterFlow::EnterAsync(CellAddress cellAddress, CMeter2 signatureCenter) {
-    co_await FocusCellCoordAsync(cellAddress.Coord);
+    co_await IfAlive(*this, FocusCellCoordAsync(cellAddress.Coord));
     const bool isOwn = cellAddress.Coord == _ownVillage.CellCoord();
-    co_await _transitioner.ExitAsync(cellAddress, signatureCenter, [=, this] {
+    const auto startMode = [=, this] {
         return isOwn ? _modes.StartAsync_MyVillage(false) : _modes.StartAsync_UnknownVillage(cellAddress.Coord, false);
-    });
+    };
+    co_await IfAlive(*this, _transitioner.ExitAsync(cellAddress, signatureCenter, startMode));
     _events.AfterEnterExploreToRoaming();
 }
 

@@ -2,6 +2,7 @@
 
 #include "Data/Texts/Keys/SocialTextKeys.h"
 #include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
@@ -43,14 +44,14 @@ Task<> ImmediatelyVillageVisitService::InternalEnterRoamingMode(CellAddress cell
     _streamerState.SetExplicitOnly();
     // However the move ends: without the streamer no village would ever appear again.
     const Subscription normal([this] {
-        if (--_moves > 0) return;
+        if (!IsAlive() || --_moves > 0) return;
         _streamerState.SetNormal();
         _transitionSystemActiveFlag.UnsetDisable(*this);
     });
     if (_islandAddressProvider.Address().Equals(cellAddress)) {
         co_await gameModeStarter();
     } else {
-        co_await _worldMoveService.SetEnvironmentWithShutDownWorldAsync();
+        co_await IfAlive(*this, _worldMoveService.SetEnvironmentWithShutDownWorldAsync());
         co_await _worldMoveService.CompleteWithStartGameModeAsync(cellAddress, islandTitle, gameModeStarter,
                                                                   WorldType::Roaming);
     }
