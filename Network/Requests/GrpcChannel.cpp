@@ -23,12 +23,14 @@ constexpr int securePort = 443;
 // The details of a village can be larger than what the transport takes by itself.
 constexpr int largestAnswer = 64 * 1024 * 1024;
 
-using AnyStub = grpc::TemplatedGenericStub<google::protobuf::MessageLite, google::protobuf::MessageLite>;
+using google::protobuf::MessageLite;
+using AnyStub = grpc::TemplatedGenericStub<MessageLite, grpc::ByteBuffer>;
 
 // Everything that the transport needs until it has answered. Made and destroyed on the main thread.
 struct GrpcCall {
     grpc::ClientContext Context;
     std::shared_ptr<const Message> Request;
+    grpc::ByteBuffer AnswerBytes;
     std::shared_ptr<Message> Answer;
     CompletionSource<std::shared_ptr<const Message>> Completion;
     Subscription Cancellation;
@@ -67,6 +69,12 @@ void AddHeaders(grpc::ClientContext& context, const Metadata& headers) {
     }
 }
 
+// The transport would call an answer that it cannot read a success.
+grpc::Status ReadAnswer(GrpcCall& call, const grpc::Status& status) {
+    if (!status.ok()) return status;
+    return grpc::SerializationTraits<MessageLite>::Deserialize(&call.AnswerBytes, call.Answer.get());
+}
+
 void Complete(GrpcCall& call, const grpc::Status& status) {
     call.Cancellation.Dispose();
     if (status.ok()) return call.Completion.SetResult(std::shared_ptr<const Message>(call.Answer));
@@ -77,9 +85,10 @@ void Complete(GrpcCall& call, const grpc::Status& status) {
 void Start(const std::shared_ptr<grpc::Channel>& channel, const std::string& path, std::shared_ptr<GrpcCall> call) {
     GrpcCall& started = *call;
     GrpcCalls::Instance().Begin(started.Context);
-    AnyStub(channel).UnaryCall(&started.Context, path, {}, started.Request.get(), started.Answer.get(),
-                               [call = std::move(call)](const grpc::Status& status) mutable {
+    AnyStub(channel).UnaryCall(&started.Context, path, {}, started.Request.get(), &started.AnswerBytes,
+                               [call = std::move(call)](const grpc::Status& ended) mutable {
                                    GrpcCalls::Instance().Release(call->Context);
+                                   const grpc::Status status = ReadAnswer(*call, ended);
                                    RunOnMainThread([call = std::move(call), status] { Complete(*call, status); });
                                    GrpcCalls::Instance().End();
                                });

@@ -7,6 +7,7 @@
 #include "Network/Player/SpecialBlockGachaApi.h"
 #include "Network/Player/StoreApis.h"
 #include "Network/Player/UserApi.h"
+#include "Network/Requests/SenderUtils.h"
 #include "Network/World/ArchivedAttractionRepo.h"
 #include "Network/World/BlueprintApi.h"
 #include "Network/World/BuildModeApis.h"
@@ -165,6 +166,13 @@ TEST_F(Agreement, AboutPurchasesOnABadLine) {
     Post("/control/faults?path=BuyItemFromStore&delay=300");
     game->Do(game->Ask<IItemStoreApi>().BuyItemFromStoreAsync(
         {{ItemStoreKey("DailyShop"), ItemStoreSalePoolKey("TimeTickets"), 1}}));
+}
+
+TEST_F(Agreement, AfterAnAnswerThatCannotBeRead) {
+    auto& mails = game->Ask<IMailApi>();
+    Post("/control/faults?path=GetMailList&kind=garbled");
+    EXPECT_THROW(Game::Await(mails.GetMailListAsync()), RestartWhileRequestException);
+    EXPECT_EQ(2, Game::Await(mails.GetMailListAsync())->mails_size());
 }
 
 TEST_F(Agreement, AboutDraws) {
