@@ -21,15 +21,13 @@ using namespace Protocol;
 
 namespace {
 
-constexpr std::int64_t dayLength = 86'400'000;
-
 // What the player has drawn today.
 ProtoGachaSpecialBlockMachineInfo& DrawsOf(Caller& caller, const std::string& machine) {
     auto& machines = *caller.Player.mutable_blockmachines();
     const auto found = std::ranges::find(machines, machine, &ProtoGachaSpecialBlockMachineInfo::blockmachinekey);
     ProtoGachaSpecialBlockMachineInfo& draws = found == machines.end() ? *machines.Add() : *found;
     draws.set_blockmachinekey(machine);
-    if (draws.lastgachatime() / dayLength != caller.Now.GetValue() / dayLength) {
+    if (Deeds::IsOfAnotherDay(draws.lastgachatime(), caller.Now)) {
         draws.set_dailygachacount(0);
         draws.set_dailyadvertisementgachacount(0);
     }

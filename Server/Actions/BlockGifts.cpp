@@ -21,7 +21,6 @@ namespace {
 
 constexpr const char* enoughBlocks = "SVR_ERROR_54701_ENOUGH_BLOCK";
 constexpr const char* completeAttraction = "SVR_ERROR_54702_ALREADY_FILLED_COMPLETE_ATTRACTION";
-constexpr std::int64_t lengthOfGiftDay = 86'400'000;
 constexpr int keptGiftLogs = 50;
 using FilledBlocks = google::protobuf::RepeatedPtrField<ProtoFilledBlockInfo>;
 
@@ -107,8 +106,8 @@ void Complete(Caller& caller, const std::string& guid, ProtoItemUpdateResult& an
 
 int GiftsLeftToday(Caller& caller) {
     auto& times = *caller.Player.mutable_gifttimes();
-    const auto old = std::ranges::remove_if(
-        times, [&](std::int64_t time) { return time / lengthOfGiftDay != caller.Now.GetValue() / lengthOfGiftDay; });
+    const auto old =
+        std::ranges::remove_if(times, [&](std::int64_t time) { return Deeds::IsOfAnotherDay(time, caller.Now); });
     times.erase(old.begin(), old.end());
     return caller.Rules.Get<Data::GeneralSettings>().SpecialBlockGift.DefaultDailySpecialBlockGiftLimit - times.size();
 }

@@ -107,6 +107,9 @@ void SkipBuild(Caller& caller, const ProtoSkipBlueprintBuildModeReq& request, Pr
     ProtoEnterWorld2Res& world = *caller.Player.mutable_world();
     const auto& settings = caller.Rules.Get<Data::GeneralSettings>();
     if (request.usehelpskip()) {
+        if (Deeds::IsOfAnotherDay(caller.Player.lasthelpskip(), caller.Now))
+            world.clear_blueprintbuildmodehelpskipcount();
+        caller.Player.set_lasthelpskip(caller.Now.GetValue());
         if (world.blueprintbuildmodehelpskipcount() >= settings.MaxHelpSkipCountPerDay) throw Refusal();
         world.set_blueprintbuildmodehelpskipcount(world.blueprintbuildmodehelpskipcount() + 1);
         return FinishBuild(caller, request, answer);

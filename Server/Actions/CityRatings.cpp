@@ -18,7 +18,6 @@ using namespace Protocol;
 namespace {
 
 constexpr int citiesOfRound = 3, roundsOfDay = 3, bestScore = 5;
-constexpr std::int64_t lengthOfRatingDay = 86'400'000;
 
 void ChooseCities(Caller& caller, ProtoGetCityRatingInfos2Res& ratings) {
     std::vector<std::string> others = caller.Players.AllMids();
@@ -36,8 +35,7 @@ void ChooseCities(Caller& caller, ProtoGetCityRatingInfos2Res& ratings) {
 
 ProtoGetCityRatingInfos2Res& RatingsOfToday(Caller& caller) {
     ProtoGetCityRatingInfos2Res& ratings = *caller.Player.mutable_ratings();
-    const std::int64_t today = caller.Now.GetValue() / lengthOfRatingDay;
-    if (ratings.lastresettime() / lengthOfRatingDay != today) ChooseCities(caller, ratings);
+    if (Deeds::IsOfAnotherDay(ratings.lastresettime(), caller.Now)) ChooseCities(caller, ratings);
     return ratings;
 }
 

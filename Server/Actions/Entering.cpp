@@ -2,6 +2,7 @@
 #include "Saves.pb.h"
 #include "Server/Actions/Actions.h"
 #include "Server/Calls/CallTable.h"
+#include "Server/Players/Deeds.h"
 
 namespace Nimb::Server {
 
@@ -14,6 +15,8 @@ void AddRecords(CallTable& calls) {
         // Whoever was logged in before is thrown out by it.
         caller.Player.mutable_world()->set_sessiontoken(Guid::New().ToString());
         answer = caller.Player.world();
+        if (Deeds::IsOfAnotherDay(caller.Player.lasthelpskip(), caller.Now))
+            answer.clear_blueprintbuildmodehelpskipcount();
         answer.set_serverunixtimemillisec(caller.Now.GetValue());
     });
     calls.On(Rpcs::GetInventory2,

@@ -6,6 +6,7 @@
 #include "Server/Calls/CallTable.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
+#include "Server/Players/Deeds.h"
 
 // What players sell, and the currencies that come back by themselves.
 namespace Nimb::Server {
@@ -13,8 +14,6 @@ namespace Nimb::Server {
 using namespace Protocol;
 
 namespace {
-
-constexpr std::int64_t lengthOfDay = 86'400'000;
 
 void Sell(Caller& caller, const ProtoSellItemReq& request, ProtoSellItemRes& answer) {
     const auto* item = caller.Rules.Get<Data::FunctionalItemTable>().TryGet(FunctionalItemKey(request.itemkey()));
@@ -29,7 +28,7 @@ void Sell(Caller& caller, const ProtoSellItemReq& request, ProtoSellItemRes& ans
 }
 
 ProtoTimeCurrencyPurchaseCount& PurchasesOfToday(Caller& caller) {
-    if (caller.Player.lasttimecurrencypurchase() / lengthOfDay != caller.Now.GetValue() / lengthOfDay) {
+    if (Deeds::IsOfAnotherDay(caller.Player.lasttimecurrencypurchase(), caller.Now)) {
         caller.Player.clear_timecurrencypurchases();
     }
     if (caller.Player.timecurrencypurchases().empty()) caller.Player.add_timecurrencypurchases();

@@ -96,10 +96,13 @@ std::string BeginQuest(const Data::QuestMemberInfo& quest) {
     return Json::Write(progress);
 }
 
+bool IsOfAnotherDay(std::int64_t timeMilliSec, UtcTime now) {
+    return timeMilliSec / dayLength != now.GetValue() / dayLength;
+}
+
 ProtoGetDailyMission3InfoRes& DailyMissions(Caller& caller) {
     ProtoGetDailyMission3InfoRes& missions = *caller.Player.mutable_dailymissions();
-    const std::int64_t today = caller.Now.GetValue() / dayLength * dayLength;
-    if (missions.createunixtimemillisec() >= today) return missions;
+    if (!IsOfAnotherDay(missions.createunixtimemillisec(), caller.Now)) return missions;
     missions.Clear();
     missions.set_createunixtimemillisec(caller.Now.GetValue());
     for (const Data::DailyMissionInfo& mission : caller.Rules.Get<Data::DailyMissionTable>()) {

@@ -20,6 +20,8 @@ void Count(Caller& caller, PlayEventType deed, int amount = 1, const std::string
 
 // What a quest counts, when it begins.
 std::string BeginQuest(const Data::QuestMemberInfo& quest);
+// Whether it was another day, so that what is allowed once in a day is allowed anew.
+bool IsOfAnotherDay(std::int64_t timeMilliSec, UtcTime now);
 // The missions of today, all new after midnight.
 Protocol::ProtoGetDailyMission3InfoRes& DailyMissions(Caller& caller);
 
