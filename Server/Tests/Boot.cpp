@@ -46,6 +46,17 @@ protected:
         while (!condition() && std::chrono::steady_clock::now() < limit) FrameLoop::Run(0.02f);
         return condition();
     }
+    // However the first try fails, the player is told, and the next one goes well.
+    static void ExpectToDownloadAgain(const char* fault) {
+        std::filesystem::remove_all(Paths::PersistentData() / "PatchData");
+        Scenes::Load("Splash");
+        int taps = 0;
+        EXPECT_TRUE(StepUntil([&taps] {
+            if (Fingers::Find("OK")) Fingers::Tap("OK"), ++taps;
+            return Nimb::Game::MainScene::IsInPlay();
+        })) << fault;
+        EXPECT_EQ(2, taps) << fault;
+    }
 };
 
 // Each stands behind the one before.
@@ -93,6 +104,12 @@ TEST_F(BootTest, LeadsIntoTheVillage) {
     // The second start asks nothing.
     Scenes::Load("Splash");
     EXPECT_TRUE(StepUntil([] { return Nimb::Game::MainScene::IsInPlay(); }));
+
+    for (const char* fault : {"path=.size&kind=refused&status=404", "path=.size&kind=refused&status=500",
+                              "path=.crc&kind=garbled", "path=.zip&kind=garbled", "path=.zip&kind=lost"}) {
+        Post(std::string("/control/faults?") + fault);
+        ExpectToDownloadAgain(fault);
+    }
 }
 
 }
