@@ -60,10 +60,11 @@ TEST_F(Actions, PanToTheNeighbors) {
         }
     }
     const auto cells = player.Call(Rpcs::GetCells, request);
-    ASSERT_EQ(4, cells.cells().size());
+    EXPECT_EQ(25, cells.cells().size()) << "Free cells are told, too.";
+    ASSERT_EQ(4, cells.villagebaseinfos().size());
     for (int i = 0; i < 4; ++i) {
         ProtoGetVillageDetailByIdReq detail;
-        detail.set_villageid(cells.cells(i).villageid());
+        detail.set_villageid(cells.villagebaseinfos(i).id());
         const auto village = player.Call(Rpcs::GetVillageDetailById, detail);
         EXPECT_EQ(cells.simpleusers(i).mid(), village.base().ownermid());
         EXPECT_GT(village.segments().size(), 10);
