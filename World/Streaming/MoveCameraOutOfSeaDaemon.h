@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Object.h"
 #include "Engine/Injection/Hooks.h"
 #include "Engine/Injection/TypeKey.h"
 #include "World/Streaming/Fwd.h"

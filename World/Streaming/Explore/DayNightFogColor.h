@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Engine/Core/Color.h"
+#include "Engine/Objects/EngineObject.h"
 #include "Engine/Records/Record.h"
 #include "World/Streaming/Explore/Fwd.h"
 
