@@ -71,9 +71,38 @@ Image DrawRays() {
     return image;
 }
 
+// A white star on a round plate.
+Image DrawMedal(Color plate) {
+    constexpr int size = 96;
+    Image image(size, size);
+    for (int y = 0; y < size; ++y) {
+        for (int x = 0; x < size; ++x) {
+            const Vector2 way{static_cast<float>(x) + 0.5f - size / 2, static_cast<float>(y) + 0.5f - size / 2};
+            const float distance = way.Length();
+            const float tip = std::cos((std::atan2(way.y, way.x) - Pi / 2) * 5);
+            const float star = std::clamp(21 + tip * 8 - distance, 0.0f, 1.0f);
+            const float rim = std::clamp(distance - 40, 0.0f, 1.0f);
+            Color color = Lerp(plate, Color::White, std::max(star, rim));
+            color.a = std::clamp(size / 2 - 0.5f - distance, 0.0f, 1.0f);
+            image.At(x, y) = Color32(color);
+        }
+    }
+    return image;
+}
+
+void WriteGrades(ArtFolder& art) {
+    for (const auto& [grade, color] : {std::pair{"S", Color{0.95f, 0.70f, 0.15f}},
+                                       {"A", Color{0.62f, 0.42f, 0.85f}},
+                                       {"B", Color{0.18f, 0.50f, 0.79f}},
+                                       {"C", Color{0.30f, 0.69f, 0.42f}}}) {
+        art.AddSprite({fmt::format("Img_BlockGrade_{}", grade)}, DrawMedal(color));
+    }
+}
+
 }
 
 void WriteEntrances(ArtFolder& art) {
+    WriteGrades(art);
     art.AddSprite({"Celebration_Rays"}, DrawRays());
     Add(art, "CelebrationTile", "Tile", 0.32, Pop("Tile", 0), "");
 

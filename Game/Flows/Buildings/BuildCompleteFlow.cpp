@@ -112,6 +112,8 @@ Task<BuildCompleteFlow::Ending> BuildCompleteFlow::CelebrateAsync(BuildCompleteC
     co_await IfAlive(*this, Delay(0.6));
     const Subscription standsOut = focus({}, SegmentFocusFlag::Environment, 0.6f);
     const Result choice = co_await IfAlive(*this, answer);
+    // The answer may come from a popup that is just being destroyed.
+    co_await IfAlive(*this, NextFrame());
     UpdateDisplay();
     const Task<> closing = popup ? Framework::PopupUtils::ExitNearestPopupAsync(popup->Owner()) : Task<>();
     if (choice == Result::Closed && !blocks.IsEmpty()) {
