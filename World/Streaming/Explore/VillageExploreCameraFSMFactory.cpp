@@ -29,8 +29,7 @@ std::shared_ptr<CompositePass> Join(CameraPasses passes) { return std::make_shar
 
 VillageExploreCameraFSMFactory::VillageExploreCameraFSMFactory(const CameraPassFactory& passes,
                                                                const TriggerCollection& triggers,
-                                                               CameraConfigTable& configs,
-                                                               const CameraArm& cameraArm)
+                                                               CameraConfigTable& configs, const CameraArm& cameraArm)
     : _passes(passes), _triggers(triggers), _config(configs[CameraConfigKeys::VillageExplore]), _cameraArm(cameraArm) {}
 
 std::shared_ptr<VirtualCameraFSM> VillageExploreCameraFSMFactory::Create(CameraState cameraState) const {
