@@ -73,7 +73,9 @@ void WorldMoveService::HoldCameraAt(const CellAddress& address, const IslandTitl
     const FCell2 cell = _origins.ChangeWorldOrigin(address, island);
     CameraState state = _cameraSystem.CameraArm->CaptureState();
     state.RootPosition = cell.Center().ToMeter();
-    _virtualCameraIndex = _cameraSystem.Mixer().AddWithWeight1(std::make_shared<VirtualCamera>(state));
+    const int index = _cameraSystem.Mixer().AddWithWeight1(std::make_shared<VirtualCamera>(state));
+    // That of a move which is still on its way.
+    if (const auto former = std::exchange(_virtualCameraIndex, index)) _cameraSystem.Mixer().Vanish(*former);
 }
 
 void WorldMoveService::Release() {

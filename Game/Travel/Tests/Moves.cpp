@@ -24,21 +24,44 @@ struct IslandOfMoves : Network::IIslandAddressProvider, Network::ICellSimpleRepo
 
 }
 
-TEST_F(ModesTest, LeaveMovesToEndWithTheirScene) {
-    InstallModes([](Container&) { return nullptr; });
-    World roaming("Roaming"), explore("Explore");
+class WorldMoves : public ModesTest {
+protected:
+    // The other members ask for them.
+    GameModeManager& MakeModes() {
+        InstallModes([](Container&) { return nullptr; });
+        return Modes();
+    }
+
+    GameModeManager& modes = MakeModes();
+    World roaming{"Roaming"}, explore{"Explore"};
     Transform& root = SceneObject::Create("Root").GetTransform();
-    WorldManager worlds(container, {&roaming}, {&root}, {&root}, {&root}, {&root}, {&explore}, {&root},
-                        Get<GameEventBus>());
+    WorldManager worlds{container, {&roaming},         {&root}, {&root}, {&root}, {&root}, {&explore},
+                        {&root},   Get<GameEventBus>()};
     IslandOfMoves island;
-    const VillageRecord village;
-    WorldOriginChangeService origins(coordTranslator, village, island, island, {&root}, {&root});
+    VillageRecord village;
+    WorldOriginChangeService origins{coordTranslator, village, island, island, {&root}, {&root}};
     VillageTransitionSystemActiveFlag flag;
-    auto moves = MakeOwned<WorldMoveService>(Modes(), worlds, coordTranslator, flag, origins, Get<CameraSystem>());
+    Owned<WorldMoveService> moves =
+        MakeOwned<WorldMoveService>(modes, worlds, coordTranslator, flag, origins, Get<CameraSystem>());
+};
+
+TEST_F(WorldMoves, EndWithTheirScene) {
     const Task<> move = moves->SetEnvironmentWithShutDownWorldAsync();
     moves.reset();
     Frames(2);
     EXPECT_THROW(move.GetResult(), OperationCancelledException);
+}
+
+TEST_F(WorldMoves, LeaveNoCameraBehindWhenTwoMeet) {
+    const int cameras = Get<CameraSystem>().Mixer().Count();
+    // Both fail when they enter a world that lacks its services.
+    const auto start = [] { return Task<>(); };
+    const Task<> first = moves->CompleteWithStartGameModeAsync({}, {}, start, WorldType::Roaming);
+    const Task<> second = moves->CompleteWithStartGameModeAsync({}, {}, start, WorldType::Roaming);
+    Frames(5);
+    EXPECT_THROW(first.GetResult(), KeyNotFoundException);
+    EXPECT_THROW(second.GetResult(), KeyNotFoundException);
+    EXPECT_EQ(cameras, Get<CameraSystem>().Mixer().Count());
 }
 
 }
