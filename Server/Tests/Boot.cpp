@@ -10,6 +10,7 @@
 #include "Engine/Platform/PlayerPreferences.h"
 #include "Engine/Sound/Sound.h"
 #include "Game/Main/MainScene.h"
+#include "Game/Rules/Events/IAccountConditionChecker.h"
 #include "Model/Records/Players/AccountRecords.h"
 #include "Network/Requests/MetadataProvider.h"
 #include "Server/Tests/ServerTest.h"
@@ -78,6 +79,8 @@ TEST_F(BootTest, LeadsIntoTheVillage) {
     ASSERT_TRUE(StepUntil([] { return Nimb::Game::MainScene::IsInPlay(); }));
     // No feature asks for something that nobody has bound.
     EXPECT_NO_THROW(Scenes::Active().GetContainer().ResolveEverything());
+    const auto& conditions = Scenes::Active().GetContainer().Resolve<Nimb::Game::IAccountConditionChecker>();
+    EXPECT_FALSE(conditions.IsFulfilled(Base::EventMissionKey("of last year")));
 
     // The server knows how the player came.
     ASSERT_TRUE(StepUntil([this] { return ReadEvents().find("EnterWorld2Async") != std::string::npos; }));

@@ -69,7 +69,9 @@ bool AccountConditionChecker::IsHomeLevelUpSatisfied() const {
 
 PlayConditionProgress AccountConditionChecker::GetProgress(const EventMissionKey& mission) const {
     const EventMissionMemberInfo& info = _state.EventMissions[mission];
-    const PlayCondition condition = info.Condition().value_or(PlayCondition());
+    // The data may have lost the mission since it was played.
+    if (!info.Condition()) return PlayConditionProgress(false);
+    const PlayCondition& condition = *info.Condition();
     if (!info.IsCollectingCondition()) return GetProgress(condition);
     const EventGroupKey& groupKey = _state.EventMissionGroups.GetGroupKeyByMissionKey(mission);
     const auto& events = _state.Records.EventRecordSet.MissionGroupRecords();
