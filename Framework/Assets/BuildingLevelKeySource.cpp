@@ -10,6 +10,20 @@
 
 namespace Nimb::Framework {
 
+namespace {
+
+// Views that take no picture do without.
+void PushThumbnail(IPipeEntrance<>& entrance, const BuildingThumbnailLoader& thumbnails, const std::string& icon) {
+    using Loading = decltype(thumbnails.LoadAsync(icon));
+    if (auto* later = dynamic_cast<IPipeEntrance<Loading>*>(&entrance)) {
+        later->ProcessInput(thumbnails.LoadAsync(icon));
+    } else if (auto* atOnce = dynamic_cast<IPipeEntrance<Handle<Sprite>>*>(&entrance)) {
+        atOnce->ProcessInput(thumbnails.Load(icon));
+    }
+}
+
+}
+
 BuildingLevelKeySource::BuildingLevelKeySource(const SourceOption_BuildingLevelKey& option,
                                                const Data::BuildingTable& buildings, const Data::TextRepo& texts,
                                                Later<BuildingThumbnailLoader> thumbnails) {
@@ -25,9 +39,10 @@ BuildingLevelKeySource::BuildingLevelKeySource(const SourceOption_BuildingLevelK
     });
     Give<BuildingLevelPlugDef>([key] { return key.Level; });
     Give<BuildingLevelUpTimeEstimatePlugDef>([key, &buildings] { return buildings[key].NeedTime(); });
-    Give<BuildingThumbnailPlugDef>(
-        [&building, thumbnails] { return (*thumbnails).LoadAsync(building.Icon); },
-        [&building, thumbnails] { return Handle<Sprite>((*thumbnails).Load(building.Icon)); });
+    Add<BuildingThumbnailPlugDef>([&building, thumbnails](const PlugDef&, IPipeEntrance<>& entrance) {
+        PushThumbnail(entrance, *thumbnails, building.Icon);
+        return Subscription();
+    });
 }
 
 SegmentRecordSource::SegmentRecordSource(const SourceOption_SegmentRecord& option) {

@@ -1,7 +1,11 @@
 #include <fstream>
 
 #include "Data/Tables/Blocks/BlockDetailTable.h"
+#include "Data/Tables/Buildings/BuildingTable.h"
+#include "Data/Tables/TableInstaller.h"
 #include "Data/Tables/TableLoadUtils.h"
+#include "Data/Tables/Tests/TablesOfTest.h"
+#include "Data/Texts/TextRepo.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Rendering/Image.h"
 #include "Engine/Rendering/Material.h"
@@ -9,6 +13,7 @@
 #include "Framework/Assets/AssetCatalogUtils.h"
 #include "Framework/Assets/AsyncOperationCache.h"
 #include "Framework/Assets/BlockTemplateLoader.h"
+#include "Framework/Assets/BuildingLevelKeySource.h"
 #include "Framework/Assets/CataloguedCustomIDTransformer.h"
 #include "Framework/Assets/ItemIcons.h"
 #include "Framework/Assets/LoadedFromFileTextureRepo.h"
@@ -53,6 +58,30 @@ TEST_F(AssetsTest, GroupsAreFoundByTheirPlaceholders) {
     EXPECT_THROW(Wait(AssetCatalogUtils::LoadAssetBundleAsync("Nobody")), KeyNotFoundException);
     EXPECT_TRUE(Wait(AssetCatalogUtils::CheckIfAssetExistsAsync("cube")));
     EXPECT_FALSE(Wait(AssetCatalogUtils::CheckIfAssetExistsAsync("sphere")));
+}
+
+// Notes that it was connected, and takes no picture.
+struct PicturelessView : IPipeEntrance<std::string> {
+    void ProcessInput(const std::string&) override {}
+    void OnConnect() override { IsConnected = true; }
+    void OnDisconnect() override { IsConnected = false; }
+    bool IsConnected = false;
+};
+
+TEST_F(AssetsTest, ViewsMayDoWithoutTheBuildingsPicture) {
+    Container container;
+    TablesOfTest tables;
+    TableInstaller::InstallBindings(container, tables);
+    JoinedTableInstaller::InstallBindings(container);
+    TextRepo texts{std::unique_ptr<ITextProvider>()};
+    container.BindSingle(texts);
+    container.BindValue(BuildingThumbnailLoader(Group()));
+    const SourceOption_BuildingKey home{BuildingKeys::Home};
+    const auto source = container.Instantiate<BuildingKeySource>(home);
+    PicturelessView view;
+    EXPECT_TRUE(source->TryConnect(BuildingThumbnailPlugDef(), view));
+    EXPECT_TRUE(view.IsConnected);
+    EXPECT_THROW(source->TryConnect(BuildingLevelPlugDef(), view), Exception);
 }
 
 TEST_F(AssetsTest, MissingIconsHaveTheErrorIcon) {

@@ -7,10 +7,12 @@
 
 namespace Nimb::Framework {
 
-CleanRobotRecordSource::CleanRobotRecordSource(const SourceOption_CleanRobotRecord& option) {
-    const CleanRobotRecord& robot = option.CleanRobotRecord;
-    Give<CleanRobotCompleteTimePlugDef>([robot] { return robot.CompleteTime(); });
-    Give<CleanRobotFromToTimePlugDef>([robot] { return robot.UtcFromTo(); });
+CleanRobotRecordSource::CleanRobotRecordSource(const SourceOption_CleanRobotRecord& option,
+                                               const CleanRobotRecordSet& robots) {
+    // A view that is shown again tells of the robot's newest work.
+    const CleanRobotGuid id = option.CleanRobotRecord.Id();
+    Give<CleanRobotCompleteTimePlugDef>([&robots, id] { return robots[id].CompleteTime(); });
+    Give<CleanRobotFromToTimePlugDef>([&robots, id] { return robots[id].UtcFromTo(); });
 }
 
 PerkPipoRecordSource::PerkPipoRecordSource(const SourceOption_PerkPipoRecord& option) {

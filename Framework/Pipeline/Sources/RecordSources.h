@@ -23,7 +23,7 @@ struct CleanRobotFromToTimePlugDef : PlugDef {};
 
 class CleanRobotRecordSource : public RecordSource {
 public:
-    explicit CleanRobotRecordSource(const SourceOption_CleanRobotRecord& option);
+    CleanRobotRecordSource(const SourceOption_CleanRobotRecord& option, const CleanRobotRecordSet& robots);
 };
 
 struct SourceOption_PerkPipoRecord {

@@ -267,6 +267,26 @@ TEST_F(Views, ShowOnePlayer) {
     EXPECT_THROW(source->TryConnect(MypoCostumeAppearancePlugDef(), first), Exception);
 }
 
+// Views are connected anew whenever they are shown.
+TEST_F(Views, ShowTheNewestWorkOfARobot) {
+    struct Time : Entrances<Time, Types<UtcTime>> {
+        void Take(UtcTime time) { Shown = time; }
+        void OnConnect() override {}
+        void OnDisconnect() override {}
+        UtcTime Shown;
+    } time;
+    auto& robots = container.Resolve<CleanRobotRecordSet>();
+    const CleanRobotGuid id(0);
+    robots.Add(CleanRobotRecord(id));
+    const auto source = container.Resolve<ISourceFactory<SourceOption_CleanRobotRecord>>().Create({robots[id]});
+    const CleanRobotCompleteTimePlugDef plug;
+    source->Connect(plug, time);
+    source->Disconnect(plug, time);
+    robots.SetWork(id, WorkStateType::HomeLevelUp, -1, UtcTime(900), UtcTime(100));
+    source->Connect(plug, time);
+    EXPECT_EQ(UtcTime(900), time.Shown);
+}
+
 TEST_F(Views, RefuseWhatDoesNotFit) {
     struct Case {
         std::string pipeline, error;
