@@ -9,7 +9,6 @@
 #include "CorvishSDK/Core/QuintarelSettings.h"
 #include "Engine/Sound/Sound.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/FrameTime.h"
 #include "Game/Analytics/Events/BreadcrumbWrap.h"
 #include "Game/Analytics/Events/ClientLogger.h"
 #include "Model/Records/SeasonPass/VeskPassRecord.h"
@@ -18,7 +17,6 @@ namespace Nimb::Game {
 
 namespace {
 
-constexpr double loadTimeout = 30;
 // The reward may come a little after the ad was closed.
 constexpr double graceTime = 1;
 
@@ -109,8 +107,10 @@ Task<AdResult> AdService::LoadAndShowAdAsync(std::string placementId) {
     _showRewardedAdCompletionSource.TrySetResult(false);
     _showRewardedAdCompletionSource = {};
     const Task<bool> shown = _showRewardedAdCompletionSource.GetTask();
-    const bool isLoaded = co_await LoadAppOpenAdAsync();
-    result.IsRewarded = isLoaded && !shown.IsCompleted() && co_await ShowAsync(std::move(placementId));
+    Load();
+    // Failed loads are repeated for as long as somebody wants the ad.
+    co_await WaitUntil([unit = _adUnitId, shown] { return RewardedAds::IsReady(unit) || shown.IsCompleted(); });
+    result.IsRewarded = !shown.IsCompleted() && co_await ShowAsync(std::move(placementId));
     co_return result;
 }
 
@@ -129,13 +129,6 @@ void AdService::Load() {
     _retryAttemptCount = 0;
     ++_load;
     RewardedAds::Load(_adUnitId);
-}
-
-Task<bool> AdService::LoadAppOpenAdAsync() {
-    Load();
-    const double end = Time::UnscaledNow() + loadTimeout;
-    co_await WaitUntil([unit = _adUnitId, end] { return RewardedAds::IsReady(unit) || Time::UnscaledNow() >= end; });
-    co_return RewardedAds::IsReady(_adUnitId);
 }
 
 Task<> AdService::DelayRetryLoadRewardedAdAsync() {

@@ -32,7 +32,8 @@ struct AdResult {
 struct IAdService {
     virtual ~IAdService() = default;
     virtual void ShowMediationDebugger() = 0;
-    // Ends without a reward when no ad comes within half a minute, or when another one is asked for meanwhile.
+    // Waits until there is an ad, however long that takes. Ends without a reward when another one is asked for
+    // meanwhile.
     virtual Task<AdResult> LoadAndShowAdAsync(std::string placementId) = 0;
 };
 
@@ -51,7 +52,6 @@ private:
     void SetMediatedNetworks();
     void InitializeRewardedAds();
     void Load();
-    Task<bool> LoadAppOpenAdAsync();
     Task<bool> ShowAsync(std::string placementId);
     Task<> DelayRetryLoadRewardedAdAsync();
     Task<> EndWithoutRewardAsync();

@@ -1,3 +1,4 @@
+#include "CorvishSDK/Core/QuintarelConfig.h"
 #include "Engine/Sound/Sound.h"
 #include "Game/Analytics/Ads/AdService.h"
 #include "Game/Analytics/Tests/AnalyticsTest.h"
@@ -12,8 +13,14 @@ protected:
         while (count-- > 0) FrameLoop::Run(0.3f);
     }
 
+    Owned<AdService> Begin() {
+        // An earlier test may have left an ad.
+        RewardedAds::Show(CorvishSDK::QuintarelConfig::Get().rewardedAdUnitId, "");
+        return MakeOwned<AdService>(pass);
+    }
+
     VeskPassRecord pass;
-    Owned<AdService> ads = MakeOwned<AdService>(pass);
+    Owned<AdService> ads = Begin();
 };
 
 TEST_F(AdTest, EndWithTheRewardAndWithSound) {
@@ -56,17 +63,24 @@ TEST_F(AdTest, CountWhenTheRewardComesLate) {
     EXPECT_TRUE(ended.GetResult().IsRewarded);
 }
 
-TEST_F(AdTest, LetNobodyWaitForEver) {
+TEST_F(AdTest, AreAwaitedUntilOneCanBeLoaded) {
     RewardedAds::SetOutcome(RewardedAds::Outcome::LoadFails);
     Frames(1);
     const auto first = ads->LoadAndShowAdAsync(AdPlacementId::Mail);
     const auto second = ads->LoadAndShowAdAsync(AdPlacementId::CashShop);
     Frames(110);
-    ASSERT_TRUE(first.IsCompleted() && second.IsCompleted());
-    EXPECT_FALSE(first.GetResult().IsRewarded || second.GetResult().IsRewarded);
+    ASSERT_TRUE(first.IsCompleted());
+    EXPECT_FALSE(first.GetResult().IsRewarded);
+    EXPECT_FALSE(second.IsCompleted());
     // Several requests don't mean several rows of retries: 2, 4, 8 and 16 seconds.
     EXPECT_GE(8, std::ranges::count(TakeEvents(), '\n'));
+    RewardedAds::SetOutcome(RewardedAds::Outcome::Rewarded);
+    Frames(110);
+    ASSERT_TRUE(second.IsCompleted());
+    EXPECT_TRUE(second.GetResult().IsRewarded);
+}
 
+TEST_F(AdTest, AreSparedToOwnersOfTheSeasonPass) {
     pass.IsActivatedPaidVeskPass = true;
     EXPECT_TRUE(ads->LoadAndShowAdAsync(AdPlacementId::Mail).GetResult().IsRewarded);
 }
