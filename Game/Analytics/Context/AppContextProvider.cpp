@@ -27,22 +27,13 @@ struct AppContextDeclaration {
 
 std::string Cut(std::string_view text, std::size_t length) { return Utf16Substring(text, 0, length); }
 
-// In the order in which changes are told.
+// In the order in which events tell them.
 const CorvishSDK::JsonValue::Map& StartValues() {
-    static const CorvishSDK::JsonValue::Map values{{"homeLevel", 0},
-                                                   {"veskMasterLevel", 0},
-                                                   {"creatorGrade", 0},
-                                                   {"veskPassKey", 0},
-                                                   {"currentCoin", 0},
-                                                   {"currentCrystal", 0},
-                                                   {"currentGreenEssence", 0},
-                                                   {"currentMultiPlayToken", 0},
-                                                   {"seasonKey", ""},
-                                                   {"nickname", ""},
-                                                   {"serialTag", ""},
-                                                   {"resourceKey", ""},
-                                                   {"isMembershipSubscription", false},
-                                                   {"isVeskPass", false}};
+    static const CorvishSDK::JsonValue::Map values{
+        {"currentCoin", 0},    {"currentCrystal", 0},  {"currentGreenEssence", 0}, {"currentMultiPlayToken", 0},
+        {"homeLevel", 0},      {"veskMasterLevel", 0}, {"creatorGrade", 0},        {"isMembershipSubscription", false},
+        {"isVeskPass", false}, {"veskPassKey", 0},     {"seasonKey", ""},          {"nickname", ""},
+        {"serialTag", ""},     {"resourceKey", ""}};
     return values;
 }
 

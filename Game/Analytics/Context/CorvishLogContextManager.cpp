@@ -89,11 +89,7 @@ std::optional<Version> TryCreateVersionForRegex(const std::string& text) {
 
 Version CreateOSVersion() {
     NativeObject& system = Native::Class("android.os.Build$VERSION");
-    if (const auto version = TryCreateVersionForRegex(system.Get<std::string>("RELEASE"))) return *version;
-    // The long description holds other numbers as well.
-    std::string description = Replace(Device::OperatingSystem(), "-" + std::to_string(system.Get<int>("SDK_INT")), "");
-    description = std::regex_replace(description, std::regex(R"(\(.+\))"), "");
-    return ParseOSVersion(description);
+    return ParseOSVersion(system.Get<std::string>("RELEASE"), Device::OperatingSystem(), system.Get<int>("SDK_INT"));
 }
 
 void AnswerForUnknownTimeZones() {
@@ -105,9 +101,13 @@ void AnswerForUnknownTimeZones() {
 
 }
 
-Version ParseOSVersion(const std::string& text) {
-    if (const auto version = TryCreateVersionForRegex(text)) return *version;
-    Log::Error("OSVersion Regex에 실패했습니다. " + text);
+Version ParseOSVersion(const std::string& release, const std::string& description, int sdkVersion) {
+    if (const auto version = TryCreateVersionForRegex(release)) return *version;
+    // The long description holds other numbers as well.
+    std::string rest = Replace(description, "-" + std::to_string(sdkVersion), "");
+    rest = std::regex_replace(rest, std::regex(R"(\(.+\))"), "");
+    if (const auto version = TryCreateVersionForRegex(rest)) return *version;
+    Log::Exception(std::make_exception_ptr(Exception("OSVersion Regex에 실패했습니다. " + description)));
     return {};
 }
 

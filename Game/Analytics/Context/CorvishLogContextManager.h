@@ -31,7 +31,7 @@ private:
     Subscriptions _subscriptions;
 };
 
-// How the device's system writes its version: the first numbers in the text that fit. All zero without any.
-NimbCommon::Shared::Version ParseOSVersion(const std::string& text);
+// The first numbers that fit, in the name of the system's release or else in its description. All zero without any.
+NimbCommon::Shared::Version ParseOSVersion(const std::string& release, const std::string& description, int sdkVersion);
 
 }

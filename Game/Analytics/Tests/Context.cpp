@@ -3,7 +3,10 @@
 #include "CorvishSDK/Account/CorvishEventBus.h"
 #include "CorvishSDK/Core/GameLanguageManager.h"
 #include "CorvishSDK/Core/LoginData.h"
+#include "CorvishSDK/Telemetry/Breadcrumb.h"
+#include "Engine/Core/Tests/HeardLog.h"
 #include "Engine/Native/Crashes/Crashlytics.h"
+#include "Game/Analytics/Context/AppContextProvider.h"
 #include "Game/Analytics/Context/CorvishLogContextManager.h"
 #include "Game/Analytics/Crashes/FirebaseCrashlyticsUtils.h"
 #include "Game/Analytics/Tests/AnalyticsTest.h"
@@ -44,6 +47,14 @@ TEST_F(AnalyticsTest, DescribesWhoAsksTheGameServer) {
     EXPECT_EQ(manager.GetContextString(), manager.GetCacheString());
 }
 
+TEST_F(AnalyticsTest, DeclaresThePlayersStateInTheOrderOfEvents) {
+    AppContextProvider::InitAppContextFields();
+    std::string state;
+    CorvishSDK::JsonUtil::Encode(state, CorvishSDK::Breadcrumb::AppContext().Get());
+    EXPECT_THAT(state, testing::StartsWith("{\"currentCoin\": 0, \"currentCrystal\": 0"));
+    EXPECT_THAT(state, testing::EndsWith("\"resourceKey\": \"\", \"isProvided\": false}"));
+}
+
 TEST(OSVersion, IsFoundInWhatTheSystemSays) {
     const std::pair<const char*, const char*> cases[] = {{"13", "13.0.0"},
                                                          {"8.1.0", "8.1.0"},
@@ -52,7 +63,11 @@ TEST(OSVersion, IsFoundInWhatTheSystemSays) {
                                                          {"Linux 6.1.0-18", "6.1.0"},
                                                          {"none", "0.0.0"},
                                                          {"999999999999999999999", "0.0.0"}};
-    for (const auto& [text, version] : cases) EXPECT_EQ(version, ParseOSVersion(text).ToString()) << text;
+    for (const auto& [text, version] : cases) EXPECT_EQ(version, ParseOSVersion(text, "", 33).ToString()) << text;
+    EXPECT_EQ("13.0.0", ParseOSVersion("Tiramisu", "Android OS 13 / API-33 (TP1A.2)", 33).ToString());
+    const HeardLog log;
+    EXPECT_EQ("0.0.0", ParseOSVersion("", "Android API-33 (TP1A.2)", 33).ToString());
+    EXPECT_THAT(log.Text(), HasSubstr("OSVersion Regex에 실패했습니다. Android API-33 (TP1A.2)"));
 }
 
 TEST_F(AnalyticsTest, ReportsErrorsOnce) {
