@@ -37,6 +37,12 @@ const CorvishSDK::JsonValue::Map& StartValues() {
     return values;
 }
 
+void DeclareFields() {
+    CorvishSDK::JsonValue::Map fields = StartValues();
+    fields.Add("isProvided", false);
+    BreadcrumbWrap::Instance().SetAppContextFields(fields);
+}
+
 template <class T>
 T Get(const CorvishSDK::JsonValue::Map& fields, const char* key) {
     return std::get<T>(fields.At(key).Get());
@@ -52,6 +58,8 @@ AppContextProvider::AppContextProvider(const RecordCollection& records, Transact
       _clock(clock),
       _resourceKey(Cut(VersionUtils::TryGetDataVersion().value_or("N/A"), AppContext::RESOURCE_KEY_LEN)),
       _told(StartValues()) {
+    // Somebody else may have played before.
+    if (CorvishSDK::State<AppContextDeclaration>().IsDone) DeclareFields();
     BreadcrumbWrap::Instance().UpdateAppContext("isProvided", true);
     UpdateFields();
     _subscriptions += notifier.Subscribe([this](const auto& transaction) { HandleOnTransactionNotified(transaction); });
@@ -60,10 +68,7 @@ AppContextProvider::AppContextProvider(const RecordCollection& records, Transact
 }
 
 void AppContextProvider::InitAppContextFields() {
-    if (std::exchange(CorvishSDK::State<AppContextDeclaration>().IsDone, true)) return;
-    CorvishSDK::JsonValue::Map fields = StartValues();
-    fields.Add("isProvided", false);
-    BreadcrumbWrap::Instance().SetAppContextFields(fields);
+    if (!std::exchange(CorvishSDK::State<AppContextDeclaration>().IsDone, true)) DeclareFields();
 }
 
 std::string AppContextProvider::SeasonKey() const {

@@ -1,15 +1,21 @@
 #include "Base/Time/Clock.h"
+#include "Base/Time/Scheduler.h"
 #include "Base/Types/TimeZoneProvider.h"
 #include "CorvishSDK/Account/CorvishEventBus.h"
 #include "CorvishSDK/Core/GameLanguageManager.h"
 #include "CorvishSDK/Core/LoginData.h"
 #include "CorvishSDK/Telemetry/Breadcrumb.h"
+#include "Data/Tables/Seasons/SeasonTables.h"
 #include "Engine/Core/Tests/HeardLog.h"
 #include "Engine/Native/Crashes/Crashlytics.h"
+#include "Framework/Pipeline/Tests/PipelineTest.h"
+#include "Framework/System/Signals/GlobalEventBus.h"
 #include "Game/Analytics/Context/AppContextProvider.h"
 #include "Game/Analytics/Context/CorvishLogContextManager.h"
 #include "Game/Analytics/Crashes/FirebaseCrashlyticsUtils.h"
 #include "Game/Analytics/Tests/AnalyticsTest.h"
+#include "Game/Rules/Time/TimeCurrencyUpdateDaemon.h"
+#include "Model/Transactions/TransactionNotifier.h"
 
 namespace Nimb::Game {
 
@@ -47,12 +53,39 @@ TEST_F(AnalyticsTest, DescribesWhoAsksTheGameServer) {
     EXPECT_EQ(manager.GetContextString(), manager.GetCacheString());
 }
 
-TEST_F(AnalyticsTest, DeclaresThePlayersStateInTheOrderOfEvents) {
-    AppContextProvider::InitAppContextFields();
-    std::string state;
-    CorvishSDK::JsonUtil::Encode(state, CorvishSDK::Breadcrumb::AppContext().Get());
-    EXPECT_THAT(state, testing::StartsWith("{\"currentCoin\": 0, \"currentCrystal\": 0"));
-    EXPECT_THAT(state, testing::EndsWith("\"resourceKey\": \"\", \"isProvided\": false}"));
+class PlayersState : public Framework::PipelineTest {
+protected:
+    PlayersState() { AppContextProvider::InitAppContextFields(); }
+    ~PlayersState() override { CorvishSDK::States::Reset(); }
+
+    static std::string InEvents() {
+        std::string state;
+        CorvishSDK::JsonUtil::Encode(state, CorvishSDK::Breadcrumb::AppContext().Get());
+        return state;
+    }
+    std::string TellOf(const RecordCollection& records) {
+        const AppContextProvider provider(records, notifier, eventBus, seasons, timeCurrencies, clock);
+        return InEvents();
+    }
+
+    TransactionNotifier notifier;
+    Framework::GlobalEventBus eventBus;
+    Scheduler scheduler{clock};
+    TimeCurrencyRecord currencies;
+    TimeCurrencyUpdateDaemon timeCurrencies{currencies, notifier, display, player, scheduler, eventBus};
+    const SeasonTable seasons{std::vector<SeasonInfo>()};
+};
+
+TEST_F(PlayersState, StandsInEventsInItsUsualOrder) {
+    EXPECT_THAT(InEvents(), testing::StartsWith("{\"currentCoin\": 0, \"currentCrystal\": 0"));
+    EXPECT_THAT(InEvents(), testing::EndsWith("\"resourceKey\": \"\", \"isProvided\": false}"));
+}
+
+TEST_F(PlayersState, IsNotThatOfWhoeverPlayedBefore) {
+    RecordCollection records;
+    records.VeskPassRecord.IsActivatedPaidVeskPass = true;
+    EXPECT_THAT(TellOf(records), HasSubstr("\"isVeskPass\": true"));
+    EXPECT_THAT(TellOf(RecordCollection()), HasSubstr("\"isVeskPass\": false"));
 }
 
 TEST(OSVersion, IsFoundInWhatTheSystemSays) {
