@@ -65,6 +65,13 @@ Task<> InterruptionManager::RunAsync() {
         }
     }
     _running = false;
+    if (!IsAlive()) CancelAll();
+}
+
+// Nobody plays them after the end of the scene.
+void InterruptionManager::CancelAll() {
+    const auto waiting = std::exchange(_handlers, {});
+    for (const auto& entry : waiting.Values()) entry->End.TrySetCancelled();
 }
 
 Task<> InterruptionManager::PlayFirstAsync(InterruptionType interruptionType) {

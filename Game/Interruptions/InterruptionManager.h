@@ -41,7 +41,8 @@ public:
     bool HasHandler(InterruptionType interruptionType) const { return _makers[IndexOf(interruptionType)] != nullptr; }
     // A type that no feature has bound is logged and never played.
     void Reserve(InterruptionType interruptionType, SharedInterruptionArgument argument = nullptr);
-    // Throws what the handler ends with, or an InvalidOperationException for a type without one.
+    // Throws what the handler ends with, or an InvalidOperationException for a type without one. Cancelled when the
+    // scene ends before its turn.
     Task<> ReserveAndWaitUntilCompleteAsync(InterruptionType interruptionType,
                                             SharedInterruptionArgument argument = nullptr);
 
@@ -63,6 +64,7 @@ private:
     Task<> Add(InterruptionType interruptionType, const SharedInterruptionArgument& argument);
     Task<> RunAsync();
     Task<> PlayFirstAsync(InterruptionType interruptionType);
+    void CancelAll();
 
     Container& _container;
     const InterruptionLock& _lock;

@@ -132,4 +132,20 @@ TEST_F(InterruptionsTest, WaitNoLongerThanTheirScene) {
     EXPECT_THAT(stage.Played, IsEmpty());
 }
 
+TEST_F(InterruptionsTest, TellThoseWhoWaitThatTheSceneIsOver) {
+    auto managerOfScene = MakeOwned<InterruptionManager>(container, lock);
+    managerOfScene->BindHandler<Player>(InterruptionType::DeepLink);
+    const auto reserve = [&](std::string name) {
+        return managerOfScene->ReserveAndWaitUntilCompleteAsync(InterruptionType::DeepLink,
+                                                                std::make_shared<Name>(name));
+    };
+    const Task<> first = reserve("first"), second = reserve("second");
+    Frames(2);
+    managerOfScene.reset();
+    EndPlay();
+    EXPECT_THAT(stage.Played, ElementsAre("first"));
+    EXPECT_EQ(TaskStatus::Succeeded, first.Status());
+    EXPECT_EQ(TaskStatus::Cancelled, second.Status());
+}
+
 }
