@@ -7,8 +7,11 @@ namespace Nimb::Framework {
 namespace {
 
 // The place of the button that has closed the popup, or how many there are.
-Task<std::size_t> WaitForButtonAsync(UICommonPopup& popup, std::vector<CommonPopupButton> buttons,
+Task<std::size_t> WaitForButtonAsync(Handle<UICommonPopup> shown, std::vector<CommonPopupButton> buttons,
                                      std::function<void()> firstAction) {
+    // Closed before anybody has waited for it.
+    if (!shown) co_return buttons.size();
+    UICommonPopup& popup = *shown;
     // The buttons may outlive this flow.
     const auto chosen = std::make_shared<std::size_t>(buttons.size());
     for (std::size_t i = 0; i < buttons.size(); ++i) {
@@ -24,20 +27,20 @@ Task<std::size_t> WaitForButtonAsync(UICommonPopup& popup, std::vector<CommonPop
 
 }
 
-Task<> CommonPopupWithCloseButtonBuilder::WaitAsync() const { return _popup->WaitAsync(); }
+Task<> CommonPopupWithCloseButtonBuilder::WaitAsync() const { return _popup ? _popup->WaitAsync() : Task<>(); }
 
 Task<bool> CommonPopupWithButtonsBuilder::WaitAsync() const {
-    const Task<std::size_t> choice = WaitForButtonAsync(*_popup, _buttons, {});
+    const Task<std::size_t> choice = WaitForButtonAsync(_popup, _buttons, {});
     co_return co_await choice == 0;
 }
 
 Task<CommonPopupResult> CommonPopupWithButtonsBuilder::WaitWithCancelAsync() const {
-    const Task<std::size_t> choice = WaitForButtonAsync(*_popup, _buttons, {});
+    const Task<std::size_t> choice = WaitForButtonAsync(_popup, _buttons, {});
     co_return static_cast<CommonPopupResult>(std::min(co_await choice, std::size_t{2}));
 }
 
 Task<> CommonPopupWithButtonsBuilder::WaitAsync(std::function<void()> action) const {
-    co_await WaitForButtonAsync(*_popup, _buttons, std::move(action));
+    co_await WaitForButtonAsync(_popup, _buttons, std::move(action));
 }
 
 CommonPopupBuilder::CommonPopupBuilder(UICommonPopup& popup, const std::string& title) : _popup(popup) {

@@ -57,4 +57,15 @@ TEST_F(QuestionsTest, SellAsManyAsThePlayerWants) {
     EXPECT_EQ(2, bought.GetResult());
 }
 
+TEST_F(QuestionsTest, MayBeClosedBeforeAnybodyWaits) {
+    const auto notice = opener.Open("News").ShowCloseButton("Fine");
+    const auto question = opener.Open("Move").ShowActionButton("Go");
+    Frames(2);
+    PressBack();
+    PressBack();
+    Frames(4);
+    EXPECT_EQ(TaskStatus::Succeeded, notice.WaitAsync().Status());
+    EXPECT_FALSE(question.WaitAsync().GetResult());
+}
+
 }
