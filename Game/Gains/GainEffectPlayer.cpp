@@ -7,6 +7,7 @@
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/VertexEffects.h"
 #include "Engine/Rendering/ParticleSystem.h"
+#include "Engine/Tasks/Await.h"
 #include "Framework/System/UILayerManager.h"
 #include "Game/Gains/GainEffectTargets.h"
 
@@ -20,8 +21,9 @@ constexpr int mostParticles = 10;
 // Shows each particle as a picture on its way, and goes with the last one.
 class FlyingGains : public Component {
 public:
-    void Begin(Sprite* icon, Vector3 target, int count, float moveDelay) {
-        _target = target;
+    void Begin(Sprite* icon, const GainEffectTargetRegistry& targets, GainEffectType type, int count, float moveDelay) {
+        _targets = targets;
+        _type = type;
         _moveDelay = moveDelay;
         for (int i = 0; i < count; ++i) {
             auto& image = SceneObject::Create<UIImage>("Gain", &GetTransform());
@@ -34,6 +36,8 @@ public:
     void OnUpdate() override {
         const auto& particles = Owner().GetComponent<ParticleSystem>()->Particles();
         if (particles.empty()) return Destroy(&Owner());
+        // Only now, since whoever shows a gain may bring a place for it right after.
+        if (!_target) _target = FindTarget();
         for (std::size_t i = 0; i < _images.size(); ++i) {
             const bool isOnTheWay = i < particles.size();
             if (isOnTheWay) Place(*_images[i], particles[i]);
@@ -43,15 +47,21 @@ public:
     static void Describe(ComponentRecord<FlyingGains>&) {}
 
 private:
+    Vector3 FindTarget() const {
+        const RectTransform* target = _targets ? _targets->Find(_type) : nullptr;
+        return target ? target->Position() : GetTransform().Position();
+    }
     void Place(UIImage& image, const Particle& particle) const {
         const float flight = particle.StartLifetime - _moveDelay;
         const float way = 1 - std::min(1.0f, particle.RemainingLifetime / flight);
         const Vector3 start = GetTransform().Position();
-        image.GetTransform().SetPosition(start + (_target - start) * (way * way));
+        image.GetTransform().SetPosition(start + (*_target - start) * (way * way));
     }
 
     std::vector<Handle<UIImage>> _images;
-    Vector3 _target;
+    Handle<const GainEffectTargetRegistry> _targets;
+    GainEffectType _type{};
+    std::optional<Vector3> _target;
     float _moveDelay = 0;
 };
 
@@ -74,7 +84,13 @@ Sprite* IconOf(GainEffectType type, Framework::IItemIconRepo& icons) {
     return item ? icons.Load(*item) : AssetCatalog::Instance().Find<Sprite>("GainEffect_" + EnumName(type));
 }
 
-void ShowAmount(RectTransform& place, int amount) {
+Task<> AppearAsync(Handle<UIText> text, float delay) {
+    SetGOActive(*text, false);
+    co_await Delay(delay);
+    if (text) SetGOActive(*text, true);
+}
+
+void ShowAmount(RectTransform& place, int amount, float delay) {
     UIText& text = Controls::AddText("Amount", place, "+" + ToStringInCommaStyle(amount), Controls::TextRole::Title);
     text.Rectangle().SetAnchorMin({0.5f, 0.5f});
     text.Rectangle().SetAnchorMax({0.5f, 0.5f});
@@ -84,6 +100,7 @@ void ShowAmount(RectTransform& place, int amount) {
     text.Color = Color::White;
     text.RaycastTarget = false;
     text.Owner().AddComponent<OutlineEffect>();
+    if (delay > 0) AppearAsync(text, delay);
 }
 
 }
@@ -112,10 +129,8 @@ ParticleSystem& GainEffectPlayer::Play(GainEffectType type, Sprite* icon, Vector
     particles.StartLifetime = {shortestFlight + pace.MoveDelay, longestFlight + pace.MoveDelay};
     particles.StartSpeed = {};
     particles.Emit(particleCount);
-    const RectTransform* target = _targets.Find(type);
-    place.Owner().AddComponent<FlyingGains>().Begin(icon, target ? target->Position() : place.Position(), particleCount,
-                                                    pace.MoveDelay);
-    ShowAmount(place, amount);
+    place.Owner().AddComponent<FlyingGains>().Begin(icon, _targets, type, particleCount, pace.MoveDelay);
+    ShowAmount(place, amount, pace.MoveDelay);
     return particles;
 }
 

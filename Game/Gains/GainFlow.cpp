@@ -81,13 +81,34 @@ Task<> GainFlow::RunAsync(RewardGroup rewards, Vector2 hudPosition, GainPace pac
         flights.push_back(
             RunAsync(items[i], hudPosition + Vector2{offset, 0}, {.StartDelay = place * delayBetween, .Pace = pace}));
     }
-    for (const Task<>& flight : flights) co_await flight;
+    for (const Task<>& flight : flights) {
+        try {
+            co_await flight;
+        } catch (const OperationCancelledException&) {
+            throw;
+        } catch (...) {
+            // The others still arrive.
+            gainLogger.Exception(std::current_exception());
+        }
+    }
 }
 
 Task<> GainFlow::RunWithTrackingAsync(GainEffectSource source, RewardGroup rewards, Vector2 hudPosition,
                                       GainPace pace) {
     const Subscription token = IssueToken(source);
     co_await RunAsync(std::move(rewards), hudPosition, pace);
+}
+
+// The player's amount has to rise even when there is no picture for it.
+Sprite* GainFlow::IconOf(const ItemKey& item) const {
+    if (item.Type == ItemType::FakeItem) return nullptr;
+    const auto currency = item.TryCast<ItemCurrencyType>();
+    try {
+        return _icons.Load(currency ? ItemKey(ItemCurrencyTypeUtils::ToRepresentativeType(*currency)) : item);
+    } catch (...) {
+        gainLogger.Exception(std::current_exception());
+        return nullptr;
+    }
 }
 
 Task<> GainFlow::RunAsync(RewardPair reward, Vector2 hudPosition, GainOptions options) {
@@ -101,7 +122,7 @@ Task<> GainFlow::RunAsync(RewardPair reward, Vector2 hudPosition, GainOptions op
     const CurrencyState wallet =
         options.WalletOverride ? *options.WalletOverride : CurrencyState(_wallet, _timeCurrencies, _seasonCurrencies);
     const auto [first, last] =
-        FirstDieLastDie(_player.Play(*type, _icons.Load(reward.Key), hudPosition, reward.Amount, options.Pace));
+        FirstDieLastDie(_player.Play(*type, IconOf(reward.Key), hudPosition, reward.Amount, options.Pace));
     co_await IfAlive(*this, first);
     Land(*type, reward, wallet);
     co_await last;
@@ -126,7 +147,6 @@ Task<> GainFlow::RunAchievementPointAsync(Sprite* icon, Vector2 hudPosition, int
     return WaitForAnyParticleDieAsync(_player.Play(GainEffectType::AchievementPoint, icon, hudPosition, amount));
 }
 
-// While the list is there, gains fly to it.
 std::vector<Subscription> GainFlow::RegisterTargets(const Framework::UITopCurrencyList& list,
                                                     const RewardGroup& rewards, UICurrencyType shown) {
     std::vector<Subscription> targets;
@@ -144,7 +164,7 @@ std::vector<Subscription> GainFlow::RegisterTargets(const Framework::UITopCurren
 
 Task<> GainFlow::RunWithTopCurrencyListAsync(Framework::TopCurrencyListOpener& currencyListOpener,
                                              UICurrencyType currencyFlags, RectTransform& parent, RewardGroup rewards,
-                                             Vector2 hudPosition, Alignment childAlignment) {
+                                             Vector2 hudPosition, Alignment childAlignment, float startDelay) {
     const Handle<Framework::UITopCurrencyList> list =
         currencyListOpener.ShowForGainFlow(currencyFlags, childAlignment, parent);
     const Subscription hide([opener = Handle(&currencyListOpener), list] {
@@ -153,6 +173,7 @@ Task<> GainFlow::RunWithTopCurrencyListAsync(Framework::TopCurrencyListOpener& c
     if (const auto mileage = rewards.TryGetSeasonBlockMileage()) list->SetSeasonBlockMileage(mileage->first);
     if (const auto mileage = rewards.TryGetSeasonCostumeMileage()) list->SetSeasonCostumeMileage(mileage->first);
     const std::vector<Subscription> targets = RegisterTargets(*list, rewards, currencyFlags);
+    if (startDelay > 0) co_await IfAlive(*this, Delay(startDelay));
     co_await RunAsync(std::move(rewards), hudPosition);
     co_await Delay(listRemainingTime);
 }

@@ -75,11 +75,14 @@ public:
     // For screens without the head-up display: a list of what is gained comes with it, and stays for a moment.
     Task<> RunWithTopCurrencyListAsync(Framework::TopCurrencyListOpener& currencyListOpener,
                                        UICurrencyType currencyFlags, RectTransform& parent, RewardGroup rewards,
-                                       Vector2 hudPosition, Alignment childAlignment = Alignment::MiddleCenter);
-
-private:
+                                       Vector2 hudPosition, Alignment childAlignment = Alignment::MiddleCenter,
+                                       float startDelay = 0);
+    // Gains fly to the list for as long as these are kept.
     std::vector<Subscription> RegisterTargets(const Framework::UITopCurrencyList& list, const RewardGroup& rewards,
                                               UICurrencyType shown);
+
+private:
+    Sprite* IconOf(const ItemKey& item) const;
     void Land(GainEffectType type, const RewardPair& reward, const CurrencyState& wallet);
 
     GainEffectPlayer& _player;

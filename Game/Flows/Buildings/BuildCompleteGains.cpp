@@ -91,13 +91,14 @@ Task<> UIBuildCompletePopupPresenter::PlayGainsAsync(UICurrencyType currencies) 
         if (!amount || amount->GetValue() <= 0) return;
         gains.push_back(
             _gainFlow->RunAsync(RewardPair(ItemCountedBy<std::remove_cvref_t<decltype(*amount)>>, amount->GetValue()),
-                                PositionOf(row.Icon)));
+                                PositionOf(row.Icon), {.Pace = {_effectMoveDelay, _effectSimulationSpeed}}));
     };
     play(_rewardGroup.TryGetGreenEssence(), _greenEssence);
     play(_rewardGroup.TryGetHappiness(), _happinessPoint);
     play(_rewardGroup.TryGetVeskMasterExp(), _veskMasterExp);
     const Handle list =
         &_topCurrencyListOpener->ShowForGainFlow(currencies, Alignment::MiddleCenter, *_topCurrencyRoot);
+    const std::vector<Subscription> targets = _gainFlow->RegisterTargets(*list, _rewardGroup, currencies);
     // The experience shows on the player's level.
     UITopLeftThumb* thumb =
         _rewardGroup.TryGetVeskMasterExp() ? &_uiTopLeftThumbOpener->Show(*_topCurrencyRoot) : nullptr;

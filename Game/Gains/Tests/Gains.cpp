@@ -75,4 +75,34 @@ TEST_F(GainsTest, ShowWhereNewBlueprintsAreBuilt) {
     EXPECT_TRUE(toasts.SpawnBlueprintToast());
 }
 
+TEST_F(GainsTest, ArriveWithoutPictures) {
+    struct NoIcons : Object, Framework::IItemIconRepo {
+        Task<Sprite*> LoadAsync(const ItemKey& key) override { return Task<Sprite*>::FromResult(Load(key)); }
+        Sprite* Load(const ItemKey& key) override { throw KeyNotFoundException(key.ToString()); }
+    } icons;
+    Framework::IItemIconRepo& repo = icons;
+    const auto flow = container.Instantiate<GainFlow>(repo);
+    Get<WalletRecord>().Crystal = {10, 0};
+    const Task<> run = flow->RunAsync(RewardGroup(ItemCurrencyType::FreeCrystal, 7), {});
+    Frames(30);
+    EXPECT_EQ(TaskStatus::Succeeded, run.Status());
+    EXPECT_EQ(CrystalAmount(10, 0), display.Crystal.Get());
+    EXPECT_THAT(TakeLog(), testing::HasSubstr("KeyNotFound"));
+}
+
+TEST_F(GainsTest, FlyToPlacesThatComeRightAfterThem) {
+    RectTransform& layer = Get<Framework::UILayerManager>()[Framework::UILayerType::Effect];
+    Get<GainEffectPlayer>().Play(GainEffectType::Crystal, nullptr, {}, 1, {.MoveDelay = 0.3f});
+    auto& list = SceneObject::Create<RectTransform>("List");
+    list.SetPosition({500, 0, 0});
+    const Subscription ofList = Get<GainEffectTargetRegistry>().Register(GainEffectType::Crystal, list);
+    const Transform& effect = layer.GetChild(layer.ChildCount() - 1);
+    const auto isAmountShown = [&] { return effect.Find("Amount")->Owner().IsActiveSelf(); };
+    EXPECT_FALSE(isAmountShown());
+    Frames(8);
+    EXPECT_TRUE(isAmountShown());
+    EXPECT_GT(effect.Find("Gain")->Position().x, 50);
+    Frames(10);
+}
+
 }
