@@ -69,7 +69,9 @@ void BuildSplash(Scene& scene) {
     const SystemServiceContainer& system = SystemInstaller::InstallInterface(scene.GetContainer());
     auto& column = Controls::AddColumn("Logo", AddBackdrop(system, "Splash"));
     column.ChildAlignment = Alignment::MiddleCenter;
-    Controls::AddText("Maker", column.GetTransform(), "Quintarel", Controls::TextRole::Title);
+    UIText& maker = Controls::AddText("Maker", column.GetTransform(), "Quintarel", Controls::TextRole::Title);
+    maker.Style.FontSize = Theme::Current().TitleText * 2;
+    maker.Style.Alignment = Alignment::MiddleCenter;
     auto& presenter = column.Owner().AddComponent<UISplashPresenter>();
     presenter.Logo = column.Owner().AddComponent<CanvasGroup>();
     presenter.Logo->Alpha = 0;
