@@ -82,11 +82,11 @@ PlayMapInfoRecordSource::PlayMapInfoRecordSource(const SourceOption_PlayMapInfoR
 }
 
 PlayRoomInfoRecordSource::PlayRoomInfoRecordSource(const SourceOption_PlayRoomInfoRecord& option) {
-    const PlayRoomInfoRecord& room = option.PlayRoomInfoRecord;
-    Give<PlayRoomNamePlugDef>([name = room.RoomName] { return name; });
-    Give<PlayRoomPlayCodePlugDef>([code = "#" + room.PlayCode] { return code; });
+    const auto room = option.PlayRoomInfoRecord;
+    Give<PlayRoomNamePlugDef>([room] { return room->RoomName; });
+    Give<PlayRoomPlayCodePlugDef>([room] { return "#" + room->PlayCode; });
     Give<PlayRoomPlayerCountPlugDef>(
-        [count = fmt::format("{} / {}", room.CurrentPlayerCount, room.MaxPlayerCount)] { return count; });
+        [room] { return fmt::format("{} / {}", room->CurrentPlayerCount, room->MaxPlayerCount); });
 }
 
 void RecordSourceInstaller::InstallBindings(Container& container) {

@@ -124,7 +124,7 @@ public:
 };
 
 struct SourceOption_PlayRoomInfoRecord {
-    Model::PlayRoomInfoRecord PlayRoomInfoRecord;
+    std::shared_ptr<const Model::PlayRoomInfoRecord> PlayRoomInfoRecord;
 };
 struct PlayRoomNamePlugDef : PlugDef {};
 struct PlayRoomPlayCodePlugDef : PlugDef {};

@@ -267,24 +267,39 @@ TEST_F(Views, ShowOnePlayer) {
     EXPECT_THROW(source->TryConnect(MypoCostumeAppearancePlugDef(), first), Exception);
 }
 
-// Views are connected anew whenever they are shown.
-TEST_F(Views, ShowTheNewestWorkOfARobot) {
-    struct Time : Entrances<Time, Types<UtcTime>> {
-        void Take(UtcTime time) { Shown = time; }
-        void OnConnect() override {}
-        void OnDisconnect() override {}
-        UtcTime Shown;
-    } time;
+template <class T>
+struct LastValue : Entrances<LastValue<T>, Types<T>> {
+    void Take(const T& value) { Value = value; }
+    void OnConnect() override {}
+    void OnDisconnect() override {}
+    T Value;
+};
+
+// What a view shows that was hidden while the record changed.
+template <class T>
+T ShowAgain(ISource& source, const PlugDef& plug, const std::function<void()>& change) {
+    LastValue<T> shown;
+    source.Connect(plug, shown);
+    source.Disconnect(plug, shown);
+    change();
+    source.Connect(plug, shown);
+    return shown.Value;
+}
+
+TEST_F(Views, ShowTheNewestStateWheneverTheyAppear) {
     auto& robots = container.Resolve<CleanRobotRecordSet>();
     const CleanRobotGuid id(0);
     robots.Add(CleanRobotRecord(id));
-    const auto source = container.Resolve<ISourceFactory<SourceOption_CleanRobotRecord>>().Create({robots[id]});
-    const CleanRobotCompleteTimePlugDef plug;
-    source->Connect(plug, time);
-    source->Disconnect(plug, time);
-    robots.SetWork(id, WorkStateType::HomeLevelUp, -1, UtcTime(900), UtcTime(100));
-    source->Connect(plug, time);
-    EXPECT_EQ(UtcTime(900), time.Shown);
+    const auto robot = container.Resolve<ISourceFactory<SourceOption_CleanRobotRecord>>().Create({robots[id]});
+    EXPECT_EQ(UtcTime(900), ShowAgain<UtcTime>(*robot, CleanRobotCompleteTimePlugDef(), [&] {
+                  robots.SetWork(id, WorkStateType::HomeLevelUp, -1, UtcTime(900), UtcTime(100));
+              }));
+
+    const auto record = std::make_shared<PlayRoomInfoRecord>();
+    record->MaxPlayerCount = 8;
+    const auto room = container.Resolve<ISourceFactory<SourceOption_PlayRoomInfoRecord>>().Create({record});
+    EXPECT_EQ("3 / 8",
+              ShowAgain<std::string>(*room, PlayRoomPlayerCountPlugDef(), [&] { record->CurrentPlayerCount = 3; }));
 }
 
 TEST_F(Views, RefuseWhatDoesNotFit) {
