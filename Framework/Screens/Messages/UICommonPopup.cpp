@@ -72,6 +72,9 @@ void UICommonPopup::ShowButton(CommonPopupButtonType type, const std::string& te
 }
 
 void UICommonPopup::Run(CommonPopupButtonType type) const {
+    // While it closes, the player has chosen already.
+    const auto* exit = GetComponentInParent<PopupExitContainer>();
+    if (exit && exit->IsExitRequested()) return;
     const auto found = _onClick.find(type);
     // A copy, since a click may fill the popup anew.
     if (found != _onClick.end() && found->second) std::function(found->second)();

@@ -68,4 +68,21 @@ TEST_F(QuestionsTest, MayBeClosedBeforeAnybodyWaits) {
     EXPECT_FALSE(question.WaitAsync().GetResult());
 }
 
+TEST_F(QuestionsTest, TakeOneAnswerOnly) {
+    int moves = 0;
+    const Task<> move = opener.Open("Move").ShowActionButtonWithClose("Yes", "No").WaitAsync([&] { ++moves; });
+    const Task<bool> stay = opener.PromptYesNoAsync("Stay", "Shall it stay?");
+    Frames(2);
+    auto& popups = Get<Framework::PopupStack>().ExposeRoot();
+    for (auto* popup : popups.Owner().GetComponentsInChildren<Framework::UICommonPopup>()) {
+        popup->HandleOnClickAction1();
+        popup->HandleOnClickAction1();
+        popup->HandleOnClickNormal();
+    }
+    Frames(10);
+    EXPECT_TRUE(move.IsCompleted());
+    EXPECT_EQ(1, moves);
+    EXPECT_TRUE(stay.GetResult());
+}
+
 }
