@@ -7,9 +7,8 @@
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/TextRepoUtils.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
-#include "Engine/Injection/Container.h"
 #include "Framework/Screens/Notices/Alert.h"
-#include "Framework/Screens/Popups/PopupExits.h"
+#include "Framework/Screens/Popups/PopupContainer.h"
 #include "Framework/Widgets/Prices/UIElementPrice.h"
 #include "Game/Flows/Prompts/CommonPopupBuilderExtension.h"
 #include "Game/Openers/Shops.h"
@@ -84,23 +83,23 @@ AcquisitionGuide UINameChangeInputPopupPresenter::FindGuide(const ItemKey& item)
     ThrowOutOfRange("itemInfo", static_cast<int>(item.Type));
 }
 
-// Outlives the popup that it closes.
+// Outlives the popup that it closes, and the container of that popup.
 Task<> UINameChangeInputPopupPresenter::ExecuteAcquisitionGuideService(Price price) {
     const AcquisitionGuide guide = FindGuide(price.Type);
     const int missing = static_cast<int>(_enoughChecker->GetInsufficient(price));
     const std::string name = (*_textRepo)[(*_itemTable)[price.Type].Name];
-    const Handle<Container> container = _container;
     if (_popupExit) _popupExit->ExitAsync();
 
     const Framework::CommonPopupBuilder builder =
         _commonPopupOpener->Open(NameValidationTextKeys::FailedChangeName_NotEnoughPricePopupTitle);
-    CommonPopupBuilderExtension::ShowNotEnoughItem(builder, price.Type, missing, *container)
+    Container& services = builder.Popup().GetComponentInParent<Framework::PopupContainer>()->Services();
+    CommonPopupBuilderExtension::ShowNotEnoughItem(builder, price.Type, missing, services)
         .ShowDescription(TextRepoUtils::Format(
             *_textRepo, NameValidationTextKeys::FailedChangeName_NotEnoughPricePopupMessage, name));
     const bool isWanted = co_await builder.ShowActionButton((*_textRepo)[NotEnoughTextKeys::GoToCashShop]).WaitAsync();
-    if (!isWanted || !container) co_return;
-    if (auto* guides = container->TryResolve<IAcquisitionGuideService>()) {
-        guides->ExecuteOrErrorAlertAsync(guide, NameValidationTextKeys::NotEnoughItem);
+    if (!isWanted) co_return;
+    if (_acquisitionGuideService) {
+        _acquisitionGuideService->ExecuteOrErrorAlertAsync(guide, NameValidationTextKeys::NotEnoughItem);
     } else {
         _alert->Pop_NotYetImplemented();
     }
@@ -121,7 +120,7 @@ void UINameChangeInputPopupPresenter::Describe(ComponentRecord<UINameChangeInput
     record.Inject(&Self::_alert);
     record.Inject(&Self::_inputApi);
     record.Inject(&Self::_commonPopupOpener);
-    record.Inject(&Self::_container);
+    record.Inject(&Self::_acquisitionGuideService);
     record.Inject(&Self::_textRepo);
     record.Inject(&Self::_popupExit);
     record.Operation("HandleOnClickReset", &Self::HandleOnClickReset);

@@ -59,8 +59,8 @@ private:
     Framework::Alert* _alert = nullptr;
     Network::IInputApi* _inputApi = nullptr;
     CommonPopupOpener* _commonPopupOpener = nullptr;
-    Container* _container = nullptr;
     const TextRepo* _textRepo = nullptr;
+    Optional<IAcquisitionGuideService> _acquisitionGuideService;
     Optional<Framework::IPopupExit> _popupExit;
 
     bool _isEnoughPrice = false;

@@ -180,6 +180,24 @@ TEST_F(PromptsTest, AskForNewNames) {
     EXPECT_EQ("guide ", ways.TakeJournal());
 }
 
+TEST_F(PromptsTest, LeadToTheShopWhenThePopupThatAskedHasGone) {
+    using View = UINameChangeInputPopupPresenter;
+    const ScreenEntry entry{"Rename", ScreenKind::Popup, &ComponentClass::Of<View>(), {}};
+    const BuiltScreen built = BuildScreen(entry, [](std::string_view, const WantedObject&) { return nullptr; });
+    const Handle popup = Get<Framework::PopupStack>().Open(built.Root);
+    auto& view = *popup->GetComponent<View>();
+    view.LoadContents(InputWeightValidator::NickNameValidator, "Mira", Framework::CharacterCategoryPreset::NickName);
+    view.SetPrice(Price(ItemCurrencyType::Crystal, 10));
+    view.GetComponentInChildren<Framework::UIInputPopup>()->SetInputText("Mila");
+    view.OnClickConfirmButton();
+    Frames(20);
+    EXPECT_FALSE(popup);
+    EXPECT_TRUE(Find("7"));
+    Tap("GoToCashShop");
+    EXPECT_EQ("ask:Mila guide ", ways.TakeJournal());
+    DestroyImmediate(&built.Root);
+}
+
 TEST_F(PromptsTest, ExplainWhyARequestHasFailed) {
     struct : ILocalization {
         NimbLanguage CurrentLanguage() const override { return NimbLanguage::En; }
