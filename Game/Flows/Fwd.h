@@ -31,6 +31,7 @@ namespace Nimb::Game {
 class BlueprintRewardDetailPopupOpener;
 class GainEffectPlayer;
 class GainFlow;
+struct GainPace;
 class UIBlockItemCell;
 class UIRewardAppearEffector;
 class UITopLeftThumbOpener;

@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "Engine/Core/Errors.h"
+#include "Engine/Core/Event.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Game/Flows/Fwd.h"
 
@@ -19,6 +20,9 @@ View& Find(const SceneObject* popup, const std::string& address) {
     return *view;
 }
 
+// Closes the popup when it goes, so that a flow that fails leaves none that nobody listens to.
+Subscription CloseAtEnd(const SceneObject& popup);
+
 // Throws an InvalidOperationException when there is no such popup, or it is without the view.
 template <class View>
 Task<View*> OpenAsync(Framework::PopupOpener& opener, std::string address) {
@@ -31,6 +35,7 @@ template <class View>
 Task<> ShowAsync(Framework::PopupOpener& opener, std::string address, std::function<void(View&)> load) {
     View* view = co_await OpenAsync<View>(opener, std::move(address));
     const Task<> closed = WaitUntilClosedAsync(view->Owner());
+    const Subscription closes = CloseAtEnd(view->Owner());
     load(*view);
     co_await closed;
 }

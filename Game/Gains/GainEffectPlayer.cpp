@@ -109,8 +109,8 @@ ParticleSystem& GainEffectPlayer::Play(GainEffectType type, Vector2 hudPosition,
     return Play(type, IconOf(type, _icons), hudPosition, amount, particleCount, {});
 }
 
-ParticleSystem& GainEffectPlayer::Play(GainEffectType type, Vector2 hudPosition, int amount) {
-    return Play(type, IconOf(type, _icons), hudPosition, amount);
+ParticleSystem& GainEffectPlayer::Play(GainEffectType type, Vector2 hudPosition, int amount, const GainPace& pace) {
+    return Play(type, IconOf(type, _icons), hudPosition, amount, pace);
 }
 
 ParticleSystem& GainEffectPlayer::Play(GainEffectType type, Sprite* icon, Vector2 hudPosition, int amount,

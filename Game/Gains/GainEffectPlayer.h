@@ -30,7 +30,7 @@ public:
 
     ParticleSystem& Play(GainEffectType type, Vector2 hudPosition, int amount, int particleCount) override;
     // As many as the amount, up to a limit.
-    ParticleSystem& Play(GainEffectType type, Vector2 hudPosition, int amount);
+    ParticleSystem& Play(GainEffectType type, Vector2 hudPosition, int amount, const GainPace& pace = {});
     ParticleSystem& Play(GainEffectType type, Sprite* icon, Vector2 hudPosition, int amount, const GainPace& pace = {});
 
 private:

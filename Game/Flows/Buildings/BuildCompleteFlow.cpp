@@ -101,7 +101,10 @@ Task<BuildCompleteFlow::Ending> BuildCompleteFlow::CelebrateAsync(BuildCompleteC
     const Subscription uninterrupted = _interruptionLock.BeginFlowScope(run);
     const Subscription hidden = HideInterface(run);
     const Subscription inSight = focus(offset, SegmentFocusFlag::Camera, blendDuration);
-    const Handle popup = co_await IfAlive(*this, OpenPopupAsync(contents, options, run));
+    const Handle popup = co_await IfAlive(*this, OpenPopupAsync(options, run));
+    // It doesn't close by itself.
+    const Subscription closes = PopupViews::CloseAtEnd(popup->Owner());
+    popup->LoadContents(contents);
     const Task<Result> answer = popup->WaitForResult();
 
     auto& backKey = _container.Resolve<BackKeyIgnoreFlag>();
@@ -122,8 +125,7 @@ Task<BuildCompleteFlow::Ending> BuildCompleteFlow::CelebrateAsync(BuildCompleteC
     co_return Ending{choice, closing};
 }
 
-Task<UIBuildCompletePopupPresenter*> BuildCompleteFlow::OpenPopupAsync(BuildCompleteContents contents, Options options,
-                                                                       FlagOwner key) {
+Task<UIBuildCompletePopupPresenter*> BuildCompleteFlow::OpenPopupAsync(Options options, FlagOwner key) {
     constexpr const char* address = "UIBuildCompletePopup";
     const Object loading;
     const Subscription untouched = _interruptionLock.BeginFlowWithInputIgnoreScope(loading);
@@ -140,9 +142,7 @@ Task<UIBuildCompletePopupPresenter*> BuildCompleteFlow::OpenPopupAsync(BuildComp
         *this, options == Options::None
                    ? _popupOpener.OpenAsync(address)
                    : _popupOpener.Open_OverrideConfig(address, {.InvokeBackKeyOnBGClick = closesBeside}));
-    auto& view = PopupViews::Find<UIBuildCompletePopupPresenter>(popup, address);
-    view.LoadContents(contents);
-    co_return &view;
+    co_return &PopupViews::Find<UIBuildCompletePopupPresenter>(popup, address);
 }
 
 void BuildCompleteFlow::UpdateDisplay() const {

@@ -36,7 +36,7 @@ private:
     // Keeps the building in sight and all else out of the way until the player has seen everything.
     Task<Ending> CelebrateAsync(BuildCompleteContents contents, BlockRewardsInputModel blocks, Vector2 offset,
                                 float blendDuration, Options options);
-    Task<UIBuildCompletePopupPresenter*> OpenPopupAsync(BuildCompleteContents contents, Options options, FlagOwner key);
+    Task<UIBuildCompletePopupPresenter*> OpenPopupAsync(Options options, FlagOwner key);
     Subscription HideInterface(const FlagOwner& key);
     void UpdateDisplay() const;
     int CountCollected(const std::vector<BlockKey>& blocks) const;

@@ -32,6 +32,8 @@ Vector2 PositionOf(const Handle<Transform>& icon) {
 
 void UIBuildCompletePopupPresenter::HandleStartGainEffect() { PlayGainEffectAsync(_cts.Token()); }
 
+GainPace UIBuildCompletePopupPresenter::EffectPace() const { return {_effectMoveDelay, _effectSimulationSpeed}; }
+
 UICurrencyType UIBuildCompletePopupPresenter::CurrenciesToShow() const {
     using enum UICurrencyType;
     return (_rewardGroup.TryGetGreenEssence() ? GreenEssence : None) |
@@ -60,8 +62,7 @@ Task<> UIBuildCompletePopupPresenter::PlayGainEffectAsync(CancellationToken toke
 Task<> UIBuildCompletePopupPresenter::PlaySpecialBlocksAsync() {
     const Vector3 start = _specialBlockParticleStartPosition->Position();
     ParticleSystem& particles =
-        _gainEffectPlayer->Play(GainEffectType::SpecialBlock, {start.x, start.y}, _specialBlocks.Count);
-    particles.SimulationSpeed = _effectSimulationSpeed;
+        _gainEffectPlayer->Play(GainEffectType::SpecialBlock, {start.x, start.y}, _specialBlocks.Count, EffectPace());
     co_await IfAlive(*this, FirstDieLastDie(particles).first);
     if (_specialBlocks.Worth > GreenEssence::Zero) co_await IfAlive(*this, RaiseGreenEssenceAsync());
     _timelineDirectorSpecialBlockReward->Play();
@@ -91,7 +92,7 @@ Task<> UIBuildCompletePopupPresenter::PlayGainsAsync(UICurrencyType currencies) 
         if (!amount || amount->GetValue() <= 0) return;
         gains.push_back(
             _gainFlow->RunAsync(RewardPair(ItemCountedBy<std::remove_cvref_t<decltype(*amount)>>, amount->GetValue()),
-                                PositionOf(row.Icon), {.Pace = {_effectMoveDelay, _effectSimulationSpeed}}));
+                                PositionOf(row.Icon), {.Pace = EffectPace()}));
     };
     play(_rewardGroup.TryGetGreenEssence(), _greenEssence);
     play(_rewardGroup.TryGetHappiness(), _happinessPoint);

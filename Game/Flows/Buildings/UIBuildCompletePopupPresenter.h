@@ -61,6 +61,7 @@ private:
     // What the special blocks of an attraction are worth, as a part of the reward.
     SpecialBlocks CountSpecialBlocks() const;
 
+    GainPace EffectPace() const;
     UICurrencyType CurrenciesToShow() const;
     Task<> PlayGainEffectAsync(CancellationToken token);
     Task<> PlaySpecialBlocksAsync();

@@ -45,8 +45,6 @@ Task<> LevelUpFlow::RunOnceAsync() {
     const Level target = current.Next();
     const auto result = co_await IfAlive(*this, FinishWorkAsync(target));
     co_await IfAlive(*this, ChangeLevelAsync(target, result));
-    _records.Display.SetLevel(target);
-    _events.OnLevelChangeComplete(target);
     co_await IfAlive(*this, ShowUnlocksAsync(current, target));
     co_await IfAlive(*this, ShowNewLandAsync(target));
 }
@@ -73,6 +71,10 @@ Task<> LevelUpFlow::ChangeLevelAsync(Level target, FinishWorkPlayerHomeLevelUpAp
     }
     // The server is at the new level in any case.
     commit();
+    if (IsAlive()) {
+        _records.Display.SetLevel(target);
+        _events.OnLevelChangeComplete(target);
+    }
     if (failure) std::rethrow_exception(failure);
 }
 

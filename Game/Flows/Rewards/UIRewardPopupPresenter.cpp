@@ -38,6 +38,8 @@ void UIRewardPopupPresenter::Add(PerkKey pipo) {
 }
 
 void UIRewardPopupPresenter::Add(const RewardPopupOptionalCell& cell) const {
+    // It may have gone with the caller's screen while other rewards were shown.
+    if (!cell.Cell) return;
     Transform& place = cell.Cell->GetTransform();
     place.SetParent(_contentRoot.Get(), Keep::WorldPlace);
     if (cell.SiblingIndex) place.SetSiblingIndex(*cell.SiblingIndex);

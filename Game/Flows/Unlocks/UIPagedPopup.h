@@ -19,6 +19,7 @@ protected:
     virtual void Show(int index) = 0;
     virtual void OnClose() {}
     void Close();
+    bool IsClosed() const { return _isClosed; }
     int Index() const { return _index; }
 
     // Hidden unless there are several.

@@ -36,6 +36,7 @@ void UIUnlockBuildingDetailPresenter::Show(int index) {
 }
 
 void UIUnlockBuildingDetailPresenter::ClickBuildButton() {
+    if (IsClosed()) return;
     const BuildingKey building = _buildings[static_cast<std::size_t>(Index())].first;
     Close();
     _buildingCatalogOpener ? void(_buildingCatalogOpener->OpenAsync(building)) : _alert->Pop_NotYetImplemented();
