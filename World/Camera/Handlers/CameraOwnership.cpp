@@ -58,6 +58,7 @@ void CameraOwnership::GiveTo(ICameraHandler& newHandler) {
 }
 
 ICameraHandler* CameraOwnership::Release(ICameraHandler& oldHandler) {
+    DropDeadHandlers();
     const int index = IndexOf(oldHandler);
     const bool isTop = &CurrentHandler() == &oldHandler;
     if (index >= 0) _handlerList.erase(_handlerList.begin() + index);

@@ -235,6 +235,17 @@ TEST_F(CameraPlay, AHandlerThatIsGoneLeavesTheCameraToTheOneBelow) {
     Frames(2);
     EXPECT_EQ(handler.get(), &system.Ownership.CurrentHandler());
     EXPECT_FLOAT_EQ(300, arm.CameraDistance());
+
+    // It may also go while another has the camera.
+    const auto make = [&] {
+        return MakeOwned<SimpleCameraHandler>(std::make_shared<VirtualCamera>(CameraState()), system.Mixer(), 0, false);
+    };
+    brief = make();
+    const auto upper = make();
+    system.Ownership.GiveTo(*brief);
+    system.Ownership.GiveTo(*upper);
+    brief.reset();
+    EXPECT_EQ(handler.get(), system.Ownership.Release(*upper));
 }
 
 }
