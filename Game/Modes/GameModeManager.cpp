@@ -13,6 +13,8 @@ namespace Nimb::Game {
 
 namespace {
 
+constexpr auto overtakenText = "다른 게임모드 시작에 의해 취소되었습니다.";
+
 using PluginOperation = void (IGameModePlugin::*)();
 
 // One that fails must not keep the others from giving back what they hold.
@@ -113,13 +115,25 @@ std::shared_ptr<GameModeManager::CreateContext> GameModeManager::BeginStart(
     }
     try {
         context->GameModePlugins = environment->DiContainer().ResolveAll<IGameModePlugin>();
-        for (IGameModePlugin* plugin : context->GameModePlugins) plugin->OnBeforeGameModeStart();
+        RunStartHooks(*context, &IGameModePlugin::OnBeforeGameModeStart);
     } catch (...) {
         Fail(*context, std::current_exception());
         throw;
     }
     _current = environment;
     return context;
+}
+
+void GameModeManager::RunStartHooks(const CreateContext& context, void (IGameModePlugin::*hook)()) const {
+    // A hook, or the activity, may start another mode at once. What is taken after that, nobody would give back.
+    const auto check = [&] {
+        if (IsOvertaken(context)) throw OperationCancelledException(overtakenText);
+    };
+    check();
+    for (IGameModePlugin* plugin : context.GameModePlugins) {
+        (plugin->*hook)();
+        check();
+    }
 }
 
 SceneObject& GameModeManager::FinishStart(CreateContext& context, const SceneObject& activityTemplate) {
@@ -129,9 +143,10 @@ SceneObject& GameModeManager::FinishStart(CreateContext& context, const SceneObj
         environment.Context().Start();
         activity =
             &_activityFactory.Instantiate(activityTemplate, environment.DiContainer(), environment.ActivityContainer());
-        for (IGameModePlugin* plugin : context.GameModePlugins) plugin->OnAfterGameModeStart();
+        RunStartHooks(context, &IGameModePlugin::OnAfterGameModeStart);
     } catch (...) {
-        Fail(context, std::current_exception());
+        // The one that overtook it has ended it already.
+        if (!IsOvertaken(context)) Fail(context, std::current_exception());
         throw;
     }
     RemoveOldMode(context);
@@ -175,7 +190,7 @@ Task<SceneObject*> GameModeManager::StartAsync(GameModeEnvironmentPointer enviro
     }
     token.ThrowIfRequested();
     if (!IsAlive() || context->Canceled) {
-        throw OperationCancelledException("다른 게임모드 시작에 의해 취소되었습니다.");
+        throw OperationCancelledException(overtakenText);
     }
     if (error) {
         Fail(*context, error);

@@ -46,6 +46,8 @@ private:
     class CreateContext;
 
     std::shared_ptr<CreateContext> BeginStart(const GameModeEnvironmentPointer& environment);
+    bool IsOvertaken(const CreateContext& context) const { return _lastCreateContext.get() != &context; }
+    void RunStartHooks(const CreateContext& context, void (IGameModePlugin::*hook)()) const;
     SceneObject& FinishStart(CreateContext& context, const SceneObject& activityTemplate);
     void Fail(CreateContext& context, const std::exception_ptr& error);
     void RemoveOldMode(CreateContext& context);

@@ -14,6 +14,7 @@ struct NotingPlugin : Object, IGameModePlugin {
     void Note(const std::string& what) {
         Journal += Name + what + " ";
         if (what == Failing) throw InvalidOperationException(Name + what);
+        if (const auto start = what == Starting ? std::exchange(Start, nullptr) : nullptr) start();
     }
     void OnBeforeGameModeStart() override { Note("<"); }
     void OnAfterGameModeStart() override { Note("+"); }
@@ -22,6 +23,8 @@ struct NotingPlugin : Object, IGameModePlugin {
     std::string& Journal;
     std::string Name;
     std::string Failing;
+    std::string Starting;
+    std::function<void()> Start;
 };
 
 struct UIActivityOfTest : Component {
@@ -91,6 +94,27 @@ TEST_F(GameModes, ALaterStartOvertakesOneThatStillLoads) {
     EXPECT_EQ(TaskStatus::Succeeded, second.Status());
     EXPECT_EQ(1, CountActivities(Modes()));
     EXPECT_EQ("", failures.Keys);
+}
+
+TEST_F(GameModes, AModeMayStartAnotherWhileItStarts) {
+    const struct {
+        const char* hook;
+        const char* heard;
+    } cases[] = {{"<", "a- a> b< c< c+ =EmptyCell b- b> "}, {"+", "a- a> b< b+ b- b> c< c+ =EmptyCell "}};
+    for (const auto& [hook, heard] : cases) {
+        Modes().Start(activity, Prepare("MyVillage", "a"));
+        TakeJournal();
+        const auto overtaken = Prepare("BuildMode", "b");
+        auto& plugin = overtaken->DiContainer().Resolve<NotingPlugin>();
+        plugin.Starting = hook;
+        plugin.Start = [this] { Modes().Start(activity, Prepare("EmptyCell", "c")); };
+        EXPECT_THROW(Modes().Start(activity, overtaken), OperationCancelledException);
+        EXPECT_EQ(heard, TakeJournal());
+        EXPECT_EQ(GameModeKeys::EmptyCell, Modes().CurrentGameModeKey());
+        EXPECT_EQ("", failures.Keys);
+        Modes().ForceExitCurrentGameMode();
+        TakeJournal();
+    }
 }
 
 TEST_F(GameModes, AFailedStartLeavesNothingBehind) {
