@@ -45,15 +45,15 @@ Task<> VillageExploreTransitioner::ExitAsync(CellAddress cellAddress, CMeter2 si
 Task<> VillageExploreTransitioner::MoveAsync(CellAddress cellAddress, WorldType world, OnScreenFade onScreenFade) {
     const auto island = co_await IfAlive(*this, _worldQueryApi.GetWorldIslandAsync(cellAddress.IslandAddress()));
     const IslandTitle title(island->island().title());
-    _transitionFlag.SetDisable(*this);
-    _streamerState.SetExplicitOnly();
-    // However the move ends: without the streamers nothing would ever appear again.
-    const Subscription normal([this] {
-        if (!IsAlive()) return;
-        _streamerState.SetNormal();
-        _transitionFlag.UnsetDisable(*this);
-    });
     co_await _cover.PlayEnterAsync([=, this]() -> Task<> {
+        _transitionFlag.SetDisable(*this);
+        _streamerState.SetExplicitOnly();
+        // However the move ends: without the streamers nothing would ever appear again.
+        const Subscription normal([this] {
+            if (!IsAlive()) return;
+            _streamerState.SetNormal();
+            _transitionFlag.UnsetDisable(*this);
+        });
         co_await IfAlive(*this, _moves.SetEnvironmentWithShutDownWorldAsync());
         co_await _moves.CompleteWithStartGameModeAsync(
             cellAddress, title, [=] { return WaitWithPatience(onScreenFade()); }, world);

@@ -9,6 +9,7 @@
 #include "Game/Roaming/Starters/SomeoneVillageModeStarter.h"
 #include "Game/Roaming/Starters/UnknownVillageModeStarter.h"
 #include "Game/Roaming/VillageRoamingStartService.h"
+#include "Game/Roaming/Visits/VillageMoveAnimationService.h"
 #include "Model/Events/ActiveFlags.h"
 #include "Protocol/Entities/User.pb.h"
 
@@ -155,6 +156,27 @@ TEST_F(RoamingStarts, AFailedStartWithoutAModeBringsThePlayerHome) {
     EXPECT_EQ(TaskStatus::Faulted, std::exchange(failed, {}).Status());
     EXPECT_NE("", TakeLog());
     EXPECT_EQ(GameModeKeys::MyVillage, Modes().CurrentGameModeKey());
+    EXPECT_EQ("", Leftovers());
+}
+
+TEST_F(RoamingStarts, OneMoveWaitsForTheOther) {
+    const auto moves = container.Instantiate<VillageMoveAnimationService>();
+    std::string heard;
+    const auto move = [&](std::string name, bool isFailing) {
+        return moves->PlayEnterAsync([&heard, name, isFailing]() -> Task<> {
+            heard += name + "< ";
+            co_await Delay(0.3);
+            heard += name + "> ";
+            if (isFailing) throw IoException("No way to the server.");
+        });
+    };
+    const Task<> first = move("a", true);
+    const Task<> second = move("b", false);
+    Frames(60);
+    EXPECT_EQ("a< a> b< b> ", heard);
+    EXPECT_THROW(first.GetResult(), IoException);
+    EXPECT_EQ(TaskStatus::Succeeded, second.Status());
+    EXPECT_EQ("", TakeLog());
     EXPECT_EQ("", Leftovers());
 }
 

@@ -4,6 +4,8 @@
 #include "Engine/Interface/Theme.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Objects/Layers.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Framework/System/Gates/InputIgnoreFlag.h"
 #include "Framework/System/UILayerManager.h"
 
@@ -34,6 +36,10 @@ Task<> FadeAsync(Handle<UIImage> cover, float alpha) {
 }
 
 Task<> VillageMoveAnimationService::PlayAsync(OnScreenFade onScreenFade) {
+    // The player may have asked for two before the first one covered the screen.
+    while (_isPlaying) co_await IfAlive(*this, NextFrame());
+    _isPlaying = true;
+    const Subscription finished([this] { _isPlaying = false; });
     const InputIgnoreFlagScope input(_inputIgnoreFlag, *this);
     const Handle<UIImage> cover = MakeCover(_layers[UILayerType::UITransition]);
     const Subscription uncovered([cover] {

@@ -24,6 +24,7 @@ private:
 
     const UILayerManager& _layers;
     InputIgnoreFlag& _inputIgnoreFlag;
+    bool _isPlaying = false;
 };
 
 }
