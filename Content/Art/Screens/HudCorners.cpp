@@ -35,10 +35,17 @@ ScreenPart ProfileAvatar(const std::string& path) {
         .With("UIUserProfilePresenter", R"({"_pipeline":"@"})");
 }
 
-ScreenPart Profile(const char* name, float nameHeight) {
-    ScreenPart plate("Plate");
-    plate.At({0, 0.5f}, {56, 0}, {400, 92}).With("UIImage", Plate(paper, 46, shadow));
+ScreenPart ProfilePlate() {
+    return ScreenPart("Plate").At({0, 0.5f}, {56, 0}, {400, 92}).With("UIImage", Plate(paper, 46, shadow));
+}
+
+ScreenPart ProfileButton() {
+    ScreenPart plate = ProfilePlate();
     CallsOnClick(plate, ".:UITopLeftGroup", "HandleClickOpenProfilePopup");
+    return plate;
+}
+
+ScreenPart Profile(const char* name, float nameHeight, ScreenPart plate) {
     return ScreenPart(name)
         .At({0, 1}, {margin, -24}, {520, 130})
         .Add(std::move(plate))
@@ -58,7 +65,7 @@ ScreenPart MyProfile() {
         .With("SlicedFilledImage",
               fmt::format(R"({{"Color":"{}","CornerRadius":8,"FillAmount":0.1,"RaycastTarget":false}})", orange));
     TakesGains(bar, "VeskMasterExp");
-    return Profile("MyProfile", 16)
+    return Profile("MyProfile", 16, ProfileButton())
         .Add(ScreenPart("BarBack")
                  .At({0, 0.5f}, {146, -20}, {250, 16})
                  .With("UIImage", Plate("#D9E2E8FF", 8, R"("RaycastTarget":false)")))
@@ -91,7 +98,7 @@ ScreenPart SocialButton(const char* name, float position, std::string_view done)
 }
 
 ScreenPart OtherUser() {
-    return Profile("OtherUser", 0)
+    return Profile("OtherUser", 0, ProfileButton())
         .Add(ProfileAvatar("Content/OtherUser"))
         .Add(LevelBadge())
         .Add(SocialButton("Like", 96, red))
@@ -197,7 +204,7 @@ ScreenPart TopLeftGroup() {
 }
 
 ScreenPart TopLeftThumb() {
-    return Profile("", 0)
+    return Profile("", 0, ProfilePlate())
         .Add(Avatar({0, 0.5f}, {0, 0}, 124))
         .Add(ScreenPart("Targets").At({0, 0.5f}, {0, 0}, {100, 100}).Add(ScreenPart("Target").Fill()))
         .With("PipelineDefComponent",
