@@ -179,10 +179,13 @@ protected:
         container.BindSingle<BuildCompleteFlow>().WithArguments(std::ref(container));
         Get<GlobalUIActiveStackCollection>().SetAll("Hud", true);
         segment->BuildingKey = BuildingKey("rCottage");
+        Get<MypoRecord>().PipoCostumeAppearance.emplace();
+        Frames(2);
+        TakeLog();  // The corner has no player to show.
     }
-    Task<> Celebrate() {
+    Task<> Celebrate(RewardGroup rewards = {}) {
         const BlockRewardsInputModel blocks{.SpecialBlocks = {{BlockKey(1), 1}}};
-        return Get<BuildCompleteFlow>().RunWithRewardAsync(segment, {}, blocks, {}, 0.6f,
+        return Get<BuildCompleteFlow>().RunWithRewardAsync(segment, std::move(rewards), blocks, {}, 0.6f,
                                                            BuildCompletePopupOverrideOptions::IgnoreBackKey);
     }
     bool IsHudShown() { return Get<HudViews>().TabBar->Owner().IsActiveInHierarchy(); }
@@ -209,6 +212,26 @@ TEST_F(BuildCompleteTest, LeavesNothingBehindWhateverFails) {
         "camera popup environment blocks ",
         game.Journal);
     TakeLog();
+}
+
+TEST_F(BuildCompleteTest, MayBeLeftWhileItsGainsFly) {
+    const Task<> run = Celebrate(RewardGroup(
+        {{ItemCurrencyType::GreenEssence, 120}, {MiscItemType::HappinessPoint, 5}, {MiscItemType::VeskMasterExp, 7}}));
+    Frames(10);
+    auto& popup = *Fingers::Find("Residence")->GetComponentInParent<UIBuildCompletePopupPresenter>();
+    popup.HandleStartGainEffect();
+    Frames(2);
+    popup.HandleBackKeyBehaviour();
+    Frames(60);
+    EXPECT_EQ(TaskStatus::Succeeded, run.Status());
+    EXPECT_EQ("", Leftovers());
+    // The next one takes its lists and pictures from where the last one has left them.
+    display.SetGreenEssence({500, 0});
+    const Task<> next = Celebrate(RewardGroup(ItemCurrencyType::GreenEssence, 30));
+    Frames(100);
+    Fingers::Find("Residence")->GetComponentInParent<UIBuildCompletePopupPresenter>()->HandleBackKeyBehaviour();
+    Frames(20);
+    EXPECT_EQ("", Leftovers());
 }
 
 class LevelUpTest : public CelebrationsTest {

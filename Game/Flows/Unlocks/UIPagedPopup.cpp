@@ -22,12 +22,13 @@ void UIPagedPopup::ShowPage(int index) {
 }
 
 void UIPagedPopup::HandleClickClose(bool forceClose) {
+    // It takes taps until it is out of sight.
+    if (_isClosed) return;
     const bool isLast = _index >= _count - 1;
     forceClose || isLast ? Close() : ShowPage(_index + 1);
 }
 
 void UIPagedPopup::Close() {
-    // It takes taps until it is out of sight.
     if (std::exchange(_isClosed, true)) return;
     Framework::PopupUtils::ExitNearestPopupAsync(Owner());
     OnClose();
