@@ -48,12 +48,14 @@ Task<> ImmediatelyVillageVisitService::InternalEnterRoamingMode(CellAddress cell
         _streamerState.SetNormal();
         _transitionSystemActiveFlag.UnsetDisable(*this);
     });
-    if (_islandAddressProvider.Address().Equals(cellAddress)) {
+    if (!_isBetweenWorlds && _islandAddressProvider.Address().Equals(cellAddress)) {
         co_await gameModeStarter();
     } else {
+        _isBetweenWorlds = true;
         co_await IfAlive(*this, _worldMoveService.SetEnvironmentWithShutDownWorldAsync());
         co_await _worldMoveService.CompleteWithStartGameModeAsync(cellAddress, islandTitle, gameModeStarter,
                                                                   WorldType::Roaming);
+        _isBetweenWorlds = false;
     }
     // Only then the camera is there, so that it does not seem to cross a border.
     co_await NextFrame();
@@ -69,10 +71,25 @@ Task<> ImmediatelyVillageVisitService::GoAsync(Mid mid, WorldId worldId, Action 
     co_await _villageMoveAnimationService.PlayEnterAsync([=, this] {
         Reset(resetUI);
         RunIfGiven(onFaded);
-        return InternalEnterRoamingMode(address, title, [=, this] {
+        return EnterVisitAsync(address, title, village);
+    });
+}
+
+Task<> ImmediatelyVillageVisitService::EnterVisitAsync(CellAddress cellAddress, IslandTitle islandTitle,
+                                                       VillageGuid village) {
+    std::exception_ptr error;
+    try {
+        co_return co_await InternalEnterRoamingMode(cellAddress, islandTitle, [=, this] {
             return _villageRoamingStartService.StartAsync_SomeoneVillage(village, true, true);
         });
-    });
+    } catch (...) {
+        error = std::current_exception();
+    }
+    // The own village cannot take its place where the world is another one, or none.
+    if (IsAlive() && _isBetweenWorlds) {
+        co_await EnterHomeAsync(co_await GetIslandTitleAsync(_villageRecord.CellAddress()), {});
+    }
+    std::rethrow_exception(error);
 }
 
 Task<> ImmediatelyVillageVisitService::GoHomeAsync(Action onFadedEnterBefore, ResetUI resetUI,

@@ -48,6 +48,8 @@ private:
     using GameModeStarter = std::function<Task<>()>;
 
     Task<IslandTitle> GetIslandTitleAsync(CellAddress cellAddress);
+    // A visit that fails on another island ends at home.
+    Task<> EnterVisitAsync(CellAddress cellAddress, IslandTitle islandTitle, VillageGuid village);
     Task<> EnterHomeAsync(IslandTitle islandTitle, Action onEntered);
     void Reset(ResetUI resetUI);
     Task<> InternalEnterRoamingMode(CellAddress cellAddress, IslandTitle islandTitle, GameModeStarter gameModeStarter);
@@ -66,6 +68,8 @@ private:
     PanelStack& _panelStack;
     Alert& _alert;
     int _moves = 0;
+    // Until a move to another island has succeeded.
+    bool _isBetweenWorlds = false;
 };
 
 }

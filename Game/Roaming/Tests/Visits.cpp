@@ -1,0 +1,107 @@
+#include "Base/Time/Clock.h"
+#include "Base/Types/CityKeys.h"
+#include "Engine/Entities/World.h"
+#include "Framework/Screens/Notices/Alert.h"
+#include "Game/Modes/Tests/ModesTest.h"
+#include "Game/Openers/IVillageRoamingStartService.h"
+#include "Game/Roaming/Visits/ImmediatelyVillageVisitService.h"
+#include "Game/Roaming/Visits/VillageMoveAnimationService.h"
+#include "Game/Travel/WorldMoveService.h"
+#include "Game/Travel/WorldOriginChangeService.h"
+#include "Model/Events/ActiveFlags.h"
+#include "Model/Records/Players/AccountRecords.h"
+#include "Model/Records/Village/VillageRecords.h"
+#include "Network/Requests/MetadataProvider.h"
+#include "Network/Requests/Sender.h"
+#include "Network/World/CellSimpleRepo.h"
+#include "Protocol/Services/WorldService.pb.h"
+#include "World/Streaming/GlobalStreamerState.h"
+#include "World/Streaming/WorldManager.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+// Everybody else lives on island 2.
+struct Islands : Network::IIslandAddressProvider, Network::ICellSimpleRepo, Network::IWorldQueryApi {
+    IslandAddress Address() const override { return Shown; }
+    void Set(const IslandAddress& address, const IslandTitle&) override {
+        Shown = address;
+        Journal += address == IslandAddress() ? "home " : "away ";
+    }
+    void Clear() override {}
+    const Protocol::CellSimple* TryGetCached(const GCell2&, Age) override { return nullptr; }
+    Task<> GetAsync(std::vector<GCell2>) override { return {}; }
+    Task<std::optional<Protocol::CellSimple>> GetAsync(GCell2) override { co_return std::nullopt; }
+    void Invalidate(const GCell2&) override {}
+    Task<std::shared_ptr<const Protocol::ProtoGetOwnCellIdRes>> GetOwnCellIdAsync(Mid) override {
+        const auto answer = std::make_shared<Protocol::ProtoGetOwnCellIdRes>();
+        answer->set_cellid("2_1_1");
+        co_return answer;
+    }
+    Task<std::shared_ptr<const Protocol::ProtoGetSegmentRes>> GetSegmentAsync(SegmentGuid) override {
+        co_return nullptr;
+    }
+    Task<std::shared_ptr<const Protocol::ProtoGetWorldIslandRes>> GetWorldIslandAsync(IslandAddress) override {
+        co_return std::make_shared<Protocol::ProtoGetWorldIslandRes>();
+    }
+    IslandAddress Shown;
+    std::string Journal;
+};
+
+struct NoStarts : IVillageRoamingStartService {
+    Task<> StartAsync_MyVillage(bool) override { return {}; }
+    Task<> StartAsync_MyVillage(const SceneObject&, bool) override { return {}; }
+    Task<> StartAsync_UnknownVillage(GCell2, bool) override { return {}; }
+    Task<> StartAsync_SomeoneVillage(VillageGuid, bool, bool) override { return {}; }
+    Task<> StartAsync_CityRating(CityRatingGroupGuid, std::vector<CityRatingProfileModel>, int) override { return {}; }
+};
+
+struct NoLoader : IGameSceneLoader {
+    void RestartApp() override {}
+};
+
+}
+
+class Visits : public ModesTest {
+protected:
+    GameModeManager& MakeModes() {
+        InstallModes([](Container&) { return nullptr; });
+        return Modes();
+    }
+
+    GameModeManager& modes = MakeModes();
+    World roaming{"Roaming"}, explore{"Explore"};
+    Transform& root = SceneObject::Create("Root").GetTransform();
+    WorldManager worlds{container, {&roaming},         {&root}, {&root}, {&root}, {&root}, {&explore},
+                        {&root},   Get<GameEventBus>()};
+    Islands islands;
+    VillageRecord village;
+    UserRecord user;
+    WorldOriginChangeService origins{coordTranslator, village, islands, islands, {&root}, {&root}};
+    VillageTransitionSystemActiveFlag flag;
+    GlobalStreamerState streaming;
+    WorldMoveService moves{modes, worlds, coordTranslator, flag, origins, Get<CameraSystem>()};
+    NoStarts starts;
+    NoLoader loader;
+    FixedClock clock{UtcTime(1000)};
+    Network::Sender sender{nullptr, nullptr, clock, loader};
+    Network::SocialApi social{sender};
+    Owned<VillageMoveAnimationService> cover = container.Instantiate<VillageMoveAnimationService>();
+    ImmediatelyVillageVisitService visits{starts,      moves,   islands, flag,   streaming,         islands,
+                                          user,        village, social,  *cover, Get<PopupStack>(), Get<PanelStack>(),
+                                          Get<Alert>()};
+};
+
+TEST_F(Visits, ThatFailOnAnotherIslandLeadHome) {
+    // No world can be entered here.
+    const Task<> visit = visits.GoAsync(Mid("her"), WorldId(), {}, ResetUI::No);
+    Frames(60);
+    EXPECT_EQ("away home ", islands.Journal);
+    EXPECT_THROW(visit.GetResult(), KeyNotFoundException);
+    EXPECT_TRUE(flag.Activated());
+    EXPECT_EQ(AreaChangeDetectMode::Normal, streaming.Mode);
+    TakeLog();
+}
+
+}
