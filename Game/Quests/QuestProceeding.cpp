@@ -20,9 +20,7 @@ void QuestProceedInterruptionHandler::OnReserved(const SharedInterruptionArgumen
 }
 
 void QuestProceedInterruptionHandler::IgnoreInputUntilInterruptionPlay() {
-    if (_ignoredInput) return;
-    _inputIgnoreFlag.Set(*this);
-    _ignoredInput = Subscription([this] { _inputIgnoreFlag.Unset(*this); });
+    if (!_ignoredInput) _ignoredInput.emplace(_inputIgnoreFlag, *this);
 }
 
 Task<> QuestProceedInterruptionHandler::EndStoryAsync(const QuestProceedArgs& args) {
@@ -32,7 +30,7 @@ Task<> QuestProceedInterruptionHandler::EndStoryAsync(const QuestProceedArgs& ar
 }
 
 Task<> QuestProceedInterruptionHandler::PlayAsync() {
-    _ignoredInput.Dispose();
+    _ignoredInput.reset();
     _gameEventBus.OnBeforeInterruptionPlay(InterruptionType::QuestProceed);
     const auto args = std::exchange(_args, nullptr);
     co_await IfAlive(*this, EndStoryAsync(*args));

@@ -4,15 +4,12 @@
 #include "Engine/Injection/Argument.h"
 #include "Engine/Injection/Hooks.h"
 #include "Engine/Injection/TypeKey.h"
+#include "Framework/System/Gates/InputIgnoreFlag.h"
 #include "Game/Quests/QuestEventBus.h"
 #include "Game/Quests/QuestProceedArgs.h"
 
 namespace Nimb::Data {
 class QuestMemberTableHelper;
-}
-
-namespace Nimb::Framework {
-class InputIgnoreFlag;
 }
 
 namespace Nimb::Game {
@@ -49,7 +46,8 @@ private:
     Framework::InputIgnoreFlag& _inputIgnoreFlag;
     const Optional<IStoryPlayer> _storyPlayer;
     std::shared_ptr<const QuestProceedArgs> _args;
-    Subscription _ignoredInput;
+    // The handler may wait longer than the flag exists.
+    std::optional<Framework::InputIgnoreFlagScope> _ignoredInput;
 };
 
 namespace QuestProceedInterruptionHandlerUtils {

@@ -10,11 +10,13 @@
 #include "Game/Interruptions/InterruptionLock.h"
 #include "Game/Quests/Conditions/QuestPlayConditionChecker.h"
 #include "Game/Quests/Features/ManagedFeatureUnlockService.h"
+#include "Game/Quests/QuestActivationFlow.h"
 #include "Game/Quests/QuestProceeding.h"
 #include "Game/Quests/QuestSystem.h"
 #include "Game/Rules/Commits/PlayConditionCommitSubscriber.h"
 #include "Game/Rules/Events/IAccountConditionChecker.h"
 #include "Model/Committers/CommitterRegistry.h"
+#include "Model/Events/GameEventBus.h"
 #include "Model/Records/Players/UnlockRecords.h"
 #include "Model/Records/Quests/QuestRecordSet.h"
 #include "Model/Transactions/Transactor.h"
@@ -173,6 +175,18 @@ TEST(QuestGroupStart, IsFoundAmongConditionsOnMissingGroups) {
     const Conditions conditions(groups);
     EXPECT_EQ(QuestGroupKey(20), QuestGroupStartChecker(groups, conditions).TryGetStartableQuestGroupKey({}));
     EXPECT_NE("", log.Take());
+}
+
+TEST_F(QuestsTest, ThatWaitForTheirTurnMayOutliveTheInput) {
+    const auto system = Start(R"([{"GroupName":"A","MemberKey":1}])");
+    QuestActivationFlow activation(*system, events, {}, {});
+    GameEventBus gameEvents;
+    Framework::TouchIgnoreFlag touches;
+    Framework::BackKeyIgnoreFlag backKey;
+    auto ignore = std::make_unique<Framework::InputIgnoreFlag>(touches, backKey);
+    QuestProceedInterruptionHandler handler(*helper, *system, activation, gameEvents, *ignore, {});
+    handler.IgnoreInputUntilInterruptionPlay();
+    ignore.reset();
 }
 
 }

@@ -9,6 +9,7 @@
 #include "Game/Roaming/Starters/SomeoneVillageModeStarter.h"
 #include "Game/Roaming/Starters/UnknownVillageModeStarter.h"
 #include "Game/Roaming/VillageRoamingStartService.h"
+#include "Game/Roaming/Visits/GoToShowPingService.h"
 #include "Game/Roaming/Visits/VillageMoveAnimationService.h"
 #include "Model/Events/ActiveFlags.h"
 #include "Protocol/Entities/User.pb.h"
@@ -199,6 +200,27 @@ TEST_F(RoamingStarts, NothingIsLeftOverWhateverThePlayerDoes) {
     Settle();
     EXPECT_EQ("", Leftovers());
     TakeLog();
+}
+
+TEST_F(RoamingStarts, APingEndsWithItsScene) {
+    struct Pins : Object, IPinRootHider {
+        void SetAllHide(const FlagOwner& key) override { Hidden.Set(key); }
+        void UnsetAllHide(const FlagOwner& key) override { Hidden.Unset(key); }
+        ObjectSetFlag Hidden;
+    };
+    auto pins = std::make_unique<Pins>();
+    auto pings = MakeOwned<GoToShowPingService>(Get<RoamingModeCameraHandlerProvider>(), Get<InterruptionLock>(),
+                                                Optional<IGlobalUIActiveStackCollection>(),
+                                                Optional<IPinRootHider>{pins.get()}, Optional<UICameraHideFlag>());
+    const Task<> ping = pings->StartAsync({});
+    EXPECT_TRUE(pins->Hidden);
+    pings.reset();
+    pins.reset();
+    Settle();
+    EXPECT_EQ(TaskStatus::Cancelled, ping.Status());
+    EXPECT_EQ("", Leftovers());
+    // The picture of the mark is not there.
+    EXPECT_THAT(TakeLog(), testing::HasSubstr("SitePing"));
 }
 
 }

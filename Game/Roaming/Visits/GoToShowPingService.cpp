@@ -3,6 +3,7 @@
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Game/Interruptions/InterruptionLock.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 
@@ -19,10 +20,11 @@ Subscription GoToShowPingService::HideAll() {
     if (_uiCameraHideFlag) _uiCameraHideFlag->Set(*this);
     if (_pinRootHideManager) _pinRootHideManager->SetAllHide(*this);
     if (_globalUI) _globalUI->SetAll(*this, false);
-    return Subscription([this] {
-        if (_uiCameraHideFlag) _uiCameraHideFlag->Unset(*this);
-        if (_pinRootHideManager) _pinRootHideManager->UnsetAllHide(*this);
-        if (_globalUI) _globalUI->UnsetAll(*this);
+    return Subscription([self = Handle(this)] {
+        if (!self) return;
+        if (self->_uiCameraHideFlag) self->_uiCameraHideFlag->Unset(*self);
+        if (self->_pinRootHideManager) self->_pinRootHideManager->UnsetAllHide(*self);
+        if (self->_globalUI) self->_globalUI->UnsetAll(*self);
     });
 }
 
@@ -32,10 +34,10 @@ Task<> GoToShowPingService::StartAsync(GMeter2 centerInGeo) {
     const Subscription uninterrupted = _interruptionLock.BeginFlowWithInputIgnoreScope(*this);
     const Subscription hidden = HideAll();
     const FMeter2 center = _cameraHandlerProvider.Translate(centerInGeo);
-    co_await Delay(0.1);
+    co_await IfAlive(*this, Delay(0.1));
     _cameraHandlerProvider.TweenAsync(center, flight);
-    co_await Delay(0.3);
-    SceneObject& mark = Templates::Instantiate(*co_await loading);
+    co_await IfAlive(*this, Delay(0.3));
+    SceneObject& mark = Templates::Instantiate(*co_await IfAlive(*this, loading));
     mark.GetTransform().SetPosition(center.ToUnit3F(0));
     Destroy(&mark, markDuration);
     co_await Delay(1);
