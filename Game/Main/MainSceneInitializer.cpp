@@ -30,7 +30,10 @@ bool MainSceneInitializer::IsHomeMissing() const { return !_segments->Home || _s
 Subscription MainSceneInitializer::HideInterface() {
     if (!_globalUI) return {};
     _globalUI->SetAll(*this, false);
-    return Subscription([this] { _globalUI->UnsetAll(*this); });
+    // The scene may end before this does.
+    return Subscription([globalUI = Handle(_globalUI.target), key = FlagOwner(*this)] {
+        if (globalUI) globalUI->UnsetAll(key);
+    });
 }
 
 Subscription MainSceneInitializer::CoverWorld() {
