@@ -74,7 +74,10 @@ void Program::RunInWindow() {
 
 void Program::WaitForPlay() {
     const Clock::time_point limit = Clock::now() + std::chrono::minutes(3);
-    for (int frame = 1; !Game::MainScene::IsInPlay() && Clock::now() < limit; ++frame) {
+    const auto isWaiting = [limit] {
+        return !Game::MainScene::IsInPlay() && !Application::IsQuitRequested() && Clock::now() < limit;
+    };
+    for (int frame = 1; isWaiting(); ++frame) {
         RunFrame(secondsPerFrame);
         _graphics->Present();
         // Nobody is there to agree to the download.
