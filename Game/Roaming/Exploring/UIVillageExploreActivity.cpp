@@ -7,6 +7,7 @@
 #include "Network/World/IIslandAddressProvider.h"
 #include "Network/World/IIslandMap.h"
 #include "World/Streaming/Explore/CellTapEventInvoker.h"
+#include "World/Taps/TapEventMasks.h"
 #include "World/Taps/TapHandlerChain.h"
 
 namespace Nimb::Game {
@@ -38,7 +39,9 @@ void UIVillageExploreActivity::Describe(ComponentRecord<UIVillageExploreActivity
 }
 
 namespace {
-const RegisterScreen<UIVillageExploreActivity, CellTapEventInvoker> registeredExploreActivity("VillageExploreActivity");
+// Taps on the globe are not for the flat ground, where they would find another cell.
+const RegisterScreen<UIVillageExploreActivity, CellTapEventInvoker, TapEventIgnoreBehaviour> registeredExploreActivity(
+    "VillageExploreActivity");
 }
 
 }
