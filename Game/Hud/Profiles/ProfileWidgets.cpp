@@ -88,6 +88,7 @@ void UISocialInteractionButtonController::SetTarget(UserProfileServant& userProf
     const auto follow = [this](Handle<UISocialButton> button, ObservableValue<int>& count,
                                ObservableValue<bool>& done) {
         if (!button) return;
+        button->Forget();
         _subscriptions += count.Subscribe([button, &done](int number) {
             button->SetText(ToStringWithSIUnit(number));
             button->SetDisable(done.Get());

@@ -37,6 +37,8 @@ class UISocialButton : public Component {
 public:
     void SetText(const std::string& text) { SetText(_text, text); }
     void SetDisable(bool value);
+    // What is shown next is another player's, and no change to be heard.
+    void Forget() { _prevValue.reset(); }
 
     void OnEnable() override;
     static void Describe(ComponentRecord<UISocialButton>& record);

@@ -32,11 +32,11 @@ Task<> UITalkBoxPresenter::TalkAsync(std::vector<TextKey> talkTexts, Cancellatio
     _talkBoxAnimator->Play("Appear");
     _centerTextTyper->TypeText(TextOf(talkTexts.front()), _typingDelay);
     _frontText->Text.clear();
+    if (talkTexts.size() > 1) _backText->Text = TextOf(talkTexts.front());
     for (std::size_t next = 1; next < talkTexts.size(); ++next) {
-        const std::string before = TextOf(talkTexts[next - 1]);
-        _backText->Text = before;
         co_await IfAlive(*this, WaitForNextAsync(token));
         co_await IfAlive(*this, ChangeLineAsync(next == 1 ? _firstNextTalk : _nextTalk, token));
+        _backText->Text = TextOf(talkTexts[next - 1]);
         _centerTextTyper->TypeText(TextOf(talkTexts[next]), _typingDelay);
         _frontText->Text.clear();
         _inputNextTalk = false;

@@ -1,5 +1,6 @@
 #include "Base/Scenes/EngineApp.h"
 #include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Assets/TemplateReader.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/DefaultScreens/ScreenCatalog.h"
 #include "Framework/Pipeline/Tests/PipelineTest.h"
@@ -9,6 +10,7 @@
 #include "Framework/System/SystemInstaller.h"
 #include "Framework/System/SystemServiceContainer.h"
 #include "Game/Hud/GlobalTabBarMask.h"
+#include "Game/Hud/Profiles/ProfileWidgets.h"
 #include "Game/Hud/Profiles/UserProfilePresenters.h"
 #include "Game/Hud/TabBar/UIGlobalTabBar.h"
 #include "Game/Hud/TopGroups.h"
@@ -176,6 +178,24 @@ TEST_F(NeighbourTest, TheCornerCountsWhoLikesHim) {
     EXPECT_EQ("12.4K", TextOf(*views.TopLeft, "Content/OtherUser/Footprint/Count"));
     servant->Like();
     EXPECT_EQ("2,315", TextOf(*views.TopLeft, "Content/OtherUser/Like/Count"));
+}
+
+TEST_F(NeighbourTest, ButtonsForgetWhomTheyWereFor) {
+    const SceneObject& original = ReadTemplate("Buttons", R"({"components":{"UISocialButton":{"_vfxGO":"Glow"},
+        "UISocialInteractionButtonController":{"_like":"."}},"children":{"Glow":{}}})",
+                                               {});
+    SceneObject& view = Templates::Instantiate(original, nullptr, container);
+    auto& buttons = *view.GetComponent<UISocialInteractionButtonController>();
+    const SceneObject& glow = view.GetTransform().Find("Glow")->Owner();
+    model->IsLikingUser.Set(true);
+    const auto servant = container.Instantiate<UserProfileServant>(model);
+    buttons.SetTarget(*servant);
+    EXPECT_TRUE(glow.IsActiveSelf());
+    view.SetActive(false);
+    view.SetActive(true);
+    EXPECT_FALSE(glow.IsActiveSelf());
+    buttons.SetTarget(*servant);
+    EXPECT_TRUE(glow.IsActiveSelf());
 }
 
 TEST_F(NeighbourTest, HisProfileOffersAVisitUnlessThePlayerIsThere) {

@@ -65,7 +65,7 @@ TEST_F(HudWidgets, TalkOneLineAfterTheOther) {
 "children":{"Back":{"components":{"UIText":{}}},"Center":{"components":{"UIText":{},"TextTyper":{}}},"Front":{"components":{"UIText":{}}}}})");
     auto& talk = *view.GetComponent<UITalkBoxPresenter>();
     const UIText& line = *view.GetTransform().Find("Center")->Owner().GetComponent<UIText>();
-    talk.PlayAsync({TextKey("Hello"), TextKey("Good bye")});
+    talk.PlayAsync({TextKey("Hello"), TextKey("Good bye"), TextKey("See you")});
     talk.HandleOnClickNextTalk();
     Frames(2);
     EXPECT_EQ("Hello", line.Text) << "The first tap only completes the line.";
