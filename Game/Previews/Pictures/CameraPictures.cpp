@@ -61,6 +61,12 @@ void RawImageFromCamera::OnUpdate() {
     if (CurrentSize() != _size) Reset();
 }
 
+// Without its texture, the camera would draw over the whole screen.
+void RawImageFromCamera::OnDestroy() {
+    if (_camera) _camera->SetEnabled(false);
+    _renderTexture.reset();
+}
+
 void RawImageFromCamera::Reset() {
     _size = CurrentSize();
     RawImage& image = *GetComponent<RawImage>();

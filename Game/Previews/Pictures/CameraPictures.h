@@ -26,7 +26,7 @@ class RawImageFromCamera : public Component {
 public:
     void OnStart() override { Reset(); }
     void OnUpdate() override;
-    void OnDestroy() override { _renderTexture.reset(); }
+    void OnDestroy() override;
     static void Describe(ComponentRecord<RawImageFromCamera>& record);
 
 private:

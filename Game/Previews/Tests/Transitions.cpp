@@ -79,4 +79,14 @@ TEST_F(TransitionTest, APanelGoesUnderCover) {
     EXPECT_TRUE(IsCovered());
 }
 
+TEST_F(TransitionTest, EndsWhenItsObjectGoesTooEarly) {
+    const Task<> transition = player.PlayAsync("UITransition_CreatorChallenge", Work());
+    Frames(2);
+    ASSERT_TRUE(IsCovered());
+    Destroy(&layers[Framework::UILayerType::UITransition].GetChild(0).Owner());
+    Frames(2);
+    EXPECT_TRUE(transition.IsCompleted());
+    EXPECT_EQ("", TakeHeard());
+}
+
 }

@@ -98,6 +98,9 @@ TEST_F(WidgetTest, PicturesFollowTheSizeOfTheirRectangle) {
     Frames(1);
     EXPECT_TRUE(view.GetComponent<Camera>()->IsEnabled());
     EXPECT_EQ(100, view.GetComponent<RawImage>()->Texture->Width());
+    const Camera& camera = *view.GetComponent<Camera>();
+    DestroyImmediate(&view);
+    EXPECT_FALSE(camera.IsEnabled()) << "It must not draw over the screen.";
     EXPECT_FALSE(ImageDownloader::DownloadOrDefault("").GetResult());
 }
 

@@ -43,6 +43,12 @@ void UITransitionBehaviour::OnUpdate() {
     if (IsAnimationOver()) HandleOnCovered();
 }
 
+// Whoever waits for the transition must hear that it is gone.
+void UITransitionBehaviour::OnDestroy() {
+    _cts.CancelAndDispose();
+    _tcs.TrySetResult();
+}
+
 bool UITransitionBehaviour::IsAnimationOver() const {
     return !_animator->IsActiveAndEnabled() || (!_animator->NextState() && _animator->CurrentState().IsFinished());
 }

@@ -22,7 +22,7 @@ public:
     void HandleOnCovered() { _tcs.TrySetResult(); }
 
     void OnUpdate() override;
-    void OnDestroy() override { _cts.CancelAndDispose(); }
+    void OnDestroy() override;
     static void Describe(ComponentRecord<UITransitionBehaviour>& record);
 
 private:
