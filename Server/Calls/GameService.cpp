@@ -6,6 +6,7 @@
 #include <grpcpp/server_builder.h>
 
 #include <atomic>
+#include <memory>
 
 #include "Engine/Core/Errors.h"
 #include "Server/Accounts/FaultTable.h"
@@ -47,47 +48,64 @@ grpc::Status StatusOf(const OutgoingAnswer& answer) {
     return {grpc::StatusCode::UNAUTHENTICATED, answer.Error};
 }
 
-// One rpc, from its request to its end. It deletes itself.
+// One rpc, from its request to its end. It keeps itself until then.
 class Exchange : public grpc::ServerGenericBidiReactor {
 public:
-    Exchange(grpc::GenericCallbackServerContext& context, GameCalls& calls, FaultTable& faults)
-        : _context(context), _calls(calls), _faults(faults) {
-        StartRead(&_request);
+    static grpc::ServerGenericBidiReactor* Begin(const grpc::GenericCallbackServerContext& context, GameCalls& calls,
+                                                 FaultTable& faults) {
+        const std::shared_ptr<Exchange> exchange(new Exchange(context, calls, faults));
+        exchange->_self = exchange;
+        exchange->StartRead(&exchange->_request);
+        return exchange.get();
     }
 
 private:
+    Exchange(const grpc::GenericCallbackServerContext& context, GameCalls& calls, FaultTable& faults)
+        : _context(context), _calls(calls), _faults(faults) {}
+
     void OnReadDone(bool arrived) override {
         if (!arrived) return FinishOnce({grpc::StatusCode::INVALID_ARGUMENT, "There was no request."});
-        _fault = _faults.Take(_context.method());
-        if (_fault.Delay.count() == 0) return AnswerNow();
-        _alarm.Set(std::chrono::system_clock::now() + _fault.Delay, [this](bool) { AnswerNow(); });
+        const Fault fault = _faults.Take(_context.method());
+        if (fault.Kind == FaultKind::Refused) {
+            _status = {grpc::StatusCode(fault.Status), fault.Error};
+        } else {
+            Answer(fault.Kind);
+        }
+        // The client waits until it gives up.
+        if (fault.Kind == FaultKind::Lost) return;
+        if (fault.Delay.count() == 0) return Send();
+        // By then the client may have given up, and everything but this object be gone.
+        _alarm.Set(std::chrono::system_clock::now() + fault.Delay, [self = _self](bool) mutable {
+            const auto exchange = std::move(self);
+            exchange->Send();
+        });
     }
 
-    void AnswerNow() {
-        if (_fault.Kind == FaultKind::Refused) {
-            return FinishOnce({grpc::StatusCode(_fault.Status), _fault.Error});
-        }
+    void Answer(FaultKind fault) {
         OutgoingAnswer answer = _calls.Answer(CallOf(_context, _request));
-        // The client waits until it gives up.
-        if (_fault.Kind == FaultKind::Lost) return;
-        if (_fault.Kind == FaultKind::Garbled) answer.Bytes = "\xff\xff\xff";
-        if (answer.Outcome != Outcome::Answered) return FinishOnce(StatusOf(answer));
+        if (fault == FaultKind::Garbled) answer.Bytes = "\xff\xff\xff";
+        _status = StatusOf(answer);
         _answer = BufferOf(answer.Bytes);
+    }
+
+    void Send() {
+        if (!_status.ok()) return FinishOnce(_status);
         if (!_finished.exchange(true)) StartWriteAndFinish(&_answer, {}, grpc::Status::OK);
     }
 
     void OnCancel() override { FinishOnce(grpc::Status::CANCELLED); }
-    void OnDone() override { delete this; }
+    void OnDone() override { const auto last = std::move(_self); }
 
     void FinishOnce(const grpc::Status& status) {
         if (!_finished.exchange(true)) Finish(status);
     }
 
-    grpc::GenericCallbackServerContext& _context;
+    const grpc::GenericCallbackServerContext& _context;
     GameCalls& _calls;
     FaultTable& _faults;
-    Fault _fault;
+    std::shared_ptr<Exchange> _self;
     grpc::ByteBuffer _request, _answer;
+    grpc::Status _status;
     grpc::Alarm _alarm;
     std::atomic<bool> _finished = false;
 };
@@ -97,7 +115,7 @@ public:
     AnyRpc(GameCalls& calls, FaultTable& faults) : _calls(calls), _faults(faults) {}
 
     grpc::ServerGenericBidiReactor* CreateReactor(grpc::GenericCallbackServerContext* context) override {
-        return new Exchange(*context, _calls, _faults);
+        return Exchange::Begin(*context, _calls, _faults);
     }
 
 private:

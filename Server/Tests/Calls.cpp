@@ -1,3 +1,5 @@
+#include <thread>
+
 #include "Engine/Core/Random.h"
 #include "Server/Tests/ServerTest.h"
 #include "Services/CommunityService.pb.h"
@@ -67,6 +69,18 @@ TEST_F(Calls, ChargeOnceForAPurchaseWhoseAnswerWasLost) {
     const auto answer = player.Call(Rpcs::BuyItemFromStore, Purchase("TimeTickets"));
     EXPECT_EQ(1, answer.itemupdateresult().functionalitemupdateresults(0).acquireamount());
     player.RequestId.clear();
+    EXPECT_EQ(before - 100, Amount(player.Enter(), ProtoCurrencyType::BlockPiece));
+}
+
+TEST_F(Calls, OutliveClientsThatDoNotWaitForThem) {
+    TestPlayer player = NewPlayer();
+    const std::int64_t before = Amount(player.Enter(), ProtoCurrencyType::BlockPiece);
+    Post("/control/faults?path=BuyItemFromStore&delay=1500");
+    player.Timeout = 1;
+    player.Call(Rpcs::BuyItemFromStore, Purchase("TimeTickets"));
+    EXPECT_NE("", player.Error);
+    std::this_thread::sleep_for(std::chrono::seconds(1));
+    player.Timeout = 20;
     EXPECT_EQ(before - 100, Amount(player.Enter(), ProtoCurrencyType::BlockPiece));
 }
 
