@@ -1,6 +1,9 @@
 #include "Server/LocalServer.h"
 
+#include <fmt/format.h>
+
 #include "Engine/Core/DateTime.h"
+#include "Engine/Core/Log.h"
 #include "Server/Accounts/AccountService.h"
 #include "Server/Accounts/Credentials.h"
 #include "Server/Accounts/EmailAccounts.h"
@@ -22,9 +25,11 @@ namespace {
 
 UtcTime SystemTime() { return UtcTime(DateTime::UtcNow().Milliseconds()); }
 
+constexpr const char *playersFile = "players.db", *emailsFile = "accounts.db";
+
 std::filesystem::path FileIn(const std::filesystem::path& folder) {
     std::filesystem::create_directories(folder);
-    return folder / "players.db";
+    return folder / playersFile;
 }
 
 }
@@ -48,7 +53,7 @@ struct LocalServer::State {
           Secrets(Players.Setting("key", Credentials::NewKey)),
           Calls(AllActions(), Players, Rules, options.Check == PlayerCheck::Tokens ? &Secrets : nullptr, Clock,
                 Web.Address()),
-          Emails(options.DataFolder / "accounts.db"),
+          Emails(options.DataFolder / emailsFile),
           Events(options.DataFolder / "events.log"),
           Accounts(Players, Emails, Secrets, Clock),
           Game(options.GamePort, Calls, Faults) {
@@ -65,7 +70,12 @@ struct LocalServer::State {
                    Game.Port()});
     }
 
-    ~State() { Web.Stop(); }
+    ~State() {
+        Web.Stop();
+        for (const auto& [rpc, count] : Calls.UnansweredRpcs()) {
+            Log::Info(fmt::format("[Server] Nothing answered {}, asked {} times.", rpc, count));
+        }
+    }
 
     // Its port stands in the files, and it only answers once all else is there.
     WebService Web;
@@ -87,6 +97,13 @@ struct LocalServer::State {
 
 LocalServer::LocalServer(const ServerOptions& options) : _state(new State(options)) {}
 LocalServer::~LocalServer() = default;
+
+// Ids are given anew, so an address that stayed would open the village of somebody else.
+void LocalServer::ForgetPlayers(const std::filesystem::path& dataFolder) {
+    for (const std::string file : {playersFile, emailsFile}) {
+        for (const char* part : {"", "-wal", "-shm"}) std::filesystem::remove(dataFolder / (file + part));
+    }
+}
 
 int LocalServer::HttpPort() const { return _state->Web.Port(); }
 int LocalServer::GamePort() const { return _state->Game.Port(); }

@@ -43,6 +43,8 @@ class LocalServer {
 public:
     explicit LocalServer(const ServerOptions& options);
     ~LocalServer();
+    // With all that belongs to them. No server may use the folder meanwhile.
+    static void ForgetPlayers(const std::filesystem::path& dataFolder);
 
     int HttpPort() const;
     int GamePort() const;

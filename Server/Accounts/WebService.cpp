@@ -220,6 +220,8 @@ void WebService::State::AddFaults(FaultTable& faults) {
         if (fault.Kind == FaultKind::None) return httplib::Server::HandlerResponse::Unhandled;
         if (fault.Kind == FaultKind::Refused) response.status = std::max(fault.Status, 400);
         if (fault.Kind == FaultKind::Garbled) response.set_content("\xff\xff{", json);
+        // The connection ends before the answer comes.
+        if (fault.Kind == FaultKind::Lost) response.set_content_provider(1, json, [](auto&&...) { return false; });
         return httplib::Server::HandlerResponse::Handled;
     });
     Http.set_exception_handler([](const auto&, httplib::Response& response, const std::exception_ptr& error) {

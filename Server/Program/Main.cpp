@@ -15,6 +15,7 @@ namespace {
 using namespace Nimb;
 
 constexpr const char* usage = R"(Server [options]
+  --help          shows this
   --port N        the port for accounts and downloads; the game's is the next one; 0 takes free ones (7000)
   --data FOLDER   where the players are kept
   --content FOLDER  the game's data files
@@ -29,6 +30,7 @@ struct ProgramOptions {
     Server::ServerOptions Server;
     bool Fresh = false;
     bool ForGames = false;
+    bool Help = false;
 };
 
 volatile std::sig_atomic_t isAskedToEnd = 0;
@@ -66,6 +68,8 @@ ProgramOptions Parse(const std::vector<std::string>& arguments) {
             options.Server.Check = Server::PlayerCheck::None;
         } else if (name == "--for-games") {
             options.ForGames = true;
+        } else if (name == "--help") {
+            options.Help = true;
         } else {
             throw Engine::ArgumentException(fmt::format("There is no option {}.\n{}", name, usage));
         }
@@ -75,7 +79,8 @@ ProgramOptions Parse(const std::vector<std::string>& arguments) {
 }
 
 void Run(const ProgramOptions& options) {
-    if (options.Fresh) std::filesystem::remove(options.Server.DataFolder / "players.db");
+    if (options.Help) return fmt::print("{}", usage);
+    if (options.Fresh) Server::LocalServer::ForgetPlayers(options.Server.DataFolder);
     const Server::LocalServer server(options.Server);
     fmt::print("http://127.0.0.1:{} (game: 127.0.0.1:{})\n", server.HttpPort(), server.GamePort());
     std::fflush(stdout);

@@ -57,6 +57,15 @@ TEST_F(Accounts, GrowFromGuestsToOwnersOfAnAddress) {
     EXPECT_THAT(Get("/ingame/auth/v2/login-try?lang=en"), HasSubstr("Create an account"));
 }
 
+TEST_F(Accounts, AreForgottenWithTheirPlayers) {
+    const std::string account = R"({"email":"ann@example.com","password":"long enough"})";
+    EXPECT_THAT(Post("/ingame/join", account), HasSubstr("20000"));
+    server.reset();
+    LocalServer::ForgetPlayers(folder);
+    Start();
+    EXPECT_EQ(R"({"code":40101})", Post("/ingame/login", account));
+}
+
 TEST_F(Accounts, TellWhereEverythingIs) {
     const std::string metadata = Get("/v3/metadata");
     EXPECT_THAT(metadata, HasSubstr(fmt::format(R"("game_endpoints":["api","127.0.0.1:{}"])", server->GamePort())));
@@ -87,6 +96,8 @@ TEST_F(Accounts, DoWrongWhatTheyAreToldTo) {
     EXPECT_EQ("[503]", Post("/v3/login"));
     EXPECT_EQ("[503]", Post("/v3/login"));
     EXPECT_THAT(Post("/v3/login"), HasSubstr("20000"));
+    Post("/control/faults?path=/v3/login&kind=lost");
+    EXPECT_EQ("[Read]", Post("/v3/login"));
 }
 
 }

@@ -77,22 +77,23 @@ std::string TestPlayer::Send(const std::string& path, const std::string& bytes) 
     return status.ok() ? Unpacked(answer) : std::string();
 }
 
-ServerTest::ServerTest() : folder(std::filesystem::temp_directory_path() / Guid::New().ToString()) {
-    server = std::make_unique<LocalServer>(ServerOptions{0, 0, folder, FindResource("SampleWorld"), PlayerCheck::Tokens,
-                                                         3, PlayerStart::Village, [this] { return now; }});
-}
+ServerTest::ServerTest() : folder(std::filesystem::temp_directory_path() / Guid::New().ToString()) { Start(); }
 
 ServerTest::~ServerTest() {
     server.reset();
     std::filesystem::remove_all(folder);
 }
 
+void ServerTest::Start(int httpPort, int gamePort) {
+    server = std::make_unique<LocalServer>(ServerOptions{httpPort, gamePort, folder, FindResource("SampleWorld"),
+                                                         PlayerCheck::Tokens, 3, PlayerStart::Village,
+                                                         [this] { return now; }});
+}
+
 void ServerTest::Restart() {
     const int http = server->HttpPort(), game = server->GamePort();
     server.reset();
-    server = std::make_unique<LocalServer>(ServerOptions{http, game, folder, FindResource("SampleWorld"),
-                                                         PlayerCheck::Tokens, 3, PlayerStart::Village,
-                                                         [this] { return now; }});
+    Start(http, game);
 }
 
 TestPlayer ServerTest::NewPlayer() { return Register(Post("/v3/login", R"({"guest_secret":""})")); }

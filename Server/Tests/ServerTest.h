@@ -43,6 +43,7 @@ protected:
     ServerTest();
     ~ServerTest() override;
 
+    void Start(int httpPort = 0, int gamePort = 0);
     // As after a crash, on the same ports.
     void Restart();
     TestPlayer NewPlayer();
