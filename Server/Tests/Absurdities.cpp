@@ -105,7 +105,10 @@ protected:
             for (int j = 0; j < 10 && !EndsTheTest(rpc.name()); ++j) {
                 const std::unique_ptr<Message> request(messages.GetPrototype(rpc.input_type())->New());
                 nonsense.Fill(*request);
-                player.Send("/" + service.full_name() + "/" + rpc.name(), request->SerializePartialAsString());
+                std::string bytes = request->SerializePartialAsString();
+                // Some arrive in part.
+                if (j % 3 == 2) bytes.resize(bytes.size() / 2);
+                player.Send("/" + service.full_name() + "/" + rpc.name(), bytes);
                 ASSERT_THAT(player.Error, testing::AnyOf("", testing::StartsWith("SVR_ERROR"))) << rpc.full_name();
             }
         }
@@ -143,7 +146,9 @@ TEST_F(Absurdities, LeaveAVillageThatTheClientCanEnter) {
 
     Nonsense nonsense(7, texts, guids);
     for (const char* file :
-         {"Services/UserService.proto", "Services/WorldService.proto", "Services/CommunityService.proto"}) {
+         {"Services/AuthService.proto", "Services/UserService.proto", "Services/WorldService.proto",
+          "Services/CommunityService.proto", "Services/MultiModeService.proto", "Services/NotiService.proto",
+          "Services/PingService.proto", "Services/CheatService.proto"}) {
         SendTo(*DescriptorPool::generated_pool()->FindFileByName(file)->service(0), player, nonsense);
     }
     const Protocol::ProtoEnterWorld2Res after = player.Enter();

@@ -34,6 +34,8 @@ protected:
         Paths::SetPersistentData(folder);
         Register(account);
         game = NewGame();
+        // Players go on as if nothing had happened.
+        Restart();
     }
     ~Agreement() override { FrameLoop::Shutdown(); }
     void TearDown() override {
