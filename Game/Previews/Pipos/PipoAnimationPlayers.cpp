@@ -38,14 +38,14 @@ void UIPipoPlayAnimationBehaviour::PlayAnimation() {
 }
 
 Task<> UIPipoPlayAnimationBehaviour::PlayPipoAnimationAsync(CancellationToken token) {
-    co_await Yield(FramePhase::LastPostLateUpdate);
+    co_await IfAlive(*this, Yield(FramePhase::LastPostLateUpdate));
     token.ThrowIfRequested();
     if (!_animator) co_return;
     _animator->Play(_targetState);
     _animator->Update(0);
     Playing playing = Playing::GoesOn;
     while (playing == Playing::GoesOn && IsActiveAndEnabled() && _animator->IsActiveAndEnabled()) {
-        co_await NextFrame();
+        co_await IfAlive(*this, NextFrame());
         token.ThrowIfRequested();
         if (!_animator) co_return;
         playing = LookAt(*_animator, _targetState);
