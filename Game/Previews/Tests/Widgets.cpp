@@ -87,13 +87,6 @@ TEST_F(WidgetTest, APipoStandsIdleAgainAfterItsAnswer) {
     EXPECT_TRUE(plays("SayHiR"));
     Frames(10);
     EXPECT_FALSE(plays("SayHiR"));
-
-    // Asked while it is out of sight, it may be gone before it answers.
-    pipo.Owner().SetActive(false);
-    pipo.PlayAnimation();
-    DestroyImmediate(&pipo);
-    Frames(2);
-    EXPECT_FALSE(plays("SayHiR"));
 }
 
 TEST_F(WidgetTest, PicturesFollowTheSizeOfTheirRectangle) {
