@@ -38,9 +38,10 @@ Task<> MyVillageBuildingRouter::Internal_RouteAsync(std::shared_ptr<SegmentRecor
 }
 
 bool MyVillageSegmentTapHandler::HandleTap(const RaycastHit& hit) {
+    if (_interruptionManager->AnyReserved()) return true;
     const SegmentGuid segment = RaycastResolver::ResolveSegmentGuid(hit);
     if (!_segmentRecordSet->Has(segment)) return false;
-    if (!_interruptionManager->AnyReserved()) _myVillageBuildingRouter->RouteAsync(segment);
+    _myVillageBuildingRouter->RouteAsync(segment);
     return true;
 }
 
