@@ -20,23 +20,27 @@ namespace {
 
 constexpr double patience = 5;
 
-Task<> WaitWithPatience(Task<> step) {
-    std::vector<Task<>> ends{step, Delay(patience)};
-    if (co_await WhenAny(std::move(ends)) == 0) co_await step;
+// Keeps the step itself until it has ended.
+Task<> RunStep(IVillageExploreTransitioner::OnScreenFade step) { co_await step(); }
+
 }
 
+Task<> WaitWithPatience(IVillageExploreTransitioner::OnScreenFade step) {
+    const Task<> running = RunStep(std::move(step));
+    std::vector<Task<>> ends{running, Delay(patience)};
+    if (co_await WhenAny(std::move(ends)) == 0) co_await running;
 }
 
 Task<> VillageExploreTransitioner::EnterAsync(OnScreenFade onScreenFade) {
     const IslandAddress island = _island.Address();
     return MoveAsync({island.WorldId, island.IslandId, _focusedCell.Get()}, WorldType::Explore,
-                     std::move(onScreenFade));
+                     [=] { return WaitWithPatience(onScreenFade); });
 }
 
 Task<> VillageExploreTransitioner::ExitAsync(CellAddress cellAddress, CMeter2 signatureCenter,
                                              OnScreenFade onScreenFade) {
     return MoveAsync(cellAddress, WorldType::Roaming, [=, this]() -> Task<> {
-        co_await IfAlive(*this, onScreenFade());
+        co_await IfAlive(*this, WaitWithPatience(onScreenFade));
         const FCell2 cell = _roamingCamera.CoordTranslator.ToFloating(cellAddress.Coord);
         _roamingCamera.SetRootPosition(XZ(cell + signatureCenter));
     });
@@ -55,8 +59,7 @@ Task<> VillageExploreTransitioner::MoveAsync(CellAddress cellAddress, WorldType 
             _transitionFlag.UnsetDisable(*this);
         });
         co_await IfAlive(*this, _moves.SetEnvironmentWithShutDownWorldAsync());
-        co_await _moves.CompleteWithStartGameModeAsync(
-            cellAddress, title, [=] { return WaitWithPatience(onScreenFade()); }, world);
+        co_await _moves.CompleteWithStartGameModeAsync(cellAddress, title, onScreenFade, world);
     });
 }
 

@@ -21,6 +21,9 @@ struct IVillageExploreTransitioner {
     virtual Task<> ExitAsync(CellAddress cellAddress, CMeter2 signatureCenter, OnScreenFade onScreenFade) = 0;
 };
 
+// Ends without the step when that takes too long; the step then goes on alone.
+Task<> WaitWithPatience(IVillageExploreTransitioner::OnScreenFade step);
+
 class VillageExploreTransitioner : public Object, public IVillageExploreTransitioner {
 public:
     using Interfaces = Types<IVillageExploreTransitioner>;

@@ -5,6 +5,7 @@
 #include "Game/Modes/Tests/ModesTest.h"
 #include "Game/Openers/VillageModes.h"
 #include "Game/Roaming/ExitHandlers.h"
+#include "Game/Roaming/Exploring/VillageExploreTransitioner.h"
 #include "Game/Roaming/Plugins/CameraPlugins.h"
 #include "Game/Roaming/Starters/SomeoneVillageModeStarter.h"
 #include "Game/Roaming/Starters/UnknownVillageModeStarter.h"
@@ -179,6 +180,20 @@ TEST_F(RoamingStarts, OneMoveWaitsForTheOther) {
     EXPECT_EQ(TaskStatus::Succeeded, second.Status());
     EXPECT_EQ("", TakeLog());
     EXPECT_EQ("", Leftovers());
+}
+
+TEST_F(RoamingStarts, AStepThatOutlastsThePatienceKeepsWhatItUses) {
+    auto used = std::make_shared<int>(1);
+    const std::weak_ptr<int> watched = used;
+    bool isFree = false;
+    const Task<> waiting = WaitWithPatience(
+        [used = std::move(used), &isFree]() -> Task<> { co_await WaitUntil([&isFree] { return isFree; }); });
+    for (int i = 0; i < 1000 && !waiting.IsCompleted(); ++i) Frames(1);
+    EXPECT_TRUE(waiting.IsCompleted());
+    EXPECT_FALSE(watched.expired());
+    isFree = true;
+    Frames(2);
+    EXPECT_TRUE(watched.expired());
 }
 
 TEST_F(RoamingStarts, NothingIsLeftOverWhateverThePlayerDoes) {
