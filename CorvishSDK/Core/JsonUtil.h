@@ -26,7 +26,8 @@ public:
     JsonValue(std::string text) : _content(std::move(text)) {}
     JsonValue(std::string_view text) : _content(std::string(text)) {}
     template <class T>
-    requires std::is_arithmetic_v<T> JsonValue(T value) {
+        requires std::is_arithmetic_v<T>
+    JsonValue(T value) {
         if constexpr (std::unsigned_integral<T> && !std::same_as<T, bool>) {
             _content = static_cast<std::uint64_t>(value);
         } else if constexpr (std::signed_integral<T>) {

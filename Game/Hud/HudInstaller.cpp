@@ -37,8 +37,7 @@ void BindTouchEffects(Container& container) {
     const auto& layers = container.Resolve<Framework::SystemServiceContainer>().UILayerManager;
     auto& area = SceneObject::Create<RectTransform>("TouchEffects", &layers[Framework::UILayerType::Effect]);
     auto& player = area.Owner().AddComponent<TouchEffect::TouchEffectPlayer>();
-    if (auto* original = AssetCatalog::Instance().Load<SceneObject>("UITouchEffect"))
-        player.SetTemplate(*original);
+    if (auto* original = AssetCatalog::Instance().Load<SceneObject>("UITouchEffect")) player.SetTemplate(*original);
     container.BindSingle<TouchEffect::ITouchEffectActiveFlag>(player);
 }
 

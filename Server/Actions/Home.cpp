@@ -34,7 +34,7 @@ void Start(Caller& caller, ProtoStartWorkPlayerHomeLevelUpRes& answer) {
     ProtoSegment& home = HomeOf(caller);
     if (home.state() != Running) throw Refusal();
     const auto& current = caller.Rules.Get<Data::PlayerHomeLevelTable>()[Level(next.GetValue() - 1)];
-    ProtoCleanRobot& robot = Robots::FindIdle(caller.Player);
+    ProtoCleanRobot& robot = Robots::FindIdleFor(caller.Player, PlayerLevelUp, next.GetValue());
     Robots::Start(robot, PlayerLevelUp, next.GetValue(), caller.Now, current.BuildTimeSec);
     home.set_state(Constructing);
     *answer.mutable_cleanrobot() = robot;

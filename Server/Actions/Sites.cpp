@@ -60,7 +60,7 @@ void StartWork(Caller& caller, const ProtoStartWorkResourceSiteReq& request, Pro
 
     Belongings belongings(caller.Player, caller.Rules);
     belongings.Pay(isCollected ? cleaning.PriceItems : prop.PriceItems);
-    ProtoCleanRobot& robot = Robots::FindIdle(caller.Player);
+    ProtoCleanRobot& robot = Robots::FindIdleFor(caller.Player, SiteClean, request.siteindex());
     Robots::Start(robot, SiteClean, request.siteindex(), caller.Now,
                   isCollected ? cleaning.CleanTimeSec : prop.CollectTimeSec);
     *answer.mutable_cleanrobot() = robot;

@@ -28,7 +28,9 @@ ProtoCleanRobot& Find(Saves::Player& player, int id) {
     return FindWhere(player, [&](const ProtoCleanRobot& robot) { return robot.robotid() == id; });
 }
 
-ProtoCleanRobot& FindIdle(Saves::Player& player) {
+ProtoCleanRobot& FindIdleFor(Saves::Player& player, ProtoCleanRobotWorkType work, int value) {
+    const auto doesIt = [&](const auto& robot) { return robot.worktype() == work && robot.workvalue() == value; };
+    if (std::ranges::any_of(player.world().cleanrobots(), doesIt)) throw Refusal();
     return FindWhere(player, [](const ProtoCleanRobot& robot) { return robot.worktype() == Idle; });
 }
 

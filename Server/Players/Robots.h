@@ -9,7 +9,8 @@ namespace Nimb::Server::Robots {
 
 // These throw a Refusal when there is no such robot.
 Protocol::ProtoCleanRobot& Find(Saves::Player& player, int id);
-Protocol::ProtoCleanRobot& FindIdle(Saves::Player& player);
+// Also when another one does that work already, for the second would never be done.
+Protocol::ProtoCleanRobot& FindIdleFor(Saves::Player& player, Protocol::ProtoCleanRobotWorkType work, int value);
 Protocol::ProtoCleanRobot& FindAtWork(Saves::Player& player, Protocol::ProtoCleanRobotWorkType work, int value);
 
 void Start(Protocol::ProtoCleanRobot& robot, Protocol::ProtoCleanRobotWorkType work, int value, UtcTime now,

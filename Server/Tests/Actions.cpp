@@ -4,6 +4,9 @@
 #include "Data/Preferences/Sqlite.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Protocol/Codecs.h"
+#include "Saves.pb.h"
+#include "Server/Calls/CallTable.h"
+#include "Server/Players/Robots.h"
 #include "Server/Tests/ServerTest.h"
 #include "Services/CommunityService.pb.h"
 #include "Services/UserService.pb.h"
@@ -154,6 +157,14 @@ TEST_F(Actions, RestoreASite) {
     const int flag = start.siteindex() / 1'000'000 * 36 + start.siteindex() % 1'000'000;
     EXPECT_EQ('o', world.villagedetailinfo().sitecleanflags(0).flags()[static_cast<std::size_t>(flag)]);
     EXPECT_EQ(Idle, world.cleanrobots(0).worktype());
+}
+
+TEST(Robots, LeaveEachOtherTheirWork) {
+    Saves::Player player;
+    for (const int id : {0, 1}) player.mutable_world()->add_cleanrobots()->set_robotid(id);
+    Robots::Start(Robots::FindIdleFor(player, SiteClean, 7), SiteClean, 7, UtcTime(), Seconds(9));
+    EXPECT_THROW(Robots::FindIdleFor(player, SiteClean, 7), Refusal);
+    EXPECT_EQ(1, Robots::FindIdleFor(player, SiteClean, 8).robotid());
 }
 
 TEST_F(Actions, CollectFromAShop) {

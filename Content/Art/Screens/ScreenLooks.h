@@ -7,8 +7,8 @@
 namespace Nimb::Content::ScreenLooks {
 
 constexpr std::string_view paper = "#FFFDF7F2", night = "#15242FB0", shade = "#15242FD0", text = "#1F3140FF",
-                           white = "#FFFFFFFF", blue = "#2F80C9FF", orange = "#F2A23AFF", calm = "#4B6A80FF", green = "#4CAF6AFF",
-                           red = "#E8625AFF";
+                           white = "#FFFFFFFF", blue = "#2F80C9FF", orange = "#F2A23AFF", calm = "#4B6A80FF",
+                           green = "#4CAF6AFF", red = "#E8625AFF";
 constexpr std::string_view shadow = R"("Shadow":{"Color":"#10202C55","Softness":14,"Offset":[0,-5]})";
 
 std::string Plate(std::string_view color, float radius, std::string_view more = {});

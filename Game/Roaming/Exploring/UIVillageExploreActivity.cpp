@@ -4,6 +4,9 @@
 #include "Base/Geometry/CoordTranslator.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Framework/System/BackKey/BackKeyHandler.h"
+#include "Game/Travel/VillageRoamingTransition.h"
+#include "Model/Records/Wire/Villages.h"
+#include "Network/World/CellSimpleRepo.h"
 #include "Network/World/IIslandAddressProvider.h"
 #include "Network/World/IIslandMap.h"
 #include "World/Streaming/Explore/CellTapEventInvoker.h"
@@ -25,13 +28,20 @@ bool UIVillageExploreActivity::Visit(const FCell2& cell) {
     const GCell2 coord = _coords->ToGeo(cell);
     if (!_islandMap->IsVillage(coord)) return false;
     const IslandAddress island = _island->Address();
-    _roaming->EnterAsync({island.WorldId, island.IslandId, coord}, CellShape::CellRect.Center());
+    _roaming->EnterAsync({island.WorldId, island.IslandId, coord}, CenterOf(coord));
     return true;
+}
+
+CMeter2 UIVillageExploreActivity::CenterOf(const GCell2& cell) const {
+    // The middle of a cell mostly lies under clouds.
+    const auto* summary = _cells->TryGetCached(cell, Network::ICellSimpleRepo::Age::Any);
+    return summary && summary->Village ? GetCenterMeter(*summary->Village) : CellShape::CellRect.Center();
 }
 
 void UIVillageExploreActivity::Describe(ComponentRecord<UIVillageExploreActivity>& record) {
     record.Inject(&UIVillageExploreActivity::_roaming);
     record.Inject(&UIVillageExploreActivity::_cellTaps);
+    record.Inject(&UIVillageExploreActivity::_cells);
     record.Inject(&UIVillageExploreActivity::_coords);
     record.Inject(&UIVillageExploreActivity::_island);
     record.Inject(&UIVillageExploreActivity::_islandMap);
@@ -39,9 +49,10 @@ void UIVillageExploreActivity::Describe(ComponentRecord<UIVillageExploreActivity
 }
 
 namespace {
-// Taps on the globe are not for the flat ground, where they would find another cell.
-const RegisterScreen<UIVillageExploreActivity, CellTapEventInvoker, TapEventIgnoreBehaviour> registeredExploreActivity(
-    "VillageExploreActivity");
+// Neither taps nor moves are for the flat ground below the globe, where other cells lie.
+const RegisterScreen<UIVillageExploreActivity, CellTapEventInvoker, TapEventIgnoreBehaviour,
+                     VillageRoamingTransitionDisableBehaviour>
+    registeredExploreActivity("VillageExploreActivity");
 }
 
 }

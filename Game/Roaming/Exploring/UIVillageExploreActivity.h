@@ -4,6 +4,12 @@
 #include "Game/Openers/WorldEnterFlows.h"
 #include "Game/Roaming/Fwd.h"
 
+namespace Nimb::Network {
+
+struct ICellSimpleRepo;
+
+}
+
 namespace Nimb::Game {
 
 class CellTapHandlerChain;
@@ -17,9 +23,11 @@ public:
 
 private:
     bool Visit(const FCell2& cell);
+    CMeter2 CenterOf(const GCell2& cell) const;
 
     IRoamingWorldEnterFlow* _roaming = nullptr;
     CellTapHandlerChain* _cellTaps = nullptr;
+    Network::ICellSimpleRepo* _cells = nullptr;
     const ICoordTranslator* _coords = nullptr;
     const IIslandAddressProvider* _island = nullptr;
     const IIslandMap* _islandMap = nullptr;
