@@ -134,28 +134,6 @@ ScreenPart ItemTile(std::string_view name, float size) {
     return cell;
 }
 
-ScreenPart& MakeStates(ScreenPart& part, std::string_view path, std::initializer_list<std::string_view> children) {
-    std::string machines, transitions;
-    ScreenPart states("States");
-    int state = 0;
-    for (const std::string_view child : children) {
-        std::string shown;
-        for (int i = 0; i < static_cast<int>(children.size()); ++i) {
-            shown += fmt::format(R"({}{{"Active":{}}})", i > 0 ? "," : "", i == state);
-        }
-        states.Add(ScreenPart(std::string(child))
-                       .With("SimpleFSMSetActive",
-                             fmt::format(R"({{"_target":"{}/{}","StateDefs":[{}]}})", path, child, shown)));
-        machines += fmt::format(R"({}"{}/States/{}")", state > 0 ? "," : "", path, child);
-        transitions += fmt::format(R"({}{{"State":{}}})", state > 0 ? "," : "", state);
-        ++state;
-    }
-    return part
-        .With("SimpleFSMController",
-              fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{}]}})", machines, transitions))
-        .Add(std::move(states));
-}
-
 namespace {
 
 ScreenPart AsyncImage(const char* name, float less) {

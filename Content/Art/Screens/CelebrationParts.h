@@ -23,8 +23,6 @@ ScreenPart Translated(std::string_view name, std::string_view key, std::string_v
 ScreenPart ItemTile(std::string_view name, float size);
 // The same for something new, with its name below. Its picture is one of several.
 ScreenPart UnlockTile(std::string_view name, float size);
-// Shows one of its children for each state, by a controller on the part itself.
-ScreenPart& MakeStates(ScreenPart& part, std::string_view path, std::initializer_list<std::string_view> children);
 // Cells that appear one after the other, in a view that moves along.
 ScreenPart CellRows(Vector2 position, Vector2 size, std::string_view layout);
 

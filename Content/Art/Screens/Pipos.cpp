@@ -32,28 +32,6 @@ std::string Pipe(std::string_view plug, std::string_view path) {
         path);
 }
 
-// A controller that shows each of its children in one state, by its place. The path is where it stands.
-ScreenPart& MakeStates(ScreenPart& part, std::string_view path, std::initializer_list<const char*> children) {
-    ScreenPart states("States");
-    std::string machines, transitions;
-    int shown = 0;
-    for (const char* child : children) {
-        std::string active;
-        for (int state = 0; state < std::ssize(children); ++state) {
-            active += fmt::format(R"({}{{"Active":{}}})", state > 0 ? "," : "", state == shown);
-        }
-        states.Add(ScreenPart(child).With(
-            "SimpleFSMSetActive", fmt::format(R"({{"_target":"{}/{}","StateDefs":[{}]}})", path, child, active)));
-        machines += fmt::format(R"({}"{}/States/{}")", shown > 0 ? "," : "", path, child);
-        transitions += fmt::format(R"({}{{"State":{}}})", shown > 0 ? "," : "", shown);
-        ++shown;
-    }
-    return part
-        .With("SimpleFSMController",
-              fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{}]}})", machines, transitions))
-        .Add(std::move(states));
-}
-
 // A dot for each level.
 ScreenPart Levels(std::string_view path, Vector2 corner, Vector2 position, float size) {
     constexpr int levels = 5;
