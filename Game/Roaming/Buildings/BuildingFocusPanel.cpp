@@ -4,6 +4,7 @@
 #include "Data/Texts/TextRepo.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
+#include "Framework/Screens/Panels/PanelStackUtils.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
 #include "World/Camera/Handlers/PreserveCameraHandler.h"
 
@@ -11,8 +12,12 @@ namespace Nimb::Game {
 
 Task<> BuildingFocusPanelOpener::OpenAsync(SegmentGuid segmentGuid) {
     auto* panel = co_await _panelOpener.PushAsync<UIBuildingFocusPanel>("UIBuildingFocusPanel");
-    // It may have been removed in the meantime.
-    if (const auto segment = _segments.TryGet(segmentGuid)) panel->LoadContents(*segment);
+    if (const auto segment = _segments.TryGet(segmentGuid)) {
+        panel->LoadContents(*segment);
+    } else {
+        // The building has gone in the meantime.
+        Framework::PanelStackUtils::RemoveNearestPanelImmediate(panel->Owner());
+    }
 }
 
 void UIBuildingFocusPanel::LoadContents(const SegmentRecord& segment) {
