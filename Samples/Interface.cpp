@@ -59,7 +59,7 @@ public:
     Task<> OpenYesNoPopupAsync(const TextKey& question, std::function<void()> onYes) override {
         SceneObject* popup = _popups.Open(*PopupAssetCatalog::Default().CommonPopupTemplate);
         if (!popup) co_return;
-        const CommonPopupBuilder builder(*popup->GetComponent<UICommonPopup>(), _texts[question]);
+        const CommonPopupBuilder builder(_texts, *popup->GetComponent<UICommonPopup>(), question);
         if (co_await builder.ShowActionButtonWithClose("Yes", "No").WaitAsync()) onYes();
     }
 

@@ -13,6 +13,7 @@
 #include "Game/Flows/Prompts/UINameChangeInputPopupPresenter.h"
 #include "Game/Openers/INotEnoughOpener.h"
 #include "Game/Popups/CommonPopupOpener.h"
+#include "Game/Popups/CommonPopupPurchases.h"
 #include "Model/Records/Pipos/PerkPipoRecordSet.h"
 #include "Samples/GameScreens.h"
 
@@ -58,6 +59,18 @@ const RegisterGameScreens promptsBlocks("prompts-blocks", [](Container& containe
     CommonPopupBuilderExtension::ShowImage(popup, blocks, container)
         .ShowDescription("You need these blocks.")
         .ShowCloseButton("OK");
+});
+const RegisterGameScreens promptsPrice("prompts-price", [](Container& container) {
+    const auto popup = container.Resolve<CommonPopupOpener>().Open("Town hall");
+    ShowPrice(popup, RewardGroup({{ItemCurrencyType::BlockPiece, 120}, {ItemCurrencyType::GreenEssence, 30}}));
+    ShowPriceNotice(popup, "Half the price until tomorrow");
+    ShowBuyButton(popup, {.Text = "Build now", .Price = Price(ItemCurrencyType::Crystal, 50)}).WaitAsync();
+});
+const RegisterGameScreens promptsAmount("prompts-amount", [](Container& container) {
+    const auto popup = container.Resolve<CommonPopupOpener>().Open("Cleaning robots");
+    popup.ShowDescription("They clean while you are away.");
+    const auto price = [](int amount) { return Price(ItemCurrencyType::Crystal, 20 * amount); };
+    ShowPlusMinus(popup, 1, 1, 10).ShowReactiveBuyButton("Buy", price).WaitAsync();
 });
 const RegisterGameScreens promptsError("prompts-error", [](Container& container) {
     const RpcException failure(StatusCode::Unknown, "SVR_ERROR_12345_NO_ROOM");

@@ -3,7 +3,6 @@
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/Keys/SocialTextKeys.h"
 #include "Data/Texts/TextRepo.h"
-#include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Injection/Container.h"
 #include "Framework/Screens/Popups/PopupAssetCatalog.h"
 #include "Framework/Screens/Popups/PopupStack.h"
@@ -12,23 +11,20 @@
 namespace Nimb::Game {
 
 using Framework::CommonPopupBuilder;
+using Framework::PopupText;
 
-CommonPopupBuilder CommonPopupOpener::Open(const SceneObject& original, const std::string& title) {
+CommonPopupBuilder CommonPopupOpener::Open(const SceneObject& original, const PopupText& title) {
     SceneObject* popup = _popupStack.Open(original);
-    if (!popup) throw InvalidOperationException("The popup could not be opened: " + title);
-    return CommonPopupBuilder(*popup->GetComponent<Framework::UICommonPopup>(), title);
+    if (!popup) throw InvalidOperationException("The popup could not be opened.");
+    return CommonPopupBuilder(_textRepo, *popup->GetComponent<Framework::UICommonPopup>(), title);
 }
 
-CommonPopupBuilder CommonPopupOpener::Open(const std::string& title) {
+CommonPopupBuilder CommonPopupOpener::Open(const PopupText& title) {
     return Open(*Framework::PopupAssetCatalog::Default().CommonPopupTemplate, title);
 }
 
-CommonPopupBuilder CommonPopupOpener::OpenLarge(const std::string& title) {
+CommonPopupBuilder CommonPopupOpener::OpenLarge(const PopupText& title) {
     return Open(*Framework::PopupAssetCatalog::Default().CommonLargePopupTemplate, title);
-}
-
-CommonPopupBuilder CommonPopupOpener::OpenPurchase(const std::string& title) {
-    return Open(*AssetCatalog::Instance().Load<SceneObject>("UICommonPurchasePopup"), title);
 }
 
 Task<> CommonPopupOpener::PromptAsync(std::string title, std::string message) {
@@ -63,9 +59,19 @@ Task<bool> CommonPopupOpener::PromptYesNoAsync(std::string title, std::string me
     co_return co_await builder.ShowDescription(message).ShowActionButtonWithClose(yes, no).WaitAsync();
 }
 
-Task<bool> CommonPopupOpener::OpenYesNoPopupAsync(std::string title, std::string message) {
-    return PromptYesNoAsync(std::move(title), std::move(message), _textRepo[TermTextKeys::OK],
-                            _textRepo[TermTextKeys::Cancel]);
+Task<> CommonPopupOpener::OpenOkPopupAsync(PopupText title, PopupText text) {
+    return Open(title).ShowDescription(text).ShowCloseButton(TermTextKeys::OK).WaitAsync();
+}
+
+Task<bool> CommonPopupOpener::OpenYesNoPopupAsync(PopupText title, PopupText message) {
+    return OpenYesNoPopupAsync(std::move(title), std::move(message), TermTextKeys::OK);
+}
+
+Task<bool> CommonPopupOpener::OpenYesNoPopupAsync(PopupText title, PopupText message, PopupText yes) {
+    const CommonPopupBuilder builder = Open(title);
+    co_return co_await builder.ShowDescription(message)
+        .ShowActionButtonWithClose(yes, TermTextKeys::Cancel)
+        .WaitAsync();
 }
 
 Task<> CommonPopupOpener::OpenYesNoPopupAsync(const TextKey& text, std::function<void()> onYes) {
@@ -75,8 +81,8 @@ Task<> CommonPopupOpener::OpenYesNoPopupAsync(const TextKey& text, std::function
 
 Task<bool> CommonPopupOpener::OpenTourEndPopupAsync() {
     const CommonPopupBuilder builder = Open("");
-    builder.ShowDescription(_textRepo[TourTextKeys::TourEndPopupDesc]);
-    co_return co_await builder.ShowActionButton(_textRepo[TourTextKeys::TourEndPopupButton]).WaitAsync();
+    builder.ShowDescription(TourTextKeys::TourEndPopupDesc);
+    co_return co_await builder.ShowActionButton(TourTextKeys::TourEndPopupButton).WaitAsync();
 }
 
 namespace {

@@ -21,11 +21,9 @@ public:
     CommonPopupOpener(Framework::PopupStack& popupStack, const TextRepo& textRepo)
         : _popupStack(popupStack), _textRepo(textRepo) {}
 
-    Framework::CommonPopupBuilder Open(const std::string& title);
-    Framework::CommonPopupBuilder Open(const TextKey& title) { return Open(_textRepo[title]); }
-    Framework::CommonPopupBuilder OpenLarge(const std::string& title);
-    // With room for prices: see CommonPopupPrices.
-    Framework::CommonPopupBuilder OpenPurchase(const std::string& title);
+    // See CommonPopupPurchases.h for popups with a price.
+    Framework::CommonPopupBuilder Open(const Framework::PopupText& title);
+    Framework::CommonPopupBuilder OpenLarge(const Framework::PopupText& title);
 
     std::string operator[](const TextKey& key) const override { return _textRepo[key]; }
     Task<> PromptAsync(std::string title, std::string message) override;
@@ -37,16 +35,19 @@ public:
     Task<bool> PromptYesNoAsync(std::string title, std::string message) override;
     Task<bool> PromptYesNoAsync(std::string title, std::string message, std::string yes, std::string no) override;
 
+    Task<> OpenOkPopupAsync(Framework::PopupText title, Framework::PopupText text);
+    Task<> OpenOkPopupAsync(Framework::PopupText text) { return OpenOkPopupAsync("", std::move(text)); }
     // Unlike the prompts, these offer OK and Cancel.
-    Task<bool> OpenYesNoPopupAsync(const TextKey& text) { return OpenYesNoPopupAsync("", _textRepo[text]); }
-    Task<bool> OpenYesNoPopupAsync(std::string title, std::string message);
+    Task<bool> OpenYesNoPopupAsync(Framework::PopupText title, Framework::PopupText message);
+    Task<bool> OpenYesNoPopupAsync(Framework::PopupText title, Framework::PopupText message, Framework::PopupText yes);
+    Task<bool> OpenYesNoPopupAsync(Framework::PopupText text) { return OpenYesNoPopupAsync("", std::move(text)); }
     // Runs the callback after the popup is closed.
     Task<> OpenYesNoPopupAsync(const TextKey& text, std::function<void()> onYes) override;
     // Tells that the city tour is over. True when the player has said so.
     Task<bool> OpenTourEndPopupAsync();
 
 private:
-    Framework::CommonPopupBuilder Open(const SceneObject& original, const std::string& title);
+    Framework::CommonPopupBuilder Open(const SceneObject& original, const Framework::PopupText& title);
 
     Framework::PopupStack& _popupStack;
     const TextRepo& _textRepo;

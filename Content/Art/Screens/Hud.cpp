@@ -25,6 +25,7 @@ void WriteScreens(const std::filesystem::path& folder) {
     WriteTransitions(folder);
     WritePipoScreens(folder);
     WriteToasts(folder);
+    WritePriceScreen(folder);
     WriteCelebrations(folder);
     WriteUnlocks(folder);
     WriteBuildComplete(folder);
@@ -51,6 +52,7 @@ void WriteScreenAnimations(ArtFolder& art) {
     WriteTransitionAnimation(art);
     WritePipoScreenAnimations(art);
     WriteToastAnimation(art);
+    WritePriceColors(art);
     WriteEntrances(art);
     // Out of sight, the group learns what is to be seen when it comes back.
     constexpr const char* clip = R"({{"name":"{}","length":0.3,"curves":[{{"path":"Content","component":"RectTransform",

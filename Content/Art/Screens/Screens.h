@@ -22,6 +22,10 @@ void WritePipoScreenAnimations(ArtFolder& art);
 void WriteTransitions(const std::filesystem::path& folder);
 void WriteTransitionAnimation(ArtFolder& art);
 
+// In popups that sell something.
+void WritePriceScreen(const std::filesystem::path& folder);
+void WritePriceColors(ArtFolder& art);
+
 // They tell where a gain has gone.
 void WriteToasts(const std::filesystem::path& folder);
 void WriteToastAnimation(ArtFolder& art);

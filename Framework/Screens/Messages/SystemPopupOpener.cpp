@@ -48,7 +48,7 @@ CommonPopupBuilder SystemPopupOpener::OpenPopupBuilder(const std::string& title)
     // It can be seen and touched even while everything else waits.
     InstantiateComponent2<ForceUnsetLoadingIndicatorBehaviour>(_container, *popup);
     InstantiateComponent2<ForceUnsetTouchIgnoreBehaviour>(_container, *popup);
-    return CommonPopupBuilder(*popup->GetComponent<UICommonPopup>(), title);
+    return CommonPopupBuilder(_textRepo, *popup->GetComponent<UICommonPopup>(), title);
 }
 
 Task<> SystemPopupOpener::Open(const TextKey& title, Build<void> builder) {
@@ -63,17 +63,15 @@ Task<> SystemPopupOpener::OpenAsync(std::string message, WithKick withKick) {
 
 Task<> SystemPopupOpener::ShowErrorAsync(CommonPopupBuilder builder, std::string message, WithKick withKick) {
     builder.ShowDescription(message);
-    co_await builder.ShowCloseButton(_textRepo[EmbeddedTermTextKeys::OK]).WaitAsync();
+    co_await builder.ShowCloseButton(EmbeddedTermTextKeys::OK).WaitAsync();
     if (withKick == WithKick::No) co_return;
     if (IsAlive()) _container.Resolve<IGameSceneLoader>().RestartApp();
     throw OperationCancelledException();
 }
 
 Task<bool> SystemPopupOpener::OpenYesNoAsync(const TextKey& message, const TextKey& yes, const TextKey& no) {
-    return ReservePopup<bool>(ErrorTitle(), [this, message, yes, no](const CommonPopupBuilder& builder) {
-        return builder.ShowDescription(_textRepo[message])
-            .ShowActionButtonWithClose(_textRepo[yes], _textRepo[no])
-            .WaitAsync();
+    return ReservePopup<bool>(ErrorTitle(), [message, yes, no](const CommonPopupBuilder& builder) {
+        return builder.ShowDescription(message).ShowActionButtonWithClose(yes, no).WaitAsync();
     });
 }
 

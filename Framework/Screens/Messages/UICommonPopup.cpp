@@ -2,9 +2,12 @@
 
 #include "Base/Scenes/SceneObjects.h"
 #include "Base/Types/Value.h"
+#include "Engine/Assets/AssetCatalog.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/Await.h"
+#include "Framework/Looks/Texts/FontStyleComponent.h"
 #include "Framework/Screens/Popups/PopupBehaviours.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 
@@ -33,10 +36,23 @@ void UICommonPopup::Show(UIText& label, const std::string& text) {
     SetGOActive(label, true);
 }
 
+void UICommonPopup::SetSubDescriptionFont(NimbLanguage language) {
+    if (auto* style = _subDescription->GetComponent<FontStyleComponent>()) style->ApplyOnce(language);
+}
+
 void UICommonPopup::AddContent(SceneObject& content) {
     content.GetTransform().SetParent(&_content->GetTransform(), Keep::LocalValues);
     _contents.emplace_back(content);
     SetGOActive(*_content, true);
+}
+
+SceneObject& UICommonPopup::AddRow(const std::string& address) {
+    const auto& original = *AssetCatalog::Instance().Load<SceneObject>(address);
+    const Transform& content = _content->GetTransform();
+    SceneObject& row = Templates::Instantiate(original, content.Parent(), *_container);
+    row.GetTransform().SetSiblingIndex(content.SiblingIndex() + 1);
+    _contents.emplace_back(row);
+    return row;
 }
 
 Button& UICommonPopup::ButtonOf(CommonPopupButtonType type) const {
@@ -71,10 +87,13 @@ void UICommonPopup::ShowButton(CommonPopupButtonType type, const std::string& te
     _onClick[type] = std::move(onClick);
 }
 
-void UICommonPopup::Run(CommonPopupButtonType type) const {
-    // While it closes, the player has chosen already.
+bool UICommonPopup::IsClosing() const {
     const auto* exit = GetComponentInParent<PopupExitContainer>();
-    if (exit && exit->IsExitRequested()) return;
+    return exit && exit->IsExitRequested();
+}
+
+void UICommonPopup::Run(CommonPopupButtonType type) const {
+    if (IsClosing()) return;
     const auto found = _onClick.find(type);
     // A copy, since a click may fill the popup anew.
     if (found != _onClick.end() && found->second) std::function(found->second)();
@@ -115,6 +134,7 @@ void UICommonPopup::Describe(ComponentRecord<UICommonPopup>& record) {
     record.Operation("HandleOnClickSingleAction", &UICommonPopup::HandleOnClickSingleAction);
     record.Operation("HandleOnClickNormalSmall", &UICommonPopup::HandleOnClickNormalSmall);
     record.Operation("HandleOnClickInactive", &UICommonPopup::HandleOnClickInactive);
+    record.Inject(&UICommonPopup::_container);
 }
 
 }

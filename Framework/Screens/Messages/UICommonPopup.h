@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "Base/Types/PlayerTypes.h"
 #include "Engine/DefaultScreens/ScreenLayouts.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/UIText.h"
@@ -22,15 +23,21 @@ public:
     void ShowDescription(const std::string& text) { Show(*_description, text); }
     void ShowSubDescription(const std::string& text) { Show(*_subDescription, text); }
     void SetSubDescriptionFontSize(float size) { _subDescription->Style.FontSize = size; }
+    // Its font stays where it has no style.
+    void SetSubDescriptionFont(NimbLanguage language);
     void ShowWarning(const std::string& text) { Show(*_warning, text); }
     // Between the texts and the buttons, beside what is there: a picture, or an item. Lasts until the popup is used
     // again.
     void AddContent(SceneObject& content);
+    // Below all that, in its full width. Made from the screen of that address.
+    SceneObject& AddRow(const std::string& address);
     // Throws an ArgumentOutOfRangeException for an unknown button.
     void ShowButton(CommonPopupButtonType type, const std::string& text, std::function<void()> onClick);
     // The player has to choose one of the buttons, or the back key.
     void HideXButton();
     void ClosePopup();
+    // The player has chosen already.
+    bool IsClosing() const;
     // Completes when the popup is closed, by whatever.
     Task<> WaitAsync();
 
@@ -61,6 +68,7 @@ private:
     std::map<CommonPopupButtonType, std::function<void()>> _onClick;
     std::vector<Handle<SceneObject>> _contents;
     CompletionSource<> _tcs;
+    Container* _container = nullptr;
 };
 
 }

@@ -1,6 +1,6 @@
 #include "Framework/Widgets/Tests/ShopOfTest.h"
 #include "Game/Popups/CommonPopupOpener.h"
-#include "Game/Popups/CommonPopupPrices.h"
+#include "Game/Popups/CommonPopupPurchases.h"
 
 namespace Nimb::Game {
 
@@ -26,11 +26,13 @@ TEST_F(QuestionsTest, TakeAnyOtherEndForNo) {
 }
 
 TEST_F(QuestionsTest, KnowWhichButtonWasTapped) {
-    const auto ask = [this] { return opener.Open("Ride").ShowActionButtonsWithClose("Train", "Car", "Stay"); };
+    const auto ask = [this] {
+        return Framework::CommonPopupWithTripleButtonBuilder(opener.Open("Ride").Popup(), "Train", "Car", "Stay");
+    };
     for (const auto& [tapped, result] : {std::pair("Train", CommonPopupResult::Action1),
                                          {"Car", CommonPopupResult::Action2},
                                          {"Stay", CommonPopupResult::Cancel}}) {
-        const Task<CommonPopupResult> answer = ask().WaitWithCancelAsync();
+        const Task<CommonPopupResult> answer = ask().WaitAsync();
         Frames(2);
         Tap(tapped);
         EXPECT_EQ(result, answer.GetResult()) << tapped;
@@ -48,13 +50,41 @@ TEST_F(QuestionsTest, MayInsistOnAnAnswer) {
 
 TEST_F(QuestionsTest, SellAsManyAsThePlayerWants) {
     const auto price = [](int amount) { return Price(ItemCurrencyType::Crystal, 20 * amount); };
-    const Task<std::optional<int>> bought = CommonPopupPrices::BuyAsync(opener.OpenPurchase("Robots"), "Buy", 5, price);
+    const auto offer = [&] {
+        return ShowPlusMinus(opener.Open("Robots"), 1, 1, 5).ShowReactiveBuyButton("Buy", price);
+    };
+    const Task<std::optional<int>> bought = offer().WaitAsync();
     Frames(6);
     EXPECT_TRUE(Find("20"));
     Tap("+");
     EXPECT_TRUE(Find("40"));
     Tap("Buy");
     EXPECT_EQ(2, bought.GetResult());
+
+    const Task<std::optional<int>> left = offer().WaitAsync();
+    Frames(6);
+    PressBack();
+    Frames(4);
+    EXPECT_EQ(std::nullopt, left.GetResult());
+}
+
+TEST_F(QuestionsTest, StayOpenWhileThePlayerBuysMore) {
+    int bought = 0;
+    const auto popup = ShowPrice(opener.Open("Seeds"), RewardGroup(ItemCurrencyType::BlockPiece, 12));
+    const Task<> end =
+        ShowBuyButton(popup, {.Text = "Buy", .Price = Price(ItemCurrencyType::Crystal, 7)}).WaitAsync([&] {
+            ++bought;
+        });
+    Frames(6);
+    EXPECT_TRUE(Find("12"));
+    EXPECT_TRUE(Find("7"));
+    Tap("Buy");
+    Tap("Buy");
+    EXPECT_EQ(2, bought);
+    EXPECT_FALSE(end.IsCompleted());
+    PressBack();
+    Frames(4);
+    EXPECT_TRUE(end.IsCompleted());
 }
 
 TEST_F(QuestionsTest, MayBeClosedBeforeAnybodyWaits) {
