@@ -7,6 +7,7 @@
 namespace Nimb::Game {
 
 class ImmediatelyVillageVisitService;
+class VillageExploreTransition;
 class VillageMoveAnimationService;
 struct ISomeoneVillageModeStarter;
 struct IUnknownVillageModeStarter;

@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 
@@ -60,7 +62,12 @@ Image PaintCloud(int cloud) {
 
 void WriteClouds(ArtFolder& art, Palette& palette) {
     Atlas atlas("SiteCloudAtlas", 2, cloudPixels);
-    for (int cloud = 0; cloud < 4; ++cloud) atlas.Add(PaintCloud(cloud));
+    for (int cloud = 0; cloud < 4; ++cloud) {
+        const Image picture = PaintCloud(cloud);
+        atlas.Add(picture);
+        // They also close in front of the camera.
+        art.AddSprite({fmt::format("CloudPuffs{}", cloud)}, picture);
+    }
     atlas.Write(art);
     art.AddMaterial({"SiteCloud"}, "Nimb/CloudTransparent", R"({"_MainTex":"SiteCloudAtlasTexture"})");
     Model quad(palette);

@@ -23,6 +23,7 @@ ScreenPart Activity(std::string_view group) {
 void WriteScreens(const std::filesystem::path& folder) {
     std::filesystem::create_directories(folder);
     WriteTransitions(folder);
+    WriteCloudCovers(folder);
     WritePipoScreens(folder);
     WriteToasts(folder);
     WritePriceScreen(folder);
@@ -50,6 +51,7 @@ void WriteScreens(const std::filesystem::path& folder) {
 
 void WriteScreenAnimations(ArtFolder& art) {
     WriteTransitionAnimation(art);
+    WriteCloudCoverTimelines(art);
     WritePipoScreenAnimations(art);
     WriteToastAnimation(art);
     WritePriceColors(art);

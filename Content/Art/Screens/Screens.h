@@ -21,6 +21,9 @@ void WritePipoScreenAnimations(ArtFolder& art);
 // What covers the change from one screen to the next.
 void WriteTransitions(const std::filesystem::path& folder);
 void WriteTransitionAnimation(ArtFolder& art);
+// And from one place of the world to the next.
+void WriteCloudCovers(const std::filesystem::path& folder);
+void WriteCloudCoverTimelines(ArtFolder& art);
 
 // In popups that sell something.
 void WritePriceScreen(const std::filesystem::path& folder);

@@ -3,6 +3,7 @@
 #include "Base/Geometry/Cell.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
+#include "Framework/System/Performance/ResourcesUnloadManager.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Game/Roaming/Visits/VillageMoveAnimationService.h"
 #include "Game/Travel/WorldMoveService.h"
@@ -10,6 +11,9 @@
 #include "Network/World/CellApi.h"
 #include "Network/World/IIslandAddressProvider.h"
 #include "Protocol/Services/WorldService.pb.h"
+#include "World/Camera/Arm/CameraArm.h"
+#include "World/Camera/Handlers/PreserveCameraHandler.h"
+#include "World/Camera/Mixing/CameraSystem.h"
 #include "World/Streaming/FocusedCellProvider.h"
 #include "World/Streaming/GlobalStreamerState.h"
 #include "World/Streaming/WorldManager.h"
@@ -23,6 +27,32 @@ constexpr double patience = 5;
 // Keeps the step itself until it has ended.
 Task<> RunStep(IVillageExploreTransitioner::OnScreenFade step) { co_await step(); }
 
+// A camera that the cutscene moves, and that hands on to the player's own where it lands.
+class CameraFlight {
+public:
+    explicit CameraFlight(CameraSystem& system)
+        : Camera(std::make_shared<VirtualCamera>(system.CameraArm->CaptureState().MutateRootVelocity({}))),
+          _ownership(system.Ownership),
+          _start(MakeOwned<SimpleCameraHandler>(Camera, system.Mixer(), std::nullopt, false)),
+          _end(MakeOwned<PreserveCameraHandler>(Camera, system.Mixer(), std::nullopt, CameraStateFlag::All)),
+          _starting(system.Ownership, *_start) {}
+
+    void Land(const std::function<CameraState()>& landing) {
+        _starting.Dispose();
+        Camera->State = landing();
+        _landed.emplace(_ownership, *_end);
+    }
+
+    const std::shared_ptr<VirtualCamera> Camera;
+
+private:
+    CameraOwnership& _ownership;
+    const Owned<SimpleCameraHandler> _start;
+    const Owned<PreserveCameraHandler> _end;
+    CameraOwnershipAcquireScope _starting;
+    std::optional<CameraOwnershipAcquireScope> _landed;
+};
+
 }
 
 Task<> WaitWithPatience(IVillageExploreTransitioner::OnScreenFade step) {
@@ -33,34 +63,60 @@ Task<> WaitWithPatience(IVillageExploreTransitioner::OnScreenFade step) {
 
 Task<> VillageExploreTransitioner::EnterAsync(OnScreenFade onScreenFade) {
     const IslandAddress island = _island.Address();
-    return MoveAsync({island.WorldId, island.IslandId, _focusedCell.Get()}, WorldType::Explore,
-                     [=] { return WaitWithPatience(onScreenFade); });
+    return MoveAsync({island.WorldId, island.IslandId, _focusedCell.Get()}, WorldType::Explore, std::move(onScreenFade),
+                     [this] { return _cameraSystem.CameraArm->CaptureState(); });
 }
 
 Task<> VillageExploreTransitioner::ExitAsync(CellAddress cellAddress, CMeter2 signatureCenter,
                                              OnScreenFade onScreenFade) {
-    return MoveAsync(cellAddress, WorldType::Roaming, [=, this]() -> Task<> {
-        co_await IfAlive(*this, WaitWithPatience(onScreenFade));
-        const FCell2 cell = _roamingCamera.CoordTranslator.ToFloating(cellAddress.Coord);
-        _roamingCamera.SetRootPosition(XZ(cell + signatureCenter));
-    });
+    return MoveAsync(cellAddress, WorldType::Roaming, std::move(onScreenFade),
+                     [=, this] { return LandIn(cellAddress, signatureCenter); });
 }
 
-Task<> VillageExploreTransitioner::MoveAsync(CellAddress cellAddress, WorldType world, OnScreenFade onScreenFade) {
+CameraState VillageExploreTransitioner::LandIn(const CellAddress& cellAddress, const CMeter2& place) const {
+    const FCell2 cell = _roamingCamera.CoordTranslator.ToFloating(cellAddress.Coord);
+    _roamingCamera.SetRootPosition(XZ(cell + place));
+    CameraState state = _roamingCamera.CameraState();
+    CameraStateUtils::ApplyInitialCameraState(_roamingCamera.CameraConfig, state);
+    return state;
+}
+
+Task<> VillageExploreTransitioner::MoveAsync(CellAddress cellAddress, WorldType world, OnScreenFade onScreenFade,
+                                             Landing landing) {
     const auto island = co_await IfAlive(*this, _worldQueryApi.GetWorldIslandAsync(cellAddress.IslandAddress()));
     const IslandTitle title(island->island().title());
-    co_await _cover.PlayEnterAsync([=, this]() -> Task<> {
-        _transitionFlag.SetDisable(*this);
-        _streamerState.SetExplicitOnly();
-        // However the move ends: without the streamers nothing would ever appear again.
-        const Subscription normal([this] {
-            if (!IsAlive()) return;
-            _streamerState.SetNormal();
-            _transitionFlag.UnsetDisable(*this);
-        });
-        co_await IfAlive(*this, _moves.SetEnvironmentWithShutDownWorldAsync());
-        co_await _moves.CompleteWithStartGameModeAsync(cellAddress, title, onScreenFade, world);
+    // However the move ends: without the streamers nothing would ever appear again.
+    _transitionFlag.SetDisable(*this);
+    const Subscription arrived([this] {
+        if (IsAlive()) _transitionFlag.UnsetDisable(*this);
     });
+    _streamerState.SetExplicitOnly();
+    Subscription streaming([this] {
+        if (IsAlive()) _streamerState.SetNormal();
+    });
+    CameraFlight flight(_cameraSystem);
+    const auto move = [&]() -> Task<> {
+        co_await IfAlive(*this, ChangeWorldAsync(cellAddress, title, world, onScreenFade));
+        flight.Land(landing);
+        co_await IfAlive(*this, NextFrame());
+        // Behind the cover, so that no village is seen alone.
+        streaming.Dispose();
+    };
+    co_await (world == WorldType::Explore ? _cover.PlayEnterAsync(move, flight.Camera)
+                                          : _cover.PlayExitAsync(move, flight.Camera));
+}
+
+Task<> VillageExploreTransitioner::ChangeWorldAsync(CellAddress cellAddress, IslandTitle island, WorldType world,
+                                                    OnScreenFade onScreenFade) {
+    const Task<> unloading = ResourcesUnloadManager::Instance().UnloadUnusedAssetsAsync();
+    co_await IfAlive(*this, _moves.SetEnvironmentWithShutDownWorldAsync());
+    co_await _moves.CompleteWithStartGameModeAsync(
+        cellAddress, island,
+        [=]() -> Task<> {
+            co_await unloading;
+            co_await WaitWithPatience(onScreenFade);
+        },
+        world);
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "Base/Geometry/CameraState.h"
 #include "Base/Geometry/CellAddress.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Engine/Tasks/Task.h"
@@ -24,13 +25,15 @@ struct IVillageExploreTransitioner {
 // Ends without the step when that takes too long; the step then goes on alone.
 Task<> WaitWithPatience(IVillageExploreTransitioner::OnScreenFade step);
 
+// Between the worlds the camera flies by itself: away behind the closing cover, and then on to where the player's own
+// camera goes on.
 class VillageExploreTransitioner : public Object, public IVillageExploreTransitioner {
 public:
     using Interfaces = Types<IVillageExploreTransitioner>;
     VillageExploreTransitioner(IWorldQueryApi& worldQueryApi, WorldMoveService& moves,
                                const IFocusedCellProvider& focusedCell, const IIslandAddressProvider& island,
                                GlobalStreamerState& streamerState, VillageTransitionSystemActiveFlag& transitionFlag,
-                               const RoamingModeCameraHandlerProvider& roamingCamera,
+                               const RoamingModeCameraHandlerProvider& roamingCamera, CameraSystem& cameraSystem,
                                VillageMoveAnimationService& cover)
         : _worldQueryApi(worldQueryApi),
           _moves(moves),
@@ -39,13 +42,19 @@ public:
           _streamerState(streamerState),
           _transitionFlag(transitionFlag),
           _roamingCamera(roamingCamera),
+          _cameraSystem(cameraSystem),
           _cover(cover) {}
 
     Task<> EnterAsync(OnScreenFade onScreenFade) override;
     Task<> ExitAsync(CellAddress cellAddress, CMeter2 signatureCenter, OnScreenFade onScreenFade) override;
 
 private:
-    Task<> MoveAsync(CellAddress cellAddress, WorldType world, OnScreenFade onScreenFade);
+    // Says where the flight ends, once the new mode is there.
+    using Landing = std::function<CameraState()>;
+
+    Task<> MoveAsync(CellAddress cellAddress, WorldType world, OnScreenFade onScreenFade, Landing landing);
+    Task<> ChangeWorldAsync(CellAddress cellAddress, IslandTitle island, WorldType world, OnScreenFade onScreenFade);
+    CameraState LandIn(const CellAddress& cellAddress, const CMeter2& place) const;
 
     IWorldQueryApi& _worldQueryApi;
     WorldMoveService& _moves;
@@ -54,6 +63,7 @@ private:
     GlobalStreamerState& _streamerState;
     VillageTransitionSystemActiveFlag& _transitionFlag;
     const RoamingModeCameraHandlerProvider& _roamingCamera;
+    CameraSystem& _cameraSystem;
     VillageMoveAnimationService& _cover;
 };
 

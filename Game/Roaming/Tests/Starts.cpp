@@ -1,3 +1,4 @@
+#include "Engine/Core/ResourceFiles.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/Tasks/Await.h"
 #include "Framework/Screens/Notices/Alert.h"
@@ -93,6 +94,9 @@ protected:
             test.container.BindSingle<VillageTransitionSystemActiveFlag>();
             test.container.BindSingle<CellBoundCameraService>();
             test.InstallModes([](Container&) { return nullptr; });
+            // The cutscenes between villages.
+            static const bool isArtKnown = (AssetCatalog::Instance().AddFolder(Engine::FindResource("Art")), true);
+            static_cast<void>(isArtKnown);
         }
     };
     void SetUp() override {
@@ -180,6 +184,33 @@ TEST_F(RoamingStarts, OneMoveWaitsForTheOther) {
     EXPECT_EQ(TaskStatus::Succeeded, second.Status());
     EXPECT_EQ("", TakeLog());
     EXPECT_EQ("", Leftovers());
+}
+
+TEST_F(RoamingStarts, AMoveHidesBehindItsCutsceneButNeedsNone) {
+    const auto moves = container.Instantiate<VillageMoveAnimationService>();
+    const RectTransform& layer = Get<UILayerManager>()[UILayerType::UITransition];
+    CompletionSource<> arrival;
+    bool isAway = false;
+    const auto leave = [&] { return isAway = true, arrival.GetTask(); };
+    Task<> move = moves->PlayExitAsync(leave);
+    Frames(5);
+    EXPECT_FALSE(isAway) << "The clouds have not closed yet.";
+    Frames(60);
+    EXPECT_TRUE(isAway);
+    EXPECT_EQ(1, layer.ChildCount()) << "They stay closed for as long as it takes.";
+    EXPECT_NE("", Leftovers()) << "Input is ignored.";
+    arrival.SetResult();
+    Frames(40);
+    EXPECT_TRUE(move.IsCompleted());
+    EXPECT_EQ(0, layer.ChildCount());
+    EXPECT_EQ("", Leftovers());
+
+    isAway = false;
+    move = moves->PlayEnterAsync(leave);
+    Frames(2);
+    Destroy(&layer.GetChild(0).Owner());
+    Frames(3);
+    EXPECT_TRUE(isAway && move.IsCompleted());
 }
 
 TEST_F(RoamingStarts, AStepThatOutlastsThePatienceKeepsWhatItUses) {

@@ -2,8 +2,10 @@
 #include "Base/Types/CityKeys.h"
 #include "Engine/Entities/World.h"
 #include "Framework/Screens/Notices/Alert.h"
+#include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Game/Modes/Tests/ModesTest.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
+#include "Game/Roaming/Exploring/VillageExploreTransitioner.h"
 #include "Game/Roaming/Visits/ImmediatelyVillageVisitService.h"
 #include "Game/Roaming/Visits/VillageMoveAnimationService.h"
 #include "Game/Travel/WorldMoveService.h"
@@ -15,6 +17,7 @@
 #include "Network/Requests/Sender.h"
 #include "Network/World/CellSimpleRepo.h"
 #include "Protocol/Services/WorldService.pb.h"
+#include "World/Streaming/FocusedCellProvider.h"
 #include "World/Streaming/GlobalStreamerState.h"
 #include "World/Streaming/WorldManager.h"
 
@@ -55,6 +58,10 @@ struct NoStarts : IVillageRoamingStartService {
     Task<> StartAsync_UnknownVillage(GCell2, bool) override { return {}; }
     Task<> StartAsync_SomeoneVillage(VillageGuid, bool, bool) override { return {}; }
     Task<> StartAsync_CityRating(CityRatingGroupGuid, std::vector<CityRatingProfileModel>, int) override { return {}; }
+};
+
+struct Focused : IFocusedCellProvider {
+    GCell2 Get() const override { return {1, 1}; }
 };
 
 struct NoLoader : IGameSceneLoader {
@@ -101,6 +108,25 @@ TEST_F(Visits, ThatFailOnAnotherIslandLeadHome) {
     EXPECT_THROW(visit.GetResult(), KeyNotFoundException);
     EXPECT_TRUE(flag.Activated());
     EXPECT_EQ(AreaChangeDetectMode::Normal, streaming.Mode);
+    TakeLog();
+}
+
+TEST_F(Visits, AFailedFlightGivesTheCameraBack) {
+    const Focused focused;
+    VillageExploreTransitioner flights{
+        islands, moves, focused, islands, streaming, flag, Get<RoamingModeCameraHandlerProvider>(), Get<CameraSystem>(),
+        *cover};
+    const Task<> flight = flights.EnterAsync([] { return Task<>(); });
+    Frames(5);
+    EXPECT_FALSE(flag.Activated());
+    EXPECT_EQ(AreaChangeDetectMode::Explicit, streaming.Mode);
+    EXPECT_EQ(2, Get<CameraSystem>().Ownership.Count());
+    Frames(60);
+    EXPECT_THROW(flight.GetResult(), KeyNotFoundException);
+    EXPECT_TRUE(flag.Activated());
+    EXPECT_EQ(AreaChangeDetectMode::Normal, streaming.Mode);
+    EXPECT_EQ(1, Get<CameraSystem>().Ownership.Count());
+    EXPECT_EQ(0, Get<UILayerManager>()[UILayerType::UITransition].ChildCount());
     TakeLog();
 }
 

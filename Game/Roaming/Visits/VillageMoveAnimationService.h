@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 
 #include "Engine/Tasks/Task.h"
 #include "Game/Roaming/Fwd.h"
@@ -12,16 +13,22 @@ class VillageMoveAnimationService : public Object {
 public:
     using OnScreenFade = std::function<Task<>()>;
 
-    VillageMoveAnimationService(const UILayerManager& layers, InputIgnoreFlag& inputIgnoreFlag)
-        : _layers(layers), _inputIgnoreFlag(inputIgnoreFlag) {}
+    VillageMoveAnimationService(Container& container, const UILayerManager& layers, InputIgnoreFlag& inputIgnoreFlag)
+        : _container(container), _layers(layers), _inputIgnoreFlag(inputIgnoreFlag) {}
 
-    // Into a village, and out of it. The screen is uncovered again however the move ends.
-    Task<> PlayEnterAsync(OnScreenFade onScreenFade) { return PlayAsync(std::move(onScreenFade)); }
-    Task<> PlayExitAsync(OnScreenFade onScreenFade) { return PlayAsync(std::move(onScreenFade)); }
+    // Away from the ground, and down to it. The screen is uncovered again however the move ends. The cutscene moves the
+    // camera, if one is given.
+    Task<> PlayEnterAsync(OnScreenFade onScreenFade, std::shared_ptr<VirtualCamera> camera = nullptr) {
+        return PlayAsync("VillageEnterTransition", std::move(onScreenFade), std::move(camera));
+    }
+    Task<> PlayExitAsync(OnScreenFade onScreenFade, std::shared_ptr<VirtualCamera> camera = nullptr) {
+        return PlayAsync("VillageExitTransition", std::move(onScreenFade), std::move(camera));
+    }
 
 private:
-    Task<> PlayAsync(OnScreenFade onScreenFade);
+    Task<> PlayAsync(std::string address, OnScreenFade onScreenFade, std::shared_ptr<VirtualCamera> camera);
 
+    Container& _container;
     const UILayerManager& _layers;
     InputIgnoreFlag& _inputIgnoreFlag;
     bool _isPlaying = false;

@@ -45,6 +45,7 @@ void CameraArmControlBehaviour::Commit(const CameraState& cameraState) const {
     if (_camera) _camera->State = cameraState;
 }
 void CameraArmControlBehaviour::Describe(ComponentRecord<CameraArmControlBehaviour>& record) {
+    record.Field<&CameraArmControlBehaviour::DirtyFlag>();
     record.Construct(&CameraArmControlBehaviour::Construct);
 }
 

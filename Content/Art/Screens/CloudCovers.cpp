@@ -1,0 +1,120 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/ScreenPart.h"
+#include "Content/Art/Screens/Screens.h"
+
+// Two banks of clouds close in front of the camera while the player is taken elsewhere, and part again.
+namespace Nimb::Content {
+
+namespace {
+
+// In seconds. Between the next two the screen is covered.
+constexpr double closed = 0.6, parting = 0.75, open = 1.5;
+// The picture is that of a round cloud, which is wider than it is thick.
+constexpr float cloudSize = 1150, bankWay = 2100;
+
+struct Cloud {
+    Vector2 Place;
+    float Size;
+};
+// Those of the right bank. The far ones stand first.
+constexpr Cloud clouds[] = {{{1150, 620}, 1.1f}, {{1180, -40}, 1.2f}, {{1120, -640}, 1.1f}, {{560, 640}, 1.0f},
+                            {{600, -60}, 1.1f},  {{540, -620}, 1},    {{60, 420}, 0.9f},    {{30, -330}, 0.95f}};
+
+struct Cover {
+    const char* Address;
+    // Where the camera goes before the change and comes from behind it, in metres.
+    float Away, Back;
+    // How much nearer the clouds are at the start and at the end.
+    float From, To;
+};
+constexpr Cover covers[] = {{"VillageEnterTransition", 1100, 2300, 1.5f, 0.8f},
+                            {"VillageExitTransition", 2300, 1000, 0.8f, 1.5f}};
+
+ScreenPart Bank(const char* name, float side) {
+    ScreenPart bank(name);
+    bank.At({0.5f, 0.5f}, {side * bankWay, 0}, {100, 100});
+    int number = 0;
+    for (const auto& [place, size] : clouds) {
+        // They keep moving, however long the way takes.
+        const std::string drift = fmt::format(
+            R"({{"Kind":"Move","Vector":[{},{},0],"IsRelative":true,"Duration":{},"Ease":"InOutSine","Loops":-1,
+"LoopKind":"Yoyo"}})",
+            side * 50, number % 2 * 60 - 30, 1.8 + 0.23 * number);
+        bank.Add(ScreenPart(fmt::format("Cloud{}", number))
+                     .At({0.5f, 0.5f}, {side * place.x, side * place.y}, {cloudSize * size, cloudSize * size})
+                     .With("UIImage", fmt::format(R"({{"Sprite":"CloudPuffs{}","RaycastTarget":false}})", number % 4))
+                     .With("TweenAnimation", drift));
+        ++number;
+    }
+    return bank;
+}
+
+std::string Keys(std::string_view path, std::string_view component, std::string_view field, std::string_view keys) {
+    return fmt::format(R"({{"path":"{}","component":"{}","field":"{}","values":[{}]}})", path, component, field, keys);
+}
+
+std::string Movement(const Cover& cover) {
+    const auto way = [](float side) {
+        return fmt::format("[0,{0},0,{1}],[{2},0,0,0],[{3},0,0,0],[{4},{0},{1},0]", side * bankWay, -side * bankWay,
+                           closed, parting, open);
+    };
+    const std::string veil = fmt::format("[0,0,0,0],[{},0,0,0],[{},1,0,0],[{},1,0,0],[{},0,0,0]", closed * 0.4, closed,
+                                         parting, parting + (open - parting) * 0.6);
+    const std::string size =
+        fmt::format("[0,{},0,0],[{},1,0,0],[{},1,0,0],[{},{},0,0]", cover.From, closed, parting, open, cover.To);
+    return fmt::format("{},{},{},{},{}", Keys("Veil", "CanvasGroup", "Alpha", veil),
+                       Keys("Clouds/Left", "RectTransform", "AnchoredPosition.x", way(-1)),
+                       Keys("Clouds/Right", "RectTransform", "AnchoredPosition.x", way(1)),
+                       Keys("Clouds", "RectTransform", "LocalScale.x", size),
+                       Keys("Clouds", "RectTransform", "LocalScale.y", size));
+}
+
+std::string Flight(double start, double end, std::string_view ease, float distance) {
+    return fmt::format(R"({{"start":{},"duration":{},"{}":{},"asset":{{"type":"CameraArmControlClip",
+"template":{{"cameraChange":{{"CameraDistance":{}}}}}}}}})",
+                       start, end - start, ease, end - start, distance);
+}
+
+std::string Phase(double time, std::string_view phase) {
+    return fmt::format(R"({{"type":"SignalMarker","time":{},"signal":{{"type":"PhaseSignalAsset","phase":"{}"}}}})",
+                       time, phase);
+}
+
+}
+
+void WriteCloudCovers(const std::filesystem::path& folder) {
+    for (const Cover& cover : covers) {
+        ScreenPart("")
+            .Fill()
+            .With("Director", fmt::format(R"({{"Timeline":"{}Timeline","Bindings":[{{"track":"Clouds","target":"."}},
+{{"track":"Camera","target":".:CameraArmControlBehaviour"}}]}})",
+                                          cover.Address))
+            .With("PhaseSignalReceiver", "{}")
+            .With("CameraArmControlBehaviour", R"({"DirtyFlag":"CameraDistance"})")
+            .With("VillageExploreTransition", "{}")
+            .With("ForceUnsetLoadingIndicatorBehaviour", "{}")
+            .Add(ScreenPart("Veil")
+                     .Fill()
+                     .With("UIImage", R"({"Color":"#E3EFF8FF","RaycastTarget":false})")
+                     .With("CanvasGroup", R"({"Alpha":0})"))
+            .Add(ScreenPart("Clouds").At({0.5f, 0.5f}, {}, {100, 100}).Add(Bank("Left", -1)).Add(Bank("Right", 1)))
+            .WriteTo(folder / fmt::format("{}.json", cover.Address));
+    }
+}
+
+void WriteCloudCoverTimelines(ArtFolder& art) {
+    for (const Cover& cover : covers) {
+        art.AddSettings(
+            {fmt::format("{}Timeline", cover.Address)}, "Timeline",
+            fmt::format(R"({{"name":"{0}","duration":{1},"tracks":[{{"type":"AnimationTrack","name":"Clouds","clips":[
+{{"start":0,"duration":{1},"asset":{{"type":"AnimationClipAsset","clip":{{"name":"{0}","length":{1},"curves":[{2}]}}}}}}]}},
+{{"type":"CameraArmControlTrack","name":"Camera","clips":[{3},{4}]}}],
+"markerTrack":{{"type":"SignalTrack","name":"Markers","markers":[{5},{6}]}}}})",
+                        cover.Address, open, Movement(cover), Flight(0, closed + 0.05, "easeIn", cover.Away),
+                        Flight(closed + 0.05, open - 0.05, "easeOut", cover.Back), Phase(closed, "LoadNext"),
+                        Phase(open, "Close")));
+    }
+}
+
+}
