@@ -55,8 +55,10 @@ void AddWalls(BlockStack& blocks, const HousePlan& plan, const HouseStyle& style
                 // Narrow houses have nothing but corners.
                 const bool isWindow = !wall->IsCorner || (plan.Width < 3 && wall->Side == Side::Front);
                 const std::string_view window = floor == 0 ? style.Window : style.UpperWindow;
-                const std::string_view block = isDoor ? "Door" : isWindow ? window : style.Wall;
-                blocks.Put(block, plan.X + x, floor, plan.Z + z, wall->Side);
+                blocks.Put(isDoor     ? style.InWall("Door")
+                           : isWindow ? style.InWall(window)
+                                      : HouseStyle::Colored("Cube", style.Wall),
+                           plan.X + x, floor, plan.Z + z, wall->Side);
             }
         }
     }
@@ -64,18 +66,40 @@ void AddWalls(BlockStack& blocks, const HousePlan& plan, const HouseStyle& style
 
 void AddGableRoof(BlockStack& blocks, const HousePlan& plan, const HouseStyle& style) {
     for (int layer = 0; layer * 2 < plan.Depth; ++layer) {
-        const int back = plan.Z + layer, front = plan.Z + plan.Depth - 1 - layer;
+        const int floor = plan.Floors + layer, back = plan.Z + layer, front = plan.Z + plan.Depth - 1 - layer;
         for (int x = plan.X; x < plan.X + plan.Width; ++x) {
             const bool isGable = x == plan.X || x == plan.X + plan.Width - 1;
             if (back == front) {
-                blocks.Put("RoofRidge", x, plan.Floors + layer, back);
+                blocks.Put(style.OnRoof("RoofRidge"), x, floor, back);
                 continue;
             }
-            blocks.Put(style.Roof, x, plan.Floors + layer, back, Side::Back);
-            blocks.Put(style.Roof, x, plan.Floors + layer, front);
-            for (int z = back + 1; isGable && z < front; ++z) blocks.Put(style.Wall, x, plan.Floors + layer, z);
+            blocks.Put(style.OnRoof("RoofSlope"), x, floor, back, Side::Back);
+            blocks.Put(style.OnRoof("RoofSlope"), x, floor, front);
+            for (int z = back + 1; isGable && z < front; ++z) blocks.Put("CubeCream", x, floor, z);
         }
     }
+}
+
+void AddHipRoof(BlockStack& blocks, const HousePlan& plan, const HouseStyle& style) {
+    HousePlan ring = plan;
+    for (; ring.Width > 1 && ring.Depth > 1;
+         ring = {ring.X + 1, ring.Z + 1, ring.Width - 2, ring.Depth - 2, ring.Floors + 1}) {
+        const int right = ring.X + ring.Width - 1, front = ring.Z + ring.Depth - 1;
+        const auto put = [&](std::string_view block, int x, int z, Side side) {
+            blocks.Put(style.OnRoof(block), x, ring.Floors, z, side);
+        };
+        put("RoofCorner", right, front, Side::Front), put("RoofCorner", right, ring.Z, Side::Right);
+        put("RoofCorner", ring.X, ring.Z, Side::Back), put("RoofCorner", ring.X, front, Side::Left);
+        for (int x = ring.X + 1; x < right; ++x) {
+            put("RoofSlope", x, front, Side::Front), put("RoofSlope", x, ring.Z, Side::Back);
+        }
+        for (int z = ring.Z + 1; z < front; ++z) {
+            put("RoofSlope", right, z, Side::Right), put("RoofSlope", ring.X, z, Side::Left);
+        }
+    }
+    const bool isPoint = ring.Width == 1 && ring.Depth == 1;
+    for (int x = ring.X; x < ring.X + ring.Width && ring.Depth > 0; ++x)
+        blocks.Put(style.OnRoof(isPoint ? "RoofPeak" : "RoofRidge"), x, ring.Floors, ring.Z);
 }
 
 void AddFlatRoof(BlockStack& blocks, const HousePlan& plan) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -18,23 +19,30 @@ public:
     void Put(std::string_view block, int x, int floor, int z, Side side = Side::Front);
     // On a flat roof that lies above so many floors.
     void PutOnRoof(std::string_view block, int x, int floors, int z, Side side = Side::Front);
+    // Off the grid: the middle of its bottom, in half metres.
+    void PutAt(std::string_view block, Base::BlockCoord3 place, Side side = Side::Front);
     void Fill(std::string_view block, int x, int floor, int z, int width, int depth);
     Base::StructureModel Take() { return Base::StructureModel(std::move(_blocks)); }
 
 private:
-    void PutAt(std::string_view block, Base::BlockCoord3 place, Side side);
-
     const FindBlock& _findBlock;
     std::vector<Base::BlockNode> _blocks;
 };
 
-// A storey's walls and the roof above it.
 struct HouseStyle {
-    std::string_view Wall = "CubeCream";
+    // Colours.
+    std::string_view Wall = "Cream";
+    std::string_view Roof = "Red";
     std::string_view Window = "Window";
-    std::string_view Roof = "RoofSlope";
     // Above the ground floor.
     std::string_view UpperWindow = "ShutterWindow";
+
+    // A block of its walls, such as "Door", or of its roof.
+    std::string InWall(std::string_view block) const { return Colored(block, Wall == "Cream" ? "" : Wall); }
+    std::string OnRoof(std::string_view block) const { return Colored(block, Roof == "Red" ? "" : Roof); }
+    static std::string Colored(std::string_view block, std::string_view color) {
+        return std::string(block).append(color);
+    }
 };
 
 struct HousePlan {
@@ -45,6 +53,8 @@ struct HousePlan {
 void AddWalls(BlockStack& blocks, const HousePlan& plan, const HouseStyle& style);
 // The ridge runs along the front.
 void AddGableRoof(BlockStack& blocks, const HousePlan& plan, const HouseStyle& style);
+// Slopes to all sides.
+void AddHipRoof(BlockStack& blocks, const HousePlan& plan, const HouseStyle& style);
 void AddFlatRoof(BlockStack& blocks, const HousePlan& plan);
 
 }

@@ -17,6 +17,7 @@ namespace Nimb::Server {
 namespace {
 
 constexpr int leftOutOf = 5;
+constexpr std::string_view square = "FountainSquare";
 
 Protocol::ProtoSegmentUseType UseOf(const std::string& key) {
     switch (key.front()) {
@@ -56,8 +57,8 @@ SampleVillage::SampleVillage(const std::filesystem::path& drawing, const GameRul
           [&](const std::string& key) { return rules.Building(key).Size().Untype(); },
           [&](const std::string& name) { return rules.Structure(name); }) {}
 
-std::string SampleVillage::ShapeOf(const std::string& buildingKey) const {
-    const auto shape = _drawing.Attractions.find(buildingKey);
+std::string SampleVillage::AttractionAt(int x, int z) const {
+    const auto shape = _drawing.Attractions.find(_drawing.At(x, z));
     return shape == _drawing.Attractions.end() ? std::string() : shape->second;
 }
 
@@ -75,8 +76,10 @@ std::string SampleVillage::EncodeRoads() const {
             const auto road = _drawing.Roads.find(_drawing.At(x, z));
             if (road == _drawing.Roads.end()) continue;
             const int sides = IsRoad(x, z + 1) * 8 | IsRoad(x + 1, z) * 4 | IsRoad(x, z - 1) * 2 | IsRoad(x - 1, z);
+            // What is drawn as water and way at once.
+            const bool isBridge = _drawing.Tiles.contains(_drawing.At(x, z));
             tiles.emplace_back(CChunk2(x, z), ConnectionDigitArray(sides), static_cast<std::uint8_t>(road->second),
-                               std::uint8_t{0}, false);
+                               std::uint8_t{0}, isBridge);
         }
     }
     return Protocol::RoadTileMapCodec::EncodeToLZ4(RoadTileMap(tiles));
@@ -106,13 +109,15 @@ std::string SampleVillage::EncodeTiles() const {
 
 void SampleVillage::AddBuildings(Protocol::ProtoVillageDetail& village, int seed) const {
     std::set<std::pair<int, int>> taken;
-    int count = seed;
+    // Of each letter.
+    std::map<std::string, int> counts;
     for (int z = _drawing.FirstChunk[1]; z < _drawing.FirstChunk[1] + _drawing.Length(); ++z) {
         for (int x = _drawing.FirstChunk[0]; x < _drawing.FirstChunk[0] + _drawing.Width(); ++x) {
             const auto kinds = _drawing.Buildings.find(_drawing.At(x, z));
             if (kinds == _drawing.Buildings.end() || taken.contains({x, z})) continue;
             const auto& keys = kinds->second;
-            const std::string& key = keys[static_cast<std::size_t>(count++) % keys.size()];
+            const int count = seed + counts[kinds->first]++;
+            const std::string& key = keys[static_cast<std::size_t>(count) % keys.size()];
             const Vector2Int size = _findSize(key);
             for (int i = 0; i < size.x * size.y; ++i) taken.insert({x + i % size.x, z + i / size.x});
             const bool isLeftOut = seed != 0 && keys.size() > 1 && (count * 7 + seed) % leftOutOf == 0;
@@ -135,10 +140,10 @@ void SampleVillage::AddBuilding(Protocol::ProtoVillageDetail& village, const std
     segment.set_usetype(UseOf(key));
     const Guid guid = Guid::New();
     segment.set_segmentguidbytes(std::string(guid.Bytes().begin(), guid.Bytes().end()));
-    const auto shape = _drawing.Attractions.find(key);
-    if (shape == _drawing.Attractions.end()) return;
+    const std::string attraction = AttractionAt(x, z);
+    if (attraction.empty()) return;
     segment.set_blockmodified(true);
-    segment.set_blockbytes(Protocol::StructureCodec::EncodeToLZ4(_findShape(shape->second)));
+    segment.set_blockbytes(Protocol::StructureCodec::EncodeToLZ4(_findShape(attraction)));
 }
 
 void SampleVillage::RestoreSites(Protocol::ProtoVillageDetail& village) const {
@@ -155,19 +160,12 @@ void SampleVillage::RestoreSites(Protocol::ProtoVillageDetail& village) const {
     }
 }
 
-bool SampleVillage::IsSquare(int x, int z) const {
-    const auto kinds = _drawing.Buildings.find(_drawing.At(x, z));
-    if (kinds == _drawing.Buildings.end()) return false;
-    const auto shape = _drawing.Attractions.find(kinds->second.front());
-    return shape != _drawing.Attractions.end() && shape->second == "FountainSquare";
-}
-
 // Clockwise from +Z, where buildings have their front. Sides that the camera sees come first.
 int SampleVillage::TurnToRoad(int x, int z, Vector2Int size) const {
     const int middleX = x + size.x / 2, middleZ = z + size.y / 2;
     // Whoever stands at the square looks at it.
-    if (IsSquare(middleX, z + size.y)) return 0;
-    if (IsSquare(middleX, z - 1)) return 2;
+    if (AttractionAt(middleX, z + size.y) == square) return 0;
+    if (AttractionAt(middleX, z - 1) == square) return 2;
     for (int distance = 1; distance <= 2; ++distance) {
         if (IsRoad(middleX, z + size.y - 1 + distance)) return 0;
         if (IsRoad(x + size.x - 1 + distance, middleZ)) return 1;

@@ -20,7 +20,7 @@ struct VillageDrawing {
     std::map<std::string, int> Roads, Tiles;
     // The buildings that a letter stands for, in turn.
     std::map<std::string, std::vector<std::string>> Buildings;
-    // What attractions look like.
+    // What attractions look like, by their letters.
     std::map<std::string, std::string> Attractions;
     std::vector<std::string> Map;
 
@@ -46,14 +46,13 @@ public:
     // The rules must outlive it.
     SampleVillage(const std::filesystem::path& drawing, const GameRules& rules);
 
-    // Names what stands on a building site for attractions, as blueprints of the game do. Empty for other buildings.
-    std::string ShapeOf(const std::string& buildingKey) const;
+    // Names the attraction that begins at a chunk, as blueprints of the game do. Empty for other buildings.
+    std::string AttractionAt(int x, int z) const;
     // Adds buildings, roads and tiles, and restores the sites below them.
     void Build(Protocol::ProtoVillageDetail& village, int seed) const;
 
 private:
     bool IsRoad(int x, int z) const { return _drawing.Roads.contains(_drawing.At(x, z)); }
-    bool IsSquare(int x, int z) const;
     std::string EncodeRoads() const;
     std::string EncodeTiles() const;
     void AddBuildings(Protocol::ProtoVillageDetail& village, int seed) const;

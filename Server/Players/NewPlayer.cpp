@@ -99,7 +99,7 @@ void PlayerMaker::MakeVillage(Saves::Player& player, const NewPlayer& wish) cons
         if (segment.usetype() == Attraction) {
             ProtoAttractionInfo& attraction = *player.add_attractions();
             attraction.set_segmentguidbytes(segment.segmentguidbytes());
-            attraction.set_attractionname("$" + _village.ShapeOf(segment.buildingkey()));
+            attraction.set_attractionname("$" + _village.AttractionAt(segment.chunkmin().x(), segment.chunkmin().z()));
             attraction.set_originmakermid(wish.Mid);
         }
         if (segment.buildingkey() != "Home") continue;

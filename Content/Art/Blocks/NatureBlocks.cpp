@@ -32,9 +32,11 @@ void Flower(Model& model, Vector3 base, Ink ink) {
     model.Cone(base + Vector3::Up * 0.4f, 0.16f, 0.34f, 0.28f, 5, ink);
 }
 
+void Bed(Model& model) { model.SoftBox({}, {3.9f, 0.35f, 3.9f}, Inks::Trunk, 0.1f); }
+
 void FlowerBed(Model& model) {
     constexpr Ink inks[] = {0xF27C8A, 0xFFD257, 0xFFFBF2, 0xB58BE0, 0xFF9D5C};
-    model.SoftBox({}, {3.8f, 0.35f, 3.8f}, Inks::Trunk, 0.1f);
+    Bed(model);
     SeededRandom random("flower bed");
     for (int row = 0; row < 3; ++row) {
         for (int column = 0; column < 3; ++column) {
@@ -42,6 +44,24 @@ void FlowerBed(Model& model) {
                                 static_cast<float>(row) * 1.15f - 1.15f};
             Flower(model, place + Vector3{random.Range(-0.2f, 0.2f), 0, random.Range(-0.2f, 0.2f)},
                    inks[(row * 2 + column) % 5]);
+        }
+    }
+}
+
+void Wheat(Model& model) {
+    constexpr Ink ripe = 0xF2C14E;
+    Bed(model);
+    for (const float z : {-1.35f, -0.45f, 0.45f, 1.35f}) {
+        model.Box({0, 0.3f, z}, {3.7f, 0.8f, 0.5f}, Darker(ripe, 0.2f)).Box({0, 1.1f, z}, {3.8f, 0.5f, 0.62f}, ripe);
+    }
+}
+
+void Cabbages(Model& model) {
+    Bed(model);
+    for (const float x : {-1.2f, 0.0f, 1.2f}) {
+        for (const float z : {-0.9f, 0.9f}) {
+            model.Cone({x, 0.3f, z}, 0.35f, 0.62f, 0.35f, 6, Inks::Hedge);
+            model.Cone({x, 0.5f, z}, 0.42f, 0.2f, 0.45f, 6, Lighter(Inks::Hedge, 0.35f));
         }
     }
 }
@@ -81,6 +101,8 @@ std::vector<BlockShape> NatureBlocks() {
          }},
         {"hedge", [](Model& model) { model.SoftBox({}, {4, 2, 1.4f}, Inks::Hedge, 0.3f); }},
         {"flower_bed", &FlowerBed},
+        {"wheat", &Wheat},
+        {"cabbages", &Cabbages},
         {"grass", &Grass},
         {"water", &Water},
         {"rock", &Rock},

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Content/Art/Tools/ArtFolder.h"
+#include "Engine/Core/Color.h"
 
 // All that lies on the ground of a cell, and the ground itself.
 namespace Nimb::Content {
@@ -22,5 +23,7 @@ inline constexpr float Tile = 12;
 inline constexpr float HalfTile = 6;
 // Where a vertex lies in a picture of its tile.
 Vector2 PlaceOnTile(Vector3 vertex);
+// Joints and tones of slabs that go on from tile to tile, whichever way each is turned.
+Color PaveWithSlabs(Vector2 place, Color before, int seed);
 
 }

@@ -54,24 +54,15 @@ void PaintGrass(Painting& painting, int variant) {
 }
 
 void PaintPaving(Painting& painting, int variant) {
-    constexpr float slab = 2;
-    const float corner = -pictureSize / 2;
-    painting.Tint([&](Vector2 place, Color before) {
-        const Vector2 from{(place.x - corner) / slab, (place.y - corner) / slab};
-        const float tone = 0.97f + 0.05f * Speckle(static_cast<int>(from.x) % 6, static_cast<int>(from.y) % 6, variant);
-        const auto toJoint = [](float way) { return std::abs(way - std::round(way)) * slab; };
-        const bool isJoint = std::min(toJoint(from.x), toJoint(from.y)) < 0.06f;
-        return (before * (isJoint ? 0.87f : tone)).WithAlpha(1);
-    });
+    const Vector2 middle{(Tile - pictureSize) / 2, (Tile - pictureSize) / 2};
+    painting.Tint([&](Vector2 place, Color before) { return PaveWithSlabs(place - middle, before, variant); });
     if (variant == 0) return;
-    for (int i = 0; i < 36; ++i) {
-        const Vector2 middle{corner + static_cast<float>(i % 6) * slab + 1,
-                             corner + static_cast<float>(i / 6) * slab + 1};
-        if ((i % 6 + i / 6) % 2 == 0)
+    for (int i = 0; i < 25; ++i) {
+        const Vector2 stone = middle + Vector2{static_cast<float>(i % 5) * 2 - 4, static_cast<float>(i / 5) * 2 - 4};
+        if (i % 2 == 0)
             painting.Fill(
                 Inks::Brick,
-                [&](Vector2 place) { return std::abs(place.x - middle.x) + std::abs(place.y - middle.y) - 0.42f; },
-                0.7f);
+                [&](Vector2 place) { return std::abs(place.x - stone.x) + std::abs(place.y - stone.y) - 0.42f; }, 0.7f);
     }
 }
 
@@ -85,17 +76,24 @@ void PaintSand(Painting& painting, int variant) {
     });
 }
 
+// Beds look the same from all sides, since tiles are turned.
 void PaintFlowers(Painting& painting, int variant) {
-    PaintGrass(painting, 0);
-    Strew(60, 21 + variant, [&](Vector2 middle, int i) {
-        const Ink petals = flowerInks[variant ? i / 12 % 5 : i % 5];
-        painting
-            .Fill(
-                Inks::Leaves, [&](Vector2 place) { return Shapes::Circle(place, middle - Vector2{0, 0.14f}, 0.22f); },
-                0.7f)
-            .Fill(petals, [&](Vector2 place) { return Shapes::Circle(place, middle, 0.2f); })
-            .Fill(Inks::Gold, [&](Vector2 place) { return Shapes::Circle(place, middle, 0.07f); });
-    });
+    const Vector2 middle{(Tile - pictureSize) / 2, (Tile - pictureSize) / 2};
+    constexpr float step = 1.2f;
+    for (int i = 0; i < 81; ++i) {
+        const int column = i % 9, row = i / 9;
+        const Vector2 plant =
+            middle + Vector2{static_cast<float>(column - 4) * step, static_cast<float>(row - 4) * step};
+        const int ring = std::max(std::abs(column - 4), std::abs(row - 4));
+        const Ink petals = flowerInks[(variant ? i * 7 : ring) % 5];
+        const auto disc = [&](Ink ink, float radius, Vector2 aside) {
+            painting.FillNear(ink, plant, 1,
+                              [&](Vector2 place) { return Shapes::Circle(place, plant + aside, radius); });
+        };
+        disc(Darker(Inks::Leaves, 0.1f), 0.54f, {0, -0.08f});
+        for (const Vector2 aside : {Vector2{-0.2f, -0.12f}, Vector2{0.2f, -0.12f}, Vector2{0, 0.2f}})
+            disc(petals, 0.24f, aside);
+    }
 }
 
 void PaintWater(Painting& painting, int variant) {
@@ -114,9 +112,9 @@ void PaintWater(Painting& painting, int variant) {
 const std::vector<GroundStyle>& GroundStyles() {
     static const std::vector<GroundStyle> styles{
         {"Grass", 0xA9DC82, &PaintGrass, {0xA9DC82, 0x93CC6E, 0x93CC6E}},
-        {"Paving", 0xE6DAC1, &PaintPaving, {0xF2EAD8, 0xF2EAD8, 0xCFC3A8, 0xCFC3A8}, false, "Hard"},
+        {"Paving", Inks::Slabs, &PaintPaving, {0xF2EAD8, 0xF2EAD8, 0xCFC3A8, 0xCFC3A8}, false, "Hard"},
         {"Sand", 0xF3E2B3, &PaintSand, {0xF3E2B3, 0xE9D7A4, 0xD5CF8E}},
-        {"Flowers", 0xA2D87C, &PaintFlowers, {0xA2D87C, 0x8FCB6C, 0x8FCB6C}},
+        {"Flowers", 0x8CCB68, &PaintFlowers, {0x8CCB68, 0x7FBF5E, 0x8FCB6C}},
         {"Water", Inks::Water, &PaintWater, {0x8FDCE8, 0xC9F0F2, 0xEAD9A6, 0xE9DDAF, 0xB9CF86}, true}};
     return styles;
 }
@@ -255,6 +253,16 @@ void WriteWaterStencil(ArtFolder& art, Palette& palette) {
     art.AddGroundMaterial({"WaterStencil"}, "Nimb/WaterStencil", "SiteTileAtlasTexture", GroundLayer::SiteTile);
 }
 
+}
+
+Color PaveWithSlabs(Vector2 place, Color before, int seed) {
+    constexpr float slab = 2;
+    constexpr int inTile = static_cast<int>(Tile / slab);
+    const auto index = [&](float way) { return (static_cast<int>(std::lround(way / slab)) + 2 * inTile) % inTile; };
+    const auto toJoint = [&](float way) { return std::abs(std::remainder(way - slab / 2, slab)); };
+    const bool isJoint = std::min(toJoint(place.x), toJoint(place.y)) < 0.06f;
+    const float tone = isJoint ? 0.88f : 0.97f + 0.05f * Speckle(index(place.x), index(place.y), seed);
+    return (before * tone).WithAlpha(before.a);
 }
 
 void WriteSiteTiles(ArtFolder& art, Palette& palette) {

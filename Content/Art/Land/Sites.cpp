@@ -188,22 +188,15 @@ float GroundDistance(Vector2 place, int sides, float margin) {
 Painting PaintGarden(int sides) {
     constexpr Ink lawn = 0xA9DC82;
     Painting painting(skinPixels, Tile, lawn);
-    painting.Fill(Darker(lawn, 0.12f), [&](Vector2 place) { return GroundDistance(place, sides, 0.2f); })
-        .Fill(lawn, [&](Vector2 place) { return GroundDistance(place, sides, 0.55f); });
+    painting.Fill(lawn, [&](Vector2 place) { return GroundDistance(place, sides, 1); }, 0.85f, 1.6f);
     return painting;
 }
+// Leaves room for the border of the paving that it may lie on, and is like it.
 Painting PaintPlaza(int sides) {
-    constexpr Ink stone = 0xE6DAC1;
-    Painting painting(skinPixels, Tile, stone);
-    painting.Fill(Darker(stone, 0.15f), [&](Vector2 place) { return GroundDistance(place, sides, 0); })
-        .Fill(Lighter(stone, 0.4f), [&](Vector2 place) { return GroundDistance(place, sides, 0.15f); })
-        .Fill(stone, [&](Vector2 place) { return GroundDistance(place, sides, 0.8f); });
-    const auto joint = [&](Vector2 place) {
-        const float nearest =
-            std::min(std::abs(std::remainder(place.x, 2.0f)), std::abs(std::remainder(place.y, 2.0f)));
-        return std::max(nearest - 0.05f, GroundDistance(place, sides, 0.8f));
-    };
-    painting.Fill(Darker(stone, 0.14f), joint);
+    constexpr float border = 1.3f;
+    Painting painting(skinPixels, Tile, Inks::Slabs);
+    painting.Fill(Inks::Slabs, [&](Vector2 place) { return GroundDistance(place, sides, border); })
+        .Tint([](Vector2 place, Color before) { return PaveWithSlabs(place, before, 0); });
     return painting;
 }
 Painting PaintFlowerGarden(int sides) {
