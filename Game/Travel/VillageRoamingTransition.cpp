@@ -8,6 +8,7 @@
 #include "Game/Openers/IVillageRoamingStartService.h"
 #include "Model/Events/ActiveFlags.h"
 #include "Model/Records/Village/VillageRecords.h"
+#include "Network/World/IIslandAddressProvider.h"
 #include "World/Camera/Arm/CameraArm.h"
 
 namespace Nimb::Game {
@@ -33,7 +34,8 @@ void VillageRoamingTransitionStateCalculator::Recalculate(VillageRoamingTransiti
 Task<> VillageRoamingTransitionService::ExecuteTransitionAsync(FCell2 floating) {
     const GCell2 cell = _coords.ToGeo(floating);
     RunLogged([this] { _sounds.PlayOneShot("event:/se/village_border"); });
-    if (cell == _ownVillage.CellCoord()) {
+    // Other islands have a cell with the same coordinates.
+    if (CellAddress(_island.Address(), cell) == _ownVillage.CellAddress()) {
         co_await _starts.StartAsync_MyVillage(false);
     } else {
         co_await _starts.StartAsync_UnknownVillage(cell, false);

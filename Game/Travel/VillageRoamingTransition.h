@@ -26,14 +26,16 @@ void Recalculate(VillageRoamingTransitionState& state, const XZ& rootPosition);
 // Starts the mode for the village on a cell.
 class VillageRoamingTransitionService : public Object {
 public:
-    VillageRoamingTransitionService(const ICoordTranslator& coords, const VillageRecord& ownVillage,
-                                    IVillageRoamingStartService& starts, ISoundPlayer& sounds)
-        : _coords(coords), _ownVillage(ownVillage), _starts(starts), _sounds(sounds) {}
+    VillageRoamingTransitionService(const ICoordTranslator& coords, const IIslandAddressProvider& island,
+                                    const VillageRecord& ownVillage, IVillageRoamingStartService& starts,
+                                    ISoundPlayer& sounds)
+        : _coords(coords), _island(island), _ownVillage(ownVillage), _starts(starts), _sounds(sounds) {}
 
     Task<> ExecuteTransitionAsync(FCell2 cell);
 
 private:
     const ICoordTranslator& _coords;
+    const IIslandAddressProvider& _island;
     const VillageRecord& _ownVillage;
     IVillageRoamingStartService& _starts;
     ISoundPlayer& _sounds;

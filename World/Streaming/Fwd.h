@@ -19,6 +19,7 @@ class CellStorage;
 class CellStreamer;
 class GlobalStreamerState;
 class MyVillageDecoratorCollection;
+class PlateMeshRepo;
 class TerrainMapProvider;
 class VehicleSpawnService;
 class VillageEntityFactory;

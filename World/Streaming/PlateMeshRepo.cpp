@@ -41,13 +41,13 @@ PlateMeshRepo::PlateMeshRepo(float scale, float shrinkRatio, float expandRatio)
 
 PlateMeshRepo::~PlateMeshRepo() = default;
 
-const Mesh& PlateMeshRepo::GetPlainMesh(CellDirectionArray connected) {
+Mesh& PlateMeshRepo::GetPlainMesh(CellDirectionArray connected) {
     Engine::Owned<Mesh>& mesh = _plainMeshes[connected.GetHashCode()];
     if (!mesh) mesh = BuildPlain(connected);
     return *mesh;
 }
 
-const Mesh& PlateMeshRepo::GetBorderMesh(CellDirectionArray connected) {
+Mesh& PlateMeshRepo::GetBorderMesh(CellDirectionArray connected) {
     Engine::Owned<Mesh>& mesh = _borderMeshes[connected.GetHashCode()];
     if (!mesh) mesh = BuildBorder(connected);
     return *mesh;

@@ -19,9 +19,9 @@ public:
     PlateMeshRepo(float scale, float shrinkRatio, float expandRatio);
     ~PlateMeshRepo() override;
 
-    const Mesh& GetPlainMesh(CellDirectionArray connected);
+    Mesh& GetPlainMesh(CellDirectionArray connected);
     // Fades towards the middle, and towards connected sides, by the second texture coordinate.
-    const Mesh& GetBorderMesh(CellDirectionArray connected);
+    Mesh& GetBorderMesh(CellDirectionArray connected);
 
 private:
     struct Vertex {

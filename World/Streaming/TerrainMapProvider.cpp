@@ -15,10 +15,10 @@ TerrainMapProvider::~TerrainMapProvider() = default;
 
 void TerrainMapProvider::ReloadIfNecessary(const IslandAddress& address, const IslandTitle& title) {
     if (_map && address == _address) return;
+    // First of all, so that the old island stays when there is no other.
+    _map = _loader.Load(address.WorldId, title);
     _address = address;
     _title = title;
-    _map.reset();
-    _map = _loader.Load(address.WorldId, title);
 }
 
 const TerrainMap& TerrainMapProvider::Get() {

@@ -6,6 +6,7 @@
 #include "Base/Scenes/InputUtils.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/SceneObject.h"
 #include "Engine/Records/ValueForms.h"
 #include "Engine/Rendering/Graphics.h"
 #include "Engine/Rendering/Material.h"

@@ -1,6 +1,7 @@
 #include "World/Streaming/VillageEntityFactory.h"
 
 #include "Base/Records/VillageLayout.h"
+#include "Model/Records/Wire/Users.h"
 #include "World/Core/Components/Places.h"
 #include "World/Core/Components/RenderBounds.h"
 #include "World/Core/Components/RenderGroups.h"
@@ -10,7 +11,6 @@ namespace Nimb::Game {
 
 namespace {
 
-constexpr std::string_view robotPrefix = "@!@ROBOT-";
 // Clouds count on all of them, however few a layout has.
 constexpr int usualSiteGroups = 48;
 // Clouds and trees reach over the border of their group.
@@ -28,7 +28,7 @@ Entity VillageEntityFactory::Create(const FCell2& cell, VillageGuid village, con
     EntityBuilder entity = BuildEntity(Entities(), owner ? _ownedVillageArchetype : _villageArchetype)
                                .SetCellCoordShared(cell)
                                .Set(VillageGuidComponent{village});
-    if (owner) entity.Set(VillageOwnerComponent(*owner, owner->Text().starts_with(robotPrefix)));
+    if (owner) entity.Set(VillageOwnerComponent(*owner, IsRobot(*owner)));
     return entity.GetEntity();
 }
 

@@ -49,20 +49,21 @@ WorldManager::WorldManager(Container& container, Named<Engine::World, "WorldRoam
 Task<CellStreamer*> WorldManager::EnterRoamingAsync() {
     _currentWorldType = WorldType::Roaming;
     SetRootsActive(true);
-    return StartStreamerAsync<CellStreamer>("CellStreamer");
+    return StartStreamerAsync<CellStreamer>("CellStreamer", WorldType::Roaming);
 }
 
 Task<VillageExploreStreamer*> WorldManager::EnterExploreAsync() {
     _currentWorldType = WorldType::Explore;
     _exploreRoot->Owner().SetActive(true);
-    return StartStreamerAsync<VillageExploreStreamer>("ExploreStreamer");
+    return StartStreamerAsync<VillageExploreStreamer>("ExploreStreamer", WorldType::Explore);
 }
 
 template <class Streamer>
-Task<Streamer*> WorldManager::StartStreamerAsync(std::string key) {
+Task<Streamer*> WorldManager::StartStreamerAsync(std::string key, WorldType world) {
     const SceneObject* original = co_await AssetCatalog::Instance().LoadAsync<SceneObject>(key);
     co_await NextFrame();
-    if (!IsAlive()) throw OperationCancelledException();
+    // The world may have been left meanwhile, and nobody would stop the streamer.
+    if (!IsAlive() || _currentWorldType != world) throw OperationCancelledException();
     co_return InstantiateTemplate2(_container, *original).template GetComponent<Streamer>();
 }
 
@@ -85,8 +86,12 @@ void WorldManager::ExitExplore() {
 Task<> WorldManager::ExitCurrentWorld() {
     if (_currentWorldType == WorldType::Roaming) {
         ExitRoaming();
-    } else {
+    } else if (_currentWorldType == WorldType::Explore) {
         ExitExplore();
+    } else {
+        // Modes without a streamer have built something there.
+        ShowWorldRoaming(false);
+        Empty(_roamingWorld);
     }
     co_return;
 }

@@ -37,7 +37,7 @@ public:
 private:
     void SetRootsActive(bool isActive);
     template <class Streamer>
-    Task<Streamer*> StartStreamerAsync(std::string key);
+    Task<Streamer*> StartStreamerAsync(std::string key, WorldType world);
 
     Container& _container;
     World& _roamingWorld;

@@ -35,7 +35,7 @@ Task<> RoamingWorldEnterFlow::FocusCellCoordAsync(GCell2 cell) {
 
 Task<> RoamingWorldEnterFlow::EnterAsync(CellAddress cellAddress, CMeter2 signatureCenter) {
     co_await IfAlive(*this, FocusCellCoordAsync(cellAddress.Coord));
-    const bool isOwn = cellAddress.Coord == _ownVillage.CellCoord();
+    const bool isOwn = cellAddress == _ownVillage.CellAddress();
     const auto startMode = [=, this] {
         return isOwn ? _modes.StartAsync_MyVillage(false) : _modes.StartAsync_UnknownVillage(cellAddress.Coord, false);
     };

@@ -6,6 +6,7 @@
 #include "Model/Records/Village/VillageRecords.h"
 #include "Network/World/CellSimpleRepo.h"
 #include "Network/World/IIslandAddressProvider.h"
+#include "World/Core/Components/Places.h"
 #include "World/Streaming/WorldManager.h"
 
 namespace Nimb::Game {
@@ -50,6 +51,17 @@ TEST_F(WorldMoves, EndWithTheirScene) {
     moves.reset();
     Frames(2);
     EXPECT_THROW(move.GetResult(), OperationCancelledException);
+}
+
+TEST_F(WorldMoves, EmptyWhatWasBuiltWithoutAStreamer) {
+    roaming.Entities().CreateEntity(VillageGuidComponent());
+    explore.Entities().CreateEntity(VillageGuidComponent());
+    std::string heard;
+    const Subscription hearing = Get<GameEventBus>().BeforeExitRoaming.Subscribe([&] { heard = "exit"; });
+    worlds.ExitCurrentWorld();
+    EXPECT_EQ(0, EntityQuery(roaming.Entities(), {}).Count());
+    EXPECT_EQ(1, EntityQuery(explore.Entities(), {}).Count());
+    EXPECT_EQ("", heard);
 }
 
 TEST_F(WorldMoves, LeaveNoCameraBehindWhenTwoMeet) {

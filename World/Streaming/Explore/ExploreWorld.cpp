@@ -13,6 +13,7 @@
 #include "World/Core/WorldHelper.h"
 #include "World/Core/WorldUpdateBehaviour.h"
 #include "World/Land/LightTextureRendererSystem.h"
+#include "World/Streaming/Explore/CellOutlineDrawService.h"
 #include "World/Streaming/Explore/DayNightFogColor.h"
 #include "World/Streaming/Explore/ExploreBackground.h"
 #include "World/Streaming/Explore/SphericalDistortion.h"
@@ -20,6 +21,7 @@
 #include "World/Streaming/Explore/TerrainFactory.h"
 #include "World/Streaming/Explore/VillageExploreObjectFactory.h"
 #include "World/Streaming/Explore/VillageExploreStreamerEventBus.h"
+#include "World/Streaming/PlateMeshRepo.h"
 
 namespace Nimb::Game {
 
@@ -66,6 +68,8 @@ void ExploreWorld::InstallBindings(Container& container) {
     RoamingSystems::AddTo(world, MakeOwned<SphericalTransformSystem>(distortion));
     container.BindSingle<TerrainFactory>();
     container.BindSingle<VillageExploreObjectFactory>();
+    container.BindFactory<PlateMeshRepo>([](Container&) { return MakeOwned<PlateMeshRepo>(1, 0.95f, 1.1f); });
+    container.BindSingle<CellOutlineDrawService>();
 }
 
 namespace {

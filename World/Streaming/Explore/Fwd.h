@@ -13,6 +13,7 @@ struct VillageExploreSettings;
 // The island from high above, bent over a globe.
 namespace Nimb::Game {
 
+class CellOutlineDrawService;
 class DayNightFogColor;
 class SphericalDistortion;
 class StreamingZoneAreaProvider;

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "Engine/Objects/ComponentRecord.h"
+#include "World/Camera/Arm/CameraArm.h"
 #include "World/Camera/Arm/Views.h"
 #include "World/Camera/Handlers/SimpleCameraHandler.h"
 #include "World/Camera/Mixing/CameraSystem.h"

@@ -1,5 +1,7 @@
 #include "World/Streaming/Explore/VillageExploreObjectFactory.h"
 
+#include <bitset>
+
 #include "Data/Structures/BuildingTemplateCachedLoader.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
 #include "Engine/Entities/RenderMesh.h"
@@ -9,6 +11,7 @@
 #include "Entities/SimpleUser.pb.h"
 #include "Entities/Village.pb.h"
 #include "Model/Records/Players/AccountRecords.h"
+#include "Model/Records/Wire/Users.h"
 #include "Protocol/Codecs.h"
 #include "World/Catalogs/CellGroundCatalogs.h"
 #include "World/Catalogs/WorldCatalogs.h"
@@ -50,9 +53,11 @@ VillageExploreObjectFactory::VillageExploreObjectFactory(
       _events(events) {}
 
 void VillageExploreObjectFactory::Create(const FZone2& zone, const std::vector<Protocol::CellSimple>& cells) {
+    std::bitset<FZone2::CellCount> inhabited;
     for (const Protocol::CellSimple& summary : cells) {
         if (!summary.Village) continue;
         Site site{zone, _coords.ToFloating(summary.Coord()), {}};
+        inhabited.set(static_cast<std::size_t>(zone.GetCellIndex(site.Cell)));
         site.Group = CreateGroup(site, summary);
         if (summary.Owner) {
             CreateOwnedVillage(site, summary);
@@ -60,6 +65,12 @@ void VillageExploreObjectFactory::Create(const FZone2& zone, const std::vector<P
         } else {
             CreateEmptyVillage(site);
         }
+    }
+    for (int i = 0; i < FZone2::CellCount; ++i) {
+        if (inhabited.test(static_cast<std::size_t>(i))) continue;
+        BuildEntity(Entities(), Entities().CreateArchetype<ZoneCoordShared, CellCoordComponent, EmptyCellComponent>())
+            .SetZoneCoordShared(zone)
+            .SetCellCoordComponent(zone.GetCellCoord(i));
     }
 }
 
@@ -74,7 +85,10 @@ Entity VillageExploreObjectFactory::CreateGroup(const Site& site, const Protocol
             .Set(VillageGuidComponent{VillageGuid(summary.Village ? summary.Village->id() : 0)})
             .Set(RenderRadius::Of(site.Cell))
             .GetEntity();
-    if (summary.Owner) Entities().AddComponent(group, VillageOwnerComponent(Mid(summary.Owner->mid()), false));
+    if (summary.Owner) {
+        const Mid owner(summary.Owner->mid());
+        Entities().AddComponent(group, VillageOwnerComponent(owner, IsRobot(owner)));
+    }
     return group;
 }
 

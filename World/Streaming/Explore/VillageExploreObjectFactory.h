@@ -17,7 +17,7 @@ public:
                                 const VillageExploreSettings& settings, const VillageExploreAssetCatalog& assets,
                                 const UserRecord& player, const VillageExploreStreamerEventBus& events);
 
-    // What the server has told of the zone's cells. The others stay empty.
+    // What the server has told of the zone's cells. The others are marked as empty.
     void Create(const FZone2& zone, const std::vector<Protocol::CellSimple>& cells);
 
 private:

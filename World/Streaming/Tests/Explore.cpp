@@ -3,13 +3,16 @@
 #include "Base/Scenes/Tests/SceneTest.h"
 #include "Engine/Entities/World.h"
 #include "Network/World/CellSimpleRepo.h"
+#include "World/Catalogs/WorldCatalogs.h"
 #include "World/Core/Components/Explore.h"
 #include "World/Core/Components/Places.h"
 #include "World/Core/Components/RenderGroups.h"
+#include "World/Streaming/Explore/CellOutlineDrawService.h"
 #include "World/Streaming/Explore/ExploreBackground.h"
 #include "World/Streaming/Explore/SphericalDistortion.h"
 #include "World/Streaming/Explore/ZoneDispatcher.h"
 #include "World/Streaming/Explore/ZoneVisibilitySetter.h"
+#include "World/Streaming/PlateMeshRepo.h"
 
 namespace Nimb::Game {
 
@@ -85,6 +88,29 @@ TEST(ZoneVisibilitySetter, LeavesTheLand) {
     setter.Destroy(zone);
     EXPECT_TRUE(entities.Exists(land));
     EXPECT_FALSE(entities.Exists(village));
+}
+
+TEST(CellOutline, MarksOneVillageAtATime) {
+    World world("test");
+    EntityManager& entities = world.Entities();
+    PlateMeshRepo plates(1, 0.95f, 1.1f);
+    const VillageExploreAssetCatalog assets;
+    CellOutlineDrawService outline({&entities}, plates, assets);
+    for (const FCell2& cell : {FCell2(1, 2), FCell2(1, 3)}) {
+        const Entity group = AddTo(entities, cell.GetZoneCoord(), RenderGroup());
+        entities.AddComponent(group, CellCoordComponent{cell});
+    }
+    const auto marked = [&] {
+        std::vector<FCell2> cells;
+        EntityQuery(entities, With<const CellOutlineComponent, const CellCoordComponent>())
+            .ForEach([&](const CellCoordComponent& cell) { cells.push_back(cell.Coord); });
+        return cells;
+    };
+    outline.Draw({1, 2});
+    outline.Draw({1, 3});
+    EXPECT_THAT(marked(), testing::ElementsAre(FCell2(1, 3)));
+    outline.Draw({5, 5});
+    EXPECT_TRUE(marked().empty());
 }
 
 TEST(SphericalDistortion, FitsTheBackgroundToTheScreen) {
