@@ -10,7 +10,6 @@
 #include "Engine/Injection/Container.h"
 #include "Engine/Rendering/Graphics.h"
 #include "Server/Content/Island.h"
-#include "World/Camera/Arm/CameraArm.h"
 #include "World/Core/Components/Land.h"
 #include "World/Core/Components/Places.h"
 #include "World/Core/Components/StreetLife.h"
@@ -39,18 +38,29 @@ double WorkedMilliseconds() {
     return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
 }
 
-// Four kilometres in twenty seconds, over villages that the server takes 50 ms to describe.
-void Pan(benchmark::State& state) {
-    constexpr int frameCount = 1200;
-    constexpr float speed = 4000.0f / frameCount;
-    VillageStage stage;
-    const XZ start = stage.Services().Resolve<CameraArm>().RootPosition();
+XZ MiddleOfTheIsland(const ICoordTranslator& coords) {
     const auto& cells = Server::Island::VillageCells();
-    const auto& coords = stage.Services().Resolve<ICoordTranslator>();
-    const XZ goal(coords.ToFloating(cells.back()).Center().ToUnit3F());
-    const XZ step = (goal - start).Normalize() * speed;
+    XZ sum;
+    for (const GCell2& cell : cells) sum += XZ(coords.ToFloating(cell).Center().ToUnit3F());
+    return sum * (1 / static_cast<float>(cells.size()));
+}
+
+// Until all that is out of sight has been given up.
+void Settle(VillageStage& stage) {
+    for (int i = 0; i < 1000; ++i) stage.Step(0.33f);
+}
+
+// Right across the island, over some thirty villages, at four kilometres in twenty seconds and from as high up as
+// villages can be seen. The server takes 50 ms to describe each one.
+void Pan(benchmark::State& state) {
+    constexpr int frameCount = 2300;
+    const XZ step = XZ(3, 1).Normalize() * (4000.0f / 20 * VillageStage::FrameLength);
+    VillageStage stage;
+    const XZ middle = MiddleOfTheIsland(stage.Services().Resolve<ICoordTranslator>());
+    const XZ start = middle - step * (frameCount / 2.0f);
+    stage.SetCameraDistance(1000);
     stage.MoveCamera(start);
-    for (int i = 0; i < 60; ++i) stage.Frame();
+    Settle(stage);
     const int entityCount = stage.CountEntities();
     Times times, work;
     VillageCounts villages;
@@ -63,9 +73,8 @@ void Pan(benchmark::State& state) {
             if (i % 20 == 0) villages.Look(stage.Entities());
         }
     }
-    // Until what was left behind is given up.
     stage.MoveCamera(start);
-    for (int i = 0; i < 1000; ++i) stage.Step(0.33f);
+    Settle(stage);
     state.counters["median ms"] = times.Median();
     state.counters["longest ms"] = times.Longest();
     state.counters["longest work ms"] = work.Longest();

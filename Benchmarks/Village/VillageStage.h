@@ -29,6 +29,8 @@ public:
     // As in the game, until the card has finished, if there is one.
     void Frame();
     void MoveCamera(const XZ& position);
+    // From the next move on.
+    void SetCameraDistance(float meters) { _view.CameraDistance = meters; }
 
 private:
     CameraState _view;
