@@ -52,7 +52,7 @@ void SetStencil(const DrawCall& call, StencilUse use) {
 
 void SetDepthOffset(const DrawCall& call, bool isShadow) {
     // In the smallest steps that depth can tell apart, with room for what the numbers of corners are rounded by.
-    constexpr float StepsPerLayer = 8;
+    constexpr float StepsPerLayer = 48;
     const int layer = isShadow ? 0 : NumberOf(call, "_GroundLayer");
     SetEnabled(GL_POLYGON_OFFSET_FILL, isShadow || layer != 0);
     // Pushes the stored depth back, so that lit faces do not shade themselves.

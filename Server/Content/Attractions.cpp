@@ -26,24 +26,24 @@ void AddSails(BlockStack& blocks, int x, int z, int y) {
     }
 }
 
+// A tower that rises out of a low house, and turns into the wind with its red cap.
 void AddWindmill(BlockStack& blocks) {
-    const HousePlan mill{1, 1, 3, 3, 4};
-    for (int floor = 0; floor < mill.Floors; ++floor) {
-        for (const int x : {1, 3}) {
-            for (const int z : {1, 3}) blocks.Put("CylinderCream", x, floor, z);
+    constexpr int top = 5;
+    const HousePlan house{1, 0, 4, 4, 1}, tower{2, 1, 2, 2, top};
+    AddWalls(blocks, house, {"Brick", "Red"});
+    AddHipRing(blocks, house, {"Brick", "Red"});
+    for (int floor = 1; floor < top; ++floor) {
+        for (const int z : {1, 2}) {
+            blocks.Put(floor == 3 ? "Window" : "CubeCream", 3, floor, z, Side::Right);
+            blocks.Put("CubeCream", 2, floor, z, Side::Left);
         }
-        const bool hasWindows = floor % 2 == 1;
-        blocks.Put(floor == 0 ? "Door" : "CubeCream", 2, floor, 3);
-        blocks.Put(hasWindows ? "Window" : "CubeCream", 3, floor, 2, Side::Right);
-        blocks.Put("CubeCream", 2, floor, 1, Side::Back);
-        blocks.Put("CubeCream", 1, floor, 2, Side::Left);
     }
-    AddHipRoof(blocks, mill, {});
-    AddSails(blocks, 20, 34, 24);
-    for (const int x : {0, 1, 3, 4, 5}) blocks.Put(x % 3 == 0 ? "FlowerBed" : "Fence", x, 0, 5);
-    for (const int z : {0, 3}) blocks.Put("TreeRound", 5, 0, z);
-    blocks.Put("Crate", 4, 0, 4);
-    blocks.Put("Barrel", 5, 0, 4);
+    AddHipRoof(blocks, tower, {});
+    AddSails(blocks, 24, 26, 36);
+    for (const int x : {0, 1, 4, 5}) blocks.Put(x % 4 == 0 ? "FlowerBed" : "Fence", x, 0, 5);
+    blocks.Put("Crate", 5, 0, 3);
+    blocks.Put("Barrel", 0, 0, 3);
+    blocks.Put("TreeRound", 5, 0, 0);
 }
 
 // Rows of what grows on a field, behind a fence.

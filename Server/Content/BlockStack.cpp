@@ -80,26 +80,30 @@ void AddGableRoof(BlockStack& blocks, const HousePlan& plan, const HouseStyle& s
     }
 }
 
-void AddHipRoof(BlockStack& blocks, const HousePlan& plan, const HouseStyle& style) {
-    HousePlan ring = plan;
-    for (; ring.Width > 1 && ring.Depth > 1;
-         ring = {ring.X + 1, ring.Z + 1, ring.Width - 2, ring.Depth - 2, ring.Floors + 1}) {
-        const int right = ring.X + ring.Width - 1, front = ring.Z + ring.Depth - 1;
-        const auto put = [&](std::string_view block, int x, int z, Side side) {
-            blocks.Put(style.OnRoof(block), x, ring.Floors, z, side);
-        };
-        put("RoofCorner", right, front, Side::Front), put("RoofCorner", right, ring.Z, Side::Right);
-        put("RoofCorner", ring.X, ring.Z, Side::Back), put("RoofCorner", ring.X, front, Side::Left);
-        for (int x = ring.X + 1; x < right; ++x) {
-            put("RoofSlope", x, front, Side::Front), put("RoofSlope", x, ring.Z, Side::Back);
-        }
-        for (int z = ring.Z + 1; z < front; ++z) {
-            put("RoofSlope", right, z, Side::Right), put("RoofSlope", ring.X, z, Side::Left);
-        }
+void AddHipRing(BlockStack& blocks, const HousePlan& plan, const HouseStyle& style) {
+    const int right = plan.X + plan.Width - 1, front = plan.Z + plan.Depth - 1;
+    const auto put = [&](std::string_view block, int x, int z, Side side) {
+        blocks.Put(style.OnRoof(block), x, plan.Floors, z, side);
+    };
+    put("RoofCorner", right, front, Side::Front), put("RoofCorner", right, plan.Z, Side::Right);
+    put("RoofCorner", plan.X, plan.Z, Side::Back), put("RoofCorner", plan.X, front, Side::Left);
+    for (int x = plan.X + 1; x < right; ++x) {
+        put("RoofSlope", x, front, Side::Front), put("RoofSlope", x, plan.Z, Side::Back);
     }
-    const bool isPoint = ring.Width == 1 && ring.Depth == 1;
-    for (int x = ring.X; x < ring.X + ring.Width && ring.Depth > 0; ++x)
-        blocks.Put(style.OnRoof(isPoint ? "RoofPeak" : "RoofRidge"), x, ring.Floors, ring.Z);
+    for (int z = plan.Z + 1; z < front; ++z) {
+        put("RoofSlope", right, z, Side::Right), put("RoofSlope", plan.X, z, Side::Left);
+    }
+}
+
+void AddHipRoof(BlockStack& blocks, const HousePlan& plan, const HouseStyle& style) {
+    HousePlan rest = plan;
+    while (rest.Width > 1 && rest.Depth > 1) {
+        AddHipRing(blocks, rest, style);
+        rest = {rest.X + 1, rest.Z + 1, rest.Width - 2, rest.Depth - 2, rest.Floors + 1};
+    }
+    const bool isPoint = rest.Width == 1 && rest.Depth == 1;
+    for (int x = rest.X; x < rest.X + rest.Width && rest.Depth > 0; ++x)
+        blocks.Put(style.OnRoof(isPoint ? "RoofPeak" : "RoofRidge"), x, rest.Floors, rest.Z);
 }
 
 void AddFlatRoof(BlockStack& blocks, const HousePlan& plan) {

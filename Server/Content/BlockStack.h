@@ -53,7 +53,8 @@ struct HousePlan {
 void AddWalls(BlockStack& blocks, const HousePlan& plan, const HouseStyle& style);
 // The ridge runs along the front.
 void AddGableRoof(BlockStack& blocks, const HousePlan& plan, const HouseStyle& style);
-// Slopes to all sides.
+// The lowest part of a roof that slopes to all sides.
+void AddHipRing(BlockStack& blocks, const HousePlan& plan, const HouseStyle& style);
 void AddHipRoof(BlockStack& blocks, const HousePlan& plan, const HouseStyle& style);
 void AddFlatRoof(BlockStack& blocks, const HousePlan& plan);
 

@@ -16,7 +16,8 @@ void Slope(Model& model, Ink roof) {
     const Model::Placed turned(model, {}, {0, 90, 0});
     model.Extrusion({}, {{-2, 0}, {2, 0}, {2, 3.7f}}, 4, Inks::Cream);
     // The white boards show at the ends of a roof only.
-    model.Extrusion({}, {{-eave, 0}, {2, 3.55f}, {2, 3.95f}, {1.4f, 3.95f}, {-eave, 0.35f}}, 4.04f, Inks::White);
+    model.Extrusion({}, {{0.1f - eave, 0.12f}, {2, 3.55f}, {2, 3.95f}, {1.4f, 3.95f}, {0.1f - eave, 0.42f}}, 4.04f,
+                    Inks::White);
     model.Extrusion({}, {{-eave, 0.05f}, {2, 3.6f}, {2, 4}, {1.4f, 4}, {-eave, thickness}}, 4, roof);
     for (const float part : tileRows) {
         const float x = -eave + part * 3.7f, y = thickness + part * 3.6f;
@@ -48,7 +49,7 @@ struct HipSide {
 void AddHipSide(Model& model, const HipSide& side, Ink roof) {
     const Vector3 inside{-0.5f, 0, -0.5f}, down{0, -thickness, 0}, up{0, 0.1f, 0};
     model.Face({side.At(-1, 0), side.At(1, 0), side.At(1, 1), side.At(-1, 1)}, roof, inside);
-    model.Face({side.At(-1, 0), side.At(1, 0), side.At(1, 0) + down, side.At(-1, 0) + down}, Inks::White, inside);
+    model.Face({side.At(-1, 0), side.At(1, 0), side.At(1, 0) + down, side.At(-1, 0) + down}, Lighter(roof), inside);
     for (const float part : tileRows) {
         const float end = part + 0.07f;
         model.Face({side.At(-1, part) + up, side.At(1, part) + up, side.At(1, end) + up, side.At(-1, end) + up},

@@ -87,7 +87,7 @@ void Stump(Model& model) {
 }
 
 // Everything wild stands on a patch of darker green.
-void Patch(Model& model) { model.Cylinder({}, 5, 0.08f, 14, Blend(Inks::Grass, Inks::Leaves, 0.4f)); }
+void Patch(Model& model) { model.Cylinder({}, 5, 0.08f, 22, 0x9ED975); }
 
 void Boulder(Model& model) {
     model.Ball({0, 1.2f, 0}, {2.1f, 1.7f, 1.9f}, Inks::Stone, 0, 0.15f)

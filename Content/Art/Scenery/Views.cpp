@@ -36,9 +36,9 @@ void WriteDayLight(ArtFolder& art) {
 "DaySaturation":1,"DuskSaturation":1,"NightSaturation":0.95,"DawnSaturation":1,
 "DaySunAltitude":44,"DuskSunAltitude":20,"NightSunAltitude":40,"DawnSunAltitude":22,
 "DayAmbient":{},"DuskAmbient":{},"NightAmbient":{},"DawnAmbient":{}}})",
-        Ambient("#939EADFF", "#A2A4ADFF", "#A4A6ADFF", "#8B8981FF"),
+        Ambient("#A9B2BCFF", "#B0B0B6FF", "#B4B3B6FF", "#96938BFF"),
         Ambient("#95869EFF", "#99818BFF", "#867C95FF", "#69616FFF"),
-        Ambient("#45506EFF", "#3F4865FF", "#3C4261FF", "#383850FF"),
+        Ambient("#4E5A7AFF", "#4A5473FF", "#474E6FFF", "#40405AFF"),
         Ambient("#9599AAFF", "#9E959BFF", "#9393A0FF", "#7C7679FF"));
     art.AddSettings(
         {"DayNightModelProvider"}, "DayNightModelDynamicProvider",
