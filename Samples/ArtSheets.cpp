@@ -42,12 +42,13 @@ public:
 private:
     Task<> ShowAsync() {
         AssetLocations locations = co_await AssetCatalog::Instance().FindLocationsAsync("Template");
-        // Land is too large, and stages need the game around them.
+        // Land is too large, and the others need the game around them.
         std::erase_if(locations, [](const auto& location) {
-            return location->Address.ends_with("_Low") || location->Address.ends_with("PreviewStage") ||
-                   location->Address.starts_with("Cell");
+            const std::string& name = location->Address;
+            return name.ends_with("_Low") || name.ends_with("PreviewStage") || name.starts_with("Cell") ||
+                   name.starts_with("StreetPipo") || name == "CloudShadow";
         });
-        constexpr int columns = 14;
+        constexpr int columns = 24;
         for (int i = 0; i < static_cast<int>(locations.size()); ++i) {
             const auto* original = co_await AssetCatalog::Instance().LoadAsync<SceneObject>(
                 locations[static_cast<std::size_t>(i)]->Address);
@@ -108,7 +109,7 @@ private:
 
 void BuildTemplateSheet(Scene&) {
     SceneObject::Create<TemplateSheet>("Sheet");
-    AddEyes({0, -34, 0}, 84, 180);
+    AddEyes({0, -48, 0}, 116, 180);
 }
 
 void BuildResidentSheet(Scene& scene) {

@@ -79,6 +79,7 @@ void Pictures::WriteBlocks() {
         const Model& model = models.emplace(block.Name, Make(block.Build)).first->second;
         AddObject({block.Name, bundle}, model);
     }
+    WriteMovingBlocks(_art, _palette, bundle);
     _art.AddSettings({"BlockTemplateTable"}, "BlockTemplateTable", DescribeBlockTemplates(models));
     _art.AddSettings({"TofuColorTable"}, "TofuColorTable", DescribeFarColors(models, _world));
     _art.AddSettings({"TrainRailCatalog"}, "TrainRailCatalog", DescribeTrainRails(_world));
@@ -138,6 +139,7 @@ void Pictures::WriteScenery() {
     WriteVillageGrid(_art);
     WriteDayLight(_art);
     WriteCloudShadows(_art);
+    WriteEffects(_art, _palette);
     WriteCameraLimits(_art);
 }
 

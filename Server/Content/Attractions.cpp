@@ -9,23 +9,6 @@ using namespace Base;
 
 namespace {
 
-// Four wings of wood and cloth, each a quarter turn further than the one before.
-void AddSails(BlockStack& blocks, int x, int z, int y) {
-    constexpr int length = 8;
-    blocks.PutAt("SmallWood", BlockCoord3(x, z, y - 2));
-    for (int part = 0; part < 2; ++part) {
-        for (int plank = 0; plank < 3; ++plank) {
-            const char* post = plank == 0 ? "PostWood" : "PostWhite";
-            const char* beam = plank == 0 ? "BeamWood" : "BeamWhite";
-            const int way = 2 + part * length, aside = plank * 2;
-            blocks.PutAt(post, BlockCoord3(x + aside, z, y + way));
-            blocks.PutAt(post, BlockCoord3(x - aside, z, y - way - length));
-            blocks.PutAt(beam, BlockCoord3(x + way + length / 2, z, y - aside - 1));
-            blocks.PutAt(beam, BlockCoord3(x - way - length / 2, z, y + aside - 1));
-        }
-    }
-}
-
 // A tower that rises out of a low house, and turns into the wind with its red cap.
 void AddWindmill(BlockStack& blocks) {
     constexpr int top = 5;
@@ -39,7 +22,7 @@ void AddWindmill(BlockStack& blocks) {
         }
     }
     AddHipRoof(blocks, tower, {});
-    AddSails(blocks, 24, 26, 36);
+    blocks.PutAt("Sails", BlockCoord3(24, 27, 32));
     for (const int x : {0, 1, 4, 5}) blocks.Put(x % 4 == 0 ? "FlowerBed" : "Fence", x, 0, 5);
     blocks.Put("Crate", 5, 0, 3);
     blocks.Put("Barrel", 0, 0, 3);

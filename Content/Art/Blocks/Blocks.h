@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "Content/Art/Tools/Model.h"
+#include "Content/Art/Tools/ArtFolder.h"
 
 // What buildings are made of. A block stands on the middle of its bottom; most fill a cube of four metres, and fronts
 // look to +Z.
@@ -24,5 +24,12 @@ std::vector<BlockShape> NatureBlocks();
 std::vector<BlockShape> StreetBlocks();
 std::vector<BlockShape> SpecialBlocks();
 std::vector<BlockShape> AllBlocks();
+
+// How far above its bottom the hub of a mill's sails is.
+inline constexpr float sailsHeight = 2;
+void BuildFlag(Model& model);
+void BuildSails(Model& model);
+// What flags, sails, chimneys and fountains do while one looks at a village.
+void WriteMovingBlocks(ArtFolder& art, Palette& palette, const std::string& bundle);
 
 }

@@ -54,13 +54,6 @@ void Fountain(Model& model) {
     model.Cone({0, 2.4f, 0}, 0.22f, 0, 0.9f, 5, Lighter(Inks::Water, 0.6f));
 }
 
-void Flag(Model& model) {
-    model.Cylinder({}, 0.14f, 6, 5, Inks::White).Ball({0, 6.1f, 0}, {0.26f, 0.26f, 0.26f}, Inks::Gold, 0, 0);
-    const std::vector<Vector2> cloth{{0.1f, 4.2f}, {2.2f, 4.35f}, {1.75f, 5.05f}, {2.2f, 5.8f}, {0.1f, 5.8f}};
-    model.Extrusion({}, {cloth[0], cloth[1], cloth[2], {0.1f, 5}}, 0.1f, Inks::Blue);
-    model.Extrusion({}, {{0.1f, 5}, cloth[2], cloth[3], cloth[4]}, 0.1f, Inks::Blue);
-}
-
 void Crate(Model& model) {
     model.Box({}, {2, 2, 2}, Inks::Wood);
     for (const float y : {0.0f, 1.7f}) model.Box({0, y, 0}, {2.12f, 0.3f, 2.12f}, Darker(Inks::Wood));
@@ -79,8 +72,9 @@ void Barrel(Model& model) {
 }
 
 std::vector<BlockShape> StreetBlocks() {
-    return {{"lamp", &Lamp},         {"bench", &Bench}, {"parasol_table", &Parasol}, {"signpost", &Signpost},
-            {"fountain", &Fountain}, {"flag", &Flag},   {"crate", &Crate},           {"barrel", &Barrel}};
+    return {{"lamp", &Lamp},         {"bench", &Bench},       {"parasol_table", &Parasol},
+            {"signpost", &Signpost}, {"fountain", &Fountain}, {"flag", &BuildFlag},
+            {"sails", &BuildSails},  {"crate", &Crate},       {"barrel", &Barrel}};
 }
 
 }

@@ -32,12 +32,12 @@ void WriteDayLight(ArtFolder& art) {
         R"({"_dayNightCurve":[[0,1,0,0],[0.3,1,0,0],[0.38,0,-13,-13],[0.46,-1,0,0],[0.7,-1,0,0],[0.8,0,10,10],[0.9,1,0,0],[1,1,0,0]],
 "_keyPhases":[0,0.38,0.58,0.8]})");
     const std::string colors = fmt::format(
-        R"({{"SunDirection":0.6444,"DayLight":"#EBDEC2FF","DuskLight":"#FFC296FF","NightLight":"#5C6EA8FF","DawnLight":"#FFD1A8FF",
+        R"({{"SunDirection":0.6444,"DayLight":"#EBDEC2FF","DuskLight":"#FFCDA0FF","NightLight":"#5C6EA8FF","DawnLight":"#FFD1A8FF",
 "DaySaturation":1,"DuskSaturation":1,"NightSaturation":0.95,"DawnSaturation":1,
-"DaySunAltitude":44,"DuskSunAltitude":20,"NightSunAltitude":40,"DawnSunAltitude":22,
+"DaySunAltitude":44,"DuskSunAltitude":28,"NightSunAltitude":40,"DawnSunAltitude":22,
 "DayAmbient":{},"DuskAmbient":{},"NightAmbient":{},"DawnAmbient":{}}})",
         Ambient("#A9B2BCFF", "#B0B0B6FF", "#B4B3B6FF", "#96938BFF"),
-        Ambient("#95869EFF", "#99818BFF", "#867C95FF", "#69616FFF"),
+        Ambient("#BEA6B4FF", "#C4A29EFF", "#AE98AFFF", "#8A7C82FF"),
         Ambient("#4E5A7AFF", "#4A5473FF", "#474E6FFF", "#40405AFF"),
         Ambient("#9599AAFF", "#9E959BFF", "#9393A0FF", "#7C7679FF"));
     art.AddSettings(

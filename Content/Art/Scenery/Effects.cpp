@@ -1,0 +1,90 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Scenery/Scenery.h"
+#include "Content/Art/Tools/Inks.h"
+#include "Content/Art/Tools/Painting.h"
+
+namespace Nimb::Content {
+
+namespace {
+
+// A ball of vapour or water, brighter in its middle.
+Image PaintPuff() {
+    Painting painting(64, 2, 0xFFFFFF);
+    painting.Fill(0xFFFFFF, [](Vector2 place) { return Shapes::Circle(place, {}, 0.7f); }, 1, 0.5f);
+    return painting.Picture();
+}
+
+// Bursts of several colours, which end by themselves.
+std::string Burst(std::span<const std::string_view> colors, int count, std::string_view motion) {
+    std::string children;
+    for (const std::string_view color : colors) {
+        children += fmt::format(R"("{0}":{{"position":[0,3,0],"rotation":[-90,0,0],"components":{{
+"ParticleSystem":{{"isLooping":false,"duration":0.2,"simulationSpace":"World","emissionRate":0,"bursts":[{{"time":0,"count":{1}}}],
+"startColor":"{0}",{2},"colorOverLifetime":{{"colors":[[0,1,1,1]],"alphas":[[0,1],[0.8,1],[1,0]]}}}},"ParticleRenderer":{{"materials":["Puffs"]}}}}}},)",
+                                color, count, motion);
+    }
+    children.pop_back();
+    return fmt::format(R"({{"children":{{{}}}}})", children);
+}
+
+void Pin(Model& model) {
+    model.Cone({}, 0, 2.4f, 5.2f, 10, Inks::Red).Ball({0, 6.2f, 0}, {2.6f, 2.4f, 2.6f}, Inks::Red, 1, 0);
+    model.Ball({0, 6.4f, 0}, {1.1f, 1.1f, 2.7f}, Inks::White, 1, 0)
+        .Ball({0, 6.4f, 0}, {2.7f, 1.1f, 1.1f}, Inks::White, 1, 0);
+}
+
+void Ring(Model& model) {
+    constexpr int sides = 24;
+    for (int i = 0; i < sides; ++i) {
+        const auto at = [&](int index, float radius) {
+            return Quaternion::Euler(0, static_cast<float>(index) * 360 / sides, 0) * Vector3{radius, 0.15f, 0};
+        };
+        model.Face({at(i, 4.2f), at(i + 1, 4.2f), at(i + 1, 5), at(i, 5)}, Inks::White, {0, -5, 0});
+    }
+}
+
+// Hops above a ring that spreads on the ground.
+void WriteSitePing(ArtFolder& art, Palette& palette) {
+    for (const auto& [name, build] : {std::pair{"SitePingPin", &Pin}, {"SitePingRing", &Ring}}) {
+        Model model(palette);
+        build(model);
+        art.AddMesh({name}, model);
+    }
+    art.AddSettings({"SitePingMoves"}, "AnimatorController",
+                    R"({"machine":{"layers":[{"name":"Base","states":[{"name":"Hop","clip":"Hop","loops":true}]}]},
+"clips":[{"name":"Hop","length":1,"curves":[
+{"path":"Pin","component":"Transform","field":"LocalPosition.y","values":[[0,1,14,14],[0.5,4.5,0,0],[1,1,-14,-14]]},
+{"path":"Ring","component":"Transform","field":"LocalScale.x","values":[[0,0.4,2,2],[1,1.5,0.2,0.2]]},
+{"path":"Ring","component":"Transform","field":"LocalScale.z","values":[[0,0.4,2,2],[1,1.5,0.2,0.2]]}]}]})");
+    const auto part = [](const char* mesh) {
+        return fmt::format(
+            R"({{"components":{{"MeshFilter":{{"mesh":"{}"}},"MeshRenderer":{{"materials":["NimbPaletteShared"]}}}}}})",
+            mesh);
+    };
+    art.AddTemplate(
+        {"SitePing"},
+        fmt::format(
+            R"({{"components":{{"Animator":{{"Controller":"SitePingMoves"}}}},"children":{{"Pin":{},"Ring":{}}}}})",
+            part("SitePingPin"), part("SitePingRing")));
+}
+
+}
+
+void WriteEffects(ArtFolder& art, Palette& palette) {
+    art.AddTexture({"PuffTexture"}, PaintPuff());
+    art.AddMaterial({"Puffs"}, "Nimb/Particle", R"({"_MainTex":"PuffTexture"})");
+    constexpr std::string_view confetti[] = {"#F2A23AFF", "#3FA7F0FF", "#4CAF6AFF", "#E8625AFF"};
+    constexpr std::string_view coins[] = {"#F4C95AFF", "#FFE9A8FF"};
+    art.AddTemplate({"ConfettiEffect"},
+                    Burst(confetti, 22, R"("startSpeed":{"min":9,"max":20},"startLifetime":{"min":1.2,"max":2.2},
+"startSize":{"min":0.5,"max":1},"shapeAngle":38,"gravity":1.2)"));
+    art.AddTemplate({"CoinsEffect"},
+                    Burst(coins, 10, R"("startSpeed":{"min":7,"max":12},"startLifetime":{"min":0.8,"max":1.2},
+"startSize":{"min":0.8,"max":1.2},"shapeAngle":20,"gravity":1.6)"));
+    art.AddSettings({"WorldEffectRepo"}, "WorldEffectRepo",
+                    R"({"ShopProductActivationEffect":"CoinsEffect","BuildingActivationEffect":"ConfettiEffect"})");
+    WriteSitePing(art, palette);
+}
+
+}
