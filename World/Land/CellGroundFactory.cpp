@@ -1,5 +1,7 @@
 #include "World/Land/CellGroundFactory.h"
 
+#include <algorithm>
+
 #include "Base/Geometry/Cell.h"
 #include "Base/Scenes/SceneObjects.h"
 #include "Base/Types/DebugLogger.h"
@@ -52,8 +54,12 @@ void CellGroundFactory::CreateCellCloud(const FCell2& cell) {
 }
 
 void CellGroundFactory::Destroy(const FCell2& cell) {
-    DestroyInCell<CellCoordComponent, RenderGroup>(
-        Entities(), cell, [&](const CellCoordComponent& coord) { return coord.Coord == cell; });
+    const NativeArray<Entity> groups = QueryCell<CellCoordComponent, RenderGroup>(Entities(), cell).ToEntities();
+    // Tiles whose group is gone would never be hidden again.
+    DestroyInCell<RenderMember>(Entities(), cell, [&](const RenderMember& member) {
+        return std::ranges::count(groups.Span(), member.Group) > 0;
+    });
+    Entities().DestroyEntities(groups.Span());
 }
 
 Entity CellGroundFactory::CreateGroup(const FCell2& cell) {

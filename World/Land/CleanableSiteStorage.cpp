@@ -23,7 +23,9 @@ SiteSet CleanableSiteStorage::GetCollectingSiteIndices() const {
 
 std::vector<SiteLayout> CleanableSiteStorage::CollectOwnedSiteLayouts() const {
     std::vector<SiteLayout> sites;
-    for (const VillageSiteIndex site : _cleanRecords.GetOwnedSites()) sites.push_back(_layout[site]);
+    for (const VillageSiteIndex site : _cleanRecords.GetOwnedSites()) {
+        if (const SiteLayout* known = _layout.TryGet(site)) sites.push_back(*known);
+    }
     return sites;
 }
 

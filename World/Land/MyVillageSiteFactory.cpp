@@ -13,10 +13,13 @@ namespace Nimb::Game {
 
 namespace {
 
+// Of those that the layout knows.
 template <class Indices>
 std::vector<SiteLayout> LayoutsOf(const Indices& sites, const VillageLayout& layout) {
     std::vector<SiteLayout> layouts;
-    for (const VillageSiteIndex site : sites) layouts.push_back(layout[site]);
+    for (const VillageSiteIndex site : sites) {
+        if (const SiteLayout* known = layout.TryGet(site)) layouts.push_back(*known);
+    }
     return layouts;
 }
 
@@ -81,20 +84,19 @@ void MyVillageSiteFactory::UpdateSiteProp(const FCell2& cell, const SiteLayout& 
 void MyVillageSiteFactory::UnlockSiteGroup(const FCell2& cell, SiteGroupIndex group,
                                            const VillageLayoutName& layoutName, const VillageLayout& layout,
                                            const UserRecord& user, const SiteGroupUnlockRecord& unlockRecord) {
-    RefreshSiteGroupLine(cell, layoutName, layout, user, unlockRecord);
-    _colliders.DestroySiteGroup2D(cell, group);
-    _colliders.CreateSite2D(cell, LayoutsOf(layout.GetIncludeSiteIndexes(group), layout));
-    _sites.UpdateSitePropForUnlockGroup(cell, layout, group);
+    if (IsDrawn(cell)) {
+        _siteGroupLines.RedrawAll(cell, layoutName, layout, user, unlockRecord);
+        _colliders.DestroySiteGroup2D(cell, group);
+        _colliders.CreateSite2D(cell, LayoutsOf(layout.GetIncludeSiteIndexes(group), layout));
+        _sites.UpdateSitePropForUnlockGroup(cell, layout, group);
+    }
     RefreshCleanableSiteLines(cell);
 }
 
 void MyVillageSiteFactory::RefreshSiteGroupLine(const FCell2& cell, const VillageLayoutName& layoutName,
                                                 const VillageLayout& layout, const UserRecord& user,
                                                 const SiteGroupUnlockRecord& unlockRecord) {
-    SiteEntities siteEntities;
-    _sites.CollectSiteEntities(cell, siteEntities);
-    // The player may be somewhere else, or the village is still to come.
-    if (!siteEntities.empty()) _siteGroupLines.RedrawAll(cell, layoutName, layout, user, unlockRecord);
+    if (IsDrawn(cell)) _siteGroupLines.RedrawAll(cell, layoutName, layout, user, unlockRecord);
 }
 
 void MyVillageSiteFactory::RefreshCleanableSiteLines(const FCell2& cell) {
@@ -113,7 +115,13 @@ void MyVillageSiteFactory::RegenerateCleanableSiteLines(const FCell2& cell, std:
     _cleanableSites.DestroyAll(cell);
     SiteEntities siteEntities;
     _sites.CollectSiteEntities(cell, siteEntities);
-    _cleanableSites.Create(cell, cleanableSites, ownedSites, siteEntities);
+    if (!siteEntities.empty()) _cleanableSites.Create(cell, cleanableSites, ownedSites, siteEntities);
+}
+
+bool MyVillageSiteFactory::IsDrawn(const FCell2& cell) const {
+    SiteEntities siteEntities;
+    _sites.CollectSiteEntities(cell, siteEntities);
+    return !siteEntities.empty();
 }
 
 }

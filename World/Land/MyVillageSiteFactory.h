@@ -9,7 +9,8 @@
 namespace Nimb::Game {
 
 // Builds the sites of the player's own village and changes them while the land is restored. There, sites can be tapped,
-// and lines show which land comes next.
+// and lines show which land comes next. While the player is elsewhere and the village is not drawn, changes leave the
+// world as it is.
 class MyVillageSiteFactory : public ComponentSystem {
 public:
     // Without a storage there are no lines around the sites that can be cleaned.
@@ -48,6 +49,7 @@ public:
 private:
     void CreateColliders(const FCell2& cell, const VillageLayout& layout, const SiteCleanRecordSet& cleanRecords,
                          const SiteGroupUnlockRecord& unlockRecord);
+    bool IsDrawn(const FCell2& cell) const;
     // Returns false when the site is not drawn.
     bool ReplacePropBySkin(const FCell2& cell, const SiteLayout& site);
 

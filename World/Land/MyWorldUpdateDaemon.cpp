@@ -4,6 +4,7 @@
 #include "Base/Geometry/CoordTranslator.h"
 #include "Base/Records/VillageLayout.h"
 #include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Model/Events/GameEventBus.h"
 #include "Model/Records/Players/AccountRecords.h"
 #include "Model/Records/Village/VillageRecords.h"
@@ -42,13 +43,13 @@ void MyWorldUpdateDaemon::UpdateCleanableLine() {
 
 // Both are free for the next cause before they draw, so that one error does not end them for good.
 Task<> MyWorldUpdateDaemon::RedrawCleanableSiteLinesAsync() {
-    co_await NextFrame();
+    co_await IfAlive(*this, NextFrame());
     _isTriggeredCleanableSiteLines = false;
     _myVillageSiteFactory->RefreshCleanableSiteLines(FindCell());
 }
 
 Task<> MyWorldUpdateDaemon::RedrawSiteGroupLinesAsync() {
-    co_await NextFrame();
+    co_await IfAlive(*this, NextFrame());
     _isTriggeredSiteGroupLines = false;
     _myVillageSiteFactory->RefreshSiteGroupLine(FindCell(), _villageRecord->LayoutName(), *_villageLayout, *_userRecord,
                                                 *_siteGroupUnlockRecord);

@@ -59,7 +59,10 @@ void SidewalkCreator::Create(const FCell2& cell, std::span<const RoadTileModel> 
     CreateInstances(pieces);
 }
 
-void SidewalkCreator::BeforeCreate() { _original = Entities().CreateEntity(_archetype); }
+void SidewalkCreator::BeforeCreate() {
+    constexpr Vector4 WholeTexture{0, 0, 1, 1};
+    _original = BuildEntity(Entities(), _archetype).SetMaterialProperty(WholeTexture).GetEntity();
+}
 
 Entity SidewalkCreator::SetupOriginal(const SidewalkSpawnKey& key) {
     const SidewalkCatalog* catalog = _catalogs[key.TileSet];

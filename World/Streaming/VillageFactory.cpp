@@ -21,6 +21,22 @@
 
 namespace Nimb::Game {
 
+namespace {
+
+constexpr CChunkRect roadArea = CellShape::CellRect;
+// Tiles of the ground lie around the corners of chunks.
+constexpr CChunkRect tileArea{CChunk2(), CellShape::Size + UChunk2(1, 1)};
+
+// Whatever a record holds, nobody can pave the land of others.
+template <class Map>
+Map CutTo(const CChunkRect& area, const Map& map) {
+    std::vector tiles(map.begin(), map.end());
+    std::erase_if(tiles, [&](const auto& tile) { return !area.Contains(tile.PositionAsChunk()); });
+    return Map(tiles);
+}
+
+}
+
 void VillageFactory::Create(const FCell2& cell, const Protocol::ProtoVillageDetail& detail) {
     if (!GetOwner(detail.base())) return CreateNotOwnedVillage(cell);
     const auto village = std::make_shared<VillageRecord>(detail, _island.Address().WorldId);
@@ -49,10 +65,11 @@ void VillageFactory::Create(const FCell2& cell, const NPCVillageData& data, Vehi
 }
 
 void VillageFactory::CreateGround(const FCell2& cell, const VillageRecord& village, Vehicles vehicles) {
+    const RoadTileMap roads = CutTo(roadArea, village.RoadTileMap);
     _entities.Create(cell, village.Guid(), village.Simple.Owner);
-    _land.Roads.Create(cell, village.RoadTileMap.RoadTileModels());
-    _land.Tiles.Create(cell, village.SiteTileMap.SiteTileModels());
-    if (_streets && vehicles == Vehicles::Driving) _streets->Create(cell, village.RoadTileMap);
+    _land.Roads.Create(cell, roads.RoadTileModels());
+    _land.Tiles.Create(cell, CutTo(tileArea, village.SiteTileMap).SiteTileModels());
+    if (_streets && vehicles == Vehicles::Driving) _streets->Create(cell, roads);
 }
 
 void VillageFactory::CreateSites(const FCell2& cell, const VillageRecord& village, const VillageLayout& layout,

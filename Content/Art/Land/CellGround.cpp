@@ -292,17 +292,35 @@ void WriteDecorations(ArtFolder& art, Palette& palette) {
 {"Template":"CellRocks","Probability":12},{"Probability":46})");
 }
 
+// Lies flat, as the clouds over locked land do, and has one of their four pictures.
+void AddPuff(Model& model, Vector3 middle, float size, int picture) {
+    const float half = size / 2;
+    const std::size_t first = model.Vertices().size();
+    model.Face({middle + Vector3{-half, 0, -half}, middle + Vector3{-half, 0, half}, middle + Vector3{half, 0, half},
+                middle + Vector3{half, 0, -half}},
+               Inks::White, middle + Vector3{0, -1, 0});
+    const Vector2 corner{static_cast<float>(picture % 2), static_cast<float>(picture / 2)};
+    model.Project(
+        [&](Vector3 vertex) {
+            const Vector3 from = (vertex - middle) / size;
+            // Away from the rims between the pictures.
+            return (corner + Vector2{0.5f, 0.5f} + Vector2{from.x, from.z} * 0.96f) * 0.5f;
+        },
+        first);
+}
+
 void WriteCellClouds(ArtFolder& art, Palette& palette) {
     std::string templates;
     for (int cloud = 0; cloud < 3; ++cloud) {
         Model model(palette);
-        for (int i = 0; i < 6; ++i) {
-            const float along = static_cast<float>(i) * 17 - 42;
-            model.Ball({along, 125 + 20 * static_cast<float>(cloud) + 4 * Speckle(i, cloud), 10 * Speckle(i, cloud, 1)},
-                       {15 + 7 * Speckle(i, cloud, 2), 9 + 5 * Speckle(i, cloud, 3), 14}, Inks::White, 1, 0);
+        const float height = 125 + 20 * static_cast<float>(cloud);
+        for (int i = 0; i < 5; ++i) {
+            const float along = static_cast<float>(i) * 24 - 48, size = 74 - std::abs(along) * 0.55f;
+            AddPuff(model, {along, height, 24 * Speckle(i, cloud) - 12}, size + 14 * Speckle(i, cloud, 2),
+                    (i + cloud) % 4);
         }
         const std::string name = fmt::format("CellCloud{}", cloud + 1);
-        art.AddObject({name}, model, "NimbPaletteShared");
+        art.AddObject({name}, model, "SiteCloud");
         templates += fmt::format("\"{}\",", name);
     }
     templates.pop_back();

@@ -48,7 +48,7 @@ Color CloudAt(Vector2 place, const std::vector<Puff>& puffs) {
         tone += (own - tone) * cover;
         alpha = 1 - (1 - alpha) * (1 - cover);
     }
-    return {0.74f + 0.25f * tone, 0.83f + 0.165f * tone, 0.94f + 0.05f * tone, alpha * 0.92f};
+    return {0.74f + 0.25f * tone, 0.83f + 0.165f * tone, 0.94f + 0.05f * tone, alpha * 0.98f};
 }
 
 Image PaintCloud(int cloud) {

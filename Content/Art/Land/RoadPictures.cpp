@@ -9,7 +9,7 @@ namespace Nimb::Content {
 
 namespace {
 
-constexpr Ink asphalt = 0x9BA0AB, roadPaint = 0xF5F0E1, cobble = 0xDCCBAC, dirt = 0xE2C698;
+constexpr Ink asphalt = 0x9BA0AB, roadPaint = 0xF5F0E1, cobble = 0xDCCBAC, dirt = 0xE2C698, sandstone = 0xE6D7BC;
 constexpr int straight = 5, bend = 3;
 constexpr Vector2 bendCenter{-HalfTile, -HalfTile};
 
@@ -59,6 +59,22 @@ float ZebraDistance(Vector2 place, float along) {
     return nearest;
 }
 
+Ink KerbOf(Ink slab) { return Lighter(slab, 0.45f); }
+
+// The corner pieces of the pavement, made for bends, leave a pointed end. This rounds it.
+void RoundEnd(Painting& painting, int shape, Ink slab) {
+    if (shape > 1) return;
+    const Vector2 middle{shape == 1 ? -1.0f : 0.0f, 0};
+    // Touches the corner pieces from within, on the road's side at this place.
+    const float radius = shape == 1 ? 3 : 2.34f, start = shape == 1 ? 0.8f : -HalfTile;
+    const auto outside = [&](Vector2 place, float kerb) {
+        return std::max(start - place.x, -Shapes::Circle(place, middle, radius + kerb));
+    };
+    painting.Fill(KerbOf(slab), [&](Vector2 place) { return outside(place, 0); }).Fill(slab, [&](Vector2 place) {
+        return outside(place, 0.42f);
+    });
+}
+
 Painting PaintAsphalt(int shape, int variation) {
     Painting painting(RoadPixels, Tile, asphalt);
     painting.FillAll(asphalt)
@@ -82,6 +98,7 @@ Painting PaintAsphalt(int shape, int variation) {
             painting.Fill(roadPaint, [&](Vector2 place) { return ZebraDistance(TurnBack(place, turns), 5); });
         });
     }
+    RoundEnd(painting, shape, Inks::Paving);
     return painting;
 }
 
@@ -113,6 +130,7 @@ Painting PaintCobble(int shape, int variation) {
     if (variation == 2) painting.Fill(Lighter(cobble, 0.3f), [](Vector2 place) { return std::abs(place.y) - 0.4f; });
     const auto gutter = [&](Vector2 place) { return std::abs(WayDistance(place, shape, 3.5f)) - 0.22f; };
     painting.Fill(Darker(cobble, 0.18f), gutter, variation == 1 ? 0.0f : 0.8f).Tint(&Cobbled);
+    RoundEnd(painting, shape, sandstone);
     return painting;
 }
 
@@ -120,16 +138,17 @@ Painting PaintDirt(int shape, int variation) {
     Painting painting(RoadPixels, Tile, dirt);
     const auto edge = [&](Vector2 place) {
         const Vector2 from = place + Vector2{HalfTile, HalfTile};
-        return WayDistance(place, shape, 2.5f) + SoftNoise(from / 1.5f, 8) * 0.9f - 0.45f;
+        return WayDistance(place, shape, 3.5f) + SoftNoise(from / 1.5f, 8) * 0.9f - 0.45f;
     };
     painting.Fill(
                 Darker(dirt, 0.1f), [&](Vector2 place) { return edge(place) - 0.25f; }, 0.8f, 0.7f)
         .Fill(dirt, edge, 1, 0.4f);
-    const auto tracks = [&](Vector2 place) { return std::abs(WayDistance(place, shape, 1.1f)) - 0.3f; };
+    // Two wheels in the middle of each lane.
+    const auto tracks = [&](Vector2 place) { return std::abs(std::abs(WayDistance(place, shape, 2)) - 0.75f) - 0.25f; };
     painting.Fill(Darker(dirt, 0.12f), tracks, variation == 1 ? 0.0f : 0.45f, 0.4f);
     for (int i = 0; i < 14; ++i) {
-        const Vector2 pebble{Speckle(i, 1, variation) * 10 - 5, Speckle(i, 2, shape) * 3 - 1.5f};
-        if (WayDistance(pebble, shape, 2) > 0) continue;
+        const Vector2 pebble{Speckle(i, 1, variation) * 10 - 5, Speckle(i, 2, shape) * 5 - 2.5f};
+        if (WayDistance(pebble, shape, 3) > 0) continue;
         painting.Fill(i % 2 ? Inks::Stone : Lighter(dirt, 0.4f),
                       [&](Vector2 place) { return Shapes::Circle(place, pebble, 0.09f + 0.1f * Speckle(i, 3)); });
     }
@@ -140,7 +159,7 @@ Painting PaintDirt(int shape, int variation) {
 // pavement is, is the colour of railings.
 Painting PaintSlabs(Ink slab) {
     Painting painting(RoadPixels, Tile, slab);
-    const Ink kerb = Lighter(slab, 0.45f);
+    const Ink kerb = KerbOf(slab);
     painting.FillAll(slab);
     for (float line = -HalfTile; line <= HalfTile; line += 1) {
         painting.Fill(Darker(slab, 0.16f), [&](Vector2 place) {
@@ -154,7 +173,7 @@ Painting PaintSlabs(Ink slab) {
 }
 
 Painting PaintPavement() { return PaintSlabs(Inks::Paving); }
-Painting PaintSandstone() { return PaintSlabs(0xE6D7BC); }
+Painting PaintSandstone() { return PaintSlabs(sandstone); }
 
 }
 

@@ -103,7 +103,7 @@ void WriteSidewalkPieces(ArtFolder& art, Palette& palette) {
         art.AddObject({std::string("Sidewalk") + piece.Name}, plain, material);
         art.AddObject({std::string("Sidewalk") + piece.Name + "Bridge"}, bridge, material);
         Model wild(palette);
-        Tufts(wild, piece.Build == &Straight ? Vector2{0, 4} : Vector2{4.5f, 4.5f}, piece.Build == &Straight ? 8 : 1);
+        Tufts(wild, piece.Build == &Straight ? Vector2{0, 5} : Vector2{5, 5}, piece.Build == &Straight ? 8 : 1);
         art.AddObject({std::string("Wayside") + piece.Name}, wild, "NimbPaletteShared");
     }
 }

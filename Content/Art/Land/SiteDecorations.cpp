@@ -40,7 +40,7 @@ const std::vector<Decoration>& Decorations() {
          {{"Patch", {0, 0}, 1.8f},
           {"Pine", {-4, 4}, 1.1f},
           {"Pine", {2.5f, 5}, 0.9f},
-          {"Pine", {4.5f, -1.5f}, 1.25f},
+          {"Pine", {4.5f, -1.5f}, 1.15f},
           {"Pine", {-2.5f, -4.5f}}},
          stumps},
         {"BlossomGrove",

@@ -40,7 +40,7 @@ TEST_F(LandTest, CellsComeAndGoAsAWhole) {
     ground.Create(cell, TerrainType::Lake, TerrainConnectedDirs::Forward | TerrainConnectedDirs::Back);
     EXPECT_EQ("[CellGroundFactory] The ground repository has no template for Lake 001001.\n", TakeLog());
     ground.Destroy(cell);
-    EXPECT_EQ(1, Count<CellCoordComponent>());
+    EXPECT_EQ(2, Count<CellCoordShared>());
 }
 
 // Two groups in each of two rows, 96 metres apart.

@@ -307,6 +307,18 @@ TEST_F(MyVillageTest, UnlockedGroupsCanBeTappedSiteBySite) {
               conditions.FindObstacle(layout[VillageSiteIndex(15)], SiteCleanConditionChecker::AdjacentCheck::Skipped));
 }
 
+TEST_F(MyVillageTest, ChangesWhileThePlayerIsElsewhereShowWithTheNextVisit) {
+    Clear();
+    unlocked.Unlock(SiteGroupIndex(2));
+    factory.UnlockSiteGroup(cell, SiteGroupIndex(2), VillageLayoutName("Squares"), layout, user, unlocked);
+    Clean(2);
+    EXPECT_EQ(0, Count<CellCoordShared>());
+    // Some sites may have left the layout since they were cleaned.
+    owned.Update(VillageSiteIndex(99), 0, true);
+    factory.Create(cell, VillageLayoutName("Squares"), layout, user, owned, unlocked, {}, {});
+    EXPECT_EQ(7, CountTargets(RaycastTargetType::Site2D));
+}
+
 TEST_F(MyVillageTest, SeveralCausesInAFrameLeadToOneDrawing) {
     GameEventBus events;
     TransactionNotifier notifier;
