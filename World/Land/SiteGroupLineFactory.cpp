@@ -67,26 +67,18 @@ std::vector<SiteGroupLineFactory::Line> SiteGroupLineFactory::CalculateLines(con
     for (const SiteGroupLayout& group : layout.SiteGroups()) {
         if (groups.IsUnset(group.Index)) continue;
         const CChunkRect& rect = group.Rect;
-        bool left = true, bottom = true, right = true, top = true;
-        for (const SiteGroupIndex adjacent : layout.GetAdjacentSiteGroupIndexes(group.Index)) {
-            if (groups.IsUnset(adjacent)) continue;
-            const CChunkRect& other = layout[adjacent].Rect;
-            // Otherwise the group on the right or above leaves the line to this one.
-            const bool isOutline = borders == Borders::OutlineOnly;
-            if (isOutline && other.Max().X == rect.Min.X) {
-                left = false;
-            } else if (isOutline && other.Max().Z == rect.Min.Z) {
-                bottom = false;
-            } else if (other.Min.X == rect.Max().X) {
-                right = false;
-            } else if (other.Min.Z == rect.Max().Z) {
-                top = false;
-            }
-        }
-        if (left) lines.push_back({false, rect});
-        if (bottom) lines.push_back({true, rect});
-        if (right) lines.push_back({false, rect.Translate(UChunk2(rect.Size.X, UChunk()))});
-        if (top) lines.push_back({true, rect.Translate(UChunk2(UChunk(), rect.Size.Z))});
+        // Neighbours that only touch at a corner share no border.
+        const auto goesOn = [&](const UChunk2& step) {
+            return std::ranges::any_of(layout.GetAdjacentSiteGroupIndexes(group.Index), [&](SiteGroupIndex adjacent) {
+                return groups.IsSet(adjacent) && layout[adjacent].Rect.Overlaps(rect.Translate(step));
+            });
+        };
+        // Otherwise the groups on the right and above leave the shared line to this one.
+        const bool isOutline = borders == Borders::OutlineOnly;
+        if (!isOutline || !goesOn(UChunk2::Left)) lines.push_back({false, rect});
+        if (!isOutline || !goesOn(UChunk2::Back)) lines.push_back({true, rect});
+        if (!goesOn(UChunk2::Right)) lines.push_back({false, rect.Translate(UChunk2(rect.Size.X, UChunk()))});
+        if (!goesOn(UChunk2::Forward)) lines.push_back({true, rect.Translate(UChunk2(UChunk(), rect.Size.Z))});
     }
     return lines;
 }

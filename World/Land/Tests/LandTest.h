@@ -46,6 +46,7 @@ struct LayoutOfSquares {
     int SitesPerSide = 4;
     int ChunksPerSite = 2;
     int SitesPerGroupSide = 2;
+    bool GroupsMeetAtCorners = false;
 
     VillageLayout Make() const {
         VillageLayoutSerde file{.Sites = std::vector<SiteLayout>(), .SiteGroups = std::vector<SiteGroupLayout>()};
@@ -66,6 +67,10 @@ struct LayoutOfSquares {
         }
         file.AdjacentSiteIndexMap = Neighbours(SitesPerSide);
         file.AdjacentSiteGroupIndexMap = Neighbours(groupsPerSide);
+        if (GroupsMeetAtCorners) {
+            // Of two rows, where each group meets all others.
+            file.AdjacentSiteGroupIndexMap = {{0, 3, 1, 2}, {1, 2, 0, 3}, {2, 1, 0, 3}, {3, 0, 1, 2}};
+        }
         file.SiteGroupIncludeSiteIndexMap.emplace(file.SiteGroups->size());
         for (std::size_t i = 0; i < file.SiteGroups->size(); ++i) {
             (*file.SiteGroupIncludeSiteIndexMap)[i] = {static_cast<int>(i)};

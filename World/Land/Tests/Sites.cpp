@@ -352,6 +352,10 @@ TEST_F(SitesTest, LinesBetweenGroupsAreDrawnOnce) {
     EXPECT_EQ(7u, count(3, All));
     EXPECT_EQ(12u, count(15, All));
     EXPECT_EQ(0u, count(0, All));
+    // Three groups around a corner.
+    const VillageLayout meeting = LayoutOfSquares{.GroupsMeetAtCorners = true}.Make();
+    EXPECT_EQ(8u, SiteGroupLineFactory::CalculateLines(meeting, SiteGroupBitField(7), OutlineOnly).size());
+    EXPECT_EQ(2u * 4, SiteGroupLineFactory::CalculateLines(meeting, SiteGroupBitField(6), OutlineOnly).size());
 }
 
 }
