@@ -17,7 +17,6 @@ namespace Nimb::Server {
 namespace {
 
 constexpr int leftOutOf = 5;
-constexpr std::string_view square = "FountainSquare";
 
 Protocol::ProtoSegmentUseType UseOf(const std::string& key) {
     switch (key.front()) {
@@ -57,9 +56,10 @@ SampleVillage::SampleVillage(const std::filesystem::path& drawing, const GameRul
           [&](const std::string& key) { return rules.Building(key).Size().Untype(); },
           [&](const std::string& name) { return rules.Structure(name); }) {}
 
-std::string SampleVillage::AttractionAt(int x, int z) const {
-    const auto shape = _drawing.Attractions.find(_drawing.At(x, z));
-    return shape == _drawing.Attractions.end() ? std::string() : shape->second;
+std::string SampleVillage::AttractionAt(int x, int z, int seed) const {
+    const auto shapes = _drawing.Attractions.find(_drawing.At(x, z));
+    if (shapes == _drawing.Attractions.end()) return "";
+    return shapes->second.at(static_cast<std::size_t>(seed) % shapes->second.size());
 }
 
 void SampleVillage::Build(Protocol::ProtoVillageDetail& village, int seed) const {
@@ -121,12 +121,13 @@ void SampleVillage::AddBuildings(Protocol::ProtoVillageDetail& village, int seed
             const Vector2Int size = _findSize(key);
             for (int i = 0; i < size.x * size.y; ++i) taken.insert({x + i % size.x, z + i / size.x});
             const bool isLeftOut = seed != 0 && keys.size() > 1 && (count * 7 + seed) % leftOutOf == 0;
-            if (!isLeftOut) AddBuilding(village, key, x, z);
+            if (!isLeftOut) AddBuilding(village, key, x, z, seed);
         }
     }
 }
 
-void SampleVillage::AddBuilding(Protocol::ProtoVillageDetail& village, const std::string& key, int x, int z) const {
+void SampleVillage::AddBuilding(Protocol::ProtoVillageDetail& village, const std::string& key, int x, int z,
+                                int seed) const {
     const Vector2Int size = _findSize(key);
     Protocol::ProtoSegment& segment = *village.add_segments();
     segment.set_buildingkey(key);
@@ -140,7 +141,7 @@ void SampleVillage::AddBuilding(Protocol::ProtoVillageDetail& village, const std
     segment.set_usetype(UseOf(key));
     const Guid guid = Guid::New();
     segment.set_segmentguidbytes(std::string(guid.Bytes().begin(), guid.Bytes().end()));
-    const std::string attraction = AttractionAt(x, z);
+    const std::string attraction = AttractionAt(x, z, seed);
     if (attraction.empty()) return;
     segment.set_blockmodified(true);
     segment.set_blockbytes(Protocol::StructureCodec::EncodeToLZ4(_findShape(attraction)));
@@ -160,12 +161,14 @@ void SampleVillage::RestoreSites(Protocol::ProtoVillageDetail& village) const {
     }
 }
 
+bool SampleVillage::IsSquare(int x, int z) const { return AttractionAt(x, z, 0) == "FountainSquare"; }
+
 // Clockwise from +Z, where buildings have their front. Sides that the camera sees come first.
 int SampleVillage::TurnToRoad(int x, int z, Vector2Int size) const {
     const int middleX = x + size.x / 2, middleZ = z + size.y / 2;
     // Whoever stands at the square looks at it.
-    if (AttractionAt(middleX, z + size.y) == square) return 0;
-    if (AttractionAt(middleX, z - 1) == square) return 2;
+    if (IsSquare(middleX, z + size.y)) return 0;
+    if (IsSquare(middleX, z - 1)) return 2;
     for (int distance = 1; distance <= 2; ++distance) {
         if (IsRoad(middleX, z + size.y - 1 + distance)) return 0;
         if (IsRoad(x + size.x - 1 + distance, middleZ)) return 1;

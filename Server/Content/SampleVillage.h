@@ -20,8 +20,8 @@ struct VillageDrawing {
     std::map<std::string, int> Roads, Tiles;
     // The buildings that a letter stands for, in turn.
     std::map<std::string, std::vector<std::string>> Buildings;
-    // What attractions look like, by their letters.
-    std::map<std::string, std::string> Attractions;
+    // What attractions look like, by their letters, in one village after the other.
+    std::map<std::string, std::vector<std::string>> Attractions;
     std::vector<std::string> Map;
 
     static VillageDrawing Read(std::string_view json);
@@ -47,7 +47,7 @@ public:
     SampleVillage(const std::filesystem::path& drawing, const GameRules& rules);
 
     // Names the attraction that begins at a chunk, as blueprints of the game do. Empty for other buildings.
-    std::string AttractionAt(int x, int z) const;
+    std::string AttractionAt(int x, int z, int seed) const;
     // Adds buildings, roads and tiles, and restores the sites below them.
     void Build(Protocol::ProtoVillageDetail& village, int seed) const;
 
@@ -56,8 +56,9 @@ private:
     std::string EncodeRoads() const;
     std::string EncodeTiles() const;
     void AddBuildings(Protocol::ProtoVillageDetail& village, int seed) const;
-    void AddBuilding(Protocol::ProtoVillageDetail& village, const std::string& key, int x, int z) const;
+    void AddBuilding(Protocol::ProtoVillageDetail& village, const std::string& key, int x, int z, int seed) const;
     void RestoreSites(Protocol::ProtoVillageDetail& village) const;
+    bool IsSquare(int x, int z) const;
     int TurnToRoad(int x, int z, Vector2Int size) const;
 
     VillageDrawing _drawing;

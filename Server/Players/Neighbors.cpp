@@ -19,8 +19,12 @@ constexpr std::array names{"Alba",  "Bruno", "Carla", "Dario", "Elin", "Falk",
 struct Work {
     const char *Shape, *Building, *Title;
 };
-constexpr std::array works{Work{"Grove", "aAttraction1x1", "grove"}, Work{"Windmill", "aAttraction2x2", "windmill"},
-                           Work{"FountainSquare", "aAttraction3x3", "fountain"}};
+constexpr std::array works{Work{"Grove", "aAttraction1x1", "grove"},
+                           Work{"Windmill", "aAttraction2x2", "windmill"},
+                           Work{"FountainSquare", "aAttraction3x3", "fountain"},
+                           Work{"Castle", "aAttraction4x4", "castle"},
+                           Work{"Farm", "aAttraction2x2", "farm"},
+                           Work{"Carousel", "aAttraction3x3", "carousel"}};
 
 }
 

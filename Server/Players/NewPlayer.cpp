@@ -12,6 +12,7 @@
 #include "Saves.pb.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Content/Island.h"
+#include "Server/Content/RoofPaint.h"
 #include "Server/Content/SampleVillage.h"
 #include "Server/Players/Belongings.h"
 
@@ -95,11 +96,13 @@ void PlayerMaker::MakeVillage(Saves::Player& player, const NewPlayer& wish) cons
     base.set_ownermid(wish.Mid);
     base.set_layoutname(_rules.Get<Data::AddOnAccountCreationSettings>().DefaultVillageLayout.at(0).Text());
     _village.Build(village, wish.Seed);
+    if (wish.Seed != 0) RoofPaint(_rules, wish.Seed).Paint(village);
     for (const ProtoSegment& segment : village.segments()) {
         if (segment.usetype() == Attraction) {
             ProtoAttractionInfo& attraction = *player.add_attractions();
             attraction.set_segmentguidbytes(segment.segmentguidbytes());
-            attraction.set_attractionname("$" + _village.AttractionAt(segment.chunkmin().x(), segment.chunkmin().z()));
+            attraction.set_attractionname(
+                "$" + _village.AttractionAt(segment.chunkmin().x(), segment.chunkmin().z(), wish.Seed));
             attraction.set_originmakermid(wish.Mid);
         }
         if (segment.buildingkey() != "Home") continue;

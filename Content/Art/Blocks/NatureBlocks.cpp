@@ -60,8 +60,7 @@ void Cabbages(Model& model) {
     Bed(model);
     for (const float x : {-1.2f, 0.0f, 1.2f}) {
         for (const float z : {-0.9f, 0.9f}) {
-            model.Cone({x, 0.3f, z}, 0.35f, 0.62f, 0.35f, 6, Inks::Hedge);
-            model.Cone({x, 0.5f, z}, 0.42f, 0.2f, 0.45f, 6, Lighter(Inks::Hedge, 0.35f));
+            model.Ball({x, 0.6f, z}, {0.6f, 0.42f, 0.6f}, Lighter(Inks::Hedge, 0.2f), 0, 0);
         }
     }
 }

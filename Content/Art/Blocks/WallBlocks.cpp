@@ -92,12 +92,18 @@ void ClockWall(Model& model) {
     for (int side = 0; side < 4; ++side) {
         const Model::Placed turned(model, {0, 2, 0}, {0, static_cast<float>(side) * 90, 0});
         const auto disc = [&](float radius, float depth, Ink ink) {
-            const Model::Placed upright(model, {0, 0, front}, {90, 0, 0});
-            model.Cylinder({}, radius, depth, 10, ink);
+            std::vector<Vector3> rim;
+            for (int i = 0; i < 12; ++i) {
+                rim.push_back(Quaternion::Euler(0, 0, static_cast<float>(i) * 30) * Vector3{radius, 0, front + depth});
+            }
+            model.Face(std::move(rim), ink, {});
         };
-        disc(1.75f, 0.16f, Inks::Gold), disc(1.4f, 0.22f, Inks::White);
-        model.Box({0, -0.1f, front + 0.2f}, {0.24f, 1.15f, 0.12f}, Inks::Dark);
-        model.Box({0.35f, -0.1f, front + 0.2f}, {0.8f, 0.24f, 0.12f}, Inks::Dark);
+        const auto hand = [&](Vector2 from, Vector2 to) {
+            constexpr float z = front + 0.16f;
+            model.Face({{from.x, from.y, z}, {to.x, from.y, z}, {to.x, to.y, z}, {from.x, to.y, z}}, Inks::Dark, {});
+        };
+        disc(1.75f, 0.08f, Inks::Gold), disc(1.4f, 0.12f, Inks::White);
+        hand({-0.12f, -0.12f}, {0.12f, 1.1f}), hand({-0.12f, -0.12f}, {0.8f, 0.12f});
     }
 }
 

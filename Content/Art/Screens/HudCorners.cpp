@@ -50,8 +50,8 @@ ScreenPart Profile(const char* name, float nameHeight, ScreenPart plate) {
         .At({0, 1}, {margin, -24}, {520, 130})
         .Add(std::move(plate))
         .Add(ScreenPart("Name")
-                 .At({0, 0.5f}, {146, nameHeight}, {280, 40})
-                 .With("UIText", Words("", text, 30, "MiddleLeft")));
+                 .At({0, 0.5f}, {146, nameHeight}, {280, 46})
+                 .With("UIText", FittingWords(text, 30, "MiddleLeft")));
 }
 
 ScreenPart MyProfile() {
@@ -87,7 +87,7 @@ ScreenPart SocialChip(const char* name, float position, std::string_view done) {
                  .At({0, 0.5f}, {14, 0}, {34, 34})
                  .With("UIImage", Picture(fmt::format("Glyph_{}", name), calm))
                  .With("SimpleFSMGraphicColor", TwoColors(calm, done)))
-        .Add(ScreenPart("Count").At({0, 0.5f}, {56, 0}, {62, 34}).With("UIText", Words("0", text, 24, "MiddleLeft")));
+        .Add(ScreenPart("Count").At({0, 0.5f}, {56, 0}, {62, 34}).With("UIText", FittingWords(text, 24, "MiddleLeft")));
 }
 
 ScreenPart SocialButton(const char* name, float position, std::string_view done) {
@@ -122,7 +122,7 @@ ScreenPart Note(const char* name, std::string_view sign) {
                  .With("UIImage", Picture(fmt::format("Glyph_{}", sign), calm)))
         .Add(ScreenPart("Name")
                  .At({0, 0.5f}, {92, 0}, {300, 40})
-                 .With("UIText", Words("", text, 28, "MiddleLeft"))
+                 .With("UIText", FittingWords(text, 28, "MiddleLeft"))
                  .With("LocalizedText", Translated(name)));
 }
 
@@ -144,8 +144,8 @@ ScreenPart Amount(const char* name, std::string_view sign, std::string_view colo
         .With("UIImage", Plate(night, 29, R"("RaycastTarget":false)"))
         .Add(std::move(icon))
         .Add(ScreenPart("Amount")
-                 .Fill({84, 0})
-                 .With("UIText", Words("0", white, 28, "MiddleRight"))
+                 .At({1, 0.5f}, {-40, 0}, {118, 48})
+                 .With("UIText", FittingWords(white, 28, "MiddleRight"))
                  .With("OutlineEffect", fmt::format(R"({{"EffectColor":"{}"}})", shade)));
     ScreenPart plus("Add");
     plus.At({1, 0.5f}, {12, 0}, {40, 40})

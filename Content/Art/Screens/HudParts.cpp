@@ -15,8 +15,8 @@ std::string Translated(std::string_view key) {
 
 ScreenPart Label(std::string_view key, float height) {
     return ScreenPart("Label")
-        .At({0.5f, 0}, {0, height}, {150, 34})
-        .With("UIText", Words("", white, 24, "MiddleCenter"))
+        .At({0.5f, 0}, {0, height}, {132, 36})
+        .With("UIText", FittingWords(white, 24, "MiddleCenter"))
         .With("OutlineEffect", fmt::format(R"({{"EffectColor":"{}"}})", shade))
         .With("LocalizedText", Translated(key));
 }

@@ -16,10 +16,24 @@ std::string ScreenLooks::Picture(std::string_view sprite, std::string_view color
     return fmt::format(R"({{"Sprite":"{}","Color":"{}","PreserveAspect":true,"RaycastTarget":false}})", sprite, color);
 }
 
-std::string ScreenLooks::Words(std::string_view words, std::string_view color, float size, std::string_view alignment) {
+namespace {
+
+std::string OneLine(std::string_view words, std::string_view color, float size, std::string_view alignment,
+                    std::string_view style) {
     return fmt::format(
-        R"({{"Text":"{}","Color":"{}","RaycastTarget":false,"Style":{{"FontSize":{},"IsBold":true,"Alignment":"{}","Horizontal":"Overflow","Vertical":"Overflow"}}}})",
-        words, color, size, alignment);
+        R"({{"Text":"{}","Color":"{}","RaycastTarget":false,"Style":{{"FontSize":{},"IsBold":true,"Alignment":"{}","Horizontal":"Overflow","Vertical":"Overflow"{}}}}})",
+        words, color, size, alignment, style);
+}
+
+}
+
+std::string ScreenLooks::Words(std::string_view words, std::string_view color, float size, std::string_view alignment) {
+    return OneLine(words, color, size, alignment, "");
+}
+
+std::string ScreenLooks::FittingWords(std::string_view color, float size, std::string_view alignment) {
+    return OneLine("", color, size, alignment,
+                   fmt::format(R"(,"BestFit":true,"BestFitMinSize":{},"BestFitMaxSize":{})", size / 2, size));
 }
 
 }

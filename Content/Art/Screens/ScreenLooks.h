@@ -16,5 +16,7 @@ std::string Border(std::string_view color, float width);
 // What only decorates must not catch touches.
 std::string Picture(std::string_view sprite, std::string_view color);
 std::string Words(std::string_view words, std::string_view color, float size, std::string_view alignment);
+// What players or languages may make long: it gets smaller, down to half its size, until it fits its place.
+std::string FittingWords(std::string_view color, float size, std::string_view alignment);
 
 }

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <unordered_map>
+
+#include "Base/Types/BlockKeys.h"
+#include "Server/Fwd.h"
+
+namespace Nimb::Server {
+
+// Gives the houses of each village two roof colours of their own, so that neighbours differ from afar.
+class RoofPaint {
+public:
+    RoofPaint(const GameRules& rules, int villageNumber);
+    // What players have built keeps its colours.
+    void Paint(Protocol::ProtoVillageDetail& village) const;
+
+private:
+    const GameRules& _rules;
+    std::unordered_map<BlockKey, BlockKey> _painted;
+};
+
+}
