@@ -98,6 +98,15 @@ TEST_F(TransformsTest, DestroyedParentTakesItsChildrenAlongButNotThoseThatLeftIt
     EXPECT_FALSE(_entities.Exists(grandchild));
 }
 
+TEST_F(TransformsTest, ParentThatIsGoneAlreadyTakesOnlyItsOwnChildrenAlong) {
+    const Entity gone = MakeRoot(100), root = MakeRoot(200);
+    const Entity orphan = MakeChild(gone, 1), child = MakeChild(root, 1);
+    _entities.DestroyEntity(gone);
+    _world.Update();
+    EXPECT_FALSE(_entities.Exists(orphan));
+    EXPECT_EQ(PlaceOf(child), 201);
+}
+
 struct Orbit {
     using WriteGroup = LocalToWorld;
     float Angle = 0;

@@ -34,10 +34,14 @@ void EndFrameParentSystem::ReleaseChildrenOfDeletedParents() {
             if (link && link->Value == parent) orphans.push_back(child.Value);
         }
     }
+    Release(orphans);
+    Entities().RemoveComponent<Child>(parents.Span());
+}
+
+void EndFrameParentSystem::Release(std::span<const Entity> orphans) {
     Entities().RemoveComponent<Parent>(orphans);
     Entities().RemoveComponent<PreviousParent>(orphans);
     Entities().RemoveComponent<LocalToParent>(orphans);
-    Entities().RemoveComponent<Child>(parents.Span());
 }
 
 void EndFrameParentSystem::ForgetRemovedChildren() {
@@ -56,11 +60,18 @@ void EndFrameParentSystem::MoveChangedChildren() {
         moves.push_back({child, previous.Value, parent.Value});
         previous.Value = parent.Value;
     });
+    std::vector<Entity> orphans;
     for (const Move& move : moves) {
         RemoveFromList(move.From, move.Child);
+        // It may have gone since the child was made.
+        if (!Entities().Exists(move.To)) {
+            orphans.push_back(move.Child);
+            continue;
+        }
         Entities().AddComponent<Child>(move.To);
         Entities().GetBuffer<Child>(move.To).push_back({move.Child});
     }
+    Release(orphans);
 }
 
 // The parent may be gone, or never have been there.

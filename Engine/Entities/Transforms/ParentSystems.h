@@ -15,6 +15,7 @@ protected:
 
 private:
     void ReleaseChildrenOfDeletedParents();
+    void Release(std::span<const Entity> orphans);
     void ForgetRemovedChildren();
     void MoveChangedChildren();
     void RemoveFromList(Entity parent, Entity child);
