@@ -54,6 +54,16 @@ Entity EntityManager::OnlyEntity(const EntityQuery& query, ComponentType type) {
 }
 
 JobHandle EntityManager::Schedule(std::function<void(int)> job, int length, int batchSize) {
+    // A single batch is done sooner than a thread wakes up for it.
+    if (length <= batchSize && _lastJob.IsCompleted()) {
+        try {
+            for (int i = 0; i < length; ++i) job(i);
+            return {};
+        } catch (...) {
+            // For whoever waits, as if a thread had done it.
+            job = [error = std::current_exception()](int) { std::rethrow_exception(error); };
+        }
+    }
     _lastJob = ScheduleParallelFor(std::move(job), length, batchSize, _lastJob);
     _hasJobs = true;
     return _lastJob;

@@ -22,6 +22,12 @@ bool IsOverruled(const EntityQueryDescription& description, const Archetype& arc
     });
 }
 
+// So many chunks, or parts of them, that it is worth a thread: many hold but a few entities.
+int BatchSizeFor(int partCount, int entityCount) {
+    constexpr int WorthAThread = 512;
+    return std::max(1, partCount * WorthAThread / std::max(1, entityCount));
+}
+
 }
 
 bool EntityQueryDescription::Matches(const Archetype& archetype) const {
@@ -101,14 +107,16 @@ JobHandle EntityQuery::ScheduleChunks(std::function<void(Chunk&, int)> body) con
             const auto index = static_cast<std::size_t>(i);
             body(*chunks[index], firstIndices[index]);
         },
-        length);
+        length, BatchSizeFor(length, count));
 }
 
 JobHandle EntityQuery::ScheduleRows(std::function<void(Chunk&, RowRange)> body) const {
-    // Enough to be worth a thread, and few enough to keep all of them busy.
+    // Few enough to keep all threads busy.
     constexpr int MostRows = 1024;
     std::vector<std::pair<Chunk*, RowRange>> parts;
+    int count = 0;
     for (Chunk* chunk : FindChunks()) {
+        count += chunk->Count();
         for (int first = 0; first < chunk->Count(); first += MostRows) {
             parts.push_back({chunk, {first, std::min(MostRows, chunk->Count() - first)}});
         }
@@ -119,7 +127,7 @@ JobHandle EntityQuery::ScheduleRows(std::function<void(Chunk&, RowRange)> body) 
             const auto& [chunk, rows] = parts[static_cast<std::size_t>(i)];
             body(*chunk, rows);
         },
-        length);
+        length, BatchSizeFor(length, count));
 }
 
 }

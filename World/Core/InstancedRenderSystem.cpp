@@ -12,6 +12,22 @@
 #include "World/Core/VisibilityTest.h"
 
 namespace Nimb::Game {
+namespace {
+
+// Calls the work for each chunk, on as many threads as so many entities or instances are worth.
+template <class Chunks, class Work>
+void ForEachChunk(Chunks& chunks, int itemCount, const Work& work) {
+    constexpr int WorthAThread = 1024;
+    if (itemCount <= WorthAThread) {
+        std::ranges::for_each(chunks, work);
+        return;
+    }
+    const int chunkCount = static_cast<int>(chunks.size());
+    ScheduleAndComplete([&](int i) { work(chunks[static_cast<std::size_t>(i)]); }, chunkCount,
+                        std::max(1, chunkCount * WorthAThread / itemCount));
+}
+
+}
 
 void InstancedRenderSystem::OnUpdate() {
     if (!ActiveCamera || !ActiveCamera->SeesLayer(0)) return;
@@ -25,8 +41,10 @@ void InstancedRenderSystem::OnUpdate() {
 
 void InstancedRenderSystem::FindChunks() {
     _chunks.clear();
+    _entityCount = 0;
     for (const Chunk* chunk : DrawnEntities().Chunks()) {
         _chunks.push_back({chunk, chunk->SharedIndex<RenderMesh>(), HasProperties(*chunk)});
+        _entityCount += chunk->Count();
     }
     std::ranges::stable_sort(_chunks, {},
                              [](const DrawnChunk& chunk) { return std::pair(chunk.RenderMesh, chunk.HasProperties); });
@@ -35,14 +53,7 @@ void InstancedRenderSystem::FindChunks() {
 
 void InstancedRenderSystem::CollectVisible() {
     const VisibilityTest test(Entities(), _renderMask.ElementMask);
-    const int chunkCount = static_cast<int>(_chunks.size());
-    // Many hold but a few entities.
-    constexpr int BatchSize = 16;
-    const auto forEachChunk = [this, chunkCount](const auto& work) {
-        ScheduleAndComplete([&work, this](int i) { work(_chunks[static_cast<std::size_t>(i)]); }, chunkCount,
-                            BatchSize);
-    };
-    forEachChunk([&](DrawnChunk& chunk) { chunk.Count = CountVisible(*chunk.Source, test); });
+    ForEachChunk(_chunks, _entityCount, [&](DrawnChunk& chunk) { chunk.Count = CountVisible(*chunk.Source, test); });
     int total = 0;
     for (DrawnChunk& chunk : _chunks) chunk.Start = std::exchange(total, total + chunk.Count);
     const auto size = static_cast<std::size_t>(total);
@@ -50,7 +61,7 @@ void InstancedRenderSystem::CollectVisible() {
         _matrices.resize(size);
         _properties.resize(size);
     }
-    forEachChunk([&](DrawnChunk& chunk) {
+    ForEachChunk(_chunks, total, [&](DrawnChunk& chunk) {
         if (chunk.Count == 0) return;
         CopyVisible(*chunk.Source, test, &_matrices[static_cast<std::size_t>(chunk.Start)]);
         if (chunk.HasProperties) {

@@ -56,6 +56,7 @@ private:
     const RenderMaskProvider& _renderMask;
     // Those that look alike stand together.
     std::vector<DrawnChunk> _chunks;
+    int _entityCount = 0;
     std::optional<ChangeVersion> _seenOrder;
     // Kept from frame to frame, since they are large.
     std::vector<Matrix4x4> _matrices;
