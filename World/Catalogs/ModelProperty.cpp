@@ -43,8 +43,8 @@ ModelProperty ModelPropertyUtils::ExtractModelProperty(const SceneObject& origin
     return std::move(models.front());
 }
 
-RenderMesh ModelPropertyUtils::MakeRenderMesh(const SceneObject* original, ShadowCastingMode shadows,
-                                              bool receiveShadows) {
+RenderMesh ModelPropertyUtils::GetRenderMesh(const SceneObject* original, ShadowCastingMode shadows,
+                                             bool receiveShadows) {
     if (!original || FindMeshes(*original).empty()) return {};
     const ModelProperty model = ExtractModelProperty(*original);
     return {.Mesh = model.Mesh, .Material = model.Material, .ShadowCasting = shadows, .ReceiveShadows = receiveShadows};

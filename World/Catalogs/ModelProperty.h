@@ -30,7 +30,7 @@ std::vector<ModelProperty> ExtractModelProperties(const SceneObject& original);
 // Of the first of them. Throws a MissingObjectException when there is none.
 ModelProperty ExtractModelProperty(const SceneObject& original);
 // Empty without a template or a mesh in it.
-RenderMesh MakeRenderMesh(const SceneObject* original, ShadowCastingMode shadows, bool receiveShadows);
+RenderMesh GetRenderMesh(const SceneObject* original, ShadowCastingMode shadows, bool receiveShadows);
 
 }
 

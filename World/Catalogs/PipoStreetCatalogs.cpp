@@ -20,10 +20,14 @@ const RegisterSettings<StreetPipoTextureCatalog> registeredStreetPipoTextureCata
 
 int IndexPicker::Pick(float weightSum, const NativeArray<float>& weights, float random) {
     float rest = weightSum * random;
+    int last = -1;
     for (int i = 0; i < weights.Length(); ++i) {
         rest -= weights[i];
         if (rest <= 0) return i;
+        if (weights[i] > 0) last = i;
     }
+    // Rounding may leave a little over.
+    if (random <= 1 && last >= 0) return last;
     throw ArgumentOutOfRangeException(fmt::format("{} in {}", random, weightSum));
 }
 

@@ -75,7 +75,7 @@ void SidewalkCatalog::BakeRenderMeshes() {
                                                     &OuterCornerTemplate,       &StraightBridgeTemplate,
                                                     &InnerCornerBridgeTemplate, &OuterCornerBridgeTemplate};
     std::ranges::transform(templates, RenderMeshes.begin(), [](const Handle<SceneObject>* original) {
-        return ModelPropertyUtils::MakeRenderMesh(original->Get(), ShadowCastingMode::Off, true);
+        return ModelPropertyUtils::GetRenderMesh(original->Get(), ShadowCastingMode::Off, true);
     });
 }
 

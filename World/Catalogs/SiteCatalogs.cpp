@@ -37,7 +37,7 @@ const TextureAtlasVariant* SiteEdgeCatalog::GetTextureVariant(SiteEdgeType type)
 
 RenderMesh SiteEdgeCatalog::GetRenderMesh(SiteEdgeType type, ShadowCastingMode shadows, bool receiveShadows) const {
     const auto make = [&](const Handle<SceneObject>& original) {
-        return ModelPropertyUtils::MakeRenderMesh(original.Get(), shadows, receiveShadows);
+        return ModelPropertyUtils::GetRenderMesh(original.Get(), shadows, receiveShadows);
     };
     switch (type) {
         case SiteEdgeType::Straight: return make(StraightTemplate);

@@ -15,7 +15,7 @@ namespace Nimb::Game {
 CleanableSiteFactory::CleanableSiteFactory(const CleanableSiteCatalog& catalog) : _catalog(catalog) {
     for (std::size_t i = 0; i < _meshes.size(); ++i) {
         const SceneObject* original = catalog.GetTemplate(static_cast<CleanableSiteType>(i));
-        _meshes[i] = ModelPropertyUtils::MakeRenderMesh(original, ShadowCastingMode::Off, true);
+        _meshes[i] = ModelPropertyUtils::GetRenderMesh(original, ShadowCastingMode::Off, true);
     }
 }
 

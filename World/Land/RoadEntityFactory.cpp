@@ -32,7 +32,7 @@ RenderBounds BoundsOfTile(const FCell2& cell, const RoadTileModel& tile) {
 RoadEntityFactory::RoadEntityFactory(const RoadTileTable& tiles, const RoadCatalogRepo& catalogs)
     : _tiles(tiles),
       _catalogs(catalogs),
-      _tileMesh(ModelPropertyUtils::MakeRenderMesh(catalogs.TileTemplate.Get(), ShadowCastingMode::Off, true)) {}
+      _tileMesh(ModelPropertyUtils::GetRenderMesh(catalogs.TileTemplate.Get(), ShadowCastingMode::Off, true)) {}
 
 RoadEntityFactory::~RoadEntityFactory() = default;
 

@@ -149,6 +149,9 @@ TEST_F(TileCatalogsTest, PeopleInTheStreetsComeAsOftenAsTheyWeigh) {
         EXPECT_EQ(index, picker.Pick(random)) << random;
     }
     EXPECT_THROW(picker.Pick(1.5f), ArgumentOutOfRangeException);
+    // Three times 0.1 is a little less than their sum.
+    const float tenth = 0.1f, sum = tenth + tenth + tenth;
+    EXPECT_EQ(2, IndexPicker::Pick(sum, NativeArray<float>(std::array{tenth, tenth, tenth}, Allocator::Temp), 1));
     EXPECT_EQ(3u, catalog.BakeSimpleModels().Meshes.size());
 
     const PipoStreetAnimation& walk = Settings<PipoStreetAnimation>(R"({"StateA": {"Rotation": [10, 20, 30]}})");
