@@ -1,20 +1,33 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
+#include <algorithm>
 #include <fstream>
-#include <regex>
+#include <iterator>
 #include <set>
 
+#include "Data/Tables/TableRules.h"
+#include "Data/Tables/TableType.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Assets/AssetFolder.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/DefaultScreens/IconCatalog.h"
+#include "Engine/DefaultScreens/ScreenCatalog.h"
 #include "Engine/Frame/FrameLoop.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Records/JsonReader.h"
 #include "Engine/Rendering/Mesh.h"
 
 namespace Nimb::Samples {
 
 using namespace Engine;
+namespace TV = Data::TV;
+
+// Icons with a known word need no drawing.
+static bool IsThere(AssetCatalog& catalog, const std::string& name) {
+    const bool isIcon = name.starts_with("Icon_") || name.starts_with("Glyph_");
+    return (isIcon && FindIconSign(name) != FindIconSign("")) || !catalog.FindLocationsAsync(name).GetResult().empty();
+}
 
 class ArtFolderTest : public testing::Test {
 protected:
@@ -60,19 +73,98 @@ TEST_F(ArtFolderTest, FacesLookTheWayThatTheirNormalsSay) {
     EXPECT_EQ(12 * 3, catalog.Load<Mesh>("cube")->IndexCount(0));
 }
 
-TEST_F(ArtFolderTest, TablesNameOnlyWhatIsThere) {
-    const std::regex name(
-        R"re("((Icon_(Currency|Misc|Item|Costume|Building|Attraction)|Pipo)_\w+)"|"ArtAsset": "(\w+)")re");
-    std::set<std::string> missing;
-    for (const auto& table : std::filesystem::directory_iterator(FindResource("SampleWorld/PatchData/Tables"))) {
-        std::ifstream stream(table.path());
+// Lists the assets that a table names, in the columns whose notes say so.
+class NamedAssets {
+public:
+    explicit NamedAssets(const Data::TableType& table) {
+        std::ifstream stream(FindResource("SampleWorld/PatchData/Tables") / (table.Metadata.JsonFilename + ".json"));
         const std::string text{std::istreambuf_iterator<char>(stream), {}};
-        for (std::sregex_iterator i(text.begin(), text.end(), name), end; i != end; ++i) {
-            const std::string address = (*i)[1].matched ? (*i)[1] : (*i)[4];
-            if (catalog.FindLocationsAsync(address).GetResult().empty()) missing.insert(address);
+        if (text.empty()) return;
+        JsonReader::Read(text, [&](JsonReader& reader) { Read(reader, *table.Metadata.JsonType, false); });
+    }
+
+    std::set<std::string> Names;
+
+private:
+    static bool NamesAsset(const RecordField& field) {
+        const auto rules = field.Notes.FindFamily<Data::TableFieldValidationAttribute>();
+        return std::ranges::any_of(rules, [](const Data::TableFieldValidationAttribute* rule) {
+            return dynamic_cast<const TV::CataloguedSprite*>(rule) || dynamic_cast<const TV::CataloguedType*>(rule) ||
+                   dynamic_cast<const TV::CataloguedSpriteLocalizedImageUrls*>(rule) ||
+                   dynamic_cast<const TV::CataloguedTemplate*>(rule) ||
+                   dynamic_cast<const TV::BlockAssetBundle*>(rule) || dynamic_cast<const TV::PipoAnimationState*>(rule);
+        });
+    }
+
+    void Read(JsonReader& reader, const ValueType& type, bool isAsset) {
+        if (reader.Kind() == JsonKind::Array && type.Item) {
+            reader.ReadArray([&](JsonReader& item) { Read(item, *type.Item, isAsset); });
+        } else if (reader.Kind() == JsonKind::Object && type.Fields) {
+            reader.ReadObject([&](std::string_view key, JsonReader& member) {
+                const RecordField* field = type.Fields().Find(key);
+                if (!field) return member.Skip();
+                Read(member, *field->Type, isAsset || NamesAsset(*field));
+            });
+        } else if (reader.Kind() == JsonKind::Text && isAsset) {
+            Names.emplace(reader.ReadText());
+        } else {
+            reader.Skip();
         }
     }
+};
+
+TEST_F(ArtFolderTest, TablesNameOnlyWhatIsThere) {
+    std::set<std::string> missing;
+    std::size_t count = 0;
+    for (const auto tables : {Data::TableTypeCollection::Items(), Data::SettingsTypeCollection::Items()}) {
+        for (const Data::TableType& table : tables) {
+            for (const std::string& name : NamedAssets(table).Names) {
+                ++count;
+                if (!name.empty() && !IsThere(catalog, name)) missing.insert(table.Name + ": " + name);
+            }
+        }
+    }
+    EXPECT_GT(count, 150u);
     EXPECT_EQ(std::set<std::string>(), missing);
+}
+
+// Notes what the program asks for in vain.
+class UnknownKeys : public IAssetLocator {
+public:
+    AssetLocations Locate(std::string_view key, const std::type_info* type) const override {
+        if (type) _keys.emplace(key);
+        return {};
+    }
+    // Some have come since they were asked for first.
+    std::set<std::string> FindIn(AssetCatalog& catalog) const {
+        std::set<std::string> unknown;
+        std::ranges::copy_if(_keys, std::inserter(unknown, unknown.end()),
+                             [&](const std::string& key) { return !IsThere(catalog, key); });
+        return unknown;
+    }
+
+private:
+    mutable std::set<std::string> _keys;
+};
+
+TEST(ArtFolderInUse, HasWhatVillagesAndScreensAskFor) {
+    AssetCatalog& art = AssetCatalog::Instance();
+    art.AddFolder(FindResource("Art"));
+    AssetCatalog::BuiltIn().AddFolder(FindResource("BuiltIn"));
+    AddScreens(art);
+    AddIcons(art);
+    const auto unknown = std::make_shared<UnknownKeys>();
+    art.AddLocator(unknown);
+    for (const char* scene : {"village", "island", "hud", "screens"}) {
+        Scenes::Load(scene);
+        for (int i = 0; i < 100; ++i) FrameLoop::Run(0.02f);
+    }
+    FindScreenFaults(Scenes::Active().GetContainer());
+    // Nobody needs these: their owners do without.
+    const std::set<std::string> optional{"BlockCustomColliderTable", "BuildingMaterialReplacementCatalog",
+                                         "PopupAssetCatalog", "TopCurrencyList"};
+    EXPECT_THAT(unknown->FindIn(art), testing::IsSubsetOf(optional));
+    FrameLoop::Shutdown();
 }
 
 }
