@@ -5,6 +5,7 @@
 #include "World/Buildings/SegmentDestroySystem.h"
 #include "World/Buildings/SegmentFactory.h"
 #include "World/Buildings/SegmentFadeSystem.h"
+#include "World/Buildings/SegmentLights.h"
 #include "World/Buildings/SegmentObjects.h"
 #include "World/Buildings/SegmentPipoTransparency.h"
 #include "World/Buildings/SegmentResidents.h"
@@ -57,6 +58,7 @@ void BuildingInstaller::InstallBindings(Container& container) {
     container.BindSingle<SegmentObjects>();
     container.BindSingle<SegmentStructures>();
     container.BindSingle<SegmentResidents>();
+    container.BindSingle<SegmentLights>();
     container.BindSingle<SegmentFactory>();
     container.BindSingle<SegmentRespawnService>();
     container.BindSingle<SegmentOutlineService>();

@@ -21,6 +21,7 @@ class SegmentCollider;
 class SegmentCombineSystem;
 class SegmentDestroySystem;
 class SegmentFactory;
+class SegmentLights;
 class SegmentMeshRenderer;
 class SegmentObjects;
 class SegmentOutlineService;

@@ -6,6 +6,7 @@
 #include "Engine/Entities/World.h"
 #include "Model/Events/GameEventBus.h"
 #include "Model/Records/Buildings/SegmentRecord.h"
+#include "World/Buildings/SegmentLights.h"
 #include "World/Buildings/SegmentObjects.h"
 #include "World/Buildings/SegmentResidents.h"
 #include "World/Buildings/SegmentStructures.h"
@@ -36,12 +37,14 @@ float HighestBlock(const std::vector<BlockBufferElement>& blocks) {
 }
 
 SegmentFactory::SegmentFactory(Named<World, "WorldRoaming"> world, SegmentObjects& objects,
-                               SegmentStructures& structures, SegmentResidents& residents, ColliderFactory& colliders,
-                               const BuildingTable& buildingTable, const GameEventBus& events)
+                               SegmentStructures& structures, SegmentResidents& residents, const SegmentLights& lights,
+                               ColliderFactory& colliders, const BuildingTable& buildingTable,
+                               const GameEventBus& events)
     : _entities(world->Entities()),
       _objects(objects),
       _structures(structures),
       _residents(residents),
+      _lights(lights),
       _colliders(colliders),
       _buildingTable(buildingTable),
       _events(events) {}
@@ -66,6 +69,7 @@ void SegmentFactory::Create(const FCell2& cell, SegmentGuid guid, const Building
     if (body.IsTemplate || (body.IsCustom && (showSegmentData || !appearance.IsClosed))) {
         object.StructureMeshKey = GetStructureMeshKey(appearance, body.IsTemplate);
         AddBlocks(entity, rect, body, appearance);
+        _lights.Create(cell, object);
     } else if (!appearance.SceneTemplateName.empty()) {
         AddSceneTemplate(cell, guid, object, appearance);
     }

@@ -14,8 +14,8 @@ class SegmentFactory : public Object {
 public:
     using Interfaces = Types<>;
     SegmentFactory(Named<World, "WorldRoaming"> world, SegmentObjects& objects, SegmentStructures& structures,
-                   SegmentResidents& residents, ColliderFactory& colliders, const BuildingTable& buildingTable,
-                   const GameEventBus& events);
+                   SegmentResidents& residents, const SegmentLights& lights, ColliderFactory& colliders,
+                   const BuildingTable& buildingTable, const GameEventBus& events);
 
     // What is under construction shows its blocks only to its owner.
     void Create(const FCell2& cell, SegmentGuid guid, const BuildingKey& key, const Base::SegmentPlacement& placement,
@@ -45,6 +45,7 @@ private:
     SegmentObjects& _objects;
     SegmentStructures& _structures;
     SegmentResidents& _residents;
+    const SegmentLights& _lights;
     ColliderFactory& _colliders;
     const BuildingTable& _buildingTable;
     const GameEventBus& _events;

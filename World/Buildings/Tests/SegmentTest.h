@@ -106,7 +106,13 @@ protected:
     AttractionLevelTable attractionLevels{std::vector<AttractionLevelTable::Row>()};
     BuildingTable buildings{specials,      residences,      shops,      attractions,
                             specialLevels, residenceLevels, shopLevels, attractionLevels};
-    BlockDetailTable blockDetails{std::vector<BlockDetailInfo>()};
+    static BlockDetailInfo Lamp() {
+        BlockDetailInfo lamp;
+        lamp.Key = BlockKey(9);
+        lamp.IsEmissive = true;
+        return lamp;
+    }
+    BlockDetailTable blockDetails{std::vector{Lamp()}};
     BlockTemplateTable blockTemplates;
     BlockCustomColliderTable blockColliders{std::vector<BlockCustomColliderInfo>()};
     BlockRichTable blocks{blockDetails, blockTemplates, blockColliders};

@@ -1,7 +1,9 @@
+#include "Engine/Entities/Transforms/Transforms.h"
 #include "Model/Records/Buildings/SegmentRecord.h"
 #include "World/Buildings/SegmentRespawnService.h"
 #include "World/Buildings/Tests/SegmentTest.h"
 #include "World/Core/Components/Blocks.h"
+#include "World/Core/Components/Instances.h"
 #include "World/Core/Components/PlacedPipos.h"
 #include "World/Core/Components/Places.h"
 #include "World/Core/Components/RenderGroups.h"
@@ -37,6 +39,20 @@ TEST_F(Segments, AreAsHighAsTheirBlocks) {
         EXPECT_EQ(height, entities.GetComponent<RenderBounds>(house).Max.y);
         Destroy();
     }
+}
+
+TEST_F(Segments, LightTheGroundBelowTheirLamps) {
+    SegmentAppearanceDef house = House();
+    const auto lampAt = [](int x, int height) { return BlockNode(BlockKey(9), BlockCoord3(x, 4, height)); };
+    house.CustomStructure =
+        StructureModel({lampAt(20, 0), lampAt(4, 40), BlockNode(BlockKey(1), BlockCoord3(4, 4, 0))});
+    Build(house);
+    std::vector<Vector3> lights;
+    EntityQuery(entities, With<const LightRendererTagComponent, const LocalToWorld>())
+        .ForEach([&](const LocalToWorld& place) { lights.push_back(place.Value.Position()); });
+    EXPECT_EQ((std::vector<Vector3>(2, {46, 0, 50})), lights);
+    Destroy();
+    EXPECT_EQ(0, Count<LightRendererTagComponent>());
 }
 
 TEST_F(Segments, ShowATemplateWhileTheirBlocksAreSecret) {
