@@ -31,10 +31,10 @@ void BloomBehaviour::OnUpdate() {
 }
 
 void BloomBehaviour::SetMultiplier(float multiplier) {
-    const bool wasShining = _amountMultiplier > 0;
     _amountMultiplier = multiplier;
-    if (wasShining == (multiplier > 0) || !_applier) return;
-    if (multiplier > 0) {
+    const bool shines = multiplier > 0 && IsActiveAndEnabled();
+    if (std::exchange(_shines, shines) == shines || !_applier) return;
+    if (shines) {
         _applier->AddPostprocess(*this, PostProcessType::Bloom);
     } else {
         _applier->RemovePostprocess(*this);

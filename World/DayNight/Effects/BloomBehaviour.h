@@ -20,6 +20,8 @@ public:
     RenderTexture* ApplyCommand(RenderTexture* source) override;
 
     void OnAwake() override;
+    // It may have been told while it was off.
+    void OnEnable() override { SetMultiplier(_amountMultiplier); }
     void OnUpdate() override;
     void OnDisable() override { SetMultiplier(0); }
     static void Describe(ComponentRecord<BloomBehaviour>& record);
@@ -31,6 +33,7 @@ private:
     Owned<Material> _material;
     Handle<PostProcessApplier> _applier;
     float _amountMultiplier = 0;
+    bool _shines = false;
 };
 
 }

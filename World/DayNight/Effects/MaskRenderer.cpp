@@ -93,7 +93,9 @@ void MaskRenderer::Cleanup() {
         if (hidden.Renderer) hidden.Renderer->SetEnabled(true);
     }
     _renderers.clear();
-    if (_mask && StencilMaterial) _mask->SetSharedMaterial(StencilMaterial.Get());
+    if (!_mask || !StencilMaterial) return;
+    _mask->SetSharedMaterial(StencilMaterial.Get());
+    _mask->OwnMaterial().SetInt(ShaderPropertyIds::Stencil, StencilMask());
 }
 
 void MaskRenderer::Describe(ComponentRecord<MaskRenderer>& record) {

@@ -21,11 +21,18 @@ void PostProcessWithStencilBehaviour::SetupCommandBuffer(Material& material) {
     _commandBuffer.ReleaseTemporary(ShaderPropertyIds::GrabTexture);
 }
 
+void PostProcessWithStencilBehaviour::OnAwake() {
+    if (_defaultMaterial) SetupCommandBuffer(*_defaultMaterial);
+}
 void PostProcessWithStencilBehaviour::OnEnable() {
     GetComponent<Camera>()->AddCommandList(CameraEvent::AfterTransparent, _commandBuffer);
 }
 void PostProcessWithStencilBehaviour::OnDisable() {
     if (auto* camera = GetComponent<Camera>()) camera->RemoveCommandList(CameraEvent::AfterTransparent, _commandBuffer);
+}
+
+void PostProcessWithStencilBehaviour::Describe(ComponentRecord<PostProcessWithStencilBehaviour>& record) {
+    record.Field<&PostProcessWithStencilBehaviour::_defaultMaterial>();
 }
 
 void PostProcessWithStencilApplier::Construct(Camera& camera) {

@@ -10,10 +10,14 @@ namespace Nimb::Game {
 class PostProcessWithStencilBehaviour : public Component {
 public:
     void SetupCommandBuffer(Material& material);
+    void OnAwake() override;
     void OnEnable() override;
     void OnDisable() override;
+    static void Describe(ComponentRecord<PostProcessWithStencilBehaviour>& record);
 
 private:
+    // Until it is given another one.
+    Handle<Material> _defaultMaterial;
     DrawCommandList _commandBuffer{"PostProcessWithStencil"};
 };
 

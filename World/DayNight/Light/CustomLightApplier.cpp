@@ -88,6 +88,7 @@ void DayNightModelApplyTargetSceneObjectRegister::Describe(
 }
 
 void DayNightAutoRegister::OnTransformChildrenChanged() {
+    std::erase(_childrenRegistered, nullptr);
     for (int i = 0; i < GetTransform().ChildCount(); ++i) {
         Transform& child = GetTransform().GetChild(i);
         if (std::ranges::find(_childrenRegistered, &child, &Handle<Transform>::Get) != _childrenRegistered.end()) {

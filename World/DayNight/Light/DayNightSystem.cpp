@@ -49,8 +49,10 @@ void DayNightSystem::Apply() {
 }
 
 void DayNightSystem::Describe(ComponentRecord<DayNightSystem>& record) {
+    record.Field<&DayNightSystem::TimeDefault>();
     record.Field<&DayNightSystem::ModelProvider>();
     record.Field<&DayNightSystem::ModelPostProcessor>();
+    record.Field<&DayNightSystem::ModelAppliers>();
     record.Field<&DayNightSystem::_globalDayNightTime>();
 }
 

@@ -30,15 +30,19 @@ T& FindLight(const char* address) {
     return found ? *found : none;
 }
 
-DayNightSystem& AddSun(Container& container) {
+DayNightSystem& AddDayAndNight(Container& container) {
     SceneObject& object = SceneObject::Create(
-        "Sun", nullptr,
-        {&ComponentClass::Of<Light>(), &ComponentClass::Of<DayNightModelSceneApplier>(),
-         &ComponentClass::Of<DayNightPhaseUpdater>(), &ComponentClass::Of<DayNightModelMaterialApplier>(),
+        "DayAndNight", nullptr,
+        {&ComponentClass::Of<DayNightPhaseUpdater>(), &ComponentClass::Of<DayNightModelMaterialApplier>(),
          &ComponentClass::Of<DayNightModelCustomLightApplier>(), &ComponentClass::Of<DayNightSystem>()});
+    // Days pass also while some feature has switched the sun off.
+    SceneObject::Create("Sun", &object.GetTransform(),
+                        {&ComponentClass::Of<Light>(), &ComponentClass::Of<DayNightModelSceneApplier>()});
     auto& system = *object.GetComponent<DayNightSystem>();
     system.Setup(container.Resolve<GlobalDayNightTime>(), container.Resolve<DayNightModelProviderBase>());
-    for (auto* applier : object.GetComponents<IDayNightModelApplier>()) system.ModelAppliers.emplace_back(*applier);
+    for (auto* applier : object.GetComponentsInChildren<IDayNightModelApplier>()) {
+        system.ModelAppliers.emplace_back(*applier);
+    }
     return system;
 }
 
@@ -89,9 +93,9 @@ void WorldLight::InstallBindings(Container& container) {
         effect.SetEnabled(false);
         return effect;
     });
-    DayNightSystem& sun = AddSun(container);
-    container.BindSingle(std::make_shared<SceneLightDeactivateFlag>(sun.GetComponent<Light>()));
-    DayNightInstaller::InstallBindings(container, sun);
+    DayNightSystem& system = AddDayAndNight(container);
+    container.BindSingle(std::make_shared<SceneLightDeactivateFlag>(system.GetComponentInChildren<Light>()));
+    DayNightInstaller::InstallBindings(container, system);
 }
 
 void WorldLight::BuildScene(Scene& scene) {

@@ -118,9 +118,9 @@ void SkyboxRenderer::HandleOnPostRender() {
 void SkyboxRenderer::OnDestroy() {
     Destroy(_callbackReceiver.Get());
     RenderTexture::ReleaseTemporary(_defaultRenderedTexture.Get());
-    if (!_mainCamera) return;
-    if (_postProcessFlag) _postProcessFlag->Unset(this);
-    _mainCamera->ClearFlags = _originalClearFlags;
+    // Also when the main camera went first.
+    if (_postProcessFlag && _backgroundTexture) _postProcessFlag->Unset(this);
+    if (_mainCamera) _mainCamera->ClearFlags = _originalClearFlags;
 }
 
 void SkyboxRenderer::Describe(ComponentRecord<SkyboxRenderer>& record) {

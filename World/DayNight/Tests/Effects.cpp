@@ -46,6 +46,19 @@ TEST_F(DayNightEffects, LightsShineOnlyAtNight) {
     EXPECT_FALSE(applier.Active());
 }
 
+TEST_F(DayNightEffects, ScenesCanHaveANightOfTheirOwn) {
+    camera.Owner().SetActive(false);
+    auto& bloom = camera.Owner().AddComponent<BloomBehaviour>();
+    bloom.IgnoreGlobalPhase();
+    bloom.ForceSetPhase(0.5f);
+    camera.Owner().SetActive(true);
+    Frames(1);
+    EXPECT_TRUE(camera.GetComponent<PostProcessApplier>()->Active());
+    bloom.SetEnabled(false);
+    bloom.ForceSetPhase(1);
+    EXPECT_FALSE(camera.GetComponent<PostProcessApplier>()->Active());
+}
+
 TEST_F(DayNightEffects, BlurredPicturesAreSmall) {
     const auto& blur = camera.Owner().AddComponent<BlurBehaviour>();
     EXPECT_EQ(Vector2Int(711, 400), blur.CalculatePreferredSize(1920, 1080, 1));

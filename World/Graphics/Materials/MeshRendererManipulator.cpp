@@ -76,8 +76,17 @@ std::vector<RenderData> MeshRendererManipulator::Bake(const SceneObject& object,
 }
 
 const std::vector<RenderData>& MeshRendererManipulator::Data() {
-    if (!_renderData) _renderData = Bake(Owner(), _originalMaterials);
+    if (!_renderData) {
+        _renderData = Bake(Owner(), _originalMaterials);
+        if (!_modifications.empty()) ApplyModifications();
+    }
     return *_renderData;
+}
+
+void MeshRendererManipulator::ForceClearRenderData() {
+    // Changed materials must not pass for originals.
+    RestoreMaterials();
+    _renderData.reset();
 }
 
 std::vector<Material*> MeshRendererManipulator::RenderMaterials() const {

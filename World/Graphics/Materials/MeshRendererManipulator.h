@@ -59,7 +59,7 @@ public:
     std::vector<Material*> RenderMaterials() const;
     const std::vector<RenderData>& Data();
     // Looks for the renderers again when they are needed next.
-    void ForceClearRenderData() { _renderData.reset(); }
+    void ForceClearRenderData();
 
     static std::vector<RenderData> Bake(const SceneObject& object, MaterialRegistry& registry);
     static std::size_t TryRegisterMaterial(MaterialRegistry& registry, Material& material);

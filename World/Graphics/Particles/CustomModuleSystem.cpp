@@ -16,6 +16,7 @@ const RegisterComponent<PositionByLifetimeParticleProcessor> registeredPositionB
 
 void CustomModuleSystem::OnAwake() {
     _particleSystem->PlayOnAwake = false;
+    _shapeRadius = _particleSystem->ShapeRadius;
     _particleSystem->Stop(WithChildren::No, ParticleStop::EmittingAndClear);
 }
 
@@ -23,7 +24,8 @@ void CustomModuleSystem::Play(int particleCount) {
     Stop();
     if (_particleSystem->Bursts.empty()) _particleSystem->Bursts.emplace_back();
     _particleSystem->Bursts.front().Count = particleCount;
-    if (particleCount == 1) _particleSystem->ShapeRadius = 0;
+    // A single one comes from the middle.
+    _particleSystem->ShapeRadius = particleCount == 1 ? 0 : _shapeRadius;
     _running = StartRoutine(PlayRoutine());
 }
 

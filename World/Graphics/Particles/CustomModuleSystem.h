@@ -39,6 +39,7 @@ private:
     Handle<Engine::ParticleSystem> _particleSystem;
     std::vector<Handle<ParticleProcessor>> _processors;
     RoutineHandle _running;
+    float _shapeRadius = 0;
 };
 
 // Leads each particle from where it rests for a while to a target, along two curves.

@@ -26,7 +26,7 @@ void CameraPropertiesUpdater::OnPreCull() {
 }
 
 void GlobalGraphicsPropertySetter::OnUpdate() {
-    if (!_updateOnEveryFrame) return;
+    if (!_updateOnEveryFrame && !_updateOnEditMode) return;
     Shader::Globals().SetFloat(ShaderPropertyIds::GlobalEmission, _globalEmission);
     Shader::Globals().SetFloat(ShaderPropertyIds::GlobalGrayscale, _globalGrayscale);
 }
@@ -35,6 +35,7 @@ void GlobalGraphicsPropertySetter::Describe(ComponentRecord<GlobalGraphicsProper
     record.Field<&GlobalGraphicsPropertySetter::_globalEmission>();
     record.Field<&GlobalGraphicsPropertySetter::_globalGrayscale>();
     record.Field<&GlobalGraphicsPropertySetter::_updateOnEveryFrame>();
+    record.Field<&GlobalGraphicsPropertySetter::_updateOnEditMode>();
 }
 
 }

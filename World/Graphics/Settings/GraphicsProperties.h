@@ -23,7 +23,9 @@ public:
 private:
     float _globalEmission = 0;
     float _globalGrayscale = 0;
+    // Either is enough.
     bool _updateOnEveryFrame = false;
+    bool _updateOnEditMode = false;
 };
 
 }

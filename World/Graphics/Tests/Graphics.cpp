@@ -55,6 +55,8 @@ TEST_F(WorldGraphics, LooksAreChangedForAWhile) {
     manipulator.AddModification(replacing);
     EXPECT_EQ((std::vector{shaders.NimbPaletteEffect, other.Shader.Get()}), replacing.Seen);
     EXPECT_NE(&other, sign.SharedMaterial());
+    manipulator.ForceClearRenderData();
+    EXPECT_EQ(&other, sign.SharedMaterial());
     manipulator.RemoveModification(replacing);
     tint.SetEnabled(false);
     EXPECT_EQ(&palette, wall.SharedMaterial());
@@ -116,6 +118,17 @@ TEST_F(WorldGraphics, OutlinesAreDrawnAroundWhatIsMarked) {
     EXPECT_EQ(1, countOutlined());
     feed.SetEnabled(false);
     EXPECT_EQ(0, countOutlined());
+}
+
+TEST_F(WorldGraphics, OnlySingleParticlesComeFromTheMiddle) {
+    auto& system = SceneObject::Create<ParticleSystem>("particles");
+    system.ShapeRadius = 3;
+    objects["particles"] = &system;
+    auto& player = Make<CustomModuleSystem>(R"({"_particleSystem": "particles"})");
+    for (const auto& [count, radius] : {std::pair{1, 0.0f}, {5, 3.0f}}) {
+        player.Play(count);
+        EXPECT_EQ(radius, system.ShapeRadius);
+    }
 }
 
 TEST_F(WorldGraphics, ParticlesRestFlyAndArrive) {
