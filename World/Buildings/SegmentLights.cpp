@@ -15,7 +15,7 @@ namespace Nimb::Game {
 namespace {
 
 // In metres. One within the other, so that it is brightest below the lamp.
-constexpr float LightWidths[] = {14, 28};
+constexpr float LightWidths[] = {12, 20, 32};
 // Lamps on roofs shine on no ground.
 constexpr float HighestLamp = 8;
 

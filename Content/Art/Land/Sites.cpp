@@ -170,7 +170,7 @@ void WriteMaterials(ArtFolder& art) {
     }
     groups.back() = '}';
     art.AddSettings({"SiteGroupMaterialCatalog"}, "SiteGroupMaterialCatalog", groups);
-    art.AddMaterial({"StreetLight"}, "Nimb/StreetLight", R"({"_MainTex":"GlowTexture","_Color":"#FF9E5222"})");
+    art.AddMaterial({"StreetLight"}, "Nimb/StreetLight", R"({"_MainTex":"GlowTexture","_Color":"#FF8F3A3A"})");
     // All of them have good values of their own.
     art.AddSettings({"WorldEffectSettings"}, "WorldEffectSettings", "{}");
     art.AddSettings({"RoamingWorldMaterialCatalog"}, "RoamingWorldMaterialCatalog",

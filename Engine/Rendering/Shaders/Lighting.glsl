@@ -72,9 +72,11 @@ float SunShare(vec3 world, vec3 normal) {
 }
 
 #ifdef NIMB_STREET_LIGHT
-// Lamps light the ground and the feet of what stands on it; roofs in front of a street stay dark.
+// Lamps light the ground and the feet of what stands on it; roofs in front of a street stay dark. Where many of them
+// meet, it gets little brighter.
 vec3 StreetLight(vec3 world, vec2 screen) {
-    return texture(_StreetLightTex, screen).rgb * 2 * clamp(1 - world.y / 12, 0, 1);
+    vec3 light = texture(_StreetLightTex, screen).rgb;
+    return light * 2 / (1 + 0.9 * max(light.r, light.b)) * clamp(1 - world.y / 12, 0, 1);
 }
 #endif
 

@@ -50,7 +50,7 @@ TEST_F(Segments, LightTheGroundBelowTheirLamps) {
     std::vector<Vector3> lights;
     EntityQuery(entities, With<const LightRendererTagComponent, const LocalToWorld>())
         .ForEach([&](const LocalToWorld& place) { lights.push_back(place.Value.Position()); });
-    EXPECT_EQ((std::vector<Vector3>(2, {46, 0, 50})), lights);
+    EXPECT_EQ((std::vector<Vector3>(3, {46, 0, 50})), lights);
     Destroy();
     EXPECT_EQ(0, Count<LightRendererTagComponent>());
 }

@@ -40,7 +40,8 @@ DayNightSystem& AddDayAndNight(Container& container) {
                         {&ComponentClass::Of<Light>(), &ComponentClass::Of<DayNightModelSceneApplier>()});
     auto& system = *object.GetComponent<DayNightSystem>();
     system.Setup(container.Resolve<GlobalDayNightTime>(), container.Resolve<DayNightModelProviderBase>());
-    for (auto* applier : object.GetComponentsInChildren<IDayNightModelApplier>()) {
+    // Nothing is active before the scene is whole.
+    for (auto* applier : object.GetComponentsInChildren<IDayNightModelApplier>(Inactive::Included)) {
         system.ModelAppliers.emplace_back(*applier);
     }
     return system;
@@ -94,7 +95,8 @@ void WorldLight::InstallBindings(Container& container) {
         return effect;
     });
     DayNightSystem& system = AddDayAndNight(container);
-    container.BindSingle(std::make_shared<SceneLightDeactivateFlag>(system.GetComponentInChildren<Light>()));
+    container.BindSingle(
+        std::make_shared<SceneLightDeactivateFlag>(system.GetComponentInChildren<Light>(Inactive::Included)));
     DayNightInstaller::InstallBindings(container, system);
 }
 
