@@ -7,12 +7,13 @@ namespace Nimb::Content {
 
 namespace {
 
-// The ground of a mode: an empty panel, over which all others lie, and the buttons of the mode.
+// The ground of a mode: an empty panel, over which all others lie, and the buttons of the mode. What comes up by itself
+// waits for a panel of this name.
 ScreenPart Activity(std::string_view group) {
     return ScreenPart("")
         .Fill()
-        .With("PanelStackPushBehaviour", R"({"_panel":"Panel"})")
-        .Add(ScreenPart("Panel")
+        .With("PanelStackPushBehaviour", R"({"_panel":"UIMainPanel"})")
+        .Add(ScreenPart("UIMainPanel")
                  .Fill()
                  .With("PersistentPanel", "{}")
                  .With("GlobalTabBarMaskBehaviour", fmt::format(R"({{"_activate{}Group":true}})", group)));
