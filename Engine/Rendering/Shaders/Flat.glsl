@@ -43,7 +43,9 @@ void main() {
 #endif
 #ifdef CLOUD
     vec3 sky = AmbientLight(vec3(0, 1, 0)) * 1.4 + ToLinear(LIGHT_COLOR) * 0.85;
-    result.rgb *= ToScreen(min(sky, 1)) * (1 - 0.25 * EMISSION);
+    // However bright it is, it keeps its colour.
+    sky /= max(1, max(sky.r, max(sky.g, sky.b)));
+    result.rgb *= ToScreen(sky) * (1 - 0.25 * EMISSION);
 #endif
     result.a *= _Transparency;
 #ifdef LIGHT
