@@ -26,7 +26,7 @@ struct SampleIsland::Content {
     const Server::SampleVillage Village{FindResource("SampleWorld") / "Village.json", Rules};
     const Server::PlayerMaker Maker{Rules, Village};
     // Whoever asks again finds the same buildings.
-    std::unordered_map<int, std::shared_ptr<const Protocol::ProtoVillageDetail>> Villages;
+    std::unordered_map<int, std::shared_ptr<Protocol::ProtoVillageDetail>> Villages;
 };
 
 SampleIsland::SampleIsland()
@@ -52,7 +52,14 @@ std::shared_ptr<const Protocol::ProtoVillageDetail> SampleIsland::Village(int nu
     const GCell2& cell = Server::Island::VillageCells().at(static_cast<std::size_t>(number - 1));
     const std::string cellId = CellIdParser::ToCellId(cell, IslandId(1));
     _content->Maker.Make(*player, {mid, mid, number, cellId, number - 1, UtcTime(0)});
-    return village = {player, &player->world().villagedetailinfo()};
+    return village = {player, player->mutable_world()->mutable_villagedetailinfo()};
+}
+
+void SampleIsland::PutUp(const std::string& buildingKey) {
+    Village(1);
+    auto& segments = *_content->Villages[1]->mutable_segments();
+    const auto found = std::ranges::find(segments, buildingKey, &Protocol::ProtoSegment::buildingkey);
+    if (found != segments.end()) found->set_state(Protocol::Constructing);
 }
 
 Task<SampleIsland::VillageDetail> SampleIsland::GetVillageDetailAsync(WorldId, VillageGuid villageGuid) {

@@ -25,6 +25,8 @@ public:
     // Each number is another player's. The first one builds the whole village.
     std::shared_ptr<const Protocol::ProtoVillageDetail> Village(int number) const;
     static Mid PlayerMid();
+    // The first building of that kind in the first village is still being put up.
+    void PutUp(const std::string& buildingKey);
 
     Task<VillageDetail> GetVillageDetailAsync(WorldId worldId, VillageGuid villageGuid) override;
     Task<VillageDetail> GetVillageDetailAsync(VillageGuid villageGuid) override;

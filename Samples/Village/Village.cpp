@@ -29,6 +29,7 @@
 #include "World/Camera/Handlers/CameraHandlerFactory.h"
 #include "World/Camera/Handlers/CameraOwnership.h"
 #include "World/Camera/Handlers/SimpleCameraHandler.h"
+#include "World/Core/RenderMaskManager.h"
 #include "World/DayNight/Time/DayNightTime.h"
 #include "World/Pipos/PipoAppearanceServiceCollection.h"
 #include "World/Streaming/CellStreamer.h"
@@ -83,28 +84,37 @@ void BindPlayer(Container& container, const SampleIsland& island) {
     container.BindSingle<Data::PreferenceCollection>().WithArguments(records.User.Mid);
 }
 
+struct VillageLook {
+    float Distance = 320;
+    // Of the day that has passed.
+    float Progress = 0;
+    // From high above.
+    bool IsExploring = false;
+    // As if they were far away.
+    bool HasPlainBuildings = false;
+    // The kind of one that is still being put up.
+    std::string BuildingAtWork = {};
+};
+
 // Looks at the middle of the village, and follows the fingers from there.
 class VillageView : public Component {
 public:
-    static inline float Distance = 320;
-    // Of the day that has passed.
-    static inline float Progress = 0;
-    // From high above.
-    static inline bool IsExploring = false;
+    static inline VillageLook Look;
 
     void OnStart() override {
-        _time.SetProgress(Progress);
+        _time.SetProgress(Look.Progress);
         _times->Push(_time);
         const XZ place(_coords->ToFloating(_village->CellCoord()) + CMeter2(620, 130));
         _arm->SetRootPosition(place);
-        if (IsExploring) {
+        if (Look.HasPlainBuildings) _masks->SetOverride(RenderMask::Simple | RenderMask::Basic, *this);
+        if (Look.IsExploring) {
             _worlds->EnterExploreAsync();
             return;
         }
         CameraState state = _arm->CaptureState();
         state.RootSpin = 210;
         state.ElbowTilt = 45;
-        state.CameraDistance = Distance;
+        state.CameraDistance = Look.Distance;
         _camera = _cameras->Create((*_configs)[CameraConfigKeys::MyVillage], Game::CameraHandlerOptions(state));
         _ownership->GiveTo(*_camera);
         _worlds->EnterRoamingAsync();
@@ -118,6 +128,7 @@ public:
         record.Inject(&VillageView::_coords);
         record.Inject(&VillageView::_arm);
         record.Inject(&VillageView::_times);
+        record.Inject(&VillageView::_masks);
     }
 
 private:
@@ -129,16 +140,18 @@ private:
     const ICoordTranslator* _coords = nullptr;
     Game::CameraArm* _arm = nullptr;
     Game::DayNightTimeProvider* _times = nullptr;
+    Named<Game::RenderMaskManager, "WorldRoaming"> _masks;
     Game::FixedDayNightTime _time;
     Engine::Owned<Game::SimpleCameraHandler> _camera;
 };
 
-void BuildVillage(Scene& scene, float distance, float dayProgress = 0) {
+void BuildVillage(Scene& scene, VillageLook look) {
     Container& container = scene.GetContainer();
     if (!HasArt(scene)) return;
     Framework::SystemInstaller::InstallInterface(container, Framework::SystemInstaller::Behind::World);
     container.BindInterfacesAndSelfSingle<SampleIsland>();
-    const SampleIsland& island = container.Resolve<SampleIsland>();
+    SampleIsland& island = container.Resolve<SampleIsland>();
+    if (!look.BuildingAtWork.empty()) island.PutUp(look.BuildingAtWork);
     BindData(container, island);
     BindArt(container);
     BindPlayer(container, island);
@@ -147,20 +160,27 @@ void BuildVillage(Scene& scene, float distance, float dayProgress = 0) {
     std::erase_if(parts, [](const std::string& part) { return part != "Camera" && !part.starts_with("World"); });
     for (const std::string& part : parts) Framework::MainSceneParts::InstallPart(part, container);
     for (const std::string& part : parts) Framework::MainSceneParts::BuildPart(part, scene);
-    VillageView::Distance = distance;
-    VillageView::Progress = dayProgress;
+    VillageView::Look = std::move(look);
     SceneObject::Create<VillageView>("View");
 }
 
-const RegisterScene registeredIsland("island", [](Scene& scene) {
-    VillageView::IsExploring = true;
-    BuildVillage(scene, 0);
+const RegisterScene registeredIsland("island", [](Scene& scene) { BuildVillage(scene, {.IsExploring = true}); });
+const RegisterScene registeredVillage("village", [](Scene& scene) { BuildVillage(scene, {.Distance = 320}); });
+const RegisterScene registeredVillageNear("village-near", [](Scene& scene) { BuildVillage(scene, {.Distance = 120}); });
+// The same place as it looks until all buildings have their details.
+const RegisterScene registeredVillageBoxes("village-boxes", [](Scene& scene) {
+    BuildVillage(scene, {.Distance = 120, .HasPlainBuildings = true});
 });
-const RegisterScene registeredVillage("village", [](Scene& scene) { BuildVillage(scene, 320); });
-const RegisterScene registeredVillageNear("village-near", [](Scene& scene) { BuildVillage(scene, 120); });
-const RegisterScene registeredVillageFar("village-far", [](Scene& scene) { BuildVillage(scene, 900); });
-const RegisterScene registeredVillageDusk("village-dusk", [](Scene& scene) { BuildVillage(scene, 320, 0.38f); });
-const RegisterScene registeredVillageNight("village-night", [](Scene& scene) { BuildVillage(scene, 320, 0.58f); });
+const RegisterScene registeredVillageSite("village-site", [](Scene& scene) {
+    BuildVillage(scene, {.Distance = 120, .BuildingAtWork = "sWorkshop"});
+});
+const RegisterScene registeredVillageFar("village-far", [](Scene& scene) { BuildVillage(scene, {.Distance = 900}); });
+const RegisterScene registeredVillageDusk("village-dusk", [](Scene& scene) {
+    BuildVillage(scene, {.Distance = 320, .Progress = 0.38f});
+});
+const RegisterScene registeredVillageNight("village-night", [](Scene& scene) {
+    BuildVillage(scene, {.Distance = 320, .Progress = 0.58f});
+});
 
 }
 

@@ -41,15 +41,13 @@ void ConstructionBoxAnimator::PlayComplete() {
 void ConstructionBoxAnimator::PlayActivate() {
     _isCompleted = _isActivated = true;
     JumpTo(_activateMarker);
-    // Nothing else would take a box without a timeline away.
-    if (!_cutsceneReceiver) Owner().SetActive(false);
 }
 
 void ConstructionBoxAnimator::OnCompleteClipEnd() {
     if (!_isActivated && _director) _director->Pause();
 }
 
-void ConstructionBoxAnimator::JumpTo(const Handle<LabelMarkerAsset>& label) {
+void ConstructionBoxAnimator::JumpTo(const std::shared_ptr<LabelMarkerAsset>& label) {
     if (_cutsceneReceiver && label) _cutsceneReceiver->Jump(*label);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "Base/Geometry/Ground.h"
@@ -18,7 +19,8 @@ namespace Nimb::Game {
 class CutsceneReceiver;
 class LabelMarkerAsset;
 
-// The scaffold in which a building is put up, with its whole story. The timeline has a label for each part of it.
+// The scaffold in which a building is put up, with its whole story. The timeline has a label for each part of it: the
+// work, the finished building that is still wrapped, and its uncovering.
 class ConstructionBoxAnimator : public Component {
 public:
     void SetSize(const UChunk2& size);
@@ -35,10 +37,10 @@ public:
     static void Describe(ComponentRecord<ConstructionBoxAnimator>& record);
 
 private:
-    void JumpTo(const Handle<LabelMarkerAsset>& label);
+    void JumpTo(const std::shared_ptr<LabelMarkerAsset>& label);
     void ApplySize();
 
-    Handle<LabelMarkerAsset> _startMarker, _completeMarker, _activateMarker;
+    std::shared_ptr<LabelMarkerAsset> _startMarker, _completeMarker, _activateMarker;
     Handle<CutsceneReceiver> _cutsceneReceiver;
     Handle<Director> _director;
     UChunk2 _size;

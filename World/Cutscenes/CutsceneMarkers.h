@@ -8,11 +8,14 @@
 // What steers a cutscene from within its timeline. A CutsceneReceiver beside the director carries it out.
 namespace Nimb::Game {
 
-// Names a place. Two of them are two labels, whatever they are called.
+// Names a place. Those with a name are known by it, since files cannot share an object.
 class LabelMarkerAsset : public Asset {
 public:
     using WithKinds = LabelMarkerAsset;
     using Asset::Asset;
+    bool IsSameAs(const LabelMarkerAsset& other) const {
+        return this == &other || (!Name.empty() && Name == other.Name);
+    }
     static void Describe(Record<LabelMarkerAsset>& record) { record.Field("name", &LabelMarkerAsset::Name); }
 };
 

@@ -33,7 +33,7 @@ double CutsceneReceiver::GetLabeledTime(const LabelMarkerAsset& label) const {
     if (!markers) cutsceneLogger.Error("Director " + Name() + "에 아무 마커도 존재하지 않습니다.");
     for (const auto& marker : markers ? markers->Markers : std::vector<std::shared_ptr<Marker>>()) {
         const auto* labeled = dynamic_cast<const LabelMarker*>(marker.get());
-        if (labeled && labeled->Label.get() == &label) return labeled->Time;
+        if (labeled && labeled->Label && labeled->Label->IsSameAs(label)) return labeled->Time;
     }
     throw KeyNotFoundException("The timeline has no label " + label.Name);
 }
@@ -45,7 +45,8 @@ void CutsceneReceiver::PauseAt(double time) const {
 }
 
 void CutsceneReceiver::Jump(const LabelMarkerAsset& label) {
-    if (!_director) return cutsceneLogger.Error("Director " + Name() + "에 아무 라벨도 존재하지 않습니다.");
+    if (!_director || !_director->Timeline())
+        return cutsceneLogger.Error("Director " + Name() + "에 아무 라벨도 존재하지 않습니다.");
     const double time = GetLabeledTime(label);
     _director->Pause();
     PauseAt(time);

@@ -1,125 +1,107 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Buildings/Buildings.h"
-#include "Content/Art/Tools/Inks.h"
+#include "Content/Art/Buildings/Construction.h"
 
 namespace Nimb::Content {
 
 namespace {
 
-constexpr float ChunkLength = 12;
-
-// One chunk of a scaffold, from its corner along -X. Its outside looks along Z.
-void BuildScaffold(Model& model) {
-    for (const float x : {-0.3f, -4.1f, -7.9f, -11.7f}) model.Box({x, 0, -0.5f}, {0.35f, 8.4f, 0.35f}, Inks::Wood);
-    for (const float floor : {3.6f, 7.2f}) {
-        model.Box({-ChunkLength / 2, floor, -1.1f}, {ChunkLength, 0.22f, 1.7f}, Inks::Sand);
-        model.Box({-ChunkLength / 2, floor + 1.0f, -0.3f}, {ChunkLength, 0.18f, 0.14f}, Inks::Wood);
-    }
-    const Ink sheets[] = {Inks::Mint, Inks::Cream, Inks::Mint};
-    for (int i = 0; i < 3; ++i) {
-        const float x = -2.2f - static_cast<float>(i) * 3.8f;
-        model.Box({x, i == 1 ? 0.9f : 4.0f, -0.55f}, {3.4f, 2.9f, 0.08f}, sheets[i]);
-    }
-}
-
-// Keeps people off.
-void BuildBarrier(Model& model) {
-    constexpr int stripes = 8;
-    constexpr float width = ChunkLength / stripes;
-    for (int i = 0; i < stripes; ++i) {
-        const float x = -width * (static_cast<float>(i) + 0.5f);
-        model.Box({x, 0.9f, -0.1f}, {width, 0.7f, 0.16f}, i % 2 ? Inks::White : Inks::Orange);
-        if (i % 2) model.Box({x, 0, -0.1f}, {0.2f, 1, 0.4f}, Inks::Dark);
-    }
-}
-
-void BuildFence(Model& model) {
-    BuildScaffold(model);
-    BuildBarrier(model);
-}
-
-void BuildBricks(Model& model) {
-    for (int row = 0; row < 3; ++row) {
-        for (int i = 0; i < 3 - row; ++i) {
-            const float x = (static_cast<float>(i) - static_cast<float>(2 - row) / 2) * 1.5f;
-            model.Box({x, static_cast<float>(row) * 0.7f, 0}, {1.35f, 0.62f, 1.1f},
-                      row == 1 ? Inks::Peach : Inks::Brick);
-        }
-    }
-    model.Box({3.4f, 0, 0.8f}, {3, 0.35f, 0.5f}, Inks::Sand).Box({3.4f, 0.35f, 0.8f}, {3, 0.35f, 0.5f}, Inks::Wood);
-}
-
-void BuildSand(Model& model) {
-    model.Cone({-1, 0, 0}, 2.2f, 0.3f, 1.3f, 9, Inks::Sand).Cone({1.2f, 0, 0.8f}, 1.4f, 0.2f, 0.8f, 8, Inks::Cream);
-    model.Cylinder({2.6f, 0, -1.6f}, 0.6f, 1.1f, 8, Inks::Blue);
-}
-
-// Stands at the corner of the site and reaches over it.
-void BuildCrane(Model& model) {
-    model.Box({-1.2f, 0, -1.2f}, {2.6f, 0.5f, 2.6f}, Inks::Stone)
-        .Box({-1.2f, 0.5f, -1.2f}, {0.7f, 19, 0.7f}, Inks::Gold);
-    model.Box({-7, 19, -1.2f}, {17, 0.7f, 0.7f}, Inks::Gold).Box({1, 17.9f, -1.2f}, {1.8f, 1.8f, 1.5f}, Inks::Stone);
-    model.Box({-1.2f, 19.7f, -1.2f}, {0.5f, 2.6f, 0.5f}, Inks::Gold)
-        .Box({-1.2f, 16.8f, -2}, {1.5f, 1.9f, 1.3f}, Inks::Cream);
-    model.Box({-13, 12, -1.2f}, {0.12f, 7, 0.12f}, Inks::Dark)
-        .Box({-13, 10.9f, -1.2f}, {1.9f, 1.1f, 1.3f}, Inks::Brick);
-}
-
-// Waters the home's roof while the land around it recovers.
-void BuildCleanRobot(Model& model) {
-    model.SoftBox({0, 1.1f, 0}, {3, 2.6f, 2.6f}, Inks::White, 0.5f)
-        .Ball({0, 4.6f, 0}, {1.3f, 1.1f, 1.2f}, Inks::Sky, 1, 0);
-    for (const float side : {-1.0f, 1.0f}) {
-        model.Cylinder({side * 0.9f, 0, 0}, 0.6f, 1.2f, 8, Inks::Dark)
-            .Box({side * 1.9f, 1.7f, 0}, {0.7f, 1.6f, 0.8f}, Inks::Sky);
-        model.Ball({side * 0.45f, 4.7f, 1.05f}, {0.2f, 0.26f, 0.14f}, Inks::Dark, 0, 0);
-    }
-    model.Cylinder({0, 5.6f, 0}, 0.08f, 1.1f, 5, Inks::Leaves)
-        .Ball({0.35f, 6.9f, 0}, {0.5f, 0.2f, 0.3f}, Inks::Leaves, 0, 0);
-}
-
-std::string DescribePart(std::string_view path, std::string_view mesh) {
+std::string Part(std::string_view path, std::string_view mesh, std::string_view place = "") {
     return fmt::format(
-        R"(,"{}":{{"components":{{"MeshFilter":{{"mesh":"{}"}},"MeshRenderer":{{"materials":["NimbPaletteShared"]}}}}}})",
-        path, mesh);
+        R"("{}":{{{}"components":{{"MeshFilter":{{"mesh":"{}"}},"MeshRenderer":{{"materials":["NimbPaletteShared"]}}}}}},)",
+        path, place, mesh);
 }
 
-// The scaffold, with what it takes to size it and more components on the box itself.
-void WriteBox(ArtFolder& art, const char* name, std::string_view components, const std::string& parts) {
-    art.AddTemplate({name}, fmt::format(R"({{"components":{{{}
-"ResizableSegment":{{"_resizableComponents":["Fence:ResizableFenceObject","Stores:ResizableRepeatedObject"]}}}},
-"children":{{"Fence":{{"components":{{"ResizableFenceObject":{{"_element":"Fence/Side"}}}}}},
-"Stores":{{"components":{{"ResizableRepeatedObject":{{"_elements":["Stores/Bricks","Stores/Sand"]}}}}}}{}}}}})",
-                                        components, parts));
+std::string Anchored(std::string_view path, std::string_view anchor, std::string_view delta,
+                     std::string_view place = "") {
+    return fmt::format(R"("{}":{{{}"components":{{"ResizableAnchoredObject":{{"_anchor":"{}","_delta":[{}]}}}}}},)",
+                       path, place, anchor, delta);
 }
 
-void WriteRestoreCenterBox(ArtFolder& art) {
+// A scaffold all around, stores on the ground within, and a crane in the corner.
+std::string Site() {
+    return R"("Fence":{"components":{"ResizableFenceObject":{"_element":"Fence/Side"}}},
+"Stores":{"components":{"ResizableRepeatedObject":{"_elements":["Stores/Bricks","Stores/Sand"]}}},)" +
+           Part("Fence/Side", "ConstructionFence") + Part("Stores/Bricks", "ConstructionBricks") +
+           Part("Stores/Sand", "ConstructionSand") + Anchored("Crane", "ForwardRight", "-2.6,0,-2.6") +
+           Part("Crane/Mast", "ConstructionMast") +
+           Part("Crane/Arm", "ConstructionArm", fmt::format(R"("position":[0,{},0],)", CraneHeight)) +
+           Part("Crane/Arm/Rope", "ConstructionRope", R"("position":[-9.6,0,0],"scale":[1,5,1],)") +
+           Part("Crane/Arm/Load", "ConstructionLoad", R"("position":[-9.6,-5,0],)");
+}
+
+// In front of the scaffold on each side.
+std::string Bows() {
+    std::string bows;
+    const std::tuple<const char*, const char*, const char*, int> sides[] = {{"Front", "Forward", "0,0,0.6", 0},
+                                                                            {"Right", "Right", "0.6,0,0", 90},
+                                                                            {"Back", "Backward", "0,0,-0.6", 180},
+                                                                            {"Left", "Left", "-0.6,0,0", 270}};
+    for (const auto& [name, anchor, delta, angle] : sides) {
+        const std::string path = fmt::format("Bows/{}", name);
+        bows += Anchored(path, anchor, delta, fmt::format(R"("position":[0,5.4,0],"rotation":[0,{},0],)", angle)) +
+                Part(path + "/Bow", "ConstructionBow", R"("scale":[0,0,0],)");
+    }
+    return bows;
+}
+
+// Rises from the whole ground of the building.
+std::string Confetti() {
+    std::string confetti = R"("Confetti":{"active":false},)";
+    constexpr std::string_view colors[] = {"#F2A23AFF", "#3FA7F0FF", "#4CAF6AFF", "#E8625AFF", "#FFE29AFF"};
+    for (const std::string_view& color : colors) {
+        confetti += fmt::format(
+            R"("Confetti/Paper{}":{{"position":[0,3,0],"rotation":[-90,0,0],"components":{{"ParticleRenderer":{{}},
+"ParticleSystem":{{"simulationSpace":"World","isLooping":false,"duration":0.3,"emissionRate":0,"bursts":[{{"time":0,"count":30}}],"shape":"Cone",
+"shapeRadius":7,"shapeAngle":35,"startSpeed":{{"min":9,"max":22}},"startLifetime":{{"min":1.6,"max":2.8}},
+"startSize":{{"min":0.5,"max":0.95}},"startScale":[1,0.55],"startRotation":{{"min":0,"max":360}},"gravity":1.1,"startColor":"{}",
+"colorOverLifetime":{{"colors":[[0,1,1,1]],"alphas":[[0,1],[0.75,1],[1,0]]}}}}}}}},)",
+            &color - colors, color);
+    }
+    return confetti;
+}
+
+void AddBox(ArtFolder& art, const char* name, std::string_view components, std::string_view moreResized,
+            std::string parts) {
+    parts.pop_back();
+    art.AddTemplate({name}, fmt::format(R"({{"components":{{{},"ResizableSegment":{{"_resizableComponents":[
+"Fence:ResizableFenceObject","Stores:ResizableRepeatedObject","Crane:ResizableAnchoredObject"{}]}}}},"children":{{{}}}}})",
+                                        components, moreResized, parts));
+}
+
+void AddRestoreCenterBox(ArtFolder& art) {
+    constexpr const char* director =
+        R"("{}":{{"components":{{"Director":{{"Timeline":"{}","AtEnd":"{}","Bindings":[{{"track":"Site","target":"Robot"}}]}}}}}},)";
+    std::string parts = fmt::format(director, "Start", "CleanRobotLanding", "Stop") +
+                        fmt::format(director, "Progress", "CleanRobotWork", "Loop") + R"("Robot":{},)" +
+                        Part("Robot/Body", "CleanRobot");
+    parts.pop_back();
     art.AddTemplate({"EarthRestoreCenterConstructionBox"},
                     R"({"components":{"EarthRestoreCenterConstructionBoxBehaviour":{
 "_levelUpStartTimeline":"Start:Director","_levelUpProgressTimeline":"Progress:Director","_robotTrans":"Robot:Transform"}},
-"children":{"Start":{"components":{"Director":{}}},"Progress":{"components":{"Director":{}}})" +
-                        DescribePart("Robot", "CleanRobot") + "}}");
+"children":{)" + parts + "}}");
 }
 
 }
 
 void WriteConstructionBoxes(ArtFolder& art, Palette& palette) {
-    std::string parts;
-    const auto add = [&](const std::string& path, const std::string& mesh, void (*build)(Model&)) {
-        Model model(palette);
-        build(model);
-        art.AddMesh({mesh}, model);
-        parts += DescribePart(path, mesh);
-    };
-    add("Fence/Side", "ConstructionFence", &BuildFence);
-    add("Stores/Bricks", "ConstructionBricks", &BuildBricks);
-    add("Stores/Sand", "ConstructionSand", &BuildSand);
-    WriteBox(art, "SimpleConstructionBox", "", parts);
-    add("Crane", "ConstructionCrane", &BuildCrane);
-    WriteBox(art, "ConstructionBox", R"("ConstructionBoxAnimator":{},)", parts);
-    add("Robot", "CleanRobot", &BuildCleanRobot);
-    WriteRestoreCenterBox(art);
+    WriteConstructionModels(art, palette);
+    WriteConstructionMoves(art);
+    AddBox(
+        art, "SimpleConstructionBox",
+        R"("Animator":{"Controller":"ConstructionWork"},"ConstructionBoxSimple":{"_animator":".","_hideAnimationParam":"Paused"})",
+        "", Site());
+    AddBox(art, "ConstructionBox",
+           R"("Director":{"Timeline":"ConstructionStory","AtEnd":"Hold","Bindings":[{"track":"Site","target":"."}]},
+"CutsceneReceiver":{},"SignalReceiver":{"Reactions":[{"signal":"CompleteClipEnd","reaction":{"calls":[
+{"target":".:ConstructionBoxAnimator","operation":"OnCompleteClipEnd"}]}}]},
+"ConstructionBoxAnimator":{"_startMarker":{"type":"LabelMarkerAsset","name":"Start"},
+"_completeMarker":{"type":"LabelMarkerAsset","name":"Complete"},"_activateMarker":{"type":"LabelMarkerAsset","name":"Activate"}})",
+           R"(,"Bows/Front:ResizableAnchoredObject","Bows/Right:ResizableAnchoredObject",
+"Bows/Back:ResizableAnchoredObject","Bows/Left:ResizableAnchoredObject")",
+           Site() + R"("Bows":{},)" + Bows() + Confetti());
+    AddRestoreCenterBox(art);
     art.AddSettings(
         {"ConstructionBoxCatalog"}, "ConstructionBoxCatalog",
         R"({"ConstructionBoxTemplate":"ConstructionBox","SimpleConstructionBoxTemplate":"SimpleConstructionBox",
