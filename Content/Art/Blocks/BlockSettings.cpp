@@ -32,6 +32,7 @@ int TexelAt(Vector2 uv) {
     return static_cast<int>(uv.y * Palette::Size) * Palette::Size + static_cast<int>(uv.x * Palette::Size);
 }
 
+// The colour of what is seen from above and from the side.
 int MainTexel(const Model& model) {
     std::map<int, float> areas;
     const std::vector<std::uint32_t>& triangles = model.Triangles();
@@ -39,7 +40,8 @@ int MainTexel(const Model& model) {
         const Vector3 corner = model.Vertices()[triangles[i]];
         const Vector3 across = model.Vertices()[triangles[i + 1]] - corner;
         const Vector3 along = model.Vertices()[triangles[i + 2]] - corner;
-        areas[TexelAt(model.Uv()[triangles[i]])] += Cross(across, along).Length();
+        const float visible = std::max(model.Normals()[triangles[i]].y + 0.5f, 0.0f);
+        areas[TexelAt(model.Uv()[triangles[i]])] += Cross(across, along).Length() * visible;
     }
     return std::ranges::max_element(areas, {}, [](const auto& entry) { return entry.second; })->first;
 }
