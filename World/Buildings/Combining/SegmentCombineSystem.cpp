@@ -39,7 +39,7 @@ void SegmentCombineSystem::OnCreate() {
     _all = Query(With<const ActiveRenderGroup, const BlockBufferElement>().Without<StashedComponent>());
     _boxes = Query(With<const RenderBounds, const RenderGroup, const ActiveRenderGroup, const BlockBufferElement>()
                        .Without<StashedComponent>());
-    _detailed = Query(With<const RenderBounds, const ActiveRenderGroup, const BlockBufferElement>());
+    _detailed = Query(With<const RenderBounds, const RenderGroup, const BlockBufferElement>());
 }
 
 void SegmentCombineSystem::OnUpdate() {
@@ -61,7 +61,7 @@ Task<> SegmentCombineSystem::UpdateSegment() {
     }
     if (!error) co_return;
     // Or it would be tried in every frame, and no other building would have its turn.
-    _failed[candidate] = blocks;
+    _passedOver[candidate] = blocks;
     std::rethrow_exception(error);
 }
 
@@ -74,8 +74,13 @@ Task<> SegmentCombineSystem::AddDetail(Entity building, Blocks blocks) {
     const int meshKey = repo.FindKey(CombineHash(segment->StructureMeshKey, static_cast<int>(mode)), divided.Basic);
 
     const CancellationToken token = _cancellation.Token();
-    const int vertexCount = co_await repo.CalculateVertexCountAsync(meshKey, std::move(blocks), token);
+    const int vertexCount = co_await repo.CalculateVertexCountAsync(meshKey, blocks, token);
     token.ThrowIfRequested();
+    if (vertexCount > _settings.MaxDetailVertexCount) {
+        // No room is ever enough, and the others should have theirs.
+        _passedOver[building] = std::move(blocks);
+        co_return;
+    }
     if (!TryDiscardFarRendererAndContinue(vertexCount, building)) co_return;
     const MeshCombineResult* meshes = co_await repo.BorrowAsync(meshKey, divided.Basic, token);
     if (token.IsRequested() || !segment || !Entities().Exists(building)) {
@@ -131,9 +136,9 @@ float SegmentCombineSystem::CalculateDistance(const RenderBounds& bounds) const 
     return (bounds.XZCenter() - _cameraArm.RootPosition()).SqrMagnitude();
 }
 
-bool SegmentCombineSystem::HasFailed(Entity building, const Blocks& blocks) const {
-    const auto failed = _failed.find(building);
-    return failed != _failed.end() && failed->second == blocks;
+bool SegmentCombineSystem::IsPassedOver(Entity building, const Blocks& blocks) const {
+    const auto found = _passedOver.find(building);
+    return found != _passedOver.end() && found->second == blocks;
 }
 
 Entity SegmentCombineSystem::SearchNearestEntity() const {
@@ -144,7 +149,7 @@ Entity SegmentCombineSystem::SearchNearestEntity() const {
         // One that has its details since the last frame still shows its boxes.
         if (active.LOD != LOD::Basic || Contains(group.DefaultMask, RenderMask::Detailed)) return;
         const float own = CalculateDistance(bounds);
-        if (own > distance || HasFailed(building, blocks)) return;
+        if (own > distance || IsPassedOver(building, blocks)) return;
         nearest = building;
         distance = own;
     });
@@ -154,8 +159,9 @@ Entity SegmentCombineSystem::SearchNearestEntity() const {
 Entity SegmentCombineSystem::SearchFarthestEntity() const {
     Entity farthest = Entity::Null;
     float distance = 0;
-    _detailed.ForEach([&](Entity building, const RenderBounds& bounds, const ActiveRenderGroup& active) {
-        if (active.LOD != LOD::Detailed || CalculateDistance(bounds) < distance) return;
+    // Also those out of sight, or what the player has left behind would keep all room for itself.
+    _detailed.ForEach([&](Entity building, const RenderBounds& bounds, const RenderGroup& group) {
+        if (!Contains(group.DefaultMask, RenderMask::Detailed) || CalculateDistance(bounds) < distance) return;
         farthest = building;
         distance = CalculateDistance(bounds);
     });
@@ -182,7 +188,7 @@ bool SegmentCombineSystem::TryDiscardFarRendererAndContinue(int vertexCount, Ent
 }
 
 void SegmentCombineSystem::DiscardAllRenderers() {
-    _failed.clear();
+    _passedOver.clear();
     for (const Entity building : _all.ToEntities()) {
         const Handle<Transform> transform = Entities().GetComponent<Transform>(building);
         auto* renderer = transform ? transform->GetComponent<SegmentMeshRenderer>() : nullptr;

@@ -55,7 +55,7 @@ private:
     Entity SearchNearestEntity() const;
     Entity SearchFarthestEntity() const;
     bool TryDiscardFarRendererAndContinue(int vertexCount, Entity candidate);
-    bool HasFailed(Entity building, const Blocks& blocks) const;
+    bool IsPassedOver(Entity building, const Blocks& blocks) const;
 
     const RenderMaskProvider& _renderMaskProvider;
     const CameraArm& _cameraArm;
@@ -66,7 +66,7 @@ private:
     std::unordered_set<BlockKey> _roamingBlocks, _controlBlocks;
     EntityQuery _all, _boxes, _detailed;
     // With the blocks that could not be shown. They are tried again once they have changed.
-    std::unordered_map<Entity, Blocks> _failed;
+    std::unordered_map<Entity, Blocks> _passedOver;
     Task<> _run;
     CancellationSource _cancellation;
 };

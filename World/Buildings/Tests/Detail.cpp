@@ -133,6 +133,16 @@ TEST_F(BuildingCombination, TakesFromTheFarthestWhatTheDeviceCannotBear) {
     Update();
     EXPECT_EQ("near ", Detailed());
     arm.SetRootPosition({240, 0});
+    // Behind the camera by now.
+    SetLevel(near, LOD::Culled);
+    Update();
+    EXPECT_EQ("far", Detailed());
+}
+
+TEST_F(BuildingCombination, PassesByWhatIsTooLargeForAnyDevice) {
+    settings.MaxDetailVertexCount = 4;
+    entities.GetBuffer<BlockBufferElement>(near).emplace_back(BlockNode(BlockKey(1), BlockCoord3(4, 12, 0)), false);
+    Update();
     Update();
     EXPECT_EQ("far", Detailed());
 }
