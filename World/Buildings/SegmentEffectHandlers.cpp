@@ -57,9 +57,7 @@ void SegmentEffectHandlerForTextureOnly::SetRenderers(std::span<MeshRenderer* co
 }
 
 void SegmentEffectHandlerForTextureOnly::EnableEffect() {
-    if (!Enable(ShaderReplacementState::Effect, _catalog.TextureOnlyEffect)) return;
-    SetStructureTint(Color::White);
-    SetStructureAlpha(1);
+    if (Enable(ShaderReplacementState::Effect, _catalog.TextureOnlyEffect)) SetStructureAlpha(1);
 }
 
 void SegmentEffectHandlerForTextureOnly::EnablePostTransparency() {

@@ -141,6 +141,10 @@ void SegmentSceneObject::ResetAndReapplyEffect(const std::vector<MeshRenderer*>&
     SetActive(_nonCullingRenderRoot, _isElementVisible && !IsHidden());
     RebuildHandlers(renderers);
     ApplyEffect();
+    if (_materialState.Current != SegmentMaterialType::Effect) return;
+    // The new materials know nothing of what was asked for before.
+    ApplyAlpha(_alpha);
+    SetStructureTint(_color);
 }
 
 void SegmentSceneObject::RebuildHandlers(const std::vector<MeshRenderer*>& renderers) {
@@ -167,7 +171,6 @@ void SegmentSceneObject::ClearRenderers() {
 }
 
 void SegmentSceneObject::ClearHandlers() {
-    _alphaTween.Kill();
     for (const auto& handler : _effectHandlers) handler->Restore();
     _effectHandlers.clear();
 }

@@ -26,6 +26,8 @@ void SyncWorldSceneObjectBehaviour::ChangeSyncTarget(SegmentGuid guid) {
 
 Transform* SyncWorldSceneObjectBehaviour::TryResolveSyncTarget() {
     if (_cachedSyncTarget) return _cachedSyncTarget.Get();
+    // An effect went with the building that had it, and one that is built anew has none yet.
+    _enableEffect = false;
     // Looked for in every frame until it is there.
     SceneObject* target = _syncTargetGuid ? _segmentSceneObjectGetter->TryGet(*_syncTargetGuid) : &Owner();
     const bool isReady = target && (!_syncTargetGuid || target->GetTransform().ChildCount() > 0);

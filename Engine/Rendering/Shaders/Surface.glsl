@@ -44,7 +44,8 @@ uniform sampler2D _MainTex;
 #define COLORS _MainTex
 #endif
 uniform vec4 _Color = vec4(1);
-uniform vec4 _Tint = vec4(1);
+// Its alpha says how much of it shows.
+uniform vec4 _Tint = vec4(0);
 uniform float _Transparency = 1;
 uniform float _AlphaAnimation = 1;
 uniform float _Alpha = 1;
@@ -78,8 +79,7 @@ void main() {
 #endif
     vec3 lit = ToLinear(albedo.rgb) * Light(world, normalize(normal), screen) + glow;
 #ifdef EFFECT
-    lit *= ToLinear(_Tint.rgb);
-    albedo.a *= _Tint.a;
+    lit = mix(lit, ToLinear(_Tint.rgb), _Tint.a);
 #endif
 #ifdef ENABLE_GRAYSCALE
     lit = vec3(dot(lit, vec3(0.299, 0.587, 0.114)));
