@@ -30,14 +30,16 @@ SceneObject& StructurePreviewObjectRepo::Get(const Guid& key, const StructureMod
     SceneObject& preview = Take(key, structure);
     Transform& transform = preview.GetTransform();
     preview.SetActive(true);
-    transform.SetParent(&parent, Keep::WorldPlace);
+    transform.SetParent(&parent);
+    // The last parent may have turned it.
+    transform.SetRotation(Quaternion::Identity);
     transform.SetLocalPosition(-_buildingTable[building].Size().Half().ToUnit3F());
     transform.SetLocalScale(Vector3::One);
     return preview;
 }
 
 void StructurePreviewObjectRepo::Return(const Guid& key, SceneObject& preview) {
-    preview.GetTransform().SetParent(&_poolRoot->GetTransform(), Keep::WorldPlace);
+    preview.GetTransform().SetParent(&_poolRoot->GetTransform());
     preview.SetActive(false);
     _pools[key].push_back(preview);
 }
