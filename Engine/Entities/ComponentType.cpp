@@ -1,8 +1,9 @@
 #include "Engine/Entities/ComponentType.h"
 
-#include <deque>
 #include <mutex>
 #include <unordered_map>
+
+#include "Engine/Jobs/SegmentedBuffer.h"
 
 namespace Nimb::Engine {
 
@@ -10,15 +11,17 @@ namespace {
 
 struct Registry {
     // The entities themselves are the first column of every chunk.
-    Registry() {
-        Types.emplace(KeyOf<Entity>(), ComponentType{0});
-        Infos.push_back(DescribeComponent<Entity>());
+    Registry() { Types.emplace(KeyOf<Entity>(), Add(DescribeComponent<Entity>())); }
+    ComponentType Add(ComponentInfo info) {
+        const int index = Infos.Append();
+        Infos[index] = std::move(info);
+        return {index};
     }
 
     std::mutex Lock;
     std::unordered_map<TypeKey, ComponentType> Types;
-    // What is in it never moves, so that it can be read while others register.
-    std::deque<ComponentInfo> Infos;
+    // Read without the lock, many times for each entity that is created.
+    SegmentedBuffer<ComponentInfo> Infos{256};
 };
 
 Registry& Components() {
@@ -33,15 +36,11 @@ ComponentType ComponentType::Register(TypeKey key, ComponentInfo (*describe)()) 
     ComponentInfo info = describe();
     Registry& registry = Components();
     const std::lock_guard lock(registry.Lock);
-    const auto [place, isNew] = registry.Types.try_emplace(key, ComponentType{static_cast<int>(registry.Infos.size())});
-    if (isNew) registry.Infos.push_back(std::move(info));
+    const auto [place, isNew] = registry.Types.try_emplace(key);
+    if (isNew) place->second = registry.Add(std::move(info));
     return place->second;
 }
 
-const ComponentInfo& ComponentType::Info() const {
-    Registry& registry = Components();
-    const std::lock_guard lock(registry.Lock);
-    return registry.Infos[static_cast<std::size_t>(Index)];
-}
+const ComponentInfo& ComponentType::Info() const { return Components().Infos[Index]; }
 
 }
