@@ -25,7 +25,7 @@ constexpr int GroupCount = 10'000;
 constexpr int BuildingCount = 100, BoxesPerBuilding = 1000;
 
 RenderBounds BoundsOf(int group) {
-    const Vector3 place{static_cast<float>(group % 100) * 12, 0, static_cast<float>(group) / 100 * 12};
+    const Vector3 place{static_cast<float>(group % 100) * 12, 0, static_cast<float>(group / 100) * 12};
     return {place, place + Vector3{12, 20, 12}};
 }
 
