@@ -41,6 +41,9 @@ struct VehicleComponent {
     RoadDirection From = RoadDirection::None;
     RoadDirection To = RoadDirection::None;
     int OrderInRoad = 0;
+    // The rail behind this one, once there is a place for it, and where it goes from there.
+    Entity NextRoad;
+    RoadDirection NextTo = RoadDirection::None;
 };
 struct VehicleShadowSpawnRequest {};
 

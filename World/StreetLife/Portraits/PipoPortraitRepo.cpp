@@ -30,7 +30,8 @@ int HashOf(const PipoAppearance& looks) {
     for (const auto& part : {looks.HairFashionKey, looks.EyebrowFashionKey, looks.EyeFashionKey, looks.MouthFashionKey,
                              looks.TopFashionKey, looks.BottomFashionKey, looks.AccFaceFashionKey,
                              looks.AccBreastFashionKey, looks.AccWaistFashionKey, looks.CoatFashionKey}) {
-        hash = CombineHash(hash, part.HasValue() ? part.Value().GetValue() : 0);
+        const int key = part.HasValue() ? part.Value().GetValue() : 0;
+        hash = CombineHash(hash, CombineHash(part.HasValue() ? 1 : 0, key));
     }
     return hash;
 }

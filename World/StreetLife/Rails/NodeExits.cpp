@@ -31,6 +31,10 @@ RoadDirection Pick(float random, IsAllowed isAllowed) {
 }
 
 Entity GetAt(const NodeComponent& node, RoadDirection direction) {
+    return EditAt(const_cast<NodeComponent&>(node), direction);
+}
+
+Entity& EditAt(NodeComponent& node, RoadDirection direction) {
     switch (direction) {
         case RoadDirection::Backward: return node.EdgeBackward;
         case RoadDirection::Left: return node.EdgeLeft;

@@ -10,6 +10,7 @@ enum class TurningSense { Clockwise, CounterClockwise };
 
 // The null entity when nothing leads there. Throws an ArgumentOutOfRangeException for anything but one of the four.
 Entity GetAt(const NodeComponent& node, RoadDirection direction);
+Entity& EditAt(NodeComponent& node, RoadDirection direction);
 // Without any exit.
 bool IsIsland(const NodeComponent& node);
 bool IsCrossroad(const NodeComponent& node);

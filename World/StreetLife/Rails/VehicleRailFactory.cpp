@@ -5,6 +5,7 @@
 #include "World/Core/Components/StreetLife.h"
 #include "World/Core/EntityBuilder.h"
 #include "World/Core/WorldEntities.h"
+#include "World/StreetLife/Rails/NodeExits.h"
 
 namespace Nimb::Game {
 
@@ -28,15 +29,7 @@ void VehicleRailFactory::Create(const FCell2& cell, const RoadTileMap& roadTileM
 void VehicleRailFactory::CreateNode(const Rails& rails, std::size_t index) const {
     const RoadGraph::Node& node = rails.Graph.Nodes[index];
     NodeComponent rail{.Center = rails.CenterOf(node)};
-    for (const RoadGraph::Exit& exit : node.Exits) {
-        const Entity way = CreateExit(rails, node, exit);
-        switch (exit.Direction) {
-            case RoadDirection::Backward: rail.EdgeBackward = way; break;
-            case RoadDirection::Left: rail.EdgeLeft = way; break;
-            case RoadDirection::Forward: rail.EdgeForward = way; break;
-            default: rail.EdgeRight = way;
-        }
-    }
+    for (const RoadGraph::Exit& exit : node.Exits) EditAt(rail, exit.Direction) = CreateExit(rails, node, exit);
     Entities().SetComponent(rails.Nodes[static_cast<int>(index)], rail);
 }
 

@@ -39,6 +39,22 @@ TEST(NodePaths, JoinTheLanesOfTheRoads) {
     }
 }
 
+// Seen from above.
+bool Touch(const Matrix4x4& car, const Matrix4x4& other) {
+    constexpr float halfLength = 2.6f, halfWidth = 1.25f;
+    const Vector3 between = other.Position() - car.Position();
+    const auto reach = [](const Matrix4x4& place, Vector3 axis) {
+        return halfLength * std::abs(Dot(place.MultiplyVector(Vector3::Forward), axis)) +
+               halfWidth * std::abs(Dot(place.MultiplyVector(Vector3::Right), axis));
+    };
+    return std::ranges::none_of(std::array{&car, &other}, [&](const Matrix4x4* place) {
+        return std::ranges::any_of(std::array{Vector3::Forward, Vector3::Right}, [&](Vector3 side) {
+            const Vector3 axis = place->MultiplyVector(side);
+            return std::abs(Dot(between, axis)) > reach(car, axis) + reach(other, axis);
+        });
+    });
+}
+
 // Drives in steps of a tenth of a second.
 class Traffic : public testing::Test {
 protected:
@@ -61,9 +77,42 @@ protected:
     template <class Visit>
     void ForEachVehicle(Visit visit) {
         EntityQuery(_entities, With<const VehicleComponent, const LocalToWorld>().Without<PedestrianComponent>())
-            .ForEach([&](Entity entity, const VehicleComponent&, const LocalToWorld& place) {
-                visit(entity, place.Value.Position());
+            .ForEach(
+                [&](Entity entity, const VehicleComponent&, const LocalToWorld& place) { visit(entity, place.Value); });
+    }
+
+    struct Journey {
+        int CarCount = 0, TouchCount = 0;
+        // In seconds.
+        float LongestStop = 0;
+        bool KeepsToRoads = true;
+    };
+    Journey DriveTenMinutes(const RoadTileMap& roads) {
+        Populate(roads);
+        std::set<std::pair<int, int>> tiles;
+        for (const RoadTileModel& tile : roads) tiles.emplace(tile.PositionX, tile.PositionZ);
+        struct Stop {
+            Vector3 Place;
+            int Since = 0;
+        };
+        std::map<Entity, Stop> stops;
+        Journey journey;
+        for (int step = 0; step < 6000; ++step) {
+            Step();
+            std::vector<Matrix4x4> cars;
+            ForEachVehicle([&](Entity entity, const Matrix4x4& car) {
+                const Vector3 place = car.Position();
+                journey.KeepsToRoads &=
+                    tiles.contains({static_cast<int>(place.x / 12), static_cast<int>(place.z / 12)});
+                Stop& stop = stops[entity];
+                if (Distance(stop.Place, place) > 0.01f) stop = {place, step};
+                journey.LongestStop = std::max(journey.LongestStop, static_cast<float>(step - stop.Since) * 0.1f);
+                for (const Matrix4x4& other : cars) journey.TouchCount += Touch(car, other);
+                cars.push_back(car);
             });
+        }
+        journey.CarCount = static_cast<int>(stops.size());
+        return journey;
     }
 
     World _world{"World"};
@@ -77,38 +126,35 @@ protected:
     VehicleUpdateSystem& _mover = _world.CreateSystem<VehicleUpdateSystem>();
 };
 
-TEST_F(Traffic, KeepsToTheRoadsAndNeverGetsStuck) {
+TEST_F(Traffic, KeepsToItsLanesAndNeverGetsStuck) {
     const RoadTileMap roads = DrawRoads({
-        "###########  ",
-        "#    #    #  ",
-        "#    #    ###",
-        "########  #  ",
-        "#    # #  #  ",
-        "#    # ####  ",
-        "######       ",
+        "#################################",
+        "#    #    #     #     #    #    #",
+        "#    #    #######     #    #    #",
+        "########  #     #     ######    #",
+        "#      #  #     #     #    #    #",
+        "#      #  #     #######    ######",
+        "########  #     #     #    #    #",
+        "#      #  #     #     #    #    #",
+        "#      #######################  #",
+        "#      #  #     #     #         #",
+        "#      #  #     #     ###########",
+        "########  #     #     #          ",
     });
-    Populate(roads);
-    std::set<std::pair<int, int>> tiles;
-    for (const RoadTileModel& tile : roads) tiles.emplace(tile.PositionX, tile.PositionZ);
-    std::map<Entity, std::pair<Vector3, int>> still;
-    int touching = 0;
-    constexpr int stepCount = 4 * 60 * 10;
-    for (int step = 0; step < stepCount; ++step) {
-        Step();
-        std::vector<Vector3> places;
-        ForEachVehicle([&](Entity vehicle, Vector3 place) {
-            ASSERT_TRUE(tiles.contains({static_cast<int>(place.x) / 12, static_cast<int>(place.z) / 12}));
-            auto& [last, since] = still[vehicle];
-            if (Distance(last, place) > 0.01f) since = step;
-            last = place;
-            ASSERT_LT(step - since, 600) << "stands still for a minute";
-            for (const Vector3 other : places) touching += Distance(other, place) < 3.5f;
-            places.push_back(place);
-        });
-    }
-    ASSERT_GT(still.size(), 10);
-    // Only those that began too close to a crossing may do so for a moment.
-    EXPECT_LT(touching, stepCount / 100);
+    const Journey journey = DriveTenMinutes(roads);
+    EXPECT_GT(journey.CarCount, 70);
+    EXPECT_TRUE(journey.KeepsToRoads);
+    EXPECT_EQ(0, journey.TouchCount);
+    EXPECT_LT(journey.LongestStop, 60);
+}
+
+TEST_F(Traffic, FlowsOnWideRoads) {
+    // Where roads lie side by side, each tile is a crossing of its own.
+    const Journey journey =
+        DriveTenMinutes(DrawRoads({"########", "########", "##    ##", "##    ##", "########", "########"}));
+    EXPECT_GT(journey.CarCount, 10);
+    EXPECT_TRUE(journey.KeepsToRoads);
+    EXPECT_LT(journey.LongestStop, 60);
 }
 
 }

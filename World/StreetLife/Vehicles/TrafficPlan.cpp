@@ -4,8 +4,10 @@
 #include <tuple>
 #include <unordered_map>
 
+#include "Base/Collections/Lists.h"
 #include "Base/Numbers/Rounding.h"
 #include "Engine/Core/Random.h"
+#include "World/StreetLife/Vehicles/NodePaths.h"
 
 namespace Nimb::Game {
 namespace {
@@ -16,13 +18,14 @@ VehicleComponent PickPlaceOnEdge(const CellRails& rails) {
     return {.RoadEntity = edge, .Progress = meter / shape.Length, .To = GetDirection(shape.Vector)};
 }
 
+// Clear of the roads around.
 VehicleComponent PickPlaceOnNode(const CellRails& rails) {
     const auto& [node, shape] = rails.PickNode();
     const RoadDirection from = PickRandomDirection(shape, RandomFraction());
-    return {.RoadEntity = node,
-            .Progress = RandomFraction(),
-            .From = from,
-            .To = PickRandomDirection(shape, RandomFraction(), from)};
+    const RoadDirection to = PickRandomDirection(shape, RandomFraction(), from);
+    const float length = CrossNode(from, to, 0, VehicleGait.Offset).PathLength;
+    const float way = StopDistance + RandomFraction() * (length - 2 * StopDistance);
+    return {.RoadEntity = node, .Progress = way / length, .From = from, .To = to};
 }
 
 // The first come first. On nodes there is room for one.
@@ -35,13 +38,17 @@ std::vector<PlannedVehicle> LineUp(std::vector<PlannedVehicle> vehicles, const C
     std::vector<PlannedVehicle> placed;
     for (PlannedVehicle vehicle : vehicles) {
         VehicleComponent& place = vehicle.Place;
-        if (!placed.empty() && placed.back().Place.RoadEntity == place.RoadEntity) {
-            const VehicleComponent& ahead = placed.back().Place;
-            const auto length = lengths.find(place.RoadEntity);
-            if (length == lengths.end()) continue;
-            place.OrderInRoad = ahead.OrderInRoad + 1;
-            place.Progress = std::min(place.Progress, ahead.Progress - VehicleLength / length->second);
-            if (place.Progress < 0) continue;
+        const bool isFirst = placed.empty() || placed.back().Place.RoadEntity != place.RoadEntity;
+        if (const auto found = lengths.find(place.RoadEntity); found != lengths.end()) {
+            const float length = found->second;
+            const float freeWay =
+                isFirst ? length - StopDistance : placed.back().Place.Progress * length - VehicleLength;
+            // Nor may the last one stand in the crossing behind it.
+            if (freeWay < StopDistance) continue;
+            place.OrderInRoad = isFirst ? 0 : placed.back().Place.OrderInRoad + 1;
+            place.Progress = std::clamp(place.Progress, StopDistance / length, freeWay / length);
+        } else if (!isFirst) {
+            continue;
         }
         placed.push_back(vehicle);
     }
@@ -51,15 +58,19 @@ std::vector<PlannedVehicle> LineUp(std::vector<PlannedVehicle> vehicles, const C
 }
 
 std::vector<PlannedVehicle> PlanVehicles(const CellRails& rails, float vehiclesPerRoad, const IndexPicker& models) {
+    const int onEdges = RoundHalfToEven(vehiclesPerRoad * rails.RoadLength());
+    const int count = onEdges + RoundHalfToEven(vehiclesPerRoad * static_cast<float>(rails.Nodes().size()));
     std::vector<PlannedVehicle> vehicles;
-    const auto add = [&](float roadCount, VehicleComponent (*pickPlace)(const CellRails&)) {
-        for (int left = RoundHalfToEven(vehiclesPerRoad * roadCount); left > 0; --left) {
-            vehicles.push_back({models.Pick(RandomFraction()), pickPlace(rails)});
+    constexpr int attempts = 5;
+    for (int attempt = 0; attempt < attempts; ++attempt) {
+        for (int i = Count(vehicles); i < count; ++i) {
+            // Roads have more room for those who found none.
+            const bool isOnEdge = i < onEdges || (attempt > 0 && onEdges > 0);
+            vehicles.push_back({models.Pick(RandomFraction()), (isOnEdge ? PickPlaceOnEdge : PickPlaceOnNode)(rails)});
         }
-    };
-    add(rails.RoadLength(), PickPlaceOnEdge);
-    add(static_cast<float>(rails.Nodes().size()), PickPlaceOnNode);
-    return LineUp(std::move(vehicles), rails);
+        vehicles = LineUp(std::move(vehicles), rails);
+    }
+    return vehicles;
 }
 
 PlannedPedestrian PlanPedestrianOnEdge(const CellRails& rails) {

@@ -9,6 +9,10 @@ namespace Nimb::Game {
 
 // From the middle of one car to the next in a queue, in metres.
 inline constexpr float VehicleLength = 8;
+// From the middle of the first one to the end of the road, so that its nose stays out of the crossing.
+inline constexpr float StopDistance = 3;
+// In metres, and metres per second.
+inline constexpr PedestrianComponent VehicleGait{.Offset = 2, .Speed = 12};
 
 struct PlannedVehicle {
     // In the catalog.
@@ -16,7 +20,7 @@ struct PlannedVehicle {
     VehicleComponent Place;
 };
 
-// So many for each tile of road, in queues in which nobody touches another. Those that find no room are left out.
+// So many for each tile of road, as far as there is room, in queues in which nobody touches another.
 std::vector<PlannedVehicle> PlanVehicles(const CellRails& rails, float vehiclesPerRoad, const IndexPicker& models);
 
 struct PlannedPedestrian {

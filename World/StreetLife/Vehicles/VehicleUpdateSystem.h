@@ -1,40 +1,38 @@
 #pragma once
 
 #include "Engine/Entities/SystemGroup.h"
-#include "Engine/Jobs/NativeQueue.h"
 #include "World/Core/Components/StreetLife.h"
 #include "World/StreetLife/Fwd.h"
 
 namespace Nimb::Game {
 
-// Moves cars and walkers along their rails. Cars wait in line, and at a node until it is free.
+struct RailRequest;
+
+// Moves cars and walkers along their rails. Before a car comes to the end of its rail it needs a place on the next one:
+// crossings take one at a time, and roads as many as fit. Those without a place wait in line.
 class VehicleUpdateSystem : public ComponentSystem {
 public:
     using UpdateInGroup = Types<SimulationSystemGroup>;
-
-    // Somebody has come to the end of his rail.
-    struct Request {
-        // Where he wants to go.
-        Entity Rail;
-        Entity Rider;
-    };
 
 protected:
     void OnCreate() override;
     void OnUpdate() override;
 
 private:
-    void ProcessVehiclesEnteringNode(const std::vector<Request>& requests);
-    void ProcessVehiclesExitingNode(const std::vector<Request>& requests);
-    // Who of them may enter. The null entity when all have to wait.
-    Entity FindVehicleToEnter(Entity node, std::span<const Request> requests) const;
-    void EnterNode(Entity node, Entity rider);
-    RoadDirection FindWayForVehicle(Entity node, RoadDirection from, float progress) const;
+    // At most one for each node.
+    void ProcessVehiclesEnteringNode(const std::vector<RailRequest>& requests);
+    void ProcessVehiclesExitingNode(const std::vector<RailRequest>& requests);
+    bool TryGivePlaceOnNode(const RailRequest& request);
+    // None when the car has to wait.
+    RoadDirection FindWayForVehicle(const RailRequest& request, const NodeComponent& open, RoadDirection from) const;
     // For one more car.
     bool HasRoom(Entity rail) const;
-    float StartBehindLast(Entity rail) const;
-    void MoveToQueue(Entity rider, Entity oldRail, Entity newRail);
-    bool IsPedestrian(Entity rider) const { return Entities().HasComponent<PedestrianComponent>(rider); }
+    bool HasLeftStart(Entity rider, Entity edge) const;
+    void GivePlace(const RailRequest& request, RoadDirection to);
+
+    void MoveToNextRail(const RailRequest& request);
+    // Gives those who are on the rail their place in its queue.
+    void CountQueue(Entity rail);
 
     EntityQuery _riders;
 };
