@@ -45,29 +45,36 @@ void LightTextureRendererSystem::Clear() {
 void LightTextureRendererSystem::OnUpdate() {
     Clear();
     if (!_camera || !Shader::GlobalKeywords().IsEnabled(ShaderPropertyIds::UseStreetLight)) return;
+    // A world that is left keeps its commands, which must not put out the lights of the next one.
+    const std::vector<Matrix4x4> lights = VisibleLights();
+    if (lights.empty()) return;
     const RenderTextureDescription size{_camera->PixelWidth() / 4, _camera->PixelHeight() / 4, 0,
                                         RenderTextureFormat::ArgbHalf};
     _beforeCommand.GetTemporary(lightTarget, size);
     _beforeCommand.SetTarget(lightTarget);
     _beforeCommand.ClearTarget(ClearColor);
-    DrawLights();
+    DrawLights(lights);
     _beforeCommand.SetTarget(CommandTarget::Camera());
     _beforeCommand.SetGlobalTexture(ShaderPropertyIds::StreetLightTex, CommandTarget(lightTarget));
     _afterCommand.SetGlobalTexture(ShaderPropertyIds::StreetLightTex, Texture2D::Black());
     _afterCommand.ReleaseTemporary(lightTarget);
 }
 
-void LightTextureRendererSystem::DrawLights() {
+std::vector<Matrix4x4> LightTextureRendererSystem::VisibleLights() const {
     const ComponentLookup<const ActiveRenderGroup> groups(Entities());
     std::vector<Matrix4x4> visible;
     _lights.ForEach([&](const RenderMember& member, const LocalToWorld& place) {
         const ActiveRenderGroup* group = groups.Find(member.Group);
         if (group && member.IsVisible(*group)) visible.push_back(place.Value);
     });
-    for (std::span<const Matrix4x4> left = visible; !left.empty();) {
-        const std::size_t count = std::min(left.size(), MostLightsInBatch);
-        _beforeCommand.DrawMeshInstanced(*_property.Mesh, *_property.Material, left.first(count));
-        left = left.subspan(count);
+    return visible;
+}
+
+void LightTextureRendererSystem::DrawLights(std::span<const Matrix4x4> places) {
+    while (!places.empty()) {
+        const std::size_t count = std::min(places.size(), MostLightsInBatch);
+        _beforeCommand.DrawMeshInstanced(*_property.Mesh, *_property.Material, places.first(count));
+        places = places.subspan(count);
     }
 }
 

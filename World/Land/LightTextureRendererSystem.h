@@ -1,5 +1,6 @@
 #pragma once
 
+#include <span>
 #include <vector>
 
 #include "Engine/Entities/ComponentSystem.h"
@@ -33,7 +34,8 @@ private:
     void OnDestroy() override;
     // Without lights nothing glows.
     void Clear();
-    void DrawLights();
+    std::vector<Matrix4x4> VisibleLights() const;
+    void DrawLights(std::span<const Matrix4x4> places);
 
     Handle<Camera> _camera;
     LightTextureRendererProperty _property;

@@ -4,6 +4,7 @@
 #include "Base/Geometry/CoordTranslator.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Framework/System/BackKey/BackKeyHandler.h"
+#include "Game/Hud/TopLeftGroupManager.h"
 #include "Game/Travel/VillageRoamingTransition.h"
 #include "Model/Records/Wire/Villages.h"
 #include "Network/World/CellSimpleRepo.h"
@@ -16,7 +17,9 @@
 namespace Nimb::Game {
 
 void UIVillageExploreActivity::OnStart() {
-    _backKeyHandler->Push(*this, [this] { _roaming->EnterMyVillageToSignatureBuildingAsync(); });
+    _backKeyHandler->Push(*this, [this] {
+        if (_leaving.IsCompleted()) _leaving = _roaming->EnterMyVillageToSignatureBuildingAsync();
+    });
     _cellTaps->Add(*this, 0, [this](const FCell2& cell) { return Visit(cell); });
 }
 
@@ -28,7 +31,9 @@ bool UIVillageExploreActivity::Visit(const FCell2& cell) {
     const GCell2 coord = _coords->ToGeo(cell);
     if (!_islandMap->IsVillage(coord)) return false;
     const IslandAddress island = _island->Address();
-    _roaming->EnterAsync({island.WorldId, island.IslandId, coord}, CenterOf(coord));
+    if (_leaving.IsCompleted()) {
+        _leaving = _roaming->EnterAsync({island.WorldId, island.IslandId, coord}, CenterOf(coord));
+    }
     return true;
 }
 
@@ -51,7 +56,7 @@ void UIVillageExploreActivity::Describe(ComponentRecord<UIVillageExploreActivity
 namespace {
 // Neither taps nor moves are for the flat ground below the globe, where other cells lie.
 const RegisterScreen<UIVillageExploreActivity, CellTapEventInvoker, TapEventIgnoreBehaviour,
-                     VillageRoamingTransitionDisableBehaviour>
+                     VillageRoamingTransitionDisableBehaviour, TopLeftGroupHideBehaviour>
     registeredExploreActivity("VillageExploreActivity");
 }
 
