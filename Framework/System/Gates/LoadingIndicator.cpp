@@ -1,9 +1,11 @@
 #include "Framework/System/Gates/LoadingIndicator.h"
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/CanvasScaler.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/GraphicRaycaster.h"
@@ -41,6 +43,7 @@ SceneObject& LoadingIndicator::Create() {
     canvas.SortingOrder = 900;
     root.AddComponent<CanvasScaler>();
     root.AddComponent<GraphicRaycaster>();
+    root.AddComponent<CanvasGroup>();
     Controls::AddShade("Shade", root.GetTransform());
     RectTransform& wheel = Controls::AddRectangle("Wheel", root.GetTransform());
     for (int i = 0; i < dotCount; ++i) AddDot(wheel, i);
@@ -48,7 +51,15 @@ SceneObject& LoadingIndicator::Create() {
     return root;
 }
 
+void LoadingIndicator::OnEnable() {
+    _shownSince = Time::UnscaledNow();
+    if (auto* group = GetComponent<CanvasGroup>()) group->Alpha = 0;
+}
+
 void LoadingIndicator::OnUpdate() {
+    constexpr double delay = 0.5, fade = 0.2;
+    const double progress = (Time::UnscaledNow() - _shownSince - delay) / fade;
+    GetComponent<CanvasGroup>()->Alpha = static_cast<float>(std::clamp(progress, 0.0, 1.0));
     // In steps from dot to dot, also while the game stands still.
     constexpr double stepsPerSecond = 10;
     const auto step = static_cast<int>(std::fmod(Time::UnscaledNow() * stepsPerSecond, dotCount));
