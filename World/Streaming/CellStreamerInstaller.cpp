@@ -7,7 +7,7 @@
 #include "World/Streaming/CellGroundSpawner.h"
 #include "World/Streaming/CellStorage.h"
 #include "World/Streaming/CellStreamer.h"
-#include "World/Streaming/Explore/VillageExploreCamera.h"
+#include "World/Streaming/Explore/VillageExploreCameraInitializer.h"
 #include "World/Streaming/Explore/VillageExploreStreamer.h"
 #include "World/Streaming/LODByCameraDistanceDaemon.h"
 #include "World/Streaming/StreamingAreaChangeDetector.h"
@@ -32,7 +32,7 @@ const std::map<std::string, std::vector<const ComponentClass*>, std::less<>> str
     {"CellStreamer", {&ComponentClass::Of<CellStreamerInstaller>(), &ComponentClass::Of<CellStreamer>()}},
     {"ExploreStreamer",
      {&ComponentClass::Of<VillageExploreStreamerInstaller>(), &ComponentClass::Of<VillageExploreStreamer>(),
-      &ComponentClass::Of<VillageExploreCamera>()}}};
+      &ComponentClass::Of<VillageExploreCameraInitializer>()}}};
 
 class StreamerLocator : public IAssetLocator {
 public:

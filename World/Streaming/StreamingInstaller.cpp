@@ -76,9 +76,10 @@ void StreamingInstaller::InstallBindings(Container& container) {
     container.BindValue(CellStreamerEventBus());
     container.BindInterfacesAndSelfSingle<FocusedCellProvider>();
     Transform& worldRoot = AddRoot(container, "WorldRoot");
+    Transform& pinRoot = AddRoot(container, "VillageScaffoldPinRoot");
     BindOwnVillage(container, "MyVillageRoot", "MyVillage");
     BindOwnVillage(container, "MyVillagePinRoot", "MyVillagePin");
-    BindScaffolds(container, worldRoot, *worldRoot.Owner().GetComponent<Transform>());
+    BindScaffolds(container, worldRoot, pinRoot);
     container.BindSingle<WorldManager>();
 }
 

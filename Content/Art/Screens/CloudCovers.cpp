@@ -29,7 +29,7 @@ struct Cover {
     float From, To;
 };
 constexpr Cover covers[] = {{"VillageEnterTransition", 1100, 2300, 1.5f, 0.8f},
-                            {"VillageExitTransition", 2300, 1000, 0.8f, 1.5f}};
+                            {"VillageExitTransition", 1200, 1000, 0.8f, 1.5f}};
 
 ScreenPart Bank(const char* name, float side) {
     ScreenPart bank(name);

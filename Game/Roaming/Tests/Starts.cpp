@@ -1,6 +1,8 @@
+#include "Base/Scenes/SceneUtils.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/FrameTime.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Game/Modes/Tests/ModesTest.h"
@@ -265,8 +267,22 @@ TEST_F(RoamingStarts, APingEndsWithItsScene) {
     Settle();
     EXPECT_EQ(TaskStatus::Cancelled, ping.Status());
     EXPECT_EQ("", Leftovers());
-    // The picture of the mark is not there.
-    EXPECT_THAT(TakeLog(), testing::HasSubstr("SitePing"));
+}
+
+TEST_F(RoamingStarts, APingOutlastsTheFlight) {
+    const auto pings = container.Instantiate<GoToShowPingService>();
+    const auto isMarked = [] { return Base::SceneUtils::FindRootObject("SitePing") != nullptr; };
+    const auto wait = [](double seconds) { Frames(static_cast<int>(seconds / Time::Delta()) + 1); };
+    const Task<> ping = pings->StartAsync({});
+    wait(0.3);
+    EXPECT_FALSE(isMarked());
+    wait(0.3);
+    EXPECT_TRUE(isMarked() && !ping.IsCompleted());
+    wait(1);
+    EXPECT_TRUE(isMarked() && ping.IsCompleted());
+    EXPECT_EQ("", Leftovers());
+    wait(15);
+    EXPECT_FALSE(isMarked());
 }
 
 }

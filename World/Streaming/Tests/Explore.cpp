@@ -2,7 +2,9 @@
 
 #include "Base/Scenes/Tests/SceneTest.h"
 #include "Engine/Entities/World.h"
+#include "Engine/Rendering/Camera.h"
 #include "Network/World/CellSimpleRepo.h"
+#include "World/Camera/Arm/CameraArm.h"
 #include "World/Catalogs/WorldCatalogs.h"
 #include "World/Core/Components/Explore.h"
 #include "World/Core/Components/Places.h"
@@ -118,6 +120,31 @@ TEST(SphericalDistortion, FitsTheBackgroundToTheScreen) {
     EXPECT_FLOAT_EQ(0.8f, usual.x);
     EXPECT_FLOAT_EQ(0.125f, usual.w);
     EXPECT_FLOAT_EQ(0.9f, SphericalDistortion::CalculateBackgroundScaleOffset(2).x);
+}
+
+class Globe : public SceneTest {};
+
+TEST_F(Globe, FindsTheCellThatIsDrawnWhereThePlayerTaps) {
+    auto& camera = SceneObject::Create<Camera>("camera");
+    CameraArm& arm = CameraArm::Create(SceneObject::Create("rig"), camera);
+    auto& globe = SceneObject::Create<SphericalDistortion>("globe");
+    const FCell2 middle(4, -3);
+    for (const float spin : {0.0f, 210.0f}) {
+        CameraState view = arm.CaptureState();
+        view.RootPosition = XZ(middle.Center().ToUnit3F());
+        view.RootSpin = spin;
+        view.ElbowTilt = 55;
+        view.CameraDistance = 3500;
+        view.FieldOfView = 60;
+        CameraArmUtils::Commit(arm, view);
+        globe.UpdateProperties(arm);
+        for (int i = 0; i < 9; ++i) {
+            const FCell2 cell(middle.Untype() + Vector2Int{i % 3 - 1, i / 3 - 1});
+            const Vector3 drawn = SphericalHelper::WorldToSpherical(cell.Center().ToUnit3F(), globe.Properties());
+            const Ray finger = camera.ScreenPointToRay(camera.WorldToScreenPoint(drawn));
+            EXPECT_EQ(cell, SphericalDistortionHelper::Raycast(globe, finger)) << "turned by " << spin;
+        }
+    }
 }
 
 TEST(ExploreBackground, GoesOnFromDawnToTheNextDay) {

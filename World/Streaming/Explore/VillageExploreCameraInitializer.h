@@ -33,11 +33,11 @@ private:
 };
 
 // Lets the player move over the globe while it is there, and the globe turn with the camera.
-class VillageExploreCamera : public Component {
+class VillageExploreCameraInitializer : public Component {
 public:
     void OnStart() override;
     void OnDestroy() override;
-    static void Describe(ComponentRecord<VillageExploreCamera>& record);
+    static void Describe(ComponentRecord<VillageExploreCameraInitializer>& record);
 
 private:
     void TurnGlobe(const CameraArm& arm);

@@ -1,4 +1,4 @@
-#include "World/Streaming/Explore/VillageExploreCamera.h"
+#include "World/Streaming/Explore/VillageExploreCameraInitializer.h"
 
 #include <algorithm>
 #include <cmath>
@@ -50,7 +50,7 @@ void ClipPlanesSphericalPass::Apply(CameraState& state, float) {
     state.ClipPlanes = {near, near + _range * (GetFarthestVisible(state) - near)};
 }
 
-void VillageExploreCamera::OnStart() {
+void VillageExploreCameraInitializer::OnStart() {
     _clipPlanes = std::make_shared<ClipPlanesSphericalPass>(highestThing, _viewRange, _distortion->Properties());
     _replacedPass = _cameraSystem->Graph.ReplacePostProcessPass(
         std::make_shared<CompositePass>(CameraPasses{_clipPlanes, ClipPlanesClampPass::Default}));
@@ -60,23 +60,23 @@ void VillageExploreCamera::OnStart() {
     _cameraMoves = _cameraSystem->OnAfterUpdate.Subscribe([this](const CameraArm& arm) { TurnGlobe(arm); });
 }
 
-void VillageExploreCamera::TurnGlobe(const CameraArm& arm) {
+void VillageExploreCameraInitializer::TurnGlobe(const CameraArm& arm) {
     _distortion->UpdateProperties(arm);
     _clipPlanes->SetSphericalProperties(_distortion->Properties());
 }
 
-void VillageExploreCamera::OnDestroy() {
+void VillageExploreCameraInitializer::OnDestroy() {
     _cameraMoves.Dispose();
     if (!_handler) return;
     _cameraSystem->Ownership.Release(*_handler);
     _cameraSystem->Graph.ReplacePostProcessPass(_replacedPass);
 }
 
-void VillageExploreCamera::Describe(ComponentRecord<VillageExploreCamera>& record) {
-    record.Field<&VillageExploreCamera::_viewRange>();
-    record.Inject(&VillageExploreCamera::_cameraSystem);
-    record.Inject(&VillageExploreCamera::_cameras);
-    record.Inject(&VillageExploreCamera::_distortion);
+void VillageExploreCameraInitializer::Describe(ComponentRecord<VillageExploreCameraInitializer>& record) {
+    record.Field<&VillageExploreCameraInitializer::_viewRange>();
+    record.Inject(&VillageExploreCameraInitializer::_cameraSystem);
+    record.Inject(&VillageExploreCameraInitializer::_cameras);
+    record.Inject(&VillageExploreCameraInitializer::_distortion);
 }
 
 }
