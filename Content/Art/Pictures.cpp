@@ -154,6 +154,9 @@ void Pictures::WriteIcons() {
     _art.AddSettings({"GlobalItemIconCatalog"}, "GlobalItemIconCatalog", DescribeItemIcons());
     _art.AddPlaceholder({"Collection_BuildingThumbnails_Placeholder", "BuildingThumbnails"});
     for (const Icon& icon : BuildingIcons()) add(icon, "BuildingThumbnails");
+    _builtIn.AddSprite({"Internal/TitleIsland"}, DrawTitleIsland(_palette));
+    _builtIn.AddSprite({"Internal/TitleSky"}, PaintTitleSky());
+    _builtIn.AddSprite({"Internal/TitleCloud"}, PaintTitleCloud());
     _builtIn.AddSprite({"Internal/quest_icon_Temp"}, DrawIcon({"", &BuildErrorCube, Inks::Sand}, _palette));
 }
 

@@ -1,6 +1,8 @@
+#include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Interface/Controls.h"
-#include "Engine/Interface/Theme.h"
+#include "Engine/Interface/VertexEffects.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Rendering/Sprite.h"
 #include "Framework/Looks/Overlays/OverlayInstaller.h"
 #include "Framework/Screens/ScreenInstaller.h"
 #include "Framework/System/SystemInstaller.h"
@@ -35,24 +37,50 @@ UIText& AddLine(const std::string& name, Transform& parent, Controls::TextRole r
 SlicedFilledImage& AddProgressBar(Transform& parent) {
     SlicedFilledImage& fill = Controls::AddProgressBar("LoadingProgressBar", parent);
     const Vector2 bottom{0.5f, 0};
-    Place(dynamic_cast<RectTransform&>(*fill.GetTransform().Parent()), bottom, {0, 120}, {640, 16});
+    Place(dynamic_cast<RectTransform&>(*fill.GetTransform().Parent()), bottom, {0, 56}, {640, 16});
     fill.FillAmount = 0;
     return fill;
 }
 
-void BuildView(RectTransform& root) {
-    const Theme& theme = Theme::Current();
-    Controls::AddImage("Background", root, theme.Background).Sprite = nullptr;
-    UIText& name = AddLine("Name", root, Controls::TextRole::Title, {0.5f, 0.5f}, {0, 80}, {900, 160});
-    name.Text = "Lumaret";
-    name.Style.FontSize = theme.TitleText * 2;
-    name.Style.Alignment = Alignment::MiddleCenter;
-    name.Color = theme.Primary;
+constexpr Color deepWater{0.12f, 0.32f, 0.45f, 1};
 
-    UIText& status = AddLine("LoadingStatusText", root, Controls::TextRole::Normal, {0.5f, 0}, {0, 150}, {900, 48});
+void AddPicture(const std::string& name, Transform& parent, Vector2 position, Vector2 size) {
+    UIImage& image = Controls::AddImage(name, parent, Color::White);
+    image.Sprite = AssetCatalog::BuiltIn().Load<Sprite>("Internal/" + name);
+    image.RaycastTarget = false;
+    Place(image.Rectangle(), {0.5f, 0.5f}, position, size);
+}
+
+// A small island under a wide sky.
+void AddScenery(RectTransform& root) {
+    UIImage& sky = Controls::AddImage("TitleSky", root, Color::White);
+    sky.Sprite = AssetCatalog::BuiltIn().Load<Sprite>("Internal/TitleSky");
+    AddPicture("TitleCloud", root, {-640, 300}, {400, 400});
+    AddPicture("TitleCloud", root, {700, 360}, {300, 300});
+    AddPicture("TitleCloud", root, {330, 150}, {180, 180});
+    AddPicture("TitleIsland", root, {0, -90}, {1120, 1120});
+}
+
+void AddName(RectTransform& root) {
+    UIText& name = AddLine("Name", root, Controls::TextRole::Title, {0.5f, 1}, {0, -70}, {1200, 200});
+    name.Text = "Lumaret";
+    name.Style.FontSize = 150;
+    name.Style.Alignment = Alignment::MiddleCenter;
+    name.Color = Color::White;
+    auto& outline = name.Owner().AddComponent<OutlineEffect>();
+    outline.EffectColor = deepWater;
+    outline.EffectDistance = {5, -5};
+}
+
+void BuildView(RectTransform& root) {
+    AddScenery(root);
+    AddName(root);
+    UIText& status = AddLine("LoadingStatusText", root, Controls::TextRole::Normal, {0.5f, 0}, {0, 84}, {900, 48});
     status.Style.Alignment = Alignment::MiddleCenter;
+    status.Style.IsBold = true;
+    status.Color = Color::White;
     UIText& version = AddLine("VersionString", root, Controls::TextRole::Small, {0, 0}, {24, 16}, {700, 96});
-    version.Color = theme.MutedText;
+    version.Color = Color::White;
     version.Style.Alignment = Alignment::LowerLeft;
     SlicedFilledImage& fill = AddProgressBar(root);
 

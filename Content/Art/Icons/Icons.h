@@ -19,6 +19,10 @@ std::vector<Icon> ItemIcons();
 // Which of them stand for the kinds of currencies and other things that every player has, as JSON for its settings.
 std::string DescribeItemIcons();
 std::vector<Icon> BuildingIcons();
+// The island that the title shows, and what is behind it at any width of the screen.
+Image DrawTitleIsland(Palette& palette);
+Image PaintTitleSky();
+Image PaintTitleCloud();
 Image DrawIcon(const Icon& icon, Palette& palette);
 
 }

@@ -178,7 +178,7 @@ ScreenPart Popup(std::string_view component, std::string_view abilities, std::st
         .Add(std::move(panel));
 }
 
-ScreenPart Translated(const char* name, std::string_view key, const std::string& words) {
+ScreenPart TranslatedWords(const char* name, std::string_view key, const std::string& words) {
     return ScreenPart(name)
         .With("UIText", words)
         .With("LocalizedText", fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"$client.PipoPopup.{}"}})", key));
@@ -189,7 +189,7 @@ ScreenPart WideButton(const char* name, std::string_view key, std::string_view o
         .At({0.5f, 0}, {0, 20}, {420, 84})
         .With("UIImage", Plate(blue, 28, shadow))
         .With("Button", Call(".:UIFullImagePipoInfoPopupPresenter", operation))
-        .Add(Translated("Label", key, Words("", white, 32, "MiddleCenter")).Fill());
+        .Add(TranslatedWords("Label", key, Words("", white, 32, "MiddleCenter")).Fill());
 }
 
 ScreenPart StoryCard(const char* name) {
@@ -218,7 +218,8 @@ ScreenPart LockedStory(std::string_view path) {
         .Hidden()
         .With("CanvasGroup", "{}")
         .Add(ScreenPart("Sign").At({0.5f, 1}, {0, -34}, {96, 96}).With("UIImage", Picture("Glyph_Lock", calm)))
-        .Add(Translated("Text", "Secret", Paragraph(muted, 28, "MiddleCenter")).At({0.5f, 1}, {0, -140}, {600, 80}))
+        .Add(
+            TranslatedWords("Text", "Secret", Paragraph(muted, 28, "MiddleCenter")).At({0.5f, 1}, {0, -140}, {600, 80}))
         .Add(std::move(lock));
 }
 
@@ -236,7 +237,7 @@ ScreenPart Owned() {
 ScreenPart Missing() {
     ScreenPart ways = StoryCard("Ways");
     for (const char* way : {"Gate", "Elsewhere", "Event"}) {
-        ways.Add(Translated(way, way, Paragraph(muted, 30, "MiddleCenter")).At({0.5f, 1}, {0, -60}, {600, 140}));
+        ways.Add(TranslatedWords(way, way, Paragraph(muted, 30, "MiddleCenter")).At({0.5f, 1}, {0, -60}, {600, 140}));
     }
     MakeStates(ways, "Panel/Parts/Missing/Ways", {"Gate", "Elsewhere", "Event"});
     ways.Add(WideButton("Find", "Find", "HandleOnClickGoToGacha"));

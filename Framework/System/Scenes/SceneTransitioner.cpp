@@ -43,7 +43,7 @@ SceneTransitioner& SceneTransitioner::Create() {
     canvas.SortingOrder = 1000;
     root.AddComponent<CanvasScaler>();
     root.AddComponent<GraphicRaycaster>();
-    Controls::AddImage("Cover", root.GetTransform(), Theme::Current().Background).Sprite = nullptr;
+    Controls::AddImage("Cover", root.GetTransform(), Theme::Current().Background).CornerRadius = 0;
     auto& transitioner = root.AddComponent<SceneTransitioner>();
     transitioner._tween = Fade(root.AddComponent<CanvasGroup>());
     root.SetActive(false);
