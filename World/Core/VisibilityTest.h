@@ -16,19 +16,21 @@ public:
     void ForEachVisible(const Chunk& chunk, Visit visit) const {
         const auto members = chunk.Read<RenderMember>();
         const auto elements = chunk.Read<RenderElementComponent>();
+        // Neighbours mostly belong to one group, which is looked up once.
+        Entity group;
+        const ActiveRenderGroup* active = nullptr;
         for (std::size_t row = 0; row < static_cast<std::size_t>(chunk.Count()); ++row) {
-            const bool isVisible = (members.empty() || IsVisible(members[row])) &&
+            if (!members.empty() && members[row].Group != group) {
+                group = members[row].Group;
+                active = _groups.Find(group);
+            }
+            const bool isVisible = (members.empty() || (active && members[row].IsVisible(*active))) &&
                                    (elements.empty() || Overlaps(elements[row].ElementMask, _elementMask));
             if (isVisible) visit(row);
         }
     }
 
 private:
-    bool IsVisible(const RenderMember& member) const {
-        const ActiveRenderGroup* group = _groups.Find(member.Group);
-        return group && member.IsVisible(*group);
-    }
-
     ComponentLookup<const ActiveRenderGroup> _groups;
     ElementMask _elementMask;
 };
