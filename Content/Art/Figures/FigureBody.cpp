@@ -19,9 +19,13 @@ Vector2 PlaceOnClothes(Vector3 vertex) {
 }
 
 void BuildTorso(Model& model) {
+    const std::size_t chest = model.Vertices().size();
     model.Cone({0, waist, 0}, 0.78f, 0.5f, neck - waist, 8, Inks::Red);
+    model.Smooth({0, waist + 0.4f, 0}, chest);
     model.Tone = Tone::Skin;
+    const std::size_t head = model.Vertices().size();
     model.Ball({0, 2.75f, 0}, {0.96f, 0.88f, 0.9f}, Inks::Peach, 1, 0);
+    model.Smooth({0, 2.75f, 0}, head);
     model.Tone = Tone::Palette;
 }
 

@@ -1,3 +1,6 @@
+#include <cmath>
+#include <numbers>
+
 #include "Content/Art/Figures/Figures.h"
 #include "Content/Art/Tools/Inks.h"
 
@@ -11,7 +14,10 @@ constexpr Ink ink = 0x33303A;
 // Sits on the head and leaves the face free.
 void Cap(Model& model) {
     model.Tone = Tone::Hair;
-    model.Ball({0, 0.26f, -0.16f}, {1.02f, 0.8f, 0.94f}, hairInk, 1, 0.02f);
+    constexpr Vector3 middle{0, 0.26f, -0.16f};
+    const std::size_t first = model.Vertices().size();
+    model.Ball(middle, {1.02f, 0.8f, 0.94f}, hairInk, 1, 0.02f);
+    model.Smooth(middle, first);
 }
 void Tuft(Model& model, Vector3 place, Vector3 size) { model.Ball(place, size, hairInk, 0, 0.04f); }
 
@@ -41,13 +47,23 @@ void Spikes(Model& model) {
 void Fringe(Model& model) { Cap(model), model.SoftBox({0, 0.35f, 0.72f}, {1.3f, 0.3f, 0.3f}, hairInk, 0.1f); }
 void Ponytail(Model& model) { Cap(model), Tuft(model, {0, 0.35f, -1.25f}, {0.32f, 0.6f, 0.34f}); }
 
+void Oval(Model& model, Vector3 middle, Vector2 size, Ink color) {
+    constexpr int corners = 10;
+    std::vector<Vector2> outline;
+    for (int i = 0; i < corners; ++i) {
+        const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(i) / corners;
+        outline.push_back({std::cos(angle) * size.x / 2, std::sin(angle) * size.y / 2});
+    }
+    model.Extrusion(middle, outline, 0.08f, color);
+}
+
 void Pair(Model& model, Vector2 size, float apart = 0.33f) {
-    for (const float side : {-1.0f, 1.0f}) model.Box({side * apart, -size.y / 2, 0.02f}, {size.x, size.y, 0.08f}, ink);
+    for (const float side : {-1.0f, 1.0f}) Oval(model, {side * apart, 0, 0.02f}, size, ink);
 }
 void SparklingEyes(Model& model) {
     Pair(model, {0.24f, 0.36f});
     for (const float side : {-1.0f, 1.0f})
-        model.Box({side * 0.33f + 0.04f, 0.04f, 0.07f}, {0.09f, 0.1f, 0.04f}, Inks::White);
+        Oval(model, {side * 0.33f + 0.04f, 0.08f, 0.05f}, {0.1f, 0.12f}, Inks::White);
 }
 
 void Brows(Model& model, float tilt, float thickness) {
@@ -60,12 +76,22 @@ void Brows(Model& model, float tilt, float thickness) {
 
 void Lips(Model& model, Vector2 size) {
     model.Tone = Tone::Lips;
-    model.Box({0, -size.y / 2, 0.03f}, {size.x, size.y, 0.08f}, Inks::Red);
+    Oval(model, {0, 0, 0.03f}, size, Inks::Red);
+}
+// Part of a circle, open to the top.
+void Smile(Model& model, float width) {
+    model.Tone = Tone::Lips;
+    constexpr int parts = 5;
+    for (int i = 0; i < parts; ++i) {
+        const float angle = (static_cast<float>(i) - (parts - 1) / 2.0f) * 26;
+        const Model::Placed turned(model, {0, width * 0.5f, 0.03f}, {0, 0, angle});
+        model.Box({0, -width * 0.62f, 0}, {width * 0.34f, 0.07f, 0.08f}, Inks::Red);
+    }
 }
 void OpenMouth(Model& model) {
     Lips(model, {0.34f, 0.22f});
     model.Tone = Tone::Palette;
-    model.Box({0, 0.01f, 0.06f}, {0.26f, 0.08f, 0.06f}, Inks::White);
+    Oval(model, {0, 0.04f, 0.05f}, {0.24f, 0.08f}, Inks::White);
 }
 
 void Glasses(Model& model) {
@@ -116,10 +142,10 @@ std::vector<FigurePart> FigureParts() {
         {"Pipo_Eyebrow_02", [](Model& model) { Brows(model, 14, 0.07f); }},
         {"Pipo_Eyebrow_03", [](Model& model) { Brows(model, -14, 0.07f); }},
         {"Pipo_Eyebrow_04", [](Model& model) { Brows(model, 0, 0.13f); }},
-        {"Pipo_Mouth_01", [](Model& model) { Lips(model, {0.3f, 0.07f}); }},
+        {"Pipo_Mouth_01", [](Model& model) { Smile(model, 0.34f); }},
         {"Pipo_Mouth_02", &OpenMouth},
         {"Pipo_Mouth_03", [](Model& model) { Lips(model, {0.14f, 0.14f}); }},
-        {"Pipo_Mouth_04", [](Model& model) { Lips(model, {0.46f, 0.06f}); }},
+        {"Pipo_Mouth_04", [](Model& model) { Smile(model, 0.5f); }},
         {"Pipo_Mouth_05", [](Model& model) { Lips(model, {0.2f, 0.06f}); }},
         {"Pipo_AccFace_01", &Glasses},
         {"Pipo_AccFace_02", &ClownNose},

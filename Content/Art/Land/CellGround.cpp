@@ -272,16 +272,29 @@ struct Landmark {
     void (*Build)(Model& model);
 };
 
+// They rise and fall with the waves.
+void WriteBoats(ArtFolder& art, Palette& palette) {
+    Model model(palette);
+    Boats(model);
+    art.AddMesh({"CellBoats"}, model);
+    art.AddSettings({"BoatsBob"}, "AnimatorController",
+                    R"({"machine":{"layers":[{"name":"Base","states":[{"name":"Bob","clip":"Bob","loops":true}]}]},
+"clips":[{"name":"Bob","length":4,"curves":[
+{"path":"Boats","component":"Transform","field":"LocalPosition.y","values":[[0,0,0,0],[2,0.8,0,0],[4,0,0,0]]},
+{"path":"Boats","component":"Transform","field":"LocalEulerAngles.z","values":[[0,0,0.7,0.7],[1,0.6,0,0],[3,-0.6,0,0],[4,0,0.7,0.7]]}]}]})");
+    art.AddTemplate({"CellBoats"},
+                    R"({"components":{"Animator":{"Controller":"BoatsBob"}},"children":{"Boats":{"components":{
+"MeshFilter":{"mesh":"CellBoats"},"MeshRenderer":{"materials":["NimbPaletteShared"]}}}}})");
+}
+
 void WriteDecorations(ArtFolder& art, Palette& palette) {
-    for (const Landmark& landmark : {Landmark{"CellHills", &Hills},
-                                     {"CellLake", &Lake},
-                                     {"CellIslet", &Islet},
-                                     {"CellRocks", &Rocks},
-                                     {"CellBoats", &Boats}}) {
+    for (const Landmark& landmark :
+         {Landmark{"CellHills", &Hills}, {"CellLake", &Lake}, {"CellIslet", &Islet}, {"CellRocks", &Rocks}}) {
         Model model(palette);
         landmark.Build(model);
         art.AddObject({landmark.Name}, model, "NimbPaletteShared");
     }
+    WriteBoats(art, palette);
     const auto add = [&](const char* name, const char* decorations) {
         art.AddSettings({name}, "CellDecorationCatalog", fmt::format(R"({{"CenterDecorations":[{}]}})", decorations));
     };

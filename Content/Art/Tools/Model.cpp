@@ -204,6 +204,11 @@ void Model::Project(FunctionRef<Vector2(Vector3 vertex)> placeOf, std::size_t fi
     }
 }
 
+void Model::Smooth(Vector3 middle, std::size_t first) {
+    const Vector3 placed = _place.MultiplyPoint3x4(middle);
+    for (std::size_t i = first; i < _vertices.size(); ++i) _normals[i] = (_vertices[i] - placed).Normalized();
+}
+
 Engine::Bounds Model::Bounds() const {
     Vector3 low = _vertices.front();
     Vector3 high = low;

@@ -51,6 +51,9 @@ public:
         Matrix4x4 _before;
     };
 
+    // Lights all faces from a vertex on as one smooth thing around a middle, as faces of people are.
+    void Smooth(Vector3 middle, std::size_t first);
+
     // Of all faces that follow.
     Content::Tone Tone = Content::Tone::Palette;
     // Gives all faces from a vertex on that are neither skin, hair nor lips other places in their texture.
