@@ -15,6 +15,8 @@
 
 namespace Nimb::Game {
 
+bool WorldMoveService::IsAmongVillages() const { return _worlds.CurrentWorldType() == WorldType::Roaming; }
+
 Task<> WorldMoveService::SetEnvironmentWithShutDownWorldAsync() {
     if (!std::exchange(_isHolding, true)) _transitionFlag.SetDisable(this);
     try {

@@ -27,6 +27,8 @@ public:
           _origins(origins),
           _cameraSystem(cameraSystem) {}
 
+    // Whether the villages are there, and not the island from above.
+    bool IsAmongVillages() const;
     Task<> SetEnvironmentWithShutDownWorldAsync();
 
     // Enters the player's village. What is held stays until CompleteWithoutGameModeChange.

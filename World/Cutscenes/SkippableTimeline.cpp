@@ -25,7 +25,7 @@ std::shared_ptr<LabelMarkerAsset> SkippableTimelineDirectorStateBehaviour::FindL
 
 void SkippableTimelineDirectorStateBehaviour::Skip() {
     _isSkipped = true;
-    _cutsceneReceiver->Jump(*_finishedLabelMarker);
+    if (_finishedLabelMarker) _cutsceneReceiver->Jump(*_finishedLabelMarker);
 }
 
 void SkippableTimelineDirectorStateBehaviour::Describe(

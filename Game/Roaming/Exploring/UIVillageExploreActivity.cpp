@@ -25,6 +25,7 @@ void UIVillageExploreActivity::OnStart() {
 
 void UIVillageExploreActivity::OnDestroy() {
     if (_cellTaps) _cellTaps->Remove(*this);
+    if (_backKeyHandler) _backKeyHandler->Erase(*this);
 }
 
 bool UIVillageExploreActivity::Visit(const FCell2& cell) {

@@ -62,15 +62,19 @@ Task<> WaitWithPatience(IVillageExploreTransitioner::OnScreenFade step) {
 }
 
 Task<> VillageExploreTransitioner::EnterAsync(OnScreenFade onScreenFade) {
+    if (IsMoving()) return *_move;
     const IslandAddress island = _island.Address();
-    return MoveAsync({island.WorldId, island.IslandId, _focusedCell.Get()}, WorldType::Explore, std::move(onScreenFade),
-                     [this] { return _cameraSystem.CameraArm->CaptureState(); });
+    _move = MoveAsync({island.WorldId, island.IslandId, _focusedCell.Get()}, WorldType::Explore,
+                      std::move(onScreenFade), [this] { return _cameraSystem.CameraArm->CaptureState(); });
+    return *_move;
 }
 
 Task<> VillageExploreTransitioner::ExitAsync(CellAddress cellAddress, CMeter2 signatureCenter,
                                              OnScreenFade onScreenFade) {
-    return MoveAsync(cellAddress, WorldType::Roaming, std::move(onScreenFade),
-                     [=, this] { return LandIn(cellAddress, signatureCenter); });
+    if (IsMoving()) return *_move;
+    _move = MoveAsync(cellAddress, WorldType::Roaming, std::move(onScreenFade),
+                      [=, this] { return LandIn(cellAddress, signatureCenter); });
+    return *_move;
 }
 
 CameraState VillageExploreTransitioner::LandIn(const CellAddress& cellAddress, const CMeter2& place) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 
 #include "Base/Geometry/CameraState.h"
 #include "Base/Geometry/CellAddress.h"
@@ -11,7 +12,8 @@
 namespace Nimb::Game {
 
 // Changes between the villages and the island seen from high above, behind a cover. The given step starts the new mode
-// while the screen is covered; it is waited for as long as a player has patience.
+// while the screen is covered; it is waited for as long as a player has patience. Whoever asks for a move while another
+// is under way waits for that one.
 struct IVillageExploreTransitioner {
     using OnScreenFade = std::function<Task<>()>;
 
@@ -52,6 +54,7 @@ private:
     // Says where the flight ends, once the new mode is there.
     using Landing = std::function<CameraState()>;
 
+    bool IsMoving() const { return _move && !_move->IsCompleted(); }
     Task<> MoveAsync(CellAddress cellAddress, WorldType world, OnScreenFade onScreenFade, Landing landing);
     Task<> ChangeWorldAsync(CellAddress cellAddress, IslandTitle island, WorldType world, OnScreenFade onScreenFade);
     CameraState LandIn(const CellAddress& cellAddress, const CMeter2& place) const;
@@ -65,6 +68,7 @@ private:
     const RoamingModeCameraHandlerProvider& _roamingCamera;
     CameraSystem& _cameraSystem;
     VillageMoveAnimationService& _cover;
+    std::optional<Task<>> _move;
 };
 
 }

@@ -111,13 +111,25 @@ TEST_F(Visits, ThatFailOnAnotherIslandLeadHome) {
     TakeLog();
 }
 
+TEST_F(Visits, LeadFromAboveTheIslandBackToItsVillages) {
+    const auto above = worlds.EnterExploreAsync();
+    const Task<> home = visits.GoHomeAsync();
+    Frames(60);
+    EXPECT_EQ(WorldType::Roaming, worlds.CurrentWorldType());
+    // No world can stream here.
+    EXPECT_THROW(above.GetResult(), KeyNotFoundException);
+    EXPECT_THROW(home.GetResult(), KeyNotFoundException);
+    TakeLog();
+}
+
 TEST_F(Visits, AFailedFlightGivesTheCameraBack) {
     const Focused focused;
     VillageExploreTransitioner flights{
         islands, moves, focused, islands, streaming, flag, Get<RoamingModeCameraHandlerProvider>(), Get<CameraSystem>(),
         *cover};
     const Task<> flight = flights.EnterAsync([] { return Task<>(); });
-    Frames(5);
+    // Players tap twice.
+    flights.ExitAsync({}, {}, [] { return Task<>(); });
     EXPECT_FALSE(flag.Activated());
     EXPECT_EQ(AreaChangeDetectMode::Explicit, streaming.Mode);
     EXPECT_EQ(2, Get<CameraSystem>().Ownership.Count());

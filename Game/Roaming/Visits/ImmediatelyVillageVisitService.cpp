@@ -48,7 +48,8 @@ Task<> ImmediatelyVillageVisitService::InternalEnterRoamingMode(CellAddress cell
         _streamerState.SetNormal();
         _transitionSystemActiveFlag.UnsetDisable(*this);
     });
-    if (!_isBetweenWorlds && _islandAddressProvider.Address().Equals(cellAddress)) {
+    const bool isThere = !_isBetweenWorlds && _worldMoveService.IsAmongVillages();
+    if (isThere && _islandAddressProvider.Address().Equals(cellAddress)) {
         co_await gameModeStarter();
     } else {
         _isBetweenWorlds = true;
