@@ -8,8 +8,8 @@ namespace Nimb::Content {
 
 namespace {
 
-// In seconds. Between the next two the screen is covered.
-constexpr double closed = 0.6, parting = 0.75, open = 1.5;
+// In seconds. The camera leaves when the clouds hide the edges of the land, and between the next two nothing is seen.
+constexpr double leaving = 0.25, closed = 0.6, parting = 0.75, open = 1.5;
 // The picture is that of a round cloud, which is wider than it is thick.
 constexpr float cloudSize = 1150, bankWay = 2100;
 
@@ -111,7 +111,7 @@ void WriteCloudCoverTimelines(ArtFolder& art) {
 {{"start":0,"duration":{1},"asset":{{"type":"AnimationClipAsset","clip":{{"name":"{0}","length":{1},"curves":[{2}]}}}}}}]}},
 {{"type":"CameraArmControlTrack","name":"Camera","clips":[{3},{4}]}}],
 "markerTrack":{{"type":"SignalTrack","name":"Markers","markers":[{5},{6}]}}}})",
-                        cover.Address, open, Movement(cover), Flight(0, closed + 0.05, "easeIn", cover.Away),
+                        cover.Address, open, Movement(cover), Flight(leaving, closed + 0.05, "easeIn", cover.Away),
                         Flight(closed + 0.05, open - 0.05, "easeOut", cover.Back), Phase(closed, "LoadNext"),
                         Phase(open, "Close")));
     }

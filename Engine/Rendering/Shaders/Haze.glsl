@@ -1,6 +1,5 @@
 #ifdef FRAGMENT
 #if defined(GLOBE) && defined(SPHERICAL)
-uniform vec4 _SphereCenter;
 uniform vec4 _FogColor = vec4(0);
 // How thick the air is, from the middle of the globe on the left to its rim on the right.
 uniform sampler2D _FogLookup;

@@ -75,8 +75,14 @@ float SunShare(vec3 world, vec3 normal) {
 // Lamps light the ground and the feet of what stands on it; roofs in front of a street stay dark. Where many of them
 // meet, it gets little brighter.
 vec3 StreetLight(vec3 world, vec2 screen) {
+#ifdef SPHERICAL
+    // Houses on the globe are this much larger.
+    float height = (distance(world, _SphereCenter.xyz) - _ReferenceHeight) / 15;
+#else
+    float height = world.y;
+#endif
     vec3 light = texture(_StreetLightTex, screen).rgb;
-    return light * 2 / (1 + 0.9 * max(light.r, light.b)) * clamp(1 - world.y / 12, 0, 1);
+    return light * 2 / (1 + 0.9 * max(light.r, light.b)) * clamp(1 - height / 12, 0, 1);
 }
 #endif
 

@@ -11,12 +11,15 @@ layout(location = 8) in vec4 InstanceUv;
 uniform mat4 _WorldToClip;
 uniform vec4 _CameraPosition;
 uniform vec4 _TargetSize;
+#ifdef SPHERICAL
+uniform vec4 _SphereCenter;
+uniform float _ReferenceHeight;
+#endif
 
 #ifdef VERTEX
 #if defined(GLOBE) && defined(SPHERICAL)
 uniform mat4 _CameraMat;
 uniform mat4 _CameraInv;
-uniform float _ReferenceHeight;
 
 // Bends the flat world onto the globe. Taps are turned back by the inverse of this, so both change together.
 vec3 BendToGlobe(vec3 world) {

@@ -273,6 +273,7 @@ TEST_F(RoamingStarts, APingOutlastsTheFlight) {
     const auto pings = container.Instantiate<GoToShowPingService>();
     const auto isMarked = [] { return Base::SceneUtils::FindRootObject("SitePing") != nullptr; };
     const auto wait = [](double seconds) { Frames(static_cast<int>(seconds / Time::Delta()) + 1); };
+    ASSERT_TRUE(AssetCatalog::Instance().Find<SceneObject>("SitePing"));
     const Task<> ping = pings->StartAsync({});
     wait(0.3);
     EXPECT_FALSE(isMarked());
