@@ -88,11 +88,12 @@ void VehicleUpdateSystem::ProcessVehiclesExitingNode(const std::vector<RailReque
     }
 }
 
-// Far enough for the next one to follow.
+// Far enough for the next one to stand behind it.
 bool VehicleUpdateSystem::HasLeftStart(Entity rider, Entity edge) const {
     const VehicleComponent& place = Entities().GetComponent<VehicleComponent>(rider);
     const float way = place.Progress * Entities().GetComponent<EdgeComponent>(edge).Length;
-    return place.RoadEntity == edge && way >= VehicleLength - StopDistance;
+    constexpr float leastDistance = 6;
+    return place.RoadEntity == edge && way >= leastDistance;
 }
 
 void VehicleUpdateSystem::GivePlace(const RailRequest& request, RoadDirection to) {
