@@ -143,6 +143,7 @@ void TenMinutesOfTraffic(benchmark::State& state) {
         }
     }
     state.counters["cars"] = watch.Seen / (stepCount / 5.0);
+    state.counters["walkers"] = EntityQuery(stage.Entities(), With<const PedestrianComponent>()).Count();
     state.counters["off the road"] = static_cast<double>(watch.OffRoad.size());
     state.counters["longest stop s"] = watch.LongestStop;
     state.counters["touching %"] = 100.0 * watch.Touching / watch.Seen;

@@ -3,24 +3,38 @@
 #include <algorithm>
 #include <chrono>
 
+#include "Base/Geometry/CoordTranslator.h"
 #include "Base/Scenes/EngineApp.h"
 #include "Base/Types/KeySets.h"
 #include "Data/Tables/Cameras/CameraConfigTable.h"
+#include "Data/Tables/Settings/GeneralSettings.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Rendering/Graphics.h"
+#include "Model/Records/Village/VillageRecords.h"
 #include "World/Camera/Arm/CameraArm.h"
 #include "World/Camera/Handlers/CameraHandlerFactory.h"
 #include "World/Camera/Handlers/CameraOwnership.h"
 #include "World/Core/RoamingSystems.h"
+#include "World/StreetLife/Vehicles/VehicleEntityFactory.h"
 
 namespace Nimb::Game::Benchmarks {
 
 namespace {
 
 constexpr int framesUntilDetailed = 400;
+
+// A car on each tile of road, and somebody on every sixth.
+void FillStreets(Container& services) {
+    StreetObjectSettings settings = services.Resolve<StreetObjectSettings>();
+    settings.VehiclePerRoad = 1;
+    settings.PipoDensityPerChunk = 0.17f;
+    const GCell2& village = services.Resolve<Model::VillageRecord>().CellCoord();
+    services.Resolve<VehicleEntityFactory>().RespawnAll(services.Resolve<ICoordTranslator>().ToFloating(village),
+                                                        settings);
+}
 
 void AddArt() {
     static const bool isAdded = [] {
@@ -37,6 +51,8 @@ VillageStage::VillageStage() {
     AddArt();
     Scenes::Load("village");
     for (int i = 0; i < framesUntilDetailed; ++i) Step();
+    FillStreets(Services());
+    Step();
     _view = Services().Resolve<CameraArm>().CaptureState();
 }
 

@@ -86,6 +86,8 @@ void BindPlayer(Container& container, const SampleIsland& island) {
 
 struct VillageLook {
     float Distance = 320;
+    // Within the cell.
+    CMeter2 Place{620, 130};
     // Of the day that has passed.
     float Progress = 0;
     // From high above.
@@ -104,7 +106,7 @@ public:
     void OnStart() override {
         _time.SetProgress(Look.Progress);
         _times->Push(_time);
-        const XZ place(_coords->ToFloating(_village->CellCoord()) + CMeter2(620, 130));
+        const XZ place(_coords->ToFloating(_village->CellCoord()) + Look.Place);
         _arm->SetRootPosition(place);
         if (Look.HasPlainBuildings) _masks->SetOverride(RenderMask::Simple | RenderMask::Basic, *this);
         if (Look.IsExploring) {
@@ -167,6 +169,9 @@ void BuildVillage(Scene& scene, VillageLook look) {
 const RegisterScene registeredIsland("island", [](Scene& scene) { BuildVillage(scene, {.IsExploring = true}); });
 const RegisterScene registeredVillage("village", [](Scene& scene) { BuildVillage(scene, {.Distance = 320}); });
 const RegisterScene registeredVillageNear("village-near", [](Scene& scene) { BuildVillage(scene, {.Distance = 120}); });
+const RegisterScene registeredVillageCrossing("village-crossing", [](Scene& scene) {
+    BuildVillage(scene, {.Distance = 55, .Place = {546, 138}});
+});
 // The same place as it looks until all buildings have their details.
 const RegisterScene registeredVillageBoxes("village-boxes", [](Scene& scene) {
     BuildVillage(scene, {.Distance = 120, .HasPlainBuildings = true});
