@@ -9,7 +9,7 @@ namespace Nimb::Content {
 
 namespace {
 
-constexpr Ink asphalt = 0x9BA0AB, roadPaint = 0xF5F0E1, cobble = 0xDCCBAC, dirt = 0xE2C698, sandstone = 0xE6D7BC;
+constexpr Ink asphalt = 0x9BA0AB, roadPaint = 0xF5F0E1, cobble = 0xDCCBAC, dirt = 0xE2C698;
 constexpr int straight = 5, bend = 3;
 constexpr Vector2 bendCenter{-HalfTile, -HalfTile};
 
@@ -33,6 +33,13 @@ float WayDistance(Vector2 place, int shape, float halfWidth) {
         nearest = std::min(nearest, Shapes::Box(TurnBack(place, turns), {4, 0}, {4, halfWidth}));
     });
     return nearest;
+}
+
+// The same between pavements, whose outer corners are as round as a dead end.
+float PavedDistance(Vector2 place, int shape, float halfWidth) {
+    if (shape != bend) return WayDistance(place, shape, halfWidth);
+    const float outer = HalfTile + halfWidth, inner = HalfTile - halfWidth;
+    return std::max(Shapes::Box(place, bendCenter, {outer, outer}, halfWidth), inner - (place - bendCenter).Length());
 }
 
 float DashDistance(Vector2 place, int shape) {
@@ -59,22 +66,6 @@ float ZebraDistance(Vector2 place, float along) {
     return nearest;
 }
 
-Ink KerbOf(Ink slab) { return Lighter(slab, 0.45f); }
-
-// The corner pieces of the pavement, made for bends, leave a pointed end. This rounds it.
-void RoundEnd(Painting& painting, int shape, Ink slab) {
-    if (shape > 1) return;
-    const Vector2 middle{shape == 1 ? -1.0f : 0.0f, 0};
-    // Touches the corner pieces from within, on the road's side at this place.
-    const float radius = shape == 1 ? 3 : 2.34f, start = shape == 1 ? 0.8f : -HalfTile;
-    const auto outside = [&](Vector2 place, float kerb) {
-        return std::max(start - place.x, -Shapes::Circle(place, middle, radius + kerb));
-    };
-    painting.Fill(KerbOf(slab), [&](Vector2 place) { return outside(place, 0); }).Fill(slab, [&](Vector2 place) {
-        return outside(place, 0.42f);
-    });
-}
-
 Painting PaintAsphalt(int shape, int variation) {
     Painting painting(RoadPixels, Tile, asphalt);
     painting.FillAll(asphalt)
@@ -82,7 +73,7 @@ Painting PaintAsphalt(int shape, int variation) {
             const float grain = SoftNoise((place + Vector2{HalfTile, HalfTile}) * 1.5f, 18) - 0.5f;
             return (before * (1 + 0.035f * grain)).WithAlpha(1);
         })
-        .Fill(Darker(asphalt, 0.12f), [&](Vector2 place) { return -WayDistance(place, shape, 3.65f); }, 0.55f, 0.3f);
+        .Fill(Darker(asphalt, 0.12f), [&](Vector2 place) { return -PavedDistance(place, shape, 3.65f); }, 0.55f, 0.3f);
     if (variation != 1) painting.Fill(roadPaint, [&](Vector2 place) { return DashDistance(place, shape); });
     if (variation == 2) {
         const Vector2 lid{0.4f, 2};
@@ -98,7 +89,6 @@ Painting PaintAsphalt(int shape, int variation) {
             painting.Fill(roadPaint, [&](Vector2 place) { return ZebraDistance(TurnBack(place, turns), 5); });
         });
     }
-    RoundEnd(painting, shape, Inks::Paving);
     return painting;
 }
 
@@ -128,9 +118,8 @@ Painting PaintCobble(int shape, int variation) {
         ring(Inks::Brick, 0, 0.9f);
     }
     if (variation == 2) painting.Fill(Lighter(cobble, 0.3f), [](Vector2 place) { return std::abs(place.y) - 0.4f; });
-    const auto gutter = [&](Vector2 place) { return std::abs(WayDistance(place, shape, 3.5f)) - 0.22f; };
+    const auto gutter = [&](Vector2 place) { return std::abs(PavedDistance(place, shape, 3.5f)) - 0.22f; };
     painting.Fill(Darker(cobble, 0.18f), gutter, variation == 1 ? 0.0f : 0.8f).Tint(&Cobbled);
-    RoundEnd(painting, shape, sandstone);
     return painting;
 }
 
@@ -155,25 +144,31 @@ Painting PaintDirt(int shape, int variation) {
     return painting;
 }
 
-// Slabs in the outer two metres and in what a corner fills; the kerb runs along the road. In the middle, where no
-// pavement is, is the colour of railings.
+// Slabs, with the kerb that each piece of pavement has beside the road, each in its own part. A spot in the
+// middle has the colour of railings.
 Painting PaintSlabs(Ink slab) {
     Painting painting(RoadPixels, Tile, slab);
-    const Ink kerb = KerbOf(slab);
+    const Ink kerb = Lighter(slab, 0.45f);
+    constexpr float kerbWidth = 0.35f;
     painting.FillAll(slab);
     for (float line = -HalfTile; line <= HalfTile; line += 1) {
         painting.Fill(Darker(slab, 0.16f), [&](Vector2 place) {
             return std::min(std::abs(place.x - line), std::abs(place.y - line)) - 0.035f;
         });
     }
-    painting.Fill(kerb, [](Vector2 place) { return std::abs((place - Vector2{-4, -4}).Length() - 8) - 0.42f; })
-        .Fill(kerb, [](Vector2 place) { return std::abs(place.y - 4.0f) - 0.32f; })
-        .Fill(Inks::White, [](Vector2 place) { return Shapes::Circle(place, {-2, -2}, 2); });
-    return painting;
+    const auto straight = [](Vector2 place) { return std::abs(place.y - Lane) - kerbWidth; };
+    const auto outer = [](Vector2 place) {
+        return std::max(std::abs(place.Length() - Lane) - kerbWidth, place.y + 0.1f);
+    };
+    const auto inner = [](Vector2 place) {
+        return std::abs((place - bendCenter).Length() - (HalfTile - Lane)) - kerbWidth;
+    };
+    painting.Fill(kerb, straight).Fill(kerb, outer).Fill(kerb, inner);
+    return painting.Fill(Inks::White, [](Vector2 place) { return Shapes::Circle(place, {-1.5f, -1.5f}, 1); });
 }
 
 Painting PaintPavement() { return PaintSlabs(Inks::Paving); }
-Painting PaintSandstone() { return PaintSlabs(sandstone); }
+Painting PaintSandstone() { return PaintSlabs(0xE6D7BC); }
 
 }
 

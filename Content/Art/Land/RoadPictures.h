@@ -18,6 +18,8 @@ struct RoadStyle {
 };
 
 inline constexpr int RoadPixels = 240;
+// From the middle of a road to its pavement.
+inline constexpr float Lane = 4;
 // Of the straight shape, beside the plain one.
 inline constexpr int RoadVariations = 3;
 

@@ -14,7 +14,7 @@ namespace {
 
 constexpr const char* material = "RoadMaterial";
 constexpr float kerbHeight = 0.25f;
-constexpr float inner = 4, outer = HalfTile;
+constexpr float inner = Lane, outer = HalfTile;
 
 // Walls show the colour of the line above them.
 void Slab(Model& model, const std::vector<Vector2>& outline, std::size_t edges) {
@@ -43,10 +43,13 @@ std::vector<Vector2> Arc(Vector2 center, float radius, float from, float to) {
 void Straight(Model& model) {
     Slab(model, {{-HalfTile, inner}, {HalfTile, inner}, {HalfTile, outer}, {-HalfTile, outer}}, 4);
 }
-// What lies between a road's round corner and the straight pieces around it, towards +X and +Z.
+// From a road's round corner, towards +X and +Z, over the straight pieces that meet there.
 void OuterCorner(Model& model) {
-    const std::vector<Vector2> curve = Arc({-inner, -inner}, 2 * inner, 0, 90);
-    for (std::size_t i = 0; i + 1 < curve.size(); ++i) Slab(model, {curve[i], curve[i + 1], {inner, inner}}, 1);
+    const Model::Placed above(model, {0, 0.03f, 0});
+    std::vector<Vector2> curve = Arc({}, inner, 0, 90);
+    curve.insert(curve.begin(), {outer, 0});
+    curve.push_back({0, outer});
+    for (std::size_t i = 0; i + 1 < curve.size(); ++i) Slab(model, {curve[i], curve[i + 1], {outer, outer}}, 1);
 }
 // Where two pavements meet around a corner of land.
 void InnerCorner(Model& model) {
@@ -60,7 +63,7 @@ void InnerCorner(Model& model) {
 void Rail(Model& model, FunctionRef<void()> build) {
     const std::size_t first = model.Vertices().size();
     build();
-    model.Project([](Vector3) { return PlaceOnTile({-2, 0, -2}); }, first);
+    model.Project([](Vector3) { return PlaceOnTile({-1.5f, 0, -1.5f}); }, first);
 }
 void StraightRail(Model& model) {
     Rail(model, [&] {
@@ -88,16 +91,19 @@ struct Piece {
     const char* Name;
     void (*Build)(Model& model);
     void (*BuildRail)(Model& model);
+    // Each has a part of the picture for itself.
+    Vector2 Mirrored;
 };
-constexpr Piece pieces[] = {{"Straight", &Straight, &StraightRail},
-                            {"InnerCorner", &InnerCorner, &CornerRail},
-                            {"OuterCorner", &OuterCorner, &CornerRail}};
+constexpr Piece pieces[] = {{"Straight", &Straight, &StraightRail, {1, 1}},
+                            {"InnerCorner", &InnerCorner, &CornerRail, {-1, -1}},
+                            {"OuterCorner", &OuterCorner, &CornerRail, {1, -1}}};
 
 void WriteSidewalkPieces(ArtFolder& art, Palette& palette) {
     for (const Piece& piece : pieces) {
         Model plain(palette);
         piece.Build(plain);
-        plain.Project(&PlaceOnTile);
+        plain.Project(
+            [&](Vector3 vertex) { return PlaceOnTile({vertex.x * piece.Mirrored.x, 0, vertex.z * piece.Mirrored.y}); });
         Model bridge = plain;
         piece.BuildRail(bridge);
         art.AddObject({std::string("Sidewalk") + piece.Name}, plain, material);
