@@ -16,6 +16,8 @@ struct INoticeNewBlueprintAcquiredService {
 struct ICreatorLicensePresenter {
     virtual ~ICreatorLicensePresenter() = default;
     virtual void LoadContents(const UserInfoRecord& creator, const CreatorBlueprintSummaryRecord& summary) = 0;
+    // Says that it is the player's own.
+    virtual void PlayYouMarkTweenAnimation() = 0;
 };
 
 }

@@ -9,7 +9,7 @@
 namespace Nimb::Game {
 
 Task<IUserProfilePopupOpener::Result> UserProfilePopupOpener::OpenAsync(Mid mid, bool allowMyProfile, bool isVisitable,
-                                                                        UserProfileTabType) {
+                                                                        UserProfileTabType openIndex) {
     const bool isOwn = mid == _user.Mid;
     if (isOwn && !allowMyProfile) co_return Result::MyProfileDisallow;
     const std::string address = isOwn ? "UIMyProfilePopup" : "UIOtherUserProfilePopup";
@@ -22,7 +22,9 @@ Task<IUserProfilePopupOpener::Result> UserProfilePopupOpener::OpenAsync(Mid mid,
     model->IsVisitable = isVisitable;
     const SceneObject* popup = co_await _popupOpener.OpenAsync(address);
     auto* view = popup ? popup->GetComponent<IUIUserProfilePopupInterface>() : nullptr;
-    if (view) view->LoadContents(model);
+    if (!view) co_return Result::Success;
+    view->LoadContents(model);
+    view->SelectTab(openIndex);
     co_return Result::Success;
 }
 

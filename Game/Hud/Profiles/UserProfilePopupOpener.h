@@ -14,6 +14,8 @@ namespace Nimb::Game {
 struct IUIUserProfilePopupInterface {
     virtual ~IUIUserProfilePopupInterface() = default;
     virtual void LoadContents(UserProfileModelPointer model) = 0;
+    // The profiles of others have no tabs.
+    virtual void SelectTab(UserProfileTabType) {}
 };
 
 // Everything that shows a player leads to his profile through this. What it shows is always fetched anew.

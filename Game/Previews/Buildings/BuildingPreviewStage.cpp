@@ -37,6 +37,11 @@ RenderTexture& BuildingPreviewStage::Setup(Vector2Int renderSize, const Building
     if (overrideSettings) SetOverrideSetting(*overrideSettings);
     _option = option;
     _sizeMultiplier = sizeMultiplier;
+    // What is shown already keeps its zoom.
+    if (const float zoom = _cameraFieldOfViewOfSettings / _camera->FieldOfView; zoom > 0) {
+        _cameraFieldOfViewOfSettings = FitToSize(_fieldOfView);
+        _camera->FieldOfView = _cameraFieldOfViewOfSettings / zoom;
+    }
     return SetSize(renderSize);
 }
 
@@ -106,8 +111,10 @@ SceneObject& BuildingPreviewStage::LoadCustomStructure(const MeshCombineResult& 
 
 SceneObject& BuildingPreviewStage::LoadSceneObject(SceneObject& object, const BuildingKey& key, float height) {
     const Data::BuildingInfo& row = (*_buildingTable)[key];
-    Prepare(_settings->Get(row.Size(), height), row.SegmentSkinKeyOrDefault(), row.Size());
     Transform& place = object.GetTransform();
+    // It may stand here already.
+    place.SetParent(nullptr, Keep::WorldPlace);
+    Prepare(_settings->Get(row.Size(), height), row.SegmentSkinKeyOrDefault(), row.Size());
     place.SetParent(_contentRoot.Get(), Keep::WorldPlace);
     place.SetLocalPosition(ToCorner(row.Size()));
     place.SetLocalScale(Vector3::One);
@@ -148,13 +155,18 @@ void BuildingPreviewStage::HandleMissingMaterial(const Renderer& renderer) const
     buildingPreviewStageLogger.Error(&renderer, "MeshRenderer 에 지정된 매터리얼이 없습니다.");
 }
 
+float BuildingPreviewStage::FitToSize(float fieldOfView) const {
+    const float halfHeight = std::tan(fieldOfView * DegreesToRadians / 2) / _sizeMultiplier.value_or(1);
+    return 2 * std::atan(halfHeight) * RadiansToDegrees;
+}
+
 void BuildingPreviewStage::SetupCamera(const CameraSettingBySegmentSize& setting) {
     _camera->SetEnabled(true);
     _focusHeight = setting.FocusHeight;
     _cameraTransform->GetTransform().SetLocalPosition({0, _focusHeight, 0});
     _cameraTransform->GetTransform().SetLocalRotation(_settings->DefaultRotation());
-    const float halfHeight = std::tan(setting.FieldOfView * DegreesToRadians / 2) / _sizeMultiplier.value_or(1);
-    _cameraFieldOfViewOfSettings = 2 * std::atan(halfHeight) * RadiansToDegrees;
+    _fieldOfView = setting.FieldOfView;
+    _cameraFieldOfViewOfSettings = FitToSize(_fieldOfView);
     _camera->FieldOfView = _cameraFieldOfViewOfSettings;
     const Vector2 offset = setting.CenterOffset * setting.CameraDistance;
     _camera->GetTransform().SetLocalPosition({offset.x, offset.y, -setting.CameraDistance});
@@ -184,9 +196,11 @@ void BuildingPreviewStage::CaptureForFrame(int duration) {
 
 Task<> BuildingPreviewStage::StopCameraAsync(int frameCount, CancellationToken token) {
     co_await WaitUntil([this] { return _camera->IsActiveAndEnabled(); }, token);
-    while (frameCount-- > 0) {
+    while (frameCount > 0) {
         co_await NextFrame();
         token.ThrowIfRequested();
+        // Nothing is drawn while the picture is hidden.
+        if (_camera->IsActiveAndEnabled()) --frameCount;
     }
     _camera->SetEnabled(false);
 }

@@ -47,6 +47,7 @@ public:
 
 private:
     void Prepare(const CameraSettingBySegmentSize& setting, const SegmentSkinKey& skinKey, const UChunk2& size);
+    float FitToSize(float fieldOfView) const;
     void SetupCamera(const CameraSettingBySegmentSize& setting);
     void SetupSegmentSkin(SegmentSkinKey key, const UChunk2& size);
     void LoadStructure(const StructureModel& model, const UChunk2& size);
@@ -69,6 +70,8 @@ private:
 
     BuildingPreviewOption _option;
     std::optional<float> _sizeMultiplier;
+    // As the settings say, and as it became by the multiplier.
+    float _fieldOfView = 0;
     float _cameraFieldOfViewOfSettings = 0;
     float _focusHeight = 0;
     Handle<SegmentSkinRenderer> _segmentSkin;

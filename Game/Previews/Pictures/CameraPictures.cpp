@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "Engine/Core/Event.h"
 #include "Engine/Rendering/Graphics.h"
 #include "Engine/Rendering/Material.h"
 
@@ -35,16 +36,18 @@ Owned<Texture2D> RenderUIIntoTextureBehaviour::Capture(float scale) {
         RenderTexture::GetTemporary({.Width = RoundToInt(static_cast<float>(_camera->PixelWidth()) * scale),
                                      .Height = RoundToInt(static_cast<float>(_camera->PixelHeight()) * scale),
                                      .DepthBits = 24});
-    const Handle<RenderTexture> before = std::exchange(_camera->TargetTexture, screen);
+    const Subscription givenBack([screen, camera = _camera, before = _camera->TargetTexture] {
+        camera->TargetTexture = before;
+        Graphics::SetActiveTarget(nullptr);
+        RenderTexture::ReleaseTemporary(screen);
+    });
+    _camera->TargetTexture = screen;
     _camera->Render();
-    _camera->TargetTexture = before;
 
     const Rect read{place.x * scale, place.y * scale, place.width * scale, place.height * scale};
     auto picture = MakeOwned<Texture2D>(RoundToInt(read.width), RoundToInt(read.height));
     Graphics::SetActiveTarget(screen);
     picture->ReadPixels(read, 0, 0);
-    Graphics::SetActiveTarget(nullptr);
-    RenderTexture::ReleaseTemporary(screen);
     return picture;
 }
 

@@ -27,12 +27,14 @@ void PreviewStage::Adopt(SceneObject& content) {
     content.Visit(Inactive::Included, [layer](SceneObject& object) { object.Layer = layer; });
     for (Renderer* renderer : content.GetComponentsInChildren<Renderer>(Inactive::Included)) {
         auto materials = renderer->SharedMaterials();
-        std::erase(materials, nullptr);
-        if (materials.empty()) {
+        if (std::ranges::all_of(materials, [](const auto& material) { return !material; })) {
             HandleMissingMaterial(*renderer);
             continue;
         }
-        for (Handle<Material>& material : materials) material = OwnMaterial(*material);
+        // Each belongs to a part of the mesh, so those behind an empty one stay where they are.
+        for (Handle<Material>& material : materials) {
+            if (material) material = OwnMaterial(*material);
+        }
         renderer->SetSharedMaterials(std::move(materials));
     }
 }

@@ -5,6 +5,8 @@
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/Templates.h"
+#include "Engine/Rendering/Material.h"
+#include "Engine/Rendering/Renderer.h"
 #include "Game/Previews/Blocks/BlockPreviewSettings.h"
 #include "Game/Previews/Buildings/BuildingPreviewSettings.h"
 #include "Game/Previews/Stages/PreviewSelfRotateBehaviour.h"
@@ -57,6 +59,10 @@ namespace {
 
 struct PlainStage : PreviewStage {
     float Zoom = 1;
+    void Show(SceneObject& content) {
+        _contentRoot = content.GetTransform();
+        Adopt(content);
+    }
     Vector3 View() const { return _cameraTransform->GetTransform().LocalEulerAngles(); }
     void ZoomCamera(float value) override { Zoom = value; }
     static void Describe(ComponentRecord<PlainStage>& record) { record.Extends<PreviewStage>(); }
@@ -134,6 +140,19 @@ TEST_F(PreviewImages, TurnByThemselvesUntilAFingerHoldsThem) {
     turning.OnEndDrag(first);
     Frames(2);
     EXPECT_GT(stage.View().y, before + 5) << "It goes on as it was flung.";
+}
+
+TEST_F(PreviewImages, EachPartOfAMeshKeepsItsMaterial) {
+    auto& renderer = SceneObject::Create("Tower").AddComponent<MeshRenderer>();
+    Material roof("Nimb/Flat"), walls("Nimb/Flat");
+    roof.SetFloat("_Height", 1);
+    walls.SetFloat("_Height", 2);
+    renderer.SetSharedMaterials({roof, nullptr, walls});
+    stage.Show(renderer.Owner());
+    const auto materials = renderer.SharedMaterials();
+    ASSERT_EQ(3u, materials.size());
+    EXPECT_FALSE(materials[1]);
+    EXPECT_EQ(2, materials[2]->GetFloat("_Height"));
 }
 
 TEST_F(PreviewImages, TheStageComesAndGoesWithTheImage) {

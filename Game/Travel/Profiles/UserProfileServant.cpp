@@ -78,14 +78,20 @@ void UserProfileServant::Like() {
 Task<> UserProfileServant::LikeAsync() {
     _isRequestInProgressLike = true;
     const Subscription progress([this] { _isRequestInProgressLike = false; });
-    const Network::LikeVillageApiResult result = co_await _socialApi.LikeVillageAsync(Model->Mid());
-    if (result.Failed()) {
+    std::optional<Network::LikeVillageApiResult> result;
+    try {
+        result = co_await _socialApi.LikeVillageAsync(Model->Mid());
+    } catch (...) {
+        Model->CancelLike();
+        throw;
+    }
+    if (result->Failed()) {
         _alert.Pop(SocialTextKeys::AlertCannotLikeVillage);
         Model->CancelLike();
         co_return;
     }
     _alert.Pop(Format(SocialTextKeys::LikeVillage, Model->UserName()));
-    TransactorUtils::TryCommit(_transactor, result);
+    TransactorUtils::TryCommit(_transactor, *result);
 }
 
 Task<> UserProfileServant::VisitAsync() {

@@ -1,6 +1,8 @@
 #include "World/Camera/Mixing/GlobalCameraGraph.h"
 
+#include "Engine/Tasks/FrameTime.h"
 #include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "World/Camera/Passes/ViewPasses.h"
 
 namespace Nimb::Game {
@@ -26,8 +28,13 @@ Task<> GlobalCameraGraph::BlendFromAsync(CameraState fromCameraState, float dura
         *timeLeft -= deltaTime;
         return CameraState::Lerp(fromCameraState, state, 1 - *timeLeft / duration);
     });
-    PostProcessPass = std::make_shared<CompositePass>(CameraPasses{saved, blend});
-    co_await WaitUntil([timeLeft] { return *timeLeft < 0; });
+    const auto blending = std::make_shared<CompositePass>(CameraPasses{saved, blend});
+    PostProcessPass = blending;
+    co_await IfAlive(*this, WaitUntil([=, this] {
+        // One that was replaced is not asked any more.
+        if (IsAlive() && PostProcessPass != blending) *timeLeft -= Time::Delta();
+        return *timeLeft < 0;
+    }));
     PostProcessPass = saved;
 }
 
