@@ -86,11 +86,12 @@ void WriteSkeletons(ArtFolder& art, Palette& palette, const std::string& bundle)
     // Fades together with the building that it stands in.
     art.AddTemplate({"PipoBase_PipoPlacementMode", bundle}, DescribePuppet(R"("PipoMannequinFade":{
 "FadePaletteMaterial":"PipoPaletteFade","FadeTextureMaterial":"PipoTextureFade","_pipoBaseSkeleton":"."},)"));
-    // Only sees what stands in it.
+    // Only sees what stands in it, with the sun before its face.
     art.AddTemplate(
         {"PipoPhotoBooth", bundle},
         DescribePuppet(
-            R"("PipoPhotoBooth":{"_camera":"Camera","_pipo":".","_dayNightModelProvider":"DayNightModelProvider"},)",
+            R"("PipoPhotoBooth":{"_camera":"Camera","_pipo":".","_dayNightModelProvider":"DayNightModelProvider",
+"_dayNightModelPostProcessor":"."},"RotateSunPostProcessor":{"_deltaTilt":-24,"_deltaSpin":-32},)",
             R"("Camera":{"position":[0,2.75,8],"rotation":[0,180,0],"components":{"Camera":{
 "cullingMask":131072,"clearFlags":"SolidColor","backgroundColor":"#00000000","fieldOfView":22}}},)"));
 }

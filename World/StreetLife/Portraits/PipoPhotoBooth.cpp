@@ -10,7 +10,33 @@
 namespace Nimb::Game {
 
 namespace {
+
 const RegisterComponent<PipoPhotoBooth> registeredPipoPhotoBooth;
+
+// What the pixel and those around it show, as far as they show anything.
+Color32 MixAround(const Image& picture, int x, int y) {
+    int red = 0, green = 0, blue = 0, alpha = 0;
+    for (int row = std::max(y - 1, 0); row <= std::min(y + 1, picture.Height - 1); ++row) {
+        for (int column = std::max(x - 1, 0); column <= std::min(x + 1, picture.Width - 1); ++column) {
+            const Color32 pixel = picture.At(column, row);
+            red += pixel.r, green += pixel.g, blue += pixel.b, alpha += pixel.a;
+        }
+    }
+    const auto share = [alpha](int sum) { return static_cast<std::uint8_t>(std::min(sum * 255 / alpha, 255)); };
+    return alpha == 0 ? Color32{0, 0, 0, 0} : Color32{share(red), share(green), share(blue), picture.At(x, y).a};
+}
+
+// The black behind the Pipo would show as a dark line around it.
+Image WithoutDarkEdges(const Image& picture) {
+    Image clean = picture;
+    for (int y = 0; y < picture.Height; ++y) {
+        for (int x = 0; x < picture.Width; ++x) {
+            if (picture.At(x, y).a < 255) clean.At(x, y) = MixAround(picture, x, y);
+        }
+    }
+    return clean;
+}
+
 }
 
 void PipoPhotoBooth::OnAwake() {
@@ -68,6 +94,7 @@ Owned<Texture2D> PipoPhotoBooth::Capture() {
     Graphics::SetActiveTarget(_target.get());
     photo->ReadPixels({0, 0, static_cast<float>(_size), static_cast<float>(_size)}, 0, 0);
     Graphics::SetActiveTarget(nullptr);
+    photo->SetPixels(WithoutDarkEdges(photo->Pixels()));
     Owner().SetActive(false);
     return photo;
 }
