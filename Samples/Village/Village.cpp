@@ -14,6 +14,7 @@
 #include "Data/Tables/Village/IRestrictAreaChecker.h"
 #include "Data/Texts/TextInstaller.h"
 #include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Entities/Transforms/Transforms.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/Templates.h"
 #include "Framework/Assets/AssetBundlesForMainScene.h"
@@ -29,11 +30,16 @@
 #include "World/Camera/Handlers/CameraHandlerFactory.h"
 #include "World/Camera/Handlers/CameraOwnership.h"
 #include "World/Camera/Handlers/SimpleCameraHandler.h"
+#include "World/Catalogs/PipoStreetDetailBuilder.h"
+#include "World/Core/Components/StreetLife.h"
+#include "World/Core/PipoControlWorldSettings.h"
 #include "World/Core/RenderMaskManager.h"
+#include "World/Core/RoamingSystems.h"
 #include "World/DayNight/Time/DayNightTime.h"
 #include "World/Pipos/PipoAppearanceServiceCollection.h"
 #include "World/Streaming/CellStreamer.h"
 #include "World/Streaming/WorldManager.h"
+#include "World/StreetLife/Walkers/StreetPipoLODSystem.h"
 
 // The sample world's own village and its neighbours, without a server.
 namespace Nimb::Samples {
@@ -88,6 +94,8 @@ struct VillageLook {
     float Distance = 320;
     // Within the cell.
     CMeter2 Place{620, 130};
+    // Looks at people in the streets, who have faces then.
+    bool FollowsPeople = false;
     // Of the day that has passed.
     float Progress = 0;
     // From high above.
@@ -121,6 +129,17 @@ public:
         _ownership->GiveTo(*_camera);
         _worlds->EnterRoamingAsync();
     }
+    void OnUpdate() override {
+        if (!Look.FollowsPeople || !_camera) return;
+        const EntityQuery people(_world->Entities(), With<const Game::PedestrianComponent, const LocalToWorld>());
+        const NativeArray<Entity> found = people.ToEntities();
+        if (found.Length() == 0) return;
+        CameraState state = _arm->CaptureState();
+        state.RootPosition = XZ(_world->Entities().GetComponent<LocalToWorld>(found[0]).Value.Position());
+        state.ElbowTilt = 25;
+        state.CameraDistance = Look.Distance;
+        _camera->ResetCameraState(state);
+    }
     static void Describe(ComponentRecord<VillageView>& record) {
         record.Inject(&VillageView::_worlds);
         record.Inject(&VillageView::_cameras);
@@ -131,6 +150,7 @@ public:
         record.Inject(&VillageView::_arm);
         record.Inject(&VillageView::_times);
         record.Inject(&VillageView::_masks);
+        record.Inject(&VillageView::_world);
     }
 
 private:
@@ -143,9 +163,17 @@ private:
     Game::CameraArm* _arm = nullptr;
     Game::DayNightTimeProvider* _times = nullptr;
     Named<Game::RenderMaskManager, "WorldRoaming"> _masks;
+    Named<World, "WorldRoaming"> _world;
     Game::FixedDayNightTime _time;
     Engine::Owned<Game::SimpleCameraHandler> _camera;
 };
+
+void GivePeopleFaces(Container& container) {
+    container.BindSingle(*AssetCatalog::Instance().Load<Game::PipoStreetDetailCatalog>("PipoStreetDetailCatalog"));
+    container.BindSingle<Game::PipoStreetDetailBuilder>();
+    container.BindSingle<Game::PipoControlWorldSettings>();
+    Game::RoamingSystems::Bind<Game::StreetPipoLODSystem>(container).Eager();
+}
 
 void BuildVillage(Scene& scene, VillageLook look) {
     Container& container = scene.GetContainer();
@@ -162,6 +190,7 @@ void BuildVillage(Scene& scene, VillageLook look) {
     std::erase_if(parts, [](const std::string& part) { return part != "Camera" && !part.starts_with("World"); });
     for (const std::string& part : parts) Framework::MainSceneParts::InstallPart(part, container);
     for (const std::string& part : parts) Framework::MainSceneParts::BuildPart(part, scene);
+    if (look.FollowsPeople) GivePeopleFaces(container);
     VillageView::Look = std::move(look);
     SceneObject::Create<VillageView>("View");
 }
@@ -171,6 +200,9 @@ const RegisterScene registeredVillage("village", [](Scene& scene) { BuildVillage
 const RegisterScene registeredVillageNear("village-near", [](Scene& scene) { BuildVillage(scene, {.Distance = 120}); });
 const RegisterScene registeredVillageCrossing("village-crossing", [](Scene& scene) {
     BuildVillage(scene, {.Distance = 55, .Place = {546, 138}});
+});
+const RegisterScene registeredVillagePeople("village-people", [](Scene& scene) {
+    BuildVillage(scene, {.Distance = 16, .FollowsPeople = true});
 });
 // The same place as it looks until all buildings have their details.
 const RegisterScene registeredVillageBoxes("village-boxes", [](Scene& scene) {
