@@ -101,29 +101,28 @@ void AddPines(BlockStack& blocks) {
     AddTrees(blocks, trees);
 }
 
+// Seats go round a tent on a wide floor.
 void AddCarousel(BlockStack& blocks) {
-    constexpr int middle = 4;
-    const HousePlan tent{2, 2, 5, 5, 2};
+    constexpr int middle = 4, way = 15;
+    const HousePlan tent{3, 3, 3, 3, 2};
     blocks.Fill("PlateSand", 2, 0, 2, 5, 5);
-    for (const int x : {2, 6}) {
-        for (const int z : {2, 6}) {
-            for (const int y : {2, 10}) blocks.PutAt("PostWhite", BlockCoord3(x * 8 + 4, z * 8 + 4, y));
-        }
-    }
     constexpr std::array seats{"SmallBlue", "SmallOrange", "SmallRed", "SmallGreen"};
-    for (int i = 0; i < 8; ++i) {
-        constexpr std::array<std::pair<int, int>, 8> ring{
-            {{-1, -1}, {0, -1}, {1, -1}, {1, 0}, {1, 1}, {0, 1}, {-1, 1}, {-1, 0}}};
-        const BlockCoord3 place((middle + ring[i].first) * 8 + 4, (middle + ring[i].second) * 8 + 4, i % 2 * 2 + 4);
-        blocks.PutAt(seats[static_cast<std::size_t>(i) % seats.size()], place);
+    constexpr std::array<std::pair<int, int>, 8> ring{
+        {{-1, -1}, {0, -1}, {1, -1}, {1, 0}, {1, 1}, {0, 1}, {-1, 1}, {-1, 0}}};
+    for (std::size_t i = 0; i < ring.size(); ++i) {
+        const auto [x, z] = ring[i];
+        const int height = i % 2 == 0 ? 6 : 9;
+        blocks.PutAt("PostWhite", BlockCoord3(36 + x * way, 36 + z * way, 2));
+        blocks.PutAt(seats[i % seats.size()], BlockCoord3(36 + x * way, 36 + z * way, height));
     }
-    blocks.PutAt("CylinderCream", BlockCoord3(36, 36, 2));
-    blocks.PutAt("CylinderCream", BlockCoord3(36, 36, 10));
-    AddHipRoof(blocks, tent, {});
+    for (const int height : {2, 9}) blocks.PutAt("CylinderPeach", BlockCoord3(36, 36, height));
+    AddHipRoof(blocks, tent, {"Cream", "Orange"});
+    blocks.Put("Flag", middle, 4, middle);
     for (const int x : {0, 8}) {
         for (const int z : {0, 8}) blocks.Put("TreeBlossom", x, 0, z);
-        for (const int z : {2, 4, 6})
+        for (const int z : {2, 4, 6}) {
             blocks.Put(z == 4 ? "Bench" : "FlowerBed", x, 0, z, x > 0 ? Side::Left : Side::Right);
+        }
         blocks.Put("Lamp", x == 0 ? 2 : 6, 0, 8);
     }
 }
