@@ -125,7 +125,9 @@ public:
         state.RootSpin = 210;
         state.ElbowTilt = 45;
         state.CameraDistance = Look.Distance;
-        _camera = _cameras->Create((*_configs)[CameraConfigKeys::MyVillage], Game::CameraHandlerOptions(state));
+        // Players see no farther in their village.
+        const auto& key = Look.Distance > 1000 ? CameraConfigKeys::VillageExplore : CameraConfigKeys::MyVillage;
+        _camera = _cameras->Create((*_configs)[key], Game::CameraHandlerOptions(state));
         _ownership->GiveTo(*_camera);
         _worlds->EnterRoamingAsync();
     }
@@ -212,6 +214,7 @@ const RegisterScene registeredVillageSite("village-site", [](Scene& scene) {
     BuildVillage(scene, {.Distance = 120, .BuildingAtWork = "sWorkshop"});
 });
 const RegisterScene registeredVillageFar("village-far", [](Scene& scene) { BuildVillage(scene, {.Distance = 900}); });
+const RegisterScene registeredVillages("villages", [](Scene& scene) { BuildVillage(scene, {.Distance = 1300}); });
 const RegisterScene registeredVillageDusk("village-dusk", [](Scene& scene) {
     BuildVillage(scene, {.Distance = 320, .Progress = 0.38f});
 });
