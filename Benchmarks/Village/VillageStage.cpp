@@ -24,8 +24,6 @@ namespace Nimb::Game::Benchmarks {
 
 namespace {
 
-constexpr int framesUntilDetailed = 400;
-
 // A car on each tile of road, and somebody on every sixth.
 void FillStreets(Container& services) {
     StreetObjectSettings settings = services.Resolve<StreetObjectSettings>();
@@ -47,11 +45,13 @@ void AddArt() {
 
 }
 
-VillageStage::VillageStage() {
+VillageStage::VillageStage(int frameCount) {
     AddArt();
     Scenes::Load("village");
-    for (int i = 0; i < framesUntilDetailed; ++i) Step();
-    FillStreets(Services());
+    // Behind another scene, which loads the art.
+    while (!Services().HasBinding<CameraArm>()) Step();
+    for (int i = 0; i < frameCount; ++i) Step();
+    if (frameCount > 0) FillStreets(Services());
     Step();
     _view = Services().Resolve<CameraArm>().CaptureState();
 }

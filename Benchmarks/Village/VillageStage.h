@@ -15,8 +15,10 @@ class VillageStage {
 public:
     static constexpr float FrameLength = 1.0f / 60;
 
-    // Runs until all buildings in sight have their details.
-    VillageStage();
+    static constexpr int FramesUntilDetailed = 400;
+
+    // After so many frames. That is long enough for all buildings in sight to have their details.
+    explicit VillageStage(int frameCount = FramesUntilDetailed);
     ~VillageStage();
 
     Container& Services() const;
