@@ -6,7 +6,6 @@
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Framework/Screens/Panels/PanelStackUtils.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
-#include "World/Camera/Handlers/PreserveCameraHandler.h"
 
 namespace Nimb::Game {
 
@@ -24,19 +23,21 @@ void UIBuildingFocusPanel::LoadContents(const SegmentRecord& segment) {
     _titleText->Text = BuildingTextRepo(*_texts, *_buildings).Name(segment.BuildingKey);
     _typeText->Text = TextRepoAccessHelper::BuildingType_Name(*_texts, segment.BuildingType());
     if (_globalUI) _globalUI->SetAll(*this, false);
-    _camera = _cameras->Create(segment, {});
-    _camera.Ownership.Link();
+    _focus =
+        _focusService->FocusSegment(segment, Vector2::Zero, SegmentFocusFlag::Camera | SegmentFocusFlag::Environment);
+    _focus.Link();
 }
 
 void UIBuildingFocusPanel::OnDestroy() {
-    if (_camera.Ownership.IsValid()) _camera.Ownership.Unlink();
-    if (_globalUI && _camera.Handler) _globalUI->UnsetAll(*this);
+    if (!_focus.IsValid()) return;
+    _focus.Unlink();
+    if (_globalUI) _globalUI->UnsetAll(*this);
 }
 
 void UIBuildingFocusPanel::Describe(ComponentRecord<UIBuildingFocusPanel>& record) {
     record.Field<&UIBuildingFocusPanel::_titleText>();
     record.Field<&UIBuildingFocusPanel::_typeText>();
-    record.Inject(&UIBuildingFocusPanel::_cameras);
+    record.Inject(&UIBuildingFocusPanel::_focusService);
     record.Inject(&UIBuildingFocusPanel::_texts);
     record.Inject(&UIBuildingFocusPanel::_buildings);
     record.Inject(&UIBuildingFocusPanel::_globalUI);

@@ -9,12 +9,12 @@
 #include "Game/Openers/Buildings.h"
 #include "Game/Openers/Hud.h"
 #include "Game/Roaming/Fwd.h"
-#include "Game/Travel/Focus/SegmentFocusCameraFactory.h"
+#include "Game/Travel/Focus/SegmentFocusService.h"
 
 namespace Nimb::Game {
 
-// Shows one of the player's buildings from near, with its name. All kinds of buildings open it as long as they have no
-// panels of their own.
+// Shows one of the player's buildings from near, among others that fade, with its name. All kinds of buildings open it
+// as long as they have no panels of their own.
 class BuildingFocusPanelOpener : public Object, public IBuildingDetailPanelOpener {
 public:
     using Interfaces = Types<IBuildingDetailPanelOpener>;
@@ -37,11 +37,11 @@ public:
 private:
     Handle<UIText> _titleText;
     Handle<UIText> _typeText;
-    const SegmentFocusCameraFactory* _cameras = nullptr;
+    ISegmentFocusService* _focusService = nullptr;
     const TextRepo* _texts = nullptr;
     const BuildingTable* _buildings = nullptr;
     Optional<IGlobalUIActiveStackCollection> _globalUI;
-    FocusCameraLink _camera;
+    SegmentFocusLink _focus;
 };
 
 }

@@ -37,8 +37,10 @@ TEST_F(SegmentEffects, ChangeNothingForGood) {
 
 TEST_F(SegmentEffects, ReachRenderersThatComeLater) {
     house.EnableEffect();
+    house.SetStructureAlpha(0.25f);
     Show();
     EXPECT_EQ("Nimb/TextureOnlyEffect", window.SharedMaterial()->Shader->Name);
+    EXPECT_EQ(0.25f, wall.SharedMaterial()->GetFloat("_Transparency"));
     Show();
     house.DisableEffect();
     EXPECT_EQ(&picture, window.SharedMaterial());
