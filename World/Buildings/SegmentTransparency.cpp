@@ -51,6 +51,8 @@ void SegmentTransparencyService::UnsetTransparent(float duration, Ease ease) {
     if (_isDisposed || !_isEnabled) return;
     _isEnabled = false;
     _isRestoring = true;
+    // The scene may be ending.
+    if (!_postTransparentBehaviour) return Complete();
     // However the tween ends, the buildings come back.
     _postTransparentBehaviour->Deactivate(duration, ease).OnKill([service = Handle(this)] {
         if (service) service->Complete();

@@ -3,6 +3,7 @@
 #include "Data/Tables/Buildings/BuildingTextRepo.h"
 #include "Data/Texts/TextRepo.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/Objects/Scene.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Framework/Screens/Panels/PanelStackUtils.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
@@ -29,7 +30,8 @@ void UIBuildingFocusPanel::LoadContents(const SegmentRecord& segment) {
 }
 
 void UIBuildingFocusPanel::OnDestroy() {
-    if (!_focus.IsValid()) return;
+    // At the end of the scene there is nothing left to bring back.
+    if (!_focus.IsValid() || !Scenes::IsLoaded()) return;
     _focus.Unlink();
     if (_globalUI) _globalUI->UnsetAll(*this);
 }
