@@ -1,7 +1,7 @@
 #include "Game/Travel/Focus/SegmentFocusEnvironmentService.h"
 
 #include "Base/Types/DebugLogger.h"
-#include "Engine/Objects/SceneObject.h"
+#include "Engine/Objects/Scene.h"
 #include "Engine/Tasks/Await.h"
 #include "Game/Travel/Focus/RoamingWorldTransparencyService.h"
 #include "Model/Events/GameEventBus.h"
@@ -57,7 +57,7 @@ void SegmentFocusEnvironmentService::Deactivate() {
     _segmentGuidToFocus.reset();
     if (const auto focused = std::exchange(_segmentToFocus, {})) {
         EndEffectAsync(focused);
-    } else {
+    } else if (Scenes::IsLoaded()) {
         focusLogger.Error("포커스된 게임오브젝트가 없습니다.");
     }
     _renderMasks.UnsetOverride(*this);
