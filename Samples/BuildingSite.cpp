@@ -1,3 +1,4 @@
+#include "Base/Records/StructureModel.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/Templates.h"
@@ -8,8 +9,10 @@
 #include "Samples/Blocks.h"
 #include "Samples/Village/VillageServices.h"
 #include "World/Buildings/ConstructionBoxAnimator.h"
+#include "World/Buildings/EarthRestoreCenterConstructionBoxBehaviour.h"
 
-// The story of a building site: at work, finished and still wrapped, and uncovered.
+// The story of a building site: at work, finished and still wrapped, and uncovered. Behind it the clean robot looks
+// after a home.
 namespace Nimb::Samples {
 
 using namespace Game;
@@ -31,6 +34,7 @@ public:
         AddSite(boxes, {34, 0, 0});
         AddSite(boxes, {0, 0, 0}).PlayComplete();
         AddSite(boxes, {-34, 0, 0}).PlayActivate();
+        AddRobot(boxes, {-14, 0, -36});
     }
 
 private:
@@ -41,6 +45,17 @@ private:
         auto& animator = *box.GetComponent<ConstructionBoxAnimator>();
         animator.SetSize({2, 1});
         return animator;
+    }
+
+    void AddRobot(const ConstructionBoxCatalog& boxes, Vector3 place) {
+        AddHouse(*GetComponent<Blocks>(), place);
+        const SceneObject& home = SceneObject::Create("Home", &GetTransform());
+        home.GetTransform().SetLocalPosition(place - Vector3{12, 0, 6});
+        SceneObject& box = Templates::Instantiate(*boxes.EarthRestoreCenterConstructionBoxTemplate, &GetTransform());
+        auto& robot = *box.GetComponent<EarthRestoreCenterConstructionBoxBehaviour>();
+        constexpr int doubledRoofHeight = 14;
+        robot.SetTarget(home, StructureModel({BlockNode(BlockKey(1), BlockCoord3(0, 0, doubledRoofHeight))}), {2, 1});
+        robot.PlayLongTakeFromStartingAsync();
     }
 };
 
