@@ -1,51 +1,16 @@
-#include <fstream>
-
 #include "Base/Types/CorvishLogContext.h"
-#include "Engine/Assets/AssetCatalog.h"
-#include "Engine/Core/ResourceFiles.h"
-#include "Engine/Frame/FrameLoop.h"
-#include "Engine/Interface/Tests/Fingers.h"
-#include "Engine/Objects/Scene.h"
-#include "Engine/Platform/Paths.h"
-#include "Engine/Platform/PlayerPreferences.h"
-#include "Engine/Sound/Sound.h"
-#include "Game/Main/MainScene.h"
 #include "Game/Rules/Events/IAccountConditionChecker.h"
 #include "Model/Records/Players/AccountRecords.h"
 #include "Network/Requests/MetadataProvider.h"
-#include "Server/Tests/ServerTest.h"
+#include "Server/Tests/WholeGameTest.h"
 
 namespace Nimb::Server {
 
-// The whole game without its window, against a real server, by the buttons that players press.
-class BootTest : public ServerTest {
+class BootTest : public WholeGameTest {
 protected:
-    BootTest() {
-        // Other tests leave the accounts of their servers.
-        PlayerPreferences::DeleteAll();
-        Paths::SetPersistentData(folder / "Player");
-        const std::string address = "http://127.0.0.1:" + std::to_string(server->HttpPort());
-        std::ofstream(Paths::PersistentData() / "Provisioning.json")
-            << R"({"logging": ")" << address << R"(", "ingame": ")" << address << R"(/ingame", "reception": ")"
-            << address << R"("})";
-        AssetCatalog::Instance().AddFolder(FindResource("Art"));
-        Sound::LoadProgramBanks();
-    }
-    ~BootTest() override {
-        FrameLoop::Shutdown();
-        Sound::Shutdown();
-        PlayerPreferences::DeleteAll();
-    }
-
     std::string ReadEvents() const {
         std::ifstream file(folder / "events.log");
         return {std::istreambuf_iterator<char>(file), {}};
-    }
-    template <class Condition>
-    static bool StepUntil(Condition condition) {
-        const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(60);
-        while (!condition() && std::chrono::steady_clock::now() < limit) FrameLoop::Run(0.02f);
-        return condition();
     }
     // However the first try fails, the player is told, and the next one goes well.
     static void ExpectToDownloadAgain(const char* fault) {

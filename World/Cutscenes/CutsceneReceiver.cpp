@@ -18,6 +18,11 @@ std::vector<std::string> Split(const std::string& argument) {
     return parts;
 }
 
+const LabelMarkerAsset& LabelOf(const std::shared_ptr<LabelMarkerAsset>& label) {
+    if (!label) throw KeyNotFoundException("The marker leads to no label.");
+    return *label;
+}
+
 template <class Signal>
 const Signal* SignalOf(const Notification& notification) {
     const auto* marker = dynamic_cast<const SignalMarker*>(&notification);
@@ -59,7 +64,7 @@ void CutsceneReceiver::OnNotify(const Notification& notification) {
     if (dynamic_cast<const PauseMarker*>(&notification)) {
         PauseAt(notification.Time);
     } else if (const auto* jump = dynamic_cast<const JumpMarker*>(&notification)) {
-        Jump(*jump->Label);
+        Jump(LabelOf(jump->Label));
     } else if (const auto* conditional = dynamic_cast<const ConditionJumpMarker*>(&notification)) {
         Handle(*conditional);
     } else if (const auto* stop = dynamic_cast<const ConditionStopMarker*>(&notification)) {
@@ -72,7 +77,7 @@ void CutsceneReceiver::OnNotify(const Notification& notification) {
 void CutsceneReceiver::Handle(const ConditionJumpMarker& marker) {
     if (!_conditionPredicate) return cutsceneLogger.Error("ConditionJump를 계산할 함수가 등록되지 않았습니다.");
     for (const auto& [label, argument] : marker.Conditions) {
-        if (Holds(argument)) return Jump(*label);
+        if (Holds(argument)) return Jump(LabelOf(label));
     }
 }
 

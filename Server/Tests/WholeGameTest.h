@@ -1,0 +1,54 @@
+#pragma once
+
+#include <fstream>
+
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Core/ResourceFiles.h"
+#include "Engine/Frame/FrameLoop.h"
+#include "Engine/Interface/Tests/Fingers.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Platform/Paths.h"
+#include "Engine/Platform/PlayerPreferences.h"
+#include "Engine/Sound/Sound.h"
+#include "Game/Main/MainScene.h"
+#include "Server/Tests/ServerTest.h"
+
+namespace Nimb::Server {
+
+// The whole game without its window, against a real server, by the buttons that players press.
+class WholeGameTest : public ServerTest {
+protected:
+    WholeGameTest() {
+        // Other tests leave the accounts of their servers.
+        PlayerPreferences::DeleteAll();
+        Paths::SetPersistentData(folder / "Player");
+        const std::string address = "http://127.0.0.1:" + std::to_string(server->HttpPort());
+        std::ofstream(Paths::PersistentData() / "Provisioning.json")
+            << R"({"logging": ")" << address << R"(", "ingame": ")" << address << R"(/ingame", "reception": ")"
+            << address << R"("})";
+        AssetCatalog::Instance().AddFolder(FindResource("Art"));
+        Sound::LoadProgramBanks();
+    }
+    ~WholeGameTest() override {
+        FrameLoop::Shutdown();
+        Sound::Shutdown();
+        PlayerPreferences::DeleteAll();
+    }
+
+    template <class Condition>
+    static bool StepUntil(Condition condition) {
+        const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(60);
+        while (!condition() && std::chrono::steady_clock::now() < limit) FrameLoop::Run(0.02f);
+        return condition();
+    }
+    // Agrees to whatever the title asks on the way.
+    static bool EnterVillage() {
+        Scenes::Load("Splash");
+        return StepUntil([] {
+            if (Fingers::Find("OK")) Fingers::Tap("OK");
+            return Nimb::Game::MainScene::IsInPlay();
+        });
+    }
+};
+
+}
