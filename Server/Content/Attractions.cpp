@@ -182,7 +182,7 @@ void AddTrainLoop(BlockStack& blocks) {
 
 }
 
-std::vector<NamedShape> Attractions() {
+std::vector<NamedShape> AttractionShapes() {
     return {{"Grove", {1, 1}, &AddGrove},
             {"Blossoms", {1, 1}, &AddBlossoms},
             {"Pines", {1, 1}, &AddPines},

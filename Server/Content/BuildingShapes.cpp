@@ -41,12 +41,12 @@ std::vector<BuildingShape> MakeBuildingShapes(const FindBlock& findBlock) {
     for (int level = 1; level <= 5; ++level) {
         add("Home" + std::to_string(level), {3, 3}, [level](BlockStack& blocks) { AddHome(blocks, level); });
     }
-    for (const NamedShape& house : Residences()) add(house.Name, house.Size, house.Build);
-    for (const NamedShape& shop : Shops()) {
+    for (const NamedShape& house : ResidenceShapes()) add(house.Name, house.Size, house.Build);
+    for (const NamedShape& shop : ShopShapes()) {
         add(shop.Name, shop.Size, shop.Build);
         shapes.back().Places = MakeShopPlaces(findBlock);
     }
-    for (const NamedShape& attraction : Attractions()) add(attraction.Name, attraction.Size, attraction.Build);
+    for (const NamedShape& attraction : AttractionShapes()) add(attraction.Name, attraction.Size, attraction.Build);
     return shapes;
 }
 

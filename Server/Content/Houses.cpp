@@ -103,14 +103,14 @@ constexpr ShopLooks workshop{{"Brick", "Green", "ShopFront"}, 1, "AwningBlue", "
 
 }
 
-std::vector<NamedShape> Residences() {
+std::vector<NamedShape> ResidenceShapes() {
     return {{"Cottage", {2, 2}, &AddCottage},
             {"Townhouse", {2, 2}, &AddTownhouse},
             {"RowHouses", {2, 2}, &AddRowHouses},
             {"GardenTower", {2, 2}, &AddGardenTower}};
 }
 
-std::vector<NamedShape> Shops() {
+std::vector<NamedShape> ShopShapes() {
     return {{"Bakery", {2, 2}, &AddShopLike<bakery>},
             {"Florist", {2, 2}, &AddShopLike<florist>},
             {"Cafe", {2, 2}, &AddShopLike<cafe>},

@@ -17,8 +17,8 @@ struct NamedShape {
 
 // Each level keeps the house before it and adds to it, so that growth is seen.
 void AddHome(BlockStack& blocks, int level);
-std::vector<NamedShape> Residences();
-std::vector<NamedShape> Shops();
-std::vector<NamedShape> Attractions();
+std::vector<NamedShape> ResidenceShapes();
+std::vector<NamedShape> ShopShapes();
+std::vector<NamedShape> AttractionShapes();
 
 }
