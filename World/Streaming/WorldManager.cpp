@@ -49,21 +49,22 @@ WorldManager::WorldManager(Container& container, Named<Engine::World, "WorldRoam
 Task<CellStreamer*> WorldManager::EnterRoamingAsync() {
     _currentWorldType = WorldType::Roaming;
     SetRootsActive(true);
-    return StartStreamerAsync<CellStreamer>("CellStreamer", WorldType::Roaming);
+    return StartStreamerAsync<CellStreamer>("CellStreamer");
 }
 
 Task<VillageExploreStreamer*> WorldManager::EnterExploreAsync() {
     _currentWorldType = WorldType::Explore;
     _exploreRoot->Owner().SetActive(true);
-    return StartStreamerAsync<VillageExploreStreamer>("ExploreStreamer", WorldType::Explore);
+    return StartStreamerAsync<VillageExploreStreamer>("ExploreStreamer");
 }
 
 template <class Streamer>
-Task<Streamer*> WorldManager::StartStreamerAsync(std::string key, WorldType world) {
+Task<Streamer*> WorldManager::StartStreamerAsync(std::string key) {
+    const int visit = ++_visit;
     const SceneObject* original = co_await AssetCatalog::Instance().LoadAsync<SceneObject>(key);
     co_await NextFrame();
     // The world may have been left meanwhile, and nobody would stop the streamer.
-    if (!IsAlive() || _currentWorldType != world) throw OperationCancelledException();
+    if (!IsAlive() || !_currentWorldType || visit != _visit) throw OperationCancelledException();
     co_return InstantiateTemplate2(_container, *original).template GetComponent<Streamer>();
 }
 

@@ -37,7 +37,7 @@ public:
 private:
     void SetRootsActive(bool isActive);
     template <class Streamer>
-    Task<Streamer*> StartStreamerAsync(std::string key, WorldType world);
+    Task<Streamer*> StartStreamerAsync(std::string key);
 
     Container& _container;
     World& _roamingWorld;
@@ -45,6 +45,8 @@ private:
     Handle<Transform> _roamingRoot, _worldRoot, _myVillageRoot, _myVillagePinRoot, _exploreRoot;
     GameEventBus& _gameEventBus;
     std::optional<WorldType> _currentWorldType;
+    // Counts them, since a world may be entered again while its streamer is still being loaded.
+    int _visit = 0;
 };
 
 }

@@ -66,12 +66,12 @@ TEST_F(WorldMoves, EmptyWhatWasBuiltWithoutAStreamer) {
 
 TEST_F(WorldMoves, LeaveNoCameraBehindWhenTwoMeet) {
     const int cameras = Get<CameraSystem>().Mixer().Count();
-    // Both fail when they enter a world that lacks its services.
+    // The second overtakes the first, and fails in a world that lacks its services.
     const auto start = [] { return Task<>(); };
     const Task<> first = moves->CompleteWithStartGameModeAsync({}, {}, start, WorldType::Roaming);
     const Task<> second = moves->CompleteWithStartGameModeAsync({}, {}, start, WorldType::Roaming);
     Frames(5);
-    EXPECT_THROW(first.GetResult(), KeyNotFoundException);
+    EXPECT_THROW(first.GetResult(), OperationCancelledException);
     EXPECT_THROW(second.GetResult(), KeyNotFoundException);
     EXPECT_EQ(cameras, Get<CameraSystem>().Mixer().Count());
 }
