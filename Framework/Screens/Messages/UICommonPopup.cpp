@@ -25,7 +25,10 @@ void UICommonPopup::Initialize(const std::string& title) {
     }
     SetGOActive(*_content, false);
     for (const auto& content : std::exchange(_contents, {})) {
-        if (content) Destroy(content.Get());
+        if (!content) continue;
+        // Nobody must find it for the rest of the frame.
+        content->GetTransform().SetParent(nullptr);
+        Destroy(content.Get());
     }
     _onClick.clear();
     _tcs = {};

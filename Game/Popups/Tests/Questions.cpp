@@ -68,6 +68,15 @@ TEST_F(QuestionsTest, SellAsManyAsThePlayerWants) {
     EXPECT_EQ(std::nullopt, left.GetResult());
 }
 
+TEST_F(QuestionsTest, MayChangeTheirPrice) {
+    const auto popup = ShowPrice(opener.Open("Seeds"), Price(ItemCurrencyType::Crystal, 12));
+    Frames(6);
+    ShowPrice(Framework::CommonPopupBuilder(texts, popup.Popup(), "More seeds"), Price(ItemCurrencyType::Crystal, 7));
+    Frames(2);
+    EXPECT_FALSE(Find("12"));
+    EXPECT_TRUE(Find("7"));
+}
+
 TEST_F(QuestionsTest, StayOpenWhileThePlayerBuysMore) {
     int bought = 0;
     const auto popup = ShowPrice(opener.Open("Seeds"), RewardGroup(ItemCurrencyType::BlockPiece, 12));
