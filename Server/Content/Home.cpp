@@ -60,7 +60,7 @@ void AddHome(BlockStack& blocks, int level) {
     AddForecourt(blocks);
     if (level >= 2) {
         const HousePlan wing{7, 2, 2, 3, 1};
-        AddWalls(blocks, wing, {"Peach", "Red", "TallWindow"});
+        AddWalls(blocks, wing, style);
         AddHipRoof(blocks, wing, style);
     }
     if (level >= 4) AddClockTower(blocks, level >= 5 ? 8 : 6);

@@ -50,8 +50,8 @@ void RoofPaint::Paint(Protocol::ProtoVillageDetail& village) const {
         _rules.Get<Data::SpecialBuildingLevelTable>(), _rules.Get<Data::ResidenceLevelTable>(),
         _rules.Get<Data::ShopLevelTable>(), _rules.Get<Data::AttractionLevelTable>());
     for (Protocol::ProtoSegment& segment : *village.mutable_segments()) {
-        if (segment.blockmodified()) continue;
         const auto& level = buildings[BuildingLevelKey(BuildingKey(segment.buildingkey()), Level(segment.level()))];
+        if (segment.blockmodified() || !level.BuildingTemplate) continue;
         std::vector<BlockNode> blocks;
         for (const BlockNode& block : _rules.Structure(*level.BuildingTemplate)) {
             const auto painted = _painted.find(block.BlockKey);
