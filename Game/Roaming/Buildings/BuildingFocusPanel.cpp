@@ -23,10 +23,10 @@ Task<> BuildingFocusPanelOpener::OpenAsync(SegmentGuid segmentGuid) {
 void UIBuildingFocusPanel::LoadContents(const SegmentRecord& segment) {
     _titleText->Text = BuildingTextRepo(*_texts, *_buildings).Name(segment.BuildingKey);
     _typeText->Text = TextRepoAccessHelper::BuildingType_Name(*_texts, segment.BuildingType());
-    if (_globalUI) _globalUI->SetAll(*this, false);
     _focus =
         _focusService->FocusSegment(segment, Vector2::Zero, SegmentFocusFlag::Camera | SegmentFocusFlag::Environment);
     _focus.Link();
+    if (_globalUI) _globalUI->SetAll(*this, false);
 }
 
 void UIBuildingFocusPanel::OnDestroy() {

@@ -1,7 +1,7 @@
 #include "World/Camera/Mixing/GlobalCameraGraph.h"
 
-#include "Engine/Tasks/FrameTime.h"
 #include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/FrameTime.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "World/Camera/Passes/ViewPasses.h"
 
