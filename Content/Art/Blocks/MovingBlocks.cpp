@@ -1,8 +1,8 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Blocks/Blocks.h"
-#include "Content/Art/Tools/ArtFolder.h"
 #include "Content/Art/Tools/Inks.h"
+#include "Content/Art/Tools/Movements.h"
 
 // Some blocks move while their village lives: each has a template for that besides its plain model.
 namespace Nimb::Content {
@@ -48,17 +48,6 @@ std::string Spring(std::string_view material, float height, std::string_view par
                        height, particles, material);
 }
 
-// One movement of one part, again and again.
-void AddMovement(ArtFolder& art, const std::string& name, std::string_view part, std::string_view field, float length,
-                 std::string_view values) {
-    art.AddSettings(
-        {name}, "AnimatorController",
-        fmt::format(
-            R"({{"machine":{{"layers":[{{"name":"Base","states":[{{"name":"Move","clip":"Move","loops":true}}]}}]}},
-"clips":[{{"name":"Move","length":{},"curves":[{{"path":"{}","component":"Transform","field":"{}","values":{}}}]}}]}})",
-            length, part, field, values));
-}
-
 }
 
 void BuildFlag(Model& model) { FlagPole(model), FlagCloth(model); }
@@ -74,10 +63,11 @@ void WriteMovingBlocks(ArtFolder& art, Palette& palette, const std::string& bund
         art.AddMesh({name}, model);
     };
     addMesh("FlagPole", &FlagPole), addMesh("FlagCloth", &FlagCloth), addMesh("SailsWings", &Wings);
-    AddMovement(art, "FlagWaves", "Cloth", "LocalEulerAngles.y", 2.6f,
-                "[[0,-16,0,0],[0.7,14,0,0],[1.3,-4,0,0],[1.9,20,0,0],[2.6,-16,0,0]]");
-    AddMovement(art, "SailsTurn", "Wings", "LocalEulerAngles.z", 14,
-                "[[0,0,-25.714,-25.714],[14,-360,-25.714,-25.714]]");
+    AddLoop(art, "FlagWaves", 2.6,
+            Curve("Cloth", "Transform", "LocalEulerAngles.y",
+                  "[0,-16,0,0],[0.7,14,0,0],[1.3,-4,0,0],[1.9,20,0,0],[2.6,-16,0,0]"));
+    AddLoop(art, "SailsTurn", 14,
+            Curve("Wings", "Transform", "LocalEulerAngles.z", "[0,0,-25.714,-25.714],[14,-360,-25.714,-25.714]"));
 
     art.AddTemplate(
         {"flag_moving", bundle},

@@ -5,6 +5,7 @@
 
 #include "Content/Art/Land/Coast.h"
 #include "Content/Art/Land/Land.h"
+#include "Content/Art/Tools/Movements.h"
 #include "Content/Art/Tools/Painting.h"
 
 namespace Nimb::Content {
@@ -277,11 +278,10 @@ void WriteBoats(ArtFolder& art, Palette& palette) {
     Model model(palette);
     Boats(model);
     art.AddMesh({"CellBoats"}, model);
-    art.AddSettings({"BoatsBob"}, "AnimatorController",
-                    R"({"machine":{"layers":[{"name":"Base","states":[{"name":"Bob","clip":"Bob","loops":true}]}]},
-"clips":[{"name":"Bob","length":4,"curves":[
-{"path":"Boats","component":"Transform","field":"LocalPosition.y","values":[[0,0,0,0],[2,0.8,0,0],[4,0,0,0]]},
-{"path":"Boats","component":"Transform","field":"LocalEulerAngles.z","values":[[0,0,0.7,0.7],[1,0.6,0,0],[3,-0.6,0,0],[4,0,0.7,0.7]]}]}]})");
+    AddLoop(
+        art, "BoatsBob", 4,
+        Curve("Boats", "Transform", "LocalPosition.y", "[0,0,0,0],[2,0.8,0,0],[4,0,0,0]") +
+            Curve("Boats", "Transform", "LocalEulerAngles.z", "[0,0,0.7,0.7],[1,0.6,0,0],[3,-0.6,0,0],[4,0,0.7,0.7]"));
     art.AddTemplate({"CellBoats"},
                     R"({"components":{"Animator":{"Controller":"BoatsBob"}},"children":{"Boats":{"components":{
 "MeshFilter":{"mesh":"CellBoats"},"MeshRenderer":{"materials":["NimbPaletteShared"]}}}}})");

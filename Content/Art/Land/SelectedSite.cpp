@@ -1,13 +1,12 @@
 #include "Content/Art/Land/Land.h"
+#include "Content/Art/Tools/Movements.h"
 
 namespace Nimb::Content {
 
 // What stands on a site that the player has chosen sways a little, on a floor as large as the site.
 void WriteSelectedSite(ArtFolder& art) {
-    art.AddSettings({"SelectedSiteMoves"}, "AnimatorController",
-                    R"({"machine":{"layers":[{"name":"Base","states":[{"name":"Sway","clip":"Sway","loops":true}]}]},
-"clips":[{"name":"Sway","length":1.2,"curves":[
-{"path":"","component":"Transform","field":"LocalScale.y","values":[[0,1,0,0],[0.3,1.07,0,0],[0.9,0.96,0,0],[1.2,1,0,0]]}]}]})");
+    AddLoop(art, "SelectedSiteMoves", 1.2,
+            Curve("", "Transform", "LocalScale.y", "[0,1,0,0],[0.3,1.07,0,0],[0.9,0.96,0,0],[1.2,1,0,0]"));
     art.AddTemplate({"SelectSitePropRoot"}, R"({"components":{"SSOutlineFeed":{}},"children":{
 "Props":{"components":{"Animator":{"Controller":"SelectedSiteMoves"}}},
 "Floor":{"components":{"ResizableGroupBehaviour":{"_resizableComponents":["Floor/Area:ResizableScalingObject"]}}},

@@ -2,6 +2,7 @@
 
 #include "Content/Art/Scenery/Scenery.h"
 #include "Content/Art/Tools/Inks.h"
+#include "Content/Art/Tools/Movements.h"
 #include "Content/Art/Tools/Painting.h"
 
 namespace Nimb::Content {
@@ -51,12 +52,9 @@ void WriteSitePing(ArtFolder& art, Palette& palette) {
         build(model);
         art.AddMesh({name}, model);
     }
-    art.AddSettings({"SitePingMoves"}, "AnimatorController",
-                    R"({"machine":{"layers":[{"name":"Base","states":[{"name":"Hop","clip":"Hop","loops":true}]}]},
-"clips":[{"name":"Hop","length":1,"curves":[
-{"path":"Pin","component":"Transform","field":"LocalPosition.y","values":[[0,1,14,14],[0.5,4.5,0,0],[1,1,-14,-14]]},
-{"path":"Ring","component":"Transform","field":"LocalScale.x","values":[[0,0.4,2,2],[1,1.5,0.2,0.2]]},
-{"path":"Ring","component":"Transform","field":"LocalScale.z","values":[[0,0.4,2,2],[1,1.5,0.2,0.2]]}]}]})");
+    AddLoop(art, "SitePingMoves", 1,
+            Curve("Pin", "Transform", "LocalPosition.y", "[0,1,14,14],[0.5,4.5,0,0],[1,1,-14,-14]") +
+                ScaleCurves("Ring", "Transform", "xz", "[0,0.4,2,2],[1,1.5,0.2,0.2]"));
     const auto part = [](const char* mesh) {
         return fmt::format(
             R"({{"components":{{"MeshFilter":{{"mesh":"{}"}},"MeshRenderer":{{"materials":["NimbPaletteShared"]}}}}}})",

@@ -2,6 +2,7 @@
 
 #include "Content/Art/Screens/ScreenPart.h"
 #include "Content/Art/Screens/Screens.h"
+#include "Content/Art/Tools/Movements.h"
 
 // Two banks of clouds close in front of the camera while the player is taken elsewhere, and part again.
 namespace Nimb::Content {
@@ -50,10 +51,6 @@ ScreenPart Bank(const char* name, float side) {
     return bank;
 }
 
-std::string Keys(std::string_view path, std::string_view component, std::string_view field, std::string_view keys) {
-    return fmt::format(R"({{"path":"{}","component":"{}","field":"{}","values":[{}]}})", path, component, field, keys);
-}
-
 std::string Movement(const Cover& cover) {
     const auto way = [](float side) {
         return fmt::format("[0,{0},0,{1}],[{2},0,0,0],[{3},0,0,0],[{4},{0},{1},0]", side * bankWay, -side * bankWay,
@@ -63,11 +60,10 @@ std::string Movement(const Cover& cover) {
                                          parting, parting + (open - parting) * 0.6);
     const std::string size =
         fmt::format("[0,{},0,0],[{},1,0,0],[{},1,0,0],[{},{},0,0]", cover.From, closed, parting, open, cover.To);
-    return fmt::format("{},{},{},{},{}", Keys("Veil", "CanvasGroup", "Alpha", veil),
-                       Keys("Clouds/Left", "RectTransform", "AnchoredPosition.x", way(-1)),
-                       Keys("Clouds/Right", "RectTransform", "AnchoredPosition.x", way(1)),
-                       Keys("Clouds", "RectTransform", "LocalScale.x", size),
-                       Keys("Clouds", "RectTransform", "LocalScale.y", size));
+    return Curve("Veil", "CanvasGroup", "Alpha", veil) +
+           Curve("Clouds/Left", "RectTransform", "AnchoredPosition.x", way(-1)) +
+           Curve("Clouds/Right", "RectTransform", "AnchoredPosition.x", way(1)) +
+           ScaleCurves("Clouds", "RectTransform", "xy", size);
 }
 
 std::string Flight(double start, double end, std::string_view ease, float distance) {
@@ -77,8 +73,7 @@ std::string Flight(double start, double end, std::string_view ease, float distan
 }
 
 std::string Phase(double time, std::string_view phase) {
-    return fmt::format(R"({{"type":"SignalMarker","time":{},"signal":{{"type":"PhaseSignalAsset","phase":"{}"}}}})",
-                       time, phase);
+    return SignalMarker(time, "PhaseSignalAsset", fmt::format(R"("phase":"{}")", phase));
 }
 
 }
@@ -105,15 +100,11 @@ void WriteCloudCovers(const std::filesystem::path& folder) {
 
 void WriteCloudCoverTimelines(ArtFolder& art) {
     for (const Cover& cover : covers) {
-        art.AddSettings(
-            {fmt::format("{}Timeline", cover.Address)}, "Timeline",
-            fmt::format(R"({{"name":"{0}","duration":{1},"tracks":[{{"type":"AnimationTrack","name":"Clouds","clips":[
-{{"start":0,"duration":{1},"asset":{{"type":"AnimationClipAsset","clip":{{"name":"{0}","length":{1},"curves":[{2}]}}}}}}]}},
-{{"type":"CameraArmControlTrack","name":"Camera","clips":[{3},{4}]}}],
-"markerTrack":{{"type":"SignalTrack","name":"Markers","markers":[{5},{6}]}}}})",
-                        cover.Address, open, Movement(cover), Flight(leaving, closed + 0.05, "easeIn", cover.Away),
-                        Flight(closed + 0.05, open - 0.05, "easeOut", cover.Back), Phase(closed, "LoadNext"),
-                        Phase(open, "Close")));
+        const std::string camera = fmt::format(R"({{"type":"CameraArmControlTrack","name":"Camera","clips":[{},{}]}},)",
+                                               Flight(leaving, closed + 0.05, "easeIn", cover.Away),
+                                               Flight(closed + 0.05, open - 0.05, "easeOut", cover.Back));
+        AddTimeline(art, fmt::format("{}Timeline", cover.Address), "Clouds", open, Movement(cover),
+                    Phase(closed, "LoadNext") + Phase(open, "Close"), camera);
     }
 }
 

@@ -3,31 +3,25 @@
 #include <cmath>
 
 #include "Content/Art/Screens/Screens.h"
+#include "Content/Art/Tools/Movements.h"
 
 // How screens that celebrate appear, and what shines on them.
 namespace Nimb::Content {
 
 namespace {
 
-std::string Curve(std::string_view path, std::string_view component, std::string_view field, std::string_view keys) {
-    return fmt::format(R"({{"path":"{}","component":"{}","field":"{}","values":[{}]}},)", path, component, field, keys);
-}
-
 // Comes out of nothing, a little too large at first.
 std::string Pop(std::string_view path, double at) {
     const std::string keys = fmt::format("[0,0,0,0],[{},0,0,0],[{},1.14,0,0],[{},1,0,0]", at, at + 0.2, at + 0.32);
-    return Curve(path, "RectTransform", "LocalScale.x", keys) + Curve(path, "RectTransform", "LocalScale.y", keys);
+    return ScaleCurves(path, "RectTransform", "xy", keys);
 }
 
 std::string FadeIn(std::string_view path, double at) {
     return Curve(path, "CanvasGroup", "Alpha", fmt::format("[0,0,0,0],[{},0,0,0],[{},1,0,0]", at, at + 0.3));
 }
 
-std::string Signal(double at, std::string_view kind, std::string_view fields) {
-    return fmt::format(R"({{"type":"SignalMarker","time":{},"signal":{{"type":"{}",{}}}}},)", at, kind, fields);
-}
 std::string Call(double at, std::string_view operation) {
-    return Signal(at, "SignalAsset", fmt::format(R"("name":"{}")", operation));
+    return SignalMarker(at, "SignalAsset", fmt::format(R"("name":"{}")", operation));
 }
 
 // From the second time on a tap skips to the third, after which it leaves the screen.
@@ -35,22 +29,9 @@ struct Times {
     double Length, Skippable, Finished;
 };
 std::string States(const Times& times) {
-    return Signal(times.Skippable, "StateSignalAsset", R"("state":"Skippable")") +
-           fmt::format(R"({{"type":"LabelMarker","time":{},"label":{{"type":"LabelMarkerAsset","name":"Finished"}}}},)",
-                       times.Finished) +
-           Signal(times.Finished + 0.05, "StateSignalAsset", R"("state":"Finished")");
-}
-
-void Add(ArtFolder& art, const std::string& name, std::string_view track, double length, std::string curves,
-         std::string markers) {
-    curves.pop_back();
-    if (!markers.empty()) markers.pop_back();
-    art.AddSettings(
-        {name}, "Timeline",
-        fmt::format(R"({{"name":"{0}","duration":{2},"tracks":[{{"type":"AnimationTrack","name":"{1}","clips":[
-{{"start":0,"duration":{2},"asset":{{"type":"AnimationClipAsset","clip":{{"name":"{0}","length":{2},"curves":[{3}]}}}}}}]}}],
-"markerTrack":{{"type":"SignalTrack","name":"Markers","markers":[{4}]}}}})",
-                    name, track, length, curves, markers));
+    return SignalMarker(times.Skippable, "StateSignalAsset", R"("state":"Skippable")") +
+           LabelMarker(times.Finished, "Finished") +
+           SignalMarker(times.Finished + 0.05, "StateSignalAsset", R"("state":"Finished")");
 }
 
 // Rays from the middle that fade towards the edge.
@@ -104,28 +85,28 @@ void WriteGrades(ArtFolder& art) {
 void WriteEntrances(ArtFolder& art) {
     WriteGrades(art);
     art.AddSprite({"Celebration_Rays"}, DrawRays());
-    Add(art, "CelebrationTile", "Tile", 0.32, Pop("Tile", 0), "");
+    AddTimeline(art, "CelebrationTile", "Tile", 0.32, Pop("Tile", 0));
 
     const Times reward{2.7, 0.6, 2.3};
-    Add(art, "RewardEntrance", "Screen", reward.Length,
-        Pop("Shine", 0) + Pop("Ribbon", 0.1) + FadeIn("Hint", reward.Finished),
-        Call(0.4, "StartSpawnCells") + States(reward));
+    AddTimeline(art, "RewardEntrance", "Screen", reward.Length,
+                Pop("Shine", 0) + Pop("Ribbon", 0.1) + FadeIn("Hint", reward.Finished),
+                Call(0.4, "StartSpawnCells") + States(reward));
 
     const Times levelUp{3.5, 1.4, 3.1};
-    Add(art, "LevelUpEntrance", "Screen", levelUp.Length,
-        Pop("Shine", 0) + Pop("Medal", 0.05) +
-            Curve("Medal/Level", "RectTransform", "LocalScale.x",
-                  "[0,1,0,0],[0.7,1,0,0],[0.9,0,0,0],[1.1,1.25,0,0],[1.25,1,0,0]") +
-            Curve("Medal/Level", "RectTransform", "LocalScale.y",
-                  "[0,1,0,0],[0.7,1,0,0],[0.9,1.2,0,0],[1.1,1.25,0,0],[1.25,1,0,0]") +
-            Pop("Ribbon", 1) + FadeIn("Hint", levelUp.Finished),
-        Call(0.9, "HandleSetLevel") + Call(1.4, "StartSpawnCells") + States(levelUp));
+    AddTimeline(art, "LevelUpEntrance", "Screen", levelUp.Length,
+                Pop("Shine", 0) + Pop("Medal", 0.05) +
+                    Curve("Medal/Level", "RectTransform", "LocalScale.x",
+                          "[0,1,0,0],[0.7,1,0,0],[0.9,0,0,0],[1.1,1.25,0,0],[1.25,1,0,0]") +
+                    Curve("Medal/Level", "RectTransform", "LocalScale.y",
+                          "[0,1,0,0],[0.7,1,0,0],[0.9,1.2,0,0],[1.1,1.25,0,0],[1.25,1,0,0]") +
+                    Pop("Ribbon", 1) + FadeIn("Hint", levelUp.Finished),
+                Call(0.9, "HandleSetLevel") + Call(1.4, "StartSpawnCells") + States(levelUp));
 
     const Times built{1.9, 1, 1.5};
-    Add(art, "BuildCompleteEntrance", "Screen", built.Length,
-        Pop("Ribbon", 0.1) + Pop("Rewards", 0.4) + FadeIn("Message/Hint", built.Finished),
-        Call(1, "HandleStartGainEffect") + States(built));
-    Add(art, "SpecialBlockReward", "Rewards", 0.32, Pop("", 0), "");
+    AddTimeline(art, "BuildCompleteEntrance", "Screen", built.Length,
+                Pop("Ribbon", 0.1) + Pop("Rewards", 0.4) + FadeIn("Message/Hint", built.Finished),
+                Call(1, "HandleStartGainEffect") + States(built));
+    AddTimeline(art, "SpecialBlockReward", "Rewards", 0.32, Pop("", 0));
 }
 
 }

@@ -1,0 +1,57 @@
+#include "Content/Art/Tools/Movements.h"
+
+#include <fmt/format.h>
+
+namespace Nimb::Content {
+
+namespace {
+
+std::string WithoutLastComma(std::string list) {
+    if (!list.empty()) list.pop_back();
+    return list;
+}
+
+}
+
+std::string Curve(std::string_view path, std::string_view component, std::string_view field, std::string_view keys) {
+    const std::string owner = component.empty() ? "" : fmt::format(R"("component":"{}",)", component);
+    return fmt::format(R"({{"path":"{}",{}"field":"{}","values":[{}]}},)", path, owner, field, keys);
+}
+
+std::string ScaleCurves(std::string_view path, std::string_view component, std::string_view axes,
+                        std::string_view keys) {
+    std::string curves;
+    for (const char axis : axes) curves += Curve(path, component, fmt::format("LocalScale.{}", axis), keys);
+    return curves;
+}
+
+std::string LabelMarker(double time, std::string_view name) {
+    return fmt::format(R"({{"type":"LabelMarker","time":{},"label":{{"type":"LabelMarkerAsset","name":"{}"}}}},)", time,
+                       name);
+}
+
+std::string SignalMarker(double time, std::string_view type, std::string_view fields) {
+    return fmt::format(R"({{"type":"SignalMarker","time":{},"signal":{{"type":"{}",{}}}}},)", time, type, fields);
+}
+
+void AddLoop(ArtFolder& art, const std::string& name, double length, std::string curves) {
+    art.AddSettings(
+        {name}, "AnimatorController",
+        fmt::format(
+            R"({{"machine":{{"layers":[{{"name":"Base","states":[{{"name":"Move","clip":"Move","loops":true}}]}}]}},
+"clips":[{{"name":"Move","length":{},"curves":[{}]}}]}})",
+            length, WithoutLastComma(std::move(curves))));
+}
+
+void AddTimeline(ArtFolder& art, const std::string& name, std::string_view track, double length, std::string curves,
+                 std::string markers, std::string_view otherTracks) {
+    art.AddSettings(
+        {name}, "Timeline",
+        fmt::format(R"({{"name":"{0}","duration":{2},"tracks":[{5}{{"type":"AnimationTrack","name":"{1}","clips":[
+{{"start":0,"duration":{2},"asset":{{"type":"AnimationClipAsset","clip":{{"name":"{0}","length":{2},"curves":[{3}]}}}}}}]}}],
+"markerTrack":{{"type":"SignalTrack","name":"Markers","markers":[{4}]}}}})",
+                    name, track, length, WithoutLastComma(std::move(curves)), WithoutLastComma(std::move(markers)),
+                    otherTracks));
+}
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Content/Art/Tools/ArtFolder.h"
+
+// How parts of templates and screens move. Curves and markers are lists, and end with a comma.
+namespace Nimb::Content {
+
+// Its keys are [time, value, slope before, slope behind]. Without a component it is one of the object itself.
+std::string Curve(std::string_view path, std::string_view component, std::string_view field, std::string_view keys);
+// The same on several axes, such as "xyz".
+std::string ScaleCurves(std::string_view path, std::string_view component, std::string_view axes,
+                        std::string_view keys);
+
+// A place that a cutscene can jump to.
+std::string LabelMarker(double time, std::string_view name);
+std::string SignalMarker(double time, std::string_view type, std::string_view fields);
+
+// An animator that does the same again and again.
+void AddLoop(ArtFolder& art, const std::string& name, double length, std::string curves);
+// A cutscene of one clip, so that jumps show the right moment. Other tracks may run beside it.
+void AddTimeline(ArtFolder& art, const std::string& name, std::string_view track, double length, std::string curves,
+                 std::string markers = "", std::string_view otherTracks = "");
+
+}
