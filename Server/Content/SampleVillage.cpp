@@ -135,7 +135,7 @@ void SampleVillage::AddBuilding(Protocol::ProtoVillageDetail& village, const std
     segment.mutable_chunkmin()->set_z(z);
     segment.mutable_chunksize()->set_width(size.x);
     segment.mutable_chunksize()->set_length(size.y);
-    segment.set_rotationcw(TurnToRoad(x, z, size));
+    segment.set_rotationcw(TurnToWay(x, z, size));
     segment.set_state(Protocol::Running);
     segment.set_level(1);
     segment.set_usetype(UseOf(key));
@@ -161,19 +161,22 @@ void SampleVillage::RestoreSites(Protocol::ProtoVillageDetail& village) const {
     }
 }
 
-bool SampleVillage::IsSquare(int x, int z) const { return AttractionAt(x, z, 0) == "FountainSquare"; }
+bool SampleVillage::IsWay(int x, int z) const {
+    constexpr int paving = 2;
+    const auto tile = _drawing.Tiles.find(_drawing.At(x, z));
+    return IsRoad(x, z) || (tile != _drawing.Tiles.end() && tile->second == paving);
+}
 
-// Clockwise from +Z, where buildings have their front. Sides that the camera sees come first.
-int SampleVillage::TurnToRoad(int x, int z, Vector2Int size) const {
+// Clockwise from +Z, where buildings have their front. Sides that the camera sees come first, and from further away.
+int SampleVillage::TurnToWay(int x, int z, Vector2Int size) const {
     const int middleX = x + size.x / 2, middleZ = z + size.y / 2;
-    // Whoever stands at the square looks at it.
-    if (IsSquare(middleX, z + size.y)) return 0;
-    if (IsSquare(middleX, z - 1)) return 2;
+    for (int distance = 1; distance <= 3; ++distance) {
+        if (IsWay(middleX, z + size.y - 1 + distance)) return 0;
+        if (IsWay(x + size.x - 1 + distance, middleZ)) return 1;
+    }
     for (int distance = 1; distance <= 2; ++distance) {
-        if (IsRoad(middleX, z + size.y - 1 + distance)) return 0;
-        if (IsRoad(x + size.x - 1 + distance, middleZ)) return 1;
-        if (IsRoad(middleX, z - distance)) return 2;
-        if (IsRoad(x - distance, middleZ)) return 3;
+        if (IsWay(middleX, z - distance)) return 2;
+        if (IsWay(x - distance, middleZ)) return 3;
     }
     return 0;
 }

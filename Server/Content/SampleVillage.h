@@ -58,8 +58,9 @@ private:
     void AddBuildings(Protocol::ProtoVillageDetail& village, int seed) const;
     void AddBuilding(Protocol::ProtoVillageDetail& village, const std::string& key, int x, int z, int seed) const;
     void RestoreSites(Protocol::ProtoVillageDetail& village) const;
-    bool IsSquare(int x, int z) const;
-    int TurnToRoad(int x, int z, Vector2Int size) const;
+    // Where people walk or drive.
+    bool IsWay(int x, int z) const;
+    int TurnToWay(int x, int z, Vector2Int size) const;
 
     VillageDrawing _drawing;
     FindBuildingSize _findSize;
