@@ -70,14 +70,14 @@ public:
             // Unless it succeeds, it is tried again.
             _nextTry = Time::RealNow() + secondsBetweenTries;
             // A key with broken characters would make the whole file unreadable.
-            ReplaceFile(_file, WholeCharacters(Json::Write(_values, JsonLayout::Indented)));
+            ReplaceFile(File(), WholeCharacters(Json::Write(_values, JsonLayout::Indented)));
             _isChanged = false;
             _nextTry = 0;
         });
     }
 
 private:
-    Store() : _file(Paths::PersistentData() / "Preferences.json") {
+    Store() {
         Load();
         // Changes of one frame are written together.
         _hooks += FrameLoop::On(FrameLoop::Step::LateTick).Subscribe([this] {
@@ -88,8 +88,9 @@ private:
     }
     ~Store() { Save(); }
 
+    static std::filesystem::path File() { return Paths::PersistentData() / "Preferences.json"; }
     void Load() {
-        std::ifstream file(_file, std::ios::binary);
+        std::ifstream file(File(), std::ios::binary);
         if (!file) return;
         std::stringstream text;
         text << file.rdbuf();
@@ -99,11 +100,10 @@ private:
             // Kept for whoever wants to look, so that the game can start all the same.
             Log::Error("The preferences are damaged and begin anew: " + error.Message());
             std::error_code ignored;
-            std::filesystem::rename(_file, _file.string() + ".damaged", ignored);
+            std::filesystem::rename(File(), File().string() + ".damaged", ignored);
         }
     }
 
-    std::filesystem::path _file;
     Dictionary<std::string, Preference> _values;
     bool _isChanged = false;
     double _nextTry = 0;

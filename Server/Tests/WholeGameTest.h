@@ -1,7 +1,11 @@
 #pragma once
 
+#include <unistd.h>
+
 #include <fstream>
 
+#include "Base/Scenes/EngineApp.h"
+#include "CorvishSDK/Core/LoginData.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Frame/FrameLoop.h"
@@ -21,7 +25,9 @@ protected:
     WholeGameTest() {
         // Other tests leave the accounts of their servers.
         PlayerPreferences::DeleteAll();
-        Paths::SetPersistentData(folder / "Player");
+        std::filesystem::remove_all(device);
+        std::filesystem::create_directories(device);
+        Paths::SetPersistentData(device);
         const std::string address = "http://127.0.0.1:" + std::to_string(server->HttpPort());
         std::ofstream(Paths::PersistentData() / "Provisioning.json")
             << R"({"logging": ")" << address << R"(", "ingame": ")" << address << R"(/ingame", "reception": ")"
@@ -33,6 +39,10 @@ protected:
         FrameLoop::Shutdown();
         Sound::Shutdown();
         PlayerPreferences::DeleteAll();
+        // The next one begins as a new process would.
+        CorvishSDK::LoginData::SetLoggedOut();
+        Base::ApplicationState::SetIsQuitting(false);
+        std::filesystem::remove_all(device);
     }
 
     template <class Condition>
@@ -49,6 +59,11 @@ protected:
             return Nimb::Game::MainScene::IsInPlay();
         });
     }
+
+private:
+    // The program keeps to one for as long as it runs.
+    const std::filesystem::path device =
+        std::filesystem::temp_directory_path() / ("lumaret-player-" + std::to_string(getpid()));
 };
 
 }
