@@ -3,6 +3,9 @@
 #include "Engine/Interface/Button.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
+#include "Game/Hud/HudViews.h"
+#include "Game/Hud/TabBar/UIGlobalTabBar.h"
+#include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
 #include "Game/Openers/VillageModes.h"
 #include "Model/Records/Village/VillageRecords.h"
@@ -98,6 +101,8 @@ bool IsAnythingOpen() {
 
 TEST_F(WholeGameTest, ComesToRestWhateverThePlayerDoes) {
     ASSERT_TRUE(EnterVillage());
+    // Until all that comes up by itself has been shown, no building can be tapped.
+    EXPECT_TRUE(StepUntil([] { return !Services().Resolve<Nimb::Game::InterruptionManager>().AnyReserved(); }));
     HastyPlayer player(1);
     for (int i = 0; i < 200; ++i) {
         ASSERT_TRUE(StepUntil([] { return Nimb::Game::MainScene::IsInPlay(); }));
@@ -111,6 +116,7 @@ TEST_F(WholeGameTest, ComesToRestWhateverThePlayerDoes) {
     }));
     StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", Nimb::Game::FindLeftovers(Services()));
+    EXPECT_TRUE(Services().Resolve<Nimb::Game::HudViews>().TabBar->Owner().IsActiveInHierarchy());
 }
 
 }

@@ -23,6 +23,8 @@ Task<> UINoticeFootprintOpener::PlayAsync(std::string userName, bool alreadyVisi
 }
 
 void UINoticeFootprintOpener::Show(const SceneObject& original, const std::string& userName, bool alreadyVisited) {
+    // Who hurries on is welcomed at the next village already.
+    if (_footprint) Destroy(&_footprint->Owner());
     SceneObject& notice = Templates::Instantiate(original, &_uiLayerManager[UILayerType::Popup]);
     _footprint = notice.GetComponent<UINoticeFootprint>();
     _footprint->LoadContents(
