@@ -7,13 +7,17 @@ uniform vec4 _SkyVector = vec4(0, 1, 0, 0);
 uniform vec4 _GlobalPhase = vec4(1, 0, 0, 0);
 uniform vec4 _TopColor = vec4(0.26, 0.55, 0.88, 1);
 uniform vec4 _HorizonColor = vec4(0.80, 0.91, 0.97, 1);
-uniform vec4 _GroundColor = vec4(0.62, 0.72, 0.74, 1);
+// That of the sea, which ends before the horizon.
+uniform vec4 _GroundColor = vec4(0.42, 0.76, 0.83, 1);
 uniform vec4 _DuskTopColor = vec4(0.42, 0.42, 0.71, 1);
 uniform vec4 _DuskHorizonColor = vec4(1, 0.70, 0.48, 1);
+uniform vec4 _DuskGroundColor = vec4(0.42, 0.63, 0.70, 1);
 uniform vec4 _NightTopColor = vec4(0.11, 0.17, 0.34, 1);
 uniform vec4 _NightHorizonColor = vec4(0.25, 0.35, 0.56, 1);
+uniform vec4 _NightGroundColor = vec4(0.18, 0.36, 0.58, 1);
 uniform vec4 _DawnTopColor = vec4(0.56, 0.71, 0.91, 1);
 uniform vec4 _DawnHorizonColor = vec4(1, 0.83, 0.69, 1);
+uniform vec4 _DawnGroundColor = vec4(0.35, 0.58, 0.66, 1);
 uniform vec4 _SunDirection;
 uniform vec4 _SunColor;
 
@@ -35,7 +39,7 @@ void main() {
     float height = dot(direction, normalize(_SkyVector.xyz));
     vec3 top = Blend(_TopColor, _DuskTopColor, _NightTopColor, _DawnTopColor);
     vec3 horizon = Blend(_HorizonColor, _DuskHorizonColor, _NightHorizonColor, _DawnHorizonColor);
-    vec3 ground = Blend(_GroundColor, _DuskHorizonColor, _NightHorizonColor, _DawnHorizonColor);
+    vec3 ground = Blend(_GroundColor, _DuskGroundColor, _NightGroundColor, _DawnGroundColor);
     vec3 color = mix(mix(horizon, top, sqrt(clamp(height, 0, 1))), ground, smoothstep(0.0, 0.25, -height));
 
     float night = _GlobalPhase.z;
