@@ -31,9 +31,9 @@ SiteEntities SiteFactory::Create(const FCell2& cell, const VillageLayout& layout
                                  const SiteSet& restrictAreas, ChunkSet restrictAreaChunks) {
     const ChunkSet& ownedChunks = cleanRecords.GetOwnedChunks(layout);
     for (const CChunk2& chunk : ownedChunks) restrictAreaChunks.erase(chunk);
-    SiteEntities siteEntities;
+    SiteEntities siteEntities = CreateSiteEntities(cell, layout);
     for (const SiteLayout& site : layout.Sites()) {
-        const Entity entity = CreateSiteEntity(cell, site);
+        const Entity entity = siteEntities.at(site.Index);
         if (cleanRecords.IsOwnedSite(site.Index)) {
             _skins.CreateSiteSkin(entity, cell, site, SiteSkinType::CleanSite);
         } else if (restrictAreas.contains(site.Index)) {
@@ -41,20 +41,26 @@ SiteEntities SiteFactory::Create(const FCell2& cell, const VillageLayout& layout
         }
         _edges.Create(cell, site, ownedChunks, entity, SiteSkinType::CleanSite);
         _edges.Create(cell, site, restrictAreaChunks, entity, SiteSkinType::RestrictArea);
-        siteEntities[site.Index] = entity;
     }
     _props.Create(cell, layout, cleanRecords, unlockRecord, siteEntities);
     return siteEntities;
 }
 
-Entity SiteFactory::CreateSiteEntity(const FCell2& cell, const SiteLayout& site) {
-    return BuildEntity(Entities(), _siteArchetype)
-        .SetCellCoordShared(cell)
-        .SetRenderGroup(RenderMask::Basic)
-        .SetActiveRenderGroup(LOD::Basic)
-        .Set(RenderBounds(site.Rect().Translate(cell.Min()), SiteHeight, 1))
-        .Set(VillageSiteIndexComponent{site.Index})
-        .GetEntity();
+SiteEntities SiteFactory::CreateSiteEntities(const FCell2& cell, const VillageLayout& layout) {
+    const std::span<const SiteLayout> sites = layout.Sites();
+    const NativeArray<Entity> created = BuildEntity(Entities(), _siteArchetype)
+                                            .SetCellCoordShared(cell)
+                                            .SetRenderGroup(RenderMask::Basic)
+                                            .SetActiveRenderGroup(LOD::Basic)
+                                            .InstantiateAndDestroyOriginal(static_cast<int>(sites.size()));
+    SiteEntities entities;
+    for (std::size_t i = 0; i < sites.size(); ++i) {
+        entities[sites[i].Index] = BuildEntity(Entities(), created[static_cast<int>(i)])
+                                       .Set(RenderBounds(sites[i].Rect().Translate(cell.Min()), SiteHeight, 1))
+                                       .Set(VillageSiteIndexComponent{sites[i].Index})
+                                       .GetEntity();
+    }
+    return entities;
 }
 
 Entity SiteFactory::TryGetSiteEntity(const FCell2& cell, VillageSiteIndex site) const {

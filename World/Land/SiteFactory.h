@@ -40,7 +40,7 @@ public:
 private:
     void OnCreate() override;
 
-    Entity CreateSiteEntity(const FCell2& cell, const SiteLayout& site);
+    SiteEntities CreateSiteEntities(const FCell2& cell, const VillageLayout& layout);
 
     SiteSkinFactory& _skins;
     SitePropFactory& _props;

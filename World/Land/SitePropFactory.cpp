@@ -39,30 +39,49 @@ void SitePropFactory::OnCreate() {
 
 void SitePropFactory::Create(const FCell2& cell, const VillageLayout& layout, const SiteCleanRecordSet& cleanRecords,
                              const SiteGroupUnlockRecord& unlockRecord, const SiteEntities& siteEntities) {
+    AlikeProps props;
     for (const SiteLayout& site : layout.Sites()) {
         const SiteCleanRecord* record = cleanRecords.TryGetProgressSite(site.Index);
         if (cleanRecords.IsOwnedSite(site.Index) || (record && record->IsCleaned)) continue;
         const Look look = unlockRecord.IsLocked(site.GroupIndex) ? Look::Dimmed : Look::Normal;
-        Create(cell, site, record ? record->CollectingCount : 0, siteEntities.at(site.Index), look);
+        Collect(site, record ? record->CollectingCount : 0, siteEntities.at(site.Index), look, props);
     }
+    Create(cell, props);
 }
 
 void SitePropFactory::Create(const FCell2& cell, const SiteLayout& site, int collectCount, Entity siteEntity,
                              Look look) {
-    const std::vector<MeshMatrix>& placements = BlueprintOf(site, collectCount).MeshPlacements;
-    const Matrix4x4 corner = Matrix4x4::Translate((cell.Min() + site.ChunkMin.ToScalar()).ToUnit3F());
+    AlikeProps props;
+    Collect(site, collectCount, siteEntity, look, props);
+    Create(cell, props);
+}
+
+void SitePropFactory::Collect(const SiteLayout& site, int collectCount, Entity siteEntity, Look look,
+                              AlikeProps& props) const {
+    const Matrix4x4 corner = Matrix4x4::Translate(site.ChunkMin.ToUnit3F());
     Material* material = (look == Look::Dimmed ? _dimmedMaterial : _normalMaterial).Get();
-    const NativeArray<Entity> created = BuildEntity(Entities(), _archetype)
-                                            .SetCellCoordShared(cell)
-                                            .SetRenderElement(ElementMask::SiteProp)
-                                            .SetRenderMember(siteEntity, LOD::Basic)
-                                            .Set(SitePropComponent{site.Index})
-                                            .InstantiateAndDestroyOriginal(static_cast<int>(placements.size()));
-    for (int i = 0; i < created.Length(); ++i) {
-        const MeshMatrix& placement = placements[static_cast<std::size_t>(i)];
-        BuildEntity(Entities(), created[i])
-            .SetRenderMesh(placement.Mesh.Get(), material)
-            .SetLocalToWorld(corner * placement.Matrix);
+    for (const MeshMatrix& placement : BlueprintOf(site, collectCount).MeshPlacements) {
+        props[{placement.Mesh.Get(), material}].push_back({site.Index, siteEntity, corner * placement.Matrix});
+    }
+}
+
+// Copies are cheap, while each shared value that is set moves an entity.
+void SitePropFactory::Create(const FCell2& cell, const AlikeProps& props) {
+    const Matrix4x4 corner = Matrix4x4::Translate(cell.Min().ToUnit3F());
+    for (const auto& [look, places] : props) {
+        const auto& [mesh, material] = look;
+        const NativeArray<Entity> created = BuildEntity(Entities(), _archetype)
+                                                .SetCellCoordShared(cell)
+                                                .SetRenderMesh(mesh, material)
+                                                .SetRenderElement(ElementMask::SiteProp)
+                                                .InstantiateAndDestroyOriginal(static_cast<int>(places.size()));
+        for (std::size_t i = 0; i < places.size(); ++i) {
+            const auto& [site, siteEntity, place] = places[i];
+            BuildEntity(Entities(), created[static_cast<int>(i)])
+                .SetRenderMember(siteEntity, LOD::Basic)
+                .Set(SitePropComponent{site})
+                .SetLocalToWorld(corner * place);
+        }
     }
 }
 

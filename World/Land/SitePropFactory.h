@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "Engine/Entities/ComponentSystem.h"
 #include "World/Core/Components/RenderGroups.h"
 #include "World/Land/Fwd.h"
@@ -42,7 +44,18 @@ public:
                                                      const SelectOptions& options);
 
 private:
+    struct PropPlace {
+        VillageSiteIndex Site;
+        Entity SiteEntity;
+        // In the cell.
+        Matrix4x4 Place;
+    };
+    // By what they look like.
+    using AlikeProps = std::map<std::pair<Mesh*, Material*>, std::vector<PropPlace>>;
+
     void OnCreate() override;
+    void Collect(const SiteLayout& site, int collectCount, Entity siteEntity, Look look, AlikeProps& props) const;
+    void Create(const FCell2& cell, const AlikeProps& props);
     const SiteDecoBlueprint& BlueprintOf(const SiteLayout& site, int collectingCount) const;
 
     SiteDecoBlueprintRepo& _blueprints;
