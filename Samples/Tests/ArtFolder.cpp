@@ -23,10 +23,14 @@ namespace Nimb::Samples {
 using namespace Engine;
 namespace TV = Data::TV;
 
+namespace {
+
 // Icons with a known word need no drawing.
-static bool IsThere(AssetCatalog& catalog, const std::string& name) {
+bool IsThere(AssetCatalog& catalog, const std::string& name) {
     const bool isIcon = name.starts_with("Icon_") || name.starts_with("Glyph_");
     return (isIcon && FindIconSign(name) != FindIconSign("")) || !catalog.FindLocationsAsync(name).GetResult().empty();
+}
+
 }
 
 class ArtFolderTest : public testing::Test {
