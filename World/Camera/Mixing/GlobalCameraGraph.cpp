@@ -31,7 +31,7 @@ Task<> GlobalCameraGraph::BlendFromAsync(CameraState fromCameraState, float dura
     const auto blending = std::make_shared<CompositePass>(CameraPasses{saved, blend});
     PostProcessPass = blending;
     co_await IfAlive(*this, WaitUntil([=, this] {
-        // One that was replaced is not asked any more.
+        // Once it is replaced, it does not count the time itself any more.
         if (IsAlive() && PostProcessPass != blending) *timeLeft -= Time::Delta();
         return *timeLeft < 0;
     }));

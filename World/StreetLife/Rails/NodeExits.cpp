@@ -10,6 +10,17 @@ namespace {
 constexpr std::array directions{RoadDirection::Backward, RoadDirection::Left, RoadDirection::Forward,
                                 RoadDirection::Right};
 
+Entity NodeComponent::* ExitTo(RoadDirection direction) {
+    switch (direction) {
+        case RoadDirection::Backward: return &NodeComponent::EdgeBackward;
+        case RoadDirection::Left: return &NodeComponent::EdgeLeft;
+        case RoadDirection::Forward: return &NodeComponent::EdgeForward;
+        case RoadDirection::Right: return &NodeComponent::EdgeRight;
+        case RoadDirection::None: break;
+    }
+    ThrowOutOfRange("dir", static_cast<int>(direction));
+}
+
 bool HasExit(const NodeComponent& node, RoadDirection direction) { return GetAt(node, direction) != Entity::Null; }
 
 RoadDirection Turn(RoadDirection direction, TurningSense sense) {
@@ -30,20 +41,8 @@ RoadDirection Pick(float random, IsAllowed isAllowed) {
 
 }
 
-Entity GetAt(const NodeComponent& node, RoadDirection direction) {
-    return EditAt(const_cast<NodeComponent&>(node), direction);
-}
-
-Entity& EditAt(NodeComponent& node, RoadDirection direction) {
-    switch (direction) {
-        case RoadDirection::Backward: return node.EdgeBackward;
-        case RoadDirection::Left: return node.EdgeLeft;
-        case RoadDirection::Forward: return node.EdgeForward;
-        case RoadDirection::Right: return node.EdgeRight;
-        case RoadDirection::None: break;
-    }
-    ThrowOutOfRange("dir", static_cast<int>(direction));
-}
+Entity GetAt(const NodeComponent& node, RoadDirection direction) { return node.*ExitTo(direction); }
+Entity& EditAt(NodeComponent& node, RoadDirection direction) { return node.*ExitTo(direction); }
 
 bool IsIsland(const NodeComponent& node) {
     return std::ranges::none_of(directions, [&](RoadDirection direction) { return HasExit(node, direction); });
