@@ -36,10 +36,7 @@ void Wings(Model& model) {
     }
 }
 
-std::string Shown(std::string_view mesh) {
-    return fmt::format(R"("MeshFilter":{{"mesh":"{}"}},"MeshRenderer":{{"materials":["NimbPaletteBuildingShared"]}})",
-                       mesh);
-}
+std::string Shown(std::string_view mesh) { return DescribeMesh(mesh, "NimbPaletteBuildingShared"); }
 
 // Small round things that fly up from a place, such as drops.
 std::string Spring(std::string_view material, float height, std::string_view particles) {

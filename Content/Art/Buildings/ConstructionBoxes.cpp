@@ -8,9 +8,7 @@ namespace Nimb::Content {
 namespace {
 
 std::string Part(std::string_view path, std::string_view mesh, std::string_view place = "") {
-    return fmt::format(
-        R"("{}":{{{}"components":{{"MeshFilter":{{"mesh":"{}"}},"MeshRenderer":{{"materials":["NimbPaletteShared"]}}}}}},)",
-        path, place, mesh);
+    return fmt::format(R"("{}":{{{}"components":{{{}}}}},)", path, place, DescribeMesh(mesh, "NimbPaletteShared"));
 }
 
 std::string Anchored(std::string_view path, std::string_view anchor, std::string_view delta,

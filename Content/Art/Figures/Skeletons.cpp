@@ -11,10 +11,7 @@ namespace {
 std::string Child(std::string_view path, Vector3 position, float turn, std::string_view mesh) {
     std::string json = fmt::format(R"("{}":{{"position":[{},{},{}],"rotation":[0,0,{}])", path, position.x, position.y,
                                    position.z, turn);
-    if (!mesh.empty()) {
-        json += fmt::format(
-            R"(,"components":{{"MeshFilter":{{"mesh":"{}"}},"MeshRenderer":{{"materials":["PipoTexture"]}}}})", mesh);
-    }
+    if (!mesh.empty()) json += fmt::format(R"(,"components":{{{}}})", DescribeMesh(mesh, "PipoTexture"));
     return json + "},";
 }
 
@@ -60,8 +57,8 @@ std::string DescribeWalker(std::string_view skeleton, std::string_view renderers
     children.pop_back();
     return fmt::format(
         R"({{"components":{{"Animator":{{"Controller":"PipoWalk"}},"{}":{{{}{},"OriginalTextureMaterial":"{}","OriginalPaletteMaterial":"PipoPalette"}}}},
-"children":{{"Body":{{"components":{{"MeshFilter":{{"mesh":"PipoBody"}},"MeshRenderer":{{"materials":["{}"]}}}}}},{}}}}})",
-        skeleton, fields, renderers, texture, texture, children);
+"children":{{"Body":{{"components":{{{}}}}},{}}}}})",
+        skeleton, fields, renderers, texture, DescribeMesh("PipoBody", texture), children);
 }
 
 }

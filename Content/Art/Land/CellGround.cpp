@@ -282,9 +282,9 @@ void WriteBoats(ArtFolder& art, Palette& palette) {
         art, "BoatsBob", 4,
         Curve("Boats", "Transform", "LocalPosition.y", "[0,0,0,0],[2,0.8,0,0],[4,0,0,0]") +
             Curve("Boats", "Transform", "LocalEulerAngles.z", "[0,0,0.7,0.7],[1,0.6,0,0],[3,-0.6,0,0],[4,0,0.7,0.7]"));
-    art.AddTemplate({"CellBoats"},
-                    R"({"components":{"Animator":{"Controller":"BoatsBob"}},"children":{"Boats":{"components":{
-"MeshFilter":{"mesh":"CellBoats"},"MeshRenderer":{"materials":["NimbPaletteShared"]}}}}})");
+    art.AddTemplate({"CellBoats"}, fmt::format(R"({{"components":{{"Animator":{{"Controller":"BoatsBob"}}}},
+"children":{{"Boats":{{"components":{{{}}}}}}}}})",
+                                               DescribeMesh("CellBoats", "NimbPaletteShared")));
 }
 
 void WriteDecorations(ArtFolder& art, Palette& palette) {

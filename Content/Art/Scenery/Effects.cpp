@@ -55,16 +55,10 @@ void WriteSitePing(ArtFolder& art, Palette& palette) {
     AddLoop(art, "SitePingMoves", 1,
             Curve("Pin", "Transform", "LocalPosition.y", "[0,1,14,14],[0.5,4.5,0,0],[1,1,-14,-14]") +
                 ScaleCurves("Ring", "Transform", "xz", "[0,0.4,2,2],[1,1.5,0.2,0.2]"));
-    const auto part = [](const char* mesh) {
-        return fmt::format(
-            R"({{"components":{{"MeshFilter":{{"mesh":"{}"}},"MeshRenderer":{{"materials":["NimbPaletteShared"]}}}}}})",
-            mesh);
-    };
-    art.AddTemplate(
-        {"SitePing"},
-        fmt::format(
-            R"({{"components":{{"Animator":{{"Controller":"SitePingMoves"}}}},"children":{{"Pin":{},"Ring":{}}}}})",
-            part("SitePingPin"), part("SitePingRing")));
+    art.AddTemplate({"SitePing"}, fmt::format(R"({{"components":{{"Animator":{{"Controller":"SitePingMoves"}}}},
+"children":{{"Pin":{{"components":{{{}}}}},"Ring":{{"components":{{{}}}}}}}}})",
+                                              DescribeMesh("SitePingPin", "NimbPaletteShared"),
+                                              DescribeMesh("SitePingRing", "NimbPaletteShared")));
 }
 
 }

@@ -54,6 +54,10 @@ std::string Write(const Model& model) {
 
 }
 
+std::string DescribeMesh(std::string_view mesh, std::string_view material) {
+    return fmt::format(R"("MeshFilter":{{"mesh":"{}"}},"MeshRenderer":{{"materials":["{}"]}})", mesh, material);
+}
+
 void ArtFolder::Entry::Describe(Record<Entry>& record) {
     record.Field("address", &Entry::Address);
     record.Field("type", &Entry::Type);
@@ -106,9 +110,7 @@ void ArtFolder::AddTintedGroundMaterial(const Shelf& shelf, std::string_view col
 
 void ArtFolder::AddObject(const Shelf& shelf, const Model& model, std::string_view material) {
     AddMesh(shelf, model);
-    AddTemplate(
-        shelf, fmt::format(R"({{"components":{{"MeshFilter":{{"mesh":"{}"}},"MeshRenderer":{{"materials":["{}"]}}}}}})",
-                           shelf.Address, material));
+    AddTemplate(shelf, fmt::format(R"({{"components":{{{}}}}})", DescribeMesh(shelf.Address, material)));
 }
 
 void ArtFolder::WriteManifest() const {

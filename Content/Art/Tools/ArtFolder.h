@@ -16,6 +16,9 @@ struct Shelf {
     std::string Bundle = {};
 };
 
+// The components that show a mesh, for templates.
+std::string DescribeMesh(std::string_view mesh, std::string_view material);
+
 // Writes files as the asset catalog reads them, and in the end the manifest that lists them. In its bundle each file is
 // found by its address and the ending of its kind.
 class ArtFolder {
