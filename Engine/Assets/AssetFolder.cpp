@@ -6,7 +6,6 @@
 
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Assets/AssetHash.h"
-#include "Engine/Core/Log.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Records/Json.h"
 
@@ -60,7 +59,7 @@ AssetFolder::AssetFolder(std::string id, std::string_view manifest, AssetOrigin 
 
 void AssetFolder::Add(const AssetEntry& entry) {
     const AssetKind* kind = AssetKind::Find(entry.Type);
-    if (!kind) return Log::Warning(fmt::format("The asset {} has the unknown type {}.", entry.Address, entry.Type));
+    if (!kind) return _unknown.push_back(entry.Address);
     const auto location = std::make_shared<AssetLocation>(
         AssetLocation{.Address = entry.Address, .Kind = kind, .Size = entry.Size, .Hash = entry.Hash});
     const std::shared_ptr<AssetLocation> bundle = entry.Bundle.empty() ? nullptr : BundleOf(entry.Bundle);

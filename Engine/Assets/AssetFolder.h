@@ -35,6 +35,8 @@ public:
 
     AssetLocations Locate(std::string_view key, const std::type_info* type) const override;
     AssetLocations Files() const;
+    // Of types that belong to features which the program does not have. It cannot load them.
+    const std::vector<std::string>& Unknown() const { return _unknown; }
 
 private:
     void Add(const AssetEntry& entry);
@@ -46,6 +48,7 @@ private:
     std::unordered_map<std::string, std::shared_ptr<AssetLocation>> _bundles;
     // By address and label.
     std::unordered_map<std::string, AssetLocations> _byKey;
+    std::vector<std::string> _unknown;
 };
 
 }

@@ -50,6 +50,7 @@ protected:
 TEST_F(ArtFolderTest, EveryAssetCanBeLoaded) {
     const auto* manifest = dynamic_cast<const AssetFolder*>(catalog.Locators().back().get());
     ASSERT_TRUE(manifest);
+    EXPECT_THAT(manifest->Unknown(), testing::IsEmpty());
     int count = 0;
     for (const auto& file : manifest->Files()) {
         // Found anew by its address, as others do.
