@@ -27,6 +27,7 @@ void UICommonPopup::Initialize(const std::string& title) {
     for (const auto& content : std::exchange(_contents, {})) {
         if (!content) continue;
         // Nobody must find it for the rest of the frame.
+        content->SetActive(false);
         content->GetTransform().SetParent(nullptr);
         Destroy(content.Get());
     }
