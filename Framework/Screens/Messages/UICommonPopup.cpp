@@ -32,7 +32,8 @@ void UICommonPopup::Initialize(const std::string& title) {
         Destroy(content.Get());
     }
     _onClick.clear();
-    _tcs = {};
+    // Who waits already still waits for the end.
+    if (_tcs.IsCompleted()) _tcs = {};
 }
 
 void UICommonPopup::Show(UIText& label, const std::string& text) {

@@ -68,13 +68,17 @@ TEST_F(QuestionsTest, SellAsManyAsThePlayerWants) {
     EXPECT_EQ(std::nullopt, left.GetResult());
 }
 
-TEST_F(QuestionsTest, MayChangeTheirPrice) {
+TEST_F(QuestionsTest, MayBeAskedAnew) {
     const auto popup = ShowPrice(opener.Open("Seeds"), Price(ItemCurrencyType::Crystal, 12));
+    const Task<> end = popup.ShowCloseButton("Later").WaitAsync();
     Frames(6);
     ShowPrice(Framework::CommonPopupBuilder(texts, popup.Popup(), "More seeds"), Price(ItemCurrencyType::Crystal, 7));
     Frames(2);
     EXPECT_FALSE(Find("12"));
     EXPECT_TRUE(Find("7"));
+    PressBack();
+    Frames(4);
+    EXPECT_TRUE(end.IsCompleted());
 }
 
 TEST_F(QuestionsTest, StayOpenWhileThePlayerBuysMore) {
