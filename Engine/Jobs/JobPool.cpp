@@ -93,14 +93,20 @@ void JobPool::State::RunThread() {
 }
 
 // Null when the pool stops. Work stays in the queue until all its batches are taken, so that several threads share it.
+// Waking a thread may take longer than the work, so each one that finds more than it can take wakes only the next.
 std::shared_ptr<JobPool::State::Work> JobPool::State::WaitForWork() {
     std::unique_lock lock(Lock);
     while (true) {
         while (!Ready.empty() && Ready.front()->IsClaimed()) Ready.pop_front();
-        if (!Ready.empty()) return Ready.front();
+        if (!Ready.empty()) break;
         if (IsStopping) return nullptr;
         WorkArrived.wait(lock);
     }
+    const std::shared_ptr<Work> work = Ready.front();
+    const bool isEnough = Ready.size() == 1 && work->NextBatch + 1 >= work->BatchCount;
+    lock.unlock();
+    if (!isEnough) WorkArrived.notify_one();
+    return work;
 }
 
 JobHandle JobPool::State::Schedule(std::shared_ptr<Work> work, std::span<const JobHandle> dependencies) {
@@ -124,7 +130,7 @@ JobHandle JobPool::State::Schedule(std::shared_ptr<Work> work, std::span<const J
     if (Threads.empty()) {
         Complete(*work);
     } else if (isReady) {
-        work->BatchCount > 1 ? WorkArrived.notify_all() : WorkArrived.notify_one();
+        WorkArrived.notify_one();
     }
     return JobHandle(std::move(work));
 }
@@ -177,7 +183,7 @@ void JobPool::State::Finish(Work& work) {
         work.IsFinished = true;
         --UnfinishedCount;
     }
-    if (isFollowed) WorkArrived.notify_all();
+    if (isFollowed) WorkArrived.notify_one();
     WorkFinished.notify_all();
 }
 
