@@ -58,16 +58,14 @@ void SitePropFactory::Create(const FCell2& cell, const SiteLayout& site, int col
 
 void SitePropFactory::Collect(const SiteLayout& site, int collectCount, Entity siteEntity, Look look,
                               AlikeProps& props) const {
-    const Matrix4x4 corner = Matrix4x4::Translate(site.ChunkMin.ToUnit3F());
     Material* material = (look == Look::Dimmed ? _dimmedMaterial : _normalMaterial).Get();
     for (const MeshMatrix& placement : BlueprintOf(site, collectCount).MeshPlacements) {
-        props[{placement.Mesh.Get(), material}].push_back({site.Index, siteEntity, corner * placement.Matrix});
+        props[{placement.Mesh.Get(), material}].push_back({&site, siteEntity, &placement.Matrix});
     }
 }
 
 // Copies are cheap, while each shared value that is set moves an entity.
 void SitePropFactory::Create(const FCell2& cell, const AlikeProps& props) {
-    const Matrix4x4 corner = Matrix4x4::Translate(cell.Min().ToUnit3F());
     for (const auto& [look, places] : props) {
         const auto& [mesh, material] = look;
         const NativeArray<Entity> created = BuildEntity(Entities(), _archetype)
@@ -76,11 +74,12 @@ void SitePropFactory::Create(const FCell2& cell, const AlikeProps& props) {
                                                 .SetRenderElement(ElementMask::SiteProp)
                                                 .InstantiateAndDestroyOriginal(static_cast<int>(places.size()));
         for (std::size_t i = 0; i < places.size(); ++i) {
-            const auto& [site, siteEntity, place] = places[i];
+            const auto& [site, siteEntity, onSite] = places[i];
+            const Vector3 corner = (cell.Min() + site->ChunkMin.ToScalar()).ToUnit3F();
             BuildEntity(Entities(), created[static_cast<int>(i)])
                 .SetRenderMember(siteEntity, LOD::Basic)
-                .Set(SitePropComponent{site})
-                .SetLocalToWorld(corner * place);
+                .Set(SitePropComponent{site->Index})
+                .SetLocalToWorld(Matrix4x4::Translate(corner) * *onSite);
         }
     }
 }

@@ -45,10 +45,9 @@ public:
 
 private:
     struct PropPlace {
-        VillageSiteIndex Site;
+        const SiteLayout* Site;
         Entity SiteEntity;
-        // In the cell.
-        Matrix4x4 Place;
+        const Matrix4x4* OnSite;
     };
     // By what they look like.
     using AlikeProps = std::map<std::pair<Mesh*, Material*>, std::vector<PropPlace>>;
