@@ -25,6 +25,7 @@ struct CommonPopupButton {
 };
 
 // All common popups end here: they may always be closed without a choice.
+// Builders are mostly gone before the player has chosen, so a wait uses no member after its first step.
 class CommonPopupWithButtonsBuilder {
 protected:
     CommonPopupWithButtonsBuilder(Handle<UICommonPopup> popup, std::vector<CommonPopupButton> buttons)
