@@ -24,9 +24,10 @@ ScreenPart LevelBadge() {
         .Add(ScreenPart("Text").Fill().With("UIText", Words("1", white, 26, "MiddleCenter")));
 }
 
-// The face follows whoever is shown.
+// The face follows whoever is shown, and opens the profile like the plate beside it.
 ScreenPart ProfileAvatar(const std::string& path) {
-    return Avatar({0, 0.5f}, {0, 0}, 124)
+    ScreenPart avatar = Avatar({0, 0.5f}, {0, 0}, 124);
+    return CallsOnClick(avatar, ".:UITopLeftGroup", "HandleClickOpenProfilePopup")
         .With("PipelineDefComponent",
               Pipes({Pipe(
                   "MypoCostumeAppearancePlugDef", "",
