@@ -88,6 +88,8 @@ Vector2 SystemServiceContainer::WorldToUI(Vector3 position) const {
 void SystemServiceContainer::SetupNoticeRoot(SceneObject& root) {
     auto& layout = root.AddComponent<VerticalLayoutGroup>();
     layout.Padding.Top = 120;
+    // Leaves the column of buttons in the corner free.
+    layout.Padding.Right = 90;
     layout.Spacing = 15;
     layout.ChildAlignment = Alignment::UpperRight;
     layout.ControlWidth = layout.ControlHeight = false;

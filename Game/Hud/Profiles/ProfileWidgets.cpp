@@ -119,6 +119,8 @@ void UISocialInteractionButtonController::ApplyVisitCount() {
 
 void UISocialInteractionButtonController::VisitSetAnimation() {
     if (_uiVisit) _uiVisit->SetAnimation();
+    // The player's own footprint counts from now on.
+    ApplyVisitCount();
 }
 
 void UISocialInteractionButtonController::ResetTarget() {

@@ -180,6 +180,23 @@ TEST_F(NeighbourTest, TheCornerCountsWhoLikesHim) {
     EXPECT_EQ("2,315", TextOf(*views.TopLeft, "Content/OtherUser/Like/Count"));
 }
 
+TEST_F(NeighbourTest, TheCornerCountsTheVisitOfThePlayer) {
+    model->SetSummary({0, 0, 8, 0});
+    auto& buttons = *views.TopLeft->GetTransform()
+                         .Find("Content/OtherUser")
+                         ->Owner()
+                         .GetComponent<UISocialInteractionButtonController>();
+    const auto servant = container.Instantiate<UserProfileServant>(model);
+    buttons.SetTarget(*servant);
+    const std::string before = TextOf(*views.TopLeft, "Content/OtherUser/Footprint/Count");
+    model->ApplyVisit();
+    EXPECT_EQ(before, TextOf(*views.TopLeft, "Content/OtherUser/Footprint/Count")) << "Not before the footprint lands.";
+    buttons.VisitSetAnimation();
+    EXPECT_EQ(std::to_string(model->TotalVisitorCount.Get()),
+              TextOf(*views.TopLeft, "Content/OtherUser/Footprint/Count"));
+    EXPECT_NE(before, TextOf(*views.TopLeft, "Content/OtherUser/Footprint/Count"));
+}
+
 TEST_F(NeighbourTest, ButtonsForgetWhomTheyWereFor) {
     const SceneObject& original = ReadTemplate("Buttons", R"({"components":{"UISocialButton":{"_vfxGO":"Glow"},
         "UISocialInteractionButtonController":{"_like":"."}},"children":{"Glow":{}}})",
