@@ -26,6 +26,9 @@ Task<> GameSceneLoader::LoadMainAsync(Install extraBindings, SceneTransition tra
         co_await SceneLoader::LoadSceneAsync("Main", transition, std::move(extraBindings));
         _isLoading = false;
         co_return;
+    } catch (const OperationCancelledException&) {
+        // The app restarts.
+        co_return;
     } catch (...) {
         Log::Exception(std::current_exception());
     }
@@ -36,8 +39,9 @@ Task<> GameSceneLoader::LoadMainAsync(Install extraBindings, SceneTransition tra
 
 void GameSceneLoader::RestartApp() {
     gameSceneLogger.Error("BootingScene을 이용할 수 없습니다.");
-    Tweens::KillAll();
+    // First, so that nothing that waits for a tween loads another scene.
     StartSplash();
+    Tweens::KillAll();
 }
 
 }

@@ -8,11 +8,15 @@ namespace Nimb::Framework {
 Task<> SceneLoader::LoadSceneAsync(std::string sceneName, SceneTransition transition, Install extraBindings,
                                    Install extraBindingsLate) {
     const bool isCovered = transition == SceneTransition::Covered;
+    const Handle<Scene> origin = Engine::Scenes::Active();
     if (isCovered) co_await SceneTransitioner::Instance().PlayForwardAsync(1);
-    // Also when there are none, so that those of an earlier load that failed are forgotten.
-    Engine::Scenes::SetExtraBindings(std::move(extraBindings), std::move(extraBindingsLate));
     std::exception_ptr failure;
     try {
+        co_await AssetCatalog::Instance().DownloadDependenciesAsync(sceneName);
+        // The other scene would take the bindings.
+        if (!origin || !Engine::Scenes::IsLoaded()) throw OperationCancelledException();
+        // Also when there are none, so that those of an earlier load that failed are forgotten.
+        Engine::Scenes::SetExtraBindings(std::move(extraBindings), std::move(extraBindingsLate));
         co_await AssetCatalog::Instance().LoadSceneAsync(std::move(sceneName));
     } catch (...) {
         failure = std::current_exception();

@@ -13,7 +13,7 @@ enum class SceneTransition { None, Covered };
 namespace SceneLoader {
 
 // Brings the scene's content to this device first. The extra bindings come before and after those of the new scene.
-// When it fails, the cover stays.
+// Cancelled when another scene comes first.
 Task<> LoadSceneAsync(std::string sceneName, SceneTransition transition, Install extraBindings = nullptr,
                       Install extraBindingsLate = nullptr);
 

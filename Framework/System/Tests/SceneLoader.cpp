@@ -2,6 +2,7 @@
 
 #include "Base/Scenes/SceneObjects.h"
 #include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Tweens/Tween.h"
 #include "Framework/System/Scenes/SceneTransitioner.h"
 #include "Framework/System/Tests/SystemTest.h"
 
@@ -62,6 +63,17 @@ TEST_F(SceneLoading, TakesTheCoverAwayWhenItFails) {
     const Task<> uncover = SceneTransitioner::Instance().PlayForwardAsync(1);
     DestroyImmediate(&SceneTransitioner::Instance().Owner());
     EXPECT_THROW(Finish(uncover), SceneObjectDestroyedException);
+}
+
+TEST_F(SceneLoading, GivesWayToARestart) {
+    const Task<> load = SceneLoader::LoadSceneAsync("second", SceneTransition::Covered,
+                                                    [](Container& next) { next.BindSingle<Early>(); });
+    Frames(2);
+    const Task<> restart = Scenes::LoadAsync("second");
+    Tweens::KillAll();
+    EXPECT_THROW(Finish(load), OperationCancelledException);
+    EXPECT_EQ("second ", built);
+    EXPECT_FALSE(SceneTransitioner::Instance().Owner().IsActiveSelf());
 }
 
 }
