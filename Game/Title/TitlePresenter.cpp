@@ -9,6 +9,7 @@
 #include "Data/Texts/Keys/BootTextKeys.h"
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Frame/Application.h"
 #include "Engine/Platform/Device.h"
 #include "Framework/Sound/SoundPlayer.h"
 #include "Framework/System/IPrompt.h"
@@ -92,6 +93,8 @@ Task<> TitlePresenter::RunAsync() {
 }
 
 void TitlePresenter::HandleFailure(const std::exception_ptr& error) {
+    // Such as for a maintenance, of which the player has been told.
+    if (Application::IsQuitRequested()) return;
     try {
         std::rethrow_exception(error);
     } catch (const KnownTitleSceneException&) {

@@ -104,13 +104,14 @@ std::string AccountService::LoginAnswer(const std::string& mid, std::string_view
                        _credentials.ServiceToken(mid, expiry), mid, Quoted(email), email.empty(), guestSecret, isNew);
 }
 
-std::string AccountService::Metadata(const Addresses& addresses) {
+std::string AccountService::Metadata(const Addresses& addresses, std::int64_t maintenanceEndSeconds) {
     return fmt::format(R"({{"code":20000,"game_endpoints":["api","{0}"],)"
                        R"("resource_endpoints":["data","{1}/data","asset","{1}/asset"],"resource_hash":"",)"
                        R"("country_code":"KR","is_in_review":false,"download_url":"","coupon_url":"{1}/coupon",)"
-                       R"("maintenance":{{"ongoing":false,"url":"","message":"","end_time":0,"extra":""}},)"
+                       R"("maintenance":{{"ongoing":{2},"url":"","message":"The servers are being improved.",)"
+                       R"("end_time":{3},"extra":"They are back at {{0:HH:mm}}."}},)"
                        R"("update":{{"type":"","ongoing":false,"download_url":"","market_available":false}}}})",
-                       addresses.Game, addresses.Http);
+                       addresses.Game, addresses.Http, maintenanceEndSeconds > 0, maintenanceEndSeconds);
 }
 
 }

@@ -30,7 +30,8 @@ public:
     std::string Join(std::string_view request);
     std::string Delete(std::string_view request);
 
-    static std::string Metadata(const Addresses& addresses);
+    // The maintenance ends at that time. 0 is none.
+    static std::string Metadata(const Addresses& addresses, std::int64_t maintenanceEndSeconds);
 
 private:
     std::string LoginAnswer(const std::string& mid, std::string_view guestSecret, bool isNew = false) const;

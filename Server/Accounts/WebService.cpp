@@ -9,8 +9,10 @@
 #include <thread>
 
 #include "Engine/Assets/AssetHash.h"
+#include "Engine/Core/DateTime.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Text.h"
 #include "Engine/Records/JsonWriter.h"
 #include "Server/Accounts/AccountService.h"
 #include "Server/Accounts/EventLog.h"
@@ -73,6 +75,7 @@ struct WebService::State {
     std::atomic<int> Staying = 0;
     std::atomic<bool> HadGuests = false;
     std::atomic<bool> Stopping = false;
+    std::atomic<std::int64_t> MaintenanceEndSeconds = 0;
 
     void AddAccounts(const WebContent& content);
     void AddDownloads(const PatchData& patch);
@@ -126,7 +129,9 @@ void WebService::State::AddAccounts(const WebContent& content) {
             response.set_content(make(request.body), json);
         };
     };
-    Http.Get("/v3/metadata", answer([addresses](const auto&) { return AccountService::Metadata(addresses); }));
+    Http.Get("/v3/metadata", answer([this, addresses](const auto&) {
+                 return AccountService::Metadata(addresses, MaintenanceEndSeconds);
+             }));
     Http.Post("/v3/login", answer([&accounts](const auto& body) { return accounts.Login(body); }));
     Http.Post("/v3/login/refresh", answer([&accounts](const auto& body) { return accounts.Refresh(body); }));
     Http.Post("/v3/refresh", answer([&accounts](const auto& body) { return accounts.Refresh(body); }));
@@ -190,6 +195,12 @@ void WebService::State::AddControl(const WebContent& content) {
     });
     Http.Post("/control/faults", [&faults](const httplib::Request& request, httplib::Response& response) {
         faults.Add(FaultOf(request));
+        response.set_content("{}", json);
+    });
+    Http.Post("/control/maintenance", [this, &calls](const httplib::Request& request, httplib::Response& response) {
+        const std::int64_t minutes = ParseInt(request.get_param_value("minutes")).value_or(0);
+        MaintenanceEndSeconds = minutes > 0 ? DateTime::UtcNow().Milliseconds() / 1000 + minutes * 60 : 0;
+        calls.Close(minutes > 0);
         response.set_content("{}", json);
     });
     Http.Delete("/control/faults", [&faults](const auto&, httplib::Response& response) {

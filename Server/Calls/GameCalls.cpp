@@ -13,6 +13,7 @@ namespace Nimb::Server {
 namespace {
 
 constexpr const char* duplicateLogin = "SVR_ERROR_10015_DUPLICATE_LOGIN_DETECTED";
+constexpr const char* allKicked = "SVR_ERROR_10013_ALL_USERS_KICKED";
 constexpr const char* unknownPlayer = "SVR_ERROR_50003_NOT_EXIST_USER";
 
 // Begins a session, whatever was before. Its long answer is no loss, since the next one serves as well.
@@ -56,6 +57,7 @@ GameCalls::GameCalls(CallTable calls, PlayerStore& players, const GameRules& rul
       _address(std::move(address)) {}
 
 OutgoingAnswer GameCalls::Answer(const IncomingCall& call) {
+    if (_isClosed) return {{}, Outcome::Refused, allKicked};
     const std::lock_guard lock(_mutex);
     const CallTable::Handler* handler = _calls.Find(call.Rpc);
     try {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <functional>
 #include <map>
 #include <mutex>
@@ -38,6 +39,8 @@ public:
               ServerClock clock, std::string address);
 
     OutgoingAnswer Answer(const IncomingCall& call);
+    // Throws out all players, and lets none in until it is opened again.
+    void Close(bool isClosed) { _isClosed = isClosed; }
     std::map<std::string, int> UnansweredRpcs() const;
 
 private:
@@ -52,6 +55,7 @@ private:
     const Credentials* _credentials;
     const ServerClock _clock;
     const std::string _address;
+    std::atomic<bool> _isClosed = false;
     mutable std::mutex _mutex;
     std::map<std::string, int> _unanswered;
 };

@@ -24,6 +24,10 @@ constexpr const char* usage = R"(Server [options]
   --beginners     gives new players empty land, where they begin from the start
   --trusting      lets players say who they are, without a token
   --for-games     ends when the last game that stays is gone
+
+While it runs, POST requests to its port for accounts make it fail:
+  /control/faults?path=EnterWorld2&kind=refused   the next such call; or kind=lost, garbled; with times=, delay=, error=
+  /control/maintenance?minutes=10                 throws all players out, until it is asked for 0
 )";
 
 struct ProgramOptions {

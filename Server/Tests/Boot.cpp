@@ -1,4 +1,5 @@
 #include "Base/Types/CorvishLogContext.h"
+#include "Engine/Frame/Application.h"
 #include "Game/Rules/Events/IAccountConditionChecker.h"
 #include "Model/Records/Players/AccountRecords.h"
 #include "Network/Requests/MetadataProvider.h"
@@ -78,6 +79,14 @@ TEST_F(BootTest, LeadsIntoTheVillage) {
         Post(std::string("/control/faults?") + fault);
         ExpectToDownloadAgain(fault);
     }
+}
+
+TEST_F(BootTest, EndsForAMaintenance) {
+    Post("/control/maintenance?minutes=5");
+    Scenes::Load("Splash");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Maintenance") != nullptr; }));
+    Fingers::Tap("OK");
+    EXPECT_TRUE(StepUntil([] { return Application::IsQuitRequested(); }));
 }
 
 }
