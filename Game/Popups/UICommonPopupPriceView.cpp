@@ -33,11 +33,12 @@ void UICommonPopupPriceItemPresenter::Describe(ComponentRecord<UICommonPopupPric
 }
 
 UICommonPopupPriceView& UICommonPopupPriceView::Of(Framework::UICommonPopup& popup) {
-    if (auto* view = popup.GetComponentInChildren<UICommonPopupPriceView>(Inactive::Included)) return *view;
+    if (auto* view = popup.FindRow<UICommonPopupPriceView>()) return *view;
     return *popup.AddRow("UICommonPopupPriceView").GetComponent<UICommonPopupPriceView>();
 }
 
 void UICommonPopupPriceView::Purge() {
+    SetGOActive(*_plusMinus, false);
     for (const auto& price : std::exchange(_prices, {})) Destroy(&price->Owner());
 }
 

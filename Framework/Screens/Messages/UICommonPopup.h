@@ -31,6 +31,14 @@ public:
     void AddContent(SceneObject& content);
     // Below all that, in its full width. Made from the screen of that address.
     SceneObject& AddRow(const std::string& address);
+    // Null when it has none yet.
+    template <class T>
+    T* FindRow() const {
+        for (const auto& content : _contents) {
+            if (T* row = content ? content->template GetComponent<T>() : nullptr) return row;
+        }
+        return nullptr;
+    }
     // Throws an ArgumentOutOfRangeException for an unknown button.
     void ShowButton(CommonPopupButtonType type, const std::string& text, std::function<void()> onClick);
     // The player has to choose one of the buttons, or the back key.
