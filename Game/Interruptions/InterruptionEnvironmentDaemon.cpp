@@ -22,15 +22,18 @@ InterruptionEnvironmentDaemon::InterruptionEnvironmentDaemon(
     const auto setMode = set(&InterruptionEnvironmentState::CurrentGameModeKey);
     const auto setPanel = set(&InterruptionEnvironmentState::TopMostPanelName);
     const auto setPopup = set(&InterruptionEnvironmentState::IsAnyPopupOpened);
+    const auto countPopups = [setPopup, &popupStack] { setPopup(popupStack.Count() > 0); };
     _subscriptions += gameEventBus.OnGameModeChanged.Subscribe(setMode);
     _subscriptions += globalEventBus.OnActivePanelChanged.Subscribe(setPanel);
+    // Panels take their popups with them, and bring them back.
+    _subscriptions += globalEventBus.OnActivePanelChanged.Subscribe([countPopups](const auto&) { countPopups(); });
     _subscriptions += globalEventBus.OnPopupOpen.Subscribe([setPopup](SceneObject&) { setPopup(true); });
     _subscriptions += globalEventBus.OnPopupClose.Subscribe([setPopup](int left) { setPopup(left > 0); });
 
     if (gameMode) setMode(gameMode->CurrentGameModeKey());
     const SceneObject* panel = panelStack.GetActivePanel();
     setPanel(panel ? panel->Name : "");
-    setPopup(popupStack.Count() > 0);
+    countPopups();
 }
 
 }
