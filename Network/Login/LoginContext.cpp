@@ -29,9 +29,9 @@ LoginContext::LoginContext(std::shared_ptr<IServerChannel> channel)
 
 LoginContext::~LoginContext() = default;
 
-ServerCall LoginContext::MakeCall() {
-    return {"LoginAsync", nullptr, [this](const auto& headers, Deadline deadline, CancellationToken token) {
-                return LoginAsync(headers, deadline, token);
+ServerCall LoginContext::MakeCall(Handle<const Object> game) {
+    return {"LoginAsync", nullptr, [this, game](const auto& headers, Deadline deadline, CancellationToken token) {
+                return LoginAsync(game, headers, deadline, token);
             }};
 }
 
@@ -40,7 +40,8 @@ LoginResult LoginContext::TakeResult() {
     return std::move(*std::exchange(_result, nullptr));
 }
 
-Task<std::shared_ptr<const Message>> LoginContext::LoginAsync(std::shared_ptr<Metadata> headers, Deadline deadline,
+Task<std::shared_ptr<const Message>> LoginContext::LoginAsync(Handle<const Object> game,
+                                                              std::shared_ptr<Metadata> headers, Deadline deadline,
                                                               CancellationToken token) {
     const LoginAttempt attempt{_channel, headers, deadline, token, _notices};
     co_await _requests->All.front()->RunAsync(attempt);
@@ -50,6 +51,7 @@ Task<std::shared_ptr<const Message>> LoginContext::LoginAsync(std::shared_ptr<Me
 
     const std::span all = _requests->All;
     for (std::size_t first = 0; first < all.size(); first += mostAtOnce) {
+        if (!game) throw OperationCancelledException();
         co_await RunGroup(all.subspan(first, std::min(mostAtOnce, all.size() - first)), attempt);
     }
     _result = std::make_unique<LoginResult>(CreateLoginResult(*_requests));

@@ -24,13 +24,14 @@ public:
     // Hears of each request. The listeners of the sender hear of the login as a whole.
     void AddExchangeEventListener(Handle<IExchangeEventListener> listener) { _notices->Register(std::move(listener)); }
 
-    ServerCall MakeCall();
+    // Ends with the game that logs in: the session is then that of the next one.
+    ServerCall MakeCall(Handle<const Object> game);
     // What the call has brought. Only one can have it.
     LoginResult TakeResult();
 
 private:
-    Task<std::shared_ptr<const Message>> LoginAsync(std::shared_ptr<Metadata> headers, Deadline deadline,
-                                                    CancellationToken token);
+    Task<std::shared_ptr<const Message>> LoginAsync(Handle<const Object> game, std::shared_ptr<Metadata> headers,
+                                                    Deadline deadline, CancellationToken token);
 
     std::shared_ptr<IServerChannel> _channel;
     // Answers may come after the context has gone.

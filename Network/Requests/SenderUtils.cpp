@@ -75,7 +75,7 @@ Task<std::shared_ptr<const Message>> Send(ISender& sender, ServerCall call, UtcT
         error = std::current_exception();
     }
     if (!error) co_return InTime(sender, answer);
-    LogRestart(error);
+    if (sender.IsAlive()) LogRestart(error);
     Restart(sender, error, requestId);
     throw RestartWhileRequestException(methodName, error);
 }
@@ -93,7 +93,7 @@ Task<std::shared_ptr<const Message>> TrySend(ISender& sender, ServerCall call, U
     if (!error) co_return InTime(sender, answer);
     const auto failure = AsRpcException(error);
     if (failure && parser(failure->Detail)) co_return nullptr;
-    LogUnexpected(error);
+    if (sender.IsAlive()) LogUnexpected(error);
     co_await Restart(sender, error, requestId);
     std::rethrow_exception(error);
 }
@@ -111,7 +111,7 @@ Task<IndirectAnswer> TrySendIndirect(ISender& sender, ServerCall call, UtcTime r
     const auto failure = AsRpcException(error);
     const bool isFatal = !failure || std::ranges::find(fatalErrors, failure->Detail) != std::end(fatalErrors);
     if (!isFatal) co_return IndirectAnswer{{}, failure};
-    LogRestart(error);
+    if (sender.IsAlive()) LogRestart(error);
     Restart(sender, error, requestId);
     std::rethrow_exception(error);
 }

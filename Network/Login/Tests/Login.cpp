@@ -2,6 +2,7 @@
 #include "Model/Records/RecordCollection.h"
 #include "Network/Login/AccountApi.h"
 #include "Network/Login/NetworkServices.h"
+#include "Network/Requests/SenderUtils.h"
 #include "Network/Requests/Tests/ApiTest.h"
 #include "Network/World/CellApi.h"
 #include "Protocol/Services/CommunityService.pb.h"
@@ -49,6 +50,20 @@ TEST_F(Login, AsksAgainOnlyForWhatIsMissing) {
     Await(api.LoginAsync(*context));
     // The third group had failed before those of the player were sent.
     EXPECT_EQ(all + 1 + 3, calls);
+}
+
+class InterruptedLogin : public Login {
+    Task<std::shared_ptr<const Message>> Call(std::string path, std::shared_ptr<const Message> request,
+                                              std::shared_ptr<Message> answer, const Metadata& headers,
+                                              Deadline deadline, CancellationToken token) override {
+        if (calls == 3) sender.reset();
+        return Login::Call(path, request, answer, headers, deadline, token);
+    }
+};
+
+TEST_F(InterruptedLogin, StopsWithItsGame) {
+    EXPECT_THROW(Await(api.LoginAsync(*context)), RestartWhileRequestException);
+    EXPECT_LT(calls, all / 2);
 }
 
 TEST_F(Login, DoesWithoutAShopAndWithoutCities) {
