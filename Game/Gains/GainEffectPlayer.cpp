@@ -9,6 +9,7 @@
 #include "Engine/Rendering/ParticleSystem.h"
 #include "Engine/Tasks/Await.h"
 #include "Framework/System/UILayerManager.h"
+#include "Game/Gains/GainEffectSettings.h"
 #include "Game/Gains/GainEffectTargets.h"
 
 namespace Nimb::Game {
@@ -16,7 +17,6 @@ namespace Nimb::Game {
 namespace {
 
 constexpr float shortestFlight = 0.6f, longestFlight = 1.1f, iconSize = 64;
-constexpr int mostParticles = 10;
 
 // Shows each particle as a picture on its way, and goes with the last one.
 class FlyingGains : public Component {
@@ -115,7 +115,8 @@ ParticleSystem& GainEffectPlayer::Play(GainEffectType type, Vector2 hudPosition,
 
 ParticleSystem& GainEffectPlayer::Play(GainEffectType type, Sprite* icon, Vector2 hudPosition, int amount,
                                        const GainPace& pace) {
-    return Play(type, icon, hudPosition, amount, std::clamp(amount, 1, mostParticles), pace);
+    const int count = amount < 1 ? 1 : std::min(amount, _settings.GetMaxParticleCount(type));
+    return Play(type, icon, hudPosition, amount, count, pace);
 }
 
 ParticleSystem& GainEffectPlayer::Play(GainEffectType type, Sprite* icon, Vector2 hudPosition, int amount,

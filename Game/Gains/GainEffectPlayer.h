@@ -11,6 +11,7 @@ class UILayerManager;
 
 namespace Nimb::Game {
 
+class GainEffectSettings;
 class GainEffectTargetRegistry;
 
 struct GainPace {
@@ -25,11 +26,11 @@ public:
     using Interfaces = Types<Framework::IGainEffectPlayer>;
 
     GainEffectPlayer(const Framework::UILayerManager& layers, const GainEffectTargetRegistry& targets,
-                     Framework::IItemIconRepo& icons)
-        : _layers(layers), _targets(targets), _icons(icons) {}
+                     Framework::IItemIconRepo& icons, const GainEffectSettings& settings)
+        : _layers(layers), _targets(targets), _icons(icons), _settings(settings) {}
 
     ParticleSystem& Play(GainEffectType type, Vector2 hudPosition, int amount, int particleCount) override;
-    // As many as the amount, up to a limit.
+    // As many as the amount, up to the limit of the kind.
     ParticleSystem& Play(GainEffectType type, Vector2 hudPosition, int amount, const GainPace& pace = {});
     ParticleSystem& Play(GainEffectType type, Sprite* icon, Vector2 hudPosition, int amount, const GainPace& pace = {});
 
@@ -40,6 +41,7 @@ private:
     const Framework::UILayerManager& _layers;
     const GainEffectTargetRegistry& _targets;
     Framework::IItemIconRepo& _icons;
+    const GainEffectSettings& _settings;
 };
 
 }

@@ -8,9 +8,12 @@
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
+#include "Framework/Assets/BindCatalog.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Framework/System/Signals/GlobalSignals.h"
 #include "Framework/Widgets/Currencies/UICurrencyTypeUtils.h"
+#include "Game/Gains/EffectPools.h"
+#include "Game/Gains/GainEffectSettings.h"
 #include "Game/Gains/GainEffectTargets.h"
 #include "Game/Gains/GainToasts.h"
 #include "Game/Gains/ScreenEffectVfxSpawner.h"
@@ -24,7 +27,7 @@ namespace Nimb::Game {
 namespace {
 
 constexpr DebugLogger gainLogger("GainFlow");
-constexpr float delayBetween = 0.15f, distanceBetween = 150, listRemainingTime = 1;
+constexpr float distanceBetween = 150;
 
 std::optional<GainEffectType> OfCurrency(ItemCurrencyType currency) {
     switch (ItemCurrencyTypeUtils::ToRepresentativeType(currency)) {
@@ -78,8 +81,8 @@ Task<> GainFlow::RunAsync(RewardGroup rewards, Vector2 hudPosition, GainPace pac
     for (std::size_t i = 0; i < items.size(); ++i) {
         const auto place = static_cast<float>(i);
         const float offset = distanceBetween * (place - static_cast<float>(items.size() - 1) / 2);
-        flights.push_back(
-            RunAsync(items[i], hudPosition + Vector2{offset, 0}, {.StartDelay = place * delayBetween, .Pace = pace}));
+        flights.push_back(RunAsync(items[i], hudPosition + Vector2{offset, 0},
+                                   {.StartDelay = _settings.GetMultiEffectDelay(i), .Pace = pace}));
     }
     for (const Task<>& flight : flights) {
         try {
@@ -165,6 +168,7 @@ std::vector<Subscription> GainFlow::RegisterTargets(const Framework::UITopCurren
 Task<> GainFlow::RunWithTopCurrencyListAsync(Framework::TopCurrencyListOpener& currencyListOpener,
                                              UICurrencyType currencyFlags, RectTransform& parent, RewardGroup rewards,
                                              Vector2 hudPosition, Alignment childAlignment, float startDelay) {
+    const float remaining = _settings.TopCurrencyRemainingTime;
     const Handle<Framework::UITopCurrencyList> list =
         currencyListOpener.ShowForGainFlow(currencyFlags, childAlignment, parent);
     const Subscription hide([opener = Handle(&currencyListOpener), list] {
@@ -175,7 +179,7 @@ Task<> GainFlow::RunWithTopCurrencyListAsync(Framework::TopCurrencyListOpener& c
     const std::vector<Subscription> targets = RegisterTargets(*list, rewards, currencyFlags);
     if (startDelay > 0) co_await IfAlive(*this, Delay(startDelay));
     co_await RunAsync(std::move(rewards), hudPosition);
-    co_await Delay(listRemainingTime);
+    co_await Delay(remaining);
 }
 
 void GainFlow::Land(GainEffectType type, const RewardPair& reward, const CurrencyState& wallet) {
@@ -210,11 +214,16 @@ void GainFlow::Land(GainEffectType type, const RewardPair& reward, const Currenc
 namespace {
 
 const Framework::RegisterMainScenePart registeredGains("Gains", [](Container& container) {
+    Framework::BindCatalog<GainEffectSettings>(container);
     container.BindSingle<GainEffectTargetRegistry>();
     container.BindInterfacesAndSelfSingle<GainEffectPlayer>();
     container.BindSingle<ItemGainToastSpawner>();
     container.BindSingle<GainFlow>();
     container.BindInterfacesAndSelfSingle<ScreenEffectVfxSpawner>();
+    Framework::BindCatalog<Framework::PinCatalog>(container);
+    Framework::BindCatalog<Framework::GlobalEffectAssetCatalog>(container);
+    container.BindSingle<PinPoolCollection>();
+    container.BindSingle<GlobalEffectPoolCollection>();
 });
 
 }

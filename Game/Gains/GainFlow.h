@@ -13,6 +13,7 @@
 
 namespace Nimb::Game {
 
+class GainEffectSettings;
 class ItemGainToastSpawner;
 struct CurrencyState;
 
@@ -43,7 +44,8 @@ public:
     GainFlow(GainEffectPlayer& player, GainEffectTargetRegistry& targets, const ItemGainToastSpawner& toasts,
              Framework::IItemIconRepo& icons, const WalletRecord& wallet, SignalBus& signalBus,
              DisplayRecordValue& display, const UserRecord& user, const VeskMasterRewardRecord& veskMaster,
-             const SeasonCurrencyRecordSet& seasonCurrencies, const TimeCurrencyRecord& timeCurrencies)
+             const SeasonCurrencyRecordSet& seasonCurrencies, const TimeCurrencyRecord& timeCurrencies,
+             const GainEffectSettings& settings)
         : _player(player),
           _targets(targets),
           _toasts(toasts),
@@ -54,7 +56,8 @@ public:
           _user(user),
           _veskMaster(veskMaster),
           _seasonCurrencies(seasonCurrencies),
-          _timeCurrencies(timeCurrencies) {}
+          _timeCurrencies(timeCurrencies),
+          _settings(settings) {}
 
     // Holds the source for as long as its effects fly, and longer if the caller wants it.
     Subscription IssueToken(GainEffectSource source);
@@ -96,6 +99,7 @@ private:
     const VeskMasterRewardRecord& _veskMaster;
     const SeasonCurrencyRecordSet& _seasonCurrencies;
     const TimeCurrencyRecord& _timeCurrencies;
+    const GainEffectSettings& _settings;
     std::map<GainEffectSource, int> _alive;
 };
 

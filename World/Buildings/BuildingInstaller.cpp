@@ -1,6 +1,6 @@
 #include "World/Buildings/BuildingInstaller.h"
 
-#include "Engine/Assets/AssetCatalog.h"
+#include "Framework/Assets/BindCatalog.h"
 #include "Framework/Assets/WorldAssetCatalogs.h"
 #include "World/Buildings/SegmentDestroySystem.h"
 #include "World/Buildings/SegmentFactory.h"
@@ -27,25 +27,17 @@ namespace Nimb::Game {
 
 namespace {
 
-// Stands in the asset catalog by the name of its class. Where there is none, an empty one serves.
-template <class T>
-void BindCatalog(Container& container) {
-    if (container.HasBinding<T>()) return;
-    T* found = AssetCatalog::Instance().Find<T>(TypeName<T>());
-    found ? container.BindSingle(*found) : container.BindSingle<T>();
-}
-
 template <class T>
 void BindOnce(Container& container) {
     if (!container.HasBinding<T>()) container.BindSingle<T>();
 }
 
 void BindNeeds(Container& container) {
-    BindCatalog<BuildingMaterialReplacementCatalog>(container);
-    BindCatalog<ConstructionBoxCatalog>(container);
-    BindCatalog<PipoStreetCatalog>(container);
-    BindCatalog<SegmentSkinCatalogRepo>(container);
-    BindCatalog<WorldEffectSettings>(container);
+    Framework::BindCatalog<BuildingMaterialReplacementCatalog>(container);
+    Framework::BindCatalog<ConstructionBoxCatalog>(container);
+    Framework::BindCatalog<PipoStreetCatalog>(container);
+    Framework::BindCatalog<SegmentSkinCatalogRepo>(container);
+    Framework::BindCatalog<WorldEffectSettings>(container);
     BindOnce<ModelPropertyRepo>(container);
     BindOnce<WorldAnimationPauseFlag>(container);
     BindOnce<WorldRenderingSettings>(container);

@@ -29,6 +29,27 @@ std::string Burst(std::span<const std::string_view> colors, int count, std::stri
     return fmt::format(R"({{"children":{{{}}}}})", children);
 }
 
+// What players leave in each other's villages. The next effect waits for a part of it.
+void WriteVisitEffects(ArtFolder& art) {
+    constexpr std::string_view footprints[] = {"#9BE07AFF", "#FFF0B0FF"};
+    constexpr std::string_view likes[] = {"#FF8A9AFF", "#FFD0D6FF"};
+    const auto add = [&art](const char* name, std::span<const std::string_view> colors) {
+        const std::string burst =
+            Burst(colors, 12, R"("startSpeed":{"min":6,"max":11},"startLifetime":{"min":0.7,"max":1.2},
+"startSize":{"min":0.6,"max":1.1},"shapeAngle":45,"gravity":0.8)");
+        art.AddTemplate({name},
+                        R"({"components":{"EffectNextWaitDelayValueBehaviour":{"Delay":0.6}},)" + burst.substr(1));
+    };
+    add("FootprintCompleteWorldEffect", footprints);
+    add("TourFootprintCompleteWorldEffect", footprints);
+    add("TourBlueprintSegmentLikeWorldEffect", likes);
+    art.AddSettings({"GlobalEffectAssetCatalog"}, "GlobalEffectAssetCatalog",
+                    R"({"FootprintCompleteWorldEffect":"FootprintCompleteWorldEffect",
+"BlueprintSegmentLikeUIEffect":"BlueprintSegmentLikeUIEffect",
+"TourFootprintCompleteWorldEffect":"TourFootprintCompleteWorldEffect",
+"TourBlueprintSegmentLikeWorldEffect":"TourBlueprintSegmentLikeWorldEffect"})");
+}
+
 void Pin(Model& model) {
     model.Cone({}, 0, 2.4f, 5.2f, 10, Inks::Red).Ball({0, 6.2f, 0}, {2.6f, 2.4f, 2.6f}, Inks::Red, 1, 0);
     model.Ball({0, 6.4f, 0}, {1.1f, 1.1f, 2.7f}, Inks::White, 1, 0)
@@ -77,6 +98,7 @@ void WriteEffects(ArtFolder& art, Palette& palette) {
     art.AddSettings({"WorldEffectRepo"}, "WorldEffectRepo",
                     R"({"ShopProductActivationEffect":"CoinsEffect","BuildingActivationEffect":"ConfettiEffect"})");
     WriteSitePing(art, palette);
+    WriteVisitEffects(art);
 }
 
 }

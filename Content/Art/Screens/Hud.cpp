@@ -27,6 +27,7 @@ void WriteScreens(const std::filesystem::path& folder) {
     WriteCloudCovers(folder);
     WritePipoScreens(folder);
     WriteToasts(folder);
+    WritePins(folder);
     WritePriceScreen(folder);
     WriteCelebrations(folder);
     WriteUnlocks(folder);
@@ -55,6 +56,7 @@ void WriteScreenAnimations(ArtFolder& art) {
     WriteCloudCoverTimelines(art);
     WritePipoScreenAnimations(art);
     WriteToastAnimation(art);
+    WritePinCatalog(art);
     WritePriceColors(art);
     WriteEntrances(art);
     // Out of sight, the group learns what is to be seen when it comes back.

@@ -26,6 +26,11 @@ ScreenPart& ScreenPart::With(std::string_view component, std::string_view fields
     return *this;
 }
 
+ScreenPart& ScreenPart::OnLayer(int layer) {
+    _members += fmt::format(R"("layer":{},)", layer);
+    return *this;
+}
+
 ScreenPart& ScreenPart::Hidden() {
     _members += R"("active":false,)";
     return *this;

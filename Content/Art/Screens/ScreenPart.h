@@ -22,6 +22,8 @@ public:
     ScreenPart& Fill(Vector2 less = {});
     ScreenPart& With(std::string_view component, std::string_view fields);
     ScreenPart& Hidden();
+    // Such as that of the pins, which a camera of their own sees.
+    ScreenPart& OnLayer(int layer);
     // To the left, in degrees, about its middle.
     ScreenPart& Turned(float degrees);
     ScreenPart& Scaled(float scale);

@@ -29,6 +29,10 @@ void WriteCloudCoverTimelines(ArtFolder& art);
 void WritePriceScreen(const std::filesystem::path& folder);
 void WritePriceColors(ArtFolder& art);
 
+// They float over places of the world.
+void WritePins(const std::filesystem::path& folder);
+void WritePinCatalog(ArtFolder& art);
+
 // They tell where a gain has gone.
 void WriteToasts(const std::filesystem::path& folder);
 void WriteToastAnimation(ArtFolder& art);

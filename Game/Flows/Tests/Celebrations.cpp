@@ -14,6 +14,7 @@
 #include "Game/Flows/LevelUps/EarthRestoreCenterUnlockChecker.h"
 #include "Game/Flows/LevelUps/LevelUpFlow.h"
 #include "Game/Flows/Unlocks/UnlockBuildingDetailPopupOpener.h"
+#include "Game/Gains/GainEffectSettings.h"
 #include "Game/Gains/GainEffectTargets.h"
 #include "Game/Gains/GainFlow.h"
 #include "Game/Gains/GainToasts.h"
@@ -166,6 +167,7 @@ class BuildCompleteTest : public CelebrationsTest {
 protected:
     BuildCompleteTest() {
         container.BindSingle<GainEffectTargetRegistry>();
+        container.BindSingle<GainEffectSettings>();
         container.BindSingle<GainEffectPlayer>();
         container.BindSingle<ItemGainToastSpawner>();
         container.BindSingle<GainFlow>();

@@ -2,7 +2,9 @@
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Framework/Widgets/Tests/ShopOfTest.h"
+#include "Game/Gains/EffectPools.h"
 #include "Game/Gains/GainEffectPlayer.h"
+#include "Game/Gains/GainEffectSettings.h"
 #include "Game/Gains/GainEffectTargets.h"
 #include "Game/Gains/GainFlow.h"
 #include "Game/Gains/GainToasts.h"
@@ -13,6 +15,7 @@ class GainsTest : public Framework::ShopTest {
 protected:
     GainsTest() {
         [[maybe_unused]] static const bool isArtKnown = (AssetCatalog::Instance().AddFolder(FindResource("Art")), true);
+        container.BindSingle<GainEffectSettings>();
         container.BindSingle<GainEffectTargetRegistry>();
         container.BindSingle<GainEffectPlayer>();
         container.BindSingle<ItemGainToastSpawner>();
@@ -103,6 +106,19 @@ TEST_F(GainsTest, FlyToPlacesThatComeRightAfterThem) {
     EXPECT_TRUE(isAmountShown());
     EXPECT_GT(effect.Find("Gain")->Position().x, 50);
     Frames(10);
+}
+
+// The art that comes with the game has them all.
+TEST_F(GainsTest, LeavePinsAndEffectsForFeaturesToLend) {
+    auto& assets = AssetCatalog::Instance();
+    const PinPoolCollection pins(container, *assets.Load<Framework::PinCatalog>("PinCatalog"));
+    const GlobalEffectPoolCollection effects(
+        container, *assets.Load<Framework::GlobalEffectAssetCatalog>("GlobalEffectAssetCatalog"));
+    auto& village = SceneObject::Create("Village").GetTransform();
+    const Handle<SceneObject> pin = pins.LikeBubblePool.Borrow(&village);
+    EXPECT_GT(effects.TourFootprintCompleteWorldEffectPool.Borrow(&village).Delay, 0);
+    pins.LikeBubblePool.Return(pin);
+    EXPECT_EQ(pin.Get(), &pins.LikeBubblePool.Borrow(&village));
 }
 
 }
