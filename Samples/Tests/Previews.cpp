@@ -3,7 +3,7 @@
 #include "Data/Tables/Blocks/BlockRichTable.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Assets/TemplateReader.h"
-#include "Engine/Core/ResourceFiles.h"
+#include "Engine/Assets/Tests/ProgramArt.h"
 #include "Engine/Core/Tests/HeardLog.h"
 #include "Engine/Frame/FrameLoop.h"
 #include "Engine/Interface/Canvas.h"
@@ -23,8 +23,7 @@ using namespace Game;
 class PreviewsTest : public testing::Test {
 protected:
     PreviewsTest() {
-        static const bool isArtKnown = (AssetCatalog::Instance().AddFolder(FindResource("Art")), true);
-        static_cast<void>(isArtKnown);
+        AddProgramArt();
         Scenes::Load("previews");
         for (int i = 0; i < 500 && !Find<PipoPreviewImage>(); ++i) FrameLoop::Run(0.02f);
         FrameLoop::Run(0.02f);

@@ -4,7 +4,7 @@
 #include "Data/Structures/StructureRepo.h"
 #include "Data/Tables/Cameras/CameraConfigTable.h"
 #include "Data/Tables/Quests/PlayerHomeLevelTable.h"
-#include "Engine/Core/ResourceFiles.h"
+#include "Engine/Assets/Tests/ProgramArt.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Tasks/Await.h"
 #include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
@@ -137,9 +137,7 @@ struct LevelsOfTest : Object, Network::IUserApi {
 class CelebrationsTest : public Framework::ShopTest {
 protected:
     CelebrationsTest() {
-        static const bool isArtKnown = (AssetCatalog::Instance().AddFolder(Engine::FindResource("Art")), true);
-        static_cast<void>(isArtKnown);
-        TakeLog();  // Not all types of the art are known here.
+        AddProgramArt();
         container.BindSingle<InterruptionEnvironmentState>(state);
         container.BindSingle<InterruptionLock>();
         container.BindSingle<ISegmentFocusService>(game);

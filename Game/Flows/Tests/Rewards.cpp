@@ -1,4 +1,4 @@
-#include "Engine/Core/ResourceFiles.h"
+#include "Engine/Assets/Tests/ProgramArt.h"
 #include "Engine/Interface/ScrollRect.h"
 #include "Framework/Widgets/Tests/ShopOfTest.h"
 #include "Game/Flows/PopupViews.h"
@@ -40,9 +40,7 @@ struct Presentations : IBlockRewardPopups, IPerkPipoRewardFlow, IBadgeRewardPopu
 class RewardsTest : public Framework::ShopTest {
 protected:
     RewardsTest() {
-        static const bool isArtKnown = (AssetCatalog::Instance().AddFolder(Engine::FindResource("Art")), true);
-        static_cast<void>(isArtKnown);
-        TakeLog();  // Not all types of the art are known here.
+        AddProgramArt();
         container.BindSingle<IRewardItemDetails>(details);
         container.BindSingle<InterruptionEnvironmentState>(state);
         container.BindSingle<InterruptionLock>();

@@ -1,5 +1,5 @@
 #include "Engine/Assets/AssetCatalog.h"
-#include "Engine/Core/ResourceFiles.h"
+#include "Engine/Assets/Tests/ProgramArt.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Framework/Widgets/Tests/ShopOfTest.h"
 #include "Game/Gains/EffectPools.h"
@@ -14,7 +14,7 @@ namespace Nimb::Game {
 class GainsTest : public Framework::ShopTest {
 protected:
     GainsTest() {
-        [[maybe_unused]] static const bool isArtKnown = (AssetCatalog::Instance().AddFolder(FindResource("Art")), true);
+        AddProgramArt();
         container.BindSingle<GainEffectSettings>();
         container.BindSingle<GainEffectTargetRegistry>();
         container.BindSingle<GainEffectPlayer>();

@@ -1,7 +1,7 @@
 #include "Base/Scenes/EngineApp.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Assets/TemplateReader.h"
-#include "Engine/Core/ResourceFiles.h"
+#include "Engine/Assets/Tests/ProgramArt.h"
 #include "Engine/DefaultScreens/ScreenCatalog.h"
 #include "Framework/Pipeline/Tests/PipelineTest.h"
 #include "Framework/Screens/Notices/Alert.h"
@@ -35,9 +35,8 @@ protected:
     }
 
     GlobalUIActiveStackCollection& InstallHud() {
-        static const bool isArtKnown = (AddScreens(AssetCatalog::Instance()),
-                                        AssetCatalog::Instance().AddFolder(Engine::FindResource("Art")), true);
-        static_cast<void>(isArtKnown);
+        [[maybe_unused]] static const bool areScreensKnown = (AddScreens(AssetCatalog::Instance()), true);
+        AddProgramArt();
         Framework::SystemInstaller::InstallInterface(container);
         TakeLog();  // Not all types of the art are known here.
         container.BindFactory<Framework::Alert>([this](Container&) {

@@ -1,5 +1,5 @@
 #include "Data/Tables/Interface/MenuStructureTable.h"
-#include "Engine/Core/ResourceFiles.h"
+#include "Engine/Assets/Tests/ProgramArt.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Framework/Screens/Tests/ScreensTest.h"
 #include "Framework/System/SceneObjects/SceneObjectEventBus.h"
@@ -21,9 +21,7 @@ struct SettingsOfTest : Object, ISettingsPopupOpener {
 class MenuTest : public Framework::ScreensTest {
 protected:
     MenuTest() {
-        static const bool isArtKnown =
-            (AssetCatalog::Instance().AddFolder(Engine::FindResource("Art")), TakeLog(), true);
-        static_cast<void>(isArtKnown);
+        AddProgramArt();
         container.BindSingle<Framework::SceneObjectEventBus>();
         container.BindSingle<Framework::SceneObjectRegistry>();
         container.BindSingle(events);

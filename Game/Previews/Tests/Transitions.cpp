@@ -1,5 +1,5 @@
 #include "Engine/Assets/TemplateReader.h"
-#include "Engine/Core/ResourceFiles.h"
+#include "Engine/Assets/Tests/ProgramArt.h"
 #include "Framework/Screens/Panels/PanelContext.h"
 #include "Framework/Screens/Tests/ScreensTest.h"
 #include "Game/Previews/Transitions/PanelExitWithUITransition.h"
@@ -11,8 +11,7 @@ namespace Nimb::Game {
 class TransitionTest : public Framework::ScreensTest {
 protected:
     TransitionTest() {
-        static const bool isArtKnown = (AssetCatalog::Instance().AddFolder(Engine::FindResource("Art")), true);
-        static_cast<void>(isArtKnown);
+        AddProgramArt();
         TakeLog();
         container.BindSingle<GameEventBus>();
         listening += Get<GameEventBus>().OnCompleteUITransition.Subscribe([this] { Hear("free"); });

@@ -1,5 +1,5 @@
 #include "Base/Scenes/SceneUtils.h"
-#include "Engine/Core/ResourceFiles.h"
+#include "Engine/Assets/Tests/ProgramArt.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/FrameTime.h"
@@ -97,8 +97,7 @@ protected:
             test.container.BindSingle<CellBoundCameraService>();
             test.InstallModes([](Container&) { return nullptr; });
             // The cutscenes between villages.
-            static const bool isArtKnown = (AssetCatalog::Instance().AddFolder(Engine::FindResource("Art")), true);
-            static_cast<void>(isArtKnown);
+            AddProgramArt();
         }
     };
     void SetUp() override {
