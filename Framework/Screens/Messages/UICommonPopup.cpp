@@ -25,11 +25,7 @@ void UICommonPopup::Initialize(const std::string& title) {
     }
     SetGOActive(*_content, false);
     for (const auto& content : std::exchange(_contents, {})) {
-        if (!content) continue;
-        // Nobody must find it for the rest of the frame.
-        content->SetActive(false);
-        content->GetTransform().SetParent(nullptr);
-        Destroy(content.Get());
+        if (content) Destroy(content.Get());
     }
     _onClick.clear();
     // Who waits already still waits for the end.

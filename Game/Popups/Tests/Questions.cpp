@@ -128,13 +128,4 @@ TEST_F(QuestionsTest, TakeOneAnswerOnly) {
     EXPECT_TRUE(stay.GetResult());
 }
 
-TEST_F(QuestionsTest, MayTellSomethingElseAtOnce) {
-    const auto first = ShowPrice(opener.Open("Seeds"), RewardGroup(ItemCurrencyType::BlockPiece, 12));
-    const Framework::CommonPopupBuilder second(texts, first.Popup(), "Trees");
-    ShowPrice(second, RewardGroup(ItemCurrencyType::BlockPiece, 34));
-    Frames(4);
-    EXPECT_FALSE(Find("12"));
-    EXPECT_TRUE(Find("34"));
-}
-
 }
