@@ -51,6 +51,8 @@ TEST_F(ArtFolderTest, EveryAssetCanBeLoaded) {
     const auto* manifest = dynamic_cast<const AssetFolder*>(catalog.Locators().back().get());
     ASSERT_TRUE(manifest);
     EXPECT_THAT(manifest->Unknown(), testing::IsEmpty());
+    // Catalogs of pins and effects refer to some.
+    AddScreens(catalog);
     int count = 0;
     for (const auto& file : manifest->Files()) {
         // Found anew by its address, as others do.
