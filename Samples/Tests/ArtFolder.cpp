@@ -9,6 +9,7 @@
 #include "Data/Tables/TableType.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Assets/AssetFolder.h"
+#include "Engine/Assets/Tests/ProgramArt.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/DefaultScreens/IconCatalog.h"
@@ -156,7 +157,7 @@ private:
 
 TEST(ArtFolderInUse, HasWhatVillagesAndScreensAskFor) {
     AssetCatalog& art = AssetCatalog::Instance();
-    art.AddFolder(FindResource("Art"));
+    AddProgramArt();
     AssetCatalog::BuiltIn().AddFolder(FindResource("BuiltIn"));
     AddScreens(art);
     AddIcons(art);

@@ -6,8 +6,7 @@
 
 #include "Base/Scenes/EngineApp.h"
 #include "CorvishSDK/Core/LoginData.h"
-#include "Engine/Assets/AssetCatalog.h"
-#include "Engine/Core/ResourceFiles.h"
+#include "Engine/Assets/Tests/ProgramArt.h"
 #include "Engine/Frame/FrameLoop.h"
 #include "Engine/Interface/Tests/Fingers.h"
 #include "Engine/Objects/Scene.h"
@@ -32,7 +31,7 @@ protected:
         std::ofstream(Paths::PersistentData() / "Provisioning.json")
             << R"({"logging": ")" << address << R"(", "ingame": ")" << address << R"(/ingame", "reception": ")"
             << address << R"("})";
-        AssetCatalog::Instance().AddFolder(FindResource("Art"));
+        AddProgramArt();
         Sound::LoadProgramBanks();
     }
     ~WholeGameTest() override {
