@@ -82,7 +82,7 @@ vec3 StreetLight(vec3 world, vec2 screen) {
     float height = world.y;
 #endif
     vec3 light = texture(_StreetLightTex, screen).rgb;
-    return light * 2 / (1 + 2.2 * max(light.r, light.b)) * clamp(1 - height / 12, 0, 1);
+    return light * 2 / (1 + 3.4 * max(light.r, light.b)) * clamp(1 - height / 12, 0, 1);
 }
 #endif
 
