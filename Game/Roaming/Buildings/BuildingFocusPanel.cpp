@@ -1,5 +1,7 @@
 #include "Game/Roaming/Buildings/BuildingFocusPanel.h"
 
+#include <utility>
+
 #include "Data/Tables/Buildings/BuildingTextRepo.h"
 #include "Data/Texts/TextRepo.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
@@ -13,26 +15,30 @@ namespace Nimb::Game {
 Task<> BuildingFocusPanelOpener::OpenAsync(SegmentGuid segmentGuid) {
     auto* panel = co_await _panelOpener.PushAsync<UIBuildingFocusPanel>("UIBuildingFocusPanel");
     if (const auto segment = _segments.TryGet(segmentGuid)) {
-        panel->LoadContents(*segment);
+        panel->LoadContents(*segment, std::exchange(_latest, panel));
     } else {
         // The building has gone in the meantime.
         Framework::PanelStackUtils::RemoveNearestPanelImmediate(panel->Owner());
     }
 }
 
-void UIBuildingFocusPanel::LoadContents(const SegmentRecord& segment) {
+void UIBuildingFocusPanel::LoadContents(const SegmentRecord& segment, const Handle<UIBuildingFocusPanel>& previous) {
     _titleText->Text = BuildingTextRepo(*_texts, *_buildings).Name(segment.BuildingKey);
     _typeText->Text = TextRepoAccessHelper::BuildingType_Name(*_texts, segment.BuildingType());
-    _focus =
-        _focusService->FocusSegment(segment, Vector2::Zero, SegmentFocusFlag::Camera | SegmentFocusFlag::Environment);
-    _focus.Link();
     if (_globalUI) _globalUI->SetAll(*this, false);
+    _camera = _focusService->FocusSegment(segment, Vector2::Zero, SegmentFocusFlag::Camera);
+    _camera.Link();
+    // Only one building at a time stands out of its surroundings.
+    if (previous) previous->Release();
+    _surroundings = _focusService->FocusSegment(segment, Vector2::Zero, SegmentFocusFlag::Environment);
+    _surroundings.Link();
 }
 
-void UIBuildingFocusPanel::OnDestroy() {
+void UIBuildingFocusPanel::Release() {
     // At the end of the scene there is nothing left to bring back.
-    if (!_focus.IsValid() || !Scenes::IsLoaded()) return;
-    _focus.Unlink();
+    if (!_camera.IsValid() || !Scenes::IsLoaded()) return;
+    std::exchange(_surroundings, {}).Unlink();
+    std::exchange(_camera, {}).Unlink();
     if (_globalUI) _globalUI->UnsetAll(*this);
 }
 

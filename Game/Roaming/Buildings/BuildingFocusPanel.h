@@ -13,6 +13,8 @@
 
 namespace Nimb::Game {
 
+class UIBuildingFocusPanel;
+
 // Shows one of the player's buildings from near, among others that fade, with its name. All kinds of buildings open it
 // as long as they have no panels of their own.
 class BuildingFocusPanelOpener : public Object, public IBuildingDetailPanelOpener {
@@ -26,22 +28,27 @@ public:
 private:
     PanelOpener& _panelOpener;
     const SegmentRecordSet& _segments;
+    Handle<UIBuildingFocusPanel> _latest;
 };
 
 class UIBuildingFocusPanel : public Component {
 public:
-    void LoadContents(const SegmentRecord& segment);
-    void OnDestroy() override;
+    // The previous one may still be on its way out.
+    void LoadContents(const SegmentRecord& segment, const Handle<UIBuildingFocusPanel>& previous);
+    void OnDestroy() override { Release(); }
     static void Describe(ComponentRecord<UIBuildingFocusPanel>& record);
 
 private:
+    void Release();
+
     Handle<UIText> _titleText;
     Handle<UIText> _typeText;
     ISegmentFocusService* _focusService = nullptr;
     const TextRepo* _texts = nullptr;
     const BuildingTable* _buildings = nullptr;
     Optional<IGlobalUIActiveStackCollection> _globalUI;
-    SegmentFocusLink _focus;
+    SegmentFocusLink _camera;
+    SegmentFocusLink _surroundings;
 };
 
 }

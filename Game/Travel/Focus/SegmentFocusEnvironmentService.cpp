@@ -3,6 +3,7 @@
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Game/Travel/Focus/RoamingWorldTransparencyService.h"
 #include "Model/Events/GameEventBus.h"
 #include "Model/Records/Buildings/SegmentRecord.h"
@@ -17,11 +18,6 @@ namespace {
 constexpr DebugLogger focusLogger("SegmentFocusEnvironmentService");
 // The world around it has become opaque by then.
 constexpr float EffectEndDelay = 0.3f;
-
-Task<> EndEffectAsync(Handle<SegmentSceneObject> segment) {
-    co_await Delay(EffectEndDelay);
-    if (segment) segment->DisableEffect();
-}
 
 }
 
@@ -41,6 +37,8 @@ SegmentSceneObject* SegmentFocusEnvironmentService::Find(SegmentGuid segment) co
 
 void SegmentFocusEnvironmentService::Activate(SegmentGuid segment, float alpha) {
     if (std::exchange(_activated, true)) return;
+    // Or it would not fade with the others.
+    EndEffect();
     _renderMasks.SetOverride(RenderMask::BelowDetailed, *this);
     _transparency.Activate(RoamingWorldTransparencyOption::AllButSegmentSkin, segment);
     _segmentToFocus = Find(segment);
@@ -56,13 +54,24 @@ void SegmentFocusEnvironmentService::Deactivate() {
     if (!std::exchange(_activated, false)) return;
     _segmentGuidToFocus.reset();
     if (const auto focused = std::exchange(_segmentToFocus, {})) {
-        EndEffectAsync(focused);
+        _segmentToEnd = focused;
+        EndEffectAsync();
     } else if (Scenes::IsLoaded()) {
         focusLogger.Error("포커스된 게임오브젝트가 없습니다.");
     }
     _renderMasks.UnsetOverride(*this);
     _transparency.Deactivate();
     _events.OnUnfocusSegment();
+}
+
+Task<> SegmentFocusEnvironmentService::EndEffectAsync() {
+    const Handle<SegmentSceneObject> segment = _segmentToEnd;
+    co_await IfAlive(*this, Delay(EffectEndDelay));
+    if (segment == _segmentToEnd) EndEffect();
+}
+
+void SegmentFocusEnvironmentService::EndEffect() {
+    if (const auto segment = std::exchange(_segmentToEnd, {})) segment->DisableEffect();
 }
 
 void SegmentFocusEnvironmentService::OnRespawned(const SegmentRecord& segment) {

@@ -6,6 +6,7 @@
 #include "Engine/Core/Event.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Injection/Container.h"
+#include "Engine/Tasks/Task.h"
 #include "Game/Travel/Fwd.h"
 
 namespace Nimb::Game {
@@ -26,6 +27,8 @@ public:
 
 private:
     SegmentSceneObject* Find(SegmentGuid segment) const;
+    Task<> EndEffectAsync();
+    void EndEffect();
     // A building at work gets another object.
     void OnRespawned(const SegmentRecord& segment);
 
@@ -35,6 +38,8 @@ private:
     GameEventBus& _events;
     bool _activated = false;
     Handle<SegmentSceneObject> _segmentToFocus;
+    // Keeps its looks until the world around it is back.
+    Handle<SegmentSceneObject> _segmentToEnd;
     std::optional<SegmentGuid> _segmentGuidToFocus;
     Subscription _respawns;
 };
