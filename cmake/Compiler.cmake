@@ -20,6 +20,9 @@ if(LUMARET_SANITIZE)
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer
                         -fno-sanitize=signed-integer-overflow)
     add_link_options(-fsanitize=address,undefined)
+else()
+    # Each library calls its own functions without looking for them in all others, which takes long when the game starts.
+    string(APPEND CMAKE_SHARED_LINKER_FLAGS " -Wl,-Bsymbolic-functions")
 endif()
 
 # Paths relative to the source folder let builds in different folders share what they compiled. The precompiled header
