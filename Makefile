@@ -3,15 +3,17 @@
 # make test                     installs what is missing, builds everything and runs all tests
 .PHONY: run test packages
 
-run: packages
-	cmake --preset play
+run: packages build/play/build.ninja
 	cmake --build build/play --target Lumaret Server.Program
 	build/play/bin/Lumaret $(ARGS)
 
-test: packages
-	cmake --preset tests
+test: packages build/tests/build.ninja
 	cmake --build build/tests
 	ctest --test-dir build/tests --output-on-failure --parallel $$(nproc)
+
+# From then on a build configures itself anew when it has to.
+build/%/build.ninja: CMakePresets.json | packages
+	cmake --preset $*
 
 packages:
 	@./install-packages
