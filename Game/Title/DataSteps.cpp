@@ -5,7 +5,9 @@
 #include "Data/Texts/Keys/BootTextKeys.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Core/EnumNames.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Platform/Device.h"
+#include "Engine/Rendering/Texture.h"
 #include "Engine/Tasks/Await.h"
 #include "Framework/Assets/CataloguedCustomIDTransformer.h"
 #include "Framework/System/IPrompt.h"
@@ -149,8 +151,30 @@ std::string AssetLoadSubroutine::GetLoadingStatusText() const {
     return EmbeddedTextRepo::Get(TitleSceneTextKeys::AssetBundleLoadOnProgress);
 }
 
+namespace {
+
+// Unpacked on other threads, since the first frame in the village has no time for that.
+Task<> LoadTexturesAsync() {
+    AssetCatalog& catalog = AssetCatalog::Instance();
+    std::vector<Task<EngineObject*>> textures;
+    for (const auto& location : co_await catalog.FindLocationsAsync("Texture")) {
+        textures.push_back(catalog.LoadAsync(location, typeid(Texture2D)));
+    }
+    for (const auto& texture : textures) {
+        try {
+            co_await texture;
+        } catch (...) {
+            // Whoever needs it tells the same.
+            Log::Exception(std::current_exception());
+        }
+    }
+}
+
+}
+
 // The engine has loaded the banks of sounds already.
 Task<AssetBundlesForMainScene> AssetLoadSubroutine::RunAsync() {
+    co_await LoadTexturesAsync();
     const Owned<AssetBundleLoader> loader = MakeOwned<AssetBundleLoader>();
     co_return co_await loader->LoadAsync();
 }
