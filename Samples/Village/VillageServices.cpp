@@ -29,7 +29,8 @@ public:
 
 private:
     Task<> LoadAsync() {
-        const auto bundles = co_await Framework::AssetBundleLoader().LoadAsync();
+        const auto loader = MakeOwned<Framework::AssetBundleLoader>();
+        const auto bundles = co_await loader->LoadAsync();
         Scenes::SetExtraBindings([bundles](Container& container) { container.BindValue(bundles); });
         co_await Scenes::LoadAsync(SceneName);
     }
