@@ -36,6 +36,9 @@ bool IsMainWord(const std::vector<std::string>& words) {
                           "start", "yes"});
 }
 
+// Shown in place of the others, so it takes nothing from them.
+bool StandsAlone(const std::vector<std::string>& words) { return HasAny(words, {"single"}); }
+
 bool HoldsControl(const SectionMember& member) {
     return member.Holds<Button>() || member.Holds<Toggle>() || member.Holds<Slider>() || member.Holds<InputField>();
 }
@@ -135,10 +138,11 @@ bool SectionMembers::IsAction(const SectionMember& member) {
 
 ButtonRole SectionMembers::RoleOf(const SectionMember& action) {
     const ButtonRole own = RoleByWords(action.Stem);
-    if (own != ButtonRole::Primary) return own;
+    if (own != ButtonRole::Primary || StandsAlone(action.Stem)) return own;
     const SectionMember* main = nullptr;
     for (const SectionMember& member : _members) {
-        if (!IsAction(member) || RoleByWords(member.Stem) != ButtonRole::Primary) continue;
+        if (!IsAction(member) || StandsAlone(member.Stem)) continue;
+        if (RoleByWords(member.Stem) != ButtonRole::Primary) continue;
         if (!main || (IsMainWord(member.Stem) && !IsMainWord(main->Stem))) main = &member;
     }
     return main == &action ? ButtonRole::Primary : ButtonRole::Quiet;
