@@ -25,9 +25,10 @@ Task<> BuildingFocusPanelOpener::OpenAsync(SegmentGuid segmentGuid) {
 void UIBuildingFocusPanel::LoadContents(const SegmentRecord& segment, const Handle<UIBuildingFocusPanel>& previous) {
     _titleText->Text = BuildingTextRepo(*_texts, *_buildings).Name(segment.BuildingKey);
     _typeText->Text = TextRepoAccessHelper::BuildingType_Name(*_texts, segment.BuildingType());
-    if (_globalUI) _globalUI->SetAll(*this, false);
     _camera = _focusService->FocusSegment(segment, Vector2::Zero, SegmentFocusFlag::Camera);
     _camera.Link();
+    // Only now, since whoever releases the camera brings it back.
+    if (_globalUI) _globalUI->SetAll(*this, false);
     // Only one building at a time stands out of its surroundings.
     if (previous) previous->Release();
     _surroundings = _focusService->FocusSegment(segment, Vector2::Zero, SegmentFocusFlag::Environment);
