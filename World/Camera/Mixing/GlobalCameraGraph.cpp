@@ -22,6 +22,7 @@ CameraState GlobalCameraGraph::Finish(CameraState state, float deltaTime) const 
 }
 
 Task<> GlobalCameraGraph::BlendFromAsync(CameraState fromCameraState, float duration) {
+    if (duration <= 0) co_return;
     const auto timeLeft = std::make_shared<float>(duration);
     const auto saved = PostProcessPass;
     const auto blend = std::make_shared<ActionPass>([=](const CameraState& state, float deltaTime) {
