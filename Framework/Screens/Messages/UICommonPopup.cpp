@@ -5,6 +5,7 @@
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Interface/Theme.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/Await.h"
 #include "Framework/Looks/Texts/FontStyleComponent.h"
@@ -19,6 +20,10 @@ const RegisterScreen<UICommonPopup> registeredUICommonPopup("UICommonPopup");
 
 void UICommonPopup::Initialize(const std::string& title) {
     _title->Text = title;
+    // Without a title, the question itself must catch the eye.
+    const Theme& theme = Theme::Current();
+    _description->Color = title.empty() ? theme.Text : theme.MutedText;
+    _description->Style.FontSize = title.empty() ? theme.LargeText : theme.NormalText;
     for (UIText* text : {_description.Get(), _subDescription.Get(), _warning.Get()}) SetGOActive(*text, false);
     for (int type = 0; type <= static_cast<int>(CommonPopupButtonType::NormalSmall); ++type) {
         SetGOActive(ButtonOf(static_cast<CommonPopupButtonType>(type)), false);
