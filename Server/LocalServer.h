@@ -48,7 +48,7 @@ public:
 
     int HttpPort() const;
     int GamePort() const;
-    // Whether all games that held on to the server have gone.
+    // Whether all games that held on to the server have gone, or none has come for long.
     bool IsAbandoned() const;
 
 private:

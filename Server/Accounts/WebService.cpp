@@ -30,6 +30,8 @@ constexpr const char* success = R"({"code":20000,"notices":[]})";
 // Each game holds one connection open all the time, and others for a while.
 constexpr std::size_t threads = 32;
 constexpr std::size_t largestRequest = 8 << 20;
+// Within which the first game comes.
+constexpr std::chrono::seconds longestWait(30);
 
 Fault FaultOf(const httplib::Request& request) {
     const auto number = [&](const char* name, int otherwise) {
@@ -74,6 +76,7 @@ struct WebService::State {
     std::thread Thread = {};
     std::atomic<int> Staying = 0;
     std::atomic<bool> HadGuests = false;
+    const std::chrono::steady_clock::time_point Start = std::chrono::steady_clock::now();
     std::atomic<bool> Stopping = false;
     std::atomic<std::int64_t> MaintenanceEndSeconds = 0;
 
@@ -108,7 +111,11 @@ void WebService::Stop() {
 
 int WebService::Port() const { return _state->Port; }
 std::string WebService::Address() const { return fmt::format("http://127.0.0.1:{}", Port()); }
-bool WebService::IsAbandoned() const { return _state->HadGuests && _state->Staying == 0; }
+// A game that ended at once never came.
+bool WebService::IsAbandoned() const {
+    const bool isExpected = !_state->HadGuests && std::chrono::steady_clock::now() < _state->Start + longestWait;
+    return _state->Staying == 0 && !isExpected;
+}
 
 void WebService::Start(const WebContent& content) {
     _state->AddFaults(content.Faults);

@@ -24,7 +24,7 @@ public:
     void Start(const WebContent& content);
     // Nothing that was referred to is used afterwards.
     void Stop();
-    // Whether games that hold on to the server have all left it.
+    // Whether the games that hold on to the server have all left it, or none has come for long.
     bool IsAbandoned() const;
 
 private:
