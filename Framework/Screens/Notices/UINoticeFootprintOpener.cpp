@@ -5,6 +5,7 @@
 #include "Data/Texts/Keys/SocialTextKeys.h"
 #include "Data/Texts/TextRepoUtils.h"
 #include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Rendering/ParticleSystem.h"
 #include "Engine/Tasks/Await.h"
@@ -26,6 +27,10 @@ void UINoticeFootprintOpener::Show(const SceneObject& original, const std::strin
     // Who hurries on is welcomed at the next village already.
     if (_footprint) Destroy(&_footprint->Owner());
     SceneObject& notice = Templates::Instantiate(original, &_uiLayerManager[UILayerType::Popup]);
+    // Above the village that it welcomes to, and out of the way of fingers.
+    notice.GetRectTransform().SetAnchorMin({0.5f, 0.76f});
+    notice.GetRectTransform().SetAnchorMax({0.5f, 0.76f});
+    notice.GetOrAddComponent<CanvasGroup>().BlocksRaycasts = false;
     _footprint = notice.GetComponent<UINoticeFootprint>();
     _footprint->LoadContents(
         TextRepoUtils::Format(_textRepo, SocialTextKeys::VisitSomeoneVillage, userName),
