@@ -49,6 +49,9 @@ void WriteScreens(const std::filesystem::path& folder) {
                                       {"UnknownWaiting", "UnknownWaiting"}}) {
         write(std::string(mode) + "Activity", Activity(group));
     }
+    // From above all villages there is a way home as well.
+    write("VillageExploreActivity",
+          ScreenPart("").Fill().With("GlobalTabBarMaskBehaviour", R"({"_activateEmptyCellGroup":true})"));
 }
 
 void WriteScreenAnimations(ArtFolder& art) {
