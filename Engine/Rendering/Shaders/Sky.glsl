@@ -47,7 +47,8 @@ void main() {
     color += _SunColor.rgb * (1 - night) * (pow(sun, 24) * 0.15 + smoothstep(0.9990, 0.9995, sun));
     // At night the light comes from the moon.
     color += vec3(0.8, 0.85, 0.95) * night * (pow(sun, 300) * 0.2 + smoothstep(0.9992, 0.9994, sun));
-    color += vec3(0.9) * night * Star(direction) * smoothstep(0.0, 0.2, height);
+    // The first light outshines the stars.
+    color += vec3(0.9) * smoothstep(0.5, 1.0, night) * Star(direction) * smoothstep(0.0, 0.2, height);
     result = vec4(color, 1);
 }
 #endif
