@@ -26,7 +26,8 @@ ScreenPart TabButton(const char* name, std::string_view address, Vector2 corner,
 // The way to the island, and what stands there before it is open.
 ScreenPart ExploreOriginals() {
     ScreenPart unlocked = TabPlate("Explore", {0, 0}, {}), locked = TabPlate("Lock", {0, 0}, {});
-    MakeButton(unlocked, "ExploreButton", "UIExploreButton");
+    MakeButton(unlocked, "ExploreButton", "VillageExploreStartActionBehaviour", R"({"_exploreAllowed":true})",
+               "Execute");
     MakeButton(locked, "LockedExploreButton", "AlertActionBehaviour",
                R"({"_textKey":"$client.Tutorial.AlertFeatureLocked"})", "Execute");
     return ScreenPart("Originals").Hidden().Add(std::move(unlocked.Hidden())).Add(std::move(locked.Hidden()));

@@ -2,9 +2,11 @@
 
 #include "Base/Scenes/Children.h"
 #include "Data/Preferences/BootingPrefs.h"
+#include "Data/Texts/Keys/VillageTextKeys.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/Templates.h"
+#include "Framework/Screens/Notices/Alert.h"
 #include "Game/Hud/Opening.h"
 #include "Game/Openers/Screens.h"
 #include "Game/Openers/VillageModes.h"
@@ -15,7 +17,7 @@ namespace Nimb::Game {
 
 namespace {
 const RegisterComponent<UIHomeButton> registeredUIHomeButton;
-const RegisterComponent<UIExploreButton> registeredUIExploreButton;
+const RegisterComponent<VillageExploreStartActionBehaviour> registeredVillageExploreStartActionBehaviour;
 const RegisterComponent<UIExploreButtonSpawner> registeredUIExploreButtonSpawner;
 const RegisterComponent<UIMypoCustomizeButton> registeredUIMypoCustomizeButton;
 const RegisterComponent<UICreatorStudioButton> registeredUICreatorStudioButton;
@@ -31,12 +33,18 @@ void UIHomeButton::Describe(ComponentRecord<UIHomeButton>& record) {
     record.Inject(&UIHomeButton::_container);
 }
 
-void UIExploreButton::HandleOnClick() {
-    if (auto* flow = FindOrAlert<IExploreWorldEnterFlow>(_container)) flow->EnterAsync();
+void VillageExploreStartActionBehaviour::Execute() {
+    if (!_exploreAllowed) {
+        if (_alert) _alert->Pop(ExploreModeTextKeys::ExploreNotAllowed);
+    } else if (auto* flow = FindOrAlert<IExploreWorldEnterFlow>(_container)) {
+        flow->EnterAsync();
+    }
 }
-void UIExploreButton::Describe(ComponentRecord<UIExploreButton>& record) {
-    record.Operation("HandleOnClick", &UIExploreButton::HandleOnClick);
-    record.Inject(&UIExploreButton::_container);
+void VillageExploreStartActionBehaviour::Describe(ComponentRecord<VillageExploreStartActionBehaviour>& record) {
+    record.Extends<ActionBehaviour>();
+    record.Field<&VillageExploreStartActionBehaviour::_exploreAllowed>();
+    record.Inject(&VillageExploreStartActionBehaviour::_container);
+    record.Inject(&VillageExploreStartActionBehaviour::_alert);
 }
 
 void UIExploreButtonSpawner::Construct(const SegmentRecordSet& segmentRecordSet, Container& container) {

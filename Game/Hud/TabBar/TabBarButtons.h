@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "Base/Scenes/Actions.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Game/Hud/Fwd.h"
@@ -20,14 +21,16 @@ private:
     Optional<Container> _container;
 };
 
-// Shows the island from high above.
-class UIExploreButton : public Component {
+// Shows the island from high above, or tells that this is no moment for it.
+class VillageExploreStartActionBehaviour : public ActionBehaviour {
 public:
-    void HandleOnClick();
-    static void Describe(ComponentRecord<UIExploreButton>& record);
+    void Execute() override;
+    static void Describe(ComponentRecord<VillageExploreStartActionBehaviour>& record);
 
 private:
+    bool _exploreAllowed = false;
     Optional<Container> _container;
+    Optional<Alert> _alert;
 };
 
 // Holds the button for the island, or what stands in its place for a player who has just begun.
