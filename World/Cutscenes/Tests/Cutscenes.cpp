@@ -7,12 +7,15 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Records/Json.h"
+#include "Engine/Timelines/AnimationTrack.h"
 #include "World/Cutscenes/CutsceneControls.h"
 #include "World/Cutscenes/CutsceneReceiver.h"
 #include "World/Cutscenes/SkippableTimeline.h"
 #include "World/Cutscenes/Tracks/CameraArmTrack.h"
 #include "World/Cutscenes/Tracks/CurveTracks.h"
+#include "World/Cutscenes/Tracks/PipoAnimationTrack.h"
 #include "World/Cutscenes/Tracks/StateTracks.h"
+#include "World/Pipos/PipoBaseSkeleton.h"
 
 namespace Nimb::Game {
 
@@ -133,6 +136,37 @@ TEST_F(Cutscenes, GaugesReachTheirEnd) {
     EXPECT_LT(gauge.Ratio, 0.8f);
     Run(1);
     EXPECT_EQ(1, gauge.Ratio);
+}
+
+TEST_F(Cutscenes, PiposRestBetweenTheirAnimations) {
+    struct Effects : Component, IPipoAnimationEffects {
+        void SetIgnoreDestroyVfxAllFromAnimationEvent(bool ignore) override { AreKept = ignore; }
+        bool AreKept = false;
+    };
+    const auto moveTo = [](float from, float to) {
+        return std::make_shared<AnimationClipAsset>(std::make_shared<AnimationClip>(
+            "Move", 1.0f, std::vector<ClipCurve>{{"", "Transform", "LocalPosition.y", Curve::Linear(0, from, 1, to)}}));
+    };
+    auto& pipo = SceneObject::Create<PipoBaseSkeleton>("Pipo");
+    const auto& effects = pipo.Owner().AddComponent<Effects>();
+    const auto track = std::make_shared<PipoAnimationTrack>("Pipo");
+    track->ResetAsset = moveTo(-1, -1);
+    track->Clips = {{.Start = 2, .Asset = moveTo(20, 21)}, {.Start = 0, .Asset = moveTo(10, 11)}};
+    timeline->RootTracks = {track};
+    director.SetBinding(*track, &pipo);
+    const auto height = [&] { return pipo.GetTransform().LocalPosition().y; };
+    director.Play();
+    Run(0.5);
+    EXPECT_NEAR(10.5f, height(), 0.2f);
+    EXPECT_TRUE(effects.AreKept);
+    Run(1);
+    EXPECT_FLOAT_EQ(-1, height());
+    Run(1);
+    EXPECT_NEAR(20.5f, height(), 0.2f);
+    Run(1);
+    EXPECT_FLOAT_EQ(-1, height());
+    director.Pause();
+    EXPECT_FALSE(effects.AreKept);
 }
 
 TEST_F(Cutscenes, TracksAreMutedAndBoundByTheirNames) {

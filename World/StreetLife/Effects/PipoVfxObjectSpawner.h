@@ -7,13 +7,14 @@
 #include "Base/Types/FlagOwner.h"
 #include "Engine/Core/Event.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "World/Pipos/IPipoAnimationEffects.h"
 #include "World/StreetLife/Effects/PipoVfxEvent.h"
 
 namespace Nimb::Game {
 
 // Puts effects on a Pipo, mostly because its animation says so, and takes them off when the animation goes on. Errors
 // of effects that animations ask for are logged.
-class PipoVfxObjectSpawner : public Component {
+class PipoVfxObjectSpawner : public Component, public IPipoAnimationEffects {
 public:
     // One after the other. Throw what loading throws, and an IndexOutOfRangeException for a point that the skeleton
     // does not have; the rest is left out then.
@@ -22,8 +23,7 @@ public:
     void DestroyVfxObjectAll();
     void JumpToFrame(int frame);
 
-    // While something else plays the animations.
-    void SetIgnoreDestroyVfxAllFromAnimationEvent(bool ignore) { _ignoresDestroyAll = ignore; }
+    void SetIgnoreDestroyVfxAllFromAnimationEvent(bool ignore) override { _ignoresDestroyAll = ignore; }
     // Until all that animations asked for is there.
     Task<> WaitForLoadComplete();
     void Clear();
