@@ -19,6 +19,7 @@ const RegisterScene screens("screens", Show({"UIResidentsPanel"}));
 const RegisterScene screensPopup("screens-popup", Show({"UIResidentsPanel", "UIMovingPopup"}));
 const RegisterScene settings("screens-settings", Show({"UIResidentsPanel", "UIOptionsPopup"}));
 const RegisterScene dialogue("dialogue", Show({"UIDialoguePanel"}));
+const RegisterScene timeMachine("screens-time-machine", Show({"UIResidentsPanel", "UITimeMachinePopup"}));
 
 }
 

@@ -1,10 +1,14 @@
+#include "Base/Time/Clock.h"
+#include "Base/Time/ClockDebugPrefs.h"
 #include "Data/Tables/Settings/SocialSettings.h"
+#include "Engine/Interface/Toggle.h"
 #include "Engine/Interface/UIText.h"
 #include "Engine/Rendering/Shader.h"
 #include "Framework/System/Configuration/ShaderPropertyIds.h"
 #include "Framework/System/Developer/DeveloperBehaviours.h"
 #include "Framework/System/Developer/Move.h"
 #include "Framework/System/Developer/SphericalTestBehaviour.h"
+#include "Framework/System/Developer/TimeMachine.h"
 #include "Framework/System/Tests/SystemTest.h"
 
 namespace Nimb::Framework {
@@ -69,6 +73,37 @@ TEST_F(Developer, SeesWhereThingsStandOnTheGlobe) {
     Frames(1);
     EXPECT_NEAR(10, shown.Position().x, 0.001f);
     EXPECT_NEAR(-10, shown.Position().y, 0.001f);
+}
+
+TEST_F(Developer, TravelsInTime) {
+    FixedClock clock(ToUtcTime(DateTime({2007, 1, 31, 13, 30}, DateTimeKind::Utc)));
+    IClockAdjustable adjustable{.AdjustOffsetMs = -5};
+    container.BindSingle<IClock>(clock);
+    container.BindSingle(adjustable);
+    std::string fields;
+    for (const std::string name : {"YearText", "MonthText", "DayText", "HourText", "MinText", "SecText", "AMPM",
+                                   "TimeZoneText", "AdjustOffset", "DebugOffset"}) {
+        objects[name] = &SceneObject::Create<UIText>(name);
+        fields += '"' + name + "\":\"" + name + "\",";
+    }
+    objects["hand"] = &SceneObject::Create("hand").GetTransform();
+    objects["off"] = &SceneObject::Create<Toggle>("off");
+    const auto& popup = Make<UITimeMachinePopup>(
+        "{" + fields + R"("HourHand":"hand","LocalToggle":"off","RealToggle":"off","TimeControlGroup":[]})");
+    Frames(1);
+    const auto date = [&] { return popup.YearText->Text + popup.MonthText->Text + popup.DayText->Text; };
+    EXPECT_EQ("070131", date());
+    EXPECT_EQ("13 PM UTC -5", popup.HourText->Text + " " + popup.AMPM->Text + " " + popup.TimeZoneText->Text + " " +
+                                  popup.AdjustOffset->Text);
+    EXPECT_NEAR(-45, std::remainder(popup.HourHand->LocalEulerAngles().z, 360.0f), 0.01f);
+
+    auto& month = Make<UITimeMachineControl>(R"({"Month":1})");
+    month.MinusOffset();
+    EXPECT_EQ(-28 * DateTime::MillisecondsPerDay, ClockDebugPrefs::Instance().OffsetMs());
+    ClockDebugPrefs::Instance().SetOffsetMs(0);
+    month.PlusOffset();
+    Frames(1);
+    EXPECT_EQ("070228", date());
 }
 
 }
