@@ -104,10 +104,11 @@ TextRole RoleOfTitle(SectionShape shape) {
 PartPlace PlaceOfText(std::string_view name) {
     const std::vector<std::string> words = WordsWithoutKind(name);
     if (EndsWithAny(words, {"title", "headline", "name", "nickname", "header", "subject"})) return PartPlace::Title;
-    const bool isValue = EndsWithAny(
-        words, {"amount", "bonus", "count", "cost",   "date",    "day",   "distance", "exp",   "grade",    "height",
-                "hour",   "level", "max",   "number", "percent", "point", "points",   "price", "progress", "rank",
-                "rate",   "ratio", "score", "size",   "stock",   "time",  "timer",    "total", "value"});
+    const bool isValue =
+        EndsWithAny(words, {"amount", "bonus",  "count", "cost",     "date",  "day",   "distance", "exp",    "grade",
+                            "height", "hour",   "level", "max",      "min",   "month", "number",   "offset", "percent",
+                            "point",  "points", "price", "progress", "rank",  "rate",  "ratio",    "score",  "sec",
+                            "size",   "stock",  "time",  "timer",    "total", "value", "year"});
     return isValue ? PartPlace::Value : PartPlace::Text;
 }
 

@@ -25,8 +25,8 @@ struct UnitTimeControl : UITimeMachineControl {
         const std::string unit = Unit == &UITimeMachineControl::Hour  ? "hour"
                                  : Unit == &UITimeMachineControl::Day ? "day"
                                                                       : "month";
-        record.Field("minusButton", &UnitTimeControl::Minus).With(Label{"- 1 " + unit});
         record.Field("plusButton", &UnitTimeControl::Plus).With(Label{"+ 1 " + unit});
+        record.Field("minusButton", &UnitTimeControl::Minus).With(Label{"- 1 " + unit});
     }
     Handle<Button> Minus;
     Handle<Button> Plus;
@@ -122,8 +122,8 @@ void UITimeMachineControl::Describe(ComponentRecord<UITimeMachineControl>& recor
     record.Field<&UITimeMachineControl::Hour>();
     record.Field<&UITimeMachineControl::Min>();
     record.Field<&UITimeMachineControl::Sec>();
-    record.Operation("MinusOffset", &UITimeMachineControl::MinusOffset).With(CalledBy{"minusButton"});
     record.Operation("PlusOffset", &UITimeMachineControl::PlusOffset).With(CalledBy{"plusButton"});
+    record.Operation("MinusOffset", &UITimeMachineControl::MinusOffset).With(CalledBy{"minusButton"});
     record.Inject(&UITimeMachineControl::_clock);
 }
 
