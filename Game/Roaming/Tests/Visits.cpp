@@ -1,13 +1,12 @@
 #include "Base/Time/Clock.h"
 #include "Base/Types/CityKeys.h"
-#include "Engine/Entities/World.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
-#include "Game/Modes/Tests/ModesTest.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
 #include "Game/Roaming/Exploring/VillageExploreTransitioner.h"
 #include "Game/Roaming/Visits/ImmediatelyVillageVisitService.h"
 #include "Game/Roaming/Visits/VillageMoveAnimationService.h"
+#include "Game/Travel/Tests/WorldsTest.h"
 #include "Game/Travel/WorldMoveService.h"
 #include "Game/Travel/WorldOriginChangeService.h"
 #include "Model/Events/ActiveFlags.h"
@@ -19,7 +18,6 @@
 #include "Protocol/Services/WorldService.pb.h"
 #include "World/Streaming/FocusedCellProvider.h"
 #include "World/Streaming/GlobalStreamerState.h"
-#include "World/Streaming/WorldManager.h"
 
 namespace Nimb::Game {
 
@@ -70,18 +68,8 @@ struct NoLoader : IGameSceneLoader {
 
 }
 
-class Visits : public ModesTest {
+class Visits : public WorldsTest {
 protected:
-    GameModeManager& MakeModes() {
-        InstallModes([](Container&) { return nullptr; });
-        return Modes();
-    }
-
-    GameModeManager& modes = MakeModes();
-    World roaming{"Roaming"}, explore{"Explore"};
-    Transform& root = SceneObject::Create("Root").GetTransform();
-    WorldManager worlds{container, {&roaming},         {&root}, {&root}, {&root}, {&root}, {&explore},
-                        {&root},   Get<GameEventBus>()};
     Islands islands;
     VillageRecord village;
     UserRecord user;

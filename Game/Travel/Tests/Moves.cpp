@@ -1,5 +1,4 @@
-#include "Engine/Entities/World.h"
-#include "Game/Modes/Tests/ModesTest.h"
+#include "Game/Travel/Tests/WorldsTest.h"
 #include "Game/Travel/WorldMoveService.h"
 #include "Game/Travel/WorldOriginChangeService.h"
 #include "Model/Events/ActiveFlags.h"
@@ -7,7 +6,6 @@
 #include "Network/World/CellSimpleRepo.h"
 #include "Network/World/IIslandAddressProvider.h"
 #include "World/Core/Components/Places.h"
-#include "World/Streaming/WorldManager.h"
 
 namespace Nimb::Game {
 
@@ -25,19 +23,8 @@ struct IslandOfMoves : Network::IIslandAddressProvider, Network::ICellSimpleRepo
 
 }
 
-class WorldMoves : public ModesTest {
+class WorldMoves : public WorldsTest {
 protected:
-    // The other members ask for them.
-    GameModeManager& MakeModes() {
-        InstallModes([](Container&) { return nullptr; });
-        return Modes();
-    }
-
-    GameModeManager& modes = MakeModes();
-    World roaming{"Roaming"}, explore{"Explore"};
-    Transform& root = SceneObject::Create("Root").GetTransform();
-    WorldManager worlds{container, {&roaming},         {&root}, {&root}, {&root}, {&root}, {&explore},
-                        {&root},   Get<GameEventBus>()};
     IslandOfMoves island;
     VillageRecord village;
     WorldOriginChangeService origins{coordTranslator, village, island, island, {&root}, {&root}};
