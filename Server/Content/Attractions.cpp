@@ -89,6 +89,14 @@ void AddGrove(BlockStack& blocks) {
     AddTrees(blocks, trees);
 }
 
+// Where two can meet.
+void AddMeeting(BlockStack& blocks) {
+    blocks.Put("ParasolTable", 1, 0, 1);
+    blocks.Put("FlowerBed", 0, 0, 0);
+    blocks.Put("Bench", 1, 0, 2, Side::Back);
+    blocks.Put("Lamp", 2, 0, 0);
+}
+
 void AddBlossoms(BlockStack& blocks) {
     constexpr GroveTree trees[] = {
         {"TreeBlossom", 6, 8}, {"TreeBlossom", 16, 5}, {"TreeBlossom", 15, 16}, {"FlowerBed", 5, 19}};
@@ -183,15 +191,11 @@ void AddTrainLoop(BlockStack& blocks) {
 }
 
 std::vector<NamedShape> AttractionShapes() {
-    return {{"Grove", {1, 1}, &AddGrove},
-            {"Blossoms", {1, 1}, &AddBlossoms},
-            {"Pines", {1, 1}, &AddPines},
-            {"Farm", {2, 2}, &AddFarm},
-            {"Windmill", {2, 2}, &AddWindmill},
-            {"Carousel", {3, 3}, &AddCarousel},
-            {"FountainSquare", {3, 3}, &AddFountainSquare},
-            {"Castle", {4, 4}, &AddCastle},
-            {"TrainLoop", {6, 2}, &AddTrainLoop}};
+    return {{"Grove", {1, 1}, &AddGrove},       {"Blossoms", {1, 1}, &AddBlossoms},
+            {"Pines", {1, 1}, &AddPines},       {"Meeting", {1, 1}, &AddMeeting},
+            {"Farm", {2, 2}, &AddFarm},         {"Windmill", {2, 2}, &AddWindmill},
+            {"Carousel", {3, 3}, &AddCarousel}, {"FountainSquare", {3, 3}, &AddFountainSquare},
+            {"Castle", {4, 4}, &AddCastle},     {"TrainLoop", {6, 2}, &AddTrainLoop}};
 }
 
 }

@@ -78,7 +78,8 @@ void AddShop(BlockStack& blocks, const ShopLooks& looks) {
     const HousePlan house{1, 0, 4, 4, looks.Floors};
     AddWalls(blocks, house, looks.Style);
     looks.AddRoof(blocks, house, looks.Style);
-    for (int x = 1; x < 5; ++x) blocks.Put(looks.Awning, x, 1, 4);
+    // Its upper edge meets the eaves.
+    for (int x = 1; x < 5; ++x) blocks.PutAt(looks.Awning, Base::BlockCoord3(x * 8 + 4, 36, 4));
     blocks.Put("Lamp", 0, 0, 4);
     blocks.Put("Signpost", 5, 0, 4);
     for (const int x : {0, 2, 4}) blocks.Put(looks.InFront, x, 0, 5);

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
+#include <tuple>
 
 #include "Content/Art/Land/Coast.h"
 #include "Content/Art/Land/Land.h"
@@ -145,14 +147,134 @@ void AddSeaside(Model& model, const Wedge& wedge) {
     }
 }
 
-void AddWoods(Model& model, const Wedge& wedge) {
-    int count = 0;
-    for (int i = 0; i < 200 && count < 7; ++i) {
-        const float angle = 6.28318f * Speckle(i, 1, wedge.Index), way = 560 * std::sqrt(Speckle(i, 2, wedge.Index));
+bool IsFree(const Wedge& wedge, Vector2 place, float margin) {
+    const bool isInside = std::abs(place.y) < 576 && 2 * std::abs(place.x) + std::abs(place.y) < 1152;
+    return isInside && IsWild(place) && wedge.Contains(place) && wedge.DistanceToBorder(place) > margin;
+}
+
+// Where a wood, a field or a pond has room.
+std::optional<Vector2> FindPlace(const Wedge& wedge, float margin, std::vector<std::pair<Vector2, float>>& taken,
+                                 float radius, int seed) {
+    for (int i = 0; i < 300; ++i) {
+        const float angle = 6.28318f * Speckle(i, seed, wedge.Index),
+                    way = 590 * std::sqrt(Speckle(i, seed + 1, wedge.Index));
         const Vector2 place{std::cos(angle) * way, std::sin(angle) * way};
-        if (!IsWild(place) || !wedge.Contains(place) || wedge.DistanceToBorder(place) < 44) continue;
-        Grove(model, place, i + wedge.Index * 57);
-        ++count;
+        if (!IsFree(wedge, place, margin)) continue;
+        const bool isTaken = std::ranges::any_of(
+            taken, [&](const auto& other) { return (other.first - place).Length() < other.second + radius; });
+        if (isTaken) continue;
+        taken.emplace_back(place, radius);
+        return place;
+    }
+    return std::nullopt;
+}
+
+void Disc(Model& model, Vector2 middle, float radius, float height, Ink ink, int seed) {
+    std::vector<Vector3> rim;
+    for (int i = 0; i < 16; ++i) {
+        const float angle = 0.3927f * static_cast<float>(i);
+        const float way =
+            radius * (1 + 0.14f * std::sin(angle * 2 + static_cast<float>(seed)) + 0.07f * std::sin(angle * 3));
+        rim.push_back({middle.x + std::cos(angle) * way, height, middle.y + std::sin(angle) * way});
+    }
+    for (std::size_t i = 0; i < rim.size(); ++i)
+        model.Face({{middle.x, height, middle.y}, rim[i], rim[(i + 1) % rim.size()]}, ink, {0, -500, 0});
+}
+
+// Its crowns close, so that it is a wood from above and not many trees.
+void Wood(Model& model, Vector2 middle, float radius, int seed) {
+    Disc(model, middle, radius * 1.06f, 0.15f, 0x80BE62, seed);
+    const bool isPine = seed % 3 == 1;
+    const int count = static_cast<int>(radius * 0.95f);
+    for (int i = 0; i < count; ++i) {
+        const float angle = 2.4f * static_cast<float>(i) + Speckle(seed, 5);
+        const float way = radius * 0.95f * std::sqrt((static_cast<float>(i) + 0.4f) / static_cast<float>(count));
+        const Vector3 place{middle.x + std::cos(angle) * way, 0, middle.y + std::sin(angle) * way};
+        const float size = 0.8f + 0.45f * Speckle(seed, i);
+        if (isPine) {
+            model.Cone(place + Vector3{0, 1, 0}, 5 * size, 0, 13 * size, 6,
+                       i % 3 ? Inks::Pine : Blend(Inks::Pine, 0xBFE07A, 0.12f));
+        } else {
+            model.Cone(place, 0.7f, 0.5f, 4, 4, Inks::Trunk);
+            model.Ball(place + Vector3{0, 6.5f * size, 0}, {6 * size, 4.8f * size, 6 * size},
+                       i % 9 == 4 ? Ink(0x9CCB5C)
+                       : i % 3    ? Inks::Leaves
+                                  : Ink(0x74BC57),
+                       0);
+        }
+    }
+}
+
+void Field(Model& model, Vector2 middle, int seed) {
+    constexpr Ink crops[] = {0xE7C766, 0xA9D468, 0xC9A46E, 0x8CC65F, 0xEBD98A};
+    const Model::Placed placed(model, {middle.x, 0, middle.y}, {0, 30 + 60 * static_cast<float>(seed % 3), 0});
+    for (int i = 0; i < 4; ++i) {
+        const float x = static_cast<float>(i) * 17 - 25.5f, length = 46 + 8 * Speckle(seed, i);
+        const Ink crop = crops[(seed + i * 2) % 5];
+        model.Box({x, 0, 0}, {15.5f, 0.7f, length}, crop);
+        for (int row = 0; row < 3; ++row)
+            model.Box({x - 5 + 5 * static_cast<float>(row), 0.6f, 0}, {1.5f, 0.7f, length - 3}, Lighter(crop, 0.14f));
+    }
+    for (int i = 0; i < 6; ++i)
+        model.Ball({-38, 1, static_cast<float>(i) * 9 - 22}, {3.4f, 2.6f, 4.4f}, Inks::Hedge, 0);
+}
+
+void Pond(Model& model, Vector2 middle, int seed) {
+    Disc(model, middle, 27, 0.12f, 0xD9D08F, seed), Disc(model, middle, 24, 0.24f, shallow, seed);
+    Disc(model, middle, 19, 0.36f, Inks::Water, seed);
+    for (int i = 0; i < 3; ++i)
+        Grove(model,
+              middle + Vector2{std::cos(2.1f * static_cast<float>(i)), std::sin(2.1f * static_cast<float>(i))} * 38,
+              seed + i);
+}
+
+// A way along three of the six sides, so that each side has one. It winds, and meets those of the neighbours at the
+// corners.
+void AddWays(Model& model, const Wedge& wedge) {
+    constexpr int steps = 12;
+    constexpr float half = 3.4f;
+    const auto add = [&](int side, bool isConnected, bool isFirstHalf) {
+        if (!isConnected || side > 2) return;
+        const Vector2 from = Wedge{side, true, true}.Corner(), to = Wedge{(side + 1) % 6, true, true}.Corner();
+        const Vector2 along = (to - from).Normalized(), across{-along.y, along.x};
+        const auto at = [&](int i) {
+            const float share = static_cast<float>(i) / (2 * steps);
+            return from + (to - from) * share + across * (15 * std::sin(share * 12.566f) * std::sin(share * 3.1416f));
+        };
+        for (int i = isFirstHalf ? 0 : steps; i < (isFirstHalf ? steps : 2 * steps); ++i) {
+            const auto edge = [&](int k, float offset, float height) {
+                const Vector2 place = at(k) + across * offset;
+                return Vector3{place.x, height, place.y};
+            };
+            for (const auto& [width, height, ink] :
+                 {std::tuple{half + 1.2f, 0.2f, Ink(0xB9CF86)}, {half, 0.3f, Ink(0xE6D3A4)}})
+                model.Face({edge(i, -width, height), edge(i + 1, -width, height), edge(i + 1, width, height),
+                            edge(i, width, height)},
+                           ink, {0, -500, 0});
+        }
+    };
+    // The second half of the side before the corner, and the first of the one behind it.
+    add((wedge.Index + 5) % 6, wedge.IsCcwConnected, false);
+    add(wedge.Index, wedge.IsCwConnected, true);
+}
+
+void AddWoods(Model& model, const Wedge& wedge) {
+    const int seed = wedge.Index * 57;
+    std::vector<std::pair<Vector2, float>> taken;
+    AddWays(model, wedge);
+    for (int i = 0; i < 3; ++i) {
+        const float radius = 42 - 7 * static_cast<float>(i);
+        if (const auto place = FindPlace(wedge, radius + 24, taken, radius + 6, 10 + i * 3))
+            Wood(model, *place, radius, seed + i);
+    }
+    for (int i = 0; i < 2; ++i) {
+        if (const auto place = FindPlace(wedge, 60, taken, 44, 30 + i * 3)) Field(model, *place, seed + i);
+    }
+    if (wedge.Index % 2 == 0) {
+        if (const auto place = FindPlace(wedge, 50, taken, 40, 50)) Pond(model, *place, seed);
+    }
+    for (int i = 0; i < 9; ++i) {
+        if (const auto place = FindPlace(wedge, 40, taken, 14, 70 + i * 2)) Grove(model, *place, i + seed);
     }
 }
 
@@ -312,12 +434,12 @@ void AddPuff(Model& model, Vector3 middle, float size, int picture) {
     model.Face({middle + Vector3{-half, 0, -half}, middle + Vector3{-half, 0, half}, middle + Vector3{half, 0, half},
                 middle + Vector3{half, 0, -half}},
                Inks::White, middle + Vector3{0, -1, 0});
-    const Vector2 corner{static_cast<float>(picture % 2), static_cast<float>(picture / 2)};
+    const Vector2 corner{static_cast<float>(picture % 3), static_cast<float>(picture / 3)};
     model.Project(
         [&](Vector3 vertex) {
             const Vector3 from = (vertex - middle) / size;
             // Away from the rims between the pictures.
-            return (corner + Vector2{0.5f, 0.5f} + Vector2{from.x, from.z} * 0.96f) * 0.5f;
+            return (corner + Vector2{0.5f, 0.5f} + Vector2{from.x, from.z} * 0.96f) / 3;
         },
         first);
 }
@@ -328,7 +450,7 @@ void WriteCellClouds(ArtFolder& art, Palette& palette) {
         Model model(palette);
         const float height = 125 + 20 * static_cast<float>(cloud);
         for (int i = 0; i < 5; ++i) {
-            const float along = static_cast<float>(i) * 24 - 48, size = 74 - std::abs(along) * 0.55f;
+            const float along = static_cast<float>(i) * 24 - 48, size = 104 - std::abs(along) * 0.7f;
             AddPuff(model, {along, height, 24 * Speckle(i, cloud) - 12}, size + 14 * Speckle(i, cloud, 2),
                     (i + cloud) % 4);
         }

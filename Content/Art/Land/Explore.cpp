@@ -11,9 +11,10 @@ Model Plate(Palette& palette, float border, Ink ink, Ink rim) {
     Model plate(palette);
     for (int i = 0; i < 6; ++i) {
         const Wedge wedge{i, false, false};
-        const CoastStep edge{border + 22, 3, 0, ink};
+        // Above the fields of the land below.
+        const CoastStep edge{border + 22, 7, 0, ink};
         AddSurface(plate, wedge, edge);
-        AddCoast(plate, wedge, {edge, {border, 3, 0, rim}, {border - 8, 0, 0, Darker(rim)}});
+        AddCoast(plate, wedge, {edge, {border, 7, 0, rim}, {border - 8, 0, 0, Darker(rim)}});
     }
     return plate;
 }

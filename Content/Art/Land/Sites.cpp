@@ -82,7 +82,7 @@ void WriteCleanableSites(ArtFolder& art, Palette& palette) {
 
 // Dashes along X on the side of a site group that lies at -Z, or along Z on the one at -X.
 Model GroupLine(Palette& palette, bool isVertical) {
-    constexpr float half = 48, dash = 4, step = 6, halfWidth = 0.35f;
+    constexpr float half = 48, dash = 1.4f, step = 5, halfWidth = 0.24f;
     Model model(palette);
     for (float from = -half + 1; from + dash <= half; from += step) {
         const auto at = [&](float along, float across) {
@@ -172,7 +172,9 @@ void WriteMaterials(ArtFolder& art) {
     art.AddSettings({"SiteGroupMaterialCatalog"}, "SiteGroupMaterialCatalog", groups);
     art.AddMaterial({"StreetLight"}, "Nimb/StreetLight", R"({"_MainTex":"GlowTexture","_Color":"#FF8F3A3A"})");
     // All of them have good values of their own.
-    art.AddSettings({"WorldEffectSettings"}, "WorldEffectSettings", "{}");
+    art.AddSettings(
+        {"WorldEffectSettings"}, "WorldEffectSettings",
+        R"({"TransparencyFinalAlpha":0.42,"TransparencyMaxShadow":0.6,"ShadowFinalAlpha":0.6,"BuildingFadeThreshold":0.25})");
     art.AddSettings({"RoamingWorldMaterialCatalog"}, "RoamingWorldMaterialCatalog",
                     R"({"StreetLight":"StreetLight","SiteMaterialCatalog":"SiteMaterialCatalog",
 "SiteGroupMaterialCatalog":"SiteGroupMaterialCatalog"})");

@@ -32,7 +32,7 @@ struct Cover {
 constexpr Cover covers[] = {{"VillageEnterTransition", 1100, 2300, 1.5f, 0.8f},
                             {"VillageExitTransition", 1200, 1000, 0.8f, 1.5f}};
 
-ScreenPart Bank(const char* name, float side) {
+ScreenPart Bank(const char* name, float side, std::string_view color) {
     ScreenPart bank(name);
     bank.At({0.5f, 0.5f}, {side * bankWay, 0}, {100, 100});
     int number = 0;
@@ -44,11 +44,16 @@ ScreenPart Bank(const char* name, float side) {
             side * 50, number % 2 * 60 - 30, 1.8 + 0.23 * number);
         bank.Add(ScreenPart(fmt::format("Cloud{}", number))
                      .At({0.5f, 0.5f}, {side * place.x, side * place.y}, {cloudSize * size, cloudSize * size})
-                     .With("UIImage", fmt::format(R"({{"Sprite":"CloudPuffs{}","RaycastTarget":false}})", number % 4))
+                     .With("UIImage", fmt::format(R"({{"Sprite":"CloudPuffs{}","Color":"{}","RaycastTarget":false}})",
+                                                  number % 4, color))
                      .With("TweenAnimation", drift));
         ++number;
     }
     return bank;
+}
+
+ScreenPart Both(const char* name, std::string_view color) {
+    return ScreenPart(name).At({0.5f, 0.5f}, {}, {100, 100}).Add(Bank("Left", -1, color)).Add(Bank("Right", 1, color));
 }
 
 std::string Movement(const Cover& cover) {
@@ -61,8 +66,10 @@ std::string Movement(const Cover& cover) {
     const std::string size =
         fmt::format("[0,{},0,0],[{},1,0,0],[{},1,0,0],[{},{},0,0]", cover.From, closed, parting, open, cover.To);
     return Curve("Veil", "CanvasGroup", "Alpha", veil) +
-           Curve("Clouds/Left", "RectTransform", "AnchoredPosition.x", way(-1)) +
-           Curve("Clouds/Right", "RectTransform", "AnchoredPosition.x", way(1)) +
+           Curve("Clouds/Day/Left", "RectTransform", "AnchoredPosition.x", way(-1)) +
+           Curve("Clouds/Day/Right", "RectTransform", "AnchoredPosition.x", way(1)) +
+           Curve("Clouds/Night/Left", "RectTransform", "AnchoredPosition.x", way(-1)) +
+           Curve("Clouds/Night/Right", "RectTransform", "AnchoredPosition.x", way(1)) +
            ScaleCurves("Clouds", "RectTransform", "xy", size);
 }
 
@@ -91,9 +98,15 @@ void WriteCloudCovers(const std::filesystem::path& folder) {
             .With("ForceUnsetLoadingIndicatorBehaviour", "{}")
             .Add(ScreenPart("Veil")
                      .Fill()
-                     .With("UIImage", R"({"Color":"#E3EFF8FF","RaycastTarget":false})")
-                     .With("CanvasGroup", R"({"Alpha":0})"))
-            .Add(ScreenPart("Clouds").At({0.5f, 0.5f}, {}, {100, 100}).Add(Bank("Left", -1)).Add(Bank("Right", 1)))
+                     .With("CanvasGroup", R"({"Alpha":0})")
+                     .With("ChangeAppearanceByDayNightPhase", R"({"_dayObject":"@/Day","_nightObject":"@/Night"})")
+                     .Add(ScreenPart("Day").Fill().With("UIImage", R"({"Color":"#E3EFF8FF","RaycastTarget":false})"))
+                     .Add(ScreenPart("Night").Fill().With("UIImage", R"({"Color":"#46578CFF","RaycastTarget":false})")))
+            .Add(ScreenPart("Clouds")
+                     .At({0.5f, 0.5f}, {}, {100, 100})
+                     .With("ChangeAppearanceByDayNightPhase", R"({"_dayObject":"@/Day","_nightObject":"@/Night"})")
+                     .Add(Both("Day", "#FFFFFFFF"))
+                     .Add(Both("Night", "#6C7CB4FF")))
             .WriteTo(folder / fmt::format("{}.json", cover.Address));
     }
 }

@@ -29,6 +29,18 @@ ScreenPart Toast(const char* name, std::string_view component, std::string_view 
 }
 
 void WriteToasts(const std::filesystem::path& folder) {
+    // What cannot be done now: one line that covers no button.
+    ScreenPart("")
+        .With("UIImage", Plate(shade, 34))
+        .With("HorizontalLayoutGroup",
+              R"({"ChildAlignment":"MiddleCenter","Spacing":14,"Padding":{"Left":26,"Right":34,"Top":14,"Bottom":14}})")
+        .With("UINoticeWarning", R"({"_text":"Text"})")
+        .Add(ScreenPart("Box").Hidden())
+        .Add(ScreenPart("Sign")
+                 .With("UIImage", Picture("Glyph_Info", "#FFD27AFF"))
+                 .With("LayoutElement", R"({"PreferredWidth":38,"PreferredHeight":38})"))
+        .Add(ScreenPart("Text").With("UIText", Words("", white, 30, "MiddleCenter")))
+        .WriteTo(folder / "UINoticeWarning.json");
     ScreenPart build =
         Toast("BuildButton", "UIGainToast", "", {1, 0}, {-margin, 200}, "Build")
             .With("LocalizedText", R"({"Text":"@/Card/Text","_overrideKey":true,"_key":"$client.Hud.Build"})");
