@@ -16,7 +16,7 @@ add_link_options(-fuse-ld=lld)
 add_link_options(-Wl,--no-as-needed)
 
 if(LUMARET_SANITIZE)
-    set(CMAKE_CXX_FLAGS_DEBUG "-O1 -gline-tables-only")
+    set(CMAKE_CXX_FLAGS_DEBUG "-O0 -gline-tables-only")
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer
                         -fno-sanitize=signed-integer-overflow)
     add_link_options(-fsanitize=address,undefined)

@@ -22,6 +22,10 @@ std::vector<CharCategory> TableValidatorExtensionMethods::GetCharCategoryAsList(
     return single;
 }
 
+TableFieldValidationAttribute::TableFieldValidationAttribute() = default;
+TableFieldValidationAttribute::TableFieldValidationAttribute(const TableFieldValidationAttribute&) = default;
+TableFieldValidationAttribute::~TableFieldValidationAttribute() = default;
+
 namespace TV {
 
 std::string Range::PassDesc() const { return fmt::format("{} ~ {} 사이의 정수가 입력되었습니다.", Min, Max); }

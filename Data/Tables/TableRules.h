@@ -61,7 +61,9 @@ struct TableFieldValidationAttribute {
     Data::ApplyTo ApplyTo = Data::ApplyTo::FieldOrArrayElement;
     std::optional<Data::ValidationCondition> ValidationCondition;
 
-    virtual ~TableFieldValidationAttribute() = default;
+    TableFieldValidationAttribute();
+    TableFieldValidationAttribute(const TableFieldValidationAttribute&);
+    virtual ~TableFieldValidationAttribute();
     // What holds when the rule passes.
     virtual std::string PassDesc() const = 0;
 };

@@ -14,6 +14,8 @@ std::vector<TableType>& All(TableUse use) {
 
 }
 
+std::shared_ptr<void> OwnedObject(void* made, void (*destroy)(void* made)) { return {made, destroy}; }
+
 std::span<const TableType> TableTypeCollection::Items() { return All(TableUse::Table); }
 std::span<const TableType> SettingsTypeCollection::Items() { return All(TableUse::Settings); }
 

@@ -21,6 +21,13 @@ struct TableMetadataAttribute {
     std::string JsonFilename;
 };
 
+// One kind of owner for all tables.
+std::shared_ptr<void> OwnedObject(void* made, void (*destroy)(void* made));
+template <class T>
+std::shared_ptr<void> OwnedObject(T* made) {
+    return OwnedObject(made, [](void* table) { delete static_cast<T*>(table); });
+}
+
 // What the loader and the container need to know of a table or a record of settings.
 struct TableType {
     std::string Name;
@@ -103,7 +110,7 @@ TableType TableType::Of(std::string filename, std::shared_ptr<void> (*create)(vo
             KeyOf<T>(),
             {&ValueType::Of<std::vector<Row>>(), std::move(filename)},
             std::move(contracts),
-            []() -> std::shared_ptr<void> { return std::make_shared<std::vector<Row>>(); },
+            []() -> std::shared_ptr<void> { return OwnedObject(new std::vector<Row>()); },
             create};
 }
 
@@ -111,7 +118,7 @@ template <class Table>
 TableType TableType::OfTable(std::string filename) {
     using Row = typename Table::Row;
     return Of<Table, Row>(std::move(filename), [](void* rows) -> std::shared_ptr<void> {
-        return std::make_shared<Table>(std::move(*static_cast<std::vector<Row>*>(rows)));
+        return OwnedObject(new Table(std::move(*static_cast<std::vector<Row>*>(rows))));
     });
 }
 
@@ -120,7 +127,7 @@ TableType TableType::OfSettings(std::string filename) {
     return Of<Settings, Settings>(std::move(filename), [](void* rows) -> std::shared_ptr<void> {
         auto& records = *static_cast<std::vector<Settings>*>(rows);
         if (records.empty()) throw ArgumentOutOfRangeException("The list of settings is empty.");
-        return std::make_shared<Settings>(std::move(records.front()));
+        return OwnedObject(new Settings(std::move(records.front())));
     });
 }
 

@@ -84,9 +84,16 @@ void AddScreens(AssetCatalog& catalog) {
 }
 
 std::vector<std::string> FindScreenFaults(Container& container) {
+    std::vector<std::string> addresses;
+    for (const ScreenEntry& entry : ScreenEntry::All()) addresses.push_back(entry.Address);
+    return FindScreenFaults(container, addresses);
+}
+
+std::vector<std::string> FindScreenFaults(Container& container, const std::vector<std::string>& addresses) {
     std::vector<std::string> all;
     Canvas& canvas = SceneObject::Create<Canvas>("Check");
     for (const ScreenEntry& entry : ScreenEntry::All()) {
+        if (std::ranges::find(addresses, entry.Address) == addresses.end()) continue;
         FaultListener listener;
         if (ScreenEntry::Find(entry.Address) != &entry) listener.Faults.push_back("is the address of two screens");
         RunLogged([&] { Open(entry, canvas, container, listener.Faults); });

@@ -16,5 +16,7 @@ void AddScreens(AssetCatalog& catalog);
 // Opens every registered screen for a few frames, with its services from the container. Tells which fields stay empty
 // that should not, and which screens cannot be opened.
 std::vector<std::string> FindScreenFaults(Container& container);
+// The same for these screens alone.
+std::vector<std::string> FindScreenFaults(Container& container, const std::vector<std::string>& addresses);
 
 }

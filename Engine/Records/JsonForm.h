@@ -138,8 +138,9 @@ struct JsonForm<std::vector<T>> {
             if constexpr (std::is_same_v<T, bool>) {
                 values.push_back(item.ReadBool());
             } else {
-                T& value = values.emplace_back();
-                if (!item.IsNull()) JsonForm<T>::Read(item, value);
+                // Resizing is compiled anyway, for ValueType.
+                values.resize(values.size() + 1);
+                if (!item.IsNull()) JsonForm<T>::Read(item, values.back());
             }
         });
     }

@@ -12,11 +12,11 @@ namespace Nimb::Engine {
 class Notes {
 public:
     template <class Note>
-    void Add(Note note) {
+    void Add(const Note& note) {
         if constexpr (requires { typename Note::Family; }) {
-            _notes.emplace_back(Member<typename Note::Family>(std::make_shared<Note>(std::move(note))));
+            AddMember<typename Note::Family>(new Note(note));
         } else {
-            _notes.emplace_back(std::move(note));
+            _notes.emplace_back(note);
         }
     }
     // Null when there is none.
@@ -39,6 +39,12 @@ public:
 private:
     template <class Family>
     using Member = std::shared_ptr<const Family>;
+
+    // One function for a whole family. Its base has a virtual destructor.
+    template <class Family>
+    [[gnu::noinline]] void AddMember(const Family* note) {
+        _notes.emplace_back(Member<Family>(note));
+    }
 
     std::vector<std::any> _notes;
 };

@@ -18,6 +18,16 @@ const RecordField* RecordType::Find(std::string_view name, std::size_t hint) con
     return found == Fields.end() ? nullptr : &*found;
 }
 
+RecordField& RecordType::Add(std::string_view name, std::ptrdiff_t offset, const ValueType& type) {
+    return Fields.emplace_back(RecordField{std::string(name), offset, &type, type.Read, type.Write});
+}
+
+RecordType MakeRecordType(void (*describe)(RecordType& made)) {
+    RecordType made;
+    describe(made);
+    return made;
+}
+
 void RecordType::Read(JsonReader& reader, void* record) const {
     std::size_t next = 0;
     reader.ReadObject([&](std::string_view key, JsonReader& member) {

@@ -49,6 +49,7 @@ struct RecordType {
 
     // Null when there is none. Members mostly come in the order of the description, so the search starts at a hint.
     const RecordField* Find(std::string_view name, std::size_t hint = 0) const;
+    RecordField& Add(std::string_view name, std::ptrdiff_t offset, const ValueType& type);
     void Read(JsonReader& reader, void* record) const;
     void Write(JsonWriter& writer, void* record) const;
     void VisitReferences(void* record, VisitReference visit) const;
@@ -82,8 +83,8 @@ public:
     }
     // Adds notes, each of a class of its own.
     template <class... Note>
-    void With(Note... notes) {
-        (_field.Notes.Add(std::move(notes)), ...);
+    void With(const Note&... notes) {
+        (_field.Notes.Add(notes), ...);
     }
 
 private:
@@ -106,10 +107,8 @@ public:
         // A pointer to a member is the member's distance from the start of its object.
         Member T::* own = member;
         static_assert(sizeof own == sizeof(std::ptrdiff_t));
-        const ValueType& type = ValueType::Of<Member>();
-        const std::ptrdiff_t offset = _offset + std::bit_cast<std::ptrdiff_t>(own);
-        _type.Fields.push_back({std::string(name), offset, &type, type.Read, type.Write});
-        return FieldBuilder<T, Member>(_type.Fields.back());
+        return FieldBuilder<T, Member>(
+            _type.Add(name, _offset + std::bit_cast<std::ptrdiff_t>(own), ValueType::Of<Member>()));
     }
     // All that the base class describes.
     template <class Base>
@@ -142,14 +141,14 @@ private:
 template <class T>
 concept Described = requires(Record<T>& record) { T::Describe(record); };
 
+RecordType MakeRecordType(void (*describe)(RecordType& made));
+
 template <class T>
 const RecordType& RecordTypeOf() {
-    static const RecordType type = [] {
-        RecordType made;
+    static const RecordType type = MakeRecordType([](RecordType& made) {
         Record<T> record(made);
         T::Describe(record);
-        return made;
-    }();
+    });
     return type;
 }
 

@@ -45,7 +45,12 @@ struct ValueType {
 };
 
 template <class T>
+constexpr bool HoldsReferences();
+
+template <class T>
 struct ReferencesIn {
+    static constexpr bool Any = requires { typename T::mapped_type; } || requires { T::Describe; };
+
     static void Visit(T& value, VisitReference visit) {
         if constexpr (requires { typename T::mapped_type; }) {
             for (auto& entry : value) ReferencesIn<typename T::mapped_type>::Visit(entry.second, visit);
@@ -77,6 +82,8 @@ struct ReferencesIn<Handle<T>> {
 
 template <class T>
 struct ReferencesIn<std::vector<T>> {
+    static constexpr bool Any = HoldsReferences<T>();
+
     static void Visit(std::vector<T>& values, VisitReference visit) {
         if constexpr (!std::is_same_v<T, bool>) {
             for (T& value : values) ReferencesIn<T>::Visit(value, visit);
@@ -84,15 +91,30 @@ struct ReferencesIn<std::vector<T>> {
     }
 };
 
+// False where no handle can be.
+template <class T>
+constexpr bool HoldsReferences() {
+    if constexpr (requires { ReferencesIn<T>::Any; }) {
+        return ReferencesIn<T>::Any;
+    } else {
+        return true;
+    }
+}
+
+template <class T>
+struct TypeOfValue {
+    static const ValueType Value;
+};
+
 template <class T>
 struct ItemOf {
-    static const ValueType* Type() { return nullptr; }
+    static constexpr const ValueType* Type() { return nullptr; }
     static constexpr std::size_t (*Count)(const void*) = nullptr;
     static constexpr void (*Resize)(void*, std::size_t) = nullptr;
 };
 template <class T>
 struct ItemOf<std::vector<T>> {
-    static const ValueType* Type() { return &ValueType::Of<T>(); }
+    static constexpr const ValueType* Type() { return &TypeOfValue<T>::Value; }
     static std::size_t Count(const void* list) { return static_cast<const std::vector<T>*>(list)->size(); }
     static void Resize(void* list, std::size_t count) { static_cast<std::vector<T>*>(list)->resize(count); }
 };
@@ -109,38 +131,63 @@ constexpr const RecordType& (*FieldsOf())() {
     }
 }
 
+// The operations on one type. What does nothing for most types is one function for all of them.
+inline bool IsNeverNull(const void*) { return false; }
+inline void VisitNothing(void*, VisitReference) {}
+
 template <class T>
-bool IsNullValue(const T& value) {
-    if constexpr (requires { JsonForm<T>::IsNull(value); }) {
-        return JsonForm<T>::IsNull(value);
+struct ValueOperations {
+    static void Read(JsonReader& reader, void* value) { JsonForm<T>::Read(reader, *static_cast<T*>(value)); }
+    static void Write(JsonWriter& writer, const void* value) {
+        JsonForm<T>::Write(writer, *static_cast<const T*>(value));
+    }
+    static bool IsNull(const void* value) { return JsonForm<T>::IsNull(*static_cast<const T*>(value)); }
+    static void Assign(void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); }
+    static void Visit(void* value, VisitReference visit) { ReferencesIn<T>::Visit(*static_cast<T*>(value), visit); }
+};
+
+template <class T>
+constexpr auto NullFunction() -> bool (*)(const void*) {
+    if constexpr (requires(const T& value) { JsonForm<T>::IsNull(value); }) {
+        return &ValueOperations<T>::IsNull;
     } else {
-        return false;
+        return &IsNeverNull;
     }
 }
 
 template <class T>
-void (*AssignFunction())(void*, const void*) {
+constexpr auto AssignFunction() -> void (*)(void*, const void*) {
     if constexpr (std::is_copy_assignable_v<T>) {
-        return [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
+        return &ValueOperations<T>::Assign;
     } else {
         return nullptr;
     }
 }
 
 template <class T>
+constexpr auto VisitFunction() -> void (*)(void*, VisitReference) {
+    if constexpr (HoldsReferences<T>()) {
+        return &ValueOperations<T>::Visit;
+    } else {
+        return &VisitNothing;
+    }
+}
+
+template <class T>
+constinit const ValueType TypeOfValue<T>::Value{typeid(T),
+                                                &ValueOperations<T>::Read,
+                                                &ValueOperations<T>::Write,
+                                                NullFunction<T>(),
+                                                AssignFunction<T>(),
+                                                VisitFunction<T>(),
+                                                ItemOf<T>::Type(),
+                                                ItemOf<T>::Count,
+                                                ItemOf<T>::Resize,
+                                                FieldsOf<T>()};
+
+template <class T>
 const ValueType& ValueType::Of() {
-    static const ValueType type{
-        typeid(T),
-        [](JsonReader& reader, void* value) { JsonForm<T>::Read(reader, *static_cast<T*>(value)); },
-        [](JsonWriter& writer, const void* value) { JsonForm<T>::Write(writer, *static_cast<const T*>(value)); },
-        [](const void* value) { return IsNullValue(*static_cast<const T*>(value)); },
-        AssignFunction<T>(),
-        [](void* value, VisitReference visit) { ReferencesIn<T>::Visit(*static_cast<T*>(value), visit); },
-        ItemOf<T>::Type(),
-        ItemOf<T>::Count,
-        ItemOf<T>::Resize,
-        FieldsOf<T>()};
-    return type;
+    return TypeOfValue<T>::Value;
 }
 
 }

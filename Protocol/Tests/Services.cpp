@@ -88,7 +88,10 @@ private:
     void OnDone() override { delete this; }
 };
 
-struct World : WorldService::CallbackService {
+// The calls that it answers, since all of the service's would take long to compile.
+using WorldCalls = WorldService::WithCallbackMethod_GetCells<
+    WorldService::WithCallbackMethod_IsVisitableVillage<WorldService::Service>>;
+struct World : WorldCalls {
     std::promise<void> Called;
 
     grpc::ServerUnaryReactor* GetCells(grpc::CallbackServerContext*, const ProtoGetCellsReq*,
