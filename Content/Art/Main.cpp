@@ -1,7 +1,6 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Pictures.h"
-#include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Sounds/SoundFolder.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Rendering/Image.h"
@@ -25,7 +24,6 @@ int main(int count, char** values) {
         const std::filesystem::path folder = values[1];
         Content::Pictures pictures(folder, values[2]);
         pictures.Write();
-        Content::WriteScreens(folder / "Screens");
         if (count == 4) {
             Engine::WritePngFile(pictures.ContactSheet(), values[3]);
         } else {

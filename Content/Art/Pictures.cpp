@@ -58,7 +58,11 @@ void BuildErrorCube(Model& model) {
 }
 
 Pictures::Pictures(const std::filesystem::path& folder, const std::filesystem::path& world)
-    : _builtIn(folder / "BuiltIn"), _art(folder / "Art"), _world(world), _palette(ReadBlockColors(world)) {}
+    : _builtIn(folder / "BuiltIn"),
+      _art(folder / "Art"),
+      _screens(folder / "Screens"),
+      _world(world),
+      _palette(ReadBlockColors(world)) {}
 
 Model Pictures::Make(void (*build)(Model& model)) {
     Model model(_palette);
@@ -194,8 +198,7 @@ void Pictures::Write() {
     WriteLand();
     WriteIcons();
     WriteOtherGroups();
-    WriteScreenAnimations(_art);
-    WritePreviewStages(_art);
+    WriteScreens(_screens, _art);
     // Last, since each model adds its colours.
     _art.AddTexture({"Palette"}, _palette.Paint());
     _art.WriteManifest();

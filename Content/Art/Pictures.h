@@ -29,6 +29,7 @@ private:
     // What the program cannot do without, apart from all else.
     ArtFolder _builtIn;
     ArtFolder _art;
+    std::filesystem::path _screens;
     std::filesystem::path _world;
     Palette _palette;
     std::vector<Model> _models;

@@ -107,8 +107,8 @@ ScreenPart Popup() {
         .Add(ScreenPart("Points").With("Director", R"({"Timeline":"SpecialBlockReward"})"));
 }
 
-}
+const RegisterScreens buildComplete([](ScreenFolder& screens) { screens.Add("UIBuildCompletePopup", Popup()); });
 
-void WriteBuildComplete(const std::filesystem::path& folder) { Popup().WriteTo(folder / "UIBuildCompletePopup.json"); }
+}
 
 }

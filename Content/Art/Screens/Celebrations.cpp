@@ -68,11 +68,13 @@ ScreenPart LevelUpPopup() {
         .Add(Originals(UnlockTile("Cell", 180)));
 }
 
+void WriteCelebrations(ScreenFolder& screens) {
+    screens.Add("UIRewardPopup", RewardPopup());
+    screens.Add("UILevelUpPopup", LevelUpPopup());
 }
 
-void WriteCelebrations(const std::filesystem::path& folder) {
-    RewardPopup().WriteTo(folder / "UIRewardPopup.json");
-    LevelUpPopup().WriteTo(folder / "UILevelUpPopup.json");
+const RegisterScreens celebrations(&WriteCelebrations);
+
 }
 
 }

@@ -83,42 +83,42 @@ std::string Phase(double time, std::string_view phase) {
     return SignalMarker(time, "PhaseSignalAsset", fmt::format(R"("phase":"{}")", phase));
 }
 
-}
-
-void WriteCloudCovers(const std::filesystem::path& folder) {
-    for (const Cover& cover : covers) {
-        ScreenPart("")
-            .Fill()
-            .With("Director", fmt::format(R"({{"Timeline":"{}Timeline","Bindings":[{{"track":"Clouds","target":"."}},
+ScreenPart CloudCover(const Cover& cover) {
+    return ScreenPart("")
+        .Fill()
+        .With("Director", fmt::format(R"({{"Timeline":"{}Timeline","Bindings":[{{"track":"Clouds","target":"."}},
 {{"track":"Camera","target":".:CameraArmControlBehaviour"}}]}})",
-                                          cover.Address))
-            .With("PhaseSignalReceiver", "{}")
-            .With("CameraArmControlBehaviour", R"({"DirtyFlag":"CameraDistance"})")
-            .With("VillageExploreTransition", "{}")
-            .With("ForceUnsetLoadingIndicatorBehaviour", "{}")
-            .Add(ScreenPart("Veil")
-                     .Fill()
-                     .With("CanvasGroup", R"({"Alpha":0})")
-                     .With("ChangeAppearanceByDayNightPhase", R"({"_dayObject":"@/Day","_nightObject":"@/Night"})")
-                     .Add(ScreenPart("Day").Fill().With("UIImage", R"({"Color":"#E3EFF8FF","RaycastTarget":false})"))
-                     .Add(ScreenPart("Night").Fill().With("UIImage", R"({"Color":"#46578CFF","RaycastTarget":false})")))
-            .Add(ScreenPart("Clouds")
-                     .At({0.5f, 0.5f}, {}, {100, 100})
-                     .With("ChangeAppearanceByDayNightPhase", R"({"_dayObject":"@/Day","_nightObject":"@/Night"})")
-                     .Add(Both("Day", "#FFFFFFFF"))
-                     .Add(Both("Night", "#6C7CB4FF")))
-            .WriteTo(folder / fmt::format("{}.json", cover.Address));
-    }
+                                      cover.Address))
+        .With("PhaseSignalReceiver", "{}")
+        .With("CameraArmControlBehaviour", R"({"DirtyFlag":"CameraDistance"})")
+        .With("VillageExploreTransition", "{}")
+        .With("ForceUnsetLoadingIndicatorBehaviour", "{}")
+        .Add(ScreenPart("Veil")
+                 .Fill()
+                 .With("CanvasGroup", R"({"Alpha":0})")
+                 .With("ChangeAppearanceByDayNightPhase", R"({"_dayObject":"@/Day","_nightObject":"@/Night"})")
+                 .Add(ScreenPart("Day").Fill().With("UIImage", R"({"Color":"#E3EFF8FF","RaycastTarget":false})"))
+                 .Add(ScreenPart("Night").Fill().With("UIImage", R"({"Color":"#46578CFF","RaycastTarget":false})")))
+        .Add(ScreenPart("Clouds")
+                 .At({0.5f, 0.5f}, {}, {100, 100})
+                 .With("ChangeAppearanceByDayNightPhase", R"({"_dayObject":"@/Day","_nightObject":"@/Night"})")
+                 .Add(Both("Day", "#FFFFFFFF"))
+                 .Add(Both("Night", "#6C7CB4FF")));
 }
 
-void WriteCloudCoverTimelines(ArtFolder& art) {
+void WriteCloudCovers(ScreenFolder& screens) {
     for (const Cover& cover : covers) {
+        screens.Add(cover.Address, CloudCover(cover));
         const std::string camera = fmt::format(R"({{"type":"CameraArmControlTrack","name":"Camera","clips":[{},{}]}},)",
                                                Flight(leaving, closed + 0.05, "easeIn", cover.Away),
                                                Flight(closed + 0.05, open - 0.05, "easeOut", cover.Back));
-        AddTimeline(art, fmt::format("{}Timeline", cover.Address), "Clouds", open, Movement(cover),
+        AddTimeline(screens.Art, fmt::format("{}Timeline", cover.Address), "Clouds", open, Movement(cover),
                     Phase(closed, "LoadNext") + Phase(open, "Close"), camera);
     }
+}
+
+const RegisterScreens cloudCovers(&WriteCloudCovers);
+
 }
 
 }

@@ -80,9 +80,8 @@ void WriteGrades(ArtFolder& art) {
     }
 }
 
-}
-
-void WriteEntrances(ArtFolder& art) {
+void WriteEntrances(ScreenFolder& screens) {
+    ArtFolder& art = screens.Art;
     WriteGrades(art);
     art.AddSprite({"Celebration_Rays"}, DrawRays());
     AddTimeline(art, "CelebrationTile", "Tile", 0.32, Pop("Tile", 0));
@@ -107,6 +106,10 @@ void WriteEntrances(ArtFolder& art) {
                 Pop("Ribbon", 0.1) + Pop("Rewards", 0.4) + FadeIn("Message/Hint", built.Finished),
                 Call(1, "HandleStartGainEffect") + States(built));
     AddTimeline(art, "SpecialBlockReward", "Rewards", 0.32, Pop("", 0));
+}
+
+const RegisterScreens entrances(&WriteEntrances);
+
 }
 
 }

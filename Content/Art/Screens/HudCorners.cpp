@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/HudParts.h"
-#include "Content/Art/Screens/HudScreens.h"
+#include "Content/Art/Screens/Screens.h"
 
 namespace Nimb::Content {
 
@@ -167,8 +167,6 @@ ScreenPart MenuButton() {
     return menu;
 }
 
-}
-
 ScreenPart TopLeftGroup() {
     const char* const names[] = {"MyProfile", "OtherUser",      "EmptyVillage",
                                  "Wasteland", "NetworkFailure", "OtherUserWaiting"};
@@ -242,6 +240,14 @@ ScreenPart TopRightGroup() {
               R"({"_animator":".","_parameter":"Visible","_pipelineDefComponent":".","BlockPiece":"Content/BlockPiece",
 "GreenEssence":"Content/GreenEssence","Crystal":"Content/Crystal","MenuGroup":"Content/Menu","RightButtonGroup":"Content/RightButtons"})")
         .Add(std::move(content));
+}
+
+const RegisterScreens corners([](ScreenFolder& screens) {
+    screens.Add("UITopLeftGroup", TopLeftGroup());
+    screens.Add("UITopLeftThumb", TopLeftThumb());
+    screens.Add("UITopRightGroup", TopRightGroup());
+});
+
 }
 
 }

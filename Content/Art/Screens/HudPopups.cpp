@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/HudParts.h"
-#include "Content/Art/Screens/HudScreens.h"
+#include "Content/Art/Screens/Screens.h"
 
 namespace Nimb::Content {
 
@@ -98,8 +98,6 @@ ScreenPart ProfileCard() {
         .Add(CloseButton());
 }
 
-}
-
 ScreenPart MenuPopup() {
     ScreenPart big = MenuOriginal(
         "Big", ScreenPart("Icon").At({0.5f, 1}, {0, -20}, {76, 76}),
@@ -150,6 +148,14 @@ ScreenPart OtherUserProfilePopup() {
 "_followCountText":"Card/Following/Number","_followerCountText":"Card/Followers/Number",
 "_totalVisitorCountText":"Card/Visitors/Number","_totalLikeCountText":"Card/Likes/Number"})")
         .Add(ProfileCard());
+}
+
+const RegisterScreens hudPopups([](ScreenFolder& screens) {
+    screens.Add("UIMenuPopup", MenuPopup());
+    screens.Add("UIOtherUserProfilePopup", OtherUserProfilePopup());
+    screens.Add("UITouchEffect", TouchSparks());
+});
+
 }
 
 }

@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/HudParts.h"
-#include "Content/Art/Screens/HudScreens.h"
+#include "Content/Art/Screens/Screens.h"
 
 namespace Nimb::Content {
 
@@ -105,8 +105,6 @@ ScreenPart Group(const char* name, std::initializer_list<std::string_view> butto
     return ScreenPart(name).With("SceneObjectGroup", fmt::format(R"({{"_members":[{}]}})", members));
 }
 
-}
-
 ScreenPart TabBar() {
     ScreenPart groups("Groups");
     groups.Add(Group("MyVillage", {"Left/Walk", "Camera", "Delivery", "Edit", "Block", "Studio", "Build"}))
@@ -126,6 +124,10 @@ ScreenPart TabBar() {
         .Add(ExploreOriginals())
         .Add(Buttons())
         .Add(std::move(groups));
+}
+
+const RegisterScreens tabBar([](ScreenFolder& screens) { screens.Add("UIGlobalTabBar", TabBar()); });
+
 }
 
 }

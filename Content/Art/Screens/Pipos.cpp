@@ -11,7 +11,7 @@ using namespace ScreenLooks;
 
 namespace {
 
-constexpr std::string_view card = "#EDF1F4FF", muted = "#6B7D8BFF", gold = "#F2A23AFF";
+constexpr std::string_view card = "#EDF1F4FF", muted = "#6B7D8BFF";
 constexpr Vector2 middle{0.5f, 0.5f}, topLeft{0, 1};
 constexpr float textLeft = 640, textWidth = 692;
 
@@ -318,14 +318,6 @@ ScreenPart Cell() {
                  .With("UIImage", Plate("#E8534FFF", 14, Border(white, 4))));
 }
 
-}
-
-void WritePipoScreens(const std::filesystem::path& folder) {
-    InfoPopup().WriteTo(folder / "UIPipoInfoPopup.json");
-    TalentPopup().WriteTo(folder / "UIPipoTalentInfoPopup.json");
-    Cell().WriteTo(folder / "UIPipoCell.json");
-}
-
 void WritePipoScreenAnimations(ArtFolder& art) {
     const auto fade = [](std::string_view name, std::string_view path, float from, float to) {
         return fmt::format(
@@ -351,6 +343,15 @@ void WritePipoScreenAnimations(ArtFolder& art) {
 "anyStateTransitions":[{{"to":"Unlock","conditions":[{{"parameter":"Unlock"}}]}},{{"to":"Open","conditions":[{{"parameter":"Open"}}]}}]}}]}},
 "clips":[{},{}]}})",
             fade("Unlock", "Locked", 1, 0), fade("Open", "Story", 0, 1)));
+}
+
+const RegisterScreens pipos([](ScreenFolder& screens) {
+    screens.Add("UIPipoInfoPopup", InfoPopup());
+    screens.Add("UIPipoTalentInfoPopup", TalentPopup());
+    screens.Add("UIPipoCell", Cell());
+    WritePipoScreenAnimations(screens.Art);
+});
+
 }
 
 }

@@ -59,12 +59,14 @@ void WritePipoStage(ArtFolder& art) {
 "components":{"Camera":{"cullingMask":131072,"clearFlags":"SolidColor","backgroundColor":"#00000000","fieldOfView":19}}}}}}})");
 }
 
+void WritePreviewStages(ScreenFolder& screens) {
+    WritePipoStage(screens.Art);
+    WriteBuildingStage(screens.Art);
+    WriteBlockStage(screens.Art);
 }
 
-void WritePreviewStages(ArtFolder& art) {
-    WritePipoStage(art);
-    WriteBuildingStage(art);
-    WriteBlockStage(art);
+const RegisterScreens previews(&WritePreviewStages);
+
 }
 
 }

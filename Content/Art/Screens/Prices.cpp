@@ -100,18 +100,18 @@ std::string ColorsOf(ItemCurrencyType currency, std::string_view background) {
         static_cast<int>(currency), background, text);
 }
 
-}
-
-void WritePriceScreen(const std::filesystem::path& folder) {
-    PriceView().WriteTo(folder / "UICommonPopupPriceView.json");
-}
-
-void WritePriceColors(ArtFolder& art) {
+void WritePrices(ScreenFolder& screens) {
     using enum ItemCurrencyType;
-    art.AddSettings({"CommonPopupPriceUIInfoCatalog"}, "CommonPopupPriceUIInfoCatalog",
-                    fmt::format(R"({{"Default":{{"BgColor":"#EFF3F1FF","AmountColor":"{}"}},"_items":[{},{},{},{}]}})",
-                                text, ColorsOf(GreenEssence, "#DDF1E0FF"), ColorsOf(BlockPiece, "#FCEBD1FF"),
-                                ColorsOf(Crystal, "#DCEDFBFF"), ColorsOf(FreeCrystal, "#DCEDFBFF")));
+    screens.Add("UICommonPopupPriceView", PriceView());
+    screens.Art.AddSettings(
+        {"CommonPopupPriceUIInfoCatalog"}, "CommonPopupPriceUIInfoCatalog",
+        fmt::format(R"({{"Default":{{"BgColor":"#EFF3F1FF","AmountColor":"{}"}},"_items":[{},{},{},{}]}})", text,
+                    ColorsOf(GreenEssence, "#DDF1E0FF"), ColorsOf(BlockPiece, "#FCEBD1FF"),
+                    ColorsOf(Crystal, "#DCEDFBFF"), ColorsOf(FreeCrystal, "#DCEDFBFF")));
+}
+
+const RegisterScreens prices(&WritePrices);
+
 }
 
 }

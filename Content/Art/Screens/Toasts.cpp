@@ -26,11 +26,9 @@ ScreenPart Toast(const char* name, std::string_view component, std::string_view 
         .Add(std::move(card));
 }
 
-}
-
-void WriteToasts(const std::filesystem::path& folder) {
-    // What cannot be done now: one line that covers no button.
-    ScreenPart("")
+// What cannot be done now: one line that covers no button.
+ScreenPart Warning() {
+    return ScreenPart("")
         .With("UIImage", Plate(shade, 34))
         .With("HorizontalLayoutGroup",
               R"({"ChildAlignment":"MiddleCenter","Spacing":14,"Padding":{"Left":26,"Right":34,"Top":14,"Bottom":14}})")
@@ -39,12 +37,14 @@ void WriteToasts(const std::filesystem::path& folder) {
         .Add(ScreenPart("Sign")
                  .With("UIImage", Picture("Glyph_Info", "#FFD27AFF"))
                  .With("LayoutElement", R"({"PreferredWidth":38,"PreferredHeight":38})"))
-        .Add(ScreenPart("Text").With("UIText", Words("", white, 30, "MiddleCenter")))
-        .WriteTo(folder / "UINoticeWarning.json");
+        .Add(ScreenPart("Text").With("UIText", Words("", white, 30, "MiddleCenter")));
+}
+
+ScreenPart Toasts() {
     ScreenPart build =
         Toast("BuildButton", "UIGainToast", "", {1, 0}, {-margin, 200}, "Build")
             .With("LocalizedText", R"({"Text":"@/Card/Text","_overrideKey":true,"_key":"$client.Hud.Build"})");
-    ScreenPart("")
+    return ScreenPart("")
         .Fill()
         .With("SafeArea", safeArea)
         .With(
@@ -55,8 +55,7 @@ void WriteToasts(const std::filesystem::path& folder) {
                    "Avatar"))
         .Add(Toast("GreenEssence", "UIGreenEssenceToast",
                    R"(,"_text":"GreenEssence/Card/Text","EffectStartRect":"GreenEssence/Card/Sign")", {1, 1},
-                   {-648, -110}, "Essence"))
-        .WriteTo(folder / "UIGainToast.json");
+                   {-648, -110}, "Essence"));
 }
 
 void WriteToastAnimation(ArtFolder& art) {
@@ -74,6 +73,14 @@ void WriteToastAnimation(ArtFolder& art) {
 {{"name":"Toast_MoveOut","clip":"Out"}}]}}]}},"clips":[{},{}]}})",
             fmt::format(clip, "In", "", in, in),
             fmt::format(clip, "Out", R"({"time":0.25,"function":"PopupExitAnimationEvent"})", out, out)));
+}
+
+const RegisterScreens toasts([](ScreenFolder& screens) {
+    screens.Add("UINoticeWarning", Warning());
+    screens.Add("UIGainToast", Toasts());
+    WriteToastAnimation(screens.Art);
+});
+
 }
 
 }

@@ -48,19 +48,14 @@ ScreenPart Sign(const Look& look) {
         .Add(ScreenPart("Glyph").Fill({130, 130}).With("UIImage", fmt::format(R"({{"Sprite":"{}"}})", look.Sign)));
 }
 
-}
-
-void WriteTransitions(const std::filesystem::path& folder) {
-    for (const Look& look : looks) {
-        ScreenPart("")
-            .Fill()
-            .With("TouchArea", "{}")
-            .With("Animator", R"({"Controller":"ScreenSweep"})")
-            .With("UITransitionBehaviour", R"({"_animator":".","_playTrigger":"Play"})")
-            .Add(Sweep(look))
-            .Add(Sign(look))
-            .WriteTo(folder / fmt::format("{}.json", look.Address));
-    }
+ScreenPart Transition(const Look& look) {
+    return ScreenPart("")
+        .Fill()
+        .With("TouchArea", "{}")
+        .With("Animator", R"({"Controller":"ScreenSweep"})")
+        .With("UITransitionBehaviour", R"({"_animator":".","_playTrigger":"Play"})")
+        .Add(Sweep(look))
+        .Add(Sign(look));
 }
 
 void WriteTransitionAnimation(ArtFolder& art) {
@@ -77,6 +72,13 @@ void WriteTransitionAnimation(ArtFolder& art) {
 {{"path":"Sign","component":"RectTransform","field":"LocalScale.x","values":[{1}]}},
 {{"path":"Sign","component":"RectTransform","field":"LocalScale.y","values":[{1}]}}]}}]}})",
             sweep, sign));
+}
+
+const RegisterScreens transitions([](ScreenFolder& screens) {
+    for (const Look& look : looks) screens.Add(look.Address, Transition(look));
+    WriteTransitionAnimation(screens.Art);
+});
+
 }
 
 }

@@ -173,13 +173,15 @@ ScreenPart BenefitPopup() {
                  "$client.Celebration.NewGrade", std::move(card));
 }
 
+void WriteUnlocks(ScreenFolder& screens) {
+    screens.Add("UIUnlockBlockDetailPopup", BlockPopup());
+    screens.Add("UIBlueprintRewardDetailPopup", BlueprintPopup());
+    screens.Add("UIUnlockBuildingDetailPopup", BuildingPopup());
+    screens.Add("UIUnlockCreatorGradeBenefitPopup", BenefitPopup());
 }
 
-void WriteUnlocks(const std::filesystem::path& folder) {
-    BlockPopup().WriteTo(folder / "UIUnlockBlockDetailPopup.json");
-    BlueprintPopup().WriteTo(folder / "UIBlueprintRewardDetailPopup.json");
-    BuildingPopup().WriteTo(folder / "UIUnlockBuildingDetailPopup.json");
-    BenefitPopup().WriteTo(folder / "UIUnlockCreatorGradeBenefitPopup.json");
+const RegisterScreens unlocks(&WriteUnlocks);
+
 }
 
 }
