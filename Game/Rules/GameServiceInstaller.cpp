@@ -22,6 +22,7 @@ void BindGameServices(Container& container) {
     container.BindSingle<CharacterControllerLock>();
     container.BindSingle<CleanRobotCenterFxActiveFlag>();
     container.BindSingle<CloudShadowActiveFlag>();
+    container.BindSingle<VillageDecoParticleActiveFlag>();
     container.BindSingle<VillageTransitionSystemActiveFlag>();
     container.BindSingle<FollowUserUpdateCache>();
     container.Add(TypeName<VariousUrlCollectionConfig>(),

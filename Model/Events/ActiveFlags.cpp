@@ -29,4 +29,27 @@ void CloudShadowActiveFlag::SetShadowSpawner(Component& spawner) {
     spawner.Owner().SetActive(Activated());
 }
 
+void VillageDecoParticleActiveFlag::SetDisable(const FlagOwner& key) {
+    if (!_flag.Set(key)) return;
+    for (const auto& particle : _particles) {
+        if (particle) particle->Pause();
+    }
+}
+
+void VillageDecoParticleActiveFlag::UnsetDisable(const FlagOwner& key) {
+    if (!_flag.Unset(key)) return;
+    for (const auto& particle : _particles) {
+        if (particle) particle->Resume();
+    }
+}
+
+void VillageDecoParticleActiveFlag::RegisterDecoParticle(IVillageDecoParticle& particle) {
+    _particles.emplace_back(particle);
+    if (!Activated()) particle.Pause();
+}
+
+void VillageDecoParticleActiveFlag::UnregisterDecoParticle(IVillageDecoParticle& particle) {
+    std::erase_if(_particles, [&](const auto& other) { return !other || other == &particle; });
+}
+
 }

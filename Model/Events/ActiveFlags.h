@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Base/Types/ObjectSetFlag.h"
+#include "Base/Scenes/HideFlag.h"
 #include "Model/Events/Fwd.h"
 
 namespace Nimb::Model {
@@ -38,6 +38,36 @@ public:
 class VillageTransitionSystemActiveFlag : public SceneObjectsActiveFlag {
 public:
     void Init(SceneObject& target) { Attach(target); }
+};
+
+// Wanders over a village for as long as nobody wants it to rest.
+struct IVillageDecoParticle {
+    virtual ~IVillageDecoParticle() = default;
+    virtual void Pause() = 0;
+    virtual void Resume() = 0;
+};
+
+class VillageDecoParticleActiveFlag {
+public:
+    void SetDisable(const FlagOwner& key);
+    void UnsetDisable(const FlagOwner& key);
+    bool Activated() const { return !_flag; }
+
+    // One that comes while they rest begins with a pause.
+    void RegisterDecoParticle(IVillageDecoParticle& particle);
+    void UnregisterDecoParticle(IVillageDecoParticle& particle);
+
+private:
+    ObjectSetFlag _flag;
+    std::vector<Handle<IVillageDecoParticle>> _particles;
+};
+
+// Both are bound by the features that draw these effects, over the root below which they do.
+struct CoinFountainEffectVisibleFlag : VisibleFlag {
+    using VisibleFlag::VisibleFlag;
+};
+struct CleanRobotLongTakeVisibleFlag : VisibleFlag {
+    using VisibleFlag::VisibleFlag;
 };
 
 }

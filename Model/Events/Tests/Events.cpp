@@ -48,6 +48,26 @@ TEST_F(ActiveFlags, HideWhatComesLaterToo) {
     EXPECT_TRUE(object.IsActiveSelf());
 }
 
+TEST(VillageDecoParticleActiveFlag, LetsAllRestUntilNobodyMinds) {
+    struct Particle : Object, IVillageDecoParticle {
+        void Pause() override { heard += "pause "; }
+        void Resume() override { heard += "resume "; }
+        std::string heard;
+    } early, late, gone;
+    VillageDecoParticleActiveFlag flag;
+    flag.RegisterDecoParticle(early);
+    flag.RegisterDecoParticle(gone);
+    flag.SetDisable("one");
+    flag.SetDisable("other");
+    flag.RegisterDecoParticle(late);
+    flag.UnregisterDecoParticle(gone);
+    flag.UnsetDisable("one");
+    EXPECT_EQ("pause ", early.heard);
+    flag.UnsetDisable("other");
+    for (const Particle* particle : {&early, &late}) EXPECT_EQ("pause resume ", particle->heard);
+    EXPECT_EQ("pause ", gone.heard);
+}
+
 TEST(FollowUserUpdateCache, KnowsTheLastWord) {
     FollowUserUpdateCache cache;
     cache.AddFollowUser(Mid("a"));
