@@ -4,10 +4,12 @@
 #include "Game/Rules/Blueprints/BlueprintInteractionApiService.h"
 #include "Game/Rules/Blueprints/BlueprintItemRecordRepo.h"
 #include "Game/Rules/Blueprints/PresetBlueprintListProvider.h"
+#include "Game/Rules/Collections/BlockListSortComparer.h"
 #include "Game/Rules/Collections/BlockUnlockedChecker.h"
 #include "Game/Rules/Collections/CollectingBookChecker.h"
 #include "Game/Rules/Construction/BuildingConstructionChecker.h"
 #include "Game/Rules/Construction/BuildingUnlockSource.h"
+#include "Game/Rules/Construction/ConstructSpecialBuildingPossibilityChecker.h"
 #include "Game/Rules/Construction/UnlockBuildingChecker.h"
 #include "Game/Rules/Events/ClientSideChecks.h"
 #include "Game/Rules/Events/EventConditionChecker.h"
@@ -50,6 +52,7 @@ void BindBuildingRules(Container& container) {
     container.BindInterfacesSingle<ConstructionSlotChecker>();
     container.BindInterfacesSingle<BuildingUnlockConditionChecker>();
     container.BindSingle<UnlockBuildingChecker>();
+    container.BindSingle<ConstructSpecialBuildingPossibilityChecker>();
     container.BindSingle<StructureBlockTypeAnalyzeService>();
     container.BindSingle<CreatorChallengeBuildSummaryService>();
 }
@@ -62,6 +65,7 @@ void BindLandRules(Container& container) {
 void BindCollectionRules(Container& container) {
     container.BindInterfacesSingle<BlockUnlockedChecker>();
     container.BindSingle<CollectingBookChecker>();
+    container.BindSingle<BlockListSortComparer>();
     container.BindInterfacesAndSelfSingle<EventConditionChecker>();
 }
 
