@@ -1,3 +1,4 @@
+#include "Engine/Input/EventSystem.h"
 #include "Engine/Input/SyntheticInput.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/CanvasGroup.h"
@@ -5,6 +6,7 @@
 #include "Engine/Interface/ScreenPoints.h"
 #include "Engine/Objects/Layers.h"
 #include "Engine/Rendering/Camera.h"
+#include "Framework/Looks/Pointers/DragButton.h"
 #include "Framework/Looks/Pointers/ICustomTapHandlerChain.h"
 #include "Framework/Looks/Pointers/InvokeBackKeyOnTouchScreenBehaviour.h"
 #include "Framework/Looks/Pointers/MovingDetectBehaviour.h"
@@ -37,6 +39,11 @@ struct Preview : Component, IAllowMultiTouch {};
 
 constexpr Vector2 onInterface{50, 50};
 constexpr Vector2 onWorld{600, 300};
+
+Vector2 OnScreen(const Camera& camera, Vector3 place) {
+    const Vector3 point = camera.WorldToScreenPoint(place);
+    return {point.x, point.y};
+}
 
 }
 
@@ -209,12 +216,7 @@ TEST_F(Pointers, TapsComeBackFromTheWorld) {
     button.GetTransform().SetParent(&taps.GetTransform());
     int clicks = 0;
     button.OnClick.AddListener([&] { ++clicks; });
-    const auto tapAt = [&](Vector3 place) {
-        return chain.handler(ScreenPointToRay(&camera, [&] {
-            const Vector3 screen = camera.WorldToScreenPoint(place);
-            return Vector2{screen.x, screen.y};
-        }()));
-    };
+    const auto tapAt = [&](Vector3 place) { return chain.handler(ScreenPointToRay(&camera, OnScreen(camera, place))); };
     EXPECT_TRUE(tapAt(Vector3::Zero));
     EXPECT_EQ(1, clicks);
     EXPECT_FALSE(tapAt({100, 0, 0}));
@@ -238,6 +240,54 @@ TEST_F(Pointers, MovementsBeginAndEnd) {
     EXPECT_EQ("start ", move(2));
     EXPECT_EQ("", move(1));
     EXPECT_EQ("end ", move(0.001f));
+}
+
+TEST_F(Pointers, DragAHandleOrClickIt) {
+    auto& camera = SceneObject::Create<Camera>("camera");
+    camera.IsOrthographic = true;
+    camera.GetTransform().SetPosition({0, 0, -10});
+    canvas.SetWorldCamera(&camera);
+    canvas.Owner().AddComponent<GraphicRaycaster>();
+    SceneObject::Create<EventSystem>("events");
+    std::string heard;
+    const auto add = [&](const std::string& fields) {
+        auto& handle = Make<DragButton>(fields);
+        handle.Owner().AddComponent<UIImage>();
+        handle.BeginDragCallback = [&](PointerEventData&) { heard += "begin "; };
+        handle.DragCallback = [&](PointerEventData&) { heard += "drag "; };
+        handle.EndDragCallback = [&](PointerEventData&) { heard += "end "; };
+        handle.ClickCallback = [&](PointerEventData&) { heard += "click "; };
+        return Handle(&handle);
+    };
+    const Vector2 center = OnScreen(camera, Vector3::Zero);
+    const auto moveBy = [&](float distance) {
+        Press(center);
+        Frames(1);
+        MoveTo(center + Vector2{distance, 0});
+        Frames(1);
+        Release(center + Vector2{distance, 0});
+        Frames(1);
+        return std::exchange(heard, "");
+    };
+    const Handle<DragButton> button = add(R"({"_acceptClick": true})");
+    EXPECT_EQ("click ", moveBy(0));
+    EXPECT_EQ("click ", moveBy(1));
+    EXPECT_EQ("begin drag end ", moveBy(30));
+    Press(center);
+    Frames(1);
+    MoveTo(center + Vector2{30, 0});
+    Frames(1);
+    button->Owner().SetActive(false);
+    Release(center);
+    Frames(1);
+    button->Owner().SetActive(true);
+    heard.clear();
+    EXPECT_EQ("click ", moveBy(0));
+
+    DestroyImmediate(&button->Owner());
+    add("{}");
+    EXPECT_EQ("", moveBy(0));
+    EXPECT_EQ("begin drag end ", moveBy(1));
 }
 
 }

@@ -1,0 +1,36 @@
+#include "Framework/Looks/Pointers/DragButton.h"
+
+#include "Engine/Objects/ComponentRecord.h"
+
+namespace Nimb::Framework {
+
+namespace {
+
+void Call(const DragButton::Callback& callback, PointerEventData& data) {
+    if (callback && data.PressCamera()) callback(data);
+}
+
+const RegisterComponent<DragButton> registeredDragButton;
+
+}
+
+void DragButton::OnBeginDrag(PointerEventData& data) {
+    _dragStarted = true;
+    Call(BeginDragCallback, data);
+}
+
+void DragButton::OnDrag(PointerEventData& data) { Call(DragCallback, data); }
+
+void DragButton::OnEndDrag(PointerEventData& data) {
+    _dragStarted = false;
+    Call(EndDragCallback, data);
+}
+
+void DragButton::OnPointerClick(PointerEventData& data) {
+    // Comes before the end of a drag that is let go over the button.
+    if (_acceptClick && !_dragStarted && ClickCallback) ClickCallback(data);
+}
+
+void DragButton::Describe(ComponentRecord<DragButton>& record) { record.Field<&DragButton::_acceptClick>(); }
+
+}
