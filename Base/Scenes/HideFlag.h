@@ -22,10 +22,10 @@ private:
 };
 
 // Types of their own, so that a container can tell them apart.
-struct UICameraHideFlag : HideFlag {
+struct UICameraHideFlag : Object, HideFlag {
     explicit UICameraHideFlag(Camera& camera);
 };
-struct WorldCameraHideFlag : HideFlag {
+struct WorldCameraHideFlag : Object, HideFlag {
     explicit WorldCameraHideFlag(Camera& camera);
 };
 

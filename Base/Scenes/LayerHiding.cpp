@@ -9,6 +9,13 @@ const RegisterComponent<WorldCameraHideBehaviour> registeredWorldCameraHideBehav
 const RegisterComponent<LayerHideBehaviour> registeredLayerHideBehaviour;
 }
 
+Subscription Hold(IPinRootHider& pins, const FlagOwner& owner) {
+    pins.SetAllHide(owner);
+    return Subscription([held = Handle(&pins), owner] {
+        if (held) held->UnsetAllHide(owner);
+    });
+}
+
 void WorldCameraHideBehaviour::OnEnable() {
     if (_flag) _flag->Set(*this);
 }

@@ -14,6 +14,8 @@ struct IPinRootHider {
     virtual void UnsetAllHide(const FlagOwner& key) = 0;
 };
 
+Subscription Hold(IPinRootHider& pins, const FlagOwner& owner);
+
 // Hides the world while it is enabled.
 class WorldCameraHideBehaviour : public Component {
 public:

@@ -11,6 +11,7 @@ class ClockDebugPrefs;
 class GameDateConverter;
 class Scheduler;
 class SubScheduler;
+class TimedCall;
 struct GameDate;
 struct IClock;
 struct IClockAdjustable;

@@ -97,6 +97,17 @@ bool SubScheduler::Forget(Tokens& tokens, ScheduledItemToken token) {
     return true;
 }
 
+void TimedCall::Set(IScheduler& scheduler, UtcTime time, ScheduledAction action) {
+    const std::type_info* source = action.Source;
+    _action = std::make_shared<ScheduledAction>(std::move(action));
+    auto run = [owner = _owner, waiting = std::weak_ptr(_action)] {
+        // It may set the next one.
+        const auto due = waiting.lock();
+        if (due && owner) due->Run();
+    };
+    SchedulerUtils::Register(scheduler, time, ScheduledAction(std::move(run), source));
+}
+
 ScheduledItemToken SchedulerTokenIssuer::Issue() {
     static int nextToken = 0;
     return ScheduledItemToken(nextToken++);

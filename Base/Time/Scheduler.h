@@ -98,6 +98,21 @@ private:
     std::shared_ptr<Tokens> _tokens = std::make_shared<Tokens>();
 };
 
+// One callback of an object, such as the next refresh of a screen. It ends with the object's life.
+class TimedCall {
+public:
+    explicit TimedCall(const Object& owner) : _owner(owner) {}
+
+    // Replaces the earlier one.
+    void Set(IScheduler& scheduler, UtcTime time, ScheduledAction action);
+    void Cancel() { _action.reset(); }
+
+private:
+    Handle<const Object> _owner;
+    // The scheduler only knows it weakly, and may be gone before the owner.
+    std::shared_ptr<ScheduledAction> _action;
+};
+
 namespace SchedulerTokenIssuer {
 
 ScheduledItemToken Issue();

@@ -63,6 +63,13 @@ void GameBgmPlayer::Resume(const FlagOwner& key) {
     if (_pauseFlag.Unset(key)) ResumeAudible();
 }
 
+Subscription Hold(GameBgmPlayer& music, const FlagOwner& owner, SoundStop fade) {
+    music.Pause(owner, fade);
+    return Subscription([held = Handle(&music), owner] {
+        if (held) held->Resume(owner);
+    });
+}
+
 void GameBgmPlayer::PauseAudible(SoundStop fade) {
     if (!_stack.empty()) return _soundPlayer.Pause(_stack.back().Instance, fade);
     const auto phase = CurrentPhase();

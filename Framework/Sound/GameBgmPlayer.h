@@ -74,4 +74,7 @@ private:
     bool _isLastPauseTimeDay = false;
 };
 
+// Silences the music until the subscription goes.
+Subscription Hold(GameBgmPlayer& music, const FlagOwner& owner, SoundStop fade = SoundStop::AllowFadeOut);
+
 }

@@ -20,20 +20,8 @@ SegmentHideBehaviour& SegmentHideBehaviour::Instantiate(SceneObject& object, Con
 }
 
 void SegmentHideBehaviour::OnEnable() {
-    if (!_getter) return;
-    if (!_segment) {
-        const SceneObject* object = _getter->Get(_guid);
-        _segment = object ? object->GetComponent<SegmentSceneObject>() : nullptr;
-    }
-    if (_segment) _segment->IncreaseHideCount();
-}
-
-void SegmentHideBehaviour::OnDisable() {
-    if (!_getter) return;
-    // It may have been built anew since, and then it is still hidden.
-    const SceneObject* object = _getter->TryGet(_guid);
-    _segment = object ? object->GetComponent<SegmentSceneObject>() : nullptr;
-    if (_segment) _segment->DecreaseHideCount();
+    // Asked first, since it logs a building that is missing.
+    if (_getter && _getter->Get(_guid)) _hidden = _getter->Hide(_guid);
 }
 
 void SegmentOutlineBehaviour::Set(SegmentOutlineService& service, SegmentGuid guid) {

@@ -14,12 +14,12 @@ public:
     static SegmentHideBehaviour& Instantiate(SceneObject& object, Container& container, SegmentGuid guid);
 
     void OnEnable() override;
-    void OnDisable() override;
+    void OnDisable() override { _hidden.Dispose(); }
 
 private:
     Handle<SegmentSceneObjectGetter> _getter;
-    Handle<SegmentSceneObject> _segment;
     SegmentGuid _guid;
+    Subscription _hidden;
 };
 
 // Outlines a building for as long as it is enabled.

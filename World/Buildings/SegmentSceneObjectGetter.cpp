@@ -2,6 +2,7 @@
 
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Objects/SceneObject.h"
+#include "World/Buildings/SegmentSceneObject.h"
 #include "World/Core/Components/Blocks.h"
 #include "World/Core/Components/PlacedPipos.h"
 #include "World/Core/Components/Places.h"
@@ -32,6 +33,21 @@ SceneObject* SegmentSceneObjectGetter::TryGet(SegmentGuid guid) const {
         if (!found && segment.Value == guid && transform) found = &transform->Owner();
     });
     return found;
+}
+
+SegmentSceneObject* SegmentSceneObjectGetter::Find(SegmentGuid guid) const {
+    const SceneObject* found = TryGet(guid);
+    return found ? found->GetComponent<SegmentSceneObject>() : nullptr;
+}
+
+Subscription SegmentSceneObjectGetter::Hide(SegmentGuid guid) const {
+    SegmentSceneObject* const segment = Find(guid);
+    if (!segment) return {};
+    segment->IncreaseHideCount();
+    return Subscription([self = Handle(this), guid] {
+        SegmentSceneObject* const hidden = self ? self->Find(guid) : nullptr;
+        if (hidden) hidden->DecreaseHideCount();
+    });
 }
 
 int SegmentSceneObjectGetter::CountCombinedSegments() const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Types/BuildingKeys.h"
+#include "Engine/Core/Event.h"
 #include "Engine/Entities/ComponentSystem.h"
 #include "World/Buildings/Fwd.h"
 
@@ -13,12 +14,16 @@ public:
     SceneObject* Get(SegmentGuid guid) const;
     // Silent.
     SceneObject* TryGet(SegmentGuid guid) const;
+    // Hides the building until the subscription goes, also when it is built anew meanwhile.
+    Subscription Hide(SegmentGuid guid) const;
     // How many buildings are drawn in detail.
     int CountCombinedSegments() const;
 
     void OnCreate() override;
 
 private:
+    SegmentSceneObject* Find(SegmentGuid guid) const;
+
     EntityQuery _segments, _structures;
 };
 

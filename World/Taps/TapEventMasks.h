@@ -9,7 +9,7 @@
 namespace Nimb::Game {
 
 // While anybody holds it, taps do not reach the world.
-class TapEventIgnoreFlag : public ObjectSetFlag {
+class TapEventIgnoreFlag : public Object, public ObjectSetFlag {
 public:
     bool IsOn() const { return static_cast<bool>(*this); }
 };

@@ -112,6 +112,32 @@ TEST_F(SchedulerTest, FeaturesCancelOnlyTheirOwn) {
     TickAt(30);
 }
 
+TEST_F(SchedulerTest, TimedCallsReplaceEachOtherAndEndWithTheirOwner) {
+    struct Screen : Object {
+        void RefreshAt(IScheduler& scheduler, int time) {
+            Refresh.Set(scheduler, UtcTime(time), [this, &scheduler, time] {
+                Journal += std::to_string(time) + " ";
+                RefreshAt(scheduler, time + 10);
+            });
+        }
+        std::string& Journal;
+        TimedCall Refresh{*this};
+        explicit Screen(std::string& journal) : Journal(journal) {}
+    };
+    auto screen = MakeOwned<Screen>(journal);
+    screen->RefreshAt(scheduler, 5);
+    screen->RefreshAt(scheduler, 10);
+    EXPECT_EQ("10 ", TickAt(15));
+    EXPECT_EQ("20 ", TickAt(25));
+    screen->Refresh.Cancel();
+    EXPECT_EQ("", TickAt(35));
+    screen->RefreshAt(scheduler, 40);
+    // A flow may still need its memory.
+    const LifeHold memory(*screen);
+    screen.reset();
+    EXPECT_EQ("", TickAt(45));
+}
+
 TEST_F(SchedulerTest, EndsWaitsInTime) {
     const Task<> wait = SchedulerUtils::WaitUntilAsync(scheduler, UtcTime(10));
     TickAt(9);

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Base/Types/Hold.h"
 #include "Base/Types/ObjectSetFlag.h"
 #include "Base/Types/ObjectStackFlag.h"
 #include "Base/Types/SetFlag.h"
@@ -64,6 +65,24 @@ TEST(ObjectStackFlag, HasTheNewestValue) {
     EXPECT_EQ(2, flag.Peek());
     EXPECT_FALSE(flag.Unset("c"));
     EXPECT_EQ("[ObjectStackFlag] 주어진 키에 해당하는 값을 찾지 못했습니다: c (String)", lines.Take());
+}
+
+TEST(Hold, LastsAsLongAsWhatItReturns) {
+    struct Pause : Object, ObjectSetFlag {};
+    struct Range : Object, ObjectStackFlag<int> {};
+    const Panel panel;
+    auto pause = MakeOwned<Pause>();
+    auto range = MakeOwned<Range>();
+    {
+        const Subscription held = Hold(*pause, panel);
+        const Subscription near = Hold(*range, panel, 7);
+        EXPECT_TRUE(*pause);
+        EXPECT_EQ(7, range->Peek());
+    }
+    EXPECT_FALSE(*pause);
+    EXPECT_FALSE(range->Peek());
+    const Subscription outlives = Hold(*pause, panel);
+    pause.reset();
 }
 
 TEST(Toggles, TellWhenTheyTurn) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Base/Types/Hold.h"
 #include "Data/Tables/Collections/CollectingBookRichTable.h"
 #include "Data/Texts/Keys/BuildModeTextKeys.h"
 #include "Data/Texts/TextRepoUtils.h"
@@ -92,28 +93,23 @@ Task<BuildCompleteFlow::Ending> BuildCompleteFlow::CelebrateAsync(BuildCompleteC
                                                                   float blendDuration, Options options) {
     const Object run;
     const auto focus = [&](Vector2 at, SegmentFocusFlag what, float duration) {
-        const SegmentFocusLink link = _focus.FocusSegment(*contents.Segment, at, what, duration);
+        SegmentFocusLink link = _focus.FocusSegment(*contents.Segment, at, what, duration);
         link.Link();
-        return Subscription([self = Handle(this), link] {
-            if (self) link.Unlink();
-        });
+        return link;
     };
     const Subscription uninterrupted = _interruptionLock.BeginFlowScope(run);
     const Subscription hidden = HideInterface(run);
-    const Subscription inSight = focus(offset, SegmentFocusFlag::Camera, blendDuration);
+    const SegmentFocusLink inSight = focus(offset, SegmentFocusFlag::Camera, blendDuration);
     const Handle popup = co_await IfAlive(*this, OpenPopupAsync(options, run));
     // It doesn't close by itself.
     const Subscription closes = PopupViews::CloseAtEnd(popup->Owner());
     popup->LoadContents(contents);
     const Task<Result> answer = popup->WaitForResult();
 
-    auto& backKey = _container.Resolve<BackKeyIgnoreFlag>();
-    if (Has(options, Options::IgnoreBackKey)) backKey.Set(run);
-    const Subscription withBackKey([backKey = Handle(&backKey), key = FlagOwner(run)] {
-        if (backKey) backKey->Unset(key);
-    });
+    Subscription withoutBackKey;
+    if (Has(options, Options::IgnoreBackKey)) withoutBackKey = Hold(_container.Resolve<BackKeyIgnoreFlag>(), run);
     co_await IfAlive(*this, Delay(0.6));
-    const Subscription standsOut = focus({}, SegmentFocusFlag::Environment, 0.6f);
+    const SegmentFocusLink standsOut = focus({}, SegmentFocusFlag::Environment, 0.6f);
     const Result choice = co_await IfAlive(*this, answer);
     // The answer may come from a popup that is just being destroyed.
     co_await IfAlive(*this, NextFrame());

@@ -92,7 +92,7 @@ void UIBuildCompletePopupPresenter::HandleOnClickShare() {
 
 void UIBuildCompletePopupPresenter::OnDestroy() {
     _cts.CancelAndDispose();
-    if (_segmentFocusLink.IsValid()) _segmentFocusLink.Unlink();
+    _segmentFocusLink.Unlink();
     _tcs.TrySetResult(Result::Closed);
 }
 

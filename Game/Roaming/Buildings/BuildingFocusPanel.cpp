@@ -38,8 +38,8 @@ void UIBuildingFocusPanel::LoadContents(const SegmentRecord& segment, const Hand
 void UIBuildingFocusPanel::Release() {
     // At the end of the scene there is nothing left to bring back.
     if (!_camera.IsValid() || !Scenes::IsLoaded()) return;
-    std::exchange(_surroundings, {}).Unlink();
-    std::exchange(_camera, {}).Unlink();
+    _surroundings = {};
+    _camera = {};
     if (_globalUI) _globalUI->UnsetAll(*this);
 }
 

@@ -1,19 +1,22 @@
 #include "Game/Travel/Focus/SegmentFocusService.h"
 
+#include "Engine/Objects/Scene.h"
 #include "Engine/Objects/Transform.h"
 #include "Engine/Rendering/Camera.h"
 #include "Model/Records/Buildings/SegmentRecord.h"
 
 namespace Nimb::Game {
 
-void SegmentFocusLink::Link() const {
+void SegmentFocusLink::Link() {
+    Unlink();
     if (_camera.Ownership.IsValid()) _camera.Ownership.Link();
     if (_environment) _environment->Activate(_segmentGuid);
-}
-
-void SegmentFocusLink::Unlink() const {
-    if (_camera.Ownership.IsValid()) _camera.Ownership.Unlink();
-    if (_environment) _environment->Deactivate();
+    _focus = Subscription([camera = _camera, environment = _environment] {
+        // At the end of the scene there is nothing left to bring back.
+        if (!Scenes::IsLoaded()) return;
+        if (camera.Ownership.IsValid()) camera.Ownership.Unlink();
+        if (environment) environment->Deactivate();
+    });
 }
 
 SegmentFocusEnvironmentService* SegmentFocusService::EnvironmentFor(SegmentFocusFlag flag) const {

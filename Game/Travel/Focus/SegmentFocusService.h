@@ -19,7 +19,7 @@ inline constexpr bool IsFlags<Game::SegmentFocusFlag> = true;
 
 namespace Nimb::Game {
 
-// Shows a building close up, or lets it stand out, or both, between Link and Unlink.
+// Shows a building close up, or lets it stand out, or both, from Link until Unlink or its end.
 class SegmentFocusLink {
 public:
     SegmentFocusLink() = default;
@@ -30,13 +30,15 @@ public:
     bool IsValid() const { return _segmentGuid != SegmentGuid(); }
     ICameraHandler* CameraHandler() const { return _camera.Ownership.CameraHandler.Get(); }
 
-    void Link() const;
-    void Unlink() const;
+    void Link();
+    // Harmless when it is not linked.
+    void Unlink() { _focus.Dispose(); }
 
 private:
     FocusCameraLink _camera;
     Handle<SegmentFocusEnvironmentService> _environment;
     SegmentGuid _segmentGuid;
+    Subscription _focus;
 };
 
 // The links come unlinked. The offsets move the building from the middle of the screen, in parts of its size.

@@ -110,7 +110,7 @@ TEST_F(Segments, StayHiddenUntilNobodyHidesThem) {
 
 TEST_F(Segments, StayHiddenWhenTheyAreBuiltAnew) {
     const Handle<SegmentSceneObject> previous = Build(House());
-    previous->IncreaseHideCount();
+    Subscription hidden = getter.Hide(guid);
     CoordTranslator coords(GZone2(0, 0));
     container.BindSingle<ICoordTranslator>(coords);
     auto record = std::make_shared<SegmentRecord>();
@@ -120,7 +120,9 @@ TEST_F(Segments, StayHiddenWhenTheyAreBuiltAnew) {
     container.Resolve<SegmentRespawnService>().RespawnSegment(GCell2(0, 0), record, nullptr);
     const auto* next = getter.Get(guid)->GetComponent<SegmentSceneObject>();
     EXPECT_NE(previous.Get(), next);
-    EXPECT_EQ(1, next->GetHideState().HideCount);
+    EXPECT_TRUE(next->IsHidden());
+    hidden.Dispose();
+    EXPECT_FALSE(next->IsHidden());
 }
 
 TEST_F(Segments, ShowTheStrongestForm) {
