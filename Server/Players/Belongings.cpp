@@ -74,6 +74,15 @@ ProtoItemInventoryInfo& SlotOf(Saves::Player& player, ProtoInventoryKind kind, i
     return slot;
 }
 
+void SetUnlocked(Saves::Player& player, int block) {
+    auto& shard = FindOrAdd(*player.mutable_unlockedblocks(),
+                            [&](const auto& entry) { return entry.shardkey() == block / blocksInShard; });
+    shard.set_shardkey(block / blocksInShard);
+    std::string& flags = *shard.mutable_flags();
+    flags.resize(blocksInShard, lockedBlock);
+    flags[static_cast<std::size_t>(block % blocksInShard)] = unlockedBlock;
+}
+
 void Count(std::int64_t amount, auto& change) {
     if (amount < 0) {
         change.set_consumeamount(static_cast<int>(change.consumeamount() - amount));
@@ -156,6 +165,9 @@ void Belongings::Change(ProtoInventoryKind kind, int itemKey, int amount) {
     ProtoItemInventoryInfo& slot = SlotOf(_player, kind, itemKey);
     if (slot.amount() + amount < 0) throw Refusal(notEnough);
     slot.set_amount(slot.amount() + amount);
+    // The client does the same without being told.
+    const bool isBlock = kind == SPECIAL_BLOCK || kind == MANNEQUIN_BLOCK;
+    if (isBlock && slot.amount() > 0) SetUnlocked(_player, itemKey);
     auto& change = FindOrAdd(ChangesOf(_changes, kind), [&](const auto& entry) { return entry.itemkey() == itemKey; });
     change.set_itemkey(itemKey);
     change.set_finalamount(slot.amount());
@@ -182,12 +194,7 @@ void Belongings::ChangeTokens(int amount) {
 }
 
 void Belongings::Unlock(BlockKey block) {
-    auto& shard = FindOrAdd(*_player.mutable_unlockedblocks(),
-                            [&](const auto& entry) { return entry.shardkey() == block.GetValue() / blocksInShard; });
-    shard.set_shardkey(block.GetValue() / blocksInShard);
-    std::string& flags = *shard.mutable_flags();
-    flags.resize(blocksInShard, lockedBlock);
-    flags[static_cast<std::size_t>(block.GetValue() % blocksInShard)] = unlockedBlock;
+    SetUnlocked(_player, block.GetValue());
     _changes.add_unlockedblockkeylist(block.GetValue());
 }
 
