@@ -76,7 +76,7 @@ void ClearStep(Caller& caller, const ProtoStepClearBlockEditTutorialReq& request
                ProtoStepClearBlockEditTutorialRes& answer) {
     ProtoSegment& segment = caller.Segment(request.segmentguidbytes());
     ProtoBlockEditTutorialInfo& tutorial = TutorialOf(caller, segment.buildingkey());
-    tutorial.set_step(request.step() + 1);
+    tutorial.set_step(request.step());
     tutorial.set_complete(tutorial.step() >= CountSteps(caller.Rules, segment));
     Belongings belongings(caller.Player, caller.Rules);
     if (tutorial.complete()) Open(caller, segment, belongings, answer);

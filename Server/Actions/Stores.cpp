@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "Data/Tables/Pipos/MypoTables.h"
 #include "Data/Tables/Shops/ItemStoreTables.h"
 #include "Saves.pb.h"
 #include "Server/Actions/Actions.h"
@@ -65,9 +66,8 @@ void Buy(Caller& caller, const ProtoBuyItemFromStoreReq& request, ProtoBuyItemFr
     *answer.mutable_itemupdateresult() = belongings.Changes();
 }
 
-void Dress(Caller& caller, const ProtoUpdateMypoAppearanceReq& request, ProtoUpdateMypoAppearanceRes& answer) {
-    const ProtoMypoAppearance& look = request.mypoappearance();
-    const Belongings belongings(caller.Player, caller.Rules);
+std::vector<int> WornItems(const ProtoMypoAppearance& look) {
+    std::vector<int> items;
     for (const auto& [isWorn, item] :
          std::initializer_list<std::pair<bool, int>>{{look.has_hairitemkey(), look.hairitemkey()},
                                                      {look.has_coatitemkey(), look.coatitemkey()},
@@ -76,12 +76,33 @@ void Dress(Caller& caller, const ProtoUpdateMypoAppearanceReq& request, ProtoUpd
                                                      {look.has_accfaceitemkey(), look.accfaceitemkey()},
                                                      {look.has_accbreastitemkey(), look.accbreastitemkey()},
                                                      {look.has_accwaistitemkey(), look.accwaistitemkey()}}) {
-        if (isWorn && belongings.CountOf(COSTUME, item) < 1) throw Refusal("SVR_ERROR_51202_NOT_ENOUGH_ITEM");
+        if (isWorn) items.push_back(item);
+    }
+    return items;
+}
+
+// New players choose one of the game's own looks, and its clothes are a present.
+void GiveClothes(const GameRules& rules, Belongings& belongings, const std::vector<int>& clothes) {
+    const bool isOffered = std::ranges::any_of(rules.Get<Data::MypoPresetTable>(), [&](const auto& preset) {
+        return std::ranges::is_permutation(preset.Appearance.GetEquippedCostumeItemKeys(), clothes, {},
+                                           &CostumeItemKey::GetValue);
+    });
+    if (!isOffered) return;
+    for (const int item : clothes) belongings.Change(COSTUME, item, 1);
+}
+
+void Dress(Caller& caller, const ProtoUpdateMypoAppearanceReq& request, ProtoUpdateMypoAppearanceRes& answer) {
+    const ProtoMypoAppearance& look = request.mypoappearance();
+    const std::vector<int> clothes = WornItems(look);
+    Belongings belongings(caller.Player, caller.Rules);
+    if (!caller.Player.mypo().has_mypoappearance()) GiveClothes(caller.Rules, belongings, clothes);
+    for (const int item : clothes) {
+        if (belongings.CountOf(COSTUME, item) < 1) throw Refusal("SVR_ERROR_51202_NOT_ENOUGH_ITEM");
     }
     *caller.Player.mutable_mypo()->mutable_mypoappearance() = look;
     caller.Player.mutable_mypo()->set_lastupdatetimemillisec(caller.Now.GetValue());
     *answer.mutable_finalmypoappearance() = look;
-    answer.mutable_itemupdateresult();
+    *answer.mutable_itemupdateresult() = belongings.Changes();
 }
 
 }

@@ -69,9 +69,11 @@ void PlayerMaker::MakeBeginner(Saves::Player& player) const {
     ProtoEnterWorld2Res& world = *player.mutable_world();
     // A player without a name is called by the id.
     world.mutable_simpleuserinfo()->set_name(world.simpleuserinfo().mid());
-    world.mutable_simpleuserinfo()->set_homelevel(0);
     world.mutable_questinfo()->set_questflags(questsOfBeginners);
     player.mutable_mypo()->clear_mypoappearance();
+    for (ProtoInventoryInfo& inventory : *player.mutable_inventory()->mutable_inventories()) {
+        if (inventory.kind() == COSTUME) inventory.clear_slotitems();
+    }
     player.clear_shops();
     player.clear_attractions();
     player.set_maydrawfirstpipos(true);

@@ -33,6 +33,13 @@ protected:
         return found == segments.end() ? nullptr : &*found;
     }
     void EnterAgain() { world = player.Enter(); }
+    TestPlayer NewBeginner() {
+        server.reset();
+        server =
+            std::make_unique<LocalServer>(ServerOptions{0, 0, folder, FindResource("SampleWorld"), PlayerCheck::Tokens,
+                                                        3, PlayerStart::EmptyLand, [this] { return now; }});
+        return NewPlayer();
+    }
 
     TestPlayer player;
     ProtoEnterWorld2Res world;
@@ -125,8 +132,9 @@ TEST_F(Actions, BuildAResidenceInSteps) {
     ProtoStepClearBlockEditTutorialReq step;
     step.set_buildingkey("rCottage");
     step.set_segmentguidbytes(guid);
-    EXPECT_FALSE(player.Call(Rpcs::StepClearBlockEditTutorial, step).blockedittutorialinfo().complete());
     step.set_step(1);
+    EXPECT_FALSE(player.Call(Rpcs::StepClearBlockEditTutorial, step).blockedittutorialinfo().complete());
+    step.set_step(2);
     const auto last = player.Call(Rpcs::StepClearBlockEditTutorial, step);
     EXPECT_TRUE(last.blockedittutorialinfo().complete());
     EXPECT_GT(last.itemupdateresult().veskmasterexpupdateresult().afteraccumulatedexp(), 0);
@@ -212,6 +220,23 @@ TEST_F(Actions, BuyClothesAndPutThemOn) {
     EXPECT_EQ(2003, player.Call(Rpcs::GetMyMypo).usermypo().mypoappearance().hairitemkey());
 }
 
+TEST_F(Actions, ChooseAFirstLook) {
+    TestPlayer beginner = NewBeginner();
+    beginner.Enter();
+    ProtoUpdateMypoAppearanceReq dress;
+    ProtoMypoAppearance& look = *dress.mutable_mypoappearance();
+    look.set_hairitemkey(2003);
+    look.set_topitemkey(2011);
+    look.set_bottomitemkey(2018);
+    beginner.Call(Rpcs::UpdateMypoAppearance, dress);
+    EXPECT_EQ("SVR_ERROR_51202_NOT_ENOUGH_ITEM", beginner.Error) << "No look of the game wears these together.";
+    look.set_bottomitemkey(2017);
+    EXPECT_EQ(3, beginner.Call(Rpcs::UpdateMypoAppearance, dress).itemupdateresult().costumeitemupdateresults_size());
+    look.set_hairitemkey(2004);
+    beginner.Call(Rpcs::UpdateMypoAppearance, dress);
+    EXPECT_EQ("SVR_ERROR_51202_NOT_ENOUGH_ITEM", beginner.Error) << "All others are for sale.";
+}
+
 TEST_F(Actions, RaiseTheHome) {
     const int robot = player.Call(Rpcs::StartWorkPlayerHomeLevelUp).cleanrobot().robotid();
     Wait(Seconds::_1Minute);
@@ -223,13 +248,11 @@ TEST_F(Actions, RaiseTheHome) {
 }
 
 TEST_F(Actions, BeginOnEmptyLand) {
-    server.reset();
-    server = std::make_unique<LocalServer>(ServerOptions{0, 0, folder, FindResource("SampleWorld"), PlayerCheck::Tokens,
-                                                         3, PlayerStart::EmptyLand, [this] { return now; }});
-    TestPlayer beginner = NewPlayer();
+    TestPlayer beginner = NewBeginner();
     world = beginner.Enter();
     ASSERT_EQ(1, world.villagedetailinfo().segments_size());
     EXPECT_EQ(0, Find("Home").level());
+    EXPECT_EQ(1, world.simpleuserinfo().homelevel());
     EXPECT_EQ(world.simpleuserinfo().mid(), world.simpleuserinfo().name()) << "There is no name yet.";
 
     const ProtoSegment home = beginner.Call(Rpcs::InitHomeSegment).homesegment();
@@ -237,10 +260,10 @@ TEST_F(Actions, BeginOnEmptyLand) {
     ProtoStepClearBlockEditTutorialReq step;
     step.set_buildingkey("Home");
     step.set_segmentguidbytes(home.segmentguidbytes());
-    for (; step.step() < 2; step.set_step(step.step() + 1)) beginner.Call(Rpcs::StepClearBlockEditTutorial, step);
+    step.set_step(2);
+    beginner.Call(Rpcs::StepClearBlockEditTutorial, step);
     world = beginner.Enter();
     EXPECT_EQ(1, Find("Home").level());
-    EXPECT_EQ(1, world.simpleuserinfo().homelevel());
 }
 
 TEST_F(Actions, VisitAndLikeAnotherPlayer) {

@@ -126,7 +126,7 @@ TEST_F(Agreement, AboutNewBuildings) {
         Village(), BuildingKey("rCottage"), SegmentPlacement(), {}));
     const SegmentGuid guid = SegmentGuid::FromByteString(built.Response->segment().segmentguidbytes());
     auto& steps = game->Ask<IBuildTutorialApi>();
-    for (int step = 0; step < 2; ++step) {
+    for (const int step : {1, 2}) {
         game->Do(steps.StepClearBlockEditTutorialAsync(BuildingKey("rCottage"), guid, step));
     }
 }
