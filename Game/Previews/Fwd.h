@@ -27,6 +27,7 @@ struct IAttractionInfoRepo;
 
 namespace Nimb::Game {
 
+class AnimationEventReceiver;
 class BlockPreviewImage;
 class BlockPreviewSettings;
 class BlockPreviewStage;

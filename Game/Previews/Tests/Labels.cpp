@@ -1,14 +1,10 @@
 #include <deque>
 
-#include "Base/Scenes/EngineApp.h"
 #include "Data/Texts/Tests/TextsOfTest.h"
-#include "Engine/Assets/TemplateReader.h"
-#include "Engine/Frame/Tests/FrameTest.h"
 #include "Engine/Interface/UIText.h"
-#include "Engine/Objects/Scene.h"
-#include "Engine/Objects/Templates.h"
 #include "Game/Previews/Labels/BuildingLabels.h"
 #include "Game/Previews/Labels/UIBridgeDirection.h"
+#include "Game/Previews/Tests/ViewTest.h"
 #include "Model/Records/Buildings/AttractionRecords.h"
 #include "Model/Records/Buildings/SegmentRecord.h"
 #include "Model/Records/Players/AccountRecords.h"
@@ -16,21 +12,7 @@
 
 namespace Nimb::Game {
 
-class LabelTest : public FrameTest {
-protected:
-    void TearDown() override {
-        FrameTest::TearDown();
-        ApplicationState::SetIsQuitting(false);
-        EXPECT_EQ("", TakeLog());
-    }
-    template <class T>
-    T& Make(std::string_view text) {
-        SceneObject& original =
-            ReadTemplate("View", text, [](std::string_view, const WantedObject&) { return nullptr; });
-        return Templates::Instantiate(*original.GetComponent<T>(), nullptr, container);
-    }
-    Container& container = Scenes::Active().GetContainer();
-};
+class LabelTest : public ViewTest {};
 
 namespace {
 
