@@ -3,6 +3,10 @@
 #include "Model/Events/Fwd.h"
 #include "World/Pipos/Fwd.h"
 
+namespace Nimb::Data {
+struct CreatorGradeInfo;
+}
+
 // What features ask of each other without knowing each other.
 namespace Nimb::Game {
 
@@ -11,39 +15,67 @@ using namespace Model;
 class UserProfileServant;
 enum class EmptyCellType;
 enum class ResetUI;
+enum class SettingPopupTabType;
 enum class UserProfileTabType;
+struct Character;
+struct CreatorChallengeBuildSummary;
 struct IAccountAchievementDotService;
+struct IAcquisitionGuideActionProvider;
 struct IAcquisitionGuideService;
 struct IAnnouncementPopupOpener;
+struct IAttractionBuildCompleteFlow;
 struct IBadgeDetailPopupOpener;
 struct IBadgeRewardPopupOpener;
 struct IBlockDetailPopupOpener;
+struct IBlockListPopupOpener;
 struct IBlockRewardPopups;
 struct IBlueprintBuildEnterFlow;
+struct IBlueprintMagazineBridgePanelOpener;
 struct IBlueprintMarketPanelOpener;
 struct IBuildCompleteFlow;
+struct IBuildModePromptExitHandler;
+struct IBuildModeStarter;
 struct IBuildingCatalogOpener;
+struct IBuildingCatalogServant;
 struct IBuildingDetailPanelOpener;
+struct IBuildingRedDotFlagRepo;
 struct ICashShopOpener;
+struct ICharacterRegistry;
+struct ICostumeDetailPopupOpener;
+struct ICreatorBenefitPanelOpener;
+struct ICreatorChallengeBuildAfterFlow;
+struct ICreatorChallengeBuildModeStartFlow;
+struct ICreatorChallengeFlow;
 struct ICreatorLicensePresenter;
+struct ICreditsPanelOpener;
+struct IDialogueEventRunner;
 struct IEarthRestoreCenterDirector;
 struct IEarthRestoreCenterPopupOpener;
+struct IEmptyAttractionCatalogPanelOpener;
 struct IExploreWorldEnterFlow;
 struct IFollowService;
+struct IForceUIMoveService;
 struct IGlobalTabBar;
 struct IGlobalUIActiveStackCollection;
+struct IGoToBlueprintInfoService;
 struct IGoToMySignatureBuildingService;
+struct IGuideDialogue;
 struct IGuideReplay;
 struct IImmediatelyVillageVisitService;
 struct IInventoryPopupOpener;
 struct ILevelUpFlow;
+struct IMileageShopBlockPurchasePopupOpener;
 struct IMyVillageBuildingRouter;
 struct IMyVillageModeStarter;
 struct IMypoCustomizePopupOpener;
 struct INotEnoughOpener;
 struct INoticeNewBlueprintAcquiredService;
+struct IPackageRewardListPopupOpener;
 struct IPerkPipoRewardFlow;
 struct IPipoCollectionBookService;
+struct IPlaceNewBuildingModeStarter;
+struct IPurchaseRestorer;
+struct IRandomSituationDialogueService;
 struct IRenovationBuildEnterFlow;
 struct IRepresentativeImageListOpener;
 struct IRepresentativeImageRepo;
@@ -52,6 +84,10 @@ struct IRewardReceiveFlow;
 struct IRoamingWorldEnterFlow;
 struct ISettingsPopupOpener;
 struct IShareAttractionPopupOpener;
+struct IShareBlueprintPopupOpener;
+struct IShareHelpSpecialBlockPopupOpener;
+struct ISpacePortBridgePanelOpener;
+struct IStoryPlayer;
 struct ITimelapsePanelOpener;
 struct ITopLeftGroupManager;
 struct IUnreadMailStatusUpdater;

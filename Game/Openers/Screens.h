@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "Base/Types/BuildingKeys.h"
 #include "Base/Types/PipoKeys.h"
 #include "Engine/Tasks/Task.h"
 #include "Game/Openers/Fwd.h"
@@ -11,8 +12,8 @@ namespace Nimb::Game {
 
 struct IBlueprintMarketPanelOpener {
     virtual ~IBlueprintMarketPanelOpener() = default;
-    // What this player sells.
-    virtual Task<> OpenAsync(const UserInfoRecord& owner) = 0;
+    // What this player sells, at that blueprint if there is one.
+    virtual Task<> OpenAsync(const UserInfoRecord& owner, std::optional<BlueprintGuid> focus) = 0;
 };
 
 struct IMypoCustomizePopupOpener {
@@ -25,10 +26,13 @@ struct IInventoryPopupOpener {
     virtual void Open() = 0;
 };
 
+enum class SettingPopupTabType { Game, Language, Notice, Info };
+
 struct ISettingsPopupOpener {
     virtual ~ISettingsPopupOpener() = default;
     // On its first tab.
     virtual Task<> OpenAsync() = 0;
+    virtual Task<> OpenAsync(SettingPopupTabType tab) = 0;
 };
 
 // Shows the beginning of the game once more.
@@ -50,6 +54,18 @@ struct IAccountAchievementDotService {
     virtual ~IAccountAchievementDotService() = default;
     // As of the last time that it looked.
     virtual bool CachedGreenDot() const = 0;
+};
+
+// Who made the game.
+struct ICreditsPanelOpener {
+    virtual ~ICreditsPanelOpener() = default;
+    virtual Task<> OpenAsync() = 0;
+};
+
+// Asks the store for what was paid and never arrived.
+struct IPurchaseRestorer {
+    virtual ~IPurchaseRestorer() = default;
+    virtual Task<> RestoreAsync() = 0;
 };
 
 }

@@ -1,8 +1,8 @@
 #include "Game/Quests/QuestActivationFlow.h"
 
 #include "Engine/Tasks/IfAlive.h"
+#include "Game/Openers/Stories.h"
 #include "Game/Quests/QuestSystem.h"
-#include "Game/Rules/Land/RestrictAreaChecker.h"
 
 namespace Nimb::Game {
 

@@ -7,7 +7,6 @@
 namespace Nimb::Game {
 
 class QuestSystem;
-struct IStoryPlayer;
 
 // Shows what a quest is about, and lets players complete it.
 struct IQuestDetailPopupOpener {

@@ -3,9 +3,9 @@
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Framework/System/Gates/InputIgnoreFlag.h"
+#include "Game/Openers/Stories.h"
 #include "Game/Quests/QuestActivationFlow.h"
 #include "Game/Quests/QuestSystem.h"
-#include "Game/Rules/Land/RestrictAreaChecker.h"
 #include "Model/Events/GameEventBus.h"
 
 namespace Nimb::Game {

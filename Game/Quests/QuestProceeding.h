@@ -16,7 +16,6 @@ namespace Nimb::Game {
 
 class QuestActivationFlow;
 class QuestSystem;
-struct IStoryPlayer;
 
 // Ends the story of one quest and begins that of the next.
 class QuestProceedInterruptionHandler : public Object, public IInterruptionHandler {

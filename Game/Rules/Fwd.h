@@ -4,6 +4,7 @@
 #include "Data/Preferences/Fwd.h"
 #include "Engine/Core/Object.h"
 #include "Framework/System/Fwd.h"
+#include "Game/Openers/Fwd.h"
 #include "Model/Events/Fwd.h"
 #include "Model/Transactions/Fwd.h"
 #include "Network/World/Fwd.h"

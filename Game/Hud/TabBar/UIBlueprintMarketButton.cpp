@@ -34,7 +34,7 @@ void UIBlueprintMarketButton::HandleOnClick() {
     } else if (!_isActivated) {
         if (_alert) _alert->Pop(BlueprintMarketTextKeys::NotExistBlueprintMessage);
     } else if (auto* opener = FindOrAlert<IBlueprintMarketPanelOpener>(_container)) {
-        opener->OpenAsync(*_userInfoRecord);
+        opener->OpenAsync(*_userInfoRecord, {});
     }
 }
 

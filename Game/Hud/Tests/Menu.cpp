@@ -14,6 +14,7 @@ struct SettingsOfTest : Object, ISettingsPopupOpener {
         ++Opened;
         return {};
     }
+    Task<> OpenAsync(SettingPopupTabType) override { return OpenAsync(); }
     int Opened = 0;
 };
 

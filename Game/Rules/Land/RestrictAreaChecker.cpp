@@ -4,6 +4,7 @@
 #include "Base/Records/VillageLayout.h"
 #include "Data/Tables/Village/RestrictAreaTables.h"
 #include "Engine/Tasks/Await.h"
+#include "Game/Openers/Stories.h"
 #include "Model/Records/Village/SiteRecords.h"
 
 namespace Nimb::Game {

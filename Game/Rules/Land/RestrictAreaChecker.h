@@ -21,12 +21,6 @@ struct RestrictPositionInfo;
 
 namespace Nimb::Game {
 
-// Plays a dialogue in its popup, to the end.
-struct IStoryPlayer {
-    virtual ~IStoryPlayer() = default;
-    virtual Task<> PlayAsync(std::string story, std::string theme) = 0;
-};
-
 enum class RestrictDialogue { Discover, Reward };
 
 // Pieces of the player's land that open only when the prop in their core is collected.

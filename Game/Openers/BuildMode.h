@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Base/Types/Amounts.h"
+#include "Engine/Tasks/Task.h"
+#include "Game/Openers/Fwd.h"
+
+// Ways into the building of attractions, and what follows it.
+namespace Nimb::Game {
+
+// Each task ends when the mode has started.
+struct IBuildModeStarter {
+    virtual ~IBuildModeStarter() = default;
+    virtual Task<> StartAttractionPipoPlacementModeAsync(std::shared_ptr<SegmentRecord> segmentRecord,
+                                                         const PipoMannequinRecord& mannequinRecord) = 0;
+    // The summary tells how far each list of blocks is.
+    virtual Task<> StartCreatorChallengeBuildAttractionAsync(std::shared_ptr<SegmentRecord> segmentRecord,
+                                                             CreatorChallengeBuildSummary summary) = 0;
+};
+
+// Celebrates an attraction that is finished.
+struct IAttractionBuildCompleteFlow {
+    virtual ~IAttractionBuildCompleteFlow() = default;
+    virtual Task<> StartAsync(std::shared_ptr<SegmentRecord> segmentRecord, bool useBuildTutorial, GreenEssence gain,
+                              bool checkQuestComplete) = 0;
+};
+
+// For the attraction by which players become creators.
+struct ICreatorChallengeBuildModeStartFlow {
+    virtual ~ICreatorChallengeBuildModeStartFlow() = default;
+    // Asks for a theme first when there is none. Does not wait for the mode.
+    virtual Task<> StartAsync(std::shared_ptr<SegmentRecord> segmentRecord, CreatorChallengeBuildSummary summary) = 0;
+};
+
+// Bound while that attraction is built. Ends when the player has seen his licence.
+struct ICreatorChallengeBuildAfterFlow {
+    virtual ~ICreatorChallengeBuildAfterFlow() = default;
+    virtual Task<> PlayAsync() = 0;
+};
+
+// A component below the activity of modes that hold unsaved work.
+struct IBuildModePromptExitHandler {
+    virtual ~IBuildModePromptExitHandler() = default;
+    // True when the mode has been left.
+    virtual Task<bool> AskSaveAndExitAsync() = 0;
+};
+
+}

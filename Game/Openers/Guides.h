@@ -1,0 +1,33 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+
+#include "Base/Types/AcquisitionGuide.h"
+#include "Data/Texts/TextKeys.h"
+#include "Engine/Tasks/Task.h"
+#include "Game/Openers/Fwd.h"
+
+// Leads players to where they can do what is asked of them.
+namespace Nimb::Game {
+
+struct IForceUIMoveService {
+    virtual ~IForceUIMoveService() = default;
+    virtual bool CanMove(const PlayCondition& condition) const = 0;
+    // False when there is no way, which the player is told if wanted.
+    virtual bool Move(const PlayCondition& condition, bool showAlertIfNotMove) = 0;
+    virtual bool Move(PlayEventType playEventType, bool showAlertIfNotMove) = 0;
+};
+
+// Knows one kind of place where players get what they lack. Whoever owns the place binds it.
+struct IAcquisitionGuideActionProvider {
+    using Action = std::function<Task<>()>;
+
+    virtual ~IAcquisitionGuideActionProvider() = default;
+    virtual AcquisitionGuideType Type() const = 0;
+    virtual TextKey ActionButtonTextKey() const = 0;
+    // The way there, if it is open now.
+    virtual std::optional<Action> TryGetAction(const AcquisitionGuideEntry& entry) = 0;
+};
+
+}
