@@ -43,6 +43,26 @@ void AddLoop(ArtFolder& art, const std::string& name, double length, std::string
             length, WithoutLastComma(std::move(curves))));
 }
 
+void AddMoves(ArtFolder& art, const std::string& name, std::initializer_list<TriggeredMove> moves) {
+    std::string parameters, states, transitions, clips;
+    for (const TriggeredMove& move : moves) {
+        const std::string next = move.Next.empty() ? "" : fmt::format(R"({{"to":"{}"}})", move.Next);
+        parameters += fmt::format(R"({{"name":"{}","kind":"Trigger"}},)", move.Name);
+        states += fmt::format(R"({{"name":"{0}","clip":"{0}","loops":{1},"transitions":[{2}]}},)", move.Name,
+                              states.empty(), next);
+        transitions += fmt::format(R"({{"to":"{0}","conditions":[{{"parameter":"{0}"}}]}},)", move.Name);
+        const std::string event =
+            move.Event ? fmt::format(R"({{"time":{},"function":"HandleOnReceiveAnimationEvent"}})", *move.Event) : "";
+        clips += fmt::format(R"({{"name":"{}","length":{},"events":[{}],"curves":[{}]}},)", move.Name, move.Length,
+                             event, WithoutLastComma(move.Curves));
+    }
+    art.AddSettings({name}, "AnimatorController",
+                    fmt::format(R"({{"machine":{{"parameters":[{}],"layers":[{{"name":"Base","states":[{}],
+"anyStateTransitions":[{}]}}]}},"clips":[{}]}})",
+                                WithoutLastComma(parameters), WithoutLastComma(states), WithoutLastComma(transitions),
+                                WithoutLastComma(clips)));
+}
+
 void AddTimeline(ArtFolder& art, const std::string& name, std::string_view track, double length, std::string curves,
                  std::string markers, std::string_view otherTracks) {
     art.AddSettings(

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "Content/Art/Tools/ArtFolder.h"
 
 // How parts of templates and screens move. Curves and markers are lists, and end with a comma.
@@ -17,6 +19,18 @@ std::string SignalMarker(double time, std::string_view type, std::string_view fi
 
 // An animator that does the same again and again.
 void AddLoop(ArtFolder& art, const std::string& name, double length, std::string curves);
+// What an animator does from the moment when a trigger of that name is set.
+struct TriggeredMove {
+    std::string_view Name;
+    double Length;
+    std::string Curves;
+    // Follows at its end. Without one it stays as it is then.
+    std::string_view Next = {};
+    // When it tells an AnimationEventReceiver beside the animator, in seconds.
+    std::optional<double> Event = {};
+};
+// The first one runs on and on until another is wanted.
+void AddMoves(ArtFolder& art, const std::string& name, std::initializer_list<TriggeredMove> moves);
 // A cutscene of one clip, so that jumps show the right moment. Other tracks may run beside it.
 void AddTimeline(ArtFolder& art, const std::string& name, std::string_view track, double length, std::string curves,
                  std::string markers = "", std::string_view otherTracks = "");

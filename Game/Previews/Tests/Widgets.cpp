@@ -1,5 +1,6 @@
 #include "Engine/Animation/AnimatorController.h"
 #include "Engine/Assets/TemplateReader.h"
+#include "Engine/Assets/Tests/ProgramArt.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/VertexList.h"
 #include "Engine/Rendering/Mesh.h"
@@ -12,6 +13,7 @@
 #include "Game/Previews/Pictures/UIMeshRenderer.h"
 #include "Game/Previews/Pipos/PipoAnimationPlayers.h"
 #include "Game/Previews/Widgets/PanelWidgets.h"
+#include "Game/Previews/Widgets/UIDragGuidePresenter.h"
 #include "World/Taps/TapHandlerChain.h"
 
 namespace Nimb::Game {
@@ -119,6 +121,41 @@ TEST_F(WidgetTest, OldScreensFillTheCanvas) {
     shape.Populate(vertices);
     EXPECT_EQ(6u, vertices.Triangles.size());
     EXPECT_FLOAT_EQ(25, std::abs(vertices.Vertices[0].Position.x));
+}
+
+TEST_F(WidgetTest, AFingerShowsTheWayUntilThePlayerTakesIt) {
+    AddProgramArt();
+    Transform& canvas = Canvas::Roots().front()->GetTransform();
+    auto& from = SceneObject::Create<RectTransform>("from", &canvas);
+    auto& to = SceneObject::Create<RectTransform>("to", &canvas);
+    to.SetLocalPosition({300, 0, 0});
+    auto& guide = Templates::Instantiate(*AssetCatalog::Instance().Load<SceneObject>("DragGuide"), &canvas, container);
+    auto& presenter = *guide.GetComponent<UIDragGuidePresenter>();
+    presenter.SetPath(from, to);
+    const auto place = [&] { return guide.GetTransform().LocalPosition().x; };
+    Frames(2);
+    EXPECT_FLOAT_EQ(0, place());
+    Frames(7);
+    EXPECT_GT(place(), 50);
+    EXPECT_LT(place(), 250);
+    Frames(7);
+    EXPECT_FLOAT_EQ(300, place());
+    presenter.Animator->SetTrigger("DragBegin");
+    Frames(10);
+    EXPECT_EQ(0, guide.GetComponent<CanvasGroup>()->Alpha);
+    presenter.Animator->SetTrigger("DragEnd");
+    Frames(8);
+    EXPECT_EQ(1, guide.GetComponent<CanvasGroup>()->Alpha);
+
+    const Handle<SceneObject> first = SceneObject::Create<RectTransform>("block").Owner();
+    SceneObject& second = SceneObject::Create<RectTransform>("other").Owner();
+    presenter.MoveDragPreview(first->GetTransform());
+    presenter.MoveDragPreview(first->GetTransform());
+    Frames(1);
+    EXPECT_TRUE(first) << "What it carries already is not thrown away.";
+    presenter.MoveDragPreview(second.GetTransform());
+    Frames(1);
+    EXPECT_FALSE(first);
 }
 
 }
