@@ -153,11 +153,11 @@ TEST_F(Actions, RestoreASite) {
     finish.set_siteindex(start.siteindex());
     player.Call(Rpcs::FinishWorkResourceSite, finish);
     EXPECT_NE("", player.Error) << "The robot is still at work.";
-    Wait(Seconds::_1Minute);
+    Wait(Seconds::_1Hour);
     auto done = player.Call(Rpcs::FinishWorkResourceSite, finish);
     if (!done.sitecleaninfo().iscleaned()) {
         player.Call(Rpcs::StartWorkResourceSite, start);
-        Wait(Seconds::_1Minute);
+        Wait(Seconds::_1Hour);
         done = player.Call(Rpcs::FinishWorkResourceSite, finish);
     }
     EXPECT_TRUE(done.sitecleaninfo().iscleaned());

@@ -253,7 +253,7 @@ TEST_F(Agreement, AboutSites) {
         site = VillageSiteIndex(site.GetValue() + 1);
     }
     game->Do(sites.StartWorkResourceSiteAsync(site));
-    Wait(Seconds::_1Minute);
+    Wait(Seconds::_1Hour);
     game->Do(sites.FinishWorkResourceSiteAsync(site));
 }
 
