@@ -42,19 +42,21 @@ void LogUnexpected(const std::exception_ptr& error) {
     senderUtilsLogger.Error("예상하지 못한 RpcException (" + failure->Detail + ") 입니다. 게임을 재시작합니다.");
 }
 
-// An answer comes too late when the sender is gone, and with it the tables and records that the answer is about.
-std::shared_ptr<const Message> InTime(const ISender& sender, std::shared_ptr<const Message> answer) {
-    if (!sender.IsAlive()) throw OperationCancelledException();
-    return answer;
-}
+struct Outcome {
+    std::shared_ptr<const Message> Answer;
+    std::exception_ptr Error;
+};
 
-// Ends when the app restarts. The caller has an error of its own to tell.
-Task<> Restart(ISender& sender, std::exception_ptr error, Guid requestId) {
+// Any outcome comes too late when the sender is gone, and with it the tables and records that the answer is about.
+Task<Outcome> InTime(const ISender& sender, Task<std::shared_ptr<const Message>> call) {
+    Outcome outcome;
     try {
-        co_await sender.Kick(std::move(error), requestId);
-    } catch (const OperationCancelledException&) {
-        // The sender is gone, and with it the game that would restart.
+        outcome.Answer = co_await call;
+    } catch (...) {
+        outcome.Error = std::current_exception();
     }
+    if (!sender.IsAlive()) throw OperationCancelledException();
+    co_return outcome;
 }
 
 }
@@ -67,52 +69,37 @@ namespace SenderUtils {
 Task<std::shared_ptr<const Message>> Send(ISender& sender, ServerCall call, UtcTime requestTime) {
     const Guid requestId = Guid::New();
     const std::string methodName = call.MethodName;
-    std::shared_ptr<const Message> answer;
-    std::exception_ptr error;
-    try {
-        answer = co_await sender.RetrySendWithException(std::move(call), requestId, requestTime);
-    } catch (...) {
-        error = std::current_exception();
-    }
-    if (!error) co_return InTime(sender, answer);
-    if (sender.IsAlive()) LogRestart(error);
-    Restart(sender, error, requestId);
+    const auto [answer, error] =
+        co_await InTime(sender, sender.RetrySendWithException(std::move(call), requestId, requestTime));
+    if (!error) co_return answer;
+    LogRestart(error);
+    co_await sender.Kick(error, requestId);
     throw RestartWhileRequestException(methodName, error);
 }
 
 Task<std::shared_ptr<const Message>> TrySend(ISender& sender, ServerCall call, UtcTime requestTime,
                                              ErrorParser parser) {
     const Guid requestId = Guid::New();
-    std::shared_ptr<const Message> answer;
-    std::exception_ptr error;
-    try {
-        answer = co_await sender.RetrySendWithException(std::move(call), requestId, requestTime);
-    } catch (...) {
-        error = std::current_exception();
-    }
-    if (!error) co_return InTime(sender, answer);
+    const auto [answer, error] =
+        co_await InTime(sender, sender.RetrySendWithException(std::move(call), requestId, requestTime));
+    if (!error) co_return answer;
     const auto failure = AsRpcException(error);
     if (failure && parser(failure->Detail)) co_return nullptr;
-    if (sender.IsAlive()) LogUnexpected(error);
-    co_await Restart(sender, error, requestId);
+    LogUnexpected(error);
+    co_await sender.Kick(error, requestId);
     std::rethrow_exception(error);
 }
 
 Task<IndirectAnswer> TrySendIndirect(ISender& sender, ServerCall call, UtcTime requestTime) {
     const Guid requestId = Guid::New();
-    std::shared_ptr<const Message> answer;
-    std::exception_ptr error;
-    try {
-        answer = co_await sender.SendWithException(std::move(call), requestId, requestTime, ExchangeKind::Indirect);
-    } catch (...) {
-        error = std::current_exception();
-    }
-    if (!error) co_return IndirectAnswer{InTime(sender, answer), {}};
+    const auto [answer, error] = co_await InTime(
+        sender, sender.SendWithException(std::move(call), requestId, requestTime, ExchangeKind::Indirect));
+    if (!error) co_return IndirectAnswer{answer, {}};
     const auto failure = AsRpcException(error);
     const bool isFatal = !failure || std::ranges::find(fatalErrors, failure->Detail) != std::end(fatalErrors);
     if (!isFatal) co_return IndirectAnswer{{}, failure};
-    if (sender.IsAlive()) LogRestart(error);
-    Restart(sender, error, requestId);
+    LogRestart(error);
+    sender.Kick(error, requestId);
     std::rethrow_exception(error);
 }
 

@@ -22,7 +22,7 @@ namespace Nimb::Network {
 
 namespace Rpcs = Protocol::Rpcs;
 
-// The call failed for good, and the app is about to restart. The inner error tells why.
+// The call failed for good, and the app restarts. The inner error tells why.
 struct RestartWhileRequestException : Exception {
     RestartWhileRequestException(const std::string& methodName, std::exception_ptr inner);
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Base/Types/Response.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Model/Records/Blueprints/BlueprintItemRecordSet.h"
 #include "Network/World/AttractionApi.h"
 #include "Protocol/Services/WorldService.pb.h"
@@ -50,26 +51,24 @@ Task<std::optional<std::string>> AttractionNameRepo::GetDeferredAsync(SegmentGui
 
 Task<> AttractionNameRepo::FlushDeferredRequestsAsync() {
     // One that is on its way also asks for all that was added since.
-    if (_flushing.IsCompleted()) _flushing = FlushAsync();
-    return _flushing;
+    if (!_flushing.IsCompleted()) return _flushing;
+    const Task<> flushing = FlushAsync();
+    if (!flushing.IsCompleted()) _flushing = flushing;
+    return flushing;
 }
 
 Task<> AttractionNameRepo::FlushAsync() {
-    std::exception_ptr error;
-    try {
-        while (IsAlive() && !_deferred.empty()) {
-            const auto end = _deferred.begin() + static_cast<std::ptrdiff_t>(std::min(MostAtOnce, _deferred.size()));
-            std::vector<SegmentGuid> group(_deferred.begin(), end);
-            _deferred.erase(_deferred.begin(), end);
-            co_await RequestAllAsync(std::move(group));
-        }
-    } catch (...) {
-        error = std::current_exception();
-        _deferred.clear();
+    // When a request fails, all keep waiting for the next flush.
+    for (std::size_t sent = 0; sent < _deferred.size();) {
+        const auto begin = _deferred.begin() + static_cast<std::ptrdiff_t>(sent);
+        const std::size_t count = std::min(MostAtOnce, _deferred.size() - sent);
+        co_await IfAlive(*this, RequestAllAsync({begin, begin + static_cast<std::ptrdiff_t>(count)}));
+        sent += count;
     }
-    // Nobody waits for ever: those whose names did not come get none.
+    _deferred.clear();
+    // Those who wake may need further names at once, which are a matter of the next flush.
+    _flushing = {};
     std::exchange(_flush, {}).SetResult();
-    if (error) std::rethrow_exception(error);
 }
 
 }

@@ -81,6 +81,22 @@ TEST_F(BootTest, LeadsIntoTheVillage) {
     }
 }
 
+TEST_F(BootTest, BeginsAnewWhenTheLoginIsLost) {
+    Post("/control/faults?path=EnterWorld2&kind=refused&status=14&times=4");
+    Scenes::Load("Splash");
+    std::string said;
+    EXPECT_TRUE(StepUntil([&said] {
+        for (const char* title : {"No answer", "Disconnected"}) {
+            if (Fingers::Find(title)) said += title + std::string(", ");
+        }
+        for (const char* answer : {"Download", "OK"}) {
+            if (Fingers::Find(answer)) Fingers::Tap(answer);
+        }
+        return Nimb::Game::MainScene::IsInPlay();
+    }));
+    EXPECT_EQ("No answer, No answer, No answer, Disconnected, ", said);
+}
+
 TEST_F(BootTest, EndsForAMaintenance) {
     Post("/control/maintenance?minutes=5");
     Scenes::Load("Splash");

@@ -2,6 +2,7 @@
 
 #include "Base/Types/KeySets.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Sound/GameBgmPlayer.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
@@ -34,7 +35,7 @@ void MyVillageModeStarter::Start(const SceneObject& activityTemplate, bool focus
 Task<> MyVillageModeStarter::StartAsync(bool focus, CancellationToken token,
                                         std::optional<BuildingKey> focusBuildingKey) {
     if (IsThereAlready()) co_return;
-    const SceneObject* activityTemplate = co_await LoadActivityTemplateAsync();
+    const SceneObject* activityTemplate = co_await IfAlive(*this, LoadActivityTemplateAsync());
     token.ThrowIfRequested();
     StartWith(*activityTemplate, focus, focusBuildingKey);
 }

@@ -62,7 +62,7 @@ class InterruptedLogin : public Login {
 };
 
 TEST_F(InterruptedLogin, StopsWithItsGame) {
-    EXPECT_THROW(Await(api.LoginAsync(*context)), RestartWhileRequestException);
+    EXPECT_THROW(Await(api.LoginAsync(*context)), OperationCancelledException);
     EXPECT_LT(calls, all / 2);
 }
 

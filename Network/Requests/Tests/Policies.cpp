@@ -42,13 +42,17 @@ TEST_F(Policies, HandOnWhatASuccessChanges) {
 
 TEST_F(Policies, ChangeNothingOnceTheGameIsGone) {
     const auto change = [](const Protocol::ProtoFollowRes&) -> Transaction { throw InvalidOperationException("late"); };
-    const auto sent = Send(*sender, Rpcs::Follow, {}, change);
-    const auto tried = TrySend<FollowError>(*sender, Rpcs::Follow, {}, change);
-    const auto indirect = TrySendIndirect(*sender, Rpcs::Follow, {}, change);
-    sender = nullptr;
-    EXPECT_THROW(Await(sent), OperationCancelledException);
-    EXPECT_THROW(Await(tried), OperationCancelledException);
-    EXPECT_THROW(Await(indirect), OperationCancelledException);
+    for (const char* refusal : {"", Expected}) {
+        if (*refusal) FailWith(refusal);
+        const auto sent = Send(*sender, Rpcs::Follow, {}, change);
+        const auto tried = TrySend<FollowError>(*sender, Rpcs::Follow, {}, change);
+        const auto indirect = TrySendIndirect(*sender, Rpcs::Follow, {}, change);
+        sender = nullptr;
+        EXPECT_THROW(Await(sent), OperationCancelledException);
+        EXPECT_THROW(Await(tried), OperationCancelledException);
+        EXPECT_THROW(Await(indirect), OperationCancelledException);
+        sender = MakeOwned<Sender>(channel, metadata, clock, *this);
+    }
 }
 
 TEST_F(Policies, ReturnExpectedErrors) {
@@ -83,11 +87,13 @@ TEST_F(Policies, ShareOneRestart) {
     const auto direct = Send(*sender, Rpcs::Follow, {});
     const auto other = Send(*sender, Rpcs::Follow, {});
     const auto indirect = TrySendIndirect(*sender, Rpcs::Follow, {});
-    EXPECT_THAT(ErrorOf(direct), testing::HasSubstr("요청중에 예외가 발생해서"));
-    EXPECT_THAT(ErrorOf(other), testing::HasSubstr("FollowAsync"));
     EXPECT_THAT(ErrorOf(indirect), testing::HasSubstr(DuplicateLogin));
+    // Whoever ended them now might take the sender along, and nobody would restart.
+    EXPECT_FALSE(direct.IsCompleted());
     EXPECT_EQ(0, restarts);
     heard.Kick.SetResult();
+    EXPECT_THAT(ErrorOf(direct), testing::HasSubstr("요청중에 예외가 발생해서"));
+    EXPECT_THAT(ErrorOf(other), testing::HasSubstr("FollowAsync"));
     EXPECT_EQ(1, restarts);
     EXPECT_EQ(heard.Text.find("kick"), heard.Text.rfind("kick"));
 }

@@ -111,7 +111,7 @@ TEST_F(SenderTest, MayGoWhileCallsAreOnTheirWay) {
     sender->Dispose();
     sender = nullptr;
     server.Stop();
-    for (const auto& task : tasks) EXPECT_THAT(ErrorOf(task), HasSubstr("FollowAsync"));
+    for (const auto& task : tasks) EXPECT_THAT(ErrorOf(task), HasSubstr("cancelled"));
     EXPECT_EQ(0, restarts);
 }
 

@@ -81,15 +81,27 @@ TEST_F(Attractions, GetTheirNamesTogether) {
     const BlueprintItemRecordNameProvider localizer(texts, presets);
     AttractionNameRepo repo(names, *this, localizer);
     const auto name = repo.GetDeferredAsync(tower);
+    const auto lost = repo.FlushDeferredRequestsAsync();
+    std::exchange(nameSource, {}).SetException(std::make_exception_ptr(RpcException(StatusCode::Unavailable, "")));
+    EXPECT_THROW(Await(lost), RpcException);
     const auto first = repo.FlushDeferredRequestsAsync(), second = repo.FlushDeferredRequestsAsync();
     EXPECT_FALSE(name.IsCompleted());
+    // Whoever is woken may need the next name.
+    const auto next = [](AttractionNameRepo& woken, Task<std::optional<std::string>> before,
+                         SegmentGuid other) -> Task<std::optional<std::string>> {
+        co_await before;
+        const auto name = woken.GetDeferredAsync(other);
+        woken.FlushDeferredRequestsAsync();
+        co_return co_await name;
+    }(repo, name, bridge);
     const auto answer = std::make_shared<Protocol::ProtoGetSegmentAttractionNamesRes>();
     answer->add_attractionnameinfos()->set_segmentguidbytes(tower.ToByteString());
     answer->mutable_attractionnameinfos(0)->set_name("Tower");
     nameSource.SetResult(answer);
     EXPECT_EQ("Tower", Await(name));
     EXPECT_TRUE(first.IsCompleted() && second.IsCompleted());
-    EXPECT_EQ(1U, asked.size());
+    EXPECT_EQ(std::nullopt, Await(next));
+    EXPECT_EQ(3U, asked.size());
 }
 
 TEST_F(Attractions, HearOfGifts) {
