@@ -2,11 +2,15 @@
 
 #include <fmt/format.h>
 
+#include "Base/Records/QuestKeys.h"
 #include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Buildings/BuildingTables.h"
+#include "Data/Tables/Guides/ContentsUnlockFlagTable.h"
 #include "Data/Tables/Items/CurrencyTables.h"
 #include "Data/Tables/Pipos/MypoTables.h"
 #include "Data/Tables/Pipos/PerkCategoryTable.h"
+#include "Data/Tables/Quests/QuestGroupTable.h"
+#include "Data/Tables/Quests/QuestMemberTable.h"
 #include "Data/Tables/Settings/AddOnAccountCreationSettings.h"
 #include "Engine/Core/Guid.h"
 #include "Saves.pb.h"
@@ -23,7 +27,7 @@ using namespace Protocol;
 namespace {
 
 constexpr int firstSerialTag = 1000;
-constexpr const char *questsOfVillagers = "xo", *questsOfBeginners = "xx";
+constexpr const char* noQuests = "x";
 
 ProtoMypoAppearance MessageOf(const PipoCostumeAppearance& look) {
     ProtoMypoAppearance message;
@@ -53,10 +57,10 @@ void PlayerMaker::Make(Saves::Player& player, const NewPlayer& wish) const {
     user.set_homelevel(1);
     user.set_veskmasterlevel(1);
     user.set_serialtag(firstSerialTag + wish.Number);
-    world.mutable_questinfo()->set_questflags(questsOfVillagers);
     world.mutable_islandinfo()->set_id(1);
     world.mutable_islandinfo()->set_title(Island::Title);
     MakeVillage(player, wish);
+    FinishQuests(player);
     GiveStartItems(player, wish);
     OpenShops(player, wish.Now);
     Dress(player, wish);
@@ -69,7 +73,8 @@ void PlayerMaker::MakeBeginner(Saves::Player& player) const {
     ProtoEnterWorld2Res& world = *player.mutable_world();
     // A player without a name is called by the id.
     world.mutable_simpleuserinfo()->set_name(world.simpleuserinfo().mid());
-    world.mutable_questinfo()->set_questflags(questsOfBeginners);
+    world.mutable_questinfo()->set_questflags(noQuests);
+    player.clear_unlockedfeatures();
     player.mutable_mypo()->clear_mypoappearance();
     for (ProtoInventoryInfo& inventory : *player.mutable_inventory()->mutable_inventories()) {
         if (inventory.kind() == COSTUME) inventory.clear_slotitems();
@@ -112,6 +117,22 @@ void PlayerMaker::MakeVillage(Saves::Player& player, const NewPlayer& wish) cons
         base.set_centerchunkcoordx(static_cast<float>(segment.chunkmin().x()) + 1.5f);
         base.set_centerchunkcoordz(static_cast<float>(segment.chunkmin().z()) + 1.5f);
     }
+}
+
+// All that quests and levels unlock can be used at once.
+void PlayerMaker::FinishQuests(Saves::Player& player) const {
+    std::string flags = noQuests;
+    const auto unlock = [&](const ManagedFeatureKey& feature) { player.add_unlockedfeatures(feature.ToString()); };
+    for (const Data::QuestGroupInfo& group : _rules.Get<Data::QuestGroupTable>()) {
+        flags += QuestGroupProgress::Completed.ToString();
+        for (const Data::QuestMemberInfo& quest : _rules.Get<Data::QuestMemberTable>().GetMembers(group.Name)) {
+            std::ranges::for_each(quest.UnlockingManagedFeatureKeyList, unlock);
+        }
+    }
+    for (const Data::ContentsUnlockFlagInfo& contents : _rules.Get<Data::ContentsUnlockFlagTable>()) {
+        if (contents.UnlockingManagedFeatureKey) unlock(*contents.UnlockingManagedFeatureKey);
+    }
+    player.mutable_world()->mutable_questinfo()->set_questflags(flags);
 }
 
 void PlayerMaker::GiveStartItems(Saves::Player& player, const NewPlayer& wish) const {

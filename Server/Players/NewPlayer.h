@@ -30,6 +30,7 @@ public:
 
 private:
     void MakeVillage(Saves::Player& player, const NewPlayer& wish) const;
+    void FinishQuests(Saves::Player& player) const;
     void GiveStartItems(Saves::Player& player, const NewPlayer& wish) const;
     void OpenShops(Saves::Player& player, UtcTime now) const;
     void Dress(Saves::Player& player, const NewPlayer& wish) const;

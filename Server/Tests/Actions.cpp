@@ -49,7 +49,7 @@ TEST_F(Actions, EnterAVillageThatTheClientCanShow) {
     EXPECT_EQ(1, Find("Home").level());
     EXPECT_EQ(1, world.simpleuserinfo().homelevel());
     EXPECT_NE(world.simpleuserinfo().mid(), world.simpleuserinfo().name());
-    EXPECT_EQ("xo", world.questinfo().questflags());
+    EXPECT_EQ("xoooooooo", world.questinfo().questflags());
     EXPECT_EQ(7, world.currencyinfos().size());
     EXPECT_EQ(1, world.timecurrencyinfos().size());
     EXPECT_EQ(7, player.Call(Rpcs::GetInventory2).inventories().size());
@@ -335,17 +335,21 @@ TEST_F(Actions, GiveAwayWhatABlueprintLacks) {
 }
 
 TEST_F(Actions, PlayQuestsOneAfterTheOther) {
+    TestPlayer beginner = NewBeginner();
+    beginner.Enter();
     ProtoStartQuestGroupReq group;
-    group.set_questgroupkey(2);
-    EXPECT_EQ(2, player.Call(Rpcs::StartQuestGroup, group).detail().questgroupkey());
-    EnterAgain();
-    EXPECT_EQ("xo1", world.questinfo().questflags());
+    group.set_questgroupkey(1);
+    EXPECT_EQ(1, beginner.Call(Rpcs::StartQuestGroup, group).detail().questgroupkey());
+    world = beginner.Enter();
+    EXPECT_EQ("x1", world.questinfo().questflags());
     ASSERT_EQ(1, world.questinfo().questdetails().size());
     ProtoCompleteQuestMemberReq quest;
-    quest.set_questgroupkey(2);
-    EXPECT_EQ("o", player.Call(Rpcs::CompleteQuestMember, quest).updatedflag());
-    EnterAgain();
-    EXPECT_EQ("xoo", world.questinfo().questflags());
+    quest.set_questgroupkey(1);
+    for (const char* flag : {"2", "3", "4", "5", "o"}) {
+        EXPECT_EQ(flag, beginner.Call(Rpcs::CompleteQuestMember, quest).updatedflag());
+    }
+    world = beginner.Enter();
+    EXPECT_EQ("xo", world.questinfo().questflags());
     EXPECT_TRUE(world.questinfo().questdetails().empty());
 }
 

@@ -1,7 +1,0 @@
-@FeedSet TalkBox
-@PipoOn Left Cosmo Idle
-@SetSpeakerByAlias Cosmo
-$dialogue.QuestFirstBlueprint.1
-$dialogue.QuestFirstBlueprint.2
-@PipoOff Left
--> END
