@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <regex>
 
 #include "Data/Files/PathTranslator.h"
 #include "Data/Tables/TableInstaller.h"
@@ -50,6 +51,15 @@ TEST_F(Content, ObeysTheRulesOfAllColumns) {
     ContentChecker checker(files, folder);
     EXPECT_EQ("", Join("\n", checker.FindFaults()));
     for (const std::string& key : checker.TextKeys()) ExpectText(key);
+}
+
+// A particle alone does not say what it belongs to.
+TEST_F(Content, SaysEachWordBeforeItsKoreanParticle) {
+    const std::regex particle(R"((.{0,3})\{(\d):kp:)");
+    for (const std::string& line : Split(files.at("Texts/ko.xml"), '\n')) {
+        std::smatch found;
+        if (std::regex_search(line, found, particle)) EXPECT_EQ("{" + found[2].str() + "}", found[1].str()) << line;
+    }
 }
 
 TEST_F(Content, TellsItsStories) {
