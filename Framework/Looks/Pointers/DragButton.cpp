@@ -1,6 +1,7 @@
 #include "Framework/Looks/Pointers/DragButton.h"
 
 #include "Engine/Objects/ComponentRecord.h"
+#include "Framework/System/Performance/FrameRateDynamicThrottleFlag.h"
 
 namespace Nimb::Framework {
 
@@ -14,15 +15,20 @@ const RegisterComponent<DragButton> registeredDragButton;
 
 }
 
+void DragButton::SetDragging(bool isDragging) {
+    _dragStarted = isDragging;
+    _fast = isDragging && _frameRate ? _frameRate->HoldDragging(*this) : Subscription();
+}
+
 void DragButton::OnBeginDrag(PointerEventData& data) {
-    _dragStarted = true;
+    SetDragging(true);
     Call(BeginDragCallback, data);
 }
 
 void DragButton::OnDrag(PointerEventData& data) { Call(DragCallback, data); }
 
 void DragButton::OnEndDrag(PointerEventData& data) {
-    _dragStarted = false;
+    SetDragging(false);
     Call(EndDragCallback, data);
 }
 
@@ -31,6 +37,9 @@ void DragButton::OnPointerClick(PointerEventData& data) {
     if (_acceptClick && !_dragStarted && ClickCallback) ClickCallback(data);
 }
 
-void DragButton::Describe(ComponentRecord<DragButton>& record) { record.Field<&DragButton::_acceptClick>(); }
+void DragButton::Describe(ComponentRecord<DragButton>& record) {
+    record.Field<&DragButton::_acceptClick>();
+    record.Inject(&DragButton::_frameRate);
+}
 
 }

@@ -2,10 +2,14 @@
 
 #include <functional>
 
+#include "Engine/Core/Event.h"
+#include "Engine/Injection/Argument.h"
 #include "Engine/Input/PointerHandlers.h"
 #include "Framework/Looks/Fwd.h"
 
 namespace Nimb::Framework {
+
+class FrameRateDynamicThrottleFlag;
 
 // A handle that follows the finger. It may be a button as well: a press that never became a drag is a click.
 class DragButton : public Component,
@@ -29,12 +33,16 @@ public:
     void OnEndDrag(PointerEventData& data) override;
     void OnPointerClick(PointerEventData& data) override;
     // The end of a drag does not reach a button that is gone by then.
-    void OnDisable() override { _dragStarted = false; }
+    void OnDisable() override { SetDragging(false); }
     static void Describe(ComponentRecord<DragButton>& record);
 
 private:
+    void SetDragging(bool isDragging);
+
     bool _acceptClick = false;
     bool _dragStarted = false;
+    Optional<FrameRateDynamicThrottleFlag> _frameRate;
+    Subscription _fast;
 };
 
 }

@@ -16,7 +16,7 @@ void FrameRateThrottler::LateTick() {
 bool FrameRateThrottler::IsFast() const {
     if (_preference.IsAlwaysHighFrameRate.GetOrDefault()) return true;
     if (!_dynamicFlag.IsDynamic()) return false;
-    return _cameraArm.RootVelocity().SquaredLength() > 0 || _movingFlag.IsMoving();
+    return _dynamicFlag.IsDragging() || _movingFlag.IsMoving() || _cameraArm.RootVelocity().SquaredLength() > 0;
 }
 
 }

@@ -35,6 +35,11 @@ TEST_F(Performance, IsSavedWhileNothingMoves) {
         preference.IsAlwaysHighFrameRate.Set(false);
     }
     arm.velocity = {};
+    EXPECT_EQ(30, rate());
+    Subscription drag = flag.HoldDragging("block");
+    EXPECT_EQ(60, rate());
+    drag.Dispose();
+    EXPECT_EQ(30, rate());
     scrolling.Set(true);
     EXPECT_EQ(60, rate());
     flag.SetUnthrottle("recorder");
