@@ -20,12 +20,14 @@ void PinVisibilityControlBehaviour::Describe(ComponentRecord<PinVisibilityContro
 }
 
 void PinActiveBehaviour::OnEnable() {
+    if (!_pinActiveStackFlag) return;
     for (const PinGroupKey key : PinGroupKeyUtils::AsEnumerable(_pinGroupKeys)) {
         _pinActiveStackFlag->Set(key, *this, IsShowing());
     }
 }
 
 void PinActiveBehaviour::OnDisable() {
+    if (!_pinActiveStackFlag) return;
     for (const PinGroupKey key : PinGroupKeyUtils::AsEnumerable(_pinGroupKeys)) _pinActiveStackFlag->Unset(key, *this);
 }
 

@@ -32,7 +32,8 @@ protected:
 
 private:
     PinGroupKey _pinGroupKeys{};
-    PinActiveStackFlag* _pinActiveStackFlag = nullptr;
+    // Not every scene has pins.
+    Optional<PinActiveStackFlag> _pinActiveStackFlag;
 };
 
 // Hides them.

@@ -24,7 +24,7 @@ constexpr std::array<std::pair<PinGroupKey, PinZoomLevelRange>, 15> StandardGrou
     {PinGroupKey::ConstructionProgress, {0, 2}},
     {PinGroupKey::SpecialBuildingNewBuffBubble, {0, 2}},
     {PinGroupKey::SpecialBuilding, {0, 2}},
-    {PinGroupKey::ShopProductBubble, {0, 1}},
+    {PinGroupKey::ShopProductBubble, {0, 2}},
     {PinGroupKey::HomeLikeBubble, {0, 1}},
     {PinGroupKey::AttractionLike, {0, 1}},
     {PinGroupKey::Blueprint, {0, 1}},
@@ -38,9 +38,12 @@ PinVisibilityConfigTable& MakeStandard() {
     auto& table = *new PinVisibilityConfigTable();
     table.ZoomLevelDistance = {80, 200, 400, 800};
     table.Resistance = 10;
+    table.ScaleFactor = 0.25f;
     for (const auto& [key, levels] : StandardGroups) {
         const int priority = static_cast<int>(table.Data.size());
-        table.Data.push_back({key, levels, Curve::Linear(0, 1, 1, 0.7f), priority});
+        // They grow with the distance, and so look alike from everywhere.
+        const auto farEnd = static_cast<float>(table.DistanceRange(levels).second);
+        table.Data.push_back({key, levels, Curve::Linear(0, 0, 1, farEnd / 400), priority});
     }
     return table;
 }

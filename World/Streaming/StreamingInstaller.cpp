@@ -63,8 +63,9 @@ void BindScaffolds(Container& container, Transform& worldRoot, Transform& pinRoo
 }
 
 // The player's own village has its decorations from the start.
-void BindOwnVillage(Container& container, const char* rootName, const char* id) {
+void BindOwnVillage(Container& container, const char* rootName, const char* id, int layer) {
     Transform& root = AddRoot(container, rootName);
+    root.Owner().Layer = layer;
     container.BindSingle(root.Owner().AddComponent<MyVillageDecoratorCollection>()).WithId(id);
 }
 
@@ -77,8 +78,8 @@ void StreamingInstaller::InstallBindings(Container& container) {
     container.BindInterfacesAndSelfSingle<FocusedCellProvider>();
     Transform& worldRoot = AddRoot(container, "WorldRoot");
     Transform& pinRoot = AddRoot(container, "VillageScaffoldPinRoot");
-    BindOwnVillage(container, "MyVillageRoot", "MyVillage");
-    BindOwnVillage(container, "MyVillagePinRoot", "MyVillagePin");
+    BindOwnVillage(container, "MyVillageRoot", "MyVillage", VillageScaffoldDef::WorldLayer);
+    BindOwnVillage(container, "MyVillagePinRoot", "MyVillagePin", VillageScaffoldDef::PinLayer);
     BindScaffolds(container, worldRoot, pinRoot);
     container.BindSingle<WorldManager>();
 }

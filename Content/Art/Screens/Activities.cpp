@@ -1,31 +1,46 @@
 #include <fmt/format.h>
 
+#include "Base/Records/PinGroupKey.h"
+#include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
 
 namespace Nimb::Content {
 
+using namespace HudParts;
+
 namespace {
 
-// The ground of a mode: an empty panel, over which all others lie, and the buttons of the mode. What comes up by itself
-// waits for a panel of this name.
-ScreenPart Activity(std::string_view group) {
-    return ScreenPart("")
-        .Fill()
-        .With("PanelStackPushBehaviour", R"({"_panel":"UIMainPanel"})")
-        .Add(ScreenPart("UIMainPanel")
-                 .Fill()
-                 .With("PersistentPanel", "{}")
-                 .With("GlobalTabBarMaskBehaviour", fmt::format(R"({{"_activate{}Group":true}})", group)));
+// The ground of a mode: an empty panel, over which all others lie. What comes up by itself waits for a panel of this
+// name.
+ScreenPart Ground() { return ScreenPart("UIMainPanel").Fill().With("PersistentPanel", "{}"); }
+
+ScreenPart Activity(ScreenPart ground) {
+    return ScreenPart("").Fill().With("PanelStackPushBehaviour", R"({"_panel":"UIMainPanel"})").Add(std::move(ground));
+}
+
+using enum Base::PinGroupKey;
+constexpr Base::PinGroupKey ownPins = PipoTalk | ConstructionProgress | SpecialBuilding | ShopProductBubble |
+                                      SiteGroupBubble | ResourceSiteBubble | BlockPieceReward |
+                                      SpecialBuildingNewBuffBubble | ResidenceCollectBubble | CleanRobotPin |
+                                      ReceiveSpecialBlockGiftAvailableBubble;
+constexpr Base::PinGroupKey visitPins =
+    PipoTalk | Blueprint | HomeLikeBubble | AttractionLike | SendSpecialBlockGiftAvailableBubble;
+
+// With the mode's buttons, and what floats over its village while nothing lies in front.
+ScreenPart VillageActivity(std::string_view group, Base::PinGroupKey pins = {}) {
+    return Activity(Ground()
+                        .With("GlobalTabBarMaskBehaviour", fmt::format(R"({{"_activate{}Group":true}})", group))
+                        .With("PinActiveBehaviour", fmt::format(R"({{"_pinGroupKeys":{}}})", static_cast<int>(pins))));
 }
 
 const RegisterScreens activities([](ScreenFolder& screens) {
-    for (const auto& [mode, group] : {std::pair{"MyVillage", "MyVillage"},
-                                      {"SomeoneVillage", "SomeoneVillage"},
-                                      {"CityRating", "CityRatingVillage"},
-                                      {"EmptyCell", "EmptyCell"},
-                                      {"UnknownWaiting", "UnknownWaiting"}}) {
-        screens.Add(fmt::format("{}Activity", mode), Activity(group));
-    }
+    screens.Add("MyVillageActivity", VillageActivity("MyVillage", ownPins));
+    screens.Add("SomeoneVillageActivity", VillageActivity("SomeoneVillage", visitPins));
+    screens.Add("CityRatingActivity", VillageActivity("CityRatingVillage", SendSpecialBlockGiftAvailableBubble));
+    screens.Add("EmptyCellActivity", VillageActivity("EmptyCell"));
+    screens.Add("UnknownWaitingActivity", VillageActivity("UnknownWaiting"));
+    // For all modes that have none of their own.
+    screens.Add("DefaultActivity", Activity(Ground().With("GlobalUIActiveBehaviour", "{}").Add(LeaveButton())));
     // From above all villages there is a way home as well.
     screens.Add("VillageExploreActivity",
                 ScreenPart("").Fill().With("GlobalTabBarMaskBehaviour", R"({"_activateEmptyCellGroup":true})"));

@@ -48,6 +48,7 @@ ScreenPart Bubble(std::string_view sign, std::string_view color) {
         .Scaled(metresPerPixel)
         .OnLayer(PinLayer)
         .With("Canvas", R"({"RenderMode":"WorldSpace"})")
+        .With("AlignToCameraForward", "{}")
         .With("GraphicRaycaster", "{}")
         .Add(ScreenPart("Tip").At({0.5f, 0}, {0, 10}, {28, 28}).Turned(45).With("UIImage", Plate(paper, 5)))
         .Add(ScreenPart("Plate")
@@ -79,6 +80,18 @@ ScreenPart& MakeButton(ScreenPart& part, std::string_view name, std::string_view
 
 ScreenPart& OpensScreen(ScreenPart& part, std::string_view name, std::string_view address) {
     return MakeButton(part, name, "UIScreenButton", fmt::format(R"({{"_address":"{}"}})", address));
+}
+
+ScreenPart LeaveButton() {
+    constexpr std::string_view leave = "@:GameModeExitActionBehaviour";
+    ScreenPart button("Leave");
+    button.At({0, 1}, {32, -32}, {104, 104})
+        .With("UIImage", Plate(paper, 32, shadow))
+        .With("GameModeExitActionBehaviour", "{}")
+        .With("BackKeyTriggerBehaviour", fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(leave, "Execute")))
+        .Add(Glyph("Back", blue, 44));
+    CallsOnClick(button, leave, "Execute");
+    return ScreenPart("Corner").Fill().With("SafeArea", safeArea).Add(std::move(button));
 }
 
 std::string Pipe(std::string_view plug, std::string_view processors, std::string_view action) {

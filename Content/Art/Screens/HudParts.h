@@ -33,6 +33,8 @@ ScreenPart& CallsOnClick(ScreenPart& part, std::string_view target, std::string_
 // Guides find it by its name.
 ScreenPart& MakeButton(ScreenPart& part, std::string_view name, std::string_view component,
                        std::string_view fields = "{}", std::string_view operation = "HandleOnClick");
+// Leads out of the mode that it belongs to, from the upper left corner.
+ScreenPart LeaveButton();
 ScreenPart& OpensScreen(ScreenPart& part, std::string_view name, std::string_view address);
 
 std::string Pipe(std::string_view plug, std::string_view processors, std::string_view action);

@@ -2,8 +2,6 @@
 
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Objects/ComponentRecord.h"
-#include "World/Streaming/Scaffolds/VillageScaffoldDecorator.h"
 
 namespace Nimb::Game {
 

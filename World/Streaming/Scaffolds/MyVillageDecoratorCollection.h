@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "Engine/Objects/Component.h"
-#include "World/Streaming/Fwd.h"
+#include "Engine/Objects/SceneObject.h"
+#include "World/Streaming/Scaffolds/VillageScaffoldDecorator.h"
 
 namespace Nimb::Game {
 
@@ -15,6 +15,13 @@ public:
     void Undecorate();
     bool IsDecorated() const { return _isDecorated; }
     void Add(Component& decorator) { _decorators.emplace_back(decorator); }
+    // On an object of its own, at the origin of the village. That of pins can be registered as a group of them.
+    template <class T>
+    T& Create(const std::string& name) {
+        T& decorator = CreateScaffoldChild(name, Owner().Layer, GetTransform()).Owner().template AddComponent<T>();
+        Add(decorator);
+        return decorator;
+    }
 
     void OnDestroy() override;
     static void Describe(ComponentRecord<MyVillageDecoratorCollection>& record);

@@ -11,16 +11,6 @@ namespace {
 
 constexpr DebugLogger villageScaffoldLogger("VillageScaffold");
 
-Transform& CreateScaffoldChild(const std::string& name, int layer, Transform& parent) {
-    std::vector<const ComponentClass*> classes;
-    if (layer == VillageScaffoldDef::PinLayer) {
-        classes = {&ComponentClass::Of<RectTransform>(), &ComponentClass::Of<CanvasGroup>()};
-    }
-    SceneObject& child = SceneObject::Create(name, &parent, classes);
-    child.Layer = layer;
-    return child.GetTransform();
-}
-
 VillageScaffold& BuildScaffold(Container& container, const VillageScaffoldDef& def, Transform* parent) {
     VillageScaffold& scaffold = SceneObject::Create<VillageScaffold>("VillageScaffold", parent);
     scaffold.Owner().Layer = def.Layer;
@@ -31,6 +21,16 @@ VillageScaffold& BuildScaffold(Container& container, const VillageScaffoldDef& d
     return scaffold;
 }
 
+}
+
+Transform& CreateScaffoldChild(const std::string& name, int layer, Transform& parent) {
+    std::vector<const ComponentClass*> classes;
+    if (layer == VillageScaffoldDef::PinLayer) {
+        classes = {&ComponentClass::Of<RectTransform>(), &ComponentClass::Of<CanvasGroup>()};
+    }
+    SceneObject& child = SceneObject::Create(name, &parent, classes);
+    child.Layer = layer;
+    return child.GetTransform();
 }
 
 void VillageScaffold::Decorate(const VillageScaffoldDecorateContext& context) {

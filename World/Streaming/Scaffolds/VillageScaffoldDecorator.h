@@ -7,6 +7,9 @@
 // What features add to villages besides what the server tells of them: effects, bubbles and pins.
 namespace Nimb::Game {
 
+// What a decorator hangs its objects on. Those on the layer of pins are rectangles that can fade.
+Transform& CreateScaffoldChild(const std::string& name, int layer, Transform& parent);
+
 struct VillageScaffoldDecorateContext {
     // That of the main scene.
     Engine::Container& Container;
