@@ -15,6 +15,7 @@ public:
     bool Unset(const FlagOwner& key);
     void ResetVisibility();
     explicit operator bool() const { return static_cast<bool>(_flag); }
+    std::string Owners() const { return _flag.ToString(); }
 
 private:
     Handle<SceneObject> _target;

@@ -12,6 +12,8 @@ struct IPinRootHider {
     virtual ~IPinRootHider() = default;
     virtual void SetAllHide(const FlagOwner& key) = 0;
     virtual void UnsetAllHide(const FlagOwner& key) = 0;
+    // Empty while all pins can be seen.
+    virtual std::string HiddenBy() const = 0;
 };
 
 Subscription Hold(IPinRootHider& pins, const FlagOwner& owner);

@@ -44,6 +44,8 @@ public:
 
     void Pause(const FlagOwner& key, SoundStop fade);
     void Resume(const FlagOwner& key);
+    // Nobody has put anything in the place of the world's own.
+    bool IsAtRest() const { return !_pauseFlag && _stack.empty(); }
 
     void UpdateDayNight() const;
     void UpdateDayNight(DayNightPhase phase) const;

@@ -17,6 +17,7 @@ public:
     // Without any request it is hidden.
     void Unset(const FlagOwner& key);
     void SetLock(bool isLocked) { _lockedSet = isLocked; }
+    bool IsAtRest() const { return _active && !_lockedSet; }
     void SyncVisibility();
 
 private:
@@ -47,6 +48,7 @@ public:
     void Set(const FlagOwner& key, TopRightParts parts);
     void Unset(const FlagOwner& key);
     void SetLock(bool isLocked) { _lockedSet = isLocked; }
+    bool IsAtRest() const { return _active == TopRightParts::All(true) && !_lockedSet; }
     void SyncVisibility();
 
 private:
@@ -66,6 +68,7 @@ public:
     void Set(const FlagOwner& key, bool active);
     void Unset(const FlagOwner& key) { _activeStack.Unset(key); }
     void SetLock(bool isLocked) { _lockedSet = isLocked; }
+    bool IsAtRest() const { return _activeStack.IsActive() && !_lockedSet; }
 
 private:
     ActiveStack _activeStack;
@@ -82,6 +85,8 @@ public:
     void SetAll(const FlagOwner& key, bool active) override;
     void UnsetAll(const FlagOwner& key) override;
     void SetLockAll(bool isLocked);
+    // All is shown, and nobody locks it.
+    bool IsAtRest() const { return TopRight.IsAtRest() && TopLeft.IsAtRest() && TabBar.IsAtRest(); }
 
     TopRightGroupActiveStack& TopRight;
     TopLeftGroupActiveStack& TopLeft;

@@ -39,6 +39,11 @@ void PinRootHideManager::UnsetHideExcept(const FlagOwner& key, PinRootType excep
     UpdatePinCameraHide();
 }
 
+std::string PinRootHideManager::HiddenBy() const {
+    const auto hidden = std::ranges::find_if(_hideFlags, [](const auto& root) { return bool(root.second); });
+    return hidden == _hideFlags.end() ? _canvasPinRootUsedFlag.ToString() : hidden->second.Owners();
+}
+
 void PinRootHideManager::InstallBindings(Container& container) {
     Roots roots;
     for (const auto& [type, name] : {std::pair(PinRootType::MyVillage, "MyVillagePinRoot"),

@@ -43,6 +43,7 @@ public:
 
     void SetAllHide(const FlagOwner& key) override;
     void UnsetAllHide(const FlagOwner& key) override;
+    std::string HiddenBy() const override;
     // Both take the same groups that stay as they are.
     void SetHideExcept(const FlagOwner& key, PinRootType except);
     void UnsetHideExcept(const FlagOwner& key, PinRootType except);

@@ -7,6 +7,7 @@
 #include "Framework/System/Gates/InputIgnoreFlag.h"
 #include "Game/Interruptions/InterruptionLock.h"
 #include "Game/Modes/ActivityFactory.h"
+#include "Game/Modes/ModeParts.h"
 #include "Model/Events/GameEventBus.h"
 
 namespace Nimb::Game {
@@ -14,6 +15,8 @@ namespace Nimb::Game {
 namespace {
 
 constexpr auto overtakenText = "다른 게임모드 시작에 의해 취소되었습니다.";
+// An empty ground with a way out, for modes whose feature has no activity yet.
+constexpr auto defaultActivity = "DefaultActivity";
 
 using PluginOperation = void (IGameModePlugin::*)();
 
@@ -95,7 +98,10 @@ GameModeEnvironmentPointer GameModeManager::CreateEnvironment(const GameModeKey&
 }
 
 Task<const SceneObject*> GameModeManager::LoadActivityTemplateAsync(GameModeKey key) {
-    const auto* loaded = co_await AssetCatalog::Instance().LoadAsync<SceneObject>(GetGameModeConfig(key).Activity);
+    std::string address = GetGameModeConfig(key).Activity;
+    auto& catalog = AssetCatalog::Instance();
+    if ((co_await catalog.FindLocationsAsync(address)).empty()) address = defaultActivity;
+    const auto* loaded = co_await catalog.LoadAsync<SceneObject>(address);
     // Making the copy takes long enough for a frame of its own.
     co_await NextFrame();
     co_return loaded;
@@ -143,6 +149,7 @@ SceneObject& GameModeManager::FinishStart(CreateContext& context, const SceneObj
         environment.Context().Start();
         activity =
             &_activityFactory.Instantiate(activityTemplate, environment.DiContainer(), environment.ActivityContainer());
+        ModeParts::Build(environment);
         RunStartHooks(context, &IGameModePlugin::OnAfterGameModeStart);
     } catch (...) {
         // The one that overtook it has ended it already.

@@ -1,5 +1,4 @@
 #include "Engine/Objects/RectTransform.h"
-#include "Engine/Objects/Scene.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Game/Modes/GameModeInstaller.h"
 #include "Game/Roaming/Buildings/BuildingFocusPanel.h"
@@ -48,9 +47,7 @@ void BindRoaming(Container& container) {
     container.BindInterfacesSingle<SomeoneVillageVisitInfoProvider>();
 }
 
-void BuildRoaming(Scene&) { SceneObject::Create("Roaming").AddComponent<MyVillageSegmentTapHandler>(); }
-
-const RegisterMainScenePart registeredRoaming("Roaming", &BindRoaming, &BuildRoaming);
+const RegisterMainScenePart registeredRoaming("Roaming", &BindRoaming);
 
 }
 

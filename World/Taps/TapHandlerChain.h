@@ -15,7 +15,8 @@ namespace Nimb::Game {
 
 void LogMissingCallback(const Object& key);
 
-// Offers something to callbacks until one of them takes it. Lower priorities come first, and of equal ones the elder.
+// Offers something to callbacks until one of them takes it. Lower priorities come first, see TapSteps, and of equal
+// ones the elder.
 template <class T>
 class PriorityCallbackChain {
 public:

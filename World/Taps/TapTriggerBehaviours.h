@@ -3,6 +3,7 @@
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "World/Taps/TapHandlerChain.h"
+#include "World/Taps/TapSteps.h"
 
 // Components that hear of taps on one kind of thing while they are enabled.
 namespace Nimb::Game {
@@ -27,9 +28,11 @@ public:
 protected:
     // Whether it takes the tap.
     virtual bool HandleTap(const Argument& argument) = 0;
+    // Before it is enabled.
+    void SetPriority(int priority) { _priority = priority; }
 
 private:
-    int _priority = 0;
+    int _priority = TapSteps::Buildings;
     Optional<Chain> _chain;
 };
 
@@ -44,7 +47,10 @@ class TapTriggerBehaviour : public TapTriggerBehaviourBase<Chain> {
 public:
     using typename TapTriggerBehaviourBase<Chain>::Argument;
 
-    void Initialize(Component& handler) { _handler = handler; }
+    void Initialize(Component& handler, int priority = TapSteps::Buildings) {
+        _handler = handler;
+        this->SetPriority(priority);
+    }
     static void Describe(ComponentRecord<TapTriggerBehaviour>& record) {
         record.template Extends<TapTriggerBehaviourBase<Chain>>();
         record.template Field<&TapTriggerBehaviour::_handler>();

@@ -79,6 +79,7 @@ TEST_F(HideFlags, ScreensHideTheWorldAndItsPins) {
         using Interfaces = Types<IPinRootHider>;
         void SetAllHide(const FlagOwner& key) override { flag.Set(key); }
         void UnsetAllHide(const FlagOwner& key) override { flag.Unset(key); }
+        std::string HiddenBy() const override { return flag.ToString(); }
         ObjectSetFlag flag;
     } pins;
     WorldCameraHideFlag world(SceneObject::Create<Camera>("world"));

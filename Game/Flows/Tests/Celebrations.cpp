@@ -80,6 +80,7 @@ struct CelebrationsOfTest : Object,
     }
     void SetAllHide(const FlagOwner&) override { ++HiddenPins; }
     void UnsetAllHide(const FlagOwner&) override { --HiddenPins; }
+    std::string HiddenBy() const override { return {}; }
     Task<> LevelUpEffectAsync(std::function<void()> onChangeMesh) override {
         co_await NextFrame();
         Reach("effect");

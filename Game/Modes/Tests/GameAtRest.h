@@ -2,12 +2,21 @@
 
 #include <string>
 
+#include "Base/Scenes/LayerHiding.h"
 #include "Engine/Input/TouchLayer.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Framework/Sound/GameBgmPlayer.h"
 #include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
+#include "Framework/System/Gates/LoadingFlag.h"
+#include "Framework/System/Performance/FrameRateDynamicThrottleFlag.h"
+#include "Game/Hud/ActiveStacks.h"
 #include "Game/Interruptions/InterruptionEnvironmentState.h"
 #include "Game/Modes/GameModeManager.h"
+#include "Model/Events/CharacterControllerLock.h"
 #include "World/Camera/Mixing/CameraSystem.h"
+#include "World/Core/ElementMaskManager.h"
+#include "World/Core/RoamingSystems.h"
+#include "World/Taps/TapEventMasks.h"
 
 namespace Nimb::Game {
 
@@ -20,6 +29,32 @@ inline float SumOfWeights(const VirtualCameraMixer& mixer) {
 inline int CountActivities(const GameModeManager& modes) {
     if (!modes.CurrentGameModeEnvironment()) return 0;
     return modes.CurrentGameModeEnvironment()->ActivityContainer().Parent()->ChildCount();
+}
+
+// What somebody still holds. Not every test has all of it.
+inline std::string FindHeldFlags(Container& container) {
+    using namespace Framework;
+    std::string faults;
+    const auto expect = [&](bool isFine, const std::string& fault) { faults += isFine ? "" : fault + "; "; };
+    const auto* hud = container.TryResolve<GlobalUIActiveStackCollection>();
+    expect(!hud || hud->IsAtRest(), "a hidden or locked interface");
+    const auto* pins = container.TryResolve<IPinRootHider>();
+    expect(!pins || pins->HiddenBy().empty(), "hidden pins");
+    const auto* taps = container.TryResolve<TapEventIgnoreFlag>();
+    expect(!taps || !taps->IsOn(), "ignored taps");
+    const auto* tappable = container.TryResolve<TapEventMaskProvider>();
+    expect(!tappable || tappable->Get() == RaycastMask::All, "things that cannot be tapped");
+    const auto* music = container.TryResolve<GameBgmPlayer>();
+    expect(!music || music->IsAtRest(), "other music than the world's");
+    const auto* loading = container.TryResolve<ILoadingFlag>();
+    expect(!loading || !loading->IsActive(), "a loading sign");
+    const auto* character = container.TryResolve<Model::CharacterControllerLock>();
+    expect(!character || !character->Locked(), "a locked character");
+    const auto* elements = container.TryResolve<ElementMaskManager>(RoamingSystems::WorldId);
+    expect(!elements || elements->Get() == ElementMask::All, "things of the world that are not shown");
+    const auto* rate = container.TryResolve<FrameRateDynamicThrottleFlag>();
+    expect(!rate || (rate->IsDynamic() && !rate->IsDragging()), "a fixed frame rate");
+    return faults;
 }
 
 // Whatever the player did, this is how it has to be once a village is there and nothing moves any more. Names all that
@@ -45,7 +80,7 @@ inline std::string FindLeftovers(Container& container) {
     auto& modes = container.Resolve<GameModeManager>();
     expect(modes.HasActivity(), "no activity");
     expect(CountActivities(modes) == 1, std::to_string(CountActivities(modes)) + " activities");
-    return faults;
+    return faults + FindHeldFlags(container);
 }
 
 }

@@ -1,5 +1,6 @@
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Game/Modes/ActivityFactory.h"
+#include "Game/Modes/ModeParts.h"
 #include "Game/Modes/Tests/ModesTest.h"
 
 namespace Nimb::Game {
@@ -32,6 +33,15 @@ struct UIActivityOfTest : Component {
 };
 const RegisterScreen<UIActivityOfTest> emptyCell("EmptyCellActivity");
 const RegisterScreen<UIActivityOfTest> unknownWaiting("UnknownWaitingActivity");
+
+// Belongs to build mode.
+struct BuildModePart : Component {
+    static void Describe(ComponentRecord<BuildModePart>& record) { record.Inject(&BuildModePart::Exit); }
+    void OnEnable() override { Latest = *this; }
+    static inline Handle<BuildModePart> Latest;
+    IGameModeExit* Exit = nullptr;
+};
+const RegisterModePart<BuildModePart> buildModePart(GameModeKeys::BuildMode);
 
 struct NotingExitHandler : IGameModeExitHandler {
     explicit NotingExitHandler(std::string& journal) : Journal(journal) {}
@@ -81,6 +91,19 @@ TEST_F(GameModes, OneTakesThePlaceOfAnother) {
     EXPECT_EQ("b- b> ", TakeJournal());
     EXPECT_EQ(0, CountContainers());
     EXPECT_FALSE(Modes().CurrentGameModeKey());
+}
+
+TEST_F(GameModes, HaveTheirPartsForAsLongAsTheyLast) {
+    Modes().Start(activity, Prepare("MyVillage", "a"));
+    EXPECT_FALSE(BuildModePart::Latest);
+    Modes().Start(activity, Prepare("BuildMode", "b"));
+    ASSERT_TRUE(BuildModePart::Latest);
+    TakeJournal();
+    BuildModePart::Latest->Exit->RequestExit();
+    EXPECT_EQ("exit:BuildMode ", TakeJournal());
+    Modes().Start(activity, Prepare("MyVillage", "c"));
+    Frames();
+    EXPECT_FALSE(BuildModePart::Latest);
 }
 
 TEST_F(GameModes, ALaterStartOvertakesOneThatStillLoads) {

@@ -1,8 +1,10 @@
 #include "Game/Roaming/Buildings/MyVillageBuildingRouter.h"
 
+#include "Base/Types/KeySets.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Framework/Screens/Panels/PersistentPanel.h"
 #include "Game/Interruptions/InterruptionManager.h"
+#include "Game/Modes/ModeParts.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
 #include "Model/Records/Village/CleanRobots.h"
 #include "World/Taps/Raycasters.h"
@@ -53,7 +55,7 @@ void MyVillageSegmentTapHandler::Describe(ComponentRecord<MyVillageSegmentTapHan
 }
 
 namespace {
-const RegisterComponent<MyVillageSegmentTapHandler> registeredMyVillageSegmentTapHandler;
+const RegisterModePart<MyVillageSegmentTapHandler> registeredMyVillageSegmentTapHandler(GameModeKeys::MyVillage);
 }
 
 }

@@ -42,12 +42,16 @@ void GameModePlugin_SomeoneVillageAltBlockRepoCacheCleaner::OnAfterGameModeExit(
     for (const auto& segment : _segmentRecordSet) _attractionAltBlockRepo.RemoveCache(segment->Guid);
 }
 
+void VillageVisit::Tell(ISomeoneVillageVisitInfoProvider& provider) const {
+    provider.Set(User);
+    provider.Set(Village);
+    provider.Set(Blueprints);
+}
+
 void SomeoneVillageGameModeController::OnAfterGameModeStart() {
     if (_topLeftGroupManager) _topPlaceInfoWidgetShowToken = _topLeftGroupManager->ShowOtherUserWaiting();
     if (_globalTabBar) _globalTabBar->SetPublishedBlueprintRepoForMarket(_visit.User, _visit.Blueprints);
-    _someoneVillageVisitInfoProvider.Set(_visit.User);
-    _someoneVillageVisitInfoProvider.Set(_visit.Village);
-    _someoneVillageVisitInfoProvider.Set(_visit.Blueprints);
+    _visit.Tell(_someoneVillageVisitInfoProvider);
     if (!_topPlaceInfoWidgetShowToken) return;
     _topLeftGroupManager->SetOtherUser(*_topPlaceInfoWidgetShowToken, _visit.User, *_profileServant,
                                        _visit.ShowFootprintNotice, _cts.Token());

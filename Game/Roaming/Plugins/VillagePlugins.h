@@ -100,6 +100,8 @@ struct VillageVisit {
     std::shared_ptr<PublishedBlueprintRecordSet> Blueprints;
     UserProfileModelPointer Profile;
     bool ShowFootprintNotice = false;
+
+    void Tell(ISomeoneVillageVisitInfoProvider& provider) const;
 };
 
 class SomeoneVillageGameModeController : public Object, public IGameModePlugin {
@@ -127,6 +129,22 @@ private:
     std::optional<int> _topPlaceInfoWidgetShowToken;
     // Ends the greeting.
     CancellationSource _cts;
+};
+
+// Walking there is still a visit.
+class GameModePlugIn_PipoControlSomeoneVillage : public Object, public IGameModePlugin {
+public:
+    using Interfaces = Types<IGameModePlugin>;
+
+    GameModePlugIn_PipoControlSomeoneVillage(ISomeoneVillageVisitInfoProvider& someoneVillageVisitInfoProvider,
+                                             const VillageVisit& visit)
+        : _someoneVillageVisitInfoProvider(someoneVillageVisitInfoProvider), _visit(visit) {}
+    void OnAfterGameModeStart() override { _visit.Tell(_someoneVillageVisitInfoProvider); }
+    void OnBeforeGameModeExit() override { _someoneVillageVisitInfoProvider.Unset(); }
+
+private:
+    ISomeoneVillageVisitInfoProvider& _someoneVillageVisitInfoProvider;
+    const VillageVisit _visit;
 };
 
 }

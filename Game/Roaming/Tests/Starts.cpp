@@ -12,6 +12,7 @@
 #include "Game/Roaming/Plugins/CameraPlugins.h"
 #include "Game/Roaming/Starters/SomeoneVillageModeStarter.h"
 #include "Game/Roaming/Starters/UnknownVillageModeStarter.h"
+#include "Game/Roaming/Tests/BuildingTapsOfTest.h"
 #include "Game/Roaming/VillageRoamingStartService.h"
 #include "Game/Roaming/Visits/GoToShowPingService.h"
 #include "Game/Roaming/Visits/VillageMoveAnimationService.h"
@@ -92,13 +93,14 @@ class RoamingStarts : public ModesTest {
 protected:
     // The other members ask for the services.
     struct Services {
-        explicit Services(RoamingStarts& test) {
+        explicit Services(RoamingStarts& test) : BuildingTaps(test.container) {
             test.container.BindSingle<VillageTransitionSystemActiveFlag>();
             test.container.BindSingle<CellBoundCameraService>();
             test.InstallModes([](Container&) { return nullptr; });
             // The cutscenes between villages.
             AddProgramArt();
         }
+        BuildingTapsOfTest BuildingTaps;
     };
     void SetUp() override {
         service.StartAsync_MyVillage(true);
@@ -253,6 +255,7 @@ TEST_F(RoamingStarts, APingEndsWithItsScene) {
     struct Pins : Object, IPinRootHider {
         void SetAllHide(const FlagOwner& key) override { Hidden.Set(key); }
         void UnsetAllHide(const FlagOwner& key) override { Hidden.Unset(key); }
+        std::string HiddenBy() const override { return Hidden.ToString(); }
         ObjectSetFlag Hidden;
     };
     auto pins = std::make_unique<Pins>();

@@ -1,16 +1,10 @@
-#include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/Tests/ModesTest.h"
 #include "Game/Roaming/Buildings/MyVillageBuildingRouter.h"
-#include "Model/Records/Buildings/SegmentRecordSet.h"
+#include "Game/Roaming/Tests/BuildingTapsOfTest.h"
 
 namespace Nimb::Game {
 
 namespace {
-
-struct NoRouter : IMyVillageBuildingRouter {
-    Task<> RouteAsync(SegmentGuid) override { return {}; }
-    Task<> RouteHomeAsync() override { return {}; }
-};
 
 struct QuietInterruption : Object, IInterruptionHandler {
     void OnReserved(const SharedInterruptionArgument&) override {}
@@ -27,11 +21,7 @@ struct TapHandler : MyVillageSegmentTapHandler {
 class BuildingTaps : public ModesTest {};
 
 TEST_F(BuildingTaps, NobodyHearsOfThemWhileSomethingIsAboutToComeUp) {
-    NoRouter router;
-    SegmentRecordSet segments;
-    container.BindSingle<IMyVillageBuildingRouter>(router);
-    container.BindSingle(segments);
-    container.BindSingle<InterruptionManager>();
+    const BuildingTapsOfTest taps(container);
     auto& handler = SceneObject::Create("taps").AddComponent<TapHandler>();
     Inject(handler.Owner(), container);
     EXPECT_FALSE(handler.HandleTap({}));

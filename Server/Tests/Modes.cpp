@@ -1,0 +1,118 @@
+#include "Base/Geometry/CoordTranslator.h"
+#include "Base/Types/KeySets.h"
+#include "Framework/Screens/Panels/PanelStack.h"
+#include "Game/Interruptions/InterruptionManager.h"
+#include "Game/Modes/RoamingModeCameraHandlerProvider.h"
+#include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Roaming/Plugins/CameraPlugins.h"
+#include "Game/Roaming/Plugins/WorldPlugins.h"
+#include "Model/Records/Village/VillageRecords.h"
+#include "Network/World/CellApi.h"
+#include "Server/Tests/WholeGameTest.h"
+#include "World/Core/Components/Places.h"
+#include "World/Core/RoamingSystems.h"
+#include "World/Land/CellEntities.h"
+#include "World/Taps/TapDispatcher.h"
+
+namespace Nimb::Server {
+
+using namespace Nimb::Game;
+
+// The modes themselves, with the camera of the villages and without what their features add.
+class ModesOfTheGame : public WholeGameTest {
+protected:
+    void SetUp() override {
+        ASSERT_TRUE(EnterVillage());
+        ASSERT_TRUE(StepUntil([] { return !Get<InterruptionManager>().AnyReserved(); }));
+    }
+    template <class T>
+    static T& Get(InternedText id = {}) {
+        return Scenes::Active().GetContainer().Resolve<T>(id);
+    }
+    static GameModeManager& Modes() { return Get<GameModeManager>(); }
+    static Task<SceneObject*> Start(const GameModeKey& key, const std::function<void(Container&)>& bind = nullptr) {
+        const auto environment = Modes().CreateEnvironment(key);
+        if (bind) bind(environment->DiContainer());
+        GameModePlugin_CameraOwnershipScope::Bind(environment->DiContainer(),
+                                                  Get<RoamingModeCameraHandlerProvider>().CameraHandler());
+        return Modes().StartAsync(environment);
+    }
+    static bool WaitFor(const GameModeKey& key) {
+        return StepUntil([&] { return Modes().CurrentGameModeKey() == key && Modes().HasActivity(); });
+    }
+    // Empty once the player is home and nothing is left over.
+    static std::string Leave() {
+        Modes().CurrentGameModeEnvironment()->DiContainer().Resolve<IGameModeExit>().RequestExit();
+        Container& container = Scenes::Active().GetContainer();
+        StepUntil([&] { return WaitFor(GameModeKeys::MyVillage) && FindLeftovers(container).empty(); });
+        return FindLeftovers(container);
+    }
+    static std::vector<GameModeKey> AllOthers() {
+        std::vector<GameModeKey> keys;
+        for (const GameModeConfig& mode : Get<GameModeTable>()) {
+            if (mode.Key != GameModeKeys::MyVillage) keys.push_back(mode.Key);
+        }
+        return keys;
+    }
+    static void TapOnLandmark() {
+        const GMeter2 place = Get<Model::VillageRecord>().SegmentRecordSet.Signature()->Center();
+        const Vector3 above = Get<ICoordTranslator>().ToFloating(place).ToUnit3F(500);
+        Get<TapDispatcher>().Tap({above, Vector3::Down});
+        for (int i = 0; i < 20; ++i) FrameLoop::Run(0.02f);
+    }
+};
+
+TEST_F(ModesOfTheGame, StartAndLeaveNothingBehind) {
+    for (const GameModeKey& key : AllOthers()) {
+        SCOPED_TRACE(key.ToString());
+        const auto start = Start(key);
+        EXPECT_TRUE(WaitFor(key));
+        EXPECT_EQ("", Leave());
+    }
+    for (const GameModeKey& key : AllOthers()) {
+        Start(key);
+        FrameLoop::Run(0.02f);
+    }
+    EXPECT_EQ("", Leave());
+}
+
+TEST_F(ModesOfTheGame, ShowAVillageAlone) {
+    const FCell2 cell(30, 30);
+    const auto countGrounds = [&] {
+        int count = 0;
+        for (int x = 27; x < 34; ++x) {
+            for (int z = 27; z < 34; ++z) {
+                auto& entities = Get<World>(RoamingSystems::WorldId).Entities();
+                count += QueryCell<CellCoordComponent>(entities, FCell2(x, z)).Count() > 0;
+            }
+        }
+        return count;
+    };
+    const auto detail = Get<Network::ICellApi>().GetVillageDetailAsync(Get<Model::VillageRecord>().Guid());
+    ASSERT_TRUE(StepUntil([&] { return detail.IsCompleted(); }));
+    const auto village = std::make_shared<Model::VillageRecord>(*detail.GetResult(), WorldId());
+    Start(GameModeKeys::CityTour, [&](Container& container) {
+        container.BindInterfacesSingle<GameModePlugin_AroundCells>().WithArguments(cell);
+        container.BindInterfacesSingle<GameModePlugin_PipoControl>().WithArguments(village);
+    });
+    ASSERT_TRUE(WaitFor(GameModeKeys::CityTour));
+    EXPECT_EQ(12, countGrounds());
+    const std::string scaffold = "VillageScaffold: " + village->CellCoord().ToString();
+    EXPECT_TRUE(Scenes::FindObject(scaffold));
+    EXPECT_EQ("", Leave());
+    EXPECT_EQ(0, countGrounds());
+}
+
+TEST_F(ModesOfTheGame, OpenBuildingsOnlyInTheOwnVillage) {
+    const auto countPanels = [] { return Get<Framework::PanelStack>().Count(); };
+    Start(GameModeKeys::VillageEdit);
+    ASSERT_TRUE(WaitFor(GameModeKeys::VillageEdit));
+    const int usual = countPanels();
+    TapOnLandmark();
+    EXPECT_EQ(usual, countPanels());
+    EXPECT_EQ("", Leave());
+    TapOnLandmark();
+    EXPECT_EQ(usual + 1, countPanels());
+}
+
+}
