@@ -111,14 +111,14 @@ void Summarize(Caller& caller, ProtoGetCreatorStudioSummaryRes& answer) {
     *answer.mutable_creatorlicenseinfo()->mutable_userinfo() = Fame::UserInfo(caller.Player);
     answer.set_lastrewardedcreatorexpkey(caller.Player.world().lastrewardedcreatorexpkey());
     int likes = 0, sales = 0;
-    // How many blueprints have reached each grade.
+    // How many blueprints have reached each grade, from the first one on.
     answer.mutable_achieveblueprintgrade()->Resize(shownGrades, 0);
     for (const Saves::Blueprint& blueprint : caller.Players.BlueprintsOf(caller.Mid)) {
         const ProtoSimpleBlueprintInfo& info = blueprint.info().simpleblueprintinfo();
         likes += info.likecount();
         sales += blueprint.info().buycount();
         if (Blueprints::IsOnSale(blueprint)) answer.set_ownblueprintcount(answer.ownblueprintcount() + 1);
-        for (int grade = 0; grade <= std::min(info.grade(), shownGrades - 1); ++grade) {
+        for (int grade = 0; grade < std::min(info.grade(), shownGrades); ++grade) {
             answer.set_achieveblueprintgrade(grade, answer.achieveblueprintgrade(grade) + 1);
         }
     }

@@ -16,6 +16,7 @@ using namespace Protocol;
 namespace {
 
 constexpr const char* notOnSale = "SVR_ERROR_52706_BLUEPRINT_NOT_ON_SALE_STATE";
+constexpr int lowestGrade = 1;
 
 int HeightOf(const ProtoBlueprint& blueprint) {
     int height = 0;
@@ -36,6 +37,8 @@ Saves::Blueprint Publish(PlayerStore& players, const Publication& publication, U
     info.set_blueprintname(publication.Name);
     info.set_buildingkey(publication.BuildingKey);
     info.set_blueprintsource(publication.Source);
+    info.set_grade(lowestGrade);
+    blueprint.set_paidgrade(lowestGrade);
     *info.mutable_blueprint() = publication.Steps;
     info.set_createtimemillisec(now.GetValue());
     info.set_lastupdateunixtimemillisec(now.GetValue());

@@ -297,6 +297,7 @@ TEST_F(Actions, GiveAwayWhatABlueprintLacks) {
     const StructureModel blocks(std::vector{BlockNode(BlockKey(1), {}), BlockNode(BlockKey(track), {})});
     design.mutable_blueprint()->add_steps()->set_stepblockbytes(StructureCodec::EncodeToLZ4(blocks));
     ProtoBuyBlueprintItemReq2 purchase;
+    purchase.set_grade(1);
     purchase.set_blueprintguidbytes(player.Call(Rpcs::ActivateOriginalAttractionBuilding, design)
                                         .registeredblueprintsimpleinfo()
                                         .blueprintguidbytes());

@@ -167,7 +167,7 @@ TEST_F(Agreement, AboutPurchasesOnABadLine) {
     Post("/control/faults?path=BuyItemFromStore&kind=refused&status=14");
     Post("/control/faults?path=BuyItemFromStore&delay=300");
     game->Do(game->Ask<IItemStoreApi>().BuyItemFromStoreAsync(
-        {{ItemStoreKey("DailyShop"), ItemStoreSalePoolKey("TimeTickets"), 1}}));
+        {{ItemStoreKey("CostumeShop"), ItemStoreSalePoolKey("Costume2016"), 1}}));
 }
 
 TEST_F(Agreement, AfterAnAnswerThatCannotBeRead) {

@@ -17,6 +17,17 @@
 
 namespace Nimb::Server {
 
+namespace {
+
+// Tables name what the shop sells, though its catalogue comes with the login.
+FileTree ReadAll(const std::filesystem::path& world) {
+    FileTree files = CompleteFiles(ReadTree(world / "PatchData"));
+    for (auto& [path, content] : ReadTree(world / "CashShop")) files["Tables/CashShop_" + path] = std::move(content);
+    return files;
+}
+
+}
+
 // The data files as a client has them after its download.
 class Content : public testing::Test {
 protected:
@@ -35,7 +46,7 @@ protected:
         }
     }
 
-    const FileTree files = CompleteFiles(ReadTree(FindResource("SampleWorld") / "PatchData"));
+    const FileTree files = ReadAll(FindResource("SampleWorld"));
     const std::filesystem::path folder;
 };
 

@@ -4,6 +4,8 @@
 
 #include "Base/Records/StructureFiles.h"
 #include "Base/Types/PlayerKeys.h"
+#include "Data/Tables/Shops/CashShopTabTable.h"
+#include "Data/Tables/Shops/MerchandisePackageTables.h"
 #include "Data/Tables/TableLoadUtils.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Records/Json.h"
@@ -91,6 +93,10 @@ ContentChecker::ContentChecker(const FileTree& files, const std::filesystem::pat
 std::vector<std::string> ContentChecker::FindFaults() {
     for (const auto types : {TableTypeCollection::Items(), SettingsTypeCollection::Items()}) {
         for (const TableType& type : types) CheckTable(type);
+    }
+    for (const TypeKey catalog :
+         {KeyOf<MerchandiseGroupTable>(), KeyOf<MerchandisePackageTable>(), KeyOf<CashShopTabInfoTable>()}) {
+        CheckTable(*FindTableType(catalog));
     }
     return _faults;
 }

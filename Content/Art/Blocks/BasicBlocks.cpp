@@ -55,6 +55,12 @@ void Arch(Model& model) {
     }
 }
 
+// Keeps the place of somebody who has still to come.
+void Mannequin(Model& model) {
+    model.Cylinder({}, 1, 0.2f, 8, plain).Cone({0, 0.2f, 0}, 0.3f, 0.5f, 1, 8, plain);
+    model.Cone({0, 1.2f, 0}, 0.65f, 0.4f, 0.8f, 8, plain).Ball({0, 2.75f, 0}, {0.85f, 0.8f, 0.85f}, plain, 0, 0);
+}
+
 void Dome(Model& model) {
     constexpr std::array<Vector2, 4> profile{Vector2{2, 0}, Vector2{1.75f, 0.9f}, Vector2{1.05f, 1.65f}, Vector2{0, 2}};
     model.Lathe({}, profile, 8, plain);
@@ -87,6 +93,7 @@ std::vector<BlockShape> BasicBlocks() {
              Profile(model, outline);
          }},
         {"arch", &Arch},
+        {"mannequin", &Mannequin},
         {"stairs",
          [](Model& model) {
              for (int step = 0; step < 4; ++step) {

@@ -69,12 +69,26 @@ void Barrel(Model& model) {
     for (const float y : {0.5f, 1.3f}) model.Cylinder({0, y, 0}, 1.02f, 0.2f, 8, Inks::Slate);
 }
 
+// As high as a storey.
+void Ladder(Model& model) {
+    for (const float x : {-0.6f, 0.6f}) model.Box({x, 0, 0}, {0.2f, 4, 0.2f}, Inks::Wood);
+    for (int rung = 0; rung < 5; ++rung) {
+        model.Box({0, 0.3f + 0.8f * static_cast<float>(rung), 0}, {1.2f, 0.16f, 0.14f}, Inks::Trunk);
+    }
+}
+
+void JumpSpring(Model& model) {
+    model.Cylinder({}, 1.2f, 0.2f, 8, Inks::Slate);
+    for (const float y : {0.35f, 0.65f, 0.95f}) model.Cylinder({0, y, 0}, 0.7f, 0.14f, 8, Inks::Gold);
+    model.Cylinder({0, 0.2f, 0}, 0.5f, 1, 6, Inks::Dark).Cylinder({0, 1.2f, 0}, 1.3f, 0.25f, 10, Inks::Red);
+}
+
 }
 
 std::vector<BlockShape> StreetBlocks() {
-    return {{"lamp", &Lamp},         {"bench", &Bench},       {"parasol_table", &Parasol},
-            {"signpost", &Signpost}, {"fountain", &Fountain}, {"flag", &BuildFlag},
-            {"sails", &BuildSails},  {"crate", &Crate},       {"barrel", &Barrel}};
+    return {{"lamp", &Lamp},         {"bench", &Bench},    {"parasol_table", &Parasol}, {"signpost", &Signpost},
+            {"fountain", &Fountain}, {"flag", &BuildFlag}, {"sails", &BuildSails},      {"crate", &Crate},
+            {"barrel", &Barrel},     {"ladder", &Ladder},  {"spring", &JumpSpring}};
 }
 
 }
