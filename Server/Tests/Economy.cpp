@@ -1,0 +1,95 @@
+#include <gmock/gmock.h>
+
+#include <set>
+
+#include "Base/Records/VillageLayout.h"
+#include "Data/Tables/Blocks/BlockDetailTable.h"
+#include "Data/Tables/Buildings/BuildTutorialTable.h"
+#include "Data/Tables/Buildings/BuildingLevelTables.h"
+#include "Data/Tables/Buildings/HappinessPointDataTable.h"
+#include "Data/Tables/Buildings/ShopMasteryApplyTable.h"
+#include "Data/Tables/Creators/CreatorExpTable.h"
+#include "Data/Tables/Creators/CreatorGradeTable.h"
+#include "Data/Tables/Quests/PlayerHomeLevelTable.h"
+#include "Data/Tables/Settings/AddOnAccountCreationSettings.h"
+#include "Data/Tables/Village/SiteGroupTable.h"
+#include "Engine/Core/ResourceFiles.h"
+#include "Server/Content/GameRules.h"
+#include "Server/Content/VillageLayoutFile.h"
+
+namespace Nimb::Server {
+
+using namespace Data;
+
+// What each table says for itself may hold, and yet players could not go on.
+class Economy : public testing::Test {
+protected:
+    int CountOpenChunks(Level level) const {
+        int count = 0;
+        for (const SiteLayout& site : land.Sites()) {
+            const auto& groups = rules.Get<SiteGroupTable>()[VillageLayoutName("DefaultVillageLayout")];
+            if (!groups.IsLocked(site.GroupIndex, level)) count += site.Size.Area();
+        }
+        return count;
+    }
+    std::string FirstTemplateOf(const BuildingKey& building) const {
+        const BuildingLevelKey first{building, Level::One};
+        switch (BuildingKeyUtils::GetBuildingType(building)) {
+            case BuildingType::Residence: return *rules.Get<ResidenceLevelTable>()[first].BuildingTemplate;
+            case BuildingType::Shop: return *rules.Get<ShopLevelTable>()[first].BuildingTemplate;
+            default: return *rules.Get<SpecialBuildingLevelTable>()[first].BuildingTemplate;
+        }
+    }
+    int CountPipos() const {
+        const auto& first = rules.Get<AddOnAccountCreationSettings>().AddPipo;
+        std::set<PerkKey> pipos(first.begin(), first.end());
+        for (const BuildTutorialInfo& tutorial : rules.Get<BuildTutorialTable>())
+            for (const PerkKey& pipo : tutorial.RewardItems.Pipos()) pipos.insert(pipo);
+        return static_cast<int>(pipos.size());
+    }
+
+    const FileTree files = CompleteFiles(ReadTree(FindResource("SampleWorld") / "PatchData"));
+    const GameRules rules{files};
+    const VillageLayout land{MakeVillageLayout()};
+};
+
+TEST_F(Economy, PaysMoreFromLevelToLevel) {
+    for (const ShopMasteryApplyInfo& shop : rules.Get<ShopMasteryApplyTable>()) {
+        // An item takes so many steps of time.
+        EXPECT_TRUE(std::ranges::is_sorted(shop.BaseRewardStack, std::greater()));
+        EXPECT_TRUE(std::ranges::is_sorted(shop.BaseMaxStorage));
+    }
+    EXPECT_TRUE(
+        std::ranges::is_sorted(rules.Get<HappinessPointDataTable>(), std::greater(), &HappinessPointData::BlockPiece));
+}
+
+TEST_F(Economy, AsksOfEachLevelWhatThereIs) {
+    for (const PlayerHomeLevelInfo& home : rules.Get<PlayerHomeLevelTable>()) {
+        for (const PlayCondition& condition : home.UserCondition) {
+            const int need = PlayConditionUtils::GetNeedValueAsInt(condition);
+            if (condition.Key == PlayEventType::OwnedChunk)
+                EXPECT_LE(need, CountOpenChunks(home.Level)) << home.Level.ToString();
+            if (condition.Key == PlayEventType::OwnedPipoCount) EXPECT_LE(need, CountPipos()) << home.Level.ToString();
+        }
+    }
+}
+
+// Creators climb only where a reward lies.
+TEST_F(Economy, RewardsTheFirstStepOfEachGrade) {
+    for (const CreatorGradeInfo& step : rules.Get<CreatorGradeTable>()) {
+        const bool isFirst = step.IsMainGrade() && step.CreatorGrade > CreatorGrade::Sprout;
+        if (isFirst) EXPECT_TRUE(rules.Get<CreatorExpTable>().TryGetValue(step.RequiredExp)) << step.Name;
+    }
+}
+
+TEST_F(Economy, TeachesBlocksByTheBuildingsThatHoldThem) {
+    for (const BlockDetailInfo& block : rules.Get<BlockDetailTable>()) {
+        for (const AcquisitionGuideEntry& place : block.AcquisitionGuide) {
+            if (place.Type != AcquisitionGuideType::Building) continue;
+            const StructureModel building = rules.Structure(FirstTemplateOf(BuildingKey(place.Value)));
+            EXPECT_TRUE(std::ranges::count(building, block.Key, &BlockNode::BlockKey)) << block.CodeName;
+        }
+    }
+}
+
+}
