@@ -1,0 +1,100 @@
+#include "Features/BuildMode/Structures/MagnetOccupancySystem.h"
+
+#include "Engine/Entities/ComponentLookup.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+std::uint64_t PlaceOf(Vector3Int position, Dir3 direction) {
+    const auto bits = [](int value) { return static_cast<std::uint64_t>(value) & 0xFFFFF; };
+    return bits(position.x) << 43 | bits(position.y) << 23 | bits(position.z) << 3 |
+           static_cast<std::uint64_t>(direction);
+}
+std::uint64_t PlaceOf(const UMeter3& position, Dir3 direction) { return PlaceOf(position.ToUnit(), direction); }
+std::uint64_t PlaceOf(const BuildingBlockCoord& position, Dir3 direction) {
+    return PlaceOf(position.ToNative(), direction);
+}
+template <class Transform>
+std::uint64_t PlaceOf(const Transform& magnet) {
+    return PlaceOf(magnet.WorldPosition, magnet.WorldDirection);
+}
+
+Entity FirstOf(const NativeMultiHashMap<std::uint64_t, Entity>& map, std::uint64_t place) {
+    if (!map.IsCreated()) return Entity::Null;
+    for (const Entity magnet : map.Values(place)) return magnet;
+    return Entity::Null;
+}
+
+// Whether a magnet takes part.
+class GroupFilter {
+public:
+    GroupFilter(EntityManager& entities, SelectedGroup group) : _members(entities), _group(group) {}
+    bool operator()(Entity block) const { return _group == SelectedGroup::Included || !_members.Has(block); }
+
+private:
+    ComponentLookup<const BlockGroupComponent> _members;
+    SelectedGroup _group;
+};
+
+}
+
+void MagnetOccupancySystem::OnCreate() {
+    _hardMagnets =
+        Query(With<const HardMagnetTransformComponent, const HardMagnetComponent, HardMagnetConnectionComponent>());
+    _softMagnets =
+        Query(With<const BlockFaceTransformComponent, const SoftMagnetComponent, SoftMagnetConnectionComponent>());
+    _rootPoints =
+        Query(With<const BlockFaceTransformComponent, const RootPointComponent, RootPointConnectionComponent>());
+}
+
+template <class Transform, class Component>
+void MagnetOccupancySystem::Store(Map& map, const EntityQuery& magnets, SelectedGroup group) const {
+    const int count = magnets.Count();
+    if (map.IsCreated() && count <= map.Capacity()) {
+        map.Clear();
+    } else {
+        map = Map(count);
+    }
+    const GroupFilter takesPart(Entities(), group);
+    magnets.ForEach([&](const Transform& place, const Component& magnet, Entity entity) {
+        if (takesPart(magnet.Block)) map.Add(PlaceOf(place), entity);
+    });
+}
+
+void MagnetOccupancySystem::Recalculate(SelectedGroup group) {
+    Entities().CompleteAllJobs();
+    Store<HardMagnetTransformComponent, HardMagnetComponent>(_hardMagnetDic, _hardMagnets, group);
+    Store<BlockFaceTransformComponent, SoftMagnetComponent>(_softMagnetDic, _softMagnets, group);
+    Store<BlockFaceTransformComponent, RootPointComponent>(_rootPointDic, _rootPoints, group);
+    Connect(group);
+}
+
+void MagnetOccupancySystem::Connect(SelectedGroup group) const {
+    const GroupFilter takesPart(Entities(), group);
+    _hardMagnets.ForEach([&](const HardMagnetTransformComponent& place, const HardMagnetComponent& magnet,
+                             HardMagnetConnectionComponent& connection) {
+        connection.Attached =
+            takesPart(magnet.Block) ? TryGetHardMagnet(place.Adjacent, Invert(place.WorldDirection)) : Entity::Null;
+    });
+    _softMagnets.ForEach([](SoftMagnetConnectionComponent& connection) { connection.RootPoint = Entity::Null; });
+    const ComponentLookup<SoftMagnetConnectionComponent> softMagnets(Entities());
+    _rootPoints.ForEach([&](const BlockFaceTransformComponent& place, const RootPointComponent& root,
+                            RootPointConnectionComponent& connection, Entity entity) {
+        connection.SoftMagnet =
+            takesPart(root.Block) ? TryGetSoftMagnet(place.WorldPosition, Invert(place.WorldDirection)) : Entity::Null;
+        if (connection.SoftMagnet != Entity::Null) softMagnets[connection.SoftMagnet].RootPoint = entity;
+    });
+}
+
+Entity MagnetOccupancySystem::TryGetHardMagnet(const BuildingBlockCoord& position, Dir3 direction) const {
+    return FirstOf(_hardMagnetDic, PlaceOf(position, direction));
+}
+Entity MagnetOccupancySystem::TryGetSoftMagnet(const UMeter3& position, Dir3 direction) const {
+    return FirstOf(_softMagnetDic, PlaceOf(position, direction));
+}
+Entity MagnetOccupancySystem::TryGetRootPoint(const UMeter3& position, Dir3 direction) const {
+    return FirstOf(_rootPointDic, PlaceOf(position, direction));
+}
+
+}

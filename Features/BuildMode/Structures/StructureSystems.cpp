@@ -1,0 +1,74 @@
+#include "Features/BuildMode/Structures/StructureSystems.h"
+
+#include "Engine/Injection/SignalBus.h"
+#include "Features/BuildMode/Structures/BlockGroupSystem.h"
+#include "Features/BuildMode/Structures/BlockPropertyGetter.h"
+#include "Features/BuildMode/Structures/BlockTransformSystem.h"
+#include "Features/BuildMode/Structures/BuildModeSignals.h"
+#include "Features/BuildMode/Structures/CollisionStateSystem.h"
+#include "Features/BuildMode/Structures/MagnetOccupancySystem.h"
+#include "Features/BuildMode/Structures/Placement/BuildingPackagePlacementFinderSystem.h"
+#include "Features/BuildMode/Structures/Placement/BuildingPlacementFinderSystem.h"
+#include "Features/BuildMode/Structures/Placement/DecoPlacementFinderSystem.h"
+#include "Features/BuildMode/Structures/SpaceOccupancySystem.h"
+#include "Features/BuildMode/Structures/StructureManagerSystem.h"
+#include "World/Core/RoamingSystems.h"
+#include "World/Core/WorldHelper.h"
+
+namespace Nimb::Game::StructureSystems {
+
+namespace {
+
+// The village has many entities, and whoever reads one waits for all jobs of its world.
+class StructureWorld : public World, public ITickable {
+public:
+    using Interfaces = Types<World, ITickable>;
+
+    StructureWorld() : World("BuildMode") { WorldHelper::CreateAndAddCoreSystemGroups(*this); }
+    void Tick() override { Update(); }
+};
+
+template <class System>
+void Bind(Container& container) {
+    const Binding::Contract contract{KeyOf<System>(), [](void* system) { return system; }};
+    container.Add(TypeName<System>(), {contract}, [](Container& services, const GivenArguments&) {
+        System& system = RoamingSystems::AddTo(services.Resolve<World>(), services.Instantiate<System>());
+        return std::shared_ptr<void>(std::shared_ptr<void>(), &system);
+    });
+}
+
+template <class... System>
+void BindAll(Container& container) {
+    (Bind<System>(container), ...);
+}
+
+template <class... Signal>
+void Declare(SignalBus& signals, WithoutSubscriber withoutSubscriber) {
+    (signals.Declare<Signal>(withoutSubscriber), ...);
+}
+
+}
+
+void InstallBindings(Container& container) {
+    container.BindInterfacesSingle<StructureWorld>();
+    container.BindResolveSingle<EntityManager, World>([](World& world) -> EntityManager& { return world.Entities(); });
+    container.BindSingle<BlockPropertyGetter>();
+    BindAll<BlockGroupSystem, BlockTransformSystem, StructureManagerSystem, BuildingPlacementFinderSystem,
+            DecoPlacementFinderSystem, BuildingPackagePlacementFinderSystem, DecoPackagePlacementFinderSystem,
+            MagnetOccupancySystem, SpaceOccupancySystem, CollisionStateSystem>(container);
+}
+
+void DeclareSignals(Container& container) {
+    auto& signals = container.Resolve<SignalBus>();
+    Declare<AutoSaveRequestSignal, BuildActionTypeSelectSignal, OpenBlockInventorySignal,
+            BlockInventoryCellSelectedSignal, BlockAddCellSelectedSignal, ButtonClickedSignal, BackgroundTapSignal,
+            BlockClickedSignal, MagnetRenderModeChangedSignal, BuildActionChangedSignal, UndoSignal, RedoSignal,
+            BeginBlockDragSignal, BlockDragSignal, WorldClickSignal, BlockDragInterruptSignal, BeginSkipBlueprintSignal,
+            EndSkipBlueprintSignal>(signals, WithoutSubscriber::Warns);
+    Declare<AfterBlockMoveSignal, AfterBlockRotateSignal, AfterBlockMoveByDragSignal, AfterExplicitBlockSelectSignal,
+            AfterBlockRemoveSignal, BlockPressedSignal, BlockLongPressedSignal, BlockLongPressFailedSignal,
+            BlockPlacementConfirmSignal, HintBlockPlacedSignal, AutoplayBlockPlacedSignal, BlockSelectionChangedSignal,
+            CollisionValidityChangedSignal, CollisionStateChangedSignal>(signals, WithoutSubscriber::IsSilent);
+}
+
+}
