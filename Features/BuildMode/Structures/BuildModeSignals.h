@@ -46,9 +46,6 @@ struct ButtonClickedSignal {
     ButtonActionType ActionType{};
 };
 struct OpenBlockInventorySignal {};
-struct BlockInventoryCellSelectedSignal {
-    Base::BlockKey BlockKey;
-};
 struct BlockPlacementConfirmSignal {};
 
 // Drags that begin in the bar. The stream ends with the finger.

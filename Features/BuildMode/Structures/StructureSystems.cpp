@@ -60,11 +60,11 @@ void InstallBindings(Container& container) {
 
 void DeclareSignals(Container& container) {
     auto& signals = container.Resolve<SignalBus>();
-    Declare<AutoSaveRequestSignal, BuildActionTypeSelectSignal, OpenBlockInventorySignal,
-            BlockInventoryCellSelectedSignal, BlockAddCellSelectedSignal, ButtonClickedSignal, BackgroundTapSignal,
-            BlockClickedSignal, MagnetRenderModeChangedSignal, BuildActionChangedSignal, UndoSignal, RedoSignal,
-            BeginBlockDragSignal, BlockDragSignal, WorldClickSignal, BlockDragInterruptSignal, BeginSkipBlueprintSignal,
-            EndSkipBlueprintSignal>(signals, WithoutSubscriber::Warns);
+    Declare<AutoSaveRequestSignal, BuildActionTypeSelectSignal, OpenBlockInventorySignal, BlockAddCellSelectedSignal,
+            ButtonClickedSignal, BackgroundTapSignal, BlockClickedSignal, MagnetRenderModeChangedSignal,
+            BuildActionChangedSignal, UndoSignal, RedoSignal, BeginBlockDragSignal, BlockDragSignal, WorldClickSignal,
+            BlockDragInterruptSignal, BeginSkipBlueprintSignal, EndSkipBlueprintSignal>(signals,
+                                                                                        WithoutSubscriber::Warns);
     Declare<AfterBlockMoveSignal, AfterBlockRotateSignal, AfterBlockMoveByDragSignal, AfterExplicitBlockSelectSignal,
             AfterBlockRemoveSignal, BlockPressedSignal, BlockLongPressedSignal, BlockLongPressFailedSignal,
             BlockPlacementConfirmSignal, HintBlockPlacedSignal, AutoplayBlockPlacedSignal, BlockSelectionChangedSignal,
