@@ -1,19 +1,15 @@
 #include "Features/BuildMode/Structures/MagnetOccupancySystem.h"
 
 #include "Engine/Entities/ComponentLookup.h"
+#include "Features/BuildMode/Steps/MagnetPlace.h"
 
 namespace Nimb::Game {
 
 namespace {
 
-std::uint64_t PlaceOf(Vector3Int position, Dir3 direction) {
-    const auto bits = [](int value) { return static_cast<std::uint64_t>(value) & 0xFFFFF; };
-    return bits(position.x) << 43 | bits(position.y) << 23 | bits(position.z) << 3 |
-           static_cast<std::uint64_t>(direction);
-}
-std::uint64_t PlaceOf(const UMeter3& position, Dir3 direction) { return PlaceOf(position.ToUnit(), direction); }
+std::uint64_t PlaceOf(const UMeter3& position, Dir3 direction) { return MagnetPlace(position.ToUnit(), direction); }
 std::uint64_t PlaceOf(const BuildingBlockCoord& position, Dir3 direction) {
-    return PlaceOf(position.ToNative(), direction);
+    return MagnetPlace(position.ToNative(), direction);
 }
 template <class Transform>
 std::uint64_t PlaceOf(const Transform& magnet) {
