@@ -28,6 +28,7 @@ struct IAttractionInfoRepo;
 namespace Nimb::Game {
 
 class AnimationEventReceiver;
+class BlockListSortComparer;
 class BlockPreviewImage;
 class BlockPreviewSettings;
 class BlockPreviewStage;
@@ -40,8 +41,10 @@ class SimpleCameraTransform;
 class EmptySpaceTapHandlerChain;
 class ItemAmountChangeNotifier;
 class SiteTapHandlerChain;
+class StructureBlockTypeAnalyzeService;
 class UITransitionBehaviour;
 class UITransitionPlayer;
+enum class AltBlocks;
 struct IBlockUnlockedChecker;
 
 }

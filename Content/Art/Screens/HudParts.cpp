@@ -94,6 +94,12 @@ ScreenPart LeaveButton() {
     return ScreenPart("Corner").Fill().With("SafeArea", safeArea).Add(std::move(button));
 }
 
+ScreenPart CloseButton() {
+    ScreenPart close("Close");
+    close.At({1, 1}, {20, 20}, {72, 72}).With("UIImage", Plate(white, 36, shadow)).Add(Glyph("Close", calm, 32));
+    return MakeButton(close, "CloseButton", "PopupCloseActionBehaviour", "{}", "Execute");
+}
+
 std::string Pipe(std::string_view plug, std::string_view processors, std::string_view action) {
     return fmt::format(R"({{"Plug":{{"type":"{}"}},"Processors":[{}],"Action":{}}})", plug, processors, action);
 }

@@ -37,6 +37,9 @@ ScreenPart& MakeButton(ScreenPart& part, std::string_view name, std::string_view
 ScreenPart LeaveButton();
 ScreenPart& OpensScreen(ScreenPart& part, std::string_view name, std::string_view address);
 
+// Of a popup, in the upper right corner of its card.
+ScreenPart CloseButton();
+
 std::string Pipe(std::string_view plug, std::string_view processors, std::string_view action);
 std::string Pipes(std::initializer_list<std::string> pipes);
 // The second colour belongs to the second state.

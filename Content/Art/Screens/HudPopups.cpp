@@ -11,12 +11,6 @@ namespace {
 
 constexpr std::string_view tile = "#EFF3F1FF";
 
-ScreenPart CloseButton() {
-    ScreenPart close("Close");
-    close.At({1, 1}, {20, 20}, {72, 72}).With("UIImage", Plate(white, 36, shadow)).Add(Glyph("Close", calm, 32));
-    return MakeButton(close, "CloseButton", "PopupCloseActionBehaviour", "{}", "Execute");
-}
-
 // Its icon and its words are those of a row of the menu.
 ScreenPart MenuOriginal(const char* name, ScreenPart icon, ScreenPart title) {
     ScreenPart button(name);
