@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 
 #include "Base/Types/AcquisitionGuide.h"
@@ -18,6 +19,11 @@ struct ICashShopOpener {
     virtual Task<SceneObject*> OpenAsync(VisitCashShopSource source, std::optional<CashShopTabKey> tabKey) = 0;
 };
 
+struct AcquisitionGuideAction {
+    AcquisitionGuideEntry Entry;
+    std::function<Task<>()> ExecuteAsync;
+};
+
 struct IAcquisitionGuideService {
     virtual ~IAcquisitionGuideService() = default;
     virtual bool CanExecute(const AcquisitionGuide& guide) const = 0;
@@ -26,8 +32,10 @@ struct IAcquisitionGuideService {
     // The player hears of it when there is no way.
     virtual Task<bool> ExecuteOrCommonErrorAlertAsync(AcquisitionGuide guide) = 0;
     virtual Task<bool> ExecuteOrErrorAlertAsync(AcquisitionGuide guide, TextKey errorAlert) = 0;
-    // The kind of place that the guide leads to now.
-    virtual std::optional<AcquisitionGuideType> TryGetActionType(const AcquisitionGuide& guide) const = 0;
+    // The first way that is open now.
+    virtual std::optional<AcquisitionGuideAction> TryGetAction(const AcquisitionGuide& guide) const = 0;
+    // What a button says that leads to the first place known here, whether or not the way is open.
+    virtual std::optional<TextKey> TryGetActionButtonTextKey(const AcquisitionGuide& guide) const = 0;
 };
 
 }

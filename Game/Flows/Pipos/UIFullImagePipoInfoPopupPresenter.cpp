@@ -56,8 +56,9 @@ void UIFullImagePipoInfoPopupPresenter::ShowMissing() {
 }
 
 UIFullImagePipoInfoPopupPresenter::Acquisition UIFullImagePipoInfoPopupPresenter::GetAcquisition() const {
-    const auto type =
-        _acquisitionGuideService ? _acquisitionGuideService->TryGetActionType(Detail().AcquisitionGuide) : std::nullopt;
+    const auto action =
+        _acquisitionGuideService ? _acquisitionGuideService->TryGetAction(Detail().AcquisitionGuide) : std::nullopt;
+    const AcquisitionGuideType type = action ? action->Entry.Type : AcquisitionGuideType::Error_NotImplementedType;
     if (type == AcquisitionGuideType::Event) return Acquisition::Event;
     const bool isGate = type == AcquisitionGuideType::StaticPipoGate || type == AcquisitionGuideType::DynamicPipoGate;
     return isGate ? Acquisition::PipoGate : Acquisition::Other;

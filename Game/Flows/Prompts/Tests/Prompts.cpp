@@ -27,7 +27,8 @@ struct WaysOfTest : Object,
     Task<bool> TryExecuteAsync(AcquisitionGuide) override { return Go("guide"); }
     Task<bool> ExecuteOrCommonErrorAlertAsync(AcquisitionGuide) override { return Go("guide"); }
     Task<bool> ExecuteOrErrorAlertAsync(AcquisitionGuide, TextKey) override { return Go("guide"); }
-    std::optional<AcquisitionGuideType> TryGetActionType(const AcquisitionGuide&) const override { return {}; }
+    std::optional<AcquisitionGuideAction> TryGetAction(const AcquisitionGuide&) const override { return {}; }
+    std::optional<TextKey> TryGetActionButtonTextKey(const AcquisitionGuide&) const override { return {}; }
     Task<SceneObject*> OpenAsync(VisitCashShopSource, std::optional<CashShopTabKey>) override {
         Journal += "shop ";
         return Task<SceneObject*>::FromResult(static_cast<SceneObject*>(nullptr));

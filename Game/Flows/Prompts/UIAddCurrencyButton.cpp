@@ -1,0 +1,48 @@
+#include "Game/Flows/Prompts/UIAddCurrencyButton.h"
+
+#include "Data/Tables/Items/CurrencyTables.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Game/Openers/Shops.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UIAddCurrencyButton> registeredUIAddCurrencyButton;
+const RegisterComponent<UIAddTimeCurrencyButton> registeredUIAddTimeCurrencyButton;
+}
+
+void UIAddCurrencyButtonBase::OnEnable() {
+    const bool canExecute = _acquisitionGuideService->CanExecute(Guide());
+    _button->SetEnabled(canExecute);
+    _iconImage->SetEnabled(canExecute);
+}
+
+void UIAddCurrencyButtonBase::HandleOnClick() { _acquisitionGuideService->ExecuteOrCommonErrorAlertAsync(Guide()); }
+
+const AcquisitionGuide& UIAddCurrencyButton::Guide() const {
+    return (*_itemCurrencyTable)[CurrencyTypeParser::ToRepresentativeItemCurrencyType(_currencyType)].AcquisitionGuide;
+}
+const AcquisitionGuide& UIAddTimeCurrencyButton::Guide() const {
+    return (*_timeCurrencyTable)[_timeCurrencyType].AcquisitionGuide;
+}
+
+void UIAddCurrencyButtonBase::Describe(ComponentRecord<UIAddCurrencyButtonBase>& record) {
+    record.Field<&UIAddCurrencyButtonBase::_button>();
+    record.Field<&UIAddCurrencyButtonBase::_iconImage>();
+    record.Operation("HandleOnClick", &UIAddCurrencyButtonBase::HandleOnClick).With(CalledBy{"_button"});
+    record.Inject(&UIAddCurrencyButtonBase::_acquisitionGuideService);
+}
+
+void UIAddCurrencyButton::Describe(ComponentRecord<UIAddCurrencyButton>& record) {
+    record.Extends<UIAddCurrencyButtonBase>();
+    record.Field<&UIAddCurrencyButton::_currencyType>();
+    record.Inject(&UIAddCurrencyButton::_itemCurrencyTable);
+}
+
+void UIAddTimeCurrencyButton::Describe(ComponentRecord<UIAddTimeCurrencyButton>& record) {
+    record.Extends<UIAddCurrencyButtonBase>();
+    record.Field<&UIAddTimeCurrencyButton::_timeCurrencyType>();
+    record.Inject(&UIAddTimeCurrencyButton::_timeCurrencyTable);
+}
+
+}
