@@ -9,6 +9,7 @@
 #include "Game/Flows/Pipos/PipoFullImageInfoPopupOpeners.h"
 #include "Game/Flows/Pipos/UIPipoCellPresenter.h"
 #include "Game/Flows/Prompts/CommonPopupBuilderExtension.h"
+#include "Game/Flows/Prompts/ForceUIMovePopupOpener.h"
 #include "Game/Flows/Prompts/ServerErrorCodePopupOpener.h"
 #include "Game/Flows/Prompts/UINameChangeInputPopupPresenter.h"
 #include "Game/Openers/INotEnoughOpener.h"
@@ -51,6 +52,9 @@ const RegisterGameScreens prompts("prompts", [](Container& container) {
 });
 const RegisterGameScreens promptsFull("prompts-full", [](Container& container) {
     container.Resolve<INotEnoughOpener>().AlertNotEnoughGreenEssenceStorage();
+});
+const RegisterGameScreens promptsGate("prompts-gate", [](Container& container) {
+    container.Resolve<ForceUIMovePopupOpener>().AskAndGoToPipoGachaPanelAsync();
 });
 const RegisterGameScreens promptsBlocks("prompts-blocks", [](Container& container) {
     std::vector<BlockKeyAndAmount> blocks;

@@ -14,7 +14,8 @@ const RegisterComponent<UIAddTimeCurrencyButton> registeredUIAddTimeCurrencyButt
 void UIAddCurrencyButtonBase::OnEnable() {
     const bool canExecute = _acquisitionGuideService->CanExecute(Guide());
     _button->SetEnabled(canExecute);
-    _iconImage->SetEnabled(canExecute);
+    // With the sign on it.
+    _iconImage->Owner().SetActive(canExecute);
 }
 
 void UIAddCurrencyButtonBase::HandleOnClick() { _acquisitionGuideService->ExecuteOrCommonErrorAlertAsync(Guide()); }
