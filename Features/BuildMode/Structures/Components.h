@@ -10,6 +10,8 @@ namespace Nimb::Game {
 
 // The block belongs to the selected group.
 struct BlockGroupComponent {};
+// The block was made by itself, in the corner of the structure, for somebody to put it elsewhere.
+struct AwaitsPlaceComponent {};
 
 // Only parts of a building's shell have it.
 struct BuildingBlockTransformComponent {

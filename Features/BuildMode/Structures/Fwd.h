@@ -9,6 +9,7 @@ class BlockGroup;
 class BlockGroupSystem;
 class BlockPropertyGetter;
 class BlockTransformSystem;
+class BlockVertexCountSystem;
 class BuildingPackagePlacementFinderSystem;
 class BuildingPlacementFinderSystem;
 class CollisionStateSystem;
@@ -24,6 +25,7 @@ struct IAdditionalValidityChecker;
 struct IBuildArea;
 struct IBuildModeBlockInventory;
 struct IPlacementFinder;
+struct IRaycaster;
 struct IStructureRootProvider;
 struct SegmentConstraint;
 

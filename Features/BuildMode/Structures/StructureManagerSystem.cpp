@@ -5,7 +5,6 @@
 #include "Data/Tables/Blocks/BlockRichTable.h"
 #include "Engine/Entities/ComponentLookup.h"
 #include "Features/BuildMode/Structures/BlockPropertyGetter.h"
-#include "Features/BuildMode/Structures/BuildArea.h"
 #include "World/Core/BlockInfoMapProvider.h"
 
 namespace Nimb::Game {
@@ -74,6 +73,7 @@ Entity StructureManagerSystem::CreateBlockEntity(BlockKey key, const BlockTransf
     NewBlock block = Describe(key, id == EditedBlockId::Undefined ? NextId() : id);
     block.Pose = pose;
     const std::vector<Entity> created = Create({&block, 1});
+    Entities().AddComponent<AwaitsPlaceComponent>(created.front());
     NotifyAdded(created);
     return created.front();
 }
@@ -156,23 +156,13 @@ void StructureManagerSystem::RemoveBlock(Entity block) {
     AfterBlockCountChanged();
 }
 
-bool StructureManagerSystem::RestsOnGround(Entity deco) const {
-    const std::vector<RootPointElement>* roots = Entities().TryGetComponent<RootPointElement>(deco);
-    return roots && std::ranges::all_of(*roots, [&](const RootPointElement& root) {
-               const auto& place = Entities().GetComponent<BlockFaceTransformComponent>(root.Entity);
-               return _buildArea.TestOnGround(place.WorldPosition.To2());
-           });
-}
-
-bool StructureManagerSystem::WasNeverPlaced(Entity block) const {
-    const BlockTransform& pose = Entities().GetComponent<BlockTransformComponent>(block).Value;
-    return pose.PosMin == UMeter3() && pose.Rotation.Axis == Dir3::Up && !RestsOnGround(block);
-}
-
 void StructureManagerSystem::PruneInvalidBlock() {
-    for (const Entity block : _allBlocks.ToEntities()) {
-        if (WasNeverPlaced(block)) RemoveBlock(block);
-    }
+    std::vector<Entity> lost;
+    Query(With<const AwaitsPlaceComponent, const BlockTransformComponent>())
+        .ForEach([&](const BlockTransformComponent& pose, Entity block) {
+            if (pose.Value == BlockTransform()) lost.push_back(block);
+        });
+    for (const Entity block : lost) RemoveBlock(block);
 }
 
 void StructureManagerSystem::Reset() {

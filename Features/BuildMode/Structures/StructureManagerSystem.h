@@ -13,8 +13,8 @@ namespace Nimb::Game {
 // Makes and removes the blocks of the structure, each with its magnets. Poses are not its business.
 class StructureManagerSystem : public ComponentSystem {
 public:
-    StructureManagerSystem(const BlockRichTable& blocks, BlockInfoMapProvider& blockInfos, const IBuildArea& buildArea)
-        : _blocks(blocks), _blockInfos(blockInfos), _buildArea(buildArea) {}
+    StructureManagerSystem(const BlockRichTable& blocks, BlockInfoMapProvider& blockInfos)
+        : _blocks(blocks), _blockInfos(blockInfos) {}
 
     // Parts of the shell first, then decorations, each kind in the order in which it was given.
     std::vector<Entity> CreateBlockEntities(std::span<const BlockNode> structure);
@@ -29,7 +29,7 @@ public:
     float CalculateHighestBlockHeight() const;
 
     void RemoveBlock(Entity block);
-    // Blocks that never came to a place lie in the corner in which they are made.
+    // Removes blocks that still lie in the corner in which they were made.
     void PruneInvalidBlock();
     void Reset();
     std::vector<BlockNode> AnalyzeStructure() const;
@@ -57,13 +57,10 @@ private:
     void AddMagnets(std::span<const Entity> blocks);
     void NotifyAdded(std::span<const Entity> blocks);
     EditedBlockId NextId() { return EditedBlockId(++_lastEditedBlockId); }
-    bool RestsOnGround(Entity deco) const;
-    bool WasNeverPlaced(Entity block) const;
     void DestroyAll();
 
     const BlockRichTable& _blocks;
     BlockInfoMapProvider& _blockInfos;
-    const IBuildArea& _buildArea;
     EntityQuery _allBlocks, _allMagnets;
     int _lastEditedBlockId = 0;
 };

@@ -4,12 +4,14 @@
 #include "Features/BuildMode/Structures/BlockGroupSystem.h"
 #include "Features/BuildMode/Structures/BlockPropertyGetter.h"
 #include "Features/BuildMode/Structures/BlockTransformSystem.h"
+#include "Features/BuildMode/Structures/BlockVertexCountSystem.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Features/BuildMode/Structures/CollisionStateSystem.h"
 #include "Features/BuildMode/Structures/MagnetOccupancySystem.h"
 #include "Features/BuildMode/Structures/Placement/BuildingPackagePlacementFinderSystem.h"
 #include "Features/BuildMode/Structures/Placement/BuildingPlacementFinderSystem.h"
 #include "Features/BuildMode/Structures/Placement/DecoPlacementFinderSystem.h"
+#include "Features/BuildMode/Structures/Raycaster.h"
 #include "Features/BuildMode/Structures/SpaceOccupancySystem.h"
 #include "Features/BuildMode/Structures/StructureManagerSystem.h"
 #include "World/Core/RoamingSystems.h"
@@ -55,7 +57,8 @@ void InstallBindings(Container& container) {
     container.BindSingle<BlockPropertyGetter>();
     BindAll<BlockGroupSystem, BlockTransformSystem, StructureManagerSystem, BuildingPlacementFinderSystem,
             DecoPlacementFinderSystem, BuildingPackagePlacementFinderSystem, DecoPackagePlacementFinderSystem,
-            MagnetOccupancySystem, SpaceOccupancySystem, CollisionStateSystem>(container);
+            MagnetOccupancySystem, SpaceOccupancySystem, CollisionStateSystem, BlockVertexCountSystem>(container);
+    container.BindInterfacesSingle<Raycaster>();
 }
 
 void DeclareSignals(Container& container) {

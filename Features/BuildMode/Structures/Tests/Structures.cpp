@@ -1,3 +1,7 @@
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Objects/Transform.h"
+#include "Features/BuildMode/Structures/IRaycaster.h"
+#include "Features/BuildMode/Structures/IStructureRootProvider.h"
 #include "Features/BuildMode/Structures/Placement/BuildingPackagePlacementFinderSystem.h"
 #include "Features/BuildMode/Structures/Placement/BuildingPlacementFinderSystem.h"
 #include "Features/BuildMode/Structures/Placement/DecoPlacementFinderSystem.h"
@@ -30,13 +34,16 @@ TEST_F(StructureTest, ComesBackAsItWasMade) {
 }
 
 TEST_F(StructureTest, LosesOnlyBlocksThatWereNeverPlaced) {
-    Place(Cube, {0, 0, 0});
+    auto& manager = Get<StructureManagerSystem>();
+    Place(Cube, {});
     const Entity high = Place(Cube, {0, 0, 4});
-    const Entity lying = Place(Lamp, {0, 0, 0}, {Dir3::Left, 0});
-    Get<StructureManagerSystem>().PruneInvalidBlock();
-    EXPECT_EQ(2, Get<StructureManagerSystem>().GetBlockCount());
-    EXPECT_EQ(4, Get<StructureManagerSystem>().CalculateHighestBlockHeight());
-    EXPECT_TRUE(PoseOf(high).PosMin.Y == UMeter(4) && PoseOf(lying).Rotation.Axis == Dir3::Left);
+    const std::vector<BlockNode> saved{{Lamp, BlockTransform().ToPlacement({.Size = {1, 1, 1}})}};
+    const Entity wanted = manager.CreateBlockEntities(saved).front();
+    manager.PruneInvalidBlock();
+    EXPECT_EQ(2, manager.GetBlockCount());
+    EXPECT_EQ(4, manager.CalculateHighestBlockHeight());
+    EXPECT_EQ(UMeter(4), PoseOf(high).PosMin.Y);
+    EXPECT_EQ(BlockTransform(), PoseOf(wanted)) << "It was saved there.";
 }
 
 TEST_F(StructureTest, PartsOfTheShellSnapToEachOther) {
@@ -134,6 +141,28 @@ TEST_F(StructureTest, TellsWhereAGroupDoesNotFit) {
     transforms.MoveGroup(BlockTransform({30, 2, 0}, {}));
     EXPECT_THAT(collisions, ElementsAre(BlockCube({30, 2, 0}, {4, 4, 4})));
     EXPECT_EQ(6U, CalculateOutOfAreaCubes({{0, 0, 0}, {5, 5, 5}}, {{2, 2, 2}, {1, 1, 1}}).size());
+}
+
+TEST_F(StructureTest, IsHitWhereItIsSeen) {
+    struct Root : IStructureRootProvider {
+        Transform& Get() const override { return Object.GetTransform(); }
+        SceneObject& Object = SceneObject::Create("Root");
+    } root;
+    root.Get().SetPosition({100, 0, 0});
+    container.BindSingle<IStructureRootProvider>(root);
+    const Entity near = Place(Cube, {2, 2, 0}), far = Place(Cube, {2, 10, 0});
+    const auto& raycaster = Get<IRaycaster>();
+
+    const std::vector<BlockHit> hits = raycaster.RaycastToBlocks({{103.5f, 1.5f, -5}, {0, 0, 1}});
+    ASSERT_EQ(2U, hits.size());
+    EXPECT_EQ(near, hits[0].Block);
+    EXPECT_EQ(far, hits[1].Block);
+    EXPECT_EQ(Dir3::Back, hits[0].Face);
+    EXPECT_EQ((Vector3{3.5f, 1.5f, 2}), hits[0].Point);
+    EXPECT_EQ(Dir3::Up, raycaster.RaycastToBlocks({{103, 9, 3}, {0, -1, 0}}).at(0).Face);
+    EXPECT_EQ((Vector3{1, 0, 1}), raycaster.TryRaycastToGround({{101, 5, 1}, {0, -1, 0}}));
+    EXPECT_FALSE(raycaster.TryRaycastToGround({{101, 5, 1}, {0, 1, 0}}));
+    DestroyImmediate(&root.Object);
 }
 
 }
