@@ -1,5 +1,6 @@
 #include "Base/Geometry/CoordTranslator.h"
 #include "Base/Types/KeySets.h"
+#include "Framework/Pins/PinGroupRegistry.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
@@ -12,11 +13,22 @@
 #include "World/Core/Components/Places.h"
 #include "World/Core/RoamingSystems.h"
 #include "World/Land/CellEntities.h"
+#include "World/Streaming/Scaffolds/MyVillageDecoratorCollection.h"
 #include "World/Taps/TapDispatcher.h"
 
 namespace Nimb::Server {
 
 using namespace Nimb::Game;
+
+namespace {
+
+struct BubblesOfTest : Component, IMyVillageDecorator {
+    void Decorate() override {}
+    void Undecorate() override {}
+    static void Describe(ComponentRecord<BubblesOfTest>&) {}
+};
+
+}
 
 // The modes themselves, with the camera of the villages and without what their features add.
 class ModesOfTheGame : public WholeGameTest {
@@ -103,14 +115,19 @@ TEST_F(ModesOfTheGame, ShowAVillageAlone) {
     EXPECT_EQ(0, countGrounds());
 }
 
-TEST_F(ModesOfTheGame, OpenBuildingsOnlyInTheOwnVillage) {
+TEST_F(ModesOfTheGame, OpenBuildingsAndShowTheirBubblesOnlyInTheOwnVillage) {
+    SceneObject& bubbles = Get<MyVillageDecoratorCollection>("MyVillagePin").Create<BubblesOfTest>("Bubbles").Owner();
+    Get<Framework::PinGroupRegistry>().Register(bubbles, PinGroupKey::ShopProductBubble);
+    EXPECT_TRUE(StepUntil([&] { return bubbles.IsActiveInHierarchy(); }));
     const auto countPanels = [] { return Get<Framework::PanelStack>().Count(); };
     Start(GameModeKeys::VillageEdit);
     ASSERT_TRUE(WaitFor(GameModeKeys::VillageEdit));
     const int usual = countPanels();
     TapOnLandmark();
     EXPECT_EQ(usual, countPanels());
+    EXPECT_TRUE(StepUntil([&] { return !bubbles.IsActiveSelf(); }));
     EXPECT_EQ("", Leave());
+    EXPECT_TRUE(StepUntil([&] { return bubbles.IsActiveSelf(); }));
     TapOnLandmark();
     EXPECT_EQ(usual + 1, countPanels());
 }
