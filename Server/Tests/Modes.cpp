@@ -126,7 +126,9 @@ TEST_F(ModesOfTheGame, OpenBuildingsAndShowTheirBubblesOnlyInTheOwnVillage) {
     TapOnLandmark();
     EXPECT_EQ(usual, countPanels());
     EXPECT_TRUE(StepUntil([&] { return !bubbles.IsActiveSelf(); }));
-    EXPECT_EQ("", Leave());
+    // Also without a feature, the mode has a way out.
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     EXPECT_TRUE(StepUntil([&] { return bubbles.IsActiveSelf(); }));
     TapOnLandmark();
     EXPECT_EQ(usual + 1, countPanels());
