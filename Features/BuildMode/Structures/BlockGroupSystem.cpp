@@ -50,7 +50,8 @@ public:
 private:
     template <class Owners, class Visit>
     static void Follow(const Owners& owners, Entity magnet, Visit& visit) {
-        if (magnet != Entity::Null) visit(owners[magnet].Block);
+        // The other block may have gone since.
+        if (const auto* owner = owners.Find(magnet)) visit(owner->Block);
     }
 
     ComponentLookup<const HardMagnetElement> _hardMagnets;

@@ -55,7 +55,7 @@ private:
     ComponentLookup<BlockFaceTransformComponent> _facePlaces;
 };
 
-// A part of the shell is turned as the box that it is within its grid cell.
+// Where a part of the shell stands once it is on the grid.
 BlockCube BoxInCell(const BuildingBlockCoord& cell, const BlockGeometryComponent& geometry,
                     const FixedRotation& rotation) {
     const BlockCube whole(cell.ToMin(), {UMeter(4), UMeter(4), geometry.Size.Y});
@@ -68,6 +68,8 @@ struct BlockTransformSystem::GroupMove {
     UMeter3 Pivot;
     Quaternion Turn;
     UMeter3 Shift;
+    // New parts come from a corner that lies beside the grid.
+    bool PutsOnGrid = false;
 
     BlockTransform operator()(const BlockCube& box, const FixedRotation& rotation) const {
         const BlockCube turned = (box - Pivot).GetRotatedDiagonal(Turn) + Pivot + Shift;
@@ -111,7 +113,7 @@ void BlockTransformSystem::MoveGroup(const BuildingBlockTransform& target) {
     if (from == target.Position && rotation == target.Rotation) return;
     // About the middle of a grid cell, so that all parts stay on the grid.
     const FixedRotation turn(Dir3::Up, target.Rotation.Angle - rotation.Angle);
-    Move({from.ToDelta(), turn.ToRotation(), (target.Position - from).ToDelta()});
+    Move({from.ToDelta(), turn.ToRotation(), (target.Position - from).ToDelta(), true});
 }
 
 void BlockTransformSystem::RotateGroup(const BlockCube& cube) {
@@ -121,17 +123,14 @@ void BlockTransformSystem::RotateGroup(const BlockCube& cube) {
 }
 
 void BlockTransformSystem::Move(const GroupMove& move) {
-    Query(With<const BlockGeometryComponent, const BlockGroupComponent, BlockTransformComponent,
-               const BuildingBlockTransformComponent>())
-        .ForEach([&](const BlockGeometryComponent& geometry, BlockTransformComponent& pose,
-                     const BuildingBlockTransformComponent& cell) {
-            pose.Value = move(BoxInCell(cell.WorldPosition, geometry, pose.Value.Rotation), pose.Value.Rotation);
-        });
-    Query(With<const BlockGeometryComponent, const BlockGroupComponent, BlockTransformComponent>()
-              .Without<BuildingBlockTransformComponent>())
-        .ForEach([&](const BlockGeometryComponent& geometry, BlockTransformComponent& pose) {
-            const BlockCube box(pose.Value.PosMin, geometry.Size);
-            pose.Value = move(box.RotatePreserveMin(pose.Value.Rotation), pose.Value.Rotation);
+    const ComponentLookup<const BuildingBlockTransformComponent> cells(Entities());
+    Query(With<const BlockGeometryComponent, const BlockGroupComponent, BlockTransformComponent>())
+        .ForEach([&](const BlockGeometryComponent& geometry, BlockTransformComponent& pose, Entity block) {
+            const FixedRotation rotation = pose.Value.Rotation;
+            const auto* cell = move.PutsOnGrid ? cells.Find(block) : nullptr;
+            pose.Value = move(cell ? BoxInCell(cell->WorldPosition, geometry, rotation)
+                                   : BlockCube(pose.Value.PosMin, geometry.Size).RotatePreserveMin(rotation),
+                              rotation);
         });
     Update();
     _collisionState.UpdateCollisionState();

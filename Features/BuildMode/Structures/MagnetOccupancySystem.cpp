@@ -16,12 +16,6 @@ std::uint64_t PlaceOf(const Transform& magnet) {
     return PlaceOf(magnet.WorldPosition, magnet.WorldDirection);
 }
 
-Entity FirstOf(const NativeMultiHashMap<std::uint64_t, Entity>& map, std::uint64_t place) {
-    if (!map.IsCreated()) return Entity::Null;
-    for (const Entity magnet : map.Values(place)) return magnet;
-    return Entity::Null;
-}
-
 // Whether a magnet takes part.
 class GroupFilter {
 public:
@@ -83,14 +77,23 @@ void MagnetOccupancySystem::Connect(SelectedGroup group) const {
     });
 }
 
+// Blocks may have gone since.
+Entity MagnetOccupancySystem::Find(const Map& map, Place place) const {
+    if (!map.IsCreated()) return Entity::Null;
+    for (const Entity magnet : map.Values(place)) {
+        if (Entities().Exists(magnet)) return magnet;
+    }
+    return Entity::Null;
+}
+
 Entity MagnetOccupancySystem::TryGetHardMagnet(const BuildingBlockCoord& position, Dir3 direction) const {
-    return FirstOf(_hardMagnetDic, PlaceOf(position, direction));
+    return Find(_hardMagnetDic, PlaceOf(position, direction));
 }
 Entity MagnetOccupancySystem::TryGetSoftMagnet(const UMeter3& position, Dir3 direction) const {
-    return FirstOf(_softMagnetDic, PlaceOf(position, direction));
+    return Find(_softMagnetDic, PlaceOf(position, direction));
 }
 Entity MagnetOccupancySystem::TryGetRootPoint(const UMeter3& position, Dir3 direction) const {
-    return FirstOf(_rootPointDic, PlaceOf(position, direction));
+    return Find(_rootPointDic, PlaceOf(position, direction));
 }
 
 }

@@ -32,6 +32,7 @@ private:
     template <class Transform, class Component>
     void Store(Map& map, const EntityQuery& magnets, SelectedGroup group) const;
     void Connect(SelectedGroup group) const;
+    Entity Find(const Map& map, Place place) const;
 
     EntityQuery _hardMagnets, _softMagnets, _rootPoints;
     Map _hardMagnetDic, _softMagnetDic, _rootPointDic;

@@ -68,6 +68,8 @@ protected:
 
     Container container;
     BuildArea area;
+    std::shared_ptr<BlockDetailTable> details = TableLoadUtils::ParseTable<BlockDetailTable>(
+        R"([{"Key": 1, "ArtAsset": "Cube"}, {"Key": 2, "ArtAsset": "Beam"}, {"Key": 3, "ArtAsset": "Lamp"}])");
 
 private:
     static std::vector<BlockFaceCoord> Faces(int size) {
@@ -97,8 +99,6 @@ private:
     }
 
     SignalBus signals;
-    std::shared_ptr<BlockDetailTable> details = TableLoadUtils::ParseTable<BlockDetailTable>(
-        R"([{"Key": 1, "ArtAsset": "Cube"}, {"Key": 2, "ArtAsset": "Beam"}, {"Key": 3, "ArtAsset": "Lamp"}])");
     BlockTemplateTable shapes{Shapes()};
     BlockCustomColliderTable colliders{std::vector<BlockCustomColliderInfo>{}};
     BlockRichTable blocks{*details, shapes, colliders};

@@ -165,4 +165,24 @@ TEST_F(StructureTest, IsHitWhereItIsSeen) {
     DestroyImmediate(&root.Object);
 }
 
+TEST_F(StructureTest, GroupsGoExactlyWhereTheyAreSent) {
+    const Entity cube = Place(Cube, {2, 2, 0}), top = Place(Cube, {2, 2, 4}), lamp = Place(Lamp, {3, 4, 8});
+    const std::vector<BlockTransform> before{PoseOf(cube), PoseOf(top), PoseOf(lamp)};
+    Select(cube);
+    auto& transforms = Get<BlockTransformSystem>();
+    for (int turn = 0; turn < 8; ++turn) {
+        const BlockTransform target({2 + turn % 2 * 4, 2 + turn * 2 / 4 * 4, turn}, {Dir3::Up, turn * 3});
+        transforms.MoveGroup(target);
+        EXPECT_EQ(target, PoseOf(cube)) << turn;
+        EXPECT_EQ(target.PosMin + UMeter3(0, 0, 4), PoseOf(top).PosMin) << turn;
+    }
+    transforms.MoveGroup(before[0]);
+    EXPECT_EQ(before, (std::vector{PoseOf(cube), PoseOf(top), PoseOf(lamp)}));
+
+    const Entity made = Place(Cube, {});
+    Select(made);
+    transforms.MoveGroup(BlockTransform({6, 6, 0}, {Dir3::Up, 3}));
+    EXPECT_EQ(UMeter3(6, 6, 0), PoseOf(made).PosMin) << "It came from the corner.";
+}
+
 }

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Features/BuildMode/Structures/Fwd.h"
+#include "Game/Openers/Fwd.h"
+
+// What the player does to the structure: tools, undo, what it costs, and how it is saved.
+namespace Nimb::Game {
+
+class BlockSelection;
+class BuildMode;
+class BuildModeModel;
+struct IBlockPurchaseContext;
+struct IBuildActionMode;
+struct IBuildCommandRecorder;
+struct IBuildModeAlertProcessor;
+struct IBuildModeResultApplier;
+struct IBuildModeSaveStateService;
+struct IEditWheel;
+struct IStructureAutoSaveService;
+
+}

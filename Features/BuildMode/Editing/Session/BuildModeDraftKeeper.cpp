@@ -1,0 +1,44 @@
+#include "Features/BuildMode/Editing/Session/BuildModeDraftKeeper.h"
+
+#include "Base/Time/ClockUtils.h"
+#include "Engine/Frame/Application.h"
+#include "Engine/Injection/SignalBus.h"
+#include "Features/BuildMode/Editing/Session/BuildModeModel.h"
+#include "Features/BuildMode/Editing/Session/IBuildModeServices.h"
+#include "Features/BuildMode/Structures/BuildModeSignals.h"
+#include "Features/BuildMode/Structures/CollisionStateSystem.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+constexpr Seconds autoSavePeriod{30};
+
+}
+
+BuildModeDraftKeeper::BuildModeDraftKeeper(const BuildModeModel& model, const CollisionStateSystem& collisionState,
+                                           IStructureAutoSaveService& autoSave, const IClock& clock,
+                                           SignalBus& signalBus)
+    : _model(model),
+      _collisionState(collisionState),
+      _autoSave(autoSave),
+      _clock(clock),
+      _lastSaveTime(ClockUtils::Now(clock)) {
+    _subscriptions += signalBus.Subscribe<AutoSaveRequestSignal>([this](const auto&) { _isWanted = true; });
+    // Players who leave the game may not come back to it.
+    _subscriptions += Application::OnFocusChanged().Subscribe([this](bool hasFocus) {
+        if (!hasFocus && _isWanted) Write();
+    });
+}
+
+void BuildModeDraftKeeper::Tick() {
+    if (_isWanted && ClockUtils::Now(_clock) - _lastSaveTime >= autoSavePeriod) Write();
+}
+
+void BuildModeDraftKeeper::Write() {
+    if (!_collisionState.IsPlacementValid()) return;
+    _isWanted = false;
+    if (_autoSave.AutoSaveStructure(_model.AnalyzeStructureModel())) _lastSaveTime = ClockUtils::Now(_clock);
+}
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Base/Time/Clock.h"
+#include "Engine/Injection/Hooks.h"
+#include "Features/BuildMode/Editing/Fwd.h"
+
+namespace Nimb::Game {
+
+// Writes the draft at most every half minute. What was asked for meanwhile is written when that time is over.
+class BuildModeDraftKeeper : public Object, public ITickable {
+public:
+    using Interfaces = Types<ITickable>;
+
+    BuildModeDraftKeeper(const BuildModeModel& model, const CollisionStateSystem& collisionState,
+                         IStructureAutoSaveService& autoSave, const IClock& clock, SignalBus& signalBus);
+
+    void Tick() override;
+    // Now, as before a save that may fail.
+    void Write();
+
+private:
+    const BuildModeModel& _model;
+    const CollisionStateSystem& _collisionState;
+    IStructureAutoSaveService& _autoSave;
+    const IClock& _clock;
+    Subscriptions _subscriptions;
+    UtcTime _lastSaveTime;
+    bool _isWanted = false;
+};
+
+}
