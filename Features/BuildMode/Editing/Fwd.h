@@ -3,6 +3,10 @@
 #include "Features/BuildMode/Structures/Fwd.h"
 #include "Game/Openers/Fwd.h"
 
+namespace Nimb::Data {
+class BlockPiecePriceTable;
+}
+
 // What the player does to the structure: tools, undo, what it costs, and how it is saved.
 namespace Nimb::Game {
 

@@ -13,9 +13,11 @@
 
 namespace Nimb::Game {
 
-// Editing without a bill and without screens.
+// Editing without screens, and mostly without a bill.
 class EditingTest : public StructureTest {
 protected:
+    enum class Bill { None, Kept };
+
     struct Free : Object, IBlockPurchaseContext {
         bool CanSpawnBlock(BlockKey) override { return true; }
         BlockPiece GetInsufficientBlockPieceToSpawn(BlockKey) const override { return {}; }
@@ -31,7 +33,7 @@ protected:
         int InvalidPlaces = 0;
     };
 
-    EditingTest() {
+    explicit EditingTest(Bill bill = Bill::None) {
         container.BindSingle(categories);
         container.BindSingle(difficulties);
         container.BindSingle(settings);
@@ -40,7 +42,7 @@ protected:
         container.BindSingle<BuildModeModel>();
         container.BindInterfacesSingle<BuildCommandRecorder>();
         container.BindSingle<BlockSelection>();
-        container.BindSingle<IBlockPurchaseContext>(free);
+        if (bill == Bill::None) container.BindSingle<IBlockPurchaseContext>(free);
         container.BindSingle<IBuildModeAlertProcessor>(alerts);
     }
     std::vector<Entity> Blocks() {

@@ -31,6 +31,8 @@ protected:
         StructureSystems::InstallBindings(container);
         area.Set({{}, {12, 24, 20}});
     }
+    // Services still fire signals when they end.
+    ~StructureTest() override { container.Dispose(); }
 
     template <class Service>
     Service& Get() {
@@ -69,7 +71,9 @@ protected:
     Container container;
     BuildArea area;
     std::shared_ptr<BlockDetailTable> details = TableLoadUtils::ParseTable<BlockDetailTable>(
-        R"([{"Key": 1, "ArtAsset": "Cube"}, {"Key": 2, "ArtAsset": "Beam"}, {"Key": 3, "ArtAsset": "Lamp"}])");
+        R"([
+            {"Key": 1, "ArtAsset": "Cube", "BlockPiecePrice": 4, "Grade": "Normal"}, {"Key": 2, "ArtAsset": "Beam"},
+            {"Key": 3, "ArtAsset": "Lamp", "BlockPiecePrice": 2, "Grade": "B"}])");
 
 private:
     static std::vector<BlockFaceCoord> Faces(int size) {

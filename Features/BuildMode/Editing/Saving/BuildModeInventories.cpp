@@ -1,0 +1,50 @@
+#include "Features/BuildMode/Editing/Saving/BuildModeInventories.h"
+
+#include "Data/Tables/Blocks/BlockDetailTable.h"
+#include "Data/Tables/Blocks/BlockRichTable.h"
+#include "Features/BuildMode/Editing/Session/BuildModeModel.h"
+#include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
+#include "Features/BuildMode/Structures/StructureManagerSystem.h"
+#include "Model/Records/Items/Inventories.h"
+#include "Model/Transactions/Commands/InventoryCommands.h"
+#include "Model/Transactions/TransactionNotifier.h"
+
+namespace Nimb::Game {
+
+BuildModeActivityInventory::BuildModeActivityInventory(BuildModeModel& model, const BuildModeFlagCollection& flags,
+                                                       const BlockRichTable& blocks,
+                                                       const SpecialBlockInventory& inventory,
+                                                       TransactionNotifier& notifier)
+    : _model(model), _flags(flags), _blocks(blocks), _inventory(inventory) {
+    _subscriptions += model.BeforeLoadStructure.Subscribe([this] {
+        _structure.Dispose();
+        Clear();
+    });
+    _subscriptions += model.AfterLoadStructure.Subscribe([this] { Listen(); });
+    const auto notify = [this] { OnChangeInventory(); };
+    _subscriptions += notifier.Subscribe<UpdateSpecialBlockInventoryCommand>(notify);
+    _subscriptions += notifier.Subscribe<TryUpdateSpecialBlockCommand>(notify);
+}
+
+void BuildModeActivityInventory::Listen() {
+    StructureManagerSystem& blocks = _model.Manager();
+    _structure += blocks.AfterAdd.Subscribe([this](const auto& block, Entity) { Add(block.Key, -1); });
+    _structure += blocks.BeforeRemove.Subscribe([this](const auto& block, Entity) { Add(block.Key, 1); });
+}
+
+void BuildModeActivityInventory::Add(BlockKey key, int amount) {
+    if (_flags.PauseCountingBlocks || !_blocks[key].Detail.IsSpecialBlock()) return;
+    _changes[key] += amount;
+    OnChangeInventory();
+}
+
+void BuildModeActivityInventory::Put(const Dictionary<BlockKey, int>& blocks) {
+    for (const auto& [key, amount] : blocks) _changes[key] += amount;
+}
+
+int BuildModeActivityInventory::Count(BlockKey key) const {
+    const int* change = _changes.Find(key);
+    return _inventory[key] + (change ? *change : 0);
+}
+
+}
