@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "Base/Geometry/Cell.h"
 #include "Data/Tables/Buildings/BuildingTables.h"
 #include "Data/Tables/Buildings/HappinessPointDataTable.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
@@ -14,6 +13,7 @@
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Deeds.h"
 #include "Server/Players/PlayerStore.h"
+#include "Server/Players/Plots.h"
 #include "Server/Players/Storage.h"
 #include "Server/Players/Structures.h"
 
@@ -45,16 +45,11 @@ void PaintGround(ProtoVillageDetail& village, const Request& request) {
     }
 }
 
-void CheckPlace(int x, int z) {
-    const auto isInCell = [](int chunk) { return chunk >= 0 && chunk < CellShape::Width.GetValue(); };
-    if (!isInCell(x) || !isInCell(z)) throw Refusal();
-}
-
 // A building site, which the player then fills with blocks.
 void Build(Caller& caller, const ProtoBuildSegmentReq& request, Belongings& belongings, ProtoBuildSegmentRes& answer) {
     const ProtoSegmentBuildReqBundle& wish = request.buildreqbundle();
     const Data::BuildingInfo& building = caller.Rules.Building(wish.buildingkey());
-    CheckPlace(wish.chunkmin().x(), wish.chunkmin().z());
+    Plots::CheckNumber(caller, building.BuildingKey);
     belongings.Change(ProtoCurrencyType::BlockPiece,
                       -building.BlockPiecePrice().value_or(Base::BlockPiece::Zero).GetValue());
 
@@ -67,6 +62,7 @@ void Build(Caller& caller, const ProtoBuildSegmentReq& request, Belongings& belo
     segment.set_usetype(UseOf(BuildingKeyUtils::GetBuildingType(building.BuildingKey)));
     const Guid guid = Guid::New();
     segment.set_segmentguidbytes(std::string(guid.Bytes().begin(), guid.Bytes().end()));
+    Plots::CheckPlace(caller, segment);
     PaintGround(caller.Village(), request);
     *answer.mutable_segment() = segment;
     *answer.mutable_blockpieceupdateres() = belongings.ChangeOf(ProtoCurrencyType::BlockPiece);
@@ -93,14 +89,32 @@ void BuildAfterBlueprint(Caller& caller, const ProtoBuildAttractionReq& request,
     attraction.set_linkedblueprintguidbytes(info.blueprintguidbytes());
 }
 
-void MoveBuildings(Caller& caller, const ProtoUpdateSegmentPlacementReq& request) {
+void Move(Caller& caller, const ProtoSegmentPosBundle& place) {
+    ProtoSegment& segment = caller.Segment(place.segmentguidbytes());
+    segment.mutable_chunkmin()->set_x(place.chunkmin().x());
+    segment.mutable_chunkmin()->set_z(place.chunkmin().z());
+    segment.set_rotationcw(place.rotationcw());
+}
+
+void CheckPlaces(const Caller& caller, const ProtoUpdateSegmentPlacementReq& request) {
     for (const ProtoSegmentPosBundle& place : request.currsegmentpositions()) {
-        CheckPlace(place.chunkmin().x(), place.chunkmin().z());
-        ProtoSegment& segment = caller.Segment(place.segmentguidbytes());
-        segment.mutable_chunkmin()->set_x(place.chunkmin().x());
-        segment.mutable_chunkmin()->set_z(place.chunkmin().z());
-        segment.set_rotationcw(place.rotationcw());
+        Plots::CheckPlace(caller, caller.Segment(place.segmentguidbytes()));
     }
+    for (const std::string& guid : request.rebuildarchivedsegmentguidbytes()) {
+        Plots::CheckPlace(caller, caller.Segment(guid));
+    }
+}
+
+void Edit(Caller& caller, const ProtoUpdateSegmentPlacementReq& request, ProtoUpdateSegmentPlacementRes& answer) {
+    Belongings belongings(caller.Player, caller.Rules);
+    Storage::TakeOut(caller, request.rebuildarchivedsegmentguidbytes());
+    for (const ProtoSegmentPosBundle& place : request.currsegmentpositions()) Move(caller, place);
+    // Makes room in the storage.
+    Storage::Delete(caller, request.removesegmentguidbytes(), belongings);
+    *answer.mutable_newarchivedattractioninfolist() = Storage::PutIn(caller, request.archivedsegmentguidbytes());
+    if (!request.removesegmentguidbytes().empty()) *answer.mutable_itemupdateresult() = belongings.Changes();
+    // Buildings may have changed places with each other.
+    CheckPlaces(caller, request);
     PaintGround(caller.Village(), request);
     if (request.needupdateroads()) Deeds::Count(caller, PlayEventType::UpdateRoad);
 }
@@ -138,14 +152,7 @@ void AddBuildings(CallTable& calls) {
         Belongings belongings(caller.Player, caller.Rules);
         Build(caller, request.buildsegmentreq(), belongings, *answer.mutable_buildsegmentres());
     });
-    calls.On(Rpcs::UpdateSegmentPlacement, [](Caller& caller, const auto& request, auto& answer) {
-        Storage::TakeOut(caller, request.rebuildarchivedsegmentguidbytes());
-        MoveBuildings(caller, request);
-        *answer.mutable_newarchivedattractioninfolist() = Storage::PutIn(caller, request.archivedsegmentguidbytes());
-        Belongings belongings(caller.Player, caller.Rules);
-        Storage::Delete(caller, request.removesegmentguidbytes(), belongings);
-        if (!request.removesegmentguidbytes().empty()) *answer.mutable_itemupdateresult() = belongings.Changes();
-    });
+    calls.On(Rpcs::UpdateSegmentPlacement, Edit);
     calls.On(Rpcs::CollectResidence,
              [](Caller& caller, const auto&, auto& answer) { CollectFromResidents(caller, answer); });
     calls.On(Rpcs::ChangeSignatureSegment, [](Caller& caller, const auto& request, auto&) {

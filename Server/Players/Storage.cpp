@@ -1,6 +1,7 @@
 #include "Server/Players/Storage.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "Data/Tables/Buildings/BuildingTables.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
@@ -14,13 +15,24 @@ using namespace Protocol;
 
 namespace {
 
-ProtoSegment Take(Caller& caller, const std::string& guid) {
+// Nothing for an attraction that is not in the storage.
+std::optional<ProtoSegment> TryTake(Caller& caller, const std::string& guid) {
     auto& storage = *caller.Player.mutable_storage();
     const auto found = std::ranges::find_if(
         storage, [&](const auto& entry) { return entry.segmentinfo().segmentguidbytes() == guid; });
-    if (found == storage.end()) throw Refusal();
+    if (found == storage.end()) return std::nullopt;
     ProtoSegment segment = found->segmentinfo();
     storage.erase(found);
+    return segment;
+}
+
+// Only what is open can go, and not the building that stands for the village.
+ProtoSegment TakeDown(Caller& caller, const std::string& guid) {
+    ProtoSegment segment = caller.Segment(guid);
+    const bool isSignature = caller.Village().base().signaturesegmentguidbytes() == guid;
+    if (segment.usetype() != Attraction || segment.state() != Running || isSignature) throw Refusal();
+    auto& all = *caller.Village().mutable_segments();
+    all.erase(std::ranges::find(all, guid, &ProtoSegment::segmentguidbytes));
     return segment;
 }
 
@@ -29,9 +41,8 @@ ProtoSegment Take(Caller& caller, const std::string& guid) {
 google::protobuf::RepeatedPtrField<ProtoArchivedAttractionInfo> PutIn(Caller& caller, const Guids& segments) {
     google::protobuf::RepeatedPtrField<ProtoArchivedAttractionInfo> infos;
     for (const std::string& guid : segments) {
-        const ProtoSegment segment = caller.Segment(guid);
         const int room = caller.Rules.Get<Data::GeneralSettings>().AttractionStorageMaxCount;
-        if (segment.usetype() != Attraction || caller.Player.storage_size() >= room) throw Refusal();
+        if (caller.Player.storage_size() >= room) throw Refusal();
         ProtoArchivedAttractionInfo& info = *infos.Add();
         info.set_segmentguidbytes(guid);
         info.set_archivedtimemillisec(caller.Now.GetValue());
@@ -39,18 +50,18 @@ google::protobuf::RepeatedPtrField<ProtoArchivedAttractionInfo> PutIn(Caller& ca
 
         auto& entry = *caller.Player.add_storage();
         *entry.mutable_attractioninfo() = info;
-        *entry.mutable_segmentinfo() = segment;
+        *entry.mutable_segmentinfo() = TakeDown(caller, guid);
         entry.mutable_segmentinfo()->set_state(Archive);
-        auto& all = *caller.Village().mutable_segments();
-        all.erase(std::ranges::find(all, guid, &ProtoSegment::segmentguidbytes));
     }
     return infos;
 }
 
 void TakeOut(Caller& caller, const Guids& segments) {
     for (const std::string& guid : segments) {
+        const auto stored = TryTake(caller, guid);
+        if (!stored) throw Refusal();
         ProtoSegment& segment = *caller.Village().add_segments();
-        segment = Take(caller, guid);
+        segment = *stored;
         segment.set_state(Running);
     }
 }
@@ -58,7 +69,8 @@ void TakeOut(Caller& caller, const Guids& segments) {
 void Delete(Caller& caller, const Guids& segments, Belongings& belongings) {
     const auto& attractions = caller.Rules.Get<Data::AttractionBuildingTable>();
     for (const std::string& guid : segments) {
-        const ProtoSegment segment = Take(caller, guid);
+        const auto stored = TryTake(caller, guid);
+        const ProtoSegment segment = stored ? *stored : TakeDown(caller, guid);
         const BlockPiece price = attractions[BuildingKey(segment.buildingkey())].AttractionDeleteBlockPiecePrice;
         belongings.Change(ProtoCurrencyType::BlockPiece, -price.GetValue());
     }

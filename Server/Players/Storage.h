@@ -10,7 +10,7 @@ using Guids = google::protobuf::RepeatedPtrField<std::string>;
 
 google::protobuf::RepeatedPtrField<Protocol::ProtoArchivedAttractionInfo> PutIn(Caller& caller, const Guids& segments);
 void TakeOut(Caller& caller, const Guids& segments);
-// For good, at the price that the building has for it.
+// For good, at the price that the building has for it. Also attractions that still stand.
 void Delete(Caller& caller, const Guids& segments, Belongings& belongings);
 
 }

@@ -94,7 +94,7 @@ TEST_F(Actions, FindVillagesOfEarlierServers) {
 
 TEST_F(Actions, BuildAnAttraction) {
     ProtoBuildAttractionReq site;
-    site.mutable_buildsegmentreq()->mutable_buildreqbundle()->set_buildingkey("aAttraction3x3");
+    *site.mutable_buildsegmentreq() = SiteFor("aAttraction3x3");
     const std::int64_t before = Amount(ProtoCurrencyType::BlockPiece);
     const auto built = player.Call(Rpcs::BuildAttraction, site).buildsegmentres();
     EXPECT_EQ(Constructing, built.segment().state());
@@ -126,9 +126,7 @@ TEST_F(Actions, BuildAnAttraction) {
 }
 
 TEST_F(Actions, BuildAResidenceInSteps) {
-    ProtoBuildSegmentReq site;
-    site.mutable_buildreqbundle()->set_buildingkey("rCottage");
-    const std::string guid = player.Call(Rpcs::BuildSegment, site).segment().segmentguidbytes();
+    const std::string guid = player.Call(Rpcs::BuildSegment, SiteFor("rCottage")).segment().segmentguidbytes();
     ProtoStepClearBlockEditTutorialReq step;
     step.set_buildingkey("rCottage");
     step.set_segmentguidbytes(guid);
@@ -289,7 +287,7 @@ TEST_F(Actions, GiveAwayWhatABlueprintLacks) {
     // Somebody else builds after a blueprint with a special block, and has none.
     constexpr int track = 233;
     ProtoBuildAttractionReq site;
-    site.mutable_buildsegmentreq()->mutable_buildreqbundle()->set_buildingkey("aAttraction1x1");
+    *site.mutable_buildsegmentreq() = SiteFor("aAttraction1x1");
     ProtoActivateOriginalAttractionBuildingReq design;
     design.set_segmentguidbytes(
         player.Call(Rpcs::BuildAttraction, site).buildsegmentres().segment().segmentguidbytes());

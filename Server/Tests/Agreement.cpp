@@ -27,6 +27,13 @@ namespace Nimb::Server {
 
 using namespace Network;
 
+namespace {
+
+// Of the sample village.
+constexpr SegmentPlacement freeLand{{52, 20}};
+
+}
+
 // After each action, the game's own records must say what a new login says.
 class Agreement : public ServerTest {
 protected:
@@ -122,8 +129,8 @@ TEST_F(Agreement, AboutTheHome) {
 }
 
 TEST_F(Agreement, AboutNewBuildings) {
-    const auto built = game->Do(game->Ask<IVillageManagementApi>().BuildBuildingAsync(
-        Village(), BuildingKey("rCottage"), SegmentPlacement(), {}));
+    const auto built = game->Do(
+        game->Ask<IVillageManagementApi>().BuildBuildingAsync(Village(), BuildingKey("rCottage"), freeLand, {}));
     const SegmentGuid guid = SegmentGuid::FromByteString(built.Response->segment().segmentguidbytes());
     auto& steps = game->Ask<IBuildTutorialApi>();
     for (const int step : {1, 2}) {
@@ -133,7 +140,7 @@ TEST_F(Agreement, AboutNewBuildings) {
 
 TEST_F(Agreement, AboutAttractions) {
     const auto built = game->Do(game->Ask<IVillageManagementApi>().BuildAttractionBuildingAsync(
-        Village(), BuildingKey("aAttraction3x3"), SegmentPlacement(), {}, {}));
+        Village(), BuildingKey("aAttraction3x3"), freeLand, {}, {}));
     const SegmentGuid guid =
         SegmentGuid::FromByteString(built.Response->buildsegmentres().segment().segmentguidbytes());
     auto& buildings = game->Ask<IBuildingManagementApi>();
@@ -152,7 +159,7 @@ TEST_F(Agreement, AboutBlueprints) {
         {blueprint, offer.grade(), false, Model::BlueprintType::NewestMagazine, std::nullopt}));
     const auto item = BlueprintItemGuid::FromByteString(bought.TryGetResponse()->blueprintitem().itemguidbytes());
     const auto site = game->Do(game->Ask<IVillageManagementApi>().BuildAttractionBuildingAsync(
-        Village(), BuildingKey(offer.buildingkey()), SegmentPlacement(), item, {}));
+        Village(), BuildingKey(offer.buildingkey()), freeLand, item, {}));
     game->Do(game->Ask<IBuildBlueprintApi>().CompleteBlueprintBuildModeAsync(
         SegmentGuid::FromByteString(site.Response->buildsegmentres().segment().segmentguidbytes()), {}));
 }
@@ -242,7 +249,7 @@ TEST_F(Agreement, AboutThePagesOfTheStorage) {
 
 TEST_F(Agreement, AboutPlaces) {
     VillageEdit edit;
-    edit.ChangedPlacements = {{Find("sBakery").Guid, SegmentPlacement{{7, 8}, RotationCW4::_90}}};
+    edit.ChangedPlacements = {{Find("sBakery").Guid, SegmentPlacement{freeLand.ChunkMin, RotationCW4::_90}}};
     game->Do(game->Ask<IVillageManagementApi>().UpdateSegmentPlacementAsync(Village(), edit));
 }
 

@@ -74,18 +74,18 @@ protected:
         player.Call(Rpcs::Register);
         return {TextIn(login, "mid"), TextIn(login, "game_access_token")};
     }
-    // Builds cottages and follows the friend on and off, until the server is gone.
+    // Buys blueprints and follows the friend on and off, until the server is gone.
     static void Play(const ServerProcess& server, const Account& me, const Account& friendly, std::atomic<int>& done) {
         TestPlayer player(server.GamePort, me.Mid, me.Token);
         player.Enter();
-        ProtoBuildSegmentReq site;
-        site.mutable_buildreqbundle()->set_buildingkey("rCottage");
+        ProtoBuyBlueprintItemFromPresetReq purchase;
+        purchase.set_blueprintpresetkey("Grove");
         ProtoFollowReq follow;
         follow.set_targetmid(friendly.Mid);
         ProtoUnfollowReq unfollow;
         unfollow.set_targetmid(friendly.Mid);
         while (player.Error.empty() || player.Error.starts_with("SVR_")) {
-            player.Call(Rpcs::BuildSegment, site);
+            player.Call(Rpcs::BuyBlueprintItemFromPreset, purchase);
             player.Call(Rpcs::Follow, follow);
             ++done;
             player.Call(Rpcs::Unfollow, unfollow);
@@ -99,9 +99,6 @@ TEST_F(Crashes, LeaveNoDeedHalfDone) {
     auto server = std::make_unique<ServerProcess>(folder);
     ASSERT_NE(0, server->GamePort);
     const Account ann = NewAccount(*server), bob = NewAccount(*server);
-    const auto cottages = [](const ProtoEnterWorld2Res& world) {
-        return std::ranges::count(world.villagedetailinfo().segments(), "rCottage", &ProtoSegment::buildingkey);
-    };
     const auto pieces = [](const ProtoEnterWorld2Res& world) {
         return std::ranges::find(world.currencyinfos(), ProtoCurrencyType::BlockPiece, &ProtoCurrencyInfo::currencytype)
             ->totalamount();
@@ -120,11 +117,13 @@ TEST_F(Crashes, LeaveNoDeedHalfDone) {
 
     TestPlayer player(server->GamePort, ann.Mid, ann.Token);
     const auto after = player.Enter();
-    ProtoBuildSegmentReq site;
-    site.mutable_buildreqbundle()->set_buildingkey("rCottage");
-    const std::int64_t price = player.Call(Rpcs::BuildSegment, site).blockpieceupdateres().consumeamount();
-    EXPECT_GT(cottages(after), cottages(before));
-    EXPECT_EQ(pieces(before) - price * (cottages(after) - cottages(before)), pieces(after));
+    const int blueprints = player.Call(Rpcs::GetTotalBlueprintItemList).blueprintitems_size();
+    ProtoBuyBlueprintItemFromPresetReq purchase;
+    purchase.set_blueprintpresetkey("Grove");
+    const std::int64_t price =
+        player.Call(Rpcs::BuyBlueprintItemFromPreset, purchase).blockpieceupdateres().consumeamount();
+    EXPECT_GT(blueprints, 0);
+    EXPECT_EQ(pieces(before) - price * blueprints, pieces(after));
 
     ProtoGetFollowCountInfoReq who;
     who.set_targetmid(ann.Mid);

@@ -9,6 +9,7 @@
 #include "Engine/Core/ResourceFiles.h"
 #include "Services/AuthService.pb.h"
 #include "Services/UserService.pb.h"
+#include "Services/WorldService.pb.h"
 
 namespace Nimb::Server {
 
@@ -110,6 +111,14 @@ std::string ServerTest::Get(const std::string& path) const {
 
 std::string ServerTest::Post(const std::string& path, const std::string& body) const {
     return Shown(httplib::Client("127.0.0.1", server->HttpPort()).Post(path.c_str(), body, "application/json"));
+}
+
+Protocol::ProtoBuildSegmentReq SiteFor(const std::string& buildingKey, int x, int z) {
+    Protocol::ProtoBuildSegmentReq request;
+    request.mutable_buildreqbundle()->set_buildingkey(buildingKey);
+    request.mutable_buildreqbundle()->mutable_chunkmin()->set_x(x);
+    request.mutable_buildreqbundle()->mutable_chunkmin()->set_z(z);
+    return request;
 }
 
 std::string TextIn(const std::string& json, const std::string& key) {

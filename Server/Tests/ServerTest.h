@@ -59,6 +59,9 @@ protected:
     std::unique_ptr<LocalServer> server;
 };
 
+// By default on free land of the sample village.
+Protocol::ProtoBuildSegmentReq SiteFor(const std::string& buildingKey, int x = 52, int z = 20);
+
 // The text behind the key in a line of JSON.
 std::string TextIn(const std::string& json, const std::string& key);
 

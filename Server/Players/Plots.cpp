@@ -1,0 +1,60 @@
+#include "Server/Players/Plots.h"
+
+#include <algorithm>
+
+#include "Base/Geometry/Cell.h"
+#include "Base/Geometry/RotationCW4.h"
+#include "Data/Tables/Buildings/BuildingUnlockFlagTable.h"
+#include "Data/Tables/Settings/GeneralSettings.h"
+#include "Saves.pb.h"
+#include "Server/Calls/CallTable.h"
+#include "Server/Content/GameRules.h"
+#include "Server/Content/VillageLayoutFile.h"
+#include "Server/Players/SiteFlags.h"
+
+namespace Nimb::Server::Plots {
+
+using namespace Protocol;
+
+namespace {
+
+CChunkRect RectOf(const ProtoSegment& building) {
+    const UChunk2 size(building.chunksize().width(), building.chunksize().length());
+    return {CChunk2(building.chunkmin().x(), building.chunkmin().z()),
+            RotationCW4Utils::Transpose(size, static_cast<RotationCW4>(building.rotationcw()))};
+}
+
+bool IsOwned(const ProtoVillageDetail& village, const CChunk2& chunk) {
+    const auto site = LayoutGrid::SiteAt(chunk.X.GetValue(), chunk.Z.GetValue());
+    return site && SiteFlags::IsCleaned(village, *site);
+}
+
+}
+
+void CheckNumber(const Caller& caller, const BuildingKey& building) {
+    const auto& segments = caller.Village().segments();
+    const int limit = caller.Rules.Get<Data::GeneralSettings>().ConcurrentConstructionAmount;
+    if (std::ranges::count(segments, Constructing, &ProtoSegment::state) >= limit) throw Refusal();
+
+    const Level level(caller.Player.world().simpleuserinfo().homelevel());
+    const auto most = caller.Rules.Get<Data::BuildingUnlockFlagTable>().CurrentMax(building, level);
+    const auto count = std::ranges::count(segments, building.Text(), &ProtoSegment::buildingkey);
+    if (most && count >= *most) throw Refusal();
+}
+
+void CheckPlace(const Caller& caller, const ProtoSegment& building) {
+    const CChunk2 min(building.chunkmin().x(), building.chunkmin().z());
+    const bool isTurned = building.rotationcw() >= 0 && building.rotationcw() < 4;
+    if (!isTurned || !CellShape::CellRect.Contains(min)) throw Refusal();
+
+    const CChunkRect rect = RectOf(building);
+    const auto isInTheWay = [&](const ProtoSegment& other) {
+        return &other != &building && RectOf(other).Overlaps(rect);
+    };
+    const auto isOwned = [&](const CChunk2& chunk) { return IsOwned(caller.Village(), chunk); };
+    if (!std::ranges::all_of(rect, isOwned) || std::ranges::any_of(caller.Village().segments(), isInTheWay)) {
+        throw Refusal();
+    }
+}
+
+}

@@ -1,0 +1,102 @@
+#include "Server/Tests/ServerTest.h"
+#include "Services/UserService.pb.h"
+#include "Services/WorldService.pb.h"
+
+namespace Nimb::Server {
+
+using namespace Protocol;
+
+// In a village that stands already.
+class Buildings : public ServerTest {
+protected:
+    Buildings() { Remember(); }
+
+    const ProtoSegment& Find(const std::string& buildingKey) const {
+        return *std::ranges::find(village.segments(), buildingKey, &ProtoSegment::buildingkey);
+    }
+    void Remember() { village = player.Enter().villagedetailinfo(); }
+    void ExpectRefused(const std::string& why) {
+        EXPECT_EQ("SVR_ERROR_10009_INVALID_PARAMETER", player.Error) << why;
+        const auto now = player.Enter();
+        EXPECT_EQ(village.SerializeAsString(), now.villagedetailinfo().SerializeAsString()) << why;
+    }
+    static void Put(ProtoUpdateSegmentPlacementReq& edit, const ProtoSegment& building, int x, int z, int turns = 0) {
+        ProtoSegmentPosBundle& place = *edit.add_currsegmentpositions();
+        place.set_segmentguidbytes(building.segmentguidbytes());
+        place.mutable_chunkmin()->set_x(x);
+        place.mutable_chunkmin()->set_z(z);
+        place.set_rotationcw(turns);
+    }
+
+    TestPlayer player = NewPlayer();
+    ProtoVillageDetail village;
+};
+
+TEST_F(Buildings, AreRefusedWhereTheyCannotStand) {
+    struct Case {
+        const char* Why;
+        const char* Building;
+        int X, Z;
+    };
+    for (const Case& site :
+         {Case{"The home stands there.", "rCottage", 51, 8}, Case{"It would leave the cell.", "rCottage", 95, 95},
+          Case{"The land is wild.", "rCottage", 40, 4}, Case{"It would reach wild land.", "rCottage", 57, 23},
+          Case{"There is a fountain already.", "pCoinFountain", 52, 20}}) {
+        player.Call(Rpcs::BuildSegment, SiteFor(site.Building, site.X, site.Z));
+        ExpectRefused(site.Why);
+    }
+}
+
+TEST_F(Buildings, AreBuiltFiveAtATime) {
+    const auto begun = std::ranges::count(village.segments(), Constructing, &ProtoSegment::state);
+    ProtoBuildAttractionReq site;
+    for (int i = static_cast<int>(begun); i <= 5; ++i) {
+        Remember();
+        *site.mutable_buildsegmentreq() = SiteFor("aAttraction1x1", 52 + i);
+        player.Call(Rpcs::BuildAttraction, site);
+        if (i < 5) ASSERT_EQ("", player.Error) << i;
+    }
+    ExpectRefused("It would be the sixth.");
+}
+
+TEST_F(Buildings, ChangePlaces) {
+    const ProtoSegment bakery = Find("sBakery"), florist = Find("sFlorist");
+    ProtoUpdateSegmentPlacementReq edit;
+    Put(edit, bakery, florist.chunkmin().x(), florist.chunkmin().z());
+    player.Call(Rpcs::UpdateSegmentPlacement, edit);
+    ExpectRefused("The florist is still there.");
+    Put(edit, florist, bakery.chunkmin().x(), bakery.chunkmin().z());
+    player.Call(Rpcs::UpdateSegmentPlacement, edit);
+    EXPECT_EQ("", player.Error);
+    Remember();
+    EXPECT_EQ(florist.chunkmin().x(), Find("sBakery").chunkmin().x());
+}
+
+TEST_F(Buildings, TakeOtherLandOnceTheyAreTurned) {
+    const ProtoSegment railway = Find("aAttraction6x2");
+    ProtoUpdateSegmentPlacementReq across, along;
+    Put(along, railway, 52, 20, 1);
+    player.Call(Rpcs::UpdateSegmentPlacement, along);
+    ExpectRefused("It is six chunks long, and there are four.");
+    Put(across, railway, 52, 20, 2);
+    player.Call(Rpcs::UpdateSegmentPlacement, across);
+    EXPECT_EQ("", player.Error);
+}
+
+// In one edit, players can store an attraction and then delete it from the storage.
+TEST_F(Buildings, AreDeletedWhileTheyStand) {
+    const std::string windmill = Find("aAttraction2x2").segmentguidbytes();
+    ProtoUpdateSegmentPlacementReq edit;
+    edit.add_removesegmentguidbytes(windmill);
+    const auto deleted = player.Call(Rpcs::UpdateSegmentPlacement, edit);
+    EXPECT_EQ(10, deleted.itemupdateresult().currencyupdateresult(0).updateresult().consumeamount());
+    Remember();
+    for (const ProtoSegment& segment : village.segments()) EXPECT_NE(windmill, segment.segmentguidbytes());
+    EXPECT_EQ(0, player.Call(Rpcs::GetNumberOfArchivedAttractions).numberofarchivedattractions());
+
+    edit.set_removesegmentguidbytes(0, Find("rCottage").segmentguidbytes());
+    player.Call(Rpcs::UpdateSegmentPlacement, edit);
+    ExpectRefused("Only attractions can go.");
+}
+
+}
