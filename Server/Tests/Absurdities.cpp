@@ -132,7 +132,7 @@ TEST_F(Absurdities, LeaveAVillageThatTheClientCanEnter) {
                                    "Town",
                                    "Railway",
                                    "Rides",
-                                   "TimeTickets",
+                                   "Costume2003",
                                    "Windmill",
                                    "Cosmo#1003",
                                    "LikeVillage",

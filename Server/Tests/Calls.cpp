@@ -60,16 +60,16 @@ TEST_F(Calls, ChargeOnceForAPurchaseWhoseAnswerWasLost) {
     Post("/control/faults?path=BuyItemFromStore&kind=lost");
     player.RequestId = "11111111-2222-3333-4444-555555555555";
     player.Timeout = 2;
-    player.Call(Rpcs::BuyItemFromStore, Purchase("TimeTickets"));
+    player.Call(Rpcs::BuyItemFromStore, Purchase("Costume2003"));
     EXPECT_NE("", player.Error);
 
     // Also when the server has crashed meanwhile.
     Restart();
     player.Timeout = 20;
-    const auto answer = player.Call(Rpcs::BuyItemFromStore, Purchase("TimeTickets"));
-    EXPECT_EQ(1, answer.itemupdateresult().functionalitemupdateresults(0).acquireamount());
+    const auto answer = player.Call(Rpcs::BuyItemFromStore, Purchase("Costume2003"));
+    EXPECT_EQ(1, answer.itemupdateresult().costumeitemupdateresults(0).acquireamount());
     player.RequestId.clear();
-    EXPECT_EQ(before - 100, Amount(player.Enter(), ProtoCurrencyType::BlockPiece));
+    EXPECT_EQ(before - 40, Amount(player.Enter(), ProtoCurrencyType::BlockPiece));
 }
 
 TEST_F(Calls, OutliveClientsThatDoNotWaitForThem) {
@@ -77,18 +77,18 @@ TEST_F(Calls, OutliveClientsThatDoNotWaitForThem) {
     const std::int64_t before = Amount(player.Enter(), ProtoCurrencyType::BlockPiece);
     Post("/control/faults?path=BuyItemFromStore&delay=1500");
     player.Timeout = 1;
-    player.Call(Rpcs::BuyItemFromStore, Purchase("TimeTickets"));
+    player.Call(Rpcs::BuyItemFromStore, Purchase("Costume2003"));
     EXPECT_NE("", player.Error);
     std::this_thread::sleep_for(std::chrono::seconds(1));
     player.Timeout = 20;
-    EXPECT_EQ(before - 100, Amount(player.Enter(), ProtoCurrencyType::BlockPiece));
+    EXPECT_EQ(before - 40, Amount(player.Enter(), ProtoCurrencyType::BlockPiece));
 }
 
 TEST_F(Calls, ChangeNothingWhenTheyRefuse) {
     TestPlayer player = NewPlayer();
     const std::int64_t before = Amount(player.Enter(), ProtoCurrencyType::BlockPiece);
-    ProtoBuyItemFromStoreReq request = Purchase("TimeTickets");
-    *request.add_buyitemlist() = Purchase("RenovationPermit", 2).buyitemlist(0);
+    ProtoBuyItemFromStoreReq request = Purchase("Costume2003");
+    *request.add_buyitemlist() = Purchase("Costume2004", 2).buyitemlist(0);
     player.Call(Rpcs::BuyItemFromStore, request);
     EXPECT_EQ("SVR_ERROR_53802_EXCEED_PURCHASABLE_COUNT", player.Error);
     EXPECT_EQ(before, Amount(player.Enter(), ProtoCurrencyType::BlockPiece));
