@@ -1,0 +1,6 @@
+@FeedSet TalkBox
+@PipoOn Left Cosmo Idle
+@SetSpeakerByAlias Cosmo
+$dialogue.RestrictReward.1
+@PipoOff Left
+-> END
