@@ -8,7 +8,9 @@ namespace Nimb::Data {
 class PerkPipoRichTable;
 }
 namespace Nimb::Framework {
+class Alert;
 class AttractionBuildingPreviewTemplateLoader;
+class EffectNextWaitDelayValueBehaviour;
 class SlideSoundPlayer;
 class SoundPlayer;
 struct IBlockTemplateLoader;
@@ -23,6 +25,7 @@ namespace Nimb::Network {
 class AttractionNameRepo;
 class StructureModelRecordRepo;
 struct IAttractionInfoRepo;
+struct ISocialApi;
 }
 
 namespace Nimb::Game {
@@ -45,6 +48,7 @@ class StructureBlockTypeAnalyzeService;
 class UITransitionBehaviour;
 class UITransitionPlayer;
 enum class AltBlocks;
+struct GlobalEffectPoolCollection;
 struct IBlockUnlockedChecker;
 
 }

@@ -3,8 +3,6 @@
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
-#include "Engine/Objects/Layers.h"
-
 namespace Nimb::Content::HudParts {
 
 ScreenPart Glyph(std::string_view sign, std::string_view color, float less) {
@@ -39,22 +37,6 @@ ScreenPart Avatar(Vector2 corner, Vector2 position, float size) {
                  .Hidden()
                  .With("RawImage", R"({"RaycastTarget":false})")
                  .With("UIElementRawImageAsync", R"({"_image":"@"})"));
-}
-
-ScreenPart Bubble(std::string_view sign, std::string_view color) {
-    constexpr float metresPerPixel = 0.18f;
-    return ScreenPart("")
-        .At({0.5f, 0}, {}, {96, 112})
-        .Scaled(metresPerPixel)
-        .OnLayer(PinLayer)
-        .With("Canvas", R"({"RenderMode":"WorldSpace"})")
-        .With("AlignToCameraForward", "{}")
-        .With("GraphicRaycaster", "{}")
-        .Add(ScreenPart("Tip").At({0.5f, 0}, {0, 10}, {28, 28}).Turned(45).With("UIImage", Plate(paper, 5)))
-        .Add(ScreenPart("Plate")
-                 .At({0.5f, 1}, {}, {92, 92})
-                 .With("UIImage", Plate(paper, 46, shadow))
-                 .Add(Glyph(sign, color, 40)));
 }
 
 ScreenPart& TakesGains(ScreenPart& part, std::string_view gain) {

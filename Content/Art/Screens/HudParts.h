@@ -21,9 +21,6 @@ ScreenPart Dot(const char* name, std::string_view color);
 // A player's face, in a circle of this size.
 ScreenPart Avatar(Vector2 corner, Vector2 position, float size);
 
-// Floats over a place of the world: a sign on a plate, whose tip shows the place.
-ScreenPart Bubble(std::string_view sign, std::string_view color);
-
 // Makes a part the place that gains of a kind fly to.
 ScreenPart& TakesGains(ScreenPart& part, std::string_view gain);
 

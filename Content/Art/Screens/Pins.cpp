@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "Content/Art/Screens/Bubbles.h"
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -9,17 +10,21 @@ using namespace HudParts;
 
 namespace {
 
-struct PinLook {
+struct Pin {
     std::string Name;
-    std::string_view Sign, Color;
+    ScreenPart Look;
 };
-const PinLook pins[] = {{"BlueprintBubble", "Blueprint", blue},
-                        {"VillagerTalkPin", "Community", calm},
-                        {"UISimpleInteractionPin", "Happiness", orange},
-                        {"FootprintBubble", "Footprint", green},
-                        {"LikeBubble", "Like", red},
-                        {"CleanRobotPin", "Robot", blue},
-                        {"SendSpecialBlockGiftAvailableBubble", "Gift", red}};
+
+std::vector<Pin> SharedPins() {
+    ScreenPart footprint = BuildingBubble("Footprint", green, Call(".:UIFootprintBubble", "HandleClickLike"));
+    return {{"BlueprintBubble", BuildingBubble("Blueprint", blue)},
+            {"VillagerTalkPin", Bubble("Community", calm)},
+            {"UISimpleInteractionPin", Bubble("Happiness", orange)},
+            {"FootprintBubble", std::move(footprint.With("UIFootprintBubble", "{}"))},
+            {"LikeBubble", Bubble("Like", red)},
+            {"CleanRobotPin", Bubble("Robot", blue)},
+            {"SendSpecialBlockGiftAvailableBubble", BuildingBubble("Gift", red)}};
+}
 
 // What bursts out of a building that is liked.
 ScreenPart Hearts() {
@@ -35,9 +40,9 @@ ScreenPart Hearts() {
 // Those that several features show. All others stand among the screens of their own feature.
 void WritePins(ScreenFolder& screens) {
     std::string members;
-    for (const PinLook& look : pins) {
-        screens.Add(look.Name, Bubble(look.Sign, look.Color));
-        members += fmt::format(R"({}"{}":"{}")", members.empty() ? "" : ",", look.Name, look.Name);
+    for (const auto& [name, look] : SharedPins()) {
+        screens.Add(name, look);
+        members += fmt::format(R"({0}"{1}":"{1}")", members.empty() ? "" : ",", name);
     }
     screens.Art.AddSettings({"PinCatalog"}, "PinCatalog", "{" + members + "}");
     screens.Add("BlueprintSegmentLikeUIEffect", Hearts());

@@ -108,17 +108,10 @@ TEST_F(GainsTest, FlyToPlacesThatComeRightAfterThem) {
     Frames(10);
 }
 
-// The art that comes with the game has them all.
-TEST_F(GainsTest, LeavePinsAndEffectsForFeaturesToLend) {
-    auto& assets = AssetCatalog::Instance();
-    const PinPoolCollection pins(container, *assets.Load<Framework::PinCatalog>("PinCatalog"));
+TEST_F(GainsTest, LeaveEffectsForFeaturesToLend) {
     const GlobalEffectPoolCollection effects(
-        container, *assets.Load<Framework::GlobalEffectAssetCatalog>("GlobalEffectAssetCatalog"));
-    auto& village = SceneObject::Create("Village").GetTransform();
-    const Handle<SceneObject> pin = pins.LikeBubblePool.Borrow(&village);
-    EXPECT_GT(effects.TourFootprintCompleteWorldEffectPool.Borrow(&village).Delay, 0);
-    pins.LikeBubblePool.Return(pin);
-    EXPECT_EQ(pin.Get(), &pins.LikeBubblePool.Borrow(&village));
+        container, *AssetCatalog::Instance().Load<Framework::GlobalEffectAssetCatalog>("GlobalEffectAssetCatalog"));
+    EXPECT_GT(effects.TourFootprintCompleteWorldEffectPool.Borrow(nullptr).Delay, 0);
 }
 
 }

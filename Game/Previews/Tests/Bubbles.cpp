@@ -1,9 +1,12 @@
-#include "Engine/Animation/Animator.h"
-#include "Engine/Animation/AnimatorController.h"
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Assets/Tests/ProgramArt.h"
+#include "Engine/DefaultScreens/IconCatalog.h"
+#include "Engine/DefaultScreens/ScreenCatalog.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Rendering/Camera.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
+#include "Game/Gains/EffectPools.h"
 #include "Game/Previews/Bubbles/BuildingBubbles.h"
 #include "Game/Previews/Bubbles/CullChildrenByPinCamera.h"
 #include "Game/Previews/Bubbles/PinLockInScreen.h"
@@ -59,40 +62,6 @@ TEST_F(BubbleTest, EachBuildingHasOneAndAllComeBack) {
     bubbles.ReturnAll();
 }
 
-TEST_F(BubbleTest, CoinsLeaveWhenTheirAnimationSaysSo) {
-    auto& coin =
-        Make<UIBlockPieceBubble>(R"({"rect":{},"components":{"Animator":{},"UIImage":{},"AnimationEventReceiver":{},
-        "UIBlockPieceBubble":{"_graphic":".","_animator":".","_eventReceiver":".","_startTriggerParam":"Start",
-        "_poppingHashTriggerParam":"Pop","_popState":"Pop","_endHashTriggerParam":"End","_endState":"End"}}})");
-    coin.GetComponent<Animator>()->SetController(
-        MakeDefaultController({{.State = "Start", .Trigger = "Start"},
-                               {.State = "Pop", .Trigger = "Pop"},
-                               {.State = "End", .Trigger = "End", .Operations = {"HandleOnReceiveAnimationEvent"}}}));
-    int flights = 0;
-    const auto fly = [&] { ++flights; };
-    coin.PlayStart();
-    coin.BlockClick();
-    const Task<> popping = coin.PlayPoppingAsync();
-    Frames(2);
-    EXPECT_FALSE(popping.IsCompleted());
-    Frames(3);
-    EXPECT_TRUE(popping.IsCompleted());
-    const Task<> end = coin.PlayEndAsync(fly);
-    Frames(6);
-    EXPECT_TRUE(end.IsCompleted());
-    EXPECT_EQ(1, flights);
-
-    const Task<> unseen = coin.PlayEndAsync(fly);
-    coin.Owner().SetActive(false);
-    Frames(1);
-    EXPECT_TRUE(unseen.IsCompleted());
-    EXPECT_TRUE(coin.PlayEndAsync(fly).IsCompleted());
-    coin.Purge();
-    EXPECT_TRUE(coin.GetComponent<UIImage>()->RaycastTarget);
-    coin.GetComponent<AnimationEventReceiver>()->HandleOnReceiveAnimationEvent();
-    EXPECT_EQ(1, flights);
-}
-
 TEST_F(BubbleTest, BuildingSitesShowTheirGauge) {
     auto& site = Make<UIConstructionProgressBubble>(R"({"rect":{},"components":{"UIImage":{},"SimpleFSMController":{},
         "UIConstructionProgressBubble":{"_fsmController":".","_progressBar":".","_constructionTypeFSMController":"Kind"}},
@@ -106,6 +75,70 @@ TEST_F(BubbleTest, BuildingSitesShowTheirGauge) {
     EXPECT_EQ(0.25f, site.GetComponent<UIImage>()->FillAmount);
     EXPECT_EQ(2, stateOf(true, 0));
     EXPECT_EQ(2, site.GetTransform().Find("Kind")->GetComponent<Framework::SimpleFSMController>()->CurrentState());
+}
+
+// Those that come with the game.
+class BubbleArt : public BubbleTest {
+protected:
+    BubbleArt() {
+        AddProgramArt();
+        AddScreens(AssetCatalog::Instance());
+        AddIcons(AssetCatalog::Instance());
+    }
+    SceneObject& Show(const char* name) {
+        return Templates::Instantiate(*AssetCatalog::Instance().Load<SceneObject>(name), &root, container);
+    }
+};
+
+TEST_F(BubbleArt, CoinsLeaveWhileTheirBubbleBursts) {
+    auto& coin = *Show("CoinBubble").GetComponent<UIBlockPieceBubble>();
+    const auto size = [&] { return coin.GetTransform().Find("Body")->LocalScale().x; };
+    Frames(1);
+    EXPECT_EQ(1, size());
+    coin.PlayStart();
+    EXPECT_EQ(0, size());
+    Frames(8);
+    EXPECT_EQ(1, size());
+    coin.BlockClick();
+    const Task<> press = coin.PlayPoppingAsync();
+    EXPECT_FALSE(press.IsCompleted());
+    Frames(5);
+    EXPECT_TRUE(press.IsCompleted());
+    float sizeThen = 0;
+    const Task<> end = coin.PlayEndAsync([&] { sizeThen = size(); });
+    Frames(6);
+    EXPECT_TRUE(end.IsCompleted());
+    EXPECT_GT(sizeThen, 1);
+    EXPECT_EQ(0, size());
+    coin.Purge();
+    EXPECT_EQ(1, size());
+    EXPECT_TRUE(coin.GetTransform().Find("Body/Touch")->GetComponent<TouchArea>()->RaycastTarget);
+}
+
+TEST_F(BubbleArt, NobodyWaitsForWhatIsNotSeen) {
+    auto& coin = *Show("CoinBubble").GetComponent<UIBlockPieceBubble>();
+    bool hasLeft = false;
+    const auto leave = [&] { hasLeft = true; };
+    const Task<> end = coin.PlayEndAsync(leave);
+    root.Owner().SetActive(false);
+    Frames(1);
+    EXPECT_TRUE(end.IsCompleted());
+    EXPECT_TRUE(coin.PlayEndAsync(leave).IsCompleted());
+    coin.GetComponent<AnimationEventReceiver>()->HandleOnReceiveAnimationEvent();
+    EXPECT_FALSE(hasLeft);
+}
+
+TEST_F(BubbleArt, AllAreThereForFeaturesToShow) {
+    for (const char* name : {"PlaceablePipoBubble", "UpgradeBubble", "NotWorkingBubble", "ConstructionProgressBubble",
+                             "ReceiveSpecialBlockGiftAvailableBubble"}) {
+        bool isTapped = false;
+        SceneObject& bubble = Show(name);
+        bubble.GetComponent<UISegmentBubble>()->OnClick = [&](const auto&) { isTapped = true; };
+        bubble.GetComponentInChildren<Button>()->Click();
+        EXPECT_TRUE(isTapped) << name;
+    }
+    const PinPoolCollection pins(container, *AssetCatalog::Instance().Load<Framework::PinCatalog>("PinCatalog"));
+    EXPECT_TRUE(pins.BlueprintBubblePool.Borrow(&root).GetComponent<UISegmentBubble>());
 }
 
 class PinPlaces : public BubbleTest {

@@ -5,6 +5,7 @@
 
 #include <map>
 
+#include "Base/Scenes/EngineApp.h"
 #include "Base/Time/Clock.h"
 #include "Base/Types/Response.h"
 #include "Engine/Frame/FrameLoop.h"
@@ -18,7 +19,10 @@ namespace Nimb::Network {
 // Stands in for the way to the server: what an API class sends, and what it makes of an answer.
 class ApiTest : public testing::Test, public IServerChannel, public IGameSceneLoader {
 protected:
-    ~ApiTest() override { FrameLoop::Shutdown(); }
+    ~ApiTest() override {
+        FrameLoop::Shutdown();
+        ApplicationState::SetIsQuitting(false);
+    }
 
     template <class TRequest, class TResponse>
     void Answer(const Protocol::Rpc<TRequest, TResponse>& rpc, const TResponse& response) {

@@ -1,0 +1,63 @@
+#include "Content/Art/Screens/Bubbles.h"
+
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/HudParts.h"
+#include "Engine/Objects/Layers.h"
+
+namespace Nimb::Content {
+
+using namespace HudParts;
+
+namespace {
+
+constexpr Vector2 bubbleSize{96, 112};
+
+ScreenPart Ground() {
+    constexpr float metresPerPixel = 0.18f;
+    return ScreenPart("")
+        .At({0.5f, 0}, {}, bubbleSize)
+        .Scaled(metresPerPixel)
+        .OnLayer(PinLayer)
+        .With("Canvas", R"({"RenderMode":"WorldSpace"})")
+        .With("GraphicRaycaster", "{}")
+        .With("AlignToCameraForward", "{}");
+}
+
+ScreenPart Tip() {
+    return ScreenPart("Tip").At({0.5f, 0}, {0, 10}, {28, 28}).Turned(45).With("UIImage", BubbleDisc(paper, 10));
+}
+
+}
+
+std::string BubbleDisc(std::string_view color, float size, std::string_view more) {
+    return Plate(color, size / 2, fmt::format(R"("RaycastTarget":false{}{})", more.empty() ? "" : ",", more));
+}
+
+ScreenPart BubblePlate(std::string_view look) {
+    return ScreenPart("Plate").At({0.5f, 1}, {}, {92, 92}).With("UIImage", look);
+}
+
+ScreenPart Bubble(std::string_view sign, std::string_view color) {
+    ScreenPart plate = BubblePlate(Plate(paper, 46, shadow));
+    return Ground().Add(Tip()).Add(std::move(plate.Add(Glyph(sign, color, 40))));
+}
+
+ScreenPart BuildingBubble(std::string_view sign, std::string_view color, std::string_view onClick) {
+    return BuildingBubble(BubblePlate(BubbleDisc(paper, 92, shadow)).Add(Glyph(sign, color, 40)), onClick);
+}
+
+ScreenPart BuildingBubble(ScreenPart plate, std::string_view onClick) {
+    ScreenPart touch("Touch");
+    // Larger than what is seen, as fingers are.
+    touch.At({0.5f, 1}, {0, 20}, {136, 152})
+        .With("TouchArea", "{}")
+        .With("Button", fmt::format(R"({{"TargetGraphic":"Body/Plate","OnClick":{{"calls":[{}]}}}})", onClick));
+    ScreenPart body("Body");
+    body.At({0.5f, 0}, {}, bubbleSize).Add(Tip()).Add(std::move(plate)).Add(std::move(touch));
+    ScreenPart bubble = Ground();
+    if (onClick.empty()) bubble.With("UISegmentBubble", R"({"_button":"Body/Touch"})");
+    return bubble.Add(std::move(body));
+}
+
+}

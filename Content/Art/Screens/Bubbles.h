@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Content/Art/Screens/ScreenPart.h"
+
+// What floats over places of the world, seen by a camera of its own: a plate, whose tip shows the place.
+namespace Nimb::Content {
+
+ScreenPart Bubble(std::string_view sign, std::string_view color);
+// Over a building. Taps make the call, or go to a UISegmentBubble if there is none. What moves it moves its "Body".
+ScreenPart BuildingBubble(std::string_view sign, std::string_view color, std::string_view onClick = {});
+ScreenPart BuildingBubble(ScreenPart plate, std::string_view onClick = {});
+
+ScreenPart BubblePlate(std::string_view look);
+// Without touches of its own.
+std::string BubbleDisc(std::string_view color, float size, std::string_view more = {});
+
+}
