@@ -3,6 +3,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/CanvasPicture.h"
 #include "Engine/Interface/GlyphAtlas.h"
+#include "Engine/Interface/ScreenPoints.h"
 #include "Engine/Rendering/Camera.h"
 
 namespace Nimb::Engine {
@@ -47,9 +48,12 @@ void Draw(Canvas& canvas, DrawCommandList& list, const Matrix4x4& outer) {
     canvas.Picture().AddTo(list, outer * canvas.GetTransform().LocalToWorldMatrix());
 }
 
-std::vector<Canvas*> SortedRoots() {
+// From back to front.
+std::vector<Canvas*> SortedRoots(const Camera& camera) {
     std::vector<Canvas*> roots = Canvas::Roots();
-    std::ranges::stable_sort(roots, {}, &Canvas::SortingOrder);
+    std::ranges::stable_sort(roots, {}, [&camera](const Canvas* canvas) {
+        return std::pair(canvas->SortingOrder, FindDepth(*canvas, &camera));
+    });
     return roots;
 }
 
@@ -65,7 +69,7 @@ void DrawCanvases(Camera& camera) {
                             Matrix4x4::Orthographic(0, static_cast<float>(camera.PixelWidth()), 0,
                                                     static_cast<float>(camera.PixelHeight()), -1000, 1000)
                       : Matrix4x4::Identity;
-    for (Canvas* canvas : SortedRoots()) {
+    for (Canvas* canvas : SortedRoots(camera)) {
         if (IsSeenBy(*canvas, camera)) {
             Draw(*canvas, *lists.Canvases, Matrix4x4::Identity);
         } else if (drawsOverlays && canvas->RenderMode == CanvasRenderMode::ScreenSpaceOverlay) {

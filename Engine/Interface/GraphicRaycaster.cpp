@@ -33,15 +33,17 @@ void GraphicRaycaster::Raycast(Vector2 position, std::vector<RaycastResult>& hit
     const auto* canvas = GetComponent<Canvas>();
     if (!canvas || !canvas->IsEnabled()) return;
     const Canvas& root = canvas->RootCanvas();
-    const Ray ray = ScreenPointToRay(EventCamera(), position);
+    const Camera* camera = EventCamera();
+    const Ray ray = ScreenPointToRay(camera, position);
     const Vector2 onCanvas = PointOnPlane(root.GetTransform(), ray);
+    const int depth = FindDepth(root, camera);
     const int base = root.RenderMode == CanvasRenderMode::ScreenSpaceOverlay ? OverlayOrder : 0;
     for (const PlacedGraphic& placed : PlaceOwnGraphics(*canvas) | std::views::reverse) {
         const Graphic& graphic = *placed.Graphic;
         if (!graphic.RaycastTarget || !placed.BlocksRaycasts) continue;
         if (placed.Clip && graphic.Maskable && !placed.Clip->Contains(onCanvas)) continue;
         if (!graphic.IsHit(PointOnPlane(graphic.GetTransform(), ray))) continue;
-        hits.push_back({graphic.Owner(), *this, base + placed.SortingOrder});
+        hits.push_back({graphic.Owner(), *this, base + placed.SortingOrder, depth});
     }
 }
 

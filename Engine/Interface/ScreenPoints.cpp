@@ -1,5 +1,8 @@
 #include "Engine/Interface/ScreenPoints.h"
 
+#include <cmath>
+
+#include "Engine/Interface/Canvas.h"
 #include "Engine/Objects/Transform.h"
 #include "Engine/Rendering/Camera.h"
 
@@ -19,6 +22,14 @@ Vector2 PointOnPlane(const Transform& plane, const Ray& ray) {
 
 Vector2 ScreenToLocalPoint(const Transform& plane, const Camera* camera, Vector2 screen) {
     return PointOnPlane(plane, ScreenPointToRay(camera, screen));
+}
+
+int FindDepth(const Canvas& root, const Camera* camera) {
+    if (!camera || root.RenderMode != CanvasRenderMode::WorldSpace) return 0;
+    const Transform& eye = camera->GetTransform();
+    // In hundredths, so that canvases of one plane stay in their order.
+    constexpr float steps = 100;
+    return -static_cast<int>(std::lround(steps * Dot(eye.Forward(), root.GetTransform().Position() - eye.Position())));
 }
 
 }

@@ -11,4 +11,8 @@ Ray ScreenPointToRay(const Camera* camera, Vector2 screen);
 Vector2 PointOnPlane(const Transform& plane, const Ray& ray);
 Vector2 ScreenToLocalPoint(const Transform& plane, const Camera* camera, Vector2 screen);
 
+// Of several canvases of one sorting order, those with the highest are in front. In the world these are the nearest,
+// and before them all lie those that fill the screen.
+int FindDepth(const Canvas& root, const Camera* camera);
+
 }

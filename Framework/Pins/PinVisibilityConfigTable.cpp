@@ -43,7 +43,9 @@ PinVisibilityConfigTable& MakeStandard() {
         const int priority = static_cast<int>(table.Data.size());
         // They grow with the distance, and so look alike from everywhere.
         const auto farEnd = static_cast<float>(table.DistanceRange(levels).second);
-        table.Data.push_back({key, levels, Curve::Linear(0, 0, 1, farEnd / 400), priority});
+        // That of the fountain stands for the whole village.
+        const float size = key == PinGroupKey::ResidenceCollectBubble ? 1.25f : 1;
+        table.Data.push_back({key, levels, Curve::Linear(0, 0, 1, size * farEnd / 400), priority});
     }
     return table;
 }

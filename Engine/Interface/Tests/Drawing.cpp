@@ -46,6 +46,27 @@ TEST_F(CanvasDrawing, EachCanvasIsDrawnByItsCamera) {
     }
 }
 
+TEST_F(CanvasDrawing, InTheWorldNearCanvasesCoverThoseBehind) {
+    AddCamera(0, 1 << 10);
+    const auto add = [&](Color color, float distance) {
+        Canvas& made = AddCanvas(CanvasRenderMode::WorldSpace, 10, color);
+        made.GetTransform().SetPosition({0, 0, distance});
+        made.Owner().AddComponent<GraphicRaycaster>();
+        return &made.GetTransform().GetChild(0).Owner();
+    };
+    const SceneObject* near = add(Color::Red, 5);
+    const SceneObject* far = add(Color::Green, 9);
+    const DrawRecorder recorder;
+    Graphics::RenderFrame();
+    ASSERT_EQ(2u, recorder.Draws.size());
+    EXPECT_EQ(Color32(255, 0, 0), recorder.Draws[1].Mesh->Colors()[0]);
+    const Vector2Int screen = Graphics::ScreenSize();
+    const auto hits = Raycaster::RaycastAll({static_cast<float>(screen.x) / 2, static_cast<float>(screen.y) / 2});
+    ASSERT_EQ(2u, hits.size());
+    EXPECT_EQ(near, hits[0].Target.Get());
+    EXPECT_EQ(far, hits[1].Target.Get());
+}
+
 TEST_F(CanvasDrawing, AMaterialOfItsOwnGetsABatchOfItsOwn) {
     Material material("Nimb/Sprite");
     Texture2D texture(4, 4);
