@@ -8,9 +8,9 @@
 #include "Server/Actions/Actions.h"
 #include "Server/Calls/CallTable.h"
 #include "Server/Content/GameRules.h"
-#include "Server/Content/VillageLayoutFile.h"
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Deeds.h"
+#include "Server/Players/Land.h"
 #include "Server/Players/Robots.h"
 #include "Server/Players/SiteFlags.h"
 
@@ -20,75 +20,90 @@ using namespace Protocol;
 
 namespace {
 
-const VillageLayout& Layout() {
-    static const VillageLayout layout(MakeVillageLayout());
-    return layout;
+void CountProp(Caller& caller, const SiteLayout& site) {
+    Deeds::Count(caller, PlayEventType::CollectResourceProp, 1, site.PropKey.ToString());
 }
 
-const SiteLayout& SiteIn(Caller& caller, VillageSiteIndex index) {
-    const SiteLayout* site = Layout().TryGet(index);
-    const SiteGroupBitField open(caller.Village().unlockedsitegroupflags());
-    if (!site || open.IsUnset(site->GroupIndex) || SiteFlags::IsCleaned(caller.Village(), index)) throw Refusal();
-    return *site;
+void CountCollected(Caller& caller, const SiteLayout& site) {
+    const auto group = caller.Rules.Get<Data::ResourcePropGroupTable>().GetGroupKey(site.PropKey);
+    Deeds::CountForever(caller, PlayEventType::GetResourcePropGroupKey, 1, group.ToString());
 }
 
-const Data::ResourcePropCollectRewardInfo& PropOn(const GameRules& rules, const SiteLayout& site) {
-    const auto group = rules.Get<Data::ResourcePropGroupTable>().GetGroupKey(site.PropKey);
-    const auto reward = rules.Get<Data::ResourcePropCollectTable>()[{site.GroupIndex, group}];
-    return rules.Get<Data::ResourcePropCollectRewardTable>()[reward];
-}
-
-// Sites on which a robot works count already.
-int CountOwnedChunks(Caller& caller) {
-    int count = 0;
-    for (const SiteLayout& site : Layout().Sites()) {
-        if (SiteFlags::IsCleaned(caller.Village(), site.Index)) count += site.Size.Area();
-    }
-    for (const ProtoCleanRobot& robot : caller.Player.world().cleanrobots()) {
-        const SiteLayout* site = Layout().TryGet(VillageSiteIndex(robot.workvalue()));
-        if (robot.worktype() == SiteClean && site) count += site->Size.Area();
-    }
-    return count;
+void Clean(Caller& caller, VillageSiteIndex site) {
+    SiteFlags::SetCleaned(caller.Village(), site);
+    Deeds::Count(caller, PlayEventType::ClearSiteCount);
 }
 
 // What stands on a site is collected first, and then the site is cleaned.
 void StartWork(Caller& caller, const ProtoStartWorkResourceSiteReq& request, ProtoStartWorkResourceSiteRes& answer) {
-    const SiteLayout& site = SiteIn(caller, VillageSiteIndex(request.siteindex()));
-    const auto& prop = PropOn(caller.Rules, site);
+    const Land land(caller);
+    const SiteLayout& site = land.Site(VillageSiteIndex(request.siteindex()));
+    const auto& prop = land.PropOn(site);
     const bool isCollected = prop.IsCleanEnable(SiteFlags::CollectedCount(caller.Village(), site.Index));
-    const auto& cleaning = caller.Rules.Get<Data::SiteCleanPriceTable>().Get(CountOwnedChunks(caller));
+    const auto& cleaning = caller.Rules.Get<Data::SiteCleanPriceTable>().Get(land.CountOwnedChunks());
 
     Belongings belongings(caller.Player, caller.Rules);
     belongings.Pay(isCollected ? cleaning.PriceItems : prop.PriceItems);
     ProtoCleanRobot& robot = Robots::FindIdleFor(caller.Player, SiteClean, request.siteindex());
     Robots::Start(robot, SiteClean, request.siteindex(), caller.Now,
-                  isCollected ? cleaning.CleanTimeSec : prop.CollectTimeSec);
+                  land.Shorten(isCollected ? cleaning.CleanTimeSec : prop.CollectTimeSec));
     *answer.mutable_cleanrobot() = robot;
     *answer.mutable_itemupdateresult() = belongings.Changes();
 }
 
 void FinishWork(Caller& caller, const ProtoFinishWorkResourceSiteReq& request, ProtoFinishWorkResourceSiteRes& answer) {
-    const SiteLayout& site = SiteIn(caller, VillageSiteIndex(request.siteindex()));
+    const Land land(caller);
+    const SiteLayout& site = land.Site(VillageSiteIndex(request.siteindex()));
     ProtoCleanRobot& robot = Robots::FindAtWork(caller.Player, SiteClean, request.siteindex());
     answer.set_cleanrobotid(robot.robotid());
     Robots::Finish(robot, caller.Now);
 
-    const auto& prop = PropOn(caller.Rules, site);
+    const auto& prop = land.PropOn(site);
     const int collected = SiteFlags::CollectedCount(caller.Village(), site.Index);
-    Deeds::Count(caller, PlayEventType::CollectResourceProp, 1, site.PropKey.ToString());
+    CountProp(caller, site);
     Belongings belongings(caller.Player, caller.Rules);
     ProtoSiteCleanInfo& info = *answer.mutable_sitecleaninfo();
     info.set_siteindex(request.siteindex());
     if (prop.IsCleanEnable(collected)) {
-        SiteFlags::SetCleaned(caller.Village(), site.Index);
+        Clean(caller, site.Index);
         info.set_iscleaned(true);
     } else {
         belongings.Receive(prop.RewardItems);
         SiteFlags::SetCollectedCount(caller.Village(), site.Index, collected + 1);
         info.set_collectingcount(collected + 1);
-        const auto group = caller.Rules.Get<Data::ResourcePropGroupTable>().GetGroupKey(site.PropKey);
-        Deeds::CountForever(caller, PlayEventType::GetResourcePropGroupKey, 1, group.ToString());
+        CountCollected(caller, site);
     }
+    *answer.mutable_itemupdateresult() = belongings.Changes();
+}
+
+void StartArea(Caller& caller, const ProtoStartWorkRestrictAreaReq& request, ProtoStartWorkRestrictAreaRes& answer) {
+    const Land land(caller);
+    const auto& prop = land.PropOn(land.CoreOf(RestrictAreaKey(request.restrictareakey())));
+    Belongings belongings(caller.Player, caller.Rules);
+    belongings.Pay(prop.PriceItems);
+    ProtoCleanRobot& robot = Robots::FindIdleFor(caller.Player, RestrictAreaClean, request.restrictareakey());
+    Robots::Start(robot, RestrictAreaClean, request.restrictareakey(), caller.Now, land.Shorten(prop.CollectTimeSec));
+    *answer.mutable_cleanrobot() = robot;
+    *answer.mutable_itemupdateresult() = belongings.Changes();
+}
+
+// The whole area is restored at once.
+void FinishArea(Caller& caller, const ProtoFinishWorkRestrictAreaReq& request, ProtoFinishWorkRestrictAreaRes& answer) {
+    const Land land(caller);
+    const RestrictAreaKey area(request.restrictareakey());
+    const SiteLayout& core = land.CoreOf(area);
+    ProtoCleanRobot& robot = Robots::FindAtWork(caller.Player, RestrictAreaClean, request.restrictareakey());
+    answer.set_cleanrobotid(robot.robotid());
+    Robots::Finish(robot, caller.Now);
+
+    for (const VillageSiteIndex site : land.Areas().GetRestrictSiteIndices(area)) {
+        Clean(caller, site);
+        answer.add_ownedsiteindexes(site.GetValue());
+    }
+    CountProp(caller, core);
+    CountCollected(caller, core);
+    Belongings belongings(caller.Player, caller.Rules);
+    belongings.Receive(land.PropOn(core).RewardItems);
     *answer.mutable_itemupdateresult() = belongings.Changes();
 }
 
@@ -152,6 +167,8 @@ void BuyRobot(Caller& caller, const ProtoBuyCleanRobotReq& request, ProtoBuyClea
 void AddSites(CallTable& calls) {
     calls.On(Rpcs::StartWorkResourceSite, StartWork);
     calls.On(Rpcs::FinishWorkResourceSite, FinishWork);
+    calls.On(Rpcs::StartWorkRestrictArea, StartArea);
+    calls.On(Rpcs::FinishWorkRestrictArea, FinishArea);
     calls.On(Rpcs::CompleteImmediatelyCleanRobot, CompleteAtOnce);
     calls.On(Rpcs::UseTimeTicketForCleanRobot, UseTickets);
     calls.On(Rpcs::BuyCleanRobot, BuyRobot);

@@ -44,6 +44,8 @@ void CountInDailyMissions(Caller& caller, PlayEventType deed, int amount) {
 }
 
 bool DoesHomeAskFor(const Caller& caller, PlayEventType deed) {
+    // The client always counts restored sites.
+    if (deed == PlayEventType::ClearSiteCount) return true;
     const Level level(caller.Player.world().simpleuserinfo().homelevel());
     if (level == Level::Zero) return false;
     const auto& home = caller.Rules.Get<Data::PlayerHomeLevelTable>()[level];

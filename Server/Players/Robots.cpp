@@ -39,7 +39,7 @@ ProtoCleanRobot& FindAtWork(Saves::Player& player, ProtoCleanRobotWorkType work,
         player, [&](const ProtoCleanRobot& robot) { return robot.worktype() == work && robot.workvalue() == value; });
 }
 
-void Start(ProtoCleanRobot& robot, ProtoCleanRobotWorkType work, int value, UtcTime now, Seconds duration) {
+void Start(ProtoCleanRobot& robot, ProtoCleanRobotWorkType work, int value, UtcTime now, Milliseconds duration) {
     robot.set_worktype(work);
     robot.set_workvalue(value);
     robot.set_starttimemillisec(now.GetValue());

@@ -14,7 +14,7 @@ Protocol::ProtoCleanRobot& FindIdleFor(Saves::Player& player, Protocol::ProtoCle
 Protocol::ProtoCleanRobot& FindAtWork(Saves::Player& player, Protocol::ProtoCleanRobotWorkType work, int value);
 
 void Start(Protocol::ProtoCleanRobot& robot, Protocol::ProtoCleanRobotWorkType work, int value, UtcTime now,
-           Seconds duration);
+           Milliseconds duration);
 // Throws a Refusal before the time has come.
 void Finish(Protocol::ProtoCleanRobot& robot, UtcTime now);
 

@@ -1,5 +1,5 @@
+#include "Server/Tests/Agreement.h"
 #include "Data/Tables/Buildings/BuildingTables.h"
-#include "Engine/Platform/Paths.h"
 #include "Network/Player/CityTourApi.h"
 #include "Network/Player/MailApi.h"
 #include "Network/Player/PipoApi.h"
@@ -17,8 +17,6 @@
 #include "Network/World/SiteApis.h"
 #include "Network/World/TownApis.h"
 #include "Network/World/VillageManagementApi.h"
-#include "Server/Tests/Game.h"
-#include "Server/Tests/ServerTest.h"
 #include "Services/CommunityService.pb.h"
 #include "Services/UserService.pb.h"
 #include "Services/WorldService.pb.h"
@@ -26,48 +24,6 @@
 namespace Nimb::Server {
 
 using namespace Network;
-
-namespace {
-
-// Of the sample village.
-constexpr SegmentPlacement freeLand{{52, 20}};
-
-}
-
-// After each action, the game's own records must say what a new login says.
-class Agreement : public ServerTest {
-protected:
-    Agreement() {
-        Paths::SetPersistentData(folder);
-        Register(account);
-        game = NewGame();
-        // Players go on as if nothing had happened.
-        Restart();
-    }
-    ~Agreement() override { FrameLoop::Shutdown(); }
-    void TearDown() override {
-        const std::string known = game->Describe();
-        game.reset();
-        EXPECT_EQ(NewGame()->Describe(), known);
-    }
-
-    std::unique_ptr<Game> NewGame() {
-        return std::make_unique<Game>(server->GamePort(), TextIn(account, "mid"), TextIn(account, "game_access_token"),
-                                      clock);
-    }
-    void Wait(Seconds time) {
-        ServerTest::Wait(time);
-        clock.Time = now;
-    }
-    SegmentRecord& Find(const char* key) {
-        return game->Records().VillageRecord.SegmentRecordSet.First(BuildingKey(key));
-    }
-    VillageGuid Village() const { return game->Records().VillageRecord.Guid(); }
-
-    FixedClock clock{now};
-    const std::string account = Post("/v3/login", R"({"guest_secret":""})");
-    std::unique_ptr<Game> game;
-};
 
 TEST_F(Agreement, AboutNewPlayers) {
     auto& accounts = game->Ask<IAccountApi>();

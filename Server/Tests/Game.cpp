@@ -7,7 +7,7 @@
 #include "Base/Types/EnumHelper.h"
 #include "Data/Installer/DataInstaller.h"
 #include "Data/Tables/TableLoadUtils.h"
-#include "Data/Tables/Village/IRestrictAreaChecker.h"
+#include "Data/Tables/Village/RestrictAreas.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Model/Committers/CommitterRegistry.h"
 #include "Model/Committers/IActiveEventMissions.h"
@@ -33,15 +33,11 @@ struct ContentTables : Data::ITableLoader {
 };
 
 // What the game has beside the records. Tests do without it.
-struct Nothing : Data::IRestrictAreaChecker,
-                 Model::IArchivedAttractionCache,
+struct Nothing : Model::IArchivedAttractionCache,
                  Model::IAttractionInfoCache,
                  Model::IAttractionAltBlockCache,
                  Model::IStructureModelCache,
                  Model::IActiveEventMissions {
-    std::optional<RestrictAreaKey> TryGetRestrictArea(VillageSiteIndex) const override { return {}; }
-    ResourcePropKey GetCorePropKey(RestrictAreaKey) const override { return {}; }
-    VillageSiteIndex GetCorePropSiteIndex(RestrictAreaKey) const override { return {}; }
     void AddLocalRecord(std::shared_ptr<Model::ArchivedAttractionRecord>) override {}
     void Remove(SegmentGuid) override {}
     void UpdateLastEditedTime(SegmentGuid, UtcTime) override {}
@@ -93,7 +89,7 @@ Game::Game(int gamePort, const std::string& mid, const std::string& gameToken, I
     _container.BindValue(GameDateConverter(UtcTime()));
     _container.BindSingle<Calendar>();
     _container.BindValue(MakeVillageLayout().Bake());
-    _container.BindSingle<Data::IRestrictAreaChecker>(nothing);
+    _container.BindInterfacesSingle<Data::RestrictAreas>();
     _container.BindSingle<Model::IArchivedAttractionCache>(nothing);
     _container.BindSingle<Model::IAttractionInfoCache>(nothing);
     _container.BindSingle<Model::IAttractionAltBlockCache>(nothing);
@@ -121,6 +117,8 @@ std::string Game::Describe() const {
     for (const auto& pipo : _records->PerkPipoRecordSet) {
         text += "Pipo " + pipo->PerkKey().ToString() + " at level " + pipo->Level.ToString() + "\n";
     }
+    const int restored = _records->HomeMissionCollectingRecordSet.Get(PlayEventType::ClearSiteCount);
+    text += std::to_string(restored) + " sites restored for the home\n";
     const Model::VillageRecord& village = _records->VillageRecord;
     text += village.CellAddress().ToString() + "\n";
     std::set<std::string> lines;

@@ -18,7 +18,7 @@ namespace Nimb::Server {
 
 // The player's game as far as it talks to the server and keeps what it hears: the login, the requests and the records
 // that their answers change. Nothing of it is shown.
-class Game : IGameSceneLoader, Network::IApiEndpointSet {
+class Game : public IGameSceneLoader, Network::IApiEndpointSet {
 public:
     Game(int gamePort, const std::string& mid, const std::string& gameToken, IClock& clock);
     ~Game() override { _container.Dispose(); }
@@ -27,6 +27,8 @@ public:
     Api& Ask() {
         return _container.Resolve<Api>();
     }
+    // For parts of the game that are more than requests and records.
+    Container& Services() { return _container; }
     // Reads all data files.
     void MakeAllServices() { _container.ResolveEverything(); }
     // Waits for the answer.

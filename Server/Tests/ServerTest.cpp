@@ -7,6 +7,7 @@
 #include "Engine/Core/Base64.h"
 #include "Engine/Core/Guid.h"
 #include "Engine/Core/ResourceFiles.h"
+#include "Server/Players/PlayerStore.h"
 #include "Services/AuthService.pb.h"
 #include "Services/UserService.pb.h"
 #include "Services/WorldService.pb.h"
@@ -95,6 +96,10 @@ void ServerTest::Restart() {
     const int http = server->HttpPort(), game = server->GamePort();
     server.reset();
     Start(http, game);
+}
+
+void ServerTest::ChangePlayer(const std::string& mid, const std::function<void(Saves::Player& player)>& change) const {
+    PlayerStore(folder / "players.db", {}).Change(mid, change);
 }
 
 TestPlayer ServerTest::NewPlayer() { return Register(Post("/v3/login", R"({"guest_secret":""})")); }

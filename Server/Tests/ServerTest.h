@@ -47,6 +47,8 @@ protected:
     // As after a crash, on the same ports.
     void Restart();
     TestPlayer NewPlayer();
+    // For what players would only reach after days.
+    void ChangePlayer(const std::string& mid, const std::function<void(Saves::Player& player)>& change) const;
     // Takes the answer to the login of somebody new.
     TestPlayer Register(const std::string& login) const;
     std::string Get(const std::string& path) const;

@@ -1,8 +1,11 @@
 #pragma once
 
-#include "Base/Types/BuildingKeys.h"
+#include <span>
+
 #include "Base/Types/BuildingType.h"
+#include "Base/Types/LevelKeys.h"
 #include "Base/Types/PlayerKeys.h"
+#include "Base/Types/TimeValues.h"
 #include "Data/Tables/Table.h"
 
 namespace Nimb::Data {
@@ -28,6 +31,13 @@ public:
     explicit VillageBuffTable(std::vector<VillageBuffInfo> rows)
         : SimpleKeyValueTable(std::move(rows), DuplicateKeys::Refuse) {}
     static VillageBuffInfo CreateErrorInfo(VillageBuffKey key);
+
+    // All throw an InvalidOperationException for a buff that no row has, or that is only on or off.
+    const VillageBuffInfo& FirstOf(VillageBuffType type) const;
+    // What the activated buffs of the type do together.
+    double CalculateRatio(VillageBuffType type, std::span<const BuildingVillageBuffKey> activated) const;
+    Milliseconds Calculate(VillageBuffType type, std::span<const BuildingVillageBuffKey> activated,
+                           Milliseconds duration) const;
 };
 
 }

@@ -5,10 +5,6 @@
 #include "Engine/Injection/TypeKey.h"
 #include "Game/Rules/Fwd.h"
 
-namespace Nimb::Data {
-struct VillageBuffInfo;
-}
-
 namespace Nimb::Game {
 
 // What the buffs of the player's buildings change in the whole village.
@@ -32,8 +28,6 @@ public:
     Milliseconds Calculate(VillageBuffType type, Milliseconds duration) const override;
 
 private:
-    const VillageBuffInfo& FirstOf(VillageBuffType type) const;
-
     const VillageBuffRecord& _buffs;
     const VillageBuffTable& _table;
 };
