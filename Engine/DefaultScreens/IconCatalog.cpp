@@ -43,7 +43,8 @@ constexpr Sign signs[] = {
     {"search", 0xF349},       {"info", 0xF2FC},        {"share", 0xF496},     {"sound", 0xF57E},
     {"language", 0xF5CA},     {"sale", 0xF46F},        {"price", 0xF46F},     {"locate", 0xF1A4},
     {"menu", 0xF35C},         {"finger", 0xF1B7},      {"sleep", 0xF4B2},     {"hire", 0xF014},
-    {"rise", 0xF05D},         {"buff", 0xF068},        {"back", 0xF04D}};
+    {"rise", 0xF05D},         {"buff", 0xF068},        {"back", 0xF04D},      {"hanger", 0xF2C8},
+    {"bag", 0xF49A}};
 constexpr char32_t unknownSign = 0xF2D7;
 
 // Bright ones, on which white signs are well seen. Icons of one kind have one.

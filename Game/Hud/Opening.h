@@ -20,8 +20,5 @@ Opener* FindOrAlert(const Optional<Container>& container) {
 }
 
 bool ScreenExists(const std::string& address);
-// A panel or a popup, whichever the address names.
-void OpenScreen(const std::string& address, const Optional<PanelOpener>& panels, const Optional<PopupOpener>& popups,
-                const Optional<Alert>& alert);
 
 }

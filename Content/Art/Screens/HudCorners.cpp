@@ -66,6 +66,9 @@ ScreenPart MyProfile() {
         .With("SlicedFilledImage",
               fmt::format(R"({{"Color":"{}","CornerRadius":8,"FillAmount":0.1,"RaycastTarget":false}})", orange));
     TakesGains(bar, "VeskMasterExp");
+    ScreenPart restoring = Slot("UIEarthRestoreButton");
+    restoring.At({0, 0.5f}, {548, 0}, {80, 80});
+    TakesGains(restoring, "CleanRobot");
     return Profile("MyProfile", 16, ProfileButton())
         .Add(ScreenPart("BarBack")
                  .At({0, 0.5f}, {146, -20}, {250, 16})
@@ -75,7 +78,9 @@ ScreenPart MyProfile() {
         .Add(LevelBadge()
                  .With("VeskMasterRewardGreenDotFlagPresenter", R"({"_greenDotGo":"@/Reward"})")
                  .Add(Dot("Reward", green)))
-        .Add(std::move(costume));
+        .Add(std::move(costume))
+        .Add(std::move(restoring))
+        .Add(Slot("UIQuestWidget").At({0, 1}, {0, -154}, {300, 92}));
 }
 
 // A count, and whether the player is among those counted.
@@ -127,11 +132,25 @@ ScreenPart Note(const char* name, std::string_view sign) {
                  .With("LocalizedText", Translated(name)));
 }
 
-ScreenPart SideButton(const char* name, std::string_view address, float height) {
-    ScreenPart button(name);
-    button.At({1, 1}, {0, height}, {80, 80}).With("UIImage", Plate(paper, 40, shadow)).Add(Glyph(name, calm, 34));
-    OpensScreen(button, fmt::format("{}Button", name), address);
-    return button;
+ScreenPart SideButton(std::string_view name, std::string_view sign) {
+    ScreenPart button{std::string(name)};
+    button.At({1, 1}, {}, {80, 80}).With("UIImage", Plate(paper, 40, shadow)).Add(Glyph(sign, calm, 34));
+    return std::move(MakeHudButton(button, name));
+}
+
+// Whatever is locked or has nothing to show leaves its place to those below.
+ScreenPart SideButtons() {
+    ScreenPart column("RightButtons");
+    column.At({1, 1}, {-margin, -140}, {80, 716})
+        .With("VerticalLayoutGroup",
+              R"({"ChildAlignment":"UpperRight","Spacing":26,"ControlWidth":false,"ControlHeight":false})")
+        .Add(SideButton("Mail", "Mail"))
+        .Add(SideButton("Mission", "Mission"))
+        .Add(SideButton("Shop", "Shop"))
+        .Add(SideButton("Bag", "Bag"))
+        .Add(SideButton("Costumes", "Hanger"));
+    for (const char* address : {"UIEventButton", "UIShopBanner"}) column.Add(Slot(address).At({1, 1}, {}, {80, 80}));
+    return column;
 }
 
 ScreenPart Amount(const char* name, std::string_view sign, std::string_view color, float position) {
@@ -152,19 +171,18 @@ ScreenPart Amount(const char* name, std::string_view sign, std::string_view colo
     plus.At({1, 0.5f}, {12, 0}, {40, 40})
         .With("UIImage", Plate(green, 20, Border(white, 3)))
         .Add(Glyph("Plus", white, 14));
-    OpensScreen(plus, fmt::format("{}AddButton", name), "UICashShopPanel");
+    MakeHudButton(plus, fmt::format("{}Add", name));
     return amount.Add(std::move(plus));
 }
 
 ScreenPart MenuButton() {
-    ScreenPart menu("Menu");
-    menu.At({1, 1}, {-margin, -24}, {80, 80}).With("UIImage", Plate(paper, 24, shadow)).Add(Glyph("Menu", text, 26));
+    ScreenPart button("Button");
+    button.Fill().With("UIImage", Plate(paper, 24, shadow)).Add(Glyph("Menu", text, 26));
     // The collections are found behind it.
-    menu.With("GlobalTabBarCollectingBookNewFlagPresenter", R"({"_newBadge":"@/New","_greenBadge":"@/Reward"})")
+    button.With("GlobalTabBarCollectingBookNewFlagPresenter", R"({"_newBadge":"@/New","_greenBadge":"@/Reward"})")
         .Add(Dot("New", red))
         .Add(Dot("Reward", green));
-    OpensScreen(menu, "MenuButton", "UIMenuPopup");
-    return menu;
+    return ScreenPart("Menu").At({1, 1}, {-margin, -24}, {80, 80}).Add(std::move(MakeHudButton(button, "Menu")));
 }
 
 ScreenPart TopLeftGroup() {
@@ -185,7 +203,7 @@ ScreenPart TopLeftGroup() {
     machines.pop_back(), transitions.pop_back();
     return ScreenPart("")
         .Fill()
-        .With("Animator", R"({"Controller":"HudFromAbove"})")
+        .With("Animator", R"({"Controller":"HudFromLeftCorner"})")
         .With("PipelineDefComponent",
               Pipes({Pipe("MyUserNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"Content/MyProfile/Name"})"),
                      Pipe("UILevelChangePlugDef", R"({"type":"ToStringProcessorDef"})",
@@ -215,11 +233,6 @@ ScreenPart TopLeftThumb() {
 }
 
 ScreenPart TopRightGroup() {
-    ScreenPart right("RightButtons");
-    right.At({1, 1}, {-margin, -140}, {80, 320})
-        .Add(SideButton("Mail", "UIMailBoxPanel", 0))
-        .Add(SideButton("Mission", "UIDailyMissionPanel", -106))
-        .Add(SideButton("Shop", "UICashShopPanel", -212));
     ScreenPart content("Content");
     content.Fill()
         .With("SafeArea", safeArea)
@@ -227,14 +240,14 @@ ScreenPart TopRightGroup() {
         .Add(Amount("BlockPiece", "Block", orange, -386))
         .Add(Amount("Crystal", "Crystal", "#3FA7F0FF", -124))
         .Add(MenuButton())
-        .Add(std::move(right));
+        .Add(SideButtons());
     const auto amount = [](const char* name) {
         return Pipe(fmt::format("{}ChangePlugDef", name), "",
                     fmt::format(R"({{"type":"SetCurrencyTextWithTweenActionDef","Text":"Content/{}/Amount"}})", name));
     };
     return ScreenPart("")
         .Fill()
-        .With("Animator", R"({"Controller":"HudFromAbove"})")
+        .With("Animator", R"({"Controller":"HudFromRightCorner"})")
         .With("PipelineDefComponent", Pipes({amount("GreenEssence"), amount("BlockPiece"), amount("Crystal")}))
         .With("UITopRightGroup",
               R"({"_animator":".","_parameter":"Visible","_pipelineDefComponent":".","BlockPiece":"Content/BlockPiece",

@@ -60,8 +60,13 @@ ScreenPart& MakeButton(ScreenPart& part, std::string_view name, std::string_view
         .With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"{}"}})", name));
 }
 
-ScreenPart& OpensScreen(ScreenPart& part, std::string_view name, std::string_view address) {
-    return MakeButton(part, name, "UIScreenButton", fmt::format(R"({{"_address":"{}"}})", address));
+ScreenPart& MakeHudButton(ScreenPart& part, std::string_view name) {
+    return MakeButton(part, fmt::format("{}Button", name), "UIHudButton", fmt::format(R"({{"_name":"{}"}})", name))
+        .Add(Slot(fmt::format("UIHudBadge_{}", name)).Fill());
+}
+
+ScreenPart Slot(std::string_view address) {
+    return ScreenPart(std::string(address)).With("UIHudSlot", fmt::format(R"({{"_address":"{}"}})", address));
 }
 
 ScreenPart LeaveButton() {

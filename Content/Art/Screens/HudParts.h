@@ -8,8 +8,7 @@ namespace Nimb::Content::HudParts {
 
 using namespace ScreenLooks;
 
-constexpr std::string_view safeArea =
-    R"({"_left":true,"_right":true,"_top":true,"_bottom":true,"_useLetterBox":false})";
+constexpr std::string_view safeArea = R"({"_left":true,"_right":true,"_top":true,"_bottom":true,"_useLetterBox":true})";
 constexpr float margin = 28;
 
 ScreenPart Glyph(std::string_view sign, std::string_view color, float less);
@@ -32,7 +31,10 @@ ScreenPart& MakeButton(ScreenPart& part, std::string_view name, std::string_view
                        std::string_view fields = "{}", std::string_view operation = "HandleOnClick");
 // Leads out of the mode that it belongs to, from the upper left corner.
 ScreenPart LeaveButton();
-ScreenPart& OpensScreen(ScreenPart& part, std::string_view name, std::string_view address);
+// Some feature says what it does, and may lay a badge over it: the screen "UIHudBadge_" with the name.
+ScreenPart& MakeHudButton(ScreenPart& part, std::string_view name);
+// The place of a screen that some feature brings, or of nothing.
+ScreenPart Slot(std::string_view address);
 
 // Of a popup, in the upper right corner of its card.
 ScreenPart CloseButton();

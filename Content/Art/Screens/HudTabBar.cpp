@@ -9,23 +9,30 @@ using namespace HudParts;
 
 namespace {
 
-ScreenPart TabPlate(const char* name, Vector2 corner, Vector2 position) {
-    return ScreenPart(fmt::format("{}Button", name))
-        .At(corner, position, {104, 104})
-        .With("UIImage", Plate(paper, 30, shadow))
-        .Add(Glyph(name, blue, 44))
-        .Add(Label(name, -40));
+constexpr std::string_view refusal = R"({"Controller":"HudRefusal"})";
+
+// Modes show and hide the place, locks the button in it: a locked one would otherwise come back with the next mode.
+ScreenPart Place(std::string_view name, Vector2 corner, Vector2 position, float size, ScreenPart button) {
+    return ScreenPart(fmt::format("{}Button", name)).At(corner, position, {size, size}).Add(std::move(button.Fill()));
 }
 
-ScreenPart TabButton(const char* name, std::string_view address, Vector2 corner, float position) {
-    ScreenPart button = TabPlate(name, corner, {position, 58});
-    OpensScreen(button, fmt::format("{}Button", name), address);
-    return button;
+ScreenPart TabPlate(const char* name, std::string_view sign) {
+    return ScreenPart(name)
+        .Fill()
+        .With("UIImage", Plate(paper, 30, shadow))
+        .Add(Glyph(sign, blue, 44))
+        .Add(Label(sign, -40));
+}
+
+ScreenPart TabPlace(std::string_view name, Vector2 corner, float position, std::string_view gain = {}) {
+    ScreenPart button = TabPlate("Button", name);
+    if (!gain.empty()) TakesGains(button, gain);
+    return Place(name, corner, {position, 58}, 104, std::move(MakeHudButton(button, name)));
 }
 
 // The way to the island, and what stands there before it is open.
 ScreenPart ExploreOriginals() {
-    ScreenPart unlocked = TabPlate("Explore", {0, 0}, {}), locked = TabPlate("Lock", {0, 0}, {});
+    ScreenPart unlocked = TabPlate("Unlocked", "Explore"), locked = TabPlate("Locked", "Lock");
     MakeButton(unlocked, "ExploreButton", "VillageExploreStartActionBehaviour", R"({"_exploreAllowed":true})",
                "Execute");
     MakeButton(locked, "LockedExploreButton", "AlertActionBehaviour",
@@ -33,18 +40,17 @@ ScreenPart ExploreOriginals() {
     return ScreenPart("Originals").Hidden().Add(std::move(unlocked.Hidden())).Add(std::move(locked.Hidden()));
 }
 
-ScreenPart RoundButton(const char* name, std::string_view sign, std::string_view component) {
-    ScreenPart button(fmt::format("{}Button", name));
-    button.At({0.5f, 0}, {0, 26}, {84, 84}).With("UIImage", Plate(night, 42)).Add(Glyph(sign, white, 34));
-    const std::string fields = component == "UICameraResetButton" ? R"({"_animator":"@"})" : "{}";
+ScreenPart RoundPlace(std::string_view name, std::string_view sign, std::string_view component,
+                      std::string_view fields = "{}") {
+    ScreenPart button("Button");
+    button.With("UIImage", Plate(night, 42)).Add(Glyph(sign, white, 34));
     MakeButton(button, fmt::format("{}Button", name), component, fields);
-    return button;
+    return Place(name, {0.5f, 0}, {0, 26}, 84, std::move(button));
 }
 
 // For what players come here for.
-ScreenPart MainButton(const char* name, std::string_view color) {
-    return ScreenPart(fmt::format("{}Button", name))
-        .At({1, 0}, {-margin, 22}, {160, 160})
+ScreenPart MainButton(std::string_view name, std::string_view color) {
+    return ScreenPart("Button")
         .With("UIImage", Plate(color, 80, fmt::format("{},{}", shadow, Border(white, 8))))
         .Add(ScreenPart("Glyph")
                  .At({0.5f, 0.5f}, {0, 14}, {76, 76})
@@ -52,49 +58,47 @@ ScreenPart MainButton(const char* name, std::string_view color) {
         .Add(Label(name, 22));
 }
 
-ScreenPart MarketButton() {
+ScreenPart MainPlace(std::string_view name, ScreenPart button) {
+    return Place(name, {1, 0}, {-margin, 22}, 160, std::move(button));
+}
+
+ScreenPart MarketPlace() {
     ScreenPart market = MainButton("Blueprint", blue);
     market.With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
         .With("SimpleFSMGraphicColor", TwoColors(blue, "#8FA6B5FF"));
     MakeButton(market, "BlueprintMarketButton", "UIBlueprintMarketButton", R"({"_fsmController":"@"})");
-    return market;
+    return MainPlace("Blueprint", std::move(market));
 }
 
-ScreenPart DeliveryButton() {
-    ScreenPart delivery("DeliveryButton");
-    delivery.At({1, 1}, {-margin, -458}, {80, 80})
-        .With("UIImage", Plate(paper, 40, shadow))
-        .Add(Glyph("Delivery", calm, 34));
-    OpensScreen(delivery, "DeliveryCenterButton", "UIDeliveryCenterPanel");
-    return delivery;
+ScreenPart BuildPlace() {
+    ScreenPart build = MainButton("Build", orange);
+    TakesGains(build, "Blueprint");
+    return MainPlace("Build", std::move(MakeHudButton(build, "Build")));
 }
 
 ScreenPart Buttons() {
-    ScreenPart build = MainButton("Build", orange);
-    OpensScreen(build, "BuildButton", "UIBuildingCatalogPanel");
-    TakesGains(build, "Blueprint");
     ScreenPart left("Left");
     left.Fill()
         .Add(ScreenPart("ExploreButton")
                  .At({0, 0}, {margin + 6, 58}, {104, 104})
-                 .With("UIExploreButtonSpawner", R"({"_unlockedExploreButton":"Originals/ExploreButton",
-"_lockedExploreButton":"Originals/LockButton"})"))
-        .Add(TabButton("Social", "UISocialPopup", {0, 0}, margin + 146))
-        .Add(TabButton("Walk", "UIPipoControlPanel", {0, 0}, margin + 286));
+                 .With("UIExploreButtonSpawner", R"({"_unlockedExploreButton":"Originals/Unlocked",
+"_lockedExploreButton":"Originals/Locked"})"))
+        .Add(TabPlace("Social", {0, 0}, margin + 146))
+        .Add(TabPlace("Walk", {0, 0}, margin + 286));
     return ScreenPart("Content")
         .Fill()
         .With("SafeArea", safeArea)
         .Add(std::move(left))
-        .Add(RoundButton("Home", "Home", "UIHomeButton"))
-        .Add(RoundButton("Camera", "Locate", "UICameraResetButton").With("Animator", R"({"Controller":"HudRefusal"})"))
-        .Add(TabButton("Edit", "UIVillageEditPanel", {1, 0}, -494))
-        .Add(TabButton("Block", "UISpecialBlockGachaShopPanel", {1, 0}, -354))
-        .Add(TabButton("Studio", "UICreatorRewardPanel", {1, 0}, -214)
-                 .With("Animator", R"({"Controller":"HudRefusal"})")
+        .Add(RoundPlace("Home", "Home", "UIHomeButton"))
+        .Add(RoundPlace("Camera", "Locate", "UICameraResetButton", R"({"_animator":"Content/CameraButton"})")
+                 .With("Animator", refusal))
+        .Add(TabPlace("Edit", {1, 0}, -494))
+        .Add(TabPlace("Block", {1, 0}, -354, "SpecialBlock"))
+        .Add(TabPlace("Studio", {1, 0}, -214, "PublishedBlueprint")
+                 .With("Animator", refusal)
                  .With("UICreatorStudioButton", R"({"_animator":"@","_punchTriggerName":"Alert"})"))
-        .Add(DeliveryButton())
-        .Add(MarketButton())
-        .Add(std::move(build));
+        .Add(MarketPlace())
+        .Add(BuildPlace());
 }
 
 // Each group is a list of buttons, and some stand in several.
@@ -107,7 +111,7 @@ ScreenPart Group(const char* name, std::initializer_list<std::string_view> butto
 
 ScreenPart TabBar() {
     ScreenPart groups("Groups");
-    groups.Add(Group("MyVillage", {"Left/Walk", "Camera", "Delivery", "Edit", "Block", "Studio", "Build"}))
+    groups.Add(Group("MyVillage", {"Left/Walk", "Camera", "Edit", "Block", "Studio", "Build"}))
         .Add(Group("SomeoneVillage", {"Left/Walk", "Home", "Blueprint"}))
         .Add(Group("CityRatingVillage", {"Home"}))
         .Add(Group("EmptyCell", {"Home"}))
@@ -118,9 +122,8 @@ ScreenPart TabBar() {
 "CityRatingVillageGroup":"Groups/CityRatingVillage","EmptyCellGroup":"Groups/EmptyCell","UnknownWaitingGroup":"Groups/UnknownWaiting",
 "LeftGroup":"Content/Left","ExploreButton":"Content/Left/ExploreButton","SocialButton":"Content/Left/SocialButton",
 "PipoControlButton":"Content/Left/WalkButton","HomeButton":"Content/HomeButton","CameraResetButton":"Content/CameraButton",
-"BuildButton":"Content/BuildButton","DeliveryCenterButton":"Content/DeliveryButton","BlockStoreButton":"Content/BlockButton",
-"VillageEditButton":"Content/EditButton","CreatorStudioButton":"Content/StudioButton",
-"_blueprintMarketButton":"Content/BlueprintButton"})")
+"BuildButton":"Content/BuildButton","BlockStoreButton":"Content/BlockButton","VillageEditButton":"Content/EditButton",
+"CreatorStudioButton":"Content/StudioButton","_blueprintMarketButton":"Content/BlueprintButton/Button"})")
         .Add(ExploreOriginals())
         .Add(Buttons())
         .Add(std::move(groups));

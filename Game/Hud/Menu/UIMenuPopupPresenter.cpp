@@ -10,6 +10,7 @@
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Game/Hud/Menu/MenuPopupListButtonPresenter.h"
 #include "Game/Hud/Opening.h"
+#include "Game/Hud/TabBar/HudButtons.h"
 #include "Game/Openers/Screens.h"
 #include "Game/Openers/VillageModes.h"
 #include "Model/Events/GameEventBus.h"
@@ -22,6 +23,9 @@ using Framework::PopupUtils::ExitNearestPopupAsync;
 namespace {
 
 const RegisterComponent<UIMenuPopupPresenter> registeredUIMenuPopupPresenter;
+const RegisterHudButton menuButton("Menu", [](Container& container) {
+    container.Resolve<PopupOpener>().OpenAsync("UIMenuPopup");
+});
 
 // The menu is gone by the time that its exit ends.
 template <class Opener>

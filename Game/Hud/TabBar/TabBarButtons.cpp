@@ -21,7 +21,6 @@ const RegisterComponent<VillageExploreStartActionBehaviour> registeredVillageExp
 const RegisterComponent<UIExploreButtonSpawner> registeredUIExploreButtonSpawner;
 const RegisterComponent<UIMypoCustomizeButton> registeredUIMypoCustomizeButton;
 const RegisterComponent<UICreatorStudioButton> registeredUICreatorStudioButton;
-const RegisterComponent<UIScreenButton> registeredUIScreenButton;
 }
 
 void UIHomeButton::HandleOnClick() {
@@ -75,15 +74,6 @@ void UICreatorStudioButton::SetPunchTrigger() {
 void UICreatorStudioButton::Describe(ComponentRecord<UICreatorStudioButton>& record) {
     record.Field<&UICreatorStudioButton::_animator>();
     record.Field<&UICreatorStudioButton::_punchTriggerName>();
-}
-
-void UIScreenButton::HandleOnClick() { OpenScreen(_address, _panelOpener, _popupOpener, _alert); }
-void UIScreenButton::Describe(ComponentRecord<UIScreenButton>& record) {
-    record.Field<&UIScreenButton::_address>();
-    record.Operation("HandleOnClick", &UIScreenButton::HandleOnClick);
-    record.Inject(&UIScreenButton::_panelOpener);
-    record.Inject(&UIScreenButton::_popupOpener);
-    record.Inject(&UIScreenButton::_alert);
 }
 
 }

@@ -64,17 +64,4 @@ private:
     std::string _punchTriggerName;
 };
 
-// Opens a screen by its address.
-class UIScreenButton : public Component {
-public:
-    void HandleOnClick();
-    static void Describe(ComponentRecord<UIScreenButton>& record);
-
-private:
-    std::string _address;
-    Optional<PanelOpener> _panelOpener;
-    Optional<PopupOpener> _popupOpener;
-    Optional<Alert> _alert;
-};
-
 }

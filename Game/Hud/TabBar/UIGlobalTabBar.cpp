@@ -32,7 +32,6 @@ void UIGlobalTabBar::Describe(ComponentRecord<UIGlobalTabBar>& record) {
     record.Field<&UIGlobalTabBar::CameraResetButton>();
     record.Field<&UIGlobalTabBar::PipoControlButton>();
     record.Field<&UIGlobalTabBar::BuildButton>();
-    record.Field<&UIGlobalTabBar::DeliveryCenterButton>();
     record.Field<&UIGlobalTabBar::BlockStoreButton>();
     record.Field<&UIGlobalTabBar::VillageEditButton>();
     record.Field<&UIGlobalTabBar::CreatorStudioButton>();

@@ -15,7 +15,7 @@ public:
     Handle<SceneObjectGroup> MyVillageGroup, SomeoneVillageGroup, CityRatingVillageGroup, EmptyCellGroup,
         UnknownWaitingGroup;
     Handle<SceneObject> ExploreButton, HomeButton, SocialButton, CameraResetButton, PipoControlButton, BuildButton,
-        DeliveryCenterButton, BlockStoreButton, VillageEditButton;
+        BlockStoreButton, VillageEditButton;
     Handle<UICreatorStudioButton> CreatorStudioButton;
 
     void SetPublishedBlueprintRepoForMarket(const UserInfoRecord& marketOwner,

@@ -1,0 +1,32 @@
+#include "Game/Hud/UIHudSlot.h"
+
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Injection/Container.h"
+#include "Engine/Objects/Templates.h"
+#include "Game/Hud/Opening.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UIHudSlot> registeredUIHudSlot;
+}
+
+bool UIHudSlot::IsIgnored() const {
+    if (!_screen || !_screen->IsActiveSelf()) return true;
+    const auto* element = _screen->GetComponent<LayoutElement>();
+    return element && element->IsIgnored();
+}
+
+void UIHudSlot::OnStart() {
+    if (!_container || !ScreenExists(_address)) return;
+    const auto* original = AssetCatalog::Instance().Load<SceneObject>(_address);
+    _screen = Templates::Instantiate(*original, &GetTransform(), *_container);
+}
+
+void UIHudSlot::Describe(ComponentRecord<UIHudSlot>& record) {
+    record.Extends<LayoutElement>();
+    record.Field<&UIHudSlot::_address>();
+    record.Inject(&UIHudSlot::_container);
+}
+
+}
