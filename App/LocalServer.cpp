@@ -8,6 +8,7 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Platform/Paths.h"
+#include "Engine/Platform/ServerAddress.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Web/WebRequest.h"
 
@@ -22,8 +23,8 @@ bool HasOwnServers() { return std::filesystem::exists(Paths::PersistentData() / 
 void StartServer() {
     std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "Server";
     const std::string log = Paths::PersistentData() / "Server.log";
-    std::string option = "--for-games";
-    char* const arguments[] = {program.data(), option.data(), nullptr};
+    std::string duty = "--for-games", port = "--port", anyPort = "0";
+    char* const arguments[] = {program.data(), duty.data(), port.data(), anyPort.data(), nullptr};
     posix_spawn_file_actions_t files;
     posix_spawn_file_actions_init(&files);
     // It may outlive us, so it must not hold on to our output.
@@ -41,11 +42,15 @@ void StartServer() {
 Task<> KeepLocalServerAsync() {
     bool isStarted = false;
     while (!HasOwnServers()) {
-        // The server answers for as long as it runs, and knows by this that we are here.
-        const WebTransfer stay({.Url = "http://127.0.0.1:7000/control/stay"});
-        co_await stay.WaitAsync();
-        if (stay.Status() == 200) isStarted = false;
-        if (!std::exchange(isStarted, true)) StartServer();
+        const auto address = ServerAddress::Find(ServerAddress::OwnFolder());
+        if (address && !address->empty()) {
+            // The server answers for as long as it runs, and knows by this that we are here.
+            const WebTransfer stay({.Url = *address + "/control/stay"});
+            co_await stay.WaitAsync();
+            if (stay.Status() == 200) isStarted = false;
+        } else if (!address && !std::exchange(isStarted, true)) {
+            StartServer();
+        }
         co_await Delay(0.1, DelayClock::RealTime);
     }
 }

@@ -4,6 +4,7 @@
 
 #include "Engine/Core/DateTime.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Platform/ServerAddress.h"
 #include "Server/Accounts/AccountService.h"
 #include "Server/Accounts/Credentials.h"
 #include "Server/Accounts/EmailAccounts.h"
@@ -27,16 +28,12 @@ UtcTime SystemTime() { return UtcTime(DateTime::UtcNow().Milliseconds()); }
 
 constexpr const char *playersFile = "players.db", *emailsFile = "accounts.db";
 
-std::filesystem::path FileIn(const std::filesystem::path& folder) {
-    std::filesystem::create_directories(folder);
-    return folder / playersFile;
-}
-
 }
 
 struct LocalServer::State {
     explicit State(const ServerOptions& options)
-        : Web(options.HttpPort),
+        : Address(options.DataFolder),
+          Web(options.HttpPort),
           Files(CompleteFiles(ReadTree(options.ContentFolder / "PatchData"), Web.Address() + "/pages")),
           Patch(Pack(Files)),
           Rules(Files, WordFilter(ReadFile(options.ContentFolder / "BannedWords.txt"))),
@@ -44,7 +41,7 @@ struct LocalServer::State {
           Maker(Rules, Village),
           Clock(options.Clock ? options.Clock : SystemTime),
           Players(
-              FileIn(options.DataFolder),
+              options.DataFolder / playersFile,
               [this, start = options.Start](Saves::Player& player, const std::string& mid, int number, UtcTime now) {
                   const NewPlayer wish = Neighbors::Describe(mid, number, Places::ForNumber(Players, number), now);
                   Maker.Make(player, wish);
@@ -68,6 +65,7 @@ struct LocalServer::State {
         });
         Web.Start({Accounts, Calls, Players, Rules.Words(), Faults, Events, Patch, options.ContentFolder / "Pages",
                    Game.Port()});
+        Address.Tell(Web.Address());
     }
 
     ~State() {
@@ -77,6 +75,7 @@ struct LocalServer::State {
         }
     }
 
+    const ServerAddress Address;
     // Its port stands in the files, and it only answers once all else is there.
     WebService Web;
     const FileTree Files;
@@ -98,11 +97,11 @@ struct LocalServer::State {
 LocalServer::LocalServer(const ServerOptions& options) : _state(new State(options)) {}
 LocalServer::~LocalServer() = default;
 
-// Ids are given anew, so an address that stayed would open the village of somebody else.
 void LocalServer::ForgetPlayers(const std::filesystem::path& dataFolder) {
-    for (const std::string file : {playersFile, emailsFile}) {
-        for (const char* part : {"", "-wal", "-shm"}) std::filesystem::remove(dataFolder / (file + part));
-    }
+    const ServerAddress claim(dataFolder);
+    PlayerStore(dataFolder / playersFile, {}).ForgetAll();
+    for (const char* part : {"", "-wal", "-shm"})
+        std::filesystem::remove(dataFolder / (std::string(emailsFile) + part));
 }
 
 int LocalServer::HttpPort() const { return _state->Web.Port(); }

@@ -43,7 +43,8 @@ class LocalServer {
 public:
     explicit LocalServer(const ServerOptions& options);
     ~LocalServer();
-    // With all that belongs to them. No server may use the folder meanwhile.
+    // With all that belongs to them. Guests can come back and begin anew. Throws an IoException while a server has the
+    // folder.
     static void ForgetPlayers(const std::filesystem::path& dataFolder);
 
     int HttpPort() const;

@@ -19,8 +19,8 @@ namespace {
 
 using Addresses = std::map<std::string, std::string>;
 
-// The addresses of a kind of service, by environment and variant, such as "Dev" and "DevClone".
 struct EndPointFile {
+    // By environment and variant, such as "Dev" and "DevClone". Empty where only provisioning knows the server.
     Addresses Account, Logging, Ingame;
     std::string CustomerService, Policy, WordFilter;
 
@@ -58,7 +58,7 @@ struct EndPoints {
 };
 
 std::string InPlayersLanguage(const std::string& site, const std::string& page) {
-    return site + "/" + GetISOCode(GameLanguageManager::CurrentLanguage()) + page;
+    return InFull(site) + "/" + GetISOCode(GameLanguageManager::CurrentLanguage()) + page;
 }
 
 }
@@ -91,10 +91,13 @@ const std::map<std::string, std::vector<std::string>>& Resource() { return State
 const std::string& Reception() { return State<EndPoints>().Reception; }
 const std::string& Logging() { return State<EndPoints>().Logging; }
 const std::string& Ingame() { return State<EndPoints>().Ingame; }
-const std::string& WordFilter() { return State<EndPoints>().File.WordFilter; }
+std::string InFull(const std::string& address) {
+    return address.find("://") == std::string::npos ? Reception() + address : address;
+}
+std::string WordFilter() { return InFull(State<EndPoints>().File.WordFilter); }
 
 std::string CustomerService(const std::string& extraPayload) {
-    const std::string& base = State<EndPoints>().File.CustomerService;
+    const std::string base = InFull(State<EndPoints>().File.CustomerService);
     if (!LoginData::IsLoggedIn()) return base;
     return base + "?" +
            JoinQuery({{"bundleId", ApplicationInfo::BundleId()},

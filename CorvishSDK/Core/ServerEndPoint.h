@@ -20,8 +20,10 @@ const std::map<std::string, std::vector<std::string>>& Resource();
 const std::string& Reception();
 const std::string& Logging();
 const std::string& Ingame();
+// An address in the settings of the build may be a mere path, such as "/help", at the account service.
+std::string InFull(const std::string& address);
 // The service that masks bad words.
-const std::string& WordFilter();
+std::string WordFilter();
 
 // With what the helpers there want to know of a player who is logged in.
 std::string CustomerService(const std::string& extraPayload);

@@ -98,6 +98,8 @@ Task<> SendLogPacket(LogPacket packet) {
 
 EventList TakeEvents() {
     EventList events;
+    // They wait for provisioning to name a server.
+    if (ServerEndPoint::Logging().empty()) return events;
     while (events.size() < maxPacketEventCount) {
         auto event = Get().Queue.TryDequeue();
         if (!event) break;

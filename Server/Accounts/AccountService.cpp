@@ -57,6 +57,8 @@ std::string AccountService::Login(std::string_view text) {
         // The secret was worth something as long as there was no password.
         return _emails.EmailOf(*known).empty() ? LoginAnswer(*known, "") : CodeAnswer(mustDeleteGuestSecret);
     }
+    // Another server gave it. In exchange for a new one the player would lose the village there.
+    if (!request.guest_secret.empty()) return CodeAnswer(wrongCredential);
     const std::string mid = _players.NewMid();
     return LoginAnswer(mid, _credentials.GuestSecret(mid));
 }

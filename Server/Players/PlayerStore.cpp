@@ -136,6 +136,13 @@ void PlayerStore::Remove(const std::string& mid) {
     }
 }
 
+void PlayerStore::ForgetAll() {
+    for (const char* sql : {"DELETE FROM player", "DELETE FROM place", "DELETE FROM picture", "DELETE FROM blueprint",
+                            "DELETE FROM setting WHERE name NOT IN ('key', 'last mid')"}) {
+        _file.Execute(sql);
+    }
+}
+
 std::shared_ptr<const Saves::Player> PlayerStore::Find(const std::string& mid) {
     const std::string saved = Load(mid);
     if (saved.empty()) return nullptr;

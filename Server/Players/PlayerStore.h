@@ -33,6 +33,8 @@ public:
     // Does nothing for somebody unknown.
     void Change(const std::string& mid, const std::function<void(Saves::Player& player)>& change);
     void Remove(const std::string& mid);
+    // As if nobody had ever come, except that no player id is given twice and all secrets stay valid.
+    void ForgetAll();
     // Null for somebody unknown.
     std::shared_ptr<const Saves::Player> Find(const std::string& mid);
     // The one whose village has the number.

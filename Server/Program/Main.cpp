@@ -7,7 +7,7 @@
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Core/Text.h"
-#include "Engine/Platform/Paths.h"
+#include "Engine/Platform/ServerAddress.h"
 #include "Server/LocalServer.h"
 
 namespace {
@@ -48,7 +48,7 @@ void TakePort(Server::ServerOptions& options, const std::string& text) {
 
 ProgramOptions Parse(const std::vector<std::string>& arguments) {
     ProgramOptions options;
-    options.Server.DataFolder = Engine::Paths::PersistentData() / "Server";
+    options.Server.DataFolder = Engine::ServerAddress::OwnFolder();
     for (std::size_t i = 0; i < arguments.size(); ++i) {
         const std::string& name = arguments[i];
         const auto value = [&] {

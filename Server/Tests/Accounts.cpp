@@ -20,7 +20,7 @@ TEST_F(Accounts, FindTheSameGuestAgain) {
     const std::string again = Post("/v3/login", fmt::format(R"({{"guest_secret":"{}"}})", secret));
     EXPECT_EQ(mid, TextIn(again, "mid"));
     EXPECT_EQ("", TextIn(again, "guest_secret"));
-    EXPECT_NE(mid, TextIn(Post("/v3/login", fmt::format(R"({{"guest_secret":"{}x"}})", secret)), "mid"));
+    EXPECT_EQ(R"({"code":40101})", Post("/v3/login", fmt::format(R"({{"guest_secret":"{}x"}})", secret)));
 }
 
 TEST_F(Accounts, RenewTokensOnlyForTheirOwner) {
@@ -60,10 +60,21 @@ TEST_F(Accounts, GrowFromGuestsToOwnersOfAnAddress) {
 TEST_F(Accounts, AreForgottenWithTheirPlayers) {
     const std::string account = R"({"email":"ann@example.com","password":"long enough"})";
     EXPECT_THAT(Post("/ingame/join", account), HasSubstr("20000"));
+    const std::string guest = Post("/v3/login");
+    Register(guest);
+    EXPECT_THROW(LocalServer::ForgetPlayers(folder), IoException);
     server.reset();
     LocalServer::ForgetPlayers(folder);
     Start();
     EXPECT_EQ(R"({"code":40101})", Post("/ingame/login", account));
+    // The guest comes back without a village, and nobody else gets the same id.
+    const std::string again =
+        Post("/v3/login", fmt::format(R"({{"guest_secret":"{}"}})", TextIn(guest, "guest_secret")));
+    EXPECT_EQ(TextIn(guest, "mid"), TextIn(again, "mid"));
+    EXPECT_NE(TextIn(guest, "mid"), TextIn(Post("/v3/login"), "mid"));
+    TestPlayer player(server->GamePort(), TextIn(again, "mid"), TextIn(again, "game_access_token"));
+    player.Enter();
+    EXPECT_NE("", player.Error);
 }
 
 TEST_F(Accounts, TellWhereEverythingIs) {

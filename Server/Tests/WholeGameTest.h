@@ -5,6 +5,7 @@
 #include <fstream>
 
 #include "Base/Scenes/EngineApp.h"
+#include "CorvishSDK/Account/Login/GuestLoginKeyChain.h"
 #include "CorvishSDK/Core/LoginData.h"
 #include "Engine/Assets/Tests/ProgramArt.h"
 #include "Engine/Frame/FrameLoop.h"
@@ -40,6 +41,7 @@ protected:
         PlayerPreferences::DeleteAll();
         // The next one begins as a new process would.
         CorvishSDK::LoginData::SetLoggedOut();
+        CorvishSDK::GuestLoginKeyChain::Clear();
         Base::ApplicationState::SetIsQuitting(false);
         std::filesystem::remove_all(device);
     }

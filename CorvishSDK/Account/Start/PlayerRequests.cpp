@@ -4,6 +4,7 @@
 #include "CorvishSDK/Core/Log.h"
 #include "CorvishSDK/Core/NativeDeviceInfo.h"
 #include "CorvishSDK/Core/QuintarelConfig.h"
+#include "CorvishSDK/Core/ServerEndPoint.h"
 #include "CorvishSDK/Core/State.h"
 #include "Engine/Core/EnumNames.h"
 #include "Engine/Native/Device/PlayerQuestions.h"
@@ -60,7 +61,9 @@ namespace StoreReview {
 
 namespace {
 
-void RedirectToStore() { OpenUrl(QuintarelSettings::Load().StorePage() + ApplicationInfo::BundleId()); }
+void RedirectToStore() {
+    OpenUrl(ServerEndPoint::InFull(QuintarelSettings::Load().StorePage()) + ApplicationInfo::BundleId());
+}
 
 Task<> ReviewAsync() {
     const AppReview::ErrorCode asked = co_await AppReview::RequestFlowAsync();

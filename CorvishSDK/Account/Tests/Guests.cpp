@@ -83,8 +83,12 @@ TEST_F(AccountTest, TwoLoginsAtATimeMakeOneGuest) {
     EXPECT_EQ(ResponseCode::AlreadyLoggedIn, LoginAsGuest());
 }
 
-TEST_F(GuestTest, AreForgottenWhenTheServiceSaysSo) {
+TEST_F(GuestTest, AreForgottenOnlyWhenTheServiceSaysSo) {
     LoginManager::Logout(LogoutKind::Soft);
+    // Another service may simply not know them.
+    server.Answer("/v3/login", {R"({"code":40101})"});
+    EXPECT_EQ(ResponseCode::InvalidLoginCredential, LoginAsGuest());
+    EXPECT_EQ("s7", GuestLoginKeyChain::Get()->guestSecret);
     server.Answer("/v3/login", {R"({"code":40110})"});
     EXPECT_EQ(ResponseCode::MustDeleteGuestSecret, LoginAsGuest());
     EXPECT_EQ(std::nullopt, GuestLoginKeyChain::Get());

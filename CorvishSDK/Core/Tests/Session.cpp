@@ -73,11 +73,11 @@ TEST_F(SdkTest, ServersComeAsListsOfPairs) {
     EXPECT_THAT(ServerEndPoint::Resource().at("data"), ElementsAre("x", "z"));
     EXPECT_THROW(ServerEndPoint::Set({"api", "a", "api", "b"}, {}), ArgumentException);
     EXPECT_EQ("a:1", ServerEndPoint::Game().at("api"));
-    const std::string reception = ServerEndPoint::Reception();
+    ServerEndPoint::Set("http://a", "logs", "");
     ServerEndPoint::Set("", "", "pages");
-    EXPECT_EQ(reception, ServerEndPoint::Reception());
+    EXPECT_EQ("http://a", ServerEndPoint::Reception());
     EXPECT_EQ("", ServerEndPoint::Logging());
-    EXPECT_THAT(ServerEndPoint::CustomerService("a b&c"), testing::Not(HasSubstr("extra")));
+    EXPECT_EQ("http://a/help", ServerEndPoint::CustomerService("a b&c"));
     LoginData::SetLoggedIn({}, "7");
     EXPECT_THAT(ServerEndPoint::CustomerService("a b&c"), testing::EndsWith("&extra=a%20b%26c"));
 }

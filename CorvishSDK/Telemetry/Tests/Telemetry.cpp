@@ -140,9 +140,10 @@ TEST_F(TelemetryTest, KeepsTheNewestWhenNobodySends) {
 TEST_F(TelemetryTest, SendsTenEventsAtATime) {
     HttpServer server;
     server.Answer("/v1/log/client", {});
-    ServerEndPoint::Set("", server.Url(), "");
     for (int i = 0; i < 12; ++i) Breadcrumb::Alias("", std::to_string(i));
     LogProcessor::Init();
+    // Nobody knew the service yet.
+    ServerEndPoint::Set("", server.Url(), "");
     ASSERT_TRUE(StepUntil([&] { return server.Requests().size() == 2; }));
     const std::string first = Decipher(server.Requests()[0]), second = Decipher(server.Requests()[1]);
     EXPECT_EQ(10u, Count(first, "previousId"));

@@ -7,19 +7,20 @@
 #include <sstream>
 
 #include "Engine/Core/Log.h"
-#include "Engine/Core/ResourceFiles.h"
 #include "Engine/Native/NativeBridge.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/Paths.h"
+#include "Engine/Platform/ServerAddress.h"
 #include "Engine/Records/Json.h"
+#include "Engine/Tasks/Await.h"
 #include "Engine/Web/WebRequest.h"
 
 namespace Nimb::Engine {
 
 namespace {
 
-// Where the maker's services are. A file of the same name among the player's data replaces the one that comes with the
-// game, for servers of one's own.
+// Where the maker's services are: those that a file among the player's data names, or else the server that is there for
+// this player's games alone.
 struct GatewayFile {
     std::string Text;
     std::string Reception;
@@ -33,9 +34,18 @@ bool IsOnThisMachine(std::string_view url) {
                                [&](const char* host) { return url.find(host) != std::string_view::npos; });
 }
 
+std::filesystem::path ChosenServers() { return Paths::PersistentData() / "Provisioning.json"; }
+std::string OwnServer() { return ServerAddress::Find(ServerAddress::OwnFolder()).value_or(""); }
+
+GatewayFile GatewayToOwnServer() {
+    const std::string url = OwnServer();
+    Device::SetHasServersHere(true);
+    return {fmt::format(R"({{"logging":"{0}","ingame":"{0}/ingame","reception":"{0}"}})", url), url};
+}
+
 GatewayFile GatewayFile::Load() {
-    std::filesystem::path path = Paths::PersistentData() / "Provisioning.json";
-    if (!std::filesystem::exists(path)) path = FindResource("Provisioning/Provisioning.json");
+    const std::filesystem::path path = ChosenServers();
+    if (!std::filesystem::exists(path)) return GatewayToOwnServer();
     std::ostringstream text;
     text << std::ifstream(path).rdbuf();
     try {
@@ -125,6 +135,8 @@ std::string NoticeText(int type, const std::string& url, const Notice& notice) {
 constexpr int noAnswer = 100020;
 constexpr int emptyAnswer = 100021;
 constexpr double timeoutSeconds = 15;
+// Within which a server of one's own has started.
+constexpr double longestStart = 30, secondsBetweenLooks = 0.1;
 
 void HandOn(const NativeReference& delegate, const std::string& answer) {
     constexpr int maintenance = 1;
@@ -150,7 +162,15 @@ public:
 private:
     void Load(const NativeReference&, const NativeReference& delegate) { AskAsync(delegate); }
 
+    static Task<> WaitForOwnServerAsync() {
+        for (double waited = 0; waited < longestStart; waited += secondsBetweenLooks) {
+            if (std::filesystem::exists(ChosenServers()) || !OwnServer().empty()) co_return;
+            co_await Delay(secondsBetweenLooks, DelayClock::RealTime);
+        }
+    }
+
     static Task<> AskAsync(NativeReference delegate) {
+        co_await WaitForOwnServerAsync();
         const WebTransfer transfer({.Url = GatewayFile::Load().Reception + "/v3/metadata", .Timeout = timeoutSeconds});
         co_await transfer.WaitAsync();
         if (transfer.Result() != WebResult::Success) {

@@ -1,6 +1,7 @@
 #include "Engine/Interface/UIText.h"
 #include "Engine/Native/Tests/NativeTest.h"
 #include "Engine/Native/Web/PageBridge.h"
+#include "Engine/Platform/ServerAddress.h"
 #include "Engine/Web/Tests/HttpServer.h"
 #include "Engine/Web/WebRequest.h"
 
@@ -161,6 +162,12 @@ TEST_F(PluginTest, ProvisioningAsksTheServer) {
     answer(R"({"code":40001})");
     EXPECT_THAT(load(), ElementsAre("failed 40001"));
     answer("<html>Log in to this network</html>");
+    EXPECT_THAT(load(), ElementsAre("failed 100021"));
+    // Players who chose no servers have their own, which may still be starting.
+    std::filesystem::remove(folder / "Provisioning.json");
+    const ServerAddress address(ServerAddress::OwnFolder());
+    EXPECT_THROW(ServerAddress{ServerAddress::OwnFolder()}, IoException);
+    Delay(0.2, DelayClock::RealTime).ContinueWith([&](const Task<>&) { address.Tell(server.Url()); });
     EXPECT_THAT(load(), ElementsAre("failed 100021"));
     server.Stop();
     EXPECT_THAT(load(), ElementsAre("failed 100020"));
