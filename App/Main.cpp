@@ -6,8 +6,16 @@
 
 namespace {
 
+// The title leads to the scene "Main", which needs what was loaded there.
 int PrintScenes() {
-    for (const std::string& name : Nimb::Engine::Scenes::Names()) fmt::print("{}\n", name);
+    for (const std::string& name : Nimb::Engine::Scenes::Names()) {
+        if (name != "Main") fmt::print("{}\n", name);
+    }
+    return 0;
+}
+
+int PrintUsage() {
+    fmt::print("{}", Nimb::App::ProgramOptions::Usage);
     return 0;
 }
 
@@ -17,6 +25,7 @@ int main(int count, char** values) {
     using namespace Nimb;
     try {
         const App::ProgramOptions options = App::ProgramOptions::Parse({values + 1, values + count});
+        if (options.Help) return PrintUsage();
         if (options.Scene == "list") return PrintScenes();
         App::Program(options).Run();
         return 0;

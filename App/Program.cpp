@@ -1,15 +1,20 @@
 #include "App/Program.h"
 
+#include <fmt/format.h>
+
 #include <thread>
 
 #include "App/LocalServer.h"
 #include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Core/Errors.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Frame/Application.h"
 #include "Engine/Frame/FrameLoop.h"
 #include "Engine/Input/SyntheticInput.h"
 #include "Engine/Input/WindowInput.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/UIText.h"
 #include "Engine/Native/Ads/AppsFlyer.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Rendering/Graphics.h"
@@ -30,6 +35,14 @@ constexpr float secondsPerFrame = 1.0f / 60;
 void WaitForNextFrame(Clock::time_point begin) {
     const std::chrono::duration<double> length(1.0 / Application::TargetFrameRate());
     std::this_thread::sleep_until(begin + std::chrono::duration_cast<Clock::duration>(length));
+}
+
+std::string ReadScreen() {
+    std::string texts;
+    for (const Canvas* canvas : Canvas::Roots()) {
+        for (const UIText* text : canvas->Owner().GetComponentsInChildren<UIText>()) texts += "\n  " + text->Text;
+    }
+    return texts;
 }
 
 }
@@ -83,6 +96,9 @@ void Program::WaitForPlay() {
         // Nobody is there to agree to the download.
         if (Scenes::Active().Name == "Title" && frame % 60 == 0) SyntheticInput::Strike(Key::Escape);
     }
+    if (Game::MainScene::IsInPlay()) return;
+    throw InvalidOperationException(fmt::format("The player did not reach the village. The scene {} showed:{}",
+                                                Scenes::Active().Name, ReadScreen()));
 }
 
 void Program::RunWithoutWindow() {

@@ -19,7 +19,7 @@ private:
     void RunFrame(float seconds);
     void RunInWindow();
     void RunWithoutWindow();
-    // Gives up after some minutes.
+    // Throws an InvalidOperationException when the player does not get there within some minutes.
     void WaitForPlay();
 
     ProgramOptions _options;

@@ -9,6 +9,16 @@ namespace Nimb::App {
 
 using namespace Engine;
 
+const char* const ProgramOptions::Usage = R"(Lumaret [options]
+  --help          shows this
+  --scene NAME    begins with that scene; "list" prints the names of all, and "game" counts frames only once the player
+                  stands in the village
+  --frames N      runs without a window for so many frames
+  --picture FILE  writes the last of them as a PNG
+  --size WIDTHxHEIGHT
+  --link LINK     opens the game by a link, such as "lumaret://go?deep_link_action=profile"
+)";
+
 namespace {
 
 int ParseCount(const std::string& name, std::string_view text) {
@@ -18,30 +28,41 @@ int ParseCount(const std::string& name, std::string_view text) {
     return *count;
 }
 
+void ParseScene(ProgramOptions& options, const std::string& name) {
+    options.WaitsForPlay = name == "game";
+    if (!options.WaitsForPlay) options.Scene = name;
+}
+
+void ParseSize(ProgramOptions& options, const std::string& size) {
+    const std::size_t middle = size.find('x');
+    options.Width = ParseCount("--size", size.substr(0, middle));
+    options.Height = ParseCount("--size", middle == std::string::npos ? "" : size.substr(middle + 1));
+}
+
 }
 
 ProgramOptions ProgramOptions::Parse(const std::vector<std::string>& arguments) {
     ProgramOptions options;
-    for (std::size_t i = 0; i < arguments.size(); i += 2) {
+    for (std::size_t i = 0; i < arguments.size(); ++i) {
         const std::string& name = arguments[i];
-        if (i + 1 == arguments.size()) throw ArgumentException(name + " lacks its value.");
-        const std::string& value = arguments[i + 1];
-        if (name == "--scene" && value == "game") {
-            options.WaitsForPlay = true;
+        const auto value = [&] {
+            if (i + 1 == arguments.size()) throw ArgumentException(name + " lacks its value.");
+            return arguments[++i];
+        };
+        if (name == "--help") {
+            options.Help = true;
         } else if (name == "--scene") {
-            options.Scene = value;
+            ParseScene(options, value());
         } else if (name == "--frames") {
-            options.Frames = ParseCount(name, value);
+            options.Frames = ParseCount(name, value());
         } else if (name == "--picture") {
-            options.Picture = value;
+            options.Picture = value();
         } else if (name == "--link") {
-            options.Link = value;
+            options.Link = value();
         } else if (name == "--size") {
-            const std::size_t middle = value.find('x');
-            options.Width = ParseCount(name, value.substr(0, middle));
-            options.Height = ParseCount(name, middle == std::string::npos ? "" : value.substr(middle + 1));
+            ParseSize(options, value());
         } else {
-            throw ArgumentException(fmt::format("There is no option {}.", name));
+            throw ArgumentException(fmt::format("There is no option {}.\n{}", name, Usage));
         }
     }
     if (!options.Picture.empty() && !options.Frames) options.Frames = 1;
