@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include "Engine/Core/Text.h"
+
 namespace Nimb::Data {
 
 std::string RichTextHelper::Color(Engine::Color color, std::string_view text) {
@@ -23,5 +25,11 @@ std::string RichTextHelper::Size(int size, std::string_view text) {
 std::string RichTextHelper::ColorFormat(Engine::Color color) { return "<color=#" + color.ToHexRgba() + ">{0}</color>"; }
 
 std::string RichTextHelper::SizeFormat(int size) { return Size(size, "{0}"); }
+
+std::string RichTextHelper::AsWritten(std::string_view text) {
+    constexpr const char *opening = "<", *marked = "<\u2060";
+    // It may have been shown before.
+    return Replace(Replace(text, marked, opening), opening, marked);
+}
 
 }

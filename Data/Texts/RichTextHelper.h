@@ -20,4 +20,7 @@ std::string Size(int size, std::string_view text);
 std::string ColorFormat(Engine::Color color);
 std::string SizeFormat(int size);
 
+// What players write is no markup, whatever it looks like. An invisible sign in its tags tells them apart.
+std::string AsWritten(std::string_view text);
+
 }

@@ -1,6 +1,7 @@
 #include "Network/World/AttractionInfoRepo.h"
 
 #include "Base/Types/Response.h"
+#include "Data/Texts/RichTextHelper.h"
 #include "Engine/Tasks/FrameTime.h"
 #include "Model/Records/Buildings/AttractionRecords.h"
 #include "Network/World/AttractionApi.h"
@@ -23,7 +24,7 @@ Task<AttractionInfoRepo::Record> AttractionInfoRepo::RequestAsync(SegmentGuid se
         if (!IsAlive()) co_return info;
         UpdateOthersOfSameMaker(*info);
         _cache.insert_or_assign(segmentGuid, StoredRecord{info, Time::UnscaledNow()});
-        _names.Set(segmentGuid, answer->attractioninfo().attractionname());
+        _names.Set(segmentGuid, RichTextHelper::AsWritten(answer->attractioninfo().attractionname()));
         co_return info;
     } catch (const RpcException&) {
         co_return nullptr;

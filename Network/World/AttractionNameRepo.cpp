@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Base/Types/Response.h"
+#include "Data/Texts/RichTextHelper.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Model/Records/Blueprints/BlueprintItemRecordSet.h"
 #include "Network/World/AttractionApi.h"
@@ -10,8 +11,8 @@
 
 namespace Nimb::Network {
 
-void AttractionNameRepo::Add(SegmentGuid segmentGuid, std::string name) {
-    if (!_names.Has(segmentGuid)) _names.Set(segmentGuid, std::move(name));
+void AttractionNameRepo::Add(SegmentGuid segmentGuid, std::string_view name) {
+    if (!_names.Has(segmentGuid)) _names.Set(segmentGuid, RichTextHelper::AsWritten(name));
 }
 
 Task<std::optional<std::string>> AttractionNameRepo::GetAsync(SegmentGuid segmentGuid) {

@@ -33,7 +33,7 @@ public:
         : _names(names), _api(api), _localizer(localizer) {}
 
     // Leaves a known name as it is.
-    void Add(SegmentGuid segmentGuid, std::string name);
+    void Add(SegmentGuid segmentGuid, std::string_view name);
     void Update(SegmentGuid segmentGuid, std::string name) { _names.Set(segmentGuid, std::move(name)); }
     // In the player's language. Nothing when the server knows no name.
     Task<std::optional<std::string>> GetAsync(SegmentGuid segmentGuid);

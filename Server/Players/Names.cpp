@@ -13,7 +13,8 @@ constexpr std::size_t longest = 30;
 // The game's own blueprints are named by their keys behind it, and clients look those up.
 constexpr char presetSign = '$';
 
-bool IsControl(char32_t letter) { return letter < 0x20 || letter == 0x7f; }
+// Neither control characters nor what could pass for markup.
+bool IsRefused(char32_t letter) { return letter < 0x20 || letter == 0x7f || letter == U'<' || letter == U'>'; }
 
 }
 
@@ -21,7 +22,7 @@ Protocol::ProtoNameValidationResult Check(std::string_view name, const WordFilte
     Protocol::ProtoNameValidationResult result;
     if (Engine::IsBlank(name) || Engine::Utf16Length(name) > longest) {
         result.set_errortype(Protocol::InvalidLength);
-    } else if (std::ranges::any_of(Engine::ToUtf32(name), IsControl) || name.starts_with(presetSign)) {
+    } else if (std::ranges::any_of(Engine::ToUtf32(name), IsRefused) || name.starts_with(presetSign)) {
         result.set_errortype(Protocol::InvalidCharacter);
     } else if (const auto words = banned.Find(name); !words.empty()) {
         result.set_errortype(Protocol::ContainBannedWord);

@@ -134,6 +134,9 @@ TEST(RichTextHelper, WrapsTexts) {
     EXPECT_EQ("<color=#FF800040>x</color>", NimbFormatter::Format(RichTextHelper::ColorFormat(color), "x"));
     EXPECT_EQ("<b><i>x</i></b>", RichTextHelper::Bold(RichTextHelper::Italic("x")));
     EXPECT_EQ("<size=20>x</size>", NimbFormatter::Format(RichTextHelper::SizeFormat(20), "x"));
+    const std::string written = RichTextHelper::AsWritten("<b>x</b>");
+    EXPECT_EQ("<\u2060b>x<\u2060/b>", written);
+    EXPECT_EQ(written, RichTextHelper::AsWritten(written));
 }
 
 }

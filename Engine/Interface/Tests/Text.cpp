@@ -55,6 +55,10 @@ TEST(RichText, InnerTagsWinAndEnd) {
     EXPECT_FALSE(runs[3].Color);
 }
 
+TEST(TextLayouts, HideTheSignThatKeepsATextFromBeingMarkup) {
+    EXPECT_NEAR(WidthOf("<b>x</b>", {.RichText = false}), WidthOf("<\u2060b>x<\u2060/b>"), 0.5f);
+}
+
 TEST(TextLayouts, BreakLinesAsEachLanguageDoes) {
     const std::pair<const char*, std::vector<std::string>> cases[] = {
         {"one two three", {"one two ", "three"}},

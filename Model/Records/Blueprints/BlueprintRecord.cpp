@@ -1,6 +1,7 @@
 #include "Model/Records/Blueprints/BlueprintRecord.h"
 
 #include "Base/Records/BuildingBlueprint.h"
+#include "Data/Texts/RichTextHelper.h"
 #include "Model/Records/Blueprints/SegmentRoughHeightCalculator.h"
 #include "Model/Records/Wire/Blueprints.h"
 #include "Protocol/Entities/Blueprint.pb.h"
@@ -11,7 +12,7 @@ BlueprintItemRecord::BlueprintItemRecord(const Protocol::ProtoBlueprintItem& ite
     : ItemGuid(BlueprintItemGuid::FromByteString(item.itemguidbytes())) {
     Guid = BlueprintGuid::FromByteString(item.blueprintinfoguidbytes());
     CreatedTime = UtcTime(item.createtimemillisec());
-    Name = item.blueprintname();
+    Name = RichTextHelper::AsWritten(item.blueprintname());
     Grade = item.grade();
 }
 
@@ -35,7 +36,7 @@ BlueprintItemRecord::BlueprintItemRecord(BlueprintItemGuid itemGuid, const Proto
     : ItemGuid(itemGuid), BlueprintSource(GetSource(info.blueprintsource())) {
     Guid = BlueprintGuid::FromByteString(info.blueprintguidbytes());
     CreatedTime = UtcTime(info.createtimemillisec());
-    Name = info.blueprintname();
+    Name = RichTextHelper::AsWritten(info.blueprintname());
     Grade = info.grade();
     BuildingKey = Base::BuildingKey(info.buildingkey());
     LikeCount = info.likecount();
@@ -44,7 +45,7 @@ BlueprintItemRecord::BlueprintItemRecord(BlueprintItemGuid itemGuid, const Proto
 PublishedBlueprintRecord::PublishedBlueprintRecord(const Protocol::ProtoSaleBlueprintSimpleInfo& info) {
     Guid = BlueprintGuid::FromByteString(info.blueprintguidbytes());
     BuildingKey = Base::BuildingKey(info.buildingkey());
-    Name = info.blueprintname();
+    Name = RichTextHelper::AsWritten(info.blueprintname());
     OriginMakerMid = Mid(info.ownermid());
     CreatedTime = UtcSeconds(info.createunixtimesec());
     MaxBlockHeight = static_cast<float>(info.maxblockheight());
@@ -55,7 +56,7 @@ PublishedBlueprintRecord::PublishedBlueprintRecord(const Protocol::ProtoSimpleBl
     : State(Unmarshal(info.blueprintstate())) {
     Guid = BlueprintGuid::FromByteString(info.blueprintguidbytes());
     BuildingKey = Base::BuildingKey(info.buildingkey());
-    Name = info.blueprintname();
+    Name = RichTextHelper::AsWritten(info.blueprintname());
     OriginMakerMid = Mid(info.ownermid());
     CreatedTime = UtcTime(info.createtimemillisec());
     Grade = info.grade();
@@ -75,7 +76,7 @@ MagazineBlueprintRecord::MagazineBlueprintRecord(std::optional<BlueprintMagazine
     : OriginMaker(info.userinfo()), _type(type) {
     Guid = BlueprintGuid::FromByteString(info.blueprintguidbytes());
     BuildingKey = Base::BuildingKey(info.buildingkey());
-    Name = info.blueprintname();
+    Name = RichTextHelper::AsWritten(info.blueprintname());
     OriginMakerMid = OriginMaker.User.Mid;
     CreatedTime = UtcSeconds(info.createunixtimesec());
     Grade = info.grade();

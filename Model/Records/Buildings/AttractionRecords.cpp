@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Data/Texts/RichTextHelper.h"
 #include "Model/Records/Blueprints/BlueprintTypes.h"
 #include "Model/Records/Blueprints/SegmentRoughHeightCalculator.h"
 #include "Protocol/Services/WorldService.pb.h"
@@ -38,7 +39,8 @@ AttractionAltBlockInfo& AttractionAltBlockRecord::GetInfo(BlockKey key) {
 
 ArchivedAttractionInfo::ArchivedAttractionInfo(const Protocol::ProtoArchivedAttractionInfo& info, int size)
     : ArchivedAttractionInfo(Base::SegmentGuid::FromByteString(info.segmentguidbytes()),
-                             UtcTime(info.archivedtimemillisec()), info.attractionname(), size) {}
+                             UtcTime(info.archivedtimemillisec()), RichTextHelper::AsWritten(info.attractionname()),
+                             size) {}
 
 void ArchivedAttractionRecordSet::AddRecordWithSorting(Record record) {
     Add(std::move(record));

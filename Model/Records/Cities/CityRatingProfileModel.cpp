@@ -1,5 +1,6 @@
 #include "Model/Records/Cities/CityRatingProfileModel.h"
 
+#include "Data/Texts/RichTextHelper.h"
 #include "Model/Records/Wire/Users.h"
 #include "Protocol/Entities/Profile.pb.h"
 
@@ -9,7 +10,7 @@ CityRatingProfileModel::CityRatingProfileModel(CityRatingSlotIndex slotIndex,
                                                const Protocol::ProtoProfileTypeD& profile)
     : SlotIndex(slotIndex),
       Mid(profile.mid()),
-      Name(profile.username()),
+      Name(RichTextHelper::AsWritten(profile.username())),
       SerialTag(profile.serialtag()),
       Mypo(GetAppearance(profile)),
       CreatorGrade(GetCreatorGrade(profile.creatorgrade())),

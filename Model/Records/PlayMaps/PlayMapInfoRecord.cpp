@@ -1,6 +1,7 @@
 #include "Model/Records/PlayMaps/PlayMapInfoRecord.h"
 
 #include "Base/Collections/Lists.h"
+#include "Data/Texts/RichTextHelper.h"
 #include "Engine/Core/Text.h"
 #include "Protocol/Entities/Common.pb.h"
 #include "Protocol/Entities/MultiMode.pb.h"
@@ -10,8 +11,8 @@ namespace Nimb::Model {
 PlayMapInfoRecord::PlayMapInfoRecord(const Protocol::ProtoMultiModePlayMapInfo& info)
     : PlayMapGuid(Base::PlayMapGuid::Parse(info.playmapguid())),
       ImageUrl(info.imageurl()),
-      MapName(info.mapname()),
-      Description(info.description()),
+      MapName(RichTextHelper::AsWritten(info.mapname())),
+      Description(RichTextHelper::AsWritten(info.description())),
       LikeCount(info.likecount()),
       OwnerMid(info.ownermid()),
       Status(static_cast<PlayMapStatus>(info.status())),

@@ -1,6 +1,7 @@
 #include "Model/Records/Players/AccountRecords.h"
 
 #include "Base/Types/JsonConvertWrap.h"
+#include "Data/Texts/RichTextHelper.h"
 #include "Engine/Records/Record.h"
 #include "Model/Records/Wire/Users.h"
 #include "Protocol/Entities/User.pb.h"
@@ -8,8 +9,8 @@
 namespace Nimb::Model {
 
 UserRecord::UserRecord(const Protocol::ProtoSimpleUser& user)
-    : UserRecord(GetMid(user), user.name(), GetLevel(user), GetSerialTag(user), GetVeskMasterLevel(user),
-                 GetCreatorGrade(user), GetCreatorExp(user)) {}
+    : UserRecord(GetMid(user), RichTextHelper::AsWritten(user.name()), GetLevel(user), GetSerialTag(user),
+                 GetVeskMasterLevel(user), GetCreatorGrade(user), GetCreatorExp(user)) {}
 
 std::string UserRecord::ToString() const { return JsonConvertWrap::SerializePretty(*this); }
 

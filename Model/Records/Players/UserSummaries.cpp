@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "Data/Texts/RichTextHelper.h"
 #include "Model/Records/Wire/Users.h"
 #include "Model/Records/Wire/Villages.h"
 #include "Protocol/Entities/Profile.pb.h"
@@ -12,16 +13,17 @@ namespace {
 
 template <class Profile>
 UserInfoRecord SummarizeProfile(const Profile& profile) {
-    SimpleUserRecord user(Mid(profile.mid()), profile.username(), Level::Zero, SerialTag(profile.serialtag()),
-                          GetCreatorGrade(profile.creatorgrade()), CreatorExp(profile.creatorexp()));
+    SimpleUserRecord user(Mid(profile.mid()), RichTextHelper::AsWritten(profile.username()), Level::Zero,
+                          SerialTag(profile.serialtag()), GetCreatorGrade(profile.creatorgrade()),
+                          CreatorExp(profile.creatorexp()));
     return {std::move(user), HomeAddress(), GetAppearance(profile)};
 }
 
 }
 
 SimpleUserRecord::SimpleUserRecord(const Protocol::ProtoSimpleUser& user)
-    : SimpleUserRecord(GetMid(user), user.name(), GetLevel(user), GetSerialTag(user), GetCreatorGrade(user),
-                       GetCreatorExp(user)) {
+    : SimpleUserRecord(GetMid(user), RichTextHelper::AsWritten(user.name()), GetLevel(user), GetSerialTag(user),
+                       GetCreatorGrade(user), GetCreatorExp(user)) {
     VeskMasterLevel = GetVeskMasterLevel(user);
 }
 
