@@ -28,6 +28,7 @@ void UICommonPopup::Initialize(const std::string& title) {
     for (int type = 0; type <= static_cast<int>(CommonPopupButtonType::NormalSmall); ++type) {
         SetGOActive(ButtonOf(static_cast<CommonPopupButtonType>(type)), false);
     }
+    ShowXButton(true);
     SetGOActive(*_content, false);
     for (const auto& content : std::exchange(_contents, {})) {
         if (content) Destroy(content.Get());
@@ -105,8 +106,9 @@ void UICommonPopup::Run(CommonPopupButtonType type) const {
     if (found != _onClick.end() && found->second) std::function(found->second)();
 }
 
-void UICommonPopup::HideXButton() {
-    if (auto* close = GetComponentInChildren<PopupCloseActionBehaviour>()) SetGOActive(*close, false);
+void UICommonPopup::ShowXButton(bool isShown) {
+    const auto* close = GetComponentInChildren<PopupCloseActionBehaviour>(Inactive::Included);
+    if (close) SetGOActive(*close, isShown);
 }
 
 void UICommonPopup::ClosePopup() { PopupUtils::ExitNearestPopupAsync(Owner()); }

@@ -18,7 +18,7 @@ enum class CommonPopupButtonType { Normal, Action1, Action2, SingleAction, Inact
 // The popup for all that the game has to tell or ask. See CommonPopupBuilder.
 class UICommonPopup : public Component {
 public:
-    // Everything but the title is hidden until it is asked for.
+    // Everything but the title and the X is hidden until it is asked for.
     void Initialize(const std::string& title);
     void ShowDescription(const std::string& text) { Show(*_description, text); }
     void ShowSubDescription(const std::string& text) { Show(*_subDescription, text); }
@@ -42,7 +42,7 @@ public:
     // Throws an ArgumentOutOfRangeException for an unknown button.
     void ShowButton(CommonPopupButtonType type, const std::string& text, std::function<void()> onClick);
     // The player has to choose one of the buttons, or the back key.
-    void HideXButton();
+    void HideXButton() { ShowXButton(false); }
     void ClosePopup();
     // The player has chosen already.
     bool IsClosing() const;
@@ -60,6 +60,7 @@ public:
 
 private:
     static void Show(UIText& label, const std::string& text);
+    void ShowXButton(bool isShown);
     Button& ButtonOf(CommonPopupButtonType type) const;
     UIText& TextOf(CommonPopupButtonType type) const;
     void Run(CommonPopupButtonType type) const;

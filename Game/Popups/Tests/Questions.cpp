@@ -46,6 +46,9 @@ TEST_F(QuestionsTest, MayInsistOnAnAnswer) {
     const std::size_t before = buttons();
     builder.HideXButton();
     EXPECT_EQ(before - 1, buttons());
+    // Only on this one.
+    Framework::CommonPopupBuilder(texts, builder.Popup(), "Thanks");
+    EXPECT_EQ(before, buttons());
 }
 
 TEST_F(QuestionsTest, SellAsManyAsThePlayerWants) {
