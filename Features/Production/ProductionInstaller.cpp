@@ -1,0 +1,15 @@
+#include "Engine/Injection/Container.h"
+#include "Features/Production/Shops/ShopProductionSummarizeService.h"
+#include "Framework/System/Scenes/MainSceneParts.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+void BindProduction(Container& container) { container.BindSingle<ShopProductionSummarizeService>(); }
+
+const Framework::RegisterMainScenePart registeredProduction("Production", &BindProduction);
+
+}
+
+}
