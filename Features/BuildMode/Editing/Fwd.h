@@ -10,6 +10,7 @@ class BlockPiecePriceTable;
 // What the player does to the structure: tools, undo, what it costs, and how it is saved.
 namespace Nimb::Game {
 
+class BlockManipulator;
 class BlockSelection;
 class BuildMode;
 class BuildModeModel;

@@ -7,6 +7,8 @@
 #include "Features/BuildMode/Structures/BlockVertexCountSystem.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Features/BuildMode/Structures/CollisionStateSystem.h"
+#include "Features/BuildMode/Structures/Display/BuildModeMaterials.h"
+#include "Features/BuildMode/Structures/Display/StructureRenderSystem.h"
 #include "Features/BuildMode/Structures/MagnetOccupancySystem.h"
 #include "Features/BuildMode/Structures/Placement/BuildingPackagePlacementFinderSystem.h"
 #include "Features/BuildMode/Structures/Placement/BuildingPlacementFinderSystem.h"
@@ -22,18 +24,20 @@ namespace Nimb::Game::StructureSystems {
 namespace {
 
 // The village has many entities, and whoever reads one waits for all jobs of its world.
-class StructureWorld : public World, public ITickable {
+class StructureWorld : public World, public ITickable, public ILateTickable {
 public:
-    using Interfaces = Types<World, ITickable>;
+    using Interfaces = Types<World, ITickable, ILateTickable>;
 
     StructureWorld() : World("BuildMode") { WorldHelper::CreateAndAddCoreSystemGroups(*this); }
-    void Tick() override { Update(); }
+    void Tick() override { UpdateGroup<SimulationSystemGroup>(); }
+    // The camera has moved by now.
+    void LateTick() override { UpdateGroup<PresentationSystemGroup>(); }
 };
 
 template <class System>
-void Bind(Container& container) {
+Binding& Bind(Container& container) {
     const Binding::Contract contract{KeyOf<System>(), [](void* system) { return system; }};
-    container.Add(TypeName<System>(), {contract}, [](Container& services, const GivenArguments&) {
+    return container.Add(TypeName<System>(), {contract}, [](Container& services, const GivenArguments&) {
         System& system = RoamingSystems::AddTo(services.Resolve<World>(), services.Instantiate<System>());
         return std::shared_ptr<void>(std::shared_ptr<void>(), &system);
     });
@@ -59,6 +63,11 @@ void InstallBindings(Container& container) {
             DecoPlacementFinderSystem, BuildingPackagePlacementFinderSystem, DecoPackagePlacementFinderSystem,
             MagnetOccupancySystem, SpaceOccupancySystem, CollisionStateSystem, BlockVertexCountSystem>(container);
     container.BindInterfacesSingle<Raycaster>();
+}
+
+void InstallDisplay(Container& container) {
+    container.BindSingle<BuildModeMaterials>();
+    Bind<StructureRenderSystem>(container).Eager();
 }
 
 void DeclareSignals(Container& container) {

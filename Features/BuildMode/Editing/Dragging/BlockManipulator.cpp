@@ -1,0 +1,136 @@
+#include "Features/BuildMode/Editing/Dragging/BlockManipulator.h"
+
+#include <cmath>
+
+#include "Data/Texts/Keys/BuildModeTextKeys.h"
+#include "Engine/Injection/SignalBus.h"
+#include "Features/BuildMode/Editing/Session/BlockSelection.h"
+#include "Features/BuildMode/Editing/Session/BuildModeModel.h"
+#include "Features/BuildMode/Structures/BlockGroupSystem.h"
+#include "Features/BuildMode/Structures/BlockPropertyGetter.h"
+#include "Features/BuildMode/Structures/BlockTransformSystem.h"
+#include "Features/BuildMode/Structures/BuildArea.h"
+#include "Features/BuildMode/Structures/BuildModeSignals.h"
+#include "Features/BuildMode/Structures/CollisionStateSystem.h"
+#include "Features/BuildMode/Structures/IRaycaster.h"
+#include "Features/BuildMode/Structures/MagnetOccupancySystem.h"
+#include "Features/BuildMode/Structures/Placement/BuildingPackagePlacementFinderSystem.h"
+#include "Features/BuildMode/Structures/Placement/BuildingPlacementFinderSystem.h"
+#include "Features/BuildMode/Structures/Placement/DecoPlacementFinderSystem.h"
+#include "Features/BuildMode/Structures/SpaceOccupancySystem.h"
+#include "Framework/System/IAlert.h"
+
+namespace Nimb::Game {
+
+IPlacementFinder& BlockManipulator::Finders::For(const BlockGroup& group) const {
+    if (!group.IsExpanded()) return For(group.IsBuilding());
+    if (group.IsBuilding()) return BuildingPackage;
+    return DecoPackage;
+}
+IPlacementFinder& BlockManipulator::Finders::For(bool isBuildingPart) const {
+    if (isBuildingPart) return Building;
+    return Deco;
+}
+
+BlockManipulator::BlockManipulator(const Finders& finders, BlockSelection& selection, BuildModeModel& model,
+                                   IBuildCommandRecorder& recorder, const BlockPropertyGetter& getter,
+                                   const IRaycaster& raycaster, const IBuildArea& buildArea,
+                                   BlockTransformSystem& transforms, MagnetOccupancySystem& magnets,
+                                   SpaceOccupancySystem& space, CollisionStateSystem& collisionState, IAlert& alert,
+                                   SignalBus& signalBus)
+    : _finders(finders),
+      _selection(selection),
+      _model(model),
+      _recorder(recorder),
+      _getter(getter),
+      _raycaster(raycaster),
+      _buildArea(buildArea),
+      _transforms(transforms),
+      _magnets(magnets),
+      _space(space),
+      _collisionState(collisionState),
+      _alert(alert),
+      _signalBus(signalBus) {
+    _subscriptions += signalBus.Subscribe<BlockSelectionChangedSignal>([this](const auto& signal) {
+        Recalculate();
+        _placementFinder = signal.Selected ? &_finders.For(*signal.Selected) : nullptr;
+    });
+    _subscriptions += recorder.OnAfterExecuteUndoRedo.Subscribe([this] { Recalculate(); });
+}
+
+void BlockManipulator::Recalculate() {
+    _transforms.UpdateImmediately();
+    _magnets.Recalculate(SelectedGroup::Excluded);
+    _space.Recalculate();
+    _collisionState.UpdateCollisionState();
+    OnRecalculated();
+}
+
+template <class ToBlock, class ToGround>
+bool BlockManipulator::FindPlace(const Ray& ray, ToBlock toBlock, ToGround toGround) const {
+    for (const BlockHit& hit : _raycaster.RaycastToBlocks(ray)) {
+        if (_getter.IsSelected(hit.Block)) continue;
+        if (toBlock(hit)) return true;
+        if (_getter.IsBuildingPart(hit.Block)) return false;
+    }
+    const std::optional<Vector3> point = _raycaster.TryRaycastToGround(ray);
+    if (!point) return false;
+    const UMeter2 ground(static_cast<int>(std::floor(point->x)), static_cast<int>(std::floor(point->z)));
+    return _buildArea.TestOnFullRect(ground) && toGround(_buildArea.ClampOnGround(ground));
+}
+
+bool BlockManipulator::CanAttach(BlockKey key, bool isBuildingPart, const Ray& ray) const {
+    IPlacementFinder& finder = _finders.For(isBuildingPart);
+    return FindPlace(
+        ray, [&](const BlockHit& hit) { return finder.CanAttachToBlock(key, hit.Block, hit.Point, hit.Face); },
+        [&](const UMeter2& ground) { return finder.CanAttachToGround(ground, key); });
+}
+
+void BlockManipulator::StartMove() {
+    if (!_placementFinder) return;
+    if (!_recorder.IsRecording()) _moveRecordToken = _recorder.StartRecord();
+    _recorder.StartMove();
+    _placementFinder->SetDefaultRotation();
+}
+
+void BlockManipulator::MoveAlong(const Ray& ray) {
+    if (!_placementFinder) return;
+    const std::optional<BlockTransform> before = _model.Groups().GetSelectedTransform();
+    FindPlace(
+        ray, [&](const BlockHit& hit) { return _placementFinder->TryAttachToBlock(hit.Block, hit.Point, hit.Face); },
+        [&](const UMeter2& ground) {
+            _placementFinder->AttachToGround(ground);
+            return true;
+        });
+    if (before != _model.Groups().GetSelectedTransform()) _signalBus.Fire(AfterBlockMoveByDragSignal());
+}
+
+void BlockManipulator::EndMove() {
+    if (!_placementFinder) return;
+    _recorder.EndMove();
+    if (_moveRecordToken) _recorder.EndRecord(*std::exchange(_moveRecordToken, {}));
+    _placementFinder->SetDefaultRotation();
+    _signalBus.Fire(AfterBlockMoveSignal());
+}
+
+void BlockManipulator::Rotate(int direction) {
+    if (!_placementFinder) return;
+    {
+        const BuildCommandScope record(_recorder);
+        _recorder.StartMove();
+        if (!_placementFinder->TryRotate(direction)) _alert.Pop(BuildModeTextKeys::AlertCannotRotateBlock);
+        _recorder.EndMove();
+    }
+    _placementFinder->SetDefaultRotation();
+    _signalBus.Fire(AfterBlockRotateSignal{direction});
+}
+
+void BlockManipulator::Remove() {
+    {
+        const BuildCommandScope record(_recorder);
+        _selection.RemoveSelected();
+    }
+    _signalBus.Fire(AfterBlockRemoveSignal());
+}
+
+}

@@ -1,0 +1,67 @@
+#include "Engine/Objects/SceneObject.h"
+#include "Features/BuildMode/Editing/Dragging/BlockManipulator.h"
+#include "Features/BuildMode/Editing/Tests/EditingTest.h"
+#include "Features/BuildMode/Structures/IStructureRootProvider.h"
+#include "Framework/System/IAlert.h"
+
+namespace Nimb::Game {
+
+class Dragging : public EditingTest {
+protected:
+    struct Root : IStructureRootProvider {
+        Transform& Get() const override { return Object.GetTransform(); }
+        SceneObject& Object = SceneObject::Create("Root");
+    };
+    struct Silent : IAlert {
+        void Pop(const TextKey&) override {}
+    };
+
+    Dragging() {
+        container.BindSingle<IStructureRootProvider>(root);
+        container.BindSingle<IAlert>(alert);
+        container.BindSingle<BlockManipulator::Finders>();
+        container.BindSingle<BlockManipulator>();
+        Get<BlockManipulator>();
+    }
+    ~Dragging() override { DestroyImmediate(&root.Object); }
+    // Straight down.
+    static Ray Above(float x, float z) { return {{x, 50, z}, {0, -1, 0}}; }
+
+    Root root;
+    Silent alert;
+};
+
+TEST_F(Dragging, BlocksFollowTheFingerAndComeBackAtOnce) {
+    const Entity base = Place(Cube, {2, 2, 0}), cube = Place(Cube, {6, 14, 0});
+    auto& manipulator = Get<BlockManipulator>();
+    auto& recorder = Get<IBuildCommandRecorder>();
+    const auto record = recorder.StartRecord();
+    Get<BlockSelection>().SelectMinimum(cube);
+    manipulator.StartMove();
+    manipulator.MoveAlong(Above(7.5f, 7.5f));
+    EXPECT_EQ(UMeter3(6, 6, 0), PoseOf(cube).PosMin);
+    manipulator.MoveAlong(Above(3.5f, 4.5f));
+    EXPECT_EQ(UMeter3(2, 2, 4), PoseOf(cube).PosMin) << "On top of the other one.";
+    manipulator.MoveAlong(Above(-30, 4));
+    EXPECT_EQ(UMeter3(2, 2, 4), PoseOf(cube).PosMin) << "Beyond the plot it stays where it was.";
+    manipulator.EndMove();
+    manipulator.Rotate(1);
+    EXPECT_EQ(FixedAngle(1), PoseOf(cube).Rotation.Angle);
+    Get<BlockSelection>().ForceDeselect();
+    recorder.EndRecord(*record);
+
+    recorder.Undo();
+    EXPECT_EQ(BlockTransform({6, 14, 0}, {}), PoseOf(cube));
+    EXPECT_EQ(UMeter3(2, 2, 0), PoseOf(base).PosMin);
+}
+
+TEST_F(Dragging, TellsBeforehandWhereABlockWouldFit) {
+    Place(Cube, {2, 2, 0});
+    const auto& manipulator = Get<BlockManipulator>();
+    EXPECT_TRUE(manipulator.CanAttach(Cube, true, Above(3, 3)));
+    EXPECT_TRUE(manipulator.CanAttach(Lamp, false, Above(3, 3)));
+    EXPECT_TRUE(manipulator.CanAttach(Cube, true, Above(7, 15)));
+    EXPECT_FALSE(manipulator.CanAttach(Cube, true, Above(40, 3)));
+}
+
+}

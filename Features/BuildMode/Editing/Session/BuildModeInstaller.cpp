@@ -1,0 +1,54 @@
+#include "Features/BuildMode/Editing/Session/BuildModeInstaller.h"
+
+#include "Engine/Injection/Container.h"
+#include "Features/BuildMode/Editing/Dragging/BlockManipulator.h"
+#include "Features/BuildMode/Editing/Dragging/BuildModeTapBroadcastDaemon.h"
+#include "Features/BuildMode/Editing/Saving/BlockPurchaseContext.h"
+#include "Features/BuildMode/Editing/Saving/BuildModeAlerts.h"
+#include "Features/BuildMode/Editing/Saving/BuildModeInventories.h"
+#include "Features/BuildMode/Editing/Saving/StructureAutoSaveService.h"
+#include "Features/BuildMode/Editing/Session/AddBlockActionMode.h"
+#include "Features/BuildMode/Editing/Session/BlockSelection.h"
+#include "Features/BuildMode/Editing/Session/BuildCommandRecorder.h"
+#include "Features/BuildMode/Editing/Session/BuildModeDraftKeeper.h"
+#include "Features/BuildMode/Editing/Session/BuildModeModel.h"
+#include "Features/BuildMode/Steps/BlueprintTutorialCreator.h"
+#include "Features/BuildMode/Structures/BuildArea.h"
+#include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
+#include "Features/BuildMode/Structures/StructureSystems.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+template <class Contract, class Service>
+void BindUnlessThere(Container& container) {
+    if (!container.HasBinding<Contract>()) container.BindInterfacesSingle<Service>();
+}
+
+}
+
+void BuildModeInstaller::InstallBindings(Container& container) {
+    StructureSystems::DeclareSignals(container);
+    StructureSystems::InstallBindings(container);
+    StructureSystems::InstallDisplay(container);
+    container.BindInterfacesSingle<BuildArea>();
+    container.BindSingle<BuildModeFlagCollection>();
+    if (!container.HasBinding<BlueprintTutorialCreator>()) container.BindSingle<BlueprintTutorialCreator>();
+    container.BindSingle<BuildModeModel>();
+    container.BindSingle<BlockSelection>();
+    container.BindInterfacesSingle<BuildCommandRecorder>();
+    container.BindSingle<BlockSpawner>();
+    container.BindSingle<AddBlockActionMode::Services>();
+    container.BindSingle<BlockManipulator::Finders>();
+    container.BindSingle<BlockManipulator>().Eager();
+    container.BindSingle<BuildModeTapBroadcastDaemon>().Eager();
+    BindUnlessThere<IBuildModeBlockInventory, BuildModeActivityInventory>(container);
+    BindUnlessThere<IBlockPurchaseContext, BlockPurchaseContext>(container);
+    BindUnlessThere<IBuildModeAlertProcessor, BuildModeAlertProcessor>(container);
+    BindUnlessThere<IBuildModeSaveStateService, BuildModeSaveStateService>(container);
+    BindUnlessThere<IStructureAutoSaveService, StructureAutoSaveService>(container);
+    container.BindInterfacesSingle<BuildModeDraftKeeper>();
+}
+
+}

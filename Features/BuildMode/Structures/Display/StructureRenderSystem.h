@@ -1,0 +1,42 @@
+#pragma once
+
+#include <unordered_map>
+
+#include "Engine/Core/Rotation.h"
+#include "Engine/Entities/SystemGroup.h"
+#include "Features/BuildMode/Structures/BlockTransformSystem.h"
+#include "World/Meshes/BlockMeshCache.h"
+
+namespace Nimb::Game {
+
+class BuildModeMaterials;
+
+// Draws the blocks, all of a kind at once. The selected group has a look of its own.
+class StructureRenderSystem : public ComponentSystem {
+public:
+    using UpdateInGroup = Types<PresentationSystemGroup>;
+    using UpdateAfter = Types<BlockTransformSystem>;
+
+    StructureRenderSystem(const IStructureRootProvider& root, BlockTemplateLoader& blocks,
+                          const BuildModeMaterials& materials, const CollisionStateSystem& collisionState)
+        : _root(root), _meshes(blocks), _materials(materials), _collisionState(collisionState) {}
+
+protected:
+    void OnUpdate() override;
+
+private:
+    // The places of all blocks of a kind, in the structure.
+    using Places = std::unordered_map<BlockKey, std::vector<Matrix4x4>>;
+
+    void Collect();
+    void Draw(const Places& places, const Material& opaque, const Material& transparent);
+
+    const IStructureRootProvider& _root;
+    BlockMeshCache _meshes;
+    const BuildModeMaterials& _materials;
+    const CollisionStateSystem& _collisionState;
+    Places _standing, _selected;
+    std::vector<Matrix4x4> _matrices;
+};
+
+}
