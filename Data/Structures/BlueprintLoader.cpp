@@ -39,13 +39,11 @@ BuildingBlueprint BlueprintLoader::LoadTutorialBlueprint(const std::string& file
                               ".json");
         return blueprint;
     }
-    if (tutorial->Steps.size() < blueprint.Steps.size()) {
+    if (!tutorial->TryDirect(blueprint)) {
         blueprintLogger.Error(
             fmt::format("BlockEdit_Tutorial.json 의 스텝 숫자({})가 {} 의 스텝 숫자({})보다 적습니다.",
                         tutorial->Steps.size(), path, blueprint.Steps.size()));
-        return blueprint;
     }
-    for (std::size_t i = 0; i < blueprint.Steps.size(); ++i) blueprint.Steps[i].AutoPlay = tutorial->Steps[i].Automatic;
     return blueprint;
 }
 

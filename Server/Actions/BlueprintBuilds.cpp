@@ -3,6 +3,7 @@
 
 #include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
+#include "Features/BuildMode/Steps/Substeps.h"
 #include "Server/Actions/Actions.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Attractions.h"
@@ -19,17 +20,10 @@ using namespace Protocol;
 
 namespace {
 
-// The steps whose blocks all stand already.
-int CountDone(const StructureModel& built, const ProtoBlueprint& blueprint) {
-    int done = 0, blocks = 0;
-    for (const ProtoBlueprintStep& step : blueprint.steps()) {
-        ProtoBlueprint part;
-        *part.add_steps() = step;
-        blocks += Blueprints::CountBlocks(part);
-        if (built.Count() < blocks) break;
-        ++done;
-    }
-    return done;
+int CountDone(Caller& caller, const Saves::BlueprintBuild& build) {
+    const StructureModel built = Structures::Of(caller.Segment(build.segmentguid()));
+    return Nimb::Game::CountFinishedSteps(Structures::StepsOf(build.blueprint()),
+                                          Structures::WithOriginals(caller.Rules, built));
 }
 
 Saves::BlueprintBuild& BuildOf(Caller& caller, const std::string& segment) {
@@ -42,8 +36,7 @@ Saves::BlueprintBuild& BuildOf(Caller& caller, const std::string& segment) {
 void ListBuilds(Caller& caller, ProtoGetBlueprintBuildModeInfoListRes& answer) {
     for (const Saves::BlueprintBuild& build : caller.Player.blueprintbuilds()) {
         auto& info = *answer.add_blueprintbuildmodeinfolist();
-        const StructureModel built = Structures::Of(caller.Segment(build.segmentguid()));
-        info.set_currentstep(CountDone(built, build.blueprint()));
+        info.set_currentstep(CountDone(caller, build));
         info.set_totalstep(build.blueprint().steps_size());
         info.set_segmentguidbytes(build.segmentguid());
         info.set_helprequestcount(build.helprequests());
@@ -53,7 +46,7 @@ void ListBuilds(Caller& caller, ProtoGetBlueprintBuildModeInfoListRes& answer) {
 void ShowBuild(Caller& caller, const std::string& segment, ProtoGetBlueprintBuildModeDetailInfoRes& answer) {
     const Saves::BlueprintBuild& build = BuildOf(caller, segment);
     answer.set_useblueprint(true);
-    answer.set_currentstep(CountDone(Structures::Of(caller.Segment(segment)), build.blueprint()));
+    answer.set_currentstep(CountDone(caller, build));
     answer.set_totalstep(build.blueprint().steps_size());
     *answer.mutable_blueprint() = build.blueprint();
 }
@@ -102,8 +95,6 @@ void FinishBuild(Caller& caller, const Request& request, Answer& answer) {
 // Help is free a few times in a day.
 void SkipBuild(Caller& caller, const ProtoSkipBlueprintBuildModeReq& request, ProtoSkipBlueprintBuildModeRes& answer) {
     const Saves::BlueprintBuild& build = BuildOf(caller, request.segmentguidbytes());
-    const int steps = build.blueprint().steps_size() -
-                      CountDone(Structures::Of(caller.Segment(request.segmentguidbytes())), build.blueprint());
     ProtoEnterWorld2Res& world = *caller.Player.mutable_world();
     const auto& settings = caller.Rules.Get<Data::GeneralSettings>();
     if (request.usehelpskip()) {
@@ -114,10 +105,11 @@ void SkipBuild(Caller& caller, const ProtoSkipBlueprintBuildModeReq& request, Pr
         world.set_blueprintbuildmodehelpskipcount(world.blueprintbuildmodehelpskipcount() + 1);
         return FinishBuild(caller, request, answer);
     }
-    const std::int64_t price =
-        settings.BlueprintBuildMode ? settings.BlueprintBuildMode->SkipCrystalPricePerSubstep.GetValue() : 0;
+    const Crystal price = Structures::PriceOfRest(caller.Rules, Structures::StepsOf(build.blueprint()),
+                                                  Structures::Of(caller.Segment(request.segmentguidbytes())),
+                                                  settings.BlueprintBuildMode);
     Belongings belongings(caller.Player, caller.Rules);
-    belongings.Change(ProtoCurrencyType::Crystal, -price * steps);
+    belongings.Change(ProtoCurrencyType::Crystal, -price.GetValue());
     FinishBuild(caller, request, answer);
     auto& pair = *answer.mutable_itemupdateresult()->add_currencyupdateresult();
     pair.set_currencytype(ProtoCurrencyType::Crystal);

@@ -4,6 +4,8 @@
 #include "Data/Tables/Buildings/BuildingInfo.h"
 #include "Data/Tables/Buildings/BuildingLevelTables.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
+#include "Features/BuildMode/Steps/Substeps.h"
+#include "Protocol/Codecs.h"
 #include "Saves.pb.h"
 #include "Server/Actions/Actions.h"
 #include "Server/Calls/CallTable.h"
@@ -44,10 +46,22 @@ const Data::BuildingLevelInfo& FirstLevel(const GameRules& rules, ProtoSegmentUs
     }
 }
 
-int CountSteps(const GameRules& rules, const ProtoSegment& segment) {
-    const std::string& name = FirstLevel(rules, segment.usetype(), segment.buildingkey()).TutorialTemplate;
-    const Data::BuildTutorialInfo* tutorial = rules.Get<Data::BuildTutorialTable>().TryGetValue(name);
-    return tutorial ? static_cast<int>(tutorial->Steps.size()) : 0;
+const std::string& TemplateOf(const GameRules& rules, const ProtoSegment& segment) {
+    return FirstLevel(rules, segment.usetype(), segment.buildingkey()).TutorialTemplate;
+}
+
+BuildingBlueprint StepsOf(const GameRules& rules, const ProtoSegment& segment) {
+    const std::string& name = TemplateOf(rules, segment);
+    BuildingBlueprint steps = rules.Blueprint(name);
+    if (const auto* lesson = rules.Get<Data::BuildTutorialTable>().TryGetValue(name)) lesson->TryDirect(steps);
+    return steps;
+}
+
+// The blocks that players have put up. Nothing for a home that only shows what it will be.
+StructureModel BuiltSoFar(const GameRules& rules, const ProtoSegment& segment) {
+    const StructureModel built = Structures::Of(segment);
+    const BuildingBlueprint steps = StepsOf(rules, segment);
+    return Nimb::Game::CountFinishedSteps(steps, built) == steps.Count() ? StructureModel() : built;
 }
 
 void OpenShop(Caller& caller, const ProtoSegment& segment) {
@@ -56,10 +70,17 @@ void OpenShop(Caller& caller, const ProtoSegment& segment) {
     production.set_lastupdatetimemillisec(caller.Now.GetValue());
 }
 
+// Attractions are built without a tutorial. The home is under construction once more at each new level.
+ProtoSegment& SiteOf(Caller& caller, const std::string& guid) {
+    ProtoSegment& segment = caller.Segment(guid);
+    const bool isSite = segment.state() == Constructing && segment.level() == 0;
+    if (!isSite || segment.usetype() == Attraction) throw Refusal();
+    return segment;
+}
+
 // The building opens as the tables draw it, and pays its builder.
 template <class Answer>
 void Open(Caller& caller, ProtoSegment& segment, Belongings& belongings, Answer& answer) {
-    if (segment.state() != Constructing) throw Refusal();
     segment.set_state(Running);
     segment.set_level(1);
     segment.set_buildcompletetimemillisec(caller.Now.GetValue());
@@ -72,33 +93,51 @@ void Open(Caller& caller, ProtoSegment& segment, Belongings& belongings, Answer&
     *answer.mutable_segment() = segment;
 }
 
+// Whoever has learned to build it gets its blocks and a reward, once for each kind of building.
+template <class Answer>
+void Finish(Caller& caller, ProtoSegment& segment, ProtoBlockEditTutorialInfo& tutorial, Answer& answer) {
+    tutorial.set_complete(true);
+    Belongings belongings(caller.Player, caller.Rules);
+    Open(caller, segment, belongings, answer);
+    const std::string& name = TemplateOf(caller.Rules, segment);
+    const Data::BuildTutorialInfo* lesson = caller.Rules.Get<Data::BuildTutorialTable>().TryGetValue(name);
+    if (lesson) belongings.Receive(lesson->RewardItems);
+    for (const BlockKeyAndAmount& block : caller.Rules.Structure(name).GetBlockKeyAndAmounts()) {
+        if (!belongings.IsUnlocked(block.Key)) belongings.Unlock(block.Key);
+    }
+    *answer.mutable_itemupdateresult() = belongings.Changes();
+    // They have a field of their own here, and would be shown twice.
+    answer.mutable_unlockedblockkeylist()->Swap(answer.mutable_itemupdateresult()->mutable_unlockedblockkeylist());
+}
+
+// Those that are over go on nowhere.
+ProtoBlockEditTutorialInfo& OpenTutorialOf(Caller& caller, const ProtoSegment& segment) {
+    ProtoBlockEditTutorialInfo& tutorial = TutorialOf(caller, segment.buildingkey());
+    if (tutorial.complete()) throw Refusal();
+    return tutorial;
+}
+
 void ClearStep(Caller& caller, const ProtoStepClearBlockEditTutorialReq& request,
                ProtoStepClearBlockEditTutorialRes& answer) {
-    ProtoSegment& segment = caller.Segment(request.segmentguidbytes());
-    ProtoBlockEditTutorialInfo& tutorial = TutorialOf(caller, segment.buildingkey());
+    ProtoSegment& segment = SiteOf(caller, request.segmentguidbytes());
+    ProtoBlockEditTutorialInfo& tutorial = OpenTutorialOf(caller, segment);
     tutorial.set_step(request.step());
-    tutorial.set_complete(tutorial.step() >= CountSteps(caller.Rules, segment));
-    Belongings belongings(caller.Player, caller.Rules);
-    if (tutorial.complete()) Open(caller, segment, belongings, answer);
+    if (tutorial.step() >= StepsOf(caller.Rules, segment).Count()) Finish(caller, segment, tutorial, answer);
     *answer.mutable_blockedittutorialinfo() = tutorial;
-    *answer.mutable_itemupdateresult() = belongings.Changes();
 }
 
 void Skip(Caller& caller, const ProtoSkipBlockEditTutorialReq& request, ProtoSkipBlockEditTutorialRes& answer) {
-    ProtoSegment& segment = caller.Segment(request.segmentguidbytes());
-    ProtoBlockEditTutorialInfo& tutorial = TutorialOf(caller, segment.buildingkey());
-    const int steps = std::max(CountSteps(caller.Rules, segment) - tutorial.step(), 0);
-    const auto& settings = caller.Rules.Get<Data::GeneralSettings>().TutorialMode;
-    Belongings price(caller.Player, caller.Rules);
-    price.Change(ProtoCurrencyType::Crystal, settings ? -steps * settings->SkipCrystalPricePerSubstep.GetValue() : 0);
-    *answer.mutable_crystalupdateres() = price.ChangeOf(ProtoCurrencyType::Crystal);
-
-    Belongings belongings(caller.Player, caller.Rules);
-    Open(caller, segment, belongings, answer);
-    tutorial.set_step(tutorial.step() + steps);
-    tutorial.set_complete(true);
+    ProtoSegment& segment = SiteOf(caller, request.segmentguidbytes());
+    ProtoBlockEditTutorialInfo& tutorial = OpenTutorialOf(caller, segment);
+    const BuildingBlueprint steps = StepsOf(caller.Rules, segment);
+    const Crystal price = Structures::PriceOfRest(caller.Rules, steps, BuiltSoFar(caller.Rules, segment),
+                                                  caller.Rules.Get<Data::GeneralSettings>().TutorialMode);
+    Belongings purse(caller.Player, caller.Rules);
+    purse.Change(ProtoCurrencyType::Crystal, -price.GetValue());
+    *answer.mutable_crystalupdateres() = purse.ChangeOf(ProtoCurrencyType::Crystal);
+    tutorial.set_step(steps.Count());
+    Finish(caller, segment, tutorial, answer);
     *answer.mutable_blockedittutorialinfo() = tutorial;
-    *answer.mutable_itemupdateresult() = belongings.Changes();
 }
 
 }
@@ -109,7 +148,7 @@ void AddBuildTutorials(CallTable& calls) {
     calls.On(Rpcs::GetBlockEditTutorialDetail, [](Caller& caller, const auto& request, auto& answer) {
         const ProtoSegment* segment = FindUnfinished(caller, request.buildingkey());
         *answer.mutable_blockedittutorialinfo() = TutorialOf(caller, request.buildingkey());
-        if (segment) answer.set_blockbytes(segment->blockbytes());
+        if (segment) answer.set_blockbytes(StructureCodec::EncodeToLZ4(BuiltSoFar(caller.Rules, *segment)));
     });
     calls.On(Rpcs::TemporarySaveBlockEditTutorial, [](Caller& caller, const auto& request, auto&) {
         ProtoSegment* segment = FindUnfinished(caller, request.buildingkey());
@@ -117,8 +156,10 @@ void AddBuildTutorials(CallTable& calls) {
     });
     // Whoever has learned a building once gets the next ones of its kind at once.
     calls.On(Rpcs::ActivateBuilding, [](Caller& caller, const auto& request, auto& answer) {
+        ProtoSegment& segment = SiteOf(caller, request.segmentguidbytes());
+        if (!TutorialOf(caller, segment.buildingkey()).complete()) throw Refusal();
         Belongings belongings(caller.Player, caller.Rules);
-        Open(caller, caller.Segment(request.segmentguidbytes()), belongings, answer);
+        Open(caller, segment, belongings, answer);
         *answer.mutable_itemupdateresult() = belongings.Changes();
     });
 }

@@ -198,6 +198,14 @@ void Belongings::Unlock(BlockKey block) {
     _changes.add_unlockedblockkeylist(block.GetValue());
 }
 
+bool Belongings::IsUnlocked(BlockKey block) const {
+    const auto [shardKey, place] = std::div(block.GetValue(), blocksInShard);
+    const auto& shards = _player.unlockedblocks();
+    const auto shard = std::ranges::find(shards, shardKey, &ProtoBlockUnlockInfo::shardkey);
+    return shard != shards.end() && place < std::ssize(shard->flags()) &&
+           shard->flags()[static_cast<std::size_t>(place)] == unlockedBlock;
+}
+
 void Belongings::Add(PerkKey key) {
     const auto& detail = _rules.Get<Data::PerkPipoDetailTable>()[key];
     auto& pipo = FindOrAdd(*_player.mutable_pipos()->mutable_perkpipolist(),

@@ -26,6 +26,7 @@ public:
     void ChangeTokens(int amount);
 
     void Unlock(BlockKey block);
+    bool IsUnlocked(BlockKey block) const;
     // A Pipo that the player has already rises by a level, and pays once it can rise no more.
     void Add(PerkKey pipo);
 

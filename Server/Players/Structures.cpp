@@ -6,9 +6,11 @@
 #include "Base/Records/StructureModelConverter.h"
 #include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Blocks/BlockPiecePriceTable.h"
+#include "Data/Tables/Settings/GeneralSettings.h"
 #include "Entities/Blueprint.pb.h"
 #include "Entities/Segment.pb.h"
 #include "Entities/Structure.pb.h"
+#include "Features/BuildMode/Steps/Substeps.h"
 #include "Protocol/Codecs.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
@@ -37,13 +39,15 @@ StructureModel Of(const Protocol::Structure& message) {
     return StructureModel(std::move(blocks));
 }
 
-StructureModel Of(const Protocol::ProtoBlueprint& blueprint) {
-    std::vector<BlockNode> blocks;
+StructureModel Of(const Protocol::ProtoBlueprint& blueprint) { return StepsOf(blueprint).GetStructure(); }
+
+BuildingBlueprint StepsOf(const Protocol::ProtoBlueprint& blueprint) {
+    BuildingBlueprint steps;
     for (const Protocol::ProtoBlueprintStep& step : blueprint.steps()) {
-        const StructureModel part = Protocol::StructureCodec::DecodeFromLZ4(step.stepblockbytes());
-        blocks.insert(blocks.end(), part.begin(), part.end());
+        const StructureModel blocks = Protocol::StructureCodec::DecodeFromLZ4(step.stepblockbytes());
+        steps.Steps.push_back({{blocks.begin(), blocks.end()}, step.autoplay()});
     }
-    return StructureModel(std::move(blocks));
+    return steps;
 }
 
 StructureModel Of(const Protocol::ProtoSegment& segment) {
@@ -55,9 +59,22 @@ void Set(Protocol::ProtoSegment& segment, const StructureModel& structure) {
     segment.set_blockbytes(Protocol::StructureCodec::EncodeToLZ4(structure));
 }
 
+StructureModel WithOriginals(const GameRules& rules, const StructureModel& structure) {
+    return Data::ReplacementBlockTable(rules.Get<Data::BlockDetailTable>())
+        .CreateStructureWithOriginalBlocks(structure);
+}
+
 BlockPiece WorthOf(const GameRules& rules, const StructureModel& structure) {
     const auto& blocks = rules.Get<Data::BlockDetailTable>();
     return Data::BlockPiecePriceTable(blocks, Data::ReplacementBlockTable(blocks)).Sum(structure);
+}
+
+Crystal PriceOfRest(const GameRules& rules, const BuildingBlueprint& blueprint, const StructureModel& built,
+                    const std::optional<Data::BuildTutorialModeSettings>& settings) {
+    if (!settings) return Crystal::Zero;
+    const int most = rules.Get<Data::GeneralSettings>().BuildMode.MaxBlockPerSubstep;
+    const int left = Nimb::Game::CountLeftSubsteps(blueprint, WithOriginals(rules, built), most);
+    return Crystal(settings->SkipCrystalPricePerSubstep.GetValue() * left);
 }
 
 void Pay(Belongings& belongings, const GameRules& rules, const StructureModel& before, const StructureModel& after) {

@@ -1,10 +1,15 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
-#include "Base/Records/StructureModel.h"
+#include "Base/Records/BuildingBlueprint.h"
 #include "Base/Types/Amounts.h"
 #include "Server/Fwd.h"
+
+namespace Nimb::Data {
+struct BuildTutorialModeSettings;
+}
 
 // Buildings in the two forms in which the client sends them.
 namespace Nimb::Server::Structures {
@@ -12,11 +17,18 @@ namespace Nimb::Server::Structures {
 StructureModel Of(const Protocol::Structure& message);
 // All blocks, step after step.
 StructureModel Of(const Protocol::ProtoBlueprint& blueprint);
+BuildingBlueprint StepsOf(const Protocol::ProtoBlueprint& blueprint);
 StructureModel Of(const Protocol::ProtoSegment& segment);
 void Set(Protocol::ProtoSegment& segment, const StructureModel& structure);
 
+// With special blocks where replacements stand for them.
+StructureModel WithOriginals(const GameRules& rules, const StructureModel& structure);
+
 // In block pieces, special blocks included.
 BlockPiece WorthOf(const GameRules& rules, const StructureModel& structure);
+// What it costs to leave the rest of the steps to the game.
+Crystal PriceOfRest(const GameRules& rules, const BuildingBlueprint& blueprint, const StructureModel& built,
+                    const std::optional<Data::BuildTutorialModeSettings>& settings);
 
 // Takes what the new blocks cost more than the old ones, or gives it back.
 void Pay(Belongings& belongings, const GameRules& rules, const StructureModel& before, const StructureModel& after);

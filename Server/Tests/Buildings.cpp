@@ -1,3 +1,4 @@
+#include "Saves.pb.h"
 #include "Server/Tests/ServerTest.h"
 #include "Services/UserService.pb.h"
 #include "Services/WorldService.pb.h"
@@ -97,6 +98,38 @@ TEST_F(Buildings, AreDeletedWhileTheyStand) {
     edit.set_removesegmentguidbytes(0, Find("rCottage").segmentguidbytes());
     player.Call(Rpcs::UpdateSegmentPlacement, edit);
     ExpectRefused("Only attractions can go.");
+}
+
+// The first bakery brings a Pipo and its blocks, and the second one opens without being built by hand.
+TEST_F(Buildings, AreLearnedOnce) {
+    ChangePlayer(village.base().ownermid(), [](Saves::Player& me) {
+        me.mutable_world()->mutable_simpleuserinfo()->set_homelevel(4);
+        me.clear_unlockedblocks();
+    });
+    std::vector<std::string> sites;
+    for (const int x : {52, 54}) {
+        sites.push_back(player.Call(Rpcs::BuildSegment, SiteFor("sBakery", x)).segment().segmentguidbytes());
+    }
+    ProtoActivateBuildingReq opening;
+    opening.set_segmentguidbytes(sites[1]);
+    player.Call(Rpcs::ActivateBuilding, opening);
+    EXPECT_NE("", player.Error) << "Nobody has learned that yet.";
+
+    ProtoStepClearBlockEditTutorialReq step;
+    step.set_segmentguidbytes(sites[0]);
+    step.set_step(2);
+    const auto learned = player.Call(Rpcs::StepClearBlockEditTutorial, step);
+    ASSERT_EQ(1, learned.itemupdateresult().perkpipoaddresults_size());
+    EXPECT_EQ(2, learned.itemupdateresult().perkpipoaddresults(0).perkpipokey());
+    EXPECT_FALSE(learned.unlockedblockkeylist().empty());
+    EXPECT_TRUE(learned.itemupdateresult().unlockedblockkeylist().empty()) << "They would be shown twice.";
+
+    step.set_segmentguidbytes(sites[1]);
+    player.Call(Rpcs::StepClearBlockEditTutorial, step);
+    EXPECT_NE("", player.Error) << "It would be paid twice.";
+    const auto opened = player.Call(Rpcs::ActivateBuilding, opening);
+    EXPECT_EQ(Running, opened.segment().state());
+    EXPECT_TRUE(opened.itemupdateresult().perkpipoaddresults().empty());
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Records/BuildingBlueprint.h"
 #include "Base/Records/RewardItems.h"
 #include "Base/Types/PlayerKeys.h"
 #include "Data/Tables/Table.h"
@@ -21,6 +22,8 @@ struct BuildTutorialInfo {
     std::vector<Step> Steps;
     Base::RewardItems RewardItems;
 
+    // Lets the game put up the automatic steps. Changes nothing when the blueprint has more steps than the tutorial.
+    bool TryDirect(BuildingBlueprint& blueprint) const;
     static void Describe(Record<BuildTutorialInfo>& record);
 };
 

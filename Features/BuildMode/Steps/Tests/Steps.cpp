@@ -94,6 +94,19 @@ TEST_F(StepsTest, HoldSoManySubsteps) {
     EXPECT_EQ(0, CountSubstepInStep({}, 2));
 }
 
+TEST_F(StepsTest, CountWhatIsLeftForThePlayer) {
+    const BlockNode base = Node(Cube, {2, 2, 0}), roof = Node(Cube, {2, 2, 4}), lamp = Node(Lamp, {9, 9, 0});
+    const BuildingBlueprint blueprint{"", {{{base}, true}, {{roof, lamp}, false}, {{lamp}, true}, {{lamp}, false}}};
+    const auto count = [&](std::vector<BlockNode> built) {
+        const StructureModel structure(std::move(built));
+        return std::pair(CountFinishedSteps(blueprint, structure), CountLeftSubsteps(blueprint, structure, 2));
+    };
+    EXPECT_EQ(std::pair(0, 3), count({}));
+    EXPECT_EQ(std::pair(0, 3), count({roof})) << "The game has yet to begin.";
+    EXPECT_EQ(std::pair(1, 2), count({roof, base}));
+    EXPECT_EQ(std::pair(4, 0), count({lamp, roof, base}));
+}
+
 TEST_F(StepsTest, LeaveHangingPartsToTheGame) {
     const BlockNode base = Node(Cube, {2, 2, 0}), pillar = Node(Cube, {2, 2, 4}), arm = Node(Cube, {6, 2, 4});
     const BlockNode hanging = Node(Cube, {6, 6, 0}), below = Node(Cube, {10, 2, 0});
