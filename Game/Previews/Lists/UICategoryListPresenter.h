@@ -8,7 +8,8 @@
 
 namespace Nimb::Game {
 
-// Several categories one below the other, in one list. Only the rows in sight have cells.
+// Several categories one below the other, in one list. Only the rows in sight have cells. Screens get their looks from
+// ListParts in Content/Art/Screens.
 class UICategoryListPresenter : public Component {
 public:
     // Once. Empty categories are hidden. The container gives the cells their services, and outlives the list.
