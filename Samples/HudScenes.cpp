@@ -7,6 +7,7 @@
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Framework/System/SceneObjects/SceneObjectEventBus.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
+#include "Game/Flows/Prompts/AcquisitionGuideService.h"
 #include "Game/Hud/GlobalTabBarMask.h"
 #include "Game/Hud/HudViews.h"
 #include "Game/Hud/Profiles/UserProfilePresenters.h"
@@ -20,11 +21,17 @@ using namespace Game;
 
 namespace {
 
+// As if there were a shop for everything.
+struct OpenWays : MockAcquisitionGuideService {
+    bool CanExecute(const AcquisitionGuide&) const override { return true; }
+};
+
 auto ShowHud(TabBarGroup group, std::string address = {}) {
     return [group, address](Scene&) {
         Container& container = InstallInterface();
         container.BindSingle<Framework::SceneObjectEventBus>();
         container.BindSingle<Framework::SceneObjectRegistry>();
+        container.BindInterfacesSingle<OpenWays>();
         container.BindFactory<HudViews>(&HudViews::Make);
         container.BindSingle<GlobalTabBarMask>();
         container.Resolve<GlobalTabBarMask>().SetActive(group, "Sample", true);

@@ -56,7 +56,8 @@ private:
         {"Ability_Group", R"([{"GroupKey":"UserGreenEssenceStorageCap"}])"},
         {"Ability_Level", R"([{"Group":"UserGreenEssenceStorageCap","AbilityKey":"UserGreenEssenceStorageCap",
                                "Level":1,"Value1":50000}])"},
-        {"ItemTable_Currency", R"([{"Key":"Crystal","Name":"Crystals","Desc":"Rare, and shine in the dark"}])"},
+        {"ItemTable_Currency", R"([{"Key":"GreenEssence"},{"Key":"BlockPiece"},
+            {"Key":"Crystal","Name":"Crystals","Desc":"Rare, and shine in the dark"}])"},
         {"ItemTable_TimeCurrency", R"([{"Key":"MultiPlayToken","MaxCount":5}])"},
         {"Menu_Structure", R"([
             {"Key":"Achievement","SortMenuGroup":1,"SortBy":1,"Name":"Menu.Achievements","Icon":"Icon_Menu_Achievement"},

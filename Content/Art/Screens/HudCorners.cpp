@@ -153,6 +153,22 @@ ScreenPart SideButtons() {
     return column;
 }
 
+// Leads to where the player gets more. Without such a place its sign is hidden.
+ScreenPart PlusButton(std::string_view currency) {
+    ScreenPart sign("Sign");
+    sign.Fill()
+        .Hidden()
+        .With("UIImage", Plate(green, 20, Border(white, 3)))
+        .With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"{}AddButton"}})", currency))
+        .Add(Glyph("Plus", white, 14));
+    CallsOnClick(sign, fmt::format("Content/{}/Add:UIAddCurrencyButton", currency), "HandleOnClick");
+    return ScreenPart("Add")
+        .At({1, 0.5f}, {12, 0}, {40, 40})
+        .With("UIAddCurrencyButton",
+              fmt::format(R"({{"_currencyType":"{}","_button":"@/Sign","_iconImage":"@/Sign"}})", currency))
+        .Add(std::move(sign));
+}
+
 ScreenPart Amount(const char* name, std::string_view sign, std::string_view color, float position) {
     ScreenPart amount(name);
     ScreenPart icon("Icon");
@@ -167,12 +183,7 @@ ScreenPart Amount(const char* name, std::string_view sign, std::string_view colo
                  .At({1, 0.5f}, {-40, 0}, {118, 48})
                  .With("UIText", FittingWords(white, 28, "MiddleRight"))
                  .With("OutlineEffect", fmt::format(R"({{"EffectColor":"{}"}})", shade)));
-    ScreenPart plus("Add");
-    plus.At({1, 0.5f}, {12, 0}, {40, 40})
-        .With("UIImage", Plate(green, 20, Border(white, 3)))
-        .Add(Glyph("Plus", white, 14));
-    MakeHudButton(plus, fmt::format("{}Add", name));
-    return amount.Add(std::move(plus));
+    return amount.Add(PlusButton(name));
 }
 
 ScreenPart MenuButton() {

@@ -4,7 +4,7 @@
 #include "Framework/Widgets/Tests/ShopOfTest.h"
 #include "Game/Flows/Prompts/AcquisitionGuideService.h"
 #include "Game/Flows/Prompts/ForceUIMovePopupOpener.h"
-#include "Game/Flows/Prompts/UIAddCurrencyButton.h"
+#include "Game/Hud/Widgets/UIAddCurrencyButton.h"
 #include "Game/Popups/CommonPopupOpener.h"
 
 namespace Nimb::Game {
@@ -100,6 +100,7 @@ TEST_F(GuideTest, TheFirstWhoKnowsAPlaceLeadsThere) {
 
 TEST_F(GuideTest, APlusIsOnlyThereWithAWay) {
     auto& plus = AddWidget<UIAddCurrencyButton>("Plus");
+    Frames(1);
     auto& button = *plus.GetComponentInChildren<Button>();
     EXPECT_TRUE(button.IsEnabled());
     plus.HandleOnClick();
@@ -107,6 +108,7 @@ TEST_F(GuideTest, APlusIsOnlyThereWithAWay) {
     square.IsOpen = building.IsOpen = false;
     plus.Owner().SetActive(false);
     plus.Owner().SetActive(true);
+    Frames(1);
     EXPECT_FALSE(button.IsEnabled());
 }
 

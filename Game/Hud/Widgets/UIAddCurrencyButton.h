@@ -5,7 +5,8 @@
 #include "Engine/Injection/Argument.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/UIImage.h"
-#include "Game/Flows/Fwd.h"
+#include "Engine/Tasks/Task.h"
+#include "Game/Hud/Fwd.h"
 
 namespace Nimb::Data {
 class TimeCurrencyTable;
@@ -17,16 +18,18 @@ namespace Nimb::Game {
 class UIAddCurrencyButtonBase : public Component {
 public:
     void HandleOnClick();
-    void OnEnable() override;
+    void OnEnable() override { RefreshAsync(); }
     static void Describe(ComponentRecord<UIAddCurrencyButtonBase>& record);
 
 protected:
     virtual const AcquisitionGuide& Guide() const = 0;
 
 private:
+    Task<> RefreshAsync();
+
     Handle<Button> _button;
     Handle<UIImage> _iconImage;
-    IAcquisitionGuideService* _acquisitionGuideService = nullptr;
+    Optional<IAcquisitionGuideService> _acquisitionGuideService;
 };
 
 class UIAddCurrencyButton : public UIAddCurrencyButtonBase {

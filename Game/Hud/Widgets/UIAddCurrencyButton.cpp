@@ -1,7 +1,8 @@
-#include "Game/Flows/Prompts/UIAddCurrencyButton.h"
+#include "Game/Hud/Widgets/UIAddCurrencyButton.h"
 
 #include "Data/Tables/Items/CurrencyTables.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Tasks/Await.h"
 #include "Game/Openers/Shops.h"
 
 namespace Nimb::Game {
@@ -11,8 +12,11 @@ const RegisterComponent<UIAddCurrencyButton> registeredUIAddCurrencyButton;
 const RegisterComponent<UIAddTimeCurrencyButton> registeredUIAddTimeCurrencyButton;
 }
 
-void UIAddCurrencyButtonBase::OnEnable() {
-    const bool canExecute = _acquisitionGuideService->CanExecute(Guide());
+Task<> UIAddCurrencyButtonBase::RefreshAsync() {
+    // The places behind it may need the very screen that is only being made.
+    co_await Yield();
+    if (!IsAlive()) co_return;
+    const bool canExecute = _acquisitionGuideService && _acquisitionGuideService->CanExecute(Guide());
     _button->SetEnabled(canExecute);
     // With the sign on it.
     _iconImage->Owner().SetActive(canExecute);
