@@ -117,6 +117,7 @@ void BindServices(Container& container) {
     const SampleIsland& island = container.Resolve<SampleIsland>();
     BindData(container, island);
     BindArt(container);
+    BindBuildingPreviews(container);
     Model::RecordCollectionInstaller::InstallBindings(container, MakePlayer(island));
     OverlayInstaller::InstallBindings(container);
     ScreenInstaller::InstallBindings(container, system.UILayerManager[UILayerType::Marker]);

@@ -13,10 +13,8 @@
 #include "Game/Previews/Pipos/UIPipoFullImageRenderPresenter.h"
 #include "Game/Previews/Transitions/UITransitionPlayer.h"
 #include "Model/Events/GameEventBus.h"
-#include "Model/Records/Blueprints/SegmentRoughHeightCalculator.h"
 #include "Samples/Village/SampleIsland.h"
 #include "Samples/Village/VillageServices.h"
-#include "World/Catalogs/SegmentSkins.h"
 
 // A building, a block and a resident side by side, each on a stage of its own. They turn, and follow the fingers.
 namespace Nimb::Samples {
@@ -108,9 +106,7 @@ void BuildPreviews(Scene& scene) {
     container.BindInterfacesAndSelfSingle<SampleIsland>();
     BindData(container, container.Resolve<SampleIsland>());
     BindArt(container);
-    Framework::MainSceneParts::InstallPart("World.Meshes", container);
-    container.BindSingle(*AssetCatalog::Instance().Load<SegmentSkinCatalogRepo>("SegmentSkinCatalogRepo"));
-    container.BindSingle<Model::SegmentRoughHeightCalculator>();
+    BindBuildingPreviews(container);
     AddRectangle("Previews", system.UILayerManager[Framework::UILayerType::Panel]).Owner().AddComponent<ShowWindow>();
 }
 

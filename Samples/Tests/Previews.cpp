@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <set>
+
 #include "Data/Tables/Blocks/BlockRichTable.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Assets/TemplateReader.h"
@@ -24,12 +26,17 @@ class PreviewsTest : public testing::Test {
 protected:
     PreviewsTest() {
         AddProgramArt();
-        Scenes::Load("previews");
-        for (int i = 0; i < 500 && !Find<PipoPreviewImage>(); ++i) FrameLoop::Run(0.02f);
+        Load<PipoPreviewImage>("previews");
         FrameLoop::Run(0.02f);
     }
     ~PreviewsTest() override { FrameLoop::Shutdown(); }
 
+    // Until it is there.
+    template <class T>
+    static void Load(const char* scene) {
+        Scenes::Load(scene);
+        for (int i = 0; i < 500 && !Find<T>(); ++i) FrameLoop::Run(0.02f);
+    }
     template <class T>
     static T* Find() {
         for (const SceneObject* root : Scenes::Active().RootObjects()) {
@@ -53,6 +60,25 @@ TEST_F(PreviewsTest, ShowWhatTheyAreTold) {
     Find<BlockPreviewImage>()->LoadBlock(BlockKey(208), true);
     FrameLoop::Run(0.02f);
     EXPECT_NEAR(2, Find<BlockPreviewStage>()->ExposeBlock()->GetTransform().LocalPosition().y, 0.1f);
+    EXPECT_EQ("", log.Take());
+}
+
+TEST_F(PreviewsTest, ListsDrawEachBuildingOnceAndOneInAFrame) {
+    Load<BuildingPreviewImage>("building-list");
+    int drawn = 0;
+    const auto counting =
+        Camera::OnAnyPreCull().Subscribe([&](const Camera& camera) { drawn += camera.TargetTexture ? 1 : 0; });
+    int buildings = 0;
+    for (int frame = 0; frame < 30; ++frame) {
+        FrameLoop::Run(0.02f);
+        EXPECT_LE(drawn, 1);
+        buildings += std::exchange(drawn, 0);
+    }
+    std::set<Texture*> pictures;
+    const auto& cells = Find<Canvas>()->Owner().GetComponentsInChildren<BuildingPreviewImage>();
+    for (const auto* cell : cells) pictures.insert(cell->GetComponent<RawImage>()->Texture.Get());
+    EXPECT_EQ(20u, cells.size());
+    EXPECT_EQ(pictures.size(), buildings);
     EXPECT_EQ("", log.Take());
 }
 

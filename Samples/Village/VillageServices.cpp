@@ -12,7 +12,10 @@
 #include "Engine/Objects/Scene.h"
 #include "Framework/Assets/AssetBundlesForMainScene.h"
 #include "Framework/Assets/AssetInstaller.h"
+#include "Framework/System/Scenes/MainSceneParts.h"
+#include "Model/Records/Blueprints/SegmentRoughHeightCalculator.h"
 #include "Samples/Village/SampleIsland.h"
+#include "World/Catalogs/SegmentSkins.h"
 #include "World/Pipos/PipoAppearanceServiceCollection.h"
 
 namespace Nimb::Samples {
@@ -71,6 +74,14 @@ void BindArt(Container& container) {
     container.BindFactory<Game::PipoAssetBundle>(
         [&bundles](Container&) { return MakeOwned<Game::PipoAssetBundle>(bundles.Pipo); });
     container.BindInterfacesAndSelfSingle<Game::PipoAppearanceServiceCollection>();
+}
+
+void BindBuildingPreviews(Container& container) {
+    for (const char* part : {"World.Meshes", "BuildingPictures"}) {
+        Framework::MainSceneParts::InstallPart(part, container);
+    }
+    container.BindSingle(*AssetCatalog::Instance().Load<Game::SegmentSkinCatalogRepo>("SegmentSkinCatalogRepo"));
+    container.BindSingle<Model::SegmentRoughHeightCalculator>();
 }
 
 bool HasArt(Scene& scene) {

@@ -12,5 +12,7 @@ class SampleIsland;
 bool HasArt(Engine::Scene& scene);
 void BindData(Engine::Container& container, const SampleIsland& island);
 void BindArt(Engine::Container& container);
+// What pictures and models of buildings in screens need besides.
+void BindBuildingPreviews(Engine::Container& container);
 
 }

@@ -16,20 +16,29 @@ std::string Rig(std::string_view more) {
         more);
 }
 
-void WriteBuildingStage(ArtFolder& art) {
-    // By the longest side in chunks. High buildings are seen from as far, but at a wider angle.
-    std::string sizes;
+// By the longest side in chunks. High buildings are seen from as far, but at a wider angle. The share says how much of
+// the usual angle the picture takes.
+void WriteBuildingViews(ArtFolder& art, const char* name, float share) {
+    std::string sizes, heights;
     for (const auto& [size, distance] :
          {std::pair{1, 105}, {2, 176}, {3, 245}, {4, 315}, {6, 460}, {8, 600}, {12, 890}}) {
-        sizes += fmt::format(R"({{"SegmentSize":{},"FocusHeight":{},"CameraDistance":{},"FieldOfView":14}},)", size,
-                             3 + size / 2, distance);
+        sizes += fmt::format(R"({{"SegmentSize":{},"FocusHeight":{},"CameraDistance":{},"FieldOfView":{}}},)", size,
+                             3 + size / 2, distance, 14 * share);
+    }
+    for (const auto& [height, angle] : {std::pair{24, 20}, {36, 28}, {60, 42}}) {
+        heights += fmt::format(R"({{"SegmentHeight":{},"FocusHeight":{},"FieldOfView":{}}},)", height, height / 2,
+                               static_cast<float>(angle) * share);
     }
     sizes.pop_back();
-    art.AddSettings({"BuildingPreviewSettings"}, "BuildingPreviewSettings",
-                    fmt::format(R"({{"_cameraBySegmentSize":[{}],"_cameraBySegmentHeight":[
-{{"SegmentHeight":24,"FocusHeight":12,"FieldOfView":20}},{{"SegmentHeight":36,"FocusHeight":18,"FieldOfView":28}},
-{{"SegmentHeight":60,"FocusHeight":30,"FieldOfView":42}}]}})",
-                                sizes));
+    heights.pop_back();
+    art.AddSettings({name}, "BuildingPreviewSettings",
+                    fmt::format(R"({{"_cameraBySegmentSize":[{}],"_cameraBySegmentHeight":[{}]}})", sizes, heights));
+}
+
+void WriteBuildingStage(ArtFolder& art) {
+    WriteBuildingViews(art, "BuildingPreviewSettings", 1);
+    // Nothing turns in the cells of lists, and every pixel counts.
+    WriteBuildingViews(art, "BuildingPictureSettings", 0.66f);
     art.AddTemplate(
         {"BuildingPreviewStage"},
         fmt::format(R"({{"position":[0,-4000,0],"components":{{"BuildingPreviewStage":{{"_camera":"Pivot/Camera",

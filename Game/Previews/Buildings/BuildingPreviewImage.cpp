@@ -27,26 +27,59 @@ void BuildingPreviewImage::HandleOnSlide(float value) {
 
 RenderTexture& BuildingPreviewImage::SetupStage(PreviewStage& stage, Vector2Int size) {
     if (_overrideStageLocalPosition) stage.GetTransform().SetLocalPosition(*_overrideStageLocalPosition);
-    std::optional<float> sizeMultiplier;
-    if (_overrideTextureSize) sizeMultiplier = static_cast<float>(_textureSize.y) / static_cast<float>(size.y);
-    return dynamic_cast<BuildingPreviewStage&>(stage).Setup(size, _option, _settingsOverride.Get(), sizeMultiplier);
+    return dynamic_cast<BuildingPreviewStage&>(stage).Setup(size, _option, _settingsOverride.Get(),
+                                                            SizeMultiplier(size));
 }
 
-BuildingPreviewStage& BuildingPreviewImage::GetStage(BuildingPreviewSettings* overrideSettings) {
-    BuildingPreviewStage& stage = GetStage();
-    if (overrideSettings) stage.SetOverrideSetting(*overrideSettings);
+std::optional<float> BuildingPreviewImage::SizeMultiplier(Vector2Int size) const {
+    if (!_overrideTextureSize) return {};
+    return static_cast<float>(_textureSize.y) / static_cast<float>(size.y);
+}
+
+BuildingPreviewStage& BuildingPreviewImage::GetStage() {
+    _shownPicture.reset();
+    _picture.reset();
+    auto& stage = dynamic_cast<BuildingPreviewStage&>(Stage());
+    if (_settingsOverride) stage.SetOverrideSetting(*_settingsOverride);
     return stage;
 }
 
+void BuildingPreviewImage::ShowPicture(const BuildingKey& buildingKey, const std::optional<StructureModel>& blueprint) {
+    _shownPicture = {.BuildingKey = buildingKey, .Blueprint = blueprint, .Settings = _settingsOverride};
+    _shownPicture->Option = {.ActiveSegmentSkin = _option.ActiveSegmentSkin, .ActiveGround = _option.ActiveGround};
+    UpdatePicture();
+}
+
+void BuildingPreviewImage::UpdatePicture() {
+    _shownPicture->Size = RenderSize();
+    _shownPicture->SizeMultiplier = SizeMultiplier(RenderSize());
+    _picture = _container->Resolve<BuildingPictures>().Get(*_shownPicture);
+    GetComponent<RawImage>()->Texture = _picture.get();
+}
+
+void BuildingPreviewImage::OnRectangleChanged() {
+    PreviewImage::OnRectangleChanged();
+    if (_shownPicture) UpdatePicture();
+}
+
+// Snapshots stand still.
+void BuildingPreviewImage::ForceMoveCamera(Vector2 delta) {
+    if (HasOwnStage()) PreviewImage::ForceMoveCamera(delta);
+}
+
 void BuildingPreviewImage::LoadBuilding(const BuildingKey& buildingKey, BuildingPreviewSettings* overrideSettings) {
+    if (overrideSettings) _settingsOverride = *overrideSettings;
+    if (!HasOwnStage()) return ShowPicture(buildingKey, {});
     _maxAltitudeDelta = _heightCalculator->Calculate(BuildingLevelKey(buildingKey, Level::One));
-    GetStage(overrideSettings).LoadBuilding(buildingKey, _maxAltitudeDelta);
+    GetStage().LoadBuilding(buildingKey, _maxAltitudeDelta);
 }
 
 void BuildingPreviewImage::LoadBlueprint(const StructureModel& structureModel, const BuildingKey& buildingKey,
                                          BuildingPreviewSettings* overrideSettings) {
+    if (overrideSettings) _settingsOverride = *overrideSettings;
+    if (!HasOwnStage()) return ShowPicture(buildingKey, structureModel);
     _maxAltitudeDelta = Model::SegmentRoughHeightCalculator::Calculate(structureModel);
-    GetStage(overrideSettings).LoadBlueprint(structureModel, buildingKey, _maxAltitudeDelta);
+    GetStage().LoadBlueprint(structureModel, buildingKey, _maxAltitudeDelta);
 }
 
 SceneObject& BuildingPreviewImage::LoadCustomStructure(const MeshCombineResult& meshCombineResult, const UChunk2& size,
@@ -78,8 +111,13 @@ namespace {
 
 Component& MakeBuildingPreview(const PartPlan& plan) {
     auto& preview = AddPreviewView(plan).AddComponent<BuildingPreviewImage>();
-    preview.Owner().AddComponent<PreviewSelfRotateBehaviour>();
     preview.Option().ActiveSegmentSkin = true;
+    if (IsCompact(plan.Shape)) {
+        preview.Option().IsSnapshot = true;
+        preview.GetComponent<RawImage>()->RaycastTarget = false;
+    } else {
+        preview.Owner().AddComponent<PreviewSelfRotateBehaviour>();
+    }
     return preview;
 }
 

@@ -1,13 +1,16 @@
 #pragma once
 
+#include <memory>
+
 #include "Engine/Interface/Slider.h"
 #include "Framework/Pipeline/Actions/Widgets.h"
-#include "Game/Previews/Buildings/BuildingPreviewStage.h"
+#include "Game/Previews/Buildings/BuildingPictures.h"
 #include "Game/Previews/Stages/PreviewImage.h"
 
 namespace Nimb::Game {
 
-// Shows a building in the raw image of its object.
+// Shows a building in the raw image of its object. Snapshots have no stage of their own, unless they are given one or
+// show what others have built: lists are full of them.
 class BuildingPreviewImage : public PreviewImage, public Framework::IBuildingPreviewImage {
 public:
     BuildingPreviewImage();
@@ -23,6 +26,7 @@ public:
     SceneObject& LoadSceneObject(SceneObject& buildingObject, const BuildingKey& buildingKey, float maxHeight);
 
     void SetRotatable(bool isRotatable) override { SetRotateByDrag(isRotatable); }
+    void ForceMoveCamera(Vector2 delta) override;
 
     // For what else is to be set. Shows from the next load on.
     BuildingPreviewOption& Option() { return _option; }
@@ -30,11 +34,15 @@ public:
     void CaptureForFrame(int duration) { GetStage().CaptureForFrame(duration); }
 
     void OnAwake() override;
+    void OnRectangleChanged() override;
     static void Describe(ComponentRecord<BuildingPreviewImage>& record);
 
 private:
-    BuildingPreviewStage& GetStage() { return dynamic_cast<BuildingPreviewStage&>(Stage()); }
-    BuildingPreviewStage& GetStage(BuildingPreviewSettings* overrideSettings);
+    bool HasOwnStage() const { return !_option.IsSnapshot || _stage || _stageTemplate; }
+    BuildingPreviewStage& GetStage();
+    void ShowPicture(const BuildingKey& buildingKey, const std::optional<StructureModel>& blueprint);
+    void UpdatePicture();
+    std::optional<float> SizeMultiplier(Vector2Int size) const;
     const char* StageAddress() const override { return "BuildingPreviewStage"; }
     RenderTexture& SetupStage(PreviewStage& stage, Vector2Int size) override;
     float ResolutionMultiplier() const override { return _resolutionMultiplier; }
@@ -52,6 +60,9 @@ private:
     Optional<Framework::SoundPlayer> _soundPlayer;
     Owned<Framework::SlideSoundPlayer> _slideSound;
     float _maxAltitudeDelta = 30;
+    // Of a snapshot without a stage.
+    std::optional<BuildingPicture> _shownPicture;
+    std::shared_ptr<RenderTexture> _picture;
 };
 
 }

@@ -170,6 +170,8 @@ void BuildingPreviewStage::SetupCamera(const CameraSettingBySegmentSize& setting
     _camera->FieldOfView = _cameraFieldOfViewOfSettings;
     const Vector2 offset = setting.CenterOffset * setting.CameraDistance;
     _camera->GetTransform().SetLocalPosition({offset.x, offset.y, -setting.CameraDistance});
+    // Seen from so far away, depth would be too coarse for what lies on the ground.
+    _camera->NearClipPlane = setting.CameraDistance / 2;
     UpdateFarClipPlane();
 }
 
@@ -192,6 +194,12 @@ void BuildingPreviewStage::CaptureForFrame(int duration) {
     _snapShotDelayTask.CancelAndDispose();
     _snapShotDelayTask = {};
     StopCameraAsync(duration, _snapShotDelayTask.Token());
+}
+
+void BuildingPreviewStage::TakePicture(RenderTexture& picture) {
+    _camera->Render();
+    _camera->SetEnabled(false);
+    Graphics::Blit(_renderTexture.get(), &picture);
 }
 
 Task<> BuildingPreviewStage::StopCameraAsync(int frameCount, CancellationToken token) {

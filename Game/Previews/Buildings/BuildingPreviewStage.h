@@ -16,6 +16,7 @@ struct BuildingPreviewOption {
     // The picture stands still once it is complete.
     bool IsSnapshot = false;
 
+    bool operator==(const BuildingPreviewOption&) const = default;
     static void Describe(Record<BuildingPreviewOption>& record);
 };
 
@@ -40,6 +41,8 @@ public:
     void MoveCameraYOffset(float y);
     // The picture stands still after so many frames.
     void CaptureForFrame(int duration);
+    // Draws what stands here once, and rests.
+    void TakePicture(RenderTexture& picture);
 
     void OnAwake() override;
     void OnDestroy() override { _snapShotDelayTask.CancelAndDispose(); }

@@ -5,11 +5,9 @@
 
 #include "Base/Numbers/Arithmetic.h"
 #include "Base/Scenes/EngineApp.h"
-#include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Input/Screen.h"
 #include "Engine/Interface/CanvasScaler.h"
 #include "Engine/Interface/UIImage.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Records/ValueForms.h"
 
 namespace Nimb::Game {
@@ -19,20 +17,6 @@ Vector2 Constrain(Vector2 delta, ConstraintsRotationFlag held) {
             HasFlags(held, ConstraintsRotationFlag::X) ? 0 : delta.y};
 }
 
-namespace {
-
-// Out of sight of all other stages of its kind.
-Vector3 FreePlace(PreviewStage& stage) {
-    constexpr float distance = 500;
-    static std::vector<Handle<PreviewStage>> stages;
-    auto place = std::ranges::find(stages, nullptr);
-    if (place == stages.end()) place = stages.insert(place, nullptr);
-    *place = stage;
-    return Vector3::Right * distance * static_cast<float>(place - stages.begin());
-}
-
-}
-
 PreviewStage& PreviewImage::Stage() {
     if (!_stage) MakeStage();
     if (_shownSize == Vector2Int()) ShowStage();
@@ -40,14 +24,8 @@ PreviewStage& PreviewImage::Stage() {
 }
 
 void PreviewImage::MakeStage() {
-    const SceneObject* original = _stageTemplate.Get();
-    if (!original) original = AssetCatalog::Instance().Load<SceneObject>(StageAddress());
-    if (!original) throw InvalidOperationException(std::string("There is no stage ") + StageAddress());
-    // At the root of the scene, where it keeps its size whatever the screen is like.
-    SceneObject& made = Templates::Instantiate(*original, nullptr, *_container);
-    _stage = made.GetComponent<PreviewStage>();
-    made.GetTransform().SetLocalPosition(made.GetTransform().LocalPosition() + FreePlace(*_stage));
-    made.SetActive(IsActiveAndEnabled());
+    _stage = PreviewStage::Make(_stageTemplate.Get(), StageAddress(), *_container);
+    _stage->Owner().SetActive(IsActiveAndEnabled());
 }
 
 void PreviewImage::ShowStage() {

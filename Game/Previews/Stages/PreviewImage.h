@@ -55,6 +55,7 @@ protected:
     virtual RenderTexture& SetupStage(PreviewStage& stage, Vector2Int size) { return stage.SetSize(size); }
     // Pixels for each unit of the canvas.
     virtual float ResolutionMultiplier() const { return 1; }
+    Vector2Int RenderSize() const;
 
     bool _rotatedByDrag = true;
     ConstraintsRotationFlag _constraintsRotation = ConstraintsRotationFlag::None;
@@ -69,7 +70,6 @@ protected:
     Container* _container = nullptr;
 
 private:
-    Vector2Int RenderSize() const;
     void MakeStage();
     void ShowStage();
     void Pinch(const PointerEventData& moved);

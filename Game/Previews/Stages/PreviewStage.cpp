@@ -1,16 +1,52 @@
 #include "Game/Previews/Stages/PreviewStage.h"
 
 #include <algorithm>
+#include <cmath>
 
-#include "Engine/Objects/SceneObject.h"
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Objects/Templates.h"
 #include "Engine/Rendering/Renderer.h"
 #include "World/DayNight/Light/DayNightModelApplyUtils.h"
 
 namespace Nimb::Game {
 
+namespace {
+
+// A square that grows from its corner, since places are coarse far away from the middle of the world.
+Vector3 PlaceOf(int stage) {
+    constexpr float distance = 500;
+    const int side = static_cast<int>(std::sqrt(stage));
+    const int onEdge = stage - side * side;
+    return Vector3(static_cast<float>(std::min(onEdge, side)), 0,
+                   static_cast<float>(std::min(2 * side - onEdge, side))) *
+           distance;
+}
+
+Vector3 FreePlace(PreviewStage& stage) {
+    static std::vector<Handle<PreviewStage>> stages;
+    auto place = std::ranges::find(stages, nullptr);
+    if (place == stages.end()) place = stages.insert(place, nullptr);
+    *place = stage;
+    return PlaceOf(static_cast<int>(place - stages.begin()));
+}
+
+}
+
+PreviewStage& PreviewStage::Make(const SceneObject* original, const char* address, Container& container) {
+    if (!original) original = AssetCatalog::Instance().Load<SceneObject>(address);
+    if (!original) throw InvalidOperationException(std::string("There is no stage ") + address);
+    SceneObject& made = Templates::Instantiate(*original, nullptr, container);
+    auto& stage = *made.GetComponent<PreviewStage>();
+    made.GetTransform().SetLocalPosition(made.GetTransform().LocalPosition() + FreePlace(stage));
+    return stage;
+}
+
 RenderTexture& PreviewStage::SetSize(Vector2Int size) {
-    _renderTexture = MakeOwned<RenderTexture>(
-        RenderTextureDescription{.Width = std::max(size.x, 1), .Height = std::max(size.y, 1), .DepthBits = 24});
+    const RenderTextureDescription description{
+        .Width = std::max(size.x, 1), .Height = std::max(size.y, 1), .DepthBits = 24};
+    if (!_renderTexture || _renderTexture->Description() != description) {
+        _renderTexture = MakeOwned<RenderTexture>(description);
+    }
     return *_renderTexture;
 }
 

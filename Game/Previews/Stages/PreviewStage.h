@@ -12,6 +12,9 @@ namespace Nimb::Game {
 // materials of its own, since its light has nothing to do with the hour.
 class PreviewStage : public Component {
 public:
+    // At the root of the scene, where it keeps its size whatever the screen is like, and out of sight of all others.
+    // Without an original, it is that of the address.
+    static PreviewStage& Make(const SceneObject* original, const char* address, Container& container);
     // Replaces the texture that the camera draws into. It lasts as long as the stage.
     virtual RenderTexture& SetSize(Vector2Int size);
     void MoveCameraRaw(Vector2 delta) { _cameraTransform->RelativeMove(delta); }
