@@ -9,6 +9,7 @@
 #include "Server/Players/Deeds.h"
 #include "Server/Players/Names.h"
 #include "Server/Players/PlayerStore.h"
+#include "Server/Players/Plots.h"
 #include "Server/Players/Structures.h"
 
 namespace Nimb::Server {
@@ -37,6 +38,7 @@ void SaveBlocks(Caller& caller, const ProtoTemporarySaveAttractionBuildBlockInfo
     ProtoSegment& segment = caller.Segment(request.segmentguidbytes());
     if (segment.state() == Running || segment.usetype() != Attraction) throw Refusal();
     const StructureModel structure = Structures::Of(request.structure());
+    Plots::CheckBlocks(caller.Rules, segment, structure);
     Belongings belongings(caller.Player, caller.Rules);
     // Blocks of a blueprint were paid for with the building site.
     if (IsBuiltAfterBlueprint(caller, request.segmentguidbytes())) {
@@ -66,6 +68,7 @@ void FinishAttraction(Caller& caller, const ProtoActivateOriginalAttractionBuild
     if (segment.state() != Constructing || segment.usetype() != Attraction) throw Refusal();
 
     const StructureModel structure = Structures::Of(request.blueprint());
+    Plots::CheckBlocks(caller.Rules, segment, structure);
     Belongings belongings(caller.Player, caller.Rules);
     Structures::Pay(belongings, caller.Rules, Structures::Of(segment), structure);
     Structures::Set(segment, structure);
@@ -114,6 +117,7 @@ void FinishRenovation(Caller& caller, const ProtoCompleteRenovateAttractionSegme
     ProtoSegment& segment = caller.Segment(request.segmentguidbytes());
     if (segment.state() != Renovation) throw Refusal();
     const StructureModel structure = Structures::Of(request.structure());
+    Plots::CheckBlocks(caller.Rules, segment, structure);
     Belongings belongings(caller.Player, caller.Rules);
     Structures::Pay(belongings, caller.Rules, Structures::Of(segment), structure);
     Structures::Set(segment, structure);

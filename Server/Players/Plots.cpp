@@ -1,9 +1,11 @@
 #include "Server/Players/Plots.h"
 
 #include <algorithm>
+#include <array>
 
 #include "Base/Geometry/Cell.h"
 #include "Base/Geometry/RotationCW4.h"
+#include "Data/Tables/Buildings/BuildingInfo.h"
 #include "Data/Tables/Buildings/BuildingUnlockFlagTable.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
 #include "Saves.pb.h"
@@ -55,6 +57,18 @@ void CheckPlace(const Caller& caller, const ProtoSegment& building) {
     if (!std::ranges::all_of(rect, isOwned) || std::ranges::any_of(caller.Village().segments(), isInTheWay)) {
         throw Refusal();
     }
+}
+
+void CheckBlocks(const GameRules& rules, const ProtoSegment& building, const StructureModel& blocks) {
+    const Data::BuildingInfo& info = rules.Building(building.buildingkey());
+    const UMeter2 plot = info.Size().ToMeter();
+    // In half metres, as blocks are placed by the middle of their bottom.
+    const std::array ends{2 * plot.X.GetValue(), 2 * plot.Z.GetValue(), 2 * info.HeightLimit};
+    const auto isInside = [&](const BlockNode& block) {
+        return std::ranges::equal(block.Placement.Pos.Untype(), ends,
+                                  [](int place, int end) { return 0 <= place && place <= end; });
+    };
+    if (!std::ranges::all_of(blocks, isInside)) throw Refusal("SVR_ERROR_52501_INVALID_BLOCK_POSITION");
 }
 
 }

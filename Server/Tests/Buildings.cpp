@@ -1,3 +1,4 @@
+#include "Protocol/Codecs.h"
 #include "Saves.pb.h"
 #include "Server/Tests/ServerTest.h"
 #include "Services/UserService.pb.h"
@@ -130,6 +131,44 @@ TEST_F(Buildings, AreLearnedOnce) {
     const auto opened = player.Call(Rpcs::ActivateBuilding, opening);
     EXPECT_EQ(Running, opened.segment().state());
     EXPECT_TRUE(opened.itemupdateresult().perkpipoaddresults().empty());
+}
+
+TEST_F(Buildings, KeepTheirBlocksOnThePlot) {
+    constexpr const char* outside = "SVR_ERROR_52501_INVALID_BLOCK_POSITION";
+    ProtoBuildAttractionReq site;
+    *site.mutable_buildsegmentreq() = SiteFor("aAttraction1x1");
+    const std::string guid = player.Call(Rpcs::BuildAttraction, site).buildsegmentres().segment().segmentguidbytes();
+    ProtoTemporarySaveAttractionBuildBlockInfoReq draft;
+    draft.set_segmentguidbytes(guid);
+    Block& block = *draft.mutable_structure()->add_blocks();
+    block.set_key(1);
+    // In half metres.
+    for (const auto& [x, z, y, error] :
+         {std::tuple{24, 24, 200, ""}, {25, 0, 0, outside}, {0, -1, 0, outside}, {0, 0, 201, outside}}) {
+        block.mutable_pos()->set_x(x);
+        block.mutable_pos()->set_z(z);
+        block.mutable_pos()->set_y(y);
+        player.Call(Rpcs::TemporarySaveAttractionBuildBlockInfo, draft);
+        EXPECT_EQ(error, player.Error) << x << " " << z << " " << y;
+    }
+
+    ProtoActivateOriginalAttractionBuildingReq ending;
+    ending.set_segmentguidbytes(guid);
+    ending.mutable_attractionname()->set_name("Tower");
+    const StructureModel tower({BlockNode(BlockKey(1), BlockCoord3(0, 0, 201))});
+    ending.mutable_blueprint()->add_steps()->set_stepblockbytes(StructureCodec::EncodeToLZ4(tower));
+    player.Call(Rpcs::ActivateOriginalAttractionBuilding, ending);
+    EXPECT_EQ(outside, player.Error);
+
+    ProtoStartRenovateAttractionSegmentReq start;
+    start.set_segmentguidbytes(Find("aAttraction2x2").segmentguidbytes());
+    player.Call(Rpcs::StartRenovateAttractionSegment, start);
+    ProtoCompleteRenovateAttractionSegmentReq renovated;
+    renovated.set_segmentguidbytes(start.segmentguidbytes());
+    renovated.mutable_newattractionname()->set_name("Tower");
+    *renovated.mutable_structure() = draft.structure();
+    player.Call(Rpcs::CompleteRenovateAttractionSegment, renovated);
+    EXPECT_EQ(outside, player.Error);
 }
 
 }
