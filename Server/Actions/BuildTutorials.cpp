@@ -29,9 +29,14 @@ ProtoBlockEditTutorialInfo& TutorialOf(Caller& caller, const std::string& buildi
     return added;
 }
 
+// Attractions are built without a tutorial. The home is under construction once more at each new level.
+bool IsSite(const ProtoSegment& segment) {
+    return segment.state() == Constructing && segment.level() == 0 && segment.usetype() != Attraction;
+}
+
 ProtoSegment* FindUnfinished(Caller& caller, const std::string& buildingKey) {
     for (ProtoSegment& segment : *caller.Village().mutable_segments()) {
-        if (segment.buildingkey() == buildingKey && segment.state() == Constructing) return &segment;
+        if (segment.buildingkey() == buildingKey && IsSite(segment)) return &segment;
     }
     return nullptr;
 }
@@ -70,11 +75,9 @@ void OpenShop(Caller& caller, const ProtoSegment& segment) {
     production.set_lastupdatetimemillisec(caller.Now.GetValue());
 }
 
-// Attractions are built without a tutorial. The home is under construction once more at each new level.
 ProtoSegment& SiteOf(Caller& caller, const std::string& guid) {
     ProtoSegment& segment = caller.Segment(guid);
-    const bool isSite = segment.state() == Constructing && segment.level() == 0;
-    if (!isSite || segment.usetype() == Attraction) throw Refusal();
+    if (!IsSite(segment)) throw Refusal();
     return segment;
 }
 

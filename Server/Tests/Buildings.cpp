@@ -133,6 +133,18 @@ TEST_F(Buildings, AreLearnedOnce) {
     EXPECT_TRUE(opened.itemupdateresult().perkpipoaddresults().empty());
 }
 
+// While the home grows, it must not be opened and paid for like a new building.
+TEST_F(Buildings, AreNotOpenedTwice) {
+    player.Call(Rpcs::StartWorkPlayerHomeLevelUp);
+    Remember();
+    ASSERT_EQ(Constructing, Find("Home").state());
+    ProtoStepClearBlockEditTutorialReq step;
+    step.set_segmentguidbytes(Find("Home").segmentguidbytes());
+    step.set_step(2);
+    player.Call(Rpcs::StepClearBlockEditTutorial, step);
+    ExpectRefused("A robot is at work there.");
+}
+
 TEST_F(Buildings, KeepTheirBlocksOnThePlot) {
     constexpr const char* outside = "SVR_ERROR_52501_INVALID_BLOCK_POSITION";
     ProtoBuildAttractionReq site;
