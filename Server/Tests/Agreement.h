@@ -35,6 +35,12 @@ protected:
         ServerTest::Wait(time);
         clock.Time = now;
     }
+    // For what players would only reach after days.
+    void Change(const std::function<void(Saves::Player& player)>& change) {
+        game.reset();
+        ChangePlayer(TextIn(account, "mid"), change);
+        game = NewGame();
+    }
     Model::SegmentRecord& Find(const char* key) {
         return game->Records().VillageRecord.SegmentRecordSet.First(BuildingKey(key));
     }

@@ -102,6 +102,20 @@ Game::Game(int gamePort, const std::string& mid, const std::string& gameToken, I
     Model::RegisterCommandCommitters(_transactor, _container);
 }
 
+std::string Game::DescribeShop(SegmentGuid shop) const {
+    const Model::ShopProductionRecord& production = _records->ShopProductionRecord;
+    std::string text = "Shop " + shop.ToString();
+    if (const auto* entry = production.GetProductionEntry(shop)) {
+        text += " has " + std::to_string(entry->LastProducedItemCount) + " items, " +
+                std::to_string(entry->LastStackSize) + " stacks and " + entry->BonusBlockPiece.ToString() + " at " +
+                entry->LastUpdateTime.ToString();
+    }
+    for (const auto& slot : production.GetSlotEntries(shop)) {
+        if (slot) text += " " + slot->PerkPipoGuid.PerkKey.ToString() + (slot->SkipTalentApply ? " later" : "");
+    }
+    return text;
+}
+
 std::string Game::Describe() const {
     std::string text = _records->User.ToString() + "\n" + _records->Wallet.ToString() + "\n";
     text += "Play tokens " + _records->TimeCurrencyRecord.MultiPlayToken().ToString() + "\n";
@@ -127,6 +141,7 @@ std::string Game::Describe() const {
         message.set_buildcompletetimemillisec(segment->RawConstructionCompleteTime.GetValue());
         lines.insert(message.ShortDebugString());
     }
+    for (const auto& shop : village.SegmentRecordSet.Shops()) lines.insert(DescribeShop(shop->Guid));
     for (const VillageSiteIndex site : village.SiteCleanRecordSet.GetOwnedSites()) lines.insert(site.ToString());
     for (const auto& [site, record] : village.SiteCleanRecordSet.ProgressSites()) {
         const std::string count = std::to_string(record.CollectingCount);

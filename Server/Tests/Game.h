@@ -58,6 +58,7 @@ public:
 
 private:
     void RestartApp() override {}
+    std::string DescribeShop(SegmentGuid shop) const;
     Network::Endpoint GameApi() const override { return {"", "127.0.0.1", _gamePort}; }
 
     int _gamePort;

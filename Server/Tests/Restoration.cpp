@@ -23,11 +23,6 @@ protected:
     Restoration() {
         Change([](Saves::Player& player) { player.mutable_world()->mutable_simpleuserinfo()->set_homelevel(10); });
     }
-    void Change(const std::function<void(Saves::Player& player)>& change) {
-        game.reset();
-        ChangePlayer(TextIn(account, "mid"), change);
-        game = NewGame();
-    }
     // So many chunks, and all restricted areas besides. What stands on the other sites is collected.
     void Own(int chunks) {
         const auto restricted = game->Ask<Data::IRestrictAreaChecker>().ExceptWith({});
