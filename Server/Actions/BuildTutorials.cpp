@@ -12,6 +12,7 @@
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Structures.h"
+#include "Server/Players/VillageBuffs.h"
 
 // Residences, shops and special buildings are put up in the steps of a tutorial.
 namespace Nimb::Server {
@@ -69,12 +70,6 @@ StructureModel BuiltSoFar(const GameRules& rules, const ProtoSegment& segment) {
     return Nimb::Game::CountFinishedSteps(steps, built) == steps.Count() ? StructureModel() : built;
 }
 
-void OpenShop(Caller& caller, const ProtoSegment& segment) {
-    ProtoSegmentProductionInfo& production = *caller.Player.mutable_shops()->add_segmentproductioninfolist();
-    production.set_segmentguidbytes(segment.segmentguidbytes());
-    production.set_lastupdatetimemillisec(caller.Now.GetValue());
-}
-
 ProtoSegment& SiteOf(Caller& caller, const std::string& guid) {
     ProtoSegment& segment = caller.Segment(guid);
     if (!IsSite(segment)) throw Refusal();
@@ -89,11 +84,17 @@ void Open(Caller& caller, ProtoSegment& segment, Belongings& belongings, Answer&
     segment.set_buildcompletetimemillisec(caller.Now.GetValue());
     segment.clear_blockbytes();
     segment.clear_blockmodified();
-    if (segment.usetype() == Shop) OpenShop(caller, segment);
     ProtoSimpleUser& builder = *caller.Player.mutable_world()->mutable_simpleuserinfo();
     if (segment.buildingkey() == "Home") builder.set_homelevel(std::max(builder.homelevel(), 1));
     belongings.Receive(caller.Rules.Building(segment.buildingkey()).RewardItems);
     *answer.mutable_segment() = segment;
+}
+
+template <class Answer>
+void TellBuff(Caller& caller, Answer& answer) {
+    for (const ProtoVillageBuff& buff : VillageBuffs::Renew(caller.Player, caller.Rules)) {
+        *answer.mutable_villagebuffresult() = buff;
+    }
 }
 
 // Whoever has learned to build it gets its blocks and a reward, once for each kind of building.
@@ -111,6 +112,7 @@ void Finish(Caller& caller, ProtoSegment& segment, ProtoBlockEditTutorialInfo& t
     *answer.mutable_itemupdateresult() = belongings.Changes();
     // They have a field of their own here, and would be shown twice.
     answer.mutable_unlockedblockkeylist()->Swap(answer.mutable_itemupdateresult()->mutable_unlockedblockkeylist());
+    TellBuff(caller, answer);
 }
 
 // Those that are over go on nowhere.
@@ -164,6 +166,7 @@ void AddBuildTutorials(CallTable& calls) {
         Belongings belongings(caller.Player, caller.Rules);
         Open(caller, segment, belongings, answer);
         *answer.mutable_itemupdateresult() = belongings.Changes();
+        TellBuff(caller, answer);
     });
 }
 

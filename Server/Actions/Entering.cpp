@@ -3,6 +3,7 @@
 #include "Server/Actions/Actions.h"
 #include "Server/Calls/CallTable.h"
 #include "Server/Players/Deeds.h"
+#include "Server/Players/VillageBuffs.h"
 
 namespace Nimb::Server {
 
@@ -14,6 +15,7 @@ void AddRecords(CallTable& calls) {
     calls.On(Rpcs::EnterWorld2, [](Caller& caller, const auto&, auto& answer) {
         // Whoever was logged in before is thrown out by it.
         caller.Player.mutable_world()->set_sessiontoken(Guid::New().ToString());
+        VillageBuffs::Renew(caller.Player, caller.Rules);
         answer = caller.Player.world();
         if (Deeds::IsOfAnotherDay(caller.Player.lasthelpskip(), caller.Now))
             answer.clear_blueprintbuildmodehelpskipcount();

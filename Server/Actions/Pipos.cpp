@@ -56,14 +56,6 @@ std::vector<PerkKey> PiposBehind(const GameRules& rules, const Data::PipoGachaGa
     return pipos;
 }
 
-// Whoever meets a Pipo for the first time may take its reward later.
-void Meet(Caller& caller, Belongings& belongings, PerkKey key) {
-    const auto& owned = caller.Player.pipos().perkpipolist();
-    const bool isNew = std::ranges::find(owned, key.GetValue(), &ProtoPerkPipo::perkpipokey) == owned.end();
-    if (isNew) caller.Player.add_newpipos(key.GetValue());
-    belongings.Add(key);
-}
-
 void DrawPipos(Caller& caller, const ProtoGachaPerkPipo2Req& request, ProtoItemUpdateResult& answer) {
     const auto* gate = caller.Rules.Get<Data::PipoGachaGateTable>().TryGetValue(PipoGachaGateKey(request.gatekey()));
     const int count = request.gachacount();
@@ -75,9 +67,9 @@ void DrawPipos(Caller& caller, const ProtoGachaPerkPipo2Req& request, ProtoItemU
     const auto& details = caller.Rules.Get<Data::PerkPipoDetailTable>();
     const std::vector<PerkKey> pipos = PiposBehind(caller.Rules, *gate);
     for (int i = 0; i < count; ++i) {
-        Meet(caller, belongings, Draw<PerkKey>(pipos, [&](const PerkKey& pipo) {
-                 return details[pipo].GachaWeight * WeightOf(weights, details[pipo].Grade);
-             }));
+        belongings.Add(Draw<PerkKey>(pipos, [&](const PerkKey& pipo) {
+            return details[pipo].GachaWeight * WeightOf(weights, details[pipo].Grade);
+        }));
     }
     Deeds::Count(caller, PlayEventType::PipoGachaCount, count);
     answer = belongings.Changes();
@@ -89,7 +81,7 @@ void DrawFirstPipos(Caller& caller, const ProtoGachaTutorialPerkPipo2Req& reques
     Belongings belongings(caller.Player, caller.Rules);
     for (const Data::PipoGachaTutorialInfo& tutorial : caller.Rules.Get<Data::PipoGachaTutorialTable>()) {
         if (tutorial.Key != PipoGachaTutorialKey(request.pipogachatutorialkey())) continue;
-        for (const PerkKey& pipo : tutorial.Override.PipoList) Meet(caller, belongings, pipo);
+        for (const PerkKey& pipo : tutorial.Override.PipoList) belongings.Add(pipo);
     }
     caller.Player.set_maydrawfirstpipos(false);
     Deeds::Count(caller, PlayEventType::PipoGachaCount, request.gachacount());

@@ -8,6 +8,7 @@
 #include "Saves.pb.h"
 #include "Server/Calls/CallTable.h"
 #include "Server/Content/GameRules.h"
+#include "Server/Players/VillageBuffs.h"
 
 namespace Nimb::Server {
 
@@ -218,6 +219,15 @@ void Belongings::Add(PerkKey key) {
     if (!isGrown) pipo.set_pipolevel(pipo.pipolevel() + 1);
     change.set_afterpipolevel(pipo.pipolevel());
     if (isGrown) ChangeItems(detail.MaxLevelRewardItems, 1);
+    if (change.beforepipolevel() == 0) Welcome(key);
+}
+
+// New Pipos have a first reward, which the player takes later. Some complete the team of a building.
+void Belongings::Welcome(PerkKey pipo) {
+    _player.add_newpipos(pipo.GetValue());
+    for (const ProtoVillageBuff& buff : VillageBuffs::Renew(_player, _rules)) {
+        *_changes.add_villagebuffupdateresults() = buff;
+    }
 }
 
 void Belongings::AddExp(std::int64_t exp) {

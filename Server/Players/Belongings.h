@@ -40,6 +40,7 @@ public:
 
 private:
     void ChangeItems(const RewardItems& items, int times);
+    void Welcome(PerkKey pipo);
 
     Saves::Player& _player;
     const GameRules& _rules;

@@ -157,6 +157,8 @@ void PlayerMaker::GiveStartItems(Saves::Player& player, const NewPlayer& wish) c
     for (const auto& [key, amount] : start.AddFunctionalItem) belongings.Change(FUNCTIONAL, key.GetValue(), amount);
     for (const auto& [key, amount] : start.AddSpecialBlock) belongings.Change(SPECIAL_BLOCK, key.GetValue(), amount);
     for (const PerkKey pipo : start.AddPipo) belongings.Add(pipo);
+    // Only those who come later bring something.
+    player.clear_newpipos();
     for (const Data::BlockDetailInfo& block : _rules.Get<Data::BlockDetailTable>()) {
         if (block.Unlockable && !block.IsSpecialBlock()) belongings.Unlock(block.Key);
     }

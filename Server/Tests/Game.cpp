@@ -129,8 +129,10 @@ std::string Game::Describe() const {
         if (count > 0) text += key.ToString() + " " + std::to_string(count) + "\n";
     }
     for (const auto& pipo : _records->PerkPipoRecordSet) {
-        text += "Pipo " + pipo->PerkKey().ToString() + " at level " + pipo->Level.ToString() + "\n";
+        text += "Pipo " + pipo->PerkKey().ToString() + " at level " + pipo->Level.ToString();
+        text += _records->PipoFirstCollectRewardRecord.CanReceive(pipo->PerkKey()) ? " with a present\n" : "\n";
     }
+    for (const auto& buff : _records->VillageBuffRecord.ActivatedBuffs()) text += "Buff " + buff.ToString() + "\n";
     const int restored = _records->HomeMissionCollectingRecordSet.Get(PlayEventType::ClearSiteCount);
     text += std::to_string(restored) + " sites restored for the home\n";
     const Model::VillageRecord& village = _records->VillageRecord;

@@ -1,0 +1,57 @@
+#include "Network/Player/MailApi.h"
+#include "Network/Player/PipoApi.h"
+#include "Network/World/BuildModeApis.h"
+#include "Network/World/VillageManagementApi.h"
+#include "Saves.pb.h"
+#include "Server/Players/NewPlayer.h"
+#include "Server/Tests/Agreement.h"
+
+namespace Nimb::Server {
+
+using namespace Network;
+
+// What players are given besides money, on all ways that there are.
+class Presents : public Agreement {
+protected:
+    void GiveByMail(const char* rewards) {
+        Change([&](Saves::Player& player) { SendMail(player, "Present", rewards, now); });
+        auto& mails = game->Ask<IMailApi>();
+        const std::string guid = Game::Await(mails.GetMailListAsync())->mails().rbegin()->mailguid();
+        game->Do(mails.ReceiveMailItemsAsync({MailGuid(guid)}, {}));
+    }
+    void Build(const BuildingKey& building) {
+        const auto site =
+            game->Do(game->Ask<IVillageManagementApi>().BuildBuildingAsync(Village(), building, freeLand, {}));
+        const SegmentGuid guid = SegmentGuid::FromByteString(site.Response->segment().segmentguidbytes());
+        const int steps = 2;
+        game->Do(game->Ask<IBuildTutorialApi>().StepClearBlockEditTutorialAsync(building, guid, steps));
+    }
+};
+
+// Three of its Pipos are enough for the first step, and the fourth one brings the second.
+TEST_F(Presents, OfTheTownSquareGrowWithItsPipos) {
+    const BuildingKey square("pTownSquare");
+    Change([](Saves::Player& player) {
+        player.mutable_world()->mutable_simpleuserinfo()->set_homelevel(3);
+        player.mutable_pipos()->clear_perkpipolist();
+        player.mutable_shops()->clear_segmentslotpipoinfolist();
+        for (const int pipo : {1, 5, 6}) {
+            player.mutable_pipos()->add_perkpipolist()->set_perkpipokey(pipo);
+            player.mutable_pipos()->mutable_perkpipolist()->rbegin()->set_pipolevel(1);
+        }
+    });
+    Build(square);
+    EXPECT_EQ(VillageBuffKey(1), game->Records().VillageBuffRecord.TryGetActivatedBuff(square));
+    GiveByMail(R"({"Pipo":[2]})");
+    EXPECT_EQ(VillageBuffKey(2), game->Records().VillageBuffRecord.TryGetActivatedBuff(square));
+}
+
+TEST_F(Presents, AreBroughtByNewPipos) {
+    GiveByMail(R"({"Pipo":[10]})");
+    const auto first = game->Do(game->Ask<IPipoApi>().ReceivePipoFirstCollectRewardAsync(PerkKey(10))).Response;
+    EXPECT_EQ(50, first->itemupdateresult().currencyupdateresult(0).updateresult().acquireamount());
+    GiveByMail(R"({"Pipo":[10]})");
+    EXPECT_FALSE(game->Records().PipoFirstCollectRewardRecord.CanReceive(PerkKey(10)));
+}
+
+}
