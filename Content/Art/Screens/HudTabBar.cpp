@@ -16,6 +16,15 @@ ScreenPart Place(std::string_view name, Vector2 corner, Vector2 position, float 
     return ScreenPart(fmt::format("{}Button", name)).At(corner, position, {size, size}).Add(std::move(button.Fill()));
 }
 
+// Its places close up where a button is missing.
+ScreenPart Row(const char* name, Vector2 corner, float distance, std::string_view alignment) {
+    return ScreenPart(name)
+        .At(corner, {distance, 58}, {384, 104})
+        .With("HorizontalLayoutGroup",
+              fmt::format(R"({{"ChildAlignment":"{}","Spacing":36,"ControlWidth":false,"ControlHeight":false}})",
+                          alignment));
+}
+
 ScreenPart TabPlate(const char* name, std::string_view sign) {
     return ScreenPart(name)
         .Fill()
@@ -24,10 +33,10 @@ ScreenPart TabPlate(const char* name, std::string_view sign) {
         .Add(Label(sign, -40));
 }
 
-ScreenPart TabPlace(std::string_view name, Vector2 corner, float position, std::string_view gain = {}) {
+ScreenPart TabPlace(std::string_view name, std::string_view gain = {}) {
     ScreenPart button = TabPlate("Button", name);
     if (!gain.empty()) TakesGains(button, gain);
-    return Place(name, corner, {position, 58}, 104, std::move(MakeHudButton(button, name)));
+    return Place(name, {}, {}, 104, std::move(MakeHudButton(button, name))).With("FoldingElement", "{}");
 }
 
 // The way to the island, and what stands there before it is open.
@@ -77,26 +86,26 @@ ScreenPart BuildPlace() {
 }
 
 ScreenPart Buttons() {
-    ScreenPart left("Left");
-    left.Fill()
-        .Add(ScreenPart("ExploreButton")
-                 .At({0, 0}, {margin + 6, 58}, {104, 104})
+    ScreenPart left = Row("Left", {0, 0}, margin + 6, "MiddleLeft"), right = Row("Right", {1, 0}, -214, "MiddleRight");
+    left.Add(ScreenPart("ExploreButton")
+                 .At({}, {}, {104, 104})
                  .With("UIExploreButtonSpawner", R"({"_unlockedExploreButton":"Originals/Unlocked",
 "_lockedExploreButton":"Originals/Locked"})"))
-        .Add(TabPlace("Social", {0, 0}, margin + 146))
-        .Add(TabPlace("Walk", {0, 0}, margin + 286));
+        .Add(TabPlace("Social"))
+        .Add(TabPlace("Walk"));
+    right.Add(TabPlace("Edit"))
+        .Add(TabPlace("Block", "SpecialBlock"))
+        .Add(TabPlace("Studio", "PublishedBlueprint")
+                 .With("Animator", refusal)
+                 .With("UICreatorStudioButton", R"({"_animator":"@","_punchTriggerName":"Alert"})"));
     return ScreenPart("Content")
         .Fill()
         .With("SafeArea", safeArea)
         .Add(std::move(left))
+        .Add(std::move(right))
         .Add(RoundPlace("Home", "Home", "UIHomeButton"))
         .Add(RoundPlace("Camera", "Locate", "UICameraResetButton", R"({"_animator":"Content/CameraButton"})")
                  .With("Animator", refusal))
-        .Add(TabPlace("Edit", {1, 0}, -494))
-        .Add(TabPlace("Block", {1, 0}, -354, "SpecialBlock"))
-        .Add(TabPlace("Studio", {1, 0}, -214, "PublishedBlueprint")
-                 .With("Animator", refusal)
-                 .With("UICreatorStudioButton", R"({"_animator":"@","_punchTriggerName":"Alert"})"))
         .Add(MarketPlace())
         .Add(BuildPlace());
 }
@@ -111,7 +120,7 @@ ScreenPart Group(const char* name, std::initializer_list<std::string_view> butto
 
 ScreenPart TabBar() {
     ScreenPart groups("Groups");
-    groups.Add(Group("MyVillage", {"Left/Walk", "Camera", "Edit", "Block", "Studio", "Build"}))
+    groups.Add(Group("MyVillage", {"Left/Walk", "Camera", "Right/Edit", "Right/Block", "Right/Studio", "Build"}))
         .Add(Group("SomeoneVillage", {"Left/Walk", "Home", "Blueprint"}))
         .Add(Group("CityRatingVillage", {"Home"}))
         .Add(Group("EmptyCell", {"Home"}))
@@ -122,8 +131,8 @@ ScreenPart TabBar() {
 "CityRatingVillageGroup":"Groups/CityRatingVillage","EmptyCellGroup":"Groups/EmptyCell","UnknownWaitingGroup":"Groups/UnknownWaiting",
 "LeftGroup":"Content/Left","ExploreButton":"Content/Left/ExploreButton","SocialButton":"Content/Left/SocialButton",
 "PipoControlButton":"Content/Left/WalkButton","HomeButton":"Content/HomeButton","CameraResetButton":"Content/CameraButton",
-"BuildButton":"Content/BuildButton","BlockStoreButton":"Content/BlockButton","VillageEditButton":"Content/EditButton",
-"CreatorStudioButton":"Content/StudioButton","_blueprintMarketButton":"Content/BlueprintButton/Button"})")
+"BuildButton":"Content/BuildButton","BlockStoreButton":"Content/Right/BlockButton","VillageEditButton":"Content/Right/EditButton",
+"CreatorStudioButton":"Content/Right/StudioButton","_blueprintMarketButton":"Content/BlueprintButton/Button"})")
         .Add(ExploreOriginals())
         .Add(Buttons())
         .Add(std::move(groups));

@@ -76,7 +76,18 @@ TEST_F(HudButtonTest, FeaturesSayWhatAButtonDoes) {
     EXPECT_THROW(claimAgain(), ArgumentException);
 }
 
-TEST_F(HudButtonTest, WhatIsHiddenLeavesNoGap) {
+TEST_F(HudButtonTest, ALockedButtonLeavesNoGap) {
+    container.Resolve<GlobalTabBarMask>().SetActive(TabBarGroup::MyVillage, "Test", true);
+    const auto placeOfEdit = [&] {
+        Frames(2);
+        return views.TabBar->VillageEditButton->GetRectTransform().AnchoredPosition().x;
+    };
+    const float before = placeOfEdit();
+    ButtonOf("BlockButton").SetActive(false);
+    EXPECT_EQ(before + 140, placeOfEdit());
+}
+
+TEST_F(HudButtonTest, AHiddenScreenLeavesNoGap) {
     const float under = HeightOf("UIShopBanner"), above = HeightOf("UIEventButton");
     EXPECT_LT(under, above);
     views.TopRight->RightButtonGroup->GetTransform().Find("UIEventButton")->GetChild(0).Owner().SetActive(false);
