@@ -81,7 +81,7 @@ std::optional<ItemKey> ItemOf(GainEffectType type) {
 
 Sprite* IconOf(GainEffectType type, Framework::IItemIconRepo& icons) {
     const auto item = ItemOf(type);
-    return item ? icons.Load(*item) : AssetCatalog::Instance().Find<Sprite>("GainEffect_" + EnumName(type));
+    return item ? icons.Load(*item) : AssetCatalog::Instance().Find<Sprite>("Icon_Gain_" + EnumName(type));
 }
 
 Task<> AppearAsync(Handle<UIText> text, float delay) {

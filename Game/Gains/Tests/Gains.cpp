@@ -1,6 +1,8 @@
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Assets/Tests/ProgramArt.h"
+#include "Engine/DefaultScreens/IconCatalog.h"
 #include "Engine/Injection/SignalBus.h"
+#include "Engine/Rendering/ParticleSystem.h"
 #include "Framework/Widgets/Tests/ShopOfTest.h"
 #include "Game/Gains/EffectPools.h"
 #include "Game/Gains/GainEffectPlayer.h"
@@ -106,6 +108,13 @@ TEST_F(GainsTest, FlyToPlacesThatComeRightAfterThem) {
     EXPECT_TRUE(isAmountShown());
     EXPECT_GT(effect.Find("Gain")->Position().x, 50);
     Frames(10);
+}
+
+TEST_F(GainsTest, HavePicturesWhereNoItemStandsForThem) {
+    AddIcons(AssetCatalog::Instance());
+    const auto& blueprint = Get<GainEffectPlayer>().Play(GainEffectType::PublishedBlueprint, {}, 1, 1);
+    EXPECT_TRUE(blueprint.GetTransform().Find("Gain")->Owner().IsActiveSelf());
+    Frames(20);
 }
 
 TEST_F(GainsTest, LeaveEffectsForFeaturesToLend) {
