@@ -96,6 +96,8 @@ void PayForPermission(const GameRules& rules, Belongings& belongings) {
 void StartRenovation(Caller& caller, const std::string& guid, ProtoItemUpdateResult& answer) {
     ProtoSegment& segment = caller.Segment(guid);
     if (segment.state() != Running || segment.usetype() != Attraction) throw Refusal();
+    // Its blocks would change places, and those that are missing could not be filled in any more.
+    if (Attractions::IsIncomplete(caller, guid)) throw Refusal();
     Belongings belongings(caller.Player, caller.Rules);
     const GreenEssence essence = Attractions::EssenceOf(caller.Rules, Structures::Of(segment));
     belongings.Change(ProtoCurrencyType::GreenEssence, -essence.GetValue());

@@ -1,14 +1,17 @@
 #include <algorithm>
+#include <map>
 
 #include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Blocks/ReplacementBlockTable.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
+#include "Engine/Records/Json.h"
 #include "Server/Actions/Actions.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Attractions.h"
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Deeds.h"
 #include "Server/Players/Fame.h"
+#include "Server/Players/NewPlayer.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Players/Structures.h"
 
@@ -85,23 +88,31 @@ void TakeGifts(Caller& caller, const ProtoReceiveSpecialBlockGiftReq& request) {
     Deeds::Count(caller, PlayEventType::FillSpecialBlockCount, request.filledblockinfos_size());
 }
 
-// The late blocks earn what they would have earned at the opening.
-void Complete(Caller& caller, const std::string& guid, ProtoItemUpdateResult& answer) {
-    const Saves::MissingBlocks* missing = MissingIn(caller.Player, guid);
-    if (!missing) throw Refusal();
-    std::vector<BlockNode> late;
-    for (const auto& kind : missing->kinds()) {
-        if (kind.filledblockcount() < kind.initialalterblockcount()) throw Refusal();
-        late.insert(late.end(), static_cast<std::size_t>(kind.filledblockcount()),
-                    BlockNode(BlockKey(kind.specialblockkey()), {}));
+// Those that came when their places were taken already.
+bool SendLeftGifts(Caller& caller, const Saves::MissingBlocks& missing) {
+    std::map<std::string, std::vector<std::vector<int>>> rewards;
+    for (const auto& kind : missing.kinds()) {
+        if (kind.giftblockcount() < 1) continue;
+        rewards["SpecialBlock"].push_back({kind.specialblockkey(), kind.giftblockcount()});
     }
+    if (rewards.empty()) return false;
+    SendMail(caller.Player, "Gifts", Json::Write(rewards), caller.Now);
+    return true;
+}
+
+// All special blocks pay now, also those that stood there from the beginning.
+void Complete(Caller& caller, const std::string& guid, ProtoCompleteAttractionByFillSpecialBlockRes& answer) {
+    const Saves::MissingBlocks* missing = MissingIn(caller.Player, guid);
+    const auto isFilled = [](const auto& kind) { return kind.filledblockcount() >= kind.initialalterblockcount(); };
+    if (!missing || !std::ranges::all_of(missing->kinds(), isFilled)) throw Refusal();
+    answer.set_ismailsent(SendLeftGifts(caller, *missing));
+    const StructureModel structure = Structures::Of(caller.Segment(guid));
     Belongings belongings(caller.Player, caller.Rules);
-    const GreenEssence essence = Attractions::EssenceOf(caller.Rules, StructureModel(late));
-    belongings.Change(ProtoCurrencyType::GreenEssence, essence.GetValue());
+    Attractions::RewardFor(caller.Rules, Structures::SpecialBlocksOf(caller.Rules, structure), belongings);
     auto& all = *caller.Player.mutable_missingblocks();
     all.erase(std::ranges::find(all, guid, &Saves::MissingBlocks::segmentguid));
     if (ProtoAttractionInfo* attraction = Attractions::Find(caller, guid)) attraction->set_hasanyalterblock(false);
-    answer = belongings.Changes();
+    *answer.mutable_itemupdateresult() = belongings.Changes();
 }
 
 int GiftsLeftToday(Caller& caller) {
@@ -171,7 +182,7 @@ void AddBlockGifts(CallTable& calls) {
     calls.On(Rpcs::ReceiveSpecialBlockGift,
              [](Caller& caller, const auto& request, auto&) { TakeGifts(caller, request); });
     calls.On(Rpcs::CompleteAttractionByFillSpecialBlock, [](Caller& caller, const auto& request, auto& answer) {
-        Complete(caller, request.segmentguidbytes(), *answer.mutable_itemupdateresult());
+        Complete(caller, request.segmentguidbytes(), answer);
     });
     calls.On(Rpcs::SendSpecialBlockGift, [](Caller& caller, const auto& request, auto& answer) {
         SendGift(caller, request, *answer.mutable_itemupdateresult());

@@ -119,8 +119,12 @@ void Edit(Caller& caller, const ProtoUpdateSegmentPlacementReq& request, ProtoUp
     if (request.needupdateroads()) Deeds::Count(caller, PlayEventType::UpdateRoad);
 }
 
-// The fountain before the home pays for happy residents, once in each period.
+// The fountain pays for happy residents, once in each period.
 void CollectFromResidents(Caller& caller, ProtoCollectResidenceRes& answer) {
+    const bool hasFountain = std::ranges::any_of(caller.Village().segments(), [](const ProtoSegment& segment) {
+        return segment.buildingkey() == BuildingKeys::CoinFountain.Text() && segment.state() == Running;
+    });
+    if (!hasFountain) throw Refusal();
     ProtoMiscInfos& misc = *caller.Player.mutable_misc();
     const Seconds period = caller.Rules.Get<Data::GeneralSettings>().BlockPieceSupplyPeriodSec;
     if (caller.Now < UtcTime(misc.lastresidencecollecttimemillisec()) + period) throw Refusal();

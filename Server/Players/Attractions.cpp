@@ -29,16 +29,26 @@ GreenEssence EssenceOf(const GameRules& rules, const StructureModel& structure) 
         Structures::WorthOf(rules, structure));
 }
 
+void RewardFor(const GameRules& rules, const StructureModel& structure, Belongings& belongings) {
+    belongings.Change(ProtoCurrencyType::GreenEssence, EssenceOf(rules, structure).GetValue());
+    const auto exp = rules.Get<Data::GeneralSettings>().BlockPiece.ExchangeBlockPieceToVeskMasterExp(
+        Structures::WorthOf(rules, structure));
+    if (exp.GetValue() > 0) belongings.AddExp(exp.GetValue());
+}
+
 void Open(Caller& caller, ProtoSegment& segment, Belongings& belongings) {
     segment.set_state(Running);
     segment.set_level(1);
     segment.set_buildcompletetimemillisec(caller.Now.GetValue());
     const StructureModel structure = Structures::Of(segment);
-    const BlockPiece worth = Structures::WorthOf(caller.Rules, structure);
-    belongings.Change(ProtoCurrencyType::GreenEssence, EssenceOf(caller.Rules, structure).GetValue());
-    const auto exp = caller.Rules.Get<Data::GeneralSettings>().BlockPiece.ExchangeBlockPieceToVeskMasterExp(worth);
-    if (exp.GetValue() > 0) belongings.AddExp(exp.GetValue());
+    const bool isIncomplete = IsIncomplete(caller, segment.segmentguidbytes());
+    RewardFor(caller.Rules, isIncomplete ? Structures::OtherBlocksOf(caller.Rules, structure) : structure, belongings);
     Deeds::Count(caller, PlayEventType::BuildAttraction);
+}
+
+bool IsIncomplete(Caller& caller, const std::string& segment) {
+    const ProtoAttractionInfo* attraction = Find(caller, segment);
+    return attraction && attraction->hasanyalterblock();
 }
 
 void RememberMissing(Caller& caller, const ProtoSegment& segment) {

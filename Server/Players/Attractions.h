@@ -11,12 +11,16 @@ namespace Nimb::Server::Attractions {
 
 // Null for one that has no name yet.
 Protocol::ProtoAttractionInfo* Find(Caller& caller, const std::string& segment);
-// What the blocks earn in green essence and in experience, once the attraction opens.
+// What the blocks earn in green essence, once the attraction opens.
 GreenEssence EssenceOf(const GameRules& rules, const StructureModel& structure);
+// With the experience.
+void RewardFor(const GameRules& rules, const StructureModel& structure, Belongings& belongings);
 
-// Lets visitors in, and rewards the builder for the blocks.
+// Lets visitors in, and rewards the builder for the blocks. While some are missing, special blocks pay nothing yet.
 void Open(Caller& caller, Protocol::ProtoSegment& segment, Belongings& belongings);
-// Notes which blocks stand there in place of special ones.
+// Whether others still stand there in place of special blocks.
+bool IsIncomplete(Caller& caller, const std::string& segment);
+// Notes which ones.
 void RememberMissing(Caller& caller, const Protocol::ProtoSegment& segment);
 // Makes the attraction known under the name. Its maker's blueprint is published as well while there is room; the answer
 // is null otherwise.

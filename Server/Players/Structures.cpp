@@ -64,6 +64,14 @@ StructureModel WithOriginals(const GameRules& rules, const StructureModel& struc
         .CreateStructureWithOriginalBlocks(structure);
 }
 
+StructureModel SpecialBlocksOf(const GameRules& rules, const StructureModel& structure) {
+    return Select(rules, structure, [](const auto& block) { return block.IsSpecialBlock(); });
+}
+
+StructureModel OtherBlocksOf(const GameRules& rules, const StructureModel& structure) {
+    return Select(rules, structure, [](const auto& block) { return !block.IsSpecialBlock(); });
+}
+
 BlockPiece WorthOf(const GameRules& rules, const StructureModel& structure) {
     const auto& blocks = rules.Get<Data::BlockDetailTable>();
     return Data::BlockPiecePriceTable(blocks, Data::ReplacementBlockTable(blocks)).Sum(structure);
@@ -85,8 +93,7 @@ void Pay(Belongings& belongings, const GameRules& rules, const StructureModel& b
 void PayBlockPieces(Belongings& belongings, const GameRules& rules, const StructureModel& before,
                     const StructureModel& after) {
     const auto price = [&](const StructureModel& structure) {
-        return WorthOf(rules, Select(rules, structure, [](const auto& block) { return !block.IsSpecialBlock(); }))
-            .GetValue();
+        return WorthOf(rules, OtherBlocksOf(rules, structure)).GetValue();
     };
     belongings.Change(Protocol::ProtoCurrencyType::BlockPiece, price(before) - price(after));
 }
@@ -95,8 +102,7 @@ void PaySpecialBlocks(Belongings& belongings, const GameRules& rules, const Stru
                       const StructureModel& after) {
     std::map<int, int> amounts;
     const auto count = [&](const StructureModel& structure, int direction) {
-        for (const BlockNode& node :
-             Select(rules, structure, [](const auto& block) { return block.IsSpecialBlock(); })) {
+        for (const BlockNode& node : SpecialBlocksOf(rules, structure)) {
             amounts[node.BlockKey.GetValue()] += direction;
         }
     };

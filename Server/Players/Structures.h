@@ -24,6 +24,9 @@ void Set(Protocol::ProtoSegment& segment, const StructureModel& structure);
 // With special blocks where replacements stand for them.
 StructureModel WithOriginals(const GameRules& rules, const StructureModel& structure);
 
+StructureModel SpecialBlocksOf(const GameRules& rules, const StructureModel& structure);
+StructureModel OtherBlocksOf(const GameRules& rules, const StructureModel& structure);
+
 // In block pieces, special blocks included.
 BlockPiece WorthOf(const GameRules& rules, const StructureModel& structure);
 // What it costs to leave the rest of the steps to the game.

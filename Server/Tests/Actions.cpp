@@ -284,7 +284,7 @@ TEST_F(Actions, VisitAndLikeAnotherPlayer) {
 }
 
 TEST_F(Actions, GiveAwayWhatABlueprintLacks) {
-    // Somebody else builds after a blueprint with a special block, and has none.
+    // Somebody else builds after a blueprint with two special blocks, and has one.
     constexpr int track = 233;
     ProtoBuildAttractionReq site;
     *site.mutable_buildsegmentreq() = SiteFor("aAttraction1x1");
@@ -292,7 +292,8 @@ TEST_F(Actions, GiveAwayWhatABlueprintLacks) {
     design.set_segmentguidbytes(
         player.Call(Rpcs::BuildAttraction, site).buildsegmentres().segment().segmentguidbytes());
     design.mutable_attractionname()->set_name("Track");
-    const StructureModel blocks(std::vector{BlockNode(BlockKey(1), {}), BlockNode(BlockKey(track), {})});
+    const BlockNode special(BlockKey(track), {});
+    const StructureModel blocks(std::vector{BlockNode(BlockKey(1), {}), special, special});
     design.mutable_blueprint()->add_steps()->set_stepblockbytes(StructureCodec::EncodeToLZ4(blocks));
     ProtoBuyBlueprintItemReq2 purchase;
     purchase.set_grade(1);
@@ -306,7 +307,10 @@ TEST_F(Actions, GiveAwayWhatABlueprintLacks) {
     complete.set_segmentguidbytes(
         friendly.Call(Rpcs::BuildAttraction, site).buildsegmentres().segment().segmentguidbytes());
     complete.add_specialblocksforalter()->set_key(track);
-    friendly.Call(Rpcs::CompleteBlueprintBuildMode, complete);
+    const auto earned = [](const auto& answer) {
+        return answer.itemupdateresult().currencyupdateresult(0).updateresult().acquireamount();
+    };
+    EXPECT_EQ(0, earned(friendly.Call(Rpcs::CompleteBlueprintBuildMode, complete)));
     ASSERT_EQ("", friendly.Error);
 
     ProtoGetSendingGiftAvailableAttractionsReq wish;
@@ -327,7 +331,7 @@ TEST_F(Actions, GiveAwayWhatABlueprintLacks) {
     friendly.Call(Rpcs::ReceiveSpecialBlockGift, thanks);
     ProtoCompleteAttractionByFillSpecialBlockReq done;
     done.set_segmentguidbytes(thanks.segmentguidbytes());
-    EXPECT_GT(friendly.Call(Rpcs::CompleteAttractionByFillSpecialBlock, done).itemupdateresult().ByteSizeLong(), 0U);
+    EXPECT_EQ(3, earned(friendly.Call(Rpcs::CompleteAttractionByFillSpecialBlock, done))) << "Both pay, and once.";
     world = friendly.Enter();
     const StructureModel built = StructureCodec::DecodeFromLZ4(FindByGuid(thanks.segmentguidbytes())->blockbytes());
     EXPECT_EQ(BlockKey(track), built[1].BlockKey);

@@ -1,6 +1,8 @@
 #include "Data/Tables/Pipos/PerkCategoryTable.h"
 #include "Features/Production/Shops/ShopProductionSummarizeService.h"
+#include "Game/Rules/Time/ResidenceBlockPieceSupplyCalculator.h"
 #include "Model/Records/Pipos/PerkPipoRecordSet.h"
+#include "Network/World/BuildingManagementApi.h"
 #include "Network/World/ShopProductionApi.h"
 #include "Saves.pb.h"
 #include "Server/Tests/Agreement.h"
@@ -42,9 +44,8 @@ protected:
         game->Do(game->Ask<IShopProductionApi>().RemovePipoFromSegmentSlotAsync(Find(building).Guid, slot));
     }
     Nimb::Game::ShopProductionSummary Summarize(const char* building) {
-        Container features(&game->Services());
-        features.BindSingle<Nimb::Game::ShopProductionSummarizeService>();
-        return features.Resolve<Nimb::Game::ShopProductionSummarizeService>().Summarize(Find(building).Guid);
+        const auto service = game->Services().Instantiate<Nimb::Game::ShopProductionSummarizeService>();
+        return service->Summarize(Find(building).Guid);
     }
     // Florists find something besides now and then, which nobody can foresee.
     void Collect(const char* building) {
@@ -102,6 +103,23 @@ TEST_F(Incomes, GoOnWhenTheClockIsSetBack) {
     Wait(Seconds(60));
     EXPECT_EQ(3, Summarize("sCafe").ProducedItemCount);
     Collect("sCafe");
+}
+
+TEST_F(Incomes, FlowFromAFountainOnly) {
+    const auto calculator = game->Services().Instantiate<Nimb::Game::ResidenceBlockPieceSupplyCalculator>();
+    Wait(Seconds::_1Hour);
+    const BlockPiece before = game->Records().Wallet.BlockPiece.Total();
+    const std::int64_t promised = calculator->Summarize(now).TotalBlockPiece;
+    game->Do(game->Ask<IBuildingManagementApi>().CollectResidenceAsync());
+    EXPECT_EQ(promised, (game->Records().Wallet.BlockPiece.Total() - before).GetValue());
+
+    Change([](Saves::Player& player) {
+        auto& segments = *player.mutable_world()->mutable_villagedetailinfo()->mutable_segments();
+        std::ranges::find(segments, "pCoinFountain", &Protocol::ProtoSegment::buildingkey)
+            ->set_state(Protocol::Constructing);
+    });
+    Wait(Seconds::_1Hour);
+    EXPECT_THROW(Game::Await(game->Ask<IBuildingManagementApi>().CollectResidenceAsync()), Exception);
 }
 
 TEST_F(Incomes, ComeFromPiposOfTheTradeInSlotsThatThereAre) {

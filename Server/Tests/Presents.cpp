@@ -1,9 +1,13 @@
+#include "Data/Tables/Blocks/BlockPiecePriceTable.h"
+#include "Data/Tables/Settings/GeneralSettings.h"
 #include "Network/Player/MailApi.h"
 #include "Network/Player/PipoApi.h"
 #include "Network/World/BuildModeApis.h"
+#include "Network/World/FillSpecialBlockApi.h"
 #include "Network/World/VillageManagementApi.h"
 #include "Saves.pb.h"
 #include "Server/Players/NewPlayer.h"
+#include "Server/Players/Structures.h"
 #include "Server/Tests/Agreement.h"
 
 namespace Nimb::Server {
@@ -15,6 +19,9 @@ class Presents : public Agreement {
 protected:
     void GiveByMail(const char* rewards) {
         Change([&](Saves::Player& player) { SendMail(player, "Present", rewards, now); });
+        OpenLastMail();
+    }
+    void OpenLastMail() {
         auto& mails = game->Ask<IMailApi>();
         const std::string guid = Game::Await(mails.GetMailListAsync())->mails().rbegin()->mailguid();
         game->Do(mails.ReceiveMailItemsAsync({MailGuid(guid)}, {}));
@@ -44,6 +51,37 @@ TEST_F(Presents, OfTheTownSquareGrowWithItsPipos) {
     EXPECT_EQ(VillageBuffKey(1), game->Records().VillageBuffRecord.TryGetActivatedBuff(square));
     GiveByMail(R"({"Pipo":[2]})");
     EXPECT_EQ(VillageBuffKey(2), game->Records().VillageBuffRecord.TryGetActivatedBuff(square));
+}
+
+// A railway of three tracks, of which two were missing. Friends have sent one, and the player puts both in.
+TEST_F(Presents, AreLeftOverWhenAnAttractionIsComplete) {
+    constexpr BlockKey track(233), replacement(238);
+    const SegmentGuid railway = Find("aAttraction2x2").Guid;
+    Change([&](Saves::Player& player) {
+        const StructureModel blocks(std::vector<BlockNode>{{track, {}}, {replacement, {}}, {replacement, {}}});
+        for (auto& segment : *player.mutable_world()->mutable_villagedetailinfo()->mutable_segments()) {
+            if (segment.segmentguidbytes() == railway.ToByteString()) Structures::Set(segment, blocks);
+        }
+        Saves::MissingBlocks& missing = *player.add_missingblocks();
+        missing.set_segmentguid(railway.ToByteString());
+        missing.add_kinds()->set_specialblockkey(track.GetValue());
+        missing.mutable_kinds(0)->set_initialalterblockcount(2);
+        missing.mutable_kinds(0)->set_giftblockcount(1);
+    });
+    auto& api = game->Ask<IFillSpecialBlockApi>();
+    game->Do(api.FillSpecialBlockToAttractionAsync(railway, {{1, {track, {}}}, {2, {track, {}}}}));
+    const GreenEssence before = game->Records().Wallet.GreenEssence.Total();
+    const VeskMasterExp exp = game->Records().VeskMasterRewardRecord.VeskMasterAccumulatedExp;
+    EXPECT_TRUE(game->Do(api.CompleteAttractionByFillSpecialBlockAsync(railway)).Response->ismailsent());
+
+    const BlockPiece worth = game->Ask<Data::BlockPiecePriceTable>()[track] * 3;
+    const auto& rates = game->Ask<Data::BlockPieceSettings>();
+    EXPECT_EQ(rates.ExchangeBlockPieceToGreenEssence(worth), game->Records().Wallet.GreenEssence.Total() - before);
+    EXPECT_EQ(rates.ExchangeBlockPieceToVeskMasterExp(worth),
+              game->Records().VeskMasterRewardRecord.VeskMasterAccumulatedExp - exp);
+    const int left = game->Records().SpecialBlockInventory[track];
+    OpenLastMail();
+    EXPECT_EQ(left + 1, game->Records().SpecialBlockInventory[track]);
 }
 
 TEST_F(Presents, AreBroughtByNewPipos) {

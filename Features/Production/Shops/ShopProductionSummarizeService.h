@@ -34,7 +34,7 @@ struct ShopBuildingProductionInfo {
 
 // Reckons from what the server has said last what shops have made by now, as the server will when the player collects.
 // Only bonus items are left to its luck. Missing rows and levels throw.
-class ShopProductionSummarizeService {
+class ShopProductionSummarizeService : public Object {
 public:
     using StaffMember = std::pair<PerkKey, Level>;
 
