@@ -51,7 +51,7 @@ ScreenPart Toasts() {
             "UIToastContainer",
             R"({"_buildButtonToast":"BuildButton","_myProfileToast":"MyProfile","_greenEssenceToast":"GreenEssence"})")
         .Add(std::move(build))
-        .Add(Toast("MyProfile", "UIMyProfileToast", R"(,"_levelText":"MyProfile/Card/Text")", {0, 1}, {margin, -180},
+        .Add(Toast("MyProfile", "UIMyProfileToast", R"(,"_levelText":"MyProfile/Card/Text")", {0, 1}, {margin, -290},
                    "Avatar"))
         .Add(Toast("GreenEssence", "UIGreenEssenceToast",
                    R"(,"_text":"GreenEssence/Card/Text","EffectStartRect":"GreenEssence/Card/Sign")", {1, 1},
