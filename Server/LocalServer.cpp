@@ -34,8 +34,9 @@ struct LocalServer::State {
     explicit State(const ServerOptions& options)
         : Address(options.DataFolder),
           Web(options.HttpPort),
-          Files(CompleteFiles(ReadTree(options.ContentFolder / "PatchData"), Web.Address() + "/pages")),
-          Patch(Pack(Files)),
+          PatchFiles(CompleteFiles(ReadTree(options.ContentFolder / "PatchData"), Web.Address() + "/pages")),
+          Patch(Pack(PatchFiles)),
+          Files(AddCatalogue(PatchFiles, options.ContentFolder / "CashShop")),
           Rules(Files, WordFilter(ReadFile(options.ContentFolder / "BannedWords.txt"))),
           Village(options.ContentFolder / "Village.json", Rules),
           Maker(Rules, Village),
@@ -78,8 +79,9 @@ struct LocalServer::State {
     const ServerAddress Address;
     // Its port stands in the files, and it only answers once all else is there.
     WebService Web;
-    const FileTree Files;
+    const FileTree PatchFiles;
     const PatchData Patch;
+    const FileTree Files;
     const GameRules Rules;
     const SampleVillage Village;
     const PlayerMaker Maker;

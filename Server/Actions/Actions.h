@@ -16,6 +16,7 @@ void AddSites(CallTable& calls);
 void AddShops(CallTable& calls);
 void AddMails(CallTable& calls);
 void AddStores(CallTable& calls);
+void AddCashShop(CallTable& calls);
 void AddHome(CallTable& calls);
 void AddMoving(CallTable& calls);
 void AddVisits(CallTable& calls);

@@ -127,7 +127,7 @@ void TakeBookReward(Caller& caller, int group, ProtoItemUpdateResult& answer) {
     Belongings belongings(caller.Player, caller.Rules);
     for (const auto& [block, member] :
          caller.Rules.Get<Data::CollectingBookGroupMemberSetTable>()[book->BlockGroupMemberSetKey]) {
-        if (belongings.CountOf(SPECIAL_BLOCK, block.GetValue()) < 1) throw Refusal();
+        if (!belongings.IsUnlocked(block)) throw Refusal();
     }
     taken.Add(group);
     belongings.Change(ProtoCurrencyType::BlockPiece, book->Reward.Currency.BlockPiece.GetValue());

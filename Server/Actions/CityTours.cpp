@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "Base/Time/GameDateConverter.h"
 #include "Data/Tables/Cities/CityTourTables.h"
 #include "Data/Tables/Items/FunctionalItemTable.h"
 #include "Data/Tables/Pipos/PerkPipoDetailInfo.h"
@@ -26,7 +27,6 @@ using namespace Protocol;
 namespace {
 
 constexpr int offeredTours = 5, ticketsOfTour = 1;
-constexpr std::int64_t lengthOfTourDay = 86'400'000;
 using Tier = ProtoReceiveCityTourRewardReq;
 
 // Tables that only servers read.
@@ -54,7 +54,8 @@ void ListTours(Caller& caller, ProtoGetCityTourRecommendListRes& answer) {
         info.set_status(StatusOf(caller, mid));
     }
     if (answer.citytourinfolist().empty()) throw Refusal("SVR_ERROR_53407_EMPTY_CITY_TOUR_RECOMMEND_POOL");
-    answer.set_lastresetunixtimemillisec(caller.Now.GetValue() / lengthOfTourDay * lengthOfTourDay);
+    const auto days = GameDateConverter::CreateBasePST();
+    answer.set_lastresetunixtimemillisec(days.GetBeginTimeOf(days.GetDateOf(caller.Now)).GetValue());
 }
 
 // The best boxes are rare.

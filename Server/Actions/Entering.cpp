@@ -9,9 +9,7 @@ namespace Nimb::Server {
 
 using namespace Protocol;
 
-namespace {
-
-void AddRecords(CallTable& calls) {
+void AddEntering(CallTable& calls) {
     calls.On(Rpcs::EnterWorld2, [](Caller& caller, const auto&, auto& answer) {
         // Whoever was logged in before is thrown out by it.
         caller.Player.mutable_world()->set_sessiontoken(Guid::New().ToString());
@@ -38,15 +36,6 @@ void AddRecords(CallTable& calls) {
     calls.On(Rpcs::GetBlockEditTutorialInfoList, [](Caller& caller, const auto&, auto& answer) {
         *answer.mutable_blockedittutorialinfos() = caller.Player.buildtutorials();
     });
-}
-
-}
-
-void AddEntering(CallTable& calls) {
-    AddRecords(calls);
-    // The client then shows an empty shop; an empty answer would leave it without one.
-    calls.On(Rpcs::GetCashShopScript,
-             [](Caller&, const auto&, auto&) { throw Refusal("SVR_ERROR_53800_NOT_EXIST_CASH_SHOP_SCRIPT"); });
 }
 
 }

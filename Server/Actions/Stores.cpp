@@ -7,6 +7,7 @@
 #include "Server/Calls/CallTable.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
+#include "Server/Players/Deeds.h"
 
 namespace Nimb::Server {
 
@@ -15,25 +16,12 @@ using namespace Protocol;
 namespace {
 
 constexpr const char* soldOut = "SVR_ERROR_53802_EXCEED_PURCHASABLE_COUNT";
-constexpr std::int64_t day = 86'400'000;
 
 const Data::ItemStoreInfo& StoreOf(const GameRules& rules, const Data::ItemStoreSalePoolInfo& sale) {
     for (const Data::ItemStoreInfo& store : rules.Get<Data::ItemStoreTable>()) {
         if (store.ReferenceSalePool == sale.SalePool) return store;
     }
     throw Refusal();
-}
-
-bool HasNewPeriodBegun(const Data::ItemStoreInfo& store, UtcTime bought, UtcTime now) {
-    using Type = Data::PurchasableCountResetType;
-    const std::int64_t from = bought.GetValue(), to = now.GetValue();
-    switch (store.PurchasableCountReset.Type) {
-        case Type::None: return false;
-        case Type::StaticDaily: return from / day != to / day;
-        case Type::StaticWeekly: return from / day / 7 != to / day / 7;
-        case Type::Dynamic: return to - from >= store.PurchasableCountReset.PeriodHour * std::int64_t{3'600'000};
-    }
-    return false;
 }
 
 // What players have bought in this period.
@@ -44,7 +32,7 @@ ProtoItemStoreLimitedBuyLog& PurchasesOf(Caller& caller, const Data::ItemStoreSa
     ProtoItemStoreLimitedBuyLog& log = found == purchases.end() ? *purchases.Add() : *found;
     log.set_storekey(store.Key.Text());
     log.set_salekey(sale.Key.Text());
-    if (HasNewPeriodBegun(store, UtcTime(log.buyunixtimemillisec()), caller.Now)) log.set_buycount(0);
+    if (Deeds::IsCountedAnew(store.PurchasableCountReset, log.buyunixtimemillisec(), caller.Now)) log.set_buycount(0);
     return log;
 }
 

@@ -79,4 +79,9 @@ FileTree CompleteFiles(FileTree files, const std::string& pages) {
     return files;
 }
 
+FileTree AddCatalogue(FileTree files, const std::filesystem::path& folder) {
+    for (auto& [path, content] : ReadTree(folder)) files["Tables/CashShop_" + path] = std::move(content);
+    return files;
+}
+
 }

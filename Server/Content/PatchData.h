@@ -18,6 +18,9 @@ FileTree ReadTree(const std::filesystem::path& folder);
 // address is that of the server's pages.
 FileTree CompleteFiles(FileTree files, const std::string& pages = "");
 
+// Adds the catalogue of the cash shop, which clients get with each login.
+FileTree AddCatalogue(FileTree files, const std::filesystem::path& folder);
+
 // The data files as the client downloads them.
 struct PatchData {
     std::string Version;

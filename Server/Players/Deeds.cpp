@@ -2,10 +2,12 @@
 
 #include <algorithm>
 
+#include "Base/Time/GameDateConverter.h"
 #include "Base/Types/EnumHelper.h"
 #include "Data/Tables/Events/DailyMissionTable.h"
 #include "Data/Tables/Quests/PlayerHomeLevelTable.h"
 #include "Data/Tables/Quests/QuestMemberTable.h"
+#include "Data/Tables/Shops/PurchasableCountResetInfo.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Records/Json.h"
 #include "Saves.pb.h"
@@ -17,8 +19,6 @@ namespace Nimb::Server::Deeds {
 using namespace Protocol;
 
 namespace {
-
-constexpr std::int64_t dayLength = 86'400'000;
 
 // The type, what it is about if that matters, and the count.
 using QuestProgress = std::vector<std::vector<std::string>>;
@@ -99,7 +99,22 @@ std::string BeginQuest(const Data::QuestMemberInfo& quest) {
 }
 
 bool IsOfAnotherDay(std::int64_t timeMilliSec, UtcTime now) {
-    return timeMilliSec / dayLength != now.GetValue() / dayLength;
+    const auto days = GameDateConverter::CreateBasePST();
+    return days.GetDateOf(UtcTime(timeMilliSec)) != days.GetDateOf(now);
+}
+
+bool IsCountedAnew(const Data::PurchasableCountResetInfo& reset, std::int64_t purchaseMilliSec, UtcTime now) {
+    using Type = Data::PurchasableCountResetType;
+    const auto days = GameDateConverter::CreateBasePST();
+    const UtcTime bought(purchaseMilliSec);
+    switch (reset.Type) {
+        case Type::None: return false;
+        case Type::StaticDaily: return IsOfAnotherDay(purchaseMilliSec, now);
+        case Type::StaticWeekly:
+            return days.GetBeginDayOfNextDayOfWeek(days.GetDateOf(bought), DayOfWeek::Monday) <= days.GetDateOf(now);
+        case Type::Dynamic: return now >= bought.AddHours(reset.PeriodHour);
+    }
+    return false;
 }
 
 ProtoGetDailyMission3InfoRes& DailyMissions(Caller& caller) {

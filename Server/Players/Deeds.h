@@ -8,6 +8,7 @@
 
 namespace Nimb::Data {
 class QuestMemberInfo;
+struct PurchasableCountResetInfo;
 }
 
 // What players have done, for all that counts it: quests, missions, and the level of the home.
@@ -20,9 +21,11 @@ void Count(Caller& caller, PlayEventType deed, int amount = 1, const std::string
 
 // What a quest counts, when it begins.
 std::string BeginQuest(const Data::QuestMemberInfo& quest);
-// Whether it was another day, so that what is allowed once in a day is allowed anew.
+// Whether it was another day of the game, so that what is allowed once in a day is allowed anew.
 bool IsOfAnotherDay(std::int64_t timeMilliSec, UtcTime now);
-// The missions of today, all new after midnight.
+// Whether that purchase counts no more.
+bool IsCountedAnew(const Data::PurchasableCountResetInfo& reset, std::int64_t purchaseMilliSec, UtcTime now);
+// The missions of today, all new when a day of the game begins.
 Protocol::ProtoGetDailyMission3InfoRes& DailyMissions(Caller& caller);
 
 }

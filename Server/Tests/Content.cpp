@@ -21,9 +21,7 @@ namespace {
 
 // Tables name what the shop sells, though its catalogue comes with the login.
 FileTree ReadAll(const std::filesystem::path& world) {
-    FileTree files = CompleteFiles(ReadTree(world / "PatchData"));
-    for (auto& [path, content] : ReadTree(world / "CashShop")) files["Tables/CashShop_" + path] = std::move(content);
-    return files;
+    return AddCatalogue(CompleteFiles(ReadTree(world / "PatchData")), world / "CashShop");
 }
 
 }

@@ -1,0 +1,161 @@
+#include <algorithm>
+
+#include "Data/Tables/Shops/MerchandisePackageTables.h"
+#include "Saves.pb.h"
+#include "Server/Actions/Actions.h"
+#include "Server/Calls/CallTable.h"
+#include "Server/Content/GameRules.h"
+#include "Server/Players/Belongings.h"
+#include "Server/Players/Deeds.h"
+
+// Packages for currencies of the game, for an advertisement and for nothing. Some come one after the other.
+namespace Nimb::Server {
+
+using namespace Protocol;
+using Data::MerchandiseGroupInfo, Data::MerchandisePackageInfo;
+
+namespace {
+
+constexpr std::size_t advertisementIdLength = 16;
+
+void TellCatalogue(Caller& caller, const std::string& knownVersion, ProtoGetCashShopScriptRes& answer) {
+    const auto table = [&](const std::string& name) { return caller.Rules.File("Tables/CashShop_" + name + ".json"); };
+    ProtoCashShopScript& script = *answer.mutable_cashshopscript();
+    script.set_tabinfojsonstr(table("TabInfo"));
+    script.set_merchandisegroupjsonstr(table("MerchandiseGroup"));
+    script.set_merchandisepackagejsonstr(table("MerchandisePackage"));
+    script.set_merchandiseperiodicjsonstr(table("MerchandisePeriodic"));
+    script.set_merchandisemembershipjsonstr(table("MerchandiseMembership"));
+    script.set_version(std::to_string(std::hash<std::string>()(script.SerializeAsString())));
+    answer.set_needupdate(script.version() != knownVersion);
+}
+
+ProtoPackagePurchaseInfo& PurchasesOf(Caller& caller, const MerchandiseKey& package) {
+    auto& purchases = *caller.Player.mutable_packagepurchases();
+    const auto found = std::ranges::find(purchases, package.Text(), &ProtoPackagePurchaseInfo::key);
+    ProtoPackagePurchaseInfo& info = found == purchases.end() ? *purchases.Add() : *found;
+    info.set_key(package.Text());
+    return info;
+}
+
+bool IsSoldOut(Caller& caller, const MerchandiseKey& package) {
+    const auto limit = caller.Rules.Get<Data::MerchandisePackageTable>()[package].PurchasableCount;
+    return limit && PurchasesOf(caller, package).recentpurchasecount() >= *limit;
+}
+
+// Hours run from the purchase that has used up the last package, for the whole group.
+void StartPeriod(Caller& caller, const MerchandiseGroupInfo& group) {
+    const auto& reset = group.PurchasableCountResetInfo;
+    const bool isInHours = reset.Type == Data::PurchasableCountResetType::Dynamic;
+    const MerchandiseKey& last = group.PackageKey.back();
+    if (isInHours && !IsSoldOut(caller, last)) return;
+    const std::int64_t end = PurchasesOf(caller, last).lastpurchasetimemillisec();
+    for (const MerchandiseKey& package : group.PackageKey) {
+        ProtoPackagePurchaseInfo& info = PurchasesOf(caller, package);
+        const std::int64_t bought = isInHours ? end : info.lastpurchasetimemillisec();
+        if (Deeds::IsCountedAnew(reset, bought, caller.Now)) info.set_recentpurchasecount(0);
+    }
+}
+
+// Some offers only last for hours after the player did something.
+void UpdateActivation(Caller& caller, const MerchandiseGroupInfo& group) {
+    for (const MerchandiseKey& package : group.PackageKey) {
+        ProtoPackagePurchaseInfo& info = PurchasesOf(caller, package);
+        const UtcTime end = UtcTime(info.activatedstarttimemillisec()).AddHours(group.AvailableHourAfterActivated);
+        info.set_isactivated(info.activatedstarttimemillisec() != 0 && caller.Now < end);
+    }
+}
+
+void ListPurchases(Caller& caller, ProtoGetCashShopPurchaseInfoRes& answer) {
+    for (const MerchandiseGroupInfo& group : caller.Rules.Get<Data::MerchandiseGroupTable>()) {
+        StartPeriod(caller, group);
+        UpdateActivation(caller, group);
+    }
+    *answer.mutable_packagepurchaseinfos() = caller.Player.packagepurchases();
+}
+
+// The client knows when its player may have an offer. Each comes once.
+void Activate(Caller& caller, const ProtoActivateMerchandisePackageReq& request,
+              ProtoActivateMerchandisePackageRes& answer) {
+    const auto* group =
+        caller.Rules.Get<Data::MerchandiseGroupTable>().TryGetValue(MerchandiseGroupKey(request.groupkey()));
+    if (!group || !group->ActivateTriggerCondition || request.activatedstarttimemillisec() < 1) throw Refusal();
+    const std::int64_t start = std::min(request.activatedstarttimemillisec(), caller.Now.GetValue());
+    for (const MerchandiseKey& package : group->PackageKey) {
+        ProtoPackagePurchaseInfo& info = PurchasesOf(caller, package);
+        if (info.activatedstarttimemillisec() == 0) info.set_activatedstarttimemillisec(start);
+    }
+    UpdateActivation(caller, *group);
+    for (const MerchandiseKey& package : group->PackageKey) {
+        *answer.add_packagepurchaseinfo() = PurchasesOf(caller, package);
+    }
+}
+
+const MerchandiseGroupInfo& GroupOf(const GameRules& rules, const MerchandiseKey& package) {
+    for (const MerchandiseGroupInfo& group : rules.Get<Data::MerchandiseGroupTable>()) {
+        if (std::ranges::find(group.PackageKey, package) != group.PackageKey.end()) return group;
+    }
+    throw Refusal();
+}
+
+void CheckOffer(Caller& caller, const MerchandiseGroupInfo& group, const MerchandiseKey& package) {
+    const auto term = group.FixedAvailableTerm.TryGetFromTo();
+    if (term && !term->Contains(caller.Now)) throw Refusal("SVR_ERROR_53803_NOT_IN_AVAILABLE_TERM_NOW");
+    if (group.ActivateTriggerCondition && !PurchasesOf(caller, package).isactivated()) {
+        throw Refusal("SVR_ERROR_53804_NOT_IN_ACTIVATED_TERM_NOW");
+    }
+    // Nobody can become a member here.
+    if (group.IsMembershipOnly) throw Refusal();
+}
+
+void CheckCount(Caller& caller, const MerchandiseGroupInfo& group, const MerchandiseKey& package) {
+    const auto step = std::ranges::find(group.PackageKey, package);
+    if (step != group.PackageKey.begin()) {
+        const MerchandiseKey& previous = *std::prev(step);
+        const bool isLimited = caller.Rules.Get<Data::MerchandisePackageTable>()[previous].PurchasableCount.has_value();
+        if (isLimited && !IsSoldOut(caller, previous)) throw Refusal("SVR_ERROR_53818_NOT_BUY_ALL_PREV_STEP_PACKAGE");
+    }
+    if (IsSoldOut(caller, package)) throw Refusal("SVR_ERROR_53802_EXCEED_PURCHASABLE_COUNT");
+}
+
+void Pay(Belongings& belongings, const MerchandisePackageInfo& package, const std::string& advertisement) {
+    using enum Data::CashShopPriceType;
+    if (package.PriceType == Currency) belongings.Pay(package.PriceItems);
+    const bool hasWatched = advertisement.size() == advertisementIdLength;
+    if (package.PriceType == Cash || (package.PriceType == Advertisement && !hasWatched)) throw Refusal();
+}
+
+void Buy(Caller& caller, const ProtoBuyMerchandiseByCurrencyReq& request, ProtoBuyMerchandiseByCurrencyRes& answer) {
+    const MerchandiseKey key(request.key());
+    const auto* package = caller.Rules.Get<Data::MerchandisePackageTable>().TryGetValue(key);
+    if (!package || request.merchandisekind() != PACKAGE) throw Refusal();
+    const MerchandiseGroupInfo& group = GroupOf(caller.Rules, key);
+    StartPeriod(caller, group);
+    UpdateActivation(caller, group);
+    CheckOffer(caller, group, key);
+    CheckCount(caller, group, key);
+
+    Belongings belongings(caller.Player, caller.Rules);
+    Pay(belongings, *package, request.adcontextid());
+    belongings.Receive(package->RewardItems);
+    ProtoPackagePurchaseInfo& info = PurchasesOf(caller, key);
+    info.set_recentpurchasecount(info.recentpurchasecount() + 1);
+    info.set_lastpurchasetimemillisec(caller.Now.GetValue());
+    info.set_haspurchasehistory(true);
+    *answer.mutable_packagepurchaseinfo() = info;
+    *answer.mutable_itemupdateresult() = belongings.Changes();
+}
+
+}
+
+void AddCashShop(CallTable& calls) {
+    calls.On(Rpcs::GetCashShopScript, [](Caller& caller, const auto& request, auto& answer) {
+        TellCatalogue(caller, request.currentversion(), answer);
+    });
+    calls.On(Rpcs::GetCashShopPurchaseInfo,
+             [](Caller& caller, const auto&, auto& answer) { ListPurchases(caller, answer); });
+    calls.On(Rpcs::ActivateMerchandisePackage, Activate);
+    calls.On(Rpcs::BuyMerchandiseByCurrency, Buy);
+}
+
+}

@@ -1,0 +1,92 @@
+#include "Data/Tables/Shops/CashShopTabTable.h"
+#include "Network/Player/CashShopApi.h"
+#include "Saves.pb.h"
+#include "Server/Tests/Agreement.h"
+
+namespace Nimb::Server {
+
+using namespace Protocol;
+
+// The clock stands at the beginning of a Friday.
+class CashShop : public ServerTest {
+protected:
+    CashShop() { player.Enter(); }
+
+    // The error, or nothing.
+    std::string Buy(const std::string& package) {
+        ProtoBuyMerchandiseByCurrencyReq request;
+        request.set_key(package);
+        player.Call(Rpcs::BuyMerchandiseByCurrency, request);
+        return player.Error;
+    }
+    std::string Purse() {
+        std::string text;
+        const ProtoEnterWorld2Res world = player.Enter();
+        for (const auto& currency : world.currencyinfos()) text += currency.ShortDebugString();
+        return text;
+    }
+
+    TestPlayer player = NewPlayer();
+};
+
+constexpr const char *soldOut = "SVR_ERROR_53802_EXCEED_PURCHASABLE_COUNT",
+                     *tooEarly = "SVR_ERROR_53818_NOT_BUY_ALL_PREV_STEP_PACKAGE",
+                     *notOpen = "SVR_ERROR_53804_NOT_IN_ACTIVATED_TERM_NOW";
+
+TEST_F(CashShop, SellsAnewEachDayAndEachMonday) {
+    EXPECT_EQ("", Buy("DailyGift"));
+    EXPECT_EQ("", Buy("Tracks"));
+    Wait(Seconds::_1Day - Seconds(1));
+    EXPECT_EQ(soldOut, Buy("DailyGift"));
+    Wait(Seconds(1));
+    EXPECT_EQ("", Buy("DailyGift"));
+    Wait(Seconds::_1Day * 2 - Seconds(1));
+    EXPECT_EQ(soldOut, Buy("Tracks"));
+    Wait(Seconds(1));
+    EXPECT_EQ("", Buy("Tracks"));
+}
+
+TEST_F(CashShop, RefusesWithoutTakingAnything) {
+    const std::string before = Purse();
+    EXPECT_EQ(tooEarly, Buy("Wagons"));
+    EXPECT_EQ(notOpen, Buy("FirstFair"));
+    EXPECT_NE("", Buy("AdCrystals")) << "The player has watched nothing.";
+    EXPECT_NE("", Buy("Nothing"));
+    EXPECT_EQ(before, Purse());
+}
+
+TEST_F(CashShop, EndsOffersInTime) {
+    ProtoActivateMerchandisePackageReq offer;
+    offer.set_groupkey("FirstFair");
+    offer.set_activatedstarttimemillisec(now.GetValue());
+    EXPECT_TRUE(player.Call(Rpcs::ActivateMerchandisePackage, offer).packagepurchaseinfo(0).isactivated());
+    Wait(Seconds::_1Day);
+    EXPECT_EQ(notOpen, Buy("FirstFair"));
+    offer.set_activatedstarttimemillisec(now.GetValue());
+    EXPECT_FALSE(player.Call(Rpcs::ActivateMerchandisePackage, offer).packagepurchaseinfo(0).isactivated());
+}
+
+TEST_F(CashShop, FillsBooksWithBlocks) {
+    ChangePlayer(player.Enter().simpleuserinfo().mid(), [](Saves::Player& saved) { saved.clear_unlockedblocks(); });
+    ProtoGetBlockCollectingBookRewardReq reward;
+    reward.set_groupkey(3);
+    player.Call(Rpcs::GetBlockCollectingBookReward, reward);
+    EXPECT_NE("", player.Error);
+    Buy("Roofs_blue");
+    EXPECT_TRUE(player.Call(Rpcs::GetBlockCollectingBookReward, reward).has_itemupdateresult());
+}
+
+TEST_F(Agreement, AboutTheCashShop) {
+    auto& shop = game->Ask<Network::ICashShopApi>();
+    EXPECT_EQ(4, game->Records().CashShopScriptRecord.CashShopTabInfoTable->Count());
+    for (const char* package : {"Tracks", "Wagons", "Roofs_blue", "Essence"}) {
+        game->Do(shop.BuyMerchandiseByCurrencyAsync(MerchandiseKind::Package, MerchandiseKey(package), {}));
+    }
+    const auto& purchases = game->Records().CashShopPurchaseRecord;
+    const auto known = purchases.GetPackagePurchaseInfo(MerchandiseKey("Wagons"));
+    EXPECT_EQ(1, known.RecentPurchaseCount);
+    game->Do(shop.GetCashShopPurchaseInfoAsync());
+    EXPECT_EQ(known, purchases.GetPackagePurchaseInfo(MerchandiseKey("Wagons")));
+}
+
+}
