@@ -39,7 +39,7 @@ void SaveBlocks(Caller& caller, const ProtoTemporarySaveAttractionBuildBlockInfo
     if (segment.state() == Running || segment.usetype() != Attraction) throw Refusal();
     const StructureModel structure = Structures::Of(request.structure());
     Plots::CheckBlocks(caller.Rules, segment, structure);
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     // Blocks of a blueprint were paid for with the building site.
     if (IsBuiltAfterBlueprint(caller, request.segmentguidbytes())) {
         Structures::PaySpecialBlocks(belongings, caller.Rules, Structures::Of(segment), structure);
@@ -69,7 +69,7 @@ void FinishAttraction(Caller& caller, const ProtoActivateOriginalAttractionBuild
 
     const StructureModel structure = Structures::Of(request.blueprint());
     Plots::CheckBlocks(caller.Rules, segment, structure);
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     Structures::Pay(belongings, caller.Rules, Structures::Of(segment), structure);
     Structures::Set(segment, structure);
     Attractions::Open(caller, segment, belongings);
@@ -98,7 +98,7 @@ void StartRenovation(Caller& caller, const std::string& guid, ProtoItemUpdateRes
     if (segment.state() != Running || segment.usetype() != Attraction) throw Refusal();
     // Its blocks would change places, and those that are missing could not be filled in any more.
     if (Attractions::IsIncomplete(caller, guid)) throw Refusal();
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     const GreenEssence essence = Attractions::EssenceOf(caller.Rules, Structures::Of(segment));
     belongings.Change(ProtoCurrencyType::GreenEssence, -essence.GetValue());
     PayForPermission(caller.Rules, belongings);
@@ -120,7 +120,7 @@ void FinishRenovation(Caller& caller, const ProtoCompleteRenovateAttractionSegme
     if (segment.state() != Renovation) throw Refusal();
     const StructureModel structure = Structures::Of(request.structure());
     Plots::CheckBlocks(caller.Rules, segment, structure);
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     Structures::Pay(belongings, caller.Rules, Structures::Of(segment), structure);
     Structures::Set(segment, structure);
     const GreenEssence essence = Attractions::EssenceOf(caller.Rules, structure);

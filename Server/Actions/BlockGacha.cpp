@@ -80,7 +80,7 @@ void DrawBlock(Caller& caller, const ProtoGachaPickUpSpecialBlockReq& request,
     if (!machine) throw Refusal();
     ProtoGachaSpecialBlockMachineInfo& draws = DrawsOf(caller, request.blockmachinekey());
     CountDraw(caller, *machine, request.paykind(), draws);
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     Pay(caller, belongings, *machine, request.paykind());
     const auto& drawn = Draw<Data::SpecialBlockGachaPoolInfo>(
         caller.Rules.Get<Data::SpecialBlockGachaPoolTable>()[machine->GachaPoolKey],
@@ -95,7 +95,7 @@ void DrawBlock(Caller& caller, const ProtoGachaPickUpSpecialBlockReq& request,
 void DrawFirstBlocks(Caller& caller, ProtoGachaTutorialPickUpSpecialBlockRes& answer) {
     if (!caller.Player.maydrawfirstblocks()) throw Refusal();
     caller.Player.set_maydrawfirstblocks(false);
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     for (const auto& tutorial : caller.Rules.Get<Data::SpecialBlockGachaTutorialTable>()) {
         for (const auto& [block, amount] : tutorial.TutorialSpecialBlockList) {
             Give(caller, belongings, block, amount, *answer.mutable_blocklist());
@@ -114,7 +114,7 @@ void BuyByMileage(Caller& caller, const ProtoBuyBlockByBlockMileageReq& request,
     const BlockKey block(request.blockkey());
     if (std::ranges::find(pool, block, &Data::SpecialBlockGachaPoolInfo::BlockKey) == pool.end()) throw Refusal();
     const BlockMileage price = caller.Rules.Get<Data::BlockDetailTable>()[block].BlockMileagePrice;
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     belongings.Change(ProtoCurrencyType::BlockMileage, -std::int64_t{price.GetValue()} * request.multiply());
     belongings.Change(SPECIAL_BLOCK, request.blockkey(), request.multiply());
     answer = belongings.Changes();
@@ -124,7 +124,7 @@ void TakeBookReward(Caller& caller, int group, ProtoItemUpdateResult& answer) {
     auto& taken = *caller.Player.mutable_takenbookrewards();
     const auto* book = caller.Rules.Get<Data::CollectingBookTable>()[BlockGroupKey(group)];
     if (!book || std::ranges::find(taken, group) != taken.end()) throw Refusal();
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     for (const auto& [block, member] :
          caller.Rules.Get<Data::CollectingBookGroupMemberSetTable>()[book->BlockGroupMemberSetKey]) {
         if (!belongings.IsUnlocked(block)) throw Refusal();

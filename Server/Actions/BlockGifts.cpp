@@ -66,7 +66,7 @@ void Replace(Caller& caller, const std::string& guid, const FilledBlocks& filled
 }
 
 void FillOwn(Caller& caller, const ProtoFillSpecialBlockToAttractionReq& request, ProtoItemUpdateResult& answer) {
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     for (const ProtoFilledBlockInfo& info : request.filledblockinfos()) {
         auto& kind = KindOf(MissingIn(caller.Player, request.segmentguidbytes()), info.block().key());
         kind.set_filledblockcount(kind.filledblockcount() + 1);
@@ -107,7 +107,7 @@ void Complete(Caller& caller, const std::string& guid, ProtoCompleteAttractionBy
     if (!missing || !std::ranges::all_of(missing->kinds(), isFilled)) throw Refusal();
     answer.set_ismailsent(SendLeftGifts(caller, *missing));
     const StructureModel structure = Structures::Of(caller.Segment(guid));
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     Attractions::RewardFor(caller.Rules, Structures::SpecialBlocksOf(caller.Rules, structure), belongings);
     auto& all = *caller.Player.mutable_missingblocks();
     all.erase(std::ranges::find(all, guid, &Saves::MissingBlocks::segmentguid));
@@ -146,7 +146,7 @@ void SendGift(Caller& caller, const ProtoSendSpecialBlockGiftReq& request, Proto
     const std::string owner = OwnerOf(caller, request.segmentguidbytes());
     if (owner.empty()) throw Refusal(completeAttraction);
     if (GiftsLeftToday(caller) < 1) throw Refusal();
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     belongings.Change(SPECIAL_BLOCK, request.blockkey(), -1);
     const auto& block = caller.Rules.Get<Data::BlockDetailTable>()[BlockKey(request.blockkey())];
     belongings.Change(ProtoCurrencyType::BlockMileage, block.AcquireBlockMileageAmountByGift.GetValue());

@@ -79,7 +79,7 @@ void FinishBuild(Caller& caller, const Request& request, Answer& answer) {
     ProtoSegment& segment = caller.Segment(request.segmentguidbytes());
     const StructureModel structure =
         Replace(caller, Structures::Of(build.blueprint()), request.specialblocksforalter());
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     // The other blocks were paid for with the building site.
     Structures::PaySpecialBlocks(belongings, caller.Rules, Structures::Of(segment), structure);
     Structures::Set(segment, structure);
@@ -108,7 +108,7 @@ void SkipBuild(Caller& caller, const ProtoSkipBlueprintBuildModeReq& request, Pr
     const Crystal price = Structures::PriceOfRest(caller.Rules, Structures::StepsOf(build.blueprint()),
                                                   Structures::Of(caller.Segment(request.segmentguidbytes())),
                                                   settings.BlueprintBuildMode);
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     belongings.Change(ProtoCurrencyType::Crystal, -price.GetValue());
     FinishBuild(caller, request, answer);
     auto& pair = *answer.mutable_itemupdateresult()->add_currencyupdateresult();

@@ -104,18 +104,10 @@ void LikeBlueprint(Caller& caller, const std::string& guid) {
     Deeds::CountForever(caller, PlayEventType::SendBlueprintLikeCount);
 }
 
-ProtoBlueprintItem AddItem(Caller& caller, const Saves::Blueprint& blueprint) {
+ProtoBlueprintItem BuyItem(Caller& caller, const Saves::Blueprint& blueprint) {
     const int room = caller.Rules.Get<Data::BlueprintSettings>().InventorySize;
     if (caller.Player.blueprintitems_size() >= room) throw Refusal("SVR_ERROR_52704_BLUEPRINT_INVENTORY_IS_FULL");
-    const ProtoSimpleBlueprintInfo& info = blueprint.info().simpleblueprintinfo();
-    ProtoBlueprintItem& item = *caller.Player.add_blueprintitems();
-    const Guid guid = Guid::New();
-    item.set_itemguidbytes(std::string(guid.Bytes().begin(), guid.Bytes().end()));
-    item.set_blueprintinfoguidbytes(info.blueprintguidbytes());
-    item.set_createtimemillisec(caller.Now.GetValue());
-    item.set_grade(info.grade());
-    item.set_blueprintname(info.blueprintname());
-    return item;
+    return Blueprints::AddItem(caller, blueprint);
 }
 
 void CountSale(Caller& caller, Saves::Blueprint& blueprint) {
@@ -136,11 +128,11 @@ void CountSale(Caller& caller, Saves::Blueprint& blueprint) {
 void BuyBlueprint(Caller& caller, const ProtoBuyBlueprintItemReq2& request, ProtoBuyBlueprintItemRes2& answer) {
     Saves::Blueprint blueprint = Blueprints::OnSale(caller, request.blueprintguidbytes());
     const bool isOwn = blueprint.info().simpleblueprintinfo().ownermid() == caller.Mid;
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     if (request.grade() != blueprint.info().simpleblueprintinfo().grade()) {
         *answer.mutable_changedblueprintinfo() = Blueprints::SaleInfo(blueprint);
     } else {
-        *answer.mutable_blueprintitem() = AddItem(caller, blueprint);
+        *answer.mutable_blueprintitem() = BuyItem(caller, blueprint);
         *answer.mutable_blueprintinfo() = blueprint.info().simpleblueprintinfo();
         const std::int64_t price = isOwn ? 0 : Blueprints::PriceOf(caller.Rules, blueprint).GetValue();
         belongings.Change(ProtoCurrencyType::BlockPiece, -price);
@@ -150,40 +142,14 @@ void BuyBlueprint(Caller& caller, const ProtoBuyBlueprintItemReq2& request, Prot
     *answer.mutable_blockpieceupdateres() = belongings.ChangeOf(ProtoCurrencyType::BlockPiece);
 }
 
-ProtoBlueprintSource SourceOf(const Data::BlueprintPresetInfo& preset) {
-    switch (Data::BlueprintPresetTable::GetSource(preset.CreatorType)) {
-        case Data::BlueprintSource::Hjw: return BlueprintSourceHjw;
-        case Data::BlueprintSource::HjwPremium: return BlueprintSourceHjwPremium;
-        case Data::BlueprintSource::NpcChaos: return BlueprintSourceNpcChaos;
-        default: return BlueprintSourceVeskAcademy;
-    }
-}
-
-// Blueprints of the game itself are published when somebody first buys them.
-Saves::Blueprint Preset(Caller& caller, const Data::BlueprintPresetInfo& preset) {
-    const std::string name = "preset " + preset.Key.Text();
-    const std::string guid = caller.Players.Setting(name, [&] {
-        const Blueprints::Publication publication{
-            "", "$" + preset.Key.Text(), preset.AttractionBuildingKey.Text(),
-            Blueprints::MessageOf(caller.Rules.Blueprint(preset.BuildingBlueprint)), SourceOf(preset)};
-        Saves::Blueprint blueprint = Blueprints::Publish(caller.Players, publication, caller.Now);
-        blueprint.mutable_info()->mutable_simpleblueprintinfo()->set_blueprintstate(Hidden);
-        caller.Players.SaveBlueprint(blueprint);
-        const std::string& bytes = blueprint.info().simpleblueprintinfo().blueprintguidbytes();
-        return Guid::FromBytes({reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()}).ToString();
-    });
-    const Guid parsed = Guid::Parse(guid);
-    return *caller.Players.FindBlueprint(std::string(parsed.Bytes().begin(), parsed.Bytes().end()));
-}
-
 void BuyPreset(Caller& caller, const std::string& key, ProtoBuyBlueprintItemFromPresetRes& answer) {
-    const auto* preset = caller.Rules.Get<Data::BlueprintPresetTable>().TryGet(BlueprintPresetKey(key));
-    if (!preset) throw Refusal();
-    const Saves::Blueprint blueprint = Preset(caller, *preset);
-    const BlockPiece price = preset->BlockPiecePrice.value_or(Blueprints::PriceOf(caller.Rules, blueprint));
-    Belongings belongings(caller.Player, caller.Rules);
+    const BlueprintPresetKey preset(key);
+    const Saves::Blueprint blueprint = Blueprints::Preset(caller, preset);
+    const auto& info = caller.Rules.Get<Data::BlueprintPresetTable>()[preset];
+    const BlockPiece price = info.BlockPiecePrice.value_or(Blueprints::PriceOf(caller.Rules, blueprint));
+    Belongings belongings(caller);
     belongings.Change(ProtoCurrencyType::BlockPiece, -price.GetValue());
-    *answer.mutable_blueprintitem() = AddItem(caller, blueprint);
+    *answer.mutable_blueprintitem() = BuyItem(caller, blueprint);
     *answer.mutable_blueprintinfo() = blueprint.info().simpleblueprintinfo();
     *answer.mutable_blockpieceupdateres() = belongings.ChangeOf(ProtoCurrencyType::BlockPiece);
     Deeds::Count(caller, PlayEventType::BlueprintBuyCollecting);
@@ -202,7 +168,7 @@ void Rename(Caller& caller, const ProtoUpdateBlueprintNameReq& request, ProtoUpd
     Saves::Blueprint blueprint = Own(caller, request.blueprintguidbytes());
     blueprint.mutable_info()->mutable_simpleblueprintinfo()->set_blueprintname(request.newblueprintname());
     caller.Players.SaveBlueprint(blueprint);
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     belongings.Pay(caller.Rules.Get<Data::GeneralSettings>().BlueprintNameChange.PriceItems);
     *answer.mutable_itemupdateresult() = belongings.Changes();
 }

@@ -101,7 +101,7 @@ void TellBuff(Caller& caller, Answer& answer) {
 template <class Answer>
 void Finish(Caller& caller, ProtoSegment& segment, ProtoBlockEditTutorialInfo& tutorial, Answer& answer) {
     tutorial.set_complete(true);
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     Open(caller, segment, belongings, answer);
     const std::string& name = TemplateOf(caller.Rules, segment);
     const Data::BuildTutorialInfo* lesson = caller.Rules.Get<Data::BuildTutorialTable>().TryGetValue(name);
@@ -137,7 +137,7 @@ void Skip(Caller& caller, const ProtoSkipBlockEditTutorialReq& request, ProtoSki
     const BuildingBlueprint steps = StepsOf(caller.Rules, segment);
     const Crystal price = Structures::PriceOfRest(caller.Rules, steps, BuiltSoFar(caller.Rules, segment),
                                                   caller.Rules.Get<Data::GeneralSettings>().TutorialMode);
-    Belongings purse(caller.Player, caller.Rules);
+    Belongings purse(caller);
     purse.Change(ProtoCurrencyType::Crystal, -price.GetValue());
     *answer.mutable_crystalupdateres() = purse.ChangeOf(ProtoCurrencyType::Crystal);
     tutorial.set_step(steps.Count());
@@ -163,7 +163,7 @@ void AddBuildTutorials(CallTable& calls) {
     calls.On(Rpcs::ActivateBuilding, [](Caller& caller, const auto& request, auto& answer) {
         ProtoSegment& segment = SiteOf(caller, request.segmentguidbytes());
         if (!TutorialOf(caller, segment.buildingkey()).complete()) throw Refusal();
-        Belongings belongings(caller.Player, caller.Rules);
+        Belongings belongings(caller);
         Open(caller, segment, belongings, answer);
         *answer.mutable_itemupdateresult() = belongings.Changes();
         TellBuff(caller, answer);

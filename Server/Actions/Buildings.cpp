@@ -75,7 +75,7 @@ void BuildAfterBlueprint(Caller& caller, const ProtoBuildAttractionReq& request,
     if (!blueprint) throw Refusal();
     const ProtoSimpleBlueprintInfo& info = blueprint->info().simpleblueprintinfo();
     if (info.buildingkey() != request.buildsegmentreq().buildreqbundle().buildingkey()) throw Refusal();
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     Structures::PayBlockPieces(belongings, caller.Rules, {}, Structures::Of(info.blueprint()));
     Build(caller, request.buildsegmentreq(), belongings, answer);
 
@@ -106,7 +106,7 @@ void CheckPlaces(const Caller& caller, const ProtoUpdateSegmentPlacementReq& req
 }
 
 void Edit(Caller& caller, const ProtoUpdateSegmentPlacementReq& request, ProtoUpdateSegmentPlacementRes& answer) {
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     Storage::TakeOut(caller, request.rebuildarchivedsegmentguidbytes());
     for (const ProtoSegmentPosBundle& place : request.currsegmentpositions()) Move(caller, place);
     // Makes room in the storage.
@@ -132,7 +132,7 @@ void CollectFromResidents(Caller& caller, ProtoCollectResidenceRes& answer) {
     for (const ProtoSegment& segment : caller.Village().segments()) {
         if (segment.state() == Running) happiness += caller.Rules.Building(segment.buildingkey()).HappinessPointSupply;
     }
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     const auto& incomes = caller.Rules.Get<Data::HappinessPointDataTable>();
     belongings.Change(ProtoCurrencyType::BlockPiece, incomes.GetByHappinessPoint(happiness).BlockPiece.GetValue());
     misc.set_lastresidencecollecttimemillisec(caller.Now.GetValue());
@@ -146,14 +146,14 @@ void CollectFromResidents(Caller& caller, ProtoCollectResidenceRes& answer) {
 
 void AddBuildings(CallTable& calls) {
     calls.On(Rpcs::BuildSegment, [](Caller& caller, const auto& request, auto& answer) {
-        Belongings belongings(caller.Player, caller.Rules);
+        Belongings belongings(caller);
         Build(caller, request, belongings, answer);
     });
     calls.On(Rpcs::BuildAttraction, [](Caller& caller, const auto& request, auto& answer) {
         if (!request.blueprintitemguidbytes().empty()) {
             return BuildAfterBlueprint(caller, request, *answer.mutable_buildsegmentres());
         }
-        Belongings belongings(caller.Player, caller.Rules);
+        Belongings belongings(caller);
         Build(caller, request.buildsegmentreq(), belongings, *answer.mutable_buildsegmentres());
     });
     calls.On(Rpcs::UpdateSegmentPlacement, Edit);

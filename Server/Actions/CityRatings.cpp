@@ -61,7 +61,7 @@ void TakeRoundRewards(Caller& caller, int lastRound, ProtoItemUpdateResult& answ
     ProtoGetCityRatingInfos2Res& ratings = RatingsOfToday(caller);
     if (lastRound <= ratings.lastreceivedrewardcycle() || lastRound * citiesOfRound > CountRated(ratings))
         throw Refusal();
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     for (int round = ratings.lastreceivedrewardcycle() + 1; round <= lastRound; ++round) {
         const auto* reward = caller.Rules.Get<Data::CityRatingStampRewardTable>().TryGet(CityRatingStampCount(round));
         if (reward) belongings.Receive(reward->RewardItems);

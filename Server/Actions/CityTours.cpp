@@ -87,7 +87,7 @@ void StartTour(Caller& caller, const ProtoStartCityTourReq& request, ProtoStartC
 
     const auto ticket =
         caller.Rules.Get<Data::FunctionalItemTable>().GetRepresentativeItemKey(FunctionalDefinitionGroup::TourTicket);
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     belongings.Change(FUNCTIONAL, ticket.GetValue(), -ticketsOfTour);
     *answer.mutable_functionalitemupdateresults() = belongings.Changes().functionalitemupdateresults(0);
 }
@@ -139,7 +139,7 @@ void TakePipo(Caller& caller, ProtoReceiveCityTourPickUpPipoRes& answer) {
                       : grade == PerkPipoGrade::Expert ? prices.Expert
                                                        : prices.Citizen;
     const auto& items = caller.Rules.Get<Data::FunctionalItemTable>();
-    Belongings payment(caller.Player, caller.Rules), found(caller.Player, caller.Rules);
+    Belongings payment(caller), found(caller);
     payment.Change(FUNCTIONAL, items.GetRepresentativeItemKey(FunctionalDefinitionGroup::PipoPickup).GetValue(),
                    -price);
     found.Add(pipo);
@@ -178,7 +178,7 @@ void AddCityTours(CallTable& calls) {
              [](Caller& caller, const auto&, auto& answer) { EndTour(caller, answer); });
     // A flight to a village where nobody goes on foot.
     calls.On(Rpcs::PayForCityTourTaxiFare, [](Caller& caller, const auto&, auto& answer) {
-        Belongings belongings(caller.Player, caller.Rules);
+        Belongings belongings(caller);
         const Crystal price = caller.Rules.Get<Data::GeneralSettings>().DroneTaxi.CrystalPrice;
         belongings.Change(ProtoCurrencyType::Crystal, -price.GetValue());
         *answer.mutable_crystalupdateres() = belongings.ChangeOf(ProtoCurrencyType::Crystal);

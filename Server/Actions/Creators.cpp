@@ -71,7 +71,7 @@ void PayMaker(Caller& caller, Belongings& belongings, Saves::Blueprint& blueprin
 
 template <class Answer>
 void TakeRewards(Caller& caller, Answer& answer, auto isWanted) {
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     for (const ProtoBlueprintReceivableReward& reward : WaitingFor(caller)) {
         if (!isWanted(reward)) continue;
         const auto blueprint = caller.Players.FindBlueprint(reward.blueprintguidbytes());
@@ -89,7 +89,7 @@ void TakeExpReward(Caller& caller, std::int64_t key, ProtoItemUpdateResult& answ
     const bool isTaken = key <= world.lastrewardedcreatorexpkey();
     if (!reward || isTaken || key > world.simpleuserinfo().creatorexp()) throw Refusal();
     world.set_lastrewardedcreatorexpkey(static_cast<int>(key));
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     belongings.Receive(reward->RewardItems);
     answer = belongings.Changes();
 }

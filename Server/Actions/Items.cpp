@@ -19,7 +19,7 @@ void Sell(Caller& caller, const ProtoSellItemReq& request, ProtoSellItemRes& ans
     const auto* item = caller.Rules.Get<Data::FunctionalItemTable>().TryGet(FunctionalItemKey(request.itemkey()));
     const bool isForSale = request.inventorykind() == FUNCTIONAL && item && item->Sell && item->Sell->CanSell();
     if (!isForSale || request.amount() < 1) throw Refusal();
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     belongings.Change(FUNCTIONAL, request.itemkey(), -request.amount());
     belongings.Change(ProtoCurrencyType::BlockPiece,
                       std::int64_t{item->Sell->BlockPiecePrice.GetValue()} * request.amount());
@@ -50,7 +50,7 @@ void BuyTokens(Caller& caller, const ProtoBuyTimeCurrencyReq& request, ProtoItem
     const auto& recharge = currency.Recharge;
     RecoverTokens(caller, currency);
     ProtoTimeCurrencyPurchaseCount& purchases = PurchasesOfToday(caller);
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     if (request.paykind() == TIME_CURRENCY_PAY_KIND_CRYSTAL) {
         if (purchases.crystalpurchasecount() >= recharge.Crystal.PurchasableCount) throw Refusal();
         purchases.set_crystalpurchasecount(purchases.crystalpurchasecount() + 1);

@@ -25,7 +25,7 @@ void List(const Caller& caller, Mails& mails, bool inBox) {
 
 // Clients that want all mails also name those that have expired meanwhile.
 void Receive(Caller& caller, const ProtoReceiveMailItemsReq& request, ProtoReceiveMailItemsRes& answer) {
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     auto& mails = *caller.Player.mutable_mails();
     int received = 0;
     for (const std::string& guid : request.mailguid()) {

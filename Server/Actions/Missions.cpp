@@ -45,7 +45,7 @@ void TakeRewardOfAll(Caller& caller, const ProtoReceiveDailyMission3AllCompleteR
         })) {
         throw Refusal();
     }
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     belongings.Receive(caller.Rules.Get<Data::DailyMissionSettings>().CompleteReward(), isFree + isPaid);
     if (isFree) missions.set_receivedfreeallcompleterewardyn(true);
     if (isPaid) missions.set_receivedpaidallcompleterewardyn(true);

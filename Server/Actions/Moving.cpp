@@ -24,7 +24,7 @@ void MoveVillage(Caller& caller, const ProtoMoveVillageReq& request, ProtoMoveVi
     move.set_villageid(village.id());
     village.set_cellid(move.tocellid());
 
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     const Crystal price = caller.Rules.Get<Data::VillagePriceTable>().GetRelocationPrice();
     belongings.Change(ProtoCurrencyType::Crystal, -price.GetValue());
     *answer.mutable_crystalupdateres() = belongings.ChangeOf(ProtoCurrencyType::Crystal);

@@ -28,7 +28,7 @@ void ChangeName(Caller& caller, const ProtoEditUserNameReq& request, ProtoEditUs
     }
     if (!TakeName(caller, request.username(), answer)) return;
     ProtoMiscInfos& misc = *caller.Player.mutable_misc();
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     if (!misc.isusernamefirstchangefree()) {
         belongings.Pay(caller.Rules.Get<Data::GeneralSettings>().NameChange.PriceItems);
     }

@@ -60,7 +60,7 @@ void DrawPipos(Caller& caller, const ProtoGachaPerkPipo2Req& request, ProtoItemU
     const auto* gate = caller.Rules.Get<Data::PipoGachaGateTable>().TryGetValue(PipoGachaGateKey(request.gatekey()));
     const int count = request.gachacount();
     if (!gate || !gate->IsAvailableAt(caller.Now) || count < 1 || count > mostDraws) throw Refusal();
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     PayForDraws(belongings, caller.Rules.Get<Data::PipoGachaPriceTable>()[gate->PriceKey], request.paykind(), count);
 
     const auto& weights = caller.Rules.Get<Data::PipoGachaWeightTable>()[gate->WeightKey];
@@ -78,7 +78,7 @@ void DrawPipos(Caller& caller, const ProtoGachaPerkPipo2Req& request, ProtoItemU
 // Free, and without luck.
 void DrawFirstPipos(Caller& caller, const ProtoGachaTutorialPerkPipo2Req& request, ProtoItemUpdateResult& answer) {
     if (!caller.Player.maydrawfirstpipos()) throw Refusal();
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     for (const Data::PipoGachaTutorialInfo& tutorial : caller.Rules.Get<Data::PipoGachaTutorialTable>()) {
         if (tutorial.Key != PipoGachaTutorialKey(request.pipogachatutorialkey())) continue;
         for (const PerkKey& pipo : tutorial.Override.PipoList) belongings.Add(pipo);
@@ -93,7 +93,7 @@ void TakeFirstReward(Caller& caller, int key, ProtoItemUpdateResult& answer) {
     const auto found = std::ranges::find(pipos, key);
     if (found == pipos.end()) throw Refusal();
     pipos.erase(found);
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     belongings.Receive(caller.Rules.Get<Data::PerkPipoDetailTable>()[PerkKey(key)].FirstRewardItems);
     answer = belongings.Changes();
 }
@@ -127,7 +127,7 @@ void TakeLevelRewards(Caller& caller, const std::string& key, Answer& answer) {
     int levels = 0;
     for (const PerkKey& pipo : collection.PerkEntry) levels += LevelOf(caller, pipo);
     const int taken = book.rewardreceivedlevel();
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     for (const Data::PipoCollectionLevelRewardInfo& reward : collection.LevelRewardInfos) {
         const int level = reward.SumOfPipoLevel.GetValue();
         if (level <= taken || level > levels) continue;
@@ -148,7 +148,7 @@ void TakeCompleteReward(Caller& caller, const std::string& key, Answer& answer) 
         std::ranges::all_of(collection.PerkEntry, [&](const PerkKey& pipo) { return LevelOf(caller, pipo) > 0; });
     if (!isComplete || collection.IsIncomplete() || book.receivedcompletereward()) throw Refusal();
     book.set_receivedcompletereward(true);
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     belongings.Receive(collection.CompleteRewardItems());
     *answer.mutable_finalpipocollectionbook() = book;
     *answer.mutable_itemupdateresult() = belongings.Changes();

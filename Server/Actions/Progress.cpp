@@ -62,7 +62,7 @@ void TakeMasterReward(Caller& caller, int index, ProtoItemUpdateResult& answer) 
     if (index != caller.Player.lastmasterreward() + 1 || index > rewards.GetLastRewardIndex()) throw Refusal();
     if (rewards[index].VeskMasterExp > exp) throw Refusal();
     caller.Player.set_lastmasterreward(index);
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     belongings.Receive(rewards[index].RewardItems);
     answer = belongings.Changes();
 }
@@ -74,7 +74,7 @@ void RaiseAbility(Caller& caller, const std::string& key, ProtoLevelUpUserAbilit
     const auto& levels = caller.Rules.Get<Data::AbilityLevelTable>();
     const AbilityKey ability(key);
     if (levels.IsMaxLevel({ability, Level(level)})) throw Refusal();
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     belongings.Pay(levels[{ability, Level(level)}].PriceItems);
     ProtoAbility& raised = found == abilities.end() ? *abilities.Add() : *found;
     raised.set_key(key);

@@ -18,7 +18,7 @@ namespace {
 
 void Collect(Caller& caller, const ProtoAllCollectProfitFromShopSegmentReq& request,
              ProtoAllCollectProfitFromShopSegmentRes& answer) {
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     for (const std::string& guid : request.segmentguidbyteslist()) {
         ProtoSegmentProductionInfo& production = Production::Of(caller, guid);
         belongings.Change(ProtoCurrencyType::BlockPiece, Production::Collect(caller, production));
@@ -75,7 +75,7 @@ void AddShops(CallTable& calls) {
     calls.On(Rpcs::AllCollectProfitFromShopSegment, Collect);
     calls.On(Rpcs::CollectProfitFromShopSegment, [](Caller& caller, const auto& request, auto& answer) {
         ProtoSegmentProductionInfo& production = Production::Of(caller, request.segmentguidbytes());
-        Belongings belongings(caller.Player, caller.Rules);
+        Belongings belongings(caller);
         belongings.Change(ProtoCurrencyType::BlockPiece, Production::Collect(caller, production));
         Deeds::Count(caller, PlayEventType::CollectProfitFromShopSegment);
         *answer.mutable_segmentproductionupdateresult() = Production::Describe(caller, production);

@@ -42,7 +42,7 @@ void StartWork(Caller& caller, const ProtoStartWorkResourceSiteReq& request, Pro
     const bool isCollected = prop.IsCleanEnable(SiteFlags::CollectedCount(caller.Village(), site.Index));
     const auto& cleaning = caller.Rules.Get<Data::SiteCleanPriceTable>().Get(land.CountOwnedChunks());
 
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     belongings.Pay(isCollected ? cleaning.PriceItems : prop.PriceItems);
     ProtoCleanRobot& robot = Robots::FindIdleFor(caller.Player, SiteClean, request.siteindex());
     Robots::Start(robot, SiteClean, request.siteindex(), caller.Now,
@@ -61,7 +61,7 @@ void FinishWork(Caller& caller, const ProtoFinishWorkResourceSiteReq& request, P
     const auto& prop = land.PropOn(site);
     const int collected = SiteFlags::CollectedCount(caller.Village(), site.Index);
     CountProp(caller, site);
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     ProtoSiteCleanInfo& info = *answer.mutable_sitecleaninfo();
     info.set_siteindex(request.siteindex());
     if (prop.IsCleanEnable(collected)) {
@@ -79,7 +79,7 @@ void FinishWork(Caller& caller, const ProtoFinishWorkResourceSiteReq& request, P
 void StartArea(Caller& caller, const ProtoStartWorkRestrictAreaReq& request, ProtoStartWorkRestrictAreaRes& answer) {
     const Land land(caller);
     const auto& prop = land.PropOn(land.CoreOf(RestrictAreaKey(request.restrictareakey())));
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     belongings.Pay(prop.PriceItems);
     ProtoCleanRobot& robot = Robots::FindIdleFor(caller.Player, RestrictAreaClean, request.restrictareakey());
     Robots::Start(robot, RestrictAreaClean, request.restrictareakey(), caller.Now, land.Shorten(prop.CollectTimeSec));
@@ -102,7 +102,7 @@ void FinishArea(Caller& caller, const ProtoFinishWorkRestrictAreaReq& request, P
     }
     CountProp(caller, core);
     CountCollected(caller, core);
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     belongings.Receive(land.PropOn(core).RewardItems);
     *answer.mutable_itemupdateresult() = belongings.Changes();
 }
@@ -113,7 +113,7 @@ void CompleteAtOnce(Caller& caller, const ProtoCompleteImmediatelyCleanRobotReq&
     if (robot.worktype() == Idle) throw Refusal();
     const Milliseconds left = Milliseconds::Max(UtcTime(robot.completetimemillisec()) - caller.Now, Milliseconds(0));
     const auto& prices = caller.Rules.Get<Data::CleanRobotTimePriceTable>();
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     belongings.Change(ProtoCurrencyType::Crystal, -prices.CalculateTimePrice(left.FloorToSeconds()).GetValue());
     robot.set_completetimemillisec(caller.Now.GetValue());
     *answer.mutable_cleanrobot() = robot;
@@ -127,7 +127,7 @@ void UseTickets(Caller& caller, const ProtoUseTimeTicketForCleanRobotReq& reques
         caller.Rules.Get<Data::FunctionalItemTable>().TryGet(FunctionalItemKey(request.timeticketitemkey()));
     const bool isTicket = ticket && ticket->DefinitionGroup == FunctionalDefinitionGroup::TimeTicket;
     if (!isTicket || request.amount() < 1 || robot.worktype() == Idle) throw Refusal();
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     belongings.Change(FUNCTIONAL, request.timeticketitemkey(), -request.amount());
     const std::int64_t saved = Milliseconds(ticket->GetDecreaseSeconds()).GetValue() * request.amount();
     robot.set_starttimemillisec(robot.starttimemillisec() - saved);
@@ -155,7 +155,7 @@ void BuyRobot(Caller& caller, const ProtoBuyCleanRobotReq& request, ProtoBuyClea
     if (robots.size() >= caller.Rules.Get<Data::GeneralSettings>().CleanRobotMaxCount) throw Refusal();
     const auto& items = caller.Rules.Get<Data::FunctionalItemTable>();
     const auto kit = items.GetRepresentativeItemKey(FunctionalDefinitionGroup::CleanRobotKit);
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     belongings.Change(FUNCTIONAL, kit.GetValue(), -1);
     robots.Add()->set_robotid(request.cleanrobotid());
     answer.mutable_cleanrobot()->set_robotid(request.cleanrobotid());

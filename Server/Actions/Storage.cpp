@@ -66,7 +66,7 @@ void PlacePipos(Caller& caller, const ProtoUpdateAttractionMannequinInfoReq& req
         std::ranges::find(all, request.segmentguidbytes(), &ProtoAttractionMannequinInfo::segmentguidbytes);
     ProtoAttractionMannequinInfo& places = found == all.end() ? *all.Add() : *found;
     places.set_segmentguidbytes(request.segmentguidbytes());
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     for (const auto& place : places.mannequininfos()) belongings.Change(MANNEQUIN_BLOCK, place.mannequinblockkey(), 1);
     *places.mutable_mannequininfos() = request.mannequinplaceinfolist();
     for (const auto& place : places.mannequininfos()) belongings.Change(MANNEQUIN_BLOCK, place.mannequinblockkey(), -1);

@@ -37,7 +37,7 @@ ProtoItemStoreLimitedBuyLog& PurchasesOf(Caller& caller, const Data::ItemStoreSa
 }
 
 void Buy(Caller& caller, const ProtoBuyItemFromStoreReq& request, ProtoBuyItemFromStoreRes& answer) {
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     for (const auto& wish : request.buyitemlist()) {
         const auto* sale =
             caller.Rules.Get<Data::ItemStoreSalePoolTable>().TryGetValue(ItemStoreSalePoolKey(wish.salekey()));
@@ -82,7 +82,7 @@ void GiveClothes(const GameRules& rules, Belongings& belongings, const std::vect
 void Dress(Caller& caller, const ProtoUpdateMypoAppearanceReq& request, ProtoUpdateMypoAppearanceRes& answer) {
     const ProtoMypoAppearance& look = request.mypoappearance();
     const std::vector<int> clothes = WornItems(look);
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     if (!caller.Player.mypo().has_mypoappearance()) GiveClothes(caller.Rules, belongings, clothes);
     for (const int item : clothes) {
         if (belongings.CountOf(COSTUME, item) < 1) throw Refusal("SVR_ERROR_51202_NOT_ENOUGH_ITEM");

@@ -2,12 +2,15 @@
 
 #include <algorithm>
 
+#include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Pipos/PerkPipoDetailInfo.h"
 #include "Data/Tables/Pipos/PerkPipoTables.h"
 #include "Data/Tables/SeasonPass/VeskMasterLevelTable.h"
 #include "Saves.pb.h"
 #include "Server/Calls/CallTable.h"
 #include "Server/Content/GameRules.h"
+#include "Server/Players/Blueprints.h"
+#include "Server/Players/Structures.h"
 #include "Server/Players/VillageBuffs.h"
 
 namespace Nimb::Server {
@@ -94,12 +97,17 @@ void Count(std::int64_t amount, auto& change) {
 
 }
 
+Belongings::Belongings(Caller& caller) : Belongings(caller.Player, caller.Rules) { _caller = &caller; }
+
 void Belongings::Pay(const RewardItems& price, int times) { ChangeItems(price, -times); }
 
 void Belongings::Receive(const RewardItems& reward, int times) {
     ChangeItems(reward, times);
     for (const BlockKey block : reward.NormalBlocks()) Unlock(block);
     for (const PerkKey pipo : reward.Pipos()) Add(pipo);
+    for (const BlueprintReward& blueprint : reward.Blueprints()) {
+        for (int i = 0; i < blueprint.Amount * times; ++i) Add(blueprint);
+    }
     if (reward.VeskMasterExp().GetValue() > 0) AddExp(std::int64_t{reward.VeskMasterExp().GetValue()} * times);
 }
 
@@ -227,6 +235,27 @@ void Belongings::Welcome(PerkKey pipo) {
     _player.add_newpipos(pipo.GetValue());
     for (const ProtoVillageBuff& buff : VillageBuffs::Renew(_player, _rules)) {
         *_changes.add_villagebuffupdateresults() = buff;
+    }
+}
+
+void Belongings::Add(const BlueprintReward& blueprint) {
+    if (!_caller) throw InvalidOperationException("Only players who are there already receive blueprints.");
+    const Saves::Blueprint preset = Blueprints::Preset(*_caller, blueprint.Key);
+    ProtoBlueprintItemAddResult& change = *_changes.add_blueprintitemaddresults();
+    change.set_blueprintitemguid(Blueprints::AddItem(*_caller, preset).itemguidbytes());
+    *change.mutable_simpleblueprintinfo() = preset.info().simpleblueprintinfo();
+    change.set_blueprintpresetkey(blueprint.Key.Text());
+    if (blueprint.IsWithBlocks) AddBlocks(Structures::Of(preset.info().simpleblueprintinfo().blueprint()));
+}
+
+// Told one by one, so that the client does not have to count them in the blueprint.
+void Belongings::AddBlocks(const StructureModel& structure) {
+    for (const auto& [block, amount] : structure.GetBlockKeyAndAmounts()) {
+        if (_rules.Get<Data::BlockDetailTable>()[block].IsSpecialBlock()) {
+            Change(SPECIAL_BLOCK, block.GetValue(), amount);
+        } else if (!IsUnlocked(block)) {
+            Unlock(block);
+        }
     }
 }
 

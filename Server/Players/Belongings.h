@@ -9,6 +9,8 @@ namespace Nimb::Server {
 // Changes what a player owns, and tells the client what has changed.
 class Belongings {
 public:
+    explicit Belongings(Caller& caller);
+    // For players who are just being made. They receive no blueprints.
     Belongings(Saves::Player& player, const GameRules& rules) : _player(player), _rules(rules) {}
 
     // Throws a Refusal when the player does not have so much.
@@ -41,9 +43,12 @@ public:
 private:
     void ChangeItems(const RewardItems& items, int times);
     void Welcome(PerkKey pipo);
+    void Add(const BlueprintReward& blueprint);
+    void AddBlocks(const StructureModel& structure);
 
     Saves::Player& _player;
     const GameRules& _rules;
+    Caller* _caller = nullptr;
     Protocol::ProtoItemUpdateResult _changes;
 };
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Data/Tables/Blueprints/BlueprintPresetTables.h"
 #include "Data/Tables/Blueprints/BlueprintSettings.h"
 #include "Engine/Core/Guid.h"
 #include "Protocol/Codecs.h"
@@ -23,6 +24,25 @@ int HeightOf(const ProtoBlueprint& blueprint) {
     for (const BlockNode& block : Structures::Of(blueprint))
         height = std::max(height, block.Placement.Pos.DoubledY.GetValue() / 2);
     return height;
+}
+
+ProtoBlueprintSource SourceOf(const Data::BlueprintPresetInfo& preset) {
+    switch (Data::BlueprintPresetTable::GetSource(preset.CreatorType)) {
+        case Data::BlueprintSource::Hjw: return BlueprintSourceHjw;
+        case Data::BlueprintSource::HjwPremium: return BlueprintSourceHjwPremium;
+        case Data::BlueprintSource::NpcChaos: return BlueprintSourceNpcChaos;
+        default: return BlueprintSourceVeskAcademy;
+    }
+}
+
+// Returns its id.
+std::string PublishPreset(Caller& caller, const Data::BlueprintPresetInfo& preset) {
+    const Publication publication{"", "$" + preset.Key.Text(), preset.AttractionBuildingKey.Text(),
+                                  MessageOf(caller.Rules.Blueprint(preset.BuildingBlueprint)), SourceOf(preset)};
+    Saves::Blueprint blueprint = Publish(caller.Players, publication, caller.Now);
+    blueprint.mutable_info()->mutable_simpleblueprintinfo()->set_blueprintstate(Hidden);
+    caller.Players.SaveBlueprint(blueprint);
+    return BlueprintGuid::FromByteString(blueprint.info().simpleblueprintinfo().blueprintguidbytes()).ToString();
 }
 
 }
@@ -59,6 +79,25 @@ Saves::Blueprint OnSale(Caller& caller, const std::string& guidBytes) {
 BlockPiece PriceOf(const GameRules& rules, const Saves::Blueprint& blueprint) {
     return rules.Get<Data::BlueprintSettings>().BlueprintPrice.Calculate(blueprint.info().simpleblueprintinfo().grade(),
                                                                          blueprint.info().totalblockamount());
+}
+
+Saves::Blueprint Preset(Caller& caller, const BlueprintPresetKey& key) {
+    const auto* preset = caller.Rules.Get<Data::BlueprintPresetTable>().TryGet(key);
+    if (!preset) throw Refusal();
+    const std::string guid =
+        caller.Players.Setting("preset " + key.Text(), [&] { return PublishPreset(caller, *preset); });
+    return *caller.Players.FindBlueprint(BlueprintGuid::Parse(guid).ToByteString());
+}
+
+ProtoBlueprintItem& AddItem(Caller& caller, const Saves::Blueprint& blueprint) {
+    const ProtoSimpleBlueprintInfo& info = blueprint.info().simpleblueprintinfo();
+    ProtoBlueprintItem& item = *caller.Player.add_blueprintitems();
+    item.set_itemguidbytes(BlueprintItemGuid(Guid::New()).ToByteString());
+    item.set_blueprintinfoguidbytes(info.blueprintguidbytes());
+    item.set_createtimemillisec(caller.Now.GetValue());
+    item.set_grade(info.grade());
+    item.set_blueprintname(info.blueprintname());
+    return item;
 }
 
 ProtoSaleBlueprintSimpleInfo SaleInfo(const Saves::Blueprint& blueprint) {

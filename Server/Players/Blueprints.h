@@ -24,6 +24,11 @@ bool IsOnSale(const Saves::Blueprint& blueprint);
 Saves::Blueprint OnSale(Caller& caller, const std::string& guidBytes);
 BlockPiece PriceOf(const GameRules& rules, const Saves::Blueprint& blueprint);
 
+// Those of the game itself are published when somebody first gets them. Throws a Refusal for one that there is not.
+Saves::Blueprint Preset(Caller& caller, const BlueprintPresetKey& key);
+// Puts it into the player's bag, however full that is.
+Protocol::ProtoBlueprintItem& AddItem(Caller& caller, const Saves::Blueprint& blueprint);
+
 // What lists show of it.
 Protocol::ProtoSaleBlueprintSimpleInfo SaleInfo(const Saves::Blueprint& blueprint);
 

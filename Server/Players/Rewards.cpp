@@ -10,7 +10,7 @@ namespace Nimb::Server::Rewards {
 
 RewardScript Give(Caller& caller, int rewardKey) {
     RewardScript script;
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     for (const RewardPair& reward : caller.Rules.Get<Data::RewardTable>()[rewardKey].RewardGroup()) {
         const std::string amount = std::to_string(reward.Amount);
         if (const auto item = reward.Key.TryCast<FunctionalItemKey>()) {

@@ -122,6 +122,7 @@ std::string Game::Describe() const {
     text += "Items" + Show(_records->FunctionalItemInventory) + "Costumes" + Show(_records->CostumeItemInventory);
     text += "Special blocks" + Show(_records->SpecialBlockInventory);
     text += std::to_string(_records->BlockUnlockInfoRecord.Count()) + " unlocked blocks\n";
+    text += std::to_string(_records->BlueprintItemRecordSet.Count()) + " blueprints\n";
     text += "Follows " + std::to_string(_records->FollowingCountRecord.FollowingCount) + "\n";
     for (const EnumEntry& deed : EnumEntries<PlayEventType>()) {
         const AccumulatedPropertyKey key(std::string(deed.Name));

@@ -84,6 +84,15 @@ TEST_F(Presents, AreLeftOverWhenAnAttractionIsComplete) {
     EXPECT_EQ(left + 1, game->Records().SpecialBlockInventory[track]);
 }
 
+TEST_F(Presents, CanBeBlueprintsWithTheirBlocks) {
+    Change([](Saves::Player& player) { player.clear_unlockedblocks(); });
+    GiveByMail(R"({"Blueprint":[["Grove","2","Alone"]]})");
+    EXPECT_EQ(2, game->Records().BlueprintItemRecordSet.Count());
+    const int known = game->Records().BlockUnlockInfoRecord.Count();
+    GiveByMail(R"({"Blueprint":[["Castle","1","WithVesk"]]})");
+    EXPECT_GT(game->Records().BlockUnlockInfoRecord.Count(), known);
+}
+
 TEST_F(Presents, AreBroughtByNewPipos) {
     GiveByMail(R"({"Pipo":[10]})");
     const auto first = game->Do(game->Ask<IPipoApi>().ReceivePipoFirstCollectRewardAsync(PerkKey(10))).Response;
