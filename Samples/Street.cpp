@@ -22,6 +22,8 @@
 // A few blocks of roads from nearby, with all that moves on them.
 namespace Nimb::Samples {
 
+using namespace Base;
+
 namespace {
 
 constexpr int BlockCount = 3, TilesPerBlock = 5;

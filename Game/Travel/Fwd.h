@@ -30,10 +30,14 @@ namespace Nimb::Game {
 
 class DayNightOverrideProperties;
 class PreserveCameraHandler;
+class RectLightWallBlingEffectFactory;
 class RoamingWorldTransparencyService;
 class SegmentFocusEnvironmentService;
+class SegmentHighlightService;
+class SegmentLightWall;
 class SegmentPipoTransparencyService;
 class SegmentTransparencyService;
+class SignatureBlingEffectVisibleFlag;
 class SitePropTransparencyService;
 class StreetPipoTransparencyService;
 class VehicleShadowTransparencyService;

@@ -21,6 +21,7 @@
 #include "Framework/Assets/AssetInstaller.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Framework/System/SystemInstaller.h"
+#include "Game/Travel/Focus/SignatureBlingEffects.h"
 #include "Model/Events/GameEventBus.h"
 #include "Model/Records/RecordCollection.h"
 #include "Network/World/CellSimpleRepo.h"
@@ -104,6 +105,8 @@ struct VillageLook {
     bool HasPlainBuildings = false;
     // The kind of one that is still being put up.
     std::string BuildingAtWork = {};
+    // Light rises around the player's home.
+    bool HighlightsHome = false;
 };
 
 // Looks at the middle of the village, and follows the fingers from there.
@@ -177,6 +180,14 @@ void GivePeopleFaces(Container& container) {
     Game::RoamingSystems::Bind<Game::StreetPipoLODSystem>(container).Eager();
 }
 
+void HighlightHome(Container& container) {
+    Framework::MainSceneParts::InstallPart("SignatureBlingEffects", container);
+    static const FlagOwner home("Home");
+    container.Resolve<Game::SignatureBlingEffectVisibleFlag>().SetShow(home);
+    const Model::SegmentRecordSet& segments = container.Resolve<Model::SegmentRecordSet>();
+    container.Resolve<Game::RectLightWallBlingEffectFactory>().Create(*segments.Signature());
+}
+
 void BuildVillage(Scene& scene, VillageLook look) {
     Container& container = scene.GetContainer();
     if (!HasArt(scene)) return;
@@ -193,6 +204,7 @@ void BuildVillage(Scene& scene, VillageLook look) {
     for (const std::string& part : parts) Framework::MainSceneParts::InstallPart(part, container);
     for (const std::string& part : parts) Framework::MainSceneParts::BuildPart(part, scene);
     if (look.FollowsPeople) GivePeopleFaces(container);
+    if (look.HighlightsHome) HighlightHome(container);
     VillageView::Look = std::move(look);
     SceneObject::Create<VillageView>("View");
 }
@@ -212,6 +224,9 @@ const RegisterScene registeredVillageBoxes("village-boxes", [](Scene& scene) {
 });
 const RegisterScene registeredVillageSite("village-site", [](Scene& scene) {
     BuildVillage(scene, {.Distance = 120, .BuildingAtWork = "sWorkshop"});
+});
+const RegisterScene registeredVillageHighlight("village-highlight", [](Scene& scene) {
+    BuildVillage(scene, {.Distance = 160, .HighlightsHome = true});
 });
 const RegisterScene registeredVillageFar("village-far", [](Scene& scene) { BuildVillage(scene, {.Distance = 900}); });
 const RegisterScene registeredVillages("villages", [](Scene& scene) { BuildVillage(scene, {.Distance = 1300}); });

@@ -99,6 +99,7 @@ void WriteEffects(ArtFolder& art, Palette& palette) {
                     R"({"ShopProductActivationEffect":"CoinsEffect","BuildingActivationEffect":"ConfettiEffect"})");
     WriteSitePing(art, palette);
     WriteVisitEffects(art);
+    WriteLightWall(art);
 }
 
 }

@@ -90,19 +90,15 @@ ScreenPart Hint() {
     return hint;
 }
 
-namespace {
-
-// Blocks and costumes turn in it.
-ScreenPart MeshView(const char* name, std::string_view component, std::string_view fields, float scale, float height) {
-    return ScreenPart(name)
+ScreenPart MeshView(std::string_view name, std::string_view component, std::string_view fields, float scale,
+                    float height) {
+    return ScreenPart(std::string(name))
         .Fill({24, 24})
         .With("RawImage", R"({"RaycastTarget":false})")
         .With("UIMeshRender",
               fmt::format(R"({{"Scale":[{0},{0},{0}],"Position":[0,{1},0],"ViewAngle":[-20,0,0]}})", scale, height))
         .With("PreviewLight", "{}")
         .With(component, fields);
-}
-
 }
 
 ScreenPart ItemTile(std::string_view name, float size) {

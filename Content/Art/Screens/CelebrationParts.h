@@ -23,6 +23,9 @@ ScreenPart Translated(std::string_view name, std::string_view key, std::string_v
 ScreenPart ItemTile(std::string_view name, float size);
 // The same for something new, with its name below. Its picture is one of several.
 ScreenPart UnlockTile(std::string_view name, float size);
+// Blocks and costumes turn in it.
+ScreenPart MeshView(std::string_view name, std::string_view component, std::string_view fields, float scale,
+                    float height);
 // Cells that appear one after the other, in a view that moves along.
 ScreenPart CellRows(Vector2 position, Vector2 size, std::string_view layout);
 
