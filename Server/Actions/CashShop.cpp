@@ -135,7 +135,7 @@ void Buy(Caller& caller, const ProtoBuyMerchandiseByCurrencyReq& request, ProtoB
     CheckOffer(caller, group, key);
     CheckCount(caller, group, key);
 
-    Belongings belongings(caller.Player, caller.Rules);
+    Belongings belongings(caller);
     Pay(belongings, *package, request.adcontextid());
     belongings.Receive(package->RewardItems);
     ProtoPackagePurchaseInfo& info = PurchasesOf(caller, key);

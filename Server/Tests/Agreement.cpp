@@ -25,6 +25,15 @@ namespace Nimb::Server {
 
 using namespace Network;
 
+void Agreement::Build(const char* building) {
+    const BuildingKey key(building);
+    const auto built = game->Do(game->Ask<IVillageManagementApi>().BuildBuildingAsync(Village(), key, freeLand, {}));
+    const SegmentGuid guid = SegmentGuid::FromByteString(built.Response->segment().segmentguidbytes());
+    for (const int step : {1, 2}) {
+        game->Do(game->Ask<IBuildTutorialApi>().StepClearBlockEditTutorialAsync(key, guid, step));
+    }
+}
+
 TEST_F(Agreement, AboutNewPlayers) {
     auto& accounts = game->Ask<IAccountApi>();
     EXPECT_EQ(RegisterError::SVR_ERROR_50004_ALREADY_EXIST_USER,
@@ -84,15 +93,7 @@ TEST_F(Agreement, AboutTheHome) {
     game->Do(user.FinishWorkPlayerHomeLevelUpAsync(Level(2), IUserApi::HomeLook::Unchanged, home, {}));
 }
 
-TEST_F(Agreement, AboutNewBuildings) {
-    const auto built = game->Do(
-        game->Ask<IVillageManagementApi>().BuildBuildingAsync(Village(), BuildingKey("rCottage"), freeLand, {}));
-    const SegmentGuid guid = SegmentGuid::FromByteString(built.Response->segment().segmentguidbytes());
-    auto& steps = game->Ask<IBuildTutorialApi>();
-    for (const int step : {1, 2}) {
-        game->Do(steps.StepClearBlockEditTutorialAsync(BuildingKey("rCottage"), guid, step));
-    }
-}
+TEST_F(Agreement, AboutNewBuildings) { Build("rCottage"); }
 
 TEST_F(Agreement, AboutAttractions) {
     const auto built = game->Do(game->Ask<IVillageManagementApi>().BuildAttractionBuildingAsync(

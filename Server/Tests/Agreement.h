@@ -44,6 +44,8 @@ protected:
     Model::SegmentRecord& Find(const char* key) {
         return game->Records().VillageRecord.SegmentRecordSet.First(BuildingKey(key));
     }
+    // On the free land, in the two steps that such buildings have.
+    void Build(const char* building);
     VillageGuid Village() const { return game->Records().VillageRecord.Guid(); }
 
     FixedClock clock{now};

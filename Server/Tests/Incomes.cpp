@@ -96,6 +96,21 @@ TEST_F(Incomes, AgreeForEachTeam) {
     EXPECT_GT(allFound, 0);
 }
 
+TEST_F(Incomes, BeginInANewShopWithItsFirstPipo) {
+    Change([](Saves::Player& player) {
+        player.mutable_world()->mutable_simpleuserinfo()->set_homelevel(4);
+        auto& segments = *player.mutable_world()->mutable_villagedetailinfo()->mutable_segments();
+        const auto cafes = std::ranges::remove(segments, "sCafe", &Protocol::ProtoSegment::buildingkey);
+        segments.erase(cafes.begin(), cafes.end());
+    });
+    Build("sCafe");
+    Wait(Seconds::_1Hour);
+    Place("sCafe", PerkKey(5), 0);
+    Wait(Seconds(60));
+    EXPECT_EQ(3, Summarize("sCafe").ProducedItemCount);
+    Collect("sCafe");
+}
+
 TEST_F(Incomes, GoOnWhenTheClockIsSetBack) {
     Place("sCafe", PerkKey(5), 0);
     Wait(-Seconds::_1Hour);

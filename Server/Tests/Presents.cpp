@@ -2,9 +2,7 @@
 #include "Data/Tables/Settings/GeneralSettings.h"
 #include "Network/Player/MailApi.h"
 #include "Network/Player/PipoApi.h"
-#include "Network/World/BuildModeApis.h"
 #include "Network/World/FillSpecialBlockApi.h"
-#include "Network/World/VillageManagementApi.h"
 #include "Saves.pb.h"
 #include "Server/Players/NewPlayer.h"
 #include "Server/Players/Structures.h"
@@ -26,13 +24,6 @@ protected:
         const std::string guid = Game::Await(mails.GetMailListAsync())->mails().rbegin()->mailguid();
         game->Do(mails.ReceiveMailItemsAsync({MailGuid(guid)}, {}));
     }
-    void Build(const BuildingKey& building) {
-        const auto site =
-            game->Do(game->Ask<IVillageManagementApi>().BuildBuildingAsync(Village(), building, freeLand, {}));
-        const SegmentGuid guid = SegmentGuid::FromByteString(site.Response->segment().segmentguidbytes());
-        const int steps = 2;
-        game->Do(game->Ask<IBuildTutorialApi>().StepClearBlockEditTutorialAsync(building, guid, steps));
-    }
 };
 
 // Three of its Pipos are enough for the first step, and the fourth one brings the second.
@@ -47,7 +38,7 @@ TEST_F(Presents, OfTheTownSquareGrowWithItsPipos) {
             player.mutable_pipos()->mutable_perkpipolist()->rbegin()->set_pipolevel(1);
         }
     });
-    Build(square);
+    Build("pTownSquare");
     EXPECT_EQ(VillageBuffKey(1), game->Records().VillageBuffRecord.TryGetActivatedBuff(square));
     GiveByMail(R"({"Pipo":[2]})");
     EXPECT_EQ(VillageBuffKey(2), game->Records().VillageBuffRecord.TryGetActivatedBuff(square));
