@@ -44,7 +44,10 @@ constexpr Sign signs[] = {
     {"language", 0xF5CA},     {"sale", 0xF46F},        {"price", 0xF46F},     {"locate", 0xF1A4},
     {"menu", 0xF35C},         {"finger", 0xF1B7},      {"sleep", 0xF4B2},     {"hire", 0xF014},
     {"rise", 0xF05D},         {"buff", 0xF068},        {"back", 0xF04D},      {"hanger", 0xF2C8},
-    {"bag", 0xF49A}};
+    {"bag", 0xF49A},          {"undo", 0xF54C},        {"redo", 0xF44E},      {"eraser", 0xF1FE},
+    {"save", 0xF193},         {"copy", 0xF18F},        {"trash", 0xF1C0},     {"drag", 0xF1B6},
+    {"turnleft", 0xF465},     {"turnright", 0xF467},   {"eye", 0xF208},       {"apps", 0xF03B},
+    {"up", 0xF143},           {"down", 0xF140}};
 constexpr char32_t unknownSign = 0xF2D7;
 
 // Bright ones, on which white signs are well seen. Icons of one kind have one.

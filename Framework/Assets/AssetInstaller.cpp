@@ -57,6 +57,7 @@ void AssetInstaller::InstallBindings(Container& container, const AssetBundlesFor
 void AssetInstaller::InstallSettings(Container& container) {
     BindSettings<GlobalMaterialCatalog>(container);
     BindSettings<GlobalItemIconCatalog>(container);
+    BindSettings<WorldEffectRepo>(container);
     BindSettings<Adjacent8SiteGroup>(container);
     container.BindSingle<ItemIconProvider>();
 }

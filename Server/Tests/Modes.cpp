@@ -1,5 +1,6 @@
 #include "Base/Geometry/CoordTranslator.h"
 #include "Base/Types/KeySets.h"
+#include "Features/BuildMode/Entry/BuildModeStarter.h"
 #include "Framework/Pins/PinGroupRegistry.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Game/Interruptions/InterruptionManager.h"
@@ -49,6 +50,12 @@ protected:
                                                   Get<RoamingModeCameraHandlerProvider>().CameraHandler());
         return Modes().StartAsync(environment);
     }
+    // As players start it, where there is a feature for it already.
+    static void StartByFeature(const GameModeKey& key) {
+        if (key != GameModeKeys::BuildMode) return static_cast<void>(Start(key));
+        Get<BuildModeStarter>().StartAttractionActivationBuildModeAsync(
+            Get<Model::VillageRecord>().SegmentRecordSet.Attractions().front());
+    }
     static bool WaitFor(const GameModeKey& key) {
         return StepUntil([&] { return Modes().CurrentGameModeKey() == key && Modes().HasActivity(); });
     }
@@ -77,12 +84,12 @@ protected:
 TEST_F(ModesOfTheGame, StartAndLeaveNothingBehind) {
     for (const GameModeKey& key : AllOthers()) {
         SCOPED_TRACE(key.ToString());
-        const auto start = Start(key);
+        StartByFeature(key);
         EXPECT_TRUE(WaitFor(key));
         EXPECT_EQ("", Leave());
     }
     for (const GameModeKey& key : AllOthers()) {
-        Start(key);
+        StartByFeature(key);
         FrameLoop::Run(0.02f);
     }
     EXPECT_EQ("", Leave());

@@ -7,6 +7,11 @@ namespace Nimb::Data {
 class BlockPiecePriceTable;
 }
 
+namespace Nimb::Network {
+class AttractionNameRepo;
+struct IAttractionInfoRepo;
+}
+
 // What the player does to the structure: tools, undo, what it costs, and how it is saved.
 namespace Nimb::Game {
 

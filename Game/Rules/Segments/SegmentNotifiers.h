@@ -3,6 +3,7 @@
 #include <unordered_map>
 
 #include "Base/Records/BlockRewardsInputModel.h"
+#include "Base/Types/Flags.h"
 #include "Engine/Core/Event.h"
 #include "Engine/Injection/Hooks.h"
 #include "Engine/Injection/TypeKey.h"
@@ -62,6 +63,13 @@ enum class ActivateBuildingOptions {
     AwaitActivationEffect = 2,
     SkipAttractionCompleteFlow = 4
 };
+
+}
+
+template <>
+inline constexpr bool Nimb::Base::IsFlags<Nimb::Game::ActivateBuildingOptions> = true;
+
+namespace Nimb::Game {
 
 // What a building gives when it opens, and how that is shown.
 struct ActivateBuildingOptionalArgs {

@@ -10,7 +10,7 @@
 
 namespace Nimb::Game {
 
-BuildModeTapBroadcastDaemon::BuildModeTapBroadcastDaemon(const Camera& camera, GestureProvider& gestures,
+BuildModeTapBroadcastDaemon::BuildModeTapBroadcastDaemon(Named<Camera, "WorldCamera"> camera, GestureProvider& gestures,
                                                          const IRaycaster& raycaster,
                                                          const BuildModeFlagCollection& flags, SignalBus& signalBus)
     : _camera(camera), _raycaster(raycaster), _flags(flags), _signalBus(signalBus) {

@@ -4,6 +4,7 @@
 
 #include "Engine/Core/Shapes.h"
 #include "Engine/Entities/Entity.h"
+#include "Engine/Injection/Argument.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Engine/Rendering/Fwd.h"
 #include "Features/BuildMode/Editing/Fwd.h"
@@ -15,8 +16,9 @@ class GestureProvider;
 // Finds out which block a finger has touched, and tells the tool in use.
 class BuildModeTapBroadcastDaemon : public Object {
 public:
-    BuildModeTapBroadcastDaemon(const Camera& camera, GestureProvider& gestures, const IRaycaster& raycaster,
-                                const BuildModeFlagCollection& flags, SignalBus& signalBus);
+    BuildModeTapBroadcastDaemon(Named<Camera, "WorldCamera"> camera, GestureProvider& gestures,
+                                const IRaycaster& raycaster, const BuildModeFlagCollection& flags,
+                                SignalBus& signalBus);
 
 private:
     bool IsIgnored() const;

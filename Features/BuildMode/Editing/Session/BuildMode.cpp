@@ -93,4 +93,8 @@ void BuildMode::Describe(ComponentRecord<BuildMode>& record) {
     record.Inject(&BuildMode::_inputModel);
 }
 
+namespace {
+const RegisterComponent<BuildMode> registeredBuildMode;
+}
+
 }

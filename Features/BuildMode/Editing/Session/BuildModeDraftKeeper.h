@@ -1,7 +1,9 @@
 #pragma once
 
 #include "Base/Time/Clock.h"
+#include "Engine/Core/Event.h"
 #include "Engine/Injection/Hooks.h"
+#include "Engine/Injection/TypeKey.h"
 #include "Features/BuildMode/Editing/Fwd.h"
 
 namespace Nimb::Game {

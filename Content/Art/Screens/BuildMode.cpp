@@ -1,0 +1,120 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/Screens.h"
+
+// The editor of buildings.
+namespace Nimb::Content {
+
+using namespace HudParts;
+
+namespace {
+
+constexpr float edge = 32, bar = 152, barHeight = 20, gap = 24;
+
+// Says what the player wants, and leaves the rest to the activity.
+ScreenPart ActionButton(const char* name, std::string_view action, std::string_view sign, std::string_view color) {
+    ScreenPart button(name);
+    button.Add(Glyph(sign, color, 44));
+    return std::move(MakeButton(button, fmt::format("BuildMode{}Button", name), "ActionButton",
+                                fmt::format(R"({{"_actionType":"{}"}})", action), "OnClick"));
+}
+
+ScreenPart LeaveBuildingButton() {
+    ScreenPart button = ActionButton("Leave", "RevertAndClose", "Back", blue);
+    button.At({0, 1}, {edge, -edge}, {104, 104})
+        .With("UIImage", Plate(paper, edge, shadow))
+        .Add(ScreenPart("BackKey")
+                 .With("ActionButton", R"({"_actionType":"BackKey"})")
+                 .With("BackKeyTriggerBehaviour",
+                       fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call("@:ActionButton", "OnClick"))));
+    return button;
+}
+
+ScreenPart SaveLook(const char* name, std::string_view color) {
+    return ScreenPart(name)
+        .Fill()
+        .With("UIImage", Plate(color, edge, shadow))
+        .Add(ScreenPart("Glyph").At({0, 0.5f}, {34, 0}, {52, 52}).With("UIImage", Picture("Glyph_Save", white)))
+        .Add(ScreenPart("Label")
+                 .At({1, 0.5f}, {-24, 0}, {112, 60})
+                 .With("UIText", FittingWords(white, 38, "MiddleCenter"))
+                 .With("LocalizedText", Translated("Save")));
+}
+
+// Grey while there is nothing to save. Then it tells why.
+ScreenPart SaveButton() {
+    ScreenPart ready = SaveLook("Ready", orange), grey = SaveLook("NotYet", "#9DB0BCFF");
+    MakeButton(ready, "BuildModeSaveButton", "ActionButton", R"({"_actionType":"SaveAndActivate"})", "OnClick");
+    CallsOnClick(grey, ".:UIBuildModePanelPresenter", "HandleOnClickDisableSaveButton");
+    ScreenPart save("Save");
+    save.At({1, 1}, {-edge, -edge}, {232, 104}).Add(std::move(grey)).Add(std::move(ready));
+    return std::move(MakeStates(save, "Ground/Content/Save", {"NotYet", "Ready"}));
+}
+
+ScreenPart Name() {
+    return ScreenPart("Name")
+        .At({0, 1}, {156, -44}, {380, 80})
+        .With("UIImage", Plate(paper, 40, shadow))
+        .Add(ScreenPart("Sign").At({0, 0.5f}, {22, 0}, {48, 48}).With("UIImage", Picture("Glyph_Build", orange)))
+        .Add(ScreenPart("Text")
+                 .At({0, 0.5f}, {86, 0}, {270, 48})
+                 .With("UIText", FittingWords(text, 32, "MiddleLeft"))
+                 .With("UIBuildingNamePresenter", R"({"_buildingName":"@"})"));
+}
+
+ScreenPart Round(const char* name, std::string_view sign, std::string_view color, Vector2 corner, float position) {
+    return ScreenPart(name)
+        .At(corner, {position, barHeight + bar + gap}, {112, 112})
+        .With("UIImage", Plate(paper, 56, shadow))
+        .Add(Glyph(sign, color, 52));
+}
+
+ScreenPart HistoryButton(const char* name, float position) {
+    ScreenPart button = Round(name, name, blue, {0, 0}, position);
+    CallsOnClick(button, ".:UIBuildModePanelPresenter", fmt::format("HandleOnClick{}", name));
+    return button.With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"BuildMode{}Button"}})", name));
+}
+
+ScreenPart Eraser() {
+    ScreenPart button = Round("Eraser", "Eraser", red, {1, 0}, -edge);
+    return std::move(MakeButton(button, "BuildModeRemoveButton", "BuildActionModeSelectBehaviour",
+                                R"({"_buildActionType":"Remove"})", "OnClick"));
+}
+
+ScreenPart Panel() {
+    ScreenPart content("Content");
+    content.Fill()
+        .With("SafeArea", safeArea)
+        .Add(LeaveBuildingButton())
+        .Add(Name())
+        .Add(SaveButton())
+        .Add(HistoryButton("Undo", edge))
+        .Add(HistoryButton("Redo", edge + 126))
+        .Add(Eraser());
+    return ScreenPart("Ground")
+        .Fill()
+        .With("PersistentPanel", "{}")
+        .With("GlobalUIActiveBehaviour", "{}")
+        .Add(std::move(content));
+}
+
+ScreenPart BuildModeActivity() {
+    return ScreenPart("")
+        .Fill()
+        .With("BuildModeActivityInstaller", "{}")
+        .With("PanelStackPushBehaviour", R"({"_panel":"Ground"})")
+        .With("BuildMode", "{}")
+        .With("EditedBuildingHider", "{}")
+        .With("BuildModeButtonClickHandleBehaviour", R"({"_closeButton":"Ground/Content/Leave"})")
+        .With("UIBuildModePanelPresenter", R"({"_undoButton":"Ground/Content/Undo","_redoButton":"Ground/Content/Redo",
+"_saveButtonController":"Ground/Content/Save","_buildingTitle":"Ground/Content/Name/Text",
+"_removeModeButton":"Ground/Content/Eraser","_commonTitle":"Ground/Content/Name"})")
+        .Add(Panel());
+}
+
+const RegisterScreens buildMode([](ScreenFolder& screens) { screens.Add("BuildModeActivity", BuildModeActivity()); });
+
+}
+
+}

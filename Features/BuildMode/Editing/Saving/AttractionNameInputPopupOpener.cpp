@@ -1,0 +1,21 @@
+#include "Features/BuildMode/Editing/Saving/AttractionNameInputPopupOpener.h"
+
+#include "Data/Tables/Buildings/BuildingTextRepo.h"
+#include "Data/Texts/FormattedTextKey.h"
+#include "Data/Texts/Keys/VillageTextKeys.h"
+#include "Framework/Screens/Inputs/InputPopupOpener.h"
+
+namespace Nimb::Game {
+
+Framework::UIInputPopup& AttractionNameInputPopupOpener::Open(const BuildingKey& buildingKey) const {
+    return Open(_buildingTexts.Name(buildingKey));
+}
+
+Framework::UIInputPopup& AttractionNameInputPopupOpener::Open(const std::string& defaultText) const {
+    return _inputPopupOpener.Open({.Validator = InputWeightValidator::AttractionValidator,
+                                   .DefaultInput = defaultText,
+                                   .AllowedCharacter = Framework::CharacterCategoryPreset::Attraction},
+                                  FormattedTextKey(AttractionTextKeys::AskAttractionNameInputTitle));
+}
+
+}

@@ -1,0 +1,103 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "Engine/Injection/TypeKey.h"
+#include "Features/BuildMode/Editing/Session/IBuildModeServices.h"
+#include "Model/Transactions/Transaction.h"
+#include "Network/World/Fwd.h"
+#include "Protocol/Fwd.h"
+
+namespace Nimb::Framework {
+class UIInputPopup;
+}
+
+namespace Nimb::Game {
+
+class AttractionNameInputPopupOpener;
+class AttractionSaveQuestions;
+struct ActivateBuildingOptionalArgs;
+struct IActivateBuildingFlow;
+
+// Saves an attraction as its owner wishes: for all to see, for later, or not at all.
+class AttractionResultApplier : public Object, public IBuildModeResultApplier {
+public:
+    using Interfaces = Types<IBuildModeResultApplier>;
+
+    struct Services {
+        AttractionSaveQuestions& Questions;
+        const AttractionNameInputPopupOpener& NamePopups;
+        Network::IBuildingManagementApi& Api;
+        Network::AttractionNameRepo& Names;
+        Model::Transactor& Transactor;
+        IActivateBuildingFlow& ActivateBuildingFlow;
+        SignalBus& Signals;
+        const std::shared_ptr<SegmentRecord>& Segment;
+    };
+
+    bool HideSaveButtonWithNoBlock() const override { return true; }
+    Task<std::pair<SaveSelectType, SaveResultType>> SaveAndActivateBuildingAsync(
+        bool showPublishAttractionNo, StructureModel originalStructure, BuildingBlueprint buildingBlueprint) override;
+    Task<SaveTemporaryBuildingResult> TemporarySaveBuildingAsync(StructureModel originalStructure,
+                                                                 BuildingBlueprint buildingBlueprint) override;
+    Task<RevertBuildingResult> RevertBuildingAsync(StructureModel originalStructure,
+                                                   BuildingBlueprint buildingBlueprint) override;
+
+protected:
+    // The server's.
+    struct Answer {
+        // Null when a block needs a membership that has ended.
+        std::shared_ptr<const Protocol::ProtoNameValidationResult> Name;
+        Model::Transaction Changes;
+    };
+
+    explicit AttractionResultApplier(const Services& services) : _services(services) {}
+
+    virtual Task<Framework::UIInputPopup*> OpenNamePopupAsync() = 0;
+    virtual Task<Answer> PublishAsync(std::string name, BuildingBlueprint blueprint) = 0;
+    virtual void HandlePublished(const std::string& name, const StructureModel& structure,
+                                 const ActivateBuildingOptionalArgs& gains) = 0;
+    virtual void HandleSaved(const StructureModel&) {}
+
+    const Services _services;
+
+private:
+    Task<std::pair<SaveSelectType, SaveResultType>> PublishUnderNameAsync(BuildingBlueprint blueprint,
+                                                                          GreenEssence gain);
+    void Commit(const Answer& answer, const std::string& name, const StructureModel& structure, GreenEssence gain);
+};
+
+// Opens an attraction that its owner has built without a blueprint.
+class BuildModeResultApplier_AttractionActivation : public AttractionResultApplier {
+public:
+    explicit BuildModeResultApplier_AttractionActivation(const Services& services)
+        : AttractionResultApplier(services) {}
+
+protected:
+    Task<Framework::UIInputPopup*> OpenNamePopupAsync() override;
+    Task<Answer> PublishAsync(std::string name, BuildingBlueprint blueprint) override;
+    void HandlePublished(const std::string& name, const StructureModel& structure,
+                         const ActivateBuildingOptionalArgs& gains) override;
+};
+
+// Opens an attraction again that was changed. Until then it stays closed, with what is saved of the change.
+class BuildModeResultApplier_AttractionRenovation : public AttractionResultApplier {
+public:
+    BuildModeResultApplier_AttractionRenovation(const Services& services, Network::IAttractionInfoRepo& infos,
+                                                const UserRecord& user)
+        : AttractionResultApplier(services), _infos(infos), _user(user) {}
+
+protected:
+    Task<Framework::UIInputPopup*> OpenNamePopupAsync() override;
+    Task<Answer> PublishAsync(std::string name, BuildingBlueprint blueprint) override;
+    void HandlePublished(const std::string& name, const StructureModel& structure,
+                         const ActivateBuildingOptionalArgs& gains) override;
+    void HandleSaved(const StructureModel& structure) override;
+
+private:
+    Network::IAttractionInfoRepo& _infos;
+    const UserRecord& _user;
+};
+
+}

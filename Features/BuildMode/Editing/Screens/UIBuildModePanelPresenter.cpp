@@ -1,0 +1,110 @@
+#include "Features/BuildMode/Editing/Screens/UIBuildModePanelPresenter.h"
+
+#include "Data/Preferences/QueuedMarks.h"
+#include "Engine/Injection/SignalBus.h"
+#include "Engine/Interface/Button.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Features/BuildMode/Editing/Session/BlockSelection.h"
+#include "Features/BuildMode/Editing/Session/IBuildCommandRecorder.h"
+#include "Features/BuildMode/Editing/Session/IBuildModeServices.h"
+#include "Features/BuildMode/Structures/BuildModeSignals.h"
+#include "Features/BuildMode/Structures/StructureManagerSystem.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+#include "Game/Previews/Labels/BuildingLabels.h"
+#include "Model/Records/Buildings/SegmentRecord.h"
+
+namespace Nimb::Game {
+
+void UIBuildModePanelPresenter::OnStart() {
+    Subscribe();
+    ShowName();
+    RefreshUndoRedoButton();
+    HandleAfterBlockCountChanged();
+    RefreshActivateBuildingButton(_saveStateService->CalculateSaveEnableState());
+}
+
+void UIBuildModePanelPresenter::Subscribe() {
+    _subscriptions +=
+        _saveStateService->OnChangeSaveEnable.Subscribe([this](bool enable) { RefreshActivateBuildingButton(enable); });
+    _subscriptions += _buildCommand->OnUpdateCommandState.Subscribe([this] { RefreshUndoRedoButton(); });
+    _subscriptions += _structureManager->AfterBlockCountChanged.Subscribe([this] { HandleAfterBlockCountChanged(); });
+    _subscriptions += _signalBus->Subscribe<OpenBlockInventorySignal>([this](const auto&) { ToggleBlockInventory(); });
+    _subscriptions += _signalBus->Subscribe<BuildActionChangedSignal>(
+        [this](const auto& signal) { HandleOnBuildActionChanged(signal.ActionType); });
+}
+
+void UIBuildModePanelPresenter::ShowName() {
+    if (_segmentRecord) {
+        _buildingTitle->LoadContents(*_segmentRecord);
+    } else if (_buildingKey) {
+        _buildingTitle->LoadContents(*_buildingKey);
+    }
+}
+
+void UIBuildModePanelPresenter::RefreshUndoRedoButton() {
+    _undoButton->Interactable = _buildCommand->AvailableUndo();
+    _redoButton->Interactable = _buildCommand->AvailableRedo() && !_buildCommand->IsRecording();
+}
+
+void UIBuildModePanelPresenter::RefreshActivateBuildingButton(bool enable) {
+    if (_saveButtonController) _saveButtonController->TransitionToState(enable ? 1 : 0);
+}
+
+void UIBuildModePanelPresenter::HandleAfterBlockCountChanged() {
+    _removeModeButton->SetActive(_structureManager->GetBlockCount() > 0);
+}
+
+void UIBuildModePanelPresenter::HandleOnBuildActionChanged(BuildActionType type) {
+    _commonTitle->SetActive(type != BuildActionType::Add && type != BuildActionType::Remove);
+}
+
+void UIBuildModePanelPresenter::HandleOnClickDisableSaveButton() { _saveStateService->ProcessDisableState(); }
+
+void UIBuildModePanelPresenter::HandleOnClickUndo() { _buildCommand->Undo(); }
+void UIBuildModePanelPresenter::HandleOnClickRedo() { _buildCommand->Redo(); }
+
+void UIBuildModePanelPresenter::ToggleBlockInventory() {
+    _blockSelection->UndoUntilDeselect();
+    if (_inventoryPanel) _inventoryPanel->SetActive(!_inventoryPanel->IsActiveSelf());
+}
+
+void UIBuildModePanelPresenter::OnEnable() {
+    if (std::exchange(_needSlotRefresh, false)) {
+        RefreshActivateBuildingButton(_saveStateService->CalculateSaveEnableState());
+    }
+}
+void UIBuildModePanelPresenter::OnDisable() {
+    _needSlotRefresh = true;
+    if (_inventoryPanel) _inventoryPanel->SetActive(false);
+}
+void UIBuildModePanelPresenter::OnDestroy() {
+    if (_blockFirstUseRegistry) _blockFirstUseRegistry->Flush();
+}
+
+void UIBuildModePanelPresenter::Describe(ComponentRecord<UIBuildModePanelPresenter>& record) {
+    using Self = UIBuildModePanelPresenter;
+    record.Field<&Self::_inventoryPanel>();
+    record.Field<&Self::_redoButton>();
+    record.Field<&Self::_undoButton>();
+    record.Field<&Self::_saveButtonController>();
+    record.Field<&Self::_buildingTitle>();
+    record.Field<&Self::_removeModeButton>();
+    record.Field<&Self::_commonTitle>();
+    record.Inject(&Self::_segmentRecord);
+    record.Inject(&Self::_buildingKey);
+    record.Inject(&Self::_structureManager);
+    record.Inject(&Self::_blockSelection);
+    record.Inject(&Self::_blockFirstUseRegistry);
+    record.Inject(&Self::_buildCommand);
+    record.Inject(&Self::_signalBus);
+    record.Inject(&Self::_saveStateService);
+    record.Operation("HandleOnClickDisableSaveButton", &Self::HandleOnClickDisableSaveButton);
+    record.Operation("HandleOnClickUndo", &Self::HandleOnClickUndo);
+    record.Operation("HandleOnClickRedo", &Self::HandleOnClickRedo);
+}
+
+namespace {
+const RegisterComponent<UIBuildModePanelPresenter> registeredUIBuildModePanelPresenter;
+}
+
+}

@@ -1,0 +1,26 @@
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Injection/Container.h"
+#include "Features/BuildMode/Editing/Saving/ActivateBuildingFlow.h"
+#include "Features/BuildMode/Entry/BlueprintBuildEnterFlow.h"
+#include "Features/BuildMode/Entry/BuildModeStarter.h"
+#include "Framework/Assets/WorldAssetCatalogs.h"
+#include "Framework/System/Scenes/MainSceneParts.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+void BindEntry(Container& container) {
+    container.BindValue(
+        BuildModeDistance{AssetCatalog::Instance().Find<Framework::CameraDistanceCurve>("BuildModeCameraDistance")});
+    container.BindValue(ActivateBuildingSettings());
+    container.BindInterfacesSingle<ActivateBuildingFlow>();
+    container.BindSingle<BuildModeStarter>();
+    container.BindInterfacesSingle<BlueprintBuildEnterFlow>();
+}
+
+const Framework::RegisterMainScenePart registeredEntry("BuildMode", &BindEntry);
+
+}
+
+}
