@@ -23,15 +23,17 @@ bool HasOwnServers() { return std::filesystem::exists(Paths::PersistentData() / 
 void StartServer() {
     std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "Server";
     const std::string log = Paths::PersistentData() / "Server.log";
-    std::string duty = "--for-games", port = "--port", anyPort = "0";
-    char* const arguments[] = {program.data(), duty.data(), port.data(), anyPort.data(), nullptr};
+    std::string words[] = {"--for-games", "--port", "0", "--data", ServerAddress::OwnFolder()};
+    std::vector<char*> arguments{program.data()};
+    for (std::string& word : words) arguments.push_back(word.data());
+    arguments.push_back(nullptr);
     posix_spawn_file_actions_t files;
     posix_spawn_file_actions_init(&files);
     // It may outlive us, so it must not hold on to our output.
     posix_spawn_file_actions_addopen(&files, STDOUT_FILENO, log.c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0600);
     posix_spawn_file_actions_adddup2(&files, STDOUT_FILENO, STDERR_FILENO);
     pid_t process = 0;
-    if (posix_spawn(&process, program.c_str(), &files, nullptr, arguments, environ) != 0) {
+    if (posix_spawn(&process, program.c_str(), &files, nullptr, arguments.data(), environ) != 0) {
         Log::Error("The game server of this machine does not start: " + program);
     }
     posix_spawn_file_actions_destroy(&files);
@@ -39,13 +41,14 @@ void StartServer() {
 
 }
 
-Task<> KeepLocalServerAsync() {
+Task<> KeepLocalServerAsync(GameStart start) {
+    const std::string wish = start == GameStart::FromNothing ? "nothing" : "village";
     bool isStarted = false;
     while (!HasOwnServers()) {
         const auto address = ServerAddress::Find(ServerAddress::OwnFolder());
         if (address && !address->empty()) {
             // The server answers for as long as it runs, and knows by this that we are here.
-            const WebTransfer stay({.Url = *address + "/control/stay"});
+            const WebTransfer stay({.Url = *address + "/control/stay?start=" + wish});
             co_await stay.WaitAsync();
             if (stay.Status() == 200) isStarted = false;
         } else if (!address && !std::exchange(isStarted, true)) {

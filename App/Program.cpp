@@ -17,6 +17,7 @@
 #include "Engine/Interface/UIText.h"
 #include "Engine/Native/Ads/AppsFlyer.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Platform/Paths.h"
 #include "Engine/Rendering/Graphics.h"
 #include "Engine/Sound/Sound.h"
 #include "Engine/Sound/SoundDevice.h"
@@ -48,8 +49,9 @@ std::string ReadScreen() {
 }
 
 Program::Program(ProgramOptions options) : _options(std::move(options)) {
+    if (_options.Start == GameStart::FromNothing) Paths::SetPersistentData(Paths::PersistentData() / "Beginner");
     // First of all, so that it is ready when the title asks for it.
-    if (_options.IsGame()) KeepLocalServerAsync();
+    if (_options.IsGame()) KeepLocalServerAsync(_options.Start);
     _graphics = _options.HasWindow() ? GraphicsContext::OpenWindow("Lumaret", _options.Width, _options.Height)
                                      : GraphicsContext::OpenOffscreen(_options.Width, _options.Height);
     if (_options.HasWindow()) Sound::SetDevice(SoundDevice::Open());

@@ -16,6 +16,8 @@ const char* const ProgramOptions::Usage = R"(Lumaret [options]
   --frames N      runs without a window for so many frames
   --picture FILE  writes the last of them as a PNG
   --size WIDTHxHEIGHT
+  --finished      plays a village in which all buildings stand, as without it
+  --beginner      plays from nothing, beside that village
   --link LINK     opens the game by a link, such as "lumaret://go?deep_link_action=profile"
 )";
 
@@ -51,6 +53,10 @@ ProgramOptions ProgramOptions::Parse(const std::vector<std::string>& arguments) 
         };
         if (name == "--help") {
             options.Help = true;
+        } else if (name == "--finished") {
+            options.Start = GameStart::FinishedVillage;
+        } else if (name == "--beginner") {
+            options.Start = GameStart::FromNothing;
         } else if (name == "--scene") {
             ParseScene(options, value());
         } else if (name == "--frames") {

@@ -7,6 +7,8 @@
 
 namespace Nimb::App {
 
+enum class GameStart { FromNothing, FinishedVillage };
+
 // How the program was asked to run.
 struct ProgramOptions {
     // What it can be asked for, line by line.
@@ -18,6 +20,8 @@ struct ProgramOptions {
     std::string Link;
     int Width = 1280;
     int Height = 720;
+    // Each is another player, with a village of its own.
+    GameStart Start = GameStart::FinishedVillage;
     bool WaitsForPlay = false;
     bool Help = false;
 

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <atomic>
+
 #include "Engine/Core/DateTime.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Platform/ServerAddress.h"
@@ -41,13 +43,13 @@ struct LocalServer::State {
           Village(options.ContentFolder / "Village.json", Rules),
           Maker(Rules, Village),
           Clock(options.Clock ? options.Clock : SystemTime),
-          Players(
-              options.DataFolder / playersFile,
-              [this, start = options.Start](Saves::Player& player, const std::string& mid, int number, UtcTime now) {
-                  const NewPlayer wish = Neighbors::Describe(mid, number, Places::ForNumber(Players, number), now);
-                  Maker.Make(player, wish);
-                  if (start == PlayerStart::EmptyLand && wish.Seed == 0) Maker.MakeBeginner(player);
-              }),
+          Start(options.Start),
+          Players(options.DataFolder / playersFile,
+                  [this](Saves::Player& player, const std::string& mid, int number, UtcTime now) {
+                      NewPlayer wish = Neighbors::Describe(mid, number, Places::ForNumber(Players, number), now);
+                      if (wish.Seed == 0) wish.Start = Start;
+                      Maker.Make(player, wish);
+                  }),
           Secrets(Players.Setting("key", Credentials::NewKey)),
           Calls(AllActions(), Players, Rules, options.Check == PlayerCheck::Tokens ? &Secrets : nullptr, Clock,
                 Web.Address()),
@@ -65,7 +67,7 @@ struct LocalServer::State {
             return count;
         });
         Web.Start({Accounts, Calls, Players, Rules.Words(), Faults, Events, Patch, options.ContentFolder / "Pages",
-                   Game.Port()});
+                   Game.Port(), Start});
         Address.Tell(Web.Address());
     }
 
@@ -86,6 +88,7 @@ struct LocalServer::State {
     const SampleVillage Village;
     const PlayerMaker Maker;
     const ServerClock Clock;
+    std::atomic<PlayerStart> Start;
     PlayerStore Players;
     const Credentials Secrets;
     FaultTable Faults;

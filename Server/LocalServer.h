@@ -5,6 +5,7 @@
 
 #include "Server/Calls/GameCalls.h"
 #include "Server/Fwd.h"
+#include "Server/Players/NewPlayer.h"
 
 namespace Nimb::Server {
 
@@ -13,13 +14,6 @@ enum class PlayerCheck {
     Tokens,
     // Players are whom they say they are. For tests of clients that have no account.
     None
-};
-
-enum class PlayerStart {
-    // A village that stands already.
-    Village,
-    // Nothing but the place of the home, for the way that the game leads new players.
-    EmptyLand
 };
 
 struct ServerOptions {
@@ -33,6 +27,7 @@ struct ServerOptions {
     PlayerCheck Check = PlayerCheck::Tokens;
     // Villages around those of the players. Counts for a new data folder.
     int Neighbors = 12;
+    // Until a game asks for the other one.
     PlayerStart Start = PlayerStart::Village;
     // Tests turn it by hand.
     ServerClock Clock = {};

@@ -51,6 +51,12 @@ Fault FaultOf(const httplib::Request& request) {
     return fault;
 }
 
+PlayerStart StartOf(const std::string& name) {
+    if (name == "nothing") return PlayerStart::EmptyLand;
+    if (name == "village") return PlayerStart::Village;
+    throw ArgumentException("Nobody can start with \"" + name + "\".");
+}
+
 std::string ReadPage(const std::filesystem::path& file) {
     std::ostringstream text;
     text << std::ifstream(file).rdbuf();
@@ -193,7 +199,11 @@ void WebService::State::AddPictures(PlayerStore& players) {
 void WebService::State::AddControl(const WebContent& content) {
     FaultTable& faults = content.Faults;
     GameCalls& calls = content.Calls;
-    Http.Get("/control/stay", [this](const auto&, httplib::Response& response) { Stay(response); });
+    Http.Get("/control/stay",
+             [this, &start = content.Start](const httplib::Request& request, httplib::Response& response) {
+                 if (request.has_param("start")) start = StartOf(request.get_param_value("start"));
+                 Stay(response);
+             });
     Http.Get("/control/unanswered", [&calls](const auto&, httplib::Response& response) {
         response.set_content(Counts(calls.UnansweredRpcs()), json);
     });

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <atomic>
 #include <filesystem>
 #include <memory>
 #include <string>
 
 #include "Server/Fwd.h"
+#include "Server/Players/NewPlayer.h"
 
 namespace Nimb::Server {
 
@@ -43,6 +45,8 @@ struct WebContent {
     // Pages that the game opens in a browser.
     std::filesystem::path Pages;
     int GamePort;
+    // How new players begin, which games can choose.
+    std::atomic<PlayerStart>& Start;
 };
 
 }

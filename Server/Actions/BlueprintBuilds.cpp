@@ -83,7 +83,7 @@ void FinishBuild(Caller& caller, const Request& request, Answer& answer) {
     // The other blocks were paid for with the building site.
     Structures::PaySpecialBlocks(belongings, caller.Rules, Structures::Of(segment), structure);
     Structures::Set(segment, structure);
-    Attractions::RememberMissing(caller, segment);
+    Attractions::RememberMissing(caller.Player, caller.Rules, segment);
     Attractions::Open(caller, segment, belongings);
     auto& builds = *caller.Player.mutable_blueprintbuilds();
     builds.erase(std::ranges::find(builds, build.segmentguid(), &Saves::BlueprintBuild::segmentguid));

@@ -3,9 +3,6 @@
 #include <array>
 
 #include "Data/Tables/Blocks/BlockDetailTable.h"
-#include "Data/Tables/Buildings/BuildingLevelTables.h"
-#include "Data/Tables/Buildings/BuildingTable.h"
-#include "Data/Tables/Buildings/BuildingTables.h"
 #include "Entities/Village.pb.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Structures.h"
@@ -44,20 +41,14 @@ RoofPaint::RoofPaint(const GameRules& rules, int villageNumber) : _rules(rules) 
 }
 
 void RoofPaint::Paint(Protocol::ProtoVillageDetail& village) const {
-    const Data::BuildingTable buildings(
-        _rules.Get<Data::SpecialBuildingTable>(), _rules.Get<Data::ResidenceBuildingTable>(),
-        _rules.Get<Data::ShopBuildingTable>(), _rules.Get<Data::AttractionBuildingTable>(),
-        _rules.Get<Data::SpecialBuildingLevelTable>(), _rules.Get<Data::ResidenceLevelTable>(),
-        _rules.Get<Data::ShopLevelTable>(), _rules.Get<Data::AttractionLevelTable>());
     for (Protocol::ProtoSegment& segment : *village.mutable_segments()) {
-        const auto& level = buildings[BuildingLevelKey(BuildingKey(segment.buildingkey()), Level(segment.level()))];
-        if (segment.blockmodified() || !level.BuildingTemplate) continue;
+        if (segment.blockmodified()) continue;
         std::vector<BlockNode> blocks;
-        for (const BlockNode& block : _rules.Structure(*level.BuildingTemplate)) {
+        for (const BlockNode& block : Structures::Standing(_rules, segment)) {
             const auto painted = _painted.find(block.BlockKey);
             blocks.emplace_back(painted == _painted.end() ? block.BlockKey : painted->second, block.Placement);
         }
-        Structures::Set(segment, StructureModel(std::move(blocks)));
+        if (!blocks.empty()) Structures::Set(segment, StructureModel(std::move(blocks)));
     }
 }
 

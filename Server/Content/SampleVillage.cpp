@@ -2,15 +2,14 @@
 
 #include <set>
 
-#include "Base/Geometry/TileMap.h"
+#include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Buildings/BuildingInfo.h"
 #include "Engine/Core/Guid.h"
-#include "Engine/Records/Json.h"
 #include "Entities/Village.pb.h"
-#include "Protocol/Codecs.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Content/VillageLayoutFile.h"
 #include "Server/Players/SiteFlags.h"
+#include "Server/Players/Structures.h"
 
 namespace Nimb::Server {
 
@@ -27,158 +26,131 @@ Protocol::ProtoSegmentUseType UseOf(const std::string& key) {
     }
 }
 
+void Restore(Protocol::ProtoVillageDetail& village, VillageSiteIndex site) {
+    village.set_unlockedsitegroupflags(village.unlockedsitegroupflags() | LayoutGrid::GroupOf(site).ToMask());
+    SiteFlags::SetCleaned(village, site);
 }
 
-VillageDrawing VillageDrawing::Read(std::string_view json) {
-    auto drawing = Json::Read<VillageDrawing>(json);
-    if (drawing.FirstChunk.size() != 2 || drawing.Map.empty()) throw FormatException("The village has no map.");
-    return drawing;
+void RestoreSites(Protocol::ProtoVillageDetail& village, const VillageDrawing& plan) {
+    plan.VisitChunks([&](int x, int z, const std::string& letter) {
+        const bool isUsed =
+            plan.Roads.contains(letter) || plan.Tiles.contains(letter) || plan.Buildings.contains(letter);
+        if (const auto site = LayoutGrid::SiteAt(x, z); site && isUsed) Restore(village, *site);
+    });
 }
 
-void VillageDrawing::Describe(Record<VillageDrawing>& record) {
-    record.Field<&VillageDrawing::FirstChunk>();
-    record.Field<&VillageDrawing::Roads>();
-    record.Field<&VillageDrawing::Tiles>();
-    record.Field<&VillageDrawing::Buildings>();
-    record.Field<&VillageDrawing::Attractions>();
-    record.Field<&VillageDrawing::Map>();
+// Where people walk or drive.
+bool IsWay(const VillageDrawing& plan, int x, int z) {
+    constexpr int paving = 2;
+    const auto tile = plan.Tiles.find(plan.At(x, z));
+    return plan.IsRoad(x, z) || (tile != plan.Tiles.end() && tile->second == paving);
 }
 
-std::string VillageDrawing::At(int x, int z) const {
-    const int row = z - FirstChunk[1], column = Width() - 1 - (x - FirstChunk[0]);
-    const bool isInside = row >= 0 && row < Length() && column >= 0 && column < Width();
-    return isInside ? std::string(1, Map[static_cast<std::size_t>(row)].at(static_cast<std::size_t>(column))) : " ";
+// Clockwise from +Z, where buildings have their front. Sides that the camera sees come first, and from further away.
+int TurnToWay(const VillageDrawing& plan, int x, int z, Vector2Int size) {
+    const int middleX = x + size.x / 2, middleZ = z + size.y / 2;
+    for (int distance = 1; distance <= 3; ++distance) {
+        if (IsWay(plan, middleX, z + size.y - 1 + distance)) return 0;
+        if (IsWay(plan, x + size.x - 1 + distance, middleZ)) return 1;
+    }
+    for (int distance = 1; distance <= 2; ++distance) {
+        if (IsWay(plan, middleX, z - distance)) return 2;
+        if (IsWay(plan, x - distance, middleZ)) return 3;
+    }
+    return 0;
 }
 
-SampleVillage::SampleVillage(const std::filesystem::path& drawing, const GameRules& rules)
-    : SampleVillage(
-          VillageDrawing::Read(ReadFile(drawing)),
-          [&](const std::string& key) { return rules.Building(key).Size().Untype(); },
-          [&](const std::string& name) { return rules.Structure(name); }) {}
+}
+
+SampleVillage::SampleVillage(const std::filesystem::path& drawing, const GameRules& rules) : _rules(rules) {
+    _plans.push_back(VillageDrawing::Read(ReadFile(drawing)));
+    for (const std::vector<std::string>& map : std::vector(_plans.front().Others)) {
+        _plans.push_back(_plans.front());
+        _plans.back().Map = map;
+    }
+}
 
 std::string SampleVillage::AttractionAt(int x, int z, int seed) const {
-    const auto shapes = _drawing.Attractions.find(_drawing.At(x, z));
-    if (shapes == _drawing.Attractions.end()) return "";
+    const VillageDrawing& plan = PlanOf(seed);
+    const auto shapes = plan.Attractions.find(plan.At(x, z));
+    if (shapes == plan.Attractions.end()) return "";
     return shapes->second.at(static_cast<std::size_t>(seed) % shapes->second.size());
 }
 
 void SampleVillage::Build(Protocol::ProtoVillageDetail& village, int seed) const {
-    AddBuildings(village, seed);
-    RestoreSites(village);
-    village.set_roadbytes(EncodeRoads());
-    village.set_sitetilebytes(EncodeTiles());
-}
-
-std::string SampleVillage::EncodeRoads() const {
-    std::vector<RoadTileModel> tiles;
-    for (int z = _drawing.FirstChunk[1]; z < _drawing.FirstChunk[1] + _drawing.Length(); ++z) {
-        for (int x = _drawing.FirstChunk[0]; x < _drawing.FirstChunk[0] + _drawing.Width(); ++x) {
-            const auto road = _drawing.Roads.find(_drawing.At(x, z));
-            if (road == _drawing.Roads.end()) continue;
-            const int sides = IsRoad(x, z + 1) * 8 | IsRoad(x + 1, z) * 4 | IsRoad(x, z - 1) * 2 | IsRoad(x - 1, z);
-            // What is drawn as water and way at once.
-            const bool isBridge = _drawing.Tiles.contains(_drawing.At(x, z));
-            tiles.emplace_back(CChunk2(x, z), ConnectionDigitArray(sides), static_cast<std::uint8_t>(road->second),
-                               std::uint8_t{0}, isBridge);
-        }
+    const VillageDrawing& plan = PlanOf(seed);
+    for (const Place& place : ChoosePlaces(seed)) {
+        Protocol::ProtoSegment& segment = AddSite(village, place, seed);
+        const bool isFinished = seed != 0 || !plan.IsUnfinished(place.X, place.Z);
+        if (isFinished) Finish(segment, place, seed);
     }
-    return Protocol::RoadTileMapCodec::EncodeToLZ4(RoadTileMap(tiles));
+    RestoreSites(village, plan);
+    village.set_roadbytes(plan.EncodeRoads());
+    village.set_sitetilebytes(plan.EncodeTiles());
 }
 
-// A tile is drawn at the corners of its chunks, each of which knows the four chunks around it.
-std::string SampleVillage::EncodeTiles() const {
-    std::vector<SiteTileModel> tiles;
-    for (int z = _drawing.FirstChunk[1]; z <= _drawing.FirstChunk[1] + _drawing.Length(); ++z) {
-        for (int x = _drawing.FirstChunk[0]; x <= _drawing.FirstChunk[0] + _drawing.Width(); ++x) {
-            std::map<int, int> corners;
-            const auto add = [&](int chunkX, int chunkZ, int corner) {
-                const auto tile = _drawing.Tiles.find(_drawing.At(chunkX, chunkZ));
-                if (tile != _drawing.Tiles.end()) corners[tile->second] |= corner;
-            };
-            add(x - 1, z, 8);
-            add(x, z, 4);
-            add(x, z - 1, 2);
-            add(x - 1, z - 1, 1);
-            for (const auto& [set, flags] : corners) {
-                tiles.emplace_back(CChunk2(x, z), flags, static_cast<std::uint8_t>(set), std::uint8_t{0});
-            }
-        }
+void SampleVillage::Begin(Protocol::ProtoVillageDetail& village) const {
+    for (const Place& place : ChoosePlaces(0)) {
+        if (place.BuildingKey == "Home") AddSite(village, place, 0);
     }
-    return Protocol::RoadTileMapCodec::EncodeToLZ4(SiteTileMap(tiles));
+    for (const VillageSiteIndex site : MakeVillageLayout().OwnedSites) Restore(village, site);
 }
 
-void SampleVillage::AddBuildings(Protocol::ProtoVillageDetail& village, int seed) const {
+std::vector<SampleVillage::Place> SampleVillage::ChoosePlaces(int seed) const {
+    const VillageDrawing& plan = PlanOf(seed);
+    std::vector<Place> places;
     std::set<std::pair<int, int>> taken;
     // Of each letter.
     std::map<std::string, int> counts;
-    for (int z = _drawing.FirstChunk[1]; z < _drawing.FirstChunk[1] + _drawing.Length(); ++z) {
-        for (int x = _drawing.FirstChunk[0]; x < _drawing.FirstChunk[0] + _drawing.Width(); ++x) {
-            const auto kinds = _drawing.Buildings.find(_drawing.At(x, z));
-            if (kinds == _drawing.Buildings.end() || taken.contains({x, z})) continue;
-            const auto& keys = kinds->second;
-            const int count = seed + counts[kinds->first]++;
-            const std::string& key = keys[static_cast<std::size_t>(count) % keys.size()];
-            const Vector2Int size = _findSize(key);
-            for (int i = 0; i < size.x * size.y; ++i) taken.insert({x + i % size.x, z + i / size.x});
-            const bool isLeftOut = seed != 0 && keys.size() > 1 && (count * 7 + seed) % leftOutOf == 0;
-            if (!isLeftOut) AddBuilding(village, key, x, z, seed);
-        }
-    }
+    plan.VisitChunks([&](int x, int z, const std::string& letter) {
+        const auto kinds = plan.Buildings.find(letter);
+        if (kinds == plan.Buildings.end() || taken.contains({x, z})) return;
+        const auto& keys = kinds->second;
+        const int count = seed + counts[letter]++;
+        const std::string& key = keys[static_cast<std::size_t>(count) % keys.size()];
+        const Vector2Int size = _rules.Building(key).Size().Untype();
+        for (int i = 0; i < size.x * size.y; ++i) taken.insert({x + i % size.x, z + i / size.x});
+        const bool isLeftOut = seed != 0 && keys.size() > 1 && (count * 7 + seed) % leftOutOf == 0;
+        if (!isLeftOut) places.push_back({key, x, z});
+    });
+    return places;
 }
 
-void SampleVillage::AddBuilding(Protocol::ProtoVillageDetail& village, const std::string& key, int x, int z,
-                                int seed) const {
-    const Vector2Int size = _findSize(key);
+Protocol::ProtoSegment& SampleVillage::AddSite(Protocol::ProtoVillageDetail& village, const Place& place,
+                                               int seed) const {
+    const Vector2Int size = _rules.Building(place.BuildingKey).Size().Untype();
     Protocol::ProtoSegment& segment = *village.add_segments();
-    segment.set_buildingkey(key);
-    segment.mutable_chunkmin()->set_x(x);
-    segment.mutable_chunkmin()->set_z(z);
+    segment.set_buildingkey(place.BuildingKey);
+    segment.mutable_chunkmin()->set_x(place.X);
+    segment.mutable_chunkmin()->set_z(place.Z);
     segment.mutable_chunksize()->set_width(size.x);
     segment.mutable_chunksize()->set_length(size.y);
-    segment.set_rotationcw(TurnToWay(x, z, size));
-    segment.set_state(Protocol::Running);
-    segment.set_level(1);
-    segment.set_usetype(UseOf(key));
+    segment.set_rotationcw(TurnToWay(PlanOf(seed), place.X, place.Z, size));
+    segment.set_state(Protocol::Constructing);
+    segment.set_usetype(UseOf(place.BuildingKey));
     const Guid guid = Guid::New();
     segment.set_segmentguidbytes(std::string(guid.Bytes().begin(), guid.Bytes().end()));
-    const std::string attraction = AttractionAt(x, z, seed);
-    if (attraction.empty()) return;
-    segment.set_blockmodified(true);
-    segment.set_blockbytes(Protocol::StructureCodec::EncodeToLZ4(_findShape(attraction)));
+    return segment;
 }
 
-void SampleVillage::RestoreSites(Protocol::ProtoVillageDetail& village) const {
-    for (int z = _drawing.FirstChunk[1]; z < _drawing.FirstChunk[1] + _drawing.Length(); ++z) {
-        for (int x = _drawing.FirstChunk[0]; x < _drawing.FirstChunk[0] + _drawing.Width(); ++x) {
-            const std::string letter = _drawing.At(x, z);
-            const bool isUsed = _drawing.Roads.contains(letter) || _drawing.Tiles.contains(letter) ||
-                                _drawing.Buildings.contains(letter);
-            const auto site = LayoutGrid::SiteAt(x, z);
-            if (!site) continue;
-            village.set_unlockedsitegroupflags(village.unlockedsitegroupflags() | LayoutGrid::GroupOf(*site).ToMask());
-            if (isUsed) SiteFlags::SetCleaned(village, *site);
-        }
-    }
+void SampleVillage::Finish(Protocol::ProtoSegment& segment, const Place& place, int seed) const {
+    segment.set_state(Protocol::Running);
+    segment.set_level(1);
+    if (!AttractionAt(place.X, place.Z, seed).empty()) Structures::Set(segment, ShapeOf(place, seed));
 }
 
-bool SampleVillage::IsWay(int x, int z) const {
-    constexpr int paving = 2;
-    const auto tile = _drawing.Tiles.find(_drawing.At(x, z));
-    return IsRoad(x, z) || (tile != _drawing.Tiles.end() && tile->second == paving);
-}
-
-// Clockwise from +Z, where buildings have their front. Sides that the camera sees come first, and from further away.
-int SampleVillage::TurnToWay(int x, int z, Vector2Int size) const {
-    const int middleX = x + size.x / 2, middleZ = z + size.y / 2;
-    for (int distance = 1; distance <= 3; ++distance) {
-        if (IsWay(middleX, z + size.y - 1 + distance)) return 0;
-        if (IsWay(x + size.x - 1 + distance, middleZ)) return 1;
+StructureModel SampleVillage::ShapeOf(const Place& place, int seed) const {
+    const VillageDrawing& plan = PlanOf(seed);
+    StructureModel shape = _rules.Structure(AttractionAt(place.X, place.Z, seed));
+    const auto missing = plan.Missing.find(plan.At(place.X, place.Z));
+    if (seed != 0 || missing == plan.Missing.end()) return shape;
+    std::vector<BlockNode> blocks(shape.begin(), shape.end());
+    int left = missing->second.Amount;
+    for (BlockNode& block : blocks) {
+        if (block.BlockKey != missing->second.Key || left-- <= 0) continue;
+        block = {_rules.Get<Data::BlockDetailTable>()[block.BlockKey].AltBlockKey, block.Placement};
     }
-    for (int distance = 1; distance <= 2; ++distance) {
-        if (IsWay(middleX, z - distance)) return 2;
-        if (IsWay(x - distance, middleZ)) return 3;
-    }
-    return 0;
+    return StructureModel(std::move(blocks));
 }
 
 }

@@ -63,10 +63,18 @@ std::vector<int> SitesBesideGroup(int groupColumn, int groupRow) {
     return related;
 }
 
+// New players own the land around their home.
+bool IsOwnedFromTheStart(const SiteLayout& site) {
+    const Vector2Int place = site.ChunkMin.Untype();
+    return place.x >= 46 && place.x < 58 && place.y >= 4 && place.y < 14;
+}
+
 void AddSites(VillageLayoutSerde& layout) {
     for (int row = 0; row < siteRows; ++row) {
         for (int column = 0; column < siteColumns; ++column) {
-            layout.Sites->push_back(MakeSite(column, row));
+            const SiteLayout site = MakeSite(column, row);
+            layout.Sites->push_back(site);
+            if (IsOwnedFromTheStart(site)) layout.OwnedSites.push_back(site.Index);
             layout.AdjacentSiteIndexMap->push_back(Around(column, row, siteColumns, siteRows, SiteIndexAt));
         }
     }

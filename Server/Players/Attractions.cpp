@@ -18,11 +18,17 @@ namespace Nimb::Server::Attractions {
 
 using namespace Protocol;
 
-ProtoAttractionInfo* Find(Caller& caller, const std::string& segment) {
-    auto& attractions = *caller.Player.mutable_attractions();
+namespace {
+
+ProtoAttractionInfo* FindIn(Saves::Player& player, const std::string& segment) {
+    auto& attractions = *player.mutable_attractions();
     const auto found = std::ranges::find(attractions, segment, &ProtoAttractionInfo::segmentguidbytes);
     return found == attractions.end() ? nullptr : &*found;
 }
+
+}
+
+ProtoAttractionInfo* Find(Caller& caller, const std::string& segment) { return FindIn(caller.Player, segment); }
 
 GreenEssence EssenceOf(const GameRules& rules, const StructureModel& structure) {
     return rules.Get<Data::GeneralSettings>().BlockPiece.ExchangeBlockPieceToGreenEssence(
@@ -51,22 +57,22 @@ bool IsIncomplete(Caller& caller, const std::string& segment) {
     return attraction && attraction->hasanyalterblock();
 }
 
-void RememberMissing(Caller& caller, const ProtoSegment& segment) {
-    const Data::ReplacementBlockTable replacements(caller.Rules.Get<Data::BlockDetailTable>());
+void RememberMissing(Saves::Player& player, const GameRules& rules, const ProtoSegment& segment) {
+    const Data::ReplacementBlockTable replacements(rules.Get<Data::BlockDetailTable>());
     std::map<int, int> missing;
     for (const BlockNode& block : Structures::Of(segment)) {
         if (!replacements.IsReplacementBlock(block.BlockKey)) continue;
         ++missing[replacements.GetOriginalBlockKey(block.BlockKey).GetValue()];
     }
     if (missing.empty()) return;
-    Saves::MissingBlocks& blocks = *caller.Player.add_missingblocks();
+    Saves::MissingBlocks& blocks = *player.add_missingblocks();
     blocks.set_segmentguid(segment.segmentguidbytes());
     for (const auto& [key, count] : missing) {
         ProtoAttractionAlterBlockInfo& kind = *blocks.add_kinds();
         kind.set_specialblockkey(key);
         kind.set_initialalterblockcount(count);
     }
-    if (ProtoAttractionInfo* attraction = Find(caller, segment.segmentguidbytes()))
+    if (ProtoAttractionInfo* attraction = FindIn(player, segment.segmentguidbytes()))
         attraction->set_hasanyalterblock(true);
 }
 

@@ -21,7 +21,7 @@ void Open(Caller& caller, Protocol::ProtoSegment& segment, Belongings& belonging
 // Whether others still stand there in place of special blocks.
 bool IsIncomplete(Caller& caller, const std::string& segment);
 // Notes which ones.
-void RememberMissing(Caller& caller, const Protocol::ProtoSegment& segment);
+void RememberMissing(Saves::Player& player, const GameRules& rules, const Protocol::ProtoSegment& segment);
 // Makes the attraction known under the name. Its maker's blueprint is published as well while there is room; the answer
 // is null otherwise.
 std::unique_ptr<Saves::Blueprint> Register(Caller& caller, const Protocol::ProtoSegment& segment,

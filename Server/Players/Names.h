@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "Protocol/Fwd.h"
+#include "Server/Fwd.h"
 #include "Services/UserService.pb.h"
 
 namespace Nimb::Server::Names {

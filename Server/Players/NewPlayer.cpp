@@ -4,11 +4,10 @@
 
 #include "Base/Records/QuestKeys.h"
 #include "Data/Tables/Blocks/BlockDetailTable.h"
-#include "Data/Tables/Buildings/BuildingTables.h"
+#include "Data/Tables/Collections/CollectingBookRichTable.h"
 #include "Data/Tables/Guides/ContentsUnlockFlagTable.h"
 #include "Data/Tables/Items/CurrencyTables.h"
 #include "Data/Tables/Pipos/MypoTables.h"
-#include "Data/Tables/Pipos/PerkCategoryTable.h"
 #include "Data/Tables/Quests/QuestGroupTable.h"
 #include "Data/Tables/Quests/QuestMemberTable.h"
 #include "Data/Tables/Settings/AddOnAccountCreationSettings.h"
@@ -16,9 +15,10 @@
 #include "Saves.pb.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Content/Island.h"
-#include "Server/Content/RoofPaint.h"
 #include "Server/Content/SampleVillage.h"
 #include "Server/Players/Belongings.h"
+#include "Server/Players/FirstVillage.h"
+#include "Server/Players/Structures.h"
 
 namespace Nimb::Server {
 
@@ -26,7 +26,7 @@ using namespace Protocol;
 
 namespace {
 
-constexpr int firstSerialTag = 1000;
+constexpr int firstSerialTag = 1000, levelsOfNeighbors = 7;
 constexpr const char* noQuests = "x";
 
 ProtoMypoAppearance MessageOf(const PipoCostumeAppearance& look) {
@@ -53,69 +53,43 @@ void PlayerMaker::Make(Saves::Player& player, const NewPlayer& wish) const {
     ProtoEnterWorld2Res& world = *player.mutable_world();
     ProtoSimpleUser& user = *world.mutable_simpleuserinfo();
     user.set_mid(wish.Mid);
-    user.set_name(wish.Name);
-    user.set_homelevel(1);
+    // Neighbours have come as far as they liked.
+    user.set_homelevel(wish.Seed == 0 ? 1 : 1 + wish.Seed % levelsOfNeighbors);
     user.set_veskmasterlevel(1);
     user.set_serialtag(firstSerialTag + wish.Number);
     world.mutable_islandinfo()->set_id(1);
     world.mutable_islandinfo()->set_title(Island::Title);
-    MakeVillage(player, wish);
-    FinishQuests(player);
-    GiveStartItems(player, wish);
-    OpenShops(player, wish.Now);
-    Dress(player, wish);
-    SendWelcome(player, wish.Now);
+    player.mutable_mypo()->set_mid(wish.Mid);
+    player.mutable_mypo()->set_lastupdatetimemillisec(wish.Now.GetValue());
     player.mutable_misc()->set_isusernamefirstchangefree(true);
-    player.mutable_misc()->set_lastresidencecollecttimemillisec(wish.Now.GetValue());
+    GiveStartItems(player, wish);
+    wish.Start == PlayerStart::EmptyLand ? Begin(player, wish) : Settle(player, wish);
+    // Only those who come later bring something.
+    player.clear_newpipos();
+    SendWelcome(player, wish.Now);
 }
 
-void PlayerMaker::MakeBeginner(Saves::Player& player) const {
+void PlayerMaker::Begin(Saves::Player& player, const NewPlayer& wish) const {
     ProtoEnterWorld2Res& world = *player.mutable_world();
     // A player without a name is called by the id.
-    world.mutable_simpleuserinfo()->set_name(world.simpleuserinfo().mid());
+    world.mutable_simpleuserinfo()->set_name(wish.Mid);
     world.mutable_questinfo()->set_questflags(noQuests);
-    player.clear_unlockedfeatures();
-    player.mutable_mypo()->clear_mypoappearance();
-    for (ProtoInventoryInfo& inventory : *player.mutable_inventory()->mutable_inventories()) {
-        if (inventory.kind() == COSTUME) inventory.clear_slotitems();
-    }
-    player.clear_shops();
-    player.clear_attractions();
     player.set_maydrawfirstpipos(true);
     player.set_maydrawfirstblocks(true);
-
-    ProtoVillageDetail& village = *world.mutable_villagedetailinfo();
-    village.clear_roadbytes();
-    village.clear_sitetilebytes();
-    auto& segments = *village.mutable_segments();
-    const auto others =
-        std::ranges::remove_if(segments, [](const auto& segment) { return segment.buildingkey() != "Home"; });
-    segments.erase(others.begin(), others.end());
-    segments.at(0).set_level(0);
-    segments.at(0).set_state(Constructing);
+    player.mutable_misc()->set_lastresidencecollecttimemillisec(wish.Now.GetValue());
+    FirstVillage::Begin(player, wish, _rules, _village);
 }
 
-void PlayerMaker::MakeVillage(Saves::Player& player, const NewPlayer& wish) const {
-    ProtoVillageDetail& village = *player.mutable_world()->mutable_villagedetailinfo();
-    ProtoVillageBase& base = *village.mutable_base();
-    base.set_id(wish.Number);
-    base.set_cellid(wish.CellId);
-    base.set_ownermid(wish.Mid);
-    base.set_layoutname(_rules.Get<Data::AddOnAccountCreationSettings>().DefaultVillageLayout.at(0).Text());
-    _village.Build(village, wish.Seed);
-    if (wish.Seed != 0) RoofPaint(_rules, wish.Seed).Paint(village);
-    for (const ProtoSegment& segment : village.segments()) {
-        if (segment.usetype() == Attraction) {
-            ProtoAttractionInfo& attraction = *player.add_attractions();
-            attraction.set_segmentguidbytes(segment.segmentguidbytes());
-            attraction.set_attractionname(
-                "$" + _village.AttractionAt(segment.chunkmin().x(), segment.chunkmin().z(), wish.Seed));
-            attraction.set_originmakermid(wish.Mid);
-        }
-        if (segment.buildingkey() != "Home") continue;
-        base.set_signaturesegmentguidbytes(segment.segmentguidbytes());
-        base.set_centerchunkcoordx(static_cast<float>(segment.chunkmin().x()) + 1.5f);
-        base.set_centerchunkcoordz(static_cast<float>(segment.chunkmin().z()) + 1.5f);
+void PlayerMaker::Settle(Saves::Player& player, const NewPlayer& wish) const {
+    player.mutable_world()->mutable_simpleuserinfo()->set_name(wish.Name);
+    FinishQuests(player);
+    Dress(player, wish);
+    FirstVillage::Build(player, wish, _rules, _village);
+    Belongings belongings(player, _rules);
+    // Only now, so that these Pipos are free.
+    belongings.Receive(_village.Belongings());
+    for (const ProtoSegment& segment : player.world().villagedetailinfo().segments()) {
+        for (const BlockNode& block : Structures::Standing(_rules, segment)) belongings.Unlock(block.BlockKey);
     }
 }
 
@@ -156,40 +130,25 @@ void PlayerMaker::GiveStartItems(Saves::Player& player, const NewPlayer& wish) c
     belongings.Change(ProtoCurrencyType::CostumeMileage, 0);
     for (const auto& [key, amount] : start.AddFunctionalItem) belongings.Change(FUNCTIONAL, key.GetValue(), amount);
     for (const auto& [key, amount] : start.AddSpecialBlock) belongings.Change(SPECIAL_BLOCK, key.GetValue(), amount);
+    for (const auto& [key, amount] : start.AddMannequin) belongings.Change(MANNEQUIN_BLOCK, key.GetValue(), amount);
     for (const PerkKey pipo : start.AddPipo) belongings.Add(pipo);
-    // Only those who come later bring something.
-    player.clear_newpipos();
-    for (const Data::BlockDetailInfo& block : _rules.Get<Data::BlockDetailTable>()) {
-        if (block.Unlockable && !block.IsSpecialBlock()) belongings.Unlock(block.Key);
-    }
+    for (const BlockKey block : start.UnlockBlock) belongings.Unlock(block);
+    UnlockFirstBlocks(belongings);
 }
 
-// Each Pipo works in the first shop that suits it.
-void PlayerMaker::OpenShops(Saves::Player& player, UtcTime now) const {
-    std::vector<int> idle;
-    for (const ProtoPerkPipo& pipo : player.pipos().perkpipolist()) idle.push_back(pipo.perkpipokey());
-    for (const ProtoSegment& segment : player.world().villagedetailinfo().segments()) {
-        if (segment.usetype() != Shop) continue;
-        ProtoSegmentProductionInfo& production = *player.mutable_shops()->add_segmentproductioninfolist();
-        production.set_segmentguidbytes(segment.segmentguidbytes());
-        production.set_lastupdatetimemillisec(now.GetValue());
-        const auto& shop = _rules.Get<Data::ShopBuildingTable>()[BuildingKey(segment.buildingkey())];
-        const auto& category = _rules.Get<Data::PerkCategoryTable>()[shop.PipoSlotPerkCategory.at(0)];
-        const auto worker = std::ranges::find_if(idle, [&](int key) { return category.Has(PerkKey(key)); });
-        if (worker == idle.end()) continue;
-        ProtoSegmentPipoSlotInfo& slot = *player.mutable_shops()->add_segmentslotpipoinfolist();
-        slot.set_segmentguidbytes(segment.segmentguidbytes());
-        slot.set_perkpipokey(*worker);
-        slot.set_lastupdatetimemillisec(now.GetValue());
-        idle.erase(worker);
+// All but what players collect in books or have as members.
+void PlayerMaker::UnlockFirstBlocks(Belongings& belongings) const {
+    const auto& collected = _rules.Get<Data::CollectingBookGroupMemberSetTable>();
+    for (const Data::BlockDetailInfo& block : _rules.Get<Data::BlockDetailTable>()) {
+        const bool isEarned =
+            block.IsSpecialBlock() || block.IsMannequin || block.IsMembership || collected.TryGet(block.Key);
+        if (block.Unlockable && !isEarned) belongings.Unlock(block.Key);
     }
 }
 
 void PlayerMaker::Dress(Saves::Player& player, const NewPlayer& wish) const {
     const auto& presets = _rules.Get<Data::MypoPresetTable>();
     const PipoCostumeAppearance& look = presets[wish.Seed % presets.Count()].Appearance;
-    player.mutable_mypo()->set_mid(wish.Mid);
-    player.mutable_mypo()->set_lastupdatetimemillisec(wish.Now.GetValue());
     *player.mutable_mypo()->mutable_mypoappearance() = MessageOf(look);
     Belongings belongings(player, _rules);
     for (const auto& item : {look.HairItemKey, look.TopItemKey, look.BottomItemKey}) {

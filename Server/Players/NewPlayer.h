@@ -8,31 +8,38 @@
 
 namespace Nimb::Server {
 
+enum class PlayerStart {
+    // A village that stands already.
+    Village,
+    // A little land and the place of the home, for the way that the game leads new players.
+    EmptyLand
+};
+
 struct NewPlayer {
     std::string Mid, Name;
     // Also that of the village.
     int Number;
     // Where the village lies.
     std::string CellId;
-    // Chooses the buildings of the village, and the looks of the player.
+    // Chooses the buildings of the village, and the looks of the player. 0 is for real players.
     int Seed;
     UtcTime Now;
+    PlayerStart Start = PlayerStart::Village;
 };
 
-// Players who have a village already, with what the settings for new accounts grant.
+// Players with what the settings for new accounts grant, and more if their village stands already.
 class PlayerMaker {
 public:
     PlayerMaker(const GameRules& rules, const SampleVillage& village) : _rules(rules), _village(village) {}
 
     void Make(Saves::Player& player, const NewPlayer& wish) const;
-    // Takes away what new players earn, learn or choose first.
-    void MakeBeginner(Saves::Player& player) const;
 
 private:
-    void MakeVillage(Saves::Player& player, const NewPlayer& wish) const;
-    void FinishQuests(Saves::Player& player) const;
+    void Begin(Saves::Player& player, const NewPlayer& wish) const;
+    void Settle(Saves::Player& player, const NewPlayer& wish) const;
     void GiveStartItems(Saves::Player& player, const NewPlayer& wish) const;
-    void OpenShops(Saves::Player& player, UtcTime now) const;
+    void UnlockFirstBlocks(Belongings& belongings) const;
+    void FinishQuests(Saves::Player& player) const;
     void Dress(Saves::Player& player, const NewPlayer& wish) const;
 
     const GameRules& _rules;

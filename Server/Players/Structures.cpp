@@ -6,6 +6,7 @@
 #include "Base/Records/StructureModelConverter.h"
 #include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Blocks/BlockPiecePriceTable.h"
+#include "Data/Tables/Buildings/BuildingTable.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
 #include "Entities/Blueprint.pb.h"
 #include "Entities/Segment.pb.h"
@@ -18,6 +19,17 @@
 namespace Nimb::Server::Structures {
 
 namespace {
+
+// Empty for buildings that look as their builder likes.
+std::string TemplateOf(const GameRules& rules, const Protocol::ProtoSegment& segment) {
+    const Data::BuildingTable buildings(
+        rules.Get<Data::SpecialBuildingTable>(), rules.Get<Data::ResidenceBuildingTable>(),
+        rules.Get<Data::ShopBuildingTable>(), rules.Get<Data::AttractionBuildingTable>(),
+        rules.Get<Data::SpecialBuildingLevelTable>(), rules.Get<Data::ResidenceLevelTable>(),
+        rules.Get<Data::ShopLevelTable>(), rules.Get<Data::AttractionLevelTable>());
+    const BuildingLevelKey level(BuildingKey(segment.buildingkey()), Level(segment.level()));
+    return buildings[level].BuildingTemplate.value_or("");
+}
 
 StructureModel Select(const GameRules& rules, const StructureModel& structure, auto matches) {
     const auto& blocks = rules.Get<Data::BlockDetailTable>();
@@ -52,6 +64,12 @@ BuildingBlueprint StepsOf(const Protocol::ProtoBlueprint& blueprint) {
 
 StructureModel Of(const Protocol::ProtoSegment& segment) {
     return Protocol::StructureCodec::DecodeFromLZ4(segment.blockbytes());
+}
+
+StructureModel Standing(const GameRules& rules, const Protocol::ProtoSegment& segment) {
+    if (segment.blockmodified() || segment.level() == 0) return Of(segment);
+    const std::string shape = TemplateOf(rules, segment);
+    return shape.empty() ? StructureModel() : rules.Structure(shape);
 }
 
 void Set(Protocol::ProtoSegment& segment, const StructureModel& structure) {

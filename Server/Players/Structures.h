@@ -19,6 +19,8 @@ StructureModel Of(const Protocol::Structure& message);
 StructureModel Of(const Protocol::ProtoBlueprint& blueprint);
 BuildingBlueprint StepsOf(const Protocol::ProtoBlueprint& blueprint);
 StructureModel Of(const Protocol::ProtoSegment& segment);
+// As everybody sees it: blocks of its own, or else those that all buildings of its kind and level have.
+StructureModel Standing(const GameRules& rules, const Protocol::ProtoSegment& segment);
 void Set(Protocol::ProtoSegment& segment, const StructureModel& structure);
 
 // With special blocks where replacements stand for them.

@@ -262,6 +262,7 @@ TEST_F(Actions, BeginOnEmptyLand) {
     beginner.Call(Rpcs::StepClearBlockEditTutorial, step);
     world = beginner.Enter();
     EXPECT_EQ(1, Find("Home").level());
+    EXPECT_EQ(1'000, Amount(ProtoCurrencyType::GreenEssence)) << "The home pays for the first land.";
 }
 
 TEST_F(Actions, VisitAndLikeAnotherPlayer) {
@@ -316,9 +317,9 @@ TEST_F(Actions, GiveAwayWhatABlueprintLacks) {
     ProtoGetSendingGiftAvailableAttractionsReq wish;
     wish.set_targetmid(mid);
     const auto attractions = player.Call(Rpcs::GetSendingGiftAvailableAttractions, wish);
-    ASSERT_EQ(1, attractions.segmentguidbyteslist_size());
+    EXPECT_THAT(attractions.segmentguidbyteslist(), testing::Contains(complete.segmentguidbytes()));
     ProtoSendSpecialBlockGiftReq gift;
-    gift.set_segmentguidbytes(attractions.segmentguidbyteslist(0));
+    gift.set_segmentguidbytes(complete.segmentguidbytes());
     gift.set_blockkey(track);
     player.Call(Rpcs::SendSpecialBlockGift, gift);
     player.Call(Rpcs::SendSpecialBlockGift, gift);

@@ -1,0 +1,83 @@
+#include <httplib.h>
+
+#include "Protocol/Codecs.h"
+#include "Server/Content/VillageLayoutFile.h"
+#include "Server/Players/SiteFlags.h"
+#include "Server/Tests/ServerTest.h"
+#include "Services/AuthService.pb.h"
+#include "Services/CommunityService.pb.h"
+#include "Services/UserService.pb.h"
+#include "Services/WorldService.pb.h"
+
+// What new players find.
+namespace Nimb::Server {
+
+using namespace Protocol;
+
+class Starts : public ServerTest {
+protected:
+    // The server may have been started for a game that wished otherwise.
+    TestPlayer Begin(const std::string& start) {
+        httplib::Client("127.0.0.1", server->HttpPort())
+            .Get(("/control/stay?start=" + start).c_str(), [](const char*, std::size_t) { return false; });
+        TestPlayer player = NewPlayer();
+        world = player.Enter();
+        return player;
+    }
+    std::vector<std::int64_t> Purse() const {
+        std::vector<std::int64_t> amounts;
+        for (const auto type :
+             {ProtoCurrencyType::GreenEssence, ProtoCurrencyType::BlockPiece, ProtoCurrencyType::Crystal}) {
+            amounts.push_back(
+                std::ranges::find(world.currencyinfos(), type, &ProtoCurrencyInfo::currencytype)->totalamount());
+        }
+        return amounts;
+    }
+    int RestoredSites() const {
+        const VillageLayoutSerde layout = MakeVillageLayout();
+        return static_cast<int>(std::ranges::count_if(*layout.Sites, [&](const SiteLayout& site) {
+            return SiteFlags::IsCleaned(world.villagedetailinfo(), site.Index);
+        }));
+    }
+    const ProtoSegment& Find(const std::string& buildingKey) const {
+        return *std::ranges::find(world.villagedetailinfo().segments(), buildingKey, &ProtoSegment::buildingkey);
+    }
+    static bool IsUnlocked(TestPlayer& player, int block) {
+        const auto shards = player.Call(Rpcs::GetBlockUnlockInfo);
+        return shards.blockunlockinfolist(0).flags().at(static_cast<std::size_t>(block)) == 'o';
+    }
+
+    ProtoEnterWorld2Res world;
+    static constexpr int cube = 1, orangeRoof = 247;
+};
+
+TEST_F(Starts, FromNothing) {
+    TestPlayer player = Begin("nothing");
+    EXPECT_EQ((std::vector<std::int64_t>{0, 300, 50}), Purse());
+    EXPECT_EQ(1, world.villagedetailinfo().segments_size());
+    EXPECT_EQ(Constructing, Find("Home").state());
+    EXPECT_EQ(30, RestoredSites());
+    EXPECT_EQ(3, player.Call(Rpcs::GetPerkPipoList).perkpipolist_size());
+    EXPECT_TRUE(IsUnlocked(player, cube));
+    EXPECT_FALSE(IsUnlocked(player, orangeRoof)) << "It is in a book, and comes with a building.";
+}
+
+TEST_F(Starts, WithAFinishedVillage) {
+    Begin("nothing");
+    TestPlayer player = Begin("village");
+    EXPECT_EQ((std::vector<std::int64_t>{20'000, 20'000, 500}), Purse());
+    EXPECT_EQ(121, RestoredSites());
+    EXPECT_EQ(8, player.Call(Rpcs::GetPerkPipoList).perkpipolist_size());
+    EXPECT_EQ(3, player.Call(Rpcs::GetShopPipoSlotAndProductionInfoList).segmentslotpipoinfolist_size());
+    EXPECT_TRUE(IsUnlocked(player, orangeRoof));
+    EXPECT_EQ(220, player.Call(Rpcs::CollectResidence).blockpieceupdateres().acquireamount());
+
+    // Something is left to build, and a railway to mend.
+    const auto& segments = world.villagedetailinfo().segments();
+    EXPECT_EQ(1, std::ranges::count(segments, Constructing, &ProtoSegment::state));
+    ProtoGetAttractionInfoReq railway;
+    railway.set_segmentguidbytes(Find("aAttraction6x2").segmentguidbytes());
+    EXPECT_TRUE(player.Call(Rpcs::GetAttractionInfo, railway).attractioninfo().hasanyalterblock());
+}
+
+}
