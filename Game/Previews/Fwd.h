@@ -55,7 +55,9 @@ class UIConstructRewardGainVeskMasterExpPresenter;
 class UITransitionBehaviour;
 class UITransitionPlayer;
 enum class AltBlocks;
+struct BuildingUnlockConditionSummary;
 struct GlobalEffectPoolCollection;
 struct IBlockUnlockedChecker;
+struct IBuildingUnlockConditionChecker;
 
 }

@@ -14,8 +14,15 @@
 #include "Framework/Widgets/Previews/Turntable.h"
 #include "Game/Previews/Blocks/BlockPreviewImage.h"
 #include "Game/Previews/Blocks/UIBlockItemCell.h"
+#include "Game/Previews/Blueprints/UIBlockAmountContainPresenter.h"
+#include "Game/Previews/Blueprints/UIBuildingSizePresenter.h"
+#include "Game/Previews/Blueprints/UICreatorLicensePresenter.h"
+#include "Game/Previews/Blueprints/UIPublishedBlueprintCellPresenterBase.h"
 #include "Game/Previews/Buildings/BuildingPreviewImage.h"
 #include "Game/Previews/Pipos/PipoPreviewImage.h"
+#include "Model/Records/Blueprints/BlueprintRecord.h"
+#include "Model/Records/Buildings/AttractionRecords.h"
+#include "Protocol/Entities/Blueprint.pb.h"
 
 namespace Nimb::Samples {
 
@@ -79,6 +86,61 @@ TEST_F(PreviewsTest, ListsDrawEachBuildingOnceAndOneInAFrame) {
     for (const auto* cell : cells) pictures.insert(cell->GetComponent<RawImage>()->Texture.Get());
     EXPECT_EQ(20u, cells.size());
     EXPECT_EQ(pictures.size(), buildings);
+    EXPECT_EQ("", log.Take());
+}
+
+TEST_F(PreviewsTest, CreatorsAreKnownByTheirCardsAndPlotsByTheirSize) {
+    Load<UIBlockAmountContainPresenter>("creators");
+    const auto textsOf = [](const Component& part) {
+        std::string texts;
+        for (const UIText* text : part.Owner().GetComponentsInChildren<UIText>()) texts += text->Text + "|";
+        return texts;
+    };
+    const SceneObject& screen = Find<Canvas>()->Owner();
+    const auto cards = screen.GetComponentsInChildren<UICreatorLicensePresenter>();
+    ASSERT_EQ(4u, cards.size());
+    EXPECT_EQ("Bo Lindqvist|#000042|Iron||creator|1,100|366|", textsOf(*cards[1]));
+    const auto plots = screen.GetComponentsInChildren<UIBuildingSizePresenter>();
+    ASSERT_EQ(3u, plots.size());
+    EXPECT_EQ("2x2|", textsOf(*plots[0]));
+    EXPECT_EQ("4x4|", textsOf(*plots[1]));
+    plots[1]->HandleOnClickSizeWhenLocked();
+    EXPECT_EQ("4x4|You can build this from level 5 on.|", textsOf(*plots[1]));
+    EXPECT_EQ("6x2|Become a Bronze creator|", textsOf(*plots[2]));
+    EXPECT_EQ("52|0|", textsOf(*Find<UIBlockAmountContainPresenter>()));
+    EXPECT_EQ("", log.Take());
+}
+
+struct BlueprintCell : UIPublishedBlueprintCellPresenterBase {
+    using UIPublishedBlueprintCellPresenterBase::LoadContentsBase,
+        UIPublishedBlueprintCellPresenterBase::SetPreviewImage;
+    static void Describe(ComponentRecord<BlueprintCell>& record) {
+        record.Extends<UIPublishedBlueprintCellPresenterBase>();
+    }
+};
+const RegisterComponent<BlueprintCell> registeredBlueprintCell;
+
+TEST_F(PreviewsTest, BlueprintsHaveAPictureOnceTheirBlocksAreThere) {
+    const SceneObject& original = ReadTemplate("Cell", R"({"components":{"BlueprintCell":{"_previewImage":"Picture",
+        "_attractionNameText":"Name","_blueprintGrade":"Grade","_loadingImage":"Loading"}},"children":{"Name":{"components":{"UIText":{}}},
+        "Picture":{"components":{"RawImage":{},"BuildingPreviewImage":{"_option":{"IsSnapshot":true}}}},
+        "Grade":{"components":{"SimpleFSMController":{},"UIBlueprintGrade":{"_fsmController":"Grade"}}},"Loading":{"active":false}}})",
+                                               {});
+    auto& cell = Templates::Instantiate(*original.GetComponent<BlueprintCell>(),
+                                        &Canvas::Roots().front()->GetTransform(), Scenes::Active().GetContainer());
+    Protocol::ProtoSimpleBlueprintInfo info;
+    info.set_blueprintguidbytes(BlueprintGuid(Guid::New()).ToByteString());
+    info.set_buildingkey("aAttraction2x2");
+    info.set_blueprintname("Mill");
+    const auto mill = std::make_shared<Model::BlueprintItemRecord>(BlueprintItemGuid(), info);
+    cell.LoadContentsBase(mill);
+    EXPECT_FALSE(cell.LoadContentsAsLoading(*mill));
+    EXPECT_TRUE(cell.LoadContentsAsLoading(*mill));
+    cell.SetPreviewImage(Model::StructureModelRecord(StructureModel({{BlockKey(4), {}}})));
+    EXPECT_FALSE(cell.IsLoading(*mill));
+    EXPECT_EQ("Mill", cell.GetTransform().Find("Name")->GetComponent<UIText>()->Text);
+    EXPECT_TRUE(cell.GetTransform().Find("Picture")->GetComponent<RawImage>()->Texture);
+    FrameLoop::Run(0.02f);
     EXPECT_EQ("", log.Take());
 }
 

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "Content/Art/Icons/Medal.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Movements.h"
 
@@ -47,25 +48,6 @@ Image DrawRays() {
             const float ray = std::clamp(wave + 0.5f, 0.0f, 1.0f);
             const float fade = std::pow(std::clamp(1 - distance, 0.0f, 1.0f), 1.3f);
             image.At(x, y) = Color32(Color{1, 1, 1, fade * (0.22f + 0.6f * ray)});
-        }
-    }
-    return image;
-}
-
-// A white star on a round plate.
-Image DrawMedal(Color plate) {
-    constexpr int size = 96;
-    Image image(size, size);
-    for (int y = 0; y < size; ++y) {
-        for (int x = 0; x < size; ++x) {
-            const Vector2 way{static_cast<float>(x) + 0.5f - size / 2, static_cast<float>(y) + 0.5f - size / 2};
-            const float distance = way.Length();
-            const float tip = std::cos((std::atan2(way.y, way.x) - Pi / 2) * 5);
-            const float star = std::clamp(21 + tip * 8 - distance, 0.0f, 1.0f);
-            const float rim = std::clamp(distance - 40, 0.0f, 1.0f);
-            Color color = Lerp(plate, Color::White, std::max(star, rim));
-            color.a = std::clamp(size / 2 - 0.5f - distance, 0.0f, 1.0f);
-            image.At(x, y) = Color32(color);
         }
     }
     return image;

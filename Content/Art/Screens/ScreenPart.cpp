@@ -8,6 +8,15 @@
 
 namespace Nimb::Content {
 
+namespace {
+
+void ReplaceAll(std::string& text, std::string_view sign, std::string_view value) {
+    for (std::size_t at = 0; (at = text.find(sign, at)) != std::string::npos; at += value.size())
+        text.replace(at, sign.size(), value);
+}
+
+}
+
 ScreenPart& ScreenPart::At(Vector2 corner, Vector2 position, Vector2 size) {
     _members += fmt::format(
         R"("rect":{{"anchorMin":[{0},{1}],"anchorMax":[{0},{1}],"pivot":[{0},{1}],"position":[{2},{3}],"size":[{4},{5}]}},)",
@@ -61,9 +70,9 @@ std::string ScreenPart::Describe(const std::string& path) const {
     std::string json = "{" + _members;
     if (!_components.empty()) {
         std::string components = _components.substr(0, _components.size() - 1);
-        const std::string own = path.empty() ? "." : path;
-        for (std::size_t at = 0; (at = components.find('@', at)) != std::string::npos; at += own.size())
-            components.replace(at, 1, own);
+        // What is below the root needs no path to it.
+        if (path.empty()) ReplaceAll(components, "@/", "");
+        ReplaceAll(components, "@", path.empty() ? "." : path);
         json += R"("components":{)" + components + "},";
     }
     if (!_children.empty()) {

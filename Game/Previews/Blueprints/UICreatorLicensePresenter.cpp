@@ -1,0 +1,68 @@
+#include "Game/Previews/Blueprints/UICreatorLicensePresenter.h"
+
+#include <sstream>
+
+#include "Base/Interface/Texts.h"
+#include "Data/Tables/Creators/CreatorGradeTable.h"
+#include "Framework/Pipeline/Connecting/PipelineSystemFactory.h"
+#include "Framework/Pipeline/Sources/RecordSources.h"
+#include "Game/Hud/Profiles/ProfileWidgets.h"
+#include "Model/Records/Creators/CreatorRecords.h"
+#include "Model/Records/RecordCollection.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UICreatorLicensePresenter> registeredUICreatorLicensePresenter;
+}
+
+void UICreatorLicensePresenter::LoadContents(const UserInfoRecord& creator) {
+    // What a screen knows of the player may be old.
+    const bool isPlayer = creator.User.Mid == _recordCollection->User.Mid;
+    const UserInfoRecord shown = isPlayer ? _recordCollection->ToUserInfoRecord() : creator;
+    _pipelineSystemFactory->Destroy(_pipeline->Owner());
+    _pipelineSystemFactory->Build(*_pipeline).Add(Framework::SourceOption_UserInfoRecord{shown}).Connect();
+    ShowGrade(shown.User);
+    if (_userProfilePresenter) _userProfilePresenter->LoadContents(shown);
+}
+
+void UICreatorLicensePresenter::ShowGrade(const SimpleUserRecord& creator) const {
+    const auto* found = _creatorGradeTable->GetAppropriateInfo(creator.CreatorGrade, creator.CreatorExp).Info;
+    const Data::CreatorGradeInfo& grade = found ? *found : *_creatorGradeTable->begin();
+    _creatorIconImage->Sprite = _creatorGradeIconCatalog->GetSprite(grade.CreatorGrade, grade.CreatorGradeSubLevel);
+    if (_sizeType == SizeType::Small) return;
+    std::istringstream words(grade.Name);
+    std::string first, second;
+    words >> first >> second;
+    TrySetText(_firstGradeName, first);
+    TrySetText(_lastGradeName, second);
+}
+
+void UICreatorLicensePresenter::LoadContents(const UserInfoRecord& creator,
+                                             const CreatorBlueprintSummaryRecord& summary) {
+    LoadContents(creator);
+    TrySetText(_likeCountText, ToStringInCommaStyle(summary.BlueprintLikeCount));
+    TrySetText(_sellCountText, ToStringInCommaStyle(summary.BlueprintSellCount));
+}
+
+void UICreatorLicensePresenter::LoadContents(const CreatorLicenseRecord& license) {
+    LoadContents(license.UserInfoRecord, license.CreatorBlueprintSummaryRecord);
+}
+
+void UICreatorLicensePresenter::Describe(ComponentRecord<UICreatorLicensePresenter>& record) {
+    record.Field<&UICreatorLicensePresenter::_sizeType>();
+    record.Field<&UICreatorLicensePresenter::_pipeline>();
+    record.Field<&UICreatorLicensePresenter::_creatorIconImage>();
+    record.Field<&UICreatorLicensePresenter::_firstGradeName>();
+    record.Field<&UICreatorLicensePresenter::_lastGradeName>();
+    record.Field<&UICreatorLicensePresenter::_sellCountText>();
+    record.Field<&UICreatorLicensePresenter::_likeCountText>();
+    record.Field<&UICreatorLicensePresenter::_userProfilePresenter>();
+    record.Field<&UICreatorLicensePresenter::_youMarkTweener>();
+    record.Field<&UICreatorLicensePresenter::_creatorGradeIconCatalog>();
+    record.Inject(&UICreatorLicensePresenter::_pipelineSystemFactory);
+    record.Inject(&UICreatorLicensePresenter::_creatorGradeTable);
+    record.Inject(&UICreatorLicensePresenter::_recordCollection);
+}
+
+}
