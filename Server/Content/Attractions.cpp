@@ -12,62 +12,65 @@ namespace {
 // A tower that rises out of a low house, and turns into the wind with its red cap.
 void AddWindmill(BlockStack& blocks) {
     constexpr int top = 5;
-    const HousePlan house{1, 0, 4, 4, 1}, tower{2, 1, 2, 2, top};
+    const HousePlan house{1, 1, 4, 4, 1}, tower{2, 2, 2, 2, top};
     AddWalls(blocks, house, {"Brick", "Red"});
     AddHipRing(blocks, house, {"Brick", "Red"});
     for (int floor = 1; floor < top; ++floor) {
-        for (const int z : {1, 2}) {
+        for (const int z : {2, 3}) {
             blocks.Put(floor == 3 ? "Window" : "CubeCream", 3, floor, z, Side::Right);
             blocks.Put("CubeCream", 2, floor, z, Side::Left);
         }
     }
     AddHipRoof(blocks, tower, {});
-    blocks.PutAt("Sails", BlockCoord3(24, 27, 32));
-    for (const int x : {0, 1, 4, 5}) blocks.Put(x % 4 == 0 ? "FlowerBed" : "Fence", x, 0, 5);
-    blocks.Put("Crate", 5, 0, 3);
-    blocks.Put("Barrel", 0, 0, 3);
-    blocks.Put("TreeRound", 5, 0, 0);
+    blocks.Hang("Sails", BlockCoord3(20, 28, 36));
+    for (const int x : {1, 2, 4, 5}) blocks.Put(x % 4 == 1 ? "FlowerBed" : "Fence", x, 0, 5);
+    blocks.Put("Crate", 5, 0, 4);
+    blocks.Put("Barrel", 5, 0, 3);
+    blocks.Put("TreeRound", 5, 0, 1);
 }
 
 // Rows of what grows on a field, behind a fence.
 void AddFarm(BlockStack& blocks) {
-    for (int x = 0; x < 6; ++x) {
-        for (const int z : {0, 1}) blocks.Put("Wheat", x, 0, z);
-        blocks.Put("Cabbages", x, 0, 2);
+    for (int x = 1; x < 6; ++x) {
+        for (const int z : {1, 2}) blocks.Put("Wheat", x, 0, z);
         blocks.Put(x % 2 == 0 ? "FlowerBed" : "Cabbages", x, 0, 3);
-        if (x != 2) blocks.Put("Fence", x, 0, 5);
+        if (x != 3) blocks.Put("Fence", x, 0, 5);
     }
-    blocks.Put("Signpost", 3, 0, 4);
-    blocks.Put("Barrel", 0, 0, 4);
-    blocks.Put("Crate", 1, 0, 4);
+    blocks.Put("Barrel", 1, 0, 4);
+    blocks.Put("Crate", 2, 0, 4);
+    blocks.Put("Signpost", 4, 0, 4);
     blocks.Put("TreeRound", 5, 0, 4);
 }
 
-// A basin of three blocks in each direction around what springs up in its middle.
+// A basin of three blocks in each direction around what springs up in its middle, which is in half metres.
 void AddBasin(BlockStack& blocks, int middle) {
-    blocks.Fill("Water", middle - 1, 0, middle - 1, 3, 3);
-    const int place = middle * 8 + 4, rim = place + 13, back = place - 13;
-    for (const int along : {place - 8, place, place + 8}) {
+    const int rim = middle + 13, back = middle - 13;
+    for (const int along : {middle - 8, middle, middle + 8}) {
+        for (const int z : {middle - 8, middle, middle + 8}) blocks.PutAt("Water", BlockCoord3(along, z, 0));
         blocks.PutAt("BeamWhite", BlockCoord3(along, rim, 0));
         blocks.PutAt("BeamWhite", BlockCoord3(along, back, 0));
         blocks.PutAt("BeamWhite", BlockCoord3(rim, along, 0), Side::Right);
         blocks.PutAt("BeamWhite", BlockCoord3(back, along, 0), Side::Right);
     }
-    blocks.PutAt("Fountain", BlockCoord3(place, place, 2));
+    blocks.PutAt("Fountain", BlockCoord3(middle, middle, 2));
 }
 
 // Where people meet: a fountain, with places to sit around it.
 void AddFountainSquare(BlockStack& blocks) {
-    constexpr int middle = 4;
+    // In half metres, as all distances here.
+    constexpr int middle = 36, seat = 23, bed = 20, edge = 28;
+    const auto put = [&](std::string_view block, int x, int z, Side side = Side::Front) {
+        blocks.PutAt(block, BlockCoord3(middle + x, middle + z, 0), side);
+    };
     AddBasin(blocks, middle);
     for (const int side : {-1, 1}) {
-        blocks.Put("Bench", middle + 3 * side, 0, middle, side > 0 ? Side::Left : Side::Right);
-        blocks.Put("Bench", middle, 0, middle + 3 * side, side > 0 ? Side::Back : Side::Front);
+        put("Bench", seat * side, 0, side > 0 ? Side::Left : Side::Right);
+        put("Bench", 0, seat * side, side > 0 ? Side::Back : Side::Front);
         for (const int other : {-1, 1}) {
-            blocks.Put("FlowerBed", middle + 3 * side, 0, middle + 3 * other);
-            blocks.Put(side == other ? "TreeRound" : "TreeBlossom", middle + 4 * side, 0, middle + 4 * other);
-            blocks.Put("ParasolTable", middle + 4 * side, 0, middle + 2 * other);
-            blocks.Put("Lamp", middle + 2 * side, 0, middle + 4 * other);
+            put("FlowerBed", bed * side, bed * other);
+            put(side == other ? "TreeRound" : "TreeBlossom", edge * side, edge * other);
+            put("ParasolTable", edge * side, 12 * other);
+            put("Lamp", 12 * side, edge * other);
         }
     }
 }
@@ -85,53 +88,58 @@ void AddTrees(BlockStack& blocks, std::span<const GroveTree> trees) {
 
 void AddGrove(BlockStack& blocks) {
     constexpr GroveTree trees[] = {
-        {"TreeRound", 5, 6}, {"TreeRound", 14, 4}, {"TreeRound", 11, 14}, {"Bush", 4, 15}, {"TreeRound", 20, 12}};
+        {"TreeRound", 6, 8}, {"TreeRound", 14, 6}, {"TreeRound", 12, 16}, {"Bush", 7, 15}, {"TreeRound", 18, 14}};
     AddTrees(blocks, trees);
 }
 
 // Where two can meet.
 void AddMeeting(BlockStack& blocks) {
-    blocks.Put("ParasolTable", 1, 0, 1);
-    blocks.Put("FlowerBed", 0, 0, 0);
-    blocks.Put("Bench", 1, 0, 2, Side::Back);
-    blocks.Put("Lamp", 2, 0, 0);
+    blocks.PutAt("ParasolTable", BlockCoord3(12, 12, 0));
+    blocks.PutAt("Bush", BlockCoord3(7, 7, 0));
+    blocks.PutAt("Bench", BlockCoord3(13, 19, 0), Side::Back);
+    blocks.PutAt("Lamp", BlockCoord3(19, 5, 0));
 }
 
 void AddBlossoms(BlockStack& blocks) {
     constexpr GroveTree trees[] = {
-        {"TreeBlossom", 6, 8}, {"TreeBlossom", 16, 5}, {"TreeBlossom", 15, 16}, {"FlowerBed", 5, 19}};
+        {"TreeBlossom", 6, 6}, {"TreeBlossom", 16, 8}, {"TreeBlossom", 14, 18}, {"FlowerBed", 8, 16}};
     AddTrees(blocks, trees);
 }
 
 void AddPines(BlockStack& blocks) {
     constexpr GroveTree trees[] = {
-        {"TreePine", 5, 5}, {"TreePine", 13, 7}, {"TreePine", 7, 14}, {"TreePine", 19, 15}, {"Rock", 14, 19}};
+        {"TreePine", 6, 6}, {"TreePine", 14, 8}, {"TreePine", 8, 14}, {"TreePine", 18, 14}, {"Rock", 13, 17}};
     AddTrees(blocks, trees);
 }
 
 // Seats go round a tent on a wide floor.
 void AddCarousel(BlockStack& blocks) {
-    constexpr int middle = 4, way = 15;
+    // In half metres.
+    constexpr int middle = 32, way = 16;
     const HousePlan tent{3, 3, 3, 3, 2};
-    blocks.Fill("PlateSand", 2, 0, 2, 5, 5);
     constexpr std::array seats{"SmallBlue", "SmallOrange", "SmallRed", "SmallGreen"};
     constexpr std::array<std::pair<int, int>, 8> ring{
         {{-1, -1}, {0, -1}, {1, -1}, {1, 0}, {1, 1}, {0, 1}, {-1, 1}, {-1, 0}}};
     for (std::size_t i = 0; i < ring.size(); ++i) {
         const auto [x, z] = ring[i];
-        const int height = i % 2 == 0 ? 6 : 9;
-        blocks.PutAt("PostWhite", BlockCoord3(36 + x * way, 36 + z * way, 2));
-        blocks.PutAt(seats[i % seats.size()], BlockCoord3(36 + x * way, 36 + z * way, height));
+        const bool isHigh = i % 2 == 1;
+        blocks.PutAt(isHigh ? "QuarterWhite" : "SmallWhite", BlockCoord3(middle + x * way, middle + z * way, 2));
+        blocks.PutAt(seats[i % seats.size()], BlockCoord3(middle + x * way, middle + z * way, isHigh ? 10 : 6));
     }
-    for (const int height : {2, 9}) blocks.PutAt("CylinderPeach", BlockCoord3(36, 36, height));
-    AddHipRoof(blocks, tent, {"Cream", "Orange"});
-    blocks.Put("Flag", middle, 4, middle);
-    for (const int x : {0, 8}) {
-        for (const int z : {0, 8}) blocks.Put("TreeBlossom", x, 0, z);
-        for (const int z : {2, 4, 6}) {
-            blocks.Put(z == 4 ? "Bench" : "FlowerBed", x, 0, z, x > 0 ? Side::Left : Side::Right);
+    for (int x = 2; x < 7; ++x) {
+        for (int z = 2; z < 7; ++z) {
+            if (x != 4 || z != 4) blocks.Put("PlateSand", x, 0, z);
         }
-        blocks.Put("Lamp", x == 0 ? 2 : 6, 0, 8);
+    }
+    for (const int floor : {0, 1}) blocks.Put("CylinderPeach", 4, floor, 4);
+    AddHipRoof(blocks, tent, {"Cream", "Orange"});
+    blocks.PutAt("Flag", BlockCoord3(middle, middle, 30));
+    for (const int x : {1, 7}) {
+        for (const int z : {1, 7}) blocks.Put("TreeBlossom", x, 0, z);
+        for (const int z : {2, 4, 6}) {
+            blocks.Put(z == 4 ? "Bench" : "FlowerBed", x, 0, z, x > 1 ? Side::Left : Side::Right);
+        }
+        blocks.Put("Lamp", x == 1 ? 2 : 6, 0, 7);
     }
 }
 
@@ -145,28 +153,27 @@ void AddCastleTower(BlockStack& blocks, int x, int z) {
 }
 
 void AddCastle(BlockStack& blocks) {
-    constexpr int last = 11, gate = 5;
+    constexpr int first = 1, last = 11, gate = 6;
     for (int floor = 0; floor < 3; ++floor) {
-        for (int i = 2; i < last - 1; ++i) {
-            const bool isOpen = floor < 2 && (i == gate || i == gate + 1);
-            if (!isOpen) blocks.Put("CubeStone", i, floor, last);
-            blocks.Put("CubeStone", i, floor, 0, Side::Back);
-            blocks.Put("CubeStone", 0, floor, i, Side::Left);
+        for (int i = first + 2; i < last - 1; ++i) {
+            if (i != gate || floor == 2) blocks.Put("CubeStone", i, floor, last);
+            blocks.Put("CubeStone", i, floor, first, Side::Back);
+            blocks.Put("CubeStone", first, floor, i, Side::Left);
             blocks.Put("CubeStone", last, floor, i, Side::Right);
         }
     }
-    for (int i = 2; i < last - 1; i += 2) {
-        for (const int edge : {0, last}) blocks.Put("SmallStone", i, 3, edge), blocks.Put("SmallStone", edge, 3, i);
+    for (int i = first + 2; i < last - 1; i += 2) {
+        for (const int edge : {first, last}) blocks.Put("SmallStone", i, 3, edge), blocks.Put("SmallStone", edge, 3, i);
     }
-    for (const int x : {0, last - 1}) {
-        for (const int z : {0, last - 1}) AddCastleTower(blocks, x, z);
+    for (const int x : {first, last - 1}) {
+        for (const int z : {first, last - 1}) AddCastleTower(blocks, x, z);
     }
-    const HousePlan keep{3, 2, 6, 4, 4};
+    const HousePlan keep{4, 3, 5, 4, 4};
     const HouseStyle style{"Sand", "Blue", "TallWindow", "TallWindow"};
     AddWalls(blocks, keep, style);
     AddHipRoof(blocks, keep, style);
-    blocks.Put("Flag", gate, 3, last), blocks.Put("Flag", gate + 1, 3, last);
-    for (const int x : {3, 8}) blocks.Put("TreeRound", x, 0, 8), blocks.Put("FlowerBed", x, 0, 7);
+    for (const int x : {gate - 2, gate + 2}) blocks.Put("Flag", x, 3, last);
+    for (const int x : {4, 8}) blocks.Put("TreeRound", x, 0, 9), blocks.Put("FlowerBed", x, 0, 8);
 }
 
 void AddTrainLoop(BlockStack& blocks) {
@@ -184,7 +191,7 @@ void AddTrainLoop(BlockStack& blocks) {
     AddWalls(blocks, station, style);
     AddHipRoof(blocks, station, style);
     for (const int x : {3, 5, 12, 14}) blocks.Put(x % 2 == 1 ? "TreeRound" : "TreePine", x, 0, x % 3 == 0 ? 2 : 3);
-    for (const int x : {0, 6, 11, 17}) blocks.Put("Lamp", x, 0, 5);
+    for (const int x : {1, 6, 11, 16}) blocks.Put("Lamp", x, 0, 5);
     for (const int x : {2, 4, 13, 15}) blocks.Put("FlowerBed", x, 0, 5);
 }
 

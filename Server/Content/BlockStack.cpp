@@ -29,14 +29,17 @@ void BlockStack::PutAt(std::string_view block, BlockCoord3 place, Side side) {
                          BlockPlacement(place, FixedRotation(Dir3::Up, static_cast<int>(side)).Pack()));
 }
 
+void BlockStack::Hang(std::string_view block, BlockCoord3 place) {
+    _blocks.emplace_back(_findBlock(block), BlockPlacement(place, FixedRotation(Dir3::Forward, 0).Pack()));
+}
+
 void BlockStack::Put(std::string_view block, int x, int floor, int z, Side side) {
-    PutAt(block, BlockCoord3(x * cellSize + cellSize / 2, z * cellSize + cellSize / 2, floor * cellSize), side);
+    PutAt(block, BlockCoord3(x * cellSize, z * cellSize, floor * cellSize), side);
 }
 
 void BlockStack::PutOnRoof(std::string_view block, int x, int floors, int z, Side side) {
     constexpr int thickness = 2;
-    PutAt(block, BlockCoord3(x * cellSize + cellSize / 2, z * cellSize + cellSize / 2, floors * cellSize + thickness),
-          side);
+    PutAt(block, BlockCoord3(x * cellSize, z * cellSize, floors * cellSize + thickness), side);
 }
 
 void BlockStack::Fill(std::string_view block, int x, int floor, int z, int width, int depth) {
@@ -99,6 +102,8 @@ void AddHipRoof(BlockStack& blocks, const HousePlan& plan, const HouseStyle& sty
     HousePlan rest = plan;
     while (rest.Width > 1 && rest.Depth > 1) {
         AddHipRing(blocks, rest, style);
+        // Nobody sees what carries the next ring.
+        if (rest.Width > 2 && rest.Depth > 2) blocks.Put("CubeCream", rest.X + 1, rest.Floors, rest.Z + 1);
         rest = {rest.X + 1, rest.Z + 1, rest.Width - 2, rest.Depth - 2, rest.Floors + 1};
     }
     const bool isPoint = rest.Width == 1 && rest.Depth == 1;

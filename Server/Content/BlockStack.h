@@ -11,7 +11,7 @@ namespace Nimb::Server {
 // Where the front of a block looks.
 enum class Side { Front, Right, Back, Left };
 
-// Puts blocks into the grid cells of a building. Its front is at the largest z.
+// Puts blocks into the grid cells of a building, which begin with 1. Its front is at the largest z.
 class BlockStack {
 public:
     explicit BlockStack(const FindBlock& findBlock) : _findBlock(findBlock) {}
@@ -21,6 +21,8 @@ public:
     void PutOnRoof(std::string_view block, int x, int floors, int z, Side side = Side::Front);
     // Off the grid: the middle of its bottom, in half metres.
     void PutAt(std::string_view block, Base::BlockCoord3 place, Side side = Side::Front);
+    // On a front: the middle of its back, in half metres.
+    void Hang(std::string_view block, Base::BlockCoord3 place);
     void Fill(std::string_view block, int x, int floor, int z, int width, int depth);
     Base::StructureModel Take() { return Base::StructureModel(std::move(_blocks)); }
 

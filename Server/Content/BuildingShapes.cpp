@@ -1,7 +1,5 @@
 #include "Server/Content/BuildingShapes.h"
 
-#include "Base/Records/StructureModelConverter.h"
-#include "Engine/Records/Json.h"
 #include "Server/Content/NamedShapes.h"
 
 namespace Nimb::Server {
@@ -10,23 +8,13 @@ using namespace Base;
 
 namespace {
 
-constexpr int heightLimit = 100, vertexLimit = 60000;
-// The last blocks of a building are the player's.
-constexpr std::size_t blocksForPlayer = 5;
-
-// Between what stands before the shop, with any pose.
+// Before its awning, with any pose.
 MannequinModelSerde MakeShopPlaces(const FindBlock& findBlock) {
     MannequinModelSerde places;
-    for (const int doubledX : {12, 28}) {
-        places.Blocks.push_back({findBlock("PostWood"), BlockPlacement(BlockCoord3(doubledX, 44, 0)), -1});
+    for (const int doubledX : {11, 27}) {
+        places.Blocks.push_back({findBlock("PostWood"), BlockPlacement(BlockCoord3(doubledX, 45, 0)), -1});
     }
     return places;
-}
-
-BuildingBlueprint MakeSteps(const BuildingShape& shape) {
-    const std::vector<BlockNode> blocks(shape.Blocks.begin(), shape.Blocks.end());
-    const auto last = blocks.end() - static_cast<std::ptrdiff_t>(std::min(blocksForPlayer, blocks.size()));
-    return {shape.Name, {{{blocks.begin(), last}, true}, {{last, blocks.end()}, false}}};
 }
 
 }
@@ -48,17 +36,6 @@ std::vector<BuildingShape> MakeBuildingShapes(const FindBlock& findBlock) {
     }
     for (const NamedShape& attraction : AttractionShapes()) add(attraction.Name, attraction.Size, attraction.Build);
     return shapes;
-}
-
-void AddBuildingFiles(FileTree& files, const FindBlock& findBlock) {
-    for (const BuildingShape& shape : MakeBuildingShapes(findBlock)) {
-        const SegmentConstraint limits{shape.ChunkWidth, shape.ChunkLength, heightLimit, vertexLimit};
-        const StructureModelSerde structure{
-            MetaPoco{limits}, {}, StructureModelConverter::ToBytes(shape.Blocks.Blocks())};
-        files.emplace("BuildingTemplate/" + shape.Name + ".json", Json::Write(structure));
-        files.emplace("BuildingBlueprint/" + shape.Name + ".json", Json::Write(MakeSteps(shape).MarshalToPoco()));
-        files.emplace("BuildingMannequin/" + shape.Name + ".json", Json::Write(shape.Places));
-    }
 }
 
 }

@@ -24,7 +24,5 @@ struct BuildingShape {
 
 // All buildings that the tables name, made of blocks.
 std::vector<BuildingShape> MakeBuildingShapes(const FindBlock& findBlock);
-// Each building with the steps in which players put it up, and the places of its residents.
-void AddBuildingFiles(FileTree& files, const FindBlock& findBlock);
 
 }

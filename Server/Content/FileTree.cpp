@@ -3,12 +3,10 @@
 #include <fstream>
 #include <sstream>
 
-#include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/TableType.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Records/Json.h"
-#include "Server/Content/BuildingShapes.h"
-#include "Server/Content/GameRules.h"
+#include "Server/Content/BuildingFiles.h"
 #include "Server/Content/Island.h"
 #include "Server/Content/PatchData.h"
 #include "Server/Content/VillageLayoutFile.h"
@@ -36,17 +34,6 @@ std::string PageAddresses(const std::string& pages) {
     return writer.TakeText();
 }
 
-void AddBuildings(FileTree& files) {
-    const GameRules rules(files);
-    std::map<std::string, BlockKey, std::less<>> blocks;
-    for (const Data::BlockDetailInfo& block : rules.Get<Data::BlockDetailTable>()) blocks[block.CodeName] = block.Key;
-    AddBuildingFiles(files, [&](std::string_view codeName) {
-        const auto found = blocks.find(codeName);
-        if (found == blocks.end()) throw KeyNotFoundException("There is no block " + std::string(codeName));
-        return found->second;
-    });
-}
-
 }
 
 std::string ReadFile(const std::filesystem::path& path) {
@@ -71,7 +58,7 @@ FileTree CompleteFiles(FileTree files, const std::string& pages) {
     for (const Data::TableType& type : Data::SettingsTypeCollection::Items()) files.emplace(PathOf(type), "[{}]");
     files.emplace("VillageLayout/DefaultVillageLayout.json", Json::Write(MakeVillageLayout()));
     Island::AddFiles(files);
-    AddBuildings(files);
+    AddBuildingFiles(files);
     files.emplace("Config/URLInfo.json", PageAddresses(pages));
     std::string contents;
     for (const auto& [path, content] : files) contents += path + "\n";

@@ -73,7 +73,7 @@ void AddClockTower(BlockStack& blocks, const HousePlan& tower, int shaft) {
     for (int floor = 0; floor < shaft; ++floor)
         blocks.Put(floor + 1 == shaft ? "ClockWall" : "CubeCream", x0, tower.Floors + floor, z0);
     blocks.Put("RoofPeakBlue", x0, tower.Floors + shaft, z0);
-    blocks.PutAt("Flag", BlockCoord3(x0 * 8 + 4, z0 * 8 + 4, (tower.Floors + shaft) * 8 + 5));
+    blocks.PutAt("Flag", BlockCoord3(x0 * 8, z0 * 8, (tower.Floors + shaft) * 8 + 6));
 }
 
 void AddTurret(BlockStack& blocks, int x, int z, int floors) {
@@ -88,26 +88,24 @@ void AddForecourt(BlockStack& blocks, int level) {
     }
     for (const int x : {1, 7}) blocks.Put("FlowerBed", x, 0, 7);
     for (const int x : {2, 6}) blocks.Put("Bush", x, 0, 6);
-    for (const int x : {0, 8}) {
-        blocks.Put(level >= 3 ? "TreeBlossom" : "TreeRound", x, 0, 8);
-        blocks.Put("Bench", x, 0, 7, x == 0 ? Side::Right : Side::Left);
-    }
+    for (const int x : {1, 7}) blocks.Put(level >= 3 ? "TreeBlossom" : "TreeRound", x, 0, 8);
+    for (const int z : {6, 7}) blocks.Put("Bench", 8, 0, z, Side::Left);
 }
 
 }
 
 void AddHome(BlockStack& blocks, int level) {
-    const HousePlan hall{1, 1, 7, 4, level >= 3 ? 2 : 1};
+    const HousePlan hall{1, 2, 7, 4, level >= 3 ? 2 : 1};
     // It stands in the front wall.
-    const HousePlan tower{3, 3, 3, 3, hall.Floors + 1};
+    const HousePlan tower{3, 4, 3, 3, hall.Floors + 1};
     AddHallWalls(blocks, hall, tower);
     AddHallRoof(blocks, hall, tower, level >= 2);
     AddClockTower(blocks, tower, level >= 5 ? 4 : level >= 4 ? 3 : 2);
     if (level >= 2) {
-        for (const int x : {1, 7}) AddTurret(blocks, x, 5, hall.Floors + (level >= 5 ? 3 : 2));
+        for (const int x : {1, 7}) AddTurret(blocks, x, 6, hall.Floors + (level >= 5 ? 3 : 2));
     }
     if (level >= 4) {
-        for (const int x : {1, 7}) AddTurret(blocks, x, 0, hall.Floors + (level >= 5 ? 3 : 2));
+        for (const int x : {1, 7}) AddTurret(blocks, x, 1, hall.Floors + (level >= 5 ? 3 : 2));
     }
     AddForecourt(blocks, level);
 }

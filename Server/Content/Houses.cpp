@@ -6,16 +6,14 @@ namespace Nimb::Server {
 
 namespace {
 
-// A fence with a way to the door, and what grows around the house.
-void AddGarden(BlockStack& blocks, int size) {
-    const int front = size - 1, door = size / 2;
-    for (int x = 0; x < size; ++x) {
-        if (x != door) blocks.Put(x % 3 == 0 ? "FlowerBed" : "Fence", x, 0, front);
-    }
-    for (int z = 1; z < front; z += 2) blocks.Put("Hedge", 0, 0, z, Side::Left);
-    blocks.Put("TreeRound", front, 0, 0);
-    blocks.Put("Bush", 1, 0, 0);
-    blocks.Put("Lamp", front, 0, front - 1);
+// A fence with a way to the door, and what grows beside the house.
+void AddGarden(BlockStack& blocks) {
+    constexpr int front = 5, side = 5;
+    for (const int x : {1, 2, 4, 5}) blocks.Put(x % 4 == 1 ? "FlowerBed" : "Fence", x, 0, front);
+    blocks.Put("TreeRound", side, 0, 1);
+    blocks.Put("Hedge", side, 0, 2, Side::Left);
+    blocks.Put("Bush", side, 0, 3);
+    blocks.Put("Lamp", side, 0, 4);
 }
 
 void AddCottage(BlockStack& blocks) {
@@ -24,7 +22,7 @@ void AddCottage(BlockStack& blocks) {
     AddWalls(blocks, house, style);
     AddGableRoof(blocks, house, style);
     blocks.Put("Chimney", 4, 2, 1);
-    AddGarden(blocks, 6);
+    AddGarden(blocks);
 }
 
 void AddTownhouse(BlockStack& blocks) {
@@ -32,22 +30,23 @@ void AddTownhouse(BlockStack& blocks) {
     const HousePlan house{1, 1, 4, 4, 2};
     AddWalls(blocks, house, style);
     AddHipRoof(blocks, house, style);
-    AddGarden(blocks, 6);
+    AddGarden(blocks);
 }
 
 // Three fronts of their own, of which the middle one is the highest.
 void AddRowHouses(BlockStack& blocks) {
     constexpr std::array<HouseStyle, 3> styles{
         HouseStyle{"Peach", "Red", "Window"}, {"Mint", "Red", "Window"}, {"Sky", "Red", "Window"}};
-    for (int i = 0; i < 3; ++i) {
-        const HousePlan house{2 * i, 1, 2, 3, i == 1 ? 3 : 2};
-        AddWalls(blocks, house, styles[static_cast<std::size_t>(i)]);
-        AddGableRoof(blocks, house, styles[static_cast<std::size_t>(i)]);
-        blocks.Put("FlowerBed", 2 * i, 0, 5);
-        blocks.Put("Bush", 2 * i, 0, 4);
+    constexpr std::array<HousePlan, 3> houses{{{1, 1, 2, 3, 2}, {3, 1, 1, 3, 3}, {4, 1, 2, 3, 2}}};
+    for (std::size_t i = 0; i < houses.size(); ++i) {
+        AddWalls(blocks, houses[i], styles[i]);
+        AddGableRoof(blocks, houses[i], styles[i]);
+    }
+    for (const int x : {1, 4}) {
+        blocks.Put("FlowerBed", x, 0, 5);
+        blocks.Put("Bush", x, 0, 4);
     }
     blocks.Put("Lamp", 5, 0, 5);
-    blocks.Put("TreeBlossom", 1, 0, 0);
 }
 
 void AddGardenTower(BlockStack& blocks) {
@@ -63,26 +62,27 @@ void AddGardenTower(BlockStack& blocks) {
         blocks.PutOnRoof("FlowerBed", x, house.Floors, 4);
     }
     blocks.PutOnRoof("ParasolTable", 2, house.Floors, 2);
-    AddGarden(blocks, 6);
+    AddGarden(blocks);
 }
 
 struct ShopLooks {
     HouseStyle Style;
     int Floors;
     std::string_view Awning;
-    std::string_view InFront;
+    std::string_view InFront, Beside;
     void (*AddRoof)(BlockStack& blocks, const HousePlan& plan, const HouseStyle& style);
 };
 
 void AddShop(BlockStack& blocks, const ShopLooks& looks) {
-    const HousePlan house{1, 0, 4, 4, looks.Floors};
+    const HousePlan house{1, 1, 4, 4, looks.Floors};
     AddWalls(blocks, house, looks.Style);
     looks.AddRoof(blocks, house, looks.Style);
     // Its upper edge meets the eaves.
-    for (int x = 1; x < 5; ++x) blocks.PutAt(looks.Awning, Base::BlockCoord3(x * 8 + 4, 36, 4));
-    blocks.Put("Lamp", 0, 0, 4);
+    for (int x = 1; x < 5; ++x) blocks.Hang(looks.Awning, Base::BlockCoord3(x * 8, 36, 8));
     blocks.Put("Signpost", 5, 0, 4);
-    for (const int x : {0, 2, 4}) blocks.Put(looks.InFront, x, 0, 5);
+    blocks.Put("Lamp", 5, 0, 2);
+    for (const int x : {1, 4}) blocks.Put(looks.InFront, x, 0, 5);
+    blocks.Put(looks.Beside, 5, 0, 5);
 }
 
 void AddRoofGarden(BlockStack& blocks, const HousePlan& plan, const HouseStyle&) {
@@ -97,10 +97,10 @@ void AddShopLike(BlockStack& blocks) {
     AddShop(blocks, looks);
 }
 
-constexpr ShopLooks bakery{{"Sand", "Orange", "ShopFront"}, 1, "AwningOrange", "Crate", &AddGableRoof};
-constexpr ShopLooks florist{{"Mint", "Green", "ShopFront"}, 1, "AwningGreen", "FlowerBed", &AddRoofGarden};
-constexpr ShopLooks cafe{{"Rose", "Slate", "ShopFront", "Balcony"}, 2, "Awning", "ParasolTable", &AddHipRoof};
-constexpr ShopLooks workshop{{"Brick", "Green", "ShopFront"}, 1, "AwningBlue", "Barrel", &AddGableRoof};
+constexpr ShopLooks bakery{{"Sand", "Orange", "ShopFront"}, 1, "AwningOrange", "Crate", "Crate", &AddGableRoof};
+constexpr ShopLooks florist{{"Mint", "Green", "ShopFront"}, 1, "AwningGreen", "FlowerBed", "FlowerBed", &AddRoofGarden};
+constexpr ShopLooks cafe{{"Rose", "Slate", "ShopFront", "Balcony"}, 2, "Awning", "Bench", "ParasolTable", &AddHipRoof};
+constexpr ShopLooks workshop{{"Brick", "Green", "ShopFront"}, 1, "AwningBlue", "Barrel", "Barrel", &AddGableRoof};
 
 }
 

@@ -132,7 +132,7 @@ TEST_F(Actions, BuildAResidenceInSteps) {
     step.set_segmentguidbytes(guid);
     step.set_step(1);
     EXPECT_FALSE(player.Call(Rpcs::StepClearBlockEditTutorial, step).blockedittutorialinfo().complete());
-    step.set_step(2);
+    step.set_step(mostSteps);
     const auto last = player.Call(Rpcs::StepClearBlockEditTutorial, step);
     EXPECT_TRUE(last.blockedittutorialinfo().complete());
     EXPECT_GT(last.itemupdateresult().veskmasterexpupdateresult().afteraccumulatedexp(), 0);
@@ -258,7 +258,7 @@ TEST_F(Actions, BeginOnEmptyLand) {
     ProtoStepClearBlockEditTutorialReq step;
     step.set_buildingkey("Home");
     step.set_segmentguidbytes(home.segmentguidbytes());
-    step.set_step(2);
+    step.set_step(mostSteps);
     beginner.Call(Rpcs::StepClearBlockEditTutorial, step);
     world = beginner.Enter();
     EXPECT_EQ(1, Find("Home").level());

@@ -29,7 +29,7 @@ void Agreement::Build(const char* building) {
     const BuildingKey key(building);
     const auto built = game->Do(game->Ask<IVillageManagementApi>().BuildBuildingAsync(Village(), key, freeLand, {}));
     const SegmentGuid guid = SegmentGuid::FromByteString(built.Response->segment().segmentguidbytes());
-    for (const int step : {1, 2}) {
+    for (const int step : {1, mostSteps}) {
         game->Do(game->Ask<IBuildTutorialApi>().StepClearBlockEditTutorialAsync(key, guid, step));
     }
 }

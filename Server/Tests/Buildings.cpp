@@ -118,7 +118,7 @@ TEST_F(Buildings, AreLearnedOnce) {
 
     ProtoStepClearBlockEditTutorialReq step;
     step.set_segmentguidbytes(sites[0]);
-    step.set_step(2);
+    step.set_step(mostSteps);
     const auto learned = player.Call(Rpcs::StepClearBlockEditTutorial, step);
     ASSERT_EQ(1, learned.itemupdateresult().perkpipoaddresults_size());
     EXPECT_EQ(2, learned.itemupdateresult().perkpipoaddresults(0).perkpipokey());
@@ -140,7 +140,7 @@ TEST_F(Buildings, AreNotOpenedTwice) {
     ASSERT_EQ(Constructing, Find("Home").state());
     ProtoStepClearBlockEditTutorialReq step;
     step.set_segmentguidbytes(Find("Home").segmentguidbytes());
-    step.set_step(2);
+    step.set_step(mostSteps);
     player.Call(Rpcs::StepClearBlockEditTutorial, step);
     ExpectRefused("A robot is at work there.");
 }

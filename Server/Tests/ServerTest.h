@@ -9,6 +9,9 @@
 namespace Nimb::Server {
 
 // A player at the other end of the network.
+// Tutorials are over after their last step, and none has more.
+inline constexpr int mostSteps = 20;
+
 class TestPlayer {
 public:
     TestPlayer(int gamePort, std::string mid, std::string gameToken);

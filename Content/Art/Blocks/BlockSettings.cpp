@@ -25,9 +25,6 @@ struct BlockRow {
     }
 };
 
-// What sticks out a little, such as a sill, takes no room.
-int Meters(float size, int most) { return std::clamp(static_cast<int>(std::ceil(size - 0.35f)), 1, most); }
-
 int TexelAt(Vector2 uv) {
     return static_cast<int>(uv.y * Palette::Size) * Palette::Size + static_cast<int>(uv.x * Palette::Size);
 }
@@ -46,23 +43,6 @@ int MainTexel(const Model& model) {
     return std::ranges::max_element(areas, {}, [](const auto& entry) { return entry.second; })->first;
 }
 
-}
-
-std::string DescribeBlockTemplates(const BlockModels& models) {
-    std::string text = R"({"Templates":[)";
-    for (const auto& [name, model] : models) {
-        const Vector3 size = model.Bounds().Extents * 2.0f;
-        const int width = Meters(size.x, 4);
-        const int depth = Meters(size.z, 4);
-        std::string roots;
-        for (int cell = 0; cell < width * depth; ++cell)
-            roots += fmt::format("[{},{},-1],", cell % width, cell / width);
-        roots.pop_back();
-        text += fmt::format(R"({{"Key":"{}","Size":[{},{},{}],"HardMagnets":["Up"],"RootPoints":[{}]}},)", name, width,
-                            depth, Meters(size.y, 8), roots);
-    }
-    text.back() = ']';
-    return text + "}";
 }
 
 std::string DescribeFarColors(const BlockModels& models, const std::filesystem::path& world) {

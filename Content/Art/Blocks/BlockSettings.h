@@ -11,7 +11,7 @@ namespace Nimb::Content {
 
 using BlockModels = std::map<std::string, Model>;
 
-// How much room each shape takes, in metres, and that it stands on all of its bottom.
+// How much room each shape takes, in metres, what holds it, and what it holds.
 std::string DescribeBlockTemplates(const BlockModels& models);
 // The colour of each block of the world's table as it is seen from afar: that of its largest faces.
 std::string DescribeFarColors(const BlockModels& models, const std::filesystem::path& world);

@@ -25,8 +25,8 @@ std::vector<BlockShape> StreetBlocks();
 std::vector<BlockShape> SpecialBlocks();
 std::vector<BlockShape> AllBlocks();
 
-// How far above its bottom the hub of a mill's sails is.
-inline constexpr float sailsHeight = 2;
+// How far the sails of a mill turn from its wall.
+inline constexpr float sailsDistance = 1;
 void BuildFlag(Model& model);
 void BuildSails(Model& model);
 // What flags, sails, chimneys and fountains do while one looks at a village.

@@ -20,7 +20,7 @@ void FlagCloth(Model& model) {
 
 // Four wings of wood and cloth around their hub.
 void Wings(Model& model) {
-    model.Box({0, -0.7f, 0.1f}, {1.4f, 1.4f, 1.2f}, Inks::Trunk);
+    model.Box({0, -0.7f, -0.15f}, {1.4f, 1.4f, 1.7f}, Inks::Trunk);
     for (int wing = 0; wing < 4; ++wing) {
         const Model::Placed turned(model, {}, {0, 0, static_cast<float>(wing) * 90});
         model.Box({0, 0.5f, 0}, {0.5f, 8.5f, 0.4f}, Inks::Trunk);
@@ -49,7 +49,7 @@ std::string Spring(std::string_view material, float height, std::string_view par
 
 void BuildFlag(Model& model) { FlagPole(model), FlagCloth(model); }
 void BuildSails(Model& model) {
-    const Model::Placed raised(model, {0, sailsHeight, 0});
+    const Model::Placed hung(model, {0, sailsDistance, 0}, {-90, 0, 0});
     Wings(model);
 }
 
@@ -64,7 +64,7 @@ void WriteMovingBlocks(ArtFolder& art, Palette& palette, const std::string& bund
             Curve("Cloth", "Transform", "LocalEulerAngles.y",
                   "[0,-16,0,0],[0.7,14,0,0],[1.3,-4,0,0],[1.9,20,0,0],[2.6,-16,0,0]"));
     AddLoop(art, "SailsTurn", 14,
-            Curve("Wings", "Transform", "LocalEulerAngles.z", "[0,0,-25.714,-25.714],[14,-360,-25.714,-25.714]"));
+            Curve("Axle/Wings", "Transform", "LocalEulerAngles.z", "[0,0,-25.714,-25.714],[14,-360,-25.714,-25.714]"));
 
     art.AddTemplate(
         {"flag_moving", bundle},
@@ -72,8 +72,8 @@ void WriteMovingBlocks(ArtFolder& art, Palette& palette, const std::string& bund
             R"({{"components":{{"Animator":{{"Controller":"FlagWaves"}},{}}},"children":{{"Cloth":{{"components":{{{}}}}}}}}})",
             Shown("FlagPole"), Shown("FlagCloth")));
     art.AddTemplate({"sails_moving", bundle}, fmt::format(R"({{"components":{{"Animator":{{"Controller":"SailsTurn"}}}},
-"children":{{"Wings":{{"position":[0,{},0],"components":{{{}}}}}}}}})",
-                                                          sailsHeight, Shown("SailsWings")));
+"children":{{"Axle":{{"position":[0,{},0],"rotation":[-90,0,0],"children":{{"Wings":{{"components":{{{}}}}}}}}}}}}})",
+                                                          sailsDistance, Shown("SailsWings")));
     art.AddTemplate({"chimney_moving", bundle},
                     fmt::format(R"({{"components":{{{}}},"children":{{"Smoke":{}}}}})", Shown("chimney"),
                                 Spring("Puffs", 3.6f, R"("emissionRate":0.9,"startLifetime":{"min":4,"max":5.5},

@@ -71,6 +71,8 @@ void Peak(Model& model, Ink roof) {
         const Model::Placed turned(model, {}, {0, static_cast<float>(side) * 90, 0});
         AddHipSide(model, {eave, true}, roof);
     }
+    // Carries a flag.
+    model.Cone({0, 2.4f, 0}, 0.34f, 0.24f, 0.6f, 6, Lighter(roof));
     model.Face({{-eave, 0, -eave}, {eave, 0, -eave}, {eave, 0, eave}, {-eave, 0, eave}}, Inks::White, {0, 1, 0});
 }
 

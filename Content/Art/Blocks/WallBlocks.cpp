@@ -62,7 +62,9 @@ void Balcony(Model& model, Ink wall) {
     Railing(model, {0, 0.35f, front + 1.4f}, 3.8f);
 }
 
+// What hangs on walls has its back below and its top at -Z.
 void Awning(Model& model, Ink accent) {
+    const Model::Placed hung(model, {0, front, 1.875f}, {-90, 0, 0});
     for (int strip = 0; strip < 5; ++strip) {
         const float x = -1.6f + static_cast<float>(strip) * 0.8f;
         const Ink ink = strip % 2 == 0 ? accent : Inks::White;
