@@ -6,8 +6,10 @@
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Openers/VillageModes.h"
 #include "Game/Roaming/Plugins/CameraPlugins.h"
 #include "Game/Roaming/Plugins/WorldPlugins.h"
+#include "Game/Travel/Focus/SegmentHighlightService.h"
 #include "Model/Records/Village/VillageRecords.h"
 #include "Network/World/CellApi.h"
 #include "Server/Tests/WholeGameTest.h"
@@ -120,6 +122,23 @@ TEST_F(ModesOfTheGame, ShowAVillageAlone) {
     EXPECT_TRUE(Scenes::FindObject(scaffold));
     EXPECT_EQ("", Leave());
     EXPECT_EQ(0, countGrounds());
+}
+
+TEST_F(ModesOfTheGame, LeadToABuildingAndLetLightRiseAroundIt) {
+    const auto shop = Get<Model::VillageRecord>().SegmentRecordSet.Shops().front();
+    const Transform& lights = Get<Transform>("SignatureBlingEffectRoot");
+    const Task<> highlight = Get<SegmentHighlightService>().HighlightAsync(shop->Guid);
+    EXPECT_TRUE(StepUntil([&] { return lights.ChildCount() == 1; }));
+    EXPECT_TRUE(lights.Owner().IsActiveInHierarchy());
+    EXPECT_TRUE(StepUntil([&] { return highlight.IsCompleted(); }));
+    EXPECT_EQ(0, lights.ChildCount());
+    const auto& camera = Get<RoamingModeCameraHandlerProvider>();
+    const Vector2 place = camera.Translate(shop->Center()).ToUnit2F();
+    EXPECT_LT((Vector2(camera.CameraState().RootPosition) - place).Length(), 1);
+    // The landmark has its own, whenever the player comes back to it.
+    Get<IGoToMySignatureBuildingService>().GoAsync(0.1f);
+    EXPECT_TRUE(StepUntil([&] { return lights.ChildCount() == 1; }));
+    EXPECT_TRUE(StepUntil([&] { return lights.ChildCount() == 0; }));
 }
 
 TEST_F(ModesOfTheGame, OpenBuildingsAndShowTheirBubblesOnlyInTheOwnVillage) {
