@@ -85,6 +85,8 @@ Game::Game(int gamePort, const std::string& mid, const std::string& gameToken, I
     _signals.Declare<UIGreenEssenceChangedSignal>();
     _container.BindSingle(_signals);
     _container.BindSingle(_events);
+    _container.BindSingle(_notifier);
+    _container.BindSingle(_transactor);
     _container.BindSingle<IClock>(clock);
     _container.BindValue(GameDateConverter(UtcTime()));
     _container.BindSingle<Calendar>();

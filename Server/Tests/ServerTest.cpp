@@ -86,10 +86,9 @@ ServerTest::~ServerTest() {
     std::filesystem::remove_all(folder);
 }
 
-void ServerTest::Start(int httpPort, int gamePort) {
+void ServerTest::Start(int httpPort, int gamePort, PlayerStart start) {
     server = std::make_unique<LocalServer>(ServerOptions{httpPort, gamePort, folder, FindResource("SampleWorld"),
-                                                         PlayerCheck::Tokens, 3, PlayerStart::Village,
-                                                         [this] { return now; }});
+                                                         PlayerCheck::Tokens, 3, start, [this] { return now; }});
 }
 
 void ServerTest::Restart() {

@@ -46,7 +46,7 @@ protected:
     ServerTest();
     ~ServerTest() override;
 
-    void Start(int httpPort = 0, int gamePort = 0);
+    void Start(int httpPort = 0, int gamePort = 0, PlayerStart start = PlayerStart::Village);
     // As after a crash, on the same ports.
     void Restart();
     TestPlayer NewPlayer();

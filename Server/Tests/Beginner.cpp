@@ -1,0 +1,133 @@
+#include "Server/Tests/Beginner.h"
+
+#include "Base/Records/PlayCondition.h"
+#include "Base/Records/VillageLayout.h"
+#include "Base/Time/ClockUtils.h"
+#include "Data/Tables/Pipos/MypoTables.h"
+#include "Data/Tables/Settings/GeneralSettings.h"
+#include "Game/Quests/Features/ManagedFeatureUnlockService.h"
+#include "Game/Quests/QuestProgressModel.h"
+#include "Game/Quests/QuestSystem.h"
+#include "Game/Rules/Events/IAccountConditionChecker.h"
+#include "Network/Player/MailApi.h"
+#include "Network/Player/MypoApi.h"
+#include "Network/Player/UserApi.h"
+#include "Network/World/BuildingManagementApi.h"
+#include "Network/World/ShopProductionApi.h"
+#include "Network/World/SiteApis.h"
+#include "Network/World/TownApis.h"
+#include "Services/UserService.pb.h"
+
+namespace Nimb::Server {
+
+using namespace Network;
+using namespace Nimb::Game;
+
+void Beginner::EnterAgain() {
+    _game.reset();
+    _game = _enter();
+    Game::Await(_game->Rule<ManagedFeatureUnlockService>().UnlockFeaturesForLevel(_game->Records().User.Level));
+}
+
+const QuestProgressModel* Beginner::Quest() const {
+    return _game->Rule<QuestSystem>().TryGetProgressModelEvenIfNotActivated();
+}
+
+void Beginner::PassQuest() {
+    // The same request at the same time would count as a repeated one.
+    _wait(Seconds(1));
+    const auto completion = Quest()->IsFulfilled() ? QuestCompletion::Fulfilled : QuestCompletion::Skippable;
+    Game::Await(_game->Rule<QuestSystem>().CompleteQuestAsync(Quest()->QuestKey, completion));
+    Game::Await(_game->Rule<ManagedFeatureUnlockService>().UnlockFeaturesForCompletedQuestsAsync());
+}
+
+bool Beginner::Has(const char* feature) const {
+    return _game->Records().ManagedFeatureRecord.IsUnlocked(ManagedFeatureKey(feature));
+}
+
+void Beginner::Dress() { Do(&IMypoApi::UpdateMypoAppearanceAsync, _game->Ask<Data::MypoPresetTable>()[0].Appearance); }
+
+void Beginner::FinishHome() {
+    Do(&IHomeApi::InitHomeAsync);
+    PlayTutorial(*Village().SegmentRecordSet.Home);
+}
+
+void Beginner::RaiseHome() {
+    PlayCondition condition;
+    condition.SetUp(PlayEventType::HomeLevelUpConditionSatisfied, "", "", PlayConditionOperator::Equal, "1");
+    if (!_game->Rule<IAccountConditionChecker>().IsFulfilled(condition)) {
+        throw InvalidOperationException("The home lacks something.");
+    }
+    const SegmentGuid home = Village().SegmentRecordSet.Home->Guid;
+    const Level next(_game->Records().User.Level.GetValue() + 1);
+    Do(&IUserApi::StartWorkPlayerHomeLevelUpAsync, home);
+    WaitForRobots();
+    Do(&IUserApi::FinishWorkPlayerHomeLevelUpAsync, next, IUserApi::HomeLook::Unchanged, home, {});
+    Game::Await(_game->Rule<ManagedFeatureUnlockService>().UnlockFeaturesForLevel(next));
+}
+
+void Beginner::Restore(std::size_t chunks) {
+    while (OwnLand().size() < chunks) {
+        const VillageSiteIndex site = FindWildSite();
+        // What stands there is collected first.
+        while (!Village().SiteCleanRecordSet.IsOwnedSite(site)) {
+            Do(&ISiteCleanApi::StartWorkResourceSiteAsync, site);
+            WaitForRobots();
+            Do(&ISiteCleanApi::FinishWorkResourceSiteAsync, site);
+        }
+    }
+}
+
+const std::unordered_set<CChunk2>& Beginner::OwnLand() const {
+    return Village().SiteCleanRecordSet.GetOwnedChunks(_game->Ask<VillageLayout>());
+}
+
+VillageSiteIndex Beginner::FindWildSite() const {
+    const auto& layout = _game->Ask<VillageLayout>();
+    for (const VillageSiteIndex site : Village().SiteCleanRecordSet.GetAdjacentSites(layout)) {
+        if (Village().SiteGroupUnlockRecord.IsUnlocked(layout[site].GroupIndex)) return site;
+    }
+    throw InvalidOperationException("All open land is restored.");
+}
+
+void Beginner::Employ(int pipo) {
+    const auto& pipos = _game->Records().PerkPipoRecordSet;
+    const SegmentGuid shop = Village().SegmentRecordSet.Shops().back()->Guid;
+    Do(&IShopProductionApi::PlacePipoInSegmentSlotAsync, shop, pipos[PerkKey(pipo)].Guid, 0);
+}
+
+void Beginner::CollectFromShops() {
+    _wait(Seconds::_1Minute);
+    for (const auto& shop : Village().SegmentRecordSet.Shops()) {
+        Do(&IShopProductionApi::CollectProfitFromShopSegmentAsync, shop->Guid);
+    }
+}
+
+void Beginner::CollectFromFountain() {
+    _wait(_game->Ask<Data::GeneralSettings>().BlockPieceSupplyPeriodSec);
+    Do(&IBuildingManagementApi::CollectResidenceAsync);
+}
+
+void Beginner::WaitForRobots() {
+    for (const CleanRobotRecord& robot : _game->Records().CleanRobotRecordSet) {
+        if (robot.IsWork()) _wait((robot.CompleteTime() - ClockUtils::Now(_game->Ask<IClock>())).FloorToSeconds());
+    }
+}
+
+void Beginner::Earn(BlockPiece price) {
+    const auto isPoor = [&] { return _game->Records().Wallet.BlockPiece.Total() < price; };
+    if (isPoor()) TakeMails();
+    for (int i = 0; isPoor(); ++i) {
+        if (i == 100) throw InvalidOperationException("Nobody waits so long.");
+        CollectFromShops();
+    }
+}
+
+void Beginner::TakeMails() {
+    const auto list = Game::Await(_game->Ask<IMailApi>().GetMailListAsync());
+    std::vector<MailGuid> all;
+    for (const auto& mail : list->mails()) all.emplace_back(mail.mailguid());
+    if (!all.empty()) Do(&IMailApi::ReceiveMailItemsAsync, all, {});
+}
+
+}

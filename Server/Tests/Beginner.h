@@ -1,0 +1,74 @@
+#pragma once
+
+#include "Base/Geometry/SegmentPlacement.h"
+#include "Game/Quests/Fwd.h"
+#include "Server/Tests/RuledGame.h"
+
+namespace Nimb::Server {
+
+// A new player, who does only what the game would let him do: he builds what is on offer, on free land of his own, and
+// waits for robots and for money.
+class Beginner {
+public:
+    using EnterGame = std::function<std::unique_ptr<RuledGame>()>;
+    // Lets time go on for the server as well.
+    using WaitFor = std::function<void(Seconds time)>;
+
+    Beginner(EnterGame enter, WaitFor wait) : _enter(std::move(enter)), _wait(std::move(wait)) { EnterAgain(); }
+
+    // As when the program starts anew.
+    void EnterAgain();
+    // Null behind the last one.
+    const Nimb::Game::QuestProgressModel* Quest() const;
+    void PassQuest();
+    bool Has(const char* feature) const;
+    std::string Purse() const { return _game->Records().Wallet.ToString(); }
+    // Sends the request, and changes the records as the answer says.
+    template <class Api, class Result, class... Parameters>
+    Result Do(Task<Result> (Api::*request)(Parameters...), std::type_identity_t<Parameters>... arguments) {
+        return _game->Do((_game->Ask<Api>().*request)(std::move(arguments)...));
+    }
+
+    // In the first look that there is.
+    void Dress();
+    void FinishHome();
+    // When all is there that it takes.
+    void RaiseHome();
+    // The sites beside the village, until so many chunks are the player's own.
+    void Restore(std::size_t chunks);
+    void LayRoads(int count);
+
+    void Build(const char* building);
+    // Of a few plain blocks.
+    void Design(const char* plot);
+    void BuyBlueprint(const char* preset);
+    void BuildAfterBlueprint();
+    void Renovate();
+    void PlaceMannequin();
+
+    // In the newest shop.
+    void Employ(int pipo);
+    void CollectFromShops();
+    void CollectFromFountain();
+
+private:
+    const Model::VillageRecord& Village() const { return _game->Records().VillageRecord; }
+    const std::unordered_set<CChunk2>& OwnLand() const;
+    SegmentPlacement FindRoom(UChunk2 size) const;
+    SegmentPlacement FindRoom(const BuildingKey& building) const;
+    VillageSiteIndex FindWildSite() const;
+    void PlayTutorial(const Model::SegmentRecord& building);
+    void CheckOffer(const BuildingKey& building) const;
+    SegmentGuid StartAttraction(const BuildingKey& plot, std::optional<BlueprintItemGuid> blueprint);
+
+    void WaitForRobots();
+    // Until the purse holds the price.
+    void Earn(BlockPiece price);
+    void TakeMails();
+
+    const EnterGame _enter;
+    const WaitFor _wait;
+    std::unique_ptr<RuledGame> _game;
+};
+
+}
