@@ -3,6 +3,7 @@
 #include "Base/Records/BuildingBlueprint.h"
 #include "Base/Records/StructureModel.h"
 #include "Data/Tables/Blueprints/BlueprintPresetTables.h"
+#include "Data/Tables/Buildings/BuildTutorialTable.h"
 #include "Data/Tables/Buildings/BuildingTable.h"
 #include "Game/Rules/Construction/BuildingConstructPriceChecker.h"
 #include "Game/Rules/Construction/BuildingUnlockConditionChecker.h"
@@ -42,7 +43,9 @@ void Beginner::Build(const char* building) {
 }
 
 void Beginner::PlayTutorial(const SegmentRecord& building) {
-    for (const int step : {1, 2}) {
+    const auto& level = _game->Rule<Data::BuildingTable>()[BuildingLevelKey{building.BuildingKey, Level::One}];
+    const auto& steps = _game->Ask<Data::BuildTutorialTable>()[level.TutorialTemplate].Steps;
+    for (int step = 1; step <= static_cast<int>(steps.size()); ++step) {
         Do(&IBuildTutorialApi::StepClearBlockEditTutorialAsync, building.BuildingKey, building.Guid, step);
     }
 }
