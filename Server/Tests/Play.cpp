@@ -119,4 +119,13 @@ TEST_F(WholeGameTest, ComesToRestWhateverThePlayerDoes) {
     EXPECT_TRUE(Services().Resolve<Nimb::Game::HudViews>().TabBar->Owner().IsActiveInHierarchy());
 }
 
+// Flows that still run then must leave alone what went with the scene.
+TEST_F(WholeGameTest, CanEndWhateverThePlayerDoes) {
+    HastyPlayer player(2);
+    for (int acts = 1; acts < 9; ++acts) {
+        ASSERT_TRUE(EnterVillage());
+        for (int i = 0; i < acts && Nimb::Game::MainScene::IsInPlay(); ++i) player.Act();
+    }
+}
+
 }

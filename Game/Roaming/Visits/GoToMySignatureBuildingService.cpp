@@ -1,6 +1,7 @@
 #include "Game/Roaming/Visits/GoToMySignatureBuildingService.h"
 
 #include "Base/Types/KeySets.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Openers/WorldEnterFlows.h"
 #include "Game/Roaming/Visits/ImmediatelyVillageVisitService.h"
@@ -13,12 +14,12 @@ namespace Nimb::Game {
 Task<> GoToMySignatureBuildingService::GoAsync(float duration) {
     const std::optional<GameModeKey> mode = _gameModeManager.CurrentGameModeKey();
     if (mode == GameModeKeys::MyVillage) {
-        co_await FocusAsync(duration);
+        co_await IfAlive(*this, FocusAsync(duration));
     } else if (mode == GameModeKeys::SomeoneVillage || mode == GameModeKeys::EmptyCell ||
                mode == GameModeKeys::UnknownWaiting || mode == GameModeKeys::CityRating) {
-        co_await _immediatelyVillageVisitService.GoHomeAsync();
+        co_await IfAlive(*this, _immediatelyVillageVisitService.GoHomeAsync());
     } else if (mode == GameModeKeys::VillageExplore) {
-        co_await _roamingWorldEnterFlow.EnterMyVillageToSignatureBuildingAsync();
+        co_await IfAlive(*this, _roamingWorldEnterFlow.EnterMyVillageToSignatureBuildingAsync());
     } else {
         throw InvalidOperationException((mode ? mode->ToString() : "") + " 처리되지 않은 모드입니다.");
     }
@@ -29,7 +30,7 @@ Task<> GoToMySignatureBuildingService::FocusAsync(float duration) {
     // The button can be pressed again before the camera is there.
     if (_focuses++ == 0) _transitionSystemActiveFlag.SetDisable(*this);
     const Subscription enabled([this] {
-        if (--_focuses == 0) _transitionSystemActiveFlag.UnsetDisable(*this);
+        if (IsAlive() && --_focuses == 0) _transitionSystemActiveFlag.UnsetDisable(*this);
     });
     co_await _segmentFocusCameraTweener.TweenSignatureBuildingAsync(duration);
 }
