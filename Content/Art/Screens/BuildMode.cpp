@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "Content/Art/Screens/BuildModeWheel.h"
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -96,6 +97,7 @@ ScreenPart Panel() {
         .Fill()
         .With("PersistentPanel", "{}")
         .With("GlobalUIActiveBehaviour", "{}")
+        .Add(BuildModeWheel::EditWheel())
         .Add(std::move(content));
 }
 

@@ -5,6 +5,7 @@
 
 namespace Nimb::Data {
 class BlockPiecePriceTable;
+class ReplacementBlockTable;
 }
 
 namespace Nimb::Network {
@@ -19,13 +20,17 @@ class BlockManipulator;
 class BlockSelection;
 class BuildMode;
 class BuildModeModel;
+class EditWheelWidget;
+struct EditWheelWidgetEventBus;
 struct IBlockPurchaseContext;
+struct IBlockUnlockedChecker;
 struct IBuildActionMode;
 struct IBuildCommandRecorder;
 struct IBuildModeAlertProcessor;
 struct IBuildModeResultApplier;
 struct IBuildModeSaveStateService;
 struct IEditWheel;
+struct IEditWheelWidgetProvider;
 struct IStructureAutoSaveService;
 
 }

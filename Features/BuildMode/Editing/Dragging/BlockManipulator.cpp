@@ -6,6 +6,8 @@
 #include "Engine/Injection/SignalBus.h"
 #include "Features/BuildMode/Editing/Session/BlockSelection.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
+#include "Features/BuildMode/Editing/Wheel/EditWheelWidget.h"
+#include "Features/BuildMode/Editing/Wheel/EditWheelWidgetProvider.h"
 #include "Features/BuildMode/Structures/BlockGroupSystem.h"
 #include "Features/BuildMode/Structures/BlockPropertyGetter.h"
 #include "Features/BuildMode/Structures/BlockTransformSystem.h"
@@ -37,6 +39,7 @@ BlockManipulator::BlockManipulator(const Finders& finders, BlockSelection& selec
                                    const IRaycaster& raycaster, const IBuildArea& buildArea,
                                    BlockTransformSystem& transforms, MagnetOccupancySystem& magnets,
                                    SpaceOccupancySystem& space, CollisionStateSystem& collisionState, IAlert& alert,
+                                   EditWheelWidgetEventBus& wheelEvents, const IEditWheelWidgetProvider& wheels,
                                    SignalBus& signalBus)
     : _finders(finders),
       _selection(selection),
@@ -50,12 +53,31 @@ BlockManipulator::BlockManipulator(const Finders& finders, BlockSelection& selec
       _space(space),
       _collisionState(collisionState),
       _alert(alert),
+      _wheels(wheels),
       _signalBus(signalBus) {
-    _subscriptions += signalBus.Subscribe<BlockSelectionChangedSignal>([this](const auto& signal) {
-        Recalculate();
-        _placementFinder = signal.Selected ? &_finders.For(*signal.Selected) : nullptr;
-    });
+    _subscriptions += signalBus.Subscribe<BlockSelectionChangedSignal>(
+        [this](const auto& signal) { HandleSelection(signal.Selected); });
     _subscriptions += recorder.OnAfterExecuteUndoRedo.Subscribe([this] { Recalculate(); });
+    ListenTo(wheelEvents);
+}
+
+void BlockManipulator::ListenTo(EditWheelWidgetEventBus& wheelEvents) {
+    _subscriptions += wheelEvents.StartMove.Subscribe([this](const RayStream& rays) {
+        StartMove();
+        _move = rays->Subscribe({[this](const Ray& ray) { MoveAlong(ray); }, [this] { EndMove(); }});
+    });
+    _subscriptions += wheelEvents.CancelMove.Subscribe([this] { CancelMove(); });
+    _subscriptions += wheelEvents.ConfirmRotate.Subscribe([this](int direction) { Rotate(direction); });
+    _subscriptions += wheelEvents.ConfirmRemove.Subscribe([this] { Remove(); });
+    _subscriptions += wheelEvents.OnCancel.Subscribe([this] { _selection.CancelSelected(); });
+}
+
+void BlockManipulator::HandleSelection(const BlockGroup::Pointer& selected) {
+    Recalculate();
+    EditWheelWidget* const wheel = _wheels.Get();
+    if (wheel) wheel->CloseWithoutCallback();
+    _placementFinder = selected ? &_finders.For(*selected) : nullptr;
+    if (wheel && selected) wheel->OpenWithTarget(selected);
 }
 
 void BlockManipulator::Recalculate() {
@@ -111,6 +133,12 @@ void BlockManipulator::EndMove() {
     if (_moveRecordToken) _recorder.EndRecord(*std::exchange(_moveRecordToken, {}));
     _placementFinder->SetDefaultRotation();
     _signalBus.Fire(AfterBlockMoveSignal());
+}
+
+void BlockManipulator::CancelMove() {
+    _move.Dispose();
+    _recorder.CancelMove();
+    if (_moveRecordToken) _recorder.EndRecord(*std::exchange(_moveRecordToken, {}));
 }
 
 void BlockManipulator::Rotate(int direction) {

@@ -3,6 +3,7 @@
 #include "Engine/Injection/Argument.h"
 #include "Features/BuildMode/Editing/Fwd.h"
 #include "Features/BuildMode/Editing/Session/IBuildCommandRecorder.h"
+#include "Features/BuildMode/Structures/BlockGroup.h"
 
 namespace Nimb::Framework {
 struct IAlert;
@@ -29,6 +30,7 @@ public:
                      IBuildCommandRecorder& recorder, const BlockPropertyGetter& getter, const IRaycaster& raycaster,
                      const IBuildArea& buildArea, BlockTransformSystem& transforms, MagnetOccupancySystem& magnets,
                      SpaceOccupancySystem& space, CollisionStateSystem& collisionState, IAlert& alert,
+                     EditWheelWidgetEventBus& wheelEvents, const IEditWheelWidgetProvider& wheels,
                      SignalBus& signalBus);
 
     // After each change of the structure or of what is selected.
@@ -38,6 +40,8 @@ public:
     void StartMove();
     void MoveAlong(const Ray& ray);
     void EndMove();
+    // The block is taken back by other hands.
+    void CancelMove();
 
     // In quarter turns.
     void Rotate(int direction);
@@ -50,6 +54,8 @@ public:
     Event<> OnRecalculated;
 
 private:
+    void ListenTo(EditWheelWidgetEventBus& wheelEvents);
+    void HandleSelection(const BlockGroup::Pointer& selected);
     // Calls for each place along the ray until one takes the block. Parts of the shell hide what lies behind them.
     template <class ToBlock, class ToGround>
     bool FindPlace(const Ray& ray, ToBlock toBlock, ToGround toGround) const;
@@ -66,10 +72,12 @@ private:
     SpaceOccupancySystem& _space;
     CollisionStateSystem& _collisionState;
     IAlert& _alert;
+    const IEditWheelWidgetProvider& _wheels;
     SignalBus& _signalBus;
     IPlacementFinder* _placementFinder = nullptr;
     std::optional<BuildRecordToken> _moveRecordToken;
     Subscriptions _subscriptions;
+    Subscription _move;
 };
 
 }

@@ -40,6 +40,10 @@ void BlockSelection::ForceDeselect() { _model.Groups().Deselect(); }
 
 void BlockSelection::UndoUntilDeselect() {
     if (_collisionState.IsPlacementValid()) return ConfirmAndDeselect();
+    CancelSelected();
+}
+
+void BlockSelection::CancelSelected() {
     if (_purchases.TryRemoveSpawnedBlock()) return;
     _recorder.ForceAbortRecordWithUndo();
     if (!_model.Groups().Selected()) return;

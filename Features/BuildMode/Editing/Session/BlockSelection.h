@@ -31,6 +31,8 @@ public:
     void ForceDeselect();
     // Leaves nothing half done: what may not stay goes back to where it came from.
     void UndoUntilDeselect();
+    // As it was before the group was selected.
+    void CancelSelected();
 
     void SelectSingle(Entity block);
     void SelectMinimum(Entity block);

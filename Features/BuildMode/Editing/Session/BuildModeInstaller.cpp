@@ -12,6 +12,9 @@
 #include "Features/BuildMode/Editing/Session/BuildCommandRecorder.h"
 #include "Features/BuildMode/Editing/Session/BuildModeDraftKeeper.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
+#include "Features/BuildMode/Editing/Wheel/BuildModeLockCopyButtonChecker.h"
+#include "Features/BuildMode/Editing/Wheel/EditWheelWidgetEventBus.h"
+#include "Features/BuildMode/Editing/Wheel/EditWheelWidgetProvider.h"
 #include "Features/BuildMode/Steps/BlueprintTutorialCreator.h"
 #include "Features/BuildMode/Structures/BuildArea.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
@@ -40,6 +43,9 @@ void BuildModeInstaller::InstallBindings(Container& container) {
     container.BindInterfacesSingle<BuildCommandRecorder>();
     container.BindSingle<BlockSpawner>();
     container.BindSingle<AddBlockActionMode::Services>();
+    container.BindSingle<EditWheelWidgetEventBus>();
+    container.BindInterfacesSingle<EditWheelWidgetProvider>();
+    container.BindInterfacesSingle<BuildModeLockCopyButtonChecker>();
     container.BindSingle<BlockManipulator::Finders>();
     container.BindSingle<BlockManipulator>().Eager();
     container.BindSingle<BuildModeTapBroadcastDaemon>().Eager();

@@ -1,6 +1,8 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Features/BuildMode/Editing/Dragging/BlockManipulator.h"
 #include "Features/BuildMode/Editing/Tests/EditingTest.h"
+#include "Features/BuildMode/Editing/Wheel/EditWheelWidgetEventBus.h"
+#include "Features/BuildMode/Editing/Wheel/EditWheelWidgetProvider.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
 #include "Framework/System/IAlert.h"
 
@@ -19,6 +21,8 @@ protected:
     Dragging() {
         container.BindSingle<IStructureRootProvider>(root);
         container.BindSingle<IAlert>(alert);
+        container.BindSingle<EditWheelWidgetEventBus>();
+        container.BindInterfacesSingle<EditWheelWidgetProvider>();
         container.BindSingle<BlockManipulator::Finders>();
         container.BindSingle<BlockManipulator>();
         Get<BlockManipulator>();
@@ -62,6 +66,37 @@ TEST_F(Dragging, TellsBeforehandWhereABlockWouldFit) {
     EXPECT_TRUE(manipulator.CanAttach(Lamp, false, Above(3, 3)));
     EXPECT_TRUE(manipulator.CanAttach(Cube, true, Above(7, 15)));
     EXPECT_FALSE(manipulator.CanAttach(Cube, true, Above(40, 3)));
+}
+
+TEST_F(Dragging, TheWheelMovesAndCancels) {
+    const Entity cube = Place(Cube, {2, 2, 0});
+    auto& wheel = Get<EditWheelWidgetEventBus>();
+    auto& recorder = Get<IBuildCommandRecorder>();
+    const auto drag = [&](float x, float z) {
+        const auto rays = std::make_shared<Subject<Ray>>();
+        wheel.StartMove(rays);
+        rays->Next(Above(x, z));
+        return rays;
+    };
+    Get<BlockSelection>().SelectMinimum(cube);
+    drag(7, 7)->Complete();
+    EXPECT_EQ(UMeter3(6, 6, 0), PoseOf(cube).PosMin);
+    EXPECT_FALSE(recorder.IsRecording());
+    recorder.Undo();
+    EXPECT_EQ(UMeter3(2, 2, 0), PoseOf(cube).PosMin);
+
+    recorder.StartRecord();
+    Get<BlockSelection>().SelectMinimum(cube);
+    drag(7, 15)->Complete();
+    wheel.OnCancel();
+    EXPECT_FALSE(Get<BlockGroupSystem>().Selected());
+    EXPECT_EQ(UMeter3(2, 2, 0), PoseOf(cube).PosMin);
+
+    Get<BlockSelection>().SelectMinimum(cube);
+    const auto rays = drag(7, 7);
+    wheel.CancelMove();
+    rays->Next(Above(3, 15));
+    EXPECT_EQ(UMeter3(6, 6, 0), PoseOf(cube).PosMin) << "Nobody drags it any more.";
 }
 
 }

@@ -1,0 +1,80 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/BuildModeWheel.h"
+#include "Content/Art/Screens/HudParts.h"
+
+namespace Nimb::Content {
+
+using namespace HudParts;
+
+namespace {
+
+constexpr std::string_view wheel = "Ground/Wheel:EditWheelWidget";
+constexpr Vector2 middle{0.5f, 0.5f};
+
+ScreenPart Disc(const char* name, Vector2 position, float size, std::string_view color, std::string_view sign,
+                std::string_view signColor) {
+    return ScreenPart(name)
+        .At(middle, position, {size, size})
+        .With("UIImage", Plate(color, size / 2, shadow))
+        .Add(Glyph(sign, signColor, size * 0.46f));
+}
+
+ScreenPart WheelButton(ScreenPart button, std::string_view name, std::string_view operation) {
+    CallsOnClick(button, wheel, operation);
+    return button.With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"{}"}})", name));
+}
+
+ScreenPart Turn(const char* name, float x, int direction) {
+    ScreenPart button = Disc(name, {x, -115}, 112, paper, name, blue);
+    return button.With(
+        "Button",
+        fmt::format(
+            R"({{"TargetGraphic":"@","OnClick":{{"calls":[{{"target":"{}","operation":"HandleClickRotate","argument":{}}}]}}}})",
+            wheel, direction));
+}
+
+ScreenPart Copy() {
+    ScreenPart copy("Copy");
+    copy.At(middle, {95, 190}, {112, 112})
+        .Add(WheelButton(Disc("Ready", {}, 112, paper, "Copy", blue), "BuildModeCopyButton", "HandleClickCopy"))
+        .Add(WheelButton(Disc("Locked", {}, 112, paper, "Copy", "#A9B7C1FF"), "BuildModeLockedCopyButton",
+                         "HandleClickDisabledCopy"));
+    return std::move(MakeStates(copy, "Ground/Wheel/Copy", {"Ready", "Locked"}));
+}
+
+// Lets a mouse take the block itself. A tap there is one on the world.
+ScreenPart Grip() {
+    return ScreenPart("Grip")
+        .At(middle, {}, {200, 200})
+        .With("UIImage", R"({"Color":"#FFFFFF00"})")
+        .With("DragButton", R"({"_acceptClick":true})");
+}
+
+}
+
+ScreenPart BuildModeWheel::EditWheel() {
+    return ScreenPart("Wheel")
+        .At(middle, {}, {})
+        .Hidden()
+        .With("CanvasGroup", "{}")
+        .With("CanvasGroupFader", R"({"_canvasGroup":"@"})")
+        .With("EditWheelWidget", R"({"_crosshair":"@/Crosshair","_moveButton":"@/Move","_confirmButton":"@/Confirm",
+"_confirmDisableButton":"@/NotHere","_copyButtonFsmController":"@/Copy","_fader":"@"})")
+        .Add(ScreenPart("Crosshair").At(middle, {0, -50}, {}))
+        .Add(Grip())
+        .Add(WheelButton(Disc("Cancel", {-95, 190}, 112, paper, "Close", calm), "BuildModeCancelButton",
+                         "HandleClickCancel"))
+        .Add(Copy())
+        .Add(WheelButton(Disc("Remove", {-196, 52}, 112, paper, "Trash", red), "BuildModeRemoveBlockButton",
+                         "HandleClickRemove"))
+        .Add(WheelButton(Disc("NotHere", {196, 52}, 128, "#9DB0BCFF", "Check", white), "BuildModeNotHereButton",
+                         "HandleClickDisableOK"))
+        .Add(WheelButton(Disc("Confirm", {196, 52}, 128, green, "Check", white), "BuildModeConfirmButton",
+                         "HandleClickOK"))
+        .Add(Turn("TurnLeft", -164, -1))
+        .Add(Turn("TurnRight", 164, 1))
+        .Add(Disc("Move", {0, -172}, 136, blue, "Drag", white).With("DragButton", "{}"));
+}
+
+}

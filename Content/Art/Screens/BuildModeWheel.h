@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Content/Art/Screens/ScreenPart.h"
+
+// What belongs to the block that the player holds. Each part is made for one place in the screen of build mode.
+namespace Nimb::Content::BuildModeWheel {
+
+// The buttons around the selected blocks.
+ScreenPart EditWheel();
+
+}
