@@ -61,10 +61,9 @@ struct LocalServer::State {
             Neighbors::Add(Players, options.Neighbors, Clock());
             return std::to_string(options.Neighbors);
         });
-        Players.Setting("blueprints of neighbors", [&] {
-            const std::string count = Players.Setting("neighbors", [] { return std::string("0"); });
-            Neighbors::PublishBlueprints(Players, Rules, std::stoi(count), Clock());
-            return count;
+        Players.Setting("market", [&] {
+            Neighbors::PublishBlueprints(Players, Rules, Clock());
+            return std::string("open");
         });
         Web.Start({Accounts, Calls, Players, Rules.Words(), Faults, Events, Patch, options.ContentFolder / "Pages",
                    Game.Port(), Start});

@@ -26,6 +26,7 @@ void AddProgress(CallTable& calls);
 void AddPipos(CallTable& calls);
 void AddBlockGacha(CallTable& calls);
 void AddBlueprintMarket(CallTable& calls);
+void AddMagazine(CallTable& calls);
 void AddBlueprintBuilds(CallTable& calls);
 void AddCreators(CallTable& calls);
 void AddStorage(CallTable& calls);

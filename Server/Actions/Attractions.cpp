@@ -6,6 +6,7 @@
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Blueprints.h"
+#include "Server/Players/CreatorChallenge.h"
 #include "Server/Players/Deeds.h"
 #include "Server/Players/Names.h"
 #include "Server/Players/PlayerStore.h"
@@ -76,6 +77,7 @@ void FinishAttraction(Caller& caller, const ProtoActivateOriginalAttractionBuild
     const auto blueprint = Attractions::Register(caller, segment, name, request.blueprint());
     if (blueprint) *answer.mutable_registeredblueprintsimpleinfo() = Blueprints::SaleInfo(*blueprint);
     Deeds::Count(caller, PlayEventType::BuildEmptyAttraction);
+    CreatorChallenge::TryComplete(caller, request.segmentguidbytes());
     *answer.mutable_segment() = segment;
     answer.set_attractionname(name);
     TellChanges(belongings, answer);

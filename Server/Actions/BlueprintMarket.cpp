@@ -1,11 +1,7 @@
-#include <algorithm>
-
-#include "Data/Tables/Blueprints/BlueprintGradeTable.h"
 #include "Data/Tables/Blueprints/BlueprintPresetTables.h"
 #include "Data/Tables/Blueprints/BlueprintSettings.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
 #include "Engine/Core/Guid.h"
-#include "Engine/Core/Text.h"
 #include "Server/Actions/Actions.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
@@ -14,6 +10,7 @@
 #include "Server/Players/Encounters.h"
 #include "Server/Players/Fame.h"
 #include "Server/Players/Names.h"
+#include "Server/Players/Neighbors.h"
 #include "Server/Players/PlayerStore.h"
 
 namespace Nimb::Server {
@@ -21,46 +18,6 @@ namespace Nimb::Server {
 using namespace Protocol;
 
 namespace {
-
-constexpr int longestMarketPage = 100;
-
-std::vector<Saves::Blueprint> AllOnSale(Caller& caller) {
-    std::vector<Saves::Blueprint> blueprints = caller.Players.AllBlueprints();
-    std::erase_if(blueprints, [](const Saves::Blueprint& blueprint) { return !Blueprints::IsOnSale(blueprint); });
-    return blueprints;
-}
-
-ProtoBlueprintRankInfo2 RankInfo(Caller& caller, const Saves::Blueprint& blueprint) {
-    const ProtoSimpleBlueprintInfo& info = blueprint.info().simpleblueprintinfo();
-    ProtoBlueprintRankInfo2 rank;
-    if (const auto maker = caller.Players.Find(info.ownermid())) *rank.mutable_userinfo() = Fame::UserInfo(*maker);
-    rank.set_blueprintguidbytes(info.blueprintguidbytes());
-    rank.set_buildingkey(info.buildingkey());
-    rank.set_blueprintname(info.blueprintname());
-    rank.set_likecount(info.likecount());
-    rank.set_buycount(blueprint.info().buycount());
-    *rank.mutable_blueprint() = info.blueprint();
-    rank.set_createunixtimesec(static_cast<int>(info.createtimemillisec() / 1000));
-    rank.set_grade(info.grade());
-    return rank;
-}
-
-// New ones, or the most popular ones. A page ends with the number of those who have been told.
-void ListMagazine(Caller& caller, const ProtoGetBlueprintRankListReq2& request, ProtoGetBlueprintRankListRes2& answer) {
-    std::vector<Saves::Blueprint> blueprints = AllOnSale(caller);
-    if (blueprints.empty()) throw Refusal("SVR_ERROR_52710_EMPTY_RECOMMEND_BLUEPRINT_POOL");
-    if (request.blueprintreferrer() != FromCustomizeDateRecommend) {
-        std::ranges::stable_sort(blueprints, std::greater(),
-                                 [](const Saves::Blueprint& blueprint) { return blueprint.info().buycount(); });
-    }
-    const int all = static_cast<int>(blueprints.size());
-    const int first = std::clamp(ParseInt(request.lastorderid()).value_or(0), 0, all);
-    const int end = std::min(first + std::clamp(request.rowcount(), 0, longestMarketPage), all);
-    for (int i = first; i < end; ++i) {
-        *answer.add_rankinfolist() = RankInfo(caller, blueprints[static_cast<std::size_t>(i)]);
-    }
-    answer.set_lastorderid(std::to_string(end));
-}
 
 void ListByMaker(Caller& caller, const ProtoGetOnSaleBlueprintInfoListByOwnerReq& request,
                  ProtoGetOnSaleBlueprintInfoListByOwnerRes& answer) {
@@ -76,29 +33,16 @@ void ListByMaker(Caller& caller, const ProtoGetOnSaleBlueprintInfoListByOwnerReq
     }
 }
 
-void SearchBlueprints(Caller& caller, const std::string& keyword, ProtoSearchBlueprintByNameRes& answer) {
-    const std::string wanted = ToLower(Trim(keyword));
-    if (wanted.empty()) return;
-    for (const Saves::Blueprint& blueprint : AllOnSale(caller)) {
-        const ProtoSimpleBlueprintInfo& info = blueprint.info().simpleblueprintinfo();
-        const bool isMatch = ToLower(info.blueprintname()).find(wanted) != std::string::npos;
-        if (isMatch) answer.add_blueprintguidbyteslist(info.blueprintguidbytes());
-    }
-}
-
 void LikeBlueprint(Caller& caller, const std::string& guid) {
     Saves::Blueprint blueprint = Blueprints::OnSale(caller, guid);
-    if (std::ranges::find(blueprint.likers(), caller.Mid) != blueprint.likers().end()) {
+    if (Blueprints::IsLikedBy(blueprint, caller.Mid)) {
         throw Refusal("SVR_ERROR_52712_CANT_LIKE_BLUEPRINT_ONE_MORE");
     }
-    blueprint.add_likers(caller.Mid);
-    ProtoSimpleBlueprintInfo& info = *blueprint.mutable_info()->mutable_simpleblueprintinfo();
-    info.set_likecount(info.likecount() + 1);
-    caller.Players.SaveBlueprint(blueprint);
-    if (info.ownermid() != caller.Mid) {
-        caller.Players.Change(info.ownermid(), [&](Saves::Player& maker) {
-            Fame::Tell(caller, maker, Data::SocialEventType::LikeMyBlueprint);
-        });
+    Blueprints::AddLike(caller, blueprint);
+    const std::string& ownerMid = blueprint.info().simpleblueprintinfo().ownermid();
+    if (ownerMid != caller.Mid) {
+        caller.Players.Change(
+            ownerMid, [&](Saves::Player& maker) { Fame::Tell(caller, maker, Data::SocialEventType::LikeMyBlueprint); });
     }
     Deeds::Count(caller, PlayEventType::BlueprintLikeCount);
     Deeds::CountForever(caller, PlayEventType::SendBlueprintLikeCount);
@@ -111,15 +55,9 @@ ProtoBlueprintItem BuyItem(Caller& caller, const Saves::Blueprint& blueprint) {
 }
 
 void CountSale(Caller& caller, Saves::Blueprint& blueprint) {
-    ProtoSimpleBlueprintInfo& info = *blueprint.mutable_info()->mutable_simpleblueprintinfo();
-    blueprint.mutable_info()->set_buycount(blueprint.info().buycount() + 1);
-    info.set_grade(caller.Rules.Get<Data::BlueprintGradeTable>().CalculateGrade(blueprint.info().buycount()));
-    if (std::ranges::find(blueprint.buyers(), caller.Mid) == blueprint.buyers().end()) blueprint.add_buyers(caller.Mid);
-    caller.Players.SaveBlueprint(blueprint);
-    caller.Players.Change(info.ownermid(), [&](Saves::Player& maker) {
-        maker.mutable_fame()->set_totalblueprintsellcount(maker.fame().totalblueprintsellcount() + 1);
-        Fame::Tell(caller, maker, Data::SocialEventType::BuyMyBlueprint);
-    });
+    Blueprints::AddSale(caller, blueprint);
+    caller.Players.Change(blueprint.info().simpleblueprintinfo().ownermid(),
+                          [&](Saves::Player& maker) { Fame::CountSale(caller, maker); });
     Deeds::Count(caller, PlayEventType::BlueprintBuyCollecting);
     Deeds::CountForever(caller, PlayEventType::BlueprintBuyCount);
 }
@@ -175,7 +113,7 @@ void Rename(Caller& caller, const ProtoUpdateBlueprintNameReq& request, ProtoUpd
 
 void Withdraw(Caller& caller, const std::string& guid) {
     Saves::Blueprint blueprint = Own(caller, guid);
-    if (blueprint.paidsales() < blueprint.info().buycount()) {
+    if (!Blueprints::WaitingRewards(blueprint).empty()) {
         throw Refusal("SVR_ERROR_52716_HAS_RECEIVABLE_BLUEPRINT_REWARD");
     }
     ProtoSimpleBlueprintInfo& info = *blueprint.mutable_info()->mutable_simpleblueprintinfo();
@@ -206,15 +144,11 @@ void ListBuyers(Caller& caller, const std::string& guid, ProtoGetBlueprintBuyerL
 }
 
 void AddBlueprintMarket(CallTable& calls) {
-    calls.On(Rpcs::GetBlueprintMagazineList2, ListMagazine);
     calls.On(Rpcs::GetOnSaleBlueprintInfoListByOwner, ListByMaker);
     calls.On(Rpcs::BuyBlueprintItem2, BuyBlueprint);
     calls.On(Rpcs::UpdateBlueprintName, Rename);
     calls.On(Rpcs::BuyBlueprintItemFromPreset, [](Caller& caller, const auto& request, auto& answer) {
         BuyPreset(caller, request.blueprintpresetkey(), answer);
-    });
-    calls.On(Rpcs::SearchBlueprintByName, [](Caller& caller, const auto& request, auto& answer) {
-        SearchBlueprints(caller, request.searchkeyword(), answer);
     });
     calls.On(Rpcs::LikeBlueprint,
              [](Caller& caller, const auto& request, auto&) { LikeBlueprint(caller, request.blueprintguidbytes()); });
@@ -225,9 +159,11 @@ void AddBlueprintMarket(CallTable& calls) {
         }
     });
     calls.On(Rpcs::GetSaleBlueprintList2, [](Caller& caller, const auto& request, auto& answer) {
+        Neighbors::CatchUp(caller);
         ListSales(caller, request.targetmid(), *answer.mutable_saleblueprintlist());
     });
     calls.On(Rpcs::RefreshSaleBlueprintList, [](Caller& caller, const auto&, auto& answer) {
+        Neighbors::CatchUp(caller);
         ListSales(caller, caller.Mid, *answer.mutable_saleblueprintlist());
     });
     calls.On(Rpcs::DeleteBlueprintFromSaleList, [](Caller& caller, const auto& request, auto&) {

@@ -11,6 +11,7 @@
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Attractions.h"
 #include "Server/Players/Belongings.h"
+#include "Server/Players/CreatorChallenge.h"
 #include "Server/Players/Deeds.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Players/Plots.h"
@@ -155,6 +156,9 @@ void AddBuildings(CallTable& calls) {
         }
         Belongings belongings(caller);
         Build(caller, request.buildsegmentreq(), belongings, *answer.mutable_buildsegmentres());
+        if (request.buildingforcreatorchallenge()) {
+            CreatorChallenge::Start(caller, answer.buildsegmentres().segment().segmentguidbytes());
+        }
     });
     calls.On(Rpcs::UpdateSegmentPlacement, Edit);
     calls.On(Rpcs::CollectResidence,

@@ -9,7 +9,9 @@
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Blueprints.h"
+#include "Server/Players/CreatorChallenge.h"
 #include "Server/Players/Fame.h"
+#include "Server/Players/Neighbors.h"
 #include "Server/Players/PlayerStore.h"
 
 // What makers of blueprints earn, and the grades that they climb.
@@ -21,29 +23,11 @@ namespace {
 
 constexpr int shownGrades = 5;
 
-using MakersRewards = google::protobuf::RepeatedPtrField<ProtoBlueprintReceivableReward>;
-
-// The three kinds of rewards that wait for a blueprint's maker.
-void AddWaiting(const Saves::Blueprint& blueprint, MakersRewards& rewards) {
-    const ProtoSimpleBlueprintInfo& info = blueprint.info().simpleblueprintinfo();
-    const auto add = [&](ProtoBlueprintRewardType type) -> ProtoBlueprintReceivableReward& {
-        ProtoBlueprintReceivableReward& reward = *rewards.Add();
-        reward.set_blueprintguidbytes(info.blueprintguidbytes());
-        reward.set_rewardtype(type);
-        reward.set_totalblockamount(blueprint.info().totalblockamount());
-        return reward;
-    };
-    if (!blueprint.ispublishingpaid()) add(BlueprintRegistration);
-    for (int grade = blueprint.paidgrade() + 1; grade <= info.grade(); ++grade) add(BlueprintGradeUp).set_grade(grade);
-    if (blueprint.info().buycount() <= blueprint.paidsales()) return;
-    ProtoBlueprintReceivableReward& sales = add(BlueprintSellReward);
-    sales.set_grade(info.grade());
-    sales.set_amount(blueprint.info().buycount() - blueprint.paidsales());
-}
-
-MakersRewards WaitingFor(Caller& caller) {
-    MakersRewards rewards;
-    for (const Saves::Blueprint& blueprint : caller.Players.BlueprintsOf(caller.Mid)) AddWaiting(blueprint, rewards);
+auto WaitingFor(Caller& caller) {
+    google::protobuf::RepeatedPtrField<ProtoBlueprintReceivableReward> rewards;
+    for (const Saves::Blueprint& blueprint : caller.Players.BlueprintsOf(caller.Mid)) {
+        rewards.MergeFrom(Blueprints::WaitingRewards(blueprint));
+    }
     return rewards;
 }
 
@@ -94,16 +78,29 @@ void TakeExpReward(Caller& caller, std::int64_t key, ProtoItemUpdateResult& answ
     answer = belongings.Changes();
 }
 
+// All that lies on the way to a grade is paid with it.
+void TakeExpRewards(Caller& caller, CreatorExp end, Belongings& belongings) {
+    ProtoEnterWorld2Res& world = *caller.Player.mutable_world();
+    for (const Data::CreatorExpInfo& node : caller.Rules.Get<Data::CreatorExpTable>()) {
+        if (node.CreatorExp <= CreatorExp(world.lastrewardedcreatorexpkey()) || node.CreatorExp > end) continue;
+        belongings.Receive(node.RewardItems);
+        world.set_lastrewardedcreatorexpkey(static_cast<int>(node.CreatorExp.GetValue()));
+    }
+}
+
+// The first grade comes with the challenge for new creators.
 void RaiseGrade(Caller& caller, const std::string& name, ProtoGradeUpCreatorRes& answer) {
     const auto grade = ParseEnum<CreatorGrade>(name);
     ProtoSimpleUser& user = *caller.Player.mutable_world()->mutable_simpleuserinfo();
-    const auto current = ParseEnum<CreatorGrade>(user.creatorgrade()).value_or(CreatorGrade::None);
-    if (!grade || static_cast<int>(*grade) != static_cast<int>(current) + 1) throw Refusal();
+    const auto current = ParseEnum<CreatorGrade>(user.creatorgrade());
+    if (!grade || !current || static_cast<int>(*grade) != static_cast<int>(*current) + 1) throw Refusal();
     const auto& step = caller.Rules.Get<Data::CreatorGradeTable>().GetInfoByGrade(*grade, 1);
     const bool hasSold = caller.Player.fame().totalblueprintsellcount() >= step.GradeUpRequiredSellingCount;
     if (!hasSold || step.RequiredExp > CreatorExp(user.creatorexp())) throw Refusal();
     user.set_creatorgrade(name);
-    answer.mutable_itemupdateresult();
+    Belongings belongings(caller);
+    TakeExpRewards(caller, step.RequiredExp, belongings);
+    *answer.mutable_itemupdateresult() = belongings.Changes();
     answer.set_lastrewardedcreatorexpkey(caller.Player.world().lastrewardedcreatorexpkey());
 }
 
@@ -129,10 +126,15 @@ void Summarize(Caller& caller, ProtoGetCreatorStudioSummaryRes& answer) {
 }
 
 void AddCreators(CallTable& calls) {
+    calls.On(Rpcs::SelectCreatorChallengeTheme, [](Caller& caller, const auto& request, auto&) {
+        CreatorChallenge::SelectTheme(caller, request.themekey());
+    });
     calls.On(Rpcs::GetReceivableBlueprintRewardList, [](Caller& caller, const auto&, auto& answer) {
+        Neighbors::CatchUp(caller);
         *answer.mutable_receivablerewardlist() = WaitingFor(caller);
     });
     calls.On(Rpcs::IsExistReceivableBlueprintReward, [](Caller& caller, const auto&, auto& answer) {
+        Neighbors::CatchUp(caller);
         answer.set_isexistreceivableblueprint(!WaitingFor(caller).empty());
     });
     calls.On(Rpcs::ReceiveBlueprintReward, [](Caller& caller, const auto& request, auto& answer) {
@@ -150,8 +152,10 @@ void AddCreators(CallTable& calls) {
     calls.On(Rpcs::GradeUpCreator, [](Caller& caller, const auto& request, auto& answer) {
         RaiseGrade(caller, request.targetcreatorgrade(), answer);
     });
-    calls.On(Rpcs::GetCreatorStudioSummary,
-             [](Caller& caller, const auto&, auto& answer) { Summarize(caller, answer); });
+    calls.On(Rpcs::GetCreatorStudioSummary, [](Caller& caller, const auto&, auto& answer) {
+        Neighbors::CatchUp(caller);
+        Summarize(caller, answer);
+    });
 }
 
 }

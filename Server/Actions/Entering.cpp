@@ -3,6 +3,7 @@
 #include "Server/Actions/Actions.h"
 #include "Server/Calls/CallTable.h"
 #include "Server/Players/Deeds.h"
+#include "Server/Players/Neighbors.h"
 #include "Server/Players/VillageBuffs.h"
 
 namespace Nimb::Server {
@@ -11,6 +12,7 @@ using namespace Protocol;
 
 void AddEntering(CallTable& calls) {
     calls.On(Rpcs::EnterWorld2, [](Caller& caller, const auto&, auto& answer) {
+        Neighbors::CatchUp(caller);
         // Whoever was logged in before is thrown out by it.
         caller.Player.mutable_world()->set_sessiontoken(Guid::New().ToString());
         VillageBuffs::Renew(caller.Player, caller.Rules);

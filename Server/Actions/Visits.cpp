@@ -5,6 +5,7 @@
 #include "Server/Players/Deeds.h"
 #include "Server/Players/Encounters.h"
 #include "Server/Players/Fame.h"
+#include "Server/Players/Neighbors.h"
 #include "Server/Players/PlayerStore.h"
 
 namespace Nimb::Server {
@@ -25,10 +26,7 @@ void Visit(Caller& caller, const ProtoVisitHomeReq& request, ProtoVisitHomeRes& 
     }
     Remember(*caller.Player.mutable_visits(), request.mid(), caller.Now);
     if (request.mid() != caller.Mid) {
-        caller.Players.Change(request.mid(), [&](Saves::Player& host) {
-            host.mutable_fame()->set_totalvisithomecount(host.fame().totalvisithomecount() + 1);
-            Fame::Tell(caller, host, Data::SocialEventType::VisitMyCity);
-        });
+        caller.Players.Change(request.mid(), [&](Saves::Player& host) { Fame::CountVisit(caller, host); });
     }
     answer.set_preventduplicateexpiretimemillisec((caller.Now + Encounters::Pause).GetValue());
     Deeds::Count(caller, PlayEventType::CityRatingVisitStampCount);
@@ -43,12 +41,7 @@ void Like(Caller& caller, const ProtoLikeVillageReq& request, ProtoLikeVillageRe
         throw Refusal("SVR_ERROR_51406_ALREADY_LIKED_VILLAGE");
     }
     Remember(*caller.Player.mutable_likes(), request.targetmid(), caller.Now);
-    caller.Players.Change(request.targetmid(), [&](Saves::Player& host) {
-        const int likes = host.fame().totalvillagelikecount() + 1;
-        host.mutable_fame()->set_totalvillagelikecount(likes);
-        host.mutable_world()->mutable_villagedetailinfo()->mutable_base()->set_totallikecount(likes);
-        Fame::Tell(caller, host, Data::SocialEventType::LikeMyCity);
-    });
+    caller.Players.Change(request.targetmid(), [&](Saves::Player& host) { Fame::CountLike(caller, host); });
     answer.set_preventduplicateexpiretimemillisec((caller.Now + Encounters::Pause).GetValue());
     Deeds::Count(caller, PlayEventType::LikeVillage);
     Deeds::CountForever(caller, PlayEventType::SendVillageLikeCount);
@@ -79,12 +72,14 @@ void AddVisits(CallTable& calls) {
         answer.set_isvisitable(caller.Players.Find(request.targetmid()) != nullptr);
     });
     calls.On(Rpcs::GetSocialLogSummary, [](Caller& caller, const auto& request, auto& answer) {
+        Neighbors::CatchUp(caller);
         if (request.mid() == caller.Mid || caller.Players.Find(request.mid())) {
             answer = Fame::Player(caller, request.mid())->fame();
         }
     });
     // The newest come first.
     calls.On(Rpcs::GetSocialLog2List, [](Caller& caller, const auto&, auto& answer) {
+        Neighbors::CatchUp(caller);
         *answer.mutable_socialloglist() = caller.Player.sociallog();
         std::ranges::reverse(*answer.mutable_socialloglist());
     });

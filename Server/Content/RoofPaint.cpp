@@ -52,4 +52,13 @@ void RoofPaint::Paint(Protocol::ProtoVillageDetail& village) const {
     }
 }
 
+void RoofPaint::Paint(BuildingBlueprint& blueprint) const {
+    for (BuildingBlueprint::Step& step : blueprint.Steps) {
+        for (BlockNode& block : step.BlockNodes) {
+            const auto painted = _painted.find(block.BlockKey);
+            if (painted != _painted.end()) block.BlockKey = painted->second;
+        }
+    }
+}
+
 }

@@ -2,6 +2,7 @@
 
 #include <unordered_map>
 
+#include "Base/Records/BuildingBlueprint.h"
 #include "Base/Types/BlockKeys.h"
 #include "Server/Fwd.h"
 
@@ -13,6 +14,7 @@ public:
     RoofPaint(const GameRules& rules, int villageNumber);
     // What players have built keeps its colours.
     void Paint(Protocol::ProtoVillageDetail& village) const;
+    void Paint(BuildingBlueprint& blueprint) const;
 
 private:
     const GameRules& _rules;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Data/Tables/Blueprints/BlueprintGradeTable.h"
 #include "Data/Tables/Blueprints/BlueprintPresetTables.h"
 #include "Data/Tables/Blueprints/BlueprintSettings.h"
 #include "Engine/Core/Guid.h"
@@ -98,6 +99,45 @@ ProtoBlueprintItem& AddItem(Caller& caller, const Saves::Blueprint& blueprint) {
     item.set_grade(info.grade());
     item.set_blueprintname(info.blueprintname());
     return item;
+}
+
+bool IsLikedBy(const Saves::Blueprint& blueprint, const std::string& mid) {
+    return std::ranges::find(blueprint.likers(), mid) != blueprint.likers().end();
+}
+
+void AddLike(const Caller& fan, Saves::Blueprint& blueprint) {
+    blueprint.add_likers(fan.Mid);
+    ProtoSimpleBlueprintInfo& info = *blueprint.mutable_info()->mutable_simpleblueprintinfo();
+    info.set_likecount(info.likecount() + 1);
+    fan.Players.SaveBlueprint(blueprint);
+}
+
+void AddSale(const Caller& buyer, Saves::Blueprint& blueprint) {
+    const int sales = blueprint.info().buycount() + 1;
+    blueprint.mutable_info()->set_buycount(sales);
+    blueprint.mutable_info()->mutable_simpleblueprintinfo()->set_grade(
+        buyer.Rules.Get<Data::BlueprintGradeTable>().CalculateGrade(sales));
+    if (std::ranges::find(blueprint.buyers(), buyer.Mid) == blueprint.buyers().end()) blueprint.add_buyers(buyer.Mid);
+    buyer.Players.SaveBlueprint(blueprint);
+}
+
+google::protobuf::RepeatedPtrField<ProtoBlueprintReceivableReward> WaitingRewards(const Saves::Blueprint& blueprint) {
+    google::protobuf::RepeatedPtrField<ProtoBlueprintReceivableReward> rewards;
+    const ProtoSimpleBlueprintInfo& info = blueprint.info().simpleblueprintinfo();
+    const auto add = [&](ProtoBlueprintRewardType type) -> ProtoBlueprintReceivableReward& {
+        ProtoBlueprintReceivableReward& reward = *rewards.Add();
+        reward.set_blueprintguidbytes(info.blueprintguidbytes());
+        reward.set_rewardtype(type);
+        reward.set_totalblockamount(blueprint.info().totalblockamount());
+        return reward;
+    };
+    if (!blueprint.ispublishingpaid()) add(BlueprintRegistration);
+    for (int grade = blueprint.paidgrade() + 1; grade <= info.grade(); ++grade) add(BlueprintGradeUp).set_grade(grade);
+    if (blueprint.info().buycount() <= blueprint.paidsales()) return rewards;
+    ProtoBlueprintReceivableReward& sales = add(BlueprintSellReward);
+    sales.set_grade(info.grade());
+    sales.set_amount(blueprint.info().buycount() - blueprint.paidsales());
+    return rewards;
 }
 
 ProtoSaleBlueprintSimpleInfo SaleInfo(const Saves::Blueprint& blueprint) {

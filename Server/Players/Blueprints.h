@@ -24,6 +24,15 @@ bool IsOnSale(const Saves::Blueprint& blueprint);
 Saves::Blueprint OnSale(Caller& caller, const std::string& guidBytes);
 BlockPiece PriceOf(const GameRules& rules, const Saves::Blueprint& blueprint);
 
+bool IsLikedBy(const Saves::Blueprint& blueprint, const std::string& mid);
+void AddLike(const Caller& fan, Saves::Blueprint& blueprint);
+// The blueprint's grade rises with its sales.
+void AddSale(const Caller& buyer, Saves::Blueprint& blueprint);
+
+// For publishing it, for its grades and for its sales, until the maker takes them.
+google::protobuf::RepeatedPtrField<Protocol::ProtoBlueprintReceivableReward> WaitingRewards(
+    const Saves::Blueprint& blueprint);
+
 // Those of the game itself are published when somebody first gets them. Throws a Refusal for one that there is not.
 Saves::Blueprint Preset(Caller& caller, const BlueprintPresetKey& key);
 // Puts it into the player's bag, however full that is.

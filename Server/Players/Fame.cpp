@@ -43,4 +43,21 @@ void Tell(const Caller& caller, Saves::Player& other, Data::SocialEventType even
     }
 }
 
+void CountVisit(const Caller& guest, Saves::Player& host) {
+    host.mutable_fame()->set_totalvisithomecount(host.fame().totalvisithomecount() + 1);
+    Tell(guest, host, Data::SocialEventType::VisitMyCity);
+}
+
+void CountLike(const Caller& fan, Saves::Player& host) {
+    const int likes = host.fame().totalvillagelikecount() + 1;
+    host.mutable_fame()->set_totalvillagelikecount(likes);
+    host.mutable_world()->mutable_villagedetailinfo()->mutable_base()->set_totallikecount(likes);
+    Tell(fan, host, Data::SocialEventType::LikeMyCity);
+}
+
+void CountSale(const Caller& buyer, Saves::Player& maker) {
+    maker.mutable_fame()->set_totalblueprintsellcount(maker.fame().totalblueprintsellcount() + 1);
+    Tell(buyer, maker, Data::SocialEventType::BuyMyBlueprint);
+}
+
 }

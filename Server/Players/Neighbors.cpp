@@ -2,10 +2,17 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <array>
+#include <random>
 
+#include "Base/Types/EnumHelper.h"
+#include "Data/Tables/Blueprints/BlueprintGradeTable.h"
+#include "Data/Tables/Creators/CreatorGradeTable.h"
 #include "Server/Content/GameRules.h"
+#include "Server/Content/RoofPaint.h"
 #include "Server/Players/Blueprints.h"
+#include "Server/Players/Fame.h"
 #include "Server/Players/PlayerStore.h"
 
 namespace Nimb::Server::Neighbors {
@@ -25,6 +32,86 @@ constexpr std::array works{Work{"Grove", "aAttraction1x1", "grove"},
                            Work{"Castle", "aAttraction4x4", "castle"},
                            Work{"Farm", "aAttraction2x2", "farm"},
                            Work{"Carousel", "aAttraction3x3", "carousel"}};
+constexpr int blueprintsOnSale = 50, daysOfBlueprints = 60, mostLikes = 2000, mostSales = 300;
+// Without a common divisor with what they are counted up to, so that no two blueprints are alike.
+constexpr int likesApart = 1237, salesApart = 127;
+
+constexpr std::int64_t timeOfDeed = 600'000, mostDeeds = 12;
+
+std::vector<std::string> AllMids(PlayerStore& players) {
+    std::vector<std::string> mids = players.AllMids();
+    std::erase_if(mids, [](const std::string& mid) { return !mid.starts_with(prefix); });
+    return mids;
+}
+
+// Each in other colours, and the older the greater its number.
+void Publish(PlayerStore& players, const GameRules& rules, const std::string& maker, const Work& work,
+             BuildingBlueprint steps, int number, UtcTime now) {
+    const std::string name = players.Find(maker)->world().simpleuserinfo().name();
+    RoofPaint(rules, number).Paint(steps);
+    Saves::Blueprint blueprint = Blueprints::Publish(
+        players, {maker, fmt::format("{}'s {}", name, work.Title), work.Building, Blueprints::MessageOf(steps)},
+        now.AddHours(-24 * daysOfBlueprints * number / blueprintsOnSale));
+    const int sales = number * salesApart % (mostSales + 1);
+    Protocol::ProtoSimpleBlueprintInfo& info = *blueprint.mutable_info()->mutable_simpleblueprintinfo();
+    info.set_likecount(number * likesApart % (mostLikes + 1));
+    info.set_grade(rules.Get<Data::BlueprintGradeTable>().CalculateGrade(sales));
+    blueprint.mutable_info()->set_buycount(sales);
+    players.SaveBlueprint(blueprint);
+}
+
+// As good as the blueprints have sold.
+void MakeCreator(PlayerStore& players, const GameRules& rules, const std::string& mid) {
+    int sales = 0;
+    for (const Saves::Blueprint& blueprint : players.BlueprintsOf(mid)) sales += blueprint.info().buycount();
+    players.Change(mid, [&](Saves::Player& player) {
+        player.mutable_fame()->set_totalblueprintsellcount(sales);
+        Protocol::ProtoSimpleUser& user = *player.mutable_world()->mutable_simpleuserinfo();
+        for (const Data::CreatorGradeInfo& step : rules.Get<Data::CreatorGradeTable>()) {
+            if (step.GradeUpRequiredSellingCount > sales) return;
+            user.set_creatorgrade(EnumName(step.CreatorGrade));
+            user.set_creatorexp(step.RequiredExp.GetValue());
+        }
+    });
+}
+
+std::vector<Saves::Blueprint> BlueprintsOnSale(const Caller& host) {
+    std::vector<Saves::Blueprint> blueprints = host.Players.BlueprintsOf(host.Mid);
+    std::erase_if(blueprints, [](const Saves::Blueprint& blueprint) { return !Blueprints::IsOnSale(blueprint); });
+    return blueprints;
+}
+
+// Large blueprints sell better.
+void Buy(const Caller& buyer, std::vector<Saves::Blueprint> blueprints, std::size_t luck) {
+    std::vector<Saves::Blueprint*> blocks;
+    for (Saves::Blueprint& blueprint : blueprints) {
+        blocks.insert(blocks.end(), static_cast<std::size_t>(blueprint.info().totalblockamount()), &blueprint);
+    }
+    if (blocks.empty()) return;
+    Blueprints::AddSale(buyer, *blocks[luck % blocks.size()]);
+    Fame::CountSale(buyer, buyer.Player);
+}
+
+// A blueprint as long as there is one that the neighbour does not like yet, and else the village.
+void Like(const Caller& fan, std::vector<Saves::Blueprint> blueprints) {
+    const auto found = std::ranges::find_if(
+        blueprints, [&](const Saves::Blueprint& blueprint) { return !Blueprints::IsLikedBy(blueprint, fan.Mid); });
+    if (found == blueprints.end()) return Fame::CountLike(fan, fan.Player);
+    Blueprints::AddLike(fan, *found);
+    Fame::Tell(fan, fan.Player, Data::SocialEventType::LikeMyBlueprint);
+}
+
+void DoSomething(Caller& host, const std::vector<std::string>& neighbors, std::int64_t time) {
+    std::mt19937 luck(static_cast<unsigned>(std::hash<std::string>()(fmt::format("{} {}", host.Mid, time))));
+    const std::string& mid = neighbors[luck() % neighbors.size()];
+    // What the neighbour does changes the host, and nothing of the neighbour.
+    const Caller neighbor{host.Player, mid, host.Players, host.Rules, host.Address, UtcTime(time * timeOfDeed)};
+    switch (luck() % 4) {
+        case 0: return Buy(neighbor, BlueprintsOnSale(host), luck());
+        case 1: return Like(neighbor, BlueprintsOnSale(host));
+        default: return Fame::CountVisit(neighbor, host.Player);
+    }
+}
 
 }
 
@@ -33,21 +120,38 @@ void Add(PlayerStore& players, int count, UtcTime now) {
     for (int number = 2; number < count + 2; ++number) players.Create(fmt::format("{}{}", prefix, number), number, now);
 }
 
-void PublishBlueprints(PlayerStore& players, const GameRules& rules, int count, UtcTime now) {
-    for (int number = 2; number < count + 2; ++number) {
-        const auto& [shape, building, title] = works[static_cast<std::size_t>(number) % works.size()];
-        const std::string name = names[static_cast<std::size_t>(number - 2) % names.size()];
-        Blueprints::Publish(players,
-                            {fmt::format("{}{}", prefix, number), fmt::format("{}'s {}", name, title), building,
-                             Blueprints::MessageOf(rules.Blueprint(shape))},
-                            now);
-    }
+void PublishBlueprints(PlayerStore& players, const GameRules& rules, UtcTime now) {
+    const std::vector<std::string> makers = AllMids(players);
+    if (makers.empty()) return;
+    std::vector<BuildingBlueprint> shapes;
+    for (const Work& work : works) shapes.push_back(rules.Blueprint(work.Shape));
+    players.WriteTogether([&] {
+        const auto published = std::ranges::count_if(players.AllBlueprints(), [](const Saves::Blueprint& blueprint) {
+            return blueprint.info().simpleblueprintinfo().ownermid().starts_with(prefix);
+        });
+        for (auto i = static_cast<std::size_t>(published); i < blueprintsOnSale; ++i) {
+            // Whoever has another turn has made something else.
+            const std::size_t work = (i + i / makers.size()) % works.size();
+            Publish(players, rules, makers[i % makers.size()], works[work], shapes[work], static_cast<int>(i), now);
+        }
+        for (const std::string& maker : makers) MakeCreator(players, rules, maker);
+    });
 }
 
 NewPlayer Describe(const std::string& mid, int number, const std::string& cellId, UtcTime now) {
     if (!mid.starts_with(prefix)) return {mid, fmt::format("Player{}", number), number, cellId, 0, now};
     const std::string name = names[static_cast<std::size_t>(number - 2) % names.size()];
     return {mid, name, number, cellId, number, now};
+}
+
+void CatchUp(Caller& caller) {
+    const std::int64_t time = caller.Now.GetValue() / timeOfDeed, last = caller.Player.lastneighborlydeed();
+    if (time == last) return;
+    caller.Player.set_lastneighborlydeed(time);
+    const std::vector<std::string> neighbors = AllMids(caller.Players);
+    // Nobody knows a new player yet.
+    if (last == 0 || neighbors.empty()) return;
+    for (std::int64_t i = std::max(last, time - mostDeeds) + 1; i <= time; ++i) DoSomething(caller, neighbors, i);
 }
 
 }

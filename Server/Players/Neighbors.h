@@ -6,9 +6,13 @@
 namespace Nimb::Server::Neighbors {
 
 void Add(PlayerStore& players, int count, UtcTime now);
-// Some of what stands in their villages is for sale.
-void PublishBlueprints(PlayerStore& players, const GameRules& rules, int count, UtcTime now);
+// Fills the market with what they have made in the last months. Those who sell are creators.
+void PublishBlueprints(PlayerStore& players, const GameRules& rules, UtcTime now);
 // What somebody new is called, and how the village looks.
 NewPlayer Describe(const std::string& mid, int number, const std::string& cellId, UtcTime now);
+
+// They visit the caller, like what they see and buy blueprints, even while the server rests. The caller and the time
+// alone decide who does what.
+void CatchUp(Caller& caller);
 
 }

@@ -110,7 +110,8 @@ TEST_F(Agreement, AboutAttractions) {
 TEST_F(Agreement, AboutBlueprints) {
     auto& market = game->Ask<IBlueprintApi>();
     const auto offers = Game::Await(market.GetBlueprintMagazineListAsync(Protocol::FromCustomizeDateRecommend, 15, ""));
-    const auto& offer = offers.TryGetResponse()->rankinfolist(0);
+    const auto& list = offers.TryGetResponse()->rankinfolist();
+    const auto& offer = *std::ranges::find(list, "aAttraction2x2", &Protocol::ProtoBlueprintRankInfo2::buildingkey);
     const BlueprintGuid blueprint = BlueprintGuid::FromByteString(offer.blueprintguidbytes());
     const auto bought = game->Do(market.BuyBlueprintItem2Async(
         {blueprint, offer.grade(), false, Model::BlueprintType::NewestMagazine, std::nullopt}));

@@ -125,6 +125,9 @@ std::string Game::Describe() const {
     text += "Special blocks" + Show(_records->SpecialBlockInventory);
     text += std::to_string(_records->BlockUnlockInfoRecord.Count()) + " unlocked blocks\n";
     text += std::to_string(_records->BlueprintItemRecordSet.Count()) + " blueprints\n";
+    const Model::CreatorChallengeRecord& challenge = _records->CreatorChallengeRecord;
+    text += "Creator rewarded up to " + _records->CreatorRewardRecord.LastRewardedExp.ToString() + ", challenged at " +
+            challenge.TargetSegmentGuid().ToString() + "\n";
     text += "Follows " + std::to_string(_records->FollowingCountRecord.FollowingCount) + "\n";
     for (const EnumEntry& deed : EnumEntries<PlayEventType>()) {
         const AccumulatedPropertyKey key(std::string(deed.Name));
