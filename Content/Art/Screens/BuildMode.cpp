@@ -87,18 +87,24 @@ ScreenPart Panel() {
     ScreenPart content("Content");
     content.Fill()
         .With("SafeArea", safeArea)
+        .With("CanvasGroup", "{}")
+        .With("CanvasGroupFader", R"({"_canvasGroup":"@"})")
         .Add(LeaveBuildingButton())
         .Add(Name())
         .Add(SaveButton())
         .Add(HistoryButton("Undo", edge))
         .Add(HistoryButton("Redo", edge + 126))
-        .Add(Eraser());
+        .Add(Eraser())
+        .Add(BuildModeWheel::AltitudeSlider());
     return ScreenPart("Ground")
         .Fill()
         .With("PersistentPanel", "{}")
         .With("GlobalUIActiveBehaviour", "{}")
         .Add(BuildModeWheel::EditWheel())
-        .Add(std::move(content));
+        .Add(std::move(content))
+        .Add(ScreenPart("BarArea").At({0.5f, 0}, {}, {1600, barHeight + bar + gap}))
+        .Add(BuildModeWheel::SimpleWheel())
+        .Add(ScreenPart("SafeZone").Fill({480, 360}));
 }
 
 ScreenPart BuildModeActivity() {
@@ -109,6 +115,15 @@ ScreenPart BuildModeActivity() {
         .With("BuildMode", "{}")
         .With("EditedBuildingHider", "{}")
         .With("BuildModeButtonClickHandleBehaviour", R"({"_closeButton":"Ground/Content/Leave"})")
+        .With("BlockDragInputAndGestureController",
+              R"({"_canvasGroupBlockRoot":"Ground/Content","_faders":["Ground/Content"]})")
+        .With("KeepCameraPositionOnUICameraZone",
+              R"({"_activationZone":"Ground/SafeZone","_safeZone":"Ground/SafeZone","_sensitivity":12})")
+        .With(
+            "BuildModeKeepCameraToEditWheelWidget",
+            R"({"_keepCameraPosition":".","_editWheelWidget":"Ground/Wheel","_simpleWheelWidget":"Ground/SimpleWheel"})")
+        .With("BuildModeCameraHeightAdjust", "{}")
+        .With("CameraHeightTweenDaemon", "{}")
         .With("UIBuildModePanelPresenter", R"({"_undoButton":"Ground/Content/Undo","_redoButton":"Ground/Content/Redo",
 "_saveButtonController":"Ground/Content/Save","_buildingTitle":"Ground/Content/Name/Text",
 "_removeModeButton":"Ground/Content/Eraser","_commonTitle":"Ground/Content/Name"})")

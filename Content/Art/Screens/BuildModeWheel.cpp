@@ -77,4 +77,49 @@ ScreenPart BuildModeWheel::EditWheel() {
         .Add(Disc("Move", {0, -172}, 136, blue, "Drag", white).With("DragButton", "{}"));
 }
 
+// Where the edit wheel has its handle, as seen from its crosshair.
+ScreenPart BuildModeWheel::SimpleWheel() {
+    return ScreenPart("SimpleWheel")
+        .At(middle, {}, {})
+        .Hidden()
+        .With("CanvasGroup", R"({"BlocksRaycasts":false})")
+        .With("CanvasGroupFader", R"({"_canvasGroup":"@","_duration":0.15})")
+        .With("SimpleWheelWidget",
+              R"({"_moveHandle":"@/Handle","_bar":"Ground/BarArea","_blockItemCell":"@/Cell","_fader":"@"})")
+        .Add(ScreenPart("Handle").At(middle, {0, -122}, {}))
+        .Add(
+            ScreenPart("Cell")
+                .At(middle, {0, 20}, {190, 190})
+                .With("UIBlockItemCell", R"({"_meshRenderer":"@/Block","_alignCenter":true})")
+                .Add(ScreenPart("Block")
+                         .Fill()
+                         .With("RawImage", R"({"RaycastTarget":false})")
+                         .With("UIMeshRender", R"({"Scale":[0.3,0.3,0.3],"Position":[0,-0.5,0],"ViewAngle":[-20,0,0]})")
+                         .With("PreviewLight", "{}")));
+}
+
+ScreenPart BuildModeWheel::AltitudeSlider() {
+    constexpr float width = 72, height = 400, line = 12;
+    const auto track = [](const char* name, std::string_view color) {
+        return ScreenPart(name).With("UIImage", Plate(color, line / 2, R"("RaycastTarget":false)"));
+    };
+    ScreenPart slider("Slider");
+    slider.At(middle, {}, {line, height - 120})
+        .With("Slider", R"({"Direction":"BottomToTop","Fill":"@/Fill","Knob":"@/Knob"})")
+        .Add(track("Line", "#D5E3ECFF").Fill())
+        .Add(track("Fill", blue).Fill())
+        .Add(ScreenPart("Knob")
+                 .At({0.5f, 0.5f}, {}, {56, 56})
+                 .With("UIImage", Plate(white, 28, fmt::format(R"("RaycastTarget":false,{})", Border(blue, 6)))));
+    return ScreenPart("Altitude")
+        .At({1, 0.5f}, {-40, 10}, {width, height})
+        .With("UIImage", Plate(paper, width / 2, shadow))
+        .With("CameraAltitudeController", R"({"_slider":"@/Slider"})")
+        .With("CameraAltitudeMaxHeightUpdateBehaviour", R"({"_cameraAltitudeController":"@"})")
+        .With("CameraAltitudeStopTweenBehaviour", "{}")
+        .Add(ScreenPart("Up").At({0.5f, 1}, {0, -8}, {40, 40}).With("UIImage", Picture("Glyph_Up", calm)))
+        .Add(std::move(slider))
+        .Add(ScreenPart("Down").At({0.5f, 0}, {0, 8}, {40, 40}).With("UIImage", Picture("Glyph_Down", calm)));
+}
+
 }

@@ -7,5 +7,9 @@ namespace Nimb::Content::BuildModeWheel {
 
 // The buttons around the selected blocks.
 ScreenPart EditWheel();
+// The block that is dragged out of the bar.
+ScreenPart SimpleWheel();
+// How high the camera looks.
+ScreenPart AltitudeSlider();
 
 }

@@ -44,8 +44,8 @@ void KeepCameraPositionOnUICameraZone::Describe(ComponentRecord<KeepCameraPositi
     record.Field<&KeepCameraPositionOnUICameraZone::_activationZone>();
     record.Field<&KeepCameraPositionOnUICameraZone::_safeZone>();
     record.Field<&KeepCameraPositionOnUICameraZone::_sensitivity>();
-    record.Field<&KeepCameraPositionOnUICameraZone::_worldCamera>();
-    record.Field<&KeepCameraPositionOnUICameraZone::_uiCamera>();
+    record.Inject(&KeepCameraPositionOnUICameraZone::_worldCamera);
+    record.Inject(&KeepCameraPositionOnUICameraZone::_uiCamera);
     record.Inject(&KeepCameraPositionOnUICameraZone::_cameraOwnership);
 }
 

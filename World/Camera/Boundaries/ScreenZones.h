@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Injection/Argument.h"
 #include "Engine/Objects/RectTransform.h"
 #include "World/Camera/Passes/CameraPasses.h"
 
@@ -25,8 +26,8 @@ private:
     Handle<RectTransform> _safeZone;
     // Metres per second.
     float _sensitivity = 30;
-    Handle<Camera> _worldCamera;
-    Handle<Camera> _uiCamera;
+    Named<Camera, "WorldCamera"> _worldCamera;
+    Named<Camera, "UICamera"> _uiCamera;
     CameraOwnership* _cameraOwnership = nullptr;
     Handle<Transform> _trackingTransform;
     bool _isActivated = false;

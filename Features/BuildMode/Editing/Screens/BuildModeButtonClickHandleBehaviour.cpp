@@ -4,6 +4,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/SceneObject.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Editing/Session/BlockSelection.h"
 #include "Features/BuildMode/Editing/Session/BuildModeInputModel.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Base/Records/BuildingBlueprint.h"
+#include "Engine/Core/Event.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Objects/Component.h"
 #include "Features/BuildMode/Editing/Fwd.h"

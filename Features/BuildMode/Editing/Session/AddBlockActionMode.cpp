@@ -27,6 +27,13 @@ IPlacementFinder& FinderFor(const AddBlockActionMode::Services& services, bool i
 
 }
 
+bool AddBlockActionMode::Services::HasRoom() const {
+    if (VertexCount.CanBuildMore()) return true;
+    VertexCount.ForceNotifyBlockVertexCount();
+    Alert.Pop(BuildModeTextKeys::AlertBlockLimitExceeded);
+    return false;
+}
+
 AddBlockActionMode::AddBlockActionMode(const Services& services, BlockKey key)
     : _services(services),
       _blockKey(key),
@@ -49,10 +56,7 @@ bool AddBlockActionMode::PrepareToAdd() {
         const BuildCommandScope record(_services.Recorder);
         if (!_services.Selection.TryConfirmSelected()) return false;
     }
-    if (_services.VertexCount.CanBuildMore()) return _services.Purchases.CanSpawnBlock(_blockKey);
-    _services.VertexCount.ForceNotifyBlockVertexCount();
-    _services.Alert.Pop(BuildModeTextKeys::AlertBlockLimitExceeded);
-    return false;
+    return _services.HasRoom() && _services.Purchases.CanSpawnBlock(_blockKey);
 }
 
 void AddBlockActionMode::HandleBlockClickedSignal(const BlockClickedSignal& signal) {

@@ -30,6 +30,9 @@ public:
         const BlockRichTable& Blocks;
         SignalBus& Signals;
         IAlert& Alert;
+
+        // Tells the player when the building holds all that it may.
+        bool HasRoom() const;
     };
 
     AddBlockActionMode(const Services& services, BlockKey key);

@@ -43,6 +43,7 @@ void BuildModeActivityInstaller::InstallBindings(Container& container) {
     container.BindValue(_segmentRecord->Guid);
     container.BindInterfacesSingle<StructureRootProvider>();
     BuildModeInstaller::InstallBindings(container);
+    BuildModeInstaller::InstallDragging(container, Owner());
     container.BindSingle<BuildModeActivity>().Eager();
 }
 

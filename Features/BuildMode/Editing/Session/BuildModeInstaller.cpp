@@ -1,6 +1,8 @@
 #include "Features/BuildMode/Editing/Session/BuildModeInstaller.h"
 
 #include "Engine/Injection/Container.h"
+#include "Features/BuildMode/Editing/Camera/CameraHeightTweener.h"
+#include "Features/BuildMode/Editing/Dragging/AddBlockByDragDaemon.h"
 #include "Features/BuildMode/Editing/Dragging/BlockManipulator.h"
 #include "Features/BuildMode/Editing/Dragging/BuildModeTapBroadcastDaemon.h"
 #include "Features/BuildMode/Editing/Saving/BlockPurchaseContext.h"
@@ -15,6 +17,7 @@
 #include "Features/BuildMode/Editing/Wheel/BuildModeLockCopyButtonChecker.h"
 #include "Features/BuildMode/Editing/Wheel/EditWheelWidgetEventBus.h"
 #include "Features/BuildMode/Editing/Wheel/EditWheelWidgetProvider.h"
+#include "Features/BuildMode/Editing/Wheel/SimpleWheelWidget.h"
 #include "Features/BuildMode/Steps/BlueprintTutorialCreator.h"
 #include "Features/BuildMode/Structures/BuildArea.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
@@ -55,6 +58,12 @@ void BuildModeInstaller::InstallBindings(Container& container) {
     BindUnlessThere<IBuildModeSaveStateService, BuildModeSaveStateService>(container);
     BindUnlessThere<IStructureAutoSaveService, StructureAutoSaveService>(container);
     container.BindInterfacesSingle<BuildModeDraftKeeper>();
+    container.BindInterfacesAndSelfSingle<CameraHeightTweener>();
+}
+
+void BuildModeInstaller::InstallDragging(Container& container, const SceneObject& screen) {
+    container.BindSingle(*screen.GetComponentInChildren<SimpleWheelWidget>(Inactive::Included));
+    container.BindSingle<AddBlockByDragDaemon>().Eager();
 }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Injection/Fwd.h"
+#include "Engine/Objects/Fwd.h"
 
 namespace Nimb::Game {
 
@@ -8,6 +9,8 @@ namespace Nimb::Game {
 // IStructureRootProvider, a BuildModeInputModel and a SegmentConstraint.
 struct BuildModeInstaller {
     static void InstallBindings(Engine::Container& container);
+    // For screens with a SimpleWheelWidget, so that blocks can be dragged out of them.
+    static void InstallDragging(Engine::Container& container, const Engine::SceneObject& screen);
 };
 
 }

@@ -72,8 +72,9 @@ void EditWheelWidget::CloseWithoutCallback() { Owner().SetActive(false); }
 void EditWheelWidget::TryCloseWithCallback() { _signalBus->Fire(BlockPlacementConfirmSignal()); }
 
 void EditWheelWidget::OnLateUpdate() {
-    _draggedInThisFrame = false;
     if (!_isDragging) SetMyPositionToTargetCenter();
+    // The camera may have moved below a finger that rests.
+    if (!std::exchange(_draggedInThisFrame, false)) PleaseSetTargetCenterToMyPosition();
 }
 
 void EditWheelWidget::SetMyPositionToTargetCenter() {
@@ -97,6 +98,7 @@ void EditWheelWidget::MoveBy(Vector2 way) {
 void EditWheelWidget::SetHandleAndMoveTarget(Vector2 position) {
     const Vector3 handle = _moveButton->Position();
     MoveBy(position - Vector2{handle.x, handle.y});
+    _draggedInThisFrame = true;
     PleaseSetTargetCenterToMyPosition();
 }
 

@@ -1,38 +1,15 @@
-#include "Engine/Objects/SceneObject.h"
-#include "Features/BuildMode/Editing/Dragging/BlockManipulator.h"
+#include "Features/BuildMode/Editing/Dragging/Tests/DraggingTest.h"
 #include "Features/BuildMode/Editing/Tests/EditingTest.h"
-#include "Features/BuildMode/Editing/Wheel/EditWheelWidgetEventBus.h"
-#include "Features/BuildMode/Editing/Wheel/EditWheelWidgetProvider.h"
-#include "Features/BuildMode/Structures/IStructureRootProvider.h"
-#include "Framework/System/IAlert.h"
 
 namespace Nimb::Game {
 
 class Dragging : public EditingTest {
 protected:
-    struct Root : IStructureRootProvider {
-        Transform& Get() const override { return Object.GetTransform(); }
-        SceneObject& Object = SceneObject::Create("Root");
-    };
-    struct Silent : IAlert {
-        void Pop(const TextKey&) override {}
-    };
-
-    Dragging() {
-        container.BindSingle<IStructureRootProvider>(root);
-        container.BindSingle<IAlert>(alert);
-        container.BindSingle<EditWheelWidgetEventBus>();
-        container.BindInterfacesSingle<EditWheelWidgetProvider>();
-        container.BindSingle<BlockManipulator::Finders>();
-        container.BindSingle<BlockManipulator>();
-        Get<BlockManipulator>();
-    }
-    ~Dragging() override { DestroyImmediate(&root.Object); }
+    Dragging() { Get<BlockManipulator>(); }
     // Straight down.
     static Ray Above(float x, float z) { return {{x, 50, z}, {0, -1, 0}}; }
 
-    Root root;
-    Silent alert;
+    DraggingParts parts{container};
 };
 
 TEST_F(Dragging, BlocksFollowTheFingerAndComeBackAtOnce) {

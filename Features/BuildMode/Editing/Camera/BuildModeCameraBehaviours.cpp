@@ -1,0 +1,81 @@
+#include "Features/BuildMode/Editing/Camera/BuildModeCameraBehaviours.h"
+
+#include <cmath>
+
+#include "Engine/Injection/SignalBus.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Features/BuildMode/Editing/Camera/CameraAreaPasses.h"
+#include "Features/BuildMode/Editing/Camera/CameraHeightTweener.h"
+#include "Features/BuildMode/Structures/BlockGroupSystem.h"
+#include "Features/BuildMode/Structures/BlockPropertyGetter.h"
+#include "Features/BuildMode/Structures/BuildArea.h"
+#include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
+#include "Features/BuildMode/Structures/BuildModeSignals.h"
+#include "Framework/Widgets/Cameras/CameraAltitudeController.h"
+#include "World/Camera/Arm/CameraArm.h"
+
+namespace Nimb::Game {
+
+void BuildModeCameraHeightAdjust::OnStart() { _postprocess->InsertAdditionalPass(_actionPass); }
+void BuildModeCameraHeightAdjust::OnDestroy() { _postprocess->RemoveAdditionalPass(_actionPass); }
+
+CameraState BuildModeCameraHeightAdjust::Adjust(const CameraState& state) const {
+    return CameraAreaPasses::KeepOnArea(state, CameraAreaPasses::BoundsOf(*_buildArea, *_structureRoot));
+}
+
+void BuildModeCameraHeightAdjust::Describe(ComponentRecord<BuildModeCameraHeightAdjust>& record) {
+    record.Inject(&BuildModeCameraHeightAdjust::_buildArea);
+    record.Inject(&BuildModeCameraHeightAdjust::_structureRoot);
+    record.Inject(&BuildModeCameraHeightAdjust::_postprocess);
+}
+
+void CameraHeightTweenDaemon::OnEnable() {
+    _subscriptions += _signalBus->Subscribe<AfterExplicitBlockSelectSignal>([this](const auto&) { Follow(); });
+    _subscriptions += _signalBus->Subscribe<AfterBlockMoveSignal>([this](const auto&) { Follow(); });
+}
+
+void CameraHeightTweenDaemon::Follow() const {
+    const BlockGroup::Pointer& selected = _blockGroupSystem->Selected();
+    if (_flagCollection->SuppressCameraHeightTween || !selected) return;
+    const Entity block = selected->Representative();
+    Dir3 bottom{};
+    const UMeter3 pivot = _blockPropertyGetter->GetBlockTransform(block).CalculatePivot(
+        _blockPropertyGetter->GetBlockGeometry(block).Size, bottom);
+    const auto height = static_cast<float>(pivot.Y.ToUnit());
+    if (std::abs(height - _cameraArm->ElbowHeight()) >= _threshold) _heightTweener->StartTween(height, _duration);
+}
+
+void CameraHeightTweenDaemon::Describe(ComponentRecord<CameraHeightTweenDaemon>& record) {
+    using Self = CameraHeightTweenDaemon;
+    record.Field<&Self::_threshold>();
+    record.Field<&Self::_duration>();
+    record.Inject(&Self::_cameraArm);
+    record.Inject(&Self::_heightTweener);
+    record.Inject(&Self::_blockGroupSystem);
+    record.Inject(&Self::_blockPropertyGetter);
+    record.Inject(&Self::_flagCollection);
+    record.Inject(&Self::_signalBus);
+}
+
+void CameraAltitudeMaxHeightUpdateBehaviour::OnUpdate() {
+    _cameraAltitudeController->MaxHeight = static_cast<float>(_buildArea->Size().Get().Y.ToUnit());
+}
+
+void CameraAltitudeMaxHeightUpdateBehaviour::Describe(ComponentRecord<CameraAltitudeMaxHeightUpdateBehaviour>& record) {
+    record.Field<&CameraAltitudeMaxHeightUpdateBehaviour::_cameraAltitudeController>();
+    record.Inject(&CameraAltitudeMaxHeightUpdateBehaviour::_buildArea);
+}
+
+void CameraAltitudeStopTweenBehaviour::OnPointerDown(PointerEventData&) { _cameraHeightTweener->StopTween(); }
+void CameraAltitudeStopTweenBehaviour::Describe(ComponentRecord<CameraAltitudeStopTweenBehaviour>& record) {
+    record.Inject(&CameraAltitudeStopTweenBehaviour::_cameraHeightTweener);
+}
+
+namespace {
+const RegisterComponent<BuildModeCameraHeightAdjust> registeredBuildModeCameraHeightAdjust;
+const RegisterComponent<CameraHeightTweenDaemon> registeredCameraHeightTweenDaemon;
+const RegisterComponent<CameraAltitudeMaxHeightUpdateBehaviour> registeredCameraAltitudeMaxHeightUpdateBehaviour;
+const RegisterComponent<CameraAltitudeStopTweenBehaviour> registeredCameraAltitudeStopTweenBehaviour;
+}
+
+}

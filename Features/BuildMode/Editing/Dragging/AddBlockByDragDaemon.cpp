@@ -1,0 +1,120 @@
+#include "Features/BuildMode/Editing/Dragging/AddBlockByDragDaemon.h"
+
+#include "Base/Geometry/CameraTranslator.h"
+#include "Data/Tables/Blocks/BlockRichTable.h"
+#include "Engine/Injection/SignalBus.h"
+#include "Engine/Input/PointerEventData.h"
+#include "Engine/Objects/Transform.h"
+#include "Engine/Rendering/Camera.h"
+#include "Features/BuildMode/Editing/Dragging/BlockManipulator.h"
+#include "Features/BuildMode/Editing/Session/BlockSelection.h"
+#include "Features/BuildMode/Editing/Session/BuildModeModel.h"
+#include "Features/BuildMode/Editing/Session/IBlockPurchaseContext.h"
+#include "Features/BuildMode/Editing/Wheel/EditWheelWidget.h"
+#include "Features/BuildMode/Editing/Wheel/EditWheelWidgetProvider.h"
+#include "Features/BuildMode/Editing/Wheel/SimpleWheelWidget.h"
+#include "Features/BuildMode/Structures/BlockGroupSystem.h"
+#include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
+#include "Features/BuildMode/Structures/BuildModeSignals.h"
+#include "Features/BuildMode/Structures/IBuildModeBlockInventory.h"
+
+namespace Nimb::Game {
+
+AddBlockByDragDaemon::AddBlockByDragDaemon(const AddBlockActionMode::Services& services, BlockManipulator& manipulator,
+                                           BuildModeModel& model, const IBuildModeBlockInventory& inventory,
+                                           BuildModeFlagCollection& flags, const CameraTranslator& cameraTranslator,
+                                           const IEditWheelWidgetProvider& wheels, EditWheelWidgetEventBus& eventBus,
+                                           SimpleWheelWidget& simpleWheel)
+    : _services(services),
+      _manipulator(manipulator),
+      _model(model),
+      _inventory(inventory),
+      _flags(flags),
+      _cameraTranslator(cameraTranslator),
+      _wheels(wheels),
+      _eventBus(eventBus),
+      _simpleWheel(simpleWheel),
+      _begin(
+          services.Signals.Subscribe<BeginBlockDragSignal>([this](const auto& signal) { HandleBeginDrag(signal); })) {}
+
+void AddBlockByDragDaemon::HandleBeginDrag(const BeginBlockDragSignal& signal) {
+    if (_flags.IgnoreInput || IsDragging()) return;
+    {
+        const BuildCommandScope record(_services.Recorder);
+        _services.Selection.UndoUntilDeselect();
+    }
+    const BlockKey key = signal.BlockItem.BlockKey();
+    if (!CanAdd(key)) return;
+    _controllingBlockKey = key;
+    _simpleWheel.Open(key);
+    const auto end = [this](const auto&...) { HandleEndBlockDrag(); };
+    _currentDrag =
+        signal.DragObservable->Subscribe({[this](PointerEventData* data) { HandleBlockDrag(*data); }, end, end});
+    _services.Signals.Fire(BlockDragSignal{signal.DragObservable, signal.BlockItem});
+    BeginSimpleWheelDrag();
+}
+
+bool AddBlockByDragDaemon::CanAdd(BlockKey key) const {
+    return (_inventory.IsInfinite() || _services.HasRoom()) && _services.Purchases.CanSpawnBlock(key);
+}
+
+void AddBlockByDragDaemon::HandleBlockDrag(const PointerEventData& data) {
+    const Vector3 place = data.PressCamera()->ScreenToWorldPoint({data.Position.x, data.Position.y, 0});
+    const Vector2 finger{place.x, place.y};
+    _simpleWheel.SetHandlePosition(finger);
+    const Ray ray = _cameraTranslator.UIPositionToWorldRay(_simpleWheel.GetTransform().Position());
+    if (CanAttach(finger, ray)) return ControlBlock(finger);
+    if (_isControllingWidget) TakeBack();
+    _simpleWheelDrag->Next(ray);
+}
+
+bool AddBlockByDragDaemon::CanAttach(Vector2 finger, const Ray& ray) const {
+    const bool isBuildingPart = _services.Blocks[_controllingBlockKey].Template.IsBuildingPart;
+    return !_simpleWheel.IsOverBar(finger) && _manipulator.CanAttach(_controllingBlockKey, isBuildingPart, ray);
+}
+
+void AddBlockByDragDaemon::ControlBlock(Vector2 finger) {
+    if (!std::exchange(_isControllingWidget, true)) {
+        _services.Purchases.SpawnBlock(KeyToSpawn());
+        _wheels.Get()->OpenWithTarget(_model.Groups().Selected());
+        _wheels.Get()->HandleBeginDrag();
+        EndSimpleWheelDrag();
+        _simpleWheel.Hide();
+    }
+    _wheels.Get()->SetHandleAndMoveTarget(finger);
+}
+
+// Whoever has none left of a special block gets the one that stands in for it.
+BlockKey AddBlockByDragDaemon::KeyToSpawn() const {
+    const BlockDetailInfo& block = _services.Blocks[_controllingBlockKey].Detail;
+    return block.IsSpecialBlock() && !Has(_inventory, block.Key) ? block.AltBlockKey : block.Key;
+}
+
+void AddBlockByDragDaemon::TakeBack() {
+    _isControllingWidget = false;
+    _wheels.Get()->CancelDrag();
+    BeginSimpleWheelDrag();
+    _simpleWheel.Show();
+    _flags.HideBlockRemoveEffect = true;
+    if (!_services.Purchases.TryRemoveSpawnedBlock()) _services.Selection.RemoveSelected();
+    _flags.HideBlockRemoveEffect = false;
+}
+
+void AddBlockByDragDaemon::HandleEndBlockDrag() {
+    if (std::exchange(_isControllingWidget, false)) {
+        _wheels.Get()->HandleEndDrag();
+        _simpleWheel.HideImmediately();
+    } else {
+        EndSimpleWheelDrag();
+        _simpleWheel.Hide();
+    }
+    _currentDrag.Dispose();
+}
+
+void AddBlockByDragDaemon::BeginSimpleWheelDrag() {
+    _simpleWheelDrag = std::make_shared<Subject<Ray>>();
+    _eventBus.StartDragOut(_simpleWheelDrag);
+}
+void AddBlockByDragDaemon::EndSimpleWheelDrag() { std::exchange(_simpleWheelDrag, nullptr)->Complete(); }
+
+}
