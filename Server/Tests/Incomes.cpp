@@ -1,3 +1,4 @@
+#include "Data/Tables/Buildings/BuildingTables.h"
 #include "Data/Tables/Pipos/PerkCategoryTable.h"
 #include "Features/Production/Shops/ShopProductionSummarizeService.h"
 #include "Game/Rules/Time/ResidenceBlockPieceSupplyCalculator.h"
