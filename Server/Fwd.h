@@ -23,6 +23,7 @@ class Belongings;
 class GameCalls;
 class GameRules;
 class GameService;
+class PlayerMaker;
 class PlayerStore;
 class SampleVillage;
 class WordFilter;

@@ -18,6 +18,7 @@
 #include "Server/Content/GameRules.h"
 #include "Server/Content/PatchData.h"
 #include "Server/Content/SampleVillage.h"
+#include "Server/Players/FormerSaves.h"
 #include "Server/Players/Neighbors.h"
 #include "Server/Players/Places.h"
 #include "Server/Players/PlayerStore.h"
@@ -57,6 +58,7 @@ struct LocalServer::State {
           Events(options.DataFolder / "events.log"),
           Accounts(Players, Emails, Secrets, Clock),
           Game(options.GamePort, Calls, Faults) {
+        FormerSaves::Update(Players, Maker, Rules, Clock());
         Players.Setting("neighbors", [&] {
             Neighbors::Add(Players, options.Neighbors, Clock());
             return std::to_string(options.Neighbors);

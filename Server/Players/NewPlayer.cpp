@@ -50,6 +50,7 @@ void SendWelcome(Saves::Player& player, UtcTime now) {
 }
 
 void PlayerMaker::Make(Saves::Player& player, const NewPlayer& wish) const {
+    player.set_version(Version);
     ProtoEnterWorld2Res& world = *player.mutable_world();
     ProtoSimpleUser& user = *world.mutable_simpleuserinfo();
     user.set_mid(wish.Mid);
@@ -93,9 +94,9 @@ void PlayerMaker::Settle(Saves::Player& player, const NewPlayer& wish) const {
     }
 }
 
-// All that quests and levels unlock can be used at once.
 void PlayerMaker::FinishQuests(Saves::Player& player) const {
     std::string flags = noQuests;
+    player.clear_unlockedfeatures();
     const auto unlock = [&](const ManagedFeatureKey& feature) { player.add_unlockedfeatures(feature.ToString()); };
     for (const Data::QuestGroupInfo& group : _rules.Get<Data::QuestGroupTable>()) {
         flags += QuestGroupProgress::Completed.ToString();
@@ -107,6 +108,7 @@ void PlayerMaker::FinishQuests(Saves::Player& player) const {
         if (contents.UnlockingManagedFeatureKey) unlock(*contents.UnlockingManagedFeatureKey);
     }
     player.mutable_world()->mutable_questinfo()->set_questflags(flags);
+    player.mutable_world()->mutable_questinfo()->clear_questdetails();
 }
 
 void PlayerMaker::GiveStartItems(Saves::Player& player, const NewPlayer& wish) const {

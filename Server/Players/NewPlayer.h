@@ -32,14 +32,18 @@ class PlayerMaker {
 public:
     PlayerMaker(const GameRules& rules, const SampleVillage& village) : _rules(rules), _village(village) {}
 
+    // Of what it makes. Players who were saved with a lower one lack something that others need.
+    static constexpr int Version = 1;
+
     void Make(Saves::Player& player, const NewPlayer& wish) const;
+    // All that quests and levels unlock can be used at once.
+    void FinishQuests(Saves::Player& player) const;
 
 private:
     void Begin(Saves::Player& player, const NewPlayer& wish) const;
     void Settle(Saves::Player& player, const NewPlayer& wish) const;
     void GiveStartItems(Saves::Player& player, const NewPlayer& wish) const;
     void UnlockFirstBlocks(Belongings& belongings) const;
-    void FinishQuests(Saves::Player& player) const;
     void Dress(Saves::Player& player, const NewPlayer& wish) const;
 
     const GameRules& _rules;

@@ -1,7 +1,9 @@
 #include <httplib.h>
 
-#include "Protocol/Codecs.h"
+#include "Saves.pb.h"
+#include "Server/Accounts/Credentials.h"
 #include "Server/Content/VillageLayoutFile.h"
+#include "Server/Players/PlayerStore.h"
 #include "Server/Players/SiteFlags.h"
 #include "Server/Tests/ServerTest.h"
 #include "Services/AuthService.pb.h"
@@ -78,6 +80,38 @@ TEST_F(Starts, WithAFinishedVillage) {
     ProtoGetAttractionInfoReq railway;
     railway.set_segmentguidbytes(Find("aAttraction6x2").segmentguidbytes());
     EXPECT_TRUE(player.Call(Rpcs::GetAttractionInfo, railway).attractioninfo().hasanyalterblock());
+}
+
+// The folder was written by an earlier server, for a player with a village and for one who had only begun.
+TEST_F(Starts, WithWhatAnEarlierServerSaved) {
+    server.reset();
+    std::filesystem::remove_all(folder);
+    std::filesystem::copy("Server/Tests/Former", folder);
+    const auto read = [this] {
+        return std::make_unique<PlayerStore>(folder / "players.db", PlayerStore::MakePlayer());
+    };
+    const Credentials credentials(read()->Setting("key", {}));
+    const auto before = read()->Find("1001");
+    Start();
+    const auto enter = [&](const char* mid) {
+        TestPlayer player(server->GamePort(), mid, credentials.GameToken(mid));
+        world = player.Enter();
+        return player;
+    };
+
+    TestPlayer villager = enter("1001");
+    EXPECT_EQ("xoooooooo", world.questinfo().questflags());
+    EXPECT_EQ(before->world().villagedetailinfo().DebugString(), world.villagedetailinfo().DebugString());
+    EXPECT_EQ((std::vector<std::int64_t>{20'000, 20'000, 500}), Purse());
+    constexpr int track = 233;
+    EXPECT_TRUE(IsUnlocked(villager, track)) << "Some are in the bag.";
+    EXPECT_LT(20, villager.Call(Rpcs::GetManagedFeatureList).managedfeaturelist_size());
+
+    enter("1002");
+    EXPECT_EQ((std::vector<std::int64_t>{0, 300, 50}), Purse());
+    EXPECT_EQ(30, RestoredSites());
+    server.reset();
+    EXPECT_EQ(1, read()->AllBlueprints().front().info().simpleblueprintinfo().grade());
 }
 
 }
