@@ -56,7 +56,7 @@ protected:
 private:
     BlockCategoryTable categories{{}};
     BlueprintDifficultyTable difficulties{{{1, 0, 2}}};
-    BuildModeSettings settings{.MaxBlockPerSubstep = 10};
+    BuildModeSettings settings{.MaxGuideShown = 2, .MaxBlockPerSubstep = 10};
 };
 
 }

@@ -1,0 +1,23 @@
+#include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
+
+#include "Features/BuildMode/Editing/Saving/ActivateBuildingFlow.h"
+#include "Game/Analytics/ContentsPlay/ContentsPlayPlugins.h"
+#include "Game/Interruptions/InterruptionLock.h"
+#include "Game/Modes/GameModeExits.h"
+
+namespace Nimb::Game {
+
+Task<> BuildTutorialExitFlow::TransitionGameModeWithCompletePopupAsync(ItemUpdateCommitResult result) {
+    const Subscription flow = _interruptionLock.BeginFlowScope(*this);
+    if (_contentsCustomDetailTypeApplier) _contentsCustomDetailTypeApplier->Set(ContentsCustomDetailType::Complete);
+    const ActivateBuildingOptionalArgs gains{
+        .GreenEssence = result.RewardGroup.TryGetGreenEssence().value_or(GreenEssence::Zero),
+        .VeskMasterExp = result.RewardGroup.TryGetVeskMasterExp().value_or(VeskMasterExp::Zero),
+        .BlockRewards = result.FilterOutBlockRewards(_rewardDetails)};
+    // Goes on in the village.
+    _activateBuildingFlow.AfterActivateBuildingAsync(true, _segmentRecord, gains, {});
+    _gameModeExit.RequestExit();
+    co_return;
+}
+
+}

@@ -1,0 +1,134 @@
+#include "Features/BuildMode/Blueprints/BuildTutorialMode.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "Data/Tables/Blocks/ReplacementBlockTable.h"
+#include "Engine/Injection/Container.h"
+#include "Engine/Injection/SignalBus.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/BuildMode/Blueprints/BuildTutorialAfterBlockConfirmFlow.h"
+#include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
+#include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
+#include "Features/BuildMode/Blueprints/IBlueprintBuildResultApplier.h"
+#include "Features/BuildMode/Blueprints/TutorialEditActionMode.h"
+#include "Features/BuildMode/Editing/Session/BuildModeInputModel.h"
+#include "Features/BuildMode/Editing/Session/BuildModeModel.h"
+#include "Features/BuildMode/Structures/BlockGroupSystem.h"
+#include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
+#include "Framework/System/Signals/GlobalSignals.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+constexpr double pauseBeforeEnd = 0.5;
+
+}
+
+void BuildTutorialMode::OnStart() {
+    _tutorialEditActionMode = _diContainer->Instantiate<TutorialEditActionMode>();
+    _buildModeModel->Initialize(InitialStructure());
+    _tutorialProgress = *_initialStepIndex;
+    Subscribe();
+    BeginAsync();
+}
+
+StructureModel BuildTutorialMode::InitialStructure() const {
+    std::vector<BlockNode> blocks;
+    if (!_inputModel->Structure.IsEmpty()) return _inputModel->Structure;
+    for (const auto& step : _buildingBlueprint->Steps | std::views::take(*_initialStepIndex)) {
+        blocks.insert(blocks.end(), step.begin(), step.end());
+    }
+    return StructureModel(std::move(blocks));
+}
+
+void BuildTutorialMode::Subscribe() {
+    _subscriptions += _signalBus->Subscribe<BlockPlacementConfirmSignal>([this](const auto&) {
+        if (!_flagCollection->IgnoreInput) _tutorialEditActionMode->HandleConfirmPlacement();
+    });
+    // From now on the server has this.
+    _subscriptions += _signalBus->Subscribe<Framework::SuccessSaveSegmentSignal>([this](const auto& signal) {
+        _signalBus->Fire(BlockPurchaseClearSignal());
+        _inputModel->Structure = signal.StructureModel;
+    });
+    // A skip finishes the building by itself.
+    _subscriptions += _signalBus->Subscribe<BeginSkipBlueprintSignal>([this](const auto&) { _steps.Dispose(); });
+}
+
+Task<> BuildTutorialMode::BeginAsync() {
+    co_await IfAlive(*this, _buildTutorialProgress->InitializeTutorial());
+    _buildModeModel->Groups().Deselect();
+    _steps = _buildTutorialProgress->OnStepProceed.Subscribe([this] { ReportStepsAsync(); });
+    ReportStepsAsync();
+    _tutorialEditActionMode->Enter();
+    _signalBus->Fire(BuildActionChangedSignal{_tutorialEditActionMode->ActionType(),
+                                              _tutorialEditActionMode->RenderMode(),
+                                              _tutorialEditActionMode->ShowLongHold(),
+                                              {}});
+    if (co_await IfAlive(*this, _afterBlockConfirmFlow->PlaceHiddenBlocksAsync())) {
+        co_await IfAlive(*this, _buildTutorialProgress->TryProceedStep());
+    }
+}
+
+Task<> BuildTutorialMode::ReportStepsAsync() {
+    if (_flagCollection->WaitServerResponse) co_return;
+    _flagCollection->WaitServerResponse.Set(*this);
+    const Subscription hold([self = Handle(this)] {
+        if (self) self->_flagCollection->WaitServerResponse.Unset(*self);
+    });
+    while (_tutorialProgress != _buildTutorialProgress->CurrentStepIndex()) {
+        _tutorialProgress = _buildTutorialProgress->CurrentStepIndex();
+        if (_buildTutorialProgress->IsComplete()) co_return co_await IfAlive(*this, HandleCompleteAsync());
+        co_await IfAlive(*this, StepClearAsync());
+    }
+}
+
+Task<> BuildTutorialMode::StepClearAsync() {
+    const StructureModel structure = _buildTutorialProgress->CreateSaveModel();
+    co_await IfAlive(*this, _resultApplier->StepClear(_tutorialProgress, false, {}));
+    if (_inputModel->Structure == structure) co_return;
+    co_await IfAlive(*this, _resultApplier->TemporarySaveBuildTutorial(structure));
+}
+
+Task<> BuildTutorialMode::HandleCompleteAsync() {
+    _steps.Dispose();
+    _flagCollection->HideGuides.Set(*this);
+    co_await IfAlive(*this, Delay(pauseBeforeEnd));
+    const ItemUpdateCommitResult result =
+        co_await IfAlive(*this, _resultApplier->StepClear(_tutorialProgress, true, ReplacementBlocks()));
+    co_await _buildTutorialExitFlow->TransitionGameModeWithCompletePopupAsync(result);
+}
+
+std::vector<BlockNode> BuildTutorialMode::ReplacementBlocks() const {
+    const StructureModel structure = _buildTutorialProgress->CreateSaveModel();
+    std::vector<BlockNode> blocks;
+    std::ranges::copy_if(structure, std::back_inserter(blocks), [this](const BlockNode& block) {
+        return _replacementBlockTable->IsReplacementBlock(block.BlockKey);
+    });
+    return blocks;
+}
+
+void BuildTutorialMode::Describe(ComponentRecord<BuildTutorialMode>& record) {
+    using Self = BuildTutorialMode;
+    record.Inject(&Self::_diContainer);
+    record.Inject(&Self::_signalBus);
+    record.Inject(&Self::_buildTutorialProgress);
+    record.Inject(&Self::_buildModeModel);
+    record.Inject(&Self::_inputModel);
+    record.Inject(&Self::_buildingBlueprint);
+    record.Inject(&Self::_initialStepIndex);
+    record.Inject(&Self::_resultApplier);
+    record.Inject(&Self::_buildTutorialExitFlow);
+    record.Inject(&Self::_flagCollection);
+    record.Inject(&Self::_afterBlockConfirmFlow);
+    record.Inject(&Self::_replacementBlockTable);
+}
+
+namespace {
+const RegisterComponent<BuildTutorialMode> registeredBuildTutorialMode;
+}
+
+}

@@ -1,0 +1,57 @@
+#include "Features/BuildMode/Blueprints/TutorialEditActionMode.h"
+
+#include "Engine/Injection/SignalBus.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/BuildMode/Blueprints/BuildTutorialAfterBlockConfirmFlow.h"
+#include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
+#include "Features/BuildMode/Blueprints/BuildTutorialValidityChecker.h"
+#include "Features/BuildMode/Editing/Session/BlockSelection.h"
+#include "Features/BuildMode/Editing/Session/BuildModeModel.h"
+#include "Features/BuildMode/Editing/Session/IBuildCommandRecorder.h"
+#include "Features/BuildMode/Structures/BlockGroupSystem.h"
+#include "Features/BuildMode/Structures/BlockPropertyGetter.h"
+
+namespace Nimb::Game {
+
+void TutorialEditActionMode::Enter() {
+    SignalBus& signals = _services.Signals;
+    _subscriptions += signals.Subscribe<AfterBlockMoveSignal>([this](const auto&) { TryPrepareAnotherBlock(); });
+    _subscriptions += signals.Subscribe<AfterBlockRotateSignal>([this](const auto&) { TryPrepareAnotherBlock(); });
+    _subscriptions += signals.Subscribe<AfterBlockMoveByDragSignal>([this](const auto&) {
+        if (_services.CollisionState.IsPlacementValid()) _services.Signals.Fire(BlockDragInterruptSignal());
+    });
+}
+
+Task<> TutorialEditActionMode::TryPrepareAnotherBlock() {
+    const std::optional<BlockKey> placed = TryConfirmAndDeselect();
+    if (!placed) co_return;
+    BuildTutorialProgress& progress = _services.Progress;
+    BuildTutorialAfterBlockConfirmFlow& flow = _services.AfterBlockConfirmFlow;
+    co_await IfAlive(*this, flow.AfterBlockConfirmAsync(*placed));
+    co_await IfAlive(*this, progress.TryProceedStep());
+    while (progress.NextBlock() && co_await IfAlive(*this, flow.PlaceHiddenBlocksAsync())) {
+        co_await IfAlive(*this, progress.TryProceedStep());
+    }
+}
+
+std::optional<BlockKey> TutorialEditActionMode::TryConfirmAndDeselect() {
+    const BlockGroup::Pointer group = _services.Model.Groups().Selected();
+    if (!group || !_services.CollisionState.IsPlacementValid()) return {};
+    const BuildCommandScope record(_services.Recorder);
+    const Entity block = group->Representative();
+    const BlockKey key = _services.Getter.GetBlockComponent(block).Key;
+    Snap(block);
+    _services.Selection.ConfirmAndDeselect();
+    return key;
+}
+
+void TutorialEditActionMode::Snap(Entity block) {
+    const BlockNode node = NodeOf(_services.Getter, block);
+    const std::optional<BlockNode> exact = _services.Progress.TryGetExactPlacement(node);
+    if (!exact || *exact == node) return;
+    _services.Model.ForceMove(
+        _services.Getter.GetBlockComponent(block).BlockId,
+        BlockTransform::FromPlacement(exact->Placement, ToGeometry(_services.Getter.GetBlockGeometry(block))));
+}
+
+}
