@@ -104,6 +104,8 @@ ScreenPart Panel() {
         .Add(std::move(content))
         .Add(ScreenPart("BarArea").At({0.5f, 0}, {}, {1600, barHeight + bar + gap}))
         .Add(BuildModeWheel::SimpleWheel())
+        .Add(BuildModeWheel::LongHoldRing())
+        .Add(ScreenPart("Free").Fill({40, barHeight + bar + 20}, {0, (barHeight + bar - 20) / 2}))
         .Add(ScreenPart("SafeZone").Fill({480, 360}));
 }
 

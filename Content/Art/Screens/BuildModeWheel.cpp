@@ -61,6 +61,7 @@ ScreenPart BuildModeWheel::EditWheel() {
         .With("CanvasGroupFader", R"({"_canvasGroup":"@"})")
         .With("EditWheelWidget", R"({"_crosshair":"@/Crosshair","_moveButton":"@/Move","_confirmButton":"@/Confirm",
 "_confirmDisableButton":"@/NotHere","_copyButtonFsmController":"@/Copy","_fader":"@"})")
+        .With("EditWheelButtonPlaces", R"({"_wheel":"@","_area":"Ground/Free"})")
         .Add(ScreenPart("Crosshair").At(middle, {0, -50}, {}))
         .Add(Grip())
         .Add(WheelButton(Disc("Cancel", {-95, 190}, 112, paper, "Close", calm), "BuildModeCancelButton",
@@ -75,6 +76,21 @@ ScreenPart BuildModeWheel::EditWheel() {
         .Add(Turn("TurnLeft", -164, -1))
         .Add(Turn("TurnRight", 164, 1))
         .Add(Disc("Move", {0, -172}, 136, blue, "Drag", white).With("DragButton", "{}"));
+}
+
+ScreenPart BuildModeWheel::LongHoldRing() {
+    constexpr float size = 150;
+    const auto ring = [](const char* name, std::string_view color, std::string_view more) {
+        return ScreenPart(name).Fill().With(
+            "UIImage",
+            Plate("#FFFFFF00", size / 2, fmt::format(R"({},"RaycastTarget":false{})", Border(color, 14), more)));
+    };
+    return ScreenPart("Hold")
+        .At(middle, {}, {size, size})
+        .With("CanvasGroup", R"({"Alpha":0,"BlocksRaycasts":false})")
+        .With("LongHoldProgressRing", R"({"_group":"@","_ring":"@/Progress","_delay":0.2})")
+        .Add(ring("Track", "#FFFFFF90", ""))
+        .Add(ring("Progress", blue, R"(,"Type":"Filled","Direction":"Clockwise","FillAmount":0)"));
 }
 
 // Where the edit wheel has its handle, as seen from its crosshair.
@@ -117,6 +133,13 @@ ScreenPart BuildModeWheel::AltitudeSlider() {
         .With("CameraAltitudeController", R"({"_slider":"@/Slider"})")
         .With("CameraAltitudeMaxHeightUpdateBehaviour", R"({"_cameraAltitudeController":"@"})")
         .With("CameraAltitudeStopTweenBehaviour", "{}")
+        .With("CameraElbowGuide", R"({"_cameraAltitudeController":"@","_heightText":"@/Height"})")
+        .With("CameraElbowGuideGrid", R"({"_cameraAltitudeController":"@"})")
+        .Add(ScreenPart("Height")
+                 .At({0, 0.5f}, {-150, 0}, {136, 56})
+                 .Hidden()
+                 .With("UIText", FittingWords(white, 40, "MiddleRight"))
+                 .With("OutlineEffect", fmt::format(R"({{"EffectColor":"{}"}})", shade)))
         .Add(ScreenPart("Up").At({0.5f, 1}, {0, -8}, {40, 40}).With("UIImage", Picture("Glyph_Up", calm)))
         .Add(std::move(slider))
         .Add(ScreenPart("Down").At({0.5f, 0}, {0, 8}, {40, 40}).With("UIImage", Picture("Glyph_Down", calm)));

@@ -7,6 +7,8 @@ namespace Nimb::Content::BuildModeWheel {
 
 // The buttons around the selected blocks.
 ScreenPart EditWheel();
+// Grows below a finger that rests on a block.
+ScreenPart LongHoldRing();
 // The block that is dragged out of the bar.
 ScreenPart SimpleWheel();
 // How high the camera looks.

@@ -24,9 +24,9 @@ ScreenPart& ScreenPart::At(Vector2 corner, Vector2 position, Vector2 size) {
     return *this;
 }
 
-ScreenPart& ScreenPart::Fill(Vector2 less) {
-    _members += fmt::format(R"("rect":{{"anchorMin":[0,0],"anchorMax":[1,1],"position":[0,0],"size":[{},{}]}},)",
-                            -less.x, -less.y);
+ScreenPart& ScreenPart::Fill(Vector2 less, Vector2 position) {
+    _members += fmt::format(R"("rect":{{"anchorMin":[0,0],"anchorMax":[1,1],"position":[{},{}],"size":[{},{}]}},)",
+                            position.x, position.y, -less.x, -less.y);
     return *this;
 }
 

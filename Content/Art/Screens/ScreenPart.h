@@ -18,8 +18,8 @@ public:
 
     // Its place from a corner or an edge of its parent: 0 is left or lower, 1 right or upper.
     ScreenPart& At(Vector2 corner, Vector2 position, Vector2 size);
-    // All of its parent, but for this much less.
-    ScreenPart& Fill(Vector2 less = {});
+    // All of its parent, but for this much less. The middle may lie beside that of the parent.
+    ScreenPart& Fill(Vector2 less = {}, Vector2 position = {});
     ScreenPart& With(std::string_view component, std::string_view fields);
     ScreenPart& Hidden();
     // Such as that of the pins, which a camera of their own sees.

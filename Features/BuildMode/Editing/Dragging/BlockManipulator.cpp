@@ -89,22 +89,29 @@ void BlockManipulator::Recalculate() {
 }
 
 template <class ToBlock, class ToGround>
-bool BlockManipulator::FindPlace(const Ray& ray, ToBlock toBlock, ToGround toGround) const {
-    for (const BlockHit& hit : _raycaster.RaycastToBlocks(ray)) {
+bool BlockManipulator::FindPlace(const Ray& ray, SteadyPoint& steady, ToBlock toBlock, ToGround toGround) const {
+    for (BlockHit hit : _raycaster.RaycastToBlocks(ray)) {
         if (_getter.IsSelected(hit.Block)) continue;
-        if (toBlock(hit)) return true;
+        hit.Point = steady.Hold(hit);
+        if (toBlock(hit)) return steady.Keep(hit), true;
         if (_getter.IsBuildingPart(hit.Block)) return false;
     }
     const std::optional<Vector3> point = _raycaster.TryRaycastToGround(ray);
     if (!point) return false;
-    const UMeter2 ground(static_cast<int>(std::floor(point->x)), static_cast<int>(std::floor(point->z)));
-    return _buildArea.TestOnFullRect(ground) && toGround(_buildArea.ClampOnGround(ground));
+    BlockHit hit{Entity::Null, *point, Dir3::Up};
+    hit.Point = steady.Hold(hit);
+    const UMeter2 ground(static_cast<int>(std::floor(hit.Point.x)), static_cast<int>(std::floor(hit.Point.z)));
+    if (!_buildArea.TestOnFullRect(ground) || !toGround(_buildArea.ClampOnGround(ground))) return false;
+    steady.Keep(hit);
+    return true;
 }
 
 bool BlockManipulator::CanAttach(BlockKey key, bool isBuildingPart, const Ray& ray) const {
     IPlacementFinder& finder = _finders.For(isBuildingPart);
+    SteadyPoint anywhere;
     return FindPlace(
-        ray, [&](const BlockHit& hit) { return finder.CanAttachToBlock(key, hit.Block, hit.Point, hit.Face); },
+        ray, anywhere,
+        [&](const BlockHit& hit) { return finder.CanAttachToBlock(key, hit.Block, hit.Point, hit.Face); },
         [&](const UMeter2& ground) { return finder.CanAttachToGround(ground, key); });
 }
 
@@ -112,6 +119,7 @@ void BlockManipulator::StartMove() {
     if (!_placementFinder) return;
     if (!_recorder.IsRecording()) _moveRecordToken = _recorder.StartRecord();
     _recorder.StartMove();
+    _steadyPoint.Release();
     _placementFinder->SetDefaultRotation();
 }
 
@@ -119,7 +127,8 @@ void BlockManipulator::MoveAlong(const Ray& ray) {
     if (!_placementFinder) return;
     const std::optional<BlockTransform> before = _model.Groups().GetSelectedTransform();
     FindPlace(
-        ray, [&](const BlockHit& hit) { return _placementFinder->TryAttachToBlock(hit.Block, hit.Point, hit.Face); },
+        ray, _steadyPoint,
+        [&](const BlockHit& hit) { return _placementFinder->TryAttachToBlock(hit.Block, hit.Point, hit.Face); },
         [&](const UMeter2& ground) {
             _placementFinder->AttachToGround(ground);
             return true;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Injection/Argument.h"
+#include "Features/BuildMode/Editing/Dragging/SteadyPoint.h"
 #include "Features/BuildMode/Editing/Fwd.h"
 #include "Features/BuildMode/Editing/Session/IBuildCommandRecorder.h"
 #include "Features/BuildMode/Structures/BlockGroup.h"
@@ -58,7 +59,7 @@ private:
     void HandleSelection(const BlockGroup::Pointer& selected);
     // Calls for each place along the ray until one takes the block. Parts of the shell hide what lies behind them.
     template <class ToBlock, class ToGround>
-    bool FindPlace(const Ray& ray, ToBlock toBlock, ToGround toGround) const;
+    bool FindPlace(const Ray& ray, SteadyPoint& steady, ToBlock toBlock, ToGround toGround) const;
 
     const Finders& _finders;
     BlockSelection& _selection;
@@ -75,6 +76,7 @@ private:
     const IEditWheelWidgetProvider& _wheels;
     SignalBus& _signalBus;
     IPlacementFinder* _placementFinder = nullptr;
+    SteadyPoint _steadyPoint;
     std::optional<BuildRecordToken> _moveRecordToken;
     Subscriptions _subscriptions;
     Subscription _move;

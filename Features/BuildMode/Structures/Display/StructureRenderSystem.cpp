@@ -3,6 +3,7 @@
 #include "Engine/Objects/Transform.h"
 #include "Engine/Rendering/Graphics.h"
 #include "Engine/Rendering/Mesh.h"
+#include "Engine/Tasks/FrameTime.h"
 #include "Features/BuildMode/Structures/BlockPropertyGetter.h"
 #include "Features/BuildMode/Structures/CollisionStateSystem.h"
 #include "Features/BuildMode/Structures/Display/BuildModeMaterials.h"
@@ -11,35 +12,43 @@
 namespace Nimb::Game {
 
 void StructureRenderSystem::Collect() {
-    for (Places* places : {&_standing, &_selected}) {
+    for (Places* places : {&_standing, &_selected, &_preview}) {
         for (auto& [key, matrices] : *places) matrices.clear();
     }
-    const auto add = [](Places& places) {
-        return [&places](const BlockComponent& block, const BlockTransformComponent& pose,
-                         const BlockGeometryComponent& geometry) {
+    Query(With<const BlockComponent, const BlockTransformComponent, const BlockGeometryComponent>())
+        .ForEach([&](const BlockComponent& block, const BlockTransformComponent& pose,
+                     const BlockGeometryComponent& geometry, Entity entity) {
             Vector3 position;
             Quaternion rotation;
             pose.Value.GetPositionAndRotation(ToGeometry(geometry), position, rotation);
+            Places& places = Entities().HasComponent<BlockGroupComponent>(entity) ? _selected
+                             : _previewed.contains(entity)                        ? _preview
+                                                                                  : _standing;
             places[block.Key].push_back(Matrix4x4::TRS(position, rotation, {1, 1, 1}));
-        };
-    };
-    Query(With<const BlockComponent, const BlockTransformComponent, const BlockGeometryComponent>()
-              .Without<BlockGroupComponent>())
-        .ForEach(add(_standing));
-    Query(With<const BlockComponent, const BlockTransformComponent, const BlockGeometryComponent,
-               const BlockGroupComponent>())
-        .ForEach(add(_selected));
+        });
+}
+
+Matrix4x4 StructureRenderSystem::Glide() {
+    if (!Entities().HasSingleton<BlockGroupSingleton>()) return Matrix4x4::Identity;
+    const Entity block = Entities().GetSingleton<BlockGroupSingleton>().Representative;
+    Vector3 position;
+    Quaternion rotation;
+    Entities().GetComponent<BlockTransformComponent>(block).Value.GetPositionAndRotation(
+        ToGeometry(Entities().GetComponent<BlockGeometryComponent>(block)), position, rotation);
+    return _glide.Follow(block, position, rotation, Time::UnscaledDelta());
 }
 
 void StructureRenderSystem::OnUpdate() {
     Collect();
-    Draw(_standing, _materials.Block(), _materials.BlockTransparent());
+    const Matrix4x4 root = _root.Get().LocalToWorldMatrix();
+    Draw(_standing, root, _materials.Block(), _materials.BlockTransparent());
+    Draw(_preview, root, _materials.Selected(), _materials.Selected());
     const Material& held = _collisionState.IsPlacementValid() ? _materials.Selected() : _materials.Invalid();
-    Draw(_selected, held, held);
+    Draw(_selected, root * Glide(), held, held);
 }
 
-void StructureRenderSystem::Draw(const Places& places, const Material& opaque, const Material& transparent) {
-    const Matrix4x4 root = _root.Get().LocalToWorldMatrix();
+void StructureRenderSystem::Draw(const Places& places, const Matrix4x4& root, const Material& opaque,
+                                 const Material& transparent) {
     for (const auto& [key, matrices] : places) {
         if (matrices.empty()) continue;
         _matrices.clear();

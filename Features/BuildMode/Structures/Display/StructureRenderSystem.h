@@ -1,10 +1,12 @@
 #pragma once
 
 #include <unordered_map>
+#include <unordered_set>
 
 #include "Engine/Core/Rotation.h"
 #include "Engine/Entities/SystemGroup.h"
 #include "Features/BuildMode/Structures/BlockTransformSystem.h"
+#include "Features/BuildMode/Structures/Display/GroupGlide.h"
 #include "World/Meshes/BlockMeshCache.h"
 
 namespace Nimb::Game {
@@ -21,6 +23,9 @@ public:
                           const BuildModeMaterials& materials, const CollisionStateSystem& collisionState)
         : _root(root), _meshes(blocks), _materials(materials), _collisionState(collisionState) {}
 
+    // These look as if they were selected, until they are others.
+    void SetPreviewed(std::vector<Entity> blocks) { _previewed = {blocks.begin(), blocks.end()}; }
+
 protected:
     void OnUpdate() override;
 
@@ -29,13 +34,17 @@ private:
     using Places = std::unordered_map<BlockKey, std::vector<Matrix4x4>>;
 
     void Collect();
-    void Draw(const Places& places, const Material& opaque, const Material& transparent);
+    // From where the selected blocks are to where they are seen.
+    Matrix4x4 Glide();
+    void Draw(const Places& places, const Matrix4x4& root, const Material& opaque, const Material& transparent);
 
     const IStructureRootProvider& _root;
     BlockMeshCache _meshes;
     const BuildModeMaterials& _materials;
     const CollisionStateSystem& _collisionState;
-    Places _standing, _selected;
+    Places _standing, _selected, _preview;
+    std::unordered_set<Entity> _previewed;
+    GroupGlide _glide;
     std::vector<Matrix4x4> _matrices;
 };
 

@@ -76,4 +76,21 @@ TEST_F(Dragging, TheWheelMovesAndCancels) {
     EXPECT_EQ(UMeter3(6, 6, 0), PoseOf(cube).PosMin) << "Nobody drags it any more.";
 }
 
+TEST_F(Dragging, BlocksDoNotFlickerAtABorder) {
+    const Entity cube = Place(Cube, {2, 2, 0});
+    auto& manipulator = Get<BlockManipulator>();
+    Get<BlockSelection>().SelectMinimum(cube);
+    manipulator.StartMove();
+    const auto placeFor = [&](float x) {
+        manipulator.MoveAlong(Above(x, 4));
+        return PoseOf(cube).PosMin.X;
+    };
+    EXPECT_EQ(UMeter(2), placeFor(5.9f));
+    EXPECT_EQ(UMeter(2), placeFor(6.2f));
+    EXPECT_EQ(UMeter(6), placeFor(6.3f));
+    EXPECT_EQ(UMeter(6), placeFor(5.8f));
+    EXPECT_EQ(UMeter(2), placeFor(5.7f));
+    manipulator.EndMove();
+}
+
 }

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <vector>
+
+#include "Engine/Objects/Component.h"
+#include "Features/BuildMode/Editing/Fwd.h"
+
+namespace Nimb::Engine {
+class RectTransform;
+}
+
+namespace Nimb::Game {
+
+// Where a button of the wheel would leave the free part of the screen, it changes to the other side, beyond those that
+// are there.
+class EditWheelButtonPlaces : public Component {
+public:
+    void OnAwake() override;
+    void OnEnable() override;
+    void OnLateUpdate() override;
+    static void Describe(ComponentRecord<EditWheelButtonPlaces>& record);
+
+private:
+    struct Button {
+        Handle<RectTransform> Rectangle;
+        Vector2 Home;
+    };
+
+    Handle<EditWheelWidget> _wheel;
+    Handle<RectTransform> _area;
+    // How far the second row of buttons lies behind the first.
+    Vector2 _row{130, 190};
+    std::vector<Button> _buttons;
+};
+
+}
