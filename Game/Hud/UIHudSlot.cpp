@@ -20,7 +20,8 @@ bool UIHudSlot::IsIgnored() const {
 void UIHudSlot::OnStart() {
     if (!_container || !ScreenExists(_address)) return;
     const auto* original = AssetCatalog::Instance().Load<SceneObject>(_address);
-    _screen = Templates::Instantiate(*original, &GetTransform(), *_container);
+    // The catalog has logged what is wrong with it.
+    if (original) _screen = Templates::Instantiate(*original, &GetTransform(), *_container);
 }
 
 void UIHudSlot::Describe(ComponentRecord<UIHudSlot>& record) {
