@@ -64,7 +64,7 @@ void WriteCameraLimits(ArtFolder& art) {
     art.AddSettings({"CameraDistanceByArea"}, "CameraDistanceCurve",
                     R"({"_curve":[[1,50,17.5,17.5],[4,85,8.75,8.75],[16,155,4.4,4.4],[64,295,2.2,2.2]]})");
     art.AddSettings({"BuildModeCameraDistance"}, "CameraDistanceCurve",
-                    R"({"_curve":[[1,45,12,12],[4,70,7,7],[16,130,4,4],[64,230,1.5,1.5]]})");
+                    R"({"_curve":[[1,50,12,12],[4,85,8,8],[16,145,4,4],[64,240,1.5,1.5]]})");
     art.AddSettings({"CameraDistanceByHeight"}, "CameraDistanceCurve",
                     R"({"_curve":[[0,40,2.4,2.4],[100,280,2.4,2.4]]})");
 }

@@ -1,6 +1,8 @@
 #include <fmt/format.h>
 
+#include "Content/Art/Screens/BuildModeParts.h"
 #include "Content/Art/Screens/BuildModeWheel.h"
+#include "Content/Art/Screens/ConstructRewards.h"
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -8,10 +10,9 @@
 namespace Nimb::Content {
 
 using namespace HudParts;
+using namespace BuildModeParts;
 
 namespace {
-
-constexpr float edge = 32, bar = 152, barHeight = 20, gap = 24;
 
 // Says what the player wants, and leaves the rest to the activity.
 ScreenPart ActionButton(const char* name, std::string_view action, std::string_view sign, std::string_view color) {
@@ -66,7 +67,7 @@ ScreenPart Name() {
 
 ScreenPart Round(const char* name, std::string_view sign, std::string_view color, Vector2 corner, float position) {
     return ScreenPart(name)
-        .At(corner, {position, barHeight + bar + gap}, {112, 112})
+        .At(corner, {position, barBottom + barHeight + gap}, {112, 112})
         .With("UIImage", Plate(paper, 56, shadow))
         .Add(Glyph(sign, color, 52));
 }
@@ -95,7 +96,10 @@ ScreenPart Panel() {
         .Add(HistoryButton("Undo", edge))
         .Add(HistoryButton("Redo", edge + 126))
         .Add(Eraser())
-        .Add(BuildModeWheel::AltitudeSlider());
+        .Add(BuildModeWheel::AltitudeSlider())
+        .Add(ConstructRewards("Rewards").At({0.5f, 1}, {0, -46}, {560, 76}))
+        .Add(FavoriteBar("Ground/Content/Bar"))
+        .Add(Inventory());
     return ScreenPart("Ground")
         .Fill()
         .With("PersistentPanel", "{}")
@@ -128,7 +132,7 @@ ScreenPart BuildModeActivity() {
         .With("CameraHeightTweenDaemon", "{}")
         .With("UIBuildModePanelPresenter", R"({"_undoButton":"Ground/Content/Undo","_redoButton":"Ground/Content/Redo",
 "_saveButtonController":"Ground/Content/Save","_buildingTitle":"Ground/Content/Name/Text",
-"_removeModeButton":"Ground/Content/Eraser","_commonTitle":"Ground/Content/Name"})")
+"_inventoryPanel":"Ground/Content/Inventory","_removeModeButton":"Ground/Content/Eraser","_commonTitle":"Ground/Content/Name"})")
         .Add(Panel());
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Event.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Objects/Component.h"
 #include "Features/BuildMode/Editing/Fwd.h"

@@ -5,6 +5,8 @@
 #include "Features/BuildMode/Editing/Dragging/AddBlockByDragDaemon.h"
 #include "Features/BuildMode/Editing/Dragging/BlockManipulator.h"
 #include "Features/BuildMode/Editing/Dragging/BuildModeTapBroadcastDaemon.h"
+#include "Features/BuildMode/Editing/Lists/BlockFavoriteService.h"
+#include "Features/BuildMode/Editing/Lists/UIPanelBlockInventoryModel.h"
 #include "Features/BuildMode/Editing/Saving/BlockPurchaseContext.h"
 #include "Features/BuildMode/Editing/Saving/BuildModeAlerts.h"
 #include "Features/BuildMode/Editing/Saving/BuildModeInventories.h"
@@ -58,6 +60,9 @@ void BuildModeInstaller::InstallBindings(Container& container) {
     BindUnlessThere<IBuildModeSaveStateService, BuildModeSaveStateService>(container);
     BindUnlessThere<IStructureAutoSaveService, StructureAutoSaveService>(container);
     container.BindInterfacesSingle<BuildModeDraftKeeper>();
+    container.BindSingle<BlockFavoriteState>();
+    container.BindSingle<BlockFavoriteService>();
+    container.BindSingle<UIPanelBlockInventoryModel>();
     container.BindInterfacesAndSelfSingle<CameraHeightTweener>();
 }
 

@@ -1,0 +1,35 @@
+#include "Features/BuildMode/Editing/Dragging/UIDragOutAndClick.h"
+
+#include "Engine/Input/PointerEventData.h"
+#include "Engine/Objects/ComponentRecord.h"
+
+namespace Nimb::Game {
+
+void UIDragOutAndClick::OnInitializePotentialDrag(PointerEventData& data) { data.UseDragThreshold = false; }
+
+void UIDragOutAndClick::OnPointerDown(PointerEventData& data) {
+    if (!IsEnabled() || _pointerId || !data.PressCamera()) return;
+    _pointerId = data.PointerId;
+    const DragStream drag = _blockDrag = std::make_shared<Subject<PointerEventData*>>();
+    OnFirstDragOut(drag);
+    drag->Next(&data);
+}
+
+void UIDragOutAndClick::OnDrag(PointerEventData& data) {
+    if (_blockDrag && _pointerId == data.PointerId && data.PressCamera()) _blockDrag->Next(&data);
+}
+
+void UIDragOutAndClick::OnPointerUp(PointerEventData& data) {
+    if (_pointerId == data.PointerId) CompleteDrag();
+}
+
+void UIDragOutAndClick::CompleteDrag() {
+    _pointerId.reset();
+    if (const DragStream drag = std::exchange(_blockDrag, nullptr)) drag->Complete();
+}
+
+namespace {
+const RegisterComponent<UIDragOutAndClick> registeredUIDragOutAndClick;
+}
+
+}

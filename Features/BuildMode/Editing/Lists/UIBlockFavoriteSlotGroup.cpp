@@ -1,0 +1,114 @@
+#include "Features/BuildMode/Editing/Lists/UIBlockFavoriteSlotGroup.h"
+
+#include "Base/Interface/InterfaceTweens.h"
+#include "Data/Preferences/QueuedMarks.h"
+#include "Data/Tables/Blocks/BlockDetailTable.h"
+#include "Data/Tables/Blocks/BlockRichTable.h"
+#include "Engine/Injection/SignalBus.h"
+#include "Engine/Interface/CanvasGroup.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Features/BuildMode/Editing/Lists/BlockFavoriteService.h"
+#include "Features/BuildMode/Editing/Lists/UIBlockFavoriteSlot.h"
+#include "Features/BuildMode/Structures/BuildModeSignals.h"
+#include "Features/BuildMode/Structures/IBuildModeBlockInventory.h"
+#include "Game/Previews/Blocks/UIBlockItemCell.h"
+
+namespace Nimb::Game {
+
+void UIBlockFavoriteSlotGroup::OnStart() {
+    Subscribe();
+    for (int i = 0; i < std::ssize(_slots); ++i) ListenToSlot(i);
+    RefreshAll();
+}
+
+void UIBlockFavoriteSlotGroup::Subscribe() {
+    const auto refresh = [this] { RefreshAll(); };
+    _subscriptions += _favorites->OnAdd.Subscribe([refresh](int, BlockKey) { refresh(); });
+    _subscriptions += _favorites->OnRemove.Subscribe([refresh](int) { refresh(); });
+    _subscriptions += _favorites->OnReplaceAll.Subscribe(refresh);
+    _subscriptions += _inventory->OnChangeInventory.Subscribe(refresh);
+    _subscriptions += _state->EditMode().Subscribe([refresh](bool) { refresh(); });
+    _subscriptions += _signalBus->Subscribe<BuildActionChangedSignal>([this](const BuildActionChangedSignal& signal) {
+        _selected = signal.BlockItem ? std::optional(signal.BlockItem->BlockKey()) : std::nullopt;
+        for (const auto& slot : _slots) slot->SetSelected(_selected);
+    });
+    _subscriptions +=
+        _signalBus->Subscribe<BlockDragSignal>([this](const auto& signal) { FadeWhile(signal.DragObservable); });
+}
+
+void UIBlockFavoriteSlotGroup::ListenToSlot(int index) {
+    UIBlockFavoriteSlot& slot = *_slots[static_cast<std::size_t>(index)];
+    slot.OnClick = [this, index] {
+        if (!_favorites->TryGet(index)) _signalBus->Fire(OpenBlockInventorySignal());
+    };
+    slot.OnRemove = [this, index] { _favorites->RemoveAt(index); };
+    slot.OnDrag = [this, index](const DragStream& drag) {
+        if (const auto key = _favorites->TryGet(index)) _signalBus->Fire(BeginBlockDragSignal{drag, BlockItem(*key)});
+    };
+}
+
+void UIBlockFavoriteSlotGroup::RefreshAll() {
+    FollowStock();
+    for (int i = 0; i < std::ssize(_slots); ++i) ShowSlot(i);
+}
+
+void UIBlockFavoriteSlotGroup::FollowStock() {
+    for (const BlockKey key : _favorites->GetAll()) {
+        const bool isMissing = (*_blocks)[key].Detail.IsSpecialBlock() && _inventory->Count(key) <= 0;
+        // Removing it tells us to begin again.
+        if (isMissing && _removesInFavorite.insert(key).second) _favorites->Remove(key);
+    }
+    for (const BlockKey key : std::vector(_removesInFavorite.begin(), _removesInFavorite.end())) {
+        if (_inventory->Count(key) <= 0 || _removesInFavorite.erase(key) == 0) continue;
+        if (!_favorites->Has(key)) _favorites->Add(key);
+    }
+}
+
+void UIBlockFavoriteSlotGroup::ShowSlot(int index) {
+    UIBlockFavoriteSlot& slot = *_slots[static_cast<std::size_t>(index)];
+    const std::optional<BlockKey> key = _favorites->TryGet(index);
+    if (!key) return slot.LoadEmptyContents();
+    slot.LoadContents(*key, _state->EditMode().Get(),
+                      {.IsNew = _firstUses->TryRemoveToReserve(*key),
+                       .HidePrice = _inventory->IsInfinite(),
+                       .Amount = _inventory->Count(*key)});
+    slot.SetSelected(_selected);
+}
+
+// So that it does not cover where the block goes.
+void UIBlockFavoriteSlotGroup::FadeWhile(const DragStream& drag) {
+    _canvasGroup->Alpha = _canvasFadeAlpha;
+    SetMovementEnabled(false);
+    _drag = drag->Subscribe({.OnCompleted = [this] {
+        TweenAlpha(*_canvasGroup, 1, 0.3f);
+        SetMovementEnabled(true);
+    }});
+}
+
+void UIBlockFavoriteSlotGroup::SetMovementEnabled(bool isEnabled) const {
+    for (const auto& slot : _slots) slot->SetMovementEnabled(isEnabled);
+}
+
+void UIBlockFavoriteSlotGroup::OnClickClearAll() { _favorites->ClearAll(); }
+void UIBlockFavoriteSlotGroup::OnClickOpenInventory() { _signalBus->Fire(OpenBlockInventorySignal()); }
+
+void UIBlockFavoriteSlotGroup::Describe(ComponentRecord<UIBlockFavoriteSlotGroup>& record) {
+    using Self = UIBlockFavoriteSlotGroup;
+    record.Field<&Self::_slots>();
+    record.Field<&Self::_canvasGroup>();
+    record.Field<&Self::_canvasFadeAlpha>();
+    record.Inject(&Self::_signalBus);
+    record.Inject(&Self::_firstUses);
+    record.Inject(&Self::_blocks);
+    record.Inject(&Self::_inventory);
+    record.Inject(&Self::_favorites);
+    record.Inject(&Self::_state);
+    record.Operation("OnClickClearAll", &Self::OnClickClearAll);
+    record.Operation("OnClickOpenInventory", &Self::OnClickOpenInventory);
+}
+
+namespace {
+const RegisterComponent<UIBlockFavoriteSlotGroup> registeredUIBlockFavoriteSlotGroup;
+}
+
+}

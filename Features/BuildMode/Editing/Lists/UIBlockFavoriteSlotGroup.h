@@ -1,0 +1,53 @@
+#pragma once
+
+#include <unordered_set>
+#include <vector>
+
+#include "Engine/Core/Event.h"
+#include "Engine/Interface/Fwd.h"
+#include "Features/BuildMode/Editing/Dragging/UIDragOutAndClick.h"
+
+namespace Nimb::Data {
+class BlockFirstUseRegistry;
+}
+
+namespace Nimb::Game {
+
+class BlockFavoriteService;
+class BlockFavoriteState;
+class UIBlockFavoriteSlot;
+
+// The bar out of which the player takes blocks.
+class UIBlockFavoriteSlotGroup : public Component {
+public:
+    void OnStart() override;
+    void RefreshAll();
+    void OnClickClearAll();
+    void OnClickOpenInventory();
+    static void Describe(ComponentRecord<UIBlockFavoriteSlotGroup>& record);
+
+private:
+    void Subscribe();
+    void ListenToSlot(int index);
+    // Special blocks leave the bar with the last of them, and come back with the next one.
+    void FollowStock();
+    void ShowSlot(int index);
+    void FadeWhile(const DragStream& drag);
+    void SetMovementEnabled(bool isEnabled) const;
+
+    std::vector<Handle<UIBlockFavoriteSlot>> _slots;
+    Handle<CanvasGroup> _canvasGroup;
+    float _canvasFadeAlpha = 0.3f;
+    SignalBus* _signalBus = nullptr;
+    BlockFirstUseRegistry* _firstUses = nullptr;
+    const BlockRichTable* _blocks = nullptr;
+    IBuildModeBlockInventory* _inventory = nullptr;
+    BlockFavoriteService* _favorites = nullptr;
+    BlockFavoriteState* _state = nullptr;
+    std::optional<BlockKey> _selected;
+    std::unordered_set<BlockKey> _removesInFavorite;
+    Subscriptions _subscriptions;
+    Subscription _drag;
+};
+
+}
