@@ -106,7 +106,7 @@ ScreenPart Panel() {
         .With("GlobalUIActiveBehaviour", "{}")
         .Add(BuildModeWheel::EditWheel())
         .Add(std::move(content))
-        .Add(ScreenPart("BarArea").At({0.5f, 0}, {}, {1600, barHeight + bar + gap}))
+        .Add(ScreenPart("BarArea").At({0.5f, 0}, {}, {1600, barBottom + barHeight + gap}))
         .Add(BuildModeWheel::SimpleWheel())
         .Add(BuildModeWheel::LongHoldRing())
         .Add(ScreenPart("Free").Fill({40, barHeight + bar + 20}, {0, (barHeight + bar - 20) / 2}))

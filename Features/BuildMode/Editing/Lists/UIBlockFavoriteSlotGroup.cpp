@@ -79,10 +79,11 @@ void UIBlockFavoriteSlotGroup::ShowSlot(int index) {
 void UIBlockFavoriteSlotGroup::FadeWhile(const DragStream& drag) {
     _canvasGroup->Alpha = _canvasFadeAlpha;
     SetMovementEnabled(false);
-    _drag = drag->Subscribe({.OnCompleted = [this] {
+    const auto comeBack = [this] {
         TweenAlpha(*_canvasGroup, 1, 0.3f);
         SetMovementEnabled(true);
-    }});
+    };
+    _drag = drag->Subscribe({.OnNext = [](PointerEventData*) {}, .OnCompleted = comeBack});
 }
 
 void UIBlockFavoriteSlotGroup::SetMovementEnabled(bool isEnabled) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Records/StructureModel.h"
 #include "Base/Types/Amounts.h"
 #include "Engine/Injection/Argument.h"
 #include "Features/BuildMode/Editing/Fwd.h"
