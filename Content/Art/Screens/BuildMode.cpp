@@ -109,7 +109,7 @@ ScreenPart Panel() {
         .Add(ScreenPart("BarArea").At({0.5f, 0}, {}, {1600, barBottom + barHeight + gap}))
         .Add(BuildModeWheel::SimpleWheel())
         .Add(BuildModeWheel::LongHoldRing())
-        .Add(ScreenPart("Free").Fill({40, barHeight + bar + 20}, {0, (barHeight + bar - 20) / 2}))
+        .Add(ScreenPart("Free").Fill({40, barBottom + barHeight + 20}, {0, (barBottom + barHeight - 20) / 2}))
         .Add(ScreenPart("SafeZone").Fill({480, 360}));
 }
 

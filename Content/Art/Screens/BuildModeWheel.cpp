@@ -39,8 +39,9 @@ ScreenPart Copy() {
     copy.At(middle, {95, 190}, {112, 112})
         .Add(WheelButton(Disc("Ready", {}, 112, paper, "Copy", blue), "BuildModeCopyButton", "HandleClickCopy"))
         .Add(WheelButton(Disc("Locked", {}, 112, paper, "Copy", "#A9B7C1FF"), "BuildModeLockedCopyButton",
-                         "HandleClickDisabledCopy"));
-    return std::move(MakeStates(copy, "Ground/Wheel/Copy", {"Ready", "Locked"}));
+                         "HandleClickDisabledCopy"))
+        .Add(ScreenPart("Hidden"));
+    return std::move(MakeStates(copy, "Ground/Wheel/Copy", {"Ready", "Locked", "Hidden"}));
 }
 
 // Lets a mouse take the block itself. A tap there is one on the world.
@@ -79,11 +80,11 @@ ScreenPart BuildModeWheel::EditWheel() {
 }
 
 ScreenPart BuildModeWheel::LongHoldRing() {
-    constexpr float size = 150;
+    constexpr float size = 190;
     const auto ring = [](const char* name, std::string_view color, std::string_view more) {
         return ScreenPart(name).Fill().With(
             "UIImage",
-            Plate("#FFFFFF00", size / 2, fmt::format(R"({},"RaycastTarget":false{})", Border(color, 14), more)));
+            fmt::format(R"({{"Sprite":"Glyph_HoldRing","Color":"{}","RaycastTarget":false{}}})", color, more));
     };
     return ScreenPart("Hold")
         .At(middle, {}, {size, size})

@@ -4,6 +4,7 @@
 
 #include "Base/Records/BlockRewardsInputModel.h"
 #include "Base/Types/Flags.h"
+#include "Base/Types/VillageKeys.h"
 #include "Engine/Core/Event.h"
 #include "Engine/Injection/Hooks.h"
 #include "Engine/Injection/TypeKey.h"

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "Base/Types/BuildingKeys.h"
+#include "Engine/Core/Object.h"
 #include "Features/BuildMode/Editing/Fwd.h"
 
 namespace Nimb::Data {

@@ -1,6 +1,7 @@
 #include "Features/BuildMode/Editing/Session/BuildModeInstaller.h"
 
 #include "Engine/Injection/Container.h"
+#include "Engine/Objects/SceneObject.h"
 #include "Features/BuildMode/Editing/Camera/CameraHeightTweener.h"
 #include "Features/BuildMode/Editing/Dragging/AddBlockByDragDaemon.h"
 #include "Features/BuildMode/Editing/Dragging/BlockManipulator.h"
