@@ -2,6 +2,7 @@
 
 #include "Base/Records/StructureModel.h"
 #include "Base/Types/Amounts.h"
+#include "Engine/Core/Object.h"
 #include "Engine/Injection/Argument.h"
 #include "Features/BuildMode/Editing/Fwd.h"
 #include "Framework/Screens/Messages/CommonPopupBuilder.h"
