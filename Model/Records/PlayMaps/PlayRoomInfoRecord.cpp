@@ -1,6 +1,7 @@
 #include "Model/Records/PlayMaps/PlayRoomInfoRecord.h"
 
 #include "Base/Types/Value.h"
+#include "Data/Texts/RichTextHelper.h"
 #include "Protocol/Entities/MultiMode.pb.h"
 
 namespace Nimb::Model {
@@ -15,7 +16,7 @@ PlayRoomInfoRecord::PlayRoomInfoRecord(const Protocol::ProtoMultiModePlayRoomInf
       PlayRoomGuid(Base::PlayRoomGuid::Parse(info.playroomguid())),
       PlayMapGuid(Base::PlayMapGuid::Parse(info.playmapguid())),
       RoomStatus(Unmarshal(info.roomstatus())),
-      RoomName(info.roomname()),
+      RoomName(RichTextHelper::AsWritten(info.roomname())),
       CurrentPlayerCount(info.currentplayercount()),
       MaxPlayerCount(info.maxplayercount()),
       OwnerMid(info.ownermid()),
