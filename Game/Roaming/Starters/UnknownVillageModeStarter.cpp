@@ -2,6 +2,7 @@
 
 #include "Base/Types/KeySets.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Game/Roaming/Plugins/CameraPlugins.h"
@@ -18,8 +19,8 @@ Task<> UnknownVillageModeStarter::StartAsync(GCell2 cell, bool focus, Cancellati
     if (!_islandMap.IsVillage(cell)) {
         co_return co_await StartEmptyCellModeAsync(cell, EmptyCellType::Wasteland, focus, token);
     }
-    co_await StartUnknownWaitingModeAsync(token);
-    const auto summary = co_await AskAsync(cell);
+    co_await IfAlive(*this, StartUnknownWaitingModeAsync(token));
+    const auto summary = co_await IfAlive(*this, AskAsync(cell));
     token.ThrowIfRequested();
     if (summary && summary->Owner) co_return co_await VisitAsync(*summary, focus, token);
     const auto type = summary ? EmptyCellType::EmptyVillage : EmptyCellType::NetworkFailure;
@@ -34,7 +35,7 @@ Task<> UnknownVillageModeStarter::VisitAsync(Protocol::CellSimple cell, bool foc
         error = std::current_exception();
     }
     // Or the player would wait for the owner for good.
-    if (!token.IsRequested() && IsIn(GameModeKeys::UnknownWaiting)) {
+    if (IsAlive() && !token.IsRequested() && IsIn(GameModeKeys::UnknownWaiting)) {
         co_await StartEmptyCellModeAsync(cell.Coord(), EmptyCellType::NetworkFailure, focus, token);
     }
     std::rethrow_exception(error);

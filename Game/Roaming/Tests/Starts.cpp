@@ -145,6 +145,18 @@ TEST_F(RoamingStarts, AVillageThatDoesNotAnswerIsNoWaitForGood) {
     EXPECT_EQ("", Leftovers());
 }
 
+TEST_F(RoamingStarts, AnAnswerThatComesAfterTheSceneStartsNothing) {
+    auto starts = MakeOwned<UnknownVillageModeStarter>(Modes(), island, island, *neighbour,
+                                                       Get<RoamingModeCameraHandlerProvider>());
+    const Task<> start = starts->StartAsync({2, 1}, true, {});
+    Frames(2);
+    starts.reset();
+    Settle();
+    EXPECT_EQ(TaskStatus::Cancelled, start.Status());
+    EXPECT_EQ(GameModeKeys::UnknownWaiting, Modes().CurrentGameModeKey());
+    EXPECT_NE("", TakeLog());
+}
+
 TEST_F(RoamingStarts, TheNewestOneWins) {
     const Task<> first = service.StartAsync_UnknownVillage({3, 1}, true);
     Frames(2);
