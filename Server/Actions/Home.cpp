@@ -6,6 +6,7 @@
 #include "Server/Actions/Actions.h"
 #include "Server/Calls/CallTable.h"
 #include "Server/Content/GameRules.h"
+#include "Server/Players/Land.h"
 #include "Server/Players/NewPlayer.h"
 #include "Server/Players/Robots.h"
 #include "Server/Players/Structures.h"
@@ -35,7 +36,7 @@ void Start(Caller& caller, ProtoStartWorkPlayerHomeLevelUpRes& answer) {
     if (home.state() != Running) throw Refusal();
     const auto& current = caller.Rules.Get<Data::PlayerHomeLevelTable>()[Level(next.GetValue() - 1)];
     ProtoCleanRobot& robot = Robots::FindIdleFor(caller.Player, PlayerLevelUp, next.GetValue());
-    Robots::Start(robot, PlayerLevelUp, next.GetValue(), caller.Now, current.BuildTimeSec);
+    Robots::Start(robot, PlayerLevelUp, next.GetValue(), caller.Now, Land(caller).Shorten(current.BuildTimeSec));
     home.set_state(Constructing);
     *answer.mutable_cleanrobot() = robot;
     answer.set_homesegmentstate(home.state());

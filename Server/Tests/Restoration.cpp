@@ -1,10 +1,12 @@
 #include "Base/Records/VillageLayout.h"
+#include "Data/Tables/Quests/PlayerHomeLevelTable.h"
 #include "Data/Tables/Village/IRestrictAreaChecker.h"
 #include "Data/Tables/Village/TimePriceTables.h"
 #include "Data/Tables/Village/VillageBuffTable.h"
 #include "Game/Rules/Villages/VillageBuffValueCalculator.h"
 #include "Model/Records/Village/CleanRobots.h"
 #include "Network/Player/MailApi.h"
+#include "Network/Player/UserApi.h"
 #include "Network/World/CleanRobotApi.h"
 #include "Network/World/SiteApis.h"
 #include "Saves.pb.h"
@@ -48,6 +50,20 @@ protected:
                 robot.completetimemillisec() - robot.starttimemillisec()};
     }
 
+    void QuickenRobots() {
+        Change([](Saves::Player& player) {
+            Protocol::ProtoVillageBuff& buff = *player.mutable_world()->add_villagebuffs();
+            buff.set_buildingkey("pTownSquare");
+            buff.set_buffkey(1);
+        });
+    }
+    // As the game shows it.
+    Milliseconds Shorten(Seconds work) {
+        const Nimb::Game::VillageBuffValueCalculator buffs(game->Records().VillageBuffRecord,
+                                                           game->Ask<Data::VillageBuffTable>());
+        return buffs.Calculate(VillageBuffType::CleanTimeDecrease, work);
+    }
+
     static constexpr std::uint64_t allGroups = 0xFFFF'FFFF'FFFF;
     const VillageLayout layout{MakeVillageLayout()};
 };
@@ -60,14 +76,8 @@ TEST_F(Restoration, CostsWhatTheGameShows) {
     });
     EXPECT_EQ(std::pair(95, Milliseconds(Seconds(180)).GetValue()), Clean(firstWild->Index));
 
-    Change([](Saves::Player& player) {
-        Protocol::ProtoVillageBuff& buff = *player.mutable_world()->add_villagebuffs();
-        buff.set_buildingkey("pTownSquare");
-        buff.set_buffkey(1);
-    });
-    const Nimb::Game::VillageBuffValueCalculator buffs(game->Records().VillageBuffRecord,
-                                                       game->Ask<Data::VillageBuffTable>());
-    const Milliseconds time = buffs.Calculate(VillageBuffType::CleanTimeDecrease, Seconds(600));
+    QuickenRobots();
+    const Milliseconds time = Shorten(Seconds(600));
     EXPECT_EQ(Seconds(480), time.FloorToSeconds());
     EXPECT_EQ(std::pair(120, time.GetValue()), Clean(std::next(firstWild)->Index));
 
@@ -75,6 +85,18 @@ TEST_F(Restoration, CostsWhatTheGameShows) {
     const auto done = game->Do(game->Ask<ICleanRobotApi>().CompleteImmediatelyCleanRobotAsync(robot.Id())).Response;
     EXPECT_EQ(game->Ask<Data::CleanRobotTimePriceTable>().CalculateTimePrice(time.FloorToSeconds()).GetValue(),
               done->crystalupdateres().consumeamount());
+}
+
+TEST_F(Restoration, OfTheHomeTakesAsLongAsTheGameShows) {
+    constexpr Level level(3);
+    Change([=](Saves::Player& player) {
+        player.mutable_world()->mutable_simpleuserinfo()->set_homelevel(level.GetValue());
+    });
+    QuickenRobots();
+    const auto started = game->Do(game->Ask<IUserApi>().StartWorkPlayerHomeLevelUpAsync(Find("Home").Guid)).Response;
+    const auto& robot = started->cleanrobot();
+    EXPECT_EQ(Shorten(game->Ask<Data::PlayerHomeLevelTable>()[level].BuildTimeSec).GetValue(),
+              robot.completetimemillisec() - robot.starttimemillisec());
 }
 
 // All sites of a restricted area, for a repair kit.
