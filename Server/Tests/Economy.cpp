@@ -6,6 +6,7 @@
 #include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Buildings/BuildTutorialTable.h"
 #include "Data/Tables/Buildings/BuildingLevelTables.h"
+#include "Data/Tables/Buildings/BuildingTables.h"
 #include "Data/Tables/Buildings/HappinessPointDataTable.h"
 #include "Data/Tables/Buildings/ShopMasteryApplyTable.h"
 #include "Data/Tables/Creators/CreatorExpTable.h"
@@ -13,6 +14,7 @@
 #include "Data/Tables/Quests/PlayerHomeLevelTable.h"
 #include "Data/Tables/Settings/AddOnAccountCreationSettings.h"
 #include "Data/Tables/Village/SiteGroupTable.h"
+#include "Data/Tables/Village/VillageBuffTable.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Content/VillageLayoutFile.h"
@@ -61,6 +63,19 @@ TEST_F(Economy, PaysMoreFromLevelToLevel) {
     }
     EXPECT_TRUE(
         std::ranges::is_sorted(rules.Get<HappinessPointDataTable>(), std::greater(), &HappinessPointData::BlockPiece));
+}
+
+// The next step of a building's help takes the place of the one before.
+TEST_F(Economy, HelpsMoreFromStepToStep) {
+    const auto& buffs = rules.Get<VillageBuffTable>();
+    for (const SpecialBuildingInfo& building : rules.Get<SpecialBuildingTable>()) {
+        const auto& steps = building.VillageBuff.UnlockInfos;
+        for (std::size_t i = 1; i < steps.size(); ++i) {
+            const VillageBuffInfo &before = buffs[steps[i - 1].VillageBuffKey], &next = buffs[steps[i].VillageBuffKey];
+            EXPECT_EQ(before.BuffType, next.BuffType) << building.BuildingKey.ToString();
+            EXPECT_LT(before.Param(), next.Param()) << building.BuildingKey.ToString();
+        }
+    }
 }
 
 TEST_F(Economy, AsksOfEachLevelWhatThereIs) {

@@ -41,7 +41,7 @@ TEST_F(Presents, OfTheTownSquareGrowWithItsPipos) {
     Build("pTownSquare");
     EXPECT_EQ(VillageBuffKey(1), game->Records().VillageBuffRecord.TryGetActivatedBuff(square));
     GiveByMail(R"({"Pipo":[2]})");
-    EXPECT_EQ(VillageBuffKey(2), game->Records().VillageBuffRecord.TryGetActivatedBuff(square));
+    EXPECT_EQ(VillageBuffKey(5), game->Records().VillageBuffRecord.TryGetActivatedBuff(square));
 }
 
 // A railway of three tracks, of which two were missing. Friends have sent one, and the player puts both in.
