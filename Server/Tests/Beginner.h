@@ -41,6 +41,8 @@ public:
     void Build(const char* building);
     // Of a few plain blocks.
     void Design(const char* plot);
+    // By a design of his own for the challenge.
+    void BecomeCreator();
     void BuyBlueprint(const char* preset);
     void BuildAfterBlueprint();
     void Renovate();
@@ -59,6 +61,7 @@ private:
     VillageSiteIndex FindWildSite() const;
     void PlayTutorial(const Model::SegmentRecord& building);
     void CheckOffer(const BuildingKey& building) const;
+    void FinishDesign(SegmentGuid site);
     SegmentGuid StartAttraction(const BuildingKey& plot, std::optional<BlueprintItemGuid> blueprint);
 
     void WaitForRobots();

@@ -10,6 +10,7 @@
 #include "Network/World/BlueprintApi.h"
 #include "Network/World/BuildModeApis.h"
 #include "Network/World/BuildingManagementApi.h"
+#include "Network/World/CreatorChallengeApi.h"
 #include "Network/World/StructureModelRecordRepo.h"
 #include "Network/World/VillageManagementApi.h"
 #include "Server/Tests/Beginner.h"
@@ -19,6 +20,12 @@ namespace Nimb::Server {
 
 using namespace Network;
 using namespace Nimb::Game;
+
+namespace {
+
+StructureModel FewBlocks() { return StructureModel(std::vector<BlockNode>(3, BlockNode(BlockKey(1), {}))); }
+
+}
 
 void Beginner::LayRoads(int count) {
     std::vector<RoadTileModel> roads(Village().RoadTileMap.begin(), Village().RoadTileMap.end());
@@ -52,10 +59,22 @@ void Beginner::PlayTutorial(const SegmentRecord& building) {
 
 void Beginner::Design(const char* plot) {
     const BuildingKey key(plot);
-    const StructureModel structure(std::vector<BlockNode>(3, BlockNode(BlockKey(1), {})));
-    Earn(_game->Rule<BuildingConstructPriceChecker>().CalculateBuildPrice(key, structure));
-    Do(&IBuildingManagementApi::ActivateOriginalAttractionAsync, StartAttraction(key, {}), "Tower", NimbLanguage::En,
-       BuildingBlueprint::ForceConvert("", structure), {});
+    Earn(_game->Rule<BuildingConstructPriceChecker>().CalculateBuildPrice(key, FewBlocks()));
+    FinishDesign(StartAttraction(key, {}));
+}
+
+void Beginner::BecomeCreator() {
+    const BuildingKey plot("aAttraction1x1");
+    CheckOffer(plot);
+    Earn(_game->Rule<BuildingConstructPriceChecker>().CalculateBuildPrice(plot, FewBlocks()));
+    Do(&ICreatorChallengeApi::BuildCreatorChallengeBuildingAsync, Village().Guid(), plot, FindRoom(plot), {});
+    Do(&ICreatorChallengeApi::SelectCreatorChallengeThemeAsync, CreatorChallengeThemeKey("Park"));
+    FinishDesign(_game->Records().CreatorChallengeRecord.TargetSegmentGuid());
+}
+
+void Beginner::FinishDesign(SegmentGuid site) {
+    Do(&IBuildingManagementApi::ActivateOriginalAttractionAsync, site, "Tower", NimbLanguage::En,
+       BuildingBlueprint::ForceConvert("", FewBlocks()), {});
 }
 
 void Beginner::BuyBlueprint(const char* preset) {

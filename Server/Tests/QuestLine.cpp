@@ -89,8 +89,7 @@ const Deed deeds[] = {
     {"Neighbors:1", "VisitCity", [](auto& player) { player.Do(&ISocialApi::VisitHomeAsync, Mid("neighbor2")); }},
     {"Neighbors:2", "VisitCity", [](auto& player) { player.Do(&ISocialApi::LikeVillageAsync, Mid("neighbor2")); }},
     {"Neighbors:3", "Hud.Social", [](auto& player) { player.Do(&ISocialApi::FollowAsync, Mid("neighbor2")); }},
-    // The server keeps no challenge yet.
-    {"Creator:1", "CreatorChallenge", nullptr},
+    {"Creator:1", "CreatorChallenge", [](auto& player) { player.BecomeCreator(); }},
     {"Creator:2", "BuildAttraction", [](auto& player) { player.Design("aAttraction1x1"); }},
     {"Creator:3", "Magazine.Popular", &LikeBlueprint},
     {"Creator:4", "Magazine.Academy", [](auto& player) { player.BuyBlueprint("Grove"); }},
@@ -137,10 +136,6 @@ TEST_F(QuestLine, CanBePlayed) {
         ASSERT_EQ(deed.Quest, player.Quest()->QuestNameKey().ToString());
         if (*deed.Feature) EXPECT_TRUE(player.Has(deed.Feature)) << deed.Quest;
         EXPECT_FALSE(player.Quest()->IsFulfilled()) << deed.Quest;
-        if (!deed.Fulfil) {
-            player.PassQuest();
-            continue;
-        }
         deed.Fulfil(player);
         EXPECT_TRUE(player.Quest()->IsFulfilled()) << deed.Quest;
         const std::string purse = player.Purse();
