@@ -66,7 +66,9 @@ void FinishAttraction(Caller& caller, const ProtoActivateOriginalAttractionBuild
     *answer.mutable_namevalidationresult() = Names::Check(name, caller.Rules.Words());
     if (!answer.namevalidationresult().isvalid()) return;
     ProtoSegment& segment = caller.Segment(request.segmentguidbytes());
-    if (segment.state() != Constructing || segment.usetype() != Attraction) throw Refusal();
+    // The blocks of a blueprint were paid for with the building site, and cannot be exchanged for others.
+    const bool isOwnDesign = !IsBuiltAfterBlueprint(caller, request.segmentguidbytes());
+    if (segment.state() != Constructing || segment.usetype() != Attraction || !isOwnDesign) throw Refusal();
 
     const StructureModel structure = Structures::Of(request.blueprint());
     Plots::CheckBlocks(caller.Rules, segment, structure);

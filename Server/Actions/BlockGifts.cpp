@@ -1,17 +1,14 @@
 #include <algorithm>
-#include <map>
 
 #include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Blocks/ReplacementBlockTable.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
-#include "Engine/Records/Json.h"
 #include "Server/Actions/Actions.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Attractions.h"
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Deeds.h"
 #include "Server/Players/Fame.h"
-#include "Server/Players/NewPlayer.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Players/Structures.h"
 
@@ -88,30 +85,15 @@ void TakeGifts(Caller& caller, const ProtoReceiveSpecialBlockGiftReq& request) {
     Deeds::Count(caller, PlayEventType::FillSpecialBlockCount, request.filledblockinfos_size());
 }
 
-// Those that came when their places were taken already.
-bool SendLeftGifts(Caller& caller, const Saves::MissingBlocks& missing) {
-    std::map<std::string, std::vector<std::vector<int>>> rewards;
-    for (const auto& kind : missing.kinds()) {
-        if (kind.giftblockcount() < 1) continue;
-        rewards["SpecialBlock"].push_back({kind.specialblockkey(), kind.giftblockcount()});
-    }
-    if (rewards.empty()) return false;
-    SendMail(caller.Player, "Gifts", Json::Write(rewards), caller.Now);
-    return true;
-}
-
 // All special blocks pay now, also those that stood there from the beginning.
 void Complete(Caller& caller, const std::string& guid, ProtoCompleteAttractionByFillSpecialBlockRes& answer) {
     const Saves::MissingBlocks* missing = MissingIn(caller.Player, guid);
     const auto isFilled = [](const auto& kind) { return kind.filledblockcount() >= kind.initialalterblockcount(); };
     if (!missing || !std::ranges::all_of(missing->kinds(), isFilled)) throw Refusal();
-    answer.set_ismailsent(SendLeftGifts(caller, *missing));
+    answer.set_ismailsent(Attractions::ForgetMissing(caller, guid));
     const StructureModel structure = Structures::Of(caller.Segment(guid));
     Belongings belongings(caller);
     Attractions::RewardFor(caller.Rules, Structures::SpecialBlocksOf(caller.Rules, structure), belongings);
-    auto& all = *caller.Player.mutable_missingblocks();
-    all.erase(std::ranges::find(all, guid, &Saves::MissingBlocks::segmentguid));
-    if (ProtoAttractionInfo* attraction = Attractions::Find(caller, guid)) attraction->set_hasanyalterblock(false);
     *answer.mutable_itemupdateresult() = belongings.Changes();
 }
 

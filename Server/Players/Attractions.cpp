@@ -7,10 +7,12 @@
 #include "Data/Tables/Blocks/ReplacementBlockTable.h"
 #include "Data/Tables/Blueprints/BlueprintSettings.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
+#include "Engine/Records/Json.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Blueprints.h"
 #include "Server/Players/Deeds.h"
+#include "Server/Players/NewPlayer.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Players/Structures.h"
 
@@ -24,6 +26,18 @@ ProtoAttractionInfo* FindIn(Saves::Player& player, const std::string& segment) {
     auto& attractions = *player.mutable_attractions();
     const auto found = std::ranges::find(attractions, segment, &ProtoAttractionInfo::segmentguidbytes);
     return found == attractions.end() ? nullptr : &*found;
+}
+
+// Those that came when their places were taken already.
+bool SendLeftGifts(Caller& caller, const Saves::MissingBlocks& missing) {
+    std::map<std::string, std::vector<std::vector<int>>> rewards;
+    for (const auto& kind : missing.kinds()) {
+        if (kind.giftblockcount() < 1) continue;
+        rewards["SpecialBlock"].push_back({kind.specialblockkey(), kind.giftblockcount()});
+    }
+    if (rewards.empty()) return false;
+    SendMail(caller.Player, "Gifts", Json::Write(rewards), caller.Now);
+    return true;
 }
 
 }
@@ -74,6 +88,16 @@ void RememberMissing(Saves::Player& player, const GameRules& rules, const ProtoS
     }
     if (ProtoAttractionInfo* attraction = FindIn(player, segment.segmentguidbytes()))
         attraction->set_hasanyalterblock(true);
+}
+
+bool ForgetMissing(Caller& caller, const std::string& segment) {
+    auto& all = *caller.Player.mutable_missingblocks();
+    const auto missing = std::ranges::find(all, segment, &Saves::MissingBlocks::segmentguid);
+    if (missing == all.end()) return false;
+    const bool isMailSent = SendLeftGifts(caller, *missing);
+    all.erase(missing);
+    if (ProtoAttractionInfo* attraction = Find(caller, segment)) attraction->set_hasanyalterblock(false);
+    return isMailSent;
 }
 
 std::unique_ptr<Saves::Blueprint> Register(Caller& caller, const ProtoSegment& segment, const std::string& name,

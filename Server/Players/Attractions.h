@@ -22,6 +22,8 @@ void Open(Caller& caller, Protocol::ProtoSegment& segment, Belongings& belonging
 bool IsIncomplete(Caller& caller, const std::string& segment);
 // Notes which ones.
 void RememberMissing(Saves::Player& player, const GameRules& rules, const Protocol::ProtoSegment& segment);
+// When it lacks nothing any more, or is gone. Gifts that are left over go to the player by mail, if there are any.
+bool ForgetMissing(Caller& caller, const std::string& segment);
 // Makes the attraction known under the name. Its maker's blueprint is published as well while there is room; the answer
 // is null otherwise.
 std::unique_ptr<Saves::Blueprint> Register(Caller& caller, const Protocol::ProtoSegment& segment,

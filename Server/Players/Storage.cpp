@@ -71,6 +71,8 @@ void Delete(Caller& caller, const Guids& segments, Belongings& belongings) {
     for (const std::string& guid : segments) {
         const auto stored = TryTake(caller, guid);
         const ProtoSegment segment = stored ? *stored : TakeDown(caller, guid);
+        // Friends would go on sending blocks to it.
+        Attractions::ForgetMissing(caller, guid);
         const BlockPiece price = attractions[BuildingKey(segment.buildingkey())].AttractionDeleteBlockPiecePrice;
         belongings.Change(ProtoCurrencyType::BlockPiece, -price.GetValue());
     }

@@ -1,6 +1,7 @@
 #include "Protocol/Codecs.h"
 #include "Saves.pb.h"
 #include "Server/Tests/ServerTest.h"
+#include "Services/CommunityService.pb.h"
 #include "Services/UserService.pb.h"
 #include "Services/WorldService.pb.h"
 
@@ -101,6 +102,28 @@ TEST_F(Buildings, AreDeletedWhileTheyStand) {
     ExpectRefused("Only attractions can go.");
 }
 
+TEST_F(Buildings, LeaveNoWishesBehind) {
+    TestPlayer friendly = NewPlayer();
+    friendly.Enter();
+    ProtoGetSendingGiftAvailableAttractionsReq wishes;
+    wishes.set_targetmid(village.base().ownermid());
+    const std::string railway = Find("aAttraction6x2").segmentguidbytes();
+    EXPECT_THAT(friendly.Call(Rpcs::GetSendingGiftAvailableAttractions, wishes).segmentguidbyteslist(),
+                testing::ElementsAre(railway));
+    ProtoSendSpecialBlockGiftReq gift;
+    gift.set_segmentguidbytes(railway);
+    gift.set_blockkey(233);
+    friendly.Call(Rpcs::SendSpecialBlockGift, gift);
+    ASSERT_EQ("", friendly.Error);
+
+    const int mails = player.Call(Rpcs::GetMailList).mails_size();
+    ProtoUpdateSegmentPlacementReq edit;
+    edit.add_removesegmentguidbytes(railway);
+    player.Call(Rpcs::UpdateSegmentPlacement, edit);
+    EXPECT_TRUE(friendly.Call(Rpcs::GetSendingGiftAvailableAttractions, wishes).segmentguidbyteslist().empty());
+    EXPECT_EQ(mails + 1, player.Call(Rpcs::GetMailList).mails_size()) << "The gift is left over.";
+}
+
 // The first bakery brings a Pipo and its blocks, and the second one opens without being built by hand.
 TEST_F(Buildings, AreLearnedOnce) {
     ChangePlayer(village.base().ownermid(), [](Saves::Player& me) {
@@ -143,6 +166,28 @@ TEST_F(Buildings, AreNotOpenedTwice) {
     step.set_step(mostSteps);
     player.Call(Rpcs::StepClearBlockEditTutorial, step);
     ExpectRefused("A robot is at work there.");
+}
+
+// While a blueprint is built, any block can stand there for nothing.
+TEST_F(Buildings, GiveNothingBackForBlocksOfABlueprint) {
+    ProtoBuyBlueprintItemFromPresetReq purchase;
+    purchase.set_blueprintpresetkey("Windmill");
+    ProtoBuildAttractionReq site;
+    site.set_blueprintitemguidbytes(
+        player.Call(Rpcs::BuyBlueprintItemFromPreset, purchase).blueprintitem().itemguidbytes());
+    *site.mutable_buildsegmentreq() = SiteFor("aAttraction2x2");
+    ProtoTemporarySaveAttractionBuildBlockInfoReq draft;
+    draft.set_segmentguidbytes(player.Call(Rpcs::BuildAttraction, site).buildsegmentres().segment().segmentguidbytes());
+    for (int i = 0; i < 1000; ++i) draft.mutable_structure()->add_blocks()->set_key(1);
+    player.Call(Rpcs::TemporarySaveAttractionBuildBlockInfo, draft);
+    ASSERT_EQ("", player.Error);
+
+    Remember();
+    ProtoActivateOriginalAttractionBuildingReq ending;
+    ending.set_segmentguidbytes(draft.segmentguidbytes());
+    ending.mutable_attractionname()->set_name("Tower");
+    player.Call(Rpcs::ActivateOriginalAttractionBuilding, ending);
+    ExpectRefused("A thousand blocks would be paid back.");
 }
 
 TEST_F(Buildings, KeepTheirBlocksOnThePlot) {
