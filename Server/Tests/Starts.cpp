@@ -92,6 +92,7 @@ TEST_F(Starts, WithWhatAnEarlierServerSaved) {
     };
     const Credentials credentials(read()->Setting("key", {}));
     const auto before = read()->Find("1001");
+    const std::string blueprint = read()->AllBlueprints().front().info().simpleblueprintinfo().blueprintguidbytes();
     Start();
     const auto enter = [&](const char* mid) {
         TestPlayer player(server->GamePort(), mid, credentials.GameToken(mid));
@@ -111,7 +112,7 @@ TEST_F(Starts, WithWhatAnEarlierServerSaved) {
     EXPECT_EQ((std::vector<std::int64_t>{0, 300, 50}), Purse());
     EXPECT_EQ(30, RestoredSites());
     server.reset();
-    EXPECT_EQ(1, read()->AllBlueprints().front().info().simpleblueprintinfo().grade());
+    EXPECT_EQ(1, read()->FindBlueprint(blueprint)->info().simpleblueprintinfo().grade());
 }
 
 }
