@@ -131,7 +131,8 @@ void CollectFromResidents(Caller& caller, ProtoCollectResidenceRes& answer) {
     if (caller.Now < UtcTime(misc.lastresidencecollecttimemillisec()) + period) throw Refusal();
     HappinessPoint happiness;
     for (const ProtoSegment& segment : caller.Village().segments()) {
-        if (segment.state() == Running) happiness += caller.Rules.Building(segment.buildingkey()).HappinessPointSupply;
+        // The home makes happy while it grows as well.
+        if (segment.level() > 0) happiness += caller.Rules.Building(segment.buildingkey()).HappinessPointSupply;
     }
     Belongings belongings(caller);
     const auto& incomes = caller.Rules.Get<Data::HappinessPointDataTable>();

@@ -1,8 +1,11 @@
+#include <set>
+
 #include "Data/Tables/Buildings/BuildingTables.h"
 #include "Data/Tables/Pipos/PerkCategoryTable.h"
 #include "Features/Production/Shops/ShopProductionSummarizeService.h"
 #include "Game/Rules/Time/ResidenceBlockPieceSupplyCalculator.h"
 #include "Model/Records/Pipos/PerkPipoRecordSet.h"
+#include "Network/Player/UserApi.h"
 #include "Network/World/BuildingManagementApi.h"
 #include "Network/World/ShopProductionApi.h"
 #include "Saves.pb.h"
@@ -136,6 +139,23 @@ TEST_F(Incomes, FlowFromAFountainOnly) {
     });
     Wait(Seconds::_1Hour);
     EXPECT_THROW(Game::Await(game->Ask<IBuildingManagementApi>().CollectResidenceAsync()), Exception);
+}
+
+// With the home's one point, a townhouse is enough for the second step.
+TEST_F(Incomes, StayWhileTheHomeGrows) {
+    Change([](Saves::Player& player) {
+        auto& segments = *player.mutable_world()->mutable_villagedetailinfo()->mutable_segments();
+        std::set<std::string> kept{"Home", "pCoinFountain", "rTownhouse"};
+        const auto others = std::ranges::remove_if(
+            segments, [&](const Protocol::ProtoSegment& segment) { return kept.erase(segment.buildingkey()) == 0; });
+        segments.erase(others.begin(), others.end());
+    });
+    const auto calculator = game->Services().Instantiate<Nimb::Game::ResidenceBlockPieceSupplyCalculator>();
+    const std::int64_t promised = calculator->Summarize(now).TotalBlockPiece;
+    game->Do(game->Ask<IUserApi>().StartWorkPlayerHomeLevelUpAsync(Find("Home").Guid));
+    const BlockPiece before = game->Records().Wallet.BlockPiece.Total();
+    game->Do(game->Ask<IBuildingManagementApi>().CollectResidenceAsync());
+    EXPECT_EQ(promised, (game->Records().Wallet.BlockPiece.Total() - before).GetValue());
 }
 
 TEST_F(Incomes, ComeFromPiposOfTheTradeInSlotsThatThereAre) {
