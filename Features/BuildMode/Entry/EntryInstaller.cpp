@@ -3,6 +3,8 @@
 #include "Features/BuildMode/Editing/Saving/ActivateBuildingFlow.h"
 #include "Features/BuildMode/Entry/BlueprintBuildEnterFlow.h"
 #include "Features/BuildMode/Entry/BuildModeStarter.h"
+#include "Features/BuildMode/Entry/RenovationBuildEnterFlow.h"
+#include "Features/BuildMode/Entry/RenovationQuestions.h"
 #include "Framework/Assets/WorldAssetCatalogs.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 
@@ -17,6 +19,10 @@ void BindEntry(Container& container) {
     container.BindInterfacesSingle<ActivateBuildingFlow>();
     container.BindSingle<BuildModeStarter>();
     container.BindInterfacesSingle<BlueprintBuildEnterFlow>();
+    container.BindSingle<RenovationQuestions::Prices>();
+    container.BindSingle<RenovationQuestions::Player>();
+    container.BindSingle<RenovationQuestions>().WithArguments(std::ref(container));
+    container.BindInterfacesSingle<RenovationBuildEnterFlow>();
 }
 
 const Framework::RegisterMainScenePart registeredEntry("BuildMode", &BindEntry);

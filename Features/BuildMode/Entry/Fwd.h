@@ -7,5 +7,6 @@
 namespace Nimb::Game {
 
 class BuildModeStarter;
+class RenovationQuestions;
 
 }
