@@ -110,6 +110,11 @@ void StartRenovation(Caller& caller, const std::string& guid, ProtoItemUpdateRes
     answer = belongings.Changes();
 }
 
+// Others build after the blueprint, which names special blocks even where something else stands for them.
+void CheckBlueprint(const GameRules& rules, const StructureModel& blueprint, const StructureModel& built) {
+    if (!blueprint.IsEmpty() && blueprint != Structures::WithOriginals(rules, built)) throw Refusal();
+}
+
 void FinishRenovation(Caller& caller, const ProtoCompleteRenovateAttractionSegmentReq& request,
                       ProtoCompleteRenovateAttractionSegmentRes& answer) {
     const std::string& name = request.newattractionname().name();
@@ -124,6 +129,7 @@ void FinishRenovation(Caller& caller, const ProtoCompleteRenovateAttractionSegme
     if (segment.state() != Renovation) throw Refusal();
     const StructureModel structure = Structures::Of(request.structure());
     Plots::CheckBlocks(caller.Rules, segment, structure);
+    CheckBlueprint(caller.Rules, Structures::Of(request.blueprint()), structure);
     Belongings belongings(caller);
     Structures::Pay(belongings, caller.Rules, Structures::Of(segment), structure);
     Structures::Set(segment, structure);

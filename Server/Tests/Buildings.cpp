@@ -226,6 +226,10 @@ TEST_F(Buildings, KeepTheirBlocksOnThePlot) {
     *renovated.mutable_structure() = draft.structure();
     player.Call(Rpcs::CompleteRenovateAttractionSegment, renovated);
     EXPECT_EQ(outside, player.Error);
+    renovated.clear_structure();
+    *renovated.mutable_blueprint() = ending.blueprint();
+    player.Call(Rpcs::CompleteRenovateAttractionSegment, renovated);
+    EXPECT_NE("", player.Error) << "Others would build it there.";
 }
 
 }
