@@ -120,6 +120,7 @@ ScreenPart BuildModeActivity() {
         .With("PanelStackPushBehaviour", R"({"_panel":"Ground"})")
         .With("BuildMode", "{}")
         .With("EditedBuildingHider", "{}")
+        .With("GameBgmStackPlayBehaviour", R"({"_bgmEvent":"event:/music/block_edit_mode_neutral"})")
         .With("BuildModeButtonClickHandleBehaviour", R"({"_closeButton":"Ground/Content/Leave"})")
         .With("BlockDragInputAndGestureController",
               R"({"_canvasGroupBlockRoot":"Ground/Content","_faders":["Ground/Content"]})")

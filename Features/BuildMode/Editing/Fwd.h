@@ -16,6 +16,7 @@ struct IAttractionInfoRepo;
 // What the player does to the structure: tools, undo, what it costs, and how it is saved.
 namespace Nimb::Game {
 
+class BlockFavoriteService;
 class BlockManipulator;
 class BlockSelection;
 class BuildMode;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Records/StructureModel.h"
 #include "Engine/Injection/Hooks.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Engine/Objects/ComponentRecord.h"

@@ -6,6 +6,7 @@
 #include "Features/BuildMode/Editing/Dragging/AddBlockByDragDaemon.h"
 #include "Features/BuildMode/Editing/Dragging/BlockManipulator.h"
 #include "Features/BuildMode/Editing/Dragging/BuildModeTapBroadcastDaemon.h"
+#include "Features/BuildMode/Editing/Effects/BuildModeSoundPlayer.h"
 #include "Features/BuildMode/Editing/Lists/BlockFavoriteService.h"
 #include "Features/BuildMode/Editing/Lists/UIPanelBlockInventoryModel.h"
 #include "Features/BuildMode/Editing/Saving/BlockPurchaseContext.h"
@@ -55,6 +56,7 @@ void BuildModeInstaller::InstallBindings(Container& container) {
     container.BindSingle<BlockManipulator::Finders>();
     container.BindSingle<BlockManipulator>().Eager();
     container.BindSingle<BuildModeTapBroadcastDaemon>().Eager();
+    container.BindSingle<BuildModeSoundPlayer>().Eager();
     BindUnlessThere<IBuildModeBlockInventory, BuildModeActivityInventory>(container);
     BindUnlessThere<IBlockPurchaseContext, BlockPurchaseContext>(container);
     BindUnlessThere<IBuildModeAlertProcessor, BuildModeAlertProcessor>(container);
