@@ -98,6 +98,8 @@ void AddBlockByDragDaemon::TakeBack() {
     _flags.HideBlockRemoveEffect = true;
     if (!_services.Purchases.TryRemoveSpawnedBlock()) _services.Selection.RemoveSelected();
     _flags.HideBlockRemoveEffect = false;
+    // Its place is free again.
+    _manipulator.Recalculate();
 }
 
 void AddBlockByDragDaemon::HandleEndBlockDrag() {

@@ -58,6 +58,9 @@ BlockManipulator::BlockManipulator(const Finders& finders, BlockSelection& selec
     _subscriptions += signalBus.Subscribe<BlockSelectionChangedSignal>(
         [this](const auto& signal) { HandleSelection(signal.Selected); });
     _subscriptions += recorder.OnAfterExecuteUndoRedo.Subscribe([this] { Recalculate(); });
+    // Blocks are deselected before they go, and would keep their places otherwise.
+    _subscriptions += signalBus.Subscribe<AfterBlockRemoveSignal>([this](const auto&) { Recalculate(); });
+    _subscriptions += selection.OnRemoveSelectedGroup.Subscribe([this](const auto&...) { Recalculate(); });
     ListenTo(wheelEvents);
 }
 
@@ -69,7 +72,10 @@ void BlockManipulator::ListenTo(EditWheelWidgetEventBus& wheelEvents) {
     _subscriptions += wheelEvents.CancelMove.Subscribe([this] { CancelMove(); });
     _subscriptions += wheelEvents.ConfirmRotate.Subscribe([this](int direction) { Rotate(direction); });
     _subscriptions += wheelEvents.ConfirmRemove.Subscribe([this] { Remove(); });
-    _subscriptions += wheelEvents.OnCancel.Subscribe([this] { _selection.CancelSelected(); });
+    _subscriptions += wheelEvents.OnCancel.Subscribe([this] {
+        _selection.CancelSelected();
+        Recalculate();
+    });
 }
 
 void BlockManipulator::HandleSelection(const BlockGroup::Pointer& selected) {

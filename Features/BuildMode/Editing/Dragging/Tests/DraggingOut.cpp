@@ -138,4 +138,16 @@ TEST_F(DraggingOut, DraggedBackItIsGoneAndNothingElseHasMoved) {
     EXPECT_EQ(UMeter3(2, 2, 0), PoseOf(other).PosMin);
 }
 
+TEST_F(DraggingOut, TakenBackItLeavesItsPlaceFree) {
+    Begin(Cube);
+    MoveTo(7, 7);
+    MoveTo(6, -4);
+    MoveTo(7, 7);
+    drag->Complete();
+    EXPECT_EQ(1, Count());
+    EXPECT_TRUE(IsValid());
+    Get<BlockManipulator>().Remove();
+    EXPECT_TRUE(Get<BlockManipulator>().CanAttach(Cube, true, {{7, 50, 7}, {0, -1, 0}}));
+}
+
 }
