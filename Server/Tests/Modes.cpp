@@ -1,6 +1,7 @@
 #include "Base/Geometry/CoordTranslator.h"
 #include "Base/Types/KeySets.h"
 #include "Features/BuildMode/Entry/BuildModeStarter.h"
+#include "Features/BuildMode/Entry/BuildTutorialStarter.h"
 #include "Framework/Pins/PinGroupRegistry.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Game/Interruptions/InterruptionManager.h"
@@ -54,9 +55,16 @@ protected:
     }
     // As players start it, where there is a feature for it already.
     static void StartByFeature(const GameModeKey& key) {
-        if (key != GameModeKeys::BuildMode) return static_cast<void>(Start(key));
-        Get<BuildModeStarter>().StartAttractionActivationBuildModeAsync(
-            Get<Model::VillageRecord>().SegmentRecordSet.Attractions().front());
+        const auto& segments = Get<Model::VillageRecord>().SegmentRecordSet;
+        if (key == GameModeKeys::BuildMode) {
+            Get<BuildModeStarter>().StartAttractionActivationBuildModeAsync(segments.Attractions().front());
+        } else if (key == GameModeKeys::BuildTutorialMode) {
+            const auto site = std::make_shared<Model::SegmentRecord>(*segments.TryGetFirst(BuildingKey("rCottage")));
+            site->Level = Level::Zero;
+            Get<BuildTutorialStarter>().StartBuildTutorialModeAsync(site, {}, 0);
+        } else {
+            Start(key);
+        }
     }
     static bool WaitFor(const GameModeKey& key) {
         return StepUntil([&] { return Modes().CurrentGameModeKey() == key && Modes().HasActivity(); });

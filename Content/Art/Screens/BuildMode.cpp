@@ -22,17 +22,6 @@ ScreenPart ActionButton(const char* name, std::string_view action, std::string_v
                                 fmt::format(R"({{"_actionType":"{}"}})", action), "OnClick"));
 }
 
-ScreenPart LeaveBuildingButton() {
-    ScreenPart button = ActionButton("Leave", "RevertAndClose", "Back", blue);
-    button.At({0, 1}, {edge, -edge}, {104, 104})
-        .With("UIImage", Plate(paper, edge, shadow))
-        .Add(ScreenPart("BackKey")
-                 .With("ActionButton", R"({"_actionType":"BackKey"})")
-                 .With("BackKeyTriggerBehaviour",
-                       fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call("@:ActionButton", "OnClick"))));
-    return button;
-}
-
 ScreenPart SaveLook(const char* name, std::string_view color) {
     return ScreenPart(name)
         .Fill()
@@ -90,7 +79,7 @@ ScreenPart Panel() {
         .With("SafeArea", safeArea)
         .With("CanvasGroup", "{}")
         .With("CanvasGroupFader", R"({"_canvasGroup":"@"})")
-        .Add(LeaveBuildingButton())
+        .Add(LeaveBuildingButton("RevertAndClose"))
         .Add(Name())
         .Add(SaveButton())
         .Add(HistoryButton("Undo", edge))
@@ -100,17 +89,7 @@ ScreenPart Panel() {
         .Add(ConstructRewards("Rewards").At({0.5f, 1}, {0, -46}, {560, 76}))
         .Add(FavoriteBar("Ground/Content/Bar"))
         .Add(Inventory());
-    return ScreenPart("Ground")
-        .Fill()
-        .With("PersistentPanel", "{}")
-        .With("GlobalUIActiveBehaviour", "{}")
-        .Add(BuildModeWheel::EditWheel())
-        .Add(std::move(content))
-        .Add(ScreenPart("BarArea").At({0.5f, 0}, {}, {1600, barBottom + barHeight + gap}))
-        .Add(BuildModeWheel::SimpleWheel())
-        .Add(BuildModeWheel::LongHoldRing())
-        .Add(ScreenPart("Free").Fill({40, barBottom + barHeight + 20}, {0, (barBottom + barHeight - 20) / 2}))
-        .Add(ScreenPart("SafeZone").Fill({480, 360}));
+    return BuildModeParts::Ground(std::move(content));
 }
 
 ScreenPart BuildModeActivity() {
@@ -139,6 +118,31 @@ ScreenPart BuildModeActivity() {
 
 const RegisterScreens buildMode([](ScreenFolder& screens) { screens.Add("BuildModeActivity", BuildModeActivity()); });
 
+}
+
+ScreenPart BuildModeParts::Ground(ScreenPart content) {
+    return ScreenPart("Ground")
+        .Fill()
+        .With("PersistentPanel", "{}")
+        .With("GlobalUIActiveBehaviour", "{}")
+        .Add(BuildModeWheel::EditWheel())
+        .Add(std::move(content))
+        .Add(ScreenPart("BarArea").At({0.5f, 0}, {}, {1600, barBottom + barHeight + gap}))
+        .Add(BuildModeWheel::SimpleWheel())
+        .Add(BuildModeWheel::LongHoldRing())
+        .Add(ScreenPart("Free").Fill({40, barBottom + barHeight + 20}, {0, (barBottom + barHeight - 20) / 2}))
+        .Add(ScreenPart("SafeZone").Fill({480, 360}));
+}
+
+ScreenPart BuildModeParts::LeaveBuildingButton(std::string_view action) {
+    ScreenPart button = ActionButton("Leave", action, "Back", blue);
+    button.At({0, 1}, {edge, -edge}, {104, 104})
+        .With("UIImage", Plate(paper, edge, shadow))
+        .Add(ScreenPart("BackKey")
+                 .With("ActionButton", R"({"_actionType":"BackKey"})")
+                 .With("BackKeyTriggerBehaviour",
+                       fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call("@:ActionButton", "OnClick"))));
+    return button;
 }
 
 }

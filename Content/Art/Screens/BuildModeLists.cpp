@@ -38,24 +38,6 @@ ScreenPart AmountPill() {
                  .With("UIElementAmount", R"({"Text":"@","Prefix":"×","keepColor":true})"));
 }
 
-// A block that turns, with what it costs or how many there are.
-ScreenPart BlockPicture(std::string_view more = {}) {
-    return ScreenPart("Cell")
-        .Fill()
-        .With(
-            "UIBlockItemCell",
-            fmt::format(
-                R"({{"_meshRenderer":"@/Block","_amount":"@/Amount/Text","_purchasePrice":"@/Price","_alignCenter":true{}}})",
-                more))
-        .Add(ScreenPart("Block")
-                 .Fill({12, 12})
-                 .With("RawImage", R"({"RaycastTarget":false})")
-                 .With("UIMeshRender", R"({"Scale":[0.3,0.3,0.3],"Position":[0,-0.5,0],"ViewAngle":[-20,0,0]})")
-                 .With("PreviewLight", "{}"))
-        .Add(AmountPill())
-        .Add(PricePill());
-}
-
 ScreenPart RemoveMark() {
     ScreenPart mark("Edited");
     ScreenPart cross("Cross");
@@ -80,7 +62,7 @@ ScreenPart Slot(int index, std::string_view path) {
         .With("UIImage", Plate(cellColor, 26))
         .With("UIDragOutAndClick", "{}")
         .With("UIBlockFavoriteSlot", R"({"_dragOutAndClick":"@","_simpleFSMController":"@","_blockCell":"@/Cell"})")
-        .Add(BlockPicture())
+        .Add(BuildModeParts::BlockPicture())
         .Add(std::move(empty))
         .Add(ScreenPart("Normal"))
         .Add(std::move(remove))
@@ -165,7 +147,7 @@ ScreenPart InventoryCell() {
     badge.At({1, 1}, {4, 4}, {26, 26}).With("UIImage", Plate(red, 13, fmt::format("{},{}", quiet, Border(white, 3))));
     cell.At({0, 1}, {}, {cellSize, cellSize})
         .With("UIImage", Plate(cellColor, 26))
-        .Add(BlockPicture(R"(,"_goFavorite":"Favorite","_newBadge":"New")"))
+        .Add(BuildModeParts::BlockPicture(R"(,"_goFavorite":"Favorite","_newBadge":"New")"))
         .Add(std::move(favorite))
         .Add(std::move(badge));
     return CallsOnClick(cell, "Cell:UIBlockItemCell", "HandleOnClick");
@@ -178,6 +160,23 @@ const RegisterScreens buildModeLists([](ScreenFolder& screens) {
 }
 
 namespace BuildModeParts {
+
+ScreenPart BlockPicture(std::string_view more) {
+    return ScreenPart("Cell")
+        .Fill()
+        .With(
+            "UIBlockItemCell",
+            fmt::format(
+                R"({{"_meshRenderer":"@/Block","_amount":"@/Amount/Text","_purchasePrice":"@/Price","_alignCenter":true{}}})",
+                more))
+        .Add(ScreenPart("Block")
+                 .Fill({12, 12})
+                 .With("RawImage", R"({"RaycastTarget":false})")
+                 .With("UIMeshRender", R"({"Scale":[0.3,0.3,0.3],"Position":[0,-0.5,0],"ViewAngle":[-20,0,0]})")
+                 .With("PreviewLight", "{}"))
+        .Add(AmountPill())
+        .Add(PricePill());
+}
 
 ScreenPart FavoriteBar(std::string_view path) {
     std::string slots;

@@ -9,6 +9,7 @@
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Blueprints/BlockPositionChecker.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
+#include "Features/BuildMode/Blueprints/FlagHold.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
 #include "Features/BuildMode/Editing/Session/IBlockPurchaseContext.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
@@ -36,7 +37,7 @@ Task<bool> BuildTutorialAutoPlayApplier::TryApplyAutoPlay(std::vector<BlockNode>
         co_return true;
     }
     const bool completeOnSkip = Has(options, AutoPlayOptions::CompleteOnSkip);
-    const Subscription hold = HoldInput(completeOnSkip);
+    const Subscriptions hold = HoldInput(completeOnSkip);
     const std::size_t total = blocks.size();
     const std::size_t done = co_await IfAlive(
         *this, AddStructureWithAnimation(std::move(blocks), Has(options, AutoPlayOptions::CheckMagnets)));
@@ -45,22 +46,18 @@ Task<bool> BuildTutorialAutoPlayApplier::TryApplyAutoPlay(std::vector<BlockNode>
     co_return false;
 }
 
-Subscription BuildTutorialAutoPlayApplier::HoldInput(bool isInputOpen) {
+Subscriptions BuildTutorialAutoPlayApplier::HoldInput(bool isInputOpen) {
     auto& flags = _services.Flags;
-    if (!isInputOpen) flags.IgnoreInput.Set(*this);
-    flags.SkipStepUpdate.Set(*this);
-    flags.HideGuides.Set(*this);
+    Subscriptions hold;
+    if (!isInputOpen) hold += HoldFlag(flags.IgnoreInput, *this);
+    hold += HoldFlag(flags.SkipStepUpdate, *this);
+    hold += HoldFlag(flags.HideGuides, *this);
     _services.BackKeyIgnoreFlag.Set(*this);
-    return Subscription(
-        [self = Handle(this), isInputOpen, owner = FlagOwner(*this), backKey = Handle(&_services.BackKeyIgnoreFlag)] {
-            // The back key outlives the session.
-            if (backKey) backKey->Unset(owner);
-            if (!self) return;
-            auto& flags = self->_services.Flags;
-            if (!isInputOpen) flags.IgnoreInput.Unset(*self);
-            flags.SkipStepUpdate.Unset(*self);
-            flags.HideGuides.Unset(*self);
-        });
+    // The back key outlives the session.
+    hold += Subscription([owner = FlagOwner(*this), backKey = Handle(&_services.BackKeyIgnoreFlag)] {
+        if (backKey) backKey->Unset(owner);
+    });
+    return hold;
 }
 
 Task<std::size_t> BuildTutorialAutoPlayApplier::AddStructureWithAnimation(std::vector<BlockNode> blocks,

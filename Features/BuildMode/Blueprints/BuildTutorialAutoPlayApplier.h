@@ -50,7 +50,7 @@ public:
 private:
     // How many of the blocks are dealt with.
     Task<std::size_t> AddStructureWithAnimation(std::vector<BlockNode> blocks, bool checkMagnets);
-    Subscription HoldInput(bool isInputOpen);
+    Subscriptions HoldInput(bool isInputOpen);
     void Place(const BlockNode& block);
     bool IsHeld(const BlockNode& block) const;
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Injection/Argument.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Features/BuildMode/Blueprints/Fwd.h"
 #include "Features/BuildMode/Editing/Saving/BlockPurchaseContext.h"
@@ -11,12 +12,13 @@ class BuildTutorialDefaultRotationProvider : public Object, public IDefaultRotat
 public:
     using Interfaces = Types<IDefaultRotationProvider>;
 
-    explicit BuildTutorialDefaultRotationProvider(const BuildTutorialProgress& tutorialProgress)
+    explicit BuildTutorialDefaultRotationProvider(Later<BuildTutorialProgress> tutorialProgress)
         : _tutorialProgress(tutorialProgress) {}
     FixedAngle GetDefaultRotation(BlockKey key) const override;
 
 private:
-    const BuildTutorialProgress& _tutorialProgress;
+    // Which needs the one that makes new blocks.
+    const Later<BuildTutorialProgress> _tutorialProgress;
 };
 
 }

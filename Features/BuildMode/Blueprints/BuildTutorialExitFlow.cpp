@@ -7,15 +7,17 @@
 
 namespace Nimb::Game {
 
+ActivateBuildingOptionalArgs GainsOf(const ItemUpdateCommitResult& result, const IRewardItemDetails& details) {
+    return {.GreenEssence = result.RewardGroup.TryGetGreenEssence().value_or(GreenEssence::Zero),
+            .VeskMasterExp = result.RewardGroup.TryGetVeskMasterExp().value_or(VeskMasterExp::Zero),
+            .BlockRewards = result.FilterOutBlockRewards(details)};
+}
+
 Task<> BuildTutorialExitFlow::TransitionGameModeWithCompletePopupAsync(ItemUpdateCommitResult result) {
     const Subscription flow = _interruptionLock.BeginFlowScope(*this);
     if (_contentsCustomDetailTypeApplier) _contentsCustomDetailTypeApplier->Set(ContentsCustomDetailType::Complete);
-    const ActivateBuildingOptionalArgs gains{
-        .GreenEssence = result.RewardGroup.TryGetGreenEssence().value_or(GreenEssence::Zero),
-        .VeskMasterExp = result.RewardGroup.TryGetVeskMasterExp().value_or(VeskMasterExp::Zero),
-        .BlockRewards = result.FilterOutBlockRewards(_rewardDetails)};
     // Goes on in the village.
-    _activateBuildingFlow.AfterActivateBuildingAsync(true, _segmentRecord, gains, {});
+    _activateBuildingFlow.AfterActivateBuildingAsync(true, _segmentRecord, GainsOf(result, _rewardDetails), {});
     _gameModeExit.RequestExit();
     co_return;
 }

@@ -11,9 +11,13 @@
 namespace Nimb::Game {
 
 class InterruptionLock;
+struct ActivateBuildingOptionalArgs;
 struct IActivateBuildingFlow;
 struct IContentsCustomDetailTypeApplier;
 struct IGameModeExit;
+
+// What a building brings when it opens.
+ActivateBuildingOptionalArgs GainsOf(const ItemUpdateCommitResult& result, const IRewardItemDetails& details);
 
 // Leaves build mode once the building is finished.
 struct IBuildTutorialExitFlow {

@@ -27,7 +27,7 @@ BuildTutorialGuideRenderer::BuildTutorialGuideRenderer(const BuildTutorialProgre
 
 void BuildTutorialGuideRenderer::HandleDrag(const BlockDragSignal& signal) {
     _selectedBlock = signal.BlockItem.BlockKey();
-    _drag = signal.DragObservable->Subscribe({.OnCompleted = [this] { EndDrag(); }});
+    _drag = signal.DragObservable->Subscribe({[](PointerEventData*) {}, [this] { EndDrag(); }});
 }
 
 void BuildTutorialGuideRenderer::EndDrag() {
@@ -35,7 +35,7 @@ void BuildTutorialGuideRenderer::EndDrag() {
     if (!_groups.Selected()) _selectedBlock.reset();
 }
 
-void BuildTutorialGuideRenderer::OnUpdate() {
+void BuildTutorialGuideRenderer::LateTick() {
     if (_flags.HideGuides || _progress.BlocksToPlace().empty()) return;
     const BlockKey shown = _selectedBlock.value_or(_progress.BlocksToPlace().front().BlockKey);
     const Matrix4x4 root = _root.Get().LocalToWorldMatrix();

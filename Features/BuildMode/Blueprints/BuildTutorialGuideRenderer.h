@@ -3,7 +3,8 @@
 #include <optional>
 
 #include "Engine/Core/Event.h"
-#include "Engine/Entities/SystemGroup.h"
+#include "Engine/Injection/Hooks.h"
+#include "Engine/Injection/TypeKey.h"
 #include "Features/BuildMode/Blueprints/Fwd.h"
 #include "World/Meshes/BlockMeshCache.h"
 
@@ -14,17 +15,16 @@ struct BlockDragSignal;
 
 // Shows the next blocks as ghosts in their places: those of the kind that the player has in hand, or else those that
 // are next in the plan.
-class BuildTutorialGuideRenderer : public ComponentSystem {
+class BuildTutorialGuideRenderer : public Object, public ILateTickable {
 public:
-    using UpdateInGroup = Types<PresentationSystemGroup>;
+    using Interfaces = Types<ILateTickable>;
 
     BuildTutorialGuideRenderer(const BuildTutorialProgress& progress, const BlockGroupSystem& groups,
                                const IStructureRootProvider& root, BlockTemplateLoader& blocks,
                                const BuildModeMaterials& materials, const BuildModeFlagCollection& flags,
                                SignalBus& signalBus);
 
-protected:
-    void OnUpdate() override;
+    void LateTick() override;
 
 private:
     void HandleDrag(const BlockDragSignal& signal);

@@ -12,6 +12,7 @@
 #include "Features/BuildMode/Blueprints/BuildTutorialAfterBlockConfirmFlow.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
+#include "Features/BuildMode/Blueprints/FlagHold.h"
 #include "Features/BuildMode/Blueprints/IBlueprintBuildResultApplier.h"
 #include "Features/BuildMode/Blueprints/TutorialEditActionMode.h"
 #include "Features/BuildMode/Editing/Session/BuildModeInputModel.h"
@@ -75,10 +76,7 @@ Task<> BuildTutorialMode::BeginAsync() {
 
 Task<> BuildTutorialMode::ReportStepsAsync() {
     if (_flagCollection->WaitServerResponse) co_return;
-    _flagCollection->WaitServerResponse.Set(*this);
-    const Subscription hold([self = Handle(this)] {
-        if (self) self->_flagCollection->WaitServerResponse.Unset(*self);
-    });
+    const Subscription hold = HoldFlag(_flagCollection->WaitServerResponse, *this);
     while (_tutorialProgress != _buildTutorialProgress->CurrentStepIndex()) {
         _tutorialProgress = _buildTutorialProgress->CurrentStepIndex();
         if (_buildTutorialProgress->IsComplete()) co_return co_await IfAlive(*this, HandleCompleteAsync());

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "Base/Records/BuildingBlueprint.h"
 #include "Engine/Core/Event.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Objects/Component.h"

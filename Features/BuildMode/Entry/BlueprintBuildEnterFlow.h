@@ -4,24 +4,52 @@
 #include "Features/BuildMode/Entry/Fwd.h"
 #include "Game/Openers/Buildings.h"
 
+namespace Nimb::Base {
+class IRewardItemDetails;
+}
+
+namespace Nimb::Network {
+struct IBuildTutorialApi;
+struct IBuildingManagementApi;
+}
+
 namespace Nimb::Game {
 
+class BuildTutorialStarter;
+class CommonPopupOpener;
 class InterruptionLock;
+struct IActivateBuildingFlow;
 
-// Lets the player go on with a building that is under construction.
+// Lets the player go on with a building that is under construction. Attractions are built freely, and all others after
+// a plan.
 class BlueprintBuildEnterFlow : public Object, public IBlueprintBuildEnterFlow {
 public:
     using Interfaces = Types<IBlueprintBuildEnterFlow>;
 
-    BlueprintBuildEnterFlow(BuildModeStarter& buildModeStarter, InterruptionLock& interruptionLock)
-        : _buildModeStarter(buildModeStarter), _interruptionLock(interruptionLock) {}
+    struct Services {
+        BuildModeStarter& Modes;
+        BuildTutorialStarter& Lessons;
+        const TutorialBuildModeRecordSet& LessonRecords;
+        Network::IBuildTutorialApi& BuildTutorialApi;
+        Network::IBuildingManagementApi& BuildingManagementApi;
+        Model::Transactor& Transactor;
+        IActivateBuildingFlow& ActivateBuildingFlow;
+        const IRewardItemDetails& RewardDetails;
+        CommonPopupOpener& Popups;
+        InterruptionLock& Interruptions;
+    };
+
+    explicit BlueprintBuildEnterFlow(const Services& services) : _services(services) {}
 
     Task<> EnterAsync(std::shared_ptr<SegmentRecord> segmentRecord) override;
     Task<> EnterAttractionBuildModeAsync(std::shared_ptr<SegmentRecord> segmentRecord) override;
 
 private:
-    BuildModeStarter& _buildModeStarter;
-    InterruptionLock& _interruptionLock;
+    Task<> EnterBuildTutorialFlowAsync(std::shared_ptr<SegmentRecord> segmentRecord);
+    // The player knows how to build it.
+    Task<> ActivateAsync(std::shared_ptr<SegmentRecord> segmentRecord);
+
+    const Services _services;
 };
 
 }

@@ -47,22 +47,30 @@ void BuildModeExitHandler::HandleExitRequest(const GameModeKey&) {
 }
 
 Task<> BuildModeStarter::StartAttractionActivationBuildModeAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
-    const auto environment = CreateGameModeEnvironment(GameModeKeys::BuildMode, segmentRecord);
-    Container& container = environment->DiContainer();
-    BindSaving(container);
-    container.BindInterfacesSingle<BuildModeResultApplier_AttractionActivation>();
-    container.BindInterfacesSingle<GameModePlugIn_CreateBlueprintLog>().WithArguments(segmentRecord->Guid);
-    SetInitGainGreenEssence(container, segmentRecord->Structure.value_or(StructureModel()));
-    co_await _gameModeManager.StartAsync(environment);
+    return StartAsync(
+        GameModeKeys::BuildMode, segmentRecord, segmentRecord->Structure.value_or(StructureModel()),
+        [&](Container& mode) {
+            BindSaving(mode);
+            mode.BindInterfacesSingle<BuildModeResultApplier_AttractionActivation>();
+            mode.BindInterfacesSingle<GameModePlugIn_CreateBlueprintLog>().WithArguments(segmentRecord->Guid);
+        });
 }
 
 Task<> BuildModeStarter::StartAttractionRenovationBuildModeAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
-    const auto environment = CreateGameModeEnvironment(GameModeKeys::BuildMode, segmentRecord);
-    Container& container = environment->DiContainer();
-    BindSaving(container);
-    container.BindInterfacesSingle<BuildModeResultApplier_AttractionRenovation>();
-    container.BindInterfacesSingle<GameModePlugIn_RenovateAttractionLog>().WithArguments(segmentRecord->Guid);
-    SetInitGainGreenEssence(container, segmentRecord->Structure.value_or(StructureModel()));
+    return StartAsync(
+        GameModeKeys::BuildMode, segmentRecord, segmentRecord->Structure.value_or(StructureModel()),
+        [&](Container& mode) {
+            BindSaving(mode);
+            mode.BindInterfacesSingle<BuildModeResultApplier_AttractionRenovation>();
+            mode.BindInterfacesSingle<GameModePlugIn_RenovateAttractionLog>().WithArguments(segmentRecord->Guid);
+        });
+}
+
+Task<> BuildModeStarter::StartAsync(const GameModeKey& gameModeKey, std::shared_ptr<SegmentRecord> segmentRecord,
+                                    const StructureModel& structure, const std::function<void(Container& mode)>& bind) {
+    const auto environment = CreateGameModeEnvironment(gameModeKey, segmentRecord);
+    bind(environment->DiContainer());
+    SetInitGainGreenEssence(environment->DiContainer(), structure);
     co_await _gameModeManager.StartAsync(environment);
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "Features/BuildMode/Entry/Fwd.h"
 #include "Game/Modes/GameModeEnvironment.h"
 #include "Game/Modes/GameModeExits.h"
@@ -45,6 +47,9 @@ public:
 
     Task<> StartAttractionRenovationBuildModeAsync(std::shared_ptr<SegmentRecord> segmentRecord);
     Task<> StartAttractionActivationBuildModeAsync(std::shared_ptr<SegmentRecord> segmentRecord);
+    // For all other ways of building: the caller binds what his way needs. The structure is what stands already.
+    Task<> StartAsync(const GameModeKey& gameModeKey, std::shared_ptr<SegmentRecord> segmentRecord,
+                      const StructureModel& structure, const std::function<void(Container& mode)>& bind);
 
 private:
     GameModeEnvironmentPointer CreateGameModeEnvironment(const GameModeKey& gameModeKey,

@@ -3,6 +3,7 @@
 #include "Features/BuildMode/Editing/Saving/ActivateBuildingFlow.h"
 #include "Features/BuildMode/Entry/BlueprintBuildEnterFlow.h"
 #include "Features/BuildMode/Entry/BuildModeStarter.h"
+#include "Features/BuildMode/Entry/BuildTutorialStarter.h"
 #include "Features/BuildMode/Entry/RenovationBuildEnterFlow.h"
 #include "Features/BuildMode/Entry/RenovationQuestions.h"
 #include "Framework/Assets/WorldAssetCatalogs.h"
@@ -18,6 +19,8 @@ void BindEntry(Container& container) {
     container.BindValue(ActivateBuildingSettings());
     container.BindInterfacesSingle<ActivateBuildingFlow>();
     container.BindSingle<BuildModeStarter>();
+    container.BindSingle<BuildTutorialStarter>();
+    container.BindSingle<BlueprintBuildEnterFlow::Services>();
     container.BindInterfacesSingle<BlueprintBuildEnterFlow>();
     container.BindSingle<RenovationQuestions::Prices>();
     container.BindSingle<RenovationQuestions::Player>();

@@ -34,17 +34,22 @@ BuildModeActivity::BuildModeActivity(const SegmentConstraint& constraint, IBuild
         {{}, {constraint.GridWidth * metresPerChunk, constraint.GridLength * metresPerChunk, constraint.HeightLimit}});
 }
 
-void BuildModeActivityInstaller::InstallBindings(Container& container) {
-    const BuildingInfo& building = (*_buildingTable)[_segmentRecord->BuildingKey];
-    container.BindValue(BuildModeInputModel{FindStructure(), building.SegmentSkinKey, _segmentRecord->IsRunning()});
+void BuildModeActivity::InstallBindings(Container& container, const SceneObject& screen, const SegmentRecord& segment,
+                                        const BuildingTable& buildings, const StructureModel& structure) {
+    const BuildingInfo& building = buildings[segment.BuildingKey];
+    container.BindValue(BuildModeInputModel{structure, building.SegmentSkinKey, segment.IsRunning()});
     const UChunk2 size = building.Size();
     container.BindValue(
         SegmentConstraint{size.X.GetValue(), size.Z.GetValue(), building.HeightLimit, building.BlockVertexMax});
-    container.BindValue(_segmentRecord->Guid);
+    container.BindValue(segment.Guid);
     container.BindInterfacesSingle<StructureRootProvider>();
     BuildModeInstaller::InstallBindings(container);
-    BuildModeInstaller::InstallDragging(container, Owner());
+    BuildModeInstaller::InstallDragging(container, screen);
     container.BindSingle<BuildModeActivity>().Eager();
+}
+
+void BuildModeActivityInstaller::InstallBindings(Container& container) {
+    BuildModeActivity::InstallBindings(container, Owner(), *_segmentRecord, *_buildingTable, FindStructure());
 }
 
 // An attraction begins as an empty plot, other buildings as all of their kind.

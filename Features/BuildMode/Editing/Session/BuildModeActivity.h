@@ -28,6 +28,10 @@ private:
 class BuildModeActivity : public Object {
 public:
     BuildModeActivity(const SegmentConstraint& constraint, IBuildArea& buildArea, BlockVertexCountSystem& vertexCount);
+
+    // What all activities need that work on a building, with the structure that they begin with.
+    static void InstallBindings(Container& container, const SceneObject& screen, const SegmentRecord& segment,
+                                const BuildingTable& buildings, const StructureModel& structure);
 };
 
 // For all activities that begin with what stands there.

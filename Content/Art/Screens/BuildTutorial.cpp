@@ -1,0 +1,145 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/BuildModeParts.h"
+#include "Content/Art/Screens/BuildModeWheel.h"
+#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/Screens.h"
+
+// Building after a plan.
+namespace Nimb::Content {
+
+using namespace HudParts;
+using namespace BuildModeParts;
+
+namespace {
+
+constexpr float cellSize = 128;
+// More than any step needs.
+constexpr int cellCount = 10;
+constexpr std::string_view quiet = R"("RaycastTarget":false)", cellColor = "#E1EDF4FF";
+
+ScreenPart Cell(int index) {
+    const std::string name = fmt::format("Cell{}", index);
+    ScreenPart done("Done"), next("Next"), cell(name);
+    next.Fill({-12, -12})
+        .With("UIImage", Plate(blue, 32, quiet))
+        .Add(ScreenPart("Inside").Fill({12, 12}).With("UIImage", Plate(cellColor, 26, quiet)));
+    done.Fill()
+        .With("UIImage", Plate("#E1EDF4C8", 26, quiet))
+        .Add(ScreenPart("Mark")
+                 .At({0.5f, 0.5f}, {}, {52, 52})
+                 .With("UIImage", Plate(green, 26, quiet))
+                 .Add(Glyph("Check", white, 16)));
+    cell.At({0, 0.5f}, {}, {cellSize, cellSize})
+        .With("UIImage", Plate(cellColor, 26))
+        .With("LayoutElement", fmt::format(R"({{"PreferredWidth":{0},"PreferredHeight":{0}}})", cellSize))
+        .With("UIDragOutAndClick", "{}")
+        .With("UIBuildTutorialItemCell", R"({"_dragOutAndClick":"@","_fsmController":"@","_blockItemCell":"@/Cell"})")
+        .With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"BuildTutorialBlock{}"}})", index))
+        .Add(ScreenPart("Basic"))
+        .Add(std::move(next))
+        .Add(BlockPicture())
+        .Add(std::move(done));
+    return std::move(MakeStates(cell, "Ground/Content/Bar/" + name, {"Basic", "Next", "Done"}));
+}
+
+ScreenPart Bar() {
+    ScreenPart bar("Bar");
+    bar.At({0.5f, 0}, {0, barBottom}, {cellSize, barHeight})
+        .With("UIImage", Plate(paper, 36, shadow))
+        .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize"})")
+        .With("HorizontalLayoutGroup",
+              R"({"ChildAlignment":"MiddleCenter","Spacing":9,"Padding":{"Left":12,"Right":12,"Top":12,"Bottom":12}})");
+    for (int i = 0; i < cellCount; ++i) bar.Add(Cell(i));
+    return bar;
+}
+
+ScreenPart Progress() {
+    constexpr float line = 22;
+    const auto track = [](const char* name) { return std::move(ScreenPart(name).At({0.5f, 0}, {0, 24}, {694, line})); };
+    return ScreenPart("Progress")
+        .At({0.5f, 1}, {0, -edge}, {760, 116})
+        .With("UIImage", Plate(paper, edge, shadow))
+        .Add(ScreenPart("Step").At({0, 1}, {33, -12}, {400, 50}).With("UIText", FittingWords(text, 32, "MiddleLeft")))
+        .Add(ScreenPart("Percentage")
+                 .At({1, 1}, {-33, -12}, {200, 50})
+                 .With("UIText", FittingWords(blue, 32, "MiddleRight")))
+        .Add(track("Line").With("UIImage", Plate("#D5E3ECFF", line / 2, quiet)))
+        .Add(track("Fill").With("SlicedFilledImage",
+                                fmt::format(R"({{"Color":"{}","CornerRadius":{},{}}})", orange, line / 2, quiet)));
+}
+
+ScreenPart SkipButton() {
+    ScreenPart skip("Skip");
+    skip.At({1, 1}, {-edge, -edge}, {270, 104})
+        .With("UIImage", Plate(paper, edge, shadow))
+        .Add(ScreenPart("Label")
+                 .At({0.5f, 1}, {0, -10}, {230, 44})
+                 .With("UIText", FittingWords(blue, 32, "MiddleCenter"))
+                 .With("LocalizedText",
+                       R"({"Text":"@","_overrideKey":true,"_key":"$client.BuildMode.TutorialSkipTitle"})"))
+        .Add(ScreenPart("Gem")
+                 .At({0.5f, 0}, {-36, 10}, {38, 38})
+                 .With("UIImage", Picture("Icon_Currency_Crystal", white)))
+        .Add(ScreenPart("Price")
+                 .At({0.5f, 0}, {30, 8}, {90, 42})
+                 .With("UIText", FittingWords(text, 30, "MiddleLeft"))
+                 .With("UIElementEnoughText", R"({"_text":"@"})"));
+    return std::move(
+        MakeButton(skip, "BuildTutorialSkipButton", "ActionButton", R"({"_actionType":"SkipAndClose"})", "OnClick"));
+}
+
+ScreenPart Panel() {
+    ScreenPart content("Content");
+    content.Fill()
+        .With("SafeArea", safeArea)
+        .With("CanvasGroup", "{}")
+        .With("CanvasGroupFader", R"({"_canvasGroup":"@"})")
+        .Add(LeaveBuildingButton("TemporarySaveAndClose"))
+        .Add(Progress())
+        .Add(SkipButton())
+        .Add(BuildModeWheel::AltitudeSlider())
+        .Add(Bar());
+    return Ground(std::move(content));
+}
+
+std::string Cells() {
+    std::string cells;
+    for (int i = 0; i < cellCount; ++i) cells += fmt::format(R"({}"Ground/Content/Bar/Cell{}")", i > 0 ? "," : "", i);
+    return cells;
+}
+
+ScreenPart BuildTutorialModeActivity() {
+    return ScreenPart("")
+        .Fill()
+        .With("BlueprintBuildActivityInstaller",
+              // Like blocks follow by themselves, and so do those that no hand can place.
+              R"({"_afterBlockConfirmOptions":3})")
+        .With("PanelStackPushBehaviour", R"({"_panel":"Ground"})")
+        .With("BuildTutorialMode", "{}")
+        .With("EditedBuildingHider", "{}")
+        .With("BuildTutorialModeButtonClickHandleBehaviour", "{}")
+        .With("BlockDragInputAndGestureController",
+              R"({"_canvasGroupBlockRoot":"Ground/Content","_faders":["Ground/Content"]})")
+        .With("KeepCameraPositionOnUICameraZone",
+              R"({"_activationZone":"Ground/SafeZone","_safeZone":"Ground/SafeZone","_sensitivity":12})")
+        .With(
+            "BuildModeKeepCameraToEditWheelWidget",
+            R"({"_keepCameraPosition":".","_editWheelWidget":"Ground/Wheel","_simpleWheelWidget":"Ground/SimpleWheel"})")
+        .With("BuildModeCameraHeightAdjust", "{}")
+        .With("CameraHeightTweenDaemon", "{}")
+        .With("UIBuildTutorialPanelPresenter", fmt::format(R"({{"_stepText":"Ground/Content/Progress/Step",
+"_percentage":"Ground/Content/Progress/Percentage","_progressBar":"Ground/Content/Progress/Fill",
+"_list":"Ground/Content/Bar","_cells":[{}],"_skipButtonRoot":"Ground/Content/Skip",
+"_skipPrice":"Ground/Content/Skip/Price"}})",
+                                                           Cells()))
+        .Add(Panel());
+}
+
+const RegisterScreens buildTutorial([](ScreenFolder& screens) {
+    screens.Add("BuildTutorialModeActivity", BuildTutorialModeActivity());
+});
+
+}
+
+}

@@ -1,0 +1,49 @@
+#include "Features/BuildMode/Blueprints/BlueprintBuildActivityInstaller.h"
+
+#include "Engine/Injection/Container.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Features/BuildMode/Blueprints/BlueprintBlockMatcher.h"
+#include "Features/BuildMode/Blueprints/BuildTutorialAutoPlayApplier.h"
+#include "Features/BuildMode/Blueprints/BuildTutorialDefaultRotationProvider.h"
+#include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
+#include "Features/BuildMode/Blueprints/BuildTutorialGuideRenderer.h"
+#include "Features/BuildMode/Blueprints/BuildTutorialValidityChecker.h"
+#include "Features/BuildMode/Blueprints/TutorialEditActionMode.h"
+#include "Features/BuildMode/Editing/Session/BuildModeActivity.h"
+
+namespace Nimb::Game {
+
+void BlueprintBuildActivityInstaller::InstallBindings(Container& container) {
+    BindProgress(container);
+    container.BindInterfacesSingle<BuildTutorialDefaultRotationProvider>();
+    container.BindInterfacesSingle<BuildTutorialGuideRenderer>();
+    if (!container.HasBinding<IBuildTutorialExitFlow>()) container.BindInterfacesSingle<BuildTutorialExitFlow>();
+    BuildModeActivity::InstallBindings(container, Owner(), *_segmentRecord, *_buildingTable, *_structure);
+    container.BindInterfacesSingle<BuildTutorialValidityChecker>().Eager();
+}
+
+void BlueprintBuildActivityInstaller::BindProgress(Container& container) const {
+    container.BindSingle<BlueprintBlockMatcher>();
+    container.BindSingle<BuildTutorialProgress::Services>();
+    container.BindSingle<BuildTutorialProgress>().WithArguments(_stepOptions);
+    container.BindSingle<BuildTutorialAutoPlayApplier::Services>();
+    container.BindSingle<BuildTutorialAutoPlayApplier>();
+    container.BindSingle<BuildTutorialAfterBlockConfirmFlow::Services>();
+    container.BindSingle<BuildTutorialAfterBlockConfirmFlow>().WithArguments(_afterBlockConfirmOptions);
+    container.BindSingle<TutorialEditActionMode::Services>();
+}
+
+void BlueprintBuildActivityInstaller::Describe(ComponentRecord<BlueprintBuildActivityInstaller>& record) {
+    using Self = BlueprintBuildActivityInstaller;
+    record.Field<&Self::_afterBlockConfirmOptions>();
+    record.Field<&Self::_stepOptions>();
+    record.Inject(&Self::_segmentRecord);
+    record.Inject(&Self::_structure);
+    record.Inject(&Self::_buildingTable);
+}
+
+namespace {
+const RegisterComponent<BlueprintBuildActivityInstaller> registeredBlueprintBuildActivityInstaller;
+}
+
+}

@@ -1,0 +1,149 @@
+#include "Features/BuildMode/Blueprints/Screens/BuildTutorialModeButtonClickHandleBehaviour.h"
+
+#include "Data/Texts/Keys/BuildModeTextKeys.h"
+#include "Data/Texts/Keys/CommonTextKeys.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Injection/SignalBus.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/BuildMode/Blueprints/BuildTutorialAutoPlayApplier.h"
+#include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
+#include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
+#include "Features/BuildMode/Blueprints/FlagHold.h"
+#include "Features/BuildMode/Blueprints/IBlueprintBuildResultApplier.h"
+#include "Features/BuildMode/Editing/Session/BlockSelection.h"
+#include "Features/BuildMode/Editing/Session/BuildModeInputModel.h"
+#include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
+#include "Features/BuildMode/Structures/BuildModeSignals.h"
+#include "Features/BuildMode/Structures/IBuildModeBlockInventory.h"
+#include "Framework/System/IAlert.h"
+#include "Game/Analytics/ContentsPlay/ContentsPlayPlugins.h"
+#include "Game/Modes/GameModeExits.h"
+#include "Game/Openers/INotEnoughOpener.h"
+#include "Game/Popups/CommonPopupOpener.h"
+#include "Game/Popups/CommonPopupPurchases.h"
+#include "Model/Records/Currencies/WalletRecord.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+constexpr double lookAtBuilding = 1;
+
+}
+
+void BuildTutorialModeButtonClickHandleBehaviour::OnStart() {
+    _clicks = _signalBus->Subscribe<ButtonClickedSignal>(
+        [this](const ButtonClickedSignal& signal) { HandleButtonClicked(signal.ActionType); });
+}
+
+void BuildTutorialModeButtonClickHandleBehaviour::HandleButtonClicked(ButtonActionType type) {
+    if (_flagCollection->IgnoreInput) return;
+    // Any button then shows the end at once.
+    if (_isEnding) return _autoPlayApplier->TrySkipAutoPlay();
+    switch (type) {
+        case ButtonActionType::TemporarySaveAndClose:
+        case ButtonActionType::BackKey: AskSaveAndExitAsync(); break;
+        case ButtonActionType::SkipAndClose: SkipBuildTutorialAsync(); break;
+        case ButtonActionType::SkipAutoPlay: _autoPlayApplier->TrySkipAutoPlay(); break;
+        default:
+            Log::Error("[BuildTutorialModeButtonClickHandleBehaviour] 처리되지 않은 ActionType: " +
+                           std::to_string(static_cast<int>(type)),
+                       this);
+    }
+}
+
+Task<> BuildTutorialModeButtonClickHandleBehaviour::SettleAsync() {
+    _signalBus->Fire(BlockDragInterruptSignal());
+    _blockSelection->UndoUntilDeselect();
+    while (_flagCollection->WaitServerResponse) co_await IfAlive(*this, NextFrame());
+}
+
+Task<bool> BuildTutorialModeButtonClickHandleBehaviour::SaveAsync(StructureModel structure) {
+    if (structure == _inputModel->Structure) co_return true;
+    co_return co_await IfAlive(*this, _resultApplier->TemporarySaveBuildTutorial(structure));
+}
+
+Task<bool> BuildTutorialModeButtonClickHandleBehaviour::AskSaveAndExitAsync() {
+    const Subscription input = HoldFlag(_flagCollection->IgnoreInput, *this);
+    co_await IfAlive(*this, SettleAsync());
+    const StructureModel structure = _buildTutorialProgress->CreateSaveModel();
+    const bool isEdited = !(structure == _inputModel->Structure);
+    if (!co_await IfAlive(*this, SaveAsync(structure))) {
+        _alert->Pop(BuildModeTextKeys::FailedToSaveTitle);
+        co_return false;
+    }
+    if (isEdited) _alert->Pop(BuildModeTextKeys::AffirmSaveSuccess);
+    Tell(isEdited ? ContentsCustomDetailType::Save : ContentsCustomDetailType::NotEdit);
+    if (_gameModeExit) _gameModeExit->RequestExit();
+    co_return true;
+}
+
+Task<> BuildTutorialModeButtonClickHandleBehaviour::SkipBuildTutorialAsync() {
+    {
+        const Subscription input = HoldFlag(_flagCollection->IgnoreInput, *this);
+        co_await IfAlive(*this, SettleAsync());
+        const Crystal price = _resultApplier->CalculateSkipPrice(_buildTutorialProgress->CalculateLeftSubstepCount());
+        if (!co_await IfAlive(*this, TryConfirmSkipAsync(price))) co_return;
+    }
+    _isEnding = true;
+    _signalBus->Fire(BeginSkipBlueprintSignal());
+    const StructureModel structure = _buildTutorialProgress->CreateSaveModel();
+    co_await IfAlive(*this, SaveAsync(structure));
+    const auto [result, usedSpecialBlocks] = co_await IfAlive(*this, _resultApplier->SkipBuildTutorial(structure));
+    _blockInventory->Put(usedSpecialBlocks);
+    const bool isPlayed =
+        co_await IfAlive(*this, _autoPlayApplier->TryApplyAutoPlay(_buildTutorialProgress->IterateAllBlocksToPlace(),
+                                                                   AutoPlayOptions::CompleteOnSkip));
+    if (isPlayed) co_await IfAlive(*this, Delay(lookAtBuilding));
+    _signalBus->Fire(EndSkipBlueprintSignal());
+    co_await _buildTutorialExitFlow->TransitionGameModeWithCompletePopupAsync(result);
+}
+
+Task<bool> BuildTutorialModeButtonClickHandleBehaviour::TryConfirmSkipAsync(Crystal skipPrice) {
+    const Framework::CommonPopupBuilder popup = _commonPopupOpener->Open(BuildModeTextKeys::TutorialSkipTitle);
+    popup.ShowDescription(BuildModeTextKeys::TutorialSkipDesc);
+    if (skipPrice == Crystal::Zero) {
+        co_return co_await popup.ShowActionButton(TermTextKeys::ImmediateCompleteButton).WaitAsync();
+    }
+    const Crystal missing = Model::WalletRecordUtils::GetInsufficientPrice(*_walletRecord, skipPrice);
+    const bool isEnough = missing == Crystal::Zero;
+    const bool isWanted = co_await IfAlive(
+        *this, ShowBuyButton(popup, {.Text = TermTextKeys::ImmediateCompleteButton,
+                                     .Price = skipPrice,
+                                     .IsEnough = isEnough ? Framework::Affordable::Yes : Framework::Affordable::No})
+                   .WaitAsync());
+    if (isWanted && !isEnough) _notEnoughOpener->AskAndGotoCrystalShop(missing);
+    co_return isWanted&& isEnough;
+}
+
+void BuildTutorialModeButtonClickHandleBehaviour::Tell(ContentsCustomDetailType type) const {
+    if (_contentsCustomDetailTypeApplier) _contentsCustomDetailTypeApplier->Set(type);
+}
+
+void BuildTutorialModeButtonClickHandleBehaviour::Describe(
+    ComponentRecord<BuildTutorialModeButtonClickHandleBehaviour>& record) {
+    using Self = BuildTutorialModeButtonClickHandleBehaviour;
+    record.Inject(&Self::_gameModeExit);
+    record.Inject(&Self::_signalBus);
+    record.Inject(&Self::_flagCollection);
+    record.Inject(&Self::_buildTutorialExitFlow);
+    record.Inject(&Self::_buildTutorialProgress);
+    record.Inject(&Self::_blockSelection);
+    record.Inject(&Self::_inputModel);
+    record.Inject(&Self::_resultApplier);
+    record.Inject(&Self::_alert);
+    record.Inject(&Self::_blockInventory);
+    record.Inject(&Self::_autoPlayApplier);
+    record.Inject(&Self::_walletRecord);
+    record.Inject(&Self::_notEnoughOpener);
+    record.Inject(&Self::_commonPopupOpener);
+    record.Inject(&Self::_contentsCustomDetailTypeApplier);
+}
+
+namespace {
+const RegisterComponent<BuildTutorialModeButtonClickHandleBehaviour> registeredBuildTutorialButtons;
+}
+
+}

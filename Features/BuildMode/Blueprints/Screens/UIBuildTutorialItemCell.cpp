@@ -1,0 +1,36 @@
+#include "Features/BuildMode/Blueprints/Screens/UIBuildTutorialItemCell.h"
+
+#include "Engine/Injection/SignalBus.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Features/BuildMode/Structures/BuildModeSignals.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+#include "Game/Previews/Blocks/UIBlockItemCell.h"
+
+namespace Nimb::Game {
+
+void UIBuildTutorialItemCell::OnStart() {
+    _subscriptions += _dragOutAndClick->OnFirstDragOut.Subscribe([this](const DragStream& drag) { OnDragOut(drag); });
+    _subscriptions +=
+        _signalBus->Subscribe<BlockDragInterruptSignal>([this](const auto&) { _dragOutAndClick->CompleteDrag(); });
+}
+
+void UIBuildTutorialItemCell::LoadContents(BlockKey blockKey, int left, bool isNext) {
+    using enum TutorialCellState;
+    _blockItemCell->LoadContents(blockKey, {.HidePrice = true, .Amount = left, .ForceShowAmount = left > 0});
+    _fsmController->SetStateWithoutTransition(static_cast<int>(left == 0 ? Complete : isNext ? Selected : Basic));
+    _dragOutAndClick->SetEnabled(left > 0);
+}
+
+void UIBuildTutorialItemCell::Describe(ComponentRecord<UIBuildTutorialItemCell>& record) {
+    using Self = UIBuildTutorialItemCell;
+    record.Field<&Self::_dragOutAndClick>();
+    record.Field<&Self::_fsmController>();
+    record.Field<&Self::_blockItemCell>();
+    record.Inject(&Self::_signalBus);
+}
+
+namespace {
+const RegisterComponent<UIBuildTutorialItemCell> registeredUIBuildTutorialItemCell;
+}
+
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <vector>
+
+#include "Base/Types/BlockKeys.h"
+#include "Engine/Core/Event.h"
+#include "Engine/Interface/Fwd.h"
+#include "Engine/Objects/Component.h"
+#include "Features/BuildMode/Blueprints/Fwd.h"
+
+namespace Nimb::Framework {
+class UIElementEnoughText;
+}
+
+namespace Nimb::Game {
+
+class UIBuildTutorialItemCell;
+
+// How far the building is, the blocks that the step needs, and what it costs to have the rest done.
+class UIBuildTutorialPanelPresenter : public Component {
+public:
+    void OnStart() override;
+    static void Describe(ComponentRecord<UIBuildTutorialPanelPresenter>& record);
+
+private:
+    void HandleOnStepProceed();
+    void SetProgress();
+    void UpdateItems();
+    void UpdateSkipPrice();
+    int CountLeft(BlockKey key) const;
+
+    Handle<UIText> _stepText, _percentage;
+    Handle<SlicedFilledImage> _progressBar;
+    Handle<SceneObject> _list;
+    std::vector<Handle<UIBuildTutorialItemCell>> _cells;
+    Handle<SceneObject> _skipButtonRoot;
+    Handle<Framework::UIElementEnoughText> _skipPrice;
+    BuildTutorialProgress* _progress = nullptr;
+    IBlueprintBuildResultApplier* _resultApplier = nullptr;
+    SignalBus* _signalBus = nullptr;
+    const TextRepo* _textRepo = nullptr;
+    const WalletRecord* _walletRecord = nullptr;
+    Subscriptions _subscriptions;
+};
+
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "Base/Records/StructureModel.h"
+#include "Engine/Injection/Argument.h"
+#include "Features/BuildMode/Entry/Fwd.h"
+
+namespace Nimb::Data {
+class BlueprintLoader;
+class BuildTutorialTable;
+struct BuildTutorialModeSettings;
+}
+
+namespace Nimb::Game {
+
+// Opens the lesson by which the player builds a home, a house or a shop.
+class BuildTutorialStarter : public Object {
+public:
+    BuildTutorialStarter(BuildModeStarter& buildModeStarter, const BuildingTable& buildingTable,
+                         const BuildTutorialTable& buildTutorialTable, const BlueprintLoader& blueprintLoader,
+                         Named<BuildTutorialModeSettings, "TutorialMode"> tutorialModeSettings)
+        : _buildModeStarter(buildModeStarter),
+          _buildingTable(buildingTable),
+          _buildTutorialTable(buildTutorialTable),
+          _blueprintLoader(blueprintLoader),
+          _tutorialModeSettings(tutorialModeSettings) {}
+
+    // What is wrong with the data of the building's next level, or nothing.
+    std::optional<std::string> FindFault(const SegmentRecord& segmentRecord) const;
+    // Ends when the mode has started. The structure is what stands already.
+    Task<> StartBuildTutorialModeAsync(std::shared_ptr<SegmentRecord> segmentRecord, StructureModel structure,
+                                       int step);
+
+private:
+    const std::string& TemplateOf(const SegmentRecord& segmentRecord) const;
+
+    BuildModeStarter& _buildModeStarter;
+    const BuildingTable& _buildingTable;
+    const BuildTutorialTable& _buildTutorialTable;
+    const BlueprintLoader& _blueprintLoader;
+    const Named<BuildTutorialModeSettings, "TutorialMode"> _tutorialModeSettings;
+};
+
+}
