@@ -9,8 +9,6 @@ namespace Nimb::Server {
 namespace {
 
 constexpr int toFront = 8, toRight = 4, toBack = 2, toLeft = 1;
-// Each tile set paints as many looks of a straight road, which follow each other from a crossing on.
-constexpr int straightLooks = 3;
 
 int SidesOf(const VillageDrawing& drawing, int x, int z) {
     return drawing.IsRoad(x, z + 1) * toFront | drawing.IsRoad(x + 1, z) * toRight | drawing.IsRoad(x, z - 1) * toBack |
@@ -36,11 +34,11 @@ int LookOf(const VillageDrawing& drawing, int x, int z) {
     const int sides = SidesOf(drawing, x, z);
     if (!IsStraight(sides)) return 0;
     const Vector2Int along = sides & toFront ? Vector2Int{0, 1} : Vector2Int{1, 0};
-    int nearest = straightLooks + 1;
+    int nearest = VillageDrawing::StraightLooks + 1;
     for (const Vector2Int step : {along, Vector2Int{-along.x, -along.y}}) {
         nearest = std::min(nearest, StepsToCrossing(drawing, {x, z}, step).value_or(nearest));
     }
-    return nearest > straightLooks ? 0 : nearest;
+    return nearest > VillageDrawing::StraightLooks ? 0 : nearest;
 }
 
 }

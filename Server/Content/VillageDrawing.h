@@ -15,6 +15,9 @@ namespace Nimb::Server {
 
 // A village as people draw it: each letter of the map is one chunk. The last letter of a row lies at the first chunk.
 struct VillageDrawing {
+    // Each tile set paints as many looks of a straight road, which follow each other from a crossing on.
+    static constexpr int StraightLooks = 3;
+
     std::vector<int> FirstChunk;
     // The tile sets that letters stand for.
     std::map<std::string, int> Roads, Tiles;

@@ -204,6 +204,19 @@ TEST_F(Actions, OpenMail) {
     EXPECT_EQ(2, player.Call(Rpcs::GetPastMailList).pastmails().size());
 }
 
+TEST_F(Actions, RefuseNamesThatNobodyShouldRead) {
+    ProtoValidateNameReq request;
+    const auto validate = [&](const char* name) {
+        request.set_name(name);
+        return player.Call(Rpcs::ValidateName, request).namevalidationresult();
+    };
+    EXPECT_TRUE(validate("Ann & Bob").isvalid());
+    EXPECT_EQ(InvalidLength, validate(" ").errortype());
+    EXPECT_EQ(InvalidCharacter, validate("<size=900>A</size>").errortype());
+    EXPECT_EQ(InvalidCharacter, validate("$Windmill").errortype());
+    EXPECT_EQ(ContainBannedWord, validate("An idiot").errortype());
+}
+
 TEST_F(Actions, BuyClothesAndPutThemOn) {
     ProtoUpdateMypoAppearanceReq dress;
     dress.mutable_mypoappearance()->set_hairitemkey(2003);

@@ -1,7 +1,10 @@
 #include <httplib.h>
 
+#include "Engine/Assets/Tests/ProgramArt.h"
+#include "Protocol/Codecs.h"
 #include "Saves.pb.h"
 #include "Server/Accounts/Credentials.h"
+#include "Server/Content/VillageDrawing.h"
 #include "Server/Content/VillageLayoutFile.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Players/SiteFlags.h"
@@ -10,6 +13,7 @@
 #include "Services/CommunityService.pb.h"
 #include "Services/UserService.pb.h"
 #include "Services/WorldService.pb.h"
+#include "World/Catalogs/RoadCatalogs.h"
 
 // What new players find.
 namespace Nimb::Server {
@@ -73,6 +77,7 @@ TEST_F(Starts, WithAFinishedVillage) {
     EXPECT_EQ(3, player.Call(Rpcs::GetShopPipoSlotAndProductionInfoList).segmentslotpipoinfolist_size());
     EXPECT_TRUE(IsUnlocked(player, orangeRoof));
     EXPECT_EQ(220, player.Call(Rpcs::CollectResidence).blockpieceupdateres().acquireamount());
+    EXPECT_EQ(1, world.villagebuffs_size()) << "Enough Pipos know what to do in the greenhouse.";
 
     // Something is left to build, and a railway to mend.
     const auto& segments = world.villagedetailinfo().segments();
@@ -80,6 +85,26 @@ TEST_F(Starts, WithAFinishedVillage) {
     ProtoGetAttractionInfoReq railway;
     railway.set_segmentguidbytes(Find("aAttraction6x2").segmentguidbytes());
     EXPECT_TRUE(player.Call(Rpcs::GetAttractionInfo, railway).attractioninfo().hasanyalterblock());
+}
+
+// The game numbers the looks of straight roads from the nearest crossing on, and would change all others.
+TEST(VillageDrawings, PaintRoadsAsTheGameDoes) {
+    const auto drawing = VillageDrawing::Read(
+        R"({"FirstChunk": [0, 0], "Roads": {"R": 1}, "Map": ["R........R", "RRRRRRRRRR", "R........R"]})");
+    std::string looks;
+    for (const RoadTileModel& tile : RoadTileMapCodec::DecodeRoadTileFromLZ4(drawing.EncodeRoads())) {
+        looks += std::to_string(tile.Variation());
+    }
+    EXPECT_EQ(
+        "00"
+        "0123003210"
+        "00",
+        looks);
+    AddProgramArt();
+    const auto roads = AssetCatalog::Instance().Load<Nimb::Game::RoadCatalogRepo>("RoadCatalogRepo");
+    for (const auto& key : roads->TileSetNumbers()) {
+        EXPECT_EQ(VillageDrawing::StraightLooks, roads->GetVariationCount(key));
+    }
 }
 
 // The folder was written by an earlier server, for a player with a village and for one who had only begun.
@@ -113,6 +138,7 @@ TEST_F(Starts, WithWhatAnEarlierServerSaved) {
     EXPECT_EQ(30, RestoredSites());
     server.reset();
     EXPECT_EQ(1, read()->FindBlueprint(blueprint)->info().simpleblueprintinfo().grade());
+    EXPECT_EQ(50u, read()->AllBlueprints().size()) << "Neighbours have made more.";
 }
 
 }
