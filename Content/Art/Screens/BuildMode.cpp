@@ -86,7 +86,10 @@ ScreenPart Panel() {
         .Add(HistoryButton("Redo", edge + 126))
         .Add(Eraser())
         .Add(BuildModeWheel::AltitudeSlider())
-        .Add(ConstructRewards("Rewards").At({0.5f, 1}, {0, -46}, {560, 76}))
+        .Add(ConstructRewards("Rewards")
+                 .At({0.5f, 1}, {0, -46}, {560, 76})
+                 .With("UIConstructRewardGainGreenEssenceBuildModeDecorator",
+                       R"({"_greenEssencePresenter":"@/Essence","_veskMasterExpPresenter":"@/Exp"})"))
         .Add(FavoriteBar("Ground/Content/Bar"))
         .Add(Inventory());
     return BuildModeParts::Ground(std::move(content));

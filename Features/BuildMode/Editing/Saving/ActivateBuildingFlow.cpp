@@ -3,6 +3,7 @@
 #include "Base/Geometry/CameraTranslator.h"
 #include "Base/Geometry/CoordTranslator.h"
 #include "Base/Geometry/XZ.h"
+#include "Base/Types/KeySets.h"
 #include "Data/Tables/Blocks/ReplacementBlockTable.h"
 #include "Data/Tables/Buildings/BuildingTable.h"
 #include "Engine/Objects/Templates.h"
@@ -13,6 +14,7 @@
 #include "Game/Interruptions/InterruptionLock.h"
 #include "Game/Openers/BuildMode.h"
 #include "Model/Events/GameEventBus.h"
+#include "Model/Events/GameModes.h"
 #include "Model/Records/Buildings/SegmentRecord.h"
 
 namespace Nimb::Game {
@@ -72,10 +74,18 @@ Task<> ActivateBuildingFlow::CelebrateAsync(Celebration celebration) {
     {
         const Subscription flow = _interruptionLock.BeginFlowScope(*this);
         _gameEventBus.OnActivateSegment(celebration.Segment->BuildingKey, celebration.Kind == Work::Renovation);
+        co_await IfAlive(*this, WaitForVillageAsync());
         co_await IfAlive(*this, ShowAsync(std::move(celebration), center));
     }
     const Task<> effect = PlayActivationEffectAsync(center);
     if (isEffectAwaited) co_await effect;
+}
+
+Task<> ActivateBuildingFlow::WaitForVillageAsync() const {
+    constexpr int mostTries = 100;
+    for (int i = 0; i < mostTries && _currentGameMode.CurrentGameModeKey() != GameModeKeys::MyVillage; ++i) {
+        co_await IfAlive(*this, Delay(0.1));
+    }
 }
 
 Task<> ActivateBuildingFlow::ShowAsync(Celebration celebration, FMeter2 center) {

@@ -42,7 +42,8 @@ public:
                          IBuildCompleteFlow& buildCompleteFlow, const BuildingTable& buildings,
                          const CameraTranslator& cameraTranslator, const ICoordTranslator& coords,
                          GameEventBus& gameEventBus, InterruptionLock& interruptionLock,
-                         const ReplacementBlockTable& replacementBlocks, const Framework::WorldEffectRepo& effects)
+                         const ReplacementBlockTable& replacementBlocks, const Framework::WorldEffectRepo& effects,
+                         const Model::ICurrentGameMode& currentGameMode)
         : _settings(settings),
           _attractionBuildCompleteFlow(attractionBuildCompleteFlow),
           _buildCompleteFlow(buildCompleteFlow),
@@ -52,7 +53,8 @@ public:
           _gameEventBus(gameEventBus),
           _interruptionLock(interruptionLock),
           _replacementBlocks(replacementBlocks),
-          _effects(effects) {}
+          _effects(effects),
+          _currentGameMode(currentGameMode) {}
 
     Task<> AfterActivateBuildingAsync(bool useBuildTutorial, std::shared_ptr<SegmentRecord> segmentRecord,
                                       ActivateBuildingOptionalArgs activateBuildingOptionalArgs,
@@ -74,6 +76,8 @@ private:
     };
 
     Task<> CelebrateAsync(Celebration celebration);
+    // Build mode would take the camera away again.
+    Task<> WaitForVillageAsync() const;
     // Its task ends when the last popup is closed.
     Task<> ShowAsync(Celebration celebration, FMeter2 center);
     Task<> PlayActivationEffectAsync(FMeter2 center);
@@ -89,6 +93,7 @@ private:
     InterruptionLock& _interruptionLock;
     const ReplacementBlockTable& _replacementBlocks;
     const Framework::WorldEffectRepo& _effects;
+    const Model::ICurrentGameMode& _currentGameMode;
 };
 
 }
