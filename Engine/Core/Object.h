@@ -10,6 +10,7 @@
 
 namespace Nimb::Engine {
 
+class Lifetime;
 class Object;
 
 // What handles and running coroutines know of an object. It outlives the object.
@@ -32,6 +33,7 @@ private:
     void ReleaseHold();
 
     Object* _object;
+    std::shared_ptr<Lifetime> _lifetime;
     // The object itself counts as one.
     std::atomic<int> _handles = 1;
     int _holds = 0;
@@ -50,6 +52,10 @@ public:
     Object& operator=(const Object&) = delete;
 
     bool IsAlive() const { return _life->IsAlive(); }
+    // How long the services last that it works with, and with them the flows on it. Null for what outlasts all scenes.
+    const std::shared_ptr<Lifetime>& GetLifetime() const { return _life->_lifetime; }
+    void SetLifetime(std::shared_ptr<Lifetime> lifetime) { _life->_lifetime = std::move(lifetime); }
+
     // How log lines name it.
     virtual std::string ToString() const;
 

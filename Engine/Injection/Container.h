@@ -24,7 +24,9 @@ enum class BindingScope { Own, OwnAndParents };
 class Container : public Object {
 public:
     // Parents outlive their children.
-    explicit Container(Container* parent = nullptr) : _parent(parent) {}
+    explicit Container(Container* parent = nullptr) : _parent(parent) {
+        if (parent) SetLifetime(parent->GetLifetime());
+    }
     ~Container() override;
 
     // Answers for T alone.
@@ -82,7 +84,9 @@ public:
     template <class T>
     Binding& BindFactory(std::function<Owned<T>(Container&)> make) {
         return Add(TypeName<T>(), {ContractOf<T, T>()}, [make = std::move(make)](Container& container, const auto&) {
-            return std::shared_ptr<void>(std::shared_ptr<T>(make(container)));
+            std::shared_ptr<T> made = make(container);
+            made->SetLifetime(container.GetLifetime());
+            return std::shared_ptr<void>(std::move(made));
         });
     }
 
@@ -116,7 +120,7 @@ public:
     template <class T, class... Values>
     Owned<T> Instantiate(Values&... values) {
         const GivenArguments given{{KeyOf<Values>(), const_cast<std::remove_const_t<Values>*>(&values)}...};
-        return Owned<T>(Make<T>(*this, given));
+        return Owned<T>(MakeObject<T>(*this, given));
     }
 
     // Creates all eager and hooked services.
@@ -169,7 +173,7 @@ private:
     static Binding::Create Maker() {
         return [](Container& container, const GivenArguments& given) {
             if constexpr (std::is_base_of_v<Object, T>) {
-                return std::shared_ptr<void>(std::shared_ptr<T>(Make<T>(container, given), Retirement()));
+                return std::shared_ptr<void>(std::shared_ptr<T>(MakeObject<T>(container, given), Retirement()));
             } else {
                 return std::shared_ptr<void>(std::shared_ptr<T>(Make<T>(container, given)));
             }
@@ -190,6 +194,13 @@ private:
                 return Make<T, Count + 1>(container, given);
             }
         }(std::make_index_sequence<Count>());
+    }
+
+    template <class T>
+    static T* MakeObject(Container& container, const GivenArguments& given) {
+        T* const made = Make<T>(container, given);
+        made->SetLifetime(container.GetLifetime());
+        return made;
     }
 
     template <class T>

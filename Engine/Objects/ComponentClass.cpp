@@ -26,6 +26,7 @@ bool ComponentClass::Needs(const ComponentClass& other) const {
 }
 
 void ComponentClass::Inject(Component& component, Container& container, const GivenArguments& given) const {
+    component.SetLifetime(container.GetLifetime());
     for (const auto& inject : Injections) inject(component, container, given);
 }
 

@@ -2,8 +2,14 @@
 
 #include "Engine/Objects/Destruction.h"
 #include "Engine/Objects/Templates.h"
+#include "Engine/Tasks/Flow.h"
 
 namespace Nimb::Engine {
+
+void ObjectContext::Begin(Container& parent) {
+    _container = MakeOwned<Container>(&parent);
+    _container->SetLifetime(std::make_shared<Lifetime>(parent.GetLifetime()));
+}
 
 void ObjectContext::Start() {
     _container->Start();
@@ -13,6 +19,7 @@ void ObjectContext::Start() {
 
 void ObjectContext::OnDestroy() {
     _hooks.Dispose();
+    if (_container) _container->GetLifetime()->End();
     // Whatever was injected may use the services up to its own end.
     Destruction::LeaveLast(*this);
     if (_container) _container->Dispose();

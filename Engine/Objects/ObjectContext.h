@@ -10,7 +10,7 @@ namespace Nimb::Engine {
 class ObjectContext : public Component {
 public:
     // Once, before anything else. The parent outlives the object.
-    void Begin(Container& parent) { _container = MakeOwned<Container>(&parent); }
+    void Begin(Container& parent);
     Container& GetContainer() const { return *_container; }
     // When all is bound.
     void Start();

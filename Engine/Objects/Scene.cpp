@@ -7,7 +7,9 @@
 
 namespace Nimb::Engine {
 
-Scene::Scene(std::string name, Container* parent) : EngineObject(std::move(name)), _container(parent) {}
+Scene::Scene(std::string name, Container* parent) : EngineObject(std::move(name)), _container(parent) {
+    _container.SetLifetime(std::make_shared<Lifetime>(nullptr));
+}
 
 Scene::~Scene() { Unload(); }
 
@@ -25,6 +27,7 @@ void Scene::Start() {
 }
 
 void Scene::Unload() {
+    _container.GetLifetime()->End();
     while (!_roots.empty()) DestroyImmediate(&_roots.back()->Owner());
     _isLive = false;
     _container.Dispose();

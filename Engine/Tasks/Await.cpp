@@ -10,7 +10,7 @@ namespace Nimb::Engine {
 namespace {
 
 struct Waiter {
-    std::coroutine_handle<> handle;
+    Wakening wake;
     std::int64_t earliestFrame;
 };
 
@@ -29,8 +29,8 @@ double Read(DelayClock clock) {
 
 }
 
-void PhaseAwaiter::await_suspend(std::coroutine_handle<> handle) const {
-    Waiters()[static_cast<std::size_t>(phase)].push_back({handle, earliestFrame});
+void PhaseAwaiter::await_suspend(Wakening wakening) const {
+    Waiters()[static_cast<std::size_t>(phase)].push_back({std::move(wakening), earliestFrame});
 }
 
 PhaseAwaiter NextFrame(FramePhase phase) { return {phase, Time::FrameNumber() + 1}; }
@@ -45,7 +45,7 @@ void FrameTasks::RunPhase(FramePhase phase) {
         if (waiter.earliestFrame > Time::FrameNumber()) {
             waiters.push_back(waiter);
         } else {
-            waiter.handle.resume();
+            waiter.wake();
         }
     }
 }

@@ -16,7 +16,7 @@ enum class FramePhase { PreUpdate, Update, LastPostLateUpdate };
 
 struct PhaseAwaiter {
     bool await_ready() const { return false; }
-    void await_suspend(std::coroutine_handle<> handle) const;
+    void await_suspend(Wakening wakening) const;
     void await_resume() const {}
     FramePhase phase;
     std::int64_t earliestFrame;

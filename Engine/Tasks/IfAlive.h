@@ -7,7 +7,7 @@ namespace Nimb::Engine {
 template <class Awaiter>
 struct AwaiterIfAlive {
     bool await_ready() { return Inner.await_ready(); }
-    auto await_suspend(std::coroutine_handle<> handle) { return Inner.await_suspend(handle); }
+    void await_suspend(Wakening wakening) { Inner.await_suspend(std::move(wakening)); }
     decltype(auto) await_resume() {
         if (!Life) throw OperationCancelledException();
         return Inner.await_resume();

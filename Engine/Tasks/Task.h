@@ -9,7 +9,8 @@
 #include "Engine/Tasks/TaskState.h"
 
 // A flow is a coroutine that returns a Task. It runs at once up to its first unfinished await, goes on by the frame
-// loop, and goes on too when nobody keeps the task. After each await it asks whether its own object is still alive:
+// loop, and goes on too when nobody keeps the task. It ends with its scene, so that services never have to ask what is
+// still there. An object that may go before, such as a popup, asks after each await whether it is still alive:
 //     Task<> Popup::CloseAsync() {
 //         co_await Delay(0.2f);
 //         if (!IsAlive()) co_return;
@@ -73,7 +74,7 @@ public:
     auto operator co_await() const {
         struct Awaiter {
             bool await_ready() const { return task.IsCompleted(); }
-            void await_suspend(std::coroutine_handle<> handle) const { task._state->OnCompleted(handle); }
+            void await_suspend(Wakening wakening) const { task._state->OnCompleted(std::move(wakening)); }
             T await_resume() const { return task.GetResult(); }
             Task task;
         };
@@ -89,6 +90,7 @@ class AnyTaskPromise : public Flow {
 public:
     template <class... Arguments>
     explicit AnyTaskPromise(Arguments&... arguments) : Flow(arguments...), _state(std::make_shared<TaskState<T>>()) {}
+    ~AnyTaskPromise() override { AnyTaskState::CancelUnlessCompleted(_state); }
 
     Task<T> get_return_object() { return Task<T>(_state); }
     std::suspend_never initial_suspend() noexcept { return {}; }
@@ -98,8 +100,18 @@ public:
         return {};
     }
     void unhandled_exception() { _error = std::current_exception(); }
+    template <class Awaited>
+    auto await_transform(Awaited&& awaited) {
+        if constexpr (requires { awaited.operator co_await(); }) {
+            return FlowAwaiter<decltype(awaited.operator co_await())>{*this, awaited.operator co_await()};
+        } else {
+            return FlowAwaiter<std::remove_cvref_t<Awaited>>{*this, std::forward<Awaited>(awaited)};
+        }
+    }
 
 protected:
+    bool IsWanted() const override { return _state.use_count() > 1 || _state->HasContinuations(); }
+
     std::shared_ptr<TaskState<T>> _state;
 
 private:

@@ -1,7 +1,7 @@
 #include "Engine/Tasks/TaskState.h"
 
 #include "Engine/Core/Log.h"
-#include "Engine/Tasks/Flow.h"
+#include "Engine/Tasks/Await.h"
 
 namespace Nimb::Engine {
 
@@ -31,6 +31,13 @@ void AnyTaskState::OnCompleted(std::function<void()> continuation) {
 void AnyTaskState::Fail(std::exception_ptr error) {
     _error = std::move(error);
     Complete(IsCancellation(_error) ? TaskStatus::Cancelled : TaskStatus::Faulted);
+}
+
+void AnyTaskState::CancelUnlessCompleted(std::shared_ptr<AnyTaskState> state) {
+    if (state->IsCompleted() || Flow::AreDropped()) return;
+    RunOnMainThread([state = std::move(state)] {
+        if (!state->IsCompleted()) state->Fail(std::make_exception_ptr(OperationCancelledException()));
+    });
 }
 
 void AnyTaskState::ThrowUnlessSucceeded() {

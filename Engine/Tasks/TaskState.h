@@ -2,6 +2,7 @@
 
 #include <exception>
 #include <functional>
+#include <memory>
 #include <optional>
 #include <variant>
 #include <vector>
@@ -23,11 +24,15 @@ public:
 
     TaskStatus Status() const { return _status; }
     bool IsCompleted() const { return _status != TaskStatus::Pending; }
+    bool HasContinuations() const { return !_continuations.empty(); }
 
     // Runs once it is completed, within the completing call; now when it is completed already.
     void OnCompleted(std::function<void()> continuation);
     void Succeed() { Complete(TaskStatus::Succeeded); }
     void Fail(std::exception_ptr error);
+    // For a flow that was ended on its way. Whoever waits for it, and has not ended as well, hears of it in the next
+    // frame.
+    static void CancelUnlessCompleted(std::shared_ptr<AnyTaskState> state);
     // Throws what the task ended with unless it succeeded.
     void ThrowUnlessSucceeded();
     const std::exception_ptr& Error() {

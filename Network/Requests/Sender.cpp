@@ -113,12 +113,14 @@ Task<> Sender::Kick(std::exception_ptr error, Guid requestId) {
 Task<> Sender::TellAndRestart(std::exception_ptr error, Guid requestId) {
     for (const auto& listener : ExchangeNotices::Listeners(_notices->All())) {
         if (!listener) continue;
+        std::exception_ptr failure;
         try {
             co_await listener->BeforeKick(error, requestId);
         } catch (...) {
-            Log::Exception(std::current_exception());
+            failure = std::current_exception();
         }
         ThrowIfDisposed();
+        if (failure) Log::Exception(failure);
     }
     _gameSceneLoader.RestartApp();
 }

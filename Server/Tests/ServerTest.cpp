@@ -113,6 +113,10 @@ std::string ServerTest::Get(const std::string& path) const {
     return Shown(httplib::Client("127.0.0.1", server->HttpPort()).Get(path.c_str()));
 }
 
+void ServerTest::Delete(const std::string& path) const {
+    httplib::Client("127.0.0.1", server->HttpPort()).Delete(path.c_str());
+}
+
 std::string ServerTest::Post(const std::string& path, const std::string& body) const {
     return Shown(httplib::Client("127.0.0.1", server->HttpPort()).Post(path.c_str(), body, "application/json"));
 }

@@ -57,6 +57,7 @@ protected:
     std::string Get(const std::string& path) const;
     // The JSON of the answer, or its status in brackets when it is not 200.
     std::string Post(const std::string& path, const std::string& body = "{}") const;
+    void Delete(const std::string& path) const;
     void Wait(Seconds time) { now = now + time; }
 
     UtcTime now{1'800'000'000'000};

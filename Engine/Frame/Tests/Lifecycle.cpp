@@ -156,10 +156,15 @@ TEST_F(Lifecycle, FlowsOutliveTheirObjectAndRoutinesDoNot) {
     EXPECT_EQ("is gone ", TakeJournal());
 }
 
-TEST_F(Lifecycle, SceneChangeDestroysObjectsBeforeServices) {
+TEST_F(Lifecycle, SceneChangeEndsFlowsThenObjectsThenServices) {
     struct Service : Object, IDisposable {
         using Interfaces = Types<IDisposable>;
+        Service() { WaitAsync(); }
         void Dispose() override { journal += "disposed "; }
+        Task<> WaitAsync() const {
+            const Subscription end([] { journal += "ended "; });
+            co_await CompletionSource<>().GetTask();
+        }
     };
     const RegisterScene first("first", [](Scene& scene) {
         scene.GetContainer().BindInterfacesSingle<Service>();
@@ -173,7 +178,7 @@ TEST_F(Lifecycle, SceneChangeDestroysObjectsBeforeServices) {
     EXPECT_FALSE(Scenes::IsLoaded());
     Frame();
     EXPECT_TRUE(change.IsCompleted());
-    EXPECT_EQ("a.start a.update a.late a.disable a.destroy disposed ", TakeJournal());
+    EXPECT_EQ("a.start a.update a.late ended a.disable a.destroy disposed ", TakeJournal());
     EXPECT_THROW(Scenes::Load("third"), KeyNotFoundException);
 }
 

@@ -1,45 +1,9 @@
-#include "Engine/Tasks/Task.h"
-
-#include <gtest/gtest.h>
-
-#include <thread>
-
-#include "Engine/Core/Log.h"
-#include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/FrameTime.h"
 #include "Engine/Tasks/IfAlive.h"
+#include "Engine/Tasks/Tests/TasksTest.h"
 
 namespace Nimb::Engine {
 
-class Tasks : public testing::Test {
-protected:
-    void TearDown() override { FrameTasks::Shutdown(); }
-
-    static void Frame(float delta = 0.1f) {
-        Time::BeginFrame(delta);
-        FrameTasks::RunFromOtherThreads();
-        FrameTasks::RunPhase(FramePhase::PreUpdate);
-        FrameTasks::RunPhase(FramePhase::Update);
-        FrameTasks::RunPhase(FramePhase::LastPostLateUpdate);
-    }
-    template <class Awaited>
-    static void RunUntilCompleted(const Awaited& task) {
-        for (int i = 0; i < 1'000'000 && !task.IsCompleted(); ++i) {
-            Frame(0);
-            std::this_thread::yield();
-        }
-        ASSERT_TRUE(task.IsCompleted());
-    }
-    static Task<> Note(std::string& log, std::string text, Task<> after) {
-        co_await after;
-        log += text;
-    }
-
-    std::string _log;
-    Log::Listener _listener{[this](const LogLine& line) { _log += line.Text; }};
-};
-
-TEST_F(Tasks, RunAtOnceUpToTheFirstWait) {
+TEST_F(TasksTest, RunAtOnceUpToTheFirstWait) {
     std::string log;
     const Task<> task = [](std::string& text) -> Task<> {
         text += "a";
@@ -58,7 +22,7 @@ TEST_F(Tasks, RunAtOnceUpToTheFirstWait) {
     EXPECT_EQ(TaskStatus::Succeeded, task.Status());
 }
 
-TEST_F(Tasks, ReleaseTheirLocalsBeforeOthersGoOn) {
+TEST_F(TasksTest, ReleaseTheirLocalsBeforeOthersGoOn) {
     std::string log;
     CompletionSource<> gate;
     const Task<> inner = [](std::string& text, Task<> opened) -> Task<> {
@@ -71,7 +35,7 @@ TEST_F(Tasks, ReleaseTheirLocalsBeforeOthersGoOn) {
     EXPECT_EQ("released first second ", log);
 }
 
-TEST_F(Tasks, HandOnResultsAndFailures) {
+TEST_F(TasksTest, HandOnResultsAndFailures) {
     CompletionSource<std::unique_ptr<int>> source;
     source.SetResult(std::make_unique<int>(5));
     EXPECT_EQ(5, *source.GetTask().GetResult());
@@ -88,7 +52,7 @@ TEST_F(Tasks, HandOnResultsAndFailures) {
     EXPECT_THROW(outer.GetResult(), FormatException);
 }
 
-TEST_F(Tasks, LogFailuresThatNobodyLooksAtButNoCancellations) {
+TEST_F(TasksTest, LogFailuresThatNobodyLooksAtButNoCancellations) {
     const auto end = [](std::exception_ptr error) -> Task<> {
         co_await NextFrame();
         std::rethrow_exception(error);
@@ -109,7 +73,7 @@ struct Guest : Object {
     std::string& log;
 };
 
-TEST_F(Tasks, KeepTheShellOfTheObjectTheyStartedOn) {
+TEST_F(TasksTest, KeepTheShellOfTheObjectTheyStartedOn) {
     std::string log;
     auto guest = MakeOwned<Guest>(log);
     guest->StayAsync();
@@ -119,7 +83,7 @@ TEST_F(Tasks, KeepTheShellOfTheObjectTheyStartedOn) {
     EXPECT_EQ("dead deleted ", log);
 }
 
-TEST_F(Tasks, AreDroppedWithAllTheyHoldAtTheEnd) {
+TEST_F(TasksTest, AreDroppedWithAllTheyHoldAtTheEnd) {
     std::string log;
     auto guest = MakeOwned<Guest>(log);
     const Task<> stay = guest->StayAsync();
@@ -130,7 +94,7 @@ TEST_F(Tasks, AreDroppedWithAllTheyHoldAtTheEnd) {
     EXPECT_EQ(0u, Flow::Count());
 }
 
-TEST_F(Tasks, DelaysFollowTheirClock) {
+TEST_F(TasksTest, DelaysFollowTheirClock) {
     Time::SetScale(0.5f);
     const Task<> scaled = Delay(0.2);
     const Task<> unscaled = Delay(0.2, DelayClock::Unscaled);
@@ -148,7 +112,7 @@ TEST_F(Tasks, DelaysFollowTheirClock) {
     Time::SetScale(1);
 }
 
-TEST_F(Tasks, CancelledWaitsEndAtTheirNextLook) {
+TEST_F(TasksTest, CancelledWaitsEndAtTheirNextLook) {
     CancellationSource source;
     const Task<> wait = WaitUntil([] { return false; }, source.Token());
     CancellationSource linked({source.Token()});
@@ -164,7 +128,7 @@ TEST_F(Tasks, CancelledWaitsEndAtTheirNextLook) {
     EXPECT_THROW(linked.Token().ThrowIfRequested(), OperationCancelledException);
 }
 
-TEST_F(Tasks, JoinSeveral) {
+TEST_F(TasksTest, JoinSeveral) {
     CompletionSource<int> first;
     CompletionSource<int> second;
     const auto all = WhenAll(std::vector{first.GetTask(), second.GetTask()});
@@ -180,7 +144,7 @@ TEST_F(Tasks, JoinSeveral) {
     EXPECT_THROW(failed.GetResult(), FormatException);
 }
 
-TEST_F(Tasks, WorkersHandBackToTheMainThread) {
+TEST_F(TasksTest, WorkersHandBackToTheMainThread) {
     const auto main = std::this_thread::get_id();
     const auto worker = RunOnWorker([] { return std::this_thread::get_id(); });
     const auto back = [](Task<std::thread::id> task) -> Task<std::thread::id> {
@@ -212,7 +176,7 @@ struct Panel : Object {
 
 }
 
-TEST_F(Tasks, MayEndWithTheirObject) {
+TEST_F(TasksTest, MayEndWithTheirObject) {
     auto panel = MakeOwned<Panel>();
     CompletionSource<int> animation;
     const Task<int> first = panel->CloseAsync(Task<int>::FromResult(3));
