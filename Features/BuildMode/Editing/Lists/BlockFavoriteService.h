@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "Base/Types/BlockKeys.h"
 #include "Data/Preferences/BlockFavoriteRegistry.h"
 #include "Engine/Core/Event.h"
 #include "Engine/Core/Observable.h"

@@ -3,6 +3,7 @@
 #include <functional>
 #include <optional>
 
+#include "Base/Types/BlockKeys.h"
 #include "Engine/Objects/Component.h"
 #include "Features/BuildMode/Editing/Dragging/UIDragOutAndClick.h"
 

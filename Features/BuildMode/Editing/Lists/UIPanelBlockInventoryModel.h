@@ -3,6 +3,7 @@
 #include <unordered_set>
 #include <vector>
 
+#include "Base/Types/BlockKeys.h"
 #include "Data/Preferences/QueuedMarks.h"
 #include "Features/BuildMode/Editing/Fwd.h"
 

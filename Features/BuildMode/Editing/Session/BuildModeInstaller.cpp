@@ -6,7 +6,9 @@
 #include "Features/BuildMode/Editing/Dragging/AddBlockByDragDaemon.h"
 #include "Features/BuildMode/Editing/Dragging/BlockManipulator.h"
 #include "Features/BuildMode/Editing/Dragging/BuildModeTapBroadcastDaemon.h"
+#include "Features/BuildMode/Editing/Effects/BuildModeMagnetRenderModeDaemon.h"
 #include "Features/BuildMode/Editing/Effects/BuildModeSoundPlayer.h"
+#include "Features/BuildMode/Editing/Effects/MagnetRenderer.h"
 #include "Features/BuildMode/Editing/Lists/BlockFavoriteService.h"
 #include "Features/BuildMode/Editing/Lists/UIPanelBlockInventoryModel.h"
 #include "Features/BuildMode/Editing/Saving/BlockPurchaseContext.h"
@@ -57,6 +59,8 @@ void BuildModeInstaller::InstallBindings(Container& container) {
     container.BindSingle<BlockManipulator>().Eager();
     container.BindSingle<BuildModeTapBroadcastDaemon>().Eager();
     container.BindSingle<BuildModeSoundPlayer>().Eager();
+    container.BindInterfacesSingle<MagnetRenderer>();
+    container.BindSingle<BuildModeMagnetRenderModeDaemon>().Eager();
     BindUnlessThere<IBuildModeBlockInventory, BuildModeActivityInventory>(container);
     BindUnlessThere<IBlockPurchaseContext, BlockPurchaseContext>(container);
     BindUnlessThere<IBuildModeAlertProcessor, BuildModeAlertProcessor>(container);

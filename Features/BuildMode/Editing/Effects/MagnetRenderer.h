@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Engine/Injection/Hooks.h"
+#include "Engine/Injection/TypeKey.h"
+#include "Engine/Rendering/Material.h"
+#include "Engine/Rendering/Mesh.h"
+#include "Features/BuildMode/Editing/Effects/MagnetGuides.h"
+#include "Features/BuildMode/Structures/BuildModeSignals.h"
+
+namespace Nimb::Game {
+
+class CameraArm;
+
+// Shows where a block can go: squares where parts of the shell snap to each other, dots where decorations can rest.
+class MagnetRenderer : public Object, public ILateTickable {
+public:
+    using Interfaces = Types<ILateTickable>;
+
+    MagnetRenderer(EntityManager& entities, const MagnetOccupancySystem& magnets, const SpaceOccupancySystem& space,
+                   BlockManipulator& manipulator, const IStructureRootProvider& root, const CameraArm& camera,
+                   const BuildModeFlagCollection& flags, SignalBus& signalBus);
+
+    void LateTick() override;
+
+private:
+    void Recalculate();
+
+    EntityManager& _entities;
+    const MagnetOccupancySystem& _magnets;
+    const SpaceOccupancySystem& _space;
+    const IStructureRootProvider& _root;
+    const CameraArm& _camera;
+    const BuildModeFlagCollection& _flags;
+    MagnetRenderMode _renderMode = MagnetRenderMode::None;
+    std::vector<MagnetGuide> _guides;
+    std::vector<Matrix4x4> _matrices;
+    Mesh _square;
+    Material _material{"Nimb/FlatTransparent"};
+    Subscriptions _subscriptions;
+};
+
+}
