@@ -56,7 +56,7 @@ private:
     CommonPopupOpener* _commonPopupOpener = nullptr;
     Optional<IContentsCustomDetailTypeApplier> _contentsCustomDetailTypeApplier;
     Subscription _clicks;
-    // The player has already paid, or is leaving.
+    // The rest is paid for.
     bool _isEnding = false;
 };
 
