@@ -9,6 +9,7 @@
 #include "Game/Interruptions/InterruptionLock.h"
 #include "Game/Modes/GameModeInstaller.h"
 #include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Travel/Focus/SignatureBlingEffects.h"
 #include "Model/Events/GameEventBus.h"
 #include "World/Camera/Handlers/CameraHandlerFactory.h"
 #include "World/Camera/Installers/CameraArmInstaller.h"
@@ -29,6 +30,9 @@ protected:
         container.BindSingle(modeTable);
         container.BindSingle(cameraTable);
         container.BindSingle<ICoordTranslator>(coordTranslator);
+        // Parts of the modes in villages.
+        container.BindSingle(SceneObject::Create("Effects").GetTransform()).WithId("SignatureBlingEffectRoot");
+        container.BindSingle<SignatureBlingEffectVisibleFlag>();
         CameraSystem& camera = CameraArmInstaller::InstallBindings(container);
         Inject(camera.Owner(), container);
         changes = Get<GameEventBus>().OnGameModeChanged.Subscribe(

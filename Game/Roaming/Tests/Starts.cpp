@@ -16,7 +16,6 @@
 #include "Game/Roaming/VillageRoamingStartService.h"
 #include "Game/Roaming/Visits/GoToShowPingService.h"
 #include "Game/Roaming/Visits/VillageMoveAnimationService.h"
-#include "Game/Travel/Focus/SignatureBlingEffects.h"
 #include "Model/Events/ActiveFlags.h"
 #include "Protocol/Entities/User.pb.h"
 
@@ -97,8 +96,6 @@ protected:
         explicit Services(RoamingStarts& test) : BuildingTaps(test.container) {
             test.container.BindSingle<VillageTransitionSystemActiveFlag>();
             test.container.BindSingle<CellBoundCameraService>();
-            test.container.BindSingle(SceneObject::Create("Effects").GetTransform()).WithId("SignatureBlingEffectRoot");
-            test.container.BindSingle<SignatureBlingEffectVisibleFlag>();
             test.InstallModes([](Container&) { return nullptr; });
             // The cutscenes between villages.
             AddProgramArt();
