@@ -174,16 +174,9 @@ constexpr auto VisitFunction() -> void (*)(void*, VisitReference) {
 }
 
 template <class T>
-constinit const ValueType TypeOfValue<T>::Value{typeid(T),
-                                                &ValueOperations<T>::Read,
-                                                &ValueOperations<T>::Write,
-                                                NullFunction<T>(),
-                                                AssignFunction<T>(),
-                                                VisitFunction<T>(),
-                                                ItemOf<T>::Type(),
-                                                ItemOf<T>::Count,
-                                                ItemOf<T>::Resize,
-                                                FieldsOf<T>()};
+constinit const ValueType TypeOfValue<T>::Value{
+    typeid(T),          &ValueOperations<T>::Read, &ValueOperations<T>::Write, NullFunction<T>(), AssignFunction<T>(),
+    VisitFunction<T>(), ItemOf<T>::Type(),         ItemOf<T>::Count,           ItemOf<T>::Resize, FieldsOf<T>()};
 
 template <class T>
 const ValueType& ValueType::Of() {
