@@ -83,8 +83,9 @@ protected:
         }
         return keys;
     }
-    static void TapOnLandmark() {
-        const GMeter2 place = Get<Model::VillageRecord>().SegmentRecordSet.Signature()->Center();
+    static void TapOnLandmark() { TapOn(*Get<Model::VillageRecord>().SegmentRecordSet.Signature()); }
+    static void TapOn(const Model::SegmentRecord& building) {
+        const GMeter2 place = building.Center();
         const Vector3 above = Get<ICoordTranslator>().ToFloating(place).ToUnit3F(500);
         Get<TapDispatcher>().Tap({above, Vector3::Down});
         for (int i = 0; i < 20; ++i) FrameLoop::Run(0.02f);
@@ -102,6 +103,14 @@ TEST_F(ModesOfTheGame, StartAndLeaveNothingBehind) {
         StartByFeature(key);
         FrameLoop::Run(0.02f);
     }
+    EXPECT_EQ("", Leave());
+}
+
+TEST_F(ModesOfTheGame, BeginToBuildAtATapOnTheSite) {
+    for (const auto& building : Get<Model::VillageRecord>().SegmentRecordSet.Attractions()) {
+        if (building->Level == Level::Zero) TapOn(*building);
+    }
+    EXPECT_TRUE(WaitFor(GameModeKeys::BuildMode));
     EXPECT_EQ("", Leave());
 }
 
