@@ -62,13 +62,13 @@ ScreenPart Slot(int index, std::string_view path) {
         .With("UIImage", Plate(cellColor, 26))
         .With("UIDragOutAndClick", "{}")
         .With("UIBlockFavoriteSlot", R"({"_dragOutAndClick":"@","_simpleFSMController":"@","_blockCell":"@/Cell"})")
+        .Add(ScreenPart("Selected")
+                 .Fill({-6, -6})
+                 .With("UIImage", Plate(cellColor, 30, fmt::format("{},{}", quiet, Border(blue, 6)))))
         .Add(BuildModeParts::BlockPicture())
         .Add(std::move(empty))
         .Add(ScreenPart("Normal"))
-        .Add(std::move(remove))
-        .Add(ScreenPart("Selected")
-                 .Fill({-6, -6})
-                 .With("UIImage", Plate("#FFFFFF00", 30, fmt::format("{},{}", quiet, Border(blue, 6)))));
+        .Add(std::move(remove));
     return std::move(MakeStates(slot, place, {"Empty", "Normal", "Edited", "Selected"}));
 }
 
