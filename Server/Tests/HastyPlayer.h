@@ -10,6 +10,7 @@
 #include "Model/Records/Village/VillageRecords.h"
 #include "Network/World/CellSimpleRepo.h"
 #include "Protocol/Entities/User.pb.h"
+#include "Server/Fwd.h"
 
 namespace Nimb::Server {
 
