@@ -107,9 +107,12 @@ TEST_F(ModesOfTheGame, StartAndLeaveNothingBehind) {
 }
 
 TEST_F(ModesOfTheGame, BeginToBuildAtATapOnTheSite) {
-    for (const auto& building : Get<Model::VillageRecord>().SegmentRecordSet.Attractions()) {
-        if (building->Level == Level::Zero) TapOn(*building);
-    }
+    const auto site = Get<Model::VillageRecord>().SegmentRecordSet.SelectUnderConstruction().front();
+    // Until it is drawn, a tap finds nothing there.
+    EXPECT_TRUE(StepUntil([&] {
+        TapOn(*site);
+        return Modes().CurrentGameModeKey() == GameModeKeys::BuildMode;
+    }));
     EXPECT_TRUE(WaitFor(GameModeKeys::BuildMode));
     EXPECT_EQ("", Leave());
 }
