@@ -1,0 +1,51 @@
+#pragma once
+
+#include <memory>
+
+#include "Engine/Core/Event.h"
+#include "Features/VillageEdit/Fwd.h"
+
+namespace Nimb::Game {
+
+// Which tiles the player chooses from.
+enum class VillageEditType { RoadTile, SiteTile };
+
+// What a touch of the village changes: its buildings, or one kind of tiles.
+enum class EditModeType { VillageEditMode, RoadEditMode, SiteTileEditMode };
+
+// What happens in an edit of the village.
+struct VillageEditModeEventBus : Object {
+    using Segment = const std::shared_ptr<SegmentProxy>&;
+
+    // A building was taken into the hand, and left it again: put down, put back or stored. The steps of the history
+    // that listeners add to the end belong to that of the building.
+    Event<Segment> OnBeginEditSegment, OnEndEditSegment;
+    // It was moved or turned, and is still in the hand.
+    Event<> OnMoveSegment;
+    Event<> AfterAnyChange;
+    Event<Segment> OnUndo, OnRedo;
+    Event<VillageEditType> OnSelectTileList;
+    Event<EditModeType> AfterModeChange;
+    // All editors write down what they have changed.
+    Event<> OnSaveRequested;
+    Event<> OnOpenAttractionStorage, OnCloseAttractionStorage;
+};
+
+// One of the three that share the screen. Only the one between OnEnter and OnExit hears the player's fingers.
+struct IVillageEditor {
+    virtual ~IVillageEditor() = default;
+    virtual void OnEnter() = 0;
+    virtual void OnExit() = 0;
+    // Writes down what it has changed. A building in the hand goes back first.
+    virtual void Save() = 0;
+};
+
+struct IVillageEditModeStarter {
+    virtual ~IVillageEditModeStarter() = default;
+    virtual Task<> StartAsync() = 0;
+    // With that building in the hand.
+    virtual Task<> StartAsync(SegmentGuid segmentGuid) = 0;
+    virtual Task<> StartAsync(VillageEditType villageEditType) = 0;
+};
+
+}
