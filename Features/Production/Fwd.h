@@ -1,8 +1,7 @@
 #pragma once
 
-#include "Data/Tables/Fwd.h"
-#include "Engine/Core/Object.h"
-#include "Model/Records/Fwd.h"
+#include "Game/Openers/Fwd.h"
+#include "Game/Roaming/Fwd.h"
 
 namespace Nimb::Data {
 
@@ -14,13 +13,9 @@ struct BuildingSettings;
 // What the player's village earns by itself.
 namespace Nimb::Game {
 
-using namespace Engine;
-using namespace Base;
-using namespace Data;
-using namespace Model;
-
 class ShopProductionSummarizeService;
 enum class ShopProductionState;
+struct IShopDetailPanelOpener;
 struct PlacedPipoInShop;
 struct ShopBuildingProductionInfo;
 struct ShopProductionSummary;
