@@ -1,0 +1,120 @@
+#include "Features/VillageEdit/Saving/VillageEditModifiedChecker.h"
+
+#include <algorithm>
+#include <unordered_set>
+
+#include "Base/Geometry/CoordTranslator.h"
+#include "Data/Tables/Buildings/BuildingTable.h"
+#include "Model/Records/Village/VillageRecords.h"
+#include "World/Catalogs/TileVertexFlag.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+using Guids = std::unordered_set<SegmentGuid>;
+
+SegmentGuid GuidOf(const std::shared_ptr<ArchivedAttractionRecord>& attraction) {
+    return attraction->SegmentRecord->Guid;
+}
+
+Guids GuidsOf(const VillageEditResultStore::Attractions& attractions) {
+    Guids guids;
+    for (const auto& attraction : attractions) guids.insert(GuidOf(attraction));
+    return guids;
+}
+
+}
+
+bool VillageEditModifiedChecker::IsRunning(SegmentGuid guid) const {
+    const auto segment = _village.SegmentRecordSet.TryGet(guid);
+    return segment && segment->IsRunning();
+}
+
+ChangedSegments VillageEditModifiedChecker::GetChangedSegments(const VillageEditResultStore& results) const {
+    const Guids placed = GuidsOf(results.PlaceArchivedSegments), deleted = GuidsOf(results.DeleteArchivedSegments);
+    ChangedSegments changed;
+    Guids archived;
+    for (const SegmentGuid guid : results.PossibleArchiveSegmentGuids) {
+        const bool isStored = IsRunning(guid) && !placed.contains(guid) && !deleted.contains(guid);
+        if (isStored && archived.insert(guid).second) changed.ArchivedSegments.push_back(guid);
+    }
+    for (const auto& attraction : results.PlaceArchivedSegments) {
+        // One that the records have as standing was stored and placed again in this edit.
+        const SegmentGuid guid = GuidOf(attraction);
+        const bool hasStood = _village.SegmentRecordSet.Has(guid);
+        if (!hasStood && !deleted.contains(guid)) changed.PlacedSegments.push_back(attraction->SegmentRecord);
+    }
+    for (const auto& [guid, placement] : results.PossibleChanges) {
+        if (archived.contains(guid) || deleted.contains(guid)) continue;
+        const auto moved = FindNewPlacement(guid, placement, results);
+        if (moved) changed.ChangedPlacements.emplace_back(guid, *moved);
+    }
+    return changed;
+}
+
+std::optional<Base::SegmentPlacement> VillageEditModifiedChecker::FindNewPlacement(
+    SegmentGuid guid, const ScenePlacement& placement, const VillageEditResultStore& results) const {
+    if (const auto segment = _village.SegmentRecordSet.TryGet(guid)) {
+        const auto moved = ConvertToSegmentPlacement(placement, segment->BuildingKey);
+        return moved == segment->Placement() ? std::nullopt : std::optional(moved);
+    }
+    const auto placed = std::ranges::find(results.PlaceArchivedSegments, guid, &GuidOf);
+    if (placed == results.PlaceArchivedSegments.end()) return std::nullopt;
+    return ConvertToSegmentPlacement(placement, (*placed)->SegmentRecord->BuildingKey);
+}
+
+Base::SegmentPlacement VillageEditModifiedChecker::ConvertToSegmentPlacement(const ScenePlacement& placement,
+                                                                             BuildingKey buildingKey) const {
+    const FChunk2 cellMin = _coords.ToFloating(_village.ChunkMin());
+    const FChunk2 min = placement.CalculateMin(_buildingTable[buildingKey].Size());
+    return {CChunk2(min - cellMin), placement.Rotation};
+}
+
+namespace {
+
+constexpr int wholeShape = 0xFF;
+// Grounds show one of several looks by chance, also after painting was undone.
+constexpr int shapeWithoutVariant = 0x0F;
+// Each painted chunk is at the lower left of one corner.
+constexpr int leftBottom = static_cast<int>(TileVertexFlag::LeftBottom);
+
+std::uint32_t CodeOf(const TileModel& tile, int shapeMask) {
+    const int shape = tile.Shape & shapeMask;
+    return static_cast<std::uint32_t>(tile.PositionX | tile.PositionZ << 8 | shape << 16) | tile.TileSet * 0x1000000u;
+}
+
+template <class Map>
+std::unordered_set<std::uint32_t> CodesOf(const Map& map, int shapeMask) {
+    std::unordered_set<std::uint32_t> codes;
+    for (const TileModel& tile : map) codes.insert(CodeOf(tile, shapeMask));
+    return codes;
+}
+
+template <class Map>
+bool IsChanged(const Map& stored, const Map* edited, int shapeMask) {
+    if (!edited) return false;
+    if (stored.Count() != edited->Count()) return true;
+    const auto codes = CodesOf(*edited, shapeMask);
+    return std::ranges::any_of(stored, [&](const TileModel& tile) { return !codes.contains(CodeOf(tile, shapeMask)); });
+}
+
+}
+
+bool RoadModifiedChecker::IsChangedRoad(const RoadTileMap* edited) const {
+    return IsChanged(_village.RoadTileMap, edited, wholeShape);
+}
+
+bool RoadModifiedChecker::IsChangedSiteTile(const SiteTileMap* edited) const {
+    return IsChanged(_village.SiteTileMap, edited, shapeWithoutVariant);
+}
+
+int RoadModifiedChecker::BuiltSiteTileCount(const SiteTileMap* edited) const {
+    if (!edited) return 0;
+    const auto stored = CodesOf(_village.SiteTileMap, leftBottom);
+    return static_cast<int>(std::ranges::count_if(*edited, [&](const SiteTileModel& tile) {
+        return (tile.Connection() & leftBottom) != 0 && !stored.contains(CodeOf(tile, leftBottom));
+    }));
+}
+
+}
