@@ -1,0 +1,90 @@
+#include "Features/VillageEdit/Storage/AttractionArchivePrepareService.h"
+
+#include <algorithm>
+
+#include "Base/Time/ClockUtils.h"
+#include "Data/Tables/Buildings/BuildingTables.h"
+#include "Data/Texts/Keys/CommonTextKeys.h"
+#include "Data/Texts/Keys/VillageTextKeys.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/VillageEdit/Editing/SegmentProxy.h"
+#include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
+#include "Features/VillageEdit/History/EditHistory.h"
+#include "Features/VillageEdit/Saving/SavingServices.h"
+#include "Features/VillageEdit/Storage/VillageEditModeArchiveAttractionRecordRepo.h"
+#include "Game/Popups/CommonPopupOpener.h"
+#include "Model/Records/Village/VillageRecords.h"
+#include "Network/World/AttractionNameRepo.h"
+
+namespace Nimb::Game {
+
+using Keys = VillageEditModeTextKeys;
+
+Task<IAttractionArchivePrepareService::Answer> AttractionArchivePrepareService::Check(SegmentGuid segmentGuid) {
+    if (HasPipos(segmentGuid)) co_return {.Reason = co_await AskEvacuateAsync(segmentGuid)};
+    if (_edit.Storage.IsFullFilledStorage()) co_return {.Reason = ImpossibleReason::StorageIsFull};
+    const auto signature = _village.SegmentRecordSet.Signature();
+    if (signature && signature->Guid == segmentGuid) co_return {.Reason = ImpossibleReason::SignatureSegment};
+    co_return {.IsPossible = true};
+}
+
+bool AttractionArchivePrepareService::HasPipos(SegmentGuid segmentGuid) const {
+    const auto* mannequins = _village.PipoMannequinRecordSet.TryGetValue(segmentGuid);
+    return mannequins &&
+           std::ranges::any_of(mannequins->Placements, [](const auto& state) { return state.PerkKey.has_value(); });
+}
+
+Task<ImpossibleReason> AttractionArchivePrepareService::AskEvacuateAsync(SegmentGuid segmentGuid) {
+    const bool isWanted =
+        co_await IfAlive(*this, _commonPopupOpener.Open(Keys::EvacuateSegmentTitle)
+                                    .ShowDescription(Keys::EvacuateSegmentDesc)
+                                    .ShowActionButtonWithClose(Keys::EvacuateSegmentOk, TermTextKeys::Cancel)
+                                    .WaitAsync());
+    if (!isWanted) co_return ImpossibleReason::MannequinExists;
+    // The edit and its services end with the answer.
+    const auto starter = _buildModeStarter;
+    const auto segment = _village.SegmentRecordSet.TryGet(segmentGuid);
+    const PipoMannequinRecord mannequins = _village.PipoMannequinRecordSet[segmentGuid];
+    _edit.Events.OnSaveRequested();
+    const bool hasLeft = co_await _edit.ResultApplier.RevertChangesAsync();
+    if (hasLeft && starter) starter->StartAttractionPipoPlacementModeAsync(segment, mannequins);
+    co_return ImpossibleReason::Exit;
+}
+
+Task<bool> AttractionArchivePrepareService::PrepareAsync(SegmentGuid segmentGuid) {
+    Archive(co_await IfAlive(*this, GetRecordAsync(segmentGuid)));
+    co_return true;
+}
+
+Task<std::shared_ptr<ArchivedAttractionRecord>> AttractionArchivePrepareService::GetRecordAsync(
+    SegmentGuid segmentGuid) {
+    const auto segment = _village.SegmentRecordSet.TryGet(segmentGuid);
+    // One that the edit itself took out goes back as it was.
+    if (!segment || !segment->IsRunning()) co_return _edit.Storage.GetArchivedAttractionRecord(segmentGuid);
+    const auto info = co_await CreateArchivedAttractionInfoAsync(segmentGuid);
+    co_return std::make_shared<ArchivedAttractionRecord>(ArchivedAttractionRecord{info, segment});
+}
+
+Task<ArchivedAttractionInfo> AttractionArchivePrepareService::CreateArchivedAttractionInfoAsync(
+    SegmentGuid segmentGuid) {
+    const auto name = co_await IfAlive(*this, _attractionNameRepo.GetAsync(segmentGuid));
+    const BuildingKey& key = _village.SegmentRecordSet[segmentGuid].BuildingKey;
+    co_return ArchivedAttractionInfo(segmentGuid, ClockUtils::Now(_clock), name.value_or(""),
+                                     _attractionBuildingTable[key].Size().Area());
+}
+
+void AttractionArchivePrepareService::Archive(std::shared_ptr<ArchivedAttractionRecord> record) {
+    const SegmentGuid guid = record->SegmentRecord->Guid;
+    ArchiveAttractionEditCommand command;
+    command.Segment = SegmentProxyProviderUtils::First(_edit.Proxies, guid);
+    command.ArchivedAttractionRecord = record;
+    if (const auto* changed = _edit.Results.PossibleChanges.Find(guid)) command.ChangedPlacement = *changed;
+    _edit.Storage.AddTemporaryRecord(std::move(record));
+    _edit.History.Add(std::move(command));
+    _edit.Results.PossibleArchiveSegmentGuids.push_back(guid);
+    auto& placed = _edit.Results.PlaceArchivedSegments;
+    const auto found = std::ranges::find(placed, guid, [](const auto& each) { return each->SegmentRecord->Guid; });
+    if (found != placed.end()) placed.erase(found);
+}
+
+}
