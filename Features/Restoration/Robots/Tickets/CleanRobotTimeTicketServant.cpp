@@ -1,0 +1,29 @@
+#include "Features/Restoration/Robots/Tickets/CleanRobotTimeTicketServant.h"
+
+#include "Features/Restoration/Robots/CleanRobotUIInfoProvider.h"
+#include "Model/Records/Village/CleanRobots.h"
+#include "Model/Transactions/Transactor.h"
+#include "Network/World/CleanRobotApi.h"
+
+namespace Nimb::Game {
+
+Task<> CleanRobotTimeTicketServant::CompleteImmediatelyAsync() {
+    Transactor& transactor = _transactor;
+    const auto result = co_await _cleanRobotApi.CompleteImmediatelyCleanRobotAsync(_robot);
+    TransactorUtils::Commit(transactor, result);
+}
+
+Task<> CleanRobotTimeTicketServant::UseTicketAsync(FunctionalItemKey itemKey, int count) {
+    Transactor& transactor = _transactor;
+    const auto result = co_await _timeTicketApi.UseTimeTicketForCleanRobotAsync(_robot, itemKey, count);
+    TransactorUtils::Commit(transactor, result);
+}
+
+UtcFromTo CleanRobotTimeTicketServant::GetFromTo() const { return GetCleanRobotRecord().UtcFromTo(); }
+Sprite* CleanRobotTimeTicketServant::GetIcon() const { return _infos.GetIcon(GetCleanRobotRecord()); }
+std::string CleanRobotTimeTicketServant::GetWorkText(bool isComplete) const {
+    return _infos.GetWorkText(GetCleanRobotRecord(), isComplete);
+}
+const CleanRobotRecord& CleanRobotTimeTicketServant::GetCleanRobotRecord() const { return _robots[_robot]; }
+
+}

@@ -1,0 +1,57 @@
+#include "Features/Restoration/Robots/Tickets/UITimeTicketOneOrMaxUseTooltip.h"
+
+#include "Data/Tables/Items/FunctionalItemTable.h"
+#include "Data/Texts/Keys/ShopTextKeys.h"
+#include "Data/Texts/NimbFormatter.h"
+#include "Data/Texts/TextRepo.h"
+#include "Engine/Objects/ComponentRecord.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UITimeTicketOneOrMaxUseTooltip> registeredUITimeTicketOneOrMaxUseTooltip;
+}
+
+bool UITimeTicketOneOrMaxUseTooltip::IsLoadedItem(FunctionalItemKey key) const { return _info && _info->Key == key; }
+
+void UITimeTicketOneOrMaxUseTooltip::LoadContents(Transform& parent, const FunctionalItemInfo& info,
+                                                  UtcTime completeTime, int ownedCount) {
+    _info = &info;
+    _completeTime = completeTime;
+    _ownedCount = ownedCount;
+    const Vector3 place = GetTransform().LocalPosition();
+    GetTransform().SetParent(&parent);
+    GetTransform().SetLocalPosition({place.x, 0, place.z});
+    _oneText->Text = Count(1);
+    RefreshMaxCount();
+}
+
+std::string UITimeTicketOneOrMaxUseTooltip::Count(int count) const {
+    return NimbFormatter::Format((*_textRepo)[TimeTicketTextKeys::FormatOwnedTimeTicketCount], count);
+}
+
+void UITimeTicketOneOrMaxUseTooltip::RefreshMaxCount() {
+    const Seconds left = (_completeTime - _scheduler->Now()).FloorToSeconds();
+    _maxCount = std::min(left.GetValue() / _info->GetDecreaseSeconds().GetValue(), _ownedCount);
+    _maxRoot->SetActive(_maxCount > 1);
+    _maxText->Text = Count(_maxCount);
+    _refresh.Cancel();
+    if (_maxCount > 1) _refresh.Set(*_scheduler, GetMaxCountNextUpdateTime(), [this] { RefreshMaxCount(); });
+}
+
+UtcTime UITimeTicketOneOrMaxUseTooltip::GetMaxCountNextUpdateTime() const {
+    return _completeTime - Milliseconds(_info->GetDecreaseSeconds() * _maxCount) + Milliseconds(1);
+}
+
+void UITimeTicketOneOrMaxUseTooltip::Describe(ComponentRecord<UITimeTicketOneOrMaxUseTooltip>& record) {
+    using Self = UITimeTicketOneOrMaxUseTooltip;
+    record.Field<&Self::_oneText>();
+    record.Field<&Self::_maxText>();
+    record.Field<&Self::_maxRoot>();
+    record.Operation("HandleOnClickOne", &Self::HandleOnClickOne);
+    record.Operation("HandleOnClickMax", &Self::HandleOnClickMax);
+    record.Inject(&Self::_textRepo);
+    record.Inject(&Self::_scheduler);
+}
+
+}
