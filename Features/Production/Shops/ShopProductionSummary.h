@@ -22,7 +22,7 @@ enum class ShopProductionState {
 };
 
 struct PlacedPipoInShop {
-    std::shared_ptr<const Model::PerkPipoRecord> PerkPipoRecord;
+    std::shared_ptr<Model::PerkPipoRecord> PerkPipoRecord;
     std::optional<Base::PerkPipoTalentKey> PipoTalentKey;
     // While the item in production was begun before the Pipo came, so that its talent adds nothing to it.
     std::optional<UtcFromTo> DisabledTalentFromTo;

@@ -49,7 +49,8 @@ public:
     std::optional<SegmentGuid> GetPlacedSegmentGuid(const PerkPipoGuid& pipo) const;
     std::unordered_set<PerkPipoGuid> GetAllPlacedPipoGuids() const;
     int GetPlacedPipoCount(SegmentGuid shop) const;
-    bool IsPlacedPipoAllSlot(SegmentGuid shop) const { return GetPlacedPipoCount(shop) == Const::MaxPipoCountInShop; }
+    // Its table says how many slots a shop has.
+    bool IsPlacedPipoAllSlot(SegmentGuid shop, int slotCount) const { return GetPlacedPipoCount(shop) >= slotCount; }
 
     void PlacePipoInSegmentSlot(SegmentGuid shop, const PerkPipoGuid& pipo, int slotIndex, bool skipTalentApply);
     // Both throw a KeyNotFoundException for a shop without Pipos, and the second one a MissingObjectException for an
