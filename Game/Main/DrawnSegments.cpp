@@ -4,6 +4,7 @@
 #include "Model/Records/Village/VillageRecords.h"
 #include "World/Buildings/SegmentDestroySystem.h"
 #include "World/Buildings/SegmentRespawnService.h"
+#include "World/Buildings/SegmentSceneObjectGetter.h"
 
 namespace Nimb::Game {
 
@@ -13,18 +14,22 @@ namespace {
 class DrawnSegments : public Object, public ISegmentObjects {
 public:
     using Interfaces = Types<ISegmentObjects>;
-    DrawnSegments(const VillageRecord& village, SegmentRespawnService& respawner, SegmentDestroySystem& destroyer)
-        : _village(village), _respawner(respawner), _destroyer(destroyer) {}
+    DrawnSegments(const VillageRecord& village, SegmentRespawnService& respawner, SegmentDestroySystem& destroyer,
+                  const SegmentSceneObjectGetter& getter)
+        : _village(village), _respawner(respawner), _destroyer(destroyer), _getter(getter) {}
 
     void Respawn(const GCell2& cell, const SegmentRecord& segment, const PipoMannequinRecord& mannequins) override {
         _respawner.RespawnSegment(cell, _village.SegmentRecordSet.TryGet(segment.Guid), &mannequins);
     }
-    void Destroy(SegmentGuid guid) override { _destroyer.DestroySegment(guid); }
+    void Destroy(SegmentGuid guid) override {
+        if (_getter.TryGet(guid)) _destroyer.DestroySegment(guid);
+    }
 
 private:
     const VillageRecord& _village;
     SegmentRespawnService& _respawner;
     SegmentDestroySystem& _destroyer;
+    const SegmentSceneObjectGetter& _getter;
 };
 
 const RegisterMainScenePart registeredDrawnSegments("Game.DrawnSegments", [](Container& container) {

@@ -52,10 +52,9 @@ Base::SegmentPlacement NewBuildingResultApplier::InCell(const BuildingKey& build
 }
 
 Network::ChangedTiles NewBuildingResultApplier::FindChanged(const TileEditResultStore& tiles) const {
-    const auto& [roads, siteTiles] = std::tie(tiles.RoadTileMap, tiles.SiteTileMap);
     Network::ChangedTiles changed;
-    if (_services.Roads.IsChangedRoad(roads ? &*roads : nullptr)) changed.Roads = roads;
-    if (_services.Roads.IsChangedSiteTile(siteTiles ? &*siteTiles : nullptr)) changed.SiteTiles = siteTiles;
+    if (_services.Roads.IsChangedRoad(tiles.RoadTileMap)) changed.Roads = tiles.RoadTileMap;
+    if (_services.Roads.IsChangedSiteTile(tiles.SiteTileMap)) changed.SiteTiles = tiles.SiteTileMap;
     return changed;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <span>
 #include <utility>
 #include <vector>
@@ -29,23 +30,27 @@ struct IVillageEditModifiedChecker {
                                                              BuildingKey buildingKey) const = 0;
 };
 
-// An edited map is null when no editor has written it down, which is no change.
+// A map that no editor has written down has not changed.
 struct IRoadModifiedChecker {
     virtual ~IRoadModifiedChecker() = default;
-    virtual bool IsChangedRoad(const RoadTileMap* edited) const = 0;
-    virtual bool IsChangedSiteTile(const SiteTileMap* edited) const = 0;
-    virtual int BuiltSiteTileCount(const SiteTileMap* edited) const = 0;
+    virtual bool IsChangedRoad(const std::optional<RoadTileMap>& edited) const = 0;
+    virtual bool IsChangedSiteTile(const std::optional<SiteTileMap>& edited) const = 0;
+    virtual int BuiltSiteTileCount(const std::optional<SiteTileMap>& edited) const = 0;
 };
 
 // Brings the scene back to what the player's records say.
 struct IVillageEditRecoveryService {
     virtual ~IVillageEditRecoveryService() = default;
-    virtual void RecoverySegments(std::span<const std::pair<SegmentGuid, Base::SegmentPlacement>> changed) = 0;
     virtual void RecoveryRoad() = 0;
     virtual void RecoverySiteTile() = 0;
+    // What stood in the village before it was stored is seen again.
     virtual void RecoveryArchivedAttraction(std::span<const SegmentGuid> archived) = 0;
-    virtual void RecoveryPlaceArchivedAttraction(std::span<const std::shared_ptr<SegmentRecord>> placed) = 0;
+    // The same for what was deleted then. Also takes back what the display says of the price.
     virtual void RecoveryDeletedArchivedAttraction(const VillageEditResultStore::Attractions& deleted) = 0;
+    // What came out of the storage goes.
+    virtual void RecoveryPlaceArchivedAttraction(const VillageEditResultStore::Attractions& placed) = 0;
+    // At last: builds all that were moved anew, with their Pipos.
+    virtual void RecoverySegments(const Dictionary<SegmentGuid, ScenePlacement>& touched) = 0;
 };
 
 // All editors have to write down their changes first.

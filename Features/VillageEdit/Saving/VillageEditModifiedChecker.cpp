@@ -92,7 +92,7 @@ std::unordered_set<std::uint32_t> CodesOf(const Map& map, int shapeMask) {
 }
 
 template <class Map>
-bool IsChanged(const Map& stored, const Map* edited, int shapeMask) {
+bool IsChanged(const Map& stored, const std::optional<Map>& edited, int shapeMask) {
     if (!edited) return false;
     if (stored.Count() != edited->Count()) return true;
     const auto codes = CodesOf(*edited, shapeMask);
@@ -101,15 +101,15 @@ bool IsChanged(const Map& stored, const Map* edited, int shapeMask) {
 
 }
 
-bool RoadModifiedChecker::IsChangedRoad(const RoadTileMap* edited) const {
+bool RoadModifiedChecker::IsChangedRoad(const std::optional<RoadTileMap>& edited) const {
     return IsChanged(_village.RoadTileMap, edited, wholeShape);
 }
 
-bool RoadModifiedChecker::IsChangedSiteTile(const SiteTileMap* edited) const {
+bool RoadModifiedChecker::IsChangedSiteTile(const std::optional<SiteTileMap>& edited) const {
     return IsChanged(_village.SiteTileMap, edited, shapeWithoutVariant);
 }
 
-int RoadModifiedChecker::BuiltSiteTileCount(const SiteTileMap* edited) const {
+int RoadModifiedChecker::BuiltSiteTileCount(const std::optional<SiteTileMap>& edited) const {
     if (!edited) return 0;
     const auto stored = CodesOf(_village.SiteTileMap, leftBottom);
     return static_cast<int>(std::ranges::count_if(*edited, [&](const SiteTileModel& tile) {

@@ -34,9 +34,9 @@ public:
     using Interfaces = Types<IRoadModifiedChecker>;
     explicit RoadModifiedChecker(const VillageRecord& village) : _village(village) {}
 
-    bool IsChangedRoad(const RoadTileMap* edited) const override;
-    bool IsChangedSiteTile(const SiteTileMap* edited) const override;
-    int BuiltSiteTileCount(const SiteTileMap* edited) const override;
+    bool IsChangedRoad(const std::optional<RoadTileMap>& edited) const override;
+    bool IsChangedSiteTile(const std::optional<SiteTileMap>& edited) const override;
+    int BuiltSiteTileCount(const std::optional<SiteTileMap>& edited) const override;
 
 private:
     const VillageRecord& _village;

@@ -28,9 +28,13 @@ void SegmentSpawnDaemon::SubscribeBuildings(TransactionNotifier& notifier) {
         });
     }
     _subscriptions += notifier.Subscribe(VillageEditDone, [this](const Transaction& transaction) {
-        const auto archived = transaction.TryGet<ArchiveAttractionCommand>();
-        if (!archived) return;
-        for (const auto& attraction : archived->ArchivedAttractionInfos) _objects.Destroy(attraction.SegmentGuid);
+        if (const auto archived = transaction.TryGet<ArchiveAttractionCommand>()) {
+            for (const auto& attraction : archived->ArchivedAttractionInfos) _objects.Destroy(attraction.SegmentGuid);
+        }
+        // Some of them stood in the village until they were stored in the same edit.
+        if (const auto deleted = transaction.TryGet<DeleteArchivedAttractionCommand>()) {
+            for (const SegmentGuid guid : deleted->DeletedSegments) _objects.Destroy(guid);
+        }
     });
 }
 

@@ -12,6 +12,7 @@ struct ISegmentObjects {
     virtual ~ISegmentObjects() = default;
     // Builds it anew from its records.
     virtual void Respawn(const GCell2& cell, const SegmentRecord& segment, const PipoMannequinRecord& mannequins) = 0;
+    // Nothing happens when there is none.
     virtual void Destroy(SegmentGuid guid) = 0;
 };
 

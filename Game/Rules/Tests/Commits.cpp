@@ -77,6 +77,8 @@ TEST_F(Commits, LetBuildingsLookAsTheyAreNow) {
     EXPECT_THAT(objects.Respawned, ElementsAre(tower->Guid, tower->Guid, tower->Guid));
     Notify(TransactionType::VillageEditDone, {});
     EXPECT_THAT(objects.Destroyed, IsEmpty());
+    Notify<DeleteArchivedAttractionCommand>(TransactionType::VillageEditDone, std::vector{tower->Guid});
+    EXPECT_THAT(objects.Destroyed, ElementsAre(tower->Guid));
 }
 
 }

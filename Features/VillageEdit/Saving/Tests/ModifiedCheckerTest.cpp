@@ -100,9 +100,7 @@ protected:
         village.SiteTileMap = ground.ExtractSiteTiles();
     }
     bool HasChanged() {
-        const RoadTileMap editedRoads = roads.ExtractRoadTiles();
-        const SiteTileMap editedGround = ground.ExtractSiteTiles();
-        return checker.IsChangedRoad(&editedRoads) || checker.IsChangedSiteTile(&editedGround);
+        return checker.IsChangedRoad(roads.ExtractRoadTiles()) || checker.IsChangedSiteTile(ground.ExtractSiteTiles());
     }
 
     VillageRecord village;
@@ -115,7 +113,7 @@ TEST_F(TileChanges, AreWhatIsDifferentAtTheEnd) {
     EXPECT_TRUE(HasChanged());
     Save();
     EXPECT_FALSE(HasChanged());
-    EXPECT_FALSE(checker.IsChangedRoad(nullptr) || checker.IsChangedSiteTile(nullptr));
+    EXPECT_FALSE(checker.IsChangedRoad({}) || checker.IsChangedSiteTile({}));
 
     PaintRoads(Asphalt, {{4, 6}});
     EXPECT_TRUE(HasChanged());
@@ -136,8 +134,7 @@ TEST_F(TileChanges, CountTheChunksWithNewGround) {
     Save();
     ground.RemoveSiteTiles(Line({1, 1}, 1));
     ground.SetSiteTiles(Water, Line({4, 1}, 3), AddToHistory::Yes);
-    const SiteTileMap edited = ground.ExtractSiteTiles();
-    EXPECT_EQ(3, checker.BuiltSiteTileCount(&edited));
+    EXPECT_EQ(3, checker.BuiltSiteTileCount(ground.ExtractSiteTiles()));
 }
 
 }

@@ -1,0 +1,90 @@
+#include "Features/VillageEdit/Saving/VillageEditResultApplier.h"
+
+#include "Data/Texts/Keys/VillageTextKeys.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Game/Analytics/ContentsPlay/ContentsPlayPlugins.h"
+#include "Game/Openers/IVillageRoamingStartService.h"
+#include "Game/Popups/CommonPopupOpener.h"
+#include "Model/Records/Village/VillageRecords.h"
+#include "Model/Transactions/Transactor.h"
+#include "Network/World/VillageManagementApi.h"
+
+namespace Nimb::Game {
+
+using Framework::CommonPopupButtonType;
+using Framework::CommonPopupResult;
+using Keys = VillageEditModeTextKeys;
+
+namespace {
+
+bool HasChanged(const Network::VillageEdit& edit) {
+    const bool hasSegments = !edit.ChangedPlacements.empty() || !edit.ArchivedSegmentGuids.empty() ||
+                             !edit.RebuildArchivedSegments.empty() || !edit.DeletedSegmentGuids.empty();
+    return hasSegments || edit.Tiles.Roads || edit.Tiles.SiteTiles;
+}
+
+}
+
+Network::VillageEdit VillageEditResultApplier::Summarize() const {
+    ChangedSegments segments = _modifiedChecker.GetChangedSegments(_results);
+    Network::VillageEdit edit;
+    edit.ChangedPlacements = std::move(segments.ChangedPlacements);
+    edit.RebuildArchivedSegments = std::move(segments.PlacedSegments);
+    edit.ArchivedSegmentGuids = std::move(segments.ArchivedSegments);
+    for (const auto& attraction : _results.DeleteArchivedSegments) {
+        edit.DeletedSegmentGuids.push_back(attraction->SegmentRecord->Guid);
+    }
+    if (_roadModifiedChecker.IsChangedRoad(_tiles.RoadTileMap)) edit.Tiles.Roads = _tiles.RoadTileMap;
+    if (_roadModifiedChecker.IsChangedSiteTile(_tiles.SiteTileMap)) edit.Tiles.SiteTiles = _tiles.SiteTileMap;
+    edit.BuiltSiteTileCount = _roadModifiedChecker.BuiltSiteTileCount(_tiles.SiteTileMap);
+    return edit;
+}
+
+Task<> VillageEditResultApplier::GoHomeAsync(ContentsCustomDetailType outcome) {
+    _log.Set(outcome);
+    return _roaming.StartAsync_MyVillage(false);
+}
+
+Task<> VillageEditResultApplier::ApplyResultAsync() {
+    Network::VillageEdit edit = Summarize();
+    if (!HasChanged(edit)) {
+        GoHomeAsync(ContentsCustomDetailType::NotEdit);
+        co_return;
+    }
+    const auto answer =
+        co_await IfAlive(*this, _villageManagementApi.UpdateSegmentPlacementAsync(_village.Guid(), std::move(edit)));
+    Model::TransactorUtils::Commit(_transactor, answer.Transaction);
+    GoHomeAsync(ContentsCustomDetailType::Complete);
+}
+
+Task<bool> VillageEditResultApplier::RevertChangesAsync() {
+    if (!HasChanged(Summarize())) {
+        co_await GoHomeAsync(ContentsCustomDetailType::NotEdit);
+        co_return true;
+    }
+    const CommonPopupResult answer =
+        co_await IfAlive(*this, _popups.Open(Keys::RevertAndCloseTitle)
+                                    .ShowDescription(Keys::RevertAndCloseDesc)
+                                    .ShowDoubleButtonWithTypes(Keys::RevertAndCloseYes, CommonPopupButtonType::Action1,
+                                                               Keys::RevertAndCloseNo, CommonPopupButtonType::Normal)
+                                    .WaitWithCancelAsync());
+    if (answer == CommonPopupResult::Cancel) co_return false;
+    if (answer == CommonPopupResult::Action1) {
+        co_await ApplyResultAsync();
+    } else {
+        Discard();
+        co_await GoHomeAsync(ContentsCustomDetailType::NotSave);
+    }
+    co_return true;
+}
+
+void VillageEditResultApplier::Discard() {
+    if (_roadModifiedChecker.IsChangedRoad(_tiles.RoadTileMap)) _recovery.RecoveryRoad();
+    if (_roadModifiedChecker.IsChangedSiteTile(_tiles.SiteTileMap)) _recovery.RecoverySiteTile();
+    _recovery.RecoveryArchivedAttraction(_results.PossibleArchiveSegmentGuids);
+    _recovery.RecoveryDeletedArchivedAttraction(_results.DeleteArchivedSegments);
+    _recovery.RecoveryPlaceArchivedAttraction(_results.PlaceArchivedSegments);
+    _recovery.RecoverySegments(_results.PossibleChanges);
+}
+
+}
