@@ -18,20 +18,27 @@ namespace Nimb::Game {
 // A place in the scene, where Base::SegmentPlacement is one in the cell.
 using ScenePlacement = WorldCoreModule::SegmentPlacement;
 
+class CustomWorldTransparencyService;
 class EditHistory;
 class EditableTileChunks;
 class EditingSegmentController;
+class HeldSegment;
 class OverlappedRoadTileDeleteDaemon;
 class RoadTileEditMap;
+class SegmentHandle;
+class SegmentHandleFactory;
 class SegmentOccupancyModel;
 class SegmentPlacementEditHistoryRecorder;
 class SegmentProxy;
+class SegmentPutDownVfxManager;
 class SiteTileEditMap;
+class UIEditingSegmentInfoPresenter;
+class UISegmentEditWidget;
 class VillageEditModeArchiveAttractionRecordRepo;
+class VillageEditModeConfig;
 class VillageInsideChecker;
 class VillageSegmentEditor;
 enum class EditModeType;
-enum class VillageEditType;
 struct IAttractionArchivePrepareService;
 struct IRoadModifiedChecker;
 struct ISegmentProxyProvider;

@@ -45,6 +45,12 @@ ScreenPart& ScreenPart::Hidden() {
     return *this;
 }
 
+ScreenPart& ScreenPart::InWorld(Vector3 position, Vector3 rotation) {
+    _members += fmt::format(R"("position":[{},{},{}],"rotation":[{},{},{}],)", position.x, position.y, position.z,
+                            rotation.x, rotation.y, rotation.z);
+    return *this;
+}
+
 ScreenPart& ScreenPart::Turned(float degrees) {
     _members += fmt::format(R"("rotation":[0,0,{}],)", degrees);
     return *this;

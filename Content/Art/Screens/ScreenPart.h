@@ -24,6 +24,8 @@ public:
     ScreenPart& Hidden();
     // Such as that of the pins, which a camera of their own sees.
     ScreenPart& OnLayer(int layer);
+    // Lies in the world instead of on the screen. Turned by these degrees.
+    ScreenPart& InWorld(Vector3 position, Vector3 rotation = {});
     // To the left, in degrees, about its middle.
     ScreenPart& Turned(float degrees);
     ScreenPart& Scaled(float scale);

@@ -2,13 +2,11 @@
 
 #include <memory>
 
+#include "Base/Types/BuildingType.h"
 #include "Engine/Core/Event.h"
 #include "Features/VillageEdit/Fwd.h"
 
 namespace Nimb::Game {
-
-// Which tiles the player chooses from.
-enum class VillageEditType { RoadTile, SiteTile };
 
 // What a touch of the village changes: its buildings, or one kind of tiles.
 enum class EditModeType { VillageEditMode, RoadEditMode, SiteTileEditMode };

@@ -1,0 +1,190 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Land/GroundLayers.h"
+#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/Screens.h"
+#include "Content/Art/Screens/VillageEditParts.h"
+#include "Content/Art/Tools/Painting.h"
+
+// The building that the player moves about his village.
+namespace Nimb::Content {
+
+using namespace HudParts;
+
+namespace {
+
+constexpr Vector2 middle{0.5f, 0.5f};
+
+ScreenPart Disc(const char* name, Vector2 position, float size, std::string_view color, std::string_view sign,
+                std::string_view signColor) {
+    return ScreenPart(name)
+        .At(middle, position, {size, size})
+        .With("UIImage", Plate(color, size / 2, fmt::format("{},{}", shadow, Border(white, 5))))
+        .Add(Glyph(sign, signColor, size * 0.46f));
+}
+
+ScreenPart Turn(const char* name, float x, std::string_view widget, std::string_view operation) {
+    ScreenPart button = Disc(name, {x, -86}, 112, paper, name, blue);
+    return CallsOnClick(button, widget, operation);
+}
+
+ScreenPart Place(const char* name, std::string_view color, std::string_view held) {
+    ScreenPart button = Disc(name, {267, 82}, 126, color, "Check", white);
+    CallsOnClick(button, fmt::format("{}:HeldSegment", held), "HandleConfirm");
+    return button.With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"VillageEdit{}Button"}})", name))
+        .Add(Label("Place", -40));
+}
+
+ScreenPart Store(std::string_view widget) {
+    ScreenPart button = Disc("Store", {-268, 82}, 112, paper, "Archive", calm);
+    CallsOnClick(button, widget, "HandleOnClickArchiveButton");
+    return button.With("SceneObjectRegisterBehaviour", R"({"Id":"VillageEditStoreButton"})").Add(Label("Store", -40));
+}
+
+// Lets a mouse take the building itself. A tap there is one on the world.
+ScreenPart Grip() {
+    return ScreenPart("Grip")
+        .At(middle, {}, {200, 200})
+        .With("UIImage", R"({"Color":"#FFFFFF00"})")
+        .With("DragButton", R"({"_acceptClick":true})");
+}
+
+ScreenPart Widget(std::string_view held, VillageEditParts::Storing storing) {
+    const std::string widget = fmt::format("{}/Widget:UISegmentEditWidget", held);
+    ScreenPart store = storing == VillageEditParts::Storing::Offered ? Store(widget) : ScreenPart("Store").Hidden();
+    return ScreenPart("Widget")
+        .At(middle, {}, {})
+        .With("UISegmentEditWidget", fmt::format(R"({{"_syncPoint":"@/Middle","_archiveButtonRoot":"@/Store",
+"_keepCameraPosition":"{}"}})",
+                                                 held))
+        .With("SegmentEditButtonPlaces", fmt::format(R"({{"_widget":"@","_controller":"{}/World/Controller",
+"_grip":"@/Grip","_area":"{}/Area"}})",
+                                                     held, held))
+        .Add(ScreenPart("Middle").At(middle, {}, {}))
+        .Add(Grip())
+        .Add(std::move(store))
+        .Add(Place("NotHere", "#9DB0BCFF", held))
+        .Add(Place("Place", green, held))
+        .Add(Turn("TurnLeft", -205, widget, "HandleOnClickRotateCCW"))
+        .Add(Turn("TurnRight", 205, widget, "HandleOnClickRotateCW"))
+        .Add(Disc("Move", {0, -150}, 136, blue, "Drag", white).With("DragButton", "{}"));
+}
+
+ScreenPart Price() {
+    return ScreenPart("Cost")
+        .At({1, 0.5f}, {-24, 0}, {130, 56})
+        .With("UIElementPrice", R"({"_currencyIcon":"@/Icon","_amountText":"@/Amount"})")
+        .Add(ScreenPart("Icon")
+                 .At({0, 0.5f}, {}, {48, 48})
+                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})"))
+        .Add(ScreenPart("Amount").At({1, 0.5f}, {}, {76, 48}).With("UIText", FittingWords(text, 30, "MiddleRight")));
+}
+
+ScreenPart Info() {
+    return ScreenPart("Info")
+        .At({0.5f, 1}, {0, -VillageEditParts::edge}, {460, 104})
+        .With("UIImage", Plate(paper, 34, fmt::format(R"({},"RaycastTarget":false)", shadow)))
+        .With("UIEditingSegmentInfoPresenter", R"({"_type":"@/Type","_name":"@/Name","_costGroup":"@/Cost",
+"_price":"@/Cost","_signatureBuildingGroup":"@/Landmark"})")
+        .Add(ScreenPart("Sign")
+                 .At({0, 0.5f}, {14, 0}, {76, 76})
+                 .With("UIImage", Plate(blue, 38, R"("RaycastTarget":false)"))
+                 .Add(Glyph("Castle", white, 30)))
+        .Add(ScreenPart("Name").At({0, 1}, {110, -12}, {326, 46}).With("UIText", FittingWords(text, 34, "MiddleLeft")))
+        .Add(ScreenPart("Type")
+                 .At({0, 0}, {110, 12}, {326, 36})
+                 .With("UIText", FittingWords("#6B7B8AFF", 25, "MiddleLeft")))
+        .Add(ScreenPart("Landmark")
+                 .At({1, 1}, {10, 10}, {48, 48})
+                 .Hidden()
+                 .With("UIImage", Plate(orange, 24, shadow))
+                 .Add(Glyph("Rating", white, 16)))
+        .Add(Price());
+}
+
+// It sways below the point that the player holds.
+ScreenPart Controller() {
+    return ScreenPart("Controller")
+        .With("EditingSegmentController", R"({"_rolyPolySimulator":"@/Sway","_contentRoot":"@/Sway/Content"})")
+        .Add(ScreenPart("Sway")
+                 .With("RolyPolySimulator", R"({"_centerOfMass":"@","_tiltToForce":[[-45,-45,1,1],[45,45,1,1]],
+"_forceMultiplier":110,"_speedToImpulse":[[0,0,0.3,0.3],[200,38,0,0]],"_damping":0.09})")
+                 .Add(ScreenPart("Content")));
+}
+
+ScreenPart Cells() {
+    return ScreenPart("Cells")
+        .InWorld({0, 0.05f, 0}, {-90, 0, 0})
+        .With("ParticleSystem", R"({"isLooping":false,"playOnAwake":false,"emissionRate":0})")
+        .With("ParticleRenderer", R"({"alignment":"Local","materials":["EditedGroundCell"]})")
+        .With("DropDownGuideRenderer",
+              R"({"_particleSystem":"@","_normalColor":"#3DD06CB8","_errorColor":"#F0524AC8"})");
+}
+
+Image PaintCell() {
+    Painting painting(128, 2, 0xFFFFFF);
+    painting.Fill(0xFFFFFF, [](Vector2 place) { return Shapes::Box(place, {}, {0.95f, 0.95f}, 0.05f); }, 0.8f, 0.02f);
+    return painting.Picture();
+}
+
+// A little see-through, so that the cells below show.
+void WriteMaterials(ArtFolder& art) {
+    art.AddTexture({"EditedGroundCellTexture"}, PaintCell());
+    art.AddGroundMaterial({"EditedGroundCell"}, "Nimb/Particle", "EditedGroundCellTexture", GroundLayer::Grid);
+    art.AddMaterial({"HeldBuilding"}, "Nimb/NimbPaletteEffect", R"({"_MainTex":"Palette","_AlphaAnimation":0.86})");
+    art.AddMaterial({"HeldBuildingGround"}, "Nimb/TextureAtlasEffect",
+                    R"({"_MainTex":"SegmentSkinAtlasTexture","_AlphaAnimation":0.2})");
+    std::string links;
+    for (const char* original : {"NimbPaletteShared", "NimbPaletteTransparentShared", "NimbPaletteBuildingShared",
+                                 "NimbPaletteBuildingTransparentShared"}) {
+        links += fmt::format(R"({{"Original":"{}","Replacement":"HeldBuilding"}},)", original);
+    }
+    art.AddSettings({"VillageEditModeConfig"}, "VillageEditModeConfig",
+                    fmt::format(R"({{"SegmentHandleMaterialMap":[{}
+{{"Original":"SegmentSkinMaterial","Replacement":"HeldBuildingGround"}}]}})",
+                                links));
+    art.AddSettings({"VillageEditWorldEffectSettings"}, "WorldEffectSettings",
+                    R"({"TransparencyFinalAlpha":0.8,"TransparencyMaxShadow":0.9,"ShadowFinalAlpha":0.8})");
+}
+
+// Dust flies up at its edges while the building still bounces.
+void WritePutDownEffect(ArtFolder& art) {
+    art.AddTemplate({"SegmentPutDownEffect"}, R"({"children":{
+"Dust":{"position":[0,0.5,0],"rotation":[-90,0,0],"scale":[12,12,12],"components":{
+"ParticleSystem":{"isLooping":false,"duration":0.2,"emissionRate":0,"bursts":[{"time":0.12,"count":40}],"shape":"Cone","shapeAngle":75,
+"startColor":"#EFE3C4E0","startSpeed":{"min":0.5,"max":1},"startLifetime":{"min":0.5,"max":0.9},"startSize":{"min":0.12,"max":0.26},
+"colorOverLifetime":{"colors":[[0,1,1,1]],"alphas":[[0,0.9],[1,0]]}},"ParticleRenderer":{"materials":["Puffs"]}}},
+"!SegmentContainer":{"components":{"TweenAnimation":[
+{"Kind":"LocalMove","Vector":[0,1.6,0],"IsFrom":true,"Duration":0.45,"Ease":"OutBounce"},
+{"Kind":"Scale","Vector":[1.06,0.9,1.06],"IsFrom":true,"Delay":0.14,"Duration":0.5,"Ease":"OutElastic"}]}}}})");
+}
+
+const RegisterScreens heldSegment([](ScreenFolder& screens) {
+    WriteMaterials(screens.Art);
+    WritePutDownEffect(screens.Art);
+});
+
+}
+
+std::string VillageEditParts::PutDownEffect() { return R"({"_effectTemplate":"SegmentPutDownEffect"})"; }
+
+ScreenPart VillageEditParts::HeldSegment(std::string_view path, Storing storing) {
+    return ScreenPart("Held")
+        .Fill()
+        .With(
+            "HeldSegment",
+            R"({"_widget":"@/Widget","_info":"@/Top/Info","_confirmButton":"@/Widget/Place","_confirmDisableButton":"@/Widget/NotHere",
+"_controller":"@/World/Controller","_worldPart":"@/World"})")
+        .With("KeepCameraPositionOnUICameraZone",
+              R"({"_activationZone":"@/SafeZone","_safeZone":"@/SafeZone","_sensitivity":50})")
+        .Add(ScreenPart("World")
+                 .With("DropDownGuideDrawDaemon", R"({"_controller":"@/Controller","_renderer":"@/Cells"})")
+                 .Add(Controller())
+                 .Add(Cells()))
+        .Add(ScreenPart("SafeZone").Fill({520, 420}))
+        .Add(ScreenPart("Area").Fill({60, 60}))
+        .Add(Widget(path, storing))
+        .Add(ScreenPart("Top").Fill().With("SafeArea", safeArea).Add(Info()));
+}
+
+}

@@ -1,0 +1,103 @@
+#include "Features/VillageEdit/Editing/Held/HeldSegment.h"
+
+#include "Base/Scenes/GroundPoints.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Features/VillageEdit/Editing/Effects/CustomWorldTransparencyService.h"
+#include "Features/VillageEdit/Editing/Held/EditingSegmentController.h"
+#include "Features/VillageEdit/Editing/Held/SegmentHandle.h"
+#include "Features/VillageEdit/Editing/Held/UIEditingSegmentInfoPresenter.h"
+#include "Features/VillageEdit/Editing/Held/UISegmentEditWidget.h"
+#include "Features/VillageEdit/Editing/SegmentOccupancyModel.h"
+#include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
+#include "Game/Travel/Focus/RoamingWorldTransparencyService.h"
+
+namespace Nimb::Game {
+
+const std::shared_ptr<SegmentProxy>& HeldSegment::Segment() const { return _controller->Segment(); }
+ScenePlacement HeldSegment::Placement() const { return _controller->CalculatePlacement(); }
+bool HeldSegment::IsOccupied() const { return _occupancyModel->IsOccupied(_controller->CalculateAABB()); }
+
+void HeldSegment::OnAwake() {
+    _worldPart->SetParent(nullptr);
+    _subscriptions += _widget->DoUpdatePosition.Subscribe([this](Transform&, const XZ& place) { MoveTo(place); });
+    _subscriptions += _widget->DoRotate.Subscribe([this](Transform&, bool ccw) {
+        _controller->RotateAndSnap(ccw);
+        HandleMoved();
+    });
+    Show(false);
+}
+
+void HeldSegment::OnEnable() { _worldPart->Owner().SetActive(true); }
+void HeldSegment::OnDisable() {
+    if (_worldPart) _worldPart->Owner().SetActive(false);
+}
+void HeldSegment::OnDestroy() {
+    if (!_worldPart) return;
+    if (Segment()) _transparency->Deactivate();
+    Destroy(&_worldPart->Owner());
+}
+
+void HeldSegment::Show(bool isShown) const {
+    _controller->Owner().SetActive(isShown);
+    _widget->Owner().SetActive(isShown);
+    _info->Owner().SetActive(isShown);
+}
+
+void HeldSegment::Hold(std::shared_ptr<SegmentProxy> segment) {
+    Show(true);
+    _controller->CreateHandle(std::move(segment));
+    _transparency->Activate(RoamingWorldTransparencyOption::AllButSegmentSkin);
+    _widget->ConnectTransform(_controller->GetTransform());
+    RefreshValidity();
+    _eventBus->OnBeginEditSegment(Segment());
+}
+
+SegmentHandle& HeldSegment::Release() {
+    SegmentHandle& handle = _controller->DetachHandle(nullptr);
+    _transparency->Deactivate();
+    _widget->DisconnectTransform();
+    Show(false);
+    return handle;
+}
+
+void HeldSegment::RefreshValidity() const {
+    const bool isOccupied = IsOccupied();
+    _controller->RefreshTintColor(isOccupied);
+    _confirmButton->SetActive(!isOccupied);
+    _confirmDisableButton->SetActive(isOccupied);
+}
+
+void HeldSegment::HandleMoved() const {
+    RefreshValidity();
+    _eventBus->OnMoveSegment();
+}
+
+void HeldSegment::MoveTo(const XZ& position) {
+    if (_insideChecker->IsInside(position) && _controller->Snap(position)) HandleMoved();
+}
+
+void HeldSegment::MoveTo(const Ray& ray) {
+    if (const auto place = RaycastToGround(ray)) MoveTo(*place);
+}
+
+void HeldSegment::HandleConfirm() { IsOccupied() ? _controller->PlayNopeAnimation() : OnConfirm(); }
+
+void HeldSegment::Describe(ComponentRecord<HeldSegment>& record) {
+    record.Field<&HeldSegment::_widget>();
+    record.Field<&HeldSegment::_info>();
+    record.Field<&HeldSegment::_confirmButton>();
+    record.Field<&HeldSegment::_confirmDisableButton>();
+    record.Field<&HeldSegment::_controller>();
+    record.Field<&HeldSegment::_worldPart>();
+    record.Inject(&HeldSegment::_occupancyModel);
+    record.Inject(&HeldSegment::_insideChecker);
+    record.Inject(&HeldSegment::_eventBus);
+    record.Inject(&HeldSegment::_transparency);
+    record.Operation("HandleConfirm", &HeldSegment::HandleConfirm);
+}
+
+namespace {
+const RegisterComponent<HeldSegment> registeredHeldSegment;
+}
+
+}

@@ -1,0 +1,60 @@
+#include "Features/VillageEdit/Editing/Held/RolyPolySimulator.h"
+
+#include <cmath>
+
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Records/ValueForms.h"
+#include "Engine/Tasks/FrameTime.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+float ToHalfTurn(float degrees) {
+    const float angle = std::fmod(degrees, 360.0f);
+    return angle > 180 ? angle - 360 : angle;
+}
+
+}
+
+void RolyPolySimulator::Purge() {
+    _centerOfMass->SetLocalRotation(Quaternion::Identity);
+    _lastPosition.reset();
+    _angularVelocity = {};
+}
+
+void RolyPolySimulator::Push(Vector3 way, float seconds) {
+    const auto impulse = [&](float distance) {
+        const float speed = distance / seconds;
+        return std::copysign(_speedToImpulse.Evaluate(std::abs(speed)), speed) * _impulseMultiplier;
+    };
+    _angularVelocity += Vector2{-impulse(way.z), impulse(way.x)};
+}
+
+void RolyPolySimulator::OnFixedUpdate() {
+    const float seconds = Time::FixedStep();
+    const Vector3 position = _centerOfMass->Position();
+    if (_lastPosition && *_lastPosition != position) Push(position - *_lastPosition, seconds);
+    _lastPosition = position;
+    const Vector3 lean = _centerOfMass->EulerAngles();
+    const auto swing = [&](float speed, float tilt) {
+        return (speed - seconds * _tiltToForce.Evaluate(ToHalfTurn(tilt)) * _forceMultiplier) * (1 - _damping);
+    };
+    _angularVelocity = {swing(_angularVelocity.x, lean.x), swing(_angularVelocity.y, lean.z)};
+    _centerOfMass->SetEulerAngles(lean + Vector3{_angularVelocity.x, 0, _angularVelocity.y} * seconds);
+}
+
+void RolyPolySimulator::Describe(ComponentRecord<RolyPolySimulator>& record) {
+    record.Field<&RolyPolySimulator::_centerOfMass>();
+    record.Field<&RolyPolySimulator::_tiltToForce>();
+    record.Field<&RolyPolySimulator::_forceMultiplier>();
+    record.Field<&RolyPolySimulator::_speedToImpulse>();
+    record.Field<&RolyPolySimulator::_impulseMultiplier>();
+    record.Field<&RolyPolySimulator::_damping>();
+}
+
+namespace {
+const RegisterComponent<RolyPolySimulator> registeredRolyPolySimulator;
+}
+
+}

@@ -1,0 +1,73 @@
+#include "Features/VillageEdit/Editing/Held/SegmentEditButtonPlaces.h"
+
+#include <algorithm>
+
+#include "Base/Geometry/CameraTranslator.h"
+#include "Base/Geometry/Rect.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/RectTransform.h"
+#include "Engine/Records/ValueForms.h"
+#include "Features/VillageEdit/Editing/Held/EditingSegmentController.h"
+#include "Features/VillageEdit/Editing/Held/UISegmentEditWidget.h"
+
+namespace Nimb::Game {
+
+void SegmentEditButtonPlaces::OnAwake() {
+    for (int i = 0; i < GetTransform().ChildCount(); ++i) {
+        auto* rectangle = dynamic_cast<RectTransform*>(&GetTransform().GetChild(i));
+        // What lies in the middle stays there.
+        if (rectangle && rectangle->AnchoredPosition().Length() > 10) {
+            _buttons.push_back({*rectangle, rectangle->AnchoredPosition()});
+        }
+    }
+}
+
+Vector2 SegmentEditButtonPlaces::MeasureGround() const {
+    const FChunkRect ground = _controller->CalculateAABB();
+    const Vector3 min = ground.Min.ToUnit3F(), max = ground.Max().ToUnit3F();
+    const auto place = [&](float x, float z) {
+        const Vector2 seen = _cameraTranslator->WorldPositionToUIPosition({x, 0, z});
+        const Vector3 local = GetTransform().InverseTransformPoint({seen.x, seen.y, 0});
+        return Vector2{local.x, local.y};
+    };
+    const Vector2 corners[] = {place(min.x, min.z), place(max.x, min.z), place(min.x, max.z), place(max.x, max.z)};
+    const auto [left, right] = std::ranges::minmax(corners, {}, &Vector2::x);
+    const auto [low, high] = std::ranges::minmax(corners, {}, &Vector2::y);
+    return {(right.x - left.x) / 2, (high.y - low.y) / 2};
+}
+
+Vector2 SegmentEditButtonPlaces::KeepInside(const Button& button, Vector2 place) const {
+    const Vector3 middle = _area->InverseTransformPoint(GetTransform().Position());
+    const Vector2 begin = _area->GetRect().Min(), end = begin + _area->Size(), half = button.Rectangle->Size() * 0.5f;
+    return {std::clamp(place.x, begin.x - middle.x + half.x, end.x - middle.x - half.x),
+            std::clamp(place.y, begin.y - middle.y + half.y, end.y - middle.y - half.y)};
+}
+
+void SegmentEditButtonPlaces::OnLateUpdate() {
+    // The handle must not slip away from the finger.
+    if (!_widget->ConnectedTransform() || _widget->IsDragging()) return;
+    const Vector2 ground = MeasureGround();
+    if (_grip) _grip->SetSizeDelta(ground * 2);
+    const Vector2 more = Vector2{std::max(0.0f, ground.x - _usualGround.x), std::max(0.0f, ground.y - _usualGround.y)};
+    for (const Button& button : _buttons) {
+        const Vector2 outwards{std::copysign(more.x, button.Home.x) * (std::abs(button.Home.x) > 1),
+                               std::copysign(more.y, button.Home.y)};
+        button.Rectangle->SetAnchoredPosition(KeepInside(button, button.Home + outwards));
+    }
+}
+
+void SegmentEditButtonPlaces::Describe(ComponentRecord<SegmentEditButtonPlaces>& record) {
+    using Self = SegmentEditButtonPlaces;
+    record.Field<&Self::_widget>();
+    record.Field<&Self::_controller>();
+    record.Field<&Self::_grip>();
+    record.Field<&Self::_area>();
+    record.Field<&Self::_usualGround>();
+    record.Inject(&Self::_cameraTranslator);
+}
+
+namespace {
+const RegisterComponent<SegmentEditButtonPlaces> registeredSegmentEditButtonPlaces;
+}
+
+}
