@@ -4,7 +4,9 @@
 
 #include "Base/Geometry/SegmentPlacement.h"
 #include "Base/Types/Amounts.h"
+#include "Base/Types/BuildingKeys.h"
 #include "Engine/Injection/Argument.h"
+#include "Engine/Tasks/Task.h"
 #include "Features/VillageEdit/Fwd.h"
 #include "Model/Transactions/Transaction.h"
 #include "Network/World/Fwd.h"
