@@ -1,6 +1,8 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
+#include <optional>
 
 #include "Base/Types/BuildingType.h"
 #include "Engine/Core/Event.h"
@@ -10,6 +12,15 @@ namespace Nimb::Game {
 
 // What a touch of the village changes: its buildings, or one kind of tiles.
 enum class EditModeType { VillageEditMode, RoadEditMode, SiteTileEditMode };
+
+// What the player paints with.
+struct SelectedTileSet {
+    VillageEditType Type{};
+    // 0 is the eraser.
+    std::uint8_t Index = 0;
+
+    bool operator==(const SelectedTileSet&) const = default;
+};
 
 // What happens in an edit of the village.
 struct VillageEditModeEventBus : Object {
@@ -22,7 +33,10 @@ struct VillageEditModeEventBus : Object {
     Event<> OnMoveSegment;
     Event<> AfterAnyChange;
     Event<Segment> OnUndo, OnRedo;
+    // Which tiles there are to choose from, at the beginning as well.
     Event<VillageEditType> OnSelectTileList;
+    // Nothing once the player has put the brush away.
+    Event<const std::optional<SelectedTileSet>&> OnTileSelect;
     Event<EditModeType> AfterModeChange;
     // All editors write down what they have changed.
     Event<> OnSaveRequested;
