@@ -8,6 +8,7 @@
 
 #include "Base/Geometry/TileMap.h"
 #include "Engine/Core/Dictionary.h"
+#include "Engine/Core/Object.h"
 #include "Features/VillageEdit/Fwd.h"
 
 namespace Nimb::Game {
