@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Content/Art/Tools/ArtFolder.h"
+#include "Content/Art/Tools/Painting.h"
 #include "Engine/Core/Color.h"
 
 // All that lies on the ground of a cell, and the ground itself.
@@ -10,6 +11,9 @@ void WriteRoads(ArtFolder& art, Palette& palette);
 void WriteSiteTiles(ArtFolder& art, Palette& palette);
 // What marks the chunks where tiles can be laid or taken away.
 void WriteTileGrids(ArtFolder& art);
+// Shows a picture of the tile, or so much of the picture from its lower left corner.
+void AddTileIcon(ArtFolder& art, const std::string& name, const Image& tile, float share = 1);
+void AddEraserIcon(ArtFolder& art);
 void WriteSites(ArtFolder& art, Palette& palette);
 void WriteSiteDecorations(ArtFolder& art);
 void WriteSelectedSite(ArtFolder& art);

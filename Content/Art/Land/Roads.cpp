@@ -149,6 +149,7 @@ void WriteRoads(ArtFolder& art, Palette& palette) {
     Atlas atlas("RoadAtlas", 8, RoadPixels);
     std::string rows;
     for (const RoadStyle& style : RoadStyles()) {
+        AddTileIcon(art, fmt::format("Icon_Road_{}", style.Key), style.Paint(5, 0).Picture());
         const std::string tiles = fmt::format("Road{}", style.Key), sidewalk = fmt::format("Sidewalk{}", style.Key);
         art.AddSettings({tiles}, "RoadTileCatalog", DescribeTiles(style, atlas));
         art.AddSettings({sidewalk}, "SidewalkCatalog", DescribeSidewalk(style, atlas));

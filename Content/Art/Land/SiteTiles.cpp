@@ -276,6 +276,7 @@ void WriteSiteTiles(ArtFolder& art, Palette& palette) {
     Atlas atlas("SiteTileAtlas", 4, groundPixels);
     std::string rows;
     for (const GroundStyle& style : GroundStyles()) {
+        AddTileIcon(art, fmt::format("Icon_SiteTile_{}", style.Key), Paint(style, 0).Picture(), pictureShare);
         std::string variants;
         for (int variant = 0; variant < 2; ++variant) {
             const std::string name = fmt::format("SiteTile{}{}", style.Key, variant + 1);
@@ -292,6 +293,7 @@ void WriteSiteTiles(ArtFolder& art, Palette& palette) {
     }
     rows.pop_back();
     atlas.Write(art);
+    AddEraserIcon(art);
     art.AddGroundMaterial({"SiteTileMaterial"}, "Nimb/TextureAtlasTransparent", "SiteTileAtlasTexture",
                           GroundLayer::SiteTile);
     WriteWaterStencil(art, palette);
