@@ -7,11 +7,11 @@ namespace Nimb::Game {
 using enum AttractionStorageSortType;
 using Network::IArchivedAttractionRepo;
 using testing::ElementsAre;
-using Record = IArchivedAttractionRepo::Record;
+using Attraction = IArchivedAttractionRepo::Record;
 
 namespace {
 
-Record MakeRecord(const std::string& name) {
+Attraction MakeRecord(const std::string& name) {
     auto segment = std::make_shared<SegmentRecord>();
     segment->Guid = SegmentGuid(Guid::New());
     return std::make_shared<ArchivedAttractionRecord>(
@@ -20,7 +20,7 @@ Record MakeRecord(const std::string& name) {
 
 // What the server has told, and is going to tell with the next page.
 struct StorageOfServer : IArchivedAttractionRepo {
-    explicit StorageOfServer(const Record& known) {
+    explicit StorageOfServer(const Attraction& known) {
         const auto byName = [](const ArchivedAttractionRecord& a, const ArchivedAttractionRecord& b) {
             return a.ArchivedAttractionInfo.AttractionName < b.ArchivedAttractionInfo.AttractionName;
         };
@@ -31,7 +31,7 @@ struct StorageOfServer : IArchivedAttractionRepo {
     Task<Page> RequestAdditionalRecordsAsync(AttractionStorageSortType) override {
         return Task<Page>::FromResult(Next);
     }
-    const std::vector<Record>& GetRecords(AttractionStorageSortType type) const override {
+    const std::vector<Attraction>& GetRecords(AttractionStorageSortType type) const override {
         return Sets.at(type).Records();
     }
     const ArchivedAttractionRecordSet& GetRecordSet(AttractionStorageSortType type) const override {
@@ -49,12 +49,12 @@ class StorageOfAnEdit : public testing::Test {
 protected:
     std::string NamesBy(AttractionStorageSortType sortType) const {
         std::string names;
-        for (const Record& record : Storage.GetRecords(sortType))
+        for (const Attraction& record : Storage.GetRecords(sortType))
             names += record->ArchivedAttractionInfo.AttractionName;
         return names;
     }
 
-    const Record Farm = MakeRecord("F"), Grove = MakeRecord("G"), Windmill = MakeRecord("W");
+    const Attraction Farm = MakeRecord("F"), Grove = MakeRecord("G"), Windmill = MakeRecord("W");
     StorageOfServer Server{Farm};
     VillageEditModeArchiveAttractionRecordRepo Storage{Server, 3};
 };

@@ -1,0 +1,67 @@
+#include "Features/VillageEdit/MyVillageVisibilityControlBehaviour.h"
+
+#include "Base/Scenes/EngineApp.h"
+#include "Engine/Assets/AssetKind.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Model/Events/ActiveFlags.h"
+#include "World/Core/ElementMaskManager.h"
+#include "World/Land/WorldAnimationPauseFlag.h"
+#include "World/Streaming/Scaffolds/MyVillageDecoratorCollection.h"
+
+namespace Nimb::Game {
+
+void MyVillageVisibilityControlBehaviour::OnEnable() {
+    if (_setting->HideCloudShadow) _cloudShadowActiveFlag->SetDisable(this);
+    if (_setting->HideDecoParticle) _villageDecoParticleActiveFlag->SetDisable(this);
+    if (_setting->HideCleanRobot && _cleanRobotLongTakeVisibleFlag) _cleanRobotLongTakeVisibleFlag->SetHide(this);
+    if (_setting->HideCleanRobotCenterFx) _cleanRobotCenterFxActiveFlag->SetDisable(this);
+    if (_setting->HideCoinFountainFx && _coinFountainEffectVisibleFlag) _coinFountainEffectVisibleFlag->SetHide(this);
+    if (_setting->HidePinDecorators) _pinDecoratorCollection->Undecorate();
+    if (_setting->PauseAllAnimations) _worldAnimationPauseFlag->Set(this);
+    if (_setting->OverrideElementMask) _elementMaskManager->SetOverride(_setting->ElementMask, this);
+}
+
+void MyVillageVisibilityControlBehaviour::OnDisable() {
+    if (ApplicationState::IsQuitting()) return;
+    if (_setting->HideCloudShadow) _cloudShadowActiveFlag->UnsetDisable(this);
+    if (_setting->HideDecoParticle) _villageDecoParticleActiveFlag->UnsetDisable(this);
+    if (_setting->HideCleanRobot && _cleanRobotLongTakeVisibleFlag) _cleanRobotLongTakeVisibleFlag->UnsetHide(this);
+    if (_setting->HideCleanRobotCenterFx) _cleanRobotCenterFxActiveFlag->UnsetDisable(this);
+    if (_setting->HideCoinFountainFx && _coinFountainEffectVisibleFlag) _coinFountainEffectVisibleFlag->UnsetHide(this);
+    if (_setting->HidePinDecorators) _pinDecoratorCollection->Decorate();
+    if (_setting->PauseAllAnimations) _worldAnimationPauseFlag->Unset(this);
+    if (_setting->OverrideElementMask) _elementMaskManager->UnsetOverride(this);
+}
+
+void MyVillageVisibilitySetting::Describe(Record<MyVillageVisibilitySetting>& record) {
+    using Self = MyVillageVisibilitySetting;
+    record.Field<&Self::HideCloudShadow>();
+    record.Field<&Self::HideDecoParticle>();
+    record.Field<&Self::HideCleanRobot>();
+    record.Field<&Self::HideCleanRobotCenterFx>();
+    record.Field<&Self::HideCoinFountainFx>();
+    record.Field<&Self::HidePinDecorators>();
+    record.Field<&Self::PauseAllAnimations>();
+    record.Field<&Self::OverrideElementMask>();
+    record.Field<&Self::ElementMask>();
+}
+
+void MyVillageVisibilityControlBehaviour::Describe(ComponentRecord<MyVillageVisibilityControlBehaviour>& record) {
+    using Self = MyVillageVisibilityControlBehaviour;
+    record.Field<&Self::_setting>();
+    record.Inject(&Self::_cloudShadowActiveFlag);
+    record.Inject(&Self::_villageDecoParticleActiveFlag);
+    record.Inject(&Self::_cleanRobotCenterFxActiveFlag);
+    record.Inject(&Self::_worldAnimationPauseFlag);
+    record.Inject(&Self::_pinDecoratorCollection);
+    record.Inject(&Self::_elementMaskManager);
+    record.Inject(&Self::_coinFountainEffectVisibleFlag);
+    record.Inject(&Self::_cleanRobotLongTakeVisibleFlag);
+}
+
+namespace {
+const RegisterSettings<MyVillageVisibilitySetting> registeredMyVillageVisibilitySetting;
+const RegisterComponent<MyVillageVisibilityControlBehaviour> registeredMyVillageVisibilityControlBehaviour;
+}
+
+}
