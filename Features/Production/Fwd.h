@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Framework/Pins/Fwd.h"
 #include "Game/Flows/Fwd.h"
 #include "Game/Roaming/Fwd.h"
 
@@ -7,7 +8,11 @@ namespace Nimb::Data {
 class PerkPipoRichTable;
 struct BuildingSettings;
 }
+namespace Nimb::Model {
+class ApplyPerkPipoAddResultCommitResult;
+}
 namespace Nimb::Network {
+class AttractionAltBlockRepo;
 struct IShopProductionApi;
 }
 
@@ -18,10 +23,14 @@ class ShopDetailEventBus;
 class ShopDetailPanelServant;
 class ShopPipoListComparer;
 class ShopProductionSummarizeService;
+class UIBlockPieceBubble;
+class UIConstructionProgressBubble;
+class UISegmentBubble;
 enum class ShopProductionState;
 enum class ShopStaffPipoState;
 struct IShopDetailPanelOpener;
 struct PlaceOrRemovePipoResult;
+struct PinPoolCollection;
 struct PlacedPipoInShop;
 struct ShopBuildingProductionInfo;
 struct ShopProductionSummary;
