@@ -30,7 +30,7 @@ private:
     const SegmentRecordSet* _segments = nullptr;
     const ReceiveSpecialBlockGiftAvailableRecord* _giftsAvailable = nullptr;
     Network::AttractionAltBlockRepo* _altBlocks = nullptr;
-    IMyVillageBuildingRouter* _router = nullptr;
+    Later<IMyVillageBuildingRouter> _router;
 
     std::unique_ptr<BuildingBubbles<UISegmentBubble>> _bubbles;
     Subscriptions _subscriptions;

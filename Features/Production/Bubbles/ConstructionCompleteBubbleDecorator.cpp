@@ -99,8 +99,8 @@ void ConstructionCompleteBubbleDecorator::LoadTutorial(UIConstructionProgressBub
 
 void ConstructionCompleteBubbleDecorator::HandleOnClick(const Segment& building) const {
     if (building->State == SegmentState::UnderRenovation) {
-        if (_renovationBuildEnterFlow) _renovationBuildEnterFlow->EnterAsync(building);
-    } else if (_blueprintBuildEnterFlow) {
+        _renovationBuildEnterFlow->EnterAsync(building);
+    } else {
         _blueprintBuildEnterFlow->EnterAsync(building);
     }
 }

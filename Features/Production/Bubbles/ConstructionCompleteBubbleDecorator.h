@@ -34,8 +34,9 @@ private:
     const BlueprintBuildModeRecordSet* _blueprints = nullptr;
     const BuildingTable* _buildingTable = nullptr;
     const BuildTutorialTable* _buildTutorialTable = nullptr;
-    Optional<IBlueprintBuildEnterFlow> _blueprintBuildEnterFlow;
-    Optional<IRenovationBuildEnterFlow> _renovationBuildEnterFlow;
+    // They take the camera of the village, which has to find its place first.
+    Later<IBlueprintBuildEnterFlow> _blueprintBuildEnterFlow;
+    Later<IRenovationBuildEnterFlow> _renovationBuildEnterFlow;
 
     std::unique_ptr<BuildingBubbles<UIConstructionProgressBubble>> _bubbles;
     Subscriptions _subscriptions;
