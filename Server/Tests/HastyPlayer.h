@@ -16,13 +16,19 @@ namespace Nimb::Server {
 
 inline Container& Services() { return Scenes::Active().GetContainer(); }
 
+// What floats over the world has none of its own.
+inline const Camera& CameraOf(const Canvas& canvas) {
+    const Camera* own = canvas.WorldCamera();
+    return own ? *own : Services().Resolve<Camera>("PinCamera");
+}
+
 inline std::vector<Vector2> FindButtons() {
     std::vector<Vector2> places;
     for (const Canvas* canvas : Canvas::Roots()) {
         for (const Button* button : canvas->Owner().GetComponentsInChildren<Button>()) {
             const Vector2 center = button->Owner().GetRectTransform().GetRect().Center();
             const Vector3 world = button->GetTransform().TransformPoint({center.x, center.y, 0});
-            const Vector3 point = canvas->WorldCamera()->WorldToScreenPoint(world);
+            const Vector3 point = CameraOf(*canvas).WorldToScreenPoint(world);
             places.push_back({point.x, point.y});
         }
     }
