@@ -69,12 +69,12 @@ ScreenPart Slot(std::string_view address) {
     return ScreenPart(std::string(address)).With("UIHudSlot", fmt::format(R"({{"_address":"{}"}})", address));
 }
 
-ScreenPart LeaveButton() {
-    constexpr std::string_view leave = "@:GameModeExitActionBehaviour";
+ScreenPart LeaveButton(std::string_view action) {
+    const std::string leave = fmt::format("@:{}", action);
     ScreenPart button("Leave");
     button.At({0, 1}, {32, -32}, {104, 104})
         .With("UIImage", Plate(paper, 32, shadow))
-        .With("GameModeExitActionBehaviour", "{}")
+        .With(action, "{}")
         .With("BackKeyTriggerBehaviour", fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(leave, "Execute")))
         .Add(Glyph("Back", blue, 44));
     CallsOnClick(button, leave, "Execute");

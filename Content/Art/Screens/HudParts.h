@@ -29,8 +29,8 @@ ScreenPart& CallsOnClick(ScreenPart& part, std::string_view target, std::string_
 // Guides find it by its name.
 ScreenPart& MakeButton(ScreenPart& part, std::string_view name, std::string_view component,
                        std::string_view fields = "{}", std::string_view operation = "HandleOnClick");
-// Leads out of the mode that it belongs to, from the upper left corner.
-ScreenPart LeaveButton();
+// Leads out of the mode that it belongs to, or out of what else the action leaves, from the upper left corner.
+ScreenPart LeaveButton(std::string_view action = "GameModeExitActionBehaviour");
 // Some feature says what it does, and may lay a badge over it: the screen "UIHudBadge_" with the name.
 ScreenPart& MakeHudButton(ScreenPart& part, std::string_view name);
 // The place of a screen that some feature brings, or of nothing.

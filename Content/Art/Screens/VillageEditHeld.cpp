@@ -93,7 +93,7 @@ ScreenPart Info() {
         .Add(ScreenPart("Name").At({0, 1}, {110, -12}, {326, 46}).With("UIText", FittingWords(text, 34, "MiddleLeft")))
         .Add(ScreenPart("Type")
                  .At({0, 0}, {110, 12}, {326, 36})
-                 .With("UIText", FittingWords("#6B7B8AFF", 25, "MiddleLeft")))
+                 .With("UIText", FittingWords("#6B7B8AFF", 26, "MiddleLeft")))
         .Add(ScreenPart("Landmark")
                  .At({1, 1}, {10, 10}, {48, 48})
                  .Hidden()

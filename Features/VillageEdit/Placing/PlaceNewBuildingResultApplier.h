@@ -5,6 +5,7 @@
 #include "Base/Geometry/SegmentPlacement.h"
 #include "Base/Types/Amounts.h"
 #include "Base/Types/BuildingKeys.h"
+#include "Engine/Core/Object.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Tasks/Task.h"
 #include "Features/VillageEdit/Fwd.h"
@@ -35,6 +36,7 @@ struct IPlaceNewBuildingResultApplier {
     virtual ~IPlaceNewBuildingResultApplier() = default;
     virtual Task<Outcome> ApplyResultAsync(BuildingKey buildingKey, ScenePlacement placement,
                                            const TileEditResultStore& tileEditResultStore) = 0;
+    virtual bool HasPrice() const { return true; }
 };
 
 // Asks the server, and commits its answer. What it refuses starts the game anew.
@@ -107,6 +109,8 @@ class PlaceNewAttractionForCreatorChallengeResultApplier : public NewBuildingRes
 public:
     PlaceNewAttractionForCreatorChallengeResultApplier(const Services& services, Network::ICreatorChallengeApi& api)
         : NewBuildingResultApplier(services), _api(api) {}
+
+    bool HasPrice() const override { return false; }
 
 protected:
     Task<Answer> RequestAsync(VillageGuid village, BuildingKey buildingKey, Base::SegmentPlacement placement,

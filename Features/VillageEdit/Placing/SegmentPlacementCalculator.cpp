@@ -1,8 +1,10 @@
 #include "Features/VillageEdit/Placing/SegmentPlacementCalculator.h"
 
+#include <algorithm>
 #include <array>
 
 #include "Features/VillageEdit/Editing/SegmentOccupancyModel.h"
+#include "Features/VillageEdit/Tiles/OverlappedRoadTileDeleteDaemon.h"
 
 namespace Nimb::Game {
 
@@ -31,15 +33,32 @@ private:
 
 ScenePlacement SegmentPlacementCalculator::Calculate(const FChunk2& calcStartPivot, const UChunk2& naturalSize,
                                                      const SegmentOccupancyModel& segmentOccupancy) const {
-    return FindFree(calcStartPivot, naturalSize, segmentOccupancy).value_or(ScenePlacement{calcStartPivot});
+    const auto tryPlace = [&](const FChunk2& chunk) { return CanPlaceSegmentAt(segmentOccupancy, chunk, naturalSize); };
+    return FindFirst(calcStartPivot, tryPlace).value_or(ScenePlacement{calcStartPivot});
 }
 
-std::optional<ScenePlacement> SegmentPlacementCalculator::FindFree(
-    const FChunk2& calcStartPivot, const UChunk2& naturalSize, const SegmentOccupancyModel& segmentOccupancy) const {
+ScenePlacement SegmentPlacementCalculator::CalculateBesideTiles(const FChunk2& calcStartPivot,
+                                                                const UChunk2& naturalSize,
+                                                                const SegmentOccupancyModel& segmentOccupancy,
+                                                                const OverlappedRoadTileDeleteDaemon& tiles) const {
+    const auto tryPlace = [&](const FChunk2& chunk) {
+        auto place = CanPlaceSegmentAt(segmentOccupancy, chunk, naturalSize);
+        if (!place) return place;
+        const FChunkRect footprint(chunk, RotationCW4Utils::Transpose(naturalSize, place->Rotation));
+        const bool isOverlapped =
+            std::ranges::any_of(footprint, [&](const FChunk2& each) { return tiles.IsOverlapped(each); });
+        return isOverlapped ? std::nullopt : place;
+    };
+    const auto place = FindFirst(calcStartPivot, tryPlace);
+    return place ? *place : Calculate(calcStartPivot, naturalSize, segmentOccupancy);
+}
+
+std::optional<ScenePlacement> SegmentPlacementCalculator::FindFirst(
+    const FChunk2& calcStartPivot, FunctionRef<std::optional<ScenePlacement>(const FChunk2&)> tryPlace) const {
     const int side = 2 * _range + 1;
     Spiral spiral(calcStartPivot);
     for (int visited = 0; visited < side * side; ++visited, spiral.Step()) {
-        if (const auto place = CanPlaceSegmentAt(segmentOccupancy, spiral.Chunk(), naturalSize)) return place;
+        if (const auto place = tryPlace(spiral.Chunk())) return place;
     }
     return std::nullopt;
 }
