@@ -73,18 +73,18 @@ Task<ArchivedAttractionInfo> AttractionArchivePrepareService::CreateArchivedAttr
                                      _attractionBuildingTable[key].Size().Area());
 }
 
-void AttractionArchivePrepareService::Archive(std::shared_ptr<ArchivedAttractionRecord> record) {
+void AttractionArchivePrepareService::Archive(const std::shared_ptr<ArchivedAttractionRecord>& record) {
     const SegmentGuid guid = record->SegmentRecord->Guid;
     ArchiveAttractionEditCommand command;
     command.Segment = SegmentProxyProviderUtils::First(_edit.Proxies, guid);
     command.ArchivedAttractionRecord = record;
-    if (const auto* changed = _edit.Results.PossibleChanges.Find(guid)) command.ChangedPlacement = *changed;
-    _edit.Storage.AddTemporaryRecord(std::move(record));
+    // Also of one that has not been moved yet, since it may come out of the storage elsewhere before this is undone.
+    command.ChangedPlacement = command.Segment->Placement();
+    _edit.Storage.AddTemporaryRecord(record);
     _edit.History.Add(std::move(command));
     _edit.Results.PossibleArchiveSegmentGuids.push_back(guid);
-    auto& placed = _edit.Results.PlaceArchivedSegments;
-    const auto found = std::ranges::find(placed, guid, [](const auto& each) { return each->SegmentRecord->Guid; });
-    if (found != placed.end()) placed.erase(found);
+    std::erase_if(_edit.Results.PlaceArchivedSegments,
+                  [guid](const auto& placed) { return placed->SegmentRecord->Guid == guid; });
 }
 
 }

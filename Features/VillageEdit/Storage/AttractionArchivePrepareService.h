@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Object.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Engine/Tasks/Task.h"
@@ -41,7 +42,7 @@ public:
         const ISegmentProxyProvider& Proxies;
         VillageEditResultStore& Results;
         EditHistory& History;
-        VillageEditModeEventBus& Events;
+        const VillageEditModeEventBus& Events;
         IVillageEditResultApplier& ResultApplier;
     };
 
@@ -65,7 +66,7 @@ private:
     bool HasPipos(SegmentGuid segmentGuid) const;
     Task<ImpossibleReason> AskEvacuateAsync(SegmentGuid segmentGuid);
     Task<std::shared_ptr<ArchivedAttractionRecord>> GetRecordAsync(SegmentGuid segmentGuid);
-    void Archive(std::shared_ptr<ArchivedAttractionRecord> record);
+    void Archive(const std::shared_ptr<ArchivedAttractionRecord>& record);
 
     const Edit _edit;
     const VillageRecord& _village;

@@ -4,6 +4,7 @@
 #include <unordered_map>
 
 #include "Engine/Core/Event.h"
+#include "Engine/Core/Object.h"
 #include "Features/VillageEdit/Fwd.h"
 #include "Network/World/ArchivedAttractionRepo.h"
 

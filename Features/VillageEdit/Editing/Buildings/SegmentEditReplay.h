@@ -37,6 +37,8 @@ public:
 
     // Builds it anew in the scene, also one that came out of the storage in this edit.
     void ShowAtPlacement(const SegmentProxy& segment);
+    // Out of the storage, for good once the edit is saved.
+    void Delete(const DeleteArchivedAttractionEditCommand& command);
 
 private:
     using Segment = const std::shared_ptr<SegmentProxy>&;
@@ -47,7 +49,6 @@ private:
     void PutIntoStorage(Segment segment, Attraction attraction);
     void TakeOutOfStorage(Segment segment, Attraction attraction);
     void UndoArchive(const ArchiveAttractionEditCommand& command);
-    void Delete(const DeleteArchivedAttractionEditCommand& command);
     void UndoDelete(const DeleteArchivedAttractionEditCommand& command);
     void AddBlockPieces(BlockPiece pieces);
     void Tell(const TextKey& format, const ArchivedAttractionRecord& attraction) const;
