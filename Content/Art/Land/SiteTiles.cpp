@@ -227,21 +227,23 @@ Model BuildCorner(Palette& palette, int tiles) {
     return model;
 }
 
-// Marked chunks around a corner, with a line where others begin.
+// Marked chunks around a corner, with thin lines between them and a thick one where others begin.
 Painting PaintGridCorner(int tiles, Ink ink) {
     const auto isMarked = [&](Vector2 place) {
         const bool isRight = place.x > 0, isTop = place.y > 0;
         return (tiles & (isTop ? isRight ? 4 : 8 : isRight ? 2 : 1)) != 0;
     };
+    const auto isAtEdge = [&](Vector2 place, float width, bool hasNeighbour) {
+        return (std::abs(place.x) < width && isMarked({-place.x, place.y}) == hasNeighbour) ||
+               (std::abs(place.y) < width && isMarked({place.x, -place.y}) == hasNeighbour);
+    };
+    const auto fill = [&](Painting& painting, Ink part, float opacity, FunctionRef<bool(Vector2)> isPart) {
+        painting.Fill(part, [&](Vector2 place) { return isMarked(place) && isPart(place) ? -1.0f : 1.0f; }, opacity);
+    };
     Painting painting(groundPixels, Tile, ink);
-    painting.Fill(
-                ink, [&](Vector2 place) { return isMarked(place) ? -1.0f : 1.0f; }, 0.3f)
-        .Fill(Lighter(ink, 0.5f), [&](Vector2 place) {
-            constexpr float width = 0.35f;
-            const bool isAtBorder = (std::abs(place.x) < width && !isMarked({-place.x, place.y})) ||
-                                    (std::abs(place.y) < width && !isMarked({place.x, -place.y}));
-            return isMarked(place) && isAtBorder ? -1.0f : 1.0f;
-        });
+    fill(painting, ink, 0.34f, [](Vector2) { return true; });
+    fill(painting, Inks::White, 0.5f, [&](Vector2 place) { return isAtEdge(place, 0.14f, true); });
+    fill(painting, Lighter(ink, 0.6f), 1, [&](Vector2 place) { return isAtEdge(place, 0.35f, false); });
     return painting;
 }
 
@@ -306,7 +308,7 @@ void WriteSiteTiles(ArtFolder& art, Palette& palette) {
 void WriteTileGrids(ArtFolder& art) {
     Atlas atlas("TileGridAtlas", 4, groundPixels);
     constexpr int shapes[] = {1, 3, 5, 7, 15};
-    const std::pair<const char*, Ink> grids[] = {{"TileGridAddable", 0x4FBF8B}, {"TileGridDeletable", 0xE8645A}};
+    const std::pair<const char*, Ink> grids[] = {{"TileGridAddable", 0x3F9BE0}, {"TileGridDeletable", 0xE8645A}};
     for (const auto& [name, ink] : grids) {
         for (const int tiles : shapes) atlas.Add(PaintGridCorner(tiles, ink));
     }

@@ -19,12 +19,12 @@ std::string Wish(float width, float wishedHeight) {
 }
 
 // The frame shows around the picture while the cell is chosen.
-ScreenPart& MakeTileCell(ScreenPart& part, Vector2 frame, ScreenPart icon) {
-    part.With("UITileSelectionCell", R"({"_selectedBoundary":"@/Chosen","_imageAsync":"@/Icon","_image":"@/Icon"})")
+ScreenPart& MakeTileCell(ScreenPart& part, Vector2 frame, std::string_view ground, ScreenPart icon) {
+    part.With("UITileSelectionCell", R"({"_selectedBoundary":"@/Chosen","_imageAsync":"@/Icon"})")
         .Add(ScreenPart("Chosen")
                  .At({0.5f, 0.5f}, {}, frame)
                  .Hidden()
-                 .With("UIImage", Plate(none, 32, fmt::format("{},\"RaycastTarget\":false", Border(blue, 8)))))
+                 .With("UIImage", Plate(ground, 32, fmt::format("{},\"RaycastTarget\":false", Border(blue, 8)))))
         .Add(icon.With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
                  .With("UIElementImageAsync", R"({"_image":"@"})"));
     return CallsOnClick(part, "@:UITileSelectionCell", "HandleOnClick");
@@ -33,7 +33,7 @@ ScreenPart& MakeTileCell(ScreenPart& part, Vector2 frame, ScreenPart icon) {
 ScreenPart Tile() {
     ScreenPart tile("Tile");
     tile.At({0, 0.5f}, {}, {cell, height}).Hidden().With("UIImage", Plate(none, 0));
-    return MakeTileCell(tile, {picture + 14, picture + 14},
+    return MakeTileCell(tile, {picture + 14, picture + 14}, white,
                         ScreenPart("Icon").At({0.5f, 0.5f}, {}, {picture, picture}));
 }
 
@@ -52,7 +52,7 @@ ScreenPart Eraser() {
     const Vector2 size{206, 126};
     ScreenPart eraser("Eraser");
     eraser.With("LayoutElement", Wish(size.x, size.y)).With("UIImage", Plate(pale, 24));
-    return MakeTileCell(eraser, size, ScreenPart("Icon").At({0.5f, 1}, {0, -14}, {64, 64}))
+    return MakeTileCell(eraser, size, pale, ScreenPart("Icon").At({0.5f, 1}, {0, -14}, {64, 64}))
         .Add(ScreenPart("Label")
                  .At({0.5f, 0}, {0, 8}, {180, 36})
                  .With("UIText", FittingWords(red, 26, "MiddleCenter"))
@@ -79,7 +79,9 @@ ScreenPart Tabs() {
     return ScreenPart("Tabs")
         .With("LayoutElement", Wish(tabWidth, 120))
         .With("UIImage", Plate("#EEF2F4FF", 20))
-        .With("SimpleFSMController", TwoStates({"@/Roads", "@/Roads/Label", "@/Ground", "@/Ground/Label"}))
+        .With("SimpleFSMController",
+              TwoStates({"@/Roads:SimpleFSMGraphicColor", "@/Roads/Label:SimpleFSMGraphicColor",
+                         "@/Ground:SimpleFSMGraphicColor", "@/Ground/Label:SimpleFSMGraphicColor"}))
         .Add(Tab("Roads", "RoadTile", 1, TwoColors(blue, none), TwoColors(white, calm)))
         .Add(Tab("Ground", "SiteTile", 0, TwoColors(none, blue), TwoColors(calm, white)));
 }
@@ -118,7 +120,25 @@ ScreenPart Brush() {
         .Add(std::move(done));
 }
 
+// Dust along the way, and a few sparks at its end.
+void WritePutDownEffect(ArtFolder& art) {
+    const auto burst = [](std::string_view color, float speed, float size) {
+        return fmt::format(R"({{"rotation":[-90,0,0],"components":{{
+"ParticleSystem":{{"simulationSpace":"World","emissionRate":0,"shape":"Cone","shapeAngle":70,"shapeRadius":4,"gravity":0.5,
+"startColor":"{}","startSpeed":{{"min":{},"max":{}}},"startLifetime":{{"min":0.35,"max":0.7}},"startSize":{{"min":{},"max":{}}},
+"colorOverLifetime":{{"colors":[[0,1,1,1]],"alphas":[[0,0.9],[1,0]]}}}},"ParticleRenderer":{{"materials":["Puffs"]}}}}}})",
+                           color, speed, speed * 2, size, size * 2);
+    };
+    art.AddTemplate(
+        {"RoadTilePutDownVfx"},
+        fmt::format(
+            R"({{"components":{{"RoadTilePutDownVfx":{{"_mainParticles":["Dust"],"_lastDragParticle":"Sparks"}}}},
+"children":{{"Dust":{},"Sparks":{}}}}})",
+            burst("#EFE3C4E0", 4, 1.1f), burst("#FFE9A8FF", 9, 0.6f)));
+}
+
 const RegisterScreens villageEditTiles([](ScreenFolder& screens) {
+    WritePutDownEffect(screens.Art);
     screens.Add(
         "UITileSetSelection",
         ScreenPart("")

@@ -1,6 +1,5 @@
 #include "Features/VillageEdit/Tiles/UITileSelectionCell.h"
 
-#include "Engine/Interface/UIImage.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Framework/Looks/Images/UIElementImageAsync.h"
 
@@ -11,15 +10,11 @@ void UITileSelectionCell::LoadContent(const std::string& iconPath, std::uint8_t 
     _imageAsync->SetCataloguedSpriteAsync(iconPath, Framework::Placeholder::Shown);
 }
 
-void UITileSelectionCell::SetSelected(bool isSelected) {
-    _selectedBoundary->SetActive(isSelected);
-    _image->Color = isSelected ? Color(0.5f, 0.5f, 0.5f) : Color::White;
-}
+void UITileSelectionCell::SetSelected(bool isSelected) { _selectedBoundary->SetActive(isSelected); }
 
 void UITileSelectionCell::Describe(ComponentRecord<UITileSelectionCell>& record) {
     record.Field<&UITileSelectionCell::_selectedBoundary>();
     record.Field<&UITileSelectionCell::_imageAsync>();
-    record.Field<&UITileSelectionCell::_image>();
     record.Operation("HandleOnClick", &UITileSelectionCell::HandleOnClick);
 }
 

@@ -7,10 +7,6 @@
 #include "Engine/Objects/Component.h"
 #include "Framework/Looks/Fwd.h"
 
-namespace Nimb::Engine {
-class UIImage;
-}
-
 namespace Nimb::Game {
 
 // A tile set to paint with, or the eraser.
@@ -28,7 +24,6 @@ public:
 private:
     Handle<SceneObject> _selectedBoundary;
     Handle<Framework::UIElementImageAsync> _imageAsync;
-    Handle<UIImage> _image;
     std::uint8_t _tileSet = 0;
 };
 
