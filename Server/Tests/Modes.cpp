@@ -2,11 +2,13 @@
 #include "Base/Types/KeySets.h"
 #include "Features/BuildMode/Entry/BuildModeStarter.h"
 #include "Features/BuildMode/Entry/BuildTutorialStarter.h"
+#include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
 #include "Framework/Pins/PinGroupRegistry.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Openers/VillageEdit.h"
 #include "Game/Openers/VillageModes.h"
 #include "Game/Roaming/Plugins/CameraPlugins.h"
 #include "Game/Roaming/Plugins/WorldPlugins.h"
@@ -62,6 +64,10 @@ protected:
             const auto site = std::make_shared<Model::SegmentRecord>(*segments.TryGetFirst(BuildingKey("rCottage")));
             site->Level = Level::Zero;
             Get<BuildTutorialStarter>().StartBuildTutorialModeAsync(site, {}, 0);
+        } else if (key == GameModeKeys::VillageEdit) {
+            Get<IVillageEditModeStarter>().StartAsync();
+        } else if (key == GameModeKeys::PlaceNewBuilding) {
+            Get<IPlaceNewBuildingModeStarter>().StartAsync(BuildingKey("rCottage"), nullptr);
         } else {
             Start(key);
         }
@@ -166,8 +172,8 @@ TEST_F(ModesOfTheGame, OpenBuildingsAndShowTheirBubblesOnlyInTheOwnVillage) {
     Get<Framework::PinGroupRegistry>().Register(bubbles, PinGroupKey::ShopProductBubble);
     EXPECT_TRUE(StepUntil([&] { return bubbles.IsActiveInHierarchy(); }));
     const auto countPanels = [] { return Get<Framework::PanelStack>().Count(); };
-    Start(GameModeKeys::VillageEdit);
-    ASSERT_TRUE(WaitFor(GameModeKeys::VillageEdit));
+    Start(GameModeKeys::CityTour);
+    ASSERT_TRUE(WaitFor(GameModeKeys::CityTour));
     const int usual = countPanels();
     TapOnLandmark();
     EXPECT_EQ(usual, countPanels());

@@ -118,12 +118,29 @@ ScreenPart Cells() {
         .With("ParticleSystem", R"({"isLooping":false,"playOnAwake":false,"emissionRate":0})")
         .With("ParticleRenderer", R"({"alignment":"Local","materials":["EditedGroundCell"]})")
         .With("DropDownGuideRenderer",
-              R"({"_particleSystem":"@","_normalColor":"#3DD06CB8","_errorColor":"#F0524AC8"})");
+              R"({"_particleSystem":"@","_normalColor":"#1FC455F0","_errorColor":"#F0443CF0"})");
+}
+
+ScreenPart ZoomSlider() {
+    constexpr float line = 12;
+    const auto track = [](const char* name, std::string_view color) {
+        return ScreenPart(name).Fill().With("UIImage", Plate(color, line / 2, R"("RaycastTarget":false)"));
+    };
+    return ScreenPart("Zoom")
+        .At({1, 0.5f}, {-VillageEditParts::edge - 124, 92}, {56, 300})
+        .With("UIImage", Plate(paper, 28, fmt::format(R"({},"RaycastTarget":false)", shadow)))
+        .With("CanvasGroup", R"({"Alpha":0,"BlocksRaycasts":false})")
+        .With("UICameraZoomSliderPresenter", R"({"_slider":"@/Slider","_canvasGroup":"@"})")
+        .Add(ScreenPart("Slider")
+                 .At(middle, {}, {line, 250})
+                 .With("Slider", R"({"Direction":"BottomToTop","Fill":"@/Fill"})")
+                 .Add(track("Line", "#D5E3ECFF"))
+                 .Add(track("Fill", blue)));
 }
 
 Image PaintCell() {
     Painting painting(128, 2, 0xFFFFFF);
-    painting.Fill(0xFFFFFF, [](Vector2 place) { return Shapes::Box(place, {}, {0.95f, 0.95f}, 0.05f); }, 0.8f, 0.02f);
+    painting.Fill(0xFFFFFF, [](Vector2 place) { return Shapes::Box(place, {}, {0.95f, 0.95f}, 0.05f); }, 0.9f, 0.02f);
     return painting.Picture();
 }
 
@@ -144,7 +161,7 @@ void WriteMaterials(ArtFolder& art) {
 {{"Original":"SegmentSkinMaterial","Replacement":"HeldBuildingGround"}}]}})",
                                 links));
     art.AddSettings({"VillageEditWorldEffectSettings"}, "WorldEffectSettings",
-                    R"({"TransparencyFinalAlpha":0.8,"TransparencyMaxShadow":0.9,"ShadowFinalAlpha":0.8})");
+                    R"({"TransparencyFinalAlpha":0.94,"TransparencyMaxShadow":1,"ShadowFinalAlpha":0.9})");
 }
 
 // Dust flies up at its edges while the building still bounces.
@@ -164,6 +181,24 @@ const RegisterScreens heldSegment([](ScreenFolder& screens) {
     WritePutDownEffect(screens.Art);
 });
 
+}
+
+ScreenPart VillageEditParts::CameraButtons() {
+    const auto button = [](const char* name, float y, std::string_view component, std::string_view fields) {
+        ScreenPart part(name);
+        part.At({1, 0.5f}, {-edge, y}, {96, 96}).With("UIImage", Plate(paper, 48, shadow)).Add(Glyph("Eye", blue, 46));
+        return std::move(MakeButton(part, fmt::format("Camera{}Button", name), component, fields));
+    };
+    return ScreenPart("Camera")
+        .Fill()
+        .With("CancelCameraTweenOnDragDetected", "{}")
+        .Add(button(
+            "Angle", 150, "UICameraAngleButtonPresenter",
+            R"({"_image":"@/Glyph","_cameraConfigKey":"MyVillage","_headings":["Glyph_Rise","Glyph_HeadRight","Glyph_HeadDown","Glyph_Back"]})"))
+        .Add(button(
+            "TopView", 34, "UICameraTopViewButtonPresenter",
+            R"({"_image":"@/Glyph","_cameraConfigKey":"MyVillage","_on":"Glyph_Rotate","_off":"Glyph_TopView"})"))
+        .Add(ZoomSlider());
 }
 
 std::string VillageEditParts::PutDownEffect() { return R"({"_effectTemplate":"SegmentPutDownEffect"})"; }

@@ -7,6 +7,10 @@ namespace Nimb::Content::VillageEditParts {
 
 constexpr float edge = 32, gap = 24;
 
+// The edit keeps places for screens of these names. The first stands in the middle of the lower edge, the second in the
+// lower right corner.
+constexpr std::string_view tilePalette = "UITileSetSelection", storageButton = "UIAttractionStorageButton";
+
 enum class Storing { Offered, Hidden };
 
 // The building in the player's hand, for a component of class HeldSegment: its copy in the world, the buttons around
@@ -14,5 +18,8 @@ enum class Storing { Offered, Hidden };
 ScreenPart HeldSegment(std::string_view path, Storing storing = Storing::Hidden);
 // Its effect on the ground, for the activity's root.
 std::string PutDownEffect();
+
+// Three ways to look at the village, in a column at the right edge.
+ScreenPart CameraButtons();
 
 }

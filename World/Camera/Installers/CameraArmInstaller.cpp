@@ -59,6 +59,7 @@ CameraSystem& CameraArmInstaller::InstallBindings(Container& container) {
     container.BindSingle<CameraDistanceRangeOverride>();
     container.BindSingle(buffers.Frustum);
     container.BindSingle(buffers.Gesture);
+    container.BindSingle(gestures);
     return system;
 }
 

@@ -1,7 +1,9 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
+#include "Base/Types/BuildingKeys.h"
 #include "Engine/Core/Shapes.h"
 #include "Features/VillageEdit/Fwd.h"
 
@@ -10,7 +12,11 @@ namespace Nimb::Game {
 class Raycaster2D;
 class Raycaster3D;
 
-// Which building of the edit the player touches: by its body, and where there is none by its ground.
+// The building that the player touches: by its body, and where there is none by its ground.
+std::optional<SegmentGuid> RaycastSegment(const Raycaster3D& raycaster3D, const Raycaster2D& raycaster2D,
+                                          const Ray& ray);
+
+// The same among those of the edit.
 class SegmentProxyRaycaster : public Object {
 public:
     SegmentProxyRaycaster(const Raycaster3D& raycaster3D, const Raycaster2D& raycaster2D,

@@ -48,11 +48,12 @@ void SegmentEditButtonPlaces::OnLateUpdate() {
     if (!_widget->ConnectedTransform() || _widget->IsDragging()) return;
     const Vector2 ground = MeasureGround();
     if (_grip) _grip->SetSizeDelta(ground * 2);
-    const Vector2 more = Vector2{std::max(0.0f, ground.x - _usualGround.x), std::max(0.0f, ground.y - _usualGround.y)};
+    // Around small ones they come closer, as far as they leave each other room.
+    const Vector2 more{std::max(-60.0f, ground.x - _usualGround.x), std::max(-30.0f, ground.y - _usualGround.y)};
     for (const Button& button : _buttons) {
-        const Vector2 outwards{std::copysign(more.x, button.Home.x) * (std::abs(button.Home.x) > 1),
-                               std::copysign(more.y, button.Home.y)};
-        button.Rectangle->SetAnchoredPosition(KeepInside(button, button.Home + outwards));
+        const auto outwards = [](float way, float home) { return home > 1 ? way : home < -1 ? -way : 0; };
+        const Vector2 way{outwards(more.x, button.Home.x), outwards(more.y, button.Home.y)};
+        button.Rectangle->SetAnchoredPosition(KeepInside(button, button.Home + way));
     }
 }
 

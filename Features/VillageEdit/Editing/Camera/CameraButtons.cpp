@@ -1,0 +1,139 @@
+#include "Features/VillageEdit/Editing/Camera/CameraButtons.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Base/Geometry/CoordTranslator.h"
+#include "Data/Tables/Cameras/CameraConfigTable.h"
+#include "Engine/Interface/UIImage.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Model/Records/Buildings/SegmentRecord.h"
+#include "World/Camera/Arm/CameraArm.h"
+#include "World/Camera/Arm/Views.h"
+#include "World/Camera/Handlers/CameraHandlerFactory.h"
+#include "World/Camera/Handlers/CameraOwnership.h"
+#include "World/Camera/Handlers/SimpleCameraHandler.h"
+#include "World/Camera/StateMachine/VirtualCameraFSM.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+constexpr float quarter = 90;
+
+VirtualCameraFSM& MachineOf(const SimpleCameraHandler& handler) {
+    return *VirtualCameraUtils::ToFSM(&handler.Camera());
+}
+
+SimpleCameraHandler& CurrentCamera(const CameraOwnership& ownership) {
+    return *CameraHandlerUtils::ToSimple(&ownership.CurrentHandler());
+}
+
+CameraState LookDown(CameraState state) {
+    constexpr float leastDistance = 250;
+    state.ElbowTilt = 90;
+    state.RootSpin = RootSpinSnapUtils::Apply(state.RootSpin, quarter, 0);
+    state.CameraDistance = std::max(state.CameraDistance, leastDistance);
+    return state;
+}
+
+// From straight down to a little aside, as the village is usually seen.
+std::optional<BlendTarget> LookUpAgain(const CameraState& current, const CameraState& target) {
+    CameraState state = target;
+    state.RootPosition = current.RootPosition;
+    state.RootSpin = current.RootSpin + 30;
+    state.CameraDistance = current.CameraDistance;
+    return BlendTarget{state, 0.3f};
+}
+
+}
+
+void UICameraAngleButtonPresenter::OnStart() {
+    _standardRootSpin = (*_cameraConfigTable)[_cameraConfigKey].PreferredCameraState.RootSpin.value_or(30);
+}
+
+void UICameraAngleButtonPresenter::OnUpdate() {
+    const float rootSpin = _cameraArm->RootSpin();
+    const ICameraArmTweener* camera = CameraHandlerUtils::ToTweener(&_cameraOwnership->CurrentHandler());
+    if (rootSpin == _lastRootSpin || camera->Running()) return;
+    _lastRootSpin = rootSpin;
+    Refresh(rootSpin);
+}
+
+void UICameraAngleButtonPresenter::Refresh(float rootSpin) {
+    const int heading = RootSpinSnapUtils::GetSnapIndex(rootSpin, quarter, _standardRootSpin);
+    _image->OverrideSprite = _headings.at(static_cast<std::size_t>(heading));
+}
+
+void UICameraAngleButtonPresenter::HandleOnClick() {
+    SimpleCameraHandler& camera = CurrentCamera(*_cameraOwnership);
+    const CameraState& state = MachineOf(camera).ControlCamera->State;
+    const float rootSpin = RootSpinSnapUtils::Apply(state.RootSpin, quarter, _standardRootSpin) + quarter;
+    camera.TweenAsync(state.MutateRootSpin(rootSpin), 0.3f, CameraBlendingEaseType::EaseOutQuad);
+    Refresh(rootSpin);
+}
+
+void UICameraAngleButtonPresenter::Describe(ComponentRecord<UICameraAngleButtonPresenter>& record) {
+    using Self = UICameraAngleButtonPresenter;
+    record.Field<&Self::_image>();
+    record.Field<&Self::_headings>();
+    record.Field<&Self::_cameraConfigKey>();
+    record.Inject(&Self::_cameraOwnership);
+    record.Inject(&Self::_cameraArm);
+    record.Inject(&Self::_cameraConfigTable);
+    record.Operation("HandleOnClick", &Self::HandleOnClick);
+}
+
+void UICameraTopViewButtonPresenter::OnStart() {
+    CameraHandlerOptions options([](const CameraState& captured, const CameraConfig&) { return captured; });
+    options.DefaultBlendDuration = _blendDuration;
+    options.RecommendCameraState = &LookUpAgain;
+    _handler = _cameraHandlerFactory->Create((*_cameraConfigTable)[_cameraConfigKey], options);
+    const auto pass = [](auto change) { return std::make_shared<ActionPass>(std::move(change)); };
+    MachineOf(*_handler).SetPostProcess(pass([](const CameraState& state, float) { return LookDown(state); }));
+    MachineOf(*_handler).SetAdditionalProcess(
+        pass([this](const CameraState& state, float) { return StayAtSegment(state); }));
+}
+
+CameraState UICameraTopViewButtonPresenter::StayAtSegment(CameraState state) const {
+    if (!_segment) return state;
+    const FChunkRect ground = _coords->ToFloating(_segment->AABB);
+    const XZ min(ground.Min.ToUnit2F()), max(ground.Max().ToUnit2F());
+    state.RootPosition = {std::clamp(state.RootPosition.X, min.X, max.X),
+                          std::clamp(state.RootPosition.Z, min.Z, max.Z)};
+    return state;
+}
+
+void UICameraTopViewButtonPresenter::HandleOnClick() { Switch(!_isOn); }
+
+void UICameraTopViewButtonPresenter::Switch(bool isOn) {
+    if (std::exchange(_isOn, isOn) == isOn) return;
+    _image->OverrideSprite = isOn ? _on : _off;
+    if (!isOn) return static_cast<void>(_cameraOwnership->Release(*_handler));
+    MachineOf(*_handler).ControlCamera->State = MachineOf(CurrentCamera(*_cameraOwnership)).ControlCamera->State;
+    _cameraOwnership->GiveTo(*_handler);
+}
+
+void UICameraTopViewButtonPresenter::OnDestroy() { Switch(false); }
+
+void UICameraTopViewButtonPresenter::Describe(ComponentRecord<UICameraTopViewButtonPresenter>& record) {
+    using Self = UICameraTopViewButtonPresenter;
+    record.Field<&Self::_image>();
+    record.Field<&Self::_on>();
+    record.Field<&Self::_off>();
+    record.Field<&Self::_blendDuration>();
+    record.Field<&Self::_cameraConfigKey>();
+    record.Inject(&Self::_cameraOwnership);
+    record.Inject(&Self::_cameraHandlerFactory);
+    record.Inject(&Self::_cameraConfigTable);
+    record.Inject(&Self::_coords);
+    record.Inject(&Self::_segment);
+    record.Operation("HandleOnClick", &Self::HandleOnClick);
+}
+
+namespace {
+const RegisterComponent<UICameraAngleButtonPresenter> registeredUICameraAngleButtonPresenter;
+const RegisterComponent<UICameraTopViewButtonPresenter> registeredUICameraTopViewButtonPresenter;
+}
+
+}

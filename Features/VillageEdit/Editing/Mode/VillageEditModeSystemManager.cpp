@@ -1,0 +1,38 @@
+#include "Features/VillageEdit/Editing/Mode/VillageEditModeSystemManager.h"
+
+#include "Base/Geometry/CoordTranslator.h"
+#include "Base/Scenes/EngineApp.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Model/Records/Village/VillageRecords.h"
+#include "World/Streaming/Scaffolds/VillageScaffoldManager.h"
+#include "World/StreetLife/Vehicles/VehicleSpawnService.h"
+#include "World/StreetLife/Walkers/PipoUpdateSystem.h"
+
+namespace Nimb::Game {
+
+void VillageEditModeSystemManager::OnEnable() {
+    _villageScaffoldManager->UndecorateForMyVillage();
+    _vehicleSpawnService->Destroy(_coords->ToFloating(_village->CellCoord()));
+    _pipoUpdateSystem->SetEnabled(false);
+}
+
+void VillageEditModeSystemManager::OnDisable() {
+    if (ApplicationState::IsQuitting()) return;
+    _vehicleSpawnService->Create(_coords->ToFloating(_village->CellCoord()), _village->RoadTileMap);
+    _villageScaffoldManager->DecorateForMyVillage();
+    _pipoUpdateSystem->SetEnabled(true);
+}
+
+void VillageEditModeSystemManager::Describe(ComponentRecord<VillageEditModeSystemManager>& record) {
+    record.Inject(&VillageEditModeSystemManager::_villageScaffoldManager);
+    record.Inject(&VillageEditModeSystemManager::_vehicleSpawnService);
+    record.Inject(&VillageEditModeSystemManager::_pipoUpdateSystem);
+    record.Inject(&VillageEditModeSystemManager::_village);
+    record.Inject(&VillageEditModeSystemManager::_coords);
+}
+
+namespace {
+const RegisterComponent<VillageEditModeSystemManager> registeredVillageEditModeSystemManager;
+}
+
+}

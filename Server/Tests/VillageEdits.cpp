@@ -1,0 +1,87 @@
+#include "Base/Types/KeySets.h"
+#include "Engine/Objects/ObjectContext.h"
+#include "Features/VillageEdit/Editing/Held/HeldSegment.h"
+#include "Features/VillageEdit/Editing/Held/UISegmentEditWidget.h"
+#include "Features/VillageEdit/Editing/SegmentOccupancyModel.h"
+#include "Features/VillageEdit/Editing/SegmentProxy.h"
+#include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
+#include "Game/Interruptions/InterruptionManager.h"
+#include "Game/Modes/GameModeManager.h"
+#include "Game/Modes/Tests/GameAtRest.h"
+#include "Model/Records/Village/VillageRecords.h"
+#include "Server/Tests/WholeGameTest.h"
+
+namespace Nimb::Server {
+
+using namespace Nimb::Game;
+
+class EditingTheVillage : public WholeGameTest {
+protected:
+    void SetUp() override { Enter(); }
+
+    static void Enter() {
+        ASSERT_TRUE(EnterVillage());
+        ASSERT_TRUE(StepUntil([] { return !Services().Resolve<InterruptionManager>().AnyReserved(); }));
+    }
+    static const GameModeManager& Modes() { return Services().Resolve<GameModeManager>(); }
+    static bool WaitFor(const GameModeKey& mode) {
+        const bool isThere = StepUntil([&] { return Modes().CurrentGameModeKey() == mode && Modes().HasActivity(); });
+        Rest();
+        return isThere;
+    }
+    static void Rest() {
+        for (int i = 0; i < 40; ++i) FrameLoop::Run(0.02f);
+    }
+    static SceneObject& Screen() { return *Modes().CurrentGameModeEnvironment()->GetActivity(); }
+    static Container& Edit() { return Screen().GetComponent<ObjectContext>()->GetContainer(); }
+    static HeldSegment& Hand() { return *Scenes::FindObject("Held")->GetComponent<HeldSegment>(); }
+    static const SegmentRecordSet& Buildings() { return Services().Resolve<VillageRecord>().SegmentRecordSet; }
+
+    static void TakeUp(SegmentGuid guid) {
+        Services().Resolve<IVillageEditModeStarter>().StartAsync(guid);
+        ASSERT_TRUE(WaitFor(GameModeKeys::VillageEdit));
+        ASSERT_TRUE(Hand().Segment());
+    }
+    // The first place along X where there is room.
+    static void MoveAside() {
+        const SegmentProxy& segment = *Hand().Segment();
+        const XZ home(segment.Center());
+        for (int chunks = 1; chunks < 40; ++chunks) {
+            Hand().MoveTo(home + XZ(static_cast<float>(chunks * MetersPerChunk), 0));
+            if (!Hand().IsOccupied()) return;
+        }
+        FAIL() << "There is no room.";
+    }
+    static std::map<SegmentGuid, Base::SegmentPlacement> Places() {
+        std::map<SegmentGuid, Base::SegmentPlacement> places;
+        for (const auto& segment : Buildings()) places[segment->Guid] = segment->Placement();
+        return places;
+    }
+    static void Press(const char* button) {
+        ASSERT_TRUE(Fingers::Find(button)) << button;
+        Fingers::Tap(button);
+        Rest();
+    }
+};
+
+TEST_F(EditingTheVillage, SavesWhereABuildingWasPutAndHowItWasTurned) {
+    const SegmentGuid shop = Buildings().Shops().front()->Guid;
+    auto places = Places();
+    TakeUp(shop);
+    Hand().Widget().HandleOnClickRotateCW();
+    MoveAside();
+    places[shop] = {
+        CChunk2(Hand().Placement().CalculateMin(Hand().Segment()->NaturalSize()) -
+                Services().Resolve<ICoordTranslator>().ToFloating(Services().Resolve<VillageRecord>().ChunkMin())),
+        Hand().Placement().Rotation};
+    Hand().HandleConfirm();
+    EXPECT_FALSE(Hand().Segment());
+    Press("Save");
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    EXPECT_EQ(places, Places());
+    EXPECT_EQ("", FindLeftovers(Services()));
+    Enter();
+    EXPECT_EQ(places, Places());
+}
+
+}
