@@ -9,10 +9,13 @@
 
 namespace Nimb::Framework {
 
-void CameraAltitudeController::OnStart() { _postprocess->InsertAdditionalPass(_additionalPass); }
+void CameraAltitudeController::OnStart() {
+    _postprocess->InsertAdditionalPass(_additionalPass);
+    _follows = _postprocess;
+}
 
 void CameraAltitudeController::OnDestroy() {
-    if (_postprocess) _postprocess->RemoveAdditionalPass(_additionalPass);
+    if (_follows) _follows->RemoveAdditionalPass(_additionalPass);
 }
 
 CameraState CameraAltitudeController::UpdateCamera(CameraState state) {

@@ -49,6 +49,8 @@ private:
     // For the next update of the camera.
     std::optional<float> _modifyRatio;
     IGameModeCameraPostprocess* _postprocess = nullptr;
+    // Gone already when the whole mode ends at once.
+    Handle<IGameModeCameraPostprocess> _follows;
     ActionPass _additionalPass{[this](const CameraState& state, float) { return UpdateCamera(state); }};
 };
 

@@ -16,8 +16,14 @@
 
 namespace Nimb::Game {
 
-void BuildModeCameraHeightAdjust::OnStart() { _postprocess->InsertAdditionalPass(_actionPass); }
-void BuildModeCameraHeightAdjust::OnDestroy() { _postprocess->RemoveAdditionalPass(_actionPass); }
+void BuildModeCameraHeightAdjust::OnStart() {
+    _postprocess->InsertAdditionalPass(_actionPass);
+    _adjusts = _postprocess;
+}
+
+void BuildModeCameraHeightAdjust::OnDestroy() {
+    if (_adjusts) _adjusts->RemoveAdditionalPass(_actionPass);
+}
 
 CameraState BuildModeCameraHeightAdjust::Adjust(const CameraState& state) const {
     return CameraAreaPasses::KeepOnArea(state, CameraAreaPasses::BoundsOf(*_buildArea, *_structureRoot));

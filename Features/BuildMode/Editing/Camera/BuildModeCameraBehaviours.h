@@ -27,6 +27,8 @@ private:
     const IBuildArea* _buildArea = nullptr;
     const IStructureRootProvider* _structureRoot = nullptr;
     Framework::IGameModeCameraPostprocess* _postprocess = nullptr;
+    // Gone already when the whole mode ends at once.
+    Handle<Framework::IGameModeCameraPostprocess> _adjusts;
     ActionPass _actionPass{[this](const CameraState& state, float) { return Adjust(state); }};
 
     CameraState Adjust(const CameraState& state) const;
