@@ -3,7 +3,7 @@
 
 namespace Nimb::Framework {
 
-struct CameraAltitude : LooksTest, IGameModeCameraPostprocess {
+struct CameraAltitude : LooksTest, Object, IGameModeCameraPostprocess {
     CameraAltitude() {
         controller.MaxHeight = 50;
         Frames(1);
