@@ -184,6 +184,7 @@ void Pictures::WriteLand() {
     WriteSites(_art, _palette);
     WriteSiteDecorations(_art);
     WriteSelectedSite(_art);
+    WriteSiteFilms(_art, _palette);
     WriteClouds(_art, _palette);
     WriteCellGround(_art, _palette);
     WriteExploreArt(_art, _palette);

@@ -28,6 +28,7 @@ public:
         for (int i = 0; i < count; ++i) {
             auto& image = SceneObject::Create<UIImage>("Gain", &GetTransform());
             image.Sprite = icon;
+            image.RaycastTarget = false;
             image.Rectangle().SetSizeDelta({iconSize, iconSize});
             SetGOActive(image, icon != nullptr);
             _images.emplace_back(image);

@@ -40,8 +40,11 @@ protected:
 TEST_F(BubblesOverTheVillage, CollectFromAllShopsAtOnce) {
     const BlockPiece before = Pieces(), receivable = Receivable();
     ASSERT_GT(receivable, BlockPiece());
-    TapOn(Buildings().First(Base::BuildingKey("sBakery")));
-    ASSERT_TRUE(StepUntil([&] { return Pieces() > before; }));
+    // Until the shop is drawn, a tap finds nothing there.
+    ASSERT_TRUE(StepUntil([&] {
+        TapOn(Buildings().First(Base::BuildingKey("sBakery")));
+        return Pieces() > before;
+    }));
     EXPECT_GE(Pieces(), before + receivable);
     EXPECT_EQ(BlockPiece(), Receivable());
     // The purse follows when the coins have arrived.

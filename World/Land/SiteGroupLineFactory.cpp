@@ -42,7 +42,8 @@ void SiteGroupLineFactory::OnCreate() {
 void SiteGroupLineFactory::Create(const FCell2& cell, const VillageLayoutName& layoutName, const VillageLayout& layout,
                                   const UserRecord& user, const SiteGroupUnlockRecord& unlockRecord) {
     const SiteGroupBitField next = _siteGroups[layoutName].GetUnlockedAdjacentSiteGroupsWithExtra(
-        unlockRecord.GetAdjacentSiteGroupIndexes(layout), user.Level);
+                                       unlockRecord.GetAdjacentSiteGroupIndexes(layout), user.Level) -
+                                   unlockRecord.Get();
     Draw(cell, CalculateLines(layout, next, Borders::All), _adjacentArchetype, _adjacentMaterial.Get());
     Draw(cell, CalculateLines(layout, unlockRecord.Get(), Borders::OutlineOnly), _ownedArchetype, _ownedMaterial.Get());
 }

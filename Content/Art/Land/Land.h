@@ -17,6 +17,8 @@ void AddEraserIcon(ArtFolder& art);
 void WriteSites(ArtFolder& art, Palette& palette);
 void WriteSiteDecorations(ArtFolder& art);
 void WriteSelectedSite(ArtFolder& art);
+// What is seen when the land changes.
+void WriteSiteFilms(ArtFolder& art, Palette& palette);
 void WriteClouds(ArtFolder& art, Palette& palette);
 void WriteCellGround(ArtFolder& art, Palette& palette);
 void WriteExploreArt(ArtFolder& art, Palette& palette);

@@ -16,6 +16,8 @@ struct SceneryPiece {
 std::vector<SceneryPiece> Vehicles();
 // Of these the wild sites are put together.
 std::vector<SceneryPiece> SiteProps();
+// It stands upright once it is repaired.
+void SpaceShip(Model& model);
 
 // How often they drive by, and the shadows of all who move in the streets.
 void WriteTraffic(ArtFolder& art);

@@ -1,3 +1,5 @@
+#include <array>
+
 #include "Content/Art/Scenery/Scenery.h"
 #include "Content/Art/Tools/Inks.h"
 #include "Content/Art/Tools/SeededRandom.h"
@@ -86,6 +88,12 @@ void Stump(Model& model) {
     model.Cone({}, 0.95f, 0.7f, 0.9f, 8, Inks::Trunk).Cylinder({0, 0.88f, 0}, 0.6f, 0.05f, 8, Inks::Sand);
 }
 
+// It has come down on its side.
+void FallenShip(Model& model) {
+    const Model::Placed tilted(model, {0, 0.2f, 0}, {0, 25, 28});
+    SpaceShip(model);
+}
+
 // Everything wild stands on a patch of darker green.
 void Patch(Model& model) { model.Cylinder({}, 5, 0.08f, 22, 0x9ED975); }
 
@@ -105,12 +113,23 @@ void TallPine(Model& model) {
 
 }
 
+void SpaceShip(Model& model) {
+    constexpr std::array<Vector2, 6> hull{Vector2{0, 0.8f}, Vector2{1.5f, 1.2f}, Vector2{2.1f, 3},
+                                          Vector2{1.7f, 5}, Vector2{0.8f, 6.6f}, Vector2{0, 7.2f}};
+    model.Lathe({}, hull, 12, Inks::White).Cone({0, 5.6f, 0}, 1.4f, 0, 2, 12, Inks::Orange);
+    model.Ball({0, 4, 1.6f}, {0.8f, 0.8f, 0.5f}, Inks::Blue, 1, 0).Cylinder({0, 0.5f, 0}, 1.1f, 0.6f, 10, Inks::Slate);
+    for (int fin = 0; fin < 3; ++fin) {
+        const Model::Placed turned(model, {}, {0, static_cast<float>(fin) * 120 + 60, 0});
+        model.Extrusion({0, 0, 0}, {{1.3f, 2.6f}, {2.9f, 1}, {2.9f, 0}, {1.3f, 1.3f}}, 0.3f, Inks::Orange);
+    }
+}
+
 std::vector<SceneryPiece> SiteProps() {
     return {{"Prop_Oak", &Oak},           {"Prop_Blossom", &Blossoming}, {"Prop_Pine", &TallPine},
             {"Prop_Boulder", &Boulder},   {"Prop_Reeds", &Reeds},        {"Prop_Pond", &Pond},
             {"Prop_Column", &Column},     {"Prop_Scrap", &Scrap},        {"Prop_Cart", &Cart},
             {"Prop_Mushroom", &Mushroom}, {"Prop_Flowers", &Flowers},    {"Prop_Stump", &Stump},
-            {"Prop_Patch", &Patch}};
+            {"Prop_Patch", &Patch},       {"Prop_Ship", &FallenShip}};
 }
 
 }

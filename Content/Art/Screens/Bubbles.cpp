@@ -13,21 +13,23 @@ namespace {
 
 constexpr Vector2 bubbleSize{96, 112};
 
-ScreenPart Ground() {
-    constexpr float metresPerPixel = 0.18f;
-    return ScreenPart("")
-        .At({0.5f, 0}, {}, bubbleSize)
-        .Scaled(metresPerPixel)
-        .OnLayer(PinLayer)
-        .With("Canvas", R"({"RenderMode":"WorldSpace"})")
-        .With("GraphicRaycaster", "{}")
-        .With("AlignToCameraForward", "{}");
-}
+ScreenPart Ground() { return WorldBubble(bubbleSize); }
 
 ScreenPart Tip() {
     return ScreenPart("Tip").At({0.5f, 0}, {0, 10}, {28, 28}).Turned(45).With("UIImage", BubbleDisc(paper, 10));
 }
 
+}
+
+ScreenPart WorldBubble(Vector2 size) {
+    constexpr float metresPerPixel = 0.18f;
+    return ScreenPart("")
+        .At({0.5f, 0}, {}, size)
+        .Scaled(metresPerPixel)
+        .OnLayer(PinLayer)
+        .With("Canvas", R"({"RenderMode":"WorldSpace"})")
+        .With("GraphicRaycaster", "{}")
+        .With("AlignToCameraForward", "{}");
 }
 
 std::string BubbleDisc(std::string_view color, float size, std::string_view more) {

@@ -5,6 +5,8 @@
 // What floats over places of the world, seen by a camera of its own: a plate, whose tip shows the place.
 namespace Nimb::Content {
 
+// The root of all of them, without a look.
+ScreenPart WorldBubble(Vector2 size);
 ScreenPart Bubble(std::string_view sign, std::string_view color);
 // Over a building. Taps make the call, or go to a UISegmentBubble if there is none. What moves it moves its "Body".
 ScreenPart BuildingBubble(std::string_view sign, std::string_view color, std::string_view onClick = {});

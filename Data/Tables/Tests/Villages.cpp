@@ -109,8 +109,8 @@ TEST_F(Villages, UnlockSiteGroupsByLevel) {
     EXPECT_EQ(std::vector{SiteGroupIndex(3)}, groups.GetNextLockedIndices(Level(1)));
     EXPECT_EQ(std::vector({SiteGroupIndex(2), SiteGroupIndex(4)}), groups.GetNextLockedIndices(Level(3)));
     EXPECT_THAT(groups.GetNextLockedIndices(Level(4)), testing::IsEmpty());
-    // The locked group 2 hides group 3 behind it.
-    EXPECT_EQ(SiteGroupBitField(0b10101),
+    // The locked group 2 does not hide group 3 behind it.
+    EXPECT_EQ(SiteGroupBitField(0b11101),
               groups.GetUnlockedAdjacentSiteGroupsWithExtra(SiteGroupBitField(0b01101), Level(2)));
     EXPECT_THROW(groups.IsLocked(5, Level(1)), IndexOutOfRangeException);
     EXPECT_THROW((*table)[VillageLayoutName("Sea")], KeyNotFoundException);

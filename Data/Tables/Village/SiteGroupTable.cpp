@@ -31,9 +31,7 @@ SiteGroupBitField SiteGroupUnlockLevelInfo::GetUnlockedAdjacentSiteGroupsWithExt
     SiteGroupBitField adjacentGroupIndexes, Level userLevel) const {
     SiteGroupBitField groups;
     for (int index = 0; index < Count(UnlockLevels); ++index) {
-        if (adjacentGroupIndexes.IsUnset(SiteGroupIndex(index))) continue;
-        if (IsLocked(index, userLevel)) break;
-        groups.Set(index);
+        if (adjacentGroupIndexes.IsSet(SiteGroupIndex(index)) && !IsLocked(index, userLevel)) groups.Set(index);
     }
     for (const SiteGroupIndex index : GetNextLockedIndices(userLevel)) groups.Set(index);
     return groups;

@@ -19,7 +19,7 @@ struct SiteGroupUnlockLevelInfo {
 
     // All that the next unlocking brings. Empty when none is locked any more.
     std::vector<SiteGroupIndex> GetNextLockedIndices(Level curLevel) const;
-    // The unlocked ones among the adjacent groups up to the first locked one, and the next ones to unlock.
+    // The adjacent groups that can be unlocked, and the next ones.
     SiteGroupBitField GetUnlockedAdjacentSiteGroupsWithExtra(SiteGroupBitField adjacentGroupIndexes,
                                                              Level userLevel) const;
     static void Describe(Record<SiteGroupUnlockLevelInfo>& record);

@@ -3,10 +3,24 @@
 #include <algorithm>
 
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/Templates.h"
+#include "Framework/System/Scenes/MainSceneParts.h"
 
 namespace Nimb::Framework {
 
+namespace {
+
+TouchLayer* FindInterfaceLayer() {
+    for (const Handle<TouchLayer>& layer : TouchManager::Instance().Layers()) {
+        if (dynamic_cast<InterfaceTouchLayer*>(layer.Get())) return layer.Get();
+    }
+    return nullptr;
+}
+
+}
+
 void UILayerPressSensor::OnStart() {
+    if (!_UILayer) _UILayer = FindInterfaceLayer();
     GlobalEventBus& bus = *_globalEventBus;
     _counting +=
         bus.OnPlayEvent.Subscribe([this](PlayEventType eventType, const auto&) { HandleOnPlayEvent(eventType); });
@@ -28,7 +42,7 @@ void UILayerPressSensor::OnEnable() {
 
 void UILayerPressSensor::HandleOnPressed(const TouchPointers& pressed) const {
     const auto isOnLayer = [this](const TouchPointer* pointer) { return pointer->PressLayer == _UILayer; };
-    if (!_UILayer->IsEnabled() || std::ranges::none_of(pressed, isOnLayer)) return;
+    if (!_UILayer || !_UILayer->IsEnabled() || std::ranges::none_of(pressed, isOnLayer)) return;
     _globalEventBus->OnPressUILayer(_openTouchGuideCount > 0 || _openPopupCount > 0, pressed);
 }
 
@@ -39,6 +53,11 @@ void UILayerPressSensor::Describe(ComponentRecord<UILayerPressSensor>& record) {
 
 namespace {
 const RegisterComponent<UILayerPressSensor> registeredUILayerPressSensor;
+const RegisterMainScenePart registeredPresses(
+    "UILayerPresses", [](Container&) {},
+    [](Scene& scene) {
+        InstantiateComponent2<UILayerPressSensor>(scene.GetContainer(), SceneObject::Create("UILayerPressSensor"));
+    });
 }
 
 }

@@ -21,6 +21,7 @@ private:
     void HandleOnPressed(const TouchPointers& pressed) const;
     void HandleOnPlayEvent(PlayEventType eventType);
 
+    // The whole interface, unless another is set.
     Handle<TouchLayer> _UILayer;
     GlobalEventBus* _globalEventBus = nullptr;
     int _openPopupCount = 0;

@@ -1,0 +1,188 @@
+#include <fmt/format.h>
+
+#include <array>
+
+#include "Content/Art/Screens/Bubbles.h"
+#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/Screens.h"
+#include "Content/Art/Tools/Movements.h"
+
+namespace Nimb::Content {
+
+using namespace HudParts;
+
+namespace {
+
+constexpr Vector2 cardSize{316, 196};
+constexpr std::string_view card = "Body/Card";
+
+// In which of the bubble's modes a part of the card is there: while there is something to collect, while the land can
+// be cleaned, and over a restricted area.
+struct Part {
+    std::string_view Path;
+    std::array<bool, 3> Modes;
+};
+
+void ShowByMode(ScreenPart& root, std::initializer_list<Part> parts) {
+    ScreenPart modes("Modes");
+    std::string machines;
+    int number = 0;
+    for (const Part& part : parts) {
+        const std::string name = fmt::format("Part{}", number++);
+        modes.Add(ScreenPart(name).With(
+            "SimpleFSMSetActive",
+            fmt::format(R"({{"_target":"{}/{}","StateDefs":[{{"Active":{}}},{{"Active":{}}},{{"Active":{}}}]}})", card,
+                        part.Path, part.Modes[0], part.Modes[1], part.Modes[2])));
+        machines += fmt::format(R"({}"Modes/{}")", machines.empty() ? "" : ",", name);
+    }
+    root.With("SimpleFSMController",
+              fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{{"State":0}},{{"State":1}},{{"State":2}}]}})",
+                          machines))
+        .Add(std::move(modes));
+}
+
+ScreenPart Price() {
+    return ScreenPart("Price")
+        .At({0, 1}, {18, -16}, {136, 64})
+        .Add(ScreenPart("Coin")
+                 .At({0, 0.5f}, {0, 0}, {56, 56})
+                 .With("UIImage", BubbleDisc(green, 56))
+                 .Add(Glyph("Essence", white, 20)))
+        .Add(ScreenPart("Amount")
+                 .At({0, 0.5f}, {66, 0}, {72, 48})
+                 .With("UIText", FittingWords(text, 38, "MiddleLeft"))
+                 .With("UIElementEnoughText", fmt::format(R"({{"_text":"@","_enoughColor":"{}",
+"_overrideNotEnoughColor":true,"_notEnoughColor":"{}"}})",
+                                                          text, red)));
+}
+
+ScreenPart Item() {
+    return ScreenPart("Item")
+        .At({0, 1}, {18, -16}, {136, 64})
+        .With("UIElementIconOwnNeedPresenter",
+              R"({"_icon":"@/Icon","_ownAmountText":"@/Own","_needAmountText":"@/Need"})")
+        .Add(ScreenPart("Icon").At({0, 0.5f}, {0, 0}, {60, 60}).With("UIImage", R"({"RaycastTarget":false})"))
+        .Add(ScreenPart("Own")
+                 .At({0, 0.5f}, {68, 0}, {24, 48})
+                 .With("UIText", Words("0", text, 36, "MiddleRight"))
+                 .With("UIElementEnoughText", fmt::format(R"({{"_text":"@","_enoughColor":"{}",
+"_overrideNotEnoughColor":true,"_notEnoughColor":"{}"}})",
+                                                          text, red)))
+        .Add(ScreenPart("Slash").At({0, 0.5f}, {92, 0}, {14, 48}).With("UIText", Words("/", calm, 36, "MiddleCenter")))
+        .Add(ScreenPart("Need").At({0, 0.5f}, {106, 0}, {24, 48}).With("UIText", Words("1", text, 36, "MiddleLeft")));
+}
+
+ScreenPart Time() {
+    return ScreenPart("Time")
+        .At({1, 1}, {-14, -16}, {144, 64})
+        .Add(ScreenPart("Clock").At({0, 0.5f}, {0, 0}, {44, 44}).With("UIImage", Picture("Glyph_Time", calm)))
+        .Add(ScreenPart("Text")
+                 .At({0, 0.5f}, {52, 0}, {92, 48})
+                 .With("UIText", FittingWords(text, 34, "MiddleLeft"))
+                 .With("UIElementTimeSpan", R"({"_text":"@"})"));
+}
+
+ScreenPart Word(const char* key, std::string_view sign, float less) {
+    return ScreenPart(key)
+        .Fill()
+        .Add(ScreenPart("Sign").At({0, 0.5f}, {22, 0}, {48 - less, 48 - less}).With("UIImage", Picture(sign, white)))
+        .Add(ScreenPart("Label")
+                 .At({0, 0.5f}, {82, 0}, {190, 48})
+                 .With("UIText", FittingWords(white, 36, "MiddleLeft"))
+                 .With("LocalizedText", Translated(key)));
+}
+
+// Green while a robot is free.
+ScreenPart SendButton() {
+    ScreenPart free("Free"), busy("Busy");
+    free.Fill()
+        .With("UIImage", Plate(green, 40, R"("RaycastTarget":false)"))
+        .Add(Word("CollectSite", "Glyph_Bag", 4))
+        .Add(Word("CleanSite", "Glyph_Nature", 0))
+        .Add(Word("RepairSite", "Glyph_Robot", 4));
+    busy.Fill()
+        .Hidden()
+        .With("UIImage", Plate("#9AA9B5FF", 40, R"("RaycastTarget":false)"))
+        .Add(Word("RobotsBusy", "Glyph_Robot", 4));
+    ScreenPart button("Send");
+    return button.At({0.5f, 0}, {0, 16}, {284, 84})
+        .With("TouchArea", "{}")
+        .With("Button", fmt::format(R"({{"TargetGraphic":"@","OnClick":{{"calls":[{}]}}}})",
+                                    Call(".:UIResourceSiteBubblePresenter", "HandleOnClickClean")))
+        .With("SceneObjectRegisterBehaviour", R"({"Id":"SiteCleanButton"})")
+        .Add(std::move(free))
+        .Add(std::move(busy));
+}
+
+ScreenPart Body() {
+    ScreenPart plate("Card");
+    plate.At({0.5f, 1}, {}, cardSize)
+        .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+        .Add(Price())
+        .Add(Item())
+        .Add(Time())
+        .Add(SendButton());
+    return ScreenPart("Body")
+        .At({0.5f, 0}, {}, {cardSize.x, cardSize.y + 22})
+        .Add(ScreenPart("Tip").At({0.5f, 0}, {0, 10}, {34, 34}).Turned(45).With("UIImage", BubbleDisc("#FFFDF7FF", 12)))
+        .Add(std::move(plate));
+}
+
+// Some things are there while a robot is free, others while none is.
+std::string Group(std::string_view member) { return fmt::format(R"({{"_members":["{}/Send/{}"]}})", card, member); }
+
+ScreenPart SiteBubble() {
+    ScreenPart bubble = WorldBubble({cardSize.x, cardSize.y + 22});
+    bubble.With("Animator", R"({"Controller":"SiteBubbleMoves"})")
+        .With("UIZoomScalePresenter", R"({"_target":".","_scaleCurve":[[0,0.02,0,0],[1,0.4,0.38,0]]})")
+        .With("UIResourceSiteBubblePresenter", "{}")
+        .With("UIResourceSiteBubbleAnimController", R"({"_animator":"."})")
+        .With("UIResourceSiteBubbleView",
+              fmt::format(R"({{"_simpleFSMController":".","_greenEssencePriceText":"{0}/Price/Amount",
+"_cleanRobotNeedTimeText":"{0}/Time/Text","_possibleGroup":"Possible","_impossibleGroup":"Impossible",
+"_animController":".","_corePropRequireItem":"{0}/Item"}})",
+                          card))
+        .Add(ScreenPart("Possible").With("SceneObjectGroup", Group("Free")))
+        .Add(ScreenPart("Impossible").With("SceneObjectGroup", Group("Busy")))
+        .Add(Body());
+    ShowByMode(bubble, {{"Price", {true, true, false}},
+                        {"Item", {false, false, true}},
+                        {"Send/Free/CollectSite", {true, false, false}},
+                        {"Send/Free/CleanSite", {false, true, false}},
+                        {"Send/Free/RepairSite", {false, false, true}}});
+    return bubble;
+}
+
+void WriteSiteBubbleMoves(ArtFolder& art) {
+    const auto scale = [](std::string_view keys) { return ScaleCurves("Body", "RectTransform", "xy", keys); };
+    AddMoves(art, "SiteBubbleMoves",
+             {{"Rest", 1, ""},
+              {"Show", 0.28, scale("[0,0.3,0,0],[0.18,1.08,0,0],[0.28,1,0,0]"), "Rest"},
+              {"ShowCollectToClean", 0.36, scale("[0,0.8,0,0],[0.2,1.14,0,0],[0.36,1,0,0]"), "Rest"},
+              {"Disable", 0.4,
+               Curve("Body", "RectTransform", "LocalEulerAngles.z",
+                     "[0,0,0,0],[0.08,-4,0,0],[0.18,4,0,0],[0.28,-2,0,0],[0.4,0,0,0]"),
+               "Rest"}});
+}
+
+// A lock, until the home is large enough for the land below.
+ScreenPart GroupBubble() {
+    constexpr std::string_view plate = "Body/Plate";
+    ScreenPart look = BubblePlate(BubbleDisc(paper, 92, shadow));
+    look.Add(ScreenPart("Lock").Fill().Add(Glyph("Lock", calm, 40)))
+        .Add(ScreenPart("Unused"))
+        .Add(ScreenPart("Unlockable").Fill().Add(Glyph("Rise", green, 36)));
+    MakeStates(look, plate, {"Lock", "Unused", "Unlockable"});
+    return BuildingBubble(std::move(look), Call(".:SiteGroupBubble", "HandleOnClick"))
+        .With("SiteGroupBubble", fmt::format(R"({{"_simpleFSMController":"{}"}})", plate));
+}
+
+const RegisterScreens siteBubbles([](ScreenFolder& screens) {
+    screens.Add("ResourceSiteBubble", SiteBubble());
+    screens.Add("SiteGroupBubble", GroupBubble());
+    WriteSiteBubbleMoves(screens.Art);
+});
+
+}
+
+}

@@ -1,0 +1,26 @@
+#include "Features/Restoration/Groups/SiteGroupBubble.h"
+
+namespace Nimb::Game {
+
+void SiteGroupBubble::LoadContents(SiteGroupIndex group, bool isUnlockable) {
+    _group = group;
+    _isUnlockable = isUnlockable;
+    _simpleFSMController->TransitionToState(static_cast<int>(isUnlockable ? ViewState::Unlockable : ViewState::Lock));
+}
+
+void SiteGroupBubble::HandleOnClick() {
+    const bool isAtEdge = _keepInPinCameraViewportBehaviour && _keepInPinCameraViewportBehaviour->OutOfViewport;
+    if (!isAtEdge && OnClick) OnClick(_group, _isUnlockable);
+}
+
+void SiteGroupBubble::Describe(ComponentRecord<SiteGroupBubble>& record) {
+    record.Field<&SiteGroupBubble::_simpleFSMController>();
+    record.Field<&SiteGroupBubble::_keepInPinCameraViewportBehaviour>();
+    record.Operation("HandleOnClick", &SiteGroupBubble::HandleOnClick);
+}
+
+namespace {
+const RegisterComponent<SiteGroupBubble> registeredSiteGroupBubble;
+}
+
+}

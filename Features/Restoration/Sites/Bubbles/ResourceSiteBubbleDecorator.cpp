@@ -1,0 +1,22 @@
+#include "Features/Restoration/Sites/Bubbles/ResourceSiteBubbleDecorator.h"
+
+#include "Base/Records/PinGroupKey.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Features/Restoration/Sites/SiteSelection.h"
+#include "Framework/Pins/PinGroupRegistry.h"
+
+namespace Nimb::Game {
+
+void ResourceSiteBubbleDecorator::Decorate() { _pinGroups->Register(Owner(), PinGroupKey::ResourceSiteBubble); }
+
+void ResourceSiteBubbleDecorator::Undecorate() {
+    _selection->HideBubbleAndSiteDeselect();
+    _pinGroups->Unregister(Owner());
+}
+
+void ResourceSiteBubbleDecorator::Describe(ComponentRecord<ResourceSiteBubbleDecorator>& record) {
+    record.Inject(&ResourceSiteBubbleDecorator::_pinGroups);
+    record.Inject(&ResourceSiteBubbleDecorator::_selection);
+}
+
+}
