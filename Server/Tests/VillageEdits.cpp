@@ -1,3 +1,4 @@
+#include "Base/Geometry/CoordTranslator.h"
 #include "Base/Types/KeySets.h"
 #include "Engine/Objects/ObjectContext.h"
 #include "Features/VillageEdit/Editing/Held/HeldSegment.h"
@@ -9,6 +10,7 @@
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
 #include "Model/Records/Village/VillageRecords.h"
+#include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
 
 namespace Nimb::Server {

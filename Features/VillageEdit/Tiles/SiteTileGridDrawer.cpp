@@ -17,7 +17,7 @@ void SiteTileGridDrawer::DestroyAllGrid() {
     if (!_isMarked) return;
     _isMarked = nullptr;
     _marked.clear();
-    _gridTileFactory.DestroyAll(_cell);
+    if (_gridTileFactory) _gridTileFactory->DestroyAll(_cell);
 }
 
 void SiteTileGridDrawer::AfterSetSiteTiles(std::span<const CChunk2> chunks) {
@@ -31,7 +31,7 @@ void SiteTileGridDrawer::AfterSetSiteTiles(std::span<const CChunk2> chunks) {
     for (auto& [vertex, flags] : vertices) {
         flags = RoadEditUtils::CalcConnection(vertex, [&](const CChunk2& chunk) { return _marked.contains(chunk); });
     }
-    if (!vertices.empty()) _gridTileFactory.CreateOrReplace(_cell, vertices, _currentType);
+    if (!vertices.empty()) _gridTileFactory->CreateOrReplace(_cell, vertices, _currentType);
 }
 
 }

@@ -30,7 +30,8 @@ public:
 
 private:
     const FCell2& _cell;
-    GridTileFactory& _gridTileFactory;
+    // Goes with the world, which can end first.
+    const Handle<GridTileFactory> _gridTileFactory;
     const EditableTileChunks& _chunks;
     // Nothing while there is no grid.
     IsMarked _isMarked;

@@ -13,7 +13,11 @@
 
 namespace Nimb::Game {
 
-const std::shared_ptr<SegmentProxy>& HeldSegment::Segment() const { return _controller->Segment(); }
+const std::shared_ptr<SegmentProxy>& HeldSegment::Segment() const {
+    static const std::shared_ptr<SegmentProxy> none;
+    // What stands in the world can end before the screen does.
+    return _controller ? _controller->Segment() : none;
+}
 ScenePlacement HeldSegment::Placement() const { return _controller->CalculatePlacement(); }
 bool HeldSegment::IsOccupied() const { return _occupancyModel->IsOccupied(_controller->CalculateAABB()); }
 

@@ -14,10 +14,12 @@ void VillageEditModeSystemManager::OnEnable() {
     _villageScaffoldManager->UndecorateForMyVillage();
     _vehicleSpawnService->Destroy(_coords->ToFloating(_village->CellCoord()));
     _pipoUpdateSystem->SetEnabled(false);
+    _stopped = _pipoUpdateSystem;
 }
 
 void VillageEditModeSystemManager::OnDisable() {
-    if (ApplicationState::IsQuitting()) return;
+    // The world may have ended, and the edit with it.
+    if (ApplicationState::IsQuitting() || !_stopped) return;
     _vehicleSpawnService->Create(_coords->ToFloating(_village->CellCoord()), _village->RoadTileMap);
     _villageScaffoldManager->DecorateForMyVillage();
     _pipoUpdateSystem->SetEnabled(true);

@@ -20,6 +20,7 @@ private:
     VillageScaffoldManager* _villageScaffoldManager = nullptr;
     const VehicleSpawnService* _vehicleSpawnService = nullptr;
     PipoUpdateSystem* _pipoUpdateSystem = nullptr;
+    Handle<PipoUpdateSystem> _stopped;
     const VillageRecord* _village = nullptr;
     const ICoordTranslator* _coords = nullptr;
 };

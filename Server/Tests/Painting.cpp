@@ -1,0 +1,167 @@
+#include "Base/Geometry/CoordTranslator.h"
+#include "Base/Types/KeySets.h"
+#include "Engine/Input/Screen.h"
+#include "Engine/Objects/ObjectContext.h"
+#include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
+#include "Features/VillageEdit/History/EditHistory.h"
+#include "Features/VillageEdit/Tiles/EditableTileChunks.h"
+#include "Features/VillageEdit/Tiles/RoadTileEditMap.h"
+#include "Game/Interruptions/InterruptionManager.h"
+#include "Game/Modes/GameModeManager.h"
+#include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Openers/IVillageRoamingStartService.h"
+#include "Server/Tests/HastyPlayer.h"
+#include "Server/Tests/WholeGameTest.h"
+#include "World/Core/Components/Land.h"
+#include "World/Land/CellEntities.h"
+
+namespace Nimb::Server {
+
+// Roads and ground of the sample village, with a finger on the screen.
+class PaintingTheVillage : public WholeGameTest {
+protected:
+    void SetUp() override { ASSERT_TRUE(ComeHome()); }
+    static bool ComeHome() {
+        return EnterVillage() &&
+               StepUntil([] { return !Services().Resolve<Nimb::Game::InterruptionManager>().AnyReserved(); });
+    }
+
+    static const Nimb::Game::GameModeManager& Modes() { return Services().Resolve<Nimb::Game::GameModeManager>(); }
+    static bool WaitFor(const Base::GameModeKey& mode) {
+        const bool isThere = StepUntil([&] { return Modes().CurrentGameModeKey() == mode && Modes().HasActivity(); });
+        Rest();
+        return isThere;
+    }
+    static void Rest(int frames = 40) {
+        for (int i = 0; i < frames; ++i) FrameLoop::Run(0.02f);
+    }
+    static Container& Editor() {
+        return Modes().CurrentGameModeEnvironment()->GetActivity()->GetComponent<ObjectContext>()->GetContainer();
+    }
+
+    static void Take(VillageEditType type, std::uint8_t tileSet) {
+        Services().Resolve<Nimb::Game::IVillageEditModeStarter>().StartAsync(type);
+        ASSERT_TRUE(WaitFor(Base::GameModeKeys::VillageEdit));
+        Editor().Resolve<Nimb::Game::VillageEditModeEventBus>().OnTileSelect(
+            Nimb::Game::SelectedTileSet{type, tileSet});
+    }
+    static Vector2 OnScreen(const CChunk2& chunk) {
+        const Vector3 place = Editor().Resolve<FCell2>().Min().ToUnit3F() + chunk.Center().ToUnit3F();
+        const Vector3 point = Services().Resolve<Camera>("WorldCamera").WorldToScreenPoint(place);
+        return {point.x, point.y};
+    }
+    // Free land without a road, in the part of the screen that no button covers.
+    static std::vector<CChunk2> FindFreeRow(int length) {
+        const auto& chunks = Editor().Resolve<Nimb::Game::EditableTileChunks>();
+        const auto& roads = Editor().Resolve<Nimb::Game::RoadTileEditMap>();
+        const auto isFree = [&](const CChunk2& chunk) {
+            const Vector2 point = OnScreen(chunk);
+            const Vector2Int size = Screen::Size();
+            const Rect middle(size.x * 0.2f, size.y * 0.4f, size.x * 0.6f, size.y * 0.4f);
+            return chunks.IsVacant(chunk) && !roads.ContainsTile(chunk) && middle.Contains(point);
+        };
+        for (const CChunk2& first : chunks.AllEditable()) {
+            std::vector<CChunk2> row;
+            for (int i = 0; i < length; ++i) row.push_back(first.Translate(i, 0));
+            if (std::ranges::all_of(row, isFree)) return row;
+        }
+        return {};
+    }
+    // Faster than chunk by chunk.
+    enum class Lift { No, Yes };
+    static std::vector<CChunk2> PaintRow(int length, Lift lift = Lift::Yes) {
+        const std::vector<CChunk2> row = FindFreeRow(length);
+        EXPECT_FALSE(row.empty());
+        if (row.empty()) return row;
+        SyntheticInput::Press(OnScreen(row.front()));
+        Rest(2);
+        SyntheticInput::MoveTo(OnScreen(row.front()) + (OnScreen(row[1]) - OnScreen(row[0])) * 0.4f);
+        Rest(2);
+        SyntheticInput::MoveTo(OnScreen(row.back()));
+        Rest(2);
+        if (lift == Lift::Yes) SyntheticInput::Release(OnScreen(row.back()));
+        Rest(2);
+        return row;
+    }
+
+    static const Model::VillageRecord& Village() { return Services().Resolve<Model::VillageRecord>(); }
+};
+
+TEST_F(PaintingTheVillage, IsForgottenOnceItIsUndone) {
+    Post("/control/faults?path=UpdateSegmentPlacement&kind=refused");
+    for (const VillageEditType type : {VillageEditType::RoadTile, VillageEditType::SiteTile}) {
+        Take(type, 1);
+        PaintRow(5);
+        auto& history = Editor().Resolve<Nimb::Game::EditHistory>();
+        EXPECT_EQ(1u, history.EditHistories().size());
+        history.Undo();
+        SyntheticInput::Strike(Key::Escape);
+        EXPECT_TRUE(WaitFor(Base::GameModeKeys::MyVillage)) << "Somebody asks, or the server has refused.";
+        StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); });
+        EXPECT_EQ("", Nimb::Game::FindLeftovers(Services()));
+    }
+}
+
+// The first attempt does not reach the server, and the answer to the second is lost.
+TEST_F(PaintingTheVillage, IsSavedOnceOnABadLine) {
+    static constexpr const char* question = "Try again?";
+    const int roadsBefore = Village().RoadTileMap.Count();
+    Take(VillageEditType::RoadTile, 1);
+    const auto row = PaintRow(5);
+    Post("/control/faults?path=UpdateSegmentPlacement&kind=refused&status=14");
+    Post("/control/faults?path=UpdateSegmentPlacement&kind=lost");
+    Fingers::Tap("Save");
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find(question); }));
+        EXPECT_EQ(roadsBefore, Village().RoadTileMap.Count());
+        Rest();
+        Fingers::Tap("OK");
+        ASSERT_TRUE(StepUntil([] { return !Fingers::Find(question); }));
+    }
+    ASSERT_TRUE(WaitFor(Base::GameModeKeys::MyVillage));
+    EXPECT_EQ(roadsBefore + 5, Village().RoadTileMap.Count());
+
+    ASSERT_TRUE(ComeHome());
+    EXPECT_EQ(roadsBefore + 5, Village().RoadTileMap.Count());
+    for (const CChunk2& chunk : row) {
+        EXPECT_TRUE(std::ranges::any_of(Village().RoadTileMap,
+                                        [&](const auto& road) { return road.PositionAsChunk() == chunk; }));
+    }
+}
+
+TEST_F(PaintingTheVillage, CanBeThrownAway) {
+    const FCell2 cell = Services().Resolve<ICoordTranslator>().ToFloating(Village().CellCoord());
+    const auto countDrawn = [&] {
+        auto& entities = Services().Resolve<EntityManager>("WorldRoaming");
+        return Nimb::Game::QueryCell<Nimb::Game::RoadTileTagComponent>(entities, cell).Count();
+    };
+    const int roads = Village().RoadTileMap.Count();
+    EXPECT_EQ(roads, countDrawn());
+    Take(VillageEditType::RoadTile, 1);
+    PaintRow(3);
+    EXPECT_EQ(roads + 3, countDrawn());
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Save your changes?"); }));
+    Rest();
+    Fingers::Tap("Leave without saving");
+    ASSERT_TRUE(WaitFor(Base::GameModeKeys::MyVillage));
+    EXPECT_EQ(roads, Village().RoadTileMap.Count());
+    EXPECT_EQ(roads, countDrawn());
+}
+
+TEST_F(PaintingTheVillage, EndsInTheMiddleOfAStroke) {
+    Take(VillageEditType::RoadTile, 1);
+    const Vector2 end = OnScreen(PaintRow(3, Lift::No).back());
+    Services().Resolve<Nimb::Game::IVillageRoamingStartService>().StartAsync_MyVillage(false);
+    ASSERT_TRUE(WaitFor(Base::GameModeKeys::MyVillage));
+    SyntheticInput::Release(end);
+    StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); });
+    EXPECT_EQ("", Nimb::Game::FindLeftovers(Services()));
+
+    Take(VillageEditType::SiteTile, 1);
+    PaintRow(3, Lift::No);
+    Scenes::Load("Title");
+    Rest();
+}
+
+}
