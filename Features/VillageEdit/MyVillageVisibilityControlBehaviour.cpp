@@ -3,6 +3,8 @@
 #include "Base/Scenes/EngineApp.h"
 #include "Engine/Assets/AssetKind.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Tasks/Flow.h"
 #include "Model/Events/ActiveFlags.h"
 #include "World/Core/ElementMaskManager.h"
 #include "World/Land/WorldAnimationPauseFlag.h"
@@ -22,7 +24,8 @@ void MyVillageVisibilityControlBehaviour::OnEnable() {
 }
 
 void MyVillageVisibilityControlBehaviour::OnDisable() {
-    if (ApplicationState::IsQuitting()) return;
+    // Parts of the scene are already gone when it ends.
+    if (ApplicationState::IsQuitting() || Scenes::Active().GetContainer().GetLifetime()->IsOver()) return;
     if (_setting->HideCloudShadow) _cloudShadowActiveFlag->UnsetDisable(this);
     if (_setting->HideDecoParticle) _villageDecoParticleActiveFlag->UnsetDisable(this);
     if (_setting->HideCleanRobot && _cleanRobotLongTakeVisibleFlag) _cleanRobotLongTakeVisibleFlag->UnsetHide(this);

@@ -14,6 +14,7 @@ ScreenPart PlaceNewBuildingActivity() {
         .Fill()
         .With("PanelStackPushBehaviour", R"({"_panel":"Ground"})")
         .With("SegmentPutDownVfxManager", VillageEditParts::PutDownEffect())
+        .With("MyVillageVisibilityControlBehaviour", R"({"_setting":"PlaceNewBuildingVisibility"})")
         .With("PlaceNewBuildingManager", R"({"_topCurrencyList":"Ground/Currencies","_held":"Ground/Held",
 "_putDownVfxManager":".","_spendEffectTarget":"Ground/Held/Widget"})")
         .Add(ScreenPart("Ground")
@@ -39,6 +40,9 @@ ScreenPart PlaceArchivedAttractionPanel() {
 }
 
 const RegisterScreens placing([](ScreenFolder& screens) {
+    // Pins would catch the taps that move the building.
+    screens.Art.AddSettings({"PlaceNewBuildingVisibility"}, "MyVillageVisibilitySetting",
+                            R"({"HidePinDecorators":true,"HideCleanRobot":true,"HideCoinFountainFx":true})");
     screens.Add("PlaceNewBuildingActivity", PlaceNewBuildingActivity());
     screens.Add("UIPlaceArchivedAttractionPanel", PlaceArchivedAttractionPanel());
 });
