@@ -19,6 +19,8 @@ struct IShopProductionApi;
 // What the player's village earns by itself.
 namespace Nimb::Game {
 
+class ShopBubbles;
+class ShopCoinWave;
 class ShopDetailEventBus;
 class ShopDetailPanelServant;
 class ShopPipoListComparer;
