@@ -22,7 +22,6 @@ std::vector<Pin> SharedPins() {
             {"UISimpleInteractionPin", Bubble("Happiness", orange)},
             {"FootprintBubble", std::move(footprint.With("UIFootprintBubble", "{}"))},
             {"LikeBubble", Bubble("Like", red)},
-            {"CleanRobotPin", Bubble("Robot", blue)},
             {"SendSpecialBlockGiftAvailableBubble", BuildingBubble("Gift", red)}};
 }
 
@@ -39,10 +38,11 @@ ScreenPart Hearts() {
 
 // Those that several features show. All others stand among the screens of their own feature.
 void WritePins(ScreenFolder& screens) {
-    std::string members;
+    // That of the robots stands among their own screens.
+    std::string members = R"("CleanRobotPin":"CleanRobotPin")";
     for (const auto& [name, look] : SharedPins()) {
         screens.Add(name, look);
-        members += fmt::format(R"({0}"{1}":"{1}")", members.empty() ? "" : ",", name);
+        members += fmt::format(R"(,"{0}":"{0}")", name);
     }
     screens.Art.AddSettings({"PinCatalog"}, "PinCatalog", "{" + members + "}");
     screens.Add("BlueprintSegmentLikeUIEffect", Hearts());

@@ -11,10 +11,9 @@ namespace Nimb::Game {
 Task<> CleanRobotWorkEndFlow::RunAsync(CleanRobotGuid id) {
     const CleanRobotRecord& robot = _robots[id];
     if (robot.WorkType() == WorkStateType::HomeLevelUp) return _levelUpFlow.RunAsync();
-    if (!_siteCleanFlow) return {};
     // The server's clock may be a little ahead.
     const UtcTime now = UtcTime::Max(ClockUtils::Now(_clock), robot.CompleteTime());
-    return _siteCleanFlow->StartAsync(_infos.GetWorkValueAsVillageSiteIndex(robot), now);
+    return _siteCleanFlow.StartAsync(_infos.GetWorkValueAsVillageSiteIndex(robot), now);
 }
 
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Base/Types/CityKeys.h"
-#include "Engine/Injection/Argument.h"
 #include "Engine/Tasks/Task.h"
 #include "Features/Restoration/Fwd.h"
 
@@ -11,7 +10,7 @@ namespace Nimb::Game {
 class CleanRobotWorkEndFlow : public Object {
 public:
     CleanRobotWorkEndFlow(const CleanRobotRecordSet& robots, const CleanRobotUIInfoProvider& infos, const IClock& clock,
-                          ILevelUpFlow& levelUpFlow, Optional<ISiteCleanFlowForResourceProp> siteCleanFlow)
+                          ILevelUpFlow& levelUpFlow, ISiteCleanFlowForResourceProp& siteCleanFlow)
         : _robots(robots), _infos(infos), _clock(clock), _levelUpFlow(levelUpFlow), _siteCleanFlow(siteCleanFlow) {}
 
     Task<> RunAsync(CleanRobotGuid robot);
@@ -21,7 +20,7 @@ private:
     const CleanRobotUIInfoProvider& _infos;
     const IClock& _clock;
     ILevelUpFlow& _levelUpFlow;
-    const Optional<ISiteCleanFlowForResourceProp> _siteCleanFlow;
+    ISiteCleanFlowForResourceProp& _siteCleanFlow;
 };
 
 }

@@ -1,5 +1,6 @@
 #include "Framework/Widgets/Timers/TimeWidgets.h"
 
+#include "Base/Interface/Graphics.h"
 #include "Base/Time/ClockUtils.h"
 
 namespace Nimb::Framework {
@@ -17,11 +18,13 @@ void UIElementTimerFill::OnUpdate() {
 
 void UIElementTimerFill::ChangeProgress(float progress) {
     _progress = progress;
+    if (_progressBar) SetFillAmount(_progressBar.Get(), progress);
     _progressChangeEvent.Invoke(progress);
 }
 
 void UIElementTimerFill::Describe(ComponentRecord<UIElementTimerFill>& record) {
     record.Field<&UIElementTimerFill::_inverse>();
+    record.Field<&UIElementTimerFill::_progressBar>();
     record.Field<&UIElementTimerFill::_progressChangeEvent>();
     record.Inject(&UIElementTimerFill::_clock);
 }

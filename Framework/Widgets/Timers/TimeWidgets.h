@@ -27,6 +27,8 @@ public:
 
 private:
     bool _inverse = false;
+    // Filled along with it, if there is one.
+    Handle<Graphic> _progressBar;
     ProgressChangedEvent _progressChangeEvent;
     IClock* _clock = nullptr;
 

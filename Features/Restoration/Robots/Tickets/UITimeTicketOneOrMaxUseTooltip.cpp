@@ -19,9 +19,10 @@ void UITimeTicketOneOrMaxUseTooltip::LoadContents(Transform& parent, const Funct
     _info = &info;
     _completeTime = completeTime;
     _ownedCount = ownedCount;
-    const Vector3 place = GetTransform().LocalPosition();
-    GetTransform().SetParent(&parent);
-    GetTransform().SetLocalPosition({place.x, 0, place.z});
+    RectTransform& rectangle = Owner().GetRectTransform();
+    const float position = rectangle.AnchoredPosition().x;
+    rectangle.SetParent(&parent);
+    rectangle.SetAnchoredPosition({position, 0});
     _oneText->Text = Count(1);
     RefreshMaxCount();
 }

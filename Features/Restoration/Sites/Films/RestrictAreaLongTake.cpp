@@ -1,5 +1,7 @@
 #include "Features/Restoration/Sites/Films/RestrictAreaLongTake.h"
 
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/SceneObject.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Timelines/Director.h"
 

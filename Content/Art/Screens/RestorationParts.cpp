@@ -1,0 +1,44 @@
+#include "Content/Art/Screens/RestorationParts.h"
+
+#include <fmt/format.h>
+
+namespace Nimb::Content::RestorationParts {
+
+ScreenPart Says(std::string_view name, std::string_view key, std::string_view color, float size,
+                std::string_view alignment) {
+    return ScreenPart(std::string(name))
+        .With("UIText", FittingWords(color, size, alignment))
+        .With("LocalizedText", fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"$client.{}"}})", key));
+}
+
+ScreenPart Card(Vector2 size) {
+    ScreenPart close("Close");
+    close.At({1, 1}, {-36, -36}, {76, 76}).With("UIImage", Plate(inner, 38)).Add(Glyph("Close", text, 40));
+    return ScreenPart("Card")
+        .At({0.5f, 0.5f}, {}, size)
+        .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+        .Add(std::move(MakeButton(close, "CloseButton", "PopupCloseActionBehaviour", "{}", "Execute")));
+}
+
+ScreenPart ActionButton(std::string_view name, std::string_view key, std::string_view color, std::string_view target,
+                        std::string_view operation) {
+    ScreenPart button{std::string(name)};
+    button.With("UIImage", Plate(color, 32, shadow)).Add(Says("Label", key, white, 40, "MiddleCenter").Fill({48, 16}));
+    return std::move(CallsOnClick(button, target, operation));
+}
+
+ScreenPart Disc(std::string_view name, std::string_view color, float size, std::string_view more) {
+    return ScreenPart(std::string(name))
+        .At({0.5f, 0.5f}, {}, {size, size})
+        .With("UIImage", Plate(color, size / 2, fmt::format("{}{}{}", quietTouch, more.empty() ? "" : ",", more)));
+}
+
+ScreenPart Gauge(std::string_view name, std::string_view color, float size, float width, std::string_view inside) {
+    return ScreenPart(std::string(name))
+        .At({0.5f, 0.5f}, {}, {size, size})
+        .Add(Disc("Track", "#D5DEE6FF", size))
+        .Add(Disc("Fill", color, size, R"("Type":"Filled","Direction":"Clockwise")"))
+        .Add(Disc("Inside", inside, size - 2 * width));
+}
+
+}

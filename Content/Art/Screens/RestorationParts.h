@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Content/Art/Screens/HudParts.h"
+
+// What the popups of robots and of the home are made of.
+namespace Nimb::Content::RestorationParts {
+
+using namespace HudParts;
+
+constexpr std::string_view inner = "#EEF2F4FF", quiet = "#6B7B8AFF", quietTouch = R"("RaycastTarget":false)";
+
+// One of the interface's texts, by its whole key.
+ScreenPart Says(std::string_view name, std::string_view key, std::string_view color, float size,
+                std::string_view alignment);
+// Paper in the middle of the screen that can be closed.
+ScreenPart Card(Vector2 size);
+// Its words fill it.
+ScreenPart ActionButton(std::string_view name, std::string_view key, std::string_view color, std::string_view target,
+                        std::string_view operation);
+ScreenPart Disc(std::string_view name, std::string_view color, float size, std::string_view more = {});
+// Fills clockwise around what is added to it.
+ScreenPart Gauge(std::string_view name, std::string_view color, float size, float width, std::string_view inside);
+
+}

@@ -1,0 +1,111 @@
+#include "Features/Restoration/Robots/List/UICleanRobotListPopupPresenter.h"
+
+#include "Data/Tables/Items/FunctionalItemTable.h"
+#include "Data/Tables/Settings/GeneralSettings.h"
+#include "Data/Texts/Keys/CommonTextKeys.h"
+#include "Data/Texts/Keys/VillageTextKeys.h"
+#include "Data/Texts/NimbFormatter.h"
+#include "Data/Texts/TextRepo.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/Templates.h"
+#include "Features/Restoration/Robots/GoToCleanRobotService.h"
+#include "Features/Restoration/Robots/Tickets/UITimeTicketPopupOpener.h"
+#include "Framework/Screens/Notices/Alert.h"
+#include "Framework/Screens/Panels/PersistentPanel.h"
+#include "Framework/Screens/Popups/PopupStack.h"
+#include "Game/Openers/Shops.h"
+#include "Model/Records/Items/Inventories.h"
+#include "Model/Records/Village/CleanRobots.h"
+#include "Model/Transactions/Transactor.h"
+#include "Network/World/CleanRobotApi.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UICleanRobotListPopupPresenter> registeredUICleanRobotListPopupPresenter;
+}
+
+void UICleanRobotListPopupPresenter::OnStart() {
+    for (const CleanRobotRecord& robot : *_robots) InstantiateCell().LoadContents(robot);
+    AddLastCellIfNecessary();
+    ShowTitle();
+}
+
+UICleanRobotDetailCellPresenter& UICleanRobotListPopupPresenter::InstantiateCell() {
+    auto& cell = Templates::Instantiate(*_cellTemplate, _gridRoot.Get(), *_diContainer);
+    cell.Init({.MoveWorkPlace = [this](CleanRobotGuid robot) { ExitAndGoToCleanRobotAsync(robot, false); },
+               .UseTimeTicket = [this](CleanRobotGuid robot) { ExitAndGoToCleanRobotAsync(robot, true); },
+               .Buy = [this] { GoToKit(); },
+               .Unlock = [this] { _unlock.Run([this] { return UnlockAsync(); }); }});
+    cell.Owner().SetActive(true);
+    _cells.emplace_back(cell);
+    return cell;
+}
+
+void UICleanRobotListPopupPresenter::AddLastCellIfNecessary() {
+    if (_robots->Count() >= _generalSettings->CleanRobotMaxCount) return;
+    const int kits = FunctionalItemUtils::GetTotalAmounts(FunctionalDefinitionGroup::CleanRobotKit,
+                                                          *_functionalItemInventory, *_functionalItemTable);
+    InstantiateCell().LoadContents(kits > 0);
+}
+
+void UICleanRobotListPopupPresenter::ShowTitle() {
+    _popupTitleText->Text = NimbFormatter::Format((*_textRepo)[CleanRobotTextKeys::CleanRobotListPopupTitle],
+                                                  _robots->Count(), _generalSettings->CleanRobotMaxCount);
+}
+
+Task<> UICleanRobotListPopupPresenter::ExitAndGoToCleanRobotAsync(CleanRobotGuid robot, bool openTimeTicketPopup) {
+    // This popup is among those that are closed.
+    const CleanRobotRecordSet& robots = *_robots;
+    GoToCleanRobotService& goToCleanRobotService = *_goToCleanRobotService;
+    UITimeTicketPopupOpener& timeTicketPopupOpener = *_timeTicketPopupOpener;
+    Framework::PanelStack& panelStack = *_panelStack;
+    _popupStack->CloseAll();
+    co_await Framework::PersistentPanel::RemoveNonPersistentTopPanelsAsync(panelStack);
+    co_await goToCleanRobotService.GoAsync(robots[robot]);
+    if (openTimeTicketPopup) timeTicketPopupOpener.OpenForCleanRobot(robot);
+}
+
+void UICleanRobotListPopupPresenter::GoToKit() {
+    const FunctionalItemKey kit =
+        _functionalItemTable->GetRepresentativeItemKey(FunctionalDefinitionGroup::CleanRobotKit);
+    const auto action = _acquisitionGuideService
+                            ? _acquisitionGuideService->TryGetAction((*_functionalItemTable)[kit].AcquisitionGuide)
+                            : std::nullopt;
+    action ? static_cast<void>(action->ExecuteAsync()) : _alert->Pop(TutorialTextKeys::AlertFeatureLocked);
+}
+
+Task<> UICleanRobotListPopupPresenter::UnlockAsync() {
+    const Handle self(this);
+    Transactor& transactor = *_transactor;
+    const CleanRobotGuid robot = _robots->NextRobotId();
+    const auto result = co_await _cleanRobotApi->BuyCleanRobotAsync(robot);
+    TransactorUtils::Commit(transactor, result);
+    if (!self) co_return;
+    _cells.back()->LoadContents((*_robots)[robot]);
+    AddLastCellIfNecessary();
+    ShowTitle();
+}
+
+void UICleanRobotListPopupPresenter::Describe(ComponentRecord<UICleanRobotListPopupPresenter>& record) {
+    using Self = UICleanRobotListPopupPresenter;
+    record.Field<&Self::_cellTemplate>();
+    record.Field<&Self::_gridRoot>();
+    record.Field<&Self::_popupTitleText>();
+    record.Inject(&Self::_robots);
+    record.Inject(&Self::_functionalItemInventory);
+    record.Inject(&Self::_functionalItemTable);
+    record.Inject(&Self::_generalSettings);
+    record.Inject(&Self::_textRepo);
+    record.Inject(&Self::_goToCleanRobotService);
+    record.Inject(&Self::_timeTicketPopupOpener);
+    record.Inject(&Self::_cleanRobotApi);
+    record.Inject(&Self::_transactor);
+    record.Inject(&Self::_popupStack);
+    record.Inject(&Self::_panelStack);
+    record.Inject(&Self::_alert);
+    record.Inject(&Self::_acquisitionGuideService);
+    record.Inject(&Self::_diContainer);
+}
+
+}
