@@ -19,8 +19,6 @@ struct IShopProductionApi;
 // What the player's village earns by itself.
 namespace Nimb::Game {
 
-class ShopBubbles;
-class ShopCoinWave;
 class ShopDetailEventBus;
 class ShopDetailPanelServant;
 class ShopPipoListComparer;

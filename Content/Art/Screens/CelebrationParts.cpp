@@ -144,8 +144,7 @@ ScreenPart Sign(const char* name, std::string_view sign, float less) {
 
 }
 
-ScreenPart UnlockTile(std::string_view name, float size) {
-    const std::string picture = fmt::format("Originals/{}/Tile/Picture", name);
+ScreenPart UnlockPicture(std::string_view path, float size) {
     ScreenPart pictures("Picture");
     pictures.At({0.5f, 1}, {}, {size, size})
         .With("UIImage", Plate("#FFFDF7FF", size * 0.18f, fmt::format("{},{}", shadow, Border("#FFE29AFF", 6))))
@@ -153,11 +152,14 @@ ScreenPart UnlockTile(std::string_view name, float size) {
         .Add(AsyncImage("Building", size * 0.2f))
         .Add(AsyncImage("Contents", size * 0.3f))
         .Add(Sign("Home", "Home", size * 0.4f));
-    MakeStates(pictures, picture, {"Site", "Building", "Contents", "Home"});
+    return std::move(MakeStates(pictures, path, {"Site", "Building", "Contents", "Home"}));
+}
+
+ScreenPart UnlockTile(std::string_view name, float size) {
     ScreenPart tile("Tile");
     tile.Fill()
         .Scaled(0)
-        .Add(std::move(pictures))
+        .Add(UnlockPicture(fmt::format("Originals/{}/Tile/Picture", name), size))
         .Add(ScreenPart("Name")
                  .At({0.5f, 0}, {0, 2}, {size * 1.1f, 34})
                  .With("UIText", fmt::format(R"({{"Color":"{}","RaycastTarget":false,"Style":{{"IsBold":true,

@@ -21,7 +21,9 @@ ScreenPart Translated(std::string_view name, std::string_view key, std::string_v
 
 // A white tile that pops up when its time comes. Its picture and its amount are those of an item.
 ScreenPart ItemTile(std::string_view name, float size);
-// The same for something new, with its name below. Its picture is one of several.
+// What a new level of the home brings: the picture is one of several. The path is that of the part.
+ScreenPart UnlockPicture(std::string_view path, float size);
+// The same as a tile for something new, with its name below.
 ScreenPart UnlockTile(std::string_view name, float size);
 // Blocks and costumes turn in it.
 ScreenPart MeshView(std::string_view name, std::string_view component, std::string_view fields, float scale,

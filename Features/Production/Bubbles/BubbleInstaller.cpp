@@ -1,7 +1,6 @@
 #include "Engine/Injection/Container.h"
 #include "Features/Production/Bubbles/AttractionBubbleDecorators.h"
 #include "Features/Production/Bubbles/ConstructionCompleteBubbleDecorator.h"
-#include "Features/Production/Bubbles/ShopCoinWave.h"
 #include "Features/Production/Bubbles/ShopProductionBubbleDecorator.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "World/Streaming/Scaffolds/MyVillageDecoratorCollection.h"
@@ -9,11 +8,6 @@
 namespace Nimb::Game {
 
 namespace {
-
-void BindBubbles(Container& container) {
-    container.BindSingle<ShopCoinWave::Services>();
-    container.BindSingle<ShopCoinWave>();
-}
 
 // Each on an object of its own, as the pin groups show and hide them one by one.
 template <class T>
@@ -32,7 +26,7 @@ void AddBubbles(Scene& scene) {
     AddPins<ReceiveSpecialBlockGiftAvailableBubbleDecorator>(village, container, "ReceiveSpecialBlockGift");
 }
 
-const Framework::RegisterMainScenePart registeredBubbles("ProductionBubbles", &BindBubbles, &AddBubbles);
+const Framework::RegisterMainScenePart registeredBubbles("ProductionBubbles", [](Container&) {}, &AddBubbles);
 
 }
 

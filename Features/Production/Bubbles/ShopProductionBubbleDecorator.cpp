@@ -1,24 +1,48 @@
 #include "Features/Production/Bubbles/ShopProductionBubbleDecorator.h"
 
+#include <algorithm>
+
 #include "Base/Records/PinGroupKey.h"
 #include "Data/Tables/Buildings/BuildingTables.h"
 #include "Data/Tables/Pipos/PerkCategoryTable.h"
 #include "Engine/Injection/SignalBus.h"
-#include "Features/Production/Bubbles/ShopCoinWave.h"
+#include "Engine/Rendering/Camera.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/FrameTime.h"
 #include "Features/Production/Shops/IShopDetailPanelOpener.h"
 #include "Features/Production/Shops/ShopProductionSummarizeService.h"
 #include "Framework/Pins/PinGroupRegistry.h"
+#include "Framework/System/Gates/InputIgnoreFlag.h"
 #include "Framework/System/Signals/GlobalSignals.h"
+#include "Framework/System/SystemServiceContainer.h"
+#include "Game/Gains/GainFlow.h"
+#include "Game/Openers/Flows.h"
+#include "Game/Previews/Bubbles/UIBlockPieceBubble.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
+#include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Pipos/PerkPipoRecordSet.h"
 #include "Model/Transactions/Commands/BuildingCommands.h"
 #include "Model/Transactions/Commands/PipoCommands.h"
 #include "Model/Transactions/TransactionNotifier.h"
+#include "Model/Transactions/Transactor.h"
+#include "Network/World/ShopProductionApi.h"
+#include "Protocol/Services/WorldService.pb.h"
 #include "World/Taps/Raycasters.h"
 
 namespace Nimb::Game {
 
 using enum ShopBubbles::BubbleType;
+
+namespace {
+
+// What the talents of the staff have brought besides the coins.
+RewardGroup SelectItems(const RewardGroup& rewards) {
+    std::vector<RewardPair> items;
+    std::ranges::copy_if(rewards, std::back_inserter(items), &RewardPair::IsFunctionalItem);
+    return RewardGroup(std::move(items));
+}
+
+}
 
 void ShopProductionBubbleDecorator::Decorate() {
     _decoration = CancellationSource();
@@ -147,33 +171,104 @@ bool ShopProductionBubbleDecorator::ShouldCreatePlaceablePipoBubble(const Segmen
 }
 
 Task<> ShopProductionBubbleDecorator::CollectBlockPiecesAsync(SegmentGuid startShop) {
-    const auto shops = _bubbles->ShopsWithCoins();
+    const Shops shops = _bubbles->ShopsWithCoins();
+    InputIgnoreFlagScope input(*_inputIgnoreFlag, *this);
+    // Before the request, or the purse would not wait for the coins.
+    const Subscription flight = _gains->IssueToken(GainEffectSource::ResidenceProduction);
     _collecting = {shops.begin(), shops.end()};
     const Subscription collected([this] {
         for (const SegmentGuid shop : std::exchange(_collecting, {})) ScheduleOrCreateBubble(shop);
     });
-    const auto finish = [this](SegmentGuid shop) {
-        _collecting.erase(shop);
-        _bubbles->Remove(shop, Collect);
-        ScheduleOrCreateBubble(shop);
+    const BlockPiece before = _wallet->BlockPiece.Total();
+    const auto result = co_await _api->AllCollectProfitFromShopSegmentAsync(shops);
+    const CommitResults commits = TransactorUtils::Commit(*_transactor, result);
+    co_await PlayMultiCollectLongTakeAsync(startShop, shops, _wallet->BlockPiece.Total() - before);
+    input.Dispose();
+    RewardGroup talents = SelectItems(ItemUpdateCommitResult(result.Response->itemupdateresult(), commits).RewardGroup);
+    if (!talents.IsEmpty()) co_await _rewards->OpenRewardPopupAsync(std::move(talents), {});
+}
+
+// The coins of the shop that was tapped wait until those of all others have gone, the nearest first.
+Task<> ShopProductionBubbleDecorator::PlayMultiCollectLongTakeAsync(SegmentGuid startShop, Shops shops,
+                                                                    BlockPiece acquired) {
+    const CancellationToken token = _decoration.Token();
+    const GChunk2 origin = (*_segments)[startShop].ChunkMin();
+    const auto distanceTo = [&](SegmentGuid shop) {
+        return static_cast<float>((*_segments)[shop].ChunkMin().GetManhattanDistance(origin));
     };
-    co_await _wave->CollectAsync(*_bubbles, startShop, finish, _decoration.Token());
+    std::ranges::stable_sort(shops, {}, distanceTo);
+    for (const SegmentGuid shop : shops) {
+        if (UIBlockPieceBubble* coin = _bubbles->FindCoin(shop)) coin->BlockClick();
+    }
+    UIBlockPieceBubble* start = _bubbles->FindCoin(startShop);
+    const Task<> popping = start ? start->PlayPoppingAsync(token) : Task<>();
+    float reach = 0;
+    for (std::size_t i = 0; i < shops.size(); ++i) {
+        if (shops[i] == startShop) continue;
+        // Nobody waits for the wave to cross empty land.
+        if (i + 1 < shops.size()) reach = std::max(reach, distanceTo(shops[i + 1]) - 1);
+        while (reach <= distanceTo(shops[i])) {
+            reach += Time::Delta() * static_cast<float>(_collectChunkSpeedPerSec);
+            co_await NextFrame();
+            token.ThrowIfRequested();
+        }
+        PlayLongTakeAndDestroyAsync(shops[i]);
+    }
+    co_await Delay(_lastBubbleDelay, token);
+    co_await PlayStartAsync(startShop, acquired, popping);
+}
+
+Task<> ShopProductionBubbleDecorator::PlayStartAsync(SegmentGuid shop, BlockPiece acquired, Task<> popping) {
+    co_await popping;
+    Handle<UIBlockPieceBubble> coin = _bubbles->FindCoin(shop);
+    const Vector2 place = _system->WorldToUI(coin ? coin->SpawnEffectTransform()->Position()
+                                                  : _system->WorldCamera->GetTransform().Position());
+    bool hasLeft = false;
+    const auto leave = [&] {
+        if (std::exchange(hasLeft, true)) return;
+        _gains->RunWithTrackingAsync(GainEffectSource::ResidenceProduction, RewardGroup(RewardPair(acquired)), place);
+    };
+    if (coin) co_await coin->PlayEndAsync(leave, _decoration.Token());
+    // The purse has to rise even when nobody has seen the coins.
+    leave();
+    FinishCollecting(shop);
+}
+
+Task<> ShopProductionBubbleDecorator::PlayLongTakeAndDestroyAsync(SegmentGuid shop) {
+    const CancellationToken token = _decoration.Token();
+    if (UIBlockPieceBubble* coin = _bubbles->FindCoin(shop)) co_await coin->PlayDisappearAsync(token);
+    token.ThrowIfRequested();
+    FinishCollecting(shop);
+}
+
+void ShopProductionBubbleDecorator::FinishCollecting(SegmentGuid shop) {
+    _collecting.erase(shop);
+    _bubbles->Remove(shop, Collect);
+    ScheduleOrCreateBubble(shop);
 }
 
 void ShopProductionBubbleDecorator::Describe(ComponentRecord<ShopProductionBubbleDecorator>& record) {
     record.Extends<SegmentTapTriggerBehaviourBase>();
+    record.Field<&ShopProductionBubbleDecorator::_collectChunkSpeedPerSec>();
+    record.Field<&ShopProductionBubbleDecorator::_lastBubbleDelay>();
     record.Inject(&ShopProductionBubbleDecorator::_container);
     record.Inject(&ShopProductionBubbleDecorator::_pinGroups);
     record.Inject(&ShopProductionBubbleDecorator::_notifier);
+    record.Inject(&ShopProductionBubbleDecorator::_transactor);
     record.Inject(&ShopProductionBubbleDecorator::_signals);
     record.Inject(&ShopProductionBubbleDecorator::_scheduler);
+    record.Inject(&ShopProductionBubbleDecorator::_inputIgnoreFlag);
+    record.Inject(&ShopProductionBubbleDecorator::_system);
+    record.Inject(&ShopProductionBubbleDecorator::_gains);
+    record.Inject(&ShopProductionBubbleDecorator::_rewards);
+    record.Inject(&ShopProductionBubbleDecorator::_wallet);
     record.Inject(&ShopProductionBubbleDecorator::_segments);
     record.Inject(&ShopProductionBubbleDecorator::_production);
     record.Inject(&ShopProductionBubbleDecorator::_summaries);
     record.Inject(&ShopProductionBubbleDecorator::_pipos);
     record.Inject(&ShopProductionBubbleDecorator::_shopTable);
     record.Inject(&ShopProductionBubbleDecorator::_categories);
-    record.Inject(&ShopProductionBubbleDecorator::_wave);
+    record.Inject(&ShopProductionBubbleDecorator::_api);
     record.Inject(&ShopProductionBubbleDecorator::_shopDetailPanelOpener);
 }
 

@@ -31,6 +31,7 @@ protected:
 
 private:
     using Segment = std::shared_ptr<SegmentRecord>;
+    using Shops = std::vector<SegmentGuid>;
 
     void Subscribe();
     void HandleOnAddPerkPipo(const ApplyPerkPipoAddResultCommitResult& added);
@@ -47,19 +48,33 @@ private:
     bool ShouldCreatePlaceablePipoBubble(const SegmentRecord& shop) const;
 
     Task<> CollectBlockPiecesAsync(SegmentGuid startShop);
+    Task<> PlayMultiCollectLongTakeAsync(SegmentGuid startShop, Shops shops, BlockPiece acquired);
+    Task<> PlayStartAsync(SegmentGuid shop, BlockPiece acquired, Task<> popping);
+    Task<> PlayLongTakeAndDestroyAsync(SegmentGuid shop);
+    void FinishCollecting(SegmentGuid shop);
+
+    // In chunks a second, and in seconds.
+    int _collectChunkSpeedPerSec = 25;
+    float _lastBubbleDelay = 0.5f;
 
     Container* _container = nullptr;
     PinGroupRegistry* _pinGroups = nullptr;
     TransactionNotifier* _notifier = nullptr;
+    Transactor* _transactor = nullptr;
     SignalBus* _signals = nullptr;
     IScheduler* _scheduler = nullptr;
+    InputIgnoreFlag* _inputIgnoreFlag = nullptr;
+    const SystemServiceContainer* _system = nullptr;
+    GainFlow* _gains = nullptr;
+    IRewardReceiveFlow* _rewards = nullptr;
+    const WalletRecord* _wallet = nullptr;
     const SegmentRecordSet* _segments = nullptr;
     const ShopProductionRecord* _production = nullptr;
     const ShopProductionSummarizeService* _summaries = nullptr;
     const PerkPipoRecordSet* _pipos = nullptr;
     const ShopBuildingTable* _shopTable = nullptr;
     const PerkCategoryTable* _categories = nullptr;
-    ShopCoinWave* _wave = nullptr;
+    Network::IShopProductionApi* _api = nullptr;
     Later<IShopDetailPanelOpener> _shopDetailPanelOpener;
 
     std::unique_ptr<ShopBubbles> _bubbles;

@@ -1,0 +1,28 @@
+#include "Features/Restoration/Home/EarthRestoreCenterServant.h"
+
+#include "Data/Tables/Quests/PlayerHomeLevelTable.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/Restoration/Home/EarthRestoreCenterStateProvider.h"
+#include "Framework/Screens/Popups/PopupOpener.h"
+#include "Game/Rules/Villages/VillageBuffValueCalculator.h"
+#include "Model/Records/Buildings/SegmentRecordSet.h"
+#include "Model/Transactions/Transactor.h"
+#include "Network/Player/UserApi.h"
+
+namespace Nimb::Game {
+
+Milliseconds EarthRestoreCenterServant::GetRequireTimeForRestore() const {
+    return _buffs.Calculate(VillageBuffType::CleanTimeDecrease, _state.CurrentLevelInfo().BuildTimeSec);
+}
+
+Task<> EarthRestoreCenterServant::TryRestoreAsync(std::function<void()> onComplete) {
+    if (!_state.IsEnoughCleanRobot()) {
+        _popupOpener.OpenAsync("UICleanRobotListPopup");
+        co_return;
+    }
+    const auto result = co_await IfAlive(*this, _userApi.StartWorkPlayerHomeLevelUpAsync(_segments.Home->Guid));
+    TransactorUtils::Commit(_transactor, result);
+    if (onComplete) onComplete();
+}
+
+}

@@ -1,0 +1,78 @@
+#include "Base/Types/ShopKeys.h"
+#include "Features/Restoration/Home/EarthRestoreCenterServant.h"
+#include "Game/Interruptions/InterruptionManager.h"
+#include "Game/Openers/Buildings.h"
+#include "Model/Records/Items/Inventories.h"
+#include "Model/Records/Players/AccountRecords.h"
+#include "Model/Records/Village/CleanRobots.h"
+#include "Saves.pb.h"
+#include "Server/Tests/HastyPlayer.h"
+#include "Server/Tests/WholeGameTest.h"
+
+namespace Nimb::Server {
+
+// The home of the sample village, whose missions for the second level are done.
+class RestoringTheHome : public WholeGameTest {
+protected:
+    static constexpr Base::FunctionalItemKey minuteTicket{1003};
+
+    void SetUp() override { Enter(); }
+    void Enter() {
+        ASSERT_TRUE(EnterVillage());
+        ASSERT_TRUE(StepUntil([] { return !Services().Resolve<Nimb::Game::InterruptionManager>().AnyReserved(); }));
+    }
+    static Base::Level HomeLevel() { return Services().Resolve<Model::UserRecord>().Level; }
+    static const Model::CleanRobotRecord* FindRobot() {
+        return Services().Resolve<Model::CleanRobotRecordSet>().TryGetCleanRobotWorkInLevelUp();
+    }
+    static void Open() { Services().Resolve<Nimb::Game::IEarthRestoreCenterPopupOpener>().OpenAsync(false); }
+    static void Answer(const char* button) {
+        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(button); })) << button;
+        for (int i = 0; i < 20; ++i) FrameLoop::Run(0.02f);
+        Fingers::Tap(button);
+    }
+    static void Start() {
+        Open();
+        Answer("What comes next");
+        // Each tells its name when it is tapped.
+        Answer("Residence");
+        EXPECT_TRUE(StepUntil([] { return Fingers::Find("Townhouse"); }));
+        Answer("Shop");
+        EXPECT_TRUE(StepUntil([] { return Fingers::Find("Florist"); }));
+        Answer("Restore");
+        ASSERT_TRUE(StepUntil([] { return FindRobot(); }));
+    }
+};
+
+TEST_F(RestoringTheHome, RaisesItsLevel) {
+    Start();
+    Wait(Base::Seconds(6));
+    Enter();
+    ASSERT_TRUE(FindRobot()) << "Its work goes on without the player.";
+    Open();
+    EXPECT_TRUE(StepUntil([] { return HomeLevel() == Base::Level(2); }));
+    EXPECT_FALSE(FindRobot());
+    Enter();
+    EXPECT_EQ(Base::Level(2), HomeLevel());
+}
+
+TEST_F(RestoringTheHome, IsShortenedByTickets) {
+    ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(),
+                 [](Saves::Player& player) { player.mutable_world()->mutable_simpleuserinfo()->set_homelevel(3); });
+    Enter();
+    const auto& tickets = Services().Resolve<Model::FunctionalItemInventory>();
+    const int owned = tickets[minuteTicket];
+    Services().Resolve<Nimb::Game::EarthRestoreCenterServant>().TryRestoreAsync({});
+    ASSERT_TRUE(StepUntil([] { return FindRobot(); }));
+    Open();
+    // Two minutes, of which a moment is over.
+    Answer("One minute");
+    Answer("Use 1");
+    ASSERT_TRUE(StepUntil([&] { return tickets[minuteTicket] == owned - 1; }));
+    EXPECT_EQ(Base::Level(3), HomeLevel());
+    Answer("One minute");
+    EXPECT_TRUE(StepUntil([] { return HomeLevel() == Base::Level(4); }));
+    EXPECT_EQ(owned - 2, tickets[minuteTicket]);
+}
+
+}
