@@ -26,8 +26,6 @@ struct ChangedSegments {
 struct IVillageEditModifiedChecker {
     virtual ~IVillageEditModifiedChecker() = default;
     virtual ChangedSegments GetChangedSegments(const VillageEditResultStore& results) const = 0;
-    virtual Base::SegmentPlacement ConvertToSegmentPlacement(const ScenePlacement& placement,
-                                                             BuildingKey buildingKey) const = 0;
 };
 
 // A map that no editor has written down has not changed.

@@ -14,10 +14,9 @@ public:
         : _village(village), _coords(coords), _buildingTable(buildingTable) {}
 
     ChangedSegments GetChangedSegments(const VillageEditResultStore& results) const override;
-    Base::SegmentPlacement ConvertToSegmentPlacement(const ScenePlacement& placement,
-                                                     BuildingKey buildingKey) const override;
 
 private:
+    Base::SegmentPlacement ConvertToSegmentPlacement(const ScenePlacement& placement, BuildingKey buildingKey) const;
     bool IsRunning(SegmentGuid guid) const;
     // Nothing for a building that is still where it was, or gone again.
     std::optional<Base::SegmentPlacement> FindNewPlacement(SegmentGuid guid, const ScenePlacement& placement,

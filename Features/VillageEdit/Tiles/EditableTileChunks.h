@@ -1,6 +1,5 @@
 #pragma once
 
-#include <ranges>
 #include <unordered_set>
 #include <vector>
 
@@ -21,9 +20,6 @@ public:
     bool IsEditable(const CChunk2& chunk) const { return _editableTileChunks.contains(chunk); }
     bool IsVacant(const CChunk2& chunk) const;
     const std::unordered_set<CChunk2>& AllEditable() const { return _editableTileChunks; }
-    auto AllVacant() const {
-        return std::views::filter(_editableTileChunks, [this](const CChunk2& chunk) { return IsVacant(chunk); });
-    }
 
 private:
     const SegmentOccupancyModel& _segmentOccupancyModel;

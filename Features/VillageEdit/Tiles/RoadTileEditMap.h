@@ -17,16 +17,12 @@ public:
     // Tile set 0 takes roads away. Returns what has to be drawn anew, until the next call.
     std::span<const RoadTileModel> SetRoadTiles(std::uint8_t tileSet, std::span<const CChunk2> positions,
                                                 AddToHistory addToHistory);
-    std::span<const RoadTileModel> RemoveRoadTiles(std::span<const CChunk2> positions) {
-        return SetRoadTiles(0, positions, AddToHistory::Yes);
-    }
     // After the ground has changed. It is no step of its own, as the ground brings its bridges back.
     std::span<const RoadTileModel> SetBridge(bool withBridge, std::span<const CChunk2> positions);
 
     // Null where there is no road.
     std::optional<std::uint8_t> TryGet(const CChunk2& position) const;
     bool ContainsTile(const CChunk2& position) const { return _map.ContainsKey(position); }
-    auto AllTiles() const { return std::views::keys(_map); }
     RoadTileMap ExtractRoadTiles() const;
 
 private:

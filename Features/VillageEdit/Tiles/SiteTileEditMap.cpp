@@ -43,12 +43,6 @@ std::span<const SiteTileModel> SiteTileEditMap::SetSiteTiles(std::uint8_t tileSe
     return _resultBuffer;
 }
 
-std::span<const SiteTileModel> SiteTileEditMap::SetOverlappedSiteTiles(std::span<const CChunk2> positions) {
-    std::vector<CChunk2> overlapped(positions.begin(), positions.end());
-    std::erase_if(overlapped, [this](const CChunk2& position) { return !NeedBridge(position); });
-    return RemoveSiteTiles(overlapped);
-}
-
 std::uint8_t SiteTileEditMap::TileSetAt(const CChunk2& position) const {
     const std::uint8_t* tileSet = _tileSets.Find(position);
     return tileSet ? *tileSet : 0;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <ranges>
 #include <span>
 #include <unordered_set>
 #include <vector>
@@ -26,19 +25,11 @@ public:
     // Tile set 0 is bare ground. Returns what has to be drawn anew, until the next call.
     std::span<const SiteTileModel> SetSiteTiles(std::uint8_t tileSet, std::span<const CChunk2> positions,
                                                 AddToHistory addToHistory);
-    std::span<const SiteTileModel> RemoveSiteTiles(std::span<const CChunk2> positions) {
-        return SetSiteTiles(0, positions, AddToHistory::Yes);
-    }
-    // Takes away what no building can stand on.
-    std::span<const SiteTileModel> SetOverlappedSiteTiles(std::span<const CChunk2> positions);
 
     bool ContainsTile(const CChunk2& position) const { return _tileSets.ContainsKey(position); }
-    auto AllTiles() const { return std::views::keys(_tileSets); }
     // Whether roads cross the chunk on a bridge.
     bool NeedBridge(const CChunk2& position) const;
     bool RequireBridge(std::uint8_t tileSet) const;
-    // How many looks it has.
-    int GetVariantCount(std::uint8_t tileSet) const;
     SiteTileMap ExtractSiteTiles() const;
 
 private:
@@ -55,6 +46,7 @@ private:
     void MarkCorners(const CChunk2& position, std::uint8_t tileSet);
     void Recreate(const SiteTileKey& key);
     SiteTileModel CreateSiteTileModel(const SiteTileKey& key) const;
+    int GetVariantCount(std::uint8_t tileSet) const;
 
     const Data::SiteTileTable& _siteTileTable;
     const SiteTileCatalogRepo& _siteTileCatalogRepo;

@@ -117,7 +117,7 @@ TEST_F(TileChanges, AreWhatIsDifferentAtTheEnd) {
 
     PaintRoads(Asphalt, {{4, 6}});
     EXPECT_TRUE(HasChanged());
-    roads.RemoveRoadTiles(Line({4, 6}, 1));
+    roads.SetRoadTiles(0, Line({4, 6}, 1), AddToHistory::Yes);
     EXPECT_FALSE(HasChanged());
 
     // The variants are drawn anew each time.
@@ -132,7 +132,7 @@ TEST_F(TileChanges, AreWhatIsDifferentAtTheEnd) {
 TEST_F(TileChanges, CountTheChunksWithNewGround) {
     ground.SetSiteTiles(Sand, Line({1, 1}, 4), AddToHistory::Yes);
     Save();
-    ground.RemoveSiteTiles(Line({1, 1}, 1));
+    ground.SetSiteTiles(0, Line({1, 1}, 1), AddToHistory::Yes);
     ground.SetSiteTiles(Water, Line({4, 1}, 3), AddToHistory::Yes);
     EXPECT_EQ(3, checker.BuiltSiteTileCount(ground.ExtractSiteTiles()));
 }

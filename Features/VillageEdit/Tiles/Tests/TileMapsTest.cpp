@@ -13,7 +13,7 @@ TEST_F(TilesTest, RoadsMeetTheirNeighbours) {
     EXPECT_THAT(roads.SetRoadTiles(Dirt, Line({6, 5}, 1), AddToHistory::Yes),
                 UnorderedElementsAre(RoadTileModel({5, 5}, ConnectionDigitArray(4), Asphalt, 0, false),
                                      RoadTileModel({6, 5}, ConnectionDigitArray(1), Dirt, 0, false)));
-    EXPECT_THAT(roads.RemoveRoadTiles(Line({5, 5}, 1)),
+    EXPECT_THAT(roads.SetRoadTiles(0, Line({5, 5}, 1), AddToHistory::Yes),
                 UnorderedElementsAre(RoadTileModel({5, 5}, ConnectionDigitArray(0), 0, 0, false),
                                      RoadTileModel({6, 5}, ConnectionDigitArray(0), Dirt, 0, false)));
     EXPECT_EQ(1, roads.ExtractRoadTiles().Count());
@@ -40,7 +40,7 @@ TEST_F(StraightRoads, BetweenTwoCrossroadsLookByTheNearerOne) {
 
 TEST_F(StraightRoads, LookPlainFarFromTheCrossroadAndWhenItIsGone) {
     EXPECT_THAT(LooksOf(8, {2}), ElementsAre(0, 0, 1, 2, 3, 0, 0, 0));
-    EXPECT_THAT(roads.RemoveRoadTiles(std::vector<CChunk2>{{2, 6}}), SizeIs(5))
+    EXPECT_THAT(roads.SetRoadTiles(0, std::vector<CChunk2>{{2, 6}}, AddToHistory::Yes), SizeIs(5))
         << "The crossing, and all up to {5, 5}.";
     EXPECT_EQ(0, RoadAt({5, 5}).Variation());
 }
@@ -72,10 +72,6 @@ TEST_F(TilesTest, RoadsCrossWaterOnBridges) {
     EXPECT_TRUE(RoadAt({6, 5}).WithBridge());
     EXPECT_THAT(roads.SetBridge(false, Line({5, 5}, 2)), SizeIs(1));
     EXPECT_FALSE(RoadAt({6, 5}).WithBridge());
-
-    ground.SetOverlappedSiteTiles(Line({5, 5}, 2));
-    EXPECT_TRUE(ground.ContainsTile({5, 5}));
-    EXPECT_FALSE(ground.ContainsTile({6, 5})) << "Nothing can stand on water.";
 }
 
 // Of a later version of the game, for example.
