@@ -1,6 +1,7 @@
 #include "Base/Geometry/CoordTranslator.h"
 #include "Base/Types/KeySets.h"
 #include "Engine/Objects/ObjectContext.h"
+#include "Features/VillageEdit/Editing/Buildings/VillageSegmentEditor.h"
 #include "Features/VillageEdit/Editing/Held/HeldSegment.h"
 #include "Features/VillageEdit/Editing/Held/UISegmentEditWidget.h"
 #include "Features/VillageEdit/Editing/SegmentOccupancyModel.h"
@@ -12,6 +13,8 @@
 #include "Model/Records/Village/VillageRecords.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
+#include "World/Buildings/SegmentSceneObject.h"
+#include "World/Buildings/SegmentSceneObjectGetter.h"
 
 namespace Nimb::Server {
 
@@ -84,6 +87,36 @@ TEST_F(EditingTheVillage, SavesWhereABuildingWasPutAndHowItWasTurned) {
     EXPECT_EQ("", FindLeftovers(Services()));
     Enter();
     EXPECT_EQ(places, Places());
+}
+
+TEST_F(EditingTheVillage, LeavesNoTraceWhenItIsThrownAway) {
+    const auto look = [] {
+        std::map<SegmentGuid, std::pair<Vector3, bool>> seen;
+        for (const auto& segment : Buildings()) {
+            const SceneObject* drawn = Services().Resolve<SegmentSceneObjectGetter>().TryGet(segment->Guid);
+            if (!drawn) continue;
+            const bool isHidden = drawn->GetComponent<SegmentSceneObject>()->IsHidden();
+            seen[segment->Guid] = {drawn->GetTransform().Position(), isHidden};
+        }
+        return seen;
+    };
+    const auto before = look();
+    const auto attraction = std::ranges::find_if(Buildings().Attractions(), &SegmentRecord::IsRunning);
+    const SegmentGuid guid = (*attraction)->Guid;
+    TakeUp(guid);
+    MoveAside();
+    Hand().HandleConfirm();
+    Rest();
+    EXPECT_NE(before, look());
+    Screen().GetComponent<VillageSegmentEditor>()->BeginEditSegment(guid, VillageSegmentEditor::Hints::Disabled);
+    Hand().Widget().HandleOnClickArchiveButton();
+    ASSERT_TRUE(StepUntil([] { return !Hand().Segment(); }));
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Save your changes?"); }));
+    Rest();
+    Press("Leave without saving");
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    EXPECT_EQ(before, look());
 }
 
 }
