@@ -85,6 +85,7 @@ void UICameraAngleButtonPresenter::Describe(ComponentRecord<UICameraAngleButtonP
 }
 
 void UICameraTopViewButtonPresenter::OnStart() {
+    _image->OverrideSprite = _off;
     CameraHandlerOptions options([](const CameraState& captured, const CameraConfig&) { return captured; });
     options.DefaultBlendDuration = _blendDuration;
     options.RecommendCameraState = &LookUpAgain;

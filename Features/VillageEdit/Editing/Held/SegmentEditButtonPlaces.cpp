@@ -36,11 +36,20 @@ Vector2 SegmentEditButtonPlaces::MeasureGround() const {
     return {(right.x - left.x) / 2, (high.y - low.y) / 2};
 }
 
-Vector2 SegmentEditButtonPlaces::KeepInside(const Button& button, Vector2 place) const {
+Vector2 SegmentEditButtonPlaces::FindWayInside(const std::vector<Vector2>& places) const {
     const Vector3 middle = _area->InverseTransformPoint(GetTransform().Position());
-    const Vector2 begin = _area->GetRect().Min(), end = begin + _area->Size(), half = button.Rectangle->Size() * 0.5f;
-    return {std::clamp(place.x, begin.x - middle.x + half.x, end.x - middle.x - half.x),
-            std::clamp(place.y, begin.y - middle.y + half.y, end.y - middle.y - half.y)};
+    const Vector2 begin = _area->GetRect().Min() - Vector2{middle.x, middle.y}, end = begin + _area->Size();
+    const auto find = [&](float Vector2::* axis) {
+        float before = 0, behind = 0;
+        for (std::size_t i = 0; i < _buttons.size(); ++i) {
+            const float half = _buttons[i].Rectangle->Size().*axis / 2;
+            before = std::max(before, begin.*axis - places[i].*axis + half);
+            behind = std::max(behind, places[i].*axis + half - end.*axis);
+        }
+        // Around a building that is larger than the screen they stay where they are.
+        return before > 0 && behind > 0 ? 0 : before - behind;
+    };
+    return {find(&Vector2::x), find(&Vector2::y)};
 }
 
 void SegmentEditButtonPlaces::OnLateUpdate() {
@@ -50,10 +59,14 @@ void SegmentEditButtonPlaces::OnLateUpdate() {
     if (_grip) _grip->SetSizeDelta(ground * 2);
     // Around small ones they come closer, as far as they leave each other room.
     const Vector2 more{std::max(-60.0f, ground.x - _usualGround.x), std::max(-30.0f, ground.y - _usualGround.y)};
-    for (const Button& button : _buttons) {
-        const auto outwards = [](float way, float home) { return home > 1 ? way : home < -1 ? -way : 0; };
-        const Vector2 way{outwards(more.x, button.Home.x), outwards(more.y, button.Home.y)};
-        button.Rectangle->SetAnchoredPosition(KeepInside(button, button.Home + way));
+    const auto outwards = [](float way, float home) { return home > 1 ? way : home < -1 ? -way : 0; };
+    std::vector<Vector2> places;
+    for (const auto& [rectangle, home] : _buttons) {
+        places.push_back(home + Vector2{outwards(more.x, home.x), outwards(more.y, home.y)});
+    }
+    const Vector2 inside = FindWayInside(places);
+    for (std::size_t i = 0; i < _buttons.size(); ++i) {
+        _buttons[i].Rectangle->SetAnchoredPosition(places[i] + inside);
     }
 }
 

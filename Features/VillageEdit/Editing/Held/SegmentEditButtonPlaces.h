@@ -11,8 +11,8 @@ class RectTransform;
 
 namespace Nimb::Game {
 
-// Moves the buttons outwards around large buildings, so that none lies over them, but never out of the screen's free
-// part. The handle for the building itself covers its ground.
+// Moves the buttons outwards around large buildings, so that none lies over them, and all together away from the edges
+// of the screen. The handle for the building itself covers its ground.
 class SegmentEditButtonPlaces : public Component {
 public:
     void OnAwake() override;
@@ -27,7 +27,8 @@ private:
 
     // Half of the rectangle that its ground covers on the screen.
     Vector2 MeasureGround() const;
-    Vector2 KeepInside(const Button& button, Vector2 place) const;
+    // By how much all of them have to move together to be in the free part.
+    Vector2 FindWayInside(const std::vector<Vector2>& places) const;
 
     Handle<UISegmentEditWidget> _widget;
     Handle<EditingSegmentController> _controller;
