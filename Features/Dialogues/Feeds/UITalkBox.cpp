@@ -1,0 +1,121 @@
+#include "Features/Dialogues/Feeds/UITalkBox.h"
+
+#include "Data/Texts/TextRepo.h"
+#include "Engine/Core/Text.h"
+#include "Engine/Records/ValueForms.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+const RegisterComponent<UITalkBox> registeredUITalkBox;
+
+// How long its animations last.
+constexpr double moveSeconds = 0.6;
+
+}
+
+void UITalkBox::OnAwake() {
+    ClearText();
+    _nextIndicator->SetActive(false);
+    _speaker ? RefreshNameTag() : HideNameTag();
+}
+
+void UITalkBox::ClearText() {
+    _textTyper->Skip();
+    _textTyper->GetComponent<UIText>()->Text.clear();
+}
+
+void UITalkBox::SetSpeaker(std::shared_ptr<const Character> character) {
+    _speaker = std::move(character);
+    ClearText();
+    RefreshNameTag();
+}
+
+void UITalkBox::RefreshNameTag() {
+    switch (_speaker->Key.Origin) {
+        case CharacterOrigin::Me:
+            return ShowNameTag(NameTag::Me, _myNameText, (*_textRepo)[TextKey("$client.Term.Me")]);
+        case CharacterOrigin::VillageOwnerMypo: return ShowNameTag(NameTag::User, _someoneNicknameText, _speaker->Name);
+        default: return ShowNameTag(NameTag::Character, _yourNameText, _speaker->Name);
+    }
+}
+
+void UITalkBox::ShowNameTag(NameTag tag, const Handle<UIText>& label, const std::string& name) {
+    _nameBoxFSMController->SetStateWithoutTransition(static_cast<int>(tag));
+    label->Text = name;
+}
+
+void UITalkBox::HideNameTag() { _nameBoxFSMController->SetStateWithoutTransition(static_cast<int>(NameTag::None)); }
+
+Task<> UITalkBox::PlayEnterAsync() {
+    _isEntered = true;
+    Owner().SetActive(true);
+    return Delay(moveSeconds);
+}
+
+Task<> UITalkBox::PlayExitAsync() {
+    _isEntered = false;
+    ClearText();
+    HideNameTag();
+    _animator->SetTrigger("Trigger_Exit");
+    co_await IfAlive(*this, Delay(moveSeconds));
+    // It may have been called back meanwhile.
+    if (!_isEntered) Owner().SetActive(false);
+}
+
+void UITalkBox::Clear() {
+    _speaker = nullptr;
+    HideNameTag();
+    ClearText();
+}
+
+Task<> UITalkBox::PresentAsync(std::string text) {
+    _isOccupied = true;
+    _textTyper->TypeText(ColourBoldText(text));
+    if (!_speaker->VoiceKey.empty()) _voiceHandle = _voicePlayer->Play(_speaker->VoiceKey);
+    return WaitUntil([box = Handle(this)] { return !box || !box->_isOccupied; });
+}
+
+std::string UITalkBox::ColourBoldText(const std::string& text) const {
+    return Replace(Replace(text, "<b>", "<color=#" + _boldTextReplacementColor.ToHexRgba() + ">"), "</b>", "</color>");
+}
+
+void UITalkBox::OnUpdate() {
+    if (_isOccupied && !_nextIndicator->IsActiveSelf() && !_textTyper->IsTyping()) CompleteLine();
+}
+
+void UITalkBox::CompleteLine() {
+    _textTyper->Skip();
+    _nextIndicator->SetActive(true);
+    _voiceHandle.Stop();
+}
+
+void UITalkBox::OnPointerClick(PointerEventData&) {
+    if (!_isOccupied) return;
+    if (!_nextIndicator->IsActiveSelf()) return CompleteLine();
+    _nextIndicator->SetActive(false);
+    _isOccupied = false;
+}
+
+void UITalkBox::OnDestroy() {
+    _isOccupied = false;
+    _voiceHandle.Stop();
+}
+
+void UITalkBox::Describe(ComponentRecord<UITalkBox>& record) {
+    record.Field<&UITalkBox::_nameBoxFSMController>();
+    record.Field<&UITalkBox::_myNameText>();
+    record.Field<&UITalkBox::_yourNameText>();
+    record.Field<&UITalkBox::_someoneNicknameText>();
+    record.Field<&UITalkBox::_textTyper>();
+    record.Field<&UITalkBox::_nextIndicator>();
+    record.Field<&UITalkBox::_animator>();
+    record.Field<&UITalkBox::_boldTextReplacementColor>();
+    record.Inject(&UITalkBox::_voicePlayer);
+    record.Inject(&UITalkBox::_textRepo);
+}
+
+}

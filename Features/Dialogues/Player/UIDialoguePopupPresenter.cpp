@@ -1,0 +1,32 @@
+#include "Features/Dialogues/Player/UIDialoguePopupPresenter.h"
+
+#include "Data/Texts/TextKeys.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Framework/System/IAlert.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UIDialoguePopupPresenter> registeredUIDialoguePopupPresenter;
+}
+
+Task<DialogueResult> UIDialoguePopupPresenter::PlayAsync(std::shared_ptr<Story> story,
+                                                         std::vector<std::string> explicitTexts) {
+    using namespace Framework::CustomTweenExtension;
+    if (_onEnter) co_await IfAlive(*this, Framework::CustomTweenExtension::PlayAsync(*_onEnter));
+    const DialogueResult result =
+        co_await IfAlive(*this, _dialogueFlow->PlayAsync(std::move(story), std::move(explicitTexts)));
+    if (_onEnter) co_await PlayBackwardAsync(*_onEnter);
+    co_return result;
+}
+
+void UIDialoguePopupPresenter::HandleOnBackKey() { _alert->Pop(TextKey("$client.Common.TryAfterDialogueEndAlert")); }
+
+void UIDialoguePopupPresenter::Describe(ComponentRecord<UIDialoguePopupPresenter>& record) {
+    record.Field<&UIDialoguePopupPresenter::_onEnter>();
+    record.Field<&UIDialoguePopupPresenter::_dialogueFlow>();
+    record.Operation("HandleOnBackKey", &UIDialoguePopupPresenter::HandleOnBackKey);
+    record.Inject(&UIDialoguePopupPresenter::_alert);
+}
+
+}

@@ -1,0 +1,86 @@
+#include "Features/Dialogues/Stage/Stage.h"
+
+#include "Base/Types/DebugLogger.h"
+#include "Engine/Tasks/Await.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+constexpr DebugLogger stageLogger("Stage");
+const RegisterComponent<Stage> registeredStage;
+
+// Whether it stands already where the direction leads.
+bool IsAtEnd(const Tween& tween, TweenDirection direction) {
+    constexpr float nearly = 0.01f;
+    if (tween.IsBackwards() != (direction == TweenDirection::Backward)) return false;
+    const float way = tween.Elapsed() / tween.LoopDuration();
+    return direction == TweenDirection::Forward ? way > 1 - nearly : way < nearly;
+}
+
+}
+
+void Stage::OnAwake() {
+    for (TweenAnimation* animation : Owner().GetComponentsInChildren<TweenAnimation>()) {
+        _tweenAnimations.emplace_back(animation);
+    }
+}
+
+RectTransform& Stage::Get(StagePosition position) const {
+    switch (position) {
+        case StagePosition::Left: return *CharLeft;
+        case StagePosition::Right: return *CharRight;
+        case StagePosition::Center: return *CharCenter;
+        case StagePosition::None: break;
+    }
+    throw ArgumentOutOfRangeException("Nobody can stand at the position " + EnumName(position));
+}
+
+Task<> Stage::PlayTweenAsync(const std::string& id, TweenDirection direction) const {
+    for (const Handle<TweenAnimation>& animation : _tweenAnimations) {
+        if (animation && animation->Id == id) return PlayTweenAsync(*animation, direction);
+    }
+    stageLogger.KeyNotFound(id);
+    return {};
+}
+
+Task<> Stage::PlayTweenAsync(const Transform& place, TweenDirection direction) const {
+    return PlayTweenAsync(*place.GetComponent<TweenAnimation>(), direction);
+}
+
+Task<> Stage::PlayTweenAsync(TweenAnimation& animation, TweenDirection direction) {
+    if (!animation.HasTween()) animation.CreateTween();
+    Tween tween = animation.GetTween();
+    const bool isBackward = direction == TweenDirection::Backward;
+    if (tween.IsPlaying() ? tween.IsBackwards() == isBackward : IsAtEnd(tween, direction)) return {};
+    if (isBackward) {
+        tween.Goto(tween.LoopDuration()).PlayBackwards();
+    } else {
+        tween.Restart();
+    }
+    return WaitWhile([tween] { return tween.IsPlaying(); });
+}
+
+void Stage::ApplyLighting(DayNightModel model) const {
+    const auto light = [&model](const Handle<RectTransform>& place, const Handle<Transform>& light) {
+        model.EulerAngles = light->Rotation().EulerAngles();
+        const CustomLighting lighting = model.ToCustomLighting();
+        for (auto* renderer : place->Owner().GetComponentsInChildren<ICustomLightRenderer>()) {
+            renderer->ApplyLighting(lighting);
+        }
+    };
+    light(CharLeft, LightLeft);
+    light(CharRight, LightRight);
+    light(CharCenter, LightCenter);
+}
+
+void Stage::Describe(ComponentRecord<Stage>& record) {
+    record.Field<&Stage::CharLeft>();
+    record.Field<&Stage::CharCenter>();
+    record.Field<&Stage::CharRight>();
+    record.Field<&Stage::LightLeft>();
+    record.Field<&Stage::LightCenter>();
+    record.Field<&Stage::LightRight>();
+}
+
+}

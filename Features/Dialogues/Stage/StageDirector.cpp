@@ -1,0 +1,123 @@
+#include "Features/Dialogues/Stage/StageDirector.h"
+
+#include <algorithm>
+
+#include "Base/Types/DebugLogger.h"
+#include "Engine/Core/Text.h"
+#include "Engine/Interface/Controls.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+constexpr DebugLogger stageDirectorLogger("StageDirector");
+const RegisterComponent<StageDirector> registeredStageDirector;
+
+// They stand on the lower edge of their place, whatever their size.
+RectTransform& AddContainer(const std::string& name, RectTransform& place) {
+    RectTransform& container = Controls::AddRectangle(name, place);
+    container.SetPivot({0.5f, 0});
+    return container;
+}
+
+}
+
+ICharacterPortrait& StageDirector::Spawn(StagePosition position, std::shared_ptr<const Character> character) {
+    const std::string name = character->Key.ToString();
+    const bool isSeen = character->PortraitDef.has_value();
+    if (!isSeen) {
+        stageDirectorLogger.Error("PortraitDef 가 지정되지 않은 캐릭터의 Portrait 를 생성하려 했습니다: " + name);
+    }
+    RectTransform& container = AddContainer(name, _stage->Get(isSeen ? position : StagePosition::Left));
+    ICharacterPortrait& portrait = isSeen ? _portraitFactory->Create(*character->PortraitDef, container)
+                                          : container.Owner().AddComponent<CharacterPortrait_Dummy>();
+    portrait.SetDirection(position == StagePosition::Left);
+    _charactersOnStage.push_back({std::move(character), container, portrait, position});
+    return portrait;
+}
+
+const CharacterOnStage* StageDirector::TryGetCharacterOnStage(const CharacterKey& key) const {
+    const auto found =
+        std::ranges::find(_charactersOnStage, key, [](const auto& entry) { return entry.Character->Key; });
+    return found == _charactersOnStage.end() ? nullptr : &*found;
+}
+
+const CharacterOnStage* StageDirector::TryGetOldestCharacterOnStage() const {
+    return _charactersOnStage.empty() ? nullptr : &_charactersOnStage.front();
+}
+
+const CharacterOnStage& StageDirector::OldestCharacterOnStage(StagePosition position) const {
+    const auto found = std::ranges::find(_charactersOnStage, position, &CharacterOnStage::StagePosition);
+    if (found != _charactersOnStage.end()) return *found;
+    throw KeyNotFoundException("스테이지에 캐릭터가 없습니다: " + EnumName(position));
+}
+
+std::optional<CharacterOnStage> StageDirector::Take(const CharacterKey& key) {
+    const CharacterOnStage* found = TryGetCharacterOnStage(key);
+    if (!found) return std::nullopt;
+    CharacterOnStage taken = *found;
+    _charactersOnStage.erase(_charactersOnStage.begin() + (found - _charactersOnStage.data()));
+    return taken;
+}
+
+void StageDirector::Despawn(const CharacterKey& key) {
+    if (const auto leaving = Take(key)) Destroy(&leaving->Container->Owner());
+}
+
+Task<> StageDirector::DespawnWithAnimationAsync(CharacterKey key, std::string tweenId) {
+    const auto leaving = Take(key);
+    if (!leaving) co_return;
+    co_await IfAlive(*this, PlayTweenAsync(tweenId, TweenDirection::Backward));
+    Destroy(&leaving->Container->Owner());
+}
+
+Task<> StageDirector::DespawnAllWithAnimationAsync() {
+    const std::vector<CharacterOnStage> leaving = std::exchange(_charactersOnStage, {});
+    std::vector<Task<>> ways;
+    for (const CharacterOnStage& entry : leaving) {
+        ways.push_back(_stage->PlayTweenAsync(*entry.Container->Parent(), TweenDirection::Backward));
+    }
+    co_await IfAlive(*this, WhenAll(std::move(ways)));
+    for (const CharacterOnStage& entry : leaving) Destroy(&entry.Container->Owner());
+}
+
+Task<> StageDirector::HighlightCharacterExclusiveAsync(const CharacterKey& key) {
+    for (const CharacterOnStage& entry : _charactersOnStage) {
+        const float scale = entry.Character->Key == key ? _highlightedPipoScale : _notHighlightedPipoScale;
+        Tweens::Kill(*entry.Container);
+        TweenScale(*entry.Container, Vector3::One * scale, _highlightDuration);
+    }
+    return Delay(_highlightDuration);
+}
+
+Task<> StageDirector::PlayTweenAsync(const std::string& tweenId, TweenDirection direction) const {
+    const std::string known = Replace(tweenId, "pipoleft_slide", "charleft_slide");
+    return _stage->PlayTweenAsync(Replace(known, "piporight_slide", "charright_slide"), direction);
+}
+
+void StageDirector::SetDayNight(StageDayNight dayNight) {
+    if (_fixedTime) _timeProvider->Remove(*_fixedTime);
+    _fixedTime.reset();
+    if (dayNight == StageDayNight::None) return;
+    _fixedTime.emplace(dayNight == StageDayNight::Night ? 0.5f : 0.0f);
+    _timeProvider->Push(*_fixedTime);
+}
+
+void StageDirector::OnLateUpdate() {
+    const IDayNightTime& time = _fixedTime ? *_fixedTime : _timeProvider->Get();
+    _stage->ApplyLighting(_modelProvider->Get(time.Progress()));
+}
+
+void StageDirector::Describe(ComponentRecord<StageDirector>& record) {
+    record.Field<&StageDirector::_stage>();
+    record.Field<&StageDirector::_modelProvider>();
+    record.Field<&StageDirector::_highlightedPipoScale>();
+    record.Field<&StageDirector::_notHighlightedPipoScale>();
+    record.Field<&StageDirector::_highlightDuration>();
+    record.Inject(&StageDirector::_portraitFactory);
+    record.Inject(&StageDirector::_timeProvider);
+}
+
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "Features/Dialogues/Characters/CharacterPortrait.h"
+#include "Features/Dialogues/Stage/Stage.h"
+#include "World/DayNight/Model/DayNightModelProviders.h"
+#include "World/DayNight/Time/DayNightTime.h"
+
+namespace Nimb::Game {
+
+enum class StageDayNight { None, Day, Night };
+
+struct CharacterOnStage {
+    std::shared_ptr<const Game::Character> Character;
+    // Holds the portrait, and goes with the character.
+    Handle<RectTransform> Container;
+    Handle<ICharacterPortrait> Portrait;
+    Game::StagePosition StagePosition = Game::StagePosition::None;
+};
+
+// Knows who stands on the stage. Several may share a place; the oldest is the one who came first.
+class StageDirector : public Component {
+public:
+    // One without looks is logged and stands there unseen.
+    ICharacterPortrait& Spawn(StagePosition position, std::shared_ptr<const Character> character);
+    // Null when the character is not there, or nobody is.
+    const CharacterOnStage* TryGetCharacterOnStage(const CharacterKey& key) const;
+    const CharacterOnStage* TryGetOldestCharacterOnStage() const;
+    // Throws a KeyNotFoundException when nobody stands there.
+    const CharacterOnStage& OldestCharacterOnStage(StagePosition position) const;
+
+    // Nothing happens when the character is not there. One who leaves by a tween no longer counts.
+    void Despawn(const CharacterKey& key);
+    Task<> DespawnWithAnimationAsync(CharacterKey key, std::string tweenId);
+    Task<> DespawnAllWithAnimationAsync();
+
+    // Those who do not speak stand back.
+    Task<> HighlightCharacterExclusiveAsync(const CharacterKey& key);
+    // Old scripts have other names for the tweens of Pipos.
+    Task<> PlayTweenAsync(const std::string& tweenId, TweenDirection direction) const;
+    // Until the dialogue is over, for the whole scene.
+    void SetDayNight(StageDayNight dayNight);
+
+    void OnLateUpdate() override;
+    void OnDestroy() override { SetDayNight(StageDayNight::None); }
+    static void Describe(ComponentRecord<StageDirector>& record);
+
+private:
+    std::optional<CharacterOnStage> Take(const CharacterKey& key);
+
+    Handle<Stage> _stage;
+    Handle<DayNightModelProviderBase> _modelProvider;
+    float _highlightedPipoScale = 1;
+    float _notHighlightedPipoScale = 0.8f;
+    float _highlightDuration = 0.3f;
+    const CharacterPortraitFactory* _portraitFactory = nullptr;
+    DayNightTimeProvider* _timeProvider = nullptr;
+    std::optional<FixedDayNightTime> _fixedTime;
+    // In the order in which they came.
+    std::vector<CharacterOnStage> _charactersOnStage;
+};
+
+}
