@@ -187,7 +187,8 @@ ScreenPart Tooltip() {
             CallsOnClick(part, "Card/Tooltip:UITimeTicketOneOrMaxUseTooltip", fmt::format("HandleOnClick{}", name)));
     };
     return ScreenPart("Tooltip")
-        .At({1, 0.5f}, {0, 0}, {430, 128})
+        .At({1, 0.5f}, {0, 0}, {440, 128})
+        .With("UIImage", Plate("#E1EDF4FF", 28))
         .With("UITimeTicketOneOrMaxUseTooltip",
               R"({"_oneText":"@/One/Text","_maxText":"@/Max/Text","_maxRoot":"@/Max"})")
         .Add(button("One", blue, -18))
@@ -196,7 +197,7 @@ ScreenPart Tooltip() {
 
 ScreenPart CompleteButton() {
     ScreenPart button = ActionButton("Complete", "TimeTicket.CompleteNow", orange, ".:UITimeTicketPopupPresenter",
-                                     "HandleOnClickImmediatelyComplete");
+                                     "HandleOnClickImmediatelyComplete", 160);
     return button.At({1, 0}, {-28, 28}, {560, 120})
         .With("UIElementTimePrice", R"({"_text":"@/Price/Amount","_elementPrice":"@/Price"})")
         .Add(ScreenPart("Price")

@@ -21,9 +21,10 @@ ScreenPart Card(Vector2 size) {
 }
 
 ScreenPart ActionButton(std::string_view name, std::string_view key, std::string_view color, std::string_view target,
-                        std::string_view operation) {
+                        std::string_view operation, float room) {
     ScreenPart button{std::string(name)};
-    button.With("UIImage", Plate(color, 32, shadow)).Add(Says("Label", key, white, 40, "MiddleCenter").Fill({48, 16}));
+    button.With("UIImage", Plate(color, 32, shadow))
+        .Add(Says("Label", key, white, 40, "MiddleCenter").Fill({48 + room, 16}, {-room / 2, 0}));
     return std::move(CallsOnClick(button, target, operation));
 }
 

@@ -14,9 +14,9 @@ ScreenPart Says(std::string_view name, std::string_view key, std::string_view co
                 std::string_view alignment);
 // Paper in the middle of the screen that can be closed.
 ScreenPart Card(Vector2 size);
-// Its words fill it.
+// Its words fill it, but for some room at the right end.
 ScreenPart ActionButton(std::string_view name, std::string_view key, std::string_view color, std::string_view target,
-                        std::string_view operation);
+                        std::string_view operation, float room = 0);
 ScreenPart Disc(std::string_view name, std::string_view color, float size, std::string_view more = {});
 // Fills clockwise around what is added to it.
 ScreenPart Gauge(std::string_view name, std::string_view color, float size, float width, std::string_view inside);

@@ -16,7 +16,8 @@ SegmentSpawnDaemon::SegmentSpawnDaemon(TransactionNotifier& notifier, const Vill
 
 void SegmentSpawnDaemon::SubscribeBuildings(TransactionNotifier& notifier) {
     using enum TransactionType;
-    for (const TransactionType type : {ActivateBuilding, StartRenovateBuilding, FinishWorkPlayerLevelUp}) {
+    for (const TransactionType type :
+         {ActivateBuilding, StartRenovateBuilding, StartWorkPlayerLevelUp, FinishWorkPlayerLevelUp}) {
         _subscriptions += notifier.Subscribe(type, [this](const Transaction& transaction) {
             Respawn(transaction.First<UpdateSegmentStateCommand>()->SegmentGuid);
         });

@@ -34,6 +34,7 @@ void UICleanRobotDetailCellPresenter::LoadContents(bool hasCleanRobotKit) {
 
 void UICleanRobotDetailCellPresenter::Show(const CleanRobotRecord& robot, Work work) {
     _workingController->SetStateWithoutTransition(static_cast<int>(work));
+    if (work != Work::Working) _timerFill->ChangeProgress(work == Work::Completed ? 1 : 0);
     _workPlaceText->Text = _uiInfoProvider->GetWorkText(robot, work == Work::Completed);
 }
 
