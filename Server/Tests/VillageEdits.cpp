@@ -7,6 +7,9 @@
 #include "Features/VillageEdit/Editing/SegmentOccupancyModel.h"
 #include "Features/VillageEdit/Editing/SegmentProxy.h"
 #include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
+#include "Features/VillageEdit/History/EditHistory.h"
+#include "Features/VillageEdit/Storage/AttractionStoragePopupOpener.h"
+#include "Framework/Screens/Panels/PanelStack.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
@@ -62,6 +65,12 @@ protected:
         for (const auto& segment : Buildings()) places[segment->Guid] = segment->Placement();
         return places;
     }
+    static Base::SegmentPlacement InCell(const HeldSegment& held) {
+        const auto& coords = Services().Resolve<ICoordTranslator>();
+        const FChunk2 cellMin = coords.ToFloating(Services().Resolve<VillageRecord>().ChunkMin());
+        const ScenePlacement place = held.Placement();
+        return {CChunk2(place.CalculateMin(held.Segment()->NaturalSize()) - cellMin), place.Rotation};
+    }
     static void Press(const char* button) {
         ASSERT_TRUE(Fingers::Find(button)) << button;
         Fingers::Tap(button);
@@ -75,10 +84,7 @@ TEST_F(EditingTheVillage, SavesWhereABuildingWasPutAndHowItWasTurned) {
     TakeUp(shop);
     Hand().Widget().HandleOnClickRotateCW();
     MoveAside();
-    places[shop] = {
-        CChunk2(Hand().Placement().CalculateMin(Hand().Segment()->NaturalSize()) -
-                Services().Resolve<ICoordTranslator>().ToFloating(Services().Resolve<VillageRecord>().ChunkMin())),
-        Hand().Placement().Rotation};
+    places[shop] = InCell(Hand());
     Hand().HandleConfirm();
     EXPECT_FALSE(Hand().Segment());
     Press("Save");
@@ -117,6 +123,44 @@ TEST_F(EditingTheVillage, LeavesNoTraceWhenItIsThrownAway) {
     Press("Leave without saving");
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     EXPECT_EQ(before, look());
+}
+
+TEST_F(EditingTheVillage, BringsAnAttractionBackFromTheStorage) {
+    const SegmentGuid guid = (*std::ranges::find_if(Buildings().Attractions(), &SegmentRecord::IsRunning))->Guid;
+    TakeUp(guid);
+    Hand().Widget().HandleOnClickArchiveButton();
+    ASSERT_TRUE(StepUntil([] { return !Hand().Segment(); }));
+    Press("Save");
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    EXPECT_FALSE(Buildings().Has(guid));
+
+    Services().Resolve<IVillageEditModeStarter>().StartAsync();
+    ASSERT_TRUE(WaitFor(GameModeKeys::VillageEdit));
+    Edit().Resolve<IAttractionStoragePopupOpener>().OpenAsync();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Put back"); }));
+    Rest();
+    Press("Put back");
+    const auto& panels = Services().Resolve<Framework::PanelStack>();
+    ASSERT_TRUE(StepUntil([&] { return panels.GetActivePanel()->Name == "UIPlaceArchivedAttractionPanel"; }));
+    Rest();
+    EXPECT_FALSE(Fingers::Find("Put back"));
+    auto& hand = *panels.GetActivePanel()->GetComponentInChildren<HeldSegment>();
+    const Base::SegmentPlacement place = InCell(hand);
+    hand.HandleConfirm();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Nothing is stored"); }));
+    SyntheticInput::Strike(Key::Escape);
+    Rest();
+
+    EditHistory& history = Edit().Resolve<EditHistory>();
+    history.Undo();
+    EXPECT_FALSE(history.CanMovePrev());
+    history.Redo();
+    Press("Save");
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    ASSERT_TRUE(Buildings().Has(guid));
+    EXPECT_EQ(place, Buildings()[guid].Placement());
+    Enter();
+    EXPECT_EQ(place, Buildings()[guid].Placement());
 }
 
 }

@@ -33,6 +33,7 @@ ScreenPart PlaceNewBuildingActivity() {
 ScreenPart PlaceArchivedAttractionPanel() {
     return ScreenPart("")
         .Fill()
+        .With("GlobalUIActiveBehaviour", "{}")
         .With("HeldSegmentTaps", R"({"_held":"Held"})")
         .With("PlaceArchivedAttractionManager", R"({"_held":"Held","_hiddenOnDrop":"Corner","_dropDelay":0.9})")
         .Add(VillageEditParts::HeldSegment("Held"))

@@ -4,6 +4,7 @@
 
 #include "Data/Tables/Buildings/BuildingTables.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/Templates.h"
 #include "Engine/Records/ValueForms.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/VillageEdit/Editing/Buildings/SegmentEditReplay.h"
@@ -17,7 +18,6 @@
 #include "Framework/Widgets/Prices/UIElementPrice.h"
 #include "Game/Flows/PopupViews.h"
 #include "Game/Openers/Details.h"
-#include "Game/Previews/Blueprints/UIBlockAmountContainPresenter.h"
 #include "Game/Previews/Buildings/BuildingPreviewImage.h"
 #include "Model/Records/Blueprints/BlueprintItemRecordSet.h"
 
@@ -73,6 +73,7 @@ ListViewItem* UIAttractionStoragePopupPresenter::GetCell(GridView& view, int ind
     const int count = static_cast<int>(records.size());
     if (index >= count) return &view.NewListViewItem(_isUpdating && index == count ? LoadingCell : FreeCell);
     ListViewItem& item = view.NewListViewItem(AttractionCell);
+    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
     auto& cell = *item.GetComponent<UIAttractionStorageCellPresenter>();
     cell.LoadContents(records[static_cast<std::size_t>(index)],
                       [this](const Record& record) { SelectAttraction(record); });
@@ -87,7 +88,7 @@ void UIAttractionStoragePopupPresenter::SelectAttraction(const Record& record) {
     const AttractionBuildingInfo& building = BuildingOf(*record);
     _selectedAttractionNameText->Text = _nameProvider->GetLocalized(record->ArchivedAttractionInfo.AttractionName);
     _selectedAttractionBuildingSizeText->Text = building.Size().X.ToString() + "X" + building.Size().Z.ToString();
-    _selectedAttractionBlockAmountPresenter->LoadContents(structure);
+    _selectedAttractionBlockAmountText->Text = std::to_string(structure.Count());
     _selectedAttractionPreviewImage->LoadBlueprint(structure, segment.BuildingKey);
     _deletePrice->LoadContents(Price(building.AttractionDeleteBlockPiecePrice), Affordable::Yes);
     _gridView->RefreshAllShownItems();
@@ -166,9 +167,10 @@ void UIAttractionStoragePopupPresenter::Describe(ComponentRecord<UIAttractionSto
     record.Field<&Popup::_amountTextColor>();
     record.Field<&Popup::_selectedAttractionNameText>();
     record.Field<&Popup::_selectedAttractionBuildingSizeText>();
-    record.Field<&Popup::_selectedAttractionBlockAmountPresenter>();
+    record.Field<&Popup::_selectedAttractionBlockAmountText>();
     record.Field<&Popup::_selectedAttractionPreviewImage>();
     record.Field<&Popup::_deletePrice>();
+    record.Inject(&Popup::_container);
     record.Inject(&Popup::_archivedAttractionStorageCount);
     record.Inject(&Popup::_attractionBuildingTable);
     record.Inject(&Popup::_nameProvider);

@@ -24,7 +24,6 @@ namespace Nimb::Game {
 
 class BuildingPreviewImage;
 class SegmentEditReplay;
-class UIBlockAmountContainPresenter;
 struct IBlockListPopupOpener;
 struct IPlaceArchivedAttractionStarter;
 
@@ -62,11 +61,11 @@ private:
     Handle<Framework::UIDropdown> _sortDropDown;
     Handle<UIText> _currentAttractionRecordCountText, _maxAttractionStorageCountText;
     Color _fullFilledAmountTextColor, _amountTextColor;
-    Handle<UIText> _selectedAttractionNameText, _selectedAttractionBuildingSizeText;
-    Handle<UIBlockAmountContainPresenter> _selectedAttractionBlockAmountPresenter;
+    Handle<UIText> _selectedAttractionNameText, _selectedAttractionBuildingSizeText, _selectedAttractionBlockAmountText;
     Handle<BuildingPreviewImage> _selectedAttractionPreviewImage;
     Handle<Framework::UIElementPrice> _deletePrice;
 
+    Container* _container = nullptr;
     Named<int, "AttractionStorageMaxCount"> _archivedAttractionStorageCount;
     const AttractionBuildingTable* _attractionBuildingTable = nullptr;
     const BlueprintItemRecordNameProvider* _nameProvider = nullptr;

@@ -28,7 +28,8 @@ void PanelStackPushBehaviour::Construct(Optional<PanelStack> panelStack, Contain
     if (!_panelStack) return;
     // It wakes on the stack, before its turn would come.
     Inject(*_panel, container);
-    _panel->AddComponent<PanelContextBehaviour>();
+    // Popups go and come back with it, as with any other panel.
+    _panel->AddComponent<PanelContextBehaviour>().Context.PopupStack = container.TryResolve<PopupStack>();
     _panelStack->Push(*_panel);
 }
 
