@@ -47,6 +47,12 @@ struct IEarthRestoreCenterDirector {
     virtual Task<> LevelUpEffectAsync(std::function<void()> onChangeMesh) = 0;
 };
 
+// Offers the four catalogs of buildings. Gives the panel.
+struct IBuildingCatalogBridgePanelOpener {
+    virtual ~IBuildingCatalogBridgePanelOpener() = default;
+    virtual Task<SceneObject*> OpenAsync() = 0;
+};
+
 // Each gives the panel.
 struct IBuildingCatalogOpener {
     virtual ~IBuildingCatalogOpener() = default;

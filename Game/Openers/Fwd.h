@@ -35,6 +35,7 @@ struct IBlueprintMarketPanelOpener;
 struct IBuildCompleteFlow;
 struct IBuildModePromptExitHandler;
 struct IBuildModeStarter;
+struct IBuildingCatalogBridgePanelOpener;
 struct IBuildingCatalogOpener;
 struct IBuildingCatalogServant;
 struct IBuildingDetailPanelOpener;

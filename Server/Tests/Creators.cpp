@@ -1,4 +1,5 @@
 #include "Network/Player/CreatorApi.h"
+#include "Network/Requests/SenderUtils.h"
 #include "Network/World/BuildingManagementApi.h"
 #include "Network/World/CreatorChallengeApi.h"
 #include "Protocol/Codecs.h"

@@ -153,39 +153,6 @@ ScreenPart SideButtons() {
     return column;
 }
 
-// Leads to where the player gets more. Without such a place its sign is hidden.
-ScreenPart PlusButton(std::string_view currency) {
-    ScreenPart sign("Sign");
-    sign.Fill()
-        .Hidden()
-        .With("UIImage", Plate(green, 20, Border(white, 3)))
-        .With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"{}AddButton"}})", currency))
-        .Add(Glyph("Plus", white, 14));
-    CallsOnClick(sign, fmt::format("Content/{}/Add:UIAddCurrencyButton", currency), "HandleOnClick");
-    return ScreenPart("Add")
-        .At({1, 0.5f}, {12, 0}, {40, 40})
-        .With("UIAddCurrencyButton",
-              fmt::format(R"({{"_currencyType":"{}","_button":"@/Sign","_iconImage":"@/Sign"}})", currency))
-        .Add(std::move(sign));
-}
-
-ScreenPart Amount(const char* name, std::string_view sign, std::string_view color, float position) {
-    ScreenPart amount(name);
-    ScreenPart icon("Icon");
-    icon.At({0, 0.5f}, {-3, 0}, {62, 62})
-        .With("UIImage", Plate(color, 31, Border(white, 4)))
-        .Add(Glyph(sign, white, 26));
-    TakesGains(icon, name);
-    amount.At({1, 1}, {position, -34}, {222, 58})
-        .With("UIImage", Plate(night, 29, R"("RaycastTarget":false)"))
-        .Add(std::move(icon))
-        .Add(ScreenPart("Amount")
-                 .At({1, 0.5f}, {-40, 0}, {118, 48})
-                 .With("UIText", FittingWords(white, 28, "MiddleRight"))
-                 .With("OutlineEffect", fmt::format(R"({{"EffectColor":"{}"}})", shade)));
-    return amount.Add(PlusButton(name));
-}
-
 ScreenPart MenuButton() {
     ScreenPart button("Button");
     button.Fill().With("UIImage", Plate(paper, 24, shadow)).Add(Glyph("Menu", text, 26));
@@ -247,9 +214,9 @@ ScreenPart TopRightGroup() {
     ScreenPart content("Content");
     content.Fill()
         .With("SafeArea", safeArea)
-        .Add(Amount("GreenEssence", "Essence", green, -648))
-        .Add(Amount("BlockPiece", "Block", orange, -386))
-        .Add(Amount("Crystal", "Crystal", "#3FA7F0FF", -124))
+        .Add(Amount("GreenEssence", "Essence", green, {-648, -34}))
+        .Add(Amount("BlockPiece", "Block", orange, {-386, -34}))
+        .Add(Amount("Crystal", "Crystal", "#3FA7F0FF", {-124, -34}))
         .Add(MenuButton())
         .Add(SideButtons());
     const auto amount = [](const char* name) {

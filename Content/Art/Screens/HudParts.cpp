@@ -5,6 +5,26 @@
 
 namespace Nimb::Content::HudParts {
 
+namespace {
+
+// Leads to where the player gets more. Without such a place its sign is hidden.
+ScreenPart PlusButton(std::string_view currency) {
+    ScreenPart sign("Sign");
+    sign.Fill()
+        .Hidden()
+        .With("UIImage", Plate(green, 20, Border(white, 3)))
+        .With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"{}AddButton"}})", currency))
+        .Add(Glyph("Plus", white, 14));
+    CallsOnClick(sign, fmt::format("Content/{}/Add:UIAddCurrencyButton", currency), "HandleOnClick");
+    return ScreenPart("Add")
+        .At({1, 0.5f}, {12, 0}, {40, 40})
+        .With("UIAddCurrencyButton",
+              fmt::format(R"({{"_currencyType":"{}","_button":"@/Sign","_iconImage":"@/Sign"}})", currency))
+        .Add(std::move(sign));
+}
+
+}
+
 ScreenPart Glyph(std::string_view sign, std::string_view color, float less) {
     return ScreenPart("Glyph").Fill({less, less}).With("UIImage", Picture(fmt::format("Glyph_{}", sign), color));
 }
@@ -42,6 +62,23 @@ ScreenPart Avatar(Vector2 corner, Vector2 position, float size) {
 ScreenPart& TakesGains(ScreenPart& part, std::string_view gain) {
     return part.With("GainEffectTargetRegisterBehaviour",
                      fmt::format(R"({{"_targetType":"{}","_persistent":true}})", gain));
+}
+
+ScreenPart Amount(const char* name, std::string_view sign, std::string_view color, Vector2 position) {
+    ScreenPart amount(name);
+    ScreenPart icon("Icon");
+    icon.At({0, 0.5f}, {-3, 0}, {62, 62})
+        .With("UIImage", Plate(color, 31, Border(white, 4)))
+        .Add(Glyph(sign, white, 26));
+    TakesGains(icon, name);
+    amount.At({1, 1}, position, {222, 58})
+        .With("UIImage", Plate(night, 29, R"("RaycastTarget":false)"))
+        .Add(std::move(icon))
+        .Add(ScreenPart("Amount")
+                 .At({1, 0.5f}, {-40, 0}, {118, 48})
+                 .With("UIText", FittingWords(white, 28, "MiddleRight"))
+                 .With("OutlineEffect", fmt::format(R"({{"EffectColor":"{}"}})", shade)));
+    return amount.Add(PlusButton(name));
 }
 
 std::string Call(std::string_view target, std::string_view operation) {

@@ -25,8 +25,12 @@ ScreenPart& ScreenPart::At(Vector2 corner, Vector2 position, Vector2 size) {
 }
 
 ScreenPart& ScreenPart::Fill(Vector2 less, Vector2 position) {
-    _members += fmt::format(R"("rect":{{"anchorMin":[0,0],"anchorMax":[1,1],"position":[{},{}],"size":[{},{}]}},)",
-                            position.x, position.y, -less.x, -less.y);
+    return Share({0, 0}, {1, 1}, {-less.x, -less.y}, position);
+}
+
+ScreenPart& ScreenPart::Share(Vector2 from, Vector2 to, Vector2 more, Vector2 position) {
+    _members += fmt::format(R"("rect":{{"anchorMin":[{},{}],"anchorMax":[{},{}],"position":[{},{}],"size":[{},{}]}},)",
+                            from.x, from.y, to.x, to.y, position.x, position.y, more.x, more.y);
     return *this;
 }
 

@@ -20,6 +20,8 @@ public:
     ScreenPart& At(Vector2 corner, Vector2 position, Vector2 size);
     // All of its parent, but for this much less. The middle may lie beside that of the parent.
     ScreenPart& Fill(Vector2 less = {}, Vector2 position = {});
+    // A share of its parent, which grows with it, and this much more: 0 is left or lower, 1 right or upper.
+    ScreenPart& Share(Vector2 from, Vector2 to, Vector2 more = {}, Vector2 position = {});
     ScreenPart& With(std::string_view component, std::string_view fields);
     ScreenPart& Hidden();
     // Such as that of the pins, which a camera of their own sees.

@@ -40,10 +40,10 @@ NIMB_TEXT_KEYS(AttractionTextKeys, AlertAlreadyCompletedBlock, AlertAlreadySigna
                AskAttractionNameInputTitle, DailyGiftCountLeftFormat, DateFormat, DescLackSpecialBlockForFill,
                MoveBlockGachaButtonText, NoticeSpecialBlockMailSent, TitleLackSpecialBlockForFill);
 NIMB_TEXT_KEYS(BuildingCatalogTextKeys, AlertBuildingSeedRequired, AlertConstructionSlotIsFull, AskDeleteBlueprintDesc,
-               AskDeleteBlueprintTitle, AskDeleteRewardBlueprintDesc, BuildConstruct, RequireResidencePointMessage,
-               RequireUnlockCondition, TitleAttraction, TitleResidence, TitleShop, TitleSpecial,
-               UnlockConditionBuiltRoadMessage, UnlockConditionCreatorGradeMessage, UnlockConditionHomeLevelMessage,
-               UnlockConditionPerkCategoryCount);
+               AskDeleteBlueprintTitle, AskDeleteRewardBlueprintDesc, AskGoHomeToBuildDesc, AskGoHomeToBuildTitle,
+               BuildConstruct, RequireResidencePointMessage, RequireUnlockCondition, TitleAttraction, TitleResidence,
+               TitleShop, TitleSpecial, UnlockConditionBuiltRoadMessage, UnlockConditionCreatorGradeMessage,
+               UnlockConditionHomeLevelMessage, UnlockConditionPerkCategoryCount);
 NIMB_TEXT_KEYS(SomeoneVillageAttractionListTextKeys, LastEditTooltipMessage, LastEditTooltipTitle);
 
 }

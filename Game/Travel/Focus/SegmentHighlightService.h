@@ -2,6 +2,7 @@
 
 #include "Framework/System/ISoundPlayer.h"
 #include "Game/Travel/Focus/RectLightWallBlingEffect.h"
+#include "Model/Records/Buildings/SegmentRecord.h"
 
 namespace Nimb::Game {
 

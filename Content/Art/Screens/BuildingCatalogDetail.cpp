@@ -1,0 +1,222 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/BuildingCatalogParts.h"
+#include "Content/Art/Screens/CreatorCards.h"
+#include "Content/Art/Screens/HudParts.h"
+
+// All that there is to know of a building, and what the player can do with it.
+namespace Nimb::Content {
+
+using namespace HudParts;
+
+namespace {
+
+using namespace BuildingCatalogParts;
+
+constexpr std::string_view detail = "Content/Detail:UIBuildingCatalogDetailPresenter",
+                           quiet = R"("RaycastTarget":false)";
+constexpr float width = 656, buttonHeight = 116;
+constexpr Vector2 topLeft{0, 1}, topRight{1, 1};
+
+ScreenPart Line(const char* name, Vector2 position, Vector2 size, std::string_view color, float fontSize) {
+    return ScreenPart(name).At(topLeft, position, size).With("UIText", FittingWords(color, fontSize, "MiddleLeft"));
+}
+
+ScreenPart Gain(const char* name, std::string_view sign, std::string_view color) {
+    return ScreenPart(name)
+        .With("UIImage", Plate(inner, 24, quiet))
+        .Add(ScreenPart("Icon")
+                 .At({0, 0.5f}, {12, 0}, {60, 60})
+                 .With("UIImage", Plate(color, 30, quiet))
+                 .Add(Glyph(sign, white, 24)))
+        .Add(ScreenPart("Text").At({0, 0.5f}, {88, 0}, {110, 46}).With("UIText", FittingWords(text, 30, "MiddleLeft")));
+}
+
+ScreenPart Gains() {
+    return ScreenPart("Gains")
+        .At({0.5f, 1}, {0, -232}, {width, 84})
+        .With("HorizontalLayoutGroup", R"({"Spacing":16,"ExpandWidth":true,"ExpandHeight":true})")
+        .Add(Gain("Essence", "Essence", green))
+        .Add(Gain("Master", "Special", blue))
+        .Add(Gain("Happiness", "Happiness", orange)
+                 .With("UIElementBuildAcquirementPresenter", R"({"_happinessPointAmountText":"@/Text"})"));
+}
+
+// The blocks of a blueprint, and whether the player lacks special ones.
+ScreenPart Blocks() {
+    ScreenPart blocks = BlockAmounts("Blocks"), all("All"), missing("Missing");
+    all.At({1, 0.5f}, {}, {210, 96})
+        .With("UIImage", Plate("#FFFFFF01", 24))
+        .Add(ScreenPart("Label")
+                 .At({1, 0.5f}, {-62, 0}, {140, 44})
+                 .With("UIText", FittingWords(calm, 28, "MiddleRight"))
+                 .With("LocalizedText", Said("Blocks")))
+        .Add(ScreenPart("Next").At({1, 0.5f}, {-16, 0}, {44, 44}).With("UIImage", Picture("Glyph_Next", calm)));
+    CallsOnClick(all, detail, "OnClickBlockInfo");
+    missing.At({0, 0.5f}, {330, 0}, {44, 44}).With("UIImage", Picture("Glyph_Info", red));
+    return blocks.At({0.5f, 1}, {0, -338}, {width, 96}).Add(std::move(missing)).Add(std::move(all));
+}
+
+ScreenPart PipoCell(int index) {
+    ScreenPart cell(fmt::format("Pipo{}", index));
+    cell.With("UIImage", Plate("#CDE9F5FF", 24))
+        .With("LayoutElement", R"({"PreferredWidth":104,"PreferredHeight":104})")
+        .With("CanvasGroup", "{}")
+        .With("SimpleFSMCanvasGroupAlpha", R"({"_target":"@","StateDefs":[{"Alpha":0.4},{"Alpha":1}]})")
+        .With("SimpleFSMController", TwoStates({"@:SimpleFSMCanvasGroupAlpha"}))
+        .With("PipelineDefComponent",
+              Pipes({Pipe("PipoPortraitPlugDef", "",
+                          R"({"type":"SetRawImageAsyncActionDef","ImageAsync":"@/Portrait"})")}))
+        .With("SceneObjectGroup", "{}")
+        .With("UIPipoCellPresenter",
+              R"({"_selectedEffect":"@","_pipelineDefComponent":"@","_unlockFSMController":"@"})")
+        .Add(ScreenPart("Portrait")
+                 .Fill({8, 8})
+                 .With("RawImage", R"({"RaycastTarget":false})")
+                 .With("UIElementRawImageAsync", R"({"_image":"@"})"));
+    return std::move(CallsOnClick(cell, "@:UIPipoCellPresenter", "HandleOnClick"));
+}
+
+constexpr int pipoCount = 5;
+
+ScreenPart Pipos() {
+    ScreenPart pipos("Pipos");
+    pipos.At({0.5f, 1}, {0, -334}, {width, 104})
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleLeft","Spacing":16})");
+    for (int i = 0; i < pipoCount; ++i) pipos.Add(PipoCell(i));
+    return pipos;
+}
+
+// What is seen in each state of a building: locked for some reason up to 2, complete but not looked at, on offer, built
+// as often as may be, and locked by a grade.
+ScreenPart Action(const char* name, std::string_view states) {
+    return SeenIn(ScreenPart(name).At({0.5f, 0}, {0, 36}, {width, buttonHeight}), states);
+}
+
+ScreenPart ActionButton(const char* name, std::string_view states, std::string_view color, std::string_view operation) {
+    ScreenPart action = Action(name, states);
+    action.With("UIImage", Plate(color, 32, shadow))
+        .Add(ScreenPart("Label")
+                 .Fill({40, 20})
+                 .With("UIText", FittingWords(white, 42, "MiddleCenter"))
+                 .With("LocalizedText", Said(name)));
+    return std::move(CallsOnClick(action, detail, operation));
+}
+
+ScreenPart Price() {
+    return ScreenPart("Price")
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":10})")
+        .With("UIElementPrice", fmt::format(R"({{"_amountText":"@/Amount","_enoughColor":"{0}",
+"_overrideNotEnoughColor":true,"_notEnoughColor":"{0}"}})",
+                                            white))
+        .Add(ScreenPart("Icon")
+                 .With("UIImage", Picture("Glyph_Block", white))
+                 .With("LayoutElement", R"({"PreferredWidth":48,"PreferredHeight":48})"))
+        .Add(ScreenPart("Amount").With("UIText", Words("", white, 44, "MiddleLeft")));
+}
+
+// Pale while the player cannot build it, which it explains when it is pressed.
+ScreenPart BuildAction() {
+    const auto change = [](int state) {
+        return fmt::format(
+            R"({{"calls":[{{"target":"@:SimpleFSMController","operation":"TransitionToState","argument":{}}}]}})",
+            state);
+    };
+    ScreenPart button("Button");
+    button.Fill()
+        .With("UIImage", Plate(orange, 32, shadow))
+        .With("SimpleFSMGraphicColor", TwoColors(orange, locked))
+        .With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":28})")
+        .With("UIElementEnableButton",
+              fmt::format(R"({{"_button":"@","_enableEvent":{},"_disableEvent":{}}})", change(0), change(1)))
+        .With("UIBuildingBuildCostPresenter",
+              R"({"_text":"@/Label","_buildCost":"@/Price","_buildCostRoot":"@/Price"})")
+        .With("SceneObjectRegisterBehaviour", R"({"Id":"CatalogBuild"})")
+        .Add(ScreenPart("Label")
+                 .With("UIText", Words("", white, 44, "MiddleRight"))
+                 .With("LocalizedText", Said("BuildConstruct")))
+        .Add(Price());
+    return Action("Build", "0000100").Add(std::move(CallsOnClick(button, detail, "OnClickBuildButton")));
+}
+
+ScreenPart Conditions() {
+    constexpr std::string_view conditions = "Content/Detail/Conditions:UIBuildingUnlockConditionsPresenter";
+    ScreenPart goTo("GoTo"), grade("Grade");
+    goTo.At({1, 0.5f}, {-16, 0}, {84, 84}).With("UIImage", Plate(blue, 42)).Add(Glyph("Next", white, 20));
+    grade.At({1, 0.5f}, {-116, 0}, {64, 64}).With("UIImage", Plate(white, 32)).Add(Glyph("Info", blue, 14));
+    return Action("Conditions", "1110001")
+        .With("UIImage", Plate(inner, 32, quiet))
+        .With(
+            "UIBuildingUnlockConditionsPresenter",
+            R"({"_unlockConditionText":"@/Text","_goToButton":"@/GoTo","_gradeButton":"@/Grade","_notEnoughColor":"#E8625AFF"})")
+        .Add(ScreenPart("Lock").At({0, 0.5f}, {30, 0}, {48, 48}).With("UIImage", Picture("Glyph_Lock", calm)))
+        .Add(ScreenPart("Text").At({0, 0.5f}, {100, 0}, {420, 76}).With("UIText", FittingWords(text, 34, "MiddleLeft")))
+        .Add(std::move(CallsOnClick(goTo, conditions, "HandleClickGoToButton")))
+        .Add(std::move(CallsOnClick(grade, conditions, "HandleClickGradeButton")));
+}
+
+ScreenPart Makers() {
+    ScreenPart sign("Maker"), makers("Makers");
+    sign.At({0, 0.5f}, {}, {48, 48})
+        .With("UIImage", Picture("Glyph_Member", blue))
+        .With("SimpleFSMController", R"({"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
+        .With("UIElementHjwIcon", R"({"_simpleFSMController":"@"})");
+    makers.At(topLeft, {36, -112}, {200, 48})
+        .Add(ScreenPart("None"))
+        .Add(BlueprintGrade("Stars", 40).At({0, 0.5f}, {}, {200, 40}))
+        .Add(std::move(CallsOnClick(sign, detail, "HandleOnClickHjw")));
+    return std::move(MakeStates(makers, "Content/Detail/Makers", {"None", "Stars", "Maker"}));
+}
+
+ScreenPart DeleteButton() {
+    ScreenPart button("Delete");
+    button.At(topRight, {-36, -24}, {72, 72}).With("UIImage", Plate(inner, 36)).Add(Glyph("Trash", red, 34));
+    return std::move(CallsOnClick(button, detail, "OnClickDeleteButton"));
+}
+
+std::string Fields() {
+    std::string pipos;
+    for (int i = 0; i < pipoCount; ++i) pipos += fmt::format(R"({}"@/Pipos/Pipo{}")", i > 0 ? "," : "", i);
+    return fmt::format(R"({{"_buildingPipelineDef":"@","_deleteSceneObject":"@/Delete","_titleText":"@/Name",
+"_descriptionText":"@/Description","_useGradeFSMController":"@/Makers","_blueprintGrade":"@/Makers/Stars",
+"_hjwIcon":"@/Makers/Maker","_buildingPreviewImage":"Content/Preview/Building","_buildButton":"@/Build/Button",
+"_buildCost":"@/Build/Button","_buildAcquirementPresenter":"@/Gains/Happiness","_unlockConditions":"@/Conditions",
+"_greenEssenceReward":"@/Gains/Essence/Text","_veskMasterExpReward":"@/Gains/Master/Text",
+"_notEnoughSpecialBlockWarningGo":"@/Blocks/Missing","_blockAmountContainPresenter":"@/Blocks",
+"_lockedGradientGo":"Content/Preview/Locked","_buildingSizePresenter":"@/Size","_pipoCellPresenters":[{}]}})",
+                       pipos);
+}
+
+}
+
+ScreenPart BuildingCatalogParts::Detail() {
+    return ScreenPart("Detail")
+        .At(topRight, {-edge, -152}, {728, 620})
+        .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+        .With("SimpleFSMController",
+              R"({"_fsmListToControl":["@/Conditions:SimpleFSMSetActive","@/Unlock:SimpleFSMSetActive",
+"@/Build:SimpleFSMSetActive","@/GoToBuilding:SimpleFSMSetActive"],
+"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3},{"State":4},{"State":5},{"State":6}]})")
+        .With("PipelineDefComponent", Pipes({Pipe("BuildingUnlockStatePlugDef", "",
+                                                  R"({"type":"SetSimpleFSMStateActionDef","FsmControllers":["@"]})")}))
+        .With("UIBuildingCatalogDetailPresenter", Fields())
+        .Add(Line("Name", {36, -26}, {560, 66}, text, 48))
+        .Add(DeleteButton())
+        .Add(Makers())
+        .Add(ScreenPart("Description")
+                 .At(topLeft, {36, -98}, {456, 84})
+                 .With("UIText", fmt::format(R"({{"Color":"{}",{},"Style":{{"FontSize":26,"Alignment":"UpperLeft"}}}})",
+                                             quietText, quiet)))
+        .Add(BuildingSize("Size").At(topRight, {-36, -108}, {150, 52}))
+        .Add(Line("Get", {36, -188}, {400, 40}, quietText, 28).With("LocalizedText", Said("Rewards")))
+        .Add(Gains())
+        .Add(Blocks())
+        .Add(Pipos())
+        .Add(Conditions())
+        .Add(ActionButton("Unlock", "0001000", green, "OnClickUnlockButton"))
+        .Add(BuildAction())
+        .Add(ActionButton("GoToBuilding", "0000010", blue, "OnClickGoToBuilding"));
+}
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "Content/Art/Screens/ScreenPart.h"
+
+// What the catalogs of buildings are made of. Paths begin at the panel's root.
+namespace Nimb::Content::BuildingCatalogParts {
+
+constexpr float edge = 32, barHeight = 80, rowHeight = 256;
+constexpr std::string_view inner = "#EEF2F4FF", quietText = "#6B7B8AFF", locked = "#A9B7C1FF";
+
+// One of the catalogs' own texts.
+std::string Said(std::string_view key);
+// A panel over the sky and a meadow, which the back key closes.
+ScreenPart Panel(std::string_view component, std::string_view fields, ScreenPart content);
+// A plate in the upper left corner, with words behind its sign.
+ScreenPart Title(float width);
+ScreenPart NewMark(const char* name);
+// Lets a controller show the part in the states that have a 1.
+ScreenPart SeenIn(ScreenPart part, std::string_view states);
+// The lists of buildings and of blueprints fill this place.
+ScreenPart BuildingRow();
+ScreenPart BlueprintRow();
+ScreenPart Detail();
+
+}

@@ -1,0 +1,66 @@
+#include "Features/BuildingCatalog/BuildingCatalogServant.h"
+
+#include "Base/Types/BuildingType.h"
+#include "Data/Texts/Keys/CommonTextKeys.h"
+#include "Data/Texts/Keys/VillageTextKeys.h"
+#include "Framework/System/Gates/InputIgnoreFlag.h"
+#include "Game/Hud/ActiveStacks.h"
+#include "Game/Modes/GameModeManager.h"
+#include "Game/Openers/IVillageRoamingStartService.h"
+#include "Game/Popups/CommonPopupOpener.h"
+#include "Game/Roaming/Visits/ImmediatelyVillageVisitService.h"
+#include "Model/Records/Blueprints/BlueprintRecord.h"
+#include "Model/Records/Village/SomeoneVillageVisitInfoProvider.h"
+#include "Model/Transactions/Transactor.h"
+#include "Network/Player/StoreApis.h"
+
+namespace Nimb::Game {
+
+void BuildingCatalogServant::StartPlaceNewBuildingAsync(BuildingKey buildingKey,
+                                                        std::shared_ptr<BlueprintItemRecord> blueprintItemRecord) {
+    _start.Run([&] { return StartAsync(buildingKey, std::move(blueprintItemRecord)); });
+}
+
+Task<> BuildingCatalogServant::StartAsync(BuildingKey buildingKey,
+                                          std::shared_ptr<BlueprintItemRecord> blueprintItemRecord) {
+    if (!_services.SomeoneVillageVisitInfoProvider.VillageRecord()) {
+        co_return co_await Internal_StartPlaceNewBuildingAsync(buildingKey, std::move(blueprintItemRecord));
+    }
+    if (!co_await AskGoHomeAsync()) co_return;
+    co_await _services.ImmediatelyVillageVisitService.GoHomeAsync(
+        {}, ResetUI::No, [=, this] { Internal_StartPlaceNewBuildingAsync(buildingKey, blueprintItemRecord); });
+}
+
+Task<bool> BuildingCatalogServant::AskGoHomeAsync() const {
+    return _services.CommonPopupOpener.Open(BuildingCatalogTextKeys::AskGoHomeToBuildTitle)
+        .ShowDescription(BuildingCatalogTextKeys::AskGoHomeToBuildDesc)
+        .ShowActionButtonWithClose(TermTextKeys::Yes, TermTextKeys::No)
+        .WaitAsync();
+}
+
+Task<> BuildingCatalogServant::Internal_StartPlaceNewBuildingAsync(
+    BuildingKey buildingKey, std::shared_ptr<BlueprintItemRecord> blueprintItemRecord) {
+    if (!BuildingKeyUtils::IsAttraction(buildingKey)) blueprintItemRecord = nullptr;
+    const Framework::InputIgnoreFlagScope input(_services.InputIgnoreFlag, *this);
+    const GlobalUIActiveStackCollectionAllInactiveScope hud(_services.GlobalUIActiveStackCollection, *this);
+    _services.GameModeManager.ForceExitCurrentGameMode();
+    std::exception_ptr error;
+    try {
+        co_return co_await _services.PlaceNewBuildingModeStarter->StartAsync(buildingKey, blueprintItemRecord);
+    } catch (const OperationCancelledException&) {
+        // Another mode was faster.
+        throw;
+    } catch (...) {
+        error = std::current_exception();
+    }
+    // Otherwise the player would be left without any mode.
+    co_await _services.VillageRoamingStartService.StartAsync_MyVillage(false);
+    std::rethrow_exception(error);
+}
+
+Task<> BuildingCatalogServant::DeleteBlueprintItem(BlueprintItemGuid blueprintItemGuid) {
+    Model::TransactorUtils::Commit(_services.Transactor,
+                                   co_await _services.InventoryApi.DeleteBlueprintItemAsync(blueprintItemGuid));
+}
+
+}

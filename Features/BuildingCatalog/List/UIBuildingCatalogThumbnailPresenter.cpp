@@ -1,0 +1,155 @@
+#include "Features/BuildingCatalog/List/UIBuildingCatalogThumbnailPresenter.h"
+
+#include "Base/Interface/Texts.h"
+#include "Data/Preferences/NewMarks.h"
+#include "Data/Tables/Buildings/BuildingTable.h"
+#include "Data/Tables/Creators/CreatorGradeTable.h"
+#include "Data/Texts/TextRepo.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Features/BuildingCatalog/List/UIElementBuildRequirementPresenter.h"
+#include "Framework/Widgets/Elements/Badges.h"
+#include "Game/Previews/Blueprints/UIBlueprintGrade.h"
+#include "Game/Previews/Buildings/BuildingPreviewImage.h"
+#include "Game/Rules/Construction/BuildingConstructionChecker.h"
+#include "Model/Records/Blueprints/BlueprintItemRecordSet.h"
+#include "Model/Records/Buildings/AttractionRecords.h"
+#include "Model/Records/Village/VillageRecords.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+const RegisterComponent<UIBuildingCatalogThumbnailPresenter> registeredUIBuildingCatalogThumbnailPresenter;
+const RegisterComponent<UIBuildingCatalogSuggestionThumbnailPresenter>
+    registeredUIBuildingCatalogSuggestionThumbnailPresenter;
+
+enum class CountState { None, Some, Limit, SomeWithoutLimit };
+
+CountState CountStateOf(const BuildingItem& item, const BuildingConstructionSummary& construction) {
+    if (construction.Count.Current == 0) return CountState::None;
+    if (item.BlueprintItemGuid || !construction.Count.Max) return CountState::SomeWithoutLimit;
+    const bool endsAtLimit = !BuildingKeyUtils::IsResidence(item.BuildingKey);
+    return endsAtLimit && !construction.CanBuildMore() ? CountState::Limit : CountState::Some;
+}
+
+int CatalogStateOf(BuildingType type) {
+    switch (type) {
+        case BuildingType::Residence: return 1;
+        case BuildingType::Shop: return 2;
+        case BuildingType::Special: return 3;
+        default: return 0;
+    }
+}
+
+}
+
+void UIBuildingCatalogThumbnailPresenter::LoadContents(const BuildingItem& item,
+                                                       const BuildingConstructionSummary& construction,
+                                                       const BuildingUnlockConditionSummary& unlock,
+                                                       OnClickItem onClick, BuildingType catalogType) {
+    _buildingItem = item;
+    _onClick = std::move(onClick);
+    item.BlueprintItemGuid ? ShowBlueprint(*(*_blueprintItemRecordSet)[*item.BlueprintItemGuid]) : ShowBuilding();
+    const bool isComplete = unlock.IsLockedByPerkPipoCompleted();
+    _requirementPresenterLockComplete->Owner().SetActive(isComplete);
+    if (isComplete) {
+        _requirementPresenterLockComplete->LoadContents(unlock.UnlockCondition->Key, *unlock.UnlockConditionProgress);
+    }
+    _requirementPresenter->Owner().SetActive(!isComplete && ShowRequirement(unlock));
+    _countFSMController->TransitionToState(static_cast<int>(CountStateOf(item, construction)));
+    _newDot->SetActive(IsNew(unlock));
+    _catalogTypeFSMController->SetStateWithoutTransition(CatalogStateOf(catalogType));
+}
+
+void UIBuildingCatalogThumbnailPresenter::ShowBlueprint(const BlueprintItemRecord& blueprint) {
+    SetText(_buildingTitle, blueprint.Name);
+    _buildingPreviewImage->LoadBlueprint(_structureModelRecordRepo->TryGetStructure(blueprint.Guid)->StructureModel,
+                                         blueprint.BuildingKey, _blueprintPreviewSettings.Get());
+    if (blueprint.IsOriginMakerHjwAndNotChaos()) {
+        _useGradeFSMController->TransitionToState(2);
+        _hjwIcon->LoadContents(blueprint.BlueprintSource);
+    } else {
+        _useGradeFSMController->TransitionToState(1);
+        _blueprintGrade->SetGrade(blueprint.Grade);
+    }
+}
+
+void UIBuildingCatalogThumbnailPresenter::ShowBuilding() {
+    SetText(_buildingTitle, (*_textRepo)[(*_buildingTable)[_buildingItem.BuildingKey].Name]);
+    _buildingPreviewImage->LoadBuilding(_buildingItem.BuildingKey, _buildingPreviewSettings.Get());
+    _useGradeFSMController->TransitionToState(0);
+}
+
+bool UIBuildingCatalogThumbnailPresenter::ShowRequirement(const BuildingUnlockConditionSummary& unlock) {
+    // Buildings of a feature that is locked itself have no reason.
+    if (!unlock.LockReason) return false;
+    switch (*unlock.LockReason) {
+        case BuildingLockReason::HappinessPoint:
+            return _requirementPresenter->LoadContents(_happinessPointRecord->Get(), *unlock.RequiredHappiness), true;
+        case BuildingLockReason::HomeLevel: return _requirementPresenter->LoadContents(unlock.UnlockLevel), true;
+        case BuildingLockReason::UnlockCondition: return ShowUnlockCondition(unlock);
+    }
+    return false;
+}
+
+bool UIBuildingCatalogThumbnailPresenter::ShowUnlockCondition(const BuildingUnlockConditionSummary& unlock) {
+    const PlayCondition& condition = *unlock.UnlockCondition;
+    if (condition.Key == PlayEventType::SpecialPerkCount) {
+        _requirementPresenter->LoadContents(condition.Key, *unlock.UnlockConditionProgress);
+        return true;
+    }
+    if (condition.Key != PlayEventType::OwnedCreatorGrade) return false;
+    const CreatorGradeInfo* grade = _creatorGradeTable->GetInfoByIndex(condition.NeedValueAsInt());
+    if (grade) _requirementPresenter->LoadContents(*grade);
+    return grade != nullptr;
+}
+
+bool UIBuildingCatalogThumbnailPresenter::IsNew(const BuildingUnlockConditionSummary& unlock) const {
+    if (unlock.IsLockedByPerkPipoCompleted()) return false;
+    return _buildingItem.BlueprintItemGuid
+               ? _newBlueprintRegistry->Contains(*_buildingItem.BlueprintItemGuid)
+               : _buildingRedDotStateRegistry->Contains(_buildingItem.BuildingKey, DotFlagType::NewDot);
+}
+
+void UIBuildingCatalogThumbnailPresenter::OnClick() {
+    _newDot->SetActive(false);
+    _onClick(BuildingItem(_buildingItem));
+}
+
+void UIBuildingCatalogThumbnailPresenter::Describe(ComponentRecord<UIBuildingCatalogThumbnailPresenter>& record) {
+    using Self = UIBuildingCatalogThumbnailPresenter;
+    record.Field<&Self::_buildingTitle>();
+    record.Field<&Self::_countFSMController>();
+    record.Field<&Self::_buildingPreviewImage>();
+    record.Field<&Self::_blueprintPreviewSettings>();
+    record.Field<&Self::_buildingPreviewSettings>();
+    record.Field<&Self::_requirementPresenter>();
+    record.Field<&Self::_requirementPresenterLockComplete>();
+    record.Field<&Self::_newDot>();
+    record.Field<&Self::_selectedGo>();
+    record.Field<&Self::_blueprintGrade>();
+    record.Field<&Self::_catalogTypeFSMController>();
+    record.Field<&Self::_useGradeFSMController>();
+    record.Field<&Self::_hjwIcon>();
+    record.Operation("OnClick", &Self::OnClick);
+    record.Inject(&Self::_buildingTable);
+    record.Inject(&Self::_blueprintItemRecordSet);
+    record.Inject(&Self::_structureModelRecordRepo);
+    record.Inject(&Self::_happinessPointRecord);
+    record.Inject(&Self::_textRepo);
+    record.Inject(&Self::_buildingRedDotStateRegistry);
+    record.Inject(&Self::_newBlueprintRegistry);
+    record.Inject(&Self::_creatorGradeTable);
+}
+
+void UIBuildingCatalogSuggestionThumbnailPresenter::HandleOnClick() {
+    if (_onClick) _onClick();
+}
+
+void UIBuildingCatalogSuggestionThumbnailPresenter::Describe(
+    ComponentRecord<UIBuildingCatalogSuggestionThumbnailPresenter>& record) {
+    record.Field<&UIBuildingCatalogSuggestionThumbnailPresenter::_selectedGo>();
+    record.Operation("HandleOnClick", &UIBuildingCatalogSuggestionThumbnailPresenter::HandleOnClick);
+}
+
+}

@@ -1,0 +1,75 @@
+#include "Features/BuildingCatalog/RedDots/RedDotPresenters.h"
+
+#include <algorithm>
+
+#include "Engine/Objects/ComponentRecord.h"
+#include "Features/BuildingCatalog/RedDots/BuildingRedDotFlags.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UIBlueprintCheckRedDotPresenter> registeredUIBlueprintCheckRedDotPresenter;
+const RegisterComponent<UIBuildingCatalogRedDotPresenter> registeredUIBuildingCatalogRedDotPresenter;
+const RegisterComponent<UIBuildingTypeUnlockableRedDotPresenter> registeredUIBuildingTypeUnlockableRedDotPresenter;
+}
+
+void UIBlueprintCheckRedDotPresenter::OnEnable() {
+    _flag->UpdateAndNotify();
+    _dot->SetActive(_flag->Value());
+    _change = _flag->OnChange.Subscribe([this](bool isNew) { _dot->SetActive(isNew); });
+}
+
+void UIBlueprintCheckRedDotPresenter::Describe(ComponentRecord<UIBlueprintCheckRedDotPresenter>& record) {
+    record.Field<&UIBlueprintCheckRedDotPresenter::_dot>();
+    record.Inject(&UIBlueprintCheckRedDotPresenter::_flag);
+}
+
+void UIBuildingCatalogRedDotPresenter::OnEnable() {
+    for (const BuildingType type : _buildingTypes) {
+        _changes += _buildings->Subscribe(type, [this] { UpdateDots(); });
+    }
+    _changes += _blueprints->OnChange.Subscribe([this](bool) { UpdateDots(); });
+    UpdateDots();
+}
+
+bool UIBuildingCatalogRedDotPresenter::HasNew() const {
+    return _blueprints->Value() ||
+           std::ranges::any_of(_buildingTypes, [this](BuildingType type) { return _buildings->GetValue(type); });
+}
+
+void UIBuildingCatalogRedDotPresenter::UpdateDots() {
+    const bool isGreen = _buildings->GetFlagGreen().Value();
+    _greenDot->SetActive(isGreen);
+    _newDot->SetActive(!isGreen && HasNew());
+}
+
+void UIBuildingCatalogRedDotPresenter::Describe(ComponentRecord<UIBuildingCatalogRedDotPresenter>& record) {
+    record.Field<&UIBuildingCatalogRedDotPresenter::_newDot>();
+    record.Field<&UIBuildingCatalogRedDotPresenter::_greenDot>();
+    record.Field<&UIBuildingCatalogRedDotPresenter::_buildingTypes>();
+    record.Inject(&UIBuildingCatalogRedDotPresenter::_buildings);
+    record.Inject(&UIBuildingCatalogRedDotPresenter::_blueprints);
+}
+
+void UIBuildingTypeUnlockableRedDotPresenter::OnEnable() {
+    UpdateDots();
+    _change = _flags->Subscribe(_buildingType, [this] { UpdateDots(); });
+}
+
+void UIBuildingTypeUnlockableRedDotPresenter::UpdateDots() {
+    const BuildTypeRedDotFlag& green = _flags->GetFlagGreen();
+    const bool isGreen = _greenDot && green.Value() && green.Type() == _buildingType;
+    if (_greenDot) _greenDot->SetActive(isGreen);
+    _dot->SetActive(!isGreen && _flags->UpdateAndNotify(_buildingType));
+}
+
+void UIBuildingTypeUnlockableRedDotPresenter::Describe(
+    ComponentRecord<UIBuildingTypeUnlockableRedDotPresenter>& record) {
+    using Self = UIBuildingTypeUnlockableRedDotPresenter;
+    record.Field<&Self::_buildingType>();
+    record.Field<&Self::_dot>();
+    record.Field<&Self::_greenDot>();
+    record.Inject(&Self::_flags);
+}
+
+}

@@ -1,0 +1,67 @@
+#include "Base/Types/KeySets.h"
+#include "Features/VillageEdit/Editing/Held/HeldSegment.h"
+#include "Game/Interruptions/InterruptionManager.h"
+#include "Game/Modes/GameModeManager.h"
+#include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Openers/VillageEdit.h"
+#include "Model/Records/Blueprints/BlueprintRecord.h"
+#include "Model/Records/Buildings/SegmentRecordSet.h"
+#include "Model/Records/Currencies/WalletRecord.h"
+#include "Protocol/Entities/Blueprint.pb.h"
+#include "Server/Tests/HastyPlayer.h"
+#include "Server/Tests/WholeGameTest.h"
+
+namespace Nimb::Server {
+
+using namespace Nimb::Game;
+
+class ChoosingABuilding : public WholeGameTest {
+protected:
+    void SetUp() override {
+        ASSERT_TRUE(EnterVillage());
+        ASSERT_TRUE(StepUntil([] { return !Services().Resolve<InterruptionManager>().AnyReserved(); }));
+    }
+    static bool WaitFor(const GameModeKey& mode) {
+        const auto& modes = Services().Resolve<GameModeManager>();
+        return StepUntil([&] { return modes.CurrentGameModeKey() == mode && modes.HasActivity(); });
+    }
+    static void Press(const char* button) {
+        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(button); })) << button;
+        for (int i = 0; i < 20; ++i) FrameLoop::Run(0.02f);
+        Fingers::Tap(button);
+    }
+    static void ExpectRest() {
+        StepUntil([] { return FindLeftovers(Services()).empty(); });
+        EXPECT_EQ("", FindLeftovers(Services()));
+    }
+    static int CountCottages() {
+        return Services().Resolve<SegmentRecordSet>().CountBuildingKey(BuildingKey("rCottage"));
+    }
+};
+
+TEST_F(ChoosingABuilding, LeadsToItsBuildingSite) {
+    const int before = CountCottages();
+    const BlockPiece money = Services().Resolve<WalletRecord>().BlockPiece.Total();
+    Press("Build");
+    Press("Residences");
+    Press("Cottage");
+    Press("Build");
+    ASSERT_TRUE(WaitFor(GameModeKeys::PlaceNewBuilding));
+    Scenes::FindObject("Held")->GetComponent<HeldSegment>()->HandleConfirm();
+    ASSERT_TRUE(StepUntil([&] { return CountCottages() > before; }));
+    EXPECT_EQ(money - BlockPiece(100), Services().Resolve<WalletRecord>().BlockPiece.Total());
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    ExpectRest();
+}
+
+TEST_F(ChoosingABuilding, EndsAtHomeWhenItsBlueprintIsUnknown) {
+    Protocol::ProtoSimpleBlueprintInfo info;
+    info.set_blueprintguidbytes(BlueprintGuid(Guid::New()).ToByteString());
+    const auto unknown = std::make_shared<Model::BlueprintItemRecord>(BlueprintItemGuid(Guid::New()), info);
+    Services().Resolve<IBuildingCatalogServant>().StartPlaceNewBuildingAsync(BuildingKey("aAttraction2x2"), unknown);
+    EXPECT_FALSE(Services().Resolve<GameModeManager>().CurrentGameModeKey());
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    ExpectRest();
+}
+
+}
