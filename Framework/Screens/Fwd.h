@@ -11,6 +11,7 @@ class InputPopupOpener;
 class PanelExitProxy;
 class PanelOpener;
 class PanelStack;
+class PooledPanelOpener;
 class PopupExitProxy;
 class PopupOpener;
 class PopupStack;

@@ -10,6 +10,7 @@
 #include "Framework/Pins/PinInstaller.h"
 #include "Framework/Pipeline/PipelineInstaller.h"
 #include "Framework/Screens/Notices/UINoticeFootprintOpener.h"
+#include "Framework/Screens/Panels/PooledPanelOpener.h"
 #include "Framework/Sound/GameBgmPlayer.h"
 #include "Framework/System/BackKey/BackKeyIgnoreHandler.h"
 #include "Framework/System/BackKey/BackKeyManager.h"
@@ -65,6 +66,7 @@ void BindInterface(Container& container) {
     container.BindInterfacesSingle<DebugPromptFactory>();
     container.BindSingle<UINoticeFootprintOpener>();
     container.BindSingle<SceneObjectPoolManager>();
+    container.BindSingle<PooledPanelOpener>();
     container.BindInterfacesAndSelfSingle<OpenQuitPopupOnBackKey>();
 }
 

@@ -99,7 +99,8 @@ void SafeArea::OnUpdate() {
 }
 
 void SafeArea::OnRectangleChanged() {
-    if (IsActiveAndEnabled()) UpdateRect();
+    // On its way into a pool it stands on no canvas.
+    if (IsActiveAndEnabled() && GetComponentInParent<Canvas>()) UpdateRect();
 }
 
 void SafeArea::Describe(ComponentRecord<SafeArea>& record) {

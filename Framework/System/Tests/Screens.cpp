@@ -68,6 +68,9 @@ TEST_F(Screens, WithNotchesKeepTheInterfaceClearOfThem) {
     EXPECT_EQ((Rect{0, 0, 2000, 1000}), PlaceOf(none));
     EXPECT_FALSE(left.IsInRect({0.04f, 0.5f}));
     EXPECT_TRUE(left.IsInRect({0.06f, 0.5f}));
+    // As screens do that are kept for the next time.
+    left.GetTransform().SetParent(nullptr);
+    EXPECT_TRUE(left.IsInRect({0.06f, 0.5f}));
 
     auto& follower = Make<UIResizerWithSafeArea>(R"({"_horizontal":false})");
     RectTransform& rectangle = follower.Owner().GetRectTransform();
