@@ -5,7 +5,10 @@
 #include "Game/Roaming/Fwd.h"
 
 namespace Nimb::Data {
+class LastCheckedPipoLevelInShopRegistry;
+class LastCheckedShopMasteryMaxLevelRegistry;
 class PerkPipoRichTable;
+class ShopTeamMasteryLevelRegistry;
 struct BuildingSettings;
 }
 namespace Nimb::Model {
@@ -19,13 +22,23 @@ struct IShopProductionApi;
 // What the player's village earns by itself.
 namespace Nimb::Game {
 
+class ForceUIMovePopupOpener;
+class MasteryLevelUpPopupOpener;
 class ShopDetailEventBus;
 class ShopDetailPanelServant;
 class ShopPipoListComparer;
 class ShopProductionSummarizeService;
 class UIBlockPieceBubble;
 class UIConstructionProgressBubble;
+class UIPipoCellPresenter;
 class UISegmentBubble;
+class UIShopMasteryInfoCellPresenter;
+class UIShopPipoDetailPresenter;
+class UIShopPipoInventoryPresenter;
+class UIShopProductionDetailPresenter;
+class UIShopStaffBoardPresenter;
+class UIShopStaffPipoListPresenter;
+class UIShopTeamMasteryPresenter;
 enum class ShopProductionState;
 enum class ShopStaffPipoState;
 struct IShopDetailPanelOpener;

@@ -1,4 +1,5 @@
 #include "Engine/Injection/Container.h"
+#include "Features/Production/Shops/Panel/ShopDetailPanelOpener.h"
 #include "Features/Production/Shops/ShopProductionSummarizeService.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 
@@ -6,7 +7,10 @@ namespace Nimb::Game {
 
 namespace {
 
-void BindProduction(Container& container) { container.BindSingle<ShopProductionSummarizeService>(); }
+void BindProduction(Container& container) {
+    container.BindSingle<ShopProductionSummarizeService>();
+    container.BindInterfacesSingle<ShopDetailPanelOpener>();
+}
 
 const Framework::RegisterMainScenePart registeredProduction("Production", &BindProduction);
 

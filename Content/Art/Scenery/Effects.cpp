@@ -82,6 +82,15 @@ void WriteSitePing(ArtFolder& art, Palette& palette) {
                                               DescribeMesh("SitePingRing", "NimbPaletteShared")));
 }
 
+// A shop at work takes over its size.
+void WriteShopPulse(ArtFolder& art) {
+    AddLoop(art, "ShopPulse", 2.4,
+            ScaleCurves("", "Transform", "y", "[0,1,0,0],[1.2,1.035,0,0],[2.4,1,0,0]") +
+                ScaleCurves("", "Transform", "xz", "[0,1,0,0],[1.2,0.992,0,0],[2.4,1,0,0]"));
+    art.AddTemplate({"ShopPulse"}, R"({"components":{"Animator":{"Controller":"ShopPulse"},
+"SyncWorldSceneObjectBehaviour":{},"ShopProductActivationEffectBehaviour":{"_syncer":"."}}})");
+}
+
 }
 
 void WriteEffects(ArtFolder& art, Palette& palette) {
@@ -95,8 +104,9 @@ void WriteEffects(ArtFolder& art, Palette& palette) {
     art.AddTemplate({"CoinsEffect"},
                     Burst(coins, 10, R"("startSpeed":{"min":7,"max":12},"startLifetime":{"min":0.8,"max":1.2},
 "startSize":{"min":0.8,"max":1.2},"shapeAngle":20,"gravity":1.6)"));
+    WriteShopPulse(art);
     art.AddSettings({"WorldEffectRepo"}, "WorldEffectRepo",
-                    R"({"ShopProductActivationEffect":"CoinsEffect","BuildingActivationEffect":"ConfettiEffect"})");
+                    R"({"ShopProductActivationEffect":"ShopPulse","BuildingActivationEffect":"ConfettiEffect"})");
     WriteSitePing(art, palette);
     WriteVisitEffects(art);
     WriteLightWall(art);

@@ -275,49 +275,6 @@ ScreenPart TalentPopup() {
     return Popup("UIFullImagePipoTalentInfoPopupPresent", "Panel/Abilities", "", std::move(panel), 540);
 }
 
-ScreenPart Cell() {
-    ScreenPart levels("Levels");
-    std::string icons;
-    for (int level = 1; level <= 5; ++level) {
-        levels.Add(ScreenPart(fmt::format("Level{}", level))
-                       .At({0, 0.5f}, {static_cast<float>(level - 1) * 24, 0}, {20, 20})
-                       .With("UIImage", Plate(orange, 10, Border(white, 3))));
-        icons += fmt::format(R"({}"Levels/Level{}")", level > 1 ? "," : "", level);
-    }
-    return ScreenPart("")
-        .At(middle, {}, {180, 250})
-        .With("LayoutElement", R"({"PreferredWidth":180,"PreferredHeight":250})")
-        .With("TouchArea", "{}")
-        .With("PipelineDefComponent",
-              fmt::format(R"({{"_pipelineDefs":[{},{{"Plug":{{"type":"PipoPortraitPlugDef"}},"Processors":[],
-"Action":{{"type":"SetRawImageAsyncActionDef","ImageAsync":"Plate/Portrait"}}}}]}})",
-                          Pipe("PerkPipoName", "Name")))
-        .With("SceneObjectGroup", R"({"_members":["Selected"]})")
-        .With("UIPipoCellPresenter",
-              fmt::format(
-                  R"({{"_selectedEffect":".","_pipelineDefComponent":".","_newDot":"New","_levelIconsRoot":"Levels",
-"_levelIcons":[{}],"_busyIcon":"Busy"}})",
-                  icons))
-        .With(
-            "Button",
-            R"({"TargetGraphic":"Plate","OnClick":{"calls":[{"target":".:UIPipoCellPresenter","operation":"HandleOnClick"}]}})")
-        .Add(ScreenPart("Selected").At({0.5f, 1}, {0, 6}, {186, 186}).Hidden().With("UIImage", Plate(blue, 44)))
-        .Add(ScreenPart("Plate")
-                 .At({0.5f, 1}, {}, {174, 174})
-                 .With("UIImage", Plate("#CDE9F5FF", 38))
-                 .Add(ScreenPart("Portrait")
-                          .Fill({10, 10})
-                          .With("RawImage", R"({"RaycastTarget":false})")
-                          .With("UIElementRawImageAsync", R"({"_image":"@"})")))
-        .Add(std::move(levels.At({0.5f, 0}, {0, 38}, {116, 24})))
-        .Add(ScreenPart("Name").At({0.5f, 0}, {}, {180, 34}).With("UIText", Words("", text, 26, "MiddleCenter")))
-        .Add(ScreenPart("Busy").At({1, 1}, {4, 4}, {48, 48}).Hidden().With("UIImage", Picture("Glyph_Time", calm)))
-        .Add(ScreenPart("New")
-                 .At({0, 1}, {2, -2}, {28, 28})
-                 .Hidden()
-                 .With("UIImage", Plate("#E8534FFF", 14, Border(white, 4))));
-}
-
 void WritePipoScreenAnimations(ArtFolder& art) {
     const auto fade = [](std::string_view name, std::string_view path, float from, float to) {
         return fmt::format(
@@ -348,7 +305,6 @@ void WritePipoScreenAnimations(ArtFolder& art) {
 const RegisterScreens pipos([](ScreenFolder& screens) {
     screens.Add("UIPipoInfoPopup", InfoPopup());
     screens.Add("UIPipoTalentInfoPopup", TalentPopup());
-    screens.Add("UIPipoCell", Cell());
     WritePipoScreenAnimations(screens.Art);
 });
 

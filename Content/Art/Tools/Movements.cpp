@@ -52,7 +52,7 @@ void AddMoves(ArtFolder& art, const std::string& name, std::initializer_list<Tri
                               states.empty(), next);
         transitions += fmt::format(R"({{"to":"{0}","conditions":[{{"parameter":"{0}"}}]}},)", move.Name);
         const std::string event =
-            move.Event ? fmt::format(R"({{"time":{},"function":"HandleOnReceiveAnimationEvent"}})", *move.Event) : "";
+            move.Event ? fmt::format(R"({{"time":{},"function":"{}"}})", *move.Event, move.Operation) : "";
         clips += fmt::format(R"({{"name":"{}","length":{},"events":[{}],"curves":[{}]}},)", move.Name, move.Length,
                              event, WithoutLastComma(move.Curves));
     }

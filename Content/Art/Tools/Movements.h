@@ -28,6 +28,8 @@ struct TriggeredMove {
     std::string_view Next = {};
     // When it tells an AnimationEventReceiver beside the animator, in seconds.
     std::optional<double> Event = {};
+    // Called instead of it, on any component there.
+    std::string_view Operation = "HandleOnReceiveAnimationEvent";
 };
 // The first one runs on and on until another is wanted.
 void AddMoves(ArtFolder& art, const std::string& name, std::initializer_list<TriggeredMove> moves);

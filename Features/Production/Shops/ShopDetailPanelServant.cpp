@@ -135,15 +135,17 @@ Task<> ShopDetailPanelServant::CollectProductItemsAsync(Handle<RectTransform> pa
     const auto result =
         co_await IfAlive(*this, _services.Api.AllCollectProfitFromShopSegmentAsync(GetAllCollectibleSegmentGuids()));
     const auto commits = Commit(_services.Transactor, result);
-    token.ThrowIfRequested();
-    if (onCommit) onCommit();
     std::vector<RewardPair> currencies, items;
     for (const RewardPair& reward : ItemUpdateCommitResult(result.Response->itemupdateresult(), commits).RewardGroup) {
         if (reward.Key.Type == ItemType::Currency) currencies.push_back(reward);
         if (reward.Key.Type == ItemType::Functional) items.push_back(reward);
     }
-    if (!items.empty()) co_await IfAlive(*this, _services.Rewards.OpenRewardPopupAsync(RewardGroup(items), {}));
     const RewardGroup coins(std::move(currencies));
+    // Without the panel they fly to the purse over the world, which would not know of them otherwise.
+    if (token.IsRequested()) _services.Gains.RunAsync(coins, hudPosition);
+    token.ThrowIfRequested();
+    if (onCommit) onCommit();
+    if (!items.empty()) co_await IfAlive(*this, _services.Rewards.OpenRewardPopupAsync(RewardGroup(items), {}));
     const UICurrencyType shown = FilterOutCurrencyTypes(coins, _services.FunctionalItems);
     co_await _services.Gains.RunWithTopCurrencyListAsync(_services.Currencies, shown, *parent, coins, hudPosition);
     token.ThrowIfRequested();

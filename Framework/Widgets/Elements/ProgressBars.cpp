@@ -80,6 +80,7 @@ void UIElementProgressBar::Describe(ComponentRecord<UIElementProgressBar>& recor
     record.Field<&UIElementProgressBar::_bar>();
     record.Field<&UIElementProgressBar::_fillAmount>();
     record.Field<&UIElementProgressBar::_handle>();
+    record.Operation("SetFillAmount", &UIElementProgressBar::SetFillAmount);
 }
 
 void UIElementStepProgress::SetFillAmount(float fillAmount) {

@@ -1,0 +1,76 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/PipoParts.h"
+#include "Content/Art/Screens/Screens.h"
+
+namespace Nimb::Content {
+
+using namespace HudParts;
+
+namespace PipoParts {
+
+namespace {
+constexpr int levelCount = 5;
+}
+
+ScreenPart LevelDots(Vector2 corner, Vector2 position) {
+    constexpr float step = 24;
+    ScreenPart levels("Levels");
+    levels.At(corner, position, {step * levelCount - 4, step});
+    for (int level = 0; level < levelCount; ++level) {
+        levels.Add(ScreenPart(fmt::format("Level{}", level + 1))
+                       .At({0, 0.5f}, {static_cast<float>(level) * step, 0}, {20, 20})
+                       .With("UIImage", Plate(orange, 10, Border(white, 3))));
+    }
+    return levels;
+}
+
+std::string LevelDotsOf(std::string_view dots) {
+    std::string list = "[";
+    for (int level = 1; level <= levelCount; ++level) {
+        list += fmt::format(R"({}"{}/Level{}")", level > 1 ? "," : "", dots, level);
+    }
+    return list + "]";
+}
+
+ScreenPart Cell(std::string_view name) {
+    ScreenPart cell{std::string(name)};
+    cell.At({0.5f, 0.5f}, {}, {180, 250})
+        .With("LayoutElement", R"({"PreferredWidth":180,"PreferredHeight":250})")
+        .With("TouchArea", "{}")
+        .With("PipelineDefComponent",
+              Pipes({Pipe("PerkPipoNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"@/Name"})"),
+                     Pipe("PipoPortraitPlugDef", "",
+                          R"({"type":"SetRawImageAsyncActionDef","ImageAsync":"@/Plate/Portrait"})")}))
+        .With("SceneObjectGroup", R"({"_members":["@/Selected"]})")
+        .With("UIPipoCellPresenter",
+              fmt::format(R"({{"_selectedEffect":"@","_pipelineDefComponent":"@","_newDot":"@/New",
+"_levelIconsRoot":"@/Levels","_levelIcons":{},"_busyIcon":"@/Busy"}})",
+                          LevelDotsOf("@/Levels")))
+        .Add(ScreenPart("Selected").At({0.5f, 1}, {0, 6}, {186, 186}).Hidden().With("UIImage", Plate(blue, 44)))
+        .Add(ScreenPart("Plate")
+                 .At({0.5f, 1}, {}, {174, 174})
+                 .With("UIImage", Plate("#CDE9F5FF", 38))
+                 .Add(ScreenPart("Portrait")
+                          .Fill({10, 10})
+                          .With("RawImage", R"({"RaycastTarget":false})")
+                          .With("UIElementRawImageAsync", R"({"_image":"@"})")))
+        .Add(LevelDots({0.5f, 0}, {0, 38}))
+        .Add(ScreenPart("Name").At({0.5f, 0}, {}, {180, 34}).With("UIText", Words("", text, 26, "MiddleCenter")))
+        .Add(ScreenPart("Busy").At({1, 1}, {4, 4}, {48, 48}).Hidden().With("UIImage", Picture("Glyph_Time", calm)))
+        .Add(ScreenPart("New")
+                 .At({0, 1}, {2, -2}, {28, 28})
+                 .Hidden()
+                 .With("UIImage", Plate("#E8534FFF", 14, Border(white, 4))));
+    return cell.With("Button", fmt::format(R"({{"TargetGraphic":"@/Plate","OnClick":{{"calls":[{}]}}}})",
+                                           Call("@:UIPipoCellPresenter", "HandleOnClick")));
+}
+
+}
+
+namespace {
+const RegisterScreens pipoCells([](ScreenFolder& screens) { screens.Add("UIPipoCell", PipoParts::Cell("")); });
+}
+
+}

@@ -1,0 +1,262 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/Screens.h"
+#include "Content/Art/Screens/ShopStaff.h"
+#include "Content/Art/Tools/Movements.h"
+
+namespace Nimb::Content {
+
+using namespace ShopStaff;
+
+namespace {
+
+constexpr std::string_view root = "Safe/Card/Body", production = "Safe/Card/Body/Team:UIShopProductionDetailPresenter";
+
+// In the order of the states of a production: nobody works, with and without something to collect; the first item is in
+// work; there are items; the store is full.
+struct ProductionLook {
+    std::string_view Part;
+    std::array<bool, 5> IsShown;
+};
+ScreenPart ProductionStates(std::string_view path, std::initializer_list<ProductionLook> looks,
+                            std::string_view moreMachines) {
+    ScreenPart states("States");
+    std::string machines(moreMachines), transitions;
+    int index = 0;
+    for (const ProductionLook& look : looks) {
+        const std::string name = fmt::format("Look{}", index++);
+        std::string active;
+        for (const bool isShown : look.IsShown) {
+            active += fmt::format(R"({}{{"Active":{}}})", active.empty() ? "" : ",", isShown);
+        }
+        states.Add(ScreenPart(name).With("SimpleFSMSetActive",
+                                         fmt::format(R"({{"_target":"{}","StateDefs":[{}]}})", look.Part, active)));
+        machines += fmt::format(R"(,"{}/States/{}")", path, name);
+    }
+    for (int state = 0; state < 5; ++state) {
+        transitions += fmt::format(R"({}{{"State":{}}})", state > 0 ? "," : "", state);
+    }
+    return states.With("SimpleFSMController",
+                       fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{}]}})", machines, transitions));
+}
+
+ScreenPart Team() {
+    ScreenPart level("Level"), team("Team");
+    level.At({0, 0.5f}, {16, 0}, {68, 68})
+        .With("UIImage", Plate(blue, 34))
+        .Add(ScreenPart("Text").Fill().With("UIText", Words("0", white, 34, "MiddleCenter")))
+        .Add(Dot("New", red));
+    TakesGains(level, "MasteryPoint");
+    ScreenPart points("Points");
+    points.At({0, 0}, {104, 12}, {300, 36})
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleLeft","Spacing":8})")
+        .Add(ScreenPart("Number").With("UIText", Words("0", quiet, 25, "MiddleLeft")))
+        .Add(Caption("Word", "Points", quiet, 26, "MiddleLeft"));
+    team.At({0.5f, 1}, {0, -504}, {rowWidth, 96})
+        .With("UIImage", Plate(inner, 32))
+        .With("SimpleFSMController", R"({"_fsmListToControl":["@:SimpleFSMGraphicColor"],
+"_transitions":[{"State":0,"Duration":0.4,"Ease":"OutQuad"},{"State":1},{"State":2}]})")
+        .With("SimpleFSMGraphicColor",
+              fmt::format(
+                  R"({{"_target":"@","StateDefs":[{{"Color":"{0}"}},{{"Color":"{0}"}},{{"Color":"#FBE6C6FF"}}]}})",
+                  inner))
+        .With("Animator", R"({"Controller":"ShopTeamMoves"})")
+        .With("UIShopProductionDetailPresenter",
+              R"({"_productionStateFSM":"Safe/Card/Body/States","_masteryPointBackgroundColorFSMController":"@",
+"_teamMasteryLevelText":"@/Level/Text","_teamMasteryPointText":"@/Points/Number","_teamMasteryLevelNewDot":"@/Level/New",
+"_produceBlockPiecePer24HourText":"@/PerDay","_bonusBlockPieceRatioText":"@/Bonus",
+"_totalProduceTimeText":"Safe/Card/Body/Store/Total","_remainProduceTimer":"Safe/Card/Body/Store/Rest/Time",
+"_progressGaugeBar":"Safe/Card/Body/Store/Bar","_accumulatedBlockPieceText":"Safe/Card/Body/Store/Pieces/Ready",
+"_maxBlockPieceText":"Safe/Card/Body/Store/Pieces/Most","_topInfoAnimator":"@","_receiptAnimator":"Safe/Card/Body/Store",
+"_normalTeamMasteryPointColor":"#6B7B8AFF","_bonusTeamMasteryPointColor":"#3B9A59FF",
+"_collectEffectAppearTransform":"Safe/Card/Body/Store/Coin","_topCurrencyTarget":"Safe/Free/Beside/Balance"})")
+        .Add(std::move(level))
+        .Add(Caption("Title", "TeamLevel", text, 30, "MiddleLeft").At({0, 1}, {104, -12}, {300, 40}))
+        .Add(std::move(points))
+        .Add(ScreenPart("PerDay")
+                 .At({1, 1}, {-70, -12}, {320, 40})
+                 .With("UIText", FittingWords(text, 30, "MiddleRight")))
+        .Add(ScreenPart("Bonus")
+                 .At({1, 0}, {-70, 12}, {320, 36})
+                 .With("UIText", Words("", "#3B9A59FF", 25, "MiddleRight")))
+        .Add(ScreenPart("Sign").At({1, 0.5f}, {-16, 0}, {44, 44}).With("UIImage", Picture("Glyph_Next", calm)));
+    return CallsOnClick(team, ".:UIShopDetailPanelPresenter", "HandleOnClickStaffBoardButton");
+}
+
+ScreenPart Pieces() {
+    return ScreenPart("Pieces")
+        .At({0, 1}, {98, -18}, {440, 64})
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleLeft","Spacing":10})")
+        .Add(ScreenPart("Ready").With("UIText", Words("0", text, 46, "MiddleLeft")))
+        .Add(Caption("Of", "Of", quiet, 32, "MiddleLeft"))
+        .Add(ScreenPart("Most").With("UIText", Words("0", quiet, 31, "MiddleLeft")));
+}
+
+// How long the shop needs, or why it does not go on.
+ScreenPart Rest() {
+    return ScreenPart("Rest")
+        .At({1, 1}, {-24, -18}, {360, 64})
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleRight","Spacing":10})")
+        .Add(ScreenPart("Clock")
+                 .With("UIImage", Picture("Glyph_Time", quiet))
+                 .With("LayoutElement", R"({"PreferredWidth":30,"PreferredHeight":30})"))
+        .Add(ScreenPart("Time")
+                 .With("UIText", Words("", quiet, 27, "MiddleRight"))
+                 .With("UIElementTimer", R"({"_text":"@","_formatStyle":"WithUnitFixedCount2"})"))
+        .Add(Caption("Full", "Full", orange, 32, "MiddleRight"))
+        .Add(Caption("Nobody", "NobodyWorks", quiet, 28, "MiddleRight"));
+}
+
+ScreenPart Store() {
+    constexpr std::string_view bar = "Safe/Card/Body/Store/Bar:UIElementProgressBar";
+    ScreenPart store("Store");
+    return store.At({0.5f, 1}, {0, -624}, {rowWidth, 176})
+        .With("UIImage", Plate(inner, 32))
+        .With("Animator", R"({"Controller":"ShopStoreMoves"})")
+        .Add(ScreenPart("Coin")
+                 .At({0, 1}, {20, -20}, {60, 60})
+                 .With("UIImage", Plate(orange, 30, Border(white, 5)))
+                 .Add(Glyph("BlockPiece", white, 24)))
+        .Add(Pieces())
+        .Add(Rest())
+        .Add(ScreenPart("Bar")
+                 .At({0.5f, 0}, {0, 38}, {rowWidth - 44, 32})
+                 .With("UIImage", Plate("#D5DEE4FF", 16))
+                 .With("UIElementProgressBar", R"({"_bar":"@/Gauge"})")
+                 .With("UIElementTimerFill",
+                       fmt::format(R"({{"_progressChangeEvent":{{"calls":[{}]}}}})", Call(bar, "SetFillAmount")))
+                 .Add(ScreenPart("Gauge").Fill().With(
+                     "SlicedFilledImage",
+                     fmt::format(R"({{"Color":"{}","CornerRadius":16,"RaycastTarget":false}})", orange))))
+        .Add(
+            ScreenPart("Total").At({1, 0}, {-26, 4}, {300, 30}).With("UIText", FittingWords(quiet, 22, "MiddleRight")));
+}
+
+ScreenPart Collect() {
+    ScreenPart collect("Collect"), words("Words");
+    words.Fill()
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":18})")
+        .Add(ScreenPart("Sign")
+                 .With("UIImage", Picture("Glyph_BlockPiece", white))
+                 .With("LayoutElement", R"({"PreferredWidth":56,"PreferredHeight":56})"))
+        .Add(Caption("Label", "Collect", white, 42, "MiddleLeft"));
+    collect.At({0.5f, 0}, {0, side}, {rowWidth, 154})
+        .With("UIImage", Plate(orange, 36, shadow))
+        .With("SimpleFSMGraphicColor", fmt::format(R"({{"_target":"@","StateDefs":[{{"Color":"{0}"}},{{"Color":"{0}"}},
+{{"Color":"#B4C0CAFF"}},{{"Color":"{0}"}},{{"Color":"{0}"}}]}})",
+                                                   orange))
+        .Add(std::move(words));
+    return CallsOnClick(collect, production, "HandleOnClickCollectProductButton");
+}
+
+// Shines around the button when the store is full.
+ScreenPart Breath() {
+    return ScreenPart("Breath")
+        .At({0.5f, 0}, {0, side - 8}, {rowWidth + 16, 154 + 16})
+        .With("UIImage", Plate(orange, 44, R"("RaycastTarget":false)"))
+        .With("CanvasGroup", "{}")
+        .With("Animator", R"({"Controller":"ShopBreath"})");
+}
+
+ScreenPart Body() {
+    ScreenPart staff("Staff"), body("Body");
+    staff.At({0.5f, 1}, {0, -staffTop}, {rowWidth, staffHeight}).Add(Slots(fmt::format("{}/Staff/Slots", root)));
+    const std::string store = fmt::format("{}/Store", root), collect = fmt::format("{}/Collect", root);
+    return body.Fill()
+        .Add(Team())
+        .Add(Store())
+        .Add(Breath())
+        .Add(Collect())
+        .Add(std::move(staff))
+        .Add(ProductionStates(root,
+                              {{store + "/Rest/Nobody", {true, true, false, false, false}},
+                               {store + "/Rest/Clock", {false, false, true, true, false}},
+                               {store + "/Rest/Time", {false, false, true, true, false}},
+                               {store + "/Rest/Full", {false, false, false, false, true}},
+                               {store + "/Bar", {false, true, true, true, true}},
+                               {store + "/Total", {false, true, true, true, true}},
+                               {collect, {false, true, true, true, true}},
+                               {fmt::format("{}/Breath", root), {false, false, false, false, true}}},
+                              fmt::format(R"("{}:SimpleFSMGraphicColor")", collect)));
+}
+
+ScreenPart ShopPanel() {
+    ScreenPart beside("Beside"), card = Card();
+    beside.Fill()
+        .Add(ScreenPart("Balance")
+                 .At({1, 1}, {4, -20}, {360, 128})
+                 .With("ShowTopCurrencyListBehaviour",
+                       R"({"_container":"@","_currencyFlags":"BlockPiece","_childAlignment":"MiddleRight"})"))
+        .Add(Details("Inventory", "Safe/Free/Beside/Inventory", {"Left", "Right"}))
+        .Add(Details("Board", "Safe/Free/Beside/Board", {"Pipo"}));
+    card.Add(Body())
+        .Add(Board("Safe/Card/Board", "Safe/Free/Beside/Board"))
+        .Add(Inventory("Safe/Card/Inventory", "Safe/Free/Beside/Inventory"));
+    ScreenPart panel = Panel("UIShopDetailPanelPresenter", R"("_root":"Safe/Card/Body",
+"_staffPipoList":"Safe/Card/Body/Staff/Slots","_teamMastery":".","_productionDetailPresenter":"Safe/Card/Body/Team",
+"_staffBoardPresenter":"Safe/Card/Board","_pipoInventory":"Safe/Card/Inventory",
+"_normalStateStaffListParent":"Safe/Card/Body/Staff","_openedInventoryStaffListParent":"Safe/Card/Inventory/Staff")",
+                             std::move(card), std::move(beside));
+    return panel.With("ShopDetailPanelInstaller", "{}")
+        .With("UIShopTeamMasteryPresenter",
+              R"({"_production":"Safe/Card/Body/Team","_staff":"Safe/Card/Body/Staff/Slots",
+"_teamMasteryLevelUpIcon":"Glyph_Rise","_teamMasteryLevelDownIcon":"Glyph_Down","_productionDisabledIcon":"Glyph_Sleep",
+"_addedPipoSkillIcon":"Glyph_Special"})");
+}
+
+ScreenPart LevelUpPopup() {
+    ScreenPart card("Card"), done("Done"), popup("");
+    done.At({0.5f, 0}, {0, 40}, {360, 104})
+        .With("UIImage", Plate(orange, 36, shadow))
+        .Add(Caption("Label", "Great", white, 38, "MiddleCenter").Fill());
+    CallsOnClick(done, ".:UIMasteryLevelUpPopupPresenter", "HandleOnClose");
+    card.At({0.5f, 0.5f}, {}, {880, 760})
+        .With("UIImage", Plate(cardColor, 48, shadow))
+        .Add(ScreenPart("Medal")
+                 .At({0.5f, 1}, {0, 70}, {210, 210})
+                 .With("UIImage", Plate(blue, 105, fmt::format("{},{}", shadow, Border("#FFE29AFF", 12))))
+                 .With("TweenAnimation",
+                       R"({"Kind":"Scale","IsFrom":true,"Vector":[0.3,0.3,1],"Duration":0.5,"Ease":"OutBack"})")
+                 .Add(ScreenPart("Level").Fill().With("UIText", Words("1", white, 110, "MiddleCenter"))))
+        .Add(Caption("Title", "TeamRises", text, 46, "MiddleCenter").At({0.5f, 1}, {0, -160}, {800, 60}))
+        .Add(ScreenPart("Shop")
+                 .At({0.5f, 1}, {0, -222}, {800, 44})
+                 .With("UIText", FittingWords(quiet, 32, "MiddleCenter")))
+        .Add(ScreenPart("Levels")
+                 .At({0.5f, 1}, {0, -296}, {rowWidth, 224})
+                 .With("VerticalLayoutGroup",
+                       R"({"ChildAlignment":"MiddleCenter","Spacing":16,"ControlWidth":false,"ControlHeight":false})")
+                 .Add(MasteryRow("Before"))
+                 .Add(MasteryRow("Now")))
+        .Add(std::move(done));
+    return popup.Fill()
+        .With("PopupConfigBehaviour", "{}")
+        .With(
+            "UIMasteryLevelUpPopupPresenter",
+            R"({"_buildingNameText":"Card/Shop","_currentLevelText":"Card/Medal/Level","_prevMasteryInfoRoot":"Card/Levels/Before",
+"_prevMasteryInfoCellPresenter":"Card/Levels/Before","_currentMasteryInfoCellPresenter":"Card/Levels/Now"})")
+        .With("SoundPlayOneShotBehaviour", R"({"_triggerType":"Enabled","_event":"event:/se/jingle/level_up"})")
+        .Add(std::move(card));
+}
+
+void WriteShopMoves(ArtFolder& art) {
+    const auto pop = [](std::string_view path) {
+        return ScaleCurves(path, "RectTransform", "xy", "[0,0.5,0,0],[0.2,1.12,0,0],[0.35,1,0,0]");
+    };
+    AddMoves(art, "ShopStaffMoves", {{"Shown", 1, ""}, {"Place", 0.35, pop("Work"), "Shown"}});
+    AddMoves(art, "ShopTalentMoves", {{"Shown", 1, ""}, {"Place", 0.35, pop(""), "Shown"}});
+    AddMoves(art, "ShopStoreMoves", {{"Shown", 1, ""}, {"Receipt", 0.35, pop("Coin"), "Shown"}});
+    AddMoves(art, "ShopTeamMoves",
+             {{"Shown", 1, ""}, {"Rise", 0.35, pop("Level"), "Shown", 0.34, "HandleOnRefreshProductionContents"}});
+    AddLoop(art, "ShopBreath", 1.6, Curve("", "CanvasGroup", "Alpha", "[0,0,0,0],[0.8,0.6,0,0],[1.6,0,0,0]"));
+}
+
+const RegisterScreens shops([](ScreenFolder& screens) {
+    screens.Add("UIShopDetailPanel", ShopPanel());
+    screens.Add("UIMasteryLevelUpPopup", LevelUpPopup());
+    WriteShopMoves(screens.Art);
+});
+
+}
+
+}

@@ -1,0 +1,47 @@
+#include "Features/Production/Shops/Panel/MasteryLevelUpPopup.h"
+
+#include "Base/Interface/Texts.h"
+#include "Data/Tables/Buildings/BuildingTables.h"
+#include "Data/Texts/TextRepo.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Features/Production/Shops/Staff/UIShopMasteryInfoCellPresenter.h"
+#include "Framework/Screens/Popups/PopupExits.h"
+#include "Game/Flows/PopupViews.h"
+
+namespace Nimb::Game {
+
+void UIMasteryLevelUpPopupPresenter::LoadContents(const BuildingKey& buildingKey, Level prevLevel, Level level) {
+    const bool hadTeam = prevLevel > Level::Zero;
+    _prevMasteryInfoRoot->SetActive(hadTeam);
+    SetText(_buildingNameText, (*_texts)[(*_shops)[buildingKey].Name]);
+    SetText(_currentLevelText, level);
+    if (hadTeam) _prevMasteryInfoCellPresenter->LoadContents(buildingKey, prevLevel, level);
+    _currentMasteryInfoCellPresenter->LoadContents(buildingKey, level, level);
+}
+
+void UIMasteryLevelUpPopupPresenter::HandleOnClose() { _popupExit->ExitAsync(); }
+
+void UIMasteryLevelUpPopupPresenter::Describe(ComponentRecord<UIMasteryLevelUpPopupPresenter>& record) {
+    using Self = UIMasteryLevelUpPopupPresenter;
+    record.Field<&Self::_buildingNameText>();
+    record.Field<&Self::_currentLevelText>();
+    record.Field<&Self::_prevMasteryInfoRoot>();
+    record.Field<&Self::_prevMasteryInfoCellPresenter>();
+    record.Field<&Self::_currentMasteryInfoCellPresenter>();
+    record.Inject(&Self::_texts);
+    record.Inject(&Self::_shops);
+    record.Inject(&Self::_popupExit);
+    record.Operation("HandleOnClose", &Self::HandleOnClose);
+}
+
+Task<> MasteryLevelUpPopupOpener::PromptAsync(BuildingKey buildingKey, Level prevMasteryLevel, Level masteryLevel) {
+    return PopupViews::ShowAsync<UIMasteryLevelUpPopupPresenter>(
+        _popupOpener, "UIMasteryLevelUpPopup",
+        [=](auto& popup) { popup.LoadContents(buildingKey, prevMasteryLevel, masteryLevel); });
+}
+
+namespace {
+const RegisterComponent<UIMasteryLevelUpPopupPresenter> registeredUIMasteryLevelUpPopupPresenter;
+}
+
+}
