@@ -1,15 +1,21 @@
 #include <algorithm>
+#include <set>
 
 #include "Base/Geometry/CoordTranslator.h"
 #include "Base/Records/VillageLayout.h"
+#include "Features/Restoration/Groups/SiteGroupBubble.h"
+#include "Features/Restoration/Sites/Bubbles/ResourceSiteBubbleManager.h"
+#include "Features/Restoration/Sites/SiteWorkCosts.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
 #include "Model/Records/Currencies/WalletRecord.h"
+#include "Model/Records/Items/Inventories.h"
 #include "Model/Records/Players/AccountRecords.h"
 #include "Model/Records/Village/CleanRobots.h"
 #include "Model/Records/Village/VillageRecords.h"
 #include "Protocol/Entities/User.pb.h"
 #include "Saves.pb.h"
+#include "Server/Players/SiteFlags.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
 #include "World/Taps/TapDispatcher.h"
@@ -79,6 +85,8 @@ protected:
 };
 
 TEST_F(LandOfABeginner, IsCollectedAndThenCleaned) {
+    const SiteLayout site = Get<Base::VillageLayout>()[ruins];
+    EXPECT_EQ(GreenEssence(22), Get<Nimb::Game::SiteWorkCosts>().GetPrice(site));
     SendRobotTo(ruins);
     EXPECT_EQ(essence - 22, Essence());
     const std::int64_t pieces = Pieces();
@@ -89,6 +97,9 @@ TEST_F(LandOfABeginner, IsCollectedAndThenCleaned) {
     EXPECT_EQ(pieces + 33, Pieces());
 
     // The bubble comes back by itself and offers the next step.
+    const auto& bubble = Get<Nimb::Game::IResourceSiteBubbleManager>();
+    EXPECT_TRUE(StepUntil([&] { return bubble.IsOpened(); }));
+    EXPECT_EQ(GreenEssence(50), Get<Nimb::Game::SiteWorkCosts>().GetPrice(site));
     SendRobotTo(ruins);
     EXPECT_EQ(essence - 22 - 50, Essence());
     Wait(Seconds(6));
@@ -99,6 +110,69 @@ TEST_F(LandOfABeginner, IsCollectedAndThenCleaned) {
     EXPECT_EQ("", Nimb::Game::FindLeftovers(Services()));
     EnterAgain();
     EXPECT_EQ(124u, Chunks());
+}
+
+// One that has come further: all land beside the clouds of group 1 is his, and he has a repair kit.
+class LandUnderClouds : public LandOfABeginner {
+protected:
+    static constexpr SiteGroupIndex clouds{1};
+    static constexpr VillageSiteIndex shipSites[] = {VillageSiteIndex(1'000'005), VillageSiteIndex(1'000'006)};
+    static constexpr VillageSiteIndex besideTheShip{1'000'007};
+    static constexpr int repairKit = 1010;
+
+    void SetUp() override {
+        LandOfABeginner::SetUp();
+        Change([](Saves::Player& player) {
+            player.mutable_world()->mutable_simpleuserinfo()->set_homelevel(3);
+            for (int site = 0; site < 16; ++site) {
+                SiteFlags::SetCleaned(*player.mutable_world()->mutable_villagedetailinfo(),
+                                      VillageSiteIndex(2'000'000 + site));
+            }
+            for (auto& inventory : *player.mutable_inventory()->mutable_inventories()) {
+                if (inventory.kind() != Protocol::FUNCTIONAL) continue;
+                auto& kit = *inventory.add_slotitems();
+                kit.set_itemkey(repairKit);
+                kit.set_amount(1);
+            }
+        });
+        EnterAgain();
+    }
+    static int CountKits() { return Get<Model::FunctionalItemInventory>()[FunctionalItemKey(repairKit)]; }
+    static bool IsOwned(VillageSiteIndex site) { return Village().SiteCleanRecordSet.IsOwnedSite(site); }
+    // Over land of the village, by the numbers of their groups.
+    static std::set<std::string> Bubbles() {
+        std::set<std::string> names;
+        for (const auto* bubble : Scenes::FindObject("SiteGroupBubble")
+                                      ->GetComponentsInChildren<Nimb::Game::SiteGroupBubble>(Inactive::Included)) {
+            names.insert(bubble->Owner().Name + (bubble->IsUnlockable() ? " open" : ""));
+        }
+        return names;
+    }
+};
+
+TEST_F(LandUnderClouds, IsFreedAndTheShipThereRepaired) {
+    EXPECT_EQ((std::set<std::string>{"0", "1 open", "11", "14", "15 open", "16", "21", "5 open", "7"}), Bubbles());
+    EXPECT_TRUE(StepUntil([] {
+        TapOn(besideTheShip);
+        return Village().SiteGroupUnlockRecord.IsUnlocked(clouds);
+    }));
+    EXPECT_FALSE(Bubbles().contains("1 open"));
+
+    Change([](Saves::Player& player) {
+        SiteFlags::SetCleaned(*player.mutable_world()->mutable_villagedetailinfo(), besideTheShip);
+    });
+    EnterAgain();
+    // All of its sites are restored at once, wherever it is tapped.
+    SendRobotTo(shipSites[1]);
+    EXPECT_EQ(0, CountKits());
+    const std::int64_t pieces = Pieces();
+    Wait(Seconds(121));
+    EnterAgain();
+    TapOn(shipSites[1]);
+    EXPECT_TRUE(StepUntil([] { return std::ranges::all_of(shipSites, &IsOwned); }));
+    EXPECT_EQ(pieces + 300, Pieces());
+    StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); });
+    EXPECT_EQ("", Nimb::Game::FindLeftovers(Services()));
 }
 
 }

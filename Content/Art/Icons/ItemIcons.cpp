@@ -167,8 +167,10 @@ std::string DescribeItemIcons() {
         text.pop_back();
         return text;
     };
+    // Of items, only the repair kit is seen where it is spent.
     return fmt::format(
-        R"({{"_currencyIcons":[{}],"_miscItemIcons":[{}],"_timeCurrencyIcons":["Icon_Currency_MultiPlayToken"],"_errorSprite":"Error_Item"}})",
+        R"({{"_currencyIcons":[{}],"_miscItemIcons":[{}],"_timeCurrencyIcons":["Icon_Currency_MultiPlayToken"],
+"_functionalItemIcons":{{"keyData":[1010],"valueData":["Icon_Item_RestrictAreaFix"]}},"_errorSprite":"Error_Item"}})",
         list("Currency", currencies), list("Misc", things));
 }
 

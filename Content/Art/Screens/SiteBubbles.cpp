@@ -138,8 +138,8 @@ ScreenPart SiteBubble() {
         .With("UIResourceSiteBubblePresenter", "{}")
         .With("UIResourceSiteBubbleAnimController", R"({"_animator":"."})")
         .With("UIResourceSiteBubbleView",
-              fmt::format(R"({{"_simpleFSMController":".","_greenEssencePriceText":"{0}/Price/Amount",
-"_cleanRobotNeedTimeText":"{0}/Time/Text","_possibleGroup":"Possible","_impossibleGroup":"Impossible",
+              fmt::format(R"({{"_simpleFSMController":".","GreenEssencePriceText":"{0}/Price/Amount",
+"CleanRobotNeedTimeText":"{0}/Time/Text","PossibleGroup":"Possible","ImpossibleGroup":"Impossible",
 "_animController":".","_corePropRequireItem":"{0}/Item"}})",
                           card))
         .Add(ScreenPart("Possible").With("SceneObjectGroup", Group("Free")))

@@ -16,7 +16,7 @@
 
 namespace Nimb::Game {
 
-Task<> SiteGroupUnlockFlow::RunAsync(SiteGroupIndex group) {
+Task<> SiteGroupUnlockFlow::GoThereAndUnlockAsync(SiteGroupIndex group) {
     Framework::InputIgnoreFlagScope ignoredInput(_inputIgnoreFlag, *this);
     co_await Delay(0.1);
     co_await _camera.TweenAsync(_village.ChunkMin().ToMeter() + _layout[group].Center().ToScalar(), 0.6f);

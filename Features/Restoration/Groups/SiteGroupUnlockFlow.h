@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Base/Geometry/Site.h"
-#include "Engine/Tasks/Task.h"
+#include "Engine/Tasks/OneFlow.h"
 #include "Features/Restoration/Fwd.h"
 #include "Features/Restoration/Sites/Films/FilmCue.h"
 #include "Framework/System/Fwd.h"
@@ -33,9 +33,12 @@ public:
           _camera(camera) {}
 
     // The player can do nothing meanwhile, but for reading what there is to tell.
-    Task<> RunAsync(SiteGroupIndex group);
+    Task<> RunAsync(SiteGroupIndex group) {
+        return _oneFlow.Run([=, this] { return GoThereAndUnlockAsync(group); });
+    }
 
 private:
+    Task<> GoThereAndUnlockAsync(SiteGroupIndex group);
     Task<> UnlockAsync(SiteGroupIndex group);
     Task<> PlayLongTakeAsync(SiteGroupIndex group);
     Task<> PlayFilmAsync(SiteGroupIndex group, FilmCue removeClouds, FilmCue showLand);
@@ -51,6 +54,7 @@ private:
     InterruptionLock& _interruptionLock;
     Framework::InputIgnoreFlag& _inputIgnoreFlag;
     const RoamingModeCameraHandlerProvider& _camera;
+    OneFlow _oneFlow;
 };
 
 }

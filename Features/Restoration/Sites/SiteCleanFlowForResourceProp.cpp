@@ -69,16 +69,16 @@ const CleanRobotRecord* SiteCleanFlowForResourceProp::FindRobot(const SiteLayout
 }
 
 Task<> SiteCleanFlowForResourceProp::StartWorkAsync(SiteLayout siteLayout, SiteBubbleEntrance entrance) {
-    if (!co_await _selection.AskAsync(siteLayout, entrance)) co_return;
+    if (!co_await _selection.CommonBubbleProcess(siteLayout, entrance)) co_return;
     const Subscription longTake = LongTakeScope(siteLayout.Index);
     const Vector3 bubblePosition = _selection.BubblePosition();
     const ItemKeyAndAmount spent = co_await SendRobotAsync(siteLayout);
-    if (spent.Amount > 0) {
-        _spendEffectPlayer.PlayToWorldPosition(spent.Key, spent.Amount, bubblePosition, SpendItemEffectType::Spend);
-    }
     _selection.HideBubbleAndSiteDeselect();
     const bool isRestricted = _land.RestrictAreas.TryGetRestrictArea(siteLayout.Index).has_value();
     (isRestricted ? _events.Game.OnStartCleanRestrictSite : _events.Game.OnStartCleanSite)();
+    if (spent.Amount > 0) {
+        _spendEffectPlayer.PlayToWorldPosition(spent.Key, spent.Amount, bubblePosition, SpendItemEffectType::Spend);
+    }
 }
 
 Task<ItemKeyAndAmount> SiteCleanFlowForResourceProp::SendRobotAsync(SiteLayout siteLayout) {

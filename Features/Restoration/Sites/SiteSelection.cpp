@@ -8,7 +8,7 @@
 
 namespace Nimb::Game {
 
-Task<bool> SiteSelection::AskAsync(SiteLayout siteLayout, SiteBubbleEntrance entrance) {
+Task<bool> SiteSelection::CommonBubbleProcess(SiteLayout siteLayout, SiteBubbleEntrance entrance) {
     if (_bubbles.IsOpened() && _bubbles.IsLastShowSite(siteLayout)) {
         auto& bubble = *_bubbles.Bubble()->GetComponent<UIResourceSiteBubblePresenter>();
         if (!bubble.IsAlertView()) co_return true;
@@ -33,19 +33,19 @@ void SiteSelection::Select(const SiteLayout& siteLayout) {
     _soundPlayer.PlayOneShot(showOutline ? _groups[_groups.GetGroupKey(siteLayout.PropKey)].SelectAudioEvent
                                          : "event:/se/common/cleansite_select");
     const SiteCleanRecord* record = _records.TryGetProgressSite(siteLayout.Index);
-    _siteLayout = siteLayout;
-    _selected = _world
-                    .CreateSelectObjectAndHideSitePropEntity(
-                        siteLayout, record ? record->CollectingCount : 0,
-                        {.PlayAnimation = true, .ShowOutline = showOutline, .ShowFloor = !showOutline})
-                    .Object;
+    _selectSiteLayout = siteLayout;
+    _selectSitePropSceneObject = _world
+                                     .CreateSelectObjectAndHideSitePropEntity(
+                                         siteLayout, record ? record->CollectingCount : 0,
+                                         {.PlayAnimation = true, .ShowOutline = showOutline, .ShowFloor = !showOutline})
+                                     .Object;
 }
 
 void SiteSelection::HideBubbleAndSiteDeselect() {
     _bubbles.Hide();
-    const auto selected = std::exchange(_selected, nullptr);
+    const auto selected = std::exchange(_selectSitePropSceneObject, nullptr);
     if (!selected) return;
-    _world.ShowSitePropEntity(_siteLayout);
+    _world.ShowSitePropEntity(_selectSiteLayout);
     Destroy(selected.Get());
 }
 

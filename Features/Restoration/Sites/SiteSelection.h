@@ -24,10 +24,12 @@ public:
           _soundPlayer(soundPlayer) {}
 
     // Whether a robot shall go there and can. A second tap on the site says yes as well.
-    Task<bool> AskAsync(SiteLayout siteLayout, SiteBubbleEntrance entrance);
+    Task<bool> CommonBubbleProcess(SiteLayout siteLayout, SiteBubbleEntrance entrance);
     // Answers a question that is still open with no.
     void HideBubbleAndSiteDeselect();
-    bool IsOtherSelected(VillageSiteIndex site) const { return _selected && _siteLayout.Index != site; }
+    bool IsOtherSelected(VillageSiteIndex site) const {
+        return _selectSitePropSceneObject && _selectSiteLayout.Index != site;
+    }
     Vector3 BubblePosition() const;
     bool IsOnBubble(const SceneObject* touched) const;
 
@@ -41,8 +43,8 @@ private:
     const SiteWorkCosts& _costs;
     const ResourcePropGroupTable& _groups;
     Framework::ISoundPlayer& _soundPlayer;
-    Handle<SceneObject> _selected;
-    SiteLayout _siteLayout;
+    Handle<SceneObject> _selectSitePropSceneObject;
+    SiteLayout _selectSiteLayout;
 };
 
 }

@@ -9,10 +9,6 @@ const RegisterComponent<UIResourceSiteBubbleAnimController> registeredUIResource
 const RegisterComponent<UIResourceSiteBubbleView> registeredUIResourceSiteBubbleView;
 }
 
-void UIResourceSiteBubbleAnimController::Play(SiteBubbleEntrance entrance) {
-    _animator->SetTrigger(entrance == SiteBubbleEntrance::Show ? _showTrigger : _showCollectToCleanTrigger);
-}
-
 void UIResourceSiteBubbleAnimController::Describe(ComponentRecord<UIResourceSiteBubbleAnimController>& record) {
     record.Field<&UIResourceSiteBubbleAnimController::_animator>();
     record.Field<&UIResourceSiteBubbleAnimController::_showTrigger>();
@@ -26,12 +22,12 @@ void UIResourceSiteBubbleView::SetMode(ResourceSiteBubbleMode mode) {
 
 void UIResourceSiteBubbleView::Pop(bool cleanRobotAffordable, Seconds cleanNeedTime, SiteBubbleEntrance entrance) {
     RefreshCleanRobotAffordability(cleanRobotAffordable);
-    _cleanRobotNeedTimeText->SetText(cleanNeedTime);
-    _animController->Play(entrance);
+    CleanRobotNeedTimeText->SetText(cleanNeedTime);
+    entrance == SiteBubbleEntrance::Show ? _animController->SetShowTrigger() : PlayCollectToCleanAnimation();
 }
 
 void UIResourceSiteBubbleView::SetGreenEssence(GreenEssence price, bool priceAffordable) {
-    _greenEssencePriceText->Set(price.ToCommaString(), priceAffordable);
+    GreenEssencePriceText->Set(price.ToCommaString(), priceAffordable);
 }
 
 void UIResourceSiteBubbleView::SetCorePropRequireItem(int amount, int need, Sprite* icon) {
@@ -40,16 +36,16 @@ void UIResourceSiteBubbleView::SetCorePropRequireItem(int amount, int need, Spri
 }
 
 void UIResourceSiteBubbleView::RefreshCleanRobotAffordability(bool isAffordable) {
-    _possibleGroup->SetActive(isAffordable);
-    _impossibleGroup->SetActive(!isAffordable);
+    PossibleGroup->SetActive(isAffordable);
+    ImpossibleGroup->SetActive(!isAffordable);
 }
 
 void UIResourceSiteBubbleView::Describe(ComponentRecord<UIResourceSiteBubbleView>& record) {
     record.Field<&UIResourceSiteBubbleView::_simpleFSMController>();
-    record.Field<&UIResourceSiteBubbleView::_greenEssencePriceText>();
-    record.Field<&UIResourceSiteBubbleView::_cleanRobotNeedTimeText>();
-    record.Field<&UIResourceSiteBubbleView::_possibleGroup>();
-    record.Field<&UIResourceSiteBubbleView::_impossibleGroup>();
+    record.Field<&UIResourceSiteBubbleView::GreenEssencePriceText>();
+    record.Field<&UIResourceSiteBubbleView::CleanRobotNeedTimeText>();
+    record.Field<&UIResourceSiteBubbleView::PossibleGroup>();
+    record.Field<&UIResourceSiteBubbleView::ImpossibleGroup>();
     record.Field<&UIResourceSiteBubbleView::_animController>();
     record.Field<&UIResourceSiteBubbleView::_corePropRequireItem>();
 }

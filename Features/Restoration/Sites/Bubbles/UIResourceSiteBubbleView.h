@@ -18,7 +18,8 @@ enum class SiteBubbleEntrance { Show, CollectToClean };
 
 class UIResourceSiteBubbleAnimController : public Component {
 public:
-    void Play(SiteBubbleEntrance entrance);
+    void SetShowTrigger() { _animator->SetTrigger(_showTrigger); }
+    void SetShowCollectToCleanTrigger() { _animator->SetTrigger(_showCollectToCleanTrigger); }
     void SetDisableTrigger() { _animator->SetTrigger(_disableTrigger); }
     static void Describe(ComponentRecord<UIResourceSiteBubbleAnimController>& record);
 
@@ -33,18 +34,18 @@ public:
     void Pop(bool cleanRobotAffordable, Seconds cleanNeedTime, SiteBubbleEntrance entrance);
     void SetGreenEssence(GreenEssence price, bool priceAffordable);
     void SetCorePropRequireItem(int amount, int need, Sprite* icon);
-    void RefreshPriceAffordability(bool isAffordable) { _greenEssencePriceText->SetEnoughColor(isAffordable); }
+    void RefreshPriceAffordability(bool isAffordable) { GreenEssencePriceText->SetEnoughColor(isAffordable); }
     void RefreshCleanRobotAffordability(bool isAffordable);
     void PlayAlertAnimation() { _animController->SetDisableTrigger(); }
-    void PlayCollectToCleanAnimation() { _animController->Play(SiteBubbleEntrance::CollectToClean); }
+    void PlayCollectToCleanAnimation() { _animController->SetShowCollectToCleanTrigger(); }
     static void Describe(ComponentRecord<UIResourceSiteBubbleView>& record);
 
 private:
     Handle<Framework::SimpleFSMController> _simpleFSMController;
-    Handle<Framework::UIElementEnoughText> _greenEssencePriceText;
-    Handle<Framework::UIElementTimeSpan> _cleanRobotNeedTimeText;
+    Handle<Framework::UIElementEnoughText> GreenEssencePriceText;
+    Handle<Framework::UIElementTimeSpan> CleanRobotNeedTimeText;
     // Whether a robot is free.
-    Handle<SceneObjectGroup> _possibleGroup, _impossibleGroup;
+    Handle<SceneObjectGroup> PossibleGroup, ImpossibleGroup;
     Handle<UIResourceSiteBubbleAnimController> _animController;
     Handle<Framework::UIElementIconOwnNeedPresenter> _corePropRequireItem;
 };
