@@ -14,7 +14,12 @@ namespace Nimb::Game {
 namespace ShaderPropertyIds = Framework::ShaderPropertyIds;
 
 namespace {
+
+constexpr int overClouds = Engine::TransparentQueue + 500;
+// In metres, above all that stands there.
+constexpr float overlayHeight = 13;
 const RegisterModePart<DrawSiteGroupMeshOnPressBehaviour> registeredDrawSiteGroupMesh(GameModeKeys::MyVillage);
+
 }
 
 void DrawSiteGroupMeshOnPressBehaviour::OnEnable() {
@@ -34,7 +39,7 @@ void DrawSiteGroupMeshOnPressBehaviour::HandleStartPress(SiteGroupIndex group) {
     if (!_overlay) CreateOverlay();
     Material& material = *(_conditions->HasUnlockLevel(group) ? _unlockableMaterial : _lockedMaterial);
     _overlay->SetSharedMaterial(&material);
-    _overlay->GetTransform().SetLocalPosition((*_layout)[group].Center().ToUnit3F());
+    _overlay->GetTransform().SetLocalPosition((*_layout)[group].Center().ToUnit3F(overlayHeight));
     _overlay->Owner().SetActive(true);
     FadeIn(material);
 }
@@ -48,6 +53,8 @@ void DrawSiteGroupMeshOnPressBehaviour::CreateOverlay() {
     const SiteGroupMaterialCatalog& materials = *_materials->SiteGroupMaterialCatalog;
     _lockedMaterial = MakeOwned<Material>(*materials.PressLocked);
     _unlockableMaterial = MakeOwned<Material>(*materials.PressUnlockable);
+    // Those that cover the land would hide it.
+    for (Material* material : {_lockedMaterial.get(), _unlockableMaterial.get()}) material->SetRenderQueue(overClouds);
     _overlay =
         MeshUtils::CreateSceneObject(*_meshes->AreaMesh, *_lockedMaterial, ShadowCastingMode::Off, "PressedLand");
     _overlay->GetTransform().SetParent(&*_villageRoot);
