@@ -69,15 +69,18 @@ protected:
     }
     static void TapOn(VillageSiteIndex site) { TapOn(Get<Base::VillageLayout>()[site].Center()); }
     static bool IsAnyRobotAtWork() { return Get<Model::CleanRobotRecordSet>().GetWorkCount() > 0; }
-    // The first tap asks, the second one agrees.
-    static void SendRobotTo(VillageSiteIndex site) {
-        // Until the land is drawn, a tap finds nothing there.
-        ASSERT_TRUE(StepUntil([=] {
+    // Until the land is drawn, a tap finds nothing there.
+    template <class Condition>
+    static bool TapUntil(VillageSiteIndex site, Condition condition) {
+        return StepUntil([=] {
+            if (condition()) return true;
             TapOn(site);
-            for (int i = 0; i < 5; ++i) FrameLoop::Run(0.02f);
-            return IsAnyRobotAtWork();
-        }));
+            for (int i = 0; i < 5 && !condition(); ++i) FrameLoop::Run(0.02f);
+            return condition();
+        });
     }
+    // The first tap asks, the second one agrees.
+    static void SendRobotTo(VillageSiteIndex site) { ASSERT_TRUE(TapUntil(site, &IsAnyRobotAtWork)); }
 
     static constexpr int essence = 500;
     // Of the ruins at chunk (44, 4).
@@ -92,8 +95,7 @@ TEST_F(LandOfABeginner, IsCollectedAndThenCleaned) {
     const std::int64_t pieces = Pieces();
     Wait(Seconds(9));
     EnterAgain();
-    TapOn(ruins);
-    EXPECT_TRUE(StepUntil([] { return !IsAnyRobotAtWork(); }));
+    EXPECT_TRUE(TapUntil(ruins, [] { return !IsAnyRobotAtWork(); }));
     EXPECT_EQ(pieces + 33, Pieces());
 
     // The bubble comes back by itself and offers the next step.
@@ -104,8 +106,7 @@ TEST_F(LandOfABeginner, IsCollectedAndThenCleaned) {
     EXPECT_EQ(essence - 22 - 50, Essence());
     Wait(Seconds(6));
     EnterAgain();
-    TapOn(ruins);
-    EXPECT_TRUE(StepUntil([] { return Chunks() == 124; }));
+    EXPECT_TRUE(TapUntil(ruins, [] { return Chunks() == 124; }));
     StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", Nimb::Game::FindLeftovers(Services()));
     EnterAgain();
@@ -168,8 +169,7 @@ TEST_F(LandUnderClouds, IsFreedAndTheShipThereRepaired) {
     const std::int64_t pieces = Pieces();
     Wait(Seconds(121));
     EnterAgain();
-    TapOn(shipSites[1]);
-    EXPECT_TRUE(StepUntil([] { return std::ranges::all_of(shipSites, &IsOwned); }));
+    EXPECT_TRUE(TapUntil(shipSites[1], [] { return std::ranges::all_of(shipSites, &IsOwned); }));
     EXPECT_EQ(pieces + 300, Pieces());
     StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", Nimb::Game::FindLeftovers(Services()));
