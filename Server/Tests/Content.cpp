@@ -72,12 +72,13 @@ TEST_F(Content, SaysEachWordBeforeItsKoreanParticle) {
 }
 
 TEST_F(Content, TellsItsStories) {
+    const std::regex said(R"(\$dialogue(\.\w+)+)");
     for (const auto& [path, source] : files) {
         if (!path.ends_with(".ink")) continue;
         EXPECT_TRUE(
             CompileStory(source, {.ErrorHandler = [&](const auto& fault, auto) { ADD_FAILURE() << path << fault; }}));
-        for (const std::string& line : Split(source, '\n')) {
-            if (line.starts_with("$dialogue")) ExpectText(line);
+        for (std::sregex_iterator line(source.begin(), source.end(), said), end; line != end; ++line) {
+            ExpectText(line->str());
         }
     }
 }

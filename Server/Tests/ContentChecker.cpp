@@ -32,10 +32,13 @@ std::string TextOf(const RecordField& field, const void* record) {
     return Unwrap(writer.TakeText());
 }
 
-std::vector<std::string> ItemsOf(const std::string& list) {
+// Of a list, or the values of a dictionary.
+std::vector<std::string> ItemsOf(const std::string& text) {
     std::vector<std::string> items;
-    JsonReader::Read(list, [&](JsonReader& reader) {
-        reader.ReadArray([&](JsonReader& item) { items.push_back(item.ReadRaw()); });
+    const auto add = [&](JsonReader& item) { items.push_back(item.ReadRaw()); };
+    JsonReader::Read(text, [&](JsonReader& reader) {
+        if (!text.starts_with('{')) return reader.ReadArray(add);
+        reader.ReadObject([&](std::string_view, JsonReader& item) { add(item); });
     });
     return items;
 }
@@ -130,7 +133,8 @@ void ContentChecker::CheckField(const Place& place, const RecordField& field) {
     }
     if (const ITableTypeValidator* validator = FindTypeValidator(field.Type->Type)) Validate(place, field, *validator);
     const std::string text = TextOf(field, place.Row);
-    if (field.Type->Item) {
+    const bool isDictionary = !field.Type->Fields && text.starts_with('{');
+    if (field.Type->Item || isDictionary) {
         for (const std::string& item : ItemsOf(text)) CheckValue(place, field, item);
     } else {
         CheckValue(place, field, text);

@@ -6,6 +6,7 @@
 #include "Features/Restoration/Groups/SiteGroupBubble.h"
 #include "Features/Restoration/Sites/Bubbles/ResourceSiteBubbleManager.h"
 #include "Features/Restoration/Sites/SiteWorkCosts.h"
+#include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
 #include "Model/Records/Currencies/WalletRecord.h"
@@ -138,6 +139,15 @@ protected:
         });
         EnterAgain();
     }
+    static void HearOut(const char* speaker) {
+        EXPECT_TRUE(StepUntil([=] { return Fingers::Find(speaker); })) << speaker;
+        EXPECT_TRUE(StepUntil([] {
+            if (Get<Framework::PopupStack>().Count() == 0) return true;
+            SyntheticInput::Tap({50, 50});
+            for (int i = 0; i < 5; ++i) FrameLoop::Run(0.02f);
+            return false;
+        }));
+    }
     static int CountKits() { return Get<Model::FunctionalItemInventory>()[FunctionalItemKey(repairKit)]; }
     static bool IsOwned(VillageSiteIndex site) { return Village().SiteCleanRecordSet.IsOwnedSite(site); }
     // Over land of the village, by the numbers of their groups.
@@ -171,6 +181,7 @@ TEST_F(LandUnderClouds, IsFreedAndTheShipThereRepaired) {
     EnterAgain();
     EXPECT_TRUE(TapUntil(shipSites[1], [] { return std::ranges::all_of(shipSites, &IsOwned); }));
     EXPECT_EQ(pieces + 300, Pieces());
+    HearOut("Cosmo");
     StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", Nimb::Game::FindLeftovers(Services()));
 }

@@ -65,6 +65,11 @@ ScreenPart& ScreenPart::Scaled(float scale) {
     return *this;
 }
 
+ScreenPart& ScreenPart::Mirrored() {
+    _members += R"("scale":[-1,1,1],)";
+    return *this;
+}
+
 ScreenPart& ScreenPart::Add(ScreenPart child) {
     _children.push_back(std::move(child));
     return *this;

@@ -31,6 +31,8 @@ public:
     // To the left, in degrees, about its middle.
     ScreenPart& Turned(float degrees);
     ScreenPart& Scaled(float scale);
+    // Left is right in it.
+    ScreenPart& Mirrored();
     ScreenPart& Add(ScreenPart child);
 
     // The file of a screen whose root this is.

@@ -43,7 +43,7 @@ public:
 class CharacterPortraitFactory : public Object {
 public:
     CharacterPortraitFactory(Container& container, const Framework::DialoguePlayerAssetBundle& dialogueAssets,
-                             Framework::IPipoAssetBundle& bodies)
+                             PipoAssetBundle& bodies)
         : _container(container), _dialogueAssets(dialogueAssets), _bodies(bodies) {}
 
     // On an object of its own, which fills the parent.
@@ -55,7 +55,7 @@ private:
 
     Container& _container;
     const Framework::DialoguePlayerAssetBundle& _dialogueAssets;
-    Framework::IPipoAssetBundle& _bodies;
+    PipoAssetBundle& _bodies;
 };
 
 }

@@ -1,6 +1,5 @@
 #include "Features/Dialogues/Player/DialoguePlayer.h"
 
-#include "Base/Types/DebugLogger.h"
 #include "Data/Structures/StoryLocator.h"
 #include "Features/Dialogues/Player/UIDialoguePopupPresenter.h"
 #include "Framework/Screens/Popups/PopupStack.h"
@@ -17,14 +16,15 @@ using Framework::InputIgnoreFlagScope;
 DialoguePlayer::DialoguePlayer(Framework::PopupStack& popupStack, DialogueEventBus& eventBus,
                                Framework::InputIgnoreFlag& inputIgnoreFlag, InterruptionLock& interruptionLock,
                                const Framework::DialogueAssetLoader& assetLoader, CommonPopupOpener& commonPopupOpener,
-                               Optional<IDialogueEventRunner> eventRunner)
+                               Optional<IDialogueEventRunner> eventRunner, Optional<IPinRootHider> pins)
     : _popupStack(popupStack),
       _eventBus(eventBus),
       _inputIgnoreFlag(inputIgnoreFlag),
       _interruptionLock(interruptionLock),
       _assetLoader(assetLoader),
       _commonPopupOpener(commonPopupOpener),
-      _eventRunner(eventRunner) {}
+      _eventRunner(eventRunner),
+      _pins(pins) {}
 
 Task<> DialoguePlayer::PlayAsync(std::string story, std::shared_ptr<Character> opponent) {
     return PlayAsync(std::move(story), std::move(opponent), nullptr);
@@ -56,6 +56,7 @@ Task<> DialoguePlayer::PlayAsync(DialogueAssetDependency dependency, DialogueSta
     _eventBus.OnStartSequence();
     const Subscription sequence([&bus = _eventBus] { RunLogged([&bus] { bus.OnEndSequence(); }); });
     const Subscription flow = _interruptionLock.BeginFlowScope(*this);
+    const Subscription view = _pins ? Hold(*_pins, *this) : Subscription();
 
     const std::string name = dependency.StoryName;
     const Loaded loaded = co_await LoadAsync(std::move(dependency), start.StartKnot);

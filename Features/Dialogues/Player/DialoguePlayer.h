@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Scenes/LayerHiding.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Features/Dialogues/Player/DialogueResult.h"
@@ -35,7 +36,7 @@ public:
     DialoguePlayer(Framework::PopupStack& popupStack, DialogueEventBus& eventBus,
                    Framework::InputIgnoreFlag& inputIgnoreFlag, InterruptionLock& interruptionLock,
                    const Framework::DialogueAssetLoader& assetLoader, CommonPopupOpener& commonPopupOpener,
-                   Optional<IDialogueEventRunner> eventRunner);
+                   Optional<IDialogueEventRunner> eventRunner, Optional<IPinRootHider> pins);
 
     Task<> PlayAsync(std::string story, std::string theme) override { return PlayAsync(story, theme, {}); }
     // Stories know the opponent as "Opponent" and "1".
@@ -63,6 +64,7 @@ private:
     const Framework::DialogueAssetLoader& _assetLoader;
     CommonPopupOpener& _commonPopupOpener;
     const Optional<IDialogueEventRunner> _eventRunner;
+    const Optional<IPinRootHider> _pins;
     // Of the dialogue that was asked for last.
     Task<> _lastDialogue;
 };

@@ -55,7 +55,7 @@ std::int64_t InkGetterService::GetPlayConditionCount(const std::string& type, co
 }
 
 int InkGetterService::GetPipoControlTourPerkPipoStatus() const {
-    const GameModeEnvironmentPointer& mode = _gameModeManager.CurrentGameModeEnvironment();
+    const GameModeEnvironmentPointer& mode = _gameModeManager->CurrentGameModeEnvironment();
     if (!mode || mode->GameModeKey() != GameModeKeys::CityTour) return 0;
     return static_cast<int>(mode->DiContainer().Resolve<CityTourRecord>().PerkPipoStatus) + 1;
 }

@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "Engine/Injection/Argument.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Features/Dialogues/Fwd.h"
 #include "Game/Modes/Fwd.h"
@@ -39,7 +40,7 @@ public:
     InkGetterService(const UserRecord& userRecord, const PerkPipoRecordSet& perkPipoRecordSet,
                      const IAccountConditionChecker& accountConditionChecker,
                      const PerkPipoDetailTable& perkPipoDetailTable, const TextRepo& textRepo,
-                     const GameModeManager& gameModeManager)
+                     Later<GameModeManager> gameModeManager)
         : _userRecord(userRecord),
           _perkPipoRecordSet(perkPipoRecordSet),
           _accountConditionChecker(accountConditionChecker),
@@ -60,7 +61,8 @@ private:
     const IAccountConditionChecker& _accountConditionChecker;
     const PerkPipoDetailTable& _perkPipoDetailTable;
     const TextRepo& _textRepo;
-    const GameModeManager& _gameModeManager;
+    // Only tours ask for it.
+    Later<GameModeManager> _gameModeManager;
 };
 
 namespace InkGetterServiceUtils {

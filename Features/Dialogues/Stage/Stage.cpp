@@ -20,12 +20,6 @@ bool IsAtEnd(const Tween& tween, TweenDirection direction) {
 
 }
 
-void Stage::OnAwake() {
-    for (TweenAnimation* animation : Owner().GetComponentsInChildren<TweenAnimation>()) {
-        _tweenAnimations.emplace_back(animation);
-    }
-}
-
 RectTransform& Stage::Get(StagePosition position) const {
     switch (position) {
         case StagePosition::Left: return *CharLeft;
@@ -37,8 +31,8 @@ RectTransform& Stage::Get(StagePosition position) const {
 }
 
 Task<> Stage::PlayTweenAsync(const std::string& id, TweenDirection direction) const {
-    for (const Handle<TweenAnimation>& animation : _tweenAnimations) {
-        if (animation && animation->Id == id) return PlayTweenAsync(*animation, direction);
+    for (TweenAnimation* animation : Owner().GetComponentsInChildren<TweenAnimation>()) {
+        if (animation->Id == id) return PlayTweenAsync(*animation, direction);
     }
     stageLogger.KeyNotFound(id);
     return {};

@@ -23,7 +23,6 @@ public:
     Task<> PlayTweenAsync(const Transform& place, TweenDirection direction) const;
     void ApplyLighting(DayNightModel model) const;
 
-    void OnAwake() override;
     static void Describe(ComponentRecord<Stage>& record);
 
 private:
@@ -32,7 +31,6 @@ private:
     Handle<RectTransform> CharLeft, CharCenter, CharRight;
     // Only their rotations count.
     Handle<Transform> LightLeft, LightCenter, LightRight;
-    std::vector<Handle<TweenAnimation>> _tweenAnimations;
 };
 
 }

@@ -48,7 +48,7 @@ private:
     std::optional<CharacterOnStage> Take(const CharacterKey& key);
 
     Handle<Stage> _stage;
-    Handle<DayNightModelProviderBase> _modelProvider;
+    Handle<DayNightModelDynamicProvider> _modelProvider;
     float _highlightedPipoScale = 1;
     float _notHighlightedPipoScale = 0.8f;
     float _highlightDuration = 0.3f;

@@ -1,6 +1,6 @@
 @FeedSet TalkBox
-@PipoOn Left Cosmo Idle
+@CharOn Left Cosmo SayHiL01
+@Tween charleft_slide
 @SetSpeakerByAlias Cosmo
 $dialogue.RestrictFound.1
-@PipoOff Left
 -> END

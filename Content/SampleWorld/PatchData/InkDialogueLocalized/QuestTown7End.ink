@@ -1,0 +1,6 @@
+@FeedSet TalkBox
+@CharOn Left Cosmo SayHiL01
+@Tween charleft_slide
+@SetSpeakerByAlias Cosmo
+$dialogue.QuestTown7End.1
+-> END

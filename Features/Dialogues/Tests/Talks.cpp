@@ -1,0 +1,102 @@
+#include <filesystem>
+
+#include "Features/Dialogues/Characters/CharacterFactory.h"
+#include "Features/Dialogues/Tests/TalksTest.h"
+
+namespace Nimb::Game {
+
+constexpr const char* greeting = R"(@FeedSet TalkBox
+@CharOn Left Cosmo SayHiL01
+@Tween charleft_slide
+@SetSpeakerByAlias Cosmo
+Hello, $(UserName)!
+How are you?
+)";
+
+TEST_F(TalksTest, GoOnWithTheSecondTap) {
+    const Task<> talk = Play(greeting);
+    Frames(8);
+    EXPECT_TRUE(Find("Name"));
+    EXPECT_FALSE(Find("Hello, Mira!"));
+    SyntheticInput::Tap({200, 300});
+    Frames(2);
+    EXPECT_TRUE(Find("Hello, Mira!"));
+    SyntheticInput::Tap({200, 300});
+    Frames(30);
+    EXPECT_TRUE(Find("How are you?"));
+    SyntheticInput::Tap({200, 300});
+    Frames(20);
+    EXPECT_TRUE(talk.IsCompleted());
+    EXPECT_EQ("<+RawStringStory-RawStringStory>", journal);
+    EXPECT_EQ("", Leftovers());
+}
+
+TEST_F(TalksTest, ComeToTheirEndWhateverTheSampleWorldTells) {
+    const std::filesystem::path stories = FindResource("SampleWorld") / "PatchData/InkDialogueLocalized";
+    const auto resident = Get<ICharacterFactory>().OwnedPipo(PerkKey(1));
+    for (const auto& file : std::filesystem::recursive_directory_iterator(stories)) {
+        if (file.path().extension() != ".ink") continue;
+        const std::string name = std::filesystem::relative(file.path(), stories).replace_extension().string();
+        const Task<> talk = Get<DialoguePlayer>().PlayAsync(name, resident);
+        EXPECT_TRUE(TapUntilEnd(talk)) << name;
+        EXPECT_EQ(nullptr, talk.Error()) << name;
+        EXPECT_EQ("", TakeLog()) << name;
+        EXPECT_EQ("", Leftovers()) << name;
+    }
+}
+
+TEST_F(TalksTest, LetPlayersChoose) {
+    const Task<> talk = Play(std::string(greeting) +
+                             "* [Fine]\n    @PlayEvent BlueprintBuildHelp\n"
+                             "* [Not so well, $(UserName)]\n    @EndAndPlay FakeItemGain "
+                             "QuestWelcome3\n- -> END\n");
+    ASSERT_TRUE(TapUntilEnd(talk));
+    EXPECT_EQ((std::vector<std::string>{"Fine", "Not so well, Mira"}), answers.Offered);
+    // The events of a story, and the story behind it, belong to the same dialogue.
+    EXPECT_EQ("<+RawStringStory FakeItemGain-RawStringStory+QuestWelcome3-QuestWelcome3>", journal);
+}
+
+TEST_F(TalksTest, WaitForEachOther) {
+    const Task<> first = Play(greeting), second = Play(greeting);
+    ASSERT_TRUE(TapUntilEnd(first));
+    EXPECT_FALSE(second.IsCompleted());
+    ASSERT_TRUE(TapUntilEnd(second));
+    EXPECT_EQ("<+RawStringStory-RawStringStory><+RawStringStory-RawStringStory>", journal);
+}
+
+TEST_F(TalksTest, LeaveNothingBehindWhenTheyAreCutOff) {
+    const Task<> failing = Play(std::string("@SetDayNight Night\n") + greeting + "@Delay -wait soon\nNever said\n");
+    ASSERT_TRUE(TapUntilEnd(failing));
+    EXPECT_NE(nullptr, failing.Error());
+    Frames(4);
+    EXPECT_EQ("", Leftovers());
+    EXPECT_THAT(TakeLog(), testing::HasSubstr("soon"));
+
+    const Task<> closed = Play(greeting);
+    Frames(10);
+    Get<Framework::PopupStack>().CloseAll();
+    Frames(4);
+    EXPECT_TRUE(closed.IsCompleted());
+    EXPECT_EQ("", Leftovers());
+}
+
+TEST_F(TalksTest, StayOpenForTheBackKey) {
+    const Task<> talk = Play(greeting);
+    Frames(12);
+    PressBack();
+    EXPECT_TRUE(Find("TryAfterDialogueEndAlert"));
+    EXPECT_FALSE(talk.IsCompleted());
+    EXPECT_TRUE(TapUntilEnd(talk));
+}
+
+TEST_F(TalksTest, SaySoWhenAStoryIsBroken) {
+    const Task<> talk = Play("{ broken");
+    Frames(3);
+    EXPECT_TRUE(Find("대화정보를 불러오지 못했어요!"));
+    Tap("닫기");
+    EXPECT_TRUE(talk.IsCompleted());
+    EXPECT_EQ("", Leftovers());
+    TakeLog();
+}
+
+}
