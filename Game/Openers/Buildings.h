@@ -34,6 +34,12 @@ struct IRenovationBuildEnterFlow {
     virtual Task<> EnterAsync(std::shared_ptr<SegmentRecord> segmentRecord) = 0;
 };
 
+// What the fountain pays for a happy village.
+struct ICoinFountainDetailPanelOpener {
+    virtual ~ICoinFountainDetailPanelOpener() = default;
+    virtual Task<> OpenAsync() = 0;
+};
+
 // Raises the level of the home.
 struct IEarthRestoreCenterPopupOpener {
     virtual ~IEarthRestoreCenterPopupOpener() = default;

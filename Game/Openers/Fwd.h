@@ -42,6 +42,7 @@ struct IBuildingDetailPanelOpener;
 struct IBuildingRedDotFlagRepo;
 struct ICashShopOpener;
 struct ICharacterRegistry;
+struct ICoinFountainDetailPanelOpener;
 struct ICostumeDetailPopupOpener;
 struct ICreatorBenefitPanelOpener;
 struct ICreatorChallengeBuildAfterFlow;

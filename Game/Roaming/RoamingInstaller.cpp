@@ -1,7 +1,6 @@
 #include "Engine/Objects/RectTransform.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Game/Modes/GameModeInstaller.h"
-#include "Game/Roaming/Buildings/BuildingFocusPanel.h"
 #include "Game/Roaming/Buildings/MyVillageBuildingRouter.h"
 #include "Game/Roaming/ExitHandlers.h"
 #include "Game/Roaming/Exploring/VillageExploreTransitioner.h"
@@ -42,7 +41,6 @@ void BindRoaming(Container& container) {
     container.BindInterfacesAndSelfSingle<ImmediatelyVillageVisitService>();
     container.BindInterfacesSingle<GoToMySignatureBuildingService>();
     container.BindSingle<GoToShowPingService>();
-    container.BindInterfacesSingle<BuildingFocusPanelOpener>();
     container.BindInterfacesSingle<MyVillageBuildingRouter>();
     container.BindInterfacesSingle<SomeoneVillageVisitInfoProvider>();
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Data/Tables/Blueprints/BlueprintPresetTables.h"
 #include "Data/Tables/Buildings/BuildingLevelTables.h"
 #include "Data/Tables/Buildings/BuildingTables.h"
 #include "Data/Tables/Pipos/PerkCategoryTable.h"
@@ -47,8 +48,10 @@ void NameAttractions(Saves::Player& player, const NewPlayer& wish, const GameRul
         if (segment.usetype() != Attraction || segment.state() != Running) continue;
         ProtoAttractionInfo& attraction = *player.add_attractions();
         attraction.set_segmentguidbytes(segment.segmentguidbytes());
-        attraction.set_attractionname("$" +
-                                      village.AttractionAt(segment.chunkmin().x(), segment.chunkmin().z(), wish.Seed));
+        // Others go by the name of their size.
+        const std::string shape = village.AttractionAt(segment.chunkmin().x(), segment.chunkmin().z(), wish.Seed);
+        const bool hasName = rules.Get<Data::BlueprintPresetTable>().TryGet(BlueprintPresetKey(shape));
+        if (hasName) attraction.set_attractionname("$" + shape);
         attraction.set_originmakermid(wish.Mid);
         Attractions::RememberMissing(player, rules, segment);
     }
@@ -86,6 +89,9 @@ void Begin(Saves::Player& player, const NewPlayer& wish, const GameRules& rules,
 void Build(Saves::Player& player, const NewPlayer& wish, const GameRules& rules, const SampleVillage& village) {
     ProtoVillageDetail& detail = *player.mutable_world()->mutable_villagedetailinfo();
     village.Build(detail, wish.Seed);
+    for (ProtoSegment& segment : *detail.mutable_segments()) {
+        if (segment.state() == Running) segment.set_buildcompletetimemillisec(wish.Now.GetValue());
+    }
     Describe(detail, wish, rules);
     RaiseHome(detail, player.world().simpleuserinfo().homelevel(), rules);
     if (wish.Seed != 0) RoofPaint(rules, wish.Seed).Paint(detail);

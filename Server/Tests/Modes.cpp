@@ -89,7 +89,7 @@ protected:
         }
         return keys;
     }
-    static void TapOnLandmark() { TapOn(*Get<Model::VillageRecord>().SegmentRecordSet.Signature()); }
+    static void TapOnResidence() { TapOn(*Get<Model::VillageRecord>().SegmentRecordSet.Residences().front()); }
     static void TapOn(const Model::SegmentRecord& building) {
         const GMeter2 place = building.Center();
         const Vector3 above = Get<ICoordTranslator>().ToFloating(place).ToUnit3F(500);
@@ -175,15 +175,15 @@ TEST_F(ModesOfTheGame, OpenBuildingsAndShowTheirBubblesOnlyInTheOwnVillage) {
     Start(GameModeKeys::CityTour);
     ASSERT_TRUE(WaitFor(GameModeKeys::CityTour));
     const int usual = countPanels();
-    TapOnLandmark();
+    TapOnResidence();
     EXPECT_EQ(usual, countPanels());
     EXPECT_TRUE(StepUntil([&] { return !bubbles.IsActiveSelf(); }));
     // Also without a feature, the mode has a way out.
     SyntheticInput::Strike(Key::Escape);
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     EXPECT_TRUE(StepUntil([&] { return bubbles.IsActiveSelf(); }));
-    TapOnLandmark();
-    EXPECT_EQ(usual + 1, countPanels());
+    TapOnResidence();
+    EXPECT_TRUE(StepUntil([&] { return countPanels() == usual + 1; }));
 }
 
 }

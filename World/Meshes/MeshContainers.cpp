@@ -4,6 +4,10 @@
 
 namespace Nimb::Game {
 
+namespace {
+const RegisterComponent<MeshContainerBehaviour> registeredMeshContainerBehaviour;
+}
+
 MeshRenderer& MeshRenderer4::Create() const {
     const std::vector<const ComponentClass*> classes{&ComponentClass::Of<MeshFilter>(),
                                                      &ComponentClass::Of<MeshRenderer>()};

@@ -13,7 +13,8 @@ NIMB_TEXT_KEYS(VillageEditModeTextKeys, AlertArchivedAttractionStorageFull, Aler
                AttractionStorage, DeleteAttractionMessageFormat, EvacuateSegmentDesc, EvacuateSegmentOk,
                EvacuateSegmentTitle, NotSavedBeforeEditBySessionKick, RestoreAttractionMessageFormat,
                RevertAndCloseDesc, RevertAndCloseNo, RevertAndCloseTitle, RevertAndCloseYes);
-NIMB_TEXT_KEYS(VillageBuffTextKeys, RequirementForNextStepBuffDescFormat);
+NIMB_TEXT_KEYS(VillageBuffTextKeys, BuildableSpecialBuildingFormat, RequirementForNextStepBuffDescFormat,
+               UnlockedBuffStepFormat);
 NIMB_TEXT_KEYS(VisitHomeTextKeys, AlreadyVisit);
 NIMB_TEXT_KEYS(RoamingModeTextKeys, AlertHasNoAttraction_SomeoneBlueprintList,
                AlertNotEnoughGreenEssence_ResourceCollect, AlertNotEnoughGreenEssence_SiteClean,

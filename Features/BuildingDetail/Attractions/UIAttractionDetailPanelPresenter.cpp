@@ -1,0 +1,142 @@
+#include "Features/BuildingDetail/Attractions/UIAttractionDetailPanelPresenter.h"
+
+#include "Data/Texts/Keys/VillageTextKeys.h"
+#include "Data/Texts/TextRepo.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/BuildingDetail/Attractions/UIAttractionFactsPresenter.h"
+#include "Features/BuildingDetail/Attractions/UIAttractionFillCompleteRewardPresenter.h"
+#include "Features/BuildingDetail/Attractions/UIAttractionMakersPresenter.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+#include "Framework/Screens/Notices/Alert.h"
+#include "Framework/Screens/Notices/UINoticeOpener.h"
+#include "Framework/Screens/Panels/PanelExits.h"
+#include "Game/Rules/Navigation/SegmentNavigator.h"
+#include "Game/Travel/Focus/RectLightWallBlingEffect.h"
+#include "Model/Records/Buildings/AttractionRecords.h"
+#include "Model/Records/Buildings/SegmentRecordSet.h"
+#include "Model/Records/Village/PipoMannequinRecords.h"
+#include "Model/Transactions/Transactor.h"
+#include "Network/World/BuildingManagementApi.h"
+
+namespace Nimb::Game {
+
+void UIAttractionDetailPanelPresenter::LoadContents(std::shared_ptr<SegmentRecord> segmentRecord,
+                                                    std::shared_ptr<AttractionInfoRecord> attractionInfoRecord) {
+    ShowBuilding(std::move(segmentRecord));
+    _signatureState->SetStateWithoutTransition(IsSignatureBuilding());
+    _fillCompleteReward->Owner().SetActive(false);
+    _facts->LoadContents(*Segment(), *attractionInfoRecord);
+    _makers->LoadContents(std::move(attractionInfoRecord));
+}
+
+void UIAttractionDetailPanelPresenter::Purge() {
+    UIBuildingDetailPanel::Purge();
+    if (_lightWall) _lightWall->Clear();
+}
+
+Task<> UIAttractionDetailPanelPresenter::PlayIntroTimelineAsync(GreenEssence greenEssence, VeskMasterExp veskMasterExp,
+                                                                bool showMailNotice) {
+    _fillCompleteReward->Owner().SetActive(true);
+    _fillCompleteReward->LoadContents(greenEssence, veskMasterExp);
+    co_await IfAlive(*this, _fillCompleteReward->PlayGainFlowAsync());
+    _fillCompleteReward->Owner().SetActive(false);
+    _alert->Pop(AttractionTextKeys::AlertCompleteFillSpecialBlock);
+    if (showMailNotice) _noticeOpener->Open(AttractionTextKeys::NoticeSpecialBlockMailSent);
+}
+
+SegmentNavigator& UIAttractionDetailPanelPresenter::Navigator() const { return *_navigator; }
+
+void UIAttractionDetailPanelPresenter::GoTo(std::shared_ptr<SegmentRecord> segmentRecord) {
+    _flow.Run([this, &segmentRecord] {
+        return WaitForEnd(_attractionPanelOpener->OpenPanelOrReloadContentsAsync(std::move(segmentRecord)));
+    });
+}
+
+bool UIAttractionDetailPanelPresenter::IsSignatureBuilding() const {
+    const auto signature = _segmentRecordSet->Signature();
+    return signature && signature->Guid == Segment()->Guid;
+}
+
+void UIAttractionDetailPanelPresenter::HandleOnClickSetSignature() {
+    if (IsSignatureBuilding()) return _alert->Pop(AttractionTextKeys::AlertAlreadySignatureBuilding);
+    _flow.Run([this] { return SetSignatureAsync(); });
+}
+
+Task<> UIAttractionDetailPanelPresenter::SetSignatureAsync() {
+    const std::shared_ptr<SegmentRecord> segment = Segment();
+    TransactorUtils::Commit(
+        *_transactor, co_await IfAlive(*this, _buildingManagementApi->ChangeSignatureSegmentAsync(segment->Guid)));
+    // The panel may show something else by now.
+    if (Segment() != segment) co_return;
+    _signatureState->TransitionToState(true);
+    _alert->Pop(AttractionTextKeys::AlertSuccessRegisterSignatureBuilding);
+    if (!_lightWall) _lightWall = MakeOwned<SegmentLightWall>(*_lightWalls);
+    _lightWall->Show(*segment);
+    _lightWall->HideAfterAppearingAsync();
+}
+
+void UIAttractionDetailPanelPresenter::HandleOnClickStartRenovation() {
+    if (!_renovationBuildEnterFlow) return _alert->Pop_NotYetImplemented();
+    _flow.Run([this] { return _renovationBuildEnterFlow->EnterAsync(Segment()); });
+}
+
+void UIAttractionDetailPanelPresenter::HandleOnClickPipoPlacementMode() {
+    if (!_buildModeStarter) return _alert->Pop_NotYetImplemented();
+    _flow.Run([this] {
+        return _buildModeStarter->StartAttractionPipoPlacementModeAsync(Segment(),
+                                                                        (*_pipoMannequinRecordSet)[Segment()->Guid]);
+    });
+}
+
+void UIAttractionDetailPanelPresenter::HandleOnClickShowUsedBlockList() {
+    if (!_blockListPopupOpener) return _alert->Pop_NotYetImplemented();
+    _flow.Run([this] { return _blockListPopupOpener->OpenAsync(Segment()->Structure.value_or(StructureModel())); });
+}
+
+void UIAttractionDetailPanelPresenter::OnClickShareTimelapse() {
+    if (!_shareAttractionPopupOpener || !_timelapsePanelOpener) return _alert->Pop_NotYetImplemented();
+    _flow.Run([this] { return ShareAsync(); });
+}
+
+Task<> UIAttractionDetailPanelPresenter::ShareAsync() {
+    const auto segment = Segment();
+    const auto share = _shareAttractionPopupOpener;
+    const auto timelapse = _timelapsePanelOpener;
+    co_await _panelExit->ExitAsync();
+    co_await share->OpenAsync(segment, [=] { timelapse->OpenAsync(segment); });
+}
+
+void UIAttractionDetailPanelPresenter::Describe(ComponentRecord<UIAttractionDetailPanelPresenter>& record) {
+    using Self = UIAttractionDetailPanelPresenter;
+    record.Extends<UIBuildingDetailPanel>();
+    record.Field<&Self::_makers>();
+    record.Field<&Self::_facts>();
+    record.Field<&Self::_signatureState>();
+    record.Field<&Self::_fillCompleteReward>();
+    record.Operation("HandleOnClickSetSignature", &Self::HandleOnClickSetSignature);
+    record.Operation("HandleOnClickStartRenovation", &Self::HandleOnClickStartRenovation);
+    record.Operation("HandleOnClickPipoPlacementMode", &Self::HandleOnClickPipoPlacementMode);
+    record.Operation("HandleOnClickShowUsedBlockList", &Self::HandleOnClickShowUsedBlockList);
+    record.Operation("OnClickShareTimelapse", &Self::OnClickShareTimelapse);
+    record.Inject(&Self::_segmentRecordSet);
+    record.Inject(&Self::_pipoMannequinRecordSet);
+    record.Inject(&Self::_navigator);
+    record.Inject(&Self::_attractionPanelOpener);
+    record.Inject(&Self::_buildingManagementApi);
+    record.Inject(&Self::_transactor);
+    record.Inject(&Self::_lightWalls);
+    record.Inject(&Self::_alert);
+    record.Inject(&Self::_noticeOpener);
+    record.Inject(&Self::_panelExit);
+    record.Inject(&Self::_renovationBuildEnterFlow);
+    record.Inject(&Self::_buildModeStarter);
+    record.Inject(&Self::_blockListPopupOpener);
+    record.Inject(&Self::_shareAttractionPopupOpener);
+    record.Inject(&Self::_timelapsePanelOpener);
+}
+
+namespace {
+const RegisterComponent<UIAttractionDetailPanelPresenter> registeredUIAttractionDetailPanelPresenter;
+}
+
+}

@@ -1,0 +1,36 @@
+#include "Engine/Injection/Container.h"
+#include "Features/BuildingDetail/Attractions/AttractionPanelOpener.h"
+#include "Features/BuildingDetail/BuildingDetailPanelOpener.h"
+#include "Features/BuildingDetail/Filling/AttractionFillService.h"
+#include "Features/BuildingDetail/Film/AttractionBuildCompleteFlow.h"
+#include "Features/BuildingDetail/Special/HappinessPointSupplyDetailPanel.h"
+#include "Features/BuildingDetail/Special/SpecialBuildingDetailPanel.h"
+#include "Features/BuildingDetail/Special/UnlockNewBuffPopup.h"
+#include "Features/BuildingDetail/Special/UnlockSpecialBuildingOrBuffNotiPlayer.h"
+#include "Framework/System/Scenes/MainSceneParts.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+void BindBuildingDetail(Container& container) {
+    container.BindSingle<BuildingDetailPanelOpener::Panels>();
+    container.BindInterfacesSingle<BuildingDetailPanelOpener>();
+    container.BindInterfacesSingle<BuildingDetailPanelOpenDaemon>();
+    container.BindInterfacesSingle<AttractionPanelOpener>();
+    container.BindSingle<AttractionFillService::Records>();
+    container.BindSingle<AttractionFillService>();
+    container.BindSingle<AttractionBuildCompleteFlow::Quests>();
+    container.BindInterfacesSingle<AttractionBuildCompleteFlow>();
+    container.BindSingle<HappinessPointSupplyDetailPanelOpener>();
+    container.BindSingle<SpecialBuildingDetailPanelOpener>();
+    container.BindSingle<UnlockNewBuffPopupOpener>();
+    container.BindSingle<VillageBuffUnlockPossibilityChecker>();
+    container.BindSingle<UnlockSpecialBuildingOrBuffNotiPlayer>();
+}
+
+const Framework::RegisterMainScenePart registeredBuildingDetail("BuildingDetail", &BindBuildingDetail);
+
+}
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <vector>
+
+#include "Base/Types/BuildingKeys.h"
+#include "Engine/Objects/Component.h"
+#include "Engine/Tasks/Task.h"
+#include "Features/BuildingDetail/Fwd.h"
+
+namespace Nimb::Game {
+
+class BuildingPreviewImage;
+
+// Presents what a special building does for the village from now on.
+class UnlockNewBuffPopupOpener : public Object {
+public:
+    explicit UnlockNewBuffPopupOpener(Framework::PopupOpener& popups) : _popups(popups) {}
+
+    // Only while the building has a buff that the player has not seen yet. Ends when he has.
+    Task<> PromptAsync(BuildingKey buildingKey);
+
+private:
+    Framework::PopupOpener& _popups;
+};
+
+// One buff after the other. All of them count as seen as soon as the popup is open.
+class UIUnlockNewBuffPopupPresenter : public Component {
+public:
+    void LoadContents(BuildingKey buildingKey);
+    // To the next one, or out.
+    void HandleOnTap();
+    static void Describe(ComponentRecord<UIUnlockNewBuffPopupPresenter>& record);
+
+private:
+    void ShowNextBuff();
+
+    Handle<UIText> _buildingNameText, _titleText, _descText;
+    Handle<BuildingPreviewImage> _buildingPreview;
+    // Plays for each buff.
+    Handle<Director> _director;
+    INewVillageBuffRegistry* _newBuffs = nullptr;
+    const VillageBuffTable* _villageBuffTable = nullptr;
+    const SpecialBuildingTable* _specialBuildingTable = nullptr;
+    const TextRepo* _textRepo = nullptr;
+    VillageBuffEventBus* _villageBuffEventBus = nullptr;
+    Framework::IPopupExit* _popupExit = nullptr;
+    // Those that are still to be shown.
+    std::vector<VillageBuffKey> _unlockedVillageBuffKeys;
+};
+
+}

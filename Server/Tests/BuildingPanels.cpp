@@ -1,0 +1,106 @@
+#include "Data/Preferences/NewMarks.h"
+#include "Data/Tables/Blocks/ReplacementBlockTable.h"
+#include "Features/BuildingDetail/Special/SpecialBuildingDetailPanel.h"
+#include "Features/BuildingDetail/Special/UnlockNewBuffPopup.h"
+#include "Framework/Screens/Panels/PanelStack.h"
+#include "Game/Interruptions/InterruptionManager.h"
+#include "Game/Openers/Buildings.h"
+#include "Model/Records/Currencies/WalletRecord.h"
+#include "Model/Records/Items/Inventories.h"
+#include "Model/Records/Players/AccountRecords.h"
+#include "Model/Records/Village/VillageRecords.h"
+#include "Model/Transactions/TransactionNotifier.h"
+#include "Saves.pb.h"
+#include "Server/Tests/HastyPlayer.h"
+#include "Server/Tests/WholeGameTest.h"
+
+namespace Nimb::Server {
+
+class PanelsOfBuildings : public WholeGameTest {
+protected:
+    void SetUp() override { LogIn(); }
+    static void LogIn() {
+        ASSERT_TRUE(EnterVillage());
+        ASSERT_TRUE(StepUntil([] { return !Services().Resolve<Nimb::Game::InterruptionManager>().AnyReserved(); }));
+    }
+    static const Model::SegmentRecordSet& Buildings() {
+        return Services().Resolve<Model::VillageRecord>().SegmentRecordSet;
+    }
+    static Model::SegmentRecord& Railway() { return Buildings().First(BuildingKey("aAttraction6x2")); }
+    static bool LacksBlocks(const Model::SegmentRecord& segment) {
+        return Services().Resolve<Data::ReplacementBlockTable>().HasAltBlock(segment.Structure);
+    }
+    static void Open(const Model::SegmentRecord& segment) {
+        Services().Resolve<Nimb::Game::IMyVillageBuildingRouter>().RouteAsync(segment.Guid);
+    }
+    static void Tap(const char* button) {
+        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(button); })) << button;
+        for (int i = 0; i < 40; ++i) FrameLoop::Run(0.02f);
+        Fingers::Tap(button);
+        FrameLoop::Run(0.02f);
+        FrameLoop::Run(0.02f);
+    }
+};
+
+TEST_F(PanelsOfBuildings, FillAnAttractionWhichBecomesTheLandmark) {
+    constexpr BlockKey track(233);
+    int requests = 0;
+    const Subscription filled = Services().Resolve<Model::TransactionNotifier>().Subscribe(
+        Model::TransactionType::FillSpecialBlockToAttraction, [&](const auto&) { ++requests; });
+    Open(Railway());
+    for (int i = 0; i < 3; ++i) Tap("Fill");
+    EXPECT_EQ(4, Services().Resolve<Model::SpecialBlockInventory>()[track]) << "Nothing is sent yet.";
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([] { return !Fingers::Find("Complete"); }));
+    // At once, while the blocks are on their way.
+    Open(Railway());
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Complete"); }));
+    EXPECT_EQ(1, requests);
+    EXPECT_EQ(1, Services().Resolve<Model::SpecialBlockInventory>()[track]);
+    EXPECT_FALSE(LacksBlocks(Railway()));
+
+    LogIn();
+    EXPECT_FALSE(LacksBlocks(Railway()));
+    const GreenEssence before = Services().Resolve<Model::WalletRecord>().GreenEssence.Total();
+    Open(Railway());
+    Tap("Complete");
+    Tap("Built!");
+    Tap("Landmark");
+    EXPECT_GT(Services().Resolve<Model::WalletRecord>().GreenEssence.Total(), before);
+    EXPECT_TRUE(StepUntil([] { return Buildings().Signature()->Guid == Railway().Guid; }));
+
+    LogIn();
+    EXPECT_EQ(Buildings().Signature()->Guid, Railway().Guid);
+    Open(Railway());
+    Tap("Landmark");
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("This is your landmark already."); }));
+}
+
+TEST_F(PanelsOfBuildings, TellWhatTheTownSquareDoes) {
+    const BuildingKey square("pTownSquare");
+    ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [&](Saves::Player& player) {
+        Protocol::ProtoSegment& segment = *player.mutable_world()->mutable_villagedetailinfo()->add_segments();
+        segment = player.world().villagedetailinfo().segments(0);
+        segment.set_buildingkey(square.ToString());
+        segment.set_usetype(Protocol::Special);
+        segment.set_segmentguidbytes(SegmentGuid(Guid::New()).ToByteString());
+        segment.mutable_chunksize()->set_width(3);
+        segment.mutable_chunksize()->set_length(3);
+        segment.mutable_chunkmin()->set_x(52);
+        segment.mutable_chunkmin()->set_z(20);
+        player.mutable_pipos()->clear_perkpipolist();
+        for (const int pipo : {1, 5, 6}) player.mutable_pipos()->add_perkpipolist()->set_perkpipokey(pipo);
+    });
+    LogIn();
+    Services().Resolve<Data::INewVillageBuffRegistry>().Add({square, VillageBuffKey(1)});
+    Services().Resolve<Nimb::Game::UnlockNewBuffPopupOpener>().PromptAsync(square);
+    Tap("Swift robots");
+    EXPECT_TRUE(StepUntil([] { return !Fingers::Find("Swift robots"); }));
+    EXPECT_FALSE(Services().Resolve<Data::INewVillageBuffRegistry>().Any());
+    Services().Resolve<Nimb::Game::SpecialBuildingDetailPanelOpener>().OpenAsync(Buildings().TryGetFirst(square));
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("3/4"); }));
+    Open(*Buildings().TryGetFirst(square));
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("+5"); }));
+}
+
+}
