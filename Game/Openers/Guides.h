@@ -3,13 +3,30 @@
 #include <functional>
 #include <optional>
 
+#include "Base/Records/PlayCondition.h"
 #include "Base/Types/AcquisitionGuide.h"
 #include "Data/Texts/TextKeys.h"
 #include "Engine/Tasks/Task.h"
 #include "Game/Openers/Fwd.h"
 
+namespace Nimb::Data {
+struct TouchGuideInfo;
+}
+
 // Leads players to where they can do what is asked of them.
 namespace Nimb::Game {
+
+// Points at what the player is to tap, by the rows of a table. Nothing is shown for a key without a row.
+struct ITouchGuideOpener {
+    // May change what it points at.
+    using OnOpen = std::function<void(Data::TouchGuideInfo&)>;
+
+    virtual ~ITouchGuideOpener() = default;
+    // Until the player has tapped it. Ends as cancelled when there is nothing to tap in time.
+    virtual Task<> OpenAsync(std::string touchGuideKey) = 0;
+    // Nothing happens while another one is open.
+    virtual Task<> OpenIfAvailableAsync(std::string touchGuideKey, OnOpen onOpen) = 0;
+};
 
 struct IForceUIMoveService {
     virtual ~IForceUIMoveService() = default;

@@ -2,6 +2,7 @@
 
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
 
 namespace Nimb::Framework {
 
@@ -29,16 +30,13 @@ void SceneObjectResolverRegistry::Remove(const std::string& key, const ISceneObj
     }
 }
 
-Task<SceneObject*> SceneObjectResolverRegistry::GetAsync(std::string id) {
+Task<SceneObject*> SceneObjectResolverRegistry::GetAsync(std::string id, CancellationToken token) {
     const std::size_t dot = id.find('.');
     const std::string key = id.substr(0, dot);
     std::optional<std::string> argument;
     if (dot != std::string::npos) argument = id.substr(dot + 1);
 
-    while (!_registry.ContainsKey(key)) {
-        co_await NextFrame();
-        if (!IsAlive()) throw OperationCancelledException();
-    }
+    co_await IfAlive(*this, WaitUntil([&] { return _registry.ContainsKey(key); }, token));
     SceneObject* found = co_await _registry[key]->GetAsync(std::move(argument));
     if (!found) sceneObjectResolverRegistryLogger.Error("Resolver에서 가져오지 못했습니다." + id);
     co_return found;

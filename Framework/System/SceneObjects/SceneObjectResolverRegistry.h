@@ -5,6 +5,7 @@
 
 #include "Base/Collections/DescriptiveDictionary.h"
 #include "Engine/Core/Object.h"
+#include "Engine/Tasks/Cancellation.h"
 #include "Engine/Tasks/Task.h"
 #include "Framework/System/Fwd.h"
 
@@ -25,7 +26,7 @@ public:
     void Remove(const std::string& key, const ISceneObjectResolver& resolver);
 
     // The id is the resolver's key, and its argument behind a dot. Waits for a resolver that is not there yet.
-    Task<SceneObject*> GetAsync(std::string id);
+    Task<SceneObject*> GetAsync(std::string id, CancellationToken token = {});
 
 private:
     DescriptiveDictionary<std::string, Handle<ISceneObjectResolver>> _registry{128};

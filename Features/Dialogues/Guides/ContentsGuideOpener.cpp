@@ -1,0 +1,37 @@
+#include "Features/Dialogues/Guides/ContentsGuideOpener.h"
+
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Objects/Templates.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/Dialogues/Guides/UIContentsGuidePresenter.h"
+#include "Model/Events/GameEventBus.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+constexpr DebugLogger contentsGuideOpenerLogger("ContentsGuideOpener");
+const RegisterComponent<OpenContentsGuideActionBehaviour> registeredOpenContentsGuideActionBehaviour;
+
+}
+
+Task<> ContentsGuideOpener::OpenAsync(ContentsGuideKey key, bool canCloseOnAnyPage) {
+    if (!_contentsGuideTable.ContainsKey(key)) co_return contentsGuideOpenerLogger.KeyNotFound(key);
+    const auto* original =
+        co_await IfAlive(*this, AssetCatalog::Instance().LoadAsync<SceneObject>("UIContentsGuidePopup"));
+    const Handle<SceneObject> popup = Templates::Instantiate(*original, &_root, _diContainer);
+    popup->GetComponent<UIContentsGuidePresenter>()->LoadContents(key, canCloseOnAnyPage);
+    _gameEventBus.OnContentsGuideOpen(key);
+    co_await IfAlive(*this, WaitWhile([=] { return static_cast<bool>(popup); }));
+    _gameEventBus.OnContentsGuideClose(key);
+}
+
+void OpenContentsGuideActionBehaviour::Describe(ComponentRecord<OpenContentsGuideActionBehaviour>& record) {
+    record.Extends<ActionBehaviour>();
+    record.Field<&OpenContentsGuideActionBehaviour::_key>();
+    record.Field<&OpenContentsGuideActionBehaviour::_canCloseOnAnyPage>();
+    record.Inject(&OpenContentsGuideActionBehaviour::_contentsGuideOpener);
+}
+
+}

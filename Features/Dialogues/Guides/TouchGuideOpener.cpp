@@ -1,0 +1,101 @@
+#include "Features/Dialogues/Guides/TouchGuideOpener.h"
+
+#include "Base/Types/DebugLogger.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/Dialogues/Guides/GuideDialoguePlayer.h"
+#include "Features/Dialogues/Guides/GuideLocks.h"
+#include "Framework/Sound/SoundEventNames.h"
+#include "Framework/System/ISoundPlayer.h"
+#include "Framework/System/Signals/GlobalEventBus.h"
+#include "Model/Events/GameEventBus.h"
+
+namespace Nimb::Game {
+
+namespace {
+constexpr DebugLogger touchGuideOpenerLogger("TouchGuideOpener");
+}
+
+Task<> TouchGuideOpener::OpenAsync(std::string key) {
+    if (const TouchGuideInfo* info = _touchGuideTable.TryGetValue(key)) return OpenAsync(*info);
+    touchGuideOpenerLogger.KeyNotFound(key);
+    return {};
+}
+
+Task<> TouchGuideOpener::OpenIfAvailableAsync(std::string key, OnOpen onOpen) {
+    {
+        const FlagOwner owner(key);
+        const Subscription touches = _locks.IgnoreTouches(owner), others = _locks.IgnoreBackKeyAndInterruptions(owner);
+        co_await IfAlive(*this, NextFrame());
+        co_await IfAlive(*this, NextFrame());
+    }
+    if (_currentTouchGuideKey) co_return;
+    const TouchGuideInfo* row = _touchGuideTable.TryGetValue(key);
+    if (!row) co_return touchGuideOpenerLogger.KeyNotFound(key);
+    TouchGuideInfo info = *row;
+    if (onOpen) onOpen(info);
+    co_await OpenAsync(info);
+}
+
+Task<> TouchGuideOpener::OpenAsync(TouchGuideInfo info) {
+    const FlagOwner owner(info.Key);
+    const Subscription current = BeCurrent(info.Key), others = _locks.IgnoreBackKeyAndInterruptions(owner);
+    std::optional<Prepared> prepared;
+    try {
+        const Subscription touches = _locks.IgnoreTouches(owner);
+        prepared = co_await IfAlive(*this, PrepareAsync(info));
+    } catch (const TouchGuideSkipException&) {
+        _events.Game.OnTouchGuideDone(info.Key);
+    }
+    if (prepared) co_await ShowAsync(info, *prepared);
+}
+
+Subscription TouchGuideOpener::BeCurrent(const std::string& key) {
+    _currentTouchGuideKey = key;
+    return Subscription([this] { _currentTouchGuideKey.reset(); });
+}
+
+Task<TouchGuideOpener::Prepared> TouchGuideOpener::PrepareAsync(TouchGuideInfo info) {
+    co_await IfAlive(*this, NextFrame(FramePhase::PreUpdate));
+    const TouchGuideTemplates templates = co_await IfAlive(*this, TouchGuideMarkers::LoadAsync(info));
+    co_await IfAlive(*this, Delay(info.DelayMilliseconds.GetValueAsSeconds()));
+    const GuidePatience patience;
+    co_return Prepared{templates, co_await _touchGuideTargetResolver.ResolveAsync(info, patience.Token())};
+}
+
+Task<> TouchGuideOpener::ShowAsync(TouchGuideInfo info, Prepared prepared) {
+    _events.Global.OnTouchGuideOpen();
+    const Subscription closed([events = _events] {
+        events.Sounds.PlayOneShot(Framework::SoundEventNames::TapEnableButton);
+        events.Global.OnTouchGuideClose();
+    });
+    const TouchGuideMarker marker = _markers.Instantiate(info, prepared.Templates, prepared.Target);
+    const Subscription gone([marker] { Destroy(marker.Holder.Get()); });
+    const Subscription bubble = OpenBubble(info, marker.Guide->GetRectTransform());
+    co_await IfAlive(*this, WaitForTapAsync(marker, prepared.Target.Layer));
+    if (marker.IsTapped() && info.UseTargetActionInvoke) {
+        const Subscription backKey = _locks.ReturnBackKey(FlagOwner(info.Key));
+        RunLogged([&] { _markers.InvokeTarget(prepared.Target); });
+    }
+    _events.Game.OnTouchGuideDone(info.Key);
+}
+
+Task<> TouchGuideOpener::WaitForTapAsync(TouchGuideMarker marker, TouchGuideTargetLayer layer) {
+    CancellationSource end;
+    Subscription mode;
+    // A place of the world means nothing to another mode, while the interface takes its own parts along.
+    if (layer != TouchGuideTargetLayer::UI) {
+        mode = _events.Game.OnGameModeChanged.Subscribe([end](const auto&) mutable { end.Cancel(); });
+    }
+    co_await WaitUntil([&] { return marker.IsDone(); }, end.Token());
+}
+
+Subscription TouchGuideOpener::OpenBubble(const TouchGuideInfo& info, RectTransform& marker) {
+    if (info.MessagePlacement.empty()) return {};
+    const int token = _guideDialoguePlayer.Open(info.MessageTextKey, info.MessagePlacement, false);
+    _guideDialoguePlayer.KeepClearOf(marker);
+    return Subscription([&player = _guideDialoguePlayer, token] { player.Complete(token); });
+}
+
+}

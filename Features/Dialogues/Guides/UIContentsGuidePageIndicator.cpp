@@ -1,0 +1,24 @@
+#include "Features/Dialogues/Guides/UIContentsGuidePageIndicator.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UIContentsGuidePageIndicator> registeredUIContentsGuidePageIndicator;
+}
+
+void UIContentsGuidePageIndicator::SetPageCount(int pageCount) {
+    _pageCount = pageCount;
+    for (int i = 0; i < HiddenCount(); ++i) _dotContainers[static_cast<std::size_t>(i)]->SetActive(false);
+    SetPage(0);
+}
+
+void UIContentsGuidePageIndicator::SetPage(int page) {
+    _simpleFSMController->SetStateWithoutTransition(page + HiddenCount());
+}
+
+void UIContentsGuidePageIndicator::Describe(ComponentRecord<UIContentsGuidePageIndicator>& record) {
+    record.Field<&UIContentsGuidePageIndicator::_dotContainers>();
+    record.Field<&UIContentsGuidePageIndicator::_simpleFSMController>();
+}
+
+}
