@@ -38,7 +38,8 @@ ScreenPart Label(std::string_view key, float height) {
         .At({0.5f, 0}, {0, height}, {132, 36})
         .With("UIText", FittingWords(white, 24, "MiddleCenter"))
         .With("OutlineEffect", fmt::format(R"({{"EffectColor":"{}"}})", shade))
-        .With("LocalizedText", Translated(key));
+        .With("LocalizedText", Translated(key))
+        .Add(ScreenPart("Touch").Fill({0, -4}).With("TouchArea", "{}"));
 }
 
 ScreenPart Dot(const char* name, std::string_view color) {

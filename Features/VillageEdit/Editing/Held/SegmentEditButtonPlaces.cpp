@@ -58,7 +58,7 @@ void SegmentEditButtonPlaces::OnLateUpdate() {
     const Vector2 ground = MeasureGround();
     if (_grip) _grip->SetSizeDelta(ground * 2);
     // Around small ones they come closer, as far as they leave each other room.
-    const Vector2 more{std::max(-60.0f, ground.x - _usualGround.x), std::max(-30.0f, ground.y - _usualGround.y)};
+    const Vector2 more{std::max(-60.0f, ground.x - _usualGround.x), std::max(0.0f, ground.y - _usualGround.y)};
     const auto outwards = [](float way, float home) { return home > 1 ? way : home < -1 ? -way : 0; };
     std::vector<Vector2> places;
     for (const auto& [rectangle, home] : _buttons) {
