@@ -24,6 +24,7 @@ class EditableTileChunks;
 class EditingSegmentController;
 class HeldSegment;
 class OverlappedRoadTileDeleteDaemon;
+class PaintedWorldTransparencyService;
 class RoadTileEditMap;
 class RoadTileEditor;
 class SegmentHandle;

@@ -139,6 +139,8 @@ void WritePutDownEffect(ArtFolder& art) {
 
 const RegisterScreens villageEditTiles([](ScreenFolder& screens) {
     WritePutDownEffect(screens.Art);
+    screens.Art.AddSettings({"VillagePaintWorldEffectSettings"}, "WorldEffectSettings",
+                            R"({"TransparencyFinalAlpha":0.4,"TransparencyMaxShadow":0.6,"ShadowFinalAlpha":0.6})");
     screens.Add(
         "UITileSetSelection",
         ScreenPart("")

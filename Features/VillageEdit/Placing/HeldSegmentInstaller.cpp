@@ -33,6 +33,8 @@ void HeldSegmentInstaller::InstallBindings(Container& container) {
     container.BindSingle(FindSettings<VillageEditModeConfig>("VillageEditModeConfig"));
     container.BindSingle<CustomWorldTransparencyService>().WithArguments(
         std::ref(FindSettings<Framework::WorldEffectSettings>("VillageEditWorldEffectSettings")));
+    container.BindSingle<PaintedWorldTransparencyService>().WithArguments(
+        std::ref(FindSettings<Framework::WorldEffectSettings>("VillagePaintWorldEffectSettings")));
     container.BindSingle<VillageEditModeEventBus>();
     container.BindSingle<EditHistory>();
     container.BindSingle<SegmentHandleFactory>();

@@ -16,7 +16,10 @@ SiteTileEditor::SiteTileEditor(TileEditTools& tools, const SiteTileEditMap& site
 
 void SiteTileEditor::Save() { _tools.Results.SiteTileMap = _siteTiles.ExtractSiteTiles(); }
 
-bool SiteTileEditor::ContainsTile(const CChunk2& chunk) const { return _siteTiles.ContainsTile(chunk); }
+// What lies beyond the player's land is not his to erase.
+bool SiteTileEditor::ContainsTile(const CChunk2& chunk) const {
+    return _tools.Chunks.IsEditable(chunk) && _siteTiles.ContainsTile(chunk);
+}
 
 bool SiteTileEditor::IsPaintable(const CChunk2& chunk) const {
     return _siteTiles.RequireBridge(CurrentTileSet()) ? _tools.Chunks.IsVacant(chunk) : _tools.Chunks.IsEditable(chunk);

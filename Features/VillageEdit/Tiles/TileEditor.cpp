@@ -19,14 +19,14 @@ constexpr double secondsBetweenSounds = 1.0 / 12;
 
 void TileEditor::OnEnter() {
     _tools.Gestures.SetHandler(*this);
-    if (_tools.Transparency) _tools.Transparency->Activate(_faded);
+    _tools.Transparency.Activate(_faded);
     _tools.Chunks.UpdateOccupiedRects();
     _occupancyUpdates = _tools.Occupancy.OnUpdate.Subscribe([this] { UpdateOccupancy(); });
 }
 
 void TileEditor::OnExit() {
     _tools.Gestures.UnsetHandler();
-    if (_tools.Transparency) _tools.Transparency->Deactivate();
+    _tools.Transparency.Deactivate();
     SetMode(RoadEditModeType::None);
     _occupancyUpdates.Dispose();
 }

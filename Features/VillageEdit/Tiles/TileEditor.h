@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Injection/Argument.h"
 #include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
 #include "Features/VillageEdit/Saving/ResultStores.h"
 #include "Features/VillageEdit/Tiles/EditableTileChunks.h"
@@ -24,7 +23,7 @@ struct TileEditTools {
     SegmentOccupancyModel& Occupancy;
     TileEditResultStore& Results;
     Framework::ISoundPlayer& Sounds;
-    Optional<CustomWorldTransparencyService> Transparency;
+    PaintedWorldTransparencyService& Transparency;
 };
 
 // Paints and erases with taps and strokes while it has the fingers.

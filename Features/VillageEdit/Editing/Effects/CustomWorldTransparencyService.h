@@ -28,4 +28,10 @@ private:
     const Framework::WorldEffectSettings& _settings;
 };
 
+// The same for whoever paints, and wants to see the ground below the buildings.
+class PaintedWorldTransparencyService : public CustomWorldTransparencyService {
+public:
+    using CustomWorldTransparencyService::CustomWorldTransparencyService;
+};
+
 }
