@@ -1,59 +1,32 @@
 #include "Base/Geometry/CoordTranslator.h"
-#include "Base/Types/KeySets.h"
 #include "Engine/Input/Screen.h"
-#include "Engine/Objects/ObjectContext.h"
-#include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
 #include "Features/VillageEdit/History/EditHistory.h"
 #include "Features/VillageEdit/Tiles/EditableTileChunks.h"
 #include "Features/VillageEdit/Tiles/RoadTileEditMap.h"
-#include "Game/Interruptions/InterruptionManager.h"
-#include "Game/Modes/GameModeManager.h"
-#include "Game/Modes/Tests/GameAtRest.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
-#include "Server/Tests/HastyPlayer.h"
-#include "Server/Tests/WholeGameTest.h"
+#include "Server/Tests/VillageEditTest.h"
 #include "World/Core/Components/Land.h"
 #include "World/Land/CellEntities.h"
 
 namespace Nimb::Server {
 
 // Roads and ground of the sample village, with a finger on the screen.
-class PaintingTheVillage : public WholeGameTest {
+class PaintingTheVillage : public VillageEditTest {
 protected:
-    void SetUp() override { ASSERT_TRUE(ComeHome()); }
-    static bool ComeHome() {
-        return EnterVillage() &&
-               StepUntil([] { return !Services().Resolve<Nimb::Game::InterruptionManager>().AnyReserved(); });
-    }
-
-    static const Nimb::Game::GameModeManager& Modes() { return Services().Resolve<Nimb::Game::GameModeManager>(); }
-    static bool WaitFor(const Base::GameModeKey& mode) {
-        const bool isThere = StepUntil([&] { return Modes().CurrentGameModeKey() == mode && Modes().HasActivity(); });
-        Rest();
-        return isThere;
-    }
-    static void Rest(int frames = 40) {
-        for (int i = 0; i < frames; ++i) FrameLoop::Run(0.02f);
-    }
-    static Container& Editor() {
-        return Modes().CurrentGameModeEnvironment()->GetActivity()->GetComponent<ObjectContext>()->GetContainer();
-    }
-
     static void Take(VillageEditType type, std::uint8_t tileSet) {
         Services().Resolve<Nimb::Game::IVillageEditModeStarter>().StartAsync(type);
         ASSERT_TRUE(WaitFor(Base::GameModeKeys::VillageEdit));
-        Editor().Resolve<Nimb::Game::VillageEditModeEventBus>().OnTileSelect(
-            Nimb::Game::SelectedTileSet{type, tileSet});
+        Edit().Resolve<Nimb::Game::VillageEditModeEventBus>().OnTileSelect(Nimb::Game::SelectedTileSet{type, tileSet});
     }
     static Vector2 OnScreen(const CChunk2& chunk) {
-        const Vector3 place = Editor().Resolve<FCell2>().Min().ToUnit3F() + chunk.Center().ToUnit3F();
+        const Vector3 place = Edit().Resolve<FCell2>().Min().ToUnit3F() + chunk.Center().ToUnit3F();
         const Vector3 point = Services().Resolve<Camera>("WorldCamera").WorldToScreenPoint(place);
         return {point.x, point.y};
     }
     // Free land without a road, in the part of the screen that no button covers.
     static std::vector<CChunk2> FindFreeRow(int length) {
-        const auto& chunks = Editor().Resolve<Nimb::Game::EditableTileChunks>();
-        const auto& roads = Editor().Resolve<Nimb::Game::RoadTileEditMap>();
+        const auto& chunks = Edit().Resolve<Nimb::Game::EditableTileChunks>();
+        const auto& roads = Edit().Resolve<Nimb::Game::RoadTileEditMap>();
         const auto isFree = [&](const CChunk2& chunk) {
             const Vector2 point = OnScreen(chunk);
             const Vector2Int size = Screen::Size();
@@ -66,6 +39,11 @@ protected:
             if (std::ranges::all_of(row, isFree)) return row;
         }
         return {};
+    }
+    static int CountDrawn() {
+        const FCell2 cell = Services().Resolve<ICoordTranslator>().ToFloating(Village().CellCoord());
+        auto& entities = Services().Resolve<EntityManager>("WorldRoaming");
+        return Nimb::Game::QueryCell<Nimb::Game::RoadTileTagComponent>(entities, cell).Count();
     }
     // Faster than chunk by chunk.
     enum class Lift { No, Yes };
@@ -83,8 +61,6 @@ protected:
         Rest(2);
         return row;
     }
-
-    static const Model::VillageRecord& Village() { return Services().Resolve<Model::VillageRecord>(); }
 };
 
 TEST_F(PaintingTheVillage, IsForgottenOnceItIsUndone) {
@@ -92,7 +68,7 @@ TEST_F(PaintingTheVillage, IsForgottenOnceItIsUndone) {
     for (const VillageEditType type : {VillageEditType::RoadTile, VillageEditType::SiteTile}) {
         Take(type, 1);
         PaintRow(5);
-        auto& history = Editor().Resolve<Nimb::Game::EditHistory>();
+        auto& history = Edit().Resolve<Nimb::Game::EditHistory>();
         EXPECT_EQ(1u, history.EditHistories().size());
         history.Undo();
         SyntheticInput::Strike(Key::Escape);
@@ -121,7 +97,7 @@ TEST_F(PaintingTheVillage, IsSavedOnceOnABadLine) {
     ASSERT_TRUE(WaitFor(Base::GameModeKeys::MyVillage));
     EXPECT_EQ(roadsBefore + 5, Village().RoadTileMap.Count());
 
-    ASSERT_TRUE(ComeHome());
+    Enter();
     EXPECT_EQ(roadsBefore + 5, Village().RoadTileMap.Count());
     for (const CChunk2& chunk : row) {
         EXPECT_TRUE(std::ranges::any_of(Village().RoadTileMap,
@@ -130,23 +106,14 @@ TEST_F(PaintingTheVillage, IsSavedOnceOnABadLine) {
 }
 
 TEST_F(PaintingTheVillage, CanBeThrownAway) {
-    const FCell2 cell = Services().Resolve<ICoordTranslator>().ToFloating(Village().CellCoord());
-    const auto countDrawn = [&] {
-        auto& entities = Services().Resolve<EntityManager>("WorldRoaming");
-        return Nimb::Game::QueryCell<Nimb::Game::RoadTileTagComponent>(entities, cell).Count();
-    };
     const int roads = Village().RoadTileMap.Count();
-    EXPECT_EQ(roads, countDrawn());
+    EXPECT_EQ(roads, CountDrawn());
     Take(VillageEditType::RoadTile, 1);
     PaintRow(3);
-    EXPECT_EQ(roads + 3, countDrawn());
-    SyntheticInput::Strike(Key::Escape);
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Save your changes?"); }));
-    Rest();
-    Fingers::Tap("Leave without saving");
-    ASSERT_TRUE(WaitFor(Base::GameModeKeys::MyVillage));
+    EXPECT_EQ(roads + 3, CountDrawn());
+    LeaveWithoutSaving();
     EXPECT_EQ(roads, Village().RoadTileMap.Count());
-    EXPECT_EQ(roads, countDrawn());
+    EXPECT_EQ(roads, CountDrawn());
 }
 
 TEST_F(PaintingTheVillage, EndsInTheMiddleOfAStroke) {
@@ -157,6 +124,7 @@ TEST_F(PaintingTheVillage, EndsInTheMiddleOfAStroke) {
     SyntheticInput::Release(end);
     StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", Nimb::Game::FindLeftovers(Services()));
+    EXPECT_EQ(Village().RoadTileMap.Count(), CountDrawn());
 
     Take(VillageEditType::SiteTile, 1);
     PaintRow(3, Lift::No);

@@ -1,55 +1,22 @@
-#include "Base/Geometry/CoordTranslator.h"
-#include "Base/Types/KeySets.h"
-#include "Engine/Objects/ObjectContext.h"
+#include <fmt/format.h>
+
+#include "Engine/Entities/EntityQuery.h"
+#include "Engine/Input/Screen.h"
 #include "Features/VillageEdit/Editing/Buildings/VillageSegmentEditor.h"
-#include "Features/VillageEdit/Editing/Held/HeldSegment.h"
 #include "Features/VillageEdit/Editing/Held/UISegmentEditWidget.h"
-#include "Features/VillageEdit/Editing/SegmentOccupancyModel.h"
-#include "Features/VillageEdit/Editing/SegmentProxy.h"
-#include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
-#include "Features/VillageEdit/History/EditHistory.h"
-#include "Features/VillageEdit/Storage/AttractionStoragePopupOpener.h"
-#include "Framework/Screens/Panels/PanelStack.h"
-#include "Game/Interruptions/InterruptionManager.h"
-#include "Game/Modes/GameModeManager.h"
-#include "Game/Modes/Tests/GameAtRest.h"
-#include "Model/Records/Village/VillageRecords.h"
-#include "Server/Tests/HastyPlayer.h"
-#include "Server/Tests/WholeGameTest.h"
+#include "Game/Openers/IVillageRoamingStartService.h"
+#include "Saves.pb.h"
+#include "Server/Tests/VillageEditTest.h"
 #include "World/Buildings/SegmentSceneObject.h"
-#include "World/Buildings/SegmentSceneObjectGetter.h"
+#include "World/Core/Components/PlacedPipos.h"
+#include "World/Core/Components/Places.h"
 
 namespace Nimb::Server {
 
 using namespace Nimb::Game;
 
-class EditingTheVillage : public WholeGameTest {
+class EditingTheVillage : public VillageEditTest {
 protected:
-    void SetUp() override { Enter(); }
-
-    static void Enter() {
-        ASSERT_TRUE(EnterVillage());
-        ASSERT_TRUE(StepUntil([] { return !Services().Resolve<InterruptionManager>().AnyReserved(); }));
-    }
-    static const GameModeManager& Modes() { return Services().Resolve<GameModeManager>(); }
-    static bool WaitFor(const GameModeKey& mode) {
-        const bool isThere = StepUntil([&] { return Modes().CurrentGameModeKey() == mode && Modes().HasActivity(); });
-        Rest();
-        return isThere;
-    }
-    static void Rest() {
-        for (int i = 0; i < 40; ++i) FrameLoop::Run(0.02f);
-    }
-    static SceneObject& Screen() { return *Modes().CurrentGameModeEnvironment()->GetActivity(); }
-    static Container& Edit() { return Screen().GetComponent<ObjectContext>()->GetContainer(); }
-    static HeldSegment& Hand() { return *Scenes::FindObject("Held")->GetComponent<HeldSegment>(); }
-    static const SegmentRecordSet& Buildings() { return Services().Resolve<VillageRecord>().SegmentRecordSet; }
-
-    static void TakeUp(SegmentGuid guid) {
-        Services().Resolve<IVillageEditModeStarter>().StartAsync(guid);
-        ASSERT_TRUE(WaitFor(GameModeKeys::VillageEdit));
-        ASSERT_TRUE(Hand().Segment());
-    }
     // The first place along X where there is room.
     static void MoveAside() {
         const SegmentProxy& segment = *Hand().Segment();
@@ -65,16 +32,44 @@ protected:
         for (const auto& segment : Buildings()) places[segment->Guid] = segment->Placement();
         return places;
     }
-    static Base::SegmentPlacement InCell(const HeldSegment& held) {
-        const auto& coords = Services().Resolve<ICoordTranslator>();
-        const FChunk2 cellMin = coords.ToFloating(Services().Resolve<VillageRecord>().ChunkMin());
-        const ScenePlacement place = held.Placement();
-        return {CChunk2(place.CalculateMin(held.Segment()->NaturalSize()) - cellMin), place.Rotation};
+    // What is drawn of each building: where, and with how many Pipos.
+    static std::map<SegmentGuid, std::string> Look() {
+        std::map<SegmentGuid, int> pipos;
+        auto& entities = Services().Resolve<EntityManager>("WorldRoaming");
+        EntityQuery(entities, With<const PlacedPipoComponent, const SegmentGuidComponent>())
+            .ForEach([&](const SegmentGuidComponent& segment) { ++pipos[segment.Value]; });
+        std::map<SegmentGuid, std::string> seen;
+        for (const auto& segment : Buildings()) {
+            const SceneObject& drawn = *FindDrawn(segment->Guid);
+            const bool isHidden = drawn.GetComponent<SegmentSceneObject>()->IsHidden();
+            const Vector3 place = drawn.GetTransform().Position();
+            seen[segment->Guid] =
+                fmt::format("{} {}{} {}", place.x, place.z, isHidden ? " hidden" : "", pipos[segment->Guid]);
+        }
+        return seen;
     }
-    static void Press(const char* button) {
-        ASSERT_TRUE(Fingers::Find(button)) << button;
-        Fingers::Tap(button);
+    static void PickUp(SegmentGuid guid) {
+        Screen().GetComponent<VillageSegmentEditor>()->BeginEditSegment(guid, VillageSegmentEditor::Hints::Disabled);
+    }
+    static void PutAside() {
+        MoveAside();
+        Hand().HandleConfirm();
         Rest();
+    }
+    // Moves two attractions, and stores the second.
+    static void Disarrange() {
+        const SegmentGuid first = FindAttraction();
+        const auto other = std::ranges::find_if(Buildings().Attractions(), [&](const auto& segment) {
+            return segment->Guid != first && segment->IsRunning() && segment->Rect.Size.Area() <= 9;
+        });
+        const SegmentGuid second = (*other)->Guid;
+        TakeUp(first);
+        PutAside();
+        PickUp(second);
+        PutAside();
+        PickUp(second);
+        Hand().Widget().HandleOnClickArchiveButton();
+        ASSERT_TRUE(StepUntil([] { return !Hand().Segment(); }));
     }
 };
 
@@ -96,71 +91,73 @@ TEST_F(EditingTheVillage, SavesWhereABuildingWasPutAndHowItWasTurned) {
 }
 
 TEST_F(EditingTheVillage, LeavesNoTraceWhenItIsThrownAway) {
-    const auto look = [] {
-        std::map<SegmentGuid, std::pair<Vector3, bool>> seen;
-        for (const auto& segment : Buildings()) {
-            const SceneObject* drawn = Services().Resolve<SegmentSceneObjectGetter>().TryGet(segment->Guid);
-            if (!drawn) continue;
-            const bool isHidden = drawn->GetComponent<SegmentSceneObject>()->IsHidden();
-            seen[segment->Guid] = {drawn->GetTransform().Position(), isHidden};
-        }
-        return seen;
-    };
-    const auto before = look();
-    const auto attraction = std::ranges::find_if(Buildings().Attractions(), &SegmentRecord::IsRunning);
-    const SegmentGuid guid = (*attraction)->Guid;
+    // Someone lives in the one that is only moved.
+    ChangeMe([guid = FindAttraction()](Saves::Player& player) {
+        auto& home = *player.mutable_world()->mutable_villagedetailinfo()->add_attractionmannequininfolist();
+        home.set_segmentguidbytes(guid.ToByteString());
+        auto& place = *home.add_mannequininfos();
+        place.set_mannequinblockkey(325);
+        place.set_perkpipokey(player.pipos().perkpipolist(0).perkpipokey());
+    });
+    const auto before = Look();
+    EXPECT_THAT(before.at(FindAttraction()), testing::EndsWith(" 1"));
+    Disarrange();
+    EXPECT_NE(before, Look());
+    LeaveWithoutSaving();
+    EXPECT_EQ(before, Look());
+
+    Disarrange();
+    Services().Resolve<IVillageRoamingStartService>().StartAsync_MyVillage(false);
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    EXPECT_EQ(before, Look()) << "Nobody has asked.";
+}
+
+// Both steps are offered by buttons that know what there is to undo.
+TEST_F(EditingTheVillage, IsUndoneAndDoneAgain) {
+    const SegmentGuid guid = FindAttraction();
+    const auto before = Look();
     TakeUp(guid);
     MoveAside();
     Hand().HandleConfirm();
-    Rest();
-    EXPECT_NE(before, look());
-    Screen().GetComponent<VillageSegmentEditor>()->BeginEditSegment(guid, VillageSegmentEditor::Hints::Disabled);
-    Hand().Widget().HandleOnClickArchiveButton();
-    ASSERT_TRUE(StepUntil([] { return !Hand().Segment(); }));
-    SyntheticInput::Strike(Key::Escape);
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Save your changes?"); }));
-    Rest();
-    Press("Leave without saving");
-    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
-    EXPECT_EQ(before, look());
+    const auto press = [](const char* name) {
+        auto& button = *Scenes::FindObject(name)->GetComponent<Button>();
+        EXPECT_TRUE(button.Interactable);
+        button.Click();
+        EXPECT_FALSE(button.Interactable);
+    };
+    Rest(100);
+    const auto moved = Look();
+    EXPECT_NE(before, moved);
+    press("Undo");
+    EXPECT_EQ(before, Look());
+    press("Redo");
+    EXPECT_EQ(moved, Look());
 }
 
-TEST_F(EditingTheVillage, BringsAnAttractionBackFromTheStorage) {
-    const SegmentGuid guid = (*std::ranges::find_if(Buildings().Attractions(), &SegmentRecord::IsRunning))->Guid;
-    TakeUp(guid);
-    Hand().Widget().HandleOnClickArchiveButton();
-    ASSERT_TRUE(StepUntil([] { return !Hand().Segment(); }));
-    Press("Save");
-    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
-    EXPECT_FALSE(Buildings().Has(guid));
-
-    Services().Resolve<IVillageEditModeStarter>().StartAsync();
+TEST_F(EditingTheVillage, BeginsWithABuildingThatIsHeld) {
+    const auto onScreen = [](const auto& segment) {
+        const auto place = FindDrawn(segment->Guid)->template GetComponent<SegmentSceneObject>()->BottomCenter();
+        const Vector3 point = Services().Resolve<Camera>("WorldCamera").WorldToScreenPoint(*place);
+        return Vector2{point.x, point.y};
+    };
+    const Vector2Int size = Engine::Screen::Size();
+    const Rect middle(size.x * 0.2f, size.y * 0.3f, size.x * 0.6f, size.y * 0.5f);
+    Rest();
+    const auto held =
+        std::ranges::find_if(Buildings(), [&](const auto& segment) { return middle.Contains(onScreen(segment)); });
+    ASSERT_NE(Buildings().end(), held);
+    const Vector2 finger = onScreen(*held);
+    // Until the building is drawn, a finger finds nothing there.
+    ASSERT_TRUE(StepUntil([&] {
+        SyntheticInput::Press(finger);
+        Rest(50);
+        SyntheticInput::Release(finger);
+        Rest(2);
+        return Modes().CurrentGameModeKey() == GameModeKeys::VillageEdit;
+    }));
     ASSERT_TRUE(WaitFor(GameModeKeys::VillageEdit));
-    Edit().Resolve<IAttractionStoragePopupOpener>().OpenAsync();
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Put back"); }));
-    Rest();
-    Press("Put back");
-    const auto& panels = Services().Resolve<Framework::PanelStack>();
-    ASSERT_TRUE(StepUntil([&] { return panels.GetActivePanel()->Name == "UIPlaceArchivedAttractionPanel"; }));
-    Rest();
-    EXPECT_FALSE(Fingers::Find("Put back"));
-    auto& hand = *panels.GetActivePanel()->GetComponentInChildren<HeldSegment>();
-    const Base::SegmentPlacement place = InCell(hand);
-    hand.HandleConfirm();
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Nothing is stored"); }));
-    SyntheticInput::Strike(Key::Escape);
-    Rest();
-
-    EditHistory& history = Edit().Resolve<EditHistory>();
-    history.Undo();
-    EXPECT_FALSE(history.CanMovePrev());
-    history.Redo();
-    Press("Save");
-    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
-    ASSERT_TRUE(Buildings().Has(guid));
-    EXPECT_EQ(place, Buildings()[guid].Placement());
-    Enter();
-    EXPECT_EQ(place, Buildings()[guid].Placement());
+    ASSERT_TRUE(Hand().Segment());
+    EXPECT_EQ((*held)->Guid, Hand().Segment()->Guid());
 }
 
 }

@@ -4,7 +4,6 @@
 
 #include "Base/Geometry/CoordTranslator.h"
 #include "Data/Tables/Buildings/BuildingTable.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/VillageEdit/Saving/ResultStores.h"
 #include "Features/VillageEdit/Saving/SavingServices.h"
 #include "Framework/System/ISoundPlayer.h"
@@ -36,11 +35,12 @@ Answer ReadAttraction(const Result& result) {
 
 Task<IPlaceNewBuildingResultApplier::Outcome> NewBuildingResultApplier::ApplyResultAsync(
     BuildingKey buildingKey, ScenePlacement placement, const TileEditResultStore& tileEditResultStore) {
-    const Answer answer =
-        co_await IfAlive(*this, RequestAsync(_services.Village.Guid(), buildingKey, InCell(buildingKey, placement),
-                                             FindChanged(tileEditResultStore)));
-    Model::TransactorUtils::Commit(_services.Transactor, answer.Changes);
-    _services.Sounds.PlayOneShot("event:/se/construction_started");
+    const Services services = _services;
+    const Answer answer = co_await RequestAsync(services.Village.Guid(), buildingKey, InCell(buildingKey, placement),
+                                                FindChanged(tileEditResultStore));
+    // Also when the player has left meanwhile, since he has paid.
+    Model::TransactorUtils::Commit(services.Transactor, answer.Changes);
+    services.Sounds.PlayOneShot("event:/se/construction_started");
     co_return {.Segment = GetGuid(*answer.Changes.First<AddSegmentCommand>()->Segment),
                .Spent = GetSpent(*answer.Built)};
 }

@@ -57,6 +57,8 @@ struct IVillageEditResultApplier {
     virtual Task<> ApplyResultAsync() = 0;
     // Asks whether to save what has changed. False when the player stays in the edit; else the mode has ended.
     virtual Task<bool> RevertChangesAsync() = 0;
+    // At the end of the mode, however that comes: lets the village look as it did before, unless it was saved.
+    virtual void Discard() = 0;
 };
 
 }

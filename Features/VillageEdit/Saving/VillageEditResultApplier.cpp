@@ -51,10 +51,13 @@ Task<> VillageEditResultApplier::ApplyResultAsync() {
         GoHomeAsync(ContentsCustomDetailType::NotEdit);
         co_return;
     }
-    const auto answer =
-        co_await IfAlive(*this, _villageManagementApi.UpdateSegmentPlacementAsync(_village.Guid(), std::move(edit)));
-    Model::TransactorUtils::Commit(_transactor, answer.Transaction);
-    GoHomeAsync(ContentsCustomDetailType::Complete);
+    const Handle self(this);
+    Model::Transactor& transactor = _transactor;
+    // What the server refuses starts the game anew.
+    _isSent = true;
+    const auto answer = co_await _villageManagementApi.UpdateSegmentPlacementAsync(_village.Guid(), std::move(edit));
+    Model::TransactorUtils::Commit(transactor, answer.Transaction);
+    if (self) GoHomeAsync(ContentsCustomDetailType::Complete);
 }
 
 Task<bool> VillageEditResultApplier::RevertChangesAsync() {
@@ -69,20 +72,19 @@ Task<bool> VillageEditResultApplier::RevertChangesAsync() {
                                                                Keys::RevertAndCloseNo, CommonPopupButtonType::Normal)
                                     .WaitWithCancelAsync());
     if (answer == CommonPopupResult::Cancel) co_return false;
-    if (answer == CommonPopupResult::Action1) {
-        co_await ApplyResultAsync();
-    } else {
-        Discard();
-        co_await GoHomeAsync(ContentsCustomDetailType::NotSave);
-    }
+    co_await (answer == CommonPopupResult::Action1 ? ApplyResultAsync()
+                                                   : GoHomeAsync(ContentsCustomDetailType::NotSave));
     co_return true;
 }
 
 void VillageEditResultApplier::Discard() {
+    if (_isSent || !HasChanged(Summarize())) return;
     if (_roadModifiedChecker.IsChangedRoad(_tiles.RoadTileMap)) _recovery.RecoveryRoad();
     if (_roadModifiedChecker.IsChangedSiteTile(_tiles.SiteTileMap)) _recovery.RecoverySiteTile();
     _recovery.RecoveryArchivedAttraction(_results.PossibleArchiveSegmentGuids);
-    _recovery.RecoveryDeletedArchivedAttraction(_results.DeleteArchivedSegments);
+    if (!_results.DeleteArchivedSegments.empty()) {
+        _recovery.RecoveryDeletedArchivedAttraction(_results.DeleteArchivedSegments);
+    }
     _recovery.RecoveryPlaceArchivedAttraction(_results.PlaceArchivedSegments);
     _recovery.RecoverySegments(_results.PossibleChanges);
 }

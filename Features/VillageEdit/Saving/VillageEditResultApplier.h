@@ -39,12 +39,12 @@ public:
 
     Task<> ApplyResultAsync() override;
     Task<bool> RevertChangesAsync() override;
+    void Discard() override;
 
 private:
     Network::VillageEdit Summarize() const;
     // With the mode, this ends as well.
     Task<> GoHomeAsync(ContentsCustomDetailType outcome);
-    void Discard();
 
     Network::IVillageManagementApi& _villageManagementApi;
     Model::Transactor& _transactor;
@@ -57,6 +57,7 @@ private:
     CommonPopupOpener& _popups;
     IVillageRoamingStartService& _roaming;
     IContentsCustomDetailTypeApplier& _log;
+    bool _isSent = false;
 };
 
 }

@@ -1,6 +1,9 @@
 #include "Features/VillageEdit/Editing/Mode/VillageEditorManager.h"
 
+#include "Base/Scenes/EngineApp.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Tasks/Flow.h"
 #include "Features/VillageEdit/Editing/Buildings/VillageSegmentEditor.h"
 #include "Features/VillageEdit/History/EditHistory.h"
 #include "Features/VillageEdit/Saving/SavingServices.h"
@@ -74,8 +77,12 @@ Task<bool> VillageEditorManager::WaitAnswerToSaveOrRevert() {
 
 // At the end of the mode, while all that the editors work on is still there.
 void VillageEditorManager::OnDisable() {
-    _segmentEditor->Save();
+    HandleOnSaveRequested();
     EditorFor(_editMode).OnExit();
+    // The world may have ended, and the edit with it.
+    if (!ApplicationState::IsQuitting() && !Scenes::Active().GetContainer().GetLifetime()->IsOver()) {
+        _resultApplier->Discard();
+    }
 }
 
 void VillageEditorManager::Describe(ComponentRecord<VillageEditorManager>& record) {

@@ -1,0 +1,159 @@
+#include "Features/VillageEdit/Editing/Held/UISegmentEditWidget.h"
+#include "Features/VillageEdit/History/EditHistory.h"
+#include "Features/VillageEdit/Storage/AttractionStoragePopupOpener.h"
+#include "Features/VillageEdit/Storage/UIAttractionStoragePopupPresenter.h"
+#include "Features/VillageEdit/Storage/VillageEditModeArchiveAttractionRecordRepo.h"
+#include "Framework/Screens/Panels/PanelStack.h"
+#include "Model/Records/Currencies/WalletRecord.h"
+#include "Saves.pb.h"
+#include "Server/Tests/VillageEditTest.h"
+
+namespace Nimb::Server {
+
+using namespace Nimb::Game;
+
+class StoredAttractions : public VillageEditTest {
+protected:
+    static void Store(SegmentGuid guid) {
+        TakeUp(guid);
+        Hand().Widget().HandleOnClickArchiveButton();
+        ASSERT_TRUE(StepUntil([] { return !Hand().Segment(); }));
+    }
+    static void Open() {
+        Edit().Resolve<IAttractionStoragePopupOpener>().OpenAsync();
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Put back"); }));
+        Rest();
+    }
+    static void Close() {
+        SyntheticInput::Strike(Key::Escape);
+        Rest();
+    }
+    // The one that is chosen. The question is left open when the player cannot pay.
+    static void Delete() {
+        Scenes::FindObject("UIAttractionStoragePopup")
+            ->GetComponentInChildren<UIAttractionStoragePopupPresenter>()
+            ->HandleOnClickDeleteAttractionButton();
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Delete"); }));
+        Rest();
+        Press("Delete");
+    }
+    // Copies of one that stands in the village.
+    void Fill(int count, int pieces) const {
+        ChangeMe([&](Saves::Player& player) {
+            for (auto& currency : *player.mutable_world()->mutable_currencyinfos()) {
+                if (currency.currencytype() != Protocol::ProtoCurrencyType::BlockPiece) continue;
+                currency.set_totalamount(pieces);
+                currency.set_freeamount(pieces);
+                currency.set_paidamount(0);
+            }
+            const auto& segments = player.world().villagedetailinfo().segments();
+            const auto original =
+                std::ranges::find(segments, FindAttraction().ToByteString(), &Protocol::ProtoSegment::segmentguidbytes);
+            for (int i = 0; i < count; ++i) {
+                const std::string guid = SegmentGuid(Guid::New()).ToByteString();
+                auto& entry = *player.add_storage();
+                entry.mutable_attractioninfo()->set_segmentguidbytes(guid);
+                entry.mutable_attractioninfo()->set_archivedtimemillisec(i + 1);
+                entry.mutable_attractioninfo()->set_attractionname("Mill " + std::to_string(100 - i));
+                *entry.mutable_segmentinfo() = *original;
+                entry.mutable_segmentinfo()->set_segmentguidbytes(guid);
+                entry.mutable_segmentinfo()->set_state(Protocol::Archive);
+            }
+        });
+    }
+    static void StartEdit() {
+        Services().Resolve<IVillageEditModeStarter>().StartAsync();
+        ASSERT_TRUE(WaitFor(GameModeKeys::VillageEdit));
+    }
+    static void Save() {
+        Press("Save");
+        ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    }
+    static std::int64_t Pieces() { return Services().Resolve<WalletRecord>().BlockPiece.GetTotalValue(); }
+};
+
+TEST_F(StoredAttractions, ComeBack) {
+    const SegmentGuid guid = FindAttraction();
+    Store(guid);
+    Save();
+    EXPECT_FALSE(Buildings().Has(guid));
+
+    StartEdit();
+    Open();
+    Press("Put back");
+    const auto& panels = Services().Resolve<Framework::PanelStack>();
+    ASSERT_TRUE(StepUntil([&] { return panels.GetActivePanel()->Name == "UIPlaceArchivedAttractionPanel"; }));
+    Rest();
+    EXPECT_FALSE(Fingers::Find("Put back"));
+    auto& hand = *panels.GetActivePanel()->GetComponentInChildren<HeldSegment>();
+    const Base::SegmentPlacement place = InCell(hand);
+    hand.HandleConfirm();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Nothing is stored"); }));
+    Close();
+
+    EditHistory& history = Edit().Resolve<EditHistory>();
+    history.Undo();
+    EXPECT_FALSE(history.CanMovePrev());
+    history.Redo();
+    Save();
+    ASSERT_TRUE(Buildings().Has(guid));
+    EXPECT_EQ(place, Buildings()[guid].Placement());
+    Enter();
+    EXPECT_EQ(place, Buildings()[guid].Placement());
+}
+
+TEST_F(StoredAttractions, AreDeletedForGood) {
+    const SegmentGuid guid = FindAttraction();
+    const std::int64_t before = Pieces();
+    Store(guid);
+    Open();
+    Delete();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Nothing is stored"); }));
+    Close();
+    EXPECT_EQ(before, Pieces()) << "Nothing is paid before the edit is saved.";
+    Save();
+    EXPECT_EQ(before - 10, Pieces());
+    EXPECT_FALSE(Buildings().Has(guid));
+    EXPECT_FALSE(FindDrawn(guid));
+    EXPECT_EQ("", FindLeftovers(Services()));
+    Enter();
+    EXPECT_EQ(before - 10, Pieces());
+    EXPECT_FALSE(Buildings().Has(guid));
+}
+
+TEST_F(StoredAttractions, CostNoMoreThanThePlayerHas) {
+    Fill(3, 25);
+    StartEdit();
+    const auto& storage = Edit().Resolve<VillageEditModeArchiveAttractionRecordRepo>();
+    for (const int left : {2, 1, 1}) {
+        Open();
+        Delete();
+        EXPECT_EQ(left, storage.TotalArchivedAttractionCount());
+        while (Fingers::Find("Storage") && Fingers::Find("Put back")) Close();
+    }
+    Save();
+    EXPECT_EQ(5, Pieces());
+}
+
+TEST_F(StoredAttractions, ArriveInPages) {
+    Fill(35, 100);
+    StartEdit();
+    Open();
+    const auto& storage = Edit().Resolve<VillageEditModeArchiveAttractionRecordRepo>();
+    const auto first = [&](AttractionStorageSortType order) {
+        return storage.GetRecords(order).front()->ArchivedAttractionInfo.AttractionName;
+    };
+    using enum AttractionStorageSortType;
+    EXPECT_EQ(30u, storage.GetRecords(ArchivedTimeMilliSec).size());
+    EXPECT_EQ("Mill 66", first(ArchivedTimeMilliSec));
+    auto& popup =
+        *Scenes::FindObject("UIAttractionStoragePopup")->GetComponentInChildren<UIAttractionStoragePopupPresenter>();
+    popup.HandleOnChangedSort(static_cast<int>(AttractionName));
+    ASSERT_TRUE(StepUntil([&] { return !storage.GetRecords(AttractionName).empty(); }));
+    EXPECT_EQ("Mill 100", first(AttractionName));
+    popup.Owner().GetComponentInChildren<GridView>()->MoveToItem(29);
+    ASSERT_TRUE(StepUntil([&] { return storage.GetRecords(AttractionName).size() == 35; }));
+    EXPECT_EQ(35u, storage.GetRecords(ArchivedTimeMilliSec).size()) << "All orders are complete then.";
+}
+
+}
