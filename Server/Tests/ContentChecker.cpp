@@ -80,6 +80,11 @@ std::string KeyColumnOf(const RecordType& record) {
     return record.Fields.front().Name;
 }
 
+bool HasRuleForValues(const RecordField& field) {
+    return std::ranges::any_of(field.Notes.FindFamily<TableFieldValidationAttribute>(),
+                               [](const auto* rule) { return rule->ApplyTo == ApplyTo::DictionaryValue; });
+}
+
 // Some rows are named by others as a group: "ReferenceSalePool" names all rows with that "SalePool".
 std::string NamesakeOf(TypeKey table, const std::string& column) {
     for (const RecordField& field : FindTableType(table)->Metadata.JsonType->Item->Fields().Fields) {
@@ -133,7 +138,7 @@ void ContentChecker::CheckField(const Place& place, const RecordField& field) {
     }
     if (const ITableTypeValidator* validator = FindTypeValidator(field.Type->Type)) Validate(place, field, *validator);
     const std::string text = TextOf(field, place.Row);
-    const bool isDictionary = !field.Type->Fields && text.starts_with('{');
+    const bool isDictionary = text.starts_with('{') && (!field.Type->Fields || HasRuleForValues(field));
     if (field.Type->Item || isDictionary) {
         for (const std::string& item : ItemsOf(text)) CheckValue(place, field, item);
     } else {
