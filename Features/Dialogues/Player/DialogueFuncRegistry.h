@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "Engine/Core/Log.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Tasks/Task.h"
 #include "Features/Dialogues/Fwd.h"

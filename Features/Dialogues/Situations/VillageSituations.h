@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "Base/Types/BuildingKeys.h"
+#include "Engine/Core/Object.h"
 #include "Features/Dialogues/Fwd.h"
 
 namespace Nimb::Game {

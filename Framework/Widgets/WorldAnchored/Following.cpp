@@ -11,7 +11,7 @@ namespace Nimb::Framework {
 
 void PlaceOnCanvas(Transform& transform, const CameraTranslator& translator, Vector3 worldPosition) {
     const Vector2 place = translator.WorldPositionToUIPosition(worldPosition);
-    transform.SetPosition({place.x, place.y, 0});
+    transform.SetPosition({place.x, place.y, transform.Position().z});
 }
 
 UIFollowWorldPositionBehaviour& UIFollowWorldPositionBehaviour::AddComponentTo(Container& container,
