@@ -1,33 +1,18 @@
-#include "Base/Types/KeySets.h"
-#include "Features/VillageEdit/Editing/Held/HeldSegment.h"
 #include "Features/VillageEdit/Editing/Held/UISegmentEditWidget.h"
-#include "Features/VillageEdit/Editing/SegmentProxy.h"
-#include "Game/Interruptions/InterruptionManager.h"
-#include "Game/Modes/GameModeManager.h"
-#include "Game/Modes/Tests/GameAtRest.h"
 #include "Game/Openers/VillageEdit.h"
 #include "Model/Records/Currencies/WalletRecord.h"
-#include "Model/Records/Village/VillageRecords.h"
-#include "Server/Tests/WholeGameTest.h"
+#include "Server/Tests/VillageEditTest.h"
 
 namespace Nimb::Server {
 
 using namespace Nimb::Game;
 
-class PlacingABuilding : public WholeGameTest {
+class PlacingABuilding : public VillageEditTest {
 protected:
-    static void Enter() {
-        ASSERT_TRUE(EnterVillage());
-        ASSERT_TRUE(StepUntil([] { return !Services().Resolve<InterruptionManager>().AnyReserved(); }));
-    }
-    static bool WaitFor(const GameModeKey& mode) {
-        const auto& modes = Services().Resolve<GameModeManager>();
-        return StepUntil([&] { return modes.CurrentGameModeKey() == mode && modes.HasActivity(); });
-    }
     // The newest building of all.
     static std::string DescribeNewest() {
         std::shared_ptr<SegmentRecord> newest;
-        for (const auto& segment : Services().Resolve<VillageRecord>().SegmentRecordSet) newest = segment;
+        for (const auto& segment : Buildings()) newest = segment;
         return newest->BuildingKey.ToString() + " " + newest->Placement().ToString() +
                (newest->IsClosed() ? " closed" : " open");
     }
@@ -35,19 +20,20 @@ protected:
 };
 
 TEST_F(PlacingABuilding, StartsToBuildItWhereThePlayerPutsIt) {
-    Enter();
     const std::int64_t before = CountPieces();
     Services().Resolve<IPlaceNewBuildingModeStarter>().StartAsync(BuildingKey("rCottage"), nullptr);
     ASSERT_TRUE(WaitFor(GameModeKeys::PlaceNewBuilding));
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Cottage"); }));
-    auto& hand = *Scenes::FindObject("Held")->GetComponent<HeldSegment>();
-    EXPECT_FALSE(hand.IsOccupied());
-    hand.Widget().HandleOnClickRotateCW();
-    const auto& village = Services().Resolve<VillageRecord>();
-    const FChunk2 cellMin = Services().Resolve<ICoordTranslator>().ToFloating(village.ChunkMin());
-    const Base::SegmentPlacement place{CChunk2(hand.Placement().CalculateMin(hand.Segment()->NaturalSize()) - cellMin),
-                                       RotationCW4::_90};
-    hand.HandleConfirm();
+    EXPECT_FALSE(Hand().IsOccupied());
+    Hand().Widget().HandleOnClickRotateCW();
+    const Base::SegmentPlacement place = InCell(Hand());
+    EXPECT_EQ(RotationCW4::_90, place.Rotation);
+    // The server hears of it twice.
+    Post("/control/faults?path=BuildSegment&kind=lost");
+    Hand().HandleConfirm();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Try again?"); }));
+    Rest();
+    Press("OK");
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     EXPECT_EQ(before - 100, CountPieces());
     const std::string site = "rCottage " + place.ToString() + " closed";
