@@ -83,7 +83,6 @@ ScreenPart Content() {
     return ScreenPart("Content")
         .Fill()
         .With("SafeArea", safeArea)
-        .Add(Hint())
         .Add(Back())
         .Add(Title())
         .Add(Save())
@@ -101,7 +100,7 @@ ScreenPart VillageEditActivity() {
         .With("VillageEditModeSystemManager", "{}")
         .With("SegmentPutDownVfxManager", VillageEditParts::PutDownEffect())
         .With("VillageSegmentEditor",
-              R"({"_held":"Ground/Held","_effects":".","_storageHiddenGroup":"Ground","_hint":"Ground/Content/Hint"})")
+              R"({"_held":"Ground/Held","_effects":".","_storageHiddenGroup":"Ground","_hint":"Ground/Top/Hint"})")
         .With("HeldAttractionArchiver", R"({"_held":"Ground/Held","_editor":"."})")
         .With("SegmentFocusDaemon", "{}")
         .With("VillageEditorManager", R"({"_segmentEditor":"."})")
@@ -110,6 +109,8 @@ ScreenPart VillageEditActivity() {
                  .With("PersistentPanel", "{}")
                  .With("GlobalUIActiveBehaviour", "{}")
                  .With("SceneObjectGroup", R"({"_members":["Ground/Content"]})")
+                 // It fades away behind the name of the first building that is taken.
+                 .Add(ScreenPart("Top").Fill().With("SafeArea", safeArea).Add(Hint()))
                  .Add(VillageEditParts::HeldSegment("Ground/Held", VillageEditParts::Storing::Offered))
                  .Add(Content()));
 }
