@@ -1,4 +1,6 @@
 #include "Engine/Injection/Container.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Rendering/Camera.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Game/Interruptions/InterruptionEnvironmentState.h"
 #include "Game/Interruptions/InterruptionLock.h"
@@ -27,6 +29,10 @@ void BindDialogues(Container& container) {
     container.BindSingle<InterruptionEnvironmentState>();
     container.BindInterfacesAndSelfSingle<InterruptionLock>();
     container.BindSingle<DialogueEventBus>();
+    // Stories may blur it.
+    Camera& world = SceneObject::Create<Camera>("World");
+    world.SetEnabled(false);
+    container.BindSingle(world).WithId("WorldCamera");
     container.BindInterfacesSingle<NothingDone>();
     Framework::MainSceneParts::InstallPart("Dialogues", container);
 }

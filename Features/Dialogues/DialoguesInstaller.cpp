@@ -3,6 +3,7 @@
 #include "Features/Dialogues/Characters/CharacterPortrait.h"
 #include "Features/Dialogues/Characters/CharacterRegistry.h"
 #include "Features/Dialogues/Feeds/UISubtitleLayer.h"
+#include "Features/Dialogues/Pictures/UIChoiceSelector.h"
 #include "Features/Dialogues/Player/DialoguePlayer.h"
 #include "Features/Dialogues/Player/TriggerBehaviourDialogueInterruptionHandler.h"
 #include "Features/Dialogues/Script/InkGetterService.h"
@@ -22,6 +23,7 @@ void BindDialogues(Container& container) {
     container.BindSingle<CharacterPortraitFactory>();
     container.BindSingle<VoicePlayer>();
     container.BindSingle<UISubtitleManager>();
+    container.BindInterfacesSingle<UIChoiceManager>();
     container.BindInterfacesSingle<InkGetterService>();
     container.BindInterfacesAndSelfSingle<DialoguePlayer>();
     container.BindSingle<VillageSituations>();

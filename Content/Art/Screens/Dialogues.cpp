@@ -12,14 +12,14 @@ using namespace HudParts;
 namespace {
 
 constexpr std::string_view bundle = "DialoguePlayer", flow = "Flow", quiet = R"("RaycastTarget":false)";
-constexpr Vector2 bottom{0.5f, 0}, boxSize{1560, 250};
+constexpr Vector2 bottom{0.5f, 0}, boxSize{1560, 250}, answerSize{640, 112};
 constexpr float boxHeight = 32;
 
 // The box cuts them at the hips. Those at the right are seen in a mirror, so that all look at each other.
 ScreenPart Place(const char* name, std::string_view tween, float side) {
     constexpr float way = 1100;
     ScreenPart place(name);
-    place.At(bottom, {side * 435, 235}, {900, 830})
+    place.At(bottom, {side * 435, 0}, {900, 1065})
         .OnLayer(InterfaceLayer)
         .With(
             "TweenAnimation",
@@ -102,17 +102,57 @@ ScreenPart TalkBox() {
                  .Add(NextSign()));
 }
 
+// Words over a scene.
+ScreenPart SubtitleLayer() {
+    ScreenPart words("Text");
+    words.Fill()
+        .With("UIText", R"({"Color":"#FFFFFFFF","RaycastTarget":false,"Style":{"FontSize":40,"IsBold":true,
+"Alignment":"LowerCenter","Vertical":"Overflow"}})")
+        .With("OutlineEffect", fmt::format(R"({{"EffectColor":"{}"}})", shade))
+        .With("TextTyper", "{}");
+    return ScreenPart("")
+        .Fill()
+        .With("UISubtitleLayer", R"({"_subtitle":"Words/Text","_subtitleContainer":"Words"})")
+        .Add(ScreenPart("Words").At(bottom, {0, 72}, {1500, 120}).Add(std::move(words)));
+}
+
+// They grow upwards.
+ScreenPart Answers() {
+    ScreenPart answer("Original");
+    answer.At(bottom, {}, answerSize)
+        .Hidden()
+        .With("UIImage", Plate("#FFFDF7FF", 36, shadow))
+        .With("Button", R"({"TargetGraphic":"@"})")
+        .With("TweenAnimation",
+              R"({"Kind":"Scale","IsFrom":true,"Vector":[0.8,0.8,1],"Duration":0.2,"Ease":"OutBack"})")
+        .Add(ScreenPart("Text").Fill({130, 20}, {-25, 0}).With("UIText", FittingWords(text, 34, "MiddleLeft")))
+        .Add(ScreenPart("Sign")
+                 .At({0.5f, 0.5f}, {266, 0}, {44, 44})
+                 .Turned(90)
+                 .With("UIImage", Picture("Glyph_Down", blue)));
+    return ScreenPart("")
+        .Fill()
+        .With("VerticalLayoutGroup",
+              R"({"Spacing":24,"ChildAlignment":"LowerCenter","ControlWidth":false,"ControlHeight":false})")
+        .With("UIChoiceSelector", R"({"_root":".","_choiceTemplate":"Original"})")
+        .Add(std::move(answer));
+}
+
 ScreenPart DialoguePopup() {
     ScreenPart story{std::string(flow)};
     story.Fill()
         .With("DialogueFlowExecutor",
               R"({"_stageDirector":"@/Stage","_talkBox":"@/TalkBox","_subtitleRoot":"@/Subtitles",
 "_choiceSelectorRoot":"@/Answers"})")
+        .With("PictureFuncProvider", R"({"_imageBoxRoot":"@/Images","_fullImageBoxRoot":"@/Images",
+"_cameraBlurTweenBehaviourBase":"@"})")
+        .With("WorldCameraBlurTweenBehaviour", "{}")
         .Add(StageOfPeople())
         .Add(ScreenPart("Subtitles").Fill())
         .Add(TalkBox())
+        .Add(ScreenPart("Images").Fill())
         // Above the right end of the box.
-        .Add(ScreenPart("Answers").At(bottom, {436, boxHeight + boxSize.y + 56}, {640, 112}));
+        .Add(ScreenPart("Answers").At(bottom, {436, boxHeight + boxSize.y + 56}, {answerSize.x, 700}));
     return ScreenPart("")
         .Fill()
         .With("PopupConfigBehaviour",
@@ -136,9 +176,9 @@ ScreenPart PipoPortrait() {
 void WritePipoStage(ArtFolder& art) {
     art.AddTemplate({"DialoguePipoStage"}, R"({"position":[0,-9000,0],"components":{"PipoPreviewStage":{
 "_camera":"Pivot/Camera","_cameraTransform":"Pivot","_pipoRoot":"Pipo","_dayNightModelProvider":"DayNightModelProvider"}},
-"children":{"Pipo":{"layer":17,"rotation":[0,14,0]},"Pivot":{"position":[0,2.7,0],"rotation":[4,212,0],
+"children":{"Pipo":{"layer":17,"rotation":[0,14,0]},"Pivot":{"position":[0,2.05,0],"rotation":[4,212,0],
 "components":{"SimpleCameraTransform":{"_cameraTransform":"Pivot/Camera"}},"children":{"Camera":{"position":[0,0,-16],
-"components":{"Camera":{"cullingMask":131072,"clearFlags":"SolidColor","backgroundColor":"#00000000","fieldOfView":16.4}}}}}}})");
+"components":{"Camera":{"cullingMask":131072,"clearFlags":"SolidColor","backgroundColor":"#00000000","fieldOfView":20.95}}}}}}})");
 }
 
 void WriteTalkBoxMoves(ArtFolder& art) {
@@ -161,6 +201,8 @@ void WriteTalkBoxMoves(ArtFolder& art) {
 const RegisterScreens dialogues([](ScreenFolder& screens) {
     const std::string place(bundle);
     screens.Art.AddTemplate({"UIDialoguePopup", place}, DialoguePopup().Describe());
+    screens.Add("UIChoiceSelector", Answers());
+    screens.Add("UISubtitleLayer", SubtitleLayer());
     screens.Art.AddTemplate({"UIDialoguePipoPortrait", place}, PipoPortrait().Describe());
     screens.Art.AddSettings({"VoiceCatalog"}, "VoiceCatalog", R"({"Voices":["event:/se/char/touch/type_01/hello",
 "event:/se/char/touch/type_02/hello","event:/se/char/touch/type_03/hello"]})");

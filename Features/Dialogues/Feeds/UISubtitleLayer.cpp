@@ -1,6 +1,5 @@
 #include "Features/Dialogues/Feeds/UISubtitleLayer.h"
 
-#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/Await.h"
 #include "Framework/Assets/AssetCatalogUtils.h"
@@ -9,8 +8,7 @@ namespace Nimb::Game {
 
 namespace {
 
-constexpr const char* layerAddress = "UISubtitleLayer";
-const RegisterScreen<UISubtitleLayer> registeredUISubtitleLayer(layerAddress, ScreenKind::View);
+const RegisterComponent<UISubtitleLayer> registeredUISubtitleLayer;
 
 }
 
@@ -43,7 +41,7 @@ void UISubtitleLayer::Describe(ComponentRecord<UISubtitleLayer>& record) {
 
 Task<UISubtitleLayer*> UISubtitleManager::InstantiateAsync(Handle<Transform> parent) {
     const Framework::InputIgnoreFlagScope loading(_inputIgnoreFlag, *this);
-    const auto* original = co_await Framework::AssetCatalogUtils::LoadTemplateAsync<UISubtitleLayer>(layerAddress);
+    const auto* original = co_await Framework::AssetCatalogUtils::LoadTemplateAsync<UISubtitleLayer>("UISubtitleLayer");
     co_return Templates::Instantiate(original->Owner(), &*parent).GetComponent<UISubtitleLayer>();
 }
 

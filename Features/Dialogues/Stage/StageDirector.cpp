@@ -15,10 +15,10 @@ namespace {
 constexpr DebugLogger stageDirectorLogger("StageDirector");
 const RegisterComponent<StageDirector> registeredStageDirector;
 
-// They stand on the lower edge of their place, whatever their size.
+// Whatever their size, the box with the words hides them up to the hips.
 RectTransform& AddContainer(const std::string& name, RectTransform& place) {
     RectTransform& container = Controls::AddRectangle(name, place);
-    container.SetPivot({0.5f, 0});
+    container.SetPivot({0.5f, 0.22f});
     return container;
 }
 

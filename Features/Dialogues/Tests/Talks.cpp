@@ -38,6 +38,7 @@ TEST_F(TalksTest, ComeToTheirEndWhateverTheSampleWorldTells) {
         if (file.path().extension() != ".ink") continue;
         const std::string name = std::filesystem::relative(file.path(), stories).replace_extension().string();
         const Task<> talk = Get<DialoguePlayer>().PlayAsync(name, resident);
+        while (!TapUntilEnd(talk, 30) && Find("Yes")) Tap("Yes");
         EXPECT_TRUE(TapUntilEnd(talk)) << name;
         EXPECT_EQ(nullptr, talk.Error()) << name;
         EXPECT_EQ("", TakeLog()) << name;
@@ -48,12 +49,25 @@ TEST_F(TalksTest, ComeToTheirEndWhateverTheSampleWorldTells) {
 TEST_F(TalksTest, LetPlayersChoose) {
     const Task<> talk = Play(std::string(greeting) +
                              "* [Fine]\n    @PlayEvent BlueprintBuildHelp\n"
-                             "* [Not so well, $(UserName)]\n    @EndAndPlay FakeItemGain "
-                             "QuestWelcome3\n- -> END\n");
+                             "* [Not so well, $(UserName)]\n    @EndAndPlay FakeItemGain QuestWelcome3\n- -> END\n");
+    for (int patience = 50; !Find("Fine") && patience > 0; --patience) {
+        SyntheticInput::Tap({200, 300});
+        Frames(3);
+    }
+    EXPECT_TRUE(Find("How are you?")) << "A question stays while it is answered.";
+    Tap("Not so well, Mira");
+    EXPECT_FALSE(Find("Fine"));
     ASSERT_TRUE(TapUntilEnd(talk));
-    EXPECT_EQ((std::vector<std::string>{"Fine", "Not so well, Mira"}), answers.Offered);
     // The events of a story, and the story behind it, belong to the same dialogue.
     EXPECT_EQ("<+RawStringStory FakeItemGain-RawStringStory+QuestWelcome3-QuestWelcome3>", journal);
+}
+
+TEST_F(TalksTest, GoOnByThemselvesAsSubtitles) {
+    const Task<> talk = Play("@FeedSet Subtitle\nLong ago\n@Delay -wait 1\n@SubtitleOff\n@FeedSet None\n");
+    Frames(8);
+    EXPECT_TRUE(Find("Long ago"));
+    Frames(20);
+    EXPECT_TRUE(talk.IsCompleted());
 }
 
 TEST_F(TalksTest, WaitForEachOther) {

@@ -5,8 +5,8 @@
 #include "Data/Tables/TableInstaller.h"
 #include "Data/Tables/TableLoadUtils.h"
 #include "Engine/Assets/Tests/ProgramArt.h"
+#include "Engine/Rendering/Camera.h"
 #include "Engine/Sound/Sound.h"
-#include "Features/Dialogues/Player/DialoguePictures.h"
 #include "Features/Dialogues/Player/DialoguePlayer.h"
 #include "Framework/Assets/AssetCatalogUtils.h"
 #include "Framework/Screens/Tests/ScreensTest.h"
@@ -28,15 +28,6 @@ namespace Nimb::Game {
 struct NewPlayerOfTest : IAccountConditionChecker {
     PlayConditionProgress GetProgress(const PlayCondition&) const override { return {0, 1}; }
     PlayConditionProgress GetProgress(const EventMissionKey&) const override { return {0, 1}; }
-};
-
-// Takes the last answer, and remembers all.
-struct AnswersOfTest : Object, IChoiceManager {
-    Task<int> PromptAsync(std::vector<std::string> choices, Transform&) override {
-        Offered = choices;
-        co_return static_cast<int>(choices.size()) - 1;
-    }
-    std::vector<std::string> Offered;
 };
 
 struct EventsOfTest : Object, IDialogueEventRunner {
@@ -61,7 +52,7 @@ protected:
         container.BindInterfacesAndSelfSingle<InterruptionLock>();
         container.BindSingle<DialogueEventBus>();
         container.BindSingle<CommonPopupOpener>();
-        container.BindSingle<IChoiceManager>(answers);
+        container.BindSingle(SceneObject::Create<Camera>("World")).WithId("WorldCamera");
         container.BindSingle<IDialogueEventRunner>(events);
         Framework::SoundInstaller::InstallProjectServices(container);
         Framework::MainSceneParts::InstallPart("Dialogues", container);
@@ -88,7 +79,6 @@ protected:
     }
 
     std::string journal;
-    AnswersOfTest answers;
     EventsOfTest events{journal};
     GlobalDayNightTime time;
 
