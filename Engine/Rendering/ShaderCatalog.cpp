@@ -101,6 +101,10 @@ private:
             {WithStencil(Opaque("Surface.glsl", palette), StencilUse::Replace)});
         Add("Nimb/NimbPaletteEffectStencilReplace", TransparentQueue,
             {WithStencil(Blended("Surface.glsl", {"PALETTE", "EFFECT"}), StencilUse::Replace)});
+        // Among buildings that are blended as a whole, which would lie over it otherwise.
+        ShaderPass held = PostTransparent(Blended("Surface.glsl", {"PALETTE", "EFFECT"}));
+        held.DepthWrite = DepthWrite::On;
+        Add("Nimb/NimbPaletteHeld", TransparentQueue, {held});
         Add("Nimb/NimbPaletteIgnoreZTest", HandleQueue, {AboveAll(Opaque("Surface.glsl", palette))});
         Add("Nimb/StencilMask", GeometryQueue, {WithStencil(Blended("Stencil.glsl"), StencilUse::Replace)});
         // Above tiles that lie on the ground, which are transparent.

@@ -144,11 +144,11 @@ Image PaintCell() {
     return painting.Picture();
 }
 
-// A little see-through, so that the cells below show.
+// The ground of the building is see-through, so that the cells below show.
 void WriteMaterials(ArtFolder& art) {
     art.AddTexture({"EditedGroundCellTexture"}, PaintCell());
     art.AddGroundMaterial({"EditedGroundCell"}, "Nimb/Particle", "EditedGroundCellTexture", GroundLayer::Grid);
-    art.AddMaterial({"HeldBuilding"}, "Nimb/NimbPaletteEffect", R"({"_MainTex":"Palette","_AlphaAnimation":0.86})");
+    art.AddMaterial({"HeldBuilding"}, "Nimb/NimbPaletteHeld", R"({"_MainTex":"Palette","_AlphaAnimation":1})");
     art.AddMaterial({"HeldBuildingGround"}, "Nimb/TextureAtlasEffect",
                     R"({"_MainTex":"SegmentSkinAtlasTexture","_AlphaAnimation":0.2})");
     std::string links;
