@@ -30,6 +30,7 @@ MakeAsset ReadClip(std::string content) {
 }
 
 const RegisterAssetKind clips({"VideoClip", {&typeid(VideoClip)}, &ReadClip});
+const RegisterComponent<VideoPlayer> registeredVideoPlayer;
 
 }
 

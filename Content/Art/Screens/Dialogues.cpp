@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "Content/Art/Screens/DialoguePictures.h"
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Engine/Objects/Layers.h"
@@ -145,9 +146,13 @@ ScreenPart DialoguePopup() {
               R"({"_stageDirector":"@/Stage","_talkBox":"@/TalkBox","_subtitleRoot":"@/Subtitles",
 "_choiceSelectorRoot":"@/Answers"})")
         .With("PictureFuncProvider", R"({"_imageBoxRoot":"@/Images","_fullImageBoxRoot":"@/Images",
-"_cameraBlurTweenBehaviourBase":"@"})")
+"_videoPlayerLayer":"@/Video","_dialogueCenterImage":"@/CenterImage",
+"_dialogueBackgroundImage":"@/BackgroundImage","_cameraBlurTweenBehaviourBase":"@"})")
         .With("WorldCameraBlurTweenBehaviour", "{}")
+        .Add(DialoguePictures::BackgroundImage())
         .Add(StageOfPeople())
+        .Add(DialoguePictures::CenterImage())
+        .Add(DialoguePictures::Video())
         .Add(ScreenPart("Subtitles").Fill())
         .Add(TalkBox())
         .Add(ScreenPart("Images").Fill())

@@ -1,5 +1,6 @@
 #include <filesystem>
 
+#include "Engine/Interface/TextTyper.h"
 #include "Features/Dialogues/Characters/CharacterFactory.h"
 #include "Features/Dialogues/Tests/TalksTest.h"
 
@@ -15,7 +16,11 @@ How are you?
 
 TEST_F(TalksTest, GoOnWithTheSecondTap) {
     const Task<> talk = Play(greeting);
-    Frames(8);
+    const auto isTyping = [] {
+        const SceneObject* box = Scenes::FindObject("TalkBox");
+        return box && box->GetComponentInChildren<TextTyper>()->IsTyping();
+    };
+    for (int patience = 1000; !isTyping() && patience > 0; --patience) Frames(1);
     EXPECT_TRUE(Find("Name"));
     EXPECT_FALSE(Find("Hello, Mira!"));
     SyntheticInput::Tap({200, 300});
