@@ -16,6 +16,7 @@
 #include "Content/Art/Tools/Parallel.h"
 #include "Content/Art/Tools/Portrait.h"
 #include "Content/Art/Tools/TableFile.h"
+#include "Engine/DefaultScreens/IconCatalog.h"
 
 namespace Nimb::Content {
 
@@ -144,20 +145,24 @@ void Pictures::WriteScenery() {
     WriteDayLight(_art);
     WriteCloudShadows(_art);
     WriteEffects(_art, _palette);
+    WriteVillageEffects(_art);
     WriteCameraLimits(_art);
 }
 
 void Pictures::WriteIcons() {
     const std::string bundle = "ItemIcons";
     _art.AddPlaceholder({"Collection_ItemIcons_Placeholder", bundle});
-    const auto add = [&](const Icon& icon, const std::string& shelf) {
-        _icons.push_back(DrawIcon(icon, _palette));
-        _art.AddSprite({icon.Name, shelf}, _icons.back());
+    const auto add = [&](const std::string& name, const std::string& shelf, Image picture) {
+        _art.AddSprite({name, shelf}, picture);
+        _icons.push_back(std::move(picture));
     };
-    for (const Icon& icon : ItemIcons()) add(icon, bundle);
+    for (const Icon& icon : ItemIcons()) add(icon.Name, bundle, DrawIcon(icon, _palette));
+    for (const auto& [currency, sign, disc] : CurrencyIcons()) {
+        add("Icon_Currency_" + currency, bundle, DrawSignOnDisc(sign, disc));
+    }
     _art.AddSettings({"GlobalItemIconCatalog"}, "GlobalItemIconCatalog", DescribeItemIcons());
     _art.AddPlaceholder({"Collection_BuildingThumbnails_Placeholder", "BuildingThumbnails"});
-    for (const Icon& icon : BuildingIcons()) add(icon, "BuildingThumbnails");
+    for (const Icon& icon : BuildingIcons()) add(icon.Name, "BuildingThumbnails", DrawIcon(icon, _palette));
     _builtIn.AddSprite({"Internal/TitleIsland"}, DrawTitleIsland(_palette));
     _builtIn.AddSprite({"Internal/TitleSky"}, PaintTitleSky());
     _builtIn.AddSprite({"Internal/TitleCloud"}, PaintTitleCloud());

@@ -95,10 +95,15 @@ void DrawSign(Image& image, char32_t character, int size) {
     }
 }
 
+Image DrawGlyph(std::string_view address) {
+    Image image(iconSize, iconSize, Color32(255, 255, 255, 0));
+    DrawSign(image, FindIconSign(address), iconSize);
+    return image;
+}
+
 LoadedAsset MakeIcon(const std::string& address) {
     const bool hasDisc = address.starts_with(iconPrefix);
-    Image image = hasDisc ? DrawDisc(DiscColorOf(address)) : Image(iconSize, iconSize, Color32(255, 255, 255, 0));
-    DrawSign(image, FindIconSign(address), hasDisc ? 84 : iconSize);
+    Image image = hasDisc ? DrawSignOnDisc(address, DiscColorOf(address)) : DrawGlyph(address);
     const std::shared_ptr<Texture2D> texture(new Texture2D(std::move(image), Mipmaps::Generate), Retirement());
     texture->Wrap = WrapMode::Clamp;
     return LoadedAsset(new Sprite(*texture), [texture](EngineObject* sprite) { Object::Retire(sprite); });
@@ -134,6 +139,12 @@ char32_t FindIconSign(std::string_view address) {
     const auto found =
         std::ranges::find_if(signs, [&](const Sign& sign) { return words.find(sign.Word) != std::string::npos; });
     return found == std::end(signs) ? unknownSign : found->Character;
+}
+
+Image DrawSignOnDisc(std::string_view address, Color disc) {
+    Image image = DrawDisc(disc);
+    DrawSign(image, FindIconSign(address), iconSize * 21 / 32);
+    return image;
 }
 
 void AddIcons(AssetCatalog& catalog) {

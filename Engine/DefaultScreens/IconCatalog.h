@@ -2,7 +2,9 @@
 
 #include <string_view>
 
+#include "Engine/Core/Color.h"
 #include "Engine/DefaultScreens/Fwd.h"
+#include "Engine/Rendering/Image.h"
 
 namespace Nimb::Engine {
 
@@ -12,5 +14,7 @@ void AddIcons(AssetCatalog& catalog);
 
 // The sign for an address. That of a question when no word is known.
 char32_t FindIconSign(std::string_view address);
+// That sign in white, on a disc.
+Image DrawSignOnDisc(std::string_view address, Color disc);
 
 }

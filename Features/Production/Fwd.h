@@ -10,6 +10,7 @@ class LastCheckedShopMasteryMaxLevelRegistry;
 class PerkPipoRichTable;
 class ShopTeamMasteryLevelRegistry;
 struct BuildingSettings;
+struct HappinessPointData;
 }
 namespace Nimb::Model {
 class ApplyPerkPipoAddResultCommitResult;
@@ -22,13 +23,17 @@ struct IShopProductionApi;
 // What the player's village earns by itself.
 namespace Nimb::Game {
 
+class CoinFountainCollector;
 class ForceUIMovePopupOpener;
 class MasteryLevelUpPopupOpener;
+class ResidenceBlockPieceSupplyCalculator;
 class ShopDetailEventBus;
 class ShopDetailPanelServant;
 class ShopPipoListComparer;
 class ShopProductionSummarizeService;
 class UIBlockPieceBubble;
+class UICoinFountainSupplyDetailCell;
+class UICoinFountainSupplyPresenter;
 class UIConstructionProgressBubble;
 class UIPipoCellPresenter;
 class UISegmentBubble;
@@ -39,6 +44,7 @@ class UIShopProductionDetailPresenter;
 class UIShopStaffBoardPresenter;
 class UIShopStaffPipoListPresenter;
 class UIShopTeamMasteryPresenter;
+class VillageDecoParticle;
 enum class ShopProductionState;
 enum class ShopStaffPipoState;
 struct IShopDetailPanelOpener;

@@ -11,6 +11,7 @@
 #include "Network/World/CellSimpleRepo.h"
 #include "Protocol/Entities/User.pb.h"
 #include "Server/Fwd.h"
+#include "World/Streaming/Scaffolds/MyVillageDecoratorCollection.h"
 
 namespace Nimb::Server {
 
@@ -33,6 +34,12 @@ inline std::vector<Vector2> FindButtons() {
         }
     }
     return places;
+}
+
+// Of what floats over the player's village by this name. Null when there is nothing.
+inline Button* FindPin(const char* name) {
+    const auto& pins = Services().Resolve<Nimb::Game::MyVillageDecoratorCollection>("MyVillagePin");
+    return pins.GetTransform().Find(name)->Owner().GetComponentInChildren<Button>();
 }
 
 // Does anything at any moment, and does not wait for it. Never agrees to quit.

@@ -15,7 +15,15 @@ struct Icon {
     Ink Disc;
 };
 
+// A white sign on a disc, as around the world: it is read where painted things are too small.
+struct CurrencyIcon {
+    std::string Currency;
+    std::string_view Sign;
+    Color Disc;
+};
+
 std::vector<Icon> ItemIcons();
+std::vector<CurrencyIcon> CurrencyIcons();
 // Which of them stand for the kinds of currencies and other things that every player has, as JSON for its settings.
 std::string DescribeItemIcons();
 std::vector<Icon> BuildingIcons();

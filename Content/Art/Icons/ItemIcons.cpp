@@ -12,23 +12,6 @@ namespace Nimb::Content {
 
 namespace {
 
-void Coin(Model& model, Ink ink) {
-    const Model::Placed turned(model, {}, {90, 0, 0});
-    model.Cylinder({}, 1, 0.22f, 12, ink).Cylinder({0, 0.2f, 0}, 0.78f, 0.08f, 12, Lighter(ink));
-}
-
-void Gem(Model& model, Ink ink) {
-    constexpr std::array<Vector2, 4> profile{Vector2{0, 0}, Vector2{1, 1.1f}, Vector2{0.65f, 1.55f}, Vector2{0, 1.6f}};
-    model.Lathe({}, profile, 6, ink);
-}
-
-void Essence(Model& model) {
-    Coin(model, Inks::Green);
-    model.Extrusion({0, 0, 0.3f},
-                    {{-0.45f, -0.45f}, {0.1f, -0.4f}, {0.5f, 0.05f}, {0.5f, 0.5f}, {0.05f, 0.5f}, {-0.4f, 0.1f}}, 0.12f,
-                    Inks::Meadow);
-}
-
 void Ticket(Model& model, Ink ink) {
     const Model::Placed turned(model, {}, {0, 0, 12});
     model.Box({0, 0, 0}, {2.2f, 1.2f, 0.14f}, ink).Box({0.55f, 0.1f, 0.04f}, {0.1f, 1, 0.14f}, Inks::White);
@@ -76,23 +59,6 @@ void Trousers(Model& model, Ink ink) {
 template <auto Build, Ink Color>
 void In(Model& model) {
     Build(model, Color);
-}
-
-std::vector<Icon> Currencies() {
-    return {{"Icon_Currency_GreenEssence", &Essence, Inks::Mint},
-            {"Icon_Currency_Crystal", &In<Gem, 0x8E7BE8>, Inks::Lilac},
-            {"Icon_Currency_FreeCrystal", &In<Gem, 0x8E7BE8>, Inks::Lilac},
-            {"Icon_Currency_PaidCrystal", &In<Gem, 0xF27CB8>, Inks::Rose},
-            {"Icon_Currency_BlockPiece",
-             [](Model& model) {
-                 model.SoftBox({}, {1, 1, 1}, Inks::Orange, 0.15f)
-                     .SoftBox({0.9f, 0, 0.3f}, {0.6f, 0.6f, 0.6f}, Inks::Blue, 0.1f);
-             },
-             Inks::Peach},
-            {"Icon_Currency_TourToken", &In<Coin, Inks::Blue>, Inks::Sky},
-            {"Icon_Currency_BlockMileage", &In<Coin, Inks::Orange>, Inks::Peach},
-            {"Icon_Currency_CostumeMileage", &In<Coin, 0xF27CB8>, Inks::Rose},
-            {"Icon_Currency_MultiPlayToken", &In<Coin, Inks::Red>, Inks::Rose}};
 }
 
 std::vector<Icon> Things() {
@@ -148,8 +114,22 @@ void Question(Model& model) {
 
 std::vector<Icon> ItemIcons() {
     std::vector<Icon> icons{{"Error_Item", &Question, Inks::Cream}};
-    for (const auto& more : {Currencies(), Things(), Costumes()}) icons.insert(icons.end(), more.begin(), more.end());
+    for (const auto& more : {Things(), Costumes()}) icons.insert(icons.end(), more.begin(), more.end());
     return icons;
+}
+
+std::vector<CurrencyIcon> CurrencyIcons() {
+    constexpr Color32 blue(0x3F, 0xA7, 0xF0), darkBlue(0x2F, 0x80, 0xC9), green(0x4C, 0xAF, 0x6A),
+        orange(0xF2, 0xA2, 0x3A);
+    return {{"GreenEssence", "Essence", green},
+            {"Crystal", "Crystal", blue},
+            {"FreeCrystal", "Crystal", blue},
+            {"PaidCrystal", "Crystal", darkBlue},
+            {"BlockPiece", "Block", orange},
+            {"TourToken", "Visit", Color32(0x4A, 0xB8, 0xB2)},
+            {"BlockMileage", "Mileage", Color32(0x8C, 0x7A, 0xD6)},
+            {"CostumeMileage", "Hanger", Color32(0xD9, 0x7A, 0xB8)},
+            {"MultiPlayToken", "Token", Color32(0xE8, 0x62, 0x5A)}};
 }
 
 std::string DescribeItemIcons() {

@@ -40,6 +40,16 @@ ScreenPart BubblePlate(std::string_view look) {
     return ScreenPart("Plate").At({0.5f, 1}, {}, {92, 92}).With("UIImage", look);
 }
 
+ScreenPart& MakeCoin(ScreenPart& bubble, std::string_view graphic) {
+    return bubble.With("Animator", R"({"Controller":"CoinBubbleMoves"})")
+        .With("AnimationEventReceiver", "{}")
+        .With("UIBlockPieceBubble", fmt::format(R"({{"_graphic":"@/Body/{}","_animator":"@",
+"_spawnEffectTransform":"@/Body/Plate","_eventReceiver":"@","_startTriggerParam":"Appear",
+"_poppingHashTriggerParam":"Press","_popState":"Press","_disappearTriggerParam":"Vanish","_disappearState":"Vanish",
+"_endHashTriggerParam":"End","_endState":"End"}})",
+                                                graphic));
+}
+
 ScreenPart Bubble(std::string_view sign, std::string_view color) {
     ScreenPart plate = BubblePlate(Plate(paper, 46, shadow));
     return Ground().Add(Tip()).Add(std::move(plate.Add(Glyph(sign, color, 40))));

@@ -12,6 +12,9 @@ ScreenPart Bubble(std::string_view sign, std::string_view color);
 ScreenPart BuildingBubble(std::string_view sign, std::string_view color, std::string_view onClick = {});
 ScreenPart BuildingBubble(ScreenPart plate, std::string_view onClick = {});
 
+// Lets a bubble appear, pop and vanish as coins do. It has a "Body" with a "Plate", and the touches of the graphic.
+ScreenPart& MakeCoin(ScreenPart& bubble, std::string_view graphic);
+
 ScreenPart BubblePlate(std::string_view look);
 // Without touches of its own.
 std::string BubbleDisc(std::string_view color, float size, std::string_view more = {});

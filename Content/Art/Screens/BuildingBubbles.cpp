@@ -13,13 +13,8 @@ namespace {
 
 ScreenPart CoinBubble() {
     const std::string rim = fmt::format("{},{}", shadow, Border(white, 7));
-    return BuildingBubble(BubblePlate(BubbleDisc(orange, 92, rim)).Add(Glyph("BlockPiece", white, 40)))
-        .With("Animator", R"({"Controller":"CoinBubbleMoves"})")
-        .With("AnimationEventReceiver", "{}")
-        .With("UIBlockPieceBubble",
-              R"({"_graphic":"Body/Touch","_animator":".","_spawnEffectTransform":"Body/Plate","_eventReceiver":".",
-"_startTriggerParam":"Appear","_poppingHashTriggerParam":"Press","_popState":"Press","_disappearTriggerParam":"Vanish",
-"_disappearState":"Vanish","_endHashTriggerParam":"End","_endState":"End"})");
+    ScreenPart bubble = BuildingBubble(BubblePlate(BubbleDisc(orange, 92, rim)).Add(Glyph("BlockPiece", white, 40)));
+    return std::move(MakeCoin(bubble, "Touch"));
 }
 
 void WriteCoinMoves(ArtFolder& art) {

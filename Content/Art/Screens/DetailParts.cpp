@@ -53,17 +53,22 @@ ScreenPart Card(float height) {
 }
 
 ScreenPart Panel(std::string_view component, std::string_view fields, ScreenPart card, ScreenPart besideCard) {
-    ScreenPart arrows("Arrows"), free("Free"), safe("Safe"), panel("");
+    ScreenPart arrows("Arrows"), free("Free");
     arrows.Fill().Add(Arrow("Previous", component, 0)).Add(Arrow("Next", component, 1));
+    free.Add(std::move(arrows)).Add(std::move(besideCard));
+    return PanelOfOne(component, fmt::format(R"("_arrows":"Safe/Free/Arrows"{}{})", fields.empty() ? "" : ",", fields),
+                      std::move(card), std::move(free));
+}
+
+ScreenPart PanelOfOne(std::string_view component, std::string_view fields, ScreenPart card, ScreenPart free) {
+    ScreenPart safe("Safe"), panel("");
     free.Fill({cardWidth + edge, 0}, {-(cardWidth + edge) / 2, 0})
-        .Add(ScreenPart("Focus").At({0.5f, 0.5f}, {0, 20}, {10, 10}))
-        .Add(std::move(arrows))
-        .Add(std::move(besideCard));
+        .Add(ScreenPart("Focus").At({0.5f, 0.5f}, {0, 20}, {10, 10}));
     safe.Fill().With("SafeArea", safeArea).Add(std::move(free)).Add(std::move(card));
     return panel.Fill()
         .With(component, fmt::format(R"({{"_buildingName":"Safe/Card/Name","_buildingType":"Safe/Card/Kind/Text",
-"_focusArea":"Safe/Free/Focus","_arrows":"Safe/Free/Arrows"{}{}}})",
-                                     fields.empty() ? "" : ",", fields))
+"_focusArea":"Safe/Free/Focus",{}}})",
+                                     fields))
         .With("PanelPoolReturnExit", fmt::format(R"({{"_target":".:{}"}})", component))
         .With("PanelExitOnBackKeyBehaviour", "{}")
         .With("ClosePanelOnTapEmpty", "{}")

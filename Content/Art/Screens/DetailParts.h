@@ -15,6 +15,8 @@ ScreenPart Card(float height = cardHeight);
 // The component belongs to a panel that shows a building. Its other fields may be left out.
 ScreenPart Panel(std::string_view component, std::string_view fields, ScreenPart card,
                  ScreenPart besideCard = ScreenPart("Beside"));
+// The same for a building that stands alone. The part "Free" holds what is seen beside the card.
+ScreenPart PanelOfOne(std::string_view component, std::string_view fields, ScreenPart card, ScreenPart free);
 // One of the texts of these panels, in its own language.
 ScreenPart Caption(std::string_view name, std::string_view key, std::string_view color, float size,
                    std::string_view alignment);

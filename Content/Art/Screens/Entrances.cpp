@@ -83,6 +83,15 @@ void WriteEntrances(ScreenFolder& screens) {
                     Pop("Ribbon", 1) + FadeIn("Hint", levelUp.Finished),
                 Call(0.9, "HandleSetLevel") + Call(1.4, "StartSpawnCells") + States(levelUp));
 
+    // Its middle comes again for each step that the village has made.
+    constexpr double step = 0.8, nextStep = 2;
+    const Times happier{2.9, step, 2.5};
+    AddTimeline(art, "FountainUpgradeEntrance", "Screen", happier.Length,
+                Pop("Shine", 0) + Pop("Building", 0.1) + Pop("Ribbon", 0.3) + Pop("Payment", step) +
+                    FadeIn("Hint", happier.Finished),
+                States(happier) + LabelMarker(step, "PlayBuff") + Call(step, "HandleOnPlayBuff") +
+                    Call(nextStep, "HandleOnCheckNextBuff"));
+
     const Times built{1.9, 1, 1.5};
     AddTimeline(art, "BuildCompleteEntrance", "Screen", built.Length,
                 Pop("Ribbon", 0.1) + Pop("Rewards", 0.4) + FadeIn("Message/Hint", built.Finished),

@@ -1,0 +1,61 @@
+#include "Features/Production/Fountain/UICoinFountainSupplyDetailCell.h"
+
+#include "Base/Interface/Texts.h"
+#include "Data/Tables/Buildings/HappinessPointDataTable.h"
+#include "Data/Texts/Keys/VillageTextKeys.h"
+#include "Data/Texts/TextRepoUtils.h"
+#include "Data/Texts/TimeSpanFormatter.h"
+#include "Engine/Interface/ListView.h"
+#include "Engine/Objects/Templates.h"
+#include "Model/Records/Village/VillageRecords.h"
+
+namespace Nimb::Game {
+
+void UICoinFountainSupplyDetailCell::LoadContents(const Data::HappinessPointData& step) {
+    TrySetText(_requiredPointText, step.HappinessPoint.ToString());
+    const std::string period = _timeSpanFormatter->Format(*_blockPieceSupplyPeriod, TimeSpanFormatStyle::WithUnitFull);
+    _descriptionText->Text = TextRepoUtils::Format(*_textRepo, CoinFountainTextKeys::FormatCoinSupply, period,
+                                                   ToStringInCommaStyle(step.BlockPiece.GetValue()));
+}
+
+void UICoinFountainSupplyDetailCell::Describe(ComponentRecord<UICoinFountainSupplyDetailCell>& record) {
+    using Self = UICoinFountainSupplyDetailCell;
+    record.Field<&Self::_requiredPointText>();
+    record.Field<&Self::_newDot>();
+    record.Field<&Self::_descriptionText>();
+    record.Inject(&Self::_textRepo);
+    record.Inject(&Self::_timeSpanFormatter);
+    record.Inject(&Self::_blockPieceSupplyPeriod);
+}
+
+void UICoinFountainSupplyDetailPopupBehaviour::OnStart() {
+    _currentLevel = _table->GetHappinessPointLevel(_happinessPointRecord->Get());
+    _listView->Initialize(_table->Count(), [this](ListView&, int index) { return ProvideItem(index); });
+    _listView->MoveToItem(_currentLevel, _focusOffset);
+}
+
+ListViewItem* UICoinFountainSupplyDetailPopupBehaviour::ProvideItem(int index) {
+    constexpr int reached = 0, above = 1, below = 2;
+    const int look = index == _currentLevel ? reached : index > _currentLevel ? above : below;
+    ListViewItem& item = _listView->NewListViewItem(look);
+    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.GetComponent<UICoinFountainSupplyDetailCell>()->LoadContents((*_table)[index]);
+    return &item;
+}
+
+void UICoinFountainSupplyDetailPopupBehaviour::Describe(
+    ComponentRecord<UICoinFountainSupplyDetailPopupBehaviour>& record) {
+    using Self = UICoinFountainSupplyDetailPopupBehaviour;
+    record.Field<&Self::_listView>();
+    record.Field<&Self::_focusOffset>();
+    record.Inject(&Self::_container);
+    record.Inject(&Self::_table);
+    record.Inject(&Self::_happinessPointRecord);
+}
+
+namespace {
+const RegisterComponent<UICoinFountainSupplyDetailCell> registeredUICoinFountainSupplyDetailCell;
+const RegisterComponent<UICoinFountainSupplyDetailPopupBehaviour> registeredUICoinFountainSupplyDetailPopupBehaviour;
+}
+
+}

@@ -1,0 +1,82 @@
+#include "Features/Production/Fountain/UICoinFountainSupplyPresenter.h"
+
+#include "Data/Preferences/PreferenceCollection.h"
+#include "Data/Tables/Buildings/HappinessPointDataTable.h"
+#include "Data/Texts/Keys/VillageTextKeys.h"
+#include "Data/Texts/TextRepoUtils.h"
+#include "Engine/Interface/UIImage.h"
+#include "Features/Production/Fountain/UICoinFountainSupplyDetailCell.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+#include "Framework/Screens/Panels/PanelExits.h"
+#include "Framework/Screens/Popups/PopupStack.h"
+#include "Game/Openers/Buildings.h"
+#include "Model/Records/Village/VillageRecords.h"
+#include "Model/Transactions/Commands/BuildingCommands.h"
+#include "Model/Transactions/TransactionNotifier.h"
+
+namespace Nimb::Game {
+
+void UICoinFountainSupplyPresenter::LoadContents() {
+    _collected = _transactionNotifier->Subscribe<UpdateLastBlockPieceCollectTimeCommand>([this] { RefreshContent(); });
+    RefreshContent();
+}
+
+void UICoinFountainSupplyPresenter::RefreshContent() {
+    constexpr int growing = 1, complete = 2;
+    const HappinessPoint owned = _happinessPointRecord->Get();
+    const Data::HappinessPointData current = _table->GetByHappinessPoint(owned);
+    const HappinessPoint next = _table->GetNextByHappinessPoint(owned).HappinessPoint;
+    _mainFSMController->TransitionToState(next == current.HappinessPoint ? complete : growing);
+    _detailCellPresenter->LoadContents(current);
+    ShowNewDot(_table->GetHappinessPointLevel(owned));
+    SetRequirement(owned, next);
+}
+
+void UICoinFountainSupplyPresenter::ShowNewDot(int level) {
+    auto& lastChecked = _preferences->LastCheckedHappinessLevel;
+    _detailCellPresenter->SetActiveNewDot(lastChecked.GetOrDefault(level) < level);
+    lastChecked.Set(level);
+}
+
+void UICoinFountainSupplyPresenter::SetRequirement(HappinessPoint owned, HappinessPoint required) {
+    const TextKey& text = owned < required ? CoinFountainTextKeys::FormatResidentRequirement
+                                           : CoinFountainTextKeys::FormatResidentFulfilled;
+    _requirementText->Text = TextRepoUtils::Format(*_textRepo, text, required.GetValue());
+    _requirementGauge->FillAmount = static_cast<float>(owned.GetValue()) / static_cast<float>(required.GetValue());
+    _countText->Text = owned.ToString() + "/" + required.ToString();
+}
+
+void UICoinFountainSupplyPresenter::HandleOnClickBuildResidenceButton() {
+    _panelExit->ExitImmediate();
+    _buildingCatalogOpener->OpenAsync(BuildingType::Residence);
+}
+
+void UICoinFountainSupplyPresenter::HandleOnClickSupplyDetailButton() {
+    _popupStack->Open(*_happinessLevelDetailPopup);
+}
+
+void UICoinFountainSupplyPresenter::Describe(ComponentRecord<UICoinFountainSupplyPresenter>& record) {
+    using Self = UICoinFountainSupplyPresenter;
+    record.Field<&Self::_mainFSMController>();
+    record.Field<&Self::_detailCellPresenter>();
+    record.Field<&Self::_requirementText>();
+    record.Field<&Self::_countText>();
+    record.Field<&Self::_requirementGauge>();
+    record.Field<&Self::_happinessLevelDetailPopup>();
+    record.Operation("HandleOnClickBuildResidenceButton", &Self::HandleOnClickBuildResidenceButton);
+    record.Operation("HandleOnClickSupplyDetailButton", &Self::HandleOnClickSupplyDetailButton);
+    record.Inject(&Self::_table);
+    record.Inject(&Self::_happinessPointRecord);
+    record.Inject(&Self::_preferences);
+    record.Inject(&Self::_textRepo);
+    record.Inject(&Self::_popupStack);
+    record.Inject(&Self::_panelExit);
+    record.Inject(&Self::_transactionNotifier);
+    record.Inject(&Self::_buildingCatalogOpener);
+}
+
+namespace {
+const RegisterComponent<UICoinFountainSupplyPresenter> registeredUICoinFountainSupplyPresenter;
+}
+
+}
