@@ -4,9 +4,11 @@
 #include "Features/BuildingDetail/Filling/AttractionFillService.h"
 #include "Features/BuildingDetail/Film/AttractionBuildCompleteFlow.h"
 #include "Features/BuildingDetail/Special/HappinessPointSupplyDetailPanel.h"
+#include "Features/BuildingDetail/Special/NewVillageBuffDecorator.h"
 #include "Features/BuildingDetail/Special/SpecialBuildingDetailPanel.h"
 #include "Features/BuildingDetail/Special/UnlockNewBuffPopup.h"
 #include "Features/BuildingDetail/Special/UnlockSpecialBuildingOrBuffNotiPlayer.h"
+#include "Features/Production/Bubbles/VillagePins.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 
 namespace Nimb::Game {
@@ -29,7 +31,13 @@ void BindBuildingDetail(Container& container) {
     container.BindSingle<UnlockSpecialBuildingOrBuffNotiPlayer>();
 }
 
-const Framework::RegisterMainScenePart registeredBuildingDetail("BuildingDetail", &BindBuildingDetail);
+void AddBadges(Scene& scene) {
+    Container& container = scene.GetContainer();
+    AddPins<NewVillageBuffDecorator>(container.Resolve<MyVillageDecoratorCollection>("MyVillagePin"), container,
+                                     "NewVillageBuff");
+}
+
+const Framework::RegisterMainScenePart registeredBuildingDetail("BuildingDetail", &BindBuildingDetail, &AddBadges);
 
 }
 

@@ -1,7 +1,5 @@
 #include "Data/Preferences/NewMarks.h"
 #include "Data/Tables/Blocks/ReplacementBlockTable.h"
-#include "Features/BuildingDetail/Special/SpecialBuildingDetailPanel.h"
-#include "Features/BuildingDetail/Special/UnlockNewBuffPopup.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Openers/Buildings.h"
@@ -91,13 +89,13 @@ TEST_F(PanelsOfBuildings, TellWhatTheTownSquareDoes) {
         player.mutable_pipos()->clear_perkpipolist();
         for (const int pipo : {1, 5, 6}) player.mutable_pipos()->add_perkpipolist()->set_perkpipokey(pipo);
     });
-    LogIn();
     Services().Resolve<Data::INewVillageBuffRegistry>().Add({square, VillageBuffKey(1)});
-    Services().Resolve<Nimb::Game::UnlockNewBuffPopupOpener>().PromptAsync(square);
+    LogIn();
+    ASSERT_TRUE(StepUntil([] { return FindPin("NewVillageBuff"); }));
+    FindPin("NewVillageBuff")->OnClick.Invoke();
     Tap("Swift robots");
     EXPECT_TRUE(StepUntil([] { return !Fingers::Find("Swift robots"); }));
     EXPECT_FALSE(Services().Resolve<Data::INewVillageBuffRegistry>().Any());
-    Services().Resolve<Nimb::Game::SpecialBuildingDetailPanelOpener>().OpenAsync(Buildings().TryGetFirst(square));
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("3/4"); }));
     Open(*Buildings().TryGetFirst(square));
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("+5"); }));
