@@ -89,16 +89,18 @@ void Program::RunInWindow() {
 
 void Program::WaitForPlay() {
     const Clock::time_point limit = Clock::now() + std::chrono::minutes(3);
-    const auto isWaiting = [limit] {
-        return !Game::MainScene::IsInPlay() && !Application::IsQuitRequested() && Clock::now() < limit;
+    // Nobody is there to answer a new player's questions either.
+    const auto isThere = [isNew = _options.Start == GameStart::FromNothing] {
+        return isNew ? Scenes::IsLoaded() && Scenes::Active().Name == "Main" : Game::MainScene::IsInPlay();
     };
+    const auto isWaiting = [&] { return !isThere() && !Application::IsQuitRequested() && Clock::now() < limit; };
     for (int frame = 1; isWaiting(); ++frame) {
         RunFrame(secondsPerFrame);
         _graphics->Present();
         // Nobody is there to agree to the download.
         if (Scenes::Active().Name == "Title" && frame % 60 == 0) SyntheticInput::Strike(Key::Escape);
     }
-    if (Game::MainScene::IsInPlay()) return;
+    if (isThere()) return;
     throw InvalidOperationException(fmt::format("The player did not reach the village. The scene {} showed:{}",
                                                 Scenes::Active().Name, ReadScreen()));
 }

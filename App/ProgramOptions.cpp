@@ -12,12 +12,12 @@ using namespace Engine;
 const char* const ProgramOptions::Usage = R"(Lumaret [options]
   --help          shows this
   --scene NAME    begins with that scene; "list" prints the names of all, and "game" counts frames only once the player
-                  stands in the village
+                  stands in the village, or is asked who he is
   --frames N      runs without a window for so many frames
   --picture FILE  writes the last of them as a PNG
   --size WIDTHxHEIGHT
   --finished      plays a village in which all buildings stand, as without it
-  --beginner      plays from nothing, beside that village
+  --beginner      plays from nothing, beside that village: choose your looks and a name, and land
   --link LINK     opens the game by a link, such as "lumaret://go?deep_link_action=profile"
 )";
 

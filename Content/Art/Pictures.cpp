@@ -166,6 +166,7 @@ void Pictures::WriteIcons() {
     _builtIn.AddSprite({"Internal/TitleIsland"}, DrawTitleIsland(_palette));
     _builtIn.AddSprite({"Internal/TitleSky"}, PaintTitleSky());
     _builtIn.AddSprite({"Internal/TitleCloud"}, PaintTitleCloud());
+    WriteIntroPictures(_art, _palette);
     _builtIn.AddSprite({"Internal/quest_icon_Temp"}, DrawIcon({"", &BuildErrorCube, Inks::Sand}, _palette));
 }
 

@@ -40,17 +40,17 @@ constexpr Sign signs[] = {
     {"coffee", 0xF176},       {"service", 0xF176},     {"craft", 0xF0E3},     {"toy", 0xF431},
     {"bouquet", 0xF24A},      {"skin", 0xF004},        {"hair", 0xF190},      {"costume", 0xF53F},
     {"exp", 0xF12A},          {"happiness", 0xF1F2},   {"footprint", 0xF3E9}, {"name", 0xF3EB},
-    {"search", 0xF349},       {"info", 0xF2FC},        {"share", 0xF496},     {"sound", 0xF57E},
-    {"language", 0xF5CA},     {"sale", 0xF46F},        {"price", 0xF46F},     {"locate", 0xF1A4},
-    {"menu", 0xF35C},         {"finger", 0xF1B7},      {"sleep", 0xF4B2},     {"hire", 0xF014},
-    {"rise", 0xF05D},         {"buff", 0xF068},        {"back", 0xF04D},      {"hanger", 0xF2C8},
-    {"bag", 0xF49A},          {"undo", 0xF54C},        {"redo", 0xF44E},      {"eraser", 0xF1FE},
-    {"save", 0xF193},         {"copy", 0xF18F},        {"trash", 0xF1C0},     {"drag", 0xF1B6},
-    {"turnleft", 0xF465},     {"turnright", 0xF467},   {"eye", 0xF208},       {"apps", 0xF03B},
-    {"up", 0xF143},           {"down", 0xF140},        {"member", 0xF1A5},    {"holdring", 0xF130},
-    {"archive", 0xF3D4},      {"castle", 0xF11A},      {"headright", 0xF054}, {"headdown", 0xF045},
-    {"topview", 0xF2C1},      {"rotate", 0xF464},      {"disc", 0xF12F},      {"next", 0xF142},
-    {"previous", 0xF141},     {"fall", 0xF045}};
+    {"dice", 0xF1CE},         {"search", 0xF349},      {"info", 0xF2FC},      {"share", 0xF496},
+    {"sound", 0xF57E},        {"language", 0xF5CA},    {"sale", 0xF46F},      {"price", 0xF46F},
+    {"locate", 0xF1A4},       {"menu", 0xF35C},        {"finger", 0xF1B7},    {"sleep", 0xF4B2},
+    {"hire", 0xF014},         {"rise", 0xF05D},        {"buff", 0xF068},      {"back", 0xF04D},
+    {"hanger", 0xF2C8},       {"bag", 0xF49A},         {"undo", 0xF54C},      {"redo", 0xF44E},
+    {"eraser", 0xF1FE},       {"save", 0xF193},        {"copy", 0xF18F},      {"trash", 0xF1C0},
+    {"drag", 0xF1B6},         {"turnleft", 0xF465},    {"turnright", 0xF467}, {"eye", 0xF208},
+    {"apps", 0xF03B},         {"up", 0xF143},          {"down", 0xF140},      {"member", 0xF1A5},
+    {"holdring", 0xF130},     {"archive", 0xF3D4},     {"castle", 0xF11A},    {"headright", 0xF054},
+    {"headdown", 0xF045},     {"topview", 0xF2C1},     {"rotate", 0xF464},    {"disc", 0xF12F},
+    {"next", 0xF142},         {"previous", 0xF141},    {"fall", 0xF045}};
 constexpr char32_t unknownSign = 0xF2D7;
 
 // Bright ones, on which white signs are well seen. Icons of one kind have one.

@@ -8,6 +8,7 @@
 #include "Framework/Looks/Overlays/FullScreenBlackManager.h"
 #include "Game/Analytics/ContentsPlay/MypoCustomizationLogContext.h"
 #include "Game/Interruptions/InterruptionLock.h"
+#include "Game/Openers/FirstSteps.h"
 #include "Game/Openers/Hud.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
 #include "Game/Openers/VillageModes.h"
@@ -48,8 +49,7 @@ Task<> MainSceneInitializer::Initialize(CancellationToken token) {
         const Subscription quiet = _interruptionLock->BeginForceLockScope(*this);
         const Subscription hidden = HideInterface();
         if (IsHomeMissing() && BootingPrefs::IsFirstEntryLongTakeEnabled() && _firstEntry) {
-            co_await _firstEntry->RunAsync(CoverWorld(), token);
-            token.ThrowIfRequested();
+            co_await TryAsync(_firstEntry->RunAsync(CoverWorld()), token);
         }
         co_await EnterVillageAsync(token);
         token.ThrowIfRequested();
@@ -58,13 +58,27 @@ Task<> MainSceneInitializer::Initialize(CancellationToken token) {
     if (IsAlive()) Destroy(&Owner());
 }
 
+Task<bool> MainSceneInitializer::TryAsync(Task<> firstSteps, CancellationToken token) {
+    std::exception_ptr error;
+    try {
+        co_await firstSteps;
+    } catch (...) {
+        error = std::current_exception();
+    }
+    token.ThrowIfRequested();
+    if (error) mainSceneLogger.Exception(error);
+    co_return !error;
+}
+
 Task<> MainSceneInitializer::EnterVillageAsync(CancellationToken token) {
+    const bool landsFirst = IsHomeMissing() && BootingPrefs::IsTutorialEnabled() && _firstLanding;
+    Subscription cover = landsFirst ? CoverWorld() : Subscription();
     co_await _worldManager->EnterRoamingAsync();
     token.ThrowIfRequested();
-    if (IsHomeMissing() && BootingPrefs::IsTutorialEnabled() && _firstLanding) {
+    if (landsFirst) {
         // The first quest begins during the landing.
         TryActivateQuestsAsync();
-        co_await _firstLanding->RunAsync(token);
+        if (!co_await TryAsync(_firstLanding->RunAsync(std::move(cover)), token)) co_await StartMyVillageAsync(token);
         co_return;
     }
     _preferences->LastRequestedEventDate.Set(_calendar->Today().GetValue());

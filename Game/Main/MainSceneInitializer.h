@@ -16,22 +16,11 @@ class ForceQuittedContentsLogService;
 class ManagedFeatureUnlockService;
 class QuestSystem;
 class WorldManager;
+struct IFirstEntry;
+struct IFirstLanding;
 struct IGlobalUIActiveStackCollection;
 struct IMyVillageModeStarter;
 struct IVillageRoamingStartService;
-
-// What a new player does before there is a village: choose the looks and a name, and watch how it all began.
-struct IFirstEntry {
-    virtual ~IFirstEntry() = default;
-    // The world is covered until there is something of it to see.
-    virtual Task<> RunAsync(Subscription cover, CancellationToken token) = 0;
-};
-
-// A new player's first steps on the own land.
-struct IFirstLanding {
-    virtual ~IFirstLanding() = default;
-    virtual Task<> RunAsync(CancellationToken token) = 0;
-};
 
 // Brings the player from the loading screen into the game, and goes. Nothing interrupts it, and the interface is hidden
 // until it is over, whatever fails on the way.
@@ -44,6 +33,8 @@ public:
 private:
     Task<> Initialize(CancellationToken token);
     Task<> EnterVillageAsync(CancellationToken token);
+    // False when that failed. It comes again at the next start, and must not keep the player out of the village.
+    Task<bool> TryAsync(Task<> firstSteps, CancellationToken token);
     Task<> StartMyVillageAsync(CancellationToken token);
     // A quest that fails must not keep the player out of the game.
     Task<> TryActivateQuestsAsync();

@@ -7,6 +7,8 @@
 
 namespace Nimb::Content {
 
+class ArtFolder;
+
 // A thing on a soft disc.
 struct Icon {
     // As the tables name it.
@@ -31,6 +33,8 @@ std::vector<Icon> BuildingIcons();
 Image DrawTitleIsland(Palette& palette);
 Image PaintTitleSky();
 Image PaintTitleCloud();
+// For the film that new players see.
+void WriteIntroPictures(ArtFolder& art, Palette& palette);
 Image DrawIcon(const Icon& icon, Palette& palette);
 
 }

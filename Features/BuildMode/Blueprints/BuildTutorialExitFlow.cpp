@@ -4,6 +4,7 @@
 #include "Game/Analytics/ContentsPlay/ContentsPlayPlugins.h"
 #include "Game/Interruptions/InterruptionLock.h"
 #include "Game/Modes/GameModeExits.h"
+#include "Game/Modes/GameModeManager.h"
 
 namespace Nimb::Game {
 
@@ -19,6 +20,12 @@ Task<> BuildTutorialExitFlow::TransitionGameModeWithCompletePopupAsync(ItemUpdat
     // Goes on in the village.
     _activateBuildingFlow.AfterActivateBuildingAsync(true, _segmentRecord, GainsOf(result, _rewardDetails), {});
     _gameModeExit.RequestExit();
+    co_return;
+}
+
+Task<> BuildTutorialDirectExitFlow::TransitionGameModeWithCompletePopupAsync(ItemUpdateCommitResult) {
+    _onExit();
+    _gameModeManager.ForceExitCurrentGameMode();
     co_return;
 }
 

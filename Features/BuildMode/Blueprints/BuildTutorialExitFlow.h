@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 
 #include "Engine/Injection/Argument.h"
@@ -10,6 +11,7 @@
 
 namespace Nimb::Game {
 
+class GameModeManager;
 class InterruptionLock;
 struct ActivateBuildingOptionalArgs;
 struct IActivateBuildingFlow;
@@ -50,6 +52,21 @@ private:
     IGameModeExit& _gameModeExit;
     const IRewardItemDetails& _rewardDetails;
     const Optional<IContentsCustomDetailTypeApplier> _contentsCustomDetailTypeApplier;
+};
+
+// For those who show by themselves what follows: there is no mode afterwards.
+class BuildTutorialDirectExitFlow : public Object, public IBuildTutorialExitFlow {
+public:
+    using Interfaces = Types<IBuildTutorialExitFlow>;
+    using OnExit = std::function<void()>;
+
+    BuildTutorialDirectExitFlow(GameModeManager& gameModeManager, OnExit onExit)
+        : _gameModeManager(gameModeManager), _onExit(std::move(onExit)) {}
+    Task<> TransitionGameModeWithCompletePopupAsync(ItemUpdateCommitResult result) override;
+
+private:
+    GameModeManager& _gameModeManager;
+    const OnExit _onExit;
 };
 
 }

@@ -29,7 +29,8 @@ std::optional<std::string> BuildTutorialStarter::FindFault(const SegmentRecord& 
 }
 
 Task<> BuildTutorialStarter::StartBuildTutorialModeAsync(std::shared_ptr<SegmentRecord> segmentRecord,
-                                                         StructureModel structure, int step) {
+                                                         StructureModel structure, int step,
+                                                         std::function<void(Container& mode)> bind) {
     const std::string& name = TemplateOf(*segmentRecord);
     return _buildModeStarter.StartAsync(GameModeKeys::BuildTutorialMode, segmentRecord, structure,
                                         [&](Container& mode) {
@@ -41,6 +42,7 @@ Task<> BuildTutorialStarter::StartBuildTutorialModeAsync(std::shared_ptr<Segment
                                             mode.BindInterfacesSingle<TutorialBuildResultApplier>().WithArguments(
                                                 segmentRecord->Guid, segmentRecord->BuildingKey);
                                             mode.BindInterfacesSingle<UnlimitedBlockInventory>();
+                                            if (bind) bind(mode);
                                         });
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -30,9 +31,9 @@ public:
 
     // What is wrong with the data of the building's next level, or nothing.
     std::optional<std::string> FindFault(const SegmentRecord& segmentRecord) const;
-    // Ends when the mode has started. The structure is what stands already.
-    Task<> StartBuildTutorialModeAsync(std::shared_ptr<SegmentRecord> segmentRecord, StructureModel structure,
-                                       int step);
+    // Ends when the mode has started. The structure is what stands already. The caller may bind services of his own.
+    Task<> StartBuildTutorialModeAsync(std::shared_ptr<SegmentRecord> segmentRecord, StructureModel structure, int step,
+                                       std::function<void(Container& mode)> bind = {});
 
 private:
     const std::string& TemplateOf(const SegmentRecord& segmentRecord) const;

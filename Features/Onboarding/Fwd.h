@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Features/BuildMode/Entry/Fwd.h"
+#include "Features/Profiles/Fwd.h"
+
+// The first steps of new players, and what leads them on from there.
+namespace Nimb::Game {
+
+class BuildTutorialStarter;
+class EnterHomeTutorialModeEvent;
+class IntroCinematicPlayFlow;
+class LandingLongTake;
+
+}

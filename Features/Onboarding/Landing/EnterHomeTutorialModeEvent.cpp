@@ -1,0 +1,39 @@
+#include "Features/Onboarding/Landing/EnterHomeTutorialModeEvent.h"
+
+#include "Base/Types/KeySets.h"
+#include "Engine/Injection/Container.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
+#include "Features/BuildMode/Entry/BuildTutorialStarter.h"
+#include "Game/Modes/GameModeManager.h"
+#include "Model/Events/GameEventBus.h"
+#include "Model/Records/Buildings/SegmentRecordSet.h"
+#include "Network/World/BuildModeApis.h"
+#include "Protocol/Codecs.h"
+#include "Protocol/Services/WorldService.pb.h"
+
+namespace Nimb::Game {
+
+Task<EnterHomeTutorialModeEvent::Construction> EnterHomeTutorialModeEvent::PrepareAsync() {
+    const auto detail = co_await _buildTutorialApi.GetBlockEditTutorialDetailAsync(BuildingKeys::Home);
+    co_return Construction{Protocol::StructureCodec::DecodeFromLZ4(detail->blockbytes()),
+                           detail->blockedittutorialinfo().step()};
+}
+
+Task<bool> EnterHomeTutorialModeEvent::RunAsync(Task<Construction> construction) {
+    const Construction known = co_await IfAlive(*this, construction);
+    const auto isFinished = std::make_shared<bool>(false);
+    const auto finish = [isFinished] { *isFinished = true; };
+    co_await IfAlive(*this, _buildTutorialStarter.StartBuildTutorialModeAsync(
+                                _segments.Home, known.Structure, known.Step, [&](Container& mode) {
+                                    mode.BindInterfacesSingle<BuildTutorialDirectExitFlow>().WithArguments(
+                                        BuildTutorialDirectExitFlow::OnExit(finish));
+                                }));
+    co_await IfAlive(
+        *this, WaitWhile([this] { return _gameModeManager.CurrentGameModeKey() == GameModeKeys::BuildTutorialMode; }));
+    if (*isFinished) _gameEventBus.OnActivateSegment(BuildingKeys::Home, false);
+    co_return *isFinished;
+}
+
+}

@@ -1,0 +1,28 @@
+#include "Features/Onboarding/Landing/LandingLongTakes.h"
+
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Tasks/Await.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<LandingLongTake_Initial> registeredLandingLongTake_Initial;
+const RegisterComponent<LandingLongTake_Complete> registeredLandingLongTake_Complete;
+}
+
+Task<> LandingLongTake::WaitForPauseAsync() const {
+    return WaitWhile([director = Director] { return director && director->IsPlaying(); });
+}
+
+void LandingLongTake::Describe(ComponentRecord<LandingLongTake>& record) {
+    record.Field<&LandingLongTake::Director>();
+    record.Field<&LandingLongTake::Camera>();
+}
+
+void LandingLongTake_Complete::Describe(ComponentRecord<LandingLongTake_Complete>& record) {
+    record.Extends<LandingLongTake>();
+    record.Field<&LandingLongTake_Complete::CutsceneReceiver>();
+    record.Field<&LandingLongTake_Complete::AfterDialogueLabel>();
+}
+
+}

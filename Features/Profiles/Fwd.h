@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Game/Flows/Fwd.h"
+#include "Network/Player/Fwd.h"
+
+namespace Nimb::Network {
+struct IAccountApi;
+struct IMypoApi;
+}
+
+// Who players are for others: their looks, and their names.
+namespace Nimb::Game {
+
+class EditUserNameFlow;
+class SelectMypoPresetPanelOpener;
+class UIMypoPresetCellPresenter;
+class UIPipoFullImageRenderPresenter;
+class UISelectMypoPresetPanelPresenter;
+class UIUserNicknameInputPopup;
+class UserNickNameChangeConfirmPopupOpener;
+
+}

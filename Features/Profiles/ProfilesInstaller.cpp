@@ -1,0 +1,17 @@
+#include "Engine/Injection/Container.h"
+#include "Features/Profiles/Looks/SelectMypoPresetPanelOpener.h"
+#include "Features/Profiles/Names/EditUserNameFlow.h"
+#include "Framework/System/Scenes/MainSceneParts.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+const Framework::RegisterMainScenePart registeredProfiles("Profiles", [](Container& container) {
+    container.BindSingle<SelectMypoPresetPanelOpener>();
+    container.BindSingle<EditUserNameFlow>();
+});
+
+}
+
+}
