@@ -135,6 +135,7 @@ ScreenPart SiteBubble() {
     ScreenPart bubble = WorldBubble({cardSize.x, cardSize.y + 22});
     bubble.With("Animator", R"({"Controller":"SiteBubbleMoves"})")
         .With("UIZoomScalePresenter", R"({"_target":".","_scaleCurve":[[0,0.02,0,0],[1,0.4,0.38,0]]})")
+        .With("StayBelowHudBehaviour", R"({"_body":"Body"})")
         .With("UIResourceSiteBubblePresenter", "{}")
         .With("UIResourceSiteBubbleAnimController", R"({"_animator":"."})")
         .With("UIResourceSiteBubbleView",
