@@ -51,6 +51,11 @@ Task<> ArchivedAttractionRepo::GetTotalArchivedAttractionCountAsync() {
     _totalCount = answer->numberofarchivedattractions();
 }
 
+Task<> ArchivedAttractionRepo::GetTotalArchivedAttractionCountIndirectAsync() {
+    const auto answer = co_await _api.GetNumberOfArchivedAttractionsIndirectAsync();
+    if (answer.Success()) _totalCount = answer.TryGetResponse()->numberofarchivedattractions();
+}
+
 Task<IArchivedAttractionRepo::Page> ArchivedAttractionRepo::RequestAdditionalRecordsAsync(
     AttractionStorageSortType sortType) {
     ArchivedAttractionRecordSet& set = _sets.at(sortType);

@@ -42,6 +42,8 @@ public:
                            Named<int, "AttractionStorageRequestRowCount"> requestRowCount);
 
     Task<> GetTotalArchivedAttractionCountAsync();
+    // While the player does something else. Without an answer the last count stays.
+    Task<> GetTotalArchivedAttractionCountIndirectAsync();
     int TotalArchivedAttractionCount() const override { return _totalCount; }
     Task<Page> RequestAdditionalRecordsAsync(AttractionStorageSortType sortType) override;
     const std::vector<Record>& GetRecords(AttractionStorageSortType sortType) const override {

@@ -182,4 +182,9 @@ VillageManagementApi::GetNumberOfArchivedAttractionsAsync() {
     return Send(*_sender, Rpcs::GetNumberOfArchivedAttractions, {});
 }
 
+Task<GetNumberOfArchivedAttractionsIndirectApiResult>
+VillageManagementApi::GetNumberOfArchivedAttractionsIndirectAsync() {
+    return TrySendIndirect(*_sender, Rpcs::GetNumberOfArchivedAttractions, {});
+}
+
 }

@@ -18,6 +18,8 @@ namespace Nimb::Network {
 using BuildBuildingApiResult = SendResult<Protocol::ProtoBuildSegmentRes>;
 using BuildAttractionBuildingApiResult = SendResult<Protocol::ProtoBuildAttractionRes>;
 using UpdateSegmentPlacementApiResult = SendResult<Protocol::ProtoUpdateSegmentPlacementRes>;
+using GetNumberOfArchivedAttractionsIndirectApiResult =
+    TrySendIndirectResponse<Protocol::ProtoGetNumberOfArchivedAttractionsRes>;
 
 // The roads and site tiles of the village, where they have changed.
 struct ChangedTiles {
@@ -53,6 +55,7 @@ struct IVillageManagementApi {
         int requestRowCount) = 0;
     virtual Task<std::shared_ptr<const Protocol::ProtoGetNumberOfArchivedAttractionsRes>>
     GetNumberOfArchivedAttractionsAsync() = 0;
+    virtual Task<GetNumberOfArchivedAttractionsIndirectApiResult> GetNumberOfArchivedAttractionsIndirectAsync() = 0;
 };
 
 class VillageManagementApi : public Api, public IVillageManagementApi {
@@ -76,6 +79,7 @@ public:
         int requestRowCount) override;
     Task<std::shared_ptr<const Protocol::ProtoGetNumberOfArchivedAttractionsRes>> GetNumberOfArchivedAttractionsAsync()
         override;
+    Task<GetNumberOfArchivedAttractionsIndirectApiResult> GetNumberOfArchivedAttractionsIndirectAsync() override;
 };
 
 }

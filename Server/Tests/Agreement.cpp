@@ -193,6 +193,12 @@ TEST_F(Agreement, AboutThePagesOfTheStorage) {
         edit.ArchivedSegmentGuids = {stored->Guid};
         game->Do(game->Ask<IVillageManagementApi>().UpdateSegmentPlacementAsync(Village(), edit));
     }
+    // The player does not notice that nobody answers.
+    Post("/control/faults?path=GetNumberOfArchivedAttractions&kind=refused&status=14");
+    for (const int count : {0, 2}) {
+        Game::Await(repo.GetTotalArchivedAttractionCountIndirectAsync());
+        EXPECT_EQ(count, repo.TotalArchivedAttractionCount());
+    }
     repo.AddLocalRecord(
         std::make_shared<ArchivedAttractionRecord>(ArchivedAttractionInfo(stored->Guid, now, "Newest", 4), stored));
     const auto largest = Game::Await(game->Ask<IVillageManagementApi>().GetArchivedSegmentListAsync(

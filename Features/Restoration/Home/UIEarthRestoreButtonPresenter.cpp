@@ -33,7 +33,7 @@ void UIEarthRestoreButtonPresenter::Construct(TransactionNotifier& transactions,
 
 Task<> UIEarthRestoreButtonPresenter::CountAnewAsync() {
     while (std::exchange(_isCountStale, false)) {
-        co_await IfAlive(*this, _archivedAttractionRepo->GetTotalArchivedAttractionCountAsync());
+        co_await IfAlive(*this, _archivedAttractionRepo->GetTotalArchivedAttractionCountIndirectAsync());
     }
     SetFSMState();
     SetProgressRate();
