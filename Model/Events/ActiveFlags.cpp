@@ -14,6 +14,7 @@ void SceneObjectsActiveFlag::UnsetDisable(const FlagOwner& key) {
 }
 
 void SceneObjectsActiveFlag::Attach(SceneObject& target) {
+    std::erase_if(_targets, [](const auto& former) { return !former; });
     _targets.emplace_back(target);
     if (!Activated()) target.SetActive(false);
 }

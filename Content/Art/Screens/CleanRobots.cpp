@@ -12,6 +12,16 @@ using namespace RestorationParts;
 
 namespace {
 
+// What the robot has collected. It gives way to the finger.
+ScreenPart CollectBox() {
+    ScreenPart box = Disc("Collected", green, 82);
+    box.With("Animator", R"({"Controller":"CollectBoxMoves"})")
+        .With("UISiteCleanCollectBox", R"({"_animator":"@","_tapTrigger":"Tap"})")
+        .Add(Disc("Inside", paper, 68))
+        .Add(ScreenPart("Icon").Fill({26, 26}).With("UIImage", Picture("Icon_Misc_CleanRobot", white)));
+    return box;
+}
+
 // A gauge around the robot, then a check, or what it has collected.
 ScreenPart RobotPin() {
     constexpr std::string_view progress = "Body/Plate/Progress";
@@ -20,12 +30,12 @@ ScreenPart RobotPin() {
         .Add(Gauge("Working", blue, 82, 10, paper)
                  .Add(ScreenPart("Robot").Fill({20, 20}).With("UIImage", Picture("Icon_Misc_CleanRobot", white))))
         .Add(Disc("Completed", green, 82).Add(Glyph("Check", white, 26)))
-        .Add(Disc("Collected", green, 82)
-                 .Add(Disc("Inside", paper, 68))
-                 .Add(ScreenPart("Icon").Fill({26, 26}).With("UIImage", Picture("Icon_Misc_CleanRobot", white))));
+        .Add(CollectBox());
     MakeStates(parts, progress, {"Working", "Completed", "Collected"});
-    return BuildingBubble(BubblePlate(BubbleDisc(paper, 92, shadow)).Add(std::move(parts)),
-                          Call(".:CleanRobotPin", "HandleOnClick"))
+    const std::string onClick =
+        fmt::format("{},{}", Call(".:CleanRobotPin", "HandleOnClick"),
+                    Call(fmt::format("{}/Collected:UISiteCleanCollectBox", progress), "PlayTap"));
+    return BuildingBubble(BubblePlate(BubbleDisc(paper, 92, shadow)).Add(std::move(parts)), onClick)
         .With("Animator", R"({"Controller":"CleanRobotPinMoves"})")
         .With("UIElementTimerFill", fmt::format(R"({{"_progressBar":"{}/Working/Fill:UIImage"}})", progress))
         .With("CleanRobotPin", fmt::format(R"({{"_workingController":"{0}","_timerFill":".",
@@ -42,6 +52,9 @@ void WritePinMoves(ArtFolder& art) {
           Curve("Body", "RectTransform", "AnchoredPosition.x",
                 "[0,0,0,0],[0.08,9,0,0],[0.16,-8,0,0],[0.24,5,0,0],[0.32,-3,0,0],[0.4,0,0,0]"),
           "Idle"}});
+    AddMoves(art, "CollectBoxMoves",
+             {{"Idle", 1, ""},
+              {"Tap", 0.25, ScaleCurves("", "RectTransform", "xy", "[0,1,0,0],[0.08,0.8,0,0],[0.25,1,0,0]"), "Idle"}});
 }
 
 ScreenPart RowButton(const char* name, std::string_view key, std::string_view color, std::string_view component,
