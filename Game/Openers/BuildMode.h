@@ -12,6 +12,10 @@ struct IBuildModeStarter {
     virtual ~IBuildModeStarter() = default;
     virtual Task<> StartAttractionPipoPlacementModeAsync(std::shared_ptr<SegmentRecord> segmentRecord,
                                                          const PipoMannequinRecord& mannequinRecord) = 0;
+};
+
+struct ICreatorChallengeBuildModeStarter {
+    virtual ~ICreatorChallengeBuildModeStarter() = default;
     // The summary tells how far each list of blocks is.
     virtual Task<> StartCreatorChallengeBuildAttractionAsync(std::shared_ptr<SegmentRecord> segmentRecord,
                                                              CreatorChallengeBuildSummary summary) = 0;

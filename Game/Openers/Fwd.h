@@ -47,6 +47,7 @@ struct ICostumeDetailPopupOpener;
 struct ICreatorBenefitPanelOpener;
 struct ICreatorChallengeBuildAfterFlow;
 struct ICreatorChallengeBuildModeStartFlow;
+struct ICreatorChallengeBuildModeStarter;
 struct ICreatorChallengeFlow;
 struct ICreatorLicensePresenter;
 struct ICreditsPanelOpener;

@@ -55,7 +55,7 @@ void RemoveFromOthers(Caller& caller, const std::string& segment, const std::vec
 void PlacePipos(Caller& caller, const ProtoUpdateAttractionMannequinInfoReq& request,
                 ProtoUpdateAttractionMannequinInfoRes& answer) {
     caller.Segment(request.segmentguidbytes());
-    std::vector<int> pipos;
+    std::vector<int> pipos(request.ejectedperkpipokeylist().begin(), request.ejectedperkpipokeylist().end());
     for (const ProtoMannequinPlaceInfo& place : request.mannequinplaceinfolist()) {
         if (place.has_perkpipokey()) pipos.push_back(place.perkpipokey());
     }

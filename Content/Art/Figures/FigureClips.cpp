@@ -60,6 +60,8 @@ std::vector<Clip> FigureClips() {
             .Swing("/ArmR", spread, 28, 32)
             .Swing("/Body", spread, -1.2f, 1.2f);
     }
+    // For those who have no pose yet.
+    add("Empty", 1).Hold("/Body", "LocalScale.y", 1);
     add("Walk", 0.85f).Legs(-34, 34).Arms(-30, 30).Swing("", height, 0, 0.12f, 2).Swing("", spread, -3.5f, 3.5f);
     add("Run", 0.5f).Legs(-58, 58).Arms(-62, 62).Swing("", height, 0, 0.24f, 2).Hold("", lean, 9);
     add("Wave", 1.6f).Swing("/ArmR", spread, 136, 172, 3).Swing("/Body", spread, 0, -4).Swing("", height, 0, 0.05f, 2);

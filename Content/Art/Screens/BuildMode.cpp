@@ -22,17 +22,6 @@ ScreenPart ActionButton(const char* name, std::string_view action, std::string_v
                                 fmt::format(R"({{"_actionType":"{}"}})", action), "OnClick"));
 }
 
-ScreenPart SaveLook(const char* name, std::string_view color) {
-    return ScreenPart(name)
-        .Fill()
-        .With("UIImage", Plate(color, edge, shadow))
-        .Add(ScreenPart("Glyph").At({0, 0.5f}, {34, 0}, {52, 52}).With("UIImage", Picture("Glyph_Save", white)))
-        .Add(ScreenPart("Label")
-                 .At({1, 0.5f}, {-24, 0}, {112, 60})
-                 .With("UIText", FittingWords(white, 38, "MiddleCenter"))
-                 .With("LocalizedText", Translated("Save")));
-}
-
 // Grey while there is nothing to save. Then it tells why.
 ScreenPart SaveButton() {
     ScreenPart ready = SaveLook("Ready", orange), grey = SaveLook("NotYet", "#9DB0BCFF");
@@ -41,17 +30,6 @@ ScreenPart SaveButton() {
     ScreenPart save("Save");
     save.At({1, 1}, {-edge, -edge}, {232, 104}).Add(std::move(grey)).Add(std::move(ready));
     return std::move(MakeStates(save, "Ground/Content/Save", {"NotYet", "Ready"}));
-}
-
-ScreenPart Name() {
-    return ScreenPart("Name")
-        .At({0, 1}, {156, -44}, {380, 80})
-        .With("UIImage", Plate(paper, 40, shadow))
-        .Add(ScreenPart("Sign").At({0, 0.5f}, {22, 0}, {48, 48}).With("UIImage", Picture("Glyph_Build", orange)))
-        .Add(ScreenPart("Text")
-                 .At({0, 0.5f}, {86, 0}, {270, 48})
-                 .With("UIText", FittingWords(text, 32, "MiddleLeft"))
-                 .With("UIBuildingNamePresenter", R"({"_buildingName":"@"})"));
 }
 
 ScreenPart Round(const char* name, std::string_view sign, std::string_view color, Vector2 corner, float position) {
@@ -80,7 +58,7 @@ ScreenPart Panel() {
         .With("CanvasGroup", "{}")
         .With("CanvasGroupFader", R"({"_canvasGroup":"@"})")
         .Add(LeaveBuildingButton("RevertAndClose"))
-        .Add(Name())
+        .Add(BuildingName())
         .Add(SaveButton())
         .Add(HistoryButton("Undo", edge))
         .Add(HistoryButton("Redo", edge + 126))
@@ -123,18 +101,44 @@ const RegisterScreens buildMode([](ScreenFolder& screens) { screens.Add("BuildMo
 
 }
 
-ScreenPart BuildModeParts::Ground(ScreenPart content) {
+ScreenPart BuildModeParts::Ground(ScreenPart content, BuildModeWheel::CopyButton copy) {
     return ScreenPart("Ground")
         .Fill()
         .With("PersistentPanel", "{}")
         .With("GlobalUIActiveBehaviour", "{}")
-        .Add(BuildModeWheel::EditWheel())
+        .Add(BuildModeWheel::EditWheel(copy))
         .Add(std::move(content))
         .Add(ScreenPart("BarArea").At({0.5f, 0}, {}, {1600, barBottom + barHeight + gap}))
         .Add(BuildModeWheel::SimpleWheel())
         .Add(BuildModeWheel::LongHoldRing())
         .Add(ScreenPart("Free").Fill({40, barBottom + barHeight + 20}, {0, (barBottom + barHeight - 20) / 2}))
         .Add(ScreenPart("SafeZone").Fill({480, 360}));
+}
+
+ScreenPart BuildModeParts::SaveLook(const char* name, std::string_view color) {
+    return ScreenPart(name)
+        .Fill()
+        .With("UIImage", Plate(color, edge, shadow))
+        .Add(ScreenPart("Glyph").At({0, 0.5f}, {34, 0}, {52, 52}).With("UIImage", Picture("Glyph_Save", white)))
+        .Add(Caption("Label", "Save", white, 38, "MiddleCenter").At({1, 0.5f}, {-24, 0}, {112, 60}));
+}
+
+ScreenPart BuildModeParts::Caption(std::string_view name, std::string_view key, std::string_view color, float size,
+                                   std::string_view alignment) {
+    return ScreenPart(std::string(name))
+        .With("UIText", FittingWords(color, size, alignment))
+        .With("LocalizedText", Translated(key));
+}
+
+ScreenPart BuildModeParts::BuildingName() {
+    return ScreenPart("Name")
+        .At({0, 1}, {156, -44}, {380, 80})
+        .With("UIImage", Plate(paper, 40, shadow))
+        .Add(ScreenPart("Sign").At({0, 0.5f}, {22, 0}, {48, 48}).With("UIImage", Picture("Glyph_Build", orange)))
+        .Add(ScreenPart("Text")
+                 .At({0, 0.5f}, {86, 0}, {270, 48})
+                 .With("UIText", FittingWords(text, 32, "MiddleLeft"))
+                 .With("UIBuildingNamePresenter", R"({"_buildingName":"@"})"));
 }
 
 ScreenPart BuildModeParts::LeaveBuildingButton(std::string_view action) {

@@ -34,8 +34,9 @@ ScreenPart Turn(const char* name, float x, int direction) {
             wheel, direction));
 }
 
-ScreenPart Copy() {
+ScreenPart Copy(BuildModeWheel::CopyButton button) {
     ScreenPart copy("Copy");
+    if (button == BuildModeWheel::CopyButton::Hidden) copy.Hidden();
     copy.At(middle, {95, 190}, {112, 112})
         .Add(WheelButton(Disc("Ready", {}, 112, paper, "Copy", blue), "BuildModeCopyButton", "HandleClickCopy"))
         .Add(WheelButton(Disc("Locked", {}, 112, paper, "Copy", "#A9B7C1FF"), "BuildModeLockedCopyButton",
@@ -54,7 +55,7 @@ ScreenPart Grip() {
 
 }
 
-ScreenPart BuildModeWheel::EditWheel() {
+ScreenPart BuildModeWheel::EditWheel(CopyButton copy) {
     return ScreenPart("Wheel")
         .At(middle, {}, {})
         .Hidden()
@@ -67,7 +68,7 @@ ScreenPart BuildModeWheel::EditWheel() {
         .Add(Grip())
         .Add(WheelButton(Disc("Cancel", {-95, 190}, 112, paper, "Close", calm), "BuildModeCancelButton",
                          "HandleClickCancel"))
-        .Add(Copy())
+        .Add(Copy(copy))
         .Add(WheelButton(Disc("Remove", {-196, 52}, 112, paper, "Trash", red), "BuildModeRemoveBlockButton",
                          "HandleClickRemove"))
         .Add(WheelButton(Disc("NotHere", {196, 52}, 128, "#9DB0BCFF", "Check", white), "BuildModeNotHereButton",

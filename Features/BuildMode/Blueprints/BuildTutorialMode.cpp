@@ -12,13 +12,13 @@
 #include "Features/BuildMode/Blueprints/BuildTutorialAfterBlockConfirmFlow.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
-#include "Features/BuildMode/Blueprints/FlagHold.h"
 #include "Features/BuildMode/Blueprints/IBlueprintBuildResultApplier.h"
 #include "Features/BuildMode/Blueprints/TutorialEditActionMode.h"
 #include "Features/BuildMode/Editing/Session/BuildModeInputModel.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
 #include "Features/BuildMode/Structures/BlockGroupSystem.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
+#include "Features/BuildMode/Structures/FlagHold.h"
 #include "Framework/System/Signals/GlobalSignals.h"
 
 namespace Nimb::Game {

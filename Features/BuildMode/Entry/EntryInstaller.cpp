@@ -4,6 +4,7 @@
 #include "Features/BuildMode/Entry/BlueprintBuildEnterFlow.h"
 #include "Features/BuildMode/Entry/BuildModeStarter.h"
 #include "Features/BuildMode/Entry/BuildTutorialStarter.h"
+#include "Features/BuildMode/Entry/PipoPlacementStarter.h"
 #include "Features/BuildMode/Entry/RenovationBuildEnterFlow.h"
 #include "Features/BuildMode/Entry/RenovationQuestions.h"
 #include "Framework/Assets/WorldAssetCatalogs.h"
@@ -20,6 +21,7 @@ void BindEntry(Container& container) {
     container.BindInterfacesSingle<ActivateBuildingFlow>();
     container.BindSingle<BuildModeStarter>();
     container.BindSingle<BuildTutorialStarter>();
+    container.BindInterfacesSingle<PipoPlacementStarter>();
     container.BindSingle<BlueprintBuildEnterFlow::Services>();
     container.BindInterfacesSingle<BlueprintBuildEnterFlow>();
     container.BindSingle<RenovationQuestions::Prices>();

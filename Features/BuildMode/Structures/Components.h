@@ -12,6 +12,8 @@ namespace Nimb::Game {
 struct BlockGroupComponent {};
 // The block was made by itself, in the corner of the structure, for somebody to put it elsewhere.
 struct AwaitsPlaceComponent {};
+// Something else is seen in the block's place.
+struct HiddenBlockComponent {};
 
 // Only parts of a building's shell have it.
 struct BuildingBlockTransformComponent {

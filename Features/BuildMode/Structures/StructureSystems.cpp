@@ -72,15 +72,15 @@ void InstallDisplay(Container& container) {
 
 void DeclareSignals(Container& container) {
     auto& signals = container.Resolve<SignalBus>();
-    Declare<AutoSaveRequestSignal, BuildActionTypeSelectSignal, OpenBlockInventorySignal, BlockAddCellSelectedSignal,
-            ButtonClickedSignal, BackgroundTapSignal, BlockClickedSignal, MagnetRenderModeChangedSignal,
-            BuildActionChangedSignal, UndoSignal, RedoSignal, BeginBlockDragSignal, BlockDragSignal, WorldClickSignal,
-            BlockDragInterruptSignal, BeginSkipBlueprintSignal, EndSkipBlueprintSignal>(signals,
-                                                                                        WithoutSubscriber::Warns);
-    Declare<AfterBlockMoveSignal, AfterBlockRotateSignal, AfterBlockMoveByDragSignal, AfterExplicitBlockSelectSignal,
-            AfterBlockRemoveSignal, BlockPressedSignal, BlockLongPressedSignal, BlockLongPressFailedSignal,
-            BlockPlacementConfirmSignal, HintBlockPlacedSignal, AutoplayBlockPlacedSignal, BlockSelectionChangedSignal,
-            CollisionValidityChangedSignal, CollisionStateChangedSignal>(signals, WithoutSubscriber::IsSilent);
+    Declare<BuildActionTypeSelectSignal, OpenBlockInventorySignal, BlockAddCellSelectedSignal, ButtonClickedSignal,
+            BackgroundTapSignal, BlockClickedSignal, MagnetRenderModeChangedSignal, BuildActionChangedSignal,
+            UndoSignal, RedoSignal, BeginBlockDragSignal, BlockDragSignal, WorldClickSignal, BlockDragInterruptSignal,
+            BeginSkipBlueprintSignal, EndSkipBlueprintSignal>(signals, WithoutSubscriber::Warns);
+    Declare<AutoSaveRequestSignal, AfterBlockMoveSignal, AfterBlockRotateSignal, AfterBlockMoveByDragSignal,
+            AfterExplicitBlockSelectSignal, AfterBlockRemoveSignal, BlockPressedSignal, BlockLongPressedSignal,
+            BlockLongPressFailedSignal, BlockPlacementConfirmSignal, HintBlockPlacedSignal, AutoplayBlockPlacedSignal,
+            BlockSelectionChangedSignal, CollisionValidityChangedSignal, CollisionStateChangedSignal>(
+        signals, WithoutSubscriber::IsSilent);
 }
 
 }

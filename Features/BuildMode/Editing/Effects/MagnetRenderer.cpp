@@ -2,10 +2,8 @@
 
 #include <algorithm>
 
-#include "Base/Scenes/MeshUtils.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Objects/Transform.h"
-#include "Engine/Rendering/Graphics.h"
 #include "Features/BuildMode/Editing/Dragging/BlockManipulator.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
@@ -13,23 +11,11 @@
 
 namespace Nimb::Game {
 
-namespace {
-
-constexpr Color faint{1, 1, 1, 0.35f};
-
-}
-
 MagnetRenderer::MagnetRenderer(EntityManager& entities, const MagnetOccupancySystem& magnets,
                                const SpaceOccupancySystem& space, BlockManipulator& manipulator,
                                const IStructureRootProvider& root, const CameraArm& camera,
                                const BuildModeFlagCollection& flags, SignalBus& signalBus)
     : _entities(entities), _magnets(magnets), _space(space), _root(root), _camera(camera), _flags(flags) {
-    auto [vertices, indices] = MeshUtils::CreateQuadMeshChannels(1);
-    MeshUtils::SetQuadVertex({-0.5f, -0.5f}, {1, 1}, vertices, indices, 0);
-    _square.SetVertices(std::move(vertices));
-    _square.SetTriangles(std::move(indices));
-    _material.EnableInstancing = true;
-    _material.SetColor("_Color", faint);
     _subscriptions += manipulator.OnRecalculated.Subscribe([this] { Recalculate(); });
     _subscriptions += signalBus.Subscribe<MagnetRenderModeChangedSignal>([this](const auto& signal) {
         _renderMode = signal.RenderMode;
@@ -56,7 +42,7 @@ void MagnetRenderer::LateTick() {
         const float size = _renderMode == MagnetRenderMode::Deco ? std::clamp(left / fade, 0.0f, 1.0f) : 1;
         if (size > 0) _matrices.push_back(root * Matrix4x4::TRS(guide.Position, guide.Rotation, guide.Scale * size));
     }
-    Graphics::DrawMeshInstanced(_square, _material, _matrices);
+    _squares.Draw(_matrices);
 }
 
 }

@@ -2,8 +2,7 @@
 
 #include "Engine/Injection/Hooks.h"
 #include "Engine/Injection/TypeKey.h"
-#include "Engine/Rendering/Material.h"
-#include "Engine/Rendering/Mesh.h"
+#include "Features/BuildMode/Editing/Effects/GuideSquares.h"
 #include "Features/BuildMode/Editing/Effects/MagnetGuides.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 
@@ -34,8 +33,7 @@ private:
     MagnetRenderMode _renderMode = MagnetRenderMode::None;
     std::vector<MagnetGuide> _guides;
     std::vector<Matrix4x4> _matrices;
-    Mesh _square;
-    Material _material{"Nimb/FlatTransparent"};
+    const GuideSquares _squares{{1, 1, 1, 0.35f}};
     Subscriptions _subscriptions;
 };
 

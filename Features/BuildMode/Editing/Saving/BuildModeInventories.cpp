@@ -11,40 +11,47 @@
 
 namespace Nimb::Game {
 
-BuildModeActivityInventory::BuildModeActivityInventory(BuildModeModel& model, const BuildModeFlagCollection& flags,
-                                                       const BlockRichTable& blocks,
-                                                       const SpecialBlockInventory& inventory,
-                                                       TransactionNotifier& notifier)
-    : _model(model), _flags(flags), _blocks(blocks), _inventory(inventory) {
+CountedBlockInventory::CountedBlockInventory(BuildModeModel& model, const BuildModeFlagCollection& flags,
+                                             const BlockRichTable& blocks, const Owned& owned)
+    : _model(model), _flags(flags), _blocks(blocks), _owned(owned) {
     _subscriptions += model.BeforeLoadStructure.Subscribe([this] {
         _structure.Dispose();
         Clear();
     });
     _subscriptions += model.AfterLoadStructure.Subscribe([this] { Listen(); });
-    const auto notify = [this] { OnChangeInventory(); };
-    _subscriptions += notifier.Subscribe<UpdateSpecialBlockInventoryCommand>(notify);
-    _subscriptions += notifier.Subscribe<TryUpdateSpecialBlockCommand>(notify);
 }
 
-void BuildModeActivityInventory::Listen() {
+void CountedBlockInventory::Listen() {
     StructureManagerSystem& blocks = _model.Manager();
     _structure += blocks.AfterAdd.Subscribe([this](const auto& block, Entity) { Add(block.Key, -1); });
     _structure += blocks.BeforeRemove.Subscribe([this](const auto& block, Entity) { Add(block.Key, 1); });
 }
 
-void BuildModeActivityInventory::Add(BlockKey key, int amount) {
-    if (_flags.PauseCountingBlocks || !_blocks[key].Detail.IsSpecialBlock()) return;
+void CountedBlockInventory::Add(BlockKey key, int amount) {
+    if (_flags.PauseCountingBlocks || !IsCounted(_blocks[key].Detail)) return;
     _changes[key] += amount;
     OnChangeInventory();
 }
 
-void BuildModeActivityInventory::Put(const Dictionary<BlockKey, int>& blocks) {
+void CountedBlockInventory::Put(const Dictionary<BlockKey, int>& blocks) {
     for (const auto& [key, amount] : blocks) _changes[key] += amount;
 }
 
-int BuildModeActivityInventory::Count(BlockKey key) const {
+int CountedBlockInventory::Count(BlockKey key) const {
     const int* change = _changes.Find(key);
-    return _inventory[key] + (change ? *change : 0);
+    return _owned[key] + (change ? *change : 0);
 }
+
+BuildModeActivityInventory::BuildModeActivityInventory(BuildModeModel& model, const BuildModeFlagCollection& flags,
+                                                       const BlockRichTable& blocks,
+                                                       const SpecialBlockInventory& inventory,
+                                                       TransactionNotifier& notifier)
+    : CountedBlockInventory(model, flags, blocks, inventory) {
+    const auto notify = [this] { OnChangeInventory(); };
+    _subscriptions += notifier.Subscribe<UpdateSpecialBlockInventoryCommand>(notify);
+    _subscriptions += notifier.Subscribe<TryUpdateSpecialBlockCommand>(notify);
+}
+
+bool BuildModeActivityInventory::IsCounted(const Data::BlockDetailInfo& block) const { return block.IsSpecialBlock(); }
 
 }

@@ -8,11 +8,38 @@
 
 namespace Nimb::Game {
 
-struct BlockComponent;
+// Counts the blocks that the player still has while he builds. His records know nothing of it until it is saved.
+class CountedBlockInventory : public Object, public IBuildModeBlockInventory {
+public:
+    void Put(const Dictionary<BlockKey, int>& blocks) override;
+    int Count(BlockKey key) const override;
+    void Clear() override { _changes = {}; }
 
-// Counts the special blocks that the player still has while he builds. His records know nothing of it until it is
-// saved.
-class BuildModeActivityInventory : public Object, public IBuildModeBlockInventory {
+protected:
+    using Owned = Model::InventoryBase<BlockKey>;
+
+    CountedBlockInventory(BuildModeModel& model, const BuildModeFlagCollection& flags, const BlockRichTable& blocks,
+                          const Owned& owned);
+
+    virtual bool IsCounted(const Data::BlockDetailInfo& block) const = 0;
+
+    Subscriptions _subscriptions;
+
+private:
+    void Listen();
+    void Add(BlockKey key, int amount);
+
+    BuildModeModel& _model;
+    const BuildModeFlagCollection& _flags;
+    const BlockRichTable& _blocks;
+    const Owned& _owned;
+    // Since the structure was loaded.
+    Dictionary<BlockKey, int> _changes;
+    Subscriptions _structure;
+};
+
+// All special blocks.
+class BuildModeActivityInventory : public CountedBlockInventory {
 public:
     using Interfaces = Types<IBuildModeBlockInventory>;
 
@@ -22,21 +49,9 @@ public:
 
     bool IsInfinite() const override { return false; }
     bool IsInfiniteSpecialBlocks() const override { return false; }
-    void Put(const Dictionary<BlockKey, int>& blocks) override;
-    int Count(BlockKey key) const override;
-    void Clear() override { _changes = {}; }
 
 private:
-    void Listen();
-    void Add(BlockKey key, int amount);
-
-    BuildModeModel& _model;
-    const BuildModeFlagCollection& _flags;
-    const BlockRichTable& _blocks;
-    const SpecialBlockInventory& _inventory;
-    // Since the structure was loaded.
-    Dictionary<BlockKey, int> _changes;
-    Subscriptions _subscriptions, _structure;
+    bool IsCounted(const Data::BlockDetailInfo& block) const override;
 };
 
 // For tutorials.

@@ -4,6 +4,7 @@
 #include "Data/Structures/StructureRepo.h"
 #include "Data/Tables/Buildings/BuildingTable.h"
 #include "Engine/Injection/Container.h"
+#include "Features/BuildMode/Editing/Session/BuildModeDraftKeeper.h"
 #include "Features/BuildMode/Editing/Session/BuildModeInputModel.h"
 #include "Features/BuildMode/Editing/Session/BuildModeInstaller.h"
 #include "Features/BuildMode/Structures/BlockVertexCountSystem.h"
@@ -50,6 +51,7 @@ void BuildModeActivity::InstallBindings(Container& container, const SceneObject&
 
 void BuildModeActivityInstaller::InstallBindings(Container& container) {
     BuildModeActivity::InstallBindings(container, Owner(), *_segmentRecord, *_buildingTable, FindStructure());
+    container.BindInterfacesSingle<BuildModeDraftKeeper>();
 }
 
 // An attraction begins as an empty plot, other buildings as all of their kind.

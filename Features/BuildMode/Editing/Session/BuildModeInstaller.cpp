@@ -18,7 +18,6 @@
 #include "Features/BuildMode/Editing/Session/AddBlockActionMode.h"
 #include "Features/BuildMode/Editing/Session/BlockSelection.h"
 #include "Features/BuildMode/Editing/Session/BuildCommandRecorder.h"
-#include "Features/BuildMode/Editing/Session/BuildModeDraftKeeper.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
 #include "Features/BuildMode/Editing/Wheel/BuildModeLockCopyButtonChecker.h"
 #include "Features/BuildMode/Editing/Wheel/EditWheelWidgetEventBus.h"
@@ -66,7 +65,6 @@ void BuildModeInstaller::InstallBindings(Container& container) {
     BindUnlessThere<IBuildModeAlertProcessor, BuildModeAlertProcessor>(container);
     BindUnlessThere<IBuildModeSaveStateService, BuildModeSaveStateService>(container);
     BindUnlessThere<IStructureAutoSaveService, StructureAutoSaveService>(container);
-    container.BindInterfacesSingle<BuildModeDraftKeeper>();
     container.BindSingle<BlockFavoriteState>();
     container.BindSingle<BlockFavoriteService>();
     container.BindSingle<UIPanelBlockInventoryModel>();

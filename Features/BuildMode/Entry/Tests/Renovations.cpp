@@ -6,7 +6,6 @@
 #include "Framework/Widgets/Tests/ShopOfTest.h"
 #include "Game/Openers/BuildMode.h"
 #include "Game/Popups/CommonPopupOpener.h"
-#include "Game/Rules/Structures/CreatorChallengeBuildSummaryService.h"
 #include "Model/Records/Buildings/AttractionRecords.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
 #include "Model/Records/Village/PipoMannequinRecords.h"
@@ -18,10 +17,6 @@ namespace {
 
 struct PlacementOfTest : IBuildModeStarter {
     Task<> StartAttractionPipoPlacementModeAsync(std::shared_ptr<SegmentRecord>, const PipoMannequinRecord&) override {
-        return {};
-    }
-    Task<> StartCreatorChallengeBuildAttractionAsync(std::shared_ptr<SegmentRecord>,
-                                                     CreatorChallengeBuildSummary) override {
         return {};
     }
 };

@@ -15,7 +15,8 @@ void StructureRenderSystem::Collect() {
     for (Places* places : {&_standing, &_selected, &_preview}) {
         for (auto& [key, matrices] : *places) matrices.clear();
     }
-    Query(With<const BlockComponent, const BlockTransformComponent, const BlockGeometryComponent>())
+    Query(With<const BlockComponent, const BlockTransformComponent, const BlockGeometryComponent>()
+              .Without<HiddenBlockComponent>())
         .ForEach([&](const BlockComponent& block, const BlockTransformComponent& pose,
                      const BlockGeometryComponent& geometry, Entity entity) {
             Vector3 position;

@@ -21,10 +21,11 @@
 
 namespace Nimb::Game {
 
-// A plot of one by two chunks, with cubes that hold each other on all sides, beams that only stand, and lamps.
+// A plot of one by two chunks, with cubes that hold each other on all sides, beams that only stand, lamps and
+// mannequins.
 class StructureTest : public testing::Test {
 protected:
-    static constexpr BlockKey Cube{1}, Beam{2}, Lamp{3};
+    static constexpr BlockKey Cube{1}, Beam{2}, Lamp{3}, Mannequin{4};
 
     StructureTest() {
         StructureSystems::DeclareSignals(container);
@@ -73,7 +74,8 @@ protected:
     std::shared_ptr<BlockDetailTable> details = TableLoadUtils::ParseTable<BlockDetailTable>(
         R"([
             {"Key": 1, "ArtAsset": "Cube", "BlockPiecePrice": 4, "Grade": "Normal"}, {"Key": 2, "ArtAsset": "Beam"},
-            {"Key": 3, "ArtAsset": "Lamp", "BlockPiecePrice": 2, "Grade": "B"}])");
+            {"Key": 3, "ArtAsset": "Lamp", "BlockPiecePrice": 2, "Grade": "B"},
+            {"Key": 4, "ArtAsset": "Lamp", "IsMannequin": true}])");
 
 private:
     static std::vector<BlockFaceCoord> Faces(int size) {

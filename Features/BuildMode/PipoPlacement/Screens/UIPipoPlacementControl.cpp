@@ -1,0 +1,137 @@
+#include "Features/BuildMode/PipoPlacement/Screens/UIPipoPlacementControl.h"
+
+#include "Base/Interface/Texts.h"
+#include "Data/Texts/Keys/PipoTextKeys.h"
+#include "Data/Texts/TextRepoUtils.h"
+#include "Engine/Injection/SignalBus.h"
+#include "Engine/Objects/Templates.h"
+#include "Engine/Tasks/Await.h"
+#include "Features/BuildMode/Editing/Session/BlockSelection.h"
+#include "Features/BuildMode/PipoPlacement/Camera/BlockFocusService.h"
+#include "Features/BuildMode/PipoPlacement/Mannequins/PipoMannequinRecordSetProxy.h"
+#include "Features/BuildMode/PipoPlacement/Mannequins/PipoPlacementRepo.h"
+#include "Features/BuildMode/PipoPlacement/Screens/MannequinCells.h"
+#include "Features/BuildMode/Structures/BlockGroup.h"
+#include "Features/BuildMode/Structures/BlockPropertyGetter.h"
+#include "Features/BuildMode/Structures/BuildModeSignals.h"
+#include "Features/BuildMode/Structures/IBuildModeBlockInventory.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+#include "Framework/Screens/Popups/PopupOpener.h"
+#include "Framework/System/IAlert.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+enum Tab { NewMannequin, MannequinList };
+enum PlacedCell { PipoCell, MannequinCell };
+
+}
+
+using Keys = PipoPlacementModeTextKeys;
+
+void UIPipoPlacementControl::OnStart() {
+    _placedGrid->Initialize(0, [this](GridView&, int index, int, int) { return GetCell(index); });
+    _subscriptions += _repo->OnChanged.Subscribe([this] { UpdatePlaced(); });
+    _subscriptions += _inventory->OnChangeInventory.Subscribe([this] { UpdateInventory(); });
+    _subscriptions +=
+        _signalBus->Subscribe<BlockSelectionChangedSignal>([this](const auto& signal) { UpdateSelection(signal); });
+    UpdateInventory();
+    _tabController->SetStateWithoutTransition(_inputModel->PlacedPipoRecords.empty() ? NewMannequin : MannequinList);
+    UpdatePlaced();
+    _isStarted = true;
+}
+
+void UIPipoPlacementControl::UpdatePlaced() {
+    const int count = _repo->Count();
+    SetText(_placedCountText, std::to_string(count));
+    _emptyMark->SetActive(count == 0);
+    _removeAllButton->SetActive(count > 0);
+    RefreshList();
+}
+
+// Cells are filled only in sight.
+void UIPipoPlacementControl::RefreshList() {
+    if (!_placedGrid->Owner().IsActiveInHierarchy()) return;
+    if (_placedGrid->ItemCount() != _repo->Count()) _placedGrid->SetItemCount(_repo->Count(), ListPosition::Kept);
+    _placedGrid->RefreshAllShownItems();
+}
+
+void UIPipoPlacementControl::UpdateInventory() {
+    _slot->LoadContents(_mannequins->FindInBag().value_or(BlockKey(_mannequinBlockKey)), _mannequins->CountInBag());
+    const int all = _mannequins->CountAllMannequin();
+    SetText(_managementButtonText, all > 0 ? TextRepoUtils::Format(*_textRepo, Keys::PipoMannequinManagementButton, all)
+                                           : (*_textRepo)[Keys::EmptyMannequinManagementButton]);
+}
+
+void UIPipoPlacementControl::UpdateSelection(const BlockSelectionChangedSignal& signal) {
+    _selected.reset();
+    if (signal.Selected) {
+        _selected = _blockPropertyGetter->GetBlockComponent(signal.Selected->Representative()).BlockId;
+    }
+    RefreshList();
+}
+
+ListViewItem* UIPipoPlacementControl::GetCell(int index) {
+    const PipoPlacementState& state = (*_repo)[index];
+    ListViewItem& item = _placedGrid->NewListViewItem(state.PerkKey ? PipoCell : MannequinCell);
+    auto& cell = *item.GetComponent<UIPlacedPipoCell>();
+    if (!std::exchange(item.IsInitialized, true)) {
+        Inject(item.Owner(), *_container);
+        cell.Init([this](EditedBlockId block) { _blockFocusService->Focus(block, _focusDuration); });
+    }
+    cell.SetTarget(state, state.BlockId == _selected);
+    return &item;
+}
+
+void UIPipoPlacementControl::SelectNewMannequin() { _tabController->TransitionToState(NewMannequin); }
+void UIPipoPlacementControl::SelectMannequinList() {
+    _tabController->TransitionToState(MannequinList);
+    RefreshList();
+}
+
+void UIPipoPlacementControl::RemoveAllMannequins() {
+    _blockSelection->UndoUntilDeselect();
+    _repo->Clear();
+    _blockSelection->ForceDeselect();
+}
+
+void UIPipoPlacementControl::OpenPipoMannequinManagementPopup() {
+    if (_mannequins->CountAllMannequin() < 1) return _alert->Pop(Keys::AlertEmptyMannequinManagement);
+    _opening.Run([this] { return WaitForEnd(_popupOpener->OpenAsync("UIPipoMannequinManagementPopup", *_container)); });
+}
+
+void UIPipoPlacementControl::Describe(ComponentRecord<UIPipoPlacementControl>& record) {
+    using Self = UIPipoPlacementControl;
+    record.Field<&Self::_tabController>();
+    record.Field<&Self::_removeAllButton>();
+    record.Field<&Self::_emptyMark>();
+    record.Field<&Self::_placedCountText>();
+    record.Field<&Self::_managementButtonText>();
+    record.Field<&Self::_slot>();
+    record.Field<&Self::_mannequinBlockKey>();
+    record.Field<&Self::_placedGrid>();
+    record.Field<&Self::_focusDuration>();
+    record.Inject(&Self::_container);
+    record.Inject(&Self::_popupOpener);
+    record.Inject(&Self::_repo);
+    record.Inject(&Self::_blockFocusService);
+    record.Inject(&Self::_inventory);
+    record.Inject(&Self::_blockSelection);
+    record.Inject(&Self::_blockPropertyGetter);
+    record.Inject(&Self::_mannequins);
+    record.Inject(&Self::_inputModel);
+    record.Inject(&Self::_textRepo);
+    record.Inject(&Self::_signalBus);
+    record.Inject(&Self::_alert);
+    record.Operation("SelectNewMannequin", &Self::SelectNewMannequin);
+    record.Operation("SelectMannequinList", &Self::SelectMannequinList);
+    record.Operation("OpenPipoMannequinManagementPopup", &Self::OpenPipoMannequinManagementPopup);
+    record.Operation("RemoveAllMannequins", &Self::RemoveAllMannequins);
+}
+
+namespace {
+const RegisterComponent<UIPipoPlacementControl> registeredUIPipoPlacementControl;
+}
+
+}
