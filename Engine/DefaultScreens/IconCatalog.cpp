@@ -30,7 +30,7 @@ constexpr Sign signs[] = {
     {"coupon", 0xF518},       {"store", 0xF4DC},       {"shop", 0xF4DC},        {"delivery", 0xF3D6},
     {"announcement", 0xF0E6}, {"community", 0xF28C},   {"setting", 0xF493},     {"robot", 0xF5B7},
     {"guide", 0xF625},        {"collection", 0xF0BE},  {"like", 0xF2D1},        {"visit", 0xF34E},
-    {"rating", 0xF4CE},       {"lock", 0xF33E},        {"plus", 0xF415},        {"add", 0xF415},
+    {"rating", 0xF4CE},       {"lock", 0xF33E},        {"headdown", 0xF045},    {"add", 0xF415},
     {"close", 0xF156},        {"check", 0xF12C},       {"gift", 0xF2A1},        {"reward", 0xF2A1},
     {"time", 0xF150},         {"camera", 0xF100},      {"tree", 0xF531},        {"nature", 0xF531},
     {"flower", 0xF24A},       {"garden", 0xF24A},      {"water", 0xF58C},       {"road", 0xF461},
@@ -50,7 +50,7 @@ constexpr Sign signs[] = {
     {"drag", 0xF1B6},         {"turnleft", 0xF465},    {"turnright", 0xF467},   {"eye", 0xF208},
     {"apps", 0xF03B},         {"up", 0xF143},          {"down", 0xF140},        {"member", 0xF1A5},
     {"holdring", 0xF130},     {"archive", 0xF3D4},     {"castle", 0xF11A},      {"headright", 0xF054},
-    {"headdown", 0xF045},     {"topview", 0xF2C1},     {"rotate", 0xF464},      {"disc", 0xF12F},
+    {"plus", 0xF415},         {"topview", 0xF2C1},     {"rotate", 0xF464},      {"disc", 0xF12F},
     {"next", 0xF142},         {"previous", 0xF141},    {"fall", 0xF045}};
 constexpr char32_t unknownSign = 0xF2D7;
 

@@ -87,7 +87,11 @@ TEST_F(PanelsOfBuildings, TellWhatTheTownSquareDoes) {
         segment.mutable_chunkmin()->set_x(52);
         segment.mutable_chunkmin()->set_z(20);
         player.mutable_pipos()->clear_perkpipolist();
-        for (const int pipo : {1, 5, 6}) player.mutable_pipos()->add_perkpipolist()->set_perkpipokey(pipo);
+        for (const int key : {1, 5, 6}) {
+            Protocol::ProtoPerkPipo& pipo = *player.mutable_pipos()->add_perkpipolist();
+            pipo.set_perkpipokey(key);
+            pipo.set_pipolevel(1);
+        }
     });
     Services().Resolve<Data::INewVillageBuffRegistry>().Add({square, VillageBuffKey(1)});
     LogIn();

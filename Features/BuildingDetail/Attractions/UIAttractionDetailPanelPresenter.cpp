@@ -41,7 +41,9 @@ Task<> UIAttractionDetailPanelPresenter::PlayIntroTimelineAsync(GreenEssence gre
     co_await IfAlive(*this, _fillCompleteReward->PlayGainFlowAsync());
     _fillCompleteReward->Owner().SetActive(false);
     _alert->Pop(AttractionTextKeys::AlertCompleteFillSpecialBlock);
-    if (showMailNotice) _noticeOpener->Open(AttractionTextKeys::NoticeSpecialBlockMailSent);
+    if (!showMailNotice) co_return;
+    _noticeOpener->Open((*_textRepo)[AttractionTextKeys::NoticeSpecialBlockMailSent],
+                        Framework::UINoticeOpener::IconType::Mail);
 }
 
 SegmentNavigator& UIAttractionDetailPanelPresenter::Navigator() const { return *_navigator; }
@@ -127,6 +129,7 @@ void UIAttractionDetailPanelPresenter::Describe(ComponentRecord<UIAttractionDeta
     record.Inject(&Self::_lightWalls);
     record.Inject(&Self::_alert);
     record.Inject(&Self::_noticeOpener);
+    record.Inject(&Self::_textRepo);
     record.Inject(&Self::_panelExit);
     record.Inject(&Self::_renovationBuildEnterFlow);
     record.Inject(&Self::_buildModeStarter);

@@ -58,6 +58,7 @@ private:
     const RectLightWallBlingEffectFactory* _lightWalls = nullptr;
     Framework::Alert* _alert = nullptr;
     Framework::UINoticeOpener* _noticeOpener = nullptr;
+    const TextRepo* _textRepo = nullptr;
     Framework::IPanelExit* _panelExit = nullptr;
     Optional<IRenovationBuildEnterFlow> _renovationBuildEnterFlow;
     Optional<IBuildModeStarter> _buildModeStarter;

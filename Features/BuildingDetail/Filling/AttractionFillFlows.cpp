@@ -49,7 +49,9 @@ Task<> UIAttractionFillSpecialBlockPanelPresenter::ShowGiftsAsync(std::vector<In
         PlaceSpecialBlock(block.BlockNode);
         co_await IfAlive(*this, Delay(pause));
     }
-    if (load == _loadCount) ShowProgress();
+    if (load != _loadCount) co_return;
+    Select(_selected);
+    ShowProgress();
 }
 
 void UIAttractionFillSpecialBlockPanelPresenter::HandleOnClickFillComplete() {

@@ -54,6 +54,8 @@ void UIAttractionFillSpecialBlockPanelPresenter::LetGo() {
 
 void UIAttractionFillSpecialBlockPanelPresenter::Purge() {
     LetGo();
+    // The one that has completed the attraction goes on without the panel.
+    _flow = {};
     UIBuildingDetailPanel::Purge();
 }
 
@@ -107,6 +109,7 @@ void UIAttractionFillSpecialBlockPanelPresenter::ShowProgress() {
 }
 
 void UIAttractionFillSpecialBlockPanelPresenter::Select(BlockKey key) {
+    _selected = key;
     for (const auto& cell : _cells) cell->SetSelect(cell->BlockKey() == key);
     _altBlockFocus->FocusAltBlock(key);
 }

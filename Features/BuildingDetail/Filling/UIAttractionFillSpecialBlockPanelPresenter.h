@@ -109,6 +109,7 @@ private:
     std::shared_ptr<AttractionInfoRecord> _attractionInfoRecord;
     // Null when there are none.
     std::shared_ptr<AttractionAltBlockRecord> _gifts;
+    BlockKey _selected;
     // An earlier load ends when another attraction comes.
     int _loadCount = 0;
     OneFlow _flow;

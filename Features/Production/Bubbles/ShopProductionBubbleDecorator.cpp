@@ -6,9 +6,11 @@
 #include "Data/Tables/Buildings/BuildingTables.h"
 #include "Data/Tables/Pipos/PerkCategoryTable.h"
 #include "Engine/Injection/SignalBus.h"
+#include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Rendering/Camera.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/FrameTime.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Features/Production/Shops/IShopDetailPanelOpener.h"
 #include "Features/Production/Shops/ShopProductionSummarizeService.h"
 #include "Framework/Pins/PinGroupRegistry.h"
@@ -81,6 +83,11 @@ void ShopProductionBubbleDecorator::Undecorate() {
     _bubbles->Clear();
 }
 
+void ShopProductionBubbleDecorator::OnDestroy() {
+    _subscriptions.Dispose();
+    _decoration.CancelAndDispose();
+}
+
 void ShopProductionBubbleDecorator::HandleOnAddPerkPipo(const ApplyPerkPipoAddResultCommitResult& added) {
     for (const auto& pipo : added.ApplyPipos()) {
         if (const auto shop = _production->GetPlacedSegmentGuid(pipo.Guid)) ScheduleOrCreateBubble(*shop, pipo.Guid);
@@ -103,6 +110,8 @@ void ShopProductionBubbleDecorator::HandleUpdateShopProductionEntry(const Transa
 }
 
 bool ShopProductionBubbleDecorator::HandleTap(const RaycastHit& hit) {
+    // They fade away when the player leaves, and take no taps from then on.
+    if (!GetComponent<CanvasGroup>()->BlocksRaycasts) return false;
     const SegmentGuid shop = RaycastResolver::ResolveSegmentGuid(hit);
     const auto type = _bubbles->Shown(shop);
     if (!type || _collecting.contains(shop)) return false;
@@ -176,11 +185,12 @@ Task<> ShopProductionBubbleDecorator::CollectBlockPiecesAsync(SegmentGuid startS
     // Before the request, or the purse would not wait for the coins.
     const Subscription flight = _gains->IssueToken(GainEffectSource::ResidenceProduction);
     _collecting = {shops.begin(), shops.end()};
-    const Subscription collected([this] {
-        for (const SegmentGuid shop : std::exchange(_collecting, {})) ScheduleOrCreateBubble(shop);
+    const Subscription collected([self = Handle(this)] {
+        if (!self) return;
+        for (const SegmentGuid shop : std::exchange(self->_collecting, {})) self->ScheduleOrCreateBubble(shop);
     });
     const BlockPiece before = _wallet->BlockPiece.Total();
-    const auto result = co_await _api->AllCollectProfitFromShopSegmentAsync(shops);
+    const auto result = co_await IfAlive(*this, _api->AllCollectProfitFromShopSegmentAsync(shops));
     const CommitResults commits = TransactorUtils::Commit(*_transactor, result);
     co_await PlayMultiCollectLongTakeAsync(startShop, shops, _wallet->BlockPiece.Total() - before);
     input.Dispose();

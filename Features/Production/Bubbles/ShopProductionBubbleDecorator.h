@@ -23,7 +23,7 @@ public:
 
     void Decorate() override;
     void Undecorate() override;
-    void OnDestroy() override { _subscriptions.Dispose(); }
+    void OnDestroy() override;
     static void Describe(ComponentRecord<ShopProductionBubbleDecorator>& record);
 
 protected:
