@@ -6,6 +6,7 @@
 namespace Nimb::Data {
 class BlockPiecePriceTable;
 class ReplacementBlockTable;
+struct BlockDetailInfo;
 }
 
 namespace Nimb::Network {

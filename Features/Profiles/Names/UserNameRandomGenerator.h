@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "Base/Types/PlayerTypes.h"
 #include "Data/Texts/InputWeight.h"
 #include "Features/Profiles/Fwd.h"
 
