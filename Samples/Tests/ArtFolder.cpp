@@ -122,6 +122,7 @@ private:
 };
 
 TEST_F(ArtFolderTest, TablesNameOnlyWhatIsThere) {
+    AddScreens(catalog);
     std::set<std::string> missing;
     std::size_t count = 0;
     for (const auto tables : {Data::TableTypeCollection::Items(), Data::SettingsTypeCollection::Items()}) {

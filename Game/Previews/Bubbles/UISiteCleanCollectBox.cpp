@@ -1,4 +1,4 @@
-#include "Features/Restoration/Sites/Bubbles/UISiteCleanCollectBox.h"
+#include "Game/Previews/Bubbles/UISiteCleanCollectBox.h"
 
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tasks/Await.h"

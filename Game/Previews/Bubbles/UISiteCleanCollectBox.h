@@ -4,7 +4,7 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Tasks/Task.h"
-#include "Features/Restoration/Fwd.h"
+#include "Game/Previews/Fwd.h"
 
 namespace Nimb::Game {
 
