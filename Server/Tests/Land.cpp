@@ -3,6 +3,7 @@
 
 #include "Base/Geometry/CoordTranslator.h"
 #include "Base/Records/VillageLayout.h"
+#include "Data/Preferences/BootingPrefs.h"
 #include "Features/Restoration/Groups/SiteGroupBubble.h"
 #include "Features/Restoration/Sites/Bubbles/ResourceSiteBubbleManager.h"
 #include "Features/Restoration/Sites/SiteWorkCosts.h"
@@ -32,7 +33,10 @@ protected:
         const int http = server->HttpPort(), game = server->GamePort();
         server.reset();
         Start(http, game, PlayerStart::EmptyLand);
+        // Reviewers need not build their home first.
+        Data::BootingPrefs::AskForReview([] { return true; });
     }
+    ~LandOfABeginner() override { Data::BootingPrefs::AskForReview(nullptr); }
     void SetUp() override {
         ASSERT_TRUE(EnterVillage());
         Change([](Saves::Player& player) {

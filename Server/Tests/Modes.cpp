@@ -8,6 +8,7 @@
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Openers/BuildMode.h"
 #include "Game/Openers/VillageEdit.h"
 #include "Game/Openers/VillageModes.h"
 #include "Game/Roaming/Plugins/CameraPlugins.h"
@@ -68,6 +69,10 @@ protected:
             Get<IVillageEditModeStarter>().StartAsync();
         } else if (key == GameModeKeys::PlaceNewBuilding) {
             Get<IPlaceNewBuildingModeStarter>().StartAsync(BuildingKey("rCottage"), nullptr);
+        } else if (key == GameModeKeys::PipoPlacementMode) {
+            const auto& attraction = segments.Attractions().front();
+            Get<IBuildModeStarter>().StartAttractionPipoPlacementModeAsync(
+                attraction, Model::PipoMannequinRecord{attraction->Guid, {}});
         } else {
             Start(key);
         }
