@@ -142,6 +142,8 @@ protected:
             }
         });
         EnterAgain();
+        // They come with the camera.
+        ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("SiteGroupBubble"); }));
     }
     static void HearOut(const char* speaker) {
         EXPECT_TRUE(StepUntil([=] { return Fingers::Find(speaker); })) << speaker;
