@@ -5,8 +5,8 @@
 
 namespace Nimb::Engine {
 
-Task<TextureDownload> DownloadTextureAsync(std::string url, double timeout) {
-    const WebTransfer transfer({.Url = std::move(url), .Timeout = timeout});
+Task<TextureDownload> DownloadTextureAsync(std::string url, double timeout, std::int64_t largestSize) {
+    const WebTransfer transfer({.Url = std::move(url), .Timeout = timeout, .LargestSize = largestSize});
     co_await transfer.WaitAsync();
     if (transfer.Result() != WebResult::Success) co_return TextureDownload{nullptr, transfer.Error()};
     const std::function<Image()> decode = [file = transfer.Body()] {

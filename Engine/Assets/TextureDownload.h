@@ -11,7 +11,7 @@ struct TextureDownload {
     std::string Error = {};
 };
 
-// Always completes. The time-out is in seconds; 0 waits for ever.
-Task<TextureDownload> DownloadTextureAsync(std::string url, double timeout = 0);
+// Always completes. The time-out is in seconds; 0 waits for ever. Larger files, in bytes, are broken off; 0 takes any.
+Task<TextureDownload> DownloadTextureAsync(std::string url, double timeout = 0, std::int64_t largestSize = 0);
 
 }

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Game/Flows/Fwd.h"
+#include "Game/Rules/Fwd.h"
+
+namespace Nimb::Data {
+class CashShopInterruptionDailySeenRegistry;
+class CashShopInterruptionTable;
+class CashShopRoamingModeButtonTable;
+class MembershipPeriodicBenefitTable;
+class MembershipTable;
+class MerchandiseLiteMembershipTable;
+class MerchandiseRegistry;
+enum class BenefitType;
+enum class CashShopTabKey;
+enum class DetailPopupType;
+struct CashShopTabInfo;
+struct MembershipPeriodicBenefitInfo;
+struct MerchandiseGroupInfo;
+struct MerchandisePackageInfo;
+}
+namespace Nimb::Network {
+struct ICashShopApi;
+}
+
+// What players buy, and what is on offer just now.
+namespace Nimb::Game {
+
+class CashShopLoggingContext;
+class MerchandiseActivateService;
+class MerchandiseAvailabilityRepo;
+class MerchandiseConditionChecker;
+struct MerchandiseAvailability;
+
+}
