@@ -2,6 +2,7 @@
 
 #include "Features/BuildMode/Entry/Fwd.h"
 #include "Features/Profiles/Fwd.h"
+#include "Game/Quests/Fwd.h"
 
 // The first steps of new players, and what leads them on from there.
 namespace Nimb::Game {
@@ -10,5 +11,6 @@ class BuildTutorialStarter;
 class EnterHomeTutorialModeEvent;
 class IntroCinematicPlayFlow;
 class LandingLongTake;
+class QuestCompleteFlow;
 
 }

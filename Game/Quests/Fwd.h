@@ -26,8 +26,10 @@ struct GeneralTableContainer;
 namespace Nimb::Game {
 
 class ManagedFeatureUnlockService;
+class QuestActivationFlow;
 class QuestProgressModel;
 class QuestSystem;
+struct IQuestDetailPopupOpener;
 struct IQuestGroupStartChecker;
 struct IQuestPlayConditionChecker;
 struct QuestEventBus;

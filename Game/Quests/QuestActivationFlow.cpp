@@ -1,5 +1,6 @@
 #include "Game/Quests/QuestActivationFlow.h"
 
+#include "Data/Preferences/PreferenceCollection.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Game/Openers/Stories.h"
 #include "Game/Quests/QuestSystem.h"
@@ -12,7 +13,7 @@ const QuestProgressModel* QuestActivationFlow::TryFind(QuestKey quest) const {
 }
 
 bool QuestActivationFlow::BeginsByItself(const QuestProgressModel& quest) const {
-    return quest.IsAutoComplete() || !_detailPopup;
+    return quest.IsAutoComplete() || !_detailPopup || _preferences.HasQuestActivated(quest.QuestKey);
 }
 
 Task<> QuestActivationFlow::TellStoryAsync(const QuestProgressModel& quest, QuestActivationType type) {
@@ -29,7 +30,10 @@ Task<> QuestActivationFlow::ActivateAsync(QuestKey key, QuestActivationType type
     const QuestProgressModel* quest = TryFind(key);
     if (!quest) co_return;
     const bool isOrdinary = !quest->IsAutoComplete();
-    if (isOrdinary) _questSystem.ActivateQuest();
+    if (isOrdinary) {
+        _preferences.TryMarkIfNotActivated(key);
+        _questSystem.ActivateQuest();
+    }
     _events.OnQuestActivationFlowDone(*quest);
     if (isOrdinary && _detailPopup && type == QuestActivationType::QuestComplete) co_await _detailPopup->OpenAsync(key);
 }

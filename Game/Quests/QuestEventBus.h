@@ -18,6 +18,8 @@ struct QuestEventBus {
     Event<const QuestProgressModel&, QuestMoment, QuestCompletion> OnChangedToCompletable;
     Event<QuestKey> OnQuestCompleted;
     Event<const QuestProgressModel&> OnChangeFulfilled;
+    // Whether or not the player has seen it yet.
+    Event<const QuestProgressModel&> OnProgress;
 };
 
 }

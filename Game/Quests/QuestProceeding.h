@@ -14,9 +14,6 @@ class QuestMemberTableHelper;
 
 namespace Nimb::Game {
 
-class QuestActivationFlow;
-class QuestSystem;
-
 // Ends the story of one quest and begins that of the next.
 class QuestProceedInterruptionHandler : public Object, public IInterruptionHandler {
 public:

@@ -132,6 +132,7 @@ void QuestSystem::ApplyDirty(const PlayConditionKinds& changed) {
     // What was counted once stays counted.
     if (wasFulfilled && changed.Collecting && quest->IsAllCollecting) return;
     quest->UpdateProgress(*record, _checker);
+    _events.OnProgress(*quest);
     if (!_isQuestActivated) return;
     if (!wasFulfilled && (quest->IsFulfilled() || quest->IsSkippable())) {
         _events.OnChangedToCompletable(*quest, QuestMoment::Later, CompletionOf(*quest));

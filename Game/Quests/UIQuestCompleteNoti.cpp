@@ -2,8 +2,7 @@
 
 #include "Base/Types/DebugLogger.h"
 #include "Data/Texts/TextRepo.h"
-#include "Engine/DefaultScreens/RegisterScreen.h"
-#include "Framework/Screens/Notices/NoticeEnd.h"
+#include "Engine/Objects/ComponentRecord.h"
 #include "Framework/System/UILayerManager.h"
 #include "Game/Quests/QuestProgressModel.h"
 
@@ -11,8 +10,7 @@ namespace Nimb::Game {
 
 namespace {
 constexpr DebugLogger questNoticeLogger("UIQuestCompleteNotiOpenDaemon");
-const RegisterScreen<UIQuestCompleteNoti, Framework::NoticeEnd> registeredQuestCompleteNoti("UIQuestCompleteNoti",
-                                                                                            ScreenKind::Notice);
+const RegisterComponent<UIQuestCompleteNoti> registeredUIQuestCompleteNoti;
 }
 
 void UIQuestCompleteNoti::Describe(ComponentRecord<UIQuestCompleteNoti>& record) {

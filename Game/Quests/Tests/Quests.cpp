@@ -1,3 +1,4 @@
+#include "Data/Preferences/PreferenceCollection.h"
 #include "Data/Tables/Guides/ContentsUnlockFlagTable.h"
 #include "Data/Tables/Quests/QuestGroupTable.h"
 #include "Data/Tables/Quests/QuestMemberTable.h"
@@ -179,7 +180,8 @@ TEST(QuestGroupStart, IsFoundAmongConditionsOnMissingGroups) {
 
 TEST_F(QuestsTest, ThatWaitForTheirTurnMayOutliveTheInput) {
     const auto system = Start(R"([{"GroupName":"A","MemberKey":1}])");
-    QuestActivationFlow activation(*system, events, {}, {});
+    PreferenceCollection preferences(Mid("me"));
+    QuestActivationFlow activation(*system, events, preferences, {}, {});
     GameEventBus gameEvents;
     Framework::TouchIgnoreFlag touches;
     Framework::BackKeyIgnoreFlag backKey;

@@ -1,0 +1,222 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/RestorationParts.h"
+#include "Content/Art/Screens/Screens.h"
+
+// What people ask of the player.
+namespace Nimb::Content {
+
+using namespace RestorationParts;
+
+namespace {
+
+constexpr float columnWidth = 700;
+constexpr Vector2 rewardSize{222, 152};
+
+ScreenPart Balloon() {
+    return ScreenPart("Balloon")
+        .At({0.5f, 1}, {0, -28}, {504, 166})
+        .Add(ScreenPart("Tip")
+                 .At({0.5f, 0}, {0, -14}, {34, 34})
+                 .Turned(45)
+                 .With("UIImage", Plate("#FFFDF7FF", 4, quietTouch)))
+        .Add(ScreenPart("Paper").Fill().With("UIImage",
+                                             Plate("#FFFDF7FF", 28, fmt::format("{},{}", quietTouch, shadow))))
+        .Add(ScreenPart("Words").Fill({48, 24}).With("UIText", fmt::format(R"({{"Color":"{}","RaycastTarget":false,
+"Style":{{"FontSize":30,"Alignment":"MiddleCenter","BestFit":true,"BestFitMinSize":20,"BestFitMaxSize":30}}}})",
+                                                                           text)));
+}
+
+// Somebody speaks below the sky.
+ScreenPart Window() {
+    return ScreenPart("Window")
+        .At({0, 1}, {28, -28}, {560, 784})
+        .With("UIImage", Plate(white, 28, quietTouch))
+        .With("GradientEffect", R"({"FirstColor":"#9FD4F2FF","SecondColor":"#E2F3D8FF"})")
+        .Add(ScreenPart("View")
+                 .Fill()
+                 .With("RectangleMask", "{}")
+                 .Add(ScreenPart("Stage").At({0.5f, 0}, {0, -215}, {700, 828})))
+        .Add(ScreenPart("Name")
+                 .At({0.5f, 0}, {0, 20}, {200, 56})
+                 .With("UIImage", Plate(blue, 28, fmt::format("{},{}", quietTouch, Border(white, 5))))
+                 .Add(ScreenPart("Text").Fill({24, 8}).With("UIText", FittingWords(white, 28, "MiddleCenter"))))
+        .Add(Balloon());
+}
+
+std::string ShownInState(int state) {
+    return fmt::format(R"({{"_target":"@","StateDefs":[{{"Active":{}}},{{"Active":{}}}]}})", state == 0, state == 1);
+}
+
+ScreenPart Number(const char* name) {
+    return ScreenPart(name)
+        .With("UIText", Words("", quiet, 30, "MiddleRight"))
+        .With("SimpleFSMGraphicColor", TwoColors(quiet, green));
+}
+
+std::string ConditionPipes() {
+    constexpr std::string_view number = R"({"type":"ToStringProcessorDef"})";
+    return Pipes(
+        {Pipe("PlayConditionDescPlugDef", "", R"({"type":"SetTextActionDef","Text":"@/Title"})"),
+         Pipe("PlayConditionCurrentPlugDef", number, R"({"type":"SetTextActionDef","Text":"@/Progress/Current"})"),
+         Pipe("PlayConditionMaxPlugDef",
+              fmt::format(R"({},{{"type":"StringFormatProcessorDef","Format":"/ {{0}}"}})", number),
+              R"({"type":"SetTextActionDef","Text":"@/Progress/Needed"})"),
+         Pipe("PlayConditionFulfillPlugDef", R"({"type":"BoolToIntProcessorDef"})",
+              R"({"type":"SetSimpleFSMStateActionDef","FsmControllers":["@"]})")});
+}
+
+ScreenPart Condition() {
+    return ScreenPart("Condition")
+        .At({0, 1}, {}, {columnWidth, 116})
+        .Hidden()
+        .With("UIImage", Plate(inner, 24, quietTouch))
+        .With("SimpleFSMController",
+              TwoStates({"@/Open:SimpleFSMSetActive", "@/Done:SimpleFSMSetActive",
+                         "@/Progress/Current:SimpleFSMGraphicColor", "@/Progress/Needed:SimpleFSMGraphicColor"}))
+        .With("PipelineDefComponent", ConditionPipes())
+        .With("UIQuestConditionPresenter", R"({"_pipelineDefComponent":"@"})")
+        .Add(Disc("Open", "#FFFFFFFF", 64, Border("#C3CFD8FF", 5))
+                 .At({0, 0.5f}, {20, 0}, {64, 64})
+                 .With("SimpleFSMSetActive", ShownInState(0)))
+        .Add(Disc("Done", green, 64)
+                 .At({0, 0.5f}, {20, 0}, {64, 64})
+                 .With("SimpleFSMSetActive", ShownInState(1))
+                 .Add(Glyph("Check", white, 22)))
+        .Add(
+            ScreenPart("Title").At({0, 0.5f}, {106, 0}, {410, 60}).With("UIText", FittingWords(text, 30, "MiddleLeft")))
+        .Add(ScreenPart("Progress")
+                 .At({1, 0.5f}, {-26, 0}, {160, 50})
+                 .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleRight","Spacing":8})")
+                 .Add(Number("Current"))
+                 .Add(Number("Needed")));
+}
+
+ScreenPart Conditions() {
+    ScreenPart content("Content");
+    content.At({0, 1}, {}, {columnWidth, 10}).Add(Condition());
+    return ScreenPart("Conditions")
+        .At({1, 1}, {-36, -140}, {columnWidth, 264})
+        .With("TouchArea", "{}")
+        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
+        .With("ListView", R"({"ItemTemplates":[{"Original":"@/View/Content/Condition","Padding":16}]})")
+        .Add(ScreenPart("View").Fill().With("RectangleMask", "{}").Add(std::move(content)));
+}
+
+ScreenPart Reward() {
+    return ScreenPart("Reward")
+        .At({0.5f, 0.5f}, {}, rewardSize)
+        .With("UIImage", Plate(inner, 24))
+        .With("LayoutElement",
+              fmt::format(R"({{"PreferredWidth":{},"PreferredHeight":{}}})", rewardSize.x, rewardSize.y))
+        .With("UIContentsLoaderItemInfo", R"({"_icon":"@/Icon","_amount":"@/Amount"})")
+        .Add(ScreenPart("Icon")
+                 .At({0.5f, 1}, {0, -16}, {80, 80})
+                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
+                 .With("UIElementImageAsync", R"({"_image":"@"})"))
+        .Add(ScreenPart("Amount")
+                 .At({0.5f, 0}, {0, 10}, {200, 40})
+                 .With("UIText", Words("", text, 30, "MiddleCenter"))
+                 .With("UIElementAmount", R"({"Text":"@","keepColor":true})"));
+}
+
+ScreenPart Rewards() {
+    return ScreenPart("Rewards")
+        .At({1, 1}, {-36, -418}, {columnWidth, 206})
+        .With("UIElementSimpleItemListView", R"({"_cellTemplate":"Originals/Reward","_parent":"@/Items"})")
+        .Add(Says("Label", "Quest.Reward", quiet, 28, "MiddleLeft").At({0, 1}, {}, {columnWidth, 44}))
+        .Add(ScreenPart("Items")
+                 .At({0, 0}, {}, {columnWidth, rewardSize.y})
+                 .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleLeft","Spacing":17})"));
+}
+
+ScreenPart CompleteButton() {
+    ScreenPart complete("Complete");
+    complete.At({1, 0}, {-36, 36}, {columnWidth, 120})
+        .Add(ScreenPart("Open")
+                 .Fill()
+                 .With("UIImage", Plate("#C3CFD8FF", 32, quietTouch))
+                 .Add(Says("Label", "Quest.GetReward", white, 40, "MiddleCenter").Fill({48, 16})))
+        .Add(ActionButton("Fulfilled", "Quest.GetReward", orange, ".:UIQuestDetailPopupPresenter",
+                          "HandleOnClickComplete")
+                 .Fill());
+    return std::move(MakeStates(complete, "Card/Complete", {"Open", "Fulfilled"}));
+}
+
+ScreenPart DetailPopup() {
+    return ScreenPart("")
+        .Fill()
+        .With("PopupConfigBehaviour", "{}")
+        .With("UIQuestDetailPopupPresenter", R"({"_fsmController":"Card/Complete","_title":"Card/Title",
+"_description":"Card/Window/Balloon/Words","_npcStageRoot":"Card/Window/View/Stage",
+"_conditionScrollView":"Card/Conditions","_rewardList":"Card/Rewards","_npcTalkBalloon":"Card/Window/Balloon",
+"_npcNameText":"Card/Window/Name/Text"})")
+        .Add(Card({1360, 840})
+                 .Add(Window())
+                 .Add(ScreenPart("Title")
+                          .At({1, 1}, {-136, -40}, {600, 64})
+                          .With("UIText", FittingWords(text, 48, "MiddleLeft")))
+                 .Add(Conditions())
+                 .Add(Rewards())
+                 .Add(CompleteButton()))
+        .Add(ScreenPart("Originals").Hidden().Add(Reward()));
+}
+
+// Covers the progress of a quest that is fulfilled.
+ScreenPart Done() {
+    return ScreenPart("Done")
+        .Fill()
+        .Hidden()
+        .With("UIImage", Plate(green, 46, quietTouch))
+        .Add(Disc("Disc", "#FFFFFFFF", 78).At({0, 0.5f}, {7, 0}, {78, 78}).Add(Glyph("Gift", green, 32)))
+        .Add(Says("Label", "Quest.Done", white, 34, "MiddleLeft").At({0, 0.5f}, {100, 0}, {176, 56}));
+}
+
+ScreenPart Widget() {
+    ScreenPart card("Card");
+    card.Fill()
+        .Hidden()
+        .With("UIImage", Plate(paper, 46, shadow))
+        .Add(Disc("Sign", blue, 78).At({0, 0.5f}, {7, 0}, {78, 78}).Add(Glyph("Flag", white, 32)))
+        .Add(ScreenPart("Percentage")
+                 .At({0, 0.5f}, {100, 15}, {170, 40})
+                 .With("UIText", Words("", text, 28, "MiddleLeft")))
+        .Add(
+            ScreenPart("Track").At({0, 0.5f}, {100, -19}, {172, 16}).With("UIImage", Plate("#D9E2E8FF", 8, quietTouch)))
+        .Add(
+            ScreenPart("Fill")
+                .At({0, 0.5f}, {100, -19}, {172, 16})
+                .With("SlicedFilledImage",
+                      fmt::format(R"({{"Color":"{}","CornerRadius":8,"FillAmount":0,"RaycastTarget":false}})", orange)))
+        .Add(Done())
+        .Add(Dot("New", red));
+    MakeButton(card, "QuestWidget", "UIQuestWidgetPresenter", R"({"_progressFill":"@/Fill",
+"_percentageText":"@/Percentage","_showOnCompleteGroup":["@/Done"],"_showOnNewGroup":["@/New"]})");
+    return ScreenPart("")
+        .Fill()
+        .With("LayoutElement", "{}")
+        .With("UIQuestWidgetController", R"({"_presenter":"Card","_layoutElement":"."})")
+        .Add(std::move(card));
+}
+
+ScreenPart CompleteNotice() {
+    return ScreenPart("")
+        .At({0.5f, 1}, {0, -132}, {560, 104})
+        .With("UIImage", Plate(paper, 52, fmt::format("{},{}", quietTouch, shadow)))
+        .With("NoticeEnd", "{}")
+        .With("UIQuestCompleteNoti", R"({"_questName":"Name"})")
+        .Add(Disc("Disc", green, 84).At({0, 0.5f}, {10, 0}, {84, 84}).Add(Glyph("Check", white, 30)))
+        .Add(
+            ScreenPart("Name").At({0, 0.5f}, {114, 18}, {420, 44}).With("UIText", FittingWords(text, 32, "MiddleLeft")))
+        .Add(Says("Label", "Quest.RewardWaits", quiet, 26, "MiddleLeft").At({0, 0.5f}, {114, -22}, {420, 36}));
+}
+
+const RegisterScreens quests([](ScreenFolder& screens) {
+    screens.Add("UIQuestDetailPopup", DetailPopup());
+    screens.Add("UIQuestWidget", Widget());
+    screens.Add("UIQuestCompleteNoti", CompleteNotice());
+});
+
+}
+
+}
