@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+
 #include "Base/Types/BuildingKeys.h"
 #include "Engine/Tasks/Task.h"
 #include "Game/Openers/Fwd.h"
@@ -22,6 +24,15 @@ struct ICreatorLicensePresenter {
     virtual void LoadContents(const UserInfoRecord& creator) = 0;
     // Says that it is the player's own.
     virtual void PlayYouMarkTweenAnimation() = 0;
+};
+
+// All that there is to know of a blueprint, and what the player can do with it.
+enum class NameEditable { No, Yes };
+struct IBlueprintDetailPopupOpener {
+    virtual ~IBlueprintDetailPopupOpener() = default;
+    // Ends when the popup is open.
+    virtual Task<> OpenAsync(std::shared_ptr<BlueprintRecord> blueprint, UserInfoRecord originMaker,
+                             NameEditable nameEditable) = 0;
 };
 
 // Where players get blueprints.

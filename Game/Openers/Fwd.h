@@ -30,6 +30,7 @@ struct IBlockDetailPopupOpener;
 struct IBlockListPopupOpener;
 struct IBlockRewardPopups;
 struct IBlueprintBuildEnterFlow;
+struct IBlueprintDetailPopupOpener;
 struct IBlueprintMagazineBridgePanelOpener;
 struct IBlueprintMarketPanelOpener;
 struct IBuildCompleteFlow;

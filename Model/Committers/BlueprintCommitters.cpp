@@ -94,7 +94,9 @@ std::vector<CommitMethod> BlueprintCommandCommitter::IteratePublishedMethods() {
     return {
         BuildCommitMethod([this](const LikeBlueprintCommand& command) { _likes.Add(command.BlueprintGuid); }),
         BuildCommitMethod([this](const AddPublishedBlueprintCommand& command) {
-            _published.Add(command.PublishedBlueprintRecord);
+            if (!command.PublishedBlueprintRecord) return;
+            // A refresh may have brought it already.
+            _published.TryAdd(command.PublishedBlueprintRecord);
             _newPublished.Add(command.PublishedBlueprintRecord->Guid);
         }),
         BuildCommitMethod([this](const DeletePublishedBlueprintCommand& command) {

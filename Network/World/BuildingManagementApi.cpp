@@ -43,6 +43,13 @@ void AddActivation(CommandList& commands, const Protocol::ProtoSegment& segment,
     BuildingManagementApiUtils::AddHappinessCommandsForActivation(buildings[GetBuildingKey(segment)], commands);
 }
 
+// Also when there is none, which the player is told.
+template <class Response>
+void AddPublishedBlueprint(CommandList& commands, const Response& response) {
+    if (!response.has_registeredblueprintsimpleinfo()) return commands.Add<AddPublishedBlueprintCommand>();
+    commands.Add<AddPublishedBlueprintCommand>(response.registeredblueprintsimpleinfo());
+}
+
 void AddBlockEditCounts(CommandList& commands, BuildingKey buildingKey) {
     commands.Add<IncreaseCollectingDetailCommand>(PlayEventType::CompleteBlockEdit);
     commands.Add<IncreaseEventCollectingCountCommand>(PlayEventType::Event_CompleteBlockEdit);
@@ -108,9 +115,7 @@ Task<ActivateOriginalAttractionApiResult> BuildingManagementApi::ActivateOrigina
             commands.Add<IncreaseEventCollectingCountCommand>(PlayEventType::Event_BuildEmptyAttraction);
             AddSpentSpecialBlocks(commands, response.specialblockupdateresult(), requestTime);
             commands.Add<TryCompleteCreatorChallengeCommand>(activated);
-            if (response.has_registeredblueprintsimpleinfo()) {
-                commands.Add<AddPublishedBlueprintCommand>(response.registeredblueprintsimpleinfo());
-            }
+            AddPublishedBlueprint(commands, response);
             commands.Add<UpdateAttractionLastEditedTimeCommand>(segmentGuid, requestTime);
             commands.Add<IncreaseCollectingRunningSegmentCountCommand>(
                 GetBuildingKey(response.segment()), IncreaseCollectingRunningSegmentCountCommand::BuildingFrom::Create);
@@ -186,9 +191,7 @@ Task<CompleteRenovateAttractionSegmentApiResult> BuildingManagementApi::Complete
             commands.Add<UpdateSegmentStateCommand>(segmentGuid, SegmentState::Running);
             commands.Add<UpdateSegmentStructureCommand>(segmentGuid, structure);
             commands.Add<UpdateAttractionLastEditedTimeCommand>(segmentGuid, requestTime);
-            if (isOriginMaker && response.has_registeredblueprintsimpleinfo()) {
-                commands.Add<AddPublishedBlueprintCommand>(response.registeredblueprintsimpleinfo());
-            }
+            if (isOriginMaker) AddPublishedBlueprint(commands, response);
             AddItemUpdate(commands, response, crystalAndBlockPiece, requestTime);
             AddBlockEditCounts(commands, buildingKey);
             return Transaction(TransactionType::ActivateAttractionBuilding, std::move(commands));

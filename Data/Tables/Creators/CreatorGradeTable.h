@@ -42,6 +42,9 @@ public:
     explicit CreatorGradeTable(std::vector<CreatorGradeInfo> rows);
     static CreatorGradeInfo CreateErrorInfo(const CreatorGradeKey& key);
 
+    // Where the last step begins.
+    CreatorExp LastCreatorExp() const { return Count() == 0 ? CreatorExp() : (end() - 1)->RequiredExp; }
+
     const CreatorGradeInfo& GetInfoByGrade(CreatorGrade grade, int subLevel) const;
     // Null when there is none.
     const CreatorGradeInfo* GetInfoByIndex(int index) const;

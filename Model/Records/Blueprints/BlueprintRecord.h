@@ -69,6 +69,13 @@ protected:
     PublishedBlueprintRecord() = default;
 };
 
+// A design that the player has found by its name.
+struct SearchResultBlueprintRecord : PublishedBlueprintRecord {
+    using PublishedBlueprintRecord::PublishedBlueprintRecord;
+
+    BlueprintType Type() const override { return BlueprintType::SearchResult; }
+};
+
 // A design as the magazine shows it.
 struct MagazineBlueprintRecord : PublishedBlueprintRecord {
     UserInfoRecord OriginMaker;

@@ -30,6 +30,8 @@ public:
 
     // Throws an ArgumentException for one that is there already.
     void Add(Record record);
+    // Keeps the one that is there.
+    void TryAdd(const Record& record) { _records.TryAdd(record->Guid, record); }
     void Remove(BlueprintGuid guid) { _records.Remove(guid); }
 
 private:

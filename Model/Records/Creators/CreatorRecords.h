@@ -46,6 +46,7 @@ struct CreatorBlueprintSummaryRecord {
     // How many blueprints have each of the first grades. Empty for other players.
     std::vector<int> BlueprintGradeAchievement;
 
+    CreatorBlueprintSummaryRecord() = default;
     explicit CreatorBlueprintSummaryRecord(const Protocol::ProtoGetCreatorStudioSummaryRes& response);
     explicit CreatorBlueprintSummaryRecord(const Protocol::ProtoCreatorLicenseInfo& info);
 };

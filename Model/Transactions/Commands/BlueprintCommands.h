@@ -70,6 +70,8 @@ struct LikeBlueprintCommand : ICommand {
 };
 
 struct AddPublishedBlueprintCommand : ICommand {
+    // The server has published nothing, since the player has as many as he may.
+    AddPublishedBlueprintCommand() = default;
     explicit AddPublishedBlueprintCommand(const Protocol::ProtoSaleBlueprintSimpleInfo& info);
     explicit AddPublishedBlueprintCommand(const Protocol::ProtoSimpleBlueprintInfo& info);
     std::shared_ptr<Model::PublishedBlueprintRecord> PublishedBlueprintRecord;
