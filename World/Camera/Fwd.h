@@ -33,6 +33,7 @@ class GestureFrameBuffer;
 class GestureHandler;
 class GlobalCameraGraph;
 class MainCameraProvider;
+class OrbitCameraFSMFactory;
 class SimpleCameraHandler;
 class VirtualCamera;
 class VirtualCameraFSM;

@@ -11,6 +11,7 @@
 #include "World/Camera/Input/GestureHandler.h"
 #include "World/Camera/Mixing/CameraSystem.h"
 #include "World/Camera/Mixing/MainCamera.h"
+#include "World/Camera/StateMachine/OrbitCameraFSMFactory.h"
 #include "World/Camera/Tweens/CameraArmTweens.h"
 
 namespace Nimb::Game {
@@ -54,6 +55,7 @@ CameraSystem& CameraArmInstaller::InstallBindings(Container& container) {
     container.BindSingle(system.Graph);
     container.BindSingle(system);
     container.BindSingle<CameraFSMFactory>();
+    container.BindSingle<OrbitCameraFSMFactory>();
     container.BindSingle<CameraHandlerFactory>();
     container.BindSingle<CameraArmTweenerProvider>();
     container.BindSingle<CameraDistanceRangeOverride>();

@@ -6,9 +6,6 @@
 
 namespace Nimb::Game {
 
-class CameraPassFactory;
-class TriggerCollection;
-
 // How close the camera comes to one Pipo, and how a finger turns it around him.
 struct PipoPlacementCameraSettings {
     float PreferredDistance = 20;
@@ -25,19 +22,13 @@ struct PipoPlacementCameraSettings {
 // One finger turns the camera around what it looks at, two fingers bring it closer.
 class PipoPlacementCameraFSMFactory : public Object {
 public:
-    PipoPlacementCameraFSMFactory(const CameraPassFactory& passes, const TriggerCollection& triggers)
-        : _passes(passes), _triggers(triggers) {}
+    explicit PipoPlacementCameraFSMFactory(const OrbitCameraFSMFactory& orbits) : _orbits(orbits) {}
 
     std::shared_ptr<VirtualCameraFSM> Create(const CameraState& initialState,
                                              const PipoPlacementCameraSettings& settings) const;
 
 private:
-    VirtualCameraFSMNode Rest(const PipoPlacementCameraSettings& settings) const;
-    VirtualCameraFSMNode Orbit(const PipoPlacementCameraSettings& settings) const;
-    VirtualCameraFSMNode Zoom(const PipoPlacementCameraSettings& settings) const;
-
-    const CameraPassFactory& _passes;
-    const TriggerCollection& _triggers;
+    const OrbitCameraFSMFactory& _orbits;
 };
 
 }

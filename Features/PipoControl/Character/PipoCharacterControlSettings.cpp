@@ -1,0 +1,48 @@
+#include "Features/PipoControl/Character/PipoCharacterControlSettings.h"
+
+#include <cmath>
+
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Physics/CharacterMotor.h"
+#include "Features/PipoControl/Character/PipoCharacterState.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterSettings<PipoCharacterControlSettings> registeredPipoCharacterControlSettings;
+}
+
+void PipoCharacterControlSettings::Apply(PipoCharacterState& state) const {
+    const PipoCharacterOverrideState& own = state.Overrides;
+    state.MaxForwardSpeed = MaxSpeed * own.SpeedMultiplier.value_or(1);
+    state.Acceleration = Acceleration * own.AccelerationMultiplier.value_or(1);
+    state.MaxRotateSpeed = MaxRotateSpeed * own.RotateSpeedMultiplier.value_or(1);
+    state.Gravity = Gravity * own.GravityMultiplier.value_or(1);
+    // As much as it takes to get that high.
+    state.JumpSpeed = std::sqrt(own.JumpHeightMultiplier.value_or(1) * JumpHeight * state.Gravity * 2);
+    state.MaxFallSpeed = MaxFallSpeed * own.MaxFallSpeedMultiplier.value_or(1);
+    state.MaxJumpsInAir = own.MaxJumpsInAir.value_or(MidAirJump);
+    state.Drag = Drag;
+    state.Friction = Friction;
+}
+
+void PipoCharacterControlSettings::Apply(CharacterMotor& motor) const {
+    motor.SlopeLimit = SlopeLimit;
+    motor.StepOffset = StepHeight;
+}
+
+void PipoCharacterControlSettings::Describe(Record<PipoCharacterControlSettings>& record) {
+    record.Field<&PipoCharacterControlSettings::SlopeLimit>();
+    record.Field<&PipoCharacterControlSettings::StepHeight>();
+    record.Field<&PipoCharacterControlSettings::MaxSpeed>();
+    record.Field<&PipoCharacterControlSettings::Acceleration>();
+    record.Field<&PipoCharacterControlSettings::MaxRotateSpeed>();
+    record.Field<&PipoCharacterControlSettings::JumpHeight>();
+    record.Field<&PipoCharacterControlSettings::Gravity>();
+    record.Field<&PipoCharacterControlSettings::MaxFallSpeed>();
+    record.Field<&PipoCharacterControlSettings::MidAirJump>();
+    record.Field<&PipoCharacterControlSettings::Drag>();
+    record.Field<&PipoCharacterControlSettings::Friction>();
+}
+
+}

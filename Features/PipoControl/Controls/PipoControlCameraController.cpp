@@ -1,0 +1,173 @@
+#include "Features/PipoControl/Controls/PipoControlCameraController.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Data/Preferences/PreferenceCollection.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Physics/CharacterMotor.h"
+#include "Engine/Physics/Physics.h"
+#include "Engine/Tasks/FrameTime.h"
+#include "Features/PipoControl/Controls/PipoControlCameraSettings.h"
+#include "World/Camera/Arm/CameraArm.h"
+#include "World/Camera/Arm/CameraDistanceRangeOverride.h"
+#include "World/Camera/Mixing/CameraSystem.h"
+#include "World/Camera/Passes/ViewPasses.h"
+#include "World/Camera/StateMachine/OrbitCameraFSMFactory.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+const RegisterComponent<PipoControlCameraController> registeredPipoControlCameraController;
+
+// For walls and ground.
+QueryFilter Solid(const Component& character) {
+    return {LayerMask(WorldLayer), Triggers::Ignored, character.GetComponent<CharacterMotor>()};
+}
+
+// Sees from close by, and not as far as one who looks down on the village.
+std::shared_ptr<ICameraPass2> ClipPlanesAtEyeLevel() {
+    constexpr float nearest = 2, farthest = 500;
+    return std::make_shared<ClipPlanesClampPass>(nearest, farthest, 0.0f);
+}
+
+}
+
+void PipoControlCameraController::OnAwake() {
+    _useAutoSpin = _preferences->IsSetControlModeCameraAutoRotation.GetOrDefault();
+}
+
+void PipoControlCameraController::OnStart() {
+    if (_autoCreateCamera && !_cameraHandler) CreateCamera();
+}
+
+CameraState PipoControlCameraController::CreateInitialCameraState() const {
+    CameraState state = _cameraSystem->CameraArm->CaptureState();
+    state.RootSpin = _cameraTarget->EulerAngles().y;
+    state.ElbowTilt = _settings->DefaultTilt;
+    state.CameraDistance = _settings->DefaultDistance;
+    return state;
+}
+
+void PipoControlCameraController::CreateCamera(const std::optional<CameraState>& recommendedState) {
+    ReleaseCamera();
+    const PipoControlCameraSettings& settings = *_settings;
+    const CameraState state = recommendedState ? *recommendedState : CreateInitialCameraState();
+    _cameraFSM = _cameras->Create(
+        state, {.MinDistance = settings.MinDistance,
+                .MaxDistance = settings.MaxDistance,
+                .Turn = {settings.SpinMultiplier, settings.TiltMultiplier, settings.MinTilt, settings.MaxTilt},
+                .IgnoresElbowHeight = true});
+    _lastCameraTarget = state.RootPosition.X0Z();
+    _beforeUpdate =
+        _cameraSystem->OnBeforeUpdate.Subscribe([this](Game::CameraArm& cameraArm) { UpdateCamera(cameraArm); });
+    _cameraHandler = MakeOwned<SimpleCameraHandler>(_cameraFSM, _cameraSystem->Mixer(), std::nullopt, false);
+    _cameraSystem->Ownership.GiveTo(*_cameraHandler);
+    const auto collision =
+        std::make_shared<ActionPass>([this](const CameraState& shown, float) { return PostProcess(shown); });
+    _oldPostProcess = _cameraSystem->Graph.ReplacePostProcessPass(std::make_shared<CompositePass>(
+        CameraPasses{collision, ClipPlanesHeightConstraintPass::Default, ClipPlanesAtEyeLevel()}));
+    _distanceRange->Set(*this, {settings.MinDistance, settings.MaxDistance});
+}
+
+std::optional<CameraState> PipoControlCameraController::ReleaseCamera() {
+    const auto handler = std::exchange(_cameraHandler, nullptr);
+    if (!handler) return std::nullopt;
+    const CameraState state = handler->GetCameraState();
+    _beforeUpdate.Dispose();
+    _cameraSystem->Ownership.Release(*handler);
+    _cameraSystem->Graph.ReplacePostProcessPass(std::exchange(_oldPostProcess, nullptr));
+    _distanceRange->Unset(*this);
+    return state;
+}
+
+void PipoControlCameraController::SetLerpCamera() {
+    _isUseLerpCamera = true;
+    _virtualCameraTarget = _cameraTarget->Position();
+}
+
+void PipoControlCameraController::UpdateCamera(Game::CameraArm&) {
+    const Vector3 target = UpdateCameraTarget();
+    CameraState& state = _cameraFSM->ControlCamera->State;
+    if (_useAutoSpin) UpdateRootSpin(state, target);
+    state.RootPosition = XZ(target);
+    state.ElbowHeight = target.y;
+    state.CameraOffset = {};
+    state.FieldOfView = _settings->FOV;
+}
+
+Vector3 PipoControlCameraController::UpdateCameraTarget() {
+    const Vector3 position = _cameraTarget->Position();
+    if (!_isUseLerpCamera) return position;
+    constexpr float speed = 10, arrived = 0.01f;
+    _virtualCameraTarget = Lerp(_virtualCameraTarget, position, Time::Delta() * speed);
+    if (Distance(_virtualCameraTarget, position) < arrived) _isUseLerpCamera = false;
+    return _virtualCameraTarget;
+}
+
+void PipoControlCameraController::UpdateRootSpin(CameraState& state, Vector3 target) {
+    constexpr float shortestArm = 4;
+    const Vector3 right = Quaternion::Euler(0, state.RootSpin, 0) * Vector3::Right;
+    const float sideways = Dot(right, target - std::exchange(_lastCameraTarget, target));
+    const float arm = std::max(state.CameraDistance * std::cos(state.ElbowTilt * DegreesToRadians), shortestArm);
+    state.RootSpin += std::atan2(sideways, arm) * RadiansToDegrees;
+}
+
+CameraState PipoControlCameraController::PostProcess(CameraState state) {
+    const Vector3 pivot = state.RootPosition.XYZ(state.ElbowHeight);
+    const Vector3 camera = state.CalculateCameraPosition();
+    const bool isTooClose = camera.y < _settings->CameraCollisionRadius || IsObstructed(pivot, camera);
+    if (isTooClose) state.CameraDistance = std::min(state.CameraDistance, FindRoom(pivot, camera));
+    SetActiveRenderTarget(!isTooClose || state.CameraDistance > _settings->CameraCollisionMinDistance);
+    return state;
+}
+
+bool PipoControlCameraController::IsObstructed(Vector3 pivot, Vector3 camera) const {
+    const Vector3 up = Vector3::Up * _settings->TopReferenceDistance;
+    const Vector3 side =
+        Cross((camera - pivot).Normalized(), Vector3::Up).Normalized() * _settings->SideReferenceDistance;
+    const QueryFilter solid = Solid(*this);
+    return std::ranges::all_of(
+        std::initializer_list<Vector3>{pivot, pivot + up, pivot + side, pivot - side}, [&](Vector3 start) {
+            const Vector3 skipped = (camera - start).Normalized() * _settings->CameraCollisionMinDistance;
+            return Physics::Linecast(start + skipped, camera, solid);
+        });
+}
+
+float PipoControlCameraController::FindRoom(Vector3 pivot, Vector3 camera) const {
+    const Vector3 direction = (camera - pivot).Normalized();
+    const float radius = _settings->CameraCollisionRadius;
+    const Vector3 origin = pivot + direction * radius;
+    const QueryFilter solid = Solid(*this);
+    float distance = Distance(camera, pivot);
+    if (Physics::OverlapsSphere(origin, radius, solid)) {
+        distance = radius;
+    } else if (const auto hit = Physics::SphereCast({origin, direction}, radius, distance, solid)) {
+        distance = hit->Distance + radius;
+    }
+    const float toGround = (radius - pivot.y) / direction.y;
+    return toGround > 0 && std::isfinite(toGround) ? std::min(distance, toGround) : distance;
+}
+
+SceneObject* PipoControlCameraController::RenderTarget() const {
+    return _overrideRenderTarget ? _overrideRenderTarget.Get() : _renderTarget.Get();
+}
+
+void PipoControlCameraController::SetActiveRenderTarget(bool isActive) const {
+    SceneObject* target = RenderTarget();
+    if (target && target->IsActiveSelf() != isActive) target->SetActive(isActive);
+}
+
+void PipoControlCameraController::Describe(ComponentRecord<PipoControlCameraController>& record) {
+    record.Field<&PipoControlCameraController::_settings>();
+    record.Field<&PipoControlCameraController::_cameraTarget>();
+    record.Field<&PipoControlCameraController::_renderTarget>();
+    record.Field<&PipoControlCameraController::_autoCreateCamera>();
+    record.Inject(&PipoControlCameraController::_cameraSystem);
+    record.Inject(&PipoControlCameraController::_cameras);
+    record.Inject(&PipoControlCameraController::_distanceRange);
+    record.Inject(&PipoControlCameraController::_preferences);
+}
+
+}
