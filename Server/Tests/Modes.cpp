@@ -90,7 +90,9 @@ protected:
     static std::vector<GameModeKey> AllOthers() {
         std::vector<GameModeKey> keys;
         for (const GameModeConfig& mode : Get<GameModeTable>()) {
-            if (mode.Key != GameModeKeys::MyVillage) keys.push_back(mode.Key);
+            // Blueprints are bought first.
+            const bool isOther = mode.Key != GameModeKeys::MyVillage && mode.Key != GameModeKeys::BlueprintBuildMode;
+            if (isOther) keys.push_back(mode.Key);
         }
         return keys;
     }

@@ -50,7 +50,7 @@ protected:
     }
 
     static void Press(const char* button) {
-        ASSERT_TRUE(Fingers::Find(button)) << button;
+        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(button); })) << button;
         Fingers::Tap(button);
         Rest();
     }

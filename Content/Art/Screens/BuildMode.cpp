@@ -74,23 +74,10 @@ ScreenPart Panel() {
 }
 
 ScreenPart BuildModeActivity() {
-    return ScreenPart("")
-        .Fill()
+    return Activity()
         .With("BuildModeActivityInstaller", "{}")
-        .With("PanelStackPushBehaviour", R"({"_panel":"Ground"})")
         .With("BuildMode", "{}")
-        .With("EditedBuildingHider", "{}")
-        .With("GameBgmStackPlayBehaviour", R"({"_bgmEvent":"event:/music/block_edit_mode_neutral"})")
         .With("BuildModeButtonClickHandleBehaviour", R"({"_closeButton":"Ground/Content/Leave"})")
-        .With("BlockDragInputAndGestureController",
-              R"({"_canvasGroupBlockRoot":"Ground/Content","_faders":["Ground/Content"]})")
-        .With("KeepCameraPositionOnUICameraZone",
-              R"({"_activationZone":"Ground/SafeZone","_safeZone":"Ground/SafeZone","_sensitivity":12})")
-        .With(
-            "BuildModeKeepCameraToEditWheelWidget",
-            R"({"_keepCameraPosition":".","_editWheelWidget":"Ground/Wheel","_simpleWheelWidget":"Ground/SimpleWheel"})")
-        .With("BuildModeCameraHeightAdjust", "{}")
-        .With("CameraHeightTweenDaemon", "{}")
         .With("UIBuildModePanelPresenter", R"({"_undoButton":"Ground/Content/Undo","_redoButton":"Ground/Content/Redo",
 "_saveButtonController":"Ground/Content/Save","_buildingTitle":"Ground/Content/Name/Text",
 "_inventoryPanel":"Ground/Content/Inventory","_removeModeButton":"Ground/Content/Eraser","_commonTitle":"Ground/Content/Name"})")
@@ -113,6 +100,23 @@ ScreenPart BuildModeParts::Ground(ScreenPart content, BuildModeWheel::CopyButton
         .Add(BuildModeWheel::LongHoldRing())
         .Add(ScreenPart("Free").Fill({40, barBottom + barHeight + 20}, {0, (barBottom + barHeight - 20) / 2}))
         .Add(ScreenPart("SafeZone").Fill({480, 360}));
+}
+
+ScreenPart BuildModeParts::Activity() {
+    return ScreenPart("")
+        .Fill()
+        .With("PanelStackPushBehaviour", R"({"_panel":"Ground"})")
+        .With("EditedBuildingHider", "{}")
+        .With("GameBgmStackPlayBehaviour", R"({"_bgmEvent":"event:/music/block_edit_mode_neutral"})")
+        .With("BlockDragInputAndGestureController",
+              R"({"_canvasGroupBlockRoot":"Ground/Content","_faders":["Ground/Content"]})")
+        .With("KeepCameraPositionOnUICameraZone",
+              R"({"_activationZone":"Ground/SafeZone","_safeZone":"Ground/SafeZone","_sensitivity":12})")
+        .With(
+            "BuildModeKeepCameraToEditWheelWidget",
+            R"({"_keepCameraPosition":".","_editWheelWidget":"Ground/Wheel","_simpleWheelWidget":"Ground/SimpleWheel"})")
+        .With("BuildModeCameraHeightAdjust", "{}")
+        .With("CameraHeightTweenDaemon", "{}");
 }
 
 ScreenPart BuildModeParts::SaveLook(const char* name, std::string_view color) {

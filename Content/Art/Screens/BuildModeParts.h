@@ -9,6 +9,8 @@ constexpr float edge = 32, gap = 24, barHeight = 152, barBottom = 20;
 
 // The screen of an activity: its content, and what belongs to the block in the player's hand.
 ScreenPart Ground(ScreenPart content, BuildModeWheel::CopyButton copy = BuildModeWheel::CopyButton::Shown);
+// What all activities do with a building. Its content is called "Ground".
+ScreenPart Activity();
 // The action is what the activity does then.
 ScreenPart LeaveBuildingButton(std::string_view action);
 // Beside that button.

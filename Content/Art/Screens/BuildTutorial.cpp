@@ -109,25 +109,13 @@ std::string Cells() {
     return cells;
 }
 
-ScreenPart BuildTutorialModeActivity() {
-    return ScreenPart("")
-        .Fill()
+ScreenPart PlanActivity() {
+    return Activity()
         .With("BlueprintBuildActivityInstaller",
               // Like blocks follow by themselves, and so do those that no hand can place.
               R"({"_afterBlockConfirmOptions":3})")
-        .With("PanelStackPushBehaviour", R"({"_panel":"Ground"})")
         .With("BuildTutorialMode", "{}")
-        .With("EditedBuildingHider", "{}")
         .With("BuildTutorialModeButtonClickHandleBehaviour", "{}")
-        .With("BlockDragInputAndGestureController",
-              R"({"_canvasGroupBlockRoot":"Ground/Content","_faders":["Ground/Content"]})")
-        .With("KeepCameraPositionOnUICameraZone",
-              R"({"_activationZone":"Ground/SafeZone","_safeZone":"Ground/SafeZone","_sensitivity":12})")
-        .With(
-            "BuildModeKeepCameraToEditWheelWidget",
-            R"({"_keepCameraPosition":".","_editWheelWidget":"Ground/Wheel","_simpleWheelWidget":"Ground/SimpleWheel"})")
-        .With("BuildModeCameraHeightAdjust", "{}")
-        .With("CameraHeightTweenDaemon", "{}")
         .With("UIBuildTutorialPanelPresenter", fmt::format(R"({{"_stepText":"Ground/Content/Progress/Step",
 "_percentage":"Ground/Content/Progress/Percentage","_progressBar":"Ground/Content/Progress/Fill",
 "_list":"Ground/Content/Bar","_cells":[{}],"_skipButtonRoot":"Ground/Content/Skip",
@@ -137,7 +125,8 @@ ScreenPart BuildTutorialModeActivity() {
 }
 
 const RegisterScreens buildTutorial([](ScreenFolder& screens) {
-    screens.Add("BuildTutorialModeActivity", BuildTutorialModeActivity());
+    screens.Add("BuildTutorialModeActivity", PlanActivity());
+    screens.Add("BlueprintBuildModeActivity", PlanActivity());
 });
 
 }

@@ -214,23 +214,10 @@ ScreenPart Panel() {
 }
 
 ScreenPart PipoPlacementModeActivity() {
-    return ScreenPart("")
-        .Fill()
+    return Activity()
         .With("PipoPlacementActivityInstaller", "{}")
-        .With("PanelStackPushBehaviour", R"({"_panel":"Ground"})")
         .With("PipoPlacementMode", "{}")
-        .With("EditedBuildingHider", "{}")
-        .With("GameBgmStackPlayBehaviour", R"({"_bgmEvent":"event:/music/block_edit_mode_neutral"})")
         .With("PipoPlacementButtonClickHandleBehaviour", R"({"_closeButton":"Ground/Content/Panel/Controls/Leave"})")
-        .With("BlockDragInputAndGestureController",
-              R"({"_canvasGroupBlockRoot":"Ground/Content","_faders":["Ground/Content"]})")
-        .With("KeepCameraPositionOnUICameraZone",
-              R"({"_activationZone":"Ground/SafeZone","_safeZone":"Ground/SafeZone","_sensitivity":12})")
-        .With(
-            "BuildModeKeepCameraToEditWheelWidget",
-            R"({"_keepCameraPosition":".","_editWheelWidget":"Ground/Wheel","_simpleWheelWidget":"Ground/SimpleWheel"})")
-        .With("BuildModeCameraHeightAdjust", "{}")
-        .With("CameraHeightTweenDaemon", "{}")
         .With("UIFocusBlockCameraController", fmt::format(R"({{"_focusArea":"{}/Figure"}})", choice))
         .With("UIPipoPlacementPanelPresenter",
               fmt::format(R"({{"_buildingTitle":"Ground/Content/Panel/Controls/Name/Text",

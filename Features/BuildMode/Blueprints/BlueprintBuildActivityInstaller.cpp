@@ -3,6 +3,7 @@
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Features/BuildMode/Blueprints/BlueprintBlockMatcher.h"
+#include "Features/BuildMode/Blueprints/BlueprintBuildActivityInventory.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialAutoPlayApplier.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialDefaultRotationProvider.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
@@ -17,6 +18,9 @@ void BlueprintBuildActivityInstaller::InstallBindings(Container& container) {
     BindProgress(container);
     container.BindInterfacesSingle<BuildTutorialDefaultRotationProvider>();
     container.BindInterfacesSingle<BuildTutorialGuideRenderer>();
+    if (!container.HasBinding<IBuildModeBlockInventory>()) {
+        container.BindInterfacesSingle<BlueprintBuildActivityInventory>();
+    }
     if (!container.HasBinding<IBuildTutorialExitFlow>()) container.BindInterfacesSingle<BuildTutorialExitFlow>();
     BuildModeActivity::InstallBindings(container, Owner(), *_segmentRecord, *_buildingTable, *_structure);
     container.BindInterfacesSingle<BuildTutorialValidityChecker>().Eager();

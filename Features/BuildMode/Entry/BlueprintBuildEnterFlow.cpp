@@ -4,6 +4,7 @@
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
 #include "Features/BuildMode/Editing/Saving/ActivateBuildingFlow.h"
+#include "Features/BuildMode/Entry/BlueprintBuildStarter.h"
 #include "Features/BuildMode/Entry/BuildModeStarter.h"
 #include "Features/BuildMode/Entry/BuildTutorialStarter.h"
 #include "Game/Interruptions/InterruptionLock.h"
@@ -21,8 +22,13 @@ namespace Nimb::Game {
 Task<> BlueprintBuildEnterFlow::EnterAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
     const Subscription flow = _services.Interruptions.BeginFlowScope(*this);
     co_await IfAlive(*this, SegmentRecordUtils::IsAttraction(*segmentRecord)
-                                ? EnterAttractionBuildModeAsync(segmentRecord)
+                                ? EnterBuildAttractionFlowAsync(segmentRecord)
                                 : EnterBuildTutorialFlowAsync(segmentRecord));
+}
+
+Task<> BlueprintBuildEnterFlow::EnterBuildAttractionFlowAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
+    if (co_await IfAlive(*this, _services.Blueprints.TryStartBlueprintBuildModeAsync(segmentRecord))) co_return;
+    co_await EnterAttractionBuildModeAsync(std::move(segmentRecord));
 }
 
 Task<> BlueprintBuildEnterFlow::EnterAttractionBuildModeAsync(std::shared_ptr<SegmentRecord> segmentRecord) {

@@ -15,19 +15,21 @@ struct IBuildingManagementApi;
 
 namespace Nimb::Game {
 
+class BlueprintBuildStarter;
 class BuildTutorialStarter;
 class CommonPopupOpener;
 class InterruptionLock;
 struct IActivateBuildingFlow;
 
-// Lets the player go on with a building that is under construction. Attractions are built freely, and all others after
-// a plan.
+// Lets the player go on with a building that is under construction. Attractions are built freely or after a blueprint,
+// and all others after a plan of their own.
 class BlueprintBuildEnterFlow : public Object, public IBlueprintBuildEnterFlow {
 public:
     using Interfaces = Types<IBlueprintBuildEnterFlow>;
 
     struct Services {
         BuildModeStarter& Modes;
+        BlueprintBuildStarter& Blueprints;
         BuildTutorialStarter& Lessons;
         const TutorialBuildModeRecordSet& LessonRecords;
         Network::IBuildTutorialApi& BuildTutorialApi;
@@ -45,6 +47,7 @@ public:
     Task<> EnterAttractionBuildModeAsync(std::shared_ptr<SegmentRecord> segmentRecord) override;
 
 private:
+    Task<> EnterBuildAttractionFlowAsync(std::shared_ptr<SegmentRecord> segmentRecord);
     Task<> EnterBuildTutorialFlowAsync(std::shared_ptr<SegmentRecord> segmentRecord);
     // The player knows how to build it.
     Task<> ActivateAsync(std::shared_ptr<SegmentRecord> segmentRecord);

@@ -8,7 +8,7 @@
 #include "Engine/Injection/Container.h"
 #include "Features/BuildMode/Blueprints/TutorialBuildResultApplier.h"
 #include "Features/BuildMode/Editing/Saving/BuildModeInventories.h"
-#include "Features/BuildMode/Entry/BuildModeStarter.h"
+#include "Features/BuildMode/Entry/BuildPlanStarter.h"
 #include "Model/Records/Buildings/SegmentRecord.h"
 
 namespace Nimb::Game {
@@ -32,13 +32,14 @@ Task<> BuildTutorialStarter::StartBuildTutorialModeAsync(std::shared_ptr<Segment
                                                          StructureModel structure, int step,
                                                          std::function<void(Container& mode)> bind) {
     const std::string& name = TemplateOf(*segmentRecord);
-    return _buildModeStarter.StartAsync(GameModeKeys::BuildTutorialMode, segmentRecord, structure,
+    BuildPlan plan{.Blueprint = _blueprintLoader.LoadTutorialBlueprint(name),
+                   .Structure = std::move(structure),
+                   .Step = step,
+                   .Settings = *_tutorialModeSettings,
+                   .FirstQuest = _dragGuideSettings.BuildTutorialModeProgressQuest};
+    return _buildPlanStarter.StartAsync(GameModeKeys::BuildTutorialMode, segmentRecord, std::move(plan),
                                         [&](Container& mode) {
-                                            mode.BindValue(_blueprintLoader.LoadTutorialBlueprint(name));
                                             mode.BindValue(_buildTutorialTable[name]);
-                                            mode.BindValue(structure);
-                                            mode.BindValue(step).WithId("TutorialStepIndex");
-                                            mode.BindValue(BuildTutorialModeSettings(*_tutorialModeSettings));
                                             mode.BindInterfacesSingle<TutorialBuildResultApplier>().WithArguments(
                                                 segmentRecord->Guid, segmentRecord->BuildingKey);
                                             mode.BindInterfacesSingle<UnlimitedBlockInventory>();

@@ -13,21 +13,26 @@ namespace Nimb::Data {
 class BlueprintLoader;
 class BuildTutorialTable;
 struct BuildTutorialModeSettings;
+struct FirstStepDragGuideSettings;
 }
 
 namespace Nimb::Game {
 
+class BuildPlanStarter;
+
 // Opens the lesson by which the player builds a home, a house or a shop.
 class BuildTutorialStarter : public Object {
 public:
-    BuildTutorialStarter(BuildModeStarter& buildModeStarter, const BuildingTable& buildingTable,
+    BuildTutorialStarter(BuildPlanStarter& buildPlanStarter, const BuildingTable& buildingTable,
                          const BuildTutorialTable& buildTutorialTable, const BlueprintLoader& blueprintLoader,
-                         Named<BuildTutorialModeSettings, "TutorialMode"> tutorialModeSettings)
-        : _buildModeStarter(buildModeStarter),
+                         Named<BuildTutorialModeSettings, "TutorialMode"> tutorialModeSettings,
+                         const FirstStepDragGuideSettings& dragGuideSettings)
+        : _buildPlanStarter(buildPlanStarter),
           _buildingTable(buildingTable),
           _buildTutorialTable(buildTutorialTable),
           _blueprintLoader(blueprintLoader),
-          _tutorialModeSettings(tutorialModeSettings) {}
+          _tutorialModeSettings(tutorialModeSettings),
+          _dragGuideSettings(dragGuideSettings) {}
 
     // What is wrong with the data of the building's next level, or nothing.
     std::optional<std::string> FindFault(const SegmentRecord& segmentRecord) const;
@@ -38,11 +43,12 @@ public:
 private:
     const std::string& TemplateOf(const SegmentRecord& segmentRecord) const;
 
-    BuildModeStarter& _buildModeStarter;
+    BuildPlanStarter& _buildPlanStarter;
     const BuildingTable& _buildingTable;
     const BuildTutorialTable& _buildTutorialTable;
     const BlueprintLoader& _blueprintLoader;
     const Named<BuildTutorialModeSettings, "TutorialMode"> _tutorialModeSettings;
+    const FirstStepDragGuideSettings& _dragGuideSettings;
 };
 
 }

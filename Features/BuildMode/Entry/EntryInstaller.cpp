@@ -2,7 +2,9 @@
 #include "Engine/Injection/Container.h"
 #include "Features/BuildMode/Editing/Saving/ActivateBuildingFlow.h"
 #include "Features/BuildMode/Entry/BlueprintBuildEnterFlow.h"
+#include "Features/BuildMode/Entry/BlueprintBuildStarter.h"
 #include "Features/BuildMode/Entry/BuildModeStarter.h"
+#include "Features/BuildMode/Entry/BuildPlanStarter.h"
 #include "Features/BuildMode/Entry/BuildTutorialStarter.h"
 #include "Features/BuildMode/Entry/PipoPlacementStarter.h"
 #include "Features/BuildMode/Entry/RenovationBuildEnterFlow.h"
@@ -20,7 +22,9 @@ void BindEntry(Container& container) {
     container.BindValue(ActivateBuildingSettings());
     container.BindInterfacesSingle<ActivateBuildingFlow>();
     container.BindSingle<BuildModeStarter>();
+    container.BindSingle<BuildPlanStarter>();
     container.BindSingle<BuildTutorialStarter>();
+    container.BindSingle<BlueprintBuildStarter>();
     container.BindInterfacesSingle<PipoPlacementStarter>();
     container.BindSingle<BlueprintBuildEnterFlow::Services>();
     container.BindInterfacesSingle<BlueprintBuildEnterFlow>();

@@ -1,0 +1,23 @@
+#include "Features/BuildMode/Entry/BuildPlanStarter.h"
+
+#include "Data/Tables/Quests/QuestGroupTable.h"
+#include "Data/Tables/Settings/GeneralSettings.h"
+#include "Engine/Injection/Container.h"
+#include "Features/BuildMode/Entry/BuildModeStarter.h"
+#include "Model/Records/Quests/QuestRecordSet.h"
+
+namespace Nimb::Game {
+
+Task<> BuildPlanStarter::StartAsync(const GameModeKey& gameModeKey, std::shared_ptr<SegmentRecord> segmentRecord,
+                                    BuildPlan plan, const std::function<void(Container& mode)>& bind) {
+    return _buildModeStarter.StartAsync(gameModeKey, std::move(segmentRecord), plan.Structure, [&](Container& mode) {
+        mode.BindValue(std::move(plan.Blueprint));
+        mode.BindValue(plan.Structure);
+        mode.BindValue(plan.Step).WithId("TutorialStepIndex");
+        mode.BindValue(BuildTutorialModeSettings(plan.Settings));
+        mode.BindValue(_quests.IsOnProgress(_questGroups.ToQuestKey(plan.FirstQuest))).WithId("UseFirstStepDragGuide");
+        bind(mode);
+    });
+}
+
+}
