@@ -1,0 +1,56 @@
+#include "Engine/Injection/SignalBus.h"
+#include "Features/BuildMode/Editing/Session/IBlockPurchaseContext.h"
+#include "Features/BuildMode/PipoPlacement/Mannequins/PipoPlacementRepo.h"
+#include "Features/BuildMode/Structures/BuildModeSignals.h"
+#include "Features/BuildMode/Structures/CollisionStateSystem.h"
+#include "Features/BuildMode/Structures/Placement/DecoPlacementFinderSystem.h"
+#include "Game/Openers/BuildMode.h"
+#include "Server/Tests/VillageEditTest.h"
+
+namespace Nimb::Server {
+
+using namespace Nimb::Game;
+
+// Into the first attraction that stands.
+class PuttingPiposIntoAnAttraction : public VillageEditTest {
+protected:
+    static Model::PipoMannequinRecord Record() { return Village().PipoMannequinRecordSet[FindAttraction()]; }
+    static void BeginToPlace() {
+        const auto attraction = Buildings().TryGet(FindAttraction());
+        Services().Resolve<IBuildModeStarter>().StartAttractionPipoPlacementModeAsync(attraction, Record());
+        ASSERT_TRUE(WaitFor(GameModeKeys::PipoPlacementMode));
+    }
+    // Where there is room.
+    static void PlaceMannequin() {
+        Edit().Resolve<IBlockPurchaseContext>().SpawnBlock(BlockKey(325));
+        for (int i = 0; i < 144; ++i) {
+            Edit().Resolve<DecoPlacementFinderSystem>().AttachToGround({i % 12, i / 12});
+            if (Edit().Resolve<CollisionStateSystem>().IsPlacementValid()) break;
+        }
+        Rest();
+        Edit().Resolve<SignalBus>().Fire<BlockPlacementConfirmSignal>();
+    }
+};
+
+TEST_F(PuttingPiposIntoAnAttraction, LeavesThemThereUntilTheyAreCalledBack) {
+    BeginToPlace();
+    PlaceMannequin();
+    for (const char* button : {"Mella", "Next", "Done", "Save"}) Press(button);
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    const std::vector<Model::PipoMannequinState> placed = Record().Placements;
+    ASSERT_EQ(1u, placed.size());
+    EXPECT_EQ(PerkKey(1), placed.front().PerkKey);
+    StepUntil([] { return FindLeftovers(Services()).empty(); });
+    EXPECT_EQ("", FindLeftovers(Services()));
+
+    Enter();
+    EXPECT_EQ(placed, Record().Placements);
+    BeginToPlace();
+    EXPECT_TRUE(Edit().Resolve<PipoPlacementRepo>().IsUnchanged());
+    for (const char* button : {"Remove all", "Save"}) Press(button);
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    Enter();
+    EXPECT_TRUE(Record().Placements.empty());
+}
+
+}
