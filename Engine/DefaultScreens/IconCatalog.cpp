@@ -51,7 +51,8 @@ constexpr Sign signs[] = {
     {"apps", 0xF03B},         {"up", 0xF143},          {"down", 0xF140},        {"member", 0xF1A5},
     {"holdring", 0xF130},     {"archive", 0xF3D4},     {"castle", 0xF11A},      {"headright", 0xF054},
     {"plus", 0xF415},         {"topview", 0xF2C1},     {"rotate", 0xF464},      {"disc", 0xF12F},
-    {"next", 0xF142},         {"previous", 0xF141},    {"fall", 0xF045},        {"flag", 0xF23B}};
+    {"next", 0xF142},         {"previous", 0xF141},    {"fall", 0xF045},        {"flag", 0xF23B},
+    {"run", 0xF46E}};
 constexpr char32_t unknownSign = 0xF2D7;
 
 // Bright ones, on which white signs are well seen. Icons of one kind have one.

@@ -20,6 +20,8 @@ btCapsuleShape MakeCapsule(float radius, float height, Vector3 scale) {
     return {thickness, std::max(height * std::abs(scale.y) - 2 * thickness, 0.0f)};
 }
 
+const RegisterComponent<CharacterMotor> registeredCharacterMotor;
+
 }
 
 void CharacterMotor::Describe(ComponentRecord<CharacterMotor>& record) {

@@ -11,6 +11,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Frame/FrameLoop.h"
+#include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/Transform.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Sound/SoundInstanceState.h"
@@ -104,6 +105,8 @@ std::vector<SoundListener*>& Listeners() {
     static std::vector<SoundListener*> listeners;
     return listeners;
 }
+
+const RegisterComponent<SoundListener> registeredSoundListener;
 
 }
 

@@ -32,6 +32,7 @@ class PipoControlCameraSettings;
 class PipoControlModeInputFactory;
 class ScreenEffectVfxSpawner;
 class SegmentColliderCreationState;
+class VillagePlaceCandidatePointCalculator;
 enum class ControllerFreezeMask;
 enum class PipoInputActionState;
 struct IBlockExitTriggerBehaviour;

@@ -2,6 +2,7 @@
 #include "Base/Types/KeySets.h"
 #include "Features/BuildMode/Entry/BuildModeStarter.h"
 #include "Features/BuildMode/Entry/BuildTutorialStarter.h"
+#include "Features/PipoControl/Start/PipoControlModeStarter.h"
 #include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
 #include "Framework/Pins/PinGroupRegistry.h"
 #include "Framework/Screens/Panels/PanelStack.h"
@@ -73,6 +74,8 @@ protected:
             const auto& attraction = segments.Attractions().front();
             Get<IBuildModeStarter>().StartAttractionPipoPlacementModeAsync(
                 attraction, Model::PipoMannequinRecord{attraction->Guid, {}});
+        } else if (key == GameModeKeys::PipoControlMyVillage) {
+            Get<PipoControlModeStarter>().StartHere();
         } else {
             Start(key);
         }
@@ -87,12 +90,14 @@ protected:
         StepUntil([&] { return WaitFor(GameModeKeys::MyVillage) && FindLeftovers(container).empty(); });
         return FindLeftovers(container);
     }
+    // But for a walk at somebody else's place, which begins and ends there.
     static std::vector<GameModeKey> AllOthers() {
         std::vector<GameModeKey> keys;
         for (const GameModeConfig& mode : Get<GameModeTable>()) {
             // Blueprints are bought first.
-            const bool isOther = mode.Key != GameModeKeys::MyVillage && mode.Key != GameModeKeys::BlueprintBuildMode;
-            if (isOther) keys.push_back(mode.Key);
+            const bool isElsewhere =
+                mode.Key == GameModeKeys::BlueprintBuildMode || mode.Key == GameModeKeys::PipoControlSomeoneVillage;
+            if (mode.Key != GameModeKeys::MyVillage && !isElsewhere) keys.push_back(mode.Key);
         }
         return keys;
     }

@@ -1,57 +1,43 @@
 #include <fmt/format.h>
 
-#include <vector>
-
+#include "Content/Art/Figures/FigureClip.h"
 #include "Content/Art/Figures/Figures.h"
 
 namespace Nimb::Content {
 
-namespace {
+using namespace FigureFields;
 
-// A movement that comes back to its start.
-class Clip {
-public:
-    Clip(std::string name, float length) : _name(std::move(name)), _length(length) {}
-
-    // From one end to the other and back, so often.
-    Clip& Swing(const char* path, const char* field, float from, float to, int times = 1) {
-        std::string keys;
-        for (int i = 0; i <= 2 * times; ++i) {
-            const float time = _length * static_cast<float>(i) / static_cast<float>(2 * times);
-            keys += fmt::format("[{:.3f},{},0,0],", time, i % 2 ? to : from);
-        }
-        keys.pop_back();
-        _curves += fmt::format(R"({{"path":"Puppet{}","component":"Transform","field":"{}","values":[{}]}},)", path,
-                               field, keys);
-        return *this;
+FigureClip& FigureClip::Swing(const char* path, const char* field, float from, float to, int times) {
+    std::string keys;
+    for (int i = 0; i <= 2 * times; ++i) {
+        const float time = _length * static_cast<float>(i) / static_cast<float>(2 * times);
+        keys += fmt::format("[{:.3f},{},0,0],", time, i % 2 ? to : from);
     }
-    Clip& Hold(const char* path, const char* field, float value) { return Swing(path, field, value, value); }
-    Clip& Legs(float from, float to) {
-        return Swing("/LegL", "LocalEulerAngles.x", from, to).Swing("/LegR", "LocalEulerAngles.x", to, from);
-    }
-    Clip& Arms(float from, float to) {
-        return Swing("/ArmL", "LocalEulerAngles.x", to, from).Swing("/ArmR", "LocalEulerAngles.x", from, to);
-    }
+    keys.pop_back();
+    _curves +=
+        fmt::format(R"({{"path":"Puppet{}","component":"Transform","field":"{}","values":[{}]}},)", path, field, keys);
+    return *this;
+}
 
-    const std::string& Name() const { return _name; }
-    std::string Describe() const {
-        return fmt::format(R"({{"name":"{}","length":{},"curves":[{}]}})", _name, _length,
-                           _curves.substr(0, _curves.size() - 1));
-    }
+FigureClip& FigureClip::Show(const char* path) {
+    _curves += fmt::format(R"({{"path":"Puppet{}","field":"Active","values":[[0,1,0,0]]}},)", path);
+    return *this;
+}
 
-private:
-    std::string _name;
-    float _length;
-    std::string _curves;
-};
+FigureClip& FigureClip::Call(float share, const char* operation, const char* asset) {
+    _events += fmt::format(R"({}{{"time":{:.3f},"function":"{}","argument":{{"object":"{}"}}}})",
+                           _events.empty() ? "" : ",", _length * share, operation, asset);
+    return *this;
+}
 
-constexpr const char* height = "LocalPosition.y";
-constexpr const char* spread = "LocalEulerAngles.z";
-constexpr const char* lean = "LocalEulerAngles.x";
+std::string FigureClip::Describe() const {
+    return fmt::format(R"({{"name":"{}","length":{},"events":[{}],"curves":[{}]}})", _name, _length, _events,
+                       _curves.substr(0, _curves.size() - 1));
+}
 
-std::vector<Clip> FigureClips() {
-    std::vector<Clip> clips;
-    const auto add = [&](const char* name, float length) -> Clip& { return clips.emplace_back(name, length); };
+std::vector<FigureClip> FigureClips() {
+    std::vector<FigureClip> clips;
+    const auto add = [&](const char* name, float length) -> FigureClip& { return clips.emplace_back(name, length); };
     // Screens ask for the second one.
     for (const char* idle : {"Idle", "IdleA01"}) {
         add(idle, 2.6f)
@@ -100,10 +86,12 @@ std::vector<Clip> FigureClips() {
     return clips;
 }
 
+namespace {
+
 // Each movement has a state and a trigger of its own name.
-std::string DescribeController(const std::vector<Clip>& clips) {
+std::string DescribeController(const std::vector<FigureClip>& clips) {
     std::string parameters = R"({"name":"Speed"},)", states, ways, contents;
-    for (const Clip& clip : clips) {
+    for (const FigureClip& clip : clips) {
         parameters += fmt::format(R"({{"name":"{}","kind":"Trigger"}},)", clip.Name());
         states += fmt::format(R"({{"name":"{0}","clip":"{0}","loops":true}},)", clip.Name());
         ways += fmt::format(R"({{"to":"{0}","duration":0.2,"conditions":[{{"parameter":"{0}"}}]}},)", clip.Name());
@@ -118,8 +106,8 @@ std::string DescribeController(const std::vector<Clip>& clips) {
 }
 
 void WriteFigureClips(ArtFolder& art, const std::string& bundle) {
-    const std::vector<Clip> clips = FigureClips();
-    for (const Clip& clip : clips) art.AddClip({clip.Name(), bundle}, clip.Describe());
+    const std::vector<FigureClip> clips = FigureClips();
+    for (const FigureClip& clip : clips) art.AddClip({clip.Name(), bundle}, clip.Describe());
     art.AddSettings({"PipoMoves", bundle}, "AnimatorController", DescribeController(clips));
     // Whoever is in one piece hops along.
     art.AddSettings(

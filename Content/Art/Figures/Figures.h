@@ -40,9 +40,16 @@ void PutOnClothes(Model& body, Vector3 pivot = {});
 // With one part of each kind, to look at.
 void BuildDressedFigure(Model& model, int look);
 
+// One whose limbs and clothes move, by that controller. With more components on its root, and more children, each
+// ending with a comma.
+std::string DescribePuppet(std::string_view controller, std::string_view moreComponents = {},
+                           std::string_view moreChildren = {});
+
 // The templates that residents are made from, and what they do.
 void WriteSkeletons(ArtFolder& art, Palette& palette, const std::string& bundle);
 void WriteFigureClips(ArtFolder& art, const std::string& bundle);
+// The one that the player walks with.
+void WriteWalkingFigure(ArtFolder& art, Palette& palette, const std::string& bundle);
 // Those who are seen from afar, in clothes from one texture.
 void WriteStreetFigures(ArtFolder& art, Palette& palette);
 

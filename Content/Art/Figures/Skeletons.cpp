@@ -26,26 +26,6 @@ Hanging WhereItHangs(const FigurePlace& place) {
     return {fmt::format("Puppet/Arm{}/{}", name.back(), name), {0, -0.9f, 0.1f}};
 }
 
-// With more components on its root, and more children, each ending with a comma.
-std::string DescribePuppet(std::string_view moreComponents = {}, std::string_view moreChildren = {}) {
-    std::string children = std::string(moreChildren) + R"("Puppet":{},)" + Child("Puppet/Body", {}, 0, "PipoTorso");
-    for (const FigureLimb& limb : FigureLimbs())
-        children +=
-            Child(fmt::format("Puppet/{}", limb.Name), limb.Pivot, limb.Spread, fmt::format("Pipo{}", limb.Name));
-    std::string fields;
-    for (const FigurePlace& place : FigurePlaces()) {
-        const Hanging hanging = WhereItHangs(place);
-        children += Child(hanging.Path, hanging.Position, 0, {});
-        fields += fmt::format(R"("{}":"{}",)", place.Name, hanging.Path);
-    }
-    children.pop_back();
-    return fmt::format(
-        R"({{"components":{{{}"Animator":{{"Controller":"PipoMoves"}},"PipoBaseSkeleton":{{{}"Animator":".","BodyRenderer":"Puppet/Body",
-"TextureRenderers":["Puppet/Body","Puppet/LegL","Puppet/LegR","Puppet/ArmL","Puppet/ArmR"],
-"OriginalTextureMaterial":"PipoTexture","OriginalPaletteMaterial":"PipoPalette"}}}},"children":{{{}}}}})",
-        moreComponents, fields, children);
-}
-
 // One who walks along a road: in one piece, since nobody sees the legs.
 std::string DescribeWalker(std::string_view skeleton, std::string_view renderers, std::string_view texture) {
     std::string fields, children;
@@ -63,6 +43,26 @@ std::string DescribeWalker(std::string_view skeleton, std::string_view renderers
 
 }
 
+std::string DescribePuppet(std::string_view controller, std::string_view moreComponents,
+                           std::string_view moreChildren) {
+    std::string children = R"("Puppet":{},)" + std::string(moreChildren) + Child("Puppet/Body", {}, 0, "PipoTorso");
+    for (const FigureLimb& limb : FigureLimbs())
+        children +=
+            Child(fmt::format("Puppet/{}", limb.Name), limb.Pivot, limb.Spread, fmt::format("Pipo{}", limb.Name));
+    std::string fields;
+    for (const FigurePlace& place : FigurePlaces()) {
+        const Hanging hanging = WhereItHangs(place);
+        children += Child(hanging.Path, hanging.Position, 0, {});
+        fields += fmt::format(R"("{}":"{}",)", place.Name, hanging.Path);
+    }
+    children.pop_back();
+    return fmt::format(
+        R"({{"components":{{{}"Animator":{{"Controller":"{}"}},"PipoBaseSkeleton":{{{}"Animator":".","BodyRenderer":"Puppet/Body",
+"TextureRenderers":["Puppet/Body","Puppet/LegL","Puppet/LegR","Puppet/ArmL","Puppet/ArmR"],
+"OriginalTextureMaterial":"PipoTexture","OriginalPaletteMaterial":"PipoPalette"}}}},"children":{{{}}}}})",
+        moreComponents, controller, fields, children);
+}
+
 void WriteSkeletons(ArtFolder& art, Palette& palette, const std::string& bundle) {
     const auto addMesh = [&](const std::string& name, void (*build)(Model&), Vector3 pivot) {
         Model model(palette);
@@ -73,7 +73,7 @@ void WriteSkeletons(ArtFolder& art, Palette& palette, const std::string& bundle)
     addMesh("PipoTorso", &BuildFigureTorso, {});
     addMesh("PipoBody", &BuildFigureBody, {});
     for (const FigureLimb& limb : FigureLimbs()) addMesh(std::string("Pipo") + limb.Name, limb.Build, limb.Pivot);
-    for (const char* name : {"PipoBase", "PipoBase_UI"}) art.AddTemplate({name, bundle}, DescribePuppet());
+    for (const char* name : {"PipoBase", "PipoBase_UI"}) art.AddTemplate({name, bundle}, DescribePuppet("PipoMoves"));
     art.AddTemplate(
         {"PipoVillager", bundle},
         DescribeWalker("PipoBaseSkeleton", R"("Animator":".","BodyRenderer":"Body","TextureRenderers":["Body"])",
@@ -81,12 +81,13 @@ void WriteSkeletons(ArtFolder& art, Palette& palette, const std::string& bundle)
     art.AddTemplate({"PipoStreetDetail", bundle},
                     DescribeWalker("PipoStreetDetailSkeleton", R"("BaseRenderers":["Body"])", "PipoStreetDetail"));
     // Fades together with the building that it stands in.
-    art.AddTemplate({"PipoBase_PipoPlacementMode", bundle}, DescribePuppet(R"("PipoMannequinFade":{
+    art.AddTemplate({"PipoBase_PipoPlacementMode", bundle}, DescribePuppet("PipoMoves", R"("PipoMannequinFade":{
 "FadePaletteMaterial":"PipoPaletteFade","FadeTextureMaterial":"PipoTextureFade","_pipoBaseSkeleton":"."},)"));
     // Only sees what stands in it, with the sun before its face.
     art.AddTemplate(
         {"PipoPhotoBooth", bundle},
         DescribePuppet(
+            "PipoMoves",
             R"("PipoPhotoBooth":{"_camera":"Camera","_pipo":".","_dayNightModelProvider":"DayNightModelProvider",
 "_dayNightModelPostProcessor":"."},"RotateSunPostProcessor":{"_deltaTilt":-24,"_deltaSpin":-32},)",
             R"("Camera":{"position":[0,2.75,8],"rotation":[0,180,0],"components":{"Camera":{

@@ -135,6 +135,9 @@ int PipoCharacterController::GetFootstep() const {
     return !isOnLand || _positionOnWaterTileCheckService->IsOnHard(GetTransform().Position()) ? 1 : 0;
 }
 
+void PipoCharacterController::PushFootstepSound(IFootstepSound& footstepSound) {
+    _footstepSoundList.emplace_back(footstepSound);
+}
 void PipoCharacterController::PopFootstepSound(const IFootstepSound& footstepSound) {
     const auto found = std::ranges::find(_footstepSoundList, &footstepSound, &Handle<IFootstepSound>::Get);
     if (found != _footstepSoundList.end()) _footstepSoundList.erase(found);

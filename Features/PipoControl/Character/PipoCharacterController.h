@@ -73,7 +73,7 @@ public:
     void CheckOnWaterAndSetTrigger();
     void SetOnWaterState(bool isOnWater);
     // The newest one is heard.
-    void PushFootstepSound(IFootstepSound& footstepSound) { _footstepSoundList.emplace_back(footstepSound); }
+    void PushFootstepSound(IFootstepSound& footstepSound);
     void PopFootstepSound(const IFootstepSound& footstepSound);
 
     // Animation

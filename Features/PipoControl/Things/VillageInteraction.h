@@ -24,6 +24,13 @@ struct IVillageInteractableObject {
     virtual bool IsEnableInteraction() const = 0;
 };
 
+// Stands on the character, and lets him use what he means.
+struct IPipoInteraction {
+    virtual ~IPipoInteraction() = default;
+    // The count is that of the room's server when it asked for this, and 0 for the player's own wish.
+    virtual void Interaction(SceneObject& object, int systemCallCount) = 0;
+};
+
 struct IMultiPlayVillageInteractableObject {
     virtual ~IMultiPlayVillageInteractableObject() = default;
     // Another player did it.

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Tasks/OneFlow.h"
+#include "Features/PipoControl/Things/PlayRoom.h"
+
+namespace Nimb::Game {
+
+// Leads the character by keys.
+class CharacterControllerKeyboardInputBehaviour : public Component {
+public:
+    void OnAwake() override;
+    void OnUpdate() override;
+    void OnDisable() override;
+    static void Describe(ComponentRecord<CharacterControllerKeyboardInputBehaviour>& record);
+
+private:
+    void HandleOnChangeControlPanel(PlayerActionType actionType, EnabledType runActive, float cooldownMultiplier);
+    // Two presses in a row are one.
+    Task<> InteractAsync();
+
+    CharacterControllerInput* _input = nullptr;
+    Model::CharacterControllerLock* _characterControllerLock = nullptr;
+    PipoCharacterProvider* _pipoCharacterProvider = nullptr;
+    PipoControlModeEventBus* _pipoControlModeEventBus = nullptr;
+    // Until a room forbids it.
+    bool _allowRun = true;
+    OneFlow _interaction;
+};
+
+}

@@ -1,0 +1,88 @@
+#include "Features/PipoControl/Mode/PipoControlMode.h"
+
+#include "Engine/Core/Log.h"
+#include "Engine/Objects/Templates.h"
+#include "Features/PipoControl/Mode/PipoControlModeEventBus.h"
+#include "Features/PipoControl/Mode/PipoControlModeInputModel.h"
+#include "Features/PipoControl/Mode/PipoControlParts.h"
+#include "Game/Openers/Character.h"
+#include "Game/Openers/Stories.h"
+#include "Model/Events/GameEventBus.h"
+#include "World/Pipos/PipoAppearanceServiceCollection.h"
+#include "World/Pipos/PipoBaseSkeleton.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+const RegisterComponent<PipoControlMode> registeredPipoControlMode;
+
+// How stories call him.
+constexpr auto alias = "Me";
+
+}
+
+void PipoControlMode::OnStart() {
+    if (_autoCreatePipo) CreateCharacter();
+    _gameEventBus->OnLikeComplete.Add(*this, &PipoControlMode::HandleOnLikeVillage);
+}
+
+SceneObject* PipoControlMode::CreateCharacter() {
+    const Handle<SceneObject>& original = _inputs->PipoAppearance ? _pipoPlayerTemplate : _playCharacterTemplate;
+    if (!original) {
+        Log::Error("캐릭터 생성에 필요한 정보가 없습니다. (PipoAppearance or 캐릭터프리팹)", this);
+        return nullptr;
+    }
+    SceneObject& character = Templates::Instantiate(*original, _worldRoot.target, *_container);
+    _pipoPlayer = character;
+    PipoControlParts::AddAll(character, *_container);
+    character.GetTransform().SetPositionAndRotation(_inputs->StartPosition, _inputs->StartRotation);
+    Dress(character);
+    character.SetActive(true);
+    IntroduceToStories(character.GetTransform());
+    _pipoControlModeEventBus->OnCreateControllingCharacter(character);
+    return &character;
+}
+
+void PipoControlMode::Dress(SceneObject& character) const {
+    if (!_inputs->PipoAppearance) return;
+    auto* skeleton = character.GetComponentInChildren<PipoBaseSkeleton>(Inactive::Included);
+    if (skeleton) _appearances->ApplyAppearance(*skeleton, *_inputs->PipoAppearance);
+}
+
+void PipoControlMode::IntroduceToStories(Transform& body) const {
+    if (!_characterRegistry) return;
+    const auto character = std::make_shared<Character>();
+    character->Key.Origin = CharacterOrigin::Me;
+    character->Name = "NONAME";
+    character->Body = body;
+    _characterRegistry->Register(alias, character);
+}
+
+void PipoControlMode::HandleOnLikeVillage() {
+    if (_likeVillagePipoEffect && _pipoPlayer) {
+        Templates::Instantiate(*_likeVillagePipoEffect, &_pipoPlayer->GetTransform());
+    }
+}
+
+void PipoControlMode::OnDestroy() {
+    if (!_pipoPlayer) return;
+    if (_characterRegistry) _characterRegistry->Unregister(alias);
+    Destroy(_pipoPlayer.Get());
+}
+
+void PipoControlMode::Describe(ComponentRecord<PipoControlMode>& record) {
+    record.Field<&PipoControlMode::_pipoPlayerTemplate>();
+    record.Field<&PipoControlMode::_playCharacterTemplate>();
+    record.Field<&PipoControlMode::_likeVillagePipoEffect>();
+    record.Field<&PipoControlMode::_autoCreatePipo>();
+    record.Inject(&PipoControlMode::_worldRoot);
+    record.Inject(&PipoControlMode::_container);
+    record.Inject(&PipoControlMode::_inputs);
+    record.Inject(&PipoControlMode::_appearances);
+    record.Inject(&PipoControlMode::_pipoControlModeEventBus);
+    record.Inject(&PipoControlMode::_characterRegistry);
+    record.Inject(&PipoControlMode::_gameEventBus);
+}
+
+}
