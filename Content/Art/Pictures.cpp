@@ -168,6 +168,7 @@ void Pictures::WriteIcons() {
     _builtIn.AddSprite({"Internal/TitleSky"}, PaintTitleSky());
     _builtIn.AddSprite({"Internal/TitleCloud"}, PaintTitleCloud());
     WriteIntroPictures(_art, _palette);
+    WritePackagePictures(_art, _palette, _world);
     _builtIn.AddSprite({"Internal/quest_icon_Temp"}, DrawIcon({"", &BuildErrorCube, Inks::Sand}, _palette));
 }
 

@@ -26,7 +26,13 @@ struct ICashShopApi;
 // What players buy, and what is on offer just now.
 namespace Nimb::Game {
 
+class CashShopDetailPopupOpener;
+class CashShopImageRepo;
 class CashShopLoggingContext;
+class CashShopLoggingContextProvider;
+class CashShopPanelNewDotService;
+class CashShopPurchaseFlow;
+class CashShopPurchaseService;
 class MerchandiseActivateService;
 class MerchandiseAvailabilityRepo;
 class MerchandiseConditionChecker;

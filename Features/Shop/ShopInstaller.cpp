@@ -1,5 +1,17 @@
 #include "Engine/Injection/Container.h"
+#include "Engine/Objects/Scene.h"
+#include "Features/Shop/CashShop/Cards/UICashShopPackageCellPresenter.h"
+#include "Features/Shop/CashShop/CashShopLoggingContextProvider.h"
+#include "Features/Shop/CashShop/CashShopOpener.h"
+#include "Features/Shop/CashShop/Details/PackageRewardDetails.h"
+#include "Features/Shop/CashShop/Details/UICashShopPackageDetailPopupPresenter.h"
+#include "Features/Shop/CashShop/Entrances/CashShopGuides.h"
+#include "Features/Shop/CashShop/Entrances/CashShopInterruptions.h"
+#include "Features/Shop/CashShop/Purchases/CashShopPurchaseFlow.h"
+#include "Features/Shop/CashShop/Purchases/CashShopPurchaseService.h"
+#include "Features/Shop/CashShop/Purchases/FunctionalItemPurchaseListener.h"
 #include "Features/Shop/Offers/CashShopImageRepo.h"
+#include "Features/Shop/Offers/CashShopPanelNewDotService.h"
 #include "Features/Shop/Offers/MembershipChecker.h"
 #include "Features/Shop/Offers/MerchandiseActivateService.h"
 #include "Features/Shop/Offers/MerchandiseAvailabilityDaemon.h"
@@ -15,12 +27,43 @@ void BindOffers(Container& container) {
     container.BindInterfacesSingle<MembershipChecker>();
     container.BindSingle<MerchandiseConditionChecker>();
     container.BindSingle<CashShopImageRepo>();
+    container.BindSingle<CashShopPanelNewDotService>();
     container.BindSingle<MerchandiseActivateService>();
     container.BindSingle<MerchandiseAvailabilityRepo>();
     container.BindInterfacesSingle<MerchandiseAvailabilityDaemon>().Eager();
 }
 
-const Framework::RegisterMainScenePart registeredShop("Shop", &BindOffers);
+void BindCashShop(Container& container) {
+    container.BindInterfacesSingle<CashShopOpener>();
+    container.BindSingle<CashShopLoggingContextProvider>();
+    container.BindSingle<CashShopPurchaseService>();
+    container.BindSingle<CashShopPurchaseFlow>();
+    container.BindInterfacesSingle<FunctionalItemPurchaseListener>().Eager();
+    container.BindSingle<CashShopDetailPopupOpener>();
+    container.BindSingle<PackageRewardDetails>();
+    container.BindSingle<UICashShopPackageCellPresenter::Services>();
+    container.BindSingle<UICashShopPackageDetailPopupPresenter::Services>();
+    container.BindInterfacesSingle<AcquisitionGuideActionProvider_CashShopGroup>();
+    container.BindInterfacesSingle<AcquisitionGuideActionProvider_CashShopPeriodic>();
+    container.BindInterfacesSingle<AcquisitionGuideActionProvider_CashShopMembership>();
+    container.BindSingle<CashShopAdvertisementInterruptionHandler::Services>();
+    container.BindSingle<CashShopAdvertisementReserveDaemon>();
+}
+
+void BindShop(Container& container) {
+    BindOffers(container);
+    BindCashShop(container);
+}
+
+void BindInterruptions(Scene& scene) {
+    auto& interruptions = scene.GetContainer().Resolve<InterruptionManager>();
+    interruptions.BindHandler<CashShopAdvertisementInterruptionHandler>(InterruptionType::CashShopAdvertisement);
+    interruptions.BindHandler<TimeDealPopupInterruptionHandler>(InterruptionType::TimeDealDetailPopup);
+    // Only now somebody can play them.
+    scene.GetContainer().Resolve<CashShopAdvertisementReserveDaemon>();
+}
+
+const Framework::RegisterMainScenePart registeredShop("Shop", &BindShop, &BindInterruptions);
 
 }
 

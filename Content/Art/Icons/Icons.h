@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <string>
 #include <vector>
 
@@ -33,6 +34,8 @@ std::vector<Icon> BuildingIcons();
 Image DrawTitleIsland(Palette& palette);
 Image PaintTitleSky();
 Image PaintTitleCloud();
+// What is in each package of the shop, by the names that its catalogue gives them.
+void WritePackagePictures(ArtFolder& art, Palette& palette, const std::filesystem::path& world);
 // For the film that new players see.
 void WriteIntroPictures(ArtFolder& art, Palette& palette);
 Image DrawIcon(const Icon& icon, Palette& palette);

@@ -6,6 +6,7 @@
 #include "Data/Tables/Shops/CashShopTabTable.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/Shop/Offers/CashShopImageRepo.h"
+#include "Framework/System/IFeatureLock.h"
 #include "Model/Records/Shops/CashShopScriptRecord.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/Player/CashShopApi.h"
@@ -38,6 +39,14 @@ Task<bool> MerchandiseActivateService::ActivateAllAsync() {
     co_return _groupsToActivate.empty();
 }
 
+Task<> MerchandiseActivateService::WaitUntilUnlockedAsync() {
+    if (_featureLock.IsUnlocked(FeatureType::TimeDeal)) co_return;
+    CompletionSource<> unlocked;
+    const Subscription waiting =
+        _featureLock.SubscribeOneShot(FeatureType::TimeDeal, [unlocked]() mutable { unlocked.SetResult(); });
+    co_await unlocked.GetTask();
+}
+
 Task<> MerchandiseActivateService::ReservePopupAsync(MerchandiseGroupKey groupKey) {
     const auto tab = std::ranges::find(*_script.CashShopTabInfoTable, CashShopTabKey::TimeDeal, &CashShopTabInfo::Key);
     if (tab == _script.CashShopTabInfoTable->end() ||
@@ -47,6 +56,7 @@ Task<> MerchandiseActivateService::ReservePopupAsync(MerchandiseGroupKey groupKe
     const MerchandiseGroupInfo group = (*_script.MerchandiseGroupTable)[groupKey];
     const MerchandisePackageInfo package = (*_script.MerchandisePackageTable)[group.PackageKey.front()];
     if (package.DetailPopupType == DetailPopupType::None) co_return;
+    co_await IfAlive(*this, WaitUntilUnlockedAsync());
     Sprite* background = co_await IfAlive(*this, _images.GetAsync(package.DetailPopupImage.Get()));
     _interruptions.Reserve(InterruptionType::TimeDealDetailPopup,
                            std::make_shared<TimeDealPopupInterruptionArgs>(group, package, background));

@@ -11,8 +11,6 @@
 
 namespace Nimb::Game {
 
-class CashShopImageRepo;
-
 // An offer that has just begun, with its picture if there is one.
 struct TimeDealPopupInterruptionArgs : InterruptionArgument {
     TimeDealPopupInterruptionArgs(const Data::MerchandiseGroupInfo& group, const Data::MerchandisePackageInfo& package,
@@ -29,13 +27,14 @@ class MerchandiseActivateService : public Object {
 public:
     MerchandiseActivateService(const IClock& clock, Network::ICashShopApi& cashShopApi, Transactor& transactor,
                                InterruptionManager& interruptions, const CashShopScriptRecord& script,
-                               CashShopImageRepo& images)
+                               CashShopImageRepo& images, Framework::IFeatureLock& featureLock)
         : _clock(clock),
           _cashShopApi(cashShopApi),
           _transactor(transactor),
           _interruptions(interruptions),
           _script(script),
-          _images(images) {}
+          _images(images),
+          _featureLock(featureLock) {}
 
     // The offer lasts from now on, whenever the server hears of it.
     void ReserveGroupToActivate(MerchandiseGroupKey groupKey);
@@ -45,6 +44,7 @@ public:
 private:
     Task<bool> ActivateAllAsync();
     Task<> ReservePopupAsync(MerchandiseGroupKey groupKey);
+    Task<> WaitUntilUnlockedAsync();
 
     const IClock& _clock;
     Network::ICashShopApi& _cashShopApi;
@@ -52,6 +52,7 @@ private:
     InterruptionManager& _interruptions;
     const CashShopScriptRecord& _script;
     CashShopImageRepo& _images;
+    Framework::IFeatureLock& _featureLock;
     std::vector<std::pair<MerchandiseGroupKey, UtcTime>> _groupsToActivate;
     Task<bool> _pass = Task<bool>::FromResult(true);
 };

@@ -9,6 +9,7 @@
 #include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
 #include "Framework/System/Gates/InputIgnoreFlag.h"
 #include "Framework/System/Gates/TouchIgnoreFlag.h"
+#include "Framework/System/IFeatureLock.h"
 #include "Game/Interruptions/InterruptionEnvironmentState.h"
 #include "Game/Interruptions/InterruptionLock.h"
 #include "Game/Rules/Commits/PlayConditionCommitSubscriber.h"
@@ -132,7 +133,8 @@ protected:
     InterruptionLock lock{state, ignore};
     Owned<InterruptionManager> interruptions = MakeOwned<InterruptionManager>(container, lock);
     CashShopImageRepo images;
-    MerchandiseActivateService activation{clock, api, transactor, *interruptions, script, images};
+    Framework::DumbFeatureLock nothingLocked;
+    MerchandiseActivateService activation{clock, api, transactor, *interruptions, script, images, nothingLocked};
     MerchandiseAvailabilityDaemon daemon{repo,   *scheduler, player,      player, activation, transactor,
                                          script, checker,    memberships, clock,  liteTable};
 };

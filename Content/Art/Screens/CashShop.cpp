@@ -1,0 +1,168 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/BuildingCatalogParts.h"
+#include "Content/Art/Screens/CashShopParts.h"
+#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/Screens.h"
+
+// The shop, its cards, and what leads to it from the village.
+namespace Nimb::Content {
+
+using namespace HudParts;
+using CashShopParts::PurchaseButton, CashShopParts::Window;
+
+namespace {
+
+constexpr Vector2 cardSize{400, 680};
+constexpr float windowSize = 352, tabWidth = 216;
+constexpr std::string_view quietText = "#6B7B8AFF";
+
+ScreenPart Card() {
+    ScreenPart window = Window(windowSize);
+    window.With("CanvasGroup", "{}")
+        .With("SimpleFSMCanvasGroupAlpha", R"({"_target":"@","StateDefs":[{"Alpha":1},{"Alpha":0.45}]})")
+        .With("SimpleFSMController", TwoStates({"@:SimpleFSMCanvasGroupAlpha"}))
+        .Add(ScreenPart("Step")
+                 .At({0, 0}, {12, 12}, {110, 46})
+                 .With("UIImage", Plate(blue, 23, R"("RaycastTarget":false)"))
+                 .Add(ScreenPart("Text").Fill({16, 6}).With("UIText", FittingWords(white, 26, "MiddleCenter"))));
+    ScreenPart card("");
+    card.At({0, 0.5f}, {}, cardSize)
+        .With("UIImage", Plate("#FFFDF7FF", 36, shadow))
+        .With("SoundPlayOneShotBehaviour", "{}")
+        .With("UICashShopPackageCellPresenter",
+              R"({"_image":"Window/Package","_name":"Name","_desc":"Desc","_labelController":"Window/Label",
+"_cashShopPurchaseButton":"Buy","_stepGO":"Window/Step","_stepText":"Window/Step/Text","_newDotGO":"New",
+"_greenDotGO":"Free","_dimmedController":"Window"})");
+    return CallsOnClick(card, ".:UICashShopPackageCellPresenter", "OnClickPurchase")
+        .Add(std::move(window))
+        .Add(ScreenPart("Name")
+                 .At({0.5f, 1}, {0, -390}, {windowSize, 50})
+                 .With("UIText", FittingWords(text, 36, "MiddleCenter")))
+        .Add(ScreenPart("Desc")
+                 .At({0.5f, 1}, {0, -440}, {windowSize, 38})
+                 .With("UIText", FittingWords(quietText, 26, "MiddleCenter")))
+        .Add(PurchaseButton({windowSize, 104}, blue, "Window", "."))
+        .Add(Dot("New", red))
+        .Add(Dot("Free", green));
+}
+
+ScreenPart Cards() {
+    ScreenPart view("View"), content("Content"), list("List");
+    content.At({0, 0.5f}, {}, {100, cardSize.y})
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleLeft","Spacing":24,"Padding":{"Left":32,"Right":32},
+"ControlWidth":false,"ControlHeight":false})")
+        .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize"})");
+    view.Fill().With("RectangleMask", "{}").Add(std::move(content));
+    return list.Fill()
+        .Hidden()
+        .With("TouchArea", "{}")
+        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
+        .With("UICashShopPackageListTabPresenter", R"({"_scrollRect":"@","_cellTemplate":"UICashShopPackageCell"})")
+        .Add(std::move(view));
+}
+
+ScreenPart Tab() {
+    const auto select = [](int state) {
+        return fmt::format(
+            R"({{"calls":[{{"target":"@:SimpleFSMController","operation":"SetStateWithoutTransition","argument":{}}}]}})",
+            state);
+    };
+    return ScreenPart("Tab")
+        .At({0, 1}, {}, {tabWidth, 80})
+        .Hidden()
+        .With("UIImage", Plate(paper, 40, shadow))
+        .With("Button", R"({"TargetGraphic":"@"})")
+        .With("UIElementTabButton",
+              fmt::format(R"({{"_button":"@","_text":"@/Text","_icon":"@/Icon","_new":"@/New","_greenDot":"@/Free",
+"_advertisementDot":"@/Advertisement","_onSelect":{},"_onDeselect":{}}})",
+                          select(1), select(0)))
+        .With("SimpleFSMController",
+              TwoStates({"@:SimpleFSMGraphicColor", "@/Text:SimpleFSMGraphicColor", "@/Icon:SimpleFSMGraphicColor"}))
+        .With("SimpleFSMGraphicColor", TwoColors(paper, blue))
+        .Add(ScreenPart("Icon")
+                 .At({0, 0.5f}, {24, 0}, {44, 44})
+                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
+                 .With("SimpleFSMGraphicColor", TwoColors(calm, white)))
+        .Add(ScreenPart("Text")
+                 .At({0, 0.5f}, {78, 0}, {tabWidth - 98, 48})
+                 .With("UIText", FittingWords(text, 30, "MiddleLeft"))
+                 .With("SimpleFSMGraphicColor", TwoColors(text, white)))
+        .Add(Dot("New", red))
+        .Add(Dot("Free", green))
+        .Add(Dot("Advertisement", orange));
+}
+
+ScreenPart Tabs() {
+    return ScreenPart("Tabs")
+        .At({0, 1}, {156, -44}, {920, 80})
+        .With("HorizontalLayoutGroup",
+              R"({"ChildAlignment":"MiddleLeft","Spacing":12,"ControlWidth":false,"ControlHeight":false})")
+        .With("UIElementTabButtonGroup", R"({"_tabTemplate":"@/Tab"})")
+        .Add(Tab());
+}
+
+ScreenPart ShopPanel() {
+    ScreenPart content("Content");
+    content.Add(Tabs())
+        .Add(Amount("GreenEssence", "Essence", green, {-568, -55}))
+        .Add(Amount("BlockPiece", "Block", orange, {-306, -55}))
+        .Add(Amount("Crystal", "Crystal", "#3FA7F0FF", {-44, -55}))
+        .Add(ScreenPart("Cards").Fill({0, 150}, {0, -75}).Add(Cards()));
+    const auto amount = [](const char* name) {
+        return Pipe(fmt::format("{}ChangePlugDef", name), "",
+                    fmt::format(R"({{"type":"SetCurrencyTextWithTweenActionDef","Text":"Content/{}/Amount"}})", name));
+    };
+    return BuildingCatalogParts::
+        Panel("UICashShopPanelPresenter",
+              R"({"_tabButtonGroup":"Content/Tabs","_contentRoot":"Content/Cards","_contentTemplate":"Content/Cards/List"})",
+              std::move(content))
+            .With("PipelineDefComponent", Pipes({amount("GreenEssence"), amount("BlockPiece"), amount("Crystal")}))
+            .With("PipelineDefGroupComponent", R"({"_pipelineDefBehaviours":["."]})")
+            .With("ScenePipelineSystemBehaviour", R"({"_pipelineDefGroup":"."})");
+}
+
+ScreenPart HudBadge() {
+    return ScreenPart("")
+        .Fill()
+        .With("UICashShopGlobalDotPresenter",
+              R"({"_newDotGO":"New","_greenDotGO":"Free","_advertisementDotGo":"Advertisement"})")
+        .Add(Dot("New", red))
+        .Add(Dot("Free", green))
+        .Add(Dot("Advertisement", orange));
+}
+
+ScreenPart PackageButton(const char* name) {
+    ScreenPart button(name);
+    button.Fill()
+        .Hidden()
+        .With("UIImage", Plate(paper, 40, shadow))
+        .With("UICashShopRoamingModeButtonPresenter",
+              fmt::format(R"({{"_image":"@/Package","_visitCashShopSource":"Package{}"}})", name))
+        .Add(ScreenPart("Package")
+                 .Fill({16, 16})
+                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
+                 .With("UIElementImageAsync", R"({"_image":"@"})"));
+    return std::move(CallsOnClick(button, "@:UICashShopRoamingModeButtonPresenter", "HandleOnClick"));
+}
+
+ScreenPart HudBanner() {
+    return ScreenPart("")
+        .Fill()
+        .With("LayoutElement", "{}")
+        .With("UICashShopRoamingModeButtonGroupPresenter",
+              R"({"_iconButton":"Button","_bannerButton":"Banner","_layoutElement":"."})")
+        .Add(PackageButton("Button"))
+        .Add(PackageButton("Banner"));
+}
+
+const RegisterScreens cashShop([](ScreenFolder& screens) {
+    screens.Add("UICashShopPanel", ShopPanel());
+    screens.Add("UICashShopPackageCell", Card());
+    screens.Add("UIHudBadge_Shop", HudBadge());
+    screens.Add("UIShopBanner", HudBanner());
+});
+
+}
+
+}

@@ -1,0 +1,139 @@
+#include "Content/Art/Screens/CashShopParts.h"
+
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/BuildingCatalogParts.h"
+#include "Content/Art/Screens/HudParts.h"
+
+namespace Nimb::Content {
+
+using namespace HudParts;
+using BuildingCatalogParts::SeenIn;
+
+namespace CashShopParts {
+
+namespace {
+
+constexpr std::string_view quiet = R"("RaycastTarget":false)", locked = "#A9B7C1FF";
+
+ScreenPart Pill(const char* name, Vector2 corner, Vector2 position, Vector2 size, std::string_view color) {
+    return ScreenPart(name)
+        .At(corner, position, size)
+        .With("UIImage", Plate(color, size.y / 2, quiet))
+        .Add(ScreenPart("Text").Fill({24, 6}).With("UIText", FittingWords(white, 26, "MiddleCenter")));
+}
+
+// The first state is that of packages without one.
+ScreenPart Label() {
+    ScreenPart label("Label");
+    label.At({0, 1}, {12, -12}, {190, 46})
+        .With("SimpleFSMController",
+              R"({"_fsmListToControl":["@/Best:SimpleFSMSetActive","@/BestValue:SimpleFSMSetActive",
+"@/Recommend:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})");
+    constexpr std::pair<const char*, const char*> kinds[] = {
+        {"Best", "0100"}, {"BestValue", "0010"}, {"Recommend", "0001"}};
+    for (const auto& [name, states] : kinds) {
+        label.Add(SeenIn(ScreenPart(name)
+                             .Fill()
+                             .With("UIImage", Plate(orange, 23, quiet))
+                             .Add(ScreenPart("Text")
+                                      .Fill({24, 6})
+                                      .With("UIText", FittingWords(white, 26, "MiddleCenter"))
+                                      .With("LocalizedText", Said(fmt::format("Label{}", name)))),
+                         states));
+    }
+    return label;
+}
+
+// Less to pay, or more for it.
+ScreenPart Discount() {
+    const auto kind = [](const char* name, const char* sign, std::string_view color, std::string_view states) {
+        ScreenPart pill = Pill(name, {1, 1}, {}, {132, 46}, color);
+        pill.Add(ScreenPart("Sign")
+                     .At({0, 0.5f}, {12, 0}, {28, 28})
+                     .With("UIImage", Picture(fmt::format("Glyph_{}", sign), white)));
+        return SeenIn(std::move(pill), states);
+    };
+    return ScreenPart("Discount")
+        .At({1, 1}, {-12, -12}, {132, 46})
+        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Less:SimpleFSMSetActive","@/More:SimpleFSMSetActive"],
+"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With("UIElementSameTextGroup", R"({"_texts":["@/Less/Text","@/More/Text"]})")
+        .With("UIPriceBadgeElement", R"({"_fsmController":"@","_textGroup":"@"})")
+        .Add(kind("Less", "Sale", red, "010"))
+        .Add(kind("More", "Plus", green, "001"));
+}
+
+}
+
+std::string Said(std::string_view key) {
+    return fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"$client.CashShop.{}"}})", key);
+}
+
+ScreenPart Window(float size) {
+    return ScreenPart("Window")
+        .At({0.5f, 1}, {0, -24}, {size, size})
+        .With("UIImage", Plate(white, 26, quiet))
+        .With("GradientEffect", R"({"FirstColor":"#BFE2F7FF","SecondColor":"#E5F5D6FF"})")
+        .Add(ScreenPart("Package")
+                 .Fill({size / 7, size / 7})
+                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
+                 .With("UIElementImageAsync", R"({"_image":"@"})"))
+        .Add(Label())
+        .Add(Discount())
+        .Add(Pill("TimeLimit", {1, 0}, {-12, 12}, {220, 46}, "#1F3140D0")
+                 .Hidden()
+                 .With("UIElementTimer", R"({"_text":"@/Text"})"));
+}
+
+ScreenPart PurchaseButton(Vector2 size, std::string_view color, std::string_view window, std::string_view sound) {
+    const auto sign = [](const char* name, std::string_view image) {
+        return std::move(ScreenPart(name)
+                             .With("UIImage", image)
+                             .With("LayoutElement", R"({"PreferredWidth":52,"PreferredHeight":52})"));
+    };
+    ScreenPart price("Price"), button("Buy");
+    price.Fill()
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":12})")
+        .With("UIPurchasePriceElement", R"({"_currencyIcon":"@/Icon","_amountText":"@/Amount"})")
+        .Add(SeenIn(sign("Watch", Picture("Glyph_Eye", white)), "0000100"))
+        .Add(sign("Icon", R"({"PreserveAspect":true,"RaycastTarget":false})"))
+        .Add(ScreenPart("Amount")
+                 .With("UIText", Words("", white, 42, "MiddleCenter"))
+                 .With("UIElementEnoughText",
+                       fmt::format(R"({{"_text":"@","_enoughColor":"{}","_overrideNotEnoughColor":true,
+"_notEnoughColor":"#FFB3ACFF"}})",
+                                   white)));
+    std::string colors;
+    for (const std::string_view state : {color, color, locked, locked, green, green, green}) {
+        colors += fmt::format(R"({}{{"Color":"{}"}})", colors.empty() ? "" : ",", state);
+    }
+    return button.At({0.5f, 0}, {0, 24}, size)
+        .With("UIImage", Plate(color, 32, quiet))
+        .With("SimpleFSMGraphicColor", fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", colors))
+        .With("SimpleFSMController",
+              R"({"_fsmListToControl":["@:SimpleFSMGraphicColor","@/Price:SimpleFSMSetActive",
+"@/Price/Watch:SimpleFSMSetActive","@/Timer:SimpleFSMSetActive","@/Count:SimpleFSMSetActive"],
+"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3},{"State":4},{"State":5},{"State":6}]})")
+        .With(
+            "UIPurchaseButtonElement",
+            R"({"_fsmController":"@","_price":"@/Price","_purchasableCountText":"@/Count","_needToResetTimer":"@/Timer"})")
+        .With("UICashShopPurchaseButton",
+              fmt::format(R"({{"_button":"@","_badge":"{0}/Discount","_timeLimitGO":"{0}/TimeLimit",
+"_timeLimitTimer":"{0}/TimeLimit","_soundPlayOneShotBehaviour":"{1}"}})",
+                          window, sound))
+        .Add(SeenIn(std::move(price), "1101111"))
+        .Add(SeenIn(ScreenPart("Timer")
+                        .Fill({28, 20})
+                        .With("UIText", FittingWords(white, 32, "MiddleCenter"))
+                        .With("UIElementTimer", R"({"_text":"@"})"),
+                    "0010000"))
+        .Add(SeenIn(ScreenPart("Count")
+                        .At({0.5f, 1}, {0, 44}, {size.x, 34})
+                        .With("UIText", FittingWords(calm, 26, "MiddleCenter")),
+                    "0100110"));
+}
+
+}
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+#include "Content/Art/Screens/ScreenPart.h"
+
+// What the cards and the popups of the shop have in common.
+namespace Nimb::Content::CashShopParts {
+
+// One of the shop's own texts.
+std::string Said(std::string_view key);
+// Where a package is seen, with what is said over it: a label, how much cheaper it is, and how long it lasts.
+ScreenPart Window(float size);
+// Takes no taps. The sound is that of the object at the path, whose tap it stands for.
+ScreenPart PurchaseButton(Vector2 size, std::string_view color, std::string_view window, std::string_view sound);
+
+}

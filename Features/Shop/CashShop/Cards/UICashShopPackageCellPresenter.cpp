@@ -1,0 +1,116 @@
+#include "Features/Shop/CashShop/Cards/UICashShopPackageCellPresenter.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "Base/Numbers/Vectors.h"
+#include "Data/Tables/Shops/MembershipTables.h"
+#include "Data/Texts/Keys/ShopTextKeys.h"
+#include "Features/Shop/CashShop/Cards/UICashShopPurchaseButton.h"
+#include "Features/Shop/CashShop/CashShopLoggingContextProvider.h"
+#include "Features/Shop/CashShop/Details/CashShopDetailPopupOpener.h"
+#include "Features/Shop/CashShop/Panel/UICashShopPanelPresenter.h"
+#include "Features/Shop/CashShop/Purchases/CashShopPurchaseFlow.h"
+#include "Features/Shop/Offers/CashShopImageRepo.h"
+#include "Features/Shop/Offers/CashShopPanelNewDotService.h"
+#include "Features/Shop/Offers/MerchandiseAvailabilityRepo.h"
+#include "Framework/Screens/Notices/Alert.h"
+#include "Game/Openers/Shops.h"
+#include "Model/Records/Shops/CashShopScriptRecord.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UICashShopPackageCellPresenter> registeredUICashShopPackageCellPresenter;
+}
+
+void UICashShopPackageCellPresenter::LoadContents(const MerchandiseGroupInfo& groupInfo) {
+    _groupInfo = groupInfo;
+    _subscriptions += _services->Availabilities.OnGroupUpdate.Subscribe([this](MerchandiseGroupKey group) {
+        if (group == _groupInfo.GroupKey) HandleGroupUpdate();
+    });
+    _subscriptions += _services->NewDots.OnResolved.Subscribe([this] { UpdateDots(); });
+    HandleGroupUpdate();
+    _services->LoggingContexts.Context().ViewProduct(_currentPackageInfo.Key, SeenAgain::Left);
+}
+
+void UICashShopPackageCellPresenter::HandleGroupUpdate() {
+    const MerchandiseKey next = _services->Availabilities.GetPackageKeyToDisplay(_groupInfo.GroupKey);
+    if (next != _currentPackageInfo.Key) ShowPackage((*_services->Script.MerchandisePackageTable)[next]);
+    UpdateAvailability();
+}
+
+void UICashShopPackageCellPresenter::ShowPackage(const MerchandisePackageInfo& package) {
+    _currentPackageInfo = package;
+    _image->SetSpriteAsync(_services->Images.GetAsync(package.PackageImage.Get()), Framework::Placeholder::Shown);
+    _name->Text = package.Name.GetText(_services->Texts);
+    _desc->Text = package.Desc.GetText(_services->Texts);
+    _labelController->SetStateWithoutTransition(static_cast<int>(package.LabelType));
+}
+
+void UICashShopPackageCellPresenter::UpdateAvailability() {
+    const auto availability = _services->Availabilities.GetPackageAvailability(_currentPackageInfo.Key);
+    UpdateDots();
+    _cashShopPurchaseButton->LoadContents(_groupInfo, _currentPackageInfo, availability, TimeLimitBadge::WhenItMatters);
+    const bool isOver = availability.Availability == MerchandiseAvailabilityType::AvailablePeriodEnded;
+    _dimmedController->SetStateWithoutTransition(!availability.IsAvailable() && !isOver);
+
+    const auto& steps = _groupInfo.PackageKey;
+    _stepGO->SetActive(steps.size() > 1 && availability.IsAvailable());
+    _stepText->Text = fmt::format("Vol. {}", std::ranges::find(steps, _currentPackageInfo.Key) - steps.begin() + 1);
+}
+
+void UICashShopPackageCellPresenter::UpdateDots() const {
+    const CashShopDot dot = _services->NewDots.CheckDot(_currentPackageInfo.Key);
+    _newDotGO->SetActive(dot == CashShopDot::New);
+    _greenDotGO->SetActive(dot == CashShopDot::Green);
+}
+
+void UICashShopPackageCellPresenter::OnClickPurchase() {
+    _services->NewDots.ResolveNewDot(_currentPackageInfo.Key);
+    switch (_services->Availabilities.GetPackageAvailability(_currentPackageInfo.Key).Availability) {
+        using enum MerchandiseAvailabilityType;
+        case Available: return Buy();
+        case NeedMembership:
+            _services->Guides.ExecuteOrErrorAlertAsync(_services->Memberships.MembershipOnlyPackageAcquisitionGuide,
+                                                       MembershipTextKeys::MembershipPackageNotAvailable);
+            return;
+        case NeedWaitForReset: return _services->Alert.Pop(CashShopTextKeys::PreparingToRestockAlert);
+        case Closed: return _services->Alert.Pop(CashShopTextKeys::AlreadyPurchased);
+        case AvailablePeriodEnded:
+            _services->Alert.Pop(CashShopTextKeys::RefreshExpiredPackage);
+            return GetComponentInParent<UICashShopPanelPresenter>()->RefreshCurrentTab();
+        case NeedWaitForOpen:
+        case NeedPlayCondition:
+        case PrevPackageNotPurchased: return HandleGroupUpdate();
+    }
+}
+
+void UICashShopPackageCellPresenter::Buy() {
+    const bool hasDetails = _currentPackageInfo.DetailPopupType != DetailPopupType::None &&
+                            GetComponentInParent<UICashShopPanelPresenter>()->ShowsDetails();
+    if (hasDetails) {
+        _services->DetailPopups.OpenAsync(_groupInfo, _currentPackageInfo, StepButtons::Shown);
+    } else {
+        _services->Purchases.BuyAsync(_currentPackageInfo, XY(_image->GetTransform().Position()));
+    }
+}
+
+void UICashShopPackageCellPresenter::Describe(ComponentRecord<UICashShopPackageCellPresenter>& record) {
+    using Self = UICashShopPackageCellPresenter;
+    record.Field<&Self::_image>();
+    record.Field<&Self::_name>();
+    record.Field<&Self::_desc>();
+    record.Field<&Self::_labelController>();
+    record.Field<&Self::_cashShopPurchaseButton>();
+    record.Field<&Self::_stepGO>();
+    record.Field<&Self::_stepText>();
+    record.Field<&Self::_newDotGO>();
+    record.Field<&Self::_greenDotGO>();
+    record.Field<&Self::_dimmedController>();
+    record.Operation("OnClickPurchase", &Self::OnClickPurchase);
+    record.Inject(&Self::_services);
+}
+
+}

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "Data/Tables/Shops/MerchandisePackageTables.h"
+#include "Engine/Core/Event.h"
+#include "Engine/Interface/UIText.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Features/Shop/Fwd.h"
+#include "Framework/Looks/Images/UIElementImageAsync.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+
+namespace Nimb::Data {
+struct MembershipSettings;
+}
+
+namespace Nimb::Game {
+
+class UICashShopPurchaseButton;
+
+// A card of the shop. It shows the step of its group that the player can buy next.
+class UICashShopPackageCellPresenter : public Component {
+public:
+    struct Services {
+        const CashShopScriptRecord& Script;
+        MerchandiseAvailabilityRepo& Availabilities;
+        CashShopImageRepo& Images;
+        CashShopPanelNewDotService& NewDots;
+        CashShopPurchaseFlow& Purchases;
+        CashShopDetailPopupOpener& DetailPopups;
+        CashShopLoggingContextProvider& LoggingContexts;
+        IAcquisitionGuideService& Guides;
+        const MembershipSettings& Memberships;
+        const TextRepo& Texts;
+        Framework::Alert& Alert;
+    };
+
+    void LoadContents(const MerchandiseGroupInfo& groupInfo);
+    void OnClickPurchase();
+
+    void OnDestroy() override { _subscriptions.Dispose(); }
+    static void Describe(ComponentRecord<UICashShopPackageCellPresenter>& record);
+
+private:
+    void HandleGroupUpdate();
+    void ShowPackage(const MerchandisePackageInfo& package);
+    void UpdateAvailability();
+    void UpdateDots() const;
+    void Buy();
+
+    Handle<Framework::UIElementImageAsync> _image;
+    Handle<UIText> _name, _desc;
+    // Its states are the labels.
+    Handle<Framework::SimpleFSMController> _labelController;
+    Handle<UICashShopPurchaseButton> _cashShopPurchaseButton;
+    Handle<SceneObject> _stepGO;
+    Handle<UIText> _stepText;
+    Handle<SceneObject> _newDotGO, _greenDotGO;
+    // Its second state is for what cannot be bought.
+    Handle<Framework::SimpleFSMController> _dimmedController;
+    const Services* _services = nullptr;
+
+    MerchandiseGroupInfo _groupInfo;
+    MerchandisePackageInfo _currentPackageInfo;
+    Subscriptions _subscriptions;
+};
+
+}

@@ -1,0 +1,129 @@
+#include "Features/Shop/CashShop/Panel/UICashShopPanelPresenter.h"
+
+#include <algorithm>
+
+#include "Data/Texts/TextRepo.h"
+#include "Engine/Injection/Container.h"
+#include "Engine/Objects/Templates.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/Shop/CashShop/Panel/UICashShopPackageListTabPresenter.h"
+#include "Features/Shop/Offers/CashShopImageRepo.h"
+#include "Features/Shop/Offers/CashShopPanelNewDotService.h"
+#include "Features/Shop/Offers/MerchandiseAvailabilityRepo.h"
+#include "Model/Records/Shops/CashShopScriptRecord.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UICashShopPanelPresenter> registeredUICashShopPanelPresenter;
+}
+
+void UICashShopPanelPresenter::OnAwake() {
+    for (const CashShopTabInfo& info : *_cashShopScriptRecord->CashShopTabInfoTable) {
+        auto& tab = Templates::Instantiate(*_contentTemplate, _contentRoot.Get(), *_diContainer);
+        tab.LoadContents(info);
+        _tabs.emplace_back(tab);
+    }
+    _subscriptions += _tabButtonGroup->OnSelectTab.Subscribe([this](int index) { ChangeTab(index); });
+    _subscriptions += _availabilityRepo->OnGroupUpdate.Subscribe([this](auto) { UpdateTabDots(); });
+    _subscriptions += _newDotService->OnResolved.Subscribe([this] { UpdateTabDots(); });
+    SetTabs();
+}
+
+void UICashShopPanelPresenter::OnDestroy() {
+    _subscriptions.Dispose();
+    if (_currentTab) _newDotService->ResolveNewDots(_currentTab->TabInfo());
+}
+
+bool UICashShopPanelPresenter::TrySelectTab(CashShopTabKey tabKey) {
+    const auto tab = std::ranges::find_if(_shownTabs, [&](const Tab& shown) { return shown->TabInfo().Key == tabKey; });
+    if (tab == _shownTabs.end()) return false;
+    _tabButtonGroup->SelectTab(static_cast<int>(tab - _shownTabs.begin()));
+    return true;
+}
+
+bool UICashShopPanelPresenter::TryFocusGroup(MerchandiseGroupKey groupKey) {
+    const auto tab = std::ranges::find_if(_shownTabs, [&](const Tab& shown) {
+        return std::ranges::find(shown->TabInfo().MerchandiseGroup, groupKey) !=
+               shown->TabInfo().MerchandiseGroup.end();
+    });
+    if (tab == _shownTabs.end()) return SelectFirstTab(), false;
+    _tabButtonGroup->SelectTab(static_cast<int>(tab - _shownTabs.begin()));
+    ScrollToAsync(groupKey);
+    return true;
+}
+
+// A new tab has no sizes before the next frame.
+Task<> UICashShopPanelPresenter::ScrollToAsync(MerchandiseGroupKey groupKey) {
+    co_await IfAlive(*this, NextFrame());
+    _currentTab->ResetScrollPosition(groupKey);
+}
+
+bool UICashShopPanelPresenter::ShowsDetails() const {
+    return _currentTab && _currentTab->TabInfo().ShowDetailPopupInTab();
+}
+
+void UICashShopPanelPresenter::ChangeTab(int index) {
+    const Tab tab = _shownTabs.at(static_cast<std::size_t>(index));
+    if (tab == _currentTab) return;
+    if (const Tab before = std::exchange(_currentTab, tab)) {
+        before->Owner().SetActive(false);
+        _newDotService->ResolveNewDots(before->TabInfo());
+    }
+    tab->Owner().SetActive(true);
+    tab->UpdateGroupCells();
+    // Others may have sold out meanwhile.
+    SetTabs();
+}
+
+void UICashShopPanelPresenter::RefreshCurrentTab() {
+    _currentTab->UpdateGroupCells();
+    SetTabs();
+    if (!_currentTab->ShouldShowTab() && !_shownTabs.empty()) ChangeTab(0);
+}
+
+void UICashShopPanelPresenter::SetTabs() {
+    _shownTabs.clear();
+    std::ranges::copy_if(_tabs, std::back_inserter(_shownTabs), &UICashShopPackageListTabPresenter::ShouldShowTab,
+                         [](const Tab& tab) -> const auto& { return *tab; });
+    _tabButtonGroup->Resize(static_cast<int>(_shownTabs.size()), *_diContainer);
+    for (std::size_t i = 0; i < _shownTabs.size(); ++i) ShowButton(static_cast<int>(i));
+    const auto current = std::ranges::find(_shownTabs, _currentTab);
+    if (current != _shownTabs.end()) {
+        _tabButtonGroup->SelectTabWithoutNotify(static_cast<int>(current - _shownTabs.begin()));
+    }
+    UpdateTabDots();
+}
+
+void UICashShopPanelPresenter::ShowButton(int index) const {
+    const CashShopTabInfo& info = _shownTabs[static_cast<std::size_t>(index)]->TabInfo();
+    Framework::UIElementTabButton& button = (*_tabButtonGroup)[index];
+    button.SetText((*_textRepo)[info.Name]);
+    button.SetIconAsync(_imageRepo->GetAsync(info.Icon));
+}
+
+void UICashShopPanelPresenter::UpdateTabDots() const {
+    for (std::size_t i = 0; i < _shownTabs.size(); ++i) {
+        const CashShopDot dot = _newDotService->CheckDot(_shownTabs[i]->TabInfo());
+        Framework::UIElementTabButton& button = (*_tabButtonGroup)[static_cast<int>(i)];
+        button.SetActiveNew(dot == CashShopDot::New);
+        button.SetActiveGreenDot(dot == CashShopDot::Green);
+        button.SetActiveAdvertisementDot(false, false, dot == CashShopDot::Advertisement);
+    }
+}
+
+void UICashShopPanelPresenter::Describe(ComponentRecord<UICashShopPanelPresenter>& record) {
+    using Self = UICashShopPanelPresenter;
+    record.Field<&Self::_tabButtonGroup>();
+    record.Field<&Self::_contentRoot>();
+    record.Field<&Self::_contentTemplate>();
+    record.Inject(&Self::_diContainer);
+    record.Inject(&Self::_cashShopScriptRecord);
+    record.Inject(&Self::_availabilityRepo);
+    record.Inject(&Self::_newDotService);
+    record.Inject(&Self::_imageRepo);
+    record.Inject(&Self::_textRepo);
+}
+
+}
