@@ -1,7 +1,6 @@
 #include "Data/Tables/Buildings/BuildingTables.h"
 #include "Features/Production/Shops/IShopDetailPanelOpener.h"
 #include "Features/Production/Shops/ShopProductionSummarizeService.h"
-#include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Display/DisplayRecordValue.h"
@@ -20,19 +19,6 @@ protected:
     static constexpr PerkKey Baker{1}, Bram{2};
 
     void SetUp() override { Login(); }
-    static void Login() {
-        ASSERT_TRUE(EnterVillage());
-        ASSERT_TRUE(StepUntil([] { return !Services().Resolve<Nimb::Game::InterruptionManager>().AnyReserved(); }));
-    }
-    static void Rest() {
-        for (int i = 0; i < 40; ++i) FrameLoop::Run(0.02f);
-    }
-    static void Touch(const char* shown) {
-        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(shown); })) << shown;
-        Rest();
-        Fingers::Tap(shown);
-        Rest();
-    }
 
     static const Model::ShopProductionRecord& Production() { return Services().Resolve<Model::ShopProductionRecord>(); }
     static PerkPipoGuid GuidOf(PerkKey pipo) { return {Services().Resolve<Model::UserRecord>().Mid, pipo}; }

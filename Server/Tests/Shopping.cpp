@@ -1,11 +1,14 @@
+#include "Data/Tables/Shops/MerchandisePackageTables.h"
+#include "Features/Shop/CashShop/Purchases/CashShopPurchaseFlow.h"
 #include "Features/Shop/Offers/MerchandiseAvailabilityRepo.h"
-#include "Game/Interruptions/InterruptionManager.h"
+#include "Framework/Screens/Panels/PanelStack.h"
 #include "Game/Modes/Tests/GameAtRest.h"
 #include "Game/Openers/Shops.h"
 #include "Game/Rules/Collections/BlockUnlockedChecker.h"
 #include "Model/Records/Currencies/WalletRecord.h"
-#include "Model/Records/Display/DisplayRecordValue.h"
-#include "Model/Records/Items/Inventories.h"
+#include "Model/Records/Players/AccountRecords.h"
+#include "Model/Records/Shops/CashShopScriptRecord.h"
+#include "Saves.pb.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
 
@@ -13,46 +16,132 @@ namespace Nimb::Server {
 
 using namespace Nimb::Game;
 
-// By the buttons of the shop.
+// By the cards of the shop. It is the beginning of a Friday.
 class Shopping : public WholeGameTest {
 protected:
     void SetUp() override { Login(); }
-    static void Login() {
-        ASSERT_TRUE(EnterVillage());
-        ASSERT_TRUE(StepUntil([] { return !Services().Resolve<InterruptionManager>().AnyReserved(); }));
-    }
-    static void Rest() {
-        for (int i = 0; i < 40; ++i) FrameLoop::Run(0.02f);
-    }
-    static void Touch(const char* shown) {
-        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(shown); })) << shown;
-        Rest();
-        Fingers::Tap(shown);
+
+    // The game goes on meanwhile.
+    void Pass(Seconds time) {
+        Wait(time);
+        Services().Resolve<IClockAdjustable>().AdjustOffsetMs += Milliseconds(time).GetValue();
         Rest();
     }
     static void Open(CashShopTabKey tab) {
         const auto opening = Services().Resolve<ICashShopOpener>().OpenAsync(VisitCashShopSource::CashShopButton, tab);
         ASSERT_TRUE(StepUntil([&] { return opening.IsCompleted(); }));
         opening.GetResult();
-        ASSERT_TRUE(StepUntil([] { return Fingers::Find("For you"); }));
         Rest();
     }
-    static void Leave() {
-        SyntheticInput::Strike(Key::Escape);
+    // In the popup of a card, whose price stands behind it as well.
+    static void Buy(const char* card, const char* price) {
+        Touch(card);
+        Touch(price);
+    }
+    // Until the player is back in the shop.
+    static void SeeRewards() {
+        ASSERT_TRUE(StepUntil([] {
+            if (Services().Resolve<Framework::PopupStack>().Count() > 0) SyntheticInput::Strike(Key::Escape);
+            Rest();
+            return !Services().Resolve<CashShopPurchaseFlow>().IsPurchasing();
+        }));
+    }
+    static void ExpectRest() {
         StepUntil([] { return FindLeftovers(Services()).empty(); });
         EXPECT_EQ("", FindLeftovers(Services()));
     }
-    static BlockPiece Pieces() { return Services().Resolve<Model::WalletRecord>().BlockPiece.Total(); }
+    static bool IsShopOpen() { return Services().Resolve<Framework::PanelStack>().Count() > 1; }
+    static const Model::WalletRecord& Purse() { return Services().Resolve<Model::WalletRecord>(); }
+    static bool IsUnlocked(BlockKey block) { return Services().Resolve<IBlockUnlockedChecker>().IsUnlocked(block); }
 };
 
 TEST_F(Shopping, BringsNewBlocks) {
-    const BlockKey roof(244);
-    EXPECT_FALSE(Services().Resolve<IBlockUnlockedChecker>().IsUnlocked(roof));
+    const BlockKey ridge(244);
+    EXPECT_FALSE(IsUnlocked(ridge));
     Open(CashShopTabKey::HotDeal);
-    Touch("Blue roofs");
-    Touch("800");
-    EXPECT_TRUE(StepUntil([] { return Pieces() == BlockPiece(19'200); }));
-    EXPECT_TRUE(Services().Resolve<IBlockUnlockedChecker>().IsUnlocked(roof));
+    Buy("Blue roofs", "800");
+    ASSERT_TRUE(StepUntil([] { return Purse().BlockPiece.Total() == BlockPiece(19'200); }));
+    EXPECT_TRUE(IsUnlocked(ridge));
+    SeeRewards();
+    EXPECT_TRUE(Fingers::Find("Bought"));
+    SyntheticInput::Strike(Key::Escape);
+    ExpectRest();
+    Login();
+    EXPECT_TRUE(IsUnlocked(ridge));
+    EXPECT_EQ(BlockPiece(19'200), Purse().BlockPiece.Total());
+}
+
+TEST_F(Shopping, GoesStepByStepAndBeginsAnewOnMonday) {
+    Open(CashShopTabKey::Recommend);
+    Buy("Tracks", "400");
+    SeeRewards();
+    Buy("Wagons", "600");
+    SeeRewards();
+    Buy("Locomotive", "60");
+    SeeRewards();
+    EXPECT_EQ(CrystalAmount(440, 0).Total(), Purse().Crystal.Total());
+    Pass(Seconds::_1Day * 3 - Seconds(60));
+    Touch("Tracks");
+    EXPECT_TRUE(Fingers::Find("New offers are on their way."));
+    Pass(Seconds(120));
+    Buy("Tracks", "400");
+    EXPECT_TRUE(StepUntil([] { return Purse().BlockPiece.Total() == BlockPiece(18'600); }));
+}
+
+TEST_F(Shopping, GivesSomethingEachDay) {
+    Pass(Seconds::_1Day - Seconds(60));
+    Open(CashShopTabKey::Recommend);
+    for (int day = 1; day <= 2; ++day) {
+        Touch("Free");
+        EXPECT_TRUE(StepUntil([&] { return Purse().BlockPiece.Total() == BlockPiece(20'000 + 100 * day); }));
+        SeeRewards();
+        EXPECT_FALSE(Fingers::Find("Free"));
+        // Would restart the game if it asked the server.
+        Touch("Daily gift");
+        EXPECT_TRUE(Fingers::Find("New offers are on their way."));
+        Pass(Seconds(120));
+    }
+}
+
+TEST_F(Shopping, EndsWhenTheServerKnowsBetter) {
+    Open(CashShopTabKey::HotDeal);
+    ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [](Saves::Player& player) {
+        auto& purchases = *player.mutable_packagepurchases();
+        std::ranges::find(purchases, "Roofs_green", &Protocol::ProtoPackagePurchaseInfo::key)
+            ->set_recentpurchasecount(1);
+    });
+    Buy("Green roofs", "800");
+    EXPECT_TRUE(Fingers::Find("This did not work (53802)."));
+    Touch("OK");
+    ASSERT_TRUE(StepUntil([] { return !IsShopOpen(); }));
+    ExpectRest();
+    EXPECT_EQ(BlockPiece(20'000), Purse().BlockPiece.Total());
+}
+
+TEST_F(Shopping, IsPaidOnceOnABadLine) {
+    Open(CashShopTabKey::HotDeal);
+    Post("/control/faults?path=BuyMerchandiseByCurrency&kind=lost");
+    Buy("Blue roofs", "800");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Try again?"); }));
+    Touch("OK");
+    ASSERT_TRUE(StepUntil([] { return Purse().BlockPiece.Total() < BlockPiece(20'000); }));
+    // The player does not wait for his rewards.
+    for (int i = 0; i < 6; ++i) {
+        SyntheticInput::Strike(Key::Escape);
+        Rest();
+    }
+    ExpectRest();
+    Login();
+    EXPECT_EQ(BlockPiece(19'200), Purse().BlockPiece.Total());
+}
+
+TEST_F(Shopping, StaysClosedWithoutACatalogue) {
+    Services().Resolve<Model::CashShopScriptRecord>().Clear();
+    Services().Resolve<MerchandiseAvailabilityRepo>().CheckAvailabilityAll();
+    Open(CashShopTabKey::Recommend);
+    EXPECT_TRUE(Fingers::Find("The server could not be reached."));
+    EXPECT_FALSE(IsShopOpen());
+    ExpectRest();
 }
 
 }

@@ -14,6 +14,7 @@
 #include "Engine/Platform/Paths.h"
 #include "Engine/Platform/PlayerPreferences.h"
 #include "Engine/Sound/Sound.h"
+#include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Main/MainScene.h"
 #include "Server/Tests/ServerTest.h"
 
@@ -59,6 +60,22 @@ protected:
             if (Fingers::Find("OK")) Fingers::Tap("OK");
             return Nimb::Game::MainScene::IsInPlay();
         });
+    }
+    // Waits until nothing comes up by itself any more.
+    static void Login() {
+        ASSERT_TRUE(EnterVillage());
+        ASSERT_TRUE(StepUntil(
+            [] { return !Scenes::Active().GetContainer().Resolve<Nimb::Game::InterruptionManager>().AnyReserved(); }));
+    }
+    static void Rest() {
+        for (int i = 0; i < 40; ++i) FrameLoop::Run(0.02f);
+    }
+    // Finds a button by its words.
+    static void Touch(const char* shown) {
+        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(shown); })) << shown;
+        Rest();
+        Fingers::Tap(shown);
+        Rest();
     }
 
 private:

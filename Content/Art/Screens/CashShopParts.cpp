@@ -83,7 +83,7 @@ ScreenPart Window(float size) {
         .Add(Discount())
         .Add(Pill("TimeLimit", {1, 0}, {-12, 12}, {220, 46}, "#1F3140D0")
                  .Hidden()
-                 .With("UIElementTimer", R"({"_text":"@/Text"})"));
+                 .With("UIElementTimer", R"({"_text":"@/Text","_formatStyle":"WithUnitFixedCount2"})"));
 }
 
 ScreenPart PurchaseButton(Vector2 size, std::string_view color, std::string_view window, std::string_view sound) {
@@ -126,7 +126,7 @@ ScreenPart PurchaseButton(Vector2 size, std::string_view color, std::string_view
         .Add(SeenIn(ScreenPart("Timer")
                         .Fill({28, 20})
                         .With("UIText", FittingWords(white, 32, "MiddleCenter"))
-                        .With("UIElementTimer", R"({"_text":"@"})"),
+                        .With("UIElementTimer", R"({"_text":"@","_formatStyle":"WithUnitFixedCount2"})"),
                     "0010000"))
         .Add(SeenIn(ScreenPart("Count")
                         .At({0.5f, 1}, {0, 44}, {size.x, 34})
