@@ -24,6 +24,7 @@ class SiteGroupUnlockFlow;
 class SiteGroupWorldEventProcessor;
 class SiteSelection;
 class SiteWorkCosts;
+class SiteWorkStarter;
 class SpendItemEffectPlayer;
 class UITimeTicketPopupOpener;
 enum class ResourceSiteBubbleMode;

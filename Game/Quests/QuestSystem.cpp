@@ -104,6 +104,16 @@ Task<> QuestSystem::TryStartQuestGroupAsync() {
     TransactorUtils::Commit(_transactor, result);
 }
 
+Task<> QuestSystem::GoOnAsync() {
+    try {
+        co_await TryStartQuestGroupAsync();
+    } catch (const OperationCancelledException&) {
+        throw;
+    } catch (...) {
+        questLogger.Exception(std::current_exception());
+    }
+}
+
 Task<ItemUpdateCommitResult> QuestSystem::CompleteQuestAsync(QuestKey questKey, QuestCompletion completion) {
     using Network::IQuestApi;
     const auto played =
@@ -112,7 +122,7 @@ Task<ItemUpdateCommitResult> QuestSystem::CompleteQuestAsync(QuestKey questKey, 
     const auto command = result.Transaction.template First<CompleteQuestCommand>();
     FinishQuest(questKey, *command);
     const CommitResults commits = TransactorUtils::Commit(_transactor, result);
-    if (command->IsGroupCompleted) co_await TryStartQuestGroupAsync();
+    if (command->IsGroupCompleted) co_await GoOnAsync();
     if (const auto next = result.Transaction.template TryGet<StartQuestCommand>()) Announce(next->QuestRecord);
     co_return ItemUpdateCommitResult(RewardGroup::Parse(result.Response->questcompleterewardsjsonstr()), commits);
 }

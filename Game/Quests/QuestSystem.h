@@ -48,6 +48,9 @@ private:
     SharedQuest StartQuest(QuestRecord record);
     void Announce(const QuestRecord& record);
     void TryAnnounce(const QuestRecord& record);
+    // To the next group. When that fails, the quest before it stays completed, and the next start of the game tries
+    // again.
+    Task<> GoOnAsync();
     void FinishQuest(QuestKey questKey, const CompleteQuestCommand& command);
     void ApplyDirty(const PlayConditionKinds& changed);
 

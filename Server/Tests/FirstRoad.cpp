@@ -7,6 +7,7 @@
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
 #include "Features/Profiles/Looks/UIMypoPresetCellPresenter.h"
 #include "Framework/Screens/Inputs/UIInputPopup.h"
+#include "Framework/System/SystemServiceContainer.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
 #include "Model/Records/RecordCollection.h"
@@ -63,8 +64,8 @@ protected:
     }
     // Reads all that is said on the way.
     static bool Land() { return ReadUntil(&IsBuilding); }
-    static bool ReadUntil(bool (*condition)()) {
-        return StepUntil([condition] {
+    static bool ReadUntil(const std::function<bool()>& condition) {
+        return StepUntil([&] {
             SyntheticInput::Tap({400, 100});
             for (int i = 0; i < 10; ++i) FrameLoop::Run(0.02f);
             return condition();
@@ -84,6 +85,16 @@ protected:
             }
             Rest();
         }
+    }
+    // Cosmo says what comes next, and a finger points at it.
+    static void FollowFinger(const char* words) {
+        ASSERT_TRUE(ReadUntil([=] { return Fingers::Find(words); })) << words;
+        Rest();
+        const Transform& guide = Scenes::FindObject("TouchGuides")->GetTransform().GetChild(0);
+        const Vector3 marker = guide.GetChild(guide.ChildCount() - 1).Position();
+        const Vector3 place =
+            Services().Resolve<Framework::SystemServiceContainer>().UICamera->WorldToScreenPoint(marker);
+        SyntheticInput::Tap({place.x, place.y});
     }
     static const Model::RecordCollection& Records() { return Services().Resolve<Model::RecordCollection>(); }
 };
@@ -110,6 +121,10 @@ TEST_F(FirstRoad, LeadsHome) {
     EXPECT_EQ(1000, Records().Wallet.GreenEssence.Total().GetValue());
     EXPECT_EQ(300, Records().Wallet.BlockPiece.Total().GetValue());
     EXPECT_EQ(50, Records().Wallet.Crystal.Total().GetValue());
+    FollowFinger("Tap the old trees.");
+    FollowFinger("Send a robot!");
+    EXPECT_TRUE(StepUntil([] { return Records().TutorialFlagRecord[1]; }));
+    EXPECT_EQ(950, Records().Wallet.GreenEssence.Total().GetValue());
     StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", Nimb::Game::FindLeftovers(Services()));
 }

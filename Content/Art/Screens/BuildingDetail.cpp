@@ -91,7 +91,8 @@ ScreenPart Action(std::string_view name, std::string_view sign, std::string_view
                   std::string_view operation) {
     constexpr float gap = 16, width = (rowWidth - gap * 2) / 3;
     ScreenPart button = SignButton(name, sign, color, {width, 132});
-    button.At({0, 0}, {side + static_cast<float>(index) * (width + gap), side}, {width, 132});
+    button.At({0, 0}, {side + static_cast<float>(index) * (width + gap), side}, {width, 132})
+        .With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"Attraction{}"}})", name));
     return CallsOnClick(button, attraction, operation);
 }
 

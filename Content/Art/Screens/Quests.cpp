@@ -56,14 +56,38 @@ ScreenPart Number(const char* name) {
 
 std::string ConditionPipes() {
     constexpr std::string_view number = R"({"type":"ToStringProcessorDef"})";
-    return Pipes(
-        {Pipe("PlayConditionDescPlugDef", "", R"({"type":"SetTextActionDef","Text":"@/Title"})"),
-         Pipe("PlayConditionCurrentPlugDef", number, R"({"type":"SetTextActionDef","Text":"@/Progress/Current"})"),
-         Pipe("PlayConditionMaxPlugDef",
-              fmt::format(R"({},{{"type":"StringFormatProcessorDef","Format":"/ {{0}}"}})", number),
-              R"({"type":"SetTextActionDef","Text":"@/Progress/Needed"})"),
-         Pipe("PlayConditionFulfillPlugDef", R"({"type":"BoolToIntProcessorDef"})",
-              R"({"type":"SetSimpleFSMStateActionDef","FsmControllers":["@"]})")});
+    return Pipes({Pipe("PlayConditionDescPlugDef", "", R"({"type":"SetTextActionDef","Text":"@/Line/Title"})"),
+                  Pipe("PlayConditionMaxPlugDef",
+                       fmt::format(R"({},{{"type":"StringFormatProcessorDef","Format":"/ {{0}}"}})", number),
+                       R"({"type":"SetTextActionDef","Text":"@/Line/Needed"})"),
+                  Pipe("PlayConditionFulfillPlugDef", R"({"type":"BoolToIntProcessorDef"})",
+                       R"({"type":"SetSimpleFSMStateActionDef","FsmControllers":["@"]})")});
+}
+
+// Leads to where the condition can be fulfilled.
+ScreenPart MoveButton() {
+    ScreenPart button("Button");
+    button.At({1, 0.5f}, {}, {120, 76})
+        .With("UIImage", Plate(blue, 38))
+        .Add(Says("Label", "Quest.Go", white, 30, "MiddleCenter").Fill());
+    CallsOnClick(button, "Card/Conditions/View/Content/Condition:UIQuestConditionPresenter", "HandleOnClickMove");
+    return ScreenPart("Go")
+        .With("LayoutElement", R"({"PreferredWidth":136,"PreferredHeight":76})")
+        .Add(std::move(button));
+}
+
+// The title takes what the others leave.
+ScreenPart ConditionLine() {
+    return ScreenPart("Line")
+        .Fill()
+        .With("HorizontalLayoutGroup",
+              R"({"ChildAlignment":"MiddleLeft","Spacing":8,"Padding":{"Left":106,"Right":26}})")
+        .Add(ScreenPart("Title")
+                 .With("UIText", FittingWords(text, 30, "MiddleLeft"))
+                 .With("LayoutElement", R"({"PreferredWidth":0,"PreferredHeight":60,"FlexibleWidth":1})"))
+        .Add(Number("Current"))
+        .Add(Number("Needed"))
+        .Add(MoveButton());
 }
 
 ScreenPart Condition() {
@@ -73,9 +97,10 @@ ScreenPart Condition() {
         .With("UIImage", Plate(inner, 24, quietTouch))
         .With("SimpleFSMController",
               TwoStates({"@/Open:SimpleFSMSetActive", "@/Done:SimpleFSMSetActive",
-                         "@/Progress/Current:SimpleFSMGraphicColor", "@/Progress/Needed:SimpleFSMGraphicColor"}))
+                         "@/Line/Current:SimpleFSMGraphicColor", "@/Line/Needed:SimpleFSMGraphicColor"}))
         .With("PipelineDefComponent", ConditionPipes())
-        .With("UIQuestConditionPresenter", R"({"_pipelineDefComponent":"@"})")
+        .With("UIQuestConditionPresenter",
+              R"({"_pipelineDefComponent":"@","_currentText":"@/Line/Current","_moveButton":"@/Line/Go"})")
         .Add(Disc("Open", "#FFFFFFFF", 64, Border("#C3CFD8FF", 5))
                  .At({0, 0.5f}, {20, 0}, {64, 64})
                  .With("SimpleFSMSetActive", ShownInState(0)))
@@ -83,13 +108,7 @@ ScreenPart Condition() {
                  .At({0, 0.5f}, {20, 0}, {64, 64})
                  .With("SimpleFSMSetActive", ShownInState(1))
                  .Add(Glyph("Check", white, 22)))
-        .Add(
-            ScreenPart("Title").At({0, 0.5f}, {106, 0}, {410, 60}).With("UIText", FittingWords(text, 30, "MiddleLeft")))
-        .Add(ScreenPart("Progress")
-                 .At({1, 0.5f}, {-26, 0}, {160, 50})
-                 .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleRight","Spacing":8})")
-                 .Add(Number("Current"))
-                 .Add(Number("Needed")));
+        .Add(ConditionLine());
 }
 
 ScreenPart Conditions() {

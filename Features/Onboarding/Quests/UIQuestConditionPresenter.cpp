@@ -1,5 +1,7 @@
 #include "Features/Onboarding/Quests/UIQuestConditionPresenter.h"
 
+#include <algorithm>
+
 #include "Game/Rules/Texts/PlayConditionSource.h"
 
 namespace Nimb::Game {
@@ -8,7 +10,12 @@ namespace {
 const RegisterComponent<UIQuestConditionPresenter> registeredUIQuestConditionPresenter;
 }
 
-void UIQuestConditionPresenter::LoadContents(const PlayCondition& condition, const PlayConditionProgress& progress) {
+void UIQuestConditionPresenter::LoadContents(const PlayCondition& condition, const PlayConditionProgress& progress,
+                                             std::function<void()> onClickMove) {
+    _moveButton->SetActive(static_cast<bool>(onClickMove));
+    _onClickMove = std::move(onClickMove);
+    // In pipelines the count that the head-up display shows would take its place.
+    _currentText->Text = std::to_string(std::min(progress.Current, progress.Target));
     _pipelineSystemFactory->Build(*_pipelineDefComponent)
         .Add(SourceOption_QuestPlayCondition{condition, progress})
         .Reconnect(_connection);
@@ -16,6 +23,9 @@ void UIQuestConditionPresenter::LoadContents(const PlayCondition& condition, con
 
 void UIQuestConditionPresenter::Describe(ComponentRecord<UIQuestConditionPresenter>& record) {
     record.Field<&UIQuestConditionPresenter::_pipelineDefComponent>();
+    record.Field<&UIQuestConditionPresenter::_currentText>();
+    record.Field<&UIQuestConditionPresenter::_moveButton>();
+    record.Operation("HandleOnClickMove", &UIQuestConditionPresenter::HandleOnClickMove);
     record.Inject(&UIQuestConditionPresenter::_pipelineSystemFactory);
 }
 

@@ -7,7 +7,9 @@
 #include "Features/Dialogues/Characters/CharacterPortrait.h"
 #include "Features/Onboarding/Quests/QuestCompleteFlow.h"
 #include "Features/Onboarding/Quests/UIQuestConditionPresenter.h"
+#include "Framework/System/IFeatureLock.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
+#include "Game/Openers/Guides.h"
 
 namespace Nimb::Game {
 
@@ -27,13 +29,27 @@ void UIQuestDetailPopupPresenter::LoadContents(const QuestProgressModel& quest) 
     ShowNpc(info.Npc);
 }
 
-ListViewItem* UIQuestDetailPopupPresenter::OnGetItemByIndex(ListView& list, int index) const {
+ListViewItem* UIQuestDetailPopupPresenter::OnGetItemByIndex(ListView& list, int index) {
     ListViewItem& item = list.NewListViewItem();
     if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
     const auto i = static_cast<std::size_t>(index);
-    item.GetComponent<UIQuestConditionPresenter>()->LoadContents(_quest->QuestMemberInfo.CompleteCondition[i],
-                                                                 _quest->ConditionProgressList[i]);
+    const PlayCondition& condition = _quest->QuestMemberInfo.CompleteCondition[i];
+    const PlayConditionProgress& progress = _quest->ConditionProgressList[i];
+    item.GetComponent<UIQuestConditionPresenter>()->LoadContents(condition, progress, FindWay(condition, progress));
     return &item;
+}
+
+std::function<void()> UIQuestDetailPopupPresenter::FindWay(const PlayCondition& condition,
+                                                           const PlayConditionProgress& progress) {
+    const bool isLocked = _featureLock->IsLocked(FeatureType::ForceUIMove);
+    if (progress.IsFulfilled() || isLocked || !_forceUIMoveService->CanMove(condition)) return nullptr;
+    return [this, &condition] { Leave(condition); };
+}
+
+void UIQuestDetailPopupPresenter::Leave(const PlayCondition& condition) {
+    _isOnTheWay = _forceUIMoveService->CanMove(condition);
+    // Closes this popup.
+    _forceUIMoveService->Move(condition, true);
 }
 
 void UIQuestDetailPopupPresenter::ShowBalloon(const std::string& words) {
@@ -57,7 +73,8 @@ void UIQuestDetailPopupPresenter::ShowNpc(const Npc& npc) {
 void UIQuestDetailPopupPresenter::HandleOnClickComplete() { _completeFlow->RunAsync(_quest->QuestKey, Owner()); }
 
 void UIQuestDetailPopupPresenter::OnDestroy() {
-    if (!_quest) return;
+    // What guides players after a quest would only stand in the way of those who are led there.
+    if (!_quest || _isOnTheWay) return;
     _globalEventBus->InvokePlayEvent(PlayEventType::PopupClosed_Quest,
                                      Framework::PlayEventArgs(_quest->QuestNameKey().ToString()));
 }
@@ -80,6 +97,8 @@ void UIQuestDetailPopupPresenter::Describe(ComponentRecord<UIQuestDetailPopupPre
     record.Inject(&Self::_portraits);
     record.Inject(&Self::_globalEventBus);
     record.Inject(&Self::_completeFlow);
+    record.Inject(&Self::_forceUIMoveService);
+    record.Inject(&Self::_featureLock);
 }
 
 }

@@ -12,6 +12,10 @@ namespace Nimb::Data {
 class RewardTable;
 }
 
+namespace Nimb::Framework {
+struct IFeatureLock;
+}
+
 namespace Nimb::Game {
 
 class CharacterPortraitFactory;
@@ -27,7 +31,10 @@ public:
     static void Describe(ComponentRecord<UIQuestDetailPopupPresenter>& record);
 
 private:
-    ListViewItem* OnGetItemByIndex(ListView& list, int index) const;
+    ListViewItem* OnGetItemByIndex(ListView& list, int index);
+    // To where the player can do what is missing. Empty when there is none.
+    std::function<void()> FindWay(const PlayCondition& condition, const PlayConditionProgress& progress);
+    void Leave(const PlayCondition& condition);
     void ShowNpc(const Npc& npc);
     void ShowBalloon(const std::string& words);
     void ShowReward(std::optional<int> rewardKey);
@@ -46,9 +53,12 @@ private:
     Optional<const CharacterPortraitFactory> _portraits;
     Framework::GlobalEventBus* _globalEventBus = nullptr;
     QuestCompleteFlow* _completeFlow = nullptr;
+    IForceUIMoveService* _forceUIMoveService = nullptr;
+    const Framework::IFeatureLock* _featureLock = nullptr;
 
     // As it was when the popup opened: the quest itself may end before it.
     std::optional<QuestProgressModel> _quest;
+    bool _isOnTheWay = false;
 };
 
 }

@@ -11,6 +11,7 @@
 #include "Features/Restoration/Sites/SiteCleanWorldEventProcessor.h"
 #include "Features/Restoration/Sites/SiteGains.h"
 #include "Features/Restoration/Sites/SiteSelection.h"
+#include "Features/Restoration/Sites/SiteWorkStarter.h"
 #include "Framework/Assets/BindCatalog.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "World/Streaming/Scaffolds/MyVillageDecoratorCollection.h"
@@ -45,6 +46,7 @@ void BindSites(Container& container) {
     container.BindSingle<SiteFinishFlow>();
     container.BindSingle<SiteCleanFlowForResourceProp::Land>();
     container.BindInterfacesSingle<SiteCleanFlowForResourceProp>();
+    container.BindSingle<SiteWorkStarter>();
 }
 
 void AddBubble(Scene& scene) {

@@ -38,9 +38,14 @@ struct RulesOfTest : IQuestPlayConditionChecker, IQuestGroupStartChecker, IPlayC
         return condition.CreateProgress(quest.GetProgressValueForPlayCondition(condition));
     }
     std::optional<QuestGroupKey> TryGetStartableQuestGroupKey(const QuestRecordSet& quests) const override {
-        return quests.IsNotStarted(QuestGroupKey(1)) ? std::optional(QuestGroupKey(1)) : std::nullopt;
+        for (int group = 1; group <= LastGroup; ++group) {
+            if (quests.IsNotStarted(QuestGroupKey(group))) return QuestGroupKey(group);
+        }
+        return std::nullopt;
     }
     void Notify(const PlayConditionKinds& changed) override { OnNeedRecalculate(changed); }
+
+    int LastGroup = 1;
 };
 
 struct Silence : Object, IInterruptionHandler {
@@ -106,6 +111,17 @@ TEST_F(QuestsTest, GoOnAfterARequestThatFailed) {
     Await(system->CompleteQuestAsync(first, QuestCompletion::Fulfilled));
     EXPECT_EQ(QuestMemberIndex(2), system->TryGetProgressModelEvenIfNotActivated()->QuestKey.Member);
     EXPECT_TRUE(quests.IsCompleted(first));
+}
+
+TEST_F(QuestsTest, AreCompletedWhateverBecomesOfTheNextGroup) {
+    const auto system = Start(R"([{"GroupName":"A","MemberKey":1}])");
+    rules.LastGroup = 2;
+    const QuestKey last = system->TryGetProgressModelEvenIfNotActivated()->QuestKey;
+    AnswerWith(Rpcs::CompleteQuestMember, "[]", QuestGroupProgress::Completed.ToString().c_str());
+    Fail(Rpcs::StartQuestGroup, StatusCode::Internal, "SVR_ERROR_1_TEST");
+    EXPECT_NO_THROW(Await(system->CompleteQuestAsync(last, QuestCompletion::Fulfilled)));
+    EXPECT_TRUE(quests.IsCompleted(last));
+    EXPECT_FALSE(system->TryGetProgressModelEvenIfNotActivated());
 }
 
 TEST_F(QuestsTest, OfTheTutorialCompleteThemselvesOnce) {

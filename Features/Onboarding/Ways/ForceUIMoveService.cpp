@@ -1,0 +1,56 @@
+#include "Features/Onboarding/Ways/ForceUIMoveService.h"
+
+#include "Data/Texts/Keys/CommonTextKeys.h"
+#include "Engine/Core/EnumNames.h"
+#include "Engine/Injection/Container.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Framework/Screens/Notices/Alert.h"
+#include "Framework/Screens/Panels/PanelStack.h"
+#include "Framework/Screens/Popups/PopupStack.h"
+#include "Framework/System/IFeatureLock.h"
+
+namespace Nimb::Game {
+
+const ForceUIMoveService::Ways& ForceUIMoveService::GetWays() const {
+    if (!_ways.empty()) return _ways;
+    for (IWayProvider* provider : _container.ResolveAll<IWayProvider>()) {
+        for (Way& way : provider->GetWays()) {
+            const auto shared = std::make_shared<const Way>(std::move(way));
+            for (const PlayEventType kind : shared->Kinds) _ways.TryAdd(kind, shared);
+        }
+    }
+    return _ways;
+}
+
+std::shared_ptr<const Way> ForceUIMoveService::TryFindOpenWay(const PlayCondition& condition) const {
+    const auto* way = GetWays().Find(condition.Key);
+    return way && (*way)->IsOpen(condition) ? *way : nullptr;
+}
+
+bool ForceUIMoveService::CanMove(const PlayCondition& condition) const { return TryFindOpenWay(condition) != nullptr; }
+
+bool ForceUIMoveService::Move(const PlayCondition& condition, bool showAlertIfNotMove) {
+    const bool isLocked = _featureLock.IsLocked(FeatureType::ForceUIMove);
+    if (const auto way = isLocked ? nullptr : TryFindOpenWay(condition)) {
+        GoAsync(way, condition);
+        return true;
+    }
+    if (showAlertIfNotMove) {
+        _alert.Pop(isLocked ? TutorialTextKeys::AlertFeatureLocked : ForceUIMoveTextKeys::CanNotMoveMessage);
+    }
+    return false;
+}
+
+void ForceUIMoveService::CloseAll() {
+    _popupStack.CloseAll();
+    _panelStack.RemoveAllImmediateWithoutPersistentPanel();
+}
+
+Task<> ForceUIMoveService::GoAsync(std::shared_ptr<const Way> way, PlayCondition condition) {
+    CloseAll();
+    co_await IfAlive(*this, way->GoAsync(condition));
+    if (way->AtItsEnd == Way::Guide::Kind)
+        co_await _touchGuideOpener->OpenIfAvailableAsync(EnumName(condition.Key), {});
+}
+
+}

@@ -1,0 +1,84 @@
+#include "Features/Onboarding/Ways/PlaceWays.h"
+
+#include "Engine/Tasks/Await.h"
+#include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
+#include "Game/Openers/Attractions.h"
+#include "Game/Openers/Blueprints.h"
+#include "Game/Openers/Players.h"
+#include "Game/Openers/Screens.h"
+#include "Game/Openers/WorldEnterFlows.h"
+#include "Model/Records/Buildings/SegmentRecordSet.h"
+#include "Model/Records/Players/AccountRecords.h"
+
+namespace Nimb::Game {
+
+using enum PlayEventType;
+
+namespace {
+
+bool IsAlwaysOpen(const PlayCondition&) { return true; }
+
+}
+
+std::vector<Way> PlaceWays::GetWays() {
+    using enum Way::Guide;
+    return {ToTiles({BuiltRoad, UpdateRoad, Event_ChangeRoad}, VillageEditType::RoadTile),
+            ToTiles({BuiltTile, AddTile, Event_ChangeTile}, VillageEditType::SiteTile),
+            ToMagazine({AttractionCount, GreenEssence, BlueprintBuyCount, GreenEssenceCollecting,
+                        BlueprintBuyCollecting, BuildEmptyAttraction, Event_BlueprintBuyCollecting,
+                        Home_RunningSegmentCountByBlueprintAttractionBuildingKey},
+                       None),
+            ToMagazine({SendBlueprintLikeCount, EnterBlueprintSharing, PopularBlueprintBuyCount, NewBlueprintBuyCount,
+                        BlueprintLikeCount, Event_SendBlueprintLikeCount, Event_BlueprintSharing_ClientCheckOnly},
+                       Kind),
+            ToOwnProfile({RegisterNickname, RegisterRepImage, Event_RegisterRepImage}, UserProfileTabType::Profile),
+            ToOwnProfile({EnterMyProfileSharing, Event_MyProfileSharing_ClientCheckOnly}, UserProfileTabType::Share),
+            ToSettings(),
+            ToSpacePort(),
+            ToNeighbors()};
+}
+
+Way PlaceWays::ToTiles(std::vector<PlayEventType> kinds, VillageEditType tiles) {
+    return {std::move(kinds), &IsAlwaysOpen, [this, tiles](const PlayCondition&) { return _edit.StartAsync(tiles); }};
+}
+
+Way PlaceWays::ToMagazine(std::vector<PlayEventType> kinds, Way::Guide guide) {
+    return {std::move(kinds), [this](const PlayCondition&) { return static_cast<bool>(_magazine); },
+            [this](const PlayCondition&) { return WaitForEnd(_magazine->OpenAsync()); }, guide};
+}
+
+Way PlaceWays::ToOwnProfile(std::vector<PlayEventType> kinds, UserProfileTabType tab) {
+    return {std::move(kinds), &IsAlwaysOpen,
+            [this, tab](const PlayCondition&) { return WaitForEnd(_profile.OpenAsync(_user.Mid, true, true, tab)); }};
+}
+
+Way PlaceWays::ToSettings() {
+    return {{AccountLinkingComplete},
+            [this](const PlayCondition&) { return static_cast<bool>(_settings); },
+            [this](const PlayCondition&) { return _settings->OpenAsync(SettingPopupTabType::Info); }};
+}
+
+Way PlaceWays::ToSpacePort() {
+    return {{OwnedPipoCount, GetCityTourBoxCount, CityTourComplete, CityRatingVoteCount, GetCityTourBox,
+             GetCityTourPerkPipo, CityRatingCompleteCount, Event_CityRatingCompleteCount, Event_CityTourComplete,
+             Event_GetCityTourPerkPipo, Event_GetCityTourBoxCount, Home_GetCityTourBoxCount},
+            [this](const PlayCondition&) { return HasSpacePort(); },
+            [this](const PlayCondition&) { return _spacePort->OpenAsync(); }};
+}
+
+Way PlaceWays::ToNeighbors() {
+    return {{SendVillageLikeCount, FollowingUserCount, CityRatingVisitStampCount, Event_SendVillageLikeCount,
+             Event_CityRatingVisitStampCount},
+            &IsAlwaysOpen,
+            [this](const PlayCondition&) {
+                // Those without a port see them from above.
+                return HasSpacePort() ? _spacePort->OpenAsync() : _island.EnterAsync();
+            }};
+}
+
+bool PlaceWays::HasSpacePort() const {
+    const auto port = _segments.TryGetFirst(BuildingKeys::SpacePort);
+    return _spacePort && port && port->IsRunning();
+}
+
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Engine/Injection/Argument.h"
+#include "Engine/Injection/TypeKey.h"
+#include "Features/Onboarding/Fwd.h"
+#include "Game/Openers/Ways.h"
+
+namespace Nimb::Game {
+
+enum class UserProfileTabType;
+struct IVillageEditModeStarter;
+
+// To the tools of the village, to other players, and to what players have read and set.
+class PlaceWays : public Object, public IWayProvider {
+public:
+    using Interfaces = Types<IWayProvider>;
+
+    // Without a screen there is no way to it.
+    PlaceWays(const UserRecord& user, const SegmentRecordSet& segments, IVillageEditModeStarter& edit,
+              IUserProfilePopupOpener& profile, IExploreWorldEnterFlow& island,
+              Optional<IBlueprintMagazineBridgePanelOpener> magazine, Optional<ISpacePortBridgePanelOpener> spacePort,
+              Optional<ISettingsPopupOpener> settings)
+        : _user(user),
+          _segments(segments),
+          _edit(edit),
+          _profile(profile),
+          _island(island),
+          _magazine(magazine),
+          _spacePort(spacePort),
+          _settings(settings) {}
+
+    std::vector<Way> GetWays() override;
+
+private:
+    Way ToTiles(std::vector<PlayEventType> kinds, VillageEditType tiles);
+    Way ToMagazine(std::vector<PlayEventType> kinds, Way::Guide guide);
+    Way ToOwnProfile(std::vector<PlayEventType> kinds, UserProfileTabType tab);
+    Way ToSettings();
+    Way ToSpacePort();
+    Way ToNeighbors();
+    bool HasSpacePort() const;
+
+    const UserRecord& _user;
+    const SegmentRecordSet& _segments;
+    IVillageEditModeStarter& _edit;
+    IUserProfilePopupOpener& _profile;
+    IExploreWorldEnterFlow& _island;
+    const Optional<IBlueprintMagazineBridgePanelOpener> _magazine;
+    const Optional<ISpacePortBridgePanelOpener> _spacePort;
+    const Optional<ISettingsPopupOpener> _settings;
+};
+
+}

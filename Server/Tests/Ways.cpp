@@ -1,0 +1,53 @@
+#include "Base/Types/KeySets.h"
+#include "Features/Dialogues/Triggers/CloseUIAndGoToRoamingModeService.h"
+#include "Game/Interruptions/InterruptionManager.h"
+#include "Game/Modes/GameModeManager.h"
+#include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Openers/Guides.h"
+#include "Server/Tests/HastyPlayer.h"
+#include "Server/Tests/WholeGameTest.h"
+
+namespace Nimb::Server {
+
+using namespace Nimb::Game;
+
+// Somebody asks the player for something, and leads him to where he can do it.
+class WaysToDeeds : public WholeGameTest {
+protected:
+    void SetUp() override {
+        ASSERT_TRUE(EnterVillage());
+        ASSERT_TRUE(StepUntil([] { return !Services().Resolve<InterruptionManager>().AnyReserved(); }));
+    }
+    static bool Go(const std::vector<std::string>& condition) {
+        return Services().Resolve<IForceUIMoveService>().Move(Base::PlayCondition(condition), false);
+    }
+    static bool GoHome() {
+        const Task<> way = Services().Resolve<CloseUIAndGoToRoamingModeService>().ExecuteAsync();
+        return StepUntil([&] {
+            return way.IsCompleted() &&
+                   Services().Resolve<GameModeManager>().CurrentGameModeKey() == Base::GameModeKeys::MyVillage;
+        });
+    }
+};
+
+TEST_F(WaysToDeeds, LeadThereFromAnywhere) {
+    const struct {
+        std::vector<std::string> Condition;
+        const char* Sight;
+    } ways[] = {{{"ShopCount", ">=", "99"}, "Special buildings"},
+                {{"RunningSegmentCountByBuildingKey", "rCottage", ">=", "99"}, "Cottage"},
+                {{"UserLevel", ">=", "99"}, "What comes next"},
+                {{"BuiltRoad", ">=", "999"}, "Erase"},
+                {{"ClearEmptyPropCount", ">=", "999"}, "Restore"}};
+    for (const auto& [condition, sight] : ways) {
+        EXPECT_FALSE(Fingers::Find(sight)) << sight;
+        EXPECT_TRUE(Go(condition)) << sight;
+        EXPECT_TRUE(StepUntil([&] { return Fingers::Find(sight); })) << sight;
+        EXPECT_TRUE(GoHome()) << sight;
+    }
+    EXPECT_FALSE(Go({"OwnedChunk", ">=", "999"}));
+    StepUntil([] { return FindLeftovers(Services()).empty(); });
+    EXPECT_EQ("", FindLeftovers(Services()));
+}
+
+}
