@@ -152,7 +152,7 @@ void WriteWalkingFigure(ArtFolder& art, Palette& palette, const std::string& bun
     std::string figure = DescribePuppet(
         "PipoWalkMoves",
         R"("CharacterMotor":{"Center":[0,1.9,0],"Height":3.8,"Radius":0.75},
-"SfxAnimationEventPlayBehaviour":{"_isPlayLimited":false},"PipoCharacterStuckChecker":{},
+"SfxAnimationEventPlayBehaviour":{"_isPlayLimited":false},"PipoCharacterStuckChecker":{},"MypoUpdateEventReceiver":{"_skeleton":"."},
 "PipoCharacterController":{"_settingsWalk":"PipoWalkSettings","_settingsRun":"PipoRunSettings","_sfxBehaviour":".",
 "_soundListener":"Ears","_hoverIdleSoundReference":"event:/se/char/hover_idle",
 "_hoverDefaultSoundReference":"event:/se/char/hover_default","_hoverFastSoundReference":"event:/se/char/hover_fast",

@@ -107,6 +107,34 @@ ScreenPart Ground() {
         .Add(LeaveButton());
 }
 
+// Leads to something that is farther away than the eye can tell.
+ScreenPart TrackingGuide() {
+    ScreenPart dismiss("Dismiss");
+    dismiss.At({0.5f, 1}, {0, -edge}, {104, 104})
+        .With("UIImage", Plate(paper, 52, shadow))
+        .With("UITrackingGuideDismissActionBehaviour", "{}")
+        .Add(Glyph("Close", calm, 48));
+    CallsOnClick(dismiss, "@:UITrackingGuideDismissActionBehaviour", "Execute");
+    ScreenPart sign("Sign");
+    sign.At({0.5f, 0.5f}, {}, {110, 110})
+        .Add(ScreenPart("Arrow")
+                 .At({0.5f, 0.5f}, {}, {220, 110})
+                 .Add(ScreenPart("Tip").At({1, 0.5f}, {}, {60, 60}).With("UIImage", Picture("Glyph_Next", orange))))
+        .Add(ScreenPart("Plate").Fill().With("UIImage",
+                                             Plate(paper, 55, fmt::format(R"({},"RaycastTarget":false)", shadow))))
+        .Add(ScreenPart("Icon").Fill({34, 34}, {0, 8}).With("UIImage", R"({"RaycastTarget":false})"))
+        .Add(ScreenPart("Distance")
+                 .At({0.5f, 0}, {0, 6}, {90, 32})
+                 .With("UIText", FittingWords(text, 24, "MiddleCenter")));
+    return ScreenPart("")
+        .Fill()
+        .With("UITrackingGuidePresenter", R"({"_guide":"Sign","_guideArrow":"Sign/Arrow","_visibleArea":"Area",
+"_iconImage":"Sign/Icon","_distanceText":"Sign/Distance"})")
+        .Add(ScreenPart("Area").Fill({320, 320}))
+        .Add(std::move(sign))
+        .Add(std::move(dismiss));
+}
+
 ScreenPart WalkActivity() {
     return ScreenPart("")
         .Fill()
@@ -126,6 +154,7 @@ ScreenPart WalkActivity() {
 
 const RegisterScreens walk([](ScreenFolder& screens) {
     screens.Art.AddSettings({"PipoControlWorldSettings"}, "PipoControlWorldSettings", "{}");
+    screens.Add("UITrackingGuide", TrackingGuide());
     screens.Add("PipoControlMyVillageActivity", WalkActivity());
     screens.Add("PipoControlSomeoneVillageActivity", WalkActivity());
 });

@@ -134,7 +134,7 @@ private:
     const PerkPipoSettings* _perkPipoSettings = nullptr;
     Game::PipoControlModeEventBus* _pipoControlModeEventBus = nullptr;
     Framework::SoundPlayer* _soundPlayer = nullptr;
-    ScreenEffectVfxSpawner* _screenEffectVfxSpawner = nullptr;
+    Later<ScreenEffectVfxSpawner> _screenEffectVfxSpawner;
     Optional<MultiPlayConstSettings> _multiPlayConstSettings;
     Optional<SegmentColliderCreationState> _colliderCreationState;
     Game::PipoControlOption _pipoControlOption;

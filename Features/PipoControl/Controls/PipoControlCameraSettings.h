@@ -8,7 +8,7 @@ namespace Nimb::Game {
 // Where the camera stands behind the character, in metres and degrees.
 class PipoControlCameraSettings : public Asset {
 public:
-    float DefaultDistance = 13, DefaultTilt = 18, FOV = 37;
+    float DefaultDistance = 16.5f, DefaultTilt = 18, FOV = 37;
     float MinDistance = 6, MaxDistance = 25;
     // How far a finger that crosses the screen turns it.
     float SpinMultiplier = 240, TiltMultiplier = 90;

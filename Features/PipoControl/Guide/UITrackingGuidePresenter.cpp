@@ -1,0 +1,129 @@
+#include "Features/PipoControl/Guide/UITrackingGuidePresenter.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Base/Geometry/CameraTranslator.h"
+#include "Data/Texts/Keys/SocialTextKeys.h"
+#include "Engine/Interface/UIImage.h"
+#include "Engine/Interface/UIText.h"
+#include "Engine/Objects/Templates.h"
+#include "Engine/Rendering/Sprite.h"
+#include "Features/PipoControl/Mode/PipoControlParts.h"
+#include "Framework/System/IAlert.h"
+#include "World/Camera/Arm/CameraArm.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+const RegisterComponent<UITrackingGuidePresenter> registeredUITrackingGuidePresenter;
+const RegisterComponent<UITrackingGuideDismissActionBehaviour> registeredUITrackingGuideDismissActionBehaviour;
+const RegisterPipoControlPart registeredTrackingGuide("TrackingGuide", [](Container& container) {
+    container.BindSingle<TrackingGuideModel>();
+});
+
+// How much of the way from the middle lies within the bounds.
+float ShareWithin(float center, float value, float least, float most) {
+    return value == center ? 1 : (std::clamp(value, least, most) - center) / (value - center);
+}
+
+}
+
+void UITrackingGuidePresenter::OnAwake() {
+    _subscription = _trackingGuideModel->Subscribe([this](const auto& target) { HandleOnTargetChanged(target); });
+}
+
+void UITrackingGuidePresenter::OnDestroy() {
+    _subscription.Dispose();
+    Destroy(_currentGuideTargetEffect.Get());
+}
+
+void UITrackingGuidePresenter::HandleOnTargetChanged(const std::optional<TrackingGuideTarget>& target) {
+    _target = target;
+    _iconImage->Sprite = target ? target->Icon : nullptr;
+    Owner().SetActive(target.has_value());
+    if (target && target->Transform) {
+        PlaceGuideTargetEffect(*target->Transform);
+    } else {
+        Destroy(_currentGuideTargetEffect.Get());
+    }
+}
+
+void UITrackingGuidePresenter::PlaceGuideTargetEffect(Transform& target) {
+    if (!_guideTargetEffect) return;
+    if (!_currentGuideTargetEffect) {
+        _currentGuideTargetEffect = Templates::Instantiate(*_guideTargetEffect, _worldRoot.target);
+    }
+    Transform& effect = _currentGuideTargetEffect->GetTransform();
+    effect.SetPosition(target.Position());
+    effect.SetParent(&target, Keep::WorldPlace);
+}
+
+Vector2 UITrackingGuidePresenter::CalcDirection(Vector3 root, Vector3 way) const {
+    if (!_orthographicGuide) return _cameraTranslator->WorldVectorToUIVector(root, way).Normalized();
+    const Vector3 seen = Quaternion::Euler(0, -_cameraArm->RootSpin(), 0) * way;
+    return Vector2{seen.x, seen.z}.Normalized();
+}
+
+Vector2 UITrackingGuidePresenter::KeepVisible(Vector2 center, Vector2 point) const {
+    const auto area = _visibleArea->WorldCorners();
+    const float share = std::min(ShareWithin(center.x, point.x, area[0].x, area[2].x),
+                                 ShareWithin(center.y, point.y, area[0].y, area[2].y));
+    return center + (point - center) * share;
+}
+
+void UITrackingGuidePresenter::OnLateUpdate() {
+    if (!_target) return;
+    if (!_target->Transform) return HandleOnTargetChanged(std::nullopt);
+    const Vector3 root = _cameraArm->RootPosition().X0Z();
+    const Vector3 way = XZ(_target->Transform->Position()).X0Z() - root;
+    const Vector2 direction = CalcDirection(root, way);
+    const Vector2 center =
+        _cameraTranslator->WorldPositionToUIPosition(root + Vector3::Up * (_cameraArm->ElbowHeight() + _heightDelta));
+    const float wanted = _refRadius * _refCameraDistance / _cameraArm->CameraDistance();
+    const float radius = std::max(_radiusRange.x, std::min(_radiusRange.y, wanted));
+    const float scale = GetTransform().TransformVector(Vector3::Right).Length();
+    const Vector2 place = KeepVisible(center, center + direction * (radius * scale));
+    _guide->SetPosition({place.x, place.y, GetTransform().Position().z});
+    _guideArrow->SetLocalEulerAngles({0, 0, std::atan2(direction.y, direction.x) * RadiansToDegrees});
+    _distanceText->Text = std::to_string(std::lround(way.Length()));
+    _guide->Owner().SetActive(way.Length() > _minWorldDistance);
+}
+
+void UITrackingGuidePresenter::Describe(ComponentRecord<UITrackingGuidePresenter>& record) {
+    record.Field<&UITrackingGuidePresenter::_guide>();
+    record.Field<&UITrackingGuidePresenter::_guideArrow>();
+    record.Field<&UITrackingGuidePresenter::_visibleArea>();
+    record.Field<&UITrackingGuidePresenter::_iconImage>();
+    record.Field<&UITrackingGuidePresenter::_distanceText>();
+    record.Field<&UITrackingGuidePresenter::_guideTargetEffect>();
+    record.Field<&UITrackingGuidePresenter::_radiusRange>();
+    record.Field<&UITrackingGuidePresenter::_refRadius>();
+    record.Field<&UITrackingGuidePresenter::_refCameraDistance>();
+    record.Field<&UITrackingGuidePresenter::_heightDelta>();
+    record.Field<&UITrackingGuidePresenter::_minWorldDistance>();
+    record.Field<&UITrackingGuidePresenter::_orthographicGuide>();
+    record.Inject(&UITrackingGuidePresenter::_worldRoot);
+    record.Inject(&UITrackingGuidePresenter::_trackingGuideModel);
+    record.Inject(&UITrackingGuidePresenter::_cameraArm);
+    record.Inject(&UITrackingGuidePresenter::_cameraTranslator);
+}
+
+void UITrackingGuideDismissActionBehaviour::OnAwake() {
+    _subscription =
+        _trackingGuideModel->Subscribe([this](const auto& target) { Owner().SetActive(target.has_value()); });
+}
+
+void UITrackingGuideDismissActionBehaviour::Execute() {
+    _trackingGuideModel->Dismiss();
+    _alert->Pop(CityTourTextKeys::CancelTrackingGuide);
+}
+
+void UITrackingGuideDismissActionBehaviour::Describe(ComponentRecord<UITrackingGuideDismissActionBehaviour>& record) {
+    record.Extends<ActionBehaviour>();
+    record.Inject(&UITrackingGuideDismissActionBehaviour::_trackingGuideModel);
+    record.Inject(&UITrackingGuideDismissActionBehaviour::_alert);
+}
+
+}
