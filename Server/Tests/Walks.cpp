@@ -7,6 +7,8 @@
 #include "Features/PipoControl/Mode/PipoControlMode.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Openers/IVillageRoamingStartService.h"
+#include "Model/Records/Village/SomeoneVillageVisitInfoProvider.h"
 #include "Model/Records/Village/VillageRecords.h"
 #include "Server/Tests/WholeGameTest.h"
 #include "World/Camera/Arm/CameraArm.h"
@@ -31,14 +33,14 @@ protected:
         return modes.CurrentGameModeKey() == key && modes.HasActivity();
     }
     // Until he stands on his feet. Null when he does not.
-    static PipoCharacterController* StartToWalk() {
+    static PipoCharacterController* StartToWalk(const GameModeKey& mode = GameModeKeys::PipoControlMyVillage) {
         // Notices may lie over the button at first.
-        StepUntil([] {
+        StepUntil([&] {
             if (Fingers::Find("Walk")) Fingers::Tap("Walk");
-            return Get<GameModeManager>().CurrentGameModeKey() == GameModeKeys::PipoControlMyVillage;
+            return Get<GameModeManager>().CurrentGameModeKey() == mode;
         });
-        const auto find = []() -> PipoCharacterController* {
-            if (!IsIn(GameModeKeys::PipoControlMyVillage)) return nullptr;
+        const auto find = [&]() -> PipoCharacterController* {
+            if (!IsIn(mode)) return nullptr;
             const SceneObject& activity = *Get<GameModeManager>().CurrentGameModeEnvironment()->GetActivity();
             const SceneObject* pipo = activity.GetComponent<PipoControlMode>()->GetPipo();
             return pipo ? pipo->GetComponent<PipoCharacterController>() : nullptr;
@@ -98,6 +100,22 @@ TEST_F(WalksOfTheGame, EndAtTheEdgeOfTheLandHoweverHighHeJumps) {
         Step(200);
         EXPECT_LE(DistanceFromLand(pipo->GetTransform().Position()), widestGap) << ToString(way);
     }
+}
+
+TEST_F(WalksOfTheGame, LeadThroughTheVillageOfANeighbourAndBackToIt) {
+    GCell2 next;
+    for (const UCell2& step : {UCell2(0, 1), UCell2(1, 0), UCell2(-1, 0), UCell2(1, -1), UCell2(-1, -1)}) {
+        next = Get<Model::VillageRecord>().CellCoord() + step;
+        Get<IVillageRoamingStartService>().StartAsync_UnknownVillage(next, true);
+        // Some cells lie in the sea.
+        StepUntil([] { return IsIn(GameModeKeys::SomeoneVillage) || IsIn(GameModeKeys::EmptyCell); });
+        if (IsIn(GameModeKeys::SomeoneVillage)) break;
+    }
+    ASSERT_TRUE(StartToWalk(GameModeKeys::PipoControlSomeoneVillage));
+    EXPECT_TRUE(Get<Model::ISomeoneVillageVisitInfoProvider>().VillageRecord()) << "It is still a visit.";
+    SyntheticInput::Strike(Key::Escape);
+    EXPECT_TRUE(StepUntil([] { return IsIn(GameModeKeys::SomeoneVillage); }));
+    EXPECT_EQ(next, Get<Model::ISomeoneVillageVisitInfoProvider>().VillageRecord()->CellCoord());
 }
 
 }
