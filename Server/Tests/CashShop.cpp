@@ -1,4 +1,7 @@
+#include "Base/Records/ItemCurrencies.h"
 #include "Data/Tables/Shops/CashShopTabTable.h"
+#include "Data/Tables/Shops/MerchandisePackageTables.h"
+#include "Model/Transactions/ItemUpdateCommitResult.h"
 #include "Network/Player/CashShopApi.h"
 #include "Saves.pb.h"
 #include "Server/Tests/Agreement.h"
@@ -87,6 +90,46 @@ TEST_F(Agreement, AboutTheCashShop) {
     EXPECT_EQ(1, known.RecentPurchaseCount);
     game->Do(shop.GetCashShopPurchaseInfoAsync());
     EXPECT_EQ(known, purchases.GetPackagePurchaseInfo(MerchandiseKey("Wagons")));
+}
+
+namespace {
+
+// Players only see the sum of free and paid crystals.
+std::string ListOnCard(const RewardGroup& rewards) {
+    std::string list;
+    for (const auto& [key, amount] : rewards.ConvertToDisplayRewardPairs()) {
+        const auto currency = key.TryCast<ItemCurrencyType>();
+        const ItemKey shown =
+            currency ? ItemKey(ItemCurrencyTypeUtils::TryToRepresentativeType(*currency).value_or(*currency)) : key;
+        list += RewardGroup(shown, amount).ToString();
+    }
+    return list;
+}
+
+}
+
+// The card of a package shows what its row says.
+TEST_F(Agreement, AboutWhatIsInEachPackage) {
+    auto& shop = game->Ask<Network::ICashShopApi>();
+    const Model::RecordCollection& records = game->Records();
+    const auto& catalogue = records.CashShopScriptRecord;
+    const std::string watched(16, 'a');
+    for (const Data::MerchandiseGroupInfo& group : *catalogue.MerchandiseGroupTable) {
+        if (group.ActivateTriggerCondition) continue;
+        for (const MerchandiseKey& key : group.PackageKey) {
+            const Data::MerchandisePackageInfo& package = (*catalogue.MerchandisePackageTable)[key];
+            const RewardGroup promised = package.RewardItems.ToRewardGroup();
+            const auto price = package.PriceItems.BlockPiece().value_or(BlockPiece());
+            const BlockPiece before = records.Wallet.BlockPiece.Total();
+            const auto answer =
+                game->Do(shop.BuyMerchandiseByCurrencyAsync(MerchandiseKind::Package, key, watched)).TryGetResponse();
+            const Model::ItemUpdateCommitResult received(answer->itemupdateresult(), {});
+            EXPECT_EQ(ListOnCard(promised), ListOnCard(received.RewardGroup)) << key.Text();
+            EXPECT_EQ(before - price + promised.TryGetBlockPiece().value_or(BlockPiece()),
+                      records.Wallet.BlockPiece.Total())
+                << key.Text();
+        }
+    }
 }
 
 }
