@@ -14,12 +14,13 @@ public:
     using Interfaces = Types<IBuildingDetailPanelOpener>;
 
     struct Panels {
-        IAttractionPanelOpener& Attractions;
-        HappinessPointSupplyDetailPanelOpener& HappinessPoints;
         Optional<IShopDetailPanelOpener> Shops;
         Optional<IEarthRestoreCenterPopupOpener> Home;
         Optional<ISpacePortBridgePanelOpener> SpacePort;
         Optional<ICoinFountainDetailPanelOpener> CoinFountain;
+        // Last, since containers give a struct only as much as it needs: what is optional behind it would stay empty.
+        IAttractionPanelOpener& Attractions;
+        HappinessPointSupplyDetailPanelOpener& HappinessPoints;
     };
 
     BuildingDetailPanelOpener(const Panels& panels, const SegmentRecordSet& segments, const BuildingTable& buildings,
