@@ -52,6 +52,39 @@ void AddShape(VertexList& vertices, const Rect& place, float radius, Color color
     vertices.AddRoundedRectangle(place, radius, Color32(color));
 }
 
+// On the edge of a rounded rectangle, from its right side around to the left.
+Vector2 PointOnEdge(const Rect& place, float radius, float way) {
+    const float angle = way * 2 * Pi, reach = std::clamp(radius, 0.0f, std::min(place.width, place.height) / 2);
+    const Vector2 direction{std::cos(angle), std::sin(angle)};
+    const Vector2 corner = place.Size() / 2 - Vector2{reach, reach};
+    return place.Center() + Vector2{std::copysign(corner.x, direction.x), std::copysign(corner.y, direction.y)} +
+           direction * reach;
+}
+
+// The border alone. Behind a fill that can be seen through there must be nothing else.
+void AddFrame(VertexList& vertices, const Rect& place, float radius, const ShapeBorder& border) {
+    constexpr std::uint32_t points = 48;
+    const float feather = 0.5f / vertices.Pixels.PixelsPerUnit;
+    const auto first = static_cast<std::uint32_t>(vertices.Vertices.size());
+    for (const auto& [inwards, alpha] : {std::pair(-feather, 0.0f), std::pair(feather, 1.0f),
+                                         std::pair(border.Width - feather, 1.0f), std::pair(border.Width, 0.0f)}) {
+        const Color32 color(border.Color.WithAlpha(border.Color.a * alpha));
+        for (std::uint32_t i = 0; i < points; ++i) {
+            // Never on an axis, where two corners meet.
+            const float way = (static_cast<float>(i) + 0.5f) / points;
+            const Vector2 point = PointOnEdge(Inset(place, inwards), radius - inwards, way);
+            vertices.AddVertex({{point.x, point.y, 0}, {}, color});
+        }
+    }
+    for (std::uint32_t ring = first; ring < first + 3 * points; ring += points) {
+        for (std::uint32_t i = 0; i < points; ++i) {
+            const std::uint32_t here = ring + i, next = ring + (i + 1) % points;
+            vertices.AddTriangle(here, here + points, next + points);
+            vertices.AddTriangle(here, next + points, next);
+        }
+    }
+}
+
 void AddPlain(VertexList& vertices, const UIImage& image) {
     const Rect place = image.Rectangle().GetRect();
     const ShapeShadow& shadow = image.Shadow;
@@ -60,7 +93,11 @@ void AddPlain(VertexList& vertices, const UIImage& image) {
         vertices.AddRoundedRectangle(moved, image.CornerRadius, Color32(shadow.Color), shadow.Softness);
     }
     const float width = image.Border.Width;
-    if (width > 0) AddShape(vertices, place, image.CornerRadius, image.Border.Color);
+    if (width > 0 && image.Color.a < 1) {
+        AddFrame(vertices, place, image.CornerRadius, image.Border);
+    } else if (width > 0) {
+        AddShape(vertices, place, image.CornerRadius, image.Border.Color);
+    }
     AddShape(vertices, Inset(place, width), image.CornerRadius - width, image.Color);
 }
 

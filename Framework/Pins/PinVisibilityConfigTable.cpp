@@ -45,7 +45,9 @@ PinVisibilityConfigTable& MakeStandard() {
         const auto farEnd = static_cast<float>(table.DistanceRange(levels).second);
         // That of the fountain stands for the whole village.
         const float size = key == PinGroupKey::ResidenceCollectBubble ? 1.25f : 1;
-        table.Data.push_back({key, levels, Curve::Linear(0, 0, 1, size * farEnd / 400), priority});
+        // Bubbles over sites see to it by themselves.
+        const bool isSized = key != PinGroupKey::ResourceSiteBubble;
+        table.Data.push_back({key, levels, isSized ? Curve::Linear(0, 0, 1, size * farEnd / 400) : Curve(), priority});
     }
     return table;
 }

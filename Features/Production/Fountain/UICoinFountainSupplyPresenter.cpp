@@ -42,7 +42,9 @@ void UICoinFountainSupplyPresenter::SetRequirement(HappinessPoint owned, Happine
     const TextKey& text = owned < required ? CoinFountainTextKeys::FormatResidentRequirement
                                            : CoinFountainTextKeys::FormatResidentFulfilled;
     _requirementText->Text = TextRepoUtils::Format(*_textRepo, text, required.GetValue());
-    _requirementGauge->FillAmount = static_cast<float>(owned.GetValue()) / static_cast<float>(required.GetValue());
+    // Nothing is required where the table has no row for so little happiness.
+    _requirementGauge->FillAmount =
+        static_cast<float>(owned.GetValue()) / static_cast<float>(std::max(required.GetValue(), 1));
     _countText->Text = owned.ToString() + "/" + required.ToString();
 }
 

@@ -96,6 +96,7 @@ void UIShopProductionDetailPresenter::ScheduleRefresh(const ShopProductionSummar
 void UIShopProductionDetailPresenter::SetMasteryLevelText(Level level) { SetText(_teamMasteryLevelText, level); }
 
 void UIShopProductionDetailPresenter::SetMasteryPointText(MasteryPoint points, bool withBonusMasteryPoint) {
+    _pointCount.Kill();
     _displayTeamMasteryPoint = points;
     SetText(_teamMasteryPointText, points);
     ColorPoints(withBonusMasteryPoint);

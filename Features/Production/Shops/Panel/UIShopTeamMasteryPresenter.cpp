@@ -71,6 +71,11 @@ Task<> UIShopTeamMasteryPresenter::PlayRisenPiposAsync(OldLevels oldLevels) {
     }
     co_await IfAlive(*this, WhenAny(std::move(gains)));
     token.ThrowIfRequested();
+    CountTeamPoints();
+}
+
+// Whoever has brought them may have left again.
+void UIShopTeamMasteryPresenter::CountTeamPoints() const {
     const TeamMasteryInfo team = _summaries->GetTeamMasteryInfo(_summary->SegmentGuid);
     _production->PlayIncreaseTeamMasteryPoint(team.TotalPoint, team.BonusPoint > MasteryPoint::Zero);
 }
@@ -88,7 +93,7 @@ Task<> UIShopTeamMasteryPresenter::ShowGainAsync(PlaceOrRemovePipoResult result)
     const CancellationToken token = _token;
     co_await IfAlive(*this, PlayGainAsync(result.SlotIndex, result.DeltaMasteryPoint()));
     token.ThrowIfRequested();
-    _production->PlayIncreaseTeamMasteryPoint(result.CurrentTeamMasteryPoint, result.ExistBonusTeamMasterPoint());
+    CountTeamPoints();
 }
 
 Task<> UIShopTeamMasteryPresenter::ShowHiredPipoAsync(PlaceOrRemovePipoResult result) {

@@ -34,7 +34,7 @@ private:
     OldLevels FindOldLevels() const;
     TeamMasteryInfo GetOldTeam(const OldLevels& oldLevels) const;
     Task<> PlayRisenPiposAsync(OldLevels oldLevels);
-
+    void CountTeamPoints() const;
     Task<> PlayGainAsync(int slotIndex, MasteryPoint delta);
     Task<> ShowGainAsync(PlaceOrRemovePipoResult result);
     Task<> ShowHiredPipoAsync(PlaceOrRemovePipoResult result);
