@@ -64,6 +64,23 @@ ScreenPart Value() {
     return ScreenPart("Value").At({1, 0.5f}, {-26, 0}, {340, 44}).With("UIText", FittingWords(text, 30, "MiddleRight"));
 }
 
+// Unfolds the row below it.
+ScreenPart Opened() {
+    ScreenPart opened = Fact("Opened", "Time"), more("More");
+    more.At({0, 0.5f}, {262, 0}, {44, 44})
+        .Hidden()
+        .With("SimpleFSMSetActive", R"({"_target":"@","StateDefs":[{"Active":false},{"Active":true}]})")
+        .Add(Glyph("Down", blue, 0));
+    opened.With("SimpleFSMController", TwoStates({"@/More:SimpleFSMSetActive"}))
+        .With(
+            "UIAttractionEditTimeHistoryPresenter",
+            R"({"_stateController":"@","_constructionDateText":"@/Value","_lastEditDateText":"Safe/Card/Facts/Changed/Value",
+"_lastEditDate":"Safe/Card/Facts/Changed"})")
+        .Add(Value())
+        .Add(std::move(more));
+    return std::move(CallsOnClick(opened, "@:UIAttractionEditTimeHistoryPresenter", "HandleOnClickToggle"));
+}
+
 ScreenPart Facts() {
     ScreenPart blocks = Fact("Blocks", "Block"), price = Fact("Worth", "Price"), facts("Facts");
     blocks.Add(BlockAmounts("Amounts").At({1, 0.5f}, {-8, 0}, {340, 60}));
@@ -77,12 +94,12 @@ ScreenPart Facts() {
         .With("VerticalLayoutGroup",
               R"({"ChildAlignment":"UpperCenter","Spacing":10,"ControlWidth":false,"ControlHeight":false})")
         .With("UIAttractionFactsPresenter", R"({"_sizeText":"@/Size/Value","_blockAmount":"@/Blocks/Amounts",
-"_price":"@/Worth","_constructionDateText":"@/Opened/Value","_lastEditDate":"@/Changed",
-"_lastEditDateText":"@/Changed/Value","_mannequinAmount":"@/Residents","_mannequinAmountText":"@/Residents/Value"})")
+"_price":"@/Worth","_editTimeHistory":"@/Opened","_mannequinAmount":"@/Residents",
+"_mannequinAmountText":"@/Residents/Value"})")
         .Add(Fact("Size", "Tile").Add(Value()))
         .Add(std::move(blocks))
         .Add(std::move(price))
-        .Add(Fact("Opened", "Time").Add(Value()))
+        .Add(Opened())
         .Add(Fact("Changed", "Edit").Add(Value()))
         .Add(Fact("Residents", "Pipo").Add(Value()));
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Base/Types/TimeValues.h"
 #include "Engine/Interface/UIText.h"
 #include "Engine/Objects/Component.h"
 #include "Features/BuildingDetail/Fwd.h"
@@ -12,6 +11,7 @@ class UIElementPrice;
 namespace Nimb::Game {
 
 class BuildingConstructPriceChecker;
+class UIAttractionEditTimeHistoryPresenter;
 class UIBlockAmountContainPresenter;
 
 // What there is to know of an attraction: what it consists of, since when it stands, and who stands in it.
@@ -21,16 +21,14 @@ public:
     static void Describe(ComponentRecord<UIAttractionFactsPresenter>& record);
 
 private:
-    std::string FormatDate(UtcTime time) const;
-
-    Handle<UIText> _sizeText, _constructionDateText, _lastEditDateText, _mannequinAmountText;
-    // Not there when there is nothing to tell.
-    Handle<SceneObject> _lastEditDate, _mannequinAmount;
+    Handle<UIText> _sizeText, _mannequinAmountText;
+    // Not there without any Pipos.
+    Handle<SceneObject> _mannequinAmount;
+    Handle<UIAttractionEditTimeHistoryPresenter> _editTimeHistory;
     Handle<UIBlockAmountContainPresenter> _blockAmount;
     Handle<Framework::UIElementPrice> _price;
     const BuildingConstructPriceChecker* _buildingConstructPriceChecker = nullptr;
     const PipoMannequinRecordSet* _pipoMannequinRecordSet = nullptr;
-    const TextRepo* _textRepo = nullptr;
 };
 
 }

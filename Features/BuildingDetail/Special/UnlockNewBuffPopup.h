@@ -10,6 +10,7 @@
 namespace Nimb::Game {
 
 class BuildingPreviewImage;
+class UIPipoFullImageRenderPresenter;
 
 // Presents what a special building does for the village from now on.
 class UnlockNewBuffPopupOpener : public Object {
@@ -32,15 +33,19 @@ public:
     static void Describe(ComponentRecord<UIUnlockNewBuffPopupPresenter>& record);
 
 private:
+    // Those of the player's Pipos that belong to the building, as many as there is room for.
+    void SetPipos(const BuildingKey& buildingKey);
     void ShowNextBuff();
 
     Handle<UIText> _buildingNameText, _titleText, _descText;
     Handle<BuildingPreviewImage> _buildingPreview;
+    std::vector<Handle<UIPipoFullImageRenderPresenter>> _pipos;
     // Plays for each buff.
     Handle<Director> _director;
     INewVillageBuffRegistry* _newBuffs = nullptr;
     const VillageBuffTable* _villageBuffTable = nullptr;
     const SpecialBuildingTable* _specialBuildingTable = nullptr;
+    const PerkPipoRecordSet* _perkPipoRecordSet = nullptr;
     const TextRepo* _textRepo = nullptr;
     VillageBuffEventBus* _villageBuffEventBus = nullptr;
     Framework::IPopupExit* _popupExit = nullptr;

@@ -1,0 +1,46 @@
+#include "Features/BuildingDetail/Attractions/UIAttractionEditTimeHistoryPresenter.h"
+
+#include "Data/Texts/Keys/VillageTextKeys.h"
+#include "Data/Texts/TextRepoUtils.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+
+namespace Nimb::Game {
+
+void UIAttractionEditTimeHistoryPresenter::LoadContents(UtcTime constructionCompleteTime,
+                                                        std::optional<UtcTime> lastEditTime) {
+    _lastEditTime = lastEditTime;
+    _constructionDateText->Text = FormatDate(constructionCompleteTime);
+    if (lastEditTime) _lastEditDateText->Text = FormatDate(*lastEditTime);
+    _stateController->SetStateWithoutTransition(lastEditTime ? 1 : 0);
+    _expanded = false;
+    _lastEditDate->SetActive(false);
+}
+
+void UIAttractionEditTimeHistoryPresenter::SetToggleState(bool expanded) {
+    if (!_lastEditTime) return;
+    _expanded = expanded;
+    _lastEditDate->SetActive(expanded);
+}
+
+std::string UIAttractionEditTimeHistoryPresenter::FormatDate(UtcTime time) const {
+    const TextArgument date = time.ToLocalDateTime();
+    // Otherwise it would be a text before its format is applied.
+    return TextRepoUtils::Format(*_textRepo, AttractionTextKeys::DateFormat, std::span(&date, 1));
+}
+
+void UIAttractionEditTimeHistoryPresenter::Describe(ComponentRecord<UIAttractionEditTimeHistoryPresenter>& record) {
+    using Self = UIAttractionEditTimeHistoryPresenter;
+    record.Field<&Self::_stateController>();
+    record.Field<&Self::_constructionDateText>();
+    record.Field<&Self::_lastEditDateText>();
+    record.Field<&Self::_lastEditDate>();
+    record.Operation("HandleOnClickToggle", &Self::HandleOnClickToggle);
+    record.Inject(&Self::_textRepo);
+}
+
+namespace {
+const RegisterComponent<UIAttractionEditTimeHistoryPresenter> registeredUIAttractionEditTimeHistoryPresenter;
+}
+
+}
