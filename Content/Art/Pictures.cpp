@@ -146,6 +146,7 @@ void Pictures::WriteScenery() {
     WriteDayLight(_art);
     WriteCloudShadows(_art);
     WriteEffects(_art, _palette);
+    WriteCelebrationStage(_art, _palette);
     WriteVillageEffects(_art);
     WriteCameraLimits(_art);
 }

@@ -3,6 +3,8 @@
 #include "Features/BuildingDetail/BuildingDetailPanelOpener.h"
 #include "Features/BuildingDetail/Filling/AttractionFillService.h"
 #include "Features/BuildingDetail/Film/AttractionBuildCompleteFlow.h"
+#include "Features/BuildingDetail/Film/AttractionCrowd.h"
+#include "Features/BuildingDetail/Film/AttractionStage.h"
 #include "Features/BuildingDetail/Special/HappinessPointSupplyDetailPanel.h"
 #include "Features/BuildingDetail/Special/NewVillageBuffDecorator.h"
 #include "Features/BuildingDetail/Special/SpecialBuildingDetailPanel.h"
@@ -22,7 +24,14 @@ void BindBuildingDetail(Container& container) {
     container.BindInterfacesSingle<AttractionPanelOpener>();
     container.BindSingle<AttractionFillService::Records>();
     container.BindSingle<AttractionFillService>();
+    container.BindSingle<AttractionCrowd::Looks>();
+    container.BindSingle<AttractionCrowd::StreetLooks>();
+    container.BindSingle<AttractionCrowd>();
+    container.BindSingle<AttractionStage::Surroundings>();
+    container.BindSingle<AttractionStage::Buildings>();
+    container.BindSingle<AttractionStage>();
     container.BindSingle<AttractionBuildCompleteFlow::Quests>();
+    container.BindSingle<AttractionBuildCompleteFlow::Screen>();
     container.BindInterfacesSingle<AttractionBuildCompleteFlow>();
     container.BindSingle<HappinessPointSupplyDetailPanelOpener>();
     container.BindSingle<SpecialBuildingDetailPanelOpener>();

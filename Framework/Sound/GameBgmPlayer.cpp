@@ -63,6 +63,13 @@ void GameBgmPlayer::Resume(const FlagOwner& key) {
     if (_pauseFlag.Unset(key)) ResumeAudible();
 }
 
+Subscription Play(GameBgmPlayer& music, const Guid& id, SoundStop fade) {
+    music.PushPlay(id, fade);
+    return Subscription([player = Handle(&music), id, fade] {
+        if (player) player->PopPlay(id, fade);
+    });
+}
+
 Subscription Hold(GameBgmPlayer& music, const FlagOwner& owner, SoundStop fade) {
     music.Pause(owner, fade);
     return Subscription([held = Handle(&music), owner] {

@@ -76,6 +76,8 @@ private:
     bool _isLastPauseTimeDay = false;
 };
 
+// Plays it in the place of all others until the subscription goes.
+Subscription Play(GameBgmPlayer& music, const Guid& id, SoundStop fade = SoundStop::AllowFadeOut);
 // Silences the music until the subscription goes.
 Subscription Hold(GameBgmPlayer& music, const FlagOwner& owner, SoundStop fade = SoundStop::AllowFadeOut);
 

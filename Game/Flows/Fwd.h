@@ -37,5 +37,6 @@ class UIRewardAppearEffector;
 class UITopLeftThumbOpener;
 class UnlockBlockPopupOpener;
 class UnlockBuildingDetailPopupOpener;
+class WorldFilm;
 
 }

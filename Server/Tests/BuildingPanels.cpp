@@ -1,7 +1,10 @@
 #include "Data/Preferences/NewMarks.h"
 #include "Data/Tables/Blocks/ReplacementBlockTable.h"
 #include "Framework/Screens/Panels/PanelStack.h"
+#include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Interruptions/InterruptionManager.h"
+#include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Openers/BuildMode.h"
 #include "Game/Openers/Buildings.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Items/Inventories.h"
@@ -62,7 +65,8 @@ TEST_F(PanelsOfBuildings, FillAnAttractionWhichBecomesTheLandmark) {
     const GreenEssence before = Services().Resolve<Model::WalletRecord>().GreenEssence.Total();
     Open(Railway());
     Tap("Complete");
-    Tap("Built!");
+    Tap("Cut the ribbon!");
+    Tap("Skip");
     Tap("Landmark");
     EXPECT_GT(Services().Resolve<Model::WalletRecord>().GreenEssence.Total(), before);
     EXPECT_TRUE(StepUntil([] { return Buildings().Signature()->Guid == Railway().Guid; }));
@@ -72,6 +76,48 @@ TEST_F(PanelsOfBuildings, FillAnAttractionWhichBecomesTheLandmark) {
     Open(Railway());
     Tap("Landmark");
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("This is your landmark already."); }));
+}
+
+TEST_F(PanelsOfBuildings, AreThereForEachKindOfBuilding) {
+    for (const auto& [building, shown] : {std::pair("sBakery", "Team level"), {"pCoinFountain", "Build homes"}}) {
+        Open(Buildings().First(BuildingKey(building)));
+        EXPECT_TRUE(StepUntil([=] { return Fingers::Find(shown); })) << building;
+    }
+}
+
+// Of the three tracks that are missing, a friend has sent one.
+TEST_F(PanelsOfBuildings, TakeTheBlocksThatFriendsHaveSent) {
+    ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [](Saves::Player& player) {
+        player.mutable_missingblocks(0)->mutable_kinds(0)->set_giftblockcount(1);
+    });
+    LogIn();
+    ASSERT_TRUE(StepUntil([] { return FindPin("ReceiveSpecialBlockGift"); }));
+    FindPin("ReceiveSpecialBlockGift")->OnClick.Invoke();
+    Tap("Receive gifts");
+    EXPECT_TRUE(StepUntil([] {
+        // The gift is shown first.
+        if (Services().Resolve<Framework::PopupStack>().Count() > 0) SyntheticInput::Tap({50, 50});
+        for (int i = 0; i < 5; ++i) FrameLoop::Run(0.02f);
+        return Fingers::Find("34/36");
+    }));
+    EXPECT_TRUE(StepUntil([] { return !FindPin("ReceiveSpecialBlockGift"); }));
+}
+
+// Once to its end, and once only until the game ends.
+TEST_F(PanelsOfBuildings, GiveWayToAFilmThatLeavesNothingBehind) {
+    const auto celebrate = [] {
+        const auto railway = Buildings().TryGet(Railway().Guid);
+        Services().Resolve<Nimb::Game::IAttractionBuildCompleteFlow>().StartAsync(railway, true, {}, false);
+        Tap("Cut the ribbon!");
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Built!"); }));
+    };
+    const auto isAtRest = [] { return Nimb::Game::FindLeftovers(Services()).empty(); };
+    celebrate();
+    EXPECT_FALSE(isAtRest());
+    EXPECT_TRUE(StepUntil(isAtRest)) << Nimb::Game::FindLeftovers(Services());
+    celebrate();
+    LogIn();
+    EXPECT_TRUE(StepUntil(isAtRest)) << Nimb::Game::FindLeftovers(Services());
 }
 
 TEST_F(PanelsOfBuildings, TellWhatTheTownSquareDoes) {

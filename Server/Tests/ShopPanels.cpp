@@ -30,8 +30,8 @@ protected:
         }
         return nullptr;
     }
-    static void Open() {
-        Services().Resolve<Nimb::Game::IShopDetailPanelOpener>().OpenAsync(Bakery());
+    static void Open(std::shared_ptr<Model::SegmentRecord> shop = Bakery()) {
+        Services().Resolve<Nimb::Game::IShopDetailPanelOpener>().OpenAsync(std::move(shop));
         ASSERT_TRUE(StepUntil([] { return Fingers::Find("Team level"); }));
         Rest();
     }
@@ -64,6 +64,31 @@ TEST_F(ShopPanels, HireAndDismiss) {
     SyntheticInput::Strike(Key::Escape);
     StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", Nimb::Game::FindLeftovers(Services()));
+}
+
+// The way from one bakery to the other. Only the first time there is something to celebrate.
+TEST_F(ShopPanels, AskBeforeTheLastPipoLeaves) {
+    const auto letGo = [] {
+        Touch("5");
+        Touch("Bram");
+        Touch("Let go");
+        Touch("OK");
+    };
+    Open(Bakery(true));
+    Touch("Add a Pipo");
+    Touch("Bram");
+    Touch("Hire");
+    Touch("Great!");
+    letGo();
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Nobody works here"); }));
+    // A notice lies over the place for a while.
+    EXPECT_TRUE(StepUntil([] { return !Fingers::Find("Bakery sells nothing now."); }));
+    Touch("Add a Pipo");
+    Touch("Bram");
+    Touch("Hire");
+    EXPECT_TRUE(StepUntil([] { return !Fingers::Find("Nobody works here"); }));
+    Rest();
+    EXPECT_FALSE(Fingers::Find("Great!"));
 }
 
 TEST_F(ShopPanels, CollectWhatTheySay) {

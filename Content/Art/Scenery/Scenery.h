@@ -26,6 +26,8 @@ void WriteDayLight(ArtFolder& art);
 void WriteCloudShadows(ArtFolder& art);
 // What flies up where something happens, and what marks a place on the map.
 void WriteEffects(ArtFolder& art, Palette& palette);
+// Where new attractions are opened.
+void WriteCelebrationStage(ArtFolder& art, Palette& palette);
 // What lives in villages by itself.
 void WriteVillageEffects(ArtFolder& art);
 // Light around a building.

@@ -12,30 +12,13 @@ using namespace DetailParts;
 
 namespace {
 
-// Over a film of the attraction, which turns in the middle.
-ScreenPart CompletionFilm() {
-    using namespace CelebrationParts;
-    ScreenPart film = TapScreen("UIAttractionBuildCompleteFilm", "HandleOnTap");
-    return film.With("PopupConfigBehaviour", R"({"BackgroundCoverMode":"Transparent"})")
-        .With("UIAttractionBuildCompleteFilm", R"({"_buildingName":"Name","_gainText":"Gain/Amount"})")
-        .Add(Confetti({-560, 260}, 0.6f))
-        .Add(Confetti({560, 260}, 1.2f))
-        .Add(Confetti({0, 320}, 3))
-        .Add(Ribbon("Ribbon", "$client.Celebration.Built", {0, 420}, 560))
-        .Add(ScreenPart("Name")
-                 .At({0.5f, 0}, {0, 196}, {1500, 110})
-                 .With("UIText", FittingWords(white, 84, "MiddleCenter"))
-                 .With("OutlineEffect", fmt::format(R"({{"EffectColor":"{}","EffectDistance":[4,4]}})", shade))
-                 .With("UIBuildingNamePresenter", R"({"_buildingName":"@"})"))
-        .Add(ScreenPart("Gain")
-                 .At({0.5f, 0}, {0, 84}, {300, 92})
-                 .With("UIImage", Plate(paper, 46, fmt::format(R"("RaycastTarget":false,{})", shadow)))
-                 .Add(ScreenPart("Icon")
-                          .At({0, 0.5f}, {12, 0}, {70, 70})
-                          .With("UIImage", Picture("Icon_Currency_GreenEssence", white)))
-                 .Add(ScreenPart("Amount")
-                          .At({0, 0.5f}, {96, 0}, {176, 60})
-                          .With("UIText", FittingWords(text, 42, "MiddleCenter"))));
+// Rejoices beside the building.
+ScreenPart Pipo(const char* name, float place) {
+    return ScreenPart(name)
+        .At({0.5f, 0.5f}, {place, -20}, {300, 460})
+        .With("RawImage", R"({"RaycastTarget":false})")
+        .With("PipoPreviewImage", "{}")
+        .With("UIPipoFullImageRenderPresenter", "{}");
 }
 
 ScreenPart NewBuffPopup() {
@@ -53,7 +36,7 @@ ScreenPart NewBuffPopup() {
     return popup
         .With("Director", R"({"Timeline":"NewBuff","AtEnd":"Hold","Bindings":[{"track":"Screen","target":"."}]})")
         .With("UIUnlockNewBuffPopupPresenter", R"({"_buildingNameText":"Name","_titleText":"Buff/Title",
-"_descText":"Buff/Desc","_buildingPreview":"Building","_director":"."})")
+"_descText":"Buff/Desc","_buildingPreview":"Building","_pipos":["Pipo1","Pipo2","Pipo3","Pipo4"],"_director":"."})")
         .Add(Night())
         .Add(Shine({0, 80}, 1600))
         .Add(ScreenPart("Building")
@@ -61,6 +44,10 @@ ScreenPart NewBuffPopup() {
                  .With("RawImage", R"({"RaycastTarget":false})")
                  .With("PreviewSelfRotateBehaviour", "{}")
                  .With("BuildingPreviewImage", "{}"))
+        .Add(Pipo("Pipo1", -450))
+        .Add(Pipo("Pipo2", 450))
+        .Add(Pipo("Pipo3", -720))
+        .Add(Pipo("Pipo4", 720))
         .Add(Confetti({0, 220}, 0.3f))
         .Add(ScreenPart("Name")
                  .At({0.5f, 1}, {0, -70}, {1200, 90})
@@ -69,7 +56,6 @@ ScreenPart NewBuffPopup() {
 }
 
 const RegisterScreens buildingFilms([](ScreenFolder& screens) {
-    screens.Add("UIAttractionBuildCompleteFilm", CompletionFilm());
     screens.Add("UINewBuffPopup", NewBuffPopup());
     AddTimeline(screens.Art, "NewBuff", "Screen", 0.5,
                 ScaleCurves("Buff", "RectTransform", "xy", "[0,0,0,0],[0.25,1.1,0,0],[0.4,1,0,0]"));

@@ -59,9 +59,6 @@ constexpr std::string_view chordMiddles =
     "C4 . . . . . . . | C4 . . . . . . . | D4 . . . . . . . | D4 . . . . . . . |"
     "C4 . . . . . . . | D4 . . . . . . . | E4 . . . . . . . | F4 . . . . . . .";
 
-Wave PlayMallet(float tone, float) { return Mallet(tone); }
-Wave PlayPluck(float tone, float) { return Pluck(tone); }
-Wave PlayChime(float tone, float) { return Chime(tone); }
 // Strings reach over into the next chord.
 Wave PlayPad(float tone, float seconds) { return Pad(tone, seconds * 1.35f); }
 

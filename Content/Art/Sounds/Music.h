@@ -13,6 +13,10 @@ Stereo TitleMusic();
 Stereo BuildingMusic();
 Stereo VisitMusic();
 Stereo FilmMusic();
+// While people wait for an attraction to be opened, and once it is. The first tier is the greatest.
+Stereo OpeningMusic();
+enum class Built { Freely, AfterBlueprint };
+Stereo CelebrationMusic(Built built, int tier);
 // While the recorder runs: little more than its clockwork.
 Stereo RecordingMusic();
 

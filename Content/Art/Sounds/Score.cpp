@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "Content/Art/Sounds/Instruments.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/Text.h"
 
@@ -28,6 +29,10 @@ int ToneOf(std::string_view name) {
     const int shift = name.size() < 3 ? 0 : name[1] == '#' ? 1 : -1;
     return 12 * (octave - '0' + 1) + static_cast<int>(step) + shift;
 }
+
+Wave PlayMallet(float tone, float) { return Mallet(tone); }
+Wave PlayPluck(float tone, float) { return Pluck(tone); }
+Wave PlayChime(float tone, float) { return Chime(tone); }
 
 Score::Score(float beatsPerMinute, int bars)
     : _secondsPerEighth(30 / beatsPerMinute),

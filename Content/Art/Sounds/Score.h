@@ -28,6 +28,11 @@ struct Voice {
     float Transpose = 0;
 };
 
+// For voices of instruments that ring as long as they like.
+Wave PlayMallet(float tone, float seconds);
+Wave PlayPluck(float tone, float seconds);
+Wave PlayChime(float tone, float seconds);
+
 // Music that goes round without a seam.
 class Score {
 public:

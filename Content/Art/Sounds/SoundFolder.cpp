@@ -20,9 +20,20 @@ struct MusicRecipe {
     Stereo (*Make)();
 };
 constexpr MusicRecipe musicFiles[] = {
-    {"village_day", &VillageDay},   {"village_night", &VillageNight}, {"title", &TitleMusic},
-    {"building", &BuildingMusic},   {"visit", &VisitMusic},           {"film", &FilmMusic},
+    {"village_day", &VillageDay},
+    {"village_night", &VillageNight},
+    {"title", &TitleMusic},
+    {"building", &BuildingMusic},
+    {"visit", &VisitMusic},
+    {"film", &FilmMusic},
     {"recording", &RecordingMusic},
+    {"attraction_complete_opening", &OpeningMusic},
+    {"attraction_complete_new_1", [] { return CelebrationMusic(Built::Freely, 1); }},
+    {"attraction_complete_new_2", [] { return CelebrationMusic(Built::Freely, 2); }},
+    {"attraction_complete_new_3", [] { return CelebrationMusic(Built::Freely, 3); }},
+    {"attraction_complete_blueprint_1", [] { return CelebrationMusic(Built::AfterBlueprint, 1); }},
+    {"attraction_complete_blueprint_2", [] { return CelebrationMusic(Built::AfterBlueprint, 2); }},
+    {"attraction_complete_blueprint_3", [] { return CelebrationMusic(Built::AfterBlueprint, 3); }},
 };
 
 // The same at each build, since scenes may hold it.
@@ -53,7 +64,7 @@ SoundEvent JingleEvent(std::string name) {
 }
 
 std::vector<SoundEvent> MusicEvents() {
-    return {
+    std::vector<SoundEvent> events{
         MusicEvent("world_base", {{"village_day", SoundTime::Day}, {"village_night", SoundTime::Night}}),
         MusicEvent("world_day", {{"village_day"}}),
         MusicEvent("world_night", {{"village_night"}}),
@@ -66,6 +77,11 @@ std::vector<SoundEvent> MusicEvents() {
         JingleEvent("jingle_quintarel_logo"),
         JingleEvent("jingle_title"),
     };
+    for (const MusicRecipe& music : musicFiles) {
+        const std::string name = music.File;
+        if (name.starts_with("attraction_complete")) events.push_back(MusicEvent(name, {{name}}));
+    }
+    return events;
 }
 
 SoundEvent EventOf(const SoundRecipe& recipe) {

@@ -39,6 +39,35 @@ Wave Birds() {
     return WithRoom(birds, 0.4f, Ending::Loops);
 }
 
+// A crowd that claps, the longer the larger it is.
+Wave Applause(int claps) {
+    SeededRandom random("applause");
+    Wave applause;
+    for (int i = 0; i < claps; ++i) {
+        const float second = static_cast<float>(i) * 0.014f + random.Range(0.0f, 0.08f);
+        applause.Add(Noise(0.05f, random.Range(1800.0f, 3600.0f), 700, SeededRandom("clap")).FadeOut(0.045f), second,
+                     random.Range(0.2f, 0.5f));
+    }
+    return WithRoom(applause, 0.35f, Ending::FadesAway);
+}
+
+Wave Cheers(int tier, std::initializer_list<float> fanfare) {
+    return Applause(760 - tier * 160).Add(Phrase(&Mallet, fanfare, 0.11f), 0.1f, 0.7f);
+}
+
+std::vector<SoundRecipe> AttractionSounds() {
+    std::vector<SoundRecipe> sounds{
+        {"attraction_complete/opening", [] { return Swish(0.18f, 5200).Add(Phrase(&Chime, {84, 89}, 0.06f), 0.14f); }}};
+    for (const int tier : {1, 2, 3}) {
+        const std::string number = std::to_string(tier);
+        sounds.push_back(
+            {"attraction_complete/new_" + number, [=] { return Cheers(tier, {65, 69, 72, 77, 81}); }, 0.4f});
+        sounds.push_back(
+            {"attraction_complete/blueprint_" + number, [=] { return Cheers(tier, {67, 71, 74, 79, 83}); }, 0.4f});
+    }
+    return sounds;
+}
+
 Wave PassingCar() {
     Wave car = Noise(2.4f, 420, 60, SeededRandom("car"));
     car.Add(Pad(36, 2.4f), 0, 0.5f);
@@ -92,8 +121,7 @@ std::vector<SoundRecipe> LandSounds() {
 
 std::vector<SoundRecipe> VillageSounds() {
     std::vector<SoundRecipe> sounds = BuildingSounds();
-    const std::vector<SoundRecipe> land = LandSounds();
-    sounds.insert(sounds.end(), land.begin(), land.end());
+    for (const auto& more : {LandSounds(), AttractionSounds()}) sounds.insert(sounds.end(), more.begin(), more.end());
     const auto addSurroundings = [&](const char* name, std::function<Wave()> make, float volume) {
         sounds.push_back({std::string("world/") + name, std::move(make), volume, Hearing::Near, Lasting::GoesOn});
     };

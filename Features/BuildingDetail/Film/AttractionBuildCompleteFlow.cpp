@@ -1,40 +1,61 @@
 #include "Features/BuildingDetail/Film/AttractionBuildCompleteFlow.h"
 
+#include <cmath>
+
+#include "Base/Types/Constants.h"
+#include "Base/Types/Hold.h"
 #include "Base/Types/KeySets.h"
 #include "Data/Tables/Quests/QuestGroupTable.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/FrameTime.h"
 #include "Engine/Tasks/IfAlive.h"
-#include "Features/BuildingDetail/Film/UIAttractionBuildCompleteFilm.h"
-#include "Game/Flows/PopupViews.h"
+#include "Features/BuildingDetail/Film/AttractionBuildCompleteLongTake.h"
+#include "Features/BuildingDetail/Film/AttractionStage.h"
+#include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
 #include "Game/Hud/ActiveStacks.h"
 #include "Game/Interruptions/InterruptionLock.h"
+#include "Model/Events/ActiveFlags.h"
 #include "Model/Events/GameModes.h"
 #include "Model/Records/Quests/QuestRecordSet.h"
+#include "World/DayNight/Time/DayNightTime.h"
+#include "World/Streaming/GlobalStreamerState.h"
 
 namespace Nimb::Game {
 
-Task<> AttractionBuildCompleteFlow::StartAsync(std::shared_ptr<SegmentRecord> segmentRecord, bool, GreenEssence gain,
-                                               bool checkQuestComplete) {
+Task<> AttractionBuildCompleteFlow::StartAsync(std::shared_ptr<SegmentRecord> segmentRecord, bool useBuildTutorial,
+                                               GreenEssence gain, bool checkQuestComplete) {
     if (checkQuestComplete && !HasCompletedQuest()) co_return;
     const Object run;
-    const Subscription uninterrupted = _interruptionLock.BeginFlowScope(run);
-    const GlobalUIActiveStackCollectionAllInactiveScope withoutInterface(_globalUI, run);
-    const Subscription withoutPins = _pins ? Hold(*_pins, run) : Subscription();
-    if (!co_await IfAlive(*this, WaitForVillageAsync())) co_return;
-
-    using enum SegmentFocusFlag;
-    SegmentFocusLink focus = _focus.FocusSegment(*segmentRecord, Camera | Environment);
-    focus.Link();
-    const Task<> film = PopupViews::ShowAsync<UIAttractionBuildCompleteFilm>(
-        _popups, "UIAttractionBuildCompleteFilm",
-        [=](UIAttractionBuildCompleteFilm& view) { view.LoadContents(*segmentRecord, gain); });
-    co_await IfAlive(*this, CircleAsync(*CameraHandlerUtils::ToTweener(focus.CameraHandler()), film));
+    const Subscription uninterrupted = _screen.Interruptions.BeginFlowScope(run);
+    const Subscription withoutBackKey = Hold(_screen.BackKey, run);
+    const GlobalUIActiveStackCollectionAllInactiveScope withoutInterface(_screen.GlobalUI, run);
+    const Subscription withoutPins = _screen.Pins ? Hold(*_screen.Pins, run) : Subscription();
+    const Subscription inPlace = KeepPlace();
+    co_await TryPlayAsync(PlayAsync(std::move(segmentRecord), useBuildTutorial, gain));
 }
 
 bool AttractionBuildCompleteFlow::HasCompletedQuest() const {
     return _quests.Records.IsCompleted(_quests.Groups.ToQuestKey(_quests.Tutorials.AttractionCompleteLongTake));
+}
+
+Subscription AttractionBuildCompleteFlow::KeepPlace() const {
+    _screen.Transitions.SetDisable(*this);
+    _screen.Streamers.SetExplicitOnly();
+    return Subscription([self = Handle(this)] {
+        if (!self) return;
+        self->_screen.Streamers.SetNormal();
+        self->_screen.Transitions.UnsetDisable(*self);
+    });
+}
+
+Task<> AttractionBuildCompleteFlow::PlayAsync(std::shared_ptr<SegmentRecord> segmentRecord, bool useBuildTutorial,
+                                              GreenEssence gain) const {
+    using enum AttractionBuildCompleteLongTakeType;
+    if (!co_await IfAlive(*this, WaitForVillageAsync())) co_return;
+    const float light = co_await IfAlive(
+        *this, _stage.PresentAsync(std::move(segmentRecord), useBuildTutorial ? Blueprint : New, gain));
+    BlendDayNightTimeAsync(light);
 }
 
 Task<bool> AttractionBuildCompleteFlow::WaitForVillageAsync() const {
@@ -44,16 +65,20 @@ Task<bool> AttractionBuildCompleteFlow::WaitForVillageAsync() const {
     co_return isThere();
 }
 
-Task<> AttractionBuildCompleteFlow::CircleAsync(ICameraArmTweener& camera, Task<> film) const {
-    co_await IfAlive(*this, Delay(SegmentFocusCameraFactory::DefaultBlendDuration));
-    const CameraState start = camera.GetCameraState();
-    for (float time = 0; !film.IsCompleted(); time += Time::Delta()) {
-        CameraState state = start;
-        state.RootSpin += 360 * time / UIAttractionBuildCompleteFilm::Duration;
-        camera.ResetCameraState(state);
+Task<> AttractionBuildCompleteFlow::BlendDayNightTimeAsync(float progress) const {
+    constexpr float duration = 3;
+    const auto worldProgress = [this] { return _dayNightTimes.GetFirst().Progress(); };
+    // By the shorter way around the day.
+    if (std::fmod(worldProgress() + duration / Const::DayTimeInSec, 1.0f) > 0.5f) progress += 1;
+    FixedDayNightTime time;
+    const Subscription pushed([&, times = Handle(&_dayNightTimes)] {
+        if (times) times->Remove(time);
+    });
+    _dayNightTimes.Push(time);
+    for (float part = 0; part < 1; part += Time::Delta() / duration) {
+        time.SetProgress(std::fmod(progress + (worldProgress() - progress) * part, 1.0f));
         co_await IfAlive(*this, NextFrame());
     }
-    co_await film;
 }
 
 }

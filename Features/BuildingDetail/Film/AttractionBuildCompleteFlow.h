@@ -5,17 +5,20 @@
 #include "Engine/Injection/TypeKey.h"
 #include "Features/BuildingDetail/Fwd.h"
 #include "Game/Openers/BuildMode.h"
-#include "Game/Travel/Focus/SegmentFocusService.h"
 
 namespace Nimb::Data {
+struct GreenEssenceRequirement;
 struct TutorialSettings;
 }
 
 namespace Nimb::Game {
 
+class AttractionBuildCompleteLongTake;
+class AttractionStage;
+class DayNightTimeProvider;
 class GlobalUIActiveStackCollection;
 
-// Goes once around a new attraction.
+// Shows a new attraction in a film of its own. Whatever fails in it, the game can be played on, and the rewards follow.
 class AttractionBuildCompleteFlow : public Object, public IAttractionBuildCompleteFlow {
 public:
     using Interfaces = Types<IAttractionBuildCompleteFlow>;
@@ -25,16 +28,21 @@ public:
         const QuestGroupTable& Groups;
         const TutorialSettings& Tutorials;
     };
+    struct Screen {
+        InterruptionLock& Interruptions;
+        Framework::BackKeyIgnoreFlag& BackKey;
+        GlobalUIActiveStackCollection& GlobalUI;
+        Optional<IPinRootHider> Pins;
+        GlobalStreamerState& Streamers;
+        VillageTransitionSystemActiveFlag& Transitions;
+    };
 
-    AttractionBuildCompleteFlow(const Quests& quests, ISegmentFocusService& focus, Framework::PopupOpener& popups,
-                                InterruptionLock& interruptionLock, GlobalUIActiveStackCollection& globalUI,
-                                Optional<IPinRootHider> pins, const ICurrentGameMode& currentGameMode)
+    AttractionBuildCompleteFlow(const Quests& quests, const Screen& screen, const AttractionStage& stage,
+                                DayNightTimeProvider& dayNightTimes, const ICurrentGameMode& currentGameMode)
         : _quests(quests),
-          _focus(focus),
-          _popups(popups),
-          _interruptionLock(interruptionLock),
-          _globalUI(globalUI),
-          _pins(pins),
+          _screen(screen),
+          _stage(stage),
+          _dayNightTimes(dayNightTimes),
           _currentGameMode(currentGameMode) {}
 
     // Where quests are to be checked, it is left out for beginners. Nothing happens when the village does not appear.
@@ -43,15 +51,17 @@ public:
 
 private:
     bool HasCompletedQuest() const;
+    // The camera stays at the attraction, and nothing else may take it away.
+    Subscription KeepPlace() const;
+    Task<> PlayAsync(std::shared_ptr<SegmentRecord> segmentRecord, bool useBuildTutorial, GreenEssence gain) const;
     Task<bool> WaitForVillageAsync() const;
-    Task<> CircleAsync(ICameraArmTweener& camera, Task<> film) const;
+    // From the light of the film to that of the world.
+    Task<> BlendDayNightTimeAsync(float progress) const;
 
     const Quests _quests;
-    ISegmentFocusService& _focus;
-    Framework::PopupOpener& _popups;
-    InterruptionLock& _interruptionLock;
-    GlobalUIActiveStackCollection& _globalUI;
-    const Optional<IPinRootHider> _pins;
+    const Screen _screen;
+    const AttractionStage& _stage;
+    DayNightTimeProvider& _dayNightTimes;
     const ICurrentGameMode& _currentGameMode;
 };
 

@@ -7,11 +7,14 @@
 #include "Engine/Injection/Container.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
-#include "Features/Onboarding/Landing/LandingFilm.h"
+#include "Features/Onboarding/Landing/LandingLongTakes.h"
+#include "Framework/Sound/EventReference.h"
 #include "Framework/Sound/GameBgmPlayer.h"
 #include "Framework/Sound/SoundEventNames.h"
 #include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
 #include "Game/Analytics/Events/FunnelLogger.h"
+#include "Game/Flows/Films/HideWorldElements.h"
+#include "Game/Flows/Films/WorldFilm.h"
 #include "Game/Interruptions/InterruptionLock.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Game/Openers/Hud.h"
@@ -26,7 +29,6 @@
 #include "World/Camera/Handlers/PreserveCameraHandler.h"
 #include "World/Camera/Mixing/CameraSystem.h"
 #include "World/Camera/Passes/CameraPasses.h"
-#include "World/Core/ElementMaskManager.h"
 #include "World/Core/RoamingSystems.h"
 #include "World/Land/CleanableSiteFactory.h"
 #include "World/Land/SiteEdgeFactory.h"
@@ -51,11 +53,12 @@ Task<> EarthLandingFlow::RunAsync(Subscription cover) {
 
     Film film = co_await IfAlive(*this, ShowAsync("LongTake_Landing_Initial"));
     cover.Dispose();
-    co_await IfAlive(*this, film->Get().WaitForPauseAsync());
+    co_await IfAlive(*this, film->Get<LandingLongTake>().WaitForPauseAsync());
     co_await IfAlive(*this, PlayStoryAsync("Intro_AfterCrash"));
     film->ReleaseCamera();
     _funnel.Log(FunnelLogKeys::BeginEarthRestoreCenterBuild);
-    const Subscription music = PlayMusic();
+    const Subscription music =
+        Play(_screen.Music, EventReference::FromPath(SoundEventNames::EarthLandingBuildBgm).Id());
     if (!co_await IfAlive(*this, _homeTutorial.RunAsync(construction))) co_return;
     _funnel.Log(FunnelLogKeys::EndEarthRestoreCenterBuild);
 
@@ -67,7 +70,7 @@ Task<> EarthLandingFlow::RunAsync(Subscription cover) {
 
 Task<EarthLandingFlow::Film> EarthLandingFlow::ShowAsync(const char* address) const {
     const SceneObject* original = co_await IfAlive(*this, AssetCatalog::Instance().LoadAsync<SceneObject>(address));
-    co_return std::make_shared<LandingFilm>(*original, XZ(HomePosition()).X0Z(), _container, _screen.Camera);
+    co_return std::make_shared<WorldFilm>(*original, XZ(HomePosition()).X0Z(), _container, _screen.Camera);
 }
 
 FMeter2 EarthLandingFlow::HomePosition() const { return _screen.VillageCamera.Translate(_segments.Home->Center()); }
@@ -110,14 +113,6 @@ void EarthLandingFlow::UpdateDisplay() const {
     display.SetVeskMasterLevel(_container.Resolve<Model::UserRecord>().VeskMasterLevel);
 }
 
-Subscription EarthLandingFlow::PlayMusic() const {
-    static constexpr std::string_view event = Framework::SoundEventNames::EarthLandingBuildBgm;
-    _screen.Music.PushPlay(event, SoundStop::AllowFadeOut);
-    return Subscription([music = Handle(&_screen.Music)] {
-        if (music) music->PopPlay(event, SoundStop::AllowFadeOut);
-    });
-}
-
 Subscription EarthLandingFlow::HideInterface() const {
     if (_screen.GlobalUI) _screen.GlobalUI->SetAll(*this, false);
     if (_screen.Pins) _screen.Pins->SetAllHide(*this);
@@ -128,27 +123,10 @@ Subscription EarthLandingFlow::HideInterface() const {
         });
 }
 
-Subscription EarthLandingFlow::HideWilderness() {
-    const auto shown = std::make_shared<CancellationSource>();
-    LoopHideWorldElementsAsync(shown->Token());
-    return Subscription([shown] { shown->Cancel(); });
-}
-
-// More of it is streamed in all the time.
-Task<> EarthLandingFlow::LoopHideWorldElementsAsync(CancellationToken token) {
+Subscription EarthLandingFlow::HideWilderness() const {
     const auto& [props, edges, sites] = _wilderness;
-    auto& elements = _container.Resolve<ElementMaskManager>(RoamingSystems::WorldId);
-    elements.SetOverride(barrenLand, *this);
-    while (!token.IsRequested()) {
-        props.SetLODToCulledForSpawnedEntities();
-        edges.SetLODToCulledForSpawnedEntities();
-        sites.SetLODToCulledForSpawnedEntities();
-        co_await IfAlive(*this, NextFrame(FramePhase::LastPostLateUpdate));
-    }
-    props.RestoreLODForSpawnedEntities();
-    edges.RestoreLODForSpawnedEntities();
-    sites.RestoreLODForSpawnedEntities();
-    elements.UnsetOverride(*this);
+    return HideWorldElements(_container.Resolve<ElementMaskManager>(RoamingSystems::WorldId), barrenLand, *this, props,
+                             edges, sites);
 }
 
 }

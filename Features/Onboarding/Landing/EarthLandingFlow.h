@@ -6,7 +6,7 @@
 #include "Engine/Core/Event.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Injection/TypeKey.h"
-#include "Engine/Tasks/Cancellation.h"
+#include "Engine/Tasks/Task.h"
 #include "Features/Onboarding/Fwd.h"
 #include "Game/Openers/FirstSteps.h"
 
@@ -26,7 +26,6 @@ struct IStoryPlayer;
 class CleanableSiteFactory;
 class FunnelLoggingService;
 class InterruptionLock;
-class LandingFilm;
 class SiteEdgeFactory;
 class SitePropFactory;
 
@@ -67,7 +66,7 @@ public:
     Task<> RunAsync(Subscription cover) override;
 
 private:
-    using Film = std::shared_ptr<LandingFilm>;
+    using Film = std::shared_ptr<WorldFilm>;
 
     Task<Film> ShowAsync(const char* address) const;
     Task<> PlayStoryAsync(const char* story) const;
@@ -75,11 +74,9 @@ private:
     Task<> GlideIntoVillageAsync(Film film);
     Base::FMeter2 HomePosition() const;
     void UpdateDisplay() const;
-    Subscription PlayMusic() const;
     Subscription HideInterface() const;
     // What is wild appears only with the first grass.
-    Subscription HideWilderness();
-    Task<> LoopHideWorldElementsAsync(CancellationToken token);
+    Subscription HideWilderness() const;
 
     Container& _container;
     const Model::SegmentRecordSet& _segments;

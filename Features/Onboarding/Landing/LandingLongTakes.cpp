@@ -14,11 +14,6 @@ Task<> LandingLongTake::WaitForPauseAsync() const {
     return WaitWhile([director = Director] { return director && director->IsPlaying(); });
 }
 
-void LandingLongTake::Describe(ComponentRecord<LandingLongTake>& record) {
-    record.Field<&LandingLongTake::Director>();
-    record.Field<&LandingLongTake::Camera>();
-}
-
 void LandingLongTake_Complete::Describe(ComponentRecord<LandingLongTake_Complete>& record) {
     record.Extends<LandingLongTake>();
     record.Field<&LandingLongTake_Complete::CutsceneReceiver>();

@@ -2,24 +2,16 @@
 
 #include <memory>
 
-#include "Engine/Objects/Component.h"
-#include "Engine/Rendering/Camera.h"
-#include "Engine/Tasks/Task.h"
-#include "Engine/Timelines/Director.h"
+#include "Game/Flows/Films/LongTake.h"
 #include "World/Cutscenes/CutsceneReceiver.h"
 
 namespace Nimb::Game {
 
-// A film in the own village. It begins by itself, and waits for the player at its pauses.
-class LandingLongTake : public Component {
+// Begins by itself, and waits for the player at its pauses.
+class LandingLongTake : public LongTake {
 public:
-    Handle<Engine::Director> Director;
-    // Never draws: the player's own camera follows it.
-    Handle<Engine::Camera> Camera;
-
     Task<> WaitForPauseAsync() const;
-    void OnAwake() override { Camera->SetEnabled(false); }
-    static void Describe(ComponentRecord<LandingLongTake>& record);
+    static void Describe(ComponentRecord<LandingLongTake>& record) { record.Extends<LongTake>(); }
 };
 
 // Down to the site of the home.

@@ -7,6 +7,7 @@
 #include "Features/Restoration/Groups/SiteGroupUnlockLongTake.h"
 #include "Features/Restoration/Groups/SiteGroupWorldEventProcessor.h"
 #include "Framework/System/Gates/InputIgnoreFlag.h"
+#include "Game/Flows/Films/LongTake.h"
 #include "Game/Interruptions/InterruptionLock.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Game/Rules/Land/RestrictAreaChecker.h"

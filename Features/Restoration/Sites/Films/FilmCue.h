@@ -29,7 +29,5 @@ private:
 
 // Ends at once when there is nothing to do.
 Task<> RunAtSignalAsync(FilmCue cue, Task<> signal);
-// False when the film was cut off or could not be played, which is logged.
-Task<bool> TryPlayAsync(Task<> film);
 
 }

@@ -7,6 +7,7 @@
 #include "Features/Restoration/Sites/Films/RestrictAreaLongTake.h"
 #include "Features/Restoration/Sites/SiteCleanCatalog.h"
 #include "Features/Restoration/Sites/SiteCleanWorldEventProcessor.h"
+#include "Game/Flows/Films/LongTake.h"
 #include "Game/Rules/Land/RestrictAreaChecker.h"
 
 namespace Nimb::Game {

@@ -1,21 +1,23 @@
 #pragma once
 
 #include "Engine/Injection/Fwd.h"
-#include "Features/Onboarding/Landing/LandingLongTakes.h"
+#include "Game/Flows/Films/LongTake.h"
 #include "World/Camera/Handlers/CameraOwnership.h"
 #include "World/Camera/Handlers/ImitateCameraHandler.h"
 
 namespace Nimb::Game {
 
 // A film that the player sees as long as this lives.
-class LandingFilm {
+class WorldFilm {
 public:
-    LandingFilm(const SceneObject& original, Vector3 place, Container& container, CameraSystem& camera);
-    ~LandingFilm();
-    LandingFilm(const LandingFilm&) = delete;
-    LandingFilm& operator=(const LandingFilm&) = delete;
+    static constexpr float CameraBlendDuration = 0.6f;
 
-    template <class Take = LandingLongTake>
+    WorldFilm(const SceneObject& original, Vector3 place, Container& container, CameraSystem& camera);
+    ~WorldFilm();
+    WorldFilm(const WorldFilm&) = delete;
+    WorldFilm& operator=(const WorldFilm&) = delete;
+
+    template <class Take = LongTake>
     Take& Get() const {
         return *_object->GetComponent<Take>();
     }

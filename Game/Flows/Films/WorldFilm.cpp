@@ -1,4 +1,4 @@
-#include "Features/Onboarding/Landing/LandingFilm.h"
+#include "Game/Flows/Films/WorldFilm.h"
 
 #include "Engine/Objects/Templates.h"
 #include "World/Camera/Mixing/CameraSystem.h"
@@ -8,8 +8,6 @@ namespace Nimb::Game {
 
 namespace {
 
-constexpr float cameraBlend = 0.6f;
-
 SceneObject& Place(const SceneObject& original, Vector3 place, Container& container) {
     SceneObject& film = Templates::Instantiate(original, nullptr, container);
     film.GetTransform().SetPosition(place);
@@ -17,18 +15,18 @@ SceneObject& Place(const SceneObject& original, Vector3 place, Container& contai
 }
 
 Owned<ImitateCameraHandler> Follow(const Camera& camera, CameraSystem& system) {
-    return MakeOwned<ImitateCameraHandler>(system.Graph, camera, cameraBlend,
+    return MakeOwned<ImitateCameraHandler>(system.Graph, camera, WorldFilm::CameraBlendDuration,
                                            std::make_shared<CameraCapturePassByRaycastXZPlane>(camera));
 }
 
 }
 
-LandingFilm::LandingFilm(const SceneObject& original, Vector3 place, Container& container, CameraSystem& camera)
+WorldFilm::WorldFilm(const SceneObject& original, Vector3 place, Container& container, CameraSystem& camera)
     : _object(Place(original, place, container)),
       _handler(Follow(*Get().Camera, camera)),
       _given(camera.Ownership, *_handler) {}
 
-LandingFilm::~LandingFilm() {
+WorldFilm::~WorldFilm() {
     if (_object) Destroy(_object.Get());
 }
 

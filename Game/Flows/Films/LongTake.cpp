@@ -1,0 +1,24 @@
+#include "Game/Flows/Films/LongTake.h"
+
+#include "Engine/Core/Log.h"
+#include "Engine/Objects/ComponentRecord.h"
+
+namespace Nimb::Game {
+
+void LongTake::Describe(ComponentRecord<LongTake>& record) {
+    record.Field<&LongTake::Director>();
+    record.Field<&LongTake::Camera>();
+}
+
+Task<bool> TryPlayAsync(Task<> film) {
+    try {
+        co_await film;
+        co_return true;
+    } catch (const OperationCancelledException&) {
+    } catch (...) {
+        Log::Exception(std::current_exception());
+    }
+    co_return false;
+}
+
+}
