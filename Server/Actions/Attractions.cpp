@@ -172,6 +172,8 @@ void AddAttractions(CallTable& calls) {
     calls.On(Rpcs::GetSegmentAttractionNames, [](Caller& caller, const auto& request, auto& answer) {
         for (const std::string& guid : request.segmentguidbyteslist()) {
             FindInAnyVillage(caller, guid, [&](const ProtoAttractionInfo& found) {
+                // The game has names for those without one.
+                if (found.attractionname().empty()) return;
                 auto& info = *answer.add_attractionnameinfos();
                 info.set_name(found.attractionname());
                 info.set_segmentguidbytes(guid);

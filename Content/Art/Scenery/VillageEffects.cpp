@@ -54,9 +54,11 @@ void WriteFountain(ArtFolder& art) {
 // Petals by day and fireflies by night.
 void WriteDecoParticle(ArtFolder& art) {
     const auto swarm = [](std::string_view more) {
-        return Particles("", fmt::format(R"("playOnAwake":false,"isLooping":false,"duration":7,"shape":"Box",
-"shapeScale":[14,5,14],{})",
-                                         more));
+        // In the world, since those in the air stay where they are when the rest moves on.
+        return Particles(R"("position":[0,4,0],)",
+                         fmt::format(R"("playOnAwake":false,"isLooping":false,"duration":7,"simulationSpace":"World",
+"shape":"Box","shapeScale":[14,5,14],{})",
+                                     more));
     };
     art.AddTemplate(
         {"VillageDecoParticle"},
