@@ -28,8 +28,10 @@ using BlueprintList = std::vector<Saves::Blueprint>;
 
 // Lists that the game's makers put together, each for some sizes of plots.
 struct Category {
-    const char *Guid, *Picture, *English, *Korean;
+    const char *Guid, *Picture, *English, *Korean, *EnglishText, *KoreanText;
     std::array<std::string_view, 2> Buildings;
+    ProtoCustomMagazineType Type;
+    ProtoCustomMagazineCategoryInfo::ProtoButtonSize ButtonSize;
 
     bool Holds(const Saves::Blueprint& blueprint) const {
         return std::ranges::count(Buildings, blueprint.info().simpleblueprintinfo().buildingkey()) > 0;
@@ -39,12 +41,20 @@ constexpr std::array categories{Category{"6f1c0a52-0d0e-4b52-9a53-3a8f6f2b9d01",
                                          "SmallCorners",
                                          "Small corners",
                                          "작은 모퉁이",
-                                         {"aAttraction1x1", "aAttraction2x2"}},
+                                         "They fit between two streets.",
+                                         "길 사이에 꼭 맞습니다.",
+                                         {"aAttraction1x1", "aAttraction2x2"},
+                                         ProtoCustomMagazineType::Default,
+                                         ProtoCustomMagazineCategoryInfo::Half},
                                 Category{"6f1c0a52-0d0e-4b52-9a53-3a8f6f2b9d02",
                                          "GreatWorks",
                                          "Great works",
                                          "커다란 작품",
-                                         {"aAttraction3x3", "aAttraction4x4"}}};
+                                         "A neighbour shows what takes weeks to build.",
+                                         "오랜 시간이 걸리는 이웃의 작품입니다.",
+                                         {"aAttraction3x3", "aAttraction4x4"},
+                                         ProtoCustomMagazineType::HeadTextWithProfile,
+                                         ProtoCustomMagazineCategoryInfo::Normal}};
 constexpr int categoryVersion = 1, placeOfFirstCategory = 10, daysOnShow = 365;
 
 BlueprintList AllOnSale(Caller& caller) {
@@ -134,6 +144,10 @@ BlueprintList BlueprintsIn(Caller& caller, const Category& category) {
     return blueprints;
 }
 
+std::string InBothLanguages(const char* english, const char* korean) {
+    return fmt::format(R"({{"Languages":{{"En":"{}","Ko":"{}"}}}})", english, korean);
+}
+
 void ListCategories(Caller& caller, ProtoGetCustomMagazineCategoryListRes& answer) {
     answer.set_needupdate(true);
     for (const Category& category : categories) {
@@ -141,12 +155,18 @@ void ListCategories(Caller& caller, ProtoGetCustomMagazineCategoryListRes& answe
         info.set_categoryguid(category.Guid);
         info.set_version(categoryVersion);
         info.set_sortorder(placeOfFirstCategory + answer.categories_size());
-        info.set_categorytitlejsonstr(
-            fmt::format(R"({{"Languages":{{"En":"{}","Ko":"{}"}}}})", category.English, category.Korean));
+        info.set_categorytitlejsonstr(InBothLanguages(category.English, category.Korean));
+        info.set_categorydescriptionjsonstr(InBothLanguages(category.EnglishText, category.KoreanText));
+        info.set_buttonsize(category.ButtonSize);
         info.set_buttonimageurl(fmt::format("{}/pages/{}.png", caller.Address, category.Picture));
         info.set_headerimageurl(info.buttonimageurl());
         info.set_enddatemillisec(caller.Now.AddDays(daysOnShow).GetValue());
-        info.set_blueprintscount(static_cast<int>(BlueprintsIn(caller, category).size()));
+        const BlueprintList blueprints = BlueprintsIn(caller, category);
+        info.set_blueprintscount(static_cast<int>(blueprints.size()));
+        // Without blueprints there is nobody to show.
+        if (blueprints.empty()) continue;
+        info.set_type(category.Type);
+        info.set_midforprofile(blueprints.front().info().simpleblueprintinfo().ownermid());
     }
 }
 

@@ -38,6 +38,7 @@ Image PaintTitleCloud();
 void WritePackagePictures(ArtFolder& art, Palette& palette, const std::filesystem::path& world);
 // For the film that new players see.
 void WriteIntroPictures(ArtFolder& art, Palette& palette);
+void WriteMagazinePictures(ArtFolder& art, Palette& palette);
 Image DrawIcon(const Icon& icon, Palette& palette);
 
 }

@@ -1,0 +1,275 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/BlueprintCards.h"
+#include "Content/Art/Screens/BuildingCatalogParts.h"
+#include "Content/Art/Screens/CreatorCards.h"
+#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ListParts.h"
+#include "Content/Art/Screens/Screens.h"
+
+// All that there is to know of a blueprint. On the left stands the building, its blocks, or who has bought it.
+namespace Nimb::Content {
+
+using namespace HudParts;
+using namespace BuildingCatalogParts;
+using namespace BlueprintCards;
+
+namespace {
+
+constexpr std::string_view popup = ".:UIBlueprintDetailPopupPresenter", quiet = R"("RaycastTarget":false)";
+constexpr Vector2 cardSize{1760, 940}, viewSize{1050, 884};
+constexpr float width = 600;
+
+ScreenPart Building() {
+    return Sky("Building", 32)
+        .Fill()
+        .Add(ScreenPart("Ground")
+                 .Share({0.04f, 0.06f}, {0.96f, 0.4f})
+                 .With("UIImage", R"({"Sprite":"Glyph_Disc","Color":"#5FAE4A66","RaycastTarget":false})"))
+        .Add(ScreenPart("Preview")
+                 .Fill()
+                 .With("RawImage", "{}")
+                 .With("PreviewSelfRotateBehaviour", "{}")
+                 .With("BuildingPreviewImage", R"({"_settingsOverride":"BuildingPictureSettings"})"));
+}
+
+ScreenPart Buyer() {
+    ScreenPart buyer("Buyer"), follow("Follow");
+    const auto word = [](const char* name, const char* key) {
+        return ScreenPart(name)
+            .Fill({30, 12})
+            .With("UIText", FittingWords(white, 30, "MiddleCenter"))
+            .With("LocalizedText", Translated(key));
+    };
+    CallsOnClick(follow.At({1, 0.5f}, {-24, 0}, {230, 84}).With("UIImage", Plate(blue, 42)),
+                 "Card/Views/Buyers/List/View/Content/Buyer:UIBlueprintInteractionUserListCellPresenter",
+                 "HandleOnClickFollow");
+    follow
+        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Following:SimpleFSMSetActive",
+"@/Follow:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")
+        .Add(SeenIn(word("Following", "Following"), "10"))
+        .Add(SeenIn(word("Follow", "Follow"), "01"));
+    buyer.At({0.5f, 1}, {}, {viewSize.x - 40, 128}).Hidden().With("UIImage", Plate(inner, 32));
+    return std::move(
+        CallsOnClick(buyer, "@:UIBlueprintInteractionUserListCellPresenter", "HandleOnClickProfile")
+            .With("PipelineDefComponent",
+                  Pipes({Pipe("UserNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"@/Name"})"),
+                         Pipe("MypoCostumeAppearancePlugDef", "",
+                              R"({"type":"SetMypoProfileImageActionDef","MypoProfileImagePresenter":"@/Avatar"})")}))
+            .With("UIUserProfilePresenter", R"({"_pipeline":"@"})")
+            .With("UIBlueprintInteractionUserListCellPresenter",
+                  R"({"_userProfile":"@","_followingFSMController":"@/Follow"})")
+            .Add(Avatar({0, 0.5f}, {20, 0}, 96))
+            .Add(ScreenPart("Name")
+                     .At({0, 0.5f}, {144, 0}, {500, 60})
+                     .With("UIText", FittingWords(text, 38, "MiddleLeft")))
+            .Add(std::move(follow)));
+}
+
+ScreenPart Buyers() {
+    ScreenPart view("View"), buyers("Buyers");
+    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {viewSize.x, 10}).Add(Buyer()));
+    return buyers.Fill()
+        .With("UIBlueprintInteractionUserListPresenter", R"({"_listView":"@/List","_emptyCover":"@/Nobody"})")
+        .Add(ScreenPart("List")
+                 .Fill()
+                 .With("TouchArea", "{}")
+                 .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
+                 .With("ListView", R"({"ItemTemplates":[{"Original":"@/View/Content/Buyer","Padding":16}]})")
+                 .Add(std::move(view)))
+        .Add(ScreenPart("Nobody")
+                 .Fill({80, 200})
+                 .With("UIText", FittingWords(quietText, 38, "MiddleCenter"))
+                 .With("LocalizedText", Phrase("NoBuyers")));
+}
+
+ScreenPart Views() {
+    ScreenPart views("Views");
+    views.At({0, 0.5f}, {28, 0}, viewSize);
+    return std::move(MakeStates(views, "Card/Views", {"Building", "Blocks", "Buyers"})
+                         .Add(Building())
+                         .Add(ListParts::BlockList("Blocks").Fill())
+                         .Add(Buyers()));
+}
+
+ScreenPart Gain(const char* name, std::string_view sign, std::string_view color) {
+    return ScreenPart(name)
+        .With("UIImage", Plate(inner, 24, quiet))
+        .Add(ScreenPart("Icon")
+                 .At({0, 0.5f}, {12, 0}, {56, 56})
+                 .With("UIImage", Plate(color, 28, quiet))
+                 .Add(Glyph(sign, white, 22)))
+        .Add(ScreenPart("Text").At({0, 0.5f}, {82, 0}, {100, 46}).With("UIText", FittingWords(text, 30, "MiddleLeft")));
+}
+
+// What it takes to build it, and what that yields.
+ScreenPart Summary() {
+    ScreenPart summary("Summary"), blocks = BlockAmounts("Blocks"), all("All");
+    all.At({1, 0.5f}, {}, {220, 92}).With("UIImage", Plate("#FFFFFF01", 24));
+    CallsOnClick(all, popup, "HandleOnClickBlockList")
+        .Add(ScreenPart("Label")
+                 .At({1, 0.5f}, {-58, 0}, {140, 44})
+                 .With("UIText", FittingWords(calm, 28, "MiddleRight"))
+                 .With("LocalizedText", Said("Blocks")))
+        .Add(ScreenPart("Next").At({1, 0.5f}, {-14, 0}, {44, 44}).With("UIImage", Picture("Glyph_Next", calm)));
+    summary.At({0.5f, 1}, {0, -154}, {width, 192})
+        .With("UIBlueprintDetailSummeryPresenter",
+              R"({"_veskMasterExpText":"@/Gains/Master/Text","_greenEssenceText":"@/Gains/Essence/Text",
+"_constructionPrice":"@/Gains/Price","_buildingSize":"Card/Side/Size","_blockAmounts":"@/Blocks"})")
+        .Add(ScreenPart("Gains")
+                 .At({0.5f, 1}, {}, {width, 80})
+                 .With("HorizontalLayoutGroup", R"({"Spacing":12,"ExpandWidth":true,"ExpandHeight":true})")
+                 .Add(Gain("Essence", "Essence", green))
+                 .Add(Gain("Master", "Special", blue))
+                 .Add(Gain("Price", "Build", orange)
+                          .With("UIElementPrice", R"({"_amountText":"@/Text","_controlColor":false})")))
+        .Add(blocks.At({0.5f, 0}, {}, {width, 92}).Add(std::move(all)));
+    return summary;
+}
+
+// Who has made it: a player, or the makers of the game.
+ScreenPart Maker() {
+    ScreenPart maker("Maker"), license = CreatorLicense("License"), official("Official");
+    CallsOnClick(license.At({0.5f, 0.5f}, {}, {560, 220}), popup, "HandleOnClickOriginMaker");
+    official.At({0.5f, 0.5f}, {}, {560, 130})
+        .With("UIImage", Plate(inner, 32))
+        .With("SimpleFSMController", R"({"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
+        .With("UIElementHjwIcon", R"({"_simpleFSMController":"@"})")
+        .Add(ScreenPart("Sign").At({0, 0.5f}, {36, 0}, {72, 72}).With("UIImage", Picture("Glyph_Member", blue)))
+        .Add(ScreenPart("Text")
+                 .At({0, 0.5f}, {134, 0}, {380, 60})
+                 .With("UIText", FittingWords(text, 36, "MiddleLeft"))
+                 .With("LocalizedText", Phrase("Official")));
+    CallsOnClick(official, popup, "HandleOnClickOriginMaker");
+    maker.At({0.5f, 1}, {0, -364}, {width, 224});
+    return std::move(
+        MakeStates(maker, "Card/Side/Maker", {"License", "Official"}).Add(std::move(license)).Add(std::move(official)));
+}
+
+ScreenPart SideButton(const char* name, const char* sign, std::string_view color, float position) {
+    ScreenPart button(name);
+    return button.At({0, 0}, {position, 158}, {190, 88})
+        .With("UIImage", Plate(inner, 44))
+        .Add(ScreenPart("Sign")
+                 .At({0, 0.5f}, {28, 0}, {44, 44})
+                 .With("UIImage", Picture(fmt::format("Glyph_{}", sign), color)));
+}
+
+// Pale once the player likes it.
+ScreenPart Like() {
+    ScreenPart like = SideButton("Like", "Like", red, 0);
+    CallsOnClick(like, popup, "HandleOnClickLike");
+    return like
+        .With("SimpleFSMGraphicColor",
+              R"({"_target":"@","StateDefs":[{"Color":"#EEF2F4FF"},{"Color":"#EEF2F4FF"},{"Color":"#FBE0DDFF"}]})")
+        .With("SimpleFSMComponentEnabled",
+              R"({"_target":"@:Button","StateDefs":[{"Enabled":false},{"Enabled":true},{"Enabled":false}]})")
+        .With("SimpleFSMController", R"({"_fsmListToControl":["@:SimpleFSMGraphicColor","@:SimpleFSMComponentEnabled"],
+"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With("UIBlueprintInteractionCountPresenter", R"({"_likeCountText":"@/Text","_formatWithSIUnit":true})")
+        .Add(ScreenPart("Text").At({0, 0.5f}, {86, 0}, {90, 50}).With("UIText", FittingWords(text, 34, "MiddleLeft")))
+        .Add(ScreenPart("Sparks")
+                 .At({0, 0.5f}, {50, 0}, {10, 10})
+                 .With("ParticleSystem", R"({"duration":0.6,"isLooping":false,"playOnAwake":false,"emissionRate":0,
+"startLifetime":{"min":0.4,"max":0.8},"startSpeed":{"min":90,"max":240},"startSize":{"min":18,"max":42},"startColor":"#FF9C92FF",
+"bursts":[{"time":0,"count":16}],"shape":"Sphere","shapeRadius":12,"sizeOverLifetime":[[0,1,0,0],[1,0,-2,0]]})")
+                 .With("UIParticle", R"({"Texture":"GlowTexture","RaycastTarget":false})"));
+}
+
+ScreenPart WordButton(const char* name, const char* sign, float position, std::string_view words,
+                      std::string_view operation) {
+    ScreenPart button = SideButton(name, sign, blue, position);
+    return std::move(CallsOnClick(button, popup, operation)
+                         .Add(ScreenPart("Text")
+                                  .At({0, 0.5f}, {80, 0}, {100, 50})
+                                  .With("UIText", FittingWords(text, 28, "MiddleLeft"))
+                                  .With("LocalizedText", std::string(words))));
+}
+
+// Only what others have made costs anything.
+ScreenPart Buy() {
+    const auto words = [](const char* key) {
+        return ScreenPart(key).With("UIText", Words("", white, 44, "MiddleCenter")).With("LocalizedText", Phrase(key));
+    };
+    ScreenPart buy("Buy");
+    buy.At({0.5f, 0}, {0, 24}, {width, 116})
+        .With("UIImage", Plate(orange, 36, shadow))
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":28})")
+        .With("SimpleFSMGraphicColor",
+              fmt::format(R"({{"_target":"@","StateDefs":[{{"Color":"{0}"}},{{"Color":"{0}"}},{{"Color":"{1}"}}]}})",
+                          orange, locked))
+        .With("SimpleFSMComponentEnabled",
+              R"({"_target":"@:Button","StateDefs":[{"Enabled":true},{"Enabled":true},{"Enabled":false}]})")
+        .With("SimpleFSMController", R"({"_fsmListToControl":["@:SimpleFSMGraphicColor","@:SimpleFSMComponentEnabled",
+"@/Get:SimpleFSMSetActive","@/Buy:SimpleFSMSetActive","@/Price:SimpleFSMSetActive","@/NotForSale:SimpleFSMSetActive"],
+"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With("SceneObjectRegisterBehaviour", R"({"Id":"BuyBlueprint"})");
+    ScreenPart price("Price");
+    price.With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":10})")
+        .With("UIElementPrice", fmt::format(R"({{"_amountText":"@/Amount","_enoughColor":"{}",
+"_overrideNotEnoughColor":true,"_notEnoughColor":"#FFE0DCFF"}})",
+                                            white))
+        .Add(ScreenPart("Icon")
+                 .With("UIImage", Picture("Glyph_Block", white))
+                 .With("LayoutElement", R"({"PreferredWidth":48,"PreferredHeight":48})"))
+        .Add(ScreenPart("Amount").With("UIText", Words("", white, 44, "MiddleLeft")));
+    return std::move(CallsOnClick(buy, popup, "HandleOnClickBuyBlueprint")
+                         .Add(SeenIn(words("Get"), "100"))
+                         .Add(SeenIn(words("Buy"), "010"))
+                         .Add(SeenIn(std::move(price), "010"))
+                         .Add(SeenIn(words("NotForSale"), "001")));
+}
+
+ScreenPart Side() {
+    ScreenPart side("Side"), rename("Rename");
+    CallsOnClick(rename.At({1, 1}, {-70, 0}, {72, 72}).With("UIImage", Plate(inner, 36)).Add(Glyph("Edit", blue, 34)),
+                 popup, "HandleOnClickNameChange");
+    return side.At({1, 0.5f}, {-40, 0}, {width, cardSize.y - 56})
+        .Add(ScreenPart("Name").At({0, 1}, {}, {450, 70}).With("UIText", FittingWords(text, 50, "MiddleLeft")))
+        .Add(std::move(rename))
+        .Add(BlueprintGrade("Stars", 40).At({0, 1}, {0, -86}, {200, 40}))
+        .Add(ScreenPart("Date")
+                 .At({0, 1}, {224, -84}, {190, 44})
+                 .With("UIText", FittingWords(quietText, 28, "MiddleLeft")))
+        .Add(BuildingSize("Size").At({1, 1}, {0, -80}, {150, 52}))
+        .Add(Summary())
+        .Add(Maker())
+        .Add(Like())
+        .Add(SeenIn(WordButton("BuyersOf", "Member", 205, Phrase("Buyers"), "HandleOnClickBuyerList"), "110"))
+        .Add(WordButton("Share", "Share", 410, Phrase("Share"), "HandleOnClickShare"))
+        .Add(Buy());
+}
+
+ScreenPart DetailPopup() {
+    return ScreenPart("")
+        .Fill()
+        .With("PopupConfigBehaviour", R"({"RestoreIfPanelReactivated":true})")
+        .With("SimpleFSMController", R"({"_fsmListToControl":["Card/Side/BuyersOf:SimpleFSMSetActive"],
+"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With(
+            "UIBlueprintDetailPopupPresenter",
+            R"({"_views":"Card/Views","_blueprintType":".","_purchaseButton":"Card/Side/Buy","_likeButton":"Card/Side/Like",
+"_ownerProfile":"Card/Side/Maker","_creatorLicense":"Card/Side/Maker/License","_hjwIcon":"Card/Side/Maker/Official",
+"_blueprintNameText":"Card/Side/Name","_blueprintCreateTimeText":"Card/Side/Date","_blueprintGrade":"Card/Side/Stars",
+"_buildingPreview":"Card/Views/Building/Preview","_blockPiecePrice":"Card/Side/Buy/Price","_blockList":"Card/Views/Blocks",
+"_interactionUserList":"Card/Views/Buyers","_detailSummery":"Card/Side/Summary","_likeCountPresenter":"Card/Side/Like",
+"_shareButton":"Card/Side/Share","_nameChangeButton":"Card/Side/Rename","_topCurrencyList":"Currencies",
+"_likeEffect":"Card/Side/Like/Sparks"})")
+        .Add(ScreenPart("Currencies")
+                 .Fill()
+                 .With("ShowTopCurrencyListBehaviour", R"({"_container":"@","_currencyFlags":"BlockPiece"})"))
+        .Add(ScreenPart("Card")
+                 .At({0.5f, 0.5f}, {0, -30}, cardSize)
+                 .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+                 .Add(Views())
+                 .Add(Side())
+                 .Add(CloseButton()));
+}
+
+const RegisterScreens blueprintDetail([](ScreenFolder& screens) {
+    screens.Add("UIBlueprintDetailPopup", DetailPopup());
+});
+
+}
+
+}

@@ -1,0 +1,268 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/BlueprintCards.h"
+#include "Content/Art/Screens/BuildingCatalogParts.h"
+#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/Screens.h"
+
+// The magazine: its categories side by side, the themes of one of them, and what has been found.
+namespace Nimb::Content {
+
+using namespace HudParts;
+using namespace BuildingCatalogParts;
+using namespace BlueprintCards;
+
+namespace {
+
+constexpr std::string_view quiet = R"("RaycastTarget":false)";
+constexpr float cardHeight = 760;
+
+// Tells the level at which it opens, and fades away once that is reached.
+ScreenPart Lock() {
+    return ScreenPart("Lock")
+        .Fill()
+        .Hidden()
+        .With("UIImage", Plate("#1F3140A0", 40, quiet))
+        .With("CanvasGroup", R"({"BlocksRaycasts":false})")
+        .With("TweenAnimation", R"({"Kind":"Fade","Number":0,"Duration":0.7,"AutoPlay":false,"AutoKill":false})")
+        .With("GroupTweenerBehaviour", R"({"Tweens":["@"]})")
+        .With("UIBlueprintMagazineBridgeCellLock", R"({"_uiElementRequireHomeLevel":"@/Level","_unlockTweener":"@"})")
+        .Add(ScreenPart("Sign").At({0.5f, 0.5f}, {0, 40}, {110, 110}).With("UIImage", Picture("Glyph_Lock", white)))
+        .Add(ScreenPart("Level")
+                 .At({0.5f, 0.5f}, {0, -60}, {220, 56})
+                 .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":9})")
+                 .With("UIElementRequireHomeLevel", R"({"_levelText":"@/Number"})")
+                 .Add(ScreenPart("Label")
+                          .With("UIText", Words("", white, 32, "MiddleCenter"))
+                          .With("LocalizedText", Said("HomeLevel")))
+                 .Add(ScreenPart("Number").With("UIText", Words("", white, 32, "MiddleCenter"))));
+}
+
+ScreenPart Picture(float less) {
+    ScreenPart window = Sky("Window", 28);
+    return window.Fill({32, less}, {0, less / 2 - 16})
+        .Add(ScreenPart("Image")
+                 .Fill({16, 16})
+                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
+                 .With("UIElementImageAsync", R"({"_image":"@"})"));
+}
+
+ScreenPart Card(const char* name, Vector2 size, std::string_view component) {
+    ScreenPart card(name);
+    card.At({0, 0.5f}, {}, size)
+        .With("UIImage", Plate("#FFFDF7FF", 40, shadow))
+        .With("LayoutElement", fmt::format(R"({{"PreferredWidth":{},"PreferredHeight":{}}})", size.x, size.y));
+    return std::move(CallsOnClick(card, fmt::format("@:{}", component), "HandleOnClick"));
+}
+
+constexpr std::string_view sharedFields =
+    R"("_image":"@/Window/Image","_name":"@/Title","_newDot":"@/New","_bridgeCellLock":"@/Lock")";
+
+ScreenPart Named(ScreenPart card) {
+    return card.Add(Picture(150))
+        .Add(ScreenPart("Title")
+                 .Share({0, 0}, {1, 0}, {-60, 64}, {0, 68})
+                 .With("UIText", FittingWords(text, 44, "MiddleCenter")));
+}
+
+ScreenPart CategoryButton(const char* name, float width) {
+    constexpr std::string_view component = "UIBlueprintMagazineBridgeCellPresenter_Normal";
+    return Named(Card(name, {width, cardHeight}, component).Hidden())
+        .With(component, fmt::format(R"({{{},"_timerGroup":"@/Time","_timer":"@/Time/Text","_loading":"@/Loading",
+"_seasonBadgeImageAsync":"@/Season"}})",
+                                     sharedFields))
+        .Add(ScreenPart("Loading")
+                 .At({0.5f, 0.5f}, {0, 60}, {80, 80})
+                 .With("UIImage", HudParts::Picture("Glyph_Time", white)))
+        .Add(ScreenPart("Time")
+                 .At({0.5f, 1}, {0, -32}, {width - 80, 50})
+                 .With("UIImage", Plate("#1F3140B0", 25, quiet))
+                 .Add(ScreenPart("Text")
+                          .Fill({20, 6})
+                          .With("UIText", FittingWords(white, 26, "MiddleCenter"))
+                          .With("UIElementTimer", "{}")))
+        .Add(ScreenPart("Season")
+                 .At({0, 1}, {20, -20}, {96, 96})
+                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
+                 .With("UIElementImageAsync", R"({"_image":"@"})"))
+        .Add(Lock())
+        .Add(NewMark("New"));
+}
+
+ScreenPart ThemesButton() {
+    constexpr std::string_view component = "UIBlueprintMagazineBridgeCellPresenter_ThemeGroup";
+    return Named(Card("Themes", {560, cardHeight}, component).Hidden())
+        .With(component, fmt::format("{{{}}}", sharedFields))
+        .Add(Lock())
+        .Add(NewMark("New"));
+}
+
+ScreenPart Categories() {
+    ScreenPart view("View"), content("Row");
+    content.At({0, 0.5f}, {}, {10, cardHeight + 40})
+        .With("HorizontalLayoutGroup",
+              R"({"ChildAlignment":"MiddleLeft","Spacing":32,"Padding":{"Left":32,"Right":32}})")
+        .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize"})");
+    view.Fill().Add(std::move(content));
+    return ScreenPart("Categories")
+        .Fill({0, 180}, {0, -60})
+        .With("TouchArea", "{}")
+        .With("ScrollRect", R"({"Content":"@/View/Row","Viewport":"@/View","Vertical":false})")
+        .Add(std::move(view));
+}
+
+ScreenPart SearchField() {
+    constexpr std::string_view search = "Content/Found:UIBlueprintMagazineBridgeSearchPresenter";
+    ScreenPart clear("Clear"), words("View");
+    words.Fill({170, 0}, {0, 0})
+        .With("RectangleMask", "{}")
+        .Add(ScreenPart("Hint")
+                 .Fill()
+                 .With("UIText", Words("", quietText, 30, "MiddleLeft"))
+                 .With("LocalizedText", Phrase("SearchHint")))
+        .Add(ScreenPart("Text")
+                 .Fill()
+                 .With("UIText", Words("", text, 30, "MiddleLeft"))
+                 .Add(ScreenPart("Marks").Fill().With("TextMarks", R"({"RaycastTarget":false})")));
+    clear.At({1, 0.5f}, {-8, 0}, {64, 64}).With("UIImage", Plate(inner, 32)).Add(Glyph("Close", calm, 28));
+    const auto calls = [&](std::string_view operation) {
+        return fmt::format(R"({{"calls":[{}]}})", Call(search, operation));
+    };
+    return ScreenPart("Search")
+        .At({1, 1}, {-edge, -44}, {560, barHeight})
+        .With("UIImage", Plate(paper, barHeight / 2, shadow))
+        .With("InputField",
+              fmt::format(R"({{"TargetGraphic":"@","TextGraphic":"@/View/Text","Marks":"@/View/Text/Marks",
+"Placeholder":"@/View/Hint","OnValueChanged":{},"OnSubmit":{}}})",
+                          calls("HandleOnValueChange"), calls("HandleOnSubmit")))
+        .Add(ScreenPart("Sign")
+                 .At({0, 0.5f}, {26, 0}, {42, 42})
+                 .With("UIImage", HudParts::Picture("Glyph_Search", calm)))
+        .Add(std::move(words))
+        .Add(std::move(CallsOnClick(clear, search, "HandleOnClickCancelSearch")));
+}
+
+// What has been found takes the place of the categories.
+ScreenPart Found() {
+    ScreenPart found("Found");
+    found.Fill()
+        .With("SimpleFSMController",
+              R"({"_fsmListToControl":["Content/Categories:SimpleFSMSetActive","@/List:SimpleFSMSetActive",
+"@/Nothing:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With("UIBlueprintMagazineBridgeSearchPresenter",
+              R"({"_searchInputField":"Content/Search","_clearButton":"Content/Search/Clear",
+"_contentsSimpleFSMController":"@","_searchListLoopListView":"@/List"})")
+        .Add(SeenIn(SaleList("List").Fill({2 * edge, 184}, {0, -60}), "010"))
+        .Add(SeenIn(ScreenPart("Nothing")
+                        .At({0.5f, 0.5f}, {}, {760, 110})
+                        .With("UIImage", Plate(paper, 55, shadow))
+                        .Add(ScreenPart("Text")
+                                 .Fill({60, 20})
+                                 .With("UIText", FittingWords(text, 36, "MiddleCenter"))
+                                 .With("LocalizedText", Phrase("NothingFound"))),
+                    "001"));
+    return found;
+}
+
+ScreenPart SeasonNotice() {
+    ScreenPart notice("Season");
+    notice.Fill().Hidden().With("UIImage", Plate("#15242FB0", 0));
+    return std::move(CallsOnClick(notice, "@:UIBlueprintMagazineSeasonNotice", "HandleOnClickClose")
+                         .With("UIBlueprintMagazineSeasonNotice", R"({"_badge":"@/Badge"})")
+                         .Add(ScreenPart("Badge")
+                                  .At({0.5f, 0.5f}, {0, 40}, {420, 420})
+                                  .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
+                                  .With("UIElementImageAsync", R"({"_image":"@"})"))
+                         .Add(ScreenPart("Text")
+                                  .At({0.5f, 0.5f}, {0, -240}, {900, 80})
+                                  .With("UIText", FittingWords(white, 54, "MiddleCenter"))
+                                  .With("LocalizedText", Phrase("NewSeason"))));
+}
+
+ScreenPart TitleWith(std::string_view key) {
+    return Title(420)
+        .Add(ScreenPart("Words")
+                 .At({0, 0.5f}, {86, 0}, {304, 52})
+                 .With("UIText", FittingWords(text, 34, "MiddleLeft"))
+                 .With("LocalizedText", Phrase(key)))
+        .Add(ScreenPart("Sign")
+                 .At({0, 0.5f}, {28, 0}, {46, 46})
+                 .With("UIImage", HudParts::Picture("Glyph_Blueprint", orange)));
+}
+
+ScreenPart MagazinePanel() {
+    ScreenPart content("Content");
+    content.Add(SeenIn(Categories(), "100"))
+        .Add(Found())
+        .Add(TitleWith("Title"))
+        .Add(SearchField())
+        .Add(ScreenPart("Originals")
+                 .Hidden()
+                 .Add(CategoryButton("Category", 480))
+                 .Add(CategoryButton("SmallCategory", 340))
+                 .Add(ThemesButton()))
+        .Add(SeasonNotice());
+    return Panel("UIBlueprintMagazineBridgePanelPresenter",
+                 R"({"_scrollRect":"Content/Categories","_seasonNotice":"Content/Season",
+"_categoryTemplates":["Content/Originals/Category","Content/Originals/SmallCategory","Content/Originals/Themes"]})",
+                 std::move(content))
+        .With("SceneObjectResolverRegisterBehaviour",
+              R"({"Id":"Magazine","_resolverComponent":".:UIBlueprintMagazineBridgePanelPresenter"})");
+}
+
+ScreenPart ThemeCell() {
+    const auto pill = [](const char* name, std::string_view color, std::string_view sign) {
+        return ScreenPart(name)
+            .At({0.5f, 0}, {0, 30}, {200, 56})
+            .With("UIImage", Plate(color, 28, quiet))
+            .Add(ScreenPart("Sign")
+                     .At({0.5f, 0.5f}, {-30, 0}, {36, 36})
+                     .With("UIImage", HudParts::Picture(fmt::format("Glyph_{}", sign), white)))
+            .Add(ScreenPart("Text")
+                     .At({0.5f, 0.5f}, {28, 0}, {60, 44})
+                     .With("UIText", FittingWords(white, 34, "MiddleCenter")));
+    };
+    ScreenPart cell = Card("Theme", {560, cardHeight}, "UIBlueprintThemeCellPresenter").Hidden();
+    return cell
+        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Count:SimpleFSMSetActive","@/Level:SimpleFSMSetActive",
+"@/Window/Shade:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")
+        .With("UIBlueprintThemeCellPresenter",
+              R"({"_titleText":"@/Title","_blueprintCount":"@/Count/Text","_requireLevelText":"@/Level/Text",
+"_image":"@/Window/Image","_simpleFSMController":"@","_newDot":"@/New"})")
+        .Add(Picture(220).Add(SeenIn(ScreenPart("Shade").Fill().With("UIImage", Plate("#FFFFFF90", 28, quiet)), "01")))
+        .Add(ScreenPart("Title")
+                 .At({0.5f, 0}, {0, 100}, {500, 64})
+                 .With("UIText", FittingWords(text, 44, "MiddleCenter")))
+        .Add(SeenIn(pill("Count", blue, "Blueprint"), "10"))
+        .Add(SeenIn(pill("Level", locked, "Lock"), "01"))
+        .Add(NewMark("New"));
+}
+
+ScreenPart ThemesPanel() {
+    ScreenPart content("Content"), view("View");
+    view.Fill().Add(ScreenPart("Cells").At({0, 1}, {}, {10, 10}).Add(ThemeCell()));
+    content
+        .Add(ScreenPart("Grid")
+                 .Fill({0, 180}, {0, -60})
+                 .With("TouchArea", "{}")
+                 .With("ScrollRect", R"({"Content":"@/View/Cells","Viewport":"@/View","Vertical":false})")
+                 .With("GridView", R"({"ItemTemplates":[{"Original":"@/View/Cells/Theme"}],"FixedKind":"RowCount",
+"FixedCount":1,"ItemPadding":[32,32],"Padding":{"Left":48,"Right":48,"Top":70}})")
+                 .Add(std::move(view)))
+        .Add(Title(480)
+                 .With("UICommonTitlePresenter", R"({"_titleText":"@/Text"})")
+                 .Add(ScreenPart("Sign")
+                          .At({0, 0.5f}, {28, 0}, {46, 46})
+                          .With("UIImage", HudParts::Picture("Glyph_Blueprint", orange))));
+    return Panel("UIBlueprintThemeGroupPanelPresenter", R"({"_title":"Content/Title","_loopGridView":"Content/Grid"})",
+                 std::move(content));
+}
+
+const RegisterScreens blueprintMagazine([](ScreenFolder& screens) {
+    screens.Add("UIBlueprintMagazineBridgePanel", MagazinePanel());
+    screens.Add("UIBlueprintThemeGroupPanel", ThemesPanel());
+});
+
+}
+
+}

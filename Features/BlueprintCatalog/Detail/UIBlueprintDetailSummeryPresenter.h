@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Engine/Interface/UIText.h"
+#include "Features/BlueprintCatalog/Fwd.h"
+
+namespace Nimb::Game {
+
+// What a building takes, and what it yields.
+class UIBlueprintDetailSummeryPresenter : public Component {
+public:
+    void LoadContents(const StructureModel& structure, const BuildingKey& building);
+    static void Describe(ComponentRecord<UIBlueprintDetailSummeryPresenter>& record);
+
+private:
+    Handle<UIText> _veskMasterExpText, _greenEssenceText;
+    Handle<Framework::UIElementPrice> _constructionPrice;
+    Handle<UIBuildingSizePresenter> _buildingSize;
+    Handle<UIBlockAmountContainPresenter> _blockAmounts;
+    const BuildingConstructPriceChecker* _constructPriceChecker = nullptr;
+    const BlockPieceSettings* _blockPieceSettings = nullptr;
+};
+
+}

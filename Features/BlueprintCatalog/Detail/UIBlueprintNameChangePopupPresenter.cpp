@@ -1,0 +1,72 @@
+#include "Features/BlueprintCatalog/Detail/UIBlueprintNameChangePopupPresenter.h"
+
+#include "Data/Tables/Settings/GeneralSettings.h"
+#include "Data/Texts/InputWeight.h"
+#include "Data/Texts/Keys/BlueprintTextKeys.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Framework/Screens/Notices/Alert.h"
+#include "Framework/Screens/Popups/PopupExits.h"
+#include "Framework/System/BackKey/BackKeyHandler.h"
+#include "Game/Flows/Prompts/UINameChangeInputPopupPresenter.h"
+#include "Model/Records/Blueprints/BlueprintRecord.h"
+#include "Model/Transactions/Transactor.h"
+#include "Network/World/BlueprintApi.h"
+#include "Protocol/Services/UserService.pb.h"
+#include "Protocol/Services/WorldService.pb.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterScreen<UIBlueprintNameChangePopupPresenter> registeredUIBlueprintNameChangePopup(
+    "UIBlueprintNameChangePopup");
+}
+
+void UIBlueprintNameChangePopupPresenter::OnStart() {
+    _backKeyHandler->Push(*this, [this] { HandleOnClickCancel(); });
+    _nameInput->OnConfirm.AddListener(*this, &UIBlueprintNameChangePopupPresenter::HandleOnConfirm);
+}
+
+void UIBlueprintNameChangePopupPresenter::LoadContents(std::shared_ptr<BlueprintRecord> blueprint) {
+    _blueprint = std::move(blueprint);
+    _nameInput->LoadContents(InputWeightValidator::AttractionValidator, _blueprint->Name,
+                             Framework::CharacterCategoryPreset::Attraction);
+    _nameInput->SetPrice(_generalSettings->BlueprintNameChange.PriceItems.ToPrice());
+}
+
+void UIBlueprintNameChangePopupPresenter::HandleOnConfirm(std::string name) {
+    _flow.Run([&] { return ChangeAsync(std::move(name)); });
+}
+
+Task<> UIBlueprintNameChangePopupPresenter::ChangeAsync(std::string name) {
+    // What the server has done counts, whether or not the popup is still there.
+    Model::Transactor& transactor = *_transactor;
+    const auto result = co_await _blueprintApi->UpdateBlueprintNameAsync(_blueprint->Guid, std::move(name));
+    Model::TransactorUtils::Commit(transactor, result);
+    if (!IsAlive()) co_return;
+    if (!result.Response->namevalidationresult().isvalid()) {
+        co_return _nameInput->ReloadNameValidationError(result.Response->namevalidationresult());
+    }
+    _alert->Pop(PublishedBlueprintTextKeys::SuccessBlueprintNameChangeAlertText);
+    _popupExit->ExitAsync();
+}
+
+void UIBlueprintNameChangePopupPresenter::HandleOnClickCancel() {
+    _alert->Pop(PublishedBlueprintTextKeys::CancelBlueprintNameChangeAlertText);
+    _popupExit->ExitAsync();
+}
+
+void UIBlueprintNameChangePopupPresenter::Describe(ComponentRecord<UIBlueprintNameChangePopupPresenter>& record) {
+    using Self = UIBlueprintNameChangePopupPresenter;
+    record.Field<&Self::_nameInput>();
+    record.Operation("HandleOnClickCancel", &Self::HandleOnClickCancel);
+    record.Inject(&Self::_generalSettings);
+    record.Inject(&Self::_blueprintApi);
+    record.Inject(&Self::_transactor);
+    record.Inject(&Self::_alert);
+    record.Inject(&Self::_backKeyHandler);
+    record.Inject(&Self::_popupExit);
+}
+
+}

@@ -1,0 +1,107 @@
+#include "Features/BlueprintCatalog/Themes/UIBlueprintThemeGroupPanelPresenter.h"
+
+#include "Base/Interface/Texts.h"
+#include "Data/Preferences/SeenMarks.h"
+#include "Data/Tables/Blueprints/BlueprintMagazineTables.h"
+#include "Data/Tables/Settings/GeneralSettings.h"
+#include "Data/Texts/Keys/BlueprintTextKeys.h"
+#include "Data/Texts/TextRepo.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/Templates.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/BlueprintCatalog/Lists/UIBlueprintListPanelOpener.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+#include "Framework/Screens/Notices/Alert.h"
+#include "Framework/Screens/Panels/PanelOpener.h"
+#include "Game/Previews/Labels/TitledViews.h"
+#include "Model/Records/Players/AccountRecords.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UIBlueprintThemeGroupPanelPresenter> registeredUIBlueprintThemeGroupPanelPresenter;
+const RegisterComponent<UIBlueprintThemeCellPresenter> registeredUIBlueprintThemeCellPresenter;
+}
+
+Task<> BlueprintThemeGroupPanelOpener::OpenAsync(TextKey title, const BlueprintOverrideDataInfo& overrideDataInfo) {
+    auto* panel = co_await _panelOpener.PushAsync<UIBlueprintThemeGroupPanelPresenter>("UIBlueprintThemeGroupPanel");
+    panel->LoadContents(title, overrideDataInfo);
+}
+
+void UIBlueprintThemeGroupPanelPresenter::LoadContents(const TextKey& title,
+                                                       const BlueprintOverrideDataInfo& overrideDataInfo) {
+    _category = overrideDataInfo.TabCategory;
+    _title->SetTitle((*_textRepo)[title]);
+    for (const BlueprintPresetThemeKey& key : overrideDataInfo.BlueprintPresetThemeList) {
+        const BlueprintPresetThemeInfo* theme = _themeTable->TryGetValue(key);
+        if (!theme) {
+            Log::Error(
+                "[UIBlueprintThemeGroupPanelPresenter] 주어진 키에 해당하는 값을 찾지 못했습니다: " + key.ToString(),
+                this);
+        } else if (theme->UnlockLevel <= _generalSettings->PlayerMaxLevel) {
+            _presetThemeInfos.push_back(theme);
+        }
+    }
+    _loopGridView->Initialize(static_cast<int>(_presetThemeInfos.size()),
+                              [this](GridView& view, int index, int, int) { return GetCell(view, index); });
+}
+
+ListViewItem* UIBlueprintThemeGroupPanelPresenter::GetCell(GridView& view, int index) const {
+    ListViewItem& item = view.NewListViewItem();
+    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.GetComponent<UIBlueprintThemeCellPresenter>()->LoadContents(
+        _category, *_presetThemeInfos.at(static_cast<std::size_t>(index)));
+    return &item;
+}
+
+void UIBlueprintThemeGroupPanelPresenter::Describe(ComponentRecord<UIBlueprintThemeGroupPanelPresenter>& record) {
+    using Self = UIBlueprintThemeGroupPanelPresenter;
+    record.Field<&Self::_title>();
+    record.Field<&Self::_loopGridView>();
+    record.Inject(&Self::_container);
+    record.Inject(&Self::_themeTable);
+    record.Inject(&Self::_textRepo);
+    record.Inject(&Self::_generalSettings);
+}
+
+void UIBlueprintThemeCellPresenter::LoadContents(const BlueprintMagazineCategoryKey& category,
+                                                 const BlueprintPresetThemeInfo& theme) {
+    _categoryKey = category;
+    _theme = &theme;
+    SetText(_titleText, (*_textRepo)[theme.Title]);
+    SetText(_blueprintCount, theme.BlueprintPresetList.size());
+    SetText(_requireLevelText, theme.UnlockLevel);
+    _image->SetCataloguedSpriteAsync(theme.RepresentImage.Small, Framework::Placeholder::Shown);
+    _simpleFSMController->SetStateWithoutTransition(_userRecord->Level < theme.UnlockLevel);
+    _newDot->SetActive(_newBlueprintPresetThemeRegistry->ShouldShowNewDot(_userRecord->Level, theme));
+}
+
+void UIBlueprintThemeCellPresenter::HandleOnClick() {
+    if (_userRecord->Level >= _theme->UnlockLevel) return void(OpenAsync());
+    _alert->Pop(Format(BlueprintMagazineTextKeys::AlerNotEnoughtHomeLevel, _theme->UnlockLevel.GetValue()));
+}
+
+Task<> UIBlueprintThemeCellPresenter::OpenAsync() {
+    _newBlueprintPresetThemeRegistry->Add(_theme->Key);
+    co_await IfAlive(*this, _listPanelOpener->OpenAsync(_categoryKey, *_theme));
+    _newDot->SetActive(false);
+}
+
+void UIBlueprintThemeCellPresenter::Describe(ComponentRecord<UIBlueprintThemeCellPresenter>& record) {
+    using Self = UIBlueprintThemeCellPresenter;
+    record.Field<&Self::_titleText>();
+    record.Field<&Self::_blueprintCount>();
+    record.Field<&Self::_requireLevelText>();
+    record.Field<&Self::_image>();
+    record.Field<&Self::_simpleFSMController>();
+    record.Field<&Self::_newDot>();
+    record.Operation("HandleOnClick", &Self::HandleOnClick);
+    record.Inject(&Self::_userRecord);
+    record.Inject(&Self::_textRepo);
+    record.Inject(&Self::_listPanelOpener);
+    record.Inject(&Self::_alert);
+    record.Inject(&Self::_newBlueprintPresetThemeRegistry);
+}
+
+}
