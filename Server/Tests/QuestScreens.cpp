@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
@@ -12,17 +14,20 @@ namespace Nimb::Server {
 
 using namespace Nimb::Game;
 
-// Somebody asks the player to follow others, which is the last quest that he has not completed.
 class PlayingAQuest : public WholeGameTest {
 protected:
-    void SetUp() override {
+    // The flags say how far the player is with each group.
+    void Begin(const char* questFlags, int group) {
         Enter();
-        ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [](Saves::Player& player) {
+        ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [=](Saves::Player& player) {
             auto& quests = *player.mutable_world()->mutable_questinfo();
-            quests.set_questflags("xooooo3oo");
+            quests.set_questflags(questFlags);
             auto& detail = *quests.add_questdetails();
-            detail.set_questgroupkey(6);
+            detail.set_questgroupkey(group);
             detail.set_detailjsonstr("[]");
+            // He still needs guides.
+            auto& features = *player.mutable_unlockedfeatures();
+            features.erase(std::remove(features.begin(), features.end(), "TriggerGuideRemove"), features.end());
         });
         Enter();
     }
@@ -51,6 +56,8 @@ protected:
 };
 
 TEST_F(PlayingAQuest, LeadsFromItsNewsToItsReward) {
+    // To follow others is the last one that is left.
+    Begin("xooooo3oo", 6);
     ASSERT_TRUE(Sees("0 %"));
     EXPECT_FALSE(IsActive());
     Press("0 %");
@@ -84,6 +91,21 @@ TEST_F(PlayingAQuest, LeadsFromItsNewsToItsReward) {
     EXPECT_FALSE(Fingers::Find("Done!"));
     StepUntil([] { return FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", FindLeftovers(Services()));
+}
+
+TEST_F(PlayingAQuest, LeadsThroughTheStreets) {
+    Begin("xoooo1xxx", 5);
+    Press("0 %");
+    EXPECT_TRUE(Sees("You have never walked your own streets?"));
+    ClosePopups();
+    Press("Walk");
+    EXPECT_TRUE(Sees("The stick is yours."));
+    EXPECT_TRUE(StepUntil([] {
+        // A guide that has just opened stays for a moment.
+        SyntheticInput::Strike(Key::Escape);
+        for (int i = 0; i < 20; ++i) FrameLoop::Run(0.02f);
+        return Services().Resolve<QuestSystem>().TryGetProgressModelEvenIfNotActivated()->IsFulfilled();
+    }));
 }
 
 }

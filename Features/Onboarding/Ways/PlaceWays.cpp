@@ -33,6 +33,11 @@ std::vector<Way> PlaceWays::GetWays() {
                        Kind),
             ToOwnProfile({RegisterNickname, RegisterRepImage, Event_RegisterRepImage}, UserProfileTabType::Profile),
             ToOwnProfile({EnterMyProfileSharing, Event_MyProfileSharing_ClientCheckOnly}, UserProfileTabType::Share),
+            // The button that starts it is on the screen already.
+            {{EnterPipoControlMode, Event_PipoControlMode_ClientCheckOnly},
+             &IsAlwaysOpen,
+             [](const PlayCondition&) { return Task<>(); },
+             Kind},
             ToSettings(),
             ToSpacePort(),
             ToNeighbors()};
