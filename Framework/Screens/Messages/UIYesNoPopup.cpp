@@ -3,12 +3,21 @@
 #include "Base/Scenes/SceneObjects.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/Tasks/Await.h"
+#include "Framework/Screens/Popups/PopupBehaviours.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 
 namespace Nimb::Framework {
 
 namespace {
 const RegisterScreen<UIYesNoPopup> registeredUIYesNoPopup("UIYesNoPopup");
+
+// The X answers no as well.
+void ShowRefusals(const UIYesNoPopup& popup, const Button& noButton, bool areShown) {
+    SetGOActive(noButton, areShown);
+    const auto* close = popup.GetComponentInChildren<PopupCloseActionBehaviour>(Inactive::Included);
+    if (close) SetGOActive(*close, areShown);
+}
+
 }
 
 void UIYesNoPopup::OnAwake() {
@@ -33,13 +42,13 @@ Task<bool> UIYesNoPopup::WaitAsync() {
 
 UIYesNoPopup& UIYesNoPopup::ShowOnlyOneButton() {
     SetGOActive(*_yesButton, true);
-    SetGOActive(*_noButton, false);
+    ShowRefusals(*this, *_noButton, false);
     return *this;
 }
 
 UIYesNoPopup& UIYesNoPopup::ShowTwoButton() {
     SetGOActive(*_yesButton, true);
-    SetGOActive(*_noButton, true);
+    ShowRefusals(*this, *_noButton, true);
     return *this;
 }
 
