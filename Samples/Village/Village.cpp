@@ -128,9 +128,7 @@ public:
         state.RootSpin = 210;
         state.ElbowTilt = 45;
         state.CameraDistance = Look.Distance;
-        // Players see no farther in their village.
-        const auto& key = Look.Distance > 1000 ? CameraConfigKeys::VillageExplore : CameraConfigKeys::MyVillage;
-        _camera = _cameras->Create((*_configs)[key], Game::CameraHandlerOptions(state));
+        _camera = _cameras->Create((*_configs)[CameraConfigKeys::MyVillage], Game::CameraHandlerOptions(state));
         _ownership->GiveTo(*_camera);
         _worlds->EnterRoamingAsync();
     }
@@ -229,7 +227,8 @@ const RegisterScene registeredVillageHighlight("village-highlight", [](Scene& sc
     BuildVillage(scene, {.Distance = 160, .HighlightsHome = true});
 });
 const RegisterScene registeredVillageFar("village-far", [](Scene& scene) { BuildVillage(scene, {.Distance = 900}); });
-const RegisterScene registeredVillages("villages", [](Scene& scene) { BuildVillage(scene, {.Distance = 1300}); });
+// From as far as players can see in their village.
+const RegisterScene registeredVillages("villages", [](Scene& scene) { BuildVillage(scene, {.Distance = 1000}); });
 const RegisterScene registeredVillageDusk("village-dusk", [](Scene& scene) {
     BuildVillage(scene, {.Distance = 320, .Progress = 0.38f});
 });
