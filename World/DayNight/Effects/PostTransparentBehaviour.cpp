@@ -11,6 +11,9 @@ const RegisterComponent<PostTransparentBehaviour> registeredPostTransparentBehav
 
 void PostTransparentBehaviour::OnAwake() {
     _alphaBlend = MakeOwned<Material>("Nimb/PostTransparency");
+    // They turn pale instead of clear, or the street would show through all houses.
+    _alphaBlend->SetColor("_Tint", {0.84f, 0.92f, 0.9f, 0.62f});
+    _alphaBlend->SetFloat("_Solidness", 0.78f);
     _applier = Owner().GetOrAddComponent<PostProcessApplier>();
 }
 
