@@ -6,6 +6,7 @@
 #include "Data/Preferences/PreferenceCollection.h"
 #include "Engine/Tasks/Await.h"
 #include "Framework/Looks/Overlays/FullScreenBlackManager.h"
+#include "Framework/System/Scenes/SceneTransitioner.h"
 #include "Game/Analytics/ContentsPlay/MypoCustomizationLogContext.h"
 #include "Game/Interruptions/InterruptionLock.h"
 #include "Game/Openers/FirstSteps.h"
@@ -18,6 +19,7 @@
 #include "Model/Events/GameEventBus.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
 #include "Model/Records/Players/AccountRecords.h"
+#include "World/Streaming/HouseWatch.h"
 #include "World/Streaming/WorldManager.h"
 
 namespace Nimb::Game {
@@ -44,14 +46,18 @@ Subscription MainSceneInitializer::CoverWorld() {
     });
 }
 
+void MainSceneInitializer::OnAwake() { _loadingScreen = Framework::SceneTransitioner::Hold(); }
+
 Task<> MainSceneInitializer::Initialize(CancellationToken token) {
     {
         const Subscription quiet = _interruptionLock->BeginForceLockScope(*this);
         const Subscription hidden = HideInterface();
+        Subscription loadingScreen = std::move(_loadingScreen);
         if (IsHomeMissing() && BootingPrefs::IsFirstEntryLongTakeEnabled() && _firstEntry) {
+            loadingScreen.Dispose();
             co_await TryAsync(_firstEntry->RunAsync(CoverWorld()), token);
         }
-        co_await EnterVillageAsync(token);
+        co_await EnterVillageAsync(std::move(loadingScreen), token);
         token.ThrowIfRequested();
     }
     co_await NextFrame();
@@ -70,12 +76,13 @@ Task<bool> MainSceneInitializer::TryAsync(Task<> firstSteps, CancellationToken t
     co_return !error;
 }
 
-Task<> MainSceneInitializer::EnterVillageAsync(CancellationToken token) {
+Task<> MainSceneInitializer::EnterVillageAsync(Subscription loadingScreen, CancellationToken token) {
     const bool landsFirst = IsHomeMissing() && BootingPrefs::IsTutorialEnabled() && _firstLanding;
     Subscription cover = landsFirst ? CoverWorld() : Subscription();
     co_await _worldManager->EnterRoamingAsync();
     token.ThrowIfRequested();
     if (landsFirst) {
+        loadingScreen.Dispose();
         // The first quest begins during the landing.
         TryActivateQuestsAsync();
         if (!co_await TryAsync(_firstLanding->RunAsync(std::move(cover)), token)) co_await StartMyVillageAsync(token);
@@ -84,7 +91,11 @@ Task<> MainSceneInitializer::EnterVillageAsync(CancellationToken token) {
     _preferences->LastRequestedEventDate.Set(_calendar->Today().GetValue());
     _forceQuittedContentsLogService->TryWrite();
     co_await StartMyVillageAsync(token);
-    co_await TryActivateQuestsAsync();
+    const Task<> quests = TryActivateQuestsAsync();
+    constexpr double patience = 6;
+    co_await _houses->WaitForHouses(patience);
+    loadingScreen.Dispose();
+    co_await quests;
 }
 
 Task<> MainSceneInitializer::StartMyVillageAsync(CancellationToken token) {
@@ -133,6 +144,7 @@ void MainSceneInitializer::Describe(ComponentRecord<MainSceneInitializer>& recor
     record.Inject(&MainSceneInitializer::_forceQuittedContentsLogService);
     record.Inject(&MainSceneInitializer::_calendar);
     record.Inject(&MainSceneInitializer::_worldManager);
+    record.Inject(&MainSceneInitializer::_houses);
     record.Inject(&MainSceneInitializer::_fullScreenBlack);
     record.Inject(&MainSceneInitializer::_firstEntry);
     record.Inject(&MainSceneInitializer::_firstLanding);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Event.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tasks/Cancellation.h"
@@ -13,6 +14,7 @@ class FullScreenBlackManager;
 namespace Nimb::Game {
 
 class ForceQuittedContentsLogService;
+class HouseWatch;
 class ManagedFeatureUnlockService;
 class QuestSystem;
 class WorldManager;
@@ -23,16 +25,18 @@ struct IMyVillageModeStarter;
 struct IVillageRoamingStartService;
 
 // Brings the player from the loading screen into the game, and goes. Nothing interrupts it, and the interface is hidden
-// until it is over, whatever fails on the way.
+// until it is over, whatever fails on the way. The loading screen stays until there is a village to see.
 class MainSceneInitializer : public Component {
 public:
+    // It would be gone at the start already.
+    void OnAwake() override;
     void OnStart() override { Initialize(_cancellation.Token()); }
     void OnDestroy() override { _cancellation.CancelAndDispose(); }
     static void Describe(ComponentRecord<MainSceneInitializer>& record);
 
 private:
     Task<> Initialize(CancellationToken token);
-    Task<> EnterVillageAsync(CancellationToken token);
+    Task<> EnterVillageAsync(Subscription loadingScreen, CancellationToken token);
     // False when that failed. It comes again at the next start, and must not keep the player out of the village.
     Task<bool> TryAsync(Task<> firstSteps, CancellationToken token);
     Task<> StartMyVillageAsync(CancellationToken token);
@@ -45,6 +49,7 @@ private:
     Subscription CoverWorld();
 
     CancellationSource _cancellation;
+    Subscription _loadingScreen;
     InterruptionLock* _interruptionLock = nullptr;
     InterruptionManager* _interruptionManager = nullptr;
     const UserRecord* _user = nullptr;
@@ -56,6 +61,7 @@ private:
     ForceQuittedContentsLogService* _forceQuittedContentsLogService = nullptr;
     const Calendar* _calendar = nullptr;
     WorldManager* _worldManager = nullptr;
+    HouseWatch* _houses = nullptr;
     Framework::FullScreenBlackManager* _fullScreenBlack = nullptr;
     Optional<IFirstEntry> _firstEntry;
     Optional<IFirstLanding> _firstLanding;

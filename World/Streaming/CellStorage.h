@@ -18,6 +18,7 @@ public:
     // The player's own village is built from its record, which is ahead of the server. A village that cannot be built
     // is logged, and counts as shown. Null leaves the ground as it is.
     void FillDetail(const FCell2& cell, const Protocol::ProtoVillageDetail* detail);
+    bool IsFilled(const FCell2& cell) const { return _marker.IsVisible(cell); }
     void HideExcept(const std::vector<FCell2>& cells);
     void Hide(const FCell2& cell);
     void Destroy(const FCell2& cell);

@@ -33,6 +33,8 @@ void CellStreamer::Fill(const CellDispatcher::Answer& answer) {
     _storage->FillDetail(cell, answer.Detail.get());
 }
 
+bool CellStreamer::IsAnswered(const FCell2& cell) const { return _storage->IsFilled(cell); }
+
 void CellStreamer::DrawRenderArea() {
     std::vector<FCell2> area;
     CameraRenderAreaRasterizer::CalculateForRoaming(_cameraArm->ExposeCamera(), area);

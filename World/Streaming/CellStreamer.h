@@ -19,6 +19,8 @@ public:
     void CullRenderArea(const std::vector<FCell2>& area);
     // What the camera sees now.
     void DrawRenderArea();
+    // Whether the server has said what stands there.
+    bool IsAnswered(const FCell2& cell) const;
 
     void OnStart() override;
     void OnUpdate() override;

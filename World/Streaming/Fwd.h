@@ -18,6 +18,7 @@ class CellDispatcher;
 class CellStorage;
 class CellStreamer;
 class GlobalStreamerState;
+class HouseWatch;
 class MyVillageDecoratorCollection;
 class PlateMeshRepo;
 class TerrainMapProvider;

@@ -5,6 +5,7 @@
 #include "World/Catalogs/TerrainMapLoader.h"
 #include "World/Streaming/FocusedCellProvider.h"
 #include "World/Streaming/GlobalStreamerState.h"
+#include "World/Streaming/HouseWatch.h"
 #include "World/Streaming/IslandAddressProvider.h"
 #include "World/Streaming/Scaffolds/MyVillageDecoratorCollection.h"
 #include "World/Streaming/Scaffolds/VillageScaffoldManager.h"
@@ -82,6 +83,7 @@ void StreamingInstaller::InstallBindings(Container& container) {
     BindOwnVillage(container, "MyVillagePinRoot", "MyVillagePin", VillageScaffoldDef::PinLayer);
     BindScaffolds(container, worldRoot, pinRoot);
     container.BindSingle<WorldManager>();
+    container.BindSingle<HouseWatch>();
 }
 
 namespace {

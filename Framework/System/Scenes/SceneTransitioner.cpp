@@ -10,6 +10,8 @@
 #include "Engine/Interface/Theme.h"
 #include "Engine/Objects/Layers.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/FrameTime.h"
 
 namespace Nimb::Framework {
 
@@ -35,6 +37,15 @@ SceneTransitioner& SceneTransitioner::Instance() {
     return *Backing();
 }
 
+Subscription SceneTransitioner::Hold() {
+    const Handle<SceneTransitioner> cover = Backing();
+    if (!cover) return {};
+    ++cover->_holders;
+    return Subscription([cover] {
+        if (cover) --cover->_holders;
+    });
+}
+
 SceneTransitioner& SceneTransitioner::Create() {
     auto& canvas = SceneObject::Create<Canvas>("SceneTransitioner");
     SceneObject& root = canvas.Owner();
@@ -56,7 +67,16 @@ Task<> SceneTransitioner::PlayForwardAsync(float timeScale) {
     SceneObjectDestroyedException::ThrowIfSceneObjectDestroyed(this);
 }
 
+Task<> SceneTransitioner::WaitForHolders() {
+    constexpr double longestHold = 8;
+    return WaitWhile([cover = Handle(this), end = Time::UnscaledNow() + longestHold] {
+        return cover && cover->_holders > 0 && Time::UnscaledNow() < end;
+    });
+}
+
 Task<> SceneTransitioner::PlayBackwardAsync(float timeScale) {
+    co_await WaitForHolders();
+    SceneObjectDestroyedException::ThrowIfSceneObjectDestroyed(this);
     co_await PlayBackwardsAsync(_tween.SetTimeScale(timeScale));
     SceneObjectDestroyedException::ThrowIfSceneObjectDestroyed(this);
     Owner().SetActive(false);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Event.h"
 #include "Engine/Objects/Component.h"
 #include "Engine/Tasks/Task.h"
 #include "Engine/Tweens/Tween.h"
@@ -12,6 +13,8 @@ class SceneTransitioner : public Component {
 public:
     // Made on first use, and anew after it has uncovered the screen.
     static SceneTransitioner& Instance();
+    // Keeps the screen covered, if it is, until the new scene has something to show. Not for good, though.
+    static Subscription Hold();
 
     // Both throw a SceneObjectDestroyedException when it is destroyed meanwhile.
     Task<> PlayForwardAsync(float timeScale);
@@ -19,8 +22,10 @@ public:
 
 private:
     static SceneTransitioner& Create();
+    Task<> WaitForHolders();
 
     Tween _tween;
+    int _holders = 0;
 };
 
 }

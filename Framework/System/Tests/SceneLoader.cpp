@@ -50,6 +50,23 @@ TEST_F(SceneLoading, CoversTheScreenMeanwhile) {
     EXPECT_EQ("", TakeLog());
 }
 
+TEST_F(SceneLoading, KeepsTheScreenCoveredUntilThereIsSomethingToSee) {
+    const Subscription early = SceneTransitioner::Hold();
+    Task<> load = SceneLoader::LoadSceneAsync("second", SceneTransition::Covered);
+    Subscription hold = SceneTransitioner::Hold();
+    const Handle<SceneTransitioner> cover = SceneTransitioner::Instance();
+    Frames(100);
+    EXPECT_TRUE(cover && !load.IsCompleted());
+    hold.Dispose();
+    Finish(load);
+
+    // Whoever holds it may never be ready.
+    load = SceneLoader::LoadSceneAsync("second", SceneTransition::Covered);
+    hold = SceneTransitioner::Hold();
+    for (int i = 0; i < 1000 && !load.IsCompleted(); ++i) Frames(1);
+    EXPECT_TRUE(load.IsCompleted());
+}
+
 TEST_F(SceneLoading, TakesTheCoverAwayWhenItFails) {
     EXPECT_THROW(Finish(SceneLoader::LoadSceneAsync("unknown", SceneTransition::Covered,
                                                     [](Container& next) { next.BindSingle<Early>(); })),

@@ -6,6 +6,7 @@
 #include "Framework/System/Gates/InputIgnoreFlag.h"
 #include "Framework/System/UILayerManager.h"
 #include "Game/Roaming/Visits/VillageExploreTransition.h"
+#include "World/Streaming/HouseWatch.h"
 
 namespace Nimb::Game {
 
@@ -26,6 +27,8 @@ Task<> VillageMoveAnimationService::PlayAsync(std::string address, OnScreenFade 
     } catch (...) {
         error = std::current_exception();
     }
+    constexpr double patience = 5;
+    if (IsAlive() && _houses) co_await _houses->WaitForHouses(patience);
     if (transition) co_await transition->ResumeFromTransition();
     if (error) std::rethrow_exception(error);
 }

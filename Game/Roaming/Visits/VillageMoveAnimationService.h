@@ -3,18 +3,20 @@
 #include <functional>
 #include <memory>
 
+#include "Engine/Injection/Argument.h"
 #include "Engine/Tasks/Task.h"
 #include "Game/Roaming/Fwd.h"
 
 namespace Nimb::Game {
 
-// Covers the screen while the player is taken elsewhere.
+// Covers the screen while the player is taken elsewhere, until there is something to see.
 class VillageMoveAnimationService : public Object {
 public:
     using OnScreenFade = std::function<Task<>()>;
 
-    VillageMoveAnimationService(Container& container, const UILayerManager& layers, InputIgnoreFlag& inputIgnoreFlag)
-        : _container(container), _layers(layers), _inputIgnoreFlag(inputIgnoreFlag) {}
+    VillageMoveAnimationService(Container& container, const UILayerManager& layers, InputIgnoreFlag& inputIgnoreFlag,
+                                Optional<HouseWatch> houses)
+        : _container(container), _layers(layers), _inputIgnoreFlag(inputIgnoreFlag), _houses(houses) {}
 
     // Away from the ground, and down to it. The screen is uncovered again however the move ends. The cutscene moves the
     // camera, if one is given.
@@ -31,6 +33,7 @@ private:
     Container& _container;
     const UILayerManager& _layers;
     InputIgnoreFlag& _inputIgnoreFlag;
+    const Optional<HouseWatch> _houses;
     bool _isPlaying = false;
 };
 

@@ -43,7 +43,23 @@ void SegmentCombineSystem::OnCreate() {
 }
 
 void SegmentCombineSystem::OnUpdate() {
-    if (_run.IsCompleted()) _run = WithExceptionLogger(UpdateSegment());
+    using Clock = std::chrono::steady_clock;
+    const auto end = Clock::now() + (_hastes > 0 ? std::chrono::milliseconds(100) : FrameShare);
+    do {
+        _hasAddedDetail = false;
+        if (_run.IsCompleted()) _run = WithExceptionLogger(UpdateSegment());
+    } while (_hasAddedDetail && Clock::now() < end);
+}
+
+Subscription SegmentCombineSystem::BeginHaste() {
+    ++_hastes;
+    return Subscription([system = Handle(this)] {
+        if (system) --system->_hastes;
+    });
+}
+
+bool SegmentCombineSystem::HasWork() const {
+    return Contains(_renderMaskProvider.RenderMask, RenderMask::Detailed) && SearchNearestEntity() != Entity::Null;
 }
 
 Task<> SegmentCombineSystem::UpdateSegment() {
@@ -107,6 +123,7 @@ void SegmentCombineSystem::Show(Entity building, SegmentSceneObject& segment, in
         throw;
     }
     renderer->Init(building, meshKey, meshes, made.Blocks(), made.NonCulling());
+    _hasAddedDetail = true;
 }
 
 SegmentRenderMode SegmentCombineSystem::RenderModeOf(Entity building) const {

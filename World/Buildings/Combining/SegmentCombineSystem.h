@@ -1,11 +1,13 @@
 #pragma once
 
+#include <chrono>
 #include <unordered_map>
 #include <unordered_set>
 #include <vector>
 
 #include "Base/Types/BlockKeys.h"
 #include "Base/Types/SegmentRenderMode.h"
+#include "Engine/Core/Event.h"
 #include "Engine/Entities/SystemGroup.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Tasks/Cancellation.h"
@@ -20,7 +22,8 @@ class WorldRenderingSettings;
 struct SegmentMeshServices;
 
 // Gives buildings their details, the nearest first, as far as the device can bear. One after the other, over as many
-// frames as each takes. When there are too many, the farthest one becomes boxes again.
+// frames as each takes, and several in a frame that has time for them. When there are too many, the farthest one
+// becomes boxes again.
 class SegmentCombineSystem : public ComponentSystem {
 public:
     using UpdateInGroup = Types<SimulationSystemGroup>;
@@ -30,6 +33,13 @@ public:
 
     // All buildings become boxes again, when blocks have to look different from now on.
     void DiscardAllRenderers();
+
+    // Whether some building in sight is still to have its details.
+    bool HasWork() const;
+    // Nobody sees how long a frame takes behind a cover.
+    Subscription BeginHaste();
+    // After which no other building is begun.
+    std::chrono::milliseconds FrameShare{6};
 
 private:
     using Blocks = std::vector<BlockBufferElement>;
@@ -68,6 +78,8 @@ private:
     // With the blocks that could not be shown. They are tried again once they have changed.
     std::unordered_map<Entity, Blocks> _passedOver;
     Task<> _run;
+    bool _hasAddedDetail = false;
+    int _hastes = 0;
     CancellationSource _cancellation;
 };
 

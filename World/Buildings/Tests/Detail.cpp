@@ -116,7 +116,16 @@ protected:
     SegmentCombineSystem& system = Create();
 };
 
+TEST_F(BuildingCombination, GoesOnWhileTheFrameHasTime) {
+    const Subscription haste = system.BeginHaste();
+    EXPECT_TRUE(system.HasWork());
+    Update();
+    EXPECT_EQ("near far", Detailed());
+    EXPECT_FALSE(system.HasWork());
+}
+
 TEST_F(BuildingCombination, BeginsWithTheNearest) {
+    system.FrameShare = {};
     Update();
     EXPECT_EQ("near ", Detailed());
     Update();
