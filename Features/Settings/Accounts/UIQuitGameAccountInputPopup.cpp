@@ -1,0 +1,42 @@
+#include "Features/Settings/Accounts/UIQuitGameAccountInputPopup.h"
+
+#include "Data/Texts/Keys/SocialTextKeys.h"
+#include "Data/Texts/TextRepo.h"
+#include "Engine/Interface/UIText.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Framework/Screens/Popups/PopupExits.h"
+#include "Model/Records/Players/AccountRecords.h"
+
+namespace Nimb::Game {
+
+Task<bool> UIQuitGameAccountInputPopup::PromptAsync() {
+    _accountText->Text = _userInfoRecord->Name;
+    _descriptuonText->Text = (*_textRepo)[SettingsPopupTextKeys::AskQuitGameAccountInputAccoutDescription];
+    return _confirmed.GetTask();
+}
+
+void UIQuitGameAccountInputPopup::HandleOnChangeInputValue(std::string value) {
+    const bool isRight = _userInfoRecord && value == _userInfoRecord->Name;
+    _confirmableButton->SetActive(isRight);
+    _unconfirmableButton->SetActive(!isRight);
+}
+
+void UIQuitGameAccountInputPopup::Exit() { Framework::PopupUtils::ExitNearestPopupAsync(Owner()); }
+
+void UIQuitGameAccountInputPopup::Describe(ComponentRecord<UIQuitGameAccountInputPopup>& record) {
+    using Self = UIQuitGameAccountInputPopup;
+    record.Field<&Self::_accountText>();
+    record.Field<&Self::_descriptuonText>();
+    record.Field<&Self::_confirmableButton>();
+    record.Field<&Self::_unconfirmableButton>();
+    record.Inject(&Self::_textRepo);
+    record.Inject(&Self::_userInfoRecord);
+    record.Operation("HandleOnChangeInputValue", &Self::HandleOnChangeInputValue);
+    record.Operation("HandleOnClickConfirmButton", &Self::HandleOnClickConfirmButton);
+}
+
+namespace {
+const RegisterComponent<UIQuitGameAccountInputPopup> registeredUIQuitGameAccountInputPopup;
+}
+
+}
