@@ -4,6 +4,7 @@
 #include "Server/Actions/Actions.h"
 #include "Server/Calls/CallTable.h"
 #include "Server/Content/Island.h"
+#include "Server/Players/Landmarks.h"
 #include "Server/Players/PlayerStore.h"
 
 namespace Nimb::Server {
@@ -12,22 +13,28 @@ using namespace Protocol;
 
 namespace {
 
+// What the player has just changed is not in the store yet.
+ProtoVillageDetail VillageOf(const Caller& caller, const Saves::Player& owner) {
+    const ProtoVillageDetail& stored = owner.world().villagedetailinfo();
+    return stored.base().id() == caller.Village().base().id() ? caller.Village() : stored;
+}
+
 void AddCell(Caller& caller, const ProtoCoord2& coord, std::int64_t islandId, ProtoGetCellsRes& answer) {
     ProtoCell& cell = *answer.add_cells();
     cell.set_id(fmt::format("{}_{}_{}", islandId, coord.x(), coord.z()));
     const auto owner = caller.Players.FindByCell(cell.id());
     if (!owner) return;
-    const ProtoVillageBase& village = owner->world().villagedetailinfo().base();
-    cell.set_villageid(village.id());
-    *answer.add_villagebaseinfos() = village;
+    const ProtoVillageDetail village = VillageOf(caller, *owner);
+    cell.set_villageid(village.base().id());
+    ProtoVillageBase& seen = *answer.add_villagebaseinfos();
+    seen = village.base();
+    seen.set_signatureblockbytes(Landmarks::BlocksOf(caller.Rules, village));
     *answer.add_simpleusers() = owner->world().simpleuserinfo();
 }
 
-ProtoVillageDetail VillageOf(Caller& caller, std::int64_t id) {
-    // What the player has just changed is not in the store yet.
-    if (id == caller.Village().base().id()) return caller.Village();
+ProtoVillageDetail VillageOf(const Caller& caller, std::int64_t id) {
     const auto owner = caller.Players.FindByVillage(id);
-    return owner ? owner->world().villagedetailinfo() : ProtoVillageDetail();
+    return owner ? VillageOf(caller, *owner) : ProtoVillageDetail();
 }
 
 }

@@ -42,7 +42,6 @@ RoofPaint::RoofPaint(const GameRules& rules, int villageNumber) : _rules(rules) 
 
 void RoofPaint::Paint(Protocol::ProtoVillageDetail& village) const {
     for (Protocol::ProtoSegment& segment : *village.mutable_segments()) {
-        if (segment.blockmodified()) continue;
         std::vector<BlockNode> blocks;
         for (const BlockNode& block : Structures::Standing(_rules, segment)) {
             const auto painted = _painted.find(block.BlockKey);

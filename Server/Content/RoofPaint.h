@@ -12,7 +12,7 @@ namespace Nimb::Server {
 class RoofPaint {
 public:
     RoofPaint(const GameRules& rules, int villageNumber);
-    // What players have built keeps its colours.
+    // One that nobody has changed yet.
     void Paint(Protocol::ProtoVillageDetail& village) const;
     void Paint(BuildingBlueprint& blueprint) const;
 

@@ -13,6 +13,8 @@
 #include "Server/Content/RoofPaint.h"
 #include "Server/Content/SampleVillage.h"
 #include "Server/Players/Attractions.h"
+#include "Server/Players/Landmarks.h"
+#include "Server/Players/Meetings.h"
 
 namespace Nimb::Server::FirstVillage {
 
@@ -97,6 +99,9 @@ void Build(Saves::Player& player, const NewPlayer& wish, const GameRules& rules,
     if (wish.Seed != 0) RoofPaint(rules, wish.Seed).Paint(detail);
     NameAttractions(player, wish, rules, village);
     OpenShops(player, wish.Now, rules);
+    Meetings::Gather(detail, wish.Seed, village);
+    detail.mutable_base()->set_signaturesegmentguidbytes(
+        Landmarks::Choose(detail, wish.Seed, village).segmentguidbytes());
     const Seconds period = rules.Get<Data::GeneralSettings>().BlockPieceSupplyPeriodSec;
     player.mutable_misc()->set_lastresidencecollecttimemillisec((wish.Now - period).GetValue());
 }

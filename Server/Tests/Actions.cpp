@@ -81,6 +81,30 @@ TEST_F(Actions, PanToTheNeighbors) {
     }
 }
 
+// The one that is chosen now, as it stands now.
+TEST_F(Actions, ShowTheIslandALandmark) {
+    const auto look = [this] {
+        const Vector2Int cell = CellIdParser::ToCellCoord(world.villagedetailinfo().base().cellid()).Untype();
+        ProtoGetCellsReq request;
+        request.set_islandid(1);
+        ProtoCoord2& coord = *request.add_cellcoords();
+        coord.set_x(cell.x);
+        coord.set_z(cell.y);
+        const auto cells = player.Call(Rpcs::GetCells, request);
+        return StructureCodec::DecodeFromLZ4(cells.villagebaseinfos(0).signatureblockbytes());
+    };
+    const StructureModel home = look();
+    EXPECT_FALSE(home.IsEmpty());
+    ProtoChangeSignatureSegmentReq change;
+    change.set_segmentguidbytes(Find("aAttraction2x2").segmentguidbytes());
+    player.Call(Rpcs::ChangeSignatureSegment, change);
+    const StructureModel windmill = look();
+    EXPECT_NE(home, windmill);
+    // Smaller than a home, it stands in the middle of its place.
+    const auto isBesideTheEdge = [](const BlockNode& block) { return block.Placement.Pos.DoubledX.GetValue() >= 12; };
+    EXPECT_TRUE(std::ranges::all_of(windmill, isBesideTheEdge));
+}
+
 TEST_F(Actions, FindVillagesOfEarlierServers) {
     Data::SqliteConnection(folder / "players.db").Execute("DROP TABLE place");
     Restart();
