@@ -1,7 +1,13 @@
+#include "Base/Types/KeySets.h"
 #include "Features/BlueprintCatalog/Detail/BlueprintDetailPopupServant.h"
 #include "Features/BlueprintCatalog/Lists/BlueprintListPanelServant.h"
+#include "Framework/Screens/Panels/PanelStack.h"
+#include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Interruptions/InterruptionManager.h"
+#include "Game/Modes/Tests/GameAtRest.h"
+#include "Model/Records/Blueprints/BlueprintItemRecordSet.h"
 #include "Model/Records/Blueprints/BlueprintRecord.h"
+#include "Model/Records/Currencies/WalletRecord.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
 
@@ -14,8 +20,74 @@ protected:
     void SetUp() override {
         ASSERT_TRUE(EnterVillage());
         ASSERT_TRUE(StepUntil([] { return !Services().Resolve<InterruptionManager>().AnyReserved(); }));
+        pieces = CountPieces();
+        blueprints = CountBlueprints();
     }
+    static void Press(const char* button) {
+        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(button); })) << button;
+        Rest();
+        Fingers::Tap(button);
+    }
+    static void Rest() {
+        for (int i = 0; i < 60; ++i) FrameLoop::Run(0.02f);
+    }
+    static void OpenMagazine() {
+        Press("Build");
+        Press("Attractions");
+        Press("Look for blueprints");
+    }
+    static void OpenWindmill() {
+        OpenMagazine();
+        Press("Academy");
+        Press("A green town");
+        Press("Windmill");
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Buy"); }));
+    }
+    static std::int64_t CountPieces() { return Services().Resolve<WalletRecord>().BlockPiece.Total().GetValue(); }
+    static int CountBlueprints() { return Services().Resolve<BlueprintItemRecordSet>().Count(); }
+    // After a new login, the server says what the player has.
+    void ExpectPaidOnce(std::int64_t price) {
+        ASSERT_TRUE(StepUntil([this] { return CountBlueprints() > blueprints; }));
+        EXPECT_EQ(pieces - price, CountPieces());
+        Services().Resolve<Framework::PopupStack>().CloseAll();
+        Services().Resolve<Framework::PanelStack>().RemoveAllImmediateWithoutPersistentPanel();
+        StepUntil([] { return FindLeftovers(Services()).empty(); });
+        EXPECT_EQ("", FindLeftovers(Services()));
+        ASSERT_TRUE(EnterVillage());
+        EXPECT_EQ(pieces - price, CountPieces());
+        EXPECT_EQ(blueprints + 1, CountBlueprints());
+    }
+
+    std::int64_t pieces = 0;
+    int blueprints = 0;
 };
+
+TEST_F(ReadingTheMagazine, LeadsToABlueprintAndToItsBuilding) {
+    OpenWindmill();
+    Press("Buy");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("New blueprint"); }));
+    Press("Shortcut");
+    // The catalog shows it among the player's own.
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Draw your own"); }));
+    ExpectPaidOnce(100);
+}
+
+TEST_F(ReadingTheMagazine, SellsOnceWhenTheAnswerIsLost) {
+    OpenWindmill();
+    Post("/control/faults?path=BuyBlueprintItemFromPreset&kind=lost");
+    Press("Buy");
+    Press("OK");
+    ExpectPaidOnce(100);
+}
+
+TEST_F(ReadingTheMagazine, SellsAlsoWhenThePlayerIsGoneByThen) {
+    OpenWindmill();
+    Press("Buy");
+    // The finger goes down and up, and the request is on its way.
+    for (int i = 0; i < 3; ++i) FrameLoop::Run(0.02f);
+    Services().Resolve<Framework::PopupStack>().CloseAll();
+    ExpectPaidOnce(100);
+}
 
 TEST_F(ReadingTheMagazine, CountsALikeOnce) {
     const auto page = Services().Resolve<BlueprintListPanelServant>().GetBlueprintRankInfosAsync(
