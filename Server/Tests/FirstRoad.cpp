@@ -10,6 +10,7 @@
 #include "Framework/System/SystemServiceContainer.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Previews/Widgets/UIDragGuidePresenter.h"
 #include "Model/Records/RecordCollection.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
@@ -112,6 +113,8 @@ TEST_F(FirstRoad, LeadsHome) {
     ASSERT_TRUE(StepUntil([] { return !IsBuilding(); }));
     ASSERT_TRUE(Land());
     EXPECT_EQ("Mira", Records().User.Name);
+    EXPECT_TRUE(StepUntil([] { return !FindAll<Nimb::Game::UIDragGuidePresenter>().empty(); }))
+        << "Shows how to build.";
     BuildHome();
     ASSERT_TRUE(ReadUntil(&Nimb::Game::MainScene::IsInPlay));
 

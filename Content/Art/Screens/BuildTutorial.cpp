@@ -2,6 +2,7 @@
 
 #include "Content/Art/Screens/BuildModeParts.h"
 #include "Content/Art/Screens/BuildModeWheel.h"
+#include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -89,6 +90,19 @@ ScreenPart SkipButton() {
         MakeButton(skip, "BuildTutorialSkipButton", "ActionButton", R"({"_actionType":"SkipAndClose"})", "OnClick"));
 }
 
+// Leads from the bar to the first place on the plot.
+ScreenPart FirstStep() {
+    ScreenPart carried("Carried");
+    carried.Add(CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f));
+    return ScreenPart("FirstStep")
+        .Fill()
+        .With("UIFirstStepDragGuidePresenter",
+              R"({"_dragGuide":"@/Guide","_uiFirstBlockMesh":"@/Guide/Carried/Block",
+"_fromUIPos":"Ground/Content/Bar/Cell0","_toWorldPos":"@/Place"})")
+        .Add(ScreenPart("Place").At({0.5f, 0.5f}, {}, {10, 10}).With("UIFollowWorldPositionBehaviour", "{}"))
+        .Add(DragGuide("Guide", std::move(carried)));
+}
+
 ScreenPart Panel() {
     ScreenPart content("Content");
     content.Fill()
@@ -99,7 +113,8 @@ ScreenPart Panel() {
         .Add(Progress())
         .Add(SkipButton())
         .Add(BuildModeWheel::AltitudeSlider())
-        .Add(Bar());
+        .Add(Bar())
+        .Add(FirstStep());
     return Ground(std::move(content));
 }
 

@@ -8,25 +8,10 @@ using namespace HudParts;
 
 namespace {
 
-// A hand that carries something along the way that a finger should go.
-ScreenPart DragGuide() {
-    return ScreenPart("")
-        .At({0.5f, 0.5f}, {}, {120, 120})
-        .With("CanvasGroup", R"({"Interactable":false,"BlocksRaycasts":false})")
-        .With("PositionConstraint", "{}")
-        .With("Animator", R"({"Controller":"DragGuideMoves"})")
-        .With("UIDragGuidePresenter", R"({"Animator":".","_dragPreviewAnchor":"Carried","_positionConstraint":"."})")
-        .Add(ScreenPart("Carried").At({0.5f, 0.5f}, {}, {120, 120}))
-        .Add(ScreenPart("Hand")
-                 .At({0.5f, 0.5f}, {16, -52}, {112, 112})
-                 .With("UIImage", Picture("Glyph_Finger", white))
-                 .With("OutlineEffect", R"({"EffectColor":"#1F3140FF","EffectDistance":[4,4]})"));
-}
-
 std::string Alpha(std::string_view keys) { return Curve("", "CanvasGroup", "Alpha", keys); }
 
 const RegisterScreens guides([](ScreenFolder& screens) {
-    screens.Add("DragGuide", DragGuide());
+    screens.Add("DragGuide", DragGuide("", ScreenPart("Carried")));
     // It presses, goes from the first place to the second one, and lets go.
     const std::string way = Curve("", "PositionConstraint", "weights.x", "[0.4,1,0,0],[1.4,0,0,0]") +
                             Curve("", "PositionConstraint", "weights.y", "[0.4,0,0,0],[1.4,1,0,0]");
@@ -41,6 +26,20 @@ const RegisterScreens guides([](ScreenFolder& screens) {
               {"Abort", 0.2, Alpha("[0,1,0,0],[0.2,0,0,0]")}});
 });
 
+}
+
+ScreenPart HudParts::DragGuide(std::string_view name, ScreenPart carried) {
+    return ScreenPart(std::string(name))
+        .At({0.5f, 0.5f}, {}, {120, 120})
+        .With("CanvasGroup", R"({"Interactable":false,"BlocksRaycasts":false})")
+        .With("PositionConstraint", "{}")
+        .With("Animator", R"({"Controller":"DragGuideMoves"})")
+        .With("UIDragGuidePresenter", R"({"Animator":"@","_dragPreviewAnchor":"@/Carried","_positionConstraint":"@"})")
+        .Add(std::move(carried.At({0.5f, 0.5f}, {}, {120, 120})))
+        .Add(ScreenPart("Hand")
+                 .At({0.5f, 0.5f}, {16, -52}, {112, 112})
+                 .With("UIImage", Picture("Glyph_Finger", white))
+                 .With("OutlineEffect", R"({"EffectColor":"#1F3140FF","EffectDistance":[4,4]})"));
 }
 
 }

@@ -40,6 +40,9 @@ ScreenPart& MakeHudButton(ScreenPart& part, std::string_view name);
 // The place of a screen that some feature brings, or of nothing.
 ScreenPart Slot(std::string_view address);
 
+// A hand that goes the way that a finger should go. What it carries is called "Carried".
+ScreenPart DragGuide(std::string_view name, ScreenPart carried);
+
 // Of a popup, in the upper right corner of its card.
 ScreenPart CloseButton();
 

@@ -1,0 +1,75 @@
+#include "Features/BuildMode/Blueprints/Screens/UIFirstStepDragGuidePresenter.h"
+
+#include <algorithm>
+
+#include "Engine/Injection/SignalBus.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
+#include "Features/BuildMode/Structures/BuildModeSignals.h"
+#include "Features/BuildMode/Structures/CollisionStateSystem.h"
+#include "Features/BuildMode/Structures/IStructureRootProvider.h"
+#include "Framework/Widgets/Previews/UIContentsLoaderBlockMesh.h"
+#include "Framework/Widgets/WorldAnchored/Following.h"
+#include "Game/Previews/Widgets/UIDragGuidePresenter.h"
+
+namespace Nimb::Game {
+
+void UIFirstStepDragGuidePresenter::OnStart() {
+    _dragGuide->Owner().SetActive(false);
+    if (*_useGuide) RunAsync();
+}
+
+Task<> UIFirstStepDragGuidePresenter::RunAsync() {
+    // The game puts up its own part first.
+    co_await IfAlive(*this, WaitWhile([progress = Handle(_buildTutorialProgress)] {
+        return progress && !progress->IsComplete() && (progress->IsAutoPlaying() || progress->BlocksToPlace().empty());
+    }));
+    if (!CheckFirstStepCondition()) co_return;
+    SetGuideUI();
+    _moves = _signalBus->Subscribe<AfterBlockMoveSignal>([this](const auto&) { HandleOnAfterBlockMove(); });
+    _dragGuide->Owner().SetActive(true);
+}
+
+bool UIFirstStepDragGuidePresenter::CheckFirstStepCondition() const {
+    const auto& steps = _buildingBlueprint->Steps;
+    const auto first = std::ranges::find(steps, false, &BuildingBlueprint::Step::AutoPlay);
+    return first != steps.end() && _buildTutorialProgress->CurrentStepIndex() == first - steps.begin() &&
+           _buildTutorialProgress->BlocksToPlace().size() == first->BlockNodes.size();
+}
+
+void UIFirstStepDragGuidePresenter::SetGuideUI() {
+    const BlockNode& first = _buildTutorialProgress->BlocksToPlace().front();
+    _uiFirstBlockMesh->LoadContents(first.BlockKey);
+    const Matrix4x4 place = _rootProvider->Get().LocalToWorldMatrix() * first.Placement.CreateTRS();
+    _toWorldPos->Init(_toWorldPos->GetTransform(), place.Position());
+    _dragGuide->SetPath(*_fromUIPos, _toWorldPos->GetTransform());
+}
+
+void UIFirstStepDragGuidePresenter::HandleOnAfterBlockMove() {
+    if (!_collisionStateSystem->IsPlacementValid()) return;
+    _dragGuide->Owner().SetActive(false);
+    _moves.Dispose();
+}
+
+void UIFirstStepDragGuidePresenter::Describe(ComponentRecord<UIFirstStepDragGuidePresenter>& record) {
+    using Self = UIFirstStepDragGuidePresenter;
+    record.Field<&Self::_dragGuide>();
+    record.Field<&Self::_uiFirstBlockMesh>();
+    record.Field<&Self::_fromUIPos>();
+    record.Field<&Self::_toWorldPos>();
+    record.Inject(&Self::_signalBus);
+    record.Inject(&Self::_buildTutorialProgress);
+    record.Inject(&Self::_rootProvider);
+    record.Inject(&Self::_buildingBlueprint);
+    record.Inject(&Self::_collisionStateSystem);
+    record.Inject(&Self::_useGuide);
+}
+
+namespace {
+const RegisterComponent<UIFirstStepDragGuidePresenter> registeredUIFirstStepDragGuidePresenter;
+}
+
+}
