@@ -14,6 +14,7 @@ namespace Nimb::Game {
 class EditUserNameFlow;
 class SelectMypoPresetPanelOpener;
 class UIMypoPresetCellPresenter;
+class UINameChangeInputPopupPresenter;
 class UIPipoFullImageRenderPresenter;
 class UISelectMypoPresetPanelPresenter;
 class UIUserNicknameInputPopup;

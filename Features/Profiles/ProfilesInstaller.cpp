@@ -1,6 +1,7 @@
 #include "Engine/Injection/Container.h"
 #include "Features/Profiles/Looks/SelectMypoPresetPanelOpener.h"
 #include "Features/Profiles/Names/EditUserNameFlow.h"
+#include "Features/Profiles/Names/UserNickNameChangeConfirmPopupOpener.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 
 namespace Nimb::Game {
@@ -10,6 +11,7 @@ namespace {
 const Framework::RegisterMainScenePart registeredProfiles("Profiles", [](Container& container) {
     container.BindSingle<SelectMypoPresetPanelOpener>();
     container.BindSingle<EditUserNameFlow>();
+    container.BindSingle<UserNickNameChangeConfirmPopupOpener>();
 });
 
 }

@@ -213,19 +213,7 @@ ScreenPart CompleteButton() {
                                      "HandleOnClickImmediatelyComplete", 160);
     return button.At({1, 0}, {-28, 28}, {560, 120})
         .With("UIElementTimePrice", R"({"_text":"@/Price/Amount","_elementPrice":"@/Price"})")
-        .Add(ScreenPart("Price")
-                 .At({1, 0.5f}, {-24, 0}, {150, 64})
-                 .With("UIImage", Plate("#15242F50", 32, quietTouch))
-                 .With("UIElementPrice",
-                       fmt::format(R"({{"_currencyIcon":"@/Icon","_amountText":"@/Amount","_enoughColor":"{}",
-"_overrideNotEnoughColor":true,"_notEnoughColor":"#FFC9C2FF"}})",
-                                   white))
-                 .Add(ScreenPart("Icon")
-                          .At({0, 0.5f}, {10, 0}, {48, 48})
-                          .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})"))
-                 .Add(ScreenPart("Amount")
-                          .At({0, 0.5f}, {64, 0}, {76, 46})
-                          .With("UIText", FittingWords(white, 34, "MiddleCenter"))));
+        .Add(PriceTag());
 }
 
 ScreenPart TicketPopup() {

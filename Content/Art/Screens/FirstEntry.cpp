@@ -5,7 +5,7 @@
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Movements.h"
 
-// What new players are asked: who they are, and what they are called.
+// What new players are asked first: who they are.
 namespace Nimb::Content {
 
 using namespace RestorationParts;
@@ -71,57 +71,12 @@ ScreenPart LooksPanel() {
         .Add(std::move(content));
 }
 
-ScreenPart NameField() {
-    ScreenPart words("View");
-    words.Fill({56, 0})
-        .With("RectangleMask", "{}")
-        .Add(ScreenPart("Hint").Fill().With("UIText", Words("", quiet, 48, "MiddleCenter")))
-        .Add(ScreenPart("Text")
-                 .Fill()
-                 .With("UIText", Words("", text, 48, "MiddleCenter"))
-                 .Add(ScreenPart("Marks").Fill().With("TextMarks", R"({"RaycastTarget":false})"))
-                 .Add(ScreenPart("Banned").Fill().With("UIText", Words("", red, 48, "MiddleCenter"))));
-    return ScreenPart("Field")
-        .At({0, 1}, {56, -150}, {632, 120})
-        .With("UIImage", Plate(inner, 32))
-        .With("InputField", R"({"TargetGraphic":"@","TextGraphic":"@/View/Text","Marks":"@/View/Text/Marks",
-"Placeholder":"@/View/Hint"})")
-        .Add(std::move(words));
-}
-
-ScreenPart NamePopup() {
-    ScreenPart random("Random");
-    random.At({1, 1}, {-56, -150}, {120, 120}).With("UIImage", Plate(blue, 32, shadow)).Add(Glyph("Dice", white, 44));
-    CallsOnClick(random, ".:UIUserNicknameInputPopup", "HandleClickRandomButton");
-    return ScreenPart("")
-        .Fill()
-        .With("PopupConfigBehaviour", "{}")
-        .With("UIInputPopup", R"({"_titleText":"Card/Title","_inputField":"Card/Field",
-"_byteMessageText":"Card/Length","_banAlertText":"Card/Field/View/Text/Banned"})")
-        .With("UIUserNicknameInputPopup", R"({"_inputPopup":"."})")
-        .Add(ScreenPart("Card")
-                 .At(middle, {}, {888, 520})
-                 .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
-                 .Add(ScreenPart("Title")
-                          .At({0.5f, 1}, {0, -44}, {780, 70})
-                          .With("UIText", FittingWords(text, 48, "MiddleCenter")))
-                 .Add(NameField())
-                 .Add(std::move(random))
-                 .Add(ScreenPart("Length")
-                          .At({0, 1}, {56, -282}, {632, 44})
-                          .With("UIText", Words("", quiet, 28, "MiddleCenter")))
-                 .Add(ActionButton("Confirm", "Corvish.Action_Confirm", orange, ".:UIInputPopup",
-                                   "HandleOnClickConfirmButton")
-                          .At({0.5f, 0}, {0, 48}, {420, 120})));
-}
-
 const RegisterScreens firstEntry([](ScreenFolder& screens) {
     AddMoves(screens.Art, "MypoPresetMoves",
              {{"Show", 1, ""},
               {"Disappear", 0.4, Curve("Content", "CanvasGroup", "Alpha", "[0,1,0,0],[0.4,0,0,0]")},
               {"EmptyShow", 0.1, Curve("Content", "CanvasGroup", "Alpha", "[0,0,0,0],[0.1,0,0,0]")}});
     screens.Add("UISelectMypoPresetPanel", LooksPanel());
-    screens.Add("UIUserNicknameInputPopup", NamePopup());
 });
 
 }

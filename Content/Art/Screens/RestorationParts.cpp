@@ -28,6 +28,21 @@ ScreenPart ActionButton(std::string_view name, std::string_view key, std::string
     return std::move(CallsOnClick(button, target, operation));
 }
 
+ScreenPart PriceTag() {
+    return ScreenPart("Price")
+        .At({1, 0.5f}, {-24, 0}, {150, 64})
+        .With("UIImage", Plate("#15242F50", 32, quietTouch))
+        .With("UIElementPrice", fmt::format(R"({{"_currencyIcon":"@/Icon","_amountText":"@/Amount","_enoughColor":"{}",
+"_overrideNotEnoughColor":true,"_notEnoughColor":"#FFC9C2FF"}})",
+                                            white))
+        .Add(ScreenPart("Icon")
+                 .At({0, 0.5f}, {10, 0}, {48, 48})
+                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})"))
+        .Add(ScreenPart("Amount")
+                 .At({0, 0.5f}, {64, 0}, {76, 46})
+                 .With("UIText", FittingWords(white, 34, "MiddleCenter")));
+}
+
 ScreenPart Disc(std::string_view name, std::string_view color, float size, std::string_view more) {
     return ScreenPart(std::string(name))
         .At({0.5f, 0.5f}, {}, {size, size})

@@ -1,0 +1,44 @@
+#include "Features/Profiles/Names/UIUserNickNameChangeInputPopupPresenter.h"
+
+#include "Base/Records/Price.h"
+#include "Data/Tables/Settings/GeneralSettings.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Features/Profiles/Names/UserNickNameChangeConfirmPopupOpener.h"
+#include "Framework/Screens/Inputs/CharacterCategory.h"
+#include "Framework/Screens/Popups/PopupExits.h"
+#include "Game/Flows/Prompts/UINameChangeInputPopupPresenter.h"
+#include "Model/Records/Players/AccountRecords.h"
+
+namespace Nimb::Game {
+
+void UIUserNickNameChangeInputPopupPresenter::OnStart() {
+    _nameChangeInputPopupPresenter->OnConfirm.AddListener(*this,
+                                                          &UIUserNickNameChangeInputPopupPresenter::HandleOnConfirm);
+    _nameChangeInputPopupPresenter->LoadContents(InputWeightValidator::NickNameValidator, _userRecord->Name,
+                                                 Framework::CharacterCategoryPreset::NickName);
+    const RewardGroup price = _settings->NameChange.PriceItems.ToRewardGroup();
+    const bool isFree = _miscRecord->HasFreeNicknameChange || price.IsEmpty();
+    _nameChangeInputPopupPresenter->SetPrice(isFree ? std::nullopt : std::optional(Price(*price.begin())));
+}
+
+void UIUserNickNameChangeInputPopupPresenter::HandleOnConfirm(std::string nickname) {
+    _popupExit->ExitAsync();
+    _confirmPopupOpener->OpenAsync(std::move(nickname));
+}
+
+void UIUserNickNameChangeInputPopupPresenter::Describe(
+    ComponentRecord<UIUserNickNameChangeInputPopupPresenter>& record) {
+    using Self = UIUserNickNameChangeInputPopupPresenter;
+    record.Field<&Self::_nameChangeInputPopupPresenter>();
+    record.Inject(&Self::_settings);
+    record.Inject(&Self::_miscRecord);
+    record.Inject(&Self::_userRecord);
+    record.Inject(&Self::_confirmPopupOpener);
+    record.Inject(&Self::_popupExit);
+}
+
+namespace {
+const RegisterComponent<UIUserNickNameChangeInputPopupPresenter> registeredUIUserNickNameChangeInputPopupPresenter;
+}
+
+}

@@ -1,0 +1,44 @@
+#include "Framework/Screens/Inputs/UIInputPopup.h"
+#include "Framework/Screens/Popups/PopupOpener.h"
+#include "Framework/Screens/Popups/PopupStack.h"
+#include "Game/Interruptions/InterruptionManager.h"
+#include "Model/Records/RecordCollection.h"
+#include "Server/Tests/HastyPlayer.h"
+#include "Server/Tests/WholeGameTest.h"
+
+namespace Nimb::Server {
+
+// A player who has a name already.
+class TakingANewName : public WholeGameTest {
+protected:
+    static const std::string& Name() { return Services().Resolve<Model::RecordCollection>().User.Name; }
+    static void Answer(const char* question, const char* button) {
+        ASSERT_TRUE(StepUntil([question] { return Fingers::Find(question); })) << question;
+        for (int i = 0; i < 40; ++i) FrameLoop::Run(0.02f);
+        Fingers::Tap(button);
+    }
+    static void Choose(const char* name) {
+        ASSERT_TRUE(StepUntil([] { return !Services().Resolve<Nimb::Game::InterruptionManager>().AnyReserved(); }));
+        const auto popup = Services().Resolve<Framework::PopupOpener>().OpenAsync("UIUserNickNameChangeInputPopup");
+        ASSERT_TRUE(StepUntil([&] { return popup.IsCompleted(); }));
+        popup.GetResult()->GetComponent<Framework::UIInputPopup>()->SetInputText(name);
+        Answer("What is your name?", "Confirm");
+    }
+};
+
+TEST_F(TakingANewName, StartsTheGameAgain) {
+    ASSERT_TRUE(EnterVillage());
+    const std::string former = Name();
+    Choose("Juniper");
+    Answer("Is this your new name?", "Cancel");
+    ASSERT_TRUE(StepUntil([] { return Services().Resolve<Framework::PopupStack>().Count() == 0; }));
+    EXPECT_EQ(former, Name());
+
+    Choose("Juniper");
+    Answer("Is this your new name?", "Confirm");
+    ASSERT_TRUE(StepUntil([] { return !Nimb::Game::MainScene::IsInPlay(); }));
+    ASSERT_TRUE(StepUntil([] { return Nimb::Game::MainScene::IsInPlay(); }));
+    EXPECT_EQ("Juniper", Name());
+}
+
+}
