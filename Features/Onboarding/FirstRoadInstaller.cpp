@@ -1,9 +1,11 @@
 #include "Engine/Injection/Container.h"
+#include "Features/Onboarding/Events/DialogueEventRunner.h"
 #include "Features/Onboarding/FirstEntry/FirstEntry.h"
 #include "Features/Onboarding/FirstEntry/IntroCinematicPlayFlow.h"
 #include "Features/Onboarding/Landing/EarthLandingFlow.h"
 #include "Features/Onboarding/Landing/EnterHomeTutorialModeEvent.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
+#include "Game/Gains/FakeItemGainFlow.h"
 
 namespace Nimb::Game {
 
@@ -19,7 +21,14 @@ void BindFirstRoad(Container& container) {
     container.BindInterfacesSingle<EarthLandingFlow>().WithArguments(std::ref(container));
 }
 
+void BindDialogueEvents(Container& container) {
+    container.BindSingle<FakeItemGainFlow::Missions>();
+    container.BindSingle<FakeItemGainFlow>();
+    container.BindInterfacesSingle<DialogueEventRunner>();
+}
+
 const Framework::RegisterMainScenePart registeredFirstRoad("FirstRoad", &BindFirstRoad);
+const Framework::RegisterMainScenePart registeredDialogueEvents("DialogueEvents", &BindDialogueEvents);
 
 }
 

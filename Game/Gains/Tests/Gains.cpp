@@ -1,3 +1,5 @@
+#include "Data/Tables/Events/EventMissionTables.h"
+#include "Data/Tables/TableLoadUtils.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Assets/Tests/ProgramArt.h"
 #include "Engine/DefaultScreens/IconCatalog.h"
@@ -5,11 +7,15 @@
 #include "Engine/Rendering/ParticleSystem.h"
 #include "Framework/Widgets/Tests/ShopOfTest.h"
 #include "Game/Gains/EffectPools.h"
+#include "Game/Gains/FakeItemGainFlow.h"
 #include "Game/Gains/GainEffectPlayer.h"
 #include "Game/Gains/GainEffectSettings.h"
 #include "Game/Gains/GainEffectTargets.h"
 #include "Game/Gains/GainFlow.h"
 #include "Game/Gains/GainToasts.h"
+#include "Model/Committers/IActiveEventMissions.h"
+#include "Model/Records/Events/EventRecordSet.h"
+#include "Protocol/Entities/InGameEvent.pb.h"
 
 namespace Nimb::Game {
 
@@ -121,6 +127,40 @@ TEST_F(GainsTest, LeaveEffectsForFeaturesToLend) {
     const GlobalEffectPoolCollection effects(
         container, *AssetCatalog::Instance().Load<Framework::GlobalEffectAssetCatalog>("GlobalEffectAssetCatalog"));
     EXPECT_GT(effects.TourFootprintCompleteWorldEffectPool.Borrow(nullptr).Delay, 0);
+}
+
+// Two missions that count talks. The harder one is shown.
+TEST_F(GainsTest, ShowThatOneMoreTalkIsCounted) {
+    struct ActiveOfTest : Model::IActiveEventMissions {
+        std::vector<Model::EventMissionTarget> Find(PlayEventType,
+                                                    std::optional<AccumulatedPropertySubKey>) const override {
+            const EventKey event("Fair");
+            const EventGroupKey group("Talks");
+            return {{event, group, EventMissionKey("Few")}, {event, group, EventMissionKey("Many")}};
+        }
+    } active;
+    const auto table = Data::TableLoadUtils::ParseTable<Data::EventMissionMemberTable>(
+        R"([{"Key":"Few","CollectingCondition":["Event_InteractionNPC_ClientCheckOnly","PipoControlModeUserNPC",">=","2"]},
+            {"Key":"Many","CollectingCondition":["Event_InteractionNPC_ClientCheckOnly","PipoControlModeUserNPC",">=","5"]}])");
+    Model::ProtoList<Protocol::ProtoMissionEventInfo> infos;
+    infos.Add()->set_key("Fair");
+    auto& group = *infos.Mutable(0)->add_groups();
+    group.set_key("Talks");
+    for (const auto& [key, count] : {std::pair{"Few", 2}, {"Many", 3}}) {
+        auto& member = *group.add_members();
+        member.set_key(key);
+        member.set_completecount(count);
+    }
+    Model::EventRecordSet records;
+    records.UpdateMissionRecords(infos);
+    FakeItemGainFlow::Missions missions{active, records, *table};
+    const auto flow = container.Instantiate<FakeItemGainFlow>(missions);
+
+    const Task<> run = flow->RunAsync();
+    EXPECT_EQ(2, display.PlayConditionCurrent.Get()) << "Until the gain arrives.";
+    Frames(80);
+    EXPECT_TRUE(run.IsCompleted());
+    EXPECT_EQ(3, display.PlayConditionCurrent.Get());
 }
 
 }

@@ -1,0 +1,31 @@
+#include "Features/Onboarding/Events/DialogueEventRunner.h"
+
+#include "Base/Types/Value.h"
+#include "Engine/Injection/SignalBus.h"
+#include "Game/Gains/FakeItemGainFlow.h"
+
+namespace Nimb::Game {
+
+Task<> DialogueEventRunner::RunAsync(Framework::DialogueEventType eventType) {
+    CompletionSource<> end;
+    _signalBus.Fire(Framework::DialogueEventStartSignal{eventType, end.GetTask()});
+    try {
+        co_await RunEventAsync(eventType);
+    } catch (...) {
+        // Those who wait for the end must not wait for ever.
+        end.TrySetException(std::current_exception());
+        throw;
+    }
+    end.TrySetResult();
+}
+
+Task<> DialogueEventRunner::RunEventAsync(Framework::DialogueEventType eventType) {
+    switch (eventType) {
+        using enum Framework::DialogueEventType;
+        case BlueprintBuildHelp: return {};
+        case FakeItemGain: _fakeItemGainFlow.RunAsync(); return {};
+        default: ThrowOutOfRange("eventType", static_cast<int>(eventType));
+    }
+}
+
+}

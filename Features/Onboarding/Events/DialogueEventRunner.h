@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Engine/Injection/TypeKey.h"
+#include "Features/Onboarding/Fwd.h"
+#include "Game/Openers/Stories.h"
+
+namespace Nimb::Game {
+
+class FakeItemGainFlow;
+
+// Lets stories set off parts of the game. Others may do the work: they hear of each event, and of its end.
+class DialogueEventRunner : public Object, public IDialogueEventRunner {
+public:
+    using Interfaces = Types<IDialogueEventRunner>;
+
+    DialogueEventRunner(SignalBus& signalBus, FakeItemGainFlow& fakeItemGainFlow)
+        : _signalBus(signalBus), _fakeItemGainFlow(fakeItemGainFlow) {}
+
+    Task<> RunAsync(Framework::DialogueEventType eventType) override;
+
+private:
+    Task<> RunEventAsync(Framework::DialogueEventType eventType);
+
+    SignalBus& _signalBus;
+    FakeItemGainFlow& _fakeItemGainFlow;
+};
+
+}
