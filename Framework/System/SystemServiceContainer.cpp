@@ -14,6 +14,19 @@
 
 namespace Nimb::Framework {
 
+namespace {
+
+// A strip along the upper edge, so that what stands in its middle hides nothing of the world.
+void SetupTopCurrencyRoot(RectTransform& root) {
+    constexpr float height = 126;
+    root.SetAnchorMin({0, 1});
+    root.SetPivot({0.5f, 1});
+    root.SetSizeDelta({0, height});
+    root.SetAnchoredPosition({});
+}
+
+}
+
 void SystemServiceContainer::InstallBindings(Engine::Container& container, const SystemServiceParts& parts) {
     container.BindFactory<SystemServiceContainer>(
         [parts](Engine::Container& owner) { return MakeOwned<SystemServiceContainer>(owner, parts); });
@@ -52,6 +65,7 @@ void SystemServiceContainer::BindLayers(const SystemServiceParts& parts) const {
         {UILayerType::Prompt, "PromptRoot"},
     }};
     for (const auto& [layerType, id] : named) _container.BindSingle(UILayerManager[layerType]).WithId(id);
+    SetupTopCurrencyRoot(UILayerManager[UILayerType::TopCurrencyList]);
     SetFullScreenLayers(parts);
     SetLayer(UILayerType::Panel, parts.PanelRoot);
     SetLayer(UILayerType::Popup, parts.PopupRoot);

@@ -32,6 +32,7 @@ ScreenPart Warning() {
         .With("UIImage", Plate(shade, 34))
         .With("HorizontalLayoutGroup",
               R"({"ChildAlignment":"MiddleCenter","Spacing":14,"Padding":{"Left":26,"Right":34,"Top":14,"Bottom":14}})")
+        .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize","VerticalFit":"PreferredSize"})")
         .With("UINoticeWarning", R"({"_text":"Text"})")
         .Add(ScreenPart("Box").Hidden())
         .Add(ScreenPart("Sign")

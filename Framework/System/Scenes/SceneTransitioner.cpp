@@ -77,6 +77,8 @@ Task<> SceneTransitioner::WaitForHolders() {
 Task<> SceneTransitioner::PlayBackwardAsync(float timeScale) {
     co_await WaitForHolders();
     SceneObjectDestroyedException::ThrowIfSceneObjectDestroyed(this);
+    // What the player sees already can be touched.
+    GetComponent<CanvasGroup>()->BlocksRaycasts = false;
     co_await PlayBackwardsAsync(_tween.SetTimeScale(timeScale));
     SceneObjectDestroyedException::ThrowIfSceneObjectDestroyed(this);
     Owner().SetActive(false);

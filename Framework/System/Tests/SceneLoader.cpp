@@ -2,6 +2,8 @@
 
 #include "Base/Scenes/SceneObjects.h"
 #include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Input/Raycaster.h"
+#include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Tweens/Tween.h"
 #include "Framework/System/Scenes/SceneTransitioner.h"
 #include "Framework/System/Tests/SystemTest.h"
@@ -41,6 +43,8 @@ TEST_F(SceneLoading, CoversTheScreenMeanwhile) {
     EXPECT_EQ(cover, &SceneTransitioner::Instance());
     EXPECT_TRUE(Scenes::Active().GetContainer().HasBinding<Late>());
     EXPECT_FALSE(load.IsCompleted());
+    while (cover->GetComponent<CanvasGroup>()->Alpha == 1) Frames(1);
+    EXPECT_TRUE(Raycaster::RaycastAll({5, 5}).empty()) << "What is seen can be touched.";
     Finish(load);
     Frames(1);
     EXPECT_FALSE(cover);
