@@ -18,8 +18,6 @@ using namespace Engine;
 
 namespace {
 
-bool HasOwnServers() { return std::filesystem::exists(Paths::PersistentData() / "Provisioning.json"); }
-
 void StartServer() {
     std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "Server";
     const std::string log = Paths::PersistentData() / "Server.log";
@@ -40,6 +38,8 @@ void StartServer() {
 }
 
 }
+
+bool HasOwnServers() { return std::filesystem::exists(Paths::PersistentData() / "Provisioning.json"); }
 
 Task<> KeepLocalServerAsync(GameStart start) {
     const std::string wish = start == GameStart::FromNothing ? "nothing" : "village";

@@ -49,7 +49,9 @@ std::string ReadScreen() {
 }
 
 Program::Program(ProgramOptions options) : _options(std::move(options)) {
-    if (_options.Start == GameStart::FromNothing) Paths::SetPersistentData(Paths::PersistentData() / "Beginner");
+    if (_options.Start == GameStart::FromNothing && !HasOwnServers()) {
+        Paths::SetPersistentData(Paths::PersistentData() / "Beginner");
+    }
     // First of all, so that it is ready when the title asks for it.
     if (_options.IsGame()) KeepLocalServerAsync(_options.Start);
     _graphics = _options.HasWindow() ? GraphicsContext::OpenWindow("Lumaret", _options.Width, _options.Height)

@@ -16,8 +16,8 @@ const char* const ProgramOptions::Usage = R"(Lumaret [options]
   --frames N      runs without a window for so many frames
   --picture FILE  writes the last of them as a PNG
   --size WIDTHxHEIGHT
-  --finished      plays a village in which all buildings stand, as without it
-  --beginner      plays from nothing, beside that village: choose your looks and a name, and land
+  --beginner      plays from nothing, as in a window without it: choose your looks and a name, and land
+  --finished      plays a village in which all buildings stand, as without a window
   --link LINK     opens the game by a link, such as "lumaret://go?deep_link_action=profile"
 )";
 
@@ -45,6 +45,7 @@ void ParseSize(ProgramOptions& options, const std::string& size) {
 
 ProgramOptions ProgramOptions::Parse(const std::vector<std::string>& arguments) {
     ProgramOptions options;
+    std::optional<GameStart> start;
     for (std::size_t i = 0; i < arguments.size(); ++i) {
         const std::string& name = arguments[i];
         const auto value = [&] {
@@ -54,9 +55,9 @@ ProgramOptions ProgramOptions::Parse(const std::vector<std::string>& arguments) 
         if (name == "--help") {
             options.Help = true;
         } else if (name == "--finished") {
-            options.Start = GameStart::FinishedVillage;
+            start = GameStart::FinishedVillage;
         } else if (name == "--beginner") {
-            options.Start = GameStart::FromNothing;
+            start = GameStart::FromNothing;
         } else if (name == "--scene") {
             ParseScene(options, value());
         } else if (name == "--frames") {
@@ -72,6 +73,7 @@ ProgramOptions ProgramOptions::Parse(const std::vector<std::string>& arguments) 
         }
     }
     if (!options.Picture.empty() && !options.Frames) options.Frames = 1;
+    options.Start = start.value_or(options.HasWindow() ? GameStart::FromNothing : GameStart::FinishedVillage);
     return options;
 }
 

@@ -20,8 +20,8 @@ struct ProgramOptions {
     std::string Link;
     int Width = 1280;
     int Height = 720;
-    // Each is another player, with a village of its own.
-    GameStart Start = GameStart::FinishedVillage;
+    // Each is another player, with a village of its own. People begin from nothing unless they say otherwise.
+    GameStart Start = GameStart::FromNothing;
     bool WaitsForPlay = false;
     bool Help = false;
 
