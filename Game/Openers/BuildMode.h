@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Types/Amounts.h"
+#include "Base/Types/ProgressKeys.h"
 #include "Engine/Tasks/Task.h"
 #include "Game/Openers/Fwd.h"
 
@@ -16,9 +17,14 @@ struct IBuildModeStarter {
 
 struct ICreatorChallengeBuildModeStarter {
     virtual ~ICreatorChallengeBuildModeStarter() = default;
-    // The summary tells how far each list of blocks is.
-    virtual Task<> StartCreatorChallengeBuildAttractionAsync(std::shared_ptr<SegmentRecord> segmentRecord,
-                                                             CreatorChallengeBuildSummary summary) = 0;
+    virtual Task<> StartCreatorChallengeBuildAttractionAsync(std::shared_ptr<SegmentRecord> segmentRecord) = 0;
+};
+
+// A component below the popup "UICreatorChallengeBuildThemeSelectPopup", which offers the themes of that attraction.
+struct ICreatorChallengeThemeSelection {
+    virtual ~ICreatorChallengeThemeSelection() = default;
+    // Cancelled when the popup closes without a choice. The popup stays open after one.
+    virtual Task<CreatorChallengeThemeKey> WaitForSelectCompleteAsync() = 0;
 };
 
 // Celebrates an attraction that is finished.

@@ -50,6 +50,7 @@ struct ICreatorChallengeBuildAfterFlow;
 struct ICreatorChallengeBuildModeStartFlow;
 struct ICreatorChallengeBuildModeStarter;
 struct ICreatorChallengeFlow;
+struct ICreatorChallengeThemeSelection;
 struct ICreatorLicensePresenter;
 struct ICreditsPanelOpener;
 struct IDialogueEventRunner;

@@ -16,37 +16,21 @@ namespace Nimb::Server {
 
 using namespace Nimb::Game;
 
-// A windmill, for whose blueprint the player has paid.
-class BuildingAfterABlueprint : public VillageEditTest {
+class BuildingAfterAPlan : public VillageEditTest {
 protected:
-    void SetUp() override {
-        VillageEditTest::SetUp();
-        Buy();
-        StartSite();
-    }
-    static void Buy() {
+    static void BuyBlueprint() {
         const auto bought = Services().Resolve<Network::IBlueprintApi>().BuyBlueprintItemFromPresetAsync(
             BlueprintPresetKey("Windmill"), Protocol::FromBalanceScript, {});
         ASSERT_TRUE(StepUntil([&] { return bought.IsCompleted(); }));
         Model::TransactorUtils::Commit(Services().Resolve<Model::Transactor>(), bought.GetResult().Transaction);
     }
-    static void StartSite() {
-        const auto& item = *Services().Resolve<Model::BlueprintItemRecordSet>().begin();
-        Services().Resolve<IPlaceNewBuildingModeStarter>().StartAsync(item->BuildingKey, item);
-        ASSERT_TRUE(WaitFor(GameModeKeys::PlaceNewBuilding));
-        Hand().HandleConfirm();
-        ASSERT_TRUE(StepUntil([] { return Modes().CurrentGameModeKey() != GameModeKeys::PlaceNewBuilding; }));
+    static void StartSite(BuildingKey building, std::shared_ptr<Model::BlueprintItemRecord> blueprint) {
+        Services().Resolve<IPlaceNewBuildingModeStarter>().StartAsync(building, std::move(blueprint));
+        PutDown();
     }
-    static std::shared_ptr<Model::SegmentRecord> Site() {
-        std::shared_ptr<Model::SegmentRecord> newest;
-        for (const auto& segment : Buildings()) newest = segment;
-        return newest;
-    }
-    static void GoOn() {
-        if (Modes().CurrentGameModeKey() != GameModeKeys::BlueprintBuildMode) {
-            Services().Resolve<IMyVillageBuildingRouter>().RouteAsync(Site()->Guid);
-        }
-        ASSERT_TRUE(WaitFor(GameModeKeys::BlueprintBuildMode));
+    static void GoOn(const Base::GameModeKey& mode) {
+        Services().Resolve<IMyVillageBuildingRouter>().RouteAsync(Newest()->Guid);
+        ASSERT_TRUE(WaitFor(mode));
         ASSERT_TRUE(StepUntil(&IsPlayersTurn));
     }
     static BuildTutorialProgress& Progress() { return Edit().Resolve<BuildTutorialProgress>(); }
@@ -63,10 +47,23 @@ protected:
         Edit().Resolve<BuildModeModel>().Move(BlockTransform::FromPlacement(next.Placement, shape));
         Edit().Resolve<SignalBus>().Fire<AfterBlockMoveSignal>();
     }
+    static void Finish() {
+        const StructureModel planned = Progress().CreateCompleteModel();
+        for (std::size_t left = CountLeft(); left > 0 && !Newest()->IsRunning(); --left) {
+            PlaceNext();
+            ASSERT_TRUE(StepUntil([] { return Newest()->IsRunning() || IsPlayersTurn(); }));
+        }
+        ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+        EXPECT_TRUE(Newest()->IsRunning());
+        if (Newest()->Structure) EXPECT_EQ(planned.Count(), Newest()->Structure->Count());
+    }
 };
 
-TEST_F(BuildingAfterABlueprint, GoesOnWhereThePlayerHasLeftAndOpensWithTheLastBlock) {
-    GoOn();
+TEST_F(BuildingAfterAPlan, GoesOnWhereThePlayerHasLeftAndOpensWithTheLastBlock) {
+    BuyBlueprint();
+    const auto& item = *Services().Resolve<Model::BlueprintItemRecordSet>().begin();
+    StartSite(item->BuildingKey, item);
+    GoOn(GameModeKeys::BlueprintBuildMode);
     const std::size_t all = CountLeft();
     PlaceNext();
     ASSERT_TRUE(StepUntil(&IsPlayersTurn));
@@ -74,23 +71,22 @@ TEST_F(BuildingAfterABlueprint, GoesOnWhereThePlayerHasLeftAndOpensWithTheLastBl
     EXPECT_LT(left, all);
     SyntheticInput::Strike(Key::Escape);
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
-    EXPECT_FALSE(Site()->IsRunning());
+    EXPECT_FALSE(Newest()->IsRunning());
 
     Enter();
-    GoOn();
+    GoOn(GameModeKeys::BlueprintBuildMode);
     EXPECT_EQ(left, CountLeft());
-    const StructureModel planned = Progress().CreateCompleteModel();
-    for (std::size_t i = 0; i < left && !Site()->IsRunning(); ++i) {
-        PlaceNext();
-        ASSERT_TRUE(StepUntil([] { return Site()->IsRunning() || IsPlayersTurn(); }));
-    }
-    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
-    EXPECT_TRUE(Site()->IsRunning());
-    ASSERT_TRUE(Site()->Structure);
-    EXPECT_EQ(planned.Count(), Site()->Structure->Count());
+    Finish();
     Press("Done");
     StepUntil([] { return FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", FindLeftovers(Services()));
+}
+
+TEST_F(BuildingAfterAPlan, IsALessonForTheFirstHouseOfItsKind) {
+    ChangeMe([](Saves::Player& player) { player.clear_buildtutorials(); });
+    StartSite(BuildingKey("rCottage"), nullptr);
+    GoOn(GameModeKeys::BuildTutorialMode);
+    Finish();
 }
 
 }

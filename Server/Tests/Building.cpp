@@ -1,53 +1,62 @@
-#include "Base/Types/KeySets.h"
+#include "Data/Preferences/BlockFavoriteRegistry.h"
 #include "Engine/Injection/SignalBus.h"
-#include "Engine/Objects/ObjectContext.h"
+#include "Engine/Objects/Transform.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
+#include "Features/BuildMode/Editing/Session/IBuildModeServices.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
-#include "Game/Interruptions/InterruptionManager.h"
-#include "Game/Modes/GameModeManager.h"
+#include "Features/BuildMode/Structures/IStructureRootProvider.h"
+#include "Features/BuildMode/Structures/StructureManagerSystem.h"
 #include "Game/Openers/Buildings.h"
-#include "Server/Tests/HastyPlayer.h"
-#include "Server/Tests/WholeGameTest.h"
+#include "Game/Openers/VillageEdit.h"
+#include "Model/Transactions/Transactor.h"
+#include "Network/World/CreatorChallengeApi.h"
+#include "Server/Tests/VillageEditTest.h"
 
 namespace Nimb::Server {
 
+using namespace Nimb::Game;
+
 // On the building site of the sample village.
-class BuildingAnAttraction : public WholeGameTest {
+class BuildingAnAttraction : public VillageEditTest {
 protected:
+    static constexpr Base::BlockKey cube{1};
+
     void SetUp() override {
-        ASSERT_TRUE(EnterVillage());
-        ASSERT_TRUE(StepUntil([] { return !Services().Resolve<Nimb::Game::InterruptionManager>().AnyReserved(); }));
-        site = Services().Resolve<Model::VillageRecord>().SegmentRecordSet.SelectUnderConstruction().front();
-    }
-    static const Nimb::Game::GameModeManager& Modes() { return Services().Resolve<Nimb::Game::GameModeManager>(); }
-    static bool WaitFor(const Base::GameModeKey& mode) {
-        const bool isThere = StepUntil([&] { return Modes().CurrentGameModeKey() == mode && Modes().HasActivity(); });
-        Rest();
-        return isThere;
-    }
-    static void Rest() {
-        for (int i = 0; i < 40; ++i) FrameLoop::Run(0.02f);
+        VillageEditTest::SetUp();
+        site = Buildings().SelectUnderConstruction().front();
     }
     void EnterBuildMode() const {
-        Services().Resolve<Nimb::Game::IMyVillageBuildingRouter>().RouteAsync(site->Guid);
-        ASSERT_TRUE(WaitFor(Base::GameModeKeys::BuildMode));
+        Services().Resolve<IMyVillageBuildingRouter>().RouteAsync(site->Guid);
+        ASSERT_TRUE(WaitFor(GameModeKeys::BuildMode));
     }
-    static Container& Editor() {
-        return Modes().CurrentGameModeEnvironment()->GetActivity()->GetComponent<ObjectContext>()->GetContainer();
+    static void Place(Base::BlockKey block, const Base::UMeter3& corner) {
+        Edit().Resolve<BuildModeModel>().AddBlock(block, Base::BlockTransform(corner, {}),
+                                                  Base::EditedBlockId::Undefined);
     }
     static void PlaceCube() {
-        constexpr Base::BlockKey cube{1};
-        Editor().Resolve<Nimb::Game::BuildModeModel>().AddBlock(cube, Base::BlockTransform({6, 6, 0}, {}),
-                                                                Base::EditedBlockId::Undefined);
+        Place(cube, {6, 6, 0});
         Rest();
     }
-    static void Answer(const char* button) {
-        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(button); })) << button;
+    static int CountBlocks() { return Edit().Resolve<BuildModeModel>().Manager().GetBlockCount(); }
+    static void TapGround(float x, float z) {
+        const Vector3 above = Edit().Resolve<IStructureRootProvider>().Get().TransformPoint({x, 50, z});
+        Edit().Resolve<SignalBus>().Fire(BackgroundTapSignal{Ray(above, Vector3::Down)});
         Rest();
-        Fingers::Tap(button);
     }
-    static void Leave() {
-        Editor().Resolve<SignalBus>().Fire(Nimb::Game::ButtonClickedSignal{Nimb::Game::ButtonActionType::BackKey});
+    static void Open() {
+        for (const char* button : {"Save", "Open", "Confirm"}) Press(button);
+    }
+    static void Leave() { Edit().Resolve<SignalBus>().Fire(ButtonClickedSignal{ButtonActionType::BackKey}); }
+
+    // The plot of the challenge by which players become creators.
+    void BeginChallenge() {
+        Services().Resolve<IPlaceNewBuildingModeStarter>().StartCreatorChallengeAsync(BuildingKey("aAttraction2x2"));
+        PutDown();
+        const auto chosen = Services().Resolve<Network::ICreatorChallengeApi>().SelectCreatorChallengeThemeAsync(
+            Base::CreatorChallengeThemeKey("Park"));
+        ASSERT_TRUE(StepUntil([&] { return chosen.IsCompleted(); }));
+        Model::TransactorUtils::Commit(Services().Resolve<Model::Transactor>(), chosen.GetResult().Transaction);
+        site = Newest();
     }
 
     std::shared_ptr<Model::SegmentRecord> site;
@@ -56,14 +65,12 @@ protected:
 TEST_F(BuildingAnAttraction, OpensItUnderAName) {
     EnterBuildMode();
     PlaceCube();
-    Answer("Save");
-    Answer("Open");
-    Answer("Confirm");
+    Open();
     EXPECT_TRUE(StepUntil([&] { return site->IsRunning(); }));
     ASSERT_TRUE(site->Structure);
     EXPECT_EQ(1, site->Structure->Count());
-    EXPECT_TRUE(WaitFor(Base::GameModeKeys::MyVillage));
-    Answer("Done");
+    EXPECT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    Press("Done");
 }
 
 TEST_F(BuildingAnAttraction, KeepsItForLater) {
@@ -71,14 +78,56 @@ TEST_F(BuildingAnAttraction, KeepsItForLater) {
     PlaceCube();
     Leave();
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Save your changes?"); }));
-    Answer("Save");
-    ASSERT_TRUE(WaitFor(Base::GameModeKeys::MyVillage));
+    Rest();
+    Press("Save");
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     EXPECT_FALSE(site->IsRunning());
     ASSERT_TRUE(site->Structure);
     EXPECT_EQ(1, site->Structure->Count());
     EnterBuildMode();
     Leave();
-    EXPECT_TRUE(WaitFor(Base::GameModeKeys::MyVillage)) << "Nothing has changed since, so nobody asks.";
+    EXPECT_TRUE(WaitFor(GameModeKeys::MyVillage)) << "Nothing has changed since, so nobody asks.";
+}
+
+TEST_F(BuildingAnAttraction, CopiesABlockWithEachTap) {
+    EnterBuildMode();
+    Edit().Resolve<SignalBus>().Fire(BlockAddCellSelectedSignal{BlockItem(cube)});
+    TapGround(4, 4);
+    TapGround(8, 4);
+    EXPECT_EQ(2, CountBlocks());
+}
+
+TEST_F(BuildingAnAttraction, OpensThatOfTheChallengeOnlyWithTheBlocksItNeeds) {
+    constexpr Base::BlockKey tree{216};
+    BeginChallenge();
+    Services().Resolve<IMyVillageBuildingRouter>().RouteAsync(site->Guid);
+    ASSERT_TRUE(WaitFor(GameModeKeys::CreatorChallengeBuildMode));
+    EXPECT_TRUE(Services().Resolve<Data::BlockFavoriteRegistry>().Contains(tree));
+    const auto& saving = Edit().Resolve<IBuildModeSaveStateService>();
+    PlaceCube();
+    EXPECT_FALSE(saving.CalculateSaveEnableState());
+    Press("Save");
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Place more of Plants."); }));
+    for (int i = 0; i < 3; ++i) Place(tree, {2 + 4 * i, 14, 0});
+    EXPECT_TRUE(saving.CalculateSaveEnableState());
+    Rest();
+    Open();
+    EXPECT_TRUE(StepUntil([&] { return site->IsRunning(); }));
+}
+
+TEST_F(BuildingAnAttraction, ChangesOneThatStands) {
+    site = Buildings().TryGet(FindAttraction());
+    const int before = site->Structure->Count();
+    Services().Resolve<IRenovationBuildEnterFlow>().EnterAsync(site);
+    Press("Change");
+    ASSERT_TRUE(WaitFor(GameModeKeys::BuildMode));
+    EXPECT_EQ(SegmentState::UnderRenovation, site->State);
+    EXPECT_EQ(before, CountBlocks());
+    PlaceCube();
+    Open();
+    EXPECT_TRUE(StepUntil([&] { return site->IsRunning(); }));
+    EXPECT_EQ(before + 1, site->Structure->Count());
+    EXPECT_TRUE(WaitFor(GameModeKeys::MyVillage));
 }
 
 }

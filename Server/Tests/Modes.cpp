@@ -62,6 +62,8 @@ protected:
         const auto& segments = Get<Model::VillageRecord>().SegmentRecordSet;
         if (key == GameModeKeys::BuildMode) {
             Get<BuildModeStarter>().StartAttractionActivationBuildModeAsync(segments.Attractions().front());
+        } else if (key == GameModeKeys::CreatorChallengeBuildMode) {
+            Get<BuildModeStarter>().StartCreatorChallengeBuildAttractionAsync(segments.Attractions().front());
         } else if (key == GameModeKeys::BuildTutorialMode) {
             const auto site = std::make_shared<Model::SegmentRecord>(*segments.TryGetFirst(BuildingKey("rCottage")));
             site->Level = Level::Zero;

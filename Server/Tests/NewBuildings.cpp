@@ -9,10 +9,8 @@ using namespace Nimb::Game;
 
 class PlacingABuilding : public VillageEditTest {
 protected:
-    // The newest building of all.
     static std::string DescribeNewest() {
-        std::shared_ptr<SegmentRecord> newest;
-        for (const auto& segment : Buildings()) newest = segment;
+        const auto newest = Newest();
         return newest->BuildingKey.ToString() + " " + newest->Placement().ToString() +
                (newest->IsClosed() ? " closed" : " open");
     }

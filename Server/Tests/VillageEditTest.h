@@ -50,7 +50,11 @@ protected:
     }
 
     static void Press(const char* button) {
-        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(button); })) << button;
+        if (!Fingers::Find(button)) {
+            ASSERT_TRUE(StepUntil([=] { return Fingers::Find(button); })) << button;
+            // What it belongs to is still on its way.
+            Rest();
+        }
         Fingers::Tap(button);
         Rest();
     }
@@ -71,6 +75,17 @@ protected:
     }
     static Base::SegmentGuid FindAttraction() {
         return (*std::ranges::find_if(Buildings().Attractions(), &Model::SegmentRecord::IsRunning))->Guid;
+    }
+    static std::shared_ptr<Model::SegmentRecord> Newest() {
+        std::shared_ptr<Model::SegmentRecord> newest;
+        for (const auto& segment : Buildings()) newest = segment;
+        return newest;
+    }
+    // A new building, where the game proposes it.
+    static void PutDown() {
+        ASSERT_TRUE(WaitFor(Base::GameModeKeys::PlaceNewBuilding));
+        Hand().HandleConfirm();
+        ASSERT_TRUE(WaitFor(Base::GameModeKeys::MyVillage));
     }
     // As the records have it.
     static Base::SegmentPlacement InCell(const Nimb::Game::HeldSegment& held) {

@@ -51,14 +51,35 @@ ScreenPart Eraser() {
                                 R"({"_buildActionType":"Remove"})", "OnClick"));
 }
 
-ScreenPart Panel() {
+// In place of the name: what the building needs, and whether it has that.
+ScreenPart Condition(int index) {
+    constexpr float height = 56, step = 64;
+    const std::string name = fmt::format("Condition{}", index);
+    const auto sign = [](const char* state, std::string_view plate) {
+        return std::move(ScreenPart(state).At({0, 0.5f}, {12, 0}, {32, 32}).With("UIImage", plate));
+    };
+    ScreenPart condition(name);
+    condition.At({0, 1}, {0, -step * static_cast<float>(index)}, {380, height})
+        .With("UIImage", Plate(paper, height / 2, shadow))
+        .Add(sign("Missing", Plate("#00000000", 16, fmt::format(R"("RaycastTarget":false,{})", Border(calm, 4)))))
+        .Add(sign("Met", Plate(green, 16, R"("RaycastTarget":false)")).Add(Glyph("Check", white, 10)))
+        .Add(ScreenPart("Text").At({0, 0.5f}, {60, 0}, {300, 44}).With("UIText", FittingWords(text, 30, "MiddleLeft")));
+    CallsOnClick(condition, ".:UICreatorChallengeBuildModePanelPresenter", "HandleOnClickProgressUI");
+    return std::move(MakeStates(condition, "Ground/Content/Conditions/" + name, {"Missing", "Met"}));
+}
+
+ScreenPart Conditions() {
+    return ScreenPart("Conditions").At({0, 1}, {156, -edge}, {380, 120}).Add(Condition(0)).Add(Condition(1));
+}
+
+ScreenPart Panel(ScreenPart title) {
     ScreenPart content("Content");
     content.Fill()
         .With("SafeArea", safeArea)
         .With("CanvasGroup", "{}")
         .With("CanvasGroupFader", R"({"_canvasGroup":"@"})")
         .Add(LeaveBuildingButton("RevertAndClose"))
-        .Add(BuildingName())
+        .Add(std::move(title))
         .Add(SaveButton())
         .Add(HistoryButton("Undo", edge))
         .Add(HistoryButton("Redo", edge + 126))
@@ -73,18 +94,35 @@ ScreenPart Panel() {
     return BuildModeParts::Ground(std::move(content));
 }
 
-ScreenPart BuildModeActivity() {
-    return Activity()
-        .With("BuildModeActivityInstaller", "{}")
+// The title gives way while the player adds or removes blocks.
+ScreenPart FreeActivity(ScreenPart activity, ScreenPart title, std::string_view titleFields) {
+    return activity.With("BuildModeActivityInstaller", "{}")
         .With("BuildMode", "{}")
         .With("BuildModeButtonClickHandleBehaviour", R"({"_closeButton":"Ground/Content/Leave"})")
         .With("UIBuildModePanelPresenter", R"({"_undoButton":"Ground/Content/Undo","_redoButton":"Ground/Content/Redo",
-"_saveButtonController":"Ground/Content/Save","_buildingTitle":"Ground/Content/Name/Text",
-"_inventoryPanel":"Ground/Content/Inventory","_removeModeButton":"Ground/Content/Eraser","_commonTitle":"Ground/Content/Name"})")
-        .Add(Panel());
+"_saveButtonController":"Ground/Content/Save","_inventoryPanel":"Ground/Content/Inventory",
+"_removeModeButton":"Ground/Content/Eraser",)" +
+                                               std::string(titleFields) + "}")
+        .Add(Panel(std::move(title)));
 }
 
-const RegisterScreens buildMode([](ScreenFolder& screens) { screens.Add("BuildModeActivity", BuildModeActivity()); });
+ScreenPart BuildModeActivity() {
+    return FreeActivity(Activity(), BuildingName(),
+                        R"("_buildingTitle":"Ground/Content/Name/Text","_commonTitle":"Ground/Content/Name")");
+}
+
+ScreenPart CreatorChallengeBuildModeActivity() {
+    return FreeActivity(Activity().With("CreatorChallengeBuildActivityInstaller", "{}"), Conditions(),
+                        R"("_commonTitle":"Ground/Content/Conditions")")
+        .With("UICreatorChallengeBuildModePanelPresenter", R"({
+"_conditionControllers":["Ground/Content/Conditions/Condition0","Ground/Content/Conditions/Condition1"],
+"_conditionTexts":["Ground/Content/Conditions/Condition0/Text","Ground/Content/Conditions/Condition1/Text"]})");
+}
+
+const RegisterScreens buildMode([](ScreenFolder& screens) {
+    screens.Add("BuildModeActivity", BuildModeActivity());
+    screens.Add("CreatorChallengeBuildModeActivity", CreatorChallengeBuildModeActivity());
+});
 
 }
 

@@ -188,7 +188,9 @@ ScreenPart FavoriteBar(std::string_view path) {
         bar.Add(Slot(i, path));
         slots += fmt::format(R"({}"@/Slot{}")", i > 0 ? "," : "", i);
     }
-    return bar.With("UIBlockFavoriteSlotGroup", fmt::format(R"({{"_slots":[{}],"_canvasGroup":"@"}})", slots))
+    return bar
+        .With("UIBlockFavoriteSlotGroup",
+              fmt::format(R"({{"_slots":[{}],"_inventoryButton":"@/Blocks","_canvasGroup":"@"}})", slots))
         .Add(InventoryButton(path));
 }
 

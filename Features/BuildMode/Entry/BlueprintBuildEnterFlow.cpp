@@ -8,7 +8,9 @@
 #include "Features/BuildMode/Entry/BuildModeStarter.h"
 #include "Features/BuildMode/Entry/BuildTutorialStarter.h"
 #include "Game/Interruptions/InterruptionLock.h"
+#include "Game/Openers/BuildMode.h"
 #include "Game/Popups/CommonPopupOpener.h"
+#include "Game/Rules/Structures/CreatorChallengeBuildSummaryService.h"
 #include "Model/Records/Blueprints/BuildModeRecords.h"
 #include "Model/Records/Buildings/SegmentRecord.h"
 #include "Model/Transactions/Transactor.h"
@@ -32,7 +34,10 @@ Task<> BlueprintBuildEnterFlow::EnterBuildAttractionFlowAsync(std::shared_ptr<Se
 }
 
 Task<> BlueprintBuildEnterFlow::EnterAttractionBuildModeAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
-    return _services.Modes.StartAttractionActivationBuildModeAsync(std::move(segmentRecord));
+    const CreatorChallengeBuildSummary summary = _services.Challenges.Summarize(*segmentRecord);
+    return summary.Type == CreatorChallengeBuildSummary::ResultType::NotTarget
+               ? _services.Modes.StartAttractionActivationBuildModeAsync(std::move(segmentRecord))
+               : _services.ChallengeStart.StartAsync(std::move(segmentRecord), summary);
 }
 
 Task<> BlueprintBuildEnterFlow::EnterBuildTutorialFlowAsync(std::shared_ptr<SegmentRecord> segmentRecord) {

@@ -18,8 +18,10 @@ namespace Nimb::Game {
 class BlueprintBuildStarter;
 class BuildTutorialStarter;
 class CommonPopupOpener;
+class CreatorChallengeBuildSummaryService;
 class InterruptionLock;
 struct IActivateBuildingFlow;
+struct ICreatorChallengeBuildModeStartFlow;
 
 // Lets the player go on with a building that is under construction. Attractions are built freely or after a blueprint,
 // and all others after a plan of their own.
@@ -30,6 +32,8 @@ public:
     struct Services {
         BuildModeStarter& Modes;
         BlueprintBuildStarter& Blueprints;
+        const CreatorChallengeBuildSummaryService& Challenges;
+        ICreatorChallengeBuildModeStartFlow& ChallengeStart;
         BuildTutorialStarter& Lessons;
         const TutorialBuildModeRecordSet& LessonRecords;
         Network::IBuildTutorialApi& BuildTutorialApi;

@@ -47,9 +47,16 @@ void BuildModeExitHandler::HandleExitRequest(const GameModeKey&) {
 }
 
 Task<> BuildModeStarter::StartAttractionActivationBuildModeAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
+    return StartActivationAsync(GameModeKeys::BuildMode, std::move(segmentRecord));
+}
+Task<> BuildModeStarter::StartCreatorChallengeBuildAttractionAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
+    return StartActivationAsync(GameModeKeys::CreatorChallengeBuildMode, std::move(segmentRecord));
+}
+
+Task<> BuildModeStarter::StartActivationAsync(const GameModeKey& gameModeKey,
+                                              std::shared_ptr<SegmentRecord> segmentRecord) {
     return StartAsync(
-        GameModeKeys::BuildMode, segmentRecord, segmentRecord->Structure.value_or(StructureModel()),
-        [&](Container& mode) {
+        gameModeKey, segmentRecord, segmentRecord->Structure.value_or(StructureModel()), [&](Container& mode) {
             BindSaving(mode);
             mode.BindInterfacesSingle<BuildModeResultApplier_AttractionActivation>();
             mode.BindInterfacesSingle<GameModePlugIn_CreateBlueprintLog>().WithArguments(segmentRecord->Guid);

@@ -2,9 +2,11 @@
 
 #include <functional>
 
+#include "Engine/Injection/TypeKey.h"
 #include "Features/BuildMode/Entry/Fwd.h"
 #include "Game/Modes/GameModeEnvironment.h"
 #include "Game/Modes/GameModeExits.h"
+#include "Game/Openers/BuildMode.h"
 
 namespace Nimb::Framework {
 class CameraDistanceCurve;
@@ -32,8 +34,10 @@ struct BuildModeDistance {
 };
 
 // Opens the editor on one building. Each task ends when the mode has started.
-class BuildModeStarter : public Object {
+class BuildModeStarter : public Object, public ICreatorChallengeBuildModeStarter {
 public:
+    using Interfaces = Types<ICreatorChallengeBuildModeStarter>;
+
     BuildModeStarter(GameModeManager& gameModeManager, IVillageRoamingStartService& villageRoamingStartService,
                      GameEventBus& gameEventBus, const ICoordTranslator& coordTranslator,
                      const BuildModeDistance& cameraDistance, SignalBus& signalBus, const BlockPiecePriceTable& prices)
@@ -47,11 +51,13 @@ public:
 
     Task<> StartAttractionRenovationBuildModeAsync(std::shared_ptr<SegmentRecord> segmentRecord);
     Task<> StartAttractionActivationBuildModeAsync(std::shared_ptr<SegmentRecord> segmentRecord);
+    Task<> StartCreatorChallengeBuildAttractionAsync(std::shared_ptr<SegmentRecord> segmentRecord) override;
     // For all other ways of building: the caller binds what his way needs. The structure is what stands already.
     Task<> StartAsync(const GameModeKey& gameModeKey, std::shared_ptr<SegmentRecord> segmentRecord,
                       const StructureModel& structure, const std::function<void(Container& mode)>& bind);
 
 private:
+    Task<> StartActivationAsync(const GameModeKey& gameModeKey, std::shared_ptr<SegmentRecord> segmentRecord);
     GameModeEnvironmentPointer CreateGameModeEnvironment(const GameModeKey& gameModeKey,
                                                          const std::shared_ptr<SegmentRecord>& segmentRecord);
     CameraHandlerOptions LookAt(const SegmentRecord& segment) const;

@@ -6,6 +6,7 @@
 #include "Features/BuildMode/Entry/BuildModeStarter.h"
 #include "Features/BuildMode/Entry/BuildPlanStarter.h"
 #include "Features/BuildMode/Entry/BuildTutorialStarter.h"
+#include "Features/BuildMode/Entry/CreatorChallengeBuildModeStartFlow.h"
 #include "Features/BuildMode/Entry/PipoPlacementStarter.h"
 #include "Features/BuildMode/Entry/RenovationBuildEnterFlow.h"
 #include "Features/BuildMode/Entry/RenovationQuestions.h"
@@ -21,11 +22,13 @@ void BindEntry(Container& container) {
         BuildModeDistance{AssetCatalog::Instance().Find<Framework::CameraDistanceCurve>("BuildModeCameraDistance")});
     container.BindValue(ActivateBuildingSettings());
     container.BindInterfacesSingle<ActivateBuildingFlow>();
-    container.BindSingle<BuildModeStarter>();
+    container.BindInterfacesAndSelfSingle<BuildModeStarter>();
     container.BindSingle<BuildPlanStarter>();
     container.BindSingle<BuildTutorialStarter>();
     container.BindSingle<BlueprintBuildStarter>();
     container.BindInterfacesSingle<PipoPlacementStarter>();
+    container.BindSingle<CreatorChallengeBuildModeStartFlow::Services>();
+    container.BindInterfacesSingle<CreatorChallengeBuildModeStartFlow>();
     container.BindSingle<BlueprintBuildEnterFlow::Services>();
     container.BindInterfacesSingle<BlueprintBuildEnterFlow>();
     container.BindSingle<RenovationQuestions::Prices>();

@@ -3,6 +3,7 @@
 #include <memory>
 #include <optional>
 #include <span>
+#include <vector>
 
 #include "Base/Geometry/BlockCube.h"
 #include "Base/Records/BlockItem.h"
@@ -47,6 +48,10 @@ struct ButtonClickedSignal {
 };
 struct OpenBlockInventorySignal {};
 struct BlockPlacementConfirmSignal {};
+// The bar shows where these are, or where there are more.
+struct BlockHighlightSignal {
+    std::vector<Base::BlockKey> Blocks;
+};
 
 // Drags that begin in the bar. The stream ends with the finger.
 struct BeginBlockDragSignal {

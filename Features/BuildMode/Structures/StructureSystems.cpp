@@ -79,8 +79,8 @@ void DeclareSignals(Container& container) {
     Declare<AutoSaveRequestSignal, AfterBlockMoveSignal, AfterBlockRotateSignal, AfterBlockMoveByDragSignal,
             AfterExplicitBlockSelectSignal, AfterBlockRemoveSignal, BlockPressedSignal, BlockLongPressedSignal,
             BlockLongPressFailedSignal, BlockPlacementConfirmSignal, HintBlockPlacedSignal, AutoplayBlockPlacedSignal,
-            BlockSelectionChangedSignal, CollisionValidityChangedSignal, CollisionStateChangedSignal>(
-        signals, WithoutSubscriber::IsSilent);
+            BlockSelectionChangedSignal, BlockHighlightSignal, CollisionValidityChangedSignal,
+            CollisionStateChangedSignal>(signals, WithoutSubscriber::IsSilent);
 }
 
 }

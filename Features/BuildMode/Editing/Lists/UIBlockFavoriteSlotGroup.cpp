@@ -1,5 +1,7 @@
 #include "Features/BuildMode/Editing/Lists/UIBlockFavoriteSlotGroup.h"
 
+#include <algorithm>
+
 #include "Base/Interface/InterfaceTweens.h"
 #include "Data/Preferences/QueuedMarks.h"
 #include "Data/Tables/Blocks/BlockDetailTable.h"
@@ -7,6 +9,7 @@
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Tweens/TransformTweens.h"
 #include "Features/BuildMode/Editing/Lists/BlockFavoriteService.h"
 #include "Features/BuildMode/Editing/Lists/UIBlockFavoriteSlot.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
@@ -32,6 +35,8 @@ void UIBlockFavoriteSlotGroup::Subscribe() {
         _selected = signal.BlockItem ? std::optional(signal.BlockItem->BlockKey()) : std::nullopt;
         for (const auto& slot : _slots) slot->SetSelected(_selected);
     });
+    _subscriptions += _signalBus->Subscribe<BlockHighlightSignal>(
+        [this](const BlockHighlightSignal& signal) { Highlight(signal.Blocks); });
     _subscriptions +=
         _signalBus->Subscribe<BlockDragSignal>([this](const auto& signal) { FadeWhile(signal.DragObservable); });
 }
@@ -75,6 +80,19 @@ void UIBlockFavoriteSlotGroup::ShowSlot(int index) {
     slot.SetSelected(_selected);
 }
 
+void UIBlockFavoriteSlotGroup::Highlight(const std::vector<BlockKey>& blocks) const {
+    constexpr float duration = 0.8f;
+    constexpr Shake shake{.Strength = {0.12f, 0.12f, 0}, .Vibrato = 6, .Randomness = 0};
+    bool isAtHand = false;
+    for (int i = 0; i < std::ssize(_slots); ++i) {
+        const std::optional<BlockKey> key = _favorites->TryGet(i);
+        if (!key || std::ranges::count(blocks, *key) == 0) continue;
+        TweenShakeScale(_slots[static_cast<std::size_t>(i)]->GetTransform(), shake, duration);
+        isAtHand = true;
+    }
+    if (!isAtHand) TweenShakeScale(_inventoryButton->GetTransform(), shake, duration);
+}
+
 // So that it does not cover where the block goes.
 void UIBlockFavoriteSlotGroup::FadeWhile(const DragStream& drag) {
     _canvasGroup->Alpha = _canvasFadeAlpha;
@@ -96,6 +114,7 @@ void UIBlockFavoriteSlotGroup::OnClickOpenInventory() { _signalBus->Fire(OpenBlo
 void UIBlockFavoriteSlotGroup::Describe(ComponentRecord<UIBlockFavoriteSlotGroup>& record) {
     using Self = UIBlockFavoriteSlotGroup;
     record.Field<&Self::_slots>();
+    record.Field<&Self::_inventoryButton>();
     record.Field<&Self::_canvasGroup>();
     record.Field<&Self::_canvasFadeAlpha>();
     record.Inject(&Self::_signalBus);

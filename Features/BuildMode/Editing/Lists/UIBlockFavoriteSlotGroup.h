@@ -32,10 +32,12 @@ private:
     // Special blocks leave the bar with the last of them, and come back with the next one.
     void FollowStock();
     void ShowSlot(int index);
+    void Highlight(const std::vector<BlockKey>& blocks) const;
     void FadeWhile(const DragStream& drag);
     void SetMovementEnabled(bool isEnabled) const;
 
     std::vector<Handle<UIBlockFavoriteSlot>> _slots;
+    Handle<SceneObject> _inventoryButton;
     Handle<CanvasGroup> _canvasGroup;
     float _canvasFadeAlpha = 0.3f;
     SignalBus* _signalBus = nullptr;

@@ -34,6 +34,8 @@ void UIBuildModePanelPresenter::Subscribe() {
 }
 
 void UIBuildModePanelPresenter::ShowName() {
+    // Some activities show more important things there.
+    if (!_buildingTitle) return;
     if (_segmentRecord) {
         _buildingTitle->LoadContents(*_segmentRecord);
     } else if (_buildingKey) {

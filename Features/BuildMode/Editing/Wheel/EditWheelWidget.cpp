@@ -1,5 +1,7 @@
 #include "Features/BuildMode/Editing/Wheel/EditWheelWidget.h"
 
+#include <algorithm>
+
 #include "Base/Geometry/CameraTranslator.h"
 #include "Base/Scenes/GroundPoints.h"
 #include "Engine/Injection/SignalBus.h"
@@ -32,10 +34,7 @@ Vector3 FootOf(const BlockTransform& pose, const UMeter3& size) {
 
 }
 
-void EditWheelWidget::Construct(IEditWheelWidgetProvider& provider) {
-    _editWheelWidgetProvider = &provider;
-    provider.Register(*this);
-}
+void EditWheelWidget::Construct(IEditWheelWidgetProvider& provider) { provider.Register(*this); }
 
 void EditWheelWidget::OnAwake() {
     WireDragButtons();
@@ -193,8 +192,6 @@ void EditWheelWidget::OnDisable() {
     _fader->FadeInImmediately();
 }
 
-void EditWheelWidget::OnDestroy() { _editWheelWidgetProvider->Remove(*this); }
-
 void EditWheelWidget::Describe(ComponentRecord<EditWheelWidget>& record) {
     using Self = EditWheelWidget;
     record.Field<&Self::_crosshair>();
@@ -221,6 +218,12 @@ void EditWheelWidget::Describe(ComponentRecord<EditWheelWidget>& record) {
     record.Operation("HandleClickDisabledCopy", &Self::HandleClickDisabledCopy);
     record.Operation("HandleClickRotate", &Self::HandleClickRotate);
     record.Operation("HandleClickRemove", &Self::HandleClickRemove);
+}
+
+EditWheelWidget* EditWheelWidgetProvider::Get() const {
+    const auto newest =
+        std::find_if(_wheels.rbegin(), _wheels.rend(), [](const auto& wheel) { return wheel != nullptr; });
+    return newest == _wheels.rend() ? nullptr : newest->Get();
 }
 
 void EditWheelWidgetProvider::UpdatePosition() {

@@ -55,7 +55,6 @@ public:
     void OnAwake() override;
     void OnLateUpdate() override;
     void OnDisable() override;
-    void OnDestroy() override;
     static void Describe(ComponentRecord<EditWheelWidget>& record);
 
 private:
@@ -71,7 +70,6 @@ private:
     Handle<SceneObject> _confirmButton, _confirmDisableButton, _rotationNeededSign;
     Handle<Framework::SimpleFSMController> _copyButtonFsmController;
     Handle<CanvasGroupFader> _fader;
-    IEditWheelWidgetProvider* _editWheelWidgetProvider = nullptr;
     EditWheelWidgetEventBus* _eventBus = nullptr;
     const IStructureRootProvider* _structureRootProvider = nullptr;
     const CameraTranslator* _cameraTranslator = nullptr;

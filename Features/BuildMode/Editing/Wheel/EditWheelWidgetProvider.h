@@ -10,8 +10,7 @@ namespace Nimb::Game {
 struct IEditWheelWidgetProvider {
     virtual ~IEditWheelWidgetProvider() = default;
     virtual void Register(EditWheelWidget& wheel) = 0;
-    virtual void Remove(EditWheelWidget& wheel) = 0;
-    // The newest one. Null where there is none.
+    // The newest one that is still there. Null where there is none.
     virtual EditWheelWidget* Get() const = 0;
 };
 
@@ -20,12 +19,11 @@ public:
     using Interfaces = Types<IEditWheelWidgetProvider, IEditWheel>;
 
     void Register(EditWheelWidget& wheel) override { _wheels.push_back(&wheel); }
-    void Remove(EditWheelWidget& wheel) override { std::erase(_wheels, &wheel); }
-    EditWheelWidget* Get() const override { return _wheels.empty() ? nullptr : _wheels.back(); }
+    EditWheelWidget* Get() const override;
     void UpdatePosition() override;
 
 private:
-    std::vector<EditWheelWidget*> _wheels;
+    std::vector<Handle<EditWheelWidget>> _wheels;
 };
 
 }

@@ -1,0 +1,51 @@
+#include "Features/BuildMode/CreatorChallenge/UICreatorChallengeBuildModePanelPresenter.h"
+
+#include "Data/Tables/Creators/CreatorChallengeTables.h"
+#include "Data/Texts/TextRepo.h"
+#include "Engine/Interface/UIText.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Features/BuildMode/CreatorChallenge/CreatorChallengeBuildModeConditionBlockGuideProcessor.h"
+#include "Features/BuildMode/CreatorChallenge/CreatorChallengeBuildProgress.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+
+namespace Nimb::Game {
+
+void UICreatorChallengeBuildModePanelPresenter::OnStart() {
+    const auto& conditions = _progress->Conditions();
+    for (std::size_t i = 0; i < _conditionControllers.size(); ++i) {
+        _conditionControllers[i]->Owner().SetActive(i < conditions.size());
+        if (i >= conditions.size()) continue;
+        const std::string name = (*_textRepo)[(*_blockLists)[conditions[i].BlockListKey].Name];
+        _conditionTexts[i]->Text = name + " ×" + std::to_string(conditions[i].Count);
+    }
+    _subscription = _progress->OnUpdateComplete.Subscribe([this](bool) { UpdateProgressUI(); });
+    UpdateProgressUI();
+}
+
+void UICreatorChallengeBuildModePanelPresenter::UpdateProgressUI() {
+    const auto& conditions = _progress->Conditions();
+    for (std::size_t i = 0; i < std::min(conditions.size(), _conditionControllers.size()); ++i) {
+        _conditionControllers[i]->SetStateWithoutTransition(_progress->CheckComplete(conditions[i]) ? 1 : 0);
+    }
+}
+
+void UICreatorChallengeBuildModePanelPresenter::HandleOnClickProgressUI() { _guideProcessor->Start(); }
+
+void UICreatorChallengeBuildModePanelPresenter::Describe(
+    ComponentRecord<UICreatorChallengeBuildModePanelPresenter>& record) {
+    using Self = UICreatorChallengeBuildModePanelPresenter;
+    record.Field<&Self::_conditionControllers>();
+    record.Field<&Self::_conditionTexts>();
+    record.Inject(&Self::_progress);
+    record.Inject(&Self::_guideProcessor);
+    record.Inject(&Self::_blockLists);
+    record.Inject(&Self::_textRepo);
+    record.Operation("HandleOnClickProgressUI", &Self::HandleOnClickProgressUI);
+}
+
+namespace {
+const RegisterComponent<UICreatorChallengeBuildModePanelPresenter> registeredUICreatorChallengeBuildModePanelPresenter;
+}
+
+}

@@ -1,0 +1,55 @@
+#include "Features/BuildMode/Entry/CreatorChallengeBuildModeStartFlow.h"
+
+#include "Data/Preferences/BlockFavoriteRegistry.h"
+#include "Data/Tables/Creators/CreatorChallengeTables.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Framework/Screens/Panels/PanelStack.h"
+#include "Framework/Screens/Popups/PopupExits.h"
+#include "Framework/Screens/Popups/PopupOpener.h"
+#include "Game/Previews/Transitions/UITransitionPlayer.h"
+#include "Game/Rules/Structures/CreatorChallengeBuildSummaryService.h"
+#include "Model/Transactions/Transactor.h"
+#include "Network/World/CreatorChallengeApi.h"
+
+namespace Nimb::Game {
+
+Task<> CreatorChallengeBuildModeStartFlow::StartAsync(std::shared_ptr<SegmentRecord> segmentRecord,
+                                                      CreatorChallengeBuildSummary summary) {
+    if (summary.Type == CreatorChallengeBuildSummary::ResultType::SelectTheme) {
+        StartSelectThemeFlowAsync(std::move(segmentRecord));
+        co_return;
+    }
+    if (_services.Favorites.Count() == 0) SetFavoriteSlotGroup(*summary.SelectedThemeKey);
+    _services.Modes.StartCreatorChallengeBuildAttractionAsync(std::move(segmentRecord));
+}
+
+Task<> CreatorChallengeBuildModeStartFlow::StartSelectThemeFlowAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
+    const Handle<SceneObject> popup = co_await IfAlive(*this, OpenThemesAsync());
+    if (!popup) co_return;
+    auto& selection = *popup->GetComponentInChildren<ICreatorChallengeThemeSelection>();
+    const CreatorChallengeThemeKey theme = co_await IfAlive(*this, selection.WaitForSelectCompleteAsync());
+    const auto answer = co_await IfAlive(*this, _services.Api.SelectCreatorChallengeThemeAsync(theme));
+    Model::TransactorUtils::Commit(_services.Transactor, answer.Transaction);
+    SetFavoriteSlotGroup(theme);
+    if (popup) co_await IfAlive(*this, Framework::PopupUtils::ExitNearestPopupAsync(*popup));
+    _services.Transitions.PlayAsync("UITransition_CreatorChallenge", [&modes = _services.Modes, segmentRecord] {
+        return modes.StartCreatorChallengeBuildAttractionAsync(segmentRecord);
+    });
+}
+
+// Nothing else is open then. The panels stay when there is no such popup.
+Task<SceneObject*> CreatorChallengeBuildModeStartFlow::OpenThemesAsync() {
+    constexpr const char* address = "UICreatorChallengeBuildThemeSelectPopup";
+    co_await IfAlive(*this, _services.Popups.PrepareTemplateAsync(address));
+    _services.Panels.RemoveAllImmediateWithoutPersistentPanel();
+    _services.Popups.PopupStack().CloseAll();
+    co_return co_await IfAlive(*this, _services.Popups.OpenAsync(address));
+}
+
+void CreatorChallengeBuildModeStartFlow::SetFavoriteSlotGroup(const CreatorChallengeThemeKey& theme) {
+    _services.Favorites.Clear();
+    for (const BlockKey block : _services.Themes[theme].BlockKeys) _services.Favorites.Add(block);
+}
+
+}
