@@ -77,7 +77,7 @@ TEST_F(BuildingAfterAPlan, GoesOnWhereThePlayerHasLeftAndOpensWithTheLastBlock) 
     GoOn(GameModeKeys::BlueprintBuildMode);
     EXPECT_EQ(left, CountLeft());
     Finish();
-    Press("Done");
+    CelebrateOpening();
     StepUntil([] { return FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", FindLeftovers(Services()));
 }

@@ -70,7 +70,7 @@ TEST_F(BuildingAnAttraction, OpensItUnderAName) {
     ASSERT_TRUE(site->Structure);
     EXPECT_EQ(1, site->Structure->Count());
     EXPECT_TRUE(WaitFor(GameModeKeys::MyVillage));
-    Press("Done");
+    CelebrateOpening();
 }
 
 TEST_F(BuildingAnAttraction, KeepsItForLater) {

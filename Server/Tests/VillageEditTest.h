@@ -58,6 +58,10 @@ protected:
         Fingers::Tap(button);
         Rest();
     }
+    // The player opens a new attraction, and takes what he gets for it.
+    static void CelebrateOpening() {
+        for (const char* button : {"Cut the ribbon!", "Skip", "Done"}) Press(button);
+    }
     // Answers the question whether to save.
     static void LeaveWithoutSaving() {
         SyntheticInput::Strike(Key::Escape);

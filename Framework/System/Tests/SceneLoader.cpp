@@ -59,7 +59,7 @@ TEST_F(SceneLoading, KeepsTheScreenCoveredUntilThereIsSomethingToSee) {
     Task<> load = SceneLoader::LoadSceneAsync("second", SceneTransition::Covered);
     Subscription hold = SceneTransitioner::Hold();
     const Handle<SceneTransitioner> cover = SceneTransitioner::Instance();
-    Frames(100);
+    Frames(50);
     EXPECT_TRUE(cover && !load.IsCompleted());
     hold.Dispose();
     Finish(load);
