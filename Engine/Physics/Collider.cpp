@@ -12,6 +12,8 @@ namespace Nimb::Engine {
 
 namespace {
 
+const RegisterComponent<BoxCollider> registeredBoxCollider;
+
 Vector3 Absolute(Vector3 v) { return {std::abs(v.x), std::abs(v.y), std::abs(v.z)}; }
 
 }
@@ -23,6 +25,16 @@ void Collider::Describe(ComponentRecord<Collider>& record) { record.Field<&Colli
 
 void Collider::OnEnable() { _body = std::make_unique<CollisionBody>(*this); }
 void Collider::OnDisable() { _body.reset(); }
+
+Bounds Collider::WorldBounds() const {
+    if (!_body) return {GetTransform().Position(), {}};
+    // Brings the shape to its place.
+    CollisionWorld::Instance().Current();
+    btVector3 min, max;
+    const btCollisionObject& object = _body->Object();
+    object.getCollisionShape()->getAabb(object.getWorldTransform(), min, max);
+    return Bounds::FromCorners(FromBullet(min), FromBullet(max));
+}
 
 void Collider::Reshape() {
     if (_body) _body->Reshape();

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "Engine/Core/Vector.h"
+#include "Engine/Core/Shapes.h"
 #include "Engine/Objects/Component.h"
 #include "Engine/Physics/Fwd.h"
 
@@ -17,6 +17,9 @@ public:
 
     // Triggers block nobody, but tell who comes in and goes out.
     bool IsTrigger = false;
+
+    // An upright box around it where it stands now. While it does not run, only the place of its object.
+    Bounds WorldBounds() const;
 
     void OnEnable() override;
     void OnDisable() override;

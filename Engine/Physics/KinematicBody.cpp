@@ -6,6 +6,10 @@
 
 namespace Nimb::Engine {
 
+namespace {
+const RegisterComponent<KinematicBody> registeredKinematicBody;
+}
+
 void KinematicBody::OnEnable() { Movers::Instance().Add(*this); }
 void KinematicBody::OnDisable() { Movers::Instance().Remove(*this); }
 

@@ -30,6 +30,7 @@ class PipoCharacterProvider;
 class PipoControlCameraController;
 class PipoControlCameraSettings;
 class PipoControlModeInputFactory;
+class PipoInteractor;
 class ScreenEffectVfxSpawner;
 class SegmentColliderCreationState;
 class VillagePlaceCandidatePointCalculator;

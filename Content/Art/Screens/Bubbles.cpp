@@ -13,19 +13,16 @@ namespace {
 
 constexpr Vector2 bubbleSize{96, 112};
 
-ScreenPart Ground() { return WorldBubble(bubbleSize); }
-
 ScreenPart Tip() {
     return ScreenPart("Tip").At({0.5f, 0}, {0, 10}, {28, 28}).Turned(45).With("UIImage", BubbleDisc(paper, 10));
 }
 
 }
 
-ScreenPart WorldBubble(Vector2 size) {
-    constexpr float metresPerPixel = 0.18f;
+ScreenPart WorldBubble(Vector2 size, float scale) {
     return ScreenPart("")
         .At({0.5f, 0}, {}, size)
-        .Scaled(metresPerPixel)
+        .Scaled(scale)
         .OnLayer(PinLayer)
         .With("Canvas", R"({"RenderMode":"WorldSpace"})")
         .With("GraphicRaycaster", "{}")
@@ -52,14 +49,14 @@ ScreenPart& MakeCoin(ScreenPart& bubble, std::string_view graphic) {
 
 ScreenPart Bubble(std::string_view sign, std::string_view color) {
     ScreenPart plate = BubblePlate(Plate(paper, 46, shadow));
-    return Ground().Add(Tip()).Add(std::move(plate.Add(Glyph(sign, color, 40))));
+    return WorldBubble(bubbleSize).Add(Tip()).Add(std::move(plate.Add(Glyph(sign, color, 40))));
 }
 
 ScreenPart BuildingBubble(std::string_view sign, std::string_view color, std::string_view onClick) {
     return BuildingBubble(BubblePlate(BubbleDisc(paper, 92, shadow)).Add(Glyph(sign, color, 40)), onClick);
 }
 
-ScreenPart BuildingBubble(ScreenPart plate, std::string_view onClick) {
+ScreenPart BuildingBubble(ScreenPart plate, std::string_view onClick, float scale) {
     ScreenPart touch("Touch");
     // Larger than what is seen, as fingers are.
     touch.At({0.5f, 1}, {0, 20}, {136, 152})
@@ -67,7 +64,7 @@ ScreenPart BuildingBubble(ScreenPart plate, std::string_view onClick) {
         .With("Button", fmt::format(R"({{"TargetGraphic":"Body/Plate","OnClick":{{"calls":[{}]}}}})", onClick));
     ScreenPart body("Body");
     body.At({0.5f, 0}, {}, bubbleSize).Add(Tip()).Add(std::move(plate)).Add(std::move(touch));
-    ScreenPart bubble = Ground();
+    ScreenPart bubble = WorldBubble(bubbleSize, scale);
     if (onClick.empty()) bubble.With("UISegmentBubble", R"({"_button":"Body/Touch"})");
     return bubble.Add(std::move(body));
 }

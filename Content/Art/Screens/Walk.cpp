@@ -141,6 +141,8 @@ ScreenPart WalkActivity() {
         .With(
             "PipoControlModeInstaller",
             R"({"_pipoStreetDetailCatalog":"PipoStreetDetailCatalog","_pipoControlWorldSettings":"PipoControlWorldSettings"})")
+        .With("VillageInteractionInstaller", R"({"_villageInteractionConfig":"VillageInteractionConfig",
+"_interactionObjectBubbleCatalog":"InteractionObjectBubbleCatalog"})")
         // All but the clouds.
         .With("ElementMaskScopeInstaller", R"({"_defaultMask":95})")
         .With("PanelStackPushBehaviour", R"({"_panel":"UIWalkPanel"})")
@@ -149,6 +151,7 @@ ScreenPart WalkActivity() {
         .With("DisableSegmentFadeBehaviour", "{}")
         .With("PipoControlMode", R"({"_pipoPlayerTemplate":"PipoControlCharacter"})")
         .With("CharacterControllerKeyboardInputBehaviour", "{}")
+        .With("VillageDirectInteractionBehaviour", "{}")
         .Add(Ground());
 }
 

@@ -1,12 +1,10 @@
 #include "Features/PipoControl/Controls/CharacterControllerKeyboardInputBehaviour.h"
 
 #include "Engine/Input/Keyboard.h"
-#include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/PipoControl/Controls/CharacterControllerInput.h"
-#include "Features/PipoControl/Mode/PipoCharacterProvider.h"
 #include "Features/PipoControl/Mode/PipoControlModeEventBus.h"
 #include "Features/PipoControl/Things/VillageInteraction.h"
+#include "Features/PipoControl/Triggers/PipoInteractor.h"
 #include "Model/Events/CharacterControllerLock.h"
 
 namespace Nimb::Game {
@@ -41,17 +39,13 @@ void CharacterControllerKeyboardInputBehaviour::OnUpdate() {
     if (direction != Vector2::Zero) _input->SetDirection(direction);
     Forward(*_input, InputType::Jump, "Jump");
     if (_allowRun) Forward(*_input, InputType::Run, "Run");
-    if (Keyboard::ButtonWentUp("Submit")) _interaction.Run([this] { return InteractAsync(); });
+    if (Keyboard::ButtonWentUp("Submit")) Interact();
 }
 
-Task<> CharacterControllerKeyboardInputBehaviour::InteractAsync() {
-    constexpr double pause = 0.3;
-    const Model::CharacterControllerLockScope lock(*_characterControllerLock);
+void CharacterControllerKeyboardInputBehaviour::Interact() {
     const auto* manager = IVillageInteractionObjectManager::CurrentActive();
     SceneObject* object = manager ? manager->GetInteractableObject() : nullptr;
-    auto* pipo = _pipoCharacterProvider->GetComponent<IPipoInteraction>();
-    if (object && pipo) pipo->Interaction(*object, 0);
-    co_await IfAlive(*this, Delay(pause));
+    if (object) _interactor->Interact(*object);
 }
 
 void CharacterControllerKeyboardInputBehaviour::OnDisable() {
@@ -63,7 +57,7 @@ void CharacterControllerKeyboardInputBehaviour::Describe(
     ComponentRecord<CharacterControllerKeyboardInputBehaviour>& record) {
     record.Inject(&CharacterControllerKeyboardInputBehaviour::_input);
     record.Inject(&CharacterControllerKeyboardInputBehaviour::_characterControllerLock);
-    record.Inject(&CharacterControllerKeyboardInputBehaviour::_pipoCharacterProvider);
+    record.Inject(&CharacterControllerKeyboardInputBehaviour::_interactor);
     record.Inject(&CharacterControllerKeyboardInputBehaviour::_pipoControlModeEventBus);
 }
 

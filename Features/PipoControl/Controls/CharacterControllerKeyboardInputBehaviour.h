@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Tasks/OneFlow.h"
 #include "Features/PipoControl/Things/PlayRoom.h"
 
 namespace Nimb::Game {
@@ -16,16 +15,14 @@ public:
 
 private:
     void HandleOnChangeControlPanel(PlayerActionType actionType, EnabledType runActive, float cooldownMultiplier);
-    // Two presses in a row are one.
-    Task<> InteractAsync();
+    void Interact();
 
     CharacterControllerInput* _input = nullptr;
     Model::CharacterControllerLock* _characterControllerLock = nullptr;
-    PipoCharacterProvider* _pipoCharacterProvider = nullptr;
+    PipoInteractor* _interactor = nullptr;
     PipoControlModeEventBus* _pipoControlModeEventBus = nullptr;
     // Until a room forbids it.
     bool _allowRun = true;
-    OneFlow _interaction;
 };
 
 }

@@ -68,6 +68,8 @@ void PipoControlMode::HandleOnLikeVillage() {
 void PipoControlMode::OnDestroy() {
     if (!_pipoPlayer) return;
     if (_characterRegistry) _characterRegistry->Unregister(alias);
+    // He lives on until the end of the frame, but without the services of the mode.
+    _pipoPlayer->SetActive(false);
     Destroy(_pipoPlayer.Get());
 }
 

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "Base/Types/PlayerKeys.h"
 #include "Engine/Objects/EngineObject.h"
 #include "Features/PipoControl/Fwd.h"
 
@@ -23,6 +24,12 @@ struct IPlayRoom {
     virtual double Time() const = 0;
     // To all of them.
     virtual void Send(std::shared_ptr<const PlayRoomMessage> message) = 0;
+};
+
+// On the characters of a room.
+struct IPlayRoomMember {
+    virtual ~IPlayRoomMember() = default;
+    virtual const Mid& GetMid() const = 0;
 };
 
 class MultiPlayConstSettings : public Asset {

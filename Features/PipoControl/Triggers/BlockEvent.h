@@ -1,0 +1,36 @@
+#pragma once
+
+#include <vector>
+
+#include "Engine/Objects/EventList.h"
+#include "Features/PipoControl/Fwd.h"
+
+namespace Nimb::Game {
+
+// Who set a block off. No Pipo when it was the block itself, or when he is gone.
+struct BlockTouch : Object {
+    BlockTouch(PipoCharacterController* pipo, bool isLocalPlayer);
+
+    Handle<PipoCharacterController> Pipo;
+    // Otherwise another player of the room did it, and this is how it looks here.
+    bool IsLocalPlayer;
+};
+
+class CollisionTriggerParams;
+
+// What a template does when its block is set off. Operations that take a BlockTouch* learn of it; others take what the
+// template gives them, or nothing.
+class BlockEvent {
+public:
+    void Invoke(PipoCharacterController* pipo, bool isLocalPlayer) const;
+    // For those that take a CollisionTriggerParams*.
+    void Invoke(CollisionTriggerParams& hit) const;
+    static void Describe(Record<BlockEvent>& record);
+
+private:
+    void Invoke(const std::type_info& parameter, Object& argument) const;
+
+    std::vector<StoredCall> _calls;
+};
+
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "Features/PipoControl/Things/PlayRoom.h"
+
+namespace Nimb::Game {
+
+// Tells the other players of a room what a character did with a block. The numbers are sent.
+struct BlockInteractionMessage : PlayRoomMessage {
+    enum class InteractionType { Area = 0, ColliderHit = 1, Ground = 2, Button = 3, Force = 4 };
+    enum class InteractionState { None = 0, Enter = 1, Exit = 2 };
+
+    InteractionType Type = InteractionType::Area;
+    InteractionState State = InteractionState::None;
+    std::string TemplateBlockId;
+    int SystemCallCount = 0;
+};
+
+}

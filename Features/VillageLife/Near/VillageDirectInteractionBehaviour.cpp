@@ -1,0 +1,39 @@
+#include "Features/VillageLife/Near/VillageDirectInteractionBehaviour.h"
+
+#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/Physics.h"
+#include "Engine/Rendering/Camera.h"
+#include "Features/PipoControl/Triggers/PipoInteractor.h"
+#include "Features/VillageLife/Near/VillageInteractionObjectManager.h"
+#include "Framework/Sound/SoundEventNames.h"
+#include "Framework/Sound/SoundPlayer.h"
+#include "World/Taps/GestureProvider.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<VillageDirectInteractionBehaviour> registeredVillageDirectInteractionBehaviour;
+}
+
+void VillageDirectInteractionBehaviour::OnEnable() {
+    _taps = _gestures->TapGesture->Tapped.Subscribe([this](Vector2 position) { HandleTap(position); });
+}
+
+void VillageDirectInteractionBehaviour::HandleTap(Vector2 screenPosition) const {
+    _soundPlayer->PlayOneShot(SoundEventNames::TapEnableButton);
+    SceneObject* object = _manager->GetInteractableObject();
+    if (!object) return;
+    const Ray ray = _worldCamera->ScreenPointToRay({screenPosition.x, screenPosition.y, 0});
+    const auto hit = Physics::Raycast(ray, _worldCamera->FarClipPlane);
+    if (hit && hit->Collider->GetTransform().IsChildOf(object->GetTransform())) _interactor->Interact(*object);
+}
+
+void VillageDirectInteractionBehaviour::Describe(ComponentRecord<VillageDirectInteractionBehaviour>& record) {
+    record.Inject(&VillageDirectInteractionBehaviour::_gestures);
+    record.Inject(&VillageDirectInteractionBehaviour::_worldCamera);
+    record.Inject(&VillageDirectInteractionBehaviour::_manager);
+    record.Inject(&VillageDirectInteractionBehaviour::_interactor);
+    record.Inject(&VillageDirectInteractionBehaviour::_soundPlayer);
+}
+
+}

@@ -1,0 +1,46 @@
+#include "Features/VillageLife/Near/VillageInteractionBehaviours.h"
+
+#include "Base/Types/DebugLogger.h"
+#include "Engine/Records/ValueForms.h"
+#include "Features/VillageLife/Near/VillageInteractionObjectManager.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+const RegisterComponent<VillageInteractionDisableBehaviour> registeredVillageInteractionDisableBehaviour;
+const RegisterComponent<VillageInteractionTriggerBehaviour> registeredVillageInteractionTriggerBehaviour;
+
+constexpr DebugLogger triggerLogger{"VillageInteractionTriggerBehaviour"};
+
+}
+
+void VillageInteractionDisableBehaviour::OnEnable() { _manager->SetEnable(false); }
+void VillageInteractionDisableBehaviour::OnDisable() { _manager->SetEnable(true); }
+
+void VillageInteractionDisableBehaviour::Describe(ComponentRecord<VillageInteractionDisableBehaviour>& record) {
+    record.Inject(&VillageInteractionDisableBehaviour::_manager);
+}
+
+void VillageInteractionTriggerBehaviour::OnStart() {
+    _manager = IVillageInteractionObjectManager::CurrentActive();
+    if (!_manager) return triggerLogger.ShouldNotBeNull("VillageInteractionObjectManager");
+    _manager->RegisterObject(_type, Owner(), this, this);
+}
+
+void VillageInteractionTriggerBehaviour::OnDestroy() {
+    if (_manager) _manager->UnregisterObject(Owner());
+}
+
+void VillageInteractionTriggerBehaviour::OnInteraction(PipoCharacterController&) { _onInteraction.Invoke(); }
+
+void VillageInteractionTriggerBehaviour::Describe(ComponentRecord<VillageInteractionTriggerBehaviour>& record) {
+    record.Field<&VillageInteractionTriggerBehaviour::_type>();
+    record.Field<&VillageInteractionTriggerBehaviour::_onInteraction>();
+    record.Field<&VillageInteractionTriggerBehaviour::_onApproach>();
+    record.Field<&VillageInteractionTriggerBehaviour::_onLeave>();
+    record.Field<&VillageInteractionTriggerBehaviour::_onBecameInteractable>();
+    record.Field<&VillageInteractionTriggerBehaviour::_onBecameNotInteractable>();
+}
+
+}

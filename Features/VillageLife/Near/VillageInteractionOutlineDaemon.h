@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Engine/Core/Object.h"
+#include "Features/VillageLife/Fwd.h"
+
+namespace Nimb::Game {
+
+// Draws a line around all that the player sees near him, and a stronger one around what he can use.
+class VillageInteractionOutlineDaemon : public Object {
+public:
+    VillageInteractionOutlineDaemon(const VillageInteractionConfig& config, PipoControlModeEventBus& eventBus,
+                                    VillageInteractionObjectManager& manager);
+
+private:
+    void HandleOnCreateCharacter(SceneObject& character);
+    void HandleOnRecognized(SceneObject& object);
+    void HandleOnUnrecognized(SceneObject& object);
+    void HandleOnInteractableObjectChanged(SceneObject* object, SceneObject* previous);
+
+    const VillageInteractionConfig& _config;
+};
+
+}

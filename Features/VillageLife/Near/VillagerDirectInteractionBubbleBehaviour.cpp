@@ -1,0 +1,83 @@
+#include "Features/VillageLife/Near/VillagerDirectInteractionBubbleBehaviour.h"
+
+#include "Engine/Assets/AssetKind.h"
+#include "Features/PipoControl/Triggers/PipoInteractor.h"
+#include "Features/VillageLife/Near/VillageInteractionObjectManager.h"
+#include "Game/Previews/Widgets/SmallWidgets.h"
+#include "World/Pipos/PipoBaseSkeleton.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+const RegisterSettings<InteractionObjectBubbleCatalog> registeredInteractionObjectBubbleCatalog;
+const RegisterComponent<VillagerDirectInteractionBubbleBehaviour> registeredVillagerDirectInteractionBubbleBehaviour;
+
+}
+
+void InteractionObjectBubbleCatalog::Describe(Record<InteractionObjectBubbleCatalog>& record) {
+    record.Field<&InteractionObjectBubbleCatalog::DefaultBubble>();
+    record.Field<&InteractionObjectBubbleCatalog::BangBubble>();
+    record.Field<&InteractionObjectBubbleCatalog::ChatBubble>();
+}
+
+const SceneObjectPool<SceneObject>& VillageDirectInteractionBubblePoolManager::FindPool(const SceneObject& original) {
+    const auto found = _pools.find(&original);
+    if (found != _pools.end()) return found->second;
+    return _pools.emplace(&original, SceneObjectPool<SceneObject>(_container, original)).first->second;
+}
+
+void VillagerDirectInteractionBubbleBehaviour::CreateBubble(const SceneObject* original) {
+    ReleaseBubble();
+    _original = original ? original : _catalog->DefaultBubble.Get();
+    SceneObject& bubble = _pools->FindPool(*_original).Borrow(&_bubbleRoot->GetTransform());
+    _bubble = bubble.GetComponent<UIVillageInteractionPinBubble>();
+    _bubble->SetTransformPosition(BubblePosition());
+    bubble.SetActive(true);
+    _clicks = _bubble->OnClick.Subscribe([this] { HandleClick(); });
+}
+
+void VillagerDirectInteractionBubbleBehaviour::ReleaseBubble() {
+    _clicks.Dispose();
+    if (_bubble) _pools->FindPool(*_original).Return(_bubble->Owner());
+    _bubble = nullptr;
+}
+
+Vector3 VillagerDirectInteractionBubbleBehaviour::BubblePosition() const {
+    constexpr Vector3 above{0, 2, 0};
+    const auto* skeleton = GetComponentInChildren<PipoBaseSkeleton>(Inactive::Included);
+    const Transform& head = skeleton && skeleton->Hair ? *skeleton->Hair : GetTransform();
+    return head.TransformPoint(above);
+}
+
+void VillagerDirectInteractionBubbleBehaviour::SetInteractable(bool isInteractable) const {
+    if (_bubble) _bubble->SetBoolAnimatorInteractable(isInteractable);
+}
+
+void VillagerDirectInteractionBubbleBehaviour::HandleClick() {
+    SceneObject* object = _interactableObject.Get();
+    if (object && object == _manager->GetInteractableObject()) _interactor->Interact(*object);
+}
+
+void VillagerDirectInteractionBubbleBehaviour::OnEnable() {
+    if (_bubble) _bubble->Owner().SetActive(true);
+}
+
+void VillagerDirectInteractionBubbleBehaviour::OnDisable() {
+    if (_bubble) _bubble->Owner().SetActive(false);
+}
+
+void VillagerDirectInteractionBubbleBehaviour::OnLateUpdate() {
+    if (_bubble) _bubble->SetTransformPosition(BubblePosition());
+}
+
+void VillagerDirectInteractionBubbleBehaviour::Describe(
+    ComponentRecord<VillagerDirectInteractionBubbleBehaviour>& record) {
+    record.Inject(&VillagerDirectInteractionBubbleBehaviour::_catalog);
+    record.Inject(&VillagerDirectInteractionBubbleBehaviour::_bubbleRoot);
+    record.Inject(&VillagerDirectInteractionBubbleBehaviour::_manager);
+    record.Inject(&VillagerDirectInteractionBubbleBehaviour::_interactor);
+    record.Inject(&VillagerDirectInteractionBubbleBehaviour::_pools);
+}
+
+}
