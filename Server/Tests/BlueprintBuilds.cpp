@@ -1,6 +1,7 @@
 #include "Data/Tables/Blocks/BlockRichTable.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
+#include "Features/BuildMode/Blueprints/Help/BlueprintHelpBubbleSpawner.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
 #include "Features/BuildMode/Editing/Session/IBlockPurchaseContext.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
@@ -8,6 +9,7 @@
 #include "Game/Openers/Buildings.h"
 #include "Game/Openers/VillageEdit.h"
 #include "Model/Records/Blueprints/BlueprintItemRecordSet.h"
+#include "Model/Records/Blueprints/BuildModeRecords.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/World/BlueprintApi.h"
 #include "Server/Tests/VillageEditTest.h"
@@ -87,6 +89,27 @@ TEST_F(BuildingAfterAPlan, IsALessonForTheFirstHouseOfItsKind) {
     StartSite(BuildingKey("rCottage"), nullptr);
     GoOn(GameModeKeys::BuildTutorialMode);
     Finish();
+}
+
+TEST_F(BuildingAfterAPlan, GoesOnWithHelp) {
+    BuyBlueprint();
+    const auto& item = *Services().Resolve<Model::BlueprintItemRecordSet>().begin();
+    StartSite(item->BuildingKey, item);
+    GoOn(GameModeKeys::BlueprintBuildMode);
+    const std::size_t left = CountLeft();
+    Scenes::FindObject("Help")->GetComponent<BlueprintHelpBubbleSpawner>()->HandleOnClickBubble();
+    ASSERT_TRUE(StepUntil([] {
+        // Each tap goes on with what is said.
+        SyntheticInput::Tap({50, 50});
+        Rest(5);
+        return Fingers::Find("Yes, please!");
+    }));
+    for (const char* answer : {"Yes, please!", "Help me"}) {
+        Press(answer);
+        Rest();
+    }
+    EXPECT_TRUE(StepUntil([&] { return IsPlayersTurn() && CountLeft() < left; }));
+    EXPECT_EQ(1, Services().Resolve<Model::BlueprintBuildModeRecordSet>()[Newest()->Guid].HelpRequestCount);
 }
 
 }

@@ -103,7 +103,52 @@ ScreenPart FirstStep() {
         .Add(DragGuide("Guide", std::move(carried)));
 }
 
-ScreenPart Panel() {
+// What will be, from all sides. Any tap ends it.
+ScreenPart Preview() {
+    ScreenPart preview("Preview");
+    preview.Fill().Hidden().With("TouchArea", "{}").With("UIBuildTutorialPreviewPresenter", "{}");
+    CallsOnClick(preview, ".:UIBuildTutorialPanelPresenter", "OpenPreview");
+    return preview.With("BackKeyTriggerBehaviour", fmt::format(R"({{"_actions":{{"calls":[{}]}}}})",
+                                                               Call(".:UIBuildTutorialPanelPresenter", "OpenPreview")));
+}
+
+ScreenPart PreviewButton() {
+    ScreenPart button("PreviewButton");
+    button.At({0, 1}, {edge, -edge - 128}, {104, 104})
+        .With("UIImage", Plate(paper, edge, shadow))
+        .Add(Glyph("Eye", blue, 44));
+    return std::move(CallsOnClick(button, ".:UIBuildTutorialPanelPresenter", "OpenPreview"));
+}
+
+// At the edge of the view that is nearest to the next block.
+ScreenPart Direction() {
+    ScreenPart arrow("Arrow");
+    arrow.At({0.5f, 0.5f}, {}, {104, 104})
+        .With("UIImage", Plate(blue, 52, shadow))
+        .Add(ScreenPart("Turn").Fill().Add(Glyph("Next", white, 44)));
+    CallsOnClick(arrow, "Ground/Content/Direction:UIBuildTutorialGuideDirection", "OnClickArrow");
+    return ScreenPart("Direction")
+        .Fill()
+        .With("UIBuildTutorialGuideDirection", R"({"_directionArrow":"@/Arrow","_directionArrowRotator":"@/Arrow/Turn",
+"_visibleArea":"@","_focusedArea":"@/Edge"})")
+        .Add(ScreenPart("Edge").Fill({240, 240}))
+        .Add(std::move(arrow));
+}
+
+// Over the place that the player does not find.
+ScreenPart HelpBubble() {
+    ScreenPart bubble("Bubble");
+    bubble.At({0.5f, 0.5f}, {}, {120, 120}).With("UIImage", Plate(orange, 60, shadow)).Add(Glyph("Info", white, 44));
+    CallsOnClick(bubble, "Ground/Content/Help:BlueprintHelpBubbleSpawner", "HandleOnClickBubble");
+    return ScreenPart("Help")
+        .Fill()
+        .With("BlueprintHelpBubbleSpawner", R"({"_bubble":"@/Bubble"})")
+        .Add(std::move(bubble));
+}
+
+enum class Helper { None, Offered };
+
+ScreenPart Panel(Helper helper) {
     ScreenPart content("Content");
     content.Fill()
         .With("SafeArea", safeArea)
@@ -113,9 +158,12 @@ ScreenPart Panel() {
         .Add(Progress())
         .Add(SkipButton())
         .Add(BuildModeWheel::AltitudeSlider())
+        .Add(PreviewButton())
+        .Add(Direction())
         .Add(Bar())
         .Add(FirstStep());
-    return Ground(std::move(content));
+    if (helper == Helper::Offered) content.Add(HelpBubble());
+    return std::move(Ground(std::move(content)).Add(Preview()));
 }
 
 std::string Cells() {
@@ -124,7 +172,7 @@ std::string Cells() {
     return cells;
 }
 
-ScreenPart PlanActivity() {
+ScreenPart PlanActivity(Helper helper) {
     return Activity()
         .With("BlueprintBuildActivityInstaller",
               // Like blocks follow by themselves, and so do those that no hand can place.
@@ -133,15 +181,15 @@ ScreenPart PlanActivity() {
         .With("BuildTutorialModeButtonClickHandleBehaviour", "{}")
         .With("UIBuildTutorialPanelPresenter", fmt::format(R"({{"_stepText":"Ground/Content/Progress/Step",
 "_percentage":"Ground/Content/Progress/Percentage","_progressBar":"Ground/Content/Progress/Fill",
-"_list":"Ground/Content/Bar","_cells":[{}],"_skipButtonRoot":"Ground/Content/Skip",
+"_list":"Ground/Content/Bar","_content":"Ground/Content","_preview":"Ground/Preview","_cells":[{}],"_skipButtonRoot":"Ground/Content/Skip",
 "_skipPrice":"Ground/Content/Skip/Price"}})",
                                                            Cells()))
-        .Add(Panel());
+        .Add(Panel(helper));
 }
 
 const RegisterScreens buildTutorial([](ScreenFolder& screens) {
-    screens.Add("BuildTutorialModeActivity", PlanActivity());
-    screens.Add("BlueprintBuildModeActivity", PlanActivity());
+    screens.Add("BuildTutorialModeActivity", PlanActivity(Helper::None));
+    screens.Add("BlueprintBuildModeActivity", PlanActivity(Helper::Offered));
 });
 
 }

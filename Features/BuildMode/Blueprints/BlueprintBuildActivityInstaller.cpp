@@ -1,5 +1,6 @@
 #include "Features/BuildMode/Blueprints/BlueprintBuildActivityInstaller.h"
 
+#include "Data/Tables/Buildings/BuildTutorialTable.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Features/BuildMode/Blueprints/BlueprintBlockMatcher.h"
@@ -9,6 +10,10 @@
 #include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialGuideRenderer.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialValidityChecker.h"
+#include "Features/BuildMode/Blueprints/Guides/SelectedTutorialBlockProvider.h"
+#include "Features/BuildMode/Blueprints/Help/BlueprintHelpApplier.h"
+#include "Features/BuildMode/Blueprints/Help/BuildTutorialSkipFlow.h"
+#include "Features/BuildMode/Blueprints/Preview/BuildingViewCameraController.h"
 #include "Features/BuildMode/Blueprints/TutorialEditActionMode.h"
 #include "Features/BuildMode/Editing/Session/BuildModeActivity.h"
 
@@ -17,13 +22,21 @@ namespace Nimb::Game {
 void BlueprintBuildActivityInstaller::InstallBindings(Container& container) {
     BindProgress(container);
     container.BindInterfacesSingle<BuildTutorialDefaultRotationProvider>();
+    container.BindSingle<SelectedTutorialBlockProvider>();
     container.BindInterfacesSingle<BuildTutorialGuideRenderer>();
+    container.BindSingle<BuildingViewCameraController::Services>();
+    container.BindSingle<BuildingViewCameraController>();
     if (!container.HasBinding<IBuildModeBlockInventory>()) {
         container.BindInterfacesSingle<BlueprintBuildActivityInventory>();
     }
     if (!container.HasBinding<IBuildTutorialExitFlow>()) container.BindInterfacesSingle<BuildTutorialExitFlow>();
     BuildModeActivity::InstallBindings(container, Owner(), *_segmentRecord, *_buildingTable, *_structure);
     container.BindInterfacesSingle<BuildTutorialValidityChecker>().Eager();
+    container.BindSingle<BuildTutorialSkipFlow>();
+    if (!container.HasBinding<BuildTutorialInfo>()) {
+        container.BindSingle<BlueprintHelpApplier::Services>();
+        container.BindSingle<BlueprintHelpApplier>().Eager();
+    }
 }
 
 void BlueprintBuildActivityInstaller::BindProgress(Container& container) const {

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <optional>
-
-#include "Engine/Core/Event.h"
 #include "Engine/Injection/Hooks.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Features/BuildMode/Blueprints/Fwd.h"
@@ -11,7 +8,7 @@
 namespace Nimb::Game {
 
 class BuildModeMaterials;
-struct BlockDragSignal;
+class SelectedTutorialBlockProvider;
 
 // Shows the next blocks as ghosts in their places: those of the kind that the player has in hand, or else those that
 // are next in the plan.
@@ -19,26 +16,19 @@ class BuildTutorialGuideRenderer : public Object, public ILateTickable {
 public:
     using Interfaces = Types<ILateTickable>;
 
-    BuildTutorialGuideRenderer(const BuildTutorialProgress& progress, const BlockGroupSystem& groups,
-                               const IStructureRootProvider& root, BlockTemplateLoader& blocks,
-                               const BuildModeMaterials& materials, const BuildModeFlagCollection& flags,
-                               SignalBus& signalBus);
+    BuildTutorialGuideRenderer(const SelectedTutorialBlockProvider& selectedBlock, const IStructureRootProvider& root,
+                               BlockTemplateLoader& blocks, const BuildModeMaterials& materials,
+                               const BuildModeFlagCollection& flags)
+        : _selectedBlock(selectedBlock), _root(root), _meshes(blocks), _materials(materials), _flags(flags) {}
 
     void LateTick() override;
 
 private:
-    void HandleDrag(const BlockDragSignal& signal);
-    void EndDrag();
-
-    const BuildTutorialProgress& _progress;
-    const BlockGroupSystem& _groups;
+    const SelectedTutorialBlockProvider& _selectedBlock;
     const IStructureRootProvider& _root;
     BlockMeshCache _meshes;
     const BuildModeMaterials& _materials;
     const BuildModeFlagCollection& _flags;
-    std::optional<BlockKey> _selectedBlock;
-    Subscriptions _subscriptions;
-    Subscription _drag;
 };
 
 }

@@ -12,7 +12,7 @@
 #include "Features/BuildMode/Blueprints/BuildTutorialAfterBlockConfirmFlow.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
-#include "Features/BuildMode/Blueprints/IBlueprintBuildResultApplier.h"
+#include "Features/BuildMode/Blueprints/Help/BlueprintHelpApplier.h"
 #include "Features/BuildMode/Blueprints/TutorialEditActionMode.h"
 #include "Features/BuildMode/Editing/Session/BuildModeInputModel.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
@@ -88,7 +88,8 @@ Task<> BuildTutorialMode::StepClearAsync() {
     const StructureModel structure = _buildTutorialProgress->CreateSaveModel();
     co_await IfAlive(*this, _resultApplier->StepClear(_tutorialProgress, false, {}));
     if (_inputModel->Structure == structure) co_return;
-    co_await IfAlive(*this, _resultApplier->TemporarySaveBuildTutorial(structure));
+    const bool isSaved = co_await IfAlive(*this, _resultApplier->TemporarySaveBuildTutorial(structure));
+    if (!isSaved && _helpApplier) _helpApplier->TryUseHelpSkipAsync(BlueprintHelpApplier::AfterFailure::Leave);
 }
 
 Task<> BuildTutorialMode::HandleCompleteAsync() {
@@ -123,6 +124,7 @@ void BuildTutorialMode::Describe(ComponentRecord<BuildTutorialMode>& record) {
     record.Inject(&Self::_flagCollection);
     record.Inject(&Self::_afterBlockConfirmFlow);
     record.Inject(&Self::_replacementBlockTable);
+    record.Inject(&Self::_helpApplier);
 }
 
 namespace {

@@ -11,6 +11,7 @@
 
 namespace Nimb::Game {
 
+class BlueprintHelpApplier;
 class TutorialEditActionMode;
 struct BuildModeInputModel;
 
@@ -43,6 +44,8 @@ private:
     BuildModeFlagCollection* _flagCollection = nullptr;
     BuildTutorialAfterBlockConfirmFlow* _afterBlockConfirmFlow = nullptr;
     const ReplacementBlockTable* _replacementBlockTable = nullptr;
+    // Lessons have none.
+    Optional<BlueprintHelpApplier> _helpApplier;
     std::shared_ptr<TutorialEditActionMode> _tutorialEditActionMode;
     // The last step that the server was told of.
     int _tutorialProgress = 0;

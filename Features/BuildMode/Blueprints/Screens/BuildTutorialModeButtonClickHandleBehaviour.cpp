@@ -8,15 +8,14 @@
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialAutoPlayApplier.h"
-#include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
+#include "Features/BuildMode/Blueprints/Help/BuildTutorialSkipFlow.h"
 #include "Features/BuildMode/Blueprints/IBlueprintBuildResultApplier.h"
 #include "Features/BuildMode/Editing/Session/BlockSelection.h"
 #include "Features/BuildMode/Editing/Session/BuildModeInputModel.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Features/BuildMode/Structures/FlagHold.h"
-#include "Features/BuildMode/Structures/IBuildModeBlockInventory.h"
 #include "Framework/System/IAlert.h"
 #include "Game/Analytics/ContentsPlay/ContentsPlayPlugins.h"
 #include "Game/Modes/GameModeExits.h"
@@ -27,15 +26,10 @@
 
 namespace Nimb::Game {
 
-namespace {
-
-constexpr double lookAtBuilding = 1;
-
-}
-
 void BuildTutorialModeButtonClickHandleBehaviour::OnStart() {
-    _clicks = _signalBus->Subscribe<ButtonClickedSignal>(
+    _subscriptions += _signalBus->Subscribe<ButtonClickedSignal>(
         [this](const ButtonClickedSignal& signal) { HandleButtonClicked(signal.ActionType); });
+    _subscriptions += _signalBus->Subscribe<BeginSkipBlueprintSignal>([this](const auto&) { _isEnding = true; });
 }
 
 void BuildTutorialModeButtonClickHandleBehaviour::HandleButtonClicked(ButtonActionType type) {
@@ -87,18 +81,12 @@ Task<> BuildTutorialModeButtonClickHandleBehaviour::SkipBuildTutorialAsync() {
         const Crystal price = _resultApplier->CalculateSkipPrice(_buildTutorialProgress->CalculateLeftSubstepCount());
         if (!co_await IfAlive(*this, TryConfirmSkipAsync(price))) co_return;
     }
-    _isEnding = true;
+    if (_buildAttractionLogParameterApplier) _buildAttractionLogParameterApplier->Skip();
     _signalBus->Fire(BeginSkipBlueprintSignal());
     const StructureModel structure = _buildTutorialProgress->CreateSaveModel();
     co_await IfAlive(*this, SaveAsync(structure));
-    const auto [result, usedSpecialBlocks] = co_await IfAlive(*this, _resultApplier->SkipBuildTutorial(structure));
-    _blockInventory->Put(usedSpecialBlocks);
-    const bool isPlayed =
-        co_await IfAlive(*this, _autoPlayApplier->TryApplyAutoPlay(_buildTutorialProgress->IterateAllBlocksToPlace(),
-                                                                   AutoPlayOptions::CompleteOnSkip));
-    if (isPlayed) co_await IfAlive(*this, Delay(lookAtBuilding));
-    _signalBus->Fire(EndSkipBlueprintSignal());
-    co_await _buildTutorialExitFlow->TransitionGameModeWithCompletePopupAsync(result);
+    auto skipped = co_await IfAlive(*this, _resultApplier->SkipBuildTutorial(structure));
+    co_await _skipFlow->ShowRestAsync(std::move(skipped));
 }
 
 Task<bool> BuildTutorialModeButtonClickHandleBehaviour::TryConfirmSkipAsync(Crystal skipPrice) {
@@ -128,18 +116,18 @@ void BuildTutorialModeButtonClickHandleBehaviour::Describe(
     record.Inject(&Self::_gameModeExit);
     record.Inject(&Self::_signalBus);
     record.Inject(&Self::_flagCollection);
-    record.Inject(&Self::_buildTutorialExitFlow);
+    record.Inject(&Self::_skipFlow);
     record.Inject(&Self::_buildTutorialProgress);
     record.Inject(&Self::_blockSelection);
     record.Inject(&Self::_inputModel);
     record.Inject(&Self::_resultApplier);
     record.Inject(&Self::_alert);
-    record.Inject(&Self::_blockInventory);
     record.Inject(&Self::_autoPlayApplier);
     record.Inject(&Self::_walletRecord);
     record.Inject(&Self::_notEnoughOpener);
     record.Inject(&Self::_commonPopupOpener);
     record.Inject(&Self::_contentsCustomDetailTypeApplier);
+    record.Inject(&Self::_buildAttractionLogParameterApplier);
 }
 
 namespace {

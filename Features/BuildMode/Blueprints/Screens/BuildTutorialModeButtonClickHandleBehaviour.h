@@ -15,10 +15,12 @@ struct IAlert;
 
 namespace Nimb::Game {
 
+class BuildTutorialSkipFlow;
 class CommonPopupOpener;
 enum class ButtonActionType;
 enum class ContentsCustomDetailType;
 struct BuildModeInputModel;
+struct IBuildAttractionLogParameterApplier;
 struct IContentsCustomDetailTypeApplier;
 struct IGameModeExit;
 
@@ -43,19 +45,19 @@ private:
     Optional<IGameModeExit> _gameModeExit;
     SignalBus* _signalBus = nullptr;
     BuildModeFlagCollection* _flagCollection = nullptr;
-    IBuildTutorialExitFlow* _buildTutorialExitFlow = nullptr;
+    BuildTutorialSkipFlow* _skipFlow = nullptr;
     BuildTutorialProgress* _buildTutorialProgress = nullptr;
     BlockSelection* _blockSelection = nullptr;
     BuildModeInputModel* _inputModel = nullptr;
     IBlueprintBuildResultApplier* _resultApplier = nullptr;
     Framework::IAlert* _alert = nullptr;
-    IBuildModeBlockInventory* _blockInventory = nullptr;
     BuildTutorialAutoPlayApplier* _autoPlayApplier = nullptr;
     const WalletRecord* _walletRecord = nullptr;
     INotEnoughOpener* _notEnoughOpener = nullptr;
     CommonPopupOpener* _commonPopupOpener = nullptr;
     Optional<IContentsCustomDetailTypeApplier> _contentsCustomDetailTypeApplier;
-    Subscription _clicks;
+    Optional<IBuildAttractionLogParameterApplier> _buildAttractionLogParameterApplier;
+    Subscriptions _subscriptions;
     // The rest is paid for.
     bool _isEnding = false;
 };

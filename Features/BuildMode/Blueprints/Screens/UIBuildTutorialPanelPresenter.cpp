@@ -12,6 +12,7 @@
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
 #include "Features/BuildMode/Blueprints/IBlueprintBuildResultApplier.h"
 #include "Features/BuildMode/Blueprints/Screens/UIBuildTutorialItemCell.h"
+#include "Features/BuildMode/Editing/Session/BlockSelection.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Framework/Widgets/Elements/UIElementEnoughText.h"
 #include "Model/Records/Currencies/WalletRecord.h"
@@ -26,7 +27,15 @@ void UIBuildTutorialPanelPresenter::OnStart() {
     }
     _subscriptions += _progress->OnStepProceed.Subscribe([this] { HandleOnStepProceed(); });
     _subscriptions += _signalBus->Subscribe<BeginSkipBlueprintSignal>([this](const auto&) { _list->SetActive(false); });
+    _preview->SetActive(false);
     HandleOnStepProceed();
+}
+
+void UIBuildTutorialPanelPresenter::OpenPreview() {
+    _blockSelection->UndoUntilDeselect();
+    const bool isOpen = _preview->IsActiveSelf();
+    _content->SetActive(isOpen);
+    _preview->SetActive(!isOpen);
 }
 
 void UIBuildTutorialPanelPresenter::HandleOnStepProceed() {
@@ -71,13 +80,17 @@ void UIBuildTutorialPanelPresenter::Describe(ComponentRecord<UIBuildTutorialPane
     record.Field<&Self::_progressBar>();
     record.Field<&Self::_list>();
     record.Field<&Self::_cells>();
+    record.Field<&Self::_content>();
+    record.Field<&Self::_preview>();
     record.Field<&Self::_skipButtonRoot>();
     record.Field<&Self::_skipPrice>();
     record.Inject(&Self::_progress);
+    record.Inject(&Self::_blockSelection);
     record.Inject(&Self::_resultApplier);
     record.Inject(&Self::_signalBus);
     record.Inject(&Self::_textRepo);
     record.Inject(&Self::_walletRecord);
+    record.Operation("OpenPreview", &Self::OpenPreview);
 }
 
 namespace {

@@ -20,6 +20,8 @@ class UIBuildTutorialItemCell;
 class UIBuildTutorialPanelPresenter : public Component {
 public:
     void OnStart() override;
+    // A second call closes it.
+    void OpenPreview();
     static void Describe(ComponentRecord<UIBuildTutorialPanelPresenter>& record);
 
 private:
@@ -31,11 +33,12 @@ private:
 
     Handle<UIText> _stepText, _percentage;
     Handle<SlicedFilledImage> _progressBar;
-    Handle<SceneObject> _list;
+    Handle<SceneObject> _list, _content, _preview;
     std::vector<Handle<UIBuildTutorialItemCell>> _cells;
     Handle<SceneObject> _skipButtonRoot;
     Handle<Framework::UIElementEnoughText> _skipPrice;
     BuildTutorialProgress* _progress = nullptr;
+    BlockSelection* _blockSelection = nullptr;
     IBlueprintBuildResultApplier* _resultApplier = nullptr;
     SignalBus* _signalBus = nullptr;
     const TextRepo* _textRepo = nullptr;

@@ -1,0 +1,91 @@
+#include "Features/BuildMode/Blueprints/Help/BlueprintHelpBubbleSpawner.h"
+
+#include "Base/Geometry/CameraTranslator.h"
+#include "Base/Time/ClockUtils.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Objects/Transform.h"
+#include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
+#include "Features/BuildMode/Editing/Wheel/EditWheelWidgetEventBus.h"
+#include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
+#include "Features/BuildMode/Structures/IStructureRootProvider.h"
+#include "Framework/Widgets/WorldAnchored/PlaceOnCanvas.h"
+#include "Game/Analytics/ContentsPlay/ContentsPlayPlugins.h"
+#include "Game/Openers/Stories.h"
+
+namespace Nimb::Game {
+
+void BlueprintHelpBubbleSpawner::OnStart() {
+    const auto follow = [this](const RayStream& rays) { HandleOnDragBegin(rays); };
+    _subscriptions += _progress->OnStepProceed.Subscribe([this] { HandleOnStepProceed(); });
+    _subscriptions += _eventBus->StartDragOut.Subscribe(follow);
+    _subscriptions += _eventBus->StartMove.Subscribe(follow);
+    _bubble->SetActive(false);
+    ResetState(Answer::None);
+}
+
+void BlueprintHelpBubbleSpawner::ResetState(Answer answer) {
+    _blocksToPlace = _progress->BlocksToPlace();
+    _answer = answer;
+    _helpSpawnTime.reset();
+}
+
+void BlueprintHelpBubbleSpawner::HandleOnStepProceed() {
+    if (_blocksToPlace != _progress->BlocksToPlace()) ResetState(Answer::None);
+}
+
+void BlueprintHelpBubbleSpawner::HandleOnDragBegin(const std::shared_ptr<Subject<Ray>>& rays) {
+    _drag = rays->Subscribe([this](const Ray& ray) { HandleBlockDrag(ray); });
+}
+
+void BlueprintHelpBubbleSpawner::HandleBlockDrag(const Ray& ray) {
+    if (_helpSpawnTime || _blocksToPlace.empty()) return;
+    const Vector3 way = Target() - ray.Origin;
+    const Vector3 along = ray.Direction.Normalized();
+    if ((way - along * Dot(way, along)).Length() >= _distanceTolerance) return;
+    const int delay = _answer == Answer::Refused ? _refuseRaiseDelay : _minRaiseDelay;
+    _helpSpawnTime = ClockUtils::Now(*_clock).AddSeconds(delay);
+}
+
+Vector3 BlueprintHelpBubbleSpawner::Target() const {
+    return _structureRootProvider->Get().TransformPoint(_blocksToPlace.front().Placement.Pos.ToUnit());
+}
+
+void BlueprintHelpBubbleSpawner::OnLateUpdate() {
+    const bool isDue = _helpSpawnTime && ClockUtils::Now(*_clock) > *_helpSpawnTime;
+    const bool isShown = isDue && !_flags->HideGuides && !_blocksToPlace.empty();
+    if (isShown && !_bubble->IsActiveSelf() && _buildAttractionLogParameterApplier) {
+        _buildAttractionLogParameterApplier->SetHelpBot();
+    }
+    _bubble->SetActive(isShown);
+    if (isShown) PlaceOnCanvas(_bubble->GetTransform(), *_cameraTranslator, Target());
+}
+
+void BlueprintHelpBubbleSpawner::HandleOnClickBubble() {
+    ResetState(Answer::Refused);
+    // Whoever says yes there is helped.
+    if (_storyPlayer) _storyPlayer->PlayAsync("BlueprintHelp", "UIDialoguePopup");
+}
+
+void BlueprintHelpBubbleSpawner::Describe(ComponentRecord<BlueprintHelpBubbleSpawner>& record) {
+    using Self = BlueprintHelpBubbleSpawner;
+    record.Field<&Self::_bubble>();
+    record.Field<&Self::_distanceTolerance>();
+    record.Field<&Self::_minRaiseDelay>();
+    record.Field<&Self::_refuseRaiseDelay>();
+    record.Inject(&Self::_structureRootProvider);
+    record.Inject(&Self::_progress);
+    record.Inject(&Self::_flags);
+    record.Inject(&Self::_clock);
+    record.Inject(&Self::_eventBus);
+    record.Inject(&Self::_cameraTranslator);
+    record.Inject(&Self::_storyPlayer);
+    record.Inject(&Self::_buildAttractionLogParameterApplier);
+    record.Operation("HandleOnClickBubble", &Self::HandleOnClickBubble);
+}
+
+namespace {
+const RegisterComponent<BlueprintHelpBubbleSpawner> registeredBlueprintHelpBubbleSpawner;
+}
+
+}

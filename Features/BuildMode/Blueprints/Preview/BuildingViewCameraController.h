@@ -1,0 +1,52 @@
+#pragma once
+
+#include <functional>
+
+#include "Base/Geometry/CameraState.h"
+#include "Engine/Core/Event.h"
+#include "Features/BuildMode/Blueprints/Fwd.h"
+#include "World/Camera/Handlers/CameraOwnership.h"
+#include "World/Camera/Handlers/SimpleCameraHandler.h"
+
+namespace Nimb::Data {
+class CameraConfigTable;
+}
+
+namespace Nimb::Game {
+
+class CameraHandlerFactory;
+class GlobalCameraGraph;
+struct SegmentConstraint;
+
+// Shows the whole building, as it will be.
+class BuildingViewCameraController : public Object {
+public:
+    struct Services {
+        CameraOwnership& Ownership;
+        GlobalCameraGraph& CameraGraph;
+        const CameraHandlerFactory& Cameras;
+        CameraConfigTable& Configs;
+        const SegmentConstraint& Site;
+        const IStructureRootProvider& Root;
+        const BuildTutorialProgress& Progress;
+    };
+
+    explicit BuildingViewCameraController(const Services& services) : _services(services) {}
+
+    // For as long as any of these subscriptions lives.
+    Subscription Link();
+    // Does nothing while the camera is elsewhere.
+    void MutateCamera(const std::function<CameraState(const CameraState& state)>& change);
+
+private:
+    void TakeCamera();
+    CameraState LookAt(const CameraState& state) const;
+
+    const Services _services;
+    int _links = 0;
+    // Null while the camera is elsewhere.
+    Owned<SimpleCameraHandler> _cameraHandler;
+    std::optional<CameraOwnershipAcquireScope> _ownership;
+};
+
+}
