@@ -1,9 +1,15 @@
 #include "Base/Scenes/CostumeMeshRenderSetting.h"
 
+#include "Engine/Assets/AssetKind.h"
 #include "Engine/Records/Record.h"
 #include "Engine/Records/ValueForms.h"
 
 namespace Nimb::Base {
+
+namespace {
+const RegisterSettings<CostumeMeshRenderSetting> registeredCostumeMeshRenderSetting;
+const RegisterSettings<CostumeMeshRenderPresetSettingCatalog> registeredCostumeMeshRenderPresetSettingCatalog;
+}
 
 void CostumeMeshRenderSetting::Describe(Record<CostumeMeshRenderSetting>& record) {
     record.Field<&CostumeMeshRenderSetting::Position>();
@@ -19,5 +25,9 @@ void CostumeMeshRenderSettings<Key>::Describe(Record<CostumeMeshRenderSettings>&
 
 template class CostumeMeshRenderSettings<PipoFashionPartType>;
 template class CostumeMeshRenderSettings<std::string>;
+
+void CostumeMeshRenderPresetSettingCatalog::Describe(Record<CostumeMeshRenderPresetSettingCatalog>& record) {
+    record.Extends<CostumeMeshRenderSettings>();
+}
 
 }

@@ -34,6 +34,8 @@ private:
 
 using CostumeMeshRenderSettingCatalog = CostumeMeshRenderSettings<PipoFashionPartType>;
 // By the name of a zoom.
-using CostumeMeshRenderPresetSettingCatalog = CostumeMeshRenderSettings<std::string>;
+struct CostumeMeshRenderPresetSettingCatalog : CostumeMeshRenderSettings<std::string> {
+    static void Describe(Record<CostumeMeshRenderPresetSettingCatalog>& record);
+};
 
 }

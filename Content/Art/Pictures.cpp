@@ -170,6 +170,7 @@ void Pictures::WriteIcons() {
     _builtIn.AddSprite({"Internal/TitleCloud"}, PaintTitleCloud());
     WriteIntroPictures(_art, _palette);
     WritePackagePictures(_art, _palette, _world);
+    WriteColorPictures(_art, _world);
     WriteMagazinePictures(_art, _palette);
     _builtIn.AddSprite({"Internal/quest_icon_Temp"}, DrawIcon({"", &BuildErrorCube, Inks::Sand}, _palette));
 }

@@ -3,6 +3,11 @@
 #include "Game/Flows/Fwd.h"
 #include "Network/Player/Fwd.h"
 
+namespace Nimb::Framework {
+class CostumeIconRotationStartTimeCache;
+class UIContentsLoaderCostume;
+class UIItemSimpleTooltipOpener;
+}
 namespace Nimb::Network {
 struct IAccountApi;
 struct IMypoApi;

@@ -21,6 +21,7 @@ inline constexpr std::string_view MusicWorldNight = "event:/music/world_night";
 inline constexpr std::string_view MusicWorld = "event:/music/world_base";
 inline constexpr std::string_view TapEnableButton = "event:/se/button_tap_general";
 inline constexpr std::string_view TapDisableButton = "event:/se/button_tap_general_negative";
+inline constexpr std::string_view UnequipCostume = "event:/se/button_unequip_general";
 inline constexpr std::string_view OpenPopup = "event:/se/open_popup_general";
 inline constexpr std::string_view MovePage = "event:/se/move_page_general";
 inline constexpr std::string_view ClosePopup = "event:/se/move_page_general";

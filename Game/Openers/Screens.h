@@ -19,6 +19,8 @@ struct IBlueprintMarketPanelOpener {
 struct IMypoCustomizePopupOpener {
     virtual ~IMypoCustomizePopupOpener() = default;
     virtual Task<> OpenAsync(std::optional<CostumeItemKey> focusedItem) = 0;
+    // Ends when the looks that the player has left with are saved.
+    virtual Task<> WaitForSaveAsync() = 0;
 };
 
 struct IInventoryPopupOpener {

@@ -7,6 +7,8 @@
 #include "Data/Files/PathTranslator.h"
 #include "Data/Tables/TableInstaller.h"
 #include "Data/Tables/TableLoadUtils.h"
+#include "Data/Texts/TextRepo.h"
+#include "Data/Texts/TimeSpanFormatter.h"
 #include "Engine/Core/Guid.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Core/Text.h"
@@ -68,6 +70,27 @@ TEST_F(Content, SaysEachWordBeforeItsKoreanParticle) {
     for (const std::string& line : Split(files.at("Texts/ko.xml"), '\n')) {
         std::smatch found;
         if (std::regex_search(line, found, particle)) EXPECT_EQ("{" + found[2].str() + "}", found[1].str()) << line;
+    }
+}
+
+// A form that cannot be read would be logged with every frame.
+TEST_F(Content, ShowsTimesAsClocksDo) {
+    struct Texts : Data::ITextProvider {
+        explicit Texts(const std::string& file) : file(file) {}
+        std::optional<std::string> TryGet(const Data::TextKey& key) const override {
+            const std::string name = "name=\"" + key.Text() + "\">";
+            const std::size_t begin = file.find(name) + name.size();
+            return file.substr(begin, file.find('<', begin) - begin);
+        }
+        void Clear() override {}
+        const std::string& file;
+    };
+    using enum Data::TimeSpanFormatStyle;
+    for (const char* language : {"Texts/en.xml", "Texts/ko.xml"}) {
+        const Data::TextRepo texts(std::make_unique<Texts>(files.at(language)));
+        const Data::TimeSpanFormatter times(texts);
+        EXPECT_EQ("26:03:00", times.Format(std::chrono::minutes(26 * 60 + 3), PreferNumber));
+        EXPECT_EQ("03:05", times.Format(std::chrono::seconds(185), PreferNumber));
     }
 }
 

@@ -36,6 +36,8 @@ Image PaintTitleSky();
 Image PaintTitleCloud();
 // What is in each package of the shop, by the names that its catalogue gives them.
 void WritePackagePictures(ArtFolder& art, Palette& palette, const std::filesystem::path& world);
+// The colours of hair and skin that players choose from.
+void WriteColorPictures(ArtFolder& art, const std::filesystem::path& world);
 // For the film that new players see.
 void WriteIntroPictures(ArtFolder& art, Palette& palette);
 void WriteMagazinePictures(ArtFolder& art, Palette& palette);

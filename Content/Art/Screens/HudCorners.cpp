@@ -58,7 +58,8 @@ ScreenPart Profile(const char* name, float nameHeight, ScreenPart plate) {
 ScreenPart MyProfile() {
     ScreenPart costume("Costume");
     costume.At({0, 0.5f}, {468, 0}, {64, 64}).With("UIImage", Plate(paper, 32, shadow)).Add(Glyph("Costume", calm, 28));
-    MakeButton(costume, "CostumeButton", "UIMypoCustomizeButton", "{}", "HandleOnClickButton");
+    MakeButton(costume, "CostumeButton", "UIMypoCustomizeButton", "{}", "HandleOnClickButton")
+        .Add(Slot("UIHudBadge_Wardrobe").Fill());
     ScreenPart avatar = ProfileAvatar("Content/MyProfile");
     TakesGains(avatar, "HappinessPoint");
     ScreenPart bar("Bar");

@@ -27,6 +27,7 @@ void UIContentsLoaderCostume::LoadContents(CostumeItemKey key, std::optional<Pip
 void UIContentsLoaderCostume::LoadContents(const PipoAppearance& appearance) {
     if (_isRotate) RefreshRotateStartTime();
     _meshRender->ClearMeshAndMaterials();
+    _materials.clear();
     _meshRender->SetColor(Color::White);
     _appearances->ApplyAppearance(*_pipoBaseSkeleton, appearance);
     _pipoBaseSkeleton->UpdateRendererByMaterialSet();
@@ -44,10 +45,15 @@ void UIContentsLoaderCostume::AddRenderersOfSkeleton() {
         const auto* skinned = dynamic_cast<const SkinnedMeshRenderer*>(renderer);
         const auto* filter = renderer->GetComponent<MeshFilter>();
         Mesh* mesh = skinned ? skinned->SharedMesh.Get() : filter ? filter->SharedMesh.Get() : nullptr;
-        Material* material = renderer->SharedMaterial();
+        const Material* material = renderer->SharedMaterial();
         if (!mesh || !material) continue;
-        _meshRender->AddMeshAndMaterial(*mesh, *material, toModel * renderer->GetTransform().LocalToWorldMatrix());
+        _meshRender->AddMeshAndMaterial(*mesh, CopyOf(*material),
+                                        toModel * renderer->GetTransform().LocalToWorldMatrix());
     }
+}
+
+Material& UIContentsLoaderCostume::CopyOf(const Material& worn) {
+    return *_materials.emplace_back(MakeOwned<Material>(worn));
 }
 
 void UIContentsLoaderCostume::ApplySettingFor(const PipoAppearance& appearance) {

@@ -6,6 +6,7 @@
 #include "Base/Records/PipoAppearance.h"
 #include "Base/Scenes/CostumeMeshRenderSetting.h"
 #include "Engine/Injection/Argument.h"
+#include "Engine/Rendering/Material.h"
 #include "Framework/Widgets/Previews/PipoServices.h"
 
 namespace Nimb::Framework {
@@ -30,6 +31,7 @@ private:
     friend class CostumePreviewBuilder;
     void Construct(Optional<IPipoBaseSkeleton> skeleton);
     void AddRenderersOfSkeleton();
+    Material& CopyOf(const Material& worn);
     void ApplySettingFor(const PipoAppearance& appearance);
     void Turn();
 
@@ -48,6 +50,8 @@ private:
     const PipoFashionPartTable* _pipoFashionPartTable = nullptr;
     IPipoAppearanceServiceCollection* _appearances = nullptr;
     Optional<CostumeIconRotationStartTimeCache> _costumeRotateStartTime;
+    // The next picture dresses the same Pipo in its own colours.
+    std::vector<Owned<Material>> _materials;
     float _startRotY = 0;
     double _rotateStartTime = 0;
 };

@@ -1,0 +1,250 @@
+#include "Content/Art/Screens/WardrobeParts.h"
+
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/BuildingCatalogParts.h"
+#include "Content/Art/Screens/CelebrationParts.h"
+#include "Content/Art/Screens/Screens.h"
+
+namespace Nimb::Content {
+
+namespace WardrobeParts {
+
+namespace {
+
+constexpr float edge = 32, gap = 16;
+constexpr int columns = 4;
+
+ScreenPart Frame(const char* name, std::string_view color) {
+    return ScreenPart(name).Fill({-8, -8}).With("UIImage",
+                                                Plate(cellColor, 32, fmt::format("{},{}", quiet, Border(color, 6))));
+}
+
+// A tap, and how long it lasts.
+std::string Presses(std::string_view component, std::string_view tap, std::string_view place) {
+    const auto calls = [&](const std::string& operation) {
+        return fmt::format(R"({{"calls":[{}]}})", Call(fmt::format("@:{}", component), operation));
+    };
+    return fmt::format(R"({{"_touchEvent":{},"_longPointDownEvent":{},"_longPointUpEvent":{}}})",
+                       calls(std::string(tap)), calls(fmt::format("HandleOnLongPointDown{}", place)),
+                       calls(fmt::format("HandleOnLongPointUp{}", place)));
+}
+
+std::string_view SignOf(std::string_view part) {
+    constexpr std::pair<std::string_view, std::string_view> signs[] = {
+        {"Hair", "Hair"}, {"AccFace", "Eye"}, {"AccBreast", "Special"}, {"AccWaist", "Bag"}};
+    for (const auto& [known, sign] : signs) {
+        if (known == part) return sign;
+    }
+    return "Costume";
+}
+
+ScreenPart Row(const CostumeListKind& kind, const std::function<ScreenPart()>& makeCell) {
+    ScreenPart row("Row");
+    std::string cells, machines;
+    for (int i = 0; i < columns; ++i) {
+        const std::string name = fmt::format("Cell{}", i);
+        // One more with each costume.
+        std::string states(columns + 1, '1');
+        std::fill_n(states.begin(), i + 1, '0');
+        ScreenPart place(name);
+        place.At({0, 0.5f}, {12 + static_cast<float>(i) * (cellSize + gap), 0}, {cellSize, kind.CellHeight})
+            .Add(makeCell().Fill());
+        row.Add(BuildingCatalogParts::SeenIn(std::move(place), states));
+        cells += fmt::format(R"({}"@/{}/Cell")", i > 0 ? "," : "", name);
+        machines += fmt::format(R"({}"@/{}:SimpleFSMSetActive")", i > 0 ? "," : "", name);
+    }
+    return row.At({0, 1}, {}, {cardWidth - 2 * edge, kind.CellHeight + gap})
+        .Hidden()
+        .With(
+            "SimpleFSMController",
+            fmt::format(
+                R"({{"_fsmListToControl":[{}],"_transitions":[{{"State":0}},{{"State":1}},{{"State":2}},{{"State":3}},{{"State":4}}]}})",
+                machines))
+        .With(kind.Row, fmt::format(R"({{"_costumeItemCellList":[{}],"_cellCountFSMController":"@"}})", cells));
+}
+
+ScreenPart PartTitle() {
+    return ScreenPart("PartTitle")
+        .At({0, 1}, {}, {cardWidth - 2 * edge, 60})
+        .Hidden()
+        .With("UICostumePartTitlePresenter", R"({"_partTitleText":"@/Text"})")
+        .Add(ScreenPart("Text").Fill({24, 0}).With("UIText", FittingWords(text, 32, "MiddleLeft")));
+}
+
+}
+
+std::string Said(std::string_view key) {
+    return fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"$client.Wardrobe.{}"}})", key);
+}
+
+ScreenPart Room() {
+    return ScreenPart("Room")
+        .Fill({-8, -8})
+        .With("UIImage", Plate(white, 0))
+        .With("GradientEffect", R"({"FirstColor":"#A9D8F3FF","SecondColor":"#E9F5FAFF"})")
+        .Add(ScreenPart("Floor")
+                 .Share({0, 0}, {1, 0.26f})
+                 .With("UIImage", Plate(white, 0, quiet))
+                 .With("GradientEffect", R"({"FirstColor":"#F3DDBDFF","SecondColor":"#E7C79CFF"})"));
+}
+
+ScreenPart Figure(float besideWidth) {
+    return ScreenPart("Figure")
+        .Share({0, 0}, {1, 1}, {-besideWidth - slotSize - edge * 4, -40}, {(slotSize - besideWidth) / 2, -20})
+        .With("RawImage", "{}")
+        .With("PipoPreviewImage", R"({"_constraintsRotation":"X"})");
+}
+
+ScreenPart Title(std::string_view key) {
+    return ScreenPart("Title")
+        .At({0, 1}, {edge + 124, -44}, {330, 80})
+        .With("UIImage", Plate(paper, 40, shadow))
+        .Add(ScreenPart("Text")
+                 .Fill({56, 16})
+                 .With("UIText", FittingWords(text, 34, "MiddleCenter"))
+                 .With("LocalizedText", Said(key)));
+}
+
+ScreenPart CostumePicture() {
+    return CelebrationParts::MeshView("Costume", "UIContentsLoaderCostume",
+                                      R"({"_costumeMeshRenderPresetSettingCatalog":"CostumePictures"})", 0.4f, -0.75f);
+}
+
+ScreenPart Slot(std::string_view part, std::string_view component, std::string_view fields) {
+    ScreenPart slot{std::string(part)};
+    return slot.At({0, 1}, {}, {slotSize, slotSize})
+        .With("UIImage", Plate("#FFFFFFB0", 30, shadow))
+        .With("SimpleFSMController", TwoStates({"@/Sign:SimpleFSMSetActive", "@/Costume:SimpleFSMSetActive"}))
+        .With(component, fmt::format(R"({{"_costumeEquipSlotType":"{}",{}}})", part, fields))
+        .With("ObserverLongPointUpDownAndTouchTrigger", Presses(component, "HandleOnClickSlot", "Slot"))
+        .Add(Frame("Chosen", blue).Hidden())
+        .Add(BuildingCatalogParts::SeenIn(
+            ScreenPart("Sign").Fill({66, 66}).With(
+                "UIImage", HudParts::Picture(fmt::format("Glyph_{}", SignOf(part)), "#9DB0BCFF")),
+            "10"))
+        .Add(BuildingCatalogParts::SeenIn(CostumePicture(), "01"));
+}
+
+ScreenPart Slots(std::string_view component, std::string_view field,
+                 const std::function<ScreenPart(std::string_view part)>& make, std::string_view moreFields) {
+    ScreenPart slots("Slots");
+    std::string list;
+    // Coats stand where top and bottom would.
+    for (const char* part : {"Hair", "AccFace", "Coat", "Top", "Bottom", "AccBreast", "AccWaist"}) {
+        slots.Add(make(part));
+        list += fmt::format(R"({}"@/{}")", list.empty() ? "" : ",", part);
+    }
+    return slots.At({0, 1}, {edge, -edge - 104 - gap}, {slotSize, 900})
+        .With("VerticalLayoutGroup",
+              R"({"ChildAlignment":"UpperCenter","Spacing":16,"ControlWidth":false,"ControlHeight":false})")
+        .With(component, fmt::format(R"({{"{}":[{}]{}{}}})", field, list, moreFields.empty() ? "" : ",", moreFields));
+}
+
+ScreenPart Card(float width) {
+    return ScreenPart("Card")
+        .Share({1, 0}, {1, 1}, {width, -edge * 2}, {-edge - width / 2, 0})
+        .With("UIImage", Plate("#FFFDF7FF", 44, shadow));
+}
+
+ScreenPart Tab(const TabPlan& plan) {
+    const auto select = [](int state) {
+        return fmt::format(
+            R"({{"calls":[{{"target":"@:SimpleFSMController","operation":"SetStateWithoutTransition","argument":{}}}]}})",
+            state);
+    };
+    ScreenPart tab{std::string(plan.Name)};
+    if (!plan.DotComponent.empty()) tab.With(plan.DotComponent, plan.DotFields);
+    return tab.At({0, 1}, {}, {plan.Width, 72})
+        .With("UIImage", Plate(inner, 36))
+        .With("Button", R"({"TargetGraphic":"@"})")
+        .With("UIElementTabButton",
+              fmt::format(R"({{"_button":"@","_new":"@/New","_onSelect":{},"_onDeselect":{}}})", select(1), select(0)))
+        .With("SimpleFSMController",
+              TwoStates({"@:SimpleFSMGraphicColor", "@/Text:SimpleFSMGraphicColor", "@/Sign:SimpleFSMGraphicColor"}))
+        .With("SimpleFSMGraphicColor", TwoColors(inner, blue))
+        .Add(ScreenPart("Sign")
+                 .At({0, 0.5f}, {18, 0}, {40, 40})
+                 .With("UIImage", HudParts::Picture(fmt::format("Glyph_{}", plan.Sign), white))
+                 .With("SimpleFSMGraphicColor", TwoColors(calm, white)))
+        .Add(ScreenPart("Text")
+                 .At({0, 0.5f}, {62, 0}, {plan.Width - 80, 44})
+                 .With("UIText", FittingWords(text, 28, "MiddleCenter"))
+                 .With("LocalizedText", Said(plan.Name))
+                 .With("SimpleFSMGraphicColor", TwoColors(text, white)))
+        .Add(Dot("New", red));
+}
+
+ScreenPart Tabs(std::string_view name, std::initializer_list<TabPlan> plans) {
+    ScreenPart row{std::string(name)};
+    std::string list;
+    for (const TabPlan& plan : plans) {
+        list += fmt::format(R"({}"@/{}")", list.empty() ? "" : ",", plan.Name);
+        row.Add(Tab(plan));
+    }
+    return row.At({0, 1}, {edge, -132}, {cardWidth - 2 * edge, 72})
+        .With("HorizontalLayoutGroup",
+              R"({"ChildAlignment":"MiddleLeft","Spacing":12,"ControlWidth":false,"ControlHeight":false})")
+        .With("UIElementTabButtonGroup", fmt::format(R"({{"_tabs":[{}]}})", list));
+}
+
+ScreenPart CostumeCell(std::string_view component, std::string_view fields) {
+    ScreenPart cell("Cell"), view("View");
+    view.At({0.5f, 1}, {}, {cellSize, cellSize}).Add(CostumePicture());
+    return cell.With("UIImage", Plate(cellColor, 28))
+        .With("SimpleFSMController", TwoStates({"@/Chosen:SimpleFSMSetActive"}))
+        .With(component,
+              fmt::format(
+                  R"({{"_uiContentsLoaderCostume":"@/View/Costume","_selectFSMController":"@","_focus":"@/Focus"{}}})",
+                  fields))
+        .With("ObserverLongPointUpDownAndTouchTrigger", Presses(component, "HandleOnClickIcon", "Icon"))
+        .Add(BuildingCatalogParts::SeenIn(Frame("Chosen", blue), "01"))
+        .Add(Frame("Focus", orange).Hidden())
+        .Add(std::move(view))
+        .Add(Dot("New", red));
+}
+
+ScreenPart CostumeList(const CostumeListKind& kind, const std::function<ScreenPart()>& makeCell) {
+    ScreenPart view("View"), content("Content");
+    content.At({0, 1}, {}, {cardWidth - 2 * edge, 100}).Add(PartTitle()).Add(Row(kind, makeCell));
+    view.Fill().With("RectangleMask", "{}").Add(std::move(content));
+    return ScreenPart("List")
+        .Fill()
+        .With("TouchArea", "{}")
+        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
+        .With("ListView",
+              R"({"ItemTemplates":[{"Original":"@/View/Content/PartTitle"},{"Original":"@/View/Content/Row"}]})")
+        .With(kind.List, fmt::format(R"({{"_listView":"@"{}}})", kind.ListFields))
+        .Add(std::move(view));
+}
+
+}
+
+namespace {
+
+// How near each kind of costume is seen, and how high it sits on the Pipo.
+struct View {
+    const char* Preset;
+    float Scale, Height;
+};
+constexpr View views[] = {{"Hair", 0.72f, 2.65f},   {"Top", 0.95f, 1.25f},    {"Bottom", 1, 0.6f},
+                          {"Coat", 0.85f, 1.1f},    {"AccFace", 0.75f, 2.5f}, {"AccBreast", 1.05f, 1.35f},
+                          {"AccWaist", 1.05f, 0.9f}};
+
+const RegisterScreens costumePictures([](ScreenFolder& screens) {
+    std::string settings;
+    for (const auto& [preset, scale, height] : views) {
+        const std::string address = fmt::format("CostumePicture_{}", preset);
+        screens.Art.AddSettings(
+            {address}, "CostumeMeshRenderSetting",
+            fmt::format(R"({{"Position":[0,{0},0],"EulerAngle":[0,160,0],"ViewAngle":[-8,0,0],"Scale":[{1},{1},{1}]}})",
+                        -scale * height, scale));
+        settings += fmt::format(R"({}"{}":"{}")", settings.empty() ? "" : ",", preset, address);
+    }
+    screens.Art.AddSettings({"CostumePictures"}, "CostumeMeshRenderPresetSettingCatalog",
+                            fmt::format(R"({{"_settings":{{{}}}}})", settings));
+});
+
+}
+
+}
