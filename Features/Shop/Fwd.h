@@ -19,6 +19,14 @@ struct MembershipPeriodicBenefitInfo;
 struct MerchandiseGroupInfo;
 struct MerchandisePackageInfo;
 }
+namespace Nimb::Framework {
+class UIContentsLoaderCostume;
+class UIContentsLoaderItemInfo;
+class UICostumeItemListPresenter;
+class UIElementPrice;
+class UIElementTimer;
+class UIItemSimpleTooltipOpener;
+}
 namespace Nimb::Network {
 struct ICashShopApi;
 }

@@ -10,6 +10,9 @@
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseFlow.h"
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseService.h"
 #include "Features/Shop/CashShop/Purchases/FunctionalItemPurchaseListener.h"
+#include "Features/Shop/Costumes/CostumeShopPanelOpener.h"
+#include "Features/Shop/Costumes/CostumeShopRedDotFlagRepo.h"
+#include "Features/Shop/Items/InventoryNewDotFlags.h"
 #include "Features/Shop/Offers/CashShopImageRepo.h"
 #include "Features/Shop/Offers/CashShopPanelNewDotService.h"
 #include "Features/Shop/Offers/MembershipChecker.h"
@@ -50,9 +53,18 @@ void BindCashShop(Container& container) {
     container.BindSingle<CashShopAdvertisementReserveDaemon>();
 }
 
+void BindBagAndClothes(Container& container) {
+    container.BindInterfacesAndSelfSingle<InventoryNewDotFlag>();
+    container.BindInterfacesAndSelfSingle<BlockInventoryNewDotFlag>();
+    container.BindSingle<CostumeStoreReader>();
+    container.BindInterfacesAndSelfSingle<CostumeShopRedDotFlagRepo>();
+    container.BindInterfacesAndSelfSingle<CostumeShopPanelOpener>();
+}
+
 void BindShop(Container& container) {
     BindOffers(container);
     BindCashShop(container);
+    BindBagAndClothes(container);
 }
 
 void BindInterruptions(Scene& scene) {

@@ -1,0 +1,252 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/BuildingCatalogParts.h"
+#include "Content/Art/Screens/CelebrationParts.h"
+#include "Content/Art/Screens/Screens.h"
+#include "Content/Art/Screens/WardrobeParts.h"
+
+// The shop for clothes, and what follows a purchase.
+namespace Nimb::Content {
+
+using namespace WardrobeParts;
+using BuildingCatalogParts::SeenIn;
+
+namespace {
+
+constexpr float shopWidth = 1180, side = 32, tabsWidth = 184, priceHeight = 52;
+constexpr std::string_view panel = ".:UICostumeShopPanelPresenter";
+
+ScreenPart Price(const char* name, std::string_view color, float size) {
+    return ScreenPart(name)
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":10})")
+        .With("UIElementPrice", fmt::format(R"({{"_currencyIcon":"@/Icon","_amountText":"@/Amount","_enoughColor":"{}",
+"_overrideNotEnoughColor":true,"_notEnoughColor":"{}"}})",
+                                            color, red))
+        .Add(ScreenPart("Icon")
+                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
+                 .With("LayoutElement", fmt::format(R"({{"PreferredWidth":{0},"PreferredHeight":{0}}})", size * 1.2f)))
+        .Add(ScreenPart("Amount").With("UIText", Words("", color, size, "MiddleCenter")));
+}
+
+ScreenPart Owned() {
+    return ScreenPart("Owned").Fill().Add(
+        ScreenPart("Sign").Fill({0, 10}).With("UIImage", HudParts::Picture("Glyph_Check", green)));
+}
+
+ScreenPart SaleCell() {
+    ScreenPart sale("Sale");
+    sale.At({0.5f, 0}, {0, 6}, {cellSize - 16, priceHeight - 6})
+        .With("SimpleFSMController", TwoStates({"@/Owned:SimpleFSMSetActive", "@/Price:SimpleFSMSetActive"}))
+        .Add(SeenIn(Owned(), "10"))
+        .Add(SeenIn(Price("Price", text, 30).Fill(), "01"));
+    return CostumeCell("UICostumeShopItemCellPresenter",
+                       R"(,"_simpleFSMController":"@/Sale","_elementPrice":"@/Sale/Price","_newDot":"@/New")")
+        .Add(std::move(sale));
+}
+
+ScreenPart StoreTabs(const char* store) {
+    ScreenPart tabs(store);
+    return tabs.At({0, 1}, {}, {tabsWidth, 3 * 82 + 56})
+        .With("VerticalLayoutGroup",
+              R"({"ChildAlignment":"UpperCenter","Spacing":10,"ControlWidth":false,"ControlHeight":false})")
+        .Add(ScreenPart("Title")
+                 .At({0, 1}, {}, {tabsWidth, 46})
+                 .With("UIText", FittingWords("#6B7B8AFF", 26, "MiddleCenter"))
+                 .With("LocalizedText", Said(store)))
+        .Add(Tab({"Hair", "Hair", tabsWidth}))
+        .Add(Tab({"Dress", "Costume", tabsWidth}))
+        .Add(Tab({"Accessory", "Special", tabsWidth}));
+}
+
+ScreenPart ShopTabs() {
+    const auto list = [](const char* store) {
+        return fmt::format(R"(["@/{0}/Hair","@/{0}/Dress","@/{0}/Accessory"])", store);
+    };
+    return ScreenPart("Kinds")
+        .At({0, 1}, {side, -side}, {tabsWidth, 760})
+        .With("VerticalLayoutGroup",
+              R"({"ChildAlignment":"UpperCenter","Spacing":14,"ControlWidth":false,"ControlHeight":false})")
+        .With("UIElementTabButtonGroup", "{}")
+        .With("UICostumeShopTabListPresenter",
+              fmt::format(R"({{"_tabButtonGroup":"@","_limitedButtons":["@/Limited"],"_mileageButtons":{},
+"_standardButtons":{},"_mileageSubTitle":"@/Mileage/Title","_standardSubTitle":"@/Standard/Title"}})",
+                          list("Mileage"), list("Standard")))
+        .Add(Tab({"Limited", "Time", tabsWidth}))
+        .Add(StoreTabs("Mileage"))
+        .Add(StoreTabs("Standard"));
+}
+
+ScreenPart Head() {
+    ScreenPart timer("Timer");
+    timer.At({1, 0.5f}, {}, {280, 60})
+        .With("UIImage", Plate(inner, 30, WardrobeParts::quiet))
+        .Add(ScreenPart("Text")
+                 .Fill({32, 8})
+                 .With("UIText", FittingWords(red, 28, "MiddleCenter"))
+                 .With("UIElementTimer", R"({"_text":"@","_formatStyle":"WithUnitFixedCount2"})"));
+    return ScreenPart("Head")
+        .Share({0, 1}, {1, 1}, {-tabsWidth - 3 * side, 64}, {(tabsWidth + side) / 2, -64})
+        .With("SimpleFSMController", TwoStates({"@/Timer:SimpleFSMSetActive"}))
+        .Add(ScreenPart("Title").At({0, 0.5f}, {12, 0}, {540, 60}).With("UIText", FittingWords(text, 40, "MiddleLeft")))
+        .Add(SeenIn(std::move(timer), "01"));
+}
+
+ScreenPart BuyButton(std::string_view target, std::string_view key, float width) {
+    ScreenPart buy("Buy");
+    buy.At({0.5f, 0}, {0, 28}, {width, 104})
+        .With("UIImage", Plate(orange, 36, shadow))
+        .Add(ScreenPart("Text")
+                 .Fill({40, 16})
+                 .With("UIText", FittingWords(white, 40, "MiddleCenter"))
+                 .With("LocalizedText", Said(key)));
+    return std::move(CallsOnClick(buy, target, "HandleOnClickPurchaseButton"));
+}
+
+ScreenPart LeaveShop() {
+    ScreenPart button("Leave");
+    button.At({0, 1}, {32, -32}, {104, 104}).With("UIImage", Plate(paper, 32, shadow)).Add(Glyph("Back", blue, 44));
+    return std::move(MakeButton(button, "CostumeShopLeave", "PanelExitActionBehaviour", "{}", "Execute"));
+}
+
+ScreenPart ShopSlot(std::string_view part) {
+    return Slot(part, "UICostumeShopPipoItemCellPresenter",
+                R"("_originalCostume":"@/Costume","_simpleFSMController":"@","_changedMark":"@/Chosen")");
+}
+
+// It moves when it has put on something.
+std::string Shown(std::string_view figure) {
+    return fmt::format(R"("_pipo":"{}","_randomAnimationList":["SayHiL01","Cheer","Wave"])", figure);
+}
+
+ScreenPart ShopPanel() {
+    ScreenPart card = Card(shopWidth), content("Content"), list("Place"), buy = BuyButton(panel, "Buy", 460);
+    list.Share({0, 0}, {1, 1}, {-tabsWidth - 3 * side, -272}, {(tabsWidth + side) / 2, 20})
+        .Add(CostumeList({"UICostumeItemListPresenter", "", "UICostumeItemGroupCellPresenter", cellSize + priceHeight},
+                         &SaleCell));
+    buy.With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
+        .With("SimpleFSMGraphicColor", TwoColors("#A9B7C1FF", orange));
+    card.Add(ShopTabs()).Add(Head()).Add(std::move(list)).Add(std::move(buy));
+    content.Fill()
+        .With("SafeArea", safeArea)
+        .Add(Figure(shopWidth))
+        .Add(LeaveShop())
+        .Add(ScreenPart("Purse")
+                 .At({0, 1}, {slotSize + 32, -20}, {560, 128})
+                 .With("ShowTopCurrencyListBehaviour",
+                       R"({"_container":"@","_currencyFlags":16392,"_childAlignment":"MiddleLeft"})"))
+        .Add(Slots("UICostumeShopPipoPresenter", "_slots", &ShopSlot, Shown("Content/Figure")))
+        .Add(std::move(card));
+    return ScreenPart("")
+        .Fill()
+        .With("GlobalUIActiveBehaviour", "{}")
+        .With("PanelExitOnBackKeyBehaviour", "{}")
+        .With("CostumeShopPanelInstaller", "{}")
+        .With("UICostumeShopPanelPresenter",
+              R"({"_simpleFSMController":"Content/Card/Head","_purchaseButtonFSMController":"Content/Card/Buy",
+"_list":"Content/Card/Place/List","_limitedTimer":"Content/Card/Head/Timer/Text","_titleText":"Content/Card/Head/Title",
+"_tabListPresenter":"Content/Card/Kinds","_pipoPresenter":"Content/Slots"})")
+        .Add(Room())
+        .Add(std::move(content));
+}
+
+ScreenPart PurchaseRow() {
+    ScreenPart row("Costume"), remove("Remove"), state("State"), picture("Window");
+    picture.At({0, 0.5f}, {12, 0}, {112, 112}).Add(CostumePicture());
+    state.At({1, 0.5f}, {-120, 0}, {220, 60})
+        .With("SimpleFSMController", TwoStates({"@/Owned:SimpleFSMSetActive", "@/Price:SimpleFSMSetActive"}))
+        .Add(SeenIn(Owned(), "10"))
+        .Add(SeenIn(Price("Price", text, 34).Fill(), "01"));
+    remove.At({1, 0.5f}, {-20, 0}, {84, 84}).With("UIImage", Plate(white, 42)).Add(Glyph("Close", red, 40));
+    CallsOnClick(remove, "Card/List/Costume:UICostumeShopPurchaseCellPresenter", "HandleOnClickRemoveButton");
+    return row.At({0.5f, 1}, {}, {900, 136})
+        .Hidden()
+        .With("UIImage", Plate(inner, 30))
+        .With(
+            "UICostumeShopPurchaseCellPresenter",
+            R"({"_simpleFSMController":"@/State","_contentsLoaderCostume":"@/Window/Costume","_costumeNameText":"@/Name",
+"_price":"@/State/Price"})")
+        .Add(std::move(picture))
+        .Add(ScreenPart("Name").At({0, 0.5f}, {148, 0}, {400, 60}).With("UIText", FittingWords(text, 34, "MiddleLeft")))
+        .Add(std::move(state))
+        .Add(std::move(remove));
+}
+
+ScreenPart PurchasePopup() {
+    constexpr std::string_view presenter = ".:UICostumeShopPurchasePopupPresenter";
+    ScreenPart card("Card"), view("View"), rows("Rows"), list("List"), totals("Totals");
+    rows.At({0.5f, 1}, {}, {900, 100})
+        .With("VerticalLayoutGroup",
+              R"({"ChildAlignment":"UpperCenter","Spacing":16,"ControlWidth":false,"ControlHeight":false})")
+        .With("ContentSizeFitter", R"({"VerticalFit":"PreferredSize"})");
+    view.Fill().With("RectangleMask", "{}").Add(std::move(rows));
+    list.At({0.5f, 1}, {0, -130}, {900, 452})
+        .With("TouchArea", "{}")
+        .With("ScrollRect", R"({"Content":"@/View/Rows","Viewport":"@/View","Horizontal":false})")
+        .Add(std::move(view))
+        .Add(PurchaseRow());
+    totals.At({0.5f, 0}, {0, 148}, {900, 64})
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":48})")
+        .Add(Price("First", text, 42))
+        .Add(Price("Second", text, 42))
+        .Add(Price("Third", text, 42));
+    card.At({0.5f, 0.5f}, {}, {980, 820})
+        .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+        .Add(ScreenPart("Title")
+                 .At({0.5f, 1}, {0, -36}, {800, 64})
+                 .With("UIText", FittingWords(text, 46, "MiddleCenter"))
+                 .With("LocalizedText", Said("AskPurchase")))
+        .Add(std::move(list))
+        .Add(std::move(totals))
+        .Add(BuyButton(presenter, "Buy", 460))
+        .Add(CloseButton());
+    return ScreenPart("")
+        .Fill()
+        .With("PopupConfigBehaviour", "{}")
+        .With("UICostumeShopPurchasePopupPresenter",
+              R"({"_cellRoot":"Card/List/View/Rows","_originalCell":"Card/List/Costume",
+"_priceCells":["Card/Totals/First","Card/Totals/Second","Card/Totals/Third"]})")
+        .Add(std::move(card));
+}
+
+ScreenPart CompletePopup() {
+    ScreenPart card("Card"), go("Wardrobe"), figure("Figure");
+    figure.At({0.5f, 0.5f}, {60, 20}, {620, 640})
+        .With("RawImage", "{}")
+        .With("PipoPreviewImage", R"({"_constraintsRotation":"X"})");
+    go.At({0.5f, 0}, {0, 36}, {460, 104})
+        .With("UIImage", Plate(blue, 36, shadow))
+        .Add(ScreenPart("Text")
+                 .Fill({40, 16})
+                 .With("UIText", FittingWords(white, 38, "MiddleCenter"))
+                 .With("LocalizedText", Said("GoToWardrobe")));
+    CallsOnClick(go, ".:UICostumeShopPurchaseCompletePopupPresenter", "HandleOnClickGoToMypoCustomize");
+    card.At({0.5f, 0.5f}, {0, -30}, {980, 900})
+        .With("UIImage", Plate("#E9F5FAFF", 48, shadow))
+        .Add(CelebrationParts::Shine({60, 40}, 760, "#FFFFFFA0"))
+        .Add(std::move(figure))
+        .Add(Slots("UICostumeShopPipoPresenter", "_slots", &ShopSlot, Shown("Card/Figure"))
+                 .At({0, 1}, {36, -110}, {slotSize, 740}))
+        .Add(CelebrationParts::Ribbon("Ribbon", "$client.Wardrobe.NewClothes", {0, 430}, 640))
+        .Add(CelebrationParts::Confetti({0, 200}, 0.1f))
+        .Add(std::move(go))
+        .Add(CloseButton());
+    return ScreenPart("")
+        .Fill()
+        .With("PopupConfigBehaviour", "{}")
+        .With("UICostumeShopPurchaseCompletePopupPresenter", R"({"_pipoPresenter":"Card/Slots"})")
+        .With("SoundPlayOneShotBehaviour", R"({"_triggerType":"Enabled","_event":"event:/se/jingle/level_up"})")
+        .Add(std::move(card));
+}
+
+const RegisterScreens costumeShop([](ScreenFolder& screens) {
+    screens.Add("UICostumeShopPanel", ShopPanel());
+    screens.Add("UICostumeShopPurchasePopup", PurchasePopup());
+    screens.Add("UICostumeShopPurchaseCompletePopup", CompletePopup());
+    screens.Add(
+        "UIHudBadge_Costumes",
+        ScreenPart("").Fill().With("UICostumeShopGlobalButtonPresenter", R"({"_newDot":"New"})").Add(Dot("New", red)));
+});
+
+}
+
+}

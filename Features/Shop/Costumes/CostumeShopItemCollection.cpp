@@ -1,0 +1,53 @@
+#include "Features/Shop/Costumes/CostumeShopItemCollection.h"
+
+#include <algorithm>
+
+#include "Base/Types/DebugLogger.h"
+#include "Data/Tables/Items/CollectibleTables.h"
+#include "Data/Tables/Pipos/PipoFashionPartType.h"
+
+namespace Nimb::Game {
+
+namespace {
+constexpr DebugLogger costumeStoreLogger("CostumeStoreReader");
+}
+
+StoreCostumes CostumeStoreReader::Read(const ItemStoreKey& store) const {
+    StoreCostumes costumes;
+    for (const ItemStoreSalePoolInfo* sale : _sales.GetSalePoolInfosByReferenceKey(Stores[store].ReferenceSalePool)) {
+        const auto item = sale->RewardItems.Single().Key.TryCast<CostumeItemKey>();
+        const auto* costume = item ? _costumes.TryGetValue(*item) : nullptr;
+        if (!costume || PipoFashionPartTypeExtension::IsFace(costume->Type)) {
+            costumeStoreLogger.Error("This sells no clothes: " + sale->Key.Text());
+            continue;
+        }
+        const CostumeEquipSlotType slot = PipoFashionPartTypeExtension::ToSlot(costume->Type);
+        costumes.push_back({store, sale->Key, *item, CostumeCategoryTypeExtension::ToEquipSlotType(slot),
+                            Price(sale->Price.Single())});
+    }
+    return costumes;
+}
+
+CostumeShopItemCollection::CostumeShopItemCollection(const CostumeStoreReader& reader, UtcTime now) {
+    for (const ItemStoreKey& store : reader.Stores.IterateAvailableStoreKeys(now)) {
+        const StoreCostumes costumes = reader.Read(store);
+        _costumes.insert(_costumes.end(), costumes.begin(), costumes.end());
+    }
+}
+
+std::vector<CostumeItemKey> CostumeShopItemCollection::GetCostumeItemKeys(const ItemStoreKey& store,
+                                                                          CostumeCategoryType category) const {
+    std::vector<CostumeItemKey> keys;
+    for (const StoreCostumeItemInfo& costume : _costumes) {
+        const bool isListed = category == CostumeCategoryType::All || costume.Category == category;
+        if (costume.StoreKey == store && isListed) keys.push_back(costume.CostumeItemKey);
+    }
+    return keys;
+}
+
+const StoreCostumeItemInfo* CostumeShopItemCollection::TryGet(CostumeItemKey key) const {
+    const auto found = std::ranges::find(_costumes, key, &StoreCostumeItemInfo::CostumeItemKey);
+    return found == _costumes.end() ? nullptr : &*found;
+}
+
+}

@@ -1,0 +1,34 @@
+#include "Features/Shop/Costumes/UICostumeShopItemCellPresenter.h"
+
+#include "Features/Shop/Costumes/CostumeShopPanelServant.h"
+#include "Features/Shop/Costumes/CostumeShopRedDotFlagRepo.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+#include "Framework/Widgets/Prices/UIElementPrice.h"
+
+namespace Nimb::Game {
+
+void UICostumeShopItemCellPresenter::LoadContents(CostumeItemKey key, std::optional<PipoFashionKey> hairColorKey) {
+    UICostumeItemCellPresenter::LoadContents(key, hairColorKey);
+    const CostumeShopPanelServant& servant = *_costumeShopPanelServant;
+    const auto* offer = servant.IsOwned(key) ? nullptr : servant.GetItemCollection().TryGet(key);
+    _simpleFSMController->SetStateWithoutTransition(offer != nullptr);
+    if (offer) {
+        _elementPrice->LoadContents(offer->Price, static_cast<Framework::Affordable>(servant.IsEnough(offer->Price)));
+    }
+    _newDot->SetActive(!_costumeShopRedDotFlagRepo->IsChecked(key));
+}
+
+void UICostumeShopItemCellPresenter::Describe(ComponentRecord<UICostumeShopItemCellPresenter>& record) {
+    record.Extends<UICostumeItemCellPresenter>();
+    record.Field<&UICostumeShopItemCellPresenter::_simpleFSMController>();
+    record.Field<&UICostumeShopItemCellPresenter::_elementPrice>();
+    record.Field<&UICostumeShopItemCellPresenter::_newDot>();
+    record.Inject(&UICostumeShopItemCellPresenter::_costumeShopPanelServant);
+    record.Inject(&UICostumeShopItemCellPresenter::_costumeShopRedDotFlagRepo);
+}
+
+namespace {
+const RegisterComponent<UICostumeShopItemCellPresenter> registeredUICostumeShopItemCellPresenter;
+}
+
+}

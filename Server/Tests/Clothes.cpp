@@ -1,0 +1,73 @@
+#include "Features/Shop/Costumes/UICostumeShopPurchasePopupPresenter.h"
+#include "Framework/System/SceneObjects/SceneObjectRegistry.h"
+#include "Game/Modes/Tests/GameAtRest.h"
+#include "Model/Records/Currencies/WalletRecord.h"
+#include "Model/Records/Items/Inventories.h"
+#include "Model/Records/Players/AccountRecords.h"
+#include "Server/Tests/HastyPlayer.h"
+#include "Server/Tests/WholeGameTest.h"
+
+namespace Nimb::Server {
+
+// By the buttons of the shop for clothes and of the wardrobe.
+class Clothes : public WholeGameTest {
+protected:
+    void SetUp() override { Login(); }
+
+    static PipoCostumeAppearance Looks() { return *Services().Resolve<Model::MypoRecord>().PipoCostumeAppearance; }
+    static void Press(const char* button) {
+        const auto* found = Services().Resolve<Framework::SceneObjectRegistry>().TryGet(button);
+        ASSERT_TRUE(found) << button;
+        found->GetComponent<Button>()->OnClick.Invoke();
+        Rest();
+    }
+    static void ExpectRest() {
+        StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); });
+        EXPECT_EQ("", Nimb::Game::FindLeftovers(Services()));
+    }
+};
+
+// He leaves the hair out of the purchase, and keeps his own.
+TEST_F(Clothes, AreWornByWhoBuysThem) {
+    constexpr CostumeItemKey coat(2022);
+    const PipoCostumeAppearance before = Looks();
+    Press("CostumesButton");
+    Touch("150");
+    Touch("Hair");
+    Touch("70");
+    Touch("Buy");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Hairstyle 6"); }));
+    Fingers::Find("Hairstyle 6")
+        ->GetComponentInParent<Nimb::Game::UICostumeShopPurchaseCellPresenter>()
+        ->HandleOnClickRemoveButton();
+    Touch("Buy");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("New clothes!"); }));
+    Rest();
+    SyntheticInput::Strike(Key::Escape);
+    Rest();
+    SyntheticInput::Strike(Key::Escape);
+    ExpectRest();
+
+    PipoCostumeAppearance expected = before;
+    expected.Equip(PipoFashionPartType::Coat, coat);
+    EXPECT_EQ(expected, Looks());
+    EXPECT_EQ(BlockPiece(19'850), Services().Resolve<Model::WalletRecord>().BlockPiece.Total());
+    Login();
+    EXPECT_EQ(expected, Looks());
+    const auto& bag = Services().Resolve<Model::CostumeItemInventory>();
+    EXPECT_TRUE(bag.HasItem(before.TopItemKey.Value()) && bag.HasItem(before.BottomItemKey.Value()));
+}
+
+TEST_F(Clothes, LeaveNobodyHalfDressed) {
+    PipoCostumeAppearance expected = Looks();
+    expected.Equip(PipoFashionPartType::Bottom, CostumeItemKey(2020));
+    Press("CostumesButton");
+    Touch("150");
+    // The trousers, in place of the coat.
+    Touch("80");
+    Touch("Buy");
+    Touch("Buy");
+    EXPECT_TRUE(StepUntil([&] { return Looks() == expected; }));
+}
+
+}
