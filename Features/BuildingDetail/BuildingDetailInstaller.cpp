@@ -10,7 +10,7 @@
 #include "Features/BuildingDetail/Special/SpecialBuildingDetailPanel.h"
 #include "Features/BuildingDetail/Special/UnlockNewBuffPopup.h"
 #include "Features/BuildingDetail/Special/UnlockSpecialBuildingOrBuffNotiPlayer.h"
-#include "Features/Production/Bubbles/VillagePins.h"
+#include "World/Streaming/Scaffolds/VillagePins.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 
 namespace Nimb::Game {

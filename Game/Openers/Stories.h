@@ -3,6 +3,7 @@
 #include <string>
 
 #include "Base/Types/PipoKeys.h"
+#include "Engine/Core/Event.h"
 #include "Engine/Core/Vector.h"
 #include "Engine/Tasks/Task.h"
 #include "Framework/System/Signals/GlobalSignals.h"
@@ -24,6 +25,8 @@ struct ICharacterRegistry {
     virtual ~ICharacterRegistry() = default;
     virtual void Register(std::string alias, std::shared_ptr<Character> character) = 0;
     virtual void Unregister(const std::string& alias) = 0;
+    // In place of whoever has the name. It is given back with the subscription, unless somebody else has it by then.
+    virtual Subscription Introduce(std::string alias, std::shared_ptr<Character> character) = 0;
 };
 
 enum class GuideDialogueAlignmentType { Top, Bottom, Left, Right, Center };

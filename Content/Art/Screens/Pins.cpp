@@ -18,8 +18,6 @@ struct Pin {
 std::vector<Pin> SharedPins() {
     ScreenPart footprint = BuildingBubble("Footprint", green, Call(".:UIFootprintBubble", "HandleClickLike"));
     return {{"BlueprintBubble", BuildingBubble("Blueprint", blue)},
-            {"VillagerTalkPin", Bubble("Community", calm)},
-            {"UISimpleInteractionPin", Bubble("Happiness", orange)},
             {"FootprintBubble", std::move(footprint.With("UIFootprintBubble", "{}"))},
             {"LikeBubble", Bubble("Like", red)},
             {"SendSpecialBlockGiftAvailableBubble", BuildingBubble("Gift", red)}};
@@ -38,8 +36,9 @@ ScreenPart Hearts() {
 
 // Those that several features show. All others stand among the screens of their own feature.
 void WritePins(ScreenFolder& screens) {
-    // That of the robots stands among their own screens.
-    std::string members = R"("CleanRobotPin":"CleanRobotPin")";
+    // Those of the robots and of people in the streets stand among their own screens.
+    std::string members = R"("CleanRobotPin":"CleanRobotPin","VillagerTalkPin":"VillagerTalkPin",
+"UISimpleInteractionPin":"UISimpleInteractionPin")";
     for (const auto& [name, look] : SharedPins()) {
         screens.Add(name, look);
         members += fmt::format(R"(,"{0}":"{0}")", name);

@@ -28,4 +28,13 @@ void CharacterRegistry::Unregister(const std::string& alias) {
     if (_characters.erase(alias) == 0) characterRegistryLogger.KeyNotFound(alias);
 }
 
+Subscription CharacterRegistry::Introduce(std::string alias, std::shared_ptr<Character> character) {
+    _characters.insert_or_assign(alias, character);
+    return Subscription([self = Handle(this), alias = std::move(alias), character = std::move(character)] {
+        if (!self) return;
+        const auto found = self->_characters.find(alias);
+        if (found != self->_characters.end() && found->second == character) self->_characters.erase(found);
+    });
+}
+
 }

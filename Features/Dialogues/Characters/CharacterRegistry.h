@@ -22,6 +22,7 @@ public:
     // Throws an ArgumentException for a name that is taken here. One of the parent is only covered.
     void Register(std::string alias, std::shared_ptr<Character> character) override;
     void Unregister(const std::string& alias) override;
+    Subscription Introduce(std::string alias, std::shared_ptr<Character> character) override;
 
 private:
     const CharacterRegistry* _parent;

@@ -50,13 +50,14 @@ void PipoControlMode::Dress(SceneObject& character) const {
     if (skeleton) _appearances->ApplyAppearance(*skeleton, *_inputs->PipoAppearance);
 }
 
-void PipoControlMode::IntroduceToStories(Transform& body) const {
+void PipoControlMode::IntroduceToStories(Transform& body) {
     if (!_characterRegistry) return;
     const auto character = std::make_shared<Character>();
     character->Key.Origin = CharacterOrigin::Me;
     character->Name = "NONAME";
     character->Body = body;
-    _characterRegistry->Register(alias, character);
+    // When one walk follows another, the new one begins before the old one has ended.
+    _introduction = _characterRegistry->Introduce(alias, character);
 }
 
 void PipoControlMode::HandleOnLikeVillage() {
@@ -66,8 +67,8 @@ void PipoControlMode::HandleOnLikeVillage() {
 }
 
 void PipoControlMode::OnDestroy() {
+    _introduction.Dispose();
     if (!_pipoPlayer) return;
-    if (_characterRegistry) _characterRegistry->Unregister(alias);
     // He lives on until the end of the frame, but without the services of the mode.
     _pipoPlayer->SetActive(false);
     Destroy(_pipoPlayer.Get());

@@ -24,7 +24,7 @@ public:
 
 private:
     void Dress(SceneObject& character) const;
-    void IntroduceToStories(Transform& body) const;
+    void IntroduceToStories(Transform& body);
 
     // Not active, so that he wakes in his place.
     Handle<SceneObject> _pipoPlayerTemplate, _playCharacterTemplate;
@@ -38,6 +38,7 @@ private:
     Optional<ICharacterRegistry> _characterRegistry;
     GameEventBus* _gameEventBus = nullptr;
     Handle<SceneObject> _pipoPlayer;
+    Subscription _introduction;
 };
 
 }

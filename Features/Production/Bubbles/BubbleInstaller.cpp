@@ -3,7 +3,7 @@
 #include "Features/Production/Bubbles/CoinFountainBubbleDecorator.h"
 #include "Features/Production/Bubbles/ConstructionCompleteBubbleDecorator.h"
 #include "Features/Production/Bubbles/ShopProductionBubbleDecorator.h"
-#include "Features/Production/Bubbles/VillagePins.h"
+#include "World/Streaming/Scaffolds/VillagePins.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "World/Streaming/Scaffolds/MyVillageDecoratorCollection.h"
 
