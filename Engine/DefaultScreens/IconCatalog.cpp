@@ -23,8 +23,7 @@ struct Sign {
 // The first word that an address holds counts, so the more telling ones come first.
 constexpr Sign signs[] = {
     {"feels_hello", 0xF64A},  {"feels_happy", 0xF1F2}, {"feels_love", 0xF2D1},  {"feels_laugh", 0xF1F5},
-    {"feels_surp", 0xF205},   {"feels_think", 0xF2D6}, {"feels_sad", 0xF1F8},   {"feels_sleepy", 0xF4B2},
-    {"feels_angry", 0xF1F4},
+    {"feels_surp", 0xF205},   {"feels_think", 0xF2D6}, {"feels_sad", 0xF1F8},   {"feels_angry", 0xF1F4},
     {"mission", 0xF4CE},      {"achievement", 0xF538}, {"mail", 0xF1EE},        {"home", 0xF2DC},
     {"explore", 0xF18B},      {"friend", 0xF00E},      {"follow", 0xF014},      {"social", 0xF00E},
     {"walk", 0xF583},         {"edit", 0xF3EB},        {"studio", 0xF3D8},      {"build", 0xF5B7},

@@ -10,8 +10,8 @@
 #include "Features/BuildingDetail/Special/SpecialBuildingDetailPanel.h"
 #include "Features/BuildingDetail/Special/UnlockNewBuffPopup.h"
 #include "Features/BuildingDetail/Special/UnlockSpecialBuildingOrBuffNotiPlayer.h"
-#include "World/Streaming/Scaffolds/VillagePins.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
+#include "World/Streaming/Scaffolds/VillagePins.h"
 
 namespace Nimb::Game {
 

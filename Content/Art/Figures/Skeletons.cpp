@@ -73,7 +73,8 @@ void WriteSkeletons(ArtFolder& art, Palette& palette, const std::string& bundle)
     addMesh("PipoTorso", &BuildFigureTorso, {});
     addMesh("PipoBody", &BuildFigureBody, {});
     for (const FigureLimb& limb : FigureLimbs()) addMesh(std::string("Pipo") + limb.Name, limb.Build, limb.Pivot);
-    for (const char* name : {"PipoBase", "PipoBase_UI"}) art.AddTemplate({name, bundle}, DescribePuppet("PipoMoves"));
+    for (const char* name : {"PipoBase", "PipoBase_UI", "PipoBase_VillageInteractionObject"})
+        art.AddTemplate({name, bundle}, DescribePuppet("PipoMoves"));
     art.AddTemplate(
         {"PipoVillager", bundle},
         DescribeWalker("PipoBaseSkeleton", R"("Animator":".","BodyRenderer":"Body","TextureRenderers":["Body"])",

@@ -55,9 +55,9 @@ void WriteEmojiMoves(ArtFolder& art) {
     int number = 0;
     for (const std::string& feeling : EmotionNames()) {
         const std::string_view comma = number == 0 ? "" : ",";
-        std::string curves =
-            ScaleCurves("Plate", "RectTransform", "xy", "[0,0,0,0],[0.18,1.15,0,0],[0.28,1,0,0],[1.8,1,0,0],[2,0,0,0]") +
-            ScaleCurves("Plate/Emojis/" + feeling, "RectTransform", "xy", "[0,1,0,0]");
+        std::string curves = ScaleCurves("Plate", "RectTransform", "xy",
+                                         "[0,0,0,0],[0.18,1.15,0,0],[0.28,1,0,0],[1.8,1,0,0],[2,0,0,0]") +
+                             ScaleCurves("Plate/Emojis/" + feeling, "RectTransform", "xy", "[0,1,0,0]");
         curves.pop_back();
         ways += fmt::format(R"({}{{"to":"{}","conditions":[{{"parameter":"Emoji","test":"Equals","value":{}}}]}})",
                             comma, feeling, number++);

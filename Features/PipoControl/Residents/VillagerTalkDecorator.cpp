@@ -15,8 +15,8 @@
 #include "Framework/Pins/PinGroupRegistry.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
 #include "Game/Openers/Stories.h"
-#include "World/Core/Components/Places.h"
 #include "World/Core/Components/PlacedPipos.h"
+#include "World/Core/Components/Places.h"
 #include "World/Pipos/PipoAppearanceServiceCollection.h"
 #include "World/StreetLife/Placed/PlacedPipoRepo.h"
 #include "World/StreetLife/Vehicles/VehicleEntityFactory.h"
@@ -29,7 +29,8 @@ namespace {
 constexpr const char* resolverKey = "VillagerTalkBubble";
 
 bool HasRoads(const VillageRecord& village) {
-    return std::ranges::any_of(village.RoadTileMap, [](const RoadTileModel& tile) { return !tile.Connection().IsDisconnected(); });
+    return std::ranges::any_of(village.RoadTileMap,
+                               [](const RoadTileModel& tile) { return !tile.Connection().IsDisconnected(); });
 }
 
 }
@@ -85,7 +86,8 @@ Task<> VillagerTalkDecorator::SpawnAsync(int count) {
     const FCell2 cell = _coords->ToFloating(_village->CellCoord());
     co_await WaitUntil([this, cell] { return EntityQuery(_anonymous).FilterBy(CellCoordShared{cell}).IsEmpty(); },
                        token);
-    while (count-- > 0 && co_await SpawnNextAsync(token)) {}
+    while (count-- > 0 && co_await SpawnNextAsync(token)) {
+    }
 }
 
 Task<bool> VillagerTalkDecorator::SpawnNextAsync(CancellationToken token) {

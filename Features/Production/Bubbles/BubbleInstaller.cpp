@@ -3,9 +3,9 @@
 #include "Features/Production/Bubbles/CoinFountainBubbleDecorator.h"
 #include "Features/Production/Bubbles/ConstructionCompleteBubbleDecorator.h"
 #include "Features/Production/Bubbles/ShopProductionBubbleDecorator.h"
-#include "World/Streaming/Scaffolds/VillagePins.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "World/Streaming/Scaffolds/MyVillageDecoratorCollection.h"
+#include "World/Streaming/Scaffolds/VillagePins.h"
 
 namespace Nimb::Game {
 
