@@ -35,6 +35,7 @@ std::string TextOf(const RecordField& field, const void* record) {
 // Of a list, or the values of a dictionary.
 std::vector<std::string> ItemsOf(const std::string& text) {
     std::vector<std::string> items;
+    if (text == "null") return items;
     const auto add = [&](JsonReader& item) { items.push_back(item.ReadRaw()); };
     JsonReader::Read(text, [&](JsonReader& reader) {
         if (!text.starts_with('{')) return reader.ReadArray(add);
@@ -147,6 +148,20 @@ void ContentChecker::CheckField(const Place& place, const RecordField& field) {
     if (field.Type->Fields && field.Read == field.Type->Read) {
         CheckRecord({place.Table, place.Path + "." + field.Name, field.Type->Fields(), field.In(place.Row),
                      MemberOf(place.Json, field.Name)});
+    }
+    if (field.Type->Item && field.Type->Item->Fields) CheckItems(place, field);
+}
+
+void ContentChecker::CheckItems(const Place& place, const RecordField& field) {
+    const void* list = field.In(place.Row);
+    const std::vector<std::string> texts = ItemsOf(MemberOf(place.Json, field.Name));
+    if (texts.empty() || texts.size() != field.Type->Count(list)) return;
+    // A list begins with where its items begin and end.
+    const auto* const* ends = static_cast<const std::byte* const*>(list);
+    const std::ptrdiff_t size = (ends[1] - ends[0]) / std::ssize(texts);
+    for (std::ptrdiff_t i = 0; i < std::ssize(texts); ++i) {
+        CheckRecord({place.Table, fmt::format("{}.{}[{}]", place.Path, field.Name, i), field.Type->Item->Fields(),
+                     ends[0] + i * size, texts[static_cast<std::size_t>(i)]});
     }
 }
 

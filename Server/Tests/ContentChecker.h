@@ -35,6 +35,8 @@ private:
     void CheckTable(const Data::TableType& type);
     void CheckRecord(const Place& place);
     void CheckField(const Place& place, const RecordField& field);
+    // Records in a list.
+    void CheckItems(const Place& place, const RecordField& field);
     void CheckValue(const Place& place, const RecordField& field, const std::string& value);
     bool Applies(const Place& place, const Data::TableFieldValidationAttribute& rule) const;
     // Empty when the value obeys the rule.

@@ -3,6 +3,7 @@
 #include "Network/Player/SocialApi.h"
 #include "Network/Player/SpecialBlockGachaApi.h"
 #include "Network/Player/StoreApis.h"
+#include "Network/Player/UserApi.h"
 #include "Network/World/BlueprintApi.h"
 #include "Network/World/QuestApi.h"
 #include "Network/World/SiteApis.h"
@@ -55,6 +56,11 @@ void LikeBlueprint(Beginner& player) {
         player.Do(&IBlueprintApi::GetBlueprintMagazineListAsync, Protocol::FromCustomizeDateRecommend, 15, "");
     const std::string& guid = offers.TryGetResponse()->rankinfolist(0).blueprintguidbytes();
     player.Do(&IBlueprintApi::LikeBlueprintAsync, BlueprintGuid::FromByteString(guid), std::nullopt);
+}
+
+void LookIntoBlockBook(Beginner& player) {
+    const Network::ClientSideCheckTarget seen{Protocol::HomeMission, PlayEventType::EnterVeskCollectionBook, {}};
+    player.Do(&IUserApi::TriggerClientSideCheckConditionAsync, {seen});
 }
 
 const Deed deeds[] = {
@@ -116,7 +122,7 @@ const Deed deeds[] = {
          player.CollectFromFountain();
          player.RaiseHome();
          player.Build("rCottage");
-         for (int i = 0; i < 10; ++i) player.CollectFromShops();
+         LookIntoBlockBook(player);
          player.RaiseHome();
      }},
     {"Town:7", "BuildResidence",

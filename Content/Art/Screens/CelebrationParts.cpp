@@ -101,7 +101,7 @@ ScreenPart MeshView(std::string_view name, std::string_view component, std::stri
         .With(component, fields);
 }
 
-ScreenPart ItemTile(std::string_view name, float size) {
+ScreenPart ItemTile(std::string_view name, float size, std::optional<ScreenPart> mark) {
     ScreenPart tile("Tile");
     // Until it appears.
     tile.Fill()
@@ -120,6 +120,7 @@ ScreenPart ItemTile(std::string_view name, float size) {
                           .Fill()
                           .With("UIText", Words("", white, size * 0.16f, "MiddleCenter"))
                           .With("UIElementAmount", R"({"Text":"@","keepColor":true})")));
+    if (mark) tile.Add(std::move(*mark));
     ScreenPart cell{std::string(name)};
     cell.At({0.5f, 0.5f}, {}, {size, size})
         .With("Director", R"({"Timeline":"CelebrationTile","AtEnd":"Hold","Bindings":[{"track":"Tile","target":"@"}]})")

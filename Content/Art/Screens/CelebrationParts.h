@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "Content/Art/Screens/ScreenPart.h"
 
 // What screens are made of that celebrate something.
@@ -19,8 +21,9 @@ ScreenPart Ribbon(std::string_view name, std::string_view key, Vector2 position,
 ScreenPart Hint();
 ScreenPart Translated(std::string_view name, std::string_view key, std::string_view color, float size);
 
-// A white tile that pops up when its time comes. Its picture and its amount are those of an item.
-ScreenPart ItemTile(std::string_view name, float size);
+// A white tile that pops up when its time comes. Its picture and its amount are those of an item. The mark is part of
+// it.
+ScreenPart ItemTile(std::string_view name, float size, std::optional<ScreenPart> mark = {});
 // What a new level of the home brings: the picture is one of several. The path is that of the part.
 ScreenPart UnlockPicture(std::string_view path, float size);
 // The same as a tile for something new, with its name below.

@@ -72,6 +72,10 @@ void WriteEntrances(ScreenFolder& screens) {
     AddTimeline(art, "RewardEntrance", "Screen", reward.Length,
                 Pop("Shine", 0) + Pop("Ribbon", 0.1) + FadeIn("Hint", reward.Finished),
                 Call(0.4, "StartSpawnCells") + States(reward));
+    AddTimeline(art, "BlockRewardEntrance", "Screen", reward.Length,
+                Pop("Shine", 0) + Pop("Ribbon", 0.1) + FadeIn("Hint", reward.Finished),
+                Call(0.4, "StartSpawnCells") + Call(0.8, "HandleStartRotation") + Call(1, "HandleStartGainEffect") +
+                    States(reward));
 
     const Times levelUp{3.5, 1.4, 3.1};
     AddTimeline(art, "LevelUpEntrance", "Screen", levelUp.Length,

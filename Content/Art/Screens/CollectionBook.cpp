@@ -1,0 +1,368 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/BuildingCatalogParts.h"
+#include "Content/Art/Screens/CollectionParts.h"
+#include "Content/Art/Screens/Screens.h"
+
+// The books of blocks and Pipos, and the list of all blocks.
+namespace Nimb::Content {
+
+using namespace CollectionParts;
+
+namespace {
+
+constexpr std::string_view panel = ".:UICollectionBookPanelPresenter";
+constexpr float edge = 32, barHeight = 80, gridWidth = 1856, gap = 24;
+constexpr Vector2 groupSize{442, 268};
+
+std::string SetsState(int state) {
+    return fmt::format(
+        R"({{"calls":[{{"target":"@:SimpleFSMController","operation":"SetStateWithoutTransition","argument":{}}}]}})",
+        state);
+}
+
+// Below the bar, as wide as all screens are at least.
+ScreenPart& PlaceBody(ScreenPart& part) {
+    return part.Share({0.5f, 0}, {0.5f, 1}, {gridWidth, -152 - edge}, {0, -(152 - edge) / 2});
+}
+
+ScreenPart BookTab(const char* name, std::string_view sign, std::string_view key, float position) {
+    constexpr float width = 260;
+    return ScreenPart(name)
+        .At({0, 0.5f}, {position, 0}, {width, barHeight})
+        .With("UIImage", Plate(paper, barHeight / 2, shadow))
+        .With("Button", R"({"TargetGraphic":"@"})")
+        .With("UIElementTabButton", fmt::format(R"({{"_button":"@","_text":"@/Text","_icon":"@/Icon","_new":"@/New",
+"_greenDot":"@/Free","_onSelect":{},"_onDeselect":{}}})",
+                                                SetsState(1), SetsState(0)))
+        .With("SimpleFSMController",
+              TwoStates({"@:SimpleFSMGraphicColor", "@/Text:SimpleFSMGraphicColor", "@/Icon:SimpleFSMGraphicColor"}))
+        .With("SimpleFSMGraphicColor", TwoColors(paper, blue))
+        .With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"CollectionTab{}"}})", name))
+        .Add(ScreenPart("Icon")
+                 .At({0, 0.5f}, {26, 0}, {44, 44})
+                 .With("UIImage", Picture(fmt::format("Glyph_{}", sign), calm))
+                 .With("SimpleFSMGraphicColor", TwoColors(calm, white)))
+        .Add(Says("Text", key, text, 32, "MiddleLeft")
+                 .At({0, 0.5f}, {84, 0}, {width - 110, 52})
+                 .With("SimpleFSMGraphicColor", TwoColors(text, white)))
+        .Add(Dot("New", red))
+        .Add(Dot("Free", green));
+}
+
+ScreenPart Tabs() {
+    return ScreenPart("Tabs")
+        .At({0, 1}, {156, -44}, {560, barHeight})
+        .With("UIElementTabButtonGroup", R"({"_tabs":["@/Blocks","@/Pipos"]})")
+        .Add(BookTab("Blocks", "Block", "$client.Collections.Blocks", 0))
+        .Add(BookTab("Pipos", "Pipo", "$client.Collections.Pipos", 280));
+}
+
+// How many sets are full.
+ScreenPart Count() {
+    return ScreenPart("Count")
+        .At({0, 1}, {736, 108}, {170, barHeight})
+        .With("UIImage", Plate(paper, barHeight / 2, shadow))
+        .Add(ScreenPart("Sign").At({0, 0.5f}, {24, 0}, {40, 40}).With("UIImage", Picture("Glyph_Check", green)))
+        .Add(ScreenPart("Text")
+                 .At({1, 0.5f}, {-20, 0}, {92, 48})
+                 .With("UIText", FittingWords(text, 30, "MiddleCenter")));
+}
+
+ScreenPart BlockBook() {
+    ScreenPart book("Blocks"), all = SignedPlate("All", "Apps", "$client.Collections.AllBlocks", 300);
+    all.At({1, 1}, {0, 108}, {300, barHeight});
+    CallsOnClick(all, panel, "HandleOnClickBlockInventory");
+    return PlaceBody(book)
+        .With("UICollectingBookPanel", R"({"_loopGridView":"@/Grid","_groupCountText":"@/Count/Text"})")
+        .With("SceneObjectResolverRegisterBehaviour",
+              R"({"Id":"CollectingBook","_resolverComponent":"@:UICollectingBookPanel"})")
+        .Add(Grid("Grid", "UICollectingBookGroupCell", 4, {gap, gap}).Fill())
+        .Add(Count())
+        .Add(std::move(all));
+}
+
+ScreenPart PipoBook() {
+    ScreenPart book("Pipos");
+    return PlaceBody(book)
+        .With("UIPipoCollectionBookPanelPresenter", R"({"_gridView":"@/Grid","_groupCountText":"@/Count/Text"})")
+        .Add(Grid("Grid", "UIPipoCollectionBookCell", 4, {gap, gap}).Fill())
+        .Add(Count());
+}
+
+ScreenPart CategoryTab() {
+    return ScreenPart("Tab")
+        .Hidden()
+        .At({0, 1}, {}, {148, 92})
+        .With("UIImage", Plate("#FFFFFF01", 24))
+        .With("Button", R"({"TargetGraphic":"@"})")
+        .With("UIElementTabButton", fmt::format(R"({{"_button":"@","_text":"@/Text","_icon":"@/Icon",
+"_onSelect":{},"_onDeselect":{}}})",
+                                                SetsState(1), SetsState(0)))
+        .With("SimpleFSMController",
+              TwoStates({"@:SimpleFSMGraphicColor", "@/Text:SimpleFSMGraphicColor", "@/Icon:SimpleFSMGraphicColor"}))
+        .With("SimpleFSMGraphicColor", TwoColors("#FFFFFF01", blue))
+        .Add(ScreenPart("Icon")
+                 .At({0.5f, 1}, {0, -8}, {50, 50})
+                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
+                 .With("SimpleFSMGraphicColor", TwoColors(calm, white)))
+        .Add(ScreenPart("Text")
+                 .At({0.5f, 0}, {0, 4}, {136, 32})
+                 .With("UIText", FittingWords(calm, 24, "MiddleCenter"))
+                 .With("SimpleFSMGraphicColor", TwoColors(calm, white)));
+}
+
+ScreenPart ColorTab() {
+    return ScreenPart("Tab")
+        .Hidden()
+        .At({0, 1}, {}, {84, 84})
+        .With("UIImage", Plate(white, 42, shadow))
+        .With("GradientEffect", "{}")
+        .With("Button", R"({"TargetGraphic":"@"})")
+        .With("UIElementTabButton",
+              fmt::format(R"({{"_button":"@","_backgroundGradient":"@","_onSelect":{},"_onDeselect":{}}})",
+                          SetsState(1), SetsState(0)))
+        .With("SimpleFSMController", TwoStates({"@/Chosen:SimpleFSMGraphicColor"}))
+        .Add(ScreenPart("Chosen")
+                 .Fill({28, 28})
+                 .With("UIImage", Picture("Glyph_Check", "#FFFFFF00"))
+                 .With("SimpleFSMGraphicColor", TwoColors("#FFFFFF00", text)));
+}
+
+ScreenPart Palette() {
+    return ScreenPart("Palette")
+        .At({1, 1}, {-128, 122}, {420, 84})
+        .Hidden()
+        .With("HorizontalLayoutGroup",
+              R"({"ChildAlignment":"MiddleRight","Spacing":16,"ControlWidth":false,"ControlHeight":false})")
+        .With("UIElementTabButtonGroup", R"({"_tabTemplate":"@/Tab"})")
+        .Add(ColorTab());
+}
+
+ScreenPart ListTitle(const char* name, std::string_view key) {
+    return Says(name, key, text, 32, "MiddleLeft").Hidden().At({0, 1}, {10, 0}, {600, 56});
+}
+
+// The rows are as wide as the screen allows.
+ScreenPart BlockRows() {
+    ScreenPart content("Content"), view("View");
+    content.At({0, 1}, {}, {1600, 10})
+        .Add(ScreenPart("Row").Hidden().At({0, 1}, {10, 0}, {1600, 186}))
+        .Add(ListTitle("SpecialTitle", "$client.BlueprintDetailPopup.SpecialBlockCategory"))
+        .Add(ListTitle("NormalTitle", "$client.BlueprintDetailPopup.NormalBlockCategory"));
+    view.Fill().With("RectangleMask", "{}").Add(std::move(content));
+    return ScreenPart("List")
+        .With("TouchArea", "{}")
+        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
+        .With("ListView", R"({"ItemTemplates":[{"Original":"@/View/Content/Row","Padding":18},
+{"Original":"@/View/Content/SpecialTitle","Padding":8},{"Original":"@/View/Content/NormalTitle","Padding":8}]})")
+        .With("BlockInventoryScrollView", R"({"_listView":"@","_cellTemplate":"UIBlockCollectionCell",
+"_activeOnEmpty":"@/None","_itemWidthSize":186,"_itemPadding":18})")
+        .Add(std::move(view))
+        .Add(Says("None", "$client.Collections.NothingFound", calm, 34, "MiddleCenter")
+                 .At({0.5f, 0.5f}, {}, {900, 60})
+                 .Hidden());
+}
+
+ScreenPart Browse() {
+    ScreenPart tabs("Tabs"), rows = BlockRows(), browse("Browse");
+    tabs.At({0, 1}, {20, -20}, {164, 800})
+        .With("UIImage", Plate(inner, 32))
+        .With("VerticalLayoutGroup", R"({"ChildAlignment":"UpperCenter","Spacing":6,"Padding":{"Top":8},
+"ControlWidth":false,"ControlHeight":false})")
+        .With("UIElementTabButtonGroup", R"({"_tabTemplate":"@/Tab"})")
+        .Add(CategoryTab());
+    return browse.Fill()
+        .With("UIBlockCollectionInventoryPanelPresenter",
+              R"({"_scrollView":"@/List","_categoryTabButtonGroup":"@/Tabs","_colorPalette":"@/Palette"})")
+        .Add(std::move(tabs))
+        .Add(std::move(rows.Fill({236, 32}, {92, 0})))
+        .Add(Palette());
+}
+
+// Browsing and searching take turns.
+std::string Shows(int state) {
+    return fmt::format(
+        R"({{"calls":[{{"target":"Inventory/Safe/Card:SimpleFSMController","operation":"SetStateWithoutTransition","argument":{}}}]}})",
+        state);
+}
+
+ScreenPart SearchField() {
+    constexpr std::string_view search = "Inventory/Safe/Card/Search:UIBlockCollectionSearchPanelPresenter";
+    ScreenPart words("View"), clear("Clear");
+    words.Fill({170, 0})
+        .With("RectangleMask", "{}")
+        .Add(Says("Hint", "$client.Collections.SearchHint", quiet, 30, "MiddleLeft").Fill())
+        .Add(ScreenPart("Text")
+                 .Fill()
+                 .With("UIText", Words("", text, 30, "MiddleLeft"))
+                 .Add(ScreenPart("Marks").Fill().With("TextMarks", R"({"RaycastTarget":false})")));
+    clear.At({1, 0.5f}, {-8, 0}, {64, 64}).With("UIImage", Plate(inner, 32)).Add(Glyph("Close", calm, 28));
+    return ScreenPart("Field")
+        .At({1, 1}, {-128, 120}, {560, barHeight})
+        .With("UIImage", Plate(paper, barHeight / 2, shadow))
+        .With("InputField",
+              fmt::format(R"({{"TargetGraphic":"@","TextGraphic":"@/View/Text","Marks":"@/View/Text/Marks",
+"Placeholder":"@/View/Hint","OnValueChanged":{{"calls":[{}]}}}})",
+                          Call(search, "RefreshScrollViewItems")))
+        .Add(ScreenPart("Sign").At({0, 0.5f}, {26, 0}, {42, 42}).With("UIImage", Picture("Glyph_Search", calm)))
+        .Add(std::move(words))
+        .Add(std::move(CallsOnClick(clear, search, "HandleOnClickClearText")));
+}
+
+ScreenPart RoundButton(const char* name, std::string_view sign, int state) {
+    return ScreenPart(name)
+        .At({1, 1}, {0, 132}, {104, 104})
+        .With("UIImage", Plate(card, 52, shadow))
+        .With("Button", fmt::format(R"({{"TargetGraphic":"@","OnClick":{}}})", Shows(state)))
+        .Add(Glyph(sign, blue, 46));
+}
+
+ScreenPart Search() {
+    ScreenPart rows = BlockRows(), search("Search");
+    return search.Fill()
+        .Hidden()
+        .With("UIBlockCollectionSearchPanelPresenter", R"({"_scrollView":"@/List","_inputField":"@/Field"})")
+        .With("BackKeyTriggerBehaviour", fmt::format(R"({{"_actions":{}}})", Shows(0)))
+        .Add(std::move(rows.Fill({56, 32})))
+        .Add(SearchField())
+        .Add(RoundButton("BrowseButton", "Close", 0));
+}
+
+ScreenPart AllBlocks() {
+    ScreenPart leave("Back"), paper("Card"),
+        title = SignedPlate("Title", "Collection", "$client.Collections.AllBlocks", 380);
+    leave.At({0, 1}, {edge, -edge}, {104, 104}).With("UIImage", Plate(card, 32, shadow)).Add(Glyph("Back", blue, 44));
+    paper.Fill({edge * 2, 152 + edge}, {0, -(152 - edge) / 2})
+        .With("UIImage", Plate(card, 44, shadow))
+        .Add(Browse().Add(RoundButton("SearchButton", "Search", 1)))
+        .Add(Search());
+    MakeStates(paper, "Inventory/Safe/Card", {"Browse", "Search"});
+    ScreenPart safe("Safe"), inventory("Inventory");
+    safe.Fill()
+        .With("SafeArea", safeArea)
+        .Add(std::move(title.At({0, 1}, {156, -44}, {380, barHeight})))
+        .Add(std::move(CallsOnClick(leave, panel, "HandleOnClickCloseInventory")))
+        .Add(std::move(paper));
+    return inventory.Fill()
+        .Hidden()
+        .With("UIImage", Plate(white, 0))
+        .With("GradientEffect", R"({"FirstColor":"#BBDFF5FF","SecondColor":"#E3F1F9FF"})")
+        .With("BackKeyTriggerBehaviour",
+              fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(panel, "HandleOnClickCloseInventory")))
+        .Add(std::move(safe));
+}
+
+// A block of the list, by the name that the search knows.
+ScreenPart BlockCell() {
+    ScreenPart part("");
+    part.At({0, 1}, {}, {186, 186})
+        .With("UIImage", Plate(cell, 26))
+        .With("UIBlockCollectionInventoryCell",
+              R"({"_meshRenderer":"Block","_codeName":"Name","_isHaveIcon":"Have","_alignCenter":true})")
+        .Add(ScreenPart("Block")
+                 .Fill({20, 44}, {0, 14})
+                 .With("RawImage", R"({"RaycastTarget":false})")
+                 .With("UIMeshRender", R"({"Scale":[0.3,0.3,0.3],"Position":[0,-0.5,0],"ViewAngle":[-20,0,0]})")
+                 .With("PreviewLight", "{}"))
+        .Add(ScreenPart("Name").At({0.5f, 0}, {0, 6}, {170, 32}).With("UIText", FittingWords(calm, 22, "MiddleCenter")))
+        .Add(ScreenPart("Have")
+                 .At({1, 1}, {-8, -8}, {40, 40})
+                 .With("UIImage", Plate(green, 20, unseen))
+                 .Add(Glyph("Check", white, 16)));
+    return std::move(CallsOnClick(part, ".:UIBlockCollectionInventoryCell", "HandleOnClick"));
+}
+
+// What the two kinds of sets have in common: a picture, a name, and how many there are.
+ScreenPart SetCell(std::string_view component, std::string_view operation) {
+    ScreenPart set("");
+    set.At({0, 1}, {}, groupSize)
+        .With("UIImage", Plate(card, 36, shadow))
+        .Add(ScreenPart("Window")
+                 .At({0, 0.5f}, {20, 0}, {200, 228})
+                 .With("UIImage", Plate("#DDEFF8FF", 26, unseen))
+                 .Add(Image("Picture").Fill({10, 10})))
+        .Add(ScreenPart("Name")
+                 .At({1, 1}, {-20, -26}, {188, 92})
+                 .With("UIText",
+                       fmt::format(
+                           R"({{"Color":"{}","RaycastTarget":false,"Style":{{"IsBold":true,"Alignment":"MiddleLeft",
+"BestFit":true,"BestFitMinSize":20,"BestFitMaxSize":34,"Horizontal":"Wrap"}}}})",
+                           text)))
+        .Add(ScreenPart("Count").At({1, 0}, {-20, 62}, {188, 46}).With("UIText", FittingWords(calm, 32, "MiddleLeft")))
+        .Add(BuildingCatalogParts::NewMark("New"))
+        .Add(Dot("Free", green));
+    return std::move(CallsOnClick(set, fmt::format(".:{}", component), operation));
+}
+
+// At the end of the gauge.
+ScreenPart Signs(std::initializer_list<std::string_view> names) {
+    ScreenPart signs("Signs");
+    signs.At({1, 0}, {-20, 60}, {48, 48});
+    for (const std::string_view name : names) {
+        ScreenPart sign{std::string(name)};
+        sign.Fill();
+        if (name == "Received") sign.With("UIImage", Plate(green, 24, unseen)).Add(Glyph("Check", white, 20));
+        if (name == "Full") sign.With("UIImage", Plate(orange, 24, unseen)).Add(Glyph("Gift", white, 20));
+        signs.Add(std::move(sign));
+    }
+    return std::move(MakeStates(signs, "Signs", names));
+}
+
+ScreenPart BlockSetCell() {
+    ScreenPart gauge = Gauge("Gauge", {188, 20});
+    return SetCell("UICollectingBookGroupCell", "OpenDetailPopup")
+        .With("SimpleFSMController", "{}")
+        .With("CollectingBookNewFlagPresenter", R"({"_newGo":"New","_type":"BlockGroup"})")
+        .With("UICollectingBookGroupCell",
+              R"({"_simpleFSMController":"Signs","_seasonFSMController":".","_name":"Name","_countText":"Count",
+"_cellImageAsync":"Window/Picture","_basicBgImageAsync":"Window/Picture","_newFlagPresenter":".","_greenDotGo":"Free",
+"_updateBadgeGo":"Updated","_rateImage":"Gauge/Fill"})")
+        .Add(std::move(gauge.At({1, 0}, {-20, 30}, {188, 20})))
+        .Add(Signs({"Begun", "Full", "Received", "Nothing"}))
+        .Add(ScreenPart("Updated")
+                 .At({0, 1}, {28, -28}, {44, 44})
+                 .Hidden()
+                 .With("UIImage", Plate(blue, 22, unseen))
+                 .Add(Glyph("Rise", white, 20)));
+}
+
+ScreenPart PipoSetCell() {
+    return SetCell("UIPipoCollectionBookCellPresenter", "HandleOnClick")
+        .With("SimpleFSMController", "{}")
+        .With("UIPipoCollectionBookCellPresenter",
+              R"({"_seasonalFSMController":".","_seasonalBackgroundImage":"Window/Picture",
+"_basicBackgroundImage":"Window/Picture","_titleImage":"Title","_titleText":"Name","_progressText":"Count",
+"_progressFSMController":"Signs","_labelGO":"Updated","_newDotGO":"New","_greenDotGO":"Free"})")
+        .Add(Signs({"Begun", "Full", "Received", "Nothing"}))
+        .Add(Image("Title").At({1, 1}, {-20, -26}, {188, 92}))
+        .Add(ScreenPart("Updated")
+                 .At({0, 1}, {28, -28}, {44, 44})
+                 .Hidden()
+                 .With("UIImage", Plate(blue, 22, unseen))
+                 .Add(Glyph("Rise", white, 20)));
+}
+
+ScreenPart BookPanel() {
+    ScreenPart content("Content"), books("Books");
+    books.Fill().Add(BlockBook()).Add(PipoBook());
+    MakeStates(books, "Content/Books", {"Blocks", "Pipos"});
+    content.Add(std::move(books)).Add(Tabs());
+    return BuildingCatalogParts::Panel("UICollectionBookPanelPresenter",
+                                       R"({"_tabButtonGroup":"Content/Tabs","_tabFSM":"Content/Books",
+"_blockCollectionInventory":"Inventory"})",
+                                       std::move(content))
+        .With("CollectionBookPanelInstaller", "{}")
+        .Add(AllBlocks());
+}
+
+const RegisterScreens collectionBook([](ScreenFolder& screens) {
+    screens.Add("UICollectionBookPanel", BookPanel());
+    screens.Add("UICollectingBookGroupCell", BlockSetCell());
+    screens.Add("UIPipoCollectionBookCell", PipoSetCell());
+    screens.Add("UIBlockCollectionCell", BlockCell());
+});
+
+}
+
+}

@@ -1,0 +1,61 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/BuildingCatalogParts.h"
+#include "Content/Art/Screens/CollectionParts.h"
+#include "Content/Art/Screens/Screens.h"
+
+// The ways into the books.
+namespace Nimb::Content {
+
+using namespace CollectionParts;
+
+namespace {
+
+constexpr Vector2 cardSize{540, 460};
+
+ScreenPart Way(const char* name, std::string_view sign, std::string_view color, std::string_view operation) {
+    ScreenPart way(name), gauge = Gauge("Gauge", {cardSize.x - 100, 24});
+    way.With("UIImage", Plate(card, 44, shadow))
+        .With("LayoutElement", fmt::format(R"({{"PreferredWidth":{},"PreferredHeight":{}}})", cardSize.x, cardSize.y))
+        .With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"CollectionBridge{}"}})", name))
+        .Add(ScreenPart("Window")
+                 .At({0.5f, 1}, {0, -24}, {cardSize.x - 48, 236})
+                 .With("UIImage", Plate(color, 30, unseen))
+                 .Add(ScreenPart("Sign")
+                          .At({0.5f, 0.5f}, {}, {136, 136})
+                          .With("UIImage", Picture(fmt::format("Glyph_{}", sign), white))))
+        .Add(Says("Title", fmt::format("$client.Collections.{}", name), text, 40, "MiddleLeft")
+                 .At({0, 0}, {50, 104}, {280, 60}))
+        .Add(ScreenPart("Count")
+                 .At({1, 0}, {-50, 104}, {150, 60})
+                 .With("UIText", FittingWords(quiet, 34, "MiddleRight"))
+                 .With("UIElementAmount", R"({"Text":"@","keepColor":true})"))
+        .Add(std::move(gauge.At({0.5f, 0}, {0, 56}, {cardSize.x - 100, 24})))
+        .Add(BuildingCatalogParts::NewMark("New"))
+        .Add(Dot("Green", green));
+    return std::move(CallsOnClick(way, ".:UICollectingBookBridgePanelPresenter", operation));
+}
+
+ScreenPart BridgePanel() {
+    ScreenPart content("Content"), ways("Ways"), title = SignedPlate("Title", "Collection", "Menu.CollectionBook", 380);
+    ways.At({0.5f, 0.5f}, {0, -30}, {2 * cardSize.x + 48, cardSize.y})
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":48})")
+        .Add(Way("Blocks", "Block", orange, "OpenCollectingBookPanel"))
+        .Add(Way("Pipos", "Pipo", green, "OpenPipoCollection"));
+    content.Add(std::move(title.At({0, 1}, {156, -44}, {380, 80}))).Add(std::move(ways));
+    return BuildingCatalogParts::Panel("UICollectingBookBridgePanelPresenter",
+                                       R"({"_specialBlockCollectionCount":"Content/Ways/Blocks/Count",
+"_pipoCollectionCount":"Content/Ways/Pipos/Count","_specialBlockCollectionProgressBar":"Content/Ways/Blocks/Gauge/Fill",
+"_pipoCollectionProgressBar":"Content/Ways/Pipos/Gauge/Fill","_specialBlockNewDotGo":"Content/Ways/Blocks/New",
+"_specialBlockGreenDotGo":"Content/Ways/Blocks/Green","_pipoNewDotGo":"Content/Ways/Pipos/New",
+"_pipoGreenDotGo":"Content/Ways/Pipos/Green"})",
+                                       std::move(content));
+}
+
+const RegisterScreens collectionBridge([](ScreenFolder& screens) {
+    screens.Add("UICollectingBookBridgePanel", BridgePanel());
+});
+
+}
+
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <unordered_map>
+
+#include "Data/Tables/Blocks/BlockCategoryTable.h"
+#include "Features/Collections/Inventory/UIBlockCollectionList.h"
+
+namespace Nimb::Framework {
+class UIElementTabButtonGroup;
+}
+
+namespace Nimb::Game {
+
+class UIPanelBlockInventoryModel;
+
+// All blocks by category. Those of members also by colour.
+class UIBlockCollectionInventoryPanelPresenter : public UIBlockCollectionList {
+public:
+    void OnStart() override;
+    static void Describe(ComponentRecord<UIBlockCollectionInventoryPanelPresenter>& record);
+
+private:
+    void BuildTabs();
+    void BuildPalette();
+    const Data::BlockCategoryInfo& SelectedCategory() const;
+    void SelectCategory(int index);
+    void RefreshScrollViewItems();
+
+    Handle<Framework::UIElementTabButtonGroup> _categoryTabButtonGroup;
+    // One tab for each colour, with its name in the palette.
+    Handle<Framework::UIElementTabButtonGroup> _colorPalette;
+    Container* _container = nullptr;
+    const TextRepo* _textRepo = nullptr;
+    const BlockCategoryTable* _categoryTable = nullptr;
+    const BlockMembershipTable* _memberships = nullptr;
+    UIPanelBlockInventoryModel* _model = nullptr;
+
+    std::vector<BlockCategoryKey> _categories;
+    std::unordered_map<BlockCategoryKey, float> _scrollPositions;
+    Subscriptions _tabs;
+};
+
+}

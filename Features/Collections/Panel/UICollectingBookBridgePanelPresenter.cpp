@@ -1,0 +1,87 @@
+#include "Features/Collections/Panel/UICollectingBookBridgePanelPresenter.h"
+
+#include <algorithm>
+
+#include "Data/Preferences/PreferenceCollection.h"
+#include "Data/Tables/Collections/CollectingBookTable.h"
+#include "Data/Tables/Collections/PipoCollectionTable.h"
+#include "Data/Texts/Keys/CommonTextKeys.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Features/Collections/Pipos/PipoCollectionBookService.h"
+#include "Framework/Screens/Notices/Alert.h"
+#include "Framework/Screens/Panels/PanelOpener.h"
+#include "Framework/System/IFeatureLock.h"
+#include "Framework/Widgets/Elements/UIElementEnoughText.h"
+#include "Game/Rules/Collections/CollectingBookChecker.h"
+
+namespace Nimb::Game {
+
+void UICollectingBookBridgePanelPresenter::OnEnable() {
+    _preference->EnableCollectionButtonNewDot.Set(false);
+    const auto books = std::ranges::count_if(*_collectingBookTable, [this](const CollectingBookInfo& book) {
+        return _collectingBookChecker->IsCompletedByGroup(book.Key);
+    });
+    ShowProgress(*_specialBlockCollectionCount, *_specialBlockCollectionProgressBar, static_cast<int>(books),
+                 _collectingBookTable->Count());
+    const auto pipos = std::ranges::count_if(*_pipoCollectionTable, [this](const PipoCollectionInfo& info) {
+        return _pipoCollectionBookService->HasCollectedAllPipos(info.Key);
+    });
+    ShowProgress(*_pipoCollectionCount, *_pipoCollectionProgressBar, static_cast<int>(pipos),
+                 _pipoCollectionTable->Count());
+    const auto [blocksGreen, blocksNew] = _dots->OfBlocks();
+    const auto [piposGreen, piposNew] = _dots->OfPipos();
+    _specialBlockGreenDotGo->SetActive(blocksGreen);
+    _specialBlockNewDotGo->SetActive(blocksNew);
+    _pipoGreenDotGo->SetActive(piposGreen);
+    _pipoNewDotGo->SetActive(piposNew);
+}
+
+void UICollectingBookBridgePanelPresenter::ShowProgress(Framework::UIElementAmount& count, SlicedFilledImage& bar,
+                                                        int complete, int all) {
+    count.LoadContentsForNeedAmount(complete, all);
+    bar.FillAmount = static_cast<float>(complete) / static_cast<float>(std::max(all, 1));
+}
+
+void UICollectingBookBridgePanelPresenter::OpenCollectingBookPanel() {
+    Open(FeatureType::BlockCollection, Tab::Blocks);
+}
+void UICollectingBookBridgePanelPresenter::OpenPipoCollection() { Open(FeatureType::PipoCollection, Tab::Pipos); }
+
+void UICollectingBookBridgePanelPresenter::Open(FeatureType feature, Tab tab) {
+    if (_featureLock->IsLocked(feature)) return _alert->Pop(TutorialTextKeys::AlertFeatureLocked);
+    _opening.Run([=, this] { return OpenAsync(tab); });
+}
+
+Task<> UICollectingBookBridgePanelPresenter::OpenAsync(Tab tab) {
+    auto* panel = co_await _panelOpener->PushAsync<UICollectionBookPanelPresenter>("UICollectionBookPanel");
+    panel->SelectTab(tab);
+}
+
+void UICollectingBookBridgePanelPresenter::Describe(ComponentRecord<UICollectingBookBridgePanelPresenter>& record) {
+    using Self = UICollectingBookBridgePanelPresenter;
+    record.Field<&Self::_specialBlockCollectionCount>();
+    record.Field<&Self::_pipoCollectionCount>();
+    record.Field<&Self::_specialBlockCollectionProgressBar>();
+    record.Field<&Self::_pipoCollectionProgressBar>();
+    record.Field<&Self::_specialBlockNewDotGo>();
+    record.Field<&Self::_specialBlockGreenDotGo>();
+    record.Field<&Self::_pipoNewDotGo>();
+    record.Field<&Self::_pipoGreenDotGo>();
+    record.Operation("OpenCollectingBookPanel", &Self::OpenCollectingBookPanel);
+    record.Operation("OpenPipoCollection", &Self::OpenPipoCollection);
+    record.Inject(&Self::_collectingBookTable);
+    record.Inject(&Self::_pipoCollectionTable);
+    record.Inject(&Self::_collectingBookChecker);
+    record.Inject(&Self::_pipoCollectionBookService);
+    record.Inject(&Self::_dots);
+    record.Inject(&Self::_preference);
+    record.Inject(&Self::_featureLock);
+    record.Inject(&Self::_panelOpener);
+    record.Inject(&Self::_alert);
+}
+
+namespace {
+const RegisterComponent<UICollectingBookBridgePanelPresenter> registeredUICollectingBookBridgePanelPresenter;
+}
+
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Base/Types/FeatureType.h"
+#include "Engine/Interface/UIImage.h"
+#include "Engine/Tasks/OneFlow.h"
+#include "Features/Collections/Panel/CollectionDots.h"
+#include "Features/Collections/Panel/UICollectionBookPanelPresenter.h"
+
+namespace Nimb::Framework {
+class PanelOpener;
+class UIElementAmount;
+}
+
+namespace Nimb::Game {
+
+// Offers the two books, with how far the player has come in each.
+class UICollectingBookBridgePanelPresenter : public Component {
+public:
+    void OpenCollectingBookPanel();
+    void OpenPipoCollection();
+
+    void OnEnable() override;
+    static void Describe(ComponentRecord<UICollectingBookBridgePanelPresenter>& record);
+
+private:
+    using Tab = UICollectionBookPanelPresenter::Tab;
+
+    static void ShowProgress(Framework::UIElementAmount& count, SlicedFilledImage& bar, int complete, int all);
+    void Open(FeatureType feature, Tab tab);
+    Task<> OpenAsync(Tab tab);
+
+    Handle<Framework::UIElementAmount> _specialBlockCollectionCount, _pipoCollectionCount;
+    Handle<SlicedFilledImage> _specialBlockCollectionProgressBar, _pipoCollectionProgressBar;
+    Handle<SceneObject> _specialBlockNewDotGo, _specialBlockGreenDotGo, _pipoNewDotGo, _pipoGreenDotGo;
+    const CollectingBookTable* _collectingBookTable = nullptr;
+    const PipoCollectionTable* _pipoCollectionTable = nullptr;
+    const CollectingBookChecker* _collectingBookChecker = nullptr;
+    const PipoCollectionBookService* _pipoCollectionBookService = nullptr;
+    const CollectionDots* _dots = nullptr;
+    Data::PreferenceCollection* _preference = nullptr;
+    const Framework::IFeatureLock* _featureLock = nullptr;
+    Framework::PanelOpener* _panelOpener = nullptr;
+    Framework::Alert* _alert = nullptr;
+    OneFlow _opening;
+};
+
+}

@@ -1,0 +1,90 @@
+#include "Features/Collections/Panel/UICollectionBookPanelPresenter.h"
+
+#include "Data/Preferences/PreferenceCollection.h"
+#include "Data/Texts/Keys/CommonTextKeys.h"
+#include "Engine/Injection/SignalBus.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Features/Collections/Books/CollectionSignals.h"
+#include "Features/Collections/Panel/CollectionDots.h"
+#include "Features/Collections/Pipos/PipoCollectionBookPanelServant.h"
+#include "Framework/Looks/Selection/UIElementTabButtonGroup.h"
+#include "Framework/Screens/Notices/Alert.h"
+#include "Framework/System/IFeatureLock.h"
+#include "Framework/System/Signals/GlobalEventBus.h"
+#include "Framework/System/Signals/GlobalSignals.h"
+
+namespace Nimb::Game {
+
+using Framework::Reselection;
+
+void UICollectionBookPanelPresenter::OnStart() {
+    const auto refresh = [this](const auto&...) { RefreshDot(); };
+    _subscriptions += _signalBus->Subscribe<OpenCollectionDetailPopupSignal>(refresh);
+    _subscriptions += _signalBus->Subscribe<Framework::UpdateBlockUnlockSignal>(refresh);
+    _subscriptions += _pipoCollectionBookPanelServant->OnUpdateCellStatus.Subscribe(refresh);
+    _subscriptions += _tabButtonGroup->OnSelectTab.Subscribe([this](int tab) { ShowTab(static_cast<Tab>(tab)); });
+    _subscriptions += _tabButtonGroup->CanClickTabPredicate.Subscribe([this](int tab, bool& canClick) {
+        canClick = !IsLocked(static_cast<Tab>(tab));
+        if (!canClick) _alert->Pop(TutorialTextKeys::AlertFeatureLocked);
+    });
+    // Whoever has opened the panel may have chosen a tab already.
+    if (_tabButtonGroup->ActiveIndex() >= 0) return ShowTab(static_cast<Tab>(_tabButtonGroup->ActiveIndex()));
+    SelectTab(IsLocked(Tab::Blocks) && !IsLocked(Tab::Pipos) ? Tab::Pipos : Tab::Blocks);
+}
+
+bool UICollectionBookPanelPresenter::IsLocked(Tab tab) const {
+    return _featureLock->IsLocked(tab == Tab::Blocks ? FeatureType::BlockCollection : FeatureType::PipoCollection);
+}
+
+void UICollectionBookPanelPresenter::SelectTab(Tab tab) { _tabButtonGroup->SelectTab(static_cast<int>(tab)); }
+
+void UICollectionBookPanelPresenter::ShowTab(Tab tab) {
+    using enum PlayEventType;
+    const bool isBlocks = tab == Tab::Blocks;
+    _tabFSM->SetStateWithoutTransition(static_cast<int>(tab));
+    _globalEventBus->OnPlayEvent(isBlocks ? EnterVeskCollectionBook : EnterPipoCollectionBook, {});
+    _globalEventBus->OnPlayEvent(
+        isBlocks ? Event_VeskCollectionBook_ClientCheckOnly : Event_PipoCollectionBook_ClientCheckOnly, {});
+}
+
+void UICollectionBookPanelPresenter::OnEnable() {
+    _preference->EnableCollectionButtonNewDot.Set(false);
+    RefreshDot();
+}
+
+void UICollectionBookPanelPresenter::Refresh() {
+    RefreshDot();
+    _signalBus->Fire<CollectionPanelRefresh>();
+}
+
+void UICollectionBookPanelPresenter::RefreshDot() {
+    const auto show = [this](Tab tab, CollectionDots::Dots dots) {
+        auto& button = (*_tabButtonGroup)[static_cast<int>(tab)];
+        button.SetActiveGreenDot(dots.Green);
+        button.SetActiveNew(dots.New);
+    };
+    show(Tab::Blocks, _dots->OfBlocks());
+    show(Tab::Pipos, _dots->OfPipos());
+}
+
+void UICollectionBookPanelPresenter::Describe(ComponentRecord<UICollectionBookPanelPresenter>& record) {
+    using Self = UICollectionBookPanelPresenter;
+    record.Field<&Self::_tabButtonGroup>();
+    record.Field<&Self::_tabFSM>();
+    record.Field<&Self::_blockCollectionInventory>();
+    record.Operation("HandleOnClickBlockInventory", &Self::HandleOnClickBlockInventory);
+    record.Operation("HandleOnClickCloseInventory", &Self::HandleOnClickCloseInventory);
+    record.Inject(&Self::_preference);
+    record.Inject(&Self::_dots);
+    record.Inject(&Self::_pipoCollectionBookPanelServant);
+    record.Inject(&Self::_featureLock);
+    record.Inject(&Self::_signalBus);
+    record.Inject(&Self::_globalEventBus);
+    record.Inject(&Self::_alert);
+}
+
+namespace {
+const RegisterComponent<UICollectionBookPanelPresenter> registeredUICollectionBookPanelPresenter;
+}
+
+}

@@ -1,0 +1,71 @@
+#include "Features/Collections/Pipos/UIPipoCollectionBookSinglePipoPresenter.h"
+
+#include "Data/Tables/Pipos/PerkPipoRichTable.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+#include "Framework/Pipeline/Connecting/PipelineSystemFactory.h"
+#include "Framework/Pipeline/Defs/PipelineDefComponent.h"
+#include "Model/Records/Pipos/PipoCollectionRecords.h"
+#include "Model/Transactions/Commands/PipoCommands.h"
+#include "Model/Transactions/TransactionNotifier.h"
+#include "World/StreetLife/Portraits/PipoSources.h"
+
+namespace Nimb::Game {
+
+void UIPipoCollectionBookSinglePipoPresenter::OnStart() {
+    _rewards =
+        _transactionNotifier->Subscribe<Model::ReceivePipoFirstCollectRewardCommand>([this] { UpdateGreenDot(); });
+}
+
+void UIPipoCollectionBookSinglePipoPresenter::LoadContents(PerkKey perkKey, std::optional<Level> level,
+                                                           std::function<void(PerkKey)> onClick) {
+    _perkKey = perkKey;
+    _onClick = std::move(onClick);
+    _unlockFSMController->SetStateWithoutTransition(static_cast<int>(level ? State::Owned : State::Missing));
+    _pipelineSystemFactory->Destroy(_pipelineDefComponent->Owner());
+    _pipelineSystemFactory->Build(*_pipelineDefComponent).Add(SourceOption_PerkKey{perkKey}).Connect();
+    _levelIconsRoot->SetActive(level.has_value());
+    for (int i = 0; i < std::ssize(_levelIcons); ++i) {
+        _levelIcons[static_cast<std::size_t>(i)]->SetActive(level && Level(i) < *level);
+    }
+    _perkPipo->LoadContents(perkKey, !level, [this] { HandleOnClick(); });
+    const PerkPipoDetailInfo& detail = (*_perkPipoRichTable)[perkKey].Detail;
+    _perkPipo->PlayAnimation(level ? detail.CollectionBookAnimation.Idle : detail.GachaAppearanceAnimation.Idle);
+    UpdateGreenDot();
+}
+
+void UIPipoCollectionBookSinglePipoPresenter::LoadContents_ComingSoon() {
+    _perkKey.reset();
+    _unlockFSMController->SetStateWithoutTransition(static_cast<int>(State::ToCome));
+    UpdateGreenDot();
+}
+
+void UIPipoCollectionBookSinglePipoPresenter::HandleOnClick() {
+    if (_perkKey && _onClick) _onClick(*_perkKey);
+}
+
+void UIPipoCollectionBookSinglePipoPresenter::UpdateGreenDot() const {
+    _greenDotGO->SetActive(_perkKey && _pipoFirstCollectRewardRecord->CanReceive(*_perkKey));
+}
+
+void UIPipoCollectionBookSinglePipoPresenter::Describe(
+    ComponentRecord<UIPipoCollectionBookSinglePipoPresenter>& record) {
+    using Self = UIPipoCollectionBookSinglePipoPresenter;
+    record.Field<&Self::_unlockFSMController>();
+    record.Field<&Self::_pipelineDefComponent>();
+    record.Field<&Self::_perkPipo>();
+    record.Field<&Self::_greenDotGO>();
+    record.Field<&Self::_levelIconsRoot>();
+    record.Field<&Self::_levelIcons>();
+    record.Operation("HandleOnClick", &Self::HandleOnClick);
+    record.Inject(&Self::_pipelineSystemFactory);
+    record.Inject(&Self::_transactionNotifier);
+    record.Inject(&Self::_pipoFirstCollectRewardRecord);
+    record.Inject(&Self::_perkPipoRichTable);
+}
+
+namespace {
+const RegisterComponent<UIPipoCollectionBookSinglePipoPresenter> registeredUIPipoCollectionBookSinglePipoPresenter;
+}
+
+}

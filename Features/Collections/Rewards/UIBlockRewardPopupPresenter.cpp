@@ -1,0 +1,98 @@
+#include "Features/Collections/Rewards/UIBlockRewardPopupPresenter.h"
+
+#include <algorithm>
+
+#include "Data/Tables/Collections/CollectingBookRichTable.h"
+#include "Data/Texts/TextRepoUtils.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/Templates.h"
+#include "Framework/Screens/Notices/UINoticeOpener.h"
+#include "Framework/Screens/Popups/PopupExits.h"
+#include "Framework/Widgets/Previews/UIContentsLoaderBlockMesh.h"
+#include "Game/Flows/Rewards/UIBlockUnlockCellPresenter.h"
+#include "Game/Flows/Rewards/UIRewardAppearEffector.h"
+#include "World/Cutscenes/SkippableTimeline.h"
+
+namespace Nimb::Game {
+
+void UIBlockRewardPopupPresenter::LoadContents(const BlockRewardPopupContent& content) {
+    for (const BlockRewardPopupContent::Block& block : content.Blocks) AddCell(block);
+    _text->Text = content.Description;
+    _noticeFormatTextKey = content.NoticeFormatTextKey;
+    _newBlocksOfBooks = static_cast<int>(std::ranges::count_if(
+        content.Blocks, [this](const auto& block) { return block.IsNew && _members->TryGet(block.Key); }));
+    _rewardEffector->Initialize(*_contentRoot, _scrollRect.Get());
+}
+
+void UIBlockRewardPopupPresenter::AddCell(const BlockRewardPopupContent::Block& block) {
+    auto& cell = Templates::Instantiate(*_cellTemplate, _contentRoot.Get(), *_container);
+    cell.Owner().SetActive(true);
+    cell.LoadContents(block.Key, block.Amount, block.IsNew);
+    cell.UseRotation(false);
+    _cells.emplace_back(cell);
+}
+
+void UIBlockRewardPopupPresenter::HandleStartRotation() {
+    for (const auto& cell : _cells) cell->UseRotation(true);
+}
+
+void UIBlockRewardPopupPresenter::HandleOnTap() {
+    if (_directorStateBehaviour->IsSkippable()) {
+        _rewardEffector->ForceFinish();
+        _directorStateBehaviour->Skip();
+    } else if (_directorStateBehaviour->IsFinished()) {
+        Framework::PopupUtils::ExitNearestPopupAsync(Owner());
+    }
+    ShowNotice();
+}
+
+void UIBlockRewardPopupPresenter::ShowNotice() {
+    if (std::exchange(_noticeOpened, true) || _newBlocksOfBooks == 0) return;
+    _noticeOpener->Open(TextRepoUtils::Format(*_textRepo, _noticeFormatTextKey, _newBlocksOfBooks),
+                        Framework::UINoticeOpener::IconType::CollectingBook);
+}
+
+void UIBlockRewardPopupPresenter::Describe(ComponentRecord<UIBlockRewardPopupPresenter>& record) {
+    using Self = UIBlockRewardPopupPresenter;
+    record.Field<&Self::_scrollRect>();
+    record.Field<&Self::_contentRoot>();
+    record.Field<&Self::_cellTemplate>();
+    record.Field<&Self::_text>();
+    record.Field<&Self::_rewardEffector>();
+    record.Field<&Self::_directorStateBehaviour>();
+    record.Operation("HandleOnTap", &Self::HandleOnTap);
+    record.Operation("HandleStartGainEffect", &Self::HandleStartGainEffect);
+    record.Operation("HandleStartRotation", &Self::HandleStartRotation);
+    record.Inject(&Self::_container);
+    record.Inject(&Self::_textRepo);
+    record.Inject(&Self::_members);
+    record.Inject(&Self::_noticeOpener);
+}
+
+void UIMannequinBlockRewardPopupPresenter::LoadContents(BlockKey block, int count) {
+    _blockMesh->LoadContents(block);
+    _text->Text = std::to_string(count);
+}
+
+void UIMannequinBlockRewardPopupPresenter::HandleOnTap() {
+    if (_directorStateBehaviour->IsSkippable()) {
+        _directorStateBehaviour->Skip();
+    } else if (_directorStateBehaviour->IsFinished()) {
+        Framework::PopupUtils::ExitNearestPopupAsync(Owner());
+    }
+}
+
+void UIMannequinBlockRewardPopupPresenter::Describe(ComponentRecord<UIMannequinBlockRewardPopupPresenter>& record) {
+    using Self = UIMannequinBlockRewardPopupPresenter;
+    record.Field<&Self::_text>();
+    record.Field<&Self::_blockMesh>();
+    record.Field<&Self::_directorStateBehaviour>();
+    record.Operation("HandleOnTap", &Self::HandleOnTap);
+}
+
+namespace {
+const RegisterComponent<UIBlockRewardPopupPresenter> registeredUIBlockRewardPopupPresenter;
+const RegisterComponent<UIMannequinBlockRewardPopupPresenter> registeredUIMannequinBlockRewardPopupPresenter;
+}
+
+}

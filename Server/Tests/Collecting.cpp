@@ -1,0 +1,124 @@
+#include "Engine/Interface/InputField.h"
+#include "Features/Shop/CashShop/Purchases/CashShopPurchaseService.h"
+#include "Framework/Screens/Panels/PanelOpener.h"
+#include "Framework/Screens/Popups/PopupStack.h"
+#include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Previews/Blocks/UIBlockItemCell.h"
+#include "Game/Rules/Collections/CollectingBookChecker.h"
+#include "Model/Records/Currencies/WalletRecord.h"
+#include "Model/Records/Items/Inventories.h"
+#include "Model/Records/Players/AccountRecords.h"
+#include "Saves.pb.h"
+#include "Server/Tests/HastyPlayer.h"
+#include "Server/Tests/WholeGameTest.h"
+
+namespace Nimb::Server {
+
+using namespace Nimb::Game;
+
+// By the books of the collections.
+class Collecting : public WholeGameTest {
+protected:
+    void SetUp() override { Login(); }
+
+    static void OpenBooks() {
+        const auto opening = Services().Resolve<Framework::PanelOpener>().PushAsync("UICollectionBookPanel");
+        ASSERT_TRUE(StepUntil([&] { return opening.IsCompleted(); }));
+        opening.GetResult();
+        Rest();
+    }
+    static void Buy(const char* package) {
+        const auto purchase =
+            Services().Resolve<CashShopPurchaseService>().PurchasePackageAsync(MerchandiseKey(package), {});
+        ASSERT_TRUE(StepUntil([&] { return purchase.IsCompleted(); }));
+        ASSERT_TRUE(purchase.GetResult());
+    }
+    static std::int64_t CountCrystals() { return Services().Resolve<Model::WalletRecord>().Crystal.Total().GetValue(); }
+    static CollectingBookGroupState StateOf(int group) {
+        return Services().Resolve<CollectingBookChecker>().GetGroupState(BlockGroupKey(group));
+    }
+    // Nothing of the books stays behind.
+    static void Leave() {
+        const auto& popups = Services().Resolve<Framework::PopupStack>();
+        ASSERT_TRUE(StepUntil([&] {
+            if (popups.Count() > 0) SyntheticInput::Strike(Key::Escape);
+            Rest();
+            return popups.Count() == 0;
+        }));
+        SyntheticInput::Strike(Key::Escape);
+        StepUntil([] { return FindLeftovers(Services()).empty(); });
+        EXPECT_EQ("", FindLeftovers(Services()));
+    }
+};
+
+TEST_F(Collecting, PaysOnceForAFullBook) {
+    constexpr int blueRoofs = 3;
+    Buy("Roofs_blue");
+    OpenBooks();
+    Touch("Blue roofs");
+    // A second finger comes along.
+    Fingers::Tap("Claim");
+    if (Fingers::Find("Claim")) Fingers::Tap("Claim");
+    ASSERT_TRUE(StepUntil([] { return CountCrystals() == 520; }));
+    EXPECT_EQ(CollectingBookGroupState::ReceivedReward, StateOf(blueRoofs));
+    Leave();
+    Login();
+    EXPECT_EQ(520, CountCrystals());
+    EXPECT_EQ(CollectingBookGroupState::ReceivedReward, StateOf(blueRoofs));
+}
+
+TEST_F(Collecting, RemembersBlocksThatAreUsedUp) {
+    constexpr int railway = 1;
+    for (const char* package : {"Tracks", "Wagons"}) Buy(package);
+    ASSERT_EQ(CollectingBookGroupState::CanReceiveReward, StateOf(railway));
+    ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [](Saves::Player& player) {
+        for (auto& inventory : *player.mutable_inventory()->mutable_inventories()) {
+            if (inventory.kind() == Protocol::SPECIAL_BLOCK) inventory.clear_slotitems();
+        }
+    });
+    Login();
+    EXPECT_EQ(0, Services().Resolve<Model::SpecialBlockInventory>().TotalCount());
+    OpenBooks();
+    Touch("The little railway");
+    Touch("Claim");
+    EXPECT_TRUE(StepUntil([] { return CountCrystals() == 520; }));
+}
+
+TEST_F(Collecting, PaysForPiposAndThenForTheirLevels) {
+    OpenBooks();
+    Touch("Pipos");
+    Touch("People of the old town");
+    Touch("Claim");
+    ASSERT_TRUE(StepUntil([] { return CountCrystals() == 550; }));
+    Touch("Level rewards");
+    Touch("200");
+    EXPECT_TRUE(
+        StepUntil([] { return Services().Resolve<Model::WalletRecord>().BlockPiece.Total() == BlockPiece(20'200); }));
+}
+
+TEST_F(Collecting, FindsBlocksByTheirNames) {
+    const auto cells = [] {
+        std::size_t count = 0;
+        for (const Canvas* canvas : Canvas::Roots()) {
+            count += canvas->Owner().GetComponentsInChildren<UIBlockCollectionInventoryCell>().size();
+        }
+        return count;
+    };
+    OpenBooks();
+    Touch("All blocks");
+    EXPECT_TRUE(Fingers::Find("CubeCream"));
+    // Of more than 300 blocks.
+    EXPECT_GT(80u, cells());
+    Scenes::FindObject("SearchButton")->GetComponent<Button>()->Click();
+    Rest();
+    auto& field = *Scenes::FindObject("Search")->GetComponentInChildren<InputField>();
+    field.SetText("#loco!");
+    Rest();
+    EXPECT_EQ("loco", field.Text());
+    EXPECT_TRUE(Fingers::Find("Locomotive"));
+    Touch("Locomotive");
+    EXPECT_TRUE(Fingers::Find("ID. Locomotive"));
+    EXPECT_TRUE(Fingers::Find("Get more"));
+}
+
+}
