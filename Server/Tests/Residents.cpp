@@ -1,23 +1,19 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Entities/World.h"
 #include "Features/PipoControl/Residents/UIVillagerTalkBubble.h"
+#include "Features/PipoControl/Things/VillageInteraction.h"
+#include "Features/VillageLife/Residents/ResidentInteractionBehaviour.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Framework/System/SceneObjects/SceneObjectResolverRegistry.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
-#include "Game/Modes/Tests/GameAtRest.h"
-#include "Server/Tests/WholeGameTest.h"
+#include "Server/Tests/WalkTest.h"
+#include "World/Core/Components/StreetLife.h"
 
 namespace Nimb::Server {
 
-using namespace Nimb::Game;
-
-class ResidentsOfTheGame : public WholeGameTest {
+class ResidentsOfTheGame : public WalkTest {
 protected:
-    template <class T>
-    static T& Get() {
-        return Scenes::Active().GetContainer().Resolve<T>();
-    }
-    // Whoever speaks.
     static bool IsTalking() { return Get<Framework::PopupStack>().Count() > 0; }
     static bool ReadToTheEnd() {
         return StepUntil([] {
@@ -26,10 +22,43 @@ protected:
             return !IsTalking();
         });
     }
+    // The player comes near, since people are only there for those who see them.
+    template <class Behaviour>
+    static SceneObject* Meet(PipoCharacterController& pipo) {
+        const auto find = [&]() -> SceneObject* {
+            const auto* manager = IVillageInteractionObjectManager::CurrentActive();
+            for (SceneObject* resident :
+                 manager->GetRegisteredObjects(VillageInteractionObjectType::VillagerPerkPipo)) {
+                if (resident->GetComponent<Behaviour>()) return resident;
+            }
+            return nullptr;
+        };
+        if (!StepUntil(find)) return nullptr;
+        const Vector3 place = find()->GetTransform().Position();
+        pipo.ForcePosition(place + Vector3{4, 1, 0}, Quaternion::LookRotation(Vector3::Left));
+        return StepUntil([&] { return find() && find()->IsActiveInHierarchy(); }) ? find() : nullptr;
+    }
+    // Until the resident speaks, and a copy stands in his place.
+    static bool TalkTo(PipoCharacterController& pipo, SceneObject& resident) {
+        pipo.GetComponent<IPipoInteraction>()->Interaction(resident, 0);
+        return StepUntil([&] { return IsTalking() && FindCopy() && !resident.IsActiveInHierarchy(); });
+    }
+    static SceneObject* FindCopy() { return Scenes::FindObject("PipoBase_VillageInteractionObject"); }
+    static float SumOfSpeeds() {
+        float sum = 0;
+        EntityQuery(Get<World>("WorldRoaming").Entities(),
+                    With<const PipoVillagerComponent, const PedestrianComponent>())
+            .ForEach([&](const PedestrianComponent& villager) { sum += villager.Speed; });
+        return sum;
+    }
+    template <class T>
+    static T& Get(const char* id) {
+        return Scenes::Active().GetContainer().Resolve<T>(id);
+    }
+    using WalkTest::Get;
 };
 
 TEST_F(ResidentsOfTheGame, TellSomethingToWhoeverTapsTheirBubble) {
-    Login();
     const Task<SceneObject*> bubble = Get<Framework::SceneObjectResolverRegistry>().GetAsync("VillagerTalkBubble.0");
     ASSERT_TRUE(StepUntil([&] { return bubble.IsCompleted(); }));
     std::vector<PlayEventType> events;
@@ -42,6 +71,54 @@ TEST_F(ResidentsOfTheGame, TellSomethingToWhoeverTapsTheirBubble) {
     ASSERT_TRUE(ReadToTheEnd());
     EXPECT_EQ(1, std::ranges::count(events, PlayEventType::Home_TalkToStreetPipoCount)) << "Two taps are one.";
     EXPECT_EQ("", FindLeftovers(Scenes::Active().GetContainer()));
+}
+
+TEST_F(ResidentsOfTheGame, AnswerWalkersAndGoOnWithTheirLives) {
+    PipoCharacterController* pipo = StartToWalk();
+    ASSERT_TRUE(pipo);
+    ASSERT_TRUE(ReadToTheEnd()) << "A guide explains the first walk.";
+    const auto talkTo = [&](SceneObject* resident) {
+        ASSERT_TRUE(resident);
+        const Vector3 place = resident->GetTransform().Position();
+        const float speeds = SumOfSpeeds();
+        ASSERT_TRUE(TalkTo(*pipo, *resident));
+        EXPECT_LT(Distance(place, FindCopy()->GetTransform().Position()), 1);
+        ASSERT_TRUE(ReadToTheEnd());
+        EXPECT_TRUE(StepUntil([&] { return !FindCopy() && resident->IsActiveInHierarchy(); }));
+        EXPECT_FLOAT_EQ(speeds, SumOfSpeeds());
+    };
+    talkTo(Meet<VillagerPipoInteractionBehaviour>(*pipo));
+    talkTo(Meet<PlacedPipoInteractionBehaviour>(*pipo));
+    EXPECT_EQ("", GoHome());
+}
+
+TEST_F(ResidentsOfTheGame, AreBackWhenTheWalkEndsInTheMiddleOfATalk) {
+    PipoCharacterController* pipo = StartToWalk();
+    ASSERT_TRUE(pipo);
+    ASSERT_TRUE(ReadToTheEnd());
+    const float speeds = SumOfSpeeds();
+    SceneObject* resident = Meet<VillagerPipoInteractionBehaviour>(*pipo);
+    ASSERT_TRUE(resident);
+    ASSERT_TRUE(TalkTo(*pipo, *resident));
+    Get<IVillageRoamingStartService>().StartAsync_MyVillage(false);
+    ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::MyVillage); }));
+    ASSERT_TRUE(ReadToTheEnd());
+    EXPECT_EQ("", GoHome());
+    EXPECT_FALSE(FindCopy());
+    EXPECT_FLOAT_EQ(speeds, SumOfSpeeds());
+}
+
+TEST_F(ResidentsOfTheGame, LeaveNothingBehindWhenTheyGoWhileTheyTalk) {
+    PipoCharacterController* pipo = StartToWalk();
+    ASSERT_TRUE(pipo);
+    ASSERT_TRUE(ReadToTheEnd());
+    SceneObject* resident = Meet<PlacedPipoInteractionBehaviour>(*pipo);
+    ASSERT_TRUE(resident);
+    ASSERT_TRUE(TalkTo(*pipo, *resident));
+    Destroy(resident);
+    ASSERT_TRUE(ReadToTheEnd());
+    EXPECT_TRUE(StepUntil([] { return !FindCopy(); }));
+    EXPECT_EQ("", GoHome());
 }
 
 }

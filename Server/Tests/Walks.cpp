@@ -1,76 +1,8 @@
-#include "Base/Geometry/CoordTranslator.h"
-#include "Base/Types/KeySets.h"
-#include "Data/Structures/VillageFiles.h"
-#include "Engine/Physics/CharacterMotor.h"
-#include "Features/PipoControl/Character/PipoCharacterController.h"
-#include "Features/PipoControl/Controls/CharacterControllerInput.h"
-#include "Features/PipoControl/Mode/PipoControlMode.h"
-#include "Game/Interruptions/InterruptionManager.h"
-#include "Game/Modes/Tests/GameAtRest.h"
-#include "Game/Openers/IVillageRoamingStartService.h"
-#include "Model/Records/Village/SomeoneVillageVisitInfoProvider.h"
-#include "Model/Records/Village/VillageRecords.h"
-#include "Server/Tests/WholeGameTest.h"
-#include "World/Camera/Arm/CameraArm.h"
+#include "Server/Tests/WalkTest.h"
 
 namespace Nimb::Server {
 
-using namespace Nimb::Game;
-
-// The player walks through the finished village.
-class WalksOfTheGame : public WholeGameTest {
-protected:
-    void SetUp() override {
-        ASSERT_TRUE(EnterVillage());
-        ASSERT_TRUE(StepUntil([] { return !Get<InterruptionManager>().AnyReserved(); }));
-    }
-    template <class T>
-    static T& Get() {
-        return Scenes::Active().GetContainer().Resolve<T>();
-    }
-    static bool IsIn(const GameModeKey& key) {
-        auto& modes = Get<GameModeManager>();
-        return modes.CurrentGameModeKey() == key && modes.HasActivity();
-    }
-    // Until he stands on his feet. Null when he does not.
-    static PipoCharacterController* StartToWalk(const GameModeKey& mode = GameModeKeys::PipoControlMyVillage) {
-        // Notices may lie over the button at first.
-        StepUntil([&] {
-            if (Fingers::Find("Walk")) Fingers::Tap("Walk");
-            return Get<GameModeManager>().CurrentGameModeKey() == mode;
-        });
-        const auto find = [&]() -> PipoCharacterController* {
-            if (!IsIn(mode)) return nullptr;
-            const SceneObject& activity = *Get<GameModeManager>().CurrentGameModeEnvironment()->GetActivity();
-            const SceneObject* pipo = activity.GetComponent<PipoControlMode>()->GetPipo();
-            return pipo ? pipo->GetComponent<PipoCharacterController>() : nullptr;
-        };
-        const bool hasLanded = StepUntil([&] { return find() && find()->IsGrounded(); });
-        return hasLanded ? find() : nullptr;
-    }
-    // Empty once the village is as it was.
-    static std::string GoHome() {
-        SyntheticInput::Strike(Key::Escape);
-        Container& container = Scenes::Active().GetContainer();
-        StepUntil([&] { return IsIn(GameModeKeys::MyVillage) && FindLeftovers(container).empty(); });
-        return FindLeftovers(container);
-    }
-    static void Step(int frames) {
-        while (frames-- > 0) FrameLoop::Run(0.02f);
-    }
-    // How far he is from the village's own land.
-    static float DistanceFromLand(Vector3 position) {
-        const auto& village = Get<Model::VillageRecord>();
-        const FChunk2 cellMin = Get<ICoordTranslator>().ToFloating(village.CellCoord()).Min();
-        float nearest = std::numeric_limits<float>::max();
-        const auto& layout = Get<VillageLayoutRepo>()[village.LayoutName()];
-        for (const CChunk2& chunk : village.SiteCleanRecordSet.GetOwnedChunks(layout)) {
-            const Rect area = FChunkRect(cellMin + chunk.ToScalar(), UChunk2(1, 1)).ToUnit();
-            nearest = std::min(nearest, SqrDistance(area, {position.x, position.z}));
-        }
-        return std::sqrt(nearest);
-    }
-};
+using WalksOfTheGame = WalkTest;
 
 TEST_F(WalksOfTheGame, LeadThroughTheStreetsAndHomeAgain) {
     for (int i = 0; i < 3; ++i) {
