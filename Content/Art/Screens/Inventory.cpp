@@ -86,7 +86,7 @@ ScreenPart InventoryPopup() {
         return fmt::format(R"({{"_notiBadge":"@/New","_badgeType":"{}"}})", kind);
     };
     const std::string things = dot("FunctionalItem"), blocks = dot("SpecialBlock");
-    card.At({0.5f, 0.5f}, {}, {gridWidth + 2 * side, 900})
+    card.At({0.5f, 0.5f}, {}, {gridWidth + 2 * side, 866})
         .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
         .Add(Tabs("Kinds", {{"Things", "Bag", 260, "ItemInventoryNewDotPresenter", things},
                             {"Blocks", "Block", 260, "ItemInventoryNewDotPresenter", blocks},

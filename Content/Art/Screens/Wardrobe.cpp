@@ -71,7 +71,9 @@ ScreenPart CostumePage() {
         .Add(CostumeList({"UIMypoCostumeItemListPresenter", R"(,"_categoryFSMController":"@")",
                           "UICostumeItemGroupCellPresenter"},
                          [] { return CostumeCell("UIMypoCostumeItemCellPresenter", R"(,"_newBadge":"@/New")"); })
-                 .With("SimpleFSMController", "{}"));
+                 .With("SimpleFSMController",
+                       R"({"_fsmListToControl":["Content/Card/Clothes/HairColors:SimpleFSMSetActive"],
+"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})"));
     return page.Fill()
         .Add(Tabs("Kinds",
                   {CostumeTab("Hair", "Hair", R"({"_badge":"@/New","_useCategory":true,"_categoryType":"Hair"})"),
@@ -80,7 +82,8 @@ ScreenPart CostumePage() {
                               R"({"_badge":"@/New","_useCategory":true,"_categoryType":"Accessory"})"),
                    CostumeTab("All", "Apps", R"({"_badge":"@/New"})")}))
         .Add(std::move(list))
-        .Add(HairColors());
+        // Behind the tabs that list hair.
+        .Add(SeenIn(HairColors(), "1001"));
 }
 
 ScreenPart FaceParts() {
@@ -96,7 +99,7 @@ ScreenPart FaceParts() {
         .Add(ScreenPart("Mesh")
                  .Fill({24, 24})
                  .With("RawImage", R"({"RaycastTarget":false})")
-                 .With("UIMeshRender", R"({"Scale":[1.5,1.5,1.5],"EulerAngle":[0,180,0]})")
+                 .With("UIMeshRender", R"({"Scale":[1.9,1.9,1.9],"EulerAngle":[0,180,0]})")
                  .With("PreviewLight", "{}"));
     CallsOnClick(cell, "@:UIMypoCustomizeItemCellPresenter", "HandleOnClick");
     view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {100, 100}));

@@ -91,7 +91,8 @@ ScreenPart Room() {
 
 ScreenPart Figure(float besideWidth) {
     return ScreenPart("Figure")
-        .Share({0, 0}, {1, 1}, {-besideWidth - slotSize - edge * 4, -40}, {(slotSize - besideWidth) / 2, -20})
+        // On higher screens it would become too wide for its place.
+        .Share({0, 0.5f}, {1, 0.5f}, {-besideWidth - slotSize - edge * 4, 1040}, {(slotSize - besideWidth) / 2, -20})
         .With("RawImage", "{}")
         .With("PipoPreviewImage", R"({"_constraintsRotation":"X"})");
 }
