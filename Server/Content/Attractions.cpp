@@ -176,6 +176,21 @@ void AddCastle(BlockStack& blocks) {
     for (const int x : {4, 8}) blocks.Put("TreeRound", x, 0, 9), blocks.Put("FlowerBed", x, 0, 8);
 }
 
+// A train, and what those who wait for it can climb and ride.
+void AddTrain(BlockStack& blocks) {
+    // In half metres, on top of the tracks.
+    constexpr int cell = 8, head = 12 * cell, track = 4 * cell, top = 2;
+    blocks.PutAt("Locomotive", BlockCoord3(head, track, top), Side::Right);
+    for (const int behind : {cell, 2 * cell})
+        blocks.PutAt("Wagon", BlockCoord3(head - behind, track, top), Side::Right);
+    for (const int floor : {0, 1}) {
+        blocks.Put("CylinderStone", 4, floor, 2);
+        blocks.PutAt("Ladder", BlockCoord3(4 * cell, 2 * cell + 5, floor * cell));
+    }
+    blocks.Put("Lift", 11, 0, 2);
+    blocks.Put("Spring", 13, 0, 3);
+}
+
 void AddTrainLoop(BlockStack& blocks) {
     constexpr int right = 16, front = 4;
     blocks.Put("TrackCurve", 1, 0, 1, Side::Left), blocks.Put("TrackCurve", right, 0, 1, Side::Back);
@@ -193,6 +208,7 @@ void AddTrainLoop(BlockStack& blocks) {
     for (const int x : {3, 5, 12, 14}) blocks.Put(x % 2 == 1 ? "TreeRound" : "TreePine", x, 0, x % 3 == 0 ? 2 : 3);
     for (const int x : {1, 6, 11, 16}) blocks.Put("Lamp", x, 0, 5);
     for (const int x : {2, 4, 13, 15}) blocks.Put("FlowerBed", x, 0, 5);
+    AddTrain(blocks);
 }
 
 }

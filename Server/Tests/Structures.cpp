@@ -102,7 +102,7 @@ TEST_F(SampleBuildings, AreTaughtInTheirOwnSteps) {
 TEST_F(SampleBuildings, HaveNoBlockThatPlayersCouldNotPutThere) {
     auto& manager = container.Resolve<StructureManagerSystem>();
     for (const auto& [name, width] :
-         {std::pair{"Bakery", 24}, {"Windmill", 24}, {"FountainSquare", 36}, {"Grove", 12}}) {
+         {std::pair{"Bakery", 24}, {"Windmill", 24}, {"FountainSquare", 36}, {"Grove", 12}, {"TrainLoop", 72}}) {
         area.Set({{}, {width, width, 100}});
         manager.Reset();
         for (const Entity block : manager.CreateBlockEntities(rules.Structure(name).Blocks())) {

@@ -63,8 +63,8 @@ std::string DescribeTrainRails(const std::filesystem::path& world) {
     for (const BlockRow& block : ReadTable<BlockRow>(world, "ItemTable_Block")) {
         if (!block.ArtAsset.starts_with("track_")) continue;
         keys += fmt::format("{},", block.Key);
-        const char* end = block.ArtAsset == "track_curve" ? "2,0,0" : "0,0,2";
-        rails += fmt::format(R"({{"OffsetPointA":[0,0,-2],"OffsetPointB":[{}]}},)", end);
+        const char* end = block.ArtAsset == "track_curve" ? "2,1,0" : "0,1,2";
+        rails += fmt::format(R"({{"OffsetPointA":[0,1,-2],"OffsetPointB":[{}]}},)", end);
     }
     keys.pop_back(), rails.pop_back();
     return fmt::format(R"({{"TrainRails":{{"keyData":[{}],"valueData":[{}]}}}})", keys, rails);

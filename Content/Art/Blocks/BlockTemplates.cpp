@@ -165,10 +165,12 @@ private:
         std::vector<Cell> magnets;
         if (_name.starts_with("roof_peak")) return {{1, 1, -2}, {1, 2, -2}, {2, 1, -2}, {2, 2, -2}};
         if (_isPart && !_isUpright) return magnets;
+        // Wheels need no more than rails, and ladders no more than ladders.
+        const bool carries = _name.starts_with("track") || _name == "ladder";
         ForEachCell(_size[2], [&](const Cell& cell) {
             for (const Side& side : std::span(sides).first(_isPart ? sides.size() : 1)) {
                 if (cell[side.Axis] != (side.IsFar ? _size[side.Axis] - 1 : 0)) continue;
-                if (!IsFlat(_model, MiddleOf(cell) + side.Outward * 0.5f, side.Outward)) continue;
+                if (!carries && !IsFlat(_model, MiddleOf(cell) + side.Outward * 0.5f, side.Outward)) continue;
                 magnets.push_back(cell);
                 magnets.back()[side.Axis] = side.IsFar ? -2 : -1;
             }

@@ -25,11 +25,15 @@ std::vector<BlockShape> StreetBlocks();
 std::vector<BlockShape> SpecialBlocks();
 std::vector<BlockShape> AllBlocks();
 
+// The components by which a part of a block's template is seen.
+std::string Shown(std::string_view mesh);
 // How far the sails of a mill turn from its wall.
 inline constexpr float sailsDistance = 1;
 void BuildFlag(Model& model);
 void BuildSails(Model& model);
 // What flags, sails, chimneys and fountains do while one looks at a village.
 void WriteMovingBlocks(ArtFolder& art, Palette& palette, const std::string& bundle);
+// What some blocks do for those who walk among them.
+void WriteUsableBlocks(ArtFolder& art, Palette& palette, const std::string& bundle);
 
 }

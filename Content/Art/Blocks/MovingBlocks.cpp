@@ -36,8 +36,6 @@ void Wings(Model& model) {
     }
 }
 
-std::string Shown(std::string_view mesh) { return DescribeMesh(mesh, "NimbPaletteBuildingShared"); }
-
 // Small round things that fly up from a place, such as drops.
 std::string Spring(std::string_view material, float height, std::string_view particles) {
     return fmt::format(R"({{"position":[0,{},0],"rotation":[-90,0,0],"components":{{
@@ -46,6 +44,8 @@ std::string Spring(std::string_view material, float height, std::string_view par
 }
 
 }
+
+std::string Shown(std::string_view mesh) { return DescribeMesh(mesh, "NimbPaletteBuildingShared"); }
 
 void BuildFlag(Model& model) { FlagPole(model), FlagCloth(model); }
 void BuildSails(Model& model) {

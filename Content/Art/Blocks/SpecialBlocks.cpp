@@ -5,15 +5,24 @@ namespace Nimb::Content {
 
 namespace {
 
-void Sleeper(Model& model, Vector3 place, float yaw) {
+// Trains stand on tracks as blocks do on others, so the rails reach the top of a metre.
+constexpr float bedHeight = 0.5f;
+
+void Bed(Model& model, Vector3 place, float yaw, float length) {
     const Model::Placed turned(model, place, {0, yaw, 0});
+    model.Box({}, {3.2f, bedHeight, length}, Inks::Stone);
+}
+
+void Sleeper(Model& model, Vector3 place, float yaw) {
+    const Model::Placed turned(model, place + Vector3::Up * bedHeight, {0, yaw, 0});
     model.Box({}, {2.6f, 0.22f, 0.55f}, Inks::Trunk);
 }
 
 // From the middle of one side to that of the opposite one.
 void StraightTrack(Model& model) {
+    Bed(model, {}, 0, 4);
     for (const float z : {-1.5f, -0.5f, 0.5f, 1.5f}) Sleeper(model, {0, 0, z}, 0);
-    for (const float x : {-0.8f, 0.8f}) model.Box({x, 0.22f, 0}, {0.2f, 0.25f, 4}, Inks::Slate);
+    for (const float x : {-0.8f, 0.8f}) model.Box({x, bedHeight + 0.22f, 0}, {0.2f, 0.25f, 4}, Inks::Slate);
 }
 
 // From the middle of the side at -Z to that of the side at +X.
@@ -22,15 +31,21 @@ void CurvedTrack(Model& model) {
     const auto at = [&](float radius, float degrees) {
         return center + Quaternion::Euler(0, degrees, 0) * Vector3{-radius, 0, 0};
     };
-    for (const float degrees : {15.0f, 45.0f, 75.0f}) Sleeper(model, at(2, degrees), degrees);
+    for (const float degrees : {15.0f, 45.0f, 75.0f}) {
+        Bed(model, at(2, degrees), degrees, 1.9f);
+        Sleeper(model, at(2, degrees), degrees);
+    }
     for (const float radius : {1.2f, 2.8f}) {
         for (int part = 0; part < 5; ++part) {
             const float degrees = static_cast<float>(part) * 18 + 9;
-            const Model::Placed turned(model, at(radius, degrees) + Vector3{0, 0.22f, 0}, {0, degrees, 0});
+            const Model::Placed turned(model, at(radius, degrees) + Vector3{0, bedHeight + 0.22f, 0}, {0, degrees, 0});
             model.Box({}, {0.2f, 0.25f, radius * 0.33f}, Inks::Slate);
         }
     }
 }
+
+// Of the lower end of the wheels in the drawings below.
+constexpr float wheelHeight = 0.45f;
 
 void Wheels(Model& model) {
     for (const float z : {-1.1f, 1.1f}) {
@@ -42,6 +57,7 @@ void Wheels(Model& model) {
 }
 
 void Locomotive(Model& model) {
+    const Model::Placed lowered(model, {0, -wheelHeight, 0}, {});
     Wheels(model);
     model.SoftBox({0, 1, 0}, {2.1f, 0.5f, 3.8f}, Inks::Slate, 0.12f);
     {
@@ -56,6 +72,7 @@ void Locomotive(Model& model) {
 }
 
 void Wagon(Model& model) {
+    const Model::Placed lowered(model, {0, -wheelHeight, 0}, {});
     Wheels(model);
     model.SoftBox({0, 1, 0}, {2.1f, 0.45f, 3.7f}, Inks::Slate, 0.12f);
     model.SoftBox({0, 1.45f, 0}, {2.1f, 1, 3.5f}, Inks::Blue, 0.15f);

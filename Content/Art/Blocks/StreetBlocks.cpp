@@ -71,9 +71,9 @@ void Barrel(Model& model) {
 
 // As high as a storey.
 void Ladder(Model& model) {
-    for (const float x : {-0.6f, 0.6f}) model.Box({x, 0, 0}, {0.2f, 4, 0.2f}, Inks::Wood);
+    for (const float x : {-0.5f, 0.5f}) model.Box({x, 0, 0}, {0.2f, 4, 0.2f}, Inks::Wood);
     for (int rung = 0; rung < 5; ++rung) {
-        model.Box({0, 0.3f + 0.8f * static_cast<float>(rung), 0}, {1.2f, 0.16f, 0.14f}, Inks::Trunk);
+        model.Box({0, 0.3f + 0.8f * static_cast<float>(rung), 0}, {1, 0.16f, 0.14f}, Inks::Trunk);
     }
 }
 

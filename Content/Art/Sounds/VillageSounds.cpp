@@ -117,11 +117,21 @@ std::vector<SoundRecipe> LandSounds() {
     };
 }
 
+std::vector<SoundRecipe> BlockSounds() {
+    return {
+        {"block/switch_on", [] { return Click(76, 0.5f); }, 0.35f, Hearing::Near},
+        {"block/switch_off", [] { return Click(69, 0.5f); }, 0.35f, Hearing::Near},
+        {"block/spring", [] { return Glide(48, 76, 0.35f); }, 0.4f, Hearing::Near},
+        {"block/lift", [] { return Pad(43, 2); }, 0.25f, Hearing::Near, Lasting::GoesOn},
+    };
+}
+
 }
 
 std::vector<SoundRecipe> VillageSounds() {
     std::vector<SoundRecipe> sounds = BuildingSounds();
-    for (const auto& more : {LandSounds(), AttractionSounds()}) sounds.insert(sounds.end(), more.begin(), more.end());
+    for (const auto& more : {LandSounds(), BlockSounds(), AttractionSounds()})
+        sounds.insert(sounds.end(), more.begin(), more.end());
     const auto addSurroundings = [&](const char* name, std::function<Wave()> make, float volume) {
         sounds.push_back({std::string("world/") + name, std::move(make), volume, Hearing::Near, Lasting::GoesOn});
     };

@@ -1,0 +1,126 @@
+#include "Base/Geometry/BlockPlacement.h"
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Assets/Tests/ProgramArt.h"
+#include "Engine/Sound/Sound.h"
+#include "Features/PipoControl/Tests/WalkingCharacter.h"
+#include "Features/VillageLife/Blocks/LiftBlockActionBehaviour.h"
+#include "Features/VillageLife/Blocks/PoseBlockActions.h"
+#include "Features/VillageLife/Blocks/TrainBlockActionBehaviour.h"
+#include "Features/VillageLife/Near/VillageInteractionConfig.h"
+#include "Features/VillageLife/Near/VillageInteractionObjectManager.h"
+#include "World/Catalogs/WorldCatalogs.h"
+#include "World/Meshes/BlockComponentRepo.h"
+
+namespace Nimb::Game {
+
+// The blocks of the game, as they stand in a building. The ground is 30 m high.
+class BlocksInUse : public WalkingCharacter {
+protected:
+    BlocksInUse() {
+        AddProgramArt();
+        Sound::LoadProgramBanks();
+        container.BindSingle(rails);
+    }
+    ~BlocksInUse() override { Sound::Shutdown(); }
+
+    SceneObject& Put(const char* block, Vector3 position, float yaw = 0) {
+        SceneObject& object = Templates::Instantiate(*AssetCatalog::Instance().Load<SceneObject>(block));
+        object.GetTransform().SetPositionAndRotation(position, Quaternion::Euler(0, yaw, 0));
+        int index = 0;
+        for (Component* component : object.GetComponentsInChildren<Component>(Inactive::Included)) {
+            if (dynamic_cast<IBlockInject*>(component)) component->Class().Inject(*component, container);
+            if (!dynamic_cast<IBlockComponentIdentifier*>(component)) continue;
+            component->Owner().AddComponent<BlockComponentIdentifier>().Init({}, {}, *component, index++);
+        }
+        Step(1);
+        return object;
+    }
+    void Use(SceneObject& block) { pipo->GetComponent<IPipoInteraction>()->Interaction(block, 0); }
+
+    VillageInteractionConfig config;
+    VillageInteractionObjectManager manager{config, events};
+    TrainRailCatalog catalog;
+    TrainRailData rails{catalog};
+};
+
+TEST_F(BlocksInUse, SeatTwoAndLetThemGo) {
+    SceneObject& bench = Put("bench_used", {0, 30, 4}, 180);
+    const auto& chair = *bench.GetComponent<ChairBlockActionBehaviour>();
+    const Vector3 before = Position();
+    Use(bench);
+    Step(5, {1, 0});
+    EXPECT_LT(Distance(Position(), bench.GetTransform().Position()), 1.5f);
+    EXPECT_TRUE(chair.IsSit(0) || chair.IsSit(1));
+    Use(bench);
+    EXPECT_LT(Distance(before, Position()), 0.1f) << "Back to where he was.";
+    Use(bench);
+    Jump();
+    EXPECT_FALSE(chair.IsSit(0) || chair.IsSit(1));
+    Use(bench);
+    DestroyImmediate(&bench);
+    Step(30, {1, 0});
+    EXPECT_GT(Distance(before, Position()), 2) << "Nobody is held by a bench that has gone.";
+}
+
+TEST_F(BlocksInUse, LeadUpAWallOfSeveralLadders) {
+    auto& wall = SceneObject::Create<BoxCollider>("Wall");
+    wall.SetSize({4, 8, 4});
+    wall.GetTransform().SetPosition({0, 34, 5.5f});
+    SceneObject& ladder = Put("ladder_used", {0, 30, 3}, 180);
+    Put("ladder_used", {0, 34, 3}, 180);
+    Use(ladder);
+    EXPECT_TRUE(pipo->IsInputActionState(PipoInputActionState::Climb));
+    Step(30, {0, 1});
+    EXPECT_GT(Position().y, 32);
+    Step(60, {0, -1});
+    EXPECT_TRUE(pipo->IsInputActionState(PipoInputActionState::Move)) << "He has come down.";
+    EXPECT_NEAR(30, Position().y, 0.1f);
+    Use(ladder);
+    Step(200, {0, 1});
+    EXPECT_TRUE(pipo->IsInputActionState(PipoInputActionState::Move));
+    EXPECT_GT(Position().y, 37.9f);
+}
+
+TEST_F(BlocksInUse, ThrowWhoeverLandsOnThem) {
+    Put("spring_used", {5, 30, 0});
+    pipo->ForcePosition({5, 34, 0}, Quaternion::Identity);
+    float highest = 0;
+    for (int i = 0; i < 90; ++i) Step(1), highest = std::max(highest, Position().y);
+    EXPECT_NEAR(41.5f, highest, 0.5f);
+}
+
+TEST_F(BlocksInUse, CarryHimUpAndDown) {
+    auto& lift = *Put("lift_used", {0, 30, 0}).GetComponentInChildren<LiftBlockActionBehaviour>();
+    pipo->ForcePosition({0, 33, 0}, Quaternion::Identity);
+    Step(250);
+    EXPECT_EQ(1, lift.MoveRatio);
+    EXPECT_NEAR(38.5f, Position().y, 0.2f);
+    Step(60);
+    EXPECT_EQ(1, lift.MoveRatio) << "It rests for two seconds.";
+    Step(300);
+    EXPECT_EQ(0, lift.MoveRatio);
+    EXPECT_NEAR(30.5f, Position().y, 0.2f);
+}
+
+TEST_F(BlocksInUse, RunAlongRailsWithTheirCarriages) {
+    std::vector<TrainRailModel> track;
+    constexpr std::array<Vector3Int, 4> corners{{{0, 0, 0}, {0, 0, 40}, {40, 0, 40}, {40, 0, 0}}};
+    for (std::size_t i = 0; i < corners.size(); ++i) {
+        const Vector3Int from = corners[i], way = corners[(i + 1) % 4] - from;
+        for (int part = 0; part < 10; ++part) {
+            const auto at = [&](int step) { return from + Vector3Int{way.x / 10, 0, way.z / 10} * step; };
+            track.push_back({{}, at(part), at(part + 1)});
+        }
+    }
+    rails.UpdateRail(track);
+    SceneObject &wagon = Put("wagon_used", {0, 0, 6}), &head = Put("locomotive_used", {0, 0, 10});
+    float farthest = 0;
+    for (int i = 0; i < 1200; ++i) {
+        Step(1);
+        farthest = std::max(farthest, head.GetTransform().Position().x);
+        ASSERT_LT(Distance(head.GetTransform().Position(), wagon.GetTransform().Position()), 6) << i;
+    }
+    EXPECT_NEAR(40, farthest, 2);
+}
+
+}
