@@ -98,7 +98,7 @@ TEST_F(PanelsOfBuildings, TakeTheBlocksThatFriendsHaveSent) {
         // The gift is shown first.
         if (Services().Resolve<Framework::PopupStack>().Count() > 0) SyntheticInput::Tap({50, 50});
         for (int i = 0; i < 5; ++i) FrameLoop::Run(0.02f);
-        return Fingers::Find("34/36");
+        return Fingers::Find("38/40");
     }));
     EXPECT_TRUE(StepUntil([] { return !FindPin("ReceiveSpecialBlockGift"); }));
 }

@@ -2,7 +2,6 @@
 
 #include "Engine/Records/ValueForms.h"
 #include "Features/PipoControl/Character/PipoCharacterController.h"
-#include "Features/PipoControl/Triggers/CollisionTriggerParams.h"
 
 namespace Nimb::Game {
 
@@ -10,10 +9,8 @@ BlockTouch::BlockTouch(PipoCharacterController* pipo, bool isLocalPlayer) : Pipo
 
 void BlockEvent::Invoke(PipoCharacterController* pipo, bool isLocalPlayer) const {
     BlockTouch touch(pipo, isLocalPlayer);
-    Invoke(typeid(BlockTouch*), touch);
+    Invoke(touch);
 }
-
-void BlockEvent::Invoke(CollisionTriggerParams& hit) const { Invoke(typeid(CollisionTriggerParams*), hit); }
 
 void BlockEvent::Invoke(const std::type_info& parameter, Object& argument) const {
     // The block may go with one of them.

@@ -16,15 +16,23 @@ struct BlockTouch : Object {
     bool IsLocalPlayer;
 };
 
-class CollisionTriggerParams;
+// Squeezed between a ceiling and a floor.
+struct BlockSqueeze : Object {
+    BlockSqueeze(bool aboveGoingDown, bool belowGoingUp) : AboveGoingDown(aboveGoingDown), BelowGoingUp(belowGoingUp) {}
+
+    bool AboveGoingDown, BelowGoingUp;
+};
 
 // What a template does when its block is set off. Operations that take a BlockTouch* learn of it; others take what the
 // template gives them, or nothing.
 class BlockEvent {
 public:
     void Invoke(PipoCharacterController* pipo, bool isLocalPlayer) const;
-    // For those that take a CollisionTriggerParams*.
-    void Invoke(CollisionTriggerParams& hit) const;
+    // The same with more than that, such as a CollisionTriggerParams*.
+    template <class Occasion>
+    void Invoke(Occasion& occasion) const {
+        Invoke(typeid(Occasion*), occasion);
+    }
     static void Describe(Record<BlockEvent>& record);
 
 private:

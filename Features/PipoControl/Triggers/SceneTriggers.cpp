@@ -1,0 +1,48 @@
+#include "Features/PipoControl/Triggers/SceneTriggers.h"
+
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Records/ValueForms.h"
+#include "Engine/Sound/Sound.h"
+#include "Framework/Sound/SoundPlayer.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+const RegisterComponent<PipoInteractiveStuckTriggerBehaviour> registeredPipoInteractiveStuckTriggerBehaviour;
+const RegisterComponent<AmbientSoundPlayBehaviour> registeredAmbientSoundPlayBehaviour;
+
+}
+
+void PipoInteractiveStuckTriggerBehaviour::HandleOnStuck(bool aboveGoingDown, bool belowGoingUp) {
+    BlockSqueeze squeeze(aboveGoingDown, belowGoingUp);
+    _onStuck.Invoke(squeeze);
+}
+
+void PipoInteractiveStuckTriggerBehaviour::Describe(ComponentRecord<PipoInteractiveStuckTriggerBehaviour>& record) {
+    record.Field<&PipoInteractiveStuckTriggerBehaviour::_onStuck>();
+}
+
+void AmbientSoundPlayBehaviour::OnEnable() {
+    _instance = _soundPlayer->Create(_event);
+    Play();
+}
+
+void AmbientSoundPlayBehaviour::Play() {
+    _soundPlayer->AttachToSceneObject(_instance, Owner());
+    _soundPlayer->Play(_instance);
+}
+
+void AmbientSoundPlayBehaviour::OnUpdate() {
+    if (!_instance.IsValid() || _instance.IsPlaying()) return;
+    if (SoundListener::DistanceTo(GetTransform().Position()) < _instance.Event().MaximumDistance) Play();
+}
+
+void AmbientSoundPlayBehaviour::OnDisable() { _soundPlayer->Stop(_instance, SoundStop::AllowFadeOut); }
+
+void AmbientSoundPlayBehaviour::Describe(ComponentRecord<AmbientSoundPlayBehaviour>& record) {
+    record.Field<&AmbientSoundPlayBehaviour::_event>();
+    record.Inject(&AmbientSoundPlayBehaviour::_soundPlayer);
+}
+
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Engine/Injection/Argument.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Sound/SoundInstance.h"
+#include "Features/PipoControl/Things/SpecialBlocks.h"
+#include "Features/PipoControl/Triggers/BlockEvent.h"
+#include "Framework/Sound/EventReference.h"
+
+namespace Nimb::Game {
+
+// Lets a template say what happens when somebody is squeezed by its object.
+class PipoInteractiveStuckTriggerBehaviour : public Component, public IStuckInteractivePlatform {
+public:
+    void HandleOnStuck(bool aboveGoingDown, bool belowGoingUp) override;
+    static void Describe(ComponentRecord<PipoInteractiveStuckTriggerBehaviour>& record);
+
+private:
+    BlockEvent _onStuck;
+};
+
+// Is heard by whoever comes near, again and again.
+class AmbientSoundPlayBehaviour : public Component {
+public:
+    void OnEnable() override;
+    void OnUpdate() override;
+    void OnDisable() override;
+    static void Describe(ComponentRecord<AmbientSoundPlayBehaviour>& record);
+
+private:
+    void Play();
+
+    Framework::EventReference _event;
+    Framework::SoundPlayer* _soundPlayer = nullptr;
+    SoundInstance _instance;
+};
+
+}
