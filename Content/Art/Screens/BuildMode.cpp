@@ -51,6 +51,28 @@ ScreenPart Eraser() {
                                 R"({"_buildActionType":"Remove"})", "OnClick"));
 }
 
+// Appears when the building can hold only a few more blocks.
+ScreenPart Gauge() {
+    constexpr float line = 18;
+    constexpr std::string_view quiet = R"("RaycastTarget":false)";
+    const auto bar = [](const char* name) { return std::move(ScreenPart(name).At({0.5f, 0}, {0, 16}, {188, line})); };
+    ScreenPart gauge("Gauge");
+    gauge.At({1, 1}, {-edge, -edge - 128}, {232, 92})
+        .With("UIImage", Plate(paper, edge, shadow))
+        .With("SimpleFSMController", TwoStates({"@/Fill:SimpleFSMGraphicColor"}))
+        .With("BlockVertexGaugePresenter",
+              R"({"_progressImage":"@/Fill","_percent":"@/Percent","_fsmController":"@","_tooltipPosition":"@"})")
+        .Add(ScreenPart("Sign").At({0, 1}, {22, -10}, {40, 40}).Add(Glyph("Block", blue, 0)))
+        .Add(ScreenPart("Percent")
+                 .At({1, 1}, {-22, -10}, {130, 40})
+                 .With("UIText", FittingWords(text, 28, "MiddleRight")))
+        .Add(bar("Line").With("UIImage", Plate("#D5E3ECFF", line / 2, quiet)))
+        .Add(bar("Fill")
+                 .With("SlicedFilledImage", fmt::format(R"({{"CornerRadius":{},{}}})", line / 2, quiet))
+                 .With("SimpleFSMGraphicColor", TwoColors(orange, red)));
+    return std::move(CallsOnClick(gauge, "Ground/Content/Gauge:BlockVertexGaugePresenter", "HandleOnClick"));
+}
+
 // In place of the name: what the building needs, and whether it has that.
 ScreenPart Condition(int index) {
     constexpr float height = 56, step = 64;
@@ -84,6 +106,7 @@ ScreenPart Panel(ScreenPart title) {
         .Add(HistoryButton("Undo", edge))
         .Add(HistoryButton("Redo", edge + 126))
         .Add(Eraser())
+        .Add(Gauge())
         .Add(BuildModeWheel::AltitudeSlider())
         .Add(ConstructRewards("Rewards")
                  .At({0.5f, 1}, {0, -46}, {560, 76})

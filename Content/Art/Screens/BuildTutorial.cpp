@@ -55,8 +55,21 @@ ScreenPart Bar() {
     return bar;
 }
 
+constexpr float line = 22;
+
+// A step that has begun.
+ScreenPart StepDot() {
+    return ScreenPart("")
+        .At({0.5f, 0.5f}, {}, {line, line})
+        .With("UIImage", Plate("#A9BECBFF", line / 2, quiet))
+        .With("UIBuildTutorialStepDot", R"({"_reached":"@/Reached"})")
+        .Add(ScreenPart("Reached")
+                 .At({0.5f, 0.5f}, {}, {34, 34})
+                 .With("UIImage", Plate(green, 17, fmt::format("{},{}", quiet, Border(white, 3))))
+                 .Add(Glyph("Check", white, 14)));
+}
+
 ScreenPart Progress() {
-    constexpr float line = 22;
     const auto track = [](const char* name) { return std::move(ScreenPart(name).At({0.5f, 0}, {0, 24}, {694, line})); };
     return ScreenPart("Progress")
         .At({0.5f, 1}, {0, -edge}, {760, 116})
@@ -67,7 +80,8 @@ ScreenPart Progress() {
                  .With("UIText", FittingWords(blue, 32, "MiddleRight")))
         .Add(track("Line").With("UIImage", Plate("#D5E3ECFF", line / 2, quiet)))
         .Add(track("Fill").With("SlicedFilledImage",
-                                fmt::format(R"({{"Color":"{}","CornerRadius":{},{}}})", orange, line / 2, quiet)));
+                                fmt::format(R"({{"Color":"{}","CornerRadius":{},{}}})", orange, line / 2, quiet)))
+        .Add(track("Steps"));
 }
 
 ScreenPart SkipButton() {
@@ -120,6 +134,42 @@ ScreenPart PreviewButton() {
     return std::move(CallsOnClick(button, ".:UIBuildTutorialPanelPresenter", "OpenPreview"));
 }
 
+// Lies over the bar.
+ScreenPart RotationSign() {
+    return ScreenPart("Turn")
+        .Fill()
+        .With("CameraRotationNeededSign", R"({"_rotationNeededSign":"@/Sign"})")
+        .Add(ScreenPart("Sign")
+                 .At({0.5f, 0}, {0, barBottom + barHeight + gap}, {520, 76})
+                 .Hidden()
+                 .With("UIImage", Plate(blue, 38, fmt::format("{},{}", quiet, shadow)))
+                 .Add(ScreenPart("Sign").At({0, 0.5f}, {16, 0}, {52, 52}).Add(Glyph("Rotate", white, 0)))
+                 .Add(ScreenPart("Words")
+                          .At({0.5f, 0.5f}, {28, 0}, {420, 60})
+                          .With("UIText", FittingWords(white, 30, "MiddleCenter"))
+                          .With("LocalizedText",
+                                R"({"Text":"@","_overrideKey":true,"_key":"$client.BuildMode.TurnCamera"})")));
+}
+
+// How many of a kind the step has.
+ScreenPart Counter() {
+    const auto ring = [](const char* name, std::string_view color, std::string_view more) {
+        return ScreenPart(name).Fill({20, 20}).With(
+            "UIImage", fmt::format(R"({{"Sprite":"Glyph_HoldRing","Color":"{}",{}{}}})", color, quiet, more));
+    };
+    return ScreenPart("Counter")
+        .At({0, 0}, {edge, barBottom}, {barHeight, barHeight})
+        .With("UIImage", Plate(paper, barHeight / 2, fmt::format("{},{}", quiet, shadow)))
+        .With("SelectedTutorialBlockCounter",
+              R"({"_progress":"@/Progress","_completeRatio":"@/Ratio","_blockMesh":"@/Block"})")
+        .Add(ring("Track", "#D5E3ECFF", ""))
+        .Add(ring("Progress", orange, R"(,"Type":"Filled","Direction":"Clockwise","FillAmount":0)"))
+        .Add(CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.22f, -0.2f))
+        .Add(ScreenPart("Ratio")
+                 .At({0.5f, 0}, {0, 22}, {90, 36})
+                 .With("UIText", FittingWords(text, 26, "MiddleCenter")));
+}
+
 // At the edge of the view that is nearest to the next block.
 ScreenPart Direction() {
     ScreenPart arrow("Arrow");
@@ -160,6 +210,8 @@ ScreenPart Panel(Helper helper) {
         .Add(BuildModeWheel::AltitudeSlider())
         .Add(PreviewButton())
         .Add(Direction())
+        .Add(RotationSign())
+        .Add(Counter())
         .Add(Bar())
         .Add(FirstStep());
     if (helper == Helper::Offered) content.Add(HelpBubble());
@@ -181,6 +233,7 @@ ScreenPart PlanActivity(Helper helper) {
         .With("BuildTutorialModeButtonClickHandleBehaviour", "{}")
         .With("UIBuildTutorialPanelPresenter", fmt::format(R"({{"_stepText":"Ground/Content/Progress/Step",
 "_percentage":"Ground/Content/Progress/Percentage","_progressBar":"Ground/Content/Progress/Fill",
+"_progressBarArea":"Ground/Content/Progress/Steps","_stepDot":"UIBuildTutorialStepDot",
 "_list":"Ground/Content/Bar","_content":"Ground/Content","_preview":"Ground/Preview","_cells":[{}],"_skipButtonRoot":"Ground/Content/Skip",
 "_skipPrice":"Ground/Content/Skip/Price"}})",
                                                            Cells()))
@@ -188,6 +241,7 @@ ScreenPart PlanActivity(Helper helper) {
 }
 
 const RegisterScreens buildTutorial([](ScreenFolder& screens) {
+    screens.Add("UIBuildTutorialStepDot", StepDot());
     screens.Add("BuildTutorialModeActivity", PlanActivity(Helper::None));
     screens.Add("BlueprintBuildModeActivity", PlanActivity(Helper::Offered));
 });

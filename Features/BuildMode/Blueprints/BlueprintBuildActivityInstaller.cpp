@@ -10,6 +10,7 @@
 #include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialGuideRenderer.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialValidityChecker.h"
+#include "Features/BuildMode/Blueprints/Guides/HiddenBlockChecker.h"
 #include "Features/BuildMode/Blueprints/Guides/SelectedTutorialBlockProvider.h"
 #include "Features/BuildMode/Blueprints/Help/BlueprintHelpApplier.h"
 #include "Features/BuildMode/Blueprints/Help/BuildTutorialSkipFlow.h"
@@ -23,6 +24,8 @@ void BlueprintBuildActivityInstaller::InstallBindings(Container& container) {
     BindProgress(container);
     container.BindInterfacesSingle<BuildTutorialDefaultRotationProvider>();
     container.BindSingle<SelectedTutorialBlockProvider>();
+    container.BindSingle<HiddenBlockChecker::Services>();
+    container.BindSingle<HiddenBlockChecker>();
     container.BindInterfacesSingle<BuildTutorialGuideRenderer>();
     container.BindSingle<BuildingViewCameraController::Services>();
     container.BindSingle<BuildingViewCameraController>();

@@ -8,6 +8,7 @@
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialAutoPlayApplier.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
+#include "Features/BuildMode/Blueprints/Guides/HiddenBlockChecker.h"
 #include "Features/BuildMode/Editing/Session/BlockSelection.h"
 #include "Features/BuildMode/Structures/BuildArea.h"
 #include "Features/BuildMode/Structures/IBuildModeBlockInventory.h"
@@ -68,7 +69,7 @@ Task<bool> BuildTutorialAfterBlockConfirmFlow::PlaceHiddenBlocksAsync() {
            !_services.Progress.BlocksToPlace().empty()) {
         _services.Space.Recalculate();
         const BlockNode first = _services.Progress.BlocksToPlace().front();
-        if (CheckBlockIsPlacable(first)) break;
+        if (CheckBlockIsPlacable(first) && !_services.HiddenBlocks.CheckHiddenCompletely(first)) break;
         co_await IfAlive(*this, PlaceAsync({first}, AutoPlayOptions::None));
         hasPlaced = true;
     }

@@ -11,6 +11,7 @@ struct BuildModeSettings;
 
 namespace Nimb::Game {
 
+class HiddenBlockChecker;
 enum class BuildTutorialAfterBlockConfirmOptions { None = 0, AutoPlaceRepeatedBlocks = 1, AutoPlaceHiddenBlocks = 2 };
 
 // Once the player has put a block to its place, the game goes on with its like, and with what no hand can place.
@@ -25,6 +26,7 @@ public:
         BuildTutorialAutoPlayApplier& AutoPlay;
         const BuildModeSettings& Settings;
         SpaceOccupancySystem& Space;
+        const HiddenBlockChecker& HiddenBlocks;
         BlockSelection& Selection;
     };
 

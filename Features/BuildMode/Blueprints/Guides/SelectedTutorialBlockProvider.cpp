@@ -17,7 +17,7 @@ SelectedTutorialBlockProvider::SelectedTutorialBlockProvider(const BuildTutorial
 }
 
 void SelectedTutorialBlockProvider::HandleDrag(const BlockDragSignal& signal) {
-    _selectedBlock = signal.BlockItem.BlockKey();
+    Select(signal.BlockItem.BlockKey());
     _drag = signal.DragObservable->Subscribe({[](PointerEventData*) {},
                                               [this] {
                                                   _drag.Dispose();
@@ -28,7 +28,11 @@ void SelectedTutorialBlockProvider::HandleDrag(const BlockDragSignal& signal) {
 void SelectedTutorialBlockProvider::HandleSelection() {
     if (_drag) return;
     const BlockGroup::Pointer& group = _groups.Selected();
-    _selectedBlock = group ? std::optional(_getter.GetBlockComponent(group->Representative()).Key) : std::nullopt;
+    Select(group ? std::optional(_getter.GetBlockComponent(group->Representative()).Key) : std::nullopt);
+}
+
+void SelectedTutorialBlockProvider::Select(std::optional<BlockKey> block) {
+    if (std::exchange(_selectedBlock, block) != block) OnSelectedBlockChanged();
 }
 
 std::vector<BlockNode> SelectedTutorialBlockProvider::GetGuidedBlocks() const {

@@ -20,9 +20,12 @@ public:
     // Where it goes. With nothing in hand, where the next blocks of the plan go.
     std::vector<BlockNode> GetGuidedBlocks() const;
 
+    Event<> OnSelectedBlockChanged;
+
 private:
     void HandleDrag(const BlockDragSignal& signal);
     void HandleSelection();
+    void Select(std::optional<BlockKey> block);
 
     const BuildTutorialProgress& _progress;
     const BlockGroupSystem& _groups;

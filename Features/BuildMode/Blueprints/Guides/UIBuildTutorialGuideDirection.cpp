@@ -8,6 +8,7 @@
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/RectTransform.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Features/BuildMode/Blueprints/Guides/HiddenBlockChecker.h"
 #include "Features/BuildMode/Blueprints/Guides/SelectedTutorialBlockProvider.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
@@ -27,15 +28,19 @@ Rect OnScreen(const RectTransform& area) {
 
 }
 
-std::optional<Vector3> UIBuildTutorialGuideDirection::FindTarget() const {
+std::optional<BlockNode> UIBuildTutorialGuideDirection::FindTarget() const {
     const std::vector<BlockNode> guided = _selectedBlock->GetGuidedBlocks();
     if (guided.empty() || _flagCollection->HideGuides) return {};
-    return _structureRootProvider->Get().TransformPoint(guided.front().Placement.Pos.ToUnit());
+    return guided.front();
+}
+
+Vector3 UIBuildTutorialGuideDirection::PlaceOf(const BlockNode& block) const {
+    return _structureRootProvider->Get().TransformPoint(block.Placement.Pos.ToUnit());
 }
 
 void UIBuildTutorialGuideDirection::OnLateUpdate() {
-    const std::optional<Vector3> target = FindTarget();
-    const Vector2 place = target ? _cameraTranslator->WorldPositionToUIPosition(*target) : Vector2();
+    const std::optional<BlockNode> target = FindTarget();
+    const Vector2 place = target ? _cameraTranslator->WorldPositionToUIPosition(PlaceOf(*target)) : Vector2();
     const bool isAway = target && !OnScreen(*_visibleArea).Contains(place);
     _directionArrow->Owner().SetActive(isAway);
     if (isAway) PlaceArrow(place);
@@ -54,10 +59,14 @@ void UIBuildTutorialGuideDirection::PlaceArrow(Vector2 target) const {
 }
 
 void UIBuildTutorialGuideDirection::OnClickArrow() {
-    const std::optional<Vector3> target = FindTarget();
+    const std::optional<BlockNode> target = FindTarget();
     ICameraArmTweener* camera = CameraHandlerUtils::ToTweener(&_cameraOwnership->CurrentHandler());
     if (!target || !camera) return;
-    const CameraState there = camera->GetCameraState().MutateRootPosition(XZ(*target)).MutateElbowHeight(target->y);
+    const Vector3 place = PlaceOf(*target);
+    const CameraState here = camera->GetCameraState();
+    // From a side on which nothing stands before it.
+    const CameraState there = here.MutateRootPosition(XZ(place)).MutateElbowHeight(place.y).MutateRootSpin(
+        _hiddenBlockChecker->GetVisibleRootSpin(*target, here.RootSpin));
     camera->TweenAsync(there, _tweenDuration, CameraBlendingEaseType::EaseOutQuad);
 }
 
@@ -71,6 +80,7 @@ void UIBuildTutorialGuideDirection::Describe(ComponentRecord<UIBuildTutorialGuid
     record.Inject(&Self::_selectedBlock);
     record.Inject(&Self::_structureRootProvider);
     record.Inject(&Self::_flagCollection);
+    record.Inject(&Self::_hiddenBlockChecker);
     record.Inject(&Self::_cameraTranslator);
     record.Inject(&Self::_cameraOwnership);
     record.Operation("OnClickArrow", &Self::OnClickArrow);

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "Base/Geometry/BlockPlacement.h"
 #include "Engine/Core/Shapes.h"
 #include "Engine/Objects/Component.h"
 #include "Features/BuildMode/Blueprints/Fwd.h"
@@ -13,6 +14,7 @@ class CameraTranslator;
 namespace Nimb::Game {
 
 class CameraOwnership;
+class HiddenBlockChecker;
 class SelectedTutorialBlockProvider;
 
 // Points to the next place in the plan while that is outside the view. A tap leads there.
@@ -23,7 +25,8 @@ public:
     static void Describe(ComponentRecord<UIBuildTutorialGuideDirection>& record);
 
 private:
-    std::optional<Vector3> FindTarget() const;
+    std::optional<BlockNode> FindTarget() const;
+    Vector3 PlaceOf(const BlockNode& block) const;
     void PlaceArrow(Vector2 target) const;
 
     Handle<Transform> _directionArrow, _directionArrowRotator;
@@ -33,6 +36,7 @@ private:
     const SelectedTutorialBlockProvider* _selectedBlock = nullptr;
     const IStructureRootProvider* _structureRootProvider = nullptr;
     const BuildModeFlagCollection* _flagCollection = nullptr;
+    HiddenBlockChecker* _hiddenBlockChecker = nullptr;
     const CameraTranslator* _cameraTranslator = nullptr;
     CameraOwnership* _cameraOwnership = nullptr;
 };

@@ -9,9 +9,12 @@
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Interface/UIText.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/RectTransform.h"
+#include "Engine/Objects/Templates.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
 #include "Features/BuildMode/Blueprints/IBlueprintBuildResultApplier.h"
 #include "Features/BuildMode/Blueprints/Screens/UIBuildTutorialItemCell.h"
+#include "Features/BuildMode/Blueprints/Screens/UIBuildTutorialStepDot.h"
 #include "Features/BuildMode/Editing/Session/BlockSelection.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Framework/Widgets/Elements/UIElementEnoughText.h"
@@ -28,6 +31,7 @@ void UIBuildTutorialPanelPresenter::OnStart() {
     _subscriptions += _progress->OnStepProceed.Subscribe([this] { HandleOnStepProceed(); });
     _subscriptions += _signalBus->Subscribe<BeginSkipBlueprintSignal>([this](const auto&) { _list->SetActive(false); });
     _preview->SetActive(false);
+    SpawnDotsForEachSteps();
     HandleOnStepProceed();
 }
 
@@ -49,6 +53,17 @@ void UIBuildTutorialPanelPresenter::SetProgress() {
     _stepText->Text = FormatText((*_textRepo)[BuildModeTextKeys::StepText], _progress->CalculateCurrentDisplayStep());
     _percentage->Text = FormatText((*_textRepo)[BuildModeTextKeys::TutorialProgress], static_cast<int>(ratio * 100));
     _progressBar->FillAmount = ratio;
+    for (const auto& dot : _stepDots) dot->SetState(_progress->CurrentStepIndex());
+}
+
+void UIBuildTutorialPanelPresenter::SpawnDotsForEachSteps() {
+    for (const auto& [ratio, step] : _progress->CalculateEachStepRatio()) {
+        SceneObject& dot = Templates::Instantiate(*_stepDot, &*_progressBarArea, *_diContainer);
+        dot.GetRectTransform().SetAnchorMin({ratio, 0.5f});
+        dot.GetRectTransform().SetAnchorMax({ratio, 0.5f});
+        _stepDots.emplace_back(*dot.GetComponent<UIBuildTutorialStepDot>());
+        _stepDots.back()->StepIndex = step;
+    }
 }
 
 int UIBuildTutorialPanelPresenter::CountLeft(BlockKey key) const {
@@ -78,12 +93,15 @@ void UIBuildTutorialPanelPresenter::Describe(ComponentRecord<UIBuildTutorialPane
     record.Field<&Self::_stepText>();
     record.Field<&Self::_percentage>();
     record.Field<&Self::_progressBar>();
+    record.Field<&Self::_progressBarArea>();
+    record.Field<&Self::_stepDot>();
     record.Field<&Self::_list>();
     record.Field<&Self::_cells>();
     record.Field<&Self::_content>();
     record.Field<&Self::_preview>();
     record.Field<&Self::_skipButtonRoot>();
     record.Field<&Self::_skipPrice>();
+    record.Inject(&Self::_diContainer);
     record.Inject(&Self::_progress);
     record.Inject(&Self::_blockSelection);
     record.Inject(&Self::_resultApplier);

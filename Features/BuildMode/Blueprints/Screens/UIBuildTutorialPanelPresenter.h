@@ -15,6 +15,7 @@ class UIElementEnoughText;
 namespace Nimb::Game {
 
 class UIBuildTutorialItemCell;
+class UIBuildTutorialStepDot;
 
 // How far the building is, the blocks that the step needs, and what it costs to have the rest done.
 class UIBuildTutorialPanelPresenter : public Component {
@@ -27,16 +28,20 @@ public:
 private:
     void HandleOnStepProceed();
     void SetProgress();
+    void SpawnDotsForEachSteps();
     void UpdateItems();
     void UpdateSkipPrice();
     int CountLeft(BlockKey key) const;
 
     Handle<UIText> _stepText, _percentage;
     Handle<SlicedFilledImage> _progressBar;
-    Handle<SceneObject> _list, _content, _preview;
+    Handle<Transform> _progressBarArea;
+    std::vector<Handle<UIBuildTutorialStepDot>> _stepDots;
+    Handle<SceneObject> _stepDot, _list, _content, _preview;
     std::vector<Handle<UIBuildTutorialItemCell>> _cells;
     Handle<SceneObject> _skipButtonRoot;
     Handle<Framework::UIElementEnoughText> _skipPrice;
+    Container* _diContainer = nullptr;
     BuildTutorialProgress* _progress = nullptr;
     BlockSelection* _blockSelection = nullptr;
     IBlueprintBuildResultApplier* _resultApplier = nullptr;

@@ -1,15 +1,22 @@
+#include "Base/Types/KeySets.h"
 #include "Data/Tables/Blocks/ReplacementBlockTable.h"
+#include "Data/Tables/Cameras/CameraConfigTable.h"
 #include "Engine/Frame/FrameLoop.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Rendering/Camera.h"
 #include "Features/BuildMode/Blueprints/BlueprintBlockMatcher.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialAfterBlockConfirmFlow.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialAutoPlayApplier.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialValidityChecker.h"
+#include "Features/BuildMode/Blueprints/Guides/HiddenBlockChecker.h"
 #include "Features/BuildMode/Editing/Tests/EditingTest.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
 #include "Features/BuildMode/Structures/IBuildModeBlockInventory.h"
+#include "Features/BuildMode/Structures/IStructureRootProvider.h"
 #include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
 #include "Framework/System/ISoundPlayer.h"
+#include "World/Camera/Arm/CameraArm.h"
 
 namespace Nimb::Game {
 
@@ -30,6 +37,13 @@ protected:
     struct Silence : Framework::ISoundPlayer {
         void PlayOneShot(std::string_view) override {}
         void PlayOneShot(const Guid&) override {}
+    };
+    struct Root : IStructureRootProvider {
+        Transform& Get() const override { return Object.GetTransform(); }
+        SceneObject& Object = SceneObject::Create("Root");
+    };
+    struct NoLimits : ICameraDistanceLimits {
+        CameraDistanceLimitConfig* Load(const std::string&) override { return nullptr; }
     };
     // Blocks cost nothing here.
     struct Spawner : Free {
@@ -53,6 +67,11 @@ protected:
         container.BindSingle<BuildTutorialProgress>().WithArguments(BuildTutorialStepOptions::None);
         container.BindSingle<BuildTutorialAutoPlayApplier::Services>();
         container.BindSingle<BuildTutorialAutoPlayApplier>();
+        container.BindSingle<IStructureRootProvider>(root);
+        container.BindSingle(CameraArm::Create(root.Object, SceneObject::Create<Camera>("Camera")));
+        container.BindSingle(cameras);
+        container.BindSingle<HiddenBlockChecker::Services>();
+        container.BindSingle<HiddenBlockChecker>();
         container.BindSingle<BuildTutorialAfterBlockConfirmFlow::Services>();
         container.BindSingle<BuildTutorialAfterBlockConfirmFlow>().WithArguments(
             BuildTutorialAfterBlockConfirmOptions::AutoPlaceRepeatedBlocks |
@@ -81,6 +100,10 @@ protected:
     Framework::BackKeyIgnoreFlag backKey;
     Stock stock;
     Silence sounds;
+    Root root;
+    NoLimits limits;
+    CameraConfigRawTable cameraRows{{{.Key = CameraConfigKeys::TutorialMode}}};
+    CameraConfigTable cameras{cameraRows, limits};
     Spawner spawner{*this};
 };
 
@@ -135,6 +158,25 @@ TEST_F(TutorialTest, LetsLikeBlocksFollow) {
     EXPECT_TRUE(Progress().IsComplete()) << "They were fewer than five.";
     EXPECT_EQ(Progress().CreateCompleteModel(), Progress().CreateSaveModel());
     EXPECT_FALSE(flags.IgnoreInput || flags.SkipStepUpdate || flags.HideGuides || backKey);
+}
+
+TEST_F(TutorialTest, KnowsWhatThePlayerCannotSee) {
+    const BlockNode behind = Node(Lamp, {4, 14, 0});
+    auto& checker = Get<HiddenBlockChecker>();
+    auto& camera = Get<CameraArm>();
+    camera.SetElbowTilt(30);
+    // It looks along Z, over a wall.
+    camera.SetRootSpin(0);
+    EXPECT_FALSE(checker.CheckHiddenFromCamera(behind));
+    for (const BlockNode& wall : {Node(Cube, {2, 6, 0}), Node(Cube, {2, 6, 4})}) Put(wall);
+    Recalculate();
+    EXPECT_TRUE(checker.CheckHiddenFromCamera(behind));
+    EXPECT_FALSE(checker.CheckHiddenCompletely(behind));
+    const float spin = checker.GetVisibleRootSpin(behind, 0);
+    EXPECT_NE(0, spin);
+    camera.SetRootSpin(spin);
+    EXPECT_FALSE(checker.CheckHiddenFromCamera(behind));
+    EXPECT_TRUE(checker.CheckHiddenCompletely(Node(Lamp, {4, 8, 0}))) << "In the wall.";
 }
 
 TEST_F(TutorialTest, CanBeCutShort) {

@@ -1,9 +1,11 @@
 #include "Features/BuildMode/Editing/Effects/MagnetGuides.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "Base/Geometry/FixedRotation.h"
 #include "Base/Numbers/Vectors.h"
+#include "Data/Tables/Blocks/BlockTemplateTable.h"
 #include "Engine/Entities/ComponentLookup.h"
 #include "Features/BuildMode/Structures/MagnetOccupancySystem.h"
 #include "Features/BuildMode/Structures/SpaceOccupancySystem.h"
@@ -13,13 +15,24 @@ namespace Nimb::Game {
 namespace {
 
 // Above the face, so that both are seen.
-constexpr float lift = 0.03f;
+constexpr float lift = 0.03f, cell = 4, margin = 0.6f;
+
+// The magnet on top of a block lies in the place above.
+MagnetGuide GuideOf(const HardMagnetTransformComponent& magnet, UMeter blockHeight) {
+    const Dir3 side = magnet.WorldDirection;
+    const float height = side == Dir3::Up ? 0 : static_cast<float>(blockHeight.GetValue());
+    const Vector3 out = ToFloat(ToUnit(side)) * (side == Dir3::Up ? lift : cell / 2 + lift);
+    const Quaternion rotation = GetRotationFromUp(side);
+    const Vector3 extent = rotation.Inverse() * Vector3(cell, height, cell);
+    return {ToFloat(magnet.WorldPosition.ToDelta().ToUnit()) + Vector3(0, height / 2, 0) + out,
+            rotation,
+            {std::abs(extent.x) - margin, 1, std::abs(extent.z) - margin}};
+}
 
 }
 
 std::vector<MagnetGuide> MagnetGuides::OfHardMagnets(EntityManager& entities) {
     std::vector<MagnetGuide> guides;
-    constexpr float cell = 4, margin = 0.6f;
     const ComponentLookup<const BlockGroupComponent> selected(entities);
     const ComponentLookup<const BlockGeometryComponent> geometries(entities);
     EntityQuery(
@@ -27,16 +40,33 @@ std::vector<MagnetGuide> MagnetGuides::OfHardMagnets(EntityManager& entities) {
         With<const HardMagnetComponent, const HardMagnetTransformComponent, const HardMagnetConnectionComponent>())
         .ForEach([&](const HardMagnetComponent& magnet, const HardMagnetTransformComponent& place,
                      const HardMagnetConnectionComponent& connection) {
-            const Dir3 side = place.WorldDirection;
-            if (side == Dir3::Down || connection.Attached != Entity::Null || selected.Has(magnet.Block)) return;
-            const float height = side == Dir3::Up ? 0 : static_cast<float>(geometries[magnet.Block].Size.Y.GetValue());
-            const Vector3 out = ToFloat(ToUnit(side)) * (side == Dir3::Up ? lift : cell / 2 + lift);
-            const Quaternion rotation = GetRotationFromUp(side);
-            const Vector3 extent = rotation.Inverse() * Vector3(cell, height, cell);
-            guides.push_back({ToFloat(place.WorldPosition.ToDelta().ToUnit()) + Vector3(0, height / 2, 0) + out,
-                              rotation,
-                              {std::abs(extent.x) - margin, 1, std::abs(extent.z) - margin}});
+            const bool isFree = connection.Attached == Entity::Null && !selected.Has(magnet.Block);
+            if (isFree && place.WorldDirection != Dir3::Down) {
+                guides.push_back(GuideOf(place, geometries[magnet.Block].Size.Y));
+            }
         });
+    return guides;
+}
+
+std::vector<MagnetGuide> MagnetGuides::OfSupports(EntityManager& entities, const MagnetOccupancySystem& magnets,
+                                                  const BlockPlacement& placement, const BlockTemplateInfo& shape) {
+    std::vector<MagnetGuide> guides;
+    const BuildingBlockCoord place = BuildingBlockCoord::Round(placement.Pos.RoundToMeter());
+    if (place.Height == UMeter(0)) {
+        guides.push_back({placement.Pos.ToUnit() + Vector3::Up * lift, {}, {cell - margin, 1, cell - margin}});
+    }
+    const auto add = [&](const BuildingBlockCoord& at, Dir3 direction) {
+        const Entity magnet = magnets.TryGetHardMagnet(at, direction);
+        if (magnet == Entity::Null) return;
+        const Entity block = entities.GetComponent<HardMagnetComponent>(magnet).Block;
+        guides.push_back(GuideOf(entities.GetComponent<HardMagnetTransformComponent>(magnet),
+                                 entities.GetComponent<BlockGeometryComponent>(block).Size.Y));
+    };
+    add(place, Dir3::Up);
+    if (std::ranges::none_of(shape.HardMagnets, IsSide)) return guides;
+    for (const Dir3 side : {Dir3::Forward, Dir3::Back, Dir3::Left, Dir3::Right}) {
+        add(place.GetAdjacent(side, shape.Size), Invert(side));
+    }
     return guides;
 }
 

@@ -20,6 +20,9 @@ namespace MagnetGuides {
 std::vector<MagnetGuide> OfHardMagnets(EntityManager& entities);
 std::vector<MagnetGuide> OfSoftMagnets(EntityManager& entities, const MagnetOccupancySystem& magnets,
                                        const SpaceOccupancySystem& space);
+// What would hold a part of the shell there, be it the ground or its neighbours.
+std::vector<MagnetGuide> OfSupports(EntityManager& entities, const MagnetOccupancySystem& magnets,
+                                    const BlockPlacement& placement, const BlockTemplateInfo& shape);
 
 }
 

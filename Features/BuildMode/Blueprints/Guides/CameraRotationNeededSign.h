@@ -1,0 +1,31 @@
+#pragma once
+
+#include <optional>
+
+#include "Engine/Objects/Component.h"
+#include "Features/BuildMode/Blueprints/Fwd.h"
+
+namespace Nimb::Game {
+
+class HiddenBlockChecker;
+
+// Asks the player to turn the camera when the next block goes where he cannot see it.
+class CameraRotationNeededSign : public Component {
+public:
+    void OnUpdate() override;
+    static void Describe(ComponentRecord<CameraRotationNeededSign>& record);
+
+private:
+    bool IsNextHidden() const;
+
+    Handle<SceneObject> _rotationNeededSign;
+    // In seconds.
+    float _appearDelay = 0.5f;
+    HiddenBlockChecker* _hiddenBlockChecker = nullptr;
+    const BuildTutorialProgress* _tutorialProgress = nullptr;
+    const BuildModeFlagCollection* _flagCollection = nullptr;
+    // Since when, if it is.
+    std::optional<double> _blockHiddenTime;
+};
+
+}
