@@ -26,9 +26,8 @@ std::string Child(std::string_view name, std::string_view components) {
     return fmt::format(R"("{}":{{"components":{{{}}}}})", name, components);
 }
 
-std::string Call(std::string_view component, std::string_view operation, std::string_view argument = {}) {
-    const std::string given = argument.empty() ? "" : fmt::format(R"(,"argument":{{"object":"{}"}})", argument);
-    return fmt::format(R"({{"target":".:{}","operation":"{}"{}}})", component, operation, given);
+std::string Call(std::string_view component, std::string_view operation) {
+    return fmt::format(R"({{"target":".:{}","operation":"{}"}})", component, operation);
 }
 
 std::string UsedByButton(std::string_view calls) {
@@ -51,12 +50,13 @@ std::string Bench() {
 }
 
 std::string Lamp() {
-    const std::string calls = Call("OnOffBlockActionBehaviour", "SwitchPlay", "Glow:ParticleRenderer") + "," +
-                              Call("SwitchSoundBlockActionBehaviour", "SwitchPlay");
+    const std::string calls =
+        Call("OnOffBlockActionBehaviour", "SwitchPlay") + "," + Call("SwitchSoundBlockActionBehaviour", "SwitchPlay");
     return Usable(
-        fmt::format(R"({},{},"OnOffBlockActionBehaviour":{{}},"SwitchSoundBlockActionBehaviour":{{
+        fmt::format(
+            R"({},{},"OnOffBlockActionBehaviour":{{"_component":"Glow:ParticleRenderer"}},"SwitchSoundBlockActionBehaviour":{{
 "_OnEvent":"event:/se/block/switch_on","_OffEvent":"event:/se/block/switch_off"}},{})",
-                    Shown("lamp"), Solid({0, 2.6f, 0}, {0.6f, 5.2f, 0.6f}), UsedByButton(calls)),
+            Shown("lamp"), Solid({0, 2.6f, 0}, {0.6f, 5.2f, 0.6f}), UsedByButton(calls)),
         R"("Glow":{"position":[0,4.85,0],"components":{"ParticleSystem":{"emissionRate":2,"startLifetime":{"min":1.5,"max":1.5},
 "startSpeed":{"min":0,"max":0},"startSize":{"min":5,"max":5},"shapeRadius":0,"startColor":"#FFD27A60","colorOverLifetime":{"colors":[[0,1,1,1]],
 "alphas":[[0,0],[0.5,1],[1,0]]}},"ParticleRenderer":{"enabled":false,"materials":["LampGlow"]}}})");

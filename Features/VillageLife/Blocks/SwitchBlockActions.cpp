@@ -72,11 +72,12 @@ void SwitchEventInvokeActionBehaviour::Describe(ComponentRecord<SwitchEventInvok
     record.Operation("SwitchOffPlay", &SwitchEventInvokeActionBehaviour::SwitchOffPlay);
 }
 
-void OnOffBlockActionBehaviour::SwitchPlay(Component* component) {
-    if (component) component->SetEnabled(!component->IsEnabled());
+void OnOffBlockActionBehaviour::SwitchPlay() {
+    if (_component) _component->SetEnabled(!_component->IsEnabled());
 }
 
 void OnOffBlockActionBehaviour::Describe(ComponentRecord<OnOffBlockActionBehaviour>& record) {
+    record.Field<&OnOffBlockActionBehaviour::_component>();
     record.Operation("SwitchPlay", &OnOffBlockActionBehaviour::SwitchPlay);
 }
 

@@ -41,8 +41,12 @@ private:
 
 class OnOffBlockActionBehaviour : public BlockActionBehaviour {
 public:
-    void SwitchPlay(Component* component);
+    void SwitchPlay();
     static void Describe(ComponentRecord<OnOffBlockActionBehaviour>& record);
+
+private:
+    // A field, since copies of a template do not find their own parts in the arguments of its calls.
+    Handle<Component> _component;
 };
 
 // Keeps the same blocks side by side from doing the same at the same moment.

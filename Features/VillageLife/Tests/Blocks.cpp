@@ -1,6 +1,7 @@
 #include "Base/Geometry/BlockPlacement.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Assets/Tests/ProgramArt.h"
+#include "Engine/Rendering/ParticleSystem.h"
 #include "Engine/Sound/Sound.h"
 #include "Features/PipoControl/Tests/WalkingCharacter.h"
 #include "Features/VillageLife/Blocks/LiftBlockActionBehaviour.h"
@@ -79,6 +80,15 @@ TEST_F(BlocksInUse, LeadUpAWallOfSeveralLadders) {
     Step(200, {0, 1});
     EXPECT_TRUE(pipo->IsInputActionState(PipoInputActionState::Move));
     EXPECT_GT(Position().y, 37.9f);
+}
+
+TEST_F(BlocksInUse, ShineWhenTheyAreSwitchedOn) {
+    SceneObject& lamp = Put("lamp_used", {0, 30, 4});
+    const auto& glow = *lamp.GetComponentInChildren<ParticleRenderer>();
+    for (const bool isOn : {true, false}) {
+        Use(lamp);
+        EXPECT_EQ(isOn, glow.IsEnabled());
+    }
 }
 
 TEST_F(BlocksInUse, ThrowWhoeverLandsOnThem) {
