@@ -26,9 +26,10 @@ Task<> CreatorChallengeBuildModeStartFlow::StartAsync(std::shared_ptr<SegmentRec
 
 Task<> CreatorChallengeBuildModeStartFlow::StartSelectThemeFlowAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
     const Handle<SceneObject> popup = co_await IfAlive(*this, OpenThemesAsync());
-    if (!popup) co_return;
-    auto& selection = *popup->GetComponentInChildren<ICreatorChallengeThemeSelection>();
-    const CreatorChallengeThemeKey theme = co_await IfAlive(*this, selection.WaitForSelectCompleteAsync());
+    auto* selection = popup ? popup->GetComponentInChildren<ICreatorChallengeThemeSelection>() : nullptr;
+    // What stands in for a missing screen offers none.
+    if (!selection) co_return;
+    const CreatorChallengeThemeKey theme = co_await IfAlive(*this, selection->WaitForSelectCompleteAsync());
     const auto answer = co_await IfAlive(*this, _services.Api.SelectCreatorChallengeThemeAsync(theme));
     Model::TransactorUtils::Commit(_services.Transactor, answer.Transaction);
     SetFavoriteSlotGroup(theme);
