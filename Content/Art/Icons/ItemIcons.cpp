@@ -129,6 +129,7 @@ std::vector<CurrencyIcon> CurrencyIcons() {
             {"TourToken", "Visit", Color32(0x4A, 0xB8, 0xB2)},
             {"BlockMileage", "Mileage", Color32(0x8C, 0x7A, 0xD6)},
             {"CostumeMileage", "Hanger", Color32(0xD9, 0x7A, 0xB8)},
+            {"CreatorCredit", "Studio", darkBlue},
             {"MultiPlayToken", "Token", Color32(0xE8, 0x62, 0x5A)}};
 }
 
@@ -137,7 +138,7 @@ std::string DescribeItemIcons() {
     constexpr const char* currencies[] = {
         "GreenEssence", "FreeCrystal",  "PaidCrystal",    "Crystal",        "BlockPiece",    nullptr,
         "TourToken",    "GreenEssence", "GreenEssence",   "BlockPiece",     "BlockPiece",    "TourToken",
-        "TourToken",    nullptr,        nullptr,          nullptr,          nullptr,         "BlockMileage",
+        "TourToken",    nullptr,        "CreatorCredit",  "CreatorCredit",  "CreatorCredit", "BlockMileage",
         "BlockMileage", "BlockMileage", "CostumeMileage", "CostumeMileage", "CostumeMileage"};
     constexpr const char* things[] = {"HappinessPoint", "Footprint",       "Like", "CleanRobot", "VeskMasterExp",
                                       "VeskPassExp",    "AchievementPoint"};

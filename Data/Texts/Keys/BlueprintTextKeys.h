@@ -24,7 +24,7 @@ NIMB_TEXT_KEYS(PublishedBlueprintTextKeys, AlertFormatMaxPublishedBlueprintSpace
                FailedPublishBlueprintMessage, FailedPublishBlueprintSubMessageFormat, HasBlueprintAmountFormat,
                NotExistsDeletableBlueprint, NotExistsReceivableReward, SuccessBlueprintNameChangeAlertText);
 NIMB_TEXT_KEYS(CreatorStudioTextKeys, AlertCanNotOpenPublishedBlueprintManagement, AlertReceiveFrontRewardMessage,
-               AvailableReward, AvailableRewardWithCount, CreatorUpgradeTooltipRequireSellCount,
+               AlertRegisterFirst, AvailableReward, AvailableRewardWithCount, CreatorUpgradeTooltipRequireSellCount,
                FormatTitleBlueprintAchievementTooltip, NextCreatorGradeReward, NextCreatorGradeRewardWithCount,
                TooltipDescArchievementGrade1, TooltipDescArchievementGrade2, UntilNextRewardText);
 NIMB_TEXT_KEYS(CreatorChallengeTextKeys, AlertFormatLackCreatorChallengeStartLevel, CreatorChallengeResumeDesc,

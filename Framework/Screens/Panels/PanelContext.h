@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/Component.h"
@@ -29,12 +30,12 @@ class PanelContextBehaviour : public Component {
 public:
     PanelContext Context;
 
-    // The services of this panel alone.
-    void Keep(Owned<Container> container) { _container = std::move(container); }
+    // Services of this panel alone. Those that others are made from come later.
+    void Keep(Owned<Container> container) { _containers.push_back(std::move(container)); }
     void OnDestroy() override { Context.DiscardPopups(); }
 
 private:
-    Engine::Owned<Container> _container;
+    std::vector<Owned<Container>> _containers;
 };
 
 // A panel can do something when it is shown again. One component of it does.

@@ -1,0 +1,88 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/BlueprintCards.h"
+#include "Content/Art/Screens/BuildingCatalogParts.h"
+#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/Screens.h"
+#include "Content/Art/Screens/StudioParts.h"
+
+// All that one creator sells.
+namespace Nimb::Content {
+
+using namespace HudParts;
+using namespace BuildingCatalogParts;
+using BlueprintCards::cellGap, BlueprintCards::cellWidth, BlueprintCards::columnHeight;
+
+namespace {
+
+ScreenPart Cell(const char* name) {
+    return BlueprintCards::SaleCell(name, {cellWidth, columnHeight})
+        .At({0, 0.5f}, {}, {cellWidth, columnHeight})
+        .Hidden();
+}
+
+ScreenPart BestSeller() {
+    return ScreenPart("Ribbon")
+        .At({0.5f, 1}, {0, -14}, {cellWidth - 28, 64})
+        .With("UIImage", Plate(orange, 20, StudioParts::quiet))
+        .Add(StudioParts::Says("Text", "BestSeller", white, 32).Fill({30, 12}));
+}
+
+ScreenPart List() {
+    ScreenPart view("View"), content("Content");
+    content.At({0, 0.5f}, {}, {10, columnHeight})
+        .With("MovingDetectBehaviour", "{}")
+        .Add(Cell("Usual"))
+        .Add(Cell("Best").Add(BestSeller()));
+    view.Fill().Add(std::move(content));
+    return ScreenPart("List")
+        .Fill({2 * edge, 1080 - columnHeight}, {0, -60})
+        .With("TouchArea", "{}")
+        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
+        .With("ListView", fmt::format(R"({{"DistanceForNew":600,"ItemTemplates":[
+{{"Original":"@/View/Content/Usual","Padding":{0}}},{{"Original":"@/View/Content/Best","Padding":{0}}}]}})",
+                                      cellGap))
+        .With("UIBlueprintMarketListPresenter", R"({"_listView":"@","_endMovingDetectBehaviour":"@/View/Content"})")
+        .Add(std::move(view));
+}
+
+ScreenPart Owner() {
+    return ScreenPart("Owner")
+        .At({0, 1}, {156, -32}, {620, 104})
+        .With("UIImage", Plate(paper, 52, shadow))
+        .With("PipelineDefComponent",
+              Pipes({Pipe("MypoCostumeAppearancePlugDef", "",
+                          R"({"type":"SetMypoProfileImageActionDef","MypoProfileImagePresenter":"@/Avatar"})")}))
+        .With("UIUserProfilePresenter", R"({"_pipeline":"@"})")
+        .Add(Avatar({0, 0.5f}, {10, 0}, 84))
+        .Add(ScreenPart("Name").At({0, 1}, {116, -10}, {470, 46}).With("UIText", FittingWords(text, 34, "MiddleLeft")))
+        .Add(ScreenPart("Count")
+                 .At({0, 0}, {116, 10}, {470, 36})
+                 .With("UIText", FittingWords(quietText, 26, "MiddleLeft")));
+}
+
+ScreenPart MarketPanel() {
+    ScreenPart content("Content");
+    content.Add(List())
+        .Add(Owner())
+        .Add(StudioParts::SortOrder({-edge - 260, -44}))
+        .Add(Amount("BlockPiece", "Block", orange, {-edge - 12, -55}));
+    return Panel(
+               "UIBlueprintMarketPanelPresenter",
+               R"({"_listPresenter":"Content/List","_sortDropDown":"Content/Sort","_blueprintAmountText":"Content/Owner/Count",
+"_marketOwnerText":"Content/Owner/Name","_userProfilePresenter":"Content/Owner"})",
+               std::move(content))
+        .With("PipelineDefComponent",
+              Pipes({Pipe("BlockPieceChangePlugDef", "",
+                          R"({"type":"SetCurrencyTextWithTweenActionDef","Text":"Content/BlockPiece/Amount"})")}))
+        .With("PipelineDefGroupComponent", R"({"_pipelineDefBehaviours":["."]})")
+        .With("ScenePipelineSystemBehaviour", R"({"_pipelineDefGroup":"."})");
+}
+
+const RegisterScreens blueprintMarket([](ScreenFolder& screens) {
+    screens.Add("UIBlueprintMarketPanel", MarketPanel());
+});
+
+}
+
+}

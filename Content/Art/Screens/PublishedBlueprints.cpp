@@ -1,0 +1,299 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/BlueprintCards.h"
+#include "Content/Art/Screens/BuildingCatalogParts.h"
+#include "Content/Art/Screens/CreatorCards.h"
+#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/Screens.h"
+#include "Content/Art/Screens/StudioParts.h"
+
+// The player's own blueprints, and what each has earned.
+namespace Nimb::Content {
+
+using namespace HudParts;
+using namespace BuildingCatalogParts;
+using namespace StudioParts;
+using BlueprintCards::cellGap, BlueprintCards::cellWidth, BlueprintCards::columnHeight;
+
+namespace {
+
+constexpr std::string_view panel = ".:UIPublishedBlueprintManagementPanelPresenter";
+constexpr float rowWidth = 1780, rowHeight = 168;
+
+// Pops up, and shrinks away when it is taken.
+ScreenPart Reward(Vector2 size) {
+    ScreenPart plate("Plate"), reward("Reward");
+    plate.Fill()
+        .With("UIImage", Plate(orange, 28, fmt::format("{},{}", quiet, shadow)))
+        .With("SimpleFSMTransformLocalScale",
+              R"({"_target":"@","StateDefs":[{"Scale":[1,1]},{"Scale":[1,1]},{"Scale":[0,0]}]})")
+        .With("SimpleFSMController",
+              R"({"_fsmListToControl":["@:SimpleFSMTransformLocalScale"],"_transitions":[{"State":0},
+{"State":1,"Duration":0.25,"Ease":"OutBack"},{"State":2,"Duration":0.25,"Ease":"InBack"}]})")
+        .Add(ScreenPart("Text")
+                 .At({0.5f, 1}, {0, -6}, {size.x - 40, 40})
+                 .With("UIText", FittingWords(white, 28, "MiddleCenter")))
+        .Add(Fact("Exp", "Special", white, 140).At({0.5f, 0}, {-70, 4}, {130, 46}))
+        .Add(SeenIn(Fact("Credit", "Studio", white, 140).At({0.5f, 0}, {84, 4}, {130, 46}), "0010"));
+    return reward
+        .With("SimpleFSMController",
+              R"({"_fsmListToControl":["@/Plate:SimpleFSMSetActive","@/Plate/Credit:SimpleFSMSetActive"],
+"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
+        .Add(SeenIn(std::move(plate), "0111"));
+}
+
+// How often it was sold, and how far it is to the next grade.
+ScreenPart Sales(float width) {
+    ScreenPart sales("Sales"), gauge("Gauge");
+    gauge.At({1, 0.5f}, {}, {width - 150, 34})
+        .With("UIImage", Plate("#D5DEE4FF", 17, quiet))
+        .Add(ScreenPart("Fill").Fill().With("SlicedFilledImage",
+                                            R"({"Color":"#2F80C9FF","CornerRadius":17,"RaycastTarget":false})"))
+        .Add(
+            ScreenPart("Next").At({1, 0.5f}, {-14, 0}, {90, 30}).With("UIText", FittingWords(calm, 24, "MiddleRight")));
+    return sales.With("SimpleFSMController", TwoStates({"@/Gauge:SimpleFSMSetActive"}))
+        .Add(Fact("Count", "Shop", blue, 140).At({0, 0.5f}, {}, {140, 48}))
+        .Add(SeenIn(std::move(gauge), "10"));
+}
+
+// Offers to choose it while blueprints are being deleted.
+ScreenPart Choice() {
+    ScreenPart sign = Glyph("Check", white, 20);
+    return ScreenPart("Choice")
+        .At({0, 1}, {24, -24}, {72, 72})
+        .With("UIImage", Plate("#1F3140A0", 36, fmt::format("{},{}", quiet, Border(white, 5))))
+        .Add(SeenIn(ScreenPart("Chosen")
+                        .Fill()
+                        .With("UIImage", Plate(red, 36, fmt::format("{},{}", quiet, Border(white, 5))))
+                        .Add(std::move(sign)),
+                    "001"));
+}
+
+ScreenPart MakeOwn(ScreenPart cell) {
+    return std::move(
+        CallsOnClick(cell, "@:UIPublishedBlueprintCellPresenter", "HandleOnSelect")
+            .With("SimpleFSMController",
+                  R"({"_fsmListToControl":["@/Choice:SimpleFSMSetActive","@/Choice/Chosen:SimpleFSMSetActive"],
+"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+            .With("UIPublishedBlueprintCellPresenter",
+                  R"({"_previewImage":"@/Window/Building","_attractionNameText":"@/Name","_blueprintGrade":"@/Stars",
+"_loadingImage":"@/Window/Loading","_likeCountText":"@/Likes/Text","_newDot":"@/New","_modeFSMController":"@",
+"_rewardPresenter":"@","_purchasePresenter":"@"})")
+            .With("UIPublishedBlueprintCellPurchasePresenter",
+                  R"({"_purchasedFSMController":"@/Sales","_purchasedCountText":"@/Sales/Count/Text",
+"_purchasedNextGradeText":"@/Sales/Gauge/Next","_sellingGauge":"@/Sales/Gauge/Fill"})")
+            .With("UIPublishedBlueprintCellRewardPresenter",
+                  R"({"_rewardTypeFSMController":"@/Reward","_rewardStateFSMController":"@/Reward/Plate",
+"_rewardBubbleText":"@/Reward/Plate/Text","_rewardCreatorExp":"@/Reward/Plate/Exp/Text",
+"_rewardSellCreatorCredit":"@/Reward/Plate/Credit/Text","_purchasePresenter":"@"})")
+            .Add(SeenIn(Choice(), "011"))
+            .Add(NewMark("New")));
+}
+
+ScreenPart OwnCell(const char* name, Vector2 size) {
+    ScreenPart cell(name);
+    const Vector2 reward{std::min(size.x - 60, 400.0f), 96};
+    cell.At({0.5f, 0.5f}, {}, size)
+        .With("UIImage", Plate(card, 28, shadow))
+        .Add(Window("Window", 20, size.y > size.x ? 0.16f : 0).Fill({28, 204}, {0, 88}))
+        .Add(ScreenPart("Name")
+                 .Share({0, 0}, {1, 0}, {-40, 52}, {0, 160})
+                 .With("UIText", FittingWords(text, 34, "MiddleLeft")))
+        .Add(BlueprintGrade("Stars", 30).At({0, 0}, {20, 94}, {150, 30}))
+        .Add(Fact("Likes", "Like", red, 130).At({1, 0}, {-10, 84}, {130, 48}))
+        .Add(Sales(size.x - 40).At({0, 0}, {20, 20}, {size.x - 40, 52}))
+        .Add(Reward(reward).At({0.5f, 0}, {0, 204}, reward));
+    return MakeOwn(std::move(cell));
+}
+
+ScreenPart Column(const char* name, float width, std::initializer_list<const char*> cells) {
+    const float height = cells.size() > 1 ? (columnHeight - cellGap) / 2 : columnHeight;
+    ScreenPart column(name);
+    std::string presenters;
+    float edge = 1;
+    for (const char* cell : cells) {
+        presenters += fmt::format(R"({}"@/{}")", presenters.empty() ? "" : ",", cell);
+        column.Add(OwnCell(cell, {width, height}).At({0.5f, edge--}, {}, {width, height}));
+    }
+    return column.At({0, 0.5f}, {}, {width, columnHeight})
+        .Hidden()
+        .With("UIPublishedBlueprintDoubleCellPresenter", fmt::format(R"({{"_presenters":[{}]}})", presenters));
+}
+
+ScreenPart MakeList(const char* name, ScreenPart content, std::string_view direction, std::string_view templates,
+                    bool areCellsAsLargeAsBuildings) {
+    ScreenPart view("View"), list(name);
+    view.Fill().Add(std::move(content.With("MovingDetectBehaviour", "{}")));
+    return list.With("TouchArea", "{}")
+        .With("ScrollRect", fmt::format(R"({{"Content":"@/View/Content","Viewport":"@/View","{}":false}})", direction))
+        .With("ListView", fmt::format(R"({{"DistanceForNew":400,"ItemTemplates":[{}]}})", templates))
+        .With("UIPublishedBlueprintListPresenter",
+              fmt::format(R"({{"_listView":"@","_endMovingDetectBehaviour":"@/View/Content","_useHalf":{}}})",
+                          areCellsAsLargeAsBuildings))
+        .Add(std::move(view));
+}
+
+ScreenPart DetailList() {
+    ScreenPart content("Content");
+    content.At({0, 0.5f}, {}, {10, columnHeight})
+        .Add(Column("Normal", cellWidth, {"Cell"}))
+        .Add(Column("Half", cellWidth, {"Upper", "Lower"}))
+        .Add(Column("Double", 2 * cellWidth + cellGap, {"Cell"}));
+    return MakeList("Detail", std::move(content), "Vertical",
+                    fmt::format(R"({{"Original":"@/View/Content/Normal","Padding":{0}}},
+{{"Original":"@/View/Content/Half","Padding":{0}}},{{"Original":"@/View/Content/Double","Padding":{0}}})",
+                                cellGap),
+                    true)
+        .Fill({2 * edge, 1080 - columnHeight}, {0, -60});
+}
+
+ScreenPart Row() {
+    ScreenPart cell("Cell"), row("Row");
+    cell.Fill()
+        .With("UIImage", Plate(card, 28, shadow))
+        .Add(Window("Window", 20).At({0, 0.5f}, {14, 0}, {200, 140}))
+        .Add(ScreenPart("Name").At({0, 1}, {240, -22}, {520, 60}).With("UIText", FittingWords(text, 38, "MiddleLeft")))
+        .Add(BlueprintGrade("Stars", 32).At({0, 0}, {240, 28}, {160, 32}))
+        .Add(Fact("Likes", "Like", red, 140).At({0, 0}, {440, 20}, {140, 48}))
+        .Add(Sales(420).At({0, 0.5f}, {800, 0}, {420, 52}))
+        .Add(Reward({400, 100}).At({1, 0.5f}, {-40, 0}, {400, 100}));
+    return row.At({0.5f, 1}, {}, {rowWidth, rowHeight})
+        .Hidden()
+        .With("UIPublishedBlueprintDoubleCellPresenter", R"({"_presenters":["@/Cell"]})")
+        .Add(MakeOwn(std::move(cell)));
+}
+
+ScreenPart ListedList() {
+    ScreenPart content("Content");
+    content.At({0.5f, 1}, {}, {rowWidth, 10}).Add(Row());
+    return MakeList("Listed", std::move(content), "Horizontal", R"({"Original":"@/View/Content/Row","Padding":16})",
+                    false)
+        .Fill({2 * edge, 172}, {0, -86});
+}
+
+ScreenPart SmallButton(const char* name, const char* sign, std::string_view color, float position) {
+    return ScreenPart(name)
+        .At({1, 1}, {position, -44}, {barHeight, barHeight})
+        .With("UIImage", Plate(paper, 32, shadow))
+        .Add(Glyph(sign, color, 32));
+}
+
+ScreenPart ListChoice(const char* name, const char* sign, int other, float position, std::string_view states) {
+    return SeenIn(SmallButton(name, sign, blue, position)
+                      .With("Button", fmt::format(R"({{"TargetGraphic":"@","OnClick":{{"calls":[{{"target":"{}",
+"operation":"HandleOnChangedList","argument":{}}}]}}}})",
+                                                  panel, other)),
+                  states);
+}
+
+// Its sign says what a tap does now.
+ScreenPart DeleteMode(float position) {
+    ScreenPart button("DeleteMode");
+    button.At({1, 1}, {position, -44}, {barHeight, barHeight})
+        .With("UIImage", Plate(paper, 32, shadow))
+        .With("SimpleFSMController",
+              R"({"_fsmListToControl":["@/Delete:SimpleFSMSetActive","@/Done:SimpleFSMSetActive",
+"@/Nothing:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2}]})");
+    const auto sign = [](const char* name, const char* glyph, std::string_view color, std::string_view states) {
+        return SeenIn(ScreenPart(name).Fill().Add(Glyph(glyph, color, 32)), states);
+    };
+    return std::move(CallsOnClick(button, panel, "HandleOnClickDeleteModeButton")
+                         .Add(sign("Delete", "Trash", red, "100"))
+                         .Add(sign("Done", "Close", blue, "010"))
+                         .Add(sign("Nothing", "Trash", locked, "001")));
+}
+
+ScreenPart ReceiveAll(float position) {
+    ScreenPart button("Receive");
+    button.At({1, 1}, {position, -44}, {420, barHeight})
+        .With("UIImage", Plate(orange, barHeight / 2, shadow))
+        .With(
+            "SimpleFSMController",
+            R"({"_fsmListToControl":["@/Nothing:SimpleFSMSetActive","@/Exp:SimpleFSMSetActive","@/Credit:SimpleFSMSetActive"],
+"_transitions":[{"State":0},{"State":1},{"State":2}]})");
+    return std::move(
+        CallsOnClick(button, panel, "HandleOnClickReceiveAllButton")
+            .Add(SeenIn(ScreenPart("Nothing").Fill().With("UIImage", Plate(locked, barHeight / 2, quiet)), "100"))
+            .Add(Says("Label", "ReceiveAll", white, 30, "MiddleLeft").At({0, 0.5f}, {34, 0}, {150, 50}))
+            .Add(SeenIn(Fact("Exp", "Special", white, 110).At({1, 0.5f}, {-124, 0}, {110, 48}), "011"))
+            .Add(SeenIn(Fact("Credit", "Studio", white, 110).At({1, 0.5f}, {-12, 0}, {110, 48}), "001")));
+}
+
+ScreenPart Delete() {
+    ScreenPart button("Delete");
+    button.At({0.5f, 0}, {0, 40}, {460, 108}).Hidden().With("UIImage", Plate(red, 36, shadow));
+    return std::move(CallsOnClick(button, panel, "HandleOnClickDeleteButton")
+                         .Add(Says("Label", "DeletePublishedBlueprintButtonMessage", white, 40, "MiddleRight")
+                                  .At({0, 0.5f}, {40, 0}, {250, 60}))
+                         .Add(ScreenPart("Count")
+                                  .At({0, 0.5f}, {306, 0}, {110, 60})
+                                  .With("UIText", FittingWords(white, 40, "MiddleLeft"))));
+}
+
+ScreenPart Nothing() {
+    ScreenPart build("Build"), cover("Empty");
+    build.At({0.5f, 0}, {0, 44}, {460, 104}).With("UIImage", Plate(orange, 36, shadow));
+    CallsOnClick(build, panel, "HandleOnClickOpenEmptyAttractionCatalog")
+        .Add(Says("Label", "NewAttraction", white, 38).Fill({40, 24}));
+    return cover.At({0.5f, 0.5f}, {0, -40}, {900, 330})
+        .Hidden()
+        .With("UIImage", Plate(card, 44, shadow))
+        .Add(Says("Text", "NoBlueprints", text, 38).At({0.5f, 1}, {0, -50}, {780, 90}))
+        .Add(std::move(build));
+}
+
+// Warns when there is little room for more.
+ScreenPart Room() {
+    ScreenPart dot("Room");
+    dot.At({0, 1}, {600, -30}, {56, 56})
+        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Sign:SimpleFSMSetActive"],
+"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3},{"State":4}]})")
+        .With("UIBlueprintTotalCountDotPresenter", R"({"_fsmController":"@","_tooltipTarget":"@"})");
+    ScreenPart sign("Sign");
+    sign.Fill().With("UIImage", Plate(red, 28, Border(white, 4))).Add(Glyph("Archive", white, 20));
+    CallsOnClick(sign, "Content/Room:UIBlueprintTotalCountDotPresenter", "HandleOnClick");
+    return dot.Add(SeenIn(std::move(sign), "01100"));
+}
+
+ScreenPart ManagementPanel() {
+    ScreenPart content("Content"), lists("Lists");
+    lists.Fill()
+        .With("SimpleFSMController",
+              R"({"_fsmListToControl":["@/Detail:SimpleFSMSetActive","@/Listed:SimpleFSMSetActive",
+"Content/ToListed:SimpleFSMSetActive","Content/ToDetail:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")
+        .Add(SeenIn(DetailList(), "10"))
+        .Add(SeenIn(ListedList(), "01"));
+    ScreenPart sign("Sign");
+    sign.At({0, 0.5f}, {28, 0}, {46, 46}).With("UIImage", HudParts::Picture("Glyph_Blueprint", orange));
+    content.Add(std::move(lists))
+        .Add(Nothing())
+        .Add(Title(460).Add(std::move(TakesGains(sign, "CreatorExp"))))
+        .Add(Room())
+        .Add(DeleteMode(-1074))
+        .Add(ListChoice("ToListed", "Menu", 1, -978, "10"))
+        .Add(ListChoice("ToDetail", "Apps", 0, -978, "01"))
+        .Add(SortOrder({-722, -44}))
+        .Add(ReceiveAll(-286))
+        .Add(Amount("CreatorCredit", "Studio", blue, {-edge - 12, -55}))
+        .Add(Delete());
+    return Panel("UIPublishedBlueprintManagementPanelPresenter",
+                 R"({"_listFSMController":"Content/Lists","_detailListPresenter":"Content/Lists/Detail",
+"_listedListPresenter":"Content/Lists/Listed","_deleteModeButtonFSMController":"Content/DeleteMode","_deleteButton":"Content/Delete",
+"_deleteCountText":"Content/Delete/Count","_emptyListCover":"Content/Empty","_blueprintAmountText":"Content/Title/Text",
+"_sortDropDown":"Content/Sort","_totalCountDotPresenter":"Content/Room","_rewardTypeFSMController":"Content/Receive",
+"_receiveAllCreatorExpAmount":"Content/Receive/Exp/Text","_receiveAllCreditAmount":"Content/Receive/Credit/Text"})",
+                 std::move(content))
+        .With("PipelineDefComponent",
+              Pipes({Pipe("CreatorCreditPlugDef", "",
+                          R"({"type":"SetCurrencyTextWithTweenActionDef","Text":"Content/CreatorCredit/Amount"})")}))
+        .With("PipelineDefGroupComponent", R"({"_pipelineDefBehaviours":["."]})")
+        .With("ScenePipelineSystemBehaviour", R"({"_pipelineDefGroup":"."})");
+}
+
+const RegisterScreens publishedBlueprints([](ScreenFolder& screens) {
+    screens.Add("UIPublishedBlueprintManagementPanel", ManagementPanel());
+});
+
+}
+
+}

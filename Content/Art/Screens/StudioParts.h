@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+#include "Content/Art/Screens/ScreenPart.h"
+
+// What the screens of creators are made of.
+namespace Nimb::Content::StudioParts {
+
+constexpr std::string_view card = "#FFFDF7FF", quiet = R"("RaycastTarget":false)";
+
+// One of the texts about published blueprints.
+std::string Phrase(std::string_view key);
+ScreenPart Says(const char* name, std::string_view key, std::string_view color, float size,
+                std::string_view alignment = "MiddleCenter");
+// A sign with a text called "Text" behind it, 48 high.
+ScreenPart Fact(const char* name, std::string_view sign, std::string_view color, float width);
+// A building in front of the sky, called "Building".
+ScreenPart Portrait(const char* name, float radius);
+// The same, and a sign called "Loading" in its place. In a narrow window it
+// needs less of the height, or it would be cut off at its sides.
+ScreenPart Window(const char* name, float radius, float less = 0);
+// A window that shows its building once that is there.
+ScreenPart Picture(const char* name, float radius);
+// Chooses between the newest, the most sold and the most liked blueprints. 240 wide.
+ScreenPart SortOrder(Vector2 position);
+
+}

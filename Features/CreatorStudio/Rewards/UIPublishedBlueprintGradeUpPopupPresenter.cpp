@@ -1,0 +1,44 @@
+#include "Features/CreatorStudio/Rewards/UIPublishedBlueprintGradeUpPopupPresenter.h"
+
+#include "Base/Interface/Texts.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Framework/Screens/Popups/PopupExits.h"
+#include "Game/Previews/Buildings/BuildingPreviewImage.h"
+#include "Model/Records/Blueprints/BlueprintRecord.h"
+#include "Model/Records/Buildings/AttractionRecords.h"
+#include "Network/World/StructureModelRecordRepo.h"
+#include "World/Cutscenes/SkippableTimeline.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UIPublishedBlueprintGradeUpPopupPresenter> registeredUIPublishedBlueprintGradeUpPopupPresenter;
+}
+
+void UIPublishedBlueprintGradeUpPopupPresenter::LoadContents(const PublishedBlueprintRecord& blueprint, int grade) {
+    SetText(_name, blueprint.Name);
+    _grade->SetGrade(grade);
+    const auto structure = _structures->TryGetStructure(blueprint.Guid);
+    if (structure) _previewImage->LoadBlueprint(structure->StructureModel, blueprint.BuildingKey);
+}
+
+void UIPublishedBlueprintGradeUpPopupPresenter::HandleOnTap() {
+    if (_directorStateBehaviour->IsFinished()) {
+        Framework::PopupUtils::ExitNearestPopupAsync(Owner());
+    } else if (_directorStateBehaviour->IsSkippable()) {
+        _directorStateBehaviour->Skip();
+    }
+}
+
+void UIPublishedBlueprintGradeUpPopupPresenter::Describe(
+    ComponentRecord<UIPublishedBlueprintGradeUpPopupPresenter>& record) {
+    using Self = UIPublishedBlueprintGradeUpPopupPresenter;
+    record.Field<&Self::_name>();
+    record.Field<&Self::_previewImage>();
+    record.Field<&Self::_grade>();
+    record.Field<&Self::_directorStateBehaviour>();
+    record.Operation("HandleOnTap", &Self::HandleOnTap);
+    record.Inject(&Self::_structures);
+}
+
+}

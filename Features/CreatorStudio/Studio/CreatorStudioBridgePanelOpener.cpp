@@ -1,0 +1,26 @@
+#include "Features/CreatorStudio/Studio/CreatorStudioBridgePanelOpener.h"
+
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/CreatorStudio/Studio/UICreatorStudioBridgePanelPresenter.h"
+#include "Framework/Screens/Panels/PanelContext.h"
+#include "Framework/Screens/Panels/PanelOpener.h"
+#include "Model/Records/Blueprints/PublishedBlueprintRecords.h"
+#include "Model/Records/Creators/CreatorRecords.h"
+#include "Model/Transactions/Transactor.h"
+#include "Network/Player/CreatorApi.h"
+
+namespace Nimb::Game {
+
+Task<> CreatorStudioBridgePanelOpener::PushAsync() {
+    const auto summary = co_await IfAlive(*this, _creatorApi.GetCreatorStudioSummaryAsync());
+    TransactorUtils::Commit(_transactor, summary);
+    co_await IfAlive(*this, _publishedBlueprints.RefreshBlueprintAsync(false));
+    auto services = MakeOwned<Container>(&_diContainer);
+    services->BindValue(CreatorBlueprintSummaryRecord(*summary.Response));
+    auto* panel = co_await IfAlive(*this, _panelOpener.PushAsync<UICreatorStudioBridgePanelPresenter>(
+                                              "UICreatorStudioBridgePanel_Playmap", *services));
+    panel->GetComponent<Framework::PanelContextBehaviour>()->Keep(std::move(services));
+    panel->LoadContents();
+}
+
+}

@@ -1,0 +1,155 @@
+#include "Features/CreatorStudio/Studio/UIStudioButtons.h"
+
+#include <algorithm>
+
+#include "Base/Interface/Texts.h"
+#include "Data/Tables/Blueprints/BlueprintSettings.h"
+#include "Data/Texts/FormattedTextKey.h"
+#include "Data/Texts/Keys/BlueprintTextKeys.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Features/BlueprintCatalog/Published/PublishedBlueprintFlags.h"
+#include "Features/CreatorStudio/Published/PublishedBlueprintManagementPanelOpener.h"
+#include "Features/CreatorStudio/Studio/UIPublishedBlueprintPicture.h"
+#include "Framework/Screens/Notices/Alert.h"
+#include "Framework/Widgets/Tooltips/UICommonTooltipOpener.h"
+#include "Game/Openers/Blueprints.h"
+#include "Game/Openers/VillageEdit.h"
+#include "Model/Records/Blueprints/PublishedBlueprintRecords.h"
+#include "Model/Records/Creators/CreatorRecords.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UIBlueprintTotalCountDotPresenter> registeredUIBlueprintTotalCountDotPresenter;
+const RegisterComponent<UIBlueprintManageButtonPresenter> registeredUIBlueprintManageButtonPresenter;
+const RegisterComponent<UIBuildNewAttractionButtonPresenter> registeredUIBuildNewAttractionButtonPresenter;
+const RegisterComponent<CreatorStudioBridgeButtonRedDotPresenter> registeredCreatorStudioBridgeButtonRedDotPresenter;
+}
+
+PublishedBlueprintDot FindPublishedBlueprintDot(const BlueprintSettings& settings, int count, bool hasNew,
+                                                bool hasReward) {
+    using enum PublishedBlueprintDot;
+    if (settings.IsMax(count)) return Full;
+    if (settings.IsShouldShowRedDot(count)) return AlmostFull;
+    return hasNew ? New : hasReward ? Reward : None;
+}
+
+void UIBlueprintTotalCountDotPresenter::OnStart() {
+    _flags += _newDotFlag->OnChange.Subscribe([this](bool) { Refresh(); });
+    _flags += _rewardFlag->OnChange.Subscribe([this](bool) { Refresh(); });
+    Refresh();
+}
+
+void UIBlueprintTotalCountDotPresenter::Refresh() {
+    const int count = _publishedBlueprints->Count();
+    TrySetText(_totalCount, count);
+    const auto dot = FindPublishedBlueprintDot(*_blueprintSettings, count, _showNew && _newDotFlag->Value(),
+                                               _showReward && _rewardFlag->Value());
+    _fsmController->SetStateWithoutTransition(static_cast<int>(dot));
+}
+
+bool UIBlueprintTotalCountDotPresenter::IsShowWarning() const {
+    const auto dot = static_cast<PublishedBlueprintDot>(_fsmController->CurrentState());
+    return dot == PublishedBlueprintDot::AlmostFull || dot == PublishedBlueprintDot::Full;
+}
+
+void UIBlueprintTotalCountDotPresenter::HandleOnClick() {
+    using Keys = PublishedBlueprintTextKeys;
+    if (!IsShowWarning()) return;
+    const int most = _blueprintSettings->BlueprintMaxRegistrableCount;
+    if (_blueprintSettings->IsMax(_publishedBlueprints->Count())) {
+        _commonTooltipOpener->OpenWarning1(
+            *_tooltipTarget, Keys::AlertMaxPublishedBlueprintSpaceTitle,
+            FormattedTextKey(Keys::AlertFormatMaxPublishedBlueprintSpaceMessage, {TextArgument(most)}));
+    } else {
+        _commonTooltipOpener->OpenWarningWhite(
+            *_tooltipTarget, FormattedTextKey(Keys::AlertNotEnoughAvailablePublishedBlueprintSpaceTitle),
+            FormattedTextKey(Keys::AlertNotEnoughAvailablePublishedBlueprintSpaceMessage, {TextArgument(most)}));
+    }
+}
+
+void UIBlueprintTotalCountDotPresenter::Describe(ComponentRecord<UIBlueprintTotalCountDotPresenter>& record) {
+    using Self = UIBlueprintTotalCountDotPresenter;
+    record.Field<&Self::_totalCount>();
+    record.Field<&Self::_tooltipTarget>();
+    record.Field<&Self::_fsmController>();
+    record.Field<&Self::_showNew>();
+    record.Field<&Self::_showReward>();
+    record.Operation("HandleOnClick", &Self::HandleOnClick);
+    record.Inject(&Self::_publishedBlueprints);
+    record.Inject(&Self::_blueprintSettings);
+    record.Inject(&Self::_commonTooltipOpener);
+    record.Inject(&Self::_newDotFlag);
+    record.Inject(&Self::_rewardFlag);
+}
+
+void UIBlueprintManageButtonPresenter::Refresh() {
+    const auto latest = std::ranges::max_element(*_publishedBlueprints, {},
+                                                 [](const auto& blueprint) { return blueprint->CreatedTime; });
+    _picture->LoadContents(latest == _publishedBlueprints->end() ? nullptr : *latest);
+    _totalCountDotPresenter->Refresh();
+}
+
+void UIBlueprintManageButtonPresenter::HandleOnClick() { _managementPanelOpener->OpenAsync({}); }
+
+void UIBlueprintManageButtonPresenter::Describe(ComponentRecord<UIBlueprintManageButtonPresenter>& record) {
+    using Self = UIBlueprintManageButtonPresenter;
+    record.Field<&Self::_picture>();
+    record.Field<&Self::_totalCountDotPresenter>();
+    record.Operation("HandleOnClick", &Self::HandleOnClick);
+    record.Inject(&Self::_publishedBlueprints);
+    record.Inject(&Self::_managementPanelOpener);
+}
+
+void UIBuildNewAttractionButtonPresenter::Refresh() {
+    _totalCountDotPresenter->Refresh();
+    const bool hasNew = _buildingRedDotFlagRepo && _buildingRedDotFlagRepo->GetValue(BuildingType::Attraction);
+    _newDot->SetActive(hasNew && !_totalCountDotPresenter->IsShowWarning());
+}
+
+void UIBuildNewAttractionButtonPresenter::HandleOnClickButton() {
+    if (!_emptyAttractionCatalogPanelOpener) return _alert->Pop_NotYetImplemented();
+    _open.Run([this] { return _emptyAttractionCatalogPanelOpener->OpenAsync(); });
+}
+
+void UIBuildNewAttractionButtonPresenter::Describe(ComponentRecord<UIBuildNewAttractionButtonPresenter>& record) {
+    using Self = UIBuildNewAttractionButtonPresenter;
+    record.Field<&Self::_totalCountDotPresenter>();
+    record.Field<&Self::_newDot>();
+    record.Operation("HandleOnClickButton", &Self::HandleOnClickButton);
+    record.Inject(&Self::_buildingRedDotFlagRepo);
+    record.Inject(&Self::_emptyAttractionCatalogPanelOpener);
+    record.Inject(&Self::_alert);
+}
+
+void CreatorStudioBridgeButtonRedDotPresenter::OnStart() {
+    _flags += _newDotFlag->OnChange.Subscribe([this](bool) { Refresh(); });
+    _flags += _rewardFlag->OnChange.Subscribe([this](bool) { Refresh(); });
+    if (!_buildingRedDotFlagRepo) return;
+    _flags += _buildingRedDotFlagRepo->Subscribe(BuildingType::Attraction, [this] { Refresh(); });
+}
+
+void CreatorStudioBridgeButtonRedDotPresenter::Refresh() {
+    _fsmController->SetStateWithoutTransition(static_cast<int>(FindDot()));
+}
+
+PublishedBlueprintDot CreatorStudioBridgeButtonRedDotPresenter::FindDot() const {
+    if (!_creatorChallengeRecord->IsCompleted()) return PublishedBlueprintDot::None;
+    const bool hasNew = _buildingRedDotFlagRepo && _buildingRedDotFlagRepo->GetValue(BuildingType::Attraction);
+    return FindPublishedBlueprintDot(*_blueprintSettings, _publishedBlueprints->Count(), _newDotFlag->Value() || hasNew,
+                                     _rewardFlag->Value());
+}
+
+void CreatorStudioBridgeButtonRedDotPresenter::Describe(
+    ComponentRecord<CreatorStudioBridgeButtonRedDotPresenter>& record) {
+    using Self = CreatorStudioBridgeButtonRedDotPresenter;
+    record.Field<&Self::_fsmController>();
+    record.Inject(&Self::_creatorChallengeRecord);
+    record.Inject(&Self::_publishedBlueprints);
+    record.Inject(&Self::_blueprintSettings);
+    record.Inject(&Self::_newDotFlag);
+    record.Inject(&Self::_rewardFlag);
+    record.Inject(&Self::_buildingRedDotFlagRepo);
+}
+
+}
