@@ -1,3 +1,4 @@
+#include "Data/Preferences/QueuedMarks.h"
 #include "Data/Tables/Blocks/BlockRichTable.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
@@ -81,6 +82,35 @@ TEST_F(BuildingAfterAPlan, GoesOnWhereThePlayerHasLeftAndOpensWithTheLastBlock) 
     Finish();
     CelebrateOpening();
     StepUntil([] { return FindLeftovers(Services()).empty(); });
+    EXPECT_EQ("", FindLeftovers(Services()));
+}
+
+TEST_F(BuildingAfterAPlan, TeachesTheBlocksOfTheHouse) {
+    ChangeMe([](Saves::Player& player) {
+        player.clear_buildtutorials();
+        player.clear_unlockedblocks();
+    });
+    StartSite(BuildingKey("rCottage"), nullptr);
+    GoOn(GameModeKeys::BuildTutorialMode);
+    Finish();
+    // Behind the party for the house.
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Built!"); }));
+    ASSERT_TRUE(StepUntil([] {
+        Rest();
+        if (Fingers::Find("Built!")) SyntheticInput::Strike(Key::Escape);
+        return Fingers::Find("New blocks!");
+    }));
+    const auto& marks = Services().Resolve<Data::NewBlockRegistry>();
+    // Of the blocks that only houses and the shop have.
+    constexpr int firstColoured = 243, lastColoured = 303;
+    int marked = 0;
+    for (int block = firstColoured; block <= lastColoured; ++block) marked += marks.Contains(BlockKey(block));
+    EXPECT_EQ(4, marked);
+    StepUntil([] {
+        Rest();
+        if (Fingers::Find("New blocks!")) SyntheticInput::Strike(Key::Escape);
+        return FindLeftovers(Services()).empty();
+    });
     EXPECT_EQ("", FindLeftovers(Services()));
 }
 
