@@ -45,11 +45,6 @@ void UIBlockCollectionSearchPanelPresenter::OnStart() {
     RefreshScrollViewItems();
 }
 
-void UIBlockCollectionSearchPanelPresenter::OnEnable() {
-    RefreshScrollViewItems();
-    _inputField->ActivateInputField();
-}
-
 void UIBlockCollectionSearchPanelPresenter::OnDisable() {
     if (Owner().IsActiveSelf()) return;
     _inputField->SetTextWithoutNotify("");

@@ -19,7 +19,7 @@ public:
     static bool SearchCodeName(const Data::BlockDetailInfo& block, const std::string& query);
 
     void OnStart() override;
-    void OnEnable() override;
+    void OnEnable() override { RefreshScrollViewItems(); }
     void OnDisable() override;
     static void Describe(ComponentRecord<UIBlockCollectionSearchPanelPresenter>& record);
 
