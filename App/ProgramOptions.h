@@ -26,8 +26,8 @@ struct ProgramOptions {
     bool Help = false;
 
     bool HasWindow() const { return !Frames; }
-    // All other scenes are samples, which need no server.
-    bool IsGame() const { return Scene == "Splash" || Scene == "Title"; }
+    // All other scenes are samples, which need no server, but for those that begin in the game.
+    bool IsGame() const { return Scene == "Splash" || Scene == "Title" || Scene.starts_with("game-"); }
     // Throws an ArgumentException that says what is wrong.
     static ProgramOptions Parse(const std::vector<std::string>& arguments);
 };

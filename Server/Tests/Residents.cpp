@@ -3,12 +3,14 @@
 #include "Engine/Entities/World.h"
 #include "Features/PipoControl/Residents/UIVillagerTalkBubble.h"
 #include "Features/PipoControl/Things/VillageInteraction.h"
+#include "Features/VillageLife/NpcVillage/NPCVillageTransitionService.h"
 #include "Features/VillageLife/Residents/ResidentInteractionBehaviour.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Framework/System/SceneObjects/SceneObjectResolverRegistry.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
 #include "Server/Tests/WalkTest.h"
 #include "World/Core/Components/StreetLife.h"
+#include "World/Pipos/PipoAppearanceServiceCollection.h"
 
 namespace Nimb::Server {
 
@@ -118,6 +120,25 @@ TEST_F(ResidentsOfTheGame, LeaveNothingBehindWhenTheyGoWhileTheyTalk) {
     Destroy(resident);
     ASSERT_TRUE(ReadToTheEnd());
     EXPECT_TRUE(StepUntil([] { return !FindCopy(); }));
+    EXPECT_EQ("", GoHome());
+}
+
+TEST_F(ResidentsOfTheGame, TalkInVillagesOfTheirOwnToo) {
+    const auto looks = Get<PipoAppearanceServiceCollection>().ToPipoAppearance(nullptr);
+    const Task<> entry = Get<INPCVillageTransitionService>().EnterAsync("FirstVillage", looks);
+    ASSERT_TRUE(StepUntil([&] { return entry.IsCompleted(); }));
+    ASSERT_TRUE(IsIn(GameModeKeys::NPCVillage));
+    PipoCharacterController* pipo = StartToWalk(GameModeKeys::NPCVillage);
+    ASSERT_TRUE(pipo);
+    const auto people = [] {
+        return IVillageInteractionObjectManager::CurrentActive()->GetRegisteredObjects(
+            VillageInteractionObjectType::NPCForTable);
+    };
+    ASSERT_TRUE(StepUntil([&] { return people().size() == 4; }));
+    ASSERT_TRUE(ReadToTheEnd());
+    pipo->GetComponent<IPipoInteraction>()->Interaction(*people().front(), 0);
+    ASSERT_TRUE(StepUntil(&IsTalking));
+    ASSERT_TRUE(ReadToTheEnd());
     EXPECT_EQ("", GoHome());
 }
 

@@ -80,6 +80,7 @@ ScreenPart ActionButton() {
 ScreenPart Controls() {
     return ScreenPart("Controls")
         .Fill()
+        .With("CanvasGroup", "{}")
         .With("UIControlButtonSwapBehaviour", R"({"_jumpButtonRT":"@/Jump","_runButtonRT":"@/Run"})")
         .Add(Stick())
         .Add(RoundButton("Jump", {-edge, edge}, 220, orange, "Rise", white))
@@ -155,11 +156,23 @@ ScreenPart WalkActivity() {
         .Add(Ground());
 }
 
+// A village that belongs to nobody.
+ScreenPart NPCVillageActivity() {
+    ScreenPart activity = WalkActivity();
+    return activity.With("VillageRoamingTransitionDisableBehaviour", "{}")
+        .With("VillageColliderCreator", "{}")
+        .With("NPCVillageDecoTemplateCreator", "{}")
+        .With("NPCVillageWaypointCreator", "{}")
+        .With("VillageInteractionObjectCreator", R"({"_npcPipoTemplate":"PipoBase_VillageInteractionObject"})")
+        .With("NPCVillageMode", R"({"_pipoControlPanel":"UIWalkPanel/Content/Controls"})");
+}
+
 const RegisterScreens walk([](ScreenFolder& screens) {
     screens.Art.AddSettings({"PipoControlWorldSettings"}, "PipoControlWorldSettings", "{}");
     screens.Add("UITrackingGuide", TrackingGuide());
     screens.Add("PipoControlMyVillageActivity", WalkActivity());
     screens.Add("PipoControlSomeoneVillageActivity", WalkActivity());
+    screens.Add("NPCVillageActivity", NPCVillageActivity());
 });
 
 }

@@ -1,0 +1,84 @@
+#include "Features/VillageLife/NpcVillage/NPCVillagePipoControlModeStarter.h"
+
+#include "Base/Geometry/CoordTranslator.h"
+#include "Base/Types/KeySets.h"
+#include "Data/Structures/VillageFiles.h"
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/PipoControl/Mode/PipoControlModeInputModel.h"
+#include "Features/PipoControl/Mode/PipoControlOption.h"
+#include "Features/PipoControl/Start/PipoControlModeInputFactory.h"
+#include "Features/VillageLife/NpcVillage/NPCVillageObjects.h"
+#include "Features/VillageLife/NpcVillage/NPCVillageTransitionService.h"
+#include "Game/Modes/GameModeExits.h"
+#include "Game/Modes/GameModeManager.h"
+#include "Game/Roaming/Plugins/WorldPlugins.h"
+#include "Game/Rules/Villages/NPCVillageDataConvertService.h"
+#include "Model/Records/RecordCollection.h"
+#include "World/Catalogs/PipoStreetCatalogs.h"
+#include "World/Core/WorldEntities.h"
+#include "World/Land/CellGroundFactory.h"
+#include "World/Streaming/VillageFactory.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+class NPCVillageExitHandler : public IGameModeExitHandler {
+public:
+    explicit NPCVillageExitHandler(Container& container) : _container(container) {}
+    void HandleExitRequest(const GameModeKey&) override {
+        _container.Resolve<INPCVillageTransitionService>().ExitAsync();
+    }
+
+private:
+    Container& _container;
+};
+
+}
+
+void GameModePlugIn_NPCVillagePipoControl::OnBeforeGameModeStart() {
+    _cellGroundFactory.Create(_coord, TerrainType::Village, TerrainConnectedDirs::All);
+    _villageFactory.Create(_coord, *_npcVillageData, IVillageFactory::Vehicles::Driving,
+                           IVillageFactory::SegmentData::Shown);
+}
+
+void GameModePlugIn_NPCVillagePipoControl::OnBeforeGameModeExit() { DestroyAllEntities(_worldRoaming, _coord); }
+
+std::shared_ptr<Model::NPCVillageData> NPCVillagePipoControlModeStarter::Load(const std::string& fileName) const {
+    const auto converter = _container.Instantiate<NPCVillageDataConvertService>();
+    auto village = std::make_shared<Model::NPCVillageData>(converter->Unmarshal(_npcVillageLoader.Load(fileName)));
+    // Wherever it was drawn.
+    village->VillageRecord.Simple.CellAddress = {};
+    return village;
+}
+
+Task<> NPCVillagePipoControlModeStarter::StartAsync(std::string npcVillageFileName, PipoAppearance pipoAppearance) {
+    const std::shared_ptr<Model::NPCVillageData> data = Load(npcVillageFileName);
+    const std::shared_ptr<Model::VillageRecord> village(data, &data->VillageRecord);
+    const FCell2 cell = _coordTranslator.ToFloating(village->CellCoord());
+    Handle<StreetPipoTextureCatalog> textures;
+    if (data->PipoTextureCatalogKey && !data->PipoTextureCatalogKey->empty()) {
+        textures = co_await IfAlive(
+            *this, AssetCatalog::Instance().LoadAsync<StreetPipoTextureCatalog>(*data->PipoTextureCatalogKey));
+    }
+    const auto environment = _gameModeManager.CreateEnvironment(GameModeKeys::NPCVillage,
+                                                                std::make_shared<NPCVillageExitHandler>(_container));
+    Container& services = environment->DiContainer();
+    services.BindInterfacesSingle<GameModePlugIn_NPCVillagePipoControl>().WithArguments(data, cell);
+    services.BindInterfacesSingle<GameModePlugin_PipoControl>().WithArguments(village);
+    services.BindValue(PipoControlModeInputFactory::CreateInputs(
+        village, _records.ToUserInfoRecord(), cell.Min().ToUnit3F() + data->StartPosition.Position,
+        Quaternion::Euler(data->StartPosition.EulerAngle), std::move(pipoAppearance)));
+    services.BindValue(_inputFactory.CreateOption());
+    services.BindSingle(village);
+    services.BindValue(data->VillageColliderModelSet);
+    services.BindValue(data->VillageInteractionObjectModelSet);
+    services.BindValue(data->DecoTemplateModelSet);
+    services.BindValue(data->WaypointModelSet);
+    services.BindSingle<NPCVillageWaypointProvider>();
+    if (textures) services.BindSingle(*textures);
+    co_await _gameModeManager.StartAsync(environment);
+}
+
+}

@@ -1,0 +1,75 @@
+#pragma once
+
+#include <string>
+
+#include "Base/Geometry/Cell.h"
+#include "Base/Records/PipoAppearance.h"
+#include "Engine/Injection/Argument.h"
+#include "Engine/Injection/TypeKey.h"
+#include "Engine/Tasks/Task.h"
+#include "Features/VillageLife/Fwd.h"
+#include "Game/Modes/IGameModePlugin.h"
+#include "Model/Records/Village/NPCVillageData.h"
+
+namespace Nimb::Data {
+class NPCVillageLoader;
+}
+
+namespace Nimb::Game {
+
+struct IVillageFactory;
+
+// Builds the village for the time of the mode.
+class GameModePlugIn_NPCVillagePipoControl : public Object, public IGameModePlugin {
+public:
+    using Interfaces = Types<IGameModePlugin>;
+
+    GameModePlugIn_NPCVillagePipoControl(CellGroundFactory& cellGroundFactory, IVillageFactory& villageFactory,
+                                         Named<World, "WorldRoaming"> worldRoaming,
+                                         const std::shared_ptr<Model::NPCVillageData>& npcVillageData,
+                                         const FCell2& coord)
+        : _cellGroundFactory(cellGroundFactory),
+          _villageFactory(villageFactory),
+          _worldRoaming(*worldRoaming),
+          _npcVillageData(npcVillageData),
+          _coord(coord) {}
+    void OnBeforeGameModeStart() override;
+    void OnBeforeGameModeExit() override;
+
+private:
+    CellGroundFactory& _cellGroundFactory;
+    IVillageFactory& _villageFactory;
+    World& _worldRoaming;
+    const std::shared_ptr<Model::NPCVillageData> _npcVillageData;
+    const FCell2 _coord;
+};
+
+// Lets the player walk through a village that belongs to nobody.
+class NPCVillagePipoControlModeStarter : public Object {
+public:
+    NPCVillagePipoControlModeStarter(Container& container, GameModeManager& gameModeManager,
+                                     const NPCVillageLoader& npcVillageLoader, const ICoordTranslator& coordTranslator,
+                                     const PipoControlModeInputFactory& inputFactory,
+                                     const Model::RecordCollection& records)
+        : _container(container),
+          _gameModeManager(gameModeManager),
+          _npcVillageLoader(npcVillageLoader),
+          _coordTranslator(coordTranslator),
+          _inputFactory(inputFactory),
+          _records(records) {}
+
+    // Throws before anything has changed when the village cannot be read.
+    Task<> StartAsync(std::string npcVillageFileName, PipoAppearance pipoAppearance);
+
+private:
+    std::shared_ptr<Model::NPCVillageData> Load(const std::string& fileName) const;
+
+    Container& _container;
+    GameModeManager& _gameModeManager;
+    const NPCVillageLoader& _npcVillageLoader;
+    const ICoordTranslator& _coordTranslator;
+    const PipoControlModeInputFactory& _inputFactory;
+    const Model::RecordCollection& _records;
+};
+
+}
