@@ -134,6 +134,7 @@ void Pictures::WriteFigures() {
     WriteSkeletons(_art, _palette, bundle);
     WriteFigureClips(_art, bundle);
     WriteWalkingFigure(_art, _palette, bundle);
+    WriteDroneTaxi(_art, _palette);
     WriteStreetFigures(_art, _palette);
     for (int look = 0; look < 8; ++look) BuildDressedFigure(_models.emplace_back(_palette), look);
 }

@@ -54,7 +54,8 @@ constexpr Sign signs[] = {
     {"holdring", 0xF130},     {"archive", 0xF3D4},     {"castle", 0xF11A},      {"headright", 0xF054},
     {"plus", 0xF415},         {"topview", 0xF2C1},     {"rotate", 0xF464},      {"disc", 0xF12F},
     {"next", 0xF142},         {"previous", 0xF141},    {"fall", 0xF045},        {"flag", 0xF23B},
-    {"run", 0xF46E},          {"moon", 0xF594},        {"sunny", 0xF599}};
+    {"run", 0xF46E},          {"moon", 0xF594},        {"sunny", 0xF599},       {"map", 0xF34D},
+    {"taxi", 0xF4FF},         {"navigation", 0xF390}};
 constexpr char32_t unknownSign = 0xF2D7;
 
 // Bright ones, on which white signs are well seen. Icons of one kind have one.

@@ -23,7 +23,15 @@ class SoundPlayer;
 namespace Nimb::Game {
 
 class CharacterControllerInput;
+class DroneTaxiDriveFlow;
+class DroneTaxiDriveLongTake;
+class DroneTaxiDriveSettings;
+class DroneTaxiFare;
+class FollowRotationCameraController;
+class MapLook;
 class MapMarkers;
+class MinimapProvider;
+class PathMoveBehaviour;
 class PipoCharacterController;
 class PipoCharacterControlSettings;
 class PipoCharacterProvider;
@@ -33,6 +41,11 @@ class PipoControlModeInputFactory;
 class PipoInteractor;
 class ScreenEffectVfxSpawner;
 class SegmentColliderCreationState;
+class UIDroneTaxiDriveProgressPanel;
+class UIDroneTaxiUseTooltip;
+class UIVillageMapDroneTaxiPin;
+class UIVillageMapDroneTaxiPinGroupPresenter;
+class UIVillageMapPin;
 class VillagePlaceCandidatePointCalculator;
 enum class ControllerFreezeMask;
 enum class PipoInputActionState;

@@ -50,6 +50,8 @@ void WriteSkeletons(ArtFolder& art, Palette& palette, const std::string& bundle)
 void WriteFigureClips(ArtFolder& art, const std::string& bundle);
 // The one that the player walks with.
 void WriteWalkingFigure(ArtFolder& art, Palette& palette, const std::string& bundle);
+// What carries that one through the air.
+void WriteDroneTaxi(ArtFolder& art, Palette& palette);
 // Those who are seen from afar, in clothes from one texture.
 void WriteStreetFigures(ArtFolder& art, Palette& palette);
 

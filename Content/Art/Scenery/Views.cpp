@@ -17,11 +17,9 @@ struct CameraLimit {
     const char* Key;
     int MinDistance, MaxDistance, MinTilt, MaxTilt;
 };
-constexpr CameraLimit cameraLimits[] = {{"z_Default", 80, 1000, 32, 52},
-                                        {"MyVillage", 80, 1000, 32, 52},
-                                        {"SegmentFocus", 30, 400, 28, 45},
-                                        {"BuildMode", 25, 250, 25, 70},
-                                        {"VillageExplore", 1900, 6000, 45, 75}};
+constexpr CameraLimit cameraLimits[] = {{"z_Default", 80, 1000, 32, 52},        {"MyVillage", 80, 1000, 32, 52},
+                                        {"SegmentFocus", 30, 400, 28, 45},      {"BuildMode", 25, 250, 25, 70},
+                                        {"VillageExplore", 1900, 6000, 45, 75}, {"VillageMap", 180, 900, 90, 90}};
 
 }
 

@@ -1,0 +1,235 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/Screens.h"
+#include "Engine/Objects/Layers.h"
+
+// What shows those who walk where they are, and lets them fly elsewhere.
+namespace Nimb::Content {
+
+using namespace HudParts;
+
+namespace {
+
+constexpr float edge = 32, mapSize = 300;
+
+// Beside the button that leads out of the walk.
+ScreenPart Title() {
+    return ScreenPart("Title")
+        .At({0, 1}, {156, -edge - 12}, {380, 80})
+        .With("UIImage", Plate(paper, 40, shadow))
+        .Add(ScreenPart("Sign").At({0, 0.5f}, {28, 0}, {44, 44}).With("UIImage", Picture("Glyph_Home", blue)))
+        .Add(ScreenPart("Name").At({0, 0.5f}, {86, 0}, {270, 44}).With("UIText", FittingWords(text, 32, "MiddleLeft")));
+}
+
+// Pale until the player has done it.
+ScreenPart SocialButton(const char* name, float position, std::string_view done) {
+    ScreenPart button(name);
+    button.At({0, 1}, {position, 0}, {136, 64})
+        .With("UIImage", Plate(paper, 32, shadow))
+        .With("SimpleFSMController", TwoStates({"@/Sign:SimpleFSMGraphicColor"}))
+        .With("UISocialButton", R"({"_text":"@/Count","_fsmController":"@"})")
+        .Add(ScreenPart("Sign")
+                 .At({0, 0.5f}, {18, 0}, {36, 36})
+                 .With("UIImage", Picture(fmt::format("Glyph_{}", name), calm))
+                 .With("SimpleFSMGraphicColor", TwoColors(calm, done)))
+        .Add(ScreenPart("Count").At({0, 0.5f}, {62, 0}, {62, 36}).With("UIText", FittingWords(text, 26, "MiddleLeft")));
+    return CallsOnClick(button, "Social:UISocialInteractionButtonController", name);
+}
+
+ScreenPart Social() {
+    return ScreenPart("Social")
+        .At({0, 1}, {156, -edge - 108}, {290, 64})
+        .With("UISocialInteractionButtonController", R"({"_follow":"@/Follow","_like":"@/Like"})")
+        .Add(SocialButton("Like", 0, red))
+        .Add(SocialButton("Follow", 152, blue));
+}
+
+ScreenPart PlayerArrow(float size) {
+    return ScreenPart("Player")
+        .At({0.5f, 0.5f}, {}, {size, size})
+        .Add(ScreenPart("Arrow").Fill().Turned(-90).With("UIImage", Picture("Glyph_Navigation", blue)));
+}
+
+ScreenPart RoundMap() {
+    ScreenPart map("Map");
+    map.At({1, 1}, {-edge, -edge}, {mapSize, mapSize})
+        .With("UIImage", Plate("#BFD9A0FF", mapSize / 2, shadow))
+        .With("SceneObjectRegisterBehaviour", R"({"Id":"WalkMapButton"})")
+        .Add(ScreenPart("Image")
+                 .At({0.5f, 0.5f}, {}, {mapSize, mapSize})
+                 .With("UIRoundMapImage", fmt::format(R"({{"RaycastTarget":false,"_radius":{}}})", mapSize / 2 - 2)))
+        .Add(PlayerArrow(64))
+        .Add(ScreenPart("Rim").Fill().With(
+            "UIImage", fmt::format(R"({{"Color":"#FFFFFF00","CornerRadius":{},"RaycastTarget":false,{}}})", mapSize / 2,
+                                   Border(white, 7))))
+        .Add(ScreenPart("Open")
+                 .At({1, 0}, {0, 0}, {72, 72})
+                 .With("UIImage", Plate(paper, 36, fmt::format(R"({},"RaycastTarget":false)", shadow)))
+                 .Add(Glyph("Map", blue, 34)));
+    return CallsOnClick(map, ".:UIMinimapPresenter", "HandleOnClickMinimap");
+}
+
+ScreenPart Minimap() {
+    return ScreenPart("")
+        .Fill()
+        .With("UIMinimapPresenter", R"({"_minimapImage":"Map/Image","_userNameText":"Title/Name","_minimapScale":3,
+"_playerPin":"Map/Player","_socialInteractionController":"Social"})")
+        .Add(Title())
+        .Add(Social())
+        .Add(RoundMap());
+}
+
+ScreenPart TaxiPin() {
+    constexpr std::string_view colors[] = {blue, "#8FA7B8FF", orange};
+    ScreenPart pin("TaxiPin");
+    pin.At({0.5f, 0.5f}, {}, {84, 84})
+        .Hidden()
+        .With("UIImage", Plate(blue, 42, fmt::format("{},{}", shadow, Border(white, 6))))
+        .With("SimpleFSMGraphicColor",
+              fmt::format(R"({{"_target":"@","StateDefs":[{{"Color":"{}"}},{{"Color":"{}"}},{{"Color":"{}"}}]}})",
+                          colors[0], colors[1], colors[2]))
+        .With(
+            "SimpleFSMController",
+            R"({"_fsmListToControl":["@:SimpleFSMGraphicColor"],"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With("UIVillageMapDroneTaxiPin", R"({"TooltipTarget":"@","_simpleFSMController":"@"})")
+        .Add(Glyph("Taxi", white, 36));
+    return CallsOnClick(pin, "@:UIVillageMapDroneTaxiPin", "OnClick");
+}
+
+ScreenPart PlayerPin() {
+    ScreenPart pin("PlayerPin");
+    pin.At({0.5f, 0.5f}, {}, {80, 80})
+        .Hidden()
+        .With("UIImage", Plate(paper, 40, shadow))
+        .With("UIVillageMapPin", R"({"_rotatedTransform":"@/Player","_tooltipTarget":"@"})")
+        .Add(PlayerArrow(64));
+    return CallsOnClick(pin, "@:UIVillageMapPin", "OnClick");
+}
+
+ScreenPart LocateButton() {
+    ScreenPart button("Locate");
+    button.At({1, 0}, {-edge, edge}, {128, 128})
+        .With("UIImage", Plate(paper, 64, shadow))
+        .Add(Glyph("Locate", blue, 56));
+    return CallsOnClick(button, ".:UIVillageMapPresenter", "OnPingPlayerPin");
+}
+
+ScreenPart MapTitle() {
+    return ScreenPart("Title")
+        .At({0, 1}, {156, -edge - 12}, {260, 80})
+        .With("UIImage", Plate(paper, 40, shadow))
+        .Add(ScreenPart("Sign").At({0, 0.5f}, {28, 0}, {44, 44}).With("UIImage", Picture("Glyph_Map", blue)))
+        .Add(ScreenPart("Name")
+                 .At({0, 0.5f}, {86, 0}, {150, 44})
+                 .With("UIText", FittingWords(text, 32, "MiddleLeft"))
+                 .With("LocalizedText",
+                       R"({"Text":"@","_overrideKey":true,"_key":"$client.CityTour.VillageMapTitle"})"));
+}
+
+ScreenPart VillageMap() {
+    ScreenPart free("Free");
+    free.At({0.5f, 1}, {0, -edge}, {104, 104})
+        .Hidden()
+        .With("UIImage", Plate(green, 52, shadow))
+        .Add(Glyph("Taxi", white, 44));
+    return ScreenPart("")
+        .Fill()
+        .With("VillageMapRenderBehaviour", R"({"_villageMapImage":"Image"})")
+        .With("CameraTopViewBehaviour", R"({"_cameraConfigKey":"VillageMap"})")
+        .With("UIVillageMapPresenter", R"({"_taxiPinGroupPresenter":"Stops","_pinRoot":"People",
+"_playerPinTemplate":"Originals/PlayerPin","_veskPassOn":"Safe/Free"})")
+        .With("GlobalUIActiveBehaviour", "{}")
+        .Add(ScreenPart("Sea").Fill().With("UIImage", Plate("#7CC4DCFF", 0, R"("RaycastTarget":false)")))
+        .Add(ScreenPart("Image").Fill().With("RawImage", R"({"RaycastTarget":false})"))
+        .Add(
+            ScreenPart("Stops").Fill().With("UIVillageMapDroneTaxiPinGroupPresenter",
+                                            R"({"_droneTaxiPinRoot":"@","_droneTaxiPinTemplate":"Originals/TaxiPin"})"))
+        .Add(ScreenPart("People").Fill())
+        .Add(ScreenPart("Safe")
+                 .Fill()
+                 .With("SafeArea", safeArea)
+                 .Add(MapTitle())
+                 .Add(std::move(free))
+                 .Add(LocateButton())
+                 .Add(ScreenPart("Currencies")
+                          .Fill()
+                          .With("ShowTopCurrencyListBehaviour", R"({"_container":"@","_currencyFlags":"Crystal"})")))
+        .Add(LeaveButton("PanelExitActionBehaviour"))
+        .Add(ScreenPart("Originals").Hidden().Add(TaxiPin()).Add(PlayerPin()));
+}
+
+ScreenPart RideOffer() {
+    ScreenPart use("Use"), price("Price");
+    price.At({1, 0.5f}, {-24, 0}, {116, 52})
+        .With("UIImage", Plate(white, 26, R"("RaycastTarget":false)"))
+        .With("SimpleFSMSetActive", R"({"_target":"@","StateDefs":[{"Active":false},{"Active":true}]})")
+        .With("UIElementPrice", R"({"_currencyIcon":"@/Icon","_amountText":"@/Amount","_controlColor":false})")
+        .Add(ScreenPart("Icon")
+                 .At({0, 0.5f}, {8, 0}, {42, 42})
+                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})"))
+        .Add(ScreenPart("Amount")
+                 .OnLayer(InterfaceLayer)
+                 .At({0, 0.5f}, {54, 0}, {54, 40})
+                 .With("UIText", FittingWords(text, 30, "MiddleCenter")));
+    // Touches of anything else would close it.
+    use.Fill({32, 32})
+        .OnLayer(InterfaceLayer)
+        .With("UIImage", Plate(orange, 32))
+        .Add(ScreenPart("Label")
+                 .OnLayer(InterfaceLayer)
+                 .At({0, 0.5f}, {28, 0}, {190, 48})
+                 .With("UIText", FittingWords(white, 36, "MiddleLeft"))
+                 .With("LocalizedText", Translated("FlyThere")))
+        .Add(std::move(price));
+    CallsOnClick(use, ".:UIDroneTaxiUseTooltip", "HandleOnClickUse");
+    return ScreenPart("")
+        .OnLayer(InterfaceLayer)
+        .At({0.5f, 0.5f}, {}, {420, 136})
+        .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+        .With("SimpleFSMController",
+              R"({"_fsmListToControl":["Use/Price:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")
+        .With("UIDroneTaxiUseTooltip", R"({"_simpleFSMController":".","_crystalPrice":"Use/Price"})")
+        .Add(std::move(use));
+}
+
+ScreenPart Ride() {
+    ScreenPart skip("Skip"), bar("Bar");
+    skip.At({1, 0}, {-edge, edge}, {270, 104})
+        .With("UIImage", Plate(paper, 36, shadow))
+        .Add(ScreenPart("Label")
+                 .Fill({40, 20})
+                 .With("UIText", FittingWords(text, 36, "MiddleCenter"))
+                 .With("LocalizedText", R"({"Text":"@","_overrideKey":true,"_key":"$client.Celebration.Skip"})"));
+    CallsOnClick(skip, ".:UIDroneTaxiDriveProgressPanel", "HandleOnClickSkip");
+    bar.At({0.5f, 1}, {0, -64}, {760, 28})
+        .With("UIImage", Plate(night, 14, fmt::format(R"({},"RaycastTarget":false)", Border(white, 5))))
+        .Add(ScreenPart("Fill").Fill({12, 12}).With(
+            "SlicedFilledImage",
+            fmt::format(R"({{"Color":"{}","CornerRadius":8,"FillAmount":0,"RaycastTarget":false}})", orange)))
+        .Add(ScreenPart("Taxi")
+                 .At({0, 0.5f}, {}, {76, 76})
+                 .With("UIImage", Plate(blue, 38, fmt::format(R"({},"RaycastTarget":false)", Border(white, 5))))
+                 .With("UIElementFollowSlicedFilledImage", R"({"_followTargetImage":"Safe/Bar/Fill"})")
+                 .Add(Glyph("Taxi", white, 34)));
+    return ScreenPart("")
+        .Fill()
+        .With("UIDroneTaxiDriveProgressPanel", R"({"_fullProgressBar":"Safe/Bar/Fill"})")
+        .With("GlobalUIActiveBehaviour", "{}")
+        .With("OpenQuitPopupActionBehaviour", "{}")
+        .With("BackKeyTriggerBehaviour",
+              fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(".:OpenQuitPopupActionBehaviour", "Execute")))
+        .Add(ScreenPart("Safe").Fill().With("SafeArea", safeArea).Add(std::move(bar)).Add(std::move(skip)));
+}
+
+const RegisterScreens walkMaps([](ScreenFolder& screens) {
+    screens.Add("UIMinimap", Minimap());
+    screens.Add("UIVillageMapDetail", VillageMap());
+    screens.Add("UICityTourMapDetail", VillageMap());
+    screens.Add("UIDroneTaxiUseTooltip", RideOffer());
+    screens.Add("UIDroneTaxiDriveProgressPanel", Ride());
+});
+
+}
+
+}

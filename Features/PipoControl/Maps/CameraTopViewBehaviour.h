@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Engine/Injection/Argument.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Features/PipoControl/Fwd.h"
+#include "World/Camera/Handlers/SimpleCameraHandler.h"
+
+namespace Nimb::Game {
+
+// Looks straight down on the player's land, which the fingers move, for as long as this is there.
+class CameraTopViewBehaviour : public Component {
+public:
+    void OnStart() override;
+    void OnDestroy() override;
+    static void Describe(ComponentRecord<CameraTopViewBehaviour>& record);
+
+private:
+    // Around all land that belongs to the village, in the scene.
+    Rect CreateRect() const;
+
+    CameraConfigKey _cameraConfigKey;
+    CameraOwnership* _ownership = nullptr;
+    const CameraHandlerFactory* _handlers = nullptr;
+    CameraConfigTable* _configs = nullptr;
+    const ICoordTranslator* _coordTranslator = nullptr;
+    VillageLayoutRepo* _layouts = nullptr;
+    const PipoControlModeInputModel* _inputs = nullptr;
+    Owned<SimpleCameraHandler> _topViewCameraHandler;
+};
+
+}

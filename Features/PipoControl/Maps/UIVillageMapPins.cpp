@@ -1,0 +1,50 @@
+#include "Features/PipoControl/Maps/UIVillageMapPins.h"
+
+#include "Features/PipoControl/Maps/MapPlaces.h"
+#include "Framework/Widgets/Tooltips/UICommonTooltipOpener.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UIVillageMapPin> registeredUIVillageMapPin;
+const RegisterComponent<UIVillageMapDroneTaxiPin> registeredUIVillageMapDroneTaxiPin;
+}
+
+void UIVillageMapPin::LoadContents_ToolTip(Transform& target, TextKey title, TextKey description) {
+    _target = target;
+    _tooltipTitle = std::move(title);
+    _tooltipDesc = std::move(description);
+}
+
+void UIVillageMapPin::OnClick() { _tooltips->Open(*_tooltipTarget, _tooltipTitle, _tooltipDesc); }
+
+void UIVillageMapPin::OnLateUpdate() {
+    if (!_target) return;
+    MapPlaces::PlacePin(GetTransform(), _target->Position(), *_cameras);
+    if (_rotatedTransform) _rotatedTransform->SetLocalEulerAngles({0, 0, MapPlaces::HeadingOnMap(*_target)});
+}
+
+void UIVillageMapPin::Describe(ComponentRecord<UIVillageMapPin>& record) {
+    record.Field<&UIVillageMapPin::_rotatedTransform>();
+    record.Field<&UIVillageMapPin::_tooltipTarget>();
+    record.Operation("OnClick", &UIVillageMapPin::OnClick);
+    record.Inject(&UIVillageMapPin::_cameras);
+    record.Inject(&UIVillageMapPin::_tooltips);
+}
+
+void UIVillageMapDroneTaxiPin::LoadContents(std::function<void(int)> onClick, int index, const XZ& position) {
+    _onClick = std::move(onClick);
+    _index = index;
+    _targetPosition = position;
+}
+
+void UIVillageMapDroneTaxiPin::OnLateUpdate() { MapPlaces::PlacePin(GetTransform(), _targetPosition.X0Z(), *_cameras); }
+
+void UIVillageMapDroneTaxiPin::Describe(ComponentRecord<UIVillageMapDroneTaxiPin>& record) {
+    record.Field<&UIVillageMapDroneTaxiPin::TooltipTarget>();
+    record.Field<&UIVillageMapDroneTaxiPin::_simpleFSMController>();
+    record.Operation("OnClick", &UIVillageMapDroneTaxiPin::OnClick);
+    record.Inject(&UIVillageMapDroneTaxiPin::_cameras);
+}
+
+}

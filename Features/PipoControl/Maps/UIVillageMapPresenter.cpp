@@ -1,0 +1,57 @@
+#include "Features/PipoControl/Maps/UIVillageMapPresenter.h"
+
+#include "Data/Texts/Keys/SocialTextKeys.h"
+#include "Engine/Objects/Templates.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/PipoControl/Maps/MapPlaces.h"
+#include "Features/PipoControl/Maps/UIVillageMapDroneTaxiPinGroupPresenter.h"
+#include "Features/PipoControl/Maps/UIVillageMapPins.h"
+#include "Features/PipoControl/Mode/PipoCharacterProvider.h"
+#include "Model/Records/SeasonPass/VeskPassRecord.h"
+#include "World/Camera/Tweens/CameraArmTweens.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UIVillageMapPresenter> registeredUIVillageMapPresenter;
+}
+
+void UIVillageMapPresenter::OnStart() {
+    if (Transform* character = _character->GetTransform()) {
+        _playerPin = Templates::Instantiate(*_playerPinTemplate, _pinRoot.Get(), *_container);
+        _playerPin->LoadContents_ToolTip(*character, CityTourTextKeys::PlayerPinTooltipTitle,
+                                         CityTourTextKeys::PlayerPinTooltipDesc);
+        _playerPin->Owner().SetActive(true);
+    }
+    const std::vector<CMeter2>& stops = _inputs->DroneTaxiPoints;
+    _taxiPinGroupPresenter->LoadContents(MapPlaces::CellMin(*_inputs, *_coordTranslator), stops);
+    _veskPassOn->SetActive(_veskPass->IsActivatedPaidVeskPass && !stops.empty());
+}
+
+void UIVillageMapPresenter::OnPingPlayerPin() {
+    const Transform* character = _character->GetTransform();
+    if (character && _playerPin) FocusCameraToPinAsync(*_playerPin, XZ(character->Position()));
+}
+
+Task<> UIVillageMapPresenter::FocusCameraToPinAsync(UIVillageMapPin& pin, XZ place) {
+    constexpr float seconds = 0.6f;
+    const int index = ++_focusCameraTaskIndex;
+    co_await IfAlive(*this, _camera->TweenAsync(place, seconds));
+    if (index == _focusCameraTaskIndex) pin.OnClick();
+}
+
+void UIVillageMapPresenter::Describe(ComponentRecord<UIVillageMapPresenter>& record) {
+    record.Field<&UIVillageMapPresenter::_taxiPinGroupPresenter>();
+    record.Field<&UIVillageMapPresenter::_pinRoot>();
+    record.Field<&UIVillageMapPresenter::_playerPinTemplate>();
+    record.Field<&UIVillageMapPresenter::_veskPassOn>();
+    record.Operation("OnPingPlayerPin", &UIVillageMapPresenter::OnPingPlayerPin);
+    record.Inject(&UIVillageMapPresenter::_container);
+    record.Inject(&UIVillageMapPresenter::_inputs);
+    record.Inject(&UIVillageMapPresenter::_character);
+    record.Inject(&UIVillageMapPresenter::_coordTranslator);
+    record.Inject(&UIVillageMapPresenter::_camera);
+    record.Inject(&UIVillageMapPresenter::_veskPass);
+}
+
+}

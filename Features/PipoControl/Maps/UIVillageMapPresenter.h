@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Engine/Injection/Argument.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Tasks/Task.h"
+#include "Features/PipoControl/Fwd.h"
+
+namespace Nimb::Game {
+
+// The village as a whole, with the player and all places that the taxi flies to.
+class UIVillageMapPresenter : public Component {
+public:
+    // Shows the player where he is.
+    void OnPingPlayerPin();
+
+    void OnStart() override;
+    static void Describe(ComponentRecord<UIVillageMapPresenter>& record);
+
+private:
+    Task<> FocusCameraToPinAsync(UIVillageMapPin& pin, XZ place);
+
+    Handle<UIVillageMapDroneTaxiPinGroupPresenter> _taxiPinGroupPresenter;
+    Handle<Transform> _pinRoot;
+    Handle<UIVillageMapPin> _playerPinTemplate;
+    // Seen while rides cost nothing.
+    Handle<SceneObject> _veskPassOn;
+    Container* _container = nullptr;
+    const PipoControlModeInputModel* _inputs = nullptr;
+    const PipoCharacterProvider* _character = nullptr;
+    const ICoordTranslator* _coordTranslator = nullptr;
+    ICameraArmTweenHelper* _camera = nullptr;
+    const Model::VeskPassRecord* _veskPass = nullptr;
+    Handle<UIVillageMapPin> _playerPin;
+    // Of the latest wish to see something.
+    int _focusCameraTaskIndex = 0;
+};
+
+}

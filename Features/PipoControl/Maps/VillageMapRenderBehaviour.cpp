@@ -1,0 +1,91 @@
+#include "Features/PipoControl/Maps/VillageMapRenderBehaviour.h"
+
+#include "Base/Scenes/SceneObjects.h"
+#include "Base/Scenes/SceneUtils.h"
+#include "Engine/Injection/Container.h"
+#include "Engine/Objects/Layers.h"
+#include "Features/PipoControl/Controls/PipoControlCameraController.h"
+#include "Features/PipoControl/Maps/MapLook.h"
+#include "Features/PipoControl/Mode/PipoCharacterProvider.h"
+#include "World/DayNight/Sky/SkyboxRenderer.h"
+#include "World/Graphics/Outline/SSOutlineApplier.h"
+#include "World/Graphics/PostProcess/PostProcessApplier.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<VillageMapRenderBehaviour> registeredVillageMapRenderBehaviour;
+}
+
+void VillageMapRenderBehaviour::OnStart() {
+    UpdateTexture();
+    _changes += _look->Apply();
+    _changes += DrawPlainly();
+    _changes += HideInteractionObjects();
+    _pipoCameraController = _character->GetComponent<PipoControlCameraController>();
+    if (_pipoCameraController) _pipoCameraState = _pipoCameraController->ReleaseCamera();
+}
+
+void VillageMapRenderBehaviour::OnUpdate() {
+    const Vector2Int screen = Graphics::ScreenSize();
+    if (screen != Vector2Int{_targetTexture->Width(), _targetTexture->Height()}) UpdateTexture();
+}
+
+void VillageMapRenderBehaviour::UpdateTexture() {
+    const Vector2Int screen = Graphics::ScreenSize();
+    auto texture =
+        MakeOwned<RenderTexture>(RenderTextureDescription{.Width = screen.x, .Height = screen.y, .DepthBits = 24});
+    _villageMapImage->Texture = *texture;
+    SetCameraTarget(texture.get());
+    _targetTexture = std::move(texture);
+}
+
+void VillageMapRenderBehaviour::SetCameraTarget(RenderTexture* target) {
+    if (!_worldCamera.target) return;
+    if (auto* postProcess = _worldCamera->GetComponent<PostProcessApplier>())
+        return postProcess->SetTargetTexture(target);
+    _worldCamera->TargetTexture = target;
+}
+
+Subscription VillageMapRenderBehaviour::DrawPlainly() const {
+    Camera& camera = *_worldCamera;
+    const auto mask = std::exchange(camera.CullingMask, 1 << WorldLayer);
+    auto* outline = camera.GetComponent<SSOutlineApplier>();
+    if (outline) outline->SetEnabled(false);
+    auto* sky = SceneUtils::FindRootObjectOfType<SkyboxRenderer>();
+    if (sky) sky->DisableFog = true;
+    return Subscription([camera = Handle(&camera), mask, outline = Handle(outline), sky = Handle(sky)] {
+        if (camera) camera->CullingMask = mask;
+        if (outline) outline->SetEnabled(true);
+        if (sky) sky->DisableFog = false;
+    });
+}
+
+Subscription VillageMapRenderBehaviour::HideInteractionObjects() const {
+    std::vector<Handle<SceneObject>> hidden;
+    for (const char* name : {"ControlModePipoObjectRoot", "CityTourBoxRewardInteractionObjectRoot"}) {
+        if (auto* root = _container->TryResolve<SceneObject>(name)) hidden.emplace_back(root);
+    }
+    for (const Handle<SceneObject>& root : hidden) LayerHelper::SetLayer(*root, HiddenLayer);
+    return Subscription([hidden] {
+        for (const Handle<SceneObject>& root : hidden) {
+            if (root) LayerHelper::SetLayer(*root, WorldLayer);
+        }
+    });
+}
+
+void VillageMapRenderBehaviour::OnDestroy() {
+    _changes.Dispose();
+    SetCameraTarget(nullptr);
+    if (_pipoCameraController) _pipoCameraController->CreateCamera(_pipoCameraState);
+}
+
+void VillageMapRenderBehaviour::Describe(ComponentRecord<VillageMapRenderBehaviour>& record) {
+    record.Field<&VillageMapRenderBehaviour::_villageMapImage>();
+    record.Inject(&VillageMapRenderBehaviour::_worldCamera);
+    record.Inject(&VillageMapRenderBehaviour::_look);
+    record.Inject(&VillageMapRenderBehaviour::_character);
+    record.Inject(&VillageMapRenderBehaviour::_container);
+}
+
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <optional>
+
+#include "Base/Geometry/CameraState.h"
+#include "Engine/Core/Event.h"
+#include "Engine/Injection/Argument.h"
+#include "Engine/Interface/UIImage.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Rendering/Camera.h"
+#include "Engine/Rendering/RenderTexture.h"
+#include "Features/PipoControl/Fwd.h"
+
+namespace Nimb::Game {
+
+// Makes the camera of the world that of a map for as long as this is there. The map shows what it sees.
+class VillageMapRenderBehaviour : public Component {
+public:
+    void OnStart() override;
+    void OnUpdate() override;
+    void OnDestroy() override;
+    static void Describe(ComponentRecord<VillageMapRenderBehaviour>& record);
+
+private:
+    // Null is the screen.
+    void SetCameraTarget(RenderTexture* target);
+    void UpdateTexture();
+    Subscription DrawPlainly() const;
+    Subscription HideInteractionObjects() const;
+
+    Handle<RawImage> _villageMapImage;
+    Named<Camera, "WorldCamera"> _worldCamera;
+    MapLook* _look = nullptr;
+    const PipoCharacterProvider* _character = nullptr;
+    Container* _container = nullptr;
+
+    Owned<RenderTexture> _targetTexture;
+    Handle<PipoControlCameraController> _pipoCameraController;
+    std::optional<CameraState> _pipoCameraState;
+    Subscriptions _changes;
+};
+
+}

@@ -1,0 +1,21 @@
+#include "Features/PipoControl/Taxi/DroneTaxiFare.h"
+
+#include "Framework/System/Scenes/MainSceneParts.h"
+#include "Model/Transactions/Transactor.h"
+#include "Network/Player/CityTourApi.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+const Framework::RegisterMainScenePart registeredDroneTaxiFare("DroneTaxiFare", [](Container& container) {
+    container.BindSingle<DroneTaxiFare>();
+});
+
+}
+
+Task<> DroneTaxiFare::PayDroneTaxiAsync() const {
+    Model::TransactorUtils::Commit(_transactor, co_await _droneTaxiApi.PayDroneTaxiAsync());
+}
+
+}

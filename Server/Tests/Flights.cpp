@@ -1,0 +1,80 @@
+#include "Engine/Rendering/Quality.h"
+#include "Features/PipoControl/Maps/UIMinimapPresenter.h"
+#include "Features/PipoControl/Maps/UIVillageMapPins.h"
+#include "Model/Records/Currencies/WalletRecord.h"
+#include "Server/Tests/WalkTest.h"
+
+namespace Nimb::Server {
+
+// A taxi carries those who walk.
+class FlightsOfTheGame : public WalkTest {
+protected:
+    template <class T>
+    static std::vector<T*> FindShown() {
+        std::vector<T*> found;
+        for (const Canvas* canvas : Canvas::Roots()) {
+            for (T* part : canvas->Owner().GetComponentsInChildren<T>()) found.push_back(part);
+        }
+        return found;
+    }
+    // Gives where it is, far away from him.
+    static XZ AskForTaxi(const PipoCharacterController& pipo) {
+        FindShown<UIMinimapPresenter>().front()->HandleOnClickMinimap();
+        StepUntil([] { return !FindShown<UIVillageMapDroneTaxiPin>().empty(); });
+        Step(5);
+        const auto stops = FindShown<UIVillageMapDroneTaxiPin>();
+        const Vector3 place = pipo.GetTransform().Position();
+        auto* farthest = *std::ranges::max_element(
+            stops, {}, [&](const auto* stop) { return (stop->TargetPosition() - XZ(place)).SqrMagnitude(); });
+        const XZ goal = farthest->TargetPosition();
+        farthest->OnClick();
+        StepUntil([] { return Fingers::Find("Fly there"); });
+        return goal;
+    }
+};
+
+TEST_F(FlightsOfTheGame, LeadToTheFarthestStopForTheirFare) {
+    PipoCharacterController* pipo = StartToWalk();
+    ASSERT_TRUE(pipo);
+    const auto& wallet = Get<Model::WalletRecord>();
+    const auto crystals = Model::WalletRecordUtils::GetAmount(wallet, Base::ItemCurrencyType::Crystal);
+    for (const bool skips : {false, true}) {
+        const XZ goal = AskForTaxi(*pipo);
+        Fingers::Tap("Fly there");
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Skip"); }));
+        Step(30);
+        if (skips) Fingers::Tap("Skip");
+        ASSERT_TRUE(StepUntil([&] { return !Fingers::Find("Skip") && pipo->IsGrounded(); }));
+        EXPECT_LT((XZ(pipo->GetTransform().Position()) - goal).Magnitude(), 3);
+        const int price = skips ? 10 : 5;
+        EXPECT_TRUE(StepUntil([&] {
+            return Model::WalletRecordUtils::GetAmount(wallet, Base::ItemCurrencyType::Crystal) == crystals - price;
+        }));
+    }
+    EXPECT_EQ("", GoHome());
+}
+
+// Whatever the player is at.
+TEST_F(FlightsOfTheGame, LeaveNoTraceWhenTheWalkEndsBeforeThem) {
+    const auto& wallet = Get<Model::WalletRecord>();
+    const auto crystals = Model::WalletRecordUtils::GetAmount(wallet, Base::ItemCurrencyType::Crystal);
+    for (const int framesOfFlight : {-1, 3, 25, 100}) {
+        SCOPED_TRACE(framesOfFlight);
+        PipoCharacterController* pipo = StartToWalk();
+        ASSERT_TRUE(pipo);
+        AskForTaxi(*pipo);
+        if (framesOfFlight >= 0) {
+            Fingers::Tap("Fly there");
+            Step(framesOfFlight);
+        }
+        Get<IVillageRoamingStartService>().StartAsync_MyVillage(false);
+        Container& container = Scenes::Active().GetContainer();
+        StepUntil([&] { return IsIn(GameModeKeys::MyVillage) && FindLeftovers(container).empty(); });
+        EXPECT_EQ("", FindLeftovers(container));
+        EXPECT_NE(ShadowQuality::Disabled, Quality().Shadows);
+        EXPECT_FALSE(container.Resolve<Camera>("WorldCamera").TargetTexture);
+    }
+    EXPECT_EQ(crystals, Model::WalletRecordUtils::GetAmount(wallet, Base::ItemCurrencyType::Crystal));
+}
+
+}
