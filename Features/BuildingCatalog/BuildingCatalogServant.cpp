@@ -18,17 +18,29 @@ namespace Nimb::Game {
 
 void BuildingCatalogServant::StartPlaceNewBuildingAsync(BuildingKey buildingKey,
                                                         std::shared_ptr<BlueprintItemRecord> blueprintItemRecord) {
-    _start.Run([&] { return StartAsync(buildingKey, std::move(blueprintItemRecord)); });
+    if (!BuildingKeyUtils::IsAttraction(buildingKey)) blueprintItemRecord = nullptr;
+    _start.Run([&] {
+        return StartAsync([buildingKey, blueprintItemRecord](IPlaceNewBuildingModeStarter& starter) {
+            return starter.StartAsync(buildingKey, blueprintItemRecord);
+        });
+    });
 }
 
-Task<> BuildingCatalogServant::StartAsync(BuildingKey buildingKey,
-                                          std::shared_ptr<BlueprintItemRecord> blueprintItemRecord) {
+Task<> BuildingCatalogServant::StartPlaceCreatorChallengeAsync(BuildingKey buildingKey) {
+    return _start.Run([&] {
+        return StartAsync([buildingKey](IPlaceNewBuildingModeStarter& starter) {
+            return starter.StartCreatorChallengeAsync(buildingKey);
+        });
+    });
+}
+
+Task<> BuildingCatalogServant::StartAsync(StartMode startMode) {
     if (!_services.SomeoneVillageVisitInfoProvider.VillageRecord()) {
-        co_return co_await Internal_StartPlaceNewBuildingAsync(buildingKey, std::move(blueprintItemRecord));
+        co_return co_await Internal_StartPlaceNewBuildingAsync(std::move(startMode));
     }
     if (!co_await AskGoHomeAsync()) co_return;
     co_await _services.ImmediatelyVillageVisitService.GoHomeAsync(
-        {}, ResetUI::No, [=, this] { Internal_StartPlaceNewBuildingAsync(buildingKey, blueprintItemRecord); });
+        {}, ResetUI::No, [=, this] { Internal_StartPlaceNewBuildingAsync(startMode); });
 }
 
 Task<bool> BuildingCatalogServant::AskGoHomeAsync() const {
@@ -38,15 +50,13 @@ Task<bool> BuildingCatalogServant::AskGoHomeAsync() const {
         .WaitAsync();
 }
 
-Task<> BuildingCatalogServant::Internal_StartPlaceNewBuildingAsync(
-    BuildingKey buildingKey, std::shared_ptr<BlueprintItemRecord> blueprintItemRecord) {
-    if (!BuildingKeyUtils::IsAttraction(buildingKey)) blueprintItemRecord = nullptr;
+Task<> BuildingCatalogServant::Internal_StartPlaceNewBuildingAsync(StartMode startMode) {
     const Framework::InputIgnoreFlagScope input(_services.InputIgnoreFlag, *this);
     const GlobalUIActiveStackCollectionAllInactiveScope hud(_services.GlobalUIActiveStackCollection, *this);
     _services.GameModeManager.ForceExitCurrentGameMode();
     std::exception_ptr error;
     try {
-        co_return co_await _services.PlaceNewBuildingModeStarter->StartAsync(buildingKey, blueprintItemRecord);
+        co_return co_await startMode(*_services.PlaceNewBuildingModeStarter);
     } catch (const OperationCancelledException&) {
         // Another mode was faster.
         throw;

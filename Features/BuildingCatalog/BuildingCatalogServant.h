@@ -30,13 +30,15 @@ public:
 
     void StartPlaceNewBuildingAsync(BuildingKey buildingKey,
                                     std::shared_ptr<BlueprintItemRecord> blueprintItemRecord) override;
+    Task<> StartPlaceCreatorChallengeAsync(BuildingKey buildingKey) override;
     Task<> DeleteBlueprintItem(BlueprintItemGuid blueprintItemGuid) override;
 
 private:
-    Task<> StartAsync(BuildingKey buildingKey, std::shared_ptr<BlueprintItemRecord> blueprintItemRecord);
+    using StartMode = std::function<Task<>(IPlaceNewBuildingModeStarter& starter)>;
+
+    Task<> StartAsync(StartMode startMode);
     // In the player's own village, whose mode ends at once.
-    Task<> Internal_StartPlaceNewBuildingAsync(BuildingKey buildingKey,
-                                               std::shared_ptr<BlueprintItemRecord> blueprintItemRecord);
+    Task<> Internal_StartPlaceNewBuildingAsync(StartMode startMode);
     Task<bool> AskGoHomeAsync() const;
 
     const Services& _services;

@@ -4,6 +4,8 @@
 
 namespace Nimb::Data {
 class NewPublishedBlueprintRegistry;
+struct CreatorChallengeThemeInfo;
+struct CreatorExpInfo;
 }
 namespace Nimb::Network {
 struct ICreatorApi;
@@ -12,14 +14,23 @@ struct ICreatorApi;
 // Where creators look after the blueprints that they sell, and climb from grade to grade.
 namespace Nimb::Game {
 
+class CreatorLadder;
+class CreatorRewardPanelServant;
 class CreatorStudioBridgePanelOpener;
+class CreatorUpgradePopupOpener;
 class PublishedBlueprintApiProcessor;
 class PublishedBlueprintListDeletionServant;
 class PublishedBlueprintManagementPanelOpener;
 class PublishedBlueprintRewardFlow;
 class UIBlueprintTotalCountDotPresenter;
+class UICreatorExpSimpleGaugeBehaviour;
+class UICreatorGradeIconPresenter;
+class UICreatorRewardListCellExpPresenter;
+class UIMoveToCreatorExpCursorBehaviour;
 class UIPublishedBlueprintListPresenter;
 class UIPublishedBlueprintPicture;
+class UnlockCreatorGradeBenefitPopupOpener;
+enum class RewardState;
 struct PublishedBlueprintEventBus;
 
 }

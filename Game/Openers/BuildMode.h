@@ -41,10 +41,10 @@ struct ICreatorChallengeBuildModeStartFlow {
     virtual Task<> StartAsync(std::shared_ptr<SegmentRecord> segmentRecord, CreatorChallengeBuildSummary summary) = 0;
 };
 
-// Bound while that attraction is built. Ends when the player has seen his licence.
+// Hands the player his licence when nothing else goes on any more.
 struct ICreatorChallengeBuildAfterFlow {
     virtual ~ICreatorChallengeBuildAfterFlow() = default;
-    virtual Task<> PlayAsync() = 0;
+    virtual void Reserve() = 0;
 };
 
 // A component below the activity of modes that hold unsaved work.

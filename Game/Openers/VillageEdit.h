@@ -24,6 +24,8 @@ struct IBuildingCatalogServant {
     // Returns at once. The blueprint may be null.
     virtual void StartPlaceNewBuildingAsync(BuildingKey buildingKey,
                                             std::shared_ptr<BlueprintItemRecord> blueprintItemRecord) = 0;
+    // Ends when the player can place the plot.
+    virtual Task<> StartPlaceCreatorChallengeAsync(BuildingKey buildingKey) = 0;
     virtual Task<> DeleteBlueprintItem(BlueprintItemGuid blueprintItemGuid) = 0;
 };
 

@@ -21,11 +21,17 @@ ProtoCreatorChallengeBuildInfo& ChallengeOf(const Caller& caller) {
     return *world.mutable_creatorchallengebuildinfo();
 }
 
+// The player may have put it away.
+bool HasSegment(const Caller& caller, const std::string& segment) {
+    return std::ranges::any_of(caller.Village().segments(),
+                               [&](const ProtoSegment& each) { return each.segmentguidbytes() == segment; });
+}
+
 }
 
 void Start(Caller& caller, const std::string& segment) {
     ProtoCreatorChallengeBuildInfo& challenge = ChallengeOf(caller);
-    if (!challenge.segmentguidbytes().empty()) throw Refusal();
+    if (HasSegment(caller, challenge.segmentguidbytes())) throw Refusal();
     challenge.set_segmentguidbytes(segment);
 }
 

@@ -58,7 +58,29 @@ std::vector<MagazineScene> Scenes() {
              {{"Icon_Attraction_4x4", {-2.4f, 0, -3}, 20, 0.75f},
               {"Icon_Attraction_3x3", {3, 0, 2}, 0, 0.8f},
               {"tree_blossom", {-5.4f, 0, 3}, 0, 0.7f},
-              {"flag", {5.6f, 0, -3.6f}, 0, 0.8f}}}};
+              {"flag", {5.6f, 0, -3.6f}, 0, 0.8f}}},
+            {"Park",
+             Inks::Grass,
+             {{"fountain", {0, 0, -1}, 0, 1.2f},
+              {"tree_round", {-5, 0, -2.6f}, 0, 0.9f},
+              {"tree_blossom", {4.8f, 0, -3}, 0, 0.9f},
+              {"flower_bed", {-3.6f, 0, 3.8f}, 0, 0.9f},
+              {"bench", {2.6f, 0, 4.4f}, 10, 0.9f}}},
+            {"Corner",
+             Inks::Slabs,
+             {{"awning", {-1, 0, -3.4f}, 0, 1.4f},
+              {"bench", {-2.4f, 0, 2.4f}, 30, 1.1f},
+              {"bench", {3, 0, 2.6f}, -30, 1.1f},
+              {"parasol_table", {0.4f, 0, 2.4f}, 0, 1},
+              {"lamp", {5.2f, 0, -2.4f}, 0, 1},
+              {"tree_blossom", {-5.8f, 0, -1}, 0, 0.8f}}},
+            {"Tower",
+             Inks::Grass,
+             {{"Icon_Attraction_4x4", {0, 0, -1.6f}, 30, 1},
+              {"bush", {-4, 0, 3}, 0, 0.9f},
+              {"hedge", {3.4f, 0, 4}, 20, 0.8f},
+              {"tree_pine", {5.4f, 0, -2}, 0, 0.9f},
+              {"rock", {-5.8f, 0, -1}, 0, 0.9f}}}};
 }
 
 void Build(Model& model, const MagazineScene& scene) {

@@ -97,12 +97,31 @@ ScreenPart ThemesButton() {
         .Add(NewMark("New"));
 }
 
+// For players who only buy so far.
+ScreenPart ChallengeSuggestion() {
+    constexpr std::string_view component = "StartCreatorChallengeFlowActionBehaviour";
+    ScreenPart card("Challenge");
+    card.At({0, 0.5f}, {}, {480, cardHeight})
+        .Hidden()
+        .With("UIImage", Plate("#FFF1DAFF", 40, shadow))
+        .With("LayoutElement", fmt::format(R"({{"PreferredWidth":480,"PreferredHeight":{}}})", cardHeight))
+        .With(component, "{}")
+        .Add(ScreenPart("Image").Fill({72, 210}, {0, 70}).With("UIImage", HudParts::Picture("Magazine_Park", white)))
+        .Add(ScreenPart("Title")
+                 .Share({0, 0}, {1, 0}, {-60, 64}, {0, 68})
+                 .With("UIText", FittingWords(text, 44, "MiddleCenter"))
+                 .With("LocalizedText",
+                       R"({"Text":"@","_overrideKey":true,"_key":"$client.CreatorChallenge.IntroTitle"})"));
+    return std::move(CallsOnClick(card, fmt::format("@:{}", component), "Execute"));
+}
+
 ScreenPart Categories() {
     ScreenPart view("View"), content("Row");
     content.At({0, 0.5f}, {}, {10, cardHeight + 40})
         .With("HorizontalLayoutGroup",
               R"({"ChildAlignment":"MiddleLeft","Spacing":32,"Padding":{"Left":32,"Right":32}})")
-        .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize"})");
+        .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize"})")
+        .Add(ChallengeSuggestion());
     view.Fill().Add(std::move(content));
     return ScreenPart("Categories")
         .Fill({0, 180}, {0, -60})
@@ -204,6 +223,7 @@ ScreenPart MagazinePanel() {
         .Add(SeasonNotice());
     return Panel("UIBlueprintMagazineBridgePanelPresenter",
                  R"({"_scrollRect":"Content/Categories","_seasonNotice":"Content/Season",
+"_creatorChallengeSuggestion":"Content/Categories/View/Row/Challenge",
 "_categoryTemplates":["Content/Originals/Category","Content/Originals/SmallCategory","Content/Originals/Themes"]})",
                  std::move(content))
         .With("SceneObjectResolverRegisterBehaviour",

@@ -175,22 +175,23 @@ ScreenPart DeleteButton() {
     return std::move(CallsOnClick(button, detail, "OnClickDeleteButton"));
 }
 
-std::string Fields() {
+std::string Fields(std::string_view preview) {
     std::string pipos;
     for (int i = 0; i < pipoCount; ++i) pipos += fmt::format(R"({}"@/Pipos/Pipo{}")", i > 0 ? "," : "", i);
-    return fmt::format(R"({{"_buildingPipelineDef":"@","_deleteSceneObject":"@/Delete","_titleText":"@/Name",
+    const std::string image = preview.empty() ? "" : fmt::format(R"("_buildingPreviewImage":"{}",)", preview);
+    return fmt::format(R"({{{}"_buildingPipelineDef":"@","_deleteSceneObject":"@/Delete","_titleText":"@/Name",
 "_descriptionText":"@/Description","_useGradeFSMController":"@/Makers","_blueprintGrade":"@/Makers/Stars",
-"_hjwIcon":"@/Makers/Maker","_buildingPreviewImage":"Content/Preview/Building","_buildButton":"@/Build/Button",
+"_hjwIcon":"@/Makers/Maker","_buildButton":"@/Build/Button",
 "_buildCost":"@/Build/Button","_buildAcquirementPresenter":"@/Gains/Happiness","_unlockConditions":"@/Conditions",
 "_greenEssenceReward":"@/Gains/Essence/Text","_veskMasterExpReward":"@/Gains/Master/Text",
 "_notEnoughSpecialBlockWarningGo":"@/Blocks/Missing","_blockAmountContainPresenter":"@/Blocks",
 "_lockedGradientGo":"Content/Preview/Locked","_buildingSizePresenter":"@/Size","_pipoCellPresenters":[{}]}})",
-                       pipos);
+                       image, pipos);
 }
 
 }
 
-ScreenPart BuildingCatalogParts::Detail() {
+ScreenPart BuildingCatalogParts::Detail(std::string_view preview) {
     return ScreenPart("Detail")
         .At(topRight, {-edge, -152}, {728, 620})
         .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
@@ -200,7 +201,7 @@ ScreenPart BuildingCatalogParts::Detail() {
 "_transitions":[{"State":0},{"State":1},{"State":2},{"State":3},{"State":4},{"State":5},{"State":6}]})")
         .With("PipelineDefComponent", Pipes({Pipe("BuildingUnlockStatePlugDef", "",
                                                   R"({"type":"SetSimpleFSMStateActionDef","FsmControllers":["@"]})")}))
-        .With("UIBuildingCatalogDetailPresenter", Fields())
+        .With("UIBuildingCatalogDetailPresenter", Fields(preview))
         .Add(Line("Name", {36, -26}, {560, 66}, text, 48))
         .Add(DeleteButton())
         .Add(Makers())

@@ -20,8 +20,9 @@ ScreenPart NewMark(const char* name);
 // Lets a controller show the part in the states that have a 1.
 ScreenPart SeenIn(ScreenPart part, std::string_view states);
 // The lists of buildings and of blueprints fill this place.
-ScreenPart BuildingRow();
+ScreenPart BuildingRow(const char* name = "Buildings");
 ScreenPart BlueprintRow();
-ScreenPart Detail();
+// With the image that shows the building, or without any.
+ScreenPart Detail(std::string_view preview = "Content/Preview/Building");
 
 }

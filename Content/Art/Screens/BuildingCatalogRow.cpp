@@ -298,7 +298,7 @@ ScreenPart Room() {
 
 }
 
-ScreenPart BuildingCatalogParts::BuildingRow() { return List("Buildings"); }
+ScreenPart BuildingCatalogParts::BuildingRow(const char* name) { return List(name); }
 
 ScreenPart BuildingCatalogParts::BlueprintRow() {
     return List("Blueprints", R"(,"_sortRule":"@/Sort","_currentCount":"@/Room/Current","_maxCount":"@/Room/Most")")

@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "Content/Art/Screens/CreatorCards.h"
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -69,19 +70,31 @@ ScreenPart SocialAction(const char* name, float position, std::string_view color
     return CallsOnClick(action, ".:UIUserProfileSomeonePresenter", fmt::format("HandleClick{}Button", name));
 }
 
+// Creators show their licence.
+ScreenPart Who() {
+    ScreenPart who("Who"), player("Player");
+    player.Fill()
+        .Add(Avatar({0, 1}, {20, -20}, 200))
+        .Add(ScreenPart("Name").At({0, 1}, {256, -48}, {340, 60}).With("UIText", FittingWords(text, 48, "MiddleLeft")))
+        .Add(ScreenPart("Level")
+                 .At({0, 1}, {172, -160}, {68, 68})
+                 .With("UIImage", Plate(blue, 34, Border(white, 5)))
+                 .Add(ScreenPart("Text").Fill().With("UIText", Words("1", white, 32, "MiddleCenter"))));
+    who.At({0, 1}, {28, -28}, {580, 250})
+        .Add(std::move(player))
+        .Add(CreatorLicense("License").At({0, 1}, {10, -10}, {560, 220}));
+    return std::move(MakeStates(who, "Card/Who", {"Player", "License"}));
+}
+
 ScreenPart ProfileCard() {
     ScreenPart visit = Action("Visit", 600, 304, orange);
     CallsOnClick(visit, ".:UIUserProfileSomeonePresenter", "HandleClickVisitButton");
     return ScreenPart("Card")
         .At({0.5f, 0.5f}, {0, 0}, {952, 560})
         .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
-        .Add(Avatar({0, 1}, {48, -48}, 200))
-        .Add(ScreenPart("Name").At({0, 1}, {284, -76}, {560, 60}).With("UIText", Words("", text, 48, "MiddleLeft")))
-        .Add(ScreenPart("Level")
-                 .At({0, 1}, {200, -188}, {68, 68})
-                 .With("UIImage", Plate(blue, 34, Border(white, 5)))
-                 .Add(ScreenPart("Text").Fill().With("UIText", Words("1", white, 32, "MiddleCenter"))))
-        .Add(ScreenPart("Where").At({0, 1}, {284, -150}, {560, 40}).With("UIText", Words("", calm, 28, "MiddleLeft")))
+        .Add(Who())
+        .Add(
+            ScreenPart("Where").At({0, 1}, {630, -150}, {290, 40}).With("UIText", FittingWords(calm, 28, "MiddleLeft")))
         .Add(Count("Followers", 48))
         .Add(Count("Following", 268))
         .Add(Count("Visitors", 488))
@@ -131,16 +144,20 @@ ScreenPart OtherUserProfilePopup() {
     return ScreenPart("")
         .Fill()
         .With("PopupConfigBehaviour", "{}")
-        .With("PipelineDefComponent",
-              Pipes({Pipe("UserNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"Card/Name"})"),
-                     Pipe("UserLevelPlugDef", R"({"type":"ToStringProcessorDef"})",
-                          R"({"type":"SetTextActionDef","Text":"Card/Level/Text"})"),
-                     Pipe("MypoCostumeAppearancePlugDef", "",
-                          R"({"type":"SetMypoProfileImageActionDef","MypoProfileImagePresenter":"Card/Avatar"})")}))
+        .With(
+            "PipelineDefComponent",
+            Pipes(
+                {Pipe("UserNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"Card/Who/Player/Name"})"),
+                 Pipe("UserLevelPlugDef", R"({"type":"ToStringProcessorDef"})",
+                      R"({"type":"SetTextActionDef","Text":"Card/Who/Player/Level/Text"})"),
+                 Pipe(
+                     "MypoCostumeAppearancePlugDef", "",
+                     R"({"type":"SetMypoProfileImageActionDef","MypoProfileImagePresenter":"Card/Who/Player/Avatar"})")}))
         .With("UIUserProfileSomeonePresenter", R"({"_pipelineDefComponent":".","_visitButtonRoot":"Card/Visit",
 "_followFSMController":"Card/Follow","_likeFSMController":"Card/Like","_visitDescText":"Card/Where",
 "_followCountText":"Card/Following/Number","_followerCountText":"Card/Followers/Number",
-"_totalVisitorCountText":"Card/Visitors/Number","_totalLikeCountText":"Card/Likes/Number"})")
+"_totalVisitorCountText":"Card/Visitors/Number","_totalLikeCountText":"Card/Likes/Number",
+"_creatorLicenseFSMController":"Card/Who","_creatorLicense":"Card/Who/License"})")
         .Add(ProfileCard());
 }
 

@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/CelebrationParts.h"
+#include "Content/Art/Screens/CreatorCards.h"
 #include "Content/Art/Screens/ScreenLooks.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -159,7 +160,7 @@ ScreenPart BuildingPopup() {
 ScreenPart BenefitPopup() {
     ScreenPart kinds("Kinds");
     kinds.Fill({20, 20})
-        .Add(ScreenPart("License").Fill().With("UIImage", Picture("Glyph_Studio", white)))
+        .Add(CreatorLicense("License").At({0.5f, 0.5f}, {}, {560, 220}))
         .Add(ScreenPart("Picture")
                  .Fill()
                  .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
@@ -169,7 +170,7 @@ ScreenPart BenefitPopup() {
     card.Add(Window(std::move(kinds))).Add(Line("Name", -500, 44, text)).Add(Description("Description", -580));
     return Cards("UIUnlockCreatorGradeBenefitPopupPresenter",
                  R"("_titleText":"Card/Name","_descText":"Card/Description","_benefitImage":"Card/Window/Kinds/Picture",
-"_unlockTypeSimpleFSMController":"Card/Window/Kinds")",
+"_unlockTypeSimpleFSMController":"Card/Window/Kinds","_creatorLicensePresenter":"Card/Window/Kinds/License")",
                  "$client.Celebration.NewGrade", std::move(card));
 }
 

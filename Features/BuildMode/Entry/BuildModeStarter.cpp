@@ -47,18 +47,21 @@ void BuildModeExitHandler::HandleExitRequest(const GameModeKey&) {
 }
 
 Task<> BuildModeStarter::StartAttractionActivationBuildModeAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
-    return StartActivationAsync(GameModeKeys::BuildMode, std::move(segmentRecord));
+    return StartActivationAsync<BuildModeResultApplier_AttractionActivation>(GameModeKeys::BuildMode,
+                                                                             std::move(segmentRecord));
 }
 Task<> BuildModeStarter::StartCreatorChallengeBuildAttractionAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
-    return StartActivationAsync(GameModeKeys::CreatorChallengeBuildMode, std::move(segmentRecord));
+    return StartActivationAsync<BuildModeResultApplier_CreatorChallenge>(GameModeKeys::CreatorChallengeBuildMode,
+                                                                         std::move(segmentRecord));
 }
 
+template <class Applier>
 Task<> BuildModeStarter::StartActivationAsync(const GameModeKey& gameModeKey,
                                               std::shared_ptr<SegmentRecord> segmentRecord) {
     return StartAsync(
         gameModeKey, segmentRecord, segmentRecord->Structure.value_or(StructureModel()), [&](Container& mode) {
             BindSaving(mode);
-            mode.BindInterfacesSingle<BuildModeResultApplier_AttractionActivation>();
+            mode.BindInterfacesSingle<Applier>();
             mode.BindInterfacesSingle<GameModePlugIn_CreateBlueprintLog>().WithArguments(segmentRecord->Guid);
         });
 }

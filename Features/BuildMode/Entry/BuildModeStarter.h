@@ -57,6 +57,7 @@ public:
                       const StructureModel& structure, const std::function<void(Container& mode)>& bind);
 
 private:
+    template <class Applier>
     Task<> StartActivationAsync(const GameModeKey& gameModeKey, std::shared_ptr<SegmentRecord> segmentRecord);
     GameModeEnvironmentPointer CreateGameModeEnvironment(const GameModeKey& gameModeKey,
                                                          const std::shared_ptr<SegmentRecord>& segmentRecord);

@@ -96,7 +96,7 @@ void UIBuildingCatalogDetailPresenter::ShowBuilding(const BuildingInfo& building
     // Plots for attractions have nothing to tell.
     const bool isDescribed = !BuildingKeyUtils::IsAttraction(building.BuildingKey) && IsValid(building.Desc);
     SetText(_descriptionText, isDescribed ? _tables->Texts[building.Desc] : "");
-    _buildingPreviewImage->LoadBuilding(building.BuildingKey);
+    if (_buildingPreviewImage) _buildingPreviewImage->LoadBuilding(building.BuildingKey);
     _useGradeFSMController->TransitionToState(0);
 }
 

@@ -93,6 +93,7 @@ private:
     Handle<Framework::SimpleFSMController> _useGradeFSMController;
     Handle<UIBlueprintGrade> _blueprintGrade;
     Handle<Framework::UIElementHjwIcon> _hjwIcon;
+    // Missing where plots are shown in another way.
     Handle<BuildingPreviewImage> _buildingPreviewImage;
     Handle<UIElementEnableButton> _buildButton;
     Handle<UIBuildingBuildCostPresenter> _buildCost;

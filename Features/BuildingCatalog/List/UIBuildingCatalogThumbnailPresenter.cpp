@@ -76,6 +76,8 @@ void UIBuildingCatalogThumbnailPresenter::ShowBlueprint(const BlueprintItemRecor
 
 void UIBuildingCatalogThumbnailPresenter::ShowBuilding() {
     SetText(_buildingTitle, (*_textRepo)[(*_buildingTable)[_buildingItem.BuildingKey].Name]);
+    // An empty plot is nothing but ground.
+    _buildingPreviewImage->Option().ActiveSegmentSkin = BuildingKeyUtils::IsAttraction(_buildingItem.BuildingKey);
     _buildingPreviewImage->LoadBuilding(_buildingItem.BuildingKey, _buildingPreviewSettings.Get());
     _useGradeFSMController->TransitionToState(0);
 }

@@ -82,7 +82,7 @@ void BuildingPreviewStage::LoadBuilding(const BuildingKey& key, float height) {
         Adopt(Templates::Instantiate(*original, _contentRoot.Get(), *_container));
     } else if (const auto* building = _buildingTemplateLoader->TryLoad({key, Level::One})) {
         LoadStructure(building->Structure, building->Size);
-    } else {
+    } else if (!BuildingKeyUtils::IsAttraction(key)) {
         buildingPreviewStageLogger.Error(this, "불러올 수 있는 건축물이 없습니다.");
     }
 }

@@ -10,6 +10,7 @@
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Framework/Screens/Inputs/UIInputPopup.h"
 #include "Framework/System/Signals/GlobalSignals.h"
+#include "Game/Openers/BuildMode.h"
 #include "Model/Records/Buildings/AttractionRecords.h"
 #include "Model/Records/Buildings/SegmentRecord.h"
 #include "Model/Records/Players/AccountRecords.h"
@@ -34,6 +35,11 @@ Answer Read(const Result& result) {
     const auto response = result.TryGetResponse();
     if (!response) return {};
     return {{response, &response->namevalidationresult()}, result.Transaction};
+}
+
+Task<> ReserveAfterAsync(Task<> celebration, ICreatorChallengeBuildAfterFlow& flow) {
+    co_await celebration;
+    flow.Reserve();
 }
 
 }
@@ -122,7 +128,11 @@ Task<AttractionResultApplier::Answer> BuildModeResultApplier_AttractionActivatio
 void BuildModeResultApplier_AttractionActivation::HandlePublished(const std::string& name, const StructureModel&,
                                                                   const ActivateBuildingOptionalArgs& gains) {
     _services.Names.Add(_services.Segment->Guid, name);
-    _services.ActivateBuildingFlow.AfterActivateBuildingAsync(false, _services.Segment, gains, {});
+    HandleCelebration(_services.ActivateBuildingFlow.AfterActivateBuildingAsync(false, _services.Segment, gains, {}));
+}
+
+void BuildModeResultApplier_CreatorChallenge::HandleCelebration(Task<> celebration) {
+    if (_creatorChallengeBuildAfterFlow) ReserveAfterAsync(celebration, *_creatorChallengeBuildAfterFlow);
 }
 
 Task<UIInputPopup*> BuildModeResultApplier_AttractionRenovation::OpenNamePopupAsync() {

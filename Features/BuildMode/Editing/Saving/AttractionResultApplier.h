@@ -3,6 +3,7 @@
 #include <memory>
 #include <string>
 
+#include "Engine/Injection/Argument.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Features/BuildMode/Editing/Session/IBuildModeServices.h"
 #include "Model/Transactions/Transaction.h"
@@ -79,6 +80,23 @@ protected:
     Task<Answer> PublishAsync(std::string name, BuildingBlueprint blueprint) override;
     void HandlePublished(const std::string& name, const StructureModel& structure,
                          const ActivateBuildingOptionalArgs& gains) override;
+    // The mode ends before it does.
+    virtual void HandleCelebration(Task<>) {}
+};
+
+// The same for the attraction that makes its builder a creator.
+class BuildModeResultApplier_CreatorChallenge : public BuildModeResultApplier_AttractionActivation {
+public:
+    BuildModeResultApplier_CreatorChallenge(const Services& services,
+                                            Optional<ICreatorChallengeBuildAfterFlow> creatorChallengeBuildAfterFlow)
+        : BuildModeResultApplier_AttractionActivation(services),
+          _creatorChallengeBuildAfterFlow(creatorChallengeBuildAfterFlow) {}
+
+protected:
+    void HandleCelebration(Task<> celebration) override;
+
+private:
+    const Optional<ICreatorChallengeBuildAfterFlow> _creatorChallengeBuildAfterFlow;
 };
 
 // Opens an attraction again that was changed. Until then it stays closed, with what is saved of the change.

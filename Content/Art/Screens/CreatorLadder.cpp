@@ -1,0 +1,260 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/BuildingCatalogParts.h"
+#include "Content/Art/Screens/CelebrationParts.h"
+#include "Content/Art/Screens/CreatorLadderParts.h"
+#include "Content/Art/Screens/RestorationParts.h"
+#include "Content/Art/Screens/Screens.h"
+
+// The way of a creator, and what each of his grades brings.
+namespace Nimb::Content {
+
+using namespace RestorationParts;
+using namespace CreatorLadderParts;
+using BuildingCatalogParts::SeenIn;
+
+namespace {
+
+constexpr float barHeight = 28, listHeight = 740;
+
+// Half of the way on both sides of a node. Cells stand side by side without a gap.
+ScreenPart Bar(float place) {
+    const auto half = [](const char* name, float from) {
+        return ScreenPart(name)
+            .Share({from, 0}, {from + 0.5f, 1})
+            .With("SlicedFilledImage", R"({"Color":"#2F80C9FF","RaycastTarget":false})");
+    };
+    ScreenPart player = Avatar({0.5f, 0.5f}, {0, 126}, 104);
+    return ScreenPart("Bar")
+        .Share({0, 0.5f}, {1, 0.5f}, {0, barHeight}, {0, place})
+        .With("UIImage", Plate("#FFFFFFC0", 0, quietTouch))
+        .With(
+            "UICreatorRewardListCellExpPresenter",
+            R"({"_leftBar":"@/Left","_rightBar":"@/Right","_centerCircle":"@/Node/Reached","_player":"@/Player","_playerPicture":"@/Player/Avatar"})")
+        .Add(half("Left", 0))
+        .Add(half("Right", 0.5f))
+        .Add(Disc("Node", white, 60, shadow).Add(Disc("Reached", blue, 44)))
+        .Add(ScreenPart("Player")
+                 .At({0.5f, 0.5f}, {}, {10, 10})
+                 .Add(std::move(player))
+                 .Add(ScreenPart("Exp")
+                          .At({0.5f, 0.5f}, {0, 62}, {130, 40})
+                          .With("UIImage", Plate(blue, 20, quietTouch))
+                          .Add(ScreenPart("Text").Fill({16, 4}).With("UIText",
+                                                                     FittingWords(white, 26, "MiddleCenter")))));
+}
+
+// Pale while it is far away, framed when it can be taken, and checked afterwards.
+ScreenPart Bubble() {
+    constexpr float size = 180;
+    ScreenPart bubble("Bubble");
+    bubble.At({0.5f, 0.5f}, {0, 270}, {size, size})
+        .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Due:SimpleFSMSetActive","@/Shade:SimpleFSMSetActive",
+"@/Lock:SimpleFSMSetActive","@/Done:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
+        .With("UIContentsLoaderItemInfo", R"({"_icon":"@/Icon","_blockIcon":"@/Block","_amount":"@/Amount"})")
+        .With("UIRewardBubblePresenter", R"({"_stateFSMController":"@","_uiContentsLoaderItemInfo":"@"})")
+        .Add(SeenIn(ScreenPart("Due")
+                        .Fill({-12, -12})
+                        .With("UIImage", Plate(orange, 50, quietTouch))
+                        .Add(ScreenPart("Paper").Fill({20, 20}).With("UIImage", Plate("#FFF6E4FF", 40, quietTouch))),
+                    "0100"))
+        .Add(ScreenPart("Icon")
+                 .Fill({64, 64}, {0, 14})
+                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
+                 .With("UIElementImageAsync", R"({"_image":"@"})"))
+        .Add(CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f))
+        .Add(ScreenPart("Amount")
+                 .At({0.5f, 0}, {0, 12}, {150, 40})
+                 .With("UIText", FittingWords(text, 30, "MiddleCenter"))
+                 .With("UIElementAmount", R"({"Text":"@","keepColor":true})"))
+        .Add(SeenIn(ScreenPart("Shade").Fill().With("UIImage", Plate("#E4EBEFB0", 44, quietTouch)), "1011"))
+        .Add(SeenIn(Disc("Lock", calm, 56).At({1, 1}, {10, 10}, {56, 56}).Add(Glyph("Lock", white, 26)), "1000"))
+        .Add(SeenIn(Disc("Done", green, 76).Add(Glyph("Check", white, 30)), "0011"));
+    return std::move(CallsOnClick(bubble, "@:UIRewardBubblePresenter", "HandleOnClickReward"));
+}
+
+ScreenPart Pill(const char* name, float place, std::string_view color, std::string_view ink) {
+    return ScreenPart(name)
+        .At({0.5f, 0.5f}, {0, place}, {170, 48})
+        .With("UIImage", Plate(color, 24, quietTouch))
+        .Add(ScreenPart("Text").Fill({24, 6}).With("UIText", FittingWords(ink, 28, "MiddleCenter")));
+}
+
+ScreenPart NodeCell() {
+    constexpr float place = -60;
+    constexpr std::string_view component = "UICreatorRewardListCellPresenter";
+    ScreenPart cell("Node"), info("Sales"), types("Types");
+    info.At({0.5f, 0.5f}, {0, -260}, {84, 84}).With("UIImage", Plate(white, 42, shadow)).Add(Glyph("Shop", red, 36));
+    CallsOnClick(info, fmt::format("Content/List/View/Cells/Node:{}", component), "HandleOnClickUpgradeInfoButton");
+    types.Fill()
+        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Step:SimpleFSMSetActive","@/Grade:SimpleFSMSetActive"],
+"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .Add(SeenIn(GradeIcon("Step").At({0.5f, 0.5f}, {0, place}, {92, 92}), "010"))
+        .Add(SeenIn(GradeIcon("Grade").At({0.5f, 0.5f}, {0, place}, {148, 148}), "001"));
+    return cell.At({0, 0.5f}, {}, {300, listHeight})
+        .Hidden()
+        .With(component, R"({"_typeFSMController":"@/Types","_expProgressBar":"@/Bar",
+"_smallCreatorGradeIconPresenter":"@/Types/Step","_largeCreatorGradeIconPresenter":"@/Types/Grade","_rewardBubble":"@/Bubble",
+"_expValueText":"@/Value/Text","_currentExpText":"@/Bar/Player/Exp/Text","_upgradeInfo":"@/Sales",
+"_upgradeInfoTooltipPosition":"@/Sales"})")
+        .Add(Bubble())
+        .Add(Bar(place))
+        .Add(std::move(types))
+        .Add(Pill("Value", -170, paper, text))
+        .Add(std::move(info));
+}
+
+ScreenPart Nodes(ScreenPart cell, std::string_view name) {
+    ScreenPart view("View"), cells("Cells");
+    cells.At({0, 0.5f}, {}, {10, listHeight}).Add(std::move(cell));
+    view.Fill().Add(std::move(cells));
+    return ScreenPart("List")
+        .Share({0, 0.5f}, {1, 0.5f}, {0, listHeight}, {0, -20})
+        .With("TouchArea", "{}")
+        .With("ScrollRect", R"({"Content":"@/View/Cells","Viewport":"@/View","Vertical":false})")
+        .With("ListView", fmt::format(R"({{"ItemTemplates":[{{"Original":"@/View/Cells/{}"}}]}})", name))
+        .Add(std::move(view));
+}
+
+// Leads back to the player from either side.
+ScreenPart CursorButton() {
+    const auto side = [](const char* name, const char* sign, float corner, float inside) {
+        ScreenPart button(name);
+        button.At({corner, 0.5f}, {inside, 66}, {104, 104})
+            .With("UIImage", Plate(blue, 52, shadow))
+            .Add(Glyph(sign, white, 44));
+        return std::move(
+            CallsOnClick(button, "Content/Cursor:UIMoveToCreatorExpCursorBehaviour", "HandleOnClickMoveToCursor"));
+    };
+    ScreenPart cursor("Cursor");
+    cursor.Fill()
+        .With("UIMoveToCreatorExpCursorBehaviour",
+              R"({"_listView":"Content/List","_cursorPositionFSMController":"Content/Cursor"})")
+        .Add(ScreenPart("Here"))
+        .Add(side("Left", "Back", 0, 24))
+        .Add(side("Right", "Next", 1, -24));
+    return std::move(MakeStates(cursor, "Content/Cursor", {"Here", "Left", "Right"}));
+}
+
+ScreenPart UpgradeButton() {
+    const auto state = [](const char* name, std::string_view color) {
+        return ActionButton(name, fmt::format("CreatorStudio.Upgrade{}", name), color,
+                            ".:UICreatorRewardPanelPresenter", "HandleOnClickUpgrade")
+            .Fill();
+    };
+    ScreenPart upgrade("Upgrade");
+    upgrade.At({0.5f, 0}, {0, 32}, {520, 116})
+        .Add(ScreenPart("None"))
+        .Add(state("Possible", orange))
+        .Add(state("NeedsSales", "#A9B7C1FF"));
+    return std::move(MakeStates(upgrade, "Content/Upgrade", {"None", "Possible", "NeedsSales"}));
+}
+
+ScreenPart TitleWith(std::string_view key) {
+    return BuildingCatalogParts::Title(460)
+        .Add(Says("Words", key, text, 34, "MiddleLeft").At({0, 0.5f}, {86, 0}, {344, 52}))
+        .Add(ScreenPart("Sign").At({0, 0.5f}, {28, 0}, {46, 46}).With("UIImage", Picture("Glyph_Studio", orange)));
+}
+
+ScreenPart RewardPanel() {
+    ScreenPart content("Content");
+    content.Add(Nodes(NodeCell(), "Node"))
+        .Add(TitleWith("CreatorStudio.LadderTitle"))
+        .Add(CursorButton())
+        .Add(UpgradeButton());
+    return BuildingCatalogParts::Panel(
+               "UICreatorRewardPanelPresenter",
+               R"({"_rewardListView":"Content/List","_upgradeButtonFSMController":"Content/Upgrade",
+"_moveToExpCursorBehaviour":"Content/Cursor"})",
+               std::move(content))
+        .With("CreatorRewardPanelInstaller", "{}");
+}
+
+ScreenPart Benefit(int place) {
+    constexpr float size = 150;
+    return ScreenPart(fmt::format("Benefit{}", place))
+        .With("UICreatorBenefitItemPresenter", R"({"_benefitImage":"@/Image","_benefitText":"@/Text"})")
+        .With("LayoutElement", fmt::format(R"({{"PreferredWidth":{},"PreferredHeight":{}}})", size + 20, size + 60))
+        .Add(ScreenPart("Image")
+                 .At({0.5f, 1}, {}, {size, size})
+                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
+                 .With("UIElementImageAsync", R"({"_image":"@"})"))
+        .Add(ScreenPart("Text")
+                 .At({0.5f, 0}, {0, 4}, {size + 16, 44})
+                 .With("UIText", FittingWords(text, 28, "MiddleCenter")));
+}
+
+ScreenPart GradeCell() {
+    constexpr float width = 440, place = -60;
+    ScreenPart cell("Grade"), card("Card"), benefits("Benefits");
+    benefits.Fill({20, 20}, {0, -20})
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":8})")
+        .Add(Benefit(0))
+        .Add(Benefit(1));
+    card.At({0.5f, 0.5f}, {0, 220}, {width - 32, 290})
+        .With("UIImage", Plate("#FFFDF7FF", 40, shadow))
+        .Add(ScreenPart("Name")
+                 .At({0.5f, 1}, {0, -18}, {width - 80, 48})
+                 .With("UIText", FittingWords(text, 34, "MiddleCenter")))
+        .Add(std::move(benefits))
+        .Add(SeenIn(ScreenPart("Shade").Fill().With("UIImage", Plate("#E4EBEF90", 40, quietTouch)), "01"));
+    return cell.At({0, 0.5f}, {}, {width, listHeight})
+        .Hidden()
+        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Card/Shade:SimpleFSMSetActive"],
+"_transitions":[{"State":0},{"State":1}]})")
+        .With("UICreatorBenefitListCellPresenter", R"({"_expProgressBar":"@/Bar","_creatorGradeIconPresenter":"@/Icon",
+"_gradeNameText":"@/Card/Name","_requirementText":"@/Value/Text","_bgFSMController":"@",
+"_benefitItemPresenters":["@/Card/Benefits/Benefit0","@/Card/Benefits/Benefit1"]})")
+        .Add(std::move(card))
+        .Add(Bar(place))
+        .Add(GradeIcon("Icon").At({0.5f, 0.5f}, {0, place - 120}, {148, 148}))
+        .Add(Pill("Value", place - 220, paper, text));
+}
+
+ScreenPart BenefitPanel() {
+    ScreenPart content("Content");
+    content.Add(Nodes(GradeCell(), "Grade")).Add(TitleWith("CreatorStudio.BenefitTitle")).Add(CursorButton());
+    return BuildingCatalogParts::Panel("UICreatorBenefitPanelPresenter", R"({"_rewardListView":"Content/List",
+"_moveToExpCursorBehaviour":"Content/Cursor"})",
+                                       std::move(content));
+}
+
+// The old sign shrinks, and the new one springs up in its place.
+ScreenPart UpgradePopup() {
+    using namespace CelebrationParts;
+    constexpr float size = 420;
+    return TapScreen("UICreatorUpgradePopupPresenter", "HandleOnClickTouchScreen")
+        .With("PopupConfigBehaviour", R"({"BackgroundCoverMode":"Transparent"})")
+        .With("UICreatorUpgradePopupPresenter",
+              R"({"_currentGrade":"Old","_nextGrade":"New","_nextGradeNameText":"Name"})")
+        .Add(Night())
+        .Add(Shine({0, 60}, 1700))
+        .Add(Confetti({0, 160}, 0.9f))
+        .Add(GradeIcon("Old")
+                 .At({0.5f, 0.5f}, {0, 60}, {size, size})
+                 .With("TweenAnimation",
+                       R"({"Kind":"Scale","Vector":[0,0,1],"Delay":0.6,"Duration":0.25,"Ease":"InBack"})"))
+        .Add(GradeIcon("New")
+                 .At({0.5f, 0.5f}, {0, 60}, {size, size})
+                 .Scaled(0)
+                 .With("TweenAnimation",
+                       R"({"Kind":"Scale","Vector":[1,1,1],"Delay":0.85,"Duration":0.5,"Ease":"OutBack"})"))
+        .Add(Ribbon("Ribbon", "$client.Celebration.NewGrade", {0, 390}, 620))
+        .Add(ScreenPart("Name")
+                 .At({0.5f, 0.5f}, {0, -230}, {1000, 90})
+                 .With("UIText", FittingWords(white, 64, "MiddleCenter")))
+        .Add(CelebrationParts::Translated("Go", "$client.Celebration.TapToGoOn", "#FFFFFFD8", 30)
+                 .At({0.5f, 0}, {0, 64}, {900, 50}));
+}
+
+const RegisterScreens creatorLadder([](ScreenFolder& screens) {
+    screens.Add("UICreatorRewardPanel", RewardPanel());
+    screens.Add("UICreatorBenefitPanel", BenefitPanel());
+    screens.Add("UICreatorUpgradePopup", UpgradePopup());
+    screens.Add("UICreatorRewardButton", RewardButton("").At({0.5f, 0.5f}, {}, {656, 196}));
+});
+
+}
+
+}

@@ -1,0 +1,95 @@
+#include "Content/Art/Screens/CreatorLadderParts.h"
+
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/BuildingCatalogParts.h"
+#include "Content/Art/Screens/RestorationParts.h"
+
+namespace Nimb::Content::CreatorLadderParts {
+
+using namespace RestorationParts;
+using BuildingCatalogParts::SeenIn;
+
+namespace {
+
+// The item is that of the first reward that waits.
+ScreenPart Reward() {
+    return ScreenPart("Reward")
+        .At({1, 0.5f}, {-24, 0}, {148, 148})
+        .With("UIImage", Plate("#FDF0DCFF", 32, quietTouch))
+        .With("UIContentsLoaderItemInfo", R"({"_icon":"@/Icon","_amount":"@/Amount"})")
+        .Add(ScreenPart("Icon")
+                 .Fill({52, 52}, {0, 14})
+                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
+                 .With("UIElementImageAsync", R"({"_image":"@"})"))
+        .Add(ScreenPart("Amount")
+                 .At({0.5f, 0}, {0, 8}, {130, 36})
+                 .With("UIText", FittingWords(text, 28, "MiddleCenter"))
+                 .With("UIElementAmount", R"({"Text":"@","keepColor":true})"));
+}
+
+// Tells that something can be taken, or that it needs more sales.
+ScreenPart Badge() {
+    return ScreenPart("Badge")
+        .At({1, 1}, {10, 10}, {48, 48})
+        .With("SimpleFSMController",
+              R"({"_fsmListToControl":["@/Reward:SimpleFSMSetActive","@/Sales:SimpleFSMSetActive"],
+"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .Add(SeenIn(ScreenPart("Reward").Fill().With("UIImage", Plate(red, 24, Border(white, 4))), "010"))
+        .Add(SeenIn(
+            ScreenPart("Sales").Fill().With("UIImage", Plate(calm, 24, Border(white, 4))).Add(Glyph("Shop", white, 18)),
+            "001"));
+}
+
+}
+
+ScreenPart GradeIcon(const char* name) {
+    ScreenPart icon(name);
+    icon.With("UIImage", R"({"PreserveAspect":true})")
+        .With("UICreatorGradeIconPresenter", R"({"_gradeIconImage":"@","_tooltipPosition":"@",
+"_creatorGradeIconCatalog":"CreatorGradeIconCatalog"})");
+    return icon;
+}
+
+ScreenPart ExpGauge(const char* name) {
+    return ScreenPart(name)
+        .With("UIImage", Plate("#D5DEE4FF", 22, quietTouch))
+        .With("UICreatorExpSimpleGaugeBehaviour", R"({"_expGaugeImage":"@/Fill","_expText":"@/Text"})")
+        .Add(ScreenPart("Fill").Fill().With("SlicedFilledImage",
+                                            R"({"Color":"#2F80C9FF","CornerRadius":22,"RaycastTarget":false})"))
+        .Add(ScreenPart("Text")
+                 .Fill({30, 4})
+                 .With("UIText", FittingWords(white, 26, "MiddleCenter"))
+                 .With("OutlineEffect", R"({"EffectColor":"#15242FA0"})"));
+}
+
+ScreenPart RewardButton(const char* name) {
+    ScreenPart button(name), next("Next"), last("Last"), waiting("Waiting");
+    waiting.Fill()
+        .Add(ScreenPart("Text").At({0, 1}, {148, -28}, {316, 48}).With("UIText", FittingWords(text, 32, "MiddleLeft")))
+        .Add(
+            ScreenPart("Missing").At({0, 0}, {148, 80}, {316, 40}).With("UIText", FittingWords(calm, 28, "MiddleLeft")))
+        .Add(GradeIcon("Grade").At({1, 0}, {-150, 10}, {64, 64}))
+        .Add(Reward());
+    next.Fill()
+        .Add(GradeIcon("Icon").At({0, 0.5f}, {24, 0}, {104, 104}))
+        .Add(std::move(waiting))
+        .Add(ExpGauge("Gauge").At({0, 0}, {148, 24}, {316, 44}));
+    last.Fill().Add(Says("Text", "CreatorStudio.LastGrade", text, 40, "MiddleCenter").Fill({60, 40}));
+    button.With("UIImage", Plate("#FFFDF7FF", 40, shadow))
+        .With(
+            "SimpleFSMController",
+            R"({"_fsmListToControl":["@/Next:SimpleFSMSetActive","@/Last:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")
+        .With("OpenCreatorRewardPanelActionBehaviour", "{}")
+        .With("UICreatorRewardButtonPresenter", R"({"_rootFSMController":"@",
+"_creatorExpSimpleGaugeBehaviour":"@/Next/Gauge","_nextGradeIconPresenter":"@/Next/Icon","_rewardRoot":"@/Next/Waiting",
+"_rewardInfoDescText":"@/Next/Waiting/Text","_remainExpText":"@/Next/Waiting/Missing",
+"_rewardItemInfo":"@/Next/Waiting/Reward","_uiRewardGradeIconPresenter":"@/Next/Waiting/Grade",
+"_upgradeBadgeFSMController":"@/Badge"})")
+        .Add(SeenIn(std::move(next), "10"))
+        .Add(SeenIn(std::move(last), "01"))
+        .Add(Badge());
+    return std::move(CallsOnClick(button, "@:OpenCreatorRewardPanelActionBehaviour", "Execute"));
+}
+
+}

@@ -1,0 +1,75 @@
+#include "Content/Art/Screens/BuildingCatalogParts.h"
+#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/Screens.h"
+
+// Plots for attractions without a blueprint.
+namespace Nimb::Content {
+
+using namespace HudParts;
+using namespace BuildingCatalogParts;
+
+namespace {
+
+ScreenPart Arrow(const char* name, const char* sign, float corner, const char* operation) {
+    ScreenPart arrow(name);
+    arrow.At({corner, 0.5f}, {corner > 0 ? -24.0f : 24.0f, 0}, {104, 104})
+        .With("UIImage", Plate(paper, 52, shadow))
+        .Add(Glyph(sign, blue, 44));
+    return std::move(CallsOnClick(arrow, ".:UIEmptyAttractionCatalogPanelPresenter", operation));
+}
+
+// Fills what the row and the card leave free.
+ScreenPart Plots() {
+    return ScreenPart("Preview")
+        .Fill({792, 430}, {-396, 65})
+        .Add(ScreenPart("Plots").Fill().With("RawImage", "{}").With("EmptyAttractionListPreviewImage", "{}"))
+        .Add(ScreenPart("Locked")
+                 .At({0.5f, 0}, {0, 24}, {96, 96})
+                 .Hidden()
+                 .With("UIImage", Plate("#1F3140A0", 48, R"("RaycastTarget":false)"))
+                 .Add(Glyph("Lock", white, 40)))
+        .Add(Arrow("Left", "Back", 0, "OnClickLeft"))
+        .Add(Arrow("Right", "Next", 1, "OnClickRight"));
+}
+
+ScreenPart PlotsPanel() {
+    ScreenPart content("Content");
+    content.Add(Plots())
+        .Add(
+            Title(460)
+                .Add(ScreenPart("Words")
+                         .At({0, 0.5f}, {86, 0}, {344, 52})
+                         .With("UIText", FittingWords(text, 34, "MiddleLeft"))
+                         .With("LocalizedText", Said("PlotsTitle")))
+                .Add(
+                    ScreenPart("Sign").At({0, 0.5f}, {28, 0}, {46, 46}).With("UIImage", Picture("Glyph_Edit", orange))))
+        .Add(Amount("BlockPiece", "Block", orange, {-edge - 12, -55}))
+        .Add(Detail(""))
+        .Add(BuildingRow("Plots"));
+    return Panel("UIEmptyAttractionCatalogPanelPresenter", R"({"_previewImage":"Content/Preview/Plots",
+"_thumbnailList":"Content/Plots","_detail":"Content/Detail","_leftButtonGo":"Content/Preview/Left",
+"_rightButtonGo":"Content/Preview/Right"})",
+                 std::move(content))
+        .With("PipelineDefComponent",
+              Pipes({Pipe("BlockPieceChangePlugDef", "",
+                          R"({"type":"SetCurrencyTextWithTweenActionDef","Text":"Content/BlockPiece/Amount"})")}))
+        .With("PipelineDefGroupComponent", R"({"_pipelineDefBehaviours":["."]})")
+        .With("ScenePipelineSystemBehaviour", R"({"_pipelineDefGroup":"."})")
+        .With("BuildingCatalogPanelInstaller", "{}");
+}
+
+void WritePlots(ScreenFolder& screens) {
+    screens.Art.AddTemplate({"EmptyAttractionListPreviewStage"}, R"({"position":[0,-10000,0],"components":{
+"EmptyAttractionListPreviewStage":{"_camera":"Pivot/Camera","_cameraTransform":"Pivot","_buildingRoot":"Plots",
+"_dayNightModelProvider":"DayNightModelProvider","_segmentAngle":35}},"children":{"Plots":{"layer":17},
+"Pivot":{"rotation":[32,0,0],"components":{"SimpleCameraTransform":{"_cameraTransform":"Pivot/Camera"}},"children":{
+"Camera":{"components":{"Camera":{"cullingMask":131072,"clearFlags":"SolidColor","backgroundColor":"#00000000",
+"fieldOfView":16,"nearClipPlane":20,"farClipPlane":1500}}}}}}})");
+    screens.Add("UIEmptyAttractionCatalogPanel", PlotsPanel());
+}
+
+const RegisterScreens plots(&WritePlots);
+
+}
+
+}

@@ -1,0 +1,54 @@
+#include "Features/CreatorStudio/Grades/CreatorRewardPanelServant.h"
+
+#include "Data/Tables/Items/FunctionalItemTable.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/CreatorStudio/Grades/CreatorUpgradePopup.h"
+#include "Game/Flows/Unlocks/UnlockCreatorGradeBenefitPopupOpener.h"
+#include "Game/Gains/GainFlow.h"
+#include "Game/Openers/Flows.h"
+#include "Model/Records/Creators/CreatorRecords.h"
+#include "Model/Transactions/Transactor.h"
+#include "Network/Player/CreatorApi.h"
+#include "Protocol/Services/UserService.pb.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+template <class Result>
+ItemUpdateCommitResult Commit(Transactor& transactor, const Result& result) {
+    return {result.Response->itemupdateresult(), TransactorUtils::Commit(transactor, result.Transaction)};
+}
+
+}
+
+Task<ItemUpdateCommitResult> CreatorRewardPanelServant::ReceiveCreatorRewardAsync(CreatorExp exp) {
+    Transactor& transactor = _services.Transactor;
+    co_return Commit(transactor, co_await _services.Api.ReceiveCreatorRewardAsync(exp));
+}
+
+Task<ItemUpdateCommitResult> CreatorRewardPanelServant::GradeUpCreatorAsync(CreatorGrade grade) {
+    Transactor& transactor = _services.Transactor;
+    co_return Commit(transactor, co_await _services.Api.GradeUpCreatorAsync(grade));
+}
+
+Task<> CreatorRewardPanelServant::PresentGradeAsync(const CreatorGradeInfo& grade) {
+    co_await IfAlive(*this, _services.UpgradePopup.OpenAsync(grade));
+    std::vector<UnlockCreatorGradeBenefitPopupOpener::Benefit> benefits;
+    for (const auto& [content, isLicense] : _services.Benefits.Get(grade)) benefits.emplace_back(content, isLicense);
+    if (!benefits.empty()) {
+        co_await IfAlive(*this, _services.BenefitPopup.PromptAsync(std::move(benefits), _services.Summary));
+    }
+}
+
+Task<> CreatorRewardPanelServant::GainRewardAsync(ItemUpdateCommitResult result, Vector2 hudPosition,
+                                                  Handle<RectTransform> panel) {
+    const RewardGroup& rewards = result.RewardGroup;
+    const bool isCurrency = rewards.Count() == 1 && rewards[0].Key.Type == ItemType::Currency;
+    if (!isCurrency) return _services.Rewards.RunAsync(std::move(result), {});
+    const UICurrencyType shown = FilterOutCurrencyTypes(rewards, _services.FunctionalItems);
+    if (panel) _services.Gains.RunWithTopCurrencyListAsync(_services.Currencies, shown, *panel, rewards, hudPosition);
+    return {};
+}
+
+}

@@ -1,0 +1,80 @@
+#include "Features/CreatorStudio/Grades/UICreatorRewardListCellPresenter.h"
+
+#include "Base/Numbers/NumberText.h"
+#include "Data/Tables/Creators/CreatorExpTable.h"
+#include "Data/Tables/Creators/CreatorGradeTable.h"
+#include "Data/Texts/Keys/BlueprintTextKeys.h"
+#include "Data/Texts/TextRepoUtils.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Features/CreatorStudio/Grades/UICreatorRewardListCellExpPresenter.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+#include "Framework/Widgets/Tooltips/UICommonTooltip.h"
+#include "Framework/Widgets/Tooltips/UITooltipOpener.h"
+#include "Game/Previews/Blueprints/CreatorGradeIcons.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UICreatorRewardListCellPresenter> registeredUICreatorRewardListCellPresenter;
+}
+
+void UICreatorRewardListCellPresenter::LoadContents(const Contents& contents, std::function<void()> onClickReward) {
+    using enum UICreatorRewardListCellExpPresenter::ShowPlayer;
+    _expProgressBar->SetProgress(contents.Progress, contents.HasPlayer ? Yes : No);
+    _expValueText->Text = ToStringInCommaStyle(contents.Node.CreatorExp.GetValue());
+    _currentExpText->Text = ToStringInCommaStyle(contents.PlayerExp.GetValue());
+    ShowGrade(contents.Grade);
+    _neededSales = contents.NeedsSales ? contents.Grade->GradeUpRequiredSellingCount : 0;
+    _upgradeInfo->SetActive(contents.NeedsSales);
+    const RewardGroup rewards = contents.Node.RewardItems.ToRewardGroup();
+    _rewardBubble->Owner().SetActive(!rewards.IsEmpty());
+    if (rewards.IsEmpty()) return;
+    _rewardBubble->Init([onClickReward = std::move(onClickReward)](RewardState) { onClickReward(); });
+    _rewardBubble->LoadContents(rewards[0]);
+    _rewardBubble->SetRewardState(contents.Reward);
+}
+
+void UICreatorRewardListCellPresenter::ShowGrade(const CreatorGradeInfo* grade) const {
+    const NodeType type = !grade ? NodeType::Normal : grade->IsMainGrade() ? NodeType::Grade : NodeType::Step;
+    _typeFSMController->SetStateWithoutTransition(static_cast<int>(type));
+    if (!grade) return;
+    const auto& icon = type == NodeType::Grade ? _largeCreatorGradeIconPresenter : _smallCreatorGradeIconPresenter;
+    icon->SetGrade(grade->CreatorGrade, grade->CreatorGradeSubLevel);
+    icon->SetGradeName((*_textRepo)[grade->Desc]);
+}
+
+void UICreatorRewardListCellPresenter::SetActiveReward() const { _rewardBubble->PlayActiveAnimation(); }
+
+Vector2 UICreatorRewardListCellPresenter::RewardIconPosition() const {
+    const Vector3 place = _rewardBubble->RewardIconPosition();
+    return {place.x, place.y};
+}
+
+void UICreatorRewardListCellPresenter::HandleOnClickUpgradeInfoButton() {
+    const std::string words =
+        TextRepoUtils::Format(*_textRepo, CreatorStudioTextKeys::CreatorUpgradeTooltipRequireSellCount, _neededSales);
+    _tooltipOpener->OpenByPositionController<Framework::UICustomTooltip>(
+        "UITooltip_CreatorName", *_upgradeInfoTooltipPosition,
+        [words](Framework::UICustomTooltip* tooltip) {
+            if (tooltip) tooltip->LoadContents({}, words);
+        },
+        Framework::AutoHide::Yes, {.First = Framework::TooltipPlace::FirstTry::Pivot});
+}
+
+void UICreatorRewardListCellPresenter::Describe(ComponentRecord<UICreatorRewardListCellPresenter>& record) {
+    using Self = UICreatorRewardListCellPresenter;
+    record.Field<&Self::_typeFSMController>();
+    record.Field<&Self::_expProgressBar>();
+    record.Field<&Self::_smallCreatorGradeIconPresenter>();
+    record.Field<&Self::_largeCreatorGradeIconPresenter>();
+    record.Field<&Self::_rewardBubble>();
+    record.Field<&Self::_expValueText>();
+    record.Field<&Self::_currentExpText>();
+    record.Field<&Self::_upgradeInfo>();
+    record.Field<&Self::_upgradeInfoTooltipPosition>();
+    record.Operation("HandleOnClickUpgradeInfoButton", &Self::HandleOnClickUpgradeInfoButton);
+    record.Inject(&Self::_textRepo);
+    record.Inject(&Self::_tooltipOpener);
+}
+
+}

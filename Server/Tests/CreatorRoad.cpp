@@ -1,0 +1,101 @@
+#include "Features/BuildMode/Editing/Session/BuildModeModel.h"
+#include "Framework/Screens/Panels/PanelOpener.h"
+#include "Game/Flows/Rewards/UIRewardBubblePresenter.h"
+#include "Game/Openers/Blueprints.h"
+#include "Model/Records/Creators/CreatorRecords.h"
+#include "Model/Records/Currencies/WalletRecord.h"
+#include "Saves.pb.h"
+#include "Server/Tests/VillageEditTest.h"
+
+namespace Nimb::Server {
+
+using namespace Nimb::Game;
+
+class RoadOfACreator : public VillageEditTest {
+protected:
+    static const Model::CreatorChallengeRecord& Challenge() {
+        return Services().Resolve<Model::CreatorChallengeRecord>();
+    }
+    static CreatorGrade Grade() { return Services().Resolve<Model::UserRecord>().Creator.Grade; }
+    static std::int64_t CountPieces() { return Services().Resolve<WalletRecord>().BlockPiece.GetTotalValue(); }
+
+    static void AskForChallenge() {
+        Services().Resolve<ICreatorChallengeFlow>().StartAsync(true);
+        Rest();
+    }
+    static void PlacePlot() {
+        AskForChallenge();
+        Press("How it works");
+        Press("Choose a place");
+        PutDown();
+        ASSERT_EQ(Newest()->Guid, Challenge().TargetSegmentGuid());
+    }
+    static void Place(int key, const Base::UMeter3& corner) {
+        Edit().Resolve<BuildModeModel>().AddBlock(Base::BlockKey(key), Base::BlockTransform(corner, {}),
+                                                  Base::EditedBlockId::Undefined);
+    }
+};
+
+TEST_F(RoadOfACreator, BeginsWithAChallengeThatCanWait) {
+    PlacePlot();
+    Enter();
+    AskForChallenge();
+    Press("Yes");
+    // Behind the transition.
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("A small park"); }));
+    Rest(200);
+    for (const char* button : {"A small park", "Build this"}) Press(button);
+    ASSERT_TRUE(WaitFor(GameModeKeys::CreatorChallengeBuildMode));
+    for (int i = 0; i < 3; ++i) Place(216, {2 + 4 * i, 14, 0});
+    Rest();
+    for (const char* button : {"Save", "Open", "Confirm"}) Press(button);
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    CelebrateOpening();
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("You are a creator!"); }));
+    EXPECT_EQ(CreatorGrade::Sprout, Grade());
+    Enter();
+    EXPECT_EQ(CreatorGrade::Sprout, Grade());
+    EXPECT_TRUE(Challenge().IsCompleted());
+}
+
+TEST_F(RoadOfACreator, BeginsAnewWithoutItsPlot) {
+    PlacePlot();
+    ChangeMe([guid = Challenge().TargetSegmentGuid().ToByteString()](Saves::Player& player) {
+        auto& segments = *player.mutable_world()->mutable_villagedetailinfo()->mutable_segments();
+        segments.erase(std::ranges::find(segments, guid, &Protocol::ProtoSegment::segmentguidbytes));
+    });
+    PlacePlot();
+}
+
+TEST_F(RoadOfACreator, PaysAtEachNode) {
+    ChangeMe([](Saves::Player& player) {
+        player.mutable_fame()->set_totalblueprintsellcount(5);
+        player.mutable_world()->mutable_simpleuserinfo()->set_creatorgrade("Sprout");
+        player.mutable_world()->mutable_simpleuserinfo()->set_creatorexp(546);
+    });
+    Model::CreatorBlueprintSummaryRecord summary;
+    summary.BlueprintSellCount = 5;
+    Container studio(&Services());
+    studio.BindSingle(summary);
+    Services().Resolve<Framework::PanelOpener>().PushAsync("UICreatorRewardPanel", studio);
+    const std::int64_t before = CountPieces();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Take the next grade"); }));
+    Rest();
+    const auto rewards = Scenes::FindObject("UICreatorRewardPanel")->GetComponentsInChildren<UIRewardBubblePresenter>();
+    rewards.front()->HandleOnClickReward();
+    EXPECT_TRUE(StepUntil([&] { return CountPieces() == before + 100; }));
+    Rest();
+    Press("Take the next grade");
+    EXPECT_TRUE(StepUntil([&] { return CountPieces() == before + 400; }));
+    EXPECT_EQ(CreatorGrade::Wood, Grade());
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Wood creator"); }));
+    Rest();
+    for (int i = 0; i < 5 && Scenes::FindObject("UICreatorRewardPanel"); ++i) {
+        SyntheticInput::Strike(Key::Escape);
+        Rest();
+    }
+    StepUntil([] { return FindLeftovers(Services()).empty(); });
+    EXPECT_EQ("", FindLeftovers(Services()));
+}
+
+}
