@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "Base/Types/PlayerTypes.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Objects/Component.h"
 #include "Engine/Tasks/OneFlow.h"
