@@ -12,5 +12,7 @@ class UIVillageInteractionPinBubble;
 class VillageDirectInteractionBubblePoolManager;
 class VillageInteractionConfig;
 class VillageInteractionObjectManager;
+class VillagerDirectInteractionBubbleBehaviour;
+struct VillageInteractionObjectEventBus;
 
 }

@@ -2,6 +2,7 @@
 
 #include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CreatorCards.h"
+#include "Content/Art/Screens/CreatorLadderParts.h"
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Screens/StudioParts.h"
@@ -150,11 +151,14 @@ ScreenPart Bottom() {
 }
 
 ScreenPart StudioPanel() {
-    ScreenPart content("Content"), license = CreatorLicense("License");
+    ScreenPart content("Content"), license = CreatorLicense("License"),
+                                   next = CreatorLadderParts::RewardButton("NextReward");
     constexpr float scale = sideWidth / 560;
     license.At({0, 1}, {edge, -top}, {560, 220}).Scaled(scale);
+    next.At({0, 1}, {edge, -top - 258 - gap - 176 - gap}, {sideWidth, 196});
     content.Add(std::move(license))
         .Add(Grades())
+        .Add(std::move(next))
         .Add(BestSellers())
         .Add(Bottom())
         .Add(Title(420)
@@ -164,7 +168,7 @@ ScreenPart StudioPanel() {
                           .With("UIImage", HudParts::Picture("Glyph_Studio", orange))));
     return Panel("UICreatorStudioBridgePanelPresenter", R"({"_creatorLicensePresenter":"Content/License",
 "_bestScorePresenter":"Content/Best","_blueprintManageButton":"Content/Bottom/Manage",
-"_newAttractionButton":"Content/Bottom/Create"})",
+"_newAttractionButton":"Content/Bottom/Create","_creatorRewardButton":"Content/NextReward"})",
                  std::move(content));
 }
 

@@ -12,6 +12,7 @@ void UICreatorStudioBridgePanelPresenter::LoadContents() {
     _bestScorePresenter->LoadContents();
     _blueprintManageButton->Refresh();
     _newAttractionButton->Refresh();
+    _creatorRewardButton->LoadContents();
     _creatorLicensePresenter->LoadContents(_recordCollection->ToUserInfoRecord(), *_summary);
 }
 
@@ -19,6 +20,7 @@ void UICreatorStudioBridgePanelPresenter::Refresh() {
     _bestScorePresenter->Refresh();
     _blueprintManageButton->Refresh();
     _newAttractionButton->Refresh();
+    _creatorRewardButton->LoadContents();
     _creatorLicensePresenter->LoadContents(_recordCollection->ToUserInfoRecord());
 }
 
@@ -28,6 +30,7 @@ void UICreatorStudioBridgePanelPresenter::Describe(ComponentRecord<UICreatorStud
     record.Field<&Self::_bestScorePresenter>();
     record.Field<&Self::_blueprintManageButton>();
     record.Field<&Self::_newAttractionButton>();
+    record.Field<&Self::_creatorRewardButton>();
     record.Inject(&Self::_recordCollection);
     record.Inject(&Self::_summary);
 }

@@ -8,6 +8,7 @@
 #include "Data/Texts/Keys/BlueprintTextKeys.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Features/BlueprintCatalog/Published/PublishedBlueprintFlags.h"
+#include "Features/CreatorStudio/Grades/CreatorRewardRedDotFlag.h"
 #include "Features/CreatorStudio/Published/PublishedBlueprintManagementPanelOpener.h"
 #include "Features/CreatorStudio/Studio/UIPublishedBlueprintPicture.h"
 #include "Framework/Screens/Notices/Alert.h"
@@ -125,6 +126,7 @@ void UIBuildNewAttractionButtonPresenter::Describe(ComponentRecord<UIBuildNewAtt
 void CreatorStudioBridgeButtonRedDotPresenter::OnStart() {
     _flags += _newDotFlag->OnChange.Subscribe([this](bool) { Refresh(); });
     _flags += _rewardFlag->OnChange.Subscribe([this](bool) { Refresh(); });
+    _flags += _creatorRewardFlag->OnChange.Subscribe([this](bool) { Refresh(); });
     if (!_buildingRedDotFlagRepo) return;
     _flags += _buildingRedDotFlagRepo->Subscribe(BuildingType::Attraction, [this] { Refresh(); });
 }
@@ -137,7 +139,7 @@ PublishedBlueprintDot CreatorStudioBridgeButtonRedDotPresenter::FindDot() const 
     if (!_creatorChallengeRecord->IsCompleted()) return PublishedBlueprintDot::None;
     const bool hasNew = _buildingRedDotFlagRepo && _buildingRedDotFlagRepo->GetValue(BuildingType::Attraction);
     return FindPublishedBlueprintDot(*_blueprintSettings, _publishedBlueprints->Count(), _newDotFlag->Value() || hasNew,
-                                     _rewardFlag->Value());
+                                     _rewardFlag->Value() || _creatorRewardFlag->Value());
 }
 
 void CreatorStudioBridgeButtonRedDotPresenter::Describe(
@@ -149,6 +151,7 @@ void CreatorStudioBridgeButtonRedDotPresenter::Describe(
     record.Inject(&Self::_blueprintSettings);
     record.Inject(&Self::_newDotFlag);
     record.Inject(&Self::_rewardFlag);
+    record.Inject(&Self::_creatorRewardFlag);
     record.Inject(&Self::_buildingRedDotFlagRepo);
 }
 

@@ -9,6 +9,7 @@
 // Buttons of the creator studio, and the dots over them.
 namespace Nimb::Game {
 
+class CreatorRewardRedDotFlag;
 class PublishedBlueprintNewRedDotFlag;
 
 // What is most urgent. The numbers are the states of the dots.
@@ -88,6 +89,7 @@ private:
     const BlueprintSettings* _blueprintSettings = nullptr;
     PublishedBlueprintNewRedDotFlag* _newDotFlag = nullptr;
     PublishedBlueprintRewardFlag* _rewardFlag = nullptr;
+    CreatorRewardRedDotFlag* _creatorRewardFlag = nullptr;
     Optional<IBuildingRedDotFlagRepo> _buildingRedDotFlagRepo;
     Subscriptions _flags;
 };
