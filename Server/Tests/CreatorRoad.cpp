@@ -1,5 +1,6 @@
+#include "Engine/Interface/Button.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
-#include "Framework/Screens/Panels/PanelOpener.h"
+#include "Features/CreatorStudio/Studio/CreatorStudioBridgePanelOpener.h"
 #include "Game/Flows/Rewards/UIRewardBubblePresenter.h"
 #include "Game/Openers/Blueprints.h"
 #include "Model/Records/Creators/CreatorRecords.h"
@@ -73,12 +74,11 @@ TEST_F(RoadOfACreator, PaysAtEachNode) {
         player.mutable_world()->mutable_simpleuserinfo()->set_creatorgrade("Sprout");
         player.mutable_world()->mutable_simpleuserinfo()->set_creatorexp(546);
     });
-    Model::CreatorBlueprintSummaryRecord summary;
-    summary.BlueprintSellCount = 5;
-    Container studio(&Services());
-    studio.BindSingle(summary);
-    Services().Resolve<Framework::PanelOpener>().PushAsync("UICreatorRewardPanel", studio);
     const std::int64_t before = CountPieces();
+    Services().Resolve<CreatorStudioBridgePanelOpener>().OpenAsync();
+    ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("NextReward"); }));
+    Rest();
+    Scenes::FindObject("NextReward")->GetComponent<Button>()->Click();
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Take the next grade"); }));
     Rest();
     const auto rewards = Scenes::FindObject("UICreatorRewardPanel")->GetComponentsInChildren<UIRewardBubblePresenter>();
@@ -90,11 +90,11 @@ TEST_F(RoadOfACreator, PaysAtEachNode) {
     EXPECT_EQ(CreatorGrade::Wood, Grade());
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("Wood creator"); }));
     Rest();
-    for (int i = 0; i < 5 && Scenes::FindObject("UICreatorRewardPanel"); ++i) {
+    // Back through the studio.
+    for (int i = 0; i < 8 && !FindLeftovers(Services()).empty(); ++i) {
         SyntheticInput::Strike(Key::Escape);
-        Rest();
+        Rest(60);
     }
-    StepUntil([] { return FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", FindLeftovers(Services()));
 }
 

@@ -92,13 +92,14 @@ protected:
         StepUntil([&] { return WaitFor(GameModeKeys::MyVillage) && FindLeftovers(container).empty(); });
         return FindLeftovers(container);
     }
-    // But for a walk at somebody else's place, which begins and ends there.
+    // But for walks at the places of others, which have tests of their own.
     static std::vector<GameModeKey> AllOthers() {
         std::vector<GameModeKey> keys;
         for (const GameModeConfig& mode : Get<GameModeTable>()) {
             // Blueprints are bought first.
-            const bool isElsewhere =
-                mode.Key == GameModeKeys::BlueprintBuildMode || mode.Key == GameModeKeys::PipoControlSomeoneVillage;
+            const bool isElsewhere = mode.Key == GameModeKeys::BlueprintBuildMode ||
+                                     mode.Key == GameModeKeys::PipoControlSomeoneVillage ||
+                                     mode.Key == GameModeKeys::NPCVillage;
             if (mode.Key != GameModeKeys::MyVillage && !isElsewhere) keys.push_back(mode.Key);
         }
         return keys;

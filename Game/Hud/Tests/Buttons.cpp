@@ -1,6 +1,7 @@
 #include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Objects/Templates.h"
 #include "Game/Hud/TabBar/HudButtons.h"
 #include "Game/Hud/Tests/HudTest.h"
 
@@ -14,7 +15,7 @@ public:
     static void Describe(ComponentRecord<Banner>&) {}
 };
 const RegisterComponent<Banner> registeredBanner;
-const RegisterScreen<Banner> eventButton("UIEventButton"), shopBanner("UIShopBanner");
+const RegisterScreen<Banner> eventButton("UIEventButton");
 
 int shopVisits = 0;
 const RegisterHudButton shop("Shop", [](Container&) { ++shopVisits; });
@@ -88,14 +89,18 @@ TEST_F(HudButtonTest, ALockedButtonLeavesNoGap) {
 }
 
 TEST_F(HudButtonTest, AHiddenScreenLeavesNoGap) {
-    const float under = HeightOf("UIShopBanner"), above = HeightOf("UIEventButton");
-    EXPECT_LT(under, above);
-    views.TopRight->RightButtonGroup->GetTransform().Find("UIEventButton")->GetChild(0).Owner().SetActive(false);
+    Transform& column = views.TopRight->RightButtonGroup->GetTransform();
+    SceneObject& event = column.Find("UIEventButton")->Owner();
+    Templates::Instantiate(event, &column, container).Name = "Next";
     Frames(2);
-    EXPECT_EQ(above, HeightOf("UIShopBanner"));
+    const float under = HeightOf("Next"), above = HeightOf("UIEventButton");
+    EXPECT_LT(under, above);
+    event.GetTransform().GetChild(0).Owner().SetActive(false);
+    Frames(2);
+    EXPECT_EQ(above, HeightOf("Next"));
     ButtonOf("BagButton").SetActive(false);
     Frames(2);
-    EXPECT_EQ(HeightOf("Costumes") - 106, HeightOf("UIShopBanner"));
+    EXPECT_EQ(HeightOf("Costumes") - 106, HeightOf("Next"));
 }
 
 }

@@ -6,7 +6,6 @@
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Rendering/Camera.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
-#include "Game/Gains/EffectPools.h"
 #include "Game/Previews/Bubbles/BuildingBubbles.h"
 #include "Game/Previews/Bubbles/CullChildrenByPinCamera.h"
 #include "Game/Previews/Bubbles/PinLockInScreen.h"
@@ -130,15 +129,13 @@ TEST_F(BubbleArt, NobodyWaitsForWhatIsNotSeen) {
 
 TEST_F(BubbleArt, AllAreThereForFeaturesToShow) {
     for (const char* name : {"PlaceablePipoBubble", "UpgradeBubble", "NotWorkingBubble", "ConstructionProgressBubble",
-                             "ReceiveSpecialBlockGiftAvailableBubble"}) {
+                             "ReceiveSpecialBlockGiftAvailableBubble", "BlueprintBubble"}) {
         bool isTapped = false;
         SceneObject& bubble = Show(name);
         bubble.GetComponent<UISegmentBubble>()->OnClick = [&](const auto&) { isTapped = true; };
         bubble.GetComponentInChildren<Button>()->Click();
         EXPECT_TRUE(isTapped) << name;
     }
-    const PinPoolCollection pins(container, *AssetCatalog::Instance().Load<Framework::PinCatalog>("PinCatalog"));
-    EXPECT_TRUE(pins.BlueprintBubblePool.Borrow(&root).GetComponent<UISegmentBubble>());
 }
 
 class PinPlaces : public BubbleTest {
