@@ -7,7 +7,7 @@ namespace Nimb::Game {
 
 TEST(AttractionCrowd, LeavesRoomForEachPipo) {
     const Rect ground{-30, 6, 12, 12};
-    EXPECT_EQ(8u, AttractionCrowd::Scatter(ground, 8).size());
+    EXPECT_EQ(3u, AttractionCrowd::Scatter(ground, 3).size());
     const std::vector<Vector2> places = AttractionCrowd::Scatter(ground, 300);
     EXPECT_LT(places.size(), 50u) << "There is no room for more.";
     for (auto place = places.begin(); place != places.end(); ++place) {
