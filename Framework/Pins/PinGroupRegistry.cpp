@@ -33,6 +33,7 @@ void PinGroupRegistry::Activate(PinGroupKey key) {
 
 void PinGroupRegistry::Deactivate(PinGroupKey key) {
     _activatedPinGroupKeys &= ~key;
+    ForgetLost();
     for (Entry& group : _groups) {
         if (group.Handler.Key() != key) continue;
         group.Stage = Stage::Off;
@@ -40,8 +41,12 @@ void PinGroupRegistry::Deactivate(PinGroupKey key) {
     }
 }
 
-void PinGroupRegistry::Update(float cameraDistance, ZoomLevel zoomLevel, float deltaTime) {
+void PinGroupRegistry::ForgetLost() {
     std::erase_if(_groups, [](const Entry& group) { return !group.Handler.Target(); });
+}
+
+void PinGroupRegistry::Update(float cameraDistance, ZoomLevel zoomLevel, float deltaTime) {
+    ForgetLost();
     // By index, since what a group shows or hides may register others.
     for (std::size_t i = 0; i < _groups.size(); ++i) {
         const bool isNew = _groups[i].Stage == Stage::SwitchedOn;

@@ -31,6 +31,9 @@ private:
         PinGroupRegistry::Stage Stage;
     };
 
+    // A village that is left takes its pins with it.
+    void ForgetLost();
+
     const PinVisibilityConfigTable& _config;
     PinActivationUpdateManager& _bubbles;
     std::vector<Entry> _groups;

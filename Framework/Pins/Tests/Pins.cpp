@@ -150,6 +150,8 @@ TEST_F(Pins, SurviveRootsThatAreDestroyed) {
     Ask<PinActiveBehaviour>(PinGroupKey::PipoTalk);
     Frames(1);
     DestroyImmediate(&root);
+    // A mode that ends in the same frame hides its pins.
+    EXPECT_NO_THROW(container.Resolve<PinGroupRegistry>().Deactivate(PinGroupKey::PipoTalk));
     Frames(2);
     EXPECT_THROW(container.Resolve<PinGroupRegistry>().Register(SceneObject::Create("Plain"), PinGroupKey::PipoTalk),
                  MissingObjectException);

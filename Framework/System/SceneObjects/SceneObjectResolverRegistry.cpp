@@ -10,12 +10,17 @@ namespace {
 constexpr DebugLogger sceneObjectResolverRegistryLogger("SceneObjectResolverRegistry");
 }
 
+ISceneObjectResolver* SceneObjectResolverRegistry::Find(const std::string& key) const {
+    const Handle<ISceneObjectResolver>* found = _registry.TryGetValue(key);
+    return found ? found->Get() : nullptr;
+}
+
 bool SceneObjectResolverRegistry::Add(const std::string& key, ISceneObjectResolver& resolver) {
-    if (_registry.ContainsKey(key)) {
+    if (Find(key)) {
         sceneObjectResolverRegistryLogger.KeyAlreadyExists(key);
         return false;
     }
-    _registry.Add(key, resolver);
+    _registry.Set(key, resolver);
     return true;
 }
 
@@ -36,8 +41,8 @@ Task<SceneObject*> SceneObjectResolverRegistry::GetAsync(std::string id, Cancell
     std::optional<std::string> argument;
     if (dot != std::string::npos) argument = id.substr(dot + 1);
 
-    co_await IfAlive(*this, WaitUntil([&] { return _registry.ContainsKey(key); }, token));
-    SceneObject* found = co_await _registry[key]->GetAsync(std::move(argument));
+    co_await IfAlive(*this, WaitUntil([&] { return Find(key) != nullptr; }, token));
+    SceneObject* found = co_await Find(key)->GetAsync(std::move(argument));
     if (!found) sceneObjectResolverRegistryLogger.Error("Resolver에서 가져오지 못했습니다." + id);
     co_return found;
 }

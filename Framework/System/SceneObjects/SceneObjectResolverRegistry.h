@@ -29,6 +29,9 @@ public:
     Task<SceneObject*> GetAsync(std::string id, CancellationToken token = {});
 
 private:
+    // Null also for one that has gone. Objects that were never shown hear of no end, and leave their keys behind.
+    ISceneObjectResolver* Find(const std::string& key) const;
+
     DescriptiveDictionary<std::string, Handle<ISceneObjectResolver>> _registry{128};
 };
 

@@ -107,6 +107,21 @@ TEST_F(SceneObjectIds, AreResolvedByWhoeverMakesTheObject) {
     EXPECT_FALSE(registry.GetAsync("Cell").IsCompleted());
 }
 
+TEST_F(SceneObjectIds, AreFreeAgainWhenTheirResolverHasGoneWithoutAWord) {
+    auto& registry = container.Resolve<SceneObjectResolverRegistry>();
+    auto& former = SceneObject::Create<CellResolver>("former");
+    registry.Add("Cell", former);
+    DestroyImmediate(&former.Owner());
+    const auto cell = registry.GetAsync("Cell.1");
+    Frames(2);
+    EXPECT_FALSE(cell.IsCompleted());
+    auto& next = SceneObject::Create<CellResolver>("next");
+    EXPECT_TRUE(registry.Add("Cell", next));
+    Frames(2);
+    EXPECT_EQ(&next.Owner(), cell.GetResult());
+    EXPECT_EQ("", TakeLog());
+}
+
 TEST_F(SceneObjectIds, AreNotNeededForCameras) {
     const auto add = [](int layer) {
         auto& camera = SceneObject::Create<Camera>("camera");
