@@ -36,6 +36,14 @@ VillageInteractionObjectManager::VillageInteractionObjectManager(const VillageIn
                                                                  PipoControlModeEventBus& eventBus)
     : _interactionConfig(config) {
     eventBus.OnCreateControllingCharacter.Add(*this, &VillageInteractionObjectManager::RegisterControllingCharacter);
+    eventBus.OnInteractionBlockEnterEvent.Add(*this, &VillageInteractionObjectManager::HandleOnSitDown);
+    eventBus.OnSetForceAnimation.Add(*this, &VillageInteractionObjectManager::HandleOnSetForceAnimation);
+}
+
+void VillageInteractionObjectManager::HandleOnSitDown(SceneObject& seat) { _seat = seat; }
+
+void VillageInteractionObjectManager::HandleOnSetForceAnimation(bool isForced) {
+    if (!isForced) _seat = nullptr;
 }
 
 void VillageInteractionObjectManager::RegisterControllingCharacter(SceneObject& character) {
@@ -193,10 +201,12 @@ void VillageInteractionObjectManager::Judge(const State& state, const VillageInt
     Recognize(state, distance < _interactionConfig.DistanceForRecognition);
     if (!state->IsRecognized || state->IsInteractionDisabled) return;
     if (distance >= _interactionConfig.DistanceForInteraction) return;
-    const Vector3 way = sight.WayTo(object, state->Colliders);
+    // Whoever sits looks away from his seat, and gets up by the same button.
+    const bool isSeat = _seat == &object;
+    const Vector3 way = isSeat ? Vector3::Zero : sight.WayTo(object, state->Colliders);
     if (way.SquaredLength() >= _minDistance) return;
     const Vector3 ahead = _controllingCharacter->GetTransform().Forward();
-    if (Dot(way.Normalized(), ahead) < _interactionConfig.AngleDotValueForInteraction()) return;
+    if (!isSeat && Dot(way.Normalized(), ahead) < _interactionConfig.AngleDotValueForInteraction()) return;
     _nextInteractableObjectCandidate = state;
     _minDistance = way.SquaredLength();
 }

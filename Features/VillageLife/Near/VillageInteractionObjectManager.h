@@ -47,6 +47,8 @@ private:
     using Tell = void (IVillageInteractionObjectStateChangeListener::*)();
 
     void RegisterControllingCharacter(SceneObject& character);
+    void HandleOnSitDown(SceneObject& seat);
+    void HandleOnSetForceAnimation(bool isForced);
     State Find(const SceneObject& object) const;
     void DisableInteraction(const State& state);
     void Leave(const State& state);
@@ -64,6 +66,8 @@ private:
 
     const VillageInteractionConfig& _interactionConfig;
     Handle<SceneObject> _controllingCharacter;
+    // What he sits on.
+    Handle<SceneObject> _seat;
     std::vector<State> _objectList;
     // The nearest last.
     std::vector<State> _needToCheckList;

@@ -120,6 +120,17 @@ TEST_F(ThingsNearThePlayer, TellWhetherTheyCanBeUsedJustNow) {
     EXPECT_THAT(states, ElementsAre(false, true, false, true)) << "Nobody is meant before the first look.";
 }
 
+TEST_F(ThingsNearThePlayer, StayMeantWhileHeSitsOnThem) {
+    Somebody &bench = Add({0, 0, -1}), &ahead = Add({0, 0, 3});
+    events.OnInteractionBlockEnterEvent(bench.Owner());
+    events.OnSetForceAnimation(true);
+    Look(2);
+    EXPECT_EQ(&bench.Owner(), manager.GetInteractableObject());
+    events.OnSetForceAnimation(false);
+    Look(2);
+    EXPECT_EQ(&ahead.Owner(), manager.GetInteractableObject());
+}
+
 TEST_F(ThingsNearThePlayer, AreLookedAtOverSeveralFramesWhenThereAreMany) {
     config.RaycastMaxCount = 20;
     config.IntervalTime = 10;
