@@ -87,7 +87,8 @@ ScreenPart Controls() {
         .Add(RoundButton("Run", {-293, 33}, 164, paper, "Run", blue))
         .Add(ActionButton())
         .Add(Slot("UIVillageInteractionButton").Fill())
-        .Add(Slot("UIPipoAnimationButton").Fill());
+        // Tours and rooms show it.
+        .Add(Slot("UIPipoAnimationButton").Fill().Hidden());
 }
 
 ScreenPart Ground() {
@@ -119,8 +120,11 @@ ScreenPart TrackingGuide() {
     ScreenPart sign("Sign");
     sign.At({0.5f, 0.5f}, {}, {110, 110})
         .Add(ScreenPart("Arrow")
-                 .At({0.5f, 0.5f}, {}, {220, 110})
-                 .Add(ScreenPart("Tip").At({1, 0.5f}, {}, {60, 60}).With("UIImage", Picture("Glyph_Next", orange))))
+                 .At({0.5f, 0.5f}, {}, {264, 110})
+                 .Add(ScreenPart("Tip")
+                          .At({1, 0.5f}, {}, {80, 80})
+                          .Turned(-90)
+                          .With("UIImage", Picture("Glyph_Navigation", orange))))
         .Add(ScreenPart("Plate").Fill().With("UIImage",
                                              Plate(paper, 55, fmt::format(R"({},"RaycastTarget":false)", shadow))))
         .Add(ScreenPart("Icon").Fill({34, 34}, {0, 8}).With("UIImage", R"({"RaycastTarget":false})"))

@@ -1,0 +1,24 @@
+#include "Features/PipoControl/Poses/UIPipoAnimationCell.h"
+
+#include "Framework/Looks/Images/UIElementImageAsync.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UIPipoAnimationCell> registeredUIPipoAnimationCell;
+}
+
+void UIPipoAnimationCell::LoadContents(std::string icon, std::string pose,
+                                       std::function<void(const std::string&)> onClick) {
+    _pose = std::move(pose);
+    _onClick = std::move(onClick);
+    _poseImage->SetCataloguedSpriteAsync(std::move(icon), Framework::Placeholder::Shown);
+}
+
+void UIPipoAnimationCell::Describe(ComponentRecord<UIPipoAnimationCell>& record) {
+    record.Field<&UIPipoAnimationCell::_poseImage>();
+    record.Field<&UIPipoAnimationCell::_selectObject>();
+    record.Operation("HandleOnClick", &UIPipoAnimationCell::HandleOnClick);
+}
+
+}
