@@ -1,3 +1,4 @@
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Tasks/Await.h"
 #include "Features/VillageLife/NpcVillage/NPCVillageTransitionService.h"
@@ -10,18 +11,27 @@ namespace Nimb::Samples {
 
 namespace {
 
-Task<> EnterAsync() {
-    co_await NextFrame();
-    Scenes::Load("Splash");
-    co_await WaitUntil([] { return Game::MainScene::IsInPlay(); });
+void Enter() {
     Container& container = Scenes::Active().GetContainer();
     const auto& costume = container.Resolve<Model::RecordCollection>().MypoRecord.PipoCostumeAppearance;
     const auto looks =
         container.Resolve<Game::PipoAppearanceServiceCollection>().ToPipoAppearance(costume ? &*costume : nullptr);
-    co_await container.Resolve<Game::INPCVillageTransitionService>().EnterAsync("FirstVillage", looks);
+    container.Resolve<Game::INPCVillageTransitionService>().EnterAsync("FirstVillage", looks);
 }
 
-const RegisterScene registeredNpcVillage("game-npc-village", [](Scene&) { EnterAsync(); });
+Task<> BeginAsync() {
+    co_await NextFrame();
+    // A flow would end with the first of the scenes that lead to the village.
+    static Subscription waiting;
+    waiting = FrameLoop::On(FrameLoop::Step::Tick).Subscribe([] {
+        if (!Game::MainScene::IsInPlay()) return;
+        waiting.Dispose();
+        Enter();
+    });
+    Scenes::Load("Splash");
+}
+
+const RegisterScene registeredNpcVillage("game-npc-village", [](Scene&) { BeginAsync(); });
 
 }
 

@@ -73,7 +73,8 @@ ScreenPart RoundMap() {
 ScreenPart Minimap() {
     return ScreenPart("")
         .Fill()
-        .With("UIMinimapPresenter", R"({"_minimapImage":"Map/Image","_userNameText":"Title/Name","_minimapScale":3,
+        .With("UIMinimapPresenter",
+              R"({"_minimapImage":"Map/Image","_title":"Title","_userNameText":"Title/Name","_minimapScale":3,
 "_playerPin":"Map/Player","_socialInteractionController":"Social"})")
         .Add(Title())
         .Add(Social())

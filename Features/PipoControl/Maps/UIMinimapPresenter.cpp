@@ -47,15 +47,14 @@ void UIMinimapPresenter::OnStart() {
     const float size = CellShape::WidthInUnit * _minimapScale;
     _minimapImage->Rectangle().SetSize({size, size});
     _minimapImage->Texture = _minimapProvider->Minimap();
-    SetUserName();
-    const bool isAtHome = _gameMode->CurrentGameModeKey() == GameModeKeys::PipoControlMyVillage;
-    _socialInteractionController->Owner().SetActive(!isAtHome);
-    if (!isAtHome) SetSocialButtonAndVisitAsync();
-}
-
-void UIMinimapPresenter::SetUserName() const {
-    const bool isAtHome = _gameMode->CurrentGameModeKey() == GameModeKeys::PipoControlMyVillage;
+    const auto mode = _gameMode->CurrentGameModeKey();
+    const bool isAtHome = mode == GameModeKeys::PipoControlMyVillage;
+    // Some villages belong to nobody.
+    const bool isVisit = mode == GameModeKeys::PipoControlSomeoneVillage || mode == GameModeKeys::CityTour;
+    _title->SetActive(isAtHome || isVisit);
     _userNameText->Text = isAtHome ? (*_texts)[CityTourTextKeys::MyCity] : _inputs->UserInfoRecord.User.Name;
+    _socialInteractionController->Owner().SetActive(isVisit);
+    if (isVisit) SetSocialButtonAndVisitAsync();
 }
 
 Task<> UIMinimapPresenter::SetSocialButtonAndVisitAsync() {
@@ -87,6 +86,7 @@ void UIMinimapPresenter::OnDestroy() {
 
 void UIMinimapPresenter::Describe(ComponentRecord<UIMinimapPresenter>& record) {
     record.Field<&UIMinimapPresenter::_minimapImage>();
+    record.Field<&UIMinimapPresenter::_title>();
     record.Field<&UIMinimapPresenter::_userNameText>();
     record.Field<&UIMinimapPresenter::_minimapScale>();
     record.Field<&UIMinimapPresenter::_playerPin>();

@@ -30,11 +30,11 @@ public:
     static void Describe(ComponentRecord<UIMinimapPresenter>& record);
 
 private:
-    void SetUserName() const;
     // Only for what the player can do in other villages.
     Task<> SetSocialButtonAndVisitAsync();
 
     Handle<RawImage> _minimapImage;
+    Handle<SceneObject> _title;
     Handle<UIText> _userNameText;
     // Units of the interface for each metre.
     float _minimapScale = 1;

@@ -1,6 +1,7 @@
 #include "Features/VillageLife/NpcVillage/NPCVillageTransitionService.h"
 
 #include "Engine/Injection/Container.h"
+#include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/PipoControl/Mode/PipoControlParts.h"
 #include "Features/VillageLife/NpcVillage/NPCInteractionBehaviour.h"
@@ -39,6 +40,8 @@ Task<> NPCVillageTransitionService::ExitAsync() {
     _gameModeManager.ForceExitCurrentGameMode();
     co_await IfAlive(*this, _worldManager.EnterRoamingAsync());
     co_await IfAlive(*this, _villageStarter.StartAsync_MyVillage(true));
+    // The camera comes home with the next picture, and seems to cross a border then.
+    co_await IfAlive(*this, NextFrame());
 }
 
 namespace {
