@@ -41,7 +41,6 @@ ScreenPart Choice() {
         .With("UIImage", Plate(paper, 40, shadow))
         .With("CanvasGroup", "{}")
         .With("Animator", R"({"Controller":"PoseChoiceMoves"})")
-        .With("TouchArea", "{}")
         .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
         .With("GridView", fmt::format(R"({{"ItemTemplates":[{{"Original":"@/Pose"}}],"ItemPadding":[0,{0}],
 "Padding":{{"Left":{0},"Top":{0},"Bottom":{0}}}}})",
