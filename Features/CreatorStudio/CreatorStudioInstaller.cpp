@@ -7,6 +7,7 @@
 #include "Features/CreatorStudio/Published/PublishedBlueprintManagementPanelOpener.h"
 #include "Features/CreatorStudio/Rewards/PublishedBlueprintRewardFlow.h"
 #include "Features/CreatorStudio/Studio/CreatorStudioBridgePanelOpener.h"
+#include "Features/CreatorStudio/Studio/CreatorWays.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Game/Hud/Opening.h"
 #include "Game/Hud/TabBar/HudButtons.h"
@@ -24,6 +25,7 @@ void BindCreatorStudio(Container& container) {
     container.BindSingle<PublishedBlueprintRewardFlow::Services>();
     container.BindInterfacesSingle<BlueprintMarketPanelOpener>();
     container.BindInterfacesSingle<GoToBlueprintInfoService>();
+    container.BindInterfacesSingle<CreatorWays>();
     container.BindSingle<NewPublishedBlueprintNoticeOpener>();
     container.BindSingle<NewPublishedBlueprintNotiInterruptionHandler::Services>();
     container.BindSingle<NewPublishedBlueprintNotiInterruptionReserveDaemon>();

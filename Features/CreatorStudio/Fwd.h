@@ -26,6 +26,7 @@ class UIBlueprintTotalCountDotPresenter;
 class UICreatorExpSimpleGaugeBehaviour;
 class UICreatorGradeIconPresenter;
 class UICreatorRewardListCellExpPresenter;
+class UICreatorStandingPresenter;
 class UIMoveToCreatorExpCursorBehaviour;
 class UIPublishedBlueprintListPresenter;
 class UIPublishedBlueprintPicture;

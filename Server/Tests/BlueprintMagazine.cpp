@@ -1,12 +1,15 @@
+#include "Base/Time/ClockUtils.h"
 #include "Base/Types/KeySets.h"
 #include "Features/BlueprintCatalog/Detail/BlueprintDetailPopupServant.h"
 #include "Features/BlueprintCatalog/Lists/BlueprintListPanelServant.h"
+#include "Features/BlueprintCatalog/Lists/UIBlueprintListPanelOpener.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
 #include "Model/Records/Blueprints/BlueprintItemRecordSet.h"
 #include "Model/Records/Blueprints/BlueprintRecord.h"
+#include "Model/Records/Blueprints/CustomMagazineCategoryRecords.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
@@ -87,6 +90,32 @@ TEST_F(ReadingTheMagazine, SellsAlsoWhenThePlayerIsGoneByThen) {
     for (int i = 0; i < 3; ++i) FrameLoop::Run(0.02f);
     Services().Resolve<Framework::PopupStack>().CloseAll();
     ExpectPaidOnce(100);
+}
+
+TEST_F(ReadingTheMagazine, ClosesAListWhoseTimeIsOver) {
+    OpenMagazine();
+    const auto& categories = Services().Resolve<Model::CustomMagazineCategoryListRecord>();
+    ASSERT_TRUE(StepUntil([&] { return categories.begin() != categories.end(); }));
+    auto category = *categories.begin();
+    category.StartDateMilliSec = Base::ClockUtils::Now(Services().Resolve<Base::IClock>());
+    category.EndDateMilliSec = category.StartDateMilliSec + Seconds(3);
+    Services().Resolve<UIBlueprintListPanelOpener>().OpenAsync(category);
+    ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UIBlueprintListPanel"); }));
+    EXPECT_FALSE(Fingers::Find("List expired"));
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("List expired"); }));
+    Press("OK");
+    EXPECT_TRUE(StepUntil([] { return !Scenes::FindObject("UIBlueprintListPanel"); }));
+    EXPECT_TRUE(Fingers::Find("Academy"));
+}
+
+TEST_F(ReadingTheMagazine, FindsBlueprintsByPartsOfTheirNames) {
+    OpenMagazine();
+    Press("Find a blueprint");
+    SyntheticInput::Type("wind");
+    Rest();
+    SyntheticInput::Strike(Key::Enter);
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Bruno's windmill"); }));
+    EXPECT_FALSE(Fingers::Find("Academy"));
 }
 
 TEST_F(ReadingTheMagazine, CountsALikeOnce) {

@@ -1,5 +1,6 @@
 #include "Engine/Interface/Button.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
+#include "Features/CreatorStudio/Grades/UICreatorRewardPanelPresenter.h"
 #include "Features/CreatorStudio/Studio/CreatorStudioBridgePanelOpener.h"
 #include "Game/Flows/Rewards/UIRewardBubblePresenter.h"
 #include "Game/Openers/Blueprints.h"
@@ -90,6 +91,10 @@ TEST_F(RoadOfACreator, PaysAtEachNode) {
     EXPECT_EQ(CreatorGrade::Wood, Grade());
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("Wood creator"); }));
     Rest();
+    // There is nothing left to take.
+    Scenes::FindObject("UICreatorRewardPanel")->GetComponent<UICreatorRewardPanelPresenter>()->HandleOnClickUpgrade();
+    Rest();
+    EXPECT_EQ(before + 400, CountPieces());
     // Back through the studio.
     for (int i = 0; i < 8 && !FindLeftovers(Services()).empty(); ++i) {
         SyntheticInput::Strike(Key::Escape);

@@ -98,11 +98,9 @@ ScreenPart BlueprintCards::Sky(const char* name, float radius) {
 
 ScreenPart BlueprintCards::SaleCell(const char* name, Vector2 size) {
     ScreenPart made(name), window = Sky("Window", 20), stars = BlueprintGrade("Stars", 32);
-    // In a narrow picture, buildings would be cut off at their sides.
-    const float less = size.y > size.x ? 0.13f : 0;
     window.Fill({28, 204}, {0, 88})
         .Add(ScreenPart("Building")
-                 .Share({0, less}, {1, 1 - less})
+                 .Fill()
                  .With("RawImage", R"({"RaycastTarget":false})")
                  .With("BuildingPreviewImage", R"({"_option":{"IsSnapshot":true}})"))
         .Add(Wheel());

@@ -164,13 +164,14 @@ ScreenPart CreatorLicense(const char* name) {
                           R"({"type":"SetMypoProfileImageActionDef","MypoProfileImagePresenter":"@/Side/Avatar"})")}))
         .With("CreatorLicenseDesignSettingBehaviour",
               R"({"BG1":"@/Side","Pattern":"@/Side/Pattern","FirstGradeName":"@/GradeName/First",
-"SecondGradeName":"@/GradeName/Second","CreatorText":"@/GradeName/Creator","LikeBG":"@/Likes","SellBG":"@/Sales","Name":"@/Name",
-"SerialTag":"@/SerialTag","LikeText":"@/Likes/Amount","SellText":"@/Sales/Amount",
+"SecondGradeName":"@/GradeName/Second","CreatorText":"@/GradeName/Creator","LikeBG":"@/Counts/Likes","SellBG":"@/Counts/Sales","Name":"@/Name",
+"SerialTag":"@/SerialTag","LikeText":"@/Counts/Likes/Amount","SellText":"@/Counts/Sales/Amount",
 "_creatorLicenseDesignCatalog":"CreatorLicenseDesignCatalog"})")
         .With("GroupTweenerBehaviour", R"({"Tweens":["@/Name"]})")
         .With("UICreatorLicensePresenter",
               R"({"_pipeline":"@","_creatorIconImage":"@/Side/Grade","_firstGradeName":"@/GradeName/First",
-"_lastGradeName":"@/GradeName/Second","_sellCountText":"@/Sales/Amount","_likeCountText":"@/Likes/Amount","_youMarkTweener":"@",
+"_lastGradeName":"@/GradeName/Second","_sellCountText":"@/Counts/Sales/Amount","_likeCountText":"@/Counts/Likes/Amount",
+"_counts":"@/Counts","_youMarkTweener":"@",
 "_creatorGradeIconCatalog":"CreatorGradeIconCatalog"})");
     return license.Add(Side())
         .Add(Line("Name", 58, 36, text)
@@ -178,8 +179,11 @@ ScreenPart CreatorLicense(const char* name) {
 "AutoPlay":false,"AutoKill":false})"))
         .Add(Line("SerialTag", 22, 22, quiet))
         .Add(GradeName())
-        .Add(Count("Sales", "Shop", blue, 204))
-        .Add(Count("Likes", "Like", red, 372));
+        .Add(ScreenPart("Counts")
+                 .Fill()
+                 .Hidden()
+                 .Add(Count("Sales", "Shop", blue, 204))
+                 .Add(Count("Likes", "Like", red, 372)));
 }
 
 ScreenPart BlueprintGrade(const char* name, float height) {
@@ -207,8 +211,9 @@ ScreenPart BlueprintGrade(const char* name, float height) {
 }
 
 ScreenPart BuildingSize(const char* name) {
+    // Clear of the name above it, and of the edge of the screen.
     ScreenPart tooltip("Tooltip");
-    tooltip.At({0.5f, 1}, {0, 72}, {480, 60})
+    tooltip.At({1, 0}, {0, -72}, {480, 60})
         .With("UIImage", Plate(shade, 24, R"("RaycastTarget":false)"))
         .With("CanvasGroup", R"({"BlocksRaycasts":false})")
         .With("Animator", R"({"Controller":"BuildingSizeTooltip"})")

@@ -17,14 +17,17 @@ namespace {
 
 constexpr float barHeight = 28, listHeight = 740;
 
+ScreenPart Player() {
+    return ScreenPart("Player").At({0.5f, 0.5f}, {}, {10, 10}).Add(Avatar({0.5f, 0.5f}, {0, 126}, 104));
+}
+
 // Half of the way on both sides of a node. Cells stand side by side without a gap.
-ScreenPart Bar(float place) {
+ScreenPart Bar(float place, ScreenPart player) {
     const auto half = [](const char* name, float from) {
         return ScreenPart(name)
             .Share({from, 0}, {from + 0.5f, 1})
             .With("SlicedFilledImage", R"({"Color":"#2F80C9FF","RaycastTarget":false})");
     };
-    ScreenPart player = Avatar({0.5f, 0.5f}, {0, 126}, 104);
     return ScreenPart("Bar")
         .Share({0, 0.5f}, {1, 0.5f}, {0, barHeight}, {0, place})
         .With("UIImage", Plate("#FFFFFFC0", 0, quietTouch))
@@ -34,14 +37,15 @@ ScreenPart Bar(float place) {
         .Add(half("Left", 0))
         .Add(half("Right", 0.5f))
         .Add(Disc("Node", white, 60, shadow).Add(Disc("Reached", blue, 44)))
-        .Add(ScreenPart("Player")
-                 .At({0.5f, 0.5f}, {}, {10, 10})
-                 .Add(std::move(player))
-                 .Add(ScreenPart("Exp")
-                          .At({0.5f, 0.5f}, {0, 62}, {130, 40})
-                          .With("UIImage", Plate(blue, 20, quietTouch))
-                          .Add(ScreenPart("Text").Fill({16, 4}).With("UIText",
-                                                                     FittingWords(white, 26, "MiddleCenter")))));
+        .Add(std::move(player));
+}
+
+// Under the player's picture.
+ScreenPart CurrentExp() {
+    return ScreenPart("Exp")
+        .At({0.5f, 0.5f}, {0, 62}, {130, 40})
+        .With("UIImage", Plate(blue, 20, quietTouch))
+        .Add(ScreenPart("Text").Fill({16, 4}).With("UIText", FittingWords(white, 26, "MiddleCenter")));
 }
 
 // Pale while it is far away, framed when it can be taken, and checked afterwards.
@@ -99,7 +103,7 @@ ScreenPart NodeCell() {
 "_expValueText":"@/Value/Text","_currentExpText":"@/Bar/Player/Exp/Text","_upgradeInfo":"@/Sales",
 "_upgradeInfoTooltipPosition":"@/Sales"})")
         .Add(Bubble())
-        .Add(Bar(place))
+        .Add(Bar(place, Player().Add(CurrentExp())))
         .Add(std::move(types))
         .Add(Pill("Value", -170, paper, text))
         .Add(std::move(info));
@@ -157,10 +161,22 @@ ScreenPart TitleWith(std::string_view key) {
         .Add(ScreenPart("Sign").At({0, 0.5f}, {28, 0}, {46, 46}).With("UIImage", Picture("Glyph_Studio", orange)));
 }
 
+ScreenPart BenefitsButton() {
+    constexpr std::string_view action = "OpenCreatorBenefitPanelActionBehaviour";
+    ScreenPart button("Benefits");
+    button.At({1, 1}, {-BuildingCatalogParts::edge, -44}, {420, BuildingCatalogParts::barHeight})
+        .With("UIImage", Plate(paper, BuildingCatalogParts::barHeight / 2, shadow))
+        .With(action, "{}")
+        .Add(Says("Words", "CreatorStudio.BenefitTitle", text, 32, "MiddleLeft").At({0, 0.5f}, {86, 0}, {304, 52}))
+        .Add(ScreenPart("Sign").At({0, 0.5f}, {28, 0}, {46, 46}).With("UIImage", Picture("Glyph_Gift", blue)));
+    return std::move(CallsOnClick(button, fmt::format("@:{}", action), "Execute"));
+}
+
 ScreenPart RewardPanel() {
     ScreenPart content("Content");
     content.Add(Nodes(NodeCell(), "Node"))
         .Add(TitleWith("CreatorStudio.LadderTitle"))
+        .Add(BenefitsButton())
         .Add(CursorButton())
         .Add(UpgradeButton());
     return BuildingCatalogParts::Panel(
@@ -207,7 +223,7 @@ ScreenPart GradeCell() {
 "_gradeNameText":"@/Card/Name","_requirementText":"@/Value/Text","_bgFSMController":"@",
 "_benefitItemPresenters":["@/Card/Benefits/Benefit0","@/Card/Benefits/Benefit1"]})")
         .Add(std::move(card))
-        .Add(Bar(place))
+        .Add(Bar(place, Player()))
         .Add(GradeIcon("Icon").At({0.5f, 0.5f}, {0, place - 120}, {148, 148}))
         .Add(Pill("Value", place - 220, paper, text));
 }
@@ -240,7 +256,7 @@ ScreenPart UpgradePopup() {
                  .Scaled(0)
                  .With("TweenAnimation",
                        R"({"Kind":"Scale","Vector":[1,1,1],"Delay":0.85,"Duration":0.5,"Ease":"OutBack"})"))
-        .Add(Ribbon("Ribbon", "$client.Celebration.NewGrade", {0, 390}, 620))
+        .Add(Ribbon("Ribbon", "$client.PublishedBlueprint.GradeUp", {0, 390}, 620))
         .Add(ScreenPart("Name")
                  .At({0.5f, 0.5f}, {0, -230}, {1000, 90})
                  .With("UIText", FittingWords(white, 64, "MiddleCenter")))

@@ -68,8 +68,8 @@ ScreenPart RewardButton(const char* name) {
     waiting.Fill()
         .Add(ScreenPart("Text").At({0, 1}, {148, -28}, {316, 48}).With("UIText", FittingWords(text, 32, "MiddleLeft")))
         .Add(
-            ScreenPart("Missing").At({0, 0}, {148, 80}, {316, 40}).With("UIText", FittingWords(calm, 28, "MiddleLeft")))
-        .Add(GradeIcon("Grade").At({1, 0}, {-150, 10}, {64, 64}))
+            ScreenPart("Missing").At({0, 0}, {148, 76}, {250, 40}).With("UIText", FittingWords(calm, 28, "MiddleLeft")))
+        .Add(GradeIcon("Grade").At({0, 0}, {412, 72}, {52, 52}))
         .Add(Reward());
     next.Fill()
         .Add(GradeIcon("Icon").At({0, 0.5f}, {24, 0}, {104, 104}))

@@ -3,6 +3,7 @@
 #include "Content/Art/Screens/BlueprintCards.h"
 #include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CreatorCards.h"
+#include "Content/Art/Screens/CreatorLadderParts.h"
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Screens/StudioParts.h"
@@ -22,7 +23,14 @@ constexpr float rowWidth = 1780, rowHeight = 168;
 
 // Pops up, and shrinks away when it is taken.
 ScreenPart Reward(Vector2 size) {
-    ScreenPart plate("Plate"), reward("Reward");
+    constexpr float lines = 96;
+    const float margin = (size.y - lines) / 3;
+    ScreenPart plate("Plate"), gains("Gains"), reward("Reward");
+    gains.At({0.5f, 0}, {0, margin + 2}, {size.x - 40, 48})
+        .With("HorizontalLayoutGroup",
+              R"({"ChildAlignment":"MiddleCenter","Spacing":16,"ControlWidth":false,"ControlHeight":false})")
+        .Add(Fact("Exp", "Special", white, 110))
+        .Add(SeenIn(Fact("Credit", "Studio", white, 110), "0010"));
     plate.Fill()
         .With("UIImage", Plate(orange, 28, fmt::format("{},{}", quiet, shadow)))
         .With("SimpleFSMTransformLocalScale",
@@ -31,13 +39,12 @@ ScreenPart Reward(Vector2 size) {
               R"({"_fsmListToControl":["@:SimpleFSMTransformLocalScale"],"_transitions":[{"State":0},
 {"State":1,"Duration":0.25,"Ease":"OutBack"},{"State":2,"Duration":0.25,"Ease":"InBack"}]})")
         .Add(ScreenPart("Text")
-                 .At({0.5f, 1}, {0, -6}, {size.x - 40, 40})
+                 .At({0.5f, 1}, {0, -margin - 6}, {size.x - 40, 40})
                  .With("UIText", FittingWords(white, 28, "MiddleCenter")))
-        .Add(Fact("Exp", "Special", white, 140).At({0.5f, 0}, {-70, 4}, {130, 46}))
-        .Add(SeenIn(Fact("Credit", "Studio", white, 140).At({0.5f, 0}, {84, 4}, {130, 46}), "0010"));
+        .Add(std::move(gains));
     return reward
         .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Plate:SimpleFSMSetActive","@/Plate/Credit:SimpleFSMSetActive"],
+              R"({"_fsmListToControl":["@/Plate:SimpleFSMSetActive","@/Plate/Gains/Credit:SimpleFSMSetActive"],
 "_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
         .Add(SeenIn(std::move(plate), "0111"));
 }
@@ -84,25 +91,27 @@ ScreenPart MakeOwn(ScreenPart cell) {
 "_purchasedNextGradeText":"@/Sales/Gauge/Next","_sellingGauge":"@/Sales/Gauge/Fill"})")
             .With("UIPublishedBlueprintCellRewardPresenter",
                   R"({"_rewardTypeFSMController":"@/Reward","_rewardStateFSMController":"@/Reward/Plate",
-"_rewardBubbleText":"@/Reward/Plate/Text","_rewardCreatorExp":"@/Reward/Plate/Exp/Text",
-"_rewardSellCreatorCredit":"@/Reward/Plate/Credit/Text","_purchasePresenter":"@"})")
+"_rewardBubbleText":"@/Reward/Plate/Text","_rewardCreatorExp":"@/Reward/Plate/Gains/Exp/Text",
+"_rewardSellCreatorCredit":"@/Reward/Plate/Gains/Credit/Text","_purchasePresenter":"@"})")
             .Add(SeenIn(Choice(), "011"))
             .Add(NewMark("New")));
 }
 
 ScreenPart OwnCell(const char* name, Vector2 size) {
     ScreenPart cell(name);
-    const Vector2 reward{std::min(size.x - 60, 400.0f), 96};
+    // In a small cell it stands before the counts, so that the building is seen.
+    const bool isSmall = size.y < columnHeight;
+    const Vector2 reward = isSmall ? Vector2{size.x - 28, 124} : Vector2{std::min(size.x - 60, 400.0f), 96};
     cell.At({0.5f, 0.5f}, {}, size)
         .With("UIImage", Plate(card, 28, shadow))
-        .Add(Window("Window", 20, size.y > size.x ? 0.16f : 0).Fill({28, 204}, {0, 88}))
+        .Add(Window("Window", 20).Fill({28, 204}, {0, 88}))
         .Add(ScreenPart("Name")
                  .Share({0, 0}, {1, 0}, {-40, 52}, {0, 160})
                  .With("UIText", FittingWords(text, 34, "MiddleLeft")))
         .Add(BlueprintGrade("Stars", 30).At({0, 0}, {20, 94}, {150, 30}))
         .Add(Fact("Likes", "Like", red, 130).At({1, 0}, {-10, 84}, {130, 48}))
         .Add(Sales(size.x - 40).At({0, 0}, {20, 20}, {size.x - 40, 52}))
-        .Add(Reward(reward).At({0.5f, 0}, {0, 204}, reward));
+        .Add(Reward(reward).At({0.5f, 0}, {0, isSmall ? 14.0f : 204.0f}, reward));
     return MakeOwn(std::move(cell));
 }
 
@@ -242,6 +251,20 @@ ScreenPart Nothing() {
         .Add(std::move(build));
 }
 
+// The player's grade, and how many blueprints he has.
+ScreenPart Standing() {
+    ScreenPart standing("Standing"), icon = CreatorLadderParts::GradeIcon("Grade");
+    icon.At({0, 0.5f}, {14, 0}, {84, 84}).Add(SeenIn(Dot("Next", red), "01"));
+    return standing.At({0, 1}, {156, -32}, {460, 104})
+        .With("UIImage", Plate(paper, 52, shadow))
+        .With("SimpleFSMController", TwoStates({"@/Grade/Next:SimpleFSMSetActive"}))
+        .With("UICreatorStandingPresenter", R"({"_creatorGradeIcon":"@/Grade","_creatorUpgradeStateFSMController":"@",
+"_creatorExpSimpleGaugeBehaviour":"@/Gauge"})")
+        .Add(std::move(TakesGains(icon, "CreatorExp")))
+        .Add(ScreenPart("Text").At({0, 1}, {116, -8}, {310, 42}).With("UIText", FittingWords(text, 32, "MiddleLeft")))
+        .Add(CreatorLadderParts::ExpGauge("Gauge").At({0, 0}, {112, 12}, {318, 38}));
+}
+
 // Warns when there is little room for more.
 ScreenPart Room() {
     ScreenPart dot("Room");
@@ -263,11 +286,9 @@ ScreenPart ManagementPanel() {
 "Content/ToListed:SimpleFSMSetActive","Content/ToDetail:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")
         .Add(SeenIn(DetailList(), "10"))
         .Add(SeenIn(ListedList(), "01"));
-    ScreenPart sign("Sign");
-    sign.At({0, 0.5f}, {28, 0}, {46, 46}).With("UIImage", HudParts::Picture("Glyph_Blueprint", orange));
     content.Add(std::move(lists))
         .Add(Nothing())
-        .Add(Title(460).Add(std::move(TakesGains(sign, "CreatorExp"))))
+        .Add(Standing())
         .Add(Room())
         .Add(DeleteMode(-1074))
         .Add(ListChoice("ToListed", "Menu", 1, -978, "10"))
@@ -279,7 +300,8 @@ ScreenPart ManagementPanel() {
     return Panel("UIPublishedBlueprintManagementPanelPresenter",
                  R"({"_listFSMController":"Content/Lists","_detailListPresenter":"Content/Lists/Detail",
 "_listedListPresenter":"Content/Lists/Listed","_deleteModeButtonFSMController":"Content/DeleteMode","_deleteButton":"Content/Delete",
-"_deleteCountText":"Content/Delete/Count","_emptyListCover":"Content/Empty","_blueprintAmountText":"Content/Title/Text",
+"_deleteCountText":"Content/Delete/Count","_emptyListCover":"Content/Empty","_blueprintAmountText":"Content/Standing/Text",
+"_creatorStanding":"Content/Standing",
 "_sortDropDown":"Content/Sort","_totalCountDotPresenter":"Content/Room","_rewardTypeFSMController":"Content/Receive",
 "_receiveAllCreatorExpAmount":"Content/Receive/Exp/Text","_receiveAllCreditAmount":"Content/Receive/Credit/Text"})",
                  std::move(content))

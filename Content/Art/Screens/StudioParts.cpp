@@ -78,11 +78,7 @@ ScreenPart Portrait(const char* name, float radius) {
     return BlueprintCards::Sky(name, radius).Add(std::move(ShowBuilding(building.Fill())));
 }
 
-ScreenPart Window(const char* name, float radius, float less) {
-    ScreenPart building("Building");
-    building.Share({0, less}, {1, 1 - less});
-    return BlueprintCards::Sky(name, radius).Add(std::move(ShowBuilding(building))).Add(Loading());
-}
+ScreenPart Window(const char* name, float radius) { return Portrait(name, radius).Add(Loading()); }
 
 ScreenPart Picture(const char* name, float radius) {
     ScreenPart building("Building");

@@ -17,9 +17,8 @@ ScreenPart Says(const char* name, std::string_view key, std::string_view color, 
 ScreenPart Fact(const char* name, std::string_view sign, std::string_view color, float width);
 // A building in front of the sky, called "Building".
 ScreenPart Portrait(const char* name, float radius);
-// The same, and a sign called "Loading" in its place. In a narrow window it
-// needs less of the height, or it would be cut off at its sides.
-ScreenPart Window(const char* name, float radius, float less = 0);
+// The same, and a sign called "Loading" in its place.
+ScreenPart Window(const char* name, float radius);
 // A window that shows its building once that is there.
 ScreenPart Picture(const char* name, float radius);
 // Chooses between the newest, the most sold and the most liked blueprints. 240 wide.

@@ -47,7 +47,10 @@ Task<> CreatorRewardPanelServant::GainRewardAsync(ItemUpdateCommitResult result,
     const bool isCurrency = rewards.Count() == 1 && rewards[0].Key.Type == ItemType::Currency;
     if (!isCurrency) return _services.Rewards.RunAsync(std::move(result), {});
     const UICurrencyType shown = FilterOutCurrencyTypes(rewards, _services.FunctionalItems);
-    if (panel) _services.Gains.RunWithTopCurrencyListAsync(_services.Currencies, shown, *panel, rewards, hudPosition);
+    if (!panel) return {};
+    // Beside the ladder, of which the player is to see all.
+    _services.Gains.RunWithTopCurrencyListAsync(_services.Currencies, shown, *panel, rewards, hudPosition,
+                                                Alignment::UpperCenter);
     return {};
 }
 

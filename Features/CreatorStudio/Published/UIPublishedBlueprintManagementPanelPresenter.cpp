@@ -8,6 +8,7 @@
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/BlueprintCatalog/Published/PublishedBlueprintRewardRecord.h"
+#include "Features/CreatorStudio/Grades/UICreatorStandingPresenter.h"
 #include "Features/CreatorStudio/Published/PublishedBlueprintListDeletionServant.h"
 #include "Features/CreatorStudio/Published/UIPublishedBlueprintCellRewardPresenter.h"
 #include "Features/CreatorStudio/Published/UIPublishedBlueprintListPresenter.h"
@@ -27,6 +28,7 @@
 namespace Nimb::Game {
 
 using Keys = PublishedBlueprintTextKeys;
+using Animate = UICreatorStandingPresenter::Animate;
 
 namespace {
 const RegisterComponent<UIPublishedBlueprintManagementPanelPresenter>
@@ -59,7 +61,12 @@ void UIPublishedBlueprintManagementPanelPresenter::LoadContents(std::optional<Bl
     SetList(PublishedBlueprintListType::Detail);
     SetMode(Mode::Default);
     if (focus) CurrentList().FocusBlueprint(*focus);
+    Refresh();
+}
+
+void UIPublishedBlueprintManagementPanelPresenter::Refresh() {
     ShowContents();
+    _creatorStanding->LoadContents(Animate::No);
 }
 
 UIPublishedBlueprintListPresenterBase& UIPublishedBlueprintManagementPanelPresenter::CurrentList() const {
@@ -129,9 +136,8 @@ void UIPublishedBlueprintManagementPanelPresenter::HandleOnClickCellReward(
 
 Task<> UIPublishedBlueprintManagementPanelPresenter::ReceiveAsync(
     PublishedBlueprintReward reward, Handle<UIPublishedBlueprintCellRewardPresenter> cell) {
-    const Handle self(this);
-    const auto showExp = [self] {
-        if (self) self->ShowContents();
+    const auto showExp = [standing = _creatorStanding] {
+        if (standing) standing->LoadContents(Animate::Yes);
     };
     RefreshAfterReceiveReward(co_await IfAlive(*this, _services->RewardFlow.ReceiveRewardAsync(reward, cell, showExp)));
 }
@@ -143,6 +149,7 @@ void UIPublishedBlueprintManagementPanelPresenter::HandleOnClickReceiveAllButton
 
 Task<> UIPublishedBlueprintManagementPanelPresenter::ReceiveAllAsync() {
     RefreshAfterReceiveReward(co_await IfAlive(*this, _services->RewardFlow.ReceiveAllRewardsAsync()));
+    _creatorStanding->LoadContents(Animate::Yes);
 }
 
 void UIPublishedBlueprintManagementPanelPresenter::RefreshAfterReceiveReward(const Rewards& received) const {
@@ -225,6 +232,7 @@ void UIPublishedBlueprintManagementPanelPresenter::Describe(
     record.Field<&Self::_rewardTypeFSMController>();
     record.Field<&Self::_receiveAllCreatorExpAmount>();
     record.Field<&Self::_receiveAllCreditAmount>();
+    record.Field<&Self::_creatorStanding>();
     record.Operation("HandleOnChangedList", &Self::HandleOnChangedList);
     record.Operation("HandleOnClickReceiveAllButton", &Self::HandleOnClickReceiveAllButton);
     record.Operation("HandleOnClickDeleteModeButton", &Self::HandleOnClickDeleteModeButton);

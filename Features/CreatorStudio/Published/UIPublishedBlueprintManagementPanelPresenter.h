@@ -43,7 +43,7 @@ public:
     };
 
     void LoadContents(std::optional<BlueprintGuid> focus);
-    void Refresh() override { ShowContents(); }
+    void Refresh() override;
 
     void HandleOnChangedList(int type);
     void HandleOnClickReceiveAllButton();
@@ -90,6 +90,7 @@ private:
     // Its states: nothing to receive, experience alone, and credit as well.
     Handle<Framework::SimpleFSMController> _rewardTypeFSMController;
     Handle<UIText> _receiveAllCreatorExpAmount, _receiveAllCreditAmount;
+    Handle<UICreatorStandingPresenter> _creatorStanding;
     const Services* _services = nullptr;
     Framework::IPanelExit* _panelExit = nullptr;
 

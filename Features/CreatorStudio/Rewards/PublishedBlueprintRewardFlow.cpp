@@ -40,7 +40,11 @@ Task<PublishedBlueprintRewardFlow::Rewards> PublishedBlueprintRewardFlow::Receiv
         co_await IfAlive(*this, _services.Api.ReceiveRewardAsync(reward.BlueprintGuid, reward.RewardType));
     _rewardRecord.Update(co_await IfAlive(*this, _services.Api.GetRewardListAsync()));
     const bool isShown = cell && cell->Shows(reward.BlueprintGuid);
-    if (received.empty() || !isShown) co_return received;
+    if (received.empty() || !isShown) {
+        // Nothing flies.
+        onExpRewardReceived();
+        co_return received;
+    }
     const Task<> gains = PlayGainEffectAsync(_services.User.Creator.Exp - before, CreditOf(received),
                                              cell->GetExpGainPosition(), std::move(onExpRewardReceived));
     co_await IfAlive(*this, WhenAll(gains, cell->PlayOutAsync()));

@@ -24,10 +24,10 @@ std::vector<Way> PlaceWays::GetWays() {
     using enum Way::Guide;
     return {ToTiles({BuiltRoad, UpdateRoad, Event_ChangeRoad}, VillageEditType::RoadTile),
             ToTiles({BuiltTile, AddTile, Event_ChangeTile}, VillageEditType::SiteTile),
-            ToMagazine({AttractionCount, GreenEssence, BlueprintBuyCount, GreenEssenceCollecting,
-                        BlueprintBuyCollecting, BuildEmptyAttraction, Event_BlueprintBuyCollecting,
-                        Home_RunningSegmentCountByBlueprintAttractionBuildingKey},
-                       None),
+            ToMagazine(
+                {GreenEssence, BlueprintBuyCount, GreenEssenceCollecting, BlueprintBuyCollecting, BuildEmptyAttraction,
+                 Event_BlueprintBuyCollecting, Home_RunningSegmentCountByBlueprintAttractionBuildingKey},
+                None),
             ToMagazine({SendBlueprintLikeCount, EnterBlueprintSharing, PopularBlueprintBuyCount, NewBlueprintBuyCount,
                         BlueprintLikeCount, Event_SendBlueprintLikeCount, Event_BlueprintSharing_ClientCheckOnly},
                        Kind),

@@ -41,6 +41,7 @@ void UICreatorLicensePresenter::ShowGrade(const SimpleUserRecord& creator) const
 void UICreatorLicensePresenter::LoadContents(const UserInfoRecord& creator,
                                              const CreatorBlueprintSummaryRecord& summary) {
     LoadContents(creator);
+    if (_counts) _counts->SetActive(true);
     TrySetText(_likeCountText, ToStringInCommaStyle(summary.BlueprintLikeCount));
     TrySetText(_sellCountText, ToStringInCommaStyle(summary.BlueprintSellCount));
 }
@@ -57,6 +58,7 @@ void UICreatorLicensePresenter::Describe(ComponentRecord<UICreatorLicensePresent
     record.Field<&UICreatorLicensePresenter::_lastGradeName>();
     record.Field<&UICreatorLicensePresenter::_sellCountText>();
     record.Field<&UICreatorLicensePresenter::_likeCountText>();
+    record.Field<&UICreatorLicensePresenter::_counts>();
     record.Field<&UICreatorLicensePresenter::_userProfilePresenter>();
     record.Field<&UICreatorLicensePresenter::_youMarkTweener>();
     record.Field<&UICreatorLicensePresenter::_creatorGradeIconCatalog>();

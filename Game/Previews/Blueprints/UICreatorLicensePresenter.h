@@ -28,6 +28,8 @@ private:
     Handle<Framework::PipelineDefComponent> _pipeline;
     Handle<UIImage> _creatorIconImage;
     Handle<UIText> _firstGradeName, _lastGradeName, _sellCountText, _likeCountText;
+    // Hidden until they are known.
+    Handle<SceneObject> _counts;
     Handle<UIUserProfilePresenter> _userProfilePresenter;
     Handle<Framework::GroupTweenerBehaviour> _youMarkTweener;
     Handle<CreatorGradeIconCatalog> _creatorGradeIconCatalog;

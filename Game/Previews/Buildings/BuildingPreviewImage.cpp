@@ -1,5 +1,7 @@
 #include "Game/Previews/Buildings/BuildingPreviewImage.h"
 
+#include <algorithm>
+
 #include "Base/Types/LevelKeys.h"
 #include "Engine/Records/ValueForms.h"
 #include "Framework/Sound/SoundPlayBehaviours.h"
@@ -32,8 +34,11 @@ RenderTexture& BuildingPreviewImage::SetupStage(PreviewStage& stage, Vector2Int 
 }
 
 std::optional<float> BuildingPreviewImage::SizeMultiplier(Vector2Int size) const {
-    if (!_overrideTextureSize) return {};
-    return static_cast<float>(_textureSize.y) / static_cast<float>(size.y);
+    const auto height = static_cast<float>(size.y);
+    if (_overrideTextureSize) return static_cast<float>(_textureSize.y) / height;
+    // Buildings would be cut off at the sides of a picture that is narrower.
+    constexpr float narrowest = 1.1f;
+    return std::min(static_cast<float>(size.x) / height / narrowest, 1.0f);
 }
 
 BuildingPreviewStage& BuildingPreviewImage::GetStage() {

@@ -1,0 +1,134 @@
+#include "Data/Tables/Blueprints/BlueprintSettings.h"
+#include "Features/BuildMode/Editing/Session/BuildModeModel.h"
+#include "Features/CreatorStudio/Published/PublishedBlueprintManagementPanelOpener.h"
+#include "Features/CreatorStudio/Published/UIPublishedBlueprintCellPresenter.h"
+#include "Game/Openers/Buildings.h"
+#include "Model/Records/Blueprints/PublishedBlueprintRecords.h"
+#include "Saves.pb.h"
+#include "Server/Players/PlayerStore.h"
+#include "Server/Tests/VillageEditTest.h"
+
+namespace Nimb::Server {
+
+using namespace Nimb::Game;
+
+// A creator builds, others buy what he has built, and he takes what that has earned.
+class SellingBlueprints : public VillageEditTest {
+protected:
+    void SetUp() override {
+        VillageEditTest::SetUp();
+        ChangeMe([](Saves::Player& player) {
+            player.mutable_world()->mutable_simpleuserinfo()->set_creatorgrade("Sprout");
+        });
+    }
+    static CreatorExp Exp() { return Services().Resolve<Model::UserRecord>().Creator.Exp; }
+    static int CountPublished() { return Services().Resolve<PublishedBlueprintRecordSet>().Count(); }
+
+    // On the building site of the sample village.
+    static void BuildWithTwoBlocks() {
+        const auto site = Buildings().SelectUnderConstruction().front();
+        Services().Resolve<IMyVillageBuildingRouter>().RouteAsync(site->Guid);
+        ASSERT_TRUE(WaitFor(GameModeKeys::BuildMode));
+        for (const int place : {2, 8}) {
+            Edit().Resolve<BuildModeModel>().AddBlock(BlockKey(1), BlockTransform({place, 6, 0}, {}),
+                                                      EditedBlockId::Undefined);
+        }
+        Rest();
+        for (const char* button : {"Save", "Open", "Confirm"}) Press(button);
+        ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+        CelebrateOpening();
+    }
+    void Publish() {
+        BuildWithTwoBlocks();
+        EXPECT_TRUE(StepUntil([] { return Fingers::Find("Now on sale"); }));
+        ASSERT_TRUE(StepUntil([] { return !Services().Resolve<InterruptionManager>().AnyReserved(); }));
+        ASSERT_EQ(1, CountPublished());
+    }
+    void Sell(int count) {
+        const auto& blueprint = **Services().Resolve<PublishedBlueprintRecordSet>().begin();
+        TestPlayer buyer = NewPlayer();
+        buyer.Enter();
+        Protocol::ProtoBuyBlueprintItemReq2 order;
+        order.set_blueprintguidbytes(blueprint.Guid.ToByteString());
+        order.set_grade(1);
+        for (int sold = 0; sold < count;) {
+            const auto answer = buyer.Call(Protocol::Rpcs::BuyBlueprintItem2, order);
+            ASSERT_EQ("", buyer.Error);
+            // Nothing is sold at an old price.
+            if (!answer.has_changedblueprintinfo()) ++sold;
+            if (answer.has_changedblueprintinfo()) order.set_grade(answer.changedblueprintinfo().grade());
+        }
+    }
+    static void OpenOwnBlueprints() {
+        Services().Resolve<PublishedBlueprintManagementPanelOpener>().OpenAsync({});
+        ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UIPublishedBlueprintManagementPanel"); }));
+        Rest();
+    }
+    static void TapFirst() {
+        Scenes::FindObject("UIPublishedBlueprintManagementPanel")
+            ->GetComponentInChildren<UIPublishedBlueprintCellPresenter>()
+            ->HandleOnSelect();
+        Rest();
+    }
+    static void SelectFirst() {
+        Scenes::FindObject("DeleteMode")->GetComponent<Button>()->Click();
+        TapFirst();
+    }
+    // The player is asked twice, since nothing would be left.
+    static void DeleteSelected() {
+        Press("Delete");
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Cancel"); }));
+        Rest();
+        for (const char* button : {"Delete", "OK"}) Press(button);
+    }
+};
+
+TEST_F(SellingBlueprints, EarnsWhatTheButtonPromises) {
+    Publish();
+    Sell(20);
+    OpenOwnBlueprints();
+    EXPECT_TRUE(Fingers::Find("546")) << "6 for publishing it, 480 for its sales, and 20 and 40 for its grades.";
+    Press("Collect all");
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Earned"); }));
+    EXPECT_EQ(CreatorExp(546), Exp());
+    Enter();
+    EXPECT_EQ(CreatorExp(546), Exp());
+}
+
+TEST_F(SellingBlueprints, DeletesNothingThatHasARewardLeft) {
+    Publish();
+    OpenOwnBlueprints();
+    TapFirst();
+    ASSERT_TRUE(StepUntil([] { return Exp() > CreatorExp(); })) << "The reward for publishing it comes first.";
+    Rest(100);
+    SelectFirst();
+    Sell(1);
+    DeleteSelected();
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Collect the rewards of this blueprint first."); }));
+    EXPECT_EQ(1, CountPublished());
+    Rest();
+    TapFirst();
+    Rest(100);
+    SelectFirst();
+    DeleteSelected();
+    EXPECT_TRUE(StepUntil([] { return CountPublished() == 0; }));
+}
+
+TEST_F(SellingBlueprints, TellsThatThereIsNoRoomForMore) {
+    Publish();
+    const int most = Services().Resolve<Data::BlueprintSettings>().BlueprintMaxRegistrableCount;
+    PlayerStore store(folder / "players.db", {});
+    Saves::Blueprint blueprint = store.BlueprintsOf(Services().Resolve<Model::UserRecord>().Mid.ToString()).front();
+    for (int i = 1; i < most; ++i) {
+        blueprint.mutable_info()->mutable_simpleblueprintinfo()->set_blueprintguidbytes(
+            BlueprintGuid(Guid::New()).ToByteString());
+        store.SaveBlueprint(blueprint);
+    }
+    Services().Resolve<IPlaceNewBuildingModeStarter>().StartAsync(BuildingKey("aAttraction2x2"), nullptr);
+    PutDown();
+    BuildWithTwoBlocks();
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("At most 50 are possible."); }));
+    EXPECT_FALSE(Fingers::Find("Now on sale"));
+}
+
+}
