@@ -17,8 +17,9 @@ namespace {
 
 constexpr float barHeight = 28, listHeight = 740;
 
-ScreenPart Player() {
-    return ScreenPart("Player").At({0.5f, 0.5f}, {}, {10, 10}).Add(Avatar({0.5f, 0.5f}, {0, 126}, 104));
+// So far over the bar.
+ScreenPart Player(float height) {
+    return ScreenPart("Player").At({0.5f, 0.5f}, {}, {10, 10}).Add(Avatar({0.5f, 0.5f}, {0, height}, 104));
 }
 
 // Half of the way on both sides of a node. Cells stand side by side without a gap.
@@ -103,7 +104,7 @@ ScreenPart NodeCell() {
 "_expValueText":"@/Value/Text","_currentExpText":"@/Bar/Player/Exp/Text","_upgradeInfo":"@/Sales",
 "_upgradeInfoTooltipPosition":"@/Sales"})")
         .Add(Bubble())
-        .Add(Bar(place, Player().Add(CurrentExp())))
+        .Add(Bar(place, Player(126).Add(CurrentExp())))
         .Add(std::move(types))
         .Add(Pill("Value", -170, paper, text))
         .Add(std::move(info));
@@ -208,7 +209,7 @@ ScreenPart GradeCell() {
         .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":8})")
         .Add(Benefit(0))
         .Add(Benefit(1));
-    card.At({0.5f, 0.5f}, {0, 220}, {width - 32, 290})
+    card.At({0.5f, 0.5f}, {0, 226}, {width - 32, 276})
         .With("UIImage", Plate("#FFFDF7FF", 40, shadow))
         .Add(ScreenPart("Name")
                  .At({0.5f, 1}, {0, -18}, {width - 80, 48})
@@ -223,7 +224,7 @@ ScreenPart GradeCell() {
 "_gradeNameText":"@/Card/Name","_requirementText":"@/Value/Text","_bgFSMController":"@",
 "_benefitItemPresenters":["@/Card/Benefits/Benefit0","@/Card/Benefits/Benefit1"]})")
         .Add(std::move(card))
-        .Add(Bar(place, Player()))
+        .Add(Bar(place, Player(90)))
         .Add(GradeIcon("Icon").At({0.5f, 0.5f}, {0, place - 120}, {148, 148}))
         .Add(Pill("Value", place - 220, paper, text));
 }

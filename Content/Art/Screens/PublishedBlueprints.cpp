@@ -101,7 +101,7 @@ ScreenPart OwnCell(const char* name, Vector2 size) {
     ScreenPart cell(name);
     // In a small cell it stands before the counts, so that the building is seen.
     const bool isSmall = size.y < columnHeight;
-    const Vector2 reward = isSmall ? Vector2{size.x - 28, 124} : Vector2{std::min(size.x - 60, 400.0f), 96};
+    const Vector2 reward = isSmall ? Vector2{size.x - 28, 116} : Vector2{std::min(size.x - 60, 400.0f), 96};
     cell.At({0.5f, 0.5f}, {}, size)
         .With("UIImage", Plate(card, 28, shadow))
         .Add(Window("Window", 20).Fill({28, 204}, {0, 88}))

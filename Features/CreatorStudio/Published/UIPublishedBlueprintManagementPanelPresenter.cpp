@@ -28,7 +28,6 @@
 namespace Nimb::Game {
 
 using Keys = PublishedBlueprintTextKeys;
-using Animate = UICreatorStandingPresenter::Animate;
 
 namespace {
 const RegisterComponent<UIPublishedBlueprintManagementPanelPresenter>
@@ -66,7 +65,7 @@ void UIPublishedBlueprintManagementPanelPresenter::LoadContents(std::optional<Bl
 
 void UIPublishedBlueprintManagementPanelPresenter::Refresh() {
     ShowContents();
-    _creatorStanding->LoadContents(Animate::No);
+    _creatorStanding->LoadContents(UICreatorStandingPresenter::Animate::No);
 }
 
 UIPublishedBlueprintListPresenterBase& UIPublishedBlueprintManagementPanelPresenter::CurrentList() const {
@@ -137,7 +136,7 @@ void UIPublishedBlueprintManagementPanelPresenter::HandleOnClickCellReward(
 Task<> UIPublishedBlueprintManagementPanelPresenter::ReceiveAsync(
     PublishedBlueprintReward reward, Handle<UIPublishedBlueprintCellRewardPresenter> cell) {
     const auto showExp = [standing = _creatorStanding] {
-        if (standing) standing->LoadContents(Animate::Yes);
+        if (standing) standing->LoadContents(UICreatorStandingPresenter::Animate::Yes);
     };
     RefreshAfterReceiveReward(co_await IfAlive(*this, _services->RewardFlow.ReceiveRewardAsync(reward, cell, showExp)));
 }
@@ -149,7 +148,7 @@ void UIPublishedBlueprintManagementPanelPresenter::HandleOnClickReceiveAllButton
 
 Task<> UIPublishedBlueprintManagementPanelPresenter::ReceiveAllAsync() {
     RefreshAfterReceiveReward(co_await IfAlive(*this, _services->RewardFlow.ReceiveAllRewardsAsync()));
-    _creatorStanding->LoadContents(Animate::Yes);
+    _creatorStanding->LoadContents(UICreatorStandingPresenter::Animate::Yes);
 }
 
 void UIPublishedBlueprintManagementPanelPresenter::RefreshAfterReceiveReward(const Rewards& received) const {
