@@ -8,6 +8,7 @@
 namespace Nimb::Game {
 
 class InteractionObjectBubbleCatalog;
+class RandomSituationDialoguePipoSpawner;
 class UIVillageInteractionPinBubble;
 class VillageDirectInteractionBubblePoolManager;
 class VillageInteractionConfig;

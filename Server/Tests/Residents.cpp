@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Entities/World.h"
+#include "Engine/Interface/CanvasGroup.h"
 #include "Features/PipoControl/Residents/UIVillagerTalkBubble.h"
 #include "Features/PipoControl/Things/VillageInteraction.h"
 #include "Features/VillageLife/NpcVillage/NPCVillageTransitionService.h"
@@ -45,6 +46,11 @@ protected:
         pipo.GetComponent<IPipoInteraction>()->Interaction(resident, 0);
         return StepUntil([&] { return IsTalking() && FindCopy() && !resident.IsActiveInHierarchy(); });
     }
+    // His controls give way while somebody speaks.
+    static bool AreControlsShown(bool isWanted) {
+        const auto& controls = *Scenes::FindObject("Controls")->GetComponent<CanvasGroup>();
+        return StepUntil([&] { return controls.Alpha == (isWanted ? 1 : 0); });
+    }
     static SceneObject* FindCopy() { return Scenes::FindObject("PipoBase_VillageInteractionObject"); }
     static float SumOfSpeeds() {
         float sum = 0;
@@ -85,9 +91,11 @@ TEST_F(ResidentsOfTheGame, AnswerWalkersAndGoOnWithTheirLives) {
         const float speeds = SumOfSpeeds();
         ASSERT_TRUE(TalkTo(*pipo, *resident));
         EXPECT_LT(Distance(place, FindCopy()->GetTransform().Position()), 1);
+        EXPECT_TRUE(AreControlsShown(false));
         ASSERT_TRUE(ReadToTheEnd());
         EXPECT_TRUE(StepUntil([&] { return !FindCopy() && resident->IsActiveInHierarchy(); }));
         EXPECT_FLOAT_EQ(speeds, SumOfSpeeds());
+        EXPECT_TRUE(AreControlsShown(true));
     };
     talkTo(Meet<VillagerPipoInteractionBehaviour>(*pipo));
     talkTo(Meet<PlacedPipoInteractionBehaviour>(*pipo));

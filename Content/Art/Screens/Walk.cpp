@@ -81,6 +81,7 @@ ScreenPart Controls() {
     return ScreenPart("Controls")
         .Fill()
         .With("CanvasGroup", "{}")
+        .With("WalkControlsFadeBehaviour", R"({"_controls":"@"})")
         .With("UIControlButtonSwapBehaviour", R"({"_jumpButtonRT":"@/Jump","_runButtonRT":"@/Run"})")
         .Add(Stick())
         .Add(RoundButton("Jump", {-edge, edge}, 220, orange, "Rise", white))
@@ -120,7 +121,7 @@ ScreenPart TrackingGuide() {
     ScreenPart sign("Sign");
     sign.At({0.5f, 0.5f}, {}, {110, 110})
         .Add(ScreenPart("Arrow")
-                 .At({0.5f, 0.5f}, {}, {264, 110})
+                 .At({0.5f, 0.5f}, {}, {170, 110})
                  .Add(ScreenPart("Tip")
                           .At({1, 0.5f}, {}, {80, 80})
                           .Turned(-90)

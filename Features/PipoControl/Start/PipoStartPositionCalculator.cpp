@@ -24,13 +24,21 @@ Vector2 MoveInto(const Rect& chunk, Vector2 point) {
     return {std::clamp(point.x, min.x, max.x), std::clamp(point.y, min.y, max.y)};
 }
 
+Vector2 FindPlaceBesideHome(const VillageRecord& village, Vector2 wish) {
+    const auto home = village.SegmentRecordSet.Signature();
+    if (!home) return wish;
+    const Rect area = home->Rect.ToUnit();
+    return {area.Center().x, area.Min().y - margin};
+}
+
 Vector2 FindFreePlace(const VillageRecord& village, const VillageLayout& layout, Vector2 wish) {
     const auto isBuilt = [&](const CChunk2& chunk) {
         return std::ranges::any_of(village.SegmentRecordSet,
                                    [&](const auto& segment) { return segment->Rect.Contains(chunk); });
     };
     float distance = std::numeric_limits<float>::max();
-    Vector2 nearest = wish;
+    // Where no free land is left.
+    Vector2 nearest = FindPlaceBesideHome(village, wish);
     for (const CChunk2& chunk : village.SiteCleanRecordSet.GetOwnedChunks(layout)) {
         const Rect area = CChunkRect(chunk, UChunk2(1, 1)).ToUnit();
         const float own = SqrDistance(area, wish);

@@ -34,6 +34,10 @@ Task<Handle<SceneObject>> RandomSituationDialoguePipoSpawner::SpawnAsync(PerkKey
 
 Task<> RandomSituationDialoguePipoSpawner::PlayAsync(Handle<SceneObject> pipo, PerkKey perkKey, TalkPose pose,
                                                      CancellationToken token) {
+    OnTalk(true);
+    const Subscription talk([self = Handle(this)] {
+        if (self) self->OnTalk(false);
+    });
     Transform& body = pipo->GetTransform();
     if (pose.IsRotation) {
         const Tween turn = TweenLookAt(body, pose.LookTargetPosition, secondsToTurn, TurnAxis::Y);

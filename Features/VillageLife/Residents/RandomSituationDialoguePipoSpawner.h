@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Types/PipoKeys.h"
+#include "Engine/Core/Event.h"
 #include "Engine/Core/Rotation.h"
 #include "Engine/Core/Vector.h"
 #include "Engine/Injection/Argument.h"
@@ -27,6 +28,9 @@ struct TalkPose {
 // Speaks for residents, who are busy with their own lives: a copy stands in the place of each for as long as he talks.
 class RandomSituationDialoguePipoSpawner : public Object {
 public:
+    // When somebody begins and when he has ended.
+    Event<bool> OnTalk;
+
     RandomSituationDialoguePipoSpawner(const PerkPipoFashionTable& fashions,
                                        const PipoAppearanceServiceCollection& appearances,
                                        IRandomSituationDialogueService& dialogues,
