@@ -1,9 +1,13 @@
 #include "Features/VillageLife/Near/VillagerDirectInteractionBubbleBehaviour.h"
 
+#include <algorithm>
+
 #include "Engine/Assets/AssetKind.h"
+#include "Engine/Rendering/Camera.h"
 #include "Features/PipoControl/Triggers/PipoInteractor.h"
 #include "Features/VillageLife/Near/VillageInteractionObjectManager.h"
 #include "Game/Previews/Widgets/SmallWidgets.h"
+#include "World/Camera/Arm/CameraArm.h"
 #include "World/Pipos/PipoBaseSkeleton.h"
 
 namespace Nimb::Game {
@@ -32,7 +36,7 @@ void VillagerDirectInteractionBubbleBehaviour::CreateBubble(const SceneObject* o
     _original = original ? original : _catalog->DefaultBubble.Get();
     SceneObject& bubble = _pools->FindPool(*_original).Borrow(&_bubbleRoot->GetTransform());
     _bubble = bubble.GetComponent<UIVillageInteractionPinBubble>();
-    _bubble->SetTransformPosition(BubblePosition());
+    PlaceBubble();
     bubble.SetActive(true);
     _clicks = _bubble->OnClick.Subscribe([this] { HandleClick(); });
 }
@@ -68,7 +72,16 @@ void VillagerDirectInteractionBubbleBehaviour::OnDisable() {
 }
 
 void VillagerDirectInteractionBubbleBehaviour::OnLateUpdate() {
-    if (_bubble) _bubble->SetTransformPosition(BubblePosition());
+    if (_bubble) PlaceBubble();
+}
+
+void VillagerDirectInteractionBubbleBehaviour::PlaceBubble() const {
+    const Vector3 place = BubblePosition();
+    _bubble->SetTransformPosition(place);
+    // Over those who pass right before the camera, it is no larger than it would be over the player.
+    const float distance = Distance(_cameraArm->ExposeCamera().GetTransform().Position(), place);
+    const float share = std::min(distance / _cameraArm->CameraDistance(), 1.0f);
+    _bubble->GetTransform().SetLocalScale(_original->GetTransform().LocalScale() * share);
 }
 
 void VillagerDirectInteractionBubbleBehaviour::Describe(
@@ -78,6 +91,7 @@ void VillagerDirectInteractionBubbleBehaviour::Describe(
     record.Inject(&VillagerDirectInteractionBubbleBehaviour::_manager);
     record.Inject(&VillagerDirectInteractionBubbleBehaviour::_interactor);
     record.Inject(&VillagerDirectInteractionBubbleBehaviour::_pools);
+    record.Inject(&VillagerDirectInteractionBubbleBehaviour::_cameraArm);
 }
 
 }

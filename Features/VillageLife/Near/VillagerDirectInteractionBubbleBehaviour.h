@@ -51,6 +51,7 @@ public:
 
 private:
     Vector3 BubblePosition() const;
+    void PlaceBubble() const;
     void SetInteractable(bool isInteractable) const;
     void HandleClick();
 
@@ -59,6 +60,7 @@ private:
     const VillageInteractionObjectManager* _manager = nullptr;
     PipoInteractor* _interactor = nullptr;
     VillageDirectInteractionBubblePoolManager* _pools = nullptr;
+    const CameraArm* _cameraArm = nullptr;
     Handle<SceneObject> _interactableObject;
     Handle<UIVillageInteractionPinBubble> _bubble;
     Handle<const SceneObject> _original;
