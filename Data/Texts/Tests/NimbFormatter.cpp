@@ -108,7 +108,8 @@ TEST(TextRepoUtils, FillsTextsWithTexts) {
     Texts texts{{"$client.Common.FormatLevel", "{0}{0:kp:은/는} {1:sp:one/many}"},
                 {"$client.Term.Shop", "상점"},
                 {"$client.Term.Name", "{name}"},
-                {"Rank", "{0:on}"}};
+                {"Rank", "{0:on}"},
+                {"Since", "{0:N0} since {1:dateTime:yyyy.MM.dd}"}};
     const TextRepo repo(std::make_unique<TextsOfTest>(texts));
 
     const FormattedTextKey formatted = Format(CommonTextKeys::FormatLevel, TermTextKeys::Shop, 1);
@@ -118,6 +119,8 @@ TEST(TextRepoUtils, FillsTextsWithTexts) {
 
     const TextArgument rank[] = {2};
     EXPECT_EQ("2nd", TextRepoUtils::Format(repo, TextKey("Rank"), rank));
+    EXPECT_EQ("2nd", TextRepoUtils::Format(repo, TextKey("Rank"), 2));
+    EXPECT_EQ("1,500 since 2024.03.05", TextRepoUtils::Format(repo, TextKey("Since"), 1500, date));
 }
 
 TEST(SafeFormatter, AnswersAMessageForABrokenPattern) {
