@@ -8,9 +8,10 @@
 
 namespace Nimb::Game {
 
-Task<> MypoAppearanceSaver::RunAsync(PipoCostumeAppearance appearance) {
+Task<> MypoAppearanceSaver::RunAsync(PipoCostumeAppearance appearance, std::function<void()> onSaved) {
     const auto result = co_await IfAlive(*this, _mypoApi.UpdateMypoAppearanceAsync(appearance));
     TransactorUtils::Commit(_transactor, result);
+    onSaved();
     _alert.Pop(MypoTextKeys::AlertSaveChangedCustomize);
 }
 

@@ -4,7 +4,6 @@
 
 #include "Data/Tables/Pipos/PipoFashionPartType.h"
 #include "Data/Texts/Keys/PipoTextKeys.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Profiles/Wardrobe/MypoAppearanceSaver.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Framework/Sound/SoundEventNames.h"
@@ -117,9 +116,11 @@ void MypoCustomizeServant::ResetCustomize() {
 }
 
 Task<> MypoCustomizeServant::ApplyAsync() {
-    if (!IsChangedCustomize()) co_return _logContext.Set(ContentsCustomDetailType::NotEdit);
-    co_await IfAlive(*this, _saver.SaveAsync(_clonedCostumeAppearance));
-    _logContext.Set(ContentsCustomDetailType::Complete);
+    if (IsChangedCustomize()) {
+        return _saver.SaveAsync(_clonedCostumeAppearance, _logContext.EndAs(ContentsCustomDetailType::Complete));
+    }
+    _logContext.Set(ContentsCustomDetailType::NotEdit);
+    return {};
 }
 
 }

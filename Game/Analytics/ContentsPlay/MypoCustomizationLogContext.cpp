@@ -41,11 +41,18 @@ void MypoCustomizationLogContext::Set(ContentsCustomDetailType type) {
     if (!_type) _type = type;
 }
 
+std::function<void()> MypoCustomizationLogContext::EndAs(ContentsCustomDetailType type) {
+    const auto startTime = std::exchange(_startTime, std::nullopt);
+    if (!startTime) return [] {};
+    const Milliseconds playTime(DateTime::UtcNow().Milliseconds() - startTime->Milliseconds());
+    return [&registry = _registry, playTime, type] {
+        ContentsInfoLogger::MypoCustomization(playTime, type);
+        registry.Remove(ContentsInfoLogType::MypoCustomization);
+    };
+}
+
 void MypoCustomizationLogContext::Dispose() {
-    if (Application::IsQuitting() || !_startTime || !_type) return;
-    const Milliseconds playTime(DateTime::UtcNow().Milliseconds() - _startTime->Milliseconds());
-    ContentsInfoLogger::MypoCustomization(playTime, *_type);
-    _registry.Remove(ContentsInfoLogType::MypoCustomization);
+    if (!Application::IsQuitting() && _type) EndAs (*_type)();
 }
 
 void ForceQuittedContentsLogService::TryWrite() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "Game/Analytics/ContentsPlay/ContentsPlayPlugins.h"
 
 namespace Nimb::Game {
@@ -13,6 +15,8 @@ public:
     explicit MypoCustomizationLogContext(ForceQuittedContentsInfoLogRegistry& registry) : _registry(registry) {}
     void WriteStartTime();
     void Set(ContentsCustomDetailType type) override;
+    // The play ends now, and whoever gets this says later that it went so. Until then it stays open.
+    std::function<void()> EndAs(ContentsCustomDetailType type);
     void Dispose() override;
 
 private:

@@ -94,4 +94,19 @@ TEST_F(ContentsPlayTest, LetsTheFirstWordOnALookCount) {
     EXPECT_THAT(TakeEvents(), HasSubstr("\"complete\""));
 }
 
+TEST_F(ContentsPlayTest, HearsOfALookThatIsSavedBehindItsPopup) {
+    std::function<void()> save;
+    {
+        MypoCustomizationLogContext left(registry);
+        left.WriteStartTime();
+        save = left.EndAs(ContentsCustomDetailType::Complete);
+        left.Dispose();
+    }
+    EXPECT_EQ("", TakeEvents());
+    EXPECT_EQ(1, CountOpen());
+    save();
+    EXPECT_THAT(TakeEvents(), HasSubstr("\"complete\""));
+    EXPECT_EQ("", TakeForceQuitted());
+}
+
 }
