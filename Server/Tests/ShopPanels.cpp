@@ -38,6 +38,7 @@ protected:
     static const Nimb::Game::ShopProductionSummarizeService& Summaries() {
         return Services().Resolve<Nimb::Game::ShopProductionSummarizeService>();
     }
+    static BlockPiece Receivable() { return Summaries().Summarize(Bakery()->Guid).ReceivableBlockPiece; }
     static Level TeamLevel() { return Summaries().GetTeamMasteryInfo(Bakery()->Guid).Level; }
     static BlockPiece Pieces() { return Services().Resolve<Model::WalletRecord>().BlockPiece.Total(); }
 };
@@ -95,11 +96,16 @@ TEST_F(ShopPanels, CollectWhatTheySay) {
     Wait(Seconds(60));
     Login();
     Open();
-    const BlockPiece before = Pieces(), promised = Summaries().Summarize(Bakery()->Guid).ReceivableBlockPiece;
-    ASSERT_TRUE(Fingers::Find(promised.ToString()));
+    const BlockPiece before = Pieces();
+    // It grows all the time.
+    BlockPiece promised;
+    ASSERT_TRUE(StepUntil([&] {
+        promised = Receivable();
+        return Fingers::Find(promised.ToString());
+    }));
     Touch("Collect");
     EXPECT_TRUE(StepUntil([&] { return Pieces() >= before + promised; }));
-    EXPECT_EQ(BlockPiece(), Summaries().Summarize(Bakery()->Guid).ReceivableBlockPiece);
+    EXPECT_LT(Receivable(), promised);
     const auto& shown = Services().Resolve<Model::DisplayRecordValue>();
     EXPECT_TRUE(StepUntil([&] { return shown.BlockPiece.Get().Total() == Pieces(); }));
 }
