@@ -20,6 +20,7 @@ struct MerchandiseGroupInfo;
 struct MerchandisePackageInfo;
 }
 namespace Nimb::Framework {
+class ShowTopCurrencyListBehaviour;
 class UIContentsLoaderCostume;
 class UIContentsLoaderItemInfo;
 class UICostumeItemListPresenter;

@@ -76,6 +76,18 @@ ScreenPart ShopTabs() {
         .Add(StoreTabs("Standard"));
 }
 
+// Each kind of store has its own. What is there for a short time needs no order.
+ScreenPart StoreList(const char* store, std::string_view states, std::string_view listFields) {
+    return SeenIn(
+        ScreenPart(store)
+            .Share({0, 0}, {1, 1}, {-tabsWidth - 3 * side, -272}, {(tabsWidth + side) / 2, 20})
+            .Add(CostumeList({"UICostumeItemListPresenter", listFields, "UICostumeItemGroupCellPresenter",
+                              cellSize + priceHeight, "UICostumeShopPartTitlePresenter",
+                              R"(,"_iconImage":"@/Icon","_costumeCategoryIconCatalog":"CostumeCategoryIconCatalog")"},
+                             &SaleCell)),
+        states);
+}
+
 ScreenPart Head() {
     ScreenPart timer("Timer");
     timer.At({1, 0.5f}, {}, {280, 60})
@@ -86,9 +98,12 @@ ScreenPart Head() {
                  .With("UIElementTimer", R"({"_text":"@","_formatStyle":"WithUnitFixedCount2"})"));
     return ScreenPart("Head")
         .Share({0, 1}, {1, 1}, {-tabsWidth - 3 * side, 64}, {(tabsWidth + side) / 2, -64})
-        .With("SimpleFSMController", TwoStates({"@/Timer:SimpleFSMSetActive"}))
+        .With("SimpleFSMController",
+              R"({"_fsmListToControl":["@/Timer:SimpleFSMSetActive","Content/Card/LimitedList:SimpleFSMSetActive",
+"Content/Card/MileageList:SimpleFSMSetActive","Content/Card/StandardList:SimpleFSMSetActive"],
+"_transitions":[{"State":0},{"State":1},{"State":2}]})")
         .Add(ScreenPart("Title").At({0, 0.5f}, {12, 0}, {540, 60}).With("UIText", FittingWords(text, 40, "MiddleLeft")))
-        .Add(SeenIn(std::move(timer), "01"));
+        .Add(SeenIn(std::move(timer), "100"));
 }
 
 ScreenPart BuyButton(std::string_view target, std::string_view key, float width) {
@@ -118,22 +133,27 @@ std::string Shown(std::string_view figure) {
     return fmt::format(R"("_pipo":"{}","_randomAnimationList":["SayHiL01","Cheer","Wave"])", figure);
 }
 
+ScreenPart Purse(std::string_view alignment) {
+    return ScreenPart("Purse").With(
+        "ShowTopCurrencyListBehaviour",
+        fmt::format(R"({{"_container":"@","_currencyFlags":16392,"_childAlignment":"{}"}})", alignment));
+}
+
 ScreenPart ShopPanel() {
-    ScreenPart card = Card(shopWidth), content("Content"), list("Place"), buy = BuyButton(panel, "Buy", 460);
-    list.Share({0, 0}, {1, 1}, {-tabsWidth - 3 * side, -272}, {(tabsWidth + side) / 2, 20})
-        .Add(CostumeList({"UICostumeItemListPresenter", "", "UICostumeItemGroupCellPresenter", cellSize + priceHeight},
-                         &SaleCell));
+    ScreenPart card = Card(shopWidth), content("Content"), buy = BuyButton(panel, "Buy", 460);
     buy.With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
         .With("SimpleFSMGraphicColor", TwoColors("#A9B7C1FF", orange));
-    card.Add(ShopTabs()).Add(Head()).Add(std::move(list)).Add(std::move(buy));
+    card.Add(ShopTabs())
+        .Add(Head())
+        .Add(StoreList("LimitedList", "100", ""))
+        .Add(StoreList("MileageList", "010", byParts))
+        .Add(StoreList("StandardList", "001", byParts))
+        .Add(std::move(buy));
     content.Fill()
         .With("SafeArea", safeArea)
         .Add(Figure(shopWidth))
         .Add(LeaveShop())
-        .Add(ScreenPart("Purse")
-                 .At({0, 1}, {slotSize + 32, -20}, {560, 128})
-                 .With("ShowTopCurrencyListBehaviour",
-                       R"({"_container":"@","_currencyFlags":16392,"_childAlignment":"MiddleLeft"})"))
+        .Add(Purse("MiddleLeft").At({0, 1}, {slotSize + 32, -20}, {560, 128}))
         .Add(Slots("UICostumeShopPipoPresenter", "_slots", &ShopSlot, Shown("Content/Figure")))
         .Add(std::move(card));
     return ScreenPart("")
@@ -143,7 +163,8 @@ ScreenPart ShopPanel() {
         .With("CostumeShopPanelInstaller", "{}")
         .With("UICostumeShopPanelPresenter",
               R"({"_simpleFSMController":"Content/Card/Head","_purchaseButtonFSMController":"Content/Card/Buy",
-"_list":"Content/Card/Place/List","_limitedTimer":"Content/Card/Head/Timer/Text","_titleText":"Content/Card/Head/Title",
+"_lists":["Content/Card/LimitedList/List","Content/Card/MileageList/List","Content/Card/StandardList/List"],
+"_topCurrencyListBehaviour":"Content/Purse","_limitedTimer":"Content/Card/Head/Timer/Text","_titleText":"Content/Card/Head/Title",
 "_tabListPresenter":"Content/Card/Kinds","_pipoPresenter":"Content/Slots"})")
         .Add(Room())
         .Add(std::move(content));
@@ -204,7 +225,8 @@ ScreenPart PurchasePopup() {
         .With("PopupConfigBehaviour", "{}")
         .With("UICostumeShopPurchasePopupPresenter",
               R"({"_cellRoot":"Card/List/View/Rows","_originalCell":"Card/List/Costume",
-"_priceCells":["Card/Totals/First","Card/Totals/Second","Card/Totals/Third"]})")
+"_priceCells":["Card/Totals/First","Card/Totals/Second","Card/Totals/Third"],"_topCurrencyListBehaviour":"Purse"})")
+        .Add(Purse("MiddleCenter").At({0.5f, 1}, {0, -8}, {980, 112}))
         .Add(std::move(card));
 }
 
@@ -238,7 +260,17 @@ ScreenPart CompletePopup() {
         .Add(std::move(card));
 }
 
+void AddPartIcons(ArtFolder& art) {
+    std::string icons;
+    for (const char* part : {"Hair", "Top", "Bottom", "Coat", "AccFace", "AccBreast", "AccWaist"}) {
+        icons += fmt::format(R"({}"{}":"Icon_Costume_{}_01")", icons.empty() ? "" : ",", part, part);
+    }
+    art.AddSettings({"CostumeCategoryIconCatalog"}, "CostumeCategoryIconCatalog",
+                    fmt::format(R"({{"_icons":{{{}}}}})", icons));
+}
+
 const RegisterScreens costumeShop([](ScreenFolder& screens) {
+    AddPartIcons(screens.Art);
     screens.Add("UICostumeShopPanel", ShopPanel());
     screens.Add("UICostumeShopPurchasePopup", PurchasePopup());
     screens.Add("UICostumeShopPurchaseCompletePopup", CompletePopup());

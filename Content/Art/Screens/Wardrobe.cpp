@@ -68,7 +68,7 @@ ScreenPart HairColors() {
 ScreenPart CostumePage() {
     ScreenPart page("Clothes"), list("Place");
     list.Fill({2 * side, listTop + colorsHeight}, {0, (colorsHeight - listTop) / 2})
-        .Add(CostumeList({"UIMypoCostumeItemListPresenter", R"(,"_categoryFSMController":"@")",
+        .Add(CostumeList({"UIMypoCostumeItemListPresenter", fmt::format(R"(,"_categoryFSMController":"@"{})", byParts),
                           "UICostumeItemGroupCellPresenter"},
                          [] { return CostumeCell("UIMypoCostumeItemCellPresenter", R"(,"_newBadge":"@/New")"); })
                  .With("SimpleFSMController",

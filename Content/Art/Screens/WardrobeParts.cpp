@@ -12,7 +12,7 @@ namespace WardrobeParts {
 
 namespace {
 
-constexpr float edge = 32, gap = 16;
+constexpr float edge = 32, gap = 16, rowWidth = cardWidth - 2 * edge, emptyRowHeight = 52;
 constexpr int columns = 4;
 
 ScreenPart Frame(const char* name, std::string_view color) {
@@ -54,22 +54,39 @@ ScreenPart Row(const CostumeListKind& kind, const std::function<ScreenPart()>& m
         cells += fmt::format(R"({}"@/{}/Cell")", i > 0 ? "," : "", name);
         machines += fmt::format(R"({}"@/{}:SimpleFSMSetActive")", i > 0 ? "," : "", name);
     }
-    return row.At({0, 1}, {}, {cardWidth - 2 * edge, kind.CellHeight + gap})
+    const std::string full = fmt::format(R"({{"SizeDelta":[{},{}]}})", rowWidth, kind.CellHeight + gap);
+    row.Add(BuildingCatalogParts::SeenIn(ScreenPart("Nothing")
+                                             .Fill({24, 0})
+                                             .With("UIText", FittingWords("#6B7B8AFF", 28, "MiddleLeft"))
+                                             .With("LocalizedText", Said("Nothing")),
+                                         "10000"));
+    return row.At({0, 1}, {}, {rowWidth, kind.CellHeight + gap})
         .Hidden()
+        // A row without costumes is as low as its words.
+        .With("SimpleFSMRectTransform",
+              fmt::format(R"({{"_target":"@","StateDefs":[{{"SizeDelta":[{0},{1}]}},{2},{2},{2},{2}]}})", rowWidth,
+                          emptyRowHeight, full))
         .With(
             "SimpleFSMController",
             fmt::format(
-                R"({{"_fsmListToControl":[{}],"_transitions":[{{"State":0}},{{"State":1}},{{"State":2}},{{"State":3}},{{"State":4}}]}})",
+                R"({{"_fsmListToControl":["@:SimpleFSMRectTransform","@/Nothing:SimpleFSMSetActive",{}],"_transitions":[{{"State":0}},{{"State":1}},{{"State":2}},{{"State":3}},{{"State":4}}]}})",
                 machines))
         .With(kind.Row, fmt::format(R"({{"_costumeItemCellList":[{}],"_cellCountFSMController":"@"}})", cells));
 }
 
-ScreenPart PartTitle() {
-    return ScreenPart("PartTitle")
-        .At({0, 1}, {}, {cardWidth - 2 * edge, 60})
+ScreenPart PartTitle(const CostumeListKind& kind) {
+    const float left = kind.TitleFields.empty() ? 12 : 80, right = 12;
+    ScreenPart title("PartTitle");
+    title.At({0, 1}, {}, {rowWidth, 72})
         .Hidden()
-        .With("UICostumePartTitlePresenter", R"({"_partTitleText":"@/Text"})")
-        .Add(ScreenPart("Text").Fill({24, 0}).With("UIText", FittingWords(text, 32, "MiddleLeft")));
+        .With(kind.Title, fmt::format(R"({{"_partTitleText":"@/Text"{}}})", kind.TitleFields))
+        .Add(ScreenPart("Text")
+                 .Fill({left + right, 0}, {(left - right) / 2, 0})
+                 .With("UIText", FittingWords(text, 32, "MiddleLeft")));
+    if (kind.TitleFields.empty()) return title;
+    return title.Add(ScreenPart("Icon")
+                         .At({0, 0.5f}, {12, 0}, {56, 56})
+                         .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})"));
 }
 
 }
@@ -207,7 +224,7 @@ ScreenPart CostumeCell(std::string_view component, std::string_view fields) {
 
 ScreenPart CostumeList(const CostumeListKind& kind, const std::function<ScreenPart()>& makeCell) {
     ScreenPart view("View"), content("Content");
-    content.At({0, 1}, {}, {cardWidth - 2 * edge, 100}).Add(PartTitle()).Add(Row(kind, makeCell));
+    content.At({0, 1}, {}, {rowWidth, 100}).Add(PartTitle(kind)).Add(Row(kind, makeCell));
     view.Fill().With("RectangleMask", "{}").Add(std::move(content));
     return ScreenPart("List")
         .Fill()

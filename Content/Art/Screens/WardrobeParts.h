@@ -43,11 +43,15 @@ ScreenPart Tabs(std::string_view name, std::initializer_list<TabPlan> plans);
 
 // A picture with two frames, for a component that extends the cell of costumes.
 ScreenPart CostumeCell(std::string_view component, std::string_view fields);
-// Rows of four of them. The components extend those of the common list.
+// Rows of four of them, below the names of the parts that wear them. The components extend those of the common list.
 struct CostumeListKind {
     std::string_view List, ListFields, Row;
     float CellHeight = cellSize;
+    std::string_view Title = "UICostumePartTitlePresenter";
+    // With an image called "Icon".
+    std::string_view TitleFields = {};
 };
+constexpr std::string_view byParts = R"(,"_listType":"SeparatedByParts")";
 ScreenPart CostumeList(const CostumeListKind& kind, const std::function<ScreenPart()>& makeCell);
 
 }

@@ -6,10 +6,13 @@
 #include "Base/Records/RewardGroup.h"
 #include "Base/Time/ClockUtils.h"
 #include "Data/Tables/Items/CollectibleTables.h"
+#include "Data/Tables/Seasons/SeasonTables.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/Shop/Costumes/CostumeShopRedDotFlagRepo.h"
 #include "Features/Shop/Costumes/WearingCostumeProvider.h"
 #include "Framework/System/Gates/InputIgnoreFlag.h"
+#include "Framework/Widgets/Currencies/ShowTopCurrencyListBehaviour.h"
+#include "Framework/Widgets/Currencies/UITopCurrencyList.h"
 #include "Game/Analytics/Shops/ShopLoggingContexts.h"
 #include "Game/Rules/Payments/EnoughChecker.h"
 #include "Model/Records/Items/Inventories.h"
@@ -91,6 +94,14 @@ std::vector<Price> CostumeShopPanelServant::MergePricesExceptOwned(const StoreCo
 }
 
 bool CostumeShopPanelServant::IsEnough(const Price& price) const { return _services.EnoughChecker.Check(price); }
+
+void CostumeShopPanelServant::UpdateTopCurrencyListFlag(Framework::ShowTopCurrencyListBehaviour& purse) const {
+    constexpr UICurrencyType season = UICurrencyType::SeasonCostumeMileage;
+    const auto mileage =
+        _services.SeasonCurrencyTable.GetActivatedSeasonCostumeMileage(ClockUtils::Now(_services.Clock));
+    if (mileage && purse.Expose()) purse.Expose()->SetSeasonCostumeMileage(*mileage);
+    purse.UpdateFlag(mileage ? purse.CurrentCurrencyType() | season : purse.CurrentCurrencyType() & ~season);
+}
 
 Task<> CostumeShopPanelServant::PurchaseAsync(StoreCostumes costumes) {
     const Framework::InputIgnoreFlagScope buying(_services.InputIgnoreFlag, *this);

@@ -24,6 +24,7 @@ public:
     struct Services {
         const CostumeStoreReader& Reader;
         const Data::CostumeItemTable& CostumeItemTable;
+        const Data::SeasonCurrencyTable& SeasonCurrencyTable;
         const Model::MypoRecord& MypoRecord;
         const Model::CostumeItemInventory& CostumeItemInventory;
         const CostumeShopRedDotFlagRepo& RedDotFlagRepo;
@@ -51,6 +52,8 @@ public:
     bool IsEnough(const Price& price) const;
     // Ends when the clothes are bought and worn. He goes home in nothing that he does not own.
     Task<> PurchaseAsync(StoreCostumes costumes);
+    // With the mileage of the season, while there is one.
+    void UpdateTopCurrencyListFlag(Framework::ShowTopCurrencyListBehaviour& purse) const;
     // Takes off what is no longer on sale.
     void UnEquipExpiredLimitedCostumes();
 

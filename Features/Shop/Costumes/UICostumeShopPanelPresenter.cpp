@@ -17,6 +17,7 @@
 #include "Framework/Screens/Panels/PanelExits.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
 #include "Framework/Widgets/Costumes/UICostumeItemListPresenter.h"
+#include "Framework/Widgets/Currencies/ShowTopCurrencyListBehaviour.h"
 #include "Framework/Widgets/Timers/UIElementTimer.h"
 #include "Game/Analytics/Shops/ShopLoggingContexts.h"
 #include "Game/Flows/PopupViews.h"
@@ -26,34 +27,47 @@
 namespace Nimb::Game {
 
 namespace {
+
 const RegisterComponent<UICostumeShopPanelPresenter> registeredUICostumeShopPanelPresenter;
+
+// Players see no store of the first type.
+int IndexOf(ItemStoreShopType type) { return static_cast<int>(type) - static_cast<int>(ItemStoreShopType::Limited); }
+
 }
 
 void UICostumeShopPanelPresenter::Construct(Framework::GlobalEventBus& events, CostumeShopLoggingContext& logContext) {
     const auto choose = [this](CostumeItemKey key) { HandleOnClickCostumeItem(key); };
     _tabListPresenter->Init([this](const CostumeShopTab& tab) { HandleOnChangeTab(tab); });
     _pipoPresenter->Init(choose);
-    _list->Init(choose);
-    _list->SetOverrideSortMethod([this](std::vector<CostumeItemKey> keys) { return _servant->Sort(std::move(keys)); });
-    _list->SetHairFashionKey(_wearingCostumeProvider->GetCurrentHairFashionKey());
-    // The player may have bought what he lacked.
-    _closedPanels = events.OnPanelClose.Subscribe([this](const std::string& panel) {
-        if (panel == "UICashShopPanel") _list->RefreshCostumeItemList(_selectedCostumeItemKeys);
-    });
+    for (const auto& list : _lists) {
+        list->Init(choose);
+        list->SetOverrideSortMethod([this](auto keys) { return _servant->Sort(std::move(keys)); });
+        list->SetHairFashionKey(_wearingCostumeProvider->GetCurrentHairFashionKey());
+    }
+    _list = _lists.front();
+    _closedPanels = events.OnPanelClose.Subscribe([this](const std::string& panel) { HandleOnClosePanel(panel); });
     logContext.Visit(VisitCostumeShopSource::CostumeShopButton);
+}
+
+void UICostumeShopPanelPresenter::HandleOnClosePanel(const std::string& panel) {
+    _servant->UpdateTopCurrencyListFlag(*_topCurrencyListBehaviour);
+    // The player may have bought what he lacked.
+    if (panel == "UICashShopPanel") _list->RefreshCostumeItemList(_selectedCostumeItemKeys);
 }
 
 void UICostumeShopPanelPresenter::LoadContents(bool selectFirstTab) {
     _servant->RefreshItemCollection();
     _tabListPresenter->LoadContents(selectFirstTab);
     ShowTriedOn();
+    _servant->UpdateTopCurrencyListFlag(*_topCurrencyListBehaviour);
 }
 
 void UICostumeShopPanelPresenter::HandleOnChangeTab(const CostumeShopTab& tab) {
-    const bool isLimited = tab.Store.ShopType == ItemStoreShopType::Limited;
-    _simpleFSMController->SetStateWithoutTransition(isLimited);
+    const int index = IndexOf(tab.Store.ShopType);
+    _simpleFSMController->SetStateWithoutTransition(index);
+    _list = _lists.at(static_cast<std::size_t>(index));
     _titleText->Text = (*_textRepo)[tab.Store.Title];
-    if (isLimited) ShowLimitedStore(tab.Store);
+    if (tab.Store.ShopType == ItemStoreShopType::Limited) ShowLimitedStore(tab.Store);
     _list->LoadContents(tab.Category, _servant->GetItemCollection().GetCostumeItemKeys(tab.Store.Key, tab.Category),
                         _selectedCostumeItemKeys);
 }
@@ -150,11 +164,12 @@ void UICostumeShopPanelPresenter::Describe(ComponentRecord<UICostumeShopPanelPre
     using Self = UICostumeShopPanelPresenter;
     record.Field<&Self::_simpleFSMController>();
     record.Field<&Self::_purchaseButtonFSMController>();
-    record.Field<&Self::_list>();
+    record.Field<&Self::_lists>();
     record.Field<&Self::_limitedTimer>();
     record.Field<&Self::_titleText>();
     record.Field<&Self::_tabListPresenter>();
     record.Field<&Self::_pipoPresenter>();
+    record.Field<&Self::_topCurrencyListBehaviour>();
     record.Inject(&Self::_container);
     record.Inject(&Self::_servant);
     record.Inject(&Self::_wearingCostumeProvider);

@@ -30,6 +30,7 @@ public:
 
 private:
     void Construct(Framework::GlobalEventBus& events, CostumeShopLoggingContext& logContext);
+    void HandleOnClosePanel(const std::string& panel);
     void HandleOnChangeTab(const CostumeShopTab& tab);
     void ShowLimitedStore(const ItemStoreInfo& store);
     Task<> HandleOnExpiredLimitedStoreAsync();
@@ -41,14 +42,16 @@ private:
     Task<std::optional<StoreCostumes>> AskAsync();
     Task<CostumePurchaseCompletePopupResult> CelebrateAsync();
 
-    // Shows the time that is left in its second state.
+    // Shows the list and the head of one kind of store.
     Handle<Framework::SimpleFSMController> _simpleFSMController;
     Handle<Framework::SimpleFSMController> _purchaseButtonFSMController;
-    Handle<Framework::UICostumeItemListPresenter> _list;
+    // Of the limited store, of that for mileage, and of the standard one.
+    std::vector<Handle<Framework::UICostumeItemListPresenter>> _lists;
     Handle<Framework::UIElementTimer> _limitedTimer;
     Handle<UIText> _titleText;
     Handle<UICostumeShopTabListPresenter> _tabListPresenter;
     Handle<UICostumeShopPipoPresenter> _pipoPresenter;
+    Handle<Framework::ShowTopCurrencyListBehaviour> _topCurrencyListBehaviour;
     Container* _container = nullptr;
     CostumeShopPanelServant* _servant = nullptr;
     WearingCostumeProvider* _wearingCostumeProvider = nullptr;
@@ -61,6 +64,8 @@ private:
     const TextRepo* _textRepo = nullptr;
     Optional<IMypoCustomizePopupOpener> _mypoCustomizePopupOpener;
 
+    // The one in sight.
+    Handle<Framework::UICostumeItemListPresenter> _list;
     // Those that he has put on here, and still wears.
     std::vector<CostumeItemKey> _selectedCostumeItemKeys;
     OneFlow _buying;

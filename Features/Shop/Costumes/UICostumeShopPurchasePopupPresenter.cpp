@@ -14,6 +14,7 @@
 #include "Features/Shop/Costumes/WearingCostumeProvider.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Framework/Screens/Popups/PopupExits.h"
+#include "Framework/Widgets/Currencies/ShowTopCurrencyListBehaviour.h"
 #include "Framework/Widgets/Previews/UIContentsLoaderCostume.h"
 #include "Framework/Widgets/Prices/UIElementPrice.h"
 #include "Game/Analytics/Shops/ShopLoggingContexts.h"
@@ -72,6 +73,7 @@ void UICostumeShopPurchasePopupPresenter::LoadContents(StoreCostumes costumes) {
     _prices = _servant->MergePricesExceptOwned(_costumes);
     ShowRows();
     ShowTotals();
+    _servant->UpdateTopCurrencyListFlag(*_topCurrencyListBehaviour);
 }
 
 void UICostumeShopPurchasePopupPresenter::ShowRows() {
@@ -159,6 +161,7 @@ void UICostumeShopPurchasePopupPresenter::Describe(ComponentRecord<UICostumeShop
     record.Field<&Self::_cellRoot>();
     record.Field<&Self::_originalCell>();
     record.Field<&Self::_priceCells>();
+    record.Field<&Self::_topCurrencyListBehaviour>();
     record.Inject(&Self::_popupExit);
     record.Inject(&Self::_alert);
     record.Inject(&Self::_notEnoughOpener);

@@ -62,6 +62,7 @@ private:
     Handle<Transform> _cellRoot;
     Handle<UICostumeShopPurchaseCellPresenter> _originalCell;
     std::vector<Handle<Framework::UIElementPrice>> _priceCells;
+    Handle<Framework::ShowTopCurrencyListBehaviour> _topCurrencyListBehaviour;
     Framework::IPopupExit* _popupExit = nullptr;
     Framework::Alert* _alert = nullptr;
     INotEnoughOpener* _notEnoughOpener = nullptr;
