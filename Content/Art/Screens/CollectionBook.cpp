@@ -4,7 +4,7 @@
 #include "Content/Art/Screens/CollectionParts.h"
 #include "Content/Art/Screens/Screens.h"
 
-// The books of blocks and Pipos, and the list of all blocks.
+// The books of blocks, Pipos and badges, and the list of all blocks.
 namespace Nimb::Content {
 
 using namespace CollectionParts;
@@ -19,6 +19,15 @@ std::string SetsState(int state) {
     return fmt::format(
         R"({{"calls":[{{"target":"@:SimpleFSMController","operation":"SetStateWithoutTransition","argument":{}}}]}})",
         state);
+}
+
+// A look for each state.
+std::string Colors(std::initializer_list<std::string_view> colors) {
+    std::string states;
+    for (const std::string_view color : colors) {
+        states += fmt::format(R"({}{{"Color":"{}"}})", states.empty() ? "" : ",", color);
+    }
+    return fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", states);
 }
 
 // Below the bar, as wide as all screens are at least.
@@ -52,20 +61,21 @@ ScreenPart BookTab(const char* name, std::string_view sign, std::string_view key
 
 ScreenPart Tabs() {
     return ScreenPart("Tabs")
-        .At({0, 1}, {156, -44}, {560, barHeight})
-        .With("UIElementTabButtonGroup", R"({"_tabs":["@/Blocks","@/Pipos"]})")
+        .At({0, 1}, {156, -44}, {840, barHeight})
+        .With("UIElementTabButtonGroup", R"({"_tabs":["@/Blocks","@/Pipos","@/Badges"]})")
         .Add(BookTab("Blocks", "Block", "$client.Collections.Blocks", 0))
-        .Add(BookTab("Pipos", "Pipo", "$client.Collections.Pipos", 280));
+        .Add(BookTab("Pipos", "Pipo", "$client.Collections.Pipos", 280))
+        .Add(BookTab("Badges", "Achievement", "$client.Collections.Badges", 560));
 }
 
-// How many sets are full.
-ScreenPart Count() {
+// How many sets are full, in the right corner.
+ScreenPart Count(float width = 170) {
     return ScreenPart("Count")
-        .At({0, 1}, {736, 108}, {170, barHeight})
+        .At({1, 1}, {0, 108}, {width, barHeight})
         .With("UIImage", Plate(paper, barHeight / 2, shadow))
         .Add(ScreenPart("Sign").At({0, 0.5f}, {24, 0}, {40, 40}).With("UIImage", Picture("Glyph_Check", green)))
         .Add(ScreenPart("Text")
-                 .At({1, 0.5f}, {-20, 0}, {92, 48})
+                 .At({1, 0.5f}, {-20, 0}, {width - 78, 48})
                  .With("UIText", FittingWords(text, 30, "MiddleCenter")));
 }
 
@@ -78,7 +88,7 @@ ScreenPart BlockBook() {
         .With("SceneObjectResolverRegisterBehaviour",
               R"({"Id":"CollectingBook","_resolverComponent":"@:UICollectingBookPanel"})")
         .Add(Grid("Grid", "UICollectingBookGroupCell", 4, {gap, gap}).Fill())
-        .Add(Count())
+        .Add(Count().At({1, 1}, {-324, 108}, {170, barHeight}))
         .Add(std::move(all));
 }
 
@@ -88,6 +98,33 @@ ScreenPart PipoBook() {
         .With("UIPipoCollectionBookPanelPresenter", R"({"_gridView":"@/Grid","_groupCountText":"@/Count/Text"})")
         .Add(Grid("Grid", "UIPipoCollectionBookCell", 4, {gap, gap}).Fill())
         .Add(Count());
+}
+
+ScreenPart BadgeBook() {
+    ScreenPart book("Badges");
+    // What it shows is no longer new when it goes.
+    return PlaceBody(book)
+        .Hidden()
+        .With("UIBadgeCollectionBookPanelPresenter", R"({"_gridView":"@/Grid","_myBadgeCountText":"@/Count/Text"})")
+        .Add(Grid("Grid", "UIBadgeCollectionBookCell", 8, {gap, gap}).Fill())
+        .Add(Count(260));
+}
+
+// Grey until the player has it.
+ScreenPart BadgeCell() {
+    constexpr std::string_view shine = "#FFE7B8FF", common = "#DDEFF8FF", none = "#FFFFFF70";
+    ScreenPart badge("");
+    badge.At({0, 1}, {}, {209, 209})
+        .With("UIImage", Plate(card, 36))
+        .With("SimpleFSMController",
+              R"({"_fsmListToControl":[".:SimpleFSMGraphicColor","Icon:SimpleFSMGraphicColor"],
+"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
+        .With("SimpleFSMGraphicColor", Colors({none, shine, common, card}))
+        .With("UIBadgeCollectionBookCellPresenter", R"({"_simpleFSMController":".","_icon":"Icon","_newDotGO":"New"})")
+        .Add(Image("Icon").Fill({48, 48}).With("SimpleFSMGraphicColor",
+                                               Colors({"#FFFFFF00", white, white, "#9DB0BC90"})))
+        .Add(BuildingCatalogParts::NewMark("New"));
+    return std::move(CallsOnClick(badge, ".:UIBadgeCollectionBookCellPresenter", "HandleOnClick"));
 }
 
 ScreenPart CategoryTab() {
@@ -345,8 +382,8 @@ ScreenPart PipoSetCell() {
 
 ScreenPart BookPanel() {
     ScreenPart content("Content"), books("Books");
-    books.Fill().Add(BlockBook()).Add(PipoBook());
-    MakeStates(books, "Content/Books", {"Blocks", "Pipos"});
+    books.Fill().Add(BlockBook()).Add(PipoBook()).Add(BadgeBook());
+    MakeStates(books, "Content/Books", {"Blocks", "Pipos", "Badges"});
     content.Add(std::move(books)).Add(Tabs());
     return BuildingCatalogParts::Panel("UICollectionBookPanelPresenter",
                                        R"({"_tabButtonGroup":"Content/Tabs","_tabFSM":"Content/Books",
@@ -360,6 +397,7 @@ const RegisterScreens collectionBook([](ScreenFolder& screens) {
     screens.Add("UICollectionBookPanel", BookPanel());
     screens.Add("UICollectingBookGroupCell", BlockSetCell());
     screens.Add("UIPipoCollectionBookCell", PipoSetCell());
+    screens.Add("UIBadgeCollectionBookCell", BadgeCell());
     screens.Add("UIBlockCollectionCell", BlockCell());
 });
 

@@ -24,4 +24,8 @@ CollectionDots::Dots CollectionDots::OfPipos() const {
     return {isGreen, !isGreen && _pipos.CheckPanelNewDot()};
 }
 
+CollectionDots::Dots CollectionDots::OfBadges() const {
+    return {false, _featureLock.IsUnlocked(FeatureType::PinBadgeCollectionInventory) && _newBadges.Any()};
+}
+
 }

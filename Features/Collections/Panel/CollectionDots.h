@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Data/Preferences/NewMarks.h"
 #include "Features/Collections/Fwd.h"
 
 namespace Nimb::Data {
@@ -19,11 +20,17 @@ public:
 
     CollectionDots(const Framework::IFeatureLock& featureLock, const CollectingBookTable& books,
                    const CollectingBookChecker& checker, const PipoCollectionBookService& pipos,
-                   const Data::PreferenceCollection& preference)
-        : _featureLock(featureLock), _books(books), _checker(checker), _pipos(pipos), _preference(preference) {}
+                   const Data::PreferenceCollection& preference, const Data::NewBadgeItemRegistry& newBadges)
+        : _featureLock(featureLock),
+          _books(books),
+          _checker(checker),
+          _pipos(pipos),
+          _preference(preference),
+          _newBadges(newBadges) {}
 
     Dots OfBlocks() const;
     Dots OfPipos() const;
+    Dots OfBadges() const;
 
 private:
     const Framework::IFeatureLock& _featureLock;
@@ -31,6 +38,7 @@ private:
     const CollectingBookChecker& _checker;
     const PipoCollectionBookService& _pipos;
     const Data::PreferenceCollection& _preference;
+    const Data::NewBadgeItemRegistry& _newBadges;
 };
 
 }

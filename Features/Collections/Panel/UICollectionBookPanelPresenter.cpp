@@ -1,6 +1,7 @@
 #include "Features/Collections/Panel/UICollectionBookPanelPresenter.h"
 
 #include "Data/Preferences/PreferenceCollection.h"
+#include "Data/Tables/Items/CollectibleTables.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Objects/ComponentRecord.h"
@@ -27,21 +28,36 @@ void UICollectionBookPanelPresenter::OnStart() {
         canClick = !IsLocked(static_cast<Tab>(tab));
         if (!canClick) _alert->Pop(TutorialTextKeys::AlertFeatureLocked);
     });
+    // There may be none in the world.
+    (*_tabButtonGroup)[static_cast<int>(Tab::Badges)].Owner().SetActive(_badgeItemTable->Count() > 0);
     // Whoever has opened the panel may have chosen a tab already.
     if (_tabButtonGroup->ActiveIndex() >= 0) return ShowTab(static_cast<Tab>(_tabButtonGroup->ActiveIndex()));
-    SelectTab(IsLocked(Tab::Blocks) && !IsLocked(Tab::Pipos) ? Tab::Pipos : Tab::Blocks);
+    SelectTab(FirstTab());
+}
+
+UICollectionBookPanelPresenter::Tab UICollectionBookPanelPresenter::FirstTab() const {
+    for (const Tab tab : {Tab::Blocks, Tab::Pipos, Tab::Badges}) {
+        if (!IsLocked(tab)) return tab;
+    }
+    return Tab::Blocks;
 }
 
 bool UICollectionBookPanelPresenter::IsLocked(Tab tab) const {
-    return _featureLock->IsLocked(tab == Tab::Blocks ? FeatureType::BlockCollection : FeatureType::PipoCollection);
+    switch (tab) {
+        case Tab::Blocks: return _featureLock->IsLocked(FeatureType::BlockCollection);
+        case Tab::Pipos: return _featureLock->IsLocked(FeatureType::PipoCollection);
+        case Tab::Badges: break;
+    }
+    return _badgeItemTable->Count() == 0 || _featureLock->IsLocked(FeatureType::PinBadgeCollectionInventory);
 }
 
 void UICollectionBookPanelPresenter::SelectTab(Tab tab) { _tabButtonGroup->SelectTab(static_cast<int>(tab)); }
 
 void UICollectionBookPanelPresenter::ShowTab(Tab tab) {
     using enum PlayEventType;
-    const bool isBlocks = tab == Tab::Blocks;
     _tabFSM->SetStateWithoutTransition(static_cast<int>(tab));
+    if (tab == Tab::Badges) return;
+    const bool isBlocks = tab == Tab::Blocks;
     _globalEventBus->OnPlayEvent(isBlocks ? EnterVeskCollectionBook : EnterPipoCollectionBook, {});
     _globalEventBus->OnPlayEvent(
         isBlocks ? Event_VeskCollectionBook_ClientCheckOnly : Event_PipoCollectionBook_ClientCheckOnly, {});
@@ -65,6 +81,7 @@ void UICollectionBookPanelPresenter::RefreshDot() {
     };
     show(Tab::Blocks, _dots->OfBlocks());
     show(Tab::Pipos, _dots->OfPipos());
+    show(Tab::Badges, _dots->OfBadges());
 }
 
 void UICollectionBookPanelPresenter::Describe(ComponentRecord<UICollectionBookPanelPresenter>& record) {
@@ -75,6 +92,7 @@ void UICollectionBookPanelPresenter::Describe(ComponentRecord<UICollectionBookPa
     record.Operation("HandleOnClickBlockInventory", &Self::HandleOnClickBlockInventory);
     record.Operation("HandleOnClickCloseInventory", &Self::HandleOnClickCloseInventory);
     record.Inject(&Self::_preference);
+    record.Inject(&Self::_badgeItemTable);
     record.Inject(&Self::_dots);
     record.Inject(&Self::_pipoCollectionBookPanelServant);
     record.Inject(&Self::_featureLock);

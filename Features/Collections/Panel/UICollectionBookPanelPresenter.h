@@ -18,11 +18,11 @@ namespace Nimb::Game {
 class CollectionDots;
 class PipoCollectionBookPanelServant;
 
-// The books of blocks and of Pipos, and a list of all blocks over them.
+// The books of blocks, Pipos and badges, and a list of all blocks over them.
 class UICollectionBookPanelPresenter : public Component, public Framework::IPanelRefresh {
 public:
     // In the order of the tabs.
-    enum class Tab { Blocks, Pipos };
+    enum class Tab { Blocks, Pipos, Badges };
 
     void SelectTab(Tab tab);
     void Refresh() override;
@@ -36,6 +36,7 @@ public:
 
 private:
     bool IsLocked(Tab tab) const;
+    Tab FirstTab() const;
     void ShowTab(Tab tab);
     void RefreshDot();
 
@@ -44,6 +45,7 @@ private:
     Handle<Framework::SimpleFSMController> _tabFSM;
     Handle<SceneObject> _blockCollectionInventory;
     Data::PreferenceCollection* _preference = nullptr;
+    const Data::BadgeItemTable* _badgeItemTable = nullptr;
     const CollectionDots* _dots = nullptr;
     PipoCollectionBookPanelServant* _pipoCollectionBookPanelServant = nullptr;
     const Framework::IFeatureLock* _featureLock = nullptr;
