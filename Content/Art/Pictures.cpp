@@ -174,6 +174,7 @@ void Pictures::WriteIcons() {
     WritePackagePictures(_art, _palette, _world);
     WriteColorPictures(_art, _world);
     WriteMagazinePictures(_art, _palette);
+    WriteResidentPictures(_art, _palette);
     _builtIn.AddSprite({"Internal/quest_icon_Temp"}, DrawIcon({"", &BuildErrorCube, Inks::Sand}, _palette));
 }
 

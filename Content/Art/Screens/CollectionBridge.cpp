@@ -13,7 +13,7 @@ namespace {
 
 constexpr Vector2 cardSize{540, 460};
 
-ScreenPart Way(const char* name, std::string_view sign, std::string_view color, std::string_view operation) {
+ScreenPart Way(const char* name, std::string_view picture, std::string_view color, std::string_view operation) {
     ScreenPart way(name), gauge = Gauge("Gauge", {cardSize.x - 100, 24});
     way.With("UIImage", Plate(card, 44, shadow))
         .With("LayoutElement", fmt::format(R"({{"PreferredWidth":{},"PreferredHeight":{}}})", cardSize.x, cardSize.y))
@@ -21,9 +21,7 @@ ScreenPart Way(const char* name, std::string_view sign, std::string_view color, 
         .Add(ScreenPart("Window")
                  .At({0.5f, 1}, {0, -24}, {cardSize.x - 48, 236})
                  .With("UIImage", Plate(color, 30, unseen))
-                 .Add(ScreenPart("Sign")
-                          .At({0.5f, 0.5f}, {}, {136, 136})
-                          .With("UIImage", Picture(fmt::format("Glyph_{}", sign), white))))
+                 .Add(ScreenPart("Picture").At({0.5f, 0.5f}, {}, {220, 220}).With("UIImage", Picture(picture, white))))
         .Add(Says("Title", fmt::format("$client.Collections.{}", name), text, 40, "MiddleLeft")
                  .At({0, 0}, {50, 104}, {280, 60}))
         .Add(ScreenPart("Count")
@@ -40,8 +38,8 @@ ScreenPart BridgePanel() {
     ScreenPart content("Content"), ways("Ways"), title = SignedPlate("Title", "Collection", "Menu.CollectionBook", 380);
     ways.At({0.5f, 0.5f}, {0, -30}, {2 * cardSize.x + 48, cardSize.y})
         .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":48})")
-        .Add(Way("Blocks", "Block", orange, "OpenCollectingBookPanel"))
-        .Add(Way("Pipos", "Pipo", green, "OpenPipoCollection"));
+        .Add(Way("Blocks", "Package_Locomotive", "#FFE7C6FF", "OpenCollectingBookPanel"))
+        .Add(Way("Pipos", "Residents_OldTown", "#D6EFDCFF", "OpenPipoCollection"));
     content.Add(std::move(title.At({0, 1}, {156, -44}, {380, 80}))).Add(std::move(ways));
     return BuildingCatalogParts::Panel("UICollectingBookBridgePanelPresenter",
                                        R"({"_specialBlockCollectionCount":"Content/Ways/Blocks/Count",

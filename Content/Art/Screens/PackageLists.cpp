@@ -16,7 +16,9 @@ constexpr std::string_view costumePopup = ".:UICostumeDetailPopupPresenter";
 constexpr float tile = ListParts::blockCells.Size.x;
 
 ScreenPart CostumeView(std::string_view name) {
-    return CelebrationParts::MeshView(name, "UIContentsLoaderCostume", R"({"_isRotate":true})", 0.4f, -0.75f);
+    return CelebrationParts::MeshView(
+        name, "UIContentsLoaderCostume",
+        R"({"_isRotate":true,"_costumeMeshRenderPresetSettingCatalog":"CostumePictures"})", 0.4f, -0.75f);
 }
 
 ScreenPart ItemCell() {
@@ -50,7 +52,7 @@ ScreenPart ItemCategory(std::string_view name, std::string_view title) {
 }
 
 ScreenPart PackagePopup() {
-    constexpr float side = 44, height = 880;
+    constexpr float side = 44, height = 640;
     const float width = ListParts::blockCells.Width();
     ScreenPart rewards("Rewards"), paper("Card");
     // Down to the edge of the card, which shows that there is more.
