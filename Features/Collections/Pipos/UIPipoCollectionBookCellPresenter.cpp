@@ -26,6 +26,8 @@ void UIPipoCollectionBookCellPresenter::LoadContents(const PipoCollectionInfo& i
     _seasonalFSMController->SetStateWithoutTransition(season != nullptr);
     (season ? _seasonalBackgroundImage : _basicBackgroundImage)
         ->SetCataloguedSpriteAsync(info.ThumbnailImageAsset, Placeholder::Shown);
+    // It would cover the name.
+    _titleImage->Owner().SetActive(season != nullptr);
     if (season) _titleImage->SetCataloguedSpriteAsync(season->TitleImageAssetInfo.Get(), Placeholder::Shown);
     _titleText->Text = season ? "" : (*_textRepo)[info.Name];
     _labelGO->SetActive(info.CheckUpdateLabel(ClockUtils::Now(*_clock)));
