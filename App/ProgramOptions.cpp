@@ -11,8 +11,8 @@ using namespace Engine;
 
 const char* const ProgramOptions::Usage = R"(Lumaret [options]
   --help          shows this
-  --scene NAME    begins with that scene; "list" prints the names of all, and "game" counts frames only once the player
-                  stands in the village, or is asked who he is
+  --scene NAME    begins with that scene; "list" prints the names of all, and "game" and those that begin with "game-"
+                  count frames only once the player stands in the village, or is asked who he is
   --frames N      runs without a window for so many frames
   --picture FILE  writes the last of them as a PNG
   --size WIDTHxHEIGHT
@@ -31,8 +31,8 @@ int ParseCount(const std::string& name, std::string_view text) {
 }
 
 void ParseScene(ProgramOptions& options, const std::string& name) {
-    options.WaitsForPlay = name == "game";
-    if (!options.WaitsForPlay) options.Scene = name;
+    options.WaitsForPlay = name == "game" || name.starts_with("game-");
+    if (name != "game") options.Scene = name;
 }
 
 void ParseSize(ProgramOptions& options, const std::string& size) {
