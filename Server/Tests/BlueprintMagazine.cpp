@@ -1,5 +1,7 @@
 #include "Base/Time/ClockUtils.h"
 #include "Base/Types/KeySets.h"
+#include "Data/Tables/Blueprints/BlueprintSettings.h"
+#include "Features/BlueprintCatalog/BlueprintPrices.h"
 #include "Features/BlueprintCatalog/Detail/BlueprintDetailPopupServant.h"
 #include "Features/BlueprintCatalog/Lists/BlueprintListPanelServant.h"
 #include "Features/BlueprintCatalog/Lists/UIBlueprintListPanelOpener.h"
@@ -7,10 +9,13 @@
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Openers/Blueprints.h"
 #include "Model/Records/Blueprints/BlueprintItemRecordSet.h"
 #include "Model/Records/Blueprints/BlueprintRecord.h"
 #include "Model/Records/Blueprints/CustomMagazineCategoryRecords.h"
+#include "Model/Records/Buildings/AttractionRecords.h"
 #include "Model/Records/Currencies/WalletRecord.h"
+#include "Network/World/StructureModelRecordRepo.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
 
@@ -45,6 +50,13 @@ protected:
         Press("A green town");
         Press("Windmill");
         ASSERT_TRUE(StepUntil([] { return Fingers::Find("Buy"); }));
+    }
+    // One that everybody buys.
+    static std::shared_ptr<MagazineBlueprintRecord> FindNeighborsBlueprint() {
+        const auto page = Services().Resolve<BlueprintListPanelServant>().GetBlueprintRankInfosAsync(
+            BlueprintMagazineCategoryKey::Popular, 15, "");
+        StepUntil([&] { return page.IsCompleted(); });
+        return std::dynamic_pointer_cast<MagazineBlueprintRecord>(page.GetResult().Blueprints.at(0));
     }
     static std::int64_t CountPieces() { return Services().Resolve<WalletRecord>().BlockPiece.Total().GetValue(); }
     static int CountBlueprints() { return Services().Resolve<BlueprintItemRecordSet>().Count(); }
@@ -83,6 +95,17 @@ TEST_F(ReadingTheMagazine, SellsOnceWhenTheAnswerIsLost) {
     ExpectPaidOnce(100);
 }
 
+TEST_F(ReadingTheMagazine, PaysNeighborsOnceWhenTheAnswerIsLost) {
+    const auto blueprint = FindNeighborsBlueprint();
+    Services().Resolve<IBlueprintDetailPopupOpener>().OpenAsync(blueprint, blueprint->OriginMaker, NameEditable::No);
+    const auto structure = Services().Resolve<Network::StructureModelRecordRepo>().TryGetStructure(blueprint->Guid);
+    const auto price = PriceOf(*blueprint, structure->Count(), Services().Resolve<Data::BlueprintSettings>());
+    Post("/control/faults?path=BuyBlueprintItem2&kind=lost");
+    Press("Buy");
+    Press("OK");
+    ExpectPaidOnce(price.GetValue());
+}
+
 TEST_F(ReadingTheMagazine, SellsAlsoWhenThePlayerIsGoneByThen) {
     OpenWindmill();
     Press("Buy");
@@ -119,10 +142,7 @@ TEST_F(ReadingTheMagazine, FindsBlueprintsByPartsOfTheirNames) {
 }
 
 TEST_F(ReadingTheMagazine, CountsALikeOnce) {
-    const auto page = Services().Resolve<BlueprintListPanelServant>().GetBlueprintRankInfosAsync(
-        BlueprintMagazineCategoryKey::Popular, 15, "");
-    ASSERT_TRUE(StepUntil([&] { return page.IsCompleted(); }));
-    const auto liked = std::dynamic_pointer_cast<PublishedBlueprintRecord>(page.GetResult().Blueprints.at(0));
+    const auto liked = FindNeighborsBlueprint();
     const int likes = liked->LikeCount;
     for (int i = 0; i < 2; ++i) {
         const auto like = Services().Resolve<BlueprintDetailPopupServant>().LikeBlueprintAsync(liked);

@@ -189,7 +189,7 @@ ScreenPart RewardPanel() {
 }
 
 ScreenPart Benefit(int place) {
-    constexpr float size = 150;
+    constexpr float size = 136;
     return ScreenPart(fmt::format("Benefit{}", place))
         .With("UICreatorBenefitItemPresenter", R"({"_benefitImage":"@/Image","_benefitText":"@/Text"})")
         .With("LayoutElement", fmt::format(R"({{"PreferredWidth":{},"PreferredHeight":{}}})", size + 20, size + 60))
