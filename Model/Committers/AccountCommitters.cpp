@@ -146,6 +146,9 @@ void RewardCommandCommitter::GrantCurrency(ItemCurrencyType currency, int amount
         case ItemCurrencyType::FreeTourToken:
         case ItemCurrencyType::PaidTourToken:
             return grant(_wallet.TourToken, &TourTokenAmount::Free, _display.TourToken);
+        case ItemCurrencyType::CostumeMileage:
+            _wallet.CostumeMileage += CostumeMileage(std::int64_t{amount});
+            return _display.SetCostumeMileage(_wallet.CostumeMileage);
         default: return rewardCommitterLogger.Error("처리되지 않은 ItemCurrentType: " + EnumName(currency));
     }
 }

@@ -1,11 +1,16 @@
 #include <algorithm>
 
+#include "Data/Tables/Quests/QuestGroupTable.h"
+#include "Data/Tables/Quests/QuestMemberTable.h"
+#include "Data/Texts/TextRepo.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
 #include "Game/Openers/Players.h"
+#include "Game/Quests/QuestActivationFlow.h"
 #include "Game/Quests/QuestSystem.h"
 #include "Model/Records/Players/AccountRecords.h"
+#include "Model/Records/Quests/QuestRecord.h"
 #include "Saves.pb.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
@@ -91,6 +96,27 @@ TEST_F(PlayingAQuest, LeadsFromItsNewsToItsReward) {
     EXPECT_FALSE(Fingers::Find("Done!"));
     StepUntil([] { return FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", FindLeftovers(Services()));
+}
+
+// Those that nobody sees complete themselves.
+TEST_F(PlayingAQuest, IsAskedForBySomebodyEachTime) {
+    Begin("xooooo3oo", 6);
+    auto& system = Services().Resolve<QuestSystem>();
+    const auto& texts = Services().Resolve<Data::TextRepo>();
+    int count = 0;
+    for (const Data::QuestGroupInfo& group : Services().Resolve<Data::QuestGroupTable>()) {
+        for (const Data::QuestMemberInfo& quest : Services().Resolve<Data::QuestMemberTableHelper>()[group.Key]) {
+            if (quest.IsAutoComplete) continue;
+            const Base::QuestKey key{group.Key, quest.MemberIndex};
+            system.ForceSetQuestOnProgress(Model::QuestRecord(key));
+            Services().Resolve<IQuestDetailPopupOpener>().OpenAsync(key);
+            EXPECT_TRUE(Sees(texts[quest.Title].c_str())) << quest.Title.Text();
+            EXPECT_TRUE(Sees(texts[quest.Desc].c_str())) << quest.Desc.Text();
+            ClosePopups();
+            ++count;
+        }
+    }
+    EXPECT_EQ(31, count);
 }
 
 TEST_F(PlayingAQuest, LeadsThroughTheStreets) {

@@ -2,6 +2,7 @@
 
 #include "Engine/Entities/World.h"
 #include "Engine/Interface/CanvasGroup.h"
+#include "Features/Dialogues/Guides/UIContentsGuidePresenter.h"
 #include "Features/PipoControl/Residents/UIVillagerTalkBubble.h"
 #include "Features/PipoControl/Things/VillageInteraction.h"
 #include "Features/VillageLife/NpcVillage/NPCVillageTransitionService.h"
@@ -9,6 +10,9 @@
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Framework/System/SceneObjects/SceneObjectResolverRegistry.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
+#include "Model/Records/Players/AccountRecords.h"
+#include "Model/Records/Players/UnlockRecords.h"
+#include "Saves.pb.h"
 #include "Server/Tests/WalkTest.h"
 #include "World/Core/Components/StreetLife.h"
 #include "World/Pipos/PipoAppearanceServiceCollection.h"
@@ -24,6 +28,12 @@ protected:
             Rest();
             return !IsTalking();
         });
+    }
+    static void CloseGuide() {
+        for (const Canvas* canvas : Canvas::Roots()) {
+            auto* guide = canvas->Owner().GetComponentInChildren<UIContentsGuidePresenter>();
+            if (guide) guide->Close();
+        }
     }
     // The player comes near, since people are only there for those who see them.
     template <class Behaviour>
@@ -129,6 +139,28 @@ TEST_F(ResidentsOfTheGame, LeaveNothingBehindWhenTheyGoWhileTheyTalk) {
     ASSERT_TRUE(ReadToTheEnd());
     EXPECT_TRUE(StepUntil([] { return !FindCopy(); }));
     EXPECT_EQ("", GoHome());
+}
+
+TEST_F(ResidentsOfTheGame, FulfilTheWishThatThePlayerTalksToThem) {
+    ChangePlayer(Get<Model::UserRecord>().Mid.ToString(), [](Saves::Player& player) {
+        // He still needs guides.
+        auto& features = *player.mutable_unlockedfeatures();
+        features.erase(std::remove(features.begin(), features.end(), "TriggerGuideRemove"), features.end());
+    });
+    SetUp();
+    PipoCharacterController* pipo = StartToWalk();
+    ASSERT_TRUE(pipo);
+    const auto hasFlag = [](int flag) { return [flag] { return Get<Model::TutorialFlagRecord>()[flag]; }; };
+    ASSERT_TRUE(StepUntil([&] {
+        CloseGuide();
+        return hasFlag(201)();
+    })) << "A guide explains the first walk.";
+    SceneObject* resident = Meet<PlacedPipoInteractionBehaviour>(*pipo);
+    ASSERT_TRUE(resident);
+    ASSERT_TRUE(TalkTo(*pipo, *resident));
+    EXPECT_FALSE(hasFlag(202)());
+    ASSERT_TRUE(ReadToTheEnd());
+    EXPECT_TRUE(StepUntil(hasFlag(202)));
 }
 
 TEST_F(ResidentsOfTheGame, TalkInVillagesOfTheirOwnToo) {

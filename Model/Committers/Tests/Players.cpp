@@ -70,12 +70,14 @@ TEST_F(Belongings, GrowByRewardsThatTheServerOnlyNames) {
     const RewardGroup reward({RewardPair(ItemCurrencyType::Crystal, 10), RewardPair(BlockKey(3), 1),
                               RewardPair(ItemCurrencyType::PaidCrystal, 5),
                               RewardPair(ItemCurrencyType::CreatorCredit, 5),
+                              RewardPair(ItemCurrencyType::CostumeMileage, 30),
                               RewardPair(ItemCurrencyType::PaidTourToken, 7), RewardPair(FunctionalItemKey(1), 2)});
     Commit<ReceiveRewardCommand>(reward);
     EXPECT_EQ(CrystalAmount(10, 5), wallet.Crystal);
     EXPECT_EQ(CrystalAmount(10, 5), display.Crystal.Get());
     EXPECT_EQ(TourTokenAmount(7, 0), wallet.TourToken);
     EXPECT_EQ(CreatorCredit(), wallet.CreatorCredit);
+    EXPECT_EQ(CostumeMileage(30), wallet.CostumeMileage);
     EXPECT_EQ(2, items[FunctionalItemKey(1)]);
     EXPECT_EQ(2, display.RenovationPermitCount.Get());
     EXPECT_THAT(log, testing::HasSubstr("Block:3"));
