@@ -56,6 +56,19 @@ void Trousers(Model& model, Ink ink) {
     for (const float side : {-0.33f, 0.33f}) model.Box({side, 0, 0}, {0.52f, 1.2f, 0.48f}, ink);
 }
 
+void Book(Model& model) {
+    model.SoftBox({}, {1.5f, 1.9f, 0.5f}, Inks::Blue, 0.08f).Box({0.1f, 0.08f, 0}, {1.44f, 1.74f, 0.36f}, Inks::White);
+    model.Box({0, 0.7f, 0.1f}, {0.7f, 0.5f, 0.44f}, Inks::Gold);
+}
+
+void Sun(Model& model) {
+    for (const float turn : {0.0f, 36.0f}) {
+        const Model::Placed turned(model, {0, 1, 0}, {0, 0, turn});
+        Star(model, Inks::Orange);
+    }
+    model.Ball({0, 1, 0.2f}, {0.62f, 0.62f, 0.3f}, Inks::Gold, 1, 0);
+}
+
 template <auto Build, Ink Color>
 void In(Model& model) {
     Build(model, Color);
@@ -80,6 +93,8 @@ std::vector<Icon> Things() {
             {"Icon_Item_CleanRobotKit", &Robot, Inks::Mint},
             {"Icon_Item_RestrictAreaFix", &In<GiftBox, Inks::Slate>, Inks::Sand},
             {"Icon_Item_NameChange", &In<Ticket, 0x8E7BE8>, Inks::Lilac},
+            {"Icon_Menu_CollectionBook", &Book, Inks::Cream},
+            {"Icon_Contents_DayNight", &Sun, Inks::Sky},
             {"_block_common", [](Model& model) { model.SoftBox({}, {1, 1, 1}, Inks::Cream, 0.12f); }, Inks::Sky}};
 }
 
