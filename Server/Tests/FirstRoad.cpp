@@ -126,10 +126,8 @@ TEST_F(FirstRoad, LeadsHome) {
     EXPECT_EQ(50, Records().Wallet.Crystal.Total().GetValue());
     FollowFinger("Tap the old trees.");
     FollowFinger("Send a robot!");
-    EXPECT_TRUE(StepUntil([] { return Records().TutorialFlagRecord[1]; }));
+    EXPECT_TRUE(StepUntil([] { return Records().TutorialFlagRecord[2]; })) << "The robot is watched until it is done.";
     EXPECT_EQ(950, Records().Wallet.GreenEssence.Total().GetValue());
-    StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); });
-    EXPECT_EQ("", Nimb::Game::FindLeftovers(Services()));
 }
 
 }

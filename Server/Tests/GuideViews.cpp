@@ -1,5 +1,9 @@
+#include <filesystem>
+
 #include "Base/Time/ClockUtils.h"
+#include "Engine/Core/ResourceFiles.h"
 #include "Engine/Injection/SignalBus.h"
+#include "Features/Dialogues/Characters/CharacterFactory.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Framework/System/Signals/GlobalSignals.h"
@@ -36,6 +40,58 @@ TEST_F(GuidesInTheVillage, ShowARobotUntilItIsDone) {
     EXPECT_TRUE(Services().Resolve<Model::CleanRobotRecordSet>().begin()->IsWorkCompleted(Now()));
     StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", Nimb::Game::FindLeftovers(Services()));
+}
+
+TEST_F(GuidesInTheVillage, LetARoadGrow) {
+    Services().Resolve<Framework::PopupOpener>().OpenAsync("RoadView");
+    int longest = 0;
+    EXPECT_TRUE(StepUntil([&] {
+        if (const SceneObject* road = Scenes::FindObject("Road")) {
+            longest = std::max(longest, road->GetTransform().ChildCount());
+        }
+        return longest > 0 && PopupCount() == 0;
+    }));
+    EXPECT_EQ(6, longest);
+}
+
+TEST_F(GuidesInTheVillage, LeaveTheVillageAsItWas) {
+    const std::pair<const char*, bool> views[] = {
+        {"NewbieBaseView", true}, {"CosmoView", false}, {"MoveTutorial", false}};
+    for (const auto& [view, closesByItself] : views) {
+        Services().Resolve<Framework::PopupOpener>().OpenAsync(view);
+        ASSERT_TRUE(StepUntil([] { return PopupCount() == 1; })) << view;
+        Rest();
+        EXPECT_TRUE(StepUntil([closesByItself = closesByItself] {
+            if (!closesByItself) Services().Resolve<Framework::PopupStack>().CloseAll();
+            Rest();
+            return PopupCount() == 0;
+        })) << view;
+        StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); });
+        EXPECT_EQ("", Nimb::Game::FindLeftovers(Services())) << view;
+    }
+}
+
+TEST_F(GuidesInTheVillage, TellAllStoriesToTheirEnds) {
+    std::string faults, story;
+    const Log::Listener listener([&](const LogLine& line) {
+        if (line.Kind >= LogKind::Error) faults += story + ": " + line.Text + "\n";
+    });
+    const auto cosmo = Services().Resolve<Nimb::Game::ICharacterFactory>().Npc(Base::NpcKey("Cosmo"));
+    for (const auto& file :
+         std::filesystem::directory_iterator(FindResource("SampleWorld") / "PatchData/InkDialogueLocalized")) {
+        if (file.path().extension() != ".ink") continue;
+        story = file.path().stem();
+        const Task<> told = Services().Resolve<Nimb::Game::IStoryPlayer>().PlayAsync(story, cosmo);
+        EXPECT_TRUE(StepUntil([&] {
+            SyntheticInput::Tap({200, 60});
+            for (const char* refusal : {"I can do it.", "Not now"}) {
+                if (Fingers::Find(refusal)) Fingers::Tap(refusal);
+            }
+            Rest();
+            return told.IsCompleted();
+        })) << story;
+    }
+    EXPECT_EQ("", faults);
 }
 
 // Others wait for the end of what a story has begun.

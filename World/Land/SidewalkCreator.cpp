@@ -10,28 +10,17 @@
 
 namespace Nimb::Game {
 
-namespace {
-
-struct Sidewalk {
-    SidewalkType Type;
-    RotationCW4 Rotation;
-};
-
 // Sides and corners are counted clockwise from +Z. Each corner lies between the side of its number and the next one.
-std::vector<Sidewalk> FindSidewalks(const RoadTileModel& tile) {
+std::vector<Sidewalk> FindSidewalks(ConnectionDigitArray connection) {
     std::vector<Sidewalk> sidewalks;
-    const auto goesOn = [&](int side) { return tile.Connection().CheckDirection(8 >> side % 4); };
-    const auto add = [&](SidewalkType type, int turns) {
-        sidewalks.push_back({tile.WithBridge() ? WithBridge(type) : type, static_cast<RotationCW4>(turns)});
-    };
+    const auto goesOn = [&](int side) { return connection.CheckDirection(8 >> side % 4); };
     for (int side = 0; side < 4; ++side) {
-        if (!goesOn(side)) add(SidewalkType::Straight, side);
-        if (goesOn(side) && goesOn(side + 1)) add(SidewalkType::InnerCorner, side);
-        if (!goesOn(side) && !goesOn(side + 1)) add(SidewalkType::OuterCorner, side);
+        const auto add = [&](SidewalkType type) { sidewalks.push_back({type, static_cast<RotationCW4>(side)}); };
+        if (!goesOn(side)) add(SidewalkType::Straight);
+        if (goesOn(side) && goesOn(side + 1)) add(SidewalkType::InnerCorner);
+        if (!goesOn(side) && !goesOn(side + 1)) add(SidewalkType::OuterCorner);
     }
     return sidewalks;
-}
-
 }
 
 SidewalkCreator::SidewalkCreator(EntityManager& entities, const RoadTileTable& tiles, const RoadCatalogRepo& catalogs)
@@ -51,9 +40,10 @@ void SidewalkCreator::Create(const FCell2& cell, std::span<const RoadTileModel> 
     const NativeMultiHashMap<SidewalkSpawnKey, SidewalkSpawnResult> pieces(static_cast<int>(tiles.size()) * MostPieces,
                                                                            Allocator::Temp);
     for (std::size_t i = 0; i < tiles.size(); ++i) {
-        for (const auto& [type, rotation] : FindSidewalks(tiles[i])) {
+        for (const auto& [type, rotation] : FindSidewalks(tiles[i].Connection())) {
             const Matrix4x4 place = PlaceOnGround(CenterOfTile(cell, tiles[i]), rotation);
-            pieces.Add({cell, type, tiles[i].TileSet}, {entities[i], place, tiles[i]});
+            const SidewalkType piece = tiles[i].WithBridge() ? WithBridge(type) : type;
+            pieces.Add({cell, piece, tiles[i].TileSet}, {entities[i], place, tiles[i]});
         }
     }
     CreateInstances(pieces);

@@ -27,6 +27,14 @@ struct SidewalkSpawnResult {
     RoadTileModel Model;
 };
 
+struct Sidewalk {
+    SidewalkType Type;
+    RotationCW4 Rotation;
+};
+
+// Of a road that goes on at these sides.
+std::vector<Sidewalk> FindSidewalks(ConnectionDigitArray connection);
+
 // Lays sidewalks along every side of a road tile where the road does not go on, and around its corners.
 class SidewalkCreator : public BatchedInstanceCreater<SidewalkSpawnKey, SidewalkSpawnResult> {
 public:

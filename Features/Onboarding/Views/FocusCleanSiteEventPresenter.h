@@ -34,7 +34,7 @@ public:
 private:
     Task<> RunAsync(CancellationToken token);
     const Model::CleanRobotRecord* Robot() const;
-    CameraState LookAt(const Model::CleanRobotRecord& robot) const;
+    XZ PlaceOf(const Model::CleanRobotRecord& robot) const;
 
     const Model::CleanRobotRecordSet* _robots = nullptr;
     const CleanRobotUIInfoProvider* _works = nullptr;

@@ -1,0 +1,77 @@
+#include <cmath>
+#include <filesystem>
+#include <fstream>
+#include <numbers>
+
+#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/Screens.h"
+#include "Content/Art/Tools/Painting.h"
+#include "Engine/Core/Guid.h"
+#include "Engine/Video/VideoWriter.h"
+
+// A short video that shows new players how to walk: the Pipo goes where the stick is led.
+namespace Nimb::Content {
+
+using namespace HudParts;
+
+namespace {
+
+constexpr int pixels = 480, picturesPerSecond = 20, pictures = 80;
+
+// In metres, from the middle of the picture.
+Image PaintWalk(float progress) {
+    using namespace Shapes;
+    const float angle = progress * 2 * std::numbers::pi_v<float>;
+    const Vector2 direction{std::cos(angle), std::sin(angle)}, side{-direction.y, direction.x};
+    const Vector2 stick{-6, -5}, thumb = stick + side * 1.6f, pipo = Vector2{3, 2} + direction * 4;
+    Painting picture(pixels, 20);
+    picture.FillAll(Inks::Grass).Fill(Inks::Paving, [](Vector2 place) {
+        return std::abs(Circle(place, {3, 2}, 4)) - 1.2f;
+    });
+    const auto add = [&](Ink ink, Vector2 center, float radius, float opacity = 1) {
+        picture.Fill(ink, [=](Vector2 place) { return Circle(place, center, radius); }, opacity);
+    };
+    add(0x10202C, pipo + Vector2{0.2f, -0.3f}, 1.1f, 0.3f), add(0xF2A23A, pipo, 1.1f),
+        add(0xF4C9A5, pipo + side * 0.3f, 0.75f);
+    add(0x15242F, stick, 3.2f, 0.45f), add(0xFFFFFF, thumb, 1.3f);
+    return picture.Picture();
+}
+
+std::string FilmWalk() {
+    const std::filesystem::path file = std::filesystem::temp_directory_path() / (Guid::New().ToString() + ".mp4");
+    VideoWriter writer(file, pixels, pixels, picturesPerSecond);
+    for (int i = 0; i < pictures; ++i) writer.Add(PaintWalk(static_cast<float>(i) / pictures), i);
+    writer.Finish();
+    std::string content(std::istreambuf_iterator<char>(std::ifstream(file, std::ios::binary).rdbuf()), {});
+    std::filesystem::remove(file);
+    return content;
+}
+
+ScreenPart MoveTutorial() {
+    ScreenPart card("Card");
+    card.At({0.5f, 0.5f}, {}, {640, 760})
+        .With("UIImage", Plate(paper, 44, shadow))
+        .Add(ScreenPart("Video")
+                 .At({0.5f, 1}, {0, -32}, {576, 576})
+                 .With("RawImage", R"({"RaycastTarget":false})")
+                 .With("VideoPlayer", R"({"IsLooping":true})")
+                 .With("MoveTutorialVideoLoadBehaviour",
+                       R"({"_videoClipResourcesPath":"MoveTutorialVideo","_videoPlayer":"@","_displayImage":"@"})"))
+        .Add(ScreenPart("Words")
+                 .At({0.5f, 0}, {0, 40}, {560, 70})
+                 .With("UIText", FittingWords(text, 36, "MiddleCenter"))
+                 .With("LocalizedText", R"({"Text":"@","_overrideKey":true,"_key":"Guide.Walk.1"})"));
+    return ScreenPart("")
+        .Fill()
+        .With("PopupConfigBehaviour", R"({"InvokeBackKeyOnBGClick":true,"CloseOnBackKey":true})")
+        .Add(std::move(card));
+}
+
+const RegisterScreens moveTutorial([](ScreenFolder& screens) {
+    screens.Art.AddSettings({"MoveTutorialVideo"}, "VideoClip", FilmWalk());
+    screens.Add("MoveTutorial", MoveTutorial());
+});
+
+}
+
+}
