@@ -33,7 +33,7 @@ ScreenPart BlockCell() {
 }
 
 ScreenPart BlockListPopup() {
-    constexpr float side = 44, height = 880;
+    constexpr float side = 44, height = 640;
     const float width = ListParts::blockCells.Width();
     ScreenPart blocks = ListParts::BlockList("Blocks");
     // Down to the edge of the card, which shows that there is more.
