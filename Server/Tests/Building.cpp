@@ -47,6 +47,14 @@ protected:
         for (const char* button : {"Save", "Open", "Confirm"}) Press(button);
     }
     static void Leave() { Edit().Resolve<SignalBus>().Fire(ButtonClickedSignal{ButtonActionType::BackKey}); }
+    static void LeaveAndSave() {
+        Leave();
+        // A second tap does not ask again.
+        Leave();
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Save your changes?"); }));
+        Rest();
+        Press("Save");
+    }
 
     // The plot of the challenge by which players become creators.
     void BeginChallenge() {
@@ -76,10 +84,7 @@ TEST_F(BuildingAnAttraction, OpensItUnderAName) {
 TEST_F(BuildingAnAttraction, KeepsItForLater) {
     EnterBuildMode();
     PlaceCube();
-    Leave();
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Save your changes?"); }));
-    Rest();
-    Press("Save");
+    LeaveAndSave();
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     EXPECT_FALSE(site->IsRunning());
     ASSERT_TRUE(site->Structure);
@@ -87,6 +92,29 @@ TEST_F(BuildingAnAttraction, KeepsItForLater) {
     EnterBuildMode();
     Leave();
     EXPECT_TRUE(WaitFor(GameModeKeys::MyVillage)) << "Nothing has changed since, so nobody asks.";
+}
+
+// The first attempt is refused, and the answer to the second one is lost.
+TEST_F(BuildingAnAttraction, StaysOpenUntilItIsSaved) {
+    EnterBuildMode();
+    PlaceCube();
+    Post(
+        "/control/faults?path=TemporarySaveAttractionBuildBlockInfo&kind=refused"
+        "&error=SVR_ERROR_10009_INVALID_PARAMETER");
+    LeaveAndSave();
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Not saved"); }));
+    Rest();
+    EXPECT_EQ(1, CountBlocks());
+    EXPECT_FALSE(site->Structure && site->Structure->Count() > 0);
+
+    Post("/control/faults?path=TemporarySaveAttractionBuildBlockInfo&kind=lost");
+    LeaveAndSave();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Try again?"); }));
+    Rest();
+    Fingers::Tap("OK");
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    ASSERT_TRUE(site->Structure);
+    EXPECT_EQ(1, site->Structure->Count());
 }
 
 TEST_F(BuildingAnAttraction, CopiesABlockWithEachTap) {

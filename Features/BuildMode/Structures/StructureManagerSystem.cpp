@@ -142,16 +142,20 @@ float StructureManagerSystem::CalculateHighestBlockHeight() const {
     return static_cast<float>(highest);
 }
 
-void StructureManagerSystem::RemoveBlock(Entity block) {
-    BeforeRemove(BlockComponent(Entities().GetComponent<BlockComponent>(block)), block);
-    std::vector<Entity> parts{block};
+void StructureManagerSystem::RemoveBlocks(std::span<const Entity> blocks) {
+    if (blocks.empty()) return;
+    for (const Entity block : blocks)
+        BeforeRemove(BlockComponent(Entities().GetComponent<BlockComponent>(block)), block);
+    std::vector<Entity> parts(blocks.begin(), blocks.end());
     const auto addMagnets = [&]<class Element>(const std::vector<Element>* magnets) {
         if (!magnets) return;
         for (const Element& magnet : *magnets) parts.push_back(magnet.Entity);
     };
-    addMagnets(Entities().TryGetComponent<HardMagnetElement>(block));
-    addMagnets(Entities().TryGetComponent<SoftMagnetElement>(block));
-    addMagnets(Entities().TryGetComponent<RootPointElement>(block));
+    for (const Entity block : blocks) {
+        addMagnets(Entities().TryGetComponent<HardMagnetElement>(block));
+        addMagnets(Entities().TryGetComponent<SoftMagnetElement>(block));
+        addMagnets(Entities().TryGetComponent<RootPointElement>(block));
+    }
     Entities().DestroyEntities(parts);
     AfterBlockCountChanged();
 }
@@ -162,7 +166,7 @@ void StructureManagerSystem::PruneInvalidBlock() {
         .ForEach([&](const BlockTransformComponent& pose, Entity block) {
             if (pose.Value == BlockTransform()) lost.push_back(block);
         });
-    for (const Entity block : lost) RemoveBlock(block);
+    RemoveBlocks(lost);
 }
 
 void StructureManagerSystem::Reset() {

@@ -28,7 +28,8 @@ public:
     // In metres, to its lower side.
     float CalculateHighestBlockHeight() const;
 
-    void RemoveBlock(Entity block);
+    void RemoveBlock(Entity block) { RemoveBlocks({&block, 1}); }
+    void RemoveBlocks(std::span<const Entity> blocks);
     // Removes blocks that still lie in the corner in which they were made.
     void PruneInvalidBlock();
     void Reset();

@@ -1,6 +1,5 @@
 #include "Features/BuildMode/Editing/Saving/AttractionResultApplier.h"
 
-#include "Base/Types/Value.h"
 #include "Data/Texts/Localization.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Tasks/IfAlive.h"
@@ -95,8 +94,11 @@ Task<SaveTemporaryBuildingResult> AttractionResultApplier::TemporarySaveBuilding
     const auto result = co_await IfAlive(
         *this, _services.Api.TemporarySaveAttractionBuildBlockInfoAsync(_services.Segment->Guid, structure));
     if (const auto error = result.TryGetError()) {
-        if (error != SVR_ERROR_52002_MEMBERSHIP_BLOCK_EXPIRED) ThrowOutOfRange("error", static_cast<int>(*error));
-        co_await IfAlive(*this, _services.Questions.TellMembershipExpiredAsync());
+        if (error == SVR_ERROR_52002_MEMBERSHIP_BLOCK_EXPIRED) {
+            co_await IfAlive(*this, _services.Questions.TellMembershipExpiredAsync());
+        } else {
+            _services.Questions.TellNotSaved();
+        }
         co_return {.Modified = true};
     }
     Model::TransactorUtils::Commit(_services.Transactor, result.Transaction);

@@ -56,6 +56,8 @@ Task<> AttractionSaveQuestions::TellMembershipExpiredAsync() {
     if (isWanted) GoToMembershipAsync();
 }
 
+void AttractionSaveQuestions::TellNotSaved() { _alert.Pop(Keys::FailedToSaveTitle); }
+
 Task<> AttractionSaveQuestions::GoToMembershipAsync() {
     const bool isThere = co_await IfAlive(*this, _guides.TryExecuteAsync(_membership.MembershipBlockAcquisitionGuide));
     if (!isThere) _alert.Pop(MembershipTextKeys::MembershipPackageNotAvailable);

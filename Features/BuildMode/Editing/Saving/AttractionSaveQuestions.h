@@ -46,6 +46,7 @@ public:
     // The first button saves, the second one does not.
     Task<Framework::CommonPopupResult> AskSaveBeforeExitAsync();
     Task<> TellMembershipExpiredAsync();
+    void TellNotSaved();
 
 private:
     Task<> GoToMembershipAsync();

@@ -85,19 +85,24 @@ void BlockPurchaseContext::Listen() {
     StructureManagerSystem& blocks = _model.Manager();
     _structure += blocks.AfterAdd.Subscribe([this](const auto& block, Entity) { Count(block.Key, 1); });
     _structure += blocks.BeforeRemove.Subscribe([this](const auto& block, Entity) { Count(block.Key, -1); });
+    // Many blocks may come or go at once.
+    _structure += blocks.AfterBlockCountChanged.Subscribe([this] {
+        if (_isCountChanged) UpdateBlockPiece();
+    });
 }
 
 // What waits for its place is not paid yet.
 void BlockPurchaseContext::Count(BlockKey key, int change) {
     if (_flags.PauseCountingBlocks || (_purchaseInfo && _purchaseInfo->Key == key)) return;
     _purchaseCount[key] += change;
-    UpdateBlockPiece();
+    _isCountChanged = true;
 }
 
 BlockPiece BlockPurchaseContext::Balance() const { return _wallet.BlockPiece.Total(); }
 bool BlockPurchaseContext::IsSpecial(BlockKey key) const { return _blocks[key].Detail.IsSpecialBlock(); }
 
 void BlockPurchaseContext::UpdateBlockPiece() {
+    _isCountChanged = false;
     BlockPiece total, spent;
     for (const auto& [key, count] : _purchaseCount) {
         const BlockPiece price = _prices[key] * count;
@@ -161,6 +166,7 @@ bool BlockPurchaseContext::TryConfirmSpawnedBlock() {
     _recorder.EndRecord(bought.Record);
     EndPurchase();
     Count(bought.Key, 1);
+    UpdateBlockPiece();
     OnConfirmSpawnedBlock(group);
     return true;
 }

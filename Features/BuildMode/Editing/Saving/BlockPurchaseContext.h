@@ -98,6 +98,8 @@ private:
     std::optional<Pending> _purchaseInfo;
     // Added minus removed since the structure was loaded.
     Dictionary<BlockKey, int> _purchaseCount;
+    // Since the bill was last reckoned.
+    bool _isCountChanged = false;
     BlockPiece _lastSpentBlockPiece;
 };
 

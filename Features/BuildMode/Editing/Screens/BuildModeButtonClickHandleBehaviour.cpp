@@ -5,6 +5,7 @@
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Editing/Session/BlockSelection.h"
 #include "Features/BuildMode/Editing/Session/BuildModeInputModel.h"
@@ -27,12 +28,14 @@ void BuildModeButtonClickHandleBehaviour::HandleButtonClicked(ButtonActionType t
     if (_flagCollection->IgnoreInput) return;
     _signalBus->Fire(BlockDragInterruptSignal());
     switch (type) {
-        case ButtonActionType::TemporarySaveAndClose: TemporarySaveBuildingAsync(); break;
-        case ButtonActionType::SaveAndActivate: SaveAndActivateBuildingAsync(); break;
-        case ButtonActionType::BackKey:
-            if (!TryOpenQuitPopup()) AskSaveAndExitAsync();
+        case ButtonActionType::TemporarySaveAndClose:
+            _saving.Run([this] { return TemporarySaveBuildingAsync(); });
             break;
-        case ButtonActionType::RevertAndClose: AskSaveAndExitAsync(); break;
+        case ButtonActionType::SaveAndActivate: _saving.Run([this] { return SaveAndActivateBuildingAsync(); }); break;
+        case ButtonActionType::BackKey:
+            if (TryOpenQuitPopup()) break;
+            [[fallthrough]];
+        case ButtonActionType::RevertAndClose: _saving.Run([this] { return WaitForEnd(AskSaveAndExitAsync()); }); break;
         default:
             Log::Error("[BuildModeButtonClickHandleBehaviour] 처리되지 않은 ActionType: " +
                            std::to_string(static_cast<int>(type)),
@@ -42,7 +45,10 @@ void BuildModeButtonClickHandleBehaviour::HandleButtonClicked(ButtonActionType t
 
 BuildingBlueprint BuildModeButtonClickHandleBehaviour::Finish() const {
     _blockSelection->UndoUntilDeselect();
-    return _buildModeModel->AnalyzeConnectionModel();
+    BuildingBlueprint blueprint = _buildModeModel->AnalyzeConnectionModel();
+    // The answer of the server may never come.
+    _autoSaveService->AutoSaveStructure(blueprint.GetStructure());
+    return blueprint;
 }
 
 Task<bool> BuildModeButtonClickHandleBehaviour::AskSaveAndExitAsync() {
@@ -73,7 +79,8 @@ void BuildModeButtonClickHandleBehaviour::HandleResult(SaveResultType result) {
         case SaveResultType::NotEdit: Tell(ContentsCustomDetailType::NotEdit); return LeaveOrQuit();
         case SaveResultType::Saved: Tell(ContentsCustomDetailType::Save); return LeaveOrQuit();
         case SaveResultType::SavedAndActivated: Tell(ContentsCustomDetailType::Complete); return ExitGameMode();
-        case SaveResultType::FailedAndForceQuit: return ExitGameMode();
+        // What was built is offered again the next time.
+        case SaveResultType::FailedAndForceQuit: return RequestExit();
     }
     ThrowOutOfRange("result", static_cast<int>(result));
 }
@@ -98,6 +105,10 @@ void BuildModeButtonClickHandleBehaviour::LeaveOrQuit() {
 
 void BuildModeButtonClickHandleBehaviour::ExitGameMode() {
     _autoSaveService->DeleteAutoSavedStructure();
+    RequestExit();
+}
+
+void BuildModeButtonClickHandleBehaviour::RequestExit() const {
     if (_gameModeExit) _gameModeExit->RequestExit();
 }
 

@@ -4,6 +4,7 @@
 #include "Engine/Core/Event.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Objects/Component.h"
+#include "Engine/Tasks/OneFlow.h"
 #include "Features/BuildMode/Editing/Fwd.h"
 #include "Game/Openers/BuildMode.h"
 
@@ -40,7 +41,9 @@ private:
     // Where build mode must not be left, the interface hides it.
     bool IsCloseDeactivated() const;
     bool TryOpenQuitPopup() const;
+    // The draft is not needed any more.
     void ExitGameMode();
+    void RequestExit() const;
     void LeaveOrQuit();
 
     Handle<SceneObject> _closeButton;
@@ -54,6 +57,7 @@ private:
     BuildModeFlagCollection* _flagCollection = nullptr;
     IStructureAutoSaveService* _autoSaveService = nullptr;
     Optional<IContentsCustomDetailTypeApplier> _contentsCustomDetailTypeApplier;
+    OneFlow _saving;
     Subscription _clicks;
 };
 

@@ -80,10 +80,8 @@ void BlockSelection::RemoveSelected() {
     const BlockTransform pose = _getter.GetBlockTransform(group->Representative());
     const BlockGeometryComponent geometry = _getter.GetBlockGeometry(group->Representative());
     ForceDeselect();
-    for (const Entity block : group->Blocks()) {
-        OnBeforeRemoveBlock(block);
-        _model.Manager().RemoveBlock(block);
-    }
+    for (const Entity block : group->Blocks()) OnBeforeRemoveBlock(block);
+    _model.Manager().RemoveBlocks(group->Blocks());
     OnRemoveSelectedGroup(pose, geometry);
 }
 

@@ -61,9 +61,9 @@ void PipoPlacementRepo::SetPipoAppearance(EditedBlockId id, std::optional<PerkKe
 }
 
 void PipoPlacementRepo::Clear() {
-    for (const PipoPlacementState& state : std::vector(_states)) {
-        _model.Manager().RemoveBlock(_model.Manager().GetBlockEntity(state.BlockId));
-    }
+    std::vector<Entity> blocks;
+    for (const PipoPlacementState& state : _states) blocks.push_back(_model.Manager().GetBlockEntity(state.BlockId));
+    _model.Manager().RemoveBlocks(blocks);
 }
 
 bool PipoPlacementRepo::IsUnchanged() const { return std::ranges::is_permutation(GetMannequinStates(), _saved); }

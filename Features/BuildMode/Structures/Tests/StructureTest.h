@@ -73,7 +73,7 @@ protected:
     BuildArea area;
     std::shared_ptr<BlockDetailTable> details = TableLoadUtils::ParseTable<BlockDetailTable>(
         R"([
-            {"Key": 1, "ArtAsset": "Cube", "BlockPiecePrice": 4, "Grade": "Normal"}, {"Key": 2, "ArtAsset": "Beam"},
+            {"Key": 1, "ArtAsset": "Cube", "BlockPiecePrice": 4, "Grade": "Normal", "Verts": 24}, {"Key": 2, "ArtAsset": "Beam"},
             {"Key": 3, "ArtAsset": "Lamp", "BlockPiecePrice": 2, "Grade": "B"},
             {"Key": 4, "ArtAsset": "Lamp", "IsMannequin": true}])");
 

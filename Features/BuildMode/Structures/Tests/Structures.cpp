@@ -1,5 +1,6 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Objects/Transform.h"
+#include "Features/BuildMode/Structures/BlockVertexCountSystem.h"
 #include "Features/BuildMode/Structures/IRaycaster.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
 #include "Features/BuildMode/Structures/Placement/BuildingPackagePlacementFinderSystem.h"
@@ -183,6 +184,23 @@ TEST_F(StructureTest, GroupsGoExactlyWhereTheyAreSent) {
     Select(made);
     transforms.MoveGroup(BlockTransform({6, 6, 0}, {Dir3::Up, 3}));
     EXPECT_EQ(UMeter3(6, 6, 0), PoseOf(made).PosMin) << "It came from the corner.";
+}
+
+TEST_F(StructureTest, IsFullWhenItHasTooManyCorners) {
+    container.BindSingle(*details);
+    auto& counter = Get<BlockVertexCountSystem>();
+    counter.SetConstraint({.BlockVertexMax = 48});
+    std::vector<int> counts;
+    const Subscription listening =
+        counter.OnBlockVertexCountChanged.Subscribe([&](int current, int) { counts.push_back(current); });
+    for (const int x : {2, 6}) {
+        EXPECT_TRUE(counter.CanBuildMore());
+        Place(Cube, {x, 2, 0});
+        counter.Update();
+        counter.Update();
+    }
+    EXPECT_FALSE(counter.CanBuildMore());
+    EXPECT_THAT(counts, ElementsAre(24, 48));
 }
 
 }

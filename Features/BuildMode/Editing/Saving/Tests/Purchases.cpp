@@ -44,4 +44,22 @@ TEST_F(Purchases, CostNothingBeforeTheBlockHasItsPlace) {
     EXPECT_EQ(1, Get<BuildModeModel>().Manager().GetBlockCount()) << "The first one was given up.";
 }
 
+TEST_F(Purchases, AreReckonedOnceForAllThatComesOrGoesTogether) {
+    int bills = 0;
+    const Subscription counting = Get<SignalBus>().Subscribe<UIBlockPieceOverrideSignal>([&](const auto&) { ++bills; });
+    const BlockGeometry cube{{4, 4, 4}, {}, true};
+    std::vector<BlockNode> tower;
+    for (int floor = 0; floor < 2; ++floor) {
+        tower.emplace_back(Cube, BlockTransform({2, 2, 4 * floor}, {}).ToPlacement(cube));
+    }
+    const std::vector<Entity> blocks = Get<BuildModeModel>().AddStructure(StructureModel(tower));
+    Recalculate();
+    EXPECT_EQ(1, bills);
+    EXPECT_EQ(BlockPiece(2), shown);
+    Select(blocks.front());
+    Get<BlockSelection>().RemoveSelected();
+    EXPECT_EQ(2, bills);
+    EXPECT_EQ(BlockPiece(10), shown);
+}
+
 }
