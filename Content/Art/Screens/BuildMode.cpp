@@ -5,6 +5,7 @@
 #include "Content/Art/Screens/ConstructRewards.h"
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
+#include "Content/Art/Tools/Movements.h"
 
 // The editor of buildings.
 namespace Nimb::Content {
@@ -61,7 +62,9 @@ ScreenPart Gauge() {
         .With("UIImage", Plate(paper, edge, shadow))
         .With("SimpleFSMController", TwoStates({"@/Fill:SimpleFSMGraphicColor"}))
         .With("BlockVertexGaugePresenter",
-              R"({"_progressImage":"@/Fill","_percent":"@/Percent","_fsmController":"@","_tooltipPosition":"@"})")
+              R"({"_progressImage":"@/Fill","_percent":"@/Percent","_fsmController":"@","_tooltipPosition":"@",
+"_animator":"@"})")
+        .With("Animator", R"({"Controller":"BlockGaugeMoves"})")
         .Add(ScreenPart("Sign").At({0, 1}, {22, -10}, {40, 40}).Add(Glyph("Block", blue, 0)))
         .Add(ScreenPart("Percent")
                  .At({1, 1}, {-22, -10}, {130, 40})
@@ -144,6 +147,10 @@ ScreenPart CreatorChallengeBuildModeActivity() {
 
 const RegisterScreens buildMode([](ScreenFolder& screens) {
     screens.Add("BuildModeActivity", BuildModeActivity());
+    const auto scale = [](std::string_view keys) { return ScaleCurves("", "RectTransform", "xy", keys); };
+    AddMoves(screens.Art, "BlockGaugeMoves",
+             {{"Idle", 1, scale("[0,1,0,0]")},
+              {"VertexMax", 0.5, scale("[0,1,0,0],[0.12,1.15,0,0],[0.25,0.96,0,0],[0.5,1,0,0]"), "Idle"}});
     screens.Add("CreatorChallengeBuildModeActivity", CreatorChallengeBuildModeActivity());
 });
 

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "Data/Texts/Keys/BuildModeTextKeys.h"
+#include "Engine/Animation/Animator.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Interface/UIText.h"
 #include "Engine/Objects/ComponentRecord.h"
@@ -36,6 +37,7 @@ void BlockVertexGaugePresenter::HandleOnBlockVertexCountChanged(int current, int
                       _progressDelay)
         .SetTarget(*_progressImage)
         .SetEase(Ease::OutCubic);
+    if (share >= 1) _animator->SetTrigger(_maxTrigger);
 }
 
 void BlockVertexGaugePresenter::HandleOnClick() {
@@ -51,6 +53,8 @@ void BlockVertexGaugePresenter::Describe(ComponentRecord<BlockVertexGaugePresent
     record.Field<&Self::_percent>();
     record.Field<&Self::_fsmController>();
     record.Field<&Self::_tooltipPosition>();
+    record.Field<&Self::_animator>();
+    record.Field<&Self::_maxTrigger>();
     record.Inject(&Self::_blockVertexCountSystem);
     record.Inject(&Self::_uiCommonTooltipOpener);
     record.Operation("HandleOnClick", &Self::HandleOnClick);

@@ -30,6 +30,9 @@ private:
     Handle<UIText> _percent;
     Handle<Framework::SimpleFSMController> _fsmController;
     Handle<RectTransform> _tooltipPosition;
+    Handle<Animator> _animator;
+    // When the building is full.
+    std::string _maxTrigger = "VertexMax";
     BlockVertexCountSystem* _blockVertexCountSystem = nullptr;
     Framework::UICommonTooltipOpener* _uiCommonTooltipOpener = nullptr;
     Subscription _counts;
