@@ -68,10 +68,11 @@ std::vector<BuildingShape> MakeSettledShapes(const GameRules& rules, const Build
     return shapes;
 }
 
+// Somebody speaks up after the first step and before the last one.
 std::vector<Data::BuildTutorialInfo::Step> DescribeSteps(const BuildingBlueprint& steps) {
     std::vector<Data::BuildTutorialInfo::Step> described;
-    for (const BuildingBlueprint::Step& step : steps)
-        described.push_back({step.AutoPlay, TextKey("Building.Tutorial.Walls")});
+    for (const BuildingBlueprint::Step& step : steps) described.push_back({step.AutoPlay, {}});
+    if (described.size() > 1) described[1].Description = TextKey("Building.Tutorial.Walls");
     const auto last =
         std::ranges::find(described.rbegin(), described.rend(), false, &Data::BuildTutorialInfo::Step::Automatic);
     if (last != described.rend()) last->Description = TextKey("Building.Tutorial.Finish");

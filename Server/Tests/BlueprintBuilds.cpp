@@ -1,5 +1,6 @@
 #include "Data/Preferences/QueuedMarks.h"
 #include "Data/Tables/Blocks/BlockRichTable.h"
+#include "Data/Tables/Settings/GeneralSettings.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
 #include "Features/BuildMode/Blueprints/Help/BlueprintHelpBubbleSpawner.h"
@@ -11,6 +12,7 @@
 #include "Game/Openers/VillageEdit.h"
 #include "Model/Records/Blueprints/BlueprintItemRecordSet.h"
 #include "Model/Records/Blueprints/BuildModeRecords.h"
+#include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/World/BlueprintApi.h"
 #include "Server/Tests/VillageEditTest.h"
@@ -31,6 +33,13 @@ protected:
         Services().Resolve<IPlaceNewBuildingModeStarter>().StartAsync(building, std::move(blueprint));
         PutDown();
     }
+    // On a plot of its own.
+    static void BeginBlueprint() {
+        BuyBlueprint();
+        const auto& item = *Services().Resolve<Model::BlueprintItemRecordSet>().begin();
+        StartSite(item->BuildingKey, item);
+        GoOn(GameModeKeys::BlueprintBuildMode);
+    }
     static void GoOn(const Base::GameModeKey& mode) {
         Services().Resolve<IMyVillageBuildingRouter>().RouteAsync(Newest()->Guid);
         ASSERT_TRUE(WaitFor(mode));
@@ -50,6 +59,12 @@ protected:
         Edit().Resolve<BuildModeModel>().Move(BlockTransform::FromPlacement(next.Placement, shape));
         Edit().Resolve<SignalBus>().Fire<AfterBlockMoveSignal>();
     }
+    static void FinishStep() {
+        for (const int step = Progress().CurrentStepIndex(); step == Progress().CurrentStepIndex();) {
+            PlaceNext();
+            ASSERT_TRUE(StepUntil([=] { return IsPlayersTurn() || step != Progress().CurrentStepIndex(); }));
+        }
+    }
     static void Finish() {
         const StructureModel planned = Progress().CreateCompleteModel();
         for (std::size_t left = CountLeft(); left > 0 && !Newest()->IsRunning(); --left) {
@@ -63,10 +78,7 @@ protected:
 };
 
 TEST_F(BuildingAfterAPlan, GoesOnWhereThePlayerHasLeftAndOpensWithTheLastBlock) {
-    BuyBlueprint();
-    const auto& item = *Services().Resolve<Model::BlueprintItemRecordSet>().begin();
-    StartSite(item->BuildingKey, item);
-    GoOn(GameModeKeys::BlueprintBuildMode);
+    BeginBlueprint();
     const std::size_t all = CountLeft();
     PlaceNext();
     ASSERT_TRUE(StepUntil(&IsPlayersTurn));
@@ -79,6 +91,8 @@ TEST_F(BuildingAfterAPlan, GoesOnWhereThePlayerHasLeftAndOpensWithTheLastBlock) 
     Enter();
     GoOn(GameModeKeys::BlueprintBuildMode);
     EXPECT_EQ(left, CountLeft());
+    // No save may arrive after the end.
+    Post("/control/faults?path=TemporarySaveAttractionBuildBlockInfo&delay=500&times=20");
     Finish();
     CelebrateOpening();
     StepUntil([] { return FindLeftovers(Services()).empty(); });
@@ -122,10 +136,7 @@ TEST_F(BuildingAfterAPlan, IsALessonForTheFirstHouseOfItsKind) {
 }
 
 TEST_F(BuildingAfterAPlan, GoesOnWithHelp) {
-    BuyBlueprint();
-    const auto& item = *Services().Resolve<Model::BlueprintItemRecordSet>().begin();
-    StartSite(item->BuildingKey, item);
-    GoOn(GameModeKeys::BlueprintBuildMode);
+    BeginBlueprint();
     const std::size_t left = CountLeft();
     Scenes::FindObject("Help")->GetComponent<BlueprintHelpBubbleSpawner>()->HandleOnClickBubble();
     ASSERT_TRUE(StepUntil([] {
@@ -140,6 +151,52 @@ TEST_F(BuildingAfterAPlan, GoesOnWithHelp) {
     }
     EXPECT_TRUE(StepUntil([&] { return IsPlayersTurn() && CountLeft() < left; }));
     EXPECT_EQ(1, Services().Resolve<Model::BlueprintBuildModeRecordSet>()[Newest()->Guid].HelpRequestCount);
+}
+
+TEST_F(BuildingAfterAPlan, IsFinishedAtOnceForCrystals) {
+    BeginBlueprint();
+    PlaceNext();
+    ASSERT_TRUE(StepUntil(&IsPlayersTurn));
+    const StructureModel planned = Progress().CreateCompleteModel();
+    const auto countCrystals = [] { return Services().Resolve<WalletRecord>().Crystal.GetTotalValue(); };
+    const auto before = countCrystals();
+    const int price =
+        Progress().CalculateLeftSubstepCount() *
+        Services().Resolve<Data::GeneralSettings>().BlueprintBuildMode->SkipCrystalPricePerSubstep.GetValue();
+    Press("Skip");
+    Press("Finish now");
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    EXPECT_TRUE(Newest()->IsRunning());
+    EXPECT_EQ(planned.Count(), Newest()->Structure->Count());
+    EXPECT_EQ(before - price, countCrystals());
+}
+
+// The answer to the first save is lost, and the next ones are refused.
+TEST_F(BuildingAfterAPlan, KeepsFinishedStepsOnABadLine) {
+    BeginBlueprint();
+    Post("/control/faults?path=TemporarySaveAttractionBuildBlockInfo&kind=lost");
+    FinishStep();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Try again?"); }));
+    Rest();
+    Fingers::Tap("OK");
+    ASSERT_TRUE(StepUntil(&IsPlayersTurn));
+    const int saved = Newest()->Structure->Count();
+    EXPECT_EQ(Progress().CreateSaveModel().Count(), saved);
+
+    Post(
+        "/control/faults?path=TemporarySaveAttractionBuildBlockInfo&kind=refused&times=2"
+        "&error=SVR_ERROR_10009_INVALID_PARAMETER");
+    PlaceNext();
+    ASSERT_TRUE(StepUntil(&IsPlayersTurn));
+    SyntheticInput::Strike(Key::Escape);
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Not saved"); })) << "The player stays.";
+    FinishStep();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("We finish this for you."); }));
+    EXPECT_EQ(saved, Newest()->Structure->Count());
+    Rest();
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    EXPECT_TRUE(Newest()->IsRunning()) << "The robots have done the rest.";
 }
 
 }

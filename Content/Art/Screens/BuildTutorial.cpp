@@ -2,7 +2,8 @@
 
 #include "Content/Art/Screens/BuildModeParts.h"
 #include "Content/Art/Screens/BuildModeWheel.h"
-#include "Content/Art/Screens/CelebrationParts.h"
+#include "Content/Art/Screens/BuildTutorialParts.h"
+#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -11,6 +12,7 @@ namespace Nimb::Content {
 
 using namespace HudParts;
 using namespace BuildModeParts;
+using BuildingCatalogParts::SeenIn;
 
 namespace {
 
@@ -19,29 +21,40 @@ constexpr float cellSize = 128;
 constexpr int cellCount = 10;
 constexpr std::string_view quiet = R"("RaycastTarget":false)", cellColor = "#E1EDF4FF";
 
+// The parts say themselves in which states they are seen.
+std::string Shows(std::initializer_list<std::string_view> parts) {
+    std::string machines;
+    for (const std::string_view part : parts) {
+        machines += fmt::format(R"({}"{}:SimpleFSMSetActive")", machines.empty() ? "" : ",", part);
+    }
+    return fmt::format(R"({{"_fsmListToControl":[{}]}})", machines);
+}
+
+// It is next, or something stands in for it, or both, or there are enough.
 ScreenPart Cell(int index) {
     const std::string name = fmt::format("Cell{}", index);
-    ScreenPart done("Done"), next("Next"), cell(name);
+    ScreenPart done("Done"), next("Next"), standIn("StandIn"), cell(name);
     next.Fill({-12, -12})
         .With("UIImage", Plate(blue, 32, quiet))
         .Add(ScreenPart("Inside").Fill({12, 12}).With("UIImage", Plate(cellColor, 26, quiet)));
+    standIn.At({1, 1}, {6, 6}, {44, 44}).With("UIImage", Plate(orange, 22, quiet)).Add(Glyph("Info", white, 14));
     done.Fill()
         .With("UIImage", Plate("#E1EDF4C8", 26, quiet))
         .Add(ScreenPart("Mark")
                  .At({0.5f, 0.5f}, {}, {52, 52})
                  .With("UIImage", Plate(green, 26, quiet))
                  .Add(Glyph("Check", white, 16)));
-    cell.At({0, 0.5f}, {}, {cellSize, cellSize})
+    return cell.At({0, 0.5f}, {}, {cellSize, cellSize})
         .With("UIImage", Plate(cellColor, 26))
         .With("LayoutElement", fmt::format(R"({{"PreferredWidth":{0},"PreferredHeight":{0}}})", cellSize))
         .With("UIDragOutAndClick", "{}")
+        .With("SimpleFSMController", Shows({"@/Next", "@/StandIn", "@/Done"}))
         .With("UIBuildTutorialItemCell", R"({"_dragOutAndClick":"@","_fsmController":"@","_blockItemCell":"@/Cell"})")
         .With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"BuildTutorialBlock{}"}})", index))
-        .Add(ScreenPart("Basic"))
-        .Add(std::move(next))
+        .Add(SeenIn(std::move(next), "01010"))
         .Add(BlockPicture())
-        .Add(std::move(done));
-    return std::move(MakeStates(cell, "Ground/Content/Bar/" + name, {"Basic", "Next", "Done"}));
+        .Add(SeenIn(std::move(standIn), "00110"))
+        .Add(SeenIn(std::move(done), "00001"));
 }
 
 ScreenPart Bar() {
@@ -84,143 +97,93 @@ ScreenPart Progress() {
         .Add(track("Steps"));
 }
 
+ScreenPart FastForward(std::string_view color) {
+    ScreenPart sign("Sign");
+    sign.At({0, 0.5f}, {20, 0}, {60, 44});
+    for (const auto& [name, place] : {std::pair{"First", 0.0f}, {"Second", 20.0f}}) {
+        sign.Add(ScreenPart(name).At({0, 0.5f}, {place, 0}, {40, 40}).With("UIImage", Picture("Glyph_Next", color)));
+    }
+    return sign;
+}
+
 ScreenPart SkipButton() {
     ScreenPart skip("Skip");
     skip.At({1, 1}, {-edge, -edge}, {270, 104})
         .With("UIImage", Plate(paper, edge, shadow))
+        .Add(FastForward(blue))
         .Add(ScreenPart("Label")
-                 .At({0.5f, 1}, {0, -10}, {230, 44})
-                 .With("UIText", FittingWords(blue, 32, "MiddleCenter"))
+                 .At({0, 1}, {92, -10}, {160, 44})
+                 .With("UIText", FittingWords(blue, 32, "MiddleLeft"))
                  .With("LocalizedText",
                        R"({"Text":"@","_overrideKey":true,"_key":"$client.BuildMode.TutorialSkipTitle"})"))
-        .Add(ScreenPart("Gem")
-                 .At({0.5f, 0}, {-36, 10}, {38, 38})
-                 .With("UIImage", Picture("Icon_Currency_Crystal", white)))
+        .Add(ScreenPart("Gem").At({0, 0}, {92, 10}, {38, 38}).With("UIImage", Picture("Icon_Currency_Crystal", white)))
         .Add(ScreenPart("Price")
-                 .At({0.5f, 0}, {30, 8}, {90, 42})
+                 .At({0, 0}, {140, 8}, {112, 42})
                  .With("UIText", FittingWords(text, 30, "MiddleLeft"))
                  .With("UIElementEnoughText", R"({"_text":"@"})"));
     return std::move(
         MakeButton(skip, "BuildTutorialSkipButton", "ActionButton", R"({"_actionType":"SkipAndClose"})", "OnClick"));
 }
 
-// Leads from the bar to the first place on the plot.
-ScreenPart FirstStep() {
-    ScreenPart carried("Carried");
-    carried.Add(CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f));
-    return ScreenPart("FirstStep")
-        .Fill()
-        .With("UIFirstStepDragGuidePresenter",
-              R"({"_dragGuide":"@/Guide","_uiFirstBlockMesh":"@/Guide/Carried/Block",
-"_fromUIPos":"Ground/Content/Bar/Cell0","_toWorldPos":"@/Place"})")
-        .Add(ScreenPart("Place").At({0.5f, 0.5f}, {}, {10, 10}).With("UIFollowWorldPositionBehaviour", "{}"))
-        .Add(DragGuide("Guide", std::move(carried)));
+// Shows the end at once while the game builds the rest.
+ScreenPart EndButton() {
+    ScreenPart end("End");
+    end.At({1, 1}, {-edge, -edge}, {104, 104}).With("UIImage", Plate(paper, edge, shadow)).Add(FastForward(blue));
+    return std::move(
+        MakeButton(end, "BuildTutorialEndButton", "ActionButton", R"({"_actionType":"SkipAutoPlay"})", "OnClick"));
 }
 
-// What will be, from all sides. Any tap ends it.
-ScreenPart Preview() {
-    ScreenPart preview("Preview");
-    preview.Fill().Hidden().With("TouchArea", "{}").With("UIBuildTutorialPreviewPresenter", "{}");
-    CallsOnClick(preview, ".:UIBuildTutorialPanelPresenter", "OpenPreview");
-    return preview.With("BackKeyTriggerBehaviour", fmt::format(R"({{"_actions":{{"calls":[{}]}}}})",
-                                                               Call(".:UIBuildTutorialPanelPresenter", "OpenPreview")));
-}
-
-ScreenPart PreviewButton() {
-    ScreenPart button("PreviewButton");
-    button.At({0, 1}, {edge, -edge - 128}, {104, 104})
-        .With("UIImage", Plate(paper, edge, shadow))
-        .Add(Glyph("Eye", blue, 44));
-    return std::move(CallsOnClick(button, ".:UIBuildTutorialPanelPresenter", "OpenPreview"));
-}
-
-// Lies over the bar.
-ScreenPart RotationSign() {
-    return ScreenPart("Turn")
-        .Fill()
-        .With("CameraRotationNeededSign", R"({"_rotationNeededSign":"@/Sign"})")
-        .Add(ScreenPart("Sign")
-                 .At({0.5f, 0}, {0, barBottom + barHeight + gap}, {520, 76})
-                 .Hidden()
-                 .With("UIImage", Plate(blue, 38, fmt::format("{},{}", quiet, shadow)))
-                 .Add(ScreenPart("Sign").At({0, 0.5f}, {16, 0}, {52, 52}).Add(Glyph("Rotate", white, 0)))
-                 .Add(ScreenPart("Words")
-                          .At({0.5f, 0.5f}, {28, 0}, {420, 60})
-                          .With("UIText", FittingWords(white, 30, "MiddleCenter"))
-                          .With("LocalizedText",
-                                R"({"Text":"@","_overrideKey":true,"_key":"$client.BuildMode.TurnCamera"})")));
-}
-
-// How many of a kind the step has.
-ScreenPart Counter() {
-    const auto ring = [](const char* name, std::string_view color, std::string_view more) {
-        return ScreenPart(name).Fill({20, 20}).With(
-            "UIImage", fmt::format(R"({{"Sprite":"Glyph_HoldRing","Color":"{}",{}{}}})", color, quiet, more));
-    };
-    return ScreenPart("Counter")
-        .At({0, 0}, {edge, barBottom}, {barHeight, barHeight})
-        .With("UIImage", Plate(paper, barHeight / 2, fmt::format("{},{}", quiet, shadow)))
-        .With("SelectedTutorialBlockCounter",
-              R"({"_progress":"@/Progress","_completeRatio":"@/Ratio","_blockMesh":"@/Block"})")
-        .Add(ring("Track", "#D5E3ECFF", ""))
-        .Add(ring("Progress", orange, R"(,"Type":"Filled","Direction":"Clockwise","FillAmount":0)"))
-        .Add(CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.22f, -0.2f))
-        .Add(ScreenPart("Ratio")
-                 .At({0.5f, 0}, {0, 22}, {90, 36})
-                 .With("UIText", FittingWords(text, 26, "MiddleCenter")));
-}
-
-// At the edge of the view that is nearest to the next block.
-ScreenPart Direction() {
-    ScreenPart arrow("Arrow");
-    arrow.At({0.5f, 0.5f}, {}, {104, 104})
-        .With("UIImage", Plate(blue, 52, shadow))
-        .Add(ScreenPart("Turn").Fill().Add(Glyph("Next", white, 44)));
-    CallsOnClick(arrow, "Ground/Content/Direction:UIBuildTutorialGuideDirection", "OnClickArrow");
-    return ScreenPart("Direction")
-        .Fill()
-        .With("UIBuildTutorialGuideDirection", R"({"_directionArrow":"@/Arrow","_directionArrowRotator":"@/Arrow/Turn",
-"_visibleArea":"@","_focusedArea":"@/Edge"})")
-        .Add(ScreenPart("Edge").Fill({240, 240}))
-        .Add(std::move(arrow));
-}
-
-// Over the place that the player does not find.
-ScreenPart HelpBubble() {
-    ScreenPart bubble("Bubble");
-    bubble.At({0.5f, 0.5f}, {}, {120, 120}).With("UIImage", Plate(orange, 60, shadow)).Add(Glyph("Info", white, 44));
-    CallsOnClick(bubble, "Ground/Content/Help:BlueprintHelpBubbleSpawner", "HandleOnClickBubble");
-    return ScreenPart("Help")
-        .Fill()
-        .With("BlueprintHelpBubbleSpawner", R"({"_bubble":"@/Bubble"})")
-        .Add(std::move(bubble));
+// Over the bar, while the finger carries a block out of it that the player has none of.
+ScreenPart StandInSign() {
+    return ScreenPart("StandInSign")
+        .At({0.5f, 0}, {0, barBottom + barHeight + gap}, {720, 76})
+        .Hidden()
+        .With("UIImage", Plate(orange, 38, fmt::format("{},{}", quiet, shadow)))
+        .Add(ScreenPart("Words")
+                 .Fill({60, 12})
+                 .With("UIText", FittingWords(white, 30, "MiddleCenter"))
+                 .With("LocalizedText", R"({"Text":"@","_overrideKey":true,"_key":"$client.BuildMode.StandInBlock"})"));
 }
 
 enum class Helper { None, Offered };
 
+ScreenPart Work(Helper helper) {
+    ScreenPart work("Work");
+    work.Fill()
+        .Add(SkipButton())
+        .Add(BuildModeWheel::AltitudeSlider())
+        .Add(BuildTutorialParts::PreviewButton())
+        .Add(BuildTutorialParts::Direction())
+        .Add(BuildTutorialParts::RotationSign())
+        .Add(BuildTutorialParts::Counter())
+        .Add(Bar())
+        .Add(StandInSign())
+        .Add(BuildTutorialParts::FirstStep());
+    if (helper == Helper::Offered) work.Add(BuildTutorialParts::HelpBubble());
+    return work;
+}
+
+// The player builds, looks at the whole building, sees it when he begins, listens to somebody, or lets the game finish
+// it.
 ScreenPart Panel(Helper helper) {
     ScreenPart content("Content");
     content.Fill()
         .With("SafeArea", safeArea)
         .With("CanvasGroup", "{}")
         .With("CanvasGroupFader", R"({"_canvasGroup":"@"})")
-        .Add(LeaveBuildingButton("TemporarySaveAndClose"))
-        .Add(Progress())
-        .Add(SkipButton())
-        .Add(BuildModeWheel::AltitudeSlider())
-        .Add(PreviewButton())
-        .Add(Direction())
-        .Add(RotationSign())
-        .Add(Counter())
-        .Add(Bar())
-        .Add(FirstStep());
-    if (helper == Helper::Offered) content.Add(HelpBubble());
-    return std::move(Ground(std::move(content)).Add(Preview()));
+        .Add(SeenIn(LeaveBuildingButton("TemporarySaveAndClose"), "10100"))
+        .Add(SeenIn(Progress(), "10101"))
+        .Add(SeenIn(EndButton(), "00001"))
+        .Add(SeenIn(Work(helper), "10000"));
+    return std::move(Ground(std::move(content), BuildModeWheel::CopyButton::Hidden)
+                         .Add(SeenIn(BuildTutorialParts::Preview(), "01100")));
 }
 
 std::string Cells() {
     std::string cells;
-    for (int i = 0; i < cellCount; ++i) cells += fmt::format(R"({}"Ground/Content/Bar/Cell{}")", i > 0 ? "," : "", i);
+    for (int i = 0; i < cellCount; ++i) {
+        cells += fmt::format(R"({}"Ground/Content/Work/Bar/Cell{}")", i > 0 ? "," : "", i);
+    }
     return cells;
 }
 
@@ -231,12 +194,16 @@ ScreenPart PlanActivity(Helper helper) {
               R"({"_afterBlockConfirmOptions":3})")
         .With("BuildTutorialMode", "{}")
         .With("BuildTutorialModeButtonClickHandleBehaviour", "{}")
-        .With("UIBuildTutorialPanelPresenter", fmt::format(R"({{"_stepText":"Ground/Content/Progress/Step",
-"_percentage":"Ground/Content/Progress/Percentage","_progressBar":"Ground/Content/Progress/Fill",
+        .With("SimpleFSMController", Shows({"Ground/Content/Leave", "Ground/Content/Progress", "Ground/Content/End",
+                                            "Ground/Content/Work", "Ground/Preview", "Ground/Preview/Tools"}))
+        .With("UIBuildTutorialPanelPresenter", R"({"_simpleFSMController":".","_previewPresenter":"Ground/Preview",
+"_firstStepDragGuide":"Ground/Content/Work/FirstStep","_previewButton":"Ground/Content/Work/PreviewButton",
+"_skipButtonRoot":"Ground/Content/Work/Skip","_skipPrice":"Ground/Content/Work/Skip/Price"})")
+        .With("UIBuildTutorialProcessPresenter", fmt::format(R"({{"_stepText":"Ground/Content/Progress/Step",
+"_text":"Ground/Content/Progress/Percentage","_progressBar":"Ground/Content/Progress/Fill",
 "_progressBarArea":"Ground/Content/Progress/Steps","_stepDot":"UIBuildTutorialStepDot",
-"_list":"Ground/Content/Bar","_content":"Ground/Content","_preview":"Ground/Preview","_cells":[{}],"_skipButtonRoot":"Ground/Content/Skip",
-"_skipPrice":"Ground/Content/Skip/Price"}})",
-                                                           Cells()))
+"_listRectTransform":"Ground/Content/Work/Bar","_warningTooltip":"Ground/Content/Work/StandInSign","_cells":[{}]}})",
+                                                             Cells()))
         .Add(Panel(helper));
 }
 

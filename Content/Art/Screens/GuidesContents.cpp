@@ -109,6 +109,7 @@ ScreenPart Popup() {
         .With("CanvasGroup", "{}")
         .With("Animator", R"({"Controller":"ContentsGuideMoves"})")
         .With("PopupAnimatorExitTask", R"({"_animator":"."})")
+        .With("UIBuildTutorialPopupEvent", "{}")
         .With("BackKeyTriggerBehaviour",
               fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(presenter, "HandleBackKey")))
         .With("UIContentsGuidePresenter", R"({"_titleText":"Card/Title","_descText":"Card/Page/Words",

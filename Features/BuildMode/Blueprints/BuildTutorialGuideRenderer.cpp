@@ -1,34 +1,48 @@
 #include "Features/BuildMode/Blueprints/BuildTutorialGuideRenderer.h"
 
+#include <cmath>
+
 #include "Base/Numbers/Vectors.h"
 #include "Data/Tables/Blocks/BlockRichTable.h"
-#include "Engine/Objects/Transform.h"
-#include "Engine/Rendering/Graphics.h"
-#include "Engine/Rendering/Mesh.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Rendering/Renderer.h"
+#include "Engine/Tasks/FrameTime.h"
 #include "Features/BuildMode/Blueprints/Guides/SelectedTutorialBlockProvider.h"
 #include "Features/BuildMode/Editing/Effects/MagnetGuides.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
 #include "Features/BuildMode/Structures/Display/BuildModeMaterials.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
+#include "World/Graphics/Outline/SSOutlineFeed.h"
+#include "World/Meshes/StructureMeshCombiner.h"
+#include "World/Meshes/StructureMeshCombinerUtils.h"
 
 namespace Nimb::Game {
 
 void BuildTutorialGuideRenderer::LateTick() {
-    if (_flags.HideGuides) return;
+    std::vector<BlockNode> places;
+    if (!_flags.HideGuides) places = _selectedBlock.GetGuidedBlocks();
+    if (places != _renderedBlocks) RenderBlockPlaces(std::move(places));
+    if (!_renderOutlineFeed) return;
+    _renderOutlineFeed->Color = _tutorialGuideGradient.Evaluate(static_cast<float>(std::fmod(Time::Now(), 1)));
     const Matrix4x4 root = _root.Get().LocalToWorldMatrix();
     _rootMatrices.clear();
-    for (const BlockNode& block : _selectedBlock.GetGuidedBlocks()) {
-        DrawBlock(block, root * block.Placement.CreateTRS());
-        AddRoots(block, root);
-    }
+    for (const BlockNode& block : _renderedBlocks) AddRoots(block, root);
     if (!_rootMatrices.empty()) _squares.Draw(_rootMatrices);
 }
 
-void BuildTutorialGuideRenderer::DrawBlock(const BlockNode& block, const Matrix4x4& place) {
-    const BlockMeshPair& meshes = _meshes.Load(block.BlockKey);
-    for (const Handle<Mesh>& mesh : {meshes.MeshOpaque, meshes.MeshTransparent}) {
-        if (mesh) Graphics::DrawMeshInstanced(*mesh, _materials.Ghost(), std::span(&place, 1));
+void BuildTutorialGuideRenderer::RenderBlockPlaces(std::vector<BlockNode> places) {
+    if (_renderGameObject) Destroy(&*_renderGameObject);
+    _renderedBlocks = std::move(places);
+    if (_renderedBlocks.empty()) return;
+    if (!_tutorialMaterial) _tutorialMaterial = MakeOwned<Material>(_materials.Ghost());
+    SceneObject& ghosts =
+        StructureMeshCombinerUtils::CreateSceneObject(_combiner, _renderedBlocks, _root.Get(), "Tutorial Blocks");
+    for (Renderer* renderer : ghosts.GetComponentsInChildren<Renderer>()) {
+        renderer->SetSharedMaterial(&*_tutorialMaterial);
+        renderer->ShadowCasting = ShadowCastingMode::Off;
     }
+    _renderGameObject = ghosts;
+    _renderOutlineFeed = SSOutlineFeed::AddComponent(ghosts, OutlineCollecting::Now);
 }
 
 void BuildTutorialGuideRenderer::AddRoots(const BlockNode& block, const Matrix4x4& root) {

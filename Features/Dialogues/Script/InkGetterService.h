@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "Engine/Core/Object.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Features/Dialogues/Fwd.h"

@@ -4,6 +4,7 @@
 #include "Engine/Injection/Container.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
+#include "Features/BuildMode/Blueprints/BuildModeOptions.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
 #include "Features/BuildMode/Entry/BuildTutorialStarter.h"
 #include "Game/Modes/GameModeManager.h"
@@ -27,6 +28,7 @@ Task<bool> EnterHomeTutorialModeEvent::RunAsync(Task<Construction> construction)
     const auto finish = [isFinished] { *isFinished = true; };
     co_await IfAlive(*this, _buildTutorialStarter.StartBuildTutorialModeAsync(
                                 _segments.Home, known.Structure, known.Step, [&](Container& mode) {
+                                    mode.BindValue(BuildModeOptions::DisablePreview);
                                     mode.BindInterfacesSingle<BuildTutorialDirectExitFlow>().WithArguments(
                                         BuildTutorialDirectExitFlow::OnExit(finish));
                                 }));

@@ -9,7 +9,6 @@
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
 #include "Features/BuildMode/Structures/SegmentConstraint.h"
 #include "World/Camera/Handlers/CameraHandlerFactory.h"
-#include "World/Camera/Mixing/GlobalCameraGraph.h"
 #include "World/Camera/Passes/DistancePasses.h"
 
 namespace Nimb::Game {
@@ -38,7 +37,6 @@ Subscription BuildingViewCameraController::Link() {
 }
 
 void BuildingViewCameraController::TakeCamera() {
-    const CameraState before = _services.CameraGraph.Get();
     CameraHandlerOptions options([this](const CameraState& state, const CameraConfig& config) {
         CameraState view = LookAt(state);
         CameraDistanceConstraintPass::TryApply(view, config);
@@ -46,9 +44,8 @@ void BuildingViewCameraController::TakeCamera() {
     });
     options.DefaultBlendDuration = blendDuration;
     // The player goes on from the side that he sees last.
-    options.RecommendCameraState = [before](const CameraState& current, const CameraState& target) {
-        return BlendTarget{target.MutateRootSpin(current.RootSpin).MutateCameraDistance(before.CameraDistance),
-                           blendDuration};
+    options.RecommendCameraState = [](const CameraState& current, const CameraState& target) {
+        return BlendTarget{target.MutateRootSpin(current.RootSpin), blendDuration};
     };
     _cameraHandler = _services.Cameras.Create(_services.Configs[CameraConfigKeys::TutorialPreview], options);
     _ownership.emplace(_services.Ownership, *_cameraHandler);

@@ -15,7 +15,6 @@ class CameraConfigTable;
 namespace Nimb::Game {
 
 class CameraHandlerFactory;
-class GlobalCameraGraph;
 struct SegmentConstraint;
 
 // Shows the whole building, as it will be.
@@ -23,7 +22,6 @@ class BuildingViewCameraController : public Object {
 public:
     struct Services {
         CameraOwnership& Ownership;
-        GlobalCameraGraph& CameraGraph;
         const CameraHandlerFactory& Cameras;
         CameraConfigTable& Configs;
         const SegmentConstraint& Site;

@@ -18,17 +18,27 @@ namespace Nimb::Game {
 void UIBuildTutorialPreviewPresenter::OnEnable() {
     _tutorialPreviewMaterial = MakeOwned<Material>(_materials->Ghost());
     _preview = CreatePreviewSceneObject();
+    Release();
+    _holds += _buildTutorialProgress->OnStepProceed.Subscribe([this] {
+        DestroyPreviewModel();
+        _preview = CreatePreviewSceneObject();
+    });
     _holds += HoldFlag(_flagCollection->HideGuides, *this);
     _holds += _cameraController->Link();
 }
 
 void UIBuildTutorialPreviewPresenter::OnDisable() {
     _holds.Dispose();
+    DestroyPreviewModel();
+}
+
+void UIBuildTutorialPreviewPresenter::DestroyPreviewModel() {
     if (_preview) Destroy(&*_preview);
 }
 
 void UIBuildTutorialPreviewPresenter::OnUpdate() {
-    const float turn = _defaultRps * 360 * Time::Delta();
+    if (_disableRotation) return;
+    const float turn = _rps * 360 * Time::Delta();
     _cameraController->MutateCamera(
         [turn](const CameraState& state) { return state.MutateRootSpin(state.RootSpin + turn); });
 }
@@ -47,12 +57,17 @@ SceneObject& UIBuildTutorialPreviewPresenter::CreatePreviewSceneObject() const {
 void UIBuildTutorialPreviewPresenter::Describe(ComponentRecord<UIBuildTutorialPreviewPresenter>& record) {
     using Self = UIBuildTutorialPreviewPresenter;
     record.Field<&Self::_defaultRps>();
+    record.Field<&Self::_forwardRps>();
+    record.Field<&Self::_backwardRps>();
     record.Inject(&Self::_combiner);
     record.Inject(&Self::_materials);
     record.Inject(&Self::_buildTutorialProgress);
     record.Inject(&Self::_structureRootProvider);
     record.Inject(&Self::_flagCollection);
     record.Inject(&Self::_cameraController);
+    record.Operation("PushForward", &Self::PushForward);
+    record.Operation("PushBackward", &Self::PushBackward);
+    record.Operation("Release", &Self::Release);
 }
 
 namespace {

@@ -29,13 +29,10 @@ namespace Nimb::Game {
 void BuildTutorialModeButtonClickHandleBehaviour::OnStart() {
     _subscriptions += _signalBus->Subscribe<ButtonClickedSignal>(
         [this](const ButtonClickedSignal& signal) { HandleButtonClicked(signal.ActionType); });
-    _subscriptions += _signalBus->Subscribe<BeginSkipBlueprintSignal>([this](const auto&) { _isEnding = true; });
 }
 
 void BuildTutorialModeButtonClickHandleBehaviour::HandleButtonClicked(ButtonActionType type) {
     if (_flagCollection->IgnoreInput) return;
-    // Any button then shows the end at once.
-    if (_isEnding) return _autoPlayApplier->TrySkipAutoPlay();
     switch (type) {
         case ButtonActionType::TemporarySaveAndClose:
         case ButtonActionType::BackKey: AskSaveAndExitAsync(); break;

@@ -58,8 +58,6 @@ private:
     Optional<IContentsCustomDetailTypeApplier> _contentsCustomDetailTypeApplier;
     Optional<IBuildAttractionLogParameterApplier> _buildAttractionLogParameterApplier;
     Subscriptions _subscriptions;
-    // The rest is paid for.
-    bool _isEnding = false;
 };
 
 }

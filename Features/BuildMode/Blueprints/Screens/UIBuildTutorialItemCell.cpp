@@ -14,11 +14,18 @@ void UIBuildTutorialItemCell::OnStart() {
         _signalBus->Subscribe<BlockDragInterruptSignal>([this](const auto&) { _dragOutAndClick->CompleteDrag(); });
 }
 
-void UIBuildTutorialItemCell::LoadContents(BlockKey blockKey, int left, bool isNext) {
+void UIBuildTutorialItemCell::LoadContents(BlockKey blockKey, const Contents& contents) {
+    _blockItemCell->LoadContents(
+        blockKey, {.HidePrice = true, .Amount = contents.HoldingCount, .ForceShowAmount = !contents.IsComplete});
+    _fsmController->SetStateWithoutTransition(static_cast<int>(GetTutorialCellState(contents)));
+    _dragOutAndClick->SetEnabled(!contents.IsComplete);
+}
+
+TutorialCellState UIBuildTutorialItemCell::GetTutorialCellState(const Contents& contents) {
     using enum TutorialCellState;
-    _blockItemCell->LoadContents(blockKey, {.HidePrice = true, .Amount = left, .ForceShowAmount = left > 0});
-    _fsmController->SetStateWithoutTransition(static_cast<int>(left == 0 ? Complete : isNext ? Selected : Basic));
-    _dragOutAndClick->SetEnabled(left > 0);
+    if (contents.IsComplete) return Complete;
+    if (contents.IsReplacement) return contents.IsSelected ? ReplacementSelected : Replacement;
+    return contents.IsSelected ? Selected : Basic;
 }
 
 void UIBuildTutorialItemCell::Describe(ComponentRecord<UIBuildTutorialItemCell>& record) {

@@ -1,88 +1,160 @@
 #include "Features/BuildMode/Blueprints/Screens/UIBuildTutorialPanelPresenter.h"
 
-#include <algorithm>
-
-#include "Data/Texts/Keys/BuildModeTextKeys.h"
+#include "Data/Tables/Buildings/BuildTutorialTable.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Injection/SignalBus.h"
-#include "Engine/Interface/UIImage.h"
-#include "Engine/Interface/UIText.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/RectTransform.h"
-#include "Engine/Objects/Templates.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/BuildMode/Blueprints/BuildModeOptions.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
 #include "Features/BuildMode/Blueprints/IBlueprintBuildResultApplier.h"
-#include "Features/BuildMode/Blueprints/Screens/UIBuildTutorialItemCell.h"
-#include "Features/BuildMode/Blueprints/Screens/UIBuildTutorialStepDot.h"
+#include "Features/BuildMode/Blueprints/Preview/UIBuildTutorialPreviewPresenter.h"
+#include "Features/BuildMode/Blueprints/Screens/UIFirstStepDragGuidePresenter.h"
 #include "Features/BuildMode/Editing/Session/BlockSelection.h"
+#include "Features/BuildMode/Editing/Session/BuildModeInputModel.h"
+#include "Features/BuildMode/Editing/Wheel/EditWheelWidget.h"
+#include "Features/BuildMode/Editing/Wheel/EditWheelWidgetProvider.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/Widgets/Elements/UIElementEnoughText.h"
+#include "Game/Openers/Stories.h"
+#include "Model/Events/GameEventBus.h"
+#include "Model/Records/Buildings/SegmentRecord.h"
 #include "Model/Records/Currencies/WalletRecord.h"
+#include "Model/Records/Display/DisplayRecordValue.h"
 
 namespace Nimb::Game {
 
-void UIBuildTutorialPanelPresenter::OnStart() {
-    for (std::size_t i = 0; i < _cells.size(); ++i) {
-        _cells[i]->OnDragOut = [this, i](const DragStream& drag) {
-            _signalBus->Fire(BeginBlockDragSignal{drag, _progress->CurrentStepBlocks()[i]});
-        };
-    }
-    _subscriptions += _progress->OnStepProceed.Subscribe([this] { HandleOnStepProceed(); });
-    _subscriptions += _signalBus->Subscribe<BeginSkipBlueprintSignal>([this](const auto&) { _list->SetActive(false); });
-    _preview->SetActive(false);
-    SpawnDotsForEachSteps();
-    HandleOnStepProceed();
+namespace {
+
+constexpr double previewOnStart = 2;
+
 }
 
-void UIBuildTutorialPanelPresenter::OpenPreview() {
-    _blockSelection->UndoUntilDeselect();
-    const bool isOpen = _preview->IsActiveSelf();
-    _content->SetActive(isOpen);
-    _preview->SetActive(!isOpen);
+void UIBuildTutorialPanelPresenter::OnStart() {
+    _previewButton->SetActive(!IsLeftOut(BuildModeOptions::DisablePreview));
+    UpdateState();
+    Subscribe();
+    _showPreviewTask = ShowBeginningAsync();
+    UpdateGuideAsync();
+}
+
+bool UIBuildTutorialPanelPresenter::IsLeftOut(BuildModeOptions option) const {
+    return _buildModeOptions && (*_buildModeOptions & option) != BuildModeOptions::None;
+}
+
+void UIBuildTutorialPanelPresenter::Subscribe() {
+    _subscriptions += _signalBus->Subscribe<BeginSkipBlueprintSignal>(
+        [this](const auto&) { _skip = SetFsmFlag(_signalBus, State::Skip); });
+    _subscriptions += _signalBus->Subscribe<EndSkipBlueprintSignal>([this](const auto&) { _skip.Dispose(); });
+    _subscriptions += _progress->OnStepProceed.Subscribe([this] { HandleOnStepProceed(); });
+    _subscriptions += _gameEventBus->OnBuildTutorialPopupOpen.Subscribe(
+        [this](SceneObject& popup) { HandleTutorialPopupOpen(&popup); });
+    _subscriptions += _dialogueEventBus->OnStartSequence.Subscribe([this] { HandleOnStartSequence(); });
+    _subscriptions += _dialogueEventBus->OnEndSequence.Subscribe([this] { HandleOnEndSequence(); });
+    _subscriptions += _displayRecordValue->Crystal.Subscribe([this](const auto&) { UpdateSkipPrice(); });
+}
+
+void UIBuildTutorialPanelPresenter::OnDestroy() {
+    _subscriptions.Dispose();
+    CloseGuide();
+}
+
+void UIBuildTutorialPanelPresenter::CloseGuide() {
+    if (const auto token = std::exchange(_currentGuideDialogue, {})) _guideDialoguePlayer->Complete(*token);
+}
+
+Subscription UIBuildTutorialPanelPresenter::SetFsmFlag(const FlagOwner& key, State state) {
+    _fsmStack.Set(key, state);
+    UpdateState();
+    return Subscription([panel = Handle(this), key] {
+        if (!panel) return;
+        panel->_fsmStack.Unset(key);
+        panel->UpdateState();
+    });
+}
+
+void UIBuildTutorialPanelPresenter::UpdateState() {
+    const int state = static_cast<int>(_fsmStack.Peek().value_or(State::Normal));
+    if (_simpleFSMController && _simpleFSMController->CurrentState() != state) {
+        _simpleFSMController->TransitionToState(state);
+    }
 }
 
 void UIBuildTutorialPanelPresenter::HandleOnStepProceed() {
-    SetProgress();
-    UpdateItems();
+    if (_progress->IsAutoPlaying()) return;
     UpdateSkipPrice();
+    UpdateGuideAsync();
 }
 
-void UIBuildTutorialPanelPresenter::SetProgress() {
-    const float ratio = _progress->CurrentProgressRatio();
-    _stepText->Text = FormatText((*_textRepo)[BuildModeTextKeys::StepText], _progress->CalculateCurrentDisplayStep());
-    _percentage->Text = FormatText((*_textRepo)[BuildModeTextKeys::TutorialProgress], static_cast<int>(ratio * 100));
-    _progressBar->FillAmount = ratio;
-    for (const auto& dot : _stepDots) dot->SetState(_progress->CurrentStepIndex());
+void UIBuildTutorialPanelPresenter::HandleOnStartSequence() {
+    _dialogue = SetFsmFlag(_dialogueEventBus, State::Dialogue);
+    if (EditWheelWidget* wheel = _editWheelWidgetProvider->Get()) wheel->Fade(false, 0, 0);
+}
+void UIBuildTutorialPanelPresenter::HandleOnEndSequence() {
+    _dialogue.Dispose();
+    if (EditWheelWidget* wheel = _editWheelWidgetProvider->Get()) wheel->Fade(true, 0);
 }
 
-void UIBuildTutorialPanelPresenter::SpawnDotsForEachSteps() {
-    for (const auto& [ratio, step] : _progress->CalculateEachStepRatio()) {
-        SceneObject& dot = Templates::Instantiate(*_stepDot, &*_progressBarArea, *_diContainer);
-        dot.GetRectTransform().SetAnchorMin({ratio, 0.5f});
-        dot.GetRectTransform().SetAnchorMax({ratio, 0.5f});
-        _stepDots.emplace_back(*dot.GetComponent<UIBuildTutorialStepDot>());
-        _stepDots.back()->StepIndex = step;
+Task<> UIBuildTutorialPanelPresenter::HandleTutorialPopupOpen(Handle<SceneObject> popup) {
+    const Subscription state = SetFsmFlag(*popup, State::Dialogue);
+    co_await IfAlive(*this, WaitWhile([popup] { return static_cast<bool>(popup); }));
+}
+
+void UIBuildTutorialPanelPresenter::OpenPreview() {
+    if (_preview) return _preview.Dispose();
+    _blockSelection->UndoUntilDeselect();
+    _preview = SetFsmFlag(*_previewPresenter, State::Preview);
+}
+
+Task<> UIBuildTutorialPanelPresenter::ShowBeginningAsync() {
+    // Who goes on with a building has seen it.
+    const bool isNew = _inputModel->Structure.IsEmpty() && *_initialStepIndex == 0;
+    if (isNew) co_await IfAlive(*this, OpenPreviewOnStartAsync());
+    co_await _firstStepDragGuide->RunAsync();
+}
+
+Task<> UIBuildTutorialPanelPresenter::OpenPreviewOnStartAsync() {
+    _blockSelection->UndoUntilDeselect();
+    _previewPresenter->SetCameraRotation(false);
+    {
+        const Subscription preview = SetFsmFlag(*_previewPresenter, State::PreviewOnStart);
+        co_await IfAlive(*this, Delay(previewOnStart));
     }
+    _previewPresenter->SetCameraRotation(true);
 }
 
-int UIBuildTutorialPanelPresenter::CountLeft(BlockKey key) const {
-    return static_cast<int>(std::ranges::count(_progress->BlocksToPlace(), key, &BlockNode::BlockKey));
+Task<> UIBuildTutorialPanelPresenter::UpdateGuideAsync() {
+    const int step = _progress->CurrentStepIndex();
+    if (std::exchange(_stepIndex, step) == step) co_return;
+    const TextKey description = FindDescription();
+    if (!description.IsNullOrEmpty() && _guideDialoguePlayer) co_await IfAlive(*this, ShowGuideAsync(description));
+    _gameEventBus->OnBuildTutorialGuideEnd(_segmentRecord->BuildingKey, step);
 }
 
-void UIBuildTutorialPanelPresenter::UpdateItems() {
-    // The game needs none.
-    const std::size_t count = _progress->IsAutoPlaying() ? 0 : _progress->CurrentStepBlocks().size();
-    for (std::size_t i = 0; i < _cells.size(); ++i) {
-        _cells[i]->Owner().SetActive(i < count);
-        if (i >= count) continue;
-        const BlockKey key = _progress->CurrentStepBlocks()[i];
-        _cells[i]->LoadContents(key, CountLeft(key), _progress->NextBlock() == BlockItem(key));
-    }
+Task<> UIBuildTutorialPanelPresenter::ShowGuideAsync(TextKey description) {
+    co_await IfAlive(*this, _showPreviewTask);
+    CloseGuide();
+    const int token = _guideDialoguePlayer->Open(description, GuideDialogueAlignmentType::Center, {}, true,
+                                                 GuideDialogueThumbnailType::Alro);
+    _currentGuideDialogue = token;
+    co_await IfAlive(*this, _guideDialoguePlayer->WaitForComplete());
+    if (_currentGuideDialogue == token) _currentGuideDialogue.reset();
+}
+
+TextKey UIBuildTutorialPanelPresenter::FindDescription() const {
+    const std::optional<std::string> lesson = _progress->TutorialTemplate();
+    if (!lesson || _progress->IsComplete()) return {};
+    const auto& steps = (*_buildTutorialTable)[*lesson].Steps;
+    const auto step = static_cast<std::size_t>(_stepIndex);
+    return step < steps.size() ? steps[step].Description : TextKey();
 }
 
 void UIBuildTutorialPanelPresenter::UpdateSkipPrice() {
-    _skipButtonRoot->SetActive(!_progress->IsComplete());
+    _skipButtonRoot->SetActive(!_progress->IsComplete() && !IsLeftOut(BuildModeOptions::DisableSkip));
     const Crystal price = _resultApplier->CalculateSkipPrice(_progress->CalculateLeftSubstepCount());
     _skipPrice->Set(price > Crystal::Zero ? price.ToString() : (*_textRepo)[TermTextKeys::BuyFree],
                     Model::WalletRecordUtils::CheckPrice(*_walletRecord, price));
@@ -90,24 +162,28 @@ void UIBuildTutorialPanelPresenter::UpdateSkipPrice() {
 
 void UIBuildTutorialPanelPresenter::Describe(ComponentRecord<UIBuildTutorialPanelPresenter>& record) {
     using Self = UIBuildTutorialPanelPresenter;
-    record.Field<&Self::_stepText>();
-    record.Field<&Self::_percentage>();
-    record.Field<&Self::_progressBar>();
-    record.Field<&Self::_progressBarArea>();
-    record.Field<&Self::_stepDot>();
-    record.Field<&Self::_list>();
-    record.Field<&Self::_cells>();
-    record.Field<&Self::_content>();
-    record.Field<&Self::_preview>();
+    record.Field<&Self::_previewPresenter>();
+    record.Field<&Self::_firstStepDragGuide>();
+    record.Field<&Self::_simpleFSMController>();
+    record.Field<&Self::_previewButton>();
     record.Field<&Self::_skipButtonRoot>();
     record.Field<&Self::_skipPrice>();
-    record.Inject(&Self::_diContainer);
-    record.Inject(&Self::_progress);
-    record.Inject(&Self::_blockSelection);
+    record.Inject(&Self::_editWheelWidgetProvider);
     record.Inject(&Self::_resultApplier);
+    record.Inject(&Self::_progress);
+    record.Inject(&Self::_buildTutorialTable);
+    record.Inject(&Self::_blockSelection);
+    record.Inject(&Self::_guideDialoguePlayer);
+    record.Inject(&Self::_gameEventBus);
+    record.Inject(&Self::_dialogueEventBus);
+    record.Inject(&Self::_segmentRecord);
+    record.Inject(&Self::_inputModel);
+    record.Inject(&Self::_buildModeOptions);
+    record.Inject(&Self::_initialStepIndex);
     record.Inject(&Self::_signalBus);
     record.Inject(&Self::_textRepo);
     record.Inject(&Self::_walletRecord);
+    record.Inject(&Self::_displayRecordValue);
     record.Operation("OpenPreview", &Self::OpenPreview);
 }
 

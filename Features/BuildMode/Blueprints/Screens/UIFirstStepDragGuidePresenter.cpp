@@ -17,12 +17,8 @@
 
 namespace Nimb::Game {
 
-void UIFirstStepDragGuidePresenter::OnStart() {
-    _dragGuide->Owner().SetActive(false);
-    if (*_useGuide) RunAsync();
-}
-
 Task<> UIFirstStepDragGuidePresenter::RunAsync() {
+    if (!*_useGuide) co_return;
     // The game puts up its own part first.
     co_await IfAlive(*this, WaitWhile([progress = Handle(_buildTutorialProgress)] {
         return progress && !progress->IsComplete() && (progress->IsAutoPlaying() || progress->BlocksToPlace().empty());

@@ -19,11 +19,11 @@ class UIDragGuidePresenter;
 // A hand carries the first block to its place, again and again, until the player has put one down.
 class UIFirstStepDragGuidePresenter : public Component {
 public:
-    void OnStart() override;
+    // Ends when the hand has begun, if it is needed.
+    Task<> RunAsync();
     static void Describe(ComponentRecord<UIFirstStepDragGuidePresenter>& record);
 
 private:
-    Task<> RunAsync();
     // Who goes on with a building knows how to do it.
     bool CheckFirstStepCondition() const;
     void SetGuideUI();

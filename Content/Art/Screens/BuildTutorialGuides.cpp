@@ -1,0 +1,129 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/BuildModeParts.h"
+#include "Content/Art/Screens/BuildTutorialParts.h"
+#include "Content/Art/Screens/BuildingCatalogParts.h"
+#include "Content/Art/Screens/CelebrationParts.h"
+#include "Content/Art/Screens/HudParts.h"
+
+// What helps players who build after a plan.
+namespace Nimb::Content {
+
+using namespace HudParts;
+using namespace BuildModeParts;
+
+namespace {
+
+constexpr std::string_view quiet = R"("RaycastTarget":false)";
+constexpr std::string_view previewPresenter = "Ground/Preview:UIBuildTutorialPreviewPresenter";
+
+// Turns the view faster for as long as it is held.
+ScreenPart TurnButton(const char* name, float place, std::string_view operation) {
+    return ScreenPart(name)
+        .At({0.5f, 0}, {place, edge}, {112, 112})
+        .With("UIImage", Plate(paper, 56, shadow))
+        .With(
+            "ObserverLongPointUpDownAndTouchTrigger",
+            fmt::format(
+                R"({{"_longTouchTime":0,"_longPointDownEvent":{{"calls":[{}]}},"_longPointUpEvent":{{"calls":[{}]}}}})",
+                Call(previewPresenter, operation), Call(previewPresenter, "Release")))
+        .Add(Glyph(name, blue, 52));
+}
+
+}
+
+ScreenPart BuildTutorialParts::Preview() {
+    ScreenPart tools("Tools");
+    tools.Fill().With("SafeArea", safeArea).With("TouchArea", "{}");
+    CallsOnClick(tools, ".:UIBuildTutorialPanelPresenter", "OpenPreview");
+    tools
+        .With("BackKeyTriggerBehaviour",
+              fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(".:UIBuildTutorialPanelPresenter", "OpenPreview")))
+        .Add(TurnButton("TurnLeft", -80, "PushBackward"))
+        .Add(TurnButton("TurnRight", 80, "PushForward"));
+    return ScreenPart("Preview")
+        .Fill()
+        .With("UIBuildTutorialPreviewPresenter", "{}")
+        .Add(BuildingCatalogParts::SeenIn(std::move(tools), "01000"));
+}
+
+ScreenPart BuildTutorialParts::PreviewButton() {
+    ScreenPart button("PreviewButton");
+    button.At({0, 1}, {edge, -edge - 128}, {104, 104})
+        .With("UIImage", Plate(paper, edge, shadow))
+        .Add(Glyph("Eye", blue, 44))
+        .Add(Label("Preview", -42));
+    return std::move(CallsOnClick(button, ".:UIBuildTutorialPanelPresenter", "OpenPreview"));
+}
+
+ScreenPart BuildTutorialParts::FirstStep() {
+    ScreenPart carried("Carried");
+    carried.Add(CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f));
+    return ScreenPart("FirstStep")
+        .Fill()
+        .With("UIFirstStepDragGuidePresenter",
+              R"({"_dragGuide":"@/Guide","_uiFirstBlockMesh":"@/Guide/Carried/Block",
+"_fromUIPos":"Ground/Content/Work/Bar/Cell0","_toWorldPos":"@/Place"})")
+        .Add(ScreenPart("Place").At({0.5f, 0.5f}, {}, {10, 10}).With("UIFollowWorldPositionBehaviour", "{}"))
+        .Add(DragGuide("Guide", std::move(carried)).Hidden());
+}
+
+ScreenPart BuildTutorialParts::RotationSign() {
+    return ScreenPart("Turn")
+        .Fill()
+        .With("CameraRotationNeededSign", R"({"_rotationNeededSign":"@/Sign"})")
+        .Add(ScreenPart("Sign")
+                 .At({0.5f, 0}, {0, barBottom + barHeight + gap}, {520, 76})
+                 .Hidden()
+                 .With("UIImage", Plate(blue, 38, fmt::format("{},{}", quiet, shadow)))
+                 .Add(ScreenPart("Sign").At({0, 0.5f}, {16, 0}, {52, 52}).Add(Glyph("Rotate", white, 0)))
+                 .Add(ScreenPart("Words")
+                          .At({0.5f, 0.5f}, {28, 0}, {420, 60})
+                          .With("UIText", FittingWords(white, 30, "MiddleCenter"))
+                          .With("LocalizedText",
+                                R"({"Text":"@","_overrideKey":true,"_key":"$client.BuildMode.TurnCamera"})")));
+}
+
+ScreenPart BuildTutorialParts::Counter() {
+    const auto ring = [](const char* name, std::string_view color, std::string_view more) {
+        return ScreenPart(name).Fill({20, 20}).With(
+            "UIImage", fmt::format(R"({{"Sprite":"Glyph_HoldRing","Color":"{}",{}{}}})", color, quiet, more));
+    };
+    return ScreenPart("Counter")
+        .At({0, 0}, {edge, barBottom}, {barHeight, barHeight})
+        .With("UIImage", Plate(paper, barHeight / 2, fmt::format("{},{}", quiet, shadow)))
+        .With("SelectedTutorialBlockCounter",
+              R"({"_progress":"@/Progress","_completeRatio":"@/Ratio","_blockMesh":"@/Block"})")
+        .Add(ring("Track", "#D5E3ECFF", ""))
+        .Add(ring("Progress", orange, R"(,"Type":"Filled","Direction":"Clockwise","FillAmount":0)"))
+        .Add(CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.22f, -0.2f))
+        .Add(ScreenPart("Ratio")
+                 .At({0.5f, 0}, {0, 22}, {90, 36})
+                 .With("UIText", FittingWords(text, 26, "MiddleCenter")));
+}
+
+ScreenPart BuildTutorialParts::Direction() {
+    ScreenPart arrow("Arrow");
+    arrow.At({0.5f, 0.5f}, {}, {104, 104})
+        .With("UIImage", Plate(blue, 52, shadow))
+        .Add(ScreenPart("Turn").Fill().Add(Glyph("Next", white, 44)));
+    CallsOnClick(arrow, "Ground/Content/Work/Direction:UIBuildTutorialGuideDirection", "OnClickArrow");
+    return ScreenPart("Direction")
+        .Fill()
+        .With("UIBuildTutorialGuideDirection", R"({"_directionArrow":"@/Arrow","_directionArrowRotator":"@/Arrow/Turn",
+"_visibleArea":"@","_focusedArea":"@/Edge"})")
+        .Add(ScreenPart("Edge").Fill({240, 240}))
+        .Add(std::move(arrow));
+}
+
+ScreenPart BuildTutorialParts::HelpBubble() {
+    ScreenPart bubble("Bubble");
+    bubble.At({0.5f, 0.5f}, {}, {120, 120}).With("UIImage", Plate(orange, 60, shadow)).Add(Glyph("Info", white, 44));
+    CallsOnClick(bubble, "Ground/Content/Work/Help:BlueprintHelpBubbleSpawner", "HandleOnClickBubble");
+    return ScreenPart("Help")
+        .Fill()
+        .With("BlueprintHelpBubbleSpawner", R"({"_bubble":"@/Bubble"})")
+        .Add(std::move(bubble));
+}
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Content/Art/Screens/ScreenPart.h"
+
+// What helps players who build after a plan. All but the preview is made for "Ground/Content/Work".
+namespace Nimb::Content::BuildTutorialParts {
+
+// Leads from the bar to the first place on the plot.
+ScreenPart FirstStep();
+// Lies over the bar.
+ScreenPart RotationSign();
+// How many of a kind the step has.
+ScreenPart Counter();
+// At the edge of the view that is nearest to the next block.
+ScreenPart Direction();
+// Over the place that the player does not find.
+ScreenPart HelpBubble();
+ScreenPart PreviewButton();
+// What will be, from all sides. Made for "Ground". Any tap beside its buttons ends it.
+ScreenPart Preview();
+
+}
