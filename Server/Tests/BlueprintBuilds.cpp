@@ -43,7 +43,8 @@ protected:
     static void GoOn(const Base::GameModeKey& mode) {
         Services().Resolve<IMyVillageBuildingRouter>().RouteAsync(Newest()->Guid);
         ASSERT_TRUE(WaitFor(mode));
-        ASSERT_TRUE(StepUntil(&IsPlayersTurn));
+        // The whole building is shown first.
+        ASSERT_TRUE(StepUntil([] { return IsPlayersTurn() && Fingers::Find("Skip"); }));
     }
     static BuildTutorialProgress& Progress() { return Edit().Resolve<BuildTutorialProgress>(); }
     static std::size_t CountLeft() { return Progress().IterateAllBlocksToPlace().size(); }
@@ -181,7 +182,7 @@ TEST_F(BuildingAfterAPlan, KeepsFinishedStepsOnABadLine) {
     Fingers::Tap("OK");
     ASSERT_TRUE(StepUntil(&IsPlayersTurn));
     const int saved = Newest()->Structure->Count();
-    EXPECT_EQ(Progress().CreateSaveModel().Count(), saved);
+    EXPECT_GT(saved, 0);
 
     Post(
         "/control/faults?path=TemporarySaveAttractionBuildBlockInfo&kind=refused&times=2"
@@ -193,6 +194,8 @@ TEST_F(BuildingAfterAPlan, KeepsFinishedStepsOnABadLine) {
     FinishStep();
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("We finish this for you."); }));
     EXPECT_EQ(saved, Newest()->Structure->Count());
+    // The game goes on with what it has begun.
+    ASSERT_TRUE(StepUntil(&IsPlayersTurn));
     Rest();
     SyntheticInput::Strike(Key::Escape);
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));

@@ -19,14 +19,19 @@ namespace Nimb::Game {
 
 Task<> UIFirstStepDragGuidePresenter::RunAsync() {
     if (!*_useGuide) co_return;
-    // The game puts up its own part first.
-    co_await IfAlive(*this, WaitWhile([progress = Handle(_buildTutorialProgress)] {
-        return progress && !progress->IsComplete() && (progress->IsAutoPlaying() || progress->BlocksToPlace().empty());
-    }));
+    co_await IfAlive(*this, WaitWhile([guide = Handle(this)] { return guide && !guide->IsPlayersTurn(); }));
     if (!CheckFirstStepCondition()) co_return;
+    // It can be dressed only in sight.
+    _dragGuide->Owner().SetActive(true);
     SetGuideUI();
     _moves = _signalBus->Subscribe<AfterBlockMoveSignal>([this](const auto&) { HandleOnAfterBlockMove(); });
-    _dragGuide->Owner().SetActive(true);
+}
+
+// The game puts up its own part first.
+bool UIFirstStepDragGuidePresenter::IsPlayersTurn() const {
+    const BuildTutorialProgress& progress = *_buildTutorialProgress;
+    return IsActiveAndEnabled() &&
+           (progress.IsComplete() || (!progress.IsAutoPlaying() && !progress.BlocksToPlace().empty()));
 }
 
 bool UIFirstStepDragGuidePresenter::CheckFirstStepCondition() const {

@@ -24,6 +24,7 @@ public:
     static void Describe(ComponentRecord<UIFirstStepDragGuidePresenter>& record);
 
 private:
+    bool IsPlayersTurn() const;
     // Who goes on with a building knows how to do it.
     bool CheckFirstStepCondition() const;
     void SetGuideUI();
