@@ -4,6 +4,7 @@
 #include "Features/VillageEdit/Tiles/EditableTileChunks.h"
 #include "Features/VillageEdit/Tiles/RoadTileEditMap.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
+#include "Model/Events/GameEventBus.h"
 #include "Server/Tests/VillageEditTest.h"
 #include "World/Core/Components/Land.h"
 #include "World/Land/CellEntities.h"
@@ -114,6 +115,21 @@ TEST_F(PaintingTheVillage, CanBeThrownAway) {
     LeaveWithoutSaving();
     EXPECT_EQ(roads, Village().RoadTileMap.Count());
     EXPECT_EQ(roads, CountDrawn());
+}
+
+TEST_F(PaintingTheVillage, StaysWhenALinkIsNotFollowed) {
+    Take(VillageEditType::RoadTile, 1);
+    PaintRow(3);
+    const int painted = CountDrawn();
+    const Task<bool> answer = Services().Resolve<Model::GameEventBus>().OnBeforeDeepLinkExecute();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Save your changes?"); }));
+    Rest();
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([&] { return answer.IsCompleted(); }));
+    EXPECT_FALSE(answer.GetResult());
+    EXPECT_EQ(painted, CountDrawn());
+    PaintRow(3);
+    EXPECT_EQ(painted + 3, CountDrawn());
 }
 
 TEST_F(PaintingTheVillage, EndsInTheMiddleOfAStroke) {

@@ -1,7 +1,10 @@
+#include "Base/Time/ClockUtils.h"
 #include "Base/Types/ShopKeys.h"
 #include "Features/Restoration/Home/EarthRestoreCenterServant.h"
+#include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Openers/Buildings.h"
+#include "Game/Openers/IVillageRoamingStartService.h"
 #include "Model/Records/Items/Inventories.h"
 #include "Model/Records/Players/AccountRecords.h"
 #include "Model/Records/Village/CleanRobots.h"
@@ -54,6 +57,21 @@ TEST_F(RestoringTheHome, RaisesItsLevel) {
     EXPECT_FALSE(FindRobot());
     Enter();
     EXPECT_EQ(Base::Level(2), HomeLevel());
+}
+
+TEST_F(RestoringTheHome, IsFinishedDuringAnEdit) {
+    Start();
+    Services().Resolve<Nimb::Game::IVillageEditModeStarter>().StartAsync();
+    const auto& modes = Services().Resolve<Nimb::Game::GameModeManager>();
+    ASSERT_TRUE(StepUntil([&] { return modes.CurrentGameModeKey() == Base::GameModeKeys::VillageEdit; }));
+    Wait(Base::Seconds(6));
+    const auto& clock = Services().Resolve<Base::IClock>();
+    ASSERT_TRUE(StepUntil([&] { return FindRobot()->IsWorkCompleted(Base::ClockUtils::Now(clock)); }));
+    Services().Resolve<Nimb::Game::IVillageRoamingStartService>().StartAsync_MyVillage(false);
+    ASSERT_TRUE(StepUntil([&] { return modes.CurrentGameModeKey() == Base::GameModeKeys::MyVillage; }));
+    EXPECT_EQ("", WaitForRest());
+    Open();
+    EXPECT_TRUE(StepUntil([] { return HomeLevel() == Base::Level(2); }));
 }
 
 TEST_F(RestoringTheHome, IsShortenedByTickets) {

@@ -1,7 +1,7 @@
 #include "Data/Tables/Buildings/BuildingTables.h"
 #include "Features/Production/Shops/IShopDetailPanelOpener.h"
 #include "Features/Production/Shops/ShopProductionSummarizeService.h"
-#include "Game/Modes/Tests/GameAtRest.h"
+#include "Framework/Screens/Panels/PanelStack.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Display/DisplayRecordValue.h"
 #include "Model/Records/Players/AccountRecords.h"
@@ -63,8 +63,22 @@ TEST_F(ShopPanels, HireAndDismiss) {
     EXPECT_TRUE(StepUntil([] { return TeamLevel() == Level(1); }));
     EXPECT_TRUE(Fingers::Find("Add a Pipo"));
     SyntheticInput::Strike(Key::Escape);
-    StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); });
-    EXPECT_EQ("", Nimb::Game::FindLeftovers(Services()));
+    EXPECT_EQ("", WaitForRest());
+}
+
+TEST_F(ShopPanels, CloseInTheMiddleOfARise) {
+    Open();
+    Touch("Add a Pipo");
+    Touch("Bram");
+    Fingers::Tap("Hire");
+    ASSERT_TRUE(StepUntil([] { return TeamLevel() == Level(2); }));
+    Services().Resolve<Framework::PanelStack>().RemoveAllImmediateWithoutPersistentPanel();
+    // The popup may have been on its way.
+    for (int i = 0; i < 40; ++i) FrameLoop::Run(0.02f);
+    if (Fingers::Find("Great!")) Fingers::Tap("Great!");
+    EXPECT_EQ("", WaitForRest());
+    Open();
+    EXPECT_FALSE(Fingers::Find("Add a Pipo"));
 }
 
 // The way from one bakery to the other. Only the first time there is something to celebrate.

@@ -4,6 +4,8 @@
 #include "Engine/Input/Screen.h"
 #include "Features/VillageEdit/Editing/Buildings/VillageSegmentEditor.h"
 #include "Features/VillageEdit/Editing/Held/UISegmentEditWidget.h"
+#include "Features/VillageEdit/History/EditHistory.h"
+#include "Features/VillageEdit/Tiles/RoadTileEditMap.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
 #include "Saves.pb.h"
 #include "Server/Tests/VillageEditTest.h"
@@ -132,6 +134,35 @@ TEST_F(EditingTheVillage, IsUndoneAndDoneAgain) {
     EXPECT_EQ(before, Look());
     press("Redo");
     EXPECT_EQ(moved, Look());
+}
+
+// What lay under the building comes back as well.
+TEST_F(EditingTheVillage, AsksNothingOnceItIsUndone) {
+    Post("/control/faults?path=UpdateSegmentPlacement&kind=refused");
+    TakeUp(Buildings().Shops().front()->Guid);
+    const auto& roads = Edit().Resolve<RoadTileEditMap>();
+    const int before = roads.ExtractRoadTiles().Count();
+    const FCell2 cell = Edit().Resolve<FCell2>();
+    ASSERT_TRUE(std::ranges::any_of(roads.ExtractRoadTiles(), [&](const auto& road) {
+        Hand().MoveTo(XZ(cell.Min().ToUnit3F() + road.PositionAsChunk().Center().ToUnit3F()));
+        return !Hand().IsOccupied();
+    }));
+    Hand().HandleConfirm();
+    EXPECT_LT(roads.ExtractRoadTiles().Count(), before);
+    Edit().Resolve<EditHistory>().Undo();
+    EXPECT_EQ(before, roads.ExtractRoadTiles().Count());
+    SyntheticInput::Strike(Key::Escape);
+    EXPECT_TRUE(WaitFor(GameModeKeys::MyVillage)) << "Somebody asks, or the server has refused.";
+}
+
+TEST_F(EditingTheVillage, EndsWithABuildingInTheHand) {
+    const auto before = Look();
+    TakeUp(FindAttraction());
+    MoveAside();
+    Services().Resolve<IVillageRoamingStartService>().StartAsync_MyVillage(false);
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    EXPECT_EQ("", WaitForRest());
+    EXPECT_EQ(before, Look());
 }
 
 TEST_F(EditingTheVillage, BeginsWithABuildingThatIsHeld) {

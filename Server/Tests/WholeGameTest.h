@@ -16,6 +16,7 @@
 #include "Engine/Sound/Sound.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Main/MainScene.h"
+#include "Game/Modes/Tests/GameAtRest.h"
 #include "Server/Tests/ServerTest.h"
 
 namespace Nimb::Server {
@@ -69,6 +70,12 @@ protected:
     }
     static void Rest() {
         for (int i = 0; i < 40; ++i) FrameLoop::Run(0.02f);
+    }
+    // Names what is left over after a moment in which all has had time to go.
+    static std::string WaitForRest() {
+        Container& services = Scenes::Active().GetContainer();
+        StepUntil([&] { return Nimb::Game::FindLeftovers(services).empty(); });
+        return Nimb::Game::FindLeftovers(services);
     }
     // Finds a button by its words.
     static void Touch(const char* shown) {

@@ -1,0 +1,112 @@
+#include "Features/Restoration/Sites/Bubbles/ResourceSiteBubbleManager.h"
+#include "Features/Restoration/Sites/SiteCleanApiProcessor.h"
+#include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
+#include "Game/Openers/IVillageRoamingStartService.h"
+#include "Server/Tests/LandTest.h"
+#include "World/Land/SiteCleanConditionChecker.h"
+
+namespace Nimb::Server {
+
+using namespace Nimb::Game;
+
+class TimeTickets : public LandTest {
+protected:
+    // The land beside the ship is no longer under clouds.
+    void SetUp() override {
+        ASSERT_TRUE(EnterVillage());
+        Change([](Saves::Player& player) {
+            player.mutable_world()->mutable_simpleuserinfo()->set_homelevel(3);
+            auto& village = *player.mutable_world()->mutable_villagedetailinfo();
+            village.set_unlockedsitegroupflags(village.unlockedsitegroupflags() | 0b10);
+        });
+        EnterAgain();
+    }
+    static int Count() { return Get<Model::FunctionalItemInventory>()[Base::FunctionalItemKey(1003)]; }
+};
+
+TEST_F(TimeTickets, QuickenRobots) {
+    static constexpr VillageSiteIndex besideTheShip(1'000'007);
+    const int owned = Count();
+    const std::int64_t essence = Essence();
+    SendRobotTo(besideTheShip);
+    EXPECT_EQ(essence - 95, Essence());
+    // Of three minutes a moment is over, so that two fit in.
+    ASSERT_TRUE(TapUntil(besideTheShip, [] { return Fingers::Find("One minute") != nullptr; }));
+    Touch("One minute");
+    Touch("Use 2");
+    EXPECT_TRUE(StepUntil([=] { return Count() == owned - 2; }));
+    EXPECT_FALSE(IsOwned(besideTheShip));
+    Touch("One minute");
+    EXPECT_TRUE(StepUntil([] { return IsOwned(besideTheShip); }));
+    EXPECT_EQ(owned - 3, Count());
+    EXPECT_EQ("", WaitForRest());
+}
+
+// The two that each player has from the start.
+class RobotsAtWork : public LandOfABeginner {
+protected:
+    static int CountAtWork() { return Get<Model::CleanRobotRecordSet>().GetWorkCount(); }
+    static int CountAll() { return Get<Model::CleanRobotRecordSet>().Count(); }
+    static bool IsOffered() { return Get<IResourceSiteBubbleManager>().IsOpened(); }
+    static bool IsInFilm() { return Scenes::FindObject("ResourceSiteLongTake"); }
+    // Where a robot could go next.
+    static VillageSiteIndex FindWild(std::optional<VillageSiteIndex> except = {}) {
+        const auto& sites = Get<Base::VillageLayout>().Sites();
+        const auto isWild = [=](const SiteLayout& site) {
+            return site.Index != except && !IsOwned(site.Index) &&
+                   Get<SiteCleanConditionChecker>().CheckAdjacent(site) &&
+                   !Get<Model::CleanRobotRecordSet>().TryGetCleanRobotWorkInSite(site.Index);
+        };
+        return std::ranges::find_if(sites, isWild)->Index;
+    }
+    static void Send(VillageSiteIndex site) {
+        const int others = CountAtWork();
+        ASSERT_TRUE(TapUntil(site, [=] { return CountAtWork() > others; })) << site.ToString();
+    }
+};
+
+TEST_F(RobotsAtWork, CanBeAddedWhenAllAreAtWork) {
+    constexpr int robotKit = 1009;
+    Change([](Saves::Player& player) { Give(player, robotKit); });
+    EnterAgain();
+    Send(FindWild());
+    const VillageSiteIndex next = FindWild();
+    ASSERT_TRUE(TapUntil(next, &IsOffered));
+    // The last one leaves meanwhile.
+    Get<SiteCleanApiProcessor>().StartWorkResourceSiteAsync(FindWild(next));
+    ASSERT_TRUE(StepUntil([] { return CountAtWork() == CountAll(); }));
+    ASSERT_TRUE(TapUntil(next, [] { return Fingers::Find("Build it") != nullptr; }));
+    Touch("Build it");
+    ASSERT_TRUE(StepUntil([] { return CountAll() == 3; }));
+    EXPECT_TRUE(StepUntil([] { return !Fingers::Find("Go there"); })) << "The list has done its work.";
+    EXPECT_TRUE(IsOffered());
+    Send(next);
+    EXPECT_EQ("", WaitForRest());
+}
+
+// What they have won is there, whether the player has seen it or not.
+TEST_F(RobotsAtWork, BringHomeWhatTheyHaveWhenTheirFilmIsCutOff) {
+    Send(ruins);
+    Wait(Seconds(9));
+    EnterAgain();
+    const std::int64_t pieces = Pieces();
+    ASSERT_TRUE(TapUntil(ruins, &IsInFilm));
+    Get<IVillageEditModeStarter>().StartAsync();
+    const auto& modes = Get<GameModeManager>();
+    ASSERT_TRUE(StepUntil([&] { return modes.CurrentGameModeKey() == Base::GameModeKeys::VillageEdit; }));
+    EXPECT_EQ(pieces + 33, Pieces());
+    Get<IVillageRoamingStartService>().StartAsync_MyVillage(false);
+    ASSERT_TRUE(StepUntil([&] { return modes.CurrentGameModeKey() == Base::GameModeKeys::MyVillage; }));
+    EXPECT_EQ("", WaitForRest());
+    EXPECT_TRUE(StepUntil([] { return !IsInFilm(); }));
+
+    Send(ruins);
+    Wait(Seconds(6));
+    EnterAgain();
+    ASSERT_TRUE(TapUntil(ruins, &IsInFilm));
+    EnterAgain();
+    EXPECT_TRUE(IsOwned(ruins));
+    EXPECT_EQ("", WaitForRest());
+}
+
+}
