@@ -1,9 +1,11 @@
+#include "Features/VillageEdit/Editing/Buildings/VillageSegmentEditor.h"
 #include "Features/VillageEdit/Editing/Held/UISegmentEditWidget.h"
 #include "Features/VillageEdit/History/EditHistory.h"
 #include "Features/VillageEdit/Storage/AttractionStoragePopupOpener.h"
 #include "Features/VillageEdit/Storage/UIAttractionStoragePopupPresenter.h"
 #include "Features/VillageEdit/Storage/VillageEditModeArchiveAttractionRecordRepo.h"
 #include "Framework/Screens/Panels/PanelStack.h"
+#include "Game/Openers/IVillageRoamingStartService.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Saves.pb.h"
 #include "Server/Tests/VillageEditTest.h"
@@ -135,6 +137,30 @@ TEST_F(StoredAttractions, CostNoMoreThanThePlayerHas) {
     EXPECT_EQ(5, Pieces());
 }
 
+TEST_F(StoredAttractions, AreNoMoreThanFitIn) {
+    constexpr int most = 50;
+    Fill(most, 100);
+    const SegmentGuid guid = FindAttraction();
+    StartEdit();
+    const auto& button =
+        *Scenes::FindObject("UIAttractionStorageButton")->GetComponentInChildren<UIAttractionStorageButtonBehaviour>();
+    const SceneObject& badge = button.GetTransform().Find("Full")->Owner();
+    EXPECT_TRUE(badge.IsActiveInHierarchy());
+    Screen().GetComponent<VillageSegmentEditor>()->BeginEditSegment(guid, VillageSegmentEditor::Hints::Disabled);
+    Hand().Widget().HandleOnClickArchiveButton();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Your storage is full."); }));
+    ASSERT_TRUE(Hand().Segment());
+
+    Open();
+    Delete();
+    Close();
+    EXPECT_FALSE(badge.IsActiveInHierarchy());
+    Hand().Widget().HandleOnClickArchiveButton();
+    ASSERT_TRUE(StepUntil([] { return !Hand().Segment(); }));
+    Save();
+    EXPECT_FALSE(Buildings().Has(guid));
+}
+
 TEST_F(StoredAttractions, ArriveInPages) {
     Fill(35, 100);
     StartEdit();
@@ -154,6 +180,18 @@ TEST_F(StoredAttractions, ArriveInPages) {
     popup.Owner().GetComponentInChildren<GridView>()->MoveToItem(29);
     ASSERT_TRUE(StepUntil([&] { return storage.GetRecords(AttractionName).size() == 35; }));
     EXPECT_EQ(35u, storage.GetRecords(ArchivedTimeMilliSec).size()) << "All orders are complete then.";
+}
+
+TEST_F(StoredAttractions, MayArriveWhenTheEditIsOver) {
+    Fill(35, 100);
+    StartEdit();
+    Open();
+    Post("/control/faults?path=GetArchivedSegmentList&delay=1000");
+    Scenes::FindObject("UIAttractionStoragePopup")->GetComponentInChildren<GridView>()->MoveToItem(29);
+    Rest(3);
+    Services().Resolve<IVillageRoamingStartService>().StartAsync_MyVillage(false);
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    EXPECT_EQ("", WaitForRest());
 }
 
 }

@@ -47,8 +47,10 @@ void VillageEditModeStarter::Bind(Container& mode) const {
     mode.BindInterfacesAndSelfSingle(proxies);
     mode.BindSingle(std::make_shared<SegmentOccupancyModel>(
         CellMin(), *proxies, _village.Record.SiteCleanRecordSet.GetOwnedChunks(_village.Layout)));
-    mode.BindInterfacesAndSelfSingle(std::make_shared<VillageEditModeArchiveAttractionRecordRepo>(
-        _archivedAttractions, mode.Resolve<int>("AttractionStorageMaxCount")));
+    // A page of it may still be on its way when the edit ends.
+    mode.BindInterfacesAndSelfSingle(std::shared_ptr<VillageEditModeArchiveAttractionRecordRepo>(
+        MakeOwned<VillageEditModeArchiveAttractionRecordRepo>(_archivedAttractions,
+                                                              mode.Resolve<int>("AttractionStorageMaxCount"))));
     mode.BindInterfacesSingle<GameModePlugIn_VillageEditLog>();
     mode.BindInterfacesSingle<GameModePlugIn_VillageEdit>();
     GameModePlugin_CameraOwnershipScope::Bind(mode, _cameras.CameraHandler());
