@@ -1,6 +1,8 @@
 #include "Base/Geometry/CoordTranslator.h"
 #include "Features/Production/Shops/ShopProductionSummarizeService.h"
+#include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
 #include "Game/Interruptions/InterruptionManager.h"
+#include "Game/Openers/IVillageRoamingStartService.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Display/DisplayRecordValue.h"
 #include "Model/Records/Village/VillageRecords.h"
@@ -35,21 +37,61 @@ protected:
         const Vector3 above = Services().Resolve<Base::ICoordTranslator>().ToFloating(building.Center()).ToUnit3F(500);
         Services().Resolve<Nimb::Game::TapDispatcher>().Tap({above, Vector3::Down});
     }
+    // Until the shop is drawn, a tap finds nothing there.
+    template <class Condition>
+    static bool TapOnBakeryUntil(Condition condition) {
+        return StepUntil([=] {
+            if (condition()) return true;
+            if (!Scenes::FindObject("TouchIgnoreLayer")) TapOn(Buildings().First(Base::BuildingKey("sBakery")));
+            return false;
+        });
+    }
+    // The purse follows when the coins have arrived.
+    static bool IsPurseShown() {
+        const auto& shown = Services().Resolve<Model::DisplayRecordValue>();
+        return StepUntil([&] { return shown.BlockPiece.Get().Total() == Pieces(); });
+    }
 };
 
 TEST_F(BubblesOverTheVillage, CollectFromAllShopsAtOnce) {
     const BlockPiece before = Pieces(), receivable = Receivable();
     ASSERT_GT(receivable, BlockPiece());
-    // Until the shop is drawn, a tap finds nothing there.
-    ASSERT_TRUE(StepUntil([&] {
-        TapOn(Buildings().First(Base::BuildingKey("sBakery")));
-        return Pieces() > before;
-    }));
+    ASSERT_TRUE(TapOnBakeryUntil([=] { return Pieces() > before; }));
     EXPECT_GE(Pieces(), before + receivable);
     EXPECT_EQ(BlockPiece(), Receivable());
-    // The purse follows when the coins have arrived.
-    const auto& shown = Services().Resolve<Model::DisplayRecordValue>();
-    EXPECT_TRUE(StepUntil([&] { return shown.BlockPiece.Get().Total() == Pieces(); }));
+    EXPECT_TRUE(IsPurseShown());
+}
+
+// The first attempt does not reach the server, and the answer to the second is lost.
+TEST_F(BubblesOverTheVillage, PayOnceOnABadLine) {
+    static constexpr const char* question = "Try again?";
+    const BlockPiece before = Pieces(), receivable = Receivable();
+    Post("/control/faults?path=AllCollectProfitFromShopSegment&kind=refused&status=14");
+    Post("/control/faults?path=AllCollectProfitFromShopSegment&kind=lost");
+    ASSERT_TRUE(TapOnBakeryUntil([] { return Fingers::Find(question) != nullptr; }));
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find(question); }));
+        EXPECT_EQ(before, Pieces());
+        Touch("OK");
+    }
+    EXPECT_TRUE(StepUntil([=] { return Pieces() >= before + receivable; }));
+    EXPECT_TRUE(IsPurseShown());
+    EXPECT_EQ("", WaitForRest());
+    const BlockPiece after = Pieces();
+    ASSERT_TRUE(EnterVillage());
+    EXPECT_EQ(after, Pieces());
+}
+
+TEST_F(BubblesOverTheVillage, GiveWayToAnEditInTheMiddleOfTheWave) {
+    const BlockPiece before = Pieces();
+    ASSERT_TRUE(TapOnBakeryUntil([=] { return Pieces() > before; }));
+    const auto& modes = Services().Resolve<Nimb::Game::GameModeManager>();
+    Services().Resolve<Nimb::Game::IVillageEditModeStarter>().StartAsync();
+    ASSERT_TRUE(StepUntil([&] { return modes.CurrentGameModeKey() == Base::GameModeKeys::VillageEdit; }));
+    EXPECT_TRUE(IsPurseShown());
+    Services().Resolve<Nimb::Game::IVillageRoamingStartService>().StartAsync_MyVillage(false);
+    ASSERT_TRUE(StepUntil([&] { return modes.CurrentGameModeKey() == Base::GameModeKeys::MyVillage; }));
+    EXPECT_EQ("", WaitForRest());
 }
 
 }

@@ -192,7 +192,11 @@ Task<> ShopProductionBubbleDecorator::CollectBlockPiecesAsync(SegmentGuid startS
     const BlockPiece before = _wallet->BlockPiece.Total();
     const auto result = co_await IfAlive(*this, _api->AllCollectProfitFromShopSegmentAsync(shops));
     const CommitResults commits = TransactorUtils::Commit(*_transactor, result);
-    co_await PlayMultiCollectLongTakeAsync(startShop, shops, _wallet->BlockPiece.Total() - before);
+    // The purse has to rise even when the wave is cut off.
+    Subscription departure([self = Handle(this), startShop, acquired = _wallet->BlockPiece.Total() - before] {
+        if (self) self->SendToPurse(startShop, acquired);
+    });
+    co_await PlayMultiCollectLongTakeAsync(startShop, shops, departure);
     input.Dispose();
     RewardGroup talents = SelectItems(ItemUpdateCommitResult(result.Response->itemupdateresult(), commits).RewardGroup);
     if (!talents.IsEmpty()) co_await _rewards->OpenRewardPopupAsync(std::move(talents), {});
@@ -200,7 +204,7 @@ Task<> ShopProductionBubbleDecorator::CollectBlockPiecesAsync(SegmentGuid startS
 
 // The coins of the shop that was tapped wait until those of all others have gone, the nearest first.
 Task<> ShopProductionBubbleDecorator::PlayMultiCollectLongTakeAsync(SegmentGuid startShop, Shops shops,
-                                                                    BlockPiece acquired) {
+                                                                    Subscription& departure) {
     const CancellationToken token = _decoration.Token();
     const GChunk2 origin = (*_segments)[startShop].ChunkMin();
     const auto distanceTo = [&](SegmentGuid shop) {
@@ -225,23 +229,24 @@ Task<> ShopProductionBubbleDecorator::PlayMultiCollectLongTakeAsync(SegmentGuid 
         PlayLongTakeAndDestroyAsync(shops[i]);
     }
     co_await Delay(_lastBubbleDelay, token);
-    co_await PlayStartAsync(startShop, acquired, popping);
+    co_await PlayStartAsync(startShop, departure, popping);
 }
 
-Task<> ShopProductionBubbleDecorator::PlayStartAsync(SegmentGuid shop, BlockPiece acquired, Task<> popping) {
+Task<> ShopProductionBubbleDecorator::PlayStartAsync(SegmentGuid shop, Subscription& departure, Task<> popping) {
     co_await popping;
-    Handle<UIBlockPieceBubble> coin = _bubbles->FindCoin(shop);
-    const Vector2 place = _system->WorldToUI(coin ? coin->SpawnEffectTransform()->Position()
-                                                  : _system->WorldCamera->GetTransform().Position());
-    bool hasLeft = false;
-    const auto leave = [&] {
-        if (std::exchange(hasLeft, true)) return;
-        _gains->RunWithTrackingAsync(GainEffectSource::ResidenceProduction, RewardGroup(RewardPair(acquired)), place);
-    };
-    if (coin) co_await coin->PlayEndAsync(leave, _decoration.Token());
-    // The purse has to rise even when nobody has seen the coins.
-    leave();
+    const Handle<UIBlockPieceBubble> coin = _bubbles->FindCoin(shop);
+    if (coin) co_await coin->PlayEndAsync([&departure] { departure.Dispose(); }, _decoration.Token());
+    departure.Dispose();
     FinishCollecting(shop);
+}
+
+void ShopProductionBubbleDecorator::SendToPurse(SegmentGuid shop, BlockPiece coins) {
+    if (!_system->WorldCamera) return;
+    const UIBlockPieceBubble* coin = _bubbles->FindCoin(shop);
+    const Transform& view = _system->WorldCamera->GetTransform();
+    const Vector3 place = coin ? coin->SpawnEffectTransform()->Position() : view.Position() + view.Forward();
+    _gains->RunWithTrackingAsync(GainEffectSource::ResidenceProduction, RewardGroup(RewardPair(coins)),
+                                 _system->WorldToUI(place));
 }
 
 Task<> ShopProductionBubbleDecorator::PlayLongTakeAndDestroyAsync(SegmentGuid shop) {

@@ -48,8 +48,9 @@ private:
     bool ShouldCreatePlaceablePipoBubble(const SegmentRecord& shop) const;
 
     Task<> CollectBlockPiecesAsync(SegmentGuid startShop);
-    Task<> PlayMultiCollectLongTakeAsync(SegmentGuid startShop, Shops shops, BlockPiece acquired);
-    Task<> PlayStartAsync(SegmentGuid shop, BlockPiece acquired, Task<> popping);
+    Task<> PlayMultiCollectLongTakeAsync(SegmentGuid startShop, Shops shops, Subscription& departure);
+    Task<> PlayStartAsync(SegmentGuid shop, Subscription& departure, Task<> popping);
+    void SendToPurse(SegmentGuid shop, BlockPiece coins);
     Task<> PlayLongTakeAndDestroyAsync(SegmentGuid shop);
     void FinishCollecting(SegmentGuid shop);
 
