@@ -19,9 +19,11 @@
 #include "Engine/Objects/Templates.h"
 #include "Framework/Assets/AssetBundlesForMainScene.h"
 #include "Framework/Assets/AssetInstaller.h"
+#include "Framework/Pins/PinInstaller.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Framework/System/SystemInstaller.h"
 #include "Game/Travel/Focus/SignatureBlingEffects.h"
+#include "Model/Events/ActiveFlags.h"
 #include "Model/Events/GameEventBus.h"
 #include "Model/Records/RecordCollection.h"
 #include "Network/World/CellSimpleRepo.h"
@@ -91,10 +93,21 @@ void BindPlayer(Container& container, const SampleIsland& island) {
     container.BindSingle<Data::PreferenceCollection>().WithArguments(records.User.Mid);
 }
 
+// All that features put over the villages of others.
+void BindDecorations(Container& container) {
+    container.BindSingle<Model::VillageDecoParticleActiveFlag>();
+    for (const char* part : {"Gains", "SignatureBlingEffects"}) {
+        Framework::MainSceneParts::InstallPart(part, container);
+    }
+    Framework::PinInstaller::InstallBindings(container, nullptr, nullptr);
+}
+
 struct VillageLook {
     float Distance = 320;
     // Within the cell.
     CMeter2 Place{620, 130};
+    // In degrees. It looks at the sea unless told otherwise.
+    float Spin = 210;
     // Looks at people in the streets, who have faces then.
     bool FollowsPeople = false;
     // Of the day that has passed.
@@ -125,7 +138,7 @@ public:
             return;
         }
         CameraState state = _arm->CaptureState();
-        state.RootSpin = 210;
+        state.RootSpin = Look.Spin;
         state.ElbowTilt = 45;
         state.CameraDistance = Look.Distance;
         _camera = _cameras->Create((*_configs)[CameraConfigKeys::MyVillage], Game::CameraHandlerOptions(state));
@@ -179,7 +192,6 @@ void GivePeopleFaces(Container& container) {
 }
 
 void HighlightHome(Container& container) {
-    Framework::MainSceneParts::InstallPart("SignatureBlingEffects", container);
     static const FlagOwner home("Home");
     container.Resolve<Game::SignatureBlingEffectVisibleFlag>().SetShow(home);
     const Model::SegmentRecordSet& segments = container.Resolve<Model::SegmentRecordSet>();
@@ -197,6 +209,7 @@ void BuildVillage(Scene& scene, VillageLook look) {
     BindArt(container);
     BindPlayer(container, island);
     container.BindInterfacesSingle<Network::CellSimpleRepo>();
+    BindDecorations(container);
     std::vector<std::string> parts = Framework::MainSceneParts::Names();
     std::erase_if(parts, [](const std::string& part) { return part != "Camera" && !part.starts_with("World"); });
     for (const std::string& part : parts) Framework::MainSceneParts::InstallPart(part, container);
@@ -227,8 +240,10 @@ const RegisterScene registeredVillageHighlight("village-highlight", [](Scene& sc
     BuildVillage(scene, {.Distance = 160, .HighlightsHome = true});
 });
 const RegisterScene registeredVillageFar("village-far", [](Scene& scene) { BuildVillage(scene, {.Distance = 900}); });
-// From as far as players can see in their village.
-const RegisterScene registeredVillages("villages", [](Scene& scene) { BuildVillage(scene, {.Distance = 1000}); });
+// From as far as players can see in their village, over the land behind it.
+const RegisterScene registeredVillages("villages", [](Scene& scene) {
+    BuildVillage(scene, {.Distance = 1000, .Place = {620, 900}, .Spin = 30});
+});
 const RegisterScene registeredVillageDusk("village-dusk", [](Scene& scene) {
     BuildVillage(scene, {.Distance = 320, .Progress = 0.38f});
 });
