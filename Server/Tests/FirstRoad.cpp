@@ -126,8 +126,11 @@ TEST_F(FirstRoad, LeadsHome) {
     EXPECT_EQ(50, Records().Wallet.Crystal.Total().GetValue());
     FollowFinger("Tap the old trees.");
     FollowFinger("Send a robot!");
-    EXPECT_TRUE(StepUntil([] { return Records().TutorialFlagRecord[2]; })) << "The robot is watched until it is done.";
-    EXPECT_EQ(950, Records().Wallet.GreenEssence.Total().GetValue());
+    ASSERT_TRUE(StepUntil([] { return Records().Wallet.GreenEssence.Total().GetValue() == 950; }));
+    Wait(Base::Seconds(10));
+    FollowFinger("Tap the old trees.");
+    EXPECT_TRUE(StepUntil([] { return Records().TutorialFlagRecord[3]; }));
+    EXPECT_TRUE(ReadUntil([] { return Fingers::Find("All buildings are in here."); })) << "A house comes next.";
 }
 
 }
