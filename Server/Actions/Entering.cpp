@@ -32,6 +32,9 @@ void AddEntering(CallTable& calls) {
     calls.On(Rpcs::GetBlockUnlockInfo, [](Caller& caller, const auto&, auto& answer) {
         *answer.mutable_blockunlockinfolist() = caller.Player.unlockedblocks();
     });
+    calls.On(Rpcs::GetMembershipLiteInfo, [](Caller& caller, const auto&, auto& answer) {
+        *answer.mutable_protomembershipliteinfolist() = caller.Player.memberships();
+    });
     calls.On(Rpcs::GetUserAbilityLevels, [](Caller& caller, const auto&, auto& answer) {
         *answer.mutable_abilities() = caller.Player.abilities();
     });

@@ -42,6 +42,14 @@ ProtoMypoAppearance MessageOf(const PipoCostumeAppearance& look) {
     return message;
 }
 
+// A month in which to try the blocks of members.
+void Join(Saves::Player& player, UtcTime now) {
+    ProtoMembershipLiteInfo& membership = *player.add_memberships();
+    membership.set_membershiplitekey("Welcome");
+    membership.set_starttimemillisec(now.GetValue());
+    membership.set_expiretimemillisec(now.AddDays(30).GetValue());
+}
+
 void SendWelcome(Saves::Player& player, UtcTime now) {
     SendMail(player, "Welcome", R"({"Currency":{"FreeCrystal":50}})", now);
     SendMail(player, "Present", R"({"Currency":{"BlockPiece":300},"FunctionalItem":[[1004,2]]})", now);
@@ -84,6 +92,7 @@ void PlayerMaker::Begin(Saves::Player& player, const NewPlayer& wish) const {
 void PlayerMaker::Settle(Saves::Player& player, const NewPlayer& wish) const {
     player.mutable_world()->mutable_simpleuserinfo()->set_name(wish.Name);
     FinishQuests(player);
+    Join(player, wish.Now);
     Dress(player, wish);
     FirstVillage::Build(player, wish, _rules, _village);
     Belongings belongings(player, _rules);

@@ -1,6 +1,9 @@
 #include "Data/Preferences/BlockFavoriteRegistry.h"
+#include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Objects/Transform.h"
+#include "Features/BuildMode/Editing/Lists/BlockInventoryScrollView.h"
+#include "Features/BuildMode/Editing/Lists/Colors/UIBlockInventoryColorPalettePresenter.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
 #include "Features/BuildMode/Editing/Session/IBuildModeServices.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
@@ -8,6 +11,7 @@
 #include "Features/BuildMode/Structures/StructureManagerSystem.h"
 #include "Game/Openers/Buildings.h"
 #include "Game/Openers/VillageEdit.h"
+#include "Game/Previews/Blocks/UIBlockItemCell.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/World/CreatorChallengeApi.h"
 #include "Server/Tests/VillageEditTest.h"
@@ -123,6 +127,23 @@ TEST_F(BuildingAnAttraction, CopiesABlockWithEachTap) {
     TapGround(4, 4);
     TapGround(8, 4);
     EXPECT_EQ(2, CountBlocks());
+}
+
+TEST_F(BuildingAnAttraction, ShowsMembersBlocksInTheColourThatWasChosenLast) {
+    const auto look = [] {
+        for (const char* button : {"Blocks", "Members"}) Press(button);
+        const auto* blocks = Screen().GetComponentInChildren<BlockInventoryScrollView>();
+        const auto block = blocks->Owner().GetComponentInChildren<UIBlockItemCell>()->BlockKey();
+        return Services().Resolve<Data::BlockDetailTable>()[block].ColorKey;
+    };
+    EnterBuildMode();
+    const Base::BlockColorKey first = look();
+    Screen().GetComponentInChildren<UIBlockInventoryColorPalettePresenter>()->SelectColorKey(
+        Base::BlockMembershipColorKey(9));
+    Leave();
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    EnterBuildMode();
+    EXPECT_NE(first, look());
 }
 
 TEST_F(BuildingAnAttraction, OpensThatOfTheChallengeOnlyWithTheBlocksItNeeds) {

@@ -48,8 +48,36 @@ ScreenPart HistoryButton(const char* name, float position) {
 
 ScreenPart Eraser() {
     ScreenPart button = Round("Eraser", "Eraser", red, {1, 0}, -edge);
+    button.With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
+        .With("SimpleFSMGraphicColor", TwoColors(paper, "#FFC9C2FF"));
     return std::move(MakeButton(button, "BuildModeRemoveButton", "BuildActionModeSelectBehaviour",
-                                R"({"_buildActionType":"Remove"})", "OnClick"));
+                                R"({"_buildActionType":"Remove","_simpleFSMController":"@"})", "OnClick"));
+}
+
+// In place of the title, while each tap adds one more.
+ScreenPart AddedBlock() {
+    return ScreenPart("Added")
+        .At({0, 1}, {156, -edge}, {128, 128})
+        .With("UIImage", Plate(paper, edge, shadow))
+        .With("SelectedBlockPresenter", R"({"_blockItemCell":"@/Cell"})")
+        .Add(BlockPicture());
+}
+
+// What the player has left, as the building stands now.
+ScreenPart BlockPieces() {
+    ScreenPart pieces = Amount("BlockPiece", "Block", orange, {-edge - 260, -55}, "Ground/Content");
+    return pieces
+        .Add(ScreenPart("Left")
+                 .At({1, 0.5f}, {-40, 0}, {118, 48})
+                 .Hidden()
+                 .With("UIText", FittingWords(white, 28, "MiddleRight"))
+                 .With("OutlineEffect", fmt::format(R"({{"EffectColor":"{}"}})", shade)))
+        .With("BlockPieceOverrideBehaviour", R"({"_originalText":"@/Amount","_overrideText":"@/Left"})")
+        .With("PipelineDefComponent",
+              Pipes({Pipe("BlockPieceChangePlugDef", "",
+                          R"({"type":"SetCurrencyTextWithTweenActionDef","Text":"@/Amount"})")}))
+        .With("PipelineDefGroupComponent", R"({"_pipelineDefBehaviours":["@"]})")
+        .With("ScenePipelineSystemBehaviour", R"({"_pipelineDefGroup":"@"})");
 }
 
 // Appears when the building can hold only a few more blocks.
@@ -103,9 +131,12 @@ ScreenPart Panel(ScreenPart title) {
         .With("SafeArea", safeArea)
         .With("CanvasGroup", "{}")
         .With("CanvasGroupFader", R"({"_canvasGroup":"@"})")
+        .With("CameraBesideInventory", R"({"_inventory":"@/Inventory"})")
         .Add(LeaveBuildingButton("RevertAndClose"))
         .Add(std::move(title))
+        .Add(AddedBlock())
         .Add(SaveButton())
+        .Add(BlockPieces())
         .Add(HistoryButton("Undo", edge))
         .Add(HistoryButton("Redo", edge + 126))
         .Add(Eraser())
@@ -116,7 +147,7 @@ ScreenPart Panel(ScreenPart title) {
                  .With("UIConstructRewardGainGreenEssenceBuildModeDecorator",
                        R"({"_greenEssencePresenter":"@/Essence","_veskMasterExpPresenter":"@/Exp"})"))
         .Add(FavoriteBar("Ground/Content/Bar"))
-        .Add(Inventory());
+        .Add(Inventory("Ground/Content/Inventory"));
     return BuildModeParts::Ground(std::move(content));
 }
 

@@ -2,17 +2,17 @@
 
 #include "Content/Art/Screens/BuildModeParts.h"
 #include "Content/Art/Screens/HudParts.h"
-#include "Content/Art/Screens/Screens.h"
 
-// Blocks to build with.
+// The bar of blocks at hand.
 namespace Nimb::Content {
 
 using namespace HudParts;
+using BuildModeParts::cellColor;
 
 namespace {
 
-constexpr std::string_view cellColor = "#E1EDF4FF", quiet = R"("RaycastTarget":false)";
-constexpr float slotSize = 128, slotStep = 137, cellSize = 144;
+constexpr std::string_view quiet = R"("RaycastTarget":false)";
+constexpr float slotSize = 128, slotStep = 137;
 constexpr int slotCount = 10;
 
 ScreenPart PricePill() {
@@ -73,89 +73,24 @@ ScreenPart Slot(int index, std::string_view path) {
 }
 
 ScreenPart InventoryButton(std::string_view bar) {
+    const auto sign = [](const char* name, std::string_view glyph) {
+        return std::move(ScreenPart(name)
+                             .At({0.5f, 0.5f}, {0, 18}, {56, 56})
+                             .With("UIImage", Picture(fmt::format("Glyph_{}", glyph), white)));
+    };
     ScreenPart button("Blocks");
     button.At({1, 0.5f}, {-12, 0}, {152, slotSize})
         .With("UIImage", Plate(blue, 28))
-        .Add(ScreenPart("Glyph").At({0.5f, 0.5f}, {0, 18}, {56, 56}).With("UIImage", Picture("Glyph_Apps", white)))
+        .Add(sign("Closed", "Apps"))
+        .Add(sign("Opened", "Down").Hidden())
         .Add(ScreenPart("Label")
                  .At({0.5f, 0}, {0, 10}, {140, 34})
                  .With("UIText", FittingWords(white, 26, "MiddleCenter"))
                  .With("LocalizedText", Translated("Blocks")));
+    MakeStates(button, fmt::format("{}/Blocks", bar), {"Closed", "Opened"});
     CallsOnClick(button, fmt::format("{}:UIBlockFavoriteSlotGroup", bar), "OnClickOpenInventory");
     return button.With("SceneObjectRegisterBehaviour", R"({"Id":"BuildModeBlocksButton"})");
 }
-
-ScreenPart CategoryTab() {
-    ScreenPart tab("Tab");
-    return tab.Hidden()
-        .At({0, 1}, {}, {100, 84})
-        .With("UIImage", Plate("#FFFFFF01", 22))
-        .With("Button", R"({"TargetGraphic":"@"})")
-        .With("UIElementTabButton",
-              fmt::format(R"({{"_button":"@","_text":"@/Text","_icon":"@/Icon","_new":"@/New",
-"_onSelect":{{"calls":[{0}]}},"_onDeselect":{{"calls":[{1}]}}}})",
-                          R"({"target":"@:SimpleFSMController","operation":"SetStateWithoutTransition","argument":1})",
-                          R"({"target":"@:SimpleFSMController","operation":"SetStateWithoutTransition","argument":0})"))
-        .With("SimpleFSMController",
-              TwoStates({"@:SimpleFSMGraphicColor", "@/Text:SimpleFSMGraphicColor", "@/Icon:SimpleFSMGraphicColor"}))
-        .With("SimpleFSMGraphicColor", TwoColors("#FFFFFF01", blue))
-        .Add(ScreenPart("Icon")
-                 .At({0.5f, 1}, {0, -6}, {46, 46})
-                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
-                 .With("SimpleFSMGraphicColor", TwoColors(calm, white)))
-        .Add(ScreenPart("Text")
-                 .At({0.5f, 0}, {0, 2}, {96, 30})
-                 .With("UIText", FittingWords(calm, 22, "MiddleCenter"))
-                 .With("SimpleFSMGraphicColor", TwoColors(calm, white)))
-        .Add(Dot("New", red));
-}
-
-ScreenPart ListTitle(const char* name, std::string_view key) {
-    return ScreenPart(name)
-        .Hidden()
-        .At({0, 1}, {10, 0}, {600, 56})
-        .With("UIText", Words("", text, 30, "MiddleLeft"))
-        .With("LocalizedText", fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"{}"}})", key));
-}
-
-ScreenPart BlockRows() {
-    ScreenPart content("Content");
-    content.At({0, 1}, {}, {642, 10})
-        .Add(ScreenPart("Row").Hidden().At({0, 1}, {10, 0}, {620, cellSize}))
-        .Add(ListTitle("SpecialTitle", "$client.BlueprintDetailPopup.SpecialBlockCategory"))
-        .Add(ListTitle("NormalTitle", "$client.BlueprintDetailPopup.NormalBlockCategory"));
-    ScreenPart view("View");
-    view.Fill().With("RectangleMask", "{}").Add(std::move(content));
-    return ScreenPart("List")
-        .Fill()
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("ListView", R"({"ItemTemplates":[{"Original":"@/View/Content/Row","Padding":12},
-{"Original":"@/View/Content/SpecialTitle","Padding":4},{"Original":"@/View/Content/NormalTitle","Padding":4}]})")
-        .With("BlockInventoryScrollView",
-              R"({"_listView":"@","_cellTemplate":"UIBlockInventoryCell","_activeOnEmpty":"@/None"})")
-        .Add(std::move(view))
-        .Add(ScreenPart("None").Hidden());
-}
-
-ScreenPart InventoryCell() {
-    ScreenPart badge("New"), favorite("Favorite"), cell("");
-    favorite.At({0, 1}, {-8, 8}, {40, 40})
-        .Hidden()
-        .With("UIImage", Plate(blue, 20, fmt::format("{},{}", quiet, Border(white, 3))))
-        .Add(Glyph("Check", white, 14));
-    badge.At({1, 1}, {4, 4}, {26, 26}).With("UIImage", Plate(red, 13, fmt::format("{},{}", quiet, Border(white, 3))));
-    cell.At({0, 1}, {}, {cellSize, cellSize})
-        .With("UIImage", Plate(cellColor, 26))
-        .Add(BuildModeParts::BlockPicture(R"(,"_goFavorite":"Favorite","_newBadge":"New")"))
-        .Add(std::move(favorite))
-        .Add(std::move(badge));
-    return CallsOnClick(cell, "Cell:UIBlockItemCell", "HandleOnClick");
-}
-
-const RegisterScreens buildModeLists([](ScreenFolder& screens) {
-    screens.Add("UIBlockInventoryCell", InventoryCell());
-});
 
 }
 
@@ -192,27 +127,6 @@ ScreenPart FavoriteBar(std::string_view path) {
         .With("UIBlockFavoriteSlotGroup",
               fmt::format(R"({{"_slots":[{}],"_inventoryButton":"@/Blocks","_canvasGroup":"@"}})", slots))
         .Add(InventoryButton(path));
-}
-
-ScreenPart Inventory() {
-    ScreenPart tabs("Tabs");
-    tabs.At({0, 1}, {16, -16}, {108, 703})
-        .With("UIImage", Plate("#EEF2F4FF", 28))
-        .With(
-            "VerticalLayoutGroup",
-            R"({"ChildAlignment":"UpperCenter","Spacing":4,"Padding":{"Top":4},"ControlWidth":false,"ControlHeight":false})")
-        .With("UIElementTabButtonGroup", R"({"_tabTemplate":"@/Tab"})")
-        .Add(CategoryTab());
-    ScreenPart list("Rows");
-    list.At({0, 1}, {130, -8}, {642, 719}).Add(BlockRows());
-    return ScreenPart("Inventory")
-        .At({1, 1}, {-edge, -edge - 104 - 16}, {792, 735})
-        .Hidden()
-        .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
-        .With("UIBlockInventoryPanelPresenter",
-              R"({"_normalCategoryTabButtonGroup":"@/Tabs","_scrollView":"@/Rows/List"})")
-        .Add(std::move(tabs))
-        .Add(std::move(list));
 }
 
 }

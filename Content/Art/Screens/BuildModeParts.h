@@ -6,6 +6,7 @@
 namespace Nimb::Content::BuildModeParts {
 
 constexpr float edge = 32, gap = 24, barHeight = 152, barBottom = 20;
+constexpr std::string_view cellColor = "#E1EDF4FF";
 
 // The screen of an activity: its content, and what belongs to the block in the player's hand.
 ScreenPart Ground(ScreenPart content, BuildModeWheel::CopyButton copy = BuildModeWheel::CopyButton::Shown);
@@ -24,7 +25,7 @@ ScreenPart Caption(std::string_view name, std::string_view key, std::string_view
 ScreenPart BlockPicture(std::string_view more = {});
 // Blocks at hand, ten at most.
 ScreenPart FavoriteBar(std::string_view path);
-// All blocks, to fill the bar from.
-ScreenPart Inventory();
+// All blocks, to fill the bar from. The path is that of the part.
+ScreenPart Inventory(std::string_view path);
 
 }

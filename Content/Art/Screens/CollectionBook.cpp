@@ -1,7 +1,9 @@
 #include <fmt/format.h>
 
+#include "Content/Art/Screens/BlockPalette.h"
 #include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CollectionParts.h"
+#include "Content/Art/Screens/ListParts.h"
 #include "Content/Art/Screens/Screens.h"
 
 // The books of blocks, Pipos and badges, and the list of all blocks.
@@ -14,12 +16,6 @@ namespace {
 constexpr std::string_view panel = ".:UICollectionBookPanelPresenter";
 constexpr float edge = 32, barHeight = 80, gridWidth = 1856, gap = 24;
 constexpr Vector2 groupSize{442, 268};
-
-std::string SetsState(int state) {
-    return fmt::format(
-        R"({{"calls":[{{"target":"@:SimpleFSMController","operation":"SetStateWithoutTransition","argument":{}}}]}})",
-        state);
-}
 
 // A look for each state.
 std::string Colors(std::initializer_list<std::string_view> colors) {
@@ -42,8 +38,8 @@ ScreenPart BookTab(const char* name, std::string_view sign, std::string_view key
         .With("UIImage", Plate(paper, barHeight / 2, shadow))
         .With("Button", R"({"TargetGraphic":"@"})")
         .With("UIElementTabButton", fmt::format(R"({{"_button":"@","_text":"@/Text","_icon":"@/Icon","_new":"@/New",
-"_greenDot":"@/Free","_onSelect":{},"_onDeselect":{}}})",
-                                                SetsState(1), SetsState(0)))
+"_greenDot":"@/Free",{}}})",
+                                                ListParts::TabStates()))
         .With("SimpleFSMController",
               TwoStates({"@:SimpleFSMGraphicColor", "@/Text:SimpleFSMGraphicColor", "@/Icon:SimpleFSMGraphicColor"}))
         .With("SimpleFSMGraphicColor", TwoColors(paper, blue))
@@ -127,94 +123,25 @@ ScreenPart BadgeCell() {
     return std::move(CallsOnClick(badge, ".:UIBadgeCollectionBookCellPresenter", "HandleOnClick"));
 }
 
-ScreenPart CategoryTab() {
-    return ScreenPart("Tab")
-        .Hidden()
-        .At({0, 1}, {}, {148, 92})
-        .With("UIImage", Plate("#FFFFFF01", 24))
-        .With("Button", R"({"TargetGraphic":"@"})")
-        .With("UIElementTabButton", fmt::format(R"({{"_button":"@","_text":"@/Text","_icon":"@/Icon",
-"_onSelect":{},"_onDeselect":{}}})",
-                                                SetsState(1), SetsState(0)))
-        .With("SimpleFSMController",
-              TwoStates({"@:SimpleFSMGraphicColor", "@/Text:SimpleFSMGraphicColor", "@/Icon:SimpleFSMGraphicColor"}))
-        .With("SimpleFSMGraphicColor", TwoColors("#FFFFFF01", blue))
-        .Add(ScreenPart("Icon")
-                 .At({0.5f, 1}, {0, -8}, {50, 50})
-                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
-                 .With("SimpleFSMGraphicColor", TwoColors(calm, white)))
-        .Add(ScreenPart("Text")
-                 .At({0.5f, 0}, {0, 4}, {136, 32})
-                 .With("UIText", FittingWords(calm, 24, "MiddleCenter"))
-                 .With("SimpleFSMGraphicColor", TwoColors(calm, white)));
-}
-
-ScreenPart ColorTab() {
-    return ScreenPart("Tab")
-        .Hidden()
-        .At({0, 1}, {}, {84, 84})
-        .With("UIImage", Plate(white, 42, shadow))
-        .With("GradientEffect", "{}")
-        .With("Button", R"({"TargetGraphic":"@"})")
-        .With("UIElementTabButton",
-              fmt::format(R"({{"_button":"@","_backgroundGradient":"@","_onSelect":{},"_onDeselect":{}}})",
-                          SetsState(1), SetsState(0)))
-        .With("SimpleFSMController", TwoStates({"@/Chosen:SimpleFSMGraphicColor"}))
-        .Add(ScreenPart("Chosen")
-                 .Fill({28, 28})
-                 .With("UIImage", Picture("Glyph_Check", "#FFFFFF00"))
-                 .With("SimpleFSMGraphicColor", TwoColors("#FFFFFF00", text)));
-}
-
-ScreenPart Palette() {
-    return ScreenPart("Palette")
-        .At({1, 1}, {-128, 122}, {420, 84})
-        .Hidden()
-        .With("HorizontalLayoutGroup",
-              R"({"ChildAlignment":"MiddleRight","Spacing":16,"ControlWidth":false,"ControlHeight":false})")
-        .With("UIElementTabButtonGroup", R"({"_tabTemplate":"@/Tab"})")
-        .Add(ColorTab());
-}
-
-ScreenPart ListTitle(const char* name, std::string_view key) {
-    return Says(name, key, text, 32, "MiddleLeft").Hidden().At({0, 1}, {10, 0}, {600, 56});
-}
-
-// The rows are as wide as the screen allows.
-ScreenPart BlockRows() {
-    ScreenPart content("Content"), view("View");
-    content.At({0, 1}, {}, {1600, 10})
-        .Add(ScreenPart("Row").Hidden().At({0, 1}, {10, 0}, {1600, 186}))
-        .Add(ListTitle("SpecialTitle", "$client.BlueprintDetailPopup.SpecialBlockCategory"))
-        .Add(ListTitle("NormalTitle", "$client.BlueprintDetailPopup.NormalBlockCategory"));
-    view.Fill().With("RectangleMask", "{}").Add(std::move(content));
-    return ScreenPart("List")
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("ListView", R"({"ItemTemplates":[{"Original":"@/View/Content/Row","Padding":18},
-{"Original":"@/View/Content/SpecialTitle","Padding":8},{"Original":"@/View/Content/NormalTitle","Padding":8}]})")
-        .With("BlockInventoryScrollView", R"({"_listView":"@","_cellTemplate":"UIBlockCollectionCell",
-"_activeOnEmpty":"@/None","_itemWidthSize":186,"_itemPadding":18})")
-        .Add(std::move(view))
-        .Add(Says("None", "$client.Collections.NothingFound", calm, 34, "MiddleCenter")
-                 .At({0.5f, 0.5f}, {}, {900, 60})
-                 .Hidden());
-}
+// They are as wide as the screen allows.
+ScreenPart Rows() { return ListParts::BlockRows("UIBlockCollectionCell", {186, 186}, 1620); }
 
 ScreenPart Browse() {
-    ScreenPart tabs("Tabs"), rows = BlockRows(), browse("Browse");
+    const std::string browsing = "Inventory/Safe/Card/Browse";
+    ScreenPart tabs("Tabs"), rows = Rows(), browse("Browse"), palette = BlockPalette(browsing + "/Palette");
     tabs.At({0, 1}, {20, -20}, {164, 800})
         .With("UIImage", Plate(inner, 32))
         .With("VerticalLayoutGroup", R"({"ChildAlignment":"UpperCenter","Spacing":6,"Padding":{"Top":8},
 "ControlWidth":false,"ControlHeight":false})")
         .With("UIElementTabButtonGroup", R"({"_tabTemplate":"@/Tab"})")
-        .Add(CategoryTab());
+        .Add(ListParts::CategoryTab({148, 92}));
     return browse.Fill()
         .With("UIBlockCollectionInventoryPanelPresenter",
-              R"({"_scrollView":"@/List","_categoryTabButtonGroup":"@/Tabs","_colorPalette":"@/Palette"})")
+              R"({"_scrollView":"@/List","_categoryTabButtonGroup":"@/Tabs","_colorPalettePresenter":"@/Palette"})")
         .Add(std::move(tabs))
         .Add(std::move(rows.Fill({236, 32}, {92, 0})))
-        .Add(Palette());
+        .Add(std::move(
+            palette.At({1, 1}, {-128, 132}, blockPaletteSize).Hidden().With("UIImage", Plate(card, 44, shadow))));
 }
 
 // Browsing and searching take turns.
@@ -256,7 +183,7 @@ ScreenPart RoundButton(const char* name, std::string_view sign, int state) {
 }
 
 ScreenPart Search() {
-    ScreenPart rows = BlockRows(), search("Search");
+    ScreenPart rows = Rows(), search("Search");
     return search.Fill()
         .Hidden()
         .With("UIBlockCollectionSearchPanelPresenter", R"({"_scrollView":"@/List","_inputField":"@/Field"})")

@@ -8,14 +8,14 @@ namespace Nimb::Content::HudParts {
 namespace {
 
 // Leads to where the player gets more. Without such a place its sign is hidden.
-ScreenPart PlusButton(std::string_view currency) {
+ScreenPart PlusButton(std::string_view currency, std::string_view content) {
     ScreenPart sign("Sign");
     sign.Fill()
         .Hidden()
         .With("UIImage", Plate(green, 20, Border(white, 3)))
         .With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"{}AddButton"}})", currency))
         .Add(Glyph("Plus", white, 14));
-    CallsOnClick(sign, fmt::format("Content/{}/Add:UIAddCurrencyButton", currency), "HandleOnClick");
+    CallsOnClick(sign, fmt::format("{}/{}/Add:UIAddCurrencyButton", content, currency), "HandleOnClick");
     return ScreenPart("Add")
         .At({1, 0.5f}, {12, 0}, {40, 40})
         .With("UIAddCurrencyButton",
@@ -65,7 +65,8 @@ ScreenPart& TakesGains(ScreenPart& part, std::string_view gain) {
                      fmt::format(R"({{"_targetType":"{}","_persistent":true}})", gain));
 }
 
-ScreenPart Amount(const char* name, std::string_view sign, std::string_view color, Vector2 position) {
+ScreenPart Amount(const char* name, std::string_view sign, std::string_view color, Vector2 position,
+                  std::string_view content) {
     ScreenPart amount(name);
     ScreenPart icon("Icon");
     icon.At({0, 0.5f}, {-3, 0}, {62, 62})
@@ -79,7 +80,7 @@ ScreenPart Amount(const char* name, std::string_view sign, std::string_view colo
                  .At({1, 0.5f}, {-40, 0}, {118, 48})
                  .With("UIText", FittingWords(white, 28, "MiddleRight"))
                  .With("OutlineEffect", fmt::format(R"({{"EffectColor":"{}"}})", shade)));
-    return amount.Add(PlusButton(name));
+    return amount.Add(PlusButton(name, content));
 }
 
 std::string Call(std::string_view target, std::string_view operation) {

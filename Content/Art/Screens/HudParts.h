@@ -23,9 +23,9 @@ ScreenPart Avatar(Vector2 corner, Vector2 position, float size);
 // Makes a part the place that gains of a kind fly to.
 ScreenPart& TakesGains(ScreenPart& part, std::string_view gain);
 
-// How much the player has of a currency, and the way to more. The screen's "Content" holds it, in its upper right
-// corner.
-ScreenPart Amount(const char* name, std::string_view sign, std::string_view color, Vector2 position);
+// How much the player has of a currency, and the way to more, in the upper right corner of a part with this path.
+ScreenPart Amount(const char* name, std::string_view sign, std::string_view color, Vector2 position,
+                  std::string_view content = "Content");
 
 // A component of another object, by its path from the root.
 std::string Call(std::string_view target, std::string_view operation);

@@ -2,16 +2,25 @@
 
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/ScreenLooks.h"
+#include "Content/Art/Screens/HudParts.h"
 
 namespace Nimb::Content {
 
-using namespace ScreenLooks;
+using namespace HudParts;
 
 namespace ListParts {
 
 namespace {
+
 constexpr int titleHeight = 60;
+
+ScreenPart Says(std::string_view name, std::string_view key, std::string_view look) {
+    return ScreenPart(std::string(name))
+        .Hidden()
+        .With("UIText", look)
+        .With("LocalizedText", fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"{}"}})", key));
+}
+
 }
 
 ScreenPart CategoryList() {
@@ -65,6 +74,63 @@ ScreenPart BlockList(std::string_view name) {
         .Add(CategoryList())
         .Add(BlockCategory("Special", "$client.BlueprintDetailPopup.SpecialBlockCategory"))
         .Add(BlockCategory("Normal", "$client.BlueprintDetailPopup.NormalBlockCategory"));
+}
+
+std::string TabStates() {
+    constexpr std::string_view show =
+        R"({{"calls":[{{"target":"@:SimpleFSMController","operation":"SetStateWithoutTransition","argument":{}}}]}})";
+    return fmt::format(R"("_onSelect":{},"_onDeselect":{})", fmt::format(show, 1), fmt::format(show, 0));
+}
+
+ScreenPart CategoryTab(Vector2 size) {
+    const float icon = size.y - 40;
+    return ScreenPart("Tab")
+        .Hidden()
+        .At({0, 1}, {}, size)
+        .With("UIImage", Plate("#FFFFFF01", 22))
+        .With("Button", R"({"TargetGraphic":"@"})")
+        .With("UIElementTabButton", fmt::format(R"({{"_button":"@","_text":"@/Text","_icon":"@/Icon","_new":"@/New",
+{}}})",
+                                                TabStates()))
+        .With("SimpleFSMController",
+              TwoStates({"@:SimpleFSMGraphicColor", "@/Text:SimpleFSMGraphicColor", "@/Icon:SimpleFSMGraphicColor"}))
+        .With("SimpleFSMGraphicColor", TwoColors("#FFFFFF01", blue))
+        .Add(ScreenPart("Icon")
+                 .At({0.5f, 1}, {0, -7}, {icon, icon})
+                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
+                 .With("SimpleFSMGraphicColor", TwoColors(calm, white)))
+        .Add(ScreenPart("Text")
+                 .At({0.5f, 0}, {0, 3}, {size.x - 6, 30})
+                 .With("UIText", FittingWords(calm, 24, "MiddleCenter"))
+                 .With("SimpleFSMGraphicColor", TwoColors(calm, white)))
+        .Add(Dot("New", red));
+}
+
+ScreenPart BlockRows(std::string_view cellAddress, Vector2 cellSize, float width) {
+    constexpr float left = 10;
+    const float spacing = cellSize.x / 12;
+    const auto title = [&](const char* name, std::string_view key) {
+        return std::move(
+            Says(name, key, Words("", text, 30, "MiddleLeft")).At({0, 1}, {left, 0}, {width - 2 * left, 56}));
+    };
+    ScreenPart content("Content"), view("View");
+    content.At({0, 1}, {}, {width, 10})
+        .Add(ScreenPart("Row").Hidden().At({0, 1}, {left, 0}, {width - 2 * left, cellSize.y}))
+        .Add(title("SpecialTitle", "$client.BlueprintDetailPopup.SpecialBlockCategory"))
+        .Add(title("NormalTitle", "$client.BlueprintDetailPopup.NormalBlockCategory"));
+    view.Fill().With("RectangleMask", "{}").Add(std::move(content));
+    return ScreenPart("List")
+        .With("TouchArea", "{}")
+        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
+        .With("ListView", fmt::format(R"({{"ItemTemplates":[{{"Original":"@/View/Content/Row","Padding":{0}}},
+{{"Original":"@/View/Content/SpecialTitle","Padding":6}},{{"Original":"@/View/Content/NormalTitle","Padding":6}}]}})",
+                                      spacing))
+        .With("BlockInventoryScrollView", fmt::format(R"({{"_listView":"@","_cellTemplate":"{}",
+"_activeOnEmpty":"@/None","_itemWidthSize":{},"_itemPadding":{}}})",
+                                                      cellAddress, cellSize.x, spacing))
+        .Add(std::move(view))
+        .Add(Says("None", "$client.Collections.NothingFound", FittingWords(calm, 32, "MiddleCenter"))
+                 .Share({0, 0.5f}, {1, 0.5f}, {-4 * left, 60}));
 }
 
 }

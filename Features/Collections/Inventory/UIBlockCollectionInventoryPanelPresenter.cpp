@@ -6,6 +6,7 @@
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Rendering/Sprite.h"
 #include "Features/BuildMode/Editing/Lists/BlockInventoryScrollView.h"
+#include "Features/BuildMode/Editing/Lists/Colors/UIBlockInventoryColorPalettePresenter.h"
 #include "Features/BuildMode/Editing/Lists/UIPanelBlockInventoryModel.h"
 #include "Framework/Looks/Selection/UIElementTabButtonGroup.h"
 
@@ -21,7 +22,7 @@ void UIBlockCollectionInventoryPanelPresenter::OnStart() {
         }
     }
     BuildTabs();
-    BuildPalette();
+    _tabs += _colorPalettePresenter->OnClickColor.Subscribe([this](const auto&) { RefreshScrollViewItems(); });
     _categoryTabButtonGroup->SelectTab(0, Reselection::Forced);
 }
 
@@ -36,16 +37,6 @@ void UIBlockCollectionInventoryPanelPresenter::BuildTabs() {
     _tabs += tabs.OnSelectTab.Subscribe([this](int index) { SelectCategory(index); });
 }
 
-void UIBlockCollectionInventoryPanelPresenter::BuildPalette() {
-    _colorPalette->Resize(_memberships->Count(), *_container);
-    int index = 0;
-    for (const BlockMembershipInfo& color : *_memberships) {
-        (*_colorPalette)[index++].SetBackgroundGradient(color.ColorForUI(), color.ColorForUI());
-    }
-    _colorPalette->SelectTabWithoutNotify(0);
-    _tabs += _colorPalette->OnSelectTab.Subscribe([this](int) { RefreshScrollViewItems(); });
-}
-
 const BlockCategoryInfo& UIBlockCollectionInventoryPanelPresenter::SelectedCategory() const {
     return (*_categoryTable)[_categories.at(static_cast<std::size_t>(_categoryTabButtonGroup->ActiveIndex()))];
 }
@@ -54,7 +45,7 @@ void UIBlockCollectionInventoryPanelPresenter::SelectCategory(int index) {
     if (index < 0) return;
     _scrollPositions[_model->SelectedCategoryKey] = _scrollView->NormalizedScrollPosition();
     _model->SelectedCategoryKey = SelectedCategory().CategoryKey;
-    _colorPalette->Owner().SetActive(SelectedCategory().Type == BlockCategoryType::Membership);
+    _colorPalettePresenter->Owner().SetActive(SelectedCategory().Type == BlockCategoryType::Membership);
     RefreshScrollViewItems();
     const auto position = _scrollPositions.find(_model->SelectedCategoryKey);
     _scrollView->SetNormalizedScrollPosition(position == _scrollPositions.end() ? 1 : position->second);
@@ -64,7 +55,7 @@ void UIBlockCollectionInventoryPanelPresenter::RefreshScrollViewItems() {
     const BlockCategoryInfo& category = SelectedCategory();
     const bool isForMembers = category.Type == BlockCategoryType::Membership;
     const bool isAll = Base::IsAll(category.CategoryKey);
-    const BlockColorKey color = _memberships->begin()[_colorPalette->ActiveIndex()].ColorKey;
+    const BlockColorKey color = _colorPalettePresenter->SelectedColorInfo().ColorInfo.Key;
     Show([&](const BlockDetailInfo& block) {
         return block.IsMembership == isForMembers && (isAll || block.Category == category.CategoryKey) &&
                (!isForMembers || block.ColorKey == color);
@@ -76,11 +67,10 @@ void UIBlockCollectionInventoryPanelPresenter::Describe(
     using Self = UIBlockCollectionInventoryPanelPresenter;
     record.Extends<UIBlockCollectionList>();
     record.Field<&Self::_categoryTabButtonGroup>();
-    record.Field<&Self::_colorPalette>();
+    record.Field<&Self::_colorPalettePresenter>();
     record.Inject(&Self::_container);
     record.Inject(&Self::_textRepo);
     record.Inject(&Self::_categoryTable);
-    record.Inject(&Self::_memberships);
     record.Inject(&Self::_model);
 }
 

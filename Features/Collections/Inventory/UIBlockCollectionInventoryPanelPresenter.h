@@ -11,6 +11,7 @@ class UIElementTabButtonGroup;
 
 namespace Nimb::Game {
 
+class UIBlockInventoryColorPalettePresenter;
 class UIPanelBlockInventoryModel;
 
 // All blocks by category. Those of members also by colour.
@@ -21,18 +22,15 @@ public:
 
 private:
     void BuildTabs();
-    void BuildPalette();
     const Data::BlockCategoryInfo& SelectedCategory() const;
     void SelectCategory(int index);
     void RefreshScrollViewItems();
 
     Handle<Framework::UIElementTabButtonGroup> _categoryTabButtonGroup;
-    // One tab for each colour, with its name in the palette.
-    Handle<Framework::UIElementTabButtonGroup> _colorPalette;
+    Handle<UIBlockInventoryColorPalettePresenter> _colorPalettePresenter;
     Container* _container = nullptr;
     const TextRepo* _textRepo = nullptr;
     const BlockCategoryTable* _categoryTable = nullptr;
-    const BlockMembershipTable* _memberships = nullptr;
     UIPanelBlockInventoryModel* _model = nullptr;
 
     std::vector<BlockCategoryKey> _categories;

@@ -6,6 +6,7 @@
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Blueprints/BuildModeOptions.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
+#include "Features/BuildMode/Editing/Lists/MembershipBlocks.h"
 #include "Features/BuildMode/Entry/BuildTutorialStarter.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Model/Events/GameEventBus.h"
@@ -29,6 +30,7 @@ Task<bool> EnterHomeTutorialModeEvent::RunAsync(Task<Construction> construction)
     co_await IfAlive(*this, _buildTutorialStarter.StartBuildTutorialModeAsync(
                                 _segments.Home, known.Structure, known.Step, [&](Container& mode) {
                                     mode.BindValue(BuildModeOptions::DisablePreview);
+                                    mode.BindInterfacesSingle<MockBuildModeMembershipBlockAvailability>();
                                     mode.BindInterfacesSingle<BuildTutorialDirectExitFlow>().WithArguments(
                                         BuildTutorialDirectExitFlow::OnExit(finish));
                                 }));

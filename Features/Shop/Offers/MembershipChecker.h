@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "Base/Types/ShopTypes.h"
 #include "Base/Types/TimeValues.h"
 #include "Engine/Injection/TypeKey.h"
@@ -19,28 +17,17 @@ class MembershipChecker : public Object, public IMembershipChecker {
 public:
     using Interfaces = Types<IMembershipChecker>;
 
-    struct BlockUse {
-        UtcTime ExpireTime;
-        // Not while it goes on by itself.
-        bool ShowTimer = false;
-
-        bool operator==(const BlockUse&) const = default;
-    };
-
     MembershipChecker(const MembershipTable& memberships, const MembershipPeriodicBenefitTable& benefits,
                       const MembershipRecord& record, const LiteMembershipRecord& liteRecord, const IClock& clock)
         : _memberships(memberships), _benefits(benefits), _record(record), _liteRecord(liteRecord), _clock(clock) {}
 
-    bool CanUseMembershipBlocks() const override { return GetBlockUse().has_value(); }
     bool CanPurchaseMembershipOnlyPackage() const override;
     int GetBlockGachaDailyAvailableCountWithBonus(const SpecialBlockGachaMachineInfo& machine) const override;
+    std::optional<BlockUse> GetBlockUse() const override;
+    MembershipType GetLatestBenefitExpireMembershipType(BenefitType benefitType) const override;
 
-    // Of the members' blocks, by the membership that lasts longest. Nothing when the player may not use them.
-    std::optional<BlockUse> GetBlockUse() const;
     // How many draws a free machine gives on top in a day.
     std::optional<int> GetFreeSpecialBlockMachineBonusCount(const SpecialBlockGachaMachineInfo& machine) const;
-    // Of the one that ended or will end last.
-    MembershipType GetLatestBenefitExpireMembershipType(BenefitType benefitType) const;
 
 private:
     const MembershipPeriodicBenefitInfo* FindBenefit(const MembershipPurchaseInfo& membership, BenefitType type) const;

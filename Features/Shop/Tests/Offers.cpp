@@ -40,7 +40,8 @@ struct PlayerOfTest : IAccountConditionChecker, IPlayConditionRecalculateNotifie
     PlayConditionProgress GetProgress(const EventMissionKey&) const override { return {}; }
     void Notify(const PlayConditionKinds& changed) override { OnNeedRecalculate(changed); }
     int GetBlockGachaDailyAvailableCountWithBonus(const SpecialBlockGachaMachineInfo&) const override { return 0; }
-    bool CanUseMembershipBlocks() const override { return IsMember; }
+    std::optional<BlockUse> GetBlockUse() const override { return {}; }
+    MembershipType GetLatestBenefitExpireMembershipType(BenefitType) const override { return {}; }
     bool CanPurchaseMembershipOnlyPackage() const override { return IsMember; }
 
     int Deeds = 0;

@@ -91,7 +91,8 @@ TEST(LiteMemberships, CountPurchasesByTheMonthOfPacificTime) {
 
 TEST(SpecialBlockGacha, HasItsFreeDrawsBackTheNextDay) {
     struct Bonus : IMembershipChecker {
-        bool CanUseMembershipBlocks() const override { return false; }
+        std::optional<BlockUse> GetBlockUse() const override { return {}; }
+        MembershipType GetLatestBenefitExpireMembershipType(BenefitType) const override { return {}; }
         bool CanPurchaseMembershipOnlyPackage() const override { return false; }
         int GetBlockGachaDailyAvailableCountWithBonus(const SpecialBlockGachaMachineInfo&) const override { return 5; }
     };

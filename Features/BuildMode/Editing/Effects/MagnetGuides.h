@@ -5,6 +5,10 @@
 #include "Engine/Core/Rotation.h"
 #include "Features/BuildMode/Editing/Fwd.h"
 
+namespace Nimb::Data {
+struct BlockTemplateInfo;
+}
+
 namespace Nimb::Game {
 
 // A square on the face of a block, in the structure.

@@ -34,7 +34,7 @@ void BlockInventoryScrollView::LoadContents(const std::vector<BlockKey>& blocks,
 
 void BlockInventoryScrollView::AddRows(const std::vector<BlockKey>& blocks, RowType title) {
     if (blocks.empty()) return;
-    if (_model->SelectedCategoryKey == UIPanelBlockInventoryModel::All) _rows.push_back({title});
+    if (_model->SelectedCategoryKey == BlockCategoryKey::All) _rows.push_back({title});
     const auto columns = static_cast<std::size_t>(CountColumns());
     for (std::size_t first = 0; first < blocks.size(); first += columns) {
         const std::size_t end = std::min(first + columns, blocks.size());

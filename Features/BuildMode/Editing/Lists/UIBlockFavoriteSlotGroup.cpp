@@ -11,6 +11,7 @@
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tweens/TransformTweens.h"
 #include "Features/BuildMode/Editing/Lists/BlockFavoriteService.h"
+#include "Features/BuildMode/Editing/Lists/MembershipBlocks.h"
 #include "Features/BuildMode/Editing/Lists/UIBlockFavoriteSlot.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Features/BuildMode/Structures/IBuildModeBlockInventory.h"
@@ -21,7 +22,14 @@ namespace Nimb::Game {
 void UIBlockFavoriteSlotGroup::OnStart() {
     Subscribe();
     for (int i = 0; i < std::ssize(_slots); ++i) ListenToSlot(i);
+    if (!_membershipBlocks->Available()) ForgetMembershipBlocks();
     RefreshAll();
+}
+
+void UIBlockFavoriteSlotGroup::ForgetMembershipBlocks() {
+    for (const BlockKey key : _favorites->GetAll()) {
+        if ((*_blocks)[key].Detail.IsMembership) _favorites->Remove(key);
+    }
 }
 
 void UIBlockFavoriteSlotGroup::Subscribe() {
@@ -121,6 +129,7 @@ void UIBlockFavoriteSlotGroup::Describe(ComponentRecord<UIBlockFavoriteSlotGroup
     record.Inject(&Self::_firstUses);
     record.Inject(&Self::_blocks);
     record.Inject(&Self::_inventory);
+    record.Inject(&Self::_membershipBlocks);
     record.Inject(&Self::_favorites);
     record.Inject(&Self::_state);
     record.Operation("OnClickClearAll", &Self::OnClickClearAll);

@@ -16,6 +16,7 @@ namespace Nimb::Game {
 class BlockFavoriteService;
 class BlockFavoriteState;
 class UIBlockFavoriteSlot;
+struct IBuildModeMembershipBlockAvailability;
 
 // The bar out of which the player takes blocks.
 class UIBlockFavoriteSlotGroup : public Component {
@@ -29,6 +30,8 @@ public:
 private:
     void Subscribe();
     void ListenToSlot(int index);
+    // Who is a member no more has to choose again.
+    void ForgetMembershipBlocks();
     // Special blocks leave the bar with the last of them, and come back with the next one.
     void FollowStock();
     void ShowSlot(int index);
@@ -44,6 +47,7 @@ private:
     BlockFirstUseRegistry* _firstUses = nullptr;
     const BlockRichTable* _blocks = nullptr;
     IBuildModeBlockInventory* _inventory = nullptr;
+    const IBuildModeMembershipBlockAvailability* _membershipBlocks = nullptr;
     BlockFavoriteService* _favorites = nullptr;
     BlockFavoriteState* _state = nullptr;
     std::optional<BlockKey> _selected;

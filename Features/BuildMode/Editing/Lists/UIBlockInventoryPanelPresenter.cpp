@@ -4,18 +4,24 @@
 
 #include "Data/Preferences/QueuedMarks.h"
 #include "Data/Tables/Blocks/BlockDetailTable.h"
+#include "Data/Tables/Blocks/BlockMembershipTable.h"
 #include "Data/Tables/Blocks/BlockRichTable.h"
 #include "Data/Texts/Keys/BuildModeTextKeys.h"
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Injection/SignalBus.h"
+#include "Engine/Interface/UIText.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Rendering/Sprite.h"
 #include "Features/BuildMode/Editing/Lists/BlockFavoriteService.h"
 #include "Features/BuildMode/Editing/Lists/BlockInventoryScrollView.h"
+#include "Features/BuildMode/Editing/Lists/Colors/UIBlockInventoryColorPalettePresenter.h"
+#include "Features/BuildMode/Editing/Lists/MembershipBlocks.h"
+#include "Features/BuildMode/Editing/Lists/UIBlockInventoryDoubleTabButtonGroup.h"
 #include "Features/BuildMode/Editing/Lists/UIPanelBlockInventoryModel.h"
 #include "Features/BuildMode/Structures/IBuildModeBlockInventory.h"
 #include "Framework/Looks/Selection/UIElementTabButtonGroup.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/System/IAlert.h"
 #include "Game/Previews/Blocks/UIBlockItemCell.h"
 #include "Game/Rules/Collections/BlockListSortComparer.h"
@@ -23,36 +29,99 @@
 
 namespace Nimb::Game {
 
+using Framework::UIElementTabButtonGroup;
+
 void UIBlockInventoryPanelPresenter::OnStart() {
-    for (const BlockCategoryInfo& category : *_blockCategoryTable) {
-        if (category.Type == BlockCategoryType::Normal) _categories.push_back(category.CategoryKey);
-    }
-    BuildTabs();
+    BuildTabs(BlockCategoryType::Normal);
+    BuildTabs(BlockCategoryType::Membership);
+    Subscribe();
+    _isInitialized = true;
+    SelectCategoryType(BlockCategoryType::Normal);
+    HandleMembershipChanged();
+}
+
+void UIBlockInventoryPanelPresenter::Subscribe() {
     _subscriptions += _signalBus->Subscribe<BlockInventoryCellSelectedSignal>(
         [this](const auto& signal) { HandleCellSelected(signal.BlockKey); });
     _subscriptions += _favorites->OnRemove.Subscribe([this](int) { Refresh(NewMarks::Kept); });
-    _subscriptions += _normalCategoryTabButtonGroup->OnSelectTab.Subscribe([this](int index) {
-        if (index >= 0) SelectCategory(_categories[static_cast<std::size_t>(index)]);
-    });
-    _isInitialized = true;
-    _normalCategoryTabButtonGroup->SelectTab(0, Framework::Reselection::Forced);
+    for (const BlockCategoryType type : {BlockCategoryType::Normal, BlockCategoryType::Membership}) {
+        _subscriptions += Tabs(type).OnSelectTab.Subscribe([this, type](int index) { HandleTabSelected(type, index); });
+    }
+    _subscriptions +=
+        _colorPalettePresenter->OnClickColor.Subscribe([this](const auto&) { Refresh(NewMarks::Updated); });
+    _subscriptions += _membershipBlocks->OnUpdate.Subscribe([this] { HandleMembershipChanged(); });
 }
 
-void UIBlockInventoryPanelPresenter::BuildTabs() {
-    auto& tabs = *_normalCategoryTabButtonGroup;
-    tabs.Resize(static_cast<int>(_categories.size()), *_container);
-    for (int i = 0; i < std::ssize(_categories); ++i) {
-        const BlockCategoryInfo& category = (*_blockCategoryTable)[_categories[static_cast<std::size_t>(i)]];
-        tabs[i].SetText((*_textRepo)[category.Name]);
-        if (!category.Icon.empty()) tabs[i].SetIconAsync(AssetCatalog::Instance().LoadAsync<Sprite>(category.Icon));
-        tabs[i].SetActiveNew(HasNewBlocks(category.CategoryKey));
+UIElementTabButtonGroup& UIBlockInventoryPanelPresenter::Tabs(BlockCategoryType type) const {
+    return type == BlockCategoryType::Membership ? *_membershipCategoryTabButtonGroup : *_normalCategoryTabButtonGroup;
+}
+std::vector<BlockCategoryKey>& UIBlockInventoryPanelPresenter::Keys(BlockCategoryType type) {
+    return type == BlockCategoryType::Membership ? _membershipBlockCategoryKeys : _normalBlockCategoryKeys;
+}
+
+void UIBlockInventoryPanelPresenter::BuildTabs(BlockCategoryType type) {
+    UIElementTabButtonGroup& tabs = Tabs(type);
+    for (const BlockCategoryInfo& category : *_blockCategoryTable) {
+        if (category.Type != type) continue;
+        Keys(type).push_back(category.CategoryKey);
+        tabs.Resize(static_cast<int>(Keys(type).size()), *_container);
+        Framework::UIElementTabButton& tab = tabs[tabs.Count() - 1];
+        tab.SetText((*_textRepo)[category.Name]);
+        if (!category.Icon.empty()) tab.SetIconAsync(AssetCatalog::Instance().LoadAsync<Sprite>(category.Icon));
+        tab.SetActiveNew(type == BlockCategoryType::Normal && HasNewBlocks(category.CategoryKey));
     }
+    tabs.SelectTabWithoutNotify(0);
+    // One alone is no choice.
+    tabs.Owner().SetActive(tabs.Count() > 1);
 }
 
 bool UIBlockInventoryPanelPresenter::HasNewBlocks(const BlockCategoryKey& category) const {
     return std::ranges::any_of(*_firstUses, [&](BlockKey block) {
-        return category == UIPanelBlockInventoryModel::All || (*_blockRichTable)[block].Detail.Category == category;
+        return category == BlockCategoryKey::All || (*_blockRichTable)[block].Detail.Category == category;
     });
+}
+
+void UIBlockInventoryPanelPresenter::Show(Content content) {
+    _content = content;
+    _contentFSMController->SetStateWithoutTransition(static_cast<int>(content));
+}
+
+void UIBlockInventoryPanelPresenter::SelectCategoryType(BlockCategoryType type) {
+    if (std::exchange(_currentCategoryType, type) == type) return;
+    const bool isNormal = type == BlockCategoryType::Normal;
+    Show(isNormal ? Content::Normal : Content::Membership);
+    _doubleTabButtonGroup->SetShowNormalButtonGroup(isNormal);
+    // None is selected after a look at what only members have.
+    if (Tabs(type).ActiveIndex() == UIElementTabButtonGroup::None) Tabs(type).SelectTabWithoutNotify(0);
+    SelectCategory(Keys(type).at(static_cast<std::size_t>(Tabs(type).ActiveIndex())));
+}
+
+void UIBlockInventoryPanelPresenter::ToggleCategoryType() {
+    SelectCategoryType(_currentCategoryType == BlockCategoryType::Normal ? BlockCategoryType::Membership
+                                                                         : BlockCategoryType::Normal);
+}
+
+void UIBlockInventoryPanelPresenter::HandleOnClickNormalCategoryType() {
+    if (_membershipBlocks->Available()) ToggleCategoryType();
+}
+
+void UIBlockInventoryPanelPresenter::HandleOnClickMembershipCategoryType() {
+    if (_membershipBlocks->Available()) return ToggleCategoryType();
+    Show(Content::NoMembership);
+    _normalCategoryTabButtonGroup->SelectTabWithoutNotify(UIElementTabButtonGroup::None);
+}
+
+void UIBlockInventoryPanelPresenter::HandleMembershipChanged() {
+    _doubleTabButtonGroup->SetMembershipAvailability(_membershipBlocks->Available());
+    if (_membershipBlocks->Available() && _content == Content::NoMembership) {
+        SelectCategoryType(BlockCategoryType::Membership);
+    }
+}
+
+void UIBlockInventoryPanelPresenter::HandleTabSelected(BlockCategoryType type, int index) {
+    if (type != _currentCategoryType || index == UIElementTabButtonGroup::None) return;
+    if (_content == Content::NoMembership) Show(Content::Normal);
+    SelectCategory(Keys(type)[static_cast<std::size_t>(index)]);
 }
 
 void UIBlockInventoryPanelPresenter::SelectCategory(const BlockCategoryKey& category) {
@@ -67,18 +136,22 @@ void UIBlockInventoryPanelPresenter::Refresh(NewMarks newMarks) {
     const std::vector<BlockKey> blocks = FindBlocks();
     if (newMarks == NewMarks::Updated) _model->UpdateNewBlockKey(blocks);
     _scrollView->LoadContents(blocks, _favorites->GetAll(), _inventory->IsInfinite());
+    _blockCategoryTitle->Text = (*_textRepo)[(*_blockCategoryTable)[_model->SelectedCategoryKey].Name];
+}
+
+bool UIBlockInventoryPanelPresenter::IsShown(const BlockDetailInfo& block) const {
+    const BlockCategoryKey& category = _model->SelectedCategoryKey;
+    if (!block.Existable || block.IsMannequin || (!IsAll(category) && block.Category != category)) return false;
+    if (_currentCategoryType == BlockCategoryType::Membership) {
+        return block.IsMembership && block.ColorKey == _colorPalettePresenter->SelectedColorInfo().ColorInfo.Key;
+    }
+    return !block.IsMembership && _unlockedChecker->IsUnlocked(block.Key);
 }
 
 std::vector<BlockKey> UIBlockInventoryPanelPresenter::FindBlocks() const {
     std::vector<BlockKey> blocks;
     for (const BlockRichInfo& block : *_blockRichTable) {
-        const BlockDetailInfo& detail = block.Detail;
-        const bool isShown = _model->SelectedCategoryKey == UIPanelBlockInventoryModel::All ||
-                             detail.Category == _model->SelectedCategoryKey;
-        if (isShown && detail.Existable && !detail.IsMannequin && !detail.IsMembership &&
-            _unlockedChecker->IsUnlocked(block.Key())) {
-            blocks.push_back(block.Key());
-        }
+        if (IsShown(block.Detail)) blocks.push_back(block.Key());
     }
     std::ranges::sort(blocks, [this](BlockKey a, BlockKey b) { return (*_comparer)(a, b); });
     return blocks;
@@ -115,6 +188,11 @@ void UIBlockInventoryPanelPresenter::OnDisable() {
 void UIBlockInventoryPanelPresenter::Describe(ComponentRecord<UIBlockInventoryPanelPresenter>& record) {
     using Self = UIBlockInventoryPanelPresenter;
     record.Field<&Self::_normalCategoryTabButtonGroup>();
+    record.Field<&Self::_membershipCategoryTabButtonGroup>();
+    record.Field<&Self::_doubleTabButtonGroup>();
+    record.Field<&Self::_contentFSMController>();
+    record.Field<&Self::_blockCategoryTitle>();
+    record.Field<&Self::_colorPalettePresenter>();
     record.Field<&Self::_scrollView>();
     record.Inject(&Self::_container);
     record.Inject(&Self::_signalBus);
@@ -128,7 +206,10 @@ void UIBlockInventoryPanelPresenter::Describe(ComponentRecord<UIBlockInventoryPa
     record.Inject(&Self::_favoriteState);
     record.Inject(&Self::_firstUses);
     record.Inject(&Self::_unlockedChecker);
+    record.Inject(&Self::_membershipBlocks);
     record.Inject(&Self::_comparer);
+    record.Operation("HandleOnClickNormalCategoryType", &Self::HandleOnClickNormalCategoryType);
+    record.Operation("HandleOnClickMembershipCategoryType", &Self::HandleOnClickMembershipCategoryType);
 }
 
 namespace {

@@ -14,7 +14,6 @@ class UIPanelBlockInventoryModel : public Object {
 public:
     explicit UIPanelBlockInventoryModel(BlockFirstUseRegistry& firstUses) : _blockFirstUseRegistry(firstUses) {}
 
-    static inline const BlockCategoryKey All{"ALL"};
     BlockCategoryKey SelectedCategoryKey;
 
     // Blocks are new in the first list that has them.

@@ -10,6 +10,7 @@
 #include "Features/BuildMode/Editing/Effects/BuildModeSoundPlayer.h"
 #include "Features/BuildMode/Editing/Effects/MagnetRenderer.h"
 #include "Features/BuildMode/Editing/Lists/BlockFavoriteService.h"
+#include "Features/BuildMode/Editing/Lists/MembershipBlocks.h"
 #include "Features/BuildMode/Editing/Lists/UIPanelBlockInventoryModel.h"
 #include "Features/BuildMode/Editing/Saving/BlockPurchaseContext.h"
 #include "Features/BuildMode/Editing/Saving/BuildModeAlerts.h"
@@ -65,6 +66,8 @@ void BuildModeInstaller::InstallBindings(Container& container) {
     BindUnlessThere<IBuildModeAlertProcessor, BuildModeAlertProcessor>(container);
     BindUnlessThere<IBuildModeSaveStateService, BuildModeSaveStateService>(container);
     BindUnlessThere<IStructureAutoSaveService, StructureAutoSaveService>(container);
+    BindUnlessThere<IBuildModeMembershipBlockAvailability, BuildModeMembershipBlockAvailability>(container);
+    container.BindInterfacesSingle<BuildModeBlockUnlockedChecker>();
     container.BindSingle<BlockFavoriteState>();
     container.BindSingle<BlockFavoriteService>();
     container.BindSingle<UIPanelBlockInventoryModel>();

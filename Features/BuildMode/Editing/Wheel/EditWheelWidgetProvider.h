@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "Engine/Injection/TypeKey.h"
-#include "Features/BuildMode/Editing/Session/IBuildModeServices.h"
+#include "Features/BuildMode/Editing/Wheel/EditWheelWidget.h"
 
 namespace Nimb::Game {
 
