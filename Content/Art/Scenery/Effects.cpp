@@ -17,16 +17,30 @@ Image PaintPuff() {
 }
 
 // Bursts of several colours, which end by themselves.
-std::string Burst(std::span<const std::string_view> colors, int count, std::string_view motion) {
+std::string Burst(std::span<const std::string_view> colors, int count, std::string_view motion, float height = 3) {
     std::string children;
     for (const std::string_view color : colors) {
-        children += fmt::format(R"("{0}":{{"position":[0,3,0],"rotation":[-90,0,0],"components":{{
+        children += fmt::format(R"("{0}":{{"position":[0,{3},0],"rotation":[-90,0,0],"components":{{
 "ParticleSystem":{{"isLooping":false,"duration":0.2,"simulationSpace":"World","emissionRate":0,"bursts":[{{"time":0,"count":{1}}}],
 "startColor":"{0}",{2},"colorOverLifetime":{{"colors":[[0,1,1,1]],"alphas":[[0,1],[0.8,1],[1,0]]}}}},"ParticleRenderer":{{"materials":["Puffs"]}}}}}},)",
-                                color, count, motion);
+                                color, count, motion, height);
     }
     children.pop_back();
     return fmt::format(R"({{"children":{{{}}}}})", children);
+}
+
+// Where a block was, and where blocks appear by themselves. Each is over after its delay.
+void WriteBlockEffects(ArtFolder& art) {
+    constexpr std::string_view dust[] = {"#FFFDF7E0", "#D9C7A8E0"};
+    constexpr std::string_view stars[] = {"#FFE9A8FF", "#BFE4FFFF"};
+    const auto add = [&art](const char* name, std::span<const std::string_view> colors, std::string_view motion) {
+        const std::string burst = Burst(colors, 7, motion, 0);
+        art.AddTemplate({name}, R"({"components":{"DelayAfterEnableTriggerBehaviour":{"Delay":1}},)" + burst.substr(1));
+    };
+    add("RemoveBlockVfx", dust, R"("startSpeed":{"min":2,"max":5},"startLifetime":{"min":0.25,"max":0.4},
+"startSize":{"min":0.9,"max":1.7},"shapeAngle":80)");
+    add("AutoAddBlockVfx", stars, R"("startSpeed":{"min":4,"max":7},"startLifetime":{"min":0.3,"max":0.5},
+"startSize":{"min":0.3,"max":0.6},"shapeAngle":70)");
 }
 
 // What players leave in each other's villages. The next effect waits for a part of it.
@@ -109,6 +123,7 @@ void WriteEffects(ArtFolder& art, Palette& palette) {
                     R"({"ShopProductActivationEffect":"ShopPulse","BuildingActivationEffect":"ConfettiEffect"})");
     WriteSitePing(art, palette);
     WriteVisitEffects(art);
+    WriteBlockEffects(art);
     WriteLightWall(art);
 }
 

@@ -7,6 +7,7 @@
 #include "Features/BuildMode/Structures/BlockVertexCountSystem.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Features/BuildMode/Structures/CollisionStateSystem.h"
+#include "Features/BuildMode/Structures/Display/BlockGroupAnimation.h"
 #include "Features/BuildMode/Structures/Display/BuildModeMaterials.h"
 #include "Features/BuildMode/Structures/Display/StructureRenderSystem.h"
 #include "Features/BuildMode/Structures/MagnetOccupancySystem.h"
@@ -67,6 +68,7 @@ void InstallBindings(Container& container) {
 
 void InstallDisplay(Container& container) {
     container.BindSingle<BuildModeMaterials>();
+    container.BindSingle<BlockGroupAnimation>();
     Bind<StructureRenderSystem>(container).Eager();
 }
 

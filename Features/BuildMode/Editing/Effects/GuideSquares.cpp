@@ -1,5 +1,8 @@
 #include "Features/BuildMode/Editing/Effects/GuideSquares.h"
 
+#include <cmath>
+
+#include "Base/Numbers/Vectors.h"
 #include "Base/Scenes/MeshUtils.h"
 #include "Engine/Rendering/Graphics.h"
 
@@ -11,11 +14,18 @@ GuideSquares::GuideSquares(const Color& color) {
     _square.SetVertices(std::move(vertices));
     _square.SetTriangles(std::move(indices));
     _material.EnableInstancing = true;
-    _material.SetColor("_Color", color);
+    SetColor(color);
 }
 
 void GuideSquares::Draw(std::span<const Matrix4x4> places) const {
     Graphics::DrawMeshInstanced(_square, _material, places);
+}
+
+Matrix4x4 GuideSquares::FaceOf(Vector3 center, Vector3 size, Dir3 side) {
+    const Quaternion rotation = GetRotationFromUp(side);
+    const Vector3 extent = rotation.Inverse() * size;
+    return Matrix4x4::TRS(center + ToFloat(ToUnit(side)) * size * 0.5f, rotation,
+                          {std::abs(extent.x), 1, std::abs(extent.z)});
 }
 
 }

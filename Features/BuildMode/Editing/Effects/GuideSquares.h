@@ -2,6 +2,7 @@
 
 #include <span>
 
+#include "Base/Geometry/FixedRotation.h"
 #include "Engine/Rendering/Material.h"
 #include "Engine/Rendering/Mesh.h"
 #include "Features/BuildMode/Editing/Fwd.h"
@@ -12,8 +13,11 @@ namespace Nimb::Game {
 class GuideSquares {
 public:
     explicit GuideSquares(const Color& color);
+    void SetColor(const Color& color) { _material.SetColor("_Color", color); }
     // In this frame.
     void Draw(std::span<const Matrix4x4> places) const;
+    // The place of one that covers a side of a box. It is seen from without.
+    static Matrix4x4 FaceOf(Vector3 center, Vector3 size, Dir3 side);
 
 private:
     Mesh _square;

@@ -6,6 +6,10 @@
 #include "Features/BuildMode/Editing/Dragging/AddBlockByDragDaemon.h"
 #include "Features/BuildMode/Editing/Dragging/BlockManipulator.h"
 #include "Features/BuildMode/Editing/Dragging/BuildModeTapBroadcastDaemon.h"
+#include "Features/BuildMode/Editing/Effects/BlockAutoPlaceEffectDaemon.h"
+#include "Features/BuildMode/Editing/Effects/BlockCollisionRendererDaemon.h"
+#include "Features/BuildMode/Editing/Effects/BlockGroupAnimationApplier.h"
+#include "Features/BuildMode/Editing/Effects/BuildAreaVisualizer.h"
 #include "Features/BuildMode/Editing/Effects/BuildModeMagnetRenderModeDaemon.h"
 #include "Features/BuildMode/Editing/Effects/BuildModeSoundPlayer.h"
 #include "Features/BuildMode/Editing/Effects/MagnetRenderer.h"
@@ -60,6 +64,10 @@ void BuildModeInstaller::InstallBindings(Container& container) {
     container.BindSingle<BuildModeTapBroadcastDaemon>().Eager();
     container.BindSingle<BuildModeSoundPlayer>().Eager();
     container.BindInterfacesSingle<MagnetRenderer>();
+    container.BindInterfacesSingle<BlockCollisionRendererDaemon>();
+    container.BindInterfacesSingle<BuildAreaVisualizer>();
+    container.BindSingle<BlockGroupAnimationApplier>().Eager();
+    container.BindSingle<BlockAutoPlaceEffectDaemon>().Eager();
     container.BindSingle<BuildModeMagnetRenderModeDaemon>().Eager();
     BindUnlessThere<IBuildModeBlockInventory, BuildModeActivityInventory>(container);
     BindUnlessThere<IBlockPurchaseContext, BlockPurchaseContext>(container);

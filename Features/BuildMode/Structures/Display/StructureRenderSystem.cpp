@@ -6,6 +6,7 @@
 #include "Engine/Tasks/FrameTime.h"
 #include "Features/BuildMode/Structures/BlockPropertyGetter.h"
 #include "Features/BuildMode/Structures/CollisionStateSystem.h"
+#include "Features/BuildMode/Structures/Display/BlockGroupAnimation.h"
 #include "Features/BuildMode/Structures/Display/BuildModeMaterials.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
 
@@ -25,7 +26,7 @@ void StructureRenderSystem::Collect() {
             Places& places = Entities().HasComponent<BlockGroupComponent>(entity) ? _selected
                              : _previewed.contains(entity)                        ? _preview
                                                                                   : _standing;
-            places[block.Key].push_back(Matrix4x4::TRS(position, rotation, {1, 1, 1}));
+            places[block.Key].push_back(_animation.Move(entity, Matrix4x4::TRS(position, rotation, Vector3::One)));
         });
 }
 
@@ -40,6 +41,7 @@ Matrix4x4 StructureRenderSystem::Glide() {
 }
 
 void StructureRenderSystem::OnUpdate() {
+    _animation.Advance(Time::UnscaledDelta());
     Collect();
     const Matrix4x4 root = _root.Get().LocalToWorldMatrix();
     Draw(_standing, root, _materials.Block(), _materials.BlockTransparent());

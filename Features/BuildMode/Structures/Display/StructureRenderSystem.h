@@ -11,6 +11,7 @@
 
 namespace Nimb::Game {
 
+class BlockGroupAnimation;
 class BuildModeMaterials;
 
 // Draws the blocks, all of a kind at once. The selected group has a look of its own.
@@ -20,8 +21,9 @@ public:
     using UpdateAfter = Types<BlockTransformSystem>;
 
     StructureRenderSystem(const IStructureRootProvider& root, BlockTemplateLoader& blocks,
-                          const BuildModeMaterials& materials, const CollisionStateSystem& collisionState)
-        : _root(root), _meshes(blocks), _materials(materials), _collisionState(collisionState) {}
+                          const BuildModeMaterials& materials, const CollisionStateSystem& collisionState,
+                          BlockGroupAnimation& animation)
+        : _root(root), _meshes(blocks), _materials(materials), _collisionState(collisionState), _animation(animation) {}
 
     // These look as if they were selected, until they are others.
     void SetPreviewed(std::vector<Entity> blocks) { _previewed = {blocks.begin(), blocks.end()}; }
@@ -42,6 +44,7 @@ private:
     BlockMeshCache _meshes;
     const BuildModeMaterials& _materials;
     const CollisionStateSystem& _collisionState;
+    BlockGroupAnimation& _animation;
     Places _standing, _selected, _preview;
     std::unordered_set<Entity> _previewed;
     GroupGlide _glide;

@@ -1,0 +1,48 @@
+#include "Features/BuildMode/Editing/Effects/BlockGroupAnimationApplier.h"
+
+#include "Engine/Injection/SignalBus.h"
+#include "Features/BuildMode/Editing/Session/BlockSelection.h"
+#include "Features/BuildMode/Editing/Session/IBlockPurchaseContext.h"
+#include "Features/BuildMode/Structures/BlockGroupSystem.h"
+#include "Features/BuildMode/Structures/BlockPropertyGetter.h"
+#include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
+#include "Features/BuildMode/Structures/BuildModeSignals.h"
+#include "Features/BuildMode/Structures/CollisionStateSystem.h"
+#include "Features/BuildMode/Structures/Display/BlockGroupAnimation.h"
+
+namespace Nimb::Game {
+
+using enum BlockGroupAnimationType;
+
+BlockGroupAnimationApplier::BlockGroupAnimationApplier(BlockGroupAnimation& animation,
+                                                       const BlockGroupSystem& blockGroupSystem,
+                                                       const CollisionStateSystem& collisionStateSystem,
+                                                       const BuildModeFlagCollection& flags,
+                                                       const IStructureRootProvider& root, BlockSelection& selection,
+                                                       IBlockPurchaseContext& purchases, SignalBus& signalBus)
+    : _animation(animation), _blockGroupSystem(blockGroupSystem), _collisionStateSystem(collisionStateSystem) {
+    const auto play = [this](const BlockGroup::Pointer& group, BlockGroupAnimationType type) {
+        if (group) _animation.PlayAnimation(*group, type);
+    };
+    _subscriptions +=
+        signalBus.Subscribe<BlockSelectionChangedSignal>([play](const auto& signal) { play(signal.Selected, Select); });
+    _subscriptions +=
+        signalBus.Subscribe<HintBlockPlacedSignal>([play](const auto& signal) { play(signal.BlockGroup, Hint); });
+    _subscriptions += signalBus.Subscribe<AutoplayBlockPlacedSignal>(
+        [play](const auto& signal) { play(signal.BlockGroup, Autoplay); });
+    _subscriptions += signalBus.Subscribe<AfterBlockMoveSignal>([this](const auto&) { AnimateSelected({}); });
+    _subscriptions += signalBus.Subscribe<AfterBlockRotateSignal>([this](const auto&) { AnimateSelected(Rotate); });
+    _subscriptions += purchases.OnConfirmSpawnedBlock.Subscribe([play](const auto& group) { play(group, Confirm); });
+    _subscriptions += selection.OnRemoveSelectedGroup.Subscribe(
+        [this, &flags, &root](const BlockTransform& pose, const BlockGeometryComponent& geometry) {
+            if (!flags.HideBlockRemoveEffect) _removeBlockVfx.Play(root, CollisionBoundOf(geometry, pose).Center());
+        });
+}
+
+void BlockGroupAnimationApplier::AnimateSelected(std::optional<BlockGroupAnimationType> whenValid) {
+    const BlockGroup::Pointer& group = _blockGroupSystem.Selected();
+    const auto type = _collisionStateSystem.IsPlacementValid() ? whenValid : Collision;
+    if (group && type) _animation.PlayAnimation(*group, *type);
+}
+
+}

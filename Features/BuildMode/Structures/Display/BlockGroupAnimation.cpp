@@ -1,0 +1,49 @@
+#include "Features/BuildMode/Structures/Display/BlockGroupAnimation.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace Nimb::Game {
+
+namespace {
+
+struct Clip {
+    // In seconds.
+    float Duration;
+    // How much larger the blocks get, and how far they go.
+    float Growth;
+    Vector3 Way;
+    // There and back again is one.
+    int Swings;
+};
+
+// In the order of the types.
+constexpr Clip clips[] = {{0.18f, -0.06f, {}, 1}, {0.24f, 0.09f, {}, 1}, {0.25f, 0, {0.25f, 0, 0}, 6},
+                          {0.6f, 0.12f, {}, 3},   {0.24f, 0.16f, {}, 1}, {0.16f, 0.05f, {}, 1}};
+
+const Clip& ClipOf(BlockGroupAnimationType type) { return clips[static_cast<int>(type)]; }
+
+}
+
+void BlockGroupAnimation::PlayAnimation(const BlockGroup& group, BlockGroupAnimationType type) {
+    for (const Entity block : group.Blocks()) _activeAnimations[block] = {type};
+}
+
+void BlockGroupAnimation::Advance(float seconds) {
+    for (auto& [block, playing] : _activeAnimations) playing.Time += seconds;
+    std::erase_if(_activeAnimations, [](const auto& entry) {
+        const Playing& playing = entry.second;
+        return playing.Time >= ClipOf(playing.Type).Duration;
+    });
+}
+
+Matrix4x4 BlockGroupAnimation::Move(Entity block, const Matrix4x4& place) const {
+    const auto playing = _activeAnimations.find(block);
+    if (playing == _activeAnimations.end()) return place;
+    const Clip& clip = ClipOf(playing->second.Type);
+    const float part = playing->second.Time / clip.Duration;
+    const float swing = (1 - part) * std::sin(part * static_cast<float>(clip.Swings) * std::numbers::pi_v<float>);
+    return Matrix4x4::Translate(clip.Way * swing) * place * Matrix4x4::Scale(Vector3::One * (1 + clip.Growth * swing));
+}
+
+}

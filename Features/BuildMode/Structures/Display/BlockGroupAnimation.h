@@ -1,0 +1,30 @@
+#pragma once
+
+#include <unordered_map>
+
+#include "Engine/Core/Object.h"
+#include "Engine/Core/Rotation.h"
+#include "Features/BuildMode/Structures/BlockGroup.h"
+
+namespace Nimb::Game {
+
+enum class BlockGroupAnimationType { Confirm, Select, Collision, Hint, Autoplay, Rotate };
+
+// Blocks swell or shake for a moment to show what has happened to them. They come to rest where they are.
+class BlockGroupAnimation : public Object {
+public:
+    // Ends what its blocks still show.
+    void PlayAnimation(const BlockGroup& group, BlockGroupAnimationType type);
+    void Advance(float seconds);
+    // Where a block is seen that stands at this place in the structure.
+    Matrix4x4 Move(Entity block, const Matrix4x4& place) const;
+
+private:
+    struct Playing {
+        BlockGroupAnimationType Type;
+        float Time = 0;
+    };
+    std::unordered_map<Entity, Playing> _activeAnimations;
+};
+
+}
