@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "Data/Preferences/BlockFavoriteRegistry.h"
 #include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Engine/Injection/SignalBus.h"
@@ -12,6 +14,8 @@
 #include "Game/Openers/Buildings.h"
 #include "Game/Openers/VillageEdit.h"
 #include "Game/Previews/Blocks/UIBlockItemCell.h"
+#include "Model/Records/Currencies/WalletRecord.h"
+#include "Model/Records/SeasonPass/VeskPassRecord.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/World/CreatorChallengeApi.h"
 #include "Server/Tests/VillageEditTest.h"
@@ -40,6 +44,24 @@ protected:
     static void PlaceCube() {
         Place(cube, {6, 6, 0});
         Rest();
+    }
+    static void PlaceTenCubes() {
+        for (int i = 0; i < 10; ++i) Place(cube, {2 + 4 * (i % 5), 2 + 4 * (i / 5), 0});
+        Rest();
+    }
+    // Block pieces, essence and experience.
+    static std::array<std::int64_t, 3> CountWealth() {
+        const auto& wallet = Services().Resolve<Model::WalletRecord>();
+        return {wallet.BlockPiece.Total().GetValue(), wallet.GreenEssence.Total().GetValue(),
+                Services().Resolve<Model::VeskMasterRewardRecord>().VeskMasterAccumulatedExp.GetValue()};
+    }
+    template <class Part>
+    static Part* Shown() {
+        Part* shown = nullptr;
+        for (const Canvas* canvas : Canvas::Roots()) {
+            if (!shown) shown = canvas->Owner().GetComponentInChildren<Part>();
+        }
+        return shown;
     }
     static int CountBlocks() { return Edit().Resolve<BuildModeModel>().Manager().GetBlockCount(); }
     static void TapGround(float x, float z) {
@@ -75,14 +97,18 @@ protected:
 };
 
 TEST_F(BuildingAnAttraction, OpensItUnderAName) {
+    const auto [pieces, essence, experience] = CountWealth();
     EnterBuildMode();
-    PlaceCube();
+    PlaceTenCubes();
     Open();
     EXPECT_TRUE(StepUntil([&] { return site->IsRunning(); }));
-    ASSERT_TRUE(site->Structure);
-    EXPECT_EQ(1, site->Structure->Count());
     EXPECT_TRUE(WaitFor(GameModeKeys::MyVillage));
     CelebrateOpening();
+    EXPECT_THAT(CountWealth(), testing::ElementsAre(pieces - 10, essence + 5, experience + 1));
+    Enter();
+    const auto& structure = Buildings().TryGet(site->Guid)->Structure;
+    ASSERT_TRUE(structure);
+    EXPECT_EQ(10, structure->Count()) << "After another login.";
 }
 
 TEST_F(BuildingAnAttraction, KeepsItForLater) {
@@ -132,14 +158,13 @@ TEST_F(BuildingAnAttraction, CopiesABlockWithEachTap) {
 TEST_F(BuildingAnAttraction, ShowsMembersBlocksInTheColourThatWasChosenLast) {
     const auto look = [] {
         for (const char* button : {"Blocks", "Members"}) Press(button);
-        const auto* blocks = Screen().GetComponentInChildren<BlockInventoryScrollView>();
-        const auto block = blocks->Owner().GetComponentInChildren<UIBlockItemCell>()->BlockKey();
+        const SceneObject& list = Shown<BlockInventoryScrollView>()->Owner();
+        const auto block = list.GetComponentInChildren<UIBlockItemCell>()->BlockKey();
         return Services().Resolve<Data::BlockDetailTable>()[block].ColorKey;
     };
     EnterBuildMode();
     const Base::BlockColorKey first = look();
-    Screen().GetComponentInChildren<UIBlockInventoryColorPalettePresenter>()->SelectColorKey(
-        Base::BlockMembershipColorKey(9));
+    Shown<UIBlockInventoryColorPalettePresenter>()->SelectColorKey(Base::BlockMembershipColorKey(9));
     Leave();
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     EnterBuildMode();
