@@ -29,10 +29,12 @@ public:
     GameModeExit(GameModeKey gameModeKey, std::shared_ptr<IGameModeExitHandler> exitHandler)
         : _gameModeKey(std::move(gameModeKey)), _exitHandler(std::move(exitHandler)) {}
     void RequestExit() override { _exitHandler->HandleExitRequest(_gameModeKey); }
+    // For flows that send the player elsewhere than the starter of the mode would.
+    void LeadTo(std::shared_ptr<IGameModeExitHandler> exitHandler) { _exitHandler = std::move(exitHandler); }
 
 private:
     const GameModeKey _gameModeKey;
-    const std::shared_ptr<IGameModeExitHandler> _exitHandler;
+    std::shared_ptr<IGameModeExitHandler> _exitHandler;
 };
 
 // Where no mode can be left.

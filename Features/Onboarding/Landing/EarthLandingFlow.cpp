@@ -59,7 +59,8 @@ Task<> EarthLandingFlow::RunAsync(Subscription cover) {
     _funnel.Log(FunnelLogKeys::BeginEarthRestoreCenterBuild);
     const Subscription music =
         Play(_screen.Music, EventReference::FromPath(SoundEventNames::EarthLandingBuildBgm).Id());
-    if (!co_await IfAlive(*this, _homeTutorial.RunAsync(construction))) co_return;
+    co_await IfAlive(*this,
+                     _homeTutorial.RunAsync(construction, [this] { return PlayStoryAsync("Intro_HomeUnfinished"); }));
     _funnel.Log(FunnelLogKeys::EndEarthRestoreCenterBuild);
 
     film = co_await IfAlive(*this, ShowAsync("LongTake_Landing_Complete"));

@@ -8,6 +8,7 @@
 #include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
 #include "Features/BuildMode/Editing/Lists/MembershipBlocks.h"
 #include "Features/BuildMode/Entry/BuildTutorialStarter.h"
+#include "Game/Modes/GameModeExits.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Model/Events/GameEventBus.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
@@ -17,13 +18,35 @@
 
 namespace Nimb::Game {
 
+namespace {
+
+// There is no village to go to yet.
+class EndOfMode : public IGameModeExitHandler {
+public:
+    explicit EndOfMode(GameModeManager& gameModeManager) : _gameModeManager(gameModeManager) {}
+    void HandleExitRequest(const GameModeKey&) override { _gameModeManager.ForceExitCurrentGameMode(); }
+
+private:
+    GameModeManager& _gameModeManager;
+};
+
+}
+
 Task<EnterHomeTutorialModeEvent::Construction> EnterHomeTutorialModeEvent::PrepareAsync() {
     const auto detail = co_await _buildTutorialApi.GetBlockEditTutorialDetailAsync(BuildingKeys::Home);
     co_return Construction{Protocol::StructureCodec::DecodeFromLZ4(detail->blockbytes()),
                            detail->blockedittutorialinfo().step()};
 }
 
-Task<bool> EnterHomeTutorialModeEvent::RunAsync(Task<Construction> construction) {
+Task<> EnterHomeTutorialModeEvent::RunAsync(Task<Construction> construction, std::function<Task<>()> callBack) {
+    while (!co_await IfAlive(*this, BuildAsync(construction))) {
+        co_await IfAlive(*this, callBack());
+        construction = PrepareAsync();
+    }
+    _gameEventBus.OnActivateSegment(BuildingKeys::Home, false);
+}
+
+Task<bool> EnterHomeTutorialModeEvent::BuildAsync(Task<Construction> construction) {
     const Construction known = co_await IfAlive(*this, construction);
     const auto isFinished = std::make_shared<bool>(false);
     const auto finish = [isFinished] { *isFinished = true; };
@@ -33,10 +56,10 @@ Task<bool> EnterHomeTutorialModeEvent::RunAsync(Task<Construction> construction)
                                     mode.BindInterfacesSingle<MockBuildModeMembershipBlockAvailability>();
                                     mode.BindInterfacesSingle<BuildTutorialDirectExitFlow>().WithArguments(
                                         BuildTutorialDirectExitFlow::OnExit(finish));
+                                    mode.Resolve<GameModeExit>().LeadTo(std::make_shared<EndOfMode>(_gameModeManager));
                                 }));
     co_await IfAlive(
         *this, WaitWhile([this] { return _gameModeManager.CurrentGameModeKey() == GameModeKeys::BuildTutorialMode; }));
-    if (*isFinished) _gameEventBus.OnActivateSegment(BuildingKeys::Home, false);
     co_return *isFinished;
 }
 

@@ -35,10 +35,13 @@ public:
 
     // So that it is known by the time when it is needed.
     Task<Construction> PrepareAsync();
-    // False when the player has left before the home was finished.
-    Task<bool> RunAsync(Task<Construction> construction);
+    // Ends when the home is finished. Whoever leaves before that is called back, and goes on from there.
+    Task<> RunAsync(Task<Construction> construction, std::function<Task<>()> callBack);
 
 private:
+    // False when the player has left.
+    Task<bool> BuildAsync(Task<Construction> construction);
+
     const Model::SegmentRecordSet& _segments;
     Network::IBuildTutorialApi& _buildTutorialApi;
     BuildTutorialStarter& _buildTutorialStarter;
