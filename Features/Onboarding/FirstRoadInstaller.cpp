@@ -1,9 +1,14 @@
 #include "Engine/Injection/Container.h"
 #include "Features/Onboarding/Events/DialogueEventRunner.h"
 #include "Features/Onboarding/FirstEntry/FirstEntry.h"
+#include "Features/Onboarding/FirstEntry/FirstEntrySkipFlow.h"
 #include "Features/Onboarding/FirstEntry/IntroCinematicPlayFlow.h"
 #include "Features/Onboarding/Landing/EarthLandingFlow.h"
 #include "Features/Onboarding/Landing/EnterHomeTutorialModeEvent.h"
+#include "Features/Onboarding/LongTake/FirstEntryLongTakeFlow.h"
+#include "Features/Onboarding/LongTake/FirstEntryModeSettings.h"
+#include "Features/Onboarding/LongTake/FirstEntryVillage.h"
+#include "Features/Onboarding/LongTake/FirstTutorialModeEvent.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Game/Gains/FakeItemGainFlow.h"
 
@@ -15,10 +20,20 @@ void BindFirstRoad(Container& container) {
     container.BindSingle<IntroCinematicPlayFlow>().WithArguments(std::ref(container));
     container.BindSingle<FirstEntry::Services>();
     container.BindInterfacesSingle<FirstEntry>();
+    container.BindSingle<FirstEntrySkipFlow>();
     container.BindSingle<EnterHomeTutorialModeEvent>();
     container.BindSingle<EarthLandingFlow::Wilderness>();
     container.BindSingle<EarthLandingFlow::Screen>();
     container.BindInterfacesSingle<EarthLandingFlow>().WithArguments(std::ref(container));
+}
+
+void BindPractice(Container& container) {
+    container.BindValue(FirstEntryModeSettings());
+    container.BindSingle<FirstEntryVillage::World>();
+    container.BindSingle<FirstEntryVillage>();
+    container.BindSingle<FirstTutorialModeEvent::Plans>();
+    container.BindSingle<FirstTutorialModeEvent>();
+    container.BindSingle<FirstEntryLongTakeFlow::Services>();
 }
 
 void BindDialogueEvents(Container& container) {
@@ -28,6 +43,7 @@ void BindDialogueEvents(Container& container) {
 }
 
 const Framework::RegisterMainScenePart registeredFirstRoad("FirstRoad", &BindFirstRoad);
+const Framework::RegisterMainScenePart registeredPractice("Practice", &BindPractice);
 const Framework::RegisterMainScenePart registeredDialogueEvents("DialogueEvents", &BindDialogueEvents);
 
 }

@@ -112,6 +112,19 @@ void AddPines(BlockStack& blocks) {
     AddTrees(blocks, trees);
 }
 
+// Ready to start, on four fins.
+void AddRocket(BlockStack& blocks) {
+    constexpr int middle = 3;
+    blocks.Put("CylinderWhite", middle, 0, middle);
+    blocks.Put("CylinderWhite", middle, 1, middle);
+    blocks.Put("CylinderOrange", middle, 2, middle);
+    blocks.Put("ConeRed", middle, 3, middle);
+    blocks.Put("SlopeRed", middle, 0, middle + 1, Side::Front);
+    blocks.Put("SlopeRed", middle + 1, 0, middle, Side::Right);
+    blocks.Put("SlopeRed", middle, 0, middle - 1, Side::Back);
+    blocks.Put("SlopeRed", middle - 1, 0, middle, Side::Left);
+}
+
 // Seats go round a tent on a wide floor.
 void AddCarousel(BlockStack& blocks) {
     // In half metres.
@@ -218,7 +231,8 @@ std::vector<NamedShape> AttractionShapes() {
             {"Pines", {1, 1}, &AddPines},       {"Meeting", {1, 1}, &AddMeeting},
             {"Farm", {2, 2}, &AddFarm},         {"Windmill", {2, 2}, &AddWindmill},
             {"Carousel", {3, 3}, &AddCarousel}, {"FountainSquare", {3, 3}, &AddFountainSquare},
-            {"Castle", {4, 4}, &AddCastle},     {"TrainLoop", {6, 2}, &AddTrainLoop}};
+            {"Castle", {4, 4}, &AddCastle},     {"TrainLoop", {6, 2}, &AddTrainLoop},
+            {"Rocket", {2, 2}, &AddRocket}};
 }
 
 }

@@ -85,6 +85,8 @@ void PlayerMaker::Begin(Saves::Player& player, const NewPlayer& wish) const {
     world.mutable_questinfo()->set_questflags(noQuests);
     player.set_maydrawfirstpipos(true);
     player.set_maydrawfirstblocks(true);
+    // They may choose between practising first and the film alone.
+    player.add_unlockedfeatures("TutorialOff");
     player.mutable_misc()->set_lastresidencecollecttimemillisec(wish.Now.GetValue());
     FirstVillage::Begin(player, wish, _rules, _village);
 }

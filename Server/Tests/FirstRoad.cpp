@@ -5,9 +5,13 @@
 #include "Engine/Objects/ObjectContext.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
+#include "Features/PipoControl/Character/PipoCharacterController.h"
+#include "Features/PipoControl/Mode/PipoCharacterProvider.h"
+#include "Features/PipoControl/Things/VillageInteraction.h"
 #include "Features/Profiles/Looks/UIMypoPresetCellPresenter.h"
 #include "Framework/Screens/Inputs/UIInputPopup.h"
 #include "Framework/System/SystemServiceContainer.h"
+#include "Game/Modes/GameModeExits.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
 #include "Game/Previews/Widgets/UIDragGuidePresenter.h"
@@ -58,6 +62,16 @@ protected:
         FindAll<Framework::UIInputPopup>().back()->SetInputText(name);
         Fingers::Tap("Confirm");
     }
+    static void Answer(const char* words) {
+        ASSERT_TRUE(WaitFor(words)) << words;
+        Fingers::Tap(words);
+    }
+    static void Begin(std::size_t look, const char* name, const char* practice) {
+        Scenes::Load("Splash");
+        ChooseLook(look);
+        ChooseName(name);
+        Answer(practice);
+    }
     static const Nimb::Game::GameModeManager& Modes() { return Services().Resolve<Nimb::Game::GameModeManager>(); }
     static bool IsBuilding() {
         return Scenes::Active().Name == "Main" &&
@@ -67,25 +81,54 @@ protected:
     static bool Land() { return ReadUntil(&IsBuilding); }
     static bool ReadUntil(const std::function<bool()>& condition) {
         return StepUntil([&] {
-            SyntheticInput::Tap({400, 100});
+            Fingers::Find("OK") ? Fingers::Tap("OK") : SyntheticInput::Tap({400, 100});
             for (int i = 0; i < 10; ++i) FrameLoop::Run(0.02f);
             return condition();
         });
     }
-    static void BuildHome() {
+    static Container& Activity() {
+        return Modes().CurrentGameModeEnvironment()->GetActivity()->GetComponent<ObjectContext>()->GetContainer();
+    }
+    // All that the plan asks for.
+    static void PutBlocks() {
         Rest();
-        // The mode goes with its last block.
         for (int step = 0; step < 100 && IsBuilding(); ++step) {
-            Container& editor =
-                Modes().CurrentGameModeEnvironment()->GetActivity()->GetComponent<ObjectContext>()->GetContainer();
+            Container& editor = Activity();
             auto& progress = editor.Resolve<Nimb::Game::BuildTutorialProgress>();
-            if (!progress.IsComplete()) {
-                const auto missing = progress.BlocksToPlace();
-                for (const auto& block : missing) editor.Resolve<Nimb::Game::BuildModeModel>().AddBlock(block);
-                progress.TryProceedStep();
-            }
+            if (progress.IsComplete()) break;
+            const auto missing = progress.BlocksToPlace();
+            for (const auto& block : missing) editor.Resolve<Nimb::Game::BuildModeModel>().AddBlock(block);
+            progress.TryProceedStep();
             Rest();
         }
+    }
+    // The mode goes with its last block.
+    static bool Build() {
+        PutBlocks();
+        return StepUntil([] { return !IsBuilding(); });
+    }
+    // Before all is done, or when it cannot be.
+    static bool Leave() {
+        Modes().CurrentGameModeEnvironment()->DiContainer().Resolve<Nimb::Game::IGameModeExit>().RequestExit();
+        return StepUntil([] { return !IsBuilding(); });
+    }
+    static void LookAround() {
+        SyntheticInput::Press({300, 300});
+        for (float x = 300; x < 600; x += 20) {
+            SyntheticInput::MoveTo({x, 300});
+            FrameLoop::Run(0.02f);
+        }
+        SyntheticInput::Release({600, 300});
+    }
+    static void TalkTo(const char* name) {
+        using namespace Nimb::Game;
+        const auto people = IVillageInteractionObjectManager::CurrentActive()->GetRegisteredObjects(
+            VillageInteractionObjectType::NPCForTable);
+        SceneObject& person = **std::ranges::find(people, name, &SceneObject::Name);
+        PipoCharacterController& pipo = *Activity().Resolve<PipoCharacterProvider>().GetCharacterController();
+        pipo.ForcePosition(person.GetTransform().Position() + Vector3{4, 1, 0}, Quaternion::Identity);
+        Rest();
+        pipo.GetComponent<IPipoInteraction>()->Interaction(person, 0);
     }
     // Cosmo says what comes next, and a finger points at it.
     static void FollowFinger(const char* words) {
@@ -101,11 +144,8 @@ protected:
 };
 
 TEST_F(FirstRoad, LeadsHome) {
-    Scenes::Load("Splash");
-    ChooseLook(1);
-    ChooseName("Mira");
-    ASSERT_TRUE(WaitFor("Skip"));
-    Fingers::Tap("Skip");
+    Begin(1, "Mira", "Off I go!");
+    Answer("Skip");
     ASSERT_TRUE(Land());
 
     // The program ends here. The next time only the landing comes again.
@@ -115,7 +155,9 @@ TEST_F(FirstRoad, LeadsHome) {
     EXPECT_EQ("Mira", Records().User.Name);
     EXPECT_TRUE(StepUntil([] { return !FindAll<Nimb::Game::UIDragGuidePresenter>().empty(); }))
         << "Shows how to build.";
-    BuildHome();
+    ASSERT_TRUE(Leave());
+    ASSERT_TRUE(Land()) << "Whoever leaves is called back.";
+    ASSERT_TRUE(Build());
     ASSERT_TRUE(ReadUntil(&Nimb::Game::MainScene::IsInPlay));
 
     EXPECT_EQ(Base::Level::One, Records().VillageRecord.SegmentRecordSet.Home->Level);
@@ -131,6 +173,40 @@ TEST_F(FirstRoad, LeadsHome) {
     FollowFinger("Tap the old trees.");
     EXPECT_TRUE(StepUntil([] { return Records().TutorialFlagRecord[3]; }));
     EXPECT_TRUE(ReadUntil([] { return Fingers::Find("All buildings are in here."); })) << "A house comes next.";
+}
+
+TEST_F(FirstRoad, BeginsWithALessonForThoseWhoWantOne) {
+    Begin(0, "Noa", "Show me");
+    ASSERT_TRUE(Land()) << "Grace needs a cottage.";
+    ASSERT_TRUE(Build());
+    ASSERT_TRUE(ReadUntil([] { return Fingers::Find("Drag to look around"); }));
+    LookAround();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Walk with the stick"); }));
+    TalkTo("DoctorP");
+    ASSERT_TRUE(Land()) << "Cosmo needs a rocket.";
+    ASSERT_TRUE(Build());
+    ASSERT_TRUE(ReadUntil([] { return Fingers::Find("Skip"); }));
+    Fingers::Tap("Skip");
+    ASSERT_TRUE(Land());
+    EXPECT_EQ(Base::Level::Zero, Records().VillageRecord.SegmentRecordSet.Home->Level);
+    EXPECT_EQ(300, Records().Wallet.BlockPiece.Total().GetValue()) << "All of it was for practice.";
+}
+
+TEST_F(FirstRoad, LandsAnewAfterTheServerHasRefusedTheHome) {
+    Begin(2, "Ruan", "Off I go!");
+    Answer("Skip");
+    ASSERT_TRUE(Land());
+    httplib::Client("127.0.0.1", server->HttpPort())
+        .Post("/control/faults?path=StepClearBlockEditTutorial&kind=refused");
+    PutBlocks();
+    ASSERT_TRUE(ReadUntil([] { return !IsBuilding(); })) << "The game begins anew.";
+    ASSERT_TRUE(Land());
+    ASSERT_TRUE(Build());
+    ASSERT_TRUE(ReadUntil(&Nimb::Game::MainScene::IsInPlay));
+    EXPECT_EQ("Ruan", Records().User.Name);
+    EXPECT_EQ(Base::Level::One, Records().VillageRecord.SegmentRecordSet.Home->Level);
+    StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); });
+    EXPECT_EQ("", Nimb::Game::FindLeftovers(Services()));
 }
 
 }

@@ -174,7 +174,7 @@ TEST_F(ResidentsOfTheGame, TalkInVillagesOfTheirOwnToo) {
         return IVillageInteractionObjectManager::CurrentActive()->GetRegisteredObjects(
             VillageInteractionObjectType::NPCForTable);
     };
-    ASSERT_TRUE(StepUntil([&] { return people().size() == 4; }));
+    ASSERT_TRUE(StepUntil([&] { return people().size() == 5; }));
     ASSERT_TRUE(ReadToTheEnd());
     pipo->GetComponent<IPipoInteraction>()->Interaction(*people().front(), 0);
     ASSERT_TRUE(StepUntil(&IsTalking));

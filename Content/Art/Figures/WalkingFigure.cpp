@@ -153,13 +153,14 @@ void WriteWalkingFigure(ArtFolder& art, Palette& palette, const std::string& bun
         "PipoWalkMoves",
         R"("CharacterMotor":{"Center":[0,1.9,0],"Height":3.8,"Radius":0.75},
 "SfxAnimationEventPlayBehaviour":{"_isPlayLimited":false},"PipoCharacterStuckChecker":{},"MypoUpdateEventReceiver":{"_skeleton":"."},
-"PipoCharacterController":{"_settingsWalk":"PipoWalkSettings","_settingsRun":"PipoRunSettings","_sfxBehaviour":".",
+"PipoCharacterController":{"FollowTargetTransform":"Behind","_settingsWalk":"PipoWalkSettings","_settingsRun":"PipoRunSettings","_sfxBehaviour":".",
 "_soundListener":"Ears","_hoverIdleSoundReference":"event:/se/char/hover_idle",
 "_hoverDefaultSoundReference":"event:/se/char/hover_default","_hoverFastSoundReference":"event:/se/char/hover_fast",
 "_moveFastSoundReference":"event:/se/char/jump"},
 "PipoControlCameraController":{"_settings":"PipoControlCameraSettings","_cameraTarget":"Eyes","_renderTarget":"Puppet"},)",
         fmt::format(
             R"("Ears":{{"position":[0,3,0],"components":{{"SoundListener":{{}}}}}},"Eyes":{{"position":[0,2,0]}},
+"Behind":{{"position":[-2.2,0,-3.5]}},
 "Puppet/Board":{{"active":false,"position":[0,-0.3,0],"components":{{{}}}}},)",
             DescribeMesh("HoverBoard", "PipoPalette")));
     // It wakes once it stands in its place.

@@ -71,12 +71,50 @@ ScreenPart LooksPanel() {
         .Add(std::move(content));
 }
 
+ScreenPart SkipPopup() {
+    constexpr std::string_view presenter = ".:UIFirstEntrySkipPopupPresenter";
+    return ScreenPart("")
+        .Fill()
+        .With("PopupConfigBehaviour", R"({"InvokeBackKeyOnBGClick":false})")
+        .With("UIFirstEntrySkipPopupPresenter", "{}")
+        .Add(ScreenPart("Card")
+                 .At(middle, {}, {960, 480})
+                 .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+                 .Add(Says("Title", "FirstEntry.Practise", text, 52, "MiddleCenter").At({0.5f, 1}, {0, -52}, {840, 80}))
+                 .Add(Says("Message", "FirstEntry.PractiseDesc", text, 36, "MiddleCenter")
+                          .At({0.5f, 1}, {0, -150}, {840, 110}))
+                 .Add(ActionButton("Skip", "FirstEntry.PractiseNo", blue, presenter, "OnClickSkipButton")
+                          .At({0, 0}, {52, 48}, {410, 120}))
+                 .Add(ActionButton("Continue", "FirstEntry.PractiseYes", orange, presenter, "OnClickContinueButton")
+                          .At({1, 0}, {-52, 48}, {410, 120})));
+}
+
+// Goes by itself.
+ScreenPart GracePopup() {
+    return ScreenPart("")
+        .Fill()
+        .With("PopupConfigBehaviour", R"({"InvokeBackKeyOnBGClick":false})")
+        .With("Director", R"({"Timeline":"GraceThanks","Bindings":[{"track":"Thanks","target":"."}]})")
+        .With("UIFirstEntryGracePopupPresenter", R"({"_pipo":"Content/Pipo","_timelineDirector":"."})")
+        .Add(ScreenPart("Content")
+                 .Fill()
+                 .With("CanvasGroup", R"({"Alpha":0})")
+                 .Add(CelebrationParts::Shine({0, 40}, 1300))
+                 .Add(CelebrationParts::Confetti({0, 220}, 0.3f))
+                 .Add(Pipo().At(middle, {0, 60}, {640, 760}))
+                 .Add(CelebrationParts::Ribbon("Ribbon", "$client.FirstEntry.Thanks", {0, -330}, 760)));
+}
+
 const RegisterScreens firstEntry([](ScreenFolder& screens) {
     AddMoves(screens.Art, "MypoPresetMoves",
              {{"Show", 1, ""},
               {"Disappear", 0.4, Curve("Content", "CanvasGroup", "Alpha", "[0,1,0,0],[0.4,0,0,0]")},
               {"EmptyShow", 0.1, Curve("Content", "CanvasGroup", "Alpha", "[0,0,0,0],[0.1,0,0,0]")}});
     screens.Add("UISelectMypoPresetPanel", LooksPanel());
+    screens.Add("FirstEntrySkipPopup", SkipPopup());
+    AddTimeline(screens.Art, "GraceThanks", "Thanks", 3.2,
+                Curve("Content", "CanvasGroup", "Alpha", "[0,0,0,0],[0.3,1,0,0],[2.8,1,0,0],[3.2,0,0,0]"));
+    screens.Add("UIFirstEntryGracePopup", GracePopup());
 });
 
 }

@@ -92,8 +92,8 @@ ScreenPart Controls() {
         .Add(Slot("UIPipoAnimationButton").Fill().Hidden());
 }
 
-ScreenPart Ground() {
-    return ScreenPart("UIWalkPanel")
+ScreenPart Ground(std::string_view panel) {
+    return ScreenPart(std::string(panel))
         .Fill()
         .With("PersistentPanel", "{}")
         .With("GlobalUIActiveBehaviour", "{}")
@@ -141,7 +141,8 @@ ScreenPart TrackingGuide() {
         .Add(std::move(dismiss));
 }
 
-ScreenPart WalkActivity() {
+// Guides know the panel by its name.
+ScreenPart WalkActivity(std::string_view panel = "UIWalkPanel") {
     return ScreenPart("")
         .Fill()
         .With(
@@ -151,25 +152,49 @@ ScreenPart WalkActivity() {
 "_interactionObjectBubbleCatalog":"InteractionObjectBubbleCatalog"})")
         // All but the clouds.
         .With("ElementMaskScopeInstaller", R"({"_defaultMask":95})")
-        .With("PanelStackPushBehaviour", R"({"_panel":"UIWalkPanel"})")
+        .With("PanelStackPushBehaviour", fmt::format(R"({{"_panel":"{}"}})", panel))
         .With("SiteColliderCreator", "{}")
         .With("PhysicsUpdater", "{}")
         .With("DisableSegmentFadeBehaviour", "{}")
         .With("PipoControlMode", R"({"_pipoPlayerTemplate":"PipoControlCharacter"})")
         .With("CharacterControllerKeyboardInputBehaviour", "{}")
         .With("VillageDirectInteractionBehaviour", "{}")
-        .Add(Ground());
+        .Add(Ground(panel));
 }
 
 // A village that belongs to nobody.
-ScreenPart NPCVillageActivity() {
-    ScreenPart activity = WalkActivity();
+ScreenPart NPCVillageActivity(std::string_view panel = "UIWalkPanel") {
+    ScreenPart activity = WalkActivity(panel);
     return activity.With("VillageRoamingTransitionDisableBehaviour", "{}")
         .With("VillageColliderCreator", "{}")
         .With("NPCVillageDecoTemplateCreator", "{}")
         .With("NPCVillageWaypointCreator", "{}")
         .With("VillageInteractionObjectCreator", R"({"_npcPipoTemplate":"PipoBase_VillageInteractionObject"})")
-        .With("NPCVillageMode", R"({"_pipoControlPanel":"UIWalkPanel/Content/Controls"})");
+        .With("NPCVillageMode", fmt::format(R"({{"_pipoControlPanel":"{}/Content/Controls"}})", panel));
+}
+
+// Stays until the player has done what it says.
+ScreenPart MovementGuide(const char* name, std::string_view component, Vector2 position) {
+    return ScreenPart(name)
+        .At({0.5f, 0}, position, {620, 120})
+        .Hidden()
+        .With("UIImage", Plate(paper, 60, fmt::format(R"({},"RaycastTarget":false)", shadow)))
+        .With(component, "{}")
+        .Add(ScreenPart("Sign").At({0, 0.5f}, {22, 0}, {80, 80}).Add(Glyph("Finger", orange, 16)))
+        .Add(ScreenPart("Words")
+                 .At({0, 0.5f}, {116, 0}, {470, 80})
+                 .With("UIText", FittingWords(text, 36, "MiddleLeft"))
+                 .With("LocalizedText", Translated(name)));
+}
+
+// The same, but somebody leads the player through it.
+ScreenPart FirstEntryActivity() {
+    ScreenPart activity = NPCVillageActivity("UIFirstEntryPanel");
+    return activity
+        .With("FirstEntryModeController", R"({"_pipoControlPanel":"UIFirstEntryPanel/Content",
+"_uiCameraDragGuidePresenter":"LookAround","_joyStickGuidePresenter":"WalkAround","_trackingIcon":"Glyph_Pipo"})")
+        .Add(MovementGuide("LookAround", "UICameraDragGuidePresenter", {0, 140}))
+        .Add(MovementGuide("WalkAround", "UIJoyStickGuidePresenter", {0, 420}));
 }
 
 const RegisterScreens walk([](ScreenFolder& screens) {
@@ -178,6 +203,7 @@ const RegisterScreens walk([](ScreenFolder& screens) {
     screens.Add("PipoControlMyVillageActivity", WalkActivity());
     screens.Add("PipoControlSomeoneVillageActivity", WalkActivity());
     screens.Add("NPCVillageActivity", NPCVillageActivity());
+    screens.Add("FirstEntryActivity", FirstEntryActivity());
 });
 
 }

@@ -21,8 +21,8 @@ bool IsFirstHome(const SegmentRecord& segment) {
 
 Task<> BuildPlanStarter::StartAsync(const GameModeKey& gameModeKey, std::shared_ptr<SegmentRecord> segmentRecord,
                                     BuildPlan plan, const std::function<void(Container& mode)>& bind) {
-    const bool showsDrag =
-        IsFirstHome(*segmentRecord) || _quests.IsOnProgress(_questGroups.ToQuestKey(plan.FirstQuest));
+    const bool showsDrag = IsFirstHome(*segmentRecord) || !plan.FirstQuest ||
+                           _quests.IsOnProgress(_questGroups.ToQuestKey(*plan.FirstQuest));
     return _buildModeStarter.StartAsync(gameModeKey, std::move(segmentRecord), plan.Structure, [&](Container& mode) {
         mode.BindValue(std::move(plan.Blueprint));
         mode.BindValue(plan.Structure);

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 
 #include "Base/Records/BuildingBlueprint.h"
 #include "Base/Records/QuestKeys.h"
@@ -20,8 +21,8 @@ struct BuildPlan {
     StructureModel Structure;
     int Step = 0;
     const BuildTutorialModeSettings& Settings;
-    // Players who are at this quest are shown how to drag a block.
-    QuestNameKey FirstQuest;
+    // Players who are at this quest are shown how to drag a block. Without one, all are.
+    std::optional<QuestNameKey> FirstQuest;
 };
 
 // Opens build mode on a building that follows a plan.

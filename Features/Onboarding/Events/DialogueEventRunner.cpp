@@ -1,7 +1,9 @@
 #include "Features/Onboarding/Events/DialogueEventRunner.h"
 
+#include "Base/Types/KeySets.h"
 #include "Base/Types/Value.h"
 #include "Engine/Injection/SignalBus.h"
+#include "Features/Onboarding/LongTake/FirstTutorialModeEvent.h"
 #include "Game/Gains/FakeItemGainFlow.h"
 
 namespace Nimb::Game {
@@ -22,6 +24,7 @@ Task<> DialogueEventRunner::RunAsync(Framework::DialogueEventType eventType) {
 Task<> DialogueEventRunner::RunEventAsync(Framework::DialogueEventType eventType) {
     switch (eventType) {
         using enum Framework::DialogueEventType;
+        case FirstTutorialMode: return _firstTutorialModeEvent->RunAsync(BuildingKeys::RocketCosmo);
         case BlueprintBuildHelp: return {};
         case FakeItemGain: _fakeItemGainFlow.RunAsync(); return {};
         default: ThrowOutOfRange("eventType", static_cast<int>(eventType));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Injection/Argument.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Features/Onboarding/Fwd.h"
 #include "Game/Openers/Stories.h"
@@ -13,8 +14,9 @@ class DialogueEventRunner : public Object, public IDialogueEventRunner {
 public:
     using Interfaces = Types<IDialogueEventRunner>;
 
-    DialogueEventRunner(SignalBus& signalBus, FakeItemGainFlow& fakeItemGainFlow)
-        : _signalBus(signalBus), _fakeItemGainFlow(fakeItemGainFlow) {}
+    DialogueEventRunner(SignalBus& signalBus, FakeItemGainFlow& fakeItemGainFlow,
+                        Later<FirstTutorialModeEvent> firstTutorialModeEvent)
+        : _signalBus(signalBus), _fakeItemGainFlow(fakeItemGainFlow), _firstTutorialModeEvent(firstTutorialModeEvent) {}
 
     Task<> RunAsync(Framework::DialogueEventType eventType) override;
 
@@ -23,6 +25,8 @@ private:
 
     SignalBus& _signalBus;
     FakeItemGainFlow& _fakeItemGainFlow;
+    // It needs the camera, which is not there yet while the scene is built.
+    const Later<FirstTutorialModeEvent> _firstTutorialModeEvent;
 };
 
 }

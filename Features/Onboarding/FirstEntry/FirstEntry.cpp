@@ -3,28 +3,63 @@
 #include "Base/Types/Hold.h"
 #include "Base/Types/KeySets.h"
 #include "Data/Preferences/PreferenceCollection.h"
+#include "Engine/Injection/Container.h"
 #include "Engine/Tasks/IfAlive.h"
+#include "Features/Onboarding/FirstEntry/FirstEntrySkipFlow.h"
 #include "Features/Onboarding/FirstEntry/IntroCinematicPlayFlow.h"
+#include "Features/Onboarding/LongTake/FirstEntryLongTakeFlow.h"
 #include "Features/Profiles/Looks/SelectMypoPresetPanelOpener.h"
 #include "Features/Profiles/Looks/UISelectMypoPresetPanelPresenter.h"
 #include "Features/Profiles/Names/EditUserNameFlow.h"
 #include "Features/Profiles/Names/UIUserNicknameInputPopup.h"
+#include "Framework/Looks/Overlays/FullScreenBlackManager.h"
 #include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
+#include "Framework/System/IFeatureLock.h"
 #include "Game/Analytics/Events/FunnelLogger.h"
+#include "Game/Flows/Films/LongTake.h"
 #include "Model/Records/Players/AccountRecords.h"
 
 namespace Nimb::Game {
 
 Task<> FirstEntry::RunAsync(Subscription cover) {
-    const Subscription covered = std::move(cover);
-    // There is nothing to go back to.
-    const Subscription withoutBackKey = Hold(_services.BackKey, *this);
+    Subscription covered = std::move(cover);
     Panel panel;
     const Subscription removed([&panel] {
         if (panel) panel->Destroy();
     });
+    const bool practises = co_await IfAlive(*this, AskAsync(panel));
+    if (_services.Preferences.HasSeenFirstEntryLongTake.GetOrDefault()) co_return;
+    if (practises) co_await IfAlive(*this, PractiseAsync(panel, covered));
+    co_await IfAlive(*this, ShowFilmAsync(panel));
+}
+
+Task<bool> FirstEntry::AskAsync(Panel& panel) {
+    // There is nothing to go back to.
+    const Subscription withoutBackKey = Hold(_services.BackKey, *this);
     co_await IfAlive(*this, IntroduceAsync(panel));
-    if (!_services.Preferences.HasSeenFirstEntryLongTake.GetOrDefault()) co_await IfAlive(*this, ShowFilmAsync(panel));
+    const bool isKnown = _services.Preferences.HasSeenFirstEntryLongTake.GetOrDefault();
+    if (isKnown || _services.Features.IsLocked(FeatureType::TutorialOff)) co_return false;
+    co_await IfAlive(*this, KeepBackgroundAsync(panel));
+    co_return co_await IfAlive(*this, _services.Question.PromptAsync()) == FirstEntrySkipResult::Continue;
+}
+
+Task<> FirstEntry::PractiseAsync(Panel& panel, Subscription& cover) {
+    const auto practice = _services.Scene.Instantiate<FirstEntryLongTakeFlow>();
+    const auto uncover = [&] {
+        if (panel) panel->Destroy();
+        cover.Dispose();
+    };
+    // Without it, the game begins all the same.
+    co_await IfAlive(*this, TryPlayAsync(practice->ExecuteAsync(uncover)));
+    cover.Dispose();
+    cover = CoverWorld();
+}
+
+Subscription FirstEntry::CoverWorld() {
+    _services.Black.SetBackground(Framework::Fading::None);
+    return Subscription([black = Handle(&_services.Black)] {
+        if (black) black->UnsetBackground(Framework::Fading::None);
+    });
 }
 
 Task<> FirstEntry::IntroduceAsync(Panel& panel) {
@@ -44,6 +79,7 @@ Task<> FirstEntry::IntroduceAsync(Panel& panel) {
 }
 
 Task<> FirstEntry::ShowFilmAsync(Panel& panel) {
+    const Subscription withoutBackKey = Hold(_services.BackKey, *this);
     const Task<SceneObject*> film = IntroCinematicPlayFlow::LoadAsync();
     co_await IfAlive(*this, KeepBackgroundAsync(panel));
     co_await IfAlive(*this, _services.Film.OpenAndWaitIntroCinematicAsync(film, panel->Owner().GetTransform()));

@@ -4,6 +4,11 @@
 #include "Features/Onboarding/Fwd.h"
 #include "Game/Openers/FirstSteps.h"
 
+namespace Nimb::Framework {
+class FullScreenBlackManager;
+struct IFeatureLock;
+}
+
 namespace Nimb::Game {
 
 class FunnelLoggingService;
@@ -22,6 +27,10 @@ public:
         const FunnelLoggingService& Funnel;
         Data::PreferenceCollection& Preferences;
         Framework::BackKeyIgnoreFlag& BackKey;
+        Framework::FullScreenBlackManager& Black;
+        const Framework::IFeatureLock& Features;
+        FirstEntrySkipFlow& Question;
+        Container& Scene;
     };
 
     explicit FirstEntry(const Services& services) : _services(services) {}
@@ -31,6 +40,10 @@ private:
     using Panel = Handle<UISelectMypoPresetPanelPresenter>;
 
     Task<> IntroduceAsync(Panel& panel);
+    // Who the player is, and whether he wants to practise.
+    Task<bool> AskAsync(Panel& panel);
+    Task<> PractiseAsync(Panel& panel, Subscription& cover);
+    Subscription CoverWorld();
     Task<> ShowFilmAsync(Panel& panel);
     // What is asked next stands before its sky.
     Task<> KeepBackgroundAsync(Panel& panel);

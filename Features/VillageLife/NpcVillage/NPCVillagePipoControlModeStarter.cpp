@@ -55,6 +55,17 @@ std::shared_ptr<Model::NPCVillageData> NPCVillagePipoControlModeStarter::Load(co
 
 Task<> NPCVillagePipoControlModeStarter::StartAsync(std::string npcVillageFileName, PipoAppearance pipoAppearance) {
     const std::shared_ptr<Model::NPCVillageData> data = Load(npcVillageFileName);
+    const FCell2 cell = _coordTranslator.ToFloating(data->VillageRecord.CellCoord());
+    co_await StartAsync({GameModeKeys::NPCVillage, data, std::move(pipoAppearance),
+                         std::make_shared<NPCVillageExitHandler>(_container)},
+                        [&](Container& mode) {
+                            mode.BindInterfacesSingle<GameModePlugIn_NPCVillagePipoControl>().WithArguments(data, cell);
+                        });
+}
+
+Task<SceneObject*> NPCVillagePipoControlModeStarter::StartAsync(NPCVillageEntry entry,
+                                                                std::function<void(Container& mode)> bind) {
+    const std::shared_ptr<Model::NPCVillageData> data = entry.Village;
     const std::shared_ptr<Model::VillageRecord> village(data, &data->VillageRecord);
     const FCell2 cell = _coordTranslator.ToFloating(village->CellCoord());
     Handle<StreetPipoTextureCatalog> textures;
@@ -62,14 +73,13 @@ Task<> NPCVillagePipoControlModeStarter::StartAsync(std::string npcVillageFileNa
         textures = co_await IfAlive(
             *this, AssetCatalog::Instance().LoadAsync<StreetPipoTextureCatalog>(*data->PipoTextureCatalogKey));
     }
-    const auto environment = _gameModeManager.CreateEnvironment(GameModeKeys::NPCVillage,
-                                                                std::make_shared<NPCVillageExitHandler>(_container));
+    const auto environment = _gameModeManager.CreateEnvironment(entry.Mode, entry.ExitHandler);
     Container& services = environment->DiContainer();
-    services.BindInterfacesSingle<GameModePlugIn_NPCVillagePipoControl>().WithArguments(data, cell);
+    bind(services);
     services.BindInterfacesSingle<GameModePlugin_PipoControl>().WithArguments(village);
     services.BindValue(PipoControlModeInputFactory::CreateInputs(
         village, _records.ToUserInfoRecord(), cell.Min().ToUnit3F() + data->StartPosition.Position,
-        Quaternion::Euler(data->StartPosition.EulerAngle), std::move(pipoAppearance)));
+        Quaternion::Euler(data->StartPosition.EulerAngle), std::move(entry.Looks)));
     services.BindValue(_inputFactory.CreateOption());
     services.BindSingle(village);
     services.BindValue(data->VillageColliderModelSet);
@@ -78,7 +88,7 @@ Task<> NPCVillagePipoControlModeStarter::StartAsync(std::string npcVillageFileNa
     services.BindValue(data->WaypointModelSet);
     services.BindSingle<NPCVillageWaypointProvider>();
     if (textures) services.BindSingle(*textures);
-    co_await _gameModeManager.StartAsync(environment);
+    co_return co_await _gameModeManager.StartAsync(environment);
 }
 
 }

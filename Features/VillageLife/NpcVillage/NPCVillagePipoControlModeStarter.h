@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "Base/Geometry/Cell.h"
@@ -44,6 +45,14 @@ private:
     const FCell2 _coord;
 };
 
+// How the player comes into a village that belongs to nobody.
+struct NPCVillageEntry {
+    GameModeKey Mode;
+    std::shared_ptr<Model::NPCVillageData> Village;
+    PipoAppearance Looks;
+    std::shared_ptr<IGameModeExitHandler> ExitHandler;
+};
+
 // Lets the player walk through a village that belongs to nobody.
 class NPCVillagePipoControlModeStarter : public Object {
 public:
@@ -60,10 +69,11 @@ public:
 
     // Throws before anything has changed when the village cannot be read.
     Task<> StartAsync(std::string npcVillageFileName, PipoAppearance pipoAppearance);
-
-private:
+    // For those who have built the village themselves. Gives the activity.
+    Task<SceneObject*> StartAsync(NPCVillageEntry entry, std::function<void(Container& mode)> bind);
     std::shared_ptr<Model::NPCVillageData> Load(const std::string& fileName) const;
 
+private:
     Container& _container;
     GameModeManager& _gameModeManager;
     const NPCVillageLoader& _npcVillageLoader;

@@ -37,6 +37,8 @@ SegmentRecord NPCVillageDataConvertService::Unmarshal(const SegmentShapeRecordSe
     segment.Guid = SegmentGuid(Guid::New());
     segment.BuildingKey = file.BuildingKey;
     segment.Level = Level(file.Level);
+    // Those are still to be built.
+    if (segment.Level == Level::Zero) segment.State = SegmentState::UnderConstruction;
     segment.Rect = {file.Rect.Min, RotationCW4Utils::IsTransposed(file.RotationCW) ? UChunk2{size.Z, size.X} : size};
     segment.AABB = segment.Rect.Translate(GChunk2::Zero);
     segment.RotationCW = file.RotationCW;

@@ -3,4 +3,6 @@
 @Tween charleft_slide
 @SetSpeakerByAlias Opponent
 $dialogue.DoctorPHello.1
+$dialogue.DoctorPHello.2
+@EndAndPlay FirstTutorialMode
 -> END

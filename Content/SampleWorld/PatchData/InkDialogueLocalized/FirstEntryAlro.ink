@@ -1,0 +1,7 @@
+@FeedSet TalkBox
+@PipoOn Left Opponent SayHiL01
+@Tween charleft_slide
+@SetSpeakerByAlias Opponent
+$dialogue.FirstEntryAlro.1
+$dialogue.FirstEntryAlro.2
+-> END

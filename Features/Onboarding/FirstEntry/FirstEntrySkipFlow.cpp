@@ -1,0 +1,33 @@
+#include "Features/Onboarding/FirstEntry/FirstEntrySkipFlow.h"
+
+#include "Engine/Tasks/IfAlive.h"
+#include "Framework/Screens/Popups/PopupExits.h"
+#include "Game/Flows/PopupViews.h"
+
+namespace Nimb::Game {
+
+Task<FirstEntrySkipResult> FirstEntrySkipFlow::PromptAsync() {
+    const auto* popup = co_await IfAlive(
+        *this, PopupViews::OpenAsync<UIFirstEntrySkipPopupPresenter>(_popupOpener, "FirstEntrySkipPopup"));
+    co_return co_await popup->WaitAsync();
+}
+
+void UIFirstEntrySkipPopupPresenter::Answer(FirstEntrySkipResult answer) {
+    if (_answer) return;
+    _answer = answer;
+    _popupExit->ExitAsync();
+}
+
+void UIFirstEntrySkipPopupPresenter::OnDestroy() { _answer ? _end.SetResult(*_answer) : _end.SetCancelled(); }
+
+void UIFirstEntrySkipPopupPresenter::Describe(ComponentRecord<UIFirstEntrySkipPopupPresenter>& record) {
+    record.Inject(&UIFirstEntrySkipPopupPresenter::_popupExit);
+    record.Operation("OnClickSkipButton", &UIFirstEntrySkipPopupPresenter::OnClickSkipButton);
+    record.Operation("OnClickContinueButton", &UIFirstEntrySkipPopupPresenter::OnClickContinueButton);
+}
+
+namespace {
+const RegisterComponent<UIFirstEntrySkipPopupPresenter> registeredUIFirstEntrySkipPopupPresenter;
+}
+
+}

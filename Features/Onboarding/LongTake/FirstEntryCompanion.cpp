@@ -1,0 +1,90 @@
+#include "Features/Onboarding/LongTake/FirstEntryCompanion.h"
+
+#include <limits>
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/FrameTime.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/Onboarding/LongTake/FirstEntryModeSettings.h"
+#include "Features/PipoControl/Character/PipoCharacterController.h"
+#include "Features/PipoControl/Mode/PipoCharacterProvider.h"
+#include "Features/VillageLife/NpcVillage/FollowTargetBehaviour.h"
+#include "Features/VillageLife/NpcVillage/NPCInteractionBehaviour.h"
+#include "Features/VillageLife/NpcVillage/NPCVillageObjects.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<FirstEntryCompanion> registeredFirstEntryCompanion;
+}
+
+Task<> FirstEntryCompanion::WalkToAsync(std::string waypoint) {
+    const Handle target(_waypoints->Get(waypoint));
+    Play(_settings->AlroMovingAnimatorStateName);
+    co_await IfAlive(*this, WaitUntil([this, target] { return Approach(*target); }));
+    Play(_settings->AlroWaitingAnimatorStateName);
+}
+
+bool FirstEntryCompanion::Approach(const Transform& target) {
+    Transform& own = GetTransform();
+    const Vector3 way = target.Position() - own.Position();
+    if (way.Length() < _settings->ReachDistance) return true;
+    own.SetPosition(MoveTowards(own.Position(), target.Position(), _settings->AlroMovingSpeed * Time::Delta()));
+    own.SetRotation(RotateTowards(own.Rotation(), Quaternion::LookRotation(way.Normalized()),
+                                  _settings->AlroRotateSpeed * Time::Delta()));
+    return false;
+}
+
+Task<> FirstEntryCompanion::LeadPlayerAsync() {
+    for (const std::string& waypoint :
+         {_settings->AlroSecondTargetWaypointName, _settings->AlroThirdTargetWaypointName}) {
+        const Handle target(_waypoints->Get(waypoint));
+        Play(_settings->AlroMovingAnimatorStateName);
+        while (!Approach(*target)) {
+            co_await IfAlive(*this, NextFrame());
+            if (DistanceToPlayer() > _settings->AlroWaitingPlayerDistance) {
+                co_await IfAlive(*this, WaitForPlayerAsync());
+            }
+        }
+    }
+    Play(_settings->AlroWaitingAnimatorStateName);
+    co_await WaitUntil([this] { return DistanceToPlayer() < _settings->AlroAttachToPlayerPivotDistanceLastWaypoint; });
+}
+
+Task<> FirstEntryCompanion::WaitForPlayerAsync() {
+    Play(_settings->AlroWaitingAnimatorStateName);
+    if (const Transform* player = _player->GetTransform()) {
+        co_await IfAlive(*this, NPCInteractionBehaviour::FaceToTargetAsync(GetTransform(), *player, {}));
+    }
+    co_await IfAlive(*this, WaitUntil([this] { return DistanceToPlayer() < _settings->AlroMovingPlayerDistance; }));
+    Play(_settings->AlroMovingAnimatorStateName);
+}
+
+void FirstEntryCompanion::FollowPlayer() {
+    Play(_settings->AlroMovingAnimatorStateName);
+    auto& follower = Owner().AddComponent<FollowTargetBehaviour>();
+    follower.SetTarget(_player->GetCharacterController()->FollowTargetTransform.Get());
+    follower.SetSpeed(_settings->FollowSpeed, _settings->AlroRotateSpeed);
+}
+
+float FirstEntryCompanion::DistanceToPlayer() const {
+    const Transform* player = _player->GetTransform();
+    return player ? Distance(GetTransform().Position(), player->Position()) : std::numeric_limits<float>::max();
+}
+
+void FirstEntryCompanion::Play(const std::string& animation) const {
+    auto* animator = Owner().GetComponentInChildren<Animator>();
+    if (!animator) return;
+    animator->Play(animation, 0);
+    animator->Update(0);
+}
+
+void FirstEntryCompanion::Describe(ComponentRecord<FirstEntryCompanion>& record) {
+    record.Inject(&FirstEntryCompanion::_settings);
+    record.Inject(&FirstEntryCompanion::_waypoints);
+    record.Inject(&FirstEntryCompanion::_player);
+}
+
+}

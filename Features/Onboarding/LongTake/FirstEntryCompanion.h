@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Tasks/Task.h"
+#include "Features/Onboarding/Fwd.h"
+
+namespace Nimb::Game {
+
+class NPCVillageWaypointProvider;
+
+// Walks ahead of the player, and waits for him when he falls behind.
+class FirstEntryCompanion : public Component {
+public:
+    // To one of the village's places, by its name.
+    Task<> WalkToAsync(std::string waypoint);
+    // Ends when both are at the last place.
+    Task<> LeadPlayerAsync();
+    // For good.
+    void FollowPlayer();
+
+    static void Describe(ComponentRecord<FirstEntryCompanion>& record);
+
+private:
+    // One step. True when he is there.
+    bool Approach(const Transform& target);
+    Task<> WaitForPlayerAsync();
+    float DistanceToPlayer() const;
+    void Play(const std::string& animation) const;
+
+    const FirstEntryModeSettings* _settings = nullptr;
+    const NPCVillageWaypointProvider* _waypoints = nullptr;
+    const PipoCharacterProvider* _player = nullptr;
+};
+
+}

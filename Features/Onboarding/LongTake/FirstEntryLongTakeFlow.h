@@ -1,0 +1,54 @@
+#pragma once
+
+#include <functional>
+
+#include "Engine/Tasks/OneFlow.h"
+#include "Engine/Tasks/Task.h"
+#include "Features/Onboarding/Fwd.h"
+
+namespace Nimb::Framework {
+class PopupOpener;
+}
+
+namespace Nimb::Game {
+
+class CommonPopupOpener;
+struct IStoryPlayer;
+
+// What players learn before they have a village of their own: they build a house for Grace, look around, walk through
+// the village behind Alro, and help Doctor P with his rocket. One object for each run, with which all of it ends.
+class FirstEntryLongTakeFlow : public Object {
+public:
+    struct Services {
+        FirstEntryVillage& Village;
+        FirstTutorialModeEvent& Building;
+        const FirstEntryModeSettings& Settings;
+        IStoryPlayer& Stories;
+        CommonPopupOpener& Questions;
+        Framework::PopupOpener& Popups;
+        SignalBus& Signals;
+    };
+
+    explicit FirstEntryLongTakeFlow(const Services& services) : _services(services) {}
+
+    // Ends when the rocket stands, or the player has left. The callback runs when there is something to see.
+    Task<> ExecuteAsync(std::function<void()> onStartMode);
+    // Asks first.
+    void HandleOnClickExitButton();
+
+private:
+    Task<> PlayAsync(std::function<void()> onStartMode);
+    Task<> BuildHouseAsync(FirstEntryModeController& mode);
+    Task<> ThankAsync();
+    Task<> LearnToWalkAsync(FirstEntryModeController& mode);
+    // Doctor P asks for it when the player talks to him.
+    Task<> WaitForRocketAsync();
+    Task<> AskToLeaveAsync();
+
+    const Services _services;
+    CompletionSource<> _left;
+    OneFlow _question;
+    Subscription _village;
+};
+
+}
