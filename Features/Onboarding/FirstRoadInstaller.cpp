@@ -7,6 +7,7 @@
 #include "Features/Onboarding/Landing/EnterHomeTutorialModeEvent.h"
 #include "Features/Onboarding/LongTake/FirstEntryLongTakeFlow.h"
 #include "Features/Onboarding/LongTake/FirstEntryModeSettings.h"
+#include "Features/Onboarding/LongTake/FirstEntryReplay.h"
 #include "Features/Onboarding/LongTake/FirstEntryVillage.h"
 #include "Features/Onboarding/LongTake/FirstTutorialModeEvent.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
@@ -34,6 +35,8 @@ void BindPractice(Container& container) {
     container.BindSingle<FirstTutorialModeEvent::Plans>();
     container.BindSingle<FirstTutorialModeEvent>();
     container.BindSingle<FirstEntryLongTakeFlow::Services>();
+    container.BindSingle<FirstEntryReplay::Services>();
+    container.BindInterfacesSingle<FirstEntryReplay>();
 }
 
 void BindDialogueEvents(Container& container) {

@@ -14,6 +14,7 @@
 #include "Game/Modes/GameModeExits.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Openers/Screens.h"
 #include "Game/Previews/Widgets/UIDragGuidePresenter.h"
 #include "Model/Records/RecordCollection.h"
 #include "Server/Tests/HastyPlayer.h"
@@ -205,6 +206,18 @@ TEST_F(FirstRoad, LandsAnewAfterTheServerHasRefusedTheHome) {
     ASSERT_TRUE(ReadUntil(&Nimb::Game::MainScene::IsInPlay));
     EXPECT_EQ("Ruan", Records().User.Name);
     EXPECT_EQ(Base::Level::One, Records().VillageRecord.SegmentRecordSet.Home->Level);
+}
+
+TEST_F(FirstRoad, CanBeSeenAgainFromTheVillage) {
+    httplib::Client("127.0.0.1", server->HttpPort()).Get("/control/stay?start=village", [](const char*, std::size_t) {
+        return false;
+    });
+    ASSERT_TRUE(EnterVillage());
+    const Task<> replay = Services().Resolve<Nimb::Game::IGuideReplay>().RunAsync();
+    ASSERT_TRUE(Land());
+    Modes().CurrentGameModeEnvironment()->DiContainer().Resolve<Nimb::Game::IGameModeExit>().RequestExit();
+    ASSERT_TRUE(ReadUntil([&] { return replay.IsCompleted(); })) << "The player may leave at any time.";
+    EXPECT_EQ(Base::GameModeKeys::MyVillage, Modes().CurrentGameModeKey());
     StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", Nimb::Game::FindLeftovers(Services()));
 }

@@ -11,7 +11,9 @@
 #include "Game/Openers/Screens.h"
 #include "Game/Openers/VillageModes.h"
 #include "Game/Openers/WorldEnterFlows.h"
-#include "Model/Records/Buildings/SegmentRecordSet.h"
+#include "Model/Events/GameEventBus.h"
+#include "Model/Records/Players/AccountRecords.h"
+#include "Model/Records/Quests/QuestRecordSet.h"
 
 namespace Nimb::Game {
 
@@ -46,12 +48,25 @@ void VillageExploreStartActionBehaviour::Describe(ComponentRecord<VillageExplore
     record.Inject(&VillageExploreStartActionBehaviour::_alert);
 }
 
-void UIExploreButtonSpawner::Construct(const SegmentRecordSet& segmentRecordSet, Container& container) {
-    for (Transform& child : AsReverseEnumerable(GetTransform())) Destroy(&child.Owner());
+void UIExploreButtonSpawner::Construct(Container& container) {
+    Spawn(container);
+    if (auto* events = container.TryResolve<GameEventBus>()) {
+        _levels = events->OnLevelChangeComplete.Subscribe([this, &container](const Level&) { Spawn(container); });
+    }
+}
+
+bool UIExploreButtonSpawner::IsUnlocked(Container& container) {
     // Without a tutorial, nobody would ever lead the player there.
-    const bool isTutorialOn = BootingPrefs::IsTutorialEnabled() && container.HasBinding<IGuideReplay>();
-    const bool isUnlocked = !isTutorialOn || (segmentRecordSet.Home && segmentRecordSet.Home->Level >= Level(2));
-    const auto& original = isUnlocked ? _unlockedExploreButton : _lockedExploreButton;
+    if (!BootingPrefs::IsTutorialEnabled() || !container.HasBinding<IGuideReplay>()) return true;
+    constexpr int firstSteps = 1;
+    const auto* user = container.TryResolve<UserRecord>();
+    const auto* quests = container.TryResolve<QuestRecordSet>();
+    return (user && user->Level >= Level(2)) || (quests && quests->IsCompleted(QuestGroupKey(firstSteps)));
+}
+
+void UIExploreButtonSpawner::Spawn(Container& container) {
+    for (Transform& child : AsReverseEnumerable(GetTransform())) Destroy(&child.Owner());
+    const auto& original = IsUnlocked(container) ? _unlockedExploreButton : _lockedExploreButton;
     if (original) Templates::Instantiate(*original, &GetTransform(), container).SetActive(true);
 }
 void UIExploreButtonSpawner::Describe(ComponentRecord<UIExploreButtonSpawner>& record) {

@@ -36,11 +36,15 @@ private:
 // Holds the button for the island, or what stands in its place for a player who has just begun.
 class UIExploreButtonSpawner : public Component {
 public:
-    void Construct(const SegmentRecordSet& segmentRecordSet, Container& container);
+    void Construct(Container& container);
     static void Describe(ComponentRecord<UIExploreButtonSpawner>& record);
 
 private:
+    void Spawn(Container& container);
+    static bool IsUnlocked(Container& container);
+
     Handle<SceneObject> _lockedExploreButton, _unlockedExploreButton;
+    Subscription _levels;
 };
 
 // Dresses the player's own Pipo.

@@ -1,0 +1,56 @@
+#include "Features/Onboarding/LongTake/FirstEntryReplay.h"
+
+#include "Engine/Injection/Container.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/Onboarding/LongTake/FirstEntryLongTakeFlow.h"
+#include "Framework/System/Scenes/SceneTransitioner.h"
+#include "Game/Flows/Films/LongTake.h"
+#include "Game/Interruptions/InterruptionLock.h"
+#include "Game/Modes/GameModeManager.h"
+#include "Game/Openers/Hud.h"
+#include "Game/Openers/IVillageRoamingStartService.h"
+#include "Model/Events/ActiveFlags.h"
+#include "World/Streaming/WorldManager.h"
+
+namespace Nimb::Game {
+
+using Framework::SceneTransitioner;
+
+Task<> FirstEntryReplay::RunAsync() {
+    constexpr float speed = 1;
+    const Subscription uninterrupted = _services.Interruptions.BeginFlowScope(*this);
+    const Subscription hidden = HideInterface();
+    const Subscription still = HoldTransitions();
+    co_await IfAlive(*this, SceneTransitioner::Instance().PlayForwardAsync(speed));
+    _services.Modes.ForceExitCurrentGameMode();
+    _services.Worlds.ExitRoaming();
+    co_await IfAlive(*this, PlayAsync());
+    co_await IfAlive(*this, _services.Worlds.EnterRoamingAsync());
+    co_await IfAlive(*this, _services.Villages.StartAsync_MyVillage(true));
+    co_await SceneTransitioner::Instance().PlayBackwardAsync(speed);
+}
+
+Task<> FirstEntryReplay::PlayAsync() {
+    const auto practice = _services.Scene.Instantiate<FirstEntryLongTakeFlow>();
+    co_await IfAlive(*this,
+                     TryPlayAsync(practice->ExecuteAsync([] { SceneTransitioner::Instance().PlayBackwardAsync(1); })));
+    co_await SceneTransitioner::Instance().PlayForwardAsync(1);
+}
+
+// Until the camera is home again, it would seem to cross borders.
+Subscription FirstEntryReplay::HoldTransitions() {
+    _services.Transitions.SetDisable(*this);
+    return Subscription([self = Handle(this)] {
+        if (self) self->_services.Transitions.UnsetDisable(*self);
+    });
+}
+
+Subscription FirstEntryReplay::HideInterface() const {
+    if (!_services.GlobalUI) return {};
+    _services.GlobalUI->SetAll(*this, false);
+    return Subscription([ui = Handle(_services.GlobalUI.target), key = FlagOwner(*this)] {
+        if (ui) ui->UnsetAll(key);
+    });
+}
+
+}

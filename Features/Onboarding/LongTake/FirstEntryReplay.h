@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Engine/Injection/Argument.h"
+#include "Engine/Injection/TypeKey.h"
+#include "Features/Onboarding/Fwd.h"
+#include "Game/Openers/Screens.h"
+
+namespace Nimb::Game {
+
+class InterruptionLock;
+class WorldManager;
+struct IGlobalUIActiveStackCollection;
+struct IVillageRoamingStartService;
+
+// For those who have a village already. It waits for them meanwhile.
+class FirstEntryReplay : public Object, public IGuideReplay {
+public:
+    using Interfaces = Types<IGuideReplay>;
+
+    struct Services {
+        Optional<IGlobalUIActiveStackCollection> GlobalUI;
+        Container& Scene;
+        InterruptionLock& Interruptions;
+        GameModeManager& Modes;
+        WorldManager& Worlds;
+        IVillageRoamingStartService& Villages;
+        VillageTransitionSystemActiveFlag& Transitions;
+    };
+
+    explicit FirstEntryReplay(const Services& services) : _services(services) {}
+    Task<> RunAsync() override;
+
+private:
+    Task<> PlayAsync();
+    Subscription HoldTransitions();
+    Subscription HideInterface() const;
+
+    const Services _services;
+};
+
+}
