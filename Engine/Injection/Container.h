@@ -182,17 +182,33 @@ private:
 
     static constexpr std::size_t mostParameters = 24;
 
-    // Finds the number of parameters by trying.
+    // Finds the number of parameters by trying. A plain struct also takes fewer values than it has members, so it gets
+    // the requests at its end as well.
     template <class T, std::size_t Count = 0>
     static T* Make(Container& container, const GivenArguments& given) {
         static_assert(Count <= mostParameters, "The service has no public constructor that a container can call.");
-        return [&]<std::size_t... Index>(std::index_sequence<Index...>) -> T* {
-            using Argument = ConstructorArgument<T>;
-            if constexpr (requires { new T((static_cast<void>(Index), std::declval<Argument>())...); }) {
-                return new T((static_cast<void>(Index), Argument(container, given))...);
-            } else {
-                return Make<T, Count + 1>(container, given);
-            }
+        if constexpr (!TakesArguments<T, Count>()) {
+            return Make<T, Count + 1>(container, given);
+        } else if constexpr (std::is_aggregate_v<T> && TakesArguments<T, Count, RequestArgument>()) {
+            return Make<T, Count + 1>(container, given);
+        } else {
+            return [&]<std::size_t... Index>(std::index_sequence<Index...>) {
+                return new T((static_cast<void>(Index), ConstructorArgument<T>(container, given))...);
+            }(std::make_index_sequence<Count>());
+        }
+    }
+
+    struct RequestArgument {
+        template <class Request>
+            requires IsRequest<Request>
+        operator Request() const;
+    };
+    template <class T, std::size_t Count, class... Last>
+    static constexpr bool TakesArguments() {
+        return []<std::size_t... Index>(std::index_sequence<Index...>) {
+            return requires {
+                new T((static_cast<void>(Index), std::declval<ConstructorArgument<T>>())..., Last()...);
+            };
         }(std::make_index_sequence<Count>());
     }
 

@@ -54,6 +54,12 @@ struct Room : Object {
     Bell& bell;
 };
 
+struct Market {
+    IClock& clock;
+    Optional<Bell> bell;
+    Optional<IAlarm> alarm;
+};
+
 struct Egg;
 struct Hen {
     explicit Hen(Egg&) {}
@@ -83,6 +89,18 @@ TEST(Container, GivesConstructorsWhatTheyAskFor) {
     EXPECT_EQ(&street, &street.Resolve<Container>());
     EXPECT_FALSE(street.HasBinding<Clock>(BindingScope::Own));
     EXPECT_TRUE(street.HasBinding<Clock>());
+}
+
+TEST(Container, GivesPlainStructsAllThatTheyAskFor) {
+    Container town;
+    town.BindInterfacesAndSelfSingle<Clock>();
+    town.BindValue(Bell(9));
+    town.BindSingle<Market>();
+    const Market& market = town.Resolve<Market>();
+    EXPECT_EQ(&town.Resolve<Clock>(), &market.clock);
+    ASSERT_TRUE(market.bell);
+    EXPECT_EQ(9, market.bell->loudness);
+    EXPECT_FALSE(market.alarm);
 }
 
 TEST(Container, RunsHooksFromStartToDisposal) {
