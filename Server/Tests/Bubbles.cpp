@@ -1,4 +1,5 @@
 #include "Base/Geometry/CoordTranslator.h"
+#include "Base/Time/ClockUtils.h"
 #include "Features/Production/Shops/ShopProductionSummarizeService.h"
 #include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
 #include "Game/Interruptions/InterruptionManager.h"
@@ -92,6 +93,12 @@ TEST_F(BubblesOverTheVillage, GiveWayToAnEditInTheMiddleOfTheWave) {
     Services().Resolve<Nimb::Game::IVillageRoamingStartService>().StartAsync_MyVillage(false);
     ASSERT_TRUE(StepUntil([&] { return modes.CurrentGameModeKey() == Base::GameModeKeys::MyVillage; }));
     EXPECT_EQ("", WaitForRest());
+    // Then everything goes on as before.
+    Wait(Seconds(60));
+    Base::ClockUtils::AddAdjustOffset(Services().Resolve<Base::IClockAdjustable>(), Seconds(60));
+    Rest();
+    const BlockPiece after = Pieces();
+    EXPECT_TRUE(TapOnBakeryUntil([=] { return Pieces() > after; }));
 }
 
 }
