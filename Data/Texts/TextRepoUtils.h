@@ -15,10 +15,10 @@ std::string AsArg(const TextArgument& argument, const TextRepo& repo);
 
 std::string Format(const TextRepo& repo, const FormattedTextKey& formatted);
 
-// Hands the arguments over as they are, for patterns with ordinals, numbers by a format, and dates.
+// Hands the arguments over as they are.
 std::string Format(const TextRepo& repo, const TextKey& key, std::span<const TextArgument> arguments);
 
-// Hands over the texts of the arguments.
+// Looks up the arguments that are keys. The pattern may say how numbers and dates are written.
 template <class... Arguments>
     requires TextArguments<Arguments...>
 std::string Format(const TextRepo& repo, const TextKey& key, const Arguments&... arguments) {

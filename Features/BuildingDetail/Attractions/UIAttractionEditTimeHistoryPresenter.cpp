@@ -24,9 +24,7 @@ void UIAttractionEditTimeHistoryPresenter::SetToggleState(bool expanded) {
 }
 
 std::string UIAttractionEditTimeHistoryPresenter::FormatDate(UtcTime time) const {
-    const TextArgument date = time.ToLocalDateTime();
-    // Otherwise it would be a text before its format is applied.
-    return TextRepoUtils::Format(*_textRepo, AttractionTextKeys::DateFormat, std::span(&date, 1));
+    return TextRepoUtils::Format(*_textRepo, AttractionTextKeys::DateFormat, time.ToLocalDateTime());
 }
 
 void UIAttractionEditTimeHistoryPresenter::Describe(ComponentRecord<UIAttractionEditTimeHistoryPresenter>& record) {
