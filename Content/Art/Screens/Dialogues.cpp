@@ -145,7 +145,7 @@ ScreenPart DialoguePopup() {
         .With("DialogueFlowExecutor",
               R"({"_stageDirector":"@/Stage","_talkBox":"@/TalkBox","_subtitleRoot":"@/Subtitles",
 "_choiceSelectorRoot":"@/Answers"})")
-        .With("PictureFuncProvider", R"({"_imageBoxRoot":"@/Images","_fullImageBoxRoot":"@/Images",
+        .With("PictureFuncProvider", R"({"_imageBoxRoot":"@/Images","_fullImageBoxRoot":"@/FullImages",
 "_videoPlayerLayer":"@/Video","_dialogueCenterImage":"@/CenterImage",
 "_dialogueBackgroundImage":"@/BackgroundImage","_cameraBlurTweenBehaviourBase":"@"})")
         .With("WorldCameraBlurTweenBehaviour", "{}")
@@ -153,6 +153,7 @@ ScreenPart DialoguePopup() {
         .Add(StageOfPeople())
         .Add(DialoguePictures::CenterImage())
         .Add(DialoguePictures::Video())
+        .Add(ScreenPart("FullImages").Fill())
         .Add(ScreenPart("Subtitles").Fill())
         .Add(TalkBox())
         .Add(ScreenPart("Images").Fill())

@@ -18,6 +18,7 @@ constexpr double moveSeconds = 0.6;
 }
 
 void UITalkBox::OnAwake() {
+    SetOccupied(false);
     ClearText();
     _nextIndicator->SetActive(false);
     _speaker ? RefreshNameTag() : HideNameTag();
@@ -72,8 +73,13 @@ void UITalkBox::Clear() {
     ClearText();
 }
 
+void UITalkBox::SetOccupied(bool isOccupied) {
+    _isOccupied = isOccupied;
+    GetComponent<TouchArea>()->RaycastTarget = isOccupied;
+}
+
 Task<> UITalkBox::PresentAsync(std::string text) {
-    _isOccupied = true;
+    SetOccupied(true);
     _textTyper->TypeText(ColourBoldText(text));
     if (!_speaker->VoiceKey.empty()) _voiceHandle = _voicePlayer->Play(_speaker->VoiceKey);
     return WaitUntil([box = Handle(this)] { return !box || !box->_isOccupied; });
@@ -97,7 +103,7 @@ void UITalkBox::OnPointerClick(PointerEventData&) {
     if (!_isOccupied) return;
     if (!_nextIndicator->IsActiveSelf()) return CompleteLine();
     _nextIndicator->SetActive(false);
-    _isOccupied = false;
+    SetOccupied(false);
 }
 
 void UITalkBox::OnDestroy() {
@@ -106,6 +112,7 @@ void UITalkBox::OnDestroy() {
 }
 
 void UITalkBox::Describe(ComponentRecord<UITalkBox>& record) {
+    record.Requires<TouchArea>();
     record.Field<&UITalkBox::_nameBoxFSMController>();
     record.Field<&UITalkBox::_myNameText>();
     record.Field<&UITalkBox::_yourNameText>();

@@ -40,6 +40,8 @@ private:
     // The fonts have no bold letters that suit the box.
     std::string ColourBoldText(const std::string& text) const;
     void CompleteLine();
+    // Taps go through the box while nobody speaks, to a picture behind it.
+    void SetOccupied(bool isOccupied);
 
     Handle<Framework::SimpleFSMController> _nameBoxFSMController;
     Handle<UIText> _myNameText, _yourNameText, _someoneNicknameText;

@@ -17,9 +17,10 @@ namespace Nimb::Game {
 class UIDialogueImageLayer : public Component, public IPointerClickHandler {
 public:
     Task<> SetImageAsync(std::string address, Framework::Placeholder placeholder);
-    // The next tap. Others do nothing.
+    // The next tap. Others do nothing. Cancelled when the image goes before.
     Task<> WaitForInputAsync();
     void OnPointerClick(PointerEventData&) override { _tapped.TrySetResult(); }
+    void OnDestroy() override { _tapped.TrySetCancelled(); }
     static void Describe(ComponentRecord<UIDialogueImageLayer>& record);
 
 private:

@@ -118,7 +118,11 @@ Task<> DialogueFlowExecutor::ClearAsync() {
     return WhenAll(ExitFeedAsync(), _stageDirector->DespawnAllWithAnimationAsync(), WaitForAllDetachedTaskComplete());
 }
 
-Task<> DialogueFlowExecutor::WaitForAllDetachedTaskComplete() { return WhenAll(std::exchange(_detachedTaskList, {})); }
+Task<> DialogueFlowExecutor::WaitForAllDetachedTaskComplete() {
+    // The story has gone on without those that failed meanwhile.
+    std::erase_if(_detachedTaskList, [](const Task<>& task) { return task.IsCompleted(); });
+    return WhenAll(std::exchange(_detachedTaskList, {}));
+}
 
 void DialogueFlowExecutor::Describe(ComponentRecord<DialogueFlowExecutor>& record) {
     record.Field<&DialogueFlowExecutor::_stageDirector>();

@@ -70,6 +70,7 @@ TEST_F(DialogueImages, LeaveAWindowInTheLetterBox) {
 
 class PicturesOfStories : public TalksTest {
 protected:
+    PicturesOfStories() { Framework::MainSceneParts::InstallPart("DialoguePictures", container); }
     static bool IsShown(const char* image) {
         const SceneObject* found = Scenes::FindObject(image);
         return found && found->GetComponent<UIImage>()->IsEnabled();
@@ -89,6 +90,19 @@ TEST_F(PicturesOfStories, ComeAndGoWhileTheStoryGoesOn) {
     EXPECT_TRUE(TapUntilEnd(story));
     EXPECT_THAT(TakeLog(), testing::HasSubstr("영상 재생에 실패했습니다. 클립: Nothing"));
     EXPECT_EQ("", Leftovers());
+}
+
+TEST_F(PicturesOfStories, LetPeopleSpeakBeforeThem) {
+    const std::string line = "@FeedSet TalkBox\n@SetSpeakerByAlias Narrator\nLook!\n@FullImageOff\nGone.\n";
+    auto narrator = std::make_shared<Character>(Character{.Name = "Narrator"});
+    // A tap on the picture comes first, or never.
+    for (const char* picture : {"@FullImage -wait Glyph_Block\n", "@FullImage Glyph_Block\n"}) {
+        const Task<> story =
+            Get<DialoguePlayer>().PlayRawStringAsync(picture + line, {.Characters = {{"Narrator", narrator}}});
+        EXPECT_TRUE(TapUntilEnd(story, 100)) << picture;
+        EXPECT_EQ(nullptr, story.Error()) << picture;
+        EXPECT_EQ("", TakeLog() + Leftovers()) << picture;
+    }
 }
 
 }

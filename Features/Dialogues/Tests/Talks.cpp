@@ -43,8 +43,10 @@ TEST_F(TalksTest, ComeToTheirEndWhateverTheSampleWorldTells) {
         if (file.path().extension() != ".ink") continue;
         const std::string name = std::filesystem::relative(file.path(), stories).replace_extension().string();
         const Task<> talk = Get<DialoguePlayer>().PlayAsync(name, resident);
-        while (!TapUntilEnd(talk, 30) && Find("Yes")) Tap("Yes");
-        EXPECT_TRUE(TapUntilEnd(talk)) << name;
+        for (int patience = 20; !TapUntilEnd(talk, 30) && patience > 0; --patience) {
+            if (Find("Yes")) Tap("Yes");
+        }
+        EXPECT_TRUE(talk.IsCompleted()) << name;
         EXPECT_EQ(nullptr, talk.Error()) << name;
         EXPECT_EQ("", TakeLog()) << name;
         EXPECT_EQ("", Leftovers()) << name;
@@ -97,6 +99,17 @@ TEST_F(TalksTest, LeaveNothingBehindWhenTheyAreCutOff) {
     Frames(4);
     EXPECT_TRUE(closed.IsCompleted());
     EXPECT_EQ("", Leftovers());
+}
+
+TEST_F(TalksTest, GoOnWithoutWhatFailsBesideThem) {
+    // The box is still on its way when subtitles are asked for.
+    const Task<> talk = Play(
+        "@FeedSet TalkBox\n@SubtitleOff\n@CharOn Left Cosmo SayHiL01\n@SetSpeakerByAlias Cosmo\n"
+        "Hello!\n@EndAndPlay FakeItemGain\n");
+    ASSERT_TRUE(TapUntilEnd(talk));
+    EXPECT_EQ(nullptr, talk.Error());
+    EXPECT_EQ("<+RawStringStory FakeItemGain-RawStringStory>", journal);
+    EXPECT_NE("", TakeLog());
 }
 
 TEST_F(TalksTest, StayOpenForTheBackKey) {
