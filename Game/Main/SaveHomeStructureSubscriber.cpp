@@ -8,11 +8,14 @@
 namespace Nimb::Game {
 
 SaveHomeStructureSubscriber::SaveHomeStructureSubscriber(TransactionNotifier& notifier, const VillageRecord& village,
-                                                         Network::ICellSimpleRepo& cellSimpleRepo)
-    : _subscription(notifier.Subscribe<UpdateSegmentStructureCommand>(
-          [&village, &cellSimpleRepo](const UpdateSegmentStructureCommand& command) {
-              const auto& home = village.SegmentRecordSet.Home;
-              if (home && command.SegmentGuid == home->Guid) cellSimpleRepo.Invalidate(village.CellCoord());
-          })) {}
+                                                         Network::ICellSimpleRepo& cellSimpleRepo) {
+    const auto refresh = [&village, &cellSimpleRepo](const SegmentCommand& command) {
+        const auto landmark = village.SegmentRecordSet.Signature();
+        if (landmark && command.SegmentGuid == landmark->Guid) cellSimpleRepo.Invalidate(village.CellCoord());
+    };
+    _subscriptions += notifier.Subscribe<UpdateSegmentStructureCommand>(refresh);
+    _subscriptions += notifier.Subscribe<UpdateSegmentLevelCommand>(refresh);
+    _subscriptions += notifier.Subscribe<UpdateSignatureSegmentCommand>(refresh);
+}
 
 }

@@ -7,17 +7,18 @@
 
 namespace Nimb::Game {
 
-// Others see the home building from afar. When it changes, the player's own cell has to be asked for anew.
+// The village is seen from afar by its landmark, the home unless another is chosen. When it changes, the player's own
+// cell has to be asked for anew.
 class SaveHomeStructureSubscriber : public Object, public IDisposable {
 public:
     using Interfaces = Types<IDisposable>;
 
     SaveHomeStructureSubscriber(TransactionNotifier& notifier, const VillageRecord& village,
                                 Network::ICellSimpleRepo& cellSimpleRepo);
-    void Dispose() override { _subscription.Dispose(); }
+    void Dispose() override { _subscriptions.Dispose(); }
 
 private:
-    Subscription _subscription;
+    Subscriptions _subscriptions;
 };
 
 }
