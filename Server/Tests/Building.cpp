@@ -6,8 +6,11 @@
 #include "Engine/Objects/Transform.h"
 #include "Features/BuildMode/Editing/Lists/BlockInventoryScrollView.h"
 #include "Features/BuildMode/Editing/Lists/Colors/UIBlockInventoryColorPalettePresenter.h"
+#include "Features/BuildMode/Editing/Lists/UIBlockFavoriteSlot.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
 #include "Features/BuildMode/Editing/Session/IBuildModeServices.h"
+#include "Features/BuildMode/Structures/BlockGroupSystem.h"
+#include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
 #include "Features/BuildMode/Structures/StructureManagerSystem.h"
@@ -15,6 +18,7 @@
 #include "Game/Openers/VillageEdit.h"
 #include "Game/Previews/Blocks/UIBlockItemCell.h"
 #include "Model/Records/Currencies/WalletRecord.h"
+#include "Model/Records/Items/Inventories.h"
 #include "Model/Records/SeasonPass/VeskPassRecord.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/World/CreatorChallengeApi.h"
@@ -153,6 +157,39 @@ TEST_F(BuildingAnAttraction, CopiesABlockWithEachTap) {
     TapGround(4, 4);
     TapGround(8, 4);
     EXPECT_EQ(2, CountBlocks());
+}
+
+// It leaves the bar with the last of its kind, but not before the finger is lifted.
+TEST_F(BuildingAnAttraction, TakesTheLastSpecialBlockOutOfTheBar) {
+    constexpr Base::BlockKey locomotive{235};
+    auto& favorites = Services().Resolve<Data::BlockFavoriteRegistry>();
+    favorites.Clear();
+    favorites.Add(locomotive);
+    Services().Resolve<Model::SpecialBlockInventory>().Set(locomotive, 1);
+    EnterBuildMode();
+    const auto& camera = Services().Resolve<Camera>("WorldCamera");
+    const auto placeOf = [&](float x, float z) {
+        const Vector3 place =
+            camera.WorldToScreenPoint(Edit().Resolve<IStructureRootProvider>().Get().TransformPoint({x, 0, z}));
+        return Vector2{place.x, place.y};
+    };
+    const auto& slot = *Shown<UIBlockFavoriteSlot>()->GetComponent<UIImage>();
+    const Vector3 bar = slot.Canvas()->WorldCamera()->WorldToScreenPoint(slot.GetTransform().Position());
+    SyntheticInput::Press({bar.x, bar.y});
+    Rest(2);
+    const auto dragTo = [&](float x, float z) {
+        SyntheticInput::MoveTo(placeOf(x, z));
+        Rest(2);
+        return Edit().Resolve<BuildModeModel>().Groups().GetSelectedTransform();
+    };
+    const auto first = dragTo(12, 10);
+    ASSERT_TRUE(first);
+    EXPECT_NE(first, dragTo(8, 8));
+    SyntheticInput::Release(placeOf(8, 8));
+    Rest(2);
+    EXPECT_EQ(1, CountBlocks());
+    EXPECT_FALSE(Edit().Resolve<BuildModeFlagCollection>().IgnoreInput);
+    EXPECT_FALSE(favorites.Contains(locomotive));
 }
 
 TEST_F(BuildingAnAttraction, ShowsMembersBlocksInTheColourThatWasChosenLast) {

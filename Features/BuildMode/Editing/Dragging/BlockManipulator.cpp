@@ -58,6 +58,7 @@ BlockManipulator::BlockManipulator(const Finders& finders, BlockSelection& selec
     _subscriptions += signalBus.Subscribe<BlockSelectionChangedSignal>(
         [this](const auto& signal) { HandleSelection(signal.Selected); });
     _subscriptions += recorder.OnAfterExecuteUndoRedo.Subscribe([this] { Recalculate(); });
+    _subscriptions += model.AfterAddStructure.Subscribe([this](const auto&) { Recalculate(); });
     // Blocks are deselected before they go, and would keep their places otherwise.
     _subscriptions += signalBus.Subscribe<AfterBlockRemoveSignal>([this](const auto&) { Recalculate(); });
     _subscriptions += selection.OnRemoveSelectedGroup.Subscribe([this](const auto&...) { Recalculate(); });

@@ -61,6 +61,8 @@ void UIBlockFavoriteSlotGroup::ListenToSlot(int index) {
 }
 
 void UIBlockFavoriteSlotGroup::RefreshAll() {
+    // A slot that is emptied would end the drag that comes out of it.
+    if (_isDraggedFrom) return;
     FollowStock();
     for (int i = 0; i < std::ssize(_slots); ++i) ShowSlot(i);
 }
@@ -105,11 +107,14 @@ void UIBlockFavoriteSlotGroup::Highlight(const std::vector<BlockKey>& blocks) co
 void UIBlockFavoriteSlotGroup::FadeWhile(const DragStream& drag) {
     _canvasGroup->Alpha = _canvasFadeAlpha;
     SetMovementEnabled(false);
-    const auto comeBack = [this] {
+    _isDraggedFrom = true;
+    const auto comeBack = [this](const auto&...) {
+        _isDraggedFrom = false;
+        RefreshAll();
         TweenAlpha(*_canvasGroup, 1, 0.3f);
         SetMovementEnabled(true);
     };
-    _drag = drag->Subscribe({.OnNext = [](PointerEventData*) {}, .OnCompleted = comeBack});
+    _drag = drag->Subscribe({[](PointerEventData*) {}, comeBack, comeBack});
 }
 
 void UIBlockFavoriteSlotGroup::SetMovementEnabled(bool isEnabled) const {

@@ -52,6 +52,7 @@ private:
     BlockFavoriteState* _state = nullptr;
     std::optional<BlockKey> _selected;
     std::unordered_set<BlockKey> _removesInFavorite;
+    bool _isDraggedFrom = false;
     Subscriptions _subscriptions;
     Subscription _drag;
 };

@@ -44,6 +44,7 @@ void UIBlockInventoryPanelPresenter::Subscribe() {
     _subscriptions += _signalBus->Subscribe<BlockInventoryCellSelectedSignal>(
         [this](const auto& signal) { HandleCellSelected(signal.BlockKey); });
     _subscriptions += _favorites->OnRemove.Subscribe([this](int) { Refresh(NewMarks::Kept); });
+    _subscriptions += _favorites->OnReplaceAll.Subscribe([this] { Refresh(NewMarks::Kept); });
     for (const BlockCategoryType type : {BlockCategoryType::Normal, BlockCategoryType::Membership}) {
         _subscriptions += Tabs(type).OnSelectTab.Subscribe([this, type](int index) { HandleTabSelected(type, index); });
     }

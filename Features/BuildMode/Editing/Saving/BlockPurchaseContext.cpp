@@ -18,6 +18,8 @@
 #include "Framework/System/Signals/GlobalSignals.h"
 #include "Game/Openers/INotEnoughOpener.h"
 #include "Model/Records/Currencies/WalletRecord.h"
+#include "Model/Transactions/Commands/WalletCommands.h"
+#include "Model/Transactions/TransactionNotifier.h"
 
 namespace Nimb::Game {
 
@@ -52,7 +54,7 @@ BlockPurchaseContext::BlockPurchaseContext(BlockSpawner& spawner, BuildModeModel
                                            IBuildModeBlockInventory& inventory, const BuildModeFlagCollection& flags,
                                            const BlockRichTable& blocks, const BlockPiecePriceTable& prices,
                                            const WalletRecord& wallet, INotEnoughOpener& notEnoughOpener,
-                                           SignalBus& signalBus)
+                                           SignalBus& signalBus, TransactionNotifier& notifier)
     : _spawner(spawner),
       _model(model),
       _collisionState(collisionState),
@@ -66,6 +68,8 @@ BlockPurchaseContext::BlockPurchaseContext(BlockSpawner& spawner, BuildModeModel
       _notEnoughOpener(notEnoughOpener),
       _signalBus(signalBus) {
     _subscriptions += signalBus.Subscribe<BlockPurchaseClearSignal>([this](const auto&) { Clear(); });
+    // The player may buy some while he builds.
+    _subscriptions += notifier.Subscribe<UpdateBlockPieceCommand>([this] { ShowRest(_lastSpentBlockPiece); });
     _subscriptions += model.BeforeLoadStructure.Subscribe([this] {
         _structure.Dispose();
         Clear();
@@ -111,16 +115,19 @@ void BlockPurchaseContext::UpdateBlockPiece() {
         if (!IsSpecial(key)) spent += price;
     }
     const BlockPiece before = std::exchange(_lastSpentBlockPiece, spent);
-    if (!_inventory.IsInfinite()) {
-        _signalBus.Fire(UIBlockPieceOverrideSignal{Balance() - before, Balance() - spent, *this});
-        _signalBus.Fire(ShakeCurrencyIconSignal{UICurrencyType::BlockPiece});
-    }
+    ShowRest(before);
+    if (!_inventory.IsInfinite()) _signalBus.Fire(ShakeCurrencyIconSignal{UICurrencyType::BlockPiece});
     OnUpdateSpentBlockPiece(total);
+}
+
+void BlockPurchaseContext::ShowRest(BlockPiece lastBill) {
+    if (_inventory.IsInfinite()) return;
+    _signalBus.Fire(UIBlockPieceOverrideSignal{Balance() - lastBill, Balance() - _lastSpentBlockPiece, *this});
 }
 
 void BlockPurchaseContext::Clear() {
     _lastSpentBlockPiece = {};
-    if (!_inventory.IsInfinite()) _signalBus.Fire(UIBlockPieceOverrideSignal{Balance(), Balance(), *this});
+    ShowRest({});
     _purchaseCount = {};
     _inventory.Clear();
 }

@@ -7,6 +7,7 @@
 #include "Engine/Injection/TypeKey.h"
 #include "Features/BuildMode/Editing/Session/IBlockPurchaseContext.h"
 #include "Features/BuildMode/Editing/Session/IBuildCommandRecorder.h"
+#include "Model/Transactions/Fwd.h"
 
 namespace Nimb::Game {
 
@@ -55,7 +56,7 @@ public:
                          const BlockPropertyGetter& getter, IBuildCommandRecorder& recorder,
                          IBuildModeBlockInventory& inventory, const BuildModeFlagCollection& flags,
                          const BlockRichTable& blocks, const BlockPiecePriceTable& prices, const WalletRecord& wallet,
-                         INotEnoughOpener& notEnoughOpener, SignalBus& signalBus);
+                         INotEnoughOpener& notEnoughOpener, SignalBus& signalBus, TransactionNotifier& notifier);
 
     bool CanSpawnBlock(BlockKey key) override;
     BlockPiece GetInsufficientBlockPieceToSpawn(BlockKey key) const override;
@@ -74,6 +75,8 @@ private:
     void Listen();
     void Count(BlockKey key, int change);
     void UpdateBlockPiece();
+    // Of the block pieces. It counts from what was left after another bill.
+    void ShowRest(BlockPiece lastBill);
     void Clear();
     BlockPiece Balance() const;
     bool IsSpecial(BlockKey key) const;

@@ -15,9 +15,12 @@
 namespace Nimb::Game {
 
 bool StructureAutoSaveService::AutoSaveStructure(const StructureModel& structure) {
-    return _drafts.TrySave(_segment, structure);
+    return !_isDone && _drafts.TrySave(_segment, structure);
 }
-void StructureAutoSaveService::DeleteAutoSavedStructure() { _drafts.Delete(_segment); }
+void StructureAutoSaveService::DeleteAutoSavedStructure() {
+    _isDone = true;
+    _drafts.Delete(_segment);
+}
 
 Task<> StructureAutoSaveService::TryLoadAutoSavedStructure(StructureModel originalStructure) {
     const std::optional<StructureModel> draft = _drafts.TryGet(_segment);

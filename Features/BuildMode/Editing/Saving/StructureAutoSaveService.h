@@ -60,6 +60,8 @@ private:
     IGameModeExit& _gameModeExit;
     BuildModeModel& _model;
     const SegmentGuid _segment;
+    // The player is on his way out, and needs no draft any more.
+    bool _isDone = false;
 };
 
 }

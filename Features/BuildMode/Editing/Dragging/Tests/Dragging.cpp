@@ -45,6 +45,17 @@ TEST_F(Dragging, TellsBeforehandWhereABlockWouldFit) {
     EXPECT_FALSE(manipulator.CanAttach(Cube, true, Above(40, 3)));
 }
 
+TEST_F(Dragging, BlocksFitOntoADraftThatHasJustBeenLoaded) {
+    Place(Cube, {2, 2, 0});
+    auto& model = Get<BuildModeModel>();
+    const StructureModel draft({BlockNode(Cube, BlockTransform({6, 6, 0}, {}).ToPlacement({{4, 4, 4}, {}, true}))});
+    model.DestroyAll();
+    model.AddStructure(draft);
+    const auto& manipulator = Get<BlockManipulator>();
+    EXPECT_TRUE(manipulator.CanAttach(Cube, true, Above(8, 8)));
+    EXPECT_TRUE(manipulator.CanAttach(Cube, true, Above(3, 3)));
+}
+
 TEST_F(Dragging, TheWheelMovesAndCancels) {
     const Entity cube = Place(Cube, {2, 2, 0});
     auto& wheel = Get<EditWheelWidgetEventBus>();

@@ -1,4 +1,5 @@
 #include "Features/BuildMode/Editing/Saving/Tests/PurchaseTest.h"
+#include "Model/Transactions/Commands/WalletCommands.h"
 
 namespace Nimb::Game {
 
@@ -19,6 +20,14 @@ TEST_F(Purchases, ShowWhatWouldBeLeft) {
     EXPECT_EQ(BlockPiece(2), shown);
     Get<SignalBus>().Fire(BlockPurchaseClearSignal());
     EXPECT_EQ(BlockPiece(10), shown) << "It is saved, and the wallet will follow.";
+}
+
+TEST_F(Purchases, CountWhatThePlayerBuysMeanwhile) {
+    EXPECT_TRUE(Buy(Cube, {3, 3}));
+    wallet.BlockPiece = {110, 0};
+    const auto payment = Transaction::Of<UpdateBlockPieceCommand>(TransactionType{}, wallet.BlockPiece, true);
+    notifier.NotifyCommand(payment, CommitResults(1));
+    EXPECT_EQ(BlockPiece(106), shown);
 }
 
 TEST_F(Purchases, CountSpecialBlocksOnly) {
