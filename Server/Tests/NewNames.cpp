@@ -1,7 +1,7 @@
 #include "Framework/Screens/Inputs/UIInputPopup.h"
-#include "Framework/Screens/Popups/PopupOpener.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Interruptions/InterruptionManager.h"
+#include "Game/Openers/Screens.h"
 #include "Model/Records/RecordCollection.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
@@ -12,16 +12,22 @@ namespace Nimb::Server {
 class TakingANewName : public WholeGameTest {
 protected:
     static const std::string& Name() { return Services().Resolve<Model::RecordCollection>().User.Name; }
+    static int PopupCount() { return Services().Resolve<Framework::PopupStack>().Count(); }
+    static void OpenSettings() {
+        ASSERT_TRUE(StepUntil([] { return !Services().Resolve<Nimb::Game::InterruptionManager>().AnyReserved(); }));
+        Services().Resolve<Nimb::Game::ISettingsPopupOpener>().OpenAsync(Nimb::Game::SettingPopupTabType::Info);
+    }
     static void Answer(const char* question, const char* button) {
         ASSERT_TRUE(StepUntil([question] { return Fingers::Find(question); })) << question;
         for (int i = 0; i < 40; ++i) FrameLoop::Run(0.02f);
         Fingers::Tap(button);
     }
     static void Choose(const char* name) {
-        ASSERT_TRUE(StepUntil([] { return !Services().Resolve<Nimb::Game::InterruptionManager>().AnyReserved(); }));
-        const auto popup = Services().Resolve<Framework::PopupOpener>().OpenAsync("UIUserNickNameChangeInputPopup");
-        ASSERT_TRUE(StepUntil([&] { return popup.IsCompleted(); }));
-        popup.GetResult()->GetComponent<Framework::UIInputPopup>()->SetInputText(name);
+        Answer("New name", "New name");
+        ASSERT_TRUE(StepUntil([] { return PopupCount() == 2; }));
+        Scenes::FindObject("UIUserNickNameChangeInputPopup")
+            ->GetComponent<Framework::UIInputPopup>()
+            ->SetInputText(name);
         Answer("What is your name?", "Confirm");
     }
 };
@@ -29,9 +35,10 @@ protected:
 TEST_F(TakingANewName, StartsTheGameAgain) {
     ASSERT_TRUE(EnterVillage());
     const std::string former = Name();
+    OpenSettings();
     Choose("Juniper");
     Answer("Is this your new name?", "Cancel");
-    ASSERT_TRUE(StepUntil([] { return Services().Resolve<Framework::PopupStack>().Count() == 0; }));
+    ASSERT_TRUE(StepUntil([] { return PopupCount() == 1; }));
     EXPECT_EQ(former, Name());
 
     Choose("Juniper");

@@ -30,6 +30,20 @@ ScreenPart RewardPin() {
         .Add(ScreenPart("Amount").Fill({48, 4}, {14, 0}).With("UIText", FittingWords(white, 26, "MiddleCenter")));
 }
 
+// Tells when it costs nothing.
+ScreenPart NewNameButton() {
+    return SmallButton("NewName", "@:PopupOpenActionBehaviour", "Execute")
+        .At({1, 0.5f}, {-220, 0}, {196, 60})
+        .With("PopupOpenActionBehaviour", R"({"_assetRef":"UIUserNickNameChangeInputPopup"})")
+        .With("SimpleFSMController", TwoStates({"@/Free:SimpleFSMSetActive"}))
+        .With("UIUserNickNameChangeButtonPresenter", R"({"_freeFSMController":"@"})")
+        .Add(ScreenPart("Free")
+                 .At({1, 1}, {14, 18}, {100, 40})
+                 .With("UIImage", Plate(orange, 20, quietTouch))
+                 .With("SimpleFSMSetActive", R"({"_target":"@","StateDefs":[{"Active":false},{"Active":true}]})")
+                 .Add(Says("Label", "SettingsPopup.Free", white, 26, "MiddleCenter").Fill({20, 4})));
+}
+
 ScreenPart Account() {
     return Row("Account", 2)
         .Add(AccountState("Connected"))
@@ -127,7 +141,8 @@ ScreenPart SettingsParts::AboutPage() {
     return ScreenPart("Info")
         .Fill()
         .Add(Row("PlayerNumber", 0)
-                 .Add(Value("Value", 300, 440))
+                 .Add(Value("Value", 300, 270))
+                 .Add(NewNameButton())
                  .Add(SmallButton("Copy", info, "HandleOnClickCopyMidButton")))
         .Add(Row("Version", 1)
                  .Add(Value("Value", 300, 440))
