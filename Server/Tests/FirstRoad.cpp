@@ -1,6 +1,7 @@
 #include <httplib.h>
 
 #include "Base/Types/KeySets.h"
+#include "CorvishSDK/Core/LoginData.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Objects/ObjectContext.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
@@ -180,7 +181,10 @@ TEST_F(FirstRoad, BeginsWithALessonForThoseWhoWantOne) {
     Begin(0, "Noa", "Show me");
     ASSERT_TRUE(Land()) << "Grace needs a cottage.";
     ASSERT_TRUE(Build());
-    ASSERT_TRUE(ReadUntil([] { return Fingers::Find("Drag to look around"); }));
+    ASSERT_TRUE(ReadUntil([] { return Fingers::Find("Got it!"); }));
+    Rest();
+    Fingers::Tap("Got it!");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Drag to look around"); }));
     LookAround();
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Walk with the stick"); }));
     TalkTo("DoctorP");
@@ -191,6 +195,14 @@ TEST_F(FirstRoad, BeginsWithALessonForThoseWhoWantOne) {
     ASSERT_TRUE(Land());
     EXPECT_EQ(Base::Level::Zero, Records().VillageRecord.SegmentRecordSet.Home->Level);
     EXPECT_EQ(300, Records().Wallet.BlockPiece.Total().GetValue()) << "All of it was for practice.";
+}
+
+TEST_F(FirstRoad, LetsThoseWhoHaveAnAccountBackToTheTitle) {
+    Begin(0, "Noa", "Show me");
+    Answer("I have an account");
+    Answer("Log out");
+    ASSERT_TRUE(StepUntil([] { return Scenes::Active().Name != "Main"; }));
+    EXPECT_FALSE(CorvishSDK::LoginData::IsLoggedIn());
 }
 
 TEST_F(FirstRoad, LandsAnewAfterTheServerHasRefusedTheHome) {

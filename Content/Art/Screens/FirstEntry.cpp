@@ -105,6 +105,17 @@ ScreenPart GracePopup() {
                  .Add(CelebrationParts::Ribbon("Ribbon", "$client.FirstEntry.Thanks", {0, -330}, 760)));
 }
 
+// Beside the button that leaves the village of the practice.
+ScreenPart AccountButton() {
+    constexpr std::string_view component = "FirstEntryModeLogoutButton";
+    ScreenPart button("HasAccount");
+    button.At({0, 1}, {160, -44}, {340, 80})
+        .With("UIImage", Plate(paper, 32, shadow))
+        .Add(Says("Label", "FirstEntryMode.LoginWithAlreadyExist", blue, 32, "MiddleCenter").Fill({40, 12}));
+    MakeButton(button, component, component, "{}", "HandleOnClickLogoutButton");
+    return ScreenPart("").Fill().With("SafeArea", safeArea).Add(std::move(button));
+}
+
 const RegisterScreens firstEntry([](ScreenFolder& screens) {
     AddMoves(screens.Art, "MypoPresetMoves",
              {{"Show", 1, ""},
@@ -115,6 +126,7 @@ const RegisterScreens firstEntry([](ScreenFolder& screens) {
     AddTimeline(screens.Art, "GraceThanks", "Thanks", 3.2,
                 Curve("Content", "CanvasGroup", "Alpha", "[0,0,0,0],[0.3,1,0,0],[2.8,1,0,0],[3.2,0,0,0]"));
     screens.Add("UIFirstEntryGracePopup", GracePopup());
+    screens.Add("UIFirstEntryPanelCorner", AccountButton());
 });
 
 }

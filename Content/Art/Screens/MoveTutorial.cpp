@@ -47,9 +47,20 @@ std::string FilmWalk() {
     return content;
 }
 
+ScreenPart GotItButton() {
+    ScreenPart button("GotIt");
+    button.At({0.5f, 0}, {0, 36}, {340, 100})
+        .With("UIImage", Plate(orange, 36, shadow))
+        .Add(ScreenPart("Label")
+                 .Fill({40, 16})
+                 .With("UIText", FittingWords(white, 40, "MiddleCenter"))
+                 .With("LocalizedText", Translated("GotIt")));
+    return std::move(MakeButton(button, "MoveTutorialGotIt", "PopupCloseActionBehaviour", "{}", "Execute"));
+}
+
 ScreenPart MoveTutorial() {
     ScreenPart card("Card");
-    card.At({0.5f, 0.5f}, {}, {640, 760})
+    card.At({0.5f, 0.5f}, {}, {640, 880})
         .With("UIImage", Plate(paper, 44, shadow))
         .Add(ScreenPart("Video")
                  .At({0.5f, 1}, {0, -32}, {576, 576})
@@ -58,12 +69,13 @@ ScreenPart MoveTutorial() {
                  .With("MoveTutorialVideoLoadBehaviour",
                        R"({"_videoClipResourcesPath":"MoveTutorialVideo","_videoPlayer":"@","_displayImage":"@"})"))
         .Add(ScreenPart("Words")
-                 .At({0.5f, 0}, {0, 40}, {560, 70})
+                 .At({0.5f, 0}, {0, 168}, {560, 70})
                  .With("UIText", FittingWords(text, 36, "MiddleCenter"))
-                 .With("LocalizedText", R"({"Text":"@","_overrideKey":true,"_key":"Guide.Walk.1"})"));
+                 .With("LocalizedText", R"({"Text":"@","_overrideKey":true,"_key":"Guide.Walk.1"})"))
+        .Add(GotItButton());
     return ScreenPart("")
         .Fill()
-        .With("PopupConfigBehaviour", R"({"InvokeBackKeyOnBGClick":true,"CloseOnBackKey":true})")
+        .With("PopupConfigBehaviour", R"({"InvokeBackKeyOnBGClick":false})")
         .Add(std::move(card));
 }
 

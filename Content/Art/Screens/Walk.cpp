@@ -107,7 +107,8 @@ ScreenPart Ground(std::string_view panel) {
 "_actionButtonGO":"@/Controls/Action","_actionButton":"@/Controls/Action"})")
                  .Add(Controls())
                  .Add(Slot("UIMinimap").Fill()))
-        .Add(LeaveButton());
+        .Add(LeaveButton())
+        .Add(Slot(fmt::format("{}Corner", panel)).Fill());
 }
 
 // Leads to something that is farther away than the eye can tell.

@@ -79,11 +79,19 @@ Task<> FirstEntryLongTakeFlow::LearnToWalkAsync(FirstEntryModeController& mode) 
     co_await IfAlive(*this, controller->ActivateAlroAndMoveAsync());
     co_await IfAlive(
         *this, controller->ForceStartDialogue(settings.AlroNpcName, settings.AfterGraceHomeBuildModeAlroDialogName));
+    co_await IfAlive(*this, ShowHowToWalkAsync());
     co_await IfAlive(*this, controller->WaitForCompleteDragGuideAsync());
     controller->SetActivePipoControlPanel(true);
     controller->StartTrackingGuide(settings.AlroNpcName);
     controller->GoToWaypointAlroAsync();
     co_await controller->WaitForJoystickGuideAsync();
+}
+
+Task<> FirstEntryLongTakeFlow::ShowHowToWalkAsync() {
+    const SceneObject* film = co_await IfAlive(*this, _services.Popups.OpenAsync("MoveTutorial"));
+    if (!film) co_return;
+    const Subscription closes = PopupViews::CloseAtEnd(*film);
+    co_await PopupViews::WaitUntilClosedAsync(*film);
 }
 
 Task<> FirstEntryLongTakeFlow::WaitForRocketAsync() {

@@ -41,6 +41,7 @@ private:
     Task<> BuildHouseAsync(FirstEntryModeController& mode);
     Task<> ThankAsync();
     Task<> LearnToWalkAsync(FirstEntryModeController& mode);
+    Task<> ShowHowToWalkAsync();
     // Doctor P asks for it when the player talks to him.
     Task<> WaitForRocketAsync();
     Task<> AskToLeaveAsync();

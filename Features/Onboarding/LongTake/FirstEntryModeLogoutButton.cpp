@@ -1,0 +1,50 @@
+#include "Features/Onboarding/LongTake/FirstEntryModeLogoutButton.h"
+
+#include "Base/Scenes/IGameSceneLoader.h"
+#include "Data/Texts/Keys/BootTextKeys.h"
+#include "Data/Texts/Keys/CommonTextKeys.h"
+#include "Engine/Tasks/FrameTime.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Game/Accounts/LoginManagerBridge.h"
+#include "Game/Analytics/Events/ClientLogger.h"
+#include "Game/Popups/CommonPopupOpener.h"
+#include "Model/Records/RecordCollection.h"
+
+namespace Nimb::Game {
+
+void FirstEntryModeLogoutButton::OnStart() {
+    _openedTime = Time::RealNow();
+    const auto& home = _records->VillageRecord.SegmentRecordSet.Home;
+    Owner().SetActive(!home || home->Level == Level::Zero);
+}
+
+void FirstEntryModeLogoutButton::HandleOnClickLogoutButton() {
+    _flow.Run([this] { return LogoutAsync(); });
+}
+
+Task<> FirstEntryModeLogoutButton::LogoutAsync() {
+    const Task<bool> answer = _commonPopupOpener->Open(FormattedTextKey(FirstEntryModeTextKeys::LoginWithAlreadyExist))
+                                  .ShowDescription(FormattedTextKey(FirstEntryModeTextKeys::GoToTitleScene))
+                                  .ShowActionButtonWithClose(FormattedTextKey(CorvishTextKeys::Action_Logout),
+                                                             FormattedTextKey(CorvishTextKeys::Action_Cancel))
+                                  .WaitAsync();
+    if (!co_await IfAlive(*this, answer)) co_return;
+    ClientLogger::LogoutOnFirstEntryMode(Milliseconds(static_cast<int>((Time::RealNow() - _openedTime) * 1000)));
+    _loginManagerBridge->Logout(LogoutSource::NimbTutorial);
+    _sceneLoader->RestartApp();
+}
+
+void FirstEntryModeLogoutButton::Describe(ComponentRecord<FirstEntryModeLogoutButton>& record) {
+    using Self = FirstEntryModeLogoutButton;
+    record.Inject(&Self::_records);
+    record.Inject(&Self::_commonPopupOpener);
+    record.Inject(&Self::_loginManagerBridge);
+    record.Inject(&Self::_sceneLoader);
+    record.Operation("HandleOnClickLogoutButton", &Self::HandleOnClickLogoutButton);
+}
+
+namespace {
+const RegisterComponent<FirstEntryModeLogoutButton> registeredFirstEntryModeLogoutButton;
+}
+
+}
