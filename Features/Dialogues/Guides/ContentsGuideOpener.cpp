@@ -17,7 +17,8 @@ const RegisterComponent<OpenContentsGuideActionBehaviour> registeredOpenContents
 }
 
 Task<> ContentsGuideOpener::OpenAsync(ContentsGuideKey key, bool canCloseOnAnyPage) {
-    if (!_contentsGuideTable.ContainsKey(key)) co_return contentsGuideOpenerLogger.KeyNotFound(key);
+    if (!_contentsGuideTable.ContainsKey(key) || _contentsGuideTable[key].Pages.empty())
+        co_return contentsGuideOpenerLogger.KeyNotFound(key);
     const auto* original =
         co_await IfAlive(*this, AssetCatalog::Instance().LoadAsync<SceneObject>("UIContentsGuidePopup"));
     const Handle<SceneObject> popup = Templates::Instantiate(*original, &_root, _diContainer);

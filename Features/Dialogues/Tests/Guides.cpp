@@ -235,8 +235,10 @@ TEST_F(ContentsGuides, CloseByTheBackKeyWhereTheyMay) {
     PressBack();
     Frames(5);
     EXPECT_TRUE(guide.IsCompleted());
-    Get<ContentsGuideOpener>().OpenAsync(ContentsGuideKey("Unknown"), true);
-    EXPECT_THAT(TakeLog(), testing::HasSubstr("Unknown (ContentsGuideKey)"));
+    for (const char* key : {"Unknown", "Empty"}) {
+        Get<ContentsGuideOpener>().OpenAsync(ContentsGuideKey(key), true);
+        EXPECT_THAT(TakeLog(), testing::HasSubstr(std::string(key) + " (ContentsGuideKey)"));
+    }
 }
 
 }

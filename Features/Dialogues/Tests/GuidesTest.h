@@ -132,7 +132,8 @@ protected:
     SiteTapHandlerChain siteTaps;
     TouchGuideTable touchGuides = ReadTouchGuides();
     ContentsGuideTable contentsGuides = Read<ContentsGuideTable>(R"([{"Key": "Blocks", "Title": "Blocks", "Guide": [
-        {"ImageName": "Glyph_Block", "Desc": "Drag"}, {"ImageName": "Glyph_Block", "Desc": "Turn"}]}])");
+        {"ImageName": "Glyph_Block", "Desc": "Drag"}, {"ImageName": "Glyph_Block", "Desc": "Turn"}]},
+        {"Key": "Empty", "Title": "Empty", "Guide": []}])");
     MessageGuideTable messageGuides = Read<MessageGuideTable>(R"([
         {"Key": "Closed", "MessageTextKey": "Wait", "MessagePlacement": "Top,0,0", "DelayMilliseconds": 400},
         {"Key": "Open", "MessageTextKey": "Play", "MessagePlacement": "Top,0,0", "AllowTouch": true}])");
