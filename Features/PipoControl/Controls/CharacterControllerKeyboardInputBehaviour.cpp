@@ -1,7 +1,8 @@
 #include "Features/PipoControl/Controls/CharacterControllerKeyboardInputBehaviour.h"
 
+#include <utility>
+
 #include "Engine/Input/Keyboard.h"
-#include "Features/PipoControl/Controls/CharacterControllerInput.h"
 #include "Features/PipoControl/Mode/PipoControlModeEventBus.h"
 #include "Features/PipoControl/Things/VillageInteraction.h"
 #include "Features/PipoControl/Triggers/PipoInteractor.h"
@@ -14,11 +15,6 @@ namespace {
 const RegisterComponent<CharacterControllerKeyboardInputBehaviour> registeredCharacterControllerKeyboardInputBehaviour;
 
 using InputType = CharacterControllerInput::InputType;
-
-void Forward(CharacterControllerInput& input, InputType type, std::string_view button) {
-    if (Keyboard::ButtonWentDown(button)) input.InputDown(type);
-    if (Keyboard::ButtonWentUp(button)) input.InputUp(type);
-}
 
 }
 
@@ -33,12 +29,19 @@ void CharacterControllerKeyboardInputBehaviour::HandleOnChangeControlPanel(Playe
     if (!_allowRun) _input->InputUp(InputType::Run);
 }
 
+// A stroke may be shorter than a frame, and one that began before a talk may end in its middle.
+void CharacterControllerKeyboardInputBehaviour::Forward(InputType type, std::string_view button) {
+    if (Keyboard::ButtonWentDown(button) && !_characterControllerLock->Locked()) _input->InputDown(type);
+    if (Keyboard::ButtonWentUp(button)) _released.push_back(type);
+}
+
 void CharacterControllerKeyboardInputBehaviour::OnUpdate() {
+    for (const InputType type : std::exchange(_released, {})) _input->InputUp(type);
+    Forward(InputType::Jump, "Jump");
+    if (_allowRun) Forward(InputType::Run, "Run");
     if (_characterControllerLock->Locked()) return;
     const Vector2 direction{Keyboard::RawAxis("Horizontal"), Keyboard::RawAxis("Vertical")};
     if (direction != Vector2::Zero) _input->SetDirection(direction);
-    Forward(*_input, InputType::Jump, "Jump");
-    if (_allowRun) Forward(*_input, InputType::Run, "Run");
     if (Keyboard::ButtonWentUp("Submit")) Interact();
 }
 

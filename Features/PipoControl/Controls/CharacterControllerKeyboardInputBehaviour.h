@@ -1,6 +1,9 @@
 #pragma once
 
+#include <vector>
+
 #include "Engine/Objects/ComponentRecord.h"
+#include "Features/PipoControl/Controls/CharacterControllerInput.h"
 #include "Features/PipoControl/Things/PlayRoom.h"
 
 namespace Nimb::Game {
@@ -15,6 +18,7 @@ public:
 
 private:
     void HandleOnChangeControlPanel(PlayerActionType actionType, EnabledType runActive, float cooldownMultiplier);
+    void Forward(CharacterControllerInput::InputType type, std::string_view button);
     void Interact();
 
     CharacterControllerInput* _input = nullptr;
@@ -23,6 +27,8 @@ private:
     PipoControlModeEventBus* _pipoControlModeEventBus = nullptr;
     // Until a room forbids it.
     bool _allowRun = true;
+    // Let go in this frame.
+    std::vector<CharacterControllerInput::InputType> _released;
 };
 
 }

@@ -44,8 +44,10 @@ void UIVirtualButton::ForceInputUp() {
 
 bool UIVirtualButton::IsInCooldown() const { return _hasCooldown && Time::Now() <= _lastInputTime + CooldownDuration; }
 
-bool UIVirtualButton::IsAnotherHeld() const {
+bool UIVirtualButton::SlidesFromAnother(const PointerEventData& data) const {
     using enum CharacterControllerInput::InputType;
+    // The mouse also passes over buttons while keys are held.
+    if (!data.PressTarget || !data.PressTarget->GetComponent<UIVirtualButton>()) return false;
     return std::ranges::any_of(std::initializer_list{Jump, Run, Action},
                                [this](auto type) { return type != _inputType && _input->IsInput(type); });
 }
@@ -61,12 +63,12 @@ void UIVirtualButton::OnPointerUp(PointerEventData&) {
     InputUp();
 }
 
-void UIVirtualButton::OnPointerEnter(PointerEventData&) {
-    if (!IsInCooldown() && IsAnotherHeld()) InputDown();
+void UIVirtualButton::OnPointerEnter(PointerEventData& data) {
+    if (!IsInCooldown() && SlidesFromAnother(data)) InputDown();
 }
 
-void UIVirtualButton::OnPointerExit(PointerEventData&) {
-    if (IsAnotherHeld()) InputUp();
+void UIVirtualButton::OnPointerExit(PointerEventData& data) {
+    if (SlidesFromAnother(data)) InputUp();
 }
 
 void UIVirtualButton::OnUpdate() {

@@ -42,7 +42,7 @@ public:
 
 private:
     void ForceInputUp();
-    bool IsAnotherHeld() const;
+    bool SlidesFromAnother(const PointerEventData& data) const;
     void SetState(int state) const;
 
     CharacterControllerInput::InputType _inputType = CharacterControllerInput::InputType::None;

@@ -1,0 +1,80 @@
+#include <fmt/format.h>
+
+#include "Engine/Assets/TemplateReader.h"
+#include "Engine/Input/EventSystem.h"
+#include "Engine/Input/SyntheticInput.h"
+#include "Engine/Interface/Tests/InterfaceTest.h"
+#include "Engine/Objects/Templates.h"
+#include "Features/PipoControl/Controls/CharacterControllerInput.h"
+#include "Features/PipoControl/Mode/PipoCharacterProvider.h"
+#include "Features/PipoControl/Mode/PipoControlModeEventBus.h"
+#include "Features/PipoControl/Triggers/PipoInteractor.h"
+#include "Model/Events/CharacterControllerLock.h"
+
+namespace Nimb::Game {
+
+using InputType = CharacterControllerInput::InputType;
+
+class ControlsOfWalkers : public InterfaceTest {
+protected:
+    ControlsOfWalkers() {
+        AddCamera();
+        SceneObject::Create<EventSystem>("Events");
+        container.BindSingle(input);
+        container.BindSingle(events);
+        container.BindSingle(lock);
+        container.BindSingle<PipoCharacterProvider>();
+        container.BindSingle<PipoInteractor>();
+    }
+    Component& Put(const std::string& components, float x = 0) {
+        const SceneObject& original = ReadTemplate("Control", R"({"components":{"UIImage":{},)" + components + "}}",
+                                                   [](auto, const auto&) { return nullptr; });
+        SceneObject& control = Templates::Instantiate(original, &canvas.GetTransform(), container);
+        control.GetRectTransform().SetSize({80, 80});
+        control.GetRectTransform().SetAnchoredPosition({x, 0});
+        return control.GetTransform();
+    }
+    Component& PutButton(const char* type, float x) {
+        return Put(fmt::format(R"("UIVirtualButton":{{"_inputType":"{}"}})", type), x);
+    }
+
+    Container container;
+    CharacterControllerInput input;
+    PipoControlModeEventBus events;
+    Model::CharacterControllerLock lock;
+};
+
+TEST_F(ControlsOfWalkers, HeedFingersThatSlideFromOneButtonToAnotherButNoMouseThatPassesOver) {
+    const Vector2 jump = ScreenPoint(PutButton("Jump", -100)), run = ScreenPoint(PutButton("Run", 100));
+    Frame();
+    SyntheticInput::Press(jump);
+    Frame();
+    SyntheticInput::MoveTo(run);
+    Frame();
+    EXPECT_TRUE(input.IsInput(InputType::Jump) && input.IsInput(InputType::Run));
+    SyntheticInput::Release(run);
+    Frame();
+    EXPECT_FALSE(input.IsInput(InputType::Jump) || input.IsInput(InputType::Run));
+    input.InputDown(InputType::Jump);
+    SyntheticInput::Hover(run);
+    Frame();
+    EXPECT_FALSE(input.IsInput(InputType::Run)) << "Jumping by key.";
+}
+
+TEST_F(ControlsOfWalkers, HeedShortStrokesAndKeysThatAreLetGoDuringATalk) {
+    Put(R"("CharacterControllerKeyboardInputBehaviour":{})");
+    SyntheticInput::Strike(Key::Space);
+    Frame();
+    EXPECT_TRUE(input.IsInput(InputType::Jump));
+    Frame();
+    EXPECT_FALSE(input.IsInput(InputType::Jump));
+    SyntheticInput::PressKey(Key::Shift);
+    Frame();
+    EXPECT_TRUE(input.IsInput(InputType::Run));
+    const Model::CharacterControllerLockScope talk(lock);
+    SyntheticInput::ReleaseKey(Key::Shift);
+    Frame(2);
+    EXPECT_FALSE(input.IsInput(InputType::Run));
+}
+
+}
