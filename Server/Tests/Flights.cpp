@@ -43,6 +43,7 @@ TEST_F(FlightsOfTheGame, LeadToTheFarthestStopForTheirFare) {
         Fingers::Tap("Fly there");
         ASSERT_TRUE(StepUntil([] { return Fingers::Find("Skip"); }));
         Step(30);
+        EXPECT_TRUE(Get<Model::CharacterControllerLock>().Locked()) << "He cannot use what he flies over.";
         if (skips) Fingers::Tap("Skip");
         ASSERT_TRUE(StepUntil([&] { return !Fingers::Find("Skip") && pipo->IsGrounded(); }));
         EXPECT_LT((XZ(pipo->GetTransform().Position()) - goal).Magnitude(), 3);

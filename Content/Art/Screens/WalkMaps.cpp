@@ -141,6 +141,8 @@ ScreenPart VillageMap() {
         .With("UIVillageMapPresenter", R"({"_taxiPinGroupPresenter":"Stops","_pinRoot":"People",
 "_playerPinTemplate":"Originals/PlayerPin","_veskPassOn":"Safe/Free"})")
         .With("GlobalUIActiveBehaviour", "{}")
+        // Taps and keys are meant for the map.
+        .With("CharacterControllerLockBehaviour", "{}")
         .Add(ScreenPart("Sea").Fill().With("UIImage", Plate("#7CC4DCFF", 0, R"("RaycastTarget":false)")))
         .Add(ScreenPart("Image").Fill().With("RawImage", R"({"RaycastTarget":false})"))
         .Add(
@@ -217,6 +219,8 @@ ScreenPart Ride() {
         .Fill()
         .With("UIDroneTaxiDriveProgressPanel", R"({"_fullProgressBar":"Safe/Bar/Fill"})")
         .With("GlobalUIActiveBehaviour", "{}")
+        // Nobody uses what he flies over.
+        .With("CharacterControllerLockBehaviour", "{}")
         .With("OpenQuitPopupActionBehaviour", "{}")
         .With("BackKeyTriggerBehaviour",
               fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(".:OpenQuitPopupActionBehaviour", "Execute")))
