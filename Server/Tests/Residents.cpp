@@ -3,6 +3,7 @@
 #include "Engine/Entities/World.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Features/Dialogues/Guides/UIContentsGuidePresenter.h"
+#include "Features/PipoControl/Controls/PipoControlCameraController.h"
 #include "Features/PipoControl/Residents/UIVillagerTalkBubble.h"
 #include "Features/PipoControl/Things/VillageInteraction.h"
 #include "Features/VillageLife/NpcVillage/NPCVillageTransitionService.h"
@@ -176,6 +177,12 @@ TEST_F(ResidentsOfTheGame, TalkInVillagesOfTheirOwnToo) {
     };
     ASSERT_TRUE(StepUntil([&] { return people().size() == 5; }));
     ASSERT_TRUE(ReadToTheEnd());
+    const Vector3 start = pipo->GetTransform().Position();
+    pipo->ForcePosition(start + Vector3::Forward * 11, Quaternion::LookRotation(Vector3::Back));
+    pipo->GetComponent<PipoControlCameraController>()->CreateCamera();
+    Step(10);
+    EXPECT_GT(Get<CameraArm>().CameraDistance(), 15) << "The walls around the village are in nobody's way.";
+    pipo->ForcePosition(start, Quaternion::LookRotation(Vector3::Back));
     pipo->GetComponent<IPipoInteraction>()->Interaction(*people().front(), 0);
     ASSERT_TRUE(StepUntil(&IsTalking));
     ASSERT_TRUE(ReadToTheEnd());

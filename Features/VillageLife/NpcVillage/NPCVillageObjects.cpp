@@ -3,6 +3,7 @@
 #include "Base/Geometry/CoordTranslator.h"
 #include "Base/Records/VillageModels.h"
 #include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Objects/Layers.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Physics/Collider.h"
@@ -57,6 +58,7 @@ void VillageColliderCreator::Create(Transform& root) {
     for (const VillageColliderModel& model : *_models) {
         Transform& wall = AddChild("Village Box Collider", root);
         Place(wall, model, model.Rotation());
+        wall.Owner().Layer = DisguiseColliderLayer;
         auto& box = wall.Owner().AddComponent<BoxCollider>();
         box.SetCenter(model.ColliderCenter);
         box.SetSize(model.ColliderSize);

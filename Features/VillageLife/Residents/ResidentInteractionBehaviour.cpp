@@ -31,6 +31,8 @@ Task<> ResidentInteractionBehaviour::InteractAsync(Handle<PipoCharacterControlle
         *this, _randomSituationDialoguePipoSpawner->SpawnAsync(_perkKey, place.Position(), place.Rotation(), token));
     const Subscription leaving([copy] { Destroy(copy.Get()); });
     if (!pipo) co_return;
+    // Those in the streets have walked on meanwhile.
+    copy->GetTransform().SetPositionAndRotation(place.Position(), place.Rotation());
     const Vector3 tilt = place.Rotation() * Vector3::Up - Vector3::Up;
     const TalkPose pose{.LookTargetPosition = GetLookTarget(*pipo),
                         .OriginalRotation = place.Rotation(),
