@@ -65,12 +65,14 @@ std::string Lamp() {
 std::string Ladder() {
     // Where he climbs, so that his hands reach the rungs, and where he stands behind the wall's edge.
     constexpr float reach = 0.95f, beyond = -1.5f, height = 4;
+    // He steps off once it is as high as his chest, early enough for devices that show few frames.
+    constexpr float chest = 2.2f;
     return Usable(fmt::format(R"({},{},"LadderBlockActionBehaviour":{{"_pipoLadderMoveAnimationName":"LadderMove",
 "_pipoLadderReachAnimationName":"LadderReach","_startPivot":"Start","StandingPivot":"Top","StandingCheckPoint":"Check"}},{})",
                               Shown("ladder"), Solid({0, height / 2, 0}, {1.2f, height, 0.2f}),
                               UsedByButton(Call("LadderBlockActionBehaviour", "OnAction"))),
                   fmt::format("{},{},{}", Pivot("Start", {0, 0.3f, reach}, 180),
-                              Pivot("Top", {0, height + 0.05f, beyond}, 180), Pivot("Check", {0, height - 1.2f, 0})));
+                              Pivot("Top", {0, height + 0.05f, beyond}, 180), Pivot("Check", {0, height - chest, 0})));
 }
 
 std::string Spring() {

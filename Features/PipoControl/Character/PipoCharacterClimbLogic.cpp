@@ -33,6 +33,14 @@ const ILadder* TryGetLadderForRaycast(const PipoCharacterController& pipo, Vecto
     return hit ? hit->Collider->GetComponentInParent<ILadder>() : nullptr;
 }
 
+void LeaveLadder(PipoCharacterController& pipo) {
+    pipo.BlockForceExit();
+    // The ladder may be gone, and nobody else would let him walk.
+    if (pipo.IsInputActionState(PipoInputActionState::Move)) return;
+    pipo.ResetFreezeController();
+    pipo.ReturnMoveInputActionState();
+}
+
 Task<> StandLadderAsync(PipoCharacterController& pipo, const ILadder& ladder) {
     if (auto* camera = pipo.GetComponent<PipoControlCameraController>()) camera->SetLerpCamera();
     pipo.ResetVelocity();
@@ -43,11 +51,7 @@ Task<> StandLadderAsync(PipoCharacterController& pipo, const ILadder& ladder) {
     pipo.SetForceAnimation(reached, false);
     co_await IfAlive(pipo, pipo.WaitForAnimation(reached));
     pipo.ForceLanding();
-    pipo.BlockForceExit();
-    // The ladder may be gone, and nobody else would let him walk.
-    if (pipo.IsInputActionState(PipoInputActionState::Move)) co_return;
-    pipo.ResetFreezeController();
-    pipo.ReturnMoveInputActionState();
+    LeaveLadder(pipo);
 }
 
 void StepOff(PipoCharacterController& pipo, const ILadder& ladder) {
@@ -63,7 +67,7 @@ void HandleOnLadderInteraction(PipoCharacterController& pipo) {
     const ILadder* below = TryGetLadderForRaycast(pipo, Vector3::Down);
     const float height = pipo.GetTransform().Position().y;
     if (!above && below && below->StandingCheckPoint().Position().y < height) return StepOff(pipo, *below);
-    if (!below) return pipo.ReturnMoveInputActionState();
+    if (!below) return LeaveLadder(pipo);
     if (pipo.GetTransform().Position() != pipo.PipoCharacterState.PrevClimbPosition) pipo.UpdatePlayerAnimation();
 }
 
@@ -72,7 +76,7 @@ void HandleOnLadderInteraction(PipoCharacterController& pipo) {
 void PipoCharacterClimbLogic::Climb(PipoCharacterController& pipo) {
     if (MovePlayerAlongLadder(pipo) & CollisionBelow) {
         pipo.ForceLanding();
-        pipo.BlockForceExit();
+        LeaveLadder(pipo);
     } else {
         HandleOnLadderInteraction(pipo);
     }

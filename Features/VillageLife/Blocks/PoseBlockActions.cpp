@@ -41,6 +41,8 @@ void LadderBlockActionBehaviour::Enter(PipoCharacterController& pipo) {
     _climber = pipo;
     GlideCamera(pipo);
     pipo.ResetVelocity();
+    // He may have jumped onto it.
+    pipo.SetVelocity({}, false);
     pipo.SetInputActionState(PipoInputActionState::Climb);
     pipo.ForcePosition(_startPivot->Position(), _startPivot->Rotation());
     pipo.SetForceAnimation(_pipoLadderMoveAnimationName, true);
@@ -76,6 +78,7 @@ void PipoPoseBaseBlockActionBehaviour::SetPose(PipoCharacterController& pipo, co
     BeforePosition = pipo.GetTransform().Position();
     BeforeRotation = pipo.GetTransform().Rotation();
     GlideCamera(pipo);
+    pipo.SetVelocity({}, false);
     pipo.ForceLanding();
     pipo.ForcePosition(pivot.Position(), pivot.Rotation());
     pipo.SetForceAnimation(_pipoAnimationName, false);

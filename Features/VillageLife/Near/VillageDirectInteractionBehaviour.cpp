@@ -24,7 +24,9 @@ void VillageDirectInteractionBehaviour::HandleTap(Vector2 screenPosition) const 
     SceneObject* object = _manager->GetInteractableObject();
     if (!object) return;
     const Ray ray = _worldCamera->ScreenPointToRay({screenPosition.x, screenPosition.y, 0});
-    const auto hit = Physics::Raycast(ray, _worldCamera->FarClipPlane);
+    // The walls around the land stop nobody's eyes.
+    constexpr QueryFilter visible{.Layers = RaycastLayers & ~LayerMask(DisguiseColliderLayer)};
+    const auto hit = Physics::Raycast(ray, _worldCamera->FarClipPlane, visible);
     if (hit && hit->Collider->GetTransform().IsChildOf(object->GetTransform())) _interactor->Interact(*object);
 }
 

@@ -1,16 +1,22 @@
 #include "Base/Geometry/BlockPlacement.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Assets/Tests/ProgramArt.h"
+#include "Engine/Objects/Layers.h"
 #include "Engine/Rendering/ParticleSystem.h"
 #include "Engine/Sound/Sound.h"
+#include "Features/PipoControl/Mode/PipoCharacterProvider.h"
 #include "Features/PipoControl/Tests/WalkingCharacter.h"
+#include "Features/PipoControl/Triggers/PipoInteractor.h"
 #include "Features/VillageLife/Blocks/LiftBlockActionBehaviour.h"
 #include "Features/VillageLife/Blocks/PoseBlockActions.h"
 #include "Features/VillageLife/Blocks/TrainBlockActionBehaviour.h"
+#include "Features/VillageLife/Near/VillageDirectInteractionBehaviour.h"
 #include "Features/VillageLife/Near/VillageInteractionConfig.h"
 #include "Features/VillageLife/Near/VillageInteractionObjectManager.h"
+#include "Model/Events/CharacterControllerLock.h"
 #include "World/Catalogs/WorldCatalogs.h"
 #include "World/Meshes/BlockComponentRepo.h"
+#include "World/Taps/GestureProvider.h"
 
 namespace Nimb::Game {
 
@@ -80,6 +86,59 @@ TEST_F(BlocksInUse, LeadUpAWallOfSeveralLadders) {
     Step(200, {0, 1});
     EXPECT_TRUE(pipo->IsInputActionState(PipoInputActionState::Move));
     EXPECT_GT(Position().y, 37.9f);
+}
+
+TEST_F(BlocksInUse, AreTappedThroughTheWallsThatNobodySees) {
+    container.BindSingle(manager);
+    container.BindSingle<Model::CharacterControllerLock>();
+    container.BindSingle<PipoCharacterProvider>();
+    container.BindSingle<PipoInteractor>();
+    container.Resolve<PipoInteractor>();
+    events.OnCreateControllingCharacter(pipo->Owner());
+    auto& gestures = GestureProvider::Create(SceneObject::Create("Gestures"));
+    container.BindSingle(gestures);
+    auto& eye = SceneObject::Create<Camera>("Eye");
+    eye.GetTransform().SetPositionAndRotation({8, 36, -14}, Quaternion::LookRotation({-8, -5.4f, 18}));
+    container.BindSingle(eye).WithId("WorldCamera");
+    auto& wall = SceneObject::Create<BoxCollider>("Wall");
+    wall.SetSize({80, 80, 2});
+    wall.GetTransform().SetPosition({0, 30, -8});
+    wall.Owner().Layer = DisguiseColliderLayer;
+
+    SceneObject& bench = Put("bench_used", {0, 30, 4}, 180);
+    SceneObject& hand = SceneObject::Create("Hand");
+    hand.SetActive(false);
+    hand.AddComponent<VillageDirectInteractionBehaviour>();
+    Inject(hand, container);
+    hand.SetActive(true);
+    Step(1);
+    manager.Tick();
+    const Vector3 place = eye.WorldToScreenPoint({0, 30.6f, 4});
+    gestures.TapGesture->Tapped({place.x, place.y});
+    const auto& chair = *bench.GetComponent<ChairBlockActionBehaviour>();
+    EXPECT_TRUE(chair.IsSit(0) || chair.IsSit(1));
+}
+
+TEST_F(BlocksInUse, LeadOntoARoofAndLeaveHimThere) {
+    auto& house = SceneObject::Create<BoxCollider>("House");
+    house.SetSize({4, 4, 4});
+    house.GetTransform().SetPosition({0, 32, 5.5f});
+    SceneObject& ladder = Put("ladder_used", {0, 30, 3}, 180);
+    // Also on devices that show few of them.
+    for (const float secondsPerFrame : {1 / 60.0f, 1 / 10.0f}) {
+        pipo->ForcePosition({0, 30.05f, 0}, Quaternion::Identity);
+        Step(30);
+        Jump();
+        Use(ladder);
+        float highest = 0;
+        for (float time = 0; time < 5; time += secondsPerFrame) {
+            input.SetDirection({0, pipo->IsInputActionState(PipoInputActionState::Climb) ? 1.0f : 0.0f});
+            FrameLoop::Run(secondsPerFrame);
+            highest = std::max(highest, Position().y);
+        }
+        EXPECT_NEAR(34, Position().y, 0.1f) << secondsPerFrame;
+        EXPECT_NEAR(34, highest, 0.3f) << "The jump that led onto the ladder is over.";
+    }
 }
 
 TEST_F(BlocksInUse, ShineWhenTheyAreSwitchedOn) {
