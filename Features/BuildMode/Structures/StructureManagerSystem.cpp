@@ -164,7 +164,7 @@ void StructureManagerSystem::PruneInvalidBlock() {
     std::vector<Entity> lost;
     Query(With<const AwaitsPlaceComponent, const BlockTransformComponent>())
         .ForEach([&](const BlockTransformComponent& pose, Entity block) {
-            if (pose.Value == BlockTransform()) lost.push_back(block);
+            if (pose.Value.PosMin == UMeter3() && pose.Value.Rotation.Axis == Dir3::Up) lost.push_back(block);
         });
     RemoveBlocks(lost);
 }

@@ -10,7 +10,11 @@ BlockVfxPool::BlockVfxPool(const std::string& address)
     : _pool([this, original =
                        Handle(AssetCatalog::Instance().Find<SceneObject>(address))](Transform* parent) -> SceneObject& {
           SceneObject& effect = Templates::Instantiate(*original, parent);
-          effect.GetComponent<DelayAfterEnableTriggerBehaviour>()->AddAction([this, &effect] { _pool.Return(effect); });
+          // It may be seen a little longer than the editor.
+          effect.GetComponent<DelayAfterEnableTriggerBehaviour>()->AddAction(
+              [pool = std::weak_ptr(_pool.Untyped()), &effect] {
+                  if (const auto alive = pool.lock()) alive->Return(Handle(effect));
+              });
           return effect;
       }) {}
 

@@ -21,11 +21,11 @@
 
 namespace Nimb::Game {
 
-// A plot of one by two chunks, with cubes that hold each other on all sides, beams that only stand, lamps and
-// mannequins.
+// A plot of one by two chunks, with cubes that hold each other on all sides, beams and narrow columns that only stand,
+// lamps and mannequins.
 class StructureTest : public testing::Test {
 protected:
-    static constexpr BlockKey Cube{1}, Beam{2}, Lamp{3}, Mannequin{4};
+    static constexpr BlockKey Cube{1}, Beam{2}, Lamp{3}, Mannequin{4}, Column{5};
 
     StructureTest() {
         StructureSystems::DeclareSignals(container);
@@ -75,7 +75,7 @@ protected:
         R"([
             {"Key": 1, "ArtAsset": "Cube", "BlockPiecePrice": 4, "Grade": "Normal", "Verts": 24}, {"Key": 2, "ArtAsset": "Beam"},
             {"Key": 3, "ArtAsset": "Lamp", "BlockPiecePrice": 2, "Grade": "B"},
-            {"Key": 4, "ArtAsset": "Lamp", "IsMannequin": true}])");
+            {"Key": 4, "ArtAsset": "Lamp", "IsMannequin": true}, {"Key": 5, "ArtAsset": "Column"}])");
 
 private:
     static std::vector<BlockFaceCoord> Faces(int size) {
@@ -101,6 +101,12 @@ private:
              .CollisionSize = {4, 4, 4},
              .SoftMagnets = Faces(4)},
             {.Key = "Beam", .IsBuildingPart = true, .HardMagnets = {Up}, .Size = {4, 4, 1}, .CollisionSize = {4, 4, 1}},
+            {.Key = "Column",
+             .IsBuildingPart = true,
+             .HardMagnets = {Up},
+             .Size = {2, 2, 4},
+             .CollisionSize = {2, 2, 4},
+             .Offset = {1, 1}},
             {.Key = "Lamp", .Size = {1, 1, 1}, .CollisionSize = {1, 1, 1}, .RootPoints = {BlockFaceCoord(0, 0, -1)}}};
     }
 

@@ -36,7 +36,7 @@ TEST_F(StructureTest, ComesBackAsItWasMade) {
 
 TEST_F(StructureTest, LosesOnlyBlocksThatWereNeverPlaced) {
     auto& manager = Get<StructureManagerSystem>();
-    Place(Cube, {});
+    for (const int turn : {0, 1}) Place(Cube, {}, {Dir3::Up, turn});
     const Entity high = Place(Cube, {0, 0, 4});
     const std::vector<BlockNode> saved{{Lamp, BlockTransform().ToPlacement({.Size = {1, 1, 1}})}};
     const Entity wanted = manager.CreateBlockEntities(saved).front();
