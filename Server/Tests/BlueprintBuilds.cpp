@@ -3,6 +3,7 @@
 #include "Data/Tables/Settings/GeneralSettings.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
+#include "Features/BuildMode/Blueprints/Help/BlueprintHelpApplier.h"
 #include "Features/BuildMode/Blueprints/Help/BlueprintHelpBubbleSpawner.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
 #include "Features/BuildMode/Editing/Session/IBlockPurchaseContext.h"
@@ -10,11 +11,13 @@
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Game/Openers/Buildings.h"
 #include "Game/Openers/VillageEdit.h"
+#include "Model/Events/GameEventBus.h"
 #include "Model/Records/Blueprints/BlueprintItemRecordSet.h"
 #include "Model/Records/Blueprints/BuildModeRecords.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/World/BlueprintApi.h"
+#include "Network/World/BuildingManagementApi.h"
 #include "Server/Tests/VillageEditTest.h"
 
 namespace Nimb::Server {
@@ -40,9 +43,14 @@ protected:
         StartSite(item->BuildingKey, item);
         GoOn(GameModeKeys::BlueprintBuildMode);
     }
+    static void Tap() { Services().Resolve<IMyVillageBuildingRouter>().RouteAsync(Newest()->Guid); }
     static void GoOn(const Base::GameModeKey& mode) {
-        Services().Resolve<IMyVillageBuildingRouter>().RouteAsync(Newest()->Guid);
+        int starts = 0;
+        const Subscription modes =
+            Services().Resolve<GameEventBus>().OnGameModeChanged.Subscribe([&](const auto&) { ++starts; });
+        Tap();
         ASSERT_TRUE(WaitFor(mode));
+        EXPECT_EQ(1, starts) << "However often he taps.";
         // The whole building is shown first.
         ASSERT_TRUE(StepUntil([] { return IsPlayersTurn() && Fingers::Find("Skip"); }));
     }
@@ -90,6 +98,12 @@ TEST_F(BuildingAfterAPlan, GoesOnWhereThePlayerHasLeftAndOpensWithTheLastBlock) 
     EXPECT_FALSE(Newest()->IsRunning());
 
     Enter();
+    // On a slow line players tap twice.
+    Post("/control/faults?path=GetBlueprintBuildModeDetailInfo&delay=1000&times=2");
+    Tap();
+    StepUntil([until = std::chrono::steady_clock::now() + std::chrono::milliseconds(900)] {
+        return std::chrono::steady_clock::now() > until;
+    });
     GoOn(GameModeKeys::BlueprintBuildMode);
     EXPECT_EQ(left, CountLeft());
     // No save may arrive after the end.
@@ -98,6 +112,18 @@ TEST_F(BuildingAfterAPlan, GoesOnWhereThePlayerHasLeftAndOpensWithTheLastBlock) 
     CelebrateOpening();
     StepUntil([] { return FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", FindLeftovers(Services()));
+}
+
+// The last blocks came by help, and the player left while they were put up.
+TEST_F(BuildingAfterAPlan, OpensWhatIsCompleteAlready) {
+    BeginBlueprint();
+    const auto saved = Services().Resolve<Network::IBuildingManagementApi>().HelpSaveAttractionBuildBlockInfoAsync(
+        Newest()->Guid, Progress().CreateCompleteModel());
+    ASSERT_TRUE(StepUntil([&] { return saved.IsCompleted(); }));
+    Enter();
+    EXPECT_FALSE(Newest()->IsRunning());
+    Tap();
+    EXPECT_TRUE(StepUntil([] { return Newest()->IsRunning(); }));
 }
 
 TEST_F(BuildingAfterAPlan, TeachesTheBlocksOfTheHouse) {
@@ -194,12 +220,15 @@ TEST_F(BuildingAfterAPlan, KeepsFinishedStepsOnABadLine) {
     FinishStep();
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("We finish this for you."); }));
     EXPECT_EQ(saved, Newest()->Structure->Count());
+    // As when the next step is refused as well.
+    Edit().Resolve<BlueprintHelpApplier>().OfferHelpSkip(BlueprintHelpApplier::AfterFailure::Leave);
     // The game goes on with what it has begun.
     ASSERT_TRUE(StepUntil(&IsPlayersTurn));
     Rest();
     SyntheticInput::Strike(Key::Escape);
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     EXPECT_TRUE(Newest()->IsRunning()) << "The robots have done the rest.";
+    EXPECT_FALSE(Fingers::Find("We finish this for you.")) << "Once is enough.";
 }
 
 }

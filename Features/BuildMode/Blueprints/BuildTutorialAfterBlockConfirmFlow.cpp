@@ -79,7 +79,11 @@ Task<bool> BuildTutorialAfterBlockConfirmFlow::PlaceHiddenBlocksAsync() {
 bool BuildTutorialAfterBlockConfirmFlow::CheckBlockIsPlacable(const BlockNode& block) const {
     const BlockTemplateInfo& shape = _services.Blocks[block.BlockKey].Template;
     const BlockTransform pose = BlockTransform::FromPlacement(block.Placement, shape);
-    if (shape.IsBuildingPart) return BuildingBlockCoord::Round(pose.PosMin).ToMin() == pose.PosMin;
+    // Narrow ones stand somewhere in their grid cell.
+    if (shape.IsBuildingPart) {
+        const BlockCoord3& middle = block.Placement.Pos;
+        return BlockCoord3(BuildingBlockCoord::Round(middle.RoundToMeter()).ToDelta()) == middle;
+    }
     return std::ranges::all_of(shape.RootPoints, [&](const BlockFaceCoord& root) {
         Dir3 direction{};
         const UMeter3 cell = pose.PosMin + root.ToInnerCoord(pose.Rotation, shape.Size, direction);

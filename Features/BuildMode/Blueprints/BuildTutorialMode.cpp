@@ -32,7 +32,8 @@ constexpr double pauseBeforeEnd = 0.5;
 void BuildTutorialMode::OnStart() {
     _tutorialEditActionMode = _diContainer->Instantiate<TutorialEditActionMode>();
     _buildModeModel->Initialize(InitialStructure());
-    _tutorialProgress = *_initialStepIndex;
+    // Whoever left when all blocks stood has yet to see the building open.
+    _tutorialProgress = std::min(*_initialStepIndex, _buildingBlueprint->Count() - 1);
     Subscribe();
     BeginAsync();
 }
@@ -89,7 +90,7 @@ Task<> BuildTutorialMode::StepClearAsync() {
     co_await IfAlive(*this, _resultApplier->StepClear(_tutorialProgress, false, {}));
     if (_inputModel->Structure == structure) co_return;
     const bool isSaved = co_await IfAlive(*this, _resultApplier->TemporarySaveBuildTutorial(structure));
-    if (!isSaved && _helpApplier) _helpApplier->TryUseHelpSkipAsync(BlueprintHelpApplier::AfterFailure::Leave);
+    if (!isSaved && _helpApplier) _helpApplier->OfferHelpSkip(BlueprintHelpApplier::AfterFailure::Leave);
 }
 
 Task<> BuildTutorialMode::HandleCompleteAsync() {

@@ -44,6 +44,15 @@ std::optional<std::string> BuildTutorialProgress::TutorialTemplate() const {
     return _services.Lesson ? std::optional(_services.Lesson->TutorialTemplate) : std::nullopt;
 }
 
+std::vector<BlockKey> BuildTutorialProgress::CurrentStepBlocks(std::size_t most) const {
+    std::vector<BlockKey> kinds = _currentStepBlocks;
+    for (auto kind = kinds.begin(); kinds.size() > most && kind != kinds.end();) {
+        const bool isDone = std::ranges::count(_blocksToPlace, *kind, &BlockNode::BlockKey) == 0;
+        kind = isDone ? kinds.erase(kind) : kind + 1;
+    }
+    return kinds;
+}
+
 std::optional<BlockItem> BuildTutorialProgress::NextBlock() const {
     return _blocksToPlace.empty() ? std::nullopt : std::optional(BlockItem(_blocksToPlace.front().BlockKey));
 }

@@ -49,8 +49,8 @@ public:
     float CurrentProgressRatio() const;
     // Not to be asked for once all are done.
     const BuildingBlueprint::Step& CurrentStep() const { return _services.Blueprint[_currentStepIndex]; }
-    // The kinds of its blocks.
-    const std::vector<BlockKey>& CurrentStepBlocks() const { return _currentStepBlocks; }
+    // The kinds of its blocks. When there are more than so many, those that are done give way.
+    std::vector<BlockKey> CurrentStepBlocks(std::size_t most) const;
     const std::vector<BlockNode>& BlocksToPlace() const { return _blocksToPlace; }
     std::optional<BlockItem> NextBlock() const;
     bool IsAutoPlaying() const { return !IsComplete() && CurrentStep().AutoPlay; }

@@ -1,6 +1,9 @@
 #include "Features/BuildMode/Blueprints/TutorialEditActionMode.h"
 
+#include "Base/Geometry/CameraTranslator.h"
+#include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Engine/Injection/SignalBus.h"
+#include "Engine/Objects/Transform.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialAfterBlockConfirmFlow.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
@@ -10,6 +13,8 @@
 #include "Features/BuildMode/Editing/Session/IBuildCommandRecorder.h"
 #include "Features/BuildMode/Structures/BlockGroupSystem.h"
 #include "Features/BuildMode/Structures/BlockPropertyGetter.h"
+#include "Features/BuildMode/Structures/IStructureRootProvider.h"
+#include "Game/Previews/Spending/SpendEffectPlayers.h"
 
 namespace Nimb::Game {
 
@@ -42,7 +47,16 @@ std::optional<BlockKey> TutorialEditActionMode::TryConfirmAndDeselect() {
     const BlockKey key = _services.Getter.GetBlockComponent(block).Key;
     Snap(block);
     _services.Selection.ConfirmAndDeselect();
+    ShowSpending(NodeOf(_services.Getter, block));
     return key;
+}
+
+void TutorialEditActionMode::ShowSpending(const BlockNode& block) const {
+    const BlockDetailInfo& detail = _services.Blocks[block.BlockKey];
+    if (!detail.IsSpecialBlock()) return;
+    const Vector3 place = _services.Root.Get().TransformPoint(block.Placement.Pos.ToUnit());
+    _services.SpendSpecialBlockEffectPlayer.Play(detail, 1,
+                                                 _services.CameraTranslator.WorldPositionToUIPosition(place));
 }
 
 void TutorialEditActionMode::Snap(Entity block) {

@@ -5,7 +5,13 @@
 #include "Features/BuildMode/Blueprints/Fwd.h"
 #include "Features/BuildMode/Editing/Session/IBuildActionMode.h"
 
+namespace Nimb::Base {
+class CameraTranslator;
+}
+
 namespace Nimb::Game {
+
+class SpendSpecialBlockEffectPlayer;
 
 // The player has one block in hand at a time, and it is let go by itself where the plan wants it. Taps do nothing.
 class TutorialEditActionMode : public Object, public IBuildActionMode {
@@ -18,6 +24,10 @@ public:
         const BlockPropertyGetter& Getter;
         BuildTutorialProgress& Progress;
         BuildTutorialAfterBlockConfirmFlow& AfterBlockConfirmFlow;
+        const BlockDetailTable& Blocks;
+        const SpendSpecialBlockEffectPlayer& SpendSpecialBlockEffectPlayer;
+        const IStructureRootProvider& Root;
+        const CameraTranslator& CameraTranslator;
         SignalBus& Signals;
     };
 
@@ -35,6 +45,8 @@ private:
     std::optional<BlockKey> TryConfirmAndDeselect();
     // A block that only looks right comes to stand exactly as planned.
     void Snap(Entity block);
+    // Special ones are few.
+    void ShowSpending(const BlockNode& block) const;
 
     const Services _services;
     Subscriptions _subscriptions;

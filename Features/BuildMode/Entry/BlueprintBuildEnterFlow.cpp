@@ -22,6 +22,10 @@
 namespace Nimb::Game {
 
 Task<> BlueprintBuildEnterFlow::EnterAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
+    return _flow.Run([this, segmentRecord] { return EnterOnceAsync(segmentRecord); });
+}
+
+Task<> BlueprintBuildEnterFlow::EnterOnceAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
     const Subscription flow = _services.Interruptions.BeginFlowScope(*this);
     co_await IfAlive(*this, SegmentRecordUtils::IsAttraction(*segmentRecord)
                                 ? EnterBuildAttractionFlowAsync(segmentRecord)

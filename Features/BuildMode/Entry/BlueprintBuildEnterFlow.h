@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Injection/TypeKey.h"
+#include "Engine/Tasks/OneFlow.h"
 #include "Features/BuildMode/Entry/Fwd.h"
 #include "Game/Openers/Buildings.h"
 
@@ -51,12 +52,14 @@ public:
     Task<> EnterAttractionBuildModeAsync(std::shared_ptr<SegmentRecord> segmentRecord) override;
 
 private:
+    Task<> EnterOnceAsync(std::shared_ptr<SegmentRecord> segmentRecord);
     Task<> EnterBuildAttractionFlowAsync(std::shared_ptr<SegmentRecord> segmentRecord);
     Task<> EnterBuildTutorialFlowAsync(std::shared_ptr<SegmentRecord> segmentRecord);
     // The player knows how to build it.
     Task<> ActivateAsync(std::shared_ptr<SegmentRecord> segmentRecord);
 
     const Services _services;
+    OneFlow _flow;
 };
 
 }

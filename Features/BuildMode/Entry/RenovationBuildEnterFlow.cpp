@@ -14,6 +14,10 @@
 namespace Nimb::Game {
 
 Task<> RenovationBuildEnterFlow::EnterAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
+    return _flow.Run([this, segmentRecord] { return EnterOnceAsync(segmentRecord); });
+}
+
+Task<> RenovationBuildEnterFlow::EnterOnceAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
     const Subscription flow = _interruptionLock.BeginFlowScope(*this);
     const RenovationWish wish = co_await IfAlive(*this, _questions.AskAsync(segmentRecord));
     if (wish == RenovationWish::Stay) co_return;

@@ -2,6 +2,7 @@
 
 #include "Engine/Injection/Argument.h"
 #include "Engine/Injection/TypeKey.h"
+#include "Engine/Tasks/OneFlow.h"
 #include "Features/BuildMode/Entry/Fwd.h"
 #include "Game/Openers/Buildings.h"
 
@@ -27,6 +28,8 @@ public:
     Task<> EnterAsync(std::shared_ptr<SegmentRecord> segmentRecord) override;
 
 private:
+    Task<> EnterOnceAsync(std::shared_ptr<SegmentRecord> segmentRecord);
+
     RenovationQuestions& _questions;
     Network::IBuildingManagementApi& _api;
     Model::Transactor& _transactor;
@@ -34,6 +37,7 @@ private:
     BuildModeStarter& _buildModeStarter;
     const Optional<IBuildModeStarter> _pipoPlacement;
     InterruptionLock& _interruptionLock;
+    OneFlow _flow;
 };
 
 }

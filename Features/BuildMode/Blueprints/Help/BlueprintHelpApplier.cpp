@@ -101,6 +101,10 @@ Task<> BlueprintHelpApplier::PlaceAsync(Run run) {
     co_await _services.Progress.TryProceedStep();
 }
 
+void BlueprintHelpApplier::OfferHelpSkip(AfterFailure afterFailure) {
+    _flow.Run([this, afterFailure] { return TryUseHelpSkipAsync(afterFailure); });
+}
+
 Task<> BlueprintHelpApplier::TryUseHelpSkipAsync(AfterFailure afterFailure) {
     if (_services.Records.GetUseHelpSkipCount(_services.Calendar.Today()) < _maxHelpSkipCountPerDay) {
         co_await IfAlive(*this, _services.Popups.Open(Keys::HelpFailedSkipTitle)

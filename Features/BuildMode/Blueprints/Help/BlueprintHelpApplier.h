@@ -42,8 +42,8 @@ public:
     BlueprintHelpApplier(const Services& services, Named<int, "MaxHelpRequestPerSegment"> maxHelpRequestPerSegment,
                          Named<int, "MaxHelpSkipCountPerDay"> maxHelpSkipCountPerDay);
 
-    // For what the server has refused to save.
-    Task<> TryUseHelpSkipAsync(AfterFailure afterFailure);
+    // For what the server has refused to save. Until the player has answered, he is not asked again.
+    void OfferHelpSkip(AfterFailure afterFailure);
 
 private:
     // The next blocks of one kind, with what stands in for special ones that the player lacks.
@@ -54,6 +54,7 @@ private:
 
     Task<> HelpAsync();
     Task<> UseHelpSubstepAsync();
+    Task<> TryUseHelpSkipAsync(AfterFailure afterFailure);
     Task<> UseHelpSkipAsync();
     Task<bool> TryConfirmHelpSubstepAsync();
     Task<bool> SaveAsync(const Run& run);

@@ -76,7 +76,7 @@ void UIBuildTutorialProcessPresenter::UpdateItems() {
         for (Item& item : _blocks) item.Left = 0;
     } else {
         _blocks.clear();
-        for (const Base::BlockKey key : _progress->CurrentStepBlocks()) {
+        for (const Base::BlockKey key : _progress->CurrentStepBlocks(_cells.size())) {
             const auto left = std::ranges::count(_progress->BlocksToPlace(), key, &BlockNode::BlockKey);
             _blocks.push_back({key, static_cast<int>(left)});
         }

@@ -111,7 +111,7 @@ TEST_F(TutorialTest, FollowsTheStructure) {
     Wait(Progress().InitializeTutorial());
     EXPECT_EQ(1, Progress().CurrentStepIndex()) << "The game has laid the floor.";
     EXPECT_EQ(1, Progress().CalculateCurrentDisplayStep());
-    EXPECT_THAT(Progress().CurrentStepBlocks(), ElementsAre(Cube, Lamp));
+    EXPECT_THAT(Progress().CurrentStepBlocks(1), ElementsAre(Cube, Lamp));
     EXPECT_THAT(Progress().GetGuidedBlocksToPlace(Cube), ElementsAre(left, right)) << "Two at a time.";
     EXPECT_THAT(Progress().GetGuidedBlocksToPlace(Lamp), ElementsAre(lamp));
     EXPECT_EQ(3, Progress().CalculateLeftSubstepCount());
@@ -123,7 +123,12 @@ TEST_F(TutorialTest, FollowsTheStructure) {
     EXPECT_FLOAT_EQ(2 / 6.0f, Progress().CurrentProgressRatio());
     EXPECT_EQ(StructureModel({floor, right}), Progress().CreateSaveModel()) << "The plan has no beam.";
 
-    for (const BlockNode& block : {left, back, lamp, roof}) Put(block);
+    for (const BlockNode& block : {left, back}) Put(block);
+    Progress().UpdateStepState();
+    EXPECT_THAT(Progress().CurrentStepBlocks(2), ElementsAre(Cube, Lamp));
+    EXPECT_THAT(Progress().CurrentStepBlocks(1), ElementsAre(Lamp)) << "There is no room for what is done.";
+
+    for (const BlockNode& block : {lamp, roof}) Put(block);
     Progress().UpdateStepState();
     EXPECT_TRUE(Progress().IsComplete());
     EXPECT_FLOAT_EQ(1, Progress().CurrentProgressRatio());
@@ -158,6 +163,17 @@ TEST_F(TutorialTest, LetsLikeBlocksFollow) {
     EXPECT_TRUE(Progress().IsComplete()) << "They were fewer than five.";
     EXPECT_EQ(Progress().CreateCompleteModel(), Progress().CreateSaveModel());
     EXPECT_FALSE(flags.IgnoreInput || flags.SkipStepUpdate || flags.HideGuides || backKey);
+}
+
+TEST_F(TutorialTest, LeavesToThePlayerWhatStandsOnTheGrid) {
+    const auto canPlace = [this](BlockKey key, int x) {
+        const BlockPlacement placement(BlockCoord3(UMeter3(x, 4, 0)));
+        return Get<BuildTutorialAfterBlockConfirmFlow>().CheckBlockIsPlacable({key, placement});
+    };
+    for (const BlockKey part : {Cube, Column}) {
+        EXPECT_TRUE(canPlace(part, 8));
+        EXPECT_FALSE(canPlace(part, 9));
+    }
 }
 
 TEST_F(TutorialTest, KnowsWhatThePlayerCannotSee) {
