@@ -30,6 +30,20 @@ protected:
         SyntheticInput::Strike(Key::Escape);
         Rest();
     }
+    // The only one that is stored. Gives its new place.
+    static Base::SegmentPlacement PutBack() {
+        const auto& panels = Services().Resolve<Framework::PanelStack>();
+        Press("Put back");
+        EXPECT_TRUE(StepUntil([&] { return panels.GetActivePanel()->Name == "UIPlaceArchivedAttractionPanel"; }));
+        Rest();
+        EXPECT_FALSE(Fingers::Find("Put back"));
+        auto& hand = *panels.GetActivePanel()->GetComponentInChildren<HeldSegment>();
+        const Base::SegmentPlacement place = InCell(hand);
+        hand.HandleConfirm();
+        EXPECT_TRUE(StepUntil([] { return Fingers::Find("Nothing is stored"); }));
+        Close();
+        return place;
+    }
     // The one that is chosen. The question is left open when the player cannot pay.
     static void Delete() {
         Scenes::FindObject("UIAttractionStoragePopup")
@@ -82,16 +96,7 @@ TEST_F(StoredAttractions, ComeBack) {
 
     StartEdit();
     Open();
-    Press("Put back");
-    const auto& panels = Services().Resolve<Framework::PanelStack>();
-    ASSERT_TRUE(StepUntil([&] { return panels.GetActivePanel()->Name == "UIPlaceArchivedAttractionPanel"; }));
-    Rest();
-    EXPECT_FALSE(Fingers::Find("Put back"));
-    auto& hand = *panels.GetActivePanel()->GetComponentInChildren<HeldSegment>();
-    const Base::SegmentPlacement place = InCell(hand);
-    hand.HandleConfirm();
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Nothing is stored"); }));
-    Close();
+    const Base::SegmentPlacement place = PutBack();
 
     EditHistory& history = Edit().Resolve<EditHistory>();
     history.Undo();
@@ -101,6 +106,20 @@ TEST_F(StoredAttractions, ComeBack) {
     ASSERT_TRUE(Buildings().Has(guid));
     EXPECT_EQ(place, Buildings()[guid].Placement());
     Enter();
+    EXPECT_EQ(place, Buildings()[guid].Placement());
+}
+
+TEST_F(StoredAttractions, StandWhereTheyWerePutAlsoWhenAllIsDoneAgain) {
+    const SegmentGuid guid = FindAttraction();
+    const Base::SegmentPlacement before = Buildings()[guid].Placement();
+    Store(guid);
+    Open();
+    const Base::SegmentPlacement place = PutBack();
+    EXPECT_NE(before, place);
+    EditHistory& history = Edit().Resolve<EditHistory>();
+    while (history.CanMovePrev()) history.Undo();
+    while (history.CanMoveNext()) history.Redo();
+    Save();
     EXPECT_EQ(place, Buildings()[guid].Placement());
 }
 

@@ -98,6 +98,7 @@ void SegmentEditReplay::TakeOutOfStorage(Segment segment, Attraction attraction)
     _edit.Storage.TryRemoveRecord(attraction->SegmentRecord->Guid);
     _edit.Occupancy.TryAddOccupied(segment->AABB());
     ShowAtPlacement(*segment);
+    _edit.Results.SetChange(segment->Guid(), segment->Placement());
     _edit.Segments.ReplaceOrAdd(segment);
 }
 
@@ -106,10 +107,7 @@ void SegmentEditReplay::UndoArchive(const ArchiveAttractionEditCommand& command)
     if (!_village.SegmentRecordSet.Has(command.Segment->Guid())) {
         _edit.Results.PlaceArchivedSegments.push_back(command.ArchivedAttractionRecord);
     }
-    if (command.ChangedPlacement) {
-        command.Segment->SetPlacement(*command.ChangedPlacement);
-        _edit.Results.SetChange(command.Segment->Guid(), *command.ChangedPlacement);
-    }
+    if (command.ChangedPlacement) command.Segment->SetPlacement(*command.ChangedPlacement);
     TakeOutOfStorage(command.Segment, command.ArchivedAttractionRecord);
     _edit.Events.OnUndo(command.Segment);
 }
