@@ -132,6 +132,19 @@ TEST_F(PaintingTheVillage, StaysWhenALinkIsNotFollowed) {
     EXPECT_EQ(painted + 3, CountDrawn());
 }
 
+TEST_F(PaintingTheVillage, EndsWhenThePlayerLooksIntoHisStorage) {
+    Take(VillageEditType::RoadTile, 1);
+    PaintRow(3);
+    const int painted = CountDrawn();
+    Press("Storage");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Nothing is stored"); }));
+    Rest();
+    SyntheticInput::Strike(Key::Escape);
+    Rest();
+    PaintRow(3);
+    EXPECT_EQ(painted, CountDrawn());
+}
+
 TEST_F(PaintingTheVillage, EndsInTheMiddleOfAStroke) {
     Take(VillageEditType::RoadTile, 1);
     const Vector2 end = OnScreen(PaintRow(3, Lift::No).back());

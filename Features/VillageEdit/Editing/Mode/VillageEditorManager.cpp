@@ -18,6 +18,8 @@ void VillageEditorManager::OnStart() {
         _eventBus->OnSelectTileList.Subscribe([this](VillageEditType type) { HandleOnSelectTileList(type); });
     _subscriptions += _eventBus->OnSaveRequested.Subscribe([this] { HandleOnSaveRequested(); });
     _subscriptions += _eventBus->OnTileSelect.Subscribe([this](const auto& selected) { HandleOnTileSelect(selected); });
+    // Otherwise the taps that move an attraction from there would paint.
+    _subscriptions += _eventBus->OnOpenAttractionStorage.Subscribe([this] { _eventBus->OnTileSelect({}); });
     _subscriptions += _gameEventBus->OnBeforeDeepLinkExecute.Subscribe([this] { return WaitAnswerToSaveOrRevert(); });
     _eventBus->OnSelectTileList(_initialTileList ? *_initialTileList : VillageEditType::RoadTile);
 }
