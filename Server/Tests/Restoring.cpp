@@ -11,6 +11,8 @@
 #include "Saves.pb.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
+#include "World/Buildings/SegmentSceneObject.h"
+#include "World/Buildings/SegmentSceneObjectGetter.h"
 
 namespace Nimb::Server {
 
@@ -27,6 +29,21 @@ protected:
     static Base::Level HomeLevel() { return Services().Resolve<Model::UserRecord>().Level; }
     static const Model::CleanRobotRecord* FindRobot() {
         return Services().Resolve<Model::CleanRobotRecordSet>().TryGetCleanRobotWorkInLevelUp();
+    }
+    // By what shows in its place that it is done.
+    static bool IsHomeHidden() {
+        const auto& home = *Services().Resolve<Model::SegmentRecordSet>().Home;
+        const auto* drawn = Services().Resolve<Nimb::Game::SegmentSceneObjectGetter>().TryGet(home.Guid);
+        return drawn && drawn->GetComponent<Nimb::Game::SegmentSceneObject>()->IsHidden();
+    }
+    static void GoTo(const Base::GameModeKey& mode) {
+        const auto& modes = Services().Resolve<Nimb::Game::GameModeManager>();
+        if (mode == Base::GameModeKeys::VillageEdit) {
+            Services().Resolve<Nimb::Game::IVillageEditModeStarter>().StartAsync();
+        } else {
+            Services().Resolve<Nimb::Game::IVillageRoamingStartService>().StartAsync_MyVillage(false);
+        }
+        ASSERT_TRUE(StepUntil([&] { return modes.CurrentGameModeKey() == mode && modes.HasActivity(); }));
     }
     static void Open() { Services().Resolve<Nimb::Game::IEarthRestoreCenterPopupOpener>().OpenAsync(false); }
     static void Answer(const char* button) {
@@ -61,17 +78,26 @@ TEST_F(RestoringTheHome, RaisesItsLevel) {
 
 TEST_F(RestoringTheHome, IsFinishedDuringAnEdit) {
     Start();
-    Services().Resolve<Nimb::Game::IVillageEditModeStarter>().StartAsync();
-    const auto& modes = Services().Resolve<Nimb::Game::GameModeManager>();
-    ASSERT_TRUE(StepUntil([&] { return modes.CurrentGameModeKey() == Base::GameModeKeys::VillageEdit; }));
+    GoTo(Base::GameModeKeys::VillageEdit);
     Wait(Base::Seconds(6));
     const auto& clock = Services().Resolve<Base::IClock>();
     ASSERT_TRUE(StepUntil([&] { return FindRobot()->IsWorkCompleted(Base::ClockUtils::Now(clock)); }));
-    Services().Resolve<Nimb::Game::IVillageRoamingStartService>().StartAsync_MyVillage(false);
-    ASSERT_TRUE(StepUntil([&] { return modes.CurrentGameModeKey() == Base::GameModeKeys::MyVillage; }));
+    GoTo(Base::GameModeKeys::MyVillage);
     EXPECT_EQ("", WaitForRest());
     Open();
     EXPECT_TRUE(StepUntil([] { return HomeLevel() == Base::Level(2); }));
+}
+
+// Otherwise it would stay there when the player takes the home into his hand.
+TEST_F(RestoringTheHome, IsNoSightDuringAnEdit) {
+    Start();
+    Wait(Base::Seconds(6));
+    Enter();
+    ASSERT_TRUE(StepUntil([] { return IsHomeHidden(); }));
+    GoTo(Base::GameModeKeys::VillageEdit);
+    EXPECT_FALSE(IsHomeHidden());
+    GoTo(Base::GameModeKeys::MyVillage);
+    EXPECT_TRUE(IsHomeHidden());
 }
 
 TEST_F(RestoringTheHome, IsShortenedByTickets) {

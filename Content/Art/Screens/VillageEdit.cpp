@@ -98,6 +98,7 @@ ScreenPart VillageEditActivity() {
         .With("VillageEditModeInstaller", "{}")
         .With("PanelStackPushBehaviour", R"({"_panel":"Ground"})")
         .With("VillageEditModeSystemManager", "{}")
+        .With("MyVillageVisibilityControlBehaviour", R"({"_setting":"VillageEditVisibility"})")
         .With("SegmentPutDownVfxManager", VillageEditParts::PutDownEffect())
         .With("VillageSegmentEditor",
               R"({"_held":"Ground/Held","_effects":".","_storageHiddenGroup":"Ground","_hint":"Ground/Top/Hint"})")
@@ -135,6 +136,9 @@ ScreenPart PullOutIndicator() {
 }
 
 const RegisterScreens villageEdit([](ScreenFolder& screens) {
+    // What marks the work at the home would stay behind when the player takes that into his hand.
+    screens.Art.AddSettings({"VillageEditVisibility"}, "MyVillageVisibilitySetting",
+                            R"({"HideCleanRobotCenterFx":true})");
     screens.Add("VillageEditActivity", VillageEditActivity());
     screens.Add("UIBuildingPullOutIndicator", PullOutIndicator());
 });
