@@ -1,3 +1,4 @@
+#include "Base/Types/KeySets.h"
 #include "Features/Restoration/Sites/Bubbles/ResourceSiteBubbleManager.h"
 #include "Features/Restoration/Sites/SiteCleanApiProcessor.h"
 #include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
