@@ -116,6 +116,15 @@ TEST_F(Collecting, FindsBlocksByTheirNames) {
     Rest();
     EXPECT_EQ("loco", field.Text());
     EXPECT_TRUE(Fingers::Find("Locomotive"));
+    // The next search begins anew.
+    for (const char* button : {"BrowseButton", "SearchButton"}) {
+        Scenes::FindObject(button)->GetComponent<Button>()->Click();
+        Rest();
+    }
+    EXPECT_EQ("", field.Text());
+    EXPECT_TRUE(Fingers::Find("CubeCream"));
+    field.SetText("loco");
+    Rest();
     Touch("Locomotive");
     EXPECT_TRUE(Fingers::Find("ID. Locomotive"));
     EXPECT_TRUE(Fingers::Find("Get more"));

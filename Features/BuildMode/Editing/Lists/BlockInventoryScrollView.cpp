@@ -69,11 +69,12 @@ void BlockInventoryScrollView::FillRow(ListViewItem& item, const std::vector<Blo
         cell.SetActive(i < std::ssize(blocks));
         if (i >= std::ssize(blocks)) continue;
         const BlockKey block = blocks[static_cast<std::size_t>(i)];
-        cell.GetComponentInChildren<UIBlockItemCell>()->LoadContents(
-            block, {.Favorite = std::ranges::find(_favorites, block) != _favorites.end(),
-                    .IsNew = _model->IsNewBlock(block),
-                    .HidePrice = _infinite,
-                    .Amount = _inventory->Count(block)});
+        // The list may be filled while it is about to be shown.
+        cell.GetComponentInChildren<UIBlockItemCell>(Inactive::Included)
+            ->LoadContents(block, {.Favorite = std::ranges::find(_favorites, block) != _favorites.end(),
+                                   .IsNew = _model->IsNewBlock(block),
+                                   .HidePrice = _infinite,
+                                   .Amount = _inventory->Count(block)});
     }
 }
 
