@@ -137,6 +137,22 @@ TEST_F(Shopping, IsPaidOnceOnABadLine) {
     EXPECT_EQ(BlockPiece(19'200), Purse().BlockPiece.Total());
 }
 
+TEST_F(Shopping, LeadsToWhatThePlayerLacks) {
+    ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [](Saves::Player& player) {
+        for (auto& currency : *player.mutable_world()->mutable_currencyinfos()) {
+            if (currency.currencytype() != Protocol::ProtoCurrencyType::BlockPiece) continue;
+            currency.set_totalamount(100);
+            currency.set_freeamount(100);
+        }
+    });
+    Login();
+    Open(CashShopTabKey::HotDeal);
+    Buy("Blue roofs", "800");
+    Touch("To the shop");
+    EXPECT_TRUE(Fingers::Find("1,000 pieces"));
+    EXPECT_EQ(0, Services().Resolve<Framework::PopupStack>().Count()) << "Something lies over it.";
+}
+
 TEST_F(Shopping, StaysClosedWithoutACatalogue) {
     Services().Resolve<Model::CashShopScriptRecord>().Clear();
     Services().Resolve<MerchandiseAvailabilityRepo>().CheckAvailabilityAll();

@@ -41,7 +41,10 @@ Task<> CashShopOpener::OpenAndFocusAsync(MerchandiseGroupKey groupKey, VisitCash
 Task<UICashShopPanelPresenter*> CashShopOpener::VisitAsync(VisitCashShopSource source) {
     auto* panel = FindOpenPanel();
     if (!panel) panel = co_await IfAlive(*this, PushPanelAsync());
-    if (panel) _loggingContexts.BeginVisit(source);
+    if (!panel) co_return nullptr;
+    // What has led here would cover it, such as a package that the player cannot pay.
+    _popupStack.CloseAll();
+    _loggingContexts.BeginVisit(source);
     co_return panel;
 }
 
@@ -54,9 +57,7 @@ Task<UICashShopPanelPresenter*> CashShopOpener::PushPanelAsync() {
     const Framework::LoadingFlagScope loading(_loadingFlag);
     co_await IfAlive(*this, PrepareScriptsAsync());
     if (AlertIfEmpty()) co_return nullptr;
-    auto* panel = co_await IfAlive(*this, _panelOpener.PushAsync<UICashShopPanelPresenter>("UICashShopPanel"));
-    _popupStack.CloseAll();
-    co_return panel;
+    co_return co_await _panelOpener.PushAsync<UICashShopPanelPresenter>("UICashShopPanel");
 }
 
 // What is on sale came with the login.
