@@ -38,7 +38,8 @@ void UIPipoCollectionBookDetailPopupPresenter::LoadContents(int position) {
     _gotoPreviousCollectionButton->SetActive(position > 0);
     _gotoNextCollectionButton->SetActive(position + 1 < _services->Collections.Count());
     _rewardListPresenter->LoadContents(Info());
-    ShowPage(_services->Books.HasReceivedCompleteReward(key) ? _currentPageState : PageState::PipoList);
+    // Without its button, nobody would get back from the other page.
+    ShowPage(_pageToggleButton->IsActiveSelf() ? _currentPageState : PageState::PipoList);
     _services->Books.ResolveNewDot(key);
 }
 
