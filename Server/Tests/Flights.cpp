@@ -1,3 +1,4 @@
+#include "Data/Tables/Settings/GeneralSettings.h"
 #include "Engine/Rendering/Quality.h"
 #include "Features/PipoControl/Maps/UIMinimapPresenter.h"
 #include "Features/PipoControl/Maps/UIVillageMapPins.h"
@@ -52,6 +53,24 @@ TEST_F(FlightsOfTheGame, LeadToTheFarthestStopForTheirFare) {
             return Model::WalletRecordUtils::GetAmount(wallet, Base::ItemCurrencyType::Crystal) == crystals - price;
         }));
     }
+    EXPECT_EQ("", GoHome());
+}
+
+TEST_F(FlightsOfTheGame, LeadToTheShopAndBackToTheMapWhenTheyCannotBePaid) {
+    Get<Data::DroneTaxiSettings>().CrystalPrice = Base::Crystal(1'000'000);
+    PipoCharacterController* pipo = StartToWalk();
+    ASSERT_TRUE(pipo);
+    AskForTaxi(*pipo);
+    Fingers::Tap("Fly there");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("To the shop"); }));
+    Fingers::Tap("To the shop");
+    ASSERT_TRUE(StepUntil([] { return FindShown<UIVillageMapDroneTaxiPin>().empty(); }));
+    Step(60);
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([] { return !FindShown<UIVillageMapDroneTaxiPin>().empty(); }));
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Jump"); }));
+    EXPECT_FALSE(Get<Model::CharacterControllerLock>().Locked());
     EXPECT_EQ("", GoHome());
 }
 
