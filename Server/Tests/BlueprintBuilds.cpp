@@ -9,6 +9,7 @@
 #include "Features/BuildMode/Editing/Session/IBlockPurchaseContext.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
+#include "Game/Modes/GameModeExits.h"
 #include "Game/Openers/Buildings.h"
 #include "Game/Openers/VillageEdit.h"
 #include "Model/Events/GameEventBus.h"
@@ -26,9 +27,9 @@ using namespace Nimb::Game;
 
 class BuildingAfterAPlan : public VillageEditTest {
 protected:
-    static void BuyBlueprint() {
+    static void BuyBlueprint(const char* preset) {
         const auto bought = Services().Resolve<Network::IBlueprintApi>().BuyBlueprintItemFromPresetAsync(
-            BlueprintPresetKey("Windmill"), Protocol::FromBalanceScript, {});
+            BlueprintPresetKey(preset), Protocol::FromBalanceScript, {});
         ASSERT_TRUE(StepUntil([&] { return bought.IsCompleted(); }));
         Model::TransactorUtils::Commit(Services().Resolve<Model::Transactor>(), bought.GetResult().Transaction);
     }
@@ -37,8 +38,8 @@ protected:
         PutDown();
     }
     // On a plot of its own.
-    static void BeginBlueprint() {
-        BuyBlueprint();
+    static void BeginBlueprint(const char* preset = "Windmill") {
+        BuyBlueprint(preset);
         const auto& item = *Services().Resolve<Model::BlueprintItemRecordSet>().begin();
         StartSite(item->BuildingKey, item);
         GoOn(GameModeKeys::BlueprintBuildMode);
@@ -82,7 +83,7 @@ protected:
         }
         ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
         EXPECT_TRUE(Newest()->IsRunning());
-        if (Newest()->Structure) EXPECT_EQ(planned.Count(), Newest()->Structure->Count());
+        if (Newest()->Structure) EXPECT_EQ(planned, *Newest()->Structure);
     }
 };
 
@@ -124,6 +125,25 @@ TEST_F(BuildingAfterAPlan, OpensWhatIsCompleteAlready) {
     EXPECT_FALSE(Newest()->IsRunning());
     Tap();
     EXPECT_TRUE(StepUntil([] { return Newest()->IsRunning(); }));
+}
+
+TEST_F(BuildingAfterAPlan, MakesACastleWithoutHelp) {
+    BeginBlueprint("Castle");
+    Post("/control/faults?path=TemporarySaveAttractionBuildBlockInfo&delay=500&times=100");
+    Finish();
+    const StructureModel castle = *Newest()->Structure;
+    Enter();
+    EXPECT_EQ(castle, *Newest()->Structure) << "No save came after the end.";
+}
+
+TEST_F(BuildingAfterAPlan, MayEndWhileLikeBlocksFollow) {
+    BeginBlueprint();
+    PlaceNext();
+    Rest(5);
+    EXPECT_FALSE(IsPlayersTurn());
+    Edit().Resolve<IGameModeExit>().RequestExit();
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    EXPECT_EQ("", WaitForRest());
 }
 
 TEST_F(BuildingAfterAPlan, TeachesTheBlocksOfTheHouse) {

@@ -2,7 +2,6 @@
 
 #include "Data/Preferences/BlockFavoriteRegistry.h"
 #include "Data/Tables/Blocks/BlockDetailTable.h"
-#include "Engine/Injection/SignalBus.h"
 #include "Engine/Objects/Transform.h"
 #include "Features/BuildMode/Editing/Lists/BlockInventoryScrollView.h"
 #include "Features/BuildMode/Editing/Lists/Colors/UIBlockInventoryColorPalettePresenter.h"
@@ -13,8 +12,6 @@
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
-#include "Features/BuildMode/Structures/StructureManagerSystem.h"
-#include "Game/Openers/Buildings.h"
 #include "Game/Openers/VillageEdit.h"
 #include "Game/Previews/Blocks/UIBlockItemCell.h"
 #include "Model/Records/Currencies/WalletRecord.h"
@@ -22,33 +19,14 @@
 #include "Model/Records/SeasonPass/VeskPassRecord.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/World/CreatorChallengeApi.h"
-#include "Server/Tests/VillageEditTest.h"
+#include "Server/Tests/BuildingTest.h"
 
 namespace Nimb::Server {
 
 using namespace Nimb::Game;
 
-// On the building site of the sample village.
-class BuildingAnAttraction : public VillageEditTest {
+class BuildingAnAttraction : public BuildingTest {
 protected:
-    static constexpr Base::BlockKey cube{1};
-
-    void SetUp() override {
-        VillageEditTest::SetUp();
-        site = Buildings().SelectUnderConstruction().front();
-    }
-    void EnterBuildMode() const {
-        Services().Resolve<IMyVillageBuildingRouter>().RouteAsync(site->Guid);
-        ASSERT_TRUE(WaitFor(GameModeKeys::BuildMode));
-    }
-    static void Place(Base::BlockKey block, const Base::UMeter3& corner) {
-        Edit().Resolve<BuildModeModel>().AddBlock(block, Base::BlockTransform(corner, {}),
-                                                  Base::EditedBlockId::Undefined);
-    }
-    static void PlaceCube() {
-        Place(cube, {6, 6, 0});
-        Rest();
-    }
     static void PlaceTenCubes() {
         for (int i = 0; i < 10; ++i) Place(cube, {2 + 4 * (i % 5), 2 + 4 * (i / 5), 0});
         Rest();
@@ -67,7 +45,6 @@ protected:
         }
         return shown;
     }
-    static int CountBlocks() { return Edit().Resolve<BuildModeModel>().Manager().GetBlockCount(); }
     static void TapGround(float x, float z) {
         const Vector3 above = Edit().Resolve<IStructureRootProvider>().Get().TransformPoint({x, 50, z});
         Edit().Resolve<SignalBus>().Fire(BackgroundTapSignal{Ray(above, Vector3::Down)});
@@ -76,14 +53,10 @@ protected:
     static void Open() {
         for (const char* button : {"Save", "Open", "Confirm"}) Press(button);
     }
-    static void Leave() { Edit().Resolve<SignalBus>().Fire(ButtonClickedSignal{ButtonActionType::BackKey}); }
-    static void LeaveAndSave() {
-        Leave();
-        // A second tap does not ask again.
-        Leave();
-        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Save your changes?"); }));
-        Rest();
-        Press("Save");
+    void BeginToChange() const {
+        Services().Resolve<IRenovationBuildEnterFlow>().EnterAsync(site);
+        Press("Change");
+        ASSERT_TRUE(WaitFor(GameModeKeys::BuildMode));
     }
 
     // The plot of the challenge by which players become creators.
@@ -96,8 +69,6 @@ protected:
         Model::TransactorUtils::Commit(Services().Resolve<Model::Transactor>(), chosen.GetResult().Transaction);
         site = Newest();
     }
-
-    std::shared_ptr<Model::SegmentRecord> site;
 };
 
 TEST_F(BuildingAnAttraction, OpensItUnderAName) {
@@ -113,6 +84,18 @@ TEST_F(BuildingAnAttraction, OpensItUnderAName) {
     const auto& structure = Buildings().TryGet(site->Guid)->Structure;
     ASSERT_TRUE(structure);
     EXPECT_EQ(10, structure->Count()) << "After another login.";
+}
+
+TEST_F(BuildingAnAttraction, PaysForItBeforeItOpens) {
+    const auto [pieces, essence, experience] = CountWealth();
+    EnterBuildMode();
+    PlaceTenCubes();
+    for (const char* button : {"Save", "Not yet"}) Press(button);
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    EXPECT_FALSE(site->IsRunning());
+    EXPECT_THAT(CountWealth(), testing::ElementsAre(pieces - 10, essence, experience));
+    EnterBuildMode();
+    EXPECT_EQ(10, CountBlocks());
 }
 
 TEST_F(BuildingAnAttraction, KeepsItForLater) {
@@ -229,9 +212,7 @@ TEST_F(BuildingAnAttraction, OpensThatOfTheChallengeOnlyWithTheBlocksItNeeds) {
 TEST_F(BuildingAnAttraction, ChangesOneThatStands) {
     site = Buildings().TryGet(FindAttraction());
     const int before = site->Structure->Count();
-    Services().Resolve<IRenovationBuildEnterFlow>().EnterAsync(site);
-    Press("Change");
-    ASSERT_TRUE(WaitFor(GameModeKeys::BuildMode));
+    BeginToChange();
     EXPECT_EQ(SegmentState::UnderRenovation, site->State);
     EXPECT_EQ(before, CountBlocks());
     PlaceCube();
@@ -239,6 +220,28 @@ TEST_F(BuildingAnAttraction, ChangesOneThatStands) {
     EXPECT_TRUE(StepUntil([&] { return site->IsRunning(); }));
     EXPECT_EQ(before + 1, site->Structure->Count());
     EXPECT_TRUE(WaitFor(GameModeKeys::MyVillage));
+}
+
+// It gives back what it has earned, and earns all of it anew.
+TEST_F(BuildingAnAttraction, ChangesTheWindmillForAPermit) {
+    static constexpr FunctionalItemKey permit{1008};
+    const auto countPermits = [] { return Services().Resolve<Model::FunctionalItemInventory>()[permit]; };
+    const int permits = countPermits();
+    site = Buildings().TryGetFirst(BuildingKey("aAttraction2x2"));
+    const auto [pieces, essence, experience] = CountWealth();
+    BeginToChange();
+    EXPECT_EQ(permits - 1, countPermits());
+    EXPECT_THAT(CountWealth(), testing::ElementsAre(pieces, essence - 60, experience));
+    Leave();
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage)) << "Nothing has changed yet, so nobody asks.";
+
+    EnterBuildMode();
+    constexpr int freeCorner = 18;
+    for (int floor = 0; floor < 10; ++floor) Place(cube, {freeCorner, 6, 4 * floor});
+    Rest();
+    Open();
+    EXPECT_TRUE(StepUntil([&] { return site->IsRunning(); }));
+    EXPECT_THAT(CountWealth(), testing::ElementsAre(pieces - 10, essence - 60 + 65, experience));
 }
 
 }

@@ -18,6 +18,7 @@
 #include "Game/Openers/Screens.h"
 #include "Game/Previews/Widgets/UIDragGuidePresenter.h"
 #include "Model/Records/RecordCollection.h"
+#include "Model/Transactions/TransactionNotifier.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
 
@@ -159,7 +160,15 @@ TEST_F(FirstRoad, LeadsHome) {
         << "Shows how to build.";
     ASSERT_TRUE(Leave());
     ASSERT_TRUE(Land()) << "Whoever leaves is called back.";
+    int steps = 0;
+    const std::size_t allSteps = Activity().Resolve<Base::BuildingBlueprint>().Steps.size();
+    const Subscription counting = Services().Resolve<Model::TransactionNotifier>().Subscribe(
+        Model::TransactionType::BuildTutorialStepClear, [&](const auto&) {
+            ++steps;
+            EXPECT_FALSE(Records().VillageRecord.SegmentRecordSet.Home->IsRunning()) << steps;
+        });
     ASSERT_TRUE(Build());
+    EXPECT_EQ(allSteps, steps + 1U) << "The last one opens it.";
     ASSERT_TRUE(ReadUntil(&Nimb::Game::MainScene::IsInPlay));
 
     EXPECT_EQ(Base::Level::One, Records().VillageRecord.SegmentRecordSet.Home->Level);

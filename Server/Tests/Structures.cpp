@@ -80,7 +80,7 @@ TEST_F(SampleBuildings, StayAsTheyAreWhenTheyAreEdited) {
 TEST_F(SampleBuildings, AreBuiltByHand) {
     for (const BuildingShape& shape : Shapes()) {
         const BuildingBlueprint steps = rules.Blueprint(shape.Name);
-        EXPECT_EQ(shape.Blocks.Count(), steps.TotalBlockCount()) << shape.Name;
+        EXPECT_EQ(rules.Structure(shape.Name), steps.GetStructure()) << shape.Name;
         for (const BuildingBlueprint::Step& step : steps) {
             if (!step.AutoPlay) continue;
             // It leans on a slope, where nothing can stand.

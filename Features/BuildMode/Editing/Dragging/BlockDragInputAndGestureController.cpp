@@ -39,6 +39,8 @@ void BlockDragInputAndGestureController::HoldInputDuring(Subject<T>& drag, std::
 }
 
 void BlockDragInputAndGestureController::HandleIgnoreInput(bool isIgnored) {
+    // At the end of the mode the interface goes before those who hold the flag.
+    if (!_canvasGroupBlockRoot) return;
     _canvasGroupBlockRoot->Interactable = !isIgnored;
     for (const Handle<CanvasGroupFader>& fader : _faders) isIgnored ? fader->FadeOut() : fader->FadeIn();
     if (_fadeOutOnlyActiveObject) _fadeOutOnlyActiveObject->SetActive(isIgnored);

@@ -1,0 +1,128 @@
+#include "Base/Time/Clock.h"
+#include "Data/Preferences/BlockFavoriteRegistry.h"
+#include "Features/BuildMode/Structures/BlockGroupSystem.h"
+#include "Features/BuildMode/Structures/IStructureRootProvider.h"
+#include "Framework/System/SystemServiceContainer.h"
+#include "Game/Modes/GameModeExits.h"
+#include "Server/Tests/BuildingTest.h"
+
+namespace Nimb::Server {
+
+using namespace Nimb::Game;
+
+// By fingers alone, with cubes in the bar.
+class BuildingByHand : public BuildingTest {
+protected:
+    static constexpr const char* slot = "Slot0";
+
+    void SetUp() override {
+        BuildingTest::SetUp();
+        Services().Resolve<Data::BlockFavoriteRegistry>().Add(cube);
+        EnterBuildMode();
+    }
+
+    static Vector2 PlaceOf(const char* part) {
+        const RectTransform& shape = Scenes::FindObject(part)->GetRectTransform();
+        const Vector2 middle = shape.GetRect().Center();
+        return PlaceOn(*Services().Resolve<Framework::SystemServiceContainer>().UICamera,
+                       shape.TransformPoint({middle.x, middle.y, 0}));
+    }
+    // In metres of the plot.
+    static Vector2 PlaceOf(const Vector3& onPlot) {
+        return PlaceOn(*Services().Resolve<Framework::SystemServiceContainer>().WorldCamera,
+                       Edit().Resolve<IStructureRootProvider>().Get().TransformPoint(onPlot));
+    }
+    static Vector2 PlaceOn(const Camera& camera, const Vector3& place) {
+        const Vector3 point = camera.WorldToScreenPoint(place);
+        return {point.x, point.y};
+    }
+    static void Tap(Vector2 place) {
+        SyntheticInput::Tap(place);
+        Rest();
+    }
+    static void Drag(Vector2 from, Vector2 to) {
+        constexpr int frames = 20;
+        for (int i = 1; i <= frames; ++i) {
+            SyntheticInput::MoveTo(from + (to - from) * (static_cast<float>(i) / frames));
+            FrameLoop::Run(0.02f);
+        }
+    }
+    // The finger stays down. It holds the cube by a handle below it.
+    static Vector2 TakeCubeTo(const Vector3& onPlot) {
+        SyntheticInput::Press(PlaceOf(slot));
+        FrameLoop::Run(0.02f);
+        const Vector2 finger = PlaceOf(onPlot) + PlaceOf("Handle") - PlaceOf("SimpleWheel");
+        Drag(PlaceOf(slot), finger);
+        return finger;
+    }
+    static void LetGo(Vector2 place) {
+        SyntheticInput::Release(place);
+        Rest();
+    }
+    static void PutCube(const Vector3& onPlot) {
+        LetGo(TakeCubeTo(onPlot));
+        Tap(PlaceOf("Confirm"));
+    }
+    // As other flows end the mode, whatever the player is doing.
+    static void EndAtOnce() {
+        Modes().CurrentGameModeEnvironment()->DiContainer().Resolve<IGameModeExit>().RequestExit();
+        ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    }
+};
+
+TEST_F(BuildingByHand, ABlockThatIsTakenBackMovesNoOther) {
+    PutCube({8, 0, 8});
+    const Base::StructureModel built = Structure().AnalyzeStructureModel();
+    ASSERT_EQ(1, built.Count());
+    const Vector2 finger = TakeCubeTo({16, 0, 8});
+    EXPECT_EQ(2, CountBlocks());
+    Drag(finger, PlaceOf(slot));
+    EXPECT_EQ(1, CountBlocks());
+    LetGo(PlaceOf(slot));
+
+    Tap(PlaceOf(built.begin()->Placement.Pos.ToUnit()));
+    EXPECT_TRUE(Structure().Groups().Selected());
+    Tap(PlaceOf("Undo"));
+    EXPECT_FALSE(Structure().Groups().Selected());
+    EXPECT_EQ(built, Structure().AnalyzeStructureModel());
+    LeaveAndSave();
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    EXPECT_EQ(built, site->Structure);
+}
+
+TEST_F(BuildingByHand, MayEndInTheMiddleOfAnything) {
+    TakeCubeTo({8, 0, 8});
+    EXPECT_EQ(1, CountBlocks());
+    EndAtOnce();
+    LetGo({300, 300});
+    EXPECT_EQ("", WaitForRest()) << "In a drag.";
+
+    EnterBuildMode();
+    PutCube({8, 0, 8});
+    for (const char* button : {"Save", "Open"}) Press(button);
+    // Closes the question for a name.
+    SyntheticInput::Strike(Key::Escape);
+    Rest();
+    LeaveWithoutSaving();
+    EXPECT_EQ("", WaitForRest()) << "At a question.";
+    EXPECT_FALSE(site->IsRunning());
+}
+
+TEST_F(BuildingByHand, GoesOnAfterACrash) {
+    PutCube({8, 0, 8});
+    Services().Resolve<Base::IClockAdjustable>().AdjustOffsetMs += 40'000;
+    Rest();
+    const Base::StructureModel kept = Structure().AnalyzeStructureModel();
+    PutCube({16, 0, 8});
+    EXPECT_EQ(2, CountBlocks());
+
+    Enter();
+    site = Buildings().TryGet(site->Guid);
+    EnterBuildMode();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Draft found"); }));
+    EXPECT_EQ(0, CountBlocks());
+    Press("Yes");
+    EXPECT_EQ(kept, Structure().AnalyzeStructureModel()) << "All but the last half minute.";
+}
+
+}
