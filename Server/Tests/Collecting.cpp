@@ -96,6 +96,24 @@ TEST_F(Collecting, PaysForPiposAndThenForTheirLevels) {
         StepUntil([] { return Services().Resolve<Model::WalletRecord>().BlockPiece.Total() == BlockPiece(20'200); }));
 }
 
+TEST_F(Collecting, MarksWhatThePlayerHasGotMeanwhile) {
+    const auto marks = [] {
+        std::size_t count = 0;
+        Scenes::FindObject("Browse")->Visit(Inactive::Skipped,
+                                            [&](SceneObject& part) { count += part.Name == "Have"; });
+        return count;
+    };
+    OpenBooks();
+    Touch("All blocks");
+    Touch("Roofs");
+    const std::size_t before = marks();
+    SyntheticInput::Strike(Key::Escape);
+    Rest();
+    Buy("Roofs_blue");
+    Touch("All blocks");
+    EXPECT_LT(before, marks());
+}
+
 TEST_F(Collecting, FindsBlocksByTheirNames) {
     const auto cells = [] {
         std::size_t count = 0;

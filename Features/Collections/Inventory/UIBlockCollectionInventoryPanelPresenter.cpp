@@ -26,6 +26,10 @@ void UIBlockCollectionInventoryPanelPresenter::OnStart() {
     _categoryTabButtonGroup->SelectTab(0, Reselection::Forced);
 }
 
+void UIBlockCollectionInventoryPanelPresenter::OnEnable() {
+    if (_categoryTabButtonGroup->ActiveIndex() >= 0) RefreshScrollViewItems();
+}
+
 void UIBlockCollectionInventoryPanelPresenter::BuildTabs() {
     auto& tabs = *_categoryTabButtonGroup;
     tabs.Resize(static_cast<int>(_categories.size()), *_container);

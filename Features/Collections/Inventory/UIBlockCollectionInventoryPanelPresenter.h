@@ -18,6 +18,8 @@ class UIPanelBlockInventoryModel;
 class UIBlockCollectionInventoryPanelPresenter : public UIBlockCollectionList {
 public:
     void OnStart() override;
+    // He may have got some blocks since he saw it last.
+    void OnEnable() override;
     static void Describe(ComponentRecord<UIBlockCollectionInventoryPanelPresenter>& record);
 
 private:
