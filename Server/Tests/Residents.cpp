@@ -189,4 +189,12 @@ TEST_F(ResidentsOfTheGame, TalkInVillagesOfTheirOwnToo) {
     EXPECT_EQ("", GoHome());
 }
 
+TEST_F(ResidentsOfTheGame, LeaveThePlayerWhereHeIsWhenTheirVillageIsMissing) {
+    const Task<> entry = Get<INPCVillageTransitionService>().EnterAsync("NoVillage", {});
+    EXPECT_THROW(entry.GetResult(), FileNotFoundException);
+    Step(5);
+    EXPECT_TRUE(IsIn(GameModeKeys::MyVillage));
+    EXPECT_EQ("", FindLeftovers(Scenes::Active().GetContainer()));
+}
+
 }

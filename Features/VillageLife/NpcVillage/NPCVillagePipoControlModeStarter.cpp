@@ -53,8 +53,8 @@ std::shared_ptr<Model::NPCVillageData> NPCVillagePipoControlModeStarter::Load(co
     return village;
 }
 
-Task<> NPCVillagePipoControlModeStarter::StartAsync(std::string npcVillageFileName, PipoAppearance pipoAppearance) {
-    const std::shared_ptr<Model::NPCVillageData> data = Load(npcVillageFileName);
+Task<> NPCVillagePipoControlModeStarter::StartAsync(std::shared_ptr<Model::NPCVillageData> data,
+                                                    PipoAppearance pipoAppearance) {
     const FCell2 cell = _coordTranslator.ToFloating(data->VillageRecord.CellCoord());
     co_await StartAsync({GameModeKeys::NPCVillage, data, std::move(pipoAppearance),
                          std::make_shared<NPCVillageExitHandler>(_container)},

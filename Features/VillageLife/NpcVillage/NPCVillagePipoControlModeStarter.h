@@ -67,10 +67,10 @@ public:
           _inputFactory(inputFactory),
           _records(records) {}
 
-    // Throws before anything has changed when the village cannot be read.
-    Task<> StartAsync(std::string npcVillageFileName, PipoAppearance pipoAppearance);
+    Task<> StartAsync(std::shared_ptr<Model::NPCVillageData> data, PipoAppearance pipoAppearance);
     // For those who have built the village themselves. Gives the activity.
     Task<SceneObject*> StartAsync(NPCVillageEntry entry, std::function<void(Container& mode)> bind);
+    // Throws when the village cannot be read.
     std::shared_ptr<Model::NPCVillageData> Load(const std::string& fileName) const;
 
 private:

@@ -27,11 +27,13 @@ Subscription NPCVillageTransitionService::BeginTransition() {
 }
 
 Task<> NPCVillageTransitionService::EnterAsync(std::string npcVillageFileName, PipoAppearance pipoAppearance) {
+    // Whoever asks for a village that cannot be read stays where he is.
+    const auto village = _npcVillageStarter.Load(npcVillageFileName);
     const Subscription transition = BeginTransition();
     _gameModeManager.ForceExitCurrentGameMode();
     _worldManager.ExitRoaming();
     _worldManager.SetRoamingActive(true);
-    co_await IfAlive(*this, _npcVillageStarter.StartAsync(std::move(npcVillageFileName), std::move(pipoAppearance)));
+    co_await IfAlive(*this, _npcVillageStarter.StartAsync(village, std::move(pipoAppearance)));
 }
 
 Task<> NPCVillageTransitionService::ExitAsync() {
