@@ -13,38 +13,30 @@
 
 namespace Nimb::Game {
 
-Task<> SomeoneVillageModeStarter::StartAsync(VillageGuid villageGuid, bool focus, bool showFootprintNotice,
-                                             CancellationToken token) {
-    return StartInternalAsync(villageGuid, nullptr, focus, showFootprintNotice, std::move(token));
-}
 Task<> SomeoneVillageModeStarter::StartAsync(Protocol::CellSimple cell, bool focus, bool showFootprintNotice,
                                              CancellationToken token) {
-    return StartInternalAsync(GetGuid(*cell.Village), cell.Owner, focus, showFootprintNotice, std::move(token));
+    return StartAsync(GetGuid(*cell.Village), focus, showFootprintNotice, std::move(token));
 }
 
-Task<VillageVisit> SomeoneVillageModeStarter::PrepareAsync(VillageGuid villageGuid,
-                                                           std::shared_ptr<const Protocol::ProtoSimpleUser> owner,
-                                                           CancellationToken token) {
+Task<VillageVisit> SomeoneVillageModeStarter::PrepareAsync(VillageGuid villageGuid, CancellationToken token) {
     VillageVisit visit;
     const auto detail = co_await _cellApi.GetVillageDetailAsync(villageGuid);
     token.ThrowIfRequested();
     visit.Village = std::make_shared<VillageRecord>(*detail, _islandAddressProvider.Address().WorldId);
     const Mid ownerId = visit.Village->Simple.Owner;
-    visit.User =
-        owner ? UserInfoRecord(SimpleUserRecord(*owner), {}, {}) : co_await _userQueryApi.GetSimpleUserAsync(ownerId);
-    token.ThrowIfRequested();
     visit.Blueprints = co_await _blueprints.GetAsync(ownerId);
     visit.Profile = co_await _profiles.CreateModelAsync(ownerId);
+    // Cells would leave out his looks.
+    visit.User = visit.Profile->UserInfoRecord.Get();
     TransactorUtils::Commit(_transactor,
                             co_await _fillSpecialBlockApi.GetSendingGiftAvailableAttractionsAsync(ownerId));
     token.ThrowIfRequested();
     co_return visit;
 }
 
-Task<> SomeoneVillageModeStarter::StartInternalAsync(VillageGuid villageGuid,
-                                                     std::shared_ptr<const Protocol::ProtoSimpleUser> owner, bool focus,
-                                                     bool showFootprintNotice, CancellationToken token) {
-    VillageVisit visit = co_await PrepareAsync(villageGuid, std::move(owner), token);
+Task<> SomeoneVillageModeStarter::StartAsync(VillageGuid villageGuid, bool focus, bool showFootprintNotice,
+                                             CancellationToken token) {
+    VillageVisit visit = co_await PrepareAsync(villageGuid, token);
     visit.ShowFootprintNotice = showFootprintNotice;
     const auto environment = _gameModeManager.CreateEnvironment(GameModeKeys::SomeoneVillage);
     GameModePlugin_CameraOwnershipScope::Bind(environment->DiContainer(), _cameraHandlerProvider.CameraHandler());

@@ -5,7 +5,6 @@
 #include "Engine/Tasks/Cancellation.h"
 #include "Game/Roaming/Fwd.h"
 #include "Game/Travel/Profiles/UserProfileModelFactory.h"
-#include "Network/Player/UserQueryApi.h"
 #include "Network/World/CellApi.h"
 #include "Network/World/FillSpecialBlockApi.h"
 #include "Network/World/IIslandAddressProvider.h"
@@ -19,7 +18,6 @@ struct ISomeoneVillageModeStarter {
     virtual ~ISomeoneVillageModeStarter() = default;
     virtual Task<> StartAsync(VillageGuid villageGuid, bool focus, bool showFootprintNotice,
                               CancellationToken token) = 0;
-    // Asks for less, since the summary of a cell tells the owner.
     virtual Task<> StartAsync(Protocol::CellSimple cell, bool focus, bool showFootprintNotice,
                               CancellationToken token) = 0;
 };
@@ -31,14 +29,13 @@ public:
 
     SomeoneVillageModeStarter(GameModeManager& gameModeManager,
                               const RoamingModeCameraHandlerProvider& cameraHandlerProvider, Network::ICellApi& cellApi,
-                              Network::IUserQueryApi& userQueryApi, Network::IFillSpecialBlockApi& fillSpecialBlockApi,
+                              Network::IFillSpecialBlockApi& fillSpecialBlockApi,
                               const Network::IIslandAddressProvider& islandAddressProvider,
                               PublishedBlueprintRecordRepoCache& blueprints, UserProfileModelFactory& profiles,
                               Transactor& transactor)
         : _gameModeManager(gameModeManager),
           _cameraHandlerProvider(cameraHandlerProvider),
           _cellApi(cellApi),
-          _userQueryApi(userQueryApi),
           _fillSpecialBlockApi(fillSpecialBlockApi),
           _islandAddressProvider(islandAddressProvider),
           _blueprints(blueprints),
@@ -50,16 +47,12 @@ public:
                       CancellationToken token) override;
 
 private:
-    Task<> StartInternalAsync(VillageGuid villageGuid, std::shared_ptr<const Protocol::ProtoSimpleUser> owner,
-                              bool focus, bool showFootprintNotice, CancellationToken token);
-    Task<VillageVisit> PrepareAsync(VillageGuid villageGuid, std::shared_ptr<const Protocol::ProtoSimpleUser> owner,
-                                    CancellationToken token);
+    Task<VillageVisit> PrepareAsync(VillageGuid villageGuid, CancellationToken token);
     static void Bind(Container& container, const VillageVisit& visit);
 
     GameModeManager& _gameModeManager;
     const RoamingModeCameraHandlerProvider& _cameraHandlerProvider;
     Network::ICellApi& _cellApi;
-    Network::IUserQueryApi& _userQueryApi;
     Network::IFillSpecialBlockApi& _fillSpecialBlockApi;
     const Network::IIslandAddressProvider& _islandAddressProvider;
     PublishedBlueprintRecordRepoCache& _blueprints;
