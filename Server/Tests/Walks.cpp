@@ -1,3 +1,4 @@
+#include "Game/Hud/TabBar/UIBlueprintMarketButton.h"
 #include "Server/Tests/WalkTest.h"
 
 namespace Nimb::Server {
@@ -45,6 +46,19 @@ TEST_F(WalksOfTheGame, LeadThroughTheVillageOfANeighbourAndBackToIt) {
     }
     ASSERT_TRUE(StartToWalk(GameModeKeys::PipoControlSomeoneVillage));
     EXPECT_TRUE(Get<Model::ISomeoneVillageVisitInfoProvider>().VillageRecord()) << "It is still a visit.";
+    EXPECT_TRUE(Get<Model::ISomeoneVillageVisitInfoProvider>().User()->Mypo) << "His market shows his face.";
+    // What the neighbour sells can be bought on the way.
+    const auto find = [] {
+        return Scenes::FindObject("UIWalkPanel")->GetComponentInChildren<UIBlueprintMarketButton>();
+    };
+    ASSERT_TRUE(StepUntil(find));
+    find()->HandleOnClick();
+    ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UIBlueprintMarketPanel"); }));
+    Step(40);
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([] { return !Scenes::FindObject("UIBlueprintMarketPanel"); }));
+    Step(40);
+    EXPECT_TRUE(IsIn(GameModeKeys::PipoControlSomeoneVillage));
     SyntheticInput::Strike(Key::Escape);
     EXPECT_TRUE(StepUntil([] { return IsIn(GameModeKeys::SomeoneVillage); }));
     EXPECT_EQ(next, Get<Model::ISomeoneVillageVisitInfoProvider>().VillageRecord()->CellCoord());

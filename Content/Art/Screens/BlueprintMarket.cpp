@@ -79,7 +79,23 @@ ScreenPart MarketPanel() {
         .With("ScenePipelineSystemBehaviour", R"({"_pipelineDefGroup":"."})");
 }
 
+// For those who walk through a creator's village.
+ScreenPart WalkButton() {
+    ScreenPart button("Button");
+    button.Fill()
+        .Hidden()
+        .With("UIImage", Plate(paper, 32, shadow))
+        .With("SimpleFSMController", TwoStates({"@/Glyph:SimpleFSMGraphicColor"}))
+        .Add(Glyph("Blueprint", blue, 44).With("SimpleFSMGraphicColor", TwoColors(blue, "#A9B7C1FF")));
+    MakeButton(button, "WalkMarketButton", "UIBlueprintMarketButton", R"({"_fsmController":"@"})");
+    return ScreenPart("")
+        .Fill()
+        .With("BlueprintMarketButtonInitializerOnPipoControlMode", R"({"_button":"Button"})")
+        .Add(std::move(button));
+}
+
 const RegisterScreens blueprintMarket([](ScreenFolder& screens) {
+    screens.Add("UIWalkMarketButton", WalkButton());
     screens.Add("UIBlueprintMarketPanel", MarketPanel());
 });
 

@@ -106,7 +106,9 @@ ScreenPart Ground(std::string_view panel) {
                        R"({"_controlRootGO":"@/Controls","_runButtonGO":"@/Controls/Run",
 "_actionButtonGO":"@/Controls/Action","_actionButton":"@/Controls/Action"})")
                  .Add(Controls())
-                 .Add(Slot("UIMinimap").Fill()))
+                 .Add(Slot("UIMinimap").Fill())
+                 // Below the way out.
+                 .Add(Slot("UIWalkMarketButton").At({0, 1}, {edge, -edge - 124}, {104, 104})))
         .Add(LeaveButton())
         .Add(Slot(fmt::format("{}Corner", panel)).Fill());
 }
