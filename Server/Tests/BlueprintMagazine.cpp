@@ -16,6 +16,8 @@
 #include "Model/Records/Buildings/AttractionRecords.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Network/World/StructureModelRecordRepo.h"
+#include "Saves.pb.h"
+#include "Server/Players/PlayerStore.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
 
@@ -104,6 +106,23 @@ TEST_F(ReadingTheMagazine, PaysNeighborsOnceWhenTheAnswerIsLost) {
     Press("Buy");
     Press("OK");
     ExpectPaidOnce(price.GetValue());
+}
+
+TEST_F(ReadingTheMagazine, NamesANewPriceBeforeItSells) {
+    const auto blueprint = FindNeighborsBlueprint();
+    PlayerStore store(folder / "players.db", {});
+    Saves::Blueprint sold = *store.FindBlueprint(blueprint->Guid.ToByteString());
+    const int grade = blueprint->Grade == 1 ? 2 : 1;
+    sold.mutable_info()->mutable_simpleblueprintinfo()->set_grade(grade);
+    store.SaveBlueprint(sold);
+    Services().Resolve<IBlueprintDetailPopupOpener>().OpenAsync(blueprint, blueprint->OriginMaker, NameEditable::No);
+    Press("Buy");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("This blueprint has a new grade now."); }));
+    EXPECT_EQ(pieces, CountPieces());
+    EXPECT_EQ(grade, blueprint->Grade);
+    Press("Buy");
+    const auto structure = Services().Resolve<Network::StructureModelRecordRepo>().TryGetStructure(blueprint->Guid);
+    ExpectPaidOnce(PriceOf(*blueprint, structure->Count(), Services().Resolve<Data::BlueprintSettings>()).GetValue());
 }
 
 TEST_F(ReadingTheMagazine, SellsAlsoWhenThePlayerIsGoneByThen) {

@@ -2,6 +2,7 @@
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
 #include "Features/CreatorStudio/Published/PublishedBlueprintManagementPanelOpener.h"
 #include "Features/CreatorStudio/Published/UIPublishedBlueprintCellPresenter.h"
+#include "Framework/Screens/Inputs/UIInputPopup.h"
 #include "Game/Openers/Buildings.h"
 #include "Model/Records/Blueprints/PublishedBlueprintRecords.h"
 #include "Saves.pb.h"
@@ -112,6 +113,27 @@ TEST_F(SellingBlueprints, DeletesNothingThatHasARewardLeft) {
     SelectFirst();
     DeleteSelected();
     EXPECT_TRUE(StepUntil([] { return CountPublished() == 0; }));
+}
+
+TEST_F(SellingBlueprints, GivesThemOtherNames) {
+    Publish();
+    OpenOwnBlueprints();
+    // Its reward comes first.
+    TapFirst();
+    Rest(100);
+    TapFirst();
+    ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("Rename"); }));
+    Scenes::FindObject("Rename")->GetComponent<Button>()->Click();
+    ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UIBlueprintNameChangePopup"); }));
+    Rest();
+    Scenes::FindObject("UIBlueprintNameChangePopup")
+        ->GetComponentInChildren<Framework::UIInputPopup>()
+        ->SetInputText("Rose garden");
+    Press("Confirm");
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Rose garden"); }));
+    Enter();
+    OpenOwnBlueprints();
+    EXPECT_TRUE(Fingers::Find("Rose garden"));
 }
 
 TEST_F(SellingBlueprints, TellsThatThereIsNoRoomForMore) {

@@ -54,6 +54,8 @@ Task<> BlueprintDetailPopupServant::PurchaseAsync(Blueprint blueprint, Handle<Sc
     const auto preset = std::dynamic_pointer_cast<PresetBlueprintRecord>(blueprint);
     const auto paid = co_await IfAlive(*this, preset ? BuyPresetAsync(preset) : BuyAsync(blueprint));
     if (!paid) co_return;
+    // What else is shown may be too dear now.
+    _services.EventBus.OnRefresh(blueprint->Guid);
     if (popup) Framework::PopupUtils::ExitNearestPopupAsync(*popup);
     _services.Notices.NoticeNewBlueprintAcquired(1);
     const auto& category = blueprint->CategoryKey;

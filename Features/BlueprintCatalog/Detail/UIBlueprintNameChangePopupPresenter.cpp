@@ -28,6 +28,8 @@ void UIBlueprintNameChangePopupPresenter::OnStart() {
     _nameInput->OnConfirm.AddListener(*this, &UIBlueprintNameChangePopupPresenter::HandleOnConfirm);
 }
 
+void UIBlueprintNameChangePopupPresenter::OnDestroy() { _backKeyHandler->Erase(*this); }
+
 void UIBlueprintNameChangePopupPresenter::LoadContents(std::shared_ptr<BlueprintRecord> blueprint) {
     _blueprint = std::move(blueprint);
     _nameInput->LoadContents(InputWeightValidator::AttractionValidator, _blueprint->Name,

@@ -15,6 +15,7 @@ public:
     void HandleOnClickCancel();
 
     void OnStart() override;
+    void OnDestroy() override;
     static void Describe(ComponentRecord<UIBlueprintNameChangePopupPresenter>& record);
 
 private:
