@@ -68,6 +68,13 @@ TEST_F(Clothes, LeaveNobodyHalfDressed) {
     Touch("Buy");
     Touch("Buy");
     EXPECT_TRUE(StepUntil([&] { return Looks() == expected; }));
+
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("To the wardrobe"); }));
+    Rest();
+    Touch("To the wardrobe");
+    EXPECT_TRUE(Scenes::FindObject("UIMypoCustomizePopup"));
+    SyntheticInput::Strike(Key::Escape);
+    ExpectRest();
 }
 
 }
