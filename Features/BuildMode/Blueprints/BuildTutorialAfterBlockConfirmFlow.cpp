@@ -71,6 +71,8 @@ Task<bool> BuildTutorialAfterBlockConfirmFlow::PlaceHiddenBlocksAsync() {
         const BlockNode first = _services.Progress.BlocksToPlace().front();
         if (CheckBlockIsPlacable(first) && !_services.HiddenBlocks.CheckHiddenCompletely(first)) break;
         co_await IfAlive(*this, PlaceAsync({first}, AutoPlayOptions::None));
+        // What came to lie elsewhere would do so again.
+        if (!_services.Progress.BlocksToPlace().empty() && _services.Progress.BlocksToPlace().front() == first) break;
         hasPlaced = true;
     }
     co_return hasPlaced;

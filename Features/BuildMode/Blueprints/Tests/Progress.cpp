@@ -176,6 +176,15 @@ TEST_F(TutorialTest, LeavesToThePlayerWhatStandsOnTheGrid) {
     }
 }
 
+TEST_F(TutorialTest, TriesOnlyOnceWhatFitsNowhere) {
+    plan.Steps = {{{{Cube, BlockPlacement(BlockCoord3(17, 8, 0))}}, false}};
+    Progress().UpdateStepState();
+    const Task<bool> trying = Get<BuildTutorialAfterBlockConfirmFlow>().PlaceHiddenBlocksAsync();
+    for (int i = 0; i < 100 && !trying.IsCompleted(); ++i) FrameLoop::Run(0.1);
+    ASSERT_TRUE(trying.IsCompleted());
+    EXPECT_FALSE(trying.GetResult());
+}
+
 TEST_F(TutorialTest, KnowsWhatThePlayerCannotSee) {
     const BlockNode behind = Node(Lamp, {4, 14, 0});
     auto& checker = Get<HiddenBlockChecker>();
