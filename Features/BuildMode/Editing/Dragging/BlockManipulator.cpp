@@ -162,7 +162,10 @@ void BlockManipulator::Rotate(int direction) {
     {
         const BuildCommandScope record(_recorder);
         _recorder.StartMove();
-        if (!_placementFinder->TryRotate(direction)) _alert.Pop(BuildModeTextKeys::AlertCannotRotateBlock);
+        if (!_placementFinder->TryRotate(direction)) {
+            _alert.Pop(BuildModeTextKeys::AlertCannotRotateBlock);
+            direction = 0;
+        }
         _recorder.EndMove();
     }
     _placementFinder->SetDefaultRotation();

@@ -31,7 +31,9 @@ BlockGroupAnimationApplier::BlockGroupAnimationApplier(BlockGroupAnimation& anim
     _subscriptions += signalBus.Subscribe<AutoplayBlockPlacedSignal>(
         [play](const auto& signal) { play(signal.BlockGroup, Autoplay); });
     _subscriptions += signalBus.Subscribe<AfterBlockMoveSignal>([this](const auto&) { AnimateSelected({}); });
-    _subscriptions += signalBus.Subscribe<AfterBlockRotateSignal>([this](const auto&) { AnimateSelected(Rotate); });
+    // A turn that was refused is none.
+    _subscriptions += signalBus.Subscribe<AfterBlockRotateSignal>(
+        [this](const auto& signal) { AnimateSelected(signal.Direction == 0 ? Collision : Rotate); });
     _subscriptions += purchases.OnConfirmSpawnedBlock.Subscribe([play](const auto& group) { play(group, Confirm); });
     _subscriptions += selection.OnRemoveSelectedGroup.Subscribe(
         [this, &flags, &root](const BlockTransform& pose, const BlockGeometryComponent& geometry) {

@@ -36,6 +36,17 @@ TEST_F(Dragging, BlocksFollowTheFingerAndComeBackAtOnce) {
     EXPECT_EQ(UMeter3(2, 2, 0), PoseOf(base).PosMin);
 }
 
+TEST_F(Dragging, ATurnThatIsRefusedIsNone) {
+    int direction = 5;
+    const Subscription turns = Get<SignalBus>().Subscribe<AfterBlockRotateSignal>(
+        [&](const AfterBlockRotateSignal& signal) { direction = signal.Direction; });
+    for (const auto& [height, expected] : {std::pair{0, -1}, {8, 0}}) {
+        Get<BlockSelection>().SelectMinimum(Place(Cube, {6, 6, height}));
+        Get<BlockManipulator>().Rotate(-1);
+        EXPECT_EQ(expected, direction) << height;
+    }
+}
+
 TEST_F(Dragging, TellsBeforehandWhereABlockWouldFit) {
     Place(Cube, {2, 2, 0});
     const auto& manipulator = Get<BlockManipulator>();
