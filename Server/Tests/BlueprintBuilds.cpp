@@ -9,6 +9,7 @@
 #include "Features/BuildMode/Editing/Session/IBlockPurchaseContext.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
+#include "Features/BuildMode/Structures/IBuildModeBlockInventory.h"
 #include "Game/Modes/GameModeExits.h"
 #include "Game/Openers/Buildings.h"
 #include "Game/Openers/VillageEdit.h"
@@ -16,6 +17,7 @@
 #include "Model/Records/Blueprints/BlueprintItemRecordSet.h"
 #include "Model/Records/Blueprints/BuildModeRecords.h"
 #include "Model/Records/Currencies/WalletRecord.h"
+#include "Model/Records/Items/Inventories.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/World/BlueprintApi.h"
 #include "Network/World/BuildingManagementApi.h"
@@ -198,6 +200,20 @@ TEST_F(BuildingAfterAPlan, GoesOnWithHelp) {
     }
     EXPECT_TRUE(StepUntil([&] { return IsPlayersTurn() && CountLeft() < left; }));
     EXPECT_EQ(1, Services().Resolve<Model::BlueprintBuildModeRecordSet>()[Newest()->Guid].HelpRequestCount);
+}
+
+TEST_F(BuildingAfterAPlan, RemembersSpecialBlocksThatAreNotSavedYet) {
+    BeginBlueprint();
+    constexpr BlockKey locomotive{235};
+    Services().Resolve<Model::SpecialBlockInventory>().Set(locomotive, 1);
+    const auto& stock = Edit().Resolve<IBuildModeBlockInventory>();
+    Post("/control/faults?path=TemporarySaveAttractionBuildBlockInfo&delay=1000");
+    FinishStep();
+    ASSERT_TRUE(Edit().Resolve<BuildModeFlagCollection>().WaitServerResponse);
+    Edit().Resolve<IBlockPurchaseContext>().SpawnBlock(locomotive);
+    EXPECT_EQ(0, stock.Count(locomotive));
+    ASSERT_TRUE(StepUntil([] { return !Edit().Resolve<BuildModeFlagCollection>().WaitServerResponse; }));
+    EXPECT_EQ(0, stock.Count(locomotive));
 }
 
 TEST_F(BuildingAfterAPlan, IsFinishedAtOnceForCrystals) {

@@ -75,8 +75,8 @@ template <class Result>
 bool BlueprintBuildResultApplier::ApplySave(const Result& result, const StructureModel& structure) const {
     if (result.Failed()) return false;
     Model::TransactorUtils::Commit(_services.Transactor, result.Transaction);
-    _services.Signals.Fire(Framework::SuccessSaveSegmentSignal{structure});
     _services.Signals.Fire(BlockPurchaseClearSignal());
+    _services.Signals.Fire(Framework::SuccessSaveSegmentSignal{structure});
     return true;
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <ranges>
+#include <unordered_set>
 
 #include "Data/Tables/Blocks/ReplacementBlockTable.h"
 #include "Engine/Injection/Container.h"
@@ -19,6 +20,8 @@
 #include "Features/BuildMode/Structures/BlockGroupSystem.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
 #include "Features/BuildMode/Structures/FlagHold.h"
+#include "Features/BuildMode/Structures/IBuildModeBlockInventory.h"
+#include "Features/BuildMode/Structures/StructureManagerSystem.h"
 #include "Framework/System/Signals/GlobalSignals.h"
 
 namespace Nimb::Game {
@@ -51,13 +54,23 @@ void BuildTutorialMode::Subscribe() {
     _subscriptions += _signalBus->Subscribe<BlockPlacementConfirmSignal>([this](const auto&) {
         if (!_flagCollection->IgnoreInput) _tutorialEditActionMode->HandleConfirmPlacement();
     });
-    // From now on the server has this.
-    _subscriptions += _signalBus->Subscribe<Framework::SuccessSaveSegmentSignal>([this](const auto& signal) {
-        _signalBus->Fire(BlockPurchaseClearSignal());
-        _inputModel->Structure = signal.StructureModel;
-    });
+    _subscriptions += _signalBus->Subscribe<Framework::SuccessSaveSegmentSignal>(
+        [this](const auto& signal) { HandleSuccessSave(signal.StructureModel); });
     // A skip finishes the building by itself.
     _subscriptions += _signalBus->Subscribe<BeginSkipBlueprintSignal>([this](const auto&) { _steps.Dispose(); });
+}
+
+// From now on the server has this.
+void BuildTutorialMode::HandleSuccessSave(const StructureModel& saved) {
+    _signalBus->Fire(BlockPurchaseClearSignal());
+    _inputModel->Structure = saved;
+    // The player may have gone on meanwhile.
+    const std::unordered_set<BlockNode> known(saved.begin(), saved.end());
+    Dictionary<BlockKey, int> taken;
+    for (const BlockNode& block : _buildModeModel->Manager().AnalyzeStructure()) {
+        if (!known.contains(block)) --taken[block.BlockKey];
+    }
+    _blockInventory->Put(taken);
 }
 
 Task<> BuildTutorialMode::BeginAsync() {
@@ -117,6 +130,7 @@ void BuildTutorialMode::Describe(ComponentRecord<BuildTutorialMode>& record) {
     record.Inject(&Self::_signalBus);
     record.Inject(&Self::_buildTutorialProgress);
     record.Inject(&Self::_buildModeModel);
+    record.Inject(&Self::_blockInventory);
     record.Inject(&Self::_inputModel);
     record.Inject(&Self::_buildingBlueprint);
     record.Inject(&Self::_initialStepIndex);

@@ -25,6 +25,7 @@ private:
     // Without a saved structure, that of the steps that are done.
     StructureModel InitialStructure() const;
     void Subscribe();
+    void HandleSuccessSave(const StructureModel& saved);
     Task<> BeginAsync();
     // One request at a time, so that no save comes after the end.
     Task<> ReportStepsAsync();
@@ -36,6 +37,7 @@ private:
     SignalBus* _signalBus = nullptr;
     BuildTutorialProgress* _buildTutorialProgress = nullptr;
     BuildModeModel* _buildModeModel = nullptr;
+    IBuildModeBlockInventory* _blockInventory = nullptr;
     BuildModeInputModel* _inputModel = nullptr;
     const BuildingBlueprint* _buildingBlueprint = nullptr;
     Named<int, "TutorialStepIndex"> _initialStepIndex;

@@ -34,7 +34,9 @@ void CountedBlockInventory::Add(BlockKey key, int amount) {
 }
 
 void CountedBlockInventory::Put(const Dictionary<BlockKey, int>& blocks) {
-    for (const auto& [key, amount] : blocks) _changes[key] += amount;
+    for (const auto& [key, amount] : blocks) {
+        if (IsCounted(_blocks[key].Detail)) _changes[key] += amount;
+    }
 }
 
 int CountedBlockInventory::Count(BlockKey key) const {
