@@ -9,6 +9,7 @@
 #include "Features/BuildMode/Editing/Effects/BlockAutoPlaceEffectDaemon.h"
 #include "Features/BuildMode/Editing/Effects/BlockCollisionRendererDaemon.h"
 #include "Features/BuildMode/Editing/Effects/BlockGroupAnimationApplier.h"
+#include "Features/BuildMode/Editing/Effects/BlockPurchaseEffects.h"
 #include "Features/BuildMode/Editing/Effects/BuildAreaVisualizer.h"
 #include "Features/BuildMode/Editing/Effects/BuildModeMagnetRenderModeDaemon.h"
 #include "Features/BuildMode/Editing/Effects/BuildModeSoundPlayer.h"
@@ -42,6 +43,14 @@ void BindUnlessThere(Container& container) {
     if (!container.HasBinding<Contract>()) container.BindInterfacesSingle<Service>();
 }
 
+// Some activities take blocks from elsewhere.
+void InstallPurchases(Container& container) {
+    if (container.HasBinding<IBlockPurchaseContext>()) return;
+    container.BindInterfacesSingle<BlockPurchaseContext>();
+    container.BindSingle<BlockPurchaseEffects::Services>();
+    container.BindSingle<BlockPurchaseEffects>().Eager();
+}
+
 }
 
 void BuildModeInstaller::InstallBindings(Container& container) {
@@ -70,7 +79,7 @@ void BuildModeInstaller::InstallBindings(Container& container) {
     container.BindSingle<BlockAutoPlaceEffectDaemon>().Eager();
     container.BindSingle<BuildModeMagnetRenderModeDaemon>().Eager();
     BindUnlessThere<IBuildModeBlockInventory, BuildModeActivityInventory>(container);
-    BindUnlessThere<IBlockPurchaseContext, BlockPurchaseContext>(container);
+    InstallPurchases(container);
     BindUnlessThere<IBuildModeAlertProcessor, BuildModeAlertProcessor>(container);
     BindUnlessThere<IBuildModeSaveStateService, BuildModeSaveStateService>(container);
     BindUnlessThere<IStructureAutoSaveService, StructureAutoSaveService>(container);
