@@ -54,6 +54,18 @@ ScreenPart Eraser() {
                                 R"({"_buildActionType":"Remove","_simpleFSMController":"@"})", "OnClick"));
 }
 
+// Stays pressed while the village around the plot is away.
+ScreenPart ViewButton() {
+    ScreenPart button("View");
+    button.At({1, 1}, {-edge, -164}, {88, 88})
+        .With("UIImage", Plate(paper, 44, shadow))
+        .With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
+        .With("SimpleFSMGraphicColor", TwoColors(paper, cellColor))
+        .Add(Glyph("Eye", blue, 40));
+    return std::move(MakeButton(button, "BuildModeViewButton", "UIToggleLODButtonPresenter",
+                                R"({"_defaultElementMask":127,"_simpleFSMController":"@"})", "OnClick"));
+}
+
 // In place of the title, while each tap adds one more.
 ScreenPart AddedBlock() {
     return ScreenPart("Added")
@@ -86,7 +98,7 @@ ScreenPart Gauge() {
     constexpr std::string_view quiet = R"("RaycastTarget":false)";
     const auto bar = [](const char* name) { return std::move(ScreenPart(name).At({0.5f, 0}, {0, 16}, {188, line})); };
     ScreenPart gauge("Gauge");
-    gauge.At({1, 1}, {-edge, -edge - 128}, {232, 92})
+    gauge.At({0.5f, 1}, {0, -46 - 76 - gap}, {232, 92})
         .With("UIImage", Plate(paper, edge, shadow))
         .With("SimpleFSMController", TwoStates({"@/Fill:SimpleFSMGraphicColor"}))
         .With("BlockVertexGaugePresenter",
@@ -140,6 +152,7 @@ ScreenPart Panel(ScreenPart title) {
         .Add(HistoryButton("Undo", edge))
         .Add(HistoryButton("Redo", edge + 126))
         .Add(Eraser())
+        .Add(ViewButton())
         .Add(Gauge())
         .Add(BuildModeWheel::AltitudeSlider())
         .Add(ConstructRewards("Rewards")
@@ -148,12 +161,14 @@ ScreenPart Panel(ScreenPart title) {
                        R"({"_greenEssencePresenter":"@/Essence","_veskMasterExpPresenter":"@/Exp"})"))
         .Add(FavoriteBar("Ground/Content/Bar"))
         .Add(Inventory("Ground/Content/Inventory"));
-    return BuildModeParts::Ground(std::move(content));
+    // Elsewhere nothing happens to a block that is held.
+    return BuildModeParts::Ground(std::move(content)).Add(BuildModeWheel::LongHoldRing());
 }
 
 // The title gives way while the player adds or removes blocks.
 ScreenPart FreeActivity(ScreenPart activity, ScreenPart title, std::string_view titleFields) {
     return activity.With("BuildModeActivityInstaller", "{}")
+        .With("ElementMaskScopeInstaller", R"({"_defaultMask":127})")
         .With("BuildMode", "{}")
         .With("BuildModeButtonClickHandleBehaviour", R"({"_closeButton":"Ground/Content/Leave"})")
         .With("UIBuildModePanelPresenter", R"({"_undoButton":"Ground/Content/Undo","_redoButton":"Ground/Content/Redo",
@@ -196,7 +211,6 @@ ScreenPart BuildModeParts::Ground(ScreenPart content, BuildModeWheel::CopyButton
         .Add(std::move(content))
         .Add(ScreenPart("BarArea").At({0.5f, 0}, {}, {1600, barBottom + barHeight + gap}))
         .Add(BuildModeWheel::SimpleWheel())
-        .Add(BuildModeWheel::LongHoldRing())
         .Add(ScreenPart("Free").Fill({40, barBottom + barHeight + 20}, {0, (barBottom + barHeight - 20) / 2}))
         .Add(ScreenPart("SafeZone").Fill({480, 360}));
 }
