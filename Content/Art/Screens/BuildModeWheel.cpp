@@ -130,7 +130,7 @@ ScreenPart BuildModeWheel::AltitudeSlider() {
                  .At({0.5f, 0.5f}, {}, {56, 56})
                  .With("UIImage", Plate(white, 28, fmt::format(R"("RaycastTarget":false,{})", Border(blue, 6)))));
     return ScreenPart("Altitude")
-        .At({1, 0.5f}, {-40, 10}, {width, height})
+        .At({1, 1}, {-40, -330}, {width, height})
         .With("UIImage", Plate(paper, width / 2, shadow))
         .With("CameraAltitudeController", R"({"_slider":"@/Slider"})")
         .With("CameraAltitudeMaxHeightUpdateBehaviour", R"({"_cameraAltitudeController":"@"})")
