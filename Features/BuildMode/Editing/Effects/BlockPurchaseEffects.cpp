@@ -28,12 +28,14 @@ BlockPurchaseEffects::BlockPurchaseEffects(const Services& services, Container& 
 void BlockPurchaseEffects::Play(Entity block) {
     const BlockKey key = _services.Getter.GetBlockComponent(block).Key;
     const BlockPiece price = _services.Prices[key];
-    const Vector3 middle =
-        CollisionBoundOf(_services.Getter.GetBlockGeometry(block), _services.Getter.GetBlockTransform(block)).Center();
-    ShowPrice(key, price, _services.Root.Get().TransformPoint(middle));
+    const BlockCube bound =
+        CollisionBoundOf(_services.Getter.GetBlockGeometry(block), _services.Getter.GetBlockTransform(block));
+    // Within the block nobody would see it.
+    const Vector3 top = bound.Center() * 2 - bound.BottomCenter();
+    ShowPrice(key, price, _services.Root.Get().TransformPoint(top));
     _essence.Borrow(_services.Exchange.ExchangeBlockPieceToGreenEssence(price), _services.Root.Get())
         .GetTransform()
-        .SetLocalPosition(middle);
+        .SetLocalPosition(top);
 }
 
 void BlockPurchaseEffects::ShowPrice(BlockKey key, BlockPiece price, Vector3 place) const {
