@@ -129,7 +129,7 @@ protected:
             VillageInteractionObjectType::NPCForTable);
         SceneObject& person = **std::ranges::find(people, name, &SceneObject::Name);
         PipoCharacterController& pipo = *Activity().Resolve<PipoCharacterProvider>().GetCharacterController();
-        pipo.ForcePosition(person.GetTransform().Position() + Vector3{4, 1, 0}, Quaternion::Identity);
+        pipo.ForcePosition(person.GetTransform().Position() + Vector3{0, 1, -4}, Quaternion::Identity);
         Rest();
         pipo.GetComponent<IPipoInteraction>()->Interaction(person, 0);
     }
@@ -196,7 +196,9 @@ TEST_F(FirstRoad, BeginsWithALessonForThoseWhoWantOne) {
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Drag to look around"); }));
     LookAround();
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Walk with the stick"); }));
+    EXPECT_FALSE(Scenes::FindObject("TouchGuide_Hint"));
     TalkTo("DoctorP");
+    EXPECT_TRUE(Scenes::FindObject("TouchGuide_Hint"));
     ASSERT_TRUE(Land()) << "Cosmo needs a rocket.";
     ASSERT_TRUE(Build());
     ASSERT_TRUE(ReadUntil([] { return Fingers::Find("Skip"); }));

@@ -16,6 +16,17 @@ std::string Frame(std::string_view color, float radius, float width) {
                        width);
 }
 
+ScreenPart Ring(float cornerRadius) {
+    return ScreenPart("Ring").Fill().With("UIGuideFrame", Frame("#FFFDF7FF", cornerRadius, 9));
+}
+
+ScreenPart Hand() {
+    return ScreenPart("Hand")
+        .At({0.5f, 0.5f}, {22, -54}, {112, 112})
+        .With("UIImage", Picture("Glyph_Finger", white))
+        .With("OutlineEffect", R"({"EffectColor":"#1F3140FF","EffectDistance":[4,4]})");
+}
+
 // A window in the dark, with a ring and a hand that call for a tap.
 ScreenPart Marker(float cornerRadius) {
     ScreenPart touch("GuideTap");
@@ -24,17 +35,18 @@ ScreenPart Marker(float cornerRadius) {
         .At({0.5f, 0.5f}, {}, {160, 160})
         .With("Animator", R"({"Controller":"TouchGuideMoves"})")
         .Add(ScreenPart("Dark").Fill().With("UIGuideFrame", Frame("#00000080", cornerRadius, 4000)))
-        .Add(ScreenPart("Ring").Fill().With("UIGuideFrame", Frame("#FFFDF7FF", cornerRadius, 9)))
+        .Add(Ring(cornerRadius))
         .Add(std::move(touch))
-        .Add(ScreenPart("Hand")
-                 .At({0.5f, 0.5f}, {22, -54}, {112, 112})
-                 .With("UIImage", Picture("Glyph_Finger", white))
-                 .With("OutlineEffect", R"({"EffectColor":"#1F3140FF","EffectDistance":[4,4]})"));
+        .Add(Hand());
 }
 
 const RegisterScreens touchGuides([](ScreenFolder& screens) {
     screens.Add("TouchGuide_Marker", Marker(44));
     screens.Add("TouchGuide_RoundMarker", Marker(1000));
+    // Leaves everything to be touched.
+    screens.Add(
+        "TouchGuide_Hint",
+        ScreenPart("").Fill().With("Animator", R"({"Controller":"TouchGuideMoves"})").Add(Ring(1000)).Add(Hand()));
     // Nothing else can be touched.
     screens.Add("TouchGuide_Background", ScreenPart("").Fill().With("TouchArea", "{}"));
     screens.Add("TouchGuide_BGTransparent_CloseGuide",

@@ -195,9 +195,15 @@ ScreenPart FirstEntryActivity() {
     ScreenPart activity = NPCVillageActivity("UIFirstEntryPanel");
     return activity
         .With("FirstEntryModeController", R"({"_pipoControlPanel":"UIFirstEntryPanel/Content",
-"_uiCameraDragGuidePresenter":"LookAround","_joyStickGuidePresenter":"WalkAround","_trackingIcon":"Glyph_Pipo"})")
+"_uiCameraDragGuidePresenter":"LookAround","_joyStickGuidePresenter":"WalkAround",
+"_interactionButtonTouchGuide":"Safe/TouchGuide_Hint","_trackingIcon":"Glyph_Pipo"})")
         .Add(MovementGuide("LookAround", "UICameraDragGuidePresenter", {0, 140}))
-        .Add(MovementGuide("WalkAround", "UIJoyStickGuidePresenter", {0, 420}));
+        .Add(MovementGuide("WalkAround", "UIJoyStickGuidePresenter", {0, 420}))
+        // Around the button that talks to people.
+        .Add(ScreenPart("Safe")
+                 .Fill()
+                 .With("SafeArea", safeArea)
+                 .Add(Slot("TouchGuide_Hint").At({1, 0}, {-58, 280}, {168, 168}).Hidden()));
 }
 
 const RegisterScreens walk([](ScreenFolder& screens) {

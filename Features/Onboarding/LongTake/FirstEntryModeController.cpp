@@ -29,8 +29,11 @@ constexpr double secondsAbove = 2, patience = 10;
 
 }
 
-void FirstEntryModeController::Construct(VillageInteractionObjectEventBus& eventBus) {
+void FirstEntryModeController::Construct(VillageInteractionObjectEventBus& eventBus,
+                                         VillageInteractionObjectManager& people) {
     _eventBus = &eventBus;
+    _villageInteractionObjectManager = &people;
+    people.OnInteractableObjectChanged.Add(*this, &FirstEntryModeController::HandleOnInteractableObjectChanged);
     eventBus.OnSpawnedInteractionObject.Add(*this, &FirstEntryModeController::HandleOnSpawnedInteractionObject);
 }
 
@@ -46,6 +49,10 @@ void FirstEntryModeController::HandleOnSpawnedInteractionObject(SceneObject& per
     // His time comes later.
     _villageInteractionObjectManager->UnregisterObject(person);
     person.SetActive(false);
+}
+
+void FirstEntryModeController::HandleOnInteractableObjectChanged(SceneObject* object, SceneObject*) {
+    if (object) _interactionButtonTouchGuide->SetActive(object->Name == _settings->DoctorPNpcName);
 }
 
 Task<SceneObject*> FirstEntryModeController::MeetAsync(std::string name) {
@@ -134,13 +141,13 @@ void FirstEntryModeController::Describe(ComponentRecord<FirstEntryModeController
     record.Field<&Self::_pipoControlPanel>();
     record.Field<&Self::_uiCameraDragGuidePresenter>();
     record.Field<&Self::_joyStickGuidePresenter>();
+    record.Field<&Self::_interactionButtonTouchGuide>();
     record.Field<&Self::_trackingIcon>();
     record.Inject(&Self::_container);
     record.Inject(&Self::_settings);
     record.Inject(&Self::_player);
     record.Inject(&Self::_cameraSystem);
     record.Inject(&Self::_trackingGuideModel);
-    record.Inject(&Self::_villageInteractionObjectManager);
     record.Inject(&Self::_characterControllerLock);
     record.Construct(&Self::Construct);
 }

@@ -44,14 +44,17 @@ public:
     static void Describe(ComponentRecord<FirstEntryModeController>& record);
 
 private:
-    void Construct(VillageInteractionObjectEventBus& eventBus);
+    void Construct(VillageInteractionObjectEventBus& eventBus, VillageInteractionObjectManager& people);
     void HandleOnSpawnedInteractionObject(SceneObject& person, const std::string& name);
+    // Shows how to talk to Doctor P.
+    void HandleOnInteractableObjectChanged(SceneObject* object, SceneObject* previous);
     // Waits for those who are still on their way.
     Task<SceneObject*> MeetAsync(std::string name);
 
     Handle<SceneObject> _pipoControlPanel;
     Handle<UICameraDragGuidePresenter> _uiCameraDragGuidePresenter;
     Handle<UIJoyStickGuidePresenter> _joyStickGuidePresenter;
+    Handle<SceneObject> _interactionButtonTouchGuide;
     Handle<Sprite> _trackingIcon;
     Container* _container = nullptr;
     const FirstEntryModeSettings* _settings = nullptr;
