@@ -38,7 +38,7 @@ ScreenPart NewNameButton() {
         .With("SimpleFSMController", TwoStates({"@/Free:SimpleFSMSetActive"}))
         .With("UIUserNickNameChangeButtonPresenter", R"({"_freeFSMController":"@"})")
         .Add(ScreenPart("Free")
-                 .At({1, 1}, {14, 18}, {100, 40})
+                 .At({1, 1}, {14, 28}, {100, 40})
                  .With("UIImage", Plate(orange, 20, quietTouch))
                  .With("SimpleFSMSetActive", R"({"_target":"@","StateDefs":[{"Active":false},{"Active":true}]})")
                  .Add(Says("Label", "SettingsPopup.Free", white, 26, "MiddleCenter").Fill({20, 4})));
