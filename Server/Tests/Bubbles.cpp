@@ -2,8 +2,10 @@
 #include "Base/Time/ClockUtils.h"
 #include "Features/Production/Shops/ShopProductionSummarizeService.h"
 #include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
+#include "Framework/System/SceneObjects/SceneObjectResolverRegistry.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
+#include "Game/Previews/Bubbles/UIBlockPieceBubble.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Display/DisplayRecordValue.h"
 #include "Model/Records/Village/VillageRecords.h"
@@ -61,6 +63,17 @@ TEST_F(BubblesOverTheVillage, CollectFromAllShopsAtOnce) {
     EXPECT_GE(Pieces(), before + receivable);
     EXPECT_EQ(BlockPiece(), Receivable());
     EXPECT_TRUE(IsPurseShown());
+}
+
+TEST_F(BubblesOverTheVillage, AreFoundByGuides) {
+    auto& resolvers = Services().Resolve<Framework::SceneObjectResolverRegistry>();
+    const auto find = [&](const char* id) { return resolvers.GetAsync(id).GetResult(); };
+    const SceneObject* coin = find("CoinFountainBubble.pCoinFountain");
+    ASSERT_TRUE(coin);
+    EXPECT_TRUE(coin->GetComponentInChildren<Nimb::Game::UIBlockPieceBubble>());
+    const std::string site = Buildings().SelectUnderConstruction().front()->BuildingKey.ToString();
+    EXPECT_TRUE(find(("ConstructionBubble." + site).c_str()));
+    EXPECT_FALSE(find("ConstructionBubble.sBakery"));
 }
 
 // The first attempt does not reach the server, and the answer to the second is lost.

@@ -19,6 +19,10 @@
 
 namespace Nimb::Game {
 
+namespace {
+constexpr const char* fountainResolverKey = "CoinFountainBubble";
+}
+
 void CoinFountainBubbleDecorator::Decorate() {
     _decoration = CancellationSource();
     if (!_collectBubbles) {
@@ -26,6 +30,7 @@ void CoinFountainBubbleDecorator::Decorate() {
         _upgradeBubbles = MakeBubbles("UpgradeBubble");
     }
     _pinGroups->Register(Owner(), PinGroupKey::ResidenceCollectBubble);
+    _resolvers->Add(fountainResolverKey, *this);
     _subscriptions +=
         _notifier->Subscribe<UpdateLastBlockPieceCollectTimeCommand>([this] { ScheduleOrCreateBubbles(); });
     // A new home makes the village happier.
@@ -41,6 +46,7 @@ std::unique_ptr<CoinFountainBubbleDecorator::Bubbles> CoinFountainBubbleDecorato
 
 void CoinFountainBubbleDecorator::Undecorate() {
     _pinGroups->Unregister(Owner());
+    _resolvers->Remove(fountainResolverKey, *this);
     _decoration.CancelAndDispose();
     _subscriptions.Dispose();
     _collectible.Cancel();
@@ -123,12 +129,22 @@ Task<> CoinFountainBubbleDecorator::ShowUpgradePopupAsync(CancellationToken toke
     co_await _panelOpener->OpenAsync();
 }
 
+Task<SceneObject*> CoinFountainBubbleDecorator::GetAsync(std::optional<std::string> buildingKey) {
+    const Segment fountain = _segments->TryGetFirst(BuildingKeys::CoinFountain);
+    if (!fountain || buildingKey != BuildingKeys::CoinFountain.ToString()) co_return nullptr;
+    for (const auto* bubbles : {&_collectBubbles, &_upgradeBubbles}) {
+        if (const UISegmentBubble* bubble = (*bubbles)->Find(fountain->Guid)) co_return &bubble->Owner();
+    }
+    co_return nullptr;
+}
+
 void CoinFountainBubbleDecorator::Describe(ComponentRecord<CoinFountainBubbleDecorator>& record) {
     using Self = CoinFountainBubbleDecorator;
     record.Extends<SegmentTapTriggerBehaviourBase>();
     record.Inject(&Self::_container);
     record.Inject(&Self::_pinGroups);
     record.Inject(&Self::_notifier);
+    record.Inject(&Self::_resolvers);
     record.Inject(&Self::_scheduler);
     record.Inject(&Self::_system);
     record.Inject(&Self::_popups);

@@ -4,6 +4,7 @@
 #include "Engine/Core/Event.h"
 #include "Engine/Tasks/Cancellation.h"
 #include "Features/Production/Fwd.h"
+#include "Framework/System/SceneObjects/SceneObjectResolverRegistry.h"
 #include "Game/Previews/Bubbles/BuildingBubbles.h"
 #include "World/Streaming/Scaffolds/VillageScaffoldDecorator.h"
 #include "World/Taps/TapTriggerBehaviours.h"
@@ -11,13 +12,17 @@
 namespace Nimb::Game {
 
 // Tells over the fountain that the village has become happier, or else that there is something to collect.
-class CoinFountainBubbleDecorator : public SegmentTapTriggerBehaviourBase, public IMyVillageDecorator {
+class CoinFountainBubbleDecorator : public SegmentTapTriggerBehaviourBase,
+                                    public IMyVillageDecorator,
+                                    public Framework::ISceneObjectResolver {
 public:
     CoinFountainBubbleDecorator() { SetPriority(TapSteps::Bubbles); }
 
     void Decorate() override;
     void Undecorate() override;
     void OnDestroy() override { _subscriptions.Dispose(); }
+    // The bubble that there is now, for guides that name the fountain's key.
+    Task<SceneObject*> GetAsync(std::optional<std::string> buildingKey) override;
     static void Describe(ComponentRecord<CoinFountainBubbleDecorator>& record);
 
 protected:
@@ -40,6 +45,7 @@ private:
     Container* _container = nullptr;
     PinGroupRegistry* _pinGroups = nullptr;
     TransactionNotifier* _notifier = nullptr;
+    Framework::SceneObjectResolverRegistry* _resolvers = nullptr;
     IScheduler* _scheduler = nullptr;
     const SystemServiceContainer* _system = nullptr;
     Framework::PopupOpener* _popups = nullptr;

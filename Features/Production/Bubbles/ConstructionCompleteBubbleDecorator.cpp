@@ -18,6 +18,10 @@
 
 namespace Nimb::Game {
 
+namespace {
+constexpr const char* constructionResolverKey = "ConstructionBubble";
+}
+
 void ConstructionCompleteBubbleDecorator::Decorate() {
     if (!_bubbles) {
         const SceneObject& original = *AssetCatalog::Instance().Load<SceneObject>("ConstructionProgressBubble");
@@ -25,12 +29,14 @@ void ConstructionCompleteBubbleDecorator::Decorate() {
             SceneObjectPool(*_container, *original.GetComponent<UIConstructionProgressBubble>()), GetTransform());
     }
     _pinGroups->Register(Owner(), PinGroupKey::ConstructionProgress);
+    _resolvers->Add(constructionResolverKey, *this);
     Subscribe();
     for (const Segment& building : _segments->SelectUnderConstruction()) CreateBubble(building);
 }
 
 void ConstructionCompleteBubbleDecorator::Undecorate() {
     _pinGroups->Unregister(Owner());
+    _resolvers->Remove(constructionResolverKey, *this);
     _subscriptions.Dispose();
     _bubbles->ReturnAll();
 }
@@ -105,10 +111,18 @@ void ConstructionCompleteBubbleDecorator::HandleOnClick(const Segment& building)
     }
 }
 
+Task<SceneObject*> ConstructionCompleteBubbleDecorator::GetAsync(std::optional<std::string> buildingKey) {
+    for (const SegmentGuid building : _bubbles->Buildings()) {
+        if ((*_segments)[building].BuildingKey.ToString() == buildingKey) co_return &_bubbles->Find(building)->Owner();
+    }
+    co_return nullptr;
+}
+
 void ConstructionCompleteBubbleDecorator::Describe(ComponentRecord<ConstructionCompleteBubbleDecorator>& record) {
     record.Inject(&ConstructionCompleteBubbleDecorator::_container);
     record.Inject(&ConstructionCompleteBubbleDecorator::_pinGroups);
     record.Inject(&ConstructionCompleteBubbleDecorator::_notifier);
+    record.Inject(&ConstructionCompleteBubbleDecorator::_resolvers);
     record.Inject(&ConstructionCompleteBubbleDecorator::_segments);
     record.Inject(&ConstructionCompleteBubbleDecorator::_tutorials);
     record.Inject(&ConstructionCompleteBubbleDecorator::_blueprints);

@@ -3,17 +3,22 @@
 #include "Engine/Core/Event.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Features/Production/Fwd.h"
+#include "Framework/System/SceneObjects/SceneObjectResolverRegistry.h"
 #include "Game/Previews/Bubbles/BuildingBubbles.h"
 #include "World/Streaming/Scaffolds/VillageScaffoldDecorator.h"
 
 namespace Nimb::Game {
 
 // Shows over each building site of the player how far it is. A tap leads to building.
-class ConstructionCompleteBubbleDecorator : public Component, public IMyVillageDecorator {
+class ConstructionCompleteBubbleDecorator : public Component,
+                                            public IMyVillageDecorator,
+                                            public Framework::ISceneObjectResolver {
 public:
     void Decorate() override;
     void Undecorate() override;
     void OnDestroy() override { _subscriptions.Dispose(); }
+    // The bubble over a building of that key, for guides.
+    Task<SceneObject*> GetAsync(std::optional<std::string> buildingKey) override;
     static void Describe(ComponentRecord<ConstructionCompleteBubbleDecorator>& record);
 
 private:
@@ -29,6 +34,7 @@ private:
     Container* _container = nullptr;
     PinGroupRegistry* _pinGroups = nullptr;
     TransactionNotifier* _notifier = nullptr;
+    Framework::SceneObjectResolverRegistry* _resolvers = nullptr;
     const SegmentRecordSet* _segments = nullptr;
     const TutorialBuildModeRecordSet* _tutorials = nullptr;
     const BlueprintBuildModeRecordSet* _blueprints = nullptr;
