@@ -1,7 +1,9 @@
 #include "Data/Tables/Settings/GeneralSettings.h"
+#include "Engine/Animation/Animator.h"
 #include "Engine/Rendering/Quality.h"
 #include "Features/PipoControl/Maps/UIMinimapPresenter.h"
 #include "Features/PipoControl/Maps/UIVillageMapPins.h"
+#include "Features/PipoControl/Maps/UIVillageMapPresenter.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Server/Tests/WalkTest.h"
 
@@ -53,6 +55,24 @@ TEST_F(FlightsOfTheGame, LeadToTheFarthestStopForTheirFare) {
             return Model::WalletRecordUtils::GetAmount(wallet, Base::ItemCurrencyType::Crystal) == crystals - price;
         }));
     }
+    EXPECT_EQ("", GoHome());
+}
+
+TEST_F(FlightsOfTheGame, BeginOnAMapThatPointsOutThePlayer) {
+    ASSERT_TRUE(StartToWalk());
+    FindShown<UIMinimapPresenter>().front()->HandleOnClickMinimap();
+    ASSERT_TRUE(StepUntil([] { return !FindShown<UIVillageMapPin>().empty(); }));
+    const SceneObject& pin = FindShown<UIVillageMapPin>().front()->Owner();
+    EXPECT_FALSE(pin.GetComponentInChildren<Animator>());
+    FindShown<UIVillageMapPresenter>().front()->OnPingPlayerPin();
+    EXPECT_TRUE(pin.GetComponentInChildren<Animator>());
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("You are here."); }));
+    // Closes the words, then the map.
+    for (int i = 0; i < 2; ++i) {
+        SyntheticInput::Strike(Key::Escape);
+        Step(30);
+    }
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Jump"); }));
     EXPECT_EQ("", GoHome());
 }
 

@@ -2,6 +2,7 @@
 
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
+#include "Content/Art/Tools/Movements.h"
 #include "Engine/Objects/Layers.h"
 
 // What shows those who walk where they are, and lets them fly elsewhere.
@@ -70,6 +71,15 @@ ScreenPart RoundMap() {
     return CallsOnClick(map, ".:UIMinimapPresenter", "HandleOnClickMinimap");
 }
 
+ScreenPart ZoomSign() {
+    return ScreenPart("Zoom")
+        .At({1, 1}, {-edge - (mapSize - 72) / 2, -edge - mapSize - 20}, {72, 72})
+        .With("UIImage", Plate(paper, 36, fmt::format(R"({},"RaycastTarget":false)", shadow)))
+        .With("CanvasGroup", R"({"Alpha":0,"BlocksRaycasts":false})")
+        .With("UIFadeByCameraZoom", R"({"_canvasGroup":"@"})")
+        .Add(Glyph("Search", blue, 32));
+}
+
 ScreenPart Minimap() {
     return ScreenPart("")
         .Fill()
@@ -78,7 +88,8 @@ ScreenPart Minimap() {
 "_playerPin":"Map/Player","_socialInteractionController":"Social"})")
         .Add(Title())
         .Add(Social())
-        .Add(RoundMap());
+        .Add(RoundMap())
+        .Add(ZoomSign());
 }
 
 ScreenPart TaxiPin() {
@@ -106,6 +117,24 @@ ScreenPart PlayerPin() {
         .With("UIVillageMapPin", R"({"_rotatedTransform":"@/Player","_tooltipTarget":"@"})")
         .Add(PlayerArrow(64));
     return CallsOnClick(pin, "@:UIVillageMapPin", "OnClick");
+}
+
+// A ring that grows around a pin.
+ScreenPart Ping() {
+    return ScreenPart("Ping")
+        .At({0.5f, 0.5f}, {}, {80, 80})
+        .Hidden()
+        .With("UIImage",
+              fmt::format(R"({{"Color":"#FFFFFF00","CornerRadius":40,"RaycastTarget":false,{}}})", Border(orange, 8)))
+        .With("CanvasGroup", R"({"BlocksRaycasts":false})")
+        .With("Animator", R"({"Controller":"MapPingMoves"})");
+}
+
+void WritePing(ArtFolder& art) {
+    const std::string grow = ScaleCurves("", "RectTransform", "xy", "[0,1,0,0],[1.2,3,0,0]") +
+                             Curve("", "CanvasGroup", "Alpha", "[0,1,0,0],[0.6,1,0,0],[1.2,0,0,0]");
+    AddMoves(art, "MapPingMoves",
+             {{"Ping", 1.2, grow, "Gone"}, {"Gone", 1, Curve("", "CanvasGroup", "Alpha", "[0,0,0,0]")}});
 }
 
 ScreenPart LocateButton() {
@@ -139,7 +168,7 @@ ScreenPart VillageMap() {
         .With("VillageMapRenderBehaviour", R"({"_villageMapImage":"Image"})")
         .With("CameraTopViewBehaviour", R"({"_cameraConfigKey":"VillageMap"})")
         .With("UIVillageMapPresenter", R"({"_taxiPinGroupPresenter":"Stops","_pinRoot":"People",
-"_playerPinTemplate":"Originals/PlayerPin","_veskPassOn":"Safe/Free"})")
+"_playerPinTemplate":"Originals/PlayerPin","_focusingPingEffect":"Originals/Ping","_veskPassOn":"Safe/Free"})")
         .With("GlobalUIActiveBehaviour", "{}")
         // Taps and keys are meant for the map.
         .With("CharacterControllerLockBehaviour", "{}")
@@ -159,7 +188,7 @@ ScreenPart VillageMap() {
                           .Fill()
                           .With("ShowTopCurrencyListBehaviour", R"({"_container":"@","_currencyFlags":"Crystal"})")))
         .Add(LeaveButton("PanelExitActionBehaviour"))
-        .Add(ScreenPart("Originals").Hidden().Add(TaxiPin()).Add(PlayerPin()));
+        .Add(ScreenPart("Originals").Hidden().Add(TaxiPin()).Add(PlayerPin()).Add(Ping()));
 }
 
 ScreenPart RideOffer() {
@@ -228,6 +257,7 @@ ScreenPart Ride() {
 }
 
 const RegisterScreens walkMaps([](ScreenFolder& screens) {
+    WritePing(screens.Art);
     screens.Add("UIMinimap", Minimap());
     screens.Add("UIVillageMapDetail", VillageMap());
     screens.Add("UICityTourMapDetail", VillageMap());

@@ -30,7 +30,17 @@ void UIVillageMapPresenter::OnStart() {
 
 void UIVillageMapPresenter::OnPingPlayerPin() {
     const Transform* character = _character->GetTransform();
-    if (character && _playerPin) FocusCameraToPinAsync(*_playerPin, XZ(character->Position()));
+    if (!character || !_playerPin) return;
+    PingAtPin(*_playerPin);
+    FocusCameraToPinAsync(*_playerPin, XZ(character->Position()));
+}
+
+void UIVillageMapPresenter::PingAtPin(const UIVillageMapPin& pin) {
+    // It begins anew each time.
+    _focusingPingEffect->SetActive(false);
+    _focusingPingEffect->GetTransform().SetParent(&pin.GetTransform());
+    _focusingPingEffect->GetTransform().SetLocalPosition({});
+    _focusingPingEffect->SetActive(true);
 }
 
 Task<> UIVillageMapPresenter::FocusCameraToPinAsync(UIVillageMapPin& pin, XZ place) {
@@ -44,6 +54,7 @@ void UIVillageMapPresenter::Describe(ComponentRecord<UIVillageMapPresenter>& rec
     record.Field<&UIVillageMapPresenter::_taxiPinGroupPresenter>();
     record.Field<&UIVillageMapPresenter::_pinRoot>();
     record.Field<&UIVillageMapPresenter::_playerPinTemplate>();
+    record.Field<&UIVillageMapPresenter::_focusingPingEffect>();
     record.Field<&UIVillageMapPresenter::_veskPassOn>();
     record.Operation("OnPingPlayerPin", &UIVillageMapPresenter::OnPingPlayerPin);
     record.Inject(&UIVillageMapPresenter::_container);

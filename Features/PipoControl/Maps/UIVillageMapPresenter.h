@@ -17,11 +17,14 @@ public:
     static void Describe(ComponentRecord<UIVillageMapPresenter>& record);
 
 private:
+    void PingAtPin(const UIVillageMapPin& pin);
     Task<> FocusCameraToPinAsync(UIVillageMapPin& pin, XZ place);
 
     Handle<UIVillageMapDroneTaxiPinGroupPresenter> _taxiPinGroupPresenter;
     Handle<Transform> _pinRoot;
     Handle<UIVillageMapPin> _playerPinTemplate;
+    // Draws the eye to a pin.
+    Handle<SceneObject> _focusingPingEffect;
     // Seen while rides cost nothing.
     Handle<SceneObject> _veskPassOn;
     Container* _container = nullptr;

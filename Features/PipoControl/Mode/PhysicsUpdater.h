@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Objects/Component.h"
 #include "Features/PipoControl/Fwd.h"
 
 namespace Nimb::Game {
