@@ -2,7 +2,7 @@
 
 #include "Data/Preferences/PreferenceCollection.h"
 #include "Engine/Tasks/IfAlive.h"
-#include "Game/Openers/Stories.h"
+#include "Game/Quests/QuestStories.h"
 #include "Game/Quests/QuestSystem.h"
 
 namespace Nimb::Game {
@@ -18,10 +18,9 @@ bool QuestActivationFlow::BeginsByItself(const QuestProgressModel& quest) const 
 
 Task<> QuestActivationFlow::TellStoryAsync(const QuestProgressModel& quest, QuestActivationType type) {
     const bool isNew = type != QuestActivationType::Initialize;
-    if (!_storyPlayer || (isNew && quest.IsSkippable())) co_return;
-    const auto story =
-        isNew ? quest.QuestMemberInfo.TryGetStartDialogue() : quest.QuestMemberInfo.TryGetRemindDialogue();
-    if (story) co_await _storyPlayer->PlayAsync(*story, QuestStoryTheme);
+    if (isNew && quest.IsSkippable()) return {};
+    return TellQuestStoryAsync(_storyPlayer, isNew ? quest.QuestMemberInfo.TryGetStartDialogue()
+                                                   : quest.QuestMemberInfo.TryGetRemindDialogue());
 }
 
 Task<> QuestActivationFlow::ActivateAsync(QuestKey key, QuestActivationType type) {

@@ -3,8 +3,8 @@
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Framework/System/Gates/InputIgnoreFlag.h"
-#include "Game/Openers/Stories.h"
 #include "Game/Quests/QuestActivationFlow.h"
+#include "Game/Quests/QuestStories.h"
 #include "Game/Quests/QuestSystem.h"
 #include "Model/Events/GameEventBus.h"
 
@@ -24,9 +24,8 @@ void QuestProceedInterruptionHandler::IgnoreInputUntilInterruptionPlay() {
 }
 
 Task<> QuestProceedInterruptionHandler::EndStoryAsync(const QuestProceedArgs& args) {
-    if (!args.QuestToComplete || !_storyPlayer || args.ActivationType == QuestActivationType::Skip) co_return;
-    const auto story = _members[*args.QuestToComplete].TryGetCompleteDialogue();
-    if (story) co_await _storyPlayer->PlayAsync(*story, QuestStoryTheme);
+    if (!args.QuestToComplete || args.ActivationType == QuestActivationType::Skip) return {};
+    return TellQuestStoryAsync(_storyPlayer, _members[*args.QuestToComplete].TryGetCompleteDialogue());
 }
 
 Task<> QuestProceedInterruptionHandler::PlayAsync() {

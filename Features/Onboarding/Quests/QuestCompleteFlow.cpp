@@ -7,8 +7,8 @@
 #include "Game/Interruptions/InterruptionLock.h"
 #include "Game/Openers/Flows.h"
 #include "Game/Openers/INotEnoughOpener.h"
-#include "Game/Openers/Stories.h"
 #include "Game/Quests/QuestActivationFlow.h"
+#include "Game/Quests/QuestStories.h"
 #include "Game/Quests/QuestSystem.h"
 
 namespace Nimb::Game {
@@ -35,7 +35,7 @@ Task<> QuestCompleteFlow::RunAsync(QuestKey quest, const SceneObject& popup) {
     } else {
         co_await IfAlive(*this, CloseAsync(shown));
     }
-    co_await IfAlive(*this, TellEndAsync(quest));
+    co_await IfAlive(*this, TellQuestStoryAsync(_storyPlayer, _quests[quest].TryGetCompleteDialogue()));
     co_await BeginNextAsync();
 }
 
@@ -48,11 +48,6 @@ Task<> QuestCompleteFlow::ShowRewardAsync(ItemUpdateCommitResult reward, Handle<
     const Task<> presentation = _rewardReceiveFlow.RunAsync(std::move(reward), {});
     co_await CloseAsync(popup);
     co_await presentation;
-}
-
-Task<> QuestCompleteFlow::TellEndAsync(QuestKey quest) {
-    const auto story = _quests[quest].TryGetCompleteDialogue();
-    return story && _storyPlayer ? _storyPlayer->PlayAsync(*story, QuestStoryTheme) : Task<>();
 }
 
 Task<> QuestCompleteFlow::BeginNextAsync() {

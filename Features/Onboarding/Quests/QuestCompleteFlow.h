@@ -41,7 +41,6 @@ public:
 private:
     Task<ItemUpdateCommitResult> CompleteAsync(QuestKey quest);
     Task<> ShowRewardAsync(ItemUpdateCommitResult reward, Handle<const SceneObject> popup);
-    Task<> TellEndAsync(QuestKey quest);
     Task<> BeginNextAsync();
 
     QuestSystem& _questSystem;

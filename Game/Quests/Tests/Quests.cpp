@@ -9,6 +9,7 @@
 #include "Framework/System/Gates/TouchIgnoreFlag.h"
 #include "Game/Interruptions/InterruptionEnvironmentState.h"
 #include "Game/Interruptions/InterruptionLock.h"
+#include "Game/Openers/Stories.h"
 #include "Game/Quests/Conditions/QuestPlayConditionChecker.h"
 #include "Game/Quests/Features/ManagedFeatureUnlockService.h"
 #include "Game/Quests/QuestActivationFlow.h"
@@ -191,6 +192,20 @@ TEST(QuestGroupStart, IsFoundAmongConditionsOnMissingGroups) {
     const QuestGroupTable groups(rows);
     const Conditions conditions(groups);
     EXPECT_EQ(QuestGroupKey(20), QuestGroupStartChecker(groups, conditions).TryGetStartableQuestGroupKey({}));
+    EXPECT_NE("", log.Take());
+}
+
+TEST_F(QuestsTest, BeginAlthoughTheirStoriesFail) {
+    struct : IStoryPlayer {
+        Task<> PlayAsync(std::string, std::string) override { throw InvalidOperationException("The page is torn."); }
+        Task<> PlayAsync(std::string, std::shared_ptr<Character>) override { return {}; }
+    } teller;
+    const auto system = Start(R"([{"GroupName":"A","MemberKey":1,"StartDialogue":"Torn"}])");
+    PreferenceCollection preferences(Mid("me"));
+    QuestActivationFlow activation(*system, events, preferences, {&teller}, {});
+    EXPECT_FALSE(system->TryGetProgressModelOnlyActivated());
+    Await(activation.ActivateAsync(QuestKey::First(QuestGroupKey(1)), QuestActivationType::QuestComplete));
+    EXPECT_TRUE(system->TryGetProgressModelOnlyActivated());
     EXPECT_NE("", log.Take());
 }
 
