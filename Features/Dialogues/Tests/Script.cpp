@@ -2,12 +2,14 @@
 
 #include "Data/Texts/Tests/TextsOfTest.h"
 #include "Engine/Core/Tests/HeardLog.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Stories/Story.h"
 #include "Engine/Stories/StoryCompiler.h"
 #include "Features/Dialogues/Script/Command.h"
 #include "Features/Dialogues/Script/DialogueContext.h"
 #include "Features/Dialogues/Script/DialogueUtils.h"
 #include "Features/Dialogues/Script/InkGetterService.h"
+#include "Features/Dialogues/Script/SimpleInputValidator.h"
 #include "Features/Dialogues/Script/TextProcessor.h"
 
 namespace Nimb::Game {
@@ -95,6 +97,14 @@ TEST(DialogueContexts, TalkWithTheirStories) {
 
     HeardLog log;
     EXPECT_EQ("INVALID_BUILDING_KEY", DialogueContext().GetTargetBuildingKey());
+}
+
+TEST(EnteredTexts, MayBeAnythingButNothing) {
+    const auto none = SimpleInputValidator::Instance.CheckValidAsync("");
+    const auto blank = SimpleInputValidator::Instance.CheckValidAsync(" ");
+    FrameLoop::Run(0.02f);
+    EXPECT_EQ(std::pair(false, std::optional(TextKey("$client.Dialogue.ErrorEnterInput"))), none.GetResult());
+    EXPECT_EQ(std::pair(true, std::optional<TextKey>()), blank.GetResult());
 }
 
 }
