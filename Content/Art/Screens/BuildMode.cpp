@@ -203,15 +203,16 @@ const RegisterScreens buildMode([](ScreenFolder& screens) {
 }
 
 ScreenPart BuildModeParts::Ground(ScreenPart content, BuildModeWheel::CopyButton copy) {
+    constexpr float bar = barBottom + barHeight, head = edge + 104;
     return ScreenPart("Ground")
         .Fill()
         .With("PersistentPanel", "{}")
         .With("GlobalUIActiveBehaviour", "{}")
         .Add(BuildModeWheel::EditWheel(copy))
         .Add(std::move(content))
-        .Add(ScreenPart("BarArea").At({0.5f, 0}, {}, {1600, barBottom + barHeight + gap}))
+        .Add(ScreenPart("BarArea").At({0.5f, 0}, {}, {1600, bar + gap}))
         .Add(BuildModeWheel::SimpleWheel())
-        .Add(ScreenPart("Free").Fill({40, barBottom + barHeight + 20}, {0, (barBottom + barHeight - 20) / 2}))
+        .Add(ScreenPart("Free").Fill({40, bar + head}, {0, (bar - head) / 2}))
         .Add(ScreenPart("SafeZone").Fill({480, 360}));
 }
 
