@@ -123,7 +123,19 @@ void StructureManagerSystem::AddMagnets(std::span<const Entity> blocks) {
 
 void StructureManagerSystem::NotifyAdded(std::span<const Entity> blocks) {
     for (const Entity block : blocks) AfterAdd(BlockComponent(Entities().GetComponent<BlockComponent>(block)), block);
-    AfterBlockCountChanged();
+    NotifyCountChanged();
+}
+
+void StructureManagerSystem::NotifyCountChanged() {
+    _isCountChanged = _openBatches > 0;
+    if (!_isCountChanged) AfterBlockCountChanged();
+}
+
+Subscription StructureManagerSystem::BeginBatch() {
+    ++_openBatches;
+    return Subscription([this] {
+        if (--_openBatches == 0 && _isCountChanged) NotifyCountChanged();
+    });
 }
 
 Entity StructureManagerSystem::GetBlockEntity(EditedBlockId id) const {
@@ -157,7 +169,7 @@ void StructureManagerSystem::RemoveBlocks(std::span<const Entity> blocks) {
         addMagnets(Entities().TryGetComponent<RootPointElement>(block));
     }
     Entities().DestroyEntities(parts);
-    AfterBlockCountChanged();
+    NotifyCountChanged();
 }
 
 void StructureManagerSystem::PruneInvalidBlock() {
@@ -175,7 +187,7 @@ void StructureManagerSystem::Reset() {
         BeforeRemove(BlockComponent(Entities().GetComponent<BlockComponent>(block)), block);
     }
     DestroyAll();
-    AfterBlockCountChanged();
+    NotifyCountChanged();
 }
 
 void StructureManagerSystem::DestroyAll() {

@@ -34,6 +34,8 @@ public:
     void PruneInvalidBlock();
     void Reset();
     std::vector<BlockNode> AnalyzeStructure() const;
+    // Blocks that come or go one by one until it ends count as one change.
+    Subscription BeginBatch();
 
     Event<const BlockComponent&, Entity> AfterAdd;
     // The block still exists.
@@ -57,6 +59,7 @@ private:
     std::vector<Entity> Create(std::span<const NewBlock> blocks);
     void AddMagnets(std::span<const Entity> blocks);
     void NotifyAdded(std::span<const Entity> blocks);
+    void NotifyCountChanged();
     EditedBlockId NextId() { return EditedBlockId(++_lastEditedBlockId); }
     void DestroyAll();
 
@@ -64,6 +67,8 @@ private:
     BlockInfoMapProvider& _blockInfos;
     EntityQuery _allBlocks, _allMagnets;
     int _lastEditedBlockId = 0;
+    int _openBatches = 0;
+    bool _isCountChanged = false;
 };
 
 }

@@ -124,7 +124,13 @@ void BuildCommandRecorder::AddMovesOfNewBlocks() {
 }
 
 void BuildCommandRecorder::UndoStep(const Step& step) const {
+    const Subscription batch = _model.Manager().BeginBatch();
     for (const auto& command : std::views::reverse(step.Commands)) command->UndoCommand(_model);
+}
+
+void BuildCommandRecorder::RedoStep(const Step& step) const {
+    const Subscription batch = _model.Manager().BeginBatch();
+    for (const auto& command : step.Commands) command->RedoCommand(_model);
 }
 
 void BuildCommandRecorder::Undo() {
@@ -143,7 +149,7 @@ void BuildCommandRecorder::Redo() {
     if (_recording || _undone.empty()) return;
     Step step = std::move(_undone.back());
     _undone.pop_back();
-    for (const auto& command : step.Commands) command->RedoCommand(_model);
+    RedoStep(step);
     _done.push_back(std::move(step));
     NotifyExecuted();
 }

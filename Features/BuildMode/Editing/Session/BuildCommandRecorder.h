@@ -42,6 +42,7 @@ private:
     void OnReset();
 
     void UndoStep(const Step& step) const;
+    void RedoStep(const Step& step) const;
     // Blocks are made in a corner and then put to their place, which must not be lost.
     void AddMovesOfNewBlocks();
     void CloseRecord();

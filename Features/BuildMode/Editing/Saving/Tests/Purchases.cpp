@@ -66,8 +66,17 @@ TEST_F(Purchases, AreReckonedOnceForAllThatComesOrGoesTogether) {
     EXPECT_EQ(1, bills);
     EXPECT_EQ(BlockPiece(2), shown);
     Select(blocks.front());
-    Get<BlockSelection>().RemoveSelected();
+    {
+        const BuildCommandScope record(Get<IBuildCommandRecorder>());
+        Get<BlockSelection>().RemoveSelected();
+    }
     EXPECT_EQ(2, bills);
+    EXPECT_EQ(BlockPiece(10), shown);
+    Get<IBuildCommandRecorder>().Undo();
+    EXPECT_EQ(3, bills);
+    EXPECT_EQ(BlockPiece(2), shown);
+    Get<IBuildCommandRecorder>().Redo();
+    EXPECT_EQ(4, bills);
     EXPECT_EQ(BlockPiece(10), shown);
 }
 
