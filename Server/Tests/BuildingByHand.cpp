@@ -104,8 +104,16 @@ TEST_F(BuildingByHand, MayEndInTheMiddleOfAnything) {
     SyntheticInput::Strike(Key::Escape);
     Rest();
     LeaveWithoutSaving();
-    EXPECT_EQ("", WaitForRest()) << "At a question.";
+    EXPECT_EQ("", WaitForRest()) << "After a question.";
     EXPECT_FALSE(site->IsRunning());
+
+    EnterBuildMode();
+    PutCube({8, 0, 8});
+    Leave();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Save your changes?"); }));
+    EndAtOnce();
+    EXPECT_FALSE(Fingers::Find("Save your changes?"));
+    EXPECT_EQ("", WaitForRest()) << "At a question.";
 }
 
 TEST_F(BuildingByHand, GoesOnAfterACrash) {

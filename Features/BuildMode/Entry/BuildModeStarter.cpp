@@ -33,8 +33,8 @@ std::optional<BlendTarget> KeepView(const CameraState& current, const CameraStat
 }
 
 void BindSaving(Container& container) {
-    container.BindSingle<AttractionSaveQuestions>();
-    container.BindSingle<AttractionNameInputPopupOpener>();
+    container.BindInterfacesAndSelfSingle<AttractionSaveQuestions>();
+    container.BindInterfacesAndSelfSingle<AttractionNameInputPopupOpener>();
     container.BindSingle<AttractionResultApplier::Services>();
 }
 

@@ -28,7 +28,7 @@ public:
 
     struct Services {
         AttractionSaveQuestions& Questions;
-        const AttractionNameInputPopupOpener& NamePopups;
+        AttractionNameInputPopupOpener& NamePopups;
         Network::IBuildingManagementApi& Api;
         Network::AttractionNameRepo& Names;
         Model::Transactor& Transactor;

@@ -23,8 +23,18 @@ GreenEssence AttractionSaveQuestions::GainOf(const StructureModel& structure) co
     return _exchange.ExchangeBlockPieceToGreenEssence(_prices.Sum(structure));
 }
 
+CommonPopupBuilder AttractionSaveQuestions::Ask(const TextKey& title) {
+    const CommonPopupBuilder builder = _popups.Open(title);
+    _question = builder.Popup();
+    return builder;
+}
+
+void AttractionSaveQuestions::OnBeforeGameModeExit() {
+    if (_question) _question->ClosePopup();
+}
+
 Task<CommonPopupResult> AttractionSaveQuestions::AskPublishAsync(GreenEssence gain, bool mustPublish) {
-    const CommonPopupBuilder builder = _popups.Open(Keys::PublishAttractionTitle);
+    const CommonPopupBuilder builder = Ask(Keys::PublishAttractionTitle);
     builder.ShowDescription(Keys::PublishAttractionDesc);
     ShowPrice(builder, RewardGroup(RewardPair(gain)));
     ShowPriceNotice(builder, Keys::PublishAttractionGainGreenEssenceNoti,
@@ -41,7 +51,7 @@ Task<CommonPopupResult> AttractionSaveQuestions::AskPublishAsync(GreenEssence ga
 }
 
 Task<CommonPopupResult> AttractionSaveQuestions::AskSaveBeforeExitAsync() {
-    return _popups.Open(Keys::RevertAndCloseTitle)
+    return Ask(Keys::RevertAndCloseTitle)
         .ShowDescription(Keys::RevertAndCloseDesc)
         .ShowDoubleButtonWithTypes(Keys::RevertAndCloseYes, CommonPopupButtonType::Action1, Keys::RevertAndCloseNo,
                                    CommonPopupButtonType::Normal)

@@ -4,8 +4,10 @@
 #include "Base/Types/Amounts.h"
 #include "Engine/Core/Object.h"
 #include "Engine/Injection/Argument.h"
+#include "Engine/Injection/TypeKey.h"
 #include "Features/BuildMode/Editing/Fwd.h"
 #include "Framework/Screens/Messages/CommonPopupBuilder.h"
+#include "Game/Modes/IGameModePlugin.h"
 
 namespace Nimb::Data {
 
@@ -25,9 +27,11 @@ namespace Nimb::Game {
 
 class CommonPopupOpener;
 
-// What the player is asked and told before an attraction is saved.
-class AttractionSaveQuestions : public Object {
+// What the player is asked and told before an attraction is saved. No question outlives the mode.
+class AttractionSaveQuestions : public Object, public IGameModePlugin {
 public:
+    using Interfaces = Types<IGameModePlugin>;
+
     AttractionSaveQuestions(CommonPopupOpener& popups, const BlockPieceSettings& exchange,
                             const BlockPiecePriceTable& prices, Optional<const Framework::GlobalEtcAssetCatalog> colors,
                             const MembershipSettings& membership, IAcquisitionGuideService& guides, IAlert& alert)
@@ -47,8 +51,10 @@ public:
     Task<Framework::CommonPopupResult> AskSaveBeforeExitAsync();
     Task<> TellMembershipExpiredAsync();
     void TellNotSaved();
+    void OnBeforeGameModeExit() override;
 
 private:
+    Framework::CommonPopupBuilder Ask(const TextKey& title);
     Task<> GoToMembershipAsync();
 
     CommonPopupOpener& _popups;
@@ -58,6 +64,7 @@ private:
     const MembershipSettings& _membership;
     IAcquisitionGuideService& _guides;
     IAlert& _alert;
+    Handle<Framework::UICommonPopup> _question;
 };
 
 }
