@@ -111,7 +111,7 @@ ScreenPart BuildTutorialParts::Direction() {
     return ScreenPart("Direction")
         .Fill()
         .With("UIBuildTutorialGuideDirection", R"({"_directionArrow":"@/Arrow","_directionArrowRotator":"@/Arrow/Turn",
-"_visibleArea":"@","_focusedArea":"@/Edge"})")
+"_visibleArea":"@","_focusedArea":"@/Edge","_distanceByArea":"BuildModeCameraDistance"})")
         .Add(ScreenPart("Edge").Fill({240, 240}))
         .Add(std::move(arrow));
 }

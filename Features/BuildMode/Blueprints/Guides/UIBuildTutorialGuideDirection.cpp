@@ -10,8 +10,10 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Features/BuildMode/Blueprints/Guides/HiddenBlockChecker.h"
 #include "Features/BuildMode/Blueprints/Guides/SelectedTutorialBlockProvider.h"
+#include "Features/BuildMode/Structures/BuildArea.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
+#include "Framework/Assets/WorldAssetCatalogs.h"
 #include "World/Camera/Handlers/CameraOwnership.h"
 #include "World/Camera/Mixing/BlendTimer.h"
 
@@ -65,8 +67,11 @@ void UIBuildTutorialGuideDirection::OnClickArrow() {
     const Vector3 place = PlaceOf(*target);
     const CameraState here = camera->GetCameraState();
     // From a side on which nothing stands before it.
-    const CameraState there = here.MutateRootPosition(XZ(place)).MutateElbowHeight(place.y).MutateRootSpin(
-        _hiddenBlockChecker->GetVisibleRootSpin(*target, here.RootSpin));
+    const CameraState there =
+        here.MutateRootPosition(XZ(place))
+            .MutateElbowHeight(place.y)
+            .MutateCameraDistance(_distanceByArea->Calculate(static_cast<float>(_buildArea->ChunkSize().Area())))
+            .MutateRootSpin(_hiddenBlockChecker->GetVisibleRootSpin(*target, here.RootSpin));
     camera->TweenAsync(there, _tweenDuration, CameraBlendingEaseType::EaseOutQuad);
 }
 
@@ -77,6 +82,8 @@ void UIBuildTutorialGuideDirection::Describe(ComponentRecord<UIBuildTutorialGuid
     record.Field<&Self::_visibleArea>();
     record.Field<&Self::_focusedArea>();
     record.Field<&Self::_tweenDuration>();
+    record.Field<&Self::_distanceByArea>();
+    record.Inject(&Self::_buildArea);
     record.Inject(&Self::_selectedBlock);
     record.Inject(&Self::_structureRootProvider);
     record.Inject(&Self::_flagCollection);

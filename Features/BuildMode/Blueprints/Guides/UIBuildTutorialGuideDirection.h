@@ -11,6 +11,10 @@ namespace Nimb::Base {
 class CameraTranslator;
 }
 
+namespace Nimb::Framework {
+class CameraDistanceCurve;
+}
+
 namespace Nimb::Game {
 
 class CameraOwnership;
@@ -33,6 +37,8 @@ private:
     // The target is to be seen in the first one, and the arrow stays on the edge of the second.
     Handle<RectTransform> _visibleArea, _focusedArea;
     float _tweenDuration = 0.4f;
+    Handle<Framework::CameraDistanceCurve> _distanceByArea;
+    const IBuildArea* _buildArea = nullptr;
     const SelectedTutorialBlockProvider* _selectedBlock = nullptr;
     const IStructureRootProvider* _structureRootProvider = nullptr;
     const BuildModeFlagCollection* _flagCollection = nullptr;
