@@ -49,20 +49,12 @@ void BuildTutorialGuideRenderer::AddRoots(const BlockNode& block, const Matrix4x
     const BlockTemplateInfo& shape = _blocks[block.BlockKey].Template;
     if (shape.IsBuildingPart) {
         for (const MagnetGuide& face : MagnetGuides::OfSupports(_entities, _magnets, block.Placement, shape)) {
-            _rootMatrices.push_back(root * Matrix4x4::TRS(face.Position, face.Rotation, face.Scale));
+            _rootMatrices.push_back(root * face.ToMatrix());
         }
         return;
     }
     const Matrix4x4 place = root * block.Placement.CreateTRS();
-    const Vector3 middle = ToFloat(shape.Size.ToUnit()) * 0.5f;
-    for (const BlockFaceCoord& point : shape.RootPoints) {
-        // Above what it rests on, so that both are seen.
-        constexpr float lift = 0.03f;
-        const Quaternion rotation = GetRotationFromUp(Invert(point.GetNormal()));
-        const Vector3 position = point.GetCoordFromMin(shape.Size).ToUnit() - Vector3(middle.x, 0, middle.z);
-        _rootMatrices.push_back(place *
-                                Matrix4x4::TRS(position + rotation * Vector3::Up * lift, rotation, Vector3::One));
-    }
+    for (const MagnetGuide& point : MagnetGuides::OfRoots(shape)) _rootMatrices.push_back(place * point.ToMatrix());
 }
 
 }

@@ -14,16 +14,9 @@ BlockCollisionRendererDaemon::BlockCollisionRendererDaemon(const IStructureRootP
       })) {}
 
 void BlockCollisionRendererDaemon::UpdateCollisions(std::span<const BlockCube> collisions) {
-    // Outside of the faces that they share with blocks.
-    constexpr Vector3 margin{0.04f, 0.04f, 0.04f};
     const Matrix4x4 root = _structure.Get().LocalToWorldMatrix();
     _collisions.clear();
-    for (const BlockCube& cube : collisions) {
-        const Vector3 size = ToFloat(cube.Size.ToUnit()) + margin;
-        for (const Dir3 side : {Dir3::Forward, Dir3::Back, Dir3::Left, Dir3::Right, Dir3::Up}) {
-            _collisions.push_back(root * GuideSquares::FaceOf(cube.Center(), size, side));
-        }
-    }
+    for (const BlockCube& cube : collisions) GuideSquares::AddSides(cube, root, _collisions);
 }
 
 }

@@ -22,7 +22,7 @@ BlockGroupAnimationApplier::BlockGroupAnimationApplier(BlockGroupAnimation& anim
                                                        IBlockPurchaseContext& purchases, SignalBus& signalBus)
     : _animation(animation), _blockGroupSystem(blockGroupSystem), _collisionStateSystem(collisionStateSystem) {
     const auto play = [this](const BlockGroup::Pointer& group, BlockGroupAnimationType type) {
-        if (group) _animation.PlayAnimation(*group, type);
+        if (group) _animation.PlayAnimation(group->Blocks(), type);
     };
     _subscriptions +=
         signalBus.Subscribe<BlockSelectionChangedSignal>([play](const auto& signal) { play(signal.Selected, Select); });
@@ -44,7 +44,7 @@ BlockGroupAnimationApplier::BlockGroupAnimationApplier(BlockGroupAnimation& anim
 void BlockGroupAnimationApplier::AnimateSelected(std::optional<BlockGroupAnimationType> whenValid) {
     const BlockGroup::Pointer& group = _blockGroupSystem.Selected();
     const auto type = _collisionStateSystem.IsPlacementValid() ? whenValid : Collision;
-    if (group && type) _animation.PlayAnimation(*group, *type);
+    if (group && type) _animation.PlayAnimation(group->Blocks(), *type);
 }
 
 }

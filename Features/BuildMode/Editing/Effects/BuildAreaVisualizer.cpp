@@ -37,9 +37,7 @@ void BuildAreaVisualizer::LightSides() {
     _sides.clear();
     for (const auto& [flag, side] : sides) {
         if ((_collisionState.CollisionDirection() & flag) == CollisionDir::None) continue;
-        // Seen from within, so that the near ones hide nothing.
-        const Vector3 beyond = area.Center() + ToFloat(ToUnit(side)) * size;
-        _sides.push_back(_structure.Get().LocalToWorldMatrix() * GuideSquares::FaceOf(beyond, size, Invert(side)));
+        _sides.push_back(_structure.Get().LocalToWorldMatrix() * GuideSquares::InnerFaceOf(area.Center(), size, side));
     }
 }
 

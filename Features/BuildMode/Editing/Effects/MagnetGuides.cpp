@@ -92,4 +92,34 @@ std::vector<MagnetGuide> MagnetGuides::OfSoftMagnets(EntityManager& entities, co
     return guides;
 }
 
+std::vector<MagnetGuide> MagnetGuides::OfRoots(const BlockTemplateInfo& shape) {
+    const Vector3 size = ToFloat(shape.Size.ToUnit());
+    if (shape.IsBuildingPart) {
+        if (size.x == cell && size.z == cell) return {};
+        return {{Vector3::Up * lift, {}, {cell, 1, cell}}};
+    }
+    std::vector<MagnetGuide> guides;
+    for (const BlockFaceCoord& point : shape.RootPoints) {
+        const Quaternion rotation = GetRotationFromUp(Invert(point.GetNormal()));
+        const Vector3 position = point.GetCoordFromMin(shape.Size).ToUnit() - Vector3(size.x / 2, 0, size.z / 2);
+        guides.push_back({position + rotation * Vector3::Up * lift, rotation, Vector3::One});
+    }
+    return guides;
+}
+
+std::vector<MagnetGuide> MagnetGuides::OfOccupiedMagnets(EntityManager& entities) {
+    std::vector<MagnetGuide> guides;
+    constexpr float size = 0.9f;
+    const ComponentLookup<const BlockGroupComponent> selected(entities);
+    EntityQuery(entities, With<const RootPointComponent, const BlockFaceTransformComponent>())
+        .ForEach([&](const RootPointComponent& root, const BlockFaceTransformComponent& place) {
+            if (selected.Has(root.Block)) return;
+            const Vector3 middle = ToFloat(place.WorldPosition.ToUnit()) + Vector3(0.5f, 0.5f, 0.5f);
+            guides.push_back({middle + ToFloat(ToUnit(place.WorldDirection)) * (0.5f - lift),
+                              GetRotationFromUp(Invert(place.WorldDirection)),
+                              {size, 1, size}});
+        });
+    return guides;
+}
+
 }

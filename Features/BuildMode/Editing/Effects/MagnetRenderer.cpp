@@ -25,24 +25,33 @@ MagnetRenderer::MagnetRenderer(EntityManager& entities, const MagnetOccupancySys
 
 void MagnetRenderer::Recalculate() {
     _guides.clear();
+    _occupied.clear();
     if (_renderMode == MagnetRenderMode::Building) _guides = MagnetGuides::OfHardMagnets(_entities);
-    if (_renderMode == MagnetRenderMode::Deco) _guides = MagnetGuides::OfSoftMagnets(_entities, _magnets, _space);
+    if (_renderMode != MagnetRenderMode::Deco) return;
+    _guides = MagnetGuides::OfSoftMagnets(_entities, _magnets, _space);
+    _occupied = MagnetGuides::OfOccupiedMagnets(_entities);
 }
 
 void MagnetRenderer::LateTick() {
-    if (_guides.empty() || _flags.HideGuides) return;
+    if (_flags.HideGuides) return;
+    Draw(_guides, _squares);
+    Draw(_occupied, _occupiedSquares);
+}
+
+void MagnetRenderer::Draw(std::span<const MagnetGuide> guides, const GuideSquares& squares) {
+    if (guides.empty()) return;
     const Matrix4x4 root = _root.Get().LocalToWorldMatrix();
     const Vector3 crosshair =
         root.Inverse().MultiplyPoint3x4(_camera.RootPosition().X0Z() + Vector3(0, _camera.ElbowHeight(), 0));
     _matrices.clear();
-    for (const MagnetGuide& guide : _guides) {
+    for (const MagnetGuide& guide : guides) {
         // Dots are many, and only those near the block help.
         constexpr float reach = 8, fade = 2;
         const float left = reach - (guide.Position - crosshair).Length();
         const float size = _renderMode == MagnetRenderMode::Deco ? std::clamp(left / fade, 0.0f, 1.0f) : 1;
         if (size > 0) _matrices.push_back(root * Matrix4x4::TRS(guide.Position, guide.Rotation, guide.Scale * size));
     }
-    _squares.Draw(_matrices);
+    squares.Draw(_matrices);
 }
 
 }

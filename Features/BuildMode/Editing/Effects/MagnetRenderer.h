@@ -10,7 +10,8 @@ namespace Nimb::Game {
 
 class CameraArm;
 
-// Shows where a block can go: squares where parts of the shell snap to each other, dots where decorations can rest.
+// Shows where a block can go: squares where parts of the shell snap to each other, dots where decorations can rest, and
+// where they do.
 class MagnetRenderer : public Object, public ILateTickable {
 public:
     using Interfaces = Types<ILateTickable>;
@@ -23,6 +24,7 @@ public:
 
 private:
     void Recalculate();
+    void Draw(std::span<const MagnetGuide> guides, const GuideSquares& squares);
 
     EntityManager& _entities;
     const MagnetOccupancySystem& _magnets;
@@ -31,9 +33,9 @@ private:
     const CameraArm& _camera;
     const BuildModeFlagCollection& _flags;
     MagnetRenderMode _renderMode = MagnetRenderMode::None;
-    std::vector<MagnetGuide> _guides;
+    std::vector<MagnetGuide> _guides, _occupied;
     std::vector<Matrix4x4> _matrices;
-    const GuideSquares _squares{{1, 1, 1, 0.35f}};
+    const GuideSquares _squares{{1, 1, 1, 0.35f}}, _occupiedSquares{{1, 0.6f, 0.25f, 0.45f}};
     Subscriptions _subscriptions;
 };
 

@@ -137,6 +137,7 @@ void BuildCommandRecorder::Undo() {
     const bool wasRecording = IsRecording();
     if (wasRecording) EndRecord(_recording->Token);
     if (_done.empty()) return;
+    OnBeforeExecuteUndoRedo();
     Step step = std::move(_done.back());
     _done.pop_back();
     UndoStep(step);
@@ -147,6 +148,7 @@ void BuildCommandRecorder::Undo() {
 
 void BuildCommandRecorder::Redo() {
     if (_recording || _undone.empty()) return;
+    OnBeforeExecuteUndoRedo();
     Step step = std::move(_undone.back());
     _undone.pop_back();
     RedoStep(step);

@@ -8,12 +8,16 @@
 #include "Features/BuildMode/Editing/Dragging/BuildModeTapBroadcastDaemon.h"
 #include "Features/BuildMode/Editing/Effects/BlockAutoPlaceEffectDaemon.h"
 #include "Features/BuildMode/Editing/Effects/BlockCollisionRendererDaemon.h"
+#include "Features/BuildMode/Editing/Effects/BlockFaceRenderer.h"
 #include "Features/BuildMode/Editing/Effects/BlockGroupAnimationApplier.h"
 #include "Features/BuildMode/Editing/Effects/BlockPurchaseEffects.h"
 #include "Features/BuildMode/Editing/Effects/BuildAreaVisualizer.h"
 #include "Features/BuildMode/Editing/Effects/BuildModeMagnetRenderModeDaemon.h"
 #include "Features/BuildMode/Editing/Effects/BuildModeSoundPlayer.h"
+#include "Features/BuildMode/Editing/Effects/ChangedBlockFlash.h"
 #include "Features/BuildMode/Editing/Effects/MagnetRenderer.h"
+#include "Features/BuildMode/Editing/Effects/SegmentBoundaryRenderer.h"
+#include "Features/BuildMode/Editing/Effects/SelectedRootRenderer.h"
 #include "Features/BuildMode/Editing/Lists/BlockFavoriteService.h"
 #include "Features/BuildMode/Editing/Lists/MembershipBlocks.h"
 #include "Features/BuildMode/Editing/Lists/UIPanelBlockInventoryModel.h"
@@ -75,6 +79,10 @@ void BuildModeInstaller::InstallBindings(Container& container) {
     container.BindInterfacesSingle<MagnetRenderer>();
     container.BindInterfacesSingle<BlockCollisionRendererDaemon>();
     container.BindInterfacesSingle<BuildAreaVisualizer>();
+    container.BindInterfacesSingle<SegmentBoundaryRenderer>();
+    container.BindInterfacesSingle<BlockFaceRenderer>();
+    container.BindInterfacesSingle<SelectedRootRenderer>();
+    container.BindSingle<ChangedBlockFlash>().Eager();
     container.BindSingle<BlockGroupAnimationApplier>().Eager();
     container.BindSingle<BlockAutoPlaceEffectDaemon>().Eager();
     container.BindSingle<BuildModeMagnetRenderModeDaemon>().Eager();

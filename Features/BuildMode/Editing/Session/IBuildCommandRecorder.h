@@ -47,7 +47,7 @@ struct IBuildCommandRecorder {
     virtual void Redo() = 0;
 
     Event<> OnUpdateCommandState;
-    Event<> OnAfterExecuteUndoRedo;
+    Event<> OnBeforeExecuteUndoRedo, OnAfterExecuteUndoRedo;
 };
 
 // A record for as long as it lives.

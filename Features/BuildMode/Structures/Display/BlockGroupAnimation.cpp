@@ -19,14 +19,15 @@ struct Clip {
 
 // In the order of the types.
 constexpr Clip clips[] = {{0.18f, -0.06f, {}, 1}, {0.24f, 0.09f, {}, 1}, {0.25f, 0, {0.25f, 0, 0}, 6},
-                          {0.6f, 0.12f, {}, 3},   {0.24f, 0.16f, {}, 1}, {0.16f, 0.05f, {}, 1}};
+                          {0.6f, 0.12f, {}, 3},   {0.24f, 0.16f, {}, 1}, {0.16f, 0.05f, {}, 1},
+                          {0.3f, 0, {}, 1}};
 
 const Clip& ClipOf(BlockGroupAnimationType type) { return clips[static_cast<int>(type)]; }
 
 }
 
-void BlockGroupAnimation::PlayAnimation(const BlockGroup& group, BlockGroupAnimationType type) {
-    for (const Entity block : group.Blocks()) _activeAnimations[block] = {type};
+void BlockGroupAnimation::PlayAnimation(std::span<const Entity> blocks, BlockGroupAnimationType type) {
+    for (const Entity block : blocks) _activeAnimations[block] = {type};
 }
 
 void BlockGroupAnimation::Advance(float seconds) {
@@ -35,6 +36,11 @@ void BlockGroupAnimation::Advance(float seconds) {
         const Playing& playing = entry.second;
         return playing.Time >= ClipOf(playing.Type).Duration;
     });
+}
+
+bool BlockGroupAnimation::IsLit(Entity block) const {
+    const auto playing = _activeAnimations.find(block);
+    return playing != _activeAnimations.end() && playing->second.Type == BlockGroupAnimationType::Change;
 }
 
 Matrix4x4 BlockGroupAnimation::Move(Entity block, const Matrix4x4& place) const {

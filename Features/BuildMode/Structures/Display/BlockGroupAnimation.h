@@ -1,23 +1,27 @@
 #pragma once
 
+#include <span>
 #include <unordered_map>
 
 #include "Engine/Core/Object.h"
 #include "Engine/Core/Rotation.h"
-#include "Features/BuildMode/Structures/BlockGroup.h"
+#include "Engine/Entities/Entity.h"
+#include "Features/BuildMode/Structures/Fwd.h"
 
 namespace Nimb::Game {
 
-enum class BlockGroupAnimationType { Confirm, Select, Collision, Hint, Autoplay, Rotate };
+enum class BlockGroupAnimationType { Confirm, Select, Collision, Hint, Autoplay, Rotate, Change };
 
 // Blocks swell or shake for a moment to show what has happened to them. They come to rest where they are.
 class BlockGroupAnimation : public Object {
 public:
     // Ends what its blocks still show.
-    void PlayAnimation(const BlockGroup& group, BlockGroupAnimationType type);
+    void PlayAnimation(std::span<const Entity> blocks, BlockGroupAnimationType type);
     void Advance(float seconds);
     // Where a block is seen that stands at this place in the structure.
     Matrix4x4 Move(Entity block, const Matrix4x4& place) const;
+    // Undo and redo change blocks that nobody looks at, so these flash.
+    bool IsLit(Entity block) const;
 
 private:
     struct Playing {

@@ -7,7 +7,8 @@ namespace Nimb::Game {
 
 namespace {
 
-constexpr Color selected{1, 1, 1, 0.22f}, invalid{0.91f, 0.27f, 0.24f, 0.62f}, ghost{0.66f, 0.86f, 1, 0.75f};
+constexpr Color selected{1, 1, 1, 0.22f}, invalid{0.91f, 0.27f, 0.24f, 0.62f}, changed{1, 1, 1, 0.6f},
+    ghost{0.66f, 0.86f, 1, 0.75f};
 
 Owned<Material> Tinted(const Material& original, Color tint, float transparency) {
     auto material = MakeOwned<Material>(original);
@@ -23,6 +24,7 @@ BuildModeMaterials::BuildModeMaterials(const GlobalMaterialCatalog& materials)
       _blockTransparent(materials.NimbBuildingTransparentShared),
       _selected(Tinted(*materials.NimbBuildingEffectOriginal, selected, 1)),
       _invalid(Tinted(*materials.NimbBuildingEffectOriginal, invalid, 1)),
+      _changed(Tinted(*materials.NimbBuildingEffectOriginal, changed, 1)),
       _ghost(Tinted(*materials.NimbBuildingEffectOriginal, ghost, 0.45f)) {}
 
 }

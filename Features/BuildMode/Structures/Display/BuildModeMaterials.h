@@ -15,12 +15,14 @@ public:
     const Material& Selected() const { return *_selected; }
     // May not stay where it is.
     const Material& Invalid() const { return *_invalid; }
+    // Has come, or is elsewhere now, without having been touched.
+    const Material& Changed() const { return *_changed; }
     // A place that a block is to be put to.
     const Material& Ghost() const { return *_ghost; }
 
 private:
     Handle<Material> _block, _blockTransparent;
-    Owned<Material> _selected, _invalid, _ghost;
+    Owned<Material> _selected, _invalid, _changed, _ghost;
 };
 
 }

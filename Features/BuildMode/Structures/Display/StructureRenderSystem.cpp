@@ -13,7 +13,7 @@
 namespace Nimb::Game {
 
 void StructureRenderSystem::Collect() {
-    for (Places* places : {&_standing, &_selected, &_preview}) {
+    for (Places* places : {&_standing, &_selected, &_preview, &_changed}) {
         for (auto& [key, matrices] : *places) matrices.clear();
     }
     Query(With<const BlockComponent, const BlockTransformComponent, const BlockGeometryComponent>()
@@ -23,21 +23,25 @@ void StructureRenderSystem::Collect() {
             Vector3 position;
             Quaternion rotation;
             pose.Value.GetPositionAndRotation(ToGeometry(geometry), position, rotation);
-            Places& places = Entities().HasComponent<BlockGroupComponent>(entity) ? _selected
-                             : _previewed.contains(entity)                        ? _preview
-                                                                                  : _standing;
+            Places& places = _animation.IsLit(entity)                               ? _changed
+                             : Entities().HasComponent<BlockGroupComponent>(entity) ? _selected
+                             : _previewed.contains(entity)                          ? _preview
+                                                                                    : _standing;
             places[block.Key].push_back(_animation.Move(entity, Matrix4x4::TRS(position, rotation, Vector3::One)));
         });
 }
 
 Matrix4x4 StructureRenderSystem::Glide() {
+    _selectedPlace.reset();
     if (!Entities().HasSingleton<BlockGroupSingleton>()) return Matrix4x4::Identity;
     const Entity block = Entities().GetSingleton<BlockGroupSingleton>().Representative;
     Vector3 position;
     Quaternion rotation;
     Entities().GetComponent<BlockTransformComponent>(block).Value.GetPositionAndRotation(
         ToGeometry(Entities().GetComponent<BlockGeometryComponent>(block)), position, rotation);
-    return _glide.Follow(block, position, rotation, Time::UnscaledDelta());
+    const Matrix4x4 glide = _glide.Follow(block, position, rotation, Time::UnscaledDelta());
+    _selectedPlace = glide * _animation.Move(block, Matrix4x4::TRS(position, rotation, Vector3::One));
+    return glide;
 }
 
 void StructureRenderSystem::OnUpdate() {
@@ -46,6 +50,7 @@ void StructureRenderSystem::OnUpdate() {
     const Matrix4x4 root = _root.Get().LocalToWorldMatrix();
     Draw(_standing, root, _materials.Block(), _materials.BlockTransparent());
     Draw(_preview, root, _materials.Selected(), _materials.Selected());
+    Draw(_changed, root, _materials.Changed(), _materials.Changed());
     const Material& held = _collisionState.IsPlacementValid() ? _materials.Selected() : _materials.Invalid();
     Draw(_selected, root * Glide(), held, held);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <unordered_map>
 #include <unordered_set>
 
@@ -27,6 +28,8 @@ public:
 
     // These look as if they were selected, until they are others.
     void SetPreviewed(std::vector<Entity> blocks) { _previewed = {blocks.begin(), blocks.end()}; }
+    // Where the block that stands for the selected group was last seen, in the structure.
+    const std::optional<Matrix4x4>& SelectedPlace() const { return _selectedPlace; }
 
 protected:
     void OnUpdate() override;
@@ -45,9 +48,10 @@ private:
     const BuildModeMaterials& _materials;
     const CollisionStateSystem& _collisionState;
     BlockGroupAnimation& _animation;
-    Places _standing, _selected, _preview;
+    Places _standing, _selected, _preview, _changed;
     std::unordered_set<Entity> _previewed;
     GroupGlide _glide;
+    std::optional<Matrix4x4> _selectedPlace;
     std::vector<Matrix4x4> _matrices;
 };
 

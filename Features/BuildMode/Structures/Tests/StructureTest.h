@@ -75,7 +75,7 @@ protected:
         R"([
             {"Key": 1, "ArtAsset": "Cube", "BlockPiecePrice": 4, "Grade": "Normal", "Verts": 24}, {"Key": 2, "ArtAsset": "Beam"},
             {"Key": 3, "ArtAsset": "Lamp", "BlockPiecePrice": 2, "Grade": "B"},
-            {"Key": 4, "ArtAsset": "Lamp", "IsMannequin": true}, {"Key": 5, "ArtAsset": "Column"}])");
+            {"Key": 4, "ArtAsset": "Lamp", "IsMannequin": true, "ShowTemplateArea": true}, {"Key": 5, "ArtAsset": "Column"}])");
 
 private:
     static std::vector<BlockFaceCoord> Faces(int size) {

@@ -8,7 +8,7 @@ TEST(BlockGroupAnimation, ComesToRestWhereTheBlocksAre) {
     const Entity held{1, 1}, other{2, 1};
     const Matrix4x4 place = Matrix4x4::Translate({4, 0, 8});
     BlockGroupAnimation animation;
-    animation.PlayAnimation(*BlockGroup::CreateSingleGroup(held, true), BlockGroupAnimationType::Select);
+    animation.PlayAnimation(std::array{held}, BlockGroupAnimationType::Select);
     animation.Advance(0.1f);
     EXPECT_GT(animation.Move(held, place).MultiplyPoint3x4({0, 1, 0}).y, 1.02f);
     EXPECT_EQ(place, animation.Move(other, place));
