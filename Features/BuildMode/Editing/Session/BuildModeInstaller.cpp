@@ -18,6 +18,7 @@
 #include "Features/BuildMode/Editing/Effects/MagnetRenderer.h"
 #include "Features/BuildMode/Editing/Effects/SegmentBoundaryRenderer.h"
 #include "Features/BuildMode/Editing/Effects/SelectedRootRenderer.h"
+#include "Features/BuildMode/Editing/Effects/TransparentBlockOutlineApplier.h"
 #include "Features/BuildMode/Editing/Lists/BlockFavoriteService.h"
 #include "Features/BuildMode/Editing/Lists/MembershipBlocks.h"
 #include "Features/BuildMode/Editing/Lists/UIPanelBlockInventoryModel.h"
@@ -83,6 +84,7 @@ void BuildModeInstaller::InstallBindings(Container& container) {
     container.BindInterfacesSingle<BlockFaceRenderer>();
     container.BindInterfacesSingle<SelectedRootRenderer>();
     container.BindSingle<ChangedBlockFlash>().Eager();
+    container.BindInterfacesSingle<TransparentBlockOutlineApplier>();
     container.BindSingle<BlockGroupAnimationApplier>().Eager();
     container.BindSingle<BlockAutoPlaceEffectDaemon>().Eager();
     container.BindSingle<BuildModeMagnetRenderModeDaemon>().Eager();
