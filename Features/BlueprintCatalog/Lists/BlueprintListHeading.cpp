@@ -27,7 +27,8 @@ bool IsEmpty(const SelfLocalizedText& text) { return text.TextKey.IsNullOrEmpty(
 }
 
 BlueprintListHeading HeadingOf(const BlueprintMagazineCategoryInfo& category, const TextRepo& texts) {
-    return {.Title = texts[category.CategoryTitle],
+    return {.CategoryTitle = texts[category.CategoryTitle],
+            .Title = texts[category.CategoryTitle],
             .Description = texts[category.CategoryDescription],
             .HeaderType = category.HeaderType,
             .Image = category.HeaderImage,
@@ -35,7 +36,8 @@ BlueprintListHeading HeadingOf(const BlueprintMagazineCategoryInfo& category, co
 }
 
 BlueprintListHeading HeadingOf(const BlueprintPresetThemeInfo& theme, const TextRepo& texts) {
-    return {.Title = texts[theme.Title],
+    return {.CategoryTitle = texts[theme.Title],
+            .Title = texts[theme.Title],
             .Description = texts[theme.Desc],
             .HeaderType = BlueprintMagazineHeaderType::CustomHeadText,
             .Image = theme.RepresentImage.Big,
@@ -44,12 +46,15 @@ BlueprintListHeading HeadingOf(const BlueprintPresetThemeInfo& theme, const Text
 
 BlueprintListHeading HeadingOf(const CustomMagazineCategoryInfoRecord& category, std::optional<UserInfoRecord> maker,
                                const TextRepo& texts, const SeasonTable& seasons) {
-    // Not every category has words of its own for the head of its list.
-    const auto choose = [&](const SelfLocalizedText& ofHeader, const SelfLocalizedText& ofCategory) {
-        const SelfLocalizedText& text = IsEmpty(ofHeader) ? ofCategory : ofHeader;
+    const auto read = [&](const SelfLocalizedText& text) {
         return IsEmpty(text) ? std::string() : text.GetText(texts);
     };
-    BlueprintListHeading heading{.Title = choose(category.HeaderTitle, category.CategoryTitle),
+    // Not every category has words of its own for the head of its list.
+    const auto choose = [&](const SelfLocalizedText& ofHeader, const SelfLocalizedText& ofCategory) {
+        return read(IsEmpty(ofHeader) ? ofCategory : ofHeader);
+    };
+    BlueprintListHeading heading{.CategoryTitle = read(category.CategoryTitle),
+                                 .Title = choose(category.HeaderTitle, category.CategoryTitle),
                                  .Description = choose(category.HeaderDescription, category.CategoryDescription),
                                  .HeaderType = HeaderOf(category.Type),
                                  .ImageUrl = category.HeaderImageUrl,

@@ -19,6 +19,8 @@ namespace Nimb::Game {
 
 // What a list of blueprints is about, wherever it comes from.
 struct BlueprintListHeading {
+    // Of the category itself. Its list may have other words at its head.
+    std::string CategoryTitle;
     std::string Title, Description;
     BlueprintMagazineHeaderType HeaderType{};
     // Its picture is an asset, or lies in the web.

@@ -9,7 +9,7 @@
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/BlueprintCatalog/Lists/UIHeadAdditionalInfoPresenter.h"
-#include "Framework/Screens/Panels/PanelExits.h"
+#include "Framework/Screens/Panels/PanelContext.h"
 #include "Game/Flows/PopupViews.h"
 #include "Game/Popups/CommonPopupOpener.h"
 #include "Game/Previews/Labels/TitledViews.h"
@@ -24,7 +24,7 @@ const RegisterComponent<BlueprintListHeaderMovementBehaviour> registeredBlueprin
 void UIBlueprintListPanelPresenter::LoadContents(BlueprintListHeading heading, Owned<BlueprintListDecorator> decorator,
                                                  const Guid& category) {
     _heading = std::move(heading);
-    _title->SetTitle(_heading.Title);
+    _title->SetTitle(_heading.CategoryTitle);
     _headAdditionalInfo->LoadContents(_heading);
     _decorator = std::move(decorator);
     _decorator->Initialize(*_listView);
@@ -53,6 +53,8 @@ void UIBlueprintListPanelPresenter::OnEnable() {
 }
 
 Task<> UIBlueprintListPanelPresenter::LeaveAsync() {
+    // Those that were hidden with the list would come back in front of the notice.
+    GetComponent<Framework::PanelContextBehaviour>()->Context.DiscardPopups();
     _popupOpener->PopupStack().CloseAll();
     co_await IfAlive(*this, _commonPopupOpener->Open(BlueprintMagazineTextKeys::CategoryExpiredTitle)
                                 .ShowDescription(BlueprintMagazineTextKeys::CategoryExpiredDesc)

@@ -5,10 +5,13 @@
 #include "Data/Tables/Buildings/BuildingTables.h"
 #include "Data/Tables/Guides/ContentsUnlockFlagTable.h"
 #include "Data/Tables/Interface/ManagedFeatureTable.h"
+#include "Data/Tables/Seasons/SeasonTables.h"
 #include "Data/Tables/TableLoadUtils.h"
+#include "Data/Texts/Tests/TextsOfTest.h"
 #include "Engine/Injection/Container.h"
 #include "Features/BlueprintCatalog/BlueprintEventBus.h"
 #include "Features/BlueprintCatalog/Lists/BlueprintListDecorator.h"
+#include "Features/BlueprintCatalog/Lists/BlueprintListHeading.h"
 #include "Features/BlueprintCatalog/Lists/BlueprintListPanelServant.h"
 #include "Features/BlueprintCatalog/Magazine/CategoryData.h"
 #include "Model/Records/Blueprints/BlueprintRecord.h"
@@ -80,6 +83,22 @@ TEST(MagazineLists, ShowEachPageOnceAndHaveAnotherOrderEachDay) {
     EXPECT_EQ(today, order(20000));
     EXPECT_TRUE(today != order(20001) || today != order(20002));
     EXPECT_FALSE(CustomMagazinePages(MakeCategory("", 0, 0, {}), 15, GameDate(1)).HasNext());
+}
+
+TEST(MagazineLists, KeepTheNameOfTheirCategoryAboveOtherWords) {
+    Data::Texts all{{"Spring", "Spring"}, {"Flowers", "A town of flowers"}};
+    const TextRepo texts(std::make_unique<Data::TextsOfTest>(all));
+    Protocol::ProtoCustomMagazineCategoryInfo info;
+    info.set_categoryguid(Guid::New().ToString());
+    info.set_categorytitlejsonstr(R"({"TextKey":"Spring"})");
+    const auto titles = [&] {
+        const auto heading =
+            HeadingOf(CustomMagazineCategoryInfoRecord(info), {}, texts, *ParseTable<Data::SeasonTable>("[]"));
+        return heading.CategoryTitle + ": " + heading.Title;
+    };
+    EXPECT_EQ("Spring: Spring", titles());
+    info.set_headertitlejsonstr(R"({"TextKey":"Flowers"})");
+    EXPECT_EQ("Spring: A town of flowers", titles());
 }
 
 TEST(MagazineCategories, AreThoseOfNowInTheirOrder) {
