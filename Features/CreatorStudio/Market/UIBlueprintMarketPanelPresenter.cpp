@@ -30,10 +30,15 @@ bool UIBlueprintMarketPanelPresenter::IsVote(const UserInfoRecord& owner) const 
     return std::ranges::any_of(*_voteGroups, [&](const auto& group) { return group.ShortCutMid == owner.Mid(); });
 }
 
+int UIBlueprintMarketPanelPresenter::CountOnSale(const PublishedBlueprintRecordSet& blueprints) {
+    return static_cast<int>(std::ranges::count_if(
+        blueprints, [](const auto& blueprint) { return blueprint->State == BlueprintState::OnSale; }));
+}
+
 void UIBlueprintMarketPanelPresenter::LoadContents(const UserInfoRecord& owner, std::optional<BlueprintGuid> focus) {
     using Keys = BlueprintMarketTextKeys;
     SetText(_blueprintAmountText, TextRepoUtils::Format(*_textRepo, Keys::SellingBlueprintCountFormat,
-                                                        ToStringInCommaStyle(_blueprints->Count())));
+                                                        ToStringInCommaStyle(CountOnSale(*_blueprints))));
     SetText(_marketOwnerText, TextRepoUtils::Format(*_textRepo, Keys::MarketOwnerFormat, owner.User.Name));
     _userProfilePresenter->LoadContents(owner);
     SetGOActive(*_sortDropDown, !IsVote(owner));

@@ -15,6 +15,8 @@ class UIBlueprintMarketPanelPresenter : public Component {
 public:
     // Opens the popup of the blueprint in focus.
     void LoadContents(const UserInfoRecord& owner, std::optional<BlueprintGuid> focus);
+    // Somebody may have been led to one that is not for sale any more.
+    static int CountOnSale(const PublishedBlueprintRecordSet& blueprints);
     void OnAwake() override;
     static void Describe(ComponentRecord<UIBlueprintMarketPanelPresenter>& record);
 
