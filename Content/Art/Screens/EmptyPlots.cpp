@@ -1,6 +1,10 @@
+#include <fmt/format.h>
+
+#include "Content/Art/Land/GroundLayers.h"
 #include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
+#include "Content/Art/Tools/Movements.h"
 
 // Plots for attractions without a blueprint.
 namespace Nimb::Content {
@@ -58,10 +62,25 @@ ScreenPart PlotsPanel() {
         .With("BuildingCatalogPanelInstaller", "{}");
 }
 
+// A plate that breathes under the plot, of which only the edge is seen.
+std::string Selection(ArtFolder& art, const std::string& name, std::string_view color) {
+    art.AddTintedGroundMaterial({name}, color, GroundLayer::Edge);
+    return fmt::format(R"("{0}":{{"active":false,"components":{{"Animator":{{"Controller":"PlotSelectionMoves"}}}},
+"children":{{"Plate":{{"rotation":[90,0,0],"components":{{{1}}}}}}}}},)",
+                       name, DescribeMesh("Quad", name));
+}
+
 void WritePlots(ScreenFolder& screens) {
+    AddLoop(screens.Art, "PlotSelectionMoves", 1.6,
+            ScaleCurves("Plate", "Transform", "xy", "[0,1,0,0],[0.8,1.03,0,0],[1.6,1,0,0]"));
+    const std::string selections =
+        Selection(screens.Art, "SelectedPlot", orange) + Selection(screens.Art, "SelectedLockedPlot", white);
     screens.Art.AddTemplate({"EmptyAttractionListPreviewStage"}, R"({"position":[0,-10000,0],"components":{
-"EmptyAttractionListPreviewStage":{"_camera":"Pivot/Camera","_cameraTransform":"Pivot","_buildingRoot":"Plots",
-"_dayNightModelProvider":"DayNightModelProvider","_segmentAngle":35}},"children":{"Plots":{"layer":17},
+"EmptyAttractionListPreviewStage":{"_unlockedBuildingSelectedFx":"SelectedPlot",
+"_lockedBuildingSelectedFx":"SelectedLockedPlot","_camera":"Pivot/Camera","_cameraTransform":"Pivot","_buildingRoot":"Plots",
+"_dayNightModelProvider":"DayNightModelProvider","_segmentAngle":35}},"children":{)" +
+                                                                     selections +
+                                                                     R"("Plots":{"layer":17},
 "Pivot":{"rotation":[32,0,0],"components":{"SimpleCameraTransform":{"_cameraTransform":"Pivot/Camera"}},"children":{
 "Camera":{"components":{"Camera":{"cullingMask":131072,"clearFlags":"SolidColor","backgroundColor":"#00000000",
 "fieldOfView":16,"nearClipPlane":20,"farClipPlane":1500}}}}}}})");

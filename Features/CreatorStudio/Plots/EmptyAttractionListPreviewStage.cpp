@@ -18,12 +18,18 @@ const RegisterComponent<EmptyAttractionListPreviewStage> registeredEmptyAttracti
 
 // The camera sees from afar, at a narrow angle.
 constexpr float distanceToNothing = 60, distanceForChunk = 75;
+// What is seen of the selection around its plot, in metres on both sides together.
+constexpr float selectionEdge = 2.4f;
 
 }
 
 void EmptyAttractionListPreviewStage::OnAwake() {
     auto& receiver = _camera->Owner().AddComponent<CameraCallbackReceiver>();
     _preCull = receiver.OnCameraPreCull.Subscribe([this] { RenderPlots(); });
+    for (Transform* selection : {_unlockedBuildingSelectedFx.Get(), _lockedBuildingSelectedFx.Get()}) {
+        Adopt(selection->Owner());
+        selection->SetLocalEulerAngles({0, _segmentAngle, 0});
+    }
 }
 
 RenderTexture& EmptyAttractionListPreviewStage::SetSize(Vector2Int size) {
@@ -60,7 +66,7 @@ void EmptyAttractionListPreviewStage::AddStand(const Plot& plot) {
     } else if (skin.Material) {
         skin.Material = OwnMaterial(*skin.Material);
     }
-    _stands.push_back({place, radius, std::max(chunks.x, chunks.y), skin});
+    _stands.push_back({place, radius, chunks, plot.IsLocked, skin});
 }
 
 void EmptyAttractionListPreviewStage::RenderPlots() const {
@@ -69,9 +75,20 @@ void EmptyAttractionListPreviewStage::RenderPlots() const {
     }
 }
 
+void EmptyAttractionListPreviewStage::ShowSelection(const Stand& stand) const {
+    _unlockedBuildingSelectedFx->Owner().SetActive(!stand.IsLocked);
+    _lockedBuildingSelectedFx->Owner().SetActive(stand.IsLocked);
+    Transform& selection = stand.IsLocked ? *_lockedBuildingSelectedFx : *_unlockedBuildingSelectedFx;
+    const auto lengthOf = [](int chunks) { return static_cast<float>(chunks * MetersPerChunk) + selectionEdge; };
+    selection.SetLocalPosition({stand.Place, 0, 0});
+    selection.SetLocalScale({lengthOf(stand.Size.x), 1, lengthOf(stand.Size.y)});
+}
+
 void EmptyAttractionListPreviewStage::MoveToIndex(int index, Move move) {
     const Stand& stand = _stands.at(static_cast<std::size_t>(index));
-    const float distance = distanceToNothing + distanceForChunk * static_cast<float>(stand.LongestSide);
+    ShowSelection(stand);
+    const int longestSide = std::max(stand.Size.x, stand.Size.y);
+    const float distance = distanceToNothing + distanceForChunk * static_cast<float>(longestSide);
     const float duration = move == Move::Glide ? _moveDuration : 0;
     _pivotTween.Kill();
     _cameraTween.Kill();
@@ -94,6 +111,8 @@ int EmptyAttractionListPreviewStage::HorizontalMoveCamera(float delta) {
 void EmptyAttractionListPreviewStage::Describe(ComponentRecord<EmptyAttractionListPreviewStage>& record) {
     record.Extends<PreviewStage>();
     record.Field("_buildingRoot", &EmptyAttractionListPreviewStage::_contentRoot);
+    record.Field<&EmptyAttractionListPreviewStage::_unlockedBuildingSelectedFx>();
+    record.Field<&EmptyAttractionListPreviewStage::_lockedBuildingSelectedFx>();
     record.Field<&EmptyAttractionListPreviewStage::_segmentAngle>();
     record.Field<&EmptyAttractionListPreviewStage::_segmentInterval>();
     record.Field<&EmptyAttractionListPreviewStage::_moveDuration>();

@@ -37,13 +37,17 @@ private:
     struct Stand {
         float Place;
         float Radius;
-        int LongestSide;
+        Vector2Int Size;
+        bool IsLocked;
         Handle<SegmentSkinRenderer> Skin;
     };
 
     void AddStand(const Plot& plot);
     void RenderPlots() const;
+    void ShowSelection(const Stand& stand) const;
 
+    // These lie under the chosen plot, a metre long and wide by themselves.
+    Handle<Transform> _unlockedBuildingSelectedFx, _lockedBuildingSelectedFx;
     float _segmentAngle = 0;
     float _segmentInterval = 20;
     float _moveDuration = 0.2f;
