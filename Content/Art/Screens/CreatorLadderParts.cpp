@@ -41,6 +41,20 @@ ScreenPart Badge() {
             "001"));
 }
 
+// The highest grades stand out.
+ScreenPart RewardGrade() {
+    const auto sign = [](const char* name, float larger) {
+        return ScreenPart(name).Fill({-larger, -larger}).Hidden().With("UIImage", R"({"PreserveAspect":true})");
+    };
+    return ScreenPart("Grade")
+        .At({0, 0}, {412, 72}, {52, 52})
+        .With("UICreatorGradeIconSizeSwitchPresenter", R"({"_gradeIconImage":"@/Usual","_largeSizeImage":"@/Large",
+"_useLargeSizeGrades":["Diamond","PinkDiamond","RedDiamond","Star"],"_tooltipPosition":"@",
+"_creatorGradeIconCatalog":"CreatorGradeIconCatalog"})")
+        .Add(sign("Usual", 0))
+        .Add(sign("Large", 20));
+}
+
 }
 
 ScreenPart GradeIcon(const char* name) {
@@ -69,7 +83,7 @@ ScreenPart RewardButton(const char* name) {
         .Add(ScreenPart("Text").At({0, 1}, {148, -28}, {316, 48}).With("UIText", FittingWords(text, 32, "MiddleLeft")))
         .Add(
             ScreenPart("Missing").At({0, 0}, {148, 76}, {250, 40}).With("UIText", FittingWords(calm, 28, "MiddleLeft")))
-        .Add(GradeIcon("Grade").At({0, 0}, {412, 72}, {52, 52}))
+        .Add(RewardGrade())
         .Add(Reward());
     next.Fill()
         .Add(GradeIcon("Icon").At({0, 0.5f}, {24, 0}, {104, 104}))

@@ -34,8 +34,8 @@ void CreatorGradeIconCatalog::Describe(Record<CreatorGradeIconCatalog>& record) 
 }
 
 void UICreatorGradeIconPresenter::SetGrade(CreatorGrade grade, int subLevel) {
-    SetGOActive(*_gradeIconImage, true);
-    _gradeIconImage->Sprite = _creatorGradeIconCatalog->GetSprite(grade, subLevel);
+    SetGOActive(GradeIconImage(), true);
+    GradeIconImage().Sprite = _creatorGradeIconCatalog->GetSprite(grade, subLevel);
 }
 
 void UICreatorGradeIconPresenter::HideIcon() { SetGOActive(*_gradeIconImage, false); }

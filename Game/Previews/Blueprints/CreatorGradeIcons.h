@@ -33,11 +33,14 @@ private:
 // Shows the sign, and tells its name when it is tapped.
 class UICreatorGradeIconPresenter : public Component {
 public:
-    void SetGrade(CreatorGrade grade, int subLevel);
+    virtual void SetGrade(CreatorGrade grade, int subLevel);
     void SetGradeName(std::string gradeName) { _gradeName = std::move(gradeName); }
-    void HideIcon();
+    virtual void HideIcon();
     void HandleOnClick();
     static void Describe(ComponentRecord<UICreatorGradeIconPresenter>& record);
+
+protected:
+    virtual UIImage& GradeIconImage() const { return *_gradeIconImage; }
 
 private:
     Handle<UIImage> _gradeIconImage;
