@@ -72,6 +72,13 @@ void WriteEntrances(ScreenFolder& screens) {
     AddTimeline(art, "RewardEntrance", "Screen", reward.Length,
                 Pop("Shine", 0) + Pop("Ribbon", 0.1) + FadeIn("Hint", reward.Finished),
                 Call(0.4, "StartSpawnCells") + States(reward));
+    const auto appears = [](std::string_view object) {
+        return fmt::format(R"({{"type":"ActivationTrack","name":"{}","clips":[{{"start":0.25,"duration":9}}]}},)",
+                           object);
+    };
+    AddTimeline(art, "BlueprintGradeUpEntrance", "Screen", reward.Length,
+                Pop("Shine", 0) + Pop("Ribbon", 0.1) + Pop("Stars", 0.5) + FadeIn("Hint", reward.Finished),
+                States(reward), appears("LowConfetti") + appears("TopFireworks"));
     AddTimeline(art, "BlockRewardEntrance", "Screen", reward.Length,
                 Pop("Shine", 0) + Pop("Ribbon", 0.1) + FadeIn("Hint", reward.Finished),
                 Call(0.4, "StartSpawnCells") + Call(0.8, "HandleStartRotation") + Call(1, "HandleStartGainEffect") +

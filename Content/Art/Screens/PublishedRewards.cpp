@@ -76,14 +76,33 @@ ScreenPart ReceiveAllPopup() {
         .Add(std::move(gauge));
 }
 
+// For the highest grade.
+ScreenPart Fireworks() {
+    ScreenPart fireworks("Fireworks");
+    fireworks.Fill().Hidden().Add(Shine({0, 60}, 2300, "#FFB52EFF"));
+    for (int burst = 0; burst < 4; ++burst) {
+        const auto side = static_cast<float>(burst % 2 * 2 - 1);
+        fireworks.Add(Confetti({side * 560, 120 + 60 * side}, 0.35f * static_cast<float>(burst)));
+    }
+    return fireworks;
+}
+
 ScreenPart GradeUpPopup() {
     ScreenPart screen = TapScreen("UIPublishedBlueprintGradeUpPopupPresenter", "HandleOnTap");
-    return MakeEntrance(screen, "RewardEntrance", {})
+    return screen
+        .With("Director",
+              R"({"Timeline":"BlueprintGradeUpEntrance","AtEnd":"Hold","Bindings":[{"track":"Screen","target":"."},
+{"track":"LowConfetti","target":"Confetti"},{"track":"TopFireworks","target":"Fireworks"}]})")
+        .With("CutsceneReceiver", "{}")
+        .With("SkippableTimelineDirectorStateBehaviour", R"({"_cutsceneReceiver":"."})")
+        .With("TrackMuteBehaviour", R"({"_director":"."})")
         .With("UIPublishedBlueprintGradeUpPopupPresenter",
-              R"({"_name":"Name","_previewImage":"Window/Building","_grade":"Stars","_directorStateBehaviour":"."})")
+              R"({"_name":"Name","_previewImage":"Window/Building","_grade":"Stars","_directorStateBehaviour":".",
+"_playableDirector":".","_trackMuteBehaviour":"."})")
         .Add(Night())
+        .Add(Fireworks())
         .Add(Shine({0, 60}, 1700))
-        .Add(Confetti({0, 220}, 0.25f))
+        .Add(std::move(Confetti({0, 220}, 0).Hidden()))
         .Add(Ribbon("Ribbon", "$client.PublishedBlueprint.GradeUp", {0, 380}, 640))
         .Add(StudioParts::Portrait("Window", 40).At({0.5f, 0.5f}, {0, 30}, {620, 460}))
         .Add(BlueprintGrade("Stars", 84).At({0.5f, 0.5f}, {0, -270}, {420, 84}))

@@ -2,11 +2,13 @@
 
 #include "Base/Interface/Texts.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Timelines/Director.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 #include "Game/Previews/Buildings/BuildingPreviewImage.h"
 #include "Model/Records/Blueprints/BlueprintRecord.h"
 #include "Model/Records/Buildings/AttractionRecords.h"
 #include "Network/World/StructureModelRecordRepo.h"
+#include "World/Cutscenes/CutsceneControls.h"
 #include "World/Cutscenes/SkippableTimeline.h"
 
 namespace Nimb::Game {
@@ -20,6 +22,9 @@ void UIPublishedBlueprintGradeUpPopupPresenter::LoadContents(const PublishedBlue
     _grade->SetGrade(grade);
     const auto structure = _structures->TryGetStructure(blueprint.Guid);
     if (structure) _previewImage->LoadBlueprint(structure->StructureModel, blueprint.BuildingKey);
+    constexpr int topGrade = 5;
+    _trackMuteBehaviour->ReplaceMutePrefix({grade == topGrade ? "Low" : "Top"});
+    _playableDirector->Play();
 }
 
 void UIPublishedBlueprintGradeUpPopupPresenter::HandleOnTap() {
@@ -37,6 +42,8 @@ void UIPublishedBlueprintGradeUpPopupPresenter::Describe(
     record.Field<&Self::_previewImage>();
     record.Field<&Self::_grade>();
     record.Field<&Self::_directorStateBehaviour>();
+    record.Field<&Self::_playableDirector>();
+    record.Field<&Self::_trackMuteBehaviour>();
     record.Operation("HandleOnTap", &Self::HandleOnTap);
     record.Inject(&Self::_structures);
 }
