@@ -29,6 +29,7 @@ class UICreatorRewardListCellExpPresenter;
 class UICreatorStandingPresenter;
 class UIMoveToCreatorExpCursorBehaviour;
 class UIPublishedBlueprintListPresenter;
+class UIPublishedBlueprintListShownIndexPresenter;
 class UIPublishedBlueprintPicture;
 class UnlockCreatorGradeBenefitPopupOpener;
 enum class RewardState;

@@ -1,4 +1,5 @@
 #include "Data/Tables/Blueprints/BlueprintSettings.h"
+#include "Engine/Interface/ListView.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
 #include "Features/CreatorStudio/Published/PublishedBlueprintManagementPanelOpener.h"
 #include "Features/CreatorStudio/Published/UIPublishedBlueprintCellPresenter.h"
@@ -65,6 +66,15 @@ protected:
         ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UIPublishedBlueprintManagementPanel"); }));
         Rest();
     }
+    static std::string ReadPositionWhileScrolling() {
+        auto* list = Scenes::FindObject("UIPublishedBlueprintManagementPanel")->GetComponentInChildren<ListView>();
+        list->OnBeginDragList();
+        Rest(2);
+        const auto* position = Scenes::FindObject("Position");
+        const std::string text = position ? position->GetComponentInChildren<UIText>()->Text : "";
+        list->OnEndDragList();
+        return text;
+    }
     static void TapFirst() {
         Scenes::FindObject("UIPublishedBlueprintManagementPanel")
             ->GetComponentInChildren<UIPublishedBlueprintCellPresenter>()
@@ -88,6 +98,7 @@ TEST_F(SellingBlueprints, EarnsWhatTheButtonPromises) {
     Publish();
     Sell(20);
     OpenOwnBlueprints();
+    EXPECT_EQ("1", ReadPositionWhileScrolling());
     EXPECT_TRUE(Fingers::Find("546")) << "6 for publishing it, 480 for its sales, and 20 and 40 for its grades.";
     Press("Collect all");
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("Earned"); }));

@@ -35,15 +35,17 @@ ScreenPart List() {
         .Add(Cell("Usual"))
         .Add(Cell("Best").Add(BestSeller()));
     view.Fill().Add(std::move(content));
-    return ScreenPart("List")
-        .Fill({2 * edge, 1080 - columnHeight}, {0, -60})
+    ScreenPart list("List");
+    list.Fill({2 * edge, 1080 - columnHeight}, {0, -60})
         .With("TouchArea", "{}")
         .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
         .With("ListView", fmt::format(R"({{"DistanceForNew":600,"ItemTemplates":[
 {{"Original":"@/View/Content/Usual","Padding":{0}}},{{"Original":"@/View/Content/Best","Padding":{0}}}]}})",
                                       cellGap))
-        .With("UIBlueprintMarketListPresenter", R"({"_listView":"@","_endMovingDetectBehaviour":"@/View/Content"})")
+        .With("UIBlueprintMarketListPresenter", R"({"_listView":"@","_endMovingDetectBehaviour":"@/View/Content",
+"_shownIndexPresenter":"@"})")
         .Add(std::move(view));
+    return std::move(StudioParts::TellPosition(list));
 }
 
 ScreenPart Owner() {

@@ -133,13 +133,15 @@ ScreenPart MakeList(const char* name, ScreenPart content, std::string_view direc
                     bool areCellsAsLargeAsBuildings) {
     ScreenPart view("View"), list(name);
     view.Fill().Add(std::move(content.With("MovingDetectBehaviour", "{}")));
-    return list.With("TouchArea", "{}")
+    list.With("TouchArea", "{}")
         .With("ScrollRect", fmt::format(R"({{"Content":"@/View/Content","Viewport":"@/View","{}":false}})", direction))
         .With("ListView", fmt::format(R"({{"DistanceForNew":400,"ItemTemplates":[{}]}})", templates))
         .With("UIPublishedBlueprintListPresenter",
-              fmt::format(R"({{"_listView":"@","_endMovingDetectBehaviour":"@/View/Content","_useHalf":{}}})",
+              fmt::format(R"({{"_listView":"@","_endMovingDetectBehaviour":"@/View/Content",
+"_shownIndexPresenter":"@","_useHalf":{}}})",
                           areCellsAsLargeAsBuildings))
         .Add(std::move(view));
+    return std::move(TellPosition(list));
 }
 
 ScreenPart DetailList() {

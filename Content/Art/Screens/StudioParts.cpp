@@ -89,6 +89,18 @@ ScreenPart Picture(const char* name, float radius) {
         .With("UIPublishedBlueprintPicture", R"({"_fsmController":"@","_buildingPreview":"@/Building"})");
 }
 
+ScreenPart& TellPosition(ScreenPart& list) {
+    ScreenPart position("Position");
+    position.At({0.5f, 0}, {0, 28}, {132, 76})
+        .Hidden()
+        .With("UIImage", Plate("#1F3140E0", 38, quiet))
+        .Add(ScreenPart("Text").Fill({24, 12}).With("UIText", FittingWords(white, 42, "MiddleCenter")));
+    return list
+        .With("UIPublishedBlueprintListShownIndexPresenter",
+              R"({"_listView":"@","_plate":"@/Position","_countText":"@/Position/Text"})")
+        .Add(std::move(position));
+}
+
 ScreenPart SortOrder(Vector2 position) {
     ScreenPart sort("Sort"), orders("Orders");
     orders.At({0.5f, 0}, {0, -3 * orderHeight - 28}, {orderWidth, 3 * orderHeight + 16})

@@ -21,6 +21,8 @@ ScreenPart Portrait(const char* name, float radius);
 ScreenPart Window(const char* name, float radius);
 // A window that shows its building once that is there.
 ScreenPart Picture(const char* name, float radius);
+// Lets a list of blueprints tell how far the player has come in it.
+ScreenPart& TellPosition(ScreenPart& list);
 // Chooses between the newest, the most sold and the most liked blueprints. 240 wide.
 ScreenPart SortOrder(Vector2 position);
 

@@ -3,6 +3,7 @@
 #include "Base/Scenes/SceneObjects.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
+#include "Features/CreatorStudio/Published/UIPublishedBlueprintListShownIndexPresenter.h"
 #include "Framework/Looks/Pointers/MovingDetectBehaviour.h"
 #include "Framework/Widgets/Lists/ListViews.h"
 #include "Model/Records/Blueprints/BlueprintRecord.h"
@@ -24,6 +25,7 @@ void UIPublishedBlueprintListPresenterBase::LoadContents(BlueprintListSortType s
 void UIPublishedBlueprintListPresenterBase::RefreshList(Rows rows, ListPosition position) {
     if (rows == Rows::Kept) return _listView->RefreshAllShownItems();
     _rows = MakeRows(*_provider, _sortType, _rewardsFirst);
+    _shownIndexPresenter->SetRecords(_rows);
     _listView->SetItemCount(static_cast<int>(_rows.size()), position);
     Framework::SetFullContentsSize(*_listView, _rows, [this](const auto& row) { return TemplateOf(row); });
     RequestAndRefreshAsync();
@@ -66,6 +68,7 @@ void UIPublishedBlueprintListPresenterBase::Describe(ComponentRecord<UIPublished
     using Self = UIPublishedBlueprintListPresenterBase;
     record.Field<&Self::_listView>();
     record.Field<&Self::_endMovingDetectBehaviour>();
+    record.Field<&Self::_shownIndexPresenter>();
     record.Inject(&Self::_container);
     record.Inject(&Self::_provider);
     record.Inject(&Self::_structures);

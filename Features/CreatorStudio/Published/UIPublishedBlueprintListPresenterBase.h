@@ -39,6 +39,7 @@ private:
 
     Handle<ListView> _listView;
     Handle<Framework::MovingDetectBehaviour> _endMovingDetectBehaviour;
+    Handle<UIPublishedBlueprintListShownIndexPresenter> _shownIndexPresenter;
     Container* _container = nullptr;
     const SortedPublishedBlueprintListProvider* _provider = nullptr;
     Network::StructureModelRecordRepo* _structures = nullptr;

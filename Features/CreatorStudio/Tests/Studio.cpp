@@ -1,9 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "Data/Tables/Blueprints/BlueprintSettings.h"
+#include "Engine/Assets/TemplateReader.h"
+#include "Engine/Objects/Templates.h"
 #include "Features/BlueprintCatalog/Published/PublishedBlueprintRewardRecord.h"
+#include "Features/CreatorStudio/Grades/UICreatorGradeIconSizeSwitchPresenter.h"
 #include "Features/CreatorStudio/Market/BlueprintMarketPanelOpener.h"
 #include "Features/CreatorStudio/Market/UIBlueprintMarketListPresenter.h"
+#include "Features/CreatorStudio/Market/UIBlueprintMarketPanelPresenter.h"
 #include "Features/CreatorStudio/Published/PublishedBlueprintManagementPanelOpener.h"
 #include "Features/CreatorStudio/Rewards/UIPublishedBlueprintRewardPopupPresenter.h"
 #include "Features/CreatorStudio/Studio/UICreatorBlueprintBestScorePresenter.h"
@@ -64,6 +68,33 @@ TEST_F(Studio, PutsTheOldestOfTheBestSellersFirstInAMarket) {
     Publish("C", 4);
     Publish("D", 4);
     EXPECT_EQ("*CABD", order());
+}
+
+TEST_F(Studio, CountsOnlyWhatIsStillForSale) {
+    Publish("A", 0);
+    Protocol::ProtoSimpleBlueprintInfo withdrawn;
+    withdrawn.set_blueprintguidbytes(BlueprintGuid(Guid::New()).ToByteString());
+    withdrawn.set_blueprintstate(Protocol::Deleted);
+    records.Add(std::make_shared<PublishedBlueprintRecord>(withdrawn));
+    EXPECT_EQ(1, UIBlueprintMarketPanelPresenter::CountOnSale(records));
+}
+
+TEST_F(Studio, ShowsSomeGradesLarger) {
+    CreatorGradeIconCatalog catalog;
+    const SceneObject& original = ReadTemplate("Grade", R"({"components":{"UICreatorGradeIconSizeSwitchPresenter":{
+"_gradeIconImage":"Usual","_largeSizeImage":"Large","_useLargeSizeGrades":["Star"],"_creatorGradeIconCatalog":"Icons"}},
+"children":{"Usual":{"rect":{},"components":{"UIImage":{}}},"Large":{"rect":{},"components":{"UIImage":{}}}}})",
+                                               [&](std::string_view, const WantedObject&) { return &catalog; });
+    SceneObject& icon = Templates::Instantiate(original);
+    const auto shown = [&](CreatorGrade grade) {
+        icon.GetComponent<UICreatorGradeIconSizeSwitchPresenter>()->SetGrade(grade, 1);
+        std::string names;
+        for (const UIImage* image : icon.GetComponentsInChildren<UIImage>()) names += image->Owner().Name;
+        return names;
+    };
+    EXPECT_EQ("Usual", shown(CreatorGrade::Wood));
+    EXPECT_EQ("Large", shown(CreatorGrade::Star));
+    EXPECT_EQ("Usual", shown(CreatorGrade::Wood));
 }
 
 TEST_F(Studio, LoadsFirstWhatIsSeenFirst) {
