@@ -53,6 +53,17 @@ protected:
         Press("Windmill");
         ASSERT_TRUE(StepUntil([] { return Fingers::Find("Buy"); }));
     }
+    template <class Duration>
+    static void OpenListFor(Duration time) {
+        OpenMagazine();
+        const auto& categories = Services().Resolve<Model::CustomMagazineCategoryListRecord>();
+        ASSERT_TRUE(StepUntil([&] { return categories.begin() != categories.end(); }));
+        auto category = *categories.begin();
+        category.StartDateMilliSec = Base::ClockUtils::Now(Services().Resolve<Base::IClock>());
+        category.EndDateMilliSec = category.StartDateMilliSec + time;
+        Services().Resolve<UIBlueprintListPanelOpener>().OpenAsync(category);
+        ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UIBlueprintListPanel"); }));
+    }
     // One that everybody buys.
     static std::shared_ptr<MagazineBlueprintRecord> FindNeighborsBlueprint() {
         const auto page = Services().Resolve<BlueprintListPanelServant>().GetBlueprintRankInfosAsync(
@@ -135,19 +146,28 @@ TEST_F(ReadingTheMagazine, SellsAlsoWhenThePlayerIsGoneByThen) {
 }
 
 TEST_F(ReadingTheMagazine, ClosesAListWhoseTimeIsOver) {
-    OpenMagazine();
-    const auto& categories = Services().Resolve<Model::CustomMagazineCategoryListRecord>();
-    ASSERT_TRUE(StepUntil([&] { return categories.begin() != categories.end(); }));
-    auto category = *categories.begin();
-    category.StartDateMilliSec = Base::ClockUtils::Now(Services().Resolve<Base::IClock>());
-    category.EndDateMilliSec = category.StartDateMilliSec + Seconds(3);
-    Services().Resolve<UIBlueprintListPanelOpener>().OpenAsync(category);
-    ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UIBlueprintListPanel"); }));
+    OpenListFor(Seconds(3));
     EXPECT_FALSE(Fingers::Find("List expired"));
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("List expired"); }));
     Press("OK");
     EXPECT_TRUE(StepUntil([] { return !Scenes::FindObject("UIBlueprintListPanel"); }));
     EXPECT_TRUE(Fingers::Find("Academy"));
+}
+
+TEST_F(ReadingTheMagazine, SaysThatAListIsOverInFrontOfWhatWasOpenThere) {
+    const auto blueprint = FindNeighborsBlueprint();
+    OpenListFor(Seconds(12));
+    Services().Resolve<IBlueprintDetailPopupOpener>().OpenAsync(blueprint, blueprint->OriginMaker, NameEditable::No);
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Buy"); }));
+    Services().Resolve<IEmptyAttractionCatalogPanelOpener>().OpenAsync();
+    ASSERT_TRUE(StepUntil([] { return !Scenes::FindObject("UIBlueprintListPanel"); }));
+    const auto& clock = Services().Resolve<Base::IClock>();
+    const auto end = Base::ClockUtils::Now(clock) + Seconds(13);
+    ASSERT_TRUE(StepUntil([&] { return Base::ClockUtils::Now(clock) > end; }));
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("List expired"); }));
+    Rest();
+    EXPECT_FALSE(Fingers::Find("Buy"));
 }
 
 TEST_F(ReadingTheMagazine, FindsBlueprintsByPartsOfTheirNames) {

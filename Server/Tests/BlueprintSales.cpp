@@ -3,7 +3,9 @@
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
 #include "Features/CreatorStudio/Published/PublishedBlueprintManagementPanelOpener.h"
 #include "Features/CreatorStudio/Published/UIPublishedBlueprintCellPresenter.h"
+#include "Features/CreatorStudio/Rewards/UIPublishedBlueprintGradeUpPopupPresenter.h"
 #include "Framework/Screens/Inputs/UIInputPopup.h"
+#include "Game/Flows/PopupViews.h"
 #include "Game/Openers/Buildings.h"
 #include "Model/Records/Blueprints/PublishedBlueprintRecords.h"
 #include "Saves.pb.h"
@@ -105,6 +107,26 @@ TEST_F(SellingBlueprints, EarnsWhatTheButtonPromises) {
     EXPECT_EQ(CreatorExp(546), Exp());
     Enter();
     EXPECT_EQ(CreatorExp(546), Exp());
+}
+
+TEST_F(SellingBlueprints, CelebratesTheHighestGradeMost) {
+    Protocol::ProtoSimpleBlueprintInfo info;
+    info.set_blueprintguidbytes(BlueprintGuid(Guid::New()).ToByteString());
+    const PublishedBlueprintRecord blueprint(info);
+    for (const int grade : {5, 4}) {
+        PopupViews::ShowAsync<UIPublishedBlueprintGradeUpPopupPresenter>(
+            Services().Resolve<Framework::PopupOpener>(), "UIBlueprintGradeUpPopup",
+            [&](auto& popup) { popup.LoadContents(blueprint, grade); });
+        ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UIBlueprintGradeUpPopup"); }));
+        Rest();
+        EXPECT_EQ(grade == 5, Scenes::FindObject("Fireworks") != nullptr);
+        // A tap skips the film, and the next one leaves.
+        for (int tap = 0; tap < 2; ++tap) {
+            Rest(60);
+            Scenes::FindObject("UIBlueprintGradeUpPopup")->GetComponent<Button>()->Click();
+        }
+        EXPECT_TRUE(StepUntil([] { return !Scenes::FindObject("UIBlueprintGradeUpPopup"); }));
+    }
 }
 
 TEST_F(SellingBlueprints, DeletesNothingThatHasARewardLeft) {
