@@ -4,6 +4,7 @@
 #include "CorvishSDK/Core/LoginData.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Objects/ObjectContext.h"
+#include "Engine/Timelines/Director.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
 #include "Features/PipoControl/Character/PipoCharacterController.h"
@@ -92,17 +93,20 @@ protected:
     static Container& Activity() {
         return Modes().CurrentGameModeEnvironment()->GetActivity()->GetComponent<ObjectContext>()->GetContainer();
     }
+    static void PutStep() {
+        Container& editor = Activity();
+        auto& progress = editor.Resolve<Nimb::Game::BuildTutorialProgress>();
+        const auto missing = progress.BlocksToPlace();
+        for (const auto& block : missing) editor.Resolve<Nimb::Game::BuildModeModel>().AddBlock(block);
+        progress.TryProceedStep();
+        Rest();
+    }
     // All that the plan asks for.
     static void PutBlocks() {
         Rest();
         for (int step = 0; step < 100 && IsBuilding(); ++step) {
-            Container& editor = Activity();
-            auto& progress = editor.Resolve<Nimb::Game::BuildTutorialProgress>();
-            if (progress.IsComplete()) break;
-            const auto missing = progress.BlocksToPlace();
-            for (const auto& block : missing) editor.Resolve<Nimb::Game::BuildModeModel>().AddBlock(block);
-            progress.TryProceedStep();
-            Rest();
+            if (Activity().Resolve<Nimb::Game::BuildTutorialProgress>().IsComplete()) break;
+            PutStep();
         }
     }
     // The mode goes with its last block.
@@ -189,6 +193,12 @@ TEST_F(FirstRoad, LeadsHome) {
 TEST_F(FirstRoad, BeginsWithALessonForThoseWhoWantOne) {
     Begin(0, "Noa", "Show me");
     ASSERT_TRUE(Land()) << "Grace needs a cottage.";
+    Rest();
+    const SceneObject* cosmo = Scenes::FindObject("FirstTutorialBuildReaction");
+    ASSERT_TRUE(cosmo);
+    const double calm = cosmo->GetComponent<Director>()->Time();
+    PutStep();
+    EXPECT_LT(calm + 0.5, cosmo->GetComponent<Director>()->Time()) << "He waves.";
     ASSERT_TRUE(Build());
     ASSERT_TRUE(ReadUntil([] { return Fingers::Find("Got it!"); }));
     Rest();

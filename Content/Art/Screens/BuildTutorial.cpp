@@ -209,7 +209,9 @@ ScreenPart PlanActivity(Helper helper) {
 
 const RegisterScreens buildTutorial([](ScreenFolder& screens) {
     screens.Add("UIBuildTutorialStepDot", StepDot());
-    screens.Add("BuildTutorialModeActivity", PlanActivity(Helper::None));
+    ScreenPart lesson = PlanActivity(Helper::None);
+    lesson.With("FirstTutorialBuildReactionSpawner", R"({"_buildReactionTemplate":"FirstTutorialBuildReaction"})");
+    screens.Add("BuildTutorialModeActivity", lesson);
     screens.Add("BlueprintBuildModeActivity", PlanActivity(Helper::Offered));
 });
 

@@ -8,6 +8,7 @@
 #include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
 #include "Features/BuildMode/Editing/Lists/MembershipBlocks.h"
 #include "Features/BuildMode/Entry/BuildTutorialStarter.h"
+#include "Features/Onboarding/LongTake/FirstTutorialBuildReaction.h"
 #include "Game/Modes/GameModeExits.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Model/Events/GameEventBus.h"
@@ -53,6 +54,7 @@ Task<bool> EnterHomeTutorialModeEvent::BuildAsync(Task<Construction> constructio
     co_await IfAlive(*this, _buildTutorialStarter.StartBuildTutorialModeAsync(
                                 _segments.Home, known.Structure, known.Step, [&](Container& mode) {
                                     mode.BindValue(BuildModeOptions::DisablePreview);
+                                    mode.BindValue(FirstTutorialBuildAudience());
                                     mode.BindInterfacesSingle<MockBuildModeMembershipBlockAvailability>();
                                     mode.BindInterfacesSingle<BuildTutorialDirectExitFlow>().WithArguments(
                                         BuildTutorialDirectExitFlow::OnExit(finish));

@@ -11,6 +11,7 @@
 #include "Features/BuildMode/Editing/Saving/BuildModeInventories.h"
 #include "Features/BuildMode/Entry/BuildPlanStarter.h"
 #include "Features/Onboarding/LongTake/FirstEntryVillage.h"
+#include "Features/Onboarding/LongTake/FirstTutorialBuildReaction.h"
 #include "Features/Onboarding/LongTake/FirstTutorialBuildResultApplier.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Openers/Flows.h"
@@ -36,6 +37,7 @@ Task<> FirstTutorialModeEvent::BuildAsync(std::shared_ptr<Model::SegmentRecord> 
     co_await IfAlive(*this, _buildPlanStarter.StartAsync(
                                 GameModeKeys::BuildTutorialMode, building, std::move(plan), [&](Container& mode) {
                                     mode.BindValue(_plans.Tutorials[name]);
+                                    mode.BindValue(FirstTutorialBuildAudience());
                                     mode.BindInterfacesSingle<FirstTutorialBuildResultApplier>();
                                     mode.BindInterfacesSingle<UnlimitedBlockInventory>();
                                     mode.BindInterfacesSingle<BuildTutorialDirectExitFlow>().WithArguments(

@@ -1,0 +1,70 @@
+#include "Features/Onboarding/LongTake/FirstTutorialBuildReaction.h"
+
+#include <utility>
+
+#include "Base/Geometry/CoordTranslator.h"
+#include "Data/Tables/Pipos/PerkPipoTables.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/Templates.h"
+#include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
+#include "Features/BuildMode/Structures/IStructureRootProvider.h"
+#include "Model/Records/Buildings/SegmentRecord.h"
+#include "World/Cutscenes/CutsceneReceiver.h"
+#include "World/Pipos/PipoAppearanceServiceCollection.h"
+#include "World/Pipos/PipoBaseSkeleton.h"
+
+namespace Nimb::Game {
+
+void FirstTutorialBuildReactionSpawner::OnStart() {
+    if (!_audience) return;
+    // Before the corner that players see first, however the building is turned.
+    constexpr Vector3 distance{2, 0, 2};
+    constexpr float turn = 30;
+    const FChunkRect plot = _coords->ToFloating(_segment->AABB);
+    Transform& reaction =
+        Templates::Instantiate(*_buildReactionTemplate, &_structureRootProvider->Get(), *_container).GetTransform();
+    reaction.SetPosition(XZ(plot.Max().ToUnit2F()).X0Z() + distance);
+    reaction.SetRotation(Quaternion::Euler({0, turn, 0}));
+}
+
+void FirstTutorialBuildReactionSpawner::Describe(ComponentRecord<FirstTutorialBuildReactionSpawner>& record) {
+    using Self = FirstTutorialBuildReactionSpawner;
+    record.Field<&Self::_buildReactionTemplate>();
+    record.Inject(&Self::_audience);
+    record.Inject(&Self::_structureRootProvider);
+    record.Inject(&Self::_segment);
+    record.Inject(&Self::_coords);
+    record.Inject(&Self::_container);
+}
+
+void FirstTutorialBuildReaction::OnStart() {
+    _cutsceneReceiver = GetComponent<CutsceneReceiver>();
+    _appearances->ApplyAppearance(*_cosmo, (*_fashions)[PerkKey::Cosmo].GetAppearance());
+    _lastStepIndex = _tutorialProgress->CurrentStepIndex();
+    _stepProceed = _tutorialProgress->OnStepProceed.Subscribe([this] { HandleOnStepProceed(); });
+}
+
+void FirstTutorialBuildReaction::HandleOnStepProceed() {
+    const int step = _tutorialProgress->CurrentStepIndex();
+    if (step == _lastStepIndex) return;
+    const bool isDoneByGame = (*_buildingBlueprint)[std::exchange(_lastStepIndex, step)].AutoPlay;
+    if (!isDoneByGame) _cutsceneReceiver->Jump(_tutorialProgress->IsComplete() ? *_completeMarker : *_stepClearMarker);
+}
+
+void FirstTutorialBuildReaction::Describe(ComponentRecord<FirstTutorialBuildReaction>& record) {
+    using Self = FirstTutorialBuildReaction;
+    record.Field<&Self::_stepClearMarker>();
+    record.Field<&Self::_completeMarker>();
+    record.Field<&Self::_cosmo>();
+    record.Inject(&Self::_tutorialProgress);
+    record.Inject(&Self::_buildingBlueprint);
+    record.Inject(&Self::_appearances);
+    record.Inject(&Self::_fashions);
+}
+
+namespace {
+const RegisterComponent<FirstTutorialBuildReactionSpawner> registeredFirstTutorialBuildReactionSpawner;
+const RegisterComponent<FirstTutorialBuildReaction> registeredFirstTutorialBuildReaction;
+}
+
+}
