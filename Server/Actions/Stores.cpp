@@ -16,17 +16,26 @@ using namespace Protocol;
 namespace {
 
 constexpr const char* soldOut = "SVR_ERROR_53802_EXCEED_PURCHASABLE_COUNT";
+constexpr const char* closed = "SVR_ERROR_53803_NOT_IN_AVAILABLE_TERM_NOW";
+// For whoever has paid in the last moment, and whose line is bad.
+constexpr Seconds lateness(60);
 
-const Data::ItemStoreInfo& StoreOf(const GameRules& rules, const Data::ItemStoreSalePoolInfo& sale) {
-    for (const Data::ItemStoreInfo& store : rules.Get<Data::ItemStoreTable>()) {
-        if (store.ReferenceSalePool == sale.SalePool) return store;
+bool IsOpen(const Data::ItemStoreInfo& store, UtcTime now) {
+    const auto period = store.TryGetFromTo();
+    return !period || UtcFromTo(period->From, period->To() + lateness).Contains(now);
+}
+
+// Several stores may sell the same, one after the other.
+const Data::ItemStoreInfo& OpenStoreOf(const Caller& caller, const Data::ItemStoreSalePoolInfo& sale) {
+    for (const Data::ItemStoreInfo& store : caller.Rules.Get<Data::ItemStoreTable>()) {
+        if (store.ReferenceSalePool == sale.SalePool && IsOpen(store, caller.Now)) return store;
     }
-    throw Refusal();
+    throw Refusal(closed);
 }
 
 // What players have bought in this period.
-ProtoItemStoreLimitedBuyLog& PurchasesOf(Caller& caller, const Data::ItemStoreSalePoolInfo& sale) {
-    const Data::ItemStoreInfo& store = StoreOf(caller.Rules, sale);
+ProtoItemStoreLimitedBuyLog& PurchasesOf(Caller& caller, const Data::ItemStoreInfo& store,
+                                         const Data::ItemStoreSalePoolInfo& sale) {
     auto& purchases = *caller.Player.mutable_purchases();
     const auto found = std::ranges::find(purchases, sale.Key.Text(), &ProtoItemStoreLimitedBuyLog::salekey);
     ProtoItemStoreLimitedBuyLog& log = found == purchases.end() ? *purchases.Add() : *found;
@@ -42,7 +51,7 @@ void Buy(Caller& caller, const ProtoBuyItemFromStoreReq& request, ProtoBuyItemFr
         const auto* sale =
             caller.Rules.Get<Data::ItemStoreSalePoolTable>().TryGetValue(ItemStoreSalePoolKey(wish.salekey()));
         if (!sale || wish.amount() < 1) throw Refusal();
-        ProtoItemStoreLimitedBuyLog& log = PurchasesOf(caller, *sale);
+        ProtoItemStoreLimitedBuyLog& log = PurchasesOf(caller, OpenStoreOf(caller, *sale), *sale);
         if (sale->PurchasableCount > 0 && wish.amount() > sale->PurchasableCount - log.buycount()) {
             throw Refusal(soldOut);
         }
@@ -52,6 +61,17 @@ void Buy(Caller& caller, const ProtoBuyItemFromStoreReq& request, ProtoBuyItemFr
         belongings.Receive(sale->RewardItems, wish.amount());
     }
     *answer.mutable_itemupdateresult() = belongings.Changes();
+}
+
+void ListPurchases(Caller& caller, const ProtoGetLimitedBuyLogListByStoreReq& request,
+                   ProtoGetLimitedBuyLogListByStoreRes& answer) {
+    const auto* store = caller.Rules.Get<Data::ItemStoreTable>().TryGetValue(ItemStoreKey(request.storekey()));
+    if (!store) throw Refusal();
+    const auto& sales = caller.Rules.Get<Data::ItemStoreSalePoolTable>();
+    for (const auto* sale : sales.GetSalePoolInfosByReferenceKey(store->ReferenceSalePool)) {
+        const ProtoItemStoreLimitedBuyLog& log = PurchasesOf(caller, *store, *sale);
+        if (log.buycount() > 0) *answer.add_temstorelimitedbuyloglist() = log;
+    }
 }
 
 std::vector<int> WornItems(const ProtoMypoAppearance& look) {
@@ -98,13 +118,7 @@ void Dress(Caller& caller, const ProtoUpdateMypoAppearanceReq& request, ProtoUpd
 void AddStores(CallTable& calls) {
     calls.On(Rpcs::BuyItemFromStore, Buy);
     calls.On(Rpcs::UpdateMypoAppearance, Dress);
-    calls.On(Rpcs::GetLimitedBuyLogListByStore, [](Caller& caller, const auto& request, auto& answer) {
-        for (const auto& sale : caller.Rules.Get<Data::ItemStoreSalePoolTable>()) {
-            if (StoreOf(caller.Rules, sale).Key.Text() != request.storekey()) continue;
-            const ProtoItemStoreLimitedBuyLog& log = PurchasesOf(caller, sale);
-            if (log.buycount() > 0) *answer.add_temstorelimitedbuyloglist() = log;
-        }
-    });
+    calls.On(Rpcs::GetLimitedBuyLogListByStore, ListPurchases);
 }
 
 }

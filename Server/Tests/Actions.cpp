@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "Base/Geometry/CellAddress.h"
+#include "Base/Types/TimeParsing.h"
 #include "Data/Preferences/Sqlite.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Protocol/Codecs.h"
@@ -253,6 +254,26 @@ TEST_F(Actions, BuyClothesAndPutThemOn) {
     player.Call(Rpcs::UpdateMypoAppearance, dress);
     EXPECT_EQ("", player.Error);
     EXPECT_EQ(2003, player.Call(Rpcs::GetMyMypo).usermypo().mypoappearance().hairitemkey());
+}
+
+TEST_F(Actions, SellNothingOfAStoreThatHasClosed) {
+    now = ClockUtils::ParseDateTime("2030-09-01T00:00:00") + Seconds(5);
+    TestPlayer guest = NewPlayer();
+    guest.Enter();
+    const auto buy = [&](const char* sale) {
+        ProtoBuyItemFromStoreReq request;
+        request.add_buyitemlist()->set_salekey(sale);
+        request.mutable_buyitemlist(0)->set_amount(1);
+        guest.Call(Rpcs::BuyItemFromStore, request);
+        return guest.Error;
+    };
+    EXPECT_EQ("", buy("Costume2008")) << "This was on its way.";
+    Wait(Seconds(120));
+    EXPECT_EQ("SVR_ERROR_53803_NOT_IN_AVAILABLE_TERM_NOW", buy("Costume2024"));
+    EXPECT_EQ("", buy("Costume2004")) << "Other stores are always open.";
+    ProtoGetLimitedBuyLogListByStoreReq summer;
+    summer.set_storekey("Summer");
+    EXPECT_EQ(1, guest.Call(Rpcs::GetLimitedBuyLogListByStore, summer).temstorelimitedbuyloglist_size());
 }
 
 TEST_F(Actions, ChooseAFirstLook) {

@@ -1,3 +1,5 @@
+#include "Base/Time/Clock.h"
+#include "Base/Types/TimeParsing.h"
 #include "Features/Shop/Costumes/UICostumeShopPurchasePopupPresenter.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
 #include "Game/Modes/Tests/GameAtRest.h"
@@ -56,6 +58,30 @@ TEST_F(Clothes, AreWornByWhoBuysThem) {
     EXPECT_EQ(expected, Looks());
     const auto& bag = Services().Resolve<Model::CostumeItemInventory>();
     EXPECT_TRUE(bag.HasItem(before.TopItemKey.Value()) && bag.HasItem(before.BottomItemKey.Value()));
+}
+
+// The summer store closes while he looks at the others.
+class LastSummerClothes : public Clothes {
+protected:
+    void SetUp() override {
+        now = ClockUtils::ParseDateTime("2030-08-31T23:55:00");
+        Login();
+    }
+};
+
+TEST_F(LastSummerClothes, GoBackWhenTheirStoreCloses) {
+    Press("CostumesButton");
+    Touch("150");
+    Touch("Hair");
+    Wait(Seconds(600));
+    Services().Resolve<IClockAdjustable>().AdjustOffsetMs += Milliseconds(Seconds(600)).GetValue();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Shop closed"); }));
+    Touch("OK");
+    EXPECT_FALSE(Fingers::Find("150"));
+    Touch("Buy");
+    EXPECT_TRUE(Fingers::Find("You wear nothing new."));
+    SyntheticInput::Strike(Key::Escape);
+    ExpectRest();
 }
 
 TEST_F(Clothes, LeaveNobodyHalfDressed) {

@@ -92,16 +92,15 @@ ScreenPart Head() {
     ScreenPart timer("Timer");
     timer.At({1, 0.5f}, {}, {280, 60})
         .With("UIImage", Plate(inner, 30, WardrobeParts::quiet))
-        .Add(ScreenPart("Text")
-                 .Fill({32, 8})
-                 .With("UIText", FittingWords(red, 28, "MiddleCenter"))
-                 .With("UIElementTimer", R"({"_text":"@","_formatStyle":"WithUnitFixedCount2"})"));
+        .Add(ScreenPart("Text").Fill({32, 8}).With("UIText", FittingWords(red, 28, "MiddleCenter")));
     return ScreenPart("Head")
         .Share({0, 1}, {1, 1}, {-tabsWidth - 3 * side, 64}, {(tabsWidth + side) / 2, -64})
         .With("SimpleFSMController",
               R"({"_fsmListToControl":["@/Timer:SimpleFSMSetActive","Content/Card/LimitedList:SimpleFSMSetActive",
 "Content/Card/MileageList:SimpleFSMSetActive","Content/Card/StandardList:SimpleFSMSetActive"],
 "_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        // The store closes also while the player looks at another one.
+        .With("UIElementTimer", R"({"_text":"@/Timer/Text","_formatStyle":"WithUnitFixedCount2"})")
         .Add(ScreenPart("Title").At({0, 0.5f}, {12, 0}, {540, 60}).With("UIText", FittingWords(text, 40, "MiddleLeft")))
         .Add(SeenIn(std::move(timer), "100"));
 }
@@ -164,7 +163,7 @@ ScreenPart ShopPanel() {
         .With("UICostumeShopPanelPresenter",
               R"({"_simpleFSMController":"Content/Card/Head","_purchaseButtonFSMController":"Content/Card/Buy",
 "_lists":["Content/Card/LimitedList/List","Content/Card/MileageList/List","Content/Card/StandardList/List"],
-"_topCurrencyListBehaviour":"Content/Purse","_limitedTimer":"Content/Card/Head/Timer/Text","_titleText":"Content/Card/Head/Title",
+"_topCurrencyListBehaviour":"Content/Purse","_limitedTimer":"Content/Card/Head","_titleText":"Content/Card/Head/Title",
 "_tabListPresenter":"Content/Card/Kinds","_pipoPresenter":"Content/Slots"})")
         .Add(Room())
         .Add(std::move(content));
