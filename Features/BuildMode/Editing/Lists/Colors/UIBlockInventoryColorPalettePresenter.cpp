@@ -26,11 +26,13 @@ int UIBlockInventoryColorPalettePresenter::IndexOf(BlockMembershipColorKey key) 
 
 int UIBlockInventoryColorPalettePresenter::ColumnCount() const { return _mainRowPresenter->ColumnCount(); }
 int UIBlockInventoryColorPalettePresenter::RowCount() const {
-    return (_colors->Count() + ColumnCount() - 1) / ColumnCount();
+    // One is there even without colours.
+    return std::max(1, (_colors->Count() + ColumnCount() - 1) / ColumnCount());
 }
 
 const BlockMembershipRichInfo& UIBlockInventoryColorPalettePresenter::SelectedColorInfo() const {
-    return (*_colors)[_selectedIndex];
+    static const BlockMembershipRichInfo none;
+    return _colors->Count() > 0 ? (*_colors)[_selectedIndex] : none;
 }
 
 void UIBlockInventoryColorPalettePresenter::OnStart() {

@@ -28,6 +28,7 @@ class UIBlockInventoryColorPalettePresenter : public Component {
 public:
     Event<const BlockMembershipRichInfo&> OnClickColor;
 
+    // No colour at all when there is none to choose.
     const BlockMembershipRichInfo& SelectedColorInfo() const;
     void SelectColorKey(BlockMembershipColorKey key);
     void SelectColorKeyWithoutNotify(BlockMembershipColorKey key);

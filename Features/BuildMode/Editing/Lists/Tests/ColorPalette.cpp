@@ -9,13 +9,14 @@
 
 namespace Nimb::Game {
 
-// 14 colours, 6 of which are seen at a time.
+// By default 14 colours, 6 of which are seen at a time.
 class ColorPaletteTest : public Framework::LooksTest {
 protected:
     using Cell = UIBlockInventoryColorCellPresenter;
     static constexpr int columns = 6;
 
-    ColorPaletteTest() {
+    explicit ColorPaletteTest(std::size_t count = 14)
+        : memberships(Rows<BlockMembershipInfo>(count)), blockColors(Rows<BlockColorInfo>(count)) {
         PreferenceCollection::TryDelete(Mid("me"));
         container.BindSingle(colors);
         container.BindSingle(*account);
@@ -48,8 +49,8 @@ protected:
 
 private:
     template <class Row>
-    static std::vector<Row> Rows() {
-        std::vector<Row> rows(14);
+    static std::vector<Row> Rows(std::size_t count) {
+        std::vector<Row> rows(count);
         int key = 0;
         for (Row& row : rows) row.Key = decltype(row.Key)(++key);
         if constexpr (requires(Row row) { row.ColorKey; }) {
@@ -57,8 +58,8 @@ private:
         }
         return rows;
     }
-    const BlockMembershipTable memberships{Rows<BlockMembershipInfo>()};
-    const BlockColorTable blockColors{Rows<BlockColorInfo>()};
+    const BlockMembershipTable memberships;
+    const BlockColorTable blockColors;
     BlockMembershipRichTable colors{memberships, blockColors};
 };
 
@@ -84,6 +85,19 @@ TEST_F(ColorPaletteTest, BeginsWithTheLastChoiceOfTheAccount) {
     EXPECT_EQ(14, chosen);
     EXPECT_EQ(BlockMembershipColorKey(14), Open().SelectedColorInfo().Key());
     EXPECT_EQ(2U, Shown().size());
+}
+
+struct NoColorPaletteTest : ColorPaletteTest {
+    NoColorPaletteTest() : ColorPaletteTest(0) {}
+};
+
+TEST_F(NoColorPaletteTest, StandsEmpty) {
+    auto& palette = Open();
+    palette.HandleOnClickSelectNextRow();
+    palette.HandleOnClickSelectPreviousRow();
+    palette.HandleOnToggleExpanded();
+    EXPECT_TRUE(Shown().empty());
+    EXPECT_EQ(BlockColorKey(), palette.SelectedColorInfo().ColorInfo.Key);
 }
 
 }
