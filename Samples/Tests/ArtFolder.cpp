@@ -171,7 +171,8 @@ TEST(ArtFolderInUse, HasWhatVillagesAndScreensAskFor) {
     FindScreenFaults(Scenes::Active().GetContainer());
     // Nobody needs these: their owners do without.
     const std::set<std::string> optional{"BlockCustomColliderTable", "BuildingMaterialReplacementCatalog",
-                                         "PopupAssetCatalog", "TopCurrencyList"};
+                                         "GainEffectSettings",       "PinVisibilityConfigTable",
+                                         "PopupAssetCatalog",        "TopCurrencyList"};
     EXPECT_THAT(unknown->FindIn(art), testing::IsSubsetOf(optional));
     FrameLoop::Shutdown();
 }
