@@ -17,6 +17,8 @@ struct ICashShopOpener {
     virtual ~ICashShopOpener() = default;
     // Gives the panel, or null when the shop stays closed.
     virtual Task<SceneObject*> OpenAsync(VisitCashShopSource source, std::optional<CashShopTabKey> tabKey) = 0;
+    // Whether the shop is open at this tab, above all other panels.
+    virtual bool IsShown(CashShopTabKey tabKey) const = 0;
     // Shows the packages of this group, and the next of them in large if it has more to tell.
     virtual Task<> OpenAndFocusAsync(MerchandiseGroupKey groupKey, VisitCashShopSource source) = 0;
 };

@@ -153,6 +153,28 @@ TEST_F(Shopping, LeadsToWhatThePlayerLacks) {
     EXPECT_EQ(0, Services().Resolve<Framework::PopupStack>().Count()) << "Something lies over it.";
 }
 
+TEST_F(Shopping, BeginsAtThePurse) {
+    const auto tap = [](const char* currency) {
+        Scenes::FindObject(currency)->GetComponent<Button>()->Click();
+        Rest();
+    };
+    tap("Crystal");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("1,000 pieces"); }));
+    // That of the shop itself.
+    Rest();
+    const auto purse = [](const char* currency) {
+        const SceneObject* shop = Services().Resolve<Framework::PanelStack>().GetActivePanel();
+        shop->GetTransform().Find("Content")->Find(currency)->GetComponent<Button>()->Click();
+        Rest();
+    };
+    purse("BlockPiece");
+    EXPECT_TRUE(Fingers::Find("This is open already."));
+    purse("GreenEssence");
+    EXPECT_TRUE(Fingers::Find("Daily gift"));
+    SyntheticInput::Strike(Key::Escape);
+    ExpectRest();
+}
+
 TEST_F(Shopping, StaysClosedWithoutACatalogue) {
     Services().Resolve<Model::CashShopScriptRecord>().Clear();
     Services().Resolve<MerchandiseAvailabilityRepo>().CheckAvailabilityAll();

@@ -73,8 +73,13 @@ ScreenPart Amount(const char* name, std::string_view sign, std::string_view colo
         .With("UIImage", Plate(color, 31, Border(white, 4)))
         .Add(Glyph(sign, white, 26));
     TakesGains(icon, name);
-    amount.At({1, 1}, position, {222, 58})
-        .With("UIImage", Plate(night, 29, R"("RaycastTarget":false)"))
+    // Essence is sold beside the daily gift.
+    const bool isCurrency = std::string_view(name) != "GreenEssence";
+    CallsOnClick(amount, "@:OpenCashShopActionBehaviour", "Execute")
+        .At({1, 1}, position, {222, 58})
+        .With("OpenCashShopActionBehaviour", fmt::format(R"({{"_openForCurrency":{}}})", isCurrency))
+        .With("UIImage", Plate(night, 29))
+        .Add(ScreenPart("Touch").Fill({0, -23}).With("TouchArea", "{}"))
         .Add(std::move(icon))
         .Add(ScreenPart("Amount")
                  .At({1, 0.5f}, {-40, 0}, {118, 48})

@@ -28,6 +28,11 @@ Task<SceneObject*> CashShopOpener::OpenAsync(VisitCashShopSource source, std::op
     co_return &panel->Owner();
 }
 
+bool CashShopOpener::IsShown(CashShopTabKey tabKey) const {
+    const auto* panel = FindOpenPanel();
+    return panel && panel->IsSelected(tabKey);
+}
+
 Task<> CashShopOpener::OpenAndFocusAsync(MerchandiseGroupKey groupKey, VisitCashShopSource source) {
     const Handle<UICashShopPanelPresenter> panel = co_await IfAlive(*this, VisitAsync(source));
     if (!panel || !panel->TryFocusGroup(groupKey)) co_return;

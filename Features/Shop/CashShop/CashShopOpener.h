@@ -31,6 +31,7 @@ public:
           _loggingContexts(loggingContexts) {}
 
     Task<SceneObject*> OpenAsync(VisitCashShopSource source, std::optional<CashShopTabKey> tabKey) override;
+    bool IsShown(CashShopTabKey tabKey) const override;
     Task<> OpenAndFocusAsync(MerchandiseGroupKey groupKey, VisitCashShopSource source) override;
 
 private:

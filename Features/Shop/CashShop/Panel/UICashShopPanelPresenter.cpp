@@ -43,6 +43,10 @@ bool UICashShopPanelPresenter::TrySelectTab(CashShopTabKey tabKey) {
     return true;
 }
 
+bool UICashShopPanelPresenter::IsSelected(CashShopTabKey tabKey) const {
+    return _currentTab && _currentTab->TabInfo().Key == tabKey;
+}
+
 bool UICashShopPanelPresenter::TryFocusGroup(MerchandiseGroupKey groupKey) {
     const auto tab = std::ranges::find_if(_shownTabs, [&](const Tab& shown) {
         return std::ranges::find(shown->TabInfo().MerchandiseGroup, groupKey) !=

@@ -19,6 +19,7 @@ public:
     // False for a tab without a button.
     bool TrySelectTab(CashShopTabKey tabKey);
     void SelectFirstTab() { _tabButtonGroup->SelectTab(0); }
+    bool IsSelected(CashShopTabKey tabKey) const;
     // Selects the tab that sells the group, and rolls to its card.
     bool TryFocusGroup(MerchandiseGroupKey groupKey);
     // Drops the cards of what is over.

@@ -33,6 +33,7 @@ struct WaysOfTest : Object,
         Journal += "shop ";
         return Task<SceneObject*>::FromResult(static_cast<SceneObject*>(nullptr));
     }
+    bool IsShown(CashShopTabKey) const override { return false; }
     Task<> OpenAndFocusAsync(MerchandiseGroupKey, VisitCashShopSource) override { return {}; }
     Task<std::shared_ptr<const Protocol::ProtoValidateNameRes>> ValidateNameAsync(std::string text, bool,
                                                                                   bool) override {
