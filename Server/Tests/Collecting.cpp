@@ -1,3 +1,4 @@
+#include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/InputField.h"
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseService.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
@@ -65,6 +66,22 @@ TEST_F(Collecting, PaysOnceForAFullBook) {
     Login();
     EXPECT_EQ(520, CountCrystals());
     EXPECT_EQ(CollectingBookGroupState::ReceivedReward, StateOf(blueRoofs));
+}
+
+TEST_F(Collecting, LeadsOverABridgeToTheBooks) {
+    const auto seen = [] {
+        const auto* ways = Scenes::FindObject("UICollectingBookBridgePanel");
+        return ways ? ways->GetTransform().Find("Content/Ways/Blocks")->GetComponent<CanvasGroup>()->Alpha : 0;
+    };
+    Services().Resolve<Framework::PanelOpener>().PushAsync("UICollectingBookBridgePanel");
+    ASSERT_TRUE(StepUntil([&] { return seen() == 1; }));
+    Fingers::Tap("Blocks");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Blue roofs"); }));
+    SyntheticInput::Strike(Key::Escape);
+    // It had flown away.
+    EXPECT_TRUE(StepUntil([&] { return seen() == 1; }));
+    Leave();
+    EXPECT_FALSE(Scenes::FindObject("UICollectingBookBridgePanel"));
 }
 
 TEST_F(Collecting, RemembersBlocksThatAreUsedUp) {

@@ -25,10 +25,10 @@ ScreenPart Meadow() {
                  .With("GradientEffect", R"({"FirstColor":"#A9DB7CFF","SecondColor":"#8CCB66FF"})"));
 }
 
-ScreenPart LeavePanelButton() {
+ScreenPart LeavePanelButton(std::string_view action) {
     ScreenPart button("Leave");
     button.At({0, 1}, {edge, -edge}, {104, 104}).With("UIImage", Plate(paper, 32, shadow)).Add(Glyph("Back", blue, 44));
-    return std::move(MakeButton(button, "CatalogLeave", "PanelExitActionBehaviour", "{}", "Execute"));
+    return std::move(MakeButton(button, "CatalogLeave", action, "{}", "Execute"));
 }
 
 }
@@ -37,8 +37,8 @@ std::string Said(std::string_view key) {
     return fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"$client.BuildingCatalog.{}"}})", key);
 }
 
-ScreenPart Panel(std::string_view component, std::string_view fields, ScreenPart content) {
-    content.Fill().With("SafeArea", safeArea).Add(LeavePanelButton());
+ScreenPart Panel(std::string_view component, std::string_view fields, ScreenPart content, std::string_view leave) {
+    content.Fill().With("SafeArea", safeArea).Add(LeavePanelButton(leave));
     return ScreenPart("")
         .Fill()
         .With("GlobalUIActiveBehaviour", "{}")

@@ -12,8 +12,9 @@ constexpr std::string_view inner = "#EEF2F4FF", quietText = "#6B7B8AFF", locked 
 
 // One of the catalogs' own texts.
 std::string Said(std::string_view key);
-// A panel over the sky and a meadow, which the back key closes.
-ScreenPart Panel(std::string_view component, std::string_view fields, ScreenPart content);
+// A panel over the sky and a meadow, which the back key closes. So does its button, unless another action is given.
+ScreenPart Panel(std::string_view component, std::string_view fields, ScreenPart content,
+                 std::string_view leave = "PanelExitActionBehaviour");
 // A plate in the upper left corner, with words behind its sign.
 ScreenPart Title(float width);
 ScreenPart NewMark(const char* name);

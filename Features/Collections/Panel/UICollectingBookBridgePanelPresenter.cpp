@@ -7,17 +7,31 @@
 #include "Data/Tables/Collections/PipoCollectionTable.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Features/Collections/Pipos/PipoCollectionBookService.h"
 #include "Framework/Screens/Notices/Alert.h"
+#include "Framework/Screens/Panels/PanelExits.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
+#include "Framework/System/BackKey/BackKeyHandler.h"
 #include "Framework/System/IFeatureLock.h"
 #include "Framework/Widgets/Elements/UIElementEnoughText.h"
+#include "Game/Interruptions/InterruptionLock.h"
+#include "Game/Previews/Labels/UIBridgeDirection.h"
 #include "Game/Rules/Collections/CollectingBookChecker.h"
 
 namespace Nimb::Game {
 
 void UICollectingBookBridgePanelPresenter::OnEnable() {
     _preference->EnableCollectionButtonNewDot.Set(false);
+    _backKeyHandler->Push(*this, [this] { ExitPanel(); });
+    ShowProgress();
+    ShowDots();
+    _bridgeDirection->EnterPlayAsync();
+}
+
+void UICollectingBookBridgePanelPresenter::OnDisable() { _backKeyHandler->Erase(*this); }
+
+void UICollectingBookBridgePanelPresenter::ShowProgress() {
     const auto books = std::ranges::count_if(*_collectingBookTable, [this](const CollectingBookInfo& book) {
         return _collectingBookChecker->IsCompletedByGroup(book.Key);
     });
@@ -28,6 +42,9 @@ void UICollectingBookBridgePanelPresenter::OnEnable() {
     });
     ShowProgress(*_pipoCollectionCount, *_pipoCollectionProgressBar, static_cast<int>(pipos),
                  _pipoCollectionTable->Count());
+}
+
+void UICollectingBookBridgePanelPresenter::ShowDots() {
     const auto [blocksGreen, blocksNew] = _dots->OfBlocks();
     const auto [piposGreen, piposNew] = _dots->OfPipos();
     _specialBlockGreenDotGo->SetActive(blocksGreen);
@@ -49,12 +66,24 @@ void UICollectingBookBridgePanelPresenter::OpenPipoCollection() { Open(FeatureTy
 
 void UICollectingBookBridgePanelPresenter::Open(FeatureType feature, Tab tab) {
     if (_featureLock->IsLocked(feature)) return _alert->Pop(TutorialTextKeys::AlertFeatureLocked);
-    _opening.Run([=, this] { return OpenAsync(tab); });
+    _leaving.Run([=, this] { return OpenAsync(tab); });
+}
+
+void UICollectingBookBridgePanelPresenter::ExitPanel() {
+    _leaving.Run([this] { return ExitAsync(); });
 }
 
 Task<> UICollectingBookBridgePanelPresenter::OpenAsync(Tab tab) {
+    const Subscription untouched = _interruptionLock->BeginFlowWithInputIgnoreScope(*this);
+    co_await IfAlive(*this, _bridgeDirection->ExitPlayAsync());
     auto* panel = co_await _panelOpener->PushAsync<UICollectionBookPanelPresenter>("UICollectionBookPanel");
     panel->SelectTab(tab);
+}
+
+Task<> UICollectingBookBridgePanelPresenter::ExitAsync() {
+    const Subscription untouched = _interruptionLock->BeginFlowWithInputIgnoreScope(*this);
+    co_await IfAlive(*this, _bridgeDirection->ExitPlayAsync());
+    _panelExit->ExitAsync();
 }
 
 void UICollectingBookBridgePanelPresenter::Describe(ComponentRecord<UICollectingBookBridgePanelPresenter>& record) {
@@ -67,6 +96,7 @@ void UICollectingBookBridgePanelPresenter::Describe(ComponentRecord<UICollecting
     record.Field<&Self::_specialBlockGreenDotGo>();
     record.Field<&Self::_pipoNewDotGo>();
     record.Field<&Self::_pipoGreenDotGo>();
+    record.Field<&Self::_bridgeDirection>();
     record.Operation("OpenCollectingBookPanel", &Self::OpenCollectingBookPanel);
     record.Operation("OpenPipoCollection", &Self::OpenPipoCollection);
     record.Inject(&Self::_collectingBookTable);
@@ -78,6 +108,9 @@ void UICollectingBookBridgePanelPresenter::Describe(ComponentRecord<UICollecting
     record.Inject(&Self::_featureLock);
     record.Inject(&Self::_panelOpener);
     record.Inject(&Self::_alert);
+    record.Inject(&Self::_backKeyHandler);
+    record.Inject(&Self::_panelExit);
+    record.Inject(&Self::_interruptionLock);
 }
 
 namespace {
