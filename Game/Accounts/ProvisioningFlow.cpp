@@ -3,12 +3,14 @@
 #include "Base/Scenes/EngineApp.h"
 #include "CorvishSDK/Account/CorvishEventBus.h"
 #include "CorvishSDK/Account/Reports.h"
+#include "Data/Preferences/BootingPrefs.h"
 #include "Data/Texts/EmbeddedTextRepo.h"
 #include "Data/Texts/Keys/BootTextKeys.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Platform/Device.h"
 #include "Framework/System/IPrompt.h"
+#include "Game/Accounts/SettingsWraps.h"
 
 namespace Nimb::Game {
 
@@ -57,6 +59,7 @@ Task<> ProvisioningFlow::RunAsync() {
         const Next next = co_await ProcessAsync(co_await ProvisionAsync());
         CorvishSDK::Reports::Attribute("af_app_opened");
         CorvishSDK::CorvishEventBus::OnChangedFetchMetadata()();
+        Data::BootingPrefs::AskForReview(&CorvishSettingsWrap::IsInReview);
         if (next == Next::Pass) co_return;
         if (next == Next::DeadEnd) {
             ApplicationState::Quit();

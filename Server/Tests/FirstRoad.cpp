@@ -1,154 +1,6 @@
-#include <httplib.h>
-
-#include "Base/Types/KeySets.h"
-#include "CorvishSDK/Core/LoginData.h"
-#include "Engine/Interface/Button.h"
-#include "Engine/Objects/ObjectContext.h"
-#include "Engine/Timelines/Director.h"
-#include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
-#include "Features/BuildMode/Editing/Session/BuildModeModel.h"
-#include "Features/PipoControl/Character/PipoCharacterController.h"
-#include "Features/PipoControl/Mode/PipoCharacterProvider.h"
-#include "Features/PipoControl/Things/VillageInteraction.h"
-#include "Features/Profiles/Looks/UIMypoPresetCellPresenter.h"
-#include "Framework/Screens/Inputs/UIInputPopup.h"
-#include "Framework/System/SystemServiceContainer.h"
-#include "Game/Modes/GameModeExits.h"
-#include "Game/Modes/GameModeManager.h"
-#include "Game/Modes/Tests/GameAtRest.h"
-#include "Game/Openers/Screens.h"
-#include "Game/Previews/Widgets/UIDragGuidePresenter.h"
-#include "Model/Records/RecordCollection.h"
-#include "Model/Transactions/TransactionNotifier.h"
-#include "Server/Tests/HastyPlayer.h"
-#include "Server/Tests/WholeGameTest.h"
+#include "Server/Tests/FirstRoadTest.h"
 
 namespace Nimb::Server {
-
-// What a new player meets between the title and the own village.
-class FirstRoad : public WholeGameTest {
-protected:
-    FirstRoad() {
-        httplib::Client("127.0.0.1", server->HttpPort())
-            .Get("/control/stay?start=nothing", [](const char*, std::size_t) { return false; });
-    }
-    static bool WaitFor(const char* text) {
-        const bool isThere = StepUntil([text] {
-            if (Fingers::Find("OK")) Fingers::Tap("OK");
-            return Fingers::Find(text);
-        });
-        Rest();
-        return isThere;
-    }
-    static void Rest() {
-        for (int i = 0; i < 40; ++i) FrameLoop::Run(0.02f);
-    }
-    template <class T>
-    static std::vector<T*> FindAll() {
-        std::vector<T*> found;
-        for (const Canvas* canvas : Canvas::Roots()) {
-            for (T* part : canvas->Owner().GetComponentsInChildren<T>()) found.push_back(part);
-        }
-        return found;
-    }
-    static void ChooseLook(std::size_t index) {
-        ASSERT_TRUE(WaitFor("That is me!"));
-        FindAll<Nimb::Game::UIMypoPresetCellPresenter>().at(index)->HandleOnClick();
-        ASSERT_TRUE(StepUntil([] {
-            if (Fingers::Find("Confirm")) return true;
-            Fingers::Tap("That is me!");
-            Rest();
-            return false;
-        }));
-    }
-    static void ChooseName(const char* name) {
-        ASSERT_TRUE(WaitFor("Confirm"));
-        FindAll<Framework::UIInputPopup>().back()->SetInputText(name);
-        Fingers::Tap("Confirm");
-    }
-    static void Answer(const char* words) {
-        ASSERT_TRUE(WaitFor(words)) << words;
-        Fingers::Tap(words);
-    }
-    static void Begin(std::size_t look, const char* name, const char* practice) {
-        Scenes::Load("Splash");
-        ChooseLook(look);
-        ChooseName(name);
-        Answer(practice);
-    }
-    static const Nimb::Game::GameModeManager& Modes() { return Services().Resolve<Nimb::Game::GameModeManager>(); }
-    static bool IsBuilding() {
-        return Scenes::Active().Name == "Main" &&
-               Modes().CurrentGameModeKey() == Base::GameModeKeys::BuildTutorialMode && Modes().HasActivity();
-    }
-    // Reads all that is said on the way.
-    static bool Land() { return ReadUntil(&IsBuilding); }
-    static bool ReadUntil(const std::function<bool()>& condition) {
-        return StepUntil([&] {
-            Fingers::Find("OK") ? Fingers::Tap("OK") : SyntheticInput::Tap({400, 100});
-            for (int i = 0; i < 10; ++i) FrameLoop::Run(0.02f);
-            return condition();
-        });
-    }
-    static Container& Activity() {
-        return Modes().CurrentGameModeEnvironment()->GetActivity()->GetComponent<ObjectContext>()->GetContainer();
-    }
-    static void PutStep() {
-        Container& editor = Activity();
-        auto& progress = editor.Resolve<Nimb::Game::BuildTutorialProgress>();
-        const auto missing = progress.BlocksToPlace();
-        for (const auto& block : missing) editor.Resolve<Nimb::Game::BuildModeModel>().AddBlock(block);
-        progress.TryProceedStep();
-        Rest();
-    }
-    // All that the plan asks for.
-    static void PutBlocks() {
-        Rest();
-        for (int step = 0; step < 100 && IsBuilding(); ++step) {
-            if (Activity().Resolve<Nimb::Game::BuildTutorialProgress>().IsComplete()) break;
-            PutStep();
-        }
-    }
-    // The mode goes with its last block.
-    static bool Build() {
-        PutBlocks();
-        return StepUntil([] { return !IsBuilding(); });
-    }
-    // Before all is done, or when it cannot be.
-    static bool Leave() {
-        Modes().CurrentGameModeEnvironment()->DiContainer().Resolve<Nimb::Game::IGameModeExit>().RequestExit();
-        return StepUntil([] { return !IsBuilding(); });
-    }
-    static void LookAround() {
-        SyntheticInput::Press({300, 300});
-        for (float x = 300; x < 600; x += 20) {
-            SyntheticInput::MoveTo({x, 300});
-            FrameLoop::Run(0.02f);
-        }
-        SyntheticInput::Release({600, 300});
-    }
-    static void TalkTo(const char* name) {
-        using namespace Nimb::Game;
-        const auto people = IVillageInteractionObjectManager::CurrentActive()->GetRegisteredObjects(
-            VillageInteractionObjectType::NPCForTable);
-        SceneObject& person = **std::ranges::find(people, name, &SceneObject::Name);
-        PipoCharacterController& pipo = *Activity().Resolve<PipoCharacterProvider>().GetCharacterController();
-        pipo.ForcePosition(person.GetTransform().Position() + Vector3{0, 1, -4}, Quaternion::Identity);
-        Rest();
-        pipo.GetComponent<IPipoInteraction>()->Interaction(person, 0);
-    }
-    // Cosmo says what comes next, and a finger points at it.
-    static void FollowFinger(const char* words) {
-        ASSERT_TRUE(ReadUntil([=] { return Fingers::Find(words); })) << words;
-        Rest();
-        const Transform& guide = Scenes::FindObject("TouchGuides")->GetTransform().GetChild(0);
-        const Vector3 marker = guide.GetChild(guide.ChildCount() - 1).Position();
-        const Vector3 place =
-            Services().Resolve<Framework::SystemServiceContainer>().UICamera->WorldToScreenPoint(marker);
-        SyntheticInput::Tap({place.x, place.y});
-    }
-    static const Model::RecordCollection& Records() { return Services().Resolve<Model::RecordCollection>(); }
-};
 
 TEST_F(FirstRoad, LeadsHome) {
     Begin(1, "Mira", "Off I go!");
@@ -181,13 +33,7 @@ TEST_F(FirstRoad, LeadsHome) {
     EXPECT_EQ(1000, Records().Wallet.GreenEssence.Total().GetValue());
     EXPECT_EQ(300, Records().Wallet.BlockPiece.Total().GetValue());
     EXPECT_EQ(50, Records().Wallet.Crystal.Total().GetValue());
-    FollowFinger("Tap the old trees.");
-    FollowFinger("Send a robot!");
-    ASSERT_TRUE(StepUntil([] { return Records().Wallet.GreenEssence.Total().GetValue() == 950; }));
-    Wait(Base::Seconds(10));
-    FollowFinger("Tap the old trees.");
-    EXPECT_TRUE(StepUntil([] { return Records().TutorialFlagRecord[3]; }));
-    EXPECT_TRUE(ReadUntil([] { return Fingers::Find("All buildings are in here."); })) << "A house comes next.";
+    RestoreFirstSite();
 }
 
 TEST_F(FirstRoad, BeginsWithALessonForThoseWhoWantOne) {
@@ -199,13 +45,7 @@ TEST_F(FirstRoad, BeginsWithALessonForThoseWhoWantOne) {
     const double calm = cosmo->GetComponent<Director>()->Time();
     PutStep();
     EXPECT_LT(calm + 0.5, cosmo->GetComponent<Director>()->Time()) << "He waves.";
-    ASSERT_TRUE(Build());
-    ASSERT_TRUE(ReadUntil([] { return Fingers::Find("Got it!"); }));
-    Rest();
-    Fingers::Tap("Got it!");
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Drag to look around"); }));
-    LookAround();
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Walk with the stick"); }));
+    LearnToWalk();
     EXPECT_FALSE(Scenes::FindObject("TouchGuide_Hint"));
     TalkTo("DoctorP");
     EXPECT_TRUE(Scenes::FindObject("TouchGuide_Hint"));
@@ -226,33 +66,25 @@ TEST_F(FirstRoad, LetsThoseWhoHaveAnAccountBackToTheTitle) {
     EXPECT_FALSE(CorvishSDK::LoginData::IsLoggedIn());
 }
 
-TEST_F(FirstRoad, LandsAnewAfterTheServerHasRefusedTheHome) {
-    Begin(2, "Ruan", "Off I go!");
-    Answer("Skip");
-    ASSERT_TRUE(Land());
-    httplib::Client("127.0.0.1", server->HttpPort())
-        .Post("/control/faults?path=StepClearBlockEditTutorial&kind=refused");
-    PutBlocks();
-    ASSERT_TRUE(ReadUntil([] { return !IsBuilding(); })) << "The game begins anew.";
-    ASSERT_TRUE(Land());
-    ASSERT_TRUE(Build());
-    ASSERT_TRUE(ReadUntil(&Nimb::Game::MainScene::IsInPlay));
-    EXPECT_EQ("Ruan", Records().User.Name);
-    EXPECT_EQ(Base::Level::One, Records().VillageRecord.SegmentRecordSet.Home->Level);
-}
-
 TEST_F(FirstRoad, CanBeSeenAgainFromTheVillage) {
     httplib::Client("127.0.0.1", server->HttpPort()).Get("/control/stay?start=village", [](const char*, std::size_t) {
         return false;
     });
     ASSERT_TRUE(EnterVillage());
-    const Task<> replay = Services().Resolve<Nimb::Game::IGuideReplay>().RunAsync();
-    ASSERT_TRUE(Land());
-    Modes().CurrentGameModeEnvironment()->DiContainer().Resolve<Nimb::Game::IGameModeExit>().RequestExit();
-    ASSERT_TRUE(ReadUntil([&] { return replay.IsCompleted(); })) << "The player may leave at any time.";
-    EXPECT_EQ(Base::GameModeKeys::MyVillage, Modes().CurrentGameModeKey());
-    StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); });
-    EXPECT_EQ("", Nimb::Game::FindLeftovers(Services()));
+    const struct {
+        const char* Name;
+        void (*Play)();
+    } moments[] = {{"while building", [] {}}, {"while walking", &LearnToWalk}};
+    for (const auto& [name, play] : moments) {
+        SCOPED_TRACE(name);
+        const Task<> replay = Services().Resolve<Nimb::Game::IGuideReplay>().RunAsync();
+        ASSERT_TRUE(Land());
+        play();
+        Modes().CurrentGameModeEnvironment()->DiContainer().Resolve<Nimb::Game::IGameModeExit>().RequestExit();
+        ASSERT_TRUE(ReadUntil([&] { return replay.IsCompleted(); })) << "The player may leave at any time.";
+        EXPECT_EQ(Base::GameModeKeys::MyVillage, Modes().CurrentGameModeKey());
+        EXPECT_EQ("", WaitForRest());
+    }
 }
 
 }

@@ -1,4 +1,5 @@
 #include "Base/Time/ClockUtils.h"
+#include "Base/Types/KeySets.h"
 #include "Base/Types/ShopKeys.h"
 #include "Features/Restoration/Home/EarthRestoreCenterServant.h"
 #include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"

@@ -1,13 +1,10 @@
 #include <cmath>
-#include <filesystem>
-#include <fstream>
 #include <numbers>
 
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
+#include "Content/Art/Tools/Film.h"
 #include "Content/Art/Tools/Painting.h"
-#include "Engine/Core/Guid.h"
-#include "Engine/Video/VideoWriter.h"
 
 // A short video that shows new players how to walk: the Pipo goes where the stick is led.
 namespace Nimb::Content {
@@ -16,7 +13,7 @@ using namespace HudParts;
 
 namespace {
 
-constexpr int pixels = 480, picturesPerSecond = 20, pictures = 80;
+constexpr int pixels = 480, pictures = 80;
 
 // In metres, from the middle of the picture.
 Image PaintWalk(float progress) {
@@ -35,16 +32,6 @@ Image PaintWalk(float progress) {
         add(0xF4C9A5, pipo + side * 0.3f, 0.75f);
     add(0x15242F, stick, 3.2f, 0.45f), add(0xFFFFFF, thumb, 1.3f);
     return picture.Picture();
-}
-
-std::string FilmWalk() {
-    const std::filesystem::path file = std::filesystem::temp_directory_path() / (Guid::New().ToString() + ".mp4");
-    VideoWriter writer(file, pixels, pixels, picturesPerSecond);
-    for (int i = 0; i < pictures; ++i) writer.Add(PaintWalk(static_cast<float>(i) / pictures), i);
-    writer.Finish();
-    std::string content(std::istreambuf_iterator<char>(std::ifstream(file, std::ios::binary).rdbuf()), {});
-    std::filesystem::remove(file);
-    return content;
 }
 
 ScreenPart GotItButton() {
@@ -80,7 +67,7 @@ ScreenPart MoveTutorial() {
 }
 
 const RegisterScreens moveTutorial([](ScreenFolder& screens) {
-    screens.Art.AddSettings({"MoveTutorialVideo"}, "VideoClip", FilmWalk());
+    screens.Art.AddSettings({"MoveTutorialVideo"}, "VideoClip", MakeFilm(pictures, pixels, &PaintWalk));
     screens.Add("MoveTutorial", MoveTutorial());
 });
 

@@ -19,7 +19,7 @@
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Game/Openers/Hud.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
-#include "Game/Openers/Stories.h"
+#include "Game/Quests/QuestStories.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Display/DisplayRecordValue.h"
@@ -76,9 +76,7 @@ Task<EarthLandingFlow::Film> EarthLandingFlow::ShowAsync(const char* address) co
 
 FMeter2 EarthLandingFlow::HomePosition() const { return _screen.VillageCamera.Translate(_segments.Home->Center()); }
 
-Task<> EarthLandingFlow::PlayStoryAsync(const char* story) const {
-    return _stories ? _stories->PlayAsync(story, "UIDialoguePopup") : Task<>();
-}
+Task<> EarthLandingFlow::PlayStoryAsync(const char* story) const { return TellQuestStoryAsync(_stories, story); }
 
 Task<> EarthLandingFlow::AwakeLandAsync(Film film) const {
     auto& take = film->Get<LandingLongTake_Complete>();

@@ -6,6 +6,7 @@
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/Shop/Costumes/UICostumeShopPanelPresenter.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
+#include "Framework/System/IFeatureLock.h"
 #include "Game/Hud/TabBar/HudButtons.h"
 #include "Game/Openers/Screens.h"
 #include "Model/Records/Shops/ItemStoreBuyCountRecord.h"
@@ -44,8 +45,9 @@ Task<> CostumeShopPanelOpener::GetItemBuyCountIfRequiredAsync() {
 }
 
 std::vector<Way> CostumeShopPanelOpener::GetWays() {
-    return {{{PlayEventType::PipoCostumeItemCount, PlayEventType::Event_PipoCostumeItemCount},
-             [](const PlayCondition&) { return true; },
+    return {{{PlayEventType::PipoCostumeItemCount, PlayEventType::Event_PipoCostumeItemCount,
+              PlayEventType::Achievement_CollectCostumeKey},
+             [this](const PlayCondition&) { return _featureLock.IsUnlocked(FeatureType::CostumeShop); },
              [this](const PlayCondition&) { return OpenAsync(); }}};
 }
 

@@ -20,13 +20,14 @@ public:
     CostumeShopPanelOpener(Framework::PanelOpener& panelOpener, Network::IItemStoreApi& itemStoreApi,
                            Transactor& transactor, const ItemStoreTable& itemStoreTable,
                            const ItemStoreBuyCountRecord& itemStoreBuyCountRecord, const IClock& clock,
-                           Optional<IMypoCustomizePopupOpener> wardrobe)
+                           const Framework::IFeatureLock& featureLock, Optional<IMypoCustomizePopupOpener> wardrobe)
         : _panelOpener(panelOpener),
           _itemStoreApi(itemStoreApi),
           _transactor(transactor),
           _itemStoreTable(itemStoreTable),
           _itemStoreBuyCountRecord(itemStoreBuyCountRecord),
           _clock(clock),
+          _featureLock(featureLock),
           _wardrobe(wardrobe) {}
 
     // Ends when the panel is there.
@@ -43,6 +44,7 @@ private:
     const ItemStoreTable& _itemStoreTable;
     const ItemStoreBuyCountRecord& _itemStoreBuyCountRecord;
     const IClock& _clock;
+    const Framework::IFeatureLock& _featureLock;
     const Optional<IMypoCustomizePopupOpener> _wardrobe;
     OneFlow _opening;
 };

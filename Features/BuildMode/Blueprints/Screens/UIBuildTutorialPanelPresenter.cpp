@@ -59,6 +59,8 @@ void UIBuildTutorialPanelPresenter::Subscribe() {
 }
 
 void UIBuildTutorialPanelPresenter::OnDestroy() {
+    // States that are given back from here on find none of the parts that would show them.
+    _simpleFSMController = nullptr;
     _subscriptions.Dispose();
     CloseGuide();
 }
