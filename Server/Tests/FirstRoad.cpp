@@ -73,14 +73,17 @@ TEST_F(FirstRoad, CanBeSeenAgainFromTheVillage) {
     ASSERT_TRUE(EnterVillage());
     const struct {
         const char* Name;
-        void (*Play)();
-    } moments[] = {{"while building", [] {}}, {"while walking", &LearnToWalk}};
-    for (const auto& [name, play] : moments) {
+        void (*Leave)();
+    } moments[] = {{"while building", &RequestExit}, {"while walking", [] {
+                                                          LearnToWalk();
+                                                          RequestExit();
+                                                          Touch("OK");
+                                                      }}};
+    for (const auto& [name, leave] : moments) {
         SCOPED_TRACE(name);
         const Task<> replay = Services().Resolve<Nimb::Game::IGuideReplay>().RunAsync();
         ASSERT_TRUE(Land());
-        play();
-        Modes().CurrentGameModeEnvironment()->DiContainer().Resolve<Nimb::Game::IGameModeExit>().RequestExit();
+        leave();
         ASSERT_TRUE(ReadUntil([&] { return replay.IsCompleted(); })) << "The player may leave at any time.";
         EXPECT_EQ(Base::GameModeKeys::MyVillage, Modes().CurrentGameModeKey());
         EXPECT_EQ("", WaitForRest());

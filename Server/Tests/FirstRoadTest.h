@@ -116,9 +116,12 @@ protected:
         PutBlocks();
         return StepUntil([] { return !IsBuilding(); });
     }
+    static void RequestExit() {
+        Modes().CurrentGameModeEnvironment()->DiContainer().Resolve<Nimb::Game::IGameModeExit>().RequestExit();
+    }
     // Before all is done, or when it cannot be.
     static bool Leave() {
-        Modes().CurrentGameModeEnvironment()->DiContainer().Resolve<Nimb::Game::IGameModeExit>().RequestExit();
+        RequestExit();
         return StepUntil([] { return !IsBuilding(); });
     }
     static void LookAround() {

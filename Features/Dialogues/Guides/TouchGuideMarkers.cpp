@@ -27,7 +27,10 @@ void HearTaps(const SceneObject& part, const TouchGuideMarker& marker, TouchGuid
 
 // Cells of lists have no button, and are clicked themselves.
 void Click(SceneObject& target) {
-    if (auto* button = target.GetComponentInChildren<Button>(Inactive::Included)) return button->Click();
+    // Lists keep a hidden original before the cells that players see.
+    auto* button = target.GetComponentInChildren<Button>();
+    if (!button) button = target.GetComponentInChildren<Button>(Inactive::Included);
+    if (button) return button->Click();
     PointerEventData click;
     click.CurrentRaycast.Target = target;
     if (auto* clicked = target.GetComponentInParent<IPointerClickHandler>()) clicked->OnPointerClick(click);
