@@ -100,7 +100,7 @@ void PipoCharacterController::UpdateRun() {
 
 void PipoCharacterController::UpdateInputAction() {
     Game::PipoCharacterState& state = PipoCharacterState;
-    const bool jumps = _input->IsInput(InputType::Jump), acts = _input->IsInput(InputType::Action);
+    const bool jumps = _input->IsWanted(InputType::Jump), acts = _input->IsWanted(InputType::Action);
     state.TryJump &= jumps;
     state.TryAction &= acts;
     if (!state.Airborne) state.JumpsInAir = state.MaxJumpsInAir;

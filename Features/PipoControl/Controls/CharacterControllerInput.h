@@ -19,19 +19,28 @@ public:
     // X to the right and y ahead, as the camera looks. Whoever is stunned wants nothing.
     Vector2 Direction() const { return _stunned ? Vector2::Zero : _direction; }
     bool IsInput(InputType type) const { return !_stunned && _isHeld[static_cast<std::size_t>(type)]; }
+    // The same, but a touch that has ended before the character looked counts as well.
+    bool IsWanted(InputType type) const {
+        return IsInput(type) || (!_stunned && _isPressed[static_cast<std::size_t>(type)]);
+    }
 
     // For one frame.
     void SetDirection(Vector2 direction) { _direction = direction; }
-    void InputDown(InputType type) { _isHeld[static_cast<std::size_t>(type)] = true; }
+    void InputDown(InputType type) {
+        _isHeld[static_cast<std::size_t>(type)] = _isPressed[static_cast<std::size_t>(type)] = true;
+    }
     void InputUp(InputType type) { _isHeld[static_cast<std::size_t>(type)] = false; }
     void InputUpAll() const { OnInputUpAllEvent(); }
-    void Flush() { _direction = {}; }
+    void Flush() {
+        _direction = {};
+        _isPressed = {};
+    }
     void SetStun(bool stunned) { _stunned = stunned; }
 
 private:
     Vector2 _direction;
     bool _stunned = false;
-    std::array<bool, 4> _isHeld{};
+    std::array<bool, 4> _isHeld{}, _isPressed{};
 };
 
 }

@@ -34,6 +34,13 @@ TEST_F(WalkingCharacter, JumpsOnceAtEachPressAndOnceMoreInTheAir) {
     EXPECT_GT(highest, 9);
 }
 
+TEST_F(WalkingCharacter, JumpsAtTheShortestTouch) {
+    input.InputDown(InputType::Jump);
+    input.InputUp(InputType::Jump);
+    Step(2);
+    EXPECT_GT(State().KineticVelocity.y, 15);
+}
+
 TEST_F(WalkingCharacter, StillJumpsFromTheGroundShortlyBehindAnEdge) {
     pipo->ForcePosition({9.8f, 30.05f, 0}, Quaternion::Identity);
     while (pipo->IsGrounded() && Position().x < 15) Step(1, {1, 0});
