@@ -96,6 +96,18 @@ void WriteSitePing(ArtFolder& art, Palette& palette) {
                                               DescribeMesh("SitePingRing", "NimbPaletteShared")));
 }
 
+// Around whatever an arrow leads walkers to.
+void WriteGuideTarget(ArtFolder& art) {
+    AddLoop(art, "GuideTargetMoves", 1.4, ScaleCurves("Ring", "Transform", "xz", "[0,0.15,0.6,0.6],[1.4,0.6,0.1,0.1]"));
+    art.AddTemplate({"GuideTargetEffect"},
+                    fmt::format(R"({{"components":{{"Animator":{{"Controller":"GuideTargetMoves"}}}},
+"children":{{"Ring":{{"components":{{{}}}}},"Sparkles":{{"rotation":[-90,0,0],"components":{{
+"ParticleSystem":{{"emissionRate":14,"shape":"Cone","shapeRadius":1.8,"shapeAngle":0,"startSpeed":{{"min":1.5,"max":3}},
+"startLifetime":{{"min":1,"max":1.8}},"startSize":{{"min":0.25,"max":0.6}},"startColor":"#FFD45EFF",
+"colorOverLifetime":{{"colors":[[0,1,1,1]],"alphas":[[0,0],[0.2,1],[1,0]]}}}},"ParticleRenderer":{{"materials":["Puffs"]}}}}}}}}}})",
+                                DescribeMesh("SitePingRing", "NimbPaletteShared")));
+}
+
 // A shop at work takes over its size.
 void WriteShopPulse(ArtFolder& art) {
     AddLoop(art, "ShopPulse", 2.4,
@@ -122,6 +134,7 @@ void WriteEffects(ArtFolder& art, Palette& palette) {
     art.AddSettings({"WorldEffectRepo"}, "WorldEffectRepo",
                     R"({"ShopProductActivationEffect":"ShopPulse","BuildingActivationEffect":"ConfettiEffect"})");
     WriteSitePing(art, palette);
+    WriteGuideTarget(art);
     WriteVisitEffects(art);
     WriteBlockEffects(art);
     WriteLightWall(art);

@@ -138,7 +138,7 @@ ScreenPart TrackingGuide() {
     return ScreenPart("")
         .Fill()
         .With("UITrackingGuidePresenter", R"({"_guide":"Sign","_guideArrow":"Sign/Arrow","_visibleArea":"Area",
-"_iconImage":"Sign/Icon","_distanceText":"Sign/Distance"})")
+"_iconImage":"Sign/Icon","_distanceText":"Sign/Distance","_guideTargetEffect":"GuideTargetEffect"})")
         .Add(ScreenPart("Area").Fill({320, 320}))
         .Add(std::move(sign))
         .Add(std::move(dismiss));
@@ -165,14 +165,18 @@ ScreenPart WalkActivity(std::string_view panel = "UIWalkPanel") {
         .Add(Ground(panel));
 }
 
+enum class People { Solid, InNobodysWay };
+
 // A village that belongs to nobody.
-ScreenPart NPCVillageActivity(std::string_view panel = "UIWalkPanel") {
+ScreenPart NPCVillageActivity(People people, std::string_view panel = "UIWalkPanel") {
     ScreenPart activity = WalkActivity(panel);
     return activity.With("VillageRoamingTransitionDisableBehaviour", "{}")
         .With("VillageColliderCreator", "{}")
         .With("NPCVillageDecoTemplateCreator", "{}")
         .With("NPCVillageWaypointCreator", "{}")
-        .With("VillageInteractionObjectCreator", R"({"_npcPipoTemplate":"PipoBase_VillageInteractionObject"})")
+        .With("VillageInteractionObjectCreator",
+              fmt::format(R"({{"_npcPipoTemplate":"PipoBase_VillageInteractionObject","_createCollider":{}}})",
+                          people == People::Solid))
         .With("NPCVillageMode", fmt::format(R"({{"_pipoControlPanel":"{}/Content/Controls"}})", panel));
 }
 
@@ -192,7 +196,7 @@ ScreenPart MovementGuide(const char* name, std::string_view component, Vector2 p
 
 // The same, but somebody leads the player through it.
 ScreenPart FirstEntryActivity() {
-    ScreenPart activity = NPCVillageActivity("UIFirstEntryPanel");
+    ScreenPart activity = NPCVillageActivity(People::InNobodysWay, "UIFirstEntryPanel");
     return activity
         .With("FirstEntryModeController", R"({"_pipoControlPanel":"UIFirstEntryPanel/Content",
 "_uiCameraDragGuidePresenter":"LookAround","_joyStickGuidePresenter":"WalkAround",
@@ -211,7 +215,7 @@ const RegisterScreens walk([](ScreenFolder& screens) {
     screens.Add("UITrackingGuide", TrackingGuide());
     screens.Add("PipoControlMyVillageActivity", WalkActivity());
     screens.Add("PipoControlSomeoneVillageActivity", WalkActivity());
-    screens.Add("NPCVillageActivity", NPCVillageActivity());
+    screens.Add("NPCVillageActivity", NPCVillageActivity(People::Solid));
     screens.Add("FirstEntryActivity", FirstEntryActivity());
 });
 

@@ -7,6 +7,7 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Physics/Collider.h"
+#include "Engine/Rendering/Renderer.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/PipoControl/Mode/PipoControlModeInputModel.h"
 #include "Features/VillageLife/NpcVillage/NPCInteractionBehaviour.h"
@@ -32,6 +33,18 @@ Transform& AddChild(const std::string& name, Transform& root) {
     Transform& child = SceneObject::Create(name).GetTransform();
     child.SetParent(&root);
     return child;
+}
+
+// While it still stands as it was made, so that the box turns and grows with it.
+void AddBoxAround(SceneObject& object) {
+    const Vector3 place = object.GetTransform().Position();
+    Bounds bounds{place, Vector3::One / 2};
+    for (const Renderer* renderer : object.GetComponentsInChildren<Renderer>()) {
+        bounds = bounds.Encapsulating(renderer->WorldBounds());
+    }
+    auto& box = object.AddComponent<BoxCollider>();
+    box.SetCenter({0, bounds.Center.y - place.y, 0});
+    box.SetSize(bounds.Size());
 }
 
 }
@@ -119,19 +132,22 @@ void VillageInteractionObjectCreator::Create(Transform& root) {
 
 Task<> VillageInteractionObjectCreator::SpawnAsync(VillageInteractionObjectModel model, Handle<Transform> root,
                                                    CancellationToken token) {
-    const VillageInteractionObjectWish wish{model.Key, model.Name};
+    // Nobody else may have his name, or he could not speak.
+    const VillageInteractionObjectWish wish{model.Key, model.Name.empty() ? Guid::New().ToString() : model.Name};
     const Handle<SceneObject> object =
         _spawner->IsPipo(model.Key)
             ? co_await IfAlive(*this, _spawner->SpawnPipoAsync(_npcPipoTemplate, wish, root, token))
             : co_await IfAlive(*this, _spawner->SpawnAsync(wish, root, token));
+    if (_createCollider) AddBoxAround(*object);
     Place(object->GetTransform(), model, model.Rotation);
-    object->Name = model.Name;
+    object->Name = wish.Name;
     _eventBus->OnSpawnedInteractionObject(*object, model.Name);
 }
 
 void VillageInteractionObjectCreator::Describe(ComponentRecord<VillageInteractionObjectCreator>& record) {
     record.Extends<NPCVillageObjectCreator>();
     record.Field<&VillageInteractionObjectCreator::_npcPipoTemplate>();
+    record.Field<&VillageInteractionObjectCreator::_createCollider>();
     record.Inject(&VillageInteractionObjectCreator::_models);
     record.Inject(&VillageInteractionObjectCreator::_spawner);
     record.Inject(&VillageInteractionObjectCreator::_eventBus);

@@ -96,6 +96,8 @@ private:
     Task<> SpawnAsync(VillageInteractionObjectModel model, Handle<Transform> root, CancellationToken token);
 
     Handle<SceneObject> _npcPipoTemplate;
+    // So that they can be tapped, and nobody walks through them.
+    bool _createCollider = false;
     const VillageInteractionObjectModelSet* _models = nullptr;
     VillageInteractionObjectSpawner* _spawner = nullptr;
     VillageInteractionObjectEventBus* _eventBus = nullptr;
