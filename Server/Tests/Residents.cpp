@@ -6,6 +6,7 @@
 #include "Features/PipoControl/Controls/PipoControlCameraController.h"
 #include "Features/PipoControl/Residents/UIVillagerTalkBubble.h"
 #include "Features/PipoControl/Things/VillageInteraction.h"
+#include "Features/VillageLife/NpcVillage/NPCVillagePipoControlModeStarter.h"
 #include "Features/VillageLife/NpcVillage/NPCVillageTransitionService.h"
 #include "Features/VillageLife/Residents/ResidentInteractionBehaviour.h"
 #include "Framework/Screens/Popups/PopupStack.h"
@@ -182,9 +183,26 @@ TEST_F(ResidentsOfTheGame, TalkInVillagesOfTheirOwnToo) {
     pipo->GetComponent<PipoControlCameraController>()->CreateCamera();
     Step(10);
     EXPECT_GT(Get<CameraArm>().CameraDistance(), 15) << "The walls around the village are in nobody's way.";
-    pipo->ForcePosition(start, Quaternion::LookRotation(Vector3::Back));
-    pipo->GetComponent<IPipoInteraction>()->Interaction(*people().front(), 0);
-    ASSERT_TRUE(StepUntil(&IsTalking));
+    const Transform& person = people().front()->GetTransform();
+    pipo->ForcePosition(person.TransformPoint({0, 0.2f, 4}), Quaternion::LookRotation(-person.Forward()));
+    pipo->GetComponent<PipoControlCameraController>()->CreateCamera();
+    const auto meant = [] { return IVillageInteractionObjectManager::CurrentActive()->GetInteractableObject(); };
+    ASSERT_TRUE(StepUntil(meant));
+    Step(50);
+    const Vector3 head =
+        Get<Camera>("WorldCamera").WorldToScreenPoint(meant()->GetTransform().TransformPoint({0, 3, 0}));
+    SyntheticInput::Tap({head.x, head.y});
+    ASSERT_TRUE(StepUntil(&IsTalking)) << "He answers whoever taps him.";
+    ASSERT_TRUE(ReadToTheEnd());
+    EXPECT_EQ("", GoHome());
+}
+
+TEST_F(ResidentsOfTheGame, WearTheirUsualColoursWhereThoseOfTheirVillageAreMissing) {
+    auto& starter = Get<NPCVillagePipoControlModeStarter>();
+    const auto village = starter.Load("FirstVillage");
+    village->PipoTextureCatalogKey = "NoColours";
+    starter.StartAsync(village, Get<PipoAppearanceServiceCollection>().ToPipoAppearance(nullptr));
+    EXPECT_TRUE(StartToWalk(GameModeKeys::NPCVillage));
     ASSERT_TRUE(ReadToTheEnd());
     EXPECT_EQ("", GoHome());
 }

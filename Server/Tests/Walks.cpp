@@ -1,4 +1,5 @@
 #include "Game/Hud/TabBar/UIBlueprintMarketButton.h"
+#include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Server/Tests/WalkTest.h"
 
 namespace Nimb::Server {
@@ -19,6 +20,39 @@ TEST_F(WalksOfTheGame, LeadThroughTheStreetsAndHomeAgain) {
         EXPECT_EQ("", GoHome());
         EXPECT_FALSE(Scenes::FindObject("SiteColliders"));
         EXPECT_FALSE(Scenes::FindObject("VehicleColliders"));
+    }
+}
+
+TEST_F(WalksOfTheGame, BeginOnOwnLandWhereverThePlayerLooks) {
+    const auto& village = Get<Model::VillageRecord>();
+    const Vector2 corner = Get<ICoordTranslator>().ToFloating(village.CellCoord()).Min().ToUnit2F();
+    const auto middleOf = [&](const Model::SegmentRecord& building) { return building.Rect.ToUnit().Center(); };
+    const auto home = village.SegmentRecordSet.Signature();
+    Vector2 edge = middleOf(*home);
+    for (const CChunk2& chunk :
+         village.SiteCleanRecordSet.GetOwnedChunks(Get<VillageLayoutRepo>()[village.LayoutName()])) {
+        const Vector2 place = CChunkRect(chunk, UChunk2(1, 1)).ToUnit().Center();
+        if (place.y < edge.y) edge = place;
+    }
+    struct View {
+        const char* What;
+        Vector2 Place;
+    };
+    for (const auto& [what, place] : {View{"wild land", edge - Vector2(0, 50)}, View{"roof", middleOf(*home)},
+                                      View{"square", middleOf(*home) - Vector2(0, 60)}}) {
+        SCOPED_TRACE(what);
+        Get<RoamingModeCameraHandlerProvider>().SetRootPosition(XZ(corner + place));
+        Step(10);
+        const Vector3 ahead = Quaternion::Euler(0, Get<CameraArm>().RootSpin(), 0) * Vector3::Forward;
+        const PipoCharacterController* pipo = StartToWalk();
+        ASSERT_TRUE(pipo);
+        const Vector3 start = pipo->GetTransform().Position();
+        EXPECT_EQ(0, DistanceFromLand(start));
+        EXPECT_GT(Dot(ahead, pipo->GetTransform().Forward()), 0.99f);
+        for (const auto& building : village.SegmentRecordSet) {
+            EXPECT_FALSE(building->Rect.ToUnit().Contains(Vector2{start.x, start.z} - corner));
+        }
+        EXPECT_EQ("", GoHome());
     }
 }
 

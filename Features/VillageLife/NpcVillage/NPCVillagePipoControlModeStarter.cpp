@@ -1,6 +1,7 @@
 #include "Features/VillageLife/NpcVillage/NPCVillagePipoControlModeStarter.h"
 
 #include "Base/Geometry/CoordTranslator.h"
+#include "Base/Scenes/Tasks.h"
 #include "Base/Types/KeySets.h"
 #include "Data/Structures/VillageFiles.h"
 #include "Engine/Assets/AssetCatalog.h"
@@ -35,6 +36,18 @@ private:
     Container& _container;
 };
 
+// Null when people wear their usual colours. The player has left his village by then, so that nothing may fail any
+// more.
+Task<StreetPipoTextureCatalog*> LoadPipoTexturesAsync(std::string key) {
+    if (key.empty()) co_return nullptr;
+    try {
+        co_return co_await AssetCatalog::Instance().LoadAsync<StreetPipoTextureCatalog>(key);
+    } catch (...) {
+        LogFailure(std::current_exception());
+    }
+    co_return nullptr;
+}
+
 }
 
 void GameModePlugIn_NPCVillagePipoControl::OnBeforeGameModeStart() {
@@ -68,11 +81,8 @@ Task<SceneObject*> NPCVillagePipoControlModeStarter::StartAsync(NPCVillageEntry 
     const std::shared_ptr<Model::NPCVillageData> data = entry.Village;
     const std::shared_ptr<Model::VillageRecord> village(data, &data->VillageRecord);
     const FCell2 cell = _coordTranslator.ToFloating(village->CellCoord());
-    Handle<StreetPipoTextureCatalog> textures;
-    if (data->PipoTextureCatalogKey && !data->PipoTextureCatalogKey->empty()) {
-        textures = co_await IfAlive(
-            *this, AssetCatalog::Instance().LoadAsync<StreetPipoTextureCatalog>(*data->PipoTextureCatalogKey));
-    }
+    const Handle<StreetPipoTextureCatalog> textures =
+        co_await IfAlive(*this, LoadPipoTexturesAsync(data->PipoTextureCatalogKey.value_or("")));
     const auto environment = _gameModeManager.CreateEnvironment(entry.Mode, entry.ExitHandler);
     Container& services = environment->DiContainer();
     bind(services);
