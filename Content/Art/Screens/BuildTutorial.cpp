@@ -145,9 +145,7 @@ ScreenPart StandInSign() {
                  .With("LocalizedText", R"({"Text":"@","_overrideKey":true,"_key":"$client.BuildMode.StandInBlock"})"));
 }
 
-enum class Helper { None, Offered };
-
-ScreenPart Work(Helper helper) {
+ScreenPart Work() {
     ScreenPart work("Work");
     work.Fill()
         .Add(SkipButton())
@@ -158,14 +156,14 @@ ScreenPart Work(Helper helper) {
         .Add(BuildTutorialParts::Counter())
         .Add(Bar())
         .Add(StandInSign())
-        .Add(BuildTutorialParts::FirstStep());
-    if (helper == Helper::Offered) work.Add(BuildTutorialParts::HelpBubble());
+        .Add(BuildTutorialParts::FirstStep())
+        .Add(BuildTutorialParts::HelpBubble());
     return work;
 }
 
 // The player builds, looks at the whole building, sees it when he begins, listens to somebody, or lets the game finish
 // it.
-ScreenPart Panel(Helper helper) {
+ScreenPart Panel() {
     ScreenPart content("Content");
     content.Fill()
         .With("SafeArea", safeArea)
@@ -174,7 +172,7 @@ ScreenPart Panel(Helper helper) {
         .Add(SeenIn(LeaveBuildingButton("TemporarySaveAndClose"), "10100"))
         .Add(SeenIn(Progress(), "10101"))
         .Add(SeenIn(EndButton(), "00001"))
-        .Add(SeenIn(Work(helper), "10000"));
+        .Add(SeenIn(Work(), "10000"));
     return std::move(Ground(std::move(content), BuildModeWheel::CopyButton::Hidden)
                          .Add(SeenIn(BuildTutorialParts::Preview(), "01100")));
 }
@@ -187,7 +185,7 @@ std::string Cells() {
     return cells;
 }
 
-ScreenPart PlanActivity(Helper helper) {
+ScreenPart PlanActivity() {
     return Activity()
         .With("BlueprintBuildActivityInstaller",
               // Like blocks follow by themselves, and so do those that no hand can place.
@@ -198,21 +196,22 @@ ScreenPart PlanActivity(Helper helper) {
                                             "Ground/Content/Work", "Ground/Preview", "Ground/Preview/Tools"}))
         .With("UIBuildTutorialPanelPresenter", R"({"_simpleFSMController":".","_previewPresenter":"Ground/Preview",
 "_firstStepDragGuide":"Ground/Content/Work/FirstStep","_previewButton":"Ground/Content/Work/PreviewButton",
-"_skipButtonRoot":"Ground/Content/Work/Skip","_skipPrice":"Ground/Content/Work/Skip/Price"})")
+"_skipButtonRoot":"Ground/Content/Work/Skip","_skipPrice":"Ground/Content/Work/Skip/Price",
+"_hintBotRoot":"Ground/Content/Work/Help"})")
         .With("UIBuildTutorialProcessPresenter", fmt::format(R"({{"_stepText":"Ground/Content/Progress/Step",
 "_text":"Ground/Content/Progress/Percentage","_progressBar":"Ground/Content/Progress/Fill",
 "_progressBarArea":"Ground/Content/Progress/Steps","_stepDot":"UIBuildTutorialStepDot",
 "_listRectTransform":"Ground/Content/Work/Bar","_warningTooltip":"Ground/Content/Work/StandInSign","_cells":[{}]}})",
                                                              Cells()))
-        .Add(Panel(helper));
+        .Add(Panel());
 }
 
 const RegisterScreens buildTutorial([](ScreenFolder& screens) {
     screens.Add("UIBuildTutorialStepDot", StepDot());
-    ScreenPart lesson = PlanActivity(Helper::None);
+    ScreenPart lesson = PlanActivity();
     lesson.With("FirstTutorialBuildReactionSpawner", R"({"_buildReactionTemplate":"FirstTutorialBuildReaction"})");
     screens.Add("BuildTutorialModeActivity", lesson);
-    screens.Add("BlueprintBuildModeActivity", PlanActivity(Helper::Offered));
+    screens.Add("BlueprintBuildModeActivity", PlanActivity());
 });
 
 }

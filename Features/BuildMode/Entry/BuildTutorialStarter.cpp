@@ -8,6 +8,7 @@
 #include "Engine/Injection/Container.h"
 #include "Features/BuildMode/Blueprints/TutorialBuildResultApplier.h"
 #include "Features/BuildMode/Editing/Saving/BuildModeInventories.h"
+#include "Features/BuildMode/Editing/Session/BuildModeOptions.h"
 #include "Features/BuildMode/Entry/BuildPlanStarter.h"
 #include "Model/Records/Buildings/SegmentRecord.h"
 
@@ -44,6 +45,8 @@ Task<> BuildTutorialStarter::StartBuildTutorialModeAsync(std::shared_ptr<Segment
                                                 segmentRecord->Guid, segmentRecord->BuildingKey);
                                             mode.BindInterfacesSingle<UnlimitedBlockInventory>();
                                             if (bind) bind(mode);
+                                            if (mode.HasBinding<BuildModeOptions>()) return;
+                                            mode.BindValue(BuildModeOptions::DisableHintBot);
                                         });
 }
 

@@ -4,9 +4,9 @@
 #include "Engine/Injection/Container.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
-#include "Features/BuildMode/Blueprints/BuildModeOptions.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
 #include "Features/BuildMode/Editing/Lists/MembershipBlocks.h"
+#include "Features/BuildMode/Editing/Session/BuildModeOptions.h"
 #include "Features/BuildMode/Entry/BuildTutorialStarter.h"
 #include "Features/Onboarding/LongTake/FirstTutorialBuildReaction.h"
 #include "Game/Modes/GameModeExits.h"
@@ -20,6 +20,10 @@
 namespace Nimb::Game {
 
 namespace {
+
+// The plot lies in the village already, and the guides talk.
+constexpr BuildModeOptions leftOut = BuildModeOptions::DisableHighlight | BuildModeOptions::DisableSegmentSkinCreation |
+                                     BuildModeOptions::DisablePreview | BuildModeOptions::DisableHintBot;
 
 // There is no village to go to yet.
 class EndOfMode : public IGameModeExitHandler {
@@ -53,7 +57,7 @@ Task<bool> EnterHomeTutorialModeEvent::BuildAsync(Task<Construction> constructio
     const auto finish = [isFinished] { *isFinished = true; };
     co_await IfAlive(*this, _buildTutorialStarter.StartBuildTutorialModeAsync(
                                 _segments.Home, known.Structure, known.Step, [&](Container& mode) {
-                                    mode.BindValue(BuildModeOptions::DisablePreview);
+                                    mode.BindValue(leftOut);
                                     mode.BindValue(FirstTutorialBuildAudience());
                                     mode.BindInterfacesSingle<MockBuildModeMembershipBlockAvailability>();
                                     mode.BindInterfacesSingle<BuildTutorialDirectExitFlow>().WithArguments(

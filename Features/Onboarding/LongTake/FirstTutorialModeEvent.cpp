@@ -9,6 +9,7 @@
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
 #include "Features/BuildMode/Editing/Saving/BuildModeInventories.h"
+#include "Features/BuildMode/Editing/Session/BuildModeOptions.h"
 #include "Features/BuildMode/Entry/BuildPlanStarter.h"
 #include "Features/Onboarding/LongTake/FirstEntryVillage.h"
 #include "Features/Onboarding/LongTake/FirstTutorialBuildReaction.h"
@@ -18,6 +19,13 @@
 #include "Model/Records/Buildings/SegmentRecord.h"
 
 namespace Nimb::Game {
+
+namespace {
+
+constexpr BuildModeOptions leftOut = BuildModeOptions::DisableHighlight | BuildModeOptions::DisableSkip |
+                                     BuildModeOptions::DisablePreview | BuildModeOptions::DisableHintBot;
+
+}
 
 Task<> FirstTutorialModeEvent::RunAsync(BuildingKey buildingKey) {
     const std::shared_ptr<Model::SegmentRecord> building = _village.Find(buildingKey);
@@ -37,6 +45,7 @@ Task<> FirstTutorialModeEvent::BuildAsync(std::shared_ptr<Model::SegmentRecord> 
     co_await IfAlive(*this, _buildPlanStarter.StartAsync(
                                 GameModeKeys::BuildTutorialMode, building, std::move(plan), [&](Container& mode) {
                                     mode.BindValue(_plans.Tutorials[name]);
+                                    mode.BindValue(leftOut);
                                     mode.BindValue(FirstTutorialBuildAudience());
                                     mode.BindInterfacesSingle<FirstTutorialBuildResultApplier>();
                                     mode.BindInterfacesSingle<UnlimitedBlockInventory>();

@@ -8,13 +8,13 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
-#include "Features/BuildMode/Blueprints/BuildModeOptions.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
 #include "Features/BuildMode/Blueprints/IBlueprintBuildResultApplier.h"
 #include "Features/BuildMode/Blueprints/Preview/UIBuildTutorialPreviewPresenter.h"
 #include "Features/BuildMode/Blueprints/Screens/UIFirstStepDragGuidePresenter.h"
 #include "Features/BuildMode/Editing/Session/BlockSelection.h"
 #include "Features/BuildMode/Editing/Session/BuildModeInputModel.h"
+#include "Features/BuildMode/Editing/Session/BuildModeOptions.h"
 #include "Features/BuildMode/Editing/Wheel/EditWheelWidget.h"
 #include "Features/BuildMode/Editing/Wheel/EditWheelWidgetProvider.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
@@ -35,15 +35,12 @@ constexpr double previewOnStart = 2;
 }
 
 void UIBuildTutorialPanelPresenter::OnStart() {
-    _previewButton->SetActive(!IsLeftOut(BuildModeOptions::DisablePreview));
+    _previewButton->SetActive(!IsLeftOut(_buildModeOptions, BuildModeOptions::DisablePreview));
+    _hintBotRoot->SetActive(!IsLeftOut(_buildModeOptions, BuildModeOptions::DisableHintBot));
     UpdateState();
     Subscribe();
     _showPreviewTask = ShowBeginningAsync();
     UpdateGuideAsync();
-}
-
-bool UIBuildTutorialPanelPresenter::IsLeftOut(BuildModeOptions option) const {
-    return _buildModeOptions && (*_buildModeOptions & option) != BuildModeOptions::None;
 }
 
 void UIBuildTutorialPanelPresenter::Subscribe() {
@@ -156,7 +153,8 @@ TextKey UIBuildTutorialPanelPresenter::FindDescription() const {
 }
 
 void UIBuildTutorialPanelPresenter::UpdateSkipPrice() {
-    _skipButtonRoot->SetActive(!_progress->IsComplete() && !IsLeftOut(BuildModeOptions::DisableSkip));
+    _skipButtonRoot->SetActive(!_progress->IsComplete() &&
+                               !IsLeftOut(_buildModeOptions, BuildModeOptions::DisableSkip));
     const Crystal price = _resultApplier->CalculateSkipPrice(_progress->CalculateLeftSubstepCount());
     _skipPrice->Set(price > Crystal::Zero ? price.ToString() : (*_textRepo)[TermTextKeys::BuyFree],
                     Model::WalletRecordUtils::CheckPrice(*_walletRecord, price));
@@ -169,6 +167,7 @@ void UIBuildTutorialPanelPresenter::Describe(ComponentRecord<UIBuildTutorialPane
     record.Field<&Self::_simpleFSMController>();
     record.Field<&Self::_previewButton>();
     record.Field<&Self::_skipButtonRoot>();
+    record.Field<&Self::_hintBotRoot>();
     record.Field<&Self::_skipPrice>();
     record.Inject(&Self::_editWheelWidgetProvider);
     record.Inject(&Self::_resultApplier);

@@ -32,7 +32,6 @@ public:
 private:
     enum class State { Normal, Preview, PreviewOnStart, Dialogue, Skip };
 
-    bool IsLeftOut(BuildModeOptions option) const;
     void Subscribe();
     // For as long as the subscription lives, or something newer needs the view.
     Subscription SetFsmFlag(const FlagOwner& key, State state);
@@ -54,7 +53,7 @@ private:
     Handle<UIBuildTutorialPreviewPresenter> _previewPresenter;
     Handle<UIFirstStepDragGuidePresenter> _firstStepDragGuide;
     Handle<Framework::SimpleFSMController> _simpleFSMController;
-    Handle<SceneObject> _previewButton, _skipButtonRoot;
+    Handle<SceneObject> _previewButton, _skipButtonRoot, _hintBotRoot;
     Handle<Framework::UIElementEnoughText> _skipPrice;
     IEditWheelWidgetProvider* _editWheelWidgetProvider = nullptr;
     IBlueprintBuildResultApplier* _resultApplier = nullptr;

@@ -1,11 +1,17 @@
 #include "Features/BuildMode/Editing/Effects/SegmentBoundaryRenderer.h"
 
+#include <algorithm>
+
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Objects/Transform.h"
 #include "Engine/Rendering/Graphics.h"
+#include "Features/BuildMode/Editing/Session/BuildModeInputModel.h"
 #include "Features/BuildMode/Structures/BuildArea.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
+#include "Features/BuildMode/Structures/SegmentConstraint.h"
+#include "World/Camera/Arm/CameraArm.h"
+#include "World/Catalogs/SegmentSkins.h"
 
 namespace Nimb::Game {
 
@@ -17,49 +23,83 @@ Color ColorFor(MagnetRenderMode mode) {
     return {1, 1, 1, 0.1f};
 }
 
-// Of a box on the ground, but for those below.
-std::vector<Matrix4x4> EdgesOf(Vector3 size, const Matrix4x4& root) {
-    constexpr float width = 0.12f;
-    std::vector<Matrix4x4> edges;
-    const auto add = [&](Vector3 from, Vector3 way) {
-        edges.push_back(root * Matrix4x4::TRS(from + way * 0.5f, Quaternion::Identity, way + Vector3::One * width));
-    };
+Matrix4x4 Line(Vector3 from, Vector3 way, float width) {
+    return Matrix4x4::TRS(from + way * 0.5f, Quaternion::Identity, way + Vector3::One * width);
+}
+
+// Around the plot, at a height.
+void AddFrame(Vector3 size, float height, float width, const Matrix4x4& root, std::vector<Matrix4x4>& lines) {
     for (const float side : {0.0f, 1.0f}) {
-        add({0, size.y, side * size.z}, {size.x, 0, 0});
-        add({side * size.x, size.y, 0}, {0, 0, size.z});
-        add({0, 0, side * size.z}, {0, size.y, 0});
-        add({size.x, 0, side * size.z}, {0, size.y, 0});
+        lines.push_back(root * Line({0, height, side * size.z}, {size.x, 0, 0}, width));
+        lines.push_back(root * Line({side * size.x, height, 0}, {0, 0, size.z}, width));
     }
-    return edges;
+}
+
+// The box in which the building has to stay.
+std::vector<Matrix4x4> LimitOf(Vector3 size, const Matrix4x4& root) {
+    constexpr float width = 0.1f;
+    std::vector<Matrix4x4> lines;
+    AddFrame(size, size.y, width, root, lines);
+    for (const float x : {0.0f, size.x}) {
+        for (const float z : {0.0f, size.z}) lines.push_back(root * Line({x, 0, z}, {0, size.y, 0}, width));
+    }
+    return lines;
 }
 
 }
 
-SegmentBoundaryRenderer::SegmentBoundaryRenderer(const IBuildArea& buildArea, const IStructureRootProvider& structure,
+SegmentBoundaryRenderer::SegmentBoundaryRenderer(const Plot& plot, const IBuildArea& buildArea,
+                                                 const IStructureRootProvider& structure, const CameraArm& camera,
                                                  SignalBus& signalBus)
-    : _buildArea(buildArea),
+    : _isHighlighted(!IsLeftOut(plot.Options, BuildModeOptions::DisableHighlight)),
+      _buildArea(buildArea),
       _structure(structure),
+      _camera(camera),
       _ground(ColorFor(MagnetRenderMode::None)),
       _subscription(signalBus.Subscribe<MagnetRenderModeChangedSignal>(
           [this](const auto& signal) { _ground.SetColor(ColorFor(signal.RenderMode)); })) {
-    _edges.EnableInstancing = true;
-    _edges.SetColor("_Color", {1, 1, 1, 0.4f});
+    _border.EnableInstancing = _limit.EnableInstancing = true;
+    _border.SetColor("_Color", {1, 1, 1, 0.7f});
+    if (!IsLeftOut(plot.Options, BuildModeOptions::DisableSegmentSkinCreation)) LayGround(plot);
+}
+
+void SegmentBoundaryRenderer::LayGround(const Plot& plot) const {
+    if (!plot.Opened.SegmentSkin) return;
+    SegmentSkinUtils::Instantiate(plot.Skins[*plot.Opened.SegmentSkin], plot.Constraint.Size(), &_structure.Get());
 }
 
 void SegmentBoundaryRenderer::LateTick() {
     // Above the grass, below the grid.
-    constexpr float lift = 0.04f, highlightHeight = 500;
+    constexpr float lift = 0.04f;
     const Vector3 size = ToFloat(_buildArea.Size().Get().ToUnit());
     const Matrix4x4 root = _structure.Get().LocalToWorldMatrix();
-    const Vector3 beam(size.x, highlightHeight, size.z);
     _ground.Draw(
         std::array{root * GuideSquares::FaceOf({size.x / 2, lift, size.z / 2}, {size.x, 0, size.z}, Dir3::Up)});
+    if (_isHighlighted) DrawHighlight(size, root);
+    std::vector<Matrix4x4> border;
+    AddFrame(size, lift, 0.18f, root, border);
+    Graphics::DrawMeshInstanced(Mesh::Cube(), _border, border);
+    DrawLimit(size, root);
+}
+
+void SegmentBoundaryRenderer::DrawLimit(Vector3 size, const Matrix4x4& root) {
+    // Nobody needs it before he builds high.
+    constexpr float far = 12, strongest = 0.4f;
+    const float left = size.y - _camera.ElbowHeight();
+    const float strength = strongest * std::clamp(1 - left / far, 0.0f, 1.0f);
+    if (strength == 0) return;
+    _limit.SetColor("_Color", {1, 1, 1, strength});
+    Graphics::DrawMeshInstanced(Mesh::Cube(), _limit, LimitOf(size, root));
+}
+
+void SegmentBoundaryRenderer::DrawHighlight(Vector3 size, const Matrix4x4& root) const {
+    constexpr float height = 500;
+    const Vector3 beam(size.x, height, size.z);
     std::vector<Matrix4x4> walls;
     for (const Dir3 side : {Dir3::Forward, Dir3::Back, Dir3::Left, Dir3::Right}) {
         walls.push_back(root * GuideSquares::InnerFaceOf(beam * 0.5f, beam, side));
     }
     _highlight.Draw(walls);
-    Graphics::DrawMeshInstanced(Mesh::Cube(), _edges, EdgesOf(size, root));
 }
 
 }

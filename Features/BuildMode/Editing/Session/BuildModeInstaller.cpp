@@ -80,6 +80,7 @@ void BuildModeInstaller::InstallBindings(Container& container) {
     container.BindInterfacesSingle<MagnetRenderer>();
     container.BindInterfacesSingle<BlockCollisionRendererDaemon>();
     container.BindInterfacesSingle<BuildAreaVisualizer>();
+    container.BindSingle<SegmentBoundaryRenderer::Plot>();
     container.BindInterfacesSingle<SegmentBoundaryRenderer>();
     container.BindInterfacesSingle<BlockFaceRenderer>();
     container.BindInterfacesSingle<SelectedRootRenderer>();
