@@ -22,23 +22,29 @@ TransparentBlockOutlineApplier::TransparentBlockOutlineApplier(const BlockProper
       _combiner(combiner),
       _root(root),
       _subscription(signalBus.Subscribe<BlockSelectionChangedSignal>([this](const auto& signal) {
-          RemoveOutlines();
+          RemoveOutline();
           if (signal.Selected) OutlineBlocks(*signal.Selected);
       })) {
     _unseen.SetColor("_Color", Color::Clear);
 }
 
 void TransparentBlockOutlineApplier::OutlineBlocks(const BlockGroup& group) {
+    std::vector<BlockNode> blocks;
     for (const Entity block : group.Blocks()) {
         const BlockKey key = _getter.GetBlockComponent(block).Key;
-        if (_blocks[key].Detail.ShowOutlineWhenSelect) _outlines.emplace(block, CreateOutline(key));
+        if (!_blocks[key].Detail.ShowOutlineWhenSelect) continue;
+        const BlockGeometry geometry = ToGeometry(_getter.GetBlockGeometry(block));
+        blocks.emplace_back(key, _getter.GetBlockTransform(block).ToPlacement(geometry));
     }
+    if (blocks.empty()) return;
+    _outline = CreateOutline(blocks);
+    _representative = group.Representative();
+    FindPose(_position, _rotation);
 }
 
-SceneObject& TransparentBlockOutlineApplier::CreateOutline(BlockKey key) {
+SceneObject& TransparentBlockOutlineApplier::CreateOutline(std::span<const BlockNode> blocks) {
     constexpr Color color{0.18f, 0.5f, 0.79f};
-    SceneObject& outline = StructureMeshCombinerUtils::CreateSceneObject(_combiner, std::array{BlockNode(key, {})},
-                                                                         _root.Get(), "Outline");
+    SceneObject& outline = StructureMeshCombinerUtils::CreateSceneObject(_combiner, blocks, _root.Get(), "Outline");
     for (Renderer* renderer : outline.GetComponentsInChildren<Renderer>()) {
         renderer->SetSharedMaterial(&_unseen);
         renderer->ShadowCasting = ShadowCastingMode::Off;
@@ -47,18 +53,24 @@ SceneObject& TransparentBlockOutlineApplier::CreateOutline(BlockKey key) {
     return outline;
 }
 
-void TransparentBlockOutlineApplier::LateTick() {
-    for (const auto& [block, outline] : _outlines) {
-        if (!outline) continue;
-        _getter.GetBlockTransform(block).Place(outline->GetTransform(), ToGeometry(_getter.GetBlockGeometry(block)));
-    }
+void TransparentBlockOutlineApplier::FindPose(Vector3& position, Quaternion& rotation) const {
+    _getter.GetBlockTransform(_representative)
+        .GetPositionAndRotation(ToGeometry(_getter.GetBlockGeometry(_representative)), position, rotation);
 }
 
-void TransparentBlockOutlineApplier::RemoveOutlines() {
-    for (const auto& [block, outline] : _outlines) {
-        if (outline) Destroy(&*outline);
-    }
-    _outlines.clear();
+void TransparentBlockOutlineApplier::LateTick() {
+    if (!_outline) return;
+    Vector3 position;
+    Quaternion rotation;
+    FindPose(position, rotation);
+    const Quaternion turn = rotation * _rotation.Inverse();
+    _outline->GetTransform().SetLocalRotation(turn);
+    _outline->GetTransform().SetLocalPosition(position - turn * _position);
+}
+
+void TransparentBlockOutlineApplier::RemoveOutline() {
+    if (_outline) Destroy(&*_outline);
+    _outline = {};
 }
 
 }

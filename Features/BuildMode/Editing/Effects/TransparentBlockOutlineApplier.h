@@ -1,7 +1,5 @@
 #pragma once
 
-#include <unordered_map>
-
 #include "Engine/Core/Event.h"
 #include "Engine/Entities/Entity.h"
 #include "Engine/Injection/Hooks.h"
@@ -14,7 +12,7 @@ namespace Nimb::Game {
 
 class StructureMeshCombiner;
 
-// Draws a line around selected blocks whose own look would hide that they are selected, such as those of glass.
+// Draws a line around selected blocks whose own look would not tell that they are selected.
 class TransparentBlockOutlineApplier : public Object, public ILateTickable {
 public:
     using Interfaces = Types<ILateTickable>;
@@ -22,14 +20,15 @@ public:
     TransparentBlockOutlineApplier(const BlockPropertyGetter& getter, const BlockRichTable& blocks,
                                    StructureMeshCombiner& combiner, const IStructureRootProvider& root,
                                    SignalBus& signalBus);
-    ~TransparentBlockOutlineApplier() override { RemoveOutlines(); }
+    ~TransparentBlockOutlineApplier() override { RemoveOutline(); }
 
     void LateTick() override;
 
 private:
     void OutlineBlocks(const BlockGroup& group);
-    SceneObject& CreateOutline(BlockKey key);
-    void RemoveOutlines();
+    SceneObject& CreateOutline(std::span<const BlockNode> blocks);
+    void FindPose(Vector3& position, Quaternion& rotation) const;
+    void RemoveOutline();
 
     const BlockPropertyGetter& _getter;
     const BlockRichTable& _blocks;
@@ -37,7 +36,11 @@ private:
     const IStructureRootProvider& _root;
     // The blocks themselves are drawn elsewhere.
     Material _unseen{"Nimb/FlatTransparent"};
-    std::unordered_map<Entity, Handle<SceneObject>> _outlines;
+    Handle<SceneObject> _outline;
+    // All move with this one, which stood here then.
+    Entity _representative;
+    Vector3 _position;
+    Quaternion _rotation;
     Subscription _subscription;
 };
 
