@@ -39,7 +39,7 @@ void BlockFaceRenderer::Recalculate() {
 
 void BlockFaceRenderer::LateTick() {
     if (_renderMode == MagnetRenderMode::None || _flags.HideGuides) return;
-    if (!_faces.empty()) _squares.Draw(_faces);
+    if (!_faces.empty() && Overlaps(_flags.GuideMask, MagnetRenderMask::RemoveFace)) _squares.Draw(_faces);
     // They are few, and follow the finger.
     const auto areas = CollectFaces(_entities, _root.Get().LocalToWorldMatrix(), Kinds::WithTemplateArea);
     if (!areas.empty()) _areaSquares.Draw(areas);

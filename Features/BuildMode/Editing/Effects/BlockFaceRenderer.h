@@ -27,7 +27,7 @@ private:
     const BuildModeFlagCollection& _flags;
     MagnetRenderMode _renderMode = MagnetRenderMode::None;
     std::vector<Matrix4x4> _faces;
-    const GuideSquares _squares{{1, 1, 1, 0.25f}}, _areaSquares{{0.25f, 0.65f, 0.94f, 0.25f}};
+    const GuideSquares _squares{{0.91f, 0.3f, 0.26f, 0.4f}}, _areaSquares{{0.25f, 0.65f, 0.94f, 0.25f}};
     Subscriptions _subscriptions;
 };
 

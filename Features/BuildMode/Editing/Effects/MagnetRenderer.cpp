@@ -34,8 +34,8 @@ void MagnetRenderer::Recalculate() {
 
 void MagnetRenderer::LateTick() {
     if (_flags.HideGuides) return;
-    Draw(_guides, _squares);
-    Draw(_occupied, _occupiedSquares);
+    if (Overlaps(_flags.GuideMask, MagnetRenderMask::EmptyMagnet)) Draw(_guides, _squares);
+    if (Overlaps(_flags.GuideMask, MagnetRenderMask::OccupiedMagnet)) Draw(_occupied, _occupiedSquares);
 }
 
 void MagnetRenderer::Draw(std::span<const MagnetGuide> guides, const GuideSquares& squares) {
