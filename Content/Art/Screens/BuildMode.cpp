@@ -42,7 +42,9 @@ ScreenPart Round(const char* name, std::string_view sign, std::string_view color
 
 ScreenPart HistoryButton(const char* name, float position) {
     ScreenPart button = Round(name, name, blue, {0, 0}, position);
-    CallsOnClick(button, ".:UIBuildModePanelPresenter", fmt::format("HandleOnClick{}", name));
+    // While there is nothing to do, the sign alone turns grey.
+    button.With("Button", fmt::format(R"({{"TargetGraphic":"@/Glyph","OnClick":{{"calls":[{}]}}}})",
+                                      Call(".:UIBuildModePanelPresenter", fmt::format("HandleOnClick{}", name))));
     return button.With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"BuildMode{}Button"}})", name));
 }
 
@@ -92,19 +94,27 @@ ScreenPart BlockPieces() {
         .With("ScenePipelineSystemBehaviour", R"({"_pipelineDefGroup":"@"})");
 }
 
+std::string KeepsWheelBelow(float height) {
+    return fmt::format(R"({{"_actions":{{"calls":[{{"target":"Ground/Wheel:EditWheelButtonPlaces",
+"operation":"LeaveAbove","argument":{}}}]}}}})",
+                       height);
+}
+
 // Appears when the building can hold only a few more blocks.
 ScreenPart Gauge() {
-    constexpr float line = 18;
+    constexpr float line = 18, gaugeHeight = 92;
     constexpr std::string_view quiet = R"("RaycastTarget":false)";
     const auto bar = [](const char* name) { return std::move(ScreenPart(name).At({0.5f, 0}, {0, 16}, {188, line})); };
     ScreenPart gauge("Gauge");
-    gauge.At({0.5f, 1}, {0, -46 - 76 - gap}, {232, 92})
+    gauge.At({0.5f, 1}, {0, -46 - 76 - gap}, {232, gaugeHeight})
         .With("UIImage", Plate(paper, edge, shadow))
         .With("SimpleFSMController", TwoStates({"@/Fill:SimpleFSMGraphicColor"}))
         .With("BlockVertexGaugePresenter",
               R"({"_progressImage":"@/Fill","_percent":"@/Percent","_fsmController":"@","_tooltipPosition":"@",
 "_animator":"@"})")
         .With("Animator", R"({"Controller":"BlockGaugeMoves"})")
+        .With("OnEnableTriggerBehaviour", KeepsWheelBelow(gaugeHeight + gap))
+        .With("OnDisableTriggerBehaviour", KeepsWheelBelow(0))
         .Add(ScreenPart("Sign").At({0, 1}, {22, -10}, {40, 40}).Add(Glyph("Block", blue, 0)))
         .Add(ScreenPart("Percent")
                  .At({1, 1}, {-22, -10}, {130, 40})
@@ -203,7 +213,7 @@ const RegisterScreens buildMode([](ScreenFolder& screens) {
 }
 
 ScreenPart BuildModeParts::Ground(ScreenPart content, BuildModeWheel::CopyButton copy) {
-    constexpr float bar = barBottom + barHeight, head = edge + 104;
+    constexpr float bar = barBottom + barHeight, head = edge + 104, left = 20, tools = edge + 112 + 8;
     return ScreenPart("Ground")
         .Fill()
         .With("PersistentPanel", "{}")
@@ -212,7 +222,7 @@ ScreenPart BuildModeParts::Ground(ScreenPart content, BuildModeWheel::CopyButton
         .Add(std::move(content))
         .Add(ScreenPart("BarArea").At({0.5f, 0}, {}, {1600, bar + gap}))
         .Add(BuildModeWheel::SimpleWheel())
-        .Add(ScreenPart("Free").Fill({40, bar + head}, {0, (bar - head) / 2}))
+        .Add(ScreenPart("Free").Fill({left + tools, bar + head}, {(left - tools) / 2, (bar - head) / 2}))
         .Add(ScreenPart("SafeZone").Fill({480, 360}));
 }
 

@@ -38,7 +38,7 @@ void EditWheelButtonPlaces::OnLateUpdate() {
     // The handle must not slip away from the finger.
     if (_wheel->IsDragging()) return;
     const Vector3 middle = _area->InverseTransformPoint(GetTransform().Position());
-    const Vector2 begin = _area->GetRect().Min(), end = begin + _area->Size();
+    const Vector2 begin = _area->GetRect().Min(), end = begin + _area->Size() - Vector2(0, _above);
     for (const auto& [rectangle, home] : _buttons) {
         const Vector2 half = rectangle->Size() * 0.5f;
         rectangle->SetAnchoredPosition({KeepInside(home.x, half.x, middle.x, begin.x, end.x, _row.x),
@@ -50,6 +50,7 @@ void EditWheelButtonPlaces::Describe(ComponentRecord<EditWheelButtonPlaces>& rec
     record.Field<&EditWheelButtonPlaces::_wheel>();
     record.Field<&EditWheelButtonPlaces::_area>();
     record.Field<&EditWheelButtonPlaces::_row>();
+    record.Operation("LeaveAbove", &EditWheelButtonPlaces::LeaveAbove);
 }
 
 namespace {

@@ -18,6 +18,8 @@ public:
     void OnAwake() override;
     void OnEnable() override;
     void OnLateUpdate() override;
+    // Something hangs into the free part from above.
+    void LeaveAbove(int height) { _above = static_cast<float>(height); }
     static void Describe(ComponentRecord<EditWheelButtonPlaces>& record);
 
 private:
@@ -30,6 +32,7 @@ private:
     Handle<RectTransform> _area;
     // How far the second row of buttons lies behind the first.
     Vector2 _row{130, 190};
+    float _above = 0;
     std::vector<Button> _buttons;
 };
 
