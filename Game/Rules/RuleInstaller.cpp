@@ -87,7 +87,8 @@ void BindNavigators(Container& container) {
 
 void BindBlueprintServices(Container& container) {
     container.BindSingle<PresetBlueprintListProvider>();
-    container.BindSingle<BlueprintItemRecordRepo>();
+    // So that blueprints have their names also before the player opens a list of them.
+    container.BindSingle<BlueprintItemRecordRepo>().Eager();
     container.BindInterfacesSingle<BlueprintInteractionApiService>();
 }
 

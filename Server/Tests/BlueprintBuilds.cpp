@@ -43,6 +43,7 @@ protected:
     static void BeginBlueprint(const char* preset = "Windmill") {
         BuyBlueprint(preset);
         const auto& item = *Services().Resolve<Model::BlueprintItemRecordSet>().begin();
+        EXPECT_FALSE(item->Name.starts_with('$')) << "Players read it while they place it.";
         StartSite(item->BuildingKey, item);
         GoOn(GameModeKeys::BlueprintBuildMode);
     }
@@ -231,6 +232,25 @@ TEST_F(BuildingAfterAPlan, IsFinishedAtOnceForCrystals) {
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     EXPECT_TRUE(Newest()->IsRunning());
     EXPECT_EQ(planned.Count(), Newest()->Structure->Count());
+    EXPECT_EQ(before - price, countCrystals());
+}
+
+TEST_F(BuildingAfterAPlan, ShowsWhatItCostsToFinishWhenNothingCanBeSaved) {
+    BeginBlueprint();
+    const auto countCrystals = [] { return Services().Resolve<WalletRecord>().Crystal.GetTotalValue(); };
+    const auto before = countCrystals();
+    const int price =
+        Progress().CalculateLeftSubstepCount() *
+        Services().Resolve<Data::GeneralSettings>().BlueprintBuildMode->SkipCrystalPricePerSubstep.GetValue();
+    PlaceNext();
+    ASSERT_TRUE(StepUntil(&IsPlayersTurn));
+    Post(
+        "/control/faults?path=TemporarySaveAttractionBuildBlockInfo&kind=refused&times=9"
+        "&error=SVR_ERROR_10009_INVALID_PARAMETER");
+    Press("Skip");
+    EXPECT_TRUE(Fingers::Find(std::to_string(price).c_str()));
+    Press("Finish now");
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     EXPECT_EQ(before - price, countCrystals());
 }
 

@@ -1,9 +1,11 @@
 #include "Engine/Injection/SignalBus.h"
 #include "Features/BuildMode/Editing/Session/IBlockPurchaseContext.h"
+#include "Features/BuildMode/PipoPlacement/Mannequins/PipoMannequinRecordSetProxy.h"
 #include "Features/BuildMode/PipoPlacement/Mannequins/PipoPlacementRepo.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Features/BuildMode/Structures/CollisionStateSystem.h"
 #include "Features/BuildMode/Structures/Placement/DecoPlacementFinderSystem.h"
+#include "Game/Modes/GameModeExits.h"
 #include "Game/Openers/BuildMode.h"
 #include "Server/Tests/VillageEditTest.h"
 
@@ -19,6 +21,11 @@ protected:
         const auto attraction = Buildings().TryGet(FindAttraction());
         Services().Resolve<IBuildModeStarter>().StartAttractionPipoPlacementModeAsync(attraction, Record());
         ASSERT_TRUE(WaitFor(GameModeKeys::PipoPlacementMode));
+    }
+    // As other flows end the mode, whatever the player is doing.
+    static void EndAtOnce() {
+        Modes().CurrentGameModeEnvironment()->DiContainer().Resolve<IGameModeExit>().RequestExit();
+        ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     }
     // Where there is room.
     static void PlaceMannequin() {
@@ -51,6 +58,24 @@ TEST_F(PuttingPiposIntoAnAttraction, LeavesThemThereUntilTheyAreCalledBack) {
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     Enter();
     EXPECT_TRUE(Record().Placements.empty());
+}
+
+TEST_F(PuttingPiposIntoAnAttraction, MayEndAtAQuestion) {
+    BeginToPlace();
+    PlaceMannequin();
+    for (const char* button : {"Mella", "Next", "Done"}) Press(button);
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Save your changes?"); }));
+    EndAtOnce();
+    EXPECT_EQ("", WaitForRest());
+    EXPECT_FALSE(Fingers::Find("Save your changes?"));
+    EXPECT_TRUE(Record().Placements.empty());
+
+    BeginToPlace();
+    const int mannequins = Edit().Resolve<PipoMannequinRecordSetProxy>().CountAllMannequin();
+    Press((std::to_string(mannequins) + " mannequins").c_str());
+    EndAtOnce();
+    EXPECT_EQ("", WaitForRest()) << "In the list of mannequins.";
 }
 
 }

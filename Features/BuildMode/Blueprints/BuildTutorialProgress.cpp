@@ -119,6 +119,11 @@ int BuildTutorialProgress::CalculateLeftSubstepCount() const {
     return count;
 }
 
+int BuildTutorialProgress::CalculateLeftSubstepCount(const StructureModel& built) const {
+    return CountLeftSubsteps(_services.Blueprint, _services.ReplacementBlocks.CreateStructureWithOriginalBlocks(built),
+                             _services.Settings.MaxBlockPerSubstep);
+}
+
 std::vector<BlockNode> BuildTutorialProgress::GetGuidedBlocksToPlace(BlockKey block) const {
     const auto takes = [&](const BlockNode& wanted) { return _services.Matcher.CanReplace(block, wanted.BlockKey); };
     const auto first = std::ranges::find_if(_blocksToPlace, takes);

@@ -68,6 +68,8 @@ public:
     // As players count: without the game's own steps.
     int CalculateCurrentDisplayStep() const;
     int CalculateLeftSubstepCount() const;
+    // As if only that stood.
+    int CalculateLeftSubstepCount(const StructureModel& built) const;
 
     // The next places for blocks of that kind.
     std::vector<BlockNode> GetGuidedBlocksToPlace(BlockKey block) const;

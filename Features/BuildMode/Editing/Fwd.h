@@ -22,6 +22,7 @@ class BlockManipulator;
 class BlockSelection;
 class BuildMode;
 class BuildModeModel;
+class BuildModeQuestions;
 class EditWheelWidget;
 struct EditWheelWidgetEventBus;
 struct IBlockPurchaseContext;

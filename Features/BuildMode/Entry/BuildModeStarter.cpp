@@ -8,6 +8,7 @@
 #include "Features/BuildMode/Editing/Saving/AttractionNameInputPopupOpener.h"
 #include "Features/BuildMode/Editing/Saving/AttractionResultApplier.h"
 #include "Features/BuildMode/Editing/Saving/AttractionSaveQuestions.h"
+#include "Features/BuildMode/Editing/Session/BuildModeQuestions.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Framework/Assets/WorldAssetCatalogs.h"
 #include "Game/Analytics/ContentsPlay/ContentsPlayPlugins.h"
@@ -33,7 +34,7 @@ std::optional<BlendTarget> KeepView(const CameraState& current, const CameraStat
 }
 
 void BindSaving(Container& container) {
-    container.BindInterfacesAndSelfSingle<AttractionSaveQuestions>();
+    container.BindSingle<AttractionSaveQuestions>();
     container.BindInterfacesAndSelfSingle<AttractionNameInputPopupOpener>();
     container.BindSingle<AttractionResultApplier::Services>();
 }
@@ -90,6 +91,7 @@ GameModeEnvironmentPointer BuildModeStarter::CreateGameModeEnvironment(
         gameModeKey, std::make_shared<BuildModeExitHandler>(_villageRoamingStartService, _gameEventBus));
     Container& container = environment->DiContainer();
     GameModePlugin_CameraHandler::Bind(container, LookAt(*segmentRecord));
+    container.BindInterfacesAndSelfSingle<BuildModeQuestions>();
     container.BindSingle(segmentRecord);
     container.BindValue(segmentRecord);
     container.BindValue(segmentRecord->BuildingKey);

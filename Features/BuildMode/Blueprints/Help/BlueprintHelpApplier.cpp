@@ -16,13 +16,13 @@
 #include "Features/BuildMode/Blueprints/Help/BuildTutorialSkipFlow.h"
 #include "Features/BuildMode/Editing/Session/BlockSelection.h"
 #include "Features/BuildMode/Editing/Session/BuildModeInputModel.h"
+#include "Features/BuildMode/Editing/Session/BuildModeQuestions.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Features/BuildMode/Structures/FlagHold.h"
 #include "Features/BuildMode/Structures/IBuildModeBlockInventory.h"
 #include "Framework/System/Signals/GlobalSignals.h"
 #include "Game/Modes/GameModeExits.h"
-#include "Game/Popups/CommonPopupOpener.h"
 #include "Model/Records/Blueprints/BuildModeRecords.h"
 #include "Model/Records/Buildings/SegmentRecord.h"
 
@@ -63,7 +63,7 @@ Task<> BlueprintHelpApplier::UseHelpSubstepAsync() {
 }
 
 Task<bool> BlueprintHelpApplier::TryConfirmHelpSubstepAsync() {
-    return _services.Popups.Open(Keys::HelpSubstepTitle)
+    return _services.Questions.Open(Keys::HelpSubstepTitle)
         .ShowDescription(Keys::HelpSubstepDesc)
         .ShowActionButtonWithClose(Keys::HelpSubstepOK, TermTextKeys::Cancel)
         .WaitAsync();
@@ -107,7 +107,7 @@ void BlueprintHelpApplier::OfferHelpSkip(AfterFailure afterFailure) {
 
 Task<> BlueprintHelpApplier::TryUseHelpSkipAsync(AfterFailure afterFailure) {
     if (_services.Records.GetUseHelpSkipCount(_services.Calendar.Today()) < _maxHelpSkipCountPerDay) {
-        co_await IfAlive(*this, _services.Popups.Open(Keys::HelpFailedSkipTitle)
+        co_await IfAlive(*this, _services.Questions.Open(Keys::HelpFailedSkipTitle)
                                     .ShowDescription(Keys::HelpFailedSkipDesc)
                                     .ShowCloseButton(Keys::HelpSkipOK)
                                     .WaitAsync());
@@ -119,15 +119,15 @@ Task<> BlueprintHelpApplier::TryUseHelpSkipAsync(AfterFailure afterFailure) {
 }
 
 Task<> BlueprintHelpApplier::UseHelpSkipAsync() {
-    // The game may still be placing blocks of its own.
-    while (_services.Flags.SkipStepUpdate) co_await IfAlive(*this, NextFrame());
+    // The game may still be placing blocks of its own, or saving them.
+    while (_services.Flags.SkipStepUpdate || _services.Flags.WaitServerResponse) co_await IfAlive(*this, NextFrame());
     _services.Signals.Fire(BeginSkipBlueprintSignal());
     auto skipped = co_await IfAlive(*this, _services.ResultApplier.HelpSkipBuildTutorial(_services.Input.Structure));
     co_await _services.SkipFlow.ShowRestAsync(std::move(skipped));
 }
 
 Task<> BlueprintHelpApplier::OfferCustomerServiceAsync(TextKey title, TextKey description) {
-    const bool isWanted = co_await _services.Popups.Open(title)
+    const bool isWanted = co_await _services.Questions.Open(title)
                               .ShowDescription(description)
                               .ShowActionButtonWithClose(Keys::HelpCustomerServiceOK, TermTextKeys::Cancel)
                               .WaitAsync();

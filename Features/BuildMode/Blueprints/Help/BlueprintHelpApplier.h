@@ -12,7 +12,6 @@ class Calendar;
 namespace Nimb::Game {
 
 class BuildTutorialSkipFlow;
-class CommonPopupOpener;
 struct BuildModeInputModel;
 struct IGameModeExit;
 
@@ -33,7 +32,7 @@ public:
         const Calendar& Calendar;
         BlockSelection& Selection;
         BuildModeFlagCollection& Flags;
-        CommonPopupOpener& Popups;
+        BuildModeQuestions& Questions;
         Optional<IGameModeExit> Exit;
         SignalBus& Signals;
     };

@@ -13,6 +13,7 @@
 #include "Features/BuildMode/Blueprints/IBlueprintBuildResultApplier.h"
 #include "Features/BuildMode/Editing/Session/BlockSelection.h"
 #include "Features/BuildMode/Editing/Session/BuildModeInputModel.h"
+#include "Features/BuildMode/Editing/Session/BuildModeQuestions.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Features/BuildMode/Structures/FlagHold.h"
@@ -20,7 +21,6 @@
 #include "Game/Analytics/ContentsPlay/ContentsPlayPlugins.h"
 #include "Game/Modes/GameModeExits.h"
 #include "Game/Openers/INotEnoughOpener.h"
-#include "Game/Popups/CommonPopupOpener.h"
 #include "Game/Popups/CommonPopupPurchases.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 
@@ -75,19 +75,20 @@ Task<> BuildTutorialModeButtonClickHandleBehaviour::SkipBuildTutorialAsync() {
     {
         const Subscription input = HoldFlag(_flagCollection->IgnoreInput, *this);
         co_await IfAlive(*this, SettleAsync());
-        const Crystal price = _resultApplier->CalculateSkipPrice(_buildTutorialProgress->CalculateLeftSubstepCount());
+        co_await IfAlive(*this, SaveAsync(_buildTutorialProgress->CreateSaveModel()));
+        // What the server has refused to save has to be paid for.
+        const Crystal price = _resultApplier->CalculateSkipPrice(
+            _buildTutorialProgress->CalculateLeftSubstepCount(_inputModel->Structure));
         if (!co_await IfAlive(*this, TryConfirmSkipAsync(price))) co_return;
     }
     if (_buildAttractionLogParameterApplier) _buildAttractionLogParameterApplier->Skip();
     _signalBus->Fire(BeginSkipBlueprintSignal());
-    const StructureModel structure = _buildTutorialProgress->CreateSaveModel();
-    co_await IfAlive(*this, SaveAsync(structure));
-    auto skipped = co_await IfAlive(*this, _resultApplier->SkipBuildTutorial(structure));
+    auto skipped = co_await IfAlive(*this, _resultApplier->SkipBuildTutorial(_inputModel->Structure));
     co_await _skipFlow->ShowRestAsync(std::move(skipped));
 }
 
 Task<bool> BuildTutorialModeButtonClickHandleBehaviour::TryConfirmSkipAsync(Crystal skipPrice) {
-    const Framework::CommonPopupBuilder popup = _commonPopupOpener->Open(BuildModeTextKeys::TutorialSkipTitle);
+    const Framework::CommonPopupBuilder popup = _questions->Open(BuildModeTextKeys::TutorialSkipTitle);
     popup.ShowDescription(BuildModeTextKeys::TutorialSkipDesc);
     if (skipPrice == Crystal::Zero) {
         co_return co_await popup.ShowActionButton(TermTextKeys::ImmediateCompleteButton).WaitAsync();
@@ -122,7 +123,7 @@ void BuildTutorialModeButtonClickHandleBehaviour::Describe(
     record.Inject(&Self::_autoPlayApplier);
     record.Inject(&Self::_walletRecord);
     record.Inject(&Self::_notEnoughOpener);
-    record.Inject(&Self::_commonPopupOpener);
+    record.Inject(&Self::_questions);
     record.Inject(&Self::_contentsCustomDetailTypeApplier);
     record.Inject(&Self::_buildAttractionLogParameterApplier);
 }

@@ -16,7 +16,6 @@ struct IAlert;
 namespace Nimb::Game {
 
 class BuildTutorialSkipFlow;
-class CommonPopupOpener;
 enum class ButtonActionType;
 enum class ContentsCustomDetailType;
 struct BuildModeInputModel;
@@ -54,7 +53,7 @@ private:
     BuildTutorialAutoPlayApplier* _autoPlayApplier = nullptr;
     const WalletRecord* _walletRecord = nullptr;
     INotEnoughOpener* _notEnoughOpener = nullptr;
-    CommonPopupOpener* _commonPopupOpener = nullptr;
+    BuildModeQuestions* _questions = nullptr;
     Optional<IContentsCustomDetailTypeApplier> _contentsCustomDetailTypeApplier;
     Optional<IBuildAttractionLogParameterApplier> _buildAttractionLogParameterApplier;
     Subscriptions _subscriptions;

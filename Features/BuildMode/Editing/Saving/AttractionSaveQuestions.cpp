@@ -7,10 +7,10 @@
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/Keys/ShopTextKeys.h"
 #include "Engine/Tasks/IfAlive.h"
+#include "Features/BuildMode/Editing/Session/BuildModeQuestions.h"
 #include "Framework/Assets/GlobalAssetCatalogs.h"
 #include "Framework/System/IAlert.h"
 #include "Game/Openers/Shops.h"
-#include "Game/Popups/CommonPopupOpener.h"
 #include "Game/Popups/CommonPopupPurchases.h"
 
 namespace Nimb::Game {
@@ -23,18 +23,8 @@ GreenEssence AttractionSaveQuestions::GainOf(const StructureModel& structure) co
     return _exchange.ExchangeBlockPieceToGreenEssence(_prices.Sum(structure));
 }
 
-CommonPopupBuilder AttractionSaveQuestions::Ask(const TextKey& title) {
-    const CommonPopupBuilder builder = _popups.Open(title);
-    _question = builder.Popup();
-    return builder;
-}
-
-void AttractionSaveQuestions::OnBeforeGameModeExit() {
-    if (_question) _question->ClosePopup();
-}
-
 Task<CommonPopupResult> AttractionSaveQuestions::AskPublishAsync(GreenEssence gain, bool mustPublish) {
-    const CommonPopupBuilder builder = Ask(Keys::PublishAttractionTitle);
+    const CommonPopupBuilder builder = _questions.Open(Keys::PublishAttractionTitle);
     builder.ShowDescription(Keys::PublishAttractionDesc);
     ShowPrice(builder, RewardGroup(RewardPair(gain)));
     ShowPriceNotice(builder, Keys::PublishAttractionGainGreenEssenceNoti,
@@ -51,7 +41,7 @@ Task<CommonPopupResult> AttractionSaveQuestions::AskPublishAsync(GreenEssence ga
 }
 
 Task<CommonPopupResult> AttractionSaveQuestions::AskSaveBeforeExitAsync() {
-    return Ask(Keys::RevertAndCloseTitle)
+    return _questions.Open(Keys::RevertAndCloseTitle)
         .ShowDescription(Keys::RevertAndCloseDesc)
         .ShowDoubleButtonWithTypes(Keys::RevertAndCloseYes, CommonPopupButtonType::Action1, Keys::RevertAndCloseNo,
                                    CommonPopupButtonType::Normal)
@@ -59,7 +49,7 @@ Task<CommonPopupResult> AttractionSaveQuestions::AskSaveBeforeExitAsync() {
 }
 
 Task<> AttractionSaveQuestions::TellMembershipExpiredAsync() {
-    const bool isWanted = co_await IfAlive(*this, _popups.Open(Keys::FailedToSaveTitle)
+    const bool isWanted = co_await IfAlive(*this, _questions.Open(Keys::FailedToSaveTitle)
                                                       .ShowDescription(Keys::FailedToSaveDueToMembershipExpiredDesc)
                                                       .ShowActionButton(NotEnoughTextKeys::GoToCashShop)
                                                       .WaitAsync());

@@ -4,10 +4,8 @@
 #include "Base/Types/Amounts.h"
 #include "Engine/Core/Object.h"
 #include "Engine/Injection/Argument.h"
-#include "Engine/Injection/TypeKey.h"
 #include "Features/BuildMode/Editing/Fwd.h"
 #include "Framework/Screens/Messages/CommonPopupBuilder.h"
-#include "Game/Modes/IGameModePlugin.h"
 
 namespace Nimb::Data {
 
@@ -25,17 +23,13 @@ struct IAlert;
 
 namespace Nimb::Game {
 
-class CommonPopupOpener;
-
-// What the player is asked and told before an attraction is saved. No question outlives the mode.
-class AttractionSaveQuestions : public Object, public IGameModePlugin {
+// What the player is asked and told before an attraction is saved.
+class AttractionSaveQuestions : public Object {
 public:
-    using Interfaces = Types<IGameModePlugin>;
-
-    AttractionSaveQuestions(CommonPopupOpener& popups, const BlockPieceSettings& exchange,
+    AttractionSaveQuestions(BuildModeQuestions& questions, const BlockPieceSettings& exchange,
                             const BlockPiecePriceTable& prices, Optional<const Framework::GlobalEtcAssetCatalog> colors,
                             const MembershipSettings& membership, IAcquisitionGuideService& guides, IAlert& alert)
-        : _popups(popups),
+        : _questions(questions),
           _exchange(exchange),
           _prices(prices),
           _colors(colors),
@@ -51,20 +45,17 @@ public:
     Task<Framework::CommonPopupResult> AskSaveBeforeExitAsync();
     Task<> TellMembershipExpiredAsync();
     void TellNotSaved();
-    void OnBeforeGameModeExit() override;
 
 private:
-    Framework::CommonPopupBuilder Ask(const TextKey& title);
     Task<> GoToMembershipAsync();
 
-    CommonPopupOpener& _popups;
+    BuildModeQuestions& _questions;
     const BlockPieceSettings& _exchange;
     const BlockPiecePriceTable& _prices;
     const Optional<const Framework::GlobalEtcAssetCatalog> _colors;
     const MembershipSettings& _membership;
     IAcquisitionGuideService& _guides;
     IAlert& _alert;
-    Handle<Framework::UICommonPopup> _question;
 };
 
 }

@@ -25,12 +25,16 @@ void CountedBlockInventory::Listen() {
     StructureManagerSystem& blocks = _model.Manager();
     _structure += blocks.AfterAdd.Subscribe([this](const auto& block, Entity) { Add(block.Key, -1); });
     _structure += blocks.BeforeRemove.Subscribe([this](const auto& block, Entity) { Add(block.Key, 1); });
+    // Many blocks may come or go at once.
+    _structure += blocks.AfterBlockCountChanged.Subscribe([this] {
+        if (std::exchange(_isChanged, false)) OnChangeInventory();
+    });
 }
 
 void CountedBlockInventory::Add(BlockKey key, int amount) {
     if (_flags.PauseCountingBlocks || !IsCounted(_blocks[key].Detail)) return;
     _changes[key] += amount;
-    OnChangeInventory();
+    _isChanged = true;
 }
 
 void CountedBlockInventory::Put(const Dictionary<BlockKey, int>& blocks) {

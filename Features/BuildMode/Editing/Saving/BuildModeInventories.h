@@ -35,6 +35,7 @@ private:
     const Owned& _owned;
     // Since the structure was loaded.
     Dictionary<BlockKey, int> _changes;
+    bool _isChanged = false;
     Subscriptions _structure;
 };
 

@@ -6,10 +6,10 @@
 #include "Data/Texts/Keys/BuildModeTextKeys.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
+#include "Features/BuildMode/Editing/Session/BuildModeQuestions.h"
 #include "Features/BuildMode/Structures/IBuildModeBlockInventory.h"
 #include "Game/Flows/Prompts/CommonPopupBuilderExtension.h"
 #include "Game/Modes/GameModeExits.h"
-#include "Game/Popups/CommonPopupOpener.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 
 namespace Nimb::Game {
@@ -62,7 +62,7 @@ StructureAutoSaveService::Missing StructureAutoSaveService::FindMissing(const St
 Task<> StructureAutoSaveService::TellMissingAsync(Missing missing, StructureModel original) {
     using namespace CommonPopupBuilderExtension;
     _inventory.Clear();
-    const CommonPopupBuilder popup = _popups.Open(BuildModeTextKeys::CannotRestoreAutosavedTitle);
+    const CommonPopupBuilder popup = _questions.Open(BuildModeTextKeys::CannotRestoreAutosavedTitle);
     popup.ShowDescription(BuildModeTextKeys::CannotRestoreAutosavedDesc);
     for (const auto& [key, amount] : missing.SpecialBlocks) ShowNotEnoughItem(popup, ItemKey(key), amount, _container);
     if (missing.Pieces != BlockPiece()) {
@@ -85,7 +85,7 @@ Task<> StructureAutoSaveService::OfferAsync(StructureModel draft) {
     auto answer = CommonPopupResult::Cancel;
     // The draft would be lost with the next one, so the player has to decide.
     while (answer == CommonPopupResult::Cancel) {
-        answer = co_await _popups.Open(BuildModeTextKeys::RestoreAutosavedTitle)
+        answer = co_await _questions.Open(BuildModeTextKeys::RestoreAutosavedTitle)
                      .ShowDescription(BuildModeTextKeys::RestoreAutosavedDesc)
                      .ShowActionButtonWithClose(TermTextKeys::Yes, TermTextKeys::No)
                      .WaitWithCancelAsync();

@@ -13,7 +13,6 @@ class AttractionAutoSaveRegistry;
 
 namespace Nimb::Game {
 
-class CommonPopupOpener;
 struct IGameModeExit;
 
 // Keeps the draft of one building on the device, and offers it when the player comes back to it.
@@ -22,14 +21,14 @@ public:
     using Interfaces = Types<IStructureAutoSaveService>;
 
     StructureAutoSaveService(Container& container, AttractionAutoSaveRegistry& drafts,
-                             IBuildModeBlockInventory& inventory, const WalletRecord& wallet, CommonPopupOpener& popups,
-                             const BlockRichTable& blocks, IGameModeExit& gameModeExit, BuildModeModel& model,
-                             SegmentGuid segment)
+                             IBuildModeBlockInventory& inventory, const WalletRecord& wallet,
+                             BuildModeQuestions& questions, const BlockRichTable& blocks, IGameModeExit& gameModeExit,
+                             BuildModeModel& model, SegmentGuid segment)
         : _container(container),
           _drafts(drafts),
           _inventory(inventory),
           _wallet(wallet),
-          _popups(popups),
+          _questions(questions),
           _blocks(blocks),
           _gameModeExit(gameModeExit),
           _model(model),
@@ -55,7 +54,7 @@ private:
     AttractionAutoSaveRegistry& _drafts;
     IBuildModeBlockInventory& _inventory;
     const WalletRecord& _wallet;
-    CommonPopupOpener& _popups;
+    BuildModeQuestions& _questions;
     const BlockRichTable& _blocks;
     IGameModeExit& _gameModeExit;
     BuildModeModel& _model;

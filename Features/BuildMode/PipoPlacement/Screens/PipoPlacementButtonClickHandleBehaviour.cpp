@@ -9,12 +9,12 @@
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Editing/Session/BlockSelection.h"
+#include "Features/BuildMode/Editing/Session/BuildModeQuestions.h"
 #include "Features/BuildMode/PipoPlacement/Saving/PipoPlacementSaver.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Framework/System/BackKey/OpenQuitPopupOnBackKey.h"
 #include "Game/Modes/GameModeExits.h"
-#include "Game/Popups/CommonPopupOpener.h"
 
 namespace Nimb::Game {
 
@@ -52,7 +52,7 @@ Task<bool> PipoPlacementButtonClickHandleBehaviour::AskSaveAndExitAsync() {
     if (_saver->IsChanged()) {
         using enum Framework::CommonPopupButtonType;
         choice =
-            co_await IfAlive(*this, _commonPopupOpener->Open(BuildModeTextKeys::RevertAndCloseTitle)
+            co_await IfAlive(*this, _questions->Open(BuildModeTextKeys::RevertAndCloseTitle)
                                         .ShowDescription(BuildModeTextKeys::RevertAndCloseDesc)
                                         .ShowDoubleButtonWithTypes(VillageEditModeTextKeys::RevertAndCloseYes, Action1,
                                                                    BuildModeTextKeys::RevertAndCloseNo, Normal)
@@ -79,7 +79,7 @@ void PipoPlacementButtonClickHandleBehaviour::Describe(
     record.Inject(&Self::_flagCollection);
     record.Inject(&Self::_blockSelection);
     record.Inject(&Self::_saver);
-    record.Inject(&Self::_commonPopupOpener);
+    record.Inject(&Self::_questions);
 }
 
 namespace {

@@ -13,7 +13,6 @@ class OpenQuitPopupOnBackKey;
 
 namespace Nimb::Game {
 
-class CommonPopupOpener;
 enum class ButtonActionType;
 struct IGameModeExit;
 
@@ -37,7 +36,7 @@ private:
     const BuildModeFlagCollection* _flagCollection = nullptr;
     BlockSelection* _blockSelection = nullptr;
     PipoPlacementSaver* _saver = nullptr;
-    CommonPopupOpener* _commonPopupOpener = nullptr;
+    BuildModeQuestions* _questions = nullptr;
     // A second press must neither save nor ask again.
     OneFlow _leaving;
     Subscription _clicks;

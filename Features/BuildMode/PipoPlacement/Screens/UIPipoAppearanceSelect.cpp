@@ -9,13 +9,13 @@
 #include "Data/Texts/TextRepoUtils.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
+#include "Features/BuildMode/Editing/Session/BuildModeQuestions.h"
 #include "Features/BuildMode/PipoPlacement/Mannequins/PipoMannequinRecordSetProxy.h"
 #include "Features/BuildMode/PipoPlacement/Mannequins/PipoPlacementRepo.h"
 #include "Features/BuildMode/PipoPlacement/Mannequins/PipoPoseProvider.h"
 #include "Features/BuildMode/PipoPlacement/Screens/PipoChoiceCells.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/System/IAlert.h"
-#include "Game/Popups/CommonPopupOpener.h"
 #include "Model/Records/Pipos/PerkPipoRecordSet.h"
 
 namespace Nimb::Game {
@@ -85,7 +85,7 @@ Task<> UIPipoAppearanceSelect::ChoosePipoAsync(PerkKey pipo) {
 Task<bool> UIPipoAppearanceSelect::CallFromOldPlaceAsync(PerkKey pipo) {
     if (!IsPlacedElsewhere(pipo)) co_return true;
     const bool isFar = _mannequins->IsPipoAlreadyPlaced(pipo);
-    const auto popup = _commonPopupOpener->Open(isFar ? Keys::AlreadyPlacedTitle : Keys::AlreadyPlacedHereTitle);
+    const auto popup = _questions->Open(isFar ? Keys::AlreadyPlacedTitle : Keys::AlreadyPlacedHereTitle);
     popup.ShowDescription(isFar ? Keys::AlreadyPlacedDesc : Keys::AlreadyPlacedHereDesc);
     if (isFar) popup.ShowSubDescription(Keys::AlreadyPlacedSubdesc);
     const bool isWanted =
@@ -138,7 +138,7 @@ void UIPipoAppearanceSelect::Cancel() {
 Task<> UIPipoAppearanceSelect::CancelAsync() {
     if ((*_repo)[_mannequin] != _before) {
         const bool isWanted =
-            co_await IfAlive(*this, _commonPopupOpener->Open(Keys::CancelSelectPoseTitle)
+            co_await IfAlive(*this, _questions->Open(Keys::CancelSelectPoseTitle)
                                         .ShowDescription(Keys::CancelSelectPoseDesc)
                                         .ShowActionButtonWithClose(TermTextKeys::OK, TermTextKeys::Cancel)
                                         .WaitAsync());
@@ -159,7 +159,7 @@ void UIPipoAppearanceSelect::Describe(ComponentRecord<UIPipoAppearanceSelect>& r
     record.Inject(&Self::_container);
     record.Inject(&Self::_alert);
     record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_commonPopupOpener);
+    record.Inject(&Self::_questions);
     record.Inject(&Self::_pipoRecords);
     record.Inject(&Self::_pipoDetails);
     record.Inject(&Self::_repo);

@@ -47,7 +47,7 @@ private:
     Container* _container = nullptr;
     Framework::IAlert* _alert = nullptr;
     const TextRepo* _textRepo = nullptr;
-    CommonPopupOpener* _commonPopupOpener = nullptr;
+    BuildModeQuestions* _questions = nullptr;
     const PerkPipoRecordSet* _pipoRecords = nullptr;
     const PerkPipoDetailTable* _pipoDetails = nullptr;
     PipoPlacementRepo* _repo = nullptr;

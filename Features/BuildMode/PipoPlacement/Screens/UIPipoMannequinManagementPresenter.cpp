@@ -7,6 +7,7 @@
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
+#include "Features/BuildMode/Editing/Session/BuildModeQuestions.h"
 #include "Features/BuildMode/PipoPlacement/Camera/BlockFocusService.h"
 #include "Features/BuildMode/PipoPlacement/Mannequins/PipoMannequinRecordSetProxy.h"
 #include "Features/BuildMode/PipoPlacement/Saving/PipoPlacementSaver.h"
@@ -15,7 +16,6 @@
 #include "Framework/Screens/Popups/PopupExits.h"
 #include "Framework/System/IAlert.h"
 #include "Game/Flows/Pipos/UIPipoCellPresenter.h"
-#include "Game/Popups/CommonPopupOpener.h"
 #include "Game/Previews/Blocks/UIBlockItemCell.h"
 #include "Network/World/AttractionNameRepo.h"
 
@@ -108,7 +108,7 @@ Task<> UIPipoMannequinManagementPresenter::VisitAsync(PipoMannequinLocation loca
 Task<bool> UIPipoMannequinManagementPresenter::SaveAsync() {
     if (_saver->IsChanged()) {
         const bool isWanted =
-            co_await IfAlive(*this, _commonPopupOpener->Open(Keys::VisitSegmentTitle)
+            co_await IfAlive(*this, _questions->Open(Keys::VisitSegmentTitle)
                                         .ShowDescription(Keys::VisitSegmentDesc)
                                         .ShowActionButtonWithClose(Keys::VisitSegmentOK, TermTextKeys::Cancel)
                                         .WaitAsync());
@@ -127,7 +127,7 @@ void UIPipoMannequinManagementPresenter::Describe(ComponentRecord<UIPipoMannequi
     record.Inject(&Self::_textRepo);
     record.Inject(&Self::_pipoDetails);
     record.Inject(&Self::_attractionNameRepo);
-    record.Inject(&Self::_commonPopupOpener);
+    record.Inject(&Self::_questions);
     record.Inject(&Self::_blockFocusService);
     record.Inject(&Self::_exitAndVisitSegmentService);
     record.Inject(&Self::_saver);

@@ -59,7 +59,7 @@ private:
     const TextRepo* _textRepo = nullptr;
     const PerkPipoDetailTable* _pipoDetails = nullptr;
     Network::AttractionNameRepo* _attractionNameRepo = nullptr;
-    CommonPopupOpener* _commonPopupOpener = nullptr;
+    BuildModeQuestions* _questions = nullptr;
     BlockFocusService* _blockFocusService = nullptr;
     IExitAndVisitSegmentService* _exitAndVisitSegmentService = nullptr;
     PipoPlacementSaver* _saver = nullptr;

@@ -5,7 +5,7 @@
 #include "Data/Texts/TextRepoUtils.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Objects/Templates.h"
-#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Editing/Session/BlockSelection.h"
 #include "Features/BuildMode/PipoPlacement/Camera/BlockFocusService.h"
 #include "Features/BuildMode/PipoPlacement/Mannequins/PipoMannequinRecordSetProxy.h"
@@ -16,6 +16,7 @@
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Features/BuildMode/Structures/IBuildModeBlockInventory.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
+#include "Framework/Screens/Popups/PopupExits.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Framework/System/IAlert.h"
 
@@ -98,7 +99,15 @@ void UIPipoPlacementControl::RemoveAllMannequins() {
 
 void UIPipoPlacementControl::OpenPipoMannequinManagementPopup() {
     if (_mannequins->CountAllMannequin() < 1) return _alert->Pop(Keys::AlertEmptyMannequinManagement);
-    _opening.Run([this] { return WaitForEnd(_popupOpener->OpenAsync("UIPipoMannequinManagementPopup", *_container)); });
+    _opening.Run([this] { return OpenMannequinsAsync(); });
+}
+
+Task<> UIPipoPlacementControl::OpenMannequinsAsync() {
+    _mannequinsPopup = co_await IfAlive(*this, _popupOpener->OpenAsync("UIPipoMannequinManagementPopup", *_container));
+}
+
+void UIPipoPlacementControl::OnDisable() {
+    if (_mannequinsPopup) Framework::PopupUtils::ExitNearestPopupAsync(*_mannequinsPopup);
 }
 
 void UIPipoPlacementControl::Describe(ComponentRecord<UIPipoPlacementControl>& record) {

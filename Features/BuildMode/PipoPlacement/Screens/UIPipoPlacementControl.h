@@ -28,9 +28,12 @@ public:
     void OnEnable() override {
         if (_isStarted) RefreshList();
     }
+    // The list of mannequins needs what goes with the mode.
+    void OnDisable() override;
     static void Describe(ComponentRecord<UIPipoPlacementControl>& record);
 
 private:
+    Task<> OpenMannequinsAsync();
     void UpdatePlaced();
     void RefreshList();
     void UpdateInventory();
@@ -39,6 +42,7 @@ private:
 
     Handle<Framework::SimpleFSMController> _tabController;
     Handle<SceneObject> _removeAllButton, _emptyMark;
+    Handle<SceneObject> _mannequinsPopup;
     Handle<UIText> _placedCountText, _managementButtonText;
     Handle<UIPipoMannequinSlot> _slot;
     // Shown while the player has none at all.

@@ -40,6 +40,20 @@ TEST_F(Purchases, CountSpecialBlocksOnly) {
     EXPECT_EQ(1, stock.Count(Lamp));
 }
 
+TEST_F(Purchases, RefreshTheStockOnceForAllThatComesOrGoesTogether) {
+    int changes = 0;
+    const Subscription counting = Get<IBuildModeBlockInventory>().OnChangeInventory.Subscribe([&] { ++changes; });
+    {
+        const BuildCommandScope record(Get<IBuildCommandRecorder>());
+        Get<BuildModeModel>().AddStructure(
+            StructureModel({{Lamp, BlockCoord3(UMeter3(3, 3, 0))}, {Lamp, BlockCoord3(UMeter3(5, 5, 0))}}));
+    }
+    EXPECT_EQ(1, changes);
+    Get<IBuildCommandRecorder>().Undo();
+    EXPECT_EQ(2, changes);
+    EXPECT_EQ(2, Get<IBuildModeBlockInventory>().Count(Lamp));
+}
+
 TEST_F(Purchases, CostNothingBeforeTheBlockHasItsPlace) {
     auto& purchases = Get<IBlockPurchaseContext>();
     purchases.SpawnBlock(Cube);
