@@ -63,6 +63,7 @@ void SetActiveView(const View& view) {
     globals.SetMatrix("_ClipToWorld", worldToClip.Inverse());
     const Vector3 position = view.WorldToCamera.Inverse().Position();
     globals.SetVector("_CameraPosition", {position.x, position.y, position.z, 1});
+    globals.SetVector("_CameraToClip", view.Projection * Vector4{0, 0, 0, 1});
 }
 
 void DrawNow(const Mesh& mesh, const Material& material, const Matrix4x4& localToWorld, int subMesh, int pass,

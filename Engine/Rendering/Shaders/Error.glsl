@@ -1,7 +1,7 @@
 #include "Vertex.glsl"
 
 #ifdef VERTEX
-void main() { gl_Position = _WorldToClip * vec4(WorldPosition(), 1); }
+void main() { gl_Position = ToClip(WorldPosition()); }
 #endif
 
 #ifdef FRAGMENT

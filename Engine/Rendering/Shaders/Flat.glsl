@@ -16,7 +16,7 @@ void main() {
 #endif
     tint = VertexColor;
     world = WorldPosition();
-    gl_Position = _WorldToClip * vec4(world, 1);
+    gl_Position = ToClip(world);
 }
 #endif
 

@@ -2,7 +2,7 @@
 #ifdef MASK
 #include "Vertex.glsl"
 #ifdef VERTEX
-void main() { gl_Position = _WorldToClip * vec4(WorldPosition(), 1); }
+void main() { gl_Position = ToClip(WorldPosition()); }
 #endif
 #ifdef FRAGMENT
 uniform vec4 _OutlineColor = vec4(1);

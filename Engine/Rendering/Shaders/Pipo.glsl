@@ -30,7 +30,7 @@ void main() {
     uv = Uv;
     rows = ivec2(0);
 #endif
-    gl_Position = _WorldToClip * vec4(world, 1);
+    gl_Position = ToClip(world);
 }
 #endif
 

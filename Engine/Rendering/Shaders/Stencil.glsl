@@ -10,7 +10,7 @@ void main() { gl_Position = vec4(Position.xy * 2, 0, 1); }
 #else
 void main() {
     world = WorldPosition();
-    gl_Position = _WorldToClip * vec4(world, 1);
+    gl_Position = ToClip(world);
 }
 #endif
 #endif

@@ -22,7 +22,7 @@ void main() {
 #else
     uv = Uv;
 #endif
-    gl_Position = _WorldToClip * vec4(world, 1);
+    gl_Position = ToClip(world);
 }
 #endif
 

@@ -10,6 +10,7 @@ layout(location = 8) in vec4 InstanceUv;
 
 uniform mat4 _WorldToClip;
 uniform vec4 _CameraPosition;
+uniform vec4 _CameraToClip;
 uniform vec4 _TargetSize;
 #ifdef SPHERICAL
 uniform vec4 _SphereCenter;
@@ -34,6 +35,10 @@ vec3 BendToGlobe(vec3 world) {
 #else
 vec3 BendToGlobe(vec3 world) { return world; }
 #endif
+
+// Measured from the camera, since the digits of places far from the origin are too few to tell the layers of the ground
+// apart.
+vec4 ToClip(vec3 world) { return _WorldToClip * vec4(world - _CameraPosition.xyz, 0) + _CameraToClip; }
 
 vec3 WorldPosition() { return BendToGlobe((ObjectToWorld * vec4(Position, 1)).xyz); }
 

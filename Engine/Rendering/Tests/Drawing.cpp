@@ -91,6 +91,22 @@ TEST_F(Drawing, HigherGroundLayersLieOnLowerOnes) {
     }
 }
 
+// As walkers see the ground of villages that stand far from the origin.
+TEST_F(Drawing, GroundLayersStayApartFarAway) {
+    const Vector3 village{-9726.3f, 0, -13652.7f};
+    const Matrix4x4 camera =
+        Matrix4x4::TRS(village + Vector3{3.3f, 7, -15.7f}, Quaternion::Euler(18, 31, 0), Vector3::One);
+    Graphics::SetActiveView({Matrix4x4::Scale({1, 1, -1}) * camera.Inverse(), Matrix4x4::Perspective(20, 1, 2, 500)});
+    green.SetFloat("_GroundLayer", 1);
+    const Quaternion flat = Quaternion::Euler(90, 0, 0);
+    Graphics::DrawNow(Mesh::Quad(), green, Matrix4x4::TRS(village, flat, {300, 300, 1}));
+    Graphics::DrawNow(Mesh::Quad(), red, Matrix4x4::TRS(village + Vector3{7, 0, 13}, flat, {1100, 777, 1}));
+    const Image picture = context->ReadPixels();
+    for (int y = 0; y < 64; ++y) {
+        for (int x = 0; x < 64; ++x) ASSERT_EQ(picture.At(x, y), Green) << x << " " << y;
+    }
+}
+
 TEST_F(Drawing, NearThingsHideFarOnesInAnyOrder) {
     Graphics::DrawNow(Mesh::Cube(), red, Matrix4x4::Translate({0, 0, 1}));
     Graphics::DrawNow(Mesh::Cube(), green, Matrix4x4::Translate({0, 0, 3}));
