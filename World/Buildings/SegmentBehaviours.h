@@ -3,6 +3,7 @@
 #include <string>
 
 #include "Base/Types/BuildingKeys.h"
+#include "Engine/Core/Event.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "World/Buildings/Fwd.h"
 

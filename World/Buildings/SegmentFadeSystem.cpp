@@ -1,5 +1,7 @@
 #include "World/Buildings/SegmentFadeSystem.h"
 
+#include <optional>
+
 #include "Base/Geometry/FrustumPlanes.h"
 #include "Framework/Assets/WorldAssetCatalogs.h"
 #include "World/Buildings/SegmentSceneObject.h"
@@ -27,11 +29,19 @@ void SegmentFadeSystem::OnCreate() {
 void SegmentFadeSystem::OnUpdate() {
     const float threshold = _settings.BuildingFadeThreshold;
     const bool isFadingOff = Entities().HasSingleton<SegmentFadeDisableSingleton>();
+    std::optional<SegmentClearViewSingleton> view;
+    if (Entities().HasSingleton<SegmentClearViewSingleton>()) {
+        view = Entities().GetSingleton<SegmentClearViewSingleton>();
+    }
+    const auto fadeOf = [&](const RenderBounds& bounds) {
+        if (view && bounds.IsCrossedBy(view->Person, view->Camera)) return 1.0f;
+        return isFadingOff ? -1 : DepthBelowScreen(_frustum.WorldToProjection, bounds.BottomCenter());
+    };
     std::vector<std::pair<Handle<Transform>, bool>> changes;
     _segments.ForEach([&](const ActiveRenderGroup& group, const RenderBounds& bounds, SegmentFadeComponent& segment,
                           const Handle<Transform>& transform) {
         if (group.LOD < LOD::Detailed) return;
-        const float fade = isFadingOff ? -1 : DepthBelowScreen(_frustum.WorldToProjection, bounds.BottomCenter());
+        const float fade = fadeOf(bounds);
         const bool isFaded = fade > threshold;
         if (isFaded != segment.Fade > threshold) changes.emplace_back(transform, isFaded);
         segment.Fade = fade;

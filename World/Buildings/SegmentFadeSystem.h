@@ -5,7 +5,8 @@
 
 namespace Nimb::Game {
 
-// Fades buildings whose feet lie below the edge of the screen, for they would hide what stands behind them.
+// Fades buildings whose feet lie below the edge of the screen, for they would hide what stands behind them, and those
+// that hide the person whom the camera follows.
 class SegmentFadeSystem : public ComponentSystem {
 public:
     using UpdateInGroup = Types<PresentationSystemGroup>;

@@ -159,6 +159,7 @@ ScreenPart WalkActivity(std::string_view panel = "UIWalkPanel") {
         .With("SiteColliderCreator", "{}")
         .With("PhysicsUpdater", "{}")
         .With("DisableSegmentFadeBehaviour", "{}")
+        .With("ClearViewBehaviour", "{}")
         .With("PipoControlMode", R"({"_pipoPlayerTemplate":"PipoControlCharacter"})")
         .With("CharacterControllerKeyboardInputBehaviour", "{}")
         .With("VillageDirectInteractionBehaviour", "{}")

@@ -75,7 +75,7 @@ vec3 Cloth() {
 void main() {
 #ifndef SHADOW_PASS
 #ifdef FADE
-    DissolveBelowScreen();
+    Dissolve(world);
 #endif
     vec2 screen = gl_FragCoord.xy * _TargetSize.zw;
     float lit = smoothstep(0.1, 0.4, SunShare(world, normalize(normal)));

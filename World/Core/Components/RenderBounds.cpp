@@ -45,4 +45,16 @@ bool RenderBounds::Contains(Vector3 point) const {
            point.z < Max.z;
 }
 
+bool RenderBounds::IsCrossedBy(Vector3 start, Vector3 end) const {
+    float first = 0, last = 1;
+    const auto cut = [&](float from, float to, float min, float max) {
+        if (from == to) return min < from && from < max;
+        const float atMin = (min - from) / (to - from), atMax = (max - from) / (to - from);
+        first = std::max(first, std::min(atMin, atMax));
+        last = std::min(last, std::max(atMin, atMax));
+        return first < last;
+    };
+    return cut(start.x, end.x, Min.x, Max.x) && cut(start.y, end.y, Min.y, Max.y) && cut(start.z, end.z, Min.z, Max.z);
+}
+
 }

@@ -30,6 +30,8 @@ struct RenderBounds {
 
     // Without the faces.
     bool Contains(Vector3 point) const;
+    // Whether some of the way between the two leads through it.
+    bool IsCrossedBy(Vector3 start, Vector3 end) const;
 
     constexpr bool operator==(const RenderBounds&) const = default;
 };

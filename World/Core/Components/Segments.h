@@ -14,6 +14,10 @@ struct SegmentFadeComponent {
 };
 // While one exists, nothing fades.
 struct SegmentFadeDisableSingleton {};
+// Buildings between the two let the camera see the person. Goes before the other.
+struct SegmentClearViewSingleton {
+    Vector3 Person, Camera;
+};
 
 // How all buildings of a world are shown. Roaming when there is none.
 struct SegmentRenderModeSingleton {

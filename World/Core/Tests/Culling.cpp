@@ -104,5 +104,20 @@ TEST(RenderBounds, SurroundChunks) {
     EXPECT_FLOAT_EQ(RenderBounds({0, 0, 0}, {2, 9, 4}).GetSqrDistance2D({5, -4}), 9 + 16);
 }
 
+TEST(RenderBounds, KnowWhoLooksThroughThem) {
+    const RenderBounds house({0, 0, 0}, {4, 4, 4});
+    const struct {
+        const char* Name;
+        Vector3 Start, End;
+        bool IsCrossed;
+    } cases[]{{"through", {-2, 1, 2}, {6, 3, 2}, true},         {"from within", {1, 1, 1}, {9, 9, 9}, true},
+              {"within", {1, 1, 1}, {2, 2, 2}, true},           {"over the roof", {-2, 5, 2}, {6, 5, 2}, false},
+              {"past a corner", {-3, 1, 2}, {2, 1, -3}, false}, {"before it", {-6, 1, 2}, {-1, 1, 2}, false}};
+    for (const auto& [name, start, end, isCrossed] : cases) {
+        EXPECT_EQ(isCrossed, house.IsCrossedBy(start, end)) << name;
+        EXPECT_EQ(isCrossed, house.IsCrossedBy(end, start)) << name;
+    }
+}
+
 }
 }
