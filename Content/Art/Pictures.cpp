@@ -146,6 +146,7 @@ void Pictures::WriteScenery() {
     WriteTraffic(_art);
     WriteVillageGrid(_art);
     WriteDayLight(_art);
+    WriteSkyBoxes(_art);
     WriteCloudShadows(_art);
     WriteEffects(_art, _palette);
     WriteCelebrationStage(_art, _palette);

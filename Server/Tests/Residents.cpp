@@ -177,6 +177,7 @@ TEST_F(ResidentsOfTheGame, TalkInVillagesOfTheirOwnToo) {
             VillageInteractionObjectType::NPCForTable);
     };
     ASSERT_TRUE(StepUntil([&] { return people().size() == 5; }));
+    EXPECT_TRUE(Scenes::FindObject("SpringSky")) << "The village names its own sky.";
     ASSERT_TRUE(ReadToTheEnd());
     const Vector3 start = pipo->GetTransform().Position();
     pipo->ForcePosition(start + Vector3::Forward * 11, Quaternion::LookRotation(Vector3::Back));
@@ -205,6 +206,7 @@ TEST_F(ResidentsOfTheGame, WearTheirUsualColoursWhereThoseOfTheirVillageAreMissi
     EXPECT_TRUE(StartToWalk(GameModeKeys::NPCVillage));
     ASSERT_TRUE(ReadToTheEnd());
     EXPECT_EQ("", GoHome());
+    EXPECT_EQ(CameraClearFlags::Skybox, Scenes::Active().GetContainer().Resolve<Camera>("WorldCamera").ClearFlags);
 }
 
 TEST_F(ResidentsOfTheGame, LeaveThePlayerWhereHeIsWhenTheirVillageIsMissing) {

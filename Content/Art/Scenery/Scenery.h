@@ -24,6 +24,8 @@ void WriteTraffic(ArtFolder& art);
 // The light through the day.
 void WriteDayLight(ArtFolder& art);
 void WriteCloudShadows(ArtFolder& art);
+// Skies that villages of their own can choose by name.
+void WriteSkyBoxes(ArtFolder& art);
 // What flies up where something happens, and what marks a place on the map.
 void WriteEffects(ArtFolder& art, Palette& palette);
 // Where new attractions are opened.

@@ -44,8 +44,6 @@ void WriteDayLight(ArtFolder& art) {
 "_dayNightColor":{}}})",
                     colors));
     art.AddSettings({"GlobalDayNightTime"}, "GlobalDayNightTime", "{}");
-    art.AddMaterial({"Sky"}, "Nimb/Sky",
-                    R"({"_TopColor":"#6DB9F0FF","_HorizonColor":"#DDF2FAFF","_GroundColor":"#9FD4E8FF"})");
 }
 
 void WriteCameraLimits(ArtFolder& art) {

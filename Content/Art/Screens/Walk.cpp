@@ -172,6 +172,7 @@ enum class People { Solid, InNobodysWay };
 ScreenPart NPCVillageActivity(People people, std::string_view panel = "UIWalkPanel") {
     ScreenPart activity = WalkActivity(panel);
     return activity.With("VillageRoamingTransitionDisableBehaviour", "{}")
+        .With("NPCVillageSkyBoxCreator", R"({"_skyBoxCatalog":"SkyBoxCatalog","_defaultSkyBox":"ClearSky"})")
         .With("VillageColliderCreator", "{}")
         .With("NPCVillageDecoTemplateCreator", "{}")
         .With("NPCVillageWaypointCreator", "{}")

@@ -97,6 +97,9 @@ Task<SceneObject*> NPCVillagePipoControlModeStarter::StartAsync(NPCVillageEntry 
     services.BindValue(data->DecoTemplateModelSet);
     services.BindValue(data->WaypointModelSet);
     services.BindSingle<NPCVillageWaypointProvider>();
+    if (data->SkyBoxKey && !data->SkyBoxKey->empty()) {
+        services.BindValue(*data->SkyBoxKey).WithId("NPCVillageSkyBoxKey");
+    }
     if (textures) services.BindSingle(*textures);
     co_return co_await _gameModeManager.StartAsync(environment);
 }

@@ -31,6 +31,7 @@ void SkyboxRenderer::OnStart() {
     _blitSkyboxMaterial = MakeOwned<Material>("Nimb/SkyToFog");
     _camera->AddCommandList(CameraEvent::BeforeOpaque, _blitSkyboxCommand);
     Shader::Globals().SetTexture("_FogTex", _backgroundTexture.get());
+    _mainCamera->Owner().GetOrAddComponent<PostProcessApplier>();
     _mainCameraCallbackReceiver = _mainCamera->Owner().GetOrAddComponent<CameraCallbackReceiver>();
     ListenToMainCamera();
 }

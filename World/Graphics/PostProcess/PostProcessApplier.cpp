@@ -65,9 +65,15 @@ void PostProcessApplier::CopyBackground(RenderTexture& target) const {
     if (background) Graphics::Blit(background, &target);
 }
 
+// Or the picture before would shine through where nothing stands.
+void PostProcessApplier::DrawSkyOnScreen() {
+    const Handle<RenderTexture> sky = std::exchange(_skyboxRenderedTexture, nullptr);
+    if (sky && !_targetTexture && _camera->ClearFlags == CameraClearFlags::Depth) Graphics::Blit(sky.Get(), nullptr);
+}
+
 void PostProcessApplier::OnPreRender() {
     _isDrawing = Active();
-    if (!_isDrawing) return;
+    if (!_isDrawing) return DrawSkyOnScreen();
     LastTempRenderTarget = RenderTexture::GetTemporary(CalculateRenderTargetSetting());
     CopyBackground(*LastTempRenderTarget);
     _camera->TargetTexture = LastTempRenderTarget;

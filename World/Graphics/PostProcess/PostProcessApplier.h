@@ -40,6 +40,7 @@ private:
     template <class Interface>
     void ForEachStep(FunctionRef<void(Interface&)> call) const;
     void CopyBackground(RenderTexture& target) const;
+    void DrawSkyOnScreen();
 
     Handle<Camera> _camera;
     Optional<PostProcessFlag> _postProcessFlag;
