@@ -145,6 +145,21 @@ TEST_F(ReadingTheMagazine, SellsAlsoWhenThePlayerIsGoneByThen) {
     ExpectPaidOnce(100);
 }
 
+TEST_F(ReadingTheMagazine, SellsAlsoWhenItsListEndsMeanwhile) {
+    const auto blueprint = FindNeighborsBlueprint();
+    OpenListFor(Seconds(60));
+    Services().Resolve<IBlueprintDetailPopupOpener>().OpenAsync(blueprint, blueprint->OriginMaker, NameEditable::No);
+    const auto structure = Services().Resolve<Network::StructureModelRecordRepo>().TryGetStructure(blueprint->Guid);
+    const auto price = PriceOf(*blueprint, structure->Count(), Services().Resolve<Data::BlueprintSettings>());
+    Post("/control/faults?path=BuyBlueprintItem2&delay=3000");
+    Press("Buy");
+    for (int i = 0; i < 3; ++i) FrameLoop::Run(0.02f);
+    Services().Resolve<Base::IClockAdjustable>().AdjustOffsetMs += 60'000;
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("List expired"); }));
+    EXPECT_EQ(blueprints, CountBlueprints()) << "The answer is still on its way.";
+    ExpectPaidOnce(price.GetValue());
+}
+
 TEST_F(ReadingTheMagazine, ClosesAListWhoseTimeIsOver) {
     OpenListFor(Seconds(3));
     EXPECT_FALSE(Fingers::Find("List expired"));
