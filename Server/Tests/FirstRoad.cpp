@@ -1,3 +1,7 @@
+#include "Base/Geometry/CoordTranslator.h"
+#include "Features/VillageEdit/Editing/Held/HeldSegment.h"
+#include "Features/VillageEdit/Tiles/EditableTileChunks.h"
+#include "Game/Openers/Buildings.h"
 #include "Server/Tests/FirstRoadTest.h"
 
 namespace Nimb::Server {
@@ -88,6 +92,85 @@ TEST_F(FirstRoad, CanBeSeenAgainFromTheVillage) {
         EXPECT_EQ(Base::GameModeKeys::MyVillage, Modes().CurrentGameModeKey());
         EXPECT_EQ("", WaitForRest());
     }
+}
+
+// What people ask for first, without anything but the finger to go by.
+class FirstQuests : public FirstRoad {
+protected:
+    static bool WaitForMode(const Base::GameModeKey& mode) {
+        const bool isThere = StepUntil([&] { return Modes().CurrentGameModeKey() == mode && Modes().HasActivity(); });
+        Rest();
+        return isThere;
+    }
+    static void BuildCottage() {
+        FollowFinger("All buildings are in here.");
+        FollowFinger("Homes for new people.");
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("You will get"); }));
+        Touch("Build");
+        ASSERT_TRUE(WaitForMode(Base::GameModeKeys::PlaceNewBuilding));
+        Scenes::FindObject("Held")->GetComponent<Nimb::Game::HeldSegment>()->HandleConfirm();
+        ASSERT_TRUE(WaitForMode(Base::GameModeKeys::MyVillage));
+        const auto site = Records().VillageRecord.SegmentRecordSet.SelectUnderConstruction().front();
+        Services().Resolve<Nimb::Game::IMyVillageBuildingRouter>().RouteAsync(site->Guid);
+        ASSERT_TRUE(WaitForMode(Base::GameModeKeys::BuildTutorialMode));
+        ASSERT_TRUE(Build());
+    }
+    static Vector2 OnScreen(const Base::CChunk2& chunk) {
+        const Vector3 place = Activity().Resolve<Base::FCell2>().Min().ToUnit3F() + chunk.Center().ToUnit3F();
+        const Vector3 point = Services().Resolve<Camera>("WorldCamera").WorldToScreenPoint(place);
+        return {point.x, point.y};
+    }
+    static void LayRoad() {
+        FollowFinger("Change your village here.");
+        FollowFinger("Pick a road and draw it.");
+        Rest();
+        // Beside the home, where all of the land is free.
+        const Model::VillageRecord& village = Records().VillageRecord;
+        const Base::CChunk2 home(village.SegmentRecordSet.Home->ChunkMin() - village.ChunkMin());
+        const auto& land = Activity().Resolve<Nimb::Game::EditableTileChunks>();
+        const Base::CChunk2 first = home.Translate(-1, -1), last = first.Translate(6, 0);
+        ASSERT_TRUE(land.IsVacant(first) && land.IsVacant(last));
+        SyntheticInput::Press(OnScreen(first));
+        for (int i = 0; i <= 6; ++i) {
+            SyntheticInput::MoveTo(OnScreen(first.Translate(i, 0)));
+            FrameLoop::Run(0.02f);
+        }
+        SyntheticInput::Release(OnScreen(last));
+        Rest();
+        Touch("Save");
+    }
+    void RaiseHome() {
+        FollowFinger("This is what people ask of you.");
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Room for more"); }));
+        Rest();
+        SyntheticInput::Strike(Key::Escape);
+        FollowFinger("Your home can grow.");
+        Touch("What comes next");
+        Touch("Restore");
+        Wait(Base::Seconds(10));
+        Services().Resolve<Nimb::Game::IMyVillageBuildingRouter>().RouteHomeAsync();
+        ASSERT_TRUE(ReadUntil([] { return Fingers::Find("Done!") && Nimb::Game::MainScene::IsInPlay(); }));
+    }
+};
+
+TEST_F(FirstQuests, LeadToTheFirstReward) {
+    Begin(1, "Mira", "Off I go!");
+    Answer("Skip");
+    ASSERT_TRUE(Land());
+    ASSERT_TRUE(Build());
+    ASSERT_TRUE(ReadUntil(&Nimb::Game::MainScene::IsInPlay));
+    RestoreFirstSite();
+    BuildCottage();
+    LayRoad();
+    RaiseHome();
+    const std::int64_t before = Records().Wallet.GreenEssence.GetTotalValue();
+    ASSERT_TRUE(StepUntil([&] {
+        for (const char* button : {"Done!", "Get reward"}) {
+            if (Fingers::Find(button)) Fingers::Tap(button);
+            Rest();
+        }
+        return Records().Wallet.GreenEssence.GetTotalValue() == before + 500;
+    }));
 }
 
 }
