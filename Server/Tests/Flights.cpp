@@ -2,6 +2,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Rendering/Quality.h"
 #include "Features/PipoControl/Maps/UIMinimapPresenter.h"
+#include "Features/PipoControl/Maps/UIVillageMapDroneTaxiPinGroupPresenter.h"
 #include "Features/PipoControl/Maps/UIVillageMapPins.h"
 #include "Features/PipoControl/Maps/UIVillageMapPresenter.h"
 #include "Model/Records/Currencies/WalletRecord.h"
@@ -55,6 +56,32 @@ TEST_F(FlightsOfTheGame, LeadToTheFarthestStopForTheirFare) {
             return Model::WalletRecordUtils::GetAmount(wallet, Base::ItemCurrencyType::Crystal) == crystals - price;
         }));
     }
+    EXPECT_EQ("", GoHome());
+}
+
+TEST_F(FlightsOfTheGame, TakeNoTimeWhereNoWayLeads) {
+    PipoCharacterController* pipo = StartToWalk();
+    ASSERT_TRUE(pipo);
+    const auto& wallet = Get<Model::WalletRecord>();
+    const auto crystals = Model::WalletRecordUtils::GetAmount(wallet, Base::ItemCurrencyType::Crystal);
+    FindShown<UIMinimapPresenter>().front()->HandleOnClickMinimap();
+    ASSERT_TRUE(StepUntil([] { return !FindShown<UIVillageMapDroneTaxiPin>().empty(); }));
+    Step(5);
+    // One that lies beside all places that ways lead through.
+    const Vector2 corner = Get<ICoordTranslator>().ToFloating(Get<Model::VillageRecord>().CellCoord()).Min().ToUnit2F();
+    const Vector2 place = XZ(pipo->GetTransform().Position()).ToUnit2() - corner;
+    const CMeter2 stop(static_cast<int>(place.x) + 1, static_cast<int>(place.y) + 1);
+    const int index = static_cast<int>(FindShown<UIVillageMapDroneTaxiPin>().size());
+    auto& stops = *FindShown<UIVillageMapDroneTaxiPinGroupPresenter>().front();
+    stops.LoadContents(corner, {stop});
+    stops.HandleOnClickPin(index);
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Fly there"); }));
+    Fingers::Tap("Fly there");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("No way through the air. You are there already."); }));
+    ASSERT_TRUE(StepUntil([&] { return pipo->IsGrounded(); }));
+    EXPECT_LT((XZ(pipo->GetTransform().Position()) - XZ(corner + stop.ToUnit2F())).Magnitude(), 1);
+    EXPECT_TRUE(StepUntil(
+        [&] { return Model::WalletRecordUtils::GetAmount(wallet, Base::ItemCurrencyType::Crystal) == crystals - 5; }));
     EXPECT_EQ("", GoHome());
 }
 

@@ -1,10 +1,20 @@
+#include "Engine/Physics/Collider.h"
 #include "Game/Hud/TabBar/UIBlueprintMarketButton.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Server/Tests/WalkTest.h"
 
 namespace Nimb::Server {
 
-using WalksOfTheGame = WalkTest;
+class WalksOfTheGame : public WalkTest {
+protected:
+    static std::size_t CountColliders() {
+        std::size_t count = 0;
+        for (const SceneObject* root : Scenes::Active().RootObjects()) {
+            count += root->GetComponentsInChildren<Collider>(Inactive::Included).size();
+        }
+        return count;
+    }
+};
 
 TEST_F(WalksOfTheGame, LeadThroughTheStreetsAndHomeAgain) {
     for (int i = 0; i < 3; ++i) {
@@ -18,8 +28,7 @@ TEST_F(WalksOfTheGame, LeadThroughTheStreetsAndHomeAgain) {
         SyntheticInput::ReleaseKey(Key::Down);
         EXPECT_GT(Distance(start, pipo->GetTransform().Position()), 2);
         EXPECT_EQ("", GoHome());
-        EXPECT_FALSE(Scenes::FindObject("SiteColliders"));
-        EXPECT_FALSE(Scenes::FindObject("VehicleColliders"));
+        EXPECT_TRUE(StepUntil([] { return CountColliders() == 0; })) << "Nobody needs them any more.";
     }
 }
 
