@@ -9,5 +9,7 @@ namespace Nimb::Content::DialoguePictures {
 ScreenPart BackgroundImage();
 ScreenPart CenterImage();
 ScreenPart Video();
+// What effects see of a portrait.
+ScreenPart PictureForEffects();
 
 }

@@ -36,14 +36,17 @@ ScreenPart StageOfPeople() {
     return ScreenPart("Stage")
         .Fill()
         .With("Stage", R"({"CharLeft":"@/Left","CharCenter":"@/Center","CharRight":"@/Right",
-"LightLeft":"@/LightLeft","LightCenter":"@/LightCenter","LightRight":"@/LightRight"})")
-        .With("StageDirector", R"({"_stage":"@","_modelProvider":"DayNightModelProvider"})")
+"LightLeft":"@/LightLeft","LightCenter":"@/LightCenter","LightRight":"@/LightRight",
+"CharRenderTextureRoot":"@/Effects"})")
+        .With("StageDirector", R"({"_stage":"@","_modelProvider":"DayNightModelProvider",
+"_dialogueImageEffectCatalog":"DialogueImageEffectCatalog"})")
         .Add(Light("LightLeft"))
         .Add(Light("LightCenter"))
         .Add(Light("LightRight"))
         .Add(Place("Center", "charcenter_slide", 0))
         .Add(Place("Left", "charleft_slide", -1))
-        .Add(Place("Right", "charright_slide", 1));
+        .Add(Place("Right", "charright_slide", 1))
+        .Add(ScreenPart("Effects").Fill());
 }
 
 ScreenPart NamePlate(const char* name) {
@@ -175,7 +178,8 @@ ScreenPart PipoPortrait() {
         .Fill()
         .With("RawImage", fmt::format("{{{}}}", quiet))
         .With("PipoPreviewImage", R"({"_rotatedByDrag":false,"_stageTemplate":"DialoguePipoStage"})")
-        .With("CharacterPortrait_PipoSkeleton", "{}");
+        .With("CharacterPortrait_PipoSkeleton", R"({"_picture":"Picture"})")
+        .Add(DialoguePictures::PictureForEffects());
 }
 
 // Closer than in other screens, and half turned to the one beside it.

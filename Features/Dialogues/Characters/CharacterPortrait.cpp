@@ -1,5 +1,7 @@
 #include "Features/Dialogues/Characters/CharacterPortrait.h"
 
+#include "Engine/Interface/UIImage.h"
+#include "Engine/Objects/Layers.h"
 #include "Engine/Objects/Templates.h"
 #include "World/Pipos/PipoAppearanceServiceCollection.h"
 #include "World/Pipos/PipoInitializers.h"
@@ -24,12 +26,22 @@ void CharacterPortrait_PipoSkeleton::PlayAnimation(const std::string& stateName)
     animator.Update(0);
 }
 
+void CharacterPortrait_PipoSkeleton::SetSeen(PortraitSeen seen) {
+    RawImage& image = *GetComponent<RawImage>();
+    const Vector2 size = image.Rectangle().Size();
+    image.SetEnabled(seen == PortraitSeen::OnScreen);
+    _picture->Owner().SetActive(seen == PortraitSeen::ByEffects);
+    _picture->GetTransform().SetLocalScale({size.x, size.y, 1});
+    _picture->OwnMaterial().SetTexture("_MainTex", image.Texture.Get());
+}
+
 void CharacterPortrait_PipoSkeleton::ApplyLighting(const CustomLighting& lighting) {
     Skeleton().ApplyLighting(lighting);
 }
 
 void CharacterPortrait_PipoSkeleton::Describe(ComponentRecord<CharacterPortrait_PipoSkeleton>& record) {
     record.Requires<PipoPreviewImage>();
+    record.Field<&CharacterPortrait_PipoSkeleton::_picture>();
     record.Inject(&CharacterPortrait_PipoSkeleton::_appearances);
 }
 

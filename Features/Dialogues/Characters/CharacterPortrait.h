@@ -2,6 +2,7 @@
 
 #include "Base/Scenes/CustomLighting.h"
 #include "Engine/Animation/Animator.h"
+#include "Engine/Rendering/Renderer.h"
 #include "Framework/Assets/TypedAssetBundles.h"
 #include "Framework/Widgets/Pipos/NpcPortraits.h"
 #include "Game/Openers/Character.h"
@@ -9,12 +10,15 @@
 
 namespace Nimb::Game {
 
+enum class PortraitSeen { OnScreen, ByEffects };
+
 // A character as it stands on the stage of a dialogue.
 struct ICharacterPortrait {
     virtual ~ICharacterPortrait() = default;
     virtual void PlayAnimation(const std::string& stateName) = 0;
     // Those that look to the right stand on the left.
     virtual void SetDirection(bool right) = 0;
+    virtual void SetSeen(PortraitSeen seen) = 0;
 };
 
 // A Pipo, which stands on a stage of its own for the picture.
@@ -24,6 +28,7 @@ public:
     // Nothing happens when the Pipo does not know it.
     void PlayAnimation(const std::string& stateName) override;
     void SetDirection(bool) override {}
+    void SetSeen(PortraitSeen seen) override;
     void ApplyLighting(const CustomLighting& lighting) override;
     static void Describe(ComponentRecord<CharacterPortrait_PipoSkeleton>& record);
 
@@ -31,6 +36,8 @@ private:
     PipoBaseSkeleton& Skeleton() { return GetComponent<PipoPreviewImage>()->Skeleton(); }
 
     const PipoAppearanceServiceCollection* _appearances = nullptr;
+    // Stands in for the image, since effects see no images.
+    Handle<MeshRenderer> _picture;
 };
 
 // For those who are only heard.
@@ -38,6 +45,7 @@ class CharacterPortrait_Dummy : public Component, public ICharacterPortrait {
 public:
     void PlayAnimation(const std::string&) override {}
     void SetDirection(bool) override {}
+    void SetSeen(PortraitSeen) override {}
 };
 
 class CharacterPortraitFactory : public Object {

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "Base/Types/DebugLogger.h"
+#include "Engine/Objects/Layers.h"
 
 namespace Nimb::Game {
 
@@ -46,6 +47,11 @@ void NpcPortraitPresenter::SetPosition(bool isRight) {
     for (const Handle<Transform>& part : _mirrorParts) Mirror(*part, side);
     if (_leftOnlyGroup) _leftOnlyGroup->SetActive(!isRight);
     if (_rightOnlyGroup) _rightOnlyGroup->SetActive(isRight);
+}
+
+void NpcPortraitPresenter::SetSeen(PortraitSeen seen) {
+    const int layer = seen == PortraitSeen::OnScreen ? GetTransform().Parent()->Owner().Layer : RenderTextureLayer;
+    Owner().Visit(Inactive::Included, [layer](SceneObject& part) { part.Layer = layer; });
 }
 
 void NpcPortraitPresenter::SetUpdateWhenOffScreen(bool isUpdated) {

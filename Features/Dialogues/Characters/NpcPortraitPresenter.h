@@ -17,6 +17,7 @@ public:
     void PlayAnimation(const std::string& stateName) override;
     void SetPosition(bool isRight);
     void SetDirection(bool right) override { SetPosition(!right); }
+    void SetSeen(PortraitSeen seen) override;
     void SetUpdateWhenOffScreen(bool isUpdated) override;
     void ApplyLighting(const CustomLighting& lighting) override;
     Transform& Place() override { return GetTransform(); }

@@ -85,7 +85,7 @@ enum class DialogueFuncType {
     PlayEvent,
     BlurOn,
     BlurOff,
-    // An alias and the name of an effect.
+    // An alias and the name of an effect: Silhouette or Hologram.
     ShaderOn,
     // An alias.
     ShaderOff,

@@ -28,7 +28,9 @@ std::vector<DialogueFunc<CharFuncProvider>> CharFuncProvider::Funcs() {
             {DialogueFuncType::Tween, &CharFuncProvider::Tween},
             {DialogueFuncType::CharLookAt, &CharFuncProvider::CharLookAt},
             {DialogueFuncType::CharPlayAnimation, &CharFuncProvider::CharPlayAnimation},
-            {DialogueFuncType::SetDayNight, &CharFuncProvider::SetDayNight}};
+            {DialogueFuncType::SetDayNight, &CharFuncProvider::SetDayNight},
+            {DialogueFuncType::ShaderOn, &CharFuncProvider::ShaderOn},
+            {DialogueFuncType::ShaderOff, &CharFuncProvider::ShaderOff}};
 }
 
 void CharFuncProvider::CharOn(const CommandArguments& arguments) {
@@ -76,6 +78,15 @@ void CharFuncProvider::SetDayNight(const CommandArguments& arguments) {
     const auto dayNight = ParseEnum<StageDayNight>(ArgumentAt(arguments, 0));
     if (!dayNight) throw ArgumentException("Neither Day nor Night: " + arguments[0]);
     _stage.SetDayNight(*dayNight);
+}
+
+void CharFuncProvider::ShaderOn(const CommandArguments& arguments) {
+    const std::string& effect = ArgumentAt(arguments, 1);
+    _stage.EnableUIRenderer(*_characters[arguments[0]], effect);
+}
+
+void CharFuncProvider::ShaderOff(const CommandArguments& arguments) {
+    _stage.DisableUIRenderer(*_characters[ArgumentAt(arguments, 0)]);
 }
 
 }

@@ -25,6 +25,8 @@ private:
     Task<> CharLookAt(CommandArguments arguments);
     void CharPlayAnimation(const CommandArguments& arguments);
     void SetDayNight(const CommandArguments& arguments);
+    void ShaderOn(const CommandArguments& arguments);
+    void ShaderOff(const CommandArguments& arguments);
 
     CharacterRepo& _characters;
     StageDirector& _stage;

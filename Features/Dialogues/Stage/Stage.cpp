@@ -2,6 +2,7 @@
 
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Tasks/Await.h"
+#include "Features/Dialogues/Stage/StageCustomLightApplier.h"
 
 namespace Nimb::Game {
 
@@ -55,23 +56,17 @@ Task<> Stage::PlayTweenAsync(TweenAnimation& animation, TweenDirection direction
     return WaitWhile([tween] { return tween.IsPlaying(); });
 }
 
-void Stage::ApplyLighting(DayNightModel model) const {
-    const auto light = [&model](const Handle<RectTransform>& place, const Handle<Transform>& light) {
-        model.EulerAngles = light->Rotation().EulerAngles();
-        const CustomLighting lighting = model.ToCustomLighting();
-        for (auto* renderer : place->Owner().GetComponentsInChildren<ICustomLightRenderer>()) {
-            renderer->ApplyLighting(lighting);
-        }
-    };
-    light(CharLeft, LightLeft);
-    light(CharRight, LightRight);
-    light(CharCenter, LightCenter);
+void Stage::ApplyLighting(const DayNightModel& model) const {
+    StageCustomLightApplier::Light(*CharLeft, *LightLeft, model);
+    StageCustomLightApplier::Light(*CharRight, *LightRight, model);
+    StageCustomLightApplier::Light(*CharCenter, *LightCenter, model);
 }
 
 void Stage::Describe(ComponentRecord<Stage>& record) {
     record.Field<&Stage::CharLeft>();
     record.Field<&Stage::CharCenter>();
     record.Field<&Stage::CharRight>();
+    record.Field("CharRenderTextureRoot", &Stage::_charRenderTextureRoot);
     record.Field<&Stage::LightLeft>();
     record.Field<&Stage::LightCenter>();
     record.Field<&Stage::LightRight>();

@@ -16,19 +16,21 @@ class Stage : public Component {
 public:
     // Throws an ArgumentOutOfRangeException for none of the three.
     RectTransform& Get(StagePosition position) const;
+    // Where the images of effects stand, before all characters.
+    RectTransform& CharRenderTextureRoot() const { return *_charRenderTextureRoot; }
 
     // One of that name among all tweens of the stage. Without one, an error is logged.
     Task<> PlayTweenAsync(const std::string& id, TweenDirection direction) const;
     // The one by which characters come to a place.
     Task<> PlayTweenAsync(const Transform& place, TweenDirection direction) const;
-    void ApplyLighting(DayNightModel model) const;
+    void ApplyLighting(const DayNightModel& model) const;
 
     static void Describe(ComponentRecord<Stage>& record);
 
 private:
     static Task<> PlayTweenAsync(TweenAnimation& animation, TweenDirection direction);
 
-    Handle<RectTransform> CharLeft, CharCenter, CharRight;
+    Handle<RectTransform> CharLeft, CharCenter, CharRight, _charRenderTextureRoot;
     // Only their rotations count.
     Handle<Transform> LightLeft, LightCenter, LightRight;
 };

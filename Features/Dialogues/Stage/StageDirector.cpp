@@ -5,6 +5,7 @@
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Interface/Controls.h"
+#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
 
@@ -97,6 +98,37 @@ Task<> StageDirector::PlayTweenAsync(const std::string& tweenId, TweenDirection 
     return _stage->PlayTweenAsync(Replace(known, "piporight_slide", "charright_slide"), direction);
 }
 
+CharacterOnStage* StageDirector::Find(const Character& character) {
+    const auto found =
+        std::ranges::find(_charactersOnStage, &character, [](const auto& entry) { return entry.Character.get(); });
+    return found == _charactersOnStage.end() ? nullptr : &*found;
+}
+
+void StageDirector::EnableUIRenderer(const Character& character, const std::string& effectName) {
+    CharacterOnStage* entry = Find(character);
+    if (!entry) return;
+    if (entry->UIRenderer) {
+        return stageDirectorLogger.Error("캐릭터 " + character.Key.ToString() +
+                                         "에 이미 이펙트가 적용되어 있습니다. 무시합니다.");
+    }
+    const SceneObject& effect = _dialogueImageEffectCatalog->Get(effectName);
+    entry->UIRenderer = Templates::Instantiate(effect, &_stage->CharRenderTextureRoot(), *_diContainer)
+                            .GetComponent<CharacterImageEffect>();
+    entry->UIRenderer->SetCharacter(*entry->Container);
+    entry->Portrait->SetSeen(PortraitSeen::ByEffects);
+}
+
+void StageDirector::DisableUIRenderer(const Character& character) {
+    CharacterOnStage* entry = Find(character);
+    if (!entry) return;
+    if (!entry->UIRenderer) {
+        return stageDirectorLogger.Error("캐릭터 " + character.Key.ToString() +
+                                         "에 적용되어 있는 이펙트가 없습니다. 무시합니다.");
+    }
+    Destroy(&std::exchange(entry->UIRenderer, nullptr)->Owner());
+    entry->Portrait->SetSeen(PortraitSeen::OnScreen);
+}
+
 void StageDirector::SetDayNight(StageDayNight dayNight) {
     if (_fixedTime) _timeProvider->Remove(*_fixedTime);
     _fixedTime.reset();
@@ -113,11 +145,13 @@ void StageDirector::OnLateUpdate() {
 void StageDirector::Describe(ComponentRecord<StageDirector>& record) {
     record.Field<&StageDirector::_stage>();
     record.Field<&StageDirector::_modelProvider>();
+    record.Field<&StageDirector::_dialogueImageEffectCatalog>();
     record.Field<&StageDirector::_highlightedPipoScale>();
     record.Field<&StageDirector::_notHighlightedPipoScale>();
     record.Field<&StageDirector::_highlightDuration>();
     record.Inject(&StageDirector::_portraitFactory);
     record.Inject(&StageDirector::_timeProvider);
+    record.Inject(&StageDirector::_diContainer);
 }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Features/Dialogues/Characters/CharacterPortrait.h"
+#include "Features/Dialogues/Stage/DialogueImageEffectCatalog.h"
 #include "Features/Dialogues/Stage/Stage.h"
 #include "World/DayNight/Model/DayNightModelProviders.h"
 #include "World/DayNight/Time/DayNightTime.h"
@@ -15,6 +16,8 @@ struct CharacterOnStage {
     Handle<RectTransform> Container;
     Handle<ICharacterPortrait> Portrait;
     Game::StagePosition StagePosition = Game::StagePosition::None;
+    // Null while it is seen as it is.
+    Handle<CharacterImageEffect> UIRenderer = nullptr;
 };
 
 // Knows who stands on the stage. Several may share a place; the oldest is the one who came first.
@@ -37,6 +40,9 @@ public:
     Task<> HighlightCharacterExclusiveAsync(const CharacterKey& key);
     // Old scripts have other names for the tweens of Pipos.
     Task<> PlayTweenAsync(const std::string& tweenId, TweenDirection direction) const;
+    // Shows the character through an effect of the catalog. A second one is logged, as is an end without one.
+    void EnableUIRenderer(const Character& character, const std::string& effectName);
+    void DisableUIRenderer(const Character& character);
     // Until the dialogue is over, for the whole scene.
     void SetDayNight(StageDayNight dayNight);
 
@@ -46,14 +52,18 @@ public:
 
 private:
     std::optional<CharacterOnStage> Take(const CharacterKey& key);
+    // Null when the character is not there.
+    CharacterOnStage* Find(const Character& character);
 
     Handle<Stage> _stage;
     Handle<DayNightModelDynamicProvider> _modelProvider;
+    Handle<DialogueImageEffectCatalog> _dialogueImageEffectCatalog;
     float _highlightedPipoScale = 1;
     float _notHighlightedPipoScale = 0.8f;
     float _highlightDuration = 0.3f;
     const CharacterPortraitFactory* _portraitFactory = nullptr;
     DayNightTimeProvider* _timeProvider = nullptr;
+    Container* _diContainer = nullptr;
     std::optional<FixedDayNightTime> _fixedTime;
     // In the order in which they came.
     std::vector<CharacterOnStage> _charactersOnStage;

@@ -1,6 +1,7 @@
 #include <filesystem>
 
 #include "Engine/Interface/TextTyper.h"
+#include "Engine/Interface/UIImage.h"
 #include "Features/Dialogues/Characters/CharacterFactory.h"
 #include "Features/Dialogues/Tests/TalksTest.h"
 
@@ -51,6 +52,29 @@ TEST_F(TalksTest, ComeToTheirEndWhateverTheSampleWorldTells) {
         EXPECT_EQ("", TakeLog()) << name;
         EXPECT_EQ("", Leftovers()) << name;
     }
+}
+
+TEST_F(TalksTest, ShowPeopleThroughEffects) {
+    const Task<> talk = Play(
+        "@CharOn Left Cosmo SayHiL01\n@ShaderOn Cosmo Silhouette\n@ShaderOn Cosmo Hologram\n@Delay -wait 1\n"
+        "@ShaderOff Cosmo\n@ShaderOff Cosmo\n@Delay -wait 1\n@ShaderOn Cosmo Unknown\n");
+    const auto effects = [] {
+        const SceneObject* root = Scenes::FindObject("Effects");
+        return root ? root->GetTransform().ChildCount() : 0;
+    };
+    const auto isSeenAsHeIs = [] {
+        return Scenes::FindObject("Left")->GetComponentInChildren<RawImage>()->IsEnabled();
+    };
+    for (int patience = 1000; effects() == 0 && patience > 0; --patience) Frames(1);
+    EXPECT_EQ(1, effects());
+    EXPECT_FALSE(isSeenAsHeIs());
+    EXPECT_THAT(TakeLog(), testing::HasSubstr("이미 이펙트가 적용되어 있습니다"));
+    for (int patience = 1000; effects() > 0 && patience > 0; --patience) Frames(1);
+    EXPECT_TRUE(isSeenAsHeIs());
+    EXPECT_TRUE(TapUntilEnd(talk));
+    EXPECT_THAT(TakeLog(), testing::AllOf(testing::HasSubstr("적용되어 있는 이펙트가 없습니다"),
+                                          testing::HasSubstr("이펙트 Unknown")));
+    EXPECT_EQ("", Leftovers());
 }
 
 TEST_F(TalksTest, LetPlayersChoose) {

@@ -1,4 +1,8 @@
+#include <fstream>
+#include <sstream>
+
 #include "Data/Tables/TableLoadUtils.h"
+#include "Engine/Core/ResourceFiles.h"
 #include "Engine/Core/Tests/HeardLog.h"
 #include "Features/Dialogues/Triggers/PlayEventSentinel.h"
 #include "Features/Dialogues/Triggers/TriggerBehaviourDaemon.h"
@@ -24,8 +28,9 @@ using Framework::PlayEventArgs;
 struct PlayerOfTest : IAccountConditionChecker, Framework::DumbFeatureLock {
     explicit PlayerOfTest(TutorialFlagRecord& flags) : Flags(flags) {}
     PlayConditionProgress GetProgress(const PlayCondition& condition) const override {
-        return condition.CreateProgress(
-            condition.Key == PlayEventType::UserLevel ? Level : Flags[PlayConditionUtils::GetValue1AsInt(condition)]);
+        if (condition.Key == PlayEventType::UserLevel) return condition.CreateProgress(Level);
+        const bool isFlag = condition.Key == PlayEventType::TutorialFlagTriggered;
+        return condition.CreateProgress(isFlag && Flags[PlayConditionUtils::GetValue1AsInt(condition)]);
     }
     PlayConditionProgress GetProgress(const EventMissionKey&) const override { return {}; }
     bool IsLocked(const ManagedFeature&) const override { return !HasGuidesRemoved; }
@@ -156,6 +161,26 @@ TEST_F(Triggers, HearWhatAnEventIsAbout) {
     player.Level = 2;
     game.OnLevelChangeComplete(Level(2));
     EXPECT_EQ(" Bag", guides.Take());
+}
+
+TEST_F(Triggers, RunOnceForEachRowOfTheSampleWorld) {
+    std::ostringstream rows;
+    rows << std::ifstream(FindResource("SampleWorld") / "PatchData/Tables/Trigger_Data.json").rdbuf();
+    table = Data::TableLoadUtils::ParseTable<TriggerDataTable>(rows.str());
+    Start();
+    for (const TriggerDataInfo& row : *table) {
+        const auto happen = [&] {
+            events.InvokePlayEvent(row.TriggerCondition->Key, PlayEventArgs(row.TriggerCondition->Value1));
+        };
+        happen();
+        for (std::size_t guide = 0; guide < row.Behaviors.size(); ++guide) {
+            EXPECT_EQ(" " + *row.Behaviors[guide].TargetId, guides.Take()) << row.Key;
+            guides.Last.SetResult();
+        }
+        EXPECT_TRUE(flags[row.Key]) << row.Key;
+        happen();
+        EXPECT_EQ("", guides.Take()) << row.Key;
+    }
 }
 
 TEST_F(Triggers, AreSilentForThoseWhoKnowTheWay) {
