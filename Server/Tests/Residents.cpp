@@ -196,6 +196,7 @@ TEST_F(ResidentsOfTheGame, TalkInVillagesOfTheirOwnToo) {
     ASSERT_TRUE(StepUntil(&IsTalking)) << "He answers whoever taps him.";
     ASSERT_TRUE(ReadToTheEnd());
     EXPECT_EQ("", GoHome());
+    EXPECT_EQ(CameraClearFlags::Skybox, Scenes::Active().GetContainer().Resolve<Camera>("WorldCamera").ClearFlags);
 }
 
 TEST_F(ResidentsOfTheGame, WearTheirUsualColoursWhereThoseOfTheirVillageAreMissing) {
