@@ -121,6 +121,15 @@ TEST_F(FlightsOfTheGame, LeadToTheShopAndBackToTheMapWhenTheyCannotBePaid) {
     EXPECT_EQ("", GoHome());
 }
 
+TEST_F(FlightsOfTheGame, EndWithTheProgramWhileTheMapIsOpen) {
+    ASSERT_TRUE(StartToWalk());
+    FindShown<UIMinimapPresenter>().front()->HandleOnClickMinimap();
+    ASSERT_TRUE(StepUntil([] { return !FindShown<UIVillageMapPin>().empty(); }));
+    EXPECT_EQ(CameraClearFlags::SolidColor, Scenes::Active().GetContainer().Resolve<Camera>("WorldCamera").ClearFlags);
+    FrameLoop::Shutdown();
+    EXPECT_NE(ShadowQuality::Disabled, Quality().Shadows);
+}
+
 // Whatever the player is at.
 TEST_F(FlightsOfTheGame, LeaveNoTraceWhenTheWalkEndsBeforeThem) {
     const auto& wallet = Get<Model::WalletRecord>();

@@ -4,6 +4,8 @@
 
 #include "Data/Structures/VillageFiles.h"
 #include "Data/Tables/Cameras/CameraConfigTable.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Tasks/Flow.h"
 #include "Features/PipoControl/Maps/MapPlaces.h"
 #include "World/Camera/Handlers/CameraHandlerFactory.h"
 #include "World/Camera/Handlers/CameraOwnership.h"
@@ -55,6 +57,8 @@ Rect CameraTopViewBehaviour::CreateRect() const {
 }
 
 void CameraTopViewBehaviour::OnDestroy() {
+    // The rig may have gone first.
+    if (Scenes::Active().GetContainer().GetLifetime()->IsOver()) return;
     if (_topViewCameraHandler) _ownership->Release(*_topViewCameraHandler);
 }
 

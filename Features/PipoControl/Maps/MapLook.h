@@ -18,7 +18,7 @@ public:
     Subscription Apply();
 
 private:
-    void SetObjectsVisible(bool isVisible) const;
+    void SetSitesVisible(bool isVisible) const;
 
     Container& _container;
     DayNightTimeProvider& _time;

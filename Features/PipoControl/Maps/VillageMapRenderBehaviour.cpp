@@ -4,9 +4,12 @@
 #include "Base/Scenes/SceneUtils.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/Layers.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Tasks/Flow.h"
 #include "Features/PipoControl/Controls/PipoControlCameraController.h"
 #include "Features/PipoControl/Maps/MapLook.h"
 #include "Features/PipoControl/Mode/PipoCharacterProvider.h"
+#include "World/DayNight/Effects/CloudShadows.h"
 #include "World/DayNight/Sky/SkyboxRenderer.h"
 #include "World/Graphics/Outline/SSOutlineApplier.h"
 #include "World/Graphics/PostProcess/PostProcessApplier.h"
@@ -14,13 +17,27 @@
 namespace Nimb::Game {
 
 namespace {
+
 const RegisterComponent<VillageMapRenderBehaviour> registeredVillageMapRenderBehaviour;
+
+// Until the subscription goes.
+Subscription SwitchOff(Component* component) {
+    if (!component || !component->IsEnabled()) return {};
+    component->SetEnabled(false);
+    return Subscription([component = Handle(component)] {
+        if (component) component->SetEnabled(true);
+    });
+}
+
 }
 
 void VillageMapRenderBehaviour::OnStart() {
+    _camera = _worldCamera.target;
     UpdateTexture();
     _changes += _look->Apply();
     _changes += DrawPlainly();
+    _changes += SwitchOff(_camera->GetComponent<SSOutlineApplier>());
+    _changes += SwitchOff(_camera->GetComponent<CloudShadowRenderer>());
     _changes += HideInteractionObjects();
     _pipoCameraController = _character->GetComponent<PipoControlCameraController>();
     if (_pipoCameraController) _pipoCameraState = _pipoCameraController->ReleaseCamera();
@@ -41,22 +58,24 @@ void VillageMapRenderBehaviour::UpdateTexture() {
 }
 
 void VillageMapRenderBehaviour::SetCameraTarget(RenderTexture* target) {
-    if (!_worldCamera.target) return;
-    if (auto* postProcess = _worldCamera->GetComponent<PostProcessApplier>())
-        return postProcess->SetTargetTexture(target);
-    _worldCamera->TargetTexture = target;
+    if (!_camera) return;
+    if (auto* postProcess = _camera->GetComponent<PostProcessApplier>()) return postProcess->SetTargetTexture(target);
+    _camera->TargetTexture = target;
 }
 
 Subscription VillageMapRenderBehaviour::DrawPlainly() const {
     Camera& camera = *_worldCamera;
     const auto mask = std::exchange(camera.CullingMask, 1 << WorldLayer);
-    auto* outline = camera.GetComponent<SSOutlineApplier>();
-    if (outline) outline->SetEnabled(false);
+    const auto clearFlags = std::exchange(camera.ClearFlags, CameraClearFlags::SolidColor);
+    const auto background = std::exchange(camera.BackgroundColor, Color::Clear);
     auto* sky = SceneUtils::FindRootObjectOfType<SkyboxRenderer>();
     if (sky) sky->DisableFog = true;
-    return Subscription([camera = Handle(&camera), mask, outline = Handle(outline), sky = Handle(sky)] {
-        if (camera) camera->CullingMask = mask;
-        if (outline) outline->SetEnabled(true);
+    return Subscription([=, camera = Handle(&camera), sky = Handle(sky)] {
+        if (camera) {
+            camera->CullingMask = mask;
+            camera->ClearFlags = clearFlags;
+            camera->BackgroundColor = background;
+        }
         if (sky) sky->DisableFog = false;
     });
 }
@@ -77,7 +96,8 @@ Subscription VillageMapRenderBehaviour::HideInteractionObjects() const {
 void VillageMapRenderBehaviour::OnDestroy() {
     _changes.Dispose();
     SetCameraTarget(nullptr);
-    if (_pipoCameraController) _pipoCameraController->CreateCamera(_pipoCameraState);
+    const bool isSceneOver = Scenes::Active().GetContainer().GetLifetime()->IsOver();
+    if (_pipoCameraController && !isSceneOver) _pipoCameraController->CreateCamera(_pipoCameraState);
 }
 
 void VillageMapRenderBehaviour::Describe(ComponentRecord<VillageMapRenderBehaviour>& record) {

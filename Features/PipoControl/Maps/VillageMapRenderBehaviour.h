@@ -30,6 +30,8 @@ private:
 
     Handle<RawImage> _villageMapImage;
     Named<Camera, "WorldCamera"> _worldCamera;
+    // The same, which may go first when the scene ends.
+    Handle<Camera> _camera;
     MapLook* _look = nullptr;
     const PipoCharacterProvider* _character = nullptr;
     Container* _container = nullptr;
