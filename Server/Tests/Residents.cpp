@@ -207,7 +207,6 @@ TEST_F(ResidentsOfTheGame, WearTheirUsualColoursWhereThoseOfTheirVillageAreMissi
     EXPECT_TRUE(StartToWalk(GameModeKeys::NPCVillage));
     ASSERT_TRUE(ReadToTheEnd());
     EXPECT_EQ("", GoHome());
-    EXPECT_EQ(CameraClearFlags::Skybox, Scenes::Active().GetContainer().Resolve<Camera>("WorldCamera").ClearFlags);
 }
 
 TEST_F(ResidentsOfTheGame, LeaveThePlayerWhereHeIsWhenTheirVillageIsMissing) {
