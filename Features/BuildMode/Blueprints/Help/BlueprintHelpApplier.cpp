@@ -119,8 +119,8 @@ Task<> BlueprintHelpApplier::TryUseHelpSkipAsync(AfterFailure afterFailure) {
 }
 
 Task<> BlueprintHelpApplier::UseHelpSkipAsync() {
-    // The game may still be placing blocks of its own, or saving them.
-    while (_services.Flags.SkipStepUpdate || _services.Flags.WaitServerResponse) co_await IfAlive(*this, NextFrame());
+    // The game may still be placing blocks of its own.
+    while (_services.Flags.SkipStepUpdate) co_await IfAlive(*this, NextFrame());
     _services.Signals.Fire(BeginSkipBlueprintSignal());
     auto skipped = co_await IfAlive(*this, _services.ResultApplier.HelpSkipBuildTutorial(_services.Input.Structure));
     co_await _services.SkipFlow.ShowRestAsync(std::move(skipped));
