@@ -78,15 +78,19 @@ TEST_F(SampleBuildings, StayAsTheyAreWhenTheyAreEdited) {
 }
 
 TEST_F(SampleBuildings, AreBuiltByHand) {
+    int all = 0, byGame = 0;
     for (const BuildingShape& shape : Shapes()) {
         const BuildingBlueprint steps = rules.Blueprint(shape.Name);
         EXPECT_EQ(rules.Structure(shape.Name), steps.GetStructure()) << shape.Name;
+        all += steps.TotalBlockCount();
         for (const BuildingBlueprint::Step& step : steps) {
             if (!step.AutoPlay) continue;
+            byGame += step.Count();
             // It leans on a slope, where nothing can stand.
             for (const BlockNode& block : step) EXPECT_EQ("Chimney", NameOf(block.BlockKey)) << shape.Name;
         }
     }
+    EXPECT_LT(10 * byGame, all);
 }
 
 TEST_F(SampleBuildings, AreTaughtInTheirOwnSteps) {

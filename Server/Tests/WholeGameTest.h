@@ -2,6 +2,7 @@
 
 #include <unistd.h>
 
+#include <ctime>
 #include <fstream>
 
 #include "Base/Scenes/EngineApp.h"
@@ -48,10 +49,17 @@ protected:
         std::filesystem::remove_all(device);
     }
 
+    // In seconds, of this thread alone: on a busy machine the game needs longer.
+    static double TimeSpent() {
+        timespec spent{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &spent);
+        return static_cast<double>(spent.tv_sec) + static_cast<double>(spent.tv_nsec) * 1e-9;
+    }
     template <class Condition>
     static bool StepUntil(Condition condition) {
-        const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(60);
-        while (!condition() && std::chrono::steady_clock::now() < limit) FrameLoop::Run(0.02f);
+        constexpr double limit = 60;
+        const double start = TimeSpent();
+        while (!condition() && TimeSpent() - start < limit) FrameLoop::Run(0.02f);
         return condition();
     }
     // Agrees to whatever the title asks on the way.
