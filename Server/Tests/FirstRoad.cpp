@@ -1,4 +1,5 @@
 #include "Base/Geometry/CoordTranslator.h"
+#include "Engine/Core/Tests/HeardLog.h"
 #include "Features/VillageEdit/Editing/Held/HeldSegment.h"
 #include "Features/VillageEdit/Tiles/EditableTileChunks.h"
 #include "Game/Openers/Buildings.h"
@@ -41,6 +42,7 @@ TEST_F(FirstRoad, LeadsHome) {
 }
 
 TEST_F(FirstRoad, BeginsWithALessonForThoseWhoWantOne) {
+    HeardLog log;
     Begin(0, "Noa", "Show me");
     ASSERT_TRUE(Land()) << "Grace needs a cottage.";
     Rest();
@@ -50,6 +52,7 @@ TEST_F(FirstRoad, BeginsWithALessonForThoseWhoWantOne) {
     PutStep();
     EXPECT_LT(calm + 0.5, cosmo->GetComponent<Director>()->Time()) << "He waves.";
     LearnToWalk();
+    EXPECT_THAT(log.Take(), testing::Not(testing::HasSubstr("SimpleFSMController"))) << "The lesson's screen has gone.";
     EXPECT_FALSE(Scenes::FindObject("TouchGuide_Hint"));
     TalkTo("DoctorP");
     EXPECT_TRUE(Scenes::FindObject("TouchGuide_Hint"));

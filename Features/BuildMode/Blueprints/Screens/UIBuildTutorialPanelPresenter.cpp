@@ -56,8 +56,6 @@ void UIBuildTutorialPanelPresenter::Subscribe() {
 }
 
 void UIBuildTutorialPanelPresenter::OnDestroy() {
-    // States that are given back from here on find none of the parts that would show them.
-    _simpleFSMController = nullptr;
     _subscriptions.Dispose();
     CloseGuide();
 }
@@ -77,6 +75,8 @@ Subscription UIBuildTutorialPanelPresenter::SetFsmFlag(const FlagOwner& key, Sta
 }
 
 void UIBuildTutorialPanelPresenter::UpdateState() {
+    // States are also given back when the mode ends, whose parts have gone by then.
+    if (!IsActiveAndEnabled()) return;
     const int state = static_cast<int>(_fsmStack.Peek().value_or(State::Normal));
     if (_simpleFSMController && _simpleFSMController->CurrentState() != state) {
         _simpleFSMController->TransitionToState(state);
