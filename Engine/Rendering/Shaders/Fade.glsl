@@ -21,8 +21,22 @@ float ShareBeforePerson(vec3 world) {
     return isBetween ? 0.9 * (1 - smoothstep(0.7, 1.1, away)) : 0;
 }
 
-void Dissolve(vec3 world) {
+// People who stand before him turn faint from head to foot, and he himself never does.
+float ShareOfPeopleBeforePerson(vec3 world) {
+    const float gap = 1.5, farthest = 30;
+    vec3 way = _ClearView.xyz - _CameraPosition.xyz;
+    float reach = max(length(way.xz), 0.001);
+    vec2 ahead = way.xz / reach, place = world.xz - _CameraPosition.xz;
+    float left = reach - dot(place, ahead);
+    // Portraits are taken meanwhile by cameras that look elsewhere.
+    if (left < gap || left > reach || reach > farthest) return 0.0;
+    float aside = abs(place.x * ahead.y - place.y * ahead.x);
+    float sightAboveChest = -way.y * left / reach;
+    return 0.75 * (1 - smoothstep(1.4, 2.2, aside)) * (1 - smoothstep(2.0, 3.5, sightAboveChest));
+}
+
+void Dissolve(float share) {
     float threshold = fract(52.9829189 * fract(dot(floor(gl_FragCoord.xy), vec2(0.06711056, 0.00583715))));
-    if ((_ClearView.w > 0 ? ShareBeforePerson(world) : ShareBelowScreen()) > threshold) discard;
+    if (share > threshold) discard;
 }
 #endif

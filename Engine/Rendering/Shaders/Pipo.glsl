@@ -74,8 +74,9 @@ vec3 Cloth() {
 
 void main() {
 #ifndef SHADOW_PASS
+    if (_ClearView.w > 0) Dissolve(ShareOfPeopleBeforePerson(world));
 #ifdef FADE
-    Dissolve(world);
+    else Dissolve(ShareBelowScreen());
 #endif
     vec2 screen = gl_FragCoord.xy * _TargetSize.zw;
     float lit = smoothstep(0.1, 0.4, SunShare(world, normalize(normal)));

@@ -61,7 +61,7 @@ vec3 Water(vec3 color) { return world.y > -1.9 ? color : mix(color, vec3(1), Cre
 void main() {
 #ifndef SHADOW_PASS
 #ifdef FADE
-    Dissolve(world);
+    Dissolve(_ClearView.w > 0 ? ShareBeforePerson(world) : ShareBelowScreen());
 #endif
     vec2 screen = gl_FragCoord.xy * _TargetSize.zw;
     vec4 texel = texture(COLORS, uv);
