@@ -64,10 +64,9 @@ void PipoControlCameraController::CreateCamera(const std::optional<CameraState>&
         _cameraSystem->OnBeforeUpdate.Subscribe([this](Game::CameraArm& cameraArm) { UpdateCamera(cameraArm); });
     _cameraHandler = MakeOwned<SimpleCameraHandler>(_cameraFSM, _cameraSystem->Mixer(), std::nullopt, false);
     _cameraSystem->Ownership.GiveTo(*_cameraHandler);
-    const auto collision =
-        std::make_shared<ActionPass>([this](const CameraState& shown, float) { return PostProcess(shown); });
-    _oldPostProcess = _cameraSystem->Graph.ReplacePostProcessPass(std::make_shared<CompositePass>(
-        CameraPasses{collision, ClipPlanesHeightConstraintPass::Default, ClipPlanesAtEyeLevel()}));
+    _oldPostProcess = _cameraSystem->Graph.PostProcessPass;
+    _postProcess = MakePostProcess();
+    _cameraSystem->Graph.ReplacePostProcessPass(_postProcess);
     _distanceRange->Set(*this, {settings.MinDistance, settings.MaxDistance});
 }
 
@@ -77,9 +76,24 @@ std::optional<CameraState> PipoControlCameraController::ReleaseCamera() {
     const CameraState state = handler->GetCameraState();
     _beforeUpdate.Dispose();
     _cameraSystem->Ownership.Release(*handler);
-    _cameraSystem->Graph.ReplacePostProcessPass(std::exchange(_oldPostProcess, nullptr));
+    GlobalCameraGraph& graph = _cameraSystem->Graph;
+    if (graph.PostProcessPass == _postProcess) graph.ReplacePostProcessPass(_oldPostProcess);
+    _postProcess = _oldPostProcess = nullptr;
     _distanceRange->Unset(*this);
     return state;
+}
+
+// The next walk may begin before this one has ended, and puts this back when it ends itself.
+std::shared_ptr<ICameraPass2> PipoControlCameraController::MakePostProcess() {
+    const auto collision =
+        std::make_shared<ActionPass>([this](const CameraState& shown, float) { return PostProcess(shown); });
+    const std::shared_ptr<ICameraPass2> own = std::make_shared<CompositePass>(
+        CameraPasses{collision, ClipPlanesHeightConstraintPass::Default, ClipPlanesAtEyeLevel()});
+    return std::make_shared<ActionPass>(
+        [self = Handle(this), own, old = _oldPostProcess](CameraState state, float deltaTime) {
+            (self && self->_cameraHandler ? own : old)->Apply(state, deltaTime);
+            return state;
+        });
 }
 
 void PipoControlCameraController::SetLerpCamera() {

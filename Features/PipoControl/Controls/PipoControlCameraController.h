@@ -43,6 +43,7 @@ private:
     void UpdateCamera(Game::CameraArm& arm);
     Vector3 UpdateCameraTarget();
     void UpdateRootSpin(CameraState& state, Vector3 target);
+    std::shared_ptr<Base::ICameraPass2> MakePostProcess();
     CameraState PostProcess(CameraState state);
     bool IsObstructed(Vector3 pivot, Vector3 camera) const;
     float FindRoom(Vector3 pivot, Vector3 camera) const;
@@ -59,8 +60,8 @@ private:
 
     std::shared_ptr<VirtualCameraFSM> _cameraFSM;
     Owned<SimpleCameraHandler> _cameraHandler;
-    // What this camera replaced.
-    std::shared_ptr<Base::ICameraPass2> _oldPostProcess;
+    // That of this camera, and what it replaced.
+    std::shared_ptr<Base::ICameraPass2> _postProcess, _oldPostProcess;
     Subscription _beforeUpdate;
     Vector3 _virtualCameraTarget, _lastCameraTarget;
     bool _isUseLerpCamera = false, _useAutoSpin = true;
