@@ -18,7 +18,7 @@ void AddSkyBox(ArtFolder& art, const SkyLook& look) {
                     fmt::format(R"({{"_TopColor":"{}","_HorizonColor":"{}","_GroundColor":"{}"}})", look.Top,
                                 look.Horizon, look.Ground));
     art.AddTemplate({std::string(look.Name)}, fmt::format(R"({{"components":{{"SkyboxRenderer":{{
-"_camera":"Camera","_skyboxDirection":".","_skybox":"{}Colors"}}}},
+"_camera":"Camera","_skyboxDirection":".","_skybox":"{}Colors","_hasGlowingLights":true}}}},
 "children":{{"Camera":{{"components":{{"Camera":{{
 "depth":-10,"cullingMask":0,"clearFlags":"Nothing","isOrthographic":true}}}}}}}}}})",
                                                           look.Name));

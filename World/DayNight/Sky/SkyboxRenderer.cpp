@@ -25,7 +25,10 @@ void SkyboxRenderer::OnStart() {
     if (!_mainCamera) return;
     // The sky lies there already.
     _originalClearFlags = std::exchange(_mainCamera->ClearFlags, CameraClearFlags::Depth);
-    if (_postProcessFlag) _postProcessFlag->Set(this, PostProcessMask::Blur | PostProcessMask::SSOutline);
+    if (_postProcessFlag) {
+        const PostProcessMask glow = _hasGlowingLights ? PostProcessMask::Bloom : PostProcessMask::None;
+        _postProcessFlag->Set(this, PostProcessMask::Blur | PostProcessMask::SSOutline | glow);
+    }
     _backgroundTexture = MakeOwned<RenderTexture>(
         RenderTextureDescription{_mainCamera->PixelWidth() / 8, _mainCamera->PixelHeight() / 8});
     _blitSkyboxMaterial = MakeOwned<Material>("Nimb/SkyToFog");
@@ -130,6 +133,7 @@ void SkyboxRenderer::Describe(ComponentRecord<SkyboxRenderer>& record) {
     record.Field<&SkyboxRenderer::_skybox>();
     record.Field<&SkyboxRenderer::_fogColor>();
     record.Field<&SkyboxRenderer::_fogMinMax>();
+    record.Field<&SkyboxRenderer::_hasGlowingLights>();
     record.Inject(&SkyboxRenderer::_mainCameraProvider);
     record.Inject(&SkyboxRenderer::_postProcessFlag);
 }

@@ -51,6 +51,8 @@ private:
     Color _fogColor = Color::Clear;
     // Parts of the way from the near to the far plane.
     Vector2 _fogMinMax{0.5f, 1};
+    // For villages, where lamps shine at night.
+    bool _hasGlowingLights = false;
     std::vector<Handle<SkyboxDecoration>> _decorations;
     Optional<MainCameraProvider> _mainCameraProvider;
     Optional<PostProcessFlag> _postProcessFlag;
