@@ -1,0 +1,17 @@
+#include "Engine/DefaultScreens/IconCatalog.h"
+
+#include <gmock/gmock.h>
+
+namespace Nimb::Engine {
+
+TEST(IconCatalog, TakesTheMostTellingWord) {
+    const auto isLike = [](const char* address, const char* other) {
+        return FindIconSign(address) == FindIconSign(other);
+    };
+    EXPECT_FALSE(isLike("Glyph_Street", "Glyph_Tree"));
+    EXPECT_FALSE(isLike("Icon_Blueprint", "Icon_Print"));
+    EXPECT_FALSE(isLike("Icon_HeadDown", "Icon_Down"));
+    EXPECT_TRUE(isLike("Glyph_Street", "Icon_Menu_Road"));
+}
+
+}
