@@ -17,8 +17,9 @@ using BuildingCatalogParts::SeenIn;
 namespace {
 
 constexpr std::string_view quiet = R"("RaycastTarget":false)", cream = "#FFEBCFFF", brown = "#8A5A12FF";
-constexpr Vector2 tabSize{100, 84}, rowsSize{642, 719};
-constexpr float cellSize = 144, columnHeight = 703, titleHeight = 56, membersHeight = titleHeight + 116;
+constexpr Vector2 tabSize{100, 84};
+constexpr float cellSize = 144, rowsWidth = 642, groupsHeight = 619, titleHeight = 56,
+                membersHeight = titleHeight + 116;
 
 // The bar's button shows whether the drawer is open.
 std::string TurnsButton(int state) {
@@ -66,7 +67,7 @@ ScreenPart GroupButton(const char* name, std::string_view sign, std::string_view
 
 ScreenPart TabColumn(const char* name) {
     return ScreenPart(name)
-        .At({0.5f, 1}, {}, {tabSize.x + 8, columnHeight - tabSize.y})
+        .At({0.5f, 1}, {}, {tabSize.x + 8, groupsHeight})
         .With(
             "VerticalLayoutGroup",
             R"({"ChildAlignment":"UpperCenter","Spacing":4,"Padding":{"Top":4},"ControlWidth":false,"ControlHeight":false})")
@@ -78,12 +79,12 @@ ScreenPart TabColumn(const char* name) {
 ScreenPart Tabs(std::string_view path) {
     const std::string upper = fmt::format("{}/Tabs/Normal", path);
     ScreenPart tabs("Tabs"), normal("Normal");
-    normal.At({0.5f, 1}, {}, {tabSize.x + 8, columnHeight - tabSize.y})
+    normal.At({0.5f, 1}, {}, {tabSize.x + 8, groupsHeight})
         .With("RectangleMask", "{}")
         .Add(TabColumn("Groups"))
         .Add(GroupButton("Blocks", "Apps", path, "HandleOnClickNormalCategoryType", upper));
     MakeStates(normal, upper, {"Groups", "Blocks"});
-    return tabs.At({0, 1}, {16, -16}, {tabSize.x + 8, columnHeight})
+    return tabs.Column(0, {16, 16}, tabSize.x + 8, 32)
         .With("UIImage", Plate("#EEF2F4FF", 28))
         .With("RectangleMask", "{}")
         .With("VerticalLayoutGroup", R"({"ChildAlignment":"UpperCenter","ControlWidth":false,"ControlHeight":false})")
@@ -109,7 +110,7 @@ ScreenPart Status(std::string_view path) {
 // Above the members' blocks: how long they can be used, and in which colour they are shown.
 ScreenPart Members(std::string_view path) {
     ScreenPart title("Title"), palette = BlockPalette(fmt::format("{}/Palette", path));
-    title.At({0, 1}, {}, {rowsSize.x, titleHeight})
+    title.At({0, 1}, {}, {rowsWidth, titleHeight})
         .Add(ScreenPart("Sign")
                  .At({0, 0.5f}, {10, 0}, {40, 40})
                  .With("UIImage", Picture("Glyph_Member", orange))
@@ -118,7 +119,7 @@ ScreenPart Members(std::string_view path) {
         .Add(ScreenPart("Text").At({0, 0.5f}, {62, 0}, {300, 48}).With("UIText", FittingWords(text, 30, "MiddleLeft")))
         .Add(Status(path));
     return ScreenPart("Members")
-        .At({0, 1}, {}, {rowsSize.x, membersHeight})
+        .At({0, 1}, {}, {rowsWidth, membersHeight})
         .Add(std::move(title))
         .Add(std::move(palette.At({0, 1}, {0, -titleHeight}, blockPaletteSize)));
 }
@@ -142,14 +143,14 @@ ScreenPart MembersOnly(std::string_view rows) {
 
 ScreenPart Rows(std::string_view path) {
     const std::string place = fmt::format("{}/Rows", path);
-    ScreenPart list = ListParts::BlockRows("UIBlockInventoryCell", {cellSize, cellSize}, rowsSize.x);
-    list.At({0, 0}, {}, rowsSize)
+    ScreenPart list = ListParts::BlockRows("UIBlockInventoryCell", {cellSize, cellSize}, rowsWidth);
+    list.Column(0, {}, rowsWidth)
         .With("SimpleFSMRectTransform",
-              fmt::format(R"({{"_target":"@","StateDefs":[{{"SizeDelta":[{0},{1}]}},{{"SizeDelta":[{0},{2}]}},
-{{"SizeDelta":[{0},{1}]}}]}})",
-                          rowsSize.x, rowsSize.y, rowsSize.y - membersHeight));
+              fmt::format(R"({{"_target":"@","StateDefs":[{{"SizeDelta":[{0},0]}},{{"SizeDelta":[{0},{1}]}},
+{{"SizeDelta":[{0},0]}}]}})",
+                          rowsWidth, -membersHeight));
     return ScreenPart("Rows")
-        .At({0, 1}, {130, -8}, rowsSize)
+        .Column(0, {130, 8}, rowsWidth, 16)
         .With("SimpleFSMController", R"({"_fsmListToControl":["@/List:SimpleFSMSetActive",
 "@/List:SimpleFSMRectTransform","@/Members:SimpleFSMSetActive","@/MembersOnly:SimpleFSMSetActive"]})")
         .With("UIBlockInventoryMembershipPresenter", R"({"_membershipStatusTextController":"@/Members/Title/Status",
@@ -164,8 +165,9 @@ const RegisterScreens buildModeInventory([](ScreenFolder& screens) { screens.Add
 }
 
 ScreenPart BuildModeParts::Inventory(std::string_view path) {
+    constexpr float aboveBar = barBottom + barHeight + 21;
     return ScreenPart("Inventory")
-        .At({1, 1}, {-edge, -edge - 104 - 16}, {792, 735})
+        .Column(1, {-edge, aboveBar}, 792, aboveBar + edge + 104 + 16)
         .Hidden()
         .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
         .With("OnEnableTriggerBehaviour", TurnsButton(1))

@@ -34,6 +34,13 @@ ScreenPart& ScreenPart::Share(Vector2 from, Vector2 to, Vector2 more, Vector2 po
     return *this;
 }
 
+ScreenPart& ScreenPart::Column(float side, Vector2 position, float width, float less) {
+    _members += fmt::format(
+        R"("rect":{{"anchorMin":[{0},0],"anchorMax":[{0},1],"pivot":[{0},0],"position":[{1},{2}],"size":[{3},{4}]}},)",
+        side, position.x, position.y, width, -less);
+    return *this;
+}
+
 ScreenPart& ScreenPart::With(std::string_view component, std::string_view fields) {
     _components += fmt::format(R"("{}":{},)", component, fields);
     return *this;

@@ -22,6 +22,8 @@ public:
     ScreenPart& Fill(Vector2 less = {}, Vector2 position = {});
     // A share of its parent, which grows with it, and this much more: 0 is left or lower, 1 right or upper.
     ScreenPart& Share(Vector2 from, Vector2 to, Vector2 more = {}, Vector2 position = {});
+    // As high as its parent but for this much, and as wide as said. Its place is that of the lower corner on this side.
+    ScreenPart& Column(float side, Vector2 position, float width, float less = 0);
     ScreenPart& With(std::string_view component, std::string_view fields);
     ScreenPart& Hidden();
     // Such as that of the pins, which a camera of their own sees.
