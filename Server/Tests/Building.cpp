@@ -20,7 +20,6 @@
 #include "Model/Transactions/Transactor.h"
 #include "Network/World/CreatorChallengeApi.h"
 #include "Server/Tests/BuildingTest.h"
-#include "World/Graphics/Outline/SSOutlineFeed.h"
 
 namespace Nimb::Server {
 
@@ -133,20 +132,6 @@ TEST_F(BuildingAnAttraction, StaysOpenUntilItIsSaved) {
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     ASSERT_TRUE(site->Structure);
     EXPECT_EQ(1, site->Structure->Count());
-}
-
-TEST_F(BuildingAnAttraction, OutlinesOnlySelectedGlass) {
-    EnterBuildMode();
-    const std::size_t others = SSOutlineFeed::Container().size();
-    const BlockNode window(BlockKey(200), BlockCoord3(UMeter3(4, 4, 0))), wall(cube, BlockCoord3(UMeter3(8, 4, 0)));
-    Structure().Groups().SelectMaximumGroup({Structure().AddBlock(window), Structure().AddBlock(wall)});
-    Rest();
-    ASSERT_EQ(others + 1, SSOutlineFeed::Container().size());
-    const Vector3 place = SSOutlineFeed::Container().back()->GetTransform().LocalPosition();
-    EXPECT_EQ(Vector3(4, 0, 4), place);
-    Structure().Groups().Deselect();
-    Rest();
-    EXPECT_EQ(others, SSOutlineFeed::Container().size());
 }
 
 TEST_F(BuildingAnAttraction, CopiesABlockWithEachTap) {

@@ -6,6 +6,7 @@
 #include "Engine/Rendering/Renderer.h"
 #include "Features/BuildMode/Structures/BlockPropertyGetter.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
+#include "Features/BuildMode/Structures/CollisionStateSystem.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
 #include "World/Graphics/Outline/SSOutlineFeed.h"
 #include "World/Meshes/StructureMeshCombiner.h"
@@ -13,14 +14,14 @@
 
 namespace Nimb::Game {
 
-TransparentBlockOutlineApplier::TransparentBlockOutlineApplier(const BlockPropertyGetter& getter,
-                                                               const BlockRichTable& blocks,
-                                                               StructureMeshCombiner& combiner,
-                                                               const IStructureRootProvider& root, SignalBus& signalBus)
+TransparentBlockOutlineApplier::TransparentBlockOutlineApplier(
+    const BlockPropertyGetter& getter, const BlockRichTable& blocks, StructureMeshCombiner& combiner,
+    const IStructureRootProvider& root, const CollisionStateSystem& collisions, SignalBus& signalBus)
     : _getter(getter),
       _blocks(blocks),
       _combiner(combiner),
       _root(root),
+      _collisions(collisions),
       _subscription(signalBus.Subscribe<BlockSelectionChangedSignal>([this](const auto& signal) {
           RemoveOutline();
           if (signal.Selected) OutlineBlocks(*signal.Selected);
@@ -43,13 +44,12 @@ void TransparentBlockOutlineApplier::OutlineBlocks(const BlockGroup& group) {
 }
 
 SceneObject& TransparentBlockOutlineApplier::CreateOutline(std::span<const BlockNode> blocks) {
-    constexpr Color color{0.18f, 0.5f, 0.79f};
     SceneObject& outline = StructureMeshCombinerUtils::CreateSceneObject(_combiner, blocks, _root.Get(), "Outline");
     for (Renderer* renderer : outline.GetComponentsInChildren<Renderer>()) {
         renderer->SetSharedMaterial(&_unseen);
         renderer->ShadowCasting = ShadowCastingMode::Off;
     }
-    SSOutlineFeed::AddComponent(outline, OutlineCollecting::Now, color);
+    _line = SSOutlineFeed::AddComponent(outline, OutlineCollecting::Now);
     return outline;
 }
 
@@ -60,6 +60,8 @@ void TransparentBlockOutlineApplier::FindPose(Vector3& position, Quaternion& rot
 
 void TransparentBlockOutlineApplier::LateTick() {
     if (!_outline) return;
+    constexpr Color blue{0.18f, 0.5f, 0.79f}, red{0.91f, 0.27f, 0.24f};
+    _line->Color = _collisions.IsPlacementValid() ? blue : red;
     Vector3 position;
     Quaternion rotation;
     FindPose(position, rotation);

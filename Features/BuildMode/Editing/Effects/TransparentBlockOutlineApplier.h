@@ -12,14 +12,15 @@ namespace Nimb::Game {
 
 class StructureMeshCombiner;
 
-// Draws a line around selected blocks whose own look would not tell that they are selected.
+// Draws a line around selected blocks whose own look would not tell that they are selected. It is red where they do not
+// fit.
 class TransparentBlockOutlineApplier : public Object, public ILateTickable {
 public:
     using Interfaces = Types<ILateTickable>;
 
     TransparentBlockOutlineApplier(const BlockPropertyGetter& getter, const BlockRichTable& blocks,
                                    StructureMeshCombiner& combiner, const IStructureRootProvider& root,
-                                   SignalBus& signalBus);
+                                   const CollisionStateSystem& collisions, SignalBus& signalBus);
     ~TransparentBlockOutlineApplier() override { RemoveOutline(); }
 
     void LateTick() override;
@@ -34,9 +35,11 @@ private:
     const BlockRichTable& _blocks;
     StructureMeshCombiner& _combiner;
     const IStructureRootProvider& _root;
+    const CollisionStateSystem& _collisions;
     // The blocks themselves are drawn elsewhere.
     Material _unseen{"Nimb/FlatTransparent"};
     Handle<SceneObject> _outline;
+    Handle<SSOutlineFeed> _line;
     // All move with this one, which stood here then.
     Entity _representative;
     Vector3 _position;
