@@ -182,6 +182,9 @@ TEST_F(BuildingAfterAPlan, IsALessonForTheFirstHouseOfItsKind) {
     ChangeMe([](Saves::Player& player) { player.clear_buildtutorials(); });
     StartSite(BuildingKey("rCottage"), nullptr);
     GoOn(GameModeKeys::BuildTutorialMode);
+    EXPECT_FALSE(Scenes::FindObject("Help")) << "The lesson is the help.";
+    EXPECT_FALSE(Overlaps(Edit().Resolve<BuildModeFlagCollection>().GuideMask, MagnetRenderMask::EmptyMagnet))
+        << "The plan shows the places.";
     Finish();
 }
 

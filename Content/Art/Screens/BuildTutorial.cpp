@@ -94,7 +94,11 @@ ScreenPart Progress() {
         .Add(track("Line").With("UIImage", Plate("#D5E3ECFF", line / 2, quiet)))
         .Add(track("Fill").With("SlicedFilledImage",
                                 fmt::format(R"({{"Color":"{}","CornerRadius":{},{}}})", orange, line / 2, quiet)))
-        .Add(track("Steps"));
+        .Add(track("Steps"))
+        .Add(ScreenPart("End")
+                 .At({1, 0}, {-11, 13}, {44, 44})
+                 .With("UIImage", Plate(white, 22, fmt::format("{},{}", quiet, Border("#A9BECBFF", 4))))
+                 .Add(Glyph("Flag", calm, 18)));
 }
 
 ScreenPart FastForward(std::string_view color) {
@@ -191,6 +195,8 @@ ScreenPart PlanActivity() {
               // Like blocks follow by themselves, and so do those that no hand can place.
               R"({"_afterBlockConfirmOptions":3})")
         .With("BuildTutorialMode", "{}")
+        // Ghosts show where blocks go. Whatever else could hold them would only mislead.
+        .With("MagnetRenderMaskSetBehaviour", R"({"_renderMask":4})")
         .With("BuildTutorialModeButtonClickHandleBehaviour", "{}")
         .With("SimpleFSMController", Shows({"Ground/Content/Leave", "Ground/Content/Progress", "Ground/Content/End",
                                             "Ground/Content/Work", "Ground/Preview", "Ground/Preview/Tools"}))
