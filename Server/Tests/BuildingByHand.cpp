@@ -90,6 +90,33 @@ TEST_F(BuildingByHand, ABlockThatIsTakenBackMovesNoOther) {
     EXPECT_EQ(built, site->Structure);
 }
 
+TEST_F(BuildingByHand, ABlockThatLeavesTheViewTakesItsButtonsAlong) {
+    LetGo(TakeCubeTo({8, 0, 8}));
+    const Vector2Int size = Graphics::ScreenSize();
+    const Rect screen(0, 0, static_cast<float>(size.x), static_cast<float>(size.y));
+    const auto countButtons = [&] {
+        return std::ranges::count_if(std::array{"Cancel", "Remove", "TurnLeft", "TurnRight", "Move"},
+                                     [&](auto name) { return screen.Contains(PlaceOf(name)); });
+    };
+    EXPECT_EQ(5, countButtons());
+    const auto pan = [](Vector2 from, Vector2 to) {
+        SyntheticInput::Press(from);
+        FrameLoop::Run(0.02f);
+        Drag(from, to);
+        LetGo(to);
+    };
+    const Vector2 left{300, 500}, right{1000, 500};
+    // The plot itself stays in view, unless it is near.
+    SyntheticInput::Scroll(right, {0, 20});
+    Rest();
+    pan(left, right);
+    pan(left, right);
+    EXPECT_FALSE(screen.Contains(PlaceOf(Vector3(8, 0, 8))));
+    EXPECT_EQ(0, countButtons());
+    pan(right, left);
+    EXPECT_EQ(5, countButtons());
+}
+
 TEST_F(BuildingByHand, MayEndInTheMiddleOfAnything) {
     TakeCubeTo({8, 0, 8});
     EXPECT_EQ(1, CountBlocks());

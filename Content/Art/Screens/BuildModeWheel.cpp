@@ -63,7 +63,7 @@ ScreenPart BuildModeWheel::EditWheel(CopyButton copy) {
         .With("CanvasGroupFader", R"({"_canvasGroup":"@"})")
         .With("EditWheelWidget", R"({"_crosshair":"@/Crosshair","_moveButton":"@/Move","_confirmButton":"@/Confirm",
 "_confirmDisableButton":"@/NotHere","_copyButtonFsmController":"@/Copy","_fader":"@"})")
-        .With("EditWheelButtonPlaces", R"({"_wheel":"@","_area":"Ground/Free"})")
+        .With("EditWheelButtonPlaces", R"({"_wheel":"@","_area":"Ground/Free","_screen":"Ground"})")
         .Add(ScreenPart("Crosshair").At(middle, {0, -50}, {}))
         .Add(Grip())
         .Add(WheelButton(Disc("Cancel", {-95, 190}, 112, paper, "Close", calm), "BuildModeCancelButton",

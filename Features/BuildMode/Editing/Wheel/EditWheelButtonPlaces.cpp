@@ -39,16 +39,25 @@ void EditWheelButtonPlaces::OnLateUpdate() {
     if (_wheel->IsDragging()) return;
     const Vector3 middle = _area->InverseTransformPoint(GetTransform().Position());
     const Vector2 begin = _area->GetRect().Min(), end = begin + _area->Size() - Vector2(0, _above);
+    const bool isInView = IsInView();
     for (const auto& [rectangle, home] : _buttons) {
+        constexpr Vector2 away{10000, 0};
         const Vector2 half = rectangle->Size() * 0.5f;
-        rectangle->SetAnchoredPosition({KeepInside(home.x, half.x, middle.x, begin.x, end.x, _row.x),
-                                        KeepInside(home.y, half.y, middle.y, begin.y, end.y, _row.y)});
+        const Vector2 inside{KeepInside(home.x, half.x, middle.x, begin.x, end.x, _row.x),
+                             KeepInside(home.y, half.y, middle.y, begin.y, end.y, _row.y)};
+        rectangle->SetAnchoredPosition(isInView ? inside : away);
     }
+}
+
+bool EditWheelButtonPlaces::IsInView() const {
+    const Vector3 middle = _screen->InverseTransformPoint(GetTransform().Position());
+    return _screen->GetRect().Contains({middle.x, middle.y});
 }
 
 void EditWheelButtonPlaces::Describe(ComponentRecord<EditWheelButtonPlaces>& record) {
     record.Field<&EditWheelButtonPlaces::_wheel>();
     record.Field<&EditWheelButtonPlaces::_area>();
+    record.Field<&EditWheelButtonPlaces::_screen>();
     record.Field<&EditWheelButtonPlaces::_row>();
     record.Operation("LeaveAbove", &EditWheelButtonPlaces::LeaveAbove);
 }
