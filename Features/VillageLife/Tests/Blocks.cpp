@@ -69,6 +69,22 @@ TEST_F(BlocksInUse, SeatTwoAndLetThemGo) {
     EXPECT_GT(Distance(before, Position()), 2) << "Nobody is held by a bench that has gone.";
 }
 
+TEST_F(BlocksInUse, LetGoOfNobodyWhomAnotherOneHolds) {
+    SceneObject &bench = Put("bench_used", {0, 30, 4}, 180), &ladder = Put("ladder_used", {6, 30, 4}, 180);
+    auto& chair = *bench.GetComponent<ChairBlockActionBehaviour>();
+    auto& steps = *ladder.GetComponent<LadderBlockActionBehaviour>();
+    Use(bench);
+    chair.ForceExit(*pipo, true);
+    Use(ladder);
+    chair.ForceExit(*pipo, true);
+    EXPECT_TRUE(pipo->IsInputActionState(PipoInputActionState::Climb));
+    steps.ForceExit(*pipo, true);
+    Use(bench);
+    steps.ForceExit(*pipo, true);
+    EXPECT_TRUE(chair.IsSit(0) || chair.IsSit(1));
+    EXPECT_TRUE(pipo->IsFreezeController(ControllerFreezeMask::Position));
+}
+
 TEST_F(BlocksInUse, LeadUpAWallOfSeveralLadders) {
     auto& wall = SceneObject::Create<BoxCollider>("Wall");
     wall.SetSize({4, 8, 4});
