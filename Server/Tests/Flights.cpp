@@ -59,6 +59,26 @@ TEST_F(FlightsOfTheGame, LeadToTheFarthestStopForTheirFare) {
     EXPECT_EQ("", GoHome());
 }
 
+TEST_F(FlightsOfTheGame, ArePaidOnceWhenTheAnswerIsLost) {
+    PipoCharacterController* pipo = StartToWalk();
+    ASSERT_TRUE(pipo);
+    const auto& wallet = Get<Model::WalletRecord>();
+    const auto crystals = Model::WalletRecordUtils::GetAmount(wallet, Base::ItemCurrencyType::Crystal);
+    AskForTaxi(*pipo);
+    Post("/control/faults?path=PayForCityTourTaxiFare&kind=lost");
+    Fingers::Tap("Fly there");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Skip"); }));
+    Step(30);
+    Fingers::Tap("Skip");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("OK"); }));
+    Step(30);
+    Fingers::Tap("OK");
+    EXPECT_TRUE(StepUntil(
+        [&] { return Model::WalletRecordUtils::GetAmount(wallet, Base::ItemCurrencyType::Crystal) == crystals - 5; }));
+    EXPECT_TRUE(StepUntil([] { return !Get<Model::CharacterControllerLock>().Locked(); }));
+    EXPECT_EQ("", GoHome());
+}
+
 TEST_F(FlightsOfTheGame, TakeNoTimeWhereNoWayLeads) {
     PipoCharacterController* pipo = StartToWalk();
     ASSERT_TRUE(pipo);

@@ -17,6 +17,7 @@
 #include "Saves.pb.h"
 #include "Server/Tests/WalkTest.h"
 #include "World/Core/Components/StreetLife.h"
+#include "World/Graphics/PostProcess/PostProcess.h"
 #include "World/Pipos/PipoAppearanceServiceCollection.h"
 
 namespace Nimb::Server {
@@ -166,6 +167,7 @@ TEST_F(ResidentsOfTheGame, FulfilTheWishThatThePlayerTalksToThem) {
 }
 
 TEST_F(ResidentsOfTheGame, TalkInVillagesOfTheirOwnToo) {
+    ASSERT_TRUE(StartToWalk()) << "One walk follows another.";
     const auto looks = Get<PipoAppearanceServiceCollection>().ToPipoAppearance(nullptr);
     const Task<> entry = Get<INPCVillageTransitionService>().EnterAsync("FirstVillage", looks);
     ASSERT_TRUE(StepUntil([&] { return entry.IsCompleted(); }));
@@ -178,6 +180,7 @@ TEST_F(ResidentsOfTheGame, TalkInVillagesOfTheirOwnToo) {
     };
     ASSERT_TRUE(StepUntil([&] { return people().size() == 5; }));
     EXPECT_TRUE(Scenes::FindObject("SpringSky")) << "The village names its own sky.";
+    EXPECT_TRUE(Contains(Get<PostProcessFlag>().Peek(), PostProcessType::Bloom)) << "Its lamps glow at night.";
     ASSERT_TRUE(ReadToTheEnd());
     const Vector3 start = pipo->GetTransform().Position();
     pipo->ForcePosition(start + Vector3::Forward * 11, Quaternion::LookRotation(Vector3::Back));
