@@ -1,7 +1,6 @@
 #include "Base/Time/Clock.h"
 #include "Data/Tables/Shops/MerchandisePackageTables.h"
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseFlow.h"
-#include "Features/Shop/Offers/MerchandiseAvailabilityRepo.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Modes/Tests/GameAtRest.h"
@@ -9,7 +8,6 @@
 #include "Game/Rules/Collections/BlockUnlockedChecker.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Players/AccountRecords.h"
-#include "Model/Records/Shops/CashShopScriptRecord.h"
 #include "Saves.pb.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
@@ -175,9 +173,18 @@ TEST_F(Shopping, BeginsAtThePurse) {
     ExpectRest();
 }
 
+TEST_F(Shopping, OpensOnceForTwoTaps) {
+    auto& opener = Services().Resolve<ICashShopOpener>();
+    const auto first = opener.OpenAsync(VisitCashShopSource::CashShopButton, CashShopTabKey::Recommend);
+    const auto second = opener.OpenAsync(VisitCashShopSource::CashShopButton, CashShopTabKey::Recommend);
+    ASSERT_TRUE(StepUntil([&] { return first.IsCompleted() && second.IsCompleted(); }));
+    EXPECT_EQ(first.GetResult(), second.GetResult());
+    EXPECT_EQ(2, Services().Resolve<Framework::PanelStack>().Count());
+}
+
 TEST_F(Shopping, StaysClosedWithoutACatalogue) {
-    Services().Resolve<Model::CashShopScriptRecord>().Clear();
-    Services().Resolve<MerchandiseAvailabilityRepo>().CheckAvailabilityAll();
+    Post("/control/faults?path=GetCashShopScript&kind=refused&error=SVR_ERROR_53800_NOT_EXIST_CASH_SHOP_SCRIPT");
+    Login();
     Open(CashShopTabKey::Recommend);
     EXPECT_TRUE(Fingers::Find("The server could not be reached."));
     EXPECT_FALSE(IsShopOpen());

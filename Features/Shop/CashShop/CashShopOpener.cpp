@@ -45,7 +45,11 @@ Task<> CashShopOpener::OpenAndFocusAsync(MerchandiseGroupKey groupKey, VisitCash
 
 Task<UICashShopPanelPresenter*> CashShopOpener::VisitAsync(VisitCashShopSource source) {
     auto* panel = FindOpenPanel();
-    if (!panel) panel = co_await IfAlive(*this, PushPanelAsync());
+    if (!panel) {
+        // A second tap meanwhile waits for the same one.
+        if (_opening.IsCompleted()) _opening = PushPanelAsync();
+        panel = co_await IfAlive(*this, _opening);
+    }
     if (!panel) co_return nullptr;
     // What has led here would cover it, such as a package that the player cannot pay.
     _popupStack.CloseAll();

@@ -53,6 +53,8 @@ private:
     const CashShopScriptRecord& _script;
     CashShopDetailPopupOpener& _detailPopupOpener;
     CashShopLoggingContextProvider& _loggingContexts;
+    using Panel = UICashShopPanelPresenter*;
+    Task<Panel> _opening = Task<Panel>::FromResult(Panel());
 };
 
 }
