@@ -29,7 +29,7 @@ ScreenPart RewardTile() {
                  .Fill({44, 44})
                  .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
                  .With("UIElementImageAsync", R"({"_image":"@"})"))
-        .Add(MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f))
+        .Add(MeshView("Block", "UIContentsLoaderBlockMesh", R"({"_useRotation":false})", 0.29f, -0.42f))
         .Add(MeshView("Costume", "UIContentsLoaderCostume", R"({"_isRotate":true})", 0.4f, -0.75f))
         .Add(ScreenPart("Amount")
                  .At({1, 0}, {-10, 4}, {tile - 20, 36})

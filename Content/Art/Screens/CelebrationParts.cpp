@@ -115,18 +115,17 @@ ScreenPart ItemTile(std::string_view name, float size, std::optional<ScreenPart>
         .Add(MeshView("Costume", "UIContentsLoaderCostume", R"({"_isRotate":true})", 0.4f, -0.75f))
         .Add(ScreenPart("AmountPlate")
                  .At({1, 0}, {10, -12}, {size * 0.62f, size * 0.25f})
+                 .Hidden()
                  .With("UIImage", Plate("#1F3140E8", size * 0.125f, R"("RaycastTarget":false)"))
-                 .Add(ScreenPart("Amount")
-                          .Fill()
-                          .With("UIText", Words("", white, size * 0.16f, "MiddleCenter"))
-                          .With("UIElementAmount", R"({"Text":"@","keepColor":true})")));
+                 .With("UIElementAmount", R"({"Text":"@/Amount","keepColor":true})")
+                 .Add(ScreenPart("Amount").Fill().With("UIText", Words("", white, size * 0.16f, "MiddleCenter"))));
     if (mark) tile.Add(std::move(*mark));
     ScreenPart cell{std::string(name)};
     cell.At({0.5f, 0.5f}, {}, {size, size})
         .With("Director", R"({"Timeline":"CelebrationTile","AtEnd":"Hold","Bindings":[{"track":"Tile","target":"@"}]})")
         .With("UIContentsLoaderItemInfo",
               R"({"_icon":"@/Tile/Icon","_blockIcon":"@/Tile/Block","_costumeIcon":"@/Tile/Costume",
-"_amount":"@/Tile/AmountPlate/Amount"})")
+"_amount":"@/Tile/AmountPlate"})")
         .Add(std::move(tile));
     return cell;
 }

@@ -43,7 +43,7 @@ ScreenPart Claim(std::string_view path, std::string_view popup, std::string_view
         .With("UIImage", Plate("#DDF1E3FF", 34, unseen))
         .Add(ScreenPart("Sign").At({0.5f, 0.5f}, {}, {56, 56}).With("UIImage", Picture("Glyph_Check", green)));
     claim.Add(ClaimButton("Begun", "$client.Collections.Claim", "#D5DEE6FF", quiet, popup, operation))
-        .Add(ClaimButton("Due", "$client.Collections.Claim", orange, white, popup, operation)
+        .Add(ClaimButton("Due", "$client.Collections.Claim", green, white, popup, operation)
                  .With("SceneObjectRegisterBehaviour", R"({"Id":"CollectionClaim"})"))
         .Add(std::move(taken))
         .Add(ScreenPart("Incomplete"));
@@ -114,7 +114,7 @@ ScreenPart BlockCell() {
                  .With("RawImage", R"({"RaycastTarget":false})")
                  .With("UIMeshRender", R"({"Scale":[0.29,0.29,0.29],"Position":[0,-0.42,0],"ViewAngle":[-20,0,0]})")
                  .With("PreviewLight", "{}")
-                 .With("UIContentsLoaderBlockMesh", "{}"))
+                 .With("UIContentsLoaderBlockMesh", R"({"_useRotation":false})"))
         .Add(std::move(MakeStates(states, "States", {"Locked", "Unlocked", "ToCome"})))
         .Add(Image("Grade").At({1, 0}, {-8, 8}, {60, 60}).With("UIElementBlockGradeBadge", R"({"_imageAsync":"@"})"))
         .Add(ScreenPart("Light").At({0, 0}, {12, 12}, {40, 40}).With("UIImage", Picture("Glyph_Sunny", orange)))

@@ -17,10 +17,12 @@ constexpr int levelCount = 5;
 ScreenPart LevelDots(Vector2 corner, Vector2 position) {
     constexpr float step = 24;
     ScreenPart levels("Levels");
-    levels.At(corner, position, {step * levelCount - 4, step});
+    levels.At(corner, position, {step * levelCount - 4, step})
+        .With("HorizontalLayoutGroup",
+              R"({"ChildAlignment":"MiddleCenter","Spacing":4,"ControlWidth":false,"ControlHeight":false})");
     for (int level = 0; level < levelCount; ++level) {
         levels.Add(ScreenPart(fmt::format("Level{}", level + 1))
-                       .At({0, 0.5f}, {static_cast<float>(level) * step, 0}, {20, 20})
+                       .At({0, 0.5f}, {}, {20, 20})
                        .With("UIImage", Plate(orange, 10, Border(white, 3))));
     }
     return levels;

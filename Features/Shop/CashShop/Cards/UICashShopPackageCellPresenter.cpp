@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "Base/Numbers/Vectors.h"
+#include "Base/Types/Constants.h"
 #include "Data/Tables/Shops/MembershipTables.h"
 #include "Data/Texts/Keys/ShopTextKeys.h"
 #include "Features/Shop/CashShop/Cards/UICashShopPurchaseButton.h"
@@ -58,7 +59,8 @@ void UICashShopPackageCellPresenter::UpdateAvailability() {
 
     const auto& steps = _groupInfo.PackageKey;
     _stepGO->SetActive(steps.size() > 1 && availability.IsAvailable());
-    _stepText->Text = fmt::format("Vol. {}", std::ranges::find(steps, _currentPackageInfo.Key) - steps.begin() + 1);
+    const auto step = std::ranges::find(steps, _currentPackageInfo.Key) - steps.begin() + 1;
+    _stepText->Text = fmt::format(Base::Const::Text::StepFormat, step);
 }
 
 void UICashShopPackageCellPresenter::UpdateDots() const {

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "Base/Numbers/Vectors.h"
+#include "Base/Types/Constants.h"
 #include "Data/Texts/Keys/ShopTextKeys.h"
 #include "Data/Texts/TextRepoUtils.h"
 #include "Engine/Tasks/IfAlive.h"
@@ -73,8 +74,8 @@ void UICashShopPackageDetailPopupPresenter::ShowSteps() const {
     const bool isShown = _stepButtons == StepButtons::Shown;
     _leftStepButtonGO->SetActive(isShown && _currentPage > 0);
     _rightStepButtonGO->SetActive(isShown && _currentPage + 1 < std::ssize(_groupInfo.PackageKey));
-    _leftStepButtonText->Text = fmt::format("Vol. {}", _currentPage);
-    _rightStepButtonText->Text = fmt::format("Vol. {}", _currentPage + 2);
+    _leftStepButtonText->Text = fmt::format(Base::Const::Text::StepFormat, _currentPage);
+    _rightStepButtonText->Text = fmt::format(Base::Const::Text::StepFormat, _currentPage + 2);
 }
 
 void UICashShopPackageDetailPopupPresenter::GoTo(int page) {
