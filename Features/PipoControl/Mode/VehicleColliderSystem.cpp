@@ -2,6 +2,7 @@
 
 #include "Base/Geometry/CoordTranslator.h"
 #include "Engine/Entities/Transforms/Transforms.h"
+#include "Engine/Objects/Layers.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Physics/Collider.h"
 #include "Features/PipoControl/Mode/PipoControlModeInputModel.h"
@@ -34,6 +35,8 @@ void VehicleColliderSystem::AddCollider(Entity vehicle, const FCell2& cell) cons
     auto& collider = SceneObject::Create<BoxCollider>("VehicleCollider", &_colliderObjectRoot->GetTransform());
     collider.SetSize(carSize);
     collider.SetCenter(Vector3::Up * (carSize.y / 2));
+    // Stops him, but not the camera's view of him: cars drive between the two all the time.
+    collider.Owner().Layer = DisguiseColliderLayer;
     const auto* archetype =
         Entities()
             .CreateArchetype<CellCoordShared, VehicleColliderTagComponent, Transform, NeedDestroyHybridComponent,
