@@ -17,8 +17,8 @@ StoreCostumes CostumeStoreReader::Read(const ItemStoreKey& store) const {
     for (const ItemStoreSalePoolInfo* sale : _sales.GetSalePoolInfosByReferenceKey(Stores[store].ReferenceSalePool)) {
         const auto item = sale->RewardItems.Single().Key.TryCast<CostumeItemKey>();
         const auto* costume = item ? _costumes.TryGetValue(*item) : nullptr;
-        if (!costume || PipoFashionPartTypeExtension::IsFace(costume->Type)) {
-            costumeStoreLogger.Error("This sells no clothes: " + sale->Key.Text());
+        if (!costume || PipoFashionPartTypeExtension::IsFace(costume->Type) || sale->Price.IsEmpty()) {
+            costumeStoreLogger.Error("This sells no clothes for a price: " + sale->Key.Text());
             continue;
         }
         const CostumeEquipSlotType slot = PipoFashionPartTypeExtension::ToSlot(costume->Type);
