@@ -67,6 +67,14 @@ TEST_F(BuildingLooks, TheLineAroundABlockGoesWithIt) {
     EXPECT_EQ(others, SSOutlineFeed::Container().size());
 }
 
+TEST_F(BuildingLooks, NoBlockIsCutOffBeforeTheCamera) {
+    const auto& camera = Services().Resolve<Camera>("WorldCamera");
+    EXPECT_LT(camera.NearClipPlane, 4);
+    Leave();
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    EXPECT_GT(camera.NearClipPlane, 4) << "Far things would flicker.";
+}
+
 TEST_F(BuildingLooks, PlotsHaveOnlyTheMarksThatTheirActivityWants) {
     // The beam of light, and the plot's own ground.
     const auto marksWithout = [](BuildModeOptions leftOut) {

@@ -240,6 +240,7 @@ ScreenPart BuildModeParts::Activity() {
             "BuildModeKeepCameraToEditWheelWidget",
             R"({"_keepCameraPosition":".","_editWheelWidget":"Ground/Wheel","_simpleWheelWidget":"Ground/SimpleWheel"})")
         .With("BuildModeCameraHeightAdjust", "{}")
+        .With("BuildModeNearView", "{}")
         .With("CameraHeightTweenDaemon", "{}");
 }
 

@@ -13,6 +13,7 @@
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Framework/Widgets/Cameras/CameraAltitudeController.h"
 #include "World/Camera/Arm/CameraArm.h"
+#include "World/Camera/Mixing/CameraSystem.h"
 
 namespace Nimb::Game {
 
@@ -33,6 +34,27 @@ void BuildModeCameraHeightAdjust::Describe(ComponentRecord<BuildModeCameraHeight
     record.Inject(&BuildModeCameraHeightAdjust::_buildArea);
     record.Inject(&BuildModeCameraHeightAdjust::_structureRoot);
     record.Inject(&BuildModeCameraHeightAdjust::_postprocess);
+}
+
+void BuildModeNearView::OnStart() {
+    _before = _cameraSystem->Graph.PostProcessPass;
+    // Whoever has replaced it meanwhile may put it back when this mode is over.
+    _own = std::make_shared<ActionPass>([self = Handle(this), before = _before](CameraState state, float deltaTime) {
+        constexpr float nearest = 2;
+        before->Apply(state, deltaTime);
+        if (self) state.ClipPlanes.Near = nearest;
+        return state;
+    });
+    _cameraSystem->Graph.ReplacePostProcessPass(_own);
+    _changed = _cameraSystem;
+}
+
+void BuildModeNearView::OnDestroy() {
+    if (_changed && _changed->Graph.PostProcessPass == _own) _changed->Graph.ReplacePostProcessPass(_before);
+}
+
+void BuildModeNearView::Describe(ComponentRecord<BuildModeNearView>& record) {
+    record.Inject(&BuildModeNearView::_cameraSystem);
 }
 
 void CameraHeightTweenDaemon::OnEnable() {
@@ -79,6 +101,7 @@ void CameraAltitudeStopTweenBehaviour::Describe(ComponentRecord<CameraAltitudeSt
 
 namespace {
 const RegisterComponent<BuildModeCameraHeightAdjust> registeredBuildModeCameraHeightAdjust;
+const RegisterComponent<BuildModeNearView> registeredBuildModeNearView;
 const RegisterComponent<CameraHeightTweenDaemon> registeredCameraHeightTweenDaemon;
 const RegisterComponent<CameraAltitudeMaxHeightUpdateBehaviour> registeredCameraAltitudeMaxHeightUpdateBehaviour;
 const RegisterComponent<CameraAltitudeStopTweenBehaviour> registeredCameraAltitudeStopTweenBehaviour;

@@ -15,6 +15,7 @@ namespace Nimb::Game {
 
 class CameraArm;
 class CameraHeightTweener;
+class CameraSystem;
 
 // The camera looks at the plot, wherever the player moves it.
 class BuildModeCameraHeightAdjust : public Component {
@@ -32,6 +33,20 @@ private:
     ActionPass _actionPass{[this](const CameraState& state, float) { return Adjust(state); }};
 
     CameraState Adjust(const CameraState& state) const;
+};
+
+// In the village nothing comes so close to the camera that it has to be drawn, but here players look at single blocks.
+class BuildModeNearView : public Component {
+public:
+    void OnStart() override;
+    void OnDestroy() override;
+    static void Describe(ComponentRecord<BuildModeNearView>& record);
+
+private:
+    CameraSystem* _cameraSystem = nullptr;
+    // Gone already when the whole scene ends.
+    Handle<CameraSystem> _changed;
+    std::shared_ptr<ICameraPass2> _before, _own;
 };
 
 // The camera follows the selected group up and down.
