@@ -38,7 +38,7 @@ TEST_F(WaysToDeeds, LeadThereFromAnywhere) {
                 {{"RunningSegmentCountByBuildingKey", "rCottage", ">=", "99"}, "Cottage"},
                 {{"UserLevel", ">=", "99"}, "What comes next"},
                 {{"BuiltRoad", ">=", "999"}, "Erase"},
-                {{"ClearEmptyPropCount", ">=", "999"}, "Restore"},
+                {{"Home_SpendCurrencyItem", "GreenEssence", ">=", "99"}, "Restore"},
                 {{"RegisterCreator", ">=", "1"}, "How it works"}};
     for (const auto& [condition, sight] : ways) {
         EXPECT_FALSE(Fingers::Find(sight)) << sight;

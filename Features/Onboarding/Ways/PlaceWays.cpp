@@ -24,10 +24,11 @@ std::vector<Way> PlaceWays::GetWays() {
     using enum Way::Guide;
     return {ToTiles({BuiltRoad, UpdateRoad, Event_ChangeRoad}, VillageEditType::RoadTile),
             ToTiles({BuiltTile, AddTile, Event_ChangeTile}, VillageEditType::SiteTile),
-            ToMagazine(
-                {GreenEssence, BlueprintBuyCount, GreenEssenceCollecting, BlueprintBuyCollecting, BuildEmptyAttraction,
-                 Event_BlueprintBuyCollecting, Home_RunningSegmentCountByBlueprintAttractionBuildingKey},
-                None),
+            ToMagazine({GreenEssence, BlueprintBuyCount, GreenEssenceCollecting, BlueprintBuyCollecting,
+                        BuildEmptyAttraction, Event_BlueprintBuyCollecting,
+                        Home_RunningSegmentCountByBlueprintAttractionBuildingKey, Event_BuyBlueprintMagazineCategoryKey,
+                        Home_BuyBlueprintMagazineCategoryKey, Achievement_SendBlueprintLikeMagazineCategoryKey},
+                       None),
             ToMagazine({SendBlueprintLikeCount, EnterBlueprintSharing, PopularBlueprintBuyCount, NewBlueprintBuyCount,
                         BlueprintLikeCount, Event_SendBlueprintLikeCount, Event_BlueprintSharing_ClientCheckOnly},
                        Kind),

@@ -3,6 +3,7 @@
 #include "Features/Onboarding/Ways/ForceUIMoveService.h"
 #include "Features/Onboarding/Ways/LandWays.h"
 #include "Features/Onboarding/Ways/PlaceWays.h"
+#include "Features/Onboarding/Ways/SpendingWays.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 
 namespace Nimb::Game {
@@ -15,6 +16,7 @@ void BindWays(Container& container) {
     container.BindSingle<LandWays::Land>();
     container.BindInterfacesSingle<LandWays>();
     container.BindInterfacesSingle<PlaceWays>();
+    container.BindInterfacesSingle<SpendingWays>();
     container.BindInterfacesSingle<ForceUIMoveService>();
 }
 
