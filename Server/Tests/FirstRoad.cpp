@@ -113,8 +113,7 @@ protected:
         ASSERT_TRUE(WaitForMode(Base::GameModeKeys::PlaceNewBuilding));
         Scenes::FindObject("Held")->GetComponent<Nimb::Game::HeldSegment>()->HandleConfirm();
         ASSERT_TRUE(WaitForMode(Base::GameModeKeys::MyVillage));
-        const auto site = Records().VillageRecord.SegmentRecordSet.SelectUnderConstruction().front();
-        Services().Resolve<Nimb::Game::IMyVillageBuildingRouter>().RouteAsync(site->Guid);
+        FollowFinger("Now build it, block by block!");
         ASSERT_TRUE(WaitForMode(Base::GameModeKeys::BuildTutorialMode));
         ASSERT_TRUE(Build());
     }
@@ -125,7 +124,7 @@ protected:
     }
     static void LayRoad() {
         FollowFinger("Change your village here.");
-        FollowFinger("Pick a road and draw it.");
+        FollowFinger("Pick a road and draw six tiles.");
         Rest();
         // Beside the home, where all of the land is free.
         const Model::VillageRecord& village = Records().VillageRecord;

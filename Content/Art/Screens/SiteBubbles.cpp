@@ -105,7 +105,8 @@ ScreenPart SendButton() {
         .With("UIImage", Plate("#9AA9B5FF", 40, R"("RaycastTarget":false)"))
         .Add(Word("RobotsBusy", "Glyph_Robot", 4));
     ScreenPart button("Send");
-    return button.At({0.5f, 0}, {0, 16}, {284, 84})
+    // Fingers point at its middle.
+    return button.Share({0.5f, 0}, {0.5f, 0}, {284, 84}, {0, 58})
         .With("TouchArea", "{}")
         .With("Button", fmt::format(R"({{"TargetGraphic":"@","OnClick":{{"calls":[{}]}}}})",
                                     Call(".:UIResourceSiteBubblePresenter", "HandleOnClickClean")))

@@ -74,8 +74,10 @@ void TouchGuideMarkers::Place(TouchGuideMarker& marker, const TouchGuideTarget& 
     }
     SceneObject& pointed = *std::get<Handle<SceneObject>>(target.Payload);
     if (target.Layer == TouchGuideTargetLayer::WorldUI) {
-        Framework::UIFollowWorldTransformBehaviour::AddComponentTo(_container, *marker.Guide, pointed.GetTransform(),
-                                                                   target.Offset);
+        // Pins shrink as the camera leaves, and an offset would not.
+        const auto* button = pointed.GetComponentInChildren<Button>();
+        Framework::UIFollowWorldTransformBehaviour::AddComponentTo(
+            _container, *marker.Guide, button ? button->GetTransform() : pointed.GetTransform(), target.Offset);
         _cameraArmTweenHelper.TweenWithPreferredDistanceAsync(ground, cameraWay);
         return;
     }

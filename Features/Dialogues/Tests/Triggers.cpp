@@ -164,9 +164,15 @@ TEST_F(Triggers, HearWhatAnEventIsAbout) {
 }
 
 TEST_F(Triggers, RunOnceForEachRowOfTheSampleWorld) {
-    std::ostringstream rows;
-    rows << std::ifstream(FindResource("SampleWorld") / "PatchData/Tables/Trigger_Data.json").rdbuf();
-    table = Data::TableLoadUtils::ParseTable<TriggerDataTable>(rows.str());
+    std::ifstream file(FindResource("SampleWorld") / "PatchData/Tables/Trigger_Data.json");
+    std::string rows;
+    for (std::string row; std::getline(file, row);) {
+        // Reminders come back until the player has done what they ask for.
+        const bool isReminder = row.find(R"("Key")") != std::string::npos &&
+                                row.find(R"("DeadCondition": [["TutorialFlagTriggered")") == std::string::npos;
+        if (!isReminder) rows += row;
+    }
+    table = Data::TableLoadUtils::ParseTable<TriggerDataTable>(rows);
     Start();
     for (const TriggerDataInfo& row : *table) {
         const auto happen = [&] {
