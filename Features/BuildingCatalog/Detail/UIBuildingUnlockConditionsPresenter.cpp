@@ -3,6 +3,7 @@
 #include "Base/Interface/Texts.h"
 #include "Data/Tables/Buildings/BuildingTable.h"
 #include "Data/Tables/Creators/CreatorGradeTable.h"
+#include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/Keys/VillageTextKeys.h"
 #include "Data/Texts/TextRepoUtils.h"
 #include "Engine/Objects/ComponentRecord.h"
@@ -30,8 +31,10 @@ void UIBuildingUnlockConditionsPresenter::LoadContents(const BuildingUnlockCondi
     _onClickGoToButton = nullptr;
     _grade = nullptr;
     SetText(_unlockConditionText, "");
-    // Buildings of a feature that is locked itself have no reason.
-    if (summary.IsLocked() && summary.LockReason) {
+    if (summary.IsLockedByRequirement() && !summary.LockReason) {
+        // The player cannot build anything of this kind yet.
+        SetText(_unlockConditionText, (*_textRepo)[TutorialTextKeys::AlertFeatureLocked]);
+    } else if (summary.IsLocked() && summary.LockReason) {
         switch (*summary.LockReason) {
             case BuildingLockReason::UnlockCondition: LoadUnlockCondition(summary); break;
             case BuildingLockReason::HomeLevel: LoadHomeLevel(summary.UnlockLevel); break;
