@@ -263,7 +263,7 @@ ScreenPart ThemesPanel() {
     view.Fill().Add(ScreenPart("Cells").At({0, 1}, {}, {10, 10}).Add(ThemeCell()));
     content
         .Add(ScreenPart("Grid")
-                 .Fill({0, 180}, {0, -60})
+                 .Share({0, 0.5f}, {1, 0.5f}, {0, 900}, {0, -60})
                  .With("TouchArea", "{}")
                  .With("ScrollRect", R"({"Content":"@/View/Cells","Viewport":"@/View","Vertical":false})")
                  .With("GridView", R"({"ItemTemplates":[{"Original":"@/View/Cells/Theme"}],"FixedKind":"RowCount",
