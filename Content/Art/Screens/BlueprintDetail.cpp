@@ -17,20 +17,18 @@ using namespace BlueprintCards;
 namespace {
 
 constexpr std::string_view popup = ".:UIBlueprintDetailPopupPresenter", quiet = R"("RaycastTarget":false)";
-constexpr Vector2 cardSize{1760, 940}, viewSize{1050, 884};
+constexpr Vector2 cardSize{1760, 896}, viewSize{1050, 840};
 constexpr float width = 600;
 
 ScreenPart Building() {
     return Sky("Building", 32)
         .Fill()
-        .Add(ScreenPart("Ground")
-                 .Share({0.04f, 0.06f}, {0.96f, 0.4f})
-                 .With("UIImage", R"({"Sprite":"Glyph_Disc","Color":"#5FAE4A66","RaycastTarget":false})"))
         .Add(ScreenPart("Preview")
                  .Fill()
                  .With("RawImage", "{}")
                  .With("PreviewSelfRotateBehaviour", "{}")
-                 .With("BuildingPreviewImage", R"({"_settingsOverride":"BuildingPictureSettings"})"));
+                 .With("BuildingPreviewImage", R"({"_settingsOverride":"BuildingPictureSettings",
+"_option":{"ActiveSegmentSkin":true}})"));
 }
 
 ScreenPart Buyer() {
@@ -141,7 +139,7 @@ ScreenPart Maker() {
                  .With("UIText", FittingWords(text, 36, "MiddleLeft"))
                  .With("LocalizedText", Phrase("Official")));
     CallsOnClick(official, popup, "HandleOnClickOriginMaker");
-    maker.At({0.5f, 1}, {0, -364}, {width, 224});
+    maker.At({0.5f, 1}, {0, -358}, {width, 224});
     return std::move(
         MakeStates(maker, "Card/Side/Maker", {"License", "Official"}).Add(std::move(license)).Add(std::move(official)));
 }
@@ -231,8 +229,9 @@ ScreenPart Side() {
         .Add(ScreenPart("Date")
                  .At({0, 1}, {224, -84}, {190, 44})
                  .With("UIText", FittingWords(quietText, 28, "MiddleLeft")))
-        .Add(BuildingSize("Size").At({1, 1}, {0, -80}, {150, 52}))
         .Add(Summary())
+        // Its tooltip lies over the summary.
+        .Add(BuildingSize("Size").At({1, 1}, {0, -80}, {150, 52}))
         .Add(Maker())
         .Add(Like())
         .Add(SeenIn(WordButton("BuyersOf", "Member", 205, Phrase("Buyers"), "HandleOnClickBuyerList"), "110"))
@@ -256,10 +255,11 @@ ScreenPart DetailPopup() {
 "_shareButton":"Card/Side/Share","_nameChangeButton":"Card/Side/Rename","_topCurrencyList":"Currencies",
 "_likeEffect":"Card/Side/Like/Sparks"})")
         .Add(ScreenPart("Currencies")
-                 .Fill()
+                 // Over the purse of the list.
+                 .Fill({}, {-16, -21})
                  .With("ShowTopCurrencyListBehaviour", R"({"_container":"@","_currencyFlags":"BlockPiece"})"))
         .Add(ScreenPart("Card")
-                 .At({0.5f, 0.5f}, {0, -30}, cardSize)
+                 .At({0.5f, 0.5f}, {0, -56}, cardSize)
                  .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
                  .Add(Views())
                  .Add(Side())
