@@ -14,9 +14,13 @@ using namespace BuildingCatalogParts;
 
 namespace {
 
+// Of the view: plots lie on the meadow, not in the sky.
+constexpr float plotHeight = 0.26f;
+constexpr float cardWidth = 792;
+
 ScreenPart Arrow(const char* name, const char* sign, float corner, const char* operation) {
     ScreenPart arrow(name);
-    arrow.At({corner, 0.5f}, {corner > 0 ? -24.0f : 24.0f, 0}, {104, 104})
+    arrow.At({corner, plotHeight}, {corner > 0 ? -24.0f : 24.0f, 0}, {104, 104})
         .With("UIImage", Plate(paper, 52, shadow))
         .Add(Glyph(sign, blue, 44));
     return std::move(CallsOnClick(arrow, ".:UIEmptyAttractionCatalogPanelPresenter", operation));
@@ -25,10 +29,14 @@ ScreenPart Arrow(const char* name, const char* sign, float corner, const char* o
 // Fills what the row and the card leave free.
 ScreenPart Plots() {
     return ScreenPart("Preview")
-        .Fill({792, 430}, {-396, 65})
-        .Add(ScreenPart("Plots").Fill().With("RawImage", "{}").With("EmptyAttractionListPreviewImage", "{}"))
+        .Fill({cardWidth, 430}, {-cardWidth / 2, 65})
+        // What is next goes on behind the card.
+        .Add(ScreenPart("Plots")
+                 .Fill({-2 * cardWidth, 0})
+                 .With("RawImage", "{}")
+                 .With("EmptyAttractionListPreviewImage", "{}"))
         .Add(ScreenPart("Locked")
-                 .At({0.5f, 0}, {0, 24}, {96, 96})
+                 .At({0.5f, plotHeight}, {}, {96, 96})
                  .Hidden()
                  .With("UIImage", Plate("#1F3140A0", 48, R"("RaycastTarget":false)"))
                  .Add(Glyph("Lock", white, 40)))

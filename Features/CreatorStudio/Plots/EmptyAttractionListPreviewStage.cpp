@@ -18,6 +18,8 @@ const RegisterComponent<EmptyAttractionListPreviewStage> registeredEmptyAttracti
 
 // The camera sees from afar, at a narrow angle.
 constexpr float distanceToNothing = 60, distanceForChunk = 75;
+// By which the camera looks over the plots, as a share of its distance, so that they lie in the lower part of the view.
+constexpr float height = 0.068f;
 // What is seen of the selection around its plot, in metres on both sides together.
 constexpr float selectionEdge = 2.4f;
 
@@ -93,7 +95,7 @@ void EmptyAttractionListPreviewStage::MoveToIndex(int index, Move move) {
     _pivotTween.Kill();
     _cameraTween.Kill();
     _pivotTween = TweenLocalPosition(_cameraTransform->GetTransform(), {stand.Place, 0, 0}, duration);
-    _cameraTween = TweenLocalPosition(_camera->GetTransform(), {0, 0, -distance}, duration);
+    _cameraTween = TweenLocalPosition(_camera->GetTransform(), {0, height * distance, -distance}, duration);
     if (move == Move::Glide) return;
     _pivotTween.Complete();
     _cameraTween.Complete();
