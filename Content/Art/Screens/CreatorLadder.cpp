@@ -15,7 +15,7 @@ using BuildingCatalogParts::SeenIn;
 
 namespace {
 
-constexpr float barHeight = 28, listHeight = 740;
+constexpr float barHeight = 28, listHeight = 740, start = 80;
 
 // So far over the bar.
 ScreenPart Player(float height) {
@@ -44,7 +44,7 @@ ScreenPart Bar(float place, ScreenPart player) {
 // Under the player's picture.
 ScreenPart CurrentExp() {
     return ScreenPart("Exp")
-        .At({0.5f, 0.5f}, {0, 62}, {130, 40})
+        .At({0.5f, 0.5f}, {0, 98}, {130, 40})
         .With("UIImage", Plate(blue, 20, quietTouch))
         .Add(ScreenPart("Text").Fill({16, 4}).With("UIText", FittingWords(white, 26, "MiddleCenter")));
 }
@@ -104,7 +104,7 @@ ScreenPart NodeCell() {
 "_expValueText":"@/Value/Text","_currentExpText":"@/Bar/Player/Exp/Text","_upgradeInfo":"@/Sales",
 "_upgradeInfoTooltipPosition":"@/Sales"})")
         .Add(Bubble())
-        .Add(Bar(place, Player(126).Add(CurrentExp())))
+        .Add(Bar(place, Player(164).Add(CurrentExp())))
         .Add(std::move(types))
         .Add(Pill("Value", -170, paper, text))
         .Add(std::move(info));
@@ -115,10 +115,12 @@ ScreenPart Nodes(ScreenPart cell, std::string_view name) {
     cells.At({0, 0.5f}, {}, {10, listHeight}).Add(std::move(cell));
     view.Fill().Add(std::move(cells));
     return ScreenPart("List")
-        .Share({0, 0.5f}, {1, 0.5f}, {0, listHeight}, {0, -20})
+        // Whoever has just begun stands at its very start.
+        .Share({0, 0.5f}, {1, 0.5f}, {-start, listHeight}, {start / 2, -20})
         .With("TouchArea", "{}")
         .With("ScrollRect", R"({"Content":"@/View/Cells","Viewport":"@/View","Vertical":false})")
-        .With("ListView", fmt::format(R"({{"ItemTemplates":[{{"Original":"@/View/Cells/{}"}}]}})", name))
+        .With("ListView",
+              fmt::format(R"({{"DistanceForNew":300,"ItemTemplates":[{{"Original":"@/View/Cells/{}"}}]}})", name))
         .Add(std::move(view));
 }
 

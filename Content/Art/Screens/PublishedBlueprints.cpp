@@ -216,7 +216,7 @@ ScreenPart DeleteMode(float position) {
 
 ScreenPart ReceiveAll(float position) {
     ScreenPart button("Receive");
-    button.At({1, 1}, {position, -44}, {420, barHeight})
+    button.At({1, 1}, {position, -44}, {496, barHeight})
         .With("UIImage", Plate(orange, barHeight / 2, shadow))
         .With(
             "SimpleFSMController",
@@ -226,8 +226,8 @@ ScreenPart ReceiveAll(float position) {
         CallsOnClick(button, panel, "HandleOnClickReceiveAllButton")
             .Add(SeenIn(ScreenPart("Nothing").Fill().With("UIImage", Plate(locked, barHeight / 2, quiet)), "100"))
             .Add(Says("Label", "ReceiveAll", white, 30, "MiddleLeft").At({0, 0.5f}, {34, 0}, {150, 50}))
-            .Add(SeenIn(Fact("Exp", "Special", white, 110).At({1, 0.5f}, {-124, 0}, {110, 48}), "011"))
-            .Add(SeenIn(Fact("Credit", "Studio", white, 110).At({1, 0.5f}, {-12, 0}, {110, 48}), "001")));
+            .Add(SeenIn(Fact("Exp", "Special", white, 146).At({1, 0.5f}, {-164, 0}, {146, 48}), "011"))
+            .Add(SeenIn(Fact("Credit", "Studio", white, 146).At({1, 0.5f}, {-12, 0}, {146, 48}), "001")));
 }
 
 ScreenPart Delete() {
@@ -292,10 +292,10 @@ ScreenPart ManagementPanel() {
         .Add(Nothing())
         .Add(Standing())
         .Add(Room())
-        .Add(DeleteMode(-1074))
-        .Add(ListChoice("ToListed", "Menu", 1, -978, "10"))
-        .Add(ListChoice("ToDetail", "Apps", 0, -978, "01"))
-        .Add(SortOrder({-722, -44}))
+        .Add(DeleteMode(-1150))
+        .Add(ListChoice("ToListed", "Menu", 1, -1054, "10"))
+        .Add(ListChoice("ToDetail", "Apps", 0, -1054, "01"))
+        .Add(SortOrder({-798, -44}))
         .Add(ReceiveAll(-286))
         .Add(Amount("CreatorCredit", "Studio", blue, {-edge - 12, -55}))
         .Add(Delete());
