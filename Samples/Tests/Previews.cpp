@@ -11,6 +11,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/Templates.h"
+#include "Engine/Rendering/DrawRecorder.h"
 #include "Framework/Widgets/Previews/Turntable.h"
 #include "Game/Previews/Blocks/BlockPreviewImage.h"
 #include "Game/Previews/Blocks/UIBlockItemCell.h"
@@ -68,6 +69,22 @@ TEST_F(PreviewsTest, ShowWhatTheyAreTold) {
     FrameLoop::Run(0.02f);
     EXPECT_NEAR(2, Find<BlockPreviewStage>()->ExposeBlock()->GetTransform().LocalPosition().y, 0.1f);
     EXPECT_EQ("", log.Take());
+}
+
+TEST_F(PreviewsTest, NoPictureKeepsTheLawnOfTheOneBefore) {
+    auto& stage = *Find<BuildingPreviewStage>();
+    const auto countDraws = [&](bool hasLawn) {
+        stage.Setup({64, 64}, {.ActiveSegmentSkin = hasLawn}, nullptr, {});
+        stage.LoadBuilding(BuildingKey("rCottage"), 10);
+        RenderTexture picture({.Width = 64, .Height = 64});
+        const DrawRecorder recorder;
+        stage.TakePicture(picture);
+        return recorder.Draws.size();
+    };
+    const std::size_t withLawn = countDraws(true), without = countDraws(false);
+    EXPECT_LT(without, withLawn);
+    FrameLoop::Run(0.02f);
+    EXPECT_EQ(countDraws(false), without);
 }
 
 TEST_F(PreviewsTest, ListsDrawEachBuildingOnceAndOneInAFrame) {

@@ -132,6 +132,8 @@ void BuildingPreviewStage::LoadStructure(const StructureModel& model, const UChu
 void BuildingPreviewStage::Prepare(const CameraSettingBySegmentSize& setting, const SegmentSkinKey& skinKey,
                                    const UChunk2& size) {
     RemoveContent();
+    // Until the end of the frame it is still there.
+    _segmentSkin = nullptr;
     SetupCamera(setting);
     if (_option.ActiveSegmentSkin) SetupSegmentSkin(_settings->GetOverrideSegmentSkinKey().value_or(skinKey), size);
     if (_option.IsSnapshot) CaptureForFrame(snapshotFrames);
