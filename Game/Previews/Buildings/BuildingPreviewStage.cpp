@@ -146,6 +146,8 @@ void BuildingPreviewStage::SetupSegmentSkin(SegmentSkinKey key, const UChunk2& s
     _segmentSkin->GetTransform().SetLocalPosition(ToCorner(size));
     _segmentSkin->Owner().Layer = _contentRoot->Owner().Layer;
     if (_segmentSkin->Material) _segmentSkin->Material = OwnMaterial(*_segmentSkin->Material);
+    // Empty plots have nothing else on them.
+    ApplyLight();
 }
 
 void BuildingPreviewStage::Adopt(SceneObject& content) {
