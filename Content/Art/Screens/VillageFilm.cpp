@@ -64,13 +64,15 @@ Image PaintVillage(float progress) {
 }
 
 ScreenPart Film() {
-    return std::move(ScreenPart("").Fill().Add(
-        ScreenPart("Video")
-            .At({0.5f, 0.5f}, {}, {1000, 1000})
-            .With("RawImage", R"({"RaycastTarget":false})")
-            .With("VideoPlayer", "{}")
-            .With("MoveTutorialVideoLoadBehaviour",
-                  R"({"_videoClipResourcesPath":"FussLongTakeVideoClip","_videoPlayer":"@","_displayImage":"@"})")));
+    ScreenPart video("Video");
+    video.At({0.5f, 0.5f}, {}, {1000, 1000})
+        .With("RawImage", R"({"RaycastTarget":false})")
+        .With("VideoPlayer", "{}")
+        .With("MoveTutorialVideoLoadBehaviour",
+              R"({"_videoClipResourcesPath":"FussLongTakeVideoClip","_videoPlayer":"@","_displayImage":"@"})");
+    // The sea of the film goes on to the edges of the screen.
+    const std::string sea = Plate("#3DA2CBFF", 0, R"("RaycastTarget":false)");
+    return std::move(ScreenPart("").Fill().With("UIImage", sea).Add(std::move(video)));
 }
 
 ScreenPart Title() {
