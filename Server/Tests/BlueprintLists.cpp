@@ -1,9 +1,11 @@
 #include "Data/Tables/Blueprints/BlueprintMagazineTables.h"
-#include "Engine/Interface/Button.h"
 #include "Engine/Interface/ListView.h"
+#include "Engine/Interface/UIImage.h"
 #include "Engine/Rendering/Camera.h"
 #include "Engine/Rendering/DrawRecorder.h"
+#include "Engine/Tasks/FrameTime.h"
 #include "Features/BlueprintCatalog/Magazine/UIBlueprintMagazineBridgeSearchPresenter.h"
+#include "Game/Previews/Buildings/BuildingPreviewImage.h"
 #include "Server/Tests/MagazineTest.h"
 
 namespace Nimb::Server {
@@ -28,7 +30,6 @@ protected:
         for (int row = List().ShownItem(0).ItemIndex; row != end; row += end > row ? 1 : -1) {
             List().MoveToItem(row);
             FrameLoop::Run(0.02f);
-            FrameLoop::Run(0.02f);
         }
         Rest();
     }
@@ -43,20 +44,33 @@ protected:
 };
 
 TEST_F(RollingBlueprints, TakesAFewCellsAndDrawsEachPictureOnce) {
-    OpenPopular();
-    LoadAll();
+    const auto openAndLoadAll = [] {
+        OpenPopular();
+        LoadAll();
+    };
+    EXPECT_GT(CountDrawsOfPictures(openAndLoadAll), 0);
     const int last = List().ItemCount() - 1;
     ASSERT_GT(last, 30);
-    EXPECT_GT(CountDrawsOfPictures([=] { RollTo(0); }), 0);
-    RollTo(last);
-    const int cells = List().CreatedItemCount();
-    EXPECT_LT(cells, 12);
-    const auto rollOnceMore = [=] {
+    const auto rollToAndFro = [=] {
         RollTo(0);
         RollTo(last);
     };
-    EXPECT_EQ(0, CountDrawsOfPictures(rollOnceMore));
+    rollToAndFro();
+    const int cells = List().CreatedItemCount();
+    EXPECT_LT(cells, 12);
+    EXPECT_EQ(0, CountDrawsOfPictures(rollToAndFro));
     EXPECT_EQ(cells, List().CreatedItemCount());
+}
+
+TEST_F(RollingBlueprints, KeepsTheirPicturesForAWhileOnly) {
+    OpenPopular();
+    const Handle<Texture> picture =
+        List().GetComponentInChildren<BuildingPreviewImage>()->GetComponent<RawImage>()->Texture;
+    Services().Resolve<Framework::PanelStack>().RemoveAllImmediateWithoutPersistentPanel();
+    Rest();
+    EXPECT_TRUE(picture);
+    for (const double end = Time::UnscaledNow() + 62; Time::UnscaledNow() < end;) FrameLoop::Run(Time::LongestDelta);
+    EXPECT_FALSE(picture);
 }
 
 class SearchingBlueprints : public ReadingTheMagazine {

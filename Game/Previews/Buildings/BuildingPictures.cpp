@@ -4,6 +4,7 @@
 
 #include "Base/Records/CompositeKeys.h"
 #include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Tasks/FrameTime.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Model/Records/Blueprints/SegmentRoughHeightCalculator.h"
 
@@ -12,6 +13,7 @@ namespace Nimb::Game {
 namespace {
 
 constexpr std::size_t mostKept = 120;
+constexpr double secondsKept = 60;
 
 std::shared_ptr<RenderTexture> MakeTransparent(Vector2Int size) {
     std::shared_ptr<RenderTexture> texture(new RenderTexture({.Width = size.x, .Height = size.y}), Retirement());
@@ -45,9 +47,19 @@ void BuildingPictures::MakeRoom() {
     if (unused != _pictures.end()) _pictures.erase(unused);
 }
 
+void BuildingPictures::DropUnused() {
+    const double now = Time::UnscaledNow();
+    for (KeptPicture& kept : _pictures) {
+        if (kept.IsHeld()) kept.LastHeld = now;
+    }
+    std::erase_if(_pictures, [now](const KeptPicture& kept) {
+        // What was scrolled past is not worth a turn.
+        return !kept.IsHeld() && (!kept.IsDrawn || now > kept.LastHeld + secondsKept);
+    });
+}
+
 void BuildingPictures::Tick() {
-    // What was scrolled past is not worth a turn.
-    std::erase_if(_pictures, [](const KeptPicture& kept) { return !kept.IsDrawn && !kept.IsHeld(); });
+    DropUnused();
     const auto next = std::ranges::find(_pictures, false, &KeptPicture::IsDrawn);
     if (next == _pictures.end()) return;
     next->IsDrawn = true;

@@ -23,14 +23,16 @@ struct BuildingPicture {
     bool operator==(const BuildingPicture&) const = default;
 };
 
-// Draws the still pictures of all lists on one stage, one in each frame, and keeps them for the next time.
+// Draws the still pictures of all lists on one stage, one in each frame, and keeps them for a while for whoever comes
+// back to them.
 class BuildingPictures : public Object, public ITickable {
 public:
     using Interfaces = Types<ITickable>;
     BuildingPictures(Container& container, const Model::SegmentRoughHeightCalculator& heights)
         : _container(container), _heights(heights) {}
 
-    // Transparent until its turn has come. It stays for as long as somebody holds it, and longer while there is room.
+    // Transparent until its turn has come. It stays for as long as somebody holds it, and a minute longer while there
+    // is room.
     std::shared_ptr<RenderTexture> Get(const BuildingPicture& picture);
 
     void Tick() override;
@@ -40,12 +42,14 @@ private:
         BuildingPicture Picture;
         std::shared_ptr<RenderTexture> Texture;
         bool IsDrawn = false;
+        double LastHeld = 0;
         bool IsHeld() const { return Texture.use_count() > 1; }
     };
 
     BuildingPreviewStage& Stage();
     void Draw(const KeptPicture& kept);
     void MakeRoom();
+    void DropUnused();
 
     Container& _container;
     const Model::SegmentRoughHeightCalculator& _heights;
