@@ -21,6 +21,14 @@ TEST_F(ReadingTheMagazine, LeadsToABlueprintAndToItsBuilding) {
     ExpectPaidOnce(100);
 }
 
+TEST_F(ReadingTheMagazine, KeepsThemesForLaterLevels) {
+    OpenMagazine();
+    Press("Academy");
+    Press("Landmarks");
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Your home has to reach level 5 first."); }));
+    EXPECT_FALSE(Scenes::FindObject("UIBlueprintListPanel"));
+}
+
 TEST_F(ReadingTheMagazine, SellsOnceWhenTheAnswerIsLost) {
     OpenWindmill();
     Post("/control/faults?path=BuyBlueprintItemFromPreset&kind=lost");

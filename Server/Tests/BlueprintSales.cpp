@@ -8,6 +8,7 @@
 #include "Game/Flows/PopupViews.h"
 #include "Game/Openers/Buildings.h"
 #include "Model/Records/Blueprints/PublishedBlueprintRecords.h"
+#include "Network/World/BlueprintApi.h"
 #include "Saves.pb.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Tests/VillageEditTest.h"
@@ -107,6 +108,19 @@ TEST_F(SellingBlueprints, EarnsWhatTheButtonPromises) {
     EXPECT_EQ(CreatorExp(546), Exp());
     Enter();
     EXPECT_EQ(CreatorExp(546), Exp());
+}
+
+TEST_F(SellingBlueprints, ShowsWhatAnotherDeviceHasTakenAsTaken) {
+    Publish();
+    OpenOwnBlueprints();
+    // This device never hears of the answer.
+    const auto taken = Services().Resolve<Network::IBlueprintApi>().ReceiveAllBlueprintRewardAsync();
+    ASSERT_TRUE(StepUntil([&] { return taken.IsCompleted(); }));
+    TapFirst();
+    EXPECT_TRUE(StepUntil([] { return Exp() == CreatorExp(6); }));
+    Rest();
+    TapFirst();
+    EXPECT_TRUE(StepUntil([] { return Scenes::FindObject("Rename"); })) << "Nothing is left to take.";
 }
 
 TEST_F(SellingBlueprints, CelebratesTheHighestGradeMost) {
