@@ -127,8 +127,10 @@ ScreenPart Pipo(int place) {
     const std::string name = fmt::format("Pipo{}", place), path = fmt::format("Card/Pages/Pipos/{}", name);
     constexpr float width = 288, height = 560;
     ScreenPart pipo(name), states("States"), toCome("ToCome");
-    toCome.Fill().Add(
-        ScreenPart("Sign").At({0.5f, 0.5f}, {}, {110, 110}).With("UIImage", Picture("Glyph_Time", "#9DB0BCFF")));
+    // Over the Pipo that stood there in the last set.
+    toCome.Fill()
+        .With("UIImage", Plate("#D5E6EFFF", 34))
+        .Add(ScreenPart("Sign").At({0.5f, 0.5f}, {}, {110, 110}).With("UIImage", Picture("Glyph_Time", "#9DB0BCFF")));
     states.Fill().Add(ScreenPart("Owned")).Add(ScreenPart("Missing")).Add(std::move(toCome));
     return pipo.At({0, 0.5f}, {static_cast<float>(place) * (width + 18), 0}, {width, height})
         .With("UIImage", Plate(white, 34))
