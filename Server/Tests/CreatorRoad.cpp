@@ -1,4 +1,5 @@
 #include "Engine/Interface/Button.h"
+#include "Engine/Interface/ListView.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
 #include "Features/CreatorStudio/Grades/UICreatorRewardPanelPresenter.h"
 #include "Features/CreatorStudio/Studio/CreatorStudioBridgePanelOpener.h"
@@ -32,6 +33,18 @@ protected:
         PutDown();
         ASSERT_EQ(Newest()->Guid, Challenge().TargetSegmentGuid());
     }
+    static void OpenLadder() {
+        Services().Resolve<CreatorStudioBridgePanelOpener>().OpenAsync();
+        ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("NextReward"); }));
+        Rest();
+        Scenes::FindObject("NextReward")->GetComponent<Button>()->Click();
+        ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UICreatorRewardPanel"); }));
+        Rest(100);
+    }
+    static void TakeReward(int node) {
+        auto* ladder = Scenes::FindObject("UICreatorRewardPanel")->GetComponentInChildren<ListView>();
+        ladder->FindShownItem(node)->GetComponentInChildren<UIRewardBubblePresenter>()->HandleOnClickReward();
+    }
     static void Place(int key, const Base::UMeter3& corner) {
         Edit().Resolve<BuildModeModel>().AddBlock(Base::BlockKey(key), Base::BlockTransform(corner, {}),
                                                   Base::EditedBlockId::Undefined);
@@ -58,6 +71,8 @@ TEST_F(RoadOfACreator, BeginsWithAChallengeThatCanWait) {
     Enter();
     EXPECT_EQ(CreatorGrade::Sprout, Grade());
     EXPECT_TRUE(Challenge().IsCompleted());
+    Press("Studio");
+    EXPECT_TRUE(StepUntil([] { return Scenes::FindObject("NextReward"); }));
 }
 
 TEST_F(RoadOfACreator, BeginsAnewWithoutItsPlot) {
@@ -76,14 +91,9 @@ TEST_F(RoadOfACreator, PaysAtEachNode) {
         player.mutable_world()->mutable_simpleuserinfo()->set_creatorexp(546);
     });
     const std::int64_t before = CountPieces();
-    Services().Resolve<CreatorStudioBridgePanelOpener>().OpenAsync();
-    ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("NextReward"); }));
-    Rest();
-    Scenes::FindObject("NextReward")->GetComponent<Button>()->Click();
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Take the next grade"); }));
-    Rest();
-    const auto rewards = Scenes::FindObject("UICreatorRewardPanel")->GetComponentsInChildren<UIRewardBubblePresenter>();
-    rewards.front()->HandleOnClickReward();
+    OpenLadder();
+    ASSERT_TRUE(Fingers::Find("Take the next grade"));
+    TakeReward(0);
     EXPECT_TRUE(StepUntil([&] { return CountPieces() == before + 100; }));
     Rest();
     Press("Take the next grade");
@@ -101,6 +111,21 @@ TEST_F(RoadOfACreator, PaysAtEachNode) {
         Rest(60);
     }
     EXPECT_EQ("", FindLeftovers(Services()));
+}
+
+TEST_F(RoadOfACreator, PaysLaterForAGradeThatThePlayerHas) {
+    ChangeMe([](Saves::Player& player) {
+        player.mutable_world()->mutable_simpleuserinfo()->set_creatorgrade("Wood");
+        player.mutable_world()->mutable_simpleuserinfo()->set_creatorexp(546);
+    });
+    const std::int64_t before = CountPieces();
+    OpenLadder();
+    TakeReward(0);
+    ASSERT_TRUE(StepUntil([&] { return CountPieces() == before + 100; }));
+    Rest();
+    TakeReward(1);
+    EXPECT_TRUE(StepUntil([&] { return CountPieces() == before + 400; }));
+    EXPECT_EQ(CreatorGrade::Wood, Grade());
 }
 
 }
