@@ -22,6 +22,8 @@
 // A train that finds its way around a loop of tracks.
 namespace Nimb::Samples {
 
+using namespace Game;
+
 namespace {
 
 constexpr BlockKey straightTrack(233), curvedTrack(234), locomotive(235), wagon(236), roundTree(216), flowers(221);
