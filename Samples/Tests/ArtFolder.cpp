@@ -1,10 +1,14 @@
 #include <gmock/gmock.h>
 
 #include <algorithm>
+#include <filesystem>
 #include <fstream>
 #include <iterator>
 #include <set>
 
+#include "Data/Tables/Guides/GuideTables.h"
+#include "Data/Tables/Guides/TriggerDataTable.h"
+#include "Data/Tables/TableLoadUtils.h"
 #include "Data/Tables/TableRules.h"
 #include "Data/Tables/TableType.h"
 #include "Engine/Assets/AssetCatalog.h"
@@ -135,6 +139,37 @@ TEST_F(ArtFolderTest, TablesNameOnlyWhatIsThere) {
     }
     EXPECT_GT(count, 150u);
     EXPECT_EQ(std::set<std::string>(), missing);
+}
+
+template <class Table>
+std::shared_ptr<Table> SampleTable(const char* name) {
+    std::ifstream stream(FindResource("SampleWorld/PatchData/Tables") / name);
+    const std::string rows{std::istreambuf_iterator<char>(stream), {}};
+    return Data::TableLoadUtils::ParseTable<Table>(rows);
+}
+
+// Guides would wait for a button that never comes.
+TEST_F(ArtFolderTest, GuidesPointAtWhatScreensHave) {
+    std::string screens;
+    for (const auto& file : std::filesystem::directory_iterator(FindResource("Screens"))) {
+        std::ifstream stream(file.path());
+        screens.append(std::istreambuf_iterator<char>(stream), {});
+    }
+    std::set<std::string> names;
+    const auto guides = SampleTable<Data::TouchGuideTable>("Trigger_TouchGuide.json");
+    const auto triggers = SampleTable<Data::TriggerDataTable>("Trigger_Data.json");
+    for (const auto& guide : *guides) {
+        if (guide.Target.Type == Data::TouchGuideTargetType::SceneObjectId) names.insert(guide.Target.Id);
+    }
+    for (const auto& row : *triggers) {
+        if (row.TriggerCondition->Key == Base::PlayEventType::SceneObjectAppear) {
+            names.insert(row.TriggerCondition->Value1);
+        }
+    }
+    EXPECT_GT(names.size(), 10u);
+    for (const std::string& name : names) {
+        EXPECT_NE(std::string::npos, screens.find("\"Id\":\"" + name + "\"")) << name;
+    }
 }
 
 // Notes what the program asks for in vain.
