@@ -135,7 +135,7 @@ std::string Group(std::string_view member) { return fmt::format(R"({{"_members":
 ScreenPart SiteBubble() {
     ScreenPart bubble = WorldBubble({cardSize.x, cardSize.y + 22});
     bubble.With("Animator", R"({"Controller":"SiteBubbleMoves"})")
-        .With("UIZoomScalePresenter", R"({"_target":".","_scaleCurve":[[0,0.02,0,0],[1,0.4,0.38,0]]})")
+        .With("UIZoomScalePresenter", R"({"_target":".","_scaleCurve":[[0,0.01,0.45,0.45],[1,0.46,0.45,0.45]]})")
         .With("StayBelowHudBehaviour", R"({"_body":"Body"})")
         .With("UIResourceSiteBubblePresenter", "{}")
         .With("UIResourceSiteBubbleAnimController", R"({"_animator":"."})")
