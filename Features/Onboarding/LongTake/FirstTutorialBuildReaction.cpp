@@ -17,13 +17,12 @@ namespace Nimb::Game {
 
 void FirstTutorialBuildReactionSpawner::OnStart() {
     if (!_audience) return;
-    // Before the corner that players see first, however the building is turned.
-    constexpr Vector3 distance{2, 0, 2};
-    constexpr float turn = 30;
+    // On the left, where the bar covers nobody, however the building is turned.
+    constexpr float distance = 3, turn = 30;
     const FChunkRect plot = _coords->ToFloating(_segment->AABB);
     Transform& reaction =
         Templates::Instantiate(*_buildReactionTemplate, &_structureRootProvider->Get(), *_container).GetTransform();
-    reaction.SetPosition(XZ(plot.Max().ToUnit2F()).X0Z() + distance);
+    reaction.SetPosition({plot.Max().ToUnit2F().x + distance, 0, plot.Center().ToUnit3F().z});
     reaction.SetRotation(Quaternion::Euler({0, turn, 0}));
 }
 
