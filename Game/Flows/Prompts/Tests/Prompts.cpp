@@ -165,7 +165,8 @@ TEST_F(PromptsTest, AskForNewNames) {
     view.SetPrice(Price(ItemCurrencyType::Crystal, 3));
     const auto enter = [&](const std::string& name) {
         view.GetComponentInChildren<Framework::UIInputPopup>()->SetInputText(name);
-        Frames(2);
+        // On so small a screen the last notice lies over the button until it has gone.
+        Frames(35);
         Tap("Confirm");
         return ways.TakeJournal();
     };
