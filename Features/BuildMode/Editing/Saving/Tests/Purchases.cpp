@@ -1,4 +1,5 @@
 #include "Features/BuildMode/Editing/Saving/Tests/PurchaseTest.h"
+#include "Features/BuildMode/Editing/Session/RemoveActionMode.h"
 #include "Model/Transactions/Commands/WalletCommands.h"
 
 namespace Nimb::Game {
@@ -65,6 +66,33 @@ TEST_F(Purchases, CostNothingBeforeTheBlockHasItsPlace) {
     purchases.SpawnBlock(Cube);
     purchases.SpawnBlock(Cube);
     EXPECT_EQ(1, Get<BuildModeModel>().Manager().GetBlockCount()) << "The first one was given up.";
+}
+
+TEST_F(Purchases, OfABlockInTheHandEndBeforeTheEraserTakesAnother) {
+    container.BindSingle<RemoveActionMode>();
+    auto& eraser = Get<RemoveActionMode>();
+    auto& recorder = Get<IBuildCommandRecorder>();
+    const auto count = [this] { return Get<BuildModeModel>().Manager().GetBlockCount(); };
+    for (const BlockKey held : {Cube, Lamp}) {
+        EXPECT_TRUE(Buy(Cube, {3, 3}));
+        const Entity first = Blocks().front();
+        const Entity second = Get<IBlockPurchaseContext>().SpawnBlock(held);
+        IPlacementFinder& finder = held == Cube ? Get<BuildingPlacementFinderSystem>() : Decorations();
+        finder.AttachToGround({7, 3});
+        Recalculate();
+        eraser.HandleBlockClickedSignal({first, {}});
+        EXPECT_EQ(std::vector{second}, Blocks());
+        recorder.Undo();
+        EXPECT_EQ(2, count());
+        recorder.Undo();
+        EXPECT_EQ(1, count());
+        recorder.Undo();
+        EXPECT_EQ(0, count());
+        EXPECT_EQ(BlockPiece(10), shown);
+    }
+    const Entity held = Get<IBlockPurchaseContext>().SpawnBlock(Cube);
+    eraser.HandleBlockClickedSignal({held, {}});
+    EXPECT_EQ(0, count());
 }
 
 TEST_F(Purchases, AreReckonedOnceForAllThatComesOrGoesTogether) {
