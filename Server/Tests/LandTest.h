@@ -76,13 +76,12 @@ protected:
         const int http = server->HttpPort(), game = server->GamePort();
         server.reset();
         Start(http, game, PlayerStart::EmptyLand);
-        // Reviewers need not build their home first.
-        Data::BootingPrefs::AskForReview([] { return true; });
     }
     ~LandOfABeginner() override { Data::BootingPrefs::AskForReview(nullptr); }
     void SetUp() override {
         ASSERT_TRUE(EnterVillage());
         Change([](Saves::Player& player) {
+            player.mutable_world()->mutable_simpleuserinfo()->set_name("Mira");
             for (auto& currency : *player.mutable_world()->mutable_currencyinfos()) {
                 if (currency.currencytype() != Protocol::ProtoCurrencyType::GreenEssence) continue;
                 currency.set_freeamount(essence);
@@ -95,6 +94,11 @@ protected:
     static constexpr int essence = 500;
     // Of the ruins at chunk (44, 4).
     static constexpr VillageSiteIndex ruins{2'000'002};
+
+private:
+    // Reviewers need not build their home first. Each login asks the platform anew.
+    const Subscription _review =
+        FrameLoop::On(FrameLoop::Step::Input).Subscribe([] { Data::BootingPrefs::AskForReview([] { return true; }); });
 };
 
 }
