@@ -87,17 +87,25 @@ void BlockPurchaseContext::Dispose() {
 
 void BlockPurchaseContext::Listen() {
     StructureManagerSystem& blocks = _model.Manager();
-    _structure += blocks.AfterAdd.Subscribe([this](const auto& block, Entity) { Count(block.Key, 1); });
-    _structure += blocks.BeforeRemove.Subscribe([this](const auto& block, Entity) { Count(block.Key, -1); });
+    // What waits for its place is not paid yet.
+    _structure += blocks.AfterAdd.Subscribe([this](const auto& block, Entity entity) {
+        if (IsPending(Entity::Null)) {
+            _purchaseInfo->Block = entity;
+        } else {
+            Count(block.Key, 1);
+        }
+    });
+    _structure += blocks.BeforeRemove.Subscribe([this](const auto& block, Entity entity) {
+        if (!IsPending(entity)) Count(block.Key, -1);
+    });
     // Many blocks may come or go at once.
     _structure += blocks.AfterBlockCountChanged.Subscribe([this] {
         if (_isCountChanged) UpdateBlockPiece();
     });
 }
 
-// What waits for its place is not paid yet.
 void BlockPurchaseContext::Count(BlockKey key, int change) {
-    if (_flags.PauseCountingBlocks || (_purchaseInfo && _purchaseInfo->Key == key)) return;
+    if (_flags.PauseCountingBlocks) return;
     _purchaseCount[key] += change;
     _isCountChanged = true;
 }

@@ -70,10 +70,12 @@ private:
     struct Pending {
         BlockKey Key;
         BuildRecordToken Record{};
+        Entity Block = Entity::Null;
     };
 
     void Listen();
     void Count(BlockKey key, int change);
+    bool IsPending(Entity block) const { return _purchaseInfo && _purchaseInfo->Block == block; }
     void UpdateBlockPiece();
     // Of the block pieces. It counts from what was left after another bill.
     void ShowRest(BlockPiece lastBill);

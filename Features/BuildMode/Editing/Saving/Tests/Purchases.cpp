@@ -68,6 +68,21 @@ TEST_F(Purchases, CostNothingBeforeTheBlockHasItsPlace) {
     EXPECT_EQ(1, Get<BuildModeModel>().Manager().GetBlockCount()) << "The first one was given up.";
 }
 
+TEST_F(Purchases, CountOthersOfTheKindThatWaitsForItsPlace) {
+    auto& purchases = Get<IBlockPurchaseContext>();
+    EXPECT_TRUE(Buy(Cube, {3, 3}));
+    const Entity first = Blocks().front();
+    purchases.SpawnBlock(Cube);
+    Get<BuildingPlacementFinderSystem>().AttachToGround({7, 3});
+    Get<BuildModeModel>().Manager().RemoveBlock(first);
+    EXPECT_EQ(BlockPiece(10), shown);
+    EXPECT_TRUE(purchases.TryConfirmSpawnedBlock());
+    EXPECT_EQ(BlockPiece(6), shown);
+    Get<IBuildCommandRecorder>().Undo();
+    EXPECT_EQ(1, Get<BuildModeModel>().Manager().GetBlockCount());
+    EXPECT_EQ(BlockPiece(6), shown);
+}
+
 TEST_F(Purchases, OfABlockInTheHandEndBeforeTheEraserTakesAnother) {
     container.BindSingle<RemoveActionMode>();
     auto& eraser = Get<RemoveActionMode>();
