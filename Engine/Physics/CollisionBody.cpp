@@ -70,16 +70,14 @@ btCollisionWorld& CollisionWorld::Current() {
         _world.addCollisionObject(&body->Object());
     }
     const auto& objects = _world.getCollisionObjectArray();
+    int moves = 0;
     for (int i = 0; i < objects.size(); ++i) {
         if (!CollisionBody::Of(*objects[i]).Follow()) continue;
         _world.updateSingleAabb(objects[i]);
-        ++_moves;
+        ++moves;
     }
-    // The tree of boxes gets worse with every one that moves.
-    if (_moves > objects.size()) {
-        _broadphase.optimize();
-        _moves = 0;
-    }
+    // The tree of boxes gets worse with every one that moves. To order it anew as a whole would hold up a frame.
+    _broadphase.m_sets[0].optimizeIncremental(moves);
     _seenChanges = TransformChangeCount();
     _isChanged = false;
     return _world;

@@ -67,8 +67,6 @@ private:
     std::vector<CollisionBody*> _added;
     std::uint64_t _seenChanges = 0;
     bool _isChanged = false;
-    // Since the boxes were last put in order.
-    int _moves = 0;
 };
 
 }
