@@ -117,13 +117,16 @@ ScreenPart BuildTutorialParts::Direction() {
 }
 
 ScreenPart BuildTutorialParts::HelpBubble() {
-    ScreenPart bubble("Bubble");
-    bubble.At({0.5f, 0.5f}, {}, {120, 120}).With("UIImage", Plate(orange, 60, shadow)).Add(Glyph("Info", white, 44));
-    CallsOnClick(bubble, "Ground/Content/Work/Help:BlueprintHelpBubbleSpawner", "HandleOnClickBubble");
+    // Well above the place, which stays free then, and so does a block in hand beside it.
+    ScreenPart sign("Sign");
+    sign.At({0.5f, 0.5f}, {95, 240}, {112, 112})
+        .With("UIImage", Plate(orange, 56, shadow))
+        .Add(Glyph("Info", white, 44));
+    CallsOnClick(sign, "Ground/Content/Work/Help:BlueprintHelpBubbleSpawner", "HandleOnClickBubble");
     return ScreenPart("Help")
         .Fill()
         .With("BlueprintHelpBubbleSpawner", R"({"_bubble":"@/Bubble"})")
-        .Add(std::move(bubble));
+        .Add(ScreenPart("Bubble").At({0.5f, 0.5f}, {}, {}).Add(std::move(sign)));
 }
 
 }
