@@ -1,6 +1,7 @@
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/ListView.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
+#include "Features/CreatorStudio/Grades/OpenCreatorGradeInfoTooltipBehaviour.h"
 #include "Features/CreatorStudio/Grades/UICreatorRewardPanelPresenter.h"
 #include "Features/CreatorStudio/Studio/CreatorStudioBridgePanelOpener.h"
 #include "Game/Flows/Rewards/UIRewardBubblePresenter.h"
@@ -33,10 +34,13 @@ protected:
         PutDown();
         ASSERT_EQ(Newest()->Guid, Challenge().TargetSegmentGuid());
     }
-    static void OpenLadder() {
+    static void OpenStudio() {
         Services().Resolve<CreatorStudioBridgePanelOpener>().OpenAsync();
         ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("NextReward"); }));
         Rest();
+    }
+    static void OpenLadder() {
+        OpenStudio();
         Scenes::FindObject("NextReward")->GetComponent<Button>()->Click();
         ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UICreatorRewardPanel"); }));
         Rest(100);
@@ -111,6 +115,18 @@ TEST_F(RoadOfACreator, PaysAtEachNode) {
         Rest(60);
     }
     EXPECT_EQ("", FindLeftovers(Services()));
+}
+
+TEST_F(RoadOfACreator, TellsOfTheSalesThatAGradeWants) {
+    ChangeMe([](Saves::Player& player) {
+        player.mutable_world()->mutable_simpleuserinfo()->set_creatorgrade("Sprout");
+        player.mutable_world()->mutable_simpleuserinfo()->set_creatorexp(546);
+    });
+    OpenStudio();
+    auto* sales = Scenes::FindObject("NextReward")->GetComponentInChildren<OpenCreatorGradeInfoTooltipBehaviour>();
+    ASSERT_TRUE(sales && sales->Owner().IsActiveInHierarchy());
+    sales->Owner().GetComponent<Button>()->Click();
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Sell 5 in all"); }));
 }
 
 TEST_F(RoadOfACreator, PaysLaterForAGradeThatThePlayerHas) {

@@ -88,10 +88,7 @@ ScreenPart Pill(const char* name, float place, std::string_view color, std::stri
 
 ScreenPart NodeCell() {
     constexpr float place = -60;
-    constexpr std::string_view component = "UICreatorRewardListCellPresenter";
-    ScreenPart cell("Node"), info("Sales"), types("Types");
-    info.At({0.5f, 0.5f}, {0, -260}, {84, 84}).With("UIImage", Plate(white, 42, shadow)).Add(Glyph("Shop", red, 36));
-    CallsOnClick(info, fmt::format("Content/List/View/Cells/Node:{}", component), "HandleOnClickUpgradeInfoButton");
+    ScreenPart cell("Node"), types("Types");
     types.Fill()
         .With("SimpleFSMController", R"({"_fsmListToControl":["@/Step:SimpleFSMSetActive","@/Grade:SimpleFSMSetActive"],
 "_transitions":[{"State":0},{"State":1},{"State":2}]})")
@@ -99,15 +96,14 @@ ScreenPart NodeCell() {
         .Add(SeenIn(GradeIcon("Grade").At({0.5f, 0.5f}, {0, place}, {148, 148}), "001"));
     return cell.At({0, 0.5f}, {}, {300, listHeight})
         .Hidden()
-        .With(component, R"({"_typeFSMController":"@/Types","_expProgressBar":"@/Bar",
+        .With("UICreatorRewardListCellPresenter", R"({"_typeFSMController":"@/Types","_expProgressBar":"@/Bar",
 "_smallCreatorGradeIconPresenter":"@/Types/Step","_largeCreatorGradeIconPresenter":"@/Types/Grade","_rewardBubble":"@/Bubble",
-"_expValueText":"@/Value/Text","_currentExpText":"@/Bar/Player/Exp/Text","_upgradeInfo":"@/Sales",
-"_upgradeInfoTooltipPosition":"@/Sales"})")
+"_expValueText":"@/Value/Text","_currentExpText":"@/Bar/Player/Exp/Text","_upgradeInfo":"@/Sales"})")
         .Add(Bubble())
         .Add(Bar(place, Player(164).Add(CurrentExp())))
         .Add(std::move(types))
         .Add(Pill("Value", -170, paper, text))
-        .Add(std::move(info));
+        .Add(NeededSales("Sales", 84).At({0.5f, 0.5f}, {0, -260}, {84, 84}));
 }
 
 ScreenPart Nodes(ScreenPart cell, std::string_view name) {

@@ -36,9 +36,7 @@ ScreenPart Badge() {
               R"({"_fsmListToControl":["@/Reward:SimpleFSMSetActive","@/Sales:SimpleFSMSetActive"],
 "_transitions":[{"State":0},{"State":1},{"State":2}]})")
         .Add(SeenIn(ScreenPart("Reward").Fill().With("UIImage", Plate(red, 24, Border(white, 4))), "010"))
-        .Add(SeenIn(
-            ScreenPart("Sales").Fill().With("UIImage", Plate(calm, 24, Border(white, 4))).Add(Glyph("Shop", white, 18)),
-            "001"));
+        .Add(SeenIn(NeededSales("Sales", 76).At({0.5f, 0.5f}, {}, {76, 76}), "001"));
 }
 
 // The highest grades stand out.
@@ -63,6 +61,16 @@ ScreenPart GradeIcon(const char* name) {
         .With("UICreatorGradeIconPresenter", R"({"_gradeIconImage":"@","_tooltipPosition":"@",
 "_creatorGradeIconCatalog":"CreatorGradeIconCatalog"})");
     return icon;
+}
+
+ScreenPart NeededSales(const char* name, float size) {
+    ScreenPart sales(name);
+    sales.With("UIImage", Plate(white, size / 2, shadow))
+        .With("OpenCreatorGradeInfoTooltipBehaviour", R"({"_upgradeInfoTooltipPosition":"@/Place"})")
+        .Add(Glyph("Shop", red, size * 0.43f))
+        // The tooltip goes where its pivot is, over the sign.
+        .Add(ScreenPart("Place").At({0.5f, 0}, {}, {size, size}));
+    return std::move(CallsOnClick(sales, "@:OpenCreatorGradeInfoTooltipBehaviour", "HandleOnClickUpgradeInfoButton"));
 }
 
 ScreenPart ExpGauge(const char* name) {
@@ -99,7 +107,7 @@ ScreenPart RewardButton(const char* name) {
 "_creatorExpSimpleGaugeBehaviour":"@/Next/Gauge","_nextGradeIconPresenter":"@/Next/Icon","_rewardRoot":"@/Next/Waiting",
 "_rewardInfoDescText":"@/Next/Waiting/Text","_remainExpText":"@/Next/Waiting/Missing",
 "_rewardItemInfo":"@/Next/Waiting/Reward","_uiRewardGradeIconPresenter":"@/Next/Waiting/Grade",
-"_upgradeBadgeFSMController":"@/Badge"})")
+"_upgradeBadgeFSMController":"@/Badge","_openCreatorGradeInfoTooltipBehaviour":"@/Badge/Sales"})")
         .Add(SeenIn(std::move(next), "10"))
         .Add(SeenIn(std::move(last), "01"))
         .Add(Badge());

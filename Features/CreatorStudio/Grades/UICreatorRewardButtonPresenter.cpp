@@ -8,6 +8,7 @@
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Features/CreatorStudio/Grades/CreatorLadder.h"
+#include "Features/CreatorStudio/Grades/OpenCreatorGradeInfoTooltipBehaviour.h"
 #include "Features/CreatorStudio/Grades/UICreatorExpSimpleGaugeBehaviour.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/Widgets/Items/UIContentsLoaderItemInfo.h"
@@ -62,6 +63,7 @@ void UICreatorRewardButtonPresenter::SetGradeInfo(const CreatorExpInfo& node, bo
     const bool needsSales = grade && !_ladder->HasSoldEnough(*grade);
     _uiRewardGradeIconPresenter->Owner().SetActive(grade != nullptr);
     if (grade) _uiRewardGradeIconPresenter->SetGrade(grade->CreatorGrade, 1);
+    if (needsSales) _openCreatorGradeInfoTooltipBehaviour->Init(grade->GradeUpRequiredSellingCount);
     const Badge badge = needsSales ? Badge::NeedsSales : hasReward ? Badge::Reward : Badge::None;
     _upgradeBadgeFSMController->SetStateWithoutTransition(static_cast<int>(badge));
 }
@@ -85,6 +87,7 @@ void UICreatorRewardButtonPresenter::Describe(ComponentRecord<UICreatorRewardBut
     record.Field<&Self::_rewardItemInfo>();
     record.Field<&Self::_uiRewardGradeIconPresenter>();
     record.Field<&Self::_upgradeBadgeFSMController>();
+    record.Field<&Self::_openCreatorGradeInfoTooltipBehaviour>();
     record.Inject(&Self::_textRepo);
     record.Inject(&Self::_userRecord);
     record.Construct(&Self::Construct);

@@ -33,6 +33,7 @@ private:
     Handle<Framework::UIContentsLoaderItemInfo> _rewardItemInfo;
     Handle<UICreatorGradeIconPresenter> _uiRewardGradeIconPresenter;
     Handle<Framework::SimpleFSMController> _upgradeBadgeFSMController;
+    Handle<OpenCreatorGradeInfoTooltipBehaviour> _openCreatorGradeInfoTooltipBehaviour;
     const TextRepo* _textRepo = nullptr;
     const UserRecord* _userRecord = nullptr;
     // With what the studio knows of the player's sales.

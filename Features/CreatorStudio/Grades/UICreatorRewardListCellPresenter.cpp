@@ -3,13 +3,11 @@
 #include "Base/Numbers/NumberText.h"
 #include "Data/Tables/Creators/CreatorExpTable.h"
 #include "Data/Tables/Creators/CreatorGradeTable.h"
-#include "Data/Texts/Keys/BlueprintTextKeys.h"
-#include "Data/Texts/TextRepoUtils.h"
+#include "Data/Texts/TextRepo.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Features/CreatorStudio/Grades/OpenCreatorGradeInfoTooltipBehaviour.h"
 #include "Features/CreatorStudio/Grades/UICreatorRewardListCellExpPresenter.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
-#include "Framework/Widgets/Tooltips/UICommonTooltip.h"
-#include "Framework/Widgets/Tooltips/UITooltipOpener.h"
 #include "Game/Previews/Blueprints/CreatorGradeIcons.h"
 
 namespace Nimb::Game {
@@ -24,8 +22,8 @@ void UICreatorRewardListCellPresenter::LoadContents(const Contents& contents, st
     _expValueText->Text = ToStringInCommaStyle(contents.Node.CreatorExp.GetValue());
     _currentExpText->Text = ToStringInCommaStyle(contents.PlayerExp.GetValue());
     ShowGrade(contents.Grade);
-    _neededSales = contents.NeedsSales ? contents.Grade->GradeUpRequiredSellingCount : 0;
-    _upgradeInfo->SetActive(contents.NeedsSales);
+    _upgradeInfo->Owner().SetActive(contents.NeedsSales);
+    if (contents.NeedsSales) _upgradeInfo->Init(contents.Grade->GradeUpRequiredSellingCount);
     const RewardGroup rewards = contents.Node.RewardItems.ToRewardGroup();
     _rewardBubble->Owner().SetActive(!rewards.IsEmpty());
     if (rewards.IsEmpty()) return;
@@ -50,17 +48,6 @@ Vector2 UICreatorRewardListCellPresenter::RewardIconPosition() const {
     return {place.x, place.y};
 }
 
-void UICreatorRewardListCellPresenter::HandleOnClickUpgradeInfoButton() {
-    const std::string words =
-        TextRepoUtils::Format(*_textRepo, CreatorStudioTextKeys::CreatorUpgradeTooltipRequireSellCount, _neededSales);
-    _tooltipOpener->OpenByPositionController<Framework::UICustomTooltip>(
-        "UITooltip_CreatorName", *_upgradeInfoTooltipPosition,
-        [words](Framework::UICustomTooltip* tooltip) {
-            if (tooltip) tooltip->LoadContents({}, words);
-        },
-        Framework::AutoHide::Yes, {.First = Framework::TooltipPlace::FirstTry::Pivot});
-}
-
 void UICreatorRewardListCellPresenter::Describe(ComponentRecord<UICreatorRewardListCellPresenter>& record) {
     using Self = UICreatorRewardListCellPresenter;
     record.Field<&Self::_typeFSMController>();
@@ -71,10 +58,7 @@ void UICreatorRewardListCellPresenter::Describe(ComponentRecord<UICreatorRewardL
     record.Field<&Self::_expValueText>();
     record.Field<&Self::_currentExpText>();
     record.Field<&Self::_upgradeInfo>();
-    record.Field<&Self::_upgradeInfoTooltipPosition>();
-    record.Operation("HandleOnClickUpgradeInfoButton", &Self::HandleOnClickUpgradeInfoButton);
     record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_tooltipOpener);
 }
 
 }

@@ -26,7 +26,6 @@ public:
     void LoadContents(const Contents& contents, std::function<void()> onClickReward);
     void SetActiveReward() const;
     Vector2 RewardIconPosition() const;
-    void HandleOnClickUpgradeInfoButton();
     static void Describe(ComponentRecord<UICreatorRewardListCellPresenter>& record);
 
 private:
@@ -39,12 +38,8 @@ private:
     Handle<UICreatorGradeIconPresenter> _smallCreatorGradeIconPresenter, _largeCreatorGradeIconPresenter;
     Handle<UIRewardBubblePresenter> _rewardBubble;
     Handle<UIText> _expValueText, _currentExpText;
-    Handle<SceneObject> _upgradeInfo;
-    Handle<RectTransform> _upgradeInfoTooltipPosition;
+    Handle<OpenCreatorGradeInfoTooltipBehaviour> _upgradeInfo;
     const TextRepo* _textRepo = nullptr;
-    Framework::UITooltipOpener* _tooltipOpener = nullptr;
-
-    int _neededSales = 0;
 };
 
 }
