@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/SceneObject.h"
 #include "Engine/Tweens/TransformTweens.h"
 #include "Framework/System/Configuration/ShaderPropertyIds.h"
 #include "World/Catalogs/SegmentSkins.h"
