@@ -76,7 +76,6 @@ void DrawCanvases(Camera& camera) {
             Draw(*canvas, *lists.Overlays, pixelsToWorld);
         }
     }
-    GlyphAtlas::Upload();
 }
 
 const Subscription drawing = Camera::OnAnyPreCull().Subscribe(DrawCanvases);

@@ -4,7 +4,7 @@
 #include <memory>
 #include <unordered_map>
 
-#include "Engine/Rendering/Texture.h"
+#include "Engine/Rendering/GrowingTexture.h"
 
 namespace Nimb::Engine {
 
@@ -33,7 +33,7 @@ struct HashGlyphKey {
 // Fills itself in rows from the bottom.
 class Page {
 public:
-    Page() : _pixels(PageSize, PageSize, {255, 255, 255, 0}), _texture(MakeOwned<Texture2D>(PageSize, PageSize)) {
+    Page() : _texture(MakeOwned<GrowingTexture>(PageSize, PageSize, Color32(255, 255, 255, 0))) {
         _texture->Wrap = WrapMode::Clamp;
     }
 
@@ -45,28 +45,20 @@ public:
             _rowHeight = 0;
         }
         if (_y + image.Height + Gap > PageSize || image.Width + 2 * Gap > PageSize) return std::nullopt;
-        for (int y = 0; y < image.Height; ++y) {
-            for (int x = 0; x < image.Width; ++x) _pixels.At(_x + x, _y + y) = image.At(x, y);
-        }
+        _texture->Write(image, _x, _y);
         const Rect place{static_cast<float>(_x), static_cast<float>(_y), static_cast<float>(image.Width),
                          static_cast<float>(image.Height)};
         _x += image.Width + Gap;
         _rowHeight = std::max(_rowHeight, image.Height);
-        _isChanged = true;
         return place;
-    }
-    void Upload() {
-        if (std::exchange(_isChanged, false)) _texture->SetPixels(_pixels);
     }
     const Texture& GetTexture() const { return *_texture; }
 
 private:
-    Image _pixels;
-    Owned<Texture2D> _texture;
+    Owned<GrowingTexture> _texture;
     int _x = Gap;
     int _y = Gap;
     int _rowHeight = 0;
-    bool _isChanged = false;
 };
 
 struct Atlas {
@@ -106,10 +98,6 @@ const AtlasGlyph& GlyphAtlas::Find(const FontFace& face, std::uint32_t glyph, in
 
 void GlyphAtlas::Trim() {
     if (Instance().Pages.size() > LargestPageCount) Instance() = {};
-}
-
-void GlyphAtlas::Upload() {
-    for (const auto& page : Instance().Pages) page->Upload();
 }
 
 }

@@ -20,8 +20,6 @@ namespace GlyphAtlas {
 // Begins anew once there are too many. To be called before the letters of a picture are looked up, all of them.
 void Trim();
 const AtlasGlyph& Find(const FontFace& face, std::uint32_t glyph, int pixelSize);
-// Hands new letters over to the graphics card. To be called between the last search and drawing.
-void Upload();
 
 }
 

@@ -8,6 +8,8 @@
 
 namespace Nimb::Engine {
 
+class GrowingTexture;
+
 // Names that OpenGL gave out die with their context, so a resource that outlives it must neither use nor free them.
 class OpenGlResource : public GpuResource {
 public:
@@ -46,6 +48,7 @@ public:
 
 private:
     void Store(const Texture2D& texture);
+    void Store(const GrowingTexture& texture);
     void Store(const RenderTexture& texture);
     void SetSampling(const Texture& texture);
     static void MixSamples(const RenderTexture& texture);

@@ -1,5 +1,6 @@
 #include "Engine/Rendering/OpenGlResource.h"
 
+#include "Engine/Rendering/GrowingTexture.h"
 #include "Engine/Rendering/Quality.h"
 
 namespace Nimb::Engine {
@@ -51,6 +52,8 @@ void OpenGlTexture::Bind(const Texture& texture) {
         resource.Store(*target);
     } else if (const auto* image = dynamic_cast<const Texture2D*>(&texture)) {
         resource.Store(*image);
+    } else if (const auto* growing = dynamic_cast<const GrowingTexture*>(&texture)) {
+        resource.Store(*growing);
     }
     resource.SetSampling(texture);
 }
@@ -65,6 +68,22 @@ void OpenGlTexture::Store(const Texture2D& texture) {
     _hasMipmaps = texture.Mipmaps() == Mipmaps::Generate;
     if (_hasMipmaps) glGenerateMipmap(GL_TEXTURE_2D);
     _sampling = -1;
+}
+
+void OpenGlTexture::Store(const GrowingTexture& texture) {
+    if (_version == texture.Version()) return;
+    const Image& pixels = texture.Pixels();
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
+    if (_version == 0) {
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, pixels.Width, pixels.Height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                     pixels.Pixels.data());
+    } else {
+        const auto [begin, end] = texture.ChangedSince(_version);
+        const std::size_t first = static_cast<std::size_t>(begin) * static_cast<std::size_t>(pixels.Width);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, begin, pixels.Width, end - begin, GL_RGBA, GL_UNSIGNED_BYTE,
+                        pixels.Pixels.data() + first);
+    }
+    _version = texture.Version();
 }
 
 void OpenGlTexture::Store(const RenderTexture& texture) {

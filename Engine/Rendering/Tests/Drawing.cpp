@@ -9,6 +9,7 @@
 #include "Engine/Rendering/DrawCommandList.h"
 #include "Engine/Rendering/Graphics.h"
 #include "Engine/Rendering/GraphicsContext.h"
+#include "Engine/Rendering/GrowingTexture.h"
 #include "Engine/Rendering/Material.h"
 #include "Engine/Rendering/Mesh.h"
 
@@ -123,6 +124,28 @@ TEST_F(Drawing, TheFirstRowOfATextureIsAtTheBottom) {
     Graphics::DrawNow(Mesh::Quad(), material, Matrix4x4::Identity);
     EXPECT_EQ(PixelAt(32, 20), Red);
     EXPECT_EQ(PixelAt(32, 44), Blue);
+}
+
+TEST_F(Drawing, AGrowingTextureHandsOverNewRowsAndKeepsTheRest) {
+    GrowingTexture texture(2, 4, Red);
+    texture.Filter = FilterMode::Point;
+    Material material("Nimb/Flat");
+    material.SetTexture("_MainTex", &texture);
+    const auto expectColumn = [&](int x, std::vector<Color32> rows) {
+        Graphics::Clear(ClearAll);
+        Graphics::DrawNow(Mesh::Quad(), material, Matrix4x4::Identity);
+        std::vector<Color32> seen;
+        for (const int y : {20, 28, 36, 44}) seen.push_back(PixelAt(x, y));
+        EXPECT_EQ(seen, rows);
+    };
+    expectColumn(44, {Red, Red, Red, Red});
+    const int before = texture.Version();
+    texture.Write(Image(1, 1, Green), 1, 1);
+    texture.Write(Image(1, 1, Blue), 1, 2);
+    const auto [begin, end] = texture.ChangedSince(before);
+    EXPECT_EQ(std::pair(begin, end), std::pair(1, 3));
+    expectColumn(44, {Red, Green, Blue, Red});
+    expectColumn(20, {Red, Red, Red, Red});
 }
 
 TEST_F(Drawing, PropertiesGoBeforeMaterialsAndTheseBeforeGlobals) {
