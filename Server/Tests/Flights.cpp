@@ -7,6 +7,7 @@
 #include "Features/PipoControl/Maps/UIVillageMapPresenter.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Server/Tests/WalkTest.h"
+#include "World/DayNight/Time/DayNightTime.h"
 
 namespace Nimb::Server {
 
@@ -168,6 +169,8 @@ TEST_F(FlightsOfTheGame, LeaveNoTraceWhenTheWalkEndsBeforeThem) {
         StepUntil([&] { return IsIn(GameModeKeys::MyVillage) && FindLeftovers(container).empty(); });
         EXPECT_EQ("", FindLeftovers(container));
         EXPECT_NE(ShadowQuality::Disabled, Quality().Shadows);
+        const auto& times = container.Resolve<DayNightTimeProvider>();
+        EXPECT_EQ(&times.GetFirst(), &times.Get()) << "It is as late as before.";
         EXPECT_FALSE(container.Resolve<Camera>("WorldCamera").TargetTexture);
     }
     EXPECT_EQ(crystals, Model::WalletRecordUtils::GetAmount(wallet, Base::ItemCurrencyType::Crystal));

@@ -60,7 +60,7 @@ protected:
     static void Step(int frames) {
         while (frames-- > 0) FrameLoop::Run(0.02f);
     }
-    // How far he is from the village's own land.
+    // How far he is from the village's own land, along either axis as walls stand.
     static float DistanceFromLand(Vector3 position) {
         const auto& village = Get<Model::VillageRecord>();
         const FChunk2 cellMin = Get<ICoordTranslator>().ToFloating(village.CellCoord()).Min();
@@ -68,9 +68,11 @@ protected:
         const auto& layout = Get<VillageLayoutRepo>()[village.LayoutName()];
         for (const CChunk2& chunk : village.SiteCleanRecordSet.GetOwnedChunks(layout)) {
             const Rect area = FChunkRect(cellMin + chunk.ToScalar(), UChunk2(1, 1)).ToUnit();
-            nearest = std::min(nearest, SqrDistance(area, {position.x, position.z}));
+            const float x = std::max(area.Min().x - position.x, position.x - area.Max().x);
+            const float z = std::max(area.Min().y - position.z, position.z - area.Max().y);
+            nearest = std::min(nearest, std::max({x, z, 0.0f}));
         }
-        return std::sqrt(nearest);
+        return nearest;
     }
 };
 

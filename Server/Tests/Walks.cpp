@@ -1,6 +1,8 @@
 #include "Engine/Physics/Collider.h"
+#include "Features/PipoControl/Controls/PipoControlCameraController.h"
 #include "Game/Hud/TabBar/UIBlueprintMarketButton.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
+#include "Model/Records/Blueprints/SegmentRoughHeightCalculator.h"
 #include "Server/Tests/WalkTest.h"
 
 namespace Nimb::Server {
@@ -13,6 +15,35 @@ protected:
             count += root->GetComponentsInChildren<Collider>(Inactive::Included).size();
         }
         return count;
+    }
+    // The highest one from which he can leap at the edge that lies that way.
+    static void StandOnRoofAtTheEdge(PipoCharacterController& pipo, Vector3 way) {
+        constexpr float leap = 40;
+        Vector3 roof;
+        for (const auto& building : Get<Model::VillageRecord>().SegmentRecordSet) {
+            const Vector3 place = Get<ICoordTranslator>().ToFloating(building->Center()).ToUnit3F();
+            const float height = Get<Model::SegmentRoughHeightCalculator>().Calculate(*building);
+            if (height > roof.y && DistanceFromLand(place + way * leap) > 0) roof = place + Vector3::Up * height;
+        }
+        pipo.ForcePosition(roof, Quaternion::LookRotation(way));
+        pipo.GetComponent<PipoControlCameraController>()->CreateCamera();
+        StepUntil([&] { return pipo.IsGrounded(); });
+    }
+    struct Reach {
+        float Height = 0, DistanceFromLand = 0;
+    };
+    static Reach RunAndJump(const PipoCharacterController& pipo) {
+        Reach farthest;
+        for (const Key key : {Key::Up, Key::Shift}) SyntheticInput::PressKey(key);
+        for (int i = 0; i < 120; ++i) {
+            if (i % 16 == 0) SyntheticInput::Strike(Key::Space);
+            Step(1);
+            const Vector3 place = pipo.GetTransform().Position();
+            farthest.Height = std::max(farthest.Height, place.y);
+            farthest.DistanceFromLand = std::max(farthest.DistanceFromLand, DistanceFromLand(place));
+        }
+        for (const Key key : {Key::Up, Key::Shift}) SyntheticInput::ReleaseKey(key);
+        return farthest;
     }
 };
 
@@ -69,12 +100,20 @@ TEST_F(WalksOfTheGame, EndAtTheEdgeOfTheLandHoweverHighHeJumps) {
     PipoCharacterController* pipo = StartToWalk();
     ASSERT_TRUE(pipo);
     constexpr float widestGap = 4;
+    // Two jumps above the highest tower that can be built.
+    constexpr float highest = 100 + 2 * 6;
     for (const Vector3 way : {Vector3::Left, Vector3::Right, Vector3::Forward, Vector3::Back}) {
-        // From above all roofs.
-        pipo->ForcePosition(pipo->GetTransform().Position() + Vector3::Up * 60, Quaternion::Identity);
+        SCOPED_TRACE(ToString(way));
+        StandOnRoofAtTheEdge(*pipo, way);
+        const float roof = pipo->GetTransform().Position().y;
+        const auto [height, distance] = RunAndJump(*pipo);
+        EXPECT_GT(height, roof + 9) << "He jumps once more in the air.";
+        EXPECT_LE(distance, widestGap);
+        const Vector3 place = pipo->GetTransform().Position();
+        pipo->ForcePosition({place.x, highest, place.z}, Quaternion::Identity);
         pipo->SetVelocity(way * 300, true);
-        Step(200);
-        EXPECT_LE(DistanceFromLand(pipo->GetTransform().Position()), widestGap) << ToString(way);
+        Step(60);
+        EXPECT_LE(DistanceFromLand(pipo->GetTransform().Position()), widestGap);
     }
 }
 

@@ -19,8 +19,8 @@ namespace {
 
 const RegisterComponent<SiteColliderCreator> registeredSiteColliderCreator;
 
-// No jump leads over it, not even from a roof.
-constexpr float wallHeight = 80;
+// No jump leads over it, not even from the highest towers of 100 m.
+constexpr float wallHeight = 150;
 constexpr float wallWidth = 2;
 constexpr float floorHeight = 0.15f, floorThickness = 4, floorMargin = 3;
 
