@@ -3,7 +3,6 @@
 #include "Engine/Assets/TemplateReader.h"
 #include "Engine/Input/EventSystem.h"
 #include "Engine/Input/SyntheticInput.h"
-#include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/Tests/InterfaceTest.h"
 #include "Engine/Objects/Templates.h"
 #include "Features/PipoControl/Controls/CharacterControllerInput.h"
@@ -11,7 +10,6 @@
 #include "Features/PipoControl/Mode/PipoControlModeEventBus.h"
 #include "Features/PipoControl/Triggers/PipoInteractor.h"
 #include "Model/Events/CharacterControllerLock.h"
-#include "World/Camera/Input/GestureHandler.h"
 
 namespace Nimb::Game {
 
@@ -77,30 +75,6 @@ TEST_F(ControlsOfWalkers, HeedShortStrokesAndKeysThatAreLetGoDuringATalk) {
     SyntheticInput::ReleaseKey(Key::Shift);
     Frame(2);
     EXPECT_FALSE(input.IsInput(InputType::Run));
-}
-
-TEST_F(ControlsOfWalkers, ShowASignForAsLongAsTheyZoom) {
-    SceneObject& hand = SceneObject::Create("Hand");
-    hand.SetActive(false);
-    auto& gestures = hand.AddComponent<GestureHandler>();
-    auto& pinch = hand.AddComponent<PinchGesture>();
-    gestures.PinchGesture = pinch;
-    container.BindSingle(gestures);
-    const Component& sign = Put(R"("CanvasGroup":{},"UIFadeByCameraZoom":{"_canvasGroup":"."})");
-    const float& alpha = sign.GetComponent<CanvasGroup>()->Alpha;
-    Frame();
-    EXPECT_EQ(0, alpha);
-    pinch.TransformStarted();
-    EXPECT_EQ(1, alpha);
-    pinch.TransformCompleted();
-    Frame(25);
-    EXPECT_TRUE(alpha > 0 && alpha < 1) << alpha;
-    pinch.TransformStarted();
-    Frame(60);
-    EXPECT_EQ(1, alpha) << "Nothing is left of the fade before.";
-    pinch.TransformCompleted();
-    Frame(60);
-    EXPECT_EQ(0, alpha);
 }
 
 }

@@ -4,12 +4,14 @@
 #include "Engine/Injection/Container.h"
 #include "Engine/Input/SyntheticInput.h"
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/UIText.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/Templates.h"
 #include "Game/Hud/Talking/UITalkBoxPresenter.h"
 #include "Game/Hud/TouchEffect/TouchEffectPlayer.h"
 #include "Game/Hud/Widgets/Motion.h"
+#include "World/Camera/Input/GestureHandler.h"
 
 namespace Nimb::Game {
 
@@ -114,6 +116,30 @@ TEST_F(HudWidgets, TweensEndTogetherWhereTheyWereToArrive) {
     tweens.Kill();
     EXPECT_EQ(5, a);
     EXPECT_EQ(7, b);
+}
+
+TEST_F(HudWidgets, AreSeenForAsLongAsThePlayerZooms) {
+    SceneObject& hand = SceneObject::Create("Hand");
+    hand.SetActive(false);
+    auto& gestures = hand.AddComponent<GestureHandler>();
+    auto& pinch = hand.AddComponent<PinchGesture>();
+    gestures.PinchGesture = pinch;
+    container.BindSingle(gestures);
+    const SceneObject& sign = Make(R"({"components":{"CanvasGroup":{},"UIFadeByCameraZoom":{"_canvasGroup":"."}}})");
+    const float& alpha = sign.GetComponent<CanvasGroup>()->Alpha;
+    Frames();
+    EXPECT_EQ(0, alpha);
+    pinch.TransformStarted();
+    EXPECT_EQ(1, alpha);
+    pinch.TransformCompleted();
+    Frames(5);
+    EXPECT_TRUE(alpha > 0 && alpha < 1) << alpha;
+    pinch.TransformStarted();
+    Frames(12);
+    EXPECT_EQ(1, alpha) << "Nothing is left of the fade before.";
+    pinch.TransformCompleted();
+    Frames(12);
+    EXPECT_EQ(0, alpha);
 }
 
 }

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "Base/Interface/InterfaceTweens.h"
-#include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/Slider.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Records/ValueForms.h"
@@ -16,27 +14,12 @@
 namespace Nimb::Game {
 
 void UICameraZoomSliderPresenter::OnStart() {
-    _canvasGroup->Alpha = 0;
     const auto setRange = [this](const std::optional<Vector2>& range) {
         _distanceRange = range.value_or(_defaultDistanceRange);
     };
     setRange(_rangeOverride->Peek());
     _subscriptions += _rangeOverride->OnOverrideChanged.Subscribe(setRange);
-    PinchGesture& pinch = *_gestures->PinchGesture;
-    _subscriptions += pinch.TransformStarted.Subscribe([this] { Appear(); });
-    _subscriptions += pinch.Transformed.Subscribe([this] { Refresh(); });
-    _subscriptions += pinch.TransformCompleted.Subscribe([this] { Disappear(); });
-    _subscriptions += pinch.Cancelled.Subscribe([this] { Disappear(); });
-}
-
-void UICameraZoomSliderPresenter::Appear() {
-    _fade.Kill();
-    _canvasGroup->Alpha = 1;
-}
-
-void UICameraZoomSliderPresenter::Disappear() {
-    _fade.Kill();
-    _fade = DOFadeOut(*_canvasGroup, 1);
+    _subscriptions += _gestures->PinchGesture->Transformed.Subscribe([this] { Refresh(); });
 }
 
 void UICameraZoomSliderPresenter::Refresh() {
@@ -49,7 +32,6 @@ void UICameraZoomSliderPresenter::Refresh() {
 void UICameraZoomSliderPresenter::Describe(ComponentRecord<UICameraZoomSliderPresenter>& record) {
     using Self = UICameraZoomSliderPresenter;
     record.Field<&Self::_slider>();
-    record.Field<&Self::_canvasGroup>();
     record.Field<&Self::_defaultDistanceRange>();
     record.Inject(&Self::_cameraArm);
     record.Inject(&Self::_gestures);

@@ -4,18 +4,16 @@
 
 #include "Engine/Core/Event.h"
 #include "Engine/Objects/Component.h"
-#include "Engine/Tweens/Tween.h"
 #include "Features/VillageEdit/Fwd.h"
 #include "World/Camera/Fwd.h"
 
 namespace Nimb::Engine {
-class CanvasGroup;
 class Slider;
 }
 
 namespace Nimb::Game {
 
-// Tells how near the camera is, for as long as two fingers zoom.
+// Tells how near the camera is while two fingers zoom.
 class UICameraZoomSliderPresenter : public Component {
 public:
     void OnStart() override;
@@ -23,19 +21,15 @@ public:
     static void Describe(ComponentRecord<UICameraZoomSliderPresenter>& record);
 
 private:
-    void Appear();
-    void Disappear();
     void Refresh();
 
     Handle<Slider> _slider;
-    Handle<CanvasGroup> _canvasGroup;
     // The least and the greatest.
     Vector2 _defaultDistanceRange{80, 1000};
     const CameraArm* _cameraArm = nullptr;
     GestureHandler* _gestures = nullptr;
     CameraDistanceRangeOverride* _rangeOverride = nullptr;
     Vector2 _distanceRange;
-    Tween _fade;
     Subscriptions _subscriptions;
 };
 

@@ -1,4 +1,4 @@
-#include "Features/PipoControl/Maps/UIFadeByCameraZoom.h"
+#include "Game/Hud/Widgets/UIFadeByCameraZoom.h"
 
 #include "Base/Interface/InterfaceTweens.h"
 #include "Engine/Interface/CanvasGroup.h"
