@@ -1,5 +1,6 @@
 #include "Base/Time/Clock.h"
 #include "Data/Tables/Shops/MerchandisePackageTables.h"
+#include "Engine/Records/Json.h"
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseFlow.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
@@ -8,6 +9,7 @@
 #include "Game/Rules/Collections/BlockUnlockedChecker.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Players/AccountRecords.h"
+#include "Model/Records/Shops/CashShopScriptRecord.h"
 #include "Saves.pb.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
@@ -103,6 +105,29 @@ TEST_F(Shopping, GivesSomethingEachDay) {
     }
 }
 
+TEST_F(Shopping, SellsOnceForTwoTaps) {
+    Open(CashShopTabKey::Currency);
+    Post("/control/faults?path=BuyMerchandiseByCurrency&delay=500");
+    for (int tap = 0; tap < 2; ++tap) {
+        Fingers::Tap("1,000 pieces");
+        FrameLoop::Run(0.02f);
+    }
+    ASSERT_TRUE(StepUntil([] { return Purse().BlockPiece.Total() == BlockPiece(21'000); }));
+    Rest();
+    EXPECT_EQ(CrystalAmount(480, 0).Total(), Purse().Crystal.Total());
+}
+
+// Nothing is sold for money yet.
+TEST_F(Shopping, TellsWhatComesAsABonus) {
+    auto& packages = Services().Resolve<Model::CashShopScriptRecord>().MerchandisePackageTable;
+    std::vector<Data::MerchandisePackageInfo> rows(packages->begin(), packages->end());
+    std::ranges::find(rows, MerchandiseKey("Pieces1000"), &Data::MerchandisePackageInfo::Key)->RewardItems =
+        Json::Read<RewardItems>(R"({"Currency": {"PaidCrystal": 100, "FreeCrystal": 10}})");
+    packages = std::make_shared<const Data::MerchandisePackageTable>(rows);
+    Open(CashShopTabKey::Currency);
+    EXPECT_TRUE(Fingers::Find("+10"));
+}
+
 TEST_F(Shopping, EndsWhenTheServerKnowsBetter) {
     Open(CashShopTabKey::HotDeal);
     ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [](Saves::Player& player) {
@@ -180,6 +205,23 @@ TEST_F(Shopping, OpensOnceForTwoTaps) {
     ASSERT_TRUE(StepUntil([&] { return first.IsCompleted() && second.IsCompleted(); }));
     EXPECT_EQ(first.GetResult(), second.GetResult());
     EXPECT_EQ(2, Services().Resolve<Framework::PanelStack>().Count());
+}
+
+TEST_F(Shopping, OpensWhileAnOfferCannotBeginYet) {
+    ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [](Saves::Player& player) {
+        auto& plans = *player.add_counts();
+        plans.set_propertykey("BlueprintApplyCount");
+        plans.set_count(3);
+    });
+    Post(
+        "/control/faults?path=ActivateMerchandisePackage&kind=refused&error=SVR_ERROR_10009_INVALID_PARAMETER&times=2");
+    Login();
+    Open(CashShopTabKey::TimeDeal);
+    EXPECT_TRUE(Fingers::Find("Tracks")) << "In the first tab.";
+    SyntheticInput::Strike(Key::Escape);
+    ExpectRest();
+    Open(CashShopTabKey::TimeDeal);
+    EXPECT_TRUE(Fingers::Find("Fair"));
 }
 
 TEST_F(Shopping, StaysClosedWithoutACatalogue) {

@@ -17,23 +17,35 @@ constexpr Vector2 cardSize{400, 680};
 constexpr float windowSize = 352, tabWidth = 216;
 constexpr std::string_view quietText = "#6B7B8AFF";
 
+// In the lower left corner of the picture.
+ScreenPart Corner(const char* name, std::string_view color) {
+    return ScreenPart(name)
+        .At({0, 0}, {12, 12}, {110, 46})
+        .With("UIImage", Plate(color, 23, R"("RaycastTarget":false)"))
+        .Add(ScreenPart("Text").Fill({16, 6}).With("UIText", FittingWords(white, 26, "MiddleCenter")));
+}
+
 ScreenPart Card() {
     ScreenPart window = Window(windowSize);
     window.With("CanvasGroup", "{}")
         .With("SimpleFSMCanvasGroupAlpha", R"({"_target":"@","StateDefs":[{"Alpha":1},{"Alpha":0.45}]})")
         .With("SimpleFSMController", TwoStates({"@:SimpleFSMCanvasGroupAlpha"}))
-        .Add(ScreenPart("Step")
-                 .At({0, 0}, {12, 12}, {110, 46})
-                 .With("UIImage", Plate(blue, 23, R"("RaycastTarget":false)"))
-                 .Add(ScreenPart("Text").Fill({16, 6}).With("UIText", FittingWords(white, 26, "MiddleCenter"))));
+        .Add(Corner("Step", blue))
+        .Add(Corner("Bonus", green))
+        .Add(ScreenPart("Season")
+                 .At({0, 0}, {12, 66}, {76, 76})
+                 .Hidden()
+                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
+                 .With("UIElementImageAsync", R"({"_image":"@"})"));
     ScreenPart card("");
     card.At({0, 0.5f}, {}, cardSize)
         .With("UIImage", Plate("#FFFDF7FF", 36, shadow))
         .With("SoundPlayOneShotBehaviour", "{}")
         .With("UICashShopPackageCellPresenter",
               R"({"_image":"Window/Package","_name":"Name","_desc":"Desc","_labelController":"Window/Label",
-"_cashShopPurchaseButton":"Buy","_stepGO":"Window/Step","_stepText":"Window/Step/Text","_newDotGO":"New",
-"_greenDotGO":"Free","_dimmedController":"Window"})");
+"_cashShopPurchaseButton":"Buy","_seasonBadgeImage":"Window/Season","_stepGO":"Window/Step","_stepText":"Window/Step/Text",
+"_bonusGO":"Window/Bonus","_bonusAmountText":"Window/Bonus/Text","_newDotGO":"New","_greenDotGO":"Free",
+"_dimmedController":"Window"})");
     return CallsOnClick(card, ".:UICashShopPackageCellPresenter", "OnClickPurchase")
         .Add(std::move(window))
         .Add(ScreenPart("Name")

@@ -6,6 +6,7 @@
 
 #include "Base/Numbers/Vectors.h"
 #include "Base/Types/Constants.h"
+#include "Data/Tables/Seasons/SeasonTables.h"
 #include "Data/Tables/Shops/MembershipTables.h"
 #include "Data/Texts/Keys/ShopTextKeys.h"
 #include "Features/Shop/CashShop/Cards/UICashShopPurchaseButton.h"
@@ -24,6 +25,17 @@ namespace Nimb::Game {
 
 namespace {
 const RegisterComponent<UICashShopPackageCellPresenter> registeredUICashShopPackageCellPresenter;
+
+// Free crystals that come along with those which are paid for.
+int CountBonus(const RewardItems& rewards) {
+    int paid = 0, free = 0;
+    for (const auto& [currency, amount] : rewards.CurrencyItems()) {
+        if (currency == ItemCurrencyType::PaidCrystal) paid = amount;
+        if (currency == ItemCurrencyType::FreeCrystal) free = amount;
+    }
+    return paid > 0 ? free : 0;
+}
+
 }
 
 void UICashShopPackageCellPresenter::LoadContents(const MerchandiseGroupInfo& groupInfo) {
@@ -48,6 +60,22 @@ void UICashShopPackageCellPresenter::ShowPackage(const MerchandisePackageInfo& p
     _name->Text = package.Name.GetText(_services->Texts);
     _desc->Text = package.Desc.GetText(_services->Texts);
     _labelController->SetStateWithoutTransition(static_cast<int>(package.LabelType));
+    ShowSeason();
+    ShowBonus();
+}
+
+void UICashShopPackageCellPresenter::ShowSeason() const {
+    const auto key = _currentPackageInfo.SeasonKey;
+    const SeasonInfo* season = key ? _services->Seasons.TryGetValue(*key) : nullptr;
+    _seasonBadgeImage->Owner().SetActive(season != nullptr);
+    if (season) _seasonBadgeImage->SetCataloguedSpriteAsync(season->BadgeIcon, Framework::Placeholder::Shown);
+}
+
+void UICashShopPackageCellPresenter::ShowBonus() const {
+    const bool isCurrency = _currentPackageInfo.PackageType == PackageType::Currency;
+    const int bonus = isCurrency ? CountBonus(_currentPackageInfo.RewardItems) : 0;
+    _bonusGO->SetActive(bonus > 0);
+    _bonusAmountText->Text = fmt::format("+{}", bonus);
 }
 
 void UICashShopPackageCellPresenter::UpdateAvailability() {
@@ -58,7 +86,9 @@ void UICashShopPackageCellPresenter::UpdateAvailability() {
     _dimmedController->SetStateWithoutTransition(!availability.IsAvailable() && !isOver);
 
     const auto& steps = _groupInfo.PackageKey;
-    _stepGO->SetActive(steps.size() > 1 && availability.IsAvailable());
+    const PackageType type = _currentPackageInfo.PackageType;
+    const bool hasSteps = steps.size() > 1 && type != PackageType::Advertisement && type != PackageType::Currency;
+    _stepGO->SetActive(hasSteps && availability.IsAvailable());
     const auto step = std::ranges::find(steps, _currentPackageInfo.Key) - steps.begin() + 1;
     _stepText->Text = fmt::format(Base::Const::Text::StepFormat, step);
 }
@@ -106,8 +136,11 @@ void UICashShopPackageCellPresenter::Describe(ComponentRecord<UICashShopPackageC
     record.Field<&Self::_desc>();
     record.Field<&Self::_labelController>();
     record.Field<&Self::_cashShopPurchaseButton>();
+    record.Field<&Self::_seasonBadgeImage>();
     record.Field<&Self::_stepGO>();
     record.Field<&Self::_stepText>();
+    record.Field<&Self::_bonusGO>();
+    record.Field<&Self::_bonusAmountText>();
     record.Field<&Self::_newDotGO>();
     record.Field<&Self::_greenDotGO>();
     record.Field<&Self::_dimmedController>();

@@ -29,6 +29,7 @@ public:
         CashShopLoggingContextProvider& LoggingContexts;
         IAcquisitionGuideService& Guides;
         const MembershipSettings& Memberships;
+        const SeasonTable& Seasons;
         const TextRepo& Texts;
         Framework::Alert& Alert;
     };
@@ -42,6 +43,8 @@ public:
 private:
     void HandleGroupUpdate();
     void ShowPackage(const MerchandisePackageInfo& package);
+    void ShowSeason() const;
+    void ShowBonus() const;
     void UpdateAvailability();
     void UpdateDots() const;
     void Buy();
@@ -51,8 +54,9 @@ private:
     // Its states are the labels.
     Handle<Framework::SimpleFSMController> _labelController;
     Handle<UICashShopPurchaseButton> _cashShopPurchaseButton;
-    Handle<SceneObject> _stepGO;
-    Handle<UIText> _stepText;
+    Handle<Framework::UIElementImageAsync> _seasonBadgeImage;
+    Handle<SceneObject> _stepGO, _bonusGO;
+    Handle<UIText> _stepText, _bonusAmountText;
     Handle<SceneObject> _newDotGO, _greenDotGO;
     // Its second state is for what cannot be bought.
     Handle<Framework::SimpleFSMController> _dimmedController;
