@@ -1,8 +1,13 @@
 #include "Base/Time/Clock.h"
 #include "Base/Types/TimeParsing.h"
+#include "Engine/Objects/ObjectContext.h"
+#include "Engine/Objects/Templates.h"
+#include "Features/Profiles/Wardrobe/MypoCustomizeEventBus.h"
+#include "Features/Shop/Costumes/OpenCostumeShopActionBehaviour.h"
 #include "Features/Shop/Costumes/UICostumeShopPurchasePopupPresenter.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
 #include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Openers/Screens.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Items/Inventories.h"
 #include "Model/Records/Players/AccountRecords.h"
@@ -58,6 +63,33 @@ TEST_F(Clothes, AreWornByWhoBuysThem) {
     EXPECT_EQ(expected, Looks());
     const auto& bag = Services().Resolve<Model::CostumeItemInventory>();
     EXPECT_TRUE(bag.HasItem(before.TopItemKey.Value()) && bag.HasItem(before.BottomItemKey.Value()));
+}
+
+// He goes from the wardrobe straight into the shop, while the server is still busy with what he took off.
+TEST_F(Clothes, LieOverWhatTheWardrobeHasJustSaved) {
+    PipoCostumeAppearance expected = Looks();
+    const CostumeItemKey hair = expected.HairItemKey.Value();
+    auto& toShop = InstantiateComponent2<Nimb::Game::OpenCostumeShopActionBehaviour>(
+        Services(), *Services().Resolve<Framework::SceneObjectRegistry>().TryGet("CostumesButton"));
+    Services().Resolve<Nimb::Game::IMypoCustomizePopupOpener>().OpenAsync({});
+    ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UIMypoCustomizePopup"); }));
+    Rest();
+    Scenes::FindObject("UIMypoCustomizePopup")
+        ->GetComponent<ObjectContext>()
+        ->GetContainer()
+        .Resolve<Nimb::Game::MypoCustomizeEventBus>()
+        .OnClickCostumeItem(hair);
+    Post("/control/faults?path=UpdateMypoAppearance&delay=1000");
+    SyntheticInput::Strike(Key::Escape);
+    FrameLoop::Run(0.02f);
+    toShop.Execute();
+    Touch("150");
+    Touch("Buy");
+    Touch("Buy");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("New clothes!"); }));
+    expected.UnEquip(PipoFashionPartType::Hair);
+    expected.Equip(PipoFashionPartType::Coat, CostumeItemKey(2022));
+    EXPECT_EQ(expected, Looks());
 }
 
 // The summer store closes while he looks at the others.

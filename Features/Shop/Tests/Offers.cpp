@@ -48,6 +48,25 @@ struct PlayerOfTest : IAccountConditionChecker, IPlayConditionRecalculateNotifie
     bool IsMember = false;
 };
 
+struct LockOfTest : Framework::IFeatureLock {
+    using IFeatureLock::IsLocked;
+    using IFeatureLock::SubscribeOneShot;
+    bool IsLocked(const ManagedFeature&) const override { return IsClosed; }
+    Subscription SubscribeOneShot(const ManagedFeature&, std::function<void()> callback) override {
+        return OnUnlock.Subscribe(std::move(callback));
+    }
+
+    bool IsClosed = false;
+    Event<> OnUnlock;
+};
+
+struct Announcement : Object, IInterruptionHandler {
+    void OnReserved(const SharedInterruptionArgument&) override { ++Count; }
+    Task<> PlayAsync() override { return {}; }
+
+    static inline int Count = 0;
+};
+
 CashShopScriptRecord Catalogue() {
     Protocol::ProtoGetCashShopScriptRes answer;
     answer.set_needupdate(true);
@@ -134,8 +153,8 @@ protected:
     InterruptionLock lock{state, ignore};
     Owned<InterruptionManager> interruptions = MakeOwned<InterruptionManager>(container, lock);
     CashShopImageRepo images;
-    Framework::DumbFeatureLock nothingLocked;
-    MerchandiseActivateService activation{clock, api, transactor, *interruptions, script, images, nothingLocked};
+    LockOfTest locks;
+    MerchandiseActivateService activation{clock, api, transactor, *interruptions, script, images, locks};
     MerchandiseAvailabilityDaemon daemon{repo,   *scheduler, player,      player, activation, transactor,
                                          script, checker,    memberships, clock,  liteTable};
 };
@@ -225,6 +244,18 @@ TEST_F(Offers, BeginOnceThePlayerHasDoneWhatTheyWaitFor) {
     EXPECT_EQ(before, calls);
     PassUntil("2024-03-06-12");
     EXPECT_EQ(Availability::AvailablePeriodEnded(), OfGroup("Fair"));
+}
+
+TEST_F(Offers, AreAnnouncedOnceTheirTabIsOpen) {
+    interruptions->BindHandler<Announcement>(InterruptionType::TimeDealDetailPopup);
+    Announcement::Count = 0;
+    locks.IsClosed = true;
+    Answer(Rpcs::ActivateMerchandisePackage, Protocol::ProtoActivateMerchandisePackageRes());
+    player.Deeds = 3;
+    player.Notify({.Account = true});
+    EXPECT_EQ(0, Announcement::Count);
+    locks.OnUnlock();
+    EXPECT_EQ(1, Announcement::Count);
 }
 
 TEST_F(Offers, OfMembersOpenWithTheirMembership) {
