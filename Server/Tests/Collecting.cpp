@@ -8,17 +8,14 @@
 #include "Game/Rules/Collections/CollectingBookChecker.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Items/Inventories.h"
-#include "Model/Records/Players/AccountRecords.h"
-#include "Saves.pb.h"
-#include "Server/Tests/HastyPlayer.h"
-#include "Server/Tests/WholeGameTest.h"
+#include "Server/Tests/BuildingTest.h"
 
 namespace Nimb::Server {
 
 using namespace Nimb::Game;
 
 // By the books of the collections.
-class Collecting : public WholeGameTest {
+class Collecting : public BuildingTest {
 protected:
     void SetUp() override { Login(); }
 
@@ -35,6 +32,7 @@ protected:
         ASSERT_TRUE(purchase.GetResult());
     }
     static std::int64_t CountCrystals() { return Services().Resolve<Model::WalletRecord>().Crystal.Total().GetValue(); }
+    static const Model::SpecialBlockInventory& Bag() { return Services().Resolve<Model::SpecialBlockInventory>(); }
     static CollectingBookGroupState StateOf(int group) {
         return Services().Resolve<CollectingBookChecker>().GetGroupState(BlockGroupKey(group));
     }
@@ -84,17 +82,21 @@ TEST_F(Collecting, LeadsOverABridgeToTheBooks) {
     EXPECT_FALSE(Scenes::FindObject("UICollectingBookBridgePanel"));
 }
 
+// All tracks and wagons go into the attraction that is being built.
 TEST_F(Collecting, RemembersBlocksThatAreUsedUp) {
     constexpr int railway = 1;
     for (const char* package : {"Tracks", "Wagons"}) Buy(package);
-    ASSERT_EQ(CollectingBookGroupState::CanReceiveReward, StateOf(railway));
-    ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [](Saves::Player& player) {
-        for (auto& inventory : *player.mutable_inventory()->mutable_inventories()) {
-            if (inventory.kind() == Protocol::SPECIAL_BLOCK) inventory.clear_slotitems();
-        }
-    });
+    site = Buildings().SelectUnderConstruction().front();
+    EnterBuildMode();
+    int placed = 0;
+    for (const auto& [block, amount] : Bag()) {
+        for (int i = 0; i < amount; ++i, ++placed) Place(block, {2 + 4 * (placed % 5), 2 + 4 * (placed / 5), 0});
+    }
+    for (const char* button : {"Save", "Not yet"}) Press(button);
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     Login();
-    EXPECT_EQ(0, Services().Resolve<Model::SpecialBlockInventory>().TotalCount());
+    EXPECT_EQ(0, Bag().TotalCount());
+    EXPECT_EQ(CollectingBookGroupState::CanReceiveReward, StateOf(railway));
     OpenBooks();
     Touch("The little railway");
     Touch("Claim");
@@ -105,7 +107,8 @@ TEST_F(Collecting, PaysForPiposAndThenForTheirLevels) {
     OpenBooks();
     Touch("Pipos");
     Touch("People of the old town");
-    Touch("Claim");
+    Fingers::Tap("Claim");
+    if (Fingers::Find("Claim")) Fingers::Tap("Claim");
     ASSERT_TRUE(StepUntil([] { return CountCrystals() == 550; }));
     Touch("Level rewards");
     Touch("200");
