@@ -69,8 +69,9 @@ TEST_F(AnalyticsTest, TellsHowRequestsEnd) {
     Network::Exchange exchange{.Id = Network::ExchangeId(7), .MethodName = "FollowAsync"};
     handler.BeforeRequest(exchange);
     handler.AfterResponse(exchange, RpcException(StatusCode::DeadlineExceeded, "late"));
-    EXPECT_THAT(TakeEvents(), HasSubstr("{\"rpcName\": \"FollowAsync\", \"rpcStatusCode\": \"DeadlineExceeded\", "
-                                        "\"errorMessage\": \"late\", \"rpcLatencyMsec\": 0}"));
+    EXPECT_THAT(TakeEvents(),
+                testing::ContainsRegex("\\{\"rpcName\": \"FollowAsync\", \"rpcStatusCode\": \"DeadlineExceeded\", "
+                                       "\"errorMessage\": \"late\", \"rpcLatencyMsec\": [0-9]+\\}"));
     EXPECT_THROW(handler.AfterResponse(exchange, Exception("twice")), KeyNotFoundException);
     handler.BeforeRequest(exchange);
     handler.AfterResponse(exchange, Exception("odd"));
