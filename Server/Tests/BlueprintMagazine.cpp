@@ -98,6 +98,19 @@ TEST_F(ReadingTheMagazine, ClosesAListWhoseTimeIsOver) {
     EXPECT_TRUE(Fingers::Find("Academy"));
 }
 
+TEST_F(ReadingTheMagazine, TellsThatAListHasChanged) {
+    OpenMagazine();
+    const auto& categories = Services().Resolve<Model::CustomMagazineCategoryListRecord>();
+    ASSERT_TRUE(StepUntil([&] { return categories.begin() != categories.end(); }));
+    auto former = *categories.begin();
+    --former.Version;
+    Services().Resolve<UIBlueprintListPanelOpener>().OpenAsync(former);
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("The list has changed."); }));
+    Press("OK");
+    Rest();
+    EXPECT_TRUE(Fingers::Find("Academy"));
+}
+
 TEST_F(ReadingTheMagazine, SaysThatAListIsOverInFrontOfWhatWasOpenThere) {
     const auto blueprint = FindNeighborsBlueprint();
     OpenListFor(Seconds(12));

@@ -1,10 +1,13 @@
 #include "Data/Tables/Blueprints/BlueprintSettings.h"
 #include "Engine/Interface/ListView.h"
+#include "Features/BlueprintCatalog/Published/SortedPublishedBlueprintListProvider.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
 #include "Features/CreatorStudio/Published/PublishedBlueprintManagementPanelOpener.h"
 #include "Features/CreatorStudio/Published/UIPublishedBlueprintCellPresenter.h"
 #include "Features/CreatorStudio/Rewards/UIPublishedBlueprintGradeUpPopupPresenter.h"
+#include "Framework/Looks/Selection/UIDropdown.h"
 #include "Framework/Screens/Inputs/UIInputPopup.h"
+#include "Framework/Screens/Panels/PanelStack.h"
 #include "Game/Flows/PopupViews.h"
 #include "Game/Openers/Buildings.h"
 #include "Model/Records/Blueprints/PublishedBlueprintRecords.h"
@@ -121,6 +124,55 @@ TEST_F(SellingBlueprints, ShowsWhatAnotherDeviceHasTakenAsTaken) {
     Rest();
     TapFirst();
     EXPECT_TRUE(StepUntil([] { return Scenes::FindObject("Rename"); })) << "Nothing is left to take.";
+}
+
+TEST_F(SellingBlueprints, PaysAlsoWhenThePlayerIsGoneByThen) {
+    Publish();
+    OpenOwnBlueprints();
+    Post("/control/faults?path=ReceiveBlueprintReward&delay=500");
+    TapFirst();
+    Services().Resolve<Framework::PanelStack>().RemoveAllImmediateWithoutPersistentPanel();
+    EXPECT_TRUE(StepUntil([] { return Exp() == CreatorExp(6); }));
+    EXPECT_EQ("", WaitForRest());
+}
+
+TEST_F(SellingBlueprints, LeavesTheRewardOfAnotherThatTakesTheCell) {
+    Publish();
+    PlayerStore store(folder / "players.db", {});
+    Saves::Blueprint liked = store.BlueprintsOf(Services().Resolve<Model::UserRecord>().Mid.ToString()).front();
+    auto& info = *liked.mutable_info()->mutable_simpleblueprintinfo();
+    info.set_blueprintguidbytes(BlueprintGuid(Guid::New()).ToByteString());
+    info.set_createtimemillisec(info.createtimemillisec() - 3'600'000);
+    info.set_likecount(9);
+    store.SaveBlueprint(liked);
+    OpenOwnBlueprints();
+    Post("/control/faults?path=ReceiveBlueprintReward&delay=1000");
+    TapFirst();
+    Scenes::FindObject("UIPublishedBlueprintManagementPanel")
+        ->GetComponentInChildren<Framework::UIDropdown>()
+        ->OnValueChanged.Invoke(static_cast<int>(BlueprintListSortType::LikeCount));
+    ASSERT_EQ(CreatorExp(), Exp()) << "The answer is still on its way.";
+    ASSERT_TRUE(StepUntil([] { return Exp() == CreatorExp(6); }));
+    Rest(100);
+    EXPECT_TRUE(Fingers::Find("Publishing reward"));
+    TapFirst();
+    EXPECT_TRUE(StepUntil([] { return Exp() == CreatorExp(12); }));
+    Rest(100);
+    EXPECT_FALSE(Fingers::Find("Publishing reward"));
+}
+
+TEST_F(SellingBlueprints, HasNoFurtherToGoAtTheTop) {
+    ChangeMe([](Saves::Player& player) {
+        player.mutable_world()->mutable_simpleuserinfo()->set_creatorgrade("Star");
+        player.mutable_world()->mutable_simpleuserinfo()->set_creatorexp(40000);
+    });
+    Publish();
+    OpenOwnBlueprints();
+    EXPECT_TRUE(Fingers::Find("MAX"));
+    Press("Collect all");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Earned"); }));
+    Rest(60);
+    EXPECT_TRUE(Fingers::Find("40,006"));
 }
 
 TEST_F(SellingBlueprints, CelebratesTheHighestGradeMost) {
