@@ -5,7 +5,9 @@
 #include "Features/Dialogues/Guides/UIContentsGuidePresenter.h"
 #include "Features/PipoControl/Controls/PipoControlCameraController.h"
 #include "Features/PipoControl/Residents/UIVillagerTalkBubble.h"
+#include "Features/PipoControl/Residents/VillagerTalkDecorator.h"
 #include "Features/PipoControl/Things/VillageInteraction.h"
+#include "Features/VillageLife/NpcVillage/NPCInteractionBehaviour.h"
 #include "Features/VillageLife/NpcVillage/NPCVillagePipoControlModeStarter.h"
 #include "Features/VillageLife/NpcVillage/NPCVillageTransitionService.h"
 #include "Features/VillageLife/Residents/ResidentInteractionBehaviour.h"
@@ -92,6 +94,23 @@ TEST_F(ResidentsOfTheGame, TellSomethingToWhoeverTapsTheirBubble) {
     ASSERT_TRUE(ReadToTheEnd());
     EXPECT_EQ(1, std::ranges::count(events, PlayEventType::Home_TalkToStreetPipoCount)) << "Two taps are one.";
     EXPECT_EQ("", FindLeftovers(Scenes::Active().GetContainer()));
+}
+
+TEST_F(ResidentsOfTheGame, AreBackHoweverOftenTheirVillageGoesOutOfSight) {
+    VillagerTalkDecorator* streets = nullptr;
+    for (const SceneObject* root : Scenes::Active().RootObjects()) {
+        if (!streets) streets = root->GetComponentInChildren<VillagerTalkDecorator>(Inactive::Included);
+    }
+    ASSERT_TRUE(streets);
+    ASSERT_TRUE(StepUntil([&] { return streets->SpawnedBubblesCount() > 0; }));
+    Step(100);
+    const int usual = streets->SpawnedBubblesCount();
+    // More often than there are residents, and each time before the first of them stands there.
+    for (int i = 0; i < 100; ++i) {
+        streets->Undecorate();
+        streets->Decorate();
+    }
+    EXPECT_TRUE(StepUntil([&] { return streets->SpawnedBubblesCount() >= usual; }));
 }
 
 TEST_F(ResidentsOfTheGame, AnswerWalkersAndGoOnWithTheirLives) {
@@ -192,6 +211,8 @@ TEST_F(ResidentsOfTheGame, TalkInVillagesOfTheirOwnToo) {
     pipo->GetComponent<PipoControlCameraController>()->CreateCamera();
     const auto meant = [] { return IVillageInteractionObjectManager::CurrentActive()->GetInteractableObject(); };
     ASSERT_TRUE(StepUntil(meant));
+    // Nobody falls silent for it.
+    meant()->GetComponent<NPCInteractionBehaviour>()->StartDialogue("NoStory");
     Step(50);
     const Vector3 head =
         Get<Camera>("WorldCamera").WorldToScreenPoint(meant()->GetTransform().TransformPoint({0, 3, 0}));
