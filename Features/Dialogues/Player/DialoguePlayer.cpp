@@ -59,6 +59,7 @@ Task<> DialoguePlayer::PlayAsync(DialogueAssetDependency dependency, DialogueSta
     const Subscription view = _pins ? Hold(*_pins, *this) : Subscription();
 
     const std::string name = dependency.StoryName;
+    if (dependency.IsMissing) co_return PassOver(name);
     const Loaded loaded = co_await LoadAsync(std::move(dependency), start.StartKnot);
     if (!loaded.Story || !loaded.Theme) co_return co_await TellMissingAsync();
     if (!start.Context) start.Context = std::make_shared<DialogueContext>();
@@ -72,6 +73,11 @@ Task<DialoguePlayer::Loaded> DialoguePlayer::LoadAsync(DialogueAssetDependency d
     if (loaded.Story && !startKnot.empty()) loaded.Story->GoTo(startKnot);
     loaded.Theme = co_await dependency.ThemeLoadTask;
     co_return loaded;
+}
+
+void DialoguePlayer::PassOver(const std::string& missingStory) {
+    _eventBus.OnStartStory(missingStory);
+    _eventBus.OnEndStory(missingStory);
 }
 
 Task<> DialoguePlayer::TellMissingAsync() {
@@ -91,6 +97,7 @@ Task<> DialoguePlayer::Internal_PlayAsync(std::string storyName, Loaded loaded, 
         storyName = *result.NextDialogue;
         const InputIgnoreFlagScope loading(_inputIgnoreFlag, *this);
         loaded.Story = co_await _assetLoader.LoadStoryAsync(storyName);
+        if (!_assetLoader.HasStory(storyName)) co_return PassOver(storyName);
     }
 }
 

@@ -55,6 +55,9 @@ private:
     Task<Loaded> LoadAsync(Framework::DialogueAssetDependency dependency, std::string startKnot);
     Task<> Internal_PlayAsync(std::string storyName, Loaded loaded, DialogueStart start);
     Task<DialogueResult> PlayStoryAsync(Loaded loaded, DialogueStart start);
+    // Nothing is shown, and whoever waits for the end of the story goes on.
+    void PassOver(const std::string& missingStory);
+    // Of a story that is broken.
     Task<> TellMissingAsync();
 
     Framework::PopupStack& _popupStack;

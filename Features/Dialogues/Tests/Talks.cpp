@@ -155,4 +155,18 @@ TEST_F(TalksTest, SaySoWhenAStoryIsBroken) {
     TakeLog();
 }
 
+// Players go on without them.
+TEST_F(TalksTest, ShowNothingOfStoriesThatAreMissing) {
+    const auto popups = [this] { return Get<Framework::PopupStack>().Count(); };
+    EXPECT_TRUE(Get<DialoguePlayer>().PlayAsync("Lost", DialoguePlayer::DefaultTheme, {"Somewhere"}).IsCompleted());
+    EXPECT_EQ(0, popups());
+    EXPECT_THAT(TakeLog(), testing::HasSubstr("Lost"));
+    const Task<> chain = Play("@EndAndPlay FakeItemGain Lost\n");
+    EXPECT_TRUE(TapUntilEnd(chain));
+    EXPECT_EQ("<+Lost-Lost><+RawStringStory FakeItemGain-RawStringStory+Lost-Lost>", journal);
+    Frames(4);
+    EXPECT_EQ("", Leftovers());
+    EXPECT_THAT(TakeLog(), testing::HasSubstr("Lost"));
+}
+
 }
