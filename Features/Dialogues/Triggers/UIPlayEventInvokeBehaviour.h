@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Types/PlayEventType.h"
 #include "Engine/Input/PointerHandlers.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Features/Dialogues/Fwd.h"
