@@ -28,7 +28,7 @@ constexpr std::array<std::pair<PinGroupKey, PinZoomLevelRange>, 15> StandardGrou
     {PinGroupKey::HomeLikeBubble, {0, 1}},
     {PinGroupKey::AttractionLike, {0, 1}},
     {PinGroupKey::Blueprint, {0, 1}},
-    {PinGroupKey::PipoTalk, {0, 0}},
+    {PinGroupKey::PipoTalk, {0, 1}},
     {PinGroupKey::SiteGroupBubble, {0, 3}},
     {PinGroupKey::ResourceSiteBubble, {0, 3}},
     {PinGroupKey::CleanRobotPin, {0, 3}},

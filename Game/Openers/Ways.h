@@ -19,6 +19,8 @@ struct Way {
     std::function<Engine::Task<>(Base::PlayCondition condition)> GoAsync;
     // Points at what to tap next, by the row of touch guides that is called as the kind.
     Guide AtItsEnd = Guide::None;
+    // What it points at, where that depends on the condition. Otherwise the row names it.
+    std::function<std::string(const Base::PlayCondition& condition)> GuideTarget = {};
 };
 
 // Knows the ways to one part of the game. Whoever owns that part binds it.

@@ -1,5 +1,7 @@
 #include "Base/Types/KeySets.h"
+#include "Engine/Interface/Button.h"
 #include "Features/Dialogues/Triggers/CloseUIAndGoToRoamingModeService.h"
+#include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
@@ -49,6 +51,24 @@ TEST_F(WaysToDeeds, LeadThereFromAnywhere) {
     EXPECT_FALSE(Go({"OwnedChunk", ">=", "999"}));
     StepUntil([] { return FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", FindLeftovers(Services()));
+}
+
+TEST_F(WaysToDeeds, PointAtWhatComesNext) {
+    const auto finger = [](const char* guide) { return Scenes::FindObject(std::string("TouchGuide:") + guide); };
+    constexpr const char *category = "Home_BuyBlueprintMagazineCategoryKey", *talk = "Home_TalkToStreetPipoCount";
+    EXPECT_TRUE(Go({category, "New", ">=", "99"}));
+    EXPECT_TRUE(StepUntil([=] { return finger(category); }));
+    EXPECT_TRUE(GoHome());
+
+    const Base::PlayCondition toTalk(std::vector<std::string>{talk, ">=", "99"});
+    ASSERT_TRUE(StepUntil([&] { return Services().Resolve<IForceUIMoveService>().CanMove(toTalk); }))
+        << "Residents come into the streets.";
+    EXPECT_TRUE(Go({talk, ">=", "99"}));
+    ASSERT_TRUE(StepUntil([=] { return finger(talk); }));
+    Rest();
+    finger(talk)->GetTransform().GetChild(1).Owner().GetComponentInChildren<Button>()->Click();
+    EXPECT_TRUE(StepUntil([] { return Services().Resolve<Framework::PopupStack>().Count() == 1; })) << "He speaks.";
+    EXPECT_FALSE(finger(talk));
 }
 
 }

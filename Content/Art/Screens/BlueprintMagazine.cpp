@@ -227,7 +227,7 @@ ScreenPart MagazinePanel() {
 "_categoryTemplates":["Content/Originals/Category","Content/Originals/SmallCategory","Content/Originals/Themes"]})",
                  std::move(content))
         .With("SceneObjectResolverRegisterBehaviour",
-              R"({"Id":"Magazine","_resolverComponent":".:UIBlueprintMagazineBridgePanelPresenter"})");
+              R"({"Id":"도면매거진","_resolverComponent":".:UIBlueprintMagazineBridgePanelPresenter"})");
 }
 
 ScreenPart ThemeCell() {

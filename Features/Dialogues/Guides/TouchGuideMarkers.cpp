@@ -78,7 +78,7 @@ void TouchGuideMarkers::Place(TouchGuideMarker& marker, const TouchGuideTarget& 
         const auto* button = pointed.GetComponentInChildren<Button>();
         Framework::UIFollowWorldTransformBehaviour::AddComponentTo(
             _container, *marker.Guide, button ? button->GetTransform() : pointed.GetTransform(), target.Offset);
-        _cameraArmTweenHelper.TweenWithPreferredDistanceAsync(ground, cameraWay);
+        if (!target.IsNearby) _cameraArmTweenHelper.TweenWithPreferredDistanceAsync(ground, cameraWay);
         return;
     }
     marker.Guide->GetTransform().SetPosition(target.Position);

@@ -28,7 +28,8 @@ TouchGuideTarget CreateUITarget(SceneObject& target, const TouchGuideInfo& info)
                        info.Target.Type == TouchGuideTargetType::CanvasPinResolver;
     const Vector3 offset = ToFloats(info.TargetOffset);
     return {isPin ? TouchGuideTargetLayer::WorldUI : TouchGuideTargetLayer::UI,
-            target.GetTransform().TransformPoint(offset), offset, Handle(target)};
+            target.GetTransform().TransformPoint(offset), offset, Handle(target),
+            info.Target.Type == TouchGuideTargetType::CanvasPinSceneObject};
 }
 
 int SquaredDistance(const CMeter2& a, const CMeter2& b) {

@@ -28,6 +28,8 @@ struct TouchGuideTarget {
     Vector3 Offset;
     // An object of the interface, a building or a site.
     std::variant<Handle<SceneObject>, std::shared_ptr<SegmentRecord>, VillageSiteIndex> Payload;
+    // It is only seen from nearby, where the camera is already.
+    bool IsNearby = false;
 };
 
 // There is nothing to point at, and that is fine.

@@ -1,5 +1,6 @@
 #include "Features/Onboarding/Ways/ForceUIMoveService.h"
 
+#include "Data/Tables/Guides/GuideTables.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Core/EnumNames.h"
 #include "Engine/Injection/Container.h"
@@ -49,8 +50,10 @@ void ForceUIMoveService::CloseAll() {
 Task<> ForceUIMoveService::GoAsync(std::shared_ptr<const Way> way, PlayCondition condition) {
     CloseAll();
     co_await IfAlive(*this, way->GoAsync(condition));
-    if (way->AtItsEnd == Way::Guide::Kind)
-        co_await _touchGuideOpener->OpenIfAvailableAsync(EnumName(condition.Key), {});
+    if (way->AtItsEnd != Way::Guide::Kind) co_return;
+    co_await _touchGuideOpener->OpenIfAvailableAsync(EnumName(condition.Key), [way, condition](TouchGuideInfo& info) {
+        if (way->GuideTarget) info.Target.Id = way->GuideTarget(condition);
+    });
 }
 
 }

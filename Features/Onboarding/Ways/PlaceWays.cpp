@@ -24,11 +24,11 @@ std::vector<Way> PlaceWays::GetWays() {
     using enum Way::Guide;
     return {ToTiles({BuiltRoad, UpdateRoad, Event_ChangeRoad}, VillageEditType::RoadTile),
             ToTiles({BuiltTile, AddTile, Event_ChangeTile}, VillageEditType::SiteTile),
-            ToMagazine({GreenEssence, BlueprintBuyCount, GreenEssenceCollecting, BlueprintBuyCollecting,
-                        BuildEmptyAttraction, Event_BlueprintBuyCollecting,
-                        Home_RunningSegmentCountByBlueprintAttractionBuildingKey, Event_BuyBlueprintMagazineCategoryKey,
-                        Home_BuyBlueprintMagazineCategoryKey, Achievement_SendBlueprintLikeMagazineCategoryKey},
-                       None),
+            ToMagazine(
+                {GreenEssence, BlueprintBuyCount, GreenEssenceCollecting, BlueprintBuyCollecting, BuildEmptyAttraction,
+                 Event_BlueprintBuyCollecting, Home_RunningSegmentCountByBlueprintAttractionBuildingKey},
+                None),
+            ToMagazineCategory(),
             ToMagazine({SendBlueprintLikeCount, EnterBlueprintSharing, PopularBlueprintBuyCount, NewBlueprintBuyCount,
                         BlueprintLikeCount, Event_SendBlueprintLikeCount, Event_BlueprintSharing_ClientCheckOnly},
                        Kind),
@@ -51,6 +51,14 @@ Way PlaceWays::ToTiles(std::vector<PlayEventType> kinds, VillageEditType tiles) 
 Way PlaceWays::ToMagazine(std::vector<PlayEventType> kinds, Way::Guide guide) {
     return {std::move(kinds), [this](const PlayCondition&) { return static_cast<bool>(_magazine); },
             [this](const PlayCondition&) { return WaitForEnd(_magazine->OpenAsync()); }, guide};
+}
+
+Way PlaceWays::ToMagazineCategory() {
+    Way way = ToMagazine({Event_BuyBlueprintMagazineCategoryKey, Home_BuyBlueprintMagazineCategoryKey,
+                          Achievement_SendBlueprintLikeMagazineCategoryKey},
+                         Way::Guide::Kind);
+    way.GuideTarget = [](const PlayCondition& condition) { return "도면매거진." + condition.Value1; };
+    return way;
 }
 
 Way PlaceWays::ToOwnProfile(std::vector<PlayEventType> kinds, UserProfileTabType tab) {

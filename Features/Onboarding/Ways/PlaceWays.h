@@ -34,6 +34,8 @@ public:
 private:
     Way ToTiles(std::vector<PlayEventType> kinds, VillageEditType tiles);
     Way ToMagazine(std::vector<PlayEventType> kinds, Way::Guide guide);
+    // The finger points at the one that the condition names.
+    Way ToMagazineCategory();
     Way ToOwnProfile(std::vector<PlayEventType> kinds, UserProfileTabType tab);
     Way ToSettings();
     Way ToSpacePort();

@@ -174,6 +174,13 @@ std::vector<UIVillagerTalkBubble*> VillagerTalkDecorator::Bubbles() const {
 
 int VillagerTalkDecorator::SpawnedBubblesCount() const { return Count(Bubbles()); }
 
+std::optional<XZ> VillagerTalkDecorator::FindTalker() const {
+    const auto found =
+        std::ranges::find_if(_villagers, [](const auto& entry) { return entry.second.Bubble && entry.second.Object; });
+    if (found == _villagers.end()) return std::nullopt;
+    return XZ(found->second.Object->GetTransform().Position());
+}
+
 Task<SceneObject*> VillagerTalkDecorator::GetAsync(std::optional<std::string> argument) {
     const auto index = ParseInt(argument.value_or(""));
     if (!index || *index < 0) co_return nullptr;

@@ -36,6 +36,8 @@ public:
     // Brings in somebody who must not be there yet. Throws a KeyNotFoundException when there is no road for him.
     Task<SceneObject*> ForceSpawn(PerkKey perkKey);
     int SpawnedBubblesCount() const;
+    // Where somebody walks who has something to tell.
+    std::optional<XZ> FindTalker() const;
     // Waits for the bubble of that number.
     Task<SceneObject*> GetAsync(std::optional<std::string> argument) override;
 
