@@ -15,7 +15,10 @@ TEST_F(FirstRoad, LeadsHome) {
     // The program ends here. The next time only the landing comes again.
     Scenes::Load("Splash");
     ASSERT_TRUE(StepUntil([] { return !IsBuilding(); }));
-    ASSERT_TRUE(Land());
+    ASSERT_TRUE(ReadUntil([] {
+        EXPECT_TRUE(IsBuilding() || !Fingers::Find("Skip")) << "The film has been seen.";
+        return IsBuilding();
+    }));
     EXPECT_EQ("Mira", Records().User.Name);
     EXPECT_TRUE(StepUntil([] { return !FindAll<Nimb::Game::UIDragGuidePresenter>().empty(); }))
         << "Shows how to build.";
@@ -38,7 +41,7 @@ TEST_F(FirstRoad, LeadsHome) {
     EXPECT_EQ(1000, Records().Wallet.GreenEssence.Total().GetValue());
     EXPECT_EQ(300, Records().Wallet.BlockPiece.Total().GetValue());
     EXPECT_EQ(50, Records().Wallet.Crystal.Total().GetValue());
-    RestoreFirstSite();
+    ExpectToGoOnPlaying("Mira");
 }
 
 TEST_F(FirstRoad, BeginsWithALessonForThoseWhoWantOne) {

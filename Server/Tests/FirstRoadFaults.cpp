@@ -30,20 +30,6 @@ protected:
         for (const auto& file : found) count += std::filesystem::remove(file);
         EXPECT_LT(0, count) << name;
     }
-    // By following the finger, until there is nothing more to point at for the moment.
-    void ExpectToGoOnPlaying() {
-        ASSERT_TRUE(ReadUntil(&Nimb::Game::MainScene::IsInPlay));
-        EXPECT_EQ("Ruan", Records().User.Name);
-        EXPECT_EQ(Base::Level::One, Records().VillageRecord.SegmentRecordSet.Home->Level);
-        RestoreFirstSite();
-        FollowFinger("All buildings are in here.");
-        FollowFinger("Homes for new people.");
-        Rest();
-        SyntheticInput::Strike(Key::Escape);
-        Rest();
-        SyntheticInput::Strike(Key::Escape);
-        EXPECT_EQ("", WaitForRest());
-    }
 };
 
 TEST_F(FirstRoadFaults, TheLastStepOfTheHomeIsRefused) {
@@ -54,7 +40,7 @@ TEST_F(FirstRoadFaults, TheLastStepOfTheHomeIsRefused) {
     ASSERT_TRUE(ReadUntil([] { return !IsBuilding(); })) << "The game begins anew.";
     ASSERT_TRUE(Land());
     ASSERT_TRUE(Build());
-    ExpectToGoOnPlaying();
+    ExpectToGoOnPlaying("Ruan");
 }
 
 TEST_F(FirstRoadFaults, TheConnectionIsLostWhileLanding) {
@@ -65,7 +51,7 @@ TEST_F(FirstRoadFaults, TheConnectionIsLostWhileLanding) {
         if (IsBuilding()) PutBlocks();
         return Nimb::Game::MainScene::IsInPlay();
     }));
-    ExpectToGoOnPlaying();
+    ExpectToGoOnPlaying("Ruan");
 }
 
 TEST_F(FirstRoadFaults, StoriesAreMissing) {
@@ -74,7 +60,7 @@ TEST_F(FirstRoadFaults, StoriesAreMissing) {
     Answer("Skip");
     ASSERT_TRUE(Land());
     ASSERT_TRUE(Build());
-    ExpectToGoOnPlaying();
+    ExpectToGoOnPlaying("Ruan");
 }
 
 // Then nobody has asked them for a name when they come to their village.

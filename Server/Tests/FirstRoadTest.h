@@ -171,6 +171,20 @@ protected:
         EXPECT_TRUE(StepUntil([] { return Records().TutorialFlagRecord[3]; }));
         EXPECT_TRUE(ReadUntil([] { return Fingers::Find("All buildings are in here."); })) << "A house comes next.";
     }
+    // By following the finger, until there is nothing more to point at for the moment.
+    void ExpectToGoOnPlaying(const char* name) {
+        ASSERT_TRUE(ReadUntil(&Nimb::Game::MainScene::IsInPlay));
+        EXPECT_EQ(name, Records().User.Name);
+        EXPECT_EQ(Base::Level::One, Records().VillageRecord.SegmentRecordSet.Home->Level);
+        RestoreFirstSite();
+        FollowFinger("All buildings are in here.");
+        FollowFinger("Homes for new people.");
+        Rest();
+        SyntheticInput::Strike(Key::Escape);
+        Rest();
+        SyntheticInput::Strike(Key::Escape);
+        EXPECT_EQ("", WaitForRest());
+    }
     static const Model::RecordCollection& Records() { return Services().Resolve<Model::RecordCollection>(); }
 };
 
