@@ -178,14 +178,17 @@ ScreenPart DeleteButton() {
 std::string Fields(std::string_view preview) {
     std::string pipos;
     for (int i = 0; i < pipoCount; ++i) pipos += fmt::format(R"({}"@/Pipos/Pipo{}")", i > 0 ? "," : "", i);
-    const std::string image = preview.empty() ? "" : fmt::format(R"("_buildingPreviewImage":"{}",)", preview);
+    const std::string image =
+        preview.empty()
+            ? ""
+            : fmt::format(R"("_buildingPreviewImage":"{}","_lockedGradientGo":"Content/Preview/Locked",)", preview);
     return fmt::format(R"({{{}"_buildingPipelineDef":"@","_deleteSceneObject":"@/Delete","_titleText":"@/Name",
 "_descriptionText":"@/Description","_useGradeFSMController":"@/Makers","_blueprintGrade":"@/Makers/Stars",
 "_hjwIcon":"@/Makers/Maker","_buildButton":"@/Build/Button",
 "_buildCost":"@/Build/Button","_buildAcquirementPresenter":"@/Gains/Happiness","_unlockConditions":"@/Conditions",
 "_greenEssenceReward":"@/Gains/Essence/Text","_veskMasterExpReward":"@/Gains/Master/Text",
 "_notEnoughSpecialBlockWarningGo":"@/Blocks/Missing","_blockAmountContainPresenter":"@/Blocks",
-"_lockedGradientGo":"Content/Preview/Locked","_buildingSizePresenter":"@/Size","_pipoCellPresenters":[{}]}})",
+"_buildingSizePresenter":"@/Size","_pipoCellPresenters":[{}]}})",
                        image, pipos);
 }
 

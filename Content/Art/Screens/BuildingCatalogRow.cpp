@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/BuildingCatalogParts.h"
+#include "Content/Art/Screens/BuildingRequirement.h"
 #include "Content/Art/Screens/CreatorCards.h"
 #include "Content/Art/Screens/HudParts.h"
 
@@ -53,39 +54,6 @@ ScreenPart Window() {
                  .With("RawImage", R"({"RaycastTarget":false})")
                  .With("SimpleFSMGraphicColor", Paled(white, "#FFFFFF70"))
                  .With("BuildingPreviewImage", R"({"_option":{"IsSnapshot":true}})"));
-}
-
-ScreenPart Requirement(const char* name, std::string_view color) {
-    ScreenPart level("Level");
-    level.With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":7})")
-        .With("UIElementRequireHomeLevel", R"({"_levelText":"@/Number"})")
-        .Add(ScreenPart("Label")
-                 .With("UIText", Words("", white, 23, "MiddleCenter"))
-                 .With("LocalizedText", Said("HomeLevel")))
-        .Add(ScreenPart("Number").With("UIText", Words("", white, 23, "MiddleCenter")));
-    const auto icon = [](const char* part, std::string_view fields) {
-        return std::move(ScreenPart(part)
-                             .With("UIImage", fields)
-                             .With("LayoutElement", R"({"PreferredWidth":30,"PreferredHeight":30})"));
-    };
-    return ScreenPart(name)
-        .At({0.5f, 0}, {0, 62}, {222, 46})
-        .Hidden()
-        .With("UIImage", Plate(color, 23, quiet))
-        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":9})")
-        .With(
-            "UIElementBuildRequirementPresenter",
-            R"({"_iconImage":"@/Icon","_amountText":"@/Amount","_levelPresenter":"@/Level","_creatorGradeIconPresenter":"@/Grade",
-"_happinessPointIcon":"Glyph_Happiness","_perkPipoIcon":"Glyph_Pipo","_notEnoughColor":"#FFB3ACFF"})")
-        .Add(icon("Lock", Picture("Glyph_Lock", white)))
-        .Add(std::move(level))
-        .Add(
-            icon("Grade", R"({"PreserveAspect":true,"RaycastTarget":false})")
-                .With(
-                    "UICreatorGradeIconPresenter",
-                    R"({"_gradeIconImage":"@","_tooltipPosition":"@","_creatorGradeIconCatalog":"CreatorGradeIconCatalog"})"))
-        .Add(icon("Icon", Picture("Glyph_Pipo", white)))
-        .Add(ScreenPart("Amount").With("UIText", Words("", white, 25, "MiddleCenter")));
 }
 
 // How many there are, and how many there may be. Nothing while there are none, or as many as the player likes.
@@ -296,6 +264,39 @@ ScreenPart Room() {
         .Add(number("Most", ""));
 }
 
+}
+
+ScreenPart BuildingCatalogParts::Requirement(const char* name, std::string_view color) {
+    ScreenPart level("Level");
+    level.With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":7})")
+        .With("UIElementRequireHomeLevel", R"({"_levelText":"@/Number"})")
+        .Add(ScreenPart("Label")
+                 .With("UIText", Words("", white, 23, "MiddleCenter"))
+                 .With("LocalizedText", Said("HomeLevel")))
+        .Add(ScreenPart("Number").With("UIText", Words("", white, 23, "MiddleCenter")));
+    const auto icon = [](const char* part, std::string_view fields) {
+        return std::move(ScreenPart(part)
+                             .With("UIImage", fields)
+                             .With("LayoutElement", R"({"PreferredWidth":30,"PreferredHeight":30})"));
+    };
+    return ScreenPart(name)
+        .At({0.5f, 0}, {0, 62}, {222, 46})
+        .Hidden()
+        .With("UIImage", Plate(color, 23, quiet))
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":9})")
+        .With(
+            "UIElementBuildRequirementPresenter",
+            R"({"_iconImage":"@/Icon","_amountText":"@/Amount","_levelPresenter":"@/Level","_creatorGradeIconPresenter":"@/Grade",
+"_happinessPointIcon":"Glyph_Happiness","_perkPipoIcon":"Glyph_Pipo","_notEnoughColor":"#FFB3ACFF"})")
+        .Add(icon("Lock", Picture("Glyph_Lock", white)))
+        .Add(std::move(level))
+        .Add(
+            icon("Grade", R"({"PreserveAspect":true,"RaycastTarget":false})")
+                .With(
+                    "UICreatorGradeIconPresenter",
+                    R"({"_gradeIconImage":"@","_tooltipPosition":"@","_creatorGradeIconCatalog":"CreatorGradeIconCatalog"})"))
+        .Add(icon("Icon", Picture("Glyph_Pipo", white)))
+        .Add(ScreenPart("Amount").With("UIText", Words("", white, 25, "MiddleCenter")));
 }
 
 ScreenPart BuildingCatalogParts::BuildingRow(const char* name) { return List(name); }

@@ -2,6 +2,7 @@
 
 #include "Content/Art/Land/GroundLayers.h"
 #include "Content/Art/Screens/BuildingCatalogParts.h"
+#include "Content/Art/Screens/BuildingRequirement.h"
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Movements.h"
@@ -26,6 +27,28 @@ ScreenPart Arrow(const char* name, const char* sign, float corner, const char* o
     return std::move(CallsOnClick(arrow, ".:UIEmptyAttractionCatalogPanelPresenter", operation));
 }
 
+// Hangs over each plot that is locked.
+ScreenPart Lock() {
+    return ScreenPart("Lock")
+        .At({}, {}, {})
+        .Hidden()
+        .With("EmptyAttractionListLockBubblePresenter", R"({"_requirement":"@/Wants"})")
+        .Add(Requirement("Wants", "#1F3140E0").Scaled(1.3f));
+}
+
+ScreenPart Dots() {
+    const auto dot = [](std::string_view color) { return Plate(color, 10, R"("RaycastTarget":false)"); };
+    return ScreenPart("Dots")
+        .At({0.5f, 0}, {0, 8}, {400, 24})
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":16})")
+        .With("ToggleGroup", "{}")
+        .Add(ScreenPart("Dot")
+                 .With("LayoutElement", R"({"PreferredWidth":20,"PreferredHeight":20})")
+                 .With("UIImage", dot("#FFFFFF90"))
+                 .With("Toggle", R"({"Mark":"@/Chosen","Group":"Content/Preview/Dots"})")
+                 .Add(ScreenPart("Chosen").Fill().With("UIImage", dot(blue))));
+}
+
 // Fills what the row and the card leave free.
 ScreenPart Plots() {
     return ScreenPart("Preview")
@@ -34,12 +57,9 @@ ScreenPart Plots() {
         .Add(ScreenPart("Plots")
                  .Fill({-2 * cardWidth, 0})
                  .With("RawImage", "{}")
-                 .With("EmptyAttractionListPreviewImage", "{}"))
-        .Add(ScreenPart("Locked")
-                 .At({0.5f, plotHeight}, {}, {96, 96})
-                 .Hidden()
-                 .With("UIImage", Plate("#1F3140A0", 48, R"("RaycastTarget":false)"))
-                 .Add(Glyph("Lock", white, 40)))
+                 .With("EmptyAttractionListPreviewImage", "{}")
+                 .Add(Lock()))
+        .Add(Dots())
         .Add(Arrow("Left", "Back", 0, "OnClickLeft"))
         .Add(Arrow("Right", "Next", 1, "OnClickRight"));
 }
@@ -60,7 +80,7 @@ ScreenPart PlotsPanel() {
         .Add(BuildingRow("Plots"));
     return Panel("UIEmptyAttractionCatalogPanelPresenter", R"({"_previewImage":"Content/Preview/Plots",
 "_thumbnailList":"Content/Plots","_detail":"Content/Detail","_leftButtonGo":"Content/Preview/Left",
-"_rightButtonGo":"Content/Preview/Right"})",
+"_rightButtonGo":"Content/Preview/Right","_dot":"Content/Preview/Dots/Dot","_lockOriginal":"Content/Preview/Plots/Lock"})",
                  std::move(content))
         .With("PipelineDefComponent",
               Pipes({Pipe("BlockPieceChangePlugDef", "",

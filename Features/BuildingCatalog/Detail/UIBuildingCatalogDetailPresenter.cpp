@@ -55,7 +55,7 @@ void UIBuildingCatalogDetailPresenter::LoadContent(const Game::BuildingItem& bui
     _buildingSizePresenter->LoadContents(_item.BuildingKey, UIBuildingSizePresenter::Tooltip::Hidden);
     _buildAcquirementPresenter->LoadContents(building);
     _unlockConditions->LoadContents(summary, OnRequireHappiness);
-    _lockedGradientGo->SetActive(summary.IsLockedByLevel());
+    if (_lockedGradientGo) _lockedGradientGo->SetActive(summary.IsLockedByLevel());
     ShowGains(building);
     RefreshBuildButton();
     ShowPipos(summary.IsLockedByPerkPipo() ? _tables->SpecialBuildings[_item.BuildingKey].PerkEntries()

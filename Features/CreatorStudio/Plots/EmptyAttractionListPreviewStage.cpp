@@ -69,7 +69,7 @@ void EmptyAttractionListPreviewStage::AddStand(const Plot& plot) {
     } else if (skin.Material) {
         skin.Material = OwnMaterial(*skin.Material);
     }
-    _stands.push_back({place, radius, chunks, plot.IsLocked, skin});
+    _stands.push_back({place, radius, chunks, plot.IsLocked, middle, skin});
 }
 
 void EmptyAttractionListPreviewStage::RenderPlots() const {

@@ -27,6 +27,8 @@ public:
     void MoveToIndex(int index, Move move);
     // By so many metres. Gives the plot that is nearest then.
     int HorizontalMoveCamera(float delta);
+    const Camera& StageCamera() const { return *_camera; }
+    const Transform& GetPlot(int index) const { return *_stands.at(static_cast<std::size_t>(index)).Middle; }
 
     RenderTexture& SetSize(Vector2Int size) override;
     void ZoomCamera(float) override {}
@@ -39,6 +41,7 @@ private:
         float Radius;
         Vector2Int Size;
         bool IsLocked;
+        Handle<Transform> Middle;
         Handle<SegmentSkinRenderer> Skin;
     };
 

@@ -3,11 +3,15 @@
 #include <algorithm>
 
 #include "Data/Tables/Buildings/BuildingTable.h"
+#include "Data/Tables/Creators/CreatorGradeTable.h"
 #include "Engine/Injection/SignalBus.h"
+#include "Engine/Interface/Toggle.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/Templates.h"
 #include "Features/BuildingCatalog/List/BuildingCatalogEntries.h"
 #include "Features/BuildingCatalog/List/UIBuildingCatalogThumbnailListPresenter.h"
 #include "Features/BuildingCatalog/RedDots/BuildingRedDotFlags.h"
+#include "Features/CreatorStudio/Plots/EmptyAttractionListLockBubblePresenter.h"
 #include "Features/CreatorStudio/Plots/EmptyAttractionListPreviewImage.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Model/Records/Display/DisplayRecordValue.h"
@@ -38,6 +42,7 @@ void UIEmptyAttractionCatalogPanelPresenter::OnStart() {
     _subscriptions += _previewImage->OnSelect.Subscribe([this](int index) { Choose(index); });
     _items = BuildingCatalogEntries::ListBuildings(_tables->Unlocks, _tables->Buildings, BuildingType::Attraction);
     LoadPlots();
+    AddDots();
     const int first = FindFirst();
     _thumbnailList->LoadContents_BuildingList(_items, _items.at(static_cast<std::size_t>(first)),
                                               BuildingType::Attraction);
@@ -63,6 +68,28 @@ void UIEmptyAttractionCatalogPanelPresenter::LoadPlots() const {
             {building.SegmentSkinKeyOrDefault(), building.Size(), (*_summaryRepo)[item.BuildingKey].IsLocked()});
     }
     _previewImage->GetStage().LoadBuilding(plots);
+    for (int i = 0; i < static_cast<int>(_items.size()); ++i) ShowWhatIsMissing(i);
+}
+
+void UIEmptyAttractionCatalogPanelPresenter::ShowWhatIsMissing(int index) const {
+    const BuildingUnlockConditionSummary& summary =
+        (*_summaryRepo)[_items.at(static_cast<std::size_t>(index)).BuildingKey];
+    const bool needsLevel = summary.IsLockedByLevel();
+    const CreatorGradeInfo* grade = summary.IsLockedByCreatorGrade()
+                                        ? _creatorGradeTable->GetInfoByIndex(summary.UnlockCondition->NeedValueAsInt())
+                                        : nullptr;
+    if (!needsLevel && !grade) return;
+    auto& bubble = Templates::Instantiate(*_lockOriginal, &_previewImage->GetTransform(), *_container);
+    const EmptyAttractionListPreviewStage& stage = _previewImage->GetStage();
+    needsLevel ? bubble.LoadContents(summary.UnlockLevel, stage.GetPlot(index), stage.StageCamera())
+               : bubble.LoadContents(*grade, stage.GetPlot(index), stage.StageCamera());
+}
+
+void UIEmptyAttractionCatalogPanelPresenter::AddDots() {
+    _dots = {_dot};
+    while (_dots.size() < _items.size()) {
+        _dots.emplace_back(Templates::Instantiate(*_dot, _dot->GetTransform().Parent(), *_container));
+    }
 }
 
 void UIEmptyAttractionCatalogPanelPresenter::Choose(int index) {
@@ -78,6 +105,7 @@ void UIEmptyAttractionCatalogPanelPresenter::Select(int index, Move move) {
     _marks->BuildingFlags.UpdateAndNotify(BuildingType::Attraction);
     _previewImage->GetStage().MoveToIndex(index, move);
     _detail->LoadContent(item, Update::Always);
+    _dots.at(static_cast<std::size_t>(index))->SetIsOn(true);
     _leftButtonGo->SetActive(index > 0);
     _rightButtonGo->SetActive(index + 1 < static_cast<int>(_items.size()));
 }
@@ -100,11 +128,15 @@ void UIEmptyAttractionCatalogPanelPresenter::Describe(ComponentRecord<UIEmptyAtt
     record.Field<&Self::_detail>();
     record.Field<&Self::_leftButtonGo>();
     record.Field<&Self::_rightButtonGo>();
+    record.Field<&Self::_dot>();
+    record.Field<&Self::_lockOriginal>();
     record.Operation("OnClickLeft", &Self::OnClickLeft);
     record.Operation("OnClickRight", &Self::OnClickRight);
     record.Inject(&Self::_tables);
     record.Inject(&Self::_marks);
     record.Inject(&Self::_summaryRepo);
+    record.Inject(&Self::_creatorGradeTable);
+    record.Inject(&Self::_container);
     record.Construct(&Self::Construct);
 }
 

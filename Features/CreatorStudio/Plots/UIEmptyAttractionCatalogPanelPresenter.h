@@ -8,6 +8,7 @@
 
 namespace Nimb::Game {
 
+class EmptyAttractionListLockBubblePresenter;
 class EmptyAttractionListPreviewImage;
 
 class EmptyAttractionCatalogPanelOpener : public Object, public IEmptyAttractionCatalogPanelOpener {
@@ -41,6 +42,8 @@ private:
 
     int FindFirst() const;
     void LoadPlots() const;
+    void ShowWhatIsMissing(int index) const;
+    void AddDots();
     // Also in the row.
     void Choose(int index);
     void Select(int index, Move move);
@@ -49,11 +52,17 @@ private:
     Handle<UIBuildingCatalogThumbnailListPresenter> _thumbnailList;
     Handle<UIBuildingCatalogDetailPresenter> _detail;
     Handle<SceneObject> _leftButtonGo, _rightButtonGo;
+    // Those of the other plots are copies.
+    Handle<Toggle> _dot;
+    Handle<EmptyAttractionListLockBubblePresenter> _lockOriginal;
     const UIBuildingCatalogPanelPresenter::Tables* _tables = nullptr;
     const UIBuildingCatalogPanelPresenter::Marks* _marks = nullptr;
     BuildingUnlockConditionSummaryRepo* _summaryRepo = nullptr;
+    const CreatorGradeTable* _creatorGradeTable = nullptr;
+    Container* _container = nullptr;
 
     std::vector<BuildingItem> _items;
+    std::vector<Handle<Toggle>> _dots;
     int _selectedIndex = 0;
     Subscriptions _subscriptions;
 };
