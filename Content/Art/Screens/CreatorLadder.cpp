@@ -213,14 +213,19 @@ ScreenPart GradeCell() {
                  .At({0.5f, 1}, {0, -18}, {width - 80, 48})
                  .With("UIText", FittingWords(text, 34, "MiddleCenter")))
         .Add(std::move(benefits))
-        .Add(SeenIn(ScreenPart("Shade").Fill().With("UIImage", Plate("#E4EBEF90", 40, quietTouch)), "01"));
+        .Add(SeenIn(ScreenPart("Shade").Fill().With("UIImage", Plate("#E4EBEF90", 40, quietTouch)), "010"));
     return cell.At({0, 0.5f}, {}, {width, listHeight})
         .Hidden()
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Card/Shade:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1}]})")
+        .With("SimpleFSMController",
+              R"({"_fsmListToControl":["@/Card/Shade:SimpleFSMSetActive","@/Due:SimpleFSMSetActive"],
+"_transitions":[{"State":0},{"State":1},{"State":2}]})")
         .With("UICreatorBenefitListCellPresenter", R"({"_expProgressBar":"@/Bar","_creatorGradeIconPresenter":"@/Icon",
 "_gradeNameText":"@/Card/Name","_requirementText":"@/Value/Text","_bgFSMController":"@",
 "_benefitItemPresenters":["@/Card/Benefits/Benefit0","@/Card/Benefits/Benefit1"]})")
+        .Add(SeenIn(ScreenPart("Due")
+                        .At({0.5f, 0.5f}, {0, 226}, {width - 20, 288})
+                        .With("UIImage", Plate(orange, 46, quietTouch)),
+                    "001"))
         .Add(std::move(card))
         .Add(Bar(place, Player(90)))
         .Add(GradeIcon("Icon").At({0.5f, 0.5f}, {0, place - 120}, {148, 148}))

@@ -93,11 +93,19 @@ void UICreatorBenefitListCellPresenter::LoadContents(
     _creatorGradeIconPresenter->SetGrade(grade.CreatorGrade, grade.CreatorGradeSubLevel);
     _gradeNameText->Text = (*_textRepo)[grade.Desc];
     _requirementText->Text = ToStringInCommaStyle(grade.RequiredExp.GetValue());
-    _bgFSMController->SetStateWithoutTransition(_userRecord->Creator.Grade < grade.CreatorGrade);
+    _bgFSMController->SetStateWithoutTransition(static_cast<int>(StandingOf(grade)));
     for (std::size_t i = 0; i < _benefitItemPresenters.size(); ++i) {
         _benefitItemPresenters[i]->Owner().SetActive(i < benefits.size());
         if (i < benefits.size()) _benefitItemPresenters[i]->LoadContents(benefits[i].Content);
     }
+}
+
+UICreatorBenefitListCellPresenter::Standing UICreatorBenefitListCellPresenter::StandingOf(
+    const CreatorGradeInfo& grade) const {
+    const CreatorSimpleRecord& creator = _userRecord->Creator;
+    if (creator.Grade >= grade.CreatorGrade) return Standing::Reached;
+    const bool isNext = grade.CreatorGradeKey() == CreatorGradeKey(creator.Grade).NextGrade();
+    return isNext && grade.RequiredExp <= creator.Exp ? Standing::Due : Standing::Ahead;
 }
 
 void UICreatorBenefitListCellPresenter::Describe(ComponentRecord<UICreatorBenefitListCellPresenter>& record) {

@@ -55,10 +55,14 @@ public:
     static void Describe(ComponentRecord<UICreatorBenefitListCellPresenter>& record);
 
 private:
+    // Who has the experience for the next grade may take it.
+    enum class Standing { Reached, Ahead, Due };
+    Standing StandingOf(const CreatorGradeInfo& grade) const;
+
     Handle<UICreatorRewardListCellExpPresenter> _expProgressBar;
     Handle<UICreatorGradeIconPresenter> _creatorGradeIconPresenter;
     Handle<UIText> _gradeNameText, _requirementText;
-    // Its second state belongs to grades that the player does not have yet.
+    // Its states are the standings.
     Handle<Framework::SimpleFSMController> _bgFSMController;
     std::vector<Handle<UICreatorBenefitItemPresenter>> _benefitItemPresenters;
     const TextRepo* _textRepo = nullptr;

@@ -20,7 +20,7 @@ void UICreatorRewardListCellPresenter::LoadContents(const Contents& contents, st
     using enum UICreatorRewardListCellExpPresenter::ShowPlayer;
     _expProgressBar->SetProgress(contents.Progress, contents.HasPlayer ? Yes : No);
     _expValueText->Text = ToStringInCommaStyle(contents.Node.CreatorExp.GetValue());
-    _currentExpText->Text = ToStringInCommaStyle(contents.PlayerExp.GetValue());
+    _currentExpText->Text = contents.PlayerExp;
     ShowGrade(contents.Grade);
     _upgradeInfo->Owner().SetActive(contents.NeedsSales);
     if (contents.NeedsSales) _upgradeInfo->Init(contents.Grade->GradeUpRequiredSellingCount);

@@ -18,7 +18,7 @@ public:
         RewardState Reward{};
         // The grade wants more sales than the player has.
         bool NeedsSales = false;
-        CreatorExp PlayerExp;
+        std::string PlayerExp;
         float Progress = 0;
         bool HasPlayer = false;
     };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Base/Numbers/NumberText.h"
 #include "Data/Texts/Keys/BlueprintTextKeys.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/ComponentRecord.h"
@@ -75,12 +76,13 @@ ListViewItem* UICreatorRewardPanelPresenter::GetCell(ListView& view, int index) 
     const CreatorExpInfo& node = _ladder->Nodes()[index];
     const CreatorGradeInfo* ahead = _ladder->FindGradeAhead(node);
     const CreatorExpCursor cursor = FindCursor(*_ladder);
+    const bool hasAll = index + 1 == _ladder->Nodes().Count() && _ladder->IsReached(node);
     item.GetComponent<UICreatorRewardListCellPresenter>()->LoadContents(
         {.Node = node,
          .Grade = _ladder->Grades().TryGetInfoByExp(node.CreatorExp),
          .Reward = StateOf(node),
          .NeedsSales = ahead && !_ladder->HasSoldEnough(*ahead),
-         .PlayerExp = _ladder->Exp(),
+         .PlayerExp = hasAll ? "MAX" : ToStringInCommaStyle(_ladder->Exp().GetValue()),
          .Progress = cursor.ProgressAt(index),
          .HasPlayer = cursor.Index == index},
         [this, &node] { OnClickReward(node); });
