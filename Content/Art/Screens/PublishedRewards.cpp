@@ -82,7 +82,9 @@ ScreenPart Fireworks() {
     fireworks.Fill().Hidden().Add(Shine({0, 60}, 2300, "#FFB52EFF"));
     for (int burst = 0; burst < 4; ++burst) {
         const auto side = static_cast<float>(burst % 2 * 2 - 1);
-        fireworks.Add(Confetti({side * 560, 120 + 60 * side}, 0.35f * static_cast<float>(burst)));
+        fireworks.Add(ScreenPart(fmt::format("Burst{}", burst))
+                          .Fill()
+                          .Add(Confetti({side * 560, 120 + 60 * side}, 0.35f * static_cast<float>(burst))));
     }
     return fireworks;
 }
