@@ -102,8 +102,8 @@ ScreenPart PurchaseButton(Vector2 size, std::string_view color, std::string_view
                  .With("UIText", Words("", white, 42, "MiddleCenter"))
                  .With("UIElementEnoughText",
                        fmt::format(R"({{"_text":"@","_enoughColor":"{}","_overrideNotEnoughColor":true,
-"_notEnoughColor":"#FFB3ACFF"}})",
-                                   white)));
+"_notEnoughColor":"{}"}})",
+                                   white, color == orange ? "#A32A20FF" : "#FFB3ACFF")));
     std::string colors;
     for (const std::string_view state : {color, color, locked, locked, green, green, green}) {
         colors += fmt::format(R"({}{{"Color":"{}"}})", colors.empty() ? "" : ",", state);
