@@ -89,6 +89,7 @@ TEST_F(WalksOfTheGame, BeginOnOwnLandWhereverThePlayerLooks) {
         const Vector3 start = pipo->GetTransform().Position();
         EXPECT_EQ(0, DistanceFromLand(start));
         EXPECT_GT(Dot(ahead, pipo->GetTransform().Forward()), 0.99f);
+        EXPECT_GT(Dot(ahead, Quaternion::Euler(0, Get<CameraArm>().RootSpin(), 0) * Vector3::Forward), 0.99f);
         for (const auto& building : village.SegmentRecordSet) {
             EXPECT_FALSE(building->Rect.ToUnit().Contains(Vector2{start.x, start.z} - corner));
         }

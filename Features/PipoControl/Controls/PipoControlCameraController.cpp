@@ -59,7 +59,8 @@ void PipoControlCameraController::CreateCamera(const std::optional<CameraState>&
                 .MaxDistance = settings.MaxDistance,
                 .Turn = {settings.SpinMultiplier, settings.TiltMultiplier, settings.MinTilt, settings.MaxTilt},
                 .IgnoresElbowHeight = true});
-    _lastCameraTarget = state.RootPosition.X0Z();
+    // Not where the camera looked before, or it would turn as if he had run here from there.
+    _lastCameraTarget = _cameraTarget->Position();
     _beforeUpdate =
         _cameraSystem->OnBeforeUpdate.Subscribe([this](Game::CameraArm& cameraArm) { UpdateCamera(cameraArm); });
     _cameraHandler = MakeOwned<SimpleCameraHandler>(_cameraFSM, _cameraSystem->Mixer(), std::nullopt, false);
