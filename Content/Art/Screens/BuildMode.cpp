@@ -231,6 +231,9 @@ ScreenPart BuildModeParts::Activity() {
         .Fill()
         .With("PanelStackPushBehaviour", R"({"_panel":"Ground"})")
         .With("EditedBuildingHider", "{}")
+        // At night nobody could tell colours apart.
+        .With("FixedDayNightTimeBehaviour", R"({"_time":{"_progress":0}})")
+        .With("DayNightTimeOverride", R"({"_dayNightTime":"."})")
         .With("GameBgmStackPlayBehaviour", R"({"_bgmEvent":"event:/music/block_edit_mode_neutral"})")
         .With("BlockDragInputAndGestureController",
               R"({"_canvasGroupBlockRoot":"Ground/Content","_faders":["Ground/Content"]})")
