@@ -133,6 +133,8 @@ private:
         Add("Nimb/FlatGlobeTransparent", TransparentQueue, {Blended("Flat.glsl", {"GLOBE"})});
         Add("Nimb/Sprite", TransparentQueue, {TwoSided(Blended("Flat.glsl", {"ATLAS"}))});
         Add("Nimb/Picture", TransparentQueue, {AboveAll(TwoSided(Blended("Picture.glsl")))});
+        // Words that are painted on something in the world, which hides them from behind.
+        Add("Nimb/PaintedWords", TransparentQueue, {Blended("Interface.glsl")});
         Add("Nimb/Particle", TransparentQueue, {TwoSided(Blended("Flat.glsl", {"ATLAS"}))});
         Add("Nimb/ParticleAdditive", TransparentQueue,
             {TwoSided(Blended("Flat.glsl", {"LIGHT"}, BlendMode::Additive))});

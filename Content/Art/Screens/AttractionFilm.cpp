@@ -120,7 +120,8 @@ ScreenPart UserName() {
                  .At({0.5f, 0.5f}, {}, {1180, 290})
                  .Scaled(0.01f)
                  .With("Canvas", R"({"RenderMode":"WorldSpace"})")
-                 .With("UIText", FittingWords(text, 150, "MiddleCenter")));
+                 .With("UIText",
+                       R"({"Material":"PaintedWords",)" + FittingWords(text, 150, "MiddleCenter").substr(1)));
 }
 
 // Two posts with the ribbon between them, and those who stand there.
@@ -254,6 +255,7 @@ const RegisterScreens attractionFilm([](ScreenFolder& screens) {
     AddTimeline(screens.Art, "AttractionFilm", "Stage", end, Curves(), Markers());
     screens.Art.AddMaterial({"AttractionAfterImage"}, "Nimb/NimbPaletteHeld",
                             R"({"_MainTex":"Palette","_AlphaAnimation":0.35})");
+    screens.Art.AddMaterial({"PaintedWords"}, "Nimb/PaintedWords", "{}");
     WriteSoundCatalog(screens.Art);
 });
 
