@@ -23,16 +23,20 @@ float ShareBeforePerson(vec3 world) {
 
 // People who stand before him turn faint from head to foot, and he himself never does.
 float ShareOfPeopleBeforePerson(vec3 world) {
-    const float gap = 1.5, farthest = 30;
+    const float own = 1.3, gap = 1.5, farthest = 30;
     vec3 way = _ClearView.xyz - _CameraPosition.xyz;
     float reach = max(length(way.xz), 0.001);
     vec2 ahead = way.xz / reach, place = world.xz - _CameraPosition.xz;
     float left = reach - dot(place, ahead);
     // Portraits are taken meanwhile by cameras that look elsewhere.
-    if (left < gap || left > reach || reach > farthest) return 0.0;
+    if (left > reach || reach > farthest || abs(way.y) > farthest) return 0.0;
+    if (distance(world.xz, _ClearView.xz) < own) return 0.0;
+    // Gone before they are cut open where the view begins.
+    float tooNear = 1 - smoothstep(2.6, 3.8, reach - left);
+    if (left < gap) return tooNear;
     float aside = abs(place.x * ahead.y - place.y * ahead.x);
     float sightAboveChest = -way.y * left / reach;
-    return 0.75 * (1 - smoothstep(1.4, 2.2, aside)) * (1 - smoothstep(2.0, 3.5, sightAboveChest));
+    return max(tooNear, 0.75 * (1 - smoothstep(1.4, 2.2, aside)) * (1 - smoothstep(2.0, 3.5, sightAboveChest)));
 }
 
 void Dissolve(float share) {
