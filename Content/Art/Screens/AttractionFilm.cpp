@@ -120,8 +120,7 @@ ScreenPart UserName() {
                  .At({0.5f, 0.5f}, {}, {1180, 290})
                  .Scaled(0.01f)
                  .With("Canvas", R"({"RenderMode":"WorldSpace"})")
-                 .With("UIText",
-                       R"({"Material":"PaintedWords",)" + FittingWords(text, 150, "MiddleCenter").substr(1)));
+                 .With("UIText", R"({"Material":"PaintedWords",)" + FittingWords(text, 150, "MiddleCenter").substr(1)));
 }
 
 // Two posts with the ribbon between them, and those who stand there.

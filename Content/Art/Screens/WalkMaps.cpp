@@ -250,6 +250,7 @@ ScreenPart Ride() {
         .With("GlobalUIActiveBehaviour", "{}")
         // Nobody uses what he flies over.
         .With("CharacterControllerLockBehaviour", "{}")
+        .With("VillageInteractionHideBehaviour", "{}")
         .With("OpenQuitPopupActionBehaviour", "{}")
         .With("BackKeyTriggerBehaviour",
               fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(".:OpenQuitPopupActionBehaviour", "Execute")))

@@ -9,6 +9,7 @@ namespace Nimb::Game {
 namespace {
 
 const RegisterComponent<VillageInteractionDisableBehaviour> registeredVillageInteractionDisableBehaviour;
+const RegisterComponent<VillageInteractionHideBehaviour> registeredVillageInteractionHideBehaviour;
 const RegisterComponent<VillageInteractionTriggerBehaviour> registeredVillageInteractionTriggerBehaviour;
 
 constexpr DebugLogger triggerLogger{"VillageInteractionTriggerBehaviour"};
@@ -20,6 +21,18 @@ void VillageInteractionDisableBehaviour::OnDisable() { _manager->SetEnable(true)
 
 void VillageInteractionDisableBehaviour::Describe(ComponentRecord<VillageInteractionDisableBehaviour>& record) {
     record.Inject(&VillageInteractionDisableBehaviour::_manager);
+}
+
+void VillageInteractionHideBehaviour::OnEnable() {
+    _hidden = _manager;
+    _manager->SetForceDisableInteraction(true);
+}
+void VillageInteractionHideBehaviour::OnDisable() {
+    if (_hidden) _hidden->SetForceDisableInteraction(false);
+}
+
+void VillageInteractionHideBehaviour::Describe(ComponentRecord<VillageInteractionHideBehaviour>& record) {
+    record.Inject(&VillageInteractionHideBehaviour::_manager);
 }
 
 void VillageInteractionTriggerBehaviour::OnStart() {

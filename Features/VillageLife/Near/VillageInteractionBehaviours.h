@@ -18,6 +18,19 @@ private:
     VillageInteractionObjectManager* _manager = nullptr;
 };
 
+// Nothing near the player stands out while its object is active.
+class VillageInteractionHideBehaviour : public Component {
+public:
+    void OnEnable() override;
+    void OnDisable() override;
+    static void Describe(ComponentRecord<VillageInteractionHideBehaviour>& record);
+
+private:
+    VillageInteractionObjectManager* _manager = nullptr;
+    // A walk that ends meanwhile takes it along.
+    Handle<VillageInteractionObjectManager> _hidden;
+};
+
 // Makes anything usable. Its template says what happens then.
 class VillageInteractionTriggerBehaviour : public Component,
                                            public IVillageInteractableObject,
