@@ -4,7 +4,6 @@
 #include "Data/Texts/EmbeddedTextRepo.h"
 #include "Data/Texts/Keys/BootTextKeys.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
-#include "Data/Texts/NimbFormatter.h"
 #include "Model/Records/Wire/Errors.h"
 
 namespace Nimb::Game {
@@ -40,10 +39,8 @@ Task<> TitleExchangeHandler::PromptServerErrorAsync(std::string detail, Guid req
     if (detail == "SVR_ERROR_10011_INVALID_REQUEST_TIME") {
         return prompt(ErrorTextKeys::ServerRequestFailedDisconnectTitle, ErrorTextKeys::InvalidRequestTime);
     }
-    const std::string message = NimbFormatter::Format(
-        EmbeddedTextRepo::Get(ErrorTextKeys::ServerRequestFailedWithErrorCodeDesc), ParseIntErrorId(detail));
-    return _prompt.PromptWithSubDescriptionAsync(EmbeddedTextRepo::Get(TitleSceneTextKeys::AskQuit_Title), message,
-                                                 requestId.ToString().substr(0, 13),
+    return _prompt.PromptWithSubDescriptionAsync(EmbeddedTextRepo::Get(TitleSceneTextKeys::AskQuit_Title),
+                                                 DescribeServerError(detail), requestId.ToString().substr(0, 13),
                                                  EmbeddedTextRepo::Get(EmbeddedTermTextKeys::OK));
 }
 

@@ -8,6 +8,7 @@
 #include "Server/Players/Blueprints.h"
 #include "Server/Players/CreatorChallenge.h"
 #include "Server/Players/Deeds.h"
+#include "Server/Players/Fame.h"
 #include "Server/Players/Names.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Players/Plots.h"
@@ -144,6 +145,16 @@ void FinishRenovation(Caller& caller, const ProtoCompleteRenovateAttractionSegme
     *answer.mutable_itemupdateresult() = belongings.Changes();
 }
 
+// Whose design it is. The makers of the game are no players, and known by their blueprint alone.
+void TellMaker(const Caller& caller, ProtoGetAttractionInfoRes& answer) {
+    const ProtoAttractionInfo& info = answer.attractioninfo();
+    if (const auto maker = caller.Players.Find(info.originmakermid()))
+        *answer.mutable_originmakeruserinfo() = Fame::UserInfo(*maker);
+    if (info.linkedblueprintguidbytes().empty()) return;
+    if (const auto blueprint = caller.Players.FindBlueprint(info.linkedblueprintguidbytes()))
+        answer.set_blueprintsource(blueprint->info().simpleblueprintinfo().blueprintsource());
+}
+
 // Also of somebody else's village.
 template <class Use>
 void FindInAnyVillage(Caller& caller, const std::string& segment, Use use) {
@@ -168,6 +179,7 @@ void AddAttractions(CallTable& calls) {
         ProtoAttractionInfo& info = *answer.mutable_attractioninfo();
         FindInAnyVillage(caller, request.segmentguidbytes(), [&](const ProtoAttractionInfo& found) { info = found; });
         info.set_segmentguidbytes(request.segmentguidbytes());
+        TellMaker(caller, answer);
     });
     calls.On(Rpcs::GetSegmentAttractionNames, [](Caller& caller, const auto& request, auto& answer) {
         for (const std::string& guid : request.segmentguidbyteslist()) {

@@ -371,6 +371,10 @@ TEST_F(Actions, GiveAwayWhatABlueprintLacks) {
     };
     EXPECT_EQ(0, earned(friendly.Call(Rpcs::CompleteBlueprintBuildMode, complete)));
     ASSERT_EQ("", friendly.Error);
+    ProtoGetAttractionInfoReq made;
+    made.set_segmentguidbytes(complete.segmentguidbytes());
+    EXPECT_EQ(world.simpleuserinfo().mid(),
+              friendly.Call(Rpcs::GetAttractionInfo, made).originmakeruserinfo().simpleuser().mid());
 
     ProtoGetSendingGiftAvailableAttractionsReq wish;
     wish.set_targetmid(mid);

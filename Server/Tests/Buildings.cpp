@@ -188,6 +188,11 @@ TEST_F(Buildings, GiveNothingBackForBlocksOfABlueprint) {
     ending.mutable_attractionname()->set_name("Tower");
     player.Call(Rpcs::ActivateOriginalAttractionBuilding, ending);
     ExpectRefused("A thousand blocks would be paid back.");
+    ProtoGetAttractionInfoReq made;
+    made.set_segmentguidbytes(draft.segmentguidbytes());
+    const auto info = player.Call(Rpcs::GetAttractionInfo, made);
+    EXPECT_FALSE(info.has_originmakeruserinfo());
+    EXPECT_EQ(BlueprintSourceVeskAcademy, info.blueprintsource()) << "It is none of the player's own.";
 }
 
 TEST_F(Buildings, KeepTheirBlocksOnThePlot) {

@@ -117,15 +117,16 @@ ScreenPart BuildTutorialParts::Direction() {
 }
 
 ScreenPart BuildTutorialParts::HelpBubble() {
-    // Well above the place, which stays free then, and so does a block in hand beside it.
+    // Well above the place, which stays free then. Plans need no copies, whose button leaves its room in the wheel.
     ScreenPart sign("Sign");
-    sign.At({0.5f, 0.5f}, {95, 240}, {112, 112})
+    sign.At({0.5f, 0.5f}, {0, 170}, {112, 112})
         .With("UIImage", Plate(orange, 56, shadow))
         .Add(Glyph("Info", white, 44));
     CallsOnClick(sign, "Ground/Content/Work/Help:BlueprintHelpBubbleSpawner", "HandleOnClickBubble");
     return ScreenPart("Help")
         .Fill()
-        .With("BlueprintHelpBubbleSpawner", R"({"_bubble":"@/Bubble"})")
+        .With("BlueprintHelpBubbleSpawner",
+              R"({"_bubble":"@/Bubble","_sign":"@/Bubble/Sign","_roomInWheel":"Ground/Wheel/Copy"})")
         .Add(ScreenPart("Bubble").At({0.5f, 0.5f}, {}, {}).Add(std::move(sign)));
 }
 

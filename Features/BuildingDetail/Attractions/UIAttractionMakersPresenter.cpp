@@ -51,7 +51,7 @@ void UIAttractionMakersPresenter::HandleOnClickOriginMakerProfile() {
         return _blueprintSourceTooltipService->OpenHjwTooltip(_hjwIcon->Owner().GetRectTransform(),
                                                               info.BlueprintSource);
     }
-    if (!info.OriginMaker) return;
+    if (FindDesign() == Design::Own) return HandleOnClickMakerProfile();
     UserProfilePopupOpenerUtils::OpenWithYouMarkHandleAsync(*_userProfilePopupOpener, *info.OriginMaker,
                                                             _originMakerLicense, true);
 }

@@ -5,7 +5,6 @@
 #include "Data/Texts/EmbeddedTextRepo.h"
 #include "Data/Texts/Keys/BootTextKeys.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
-#include "Data/Texts/NimbFormatter.h"
 #include "Data/Texts/TextRepo.h"
 #include "Framework/Screens/Messages/SystemPopupOpener.h"
 #include "Framework/Sound/SoundEventNames.h"
@@ -47,8 +46,7 @@ Task<> ServerErrorCodePopupOpener::OpenAsync(std::string code, Guid requestId, s
     } else if (code == "SVR_ERROR_10011_INVALID_REQUEST_TIME") {
         co_await OpenInternalAsync(EmbeddedTextRepo::Get(ErrorTextKeys::InvalidRequestTime));
     } else {
-        const std::string format = EmbeddedTextRepo::Get(ErrorTextKeys::ServerRequestFailedWithErrorCodeDesc);
-        co_await OpenInternalAsync(TermTextKeys::Error, NimbFormatter::Format(format, ParseIntErrorId(code)),
+        co_await OpenInternalAsync(TermTextKeys::Error, DescribeServerError(code),
                                    requestId.ToString().substr(0, shownRequestId));
     }
 }

@@ -3,8 +3,8 @@
 #include "Base/Geometry/CameraTranslator.h"
 #include "Base/Time/ClockUtils.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/RectTransform.h"
 #include "Engine/Objects/SceneObject.h"
-#include "Engine/Objects/Transform.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
 #include "Features/BuildMode/Editing/Wheel/EditWheelWidgetEventBus.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
@@ -21,6 +21,7 @@ void BlueprintHelpBubbleSpawner::OnStart() {
     _subscriptions += _eventBus->StartDragOut.Subscribe(follow);
     _subscriptions += _eventBus->StartMove.Subscribe(follow);
     _bubble->SetActive(false);
+    _signHome = _sign->AnchoredPosition();
     ResetState(Answer::None);
 }
 
@@ -58,7 +59,14 @@ void BlueprintHelpBubbleSpawner::OnLateUpdate() {
         _buildAttractionLogParameterApplier->SetHelpBot();
     }
     _bubble->SetActive(isShown);
-    if (isShown) PlaceOnCanvas(_bubble->GetTransform(), *_cameraTranslator, Target());
+    if (isShown) PlaceBubble();
+}
+
+void BlueprintHelpBubbleSpawner::PlaceBubble() {
+    PlaceOnCanvas(_bubble->GetTransform(), *_cameraTranslator, Target());
+    _sign->SetAnchoredPosition(_signHome);
+    const bool isBlockInHand = _roomInWheel->Parent()->Owner().IsActiveInHierarchy();
+    if (isBlockInHand) _sign->SetPosition(_roomInWheel->Position());
 }
 
 void BlueprintHelpBubbleSpawner::HandleOnClickBubble() {
@@ -70,6 +78,8 @@ void BlueprintHelpBubbleSpawner::HandleOnClickBubble() {
 void BlueprintHelpBubbleSpawner::Describe(ComponentRecord<BlueprintHelpBubbleSpawner>& record) {
     using Self = BlueprintHelpBubbleSpawner;
     record.Field<&Self::_bubble>();
+    record.Field<&Self::_sign>();
+    record.Field<&Self::_roomInWheel>();
     record.Field<&Self::_distanceTolerance>();
     record.Field<&Self::_minRaiseDelay>();
     record.Field<&Self::_refuseRaiseDelay>();

@@ -18,8 +18,8 @@ namespace Nimb::Game {
 struct IBuildAttractionLogParameterApplier;
 struct IStoryPlayer;
 
-// Offers help over the next place in the plan to players who were near it with a block, and have not found it for a
-// while.
+// Offers help over the next place in the plan, or beside the block in hand, to players who were near that place with a
+// block, and have not found it for a while.
 class BlueprintHelpBubbleSpawner : public Component {
 public:
     void OnStart() override;
@@ -35,8 +35,11 @@ private:
     void HandleOnDragBegin(const std::shared_ptr<Subject<Ray>>& rays);
     void HandleBlockDrag(const Ray& ray);
     Vector3 Target() const;
+    void PlaceBubble();
 
     Handle<SceneObject> _bubble;
+    // The sign over the next place, and where the wheel around a block in hand leaves room for it.
+    Handle<RectTransform> _sign, _roomInWheel;
     // In metres, and in seconds.
     float _distanceTolerance = 6;
     int _minRaiseDelay = 40, _refuseRaiseDelay = 20;
@@ -48,6 +51,7 @@ private:
     const CameraTranslator* _cameraTranslator = nullptr;
     Optional<IStoryPlayer> _storyPlayer;
     Optional<IBuildAttractionLogParameterApplier> _buildAttractionLogParameterApplier;
+    Vector2 _signHome;
     // What the plan wanted when the player last got on.
     std::vector<BlockNode> _blocksToPlace;
     Answer _answer = Answer::None;

@@ -224,6 +224,7 @@ TEST_F(PromptsTest, ExplainWhyARequestHasFailed) {
         {failure("SVR_ERROR_10014_AUTHENTICATION_EXPIRED"), {"AuthenticationExpired"}},
         {failure("SVR_ERROR_10013_ALL_USERS_KICKED"), {"Notice", "$client.Corvish.AskMaintenanceMessage"}},
         {failure("svr_error_10014_authentication_expired"), {"Error 10014", "0123abcd-4567"}},
+        {failure("UNAVAILABLE"), {"$client.Error.ServerRequestFailed", "0123abcd-4567"}},
     };
     for (const auto& [error, shown] : cases) {
         const Task<> told = errors.OpenAsync(error, request);
