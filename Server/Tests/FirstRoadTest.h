@@ -167,7 +167,7 @@ protected:
         FollowFinger("Send a robot!");
         ASSERT_TRUE(StepUntil([] { return Records().Wallet.GreenEssence.Total().GetValue() == 950; }));
         Wait(Base::Seconds(10));
-        FollowFinger("Tap the old trees.");
+        FollowFinger("The robot is done. Take the land!");
         EXPECT_TRUE(StepUntil([] { return Records().TutorialFlagRecord[3]; }));
         EXPECT_TRUE(ReadUntil([] { return Fingers::Find("All buildings are in here."); })) << "A house comes next.";
     }
