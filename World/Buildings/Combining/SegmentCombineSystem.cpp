@@ -36,7 +36,6 @@ SegmentCombineSystem::SegmentCombineSystem(Named<RenderMaskProvider, "WorldRoami
 }
 
 void SegmentCombineSystem::OnCreate() {
-    _all = Query(With<const ActiveRenderGroup, const BlockBufferElement>().Without<StashedComponent>());
     _boxes = Query(With<const RenderBounds, const RenderGroup, const ActiveRenderGroup, const BlockBufferElement>()
                        .Without<StashedComponent>());
     _detailed = Query(With<const RenderBounds, const RenderGroup, const BlockBufferElement>());
@@ -99,7 +98,9 @@ Task<> SegmentCombineSystem::AddDetail(Entity building, Blocks blocks) {
     }
     if (!TryDiscardFarRendererAndContinue(vertexCount, building)) co_return;
     const MeshCombineResult* meshes = co_await repo.BorrowAsync(meshKey, divided.Basic, token);
-    if (token.IsRequested() || !segment || !Entities().Exists(building)) {
+    // A walk that begins or ends meanwhile wants other blocks.
+    const bool isWanted = segment && Entities().Exists(building) && RenderModeOf(building) == mode;
+    if (token.IsRequested() || !isWanted) {
         repo.Return(meshKey);
         co_return;
     }
@@ -206,7 +207,7 @@ bool SegmentCombineSystem::TryDiscardFarRendererAndContinue(int vertexCount, Ent
 
 void SegmentCombineSystem::DiscardAllRenderers() {
     _passedOver.clear();
-    for (const Entity building : _all.ToEntities()) {
+    for (const Entity building : _detailed.ToEntities()) {
         const Handle<Transform> transform = Entities().GetComponent<Transform>(building);
         auto* renderer = transform ? transform->GetComponent<SegmentMeshRenderer>() : nullptr;
         if (renderer) renderer->Discard();

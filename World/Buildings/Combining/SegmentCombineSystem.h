@@ -74,7 +74,7 @@ private:
     const WorldRenderingSettings& _settings;
     Container& _container;
     std::unordered_set<BlockKey> _roamingBlocks, _controlBlocks;
-    EntityQuery _all, _boxes, _detailed;
+    EntityQuery _boxes, _detailed;
     // With the blocks that could not be shown. They are tried again once they have changed.
     std::unordered_map<Entity, Blocks> _passedOver;
     Task<> _run;

@@ -131,6 +131,8 @@ TEST_F(BuildingCombination, BeginsWithTheNearest) {
     Update();
     EXPECT_EQ("near far", Detailed());
     EXPECT_EQ(6, repo.CalculateVisibleVertexCount());
+    // Villages out of sight keep none either.
+    entities.AddComponent<StashedComponent>(far);
     system.DiscardAllRenderers();
     EXPECT_EQ("", Detailed());
     EXPECT_EQ(0, repo.CalculateVisibleVertexCount());
