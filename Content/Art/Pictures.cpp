@@ -165,6 +165,8 @@ void Pictures::WriteIcons() {
     for (const auto& [currency, sign, disc] : CurrencyIcons()) {
         add("Icon_Currency_" + currency, bundle, DrawSignOnDisc(sign, disc));
     }
+    // The star that stands for it in the studio.
+    add("Icon_Gain_CreatorExp", bundle, DrawSignOnDisc("Special", Color32(0xF2, 0xA2, 0x3A)));
     _art.AddSettings({"GlobalItemIconCatalog"}, "GlobalItemIconCatalog", DescribeItemIcons());
     _art.AddPlaceholder({"Collection_BuildingThumbnails_Placeholder", "BuildingThumbnails"});
     for (const Icon& icon : BuildingIcons()) add(icon.Name, "BuildingThumbnails", DrawIcon(icon, _palette));
