@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <fstream>
 
 #include "Engine/Core/Errors.h"
@@ -78,6 +79,10 @@ ScreenPart& ScreenPart::Mirrored() {
 }
 
 ScreenPart& ScreenPart::Add(ScreenPart child) {
+    // The screen would show the last of them alone.
+    if (std::ranges::find(_children, child._name, &ScreenPart::_name) != _children.end()) {
+        throw ArgumentException(_name + " has two parts called " + child._name + ".");
+    }
     _children.push_back(std::move(child));
     return *this;
 }
