@@ -28,10 +28,12 @@ void FixedDayNightTimeBehaviour::Describe(ComponentRecord<FixedDayNightTimeBehav
 }
 
 void DayNightTimeOverride::OnEnable() {
-    if (_dayNightTimeProvider) _dayNightTimeProvider->Push(*_dayNightTime);
+    if (!_dayNightTimeProvider) return;
+    _overridden = *_dayNightTimeProvider;
+    _overridden->Push(*_dayNightTime);
 }
 void DayNightTimeOverride::OnDisable() {
-    if (_dayNightTimeProvider && _dayNightTime) _dayNightTimeProvider->Remove(*_dayNightTime);
+    if (_overridden && _dayNightTime) _overridden->Remove(*_dayNightTime);
 }
 
 void DayNightTimeOverride::Describe(ComponentRecord<DayNightTimeOverride>& record) {

@@ -66,6 +66,8 @@ public:
 private:
     Handle<FixedDayNightTimeBehaviour> _dayNightTime;
     Optional<DayNightTimeProvider> _dayNightTimeProvider;
+    // Gone already when the whole scene ends at once.
+    Handle<DayNightTimeProvider> _overridden;
 };
 
 }
