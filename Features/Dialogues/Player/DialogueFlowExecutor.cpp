@@ -115,7 +115,11 @@ Task<> DialogueFlowExecutor::ChooseAsync(std::shared_ptr<Story> story, std::vect
 }
 
 Task<> DialogueFlowExecutor::ClearAsync() {
-    return WhenAll(ExitFeedAsync(), _stageDirector->DespawnAllWithAnimationAsync(), WaitForAllDetachedTaskComplete());
+    const Task<> cleared =
+        WhenAll(ExitFeedAsync(), _stageDirector->DespawnAllWithAnimationAsync(), WaitForAllDetachedTaskComplete());
+    // Commands may wait for the end of a video that nobody has stopped.
+    if (const auto* endPlay = _dialogueFuncRegistry->TryGet(DialogueFuncType::EndPlay)) (*endPlay)({});
+    return cleared;
 }
 
 Task<> DialogueFlowExecutor::WaitForAllDetachedTaskComplete() {
