@@ -53,7 +53,10 @@ void UITalkBox::HideNameTag() { _nameBoxFSMController->SetStateWithoutTransition
 
 Task<> UITalkBox::PlayEnterAsync() {
     _isEntered = true;
+    // It may still be leaving, and begins anew.
+    Owner().SetActive(false);
     Owner().SetActive(true);
+    if (_speaker) RefreshNameTag();
     return Delay(moveSeconds);
 }
 

@@ -46,7 +46,7 @@ Task<> DialogueFlowExecutor::ChangeFeedAsync(TextFeedType feedType) {
     const Subscription changed([flow = Handle(this)] {
         if (flow) flow->_isChangingFeed = false;
     });
-    if (_currentFeed) _currentFeed->PlayExitAsync();
+    ExitFeedAsync();
     _currentFeed = co_await IfAlive(*this, CreateFeedAsync(feedType));
     co_await _currentFeed->PlayEnterAsync();
 }

@@ -1,5 +1,6 @@
 #include <filesystem>
 
+#include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/TextTyper.h"
 #include "Engine/Interface/UIImage.h"
 #include "Features/Dialogues/Characters/CharacterFactory.h"
@@ -99,6 +100,18 @@ TEST_F(TalksTest, GoOnByThemselvesAsSubtitles) {
     EXPECT_TRUE(Find("Long ago"));
     Frames(20);
     EXPECT_TRUE(talk.IsCompleted());
+}
+
+TEST_F(TalksTest, ComeBackToTheBoxBehindAShortSubtitle) {
+    const Task<> talk = Play(std::string(greeting) + "@FeedSet Subtitle\nAh\n@FeedSet TalkBox\nWelcome!\n");
+    for (int patience = 1000; !Find("Welcome!") && patience > 0; --patience) {
+        SyntheticInput::Tap({200, 300});
+        Frames(3);
+    }
+    Frames(10);
+    EXPECT_TRUE(Find("Name"));
+    EXPECT_FLOAT_EQ(1, Scenes::FindObject("TalkBox")->GetComponent<CanvasGroup>()->Alpha);
+    EXPECT_TRUE(TapUntilEnd(talk));
 }
 
 TEST_F(TalksTest, WaitForEachOther) {
