@@ -71,7 +71,8 @@ Task<> CharFuncProvider::CharLookAt(CommandArguments arguments) {
 
 void CharFuncProvider::CharPlayAnimation(const CommandArguments& arguments) {
     const std::string& animation = ArgumentAt(arguments, 1);
-    _characters[arguments[0]]->Body->GetComponent<Animator>()->Play(animation);
+    // Not everybody moves.
+    Handle(_characters[arguments[0]]->Body->GetComponent<Animator>())->Play(animation);
 }
 
 void CharFuncProvider::SetDayNight(const CommandArguments& arguments) {

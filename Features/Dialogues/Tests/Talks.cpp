@@ -139,10 +139,13 @@ TEST_F(TalksTest, LeaveNothingBehindWhenTheyAreCutOff) {
 }
 
 TEST_F(TalksTest, GoOnWithoutWhatFailsBesideThem) {
-    // The box is still on its way when subtitles are asked for.
-    const Task<> talk = Play(
+    auto rocket = std::make_shared<Character>(Character{.Name = "Rocket"});
+    rocket->Body = SceneObject::Create("Rocket").GetTransform();
+    // The box is still on its way when subtitles are asked for, and rockets do not wave.
+    const Task<> talk = Get<DialoguePlayer>().PlayRawStringAsync(
         "@FeedSet TalkBox\n@SubtitleOff\n@CharOn Left Cosmo SayHiL01\n@SetSpeakerByAlias Cosmo\n"
-        "Hello!\n@EndAndPlay FakeItemGain\n");
+        "@CharPlayAnimation Rocket Wave\nHello!\n@EndAndPlay FakeItemGain\n",
+        {.Characters = {{"Rocket", rocket}}});
     ASSERT_TRUE(TapUntilEnd(talk));
     EXPECT_EQ(nullptr, talk.Error());
     EXPECT_EQ("<+RawStringStory FakeItemGain-RawStringStory>", journal);
