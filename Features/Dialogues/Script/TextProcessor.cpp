@@ -26,9 +26,9 @@ std::string TextProcessor::ProcessText(std::string text, Story& story,
                                        const std::vector<std::string>& explicitTexts) const {
     if (text.starts_with("$dialogue")) text = _textRepo[TextKey(text)];
     if (!explicitTexts.empty() && text.starts_with(explicitMark)) text = ExplicitText(text, explicitTexts);
-    if (text.find("$(UserName)") != std::string::npos)
-        text = Replace(text, "$(UserName)", _getterService.GetUserName());
-    return Replace(CallFunctions(std::move(text), story), "<br>", "\n");
+    text = Replace(CallFunctions(std::move(text), story), "<br>", "\n");
+    // Last, since players may call themselves "{Function()}".
+    return Replace(text, "$(UserName)", _getterService.GetUserName());
 }
 
 std::string TextProcessor::CallFunctions(std::string text, Story& story) const {

@@ -48,7 +48,7 @@ TEST(Commands, KnowTheFeedsOfOldScripts) {
 }
 
 struct GetterOfTest : IInkGetterService {
-    std::string GetUserName() const override { return "Mira"; }
+    std::string GetUserName() const override { return Name; }
     std::string GetOwnedPipoName(int index) const override { return "Pipo " + std::to_string(index); }
     std::int64_t GetPlayConditionCount(const std::string& type, const std::string& param1, const std::string&,
                                        const std::string&, const std::string&) const override {
@@ -56,6 +56,8 @@ struct GetterOfTest : IInkGetterService {
     }
     int GetPipoControlTourPerkPipoStatus() const override { return 0; }
     bool GetDayNight() const override { return true; }
+
+    std::string Name = "Mira";
 };
 
 struct Lines : testing::Test {
@@ -75,6 +77,11 @@ TEST_F(Lines, SayWhatTheirSignsStandFor) {
     EXPECT_EQ("$explicit.1", Process("$explicit.1"));
     EXPECT_EQ("Mira has 3 shops and rolls.",
               Process("{GetUserName()} has {GetPlayConditionCount(ShopCount,>=,1,,)} shops and { Word() }."));
+}
+
+TEST_F(Lines, TakeEveryNameAsItIs) {
+    getter.Name = "{GetDayNight()}";
+    EXPECT_EQ("Hello {GetDayNight()}!\n{GetDayNight()}?", Process("$dialogue.Hello"));
 }
 
 TEST_F(Lines, RefuseWhatTheyCannotSay) {
