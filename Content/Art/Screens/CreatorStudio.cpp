@@ -19,13 +19,19 @@ namespace {
 constexpr float sideWidth = 656, top = 156, gap = 28, bottomHeight = 268, sideEnd = edge + sideWidth + gap;
 constexpr int grades = 5, slots = 3;
 
-// Says what is most urgent: little room, none, something new, or a reward.
-ScreenPart UrgentDot(const char* name) {
+// Says what is most urgent: little room, none, something new, or a reward. A tap may explain the first two.
+ScreenPart UrgentDot(const char* name, std::string_view explainer = "") {
     const auto dot = [](const char* state, std::string_view color, const char* sign, std::string_view states) {
         ScreenPart part(state);
         part.Fill().With("UIImage", Plate(color, 24, fmt::format("{},{}", quiet, Border(white, 4))));
         if (*sign) part.Add(Glyph(sign, white, 16));
         return SeenIn(std::move(part), states);
+    };
+    const auto warning = [&](const char* state, std::string_view color, std::string_view states) {
+        ScreenPart part = dot(state, color, "Archive", states);
+        if (explainer.empty()) return part;
+        part.Add(ScreenPart("Touch").Fill({-24, -24}).With("TouchArea", "{}"));
+        return std::move(CallsOnClick(part, explainer, "HandleOnClick"));
     };
     return ScreenPart(name)
         .At({1, 1}, {10, 10}, {48, 48})
@@ -33,16 +39,17 @@ ScreenPart UrgentDot(const char* name) {
               R"({"_fsmListToControl":["@/AlmostFull:SimpleFSMSetActive","@/Full:SimpleFSMSetActive",
 "@/New:SimpleFSMSetActive","@/Reward:SimpleFSMSetActive"],
 "_transitions":[{"State":0},{"State":1},{"State":2},{"State":3},{"State":4}]})")
-        .Add(dot("AlmostFull", orange, "Archive", "01000"))
-        .Add(dot("Full", red, "Archive", "00100"))
+        .Add(warning("AlmostFull", orange, "01000"))
+        .Add(warning("Full", red, "00100"))
         .Add(dot("New", red, "", "00010"))
         .Add(dot("Reward", green, "Gift", "00001"));
 }
 
-// The same for the player's blueprints. The count is a part called "Count".
-ScreenPart CountDot(std::string_view fields) {
-    return UrgentDot("Dot").With("UIBlueprintTotalCountDotPresenter",
-                                 fmt::format(R"({{"_fsmController":"@","_tooltipTarget":"@"{}}})", fields));
+// The same for the player's blueprints, over a button. The count is a part called "Count".
+ScreenPart CountDot(std::string_view button, std::string_view fields) {
+    return UrgentDot("Dot", fmt::format("Content/Bottom/{}/Dot:UIBlueprintTotalCountDotPresenter", button))
+        .With("UIBlueprintTotalCountDotPresenter",
+              fmt::format(R"({{"_fsmController":"@","_tooltipTarget":"@"{}}})", fields));
 }
 
 ScreenPart Slot(int place, float share) {
@@ -138,7 +145,8 @@ ScreenPart Bottom() {
                  .Add(ScreenPart("Count")
                           .At({1, 0}, {-24, 20}, {96, 56})
                           .With("UIText", FittingWords(white, 40, "MiddleRight")))
-                 .Add(CountDot(R"(,"_showNew":true,"_showReward":true,"_totalCount":"Content/Bottom/Manage/Count")")))
+                 .Add(CountDot("Manage",
+                               R"(,"_showNew":true,"_showReward":true,"_totalCount":"Content/Bottom/Manage/Count")")))
         .Add(
             BottomButton("Create", 1, orange, "NewAttraction", "UIBuildNewAttractionButtonPresenter",
                          "HandleOnClickButton")
@@ -147,7 +155,7 @@ ScreenPart Bottom() {
                          .At({0, 0.5f}, {56, 0}, {156, 156})
                          .With("UIImage", HudParts::Picture("Glyph_Build", white)))
                 .Add(Dot("New", red))
-                .Add(CountDot("")));
+                .Add(CountDot("Create", "")));
 }
 
 ScreenPart StudioPanel() {
