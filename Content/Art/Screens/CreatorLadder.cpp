@@ -86,14 +86,22 @@ ScreenPart Pill(const char* name, float place, std::string_view color, std::stri
         .Add(ScreenPart("Text").Fill({24, 6}).With("UIText", FittingWords(ink, 28, "MiddleCenter")));
 }
 
+// A tap tells its name, over it because its pivot is below.
+ScreenPart NamedIcon(const char* name, float place, float size, std::string_view states) {
+    ScreenPart icon = GradeIcon(name);
+    CallsOnClick(icon, "@:UICreatorGradeIconPresenter", "HandleOnClick")
+        .At({0.5f, 0}, {0, (listHeight - size) / 2 + place}, {size, size});
+    return SeenIn(std::move(icon), states);
+}
+
 ScreenPart NodeCell() {
     constexpr float place = -60;
     ScreenPart cell("Node"), types("Types");
     types.Fill()
         .With("SimpleFSMController", R"({"_fsmListToControl":["@/Step:SimpleFSMSetActive","@/Grade:SimpleFSMSetActive"],
 "_transitions":[{"State":0},{"State":1},{"State":2}]})")
-        .Add(SeenIn(GradeIcon("Step").At({0.5f, 0.5f}, {0, place}, {92, 92}), "010"))
-        .Add(SeenIn(GradeIcon("Grade").At({0.5f, 0.5f}, {0, place}, {148, 148}), "001"));
+        .Add(NamedIcon("Step", place, 92, "010"))
+        .Add(NamedIcon("Grade", place, 148, "001"));
     return cell.At({0, 0.5f}, {}, {300, listHeight})
         .Hidden()
         .With("UICreatorRewardListCellPresenter", R"({"_typeFSMController":"@/Types","_expProgressBar":"@/Bar",

@@ -31,7 +31,7 @@ void UICreatorExpSimpleGaugeBehaviour::SetExp(CreatorGrade grade, CreatorExp exp
     const auto [low, high] =
         grade == CreatorGrade::None ? CreatorGradeTable::ExpRange() : _creatorGradeTable->GetExpRange(grade);
     // The last grade ends where it begins.
-    const bool isLast = grade != CreatorGrade::None && low == high;
+    const bool isLast = exp >= _creatorGradeTable->LastCreatorExp() || (grade != CreatorGrade::None && low == high);
     const float gained = static_cast<float>((exp - low).GetValue()), size = static_cast<float>((high - low).GetValue());
     _expText->Text = isLast ? "MAX" : ToExpString(exp) + " / " + ToExpString(high);
     _expGaugeImage->FillAmount = isLast ? 1 : size > 0 ? std::clamp(gained / size, 0.0f, 1.0f) : 0;
