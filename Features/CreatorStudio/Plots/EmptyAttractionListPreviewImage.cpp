@@ -1,5 +1,6 @@
 #include "Features/CreatorStudio/Plots/EmptyAttractionListPreviewImage.h"
 
+#include "Base/Scenes/GroundPoints.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Objects/ComponentRecord.h"
 
@@ -10,7 +11,8 @@ const RegisterComponent<EmptyAttractionListPreviewImage> registeredEmptyAttracti
 }
 
 void EmptyAttractionListPreviewImage::OnDrag(PointerEventData& data) {
-    _nearest = GetStage().HorizontalMoveCamera(-data.Delta.x * _dragFactor);
+    const float way = ScreenVectorToWorldVector(*data.PressCamera(), data.Delta).x;
+    _nearest = GetStage().HorizontalMoveCamera(-way * _dragFactor);
 }
 
 void EmptyAttractionListPreviewImage::OnEndDrag(PointerEventData&) { OnSelect(_nearest); }

@@ -21,7 +21,7 @@ public:
 private:
     const char* StageAddress() const override { return "EmptyAttractionListPreviewStage"; }
 
-    // Metres for each pixel.
+    // Metres for each unit of the interface, so that all screens move alike.
     float _dragFactor = 0.15f;
     int _nearest = 0;
 };
