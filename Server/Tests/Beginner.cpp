@@ -24,28 +24,27 @@ using namespace Network;
 using namespace Nimb::Game;
 
 void Beginner::EnterAgain() {
-    _game.reset();
-    _game = _enter();
-    Game::Await(_game->Rule<ManagedFeatureUnlockService>().UnlockFeaturesForLevel(_game->Records().User.Level));
+    _game = &_enter();
+    Game::Await(Ask<ManagedFeatureUnlockService>().UnlockFeaturesForLevel(Records().User.Level));
 }
 
 const QuestProgressModel* Beginner::Quest() const {
-    return _game->Rule<QuestSystem>().TryGetProgressModelEvenIfNotActivated();
+    return Ask<QuestSystem>().TryGetProgressModelEvenIfNotActivated();
 }
 
 void Beginner::PassQuest() {
     // The same request at the same time would count as a repeated one.
     _wait(Seconds(1));
     const auto completion = Quest()->IsFulfilled() ? QuestCompletion::Fulfilled : QuestCompletion::Skippable;
-    Game::Await(_game->Rule<QuestSystem>().CompleteQuestAsync(Quest()->QuestKey, completion));
-    Game::Await(_game->Rule<ManagedFeatureUnlockService>().UnlockFeaturesForCompletedQuestsAsync());
+    Game::Await(Ask<QuestSystem>().CompleteQuestAsync(Quest()->QuestKey, completion));
+    Game::Await(Ask<ManagedFeatureUnlockService>().UnlockFeaturesForCompletedQuestsAsync());
 }
 
 bool Beginner::Has(const char* feature) const {
-    return _game->Records().ManagedFeatureRecord.IsUnlocked(ManagedFeatureKey(feature));
+    return Records().ManagedFeatureRecord.IsUnlocked(ManagedFeatureKey(feature));
 }
 
-void Beginner::Dress() { Do(&IMypoApi::UpdateMypoAppearanceAsync, _game->Ask<Data::MypoPresetTable>()[0].Appearance); }
+void Beginner::Dress() { Do(&IMypoApi::UpdateMypoAppearanceAsync, Ask<Data::MypoPresetTable>()[0].Appearance); }
 
 void Beginner::FinishHome() {
     Do(&IHomeApi::InitHomeAsync);
@@ -55,15 +54,15 @@ void Beginner::FinishHome() {
 void Beginner::RaiseHome() {
     PlayCondition condition;
     condition.SetUp(PlayEventType::HomeLevelUpConditionSatisfied, "", "", PlayConditionOperator::Equal, "1");
-    if (!_game->Rule<IAccountConditionChecker>().IsFulfilled(condition)) {
+    if (!Ask<IAccountConditionChecker>().IsFulfilled(condition)) {
         throw InvalidOperationException("The home lacks something.");
     }
     const SegmentGuid home = Village().SegmentRecordSet.Home->Guid;
-    const Level next(_game->Records().User.Level.GetValue() + 1);
+    const Level next(Records().User.Level.GetValue() + 1);
     Do(&IUserApi::StartWorkPlayerHomeLevelUpAsync, home);
     WaitForRobots();
     Do(&IUserApi::FinishWorkPlayerHomeLevelUpAsync, next, IUserApi::HomeLook::Unchanged, home, {});
-    Game::Await(_game->Rule<ManagedFeatureUnlockService>().UnlockFeaturesForLevel(next));
+    Game::Await(Ask<ManagedFeatureUnlockService>().UnlockFeaturesForLevel(next));
 }
 
 void Beginner::Restore(std::size_t chunks) {
@@ -79,11 +78,11 @@ void Beginner::Restore(std::size_t chunks) {
 }
 
 const std::unordered_set<CChunk2>& Beginner::OwnLand() const {
-    return Village().SiteCleanRecordSet.GetOwnedChunks(_game->Ask<VillageLayout>());
+    return Village().SiteCleanRecordSet.GetOwnedChunks(Ask<VillageLayout>());
 }
 
 VillageSiteIndex Beginner::FindWildSite() const {
-    const auto& layout = _game->Ask<VillageLayout>();
+    const auto& layout = Ask<VillageLayout>();
     for (const VillageSiteIndex site : Village().SiteCleanRecordSet.GetAdjacentSites(layout)) {
         if (Village().SiteGroupUnlockRecord.IsUnlocked(layout[site].GroupIndex)) return site;
     }
@@ -91,7 +90,7 @@ VillageSiteIndex Beginner::FindWildSite() const {
 }
 
 void Beginner::Employ(int pipo) {
-    const auto& pipos = _game->Records().PerkPipoRecordSet;
+    const auto& pipos = Records().PerkPipoRecordSet;
     const SegmentGuid shop = Village().SegmentRecordSet.Shops().back()->Guid;
     Do(&IShopProductionApi::PlacePipoInSegmentSlotAsync, shop, pipos[PerkKey(pipo)].Guid, 0);
 }
@@ -104,18 +103,18 @@ void Beginner::CollectFromShops() {
 }
 
 void Beginner::CollectFromFountain() {
-    _wait(_game->Ask<Data::GeneralSettings>().BlockPieceSupplyPeriodSec);
+    _wait(Ask<Data::GeneralSettings>().BlockPieceSupplyPeriodSec);
     Do(&IBuildingManagementApi::CollectResidenceAsync);
 }
 
 void Beginner::WaitForRobots() {
-    for (const CleanRobotRecord& robot : _game->Records().CleanRobotRecordSet) {
-        if (robot.IsWork()) _wait((robot.CompleteTime() - ClockUtils::Now(_game->Ask<IClock>())).FloorToSeconds());
+    for (const CleanRobotRecord& robot : Records().CleanRobotRecordSet) {
+        if (robot.IsWork()) _wait((robot.CompleteTime() - ClockUtils::Now(Ask<IClock>())).FloorToSeconds());
     }
 }
 
 void Beginner::Earn(BlockPiece price) {
-    const auto isPoor = [&] { return _game->Records().Wallet.BlockPiece.Total() < price; };
+    const auto isPoor = [&] { return Records().Wallet.BlockPiece.Total() < price; };
     if (isPoor()) TakeMails();
     for (int i = 0; isPoor(); ++i) {
         if (i == 100) throw InvalidOperationException("Nobody waits so long.");
@@ -124,7 +123,7 @@ void Beginner::Earn(BlockPiece price) {
 }
 
 void Beginner::TakeMails() {
-    const auto list = Game::Await(_game->Ask<IMailApi>().GetMailListAsync());
+    const auto list = Game::Await(Ask<IMailApi>().GetMailListAsync());
     std::vector<MailGuid> all;
     for (const auto& mail : list->mails()) all.emplace_back(mail.mailguid());
     if (!all.empty()) Do(&IMailApi::ReceiveMailItemsAsync, all, {});

@@ -2,7 +2,7 @@
 
 #include "Base/Geometry/SegmentPlacement.h"
 #include "Game/Quests/Fwd.h"
-#include "Server/Tests/RuledGame.h"
+#include "Server/Tests/Game.h"
 
 namespace Nimb::Server {
 
@@ -10,7 +10,8 @@ namespace Nimb::Server {
 // waits for robots and for money.
 class Beginner {
 public:
-    using EnterGame = std::function<std::unique_ptr<RuledGame>()>;
+    // Gives all services of a game, with its rules.
+    using EnterGame = std::function<Container&()>;
     // Lets time go on for the server as well.
     using WaitFor = std::function<void(Seconds time)>;
 
@@ -22,11 +23,11 @@ public:
     const Nimb::Game::QuestProgressModel* Quest() const;
     void PassQuest();
     bool Has(const char* feature) const;
-    std::string Purse() const { return _game->Records().Wallet.ToString(); }
+    std::string Purse() const { return Records().Wallet.ToString(); }
     // Sends the request, and changes the records as the answer says.
     template <class Api, class Result, class... Parameters>
     Result Do(Task<Result> (Api::*request)(Parameters...), std::type_identity_t<Parameters>... arguments) {
-        return _game->Do((_game->Ask<Api>().*request)(std::move(arguments)...));
+        return Game::Do(Ask<Model::Transactor>(), (Ask<Api>().*request)(std::move(arguments)...));
     }
 
     // In the first look that there is.
@@ -54,7 +55,12 @@ public:
     void CollectFromFountain();
 
 private:
-    const Model::VillageRecord& Village() const { return _game->Records().VillageRecord; }
+    template <class Part>
+    Part& Ask() const {
+        return _game->Resolve<Part>();
+    }
+    const Model::RecordCollection& Records() const { return Ask<Model::RecordCollection>(); }
+    const Model::VillageRecord& Village() const { return Records().VillageRecord; }
     const std::unordered_set<CChunk2>& OwnLand() const;
     SegmentPlacement FindRoom(UChunk2 size) const;
     SegmentPlacement FindRoom(const BuildingKey& building) const;
@@ -71,7 +77,7 @@ private:
 
     const EnterGame _enter;
     const WaitFor _wait;
-    std::unique_ptr<RuledGame> _game;
+    Container* _game = nullptr;
 };
 
 }

@@ -41,7 +41,7 @@ void Beginner::LayRoads(int count) {
 void Beginner::Build(const char* building) {
     const BuildingKey key(building);
     CheckOffer(key);
-    Earn(_game->Rule<Data::BuildingTable>()[key].BlockPiecePrice().value_or(BlockPiece::Zero));
+    Earn(Ask<Data::BuildingTable>()[key].BlockPiecePrice().value_or(BlockPiece::Zero));
     const bool isFirst = !Village().SegmentRecordSet.TryGetFirst(key);
     const auto built = Do(&IVillageManagementApi::BuildBuildingAsync, Village().Guid(), key, FindRoom(key), {});
     const auto guid = SegmentGuid::FromByteString(built.Response->segment().segmentguidbytes());
@@ -50,8 +50,8 @@ void Beginner::Build(const char* building) {
 }
 
 void Beginner::PlayTutorial(const SegmentRecord& building) {
-    const auto& level = _game->Rule<Data::BuildingTable>()[BuildingLevelKey{building.BuildingKey, Level::One}];
-    const auto& steps = _game->Ask<Data::BuildTutorialTable>()[level.TutorialTemplate].Steps;
+    const auto& level = Ask<Data::BuildingTable>()[BuildingLevelKey{building.BuildingKey, Level::One}];
+    const auto& steps = Ask<Data::BuildTutorialTable>()[level.TutorialTemplate].Steps;
     for (int step = 1; step <= static_cast<int>(steps.size()); ++step) {
         Do(&IBuildTutorialApi::StepClearBlockEditTutorialAsync, building.BuildingKey, building.Guid, step);
     }
@@ -59,17 +59,17 @@ void Beginner::PlayTutorial(const SegmentRecord& building) {
 
 void Beginner::Design(const char* plot) {
     const BuildingKey key(plot);
-    Earn(_game->Rule<BuildingConstructPriceChecker>().CalculateBuildPrice(key, FewBlocks()));
+    Earn(Ask<BuildingConstructPriceChecker>().CalculateBuildPrice(key, FewBlocks()));
     FinishDesign(StartAttraction(key, {}));
 }
 
 void Beginner::BecomeCreator() {
     const BuildingKey plot("aAttraction1x1");
     CheckOffer(plot);
-    Earn(_game->Rule<BuildingConstructPriceChecker>().CalculateBuildPrice(plot, FewBlocks()));
+    Earn(Ask<BuildingConstructPriceChecker>().CalculateBuildPrice(plot, FewBlocks()));
     Do(&ICreatorChallengeApi::BuildCreatorChallengeBuildingAsync, Village().Guid(), plot, FindRoom(plot), {});
     Do(&ICreatorChallengeApi::SelectCreatorChallengeThemeAsync, CreatorChallengeThemeKey("Park"));
-    FinishDesign(_game->Records().CreatorChallengeRecord.TargetSegmentGuid());
+    FinishDesign(Records().CreatorChallengeRecord.TargetSegmentGuid());
 }
 
 void Beginner::FinishDesign(SegmentGuid site) {
@@ -79,14 +79,14 @@ void Beginner::FinishDesign(SegmentGuid site) {
 
 void Beginner::BuyBlueprint(const char* preset) {
     const BlueprintPresetKey key(preset);
-    Earn(_game->Ask<Data::BlueprintPresetTable>()[key].BlockPiecePrice.value_or(BlockPiece::Zero));
+    Earn(Ask<Data::BlueprintPresetTable>()[key].BlockPiecePrice.value_or(BlockPiece::Zero));
     Do(&IBlueprintApi::BuyBlueprintItemFromPresetAsync, key, Protocol::FromBalanceScript, {});
 }
 
 void Beginner::BuildAfterBlueprint() {
-    const BlueprintItemRecord& item = **_game->Records().BlueprintItemRecordSet.begin();
-    Game::Await(_game->Rule<StructureModelRecordRepo>().GetBlueprintAsync({item.Guid}));
-    const auto price = _game->Rule<BuildingConstructPriceChecker>().Summarize(item.BuildingKey, item.ItemGuid);
+    const BlueprintItemRecord& item = **Records().BlueprintItemRecordSet.begin();
+    Game::Await(Ask<StructureModelRecordRepo>().GetBlueprintAsync({item.Guid}));
+    const auto price = Ask<BuildingConstructPriceChecker>().Summarize(item.BuildingKey, item.ItemGuid);
     Earn(price.BlockPiecePrice.value_or(BlockPiece::Zero));
     Do(&IBuildBlueprintApi::CompleteBlueprintBuildModeAsync, StartAttraction(item.BuildingKey, item.ItemGuid), {});
 }
@@ -117,12 +117,12 @@ void Beginner::PlaceMannequin() {
 }
 
 void Beginner::CheckOffer(const BuildingKey& building) const {
-    const auto state = _game->Rule<IBuildingUnlockConditionChecker>().Summarize(building).State;
+    const auto state = Ask<IBuildingUnlockConditionChecker>().Summarize(building).State;
     if (state != BuildingUnlockState::Buildable) throw InvalidOperationException(building.ToString() + " is locked.");
 }
 
 SegmentPlacement Beginner::FindRoom(const BuildingKey& building) const {
-    return FindRoom(_game->Rule<Data::BuildingTable>()[building].Size());
+    return FindRoom(Ask<Data::BuildingTable>()[building].Size());
 }
 
 SegmentPlacement Beginner::FindRoom(UChunk2 size) const {

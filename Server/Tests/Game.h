@@ -41,14 +41,18 @@ public:
     }
     // Changes the records as the answer says.
     template <class Result>
-    Result Do(const Task<Result>& task) {
+    static Result Do(Model::Transactor& transactor, const Task<Result>& task) {
         Result result = Await(task);
         if constexpr (std::derived_from<Result, Model::IFailableApiResultTransaction>) {
-            Model::TransactorUtils::ForceCommit(_transactor, result);
+            Model::TransactorUtils::ForceCommit(transactor, result);
         } else {
-            Model::TransactorUtils::Commit(_transactor, result);
+            Model::TransactorUtils::Commit(transactor, result);
         }
         return result;
+    }
+    template <class Result>
+    Result Do(const Task<Result>& task) {
+        return Do(_transactor, task);
     }
 
     // All that the requests of the tests can change, as text.

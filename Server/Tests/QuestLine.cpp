@@ -1,4 +1,10 @@
+#include "Base/Time/Clock.h"
+#include "Base/Time/ClockUtils.h"
+#include "Data/Texts/TextRepo.h"
+#include "Engine/Interface/Button.h"
 #include "Engine/Platform/Paths.h"
+#include "Framework/Screens/Popups/PopupStack.h"
+#include "Framework/System/SceneObjects/SceneObjectRegistry.h"
 #include "Game/Quests/QuestProgressModel.h"
 #include "Network/Player/SocialApi.h"
 #include "Network/Player/SpecialBlockGachaApi.h"
@@ -8,7 +14,8 @@
 #include "Network/World/QuestApi.h"
 #include "Network/World/SiteApis.h"
 #include "Server/Tests/Beginner.h"
-#include "Server/Tests/ServerTest.h"
+#include "Server/Tests/LandTest.h"
+#include "Server/Tests/RuledGame.h"
 #include "Services/UserService.pb.h"
 
 namespace Nimb::Server {
@@ -26,8 +33,11 @@ protected:
     Beginner NewBeginner() {
         const std::string account = Post("/v3/login", R"({"guest_secret":""})");
         Register(account);
-        const auto enter = [this, mid = TextIn(account, "mid"), token = TextIn(account, "game_access_token")] {
-            return std::make_unique<RuledGame>(server->GamePort(), mid, token, clock);
+        const auto enter = [this, mid = TextIn(account, "mid"), token = TextIn(account, "game_access_token"),
+                            game = std::shared_ptr<RuledGame>()]() mutable -> Container& {
+            game.reset();
+            game = std::make_shared<RuledGame>(server->GamePort(), mid, token, clock);
+            return game->Rules();
         };
         return Beginner(enter, [this](Seconds time) {
             Wait(time);
@@ -150,6 +160,92 @@ TEST_F(QuestLine, CanBePlayed) {
         EXPECT_TRUE(player.Quest()->IsFulfilled()) << deed.Quest << " after a login";
         player.PassQuest();
     }
+}
+
+// The same on the screen, for a rich player without guides.
+class QuestLineOnScreen : public LandOfABeginner {
+protected:
+    void SetUp() override {
+        ASSERT_TRUE(EnterVillage());
+        Change([](Saves::Player& player) {
+            player.mutable_world()->mutable_simpleuserinfo()->set_name("Mira");
+            for (auto& currency : *player.mutable_world()->mutable_currencyinfos()) {
+                currency.set_freeamount(100'000);
+                currency.set_totalamount(100'000);
+            }
+        });
+    }
+    Beginner Play() {
+        const auto enter = [this]() -> Container& {
+            EnterAgain();
+            return Services();
+        };
+        return Beginner(enter, [this](Seconds time) {
+            ClockUtils::AddAdjustOffset(Get<IClockAdjustable>(), Seconds(time.GetValue() + 1));
+            // Time goes on by itself for the player, but not for the server.
+            now = ClockUtils::Now(Get<IClock>());
+        });
+    }
+    static SceneObject* Widget() { return Get<Framework::SceneObjectRegistry>().TryGet("QuestWidget"); }
+    static bool ShowsSigns(bool isNew, bool isDone) {
+        return StepUntil([=] {
+            const auto shows = [](const char* sign) {
+                return Widget()->GetTransform().Find(sign)->Owner().IsActiveSelf();
+            };
+            return Widget() && Widget()->IsActiveInHierarchy() && shows("New") == isNew && shows("Done") == isDone;
+        });
+    }
+    static int Popups() { return Get<Framework::PopupStack>().Count(); }
+    // Somebody may have something to say first.
+    static bool Open(const std::string& title) {
+        Widget()->GetComponent<Button>()->Click();
+        return StepUntil([&] {
+            if (Fingers::Find(title)) return true;
+            if (Popups() > 0) SyntheticInput::Tap({200, 60});
+            for (int i = 0; i < 5; ++i) FrameLoop::Run(0.02f);
+            return false;
+        });
+    }
+    static bool ClosePopups() {
+        return StepUntil([] {
+            if (Popups() == 0) return true;
+            SyntheticInput::Strike(Key::Escape);
+            for (int i = 0; i < 10; ++i) FrameLoop::Run(0.05f);
+            return false;
+        });
+    }
+};
+
+TEST_F(QuestLineOnScreen, CanBePlayed) {
+    Beginner player = Play();
+    player.Dress();
+    for (const Deed& deed : deeds) {
+        SCOPED_TRACE(deed.Quest);
+        ASSERT_TRUE(player.Quest());
+        ASSERT_EQ(deed.Quest, player.Quest()->QuestNameKey().ToString());
+        const auto& info = player.Quest()->QuestMemberInfo;
+        if (info.IsAutoComplete) {
+            deed.Fulfil(player);
+            player.PassQuest();
+            continue;
+        }
+        const std::string title = Get<Data::TextRepo>()[info.Title];
+        ASSERT_TRUE(ShowsSigns(true, false)) << "It is new.";
+        ASSERT_TRUE(Open(title));
+        ASSERT_TRUE(ClosePopups());
+        ASSERT_TRUE(ShowsSigns(false, false)) << "It is active.";
+        deed.Fulfil(player);
+        ASSERT_TRUE(ShowsSigns(false, true)) << "It is done.";
+        ASSERT_TRUE(Open(title));
+        Touch("Get reward");
+        const auto isPassed = [&] { return !player.Quest() || &player.Quest()->QuestMemberInfo != &info; };
+        ASSERT_TRUE(StepUntil(isPassed));
+        Rest();
+        ASSERT_TRUE(ClosePopups());
+    }
+    EXPECT_FALSE(player.Quest());
+    EXPECT_FALSE(Widget() && Widget()->IsActiveInHierarchy());
+    EXPECT_EQ("", WaitForRest());
 }
 
 }

@@ -11,6 +11,8 @@ public:
     RuledGame(int gamePort, const std::string& mid, const std::string& gameToken, IClock& clock);
     ~RuledGame() override { _rules.Dispose(); }
 
+    // Those of the game included.
+    Container& Rules() { return _rules; }
     template <class Part>
     Part& Rule() {
         return _rules.Resolve<Part>();
