@@ -170,6 +170,8 @@ protected:
         Change([](Saves::Player& player) {
             player.mutable_world()->mutable_simpleuserinfo()->set_name("Mira");
             for (auto& currency : *player.mutable_world()->mutable_currencyinfos()) {
+                // Rewards need room in the store of essence.
+                if (currency.currencytype() == Protocol::ProtoCurrencyType::GreenEssence) continue;
                 currency.set_freeamount(100'000);
                 currency.set_totalamount(100'000);
             }
