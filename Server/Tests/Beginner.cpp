@@ -28,9 +28,7 @@ void Beginner::EnterAgain() {
     Game::Await(Ask<ManagedFeatureUnlockService>().UnlockFeaturesForLevel(Records().User.Level));
 }
 
-const QuestProgressModel* Beginner::Quest() const {
-    return Ask<QuestSystem>().TryGetProgressModelEvenIfNotActivated();
-}
+const QuestProgressModel* Beginner::Quest() const { return Ask<QuestSystem>().TryGetProgressModelEvenIfNotActivated(); }
 
 void Beginner::PassQuest() {
     // The same request at the same time would count as a repeated one.

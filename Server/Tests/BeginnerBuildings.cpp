@@ -2,6 +2,7 @@
 
 #include "Base/Records/BuildingBlueprint.h"
 #include "Base/Records/StructureModel.h"
+#include "Data/Preferences/NewMarks.h"
 #include "Data/Tables/Blueprints/BlueprintPresetTables.h"
 #include "Data/Tables/Buildings/BuildTutorialTable.h"
 #include "Data/Tables/Buildings/BuildingTable.h"
@@ -117,7 +118,12 @@ void Beginner::PlaceMannequin() {
 }
 
 void Beginner::CheckOffer(const BuildingKey& building) const {
-    const auto state = Ask<IBuildingUnlockConditionChecker>().Summarize(building).State;
+    const auto& offers = Ask<IBuildingUnlockConditionChecker>();
+    // When its team is complete, the catalog waits for a tap.
+    if (offers.Summarize(building).IsLockedByPerkPipoCompleted()) {
+        Ask<BuildingRedDotStateRegistry>().TryRemove(building, DotFlagType::GreenDot);
+    }
+    const auto state = offers.Summarize(building).State;
     if (state != BuildingUnlockState::Buildable) throw InvalidOperationException(building.ToString() + " is locked.");
 }
 

@@ -165,6 +165,11 @@ TEST_F(QuestLine, CanBePlayed) {
 // The same on the screen, for a rich player without guides.
 class QuestLineOnScreen : public LandOfABeginner {
 protected:
+    enum class QuestState { New, Active, Done };
+    // In which the player leaves the game and comes back.
+    const std::map<std::string, QuestState> breaks{
+        {"Trade:2", QuestState::Active}, {"Creator:2", QuestState::Done}, {"Town:1", QuestState::New}};
+
     void SetUp() override {
         ASSERT_TRUE(EnterVillage());
         Change([](Saves::Player& player) {
@@ -189,12 +194,13 @@ protected:
         });
     }
     static SceneObject* Widget() { return Get<Framework::SceneObjectRegistry>().TryGet("QuestWidget"); }
-    static bool ShowsSigns(bool isNew, bool isDone) {
+    static bool IsShownAs(QuestState state) {
         return StepUntil([=] {
             const auto shows = [](const char* sign) {
                 return Widget()->GetTransform().Find(sign)->Owner().IsActiveSelf();
             };
-            return Widget() && Widget()->IsActiveInHierarchy() && shows("New") == isNew && shows("Done") == isDone;
+            return Widget() && Widget()->IsActiveInHierarchy() && shows("New") == (state == QuestState::New) &&
+                   shows("Done") == (state == QuestState::Done);
         });
     }
     static int Popups() { return Get<Framework::PopupStack>().Count(); }
@@ -213,6 +219,9 @@ protected:
             if (Popups() == 0) return true;
             SyntheticInput::Strike(Key::Escape);
             for (int i = 0; i < 10; ++i) FrameLoop::Run(0.05f);
+            // Whoever speaks goes on after a tap.
+            if (Popups() > 0) SyntheticInput::Tap({200, 60});
+            for (int i = 0; i < 5; ++i) FrameLoop::Run(0.02f);
             return false;
         });
     }
@@ -223,31 +232,37 @@ TEST_F(QuestLineOnScreen, CanBePlayed) {
     player.Dress();
     for (const Deed& deed : deeds) {
         SCOPED_TRACE(deed.Quest);
-        ASSERT_TRUE(player.Quest());
-        ASSERT_EQ(deed.Quest, player.Quest()->QuestNameKey().ToString());
-        const auto& info = player.Quest()->QuestMemberInfo;
-        if (info.IsAutoComplete) {
+        const auto isPlayed = [&] { return player.Quest() && player.Quest()->QuestNameKey().ToString() == deed.Quest; };
+        ASSERT_TRUE(isPlayed());
+        if (player.Quest()->QuestMemberInfo.IsAutoComplete) {
             deed.Fulfil(player);
             player.PassQuest();
             continue;
         }
-        const std::string title = Get<Data::TextRepo>()[info.Title];
-        ASSERT_TRUE(ShowsSigns(true, false)) << "It is new.";
+        const auto is = [&](QuestState state) {
+            if (!IsShownAs(state)) return false;
+            const auto found = breaks.find(deed.Quest);
+            if (found == breaks.end() || found->second != state) return true;
+            player.EnterAgain();
+            return isPlayed() && IsShownAs(state);
+        };
+        const std::string title = Get<Data::TextRepo>()[player.Quest()->QuestMemberInfo.Title];
+        ASSERT_TRUE(is(QuestState::New));
         ASSERT_TRUE(Open(title));
         ASSERT_TRUE(ClosePopups());
-        ASSERT_TRUE(ShowsSigns(false, false)) << "It is active.";
+        ASSERT_TRUE(is(QuestState::Active));
         deed.Fulfil(player);
-        ASSERT_TRUE(ShowsSigns(false, true)) << "It is done.";
+        ASSERT_TRUE(is(QuestState::Done));
         ASSERT_TRUE(Open(title));
         Touch("Get reward");
-        const auto isPassed = [&] { return !player.Quest() || &player.Quest()->QuestMemberInfo != &info; };
-        ASSERT_TRUE(StepUntil(isPassed));
+        ASSERT_TRUE(StepUntil([&] { return !isPlayed(); }));
         Rest();
         ASSERT_TRUE(ClosePopups());
     }
     EXPECT_FALSE(player.Quest());
-    EXPECT_FALSE(Widget() && Widget()->IsActiveInHierarchy());
-    EXPECT_EQ("", WaitForRest());
+    EXPECT_TRUE(StepUntil([] { return !Widget() || !Widget()->IsActiveInHierarchy(); }));
+    // Somebody has a last word.
+    EXPECT_TRUE(StepUntil([] { return ClosePopups() && Nimb::Game::FindLeftovers(Services()).empty(); }));
 }
 
 }
