@@ -4,6 +4,7 @@
 #include "Features/Restoration/Sites/Bubbles/ResourceSiteBubbleManager.h"
 #include "Features/Restoration/Sites/SiteWorkCosts.h"
 #include "Framework/Screens/Popups/PopupStack.h"
+#include "Game/Openers/Guides.h"
 #include "Server/Players/SiteFlags.h"
 #include "Server/Tests/LandTest.h"
 
@@ -65,6 +66,10 @@ protected:
             return false;
         }));
     }
+    static bool IsThereAWayForKits() {
+        const std::string spend[] = {"Home_SpendFunctionalItem", std::to_string(repairKit), ">=", "1"};
+        return Get<Nimb::Game::IForceUIMoveService>().CanMove(Base::PlayCondition(spend));
+    }
     static int CountKits() { return Get<Model::FunctionalItemInventory>()[FunctionalItemKey(repairKit)]; }
     // Over land of the village, by the numbers of their groups.
     static std::set<std::string> Bubbles() {
@@ -79,11 +84,13 @@ protected:
 
 TEST_F(LandUnderClouds, IsFreedAndTheShipThereRepaired) {
     EXPECT_EQ((std::set<std::string>{"0", "1 open", "11", "14", "15 open", "16", "21", "5 open", "7"}), Bubbles());
+    EXPECT_FALSE(IsThereAWayForKits());
     EXPECT_TRUE(StepUntil([] {
         TapOn(besideTheShip);
         return Village().SiteGroupUnlockRecord.IsUnlocked(clouds);
     }));
     EXPECT_FALSE(Bubbles().contains("1 open"));
+    EXPECT_TRUE(IsThereAWayForKits());
 
     Change([](Saves::Player& player) {
         SiteFlags::SetCleaned(*player.mutable_world()->mutable_villagedetailinfo(), besideTheShip);
@@ -97,6 +104,7 @@ TEST_F(LandUnderClouds, IsFreedAndTheShipThereRepaired) {
     EnterAgain();
     EXPECT_TRUE(TapUntil(shipSites[1], [] { return std::ranges::all_of(shipSites, &IsOwned); }));
     EXPECT_EQ(pieces + 300, Pieces());
+    EXPECT_FALSE(IsThereAWayForKits());
     HearOut("Cosmo");
     EXPECT_EQ("", WaitForRest());
 }

@@ -1,5 +1,7 @@
 #include "Features/Onboarding/Ways/ForceUIMoveService.h"
 
+#include <algorithm>
+
 #include "Data/Tables/Guides/GuideTables.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Core/EnumNames.h"
@@ -17,15 +19,17 @@ const ForceUIMoveService::Ways& ForceUIMoveService::GetWays() const {
     for (IWayProvider* provider : _container.ResolveAll<IWayProvider>()) {
         for (Way& way : provider->GetWays()) {
             const auto shared = std::make_shared<const Way>(std::move(way));
-            for (const PlayEventType kind : shared->Kinds) _ways.TryAdd(kind, shared);
+            for (const PlayEventType kind : shared->Kinds) _ways[kind].push_back(shared);
         }
     }
     return _ways;
 }
 
 std::shared_ptr<const Way> ForceUIMoveService::TryFindOpenWay(const PlayCondition& condition) const {
-    const auto* way = GetWays().Find(condition.Key);
-    return way && (*way)->IsOpen(condition) ? *way : nullptr;
+    const auto* ways = GetWays().Find(condition.Key);
+    if (!ways) return nullptr;
+    const auto open = std::ranges::find_if(*ways, [&](const auto& way) { return way->IsOpen(condition); });
+    return open != ways->end() ? *open : nullptr;
 }
 
 bool ForceUIMoveService::CanMove(const PlayCondition& condition) const { return TryFindOpenWay(condition) != nullptr; }

@@ -39,7 +39,7 @@ public:
     }
 
 private:
-    using Ways = Dictionary<PlayEventType, std::shared_ptr<const Way>>;
+    using Ways = Dictionary<PlayEventType, std::vector<std::shared_ptr<const Way>>>;
 
     // Asked for when they are first needed, since the places at their ends ask for this service.
     const Ways& GetWays() const;

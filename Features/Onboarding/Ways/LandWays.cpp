@@ -37,7 +37,8 @@ std::vector<Way> LandWays::GetWays() {
     return {ToClouds(), ToSite({ClearEmptyPropCount, ClearSiteCount}, &LandWays::FindCleanable),
             ToSite({GetEmptyProp}, &LandWays::FindCleanableWithProp),
             ToSite({CollectResourcePropItem}, &LandWays::FindCollecting),
-            ToSite({GetResourcePropGroupKey, CollectResourceProp}, &LandWays::FindWithPropGroup)};
+            ToSite({GetResourcePropGroupKey, CollectResourceProp}, &LandWays::FindWithPropGroup),
+            ToSite({Event_SpendFunctionalItem, Home_SpendFunctionalItem}, &LandWays::FindToSpendOn)};
 }
 
 Way LandWays::ToSite(std::vector<PlayEventType> kinds, Find find) {
@@ -78,18 +79,31 @@ LandWays::Site LandWays::FindCollecting(const PlayCondition&) const {
 
 LandWays::Site LandWays::FindWithPropGroup(const PlayCondition& condition) const {
     const ResourcePropGroupKey group = PlayConditionUtils::GetValue1AsResourcePropGroupKey(condition);
+    return FindInMiddle([&](const SiteLayout& site) {
+        return _land.PropGroups.GetGroupKey(site.PropKey) == group && HasSomethingToCollect(site);
+    });
+}
+
+LandWays::Site LandWays::FindToSpendOn(const PlayCondition& condition) const {
+    const ItemKey item(PlayConditionUtils::GetValue1AsFunctionalItemKey(condition));
+    return FindInMiddle([&](const SiteLayout& site) {
+        const auto price = _land.Props.GetRewardInfo(site).PriceItems.FunctionalItems();
+        return price.Count() == 1 && price.Single().Key == item;
+    });
+}
+
+LandWays::Site LandWays::FindInMiddle(FunctionRef<bool(const SiteLayout& site)> fits) const {
     std::vector<SiteLayout> sites;
     std::ranges::copy_if(_land.Layout.Sites(), std::back_inserter(sites), [&](const SiteLayout& site) {
-        return _land.PropGroups.GetGroupKey(site.PropKey) == group && HasSomethingToCollect(site);
+        return !_land.Village.SiteCleanRecordSet.IsOwnedSite(site.Index) &&
+               _land.Village.SiteGroupUnlockRecord.IsUnlocked(site.GroupIndex) && fits(site);
     });
     if (sites.empty()) return std::nullopt;
     return std::ranges::min_element(sites, {}, &DistanceFromMiddle)->Index;
 }
 
 bool LandWays::HasSomethingToCollect(const SiteLayout& site) const {
-    const auto& sites = _land.Village.SiteCleanRecordSet;
-    if (sites.IsOwnedSite(site.Index) || _land.Village.SiteGroupUnlockRecord.IsLocked(site.GroupIndex)) return false;
-    const SiteCleanRecord* record = sites.TryGetProgressSite(site.Index);
+    const SiteCleanRecord* record = _land.Village.SiteCleanRecordSet.TryGetProgressSite(site.Index);
     return !record || record->IsCollectable(_land.Props.GetRewardInfo(site).CollectingCount);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Geometry/Site.h"
+#include "Engine/Core/FunctionRef.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Features/Onboarding/Fwd.h"
 #include "Game/Openers/Ways.h"
@@ -44,8 +45,11 @@ private:
     Site FindCleanable(const PlayCondition& condition) const;
     Site FindCleanableWithProp(const PlayCondition& condition) const;
     Site FindCollecting(const PlayCondition& condition) const;
-    // The one of the group that is nearest to the middle.
     Site FindWithPropGroup(const PlayCondition& condition) const;
+    // What costs that item and nothing else, such as a wreck that needs a repair kit.
+    Site FindToSpendOn(const PlayCondition& condition) const;
+    // Of the wild sites below no cloud, the one that is nearest to the middle.
+    Site FindInMiddle(FunctionRef<bool(const SiteLayout& site)> fits) const;
     bool HasSomethingToCollect(const SiteLayout& site) const;
 
     Task<> GoToUnlockSiteAsync(VillageSiteIndex site);
