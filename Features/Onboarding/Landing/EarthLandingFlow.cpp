@@ -57,14 +57,13 @@ Task<> EarthLandingFlow::RunAsync(Subscription cover) {
     co_await IfAlive(*this, PlayStoryAsync("Intro_AfterCrash"));
     film->ReleaseCamera();
     _funnel.Log(FunnelLogKeys::BeginEarthRestoreCenterBuild);
-    const Subscription music =
-        Play(_screen.Music, EventReference::FromPath(SoundEventNames::EarthLandingBuildBgm).Id());
+    Subscription music = Play(_screen.Music, EventReference::FromPath(SoundEventNames::EarthLandingBuildBgm).Id());
     co_await IfAlive(*this,
                      _homeTutorial.RunAsync(construction, [this] { return PlayStoryAsync("Intro_HomeUnfinished"); }));
     _funnel.Log(FunnelLogKeys::EndEarthRestoreCenterBuild);
 
     film = co_await IfAlive(*this, ShowAsync("LongTake_Landing_Complete"));
-    co_await IfAlive(*this, AwakeLandAsync(film));
+    co_await IfAlive(*this, AwakeLandAsync(film, std::move(music)));
     barren.Dispose();
     co_await IfAlive(*this, GlideIntoVillageAsync(std::move(film)));
 }
@@ -78,11 +77,12 @@ FMeter2 EarthLandingFlow::HomePosition() const { return _screen.VillageCamera.Tr
 
 Task<> EarthLandingFlow::PlayStoryAsync(const char* story) const { return TellQuestStoryAsync(_stories, story); }
 
-Task<> EarthLandingFlow::AwakeLandAsync(Film film) const {
+Task<> EarthLandingFlow::AwakeLandAsync(Film film, Subscription music) const {
     auto& take = film->Get<LandingLongTake_Complete>();
     co_await IfAlive(*this, Delay(blendDuration));
     take.Director->Pause();
     co_await IfAlive(*this, PlayStoryAsync("Intro_AfterBuilding"));
+    music.Dispose();
     take.Director->Resume();
     co_await IfAlive(*this, take.WaitForPauseAsync());
     co_await IfAlive(*this, PlayStoryAsync("Intro_AfterBuilding_greenessence"));

@@ -70,7 +70,8 @@ private:
 
     Task<Film> ShowAsync(const char* address) const;
     Task<> PlayStoryAsync(const char* story) const;
-    Task<> AwakeLandAsync(Film film) const;
+    // The music of the building site ends before the grass grows.
+    Task<> AwakeLandAsync(Film film, Subscription music) const;
     Task<> GlideIntoVillageAsync(Film film);
     Base::FMeter2 HomePosition() const;
     void UpdateDisplay() const;
