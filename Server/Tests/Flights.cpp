@@ -1,6 +1,8 @@
 #include "Data/Tables/Settings/GeneralSettings.h"
 #include "Engine/Animation/Animator.h"
+#include "Engine/Physics/Collider.h"
 #include "Engine/Rendering/Quality.h"
+#include "Features/PipoControl/Controls/PipoControlCameraController.h"
 #include "Features/PipoControl/Maps/UIMinimapPresenter.h"
 #include "Features/PipoControl/Maps/UIVillageMapDroneTaxiPinGroupPresenter.h"
 #include "Features/PipoControl/Maps/UIVillageMapPins.h"
@@ -43,11 +45,18 @@ TEST_F(FlightsOfTheGame, LeadToTheFarthestStopForTheirFare) {
     ASSERT_TRUE(pipo);
     const auto& wallet = Get<Model::WalletRecord>();
     const auto crystals = Model::WalletRecordUtils::GetAmount(wallet, Base::ItemCurrencyType::Crystal);
+    auto& wall = SceneObject::Create<BoxCollider>("Wall");
+    wall.SetSize({20, 40, 1});
+    const Transform& body = pipo->GetTransform();
+    wall.GetTransform().SetPositionAndRotation(body.TransformPoint(Vector3::Back * 5.5f), body.Rotation());
+    const SceneObject& figure = *pipo->GetComponent<PipoControlCameraController>()->RenderTarget();
+    EXPECT_TRUE(StepUntil([&] { return !figure.IsActiveSelf(); })) << "The camera has no room behind him.";
     for (const bool skips : {false, true}) {
         const XZ goal = AskForTaxi(*pipo);
         Fingers::Tap("Fly there");
         ASSERT_TRUE(StepUntil([] { return Fingers::Find("Skip"); }));
         Step(30);
+        EXPECT_TRUE(figure.IsActiveSelf());
         EXPECT_TRUE(Get<Model::CharacterControllerLock>().Locked()) << "He cannot use what he flies over.";
         if (skips) Fingers::Tap("Skip");
         ASSERT_TRUE(StepUntil([&] { return !Fingers::Find("Skip") && pipo->IsGrounded(); }));

@@ -32,6 +32,7 @@ public:
     void SetOverrideRenderTarget(SceneObject& target) { _overrideRenderTarget = target; }
     void UnsetOverrideRenderTarget() { _overrideRenderTarget = nullptr; }
     SceneObject* RenderTarget() const;
+    void SetActiveRenderTarget(bool isActive) const;
     Transform& CameraTarget() const { return *_cameraTarget; }
 
     void OnAwake() override;
@@ -47,7 +48,6 @@ private:
     CameraState PostProcess(CameraState state);
     bool IsObstructed(Vector3 pivot, Vector3 camera) const;
     float FindRoom(Vector3 pivot, Vector3 camera) const;
-    void SetActiveRenderTarget(bool isActive) const;
 
     Handle<PipoControlCameraSettings> _settings;
     Handle<Transform> _cameraTarget;

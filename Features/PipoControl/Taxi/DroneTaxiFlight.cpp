@@ -16,6 +16,8 @@ DroneTaxiFlight::DroneTaxiFlight(DroneTaxiDriveLongTake& longTake, PipoCharacter
 void DroneTaxiFlight::TakeSeat() const {
     _pipo->ResetGroundedTransform();
     _pipo->SetForceAnimation("Sit", false);
+    // His own camera may have hidden him, with his back to a wall.
+    _pipo->GetComponent<PipoControlCameraController>()->SetActiveRenderTarget(true);
     Transform& body = _pipo->GetTransform();
     body.SetParent(_longTake->DroneTaxiSeatRoot.Get());
     body.SetLocalPosition({});
