@@ -129,6 +129,8 @@ void PipoCharacterController::Walk() {
 }
 
 void PipoCharacterController::MakeStun(float stunTime) {
+    // Nothing would end it.
+    if (stunTime <= 0) return;
     if (std::exchange(PipoCharacterState.StunTime, stunTime) > 0) return;
     _input->SetStun(true);
     SetAnimatorTrigger(PipoCharacterMotions::BeginStun);

@@ -75,6 +75,7 @@ TEST_F(WalkingCharacter, IsStunnedOnceHoweverOftenHeIsHit) {
     EXPECT_EQ(place.x, Position().x);
     EXPECT_EQ(0, ends);
     Step(15);
+    pipo->MakeStun(0);
     EXPECT_EQ(1, begins);
     EXPECT_EQ(1, ends);
 }
