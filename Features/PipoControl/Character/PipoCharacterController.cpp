@@ -51,6 +51,9 @@ void PipoCharacterController::OnAwake() {
 
 void PipoCharacterController::OnStart() { _pipoControlModeEventBus->OnCreatePipoCharacterControl(*this); }
 
+// Whatever carries him now needs no board.
+void PipoCharacterController::OnDisable() { _hoverboard.Play(PipoHoverboardSounds::Pace::None, Owner()); }
+
 void PipoCharacterController::OnDestroy() { _hoverboard.Release(); }
 
 void PipoCharacterController::HandleOnChangeControlPanel(PlayerActionType actionType, EnabledType, float) {

@@ -100,6 +100,7 @@ public:
     void OnAwake() override;
     void OnStart() override;
     void OnUpdate() override;
+    void OnDisable() override;
     void OnDestroy() override;
     static void Describe(ComponentRecord<PipoCharacterController>& record);
 
