@@ -33,7 +33,8 @@ Quaternion Upright(const Transform& transform) {
 void LadderBlockActionBehaviour::OnAction(BlockTouch* touch) {
     auto* pipo = touch->Pipo.Get();
     if (!pipo || !touch->IsLocalPlayer || pipo->IsInputActionState(PipoInputActionState::None)) return;
-    pipo->IsInputActionState(PipoInputActionState::Climb) ? Exit(*pipo) : Enter(*pipo);
+    // He may have climbed on from the ladder that holds him to this one.
+    pipo->IsInputActionState(PipoInputActionState::Climb) ? pipo->BlockForceExit() : Enter(*pipo);
 }
 
 void LadderBlockActionBehaviour::Enter(PipoCharacterController& pipo) {

@@ -89,10 +89,12 @@ TEST_F(BlocksInUse, LeadUpAWallOfSeveralLadders) {
     auto& wall = SceneObject::Create<BoxCollider>("Wall");
     wall.SetSize({4, 8, 4});
     wall.GetTransform().SetPosition({0, 34, 5.5f});
-    SceneObject& ladder = Put("ladder_used", {0, 30, 3}, 180);
-    Put("ladder_used", {0, 34, 3}, 180);
+    SceneObject &ladder = Put("ladder_used", {0, 30, 3}, 180), &next = Put("ladder_used", {0, 34, 3}, 180);
     Use(ladder);
     EXPECT_TRUE(pipo->IsInputActionState(PipoInputActionState::Climb));
+    Use(next);
+    EXPECT_TRUE(pipo->IsInputActionState(PipoInputActionState::Move)) << "Each of them lets him go.";
+    Use(ladder);
     Step(30, {0, 1});
     EXPECT_GT(Position().y, 32);
     Step(60, {0, -1});
