@@ -224,6 +224,20 @@ TEST_F(Shopping, OpensWhileAnOfferCannotBeginYet) {
     EXPECT_TRUE(Fingers::Find("Fair"));
 }
 
+TEST_F(Shopping, LeavesATabWhoseOfferIsOver) {
+    ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [this](Saves::Player& player) {
+        auto& purchases = *player.mutable_packagepurchases();
+        std::ranges::find(purchases, "FirstFair", &Protocol::ProtoPackagePurchaseInfo::key)
+            ->set_activatedstarttimemillisec(now.GetValue());
+    });
+    Login();
+    Open(CashShopTabKey::Recommend);
+    Pass(Seconds::_1Day);
+    Touch("Fair");
+    EXPECT_TRUE(Fingers::Find("Tracks"));
+    EXPECT_FALSE(Fingers::Find("Fair"));
+}
+
 TEST_F(Shopping, StaysClosedWithoutACatalogue) {
     Post("/control/faults?path=GetCashShopScript&kind=refused&error=SVR_ERROR_53800_NOT_EXIST_CASH_SHOP_SCRIPT");
     Login();

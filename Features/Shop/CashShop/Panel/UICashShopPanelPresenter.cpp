@@ -76,15 +76,19 @@ void UICashShopPanelPresenter::ChangeTab(int index) {
         _newDotService->ResolveNewDots(before->TabInfo());
     }
     tab->Owner().SetActive(true);
-    tab->UpdateGroupCells();
-    // Others may have sold out meanwhile.
+    ShowCurrentTab();
+}
+
+void UICashShopPanelPresenter::ShowCurrentTab() {
+    _currentTab->UpdateGroupCells();
+    // Tabs may have sold out meanwhile, even this one.
     SetTabs();
+    if (!_currentTab->ShouldShowTab() && !_shownTabs.empty()) ChangeTab(0);
 }
 
 void UICashShopPanelPresenter::RefreshCurrentTab() {
-    _currentTab->UpdateGroupCells();
-    SetTabs();
-    if (!_currentTab->ShouldShowTab() && !_shownTabs.empty()) ChangeTab(0);
+    _currentTab->ResetScrollPosition({});
+    ShowCurrentTab();
 }
 
 void UICashShopPanelPresenter::SetTabs() {

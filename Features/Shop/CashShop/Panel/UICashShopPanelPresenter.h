@@ -35,6 +35,7 @@ private:
     using Tab = Handle<UICashShopPackageListTabPresenter>;
 
     void ChangeTab(int index);
+    void ShowCurrentTab();
     void SetTabs();
     void ShowButton(int index) const;
     void UpdateTabDots() const;
