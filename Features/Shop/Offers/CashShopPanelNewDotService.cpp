@@ -43,9 +43,7 @@ CashShopDot CashShopPanelNewDotService::CheckDot(MerchandiseKey key) const {
     if (!_repo.GetPackageAvailability(key).IsAvailable()) return CashShopDot::None;
     const CashShopPriceType price = (*_script.MerchandisePackageTable)[key].PriceType;
     if (price == CashShopPriceType::Free) return CashShopDot::Green;
-    if (price == CashShopPriceType::Advertisement) {
-        return _advertisementRegistry.contains(key) ? CashShopDot::None : CashShopDot::Advertisement;
-    }
+    if (price == CashShopPriceType::Advertisement) return CashShopDot::Advertisement;
     return _registry.Contains(key) ? CashShopDot::None : CashShopDot::New;
 }
 
@@ -68,7 +66,17 @@ CashShopDot CashShopPanelNewDotService::CheckDot(const CashShopTabInfo& tab) con
 CashShopDot CashShopPanelNewDotService::CheckGlobalDot() const {
     CashShopDot dot = CashShopDot::None;
     for (const CashShopTabInfo& tab : *_script.CashShopTabInfoTable) dot = First(dot, CheckDot(tab));
-    return dot;
+    return dot == CashShopDot::Advertisement && HasSeenAdvertisement() ? CashShopDot::None : dot;
+}
+
+// The first one counts for all.
+bool CashShopPanelNewDotService::HasSeenAdvertisement() const {
+    for (const CashShopTabInfo& tab : *_script.CashShopTabInfoTable) {
+        for (const MerchandiseKey& package : ShownPackages(tab)) {
+            if (CheckDot(package) == CashShopDot::Advertisement) return _advertisementRegistry.contains(package);
+        }
+    }
+    return false;
 }
 
 bool CashShopPanelNewDotService::ResolveNewDotWithoutNotify(MerchandiseKey key) {

@@ -21,6 +21,7 @@ public:
     // When a dot may have gone.
     Event<> OnResolved;
 
+    // Outside the shop, advertisements are only marked until the player has seen them.
     CashShopDot CheckGlobalDot() const;
     CashShopDot CheckDot(const CashShopTabInfo& tab) const;
     CashShopDot CheckDot(MerchandiseKey key) const;
@@ -32,6 +33,7 @@ public:
 private:
     std::vector<MerchandiseKey> ShownPackages(const CashShopTabInfo& tab) const;
     CashShopDot CheckMembershipDot(const CashShopTabInfo& tab) const;
+    bool HasSeenAdvertisement() const;
     // Whether it was new.
     bool ResolveNewDotWithoutNotify(MerchandiseKey key);
 
