@@ -59,7 +59,7 @@ ScreenPart BuildingBubble(std::string_view sign, std::string_view color, std::st
 ScreenPart BuildingBubble(ScreenPart plate, std::string_view onClick, float scale) {
     ScreenPart touch("Touch");
     // Larger than what is seen, as fingers are.
-    touch.At({0.5f, 1}, {0, 20}, {136, 152})
+    touch.At({0.5f, 0.5f}, {}, {136, 152})
         .With("TouchArea", "{}")
         .With("Button", fmt::format(R"({{"TargetGraphic":"Body/Plate","OnClick":{{"calls":[{}]}}}})", onClick));
     ScreenPart body("Body");
