@@ -96,7 +96,8 @@ ScreenPart RewardButton(const char* name) {
     next.Fill()
         .Add(GradeIcon("Icon").At({0, 0.5f}, {24, 0}, {104, 104}))
         .Add(std::move(waiting))
-        .Add(ExpGauge("Gauge").At({0, 0}, {148, 24}, {316, 44}));
+        .Add(ExpGauge("Gauge").At({0, 0}, {148, 24}, {316, 44}))
+        .Add(Badge());
     last.Fill().Add(Says("Text", "CreatorStudio.LastGrade", text, 40, "MiddleCenter").Fill({60, 40}));
     button.With("UIImage", Plate("#FFFDF7FF", 40, shadow))
         .With(
@@ -107,10 +108,9 @@ ScreenPart RewardButton(const char* name) {
 "_creatorExpSimpleGaugeBehaviour":"@/Next/Gauge","_nextGradeIconPresenter":"@/Next/Icon","_rewardRoot":"@/Next/Waiting",
 "_rewardInfoDescText":"@/Next/Waiting/Text","_remainExpText":"@/Next/Waiting/Missing",
 "_rewardItemInfo":"@/Next/Waiting/Reward","_uiRewardGradeIconPresenter":"@/Next/Waiting/Grade",
-"_upgradeBadgeFSMController":"@/Badge","_openCreatorGradeInfoTooltipBehaviour":"@/Badge/Sales"})")
+"_upgradeBadgeFSMController":"@/Next/Badge","_openCreatorGradeInfoTooltipBehaviour":"@/Next/Badge/Sales"})")
         .Add(SeenIn(std::move(next), "10"))
-        .Add(SeenIn(std::move(last), "01"))
-        .Add(Badge());
+        .Add(SeenIn(std::move(last), "01"));
     return std::move(CallsOnClick(button, "@:OpenCreatorRewardPanelActionBehaviour", "Execute"));
 }
 
