@@ -4,6 +4,7 @@
 
 #include "Base/Interface/Texts.h"
 #include "Data/Tables/Creators/CreatorGradeTable.h"
+#include "Data/Texts/TextRepo.h"
 #include "Framework/Pipeline/Connecting/PipelineSystemFactory.h"
 #include "Framework/Pipeline/Sources/RecordSources.h"
 #include "Game/Hud/Profiles/ProfileWidgets.h"
@@ -31,7 +32,7 @@ void UICreatorLicensePresenter::ShowGrade(const SimpleUserRecord& creator) const
     const Data::CreatorGradeInfo& grade = found ? *found : *_creatorGradeTable->begin();
     _creatorIconImage->Sprite = _creatorGradeIconCatalog->GetSprite(grade.CreatorGrade, grade.CreatorGradeSubLevel);
     if (_sizeType == SizeType::Small) return;
-    std::istringstream words(grade.Name);
+    std::istringstream words((*_textRepo)[Data::TextKey(grade.Name)]);
     std::string first, second;
     words >> first >> second;
     TrySetText(_firstGradeName, first);
@@ -64,6 +65,7 @@ void UICreatorLicensePresenter::Describe(ComponentRecord<UICreatorLicensePresent
     record.Field<&UICreatorLicensePresenter::_creatorGradeIconCatalog>();
     record.Inject(&UICreatorLicensePresenter::_pipelineSystemFactory);
     record.Inject(&UICreatorLicensePresenter::_creatorGradeTable);
+    record.Inject(&UICreatorLicensePresenter::_textRepo);
     record.Inject(&UICreatorLicensePresenter::_recordCollection);
 }
 

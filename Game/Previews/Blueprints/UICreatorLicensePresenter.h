@@ -35,6 +35,7 @@ private:
     Handle<CreatorGradeIconCatalog> _creatorGradeIconCatalog;
     Framework::IPipelineSystemFactory* _pipelineSystemFactory = nullptr;
     const Data::CreatorGradeTable* _creatorGradeTable = nullptr;
+    const Data::TextRepo* _textRepo = nullptr;
     const RecordCollection* _recordCollection = nullptr;
 };
 
