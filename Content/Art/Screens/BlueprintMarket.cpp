@@ -15,32 +15,37 @@ using BlueprintCards::cellGap, BlueprintCards::cellWidth, BlueprintCards::column
 
 namespace {
 
-ScreenPart Cell(const char* name) {
-    return BlueprintCards::SaleCell(name, {cellWidth, columnHeight})
-        .At({0, 0.5f}, {}, {cellWidth, columnHeight})
+ScreenPart Cell(const char* name, float width) {
+    return BlueprintCards::SaleCell(name, {width, columnHeight})
+        .At({0, 0.5f}, {}, {width, columnHeight})
         .Hidden();
 }
 
-ScreenPart BestSeller() {
-    return ScreenPart("Ribbon")
-        .At({0.5f, 1}, {0, -14}, {cellWidth - 28, 64})
-        .With("UIImage", Plate(orange, 20, StudioParts::quiet))
-        .Add(StudioParts::Says("Text", "BestSeller", white, 32).Fill({30, 12}));
+ScreenPart BestSeller(const char* name, float width) {
+    return Cell(name, width)
+        .Add(ScreenPart("Ribbon")
+                 .At({0.5f, 1}, {0, -14}, {width - 28, 64})
+                 .With("UIImage", Plate(orange, 20, StudioParts::quiet))
+                 .Add(StudioParts::Says("Text", "BestSeller", white, 32).Fill({30, 12})));
 }
 
 ScreenPart List() {
+    constexpr float wideWidth = 2 * cellWidth + cellGap;
     ScreenPart view("View"), content("Content");
     content.At({0, 0.5f}, {}, {10, columnHeight})
         .With("MovingDetectBehaviour", "{}")
-        .Add(Cell("Usual"))
-        .Add(Cell("Best").Add(BestSeller()));
+        .Add(Cell("Usual", cellWidth))
+        .Add(BestSeller("Best", cellWidth))
+        .Add(Cell("Wide", wideWidth))
+        .Add(BestSeller("WideBest", wideWidth));
     view.Fill().Add(std::move(content));
     ScreenPart list("List");
     list.Fill({2 * edge, 1080 - columnHeight}, {0, -60})
         .With("TouchArea", "{}")
         .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
         .With("ListView", fmt::format(R"({{"DistanceForNew":600,"ItemTemplates":[
-{{"Original":"@/View/Content/Usual","Padding":{0}}},{{"Original":"@/View/Content/Best","Padding":{0}}}]}})",
+{{"Original":"@/View/Content/Usual","Padding":{0}}},{{"Original":"@/View/Content/Best","Padding":{0}}},
+{{"Original":"@/View/Content/Wide","Padding":{0}}},{{"Original":"@/View/Content/WideBest","Padding":{0}}}]}})",
                                       cellGap))
         .With("UIBlueprintMarketListPresenter", R"({"_listView":"@","_endMovingDetectBehaviour":"@/View/Content",
 "_shownIndexPresenter":"@"})")

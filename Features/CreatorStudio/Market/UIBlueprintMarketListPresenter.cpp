@@ -55,13 +55,14 @@ BlueprintListItems UIBlueprintMarketListPresenter::MakeRows(const SortedPublishe
     BlueprintListItems rows;
     auto records = provider.GetSortedList(sortType, rewardsFirst);
     if (_order == Order::Random) Shuffle(records);
-    for (const auto& record : records) rows.emplace_back(record, BlueprintButtonSize::Normal);
+    for (const auto& record : records) rows.emplace_back(record, ButtonSizeOf(*record, *_attractions));
     _bestBlueprintGuid = _order == Order::Random ? BlueprintGuid() : RaiseBestSeller(rows);
     return rows;
 }
 
 int UIBlueprintMarketListPresenter::TemplateOf(const BlueprintListItem& row) const {
-    return row.All().front()->Guid == _bestBlueprintGuid ? 1 : 0;
+    const int first = row.ButtonSize == BlueprintButtonSize::Double ? 2 : 0;
+    return row.All().front()->Guid == _bestBlueprintGuid ? first + 1 : first;
 }
 
 void UIBlueprintMarketListPresenter::LoadCell(const ListViewItem& cell, const BlueprintListItem& row) {
@@ -78,6 +79,7 @@ void UIBlueprintMarketListPresenter::ShowBlueprint(BlueprintGuid guid) {
 void UIBlueprintMarketListPresenter::Describe(ComponentRecord<UIBlueprintMarketListPresenter>& record) {
     record.Extends<UIPublishedBlueprintListPresenterBase>();
     record.Inject(&UIBlueprintMarketListPresenter::_blueprints);
+    record.Inject(&UIBlueprintMarketListPresenter::_attractions);
     record.Inject(&UIBlueprintMarketListPresenter::_blueprintDetailPopupOpener);
     record.Construct(&UIBlueprintMarketListPresenter::Construct);
 }

@@ -28,6 +28,7 @@ private:
     void LoadCell(const ListViewItem& cell, const BlueprintListItem& row) override;
 
     const PublishedBlueprintRecordSet* _blueprints = nullptr;
+    const AttractionBuildingTable* _attractions = nullptr;
     IBlueprintDetailPopupOpener* _blueprintDetailPopupOpener = nullptr;
     UserInfoRecord _owner;
     Order _order = Order::Chosen;
