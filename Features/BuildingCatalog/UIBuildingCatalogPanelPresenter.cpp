@@ -144,7 +144,7 @@ void UIBuildingCatalogPanelPresenter::HandleUnlock(const BuildingItem& item) {
 
 void UIBuildingCatalogPanelPresenter::SetSuggestionDetailView() {
     Show(_creatorChallengeRecord->IsCompleted() ? Side::ChallengeCompleted : Side::ChallengeToCome);
-    _challengeButton->SetActive(static_cast<bool>(_suggestions->Challenge));
+    _challengeButton->SetActive(_suggestions->Challenge && !_creatorChallengeRecord->IsCompleted());
     _emptyPlotsButton->SetActive(static_cast<bool>(_suggestions->EmptyPlots));
     _magazineButton->SetActive(static_cast<bool>(_suggestions->Magazine));
     _blueprintList->UnSelect();
