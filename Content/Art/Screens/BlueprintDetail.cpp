@@ -256,7 +256,7 @@ ScreenPart DetailPopup() {
 "_likeEffect":"Card/Side/Like/Sparks"})")
         .Add(ScreenPart("Currencies")
                  // Over the purse of the list.
-                 .Fill({}, {-16, -21})
+                 .Fill({}, {-35, -21})
                  .With("ShowTopCurrencyListBehaviour", R"({"_container":"@","_currencyFlags":"BlockPiece"})"))
         .Add(ScreenPart("Card")
                  .At({0.5f, 0.5f}, {0, -56}, cardSize)

@@ -16,9 +16,7 @@ using BlueprintCards::cellGap, BlueprintCards::cellWidth, BlueprintCards::column
 namespace {
 
 ScreenPart Cell(const char* name, float width) {
-    return BlueprintCards::SaleCell(name, {width, columnHeight})
-        .At({0, 0.5f}, {}, {width, columnHeight})
-        .Hidden();
+    return BlueprintCards::SaleCell(name, {width, columnHeight}).At({0, 0.5f}, {}, {width, columnHeight}).Hidden();
 }
 
 ScreenPart BestSeller(const char* name, float width) {
