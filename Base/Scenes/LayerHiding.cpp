@@ -9,10 +9,10 @@ const RegisterComponent<WorldCameraHideBehaviour> registeredWorldCameraHideBehav
 const RegisterComponent<LayerHideBehaviour> registeredLayerHideBehaviour;
 }
 
-Subscription Hold(IPinRootHider& pins, const FlagOwner& owner) {
-    pins.SetAllHide(owner);
-    return Subscription([held = Handle(&pins), owner] {
-        if (held) held->UnsetAllHide(owner);
+Subscription Hold(IPinRootHider& pins, const FlagOwner& owner, PinRootType except) {
+    pins.SetHideExcept(owner, except);
+    return Subscription([held = Handle(&pins), owner, except] {
+        if (held) held->UnsetHideExcept(owner, except);
     });
 }
 

@@ -3,7 +3,6 @@
 #include <map>
 
 #include "Base/Scenes/LayerHiding.h"
-#include "Base/Types/Flags.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Engine/Objects/Transform.h"
 
@@ -11,25 +10,6 @@ namespace Nimb::Game {
 
 using namespace Engine;
 using namespace Base;
-
-enum class PinRootType {
-    None = 0,
-    MyVillage = 1,
-    CommonVillage = 2,
-    VillageExplore = 4,
-    PipoControlModeBubble = 8,
-    VillageScaffold = 16,
-    SimpleInteraction = 32,
-    // What else the pin camera shows.
-    CanvasPin = 64
-};
-
-}
-
-template <>
-inline constexpr bool Nimb::Base::IsFlags<Nimb::Game::PinRootType> = true;
-
-namespace Nimb::Game {
 
 // Lets several owners hide what is pinned to the world, group by group. The camera rests when nothing is left to see.
 class PinRootHideManager : public Object, public IPinRootHider {
@@ -44,9 +24,8 @@ public:
     void SetAllHide(const FlagOwner& key) override;
     void UnsetAllHide(const FlagOwner& key) override;
     std::string HiddenBy() const override;
-    // Both take the same groups that stay as they are.
-    void SetHideExcept(const FlagOwner& key, PinRootType except);
-    void UnsetHideExcept(const FlagOwner& key, PinRootType except);
+    void SetHideExcept(const FlagOwner& key, PinRootType except) override;
+    void UnsetHideExcept(const FlagOwner& key, PinRootType except) override;
 
 private:
     // While somebody hides all groups but not the rest, or some group is left.

@@ -106,10 +106,12 @@ TEST_F(PanelsOfBuildings, TakeTheBlocksThatFriendsHaveSent) {
 // Once to its end, and once only until the game ends.
 TEST_F(PanelsOfBuildings, GiveWayToAFilmThatLeavesNothingBehind) {
     const auto celebrate = [] {
+        const auto& feelings = Services().Resolve<Transform>("SimpleInteractionPinRoot");
         const auto railway = Buildings().TryGet(Railway().Guid);
         Services().Resolve<Nimb::Game::IAttractionBuildCompleteFlow>().StartAsync(railway, true, {}, false);
         Tap("Cut the ribbon!");
         ASSERT_TRUE(StepUntil([] { return Fingers::Find("Built!"); }));
+        EXPECT_GT(feelings.ChildCount(), 0) << "It leaves nobody in the crowd cold.";
     };
     const auto isAtRest = [] { return Nimb::Game::FindLeftovers(Services()).empty(); };
     celebrate();

@@ -52,6 +52,9 @@ std::string Curves() {
         ScaleCurves("Contents/Attraction", "Transform", "y",
                     fmt::format("[0,0,0,0],[{},0,0,0],[{},1.08,0,0],[{},1,0,0],[{},1,0,0]", revealed + 0.2, built - 0.3,
                                 built, end));
+    for (const char* side : {"Right", "Forward"}) {
+        curves += Show(fmt::format("Contents/{}Crowd/Feelings", side), cut, end);
+    }
     for (const char* half : {"Left", "Right"}) {
         curves += Move(fmt::format("Contents/Gate/{}Ribbon", half), "LocalEulerAngles.z",
                        fmt::format("[0,0,0,0],[{},0,0,0],[{},-84,-40,0],[{},-78,0,0]", cut, cut + 0.5, cut + 0.8));
@@ -123,6 +126,13 @@ ScreenPart UserName() {
                  .With("UIText", R"({"Material":"PaintedWords",)" + FittingWords(text, 150, "MiddleCenter").substr(1)));
 }
 
+// Good ones, on the sides that the camera looks at when the attraction appears.
+ScreenPart Feelings() {
+    ScreenPart feelings("Feelings");
+    return feelings.Hidden().With("SimpleInteractionSpawnRepeatedly",
+                                  R"({"_showRate":0.04,"_emojiMin":0,"_emojiMax":3})");
+}
+
 // Two posts with the ribbon between them, and those who stand there.
 ScreenPart Gate() {
     constexpr float post = 7, hand = 1.5f;
@@ -192,9 +202,9 @@ ScreenPart Contents() {
         .Add(ScreenPart("AfterImage"))
         .Add(Gate())
         .Add(Crowd("Left", {-15, 0, 0}, "Z"))
-        .Add(Crowd("Right", {15, 0, 0}, "Z"))
+        .Add(Crowd("Right", {15, 0, 0}, "Z").Add(Feelings()))
         .Add(Crowd("Back", {0, 0, -24}, "X"))
-        .Add(Crowd("Forward", {0, 0, 15}, "X"))
+        .Add(Crowd("Forward", {0, 0, 15}, "X").Add(Feelings()))
         .Add(Burst("Confetti", {0, 4, 0}, R"("isLooping":true,"duration":1.6,"emissionRate":0,
 "bursts":[{"time":0,"count":30}],"shape":"Cone","shapeRadius":9,"shapeAngle":30,"startSpeed":{"min":16,"max":30},
 "startLifetime":{"min":1.6,"max":3},"startSize":{"min":0.35,"max":0.7},"gravity":1)"))

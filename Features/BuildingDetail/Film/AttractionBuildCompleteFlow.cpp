@@ -30,7 +30,9 @@ Task<> AttractionBuildCompleteFlow::StartAsync(std::shared_ptr<SegmentRecord> se
     const Subscription uninterrupted = _screen.Interruptions.BeginFlowScope(run);
     const Subscription withoutBackKey = Hold(_screen.BackKey, run);
     const GlobalUIActiveStackCollectionAllInactiveScope withoutInterface(_screen.GlobalUI, run);
-    const Subscription withoutPins = _screen.Pins ? Hold(*_screen.Pins, run) : Subscription();
+    // But for those of the crowd.
+    const Subscription withoutPins =
+        _screen.Pins ? Hold(*_screen.Pins, run, PinRootType::SimpleInteraction) : Subscription();
     const Subscription inPlace = KeepPlace();
     co_await TryPlayAsync(PlayAsync(std::move(segmentRecord), useBuildTutorial, gain));
 }

@@ -12,6 +12,7 @@
 #include "Features/BuildingDetail/Film/AroundSimplePipoGroupBehaviour.h"
 #include "Features/BuildingDetail/Film/AttractionBuildCompleteLongTake.h"
 #include "Framework/System/Configuration/ShaderPropertyIds.h"
+#include "Game/Previews/Bubbles/SimpleInteractionSpawnRepeatedly.h"
 #include "Game/Rules/Pipos/VariousRandomPipoAppearanceProvider.h"
 #include "Model/Records/Pipos/PerkPipoRecordSet.h"
 #include "World/Catalogs/PipoStreetCatalogs.h"
@@ -56,6 +57,7 @@ void AttractionCrowd::Fill(const AroundSimplePipoGroupBehaviour& side, Material&
     const int chunks = static_cast<int>(std::max(bound.width, bound.height)) / MetersPerChunk;
     const IndexPicker models = _streetLooks.Catalog.BakeSimpleModelIndexPicker(Allocator::Persistent);
     const auto crowdSeed = static_cast<std::uint32_t>(Random::Range(0, INT32_MAX)) * 9967;
+    auto* feelings = side.GetComponentInChildren<SimpleInteractionSpawnRepeatedly>(Inactive::Included);
     std::uint32_t index = 0;
     for (const Vector2 place : Scatter(bound, chunks * Random::Range(fewestPerChunk, mostPerChunk))) {
         const PipoSpawnProperty property(config, crowdSeed ^ (1123 + 311 * index));
@@ -70,6 +72,7 @@ void AttractionCrowd::Fill(const AroundSimplePipoGroupBehaviour& side, Material&
         MaterialPropertyBlock look;
         look.SetVector(ShaderPropertyIds::Uv, property.MaterialProperty());
         renderer.SetProperties(std::move(look));
+        if (feelings) feelings->Register(pipo.GetTransform());
     }
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Dictionary.h"
-#include "Features/PipoControl/Residents/UISimpleInteractionPin.h"
+#include "Game/Previews/Bubbles/UISimpleInteractionPin.h"
 #include "World/Taps/TapTriggerBehaviours.h"
 
 namespace Nimb::Game {

@@ -1,4 +1,4 @@
-#include "Features/PipoControl/Residents/UISimpleInteractionPin.h"
+#include "Game/Previews/Bubbles/UISimpleInteractionPin.h"
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Entities/Transforms/Transforms.h"

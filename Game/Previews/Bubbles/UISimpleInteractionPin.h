@@ -3,7 +3,7 @@
 #include "Engine/Entities/World.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Features/PipoControl/Fwd.h"
+#include "Game/Previews/Fwd.h"
 
 namespace Nimb::Framework {
 class SoundEventCatalog;
