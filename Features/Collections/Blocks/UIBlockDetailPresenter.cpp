@@ -173,13 +173,11 @@ void UIBlockDetailPresenter::HandleOnToggleDayNightMode() {
 
 void UIBlockDetailPresenter::HandleOnGoToAcquire() {
     if (!_acquisitionGuideAction) return;
-    // The way there may be the end of this.
-    const auto onClicked = _onClickedAcquireButton;
-    const auto type = _acquisitionGuideAction->Entry.Type;
+    // The way there hides this at once, or is the end of it.
+    if (_onClickedAcquireButton) _onClickedAcquireButton(_acquisitionGuideAction->Entry.Type);
     const BlockKey block = _detailInfo->Key;
     GameEventBus& events = _services->Events;
     _acquisitionGuideAction->ExecuteAsync();
-    if (onClicked) onClicked(type);
     events.OnGoToBlockAcquireContents(block);
 }
 
