@@ -189,13 +189,18 @@ ScreenPart LevelCell() {
 }
 
 ScreenPart Levels() {
-    ScreenPart levels("Levels"), content("List");
-    content.Fill().With("HorizontalLayoutGroup",
-                        R"({"ChildAlignment":"MiddleCenter","Spacing":24,"ControlWidth":false,"ControlHeight":false})");
+    ScreenPart levels("Levels"), view("View"), list("List");
+    list.At({0.5f, 0.5f}, {}, {100, 420})
+        .With("HorizontalLayoutGroup",
+              R"({"ChildAlignment":"MiddleCenter","Spacing":24,"ControlWidth":false,"ControlHeight":false})")
+        .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize"})");
+    view.Fill().With("RectangleMask", "{}").Add(std::move(list));
     return levels.Fill()
+        .With("TouchArea", "{}")
+        .With("ScrollRect", R"({"Content":"@/View/List","Viewport":"@/View","Vertical":false})")
         .With("UIPipoCollectionBookLevelRewardListPresenter",
-              R"({"_content":"@/List","_cellTemplate":"UIPipoLevelRewardCell"})")
-        .Add(std::move(content));
+              R"({"_content":"@/View/List","_cellTemplate":"UIPipoLevelRewardCell"})")
+        .Add(std::move(view));
 }
 
 ScreenPart PipoSetReward() {

@@ -30,8 +30,14 @@ void UIPipoCollectionBookSinglePipoPresenter::LoadContents(PerkKey perkKey, std:
     }
     _perkPipo->LoadContents(perkKey, !level, [this] { HandleOnClick(); });
     const PerkPipoDetailInfo& detail = (*_perkPipoRichTable)[perkKey].Detail;
-    _perkPipo->PlayAnimation(level ? detail.CollectionBookAnimation.Idle : detail.GachaAppearanceAnimation.Idle);
+    _animation = level ? detail.CollectionBookAnimation.Idle : detail.GachaAppearanceAnimation.Idle;
+    _perkPipo->PlayAnimation(_animation);
     UpdateGreenDot();
+}
+
+// It forgets what it did while the other page was shown.
+void UIPipoCollectionBookSinglePipoPresenter::OnEnable() {
+    if (_perkKey) _perkPipo->PlayAnimation(_animation);
 }
 
 void UIPipoCollectionBookSinglePipoPresenter::LoadContents_ComingSoon() {

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <optional>
+#include <string>
 #include <vector>
 
 #include "Base/Types/LevelKeys.h"
@@ -26,6 +27,7 @@ public:
     void HandleOnClick();
 
     void OnStart() override;
+    void OnEnable() override;
     void OnDestroy() override { _rewards.Dispose(); }
     static void Describe(ComponentRecord<UIPipoCollectionBookSinglePipoPresenter>& record);
 
@@ -48,6 +50,7 @@ private:
     const PerkPipoRichTable* _perkPipoRichTable = nullptr;
 
     std::optional<PerkKey> _perkKey;
+    std::string _animation;
     std::function<void(PerkKey)> _onClick;
     Subscription _rewards;
 };
