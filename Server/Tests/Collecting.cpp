@@ -1,12 +1,15 @@
+#include "Data/Tables/Blocks/BlockRichTable.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/InputField.h"
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseService.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Openers/Details.h"
 #include "Game/Previews/Blocks/UIBlockItemCell.h"
 #include "Game/Rules/Collections/CollectingBookChecker.h"
 #include "Model/Records/Currencies/WalletRecord.h"
+#include "Model/Records/Display/DisplayRecordValue.h"
 #include "Model/Records/Items/Inventories.h"
 #include "Server/Tests/BuildingTest.h"
 
@@ -66,6 +69,19 @@ TEST_F(Collecting, PaysOnceForAFullBook) {
     EXPECT_EQ(CollectingBookGroupState::ReceivedReward, StateOf(blueRoofs));
 }
 
+TEST_F(Collecting, ShowsInThePurseWhatABookHasPaidThoughItIsClosedByThen) {
+    Buy("Roofs_blue");
+    OpenBooks();
+    Touch("Blue roofs");
+    Post("/control/faults?path=GetBlockCollectingBookReward&delay=3000");
+    Touch("Claim");
+    Services().Resolve<Framework::PopupStack>().CloseAll();
+    ASSERT_TRUE(StepUntil([] { return CountCrystals() == 520; }));
+    const auto& purse = Services().Resolve<Model::DisplayRecordValue>().Crystal;
+    EXPECT_TRUE(StepUntil([&] { return purse.Get().Total().GetValue() == 520; }));
+    Leave();
+}
+
 TEST_F(Collecting, LeadsOverABridgeToTheBooks) {
     const auto seen = [] {
         const auto* ways = Scenes::FindObject("UICollectingBookBridgePanel");
@@ -114,6 +130,22 @@ TEST_F(Collecting, PaysForPiposAndThenForTheirLevels) {
     Touch("200");
     EXPECT_TRUE(
         StepUntil([] { return Services().Resolve<Model::WalletRecord>().BlockPiece.Total() == BlockPiece(20'200); }));
+}
+
+TEST_F(Collecting, TellsWhoeverShowsABlockThatThePlayerWentToGetIt) {
+    using Result = IBlockDetailPopupOpener::Result;
+    const auto& blocks = Services().Resolve<Data::BlockRichTable>();
+    const auto locomotive = std::ranges::find_if(
+        blocks, [](const Data::BlockRichInfo& block) { return block.Detail.CodeName == "Locomotive"; });
+    // The second time, the shop opens without having to be loaded.
+    for (int i = 0; i < 2; ++i) {
+        const auto answer = Services().Resolve<IBlockDetailPopupOpener>().OpenAsync(
+            std::vector<BlockKeyAndAmount>{{locomotive->Key(), 1}}, 0);
+        Touch("Get more");
+        ASSERT_TRUE(StepUntil([&] { return answer.IsCompleted(); }));
+        EXPECT_EQ(Result::MoveAndClose, answer.GetResult());
+        Leave();
+    }
 }
 
 TEST_F(Collecting, MarksWhatThePlayerHasGotMeanwhile) {

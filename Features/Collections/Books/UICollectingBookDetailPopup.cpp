@@ -144,9 +144,11 @@ void UICollectingBookDetailPopup::GetReward() {
 
 Task<> UICollectingBookDetailPopup::GetRewardAsync() {
     const Vector2 place = XY(_rewardItemInfo->GetTransform().Position());
-    const auto received = co_await IfAlive(*this, _services->Rewards.ReceiveAsync(_collectingBookInfo->Key));
+    const auto receiving = _services->Rewards.ReceiveAsync(_collectingBookInfo->Key);
+    const Task<> gains = _services->Gains.ShowAsync(receiving, place);
+    co_await IfAlive(*this, receiving);
     ShowReward();
-    co_await _services->Gains.ShowAsync(received, place);
+    co_await gains;
 }
 
 void UICollectingBookDetailPopup::OnDestroy() {

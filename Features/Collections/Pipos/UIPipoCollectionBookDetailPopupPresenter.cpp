@@ -119,9 +119,11 @@ void UIPipoCollectionBookDetailPopupPresenter::HandleOnClickReceiveCompleteRewar
 
 Task<> UIPipoCollectionBookDetailPopupPresenter::ReceiveCompleteRewardAsync() {
     const Vector2 place = XY(_itemInfo->GetTransform().Position());
-    const auto received = co_await IfAlive(*this, _services->Servant.ReceiveCompleteRewardAsync(Info().Key));
+    const auto receiving = _services->Servant.ReceiveCompleteRewardAsync(Info().Key);
+    const Task<> gains = _services->Gains.ShowAsync(receiving, place);
+    co_await IfAlive(*this, receiving);
     Refresh();
-    co_await _services->Gains.ShowAsync(received, place);
+    co_await gains;
 }
 
 void UIPipoCollectionBookDetailPopupPresenter::OnDestroy() { _services->Servant.OnUpdateCellStatus(); }

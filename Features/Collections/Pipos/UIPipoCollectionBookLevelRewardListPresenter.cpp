@@ -72,10 +72,11 @@ void UIPipoCollectionBookLevelRewardListPresenter::HandleOnBubbleClick(int index
 Task<> UIPipoCollectionBookLevelRewardListPresenter::ReceiveAsync(int index) {
     const bool areSeveral = _pipoCollectionBookService->CountReceivableLevelRewards(_info->Key) > 1;
     const Vector2 place = _cells[static_cast<std::size_t>(index)]->RewardIconPosition();
-    const auto received =
-        co_await IfAlive(*this, _pipoCollectionBookPanelServant->ReceiveLevelRewardAsync(_info->Key, areSeveral));
+    const auto receiving = _pipoCollectionBookPanelServant->ReceiveLevelRewardAsync(_info->Key, areSeveral);
+    const Task<> gains = _gains->ShowAsync(receiving, areSeveral ? std::nullopt : std::optional(place));
+    co_await IfAlive(*this, receiving);
     LoadContents(*_info);
-    co_await _gains->ShowAsync(received, place);
+    co_await gains;
 }
 
 void UIPipoCollectionBookLevelRewardListPresenter::Describe(

@@ -1,6 +1,9 @@
 #include "Features/Collections/Rewards/CollectionGainFlow.h"
 
+#include <algorithm>
+
 #include "Base/Records/RewardCurrencies.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Gains/GainFlow.h"
 #include "Game/Interruptions/InterruptionLock.h"
@@ -8,15 +11,16 @@
 
 namespace Nimb::Game {
 
-Task<> CollectionGainFlow::ShowAsync(ItemUpdateCommitResult received, Vector2 place) {
+Task<> CollectionGainFlow::ShowAsync(Task<ItemUpdateCommitResult> receiving, std::optional<Vector2> place) {
+    ItemUpdateCommitResult received = co_await IfAlive(*this, receiving);
     const RewardGroup rewards = received.RewardGroup;
-    if (!rewards.IsSingle() || rewards.Single().Key.Type != ItemType::Currency) {
-        co_return co_await _rewards.RunAsync(std::move(received), {});
-    }
+    const bool canFly =
+        std::ranges::all_of(rewards, [](const RewardPair& reward) { return reward.Key.Type == ItemType::Currency; });
+    if (!place || !canFly) co_return co_await _rewards.RunAsync(std::move(received), {});
     const Object flow;
     const Subscription undisturbed = _interruptionLock.BeginFlowScope(flow);
     co_await _gains.RunWithTopCurrencyListAsync(_currencies, FilterOutCurrencyTypes(rewards), _popups.ExposeRoot(),
-                                                rewards, place, Alignment::UpperRight);
+                                                rewards, *place, Alignment::UpperRight);
 }
 
 }

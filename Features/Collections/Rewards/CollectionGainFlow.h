@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "Engine/Core/Vector.h"
 #include "Engine/Tasks/Task.h"
 #include "Features/Collections/Fwd.h"
@@ -12,7 +14,7 @@ class TopCurrencyListOpener;
 
 namespace Nimb::Game {
 
-// Shows what a book has paid: a currency flies to the purse, all else has popups of its own.
+// Shows what a book has paid: currencies fly to the purse, all else has popups of its own.
 class CollectionGainFlow : public Object {
 public:
     CollectionGainFlow(GainFlow& gains, Framework::TopCurrencyListOpener& currencies, Framework::PopupStack& popups,
@@ -23,8 +25,8 @@ public:
           _rewards(rewards),
           _interruptionLock(interruptionLock) {}
 
-    // From a place on the screen.
-    Task<> ShowAsync(ItemUpdateCommitResult received, Vector2 place);
+    // Also when the book is closed before it pays. Without a place on the screen, nothing flies.
+    Task<> ShowAsync(Task<ItemUpdateCommitResult> receiving, std::optional<Vector2> place);
 
 private:
     GainFlow& _gains;
