@@ -13,6 +13,22 @@ std::string Ambient(const char* sky, const char* alongX, const char* alongZ, con
     return fmt::format(R"({{"Sky":"{}","EquatorX":"{}","EquatorZ":"{}","Ground":"{}"}})", sky, alongX, alongZ, ground);
 }
 
+void AddLight(ArtFolder& art, const char* key, const char* nightLight, const std::string& nightAmbient) {
+    const std::string colors = fmt::format(
+        R"({{"SunDirection":0.6444,"DayLight":"#EBDEC2FF","DuskLight":"#FFCDA0FF","NightLight":"{}","DawnLight":"#FFD1A8FF",
+"DaySaturation":1,"DuskSaturation":1,"NightSaturation":0.95,"DawnSaturation":1,
+"DaySunAltitude":44,"DuskSunAltitude":28,"NightSunAltitude":40,"DawnSunAltitude":22,
+"DayAmbient":{},"DuskAmbient":{},"NightAmbient":{},"DawnAmbient":{}}})",
+        nightLight, Ambient("#A9B2BCFF", "#B0B0B6FF", "#B4B3B6FF", "#96938BFF"),
+        Ambient("#BEA6B4FF", "#C4A29EFF", "#AE98AFFF", "#8A7C82FF"), nightAmbient,
+        Ambient("#9599AAFF", "#9E959BFF", "#9393A0FF", "#7C7679FF"));
+    art.AddSettings(
+        {key}, "DayNightModelDynamicProvider",
+        fmt::format(R"({{"_throttlingAngle":1.5,"_shadowStrength":0.72,"_dayNightCurveProvider":"DayNightCurveProvider",
+"_dayNightColor":{}}})",
+                    colors));
+}
+
 struct CameraLimit {
     const char* Key;
     int MinDistance, MaxDistance, MinTilt, MaxTilt;
@@ -29,20 +45,9 @@ void WriteDayLight(ArtFolder& art) {
         {"DayNightCurveProvider"}, "DayNightCurveProvider",
         R"({"_dayNightCurve":[[0,1,0,0],[0.3,1,0,0],[0.38,0,-13,-13],[0.46,-1,0,0],[0.7,-1,0,0],[0.8,0,10,10],[0.9,1,0,0],[1,1,0,0]],
 "_keyPhases":[0,0.38,0.58,0.8]})");
-    const std::string colors = fmt::format(
-        R"({{"SunDirection":0.6444,"DayLight":"#EBDEC2FF","DuskLight":"#FFCDA0FF","NightLight":"#5C6EA8FF","DawnLight":"#FFD1A8FF",
-"DaySaturation":1,"DuskSaturation":1,"NightSaturation":0.95,"DawnSaturation":1,
-"DaySunAltitude":44,"DuskSunAltitude":28,"NightSunAltitude":40,"DawnSunAltitude":22,
-"DayAmbient":{},"DuskAmbient":{},"NightAmbient":{},"DawnAmbient":{}}})",
-        Ambient("#A9B2BCFF", "#B0B0B6FF", "#B4B3B6FF", "#96938BFF"),
-        Ambient("#BEA6B4FF", "#C4A29EFF", "#AE98AFFF", "#8A7C82FF"),
-        Ambient("#4E5A7AFF", "#4A5473FF", "#474E6FFF", "#40405AFF"),
-        Ambient("#9599AAFF", "#9E959BFF", "#9393A0FF", "#7C7679FF"));
-    art.AddSettings(
-        {"DayNightModelProvider"}, "DayNightModelDynamicProvider",
-        fmt::format(R"({{"_throttlingAngle":1.5,"_shadowStrength":0.72,"_dayNightCurveProvider":"DayNightCurveProvider",
-"_dayNightColor":{}}})",
-                    colors));
+    AddLight(art, "DayNightModelProvider", "#5C6EA8FF", Ambient("#4E5A7AFF", "#4A5473FF", "#474E6FFF", "#40405AFF"));
+    // Whoever talks is seen well at night, too.
+    AddLight(art, "StageLight", "#A8B4E0FF", Ambient("#8C97B8FF", "#8892B0FF", "#858DACFF", "#77789AFF"));
     art.AddSettings({"GlobalDayNightTime"}, "GlobalDayNightTime", "{}");
 }
 

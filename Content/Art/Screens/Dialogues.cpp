@@ -38,7 +38,7 @@ ScreenPart StageOfPeople() {
         .With("Stage", R"({"CharLeft":"@/Left","CharCenter":"@/Center","CharRight":"@/Right",
 "LightLeft":"@/LightLeft","LightCenter":"@/LightCenter","LightRight":"@/LightRight",
 "CharRenderTextureRoot":"@/Effects"})")
-        .With("StageDirector", R"({"_stage":"@","_modelProvider":"DayNightModelProvider",
+        .With("StageDirector", R"({"_stage":"@","_modelProvider":"StageLight",
 "_dialogueImageEffectCatalog":"DialogueImageEffectCatalog"})")
         .Add(Light("LightLeft"))
         .Add(Light("LightCenter"))
