@@ -15,14 +15,16 @@ constexpr DebugLogger costumeStoreLogger("CostumeStoreReader");
 StoreCostumes CostumeStoreReader::Read(const ItemStoreKey& store) const {
     StoreCostumes costumes;
     for (const ItemStoreSalePoolInfo* sale : _sales.GetSalePoolInfosByReferenceKey(Stores[store].ReferenceSalePool)) {
-        const auto item = sale->RewardItems.Single().Key.TryCast<CostumeItemKey>();
-        const auto* costume = item ? _costumes.TryGetValue(*item) : nullptr;
+        // There may be a present with it.
+        const auto clothes = sale->RewardItems.CostumeItems();
+        const auto item = clothes.Count() > 0 ? clothes[0].Key.Cast<CostumeItemKey>() : CostumeItemKey();
+        const auto* costume = _costumes.TryGetValue(item);
         if (!costume || PipoFashionPartTypeExtension::IsFace(costume->Type) || sale->Price.IsEmpty()) {
             costumeStoreLogger.Error("This sells no clothes for a price: " + sale->Key.Text());
             continue;
         }
         const CostumeEquipSlotType slot = PipoFashionPartTypeExtension::ToSlot(costume->Type);
-        costumes.push_back({store, sale->Key, *item, CostumeCategoryTypeExtension::ToEquipSlotType(slot),
+        costumes.push_back({store, sale->Key, item, CostumeCategoryTypeExtension::ToEquipSlotType(slot),
                             Price(sale->Price.Single())});
     }
     return costumes;

@@ -13,7 +13,8 @@ TEST_F(StoresOfClothes, LeaveOutWhatNobodyCanBuy) {
     const auto costumes =
         Parse<CostumeItemTable>(R"([{"Key":1,"FashionKey":1,"Type":"Hair"},{"Key":2,"FashionKey":2,"Type":"Hair"}])");
     const auto sales = Parse<ItemStoreSalePoolTable>(R"([
-{"Key":"Hair","SalePool":"Clothes","PriceItems":{"Currency":{"BlockPiece":80}},"RewardItems":{"CostumeItem":[[1,1]]}},
+{"Key":"Hair","SalePool":"Clothes","PriceItems":{"Currency":{"BlockPiece":80}},
+ "RewardItems":{"Currency":{"CostumeMileage":5},"CostumeItem":[[1,1]]}},
 {"Key":"Gift","SalePool":"Clothes","RewardItems":{"CostumeItem":[[2,1]]}},
 {"Key":"Nothing","SalePool":"Clothes","PriceItems":{"Currency":{"BlockPiece":80}}},
 {"Key":"Unknown","SalePool":"Clothes","PriceItems":{"Currency":{"BlockPiece":80}},"RewardItems":{"CostumeItem":[[9,1]]}}])");
