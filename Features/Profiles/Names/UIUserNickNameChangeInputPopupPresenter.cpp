@@ -16,9 +16,8 @@ void UIUserNickNameChangeInputPopupPresenter::OnStart() {
                                                           &UIUserNickNameChangeInputPopupPresenter::HandleOnConfirm);
     _nameChangeInputPopupPresenter->LoadContents(InputWeightValidator::NickNameValidator, _userRecord->Name,
                                                  Framework::CharacterCategoryPreset::NickName);
-    const RewardGroup price = _settings->NameChange.PriceItems.ToRewardGroup();
-    const bool isFree = _miscRecord->HasFreeNicknameChange || price.IsEmpty();
-    _nameChangeInputPopupPresenter->SetPrice(isFree ? std::nullopt : std::optional(Price(*price.begin())));
+    _nameChangeInputPopupPresenter->SetPrice(
+        _miscRecord->HasFreeNicknameChange ? std::nullopt : _settings->NameChange.PriceItems.ToPrice());
 }
 
 void UIUserNickNameChangeInputPopupPresenter::HandleOnConfirm(std::string nickname) {

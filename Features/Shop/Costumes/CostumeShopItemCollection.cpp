@@ -24,8 +24,8 @@ StoreCostumes CostumeStoreReader::Read(const ItemStoreKey& store) const {
             continue;
         }
         const CostumeEquipSlotType slot = PipoFashionPartTypeExtension::ToSlot(costume->Type);
-        costumes.push_back({store, sale->Key, item, CostumeCategoryTypeExtension::ToEquipSlotType(slot),
-                            Price(sale->Price.Single())});
+        costumes.push_back(
+            {store, sale->Key, item, CostumeCategoryTypeExtension::ToEquipSlotType(slot), Price(sale->Price.Single())});
     }
     return costumes;
 }
