@@ -89,6 +89,22 @@ TEST_F(FlightsOfTheGame, ArePaidOnceWhenTheAnswerIsLost) {
     EXPECT_EQ("", GoHome());
 }
 
+TEST_F(FlightsOfTheGame, ArePaidByThoseWhoLeaveAsSoonAsTheyAreThere) {
+    PipoCharacterController* pipo = StartToWalk();
+    ASSERT_TRUE(pipo);
+    const auto& wallet = Get<Model::WalletRecord>();
+    const auto crystals = Model::WalletRecordUtils::GetAmount(wallet, Base::ItemCurrencyType::Crystal);
+    AskForTaxi(*pipo);
+    Fingers::Tap("Fly there");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Skip"); }));
+    Step(30);
+    Fingers::Tap("Skip");
+    ASSERT_TRUE(StepUntil([] { return !Fingers::Find("Skip"); }));
+    EXPECT_EQ("", GoHome());
+    EXPECT_TRUE(StepUntil(
+        [&] { return Model::WalletRecordUtils::GetAmount(wallet, Base::ItemCurrencyType::Crystal) == crystals - 5; }));
+}
+
 TEST_F(FlightsOfTheGame, TakeNoTimeWhereNoWayLeads) {
     PipoCharacterController* pipo = StartToWalk();
     ASSERT_TRUE(pipo);

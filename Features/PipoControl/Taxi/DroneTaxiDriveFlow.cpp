@@ -67,12 +67,16 @@ Task<> DroneTaxiDriveFlow::RideAsync(XZ goal, bool isFree) {
     if (route.Path.empty()) {
         const auto height = route.HeightInfos.find(ToCell(goal));
         const bool isHigh = height != route.HeightInfos.end();
-        co_await TeleportAsync(cover, goal.XYZ(isHigh ? height->second : static_cast<float>(_settings.DroneHeight)));
+        Teleport(goal.XYZ(isHigh ? height->second : static_cast<float>(_settings.DroneHeight)));
     } else {
         co_await OpenPanelAndPlayLongTakeAsync(cover, route);
-        co_await cover.OpenAsync();
     }
-    if (!isFree) co_await _fare.PayDroneTaxiAsync();
+    const Task<> arrival = cover.OpenAsync();
+    // He may end his walk, and this with it, before he has seen where he is.
+    const Task<> payment = isFree ? Task<>() : _fare.PayDroneTaxiAsync(arrival);
+    co_await arrival;
+    if (route.Path.empty()) _alert.Pop(CitytourTextKeys::TeleportDroneTaxi);
+    co_await payment;
 }
 
 CMeter2 DroneTaxiDriveFlow::ToCell(const XZ& place) const {
@@ -80,12 +84,10 @@ CMeter2 DroneTaxiDriveFlow::ToCell(const XZ& place) const {
     return {static_cast<int>(local.x), static_cast<int>(local.y)};
 }
 
-Task<> DroneTaxiDriveFlow::TeleportAsync(ScreenCover& cover, Vector3 place) {
+void DroneTaxiDriveFlow::Teleport(Vector3 place) {
     _panelStack.RemoveAllImmediateWithoutPersistentPanel();
     PipoCharacterController& pipo = *_character.GetCharacterController();
     pipo.ForcePosition(place, pipo.GetTransform().Rotation());
-    co_await cover.OpenAsync();
-    _alert.Pop(CitytourTextKeys::TeleportDroneTaxi);
 }
 
 Task<> DroneTaxiDriveFlow::OpenPanelAndPlayLongTakeAsync(ScreenCover& cover, DroneTaxiRoute route) {

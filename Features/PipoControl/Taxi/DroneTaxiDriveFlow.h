@@ -37,7 +37,7 @@ private:
     Task<> OpenPanelAndPlayLongTakeAsync(ScreenCover& cover, DroneTaxiRoute route);
     // Below the panel that tells how far it has come.
     DroneTaxiDriveLongTake& MakeLongTake(const SceneObject& original, UIDroneTaxiDriveProgressPanel& progress) const;
-    Task<> TeleportAsync(ScreenCover& cover, Vector3 place);
+    void Teleport(Vector3 place);
     CMeter2 ToCell(const XZ& place) const;
 
     Container& _container;

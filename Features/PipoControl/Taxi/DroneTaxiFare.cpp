@@ -14,7 +14,8 @@ const Framework::RegisterMainScenePart registeredDroneTaxiFare("DroneTaxiFare", 
 
 }
 
-Task<> DroneTaxiFare::PayDroneTaxiAsync() const {
+Task<> DroneTaxiFare::PayDroneTaxiAsync(Task<> arrival) const {
+    co_await arrival;
     Model::TransactorUtils::Commit(_transactor, co_await _droneTaxiApi.PayDroneTaxiAsync());
 }
 

@@ -15,7 +15,7 @@ public:
     DroneTaxiFare(Network::IDroneTaxiApi& droneTaxiApi, Transactor& transactor)
         : _droneTaxiApi(droneTaxiApi), _transactor(transactor) {}
 
-    Task<> PayDroneTaxiAsync() const;
+    Task<> PayDroneTaxiAsync(Task<> arrival) const;
 
 private:
     Network::IDroneTaxiApi& _droneTaxiApi;
