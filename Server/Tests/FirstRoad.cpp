@@ -84,17 +84,27 @@ TEST_F(FirstRoad, CanBeSeenAgainFromTheVillage) {
     const struct {
         const char* Name;
         void (*Leave)();
-    } moments[] = {{"while building", &RequestExit}, {"while walking", [] {
-                                                          LearnToWalk();
-                                                          RequestExit();
-                                                          Touch("OK");
-                                                      }}};
+    } moments[] = {{"while building", &RequestExit},
+                   {"while walking",
+                    [] {
+                        LearnToWalk();
+                        RequestExit();
+                        Touch("OK");
+                    }},
+                   {"after the film at its end", [] {
+                        LearnToWalk();
+                        TalkTo("DoctorP");
+                        ASSERT_TRUE(Land());
+                        ASSERT_TRUE(Build());
+                        ASSERT_TRUE(ReadUntil([] { return Fingers::Find("Skip"); }));
+                        Fingers::Tap("Skip");
+                    }}};
     for (const auto& [name, leave] : moments) {
         SCOPED_TRACE(name);
         const Task<> replay = Services().Resolve<Nimb::Game::IGuideReplay>().RunAsync();
         ASSERT_TRUE(Land());
         leave();
-        ASSERT_TRUE(ReadUntil([&] { return replay.IsCompleted(); })) << "The player may leave at any time.";
+        ASSERT_TRUE(StepUntil([&] { return replay.IsCompleted(); })) << "The player may leave at any time.";
         EXPECT_EQ(Base::GameModeKeys::MyVillage, Modes().CurrentGameModeKey());
         EXPECT_EQ("", WaitForRest());
     }

@@ -36,7 +36,8 @@ Task<> FirstEntryLongTakeFlow::ExecuteAsync(std::function<void()> onStartMode) {
     _village = _services.Village.Build(std::make_shared<FirstEntryExitHandler>(*this));
     const Task<> play = PlayAsync(std::move(onStartMode));
     co_await IfAlive(*this, WhenAny({WaitForEnd(play), _left.GetTask()}));
-    if (play.IsCompleted()) play.GetResult();
+    if (!play.IsCompleted()) throw OperationCancelledException();
+    play.GetResult();
 }
 
 Task<> FirstEntryLongTakeFlow::PlayAsync(std::function<void()> onStartMode) {

@@ -31,7 +31,8 @@ public:
 
     explicit FirstEntryLongTakeFlow(const Services& services) : _services(services) {}
 
-    // Ends when the rocket stands, or the player has left. The callback runs when there is something to see.
+    // Ends when the rocket stands, as cancelled when the player leaves before. The callback runs when there is
+    // something to see.
     Task<> ExecuteAsync(std::function<void()> onStartMode);
     // Asks first.
     void HandleOnClickExitButton();

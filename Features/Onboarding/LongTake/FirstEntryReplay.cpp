@@ -1,8 +1,13 @@
 #include "Features/Onboarding/LongTake/FirstEntryReplay.h"
 
+#include "Base/Types/Hold.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Tasks/IfAlive.h"
+#include "Features/Onboarding/FirstEntry/IntroCinematicPlayFlow.h"
 #include "Features/Onboarding/LongTake/FirstEntryLongTakeFlow.h"
+#include "Features/Profiles/Looks/SelectMypoPresetPanelOpener.h"
+#include "Features/Profiles/Looks/UISelectMypoPresetPanelPresenter.h"
+#include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
 #include "Framework/System/Scenes/SceneTransitioner.h"
 #include "Game/Flows/Films/LongTake.h"
 #include "Game/Interruptions/InterruptionLock.h"
@@ -32,9 +37,22 @@ Task<> FirstEntryReplay::RunAsync() {
 
 Task<> FirstEntryReplay::PlayAsync() {
     const auto practice = _services.Scene.Instantiate<FirstEntryLongTakeFlow>();
-    co_await IfAlive(*this,
-                     TryPlayAsync(practice->ExecuteAsync([] { SceneTransitioner::Instance().PlayBackwardAsync(1); })));
+    Handle<UISelectMypoPresetPanelPresenter> background;
+    const Subscription removed([&background] {
+        if (background) background->Destroy();
+    });
+    const bool hasSeenAll = co_await IfAlive(
+        *this, TryPlayAsync(practice->ExecuteAsync([] { SceneTransitioner::Instance().PlayBackwardAsync(1); })));
+    if (hasSeenAll) co_await IfAlive(*this, TryPlayAsync(ShowFilmAsync(background)));
     co_await SceneTransitioner::Instance().PlayForwardAsync(1);
+}
+
+Task<> FirstEntryReplay::ShowFilmAsync(Handle<UISelectMypoPresetPanelPresenter>& background) {
+    const Subscription withoutBackKey = Hold(_services.BackKey, *this);
+    const Task<SceneObject*> film = IntroCinematicPlayFlow::LoadAsync();
+    background = co_await IfAlive(*this, _services.Backgrounds.OpenAsync());
+    co_await IfAlive(*this, background->EmptyShowAsync());
+    co_await _services.Film.OpenAndWaitIntroCinematicAsync(film, background->Owner().GetTransform());
 }
 
 // Until the camera is home again, it would seem to cross borders.

@@ -25,6 +25,9 @@ public:
         WorldManager& Worlds;
         IVillageRoamingStartService& Villages;
         VillageTransitionSystemActiveFlag& Transitions;
+        SelectMypoPresetPanelOpener& Backgrounds;
+        IntroCinematicPlayFlow& Film;
+        Framework::BackKeyIgnoreFlag& BackKey;
     };
 
     explicit FirstEntryReplay(const Services& services) : _services(services) {}
@@ -32,6 +35,7 @@ public:
 
 private:
     Task<> PlayAsync();
+    Task<> ShowFilmAsync(Handle<UISelectMypoPresetPanelPresenter>& background);
     Subscription HoldTransitions();
     Subscription HideInterface() const;
 
