@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "Base/Geometry/CameraTranslator.h"
 #include "Data/Texts/Keys/SocialTextKeys.h"
@@ -46,7 +47,8 @@ void UITrackingGuidePresenter::HandleOnTargetChanged(const std::optional<Trackin
     if (target && target->Transform) {
         PlaceGuideTargetEffect(*target->Transform);
     } else {
-        Destroy(_currentGuideTargetEffect.Get());
+        // The next target may come before this one has gone.
+        Destroy(std::exchange(_currentGuideTargetEffect, nullptr).Get());
     }
 }
 

@@ -1,15 +1,18 @@
 #include <fmt/format.h>
 
+#include "Base/Geometry/CameraTranslator.h"
 #include "Engine/Assets/TemplateReader.h"
 #include "Engine/Input/EventSystem.h"
 #include "Engine/Input/SyntheticInput.h"
 #include "Engine/Interface/Tests/InterfaceTest.h"
 #include "Engine/Objects/Templates.h"
 #include "Features/PipoControl/Controls/CharacterControllerInput.h"
+#include "Features/PipoControl/Guide/TrackingGuideModel.h"
 #include "Features/PipoControl/Mode/PipoCharacterProvider.h"
 #include "Features/PipoControl/Mode/PipoControlModeEventBus.h"
 #include "Features/PipoControl/Triggers/PipoInteractor.h"
 #include "Model/Events/CharacterControllerLock.h"
+#include "World/Camera/Arm/CameraArm.h"
 
 namespace Nimb::Game {
 
@@ -75,6 +78,26 @@ TEST_F(ControlsOfWalkers, HeedShortStrokesAndKeysThatAreLetGoDuringATalk) {
     SyntheticInput::ReleaseKey(Key::Shift);
     Frame(2);
     EXPECT_FALSE(input.IsInput(InputType::Run));
+}
+
+TEST_F(ControlsOfWalkers, MarkATargetThatTakesThePlaceOfAnother) {
+    container.BindSingle(CameraArm::Create(SceneObject::Create("Rig"), SceneObject::Create<Camera>("World Camera")));
+    const Camera& camera = container.Resolve<CameraArm>().ExposeCamera();
+    container.BindSingle(std::make_shared<CameraTranslator>(camera, camera));
+    container.BindSingle(SceneObject::Create("World").GetTransform()).WithId("WorldRoaming");
+    container.BindSingle<TrackingGuideModel>();
+    Put(R"("UITrackingGuidePresenter":{"_guide":"Sign","_guideArrow":"Sign","_visibleArea":".","_iconImage":".",
+"_distanceText":"Distance","_guideTargetEffect":"Mark"}},"children":{"Sign":{},"Mark":{},"Distance":{"components":{"UIText":{}}})");
+    auto& guide = container.Resolve<TrackingGuideModel>();
+    Transform& first = SceneObject::Create("First").GetTransform();
+    Transform& second = SceneObject::Create("Second").GetTransform();
+    guide.SetTarget({nullptr, first});
+    EXPECT_EQ(1, first.ChildCount());
+    guide.Dismiss();
+    guide.SetTarget({nullptr, second});
+    Frame(2);
+    EXPECT_EQ(0, first.ChildCount());
+    EXPECT_EQ(1, second.ChildCount());
 }
 
 }
