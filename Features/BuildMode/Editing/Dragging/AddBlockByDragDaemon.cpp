@@ -2,6 +2,7 @@
 
 #include "Base/Geometry/CameraTranslator.h"
 #include "Data/Tables/Blocks/BlockRichTable.h"
+#include "Data/Texts/Keys/BuildModeTextKeys.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Input/PointerEventData.h"
 #include "Engine/Objects/Transform.h"
@@ -17,6 +18,7 @@
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Features/BuildMode/Structures/IBuildModeBlockInventory.h"
+#include "Framework/System/IAlert.h"
 
 namespace Nimb::Game {
 
@@ -62,15 +64,16 @@ void AddBlockByDragDaemon::HandleBlockDrag(const PointerEventData& data) {
     const Vector3 place = data.PressCamera()->ScreenToWorldPoint({data.Position.x, data.Position.y, 0});
     const Vector2 finger{place.x, place.y};
     _simpleWheel.SetHandlePosition(finger);
+    _isOverBar = _simpleWheel.IsOverBar(finger);
     const Ray ray = _cameraTranslator.UIPositionToWorldRay(_simpleWheel.GetTransform().Position());
-    if (CanAttach(finger, ray)) return ControlBlock(finger);
+    if (!_isOverBar && CanAttach(ray)) return ControlBlock(finger);
     if (_isControllingWidget) TakeBack();
     _simpleWheelDrag->Next(ray);
 }
 
-bool AddBlockByDragDaemon::CanAttach(Vector2 finger, const Ray& ray) const {
+bool AddBlockByDragDaemon::CanAttach(const Ray& ray) const {
     const bool isBuildingPart = _services.Blocks[_controllingBlockKey].Template.IsBuildingPart;
-    return !_simpleWheel.IsOverBar(finger) && _manipulator.CanAttach(_controllingBlockKey, isBuildingPart, ray);
+    return _manipulator.CanAttach(_controllingBlockKey, isBuildingPart, ray);
 }
 
 void AddBlockByDragDaemon::ControlBlock(Vector2 finger) {
@@ -109,6 +112,7 @@ void AddBlockByDragDaemon::HandleEndBlockDrag() {
     } else {
         EndSimpleWheelDrag();
         _simpleWheel.Hide();
+        if (!_isOverBar) _services.Alert.Pop(BuildModeTextKeys::AlertInvalidBlockPlace);
     }
     _currentDrag.Dispose();
 }

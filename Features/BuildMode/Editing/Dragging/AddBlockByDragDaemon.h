@@ -26,7 +26,7 @@ private:
     bool CanAdd(BlockKey key) const;
     void HandleBlockDrag(const PointerEventData& data);
     void HandleEndBlockDrag();
-    bool CanAttach(Vector2 finger, const Ray& ray) const;
+    bool CanAttach(const Ray& ray) const;
     void ControlBlock(Vector2 finger);
     BlockKey KeyToSpawn() const;
     void TakeBack();
@@ -46,6 +46,8 @@ private:
     BlockKey _controllingBlockKey;
     // The block is there, and the wheel around it follows the finger.
     bool _isControllingWidget = false;
+    // Where the player puts a block back.
+    bool _isOverBar = true;
     // While it is not.
     RayStream _simpleWheelDrag;
     Subscription _currentDrag;

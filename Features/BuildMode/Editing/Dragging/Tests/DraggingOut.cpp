@@ -138,6 +138,17 @@ TEST_F(DraggingOut, DraggedBackItIsGoneAndNothingElseHasMoved) {
     EXPECT_EQ(UMeter3(2, 2, 0), PoseOf(other).PosMin);
 }
 
+TEST_F(DraggingOut, DroppedWhereItCannotBeItTellsSo) {
+    for (const auto [x, notices] : {std::pair(6.0f, 0), {30.0f, 1}}) {
+        Begin(Cube);
+        MoveTo(7, 7);
+        MoveTo(x, x > 12 ? 7 : -4);
+        drag->Complete();
+        EXPECT_EQ(0, Count());
+        EXPECT_EQ(notices, parts.alert.Notices);
+    }
+}
+
 TEST_F(DraggingOut, TakenBackItLeavesItsPlaceFree) {
     Begin(Cube);
     MoveTo(7, 7);

@@ -16,7 +16,8 @@ struct DraggingParts {
         SceneObject& Object = SceneObject::Create("Root");
     };
     struct Silent : IAlert {
-        void Pop(const TextKey&) override {}
+        void Pop(const TextKey&) override { ++Notices; }
+        int Notices = 0;
     };
 
     explicit DraggingParts(Container& container) {
