@@ -4,6 +4,7 @@
 
 #include "Base/Types/DebugLogger.h"
 #include "Data/Texts/TextRepo.h"
+#include "Engine/DefaultScreens/PartLook.h"
 #include "Engine/Objects/SceneObject.h"
 
 namespace Nimb::Data {
@@ -13,6 +14,18 @@ namespace {
 constexpr DebugLogger localizedTextControllerLogger("LocalizedTextController");
 const RegisterComponent<LocalizedText> registeredLocalizedText;
 const RegisterComponent<LocalizedTextController> registeredLocalizedTextController;
+
+// Screens without a layout of their own speak the player's language, too.
+const RegisterTranslation registeredTranslation([](UIText& text, const std::string& key) {
+    SceneObject& object = text.Owner();
+    const bool isShown = object.IsActiveSelf();
+    // It must not wake up before it has its key.
+    object.SetActive(false);
+    auto& localized = object.AddComponent<LocalizedText>();
+    localized.Text = text;
+    localized.SetKey(key);
+    object.SetActive(isShown);
+});
 
 }
 

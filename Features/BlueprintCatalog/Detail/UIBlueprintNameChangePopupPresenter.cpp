@@ -62,7 +62,7 @@ void UIBlueprintNameChangePopupPresenter::HandleOnClickCancel() {
 void UIBlueprintNameChangePopupPresenter::Describe(ComponentRecord<UIBlueprintNameChangePopupPresenter>& record) {
     using Self = UIBlueprintNameChangePopupPresenter;
     record.Field<&Self::_nameInput>();
-    record.Operation("HandleOnClickCancel", &Self::HandleOnClickCancel);
+    record.Operation("HandleOnClickCancel", &Self::HandleOnClickCancel).With(Label{"$client.Term.Cancel"});
     record.Inject(&Self::_generalSettings);
     record.Inject(&Self::_blueprintApi);
     record.Inject(&Self::_transactor);

@@ -24,11 +24,11 @@ void UICreatorRewardListCellPresenter::LoadContents(const Contents& contents, st
     ShowGrade(contents.Grade);
     _upgradeInfo->Owner().SetActive(contents.NeedsSales);
     if (contents.NeedsSales) _upgradeInfo->Init(contents.Grade->GradeUpRequiredSellingCount);
-    const RewardGroup rewards = contents.Node.RewardItems.ToRewardGroup();
-    _rewardBubble->Owner().SetActive(!rewards.IsEmpty());
-    if (rewards.IsEmpty()) return;
+    const bool hasReward = !contents.Node.RewardItems.IsEmpty();
+    _rewardBubble->Owner().SetActive(hasReward);
+    if (!hasReward) return;
     _rewardBubble->Init([onClickReward = std::move(onClickReward)](RewardState) { onClickReward(); });
-    _rewardBubble->LoadContents(rewards[0]);
+    _rewardBubble->LoadContents(contents.Node.RewardItems.ToRewardGroup()[0]);
     _rewardBubble->SetRewardState(contents.Reward);
 }
 

@@ -155,9 +155,11 @@ void UIValidateInputFieldBehaviour::Describe(ComponentRecord<UIValidateInputFiel
     record.Field<&UIValidateInputFieldBehaviour::_usePlaceHolderTextIfEmptyOnValidateCheck>();
     record.Inject(&UIValidateInputFieldBehaviour::_alert);
     record.Inject(&UIValidateInputFieldBehaviour::_textRepo);
-    record.Operation("HandleOnClickConfirmButton", &UIValidateInputFieldBehaviour::HandleOnClickConfirmButton);
+    const Label confirm{"$client.Term.Confirm"};
+    record.Operation("HandleOnClickConfirmButton", &UIValidateInputFieldBehaviour::HandleOnClickConfirmButton)
+        .With(confirm);
     record.Operation("HandleOnClickDisableButton", &UIValidateInputFieldBehaviour::HandleOnClickDisableButton)
-        .With(Label{"Confirm"});
+        .With(confirm);
 }
 
 }

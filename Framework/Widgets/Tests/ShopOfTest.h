@@ -57,9 +57,11 @@ struct ShopOfTest : Object,
 };
 
 // Writes durations as 1:02:03.
-struct LayoutsOfTest : ITextProvider {
-    std::optional<std::string> TryGet(const TextKey&) const override { return R"(h\:mm\:ss)"; }
-    void Clear() override {}
+struct LayoutsOfTest : TextsOfScreens {
+    std::optional<std::string> TryGet(const TextKey& key) const override {
+        const bool isButton = key.Text().find(".Term.") != std::string::npos;
+        return isButton ? TextsOfScreens::TryGet(key) : R"(h\:mm\:ss)";
+    }
 };
 
 // Screens with all that widgets ask of the game.

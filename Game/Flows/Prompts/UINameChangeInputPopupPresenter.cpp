@@ -123,10 +123,11 @@ void UINameChangeInputPopupPresenter::Describe(ComponentRecord<UINameChangeInput
     record.Inject(&Self::_acquisitionGuideService);
     record.Inject(&Self::_textRepo);
     record.Inject(&Self::_popupExit);
-    record.Operation("HandleOnClickReset", &Self::HandleOnClickReset);
+    record.Operation("HandleOnClickReset", &Self::HandleOnClickReset).With(Label{"$client.Term.Reset"});
     record.Operation("HandleOnChangeInputValue", &Self::HandleOnChangeInputValue);
-    record.Operation("OnClickConfirmButton", &Self::OnClickConfirmButton);
-    record.Operation("OnClickInactiveConfirmButton", &Self::OnClickInactiveConfirmButton).With(Label{"Confirm"});
+    const Label confirm{"$client.Term.Confirm"};
+    record.Operation("OnClickConfirmButton", &Self::OnClickConfirmButton).With(confirm);
+    record.Operation("OnClickInactiveConfirmButton", &Self::OnClickInactiveConfirmButton).With(confirm);
 }
 
 namespace {
