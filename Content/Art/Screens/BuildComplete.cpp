@@ -71,6 +71,7 @@ ScreenPart Popup() {
                           .With("OutlineEffect", R"({"EffectColor":"#15242FC0"})");
     ScreenPart screen("");
     screen.Fill();
+    // Where nothing was earned, the rewards have no plate.
     return MakeEntrance(screen, "BuildCompleteEntrance",
                         {{"HandleStartGainEffect", ".:UIBuildCompletePopupPresenter", "HandleStartGainEffect"}})
         .With("PopupConfigBehaviour",
@@ -85,8 +86,8 @@ ScreenPart Popup() {
 "_gePlusTweenTargetPosition":"Rewards/Plus:TweenTargetPosition","_gePlusTweenAlpha":"Rewards/Plus:TweenCanvasGroupAlpha",
 "_topCurrencyRoot":"Currencies","_attractionContainer":"Attraction","_attractionConfirm":"Attraction/Confirm",
 "_touchCloseButton":"Touch","_messageContainerGo":"Message","_onlyPointGo":"Plain","_rewardCenterBarGo":"Bar",
-"_happinessVeskMasterExpGroupGo":"Points","_rewardGroupGo":"Rewards","_bgForRewardGo":"Rewards/Plate",
-"_rewardTitleTextGo":"RewardTitle","_categoryText":"Kind","_fsmController":".","_cameraFocusTargetRect":"Focus",
+"_happinessVeskMasterExpGroupGo":"Points","_rewardGroupGo":"Rewards","_bgForRewardGo":"Rewards",
+"_rewardTitleTextGo":"Rewards/Plate","_categoryText":"Kind","_fsmController":".","_cameraFocusTargetRect":"Focus",
 "_specialBlockParticleStartPosition":"Focus","_timelineDirector":".","_timelineDirectorSpecialBlockReward":"Points"})")
         .Add(ScreenPart("Touch")
                  .Fill()
@@ -103,7 +104,6 @@ ScreenPart Popup() {
         .Add(ScreenPart("Message").Fill().Add(Hint()))
         .Add(ScreenPart("Plain"))
         .Add(ScreenPart("Bar"))
-        .Add(ScreenPart("RewardTitle"))
         .Add(ScreenPart("Points").With("Director", R"({"Timeline":"SpecialBlockReward"})"));
 }
 
