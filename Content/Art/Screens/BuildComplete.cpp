@@ -98,7 +98,7 @@ ScreenPart Popup() {
         .Add(Confetti({0, 260}, 0.3f))
         .Add(Ribbon("Ribbon", "$client.Celebration.Built", {0, 420}, 560))
         .Add(std::move(kind))
-        .Add(ScreenPart("Currencies").At({0.5f, 1}, {0, -40}, {900, 70}))
+        .Add(ScreenPart("Currencies").At({0.5f, 1}, {0, -300}, {1440, 10}))
         .Add(Rewards())
         .Add(std::move(attraction))
         .Add(ScreenPart("Message").Fill().Add(Hint()))
