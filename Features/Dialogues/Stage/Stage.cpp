@@ -1,8 +1,8 @@
 #include "Features/Dialogues/Stage/Stage.h"
 
-#include "Base/Scenes/CustomLighting.h"
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Tasks/Await.h"
+#include "Features/Dialogues/Stage/StageCustomLightApplier.h"
 
 namespace Nimb::Game {
 
@@ -10,15 +10,6 @@ namespace {
 
 constexpr DebugLogger stageLogger("Stage");
 const RegisterComponent<Stage> registeredStage;
-
-// Gives all that is seen there the model's colours, from where the light points.
-void LightPlace(const Transform& place, const Transform& light, DayNightModel model) {
-    model.EulerAngles = light.Rotation().EulerAngles();
-    const CustomLighting lighting = model.ToCustomLighting();
-    for (auto* renderer : place.Owner().GetComponentsInChildren<ICustomLightRenderer>()) {
-        renderer->ApplyLighting(lighting);
-    }
-}
 
 // Whether it stands already where the direction leads.
 bool IsAtEnd(const Tween& tween, TweenDirection direction) {
@@ -66,9 +57,9 @@ Task<> Stage::PlayTweenAsync(TweenAnimation& animation, TweenDirection direction
 }
 
 void Stage::ApplyLighting(const DayNightModel& model) const {
-    LightPlace(*CharLeft, *LightLeft, model);
-    LightPlace(*CharRight, *LightRight, model);
-    LightPlace(*CharCenter, *LightCenter, model);
+    StageCustomLightApplier::Light(*CharLeft, *LightLeft, model);
+    StageCustomLightApplier::Light(*CharRight, *LightRight, model);
+    StageCustomLightApplier::Light(*CharCenter, *LightCenter, model);
 }
 
 void Stage::Describe(ComponentRecord<Stage>& record) {

@@ -1,0 +1,41 @@
+#include "Features/Dialogues/Stage/StageCustomLightApplier.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<StageCustomLightApplier> registeredStageCustomLightApplier;
+}
+
+void StageCustomLightApplier::Light(const Transform& place, const Transform& light, DayNightModel model) {
+    model.EulerAngles = light.Rotation().EulerAngles();
+    const CustomLighting lighting = model.ToCustomLighting();
+    for (auto* renderer : place.Owner().GetComponentsInChildren<ICustomLightRenderer>()) {
+        renderer->ApplyLighting(lighting);
+    }
+}
+
+float StageCustomLightApplier::Progress() const {
+    return _fixedDayNightTimeBehaviour ? _fixedDayNightTimeBehaviour->Progress() : _globalDayNightTime->Progress();
+}
+
+void StageCustomLightApplier::OnLateUpdate() {
+    for (const Group* group : {&_left, &_right, &_center}) {
+        if (group->Root) Light(*group->Root, *group->Sun, group->DayNightModelProvider->Get(Progress()));
+    }
+}
+
+void StageCustomLightApplier::Group::Describe(Record<Group>& record) {
+    record.Field<&Group::Root>();
+    record.Field<&Group::Sun>();
+    record.Field<&Group::DayNightModelProvider>();
+}
+
+void StageCustomLightApplier::Describe(ComponentRecord<StageCustomLightApplier>& record) {
+    record.Field<&StageCustomLightApplier::_left>();
+    record.Field<&StageCustomLightApplier::_right>();
+    record.Field<&StageCustomLightApplier::_center>();
+    record.Field<&StageCustomLightApplier::_globalDayNightTime>();
+    record.Field<&StageCustomLightApplier::_fixedDayNightTimeBehaviour>();
+}
+
+}
