@@ -35,8 +35,9 @@ public:
 // The least that drawing takes: handing over all vertices.
 void CopyVertices(benchmark::State& state) {
     const Screen screen;
+    std::vector<ShownGraphic> shown;
     std::vector<CanvasBatch> batches;
-    MakeBatches(screen.canvas, batches);
+    MakeBatches(screen.canvas, shown, batches);
     for ([[maybe_unused]] auto _ : state) {
         auto copy = batches;
         benchmark::DoNotOptimize(copy.data());
@@ -50,8 +51,20 @@ void DrawScreen(benchmark::State& state) {
     state.SetItemsProcessed(state.iterations() * ButtonCount);
 }
 
+void DrawChangedScreen(benchmark::State& state) {
+    const Screen screen;
+    float size = 1;
+    for ([[maybe_unused]] auto _ : state) {
+        size = 3 - size;
+        for (Button* button : screen.buttons) button->GetTransform().SetLocalScale(Vector3::One * size);
+        screen.camera.Render();
+    }
+    state.SetItemsProcessed(state.iterations() * ButtonCount);
+}
+
 BENCHMARK(CopyVertices)->Name("Draw 1,000 buttons, copied vertices");
 BENCHMARK(DrawScreen)->Name("Draw 1,000 buttons, canvas");
+BENCHMARK(DrawChangedScreen)->Name("Draw 1,000 buttons that all change, canvas");
 
 void RunFrames(benchmark::State& state) {
     const Screen screen;

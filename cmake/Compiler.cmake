@@ -20,10 +20,9 @@ if(LUMARET_SANITIZE)
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer
                         -fno-sanitize=signed-integer-overflow)
     add_link_options(-fsanitize=address,undefined)
-else()
-    # Each library calls its own functions without looking for them in all others, which takes long when the game starts.
-    string(APPEND CMAKE_SHARED_LINKER_FLAGS " -Wl,-Bsymbolic-functions")
 endif()
+# Each library calls its own functions without looking for them in all others, which takes long when the game starts.
+string(APPEND CMAKE_SHARED_LINKER_FLAGS " -Wl,-Bsymbolic-functions")
 
 # Paths relative to the source folder let builds in different folders share what they compiled. The precompiled header
 # is shared as well, as long as it holds no times.
@@ -43,6 +42,12 @@ set(CMAKE_UNITY_BUILD_BATCH_SIZE 16)
 
 add_library(Precompiled OBJECT ${CMAKE_SOURCE_DIR}/cmake/Precompiled.cpp)
 target_precompile_headers(Precompiled PRIVATE ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h)
+if(LUMARET_SANITIZE)
+    # For modules that are optimised even for tests.
+    add_library(Precompiled.Optimised OBJECT ${CMAKE_SOURCE_DIR}/cmake/Precompiled.cpp)
+    target_compile_options(Precompiled.Optimised PRIVATE -O1)
+    target_precompile_headers(Precompiled.Optimised PRIVATE ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h)
+endif()
 add_library(Precompiled.Tests OBJECT ${CMAKE_SOURCE_DIR}/cmake/Precompiled.cpp)
 target_link_libraries(Precompiled.Tests PRIVATE GTest::gmock)
 target_precompile_headers(Precompiled.Tests PRIVATE ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h <gmock/gmock.h> <gtest/gtest.h>)

@@ -22,6 +22,17 @@ constexpr std::array<TurnMatrix, 6> Tilts{{{{1, 0, 0}, {0, 0, 1}, {0, -1, 0}},
                                            {{0, 0, -1}, {1, 0, 0}, {0, -1, 0}},
                                            {},
                                            {{1, 0, 0}, {0, -1, 0}, {0, 0, -1}}}};
+// All that there are, by the axis and the spin: an editor turns thousands of blocks in each frame.
+constexpr auto Turns = [] {
+    std::array<std::array<TurnMatrix, 4>, Tilts.size()> turns;
+    for (std::size_t axis = 0; axis < turns.size(); ++axis) {
+        for (int spin = 0; spin < 4; ++spin) {
+            turns[axis][static_cast<std::size_t>(spin)] = Tilts[axis] * FixedRotation::RotateY(spin);
+        }
+    }
+    return turns;
+}();
+
 std::size_t IndexOf(Dir3 direction) {
     const auto index = static_cast<std::size_t>(direction);
     if (index >= Tilts.size()) ThrowOutOfRange("thiz", static_cast<int>(direction));
@@ -65,7 +76,7 @@ Quaternion FixedRotation::FromTo(const FixedRotation& fromRotation, const FixedR
     return toRotation.ToRotation() * fromRotation.ToRotation().Inverse();
 }
 
-TurnMatrix FixedRotation::ToMatrix() const { return GetRotationMatrix(Axis) * RotateY(Angle.RawValue); }
+TurnMatrix FixedRotation::ToMatrix() const { return Turns[IndexOf(Axis)][static_cast<std::size_t>(Angle.RawValue)]; }
 
 Quaternion FixedRotation::ToRotation() const {
     const auto spin = static_cast<RotationCW4>(Angle.RawValue);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Interface/LayoutStamp.h"
 #include "Engine/Interface/LayoutTypes.h"
 #include "Engine/Interface/UIImage.h"
 
@@ -17,6 +18,7 @@ public:
     float MinSize(Axis axis) const override { return KeepsRoom ? PreferredSize(axis) : -1; }
     float PreferredSize(Axis axis) const override;
     void Populate(VertexList& vertices) override;
+    std::optional<std::size_t> LookStamp() override { return Stamp(*UIImage::LookStamp(), KeepsRoom, Plate); }
     void OnEnable() override { LayoutRebuilder::Watch(*this); }
     void OnDisable() override { LayoutRebuilder::Unwatch(*this); }
     static void Describe(ComponentRecord<ScreenPicture>& record);

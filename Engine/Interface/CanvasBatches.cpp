@@ -3,6 +3,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/CanvasPicture.h"
 #include "Engine/Interface/Graphic.h"
+#include "Engine/Interface/LayoutStamp.h"
 
 namespace Nimb::Engine {
 
@@ -85,42 +86,81 @@ private:
     std::size_t _slot = 0;
 };
 
+std::optional<std::size_t> LookStampOf(const PlacedGraphic& placed) {
+    std::optional<std::size_t> stamp = placed.Graphic->LookStamp();
+    for (const IVertexEffect* effect : placed.Effects) {
+        if (stamp) stamp = Stamp(*stamp, effect, effect->LookStamp());
+    }
+    return stamp;
+}
+
+GraphicLook LookAt(const PlacedGraphic& placed, const Matrix4x4& toCanvas, const Canvas& root) {
+    const Engine::Graphic& graphic = *placed.Graphic;
+    GraphicLook look;
+    look.Graphic = placed.Graphic;
+    look.Rectangle = graphic.Rectangle().GetRect();
+    look.Origin = toCanvas.Position();
+    look.Right = toCanvas.MultiplyVector(Vector3::Right);
+    look.Up = toCanvas.MultiplyVector(Vector3::Up);
+    look.Forward = toCanvas.MultiplyVector(Vector3::Forward);
+    const float height = look.Up.Length(), scale = height > 0 ? height : 1;
+    const Vector2 corner = root.Rectangle().GetRect().Min(), origin{look.Origin.x, look.Origin.y};
+    look.Pixels = {root.ScaleFactor() * scale, (origin - corner) / scale, root.ScaleFactor()};
+    look.Tint = graphic.Tint * Color{1, 1, 1, Clamp01(placed.Alpha)};
+    if (graphic.Maskable) look.Clip = placed.Clip;
+    return look;
+}
+
 // Makes the triangles of one graphic as the canvas shows them.
-void Populate(VertexList& list, const PlacedGraphic& placed, const Matrix4x4& toCanvas) {
+void Populate(VertexList& list, const PlacedGraphic& placed, const GraphicLook& look) {
+    list.Clear();
+    list.Pixels = look.Pixels;
     placed.Graphic->Populate(list);
     for (const IVertexEffect* effect : placed.Effects) effect->ModifyVertices(list);
-    const Color tint = placed.Graphic->Tint * Color{1, 1, 1, Clamp01(placed.Alpha)};
-    const bool isTinted = tint != Color::White;
-    const Vector3 right = toCanvas.MultiplyVector(Vector3::Right), up = toCanvas.MultiplyVector(Vector3::Up);
-    const Vector3 forward = toCanvas.MultiplyVector(Vector3::Forward), origin = toCanvas.Position();
+    const bool isTinted = look.Tint != Color::White;
     for (InterfaceVertex& vertex : list.Vertices) {
         const Vector3 place = vertex.Position;
-        vertex.Position = origin + right * place.x + up * place.y + forward * place.z;
-        if (isTinted) vertex.Color = Color32(Color(vertex.Color) * tint);
+        vertex.Position = look.Origin + look.Right * place.x + look.Up * place.y + look.Forward * place.z;
+        if (isTinted) vertex.Color = Color32(Color(vertex.Color) * look.Tint);
     }
-    if (placed.Clip && placed.Graphic->Maskable) list.CutByRectangle(*placed.Clip);
+    if (look.Clip) list.CutByRectangle(*look.Clip);
+}
+
+// Gives false when it looks as before.
+bool Refresh(ShownGraphic& shown, const PlacedGraphic& placed, const Matrix4x4& toCanvas, const Canvas& root) {
+    GraphicLook look = LookAt(placed, toCanvas, root);
+    const std::optional<std::size_t> stamp = LookStampOf(placed);
+    look.Stamp = stamp.value_or(0);
+    const Material* material = placed.Graphic->Material.Get();
+    const bool isSame = stamp && shown.Look == look && shown.Material == material;
+    if (isSame) return false;
+    Populate(shown.Triangles, placed, look);
+    shown.Look = stamp ? std::optional(look) : std::nullopt;
+    shown.Material = material;
+    return true;
 }
 
 }
 
-void MakeBatches(const Canvas& root, std::vector<CanvasBatch>& reused) {
-    Batches batches(reused);
+bool MakeBatches(const Canvas& root, std::vector<ShownGraphic>& shown, std::vector<CanvasBatch>& reused) {
     const Matrix4x4 worldToCanvas = root.GetTransform().WorldToLocalMatrix();
-    const Vector2 corner = root.Rectangle().GetRect().Min();
-    const float pixelsPerUnit = root.ScaleFactor();
-    VertexList list;
+    std::size_t count = 0;
+    bool isChanged = false;
     for (const PlacedGraphic& placed : PlaceGraphics(root)) {
         if (placed.Alpha <= 0) continue;
+        if (count == shown.size()) shown.emplace_back();
         const Matrix4x4 toCanvas = worldToCanvas * placed.Graphic->GetTransform().LocalToWorldMatrix();
-        list.Clear();
-        const float height = toCanvas.MultiplyVector(Vector3::Up).Length();
-        const float scale = height > 0 ? height : 1;
-        const Vector2 origin{toCanvas.Position().x, toCanvas.Position().y};
-        list.Pixels = {pixelsPerUnit * scale, (origin - corner) / scale, pixelsPerUnit};
-        Populate(list, placed, toCanvas);
-        if (!list.Triangles.empty()) batches.Add(list, placed.Graphic->Material.Get());
+        isChanged |= Refresh(shown[count++], placed, toCanvas, root);
+    }
+    isChanged |= count < shown.size();
+    if (!isChanged) return false;
+    shown.resize(count);
+    Batches batches(reused);
+    for (const ShownGraphic& graphic : shown) {
+        if (!graphic.Triangles.Triangles.empty()) batches.Add(graphic.Triangles, graphic.Material);
     }
     batches.End();
+    return true;
 }
 
 }

@@ -43,7 +43,9 @@ std::vector<PlacedGraphic> PlaceGraphics(const Canvas& root) {
     CanvasState state;
     Enter(root.Owner(), state);
     Place(root.Owner(), state, NestedCanvases::Included, placed);
-    std::ranges::stable_sort(placed, {}, &PlacedGraphic::SortingOrder);
+    // They mostly are, and sorting copies them all.
+    const bool isSorted = std::ranges::is_sorted(placed, {}, &PlacedGraphic::SortingOrder);
+    if (!isSorted) std::ranges::stable_sort(placed, {}, &PlacedGraphic::SortingOrder);
     return placed;
 }
 

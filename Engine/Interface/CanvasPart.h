@@ -14,6 +14,8 @@ class VertexList;
 struct IVertexEffect {
     virtual ~IVertexEffect() = default;
     virtual void ModifyVertices(VertexList& vertices) const = 0;
+    // One number for all fields that it goes by.
+    virtual std::size_t LookStamp() const = 0;
 };
 
 // What holds at one object of a canvas, and what its children take over.

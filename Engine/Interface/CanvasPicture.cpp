@@ -55,7 +55,6 @@ Owned<Material> MaterialFor(const CanvasBatch& batch) {
 }
 
 void CanvasPicture::Fill(Part& part, const CanvasBatch& batch) {
-    part.Material = MaterialFor(batch);
     if (!part.Mesh) {
         part.Mesh = MakeOwned<Mesh>();
         part.Mesh->IndexFormat = IndexFormat::UInt32;
@@ -73,10 +72,14 @@ void CanvasPicture::Fill(Part& part, const CanvasBatch& batch) {
 }
 
 void CanvasPicture::Update(const Canvas& root) {
-    MakeBatches(root, _batches);
+    const bool isChanged = MakeBatches(root, _shown, _batches);
     _usedParts = _batches.size();
     if (_parts.size() < _usedParts) _parts.resize(_usedParts);
-    for (std::size_t i = 0; i < _usedParts; ++i) Fill(_parts[i], _batches[i]);
+    for (std::size_t i = 0; i < _usedParts; ++i) {
+        if (isChanged) Fill(_parts[i], _batches[i]);
+        // The values of a graphic's own material may change at any time.
+        _parts[i].Material = MaterialFor(_batches[i]);
+    }
 }
 
 void CanvasPicture::AddTo(DrawCommandList& list, const Matrix4x4& canvasToWorld) const {

@@ -27,9 +27,31 @@ struct CanvasBatch {
     std::vector<std::uint32_t> Triangles;
 };
 
-// Puts all graphics of a root canvas into as few batches as their order allows. The memory of older batches is used
-// again.
-void MakeBatches(const Canvas& root, std::vector<CanvasBatch>& batches);
+// All that decides how a canvas shows a graphic.
+struct GraphicLook {
+    Engine::Graphic* Graphic = nullptr;
+    // Of the graphic and its effects.
+    std::size_t Stamp = 0;
+    Rect Rectangle;
+    // The graphic's own space in that of the canvas.
+    Vector3 Origin, Right, Up, Forward;
+    PixelGrid Pixels;
+    Color Tint;
+    std::optional<Rect> Clip;
+
+    bool operator==(const GraphicLook&) const = default;
+};
+
+// The triangles of a graphic on its canvas, from when it last looked different.
+struct ShownGraphic {
+    std::optional<GraphicLook> Look;
+    VertexList Triangles;
+    const Engine::Material* Material = nullptr;
+};
+
+// Puts all graphics of a root canvas into as few batches as their order allows. Both lists are those of the frame
+// before, whose memory is used again. Gives false when the batches have stayed the same.
+bool MakeBatches(const Canvas& root, std::vector<ShownGraphic>& shown, std::vector<CanvasBatch>& batches);
 
 // Keeps the batches of a canvas on the graphics card and sends only what has changed.
 class CanvasPicture {
@@ -44,6 +66,7 @@ private:
     };
     static void Fill(Part& part, const CanvasBatch& batch);
 
+    std::vector<ShownGraphic> _shown;
     std::vector<CanvasBatch> _batches;
     std::vector<Part> _parts;
     std::size_t _usedParts = 0;

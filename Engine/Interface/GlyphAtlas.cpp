@@ -64,6 +64,7 @@ private:
 struct Atlas {
     std::vector<std::unique_ptr<Page>> Pages;
     std::unordered_map<GlyphKey, AtlasGlyph, HashGlyphKey> Glyphs;
+    int Version = 0;
 };
 
 Atlas& Instance() {
@@ -97,7 +98,9 @@ const AtlasGlyph& GlyphAtlas::Find(const FontFace& face, std::uint32_t glyph, in
 }
 
 void GlyphAtlas::Trim() {
-    if (Instance().Pages.size() > LargestPageCount) Instance() = {};
+    if (Instance().Pages.size() > LargestPageCount) Instance() = {.Version = Instance().Version + 1};
 }
+
+int GlyphAtlas::Version() { return Instance().Version; }
 
 }

@@ -19,6 +19,8 @@ namespace GlyphAtlas {
 
 // Begins anew once there are too many. To be called before the letters of a picture are looked up, all of them.
 void Trim();
+// Rises when it begins anew.
+int Version();
 const AtlasGlyph& Find(const FontFace& face, std::uint32_t glyph, int pixelSize);
 
 }

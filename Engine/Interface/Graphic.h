@@ -27,6 +27,9 @@ public:
 
     // Adds its triangles, in its own space and without regard to masks and groups.
     virtual void Populate(VertexList& vertices);
+    // One number for all that the triangles are made of, besides the rectangle and the pixels. The canvas keeps them
+    // for as long as it stays the same, and asks for them in each frame when there is none.
+    virtual std::optional<std::size_t> LookStamp() { return std::nullopt; }
     // Whether a finger at this place of its own space hits it.
     virtual bool IsHit(Vector2 point) const { return Rectangle().GetRect().Contains(point); }
 
@@ -38,6 +41,7 @@ public:
 class TouchArea : public Graphic {
 public:
     void Populate(VertexList&) override {}
+    std::optional<std::size_t> LookStamp() override { return 0; }
 };
 
 // Cuts off all below its object that lies outside of its rectangle.

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/LayoutStamp.h"
 #include "Engine/Records/ValueForms.h"
 #include "Engine/Rendering/Material.h"
 
@@ -167,6 +168,12 @@ void UIImage::Populate(VertexList& vertices) {
         vertices.AddQuad(place, sprite->Uv(), Color32(Color), sprite->Texture());
     }
     if (Type == ImageType::Filled) CutToFill(vertices, place, Direction, FillAmount);
+}
+
+std::optional<std::size_t> UIImage::LookStamp() {
+    const Engine::Sprite* sprite = ShownSprite();
+    return Stamp(sprite, sprite ? sprite->Texture() : nullptr, sprite ? sprite->Rect() : Rect(), Color, Type, Direction,
+                 FillAmount, PreserveAspect, CornerRadius, Border, Shadow);
 }
 
 void UIImage::Describe(ComponentRecord<UIImage>& record) {

@@ -49,6 +49,7 @@ public:
 
     const Engine::Sprite* ShownSprite() const;
     void Populate(VertexList& vertices) override;
+    std::optional<std::size_t> LookStamp() override;
     static void Describe(ComponentRecord<UIImage>& record);
 };
 

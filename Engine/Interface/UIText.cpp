@@ -4,6 +4,7 @@
 
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/GlyphAtlas.h"
+#include "Engine/Interface/LayoutStamp.h"
 #include "Engine/Records/ValueForms.h"
 #include "Engine/Rendering/Material.h"
 
@@ -55,6 +56,9 @@ const TextLayout& UIText::Layout() {
     if (_place != place) {
         _layout = TextLayout(shaped, Style, place.Rectangle);
         _place = place;
+        // Another text may later lie at the same place in memory.
+        static int lastVersion = 0;
+        _layoutVersion = ++lastVersion;
     }
     return _layout;
 }
@@ -84,6 +88,11 @@ void UIText::Populate(VertexList& vertices) {
         const Engine::Color color = glyph.Color ? glyph.Color->WithAlpha(glyph.Color->a * Color.a) : Color;
         if (color.a > 0) AddGlyph(vertices, glyph, pixels, color);
     }
+}
+
+std::optional<std::size_t> UIText::LookStamp() {
+    Layout();
+    return Stamp(_layoutVersion, GlyphAtlas::Version(), _lastPixelsPerUnit, Color);
 }
 
 void UIText::OnEnable() { LayoutRebuilder::Watch(*this); }

@@ -18,6 +18,7 @@ public:
     float PreferredSize(Axis axis) const override;
 
     void Populate(VertexList& vertices) override;
+    std::optional<std::size_t> LookStamp() override;
     void OnEnable() override;
     void OnDisable() override;
     static void Describe(ComponentRecord<UIText>& record);
@@ -58,6 +59,7 @@ private:
     Shaping _shortened;
     std::optional<Place> _place;
     TextLayout _layout;
+    int _layoutVersion = 0;
     // The preferred sizes are asked for again and again while a layout is made.
     mutable std::array<std::optional<Measured>, 2> _measured;
     float _lastPixelsPerUnit = 0;

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Color.h"
 #include "Engine/Interface/CanvasPart.h"
+#include "Engine/Interface/LayoutStamp.h"
 #include "Engine/Interface/LayoutTypes.h"
 #include "Engine/Objects/SceneObject.h"
 
@@ -22,6 +23,7 @@ public:
     Axis Direction = Axis::Vertical;
 
     void ModifyVertices(VertexList& vertices) const override;
+    std::size_t LookStamp() const override { return Stamp(FirstColor, SecondColor, static_cast<int>(Direction)); }
     static void Describe(ComponentRecord<GradientEffect>& record);
 };
 
@@ -32,6 +34,7 @@ public:
     Vector2 EffectDistance{2, -2};
 
     void ModifyVertices(VertexList& vertices) const override;
+    std::size_t LookStamp() const override { return Stamp(EffectColor, EffectDistance); }
     static void Describe(ComponentRecord<ShadowEffect>& record);
 };
 
@@ -48,6 +51,7 @@ public:
     float Amount = 1;
 
     void ModifyVertices(VertexList& vertices) const override;
+    std::size_t LookStamp() const override { return Stamp(Amount); }
     static void Describe(ComponentRecord<GrayscaleEffect>& record);
 };
 

@@ -88,11 +88,16 @@ void VertexList::AddRoundedRectangle(const Rect& place, float radius, Color32 co
         }
     }
     const auto count = (static_cast<std::uint32_t>(Vertices.size()) - first) / 2;
-    for (std::uint32_t i = 2; i < count; ++i) AddTriangle(first, first + 2 * (i - 1), first + 2 * i);
+    const std::size_t firstCorner = Triangles.size();
+    // At once, since most of what a screen shows is made of these.
+    Triangles.resize(firstCorner + 3 * (count - 2) + 6 * count);
+    std::uint32_t* corner = &Triangles[firstCorner];
+    for (std::uint32_t i = 2; i < count; ++i) {
+        for (const std::uint32_t at : {first, first + 2 * (i - 1), first + 2 * i}) *corner++ = at;
+    }
     for (std::uint32_t i = 0; i < count; ++i) {
-        const std::uint32_t here = first + 2 * i, next = first + 2 * ((i + 1) % count);
-        AddTriangle(here, here + 1, next + 1);
-        AddTriangle(here, next + 1, next);
+        const std::uint32_t here = first + 2 * i, next = i + 1 < count ? here + 2 : first;
+        for (const std::uint32_t at : {here, here + 1, next + 1, here, next + 1, next}) *corner++ = at;
     }
 }
 

@@ -31,6 +31,7 @@ struct PixelGrid {
 
     // To the nearest corner of a pixel.
     Vector2 Snap(Vector2 point) const;
+    bool operator==(const PixelGrid&) const = default;
 };
 
 // What a graphic is drawn with: triangles in any winding, the later ones in front.

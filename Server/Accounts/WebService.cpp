@@ -98,6 +98,8 @@ WebService::WebService(int port) : _state(new State) {
     httplib::Server& http = _state->Http;
     http.new_task_queue = [] { return new httplib::ThreadPool(threads); };
     http.set_payload_max_length(largestRequest);
+    // Its end would wait five seconds for what a game might still ask on an open connection.
+    http.set_keep_alive_max_count(1);
     // Otherwise a second server would silently share the port.
     http.set_socket_options([](socket_t socket) {
         const int yes = 1;

@@ -1,3 +1,4 @@
+#include "Engine/Tasks/FrameTime.h"
 #include "Game/Openers/VillageModes.h"
 #include "Server/Tests/WholeGameTest.h"
 #include "World/Streaming/HouseWatch.h"
@@ -8,10 +9,22 @@ namespace Nimb::Server {
 class Arrivals : public WholeGameTest {
 protected:
     static Container& Services() { return Scenes::Active().GetContainer(); }
+    // The server's delays take real time, and so must the frames. Otherwise the game is out of patience at once.
+    template <class Condition>
+    static bool WaitUntil(Condition condition) {
+        constexpr double limit = 60;
+        const double begin = TimeSpent();
+        double last = Time::RealNow();
+        while (!condition() && TimeSpent() - begin < limit) {
+            const double now = Time::RealNow();
+            FrameLoop::Run(static_cast<float>(now - std::exchange(last, now)));
+        }
+        return condition();
+    }
     // To the moment at which the village shows.
     bool Arrive() {
         Scenes::Load("Splash");
-        return StepUntil([this] {
+        return WaitUntil([this] {
             if (Fingers::Find("OK")) Fingers::Tap("OK");
             const bool isThere = Scenes::IsLoaded() && Scenes::Active().Name == "Main";
             if (!isThere) start = std::chrono::steady_clock::now();
@@ -43,7 +56,7 @@ TEST_F(Arrivals, ShowAFinishedVillage) {
     start = std::chrono::steady_clock::now();
     const Task<bool> visit = Services().Resolve<Nimb::Game::IImmediatelyVillageVisitService>().CheckAndGoAsync(
         Mid("neighbor2"), WorldId(1), {}, Nimb::Game::ResetUI::No);
-    ASSERT_TRUE(StepUntil([&] { return visit.IsCompleted(); }));
+    ASSERT_TRUE(WaitUntil([&] { return visit.IsCompleted(); }));
     EXPECT_TRUE(visit.GetResult());
     EXPECT_TRUE(IsFinishedOrLate());
 }

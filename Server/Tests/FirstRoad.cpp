@@ -1,4 +1,5 @@
 #include "Base/Geometry/CoordTranslator.h"
+#include "Base/Time/Clock.h"
 #include "Engine/Core/Tests/HeardLog.h"
 #include "Features/VillageEdit/Editing/Held/HeldSegment.h"
 #include "Features/VillageEdit/Tiles/EditableTileChunks.h"
@@ -162,7 +163,9 @@ protected:
         FollowFinger("Your home can grow.");
         Touch("What comes next");
         Touch("Restore");
+        ASSERT_TRUE(StepUntil([] { return Records().CleanRobotRecordSet.TryGetCleanRobotWorkInLevelUp(); }));
         Wait(Base::Seconds(10));
+        Services().Resolve<Base::IClockAdjustable>().AdjustOffsetMs += 10'000;
         Services().Resolve<Nimb::Game::IMyVillageBuildingRouter>().RouteHomeAsync();
         ASSERT_TRUE(ReadUntil([] { return Fingers::Find("Done!") && Nimb::Game::MainScene::IsInPlay(); }));
     }

@@ -30,6 +30,8 @@ protected:
     // Looks at its front, which is so far away.
     void StandBefore(const Transform& block, float distance) {
         pipo->ForcePosition(block.TransformPoint({0, 0.3f, distance}), Quaternion::LookRotation(-block.Forward()));
+        // What he could use where he was is still offered at first.
+        Step(20);
         EXPECT_TRUE(StepUntil([] { return Fingers::Find("Use") != nullptr; }));
     }
     void Use() {

@@ -99,6 +99,44 @@ TEST_F(CanvasDrawing, EffectsStackUp) {
     EXPECT_EQ(1, batch.Details[5].y);
 }
 
+TEST_F(CanvasDrawing, MakesOnlyWhatHasChanged) {
+    CanvasGroup& group = Add<CanvasGroup>("group", canvas, {}, {200, 200});
+    UIImage& image = Add<UIImage>("image", group);
+    UIText& text = Add<UIText>("text", group);
+    text.Text = "A";
+    ShadowEffect& shadow = text.Owner().AddComponent<ShadowEffect>();
+    Texture2D texture(4, 4);
+    Sprite sprite(texture);
+    const auto isMade = [&] { return MakeBatches(canvas, shown, batches); };
+    // Texts are sharp from the second time on.
+    while (isMade()) continue;
+    const std::pair<const char*, std::function<void()>> changes[] = {
+        {"colour", [&] { image.Color = Color::Red; }},
+        {"corners", [&] { image.CornerRadius = 3; }},
+        {"border", [&] { image.Border = {Color::Blue, 2}; }},
+        {"shadow", [&] { image.Shadow.Color = Color::Black; }},
+        {"sprite", [&] { image.Sprite = sprite; }},
+        {"fill", [&] { image.Type = ImageType::Filled; }},
+        {"amount", [&] { image.FillAmount = 0.5f; }},
+        {"text", [&] { text.Text = "B"; }},
+        {"style", [&] { text.Style.FontSize = 20; }},
+        {"text's colour", [&] { text.Color = Color::Green; }},
+        {"effect", [&] { shadow.EffectDistance = {5, 5}; }},
+        {"effect taken away", [&] { shadow.SetEnabled(false); }},
+        {"size", [&] { image.Rectangle().SetSize({50, 50}); }},
+        {"place", [&] { group.GetTransform().SetLocalPosition({1, 0, 0}); }},
+        {"alpha", [&] { group.Alpha = 0.5f; }},
+        {"mask", [&] { group.Owner().AddComponent<RectangleMask>(); }},
+        {"order", [&] { text.GetTransform().SetAsFirstSibling(); }},
+        {"end", [&] { image.Owner().SetActive(false); }},
+    };
+    for (const auto& [name, change] : changes) {
+        change();
+        EXPECT_TRUE(isMade()) << name;
+        EXPECT_FALSE(isMade()) << name;
+    }
+}
+
 TEST_F(CanvasDrawing, ParticlesKeepTheirPlaceAmongGraphics) {
     Add<UIImage>("behind", canvas).Color = Color::Red;
     UIParticle& particles = Add<UIParticle>("particles", canvas, {30, 0});

@@ -33,9 +33,9 @@ protected:
         for (int i = 0; i < count; ++i) FrameLoop::Run(0.02f);
     }
 
-    std::vector<CanvasBatch> Batches() const {
-        std::vector<CanvasBatch> batches;
-        MakeBatches(canvas, batches);
+    // With what is known from the last time.
+    const std::vector<CanvasBatch>& Batches() {
+        MakeBatches(canvas, shown, batches);
         return batches;
     }
 
@@ -58,6 +58,8 @@ protected:
     }
 
     Canvas& canvas = SceneObject::Create<Canvas>("canvas");
+    std::vector<ShownGraphic> shown;
+    std::vector<CanvasBatch> batches;
 };
 
 }
