@@ -7,10 +7,11 @@
 
 // Each component class says once what it consists of:
 //     void UIShopPresenter::Describe(ComponentRecord<UIShopPresenter>& record) {
+//         using Self = UIShopPresenter;
 //         record.Extends<UIPanel>();
-//         record.Field<&UIShopPresenter::_titleText>();
-//         record.Inject(&UIShopPresenter::_popupOpener);
-//         record.Operation("HandleOnClickBuy", &UIShopPresenter::HandleOnClickBuy);
+//         record.Fields<&Self::_titleText, &Self::_buyButton>();
+//         record.Injects<&Self::_popupOpener, &Self::_shopTable>();
+//         record.Operations<&Self::HandleOnClickBuy>();
 //     }
 namespace Nimb::Engine {
 
@@ -47,6 +48,12 @@ public:
         return _class.Operations.back();
     }
 
+    // Several by their own names.
+    template <auto... Handlers>
+    void Operations() {
+        (Operation(std::string(MemberName<Handlers>()), Handlers), ...);
+    }
+
     // Filled from the container: a pointer to a service, or one of the requests of Engine/Injection/Argument.h.
     template <class Owner, class Service>
     void Inject(Service* Owner::* field) {
@@ -61,6 +68,10 @@ public:
         AddInjection<Owner>([field](Owner& owner, const ConstructorArgument<void>& argument) {
             owner.*field = static_cast<Request>(argument);
         });
+    }
+    template <auto... Members>
+    void Injects() {
+        (Inject(Members), ...);
     }
     // Called once, behind the fields, with all that it asks for.
     template <class Owner, class... Parameter>

@@ -110,6 +110,11 @@ public:
         return FieldBuilder<T, Member>(
             _type.Add(name, _offset + std::bit_cast<std::ptrdiff_t>(own), ValueType::Of<Member>()));
     }
+    // Several by their own names: Fields<&ShopRow::Key, &ShopRow::Price>()
+    template <auto... Members>
+    void Fields() {
+        (Field(MemberName<Members>(), Members), ...);
+    }
     // All that the base class describes.
     template <class Base>
     void Extends() {
