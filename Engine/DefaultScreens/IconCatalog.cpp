@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <cctype>
+#include <map>
 
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Assets/AssetKind.h"
+#include "Engine/Core/Errors.h"
 #include "Engine/Interface/Font.h"
 #include "Engine/Interface/FontFace.h"
 #include "Engine/Rendering/Sprite.h"
@@ -57,6 +59,11 @@ constexpr Sign signs[] = {
     {"run", 0xF46E},          {"moon", 0xF594},        {"sunny", 0xF599},       {"map", 0xF34D},
     {"taxi", 0xF4FF},         {"navigation", 0xF390}};
 constexpr char32_t unknownSign = 0xF2D7;
+
+std::map<std::string, char32_t, std::less<>>& RegisteredSigns() {
+    static std::map<std::string, char32_t, std::less<>> registered;
+    return registered;
+}
 
 // Bright ones, on which white signs are well seen. Icons of one kind have one.
 constexpr Color discColors[] = {{0.25f, 0.65f, 0.94f}, {0.95f, 0.64f, 0.23f}, {0.30f, 0.69f, 0.42f},
@@ -138,7 +145,15 @@ private:
 
 }
 
+RegisterSign::RegisterSign(std::string_view address, char32_t character) {
+    if (!RegisteredSigns().emplace(address, character).second) {
+        throw ArgumentException("Two signs are registered for " + std::string(address));
+    }
+}
+
 char32_t FindIconSign(std::string_view address) {
+    const auto registered = RegisteredSigns().find(address);
+    if (registered != RegisteredSigns().end()) return registered->second;
     std::string words(address);
     std::ranges::transform(words, words.begin(), [](unsigned char letter) { return std::tolower(letter); });
     const auto found =

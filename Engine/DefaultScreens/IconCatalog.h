@@ -12,6 +12,13 @@ namespace Nimb::Engine {
 // "Glyph_Mail" is the white sign alone; "Icon_Menu_Mail" has a disc behind it. May be repeated.
 void AddIcons(AssetCatalog& catalog);
 
+// A sign for one whole address, which counts before all words. Each feature registers those it shows:
+//     const RegisterSign events("Glyph_Event", 0xF0ED);
+// The numbers are those of the font "Material Design Icons".
+struct RegisterSign {
+    RegisterSign(std::string_view address, char32_t character);
+};
+
 // The sign for an address. That of a question when no word is known.
 char32_t FindIconSign(std::string_view address);
 // That sign in white, on a disc.

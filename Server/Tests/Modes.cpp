@@ -17,6 +17,7 @@
 #include "Game/Travel/Focus/SegmentHighlightService.h"
 #include "Model/Records/Village/VillageRecords.h"
 #include "Network/World/CellApi.h"
+#include "Server/Tests/ModeStarts.h"
 #include "Server/Tests/WholeGameTest.h"
 #include "World/Core/Components/Places.h"
 #include "World/Core/RoamingSystems.h"
@@ -29,6 +30,34 @@ namespace Nimb::Server {
 using namespace Nimb::Game;
 
 namespace {
+
+template <class T>
+T& Get() {
+    return Scenes::Active().GetContainer().Resolve<T>();
+}
+const Model::SegmentRecordSet& Segments() { return Get<Model::VillageRecord>().SegmentRecordSet; }
+
+const RegisterModeStart modeStarts[] = {
+    {GameModeKeys::BuildMode,
+     [] { Get<BuildModeStarter>().StartAttractionActivationBuildModeAsync(Segments().Attractions().front()); }},
+    {GameModeKeys::CreatorChallengeBuildMode,
+     [] { Get<BuildModeStarter>().StartCreatorChallengeBuildAttractionAsync(Segments().Attractions().front()); }},
+    {GameModeKeys::BuildTutorialMode,
+     [] {
+         const auto site = std::make_shared<Model::SegmentRecord>(*Segments().TryGetFirst(BuildingKey("rCottage")));
+         site->Level = Level::Zero;
+         Get<BuildTutorialStarter>().StartBuildTutorialModeAsync(site, {}, 0);
+     }},
+    {GameModeKeys::VillageEdit, [] { Get<IVillageEditModeStarter>().StartAsync(); }},
+    {GameModeKeys::PlaceNewBuilding,
+     [] { Get<IPlaceNewBuildingModeStarter>().StartAsync(BuildingKey("rCottage"), nullptr); }},
+    {GameModeKeys::PipoPlacementMode,
+     [] {
+         const auto& attraction = Segments().Attractions().front();
+         Get<IBuildModeStarter>().StartAttractionPipoPlacementModeAsync(
+             attraction, Model::PipoMannequinRecord{attraction->Guid, {}});
+     }},
+    {GameModeKeys::PipoControlMyVillage, [] { Get<PipoControlModeStarter>().StartHere(); }}};
 
 struct BubblesOfTest : Component, IMyVillageDecorator {
     void Decorate() override {}
@@ -59,25 +88,8 @@ protected:
     }
     // As players start it, where there is a feature for it already.
     static void StartByFeature(const GameModeKey& key) {
-        const auto& segments = Get<Model::VillageRecord>().SegmentRecordSet;
-        if (key == GameModeKeys::BuildMode) {
-            Get<BuildModeStarter>().StartAttractionActivationBuildModeAsync(segments.Attractions().front());
-        } else if (key == GameModeKeys::CreatorChallengeBuildMode) {
-            Get<BuildModeStarter>().StartCreatorChallengeBuildAttractionAsync(segments.Attractions().front());
-        } else if (key == GameModeKeys::BuildTutorialMode) {
-            const auto site = std::make_shared<Model::SegmentRecord>(*segments.TryGetFirst(BuildingKey("rCottage")));
-            site->Level = Level::Zero;
-            Get<BuildTutorialStarter>().StartBuildTutorialModeAsync(site, {}, 0);
-        } else if (key == GameModeKeys::VillageEdit) {
-            Get<IVillageEditModeStarter>().StartAsync();
-        } else if (key == GameModeKeys::PlaceNewBuilding) {
-            Get<IPlaceNewBuildingModeStarter>().StartAsync(BuildingKey("rCottage"), nullptr);
-        } else if (key == GameModeKeys::PipoPlacementMode) {
-            const auto& attraction = segments.Attractions().front();
-            Get<IBuildModeStarter>().StartAttractionPipoPlacementModeAsync(
-                attraction, Model::PipoMannequinRecord{attraction->Guid, {}});
-        } else if (key == GameModeKeys::PipoControlMyVillage) {
-            Get<PipoControlModeStarter>().StartHere();
+        if (const auto start = RegisterModeStart::Find(key)) {
+            start();
         } else {
             Start(key);
         }

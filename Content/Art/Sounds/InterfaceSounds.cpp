@@ -13,8 +13,6 @@ Wave GreatSuccess() {
     return fanfare.Add(Phrase(&Chime, {77, 81, 84}, 0.04f), 0.6f, 0.7f);
 }
 
-}
-
 std::vector<SoundRecipe> InterfaceSounds() {
     return {
         {"tap", [] { return Click(67, 0.5f); }, 0.4f},
@@ -47,6 +45,10 @@ std::vector<SoundRecipe> InterfaceSounds() {
         {"shooting_mode/shutter",
          [] { return Click(80, 0.7f).Add(Swish(0.07f, 5000), 0.04f).Add(Click(74, 0.6f), 0.1f); }, 0.45f},
     };
+}
+
+const RegisterSounds interfaceSounds(&InterfaceSounds);
+
 }
 
 }

@@ -20,6 +20,12 @@ Stereo CelebrationMusic(Built built, int tier);
 // While the recorder runs: little more than its clockwork.
 Stereo RecordingMusic();
 
+// Music that a feature brings, for "event:/music/" with that name. It goes on until something else plays:
+//     const RegisterMusic waitingForBoxes("gacha_waiting", &WaitingForBoxes);
+struct RegisterMusic {
+    RegisterMusic(const char* name, Stereo (*make)(), float volume = 0.6f);
+};
+
 Wave MakerJingle();
 Wave TitleJingle();
 

@@ -53,6 +53,8 @@ std::vector<std::string> EmotionNames() {
     return names;
 }
 
+namespace {
+
 std::vector<SoundRecipe> PipoSounds() {
     std::vector<SoundRecipe> sounds;
     for (int type = 1; type <= 3; ++type) {
@@ -69,6 +71,10 @@ std::vector<SoundRecipe> PipoSounds() {
     sounds.push_back({"char/hover_default", [] { return Hover(52); }, 0.22f, Hearing::Near, Lasting::GoesOn});
     sounds.push_back({"char/hover_fast", [] { return Hover(57); }, 0.25f, Hearing::Near, Lasting::GoesOn});
     return sounds;
+}
+
+const RegisterSounds pipoSounds(&PipoSounds);
+
 }
 
 }

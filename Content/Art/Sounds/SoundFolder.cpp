@@ -36,6 +36,26 @@ constexpr MusicRecipe musicFiles[] = {
     {"attraction_complete_blueprint_3", [] { return CelebrationMusic(Built::AfterBlueprint, 3); }},
 };
 
+struct FeatureMusic {
+    const char* Name;
+    Stereo (*Make)();
+    float Volume;
+};
+std::vector<FeatureMusic>& RegisteredMusic() {
+    static std::vector<FeatureMusic> registered;
+    return registered;
+}
+std::vector<RegisterSounds::List>& RegisteredSounds() {
+    static std::vector<RegisterSounds::List> registered;
+    return registered;
+}
+
+std::vector<MusicRecipe> AllMusic() {
+    std::vector<MusicRecipe> all(std::begin(musicFiles), std::end(musicFiles));
+    for (const FeatureMusic& music : RegisteredMusic()) all.push_back({music.Name, music.Make});
+    return all;
+}
+
 // The same at each build, since scenes may hold it.
 Guid IdOf(std::string_view path) {
     SeededRandom random(path);
@@ -81,6 +101,7 @@ std::vector<SoundEvent> MusicEvents() {
         const std::string name = music.File;
         if (name.starts_with("attraction_complete")) events.push_back(MusicEvent(name, {{name}}));
     }
+    for (const auto& [name, make, volume] : RegisteredMusic()) events.push_back(MusicEvent(name, {{name}}, volume));
     return events;
 }
 
@@ -98,16 +119,18 @@ SoundEvent EventOf(const SoundRecipe& recipe) {
 
 std::vector<SoundRecipe> AllRecipes() {
     std::vector<SoundRecipe> all;
-    for (const auto& recipes : {InterfaceSounds(), VillageSounds(), PipoSounds()}) {
+    for (const RegisterSounds::List list : RegisteredSounds()) {
+        const std::vector<SoundRecipe> recipes = list();
         all.insert(all.end(), recipes.begin(), recipes.end());
     }
     return all;
 }
 
 void WriteMusic(const std::filesystem::path& folder) {
-    InParallel(std::size(musicFiles), [&](std::size_t i) {
-        const Stereo music = musicFiles[i].Make();
-        WriteSound(folder / (std::string(musicFiles[i].File) + ".flac"), {&music.Left, &music.Right});
+    const std::vector<MusicRecipe> recipes = AllMusic();
+    InParallel(recipes.size(), [&](std::size_t i) {
+        const Stereo music = recipes[i].Make();
+        WriteSound(folder / (std::string(recipes[i].File) + ".flac"), {&music.Left, &music.Right});
     });
     const Wave maker = MakerJingle();
     WriteSound(folder / "jingle_quintarel_logo.flac", {&maker});
@@ -126,6 +149,12 @@ void WriteEffects(const std::filesystem::path& folder, const std::vector<SoundRe
     });
 }
 
+}
+
+RegisterSounds::RegisterSounds(List list) { RegisteredSounds().push_back(list); }
+
+RegisterMusic::RegisterMusic(const char* name, Stereo (*make)(), float volume) {
+    RegisteredMusic().push_back({name, make, volume});
 }
 
 void WriteSoundFolder(const std::filesystem::path& folder) {

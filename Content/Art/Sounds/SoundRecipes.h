@@ -22,12 +22,13 @@ struct SoundRecipe {
     Lasting Lasts = Lasting::Ends;
 };
 
-// What fingers do to the interface, and what it answers.
-std::vector<SoundRecipe> InterfaceSounds();
-// Building and everything else that happens in a village.
-std::vector<SoundRecipe> VillageSounds();
-// Voices and feet of residents.
-std::vector<SoundRecipe> PipoSounds();
+// Each feature has a file of its own with its sounds, in which it registers the function that lists them:
+//     const RegisterSounds villageSounds(&VillageSounds);
+struct RegisterSounds {
+    using List = std::vector<SoundRecipe> (*)();
+    explicit RegisterSounds(List list);
+};
+
 // Of the emotions that residents show, in the order of their numbers.
 std::vector<std::string> EmotionNames();
 

@@ -126,8 +126,6 @@ std::vector<SoundRecipe> BlockSounds() {
     };
 }
 
-}
-
 std::vector<SoundRecipe> VillageSounds() {
     std::vector<SoundRecipe> sounds = BuildingSounds();
     for (const auto& more : {LandSounds(), BlockSounds(), AttractionSounds()})
@@ -142,6 +140,10 @@ std::vector<SoundRecipe> VillageSounds() {
     addSurroundings("train", &SteamEngine, 0.35f);
     sounds.push_back({"world/car", &PassingCar, 0.3f, Hearing::Near});
     return sounds;
+}
+
+const RegisterSounds villageSounds(&VillageSounds);
+
 }
 
 }

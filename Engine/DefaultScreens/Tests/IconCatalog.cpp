@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "Engine/Core/Errors.h"
+
 namespace Nimb::Engine {
 
 TEST(IconCatalog, TakesTheMostTellingWord) {
@@ -12,6 +14,13 @@ TEST(IconCatalog, TakesTheMostTellingWord) {
     EXPECT_FALSE(isLike("Icon_Blueprint", "Icon_Print"));
     EXPECT_FALSE(isLike("Icon_HeadDown", "Icon_Down"));
     EXPECT_TRUE(isLike("Glyph_Street", "Icon_Menu_Road"));
+}
+
+TEST(IconCatalog, PrefersRegisteredSignsForTheirOwnAddressAlone) {
+    const RegisterSign registered("Glyph_StreetOfTest", 0xF0ED);
+    EXPECT_EQ(0xF0EDu, FindIconSign("Glyph_StreetOfTest"));
+    EXPECT_EQ(FindIconSign("Glyph_Street"), FindIconSign("Icon_StreetOfTest"));
+    EXPECT_THROW(RegisterSign("Glyph_StreetOfTest", 0xF0EE), ArgumentException);
 }
 
 }
