@@ -42,7 +42,7 @@ void BindPractice(Container& container) {
 void BindDialogueEvents(Container& container) {
     container.BindSingle<FakeItemGainFlow::Missions>();
     container.BindSingle<FakeItemGainFlow>();
-    container.BindInterfacesSingle<DialogueEventRunner>();
+    container.BindInterfacesSingle<DialogueEventRunner>().WithArguments(std::ref(container));
 }
 
 const Framework::RegisterMainScenePart registeredFirstRoad("FirstRoad", &BindFirstRoad);

@@ -51,4 +51,11 @@ struct IRepresentativeImageListOpener {
                                          std::map<RepresentativeImageSlotType, Handle<Texture>> images) const = 0;
 };
 
+// Lets the player take a picture of his village for that slot.
+struct ITakeRepresentativeImageFlow {
+    virtual ~ITakeRepresentativeImageFlow() = default;
+    // Whether there is a new one.
+    virtual Task<bool> RunAsync(RepresentativeImageSlotType slot) = 0;
+};
+
 }

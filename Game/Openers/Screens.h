@@ -1,9 +1,11 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 
 #include "Base/Types/BuildingKeys.h"
 #include "Base/Types/PipoKeys.h"
+#include "Engine/Core/Event.h"
 #include "Engine/Tasks/Task.h"
 #include "Game/Openers/Fwd.h"
 
@@ -56,6 +58,8 @@ struct IAccountAchievementDotService {
     virtual ~IAccountAchievementDotService() = default;
     // As of the last time that it looked.
     virtual bool CachedGreenDot() const = 0;
+    // Called when that changes.
+    virtual Subscription Subscribe(std::function<void()> changed) = 0;
 };
 
 // Who made the game.

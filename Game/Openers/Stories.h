@@ -50,6 +50,13 @@ struct IRandomSituationDialogueService {
     virtual Task<bool> TryPlayRandomDialogueAsync(PerkKey perkKey, Handle<Transform> characterBody) = 0;
 };
 
+// Something that stories can start, of a feature that the runner does not know. Bound in the main scene.
+struct IDialogueEvent {
+    virtual ~IDialogueEvent() = default;
+    virtual Framework::DialogueEventType Type() const = 0;
+    virtual Task<> RunAsync() = 0;
+};
+
 // What stories can start in the game.
 struct IDialogueEventRunner {
     virtual ~IDialogueEventRunner() = default;

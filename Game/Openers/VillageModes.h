@@ -6,6 +6,7 @@
 #include "Engine/Tasks/Cancellation.h"
 #include "Engine/Tasks/Task.h"
 #include "Game/Openers/Fwd.h"
+#include "Model/Records/Cities/CityRatingProfileModel.h"
 
 // Ways home.
 namespace Nimb::Game {
@@ -18,6 +19,14 @@ struct IMyVillageModeStarter {
     virtual void Start(const SceneObject& activityTemplate, bool focus) = 0;
     // Focuses that building if the player has it, else the signature building.
     virtual Task<> StartAsync(bool focus, CancellationToken token, std::optional<BuildingKey> focusBuildingKey) = 0;
+};
+
+// A visit whose village the player is asked about.
+struct ICityRatingVillageModeStarter {
+    virtual ~ICityRatingVillageModeStarter() = default;
+    // Of the villages in a round, that at the index.
+    virtual Task<> StartAsync(CityRatingGroupGuid group, std::vector<CityRatingProfileModel> profiles, int profileIndex,
+                              CancellationToken token) = 0;
 };
 
 // The home button: shows the signature building, and brings the player home first if he is elsewhere.
@@ -47,6 +56,8 @@ struct IAnnouncementPopupOpener {
 struct IUnreadMailStatusUpdater {
     virtual ~IUnreadMailStatusUpdater() = default;
     virtual void Refresh() = 0;
+    // There is a reward in the mailbox for sure, without asking the server.
+    virtual void ForceSetReward() = 0;
 };
 
 }

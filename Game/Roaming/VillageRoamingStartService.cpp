@@ -26,10 +26,16 @@ Task<> VillageRoamingStartService::StartAsync_SomeoneVillage(VillageGuid village
         return _someoneVillage.StartAsync(village, focus, showFootprintNotice, token);
     });
 }
-Task<> VillageRoamingStartService::StartAsync_CityRating(CityRatingGroupGuid, std::vector<CityRatingProfileModel>,
-                                                         int) {
-    _alert.Pop_NotYetImplemented();
-    return {};
+Task<> VillageRoamingStartService::StartAsync_CityRating(CityRatingGroupGuid group,
+                                                         std::vector<CityRatingProfileModel> profiles,
+                                                         int profileIndex) {
+    if (!_cityRating) {
+        _alert.Pop_NotYetImplemented();
+        return {};
+    }
+    return StartAsync([=, this, profiles = std::move(profiles)](CancellationToken token) {
+        return _cityRating->StartAsync(group, profiles, profileIndex, token);
+    });
 }
 
 Task<> VillageRoamingStartService::StartAsync(Starter starter) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Injection/Argument.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Engine/Tasks/Cancellation.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
@@ -14,11 +15,13 @@ public:
     using Interfaces = Types<IVillageRoamingStartService>;
 
     VillageRoamingStartService(IMyVillageModeStarter& myVillage, IUnknownVillageModeStarter& unknownVillage,
-                               ISomeoneVillageModeStarter& someoneVillage, GameModeManager& gameModeManager,
+                               ISomeoneVillageModeStarter& someoneVillage,
+                               Optional<ICityRatingVillageModeStarter> cityRating, GameModeManager& gameModeManager,
                                Alert& alert)
         : _myVillage(myVillage),
           _unknownVillage(unknownVillage),
           _someoneVillage(someoneVillage),
+          _cityRating(cityRating),
           _gameModeManager(gameModeManager),
           _alert(alert) {}
 
@@ -37,6 +40,7 @@ private:
     IMyVillageModeStarter& _myVillage;
     IUnknownVillageModeStarter& _unknownVillage;
     ISomeoneVillageModeStarter& _someoneVillage;
+    const Optional<ICityRatingVillageModeStarter> _cityRating;
     GameModeManager& _gameModeManager;
     Alert& _alert;
     // Of the start that is under way.

@@ -45,6 +45,7 @@ struct GameEventBus {
     Event<> OnOpenPipoGachaMainPanel;
     Event<> OnOpenPublishedBlueprintPanel;
     Event<> OnOpenRequirementItemPopup;
+    Event<> OnPaidPassExpired;
     Event<> OnPutMannequin;
     Event<> OnPutRoad;
     Event<> OnRegisterCreator;

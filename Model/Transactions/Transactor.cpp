@@ -102,4 +102,15 @@ bool TransactorUtils::TryCommit(Transactor& transactor, const Response<Transacti
     return true;
 }
 
+CommitResults TransactorUtils::CommitChangesOf(Transactor& transactor, const IApiResultTransaction& answer) {
+    // There is none after a name that was refused.
+    const Transaction& changes = answer.GetTransaction();
+    return changes.IsValid() ? Commit(transactor, changes) : CommitResults();
+}
+
+CommitResults TransactorUtils::CommitChangesOf(Transactor& transactor, const IFailableApiResultTransaction& answer) {
+    const Transaction* changes = answer.TryGetTransaction();
+    return changes ? Commit(transactor, *changes) : CommitResults();
+}
+
 }

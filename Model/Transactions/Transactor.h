@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Tasks/Task.h"
 #include "Model/Transactions/CommandCommitter.h"
 #include "Model/Transactions/TransactionNotifier.h"
 
@@ -7,7 +8,7 @@ namespace Nimb::Model {
 
 // Hands each command of a transaction to the one function that knows its class, then lets subscribers know. Callers
 // use TransactorUtils, which keeps the order of the three steps.
-class Transactor {
+class Transactor : public Object {
 public:
     explicit Transactor(TransactionNotifier& notifier);
 
@@ -46,6 +47,25 @@ CommitResults ForceCommit(Transactor& transactor, const IFailableApiResultTransa
 bool TryCommit(Transactor& transactor, const IFailableApiResultTransaction& result, CommitResults* results = nullptr);
 bool TryCommit(Transactor& transactor, const Response<Transaction>& response);
 
+// Commit nothing after a failed call.
+CommitResults CommitChangesOf(Transactor& transactor, const IApiResultTransaction& answer);
+CommitResults CommitChangesOf(Transactor& transactor, const IFailableApiResultTransaction& answer);
+
+}
+
+template <class Result>
+struct Committed {
+    Result Answer;
+    CommitResults Commits;
+};
+
+// Commits what the server answers, even when whoever asked has gone by then: the flow belongs to the transactor.
+//     const auto [answer, commits] = co_await CommitAsync(_transactor, _api.SaveAsync(name));
+template <class Result>
+Task<Committed<Result>> CommitAsync(Transactor& transactor, Task<Result> request) {
+    Result answer = co_await request;
+    CommitResults commits = TransactorUtils::CommitChangesOf(transactor, answer);
+    co_return Committed<Result>{std::move(answer), std::move(commits)};
 }
 
 }

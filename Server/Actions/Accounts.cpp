@@ -17,8 +17,6 @@ void Register(Caller& caller, ProtoRegisterRes& answer) {
     answer.set_mid(caller.Mid);
 }
 
-}
-
 void AddAccounts(CallTable& calls) {
     calls.On(Rpcs::GetServerTimeInfo, [](Caller& caller, const auto&, auto& answer) {
         answer.set_curserverunixtimemillisec(caller.Now.GetValue());
@@ -40,6 +38,10 @@ void AddAccounts(CallTable& calls) {
     });
     // Says that the client is still there.
     calls.On(Rpcs::Heartbeat, [](Caller&, const auto&, auto&) {});
+}
+
+const RegisterCalls registeredAccounts(&AddAccounts);
+
 }
 
 }

@@ -4,17 +4,20 @@
 
 namespace Nimb::Server {
 
+namespace {
+
+std::vector<RegisterCalls::Add>& Registered() {
+    static std::vector<RegisterCalls::Add> registered;
+    return registered;
+}
+
+}
+
+RegisterCalls::RegisterCalls(Add add) { Registered().push_back(add); }
+
 CallTable AllActions() {
     CallTable calls;
-    for (const auto add :
-         {AddAccounts,       AddEntering,    AddNames,           AddWorld,      AddMoving,          AddBuildings,
-          AddBuildTutorials, AddAttractions, AddSites,           AddShops,      AddMails,           AddStores,
-          AddCashShop,       AddHome,        AddVisits,          AddFollows,    AddProfiles,        AddProgress,
-          AddPipos,          AddBlockGacha,  AddBlueprintMarket, AddMagazine,   AddBlueprintBuilds, AddCreators,
-          AddStorage,        AddCityTours,   AddCityRatings,     AddBlockGifts, AddMissions,        AddItems,
-          AddQuests}) {
-        add(calls);
-    }
+    for (const RegisterCalls::Add add : Registered()) add(calls);
     return calls;
 }
 

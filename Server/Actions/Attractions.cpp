@@ -166,8 +166,6 @@ void FindInAnyVillage(Caller& caller, const std::string& segment, Use use) {
     }
 }
 
-}
-
 void AddAttractions(CallTable& calls) {
     calls.On(Rpcs::TemporarySaveAttractionBuildBlockInfo, SaveBlocks);
     calls.On(Rpcs::ActivateOriginalAttractionBuilding, FinishAttraction);
@@ -192,6 +190,10 @@ void AddAttractions(CallTable& calls) {
             });
         }
     });
+}
+
+const RegisterCalls registeredAttractions(&AddAttractions);
+
 }
 
 }

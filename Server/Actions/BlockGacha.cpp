@@ -135,8 +135,6 @@ void TakeBookReward(Caller& caller, int group, ProtoItemUpdateResult& answer) {
     answer = belongings.Changes();
 }
 
-}
-
 void AddBlockGacha(CallTable& calls) {
     calls.On(Rpcs::GachaPickUpSpecialBlock, DrawBlock);
     calls.On(Rpcs::GetGachaPickUpInfo, [](Caller& caller, const auto&, auto& answer) {
@@ -156,6 +154,10 @@ void AddBlockGacha(CallTable& calls) {
     calls.On(Rpcs::GetBlockCollectingBookReward, [](Caller& caller, const auto& request, auto& answer) {
         TakeBookReward(caller, request.groupkey(), *answer.mutable_itemupdateresult());
     });
+}
+
+const RegisterCalls registeredBlockGacha(&AddBlockGacha);
+
 }
 
 }

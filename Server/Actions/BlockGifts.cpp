@@ -152,8 +152,6 @@ void ListMissing(Caller& caller, const std::string& segment, ProtoGetAttractionA
     }
 }
 
-}
-
 void AddBlockGifts(CallTable& calls) {
     calls.On(Rpcs::GetAttractionAlterBlockInfos, [](Caller& caller, const auto& request, auto& answer) {
         ListMissing(caller, request.segmentguidbytes(), answer);
@@ -186,6 +184,10 @@ void AddBlockGifts(CallTable& calls) {
     calls.On(Rpcs::GetGiftLogList, [](Caller& caller, const auto&, auto& answer) {
         *answer.mutable_giftloglist() = caller.Player.giftlog();
     });
+}
+
+const RegisterCalls registeredBlockGifts(&AddBlockGifts);
+
 }
 
 }

@@ -132,8 +132,6 @@ void ListItems(Caller& caller, ProtoGetTotalBlueprintItemListRes& answer) {
     }
 }
 
-}
-
 void AddBlueprintBuilds(CallTable& calls) {
     calls.On(Rpcs::GetTotalBlueprintItemList,
              [](Caller& caller, const auto&, auto& answer) { ListItems(caller, answer); });
@@ -148,6 +146,10 @@ void AddBlueprintBuilds(CallTable& calls) {
     calls.On(Rpcs::CompleteBlueprintBuildMode,
              [](Caller& caller, const auto& request, auto& answer) { FinishBuild(caller, request, answer); });
     calls.On(Rpcs::SkipBlueprintBuildMode, SkipBuild);
+}
+
+const RegisterCalls registeredBlueprintBuilds(&AddBlueprintBuilds);
+
 }
 
 }

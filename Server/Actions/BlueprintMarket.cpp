@@ -141,8 +141,6 @@ void ListBuyers(Caller& caller, const std::string& guid, ProtoGetBlueprintBuyerL
     }
 }
 
-}
-
 void AddBlueprintMarket(CallTable& calls) {
     calls.On(Rpcs::GetOnSaleBlueprintInfoListByOwner, ListByMaker);
     calls.On(Rpcs::BuyBlueprintItem2, BuyBlueprint);
@@ -172,6 +170,10 @@ void AddBlueprintMarket(CallTable& calls) {
     calls.On(Rpcs::GetBlueprintBuyerList, [](Caller& caller, const auto& request, auto& answer) {
         ListBuyers(caller, request.blueprintguidbytes(), answer);
     });
+}
+
+const RegisterCalls registeredBlueprintMarket(&AddBlueprintMarket);
+
 }
 
 }

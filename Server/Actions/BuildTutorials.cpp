@@ -145,8 +145,6 @@ void Skip(Caller& caller, const ProtoSkipBlockEditTutorialReq& request, ProtoSki
     *answer.mutable_blockedittutorialinfo() = tutorial;
 }
 
-}
-
 void AddBuildTutorials(CallTable& calls) {
     calls.On(Rpcs::StepClearBlockEditTutorial, ClearStep);
     calls.On(Rpcs::SkipBlockEditTutorial, Skip);
@@ -168,6 +166,10 @@ void AddBuildTutorials(CallTable& calls) {
         *answer.mutable_itemupdateresult() = belongings.Changes();
         TellBuff(caller, answer);
     });
+}
+
+const RegisterCalls registeredBuildTutorials(&AddBuildTutorials);
+
 }
 
 }

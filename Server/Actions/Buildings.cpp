@@ -144,8 +144,6 @@ void CollectFromResidents(Caller& caller, ProtoCollectResidenceRes& answer) {
     *answer.mutable_blockpieceupdateres() = belongings.ChangeOf(ProtoCurrencyType::BlockPiece);
 }
 
-}
-
 void AddBuildings(CallTable& calls) {
     calls.On(Rpcs::BuildSegment, [](Caller& caller, const auto& request, auto& answer) {
         Belongings belongings(caller);
@@ -168,6 +166,10 @@ void AddBuildings(CallTable& calls) {
         caller.Village().mutable_base()->set_signaturesegmentguidbytes(
             caller.Segment(request.segmentguidbytes()).segmentguidbytes());
     });
+}
+
+const RegisterCalls registeredBuildings(&AddBuildings);
+
 }
 
 }

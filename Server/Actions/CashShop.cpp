@@ -146,8 +146,6 @@ void Buy(Caller& caller, const ProtoBuyMerchandiseByCurrencyReq& request, ProtoB
     *answer.mutable_itemupdateresult() = belongings.Changes();
 }
 
-}
-
 void AddCashShop(CallTable& calls) {
     calls.On(Rpcs::GetCashShopScript, [](Caller& caller, const auto& request, auto& answer) {
         TellCatalogue(caller, request.currentversion(), answer);
@@ -156,6 +154,10 @@ void AddCashShop(CallTable& calls) {
              [](Caller& caller, const auto&, auto& answer) { ListPurchases(caller, answer); });
     calls.On(Rpcs::ActivateMerchandisePackage, Activate);
     calls.On(Rpcs::BuyMerchandiseByCurrency, Buy);
+}
+
+const RegisterCalls registeredCashShop(&AddCashShop);
+
 }
 
 }

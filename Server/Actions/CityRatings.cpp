@@ -70,8 +70,6 @@ void TakeRoundRewards(Caller& caller, int lastRound, ProtoItemUpdateResult& answ
     answer = belongings.Changes();
 }
 
-}
-
 void AddCityRatings(CallTable& calls) {
     calls.On(Rpcs::GetCityRatingInfos2,
              [](Caller& caller, const auto&, auto& answer) { answer = RatingsOfToday(caller); });
@@ -79,6 +77,10 @@ void AddCityRatings(CallTable& calls) {
     calls.On(Rpcs::ReceiveCityRatingCycleRewards, [](Caller& caller, const auto& request, auto& answer) {
         TakeRoundRewards(caller, request.lastcycleforreceiverewards(), *answer.mutable_itemupdateresult());
     });
+}
+
+const RegisterCalls registeredCityRatings(&AddCityRatings);
+
 }
 
 }

@@ -161,8 +161,6 @@ void EndTour(Caller& caller, Answer& answer) {
     caller.Player.clear_tour();
 }
 
-}
-
 void AddCityTours(CallTable& calls) {
     calls.On(Rpcs::GetCityTourRecommendList,
              [](Caller& caller, const auto&, auto& answer) { ListTours(caller, answer); });
@@ -183,6 +181,10 @@ void AddCityTours(CallTable& calls) {
         belongings.Change(ProtoCurrencyType::Crystal, -price.GetValue());
         *answer.mutable_crystalupdateres() = belongings.ChangeOf(ProtoCurrencyType::Crystal);
     });
+}
+
+const RegisterCalls registeredCityTours(&AddCityTours);
+
 }
 
 }

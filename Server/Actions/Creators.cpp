@@ -124,8 +124,6 @@ void Summarize(Caller& caller, ProtoGetCreatorStudioSummaryRes& answer) {
         caller.Player.fame().totalblueprintsellcount());
 }
 
-}
-
 void AddCreators(CallTable& calls) {
     calls.On(Rpcs::SelectCreatorChallengeTheme, [](Caller& caller, const auto& request, auto&) {
         CreatorChallenge::SelectTheme(caller, request.themekey());
@@ -157,6 +155,10 @@ void AddCreators(CallTable& calls) {
         Neighbors::CatchUp(caller);
         Summarize(caller, answer);
     });
+}
+
+const RegisterCalls registeredCreators(&AddCreators);
+
 }
 
 }

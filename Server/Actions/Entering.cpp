@@ -10,6 +10,8 @@ namespace Nimb::Server {
 
 using namespace Protocol;
 
+namespace {
+
 void AddEntering(CallTable& calls) {
     calls.On(Rpcs::EnterWorld2, [](Caller& caller, const auto&, auto& answer) {
         Neighbors::CatchUp(caller);
@@ -41,6 +43,10 @@ void AddEntering(CallTable& calls) {
     calls.On(Rpcs::GetBlockEditTutorialInfoList, [](Caller& caller, const auto&, auto& answer) {
         *answer.mutable_blockedittutorialinfos() = caller.Player.buildtutorials();
     });
+}
+
+const RegisterCalls registeredEntering(&AddEntering);
+
 }
 
 }

@@ -80,8 +80,6 @@ void ListFollows(Caller& caller, const ProtoGetFollowUserListReq& request, Proto
     answer.set_orderid(std::to_string(end));
 }
 
-}
-
 void AddFollows(CallTable& calls) {
     calls.On(Rpcs::Follow, Follow);
     calls.On(Rpcs::Unfollow, Unfollow);
@@ -94,6 +92,10 @@ void AddFollows(CallTable& calls) {
         answer.set_sendfollowcount(player->follows_size());
         answer.set_receivefollowcount(player->followers_size());
     });
+}
+
+const RegisterCalls registeredFollows(&AddFollows);
+
 }
 
 }

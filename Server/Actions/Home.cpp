@@ -73,8 +73,6 @@ void Init(Caller& caller, ProtoSegment& answer) {
     if (home.level() == 0) home = answer;
 }
 
-}
-
 void AddHome(CallTable& calls) {
     calls.On(Rpcs::InitHomeSegment,
              [](Caller& caller, const auto&, auto& answer) { Init(caller, *answer.mutable_homesegment()); });
@@ -82,6 +80,10 @@ void AddHome(CallTable& calls) {
              [](Caller& caller, const auto&, auto& answer) { Start(caller, answer); });
     calls.On(Rpcs::FinishWorkPlayerHomeLevelUp,
              [](Caller& caller, const auto&, auto& answer) { Finish(caller, answer); });
+}
+
+const RegisterCalls registeredHome(&AddHome);
+
 }
 
 }

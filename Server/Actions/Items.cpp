@@ -65,8 +65,6 @@ void BuyTokens(Caller& caller, const ProtoBuyTimeCurrencyReq& request, ProtoItem
     answer = belongings.Changes();
 }
 
-}
-
 void AddItems(CallTable& calls) {
     calls.On(Rpcs::SellItem, Sell);
     calls.On(Rpcs::BuyTimeCurrency, [](Caller& caller, const auto& request, auto& answer) {
@@ -76,6 +74,10 @@ void AddItems(CallTable& calls) {
         PurchasesOfToday(caller);
         *answer.mutable_timecurrencypurchasecountlist() = caller.Player.timecurrencypurchases();
     });
+}
+
+const RegisterCalls registeredItems(&AddItems);
+
 }
 
 }

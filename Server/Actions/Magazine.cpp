@@ -186,8 +186,6 @@ void ListCategory(Caller& caller, const ProtoGetCustomMagazineBlueprintListReq& 
     answer.set_nextoffset(request.offset() + answer.blueprints_size());
 }
 
-}
-
 void AddMagazine(CallTable& calls) {
     calls.On(Rpcs::GetBlueprintMagazineList2, ListMagazine);
     calls.On(Rpcs::SearchBlueprintByName, [](Caller& caller, const auto& request, auto& answer) {
@@ -196,6 +194,10 @@ void AddMagazine(CallTable& calls) {
     calls.On(Rpcs::GetCustomMagazineCategoryList,
              [](Caller& caller, const auto&, auto& answer) { ListCategories(caller, answer); });
     calls.On(Rpcs::GetCustomMagazineBlueprintList, ListCategory);
+}
+
+const RegisterCalls registeredMagazine(&AddMagazine);
+
 }
 
 }

@@ -43,8 +43,6 @@ void Receive(Caller& caller, const ProtoReceiveMailItemsReq& request, ProtoRecei
     List(caller, *answer.mutable_mails(), true);
 }
 
-}
-
 void AddMails(CallTable& calls) {
     calls.On(Rpcs::ReceiveMailItems, Receive);
     calls.On(Rpcs::GetMailList,
@@ -55,6 +53,10 @@ void AddMails(CallTable& calls) {
         answer.set_normalmailexistence(std::ranges::any_of(
             caller.Player.mails(), [&](const ProtoMail& mail) { return IsInBox(mail, caller.Now); }));
     });
+}
+
+const RegisterCalls registeredMails(&AddMails);
+
 }
 
 }

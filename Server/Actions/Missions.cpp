@@ -52,8 +52,6 @@ void TakeRewardOfAll(Caller& caller, const ProtoReceiveDailyMission3AllCompleteR
     answer = belongings.Changes();
 }
 
-}
-
 void AddMissions(CallTable& calls) {
     calls.On(Rpcs::GetDailyMission3Info,
              [](Caller& caller, const auto&, auto& answer) { answer = Deeds::DailyMissions(caller); });
@@ -65,6 +63,10 @@ void AddMissions(CallTable& calls) {
     });
     calls.On(Rpcs::GetVeskPassInfo,
              [](Caller& caller, const auto&, auto& answer) { answer = caller.Player.veskpass(); });
+}
+
+const RegisterCalls registeredMissions(&AddMissions);
+
 }
 
 }

@@ -39,11 +39,13 @@ void MoveWorld(Caller& caller, const ProtoMoveWorldReq& request, ProtoMoveWorldR
     answer.set_villageid(caller.Village().base().id());
 }
 
-}
-
 void AddMoving(CallTable& calls) {
     calls.On(Rpcs::MoveVillage, MoveVillage);
     calls.On(Rpcs::MoveWorld, MoveWorld);
+}
+
+const RegisterCalls registeredMoving(&AddMoving);
+
 }
 
 }

@@ -36,8 +36,6 @@ void ChangeName(Caller& caller, const ProtoEditUserNameReq& request, ProtoEditUs
     *answer.mutable_itemupdateresult() = belongings.Changes();
 }
 
-}
-
 void AddNames(CallTable& calls) {
     calls.On(Rpcs::EditUserName, ChangeName);
     calls.On(Rpcs::RegisterUserName,
@@ -48,6 +46,10 @@ void AddNames(CallTable& calls) {
     calls.On(Rpcs::ValidateName, [](Caller& caller, const auto& request, auto& answer) {
         *answer.mutable_namevalidationresult() = Names::Check(request.name(), caller.Rules.Words());
     });
+}
+
+const RegisterCalls registeredNames(&AddNames);
+
 }
 
 }

@@ -154,8 +154,6 @@ void TakeCompleteReward(Caller& caller, const std::string& key, Answer& answer) 
     *answer.mutable_itemupdateresult() = belongings.Changes();
 }
 
-}
-
 void AddPipos(CallTable& calls) {
     calls.On(Rpcs::GetPerkPipoList, [](Caller& caller, const auto&, auto& answer) { answer = caller.Player.pipos(); });
     calls.On(Rpcs::GachaPerkPipo2, [](Caller& caller, const auto& request, auto& answer) {
@@ -183,6 +181,10 @@ void AddPipos(CallTable& calls) {
     calls.On(Rpcs::ReceivePipoCollectionBookCompleteReward, [](Caller& caller, const auto& request, auto& answer) {
         TakeCompleteReward(caller, request.collectionkey(), answer);
     });
+}
+
+const RegisterCalls registeredPipos(&AddPipos);
+
 }
 
 }

@@ -90,8 +90,6 @@ void TakePicture(Caller& caller, const ProtoChangeRepresentativeImageReq& reques
     answer.set_url(PictureOf(caller, caller.Player, request.slotid()));
 }
 
-}
-
 void AddProfiles(CallTable& calls) {
     calls.On(Rpcs::GetUserInfoList, ListUsers);
     calls.On(Rpcs::GetProfileInfoByType, ShowProfile);
@@ -111,6 +109,10 @@ void AddProfiles(CallTable& calls) {
         answer.set_totalsegmentlikecount(player->fame().totalsegmentlikecount());
         answer.set_totalblueprintbuycount(player->fame().totalblueprintsellcount());
     });
+}
+
+const RegisterCalls registeredProfiles(&AddProfiles);
+
 }
 
 }

@@ -83,8 +83,6 @@ void RaiseAbility(Caller& caller, const std::string& key, ProtoLevelUpUserAbilit
     *answer.mutable_itemupdateresult() = belongings.Changes();
 }
 
-}
-
 void AddProgress(CallTable& calls) {
     calls.On(Rpcs::GetTutorialGuideFlags, [](Caller& caller, const auto&, auto& answer) {
         *answer.mutable_flags() = caller.Player.tutorialflags();
@@ -123,6 +121,10 @@ void AddProgress(CallTable& calls) {
     calls.On(Rpcs::LevelUpUserAbility, [](Caller& caller, const auto& request, auto& answer) {
         RaiseAbility(caller, request.abilitykey(), answer);
     });
+}
+
+const RegisterCalls registeredProgress(&AddProgress);
+
 }
 
 }

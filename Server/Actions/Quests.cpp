@@ -75,8 +75,6 @@ void Complete(Caller& caller, QuestGroupKey group, ProtoCompleteQuestMemberRes& 
     if (reward) answer.set_questcompleterewardsjsonstr(Json::Write(Rewards::Give(caller, *reward)));
 }
 
-}
-
 void AddQuests(CallTable& calls) {
     calls.On(Rpcs::StartQuestGroup, [](Caller& caller, const auto& request, auto& answer) {
         Start(caller, QuestGroupKey(request.questgroupkey()), answer);
@@ -84,6 +82,10 @@ void AddQuests(CallTable& calls) {
     calls.On(Rpcs::CompleteQuestMember, [](Caller& caller, const auto& request, auto& answer) {
         Complete(caller, QuestGroupKey(request.questgroupkey()), answer);
     });
+}
+
+const RegisterCalls registeredQuests(&AddQuests);
+
 }
 
 }

@@ -69,8 +69,6 @@ void Place(Caller& caller, const ProtoPlacePipoInSegmentSlotReq& request, bool i
     slot.set_skipfirstbonusapply(isItemBegun);
 }
 
-}
-
 void AddShops(CallTable& calls) {
     calls.On(Rpcs::AllCollectProfitFromShopSegment, Collect);
     calls.On(Rpcs::CollectProfitFromShopSegment, [](Caller& caller, const auto& request, auto& answer) {
@@ -89,6 +87,10 @@ void AddShops(CallTable& calls) {
         ChangeStaff(caller, request.segmentguidbytes(), answer,
                     [&](const auto&) { Remove(caller, request.segmentguidbytes(), request.slotindex()); });
     });
+}
+
+const RegisterCalls registeredShops(&AddShops);
+
 }
 
 }

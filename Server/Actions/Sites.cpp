@@ -162,8 +162,6 @@ void BuyRobot(Caller& caller, const ProtoBuyCleanRobotReq& request, ProtoBuyClea
     *answer.mutable_cleanrobotkitupdateresult() = belongings.Changes().functionalitemupdateresults(0);
 }
 
-}
-
 void AddSites(CallTable& calls) {
     calls.On(Rpcs::StartWorkResourceSite, StartWork);
     calls.On(Rpcs::FinishWorkResourceSite, FinishWork);
@@ -175,6 +173,10 @@ void AddSites(CallTable& calls) {
     calls.On(Rpcs::UnlockSiteGroup, [](Caller& caller, const auto& request, auto&) {
         UnlockGroup(caller, SiteGroupIndex(request.sitegroupindex()));
     });
+}
+
+const RegisterCalls registeredSites(&AddSites);
+
 }
 
 }

@@ -73,14 +73,16 @@ void PlacePipos(Caller& caller, const ProtoUpdateAttractionMannequinInfoReq& req
     *answer.mutable_itemupdateresult() = belongings.Changes();
 }
 
-}
-
 void AddStorage(CallTable& calls) {
     calls.On(Rpcs::GetArchivedSegmentList, ListStored);
     calls.On(Rpcs::GetNumberOfArchivedAttractions, [](Caller& caller, const auto&, auto& answer) {
         answer.set_numberofarchivedattractions(caller.Player.storage_size());
     });
     calls.On(Rpcs::UpdateAttractionMannequinInfo, PlacePipos);
+}
+
+const RegisterCalls registeredStorage(&AddStorage);
+
 }
 
 }

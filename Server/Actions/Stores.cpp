@@ -113,12 +113,14 @@ void Dress(Caller& caller, const ProtoUpdateMypoAppearanceReq& request, ProtoUpd
     *answer.mutable_itemupdateresult() = belongings.Changes();
 }
 
-}
-
 void AddStores(CallTable& calls) {
     calls.On(Rpcs::BuyItemFromStore, Buy);
     calls.On(Rpcs::UpdateMypoAppearance, Dress);
     calls.On(Rpcs::GetLimitedBuyLogListByStore, ListPurchases);
+}
+
+const RegisterCalls registeredStores(&AddStores);
+
 }
 
 }

@@ -53,8 +53,6 @@ void Describe(const Saves::Encounter* encounter, Answer& answer) {
     answer.set_preventduplicateexpiretimemillisec((UtcTime(encounter->timemillisec()) + Encounters::Pause).GetValue());
 }
 
-}
-
 void AddVisits(CallTable& calls) {
     calls.On(Rpcs::VisitHome, Visit);
     calls.On(Rpcs::LikeVillage, Like);
@@ -83,6 +81,10 @@ void AddVisits(CallTable& calls) {
         *answer.mutable_socialloglist() = caller.Player.sociallog();
         std::ranges::reverse(*answer.mutable_socialloglist());
     });
+}
+
+const RegisterCalls registeredVisits(&AddVisits);
+
 }
 
 }

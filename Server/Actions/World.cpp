@@ -37,8 +37,6 @@ ProtoVillageDetail VillageOf(const Caller& caller, std::int64_t id) {
     return owner ? VillageOf(caller, *owner) : ProtoVillageDetail();
 }
 
-}
-
 void AddWorld(CallTable& calls) {
     calls.On(Rpcs::GetCells, [](Caller& caller, const auto& request, auto& answer) {
         for (const ProtoCoord2& coord : request.cellcoords()) AddCell(caller, coord, request.islandid(), answer);
@@ -63,6 +61,10 @@ void AddWorld(CallTable& calls) {
     calls.On(Rpcs::GetSegment, [](Caller& caller, const auto& request, auto& answer) {
         *answer.mutable_segment() = caller.Segment(request.segmentguidbytes());
     });
+}
+
+const RegisterCalls registeredWorld(&AddWorld);
+
 }
 
 }

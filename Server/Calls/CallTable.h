@@ -43,15 +43,19 @@ class CallTable {
 public:
     using Handler = std::function<std::string(Caller& caller, const std::string& request)>;
 
+    // Throws an ArgumentException when something else answers it already.
     template <class Request, class Response, class Handle>
     void On(const Protocol::Rpc<Request, Response>& rpc, Handle handle) {
-        _handlers[rpc.Path] = [handle](Caller& caller, const std::string& bytes) {
+        Handler handler = [handle](Caller& caller, const std::string& bytes) {
             Request request;
             if (!request.ParseFromString(bytes)) throw FormatException("The request cannot be read.");
             Response answer;
             handle(caller, std::as_const(request), answer);
             return answer.SerializeAsString();
         };
+        if (!_handlers.emplace(rpc.Path, std::move(handler)).second) {
+            throw ArgumentException("Two answer " + std::string(rpc.Path));
+        }
     }
     // Null for an rpc that nothing answers yet.
     const Handler* Find(std::string_view path) const {

@@ -125,6 +125,25 @@ void AddRocket(BlockStack& blocks) {
     blocks.Put("SlopeRed", middle - 1, 0, middle, Side::Left);
 }
 
+// Guests arrive in front of the rocket, where the ground stays flat and empty.
+void AddSpacePort(BlockStack& blocks) {
+    constexpr int middle = 3;
+    for (int x = middle - 2; x <= middle + 2; ++x) {
+        for (int z = middle - 2; z <= middle + 2; ++z) {
+            const bool isUnderRocket = std::abs(x - middle) + std::abs(z - middle) <= 1;
+            if (!isUnderRocket) blocks.Put("PlateSand", x, 0, z);
+        }
+    }
+    AddRocket(blocks);
+    const HousePlan tower{6, 2, 2, 2, 2};
+    AddWalls(blocks, tower, {"Cream", "Orange"});
+    AddFlatRoof(blocks, tower);
+    blocks.PutOnRoof("Flag", 7, 2, 2);
+    blocks.Put("Crate", 8, 0, 4);
+    blocks.Put("Barrel", 8, 0, 5);
+    for (const int side : {1, 8}) blocks.Put("Lamp", side, 0, 6);
+}
+
 // Seats go round a tent on a wide floor.
 void AddCarousel(BlockStack& blocks) {
     // In half metres.
@@ -232,7 +251,7 @@ std::vector<NamedShape> AttractionShapes() {
             {"Farm", {2, 2}, &AddFarm},         {"Windmill", {2, 2}, &AddWindmill},
             {"Carousel", {3, 3}, &AddCarousel}, {"FountainSquare", {3, 3}, &AddFountainSquare},
             {"Castle", {4, 4}, &AddCastle},     {"TrainLoop", {6, 2}, &AddTrainLoop},
-            {"Rocket", {2, 2}, &AddRocket}};
+            {"Rocket", {2, 2}, &AddRocket},     {"SpacePort", {3, 3}, &AddSpacePort}};
 }
 
 }

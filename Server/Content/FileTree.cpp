@@ -5,7 +5,9 @@
 
 #include "Data/Tables/TableType.h"
 #include "Engine/Core/Errors.h"
+#include "Engine/Core/Text.h"
 #include "Engine/Records/Json.h"
+#include "Protocol/PlayMaps.h"
 #include "Server/Content/BuildingFiles.h"
 #include "Server/Content/Island.h"
 #include "Server/Content/PatchData.h"
@@ -34,6 +36,39 @@ std::string PageAddresses(const std::string& pages) {
     return writer.TakeText();
 }
 
+// What comes back each year is written once, with the dates of the first one.
+void AddYearlyRows(FileTree& files) {
+    const std::string folder = "Yearly/";
+    constexpr int first = 2026, last = 2035;
+    for (auto file = files.lower_bound(folder); file != files.end() && file->first.starts_with(folder);
+         file = files.erase(file)) {
+        const std::string& text = file->second;
+        const std::string rows = text.substr(text.find('[') + 1, text.rfind(']') - text.find('[') - 1);
+        std::string& table = files.emplace("Tables/" + file->first.substr(folder.size()), "[]").first->second;
+        table.resize(table.rfind(']'));
+        for (int year = first; year <= last; ++year) {
+            if (table.find('{') != std::string::npos) table += ',';
+            table += Replace(rows, std::to_string(first), std::to_string(year));
+        }
+        table += ']';
+    }
+}
+
+// Clients read play maps as they are sent.
+void PackPlayMaps(FileTree& files) {
+    const std::string folder = "PlayMaps/", ending = ".json";
+    for (auto file = files.lower_bound(folder); file != files.end() && file->first.starts_with(folder);) {
+        const auto& [path, text] = *file;
+        if (!path.ends_with(ending)) {
+            ++file;
+            continue;
+        }
+        files.emplace(path.substr(0, path.size() - ending.size()) + ".bytes",
+                      Protocol::ToBytes(Json::Read<PlayMapPacked>(text)));
+        file = files.erase(file);
+    }
+}
+
 }
 
 std::string ReadFile(const std::filesystem::path& path) {
@@ -54,6 +89,8 @@ FileTree ReadTree(const std::filesystem::path& folder) {
 }
 
 FileTree CompleteFiles(FileTree files, const std::string& pages) {
+    AddYearlyRows(files);
+    PackPlayMaps(files);
     for (const Data::TableType& type : Data::TableTypeCollection::Items()) files.emplace(PathOf(type), "[]");
     for (const Data::TableType& type : Data::SettingsTypeCollection::Items()) files.emplace(PathOf(type), "[{}]");
     files.emplace("VillageLayout/DefaultVillageLayout.json", Json::Write(MakeVillageLayout()));

@@ -144,6 +144,9 @@ void PlayerMaker::GiveStartItems(Saves::Player& player, const NewPlayer& wish) c
     for (const auto& [key, amount] : start.AddFunctionalItem) belongings.Change(FUNCTIONAL, key.GetValue(), amount);
     for (const auto& [key, amount] : start.AddSpecialBlock) belongings.Change(SPECIAL_BLOCK, key.GetValue(), amount);
     for (const auto& [key, amount] : start.AddMannequin) belongings.Change(MANNEQUIN_BLOCK, key.GetValue(), amount);
+    for (const auto& [key, amount] : start.AddProfileCardBackground) {
+        belongings.Change(MYPO_PROFILE_BACKGROUND, key.GetValue(), amount);
+    }
     for (const PerkKey pipo : start.AddPipo) belongings.Add(pipo);
     for (const BlockKey block : start.UnlockBlock) belongings.Unlock(block);
     UnlockFirstBlocks(belongings);

@@ -50,7 +50,7 @@ TEST_F(Actions, EnterAVillageThatTheClientCanShow) {
     EXPECT_EQ(1, Find("Home").level());
     EXPECT_EQ(1, world.simpleuserinfo().homelevel());
     EXPECT_NE(world.simpleuserinfo().mid(), world.simpleuserinfo().name());
-    EXPECT_EQ("xoooooooo", world.questinfo().questflags());
+    EXPECT_EQ("xooooooooooo", world.questinfo().questflags());
     EXPECT_EQ(7, world.currencyinfos().size());
     EXPECT_EQ(1, world.timecurrencyinfos().size());
     EXPECT_EQ(7, player.Call(Rpcs::GetInventory2).inventories().size());
@@ -202,15 +202,15 @@ TEST_F(Actions, CollectFromAShop) {
     const std::int64_t before = Amount(ProtoCurrencyType::BlockPiece);
     ProtoAllCollectProfitFromShopSegmentReq request;
     request.add_segmentguidbyteslist(Find("sBakery").segmentguidbytes());
-    Wait(Seconds(25));
-    // Ten seconds for each item, which sells for five.
+    Wait(Seconds(125));
+    // Fifty seconds for each item, which sells for five.
     EXPECT_EQ(10, player.Call(Rpcs::AllCollectProfitFromShopSegment, request)
                       .itemupdateresult()
                       .currencyupdateresult(0)
                       .updateresult()
                       .acquireamount());
     // The rest of the time was not lost.
-    Wait(Seconds(5));
+    Wait(Seconds(25));
     player.Call(Rpcs::AllCollectProfitFromShopSegment, request);
     EnterAgain();
     EXPECT_EQ(before + 15, Amount(ProtoCurrencyType::BlockPiece));

@@ -81,7 +81,7 @@ TEST_F(CashShop, FillsBooksWithBlocks) {
 
 TEST_F(Agreement, AboutTheCashShop) {
     auto& shop = game->Ask<Network::ICashShopApi>();
-    EXPECT_EQ(4, game->Records().CashShopScriptRecord.CashShopTabInfoTable->Count());
+    EXPECT_EQ(6, game->Records().CashShopScriptRecord.CashShopTabInfoTable->Count());
     for (const char* package : {"Tracks", "Wagons", "Roofs_blue", "Essence"}) {
         game->Do(shop.BuyMerchandiseByCurrencyAsync(MerchandiseKind::Package, MerchandiseKey(package), {}));
     }
@@ -118,6 +118,8 @@ TEST_F(Agreement, AboutWhatIsInEachPackage) {
         if (group.ActivateTriggerCondition) continue;
         for (const MerchandiseKey& key : group.PackageKey) {
             const Data::MerchandisePackageInfo& package = (*catalogue.MerchandisePackageTable)[key];
+            // Those for money are bought in another store.
+            if (package.PriceType == Data::CashShopPriceType::Cash) continue;
             const RewardGroup promised = package.RewardItems.ToRewardGroup();
             const auto price = package.PriceItems.BlockPiece().value_or(BlockPiece());
             const BlockPiece before = records.Wallet.BlockPiece.Total();

@@ -141,7 +141,11 @@ void ContentChecker::CheckField(const Place& place, const RecordField& field) {
     const std::string text = TextOf(field, place.Row);
     const bool isDictionary = text.starts_with('{') && (!field.Type->Fields || HasRuleForValues(field));
     if (field.Type->Item || isDictionary) {
-        for (const std::string& item : ItemsOf(text)) CheckValue(place, field, item);
+        const bool isNested = field.Type->Item && field.Type->Item->Item;
+        for (const std::string& item : ItemsOf(text)) {
+            for (const std::string& value : isNested ? ItemsOf(item) : std::vector{item})
+                CheckValue(place, field, value);
+        }
     } else {
         CheckValue(place, field, text);
     }

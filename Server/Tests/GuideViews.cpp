@@ -81,8 +81,8 @@ TEST_F(GuidesInTheVillage, TellAllStoriesToTheirEnds) {
          std::filesystem::directory_iterator(FindResource("SampleWorld") / "PatchData/InkDialogueLocalized")) {
         if (file.path().extension() != ".ink") continue;
         story = file.path().stem();
-        // It goes on with a rocket that only the village of the practice has.
-        if (story == "DoctorPHello") continue;
+        // They go on with a rocket that only the village of the practice has, and with tours, which are still to come.
+        if (story == "DoctorPHello" || story == "TourPipo") continue;
         const Task<> told = Services().Resolve<Nimb::Game::IStoryPlayer>().PlayAsync(story, cosmo);
         EXPECT_TRUE(StepUntil([&] {
             SyntheticInput::Tap({200, 60});

@@ -22,7 +22,7 @@ protected:
         Change([](Saves::Player& player) {
             player.mutable_shops()->clear_segmentslotpipoinfolist();
             player.mutable_pipos()->clear_perkpipolist();
-            for (int pipo = 1; pipo <= 10; ++pipo) {
+            for (int pipo = 1; pipo <= 20; ++pipo) {
                 auto& added = *player.mutable_pipos()->add_perkpipolist();
                 added.set_perkpipokey(pipo);
                 added.set_pipolevel(1);
@@ -86,7 +86,8 @@ protected:
 TEST_F(Incomes, AgreeForEachTeam) {
     for (int levels = 0; levels < 9; ++levels) {
         for (const char* building : {"sBakery", "sFlorist", "sCafe", "sWorkshop"}) {
-            const std::vector<PerkKey>& pipos = Trade(building);
+            const std::vector<PerkKey>& trade = Trade(building);
+            const std::vector<PerkKey> pipos(trade.begin(), trade.begin() + 3);
             const int level[] = {levels / 3, levels % 3, (levels / 3 + levels % 3) % 3};
             for (std::size_t i = 0; i < pipos.size(); ++i) SetLevel(pipos[i], 1 + level[i]);
             for (std::size_t first = 0; first < pipos.size(); ++first) {
@@ -110,7 +111,7 @@ TEST_F(Incomes, BeginInANewShopWithItsFirstPipo) {
     Build("sCafe");
     Wait(Seconds::_1Hour);
     Place("sCafe", PerkKey(5), 0);
-    Wait(Seconds(60));
+    Wait(Seconds(480));
     EXPECT_EQ(3, Summarize("sCafe").ProducedItemCount);
     Collect("sCafe");
 }
@@ -119,7 +120,7 @@ TEST_F(Incomes, GoOnWhenTheClockIsSetBack) {
     Place("sCafe", PerkKey(5), 0);
     Wait(-Seconds::_1Hour);
     Collect("sCafe");
-    Wait(Seconds(60));
+    Wait(Seconds(480));
     EXPECT_EQ(3, Summarize("sCafe").ProducedItemCount);
     Collect("sCafe");
 }

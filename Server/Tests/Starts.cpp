@@ -126,7 +126,7 @@ TEST_F(Starts, WithWhatAnEarlierServerSaved) {
     };
 
     TestPlayer villager = enter("1001");
-    EXPECT_EQ("xoooooooo", world.questinfo().questflags());
+    EXPECT_EQ("xooooooooooo", world.questinfo().questflags());
     EXPECT_EQ(before->world().villagedetailinfo().DebugString(), world.villagedetailinfo().DebugString());
     EXPECT_EQ((std::vector<std::int64_t>{20'000, 20'000, 500}), Purse());
     constexpr int track = 233;

@@ -13,7 +13,9 @@ struct Group {
     std::array<Ink, 3> Vests;
 };
 constexpr Group groups[] = {{"OldTown", {Inks::Green, Inks::Cream, Inks::Blue}},
-                            {"Gardens", {Inks::Orange, Inks::Leaves, Inks::Blossom}}};
+                            {"Gardens", {Inks::Orange, Inks::Leaves, Inks::Blossom}},
+                            {"Travellers", {Inks::Sand, Inks::Red, Inks::Blue}},
+                            {"Visitors", {Inks::Blossom, Inks::Cream, Inks::Green}}};
 
 }
 

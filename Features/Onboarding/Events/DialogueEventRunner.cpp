@@ -2,6 +2,7 @@
 
 #include "Base/Types/KeySets.h"
 #include "Base/Types/Value.h"
+#include "Engine/Injection/Container.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Features/Onboarding/LongTake/FirstTutorialModeEvent.h"
 #include "Game/Gains/FakeItemGainFlow.h"
@@ -27,8 +28,13 @@ Task<> DialogueEventRunner::RunEventAsync(Framework::DialogueEventType eventType
         case FirstTutorialMode: return _firstTutorialModeEvent->RunAsync(BuildingKeys::RocketCosmo);
         case BlueprintBuildHelp: return {};
         case FakeItemGain: _fakeItemGainFlow.RunAsync(); return {};
-        default: ThrowOutOfRange("eventType", static_cast<int>(eventType));
+        default: break;
     }
+    // Only now, since they may tell stories themselves.
+    for (IDialogueEvent* event : _container.ResolveAll<IDialogueEvent>()) {
+        if (event->Type() == eventType) return event->RunAsync();
+    }
+    ThrowOutOfRange("eventType", static_cast<int>(eventType));
 }
 
 }

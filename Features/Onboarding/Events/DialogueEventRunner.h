@@ -15,8 +15,11 @@ public:
     using Interfaces = Types<IDialogueEventRunner>;
 
     DialogueEventRunner(SignalBus& signalBus, FakeItemGainFlow& fakeItemGainFlow,
-                        Later<FirstTutorialModeEvent> firstTutorialModeEvent)
-        : _signalBus(signalBus), _fakeItemGainFlow(fakeItemGainFlow), _firstTutorialModeEvent(firstTutorialModeEvent) {}
+                        Later<FirstTutorialModeEvent> firstTutorialModeEvent, Container& container)
+        : _signalBus(signalBus),
+          _fakeItemGainFlow(fakeItemGainFlow),
+          _firstTutorialModeEvent(firstTutorialModeEvent),
+          _container(container) {}
 
     Task<> RunAsync(Framework::DialogueEventType eventType) override;
 
@@ -27,6 +30,7 @@ private:
     FakeItemGainFlow& _fakeItemGainFlow;
     // It needs the camera, which is not there yet while the scene is built.
     const Later<FirstTutorialModeEvent> _firstTutorialModeEvent;
+    Container& _container;
 };
 
 }

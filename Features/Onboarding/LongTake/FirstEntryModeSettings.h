@@ -14,7 +14,7 @@ namespace Nimb::Game {
 struct FirstEntryModeSettings {
     std::string AlroNpcName = "Alro", DoctorPNpcName = "DoctorP", GraceNpcName = "Grace";
     VillageInteractionObjectKey GraceNpcKey{2};
-    BuildingKey GraceHomeBuildingKey{"rCottage"};
+    BuildingKey GraceHomeBuildingKey{"rTownhouse"};
     std::vector<std::string> GraceFriendsNpcName{"Oky", "Cosmo"};
     std::vector<std::string> GraceFriendCheerAnimationNames{"Cheer", "ExcitedA02", "Wave"};
     std::string BeforeGraceHomeBuildModeGraceDialogName = "FirstEntryGrace";

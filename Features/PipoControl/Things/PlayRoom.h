@@ -24,6 +24,8 @@ struct IPlayRoom {
     virtual double Time() const = 0;
     // To all of them.
     virtual void Send(std::shared_ptr<const PlayRoomMessage> message) = 0;
+    // For photos, on this device alone.
+    virtual void HidePlayers(bool hidden) = 0;
 };
 
 // On the characters of a room.

@@ -48,9 +48,8 @@ void UISelectMypoPresetPanelPresenter::PlayAnotherAnimation() {
 Task<> UISelectMypoPresetPanelPresenter::SelectPresetAsync(MypoPresetKey key) {
     // Until the button has gone.
     const Framework::InputIgnoreFlagScope ignoresTaps(*_inputIgnoreFlag, *this);
-    const auto result =
-        co_await IfAlive(*this, _mypoApi->UpdateMypoAppearanceAsync((*_mypoPresetTable)[key].Appearance));
-    Model::TransactorUtils::Commit(*_transactor, result);
+    co_await IfAlive(
+        *this, CommitAsync(*_transactor, _mypoApi->UpdateMypoAppearanceAsync((*_mypoPresetTable)[key].Appearance)));
     co_await IfAlive(*this, PlayAsync(_disappearTriggerParam));
     _selection.TrySetResult();
 }

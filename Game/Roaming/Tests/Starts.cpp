@@ -120,7 +120,7 @@ protected:
     std::unique_ptr<HomeStarter> home = std::make_unique<HomeStarter>(Plain());
     std::unique_ptr<NeighbourStarter> neighbour = std::make_unique<NeighbourStarter>(Plain());
     UnknownVillageModeStarter unknown{Modes(), island, island, *neighbour, Get<RoamingModeCameraHandlerProvider>()};
-    VillageRoamingStartService service{*home, unknown, *neighbour, Modes(), Get<Alert>()};
+    VillageRoamingStartService service{*home, unknown, *neighbour, {}, Modes(), Get<Alert>()};
 };
 
 TEST_F(RoamingStarts, TellWhoLivesOnACell) {

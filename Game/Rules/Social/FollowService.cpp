@@ -3,7 +3,6 @@
 #include "Base/Types/Value.h"
 #include "Data/Texts/FormattedTextKey.h"
 #include "Data/Texts/Keys/SocialTextKeys.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Model/Transactions/Transactor.h"
 
@@ -28,21 +27,19 @@ void FollowService::Tell(const TextKey& format, const std::string& name) {
 }
 
 Task<Network::FollowApiResult> FollowService::FollowAsync(Mid mid, std::string name) {
-    auto result = co_await IfAlive(*this, _socialApi.FollowAsync(mid));
-    if (const auto error = result.TryGetError()) {
+    const auto [answer, commits] = co_await CommitAsync(_transactor, _socialApi.FollowAsync(mid));
+    if (const auto error = answer.TryGetError()) {
         _alert.Pop(ToText(*error));
-        co_return result;
+    } else {
+        Tell(SocialTextKeys::SuccessFollowMessage, name);
     }
-    Tell(SocialTextKeys::SuccessFollowMessage, name);
-    TransactorUtils::ForceCommit(_transactor, result);
-    co_return result;
+    co_return answer;
 }
 
 Task<Network::UnfollowApiResult> FollowService::UnfollowAsync(Mid mid, std::string name) {
-    auto result = co_await IfAlive(*this, _socialApi.UnfollowAsync(mid));
-    TransactorUtils::Commit(_transactor, result);
+    const auto [answer, commits] = co_await CommitAsync(_transactor, _socialApi.UnfollowAsync(mid));
     Tell(SocialTextKeys::SuccessUnfollowMessage, name);
-    co_return result;
+    co_return answer;
 }
 
 }

@@ -195,4 +195,36 @@ TEST(TransactionUtils, TellWhatATransactionBrought) {
     EXPECT_EQ(GreenEssence(5), TransactionUtils::GetGreenEssenceCollectingAmount(transaction));
 }
 
+TEST_F(Transactions, CommitAnswersOfThoseWhoHaveGone) {
+    struct Asker : Object {
+        Task<> AskAsync(Transactor& transactor, Task<ApiResult> request) {
+            const auto [answer, commits] = co_await CommitAsync(transactor, request);
+            Heard += static_cast<int>(commits.size());
+        }
+        int Heard = 0;
+    };
+    const auto game = std::make_shared<Lifetime>(nullptr), mode = std::make_shared<Lifetime>(game);
+    _transactor.SetLifetime(game);
+    Asker staying, leaving;
+    staying.SetLifetime(game);
+    leaving.SetLifetime(mode);
+    CompletionSource<ApiResult> first, second;
+    staying.AskAsync(_transactor, first.GetTask());
+    leaving.AskAsync(_transactor, second.GetTask());
+    mode->End();
+    first.SetResult(ApiResult(GainOf(1)));
+    second.SetResult(ApiResult(GainOf(2)));
+    EXPECT_EQ(3, _sum);
+    EXPECT_EQ(1, staying.Heard);
+    EXPECT_EQ(0, leaving.Heard);
+    game->End();
+}
+
+TEST_F(Transactions, CommitNothingAfterAFailedCall) {
+    const FailableApiResult failed(std::make_exception_ptr(InvalidOperationException("no")));
+    const auto committed = CommitAsync(_transactor, Task<FailableApiResult>::FromResult(failed)).GetResult();
+    EXPECT_TRUE(committed.Answer.Failed());
+    EXPECT_TRUE(committed.Commits.empty());
+}
+
 }

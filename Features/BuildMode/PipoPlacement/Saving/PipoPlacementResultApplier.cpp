@@ -1,6 +1,5 @@
 #include "Features/BuildMode/PipoPlacement/Saving/PipoPlacementResultApplier.h"
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Model/Records/Buildings/SegmentRecord.h"
 #include "Model/Transactions/TransactionUtils.h"
 #include "Model/Transactions/Transactor.h"
@@ -10,9 +9,8 @@ namespace Nimb::Game {
 
 Task<> PipoPlacementResultApplier::SavePlacementAsync(std::vector<PipoMannequinState> states,
                                                       std::vector<PerkKey> ejectedPipos) {
-    const auto result = co_await IfAlive(
-        *this, _api.UpdateAttractionMannequinInfoAsync(_segment.Guid, std::move(states), std::move(ejectedPipos)));
-    Model::TransactorUtils::Commit(_transactor, result.Transaction);
+    co_await CommitAsync(_transactor, _api.UpdateAttractionMannequinInfoAsync(_segment.Guid, std::move(states),
+                                                                              std::move(ejectedPipos)));
 }
 
 Task<> PipoPlacementResultApplier::SaveEjectedPiposAsync(std::vector<PerkKey> ejectedPipos) {
