@@ -17,11 +17,20 @@ std::string ShownInState(std::string_view content, int state) {
     return fmt::format(R"({{"_target":"Content/{}","StateDefs":[{}]}})", content, states);
 }
 
-ScreenPart LevelBadge() {
+ScreenPart LevelBadge(float size = 50) {
     return ScreenPart("Level")
-        .At({0, 0.5f}, {87, -42}, {50, 50})
-        .With("UIImage", Plate(blue, 25, Border(white, 4)))
-        .Add(ScreenPart("Text").Fill().With("UIText", Words("1", white, 26, "MiddleCenter")));
+        .At({0, 0.5f}, {87, -42}, {size, size})
+        .With("UIImage", Plate(blue, size / 2, Border(white, 4)))
+        .Add(ScreenPart("Text").Fill().With("UIText", Words("1", white, size * 0.52f, "MiddleCenter")));
+}
+
+// Leads to what the level brings. Fingers reach it beside the face, which leads elsewhere.
+ScreenPart LevelButton() {
+    ScreenPart level = LevelBadge(64);
+    return MakeHudButton(level, "MasterLevel")
+        .With("VeskMasterRewardGreenDotFlagPresenter", R"({"_greenDotGo":"@/Reward"})")
+        .Add(ScreenPart("Touch").Fill({-40, -40}, {20, -20}).With("TouchArea", "{}"))
+        .Add(Dot("Reward", green));
 }
 
 // The face follows whoever is shown, and opens the profile like the plate beside it.
@@ -76,9 +85,7 @@ ScreenPart MyProfile() {
                  .With("UIImage", Plate("#D9E2E8FF", 8, R"("RaycastTarget":false)")))
         .Add(std::move(bar))
         .Add(std::move(avatar))
-        .Add(LevelBadge()
-                 .With("VeskMasterRewardGreenDotFlagPresenter", R"({"_greenDotGo":"@/Reward"})")
-                 .Add(Dot("Reward", green)))
+        .Add(LevelButton())
         .Add(std::move(costume))
         .Add(std::move(restoring))
         .Add(Slot("UIQuestWidget").At({0, 1}, {0, -154}, {300, 92}));
@@ -140,18 +147,29 @@ ScreenPart SideButton(std::string_view name, std::string_view sign) {
 }
 
 // Whatever is locked or has nothing to show leaves its place to those below.
-ScreenPart SideButtons() {
-    ScreenPart column("RightButtons");
-    column.At({1, 1}, {-margin, -140}, {80, 716})
+ScreenPart SideColumn(const char* name, float position) {
+    return ScreenPart(name)
+        .At({1, 1}, {position, 0}, {80, 716})
         .With("VerticalLayoutGroup",
-              R"({"ChildAlignment":"UpperRight","Spacing":26,"ControlWidth":false,"ControlHeight":false})")
-        .Add(SideButton("Mail", "Mail"))
+              R"({"ChildAlignment":"UpperRight","Spacing":26,"ControlWidth":false,"ControlHeight":false})");
+}
+
+// The second column is for what comes and goes.
+ScreenPart SideButtons() {
+    ScreenPart always = SideColumn("Always", 0), atTimes = SideColumn("AtTimes", -106);
+    always.Add(SideButton("Mail", "Mail"))
         .Add(SideButton("Mission", "Mission"))
         .Add(SideButton("Shop", "Shop"))
         .Add(SideButton("Bag", "Bag"))
-        .Add(SideButton("Costumes", "Hanger"));
-    for (const char* address : {"UIEventButton", "UIShopBanner"}) column.Add(Slot(address).At({1, 1}, {}, {80, 80}));
-    return column;
+        .Add(SideButton("Costumes", "Hanger"))
+        .Add(Slot("UIShopBanner").At({1, 1}, {}, {80, 80}));
+    for (const char* address : {"UIEventButton", "UIAchievementButton", "UISpacePortButton"}) {
+        atTimes.Add(Slot(address).At({1, 1}, {}, {80, 80}));
+    }
+    return ScreenPart("RightButtons")
+        .At({1, 1}, {-margin, -140}, {186, 716})
+        .Add(std::move(atTimes))
+        .Add(std::move(always));
 }
 
 ScreenPart MenuButton() {

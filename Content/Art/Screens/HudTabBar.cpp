@@ -19,7 +19,7 @@ ScreenPart Place(std::string_view name, Vector2 corner, Vector2 position, float 
 // Its places close up where a button is missing.
 ScreenPart Row(const char* name, Vector2 corner, float distance, std::string_view alignment) {
     return ScreenPart(name)
-        .At(corner, {distance, 58}, {384, 104})
+        .At(corner, {distance, 58}, {524, 104})
         .With("HorizontalLayoutGroup",
               fmt::format(R"({{"ChildAlignment":"{}","Spacing":36,"ControlWidth":false,"ControlHeight":false}})",
                           alignment));
@@ -92,7 +92,8 @@ ScreenPart Buttons() {
                  .With("UIExploreButtonSpawner", R"({"_unlockedExploreButton":"Originals/Unlocked",
 "_lockedExploreButton":"Originals/Locked"})"))
         .Add(TabPlace("Social"))
-        .Add(TabPlace("Walk"));
+        .Add(TabPlace("Walk"))
+        .Add(TabPlace("Play"));
     right.Add(TabPlace("Edit"))
         .Add(TabPlace("Block", "SpecialBlock"))
         .Add(TabPlace("Studio", "PublishedBlueprint")
@@ -120,7 +121,9 @@ ScreenPart Group(const char* name, std::initializer_list<std::string_view> butto
 
 ScreenPart TabBar() {
     ScreenPart groups("Groups");
-    groups.Add(Group("MyVillage", {"Left/Walk", "Camera", "Right/Edit", "Right/Block", "Right/Studio", "Build"}))
+    groups
+        .Add(Group("MyVillage",
+                   {"Left/Walk", "Left/Play", "Camera", "Right/Edit", "Right/Block", "Right/Studio", "Build"}))
         .Add(Group("SomeoneVillage", {"Left/Walk", "Home", "Blueprint"}))
         .Add(Group("CityRatingVillage", {"Home"}))
         .Add(Group("EmptyCell", {"Home"}))

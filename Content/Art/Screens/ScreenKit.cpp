@@ -173,9 +173,7 @@ ScreenPart Grid(std::string_view name, std::string_view original, int columns, V
                       ScreenPart("Content").At({0, 1}, {}, {100, 100}));
 }
 
-ScreenPart Scroll(std::string_view name, ScreenPart content) {
-    return ScrollView(name, "", "", std::move(content));
-}
+ScreenPart Scroll(std::string_view name, ScreenPart content) { return ScrollView(name, "", "", std::move(content)); }
 
 ScreenPart Gauge(std::string_view name, Vector2 size, std::string_view color) {
     return ScreenPart(std::string(name))
