@@ -140,7 +140,7 @@ void Pictures::WriteFigures() {
 }
 
 void Pictures::WriteScenery() {
-    for (const auto& pieces : {Vehicles(), SiteProps()}) {
+    for (const auto& pieces : {Vehicles(), SiteProps(), Gifts()}) {
         for (const SceneryPiece& piece : pieces) AddObject({piece.Name}, Make(piece.Build));
     }
     WriteTraffic(_art);

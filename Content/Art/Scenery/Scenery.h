@@ -16,6 +16,8 @@ struct SceneryPiece {
 std::vector<SceneryPiece> Vehicles();
 // Of these the wild sites are put together.
 std::vector<SceneryPiece> SiteProps();
+// Boxes, gates and wagons in which surprises come.
+std::vector<SceneryPiece> Gifts();
 // It stands upright once it is repaired.
 void SpaceShip(Model& model);
 
