@@ -1,13 +1,12 @@
 #include "Protocol/Codecs.h"
 
-#include <lz4.h>
-
 #include <cstring>
 
 #include "Base/Records/StructureModelConverter.h"
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Core/Base64.h"
 #include "Engine/Core/Errors.h"
+#include "Protocol/Compression.h"
 
 namespace Nimb::Protocol {
 
@@ -17,33 +16,6 @@ using namespace Base;
 namespace {
 
 using Bytes = std::vector<std::uint8_t>;
-
-// Stands behind the compressed bytes and tells how many they were.
-using Length = std::uint32_t;
-
-std::string Compress(std::span<const std::uint8_t> bytes) {
-    if (bytes.empty()) return {};
-    const auto length = static_cast<Length>(bytes.size());
-    const int bound = LZ4_compressBound(static_cast<int>(length));
-    std::string compressed(static_cast<std::size_t>(bound), '\0');
-    const int size = LZ4_compress_default(reinterpret_cast<const char*>(bytes.data()), compressed.data(),
-                                          static_cast<int>(length), bound);
-    compressed.resize(static_cast<std::size_t>(size));
-    return compressed.append(reinterpret_cast<const char*>(&length), sizeof(Length));
-}
-
-std::optional<Bytes> TryDecompress(std::string_view compressed) {
-    if (compressed.size() <= sizeof(Length)) return {};
-    const std::size_t size = compressed.size() - sizeof(Length);
-    Length length = 0;
-    std::memcpy(&length, &compressed[size], sizeof(Length));
-    // No byte stands for more than 255, so a broken length cannot ask for more memory than that.
-    if (length > 255 * size) return {};
-    Bytes bytes(length);
-    const int read = LZ4_decompress_safe(compressed.data(), reinterpret_cast<char*>(bytes.data()),
-                                         static_cast<int>(size), static_cast<int>(length));
-    return read == static_cast<int>(length) ? std::optional(std::move(bytes)) : std::nullopt;
-}
 
 Bytes Decompress(std::string_view compressed, const DebugLogger& logger) {
     if (compressed.empty()) return {};

@@ -22,7 +22,7 @@ using Addresses = std::map<std::string, std::string>;
 struct EndPointFile {
     // By environment and variant, such as "Dev" and "DevClone". Empty where only provisioning knows the server.
     Addresses Account, Logging, Ingame;
-    std::string CustomerService, Policy, WordFilter;
+    std::string CustomerService, Policy, WordFilter, Links;
 
     static void Describe(Record<EndPointFile>& record) {
         record.Field("account", &EndPointFile::Account);
@@ -31,6 +31,7 @@ struct EndPointFile {
         record.Field("customerService", &EndPointFile::CustomerService);
         record.Field("policy", &EndPointFile::Policy);
         record.Field("wordFilter", &EndPointFile::WordFilter);
+        record.Field("links", &EndPointFile::Links);
     }
     static EndPointFile Load() {
         std::ostringstream text;
@@ -95,6 +96,7 @@ std::string InFull(const std::string& address) {
     return address.find("://") == std::string::npos ? Reception() + address : address;
 }
 std::string WordFilter() { return InFull(State<EndPoints>().File.WordFilter); }
+std::string Links() { return InFull(State<EndPoints>().File.Links); }
 
 std::string CustomerService(const std::string& extraPayload) {
     const std::string base = InFull(State<EndPoints>().File.CustomerService);

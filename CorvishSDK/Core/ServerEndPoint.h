@@ -24,6 +24,8 @@ const std::string& Ingame();
 std::string InFull(const std::string& address);
 // The service that masks bad words.
 std::string WordFilter();
+// The pages that lead whoever gets a link into the game.
+std::string Links();
 
 // With what the helpers there want to know of a player who is logged in.
 std::string CustomerService(const std::string& extraPayload);

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Game/Flows/Fwd.h"
+#include "Game/Openers/Fwd.h"
+#include "Game/Previews/Fwd.h"
+
+// How players show others what they have made: links, QR codes and cards.
+namespace Nimb::Game {
+
+class QRCodeImage;
+class UIUserNameText;
+enum class DeepLinkActionType;
+
+}
