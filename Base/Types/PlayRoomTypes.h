@@ -24,6 +24,10 @@ enum class PlayerSettingType {
     Interaction
 };
 
+enum class PlayerActionType { None, MeleeAttack, RangeAttack };
+enum class EnabledType { Enabled, Disabled };
+enum class ProjectileAimDirectionType { CameraDirection, PipoDirection };
+
 // Fills the whole screen for a moment.
 enum class FlashDisplayType { Win, Lose, Draw, Dead, Go };
 
