@@ -1,6 +1,5 @@
 #include <charconv>
 
-#include "Base/Types/DebugLogger.h"
 #include "Base/Types/PlayEventType.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Features/PipoControl/Character/PipoCharacterController.h"
@@ -10,16 +9,13 @@
 namespace Nimb::Game {
 
 namespace {
-
 const RegisterComponent<PipoInteractionButtonTriggerBehaviour> registeredPipoInteractionButtonTriggerBehaviour;
-
-constexpr DebugLogger buttonTriggerLogger{"PipoInteractionButtonTriggerBehaviour"};
-
 }
 
 void PipoInteractionButtonTriggerBehaviour::OnStart() {
     _manager = IVillageInteractionObjectManager::CurrentActive();
-    if (!_manager) return buttonTriggerLogger.ShouldNotBeNull("VillageInteractionObjectManager");
+    // The program of a play room has the same blocks, but nobody who walks there.
+    if (!_manager) return;
     Register();
     if (InitBlockAction) InitBlockAction();
 }
