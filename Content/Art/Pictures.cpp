@@ -152,6 +152,7 @@ void Pictures::WriteScenery() {
     WriteCelebrationStage(_art, _palette);
     WriteVillageEffects(_art);
     WriteCameraLimits(_art);
+    WritePlayMapParts(_art);
 }
 
 void Pictures::WriteIcons() {

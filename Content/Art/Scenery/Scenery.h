@@ -38,6 +38,8 @@ void WriteVillageEffects(ArtFolder& art);
 void WriteLightWall(ArtFolder& art);
 // How near and how steeply cameras look in each mode of the game.
 void WriteCameraLimits(ArtFolder& art);
+// What stands in the games that players make, besides blocks.
+void WritePlayMapParts(ArtFolder& art);
 // Which groups of sites lie beside each other.
 void WriteVillageGrid(ArtFolder& art);
 
