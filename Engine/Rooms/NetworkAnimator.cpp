@@ -9,24 +9,26 @@ namespace Nimb::Engine {
 NetworkAnimator::NetworkAnimator() : _values(*this, {}, &NetworkAnimator::Show) {
     Direction = SyncDirection::OwnerToServer;
     _subscription = _triggers.Changed.Subscribe(
-        [this](SyncOperation, const std::int32_t& trigger, const bool&) { FindAnimator().SetTrigger(trigger); });
+        [this](SyncOperation, const std::int32_t& trigger, const bool&) { ShowTrigger(trigger); });
 }
 
-Animator& NetworkAnimator::FindAnimator() const {
-    if (auto* animator = Owner().GetComponentInChildren<Animator>(Inactive::Included)) return *animator;
-    throw InvalidOperationException("There is no animator to follow.");
+Animator* NetworkAnimator::FindAnimator() const { return Owner().GetComponentInChildren<Animator>(Inactive::Included); }
+
+void NetworkAnimator::ShowTrigger(AnimatorName trigger) const {
+    if (Animator* animator = FindAnimator()) animator->SetTrigger(trigger);
 }
 
 void NetworkAnimator::SetTrigger(AnimatorName trigger) {
     // Clients hear of their own change.
-    if (!IsClient()) FindAnimator().SetTrigger(trigger);
+    if (!IsClient()) ShowTrigger(trigger);
     _triggers.Raise(trigger.Hash());
 }
 
 void NetworkAnimator::OnLateUpdate() {
     if (!IsServer() && !IsClient()) return;
-    if (!IsWrittenHere()) return;
-    const Animator& animator = FindAnimator();
+    const Animator* found = IsWrittenHere() ? FindAnimator() : nullptr;
+    if (!found) return;
+    const Animator& animator = *found;
     std::vector<float> values;
     for (const AnimatorParameter& parameter : animator.Parameters()) {
         const AnimatorName name = parameter.Name;
@@ -40,8 +42,9 @@ void NetworkAnimator::OnLateUpdate() {
 }
 
 void NetworkAnimator::Show(const std::vector<float>&, const std::vector<float>& values) {
-    if (IsWrittenHere()) return;
-    Animator& animator = FindAnimator();
+    Animator* found = IsWrittenHere() ? nullptr : FindAnimator();
+    if (!found) return;
+    Animator& animator = *found;
     const auto parameters = animator.Parameters();
     for (std::size_t i = 0; i < parameters.size() && i < values.size(); ++i) {
         const AnimatorName name = parameters[i].Name;

@@ -10,7 +10,8 @@
 
 namespace Nimb::Engine {
 
-// Lets the owner's animator be followed by those of the others: they get its parameters and its triggers.
+// Lets the owner's animator be followed by those of the others: they get its parameters and its triggers. An object
+// without an animator, such as that of a server that shows nothing, just passes them on.
 class NetworkAnimator : public NetworkBehaviour {
 public:
     NetworkAnimator();
@@ -33,7 +34,8 @@ private:
         void Apply(const Change&) override {}
     };
 
-    Animator& FindAnimator() const;
+    Animator* FindAnimator() const;
+    void ShowTrigger(AnimatorName trigger) const;
     void Show(const std::vector<float>&, const std::vector<float>& values);
 
     // One for each parameter of the controller.

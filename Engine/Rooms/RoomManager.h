@@ -18,7 +18,8 @@ public:
     static void Describe(ComponentRecord<RoomManager>& record);
 
     std::string NetworkAddress = "127.0.0.1";
-    int Port = 7777;
+    // 0 lets the server take a free one.
+    int Port = 0;
     int TimeoutMilliseconds = 10000;
     int MostConnections = 100;
 

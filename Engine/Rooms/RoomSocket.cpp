@@ -110,7 +110,8 @@ private:
 }
 
 std::unique_ptr<RoomSocket> RoomSocket::Listen(std::uint16_t port, int mostConnections, int timeoutMilliseconds) {
-    const ENetAddress address{ENET_HOST_ANY, port};
+    ENetAddress address{ENET_HOST_ANY, port};
+    enet_address_set_host(&address, "127.0.0.1");
     return std::make_unique<EnetSocket>(&address, static_cast<std::size_t>(mostConnections), timeoutMilliseconds);
 }
 

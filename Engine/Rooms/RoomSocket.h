@@ -25,7 +25,7 @@ public:
     // Whoever lets more than this wait for it is disconnected.
     static constexpr std::size_t MostWaiting = 16 * LargestMessage;
 
-    // Port 0 takes a free one. Both throw an IoException.
+    // For clients on this machine alone. Port 0 takes a free one. Both throw an IoException.
     static std::unique_ptr<RoomSocket> Listen(std::uint16_t port, int mostConnections, int timeoutMilliseconds);
     // Connected only once the event says so; until the time-out it may also turn out as disconnected.
     static std::unique_ptr<RoomSocket> Connect(const std::string& host, std::uint16_t port, int timeoutMilliseconds);

@@ -35,12 +35,17 @@ private:
 };
 
 // Tells the other players of a room where a lift turns.
-struct LiftBlockSyncMessage : PlayRoomMessage {
+struct LiftBlockSyncMessage : BaseNetworkMessage {
     std::string TemplateBlockId;
     bool IsUp = false;
     bool IsPause = false;
     float MoveRatio = 0;
     Vector3 LocalPosition;
+
+    template <class Wire>
+    void Exchange(Wire& wire) {
+        wire(TemplateBlockId, IsUp, IsPause, MoveRatio, LocalPosition);
+    }
 };
 
 // Goes up and down, and rests at both ends.

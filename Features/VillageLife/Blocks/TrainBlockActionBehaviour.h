@@ -25,6 +25,10 @@ struct MemoryTransform {
     Quaternion Rotation;
 
     Vector3 Forward() const { return Rotation * Vector3::Forward; }
+    template <class Wire>
+    void Exchange(Wire& wire) {
+        wire(Position, Rotation);
+    }
 };
 
 // Runs along the rails of the village, with all carriages that stood behind it at the start. Waits where another train

@@ -15,6 +15,10 @@ namespace Nimb::Game {
 struct NodeData {
     std::optional<Vector3Int> PrevPoint, NextPoint, DoubleNextPoint;
     bool operator==(const NodeData&) const = default;
+    template <class Wire>
+    void Exchange(Wire& wire) {
+        wire(PrevPoint, NextPoint, DoubleNextPoint);
+    }
 };
 
 // The rails of all buildings, and where on them trains stand. Trains move by themselves, and ask here for their way.

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Features/MultiPlay/Room/Fwd.h"
+
+namespace Nimb::Game::MultiPlayRoomInstaller {
+
+// What outlasts each room. Games have it in their main scene.
+void InstallProcess(Container& container);
+// One room, on the players' devices and in the room's own program. The templates, the map's input and the id of whoever
+// runs the process come from elsewhere.
+void InstallRoom(Container& container);
+
+}

@@ -1,0 +1,33 @@
+#include "Features/MultiPlay/Room/Manager/MultiPlayTemplates.h"
+
+#include "Engine/Objects/Templates.h"
+#include "Engine/Rooms/NetworkAnimator.h"
+#include "Engine/Rooms/NetworkObject.h"
+#include "Engine/Rooms/NetworkTransform.h"
+#include "Features/MultiPlay/Room/Players/MultiPlayMypoSyncBehaviour.h"
+#include "Features/MultiPlay/Room/Players/MultiPlayPipoController.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+template <class... Behaviours>
+SceneObject& MakeNetworkTemplate(const std::string& name) {
+    SceneObject& made = Templates::Create(name);
+    made.AddComponent<NetworkObject>().TemplateId = name;
+    (made.AddComponent<Behaviours>(), ...);
+    return made;
+}
+
+}
+
+MultiPlayTemplates MultiPlayTemplates::Bare() {
+    return {
+        .Pipo =
+            MakeNetworkTemplate<MultiPlayPipoController, MultiPlayMypoSyncBehaviour, NetworkTransform, NetworkAnimator>(
+                "MultiPlayPipo"),
+        .RoomObject = MakeNetworkTemplate<>("MultiPlayRoom"),
+        .Controller = {}};
+}
+
+}
