@@ -1,14 +1,14 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Pictures.h"
-#include "Content/Art/Sounds/SoundFolder.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Rendering/Image.h"
 
 namespace {
 
-constexpr const char* usage = R"(Art FOLDER WORLD        writes all that the game shows and plays into the folder
-Art FOLDER WORLD SHEET  leaves out the sounds, and draws all models on one picture
+constexpr const char* usage =
+    R"(Art FOLDER WORLD        writes all that the game shows, but its screens, into the folder
+Art FOLDER WORLD SHEET  draws all models on one picture, too
 WORLD is the folder of the sample world, whose tables say which colours blocks have.
 )";
 
@@ -21,14 +21,9 @@ int main(int count, char** values) {
         return 2;
     }
     try {
-        const std::filesystem::path folder = values[1];
-        Content::Pictures pictures(folder, values[2]);
+        Content::Pictures pictures(values[1], values[2]);
         pictures.Write();
-        if (count == 4) {
-            Engine::WritePngFile(pictures.ContactSheet(), values[3]);
-        } else {
-            Content::WriteSoundFolder(folder / "Sounds");
-        }
+        if (count == 4) Engine::WritePngFile(pictures.ContactSheet(), values[3]);
         return 0;
     } catch (const std::exception&) {
         fmt::print(stderr, "Art: {}\n", Engine::DescribeError(std::current_exception()));

@@ -6,12 +6,11 @@
 #include "Content/Art/Blocks/Blocks.h"
 #include "Content/Art/Buildings/Buildings.h"
 #include "Content/Art/ContactSheet.h"
+#include "Content/Art/Figures/Emotions.h"
 #include "Content/Art/Figures/Figures.h"
 #include "Content/Art/Icons/Icons.h"
 #include "Content/Art/Land/Land.h"
 #include "Content/Art/Scenery/Scenery.h"
-#include "Content/Art/Screens/Screens.h"
-#include "Content/Art/Sounds/SoundRecipes.h"
 #include "Content/Art/Tools/Inks.h"
 #include "Content/Art/Tools/Parallel.h"
 #include "Content/Art/Tools/Portrait.h"
@@ -61,7 +60,6 @@ void BuildErrorCube(Model& model) {
 Pictures::Pictures(const std::filesystem::path& folder, const std::filesystem::path& world)
     : _builtIn(folder / "BuiltIn"),
       _art(folder / "Art"),
-      _screens(folder / "Screens"),
       _world(world),
       _palette(ReadBlockColors(world)) {}
 
@@ -217,10 +215,9 @@ void Pictures::Write() {
     WriteLand();
     WriteIcons();
     WriteOtherGroups();
-    WriteScreens(_screens, _art);
     // Last, since each model adds its colours.
     _art.AddTexture({"Palette"}, _palette.Paint());
-    _art.WriteManifest();
+    _art.WriteManifest(ArtFolder::Pictures);
     _builtIn.WriteManifest();
 }
 

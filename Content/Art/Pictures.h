@@ -6,7 +6,7 @@
 
 namespace Nimb::Content {
 
-// All that the game shows, below the folder. The colours of blocks are those of the world's tables.
+// All that the game shows but its screens, below the folder. The colours of blocks are those of the world's tables.
 class Pictures {
 public:
     Pictures(const std::filesystem::path& folder, const std::filesystem::path& world);
@@ -29,7 +29,6 @@ private:
     // What the program cannot do without, apart from all else.
     ArtFolder _builtIn;
     ArtFolder _art;
-    std::filesystem::path _screens;
     std::filesystem::path _world;
     Palette _palette;
     std::vector<Model> _models;

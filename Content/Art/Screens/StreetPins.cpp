@@ -1,9 +1,9 @@
 #include <fmt/format.h>
 
+#include "Content/Art/Figures/Emotions.h"
 #include "Content/Art/Screens/Bubbles.h"
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
-#include "Content/Art/Sounds/SoundRecipes.h"
 #include "Content/Art/Tools/Movements.h"
 #include "Engine/Objects/Layers.h"
 

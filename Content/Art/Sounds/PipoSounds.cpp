@@ -1,29 +1,12 @@
 #include <fmt/format.h>
 
+#include "Content/Art/Figures/Emotions.h"
 #include "Content/Art/Sounds/Motifs.h"
 #include "Content/Art/Sounds/SoundRecipes.h"
 
 namespace Nimb::Content {
 
 namespace {
-
-// How a voice goes up and down, in half steps around its own tone.
-struct Emotion {
-    const char* Name;
-    std::vector<std::pair<float, float>> Syllables;
-    float Length;
-};
-
-const std::vector<Emotion>& Emotions() {
-    static const std::vector<Emotion> emotions{
-        {"hello", {{0, 4}, {4, 2}}, 0.14f},   {"happy", {{2, 7}, {4, 9}, {7, 12}}, 0.1f},
-        {"love", {{7, 10}, {10, 5}}, 0.26f},  {"laugh", {{9, 5}, {8, 4}, {7, 3}}, 0.09f},
-        {"surprised", {{0, 12}}, 0.24f},      {"thinking", {{0, -1}, {-1, 1}}, 0.28f},
-        {"sad", {{4, 0}, {0, -5}}, 0.3f},     {"sleepy", {{3, -4}}, 0.55f},
-        {"angry", {{0, -2}, {2, -3}}, 0.12f},
-    };
-    return emotions;
-}
 
 Wave Speak(const Emotion& emotion, float voice) {
     Wave speech;
@@ -44,16 +27,6 @@ Wave Hover(float tone) {
     for (const float second : {0.0f, 1.0f}) hover.AddLooped(Pad(tone, 2), second, 0.6f);
     return hover;
 }
-
-}
-
-std::vector<std::string> EmotionNames() {
-    std::vector<std::string> names;
-    for (const Emotion& emotion : Emotions()) names.emplace_back(emotion.Name);
-    return names;
-}
-
-namespace {
 
 std::vector<SoundRecipe> PipoSounds() {
     std::vector<SoundRecipe> sounds;

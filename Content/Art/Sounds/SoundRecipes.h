@@ -29,7 +29,5 @@ struct RegisterSounds {
     explicit RegisterSounds(List list);
 };
 
-// Of the emotions that residents show, in the order of their numbers.
-std::vector<std::string> EmotionNames();
 
 }

@@ -68,6 +68,13 @@ void ArtFolder::Entry::Describe(Record<Entry>& record) {
 
 void ArtFolder::Manifest::Describe(Record<Manifest>& record) { record.Field("assets", &Manifest::Assets); }
 
+ArtFolder::ArtFolder(std::filesystem::path folder, const char* list) : _folder(std::move(folder)) {
+    std::ifstream stream(_folder / list);
+    const std::string text(std::istreambuf_iterator<char>(stream), {});
+    if (text.empty()) throw IoException("There is no list " + (_folder / list).string());
+    _manifest = Json::Read<Manifest>(text);
+}
+
 void ArtFolder::AddFile(const Shelf& shelf, std::string_view type, std::string_view ending, std::string_view content) {
     const std::string file = shelf.Address + std::string(ending);
     const std::filesystem::path path = _folder / shelf.Bundle / file;
@@ -113,8 +120,8 @@ void ArtFolder::AddObject(const Shelf& shelf, const Model& model, std::string_vi
     AddTemplate(shelf, fmt::format(R"({{"components":{{{}}}}})", DescribeMesh(shelf.Address, material)));
 }
 
-void ArtFolder::WriteManifest() const {
-    std::ofstream(_folder / "manifest.json") << Json::Write(_manifest, JsonLayout::Indented);
+void ArtFolder::WriteManifest(const char* name) const {
+    std::ofstream(_folder / name) << Json::Write(_manifest, JsonLayout::Indented);
 }
 
 }

@@ -23,7 +23,12 @@ std::string DescribeMesh(std::string_view mesh, std::string_view material);
 // found by its address and the ending of its kind.
 class ArtFolder {
 public:
+    // The list of what the first program has written. The next one adds its own, and makes the manifest of both.
+    static constexpr const char* Pictures = "pictures.json";
+
     explicit ArtFolder(std::filesystem::path folder) : _folder(std::move(folder)) {}
+    // With all that a list in the folder names.
+    ArtFolder(std::filesystem::path folder, const char* list);
 
     void AddTexture(const Shelf& shelf, const Image& image) { AddPicture(shelf, "Texture", image); }
     void AddSprite(const Shelf& shelf, const Image& image) { AddPicture(shelf, "Sprite", image); }
@@ -46,7 +51,7 @@ public:
     // By which the whole bundle is found.
     void AddPlaceholder(const Shelf& shelf) { AddSettings(shelf, "AssetGroupPlaceholder", "{}"); }
 
-    void WriteManifest() const;
+    void WriteManifest(const char* name = "manifest.json") const;
 
 private:
     struct Entry {
