@@ -11,6 +11,7 @@ using namespace Base;
 namespace Saves {
 class Blueprint;
 class Player;
+class PlayMap;
 }
 
 class AccountService;

@@ -88,7 +88,7 @@ struct WebService::State {
 
     void AddAccounts(const WebContent& content);
     void AddDownloads(const PatchData& patch);
-    void AddPictures(PlayerStore& players);
+    void AddWorks(PlayerStore& players);
     void AddControl(const WebContent& content);
     void AddFaults(FaultTable& faults);
     void Stay(httplib::Response& response);
@@ -129,7 +129,7 @@ void WebService::Start(const WebContent& content) {
     _state->AddFaults(content.Faults);
     _state->AddAccounts(content);
     _state->AddDownloads(content.Patch);
-    _state->AddPictures(content.Players);
+    _state->AddWorks(content.Players);
     _state->AddControl(content);
     _state->Http.set_mount_point("/pages", content.Pages.string());
     _state->Thread = std::thread([this] { _state->Http.listen_after_bind(); });
@@ -188,14 +188,18 @@ void WebService::State::AddDownloads(const PatchData& patch) {
     });
 }
 
-// Players send whatever they like, so browsers must not take it for a page.
-void WebService::State::AddPictures(PlayerStore& players) {
-    Http.Get("/pictures/([0-9a-f-]+)", [&players](const httplib::Request& request, httplib::Response& response) {
-        const std::string picture = players.Picture(request.matches[1].str());
-        if (picture.empty()) response.status = 404;
-        response.set_header("X-Content-Type-Options", "nosniff");
-        response.set_content(picture, "image/png");
-    });
+// Pictures and play maps. Players send whatever they like, so browsers must not take it for a page.
+void WebService::State::AddWorks(PlayerStore& players) {
+    const auto answer = [&players](auto find, const char* type) {
+        return [&players, find, type](const httplib::Request& request, httplib::Response& response) {
+            const std::string work = (players.*find)(request.matches[1].str());
+            if (work.empty()) response.status = 404;
+            response.set_header("X-Content-Type-Options", "nosniff");
+            response.set_content(work, type);
+        };
+    };
+    Http.Get("/pictures/([0-9a-f-]+)", answer(&PlayerStore::Picture, "image/png"));
+    Http.Get("/maps/([0-9a-f-]+)", answer(&PlayerStore::PlayMapFile, "application/octet-stream"));
 }
 
 void WebService::State::AddControl(const WebContent& content) {

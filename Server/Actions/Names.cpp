@@ -1,6 +1,7 @@
 #include "Server/Players/Names.h"
 
 #include "Data/Tables/Settings/GeneralSettings.h"
+#include "Data/Tables/Settings/MultiPlaySettings.h"
 #include "Saves.pb.h"
 #include "Server/Actions/Actions.h"
 #include "Server/Calls/CallTable.h"
@@ -36,6 +37,12 @@ void ChangeName(Caller& caller, const ProtoEditUserNameReq& request, ProtoEditUs
     *answer.mutable_itemupdateresult() = belongings.Changes();
 }
 
+// And of all else that is written on play maps.
+Names::Limits LimitsOfDescriptions(const Caller& caller) {
+    const int longest = caller.Rules.Get<Data::MultiPlaySettings>().PlayMapDescriptionMaxLengthByte;
+    return {.Longest = static_cast<std::size_t>(longest), .MayHaveLines = true};
+}
+
 void AddNames(CallTable& calls) {
     calls.On(Rpcs::EditUserName, ChangeName);
     calls.On(Rpcs::RegisterUserName,
@@ -44,7 +51,8 @@ void AddNames(CallTable& calls) {
         *answer.mutable_namevalidationresult() = Names::Check(request.username().name(), caller.Rules.Words());
     });
     calls.On(Rpcs::ValidateName, [](Caller& caller, const auto& request, auto& answer) {
-        *answer.mutable_namevalidationresult() = Names::Check(request.name(), caller.Rules.Words());
+        const Names::Limits limits = request.allowspecialchar() ? LimitsOfDescriptions(caller) : Names::Limits();
+        *answer.mutable_namevalidationresult() = Names::Check(request.name(), caller.Rules.Words(), limits);
     });
 }
 

@@ -16,6 +16,9 @@ namespace Nimb::Server {
 
 namespace {
 
+// A map with all that its maker may put on it has 4 MB, and gRPC would refuse anything larger by itself.
+constexpr int largestRequest = 16 << 20;
+
 std::string BytesOf(const grpc::ByteBuffer& buffer) {
     std::vector<grpc::Slice> slices;
     std::string bytes;
@@ -136,6 +139,7 @@ GameService::GameService(int port, GameCalls& calls, FaultTable& faults) : _stat
     // Otherwise a second server would silently share the port.
     builder.AddChannelArgument(GRPC_ARG_ALLOW_REUSEPORT, 0);
     builder.AddListeningPort("127.0.0.1:" + std::to_string(port), grpc::InsecureServerCredentials(), &_state->Port);
+    builder.SetMaxReceiveMessageSize(largestRequest);
     builder.RegisterCallbackGenericService(&_state->Rpcs);
     _state->Server = builder.BuildAndStart();
     if (!_state->Server || !_state->Port) throw IoException("Port " + std::to_string(port) + " is taken.");

@@ -7,7 +7,13 @@
 
 namespace Nimb::Server::Names {
 
-// For players, attractions and whatever else they name.
-Protocol::ProtoNameValidationResult Check(std::string_view name, const WordFilter& banned);
+// What is asked of a text besides harmless words and letters. By default it is a name.
+struct Limits {
+    std::size_t Longest = 30;
+    bool MayHaveLines = false, MayBeEmpty = false;
+};
+
+// For players, attractions and whatever else they name or describe.
+Protocol::ProtoNameValidationResult Check(std::string_view text, const WordFilter& banned, const Limits& limits = {});
 
 }

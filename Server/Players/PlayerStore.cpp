@@ -17,22 +17,31 @@ constexpr std::array schema{
     "CREATE TABLE IF NOT EXISTS place (number INTEGER PRIMARY KEY, cell TEXT UNIQUE)",
     "CREATE TABLE IF NOT EXISTS picture (name TEXT PRIMARY KEY, bytes BLOB)",
     "CREATE TABLE IF NOT EXISTS blueprint (guid BLOB PRIMARY KEY, maker TEXT, time INTEGER, state BLOB)",
+    "CREATE TABLE IF NOT EXISTS playmap (guid TEXT PRIMARY KEY, time INTEGER, state BLOB, file BLOB)",
     "CREATE TABLE IF NOT EXISTS setting (name TEXT PRIMARY KEY, value TEXT)"};
 constexpr const char* freeNumber =
     "SELECT 1 WHERE NOT EXISTS (SELECT 1 FROM player WHERE number = 1) UNION ALL "
     "SELECT number + 1 FROM player WHERE number + 1 NOT IN (SELECT number FROM player) ORDER BY 1 LIMIT 1";
+constexpr const char* savePlayMap =
+    "INSERT INTO playmap VALUES (?1, ?2, ?3, ?4) ON CONFLICT (guid) DO UPDATE "
+    "SET time = ?2, state = ?3, file = CASE WHEN length(?4) > 0 THEN ?4 ELSE file END";
 constexpr int firstMid = 1000;
 
 std::span<const std::uint8_t> BytesOf(const std::string& text) {
     return {reinterpret_cast<const std::uint8_t*>(text.data()), text.size()};
 }
 
-// A state in the first column.
-Saves::Blueprint BlueprintIn(const Data::SqliteStatement& statement) {
+// Both read the first column.
+template <class State>
+State StateIn(const Data::SqliteStatement& statement) {
     const auto bytes = statement.GetBytes(0);
-    Saves::Blueprint blueprint;
-    blueprint.ParseFromArray(bytes.data(), static_cast<int>(bytes.size()));
-    return blueprint;
+    State state;
+    state.ParseFromArray(bytes.data(), static_cast<int>(bytes.size()));
+    return state;
+}
+std::string BytesIn(const Data::SqliteStatement& statement) {
+    const auto bytes = statement.GetBytes(0);
+    return {bytes.begin(), bytes.end()};
 }
 
 }
@@ -71,9 +80,7 @@ std::string PlayerStore::Load(const std::string& mid) {
     const std::lock_guard lock(_mutex);
     auto statement = _file.Prepare("SELECT state FROM player WHERE mid = ?");
     statement.Bind(1, std::string_view(mid));
-    if (!statement.Step()) return {};
-    const auto bytes = statement.GetBytes(0);
-    return {bytes.begin(), bytes.end()};
+    return statement.Step() ? BytesIn(statement) : std::string();
 }
 
 void PlayerStore::Register(const std::string& mid, UtcTime now) {
@@ -138,7 +145,7 @@ void PlayerStore::Remove(const std::string& mid) {
 
 void PlayerStore::ForgetAll() {
     for (const char* sql : {"DELETE FROM player", "DELETE FROM place", "DELETE FROM picture", "DELETE FROM blueprint",
-                            "DELETE FROM setting WHERE name NOT IN ('key', 'last mid')"}) {
+                            "DELETE FROM playmap", "DELETE FROM setting WHERE name NOT IN ('key', 'last mid')"}) {
         _file.Execute(sql);
     }
 }
@@ -207,9 +214,7 @@ std::string PlayerStore::Picture(const std::string& name) {
     const std::lock_guard lock(_mutex);
     auto statement = _file.Prepare("SELECT bytes FROM picture WHERE name = ?");
     statement.Bind(1, std::string_view(name));
-    if (!statement.Step()) return {};
-    const auto bytes = statement.GetBytes(0);
-    return {bytes.begin(), bytes.end()};
+    return statement.Step() ? BytesIn(statement) : std::string();
 }
 
 std::string PlayerStore::Setting(const std::string& name, const std::function<std::string()>& make) {
@@ -241,14 +246,14 @@ std::shared_ptr<Saves::Blueprint> PlayerStore::FindBlueprint(const std::string& 
     auto statement = _file.Prepare("SELECT state FROM blueprint WHERE guid = ?");
     statement.Bind(1, BytesOf(guidBytes));
     if (!statement.Step()) return nullptr;
-    return std::make_shared<Saves::Blueprint>(BlueprintIn(statement));
+    return std::make_shared<Saves::Blueprint>(StateIn<Saves::Blueprint>(statement));
 }
 
 std::vector<Saves::Blueprint> PlayerStore::AllBlueprints() {
     const std::lock_guard lock(_mutex);
     std::vector<Saves::Blueprint> blueprints;
     auto statement = _file.Prepare("SELECT state FROM blueprint ORDER BY time DESC, guid");
-    while (statement.Step()) blueprints.push_back(BlueprintIn(statement));
+    while (statement.Step()) blueprints.push_back(StateIn<Saves::Blueprint>(statement));
     return blueprints;
 }
 
@@ -258,6 +263,39 @@ std::vector<Saves::Blueprint> PlayerStore::BlueprintsOf(const std::string& mid) 
         return blueprint.info().simpleblueprintinfo().ownermid() != mid;
     });
     return blueprints;
+}
+
+void PlayerStore::SavePlayMap(const Saves::PlayMap& map, const std::string& file) {
+    const std::lock_guard lock(_mutex);
+    auto statement = _file.Prepare(savePlayMap);
+    statement.Bind(1, std::string_view(map.info().playmapguid()));
+    statement.Bind(2, std::int64_t{map.info().createunixtimemillisec()});
+    statement.Bind(3, BytesOf(map.SerializeAsString()));
+    statement.Bind(4, BytesOf(file));
+    statement.Step();
+}
+
+std::shared_ptr<Saves::PlayMap> PlayerStore::FindPlayMap(const std::string& guid) {
+    const std::lock_guard lock(_mutex);
+    auto statement = _file.Prepare("SELECT state FROM playmap WHERE guid = ?");
+    statement.Bind(1, std::string_view(guid));
+    if (!statement.Step()) return nullptr;
+    return std::make_shared<Saves::PlayMap>(StateIn<Saves::PlayMap>(statement));
+}
+
+std::vector<Saves::PlayMap> PlayerStore::AllPlayMaps() {
+    const std::lock_guard lock(_mutex);
+    std::vector<Saves::PlayMap> maps;
+    auto statement = _file.Prepare("SELECT state FROM playmap ORDER BY time DESC, guid");
+    while (statement.Step()) maps.push_back(StateIn<Saves::PlayMap>(statement));
+    return maps;
+}
+
+std::string PlayerStore::PlayMapFile(const std::string& guid) {
+    const std::lock_guard lock(_mutex);
+    auto statement = _file.Prepare("SELECT file FROM playmap WHERE guid = ?");
+    statement.Bind(1, std::string_view(guid));
+    return statement.Step() ? BytesIn(statement) : std::string();
 }
 
 }

@@ -59,6 +59,15 @@ public:
     std::vector<Saves::Blueprint> AllBlueprints();
     std::vector<Saves::Blueprint> BlueprintsOf(const std::string& mid);
 
+    // Games that players have made, by their GUID. The newest come first, those that are not published included.
+    // The file is what clients download: one ProtoMultiModePlayMapData. Without one, the map keeps that which it has.
+    void SavePlayMap(const Saves::PlayMap& map, const std::string& file = {});
+    // Null when there is none.
+    std::shared_ptr<Saves::PlayMap> FindPlayMap(const std::string& guid);
+    std::vector<Saves::PlayMap> AllPlayMaps();
+    // Empty when there is none.
+    std::string PlayMapFile(const std::string& guid);
+
     // Pictures that players have taken. A new one gets a name of its own, which replaces that of the old one.
     std::string ReplacePicture(const std::string& oldName, std::string_view bytes);
     // Empty when there is none.

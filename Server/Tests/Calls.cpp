@@ -47,6 +47,14 @@ TEST_F(Calls, ThrowOutWhoeverWasLoggedInBefore) {
     EXPECT_EQ("SVR_ERROR_10015_DUPLICATE_LOGIN_DETECTED", player.Error);
 }
 
+TEST_F(Calls, TakeWhatALargePlayMapNeeds) {
+    TestPlayer player = NewPlayer();
+    player.Enter();
+    ProtoValidateNameReq request;
+    request.set_name(std::string(15 << 20, 'a'));
+    EXPECT_EQ(InvalidLength, player.Call(Rpcs::ValidateName, request).namevalidationresult().errortype());
+}
+
 TEST_F(Calls, RefuseTheTokenOfSomebodyElse) {
     const std::string login = Post("/v3/login");
     TestPlayer thief(server->GamePort(), "1", TextIn(login, "game_access_token"));
