@@ -21,16 +21,11 @@ using namespace Protocol;
 
 namespace {
 
-// What the player has drawn today.
 ProtoGachaSpecialBlockMachineInfo& DrawsOf(Caller& caller, const std::string& machine) {
     auto& machines = *caller.Player.mutable_blockmachines();
     const auto found = std::ranges::find(machines, machine, &ProtoGachaSpecialBlockMachineInfo::blockmachinekey);
     ProtoGachaSpecialBlockMachineInfo& draws = found == machines.end() ? *machines.Add() : *found;
     draws.set_blockmachinekey(machine);
-    if (Deeds::IsOfAnotherDay(draws.lastgachatime(), caller.Now)) {
-        draws.set_dailygachacount(0);
-        draws.set_dailyadvertisementgachacount(0);
-    }
     return draws;
 }
 
@@ -58,10 +53,18 @@ void CountDraw(Caller& caller, const Data::SpecialBlockGachaMachineInfo& machine
                ProtoGachaSpecialBlockMachineInfo& draws) {
     const bool isAdvertised = kind == GACHA_PAY_KIND_ADVERTISEMENT;
     const auto limit = isAdvertised ? machine.DailyAdvertisementCount : machine.DailyAvailableCount;
-    const int count = (isAdvertised ? draws.dailyadvertisementgachacount() : draws.dailygachacount()) + 1;
-    if (limit && count > *limit) throw Refusal();
-    isAdvertised ? draws.set_dailyadvertisementgachacount(count) : draws.set_dailygachacount(count);
-    draws.set_lastgachatime(caller.Now.GetValue());
+    const int count = isAdvertised ? draws.dailyadvertisementgachacount() : draws.dailygachacount();
+    const auto moment = Deeds::FindRightMoment(caller.Now, [&](UtcTime time) {
+        return !limit || count < *limit || Deeds::IsOfAnotherDay(draws.lastgachatime(), time);
+    });
+    if (!moment) throw Refusal();
+    if (Deeds::IsOfAnotherDay(draws.lastgachatime(), *moment)) {
+        draws.set_dailygachacount(0);
+        draws.set_dailyadvertisementgachacount(0);
+    }
+    isAdvertised ? draws.set_dailyadvertisementgachacount(draws.dailyadvertisementgachacount() + 1)
+                 : draws.set_dailygachacount(draws.dailygachacount() + 1);
+    draws.set_lastgachatime(moment->GetValue());
 }
 
 template <class Blocks>

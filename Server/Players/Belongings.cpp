@@ -10,6 +10,7 @@
 #include "Server/Calls/CallTable.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Blueprints.h"
+#include "Server/Players/EventCounts.h"
 #include "Server/Players/Structures.h"
 #include "Server/Players/VillageBuffs.h"
 
@@ -131,6 +132,20 @@ void Belongings::ChangeItems(const RewardItems& items, int times) {
     for (const auto& card : items.ProfileCardBackgrounds()) Change(MYPO_PROFILE_BACKGROUND, card.GetValue(), times);
 }
 
+void Belongings::CountForEvents(PlayEventType gained, PlayEventType spent, std::int64_t amount,
+                                const std::string& what) {
+    // Nothing counts for somebody who is just being made.
+    if (_caller) EventCounts::Add(*_caller, amount < 0 ? spent : gained, static_cast<int>(std::abs(amount)), what);
+}
+
+void Belongings::CountForEvents(ProtoInventoryKind kind, int itemKey, int amount) {
+    using enum PlayEventType;
+    const std::string item = std::to_string(itemKey);
+    if (kind == FUNCTIONAL) CountForEvents(Event_GetFunctionalItem, Event_SpendFunctionalItem, amount, item);
+    if (kind == SPECIAL_BLOCK && amount < 0) CountForEvents({}, Event_SpendSpecialBlockItem, amount, item);
+    if (kind == COSTUME && amount > 0) CountForEvents(Event_PipoCostumeItemCount, {}, amount, {});
+}
+
 // Prices take the bought part first, as the game shows them.
 void Belongings::Change(ProtoCurrencyType type, std::int64_t amount, Part part) {
     ProtoCurrencyInfo& currency = CurrencyOf(_player, type);
@@ -155,6 +170,8 @@ void Belongings::Change(ProtoCurrencyType type, std::int64_t amount, Part part) 
     change.set_afterfreeamount(currency.freeamount());
     change.set_afterpaidamount(currency.paidamount());
     Count(amount, change);
+    CountForEvents(PlayEventType::Event_GetCurrencyItem, PlayEventType::Event_SpendCurrencyItem, amount,
+                   ProtoCurrencyType_Name(type));
 }
 
 ProtoCurrencyUpdateResult Belongings::ChangeOf(ProtoCurrencyType type) const {
@@ -181,6 +198,7 @@ void Belongings::Change(ProtoInventoryKind kind, int itemKey, int amount) {
     change.set_itemkey(itemKey);
     change.set_finalamount(slot.amount());
     Count(amount, change);
+    CountForEvents(kind, itemKey, amount);
 }
 
 int Belongings::CountOf(ProtoInventoryKind kind, int itemKey) const {
@@ -200,6 +218,8 @@ void Belongings::ChangeTokens(int amount) {
     change.set_finalamount(tokens.amount());
     change.set_lastupdatetimemillisec(tokens.lastupdatetimemillisec());
     Count(amount, change);
+    CountForEvents(PlayEventType::Event_GetTimeCurrency, PlayEventType::Event_SpendTimeCurrency, amount,
+                   EnumName(TimeCurrencyType::MultiPlayToken));
 }
 
 void Belongings::Unlock(BlockKey block) {

@@ -42,6 +42,8 @@ public:
 
 private:
     void ChangeItems(const RewardItems& items, int times);
+    void CountForEvents(PlayEventType gained, PlayEventType spent, std::int64_t amount, const std::string& what);
+    void CountForEvents(Protocol::ProtoInventoryKind inventory, int itemKey, int amount);
     void Welcome(PerkKey pipo);
     void Add(const BlueprintReward& blueprint);
     void AddBlocks(const StructureModel& structure);

@@ -13,6 +13,7 @@
 #include "Saves.pb.h"
 #include "Server/Calls/CallTable.h"
 #include "Server/Content/GameRules.h"
+#include "Server/Players/EventCounts.h"
 
 namespace Nimb::Server::Deeds {
 
@@ -67,6 +68,12 @@ void CountForHome(Caller& caller, PlayEventType deed, int amount, const std::str
     mission.set_completecount(mission.completecount() + amount);
 }
 
+// Events have names of their own for some deeds.
+void CountForEvents(Caller& caller, PlayEventType deed, int amount, const std::string& about) {
+    const auto counted = ParseEnum<PlayEventType>("Event_" + EnumName(deed));
+    if (counted) EventCounts::Add(caller, *counted, amount, about);
+}
+
 }
 
 void CountForever(Caller& caller, PlayEventType deed, int amount, const std::string& about) {
@@ -79,12 +86,14 @@ void CountForever(Caller& caller, PlayEventType deed, int amount, const std::str
     count.set_propertykey(key);
     count.set_propertysubkey(about);
     count.set_count(count.count() + amount);
+    CountForEvents(caller, deed, amount, about);
 }
 
 void Count(Caller& caller, PlayEventType deed, int amount, const std::string& about) {
     CountInQuest(caller, EnumName(deed), amount, about);
     if (about.empty()) CountInDailyMissions(caller, deed, amount);
     CountForHome(caller, deed, amount, about);
+    CountForEvents(caller, deed, amount, about);
 }
 
 std::string BeginQuest(const Data::QuestMemberInfo& quest) {
@@ -98,9 +107,16 @@ std::string BeginQuest(const Data::QuestMemberInfo& quest) {
     return Json::Write(progress);
 }
 
+std::optional<UtcTime> FindRightMoment(UtcTime now, const std::function<bool(UtcTime)>& isRight) {
+    for (const UtcTime moment : {now, now + Seconds(60), now - Seconds(60)}) {
+        if (isRight(moment)) return moment;
+    }
+    return std::nullopt;
+}
+
 bool IsOfAnotherDay(std::int64_t timeMilliSec, UtcTime now) {
     const auto days = GameDateConverter::CreateBasePST();
-    return days.GetDateOf(UtcTime(timeMilliSec)) != days.GetDateOf(now);
+    return days.GetDateOf(UtcTime(timeMilliSec)) < days.GetDateOf(now);
 }
 
 bool IsCountedAnew(const Data::PurchasableCountResetInfo& reset, std::int64_t purchaseMilliSec, UtcTime now) {

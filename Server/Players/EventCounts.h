@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+
+#include "Base/Types/PlayEventType.h"
+#include "Server/Fwd.h"
+
+// What the missions of events count, from the first second of their event, whether the player has opened it or not.
+namespace Nimb::Server::EventCounts {
+
+void Add(Caller& caller, PlayEventType deed, int amount = 1, const std::string& about = {});
+
+}
