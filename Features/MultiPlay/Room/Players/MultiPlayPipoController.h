@@ -5,6 +5,7 @@
 #include "Engine/Rooms/NetworkBehaviour.h"
 #include "Engine/Rooms/RemoteCall.h"
 #include "Engine/Rooms/SyncVariable.h"
+#include "Features/MultiPlay/Room/Fwd.h"
 #include "Features/MultiPlay/Room/Messages/NetworkWrapMessage.h"
 #include "Features/PipoControl/Things/PlayRoom.h"
 
