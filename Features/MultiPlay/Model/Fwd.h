@@ -18,6 +18,7 @@ class PlayRuleConstantRepo;
 class PlayRuleContext;
 class PlayRuleContextEdited;
 class PlayRuleParameterConverter;
+class PlayRuleRateLimiter;
 class PlayRuleSetEdited;
 class PlaySettingProperties;
 struct ActionClass;

@@ -14,10 +14,6 @@
 // What characters know of the rooms in which players meet. Elsewhere nothing of it is bound.
 namespace Nimb::Game {
 
-enum class PlayerActionType { None, MeleeAttack, RangeAttack };
-enum class EnabledType { Enabled, Disabled };
-enum class ProjectileAimDirectionType { CameraDirection, PipoDirection };
-
 // What one process of a room tells the others. The catalogue of messages says who may send it, and to whom.
 struct BaseNetworkMessage {
     virtual ~BaseNetworkMessage() = default;

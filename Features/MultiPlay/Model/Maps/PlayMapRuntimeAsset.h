@@ -9,7 +9,7 @@ namespace Nimb::Game {
 
 class PlayMapRuntimeAsset : public Asset {
 public:
-    // A box, invisible and as large as a block, which every area in a room consists of.
+    // An invisible box of eight metres, which becomes as large as each area.
     Handle<SceneObject> AreaInstanceTemplate;
 
     static void Describe(Record<PlayMapRuntimeAsset>& record);

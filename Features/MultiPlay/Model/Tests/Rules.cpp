@@ -3,6 +3,7 @@
 #include "Features/MultiPlay/Model/Contexts/PlayRuleContextEdited.h"
 #include "Features/MultiPlay/Model/Rules/PlayRule.h"
 #include "Features/MultiPlay/Model/Rules/PlayRuleExecutors.h"
+#include "Features/MultiPlay/Model/Rules/PlayRuleRateLimiter.h"
 #include "Features/MultiPlay/Model/Rules/PlayRuleTypes.h"
 #include "Features/MultiPlay/Model/Tokens/ChoiceTokens.h"
 
@@ -167,6 +168,16 @@ TEST(Rules, HandTheirParametersToWhatRunsThem) {
     EXPECT_EQ(20, dynamic_cast<ChangeSpy&>(executor).Number);
     EXPECT_THROW(executor.Init({1, "SetGlobalScore", {"GlobalVariable", "Int", "4", "Null"}, {}}, {}),
                  ParameterIsNullException);
+}
+
+TEST(Rules, CannotGoOnForEver) {
+    PlayRuleRateLimiter limiter(3, 1);
+    std::vector<double> accepted;
+    for (const double time : {0.0, 0.1, 0.2, 1.15, 1.16, 2.3, 2.8, 3.3}) {
+        if (limiter.TryInvoke(time)) accepted.push_back(time);
+    }
+    // A call exactly one second ago still counts.
+    EXPECT_THAT(accepted, testing::ElementsAre(0, 0.1, 1.15, 2.3, 2.8));
 }
 
 }
