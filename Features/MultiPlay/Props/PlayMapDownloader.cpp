@@ -18,17 +18,20 @@ constexpr std::int64_t largestMapFile = 32 << 20;
 
 }
 
-Task<Source> GetDownloadUrl(PlayMapGuid playMapGuid, Network::IMultiPlayApi& multiPlayApi) {
-    const auto answer = co_await multiPlayApi.GetMyMultiModePlayMapDetailInfoAsync(playMapGuid);
-    co_return Source{answer->playmapurl(), Protocol::FromProto(answer->playmapsource(), answer->playmapsourcedetail())};
-}
-
 Task<DownloadedPlayMap> DownloadAsync(std::string url) {
     const WebTransfer transfer(
         {.Url = std::move(url), .Timeout = longestDownloadSeconds, .LargestSize = largestMapFile});
     co_await transfer.WaitAsync();
     if (transfer.Result() != WebResult::Success) throw IoException("The play map did not come: " + transfer.Error());
     co_return ParsePlayMapData(transfer.Body());
+}
+
+Task<DownloadedPlayMap> DownloadAsync(PlayMapGuid playMapGuid, Network::IMultiPlayApi& multiPlayApi) {
+    const auto answer = co_await multiPlayApi.GetMyMultiModePlayMapDetailInfoAsync(playMapGuid);
+    const auto source = Protocol::FromProto(answer->playmapsource(), answer->playmapsourcedetail());
+    DownloadedPlayMap map = co_await DownloadAsync(answer->playmapurl());
+    map.Source = source;
+    co_return map;
 }
 
 DownloadedPlayMap ParsePlayMapData(std::string_view bytes) {
@@ -38,7 +41,8 @@ DownloadedPlayMap ParsePlayMapData(std::string_view bytes) {
         throw FormatException("The file holds no play map.");
     }
     return {std::make_shared<VillageRecord>(file.villagedetailinfo(), WorldId(0)),
-            Protocol::FromProto(file.playmaprule())};
+            Protocol::FromProto(file.playmaprule()),
+            {}};
 }
 
 }

@@ -13,20 +13,17 @@ struct DownloadedPlayMap {
     // That on which the map is played. It belongs to no world.
     std::shared_ptr<VillageRecord> Village;
     PlayMapPacked Content;
+    // Known of the player's own maps.
+    PlayMapCreateSourceInfo Source;
 };
 
-// The server keeps each map in a file, together with its village.
+// The server keeps each map in a file, together with its village. Throws an IoException when the file cannot be had,
+// and a FormatException when it is none of a map.
 namespace PlayMapDownloader {
 
-struct Source {
-    std::string Url;
-    PlayMapCreateSourceInfo Info;
-};
-
-// Of a map that belongs to the player.
-Task<Source> GetDownloadUrl(PlayMapGuid playMapGuid, Network::IMultiPlayApi& multiPlayApi);
-// Throws an IoException when the file cannot be had, and a FormatException when it is none of a map.
 Task<DownloadedPlayMap> DownloadAsync(std::string url);
+// One of the player's own.
+Task<DownloadedPlayMap> DownloadAsync(PlayMapGuid playMapGuid, Network::IMultiPlayApi& multiPlayApi);
 DownloadedPlayMap ParsePlayMapData(std::string_view bytes);
 
 }

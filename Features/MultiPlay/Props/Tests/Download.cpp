@@ -7,8 +7,11 @@
 #include "Features/MultiPlay/Props/PlayMapDownloader.h"
 #include "Features/MultiPlay/Props/RectBoundCameraPlayMapBoundaryProvider.h"
 #include "Model/Records/Village/VillageRecords.h"
+#include "Network/Requests/Tests/ApiTest.h"
+#include "Network/World/MultiPlayApi.h"
 #include "Protocol/Entities/MultiMode.pb.h"
 #include "Protocol/PlayMaps.h"
+#include "Protocol/Services/WorldService.pb.h"
 
 namespace Nimb::Game {
 
@@ -24,15 +27,17 @@ std::string MakeMapFile() {
     return file.SerializeAsString();
 }
 
-DownloadedPlayMap Download(const std::string& url) {
-    const auto task = PlayMapDownloader::DownloadAsync(url);
-    while (!task.IsCompleted()) FrameLoop::Run(0.001f);
-    return task.GetResult();
+DownloadedPlayMap Wait(const Task<DownloadedPlayMap>& download) {
+    while (!download.IsCompleted()) FrameLoop::Run(0.001f);
+    return download.GetResult();
 }
+DownloadedPlayMap Download(const std::string& url) { return Wait(PlayMapDownloader::DownloadAsync(url)); }
+
+using PlayMapFiles = Network::ApiTest;
 
 }
 
-TEST(PlayMapFiles, HoldAMapWithItsVillage) {
+TEST_F(PlayMapFiles, HoldAMapWithItsVillage) {
     HttpServer server;
     server.Answer("/map", {MakeMapFile()});
     server.Answer("/gone", {MakeMapFile(), 404});
@@ -43,6 +48,19 @@ TEST(PlayMapFiles, HoldAMapWithItsVillage) {
     EXPECT_THROW(Download(server.Url("/notice")), FormatException);
     EXPECT_THROW(PlayMapDownloader::ParsePlayMapData(""), FormatException);
 
+    Protocol::ProtoGetMyMultiModePlayMapDetailInfoRes own;
+    own.set_playmapurl(server.Url("/map"));
+    own.set_playmapsource(Protocol::ProtoCreateMultiModePlayMapSource_CopyFromPreset);
+    own.set_playmapsourcedetail("Race");
+    Answer(Protocol::Rpcs::GetMyMultiModePlayMapDetailInfo, own);
+    Network::MultiPlayApi api(*sender);
+    const DownloadedPlayMap copied = Wait(PlayMapDownloader::DownloadAsync(PlayMapGuid(Guid::New()), api));
+    EXPECT_EQ(PlayMapCreateSource::LoadPreset, copied.Source.Source);
+    EXPECT_EQ("Race", copied.Source.SourceDetail);
+}
+
+TEST(PlayMapBorders, KeepTheCameraOverTheMap) {
+    const DownloadedPlayMap map = PlayMapDownloader::ParsePlayMapData(MakeMapFile());
     const CoordTranslator coords(GZone2(0, 0));
     PlayMapEdited edited;
     edited.Rect = {CChunk2(3, 4), UChunk2(5, 6)};
