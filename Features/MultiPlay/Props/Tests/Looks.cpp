@@ -1,80 +1,41 @@
 #include <gmock/gmock.h>
 
-#include "Base/Time/Clock.h"
-#include "Data/Files/PathTranslator.h"
 #include "Data/Tables/PlayMaps/PlayMapTables.h"
-#include "Data/Tables/TableInstaller.h"
-#include "Data/Tables/TableLoadUtils.h"
-#include "Engine/Assets/Tests/ProgramArt.h"
 #include "Engine/Core/Tests/HeardLog.h"
-#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Layers.h"
 #include "Engine/Physics/Collider.h"
 #include "Features/MultiPlay/Model/Maps/PlayMapRuntimeAsset.h"
 #include "Features/MultiPlay/Props/PlayMapInstanceColliderFactory.h"
 #include "Features/MultiPlay/Props/PlayPropTypeChecker.h"
 #include "Features/MultiPlay/Props/StockAppearanceFactory.h"
-#include "Framework/Assets/AssetCatalogUtils.h"
-#include "Framework/Assets/BlockCustomColliders.h"
-#include "Framework/Assets/BlockTemplateLoader.h"
-#include "Framework/Sound/SoundPlayer.h"
-#include "Framework/System/Preference.h"
-#include "World/Catalogs/WorldCatalogs.h"
+#include "Features/MultiPlay/Props/Tests/PropServices.h"
 #include "World/Meshes/BlockComponentRepo.h"
-#include "World/StreetLife/Trains/TrainRailData.h"
 
 namespace Nimb::Game {
 
 namespace {
 
-// With the blocks and tables of the game.
 class PropLooks : public testing::Test {
 protected:
     PropLooks() {
-        AddProgramArt();
-        TableInstaller::InstallBindings(container, loader);
-        container.BindSingle(Load<BlockTemplateTable>("BlockTemplateTable"));
-        container.BindSingle<BlockCustomColliderTable>();
-        container.BindSingle<BlockRichTable>();
-        container.BindValue(
-            BlockAssetBundle(Wait(AssetCatalogUtils::LoadAssetBundleAsync("ArtAssets_Blocks_Placeholder"))));
-        container.BindSingle(Load<PlayMapRuntimeAsset>("PlayMapRuntimeAsset"));
-        container.BindSingle(container);
-        container.BindSingle<BlockTemplateLoader>();
-        container.BindSingle<BlockCustomColliderLoader>();
+        container.BindSingle(PropServices::Load<PlayMapRuntimeAsset>("PlayMapRuntimeAsset"));
         container.BindSingle<BlockCustomColliderCache>();
         container.BindSingle<PlayMapInstanceColliderFactory>();
         container.BindSingle<StockAppearanceFactory>();
         container.BindSingle<PlayPropTypeChecker>();
-        // What blocks take from their room.
-        container.BindSingle<Preference>();
-        container.BindSingle<SoundPreference>();
-        container.BindSingle<SoundPlayer>();
-        container.BindSingle<IClock>(clock);
-        container.BindSingle(rails);
     }
-    ~PropLooks() override { FrameLoop::Shutdown(); }
+    ~PropLooks() override {
+        container.Dispose();
+        FrameLoop::Shutdown();
+    }
 
-    template <class T>
-    static T& Load(const char* address) {
-        return *AssetCatalog::Instance().Load<T>(address);
-    }
-    template <class T>
-    static T Wait(const Task<T>& task) {
-        for (int i = 0; i < 1000 && !task.IsCompleted(); ++i) FrameLoop::Run(0.01f);
-        return task.GetResult();
-    }
     SceneObject* Make(std::string type, std::string appearance, Transform& parent) {
         const PlayPropStockPacked stock{PlayStockKey(1), "Thing", std::move(type), std::move(appearance), {}};
-        return Wait(container.Resolve<StockAppearanceFactory>().Create(stock, 5, parent, {}));
+        return PropServices::Wait(container.Resolve<StockAppearanceFactory>().Create(stock, 5, parent, {}));
     }
 
-    PathTranslator paths{FindResource("SampleWorld") / "PatchData"};
-    TableLoader loader{paths};
-    FixedClock clock{UtcTime(0)};
-    TrainRailCatalog catalog;
-    TrainRailData rails{catalog};
     Container container;
+    PropServices services{container};
 };
 
 }
@@ -91,7 +52,7 @@ TEST_F(PropLooks, OfTheGameCanBeTouchedAndNamed) {
         // Behaviours that nobody has named throw when they start.
         FrameLoop::Run(0.01f);
 
-        const auto interaction = Wait(container.Resolve<PlayPropTypeChecker>().CheckType(info.Key));
+        const auto interaction = PropServices::Wait(container.Resolve<PlayPropTypeChecker>().CheckType(info.Key));
         EXPECT_EQ(info.IsInteractableWithPipo(), interaction != SupportedInteractionType::None);
         EXPECT_EQ(info.InteractionType == PlayPropInteractionType::Enter,
                   Overlaps(interaction, SupportedInteractionType::Exit));

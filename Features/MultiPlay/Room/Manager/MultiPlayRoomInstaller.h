@@ -9,5 +9,8 @@ void InstallProcess(Container& container);
 // One room, on the players' devices and in the room's own program. The templates, the map's input and the id of whoever
 // runs the process come from elsewhere.
 void InstallRoom(Container& container);
+// The map that is played in it. The data, the blocks' looks and BlockCustomColliderLoader come from elsewhere, and so
+// do its rules.
+void InstallPlayMap(Container& container);
 
 }

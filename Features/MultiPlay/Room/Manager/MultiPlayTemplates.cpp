@@ -4,8 +4,12 @@
 #include "Engine/Rooms/NetworkAnimator.h"
 #include "Engine/Rooms/NetworkObject.h"
 #include "Engine/Rooms/NetworkTransform.h"
+#include "Features/MultiPlay/Room/Countdown/PlayMapCountdownSyncBehaviour.h"
+#include "Features/MultiPlay/Room/Leaderboard/PlayMapLeaderboardSyncBehaviour.h"
 #include "Features/MultiPlay/Room/Players/MultiPlayMypoSyncBehaviour.h"
 #include "Features/MultiPlay/Room/Players/MultiPlayPipoController.h"
+#include "Features/MultiPlay/Room/Things/PlayMapStockInstanceSyncBehaviour.h"
+#include "Features/MultiPlay/Room/Variables/PlayMapVariableSyncBehaviours.h"
 
 namespace Nimb::Game {
 
@@ -26,7 +30,10 @@ MultiPlayTemplates MultiPlayTemplates::Bare() {
         .Pipo =
             MakeNetworkTemplate<MultiPlayPipoController, MultiPlayMypoSyncBehaviour, NetworkTransform, NetworkAnimator>(
                 "MultiPlayPipo"),
-        .RoomObject = MakeNetworkTemplate<>("MultiPlayRoom"),
+        .RoomObject =
+            MakeNetworkTemplate<PlayMapGlobalVariableSyncBehaviour, PlayMapHostMenuSyncBehaviour,
+                                PlayMapPlayerVariableSyncBehaviour, PlayMapCountdownSyncBehaviour,
+                                PlayMapLeaderboardSyncBehaviour, PlayMapStockInstanceSyncBehaviour>("MultiPlayRoom"),
         .Controller = {}};
 }
 

@@ -4,6 +4,8 @@
 
 #include <fmt/format.h>
 
+#include "Base/Types/DebugLogger.h"
+#include "Engine/Objects/SceneObject.h"
 #include "Engine/Rooms/NetworkObject.h"
 #include "Engine/Rooms/RoomConnection.h"
 #include "Engine/Rooms/RoomManager.h"

@@ -4,6 +4,7 @@
 #include "Engine/Objects/ComponentRecord.h"
 #include "Features/MultiPlay/Room/Manager/MultiPlayEventBus.h"
 #include "Features/MultiPlay/Room/Manager/MultiPlayManager.h"
+#include "Features/MultiPlay/Room/Players/PlayMapPlayerInfoStorage.h"
 
 namespace Nimb::Game {
 
@@ -24,7 +25,7 @@ const RemoteCall<MultiPlayPipoController> MultiPlayPipoController::ClearOverride
 
 void MultiPlayPipoController::Describe(ComponentRecord<MultiPlayPipoController>& record) {
     using Self = MultiPlayPipoController;
-    record.Injects<&Self::_room, &Self::_multiPlayEventBus>();
+    record.Injects<&Self::_room, &Self::_multiPlayEventBus, &Self::_playMapPlayerInfoStorage>();
 }
 
 void MultiPlayPipoController::InitLoginInfo(const LoginMessage& login) {
@@ -37,6 +38,9 @@ void MultiPlayPipoController::InitLoginInfo(const LoginMessage& login) {
 }
 
 void MultiPlayPipoController::OnStartClient() {
+    if (_playMapPlayerInfoStorage) {
+        _playMapPlayerInfoStorage->Register(_typedMid, _name, SerialTag(), ProfileCardState());
+    }
     if (_room) _room->AddPlayer(*this);
 }
 

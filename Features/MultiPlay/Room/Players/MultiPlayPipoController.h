@@ -57,6 +57,7 @@ private:
     Dictionary<PlayerSettingType, int> _overrideSettings;
     Optional<MultiPlayManager> _room;
     Optional<MultiPlayEventBus> _multiPlayEventBus;
+    Optional<PlayMapPlayerInfoStorage> _playMapPlayerInfoStorage;
 };
 
 }

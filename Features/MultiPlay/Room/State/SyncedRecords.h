@@ -5,6 +5,8 @@
 #include <optional>
 #include <string>
 
+#include "Base/Types/PlayMapKeys.h"
+#include "Base/Types/PlayerKeys.h"
 #include "Engine/Core/Rotation.h"
 
 // What the room keeps alike on all devices. Runtime keys name the things of the running map, all others those of the
@@ -18,6 +20,19 @@ struct CountdownState {
     int Seconds = 0;
     int InitSeconds = 0;
 
+    static CountdownState Start(double now, int seconds) { return {now, {}, seconds, seconds}; }
+    CountdownState Pause(double now) const { return {TimeStarted, now, Seconds, Seconds}; }
+    // As if the pause had never been.
+    CountdownState Resume(double now) const {
+        return {TimePaused ? now - (*TimePaused - TimeStarted) : TimeStarted, {}, Seconds, Seconds};
+    }
+
+    double TimeRemaining(double now) const { return TimeStarted - TimePaused.value_or(now) + Seconds; }
+    // Whole ones. 0 for the last second, negative when it is over.
+    int SecondsRemaining(double now) const {
+        return Seconds - static_cast<int>(TimePaused.value_or(now) - TimeStarted);
+    }
+
     bool operator==(const CountdownState&) const = default;
     template <class Wire>
     void Exchange(Wire& wire) {
@@ -27,6 +42,10 @@ struct CountdownState {
 
 struct GlobalVariableSyncKey {
     int RawScoreKey = 0;
+
+    GlobalVariableSyncKey() = default;
+    GlobalVariableSyncKey(GlobalVariableKey key) : RawScoreKey(key.GetValue()) {}
+    GlobalVariableKey ScoreKey() const { return GlobalVariableKey(RawScoreKey); }
 
     bool operator==(const GlobalVariableSyncKey&) const = default;
     template <class Wire>
@@ -38,6 +57,11 @@ struct GlobalVariableSyncKey {
 struct PlayerScoreSyncKey {
     std::string RawMid;
     int RawScoreKey = 0;
+
+    PlayerScoreSyncKey() = default;
+    PlayerScoreSyncKey(const Base::Mid& mid, PlayerScoreKey key) : RawMid(mid.Text()), RawScoreKey(key.GetValue()) {}
+    Base::Mid Mid() const { return Base::Mid(RawMid); }
+    PlayerScoreKey ScoreKey() const { return PlayerScoreKey(RawScoreKey); }
 
     bool operator==(const PlayerScoreSyncKey&) const = default;
     template <class Wire>
@@ -65,6 +89,11 @@ struct TeamScoreInfo {
     // The score that is summed up, or the variable's value.
     int Value = 0;
 
+    static TeamScoreInfo SumOfPlayerScore(PlayerScoreKey key) {
+        return {TeamScoreCalcType::SumOfPlayerScore, key.GetValue()};
+    }
+    static TeamScoreInfo GlobalVar(int value) { return {TeamScoreCalcType::GlobalVar, value}; }
+
     bool operator==(const TeamScoreInfo&) const = default;
     template <class Wire>
     void Exchange(Wire& wire) {
@@ -78,6 +107,13 @@ struct LeaderboardSettings {
     LeaderboardType Type = LeaderboardType::Hidden;
     int RawPlayerScoreKey = 0;
     bool OrderByDescending = false;
+
+    static LeaderboardSettings Hidden() { return {}; }
+    static LeaderboardSettings Individual(Base::PlayerScoreKey key) {
+        return {LeaderboardType::Individual, key.GetValue(), true};
+    }
+    static LeaderboardSettings Team() { return {LeaderboardType::Team, 0, true}; }
+    Base::PlayerScoreKey PlayerScoreKey() const { return Base::PlayerScoreKey(RawPlayerScoreKey); }
 
     bool operator==(const LeaderboardSettings&) const = default;
     template <class Wire>

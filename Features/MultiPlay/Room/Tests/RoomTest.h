@@ -28,15 +28,19 @@ protected:
         MultiPlayRoomInstaller::InstallRoom(container);
     }
     ~RoomTest() override {
-        players.clear();
-        if (network) network->Stop();
-        container.Dispose();
+        EndRoom();
         FrameLoop::Shutdown();
     }
 
     void StartRoom() {
         network = SceneObject::Create<MultiPlayNetworkManager>("Network");
         network->StartGameByServer(Room());
+    }
+    // Before anything goes that was bound for it.
+    void EndRoom() {
+        players.clear();
+        if (network) network->Stop();
+        container.Dispose();
     }
     MultiPlayManager& Room() { return container.Resolve<MultiPlayManager>(); }
 
