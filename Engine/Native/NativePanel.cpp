@@ -1,5 +1,6 @@
 #include "Engine/Native/NativePanel.h"
 
+#include "Engine/Input/TouchLayer.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/CanvasScaler.h"
 #include "Engine/Interface/Controls.h"
@@ -29,9 +30,12 @@ SceneObject& AddCanvas() {
     canvas.SortingOrder = 1000;
     canvas.Owner().AddComponent<CanvasScaler>();
     canvas.Owner().AddComponent<GraphicRaycaster>();
+    canvas.Owner().AddComponent<InterfaceTouchLayer>();
     Scenes::Keep(canvas.Owner());
     return canvas.Owner();
 }
+
+int openPanels = 0;
 
 }
 
@@ -56,6 +60,16 @@ NativePanel& NativePanel::Open(const std::string& title, const std::string& mess
     return panel;
 }
 
+bool NativePanel::IsAnyOpen() { return openPanels > 0; }
 void NativePanel::Close() { Destroy(&Owner()); }
+
+void NativePanel::OnAwake() { ++openPanels; }
+void NativePanel::OnDestroy() { --openPanels; }
+
+// A game that takes no touches does not keep them from the device.
+void NativePanel::OnUpdate() {
+    auto* layer = GetComponent<InterfaceTouchLayer>();
+    if (TouchManager::Instance().Layers().front() != layer) TouchManager::Instance().AddLayer(*layer, 0);
+}
 
 }

@@ -21,7 +21,12 @@ public:
 
     // The first choice stands out.
     static NativePanel& Open(const std::string& title, const std::string& message, const std::vector<Choice>& choices);
+    static bool IsAnyOpen();
     void Close();
+
+    void OnAwake() override;
+    void OnUpdate() override;
+    void OnDestroy() override;
     static void Describe(ComponentRecord<NativePanel>&) {}
 };
 

@@ -29,7 +29,9 @@ inline void Tap(const std::string& shown) {
     ASSERT_TRUE(text) << shown;
     const Vector2 center = text->Rectangle().GetRect().Center();
     const Vector3 world = text->GetTransform().TransformPoint({center.x, center.y, 0});
-    const Vector3 point = text->Canvas()->WorldCamera()->WorldToScreenPoint(world);
+    // What lies directly on the screen has none.
+    const Camera* camera = text->Canvas()->WorldCamera();
+    const Vector3 point = camera ? camera->WorldToScreenPoint(world) : world;
     SyntheticInput::Tap({point.x, point.y});
 }
 
