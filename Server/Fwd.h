@@ -27,6 +27,7 @@ class GameService;
 class PlayerMaker;
 class PlayerStore;
 class SampleVillage;
+class TestStore;
 class WordFilter;
 struct Caller;
 struct IncomingCall;

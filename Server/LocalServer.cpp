@@ -18,6 +18,7 @@
 #include "Server/Content/GameRules.h"
 #include "Server/Content/PatchData.h"
 #include "Server/Content/SampleVillage.h"
+#include "Server/Payments/TestStore.h"
 #include "Server/Players/FormerSaves.h"
 #include "Server/Players/Neighbors.h"
 #include "Server/Players/Places.h"
@@ -29,7 +30,7 @@ namespace {
 
 UtcTime SystemTime() { return UtcTime(DateTime::UtcNow().Milliseconds()); }
 
-constexpr const char *playersFile = "players.db", *emailsFile = "accounts.db";
+constexpr const char *playersFile = "players.db", *emailsFile = "accounts.db", *storeFile = "store.db";
 
 }
 
@@ -55,6 +56,8 @@ struct LocalServer::State {
           Calls(AllActions(), Players, Rules, options.Check == PlayerCheck::Tokens ? &Secrets : nullptr, Clock,
                 Web.Address()),
           Emails(options.DataFolder / emailsFile),
+          Store(options.DataFolder / storeFile, ReadFile(options.ContentFolder / "CashShop" / "Store.json"), Secrets,
+                Clock),
           Events(options.DataFolder / "events.log"),
           Accounts(Players, Emails, Secrets, Clock),
           Game(options.GamePort, Calls, Faults) {
@@ -67,8 +70,8 @@ struct LocalServer::State {
             Neighbors::PublishBlueprints(Players, Rules, Clock());
             return std::string("open");
         });
-        Web.Start({Accounts, Calls, Players, Rules.Words(), Faults, Events, Patch, options.ContentFolder / "Pages",
-                   Game.Port(), Start});
+        Web.Start({Accounts, Calls, Players, Rules.Words(), Store, Faults, Events, Patch,
+                   options.ContentFolder / "Pages", Game.Port(), Start});
         Address.Tell(Web.Address());
     }
 
@@ -95,6 +98,7 @@ struct LocalServer::State {
     FaultTable Faults;
     GameCalls Calls;
     EmailAccounts Emails;
+    TestStore Store;
     EventLog Events;
     AccountService Accounts;
     GameService Game;
@@ -106,8 +110,9 @@ LocalServer::~LocalServer() = default;
 void LocalServer::ForgetPlayers(const std::filesystem::path& dataFolder) {
     const ServerAddress claim(dataFolder);
     PlayerStore(dataFolder / playersFile, {}).ForgetAll();
-    for (const char* part : {"", "-wal", "-shm"})
-        std::filesystem::remove(dataFolder / (std::string(emailsFile) + part));
+    for (const std::string file : {emailsFile, storeFile}) {
+        for (const char* part : {"", "-wal", "-shm"}) std::filesystem::remove(dataFolder / (file + part));
+    }
 }
 
 int LocalServer::HttpPort() const { return _state->Web.Port(); }

@@ -168,4 +168,10 @@ Bytes Md5(std::string_view text) {
     return digest;
 }
 
+Bytes Sha1(std::string_view text) {
+    Bytes digest(20);
+    EVP_Digest(text.data(), text.size(), digest.data(), nullptr, EVP_sha1(), nullptr);
+    return digest;
+}
+
 }

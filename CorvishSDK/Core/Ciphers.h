@@ -36,5 +36,7 @@ std::string DecryptStringFromBytes(std::span<const std::uint8_t> cipherText, std
 
 // 16 bytes.
 Bytes Md5(std::string_view text);
+// 20 bytes.
+Bytes Sha1(std::string_view text);
 
 }

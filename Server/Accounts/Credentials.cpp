@@ -85,6 +85,12 @@ std::optional<std::string> Credentials::GuestOf(std::string_view secret) const {
     return AreSame(GuestSecret(mid), secret) ? std::optional(std::move(mid)) : std::nullopt;
 }
 
+std::string Credentials::SignOrder(std::string_view order) const { return Sign(_key, fmt::format("order {}", order)); }
+
+bool Credentials::IsOrder(std::string_view order, std::string_view signature) const {
+    return AreSame(SignOrder(order), signature);
+}
+
 bool Credentials::IsRefreshToken(std::string_view mid, std::string_view token) const {
     return AreSame(RefreshToken(mid), token);
 }

@@ -26,6 +26,9 @@ public:
     // The player who holds the secret, if it is sound.
     std::optional<std::string> GuestOf(std::string_view secret) const;
     bool IsRefreshToken(std::string_view mid, std::string_view token) const;
+    // Of what was paid in the store.
+    std::string SignOrder(std::string_view order) const;
+    bool IsOrder(std::string_view order, std::string_view signature) const;
     // Takes the whole header, "Bearer " and the token.
     bool IsGameToken(std::string_view mid, std::string_view authorization) const;
 

@@ -19,6 +19,7 @@
 #include "Server/Accounts/FaultTable.h"
 #include "Server/Accounts/WordFilter.h"
 #include "Server/Content/PatchData.h"
+#include "Server/Payments/TestStore.h"
 #include "Server/Players/PlayerStore.h"
 
 namespace Nimb::Server {
@@ -87,6 +88,7 @@ struct WebService::State {
     std::atomic<std::int64_t> MaintenanceEndSeconds = 0;
 
     void AddAccounts(const WebContent& content);
+    void AddStore(TestStore& store);
     void AddDownloads(const PatchData& patch);
     void AddWorks(PlayerStore& players);
     void AddControl(const WebContent& content);
@@ -128,6 +130,7 @@ bool WebService::IsAbandoned() const {
 void WebService::Start(const WebContent& content) {
     _state->AddFaults(content.Faults);
     _state->AddAccounts(content);
+    _state->AddStore(content.Store);
     _state->AddDownloads(content.Patch);
     _state->AddWorks(content.Players);
     _state->AddControl(content);
@@ -166,6 +169,24 @@ void WebService::State::AddAccounts(const WebContent& content) {
                   events.Add(request.body, request.get_header_value("X-Pineapple"));
                   response.set_content("{}", json);
               });
+}
+
+void WebService::State::AddStore(TestStore& store) {
+    const auto add = [&](const char* path, std::string (TestStore::*answer)(std::string_view request)) {
+        Http.Post(path, [&store, answer](const httplib::Request& request, httplib::Response& response) {
+            response.set_content((store.*answer)(request.body), json);
+        });
+    };
+    add("/store/list", &TestStore::List);
+    add("/store/open", &TestStore::Open);
+    add("/store/pay", &TestStore::Pay);
+    add("/store/consume", &TestStore::Consume);
+    add("/store/acknowledge", &TestStore::Acknowledge);
+    Http.Post("/control/store", [&store](const httplib::Request& request, httplib::Response& response) {
+        if (request.has_param("outcome")) store.SetOutcome(request.get_param_value("outcome"));
+        if (request.has_param("paid")) store.SettleLatePayments();
+        response.set_content("{}", json);
+    });
 }
 
 void WebService::State::AddDownloads(const PatchData& patch) {

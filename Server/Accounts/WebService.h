@@ -39,6 +39,7 @@ struct WebContent {
     GameCalls& Calls;
     PlayerStore& Players;
     const WordFilter& Words;
+    TestStore& Store;
     FaultTable& Faults;
     EventLog& Events;
     const PatchData& Patch;

@@ -7,6 +7,7 @@
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Deeds.h"
+#include "Server/Players/PackagePurchases.h"
 
 // Packages for currencies of the game, for an advertisement and for nothing. Some come one after the other.
 namespace Nimb::Server {
@@ -30,17 +31,9 @@ void TellCatalogue(Caller& caller, const std::string& knownVersion, ProtoGetCash
     answer.set_needupdate(script.version() != knownVersion);
 }
 
-ProtoPackagePurchaseInfo& PurchasesOf(Caller& caller, const MerchandiseKey& package) {
-    auto& purchases = *caller.Player.mutable_packagepurchases();
-    const auto found = std::ranges::find(purchases, package.Text(), &ProtoPackagePurchaseInfo::key);
-    ProtoPackagePurchaseInfo& info = found == purchases.end() ? *purchases.Add() : *found;
-    info.set_key(package.Text());
-    return info;
-}
-
 bool IsSoldOut(Caller& caller, const MerchandiseKey& package) {
     const auto limit = caller.Rules.Get<Data::MerchandisePackageTable>()[package].PurchasableCount;
-    return limit && PurchasesOf(caller, package).recentpurchasecount() >= *limit;
+    return limit && PackagePurchases::Of(caller, package).recentpurchasecount() >= *limit;
 }
 
 // Hours run from the purchase that has used up the last package, for the whole group.
@@ -49,9 +42,9 @@ void StartPeriod(Caller& caller, const MerchandiseGroupInfo& group) {
     const bool isInHours = reset.Type == Data::PurchasableCountResetType::Dynamic;
     const MerchandiseKey& last = group.PackageKey.back();
     if (isInHours && !IsSoldOut(caller, last)) return;
-    const std::int64_t end = PurchasesOf(caller, last).lastpurchasetimemillisec();
+    const std::int64_t end = PackagePurchases::Of(caller, last).lastpurchasetimemillisec();
     for (const MerchandiseKey& package : group.PackageKey) {
-        ProtoPackagePurchaseInfo& info = PurchasesOf(caller, package);
+        ProtoPackagePurchaseInfo& info = PackagePurchases::Of(caller, package);
         const std::int64_t bought = isInHours ? end : info.lastpurchasetimemillisec();
         if (Deeds::IsCountedAnew(reset, bought, caller.Now)) info.set_recentpurchasecount(0);
     }
@@ -60,7 +53,7 @@ void StartPeriod(Caller& caller, const MerchandiseGroupInfo& group) {
 // Some offers only last for hours after the player did something.
 void UpdateActivation(Caller& caller, const MerchandiseGroupInfo& group) {
     for (const MerchandiseKey& package : group.PackageKey) {
-        ProtoPackagePurchaseInfo& info = PurchasesOf(caller, package);
+        ProtoPackagePurchaseInfo& info = PackagePurchases::Of(caller, package);
         const UtcTime end = UtcTime(info.activatedstarttimemillisec()).AddHours(group.AvailableHourAfterActivated);
         info.set_isactivated(info.activatedstarttimemillisec() != 0 && caller.Now < end);
     }
@@ -72,6 +65,7 @@ void ListPurchases(Caller& caller, ProtoGetCashShopPurchaseInfoRes& answer) {
         UpdateActivation(caller, group);
     }
     *answer.mutable_packagepurchaseinfos() = caller.Player.packagepurchases();
+    *answer.mutable_periodicpurchaseinfos() = caller.Player.payments().deals();
 }
 
 // The client knows when its player may have an offer. Each comes once.
@@ -82,12 +76,12 @@ void Activate(Caller& caller, const ProtoActivateMerchandisePackageReq& request,
     if (!group || !group->ActivateTriggerCondition || request.activatedstarttimemillisec() < 1) throw Refusal();
     const std::int64_t start = std::min(request.activatedstarttimemillisec(), caller.Now.GetValue());
     for (const MerchandiseKey& package : group->PackageKey) {
-        ProtoPackagePurchaseInfo& info = PurchasesOf(caller, package);
+        ProtoPackagePurchaseInfo& info = PackagePurchases::Of(caller, package);
         if (info.activatedstarttimemillisec() == 0) info.set_activatedstarttimemillisec(start);
     }
     UpdateActivation(caller, *group);
     for (const MerchandiseKey& package : group->PackageKey) {
-        *answer.add_packagepurchaseinfo() = PurchasesOf(caller, package);
+        *answer.add_packagepurchaseinfo() = PackagePurchases::Of(caller, package);
     }
 }
 
@@ -98,14 +92,19 @@ const MerchandiseGroupInfo& GroupOf(const GameRules& rules, const MerchandiseKey
     throw Refusal();
 }
 
+bool IsMember(const Caller& caller) {
+    return std::ranges::any_of(caller.Player.payments().memberships(), [&](const auto& membership) {
+        return caller.Now.GetValue() <= membership.benefitexpiretime();
+    });
+}
+
 void CheckOffer(Caller& caller, const MerchandiseGroupInfo& group, const MerchandiseKey& package) {
     const auto term = group.FixedAvailableTerm.TryGetFromTo();
     if (term && !term->Contains(caller.Now)) throw Refusal("SVR_ERROR_53803_NOT_IN_AVAILABLE_TERM_NOW");
-    if (group.ActivateTriggerCondition && !PurchasesOf(caller, package).isactivated()) {
+    if (group.ActivateTriggerCondition && !PackagePurchases::Of(caller, package).isactivated()) {
         throw Refusal("SVR_ERROR_53804_NOT_IN_ACTIVATED_TERM_NOW");
     }
-    // Nobody can become a member here.
-    if (group.IsMembershipOnly) throw Refusal();
+    if (group.IsMembershipOnly && !IsMember(caller)) throw Refusal();
 }
 
 void CheckCount(Caller& caller, const MerchandiseGroupInfo& group, const MerchandiseKey& package) {
@@ -138,11 +137,7 @@ void Buy(Caller& caller, const ProtoBuyMerchandiseByCurrencyReq& request, ProtoB
     Belongings belongings(caller);
     Pay(belongings, *package, request.adcontextid());
     belongings.Receive(package->RewardItems);
-    ProtoPackagePurchaseInfo& info = PurchasesOf(caller, key);
-    info.set_recentpurchasecount(info.recentpurchasecount() + 1);
-    info.set_lastpurchasetimemillisec(caller.Now.GetValue());
-    info.set_haspurchasehistory(true);
-    *answer.mutable_packagepurchaseinfo() = info;
+    *answer.mutable_packagepurchaseinfo() = PackagePurchases::Count(caller, key);
     *answer.mutable_itemupdateresult() = belongings.Changes();
 }
 

@@ -27,6 +27,8 @@ constexpr const char* usage = R"(Server [options]
 
 While it runs, POST requests to its port for accounts make it fail:
   /control/faults?path=EnterWorld2&kind=refused   the next such call; or kind=lost, garbled; with times=, delay=, error=
+  /control/store?outcome=later                    what players do in the test store: now, later, cancel; empty asks
+  /control/store?paid=1                           all late payments have come
   /control/maintenance?minutes=10                 throws all players out, until it is asked for 0
 )";
 

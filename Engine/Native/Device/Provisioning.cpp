@@ -7,6 +7,7 @@
 #include <sstream>
 
 #include "Engine/Core/Log.h"
+#include "Engine/Native/Device/Servers.h"
 #include "Engine/Native/NativeBridge.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/Paths.h"
@@ -24,9 +25,13 @@ namespace {
 struct GatewayFile {
     std::string Text;
     std::string Reception;
+    std::string Store;
 
     static GatewayFile Load();
-    static void Describe(Record<GatewayFile>& record) { record.Field("reception", &GatewayFile::Reception); }
+    static void Describe(Record<GatewayFile>& record) {
+        record.Field("reception", &GatewayFile::Reception);
+        record.Field("store", &GatewayFile::Store);
+    }
 };
 
 bool IsOnThisMachine(std::string_view url) {
@@ -40,7 +45,7 @@ std::string OwnServer() { return ServerAddress::Find(ServerAddress::OwnFolder())
 GatewayFile GatewayToOwnServer() {
     const std::string url = OwnServer();
     Device::SetHasServersHere(true);
-    return {fmt::format(R"({{"logging":"{0}","ingame":"{0}/ingame","reception":"{0}"}})", url), url};
+    return {fmt::format(R"({{"logging":"{0}","ingame":"{0}/ingame","reception":"{0}","store":"{0}"}})", url), url, url};
 }
 
 GatewayFile GatewayFile::Load() {
@@ -208,5 +213,7 @@ const RegisterNativeClass<Gateway> registeredGateway("com.corvish.core.Gateway")
 const RegisterNativeClass<ServerEndpoint> registeredServerEndpoint("com.corvish.core.ServerEndpoint");
 
 }
+
+std::string Servers::Store() { return GatewayFile::Load().Store; }
 
 }

@@ -1,0 +1,124 @@
+#include <algorithm>
+
+#include "Base/Time/GameDateConverter.h"
+#include "Data/Tables/Shops/SubscriptionTables.h"
+#include "Engine/Records/Json.h"
+#include "Saves.pb.h"
+#include "Server/Actions/Actions.h"
+#include "Server/Calls/CallTable.h"
+#include "Server/Content/GameRules.h"
+#include "Server/Payments/Receipts.h"
+#include "Server/Players/Belongings.h"
+#include "Server/Players/Deeds.h"
+#include "Server/Players/NewPlayer.h"
+#include "Server/Players/PackagePurchases.h"
+
+// What players buy in the store of their phone: packages, deals that pay each day, and memberships.
+namespace Nimb::Server {
+
+using namespace Protocol;
+
+namespace {
+
+constexpr const char* notSold = "SVR_ERROR_20100_COULD_NOT_FIND_IN_SCRIPT_FILE";
+
+template <class Table, class Key>
+const auto& FindSold(Caller& caller, const Key& key) {
+    const auto* row = caller.Rules.Get<Table>().TryGetValue(key);
+    if (!row) throw Refusal(notSold);
+    return *row;
+}
+
+// The entry of that key, or a new one.
+template <class List, class GetKey>
+auto& EntryOf(List& list, const std::string& key, GetKey getKey) {
+    const auto found = std::ranges::find(list, key, getKey);
+    return found == list.end() ? *list.Add() : *found;
+}
+
+ProtoPeriodicPurchaseInfo& DealOf(Caller& caller, const MerchandiseKey& key) {
+    auto& deal =
+        EntryOf(*caller.Player.mutable_payments()->mutable_deals(), key.Text(), &ProtoPeriodicPurchaseInfo::key);
+    deal.set_key(key.Text());
+    return deal;
+}
+
+UtcTime EndOf(const ProtoPeriodicPurchaseInfo& deal, const Data::MerchandisePeriodicInfo& row) {
+    const auto days = GameDateConverter::CreateBasePST();
+    return days.GetBeginTimeOf(
+        GameDate(days.GetDateOf(UtcTime(deal.purchasetimemillisec())).GetValue() + row.Duration));
+}
+
+void BuyDeal(Caller& caller, const ProtoBuyMerchandiseByCashReq& request, ProtoBuyMerchandiseByCashRes& answer) {
+    const MerchandiseKey key(request.key());
+    const auto& row = FindSold<Data::MerchandisePeriodicTable>(caller, key);
+    Receipts::Take(caller, request.paymentinfo(), row.ProductId.Google);
+    Belongings belongings(caller);
+    belongings.Receive(row.InstantRewardItems);
+    ProtoPeriodicPurchaseInfo& deal = DealOf(caller, key);
+    // Who pays again too early loses no day.
+    deal.set_purchasetimemillisec(UtcTime::Max(caller.Now, EndOf(deal, row)).GetValue());
+    *answer.mutable_periodicpurchaseinfo() = deal;
+    *answer.mutable_rewardresult() = belongings.Changes();
+}
+
+void BuyPackage(Caller& caller, const ProtoBuyMerchandiseByCashReq& request, ProtoBuyMerchandiseByCashRes& answer) {
+    const MerchandiseKey key(request.key());
+    const auto& row = FindSold<Data::MerchandisePackageTable>(caller, key);
+    Receipts::Take(caller, request.paymentinfo(), row.ProductId.Google);
+    Belongings belongings(caller);
+    belongings.Receive(row.RewardItems);
+    *answer.mutable_packagepurchaseinfo() = PackagePurchases::Count(caller, key);
+    *answer.mutable_rewardresult() = belongings.Changes();
+}
+
+void PayDaily(Caller& caller, const ProtoReceiveDailyRewardOfMerchandisePeriodicReq& request,
+              ProtoReceiveDailyRewardOfMerchandisePeriodicRes& answer) {
+    const MerchandiseKey key(request.key());
+    const auto& row = FindSold<Data::MerchandisePeriodicTable>(caller, key);
+    ProtoPeriodicPurchaseInfo& deal = DealOf(caller, key);
+    const bool isPaid = !Deeds::IsOfAnotherDay(deal.lastdailyrewardreceivedtimemillisec(), caller.Now);
+    if (isPaid || EndOf(deal, row) <= caller.Now) throw Refusal();
+    deal.set_lastdailyrewardreceivedtimemillisec(caller.Now.GetValue());
+    for (const Data::DailyReward& reward : row.DailyReward) {
+        SendMail(caller.Player, "Present", Json::Write(reward.RewardItems), caller.Now);
+    }
+    *answer.mutable_periodicpurchaseinfo() = deal;
+}
+
+void Subscribe(Caller& caller, const ProtoBuySubscriptionByCashReq& request, ProtoBuySubscriptionByCashRes& answer) {
+    constexpr int days = 30;
+    const auto& row =
+        FindSold<Data::MerchandiseMembershipTable>(caller, MerchandiseMembershipKey(request.merchandisekey()));
+    const PaidOrder order = Receipts::Take(caller, request.paymentinfo(), row.ProductId.Google);
+    auto& membership = EntryOf(*caller.Player.mutable_payments()->mutable_memberships(), row.MembershipKey.Text(),
+                               &ProtoGameSubscriptionInfo::membershipkey);
+    const std::int64_t end = (UtcTime(order.purchaseTime) + Seconds::_1Day * days).GetValue();
+    membership.set_membershipkey(row.MembershipKey.Text());
+    membership.set_ordercount(membership.ordercount() + 1);
+    membership.set_starttime(order.purchaseTime);
+    membership.set_expiretime(end);
+    membership.set_benefitexpiretime(end);
+    SendMail(caller.Player, "Present", Json::Write(row.InstantRewardItems), caller.Now);
+    for (const auto& [count, reward] : row.AccumulatedPaymentRewardInfos) {
+        if (count == membership.ordercount()) SendMail(caller.Player, "Present", Json::Write(reward), caller.Now);
+    }
+    *answer.mutable_gamesubscriptioninfo() = membership;
+}
+
+void AddPayments(CallTable& calls) {
+    calls.On(Rpcs::BuyMerchandiseByCash, [](Caller& caller, const auto& request, auto& answer) {
+        request.merchandisekind() == PERIODIC ? BuyDeal(caller, request, answer) : BuyPackage(caller, request, answer);
+    });
+    calls.On(Rpcs::ReceiveDailyRewardOfPeriodicMerchandise, PayDaily);
+    calls.On(Rpcs::BuySubscriptionByCash, Subscribe);
+    calls.On(Rpcs::GetGameSubscriptionInfo, [](Caller& caller, const auto&, auto& answer) {
+        *answer.mutable_subscriptionlist() = caller.Player.payments().memberships();
+    });
+}
+
+const RegisterCalls registeredPayments(&AddPayments);
+
+}
+
+}

@@ -1,0 +1,52 @@
+#include "Server/Payments/Receipts.h"
+
+#include <algorithm>
+
+#include "CorvishSDK/Core/Ciphers.h"
+#include "Engine/Records/Json.h"
+#include "Entities/CashShop.pb.h"
+#include "Saves.pb.h"
+#include "Server/Accounts/Credentials.h"
+#include "Server/Calls/CallTable.h"
+#include "Server/Players/PlayerStore.h"
+
+namespace Nimb::Server {
+
+namespace {
+
+constexpr const char *notGenuine = "SVR_ERROR_53813_FAIL_TO_VERIFY_RECEIPT",
+                     *alreadyTaken = "SVR_ERROR_53815_ALREADY_COMPLETED_RECEIPT",
+                     *ofSomebodyElse = "SVR_ERROR_53822_RECEIPT_BELONG_TO_OTHER_USER";
+
+struct Receipt {
+    std::string Payload;
+    static void Describe(Record<Receipt>& record) { record.Field("Payload", &Receipt::Payload); }
+};
+
+struct SignedText {
+    std::string json, signature;
+    static void Describe(Record<SignedText>& record) { record.Fields<&SignedText::json, &SignedText::signature>(); }
+};
+
+}
+
+void PaidOrder::Describe(Record<PaidOrder>& record) {
+    record.Fields<&PaidOrder::orderId, &PaidOrder::productId, &PaidOrder::obfuscatedAccountId,
+                  &PaidOrder::purchaseTime>();
+}
+
+PaidOrder Receipts::Take(Caller& caller, const Protocol::ProtoCashShopPaymentInfo& payment,
+                         const std::string& productId) {
+    const auto text = Json::Read<SignedText>(Json::Read<Receipt>(payment.receipt()).Payload);
+    const Credentials credentials(caller.Players.Setting("key", Credentials::NewKey));
+    if (!credentials.IsOrder(text.json, text.signature)) throw Refusal(notGenuine);
+    const auto order = Json::Read<PaidOrder>(text.json);
+    if (order.productId != productId || productId.empty()) throw Refusal(notGenuine);
+    if (order.obfuscatedAccountId != CorvishSDK::ToHex(CorvishSDK::Sha1(caller.Mid))) throw Refusal(ofSomebodyElse);
+    auto& taken = *caller.Player.mutable_payments()->mutable_orders();
+    if (std::ranges::find(taken, order.orderId) != taken.end()) throw Refusal(alreadyTaken);
+    *taken.Add() = order.orderId;
+    return order;
+}
+
+}

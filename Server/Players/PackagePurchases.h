@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Base/Types/ShopKeys.h"
+#include "Server/Fwd.h"
+
+// How often a player has bought each package of the cash shop, whatever he paid with.
+namespace Nimb::Server::PackagePurchases {
+
+Protocol::ProtoPackagePurchaseInfo& Of(Caller& caller, const MerchandiseKey& package);
+Protocol::ProtoPackagePurchaseInfo& Count(Caller& caller, const MerchandiseKey& package);
+
+}
