@@ -143,6 +143,7 @@ void QuintarelGameObject::Describe(ComponentRecord<QuintarelGameObject>& record)
     record.Operation("OnSubscribeFinished", &QuintarelGameObject::OnSubscribeFinished);
     record.Operation("OnPurchaseConsumeProduct", &QuintarelGameObject::OnPurchaseConsumeProduct);
     record.Operation("OnPurchaseAcknowledgeProduct", &QuintarelGameObject::OnPurchaseAcknowledgeProduct);
+    record.Operation("OnStoreAnswer", &QuintarelGameObject::OnStoreAnswer);
     record.Operation("OnPushClicked", &QuintarelGameObject::OnPushClicked);
     record.Operation("OnTermsResponse", &QuintarelGameObject::OnTermsResponse);
     record.Operation("OnConfigurationChanged", &QuintarelGameObject::OnConfigurationChanged);

@@ -41,6 +41,8 @@ public:
     void SetIAPListener(IGoogleInAppBillingListener* listener) { _iapListener = listener; }
 
     Event<> CallbackOnConfigurationChanged;
+    // The JSON of a store that is not the phone's own.
+    Event<const std::string&> CallbackOnStoreAnswer;
     // The store could not show its page for reviews.
     Event<> CallbackOnReviewRequestFailed;
 
@@ -70,6 +72,7 @@ private:
     void OnSubscribeFinished(std::string json);
     void OnPurchaseConsumeProduct(std::string json);
     void OnPurchaseAcknowledgeProduct(std::string json);
+    void OnStoreAnswer(std::string json) { CallbackOnStoreAnswer(json); }
     void OnPushClicked(std::string json);
     void OnTermsResponse(std::string) {}
     void OnConfigurationChanged(std::string) { CallbackOnConfigurationChanged(); }

@@ -49,6 +49,7 @@ void QuintarelSettingsConfig::Describe(Record<QuintarelSettingsConfig>& record) 
     record.Field<&QuintarelSettingsConfig::googleAppId>();
     record.Field<&QuintarelSettingsConfig::googleServerClientId>();
     record.Field<&QuintarelSettingsConfig::googleIOSClientId>();
+    record.Field<&QuintarelSettingsConfig::store>();
     record.Field<&QuintarelSettingsConfig::onestorePublicKey>();
     record.Field<&QuintarelSettingsConfig::appsFlyerDevKey>();
     record.Field<&QuintarelSettingsConfig::appsFlyerAppleId>();

@@ -26,6 +26,8 @@ struct QuintarelSettingsConfig {
     std::string LocalizationXMLDownloadURL;
     bool useAgeTest = true;
     std::string googleAppId, googleServerClientId, googleIOSClientId;
+    // The store for which the game was built: "playstore", "onestore" or "galaxystore".
+    std::string store = "playstore";
     std::string onestorePublicKey;
     std::string appsFlyerDevKey, appsFlyerAppleId;
     std::string adsSdkKey, rewardedAdUnitId;

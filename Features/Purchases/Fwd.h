@@ -27,6 +27,21 @@ struct Subscription;
 
 }
 
+// The store of the device, whichever it is.
+namespace Nimb::Billing {
+
+using namespace CorvishSDK;
+
+enum class ProductType;
+struct GoogleOfferDetail;
+struct IBillingListener;
+struct PriceInfo;
+struct Product;
+struct ProductDefinition;
+struct Subscription;
+
+}
+
 // What is sold for money. The store of the device takes the payment, the game server checks the receipt and gives the
 // goods, and only then the store forgets the purchase.
 namespace Nimb::Game {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Features/Purchases/Fwd.h"
 #include "Game/Flows/Fwd.h"
 #include "Game/Rules/Fwd.h"
 
@@ -18,6 +19,7 @@ struct CashShopTabInfo;
 struct MembershipPeriodicBenefitInfo;
 struct MerchandiseGroupInfo;
 struct MerchandisePackageInfo;
+struct MerchandisePeriodicInfo;
 }
 namespace Nimb::Framework {
 class ShowTopCurrencyListBehaviour;
@@ -45,6 +47,8 @@ class CashShopPurchaseService;
 class MerchandiseActivateService;
 class MerchandiseAvailabilityRepo;
 class MerchandiseConditionChecker;
+class PeriodicRewardService;
+class PurchaseFailurePopups;
 struct MerchandiseAvailability;
 
 }

@@ -8,8 +8,12 @@
 #include "Features/Shop/CashShop/Entrances/CashShopGuides.h"
 #include "Features/Shop/CashShop/Entrances/CashShopInterruptions.h"
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseFlow.h"
+#include "Features/Shop/CashShop/Purchases/CashShopPurchaseHandler.h"
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseService.h"
 #include "Features/Shop/CashShop/Purchases/FunctionalItemPurchaseListener.h"
+#include "Features/Shop/CashShop/Purchases/PeriodicRewardService.h"
+#include "Features/Shop/CashShop/Purchases/PurchaseFailurePopups.h"
+#include "Features/Shop/CashShop/Purchases/RestoredPurchases.h"
 #include "Features/Shop/Costumes/CostumeShopPanelOpener.h"
 #include "Features/Shop/Costumes/CostumeShopRedDotFlagRepo.h"
 #include "Features/Shop/Items/InventoryNewDotFlags.h"
@@ -40,6 +44,10 @@ void BindCashShop(Container& container) {
     container.BindInterfacesSingle<CashShopOpener>();
     container.BindSingle<CashShopLoggingContextProvider>();
     container.BindSingle<CashShopPurchaseService>();
+    container.BindSingle<PurchaseFailurePopups>();
+    container.BindInterfacesSingle<CashShopPurchaseHandler>();
+    container.BindSingle<PeriodicRewardService>();
+    container.BindSingle<CashShopPurchaseRestoreInterruptionHandler::Services>();
     container.BindSingle<CashShopPurchaseFlow>();
     container.BindInterfacesSingle<FunctionalItemPurchaseListener>().Eager();
     container.BindSingle<CashShopDetailPopupOpener>();
@@ -71,6 +79,7 @@ void BindInterruptions(Scene& scene) {
     auto& interruptions = scene.GetContainer().Resolve<InterruptionManager>();
     interruptions.BindHandler<CashShopAdvertisementInterruptionHandler>(InterruptionType::CashShopAdvertisement);
     interruptions.BindHandler<TimeDealPopupInterruptionHandler>(InterruptionType::TimeDealDetailPopup);
+    interruptions.BindHandler<CashShopPurchaseRestoreInterruptionHandler>(InterruptionType::PurchaseRestored);
     // Only now somebody can play them.
     scene.GetContainer().Resolve<CashShopAdvertisementReserveDaemon>();
 }

@@ -117,7 +117,6 @@ TEST_F(Shopping, SellsOnceForTwoTaps) {
     EXPECT_EQ(CrystalAmount(480, 0).Total(), Purse().Crystal.Total());
 }
 
-// Nothing is sold for money yet.
 TEST_F(Shopping, TellsWhatComesAsABonus) {
     auto& packages = Services().Resolve<Model::CashShopScriptRecord>().MerchandisePackageTable;
     std::vector<Data::MerchandisePackageInfo> rows(packages->begin(), packages->end());

@@ -7,7 +7,10 @@
 
 #include "Base/Scenes/EngineApp.h"
 #include "CorvishSDK/Account/Login/GuestLoginKeyChain.h"
+#include "CorvishSDK/Core/LocalizationManager.h"
 #include "CorvishSDK/Core/LoginData.h"
+#include "CorvishSDK/Core/State.h"
+#include "Data/Files/PatchDataPath.h"
 #include "Engine/Assets/Tests/ProgramArt.h"
 #include "Engine/Frame/FrameLoop.h"
 #include "Engine/Interface/Tests/Fingers.h"
@@ -34,7 +37,7 @@ protected:
         const std::string address = "http://127.0.0.1:" + std::to_string(server->HttpPort());
         std::ofstream(Paths::PersistentData() / "Provisioning.json")
             << R"({"logging": ")" << address << R"(", "ingame": ")" << address << R"(/ingame", "reception": ")"
-            << address << R"("})";
+            << address << R"(", "store": ")" << address << R"("})";
         AddProgramArt();
         Sound::LoadProgramBanks();
     }
@@ -45,10 +48,16 @@ protected:
         // The next one begins as a new process would.
         CorvishSDK::LoginData::SetLoggedOut();
         CorvishSDK::GuestLoginKeyChain::Clear();
-        Base::ApplicationState::SetIsQuitting(false);
+        ForgetProcess();
         std::filesystem::remove_all(device);
     }
 
+    // The game ends here and now, and begins anew with what the device has kept.
+    static void KillGame() {
+        FrameLoop::Shutdown();
+        ForgetProcess();
+        ASSERT_TRUE(EnterVillage());
+    }
     // In seconds, of this thread alone: on a busy machine the game needs longer.
     static double TimeSpent() {
         timespec spent{};
@@ -66,7 +75,9 @@ protected:
     static bool EnterVillage() {
         Scenes::Load("Splash");
         return StepUntil([] {
-            if (Fingers::Find("OK")) Fingers::Tap("OK");
+            for (const char* answer : {"OK", "Play as a guest"}) {
+                if (Scenes::Active().Name == "Title" && Fingers::Find(answer)) Fingers::Tap(answer);
+            }
             return Nimb::Game::MainScene::IsInPlay();
         });
     }
@@ -94,6 +105,13 @@ protected:
     }
 
 private:
+    static void ForgetProcess() {
+        CorvishSDK::States::Reset();
+        // The texts of the game stay in memory, but not the place that they came from.
+        CorvishSDK::LocalizationManager::SetPatchResource({Data::PatchDataPath::GetDirectory() / "Texts"});
+        Base::ApplicationState::SetIsQuitting(false);
+    }
+
     // The program keeps to one for as long as it runs.
     const std::filesystem::path device =
         std::filesystem::temp_directory_path() / ("lumaret-player-" + std::to_string(getpid()));

@@ -2,13 +2,12 @@
 
 #include "Engine/Native/HostObject.h"
 #include "Engine/Native/NativeBridge.h"
-#include "Engine/Records/Json.h"
 
 namespace Nimb::Engine {
 
 namespace {
 
-// Answers each request by a message to the host object, which carries an error and lists, as if the store were closed.
+// Answers each request as if the store were closed.
 class GalaxyStoreBillingHelper : public NativeObject {
 public:
     GalaxyStoreBillingHelper() {
@@ -25,18 +24,14 @@ private:
     NativeReference GetInstance(const NativeReference&) { return shared_from_this(); }
     bool IsAvailable() { return false; }
     void SetOperationMode(int) {}
-    void GetProductList(const std::vector<std::string>&) { Answer("OnGalaxyStoreInitialized", ""); }
-    void FetchProduct(const std::vector<std::string>&) { Answer("OnGalaxyStoreFetched", ""); }
-    void InitiatePurchase(const std::string& id, const std::string&) { Answer("OnGalaxyStorePurchased", id); }
-    void ConsumeProduct(const std::string& id, const std::string&) { Answer("OnGalaxyStoreConsumed", id); }
+    void GetProductList(const std::vector<std::string>&) { Answer("initialize"); }
+    void FetchProduct(const std::vector<std::string>&) { Answer("fetch"); }
+    void InitiatePurchase(const std::string&, const std::string&) { Answer("purchase"); }
+    void ConsumeProduct(const std::string&, const std::string&) { Answer("consume"); }
 
-    static void Answer(const char* message, const std::string& id) {
-        constexpr int storeUnavailable = 9200;
-        const std::string item = id.empty() ? "" : fmt::format(R"({{"mItemId":{}}})", Json::Write(id));
-        Native::SendMessage(
-            Native::HostObject, message,
-            fmt::format(R"({{"errorInfo":{{"errorCode":{},"errorString":"","extraString":""}},"results":[{}]}})",
-                        storeUnavailable, item));
+    static void Answer(const char* request) {
+        Native::SendMessage(Native::HostObject, "OnStoreAnswer",
+                            fmt::format(R"({{"request":"{}","code":9200}})", request));
     }
 };
 

@@ -2,14 +2,12 @@
 
 #include "Engine/Native/HostObject.h"
 #include "Engine/Native/NativeBridge.h"
-#include "Engine/Records/Json.h"
 
 namespace Nimb::Engine {
 
 namespace {
 
-// Answers each request by a message to the host object, which carries a result and a purchase, as if the store were
-// closed.
+// Answers each request as if the store were closed.
 class OnestoreBillingHelper : public NativeObject {
 public:
     OnestoreBillingHelper() {
@@ -26,16 +24,14 @@ private:
     NativeReference GetInstance(const NativeReference&) { return shared_from_this(); }
     void SetupKey(const std::string&) {}
     bool IsAvailable() { return false; }
-    void Initialize(const std::vector<std::string>&) { Answer("OnOneStoreInitialized", ""); }
-    void FetchProduct(const std::vector<std::string>&) { Answer("OnOneStoreFetched", ""); }
-    void InitiatePurchase(const std::string& id, const std::string&) { Answer("OnOneStorePurchased", id); }
-    void ConsumeProduct(const std::string& id) { Answer("OnOneStoreConsumed", id); }
+    void Initialize(const std::vector<std::string>&) { Answer("initialize"); }
+    void FetchProduct(const std::vector<std::string>&) { Answer("fetch"); }
+    void InitiatePurchase(const std::string&, const std::string&) { Answer("purchase"); }
+    void ConsumeProduct(const std::string&) { Answer("consume"); }
 
-    static void Answer(const char* message, const std::string& id) {
-        constexpr int storeUnavailable = 12;
-        Native::SendMessage(
-            Native::HostObject, message,
-            fmt::format(R"({{"result":{},"purchase":{{"productId":{}}}}})", storeUnavailable, Json::Write(id)));
+    static void Answer(const char* request) {
+        Native::SendMessage(Native::HostObject, "OnStoreAnswer",
+                            fmt::format(R"({{"request":"{}","code":12}})", request));
     }
 };
 

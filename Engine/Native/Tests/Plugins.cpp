@@ -17,10 +17,10 @@ struct Host : Component {
         heard.push_back(text);
     }
     static void Describe(ComponentRecord<Host>& record) {
-        for (const char* name : {"OnIAPInitialized", "OnFetchProduct", "OnPurchaseFinished", "OnSubscribeFinished",
-                                 "OnPurchaseConsumeProduct", "OnPurchaseAcknowledgeProduct", "OnGalaxyStorePurchased",
-                                 "OnOneStorePurchased", "OnCallback", "OnGoogleLoginCancel", "onCancel",
-                                 "onAuthByGuest", "CallOnResponse", "CallOnLoaded", "CallOnClose"}) {
+        for (const char* name :
+             {"OnIAPInitialized", "OnFetchProduct", "OnPurchaseFinished", "OnSubscribeFinished",
+              "OnPurchaseConsumeProduct", "OnPurchaseAcknowledgeProduct", "OnStoreAnswer", "OnCallback",
+              "OnGoogleLoginCancel", "onCancel", "onAuthByGuest", "CallOnResponse", "CallOnLoaded", "CallOnClose"}) {
             record.Operation(name, &Host::Hear<0>);
         }
     }
@@ -60,7 +60,7 @@ TEST_F(PluginTest, StoresAnswerThatTheyAreClosed) {
     Native::Class("com.quintarel.plugin.onestore.OnestoreBillingHelper")
         .Call<NativeReference>("getInstance", activity)
         ->Call("initiatePurchase", "gems", "");
-    EXPECT_THAT(Answers(), ElementsAre(HasSubstr(R"("errorCode":9200)"), HasSubstr(R"("result":12)")));
+    EXPECT_THAT(Answers(), ElementsAre(R"({"request":"purchase","code":9200})", R"({"request":"purchase","code":12})"));
 }
 
 TEST_F(PluginTest, SignInsEndAsCancelled) {

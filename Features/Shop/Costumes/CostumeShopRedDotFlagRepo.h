@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "Base/Time/Scheduler.h"
+#include "Base/Types/CostumeTypes.h"
 #include "Features/Shop/Costumes/CostumeShopItemCollection.h"
 #include "Framework/System/Badges/RedDotFlag.h"
 

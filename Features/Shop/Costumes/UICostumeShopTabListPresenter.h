@@ -3,6 +3,7 @@
 #include <functional>
 #include <vector>
 
+#include "Base/Types/CostumeTypes.h"
 #include "Data/Tables/Shops/ItemStoreTables.h"
 #include "Engine/Core/Event.h"
 #include "Engine/Objects/ComponentRecord.h"

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "Base/Records/PlayCondition.h"
+#include "Base/Types/TimeValues.h"
 #include "Features/Shop/Fwd.h"
 
 // What the player may do just now with what the shop sells.

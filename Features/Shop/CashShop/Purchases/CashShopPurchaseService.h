@@ -8,42 +8,42 @@
 #include "Framework/Widgets/Prices/PurchasePriceModel.h"
 #include "Model/Transactions/ItemUpdateCommitResult.h"
 
-namespace Nimb::Framework {
-class SystemPopupOpener;
-}
-
 namespace Nimb::Game {
 
 class EnoughChecker;
 
-// What packages cost, and the purchase itself. Screens buy through the CashShopPurchaseFlow.
+// What the cash shop sells costs, and the purchases themselves. Screens buy packages through the CashShopPurchaseFlow.
+// What answers nothing or false was not bought, of which the player has heard.
 class CashShopPurchaseService : public Object {
 public:
     CashShopPurchaseService(const CashShopScriptRecord& script, const EnoughChecker& enoughChecker,
                             INotEnoughOpener& notEnoughOpener, Network::ICashShopApi& cashShopApi,
-                            Transactor& transactor, InterruptionLock& interruptionLock, Framework::Alert& alert,
-                            Framework::SystemPopupOpener& systemPopupOpener, Framework::PanelStack& panelStack,
-                            Framework::PopupStack& popupStack)
+                            Transactor& transactor, InterruptionLock& interruptionLock,
+                            IInAppPurchaseService& inAppPurchases, CashShopLoggingContextProvider& loggingContexts,
+                            PurchaseFailurePopups& failures)
         : _script(script),
           _enoughChecker(enoughChecker),
           _notEnoughOpener(notEnoughOpener),
           _cashShopApi(cashShopApi),
           _transactor(transactor),
           _interruptionLock(interruptionLock),
-          _alert(alert),
-          _systemPopupOpener(systemPopupOpener),
-          _panelStack(panelStack),
-          _popupStack(popupStack) {}
+          _inAppPurchases(inAppPurchases),
+          _loggingContexts(loggingContexts),
+          _failures(failures) {}
 
-    // Nothing is known of what is sold for money.
     Framework::PurchasePriceModel GetPrice(const MerchandisePackageInfo& package) const;
-    // Nothing when it was not bought, of which the player has heard. The context names an advertisement that he has
-    // watched.
+    Framework::PurchasePriceModel GetPrice(const MerchandisePeriodicInfo& deal) const;
+
+    // The context names an advertisement that the player has watched for it.
     Task<std::optional<ItemUpdateCommitResult>> PurchasePackageAsync(MerchandiseKey key,
                                                                      std::optional<std::string> adContextId);
+    Task<std::optional<ItemUpdateCommitResult>> PurchasePeriodicAsync(MerchandiseKey key);
+    Task<bool> PurchaseMembershipAsync(MerchandiseMembershipKey key);
 
 private:
-    Task<> ShowErrorCodeAndCloseCashShopAsync(std::string errorCode);
+    Task<std::optional<ItemUpdateCommitResult>> BuyByCashAsync(MerchandiseKey key);
+    Task<std::optional<ItemUpdateCommitResult>> BuyByCurrencyAsync(MerchandiseKey key, RewardItems price,
+                                                                   std::optional<std::string> adContextId);
 
     const CashShopScriptRecord& _script;
     const EnoughChecker& _enoughChecker;
@@ -51,10 +51,9 @@ private:
     Network::ICashShopApi& _cashShopApi;
     Transactor& _transactor;
     InterruptionLock& _interruptionLock;
-    Framework::Alert& _alert;
-    Framework::SystemPopupOpener& _systemPopupOpener;
-    Framework::PanelStack& _panelStack;
-    Framework::PopupStack& _popupStack;
+    IInAppPurchaseService& _inAppPurchases;
+    CashShopLoggingContextProvider& _loggingContexts;
+    PurchaseFailurePopups& _failures;
 };
 
 }
