@@ -85,6 +85,8 @@ Task<> MultiPlayMembers::JoinAsync(Handle<RoomConnection> connection) {
 void MultiPlayMembers::Seat(RoomConnection& connection, const LoginMessage& login) {
     // First of all, or the boards would lose the new one with the old one.
     TryDisconnectDuplicatedConnectionPlayer(login.Mid);
+    // The map's rules are there to greet the first one.
+    if (_playMap && !std::exchange(_isStarted, true)) _playMap->StartPlayMap();
     SceneObject& avatar = _room.MakeAvatar(fmt::format("<Server> Pipo [connId={}]", connection.Id()),
                                            _input.StartPosition, _input.StartRotation);
     auto& controller = *avatar.GetComponent<MultiPlayPipoController>();
@@ -96,7 +98,6 @@ void MultiPlayMembers::Seat(RoomConnection& connection, const LoginMessage& logi
     // A host's characters tell of themselves.
     if (_room.Type() == MultiPlayType::Server) _room.AddPlayer(controller);
     if (_room.AdminMid().IsNullOrEmpty()) SetAdmin();
-    if (_playMap && !std::exchange(_isStarted, true)) _playMap->StartPlayMap();
 }
 
 void MultiPlayMembers::Register(Member member) {

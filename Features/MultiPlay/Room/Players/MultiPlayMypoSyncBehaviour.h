@@ -3,6 +3,7 @@
 #include <set>
 #include <utility>
 
+#include "Engine/Core/Event.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Rooms/NetworkBehaviour.h"
 #include "Engine/Rooms/RemoteCall.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Dictionary.h"
+#include "Engine/Core/Event.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Rooms/NetworkBehaviour.h"
 #include "Engine/Rooms/RemoteCall.h"

@@ -30,22 +30,24 @@ Task<bool> PlayMapCreatorService::SetPlayRuleAsync(int sceneIndex) {
 }
 
 Task<> PlayMapCreatorService::ChangeSceneAsync() {
-    ClearScene();
-    // All that is gone has to be, before anything new is there.
-    co_await NextFrame();
+    // All that is gone has to be, before anything new is there. The last rules may have made more meanwhile.
+    while (ClearScene()) co_await NextFrame();
     _playMapStockInstanceStorage.CurrentSceneIndex = _nextScene;
     const PlayScenePacked& scene = _playMapStockInstanceStorage.PlayMap().Scenes[static_cast<std::size_t>(_nextScene)];
     CreateScene(_nextScene, scene);
     if (_rules) _rules->AttachRule(_nextScene, scene);
 }
 
-void PlayMapCreatorService::ClearScene() {
+bool PlayMapCreatorService::ClearScene() {
     SceneRuntimeModel& scene =
         _playMapStockInstanceStorage.GetSceneRuntimeModel(_playMapStockInstanceStorage.CurrentSceneIndex);
+    const int ruleCount = scene.RuleRoot().ChildCount();
+    const bool wasThere = ruleCount > 0 || !scene.Instances.empty();
     for (const auto& [key, instance] : Dictionary(scene.Instances)) {
         _playMapStockInstanceStorage.DeleteStockInstance(scene.SceneIndex, key);
     }
-    for (int i = scene.RuleRoot().ChildCount() - 1; i >= 0; --i) Destroy(&scene.RuleRoot().GetChild(i).Owner());
+    for (int i = ruleCount - 1; i >= 0; --i) Destroy(&scene.RuleRoot().GetChild(i).Owner());
+    return wasThere;
 }
 
 void PlayMapCreatorService::CreateScene(int sceneIndex, const PlayScenePacked& scene) {

@@ -34,7 +34,8 @@ public:
 
 private:
     Task<> ChangeSceneAsync();
-    void ClearScene();
+    // False when nothing was there.
+    bool ClearScene();
     void CreateScene(int sceneIndex, const PlayScenePacked& scene);
 
     PlayMapStockInstanceStorage& _playMapStockInstanceStorage;

@@ -1,0 +1,146 @@
+#include "Features/MultiPlay/Rules/Engine/PlayRuleExecutorCreator.h"
+
+#include <map>
+
+#include "Base/Collections/Lists.h"
+#include "Base/Types/DebugLogger.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Features/MultiPlay/Room/Manager/MultiPlayManager.h"
+#include "Features/MultiPlay/Room/Things/PlayMapStockInstanceStorage.h"
+#include "Features/MultiPlay/Room/Things/PlayMapStorageCollection.h"
+#include "Features/MultiPlay/Room/Things/SceneRuntimeModel.h"
+#include "Features/MultiPlay/Room/Things/StockInstance.h"
+#include "Features/MultiPlay/Rules/Engine/PlayRuleExecutor.h"
+#include "Features/MultiPlay/Rules/Engine/PlayRuleServices.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+constexpr DebugLogger ruleLogger("PlayRuleExecutorCreator");
+
+// The place of an action in its rule. One that was never finished stays there and does nothing.
+class PlayRuleActionExecutorProxy : public IPlayRuleActionExecutor {
+public:
+    explicit PlayRuleActionExecutorProxy(IPlayRuleActionExecutor& executor) : _executor(executor) {}
+
+    void Init(const PlayRuleActionPacked& action, const PlayRuleExecutors& sequence) override {
+        try {
+            _executor->Init(action, sequence);
+        } catch (const ParameterIsNullException&) {
+            _executor = nullptr;
+        }
+    }
+    Task<> InvokeAsync(std::shared_ptr<const PlayRuleContext> context) override {
+        return _executor ? _executor->InvokeAsync(std::move(context)) : Task<>();
+    }
+
+private:
+    Handle<IPlayRuleActionExecutor> _executor;
+};
+
+using Proxies = std::map<int, std::shared_ptr<IPlayRuleActionExecutor>>;
+
+// Leaves out actions that this program does not know. One in two places could lead back to itself, so it gets the
+// first.
+PlayRuleExecutors Place(const std::vector<int>& ids, const PlayRulePacked& rule, Proxies& unplaced) {
+    PlayRuleExecutors sequence;
+    for (const int id : ids) {
+        if (auto placed = unplaced.extract(id)) {
+            sequence.push_back(std::move(placed.mapped()));
+        } else if (!TryGet(rule.AllActions, [id](const auto& action) { return action.ActionId == id; })) {
+            throw KeyNotFoundException("There is no action " + std::to_string(id) + ".");
+        }
+    }
+    return sequence;
+}
+
+// For developers who look at the scene.
+std::string Describe(const PlayRulePacked& rule) {
+    std::string name = rule.Condition->ConditionType;
+    for (const PlayRuleActionPacked& action : rule.AllActions) name += ", " + action.ActionType;
+    return name;
+}
+
+PlayRuleContext::Entries OfferThing(StockInstance& instance) {
+    const std::string& type = instance.PlayPropStockPacked().ObjectType;
+    if (type == EnumName(PlayStockType::Area)) {
+        return {{{ContextType::AreaInstance, ContextSubType::ThisAreaInstance}, instance}};
+    }
+    if (type == EnumName(PlayStockType::Prop)) {
+        return {{{ContextType::PropInstance, ContextSubType::ThisPropInstance}, instance}};
+    }
+    throw InvalidOperationException("\"" + type + "\" is no type of a stock.");
+}
+
+}
+
+void PlayRuleExecutorCreator::AttachRule(int sceneIndex, const PlayScenePacked& scene) {
+    SceneRuntimeModel& model = _services.Storages.StockInstanceStorage.GetSceneRuntimeModel(sceneIndex);
+    if (scene.RuleSet) {
+        CreateRuleSet(*scene.RuleSet, model.RuleRoot(),
+                      {.Services = _services,
+                       .Constants = PlayRuleConstantRepo(scene.RuleSet->Constants),
+                       .SceneIndex = sceneIndex,
+                       .Context = std::make_shared<PlayRuleContext>(nullptr, PlayRuleContext::Entries())});
+    }
+    for (const auto& [key, instance] : model.Instances) AttachRule(*instance);
+}
+
+void PlayRuleExecutorCreator::AttachRule(StockInstance& instance) {
+    const auto& ruleSet = instance.PlayPropStockPacked().RuleSet;
+    if (!ruleSet) return;
+    const PlayRuleConstantRepo constants(ruleSet->Constants);
+    CreateRuleSet(*ruleSet, instance.RuleRoot(),
+                  {.Services = _services,
+                   .Constants = constants.OverrideWith(instance.OverrideConstantRepo()),
+                   .SceneIndex = instance.SceneIndex(),
+                   .Owner = instance,
+                   .Context = std::make_shared<PlayRuleContext>(nullptr, OfferThing(instance))});
+}
+
+void PlayRuleExecutorCreator::CreateRuleSet(const PlayRuleSetPacked& ruleSet, Transform& root, PlayRuleScope scope) {
+    if (_services.Room->Type() == MultiPlayType::Client) {
+        return ruleLogger.Error("클라이언트에서 Rule을 생성하려 했습니다.");
+    }
+    const auto shared = std::make_shared<const PlayRuleScope>(std::move(scope));
+    for (const PlayRulePacked& rule : ruleSet.Rules) CreateRule(rule, root, shared);
+}
+
+void PlayRuleExecutorCreator::CreateRule(const PlayRulePacked& rule, Transform& root, const Scope& scope) {
+    if (!rule.Condition) throw MissingObjectException("The rule has no condition.");
+    const ComponentClass* conditionClass = PlayRuleTypes::TryGetConditionExecutorType(rule.Condition->ConditionType);
+    if (!conditionClass) return;
+    SceneObject& object = SceneObject::Create(Describe(rule), &root);
+    Proxies proxies;
+    for (const PlayRuleActionPacked& action : rule.AllActions) {
+        const ComponentClass* actionClass = PlayRuleTypes::TryGetActionExecutorType(action.ActionType);
+        if (!actionClass) continue;
+        auto& executor = AddExecutor<IPlayRuleActionExecutor>(object, *actionClass, scope);
+        const bool isNew =
+            proxies.emplace(action.ActionId, std::make_shared<PlayRuleActionExecutorProxy>(executor)).second;
+        if (!isNew) throw ArgumentException("There are two actions " + std::to_string(action.ActionId) + ".");
+    }
+    Proxies unplaced = proxies;
+    try {
+        AddExecutor<IPlayRuleConditionExecutor>(object, *conditionClass, scope)
+            .Init(*rule.Condition, Place(rule.Sequence, rule, unplaced));
+    } catch (const ParameterIsNullException&) {
+        return Destroy(&object);
+    }
+    for (const PlayRuleActionPacked& action : rule.AllActions) {
+        const auto proxy = proxies.find(action.ActionId);
+        if (proxy != proxies.end()) proxy->second->Init(action, Place(action.Sequence, rule, unplaced));
+    }
+}
+
+template <class Interface>
+Interface& PlayRuleExecutorCreator::AddExecutor(SceneObject& object, const ComponentClass& executorClass,
+                                                const Scope& scope) {
+    Component& component = object.AddComponent(executorClass);
+    executorClass.Inject(component, _container);
+    dynamic_cast<PlayRuleExecutor&>(component).Enter(scope);
+    return dynamic_cast<Interface&>(component);
+}
+
+}
