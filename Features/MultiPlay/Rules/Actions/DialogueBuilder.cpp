@@ -24,6 +24,11 @@ std::string Leave(Position position) { return fmt::format("@PipoOff {} {}\n", En
 
 }
 
+std::optional<PerkKey>& DialogueBuilder::At(Position position) {
+    if (!IsDeclared(position)) throw ArgumentOutOfRangeException("position");
+    return _stage[static_cast<std::size_t>(position)];
+}
+
 void DialogueBuilder::SetSpeaker(PerkKey pipo, Position position, const std::string& pose) {
     CheckPose(pose);
     const Position other = position == Position::Left ? Position::Right : Position::Left;

@@ -28,9 +28,8 @@ struct DialogueBuilder {
     std::string Finish() const;
 
 private:
-    std::optional<PerkKey>& At(DialogueSpeakerPositionType position) {
-        return _stage[static_cast<std::size_t>(position)];
-    }
+    // Throws an ArgumentOutOfRangeException for what is no side.
+    std::optional<PerkKey>& At(DialogueSpeakerPositionType position);
     int AddText(std::string text);
 
     std::array<std::optional<PerkKey>, 2> _stage;

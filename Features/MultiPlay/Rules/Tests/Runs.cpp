@@ -61,6 +61,43 @@ TEST_F(RunsTest, TakeTheirTime) {
     EXPECT_EQ("2 to (20, 15, 0) turned (0, 0, 1) scale 1; score 1 = 5", Pass(2.2));
 }
 
+TEST_F(RunsTest, FindWhomAndWhatTheyMean) {
+    const struct {
+        PlayRuleParameter Players;
+        int Count;
+    } cases[] = {{{"RandomSelectPlayer", "Percentage", "50"}, 2},
+                 {{"RandomSelectPlayer", "Percentage", "70"}, 4},
+                 {{"RandomSelectPlayer", "Percentage", "900"}, 5},
+                 {{"RandomSelectPlayer", "Percentage", "0"}, 0},
+                 {{"RandomSelectPlayer", "Count", "3"}, 3},
+                 {{"RandomSelectPlayer", "Count", "-1"}, 0},
+                 {{"AllPlayersInTeam", "Team", "Team2"}, 2},
+                 {{"AllPlayersInTeam", "Team", "Team4"}, 0},
+                 {{"RandomSelectPlayerInTeam", "Team", "Team2", "Percentage", "50"}, 1}};
+    int event = 0;
+    for (auto [players, count] : cases) {
+        players.insert(players.end(), {"PlayerScore", "Int", "1", "1"});
+        OnEvent(event++, {Do("SetPlayerScore", players)});
+    }
+    OnEvent(99, {Do("Loop", {"100"}, {1}), Set(1, {"RandomSelectNumber", "3", "1"})});
+    StartPlaying();
+    for (const char* mid : {"bob", "cat", "dan", "eve"}) Join(mid);
+    for (const char* mid : {"bob", "eve"}) Room().FindMultiPlayPipoController(Mid(mid))->ChangeTeamType(Team::Team2);
+    std::set<Mid> chosen;
+    std::set<int> numbers;
+    news += Storages().PlayerVariableStorage.OnPlayerScoreChange.Subscribe(
+        [&](const Mid& mid, PlayerScoreKey, int) { EXPECT_TRUE(chosen.insert(mid).second); });
+    news += Storages().GlobalVariableStorage.OnGlobalScoreUpdate.Subscribe(
+        [&](GlobalVariableKey, int number) { numbers.insert(number); });
+    event = 0;
+    for (const auto& [players, count] : cases) {
+        Invoke(event++);
+        EXPECT_EQ(static_cast<std::size_t>(count), std::exchange(chosen, {}).size()) << event;
+    }
+    Invoke(99);
+    EXPECT_EQ((std::set<int>{1, 2, 3}), numbers);
+}
+
 TEST_F(RunsTest, GoOnWhenSomethingCannotBeDone) {
     OnEvent(1, {Do("DoSomethingNew"), Do("IfGlobalScoreIs", {"Null", "Null"}, {2}), Set(1, {"9"}), Set(1, {"1"})});
     OnEvent(2, {Do("InteractProp", {"InstanceFromConstPropStockInstance", "ConstPropInstance", "7", "PlayerInContext",
