@@ -1,4 +1,6 @@
 #include "Features/MultiPlay/Room/Messages/PlayerMessages.h"
+#include "Features/MultiPlay/Room/Players/MultiPlayMembers.h"
+#include "Features/MultiPlay/Room/Players/PlayMapPlayerInfoStorage.h"
 #include "Features/MultiPlay/Rules/Tests/PlayRulesTest.h"
 
 namespace Nimb::Game {
@@ -173,6 +175,35 @@ TEST_F(RunsTest, EndWithTheirSceneOrThing) {
     Pass(0.2);
     Invoke(1);
     EXPECT_THAT(told, testing::HasSubstr("$client.PlayMap.AlertErrorReloadScene"));
+}
+
+TEST_F(RunsTest, HappenOnceWhereTheHostPlaysHimself) {
+    struct Host : IMultiPlayLoginMessageProvider {
+        LoginMessage Get() const override { return {.Mid = "Room", .Name = "Host"}; }
+    } host;
+    container.BindSingle<IMultiPlayLoginMessageProvider>(host);
+    SceneRules().push_back(Rule({"HostMenu", {"HostMenuType", "5"}}, {Count(1)}));
+    SceneRules().push_back(Rule({"OnSpawnedPlayer"}, {Count(2)}));
+    SceneRules().push_back(
+        Rule({"OnHitPipoAction"}, {Count(3), Do("StartCountdown", {"9"}), Do("RetirePlayer", {"AllPlayers"})}));
+    input.PlayMapPacked = map;
+    network = SceneObject::Create<MultiPlayNetworkManager>("Network");
+    network->StartGameByHost(Room());
+    ASSERT_TRUE(StepUntil([&] { return Room().PlayerPipos().size() == 1 && Score(2) == 1; }, 5));
+    Join("bob");
+    EXPECT_TRUE(StepUntil([&] { return Score(2) == 2; }, 5));
+    EXPECT_EQ(2, Storages().StockInstanceStorage.GetStockInstanceCount());
+    EXPECT_EQ("Host", Storages().PlayerInfoStorage.TryGetPlayerInfo(Mid("Room"))->Name);
+
+    ListenToAll();
+    Room().SendNetworkMessage(std::make_shared<PipoActionMessage>());
+    HostMenuMessage menu;
+    menu.EventId = 5;
+    Room().SendNetworkMessage(std::make_shared<HostMenuMessage>(menu));
+    Pass(0.5);
+    EXPECT_EQ(1, Score(3));
+    EXPECT_EQ(1, Score(1));
+    EXPECT_EQ(9, Storages().CountdownStorage.CurrentCountdownState().Seconds);
 }
 
 TEST_F(RunsTest, TellStoriesAndKeepTheAnswers) {
