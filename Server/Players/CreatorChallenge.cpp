@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Base/Types/EnumHelper.h"
+#include "Base/Types/LevelKeys.h"
 #include "Data/Tables/Creators/CreatorSettings.h"
 #include "Saves.pb.h"
 #include "Server/Calls/CallTable.h"

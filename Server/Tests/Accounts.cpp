@@ -3,6 +3,7 @@
 
 #include <cstring>
 
+#include "Protocol/Services/UserService.pb.h"
 #include "Server/Tests/ServerTest.h"
 
 namespace Nimb::Server {

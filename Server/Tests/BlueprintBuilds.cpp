@@ -21,6 +21,8 @@
 #include "Model/Transactions/Transactor.h"
 #include "Network/World/BlueprintApi.h"
 #include "Network/World/BuildingManagementApi.h"
+#include "Protocol/Entities/Blueprint.pb.h"
+#include "Saves.pb.h"
 #include "Server/Tests/VillageEditTest.h"
 
 namespace Nimb::Server {

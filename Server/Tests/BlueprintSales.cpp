@@ -10,6 +10,7 @@
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Game/Flows/PopupViews.h"
 #include "Game/Openers/Buildings.h"
+#include "Game/Openers/VillageEdit.h"
 #include "Model/Records/Blueprints/PublishedBlueprintRecords.h"
 #include "Network/World/BlueprintApi.h"
 #include "Saves.pb.h"

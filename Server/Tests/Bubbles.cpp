@@ -1,5 +1,6 @@
 #include "Base/Geometry/CoordTranslator.h"
 #include "Base/Time/ClockUtils.h"
+#include "Base/Types/KeySets.h"
 #include "Features/Production/Shops/ShopProductionSummarizeService.h"
 #include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
 #include "Framework/System/SceneObjects/SceneObjectResolverRegistry.h"

@@ -1,3 +1,4 @@
+#include "Base/Geometry/BlockTransform.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/ListView.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
