@@ -37,9 +37,16 @@ void BindRooms(Container& container) {
     container.BindSingle<DedicatedServerClusterManager>();
 }
 
+std::vector<void (*)(Container&)>& PlayMapParts() {
+    static std::vector<void (*)(Container&)> parts;
+    return parts;
+}
+
 const Framework::RegisterMainScenePart registeredRooms("MultiPlay.Room", &BindRooms);
 
 }
+
+RegisterPlayMapPart::RegisterPlayMapPart(void (*install)(Container&)) { PlayMapParts().push_back(install); }
 
 void MultiPlayRoomInstaller::InstallProcess(Container& container) {
     container.BindSingle<MultiPlayEventBus>();
@@ -68,6 +75,7 @@ void MultiPlayRoomInstaller::InstallPlayMap(Container& container) {
     container.BindInterfacesAndSelfSingle<PlayMapCreatorService>();
     // For players' screens.
     container.BindSingle<MultiPlayLeaderboardService>();
+    for (const auto install : PlayMapParts()) install(container);
 }
 
 }

@@ -1,11 +1,10 @@
 #include "Features/MultiPlay/Rules/Engine/PlayRuleExecutorCreator.h"
 
-#include <map>
-
 #include "Base/Collections/Lists.h"
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Features/MultiPlay/Room/Manager/MultiPlayManager.h"
+#include "Features/MultiPlay/Room/Manager/MultiPlayRoomInstaller.h"
 #include "Features/MultiPlay/Room/Things/PlayMapStockInstanceStorage.h"
 #include "Features/MultiPlay/Room/Things/PlayMapStorageCollection.h"
 #include "Features/MultiPlay/Room/Things/SceneRuntimeModel.h"
@@ -18,6 +17,10 @@ namespace Nimb::Game {
 namespace {
 
 constexpr DebugLogger ruleLogger("PlayRuleExecutorCreator");
+
+const RegisterPlayMapPart rules([](Container& container) {
+    container.BindInterfacesSingle<PlayRuleExecutorCreator>();
+});
 
 // The place of an action in its rule. One that was never finished stays there and does nothing.
 class PlayRuleActionExecutorProxy : public IPlayRuleActionExecutor {
@@ -39,11 +42,10 @@ private:
     Handle<IPlayRuleActionExecutor> _executor;
 };
 
-using Proxies = std::map<int, std::shared_ptr<IPlayRuleActionExecutor>>;
-
 // Leaves out actions that this program does not know. One in two places could lead back to itself, so it gets the
 // first.
-PlayRuleExecutors Place(const std::vector<int>& ids, const PlayRulePacked& rule, Proxies& unplaced) {
+template <class Executors>
+PlayRuleExecutors Place(const std::vector<int>& ids, const PlayRulePacked& rule, Executors& unplaced) {
     PlayRuleExecutors sequence;
     for (const int id : ids) {
         if (auto placed = unplaced.extract(id)) {
@@ -112,16 +114,8 @@ void PlayRuleExecutorCreator::CreateRule(const PlayRulePacked& rule, Transform& 
     const ComponentClass* conditionClass = PlayRuleTypes::TryGetConditionExecutorType(rule.Condition->ConditionType);
     if (!conditionClass) return;
     SceneObject& object = SceneObject::Create(Describe(rule), &root);
-    Proxies proxies;
-    for (const PlayRuleActionPacked& action : rule.AllActions) {
-        const ComponentClass* actionClass = PlayRuleTypes::TryGetActionExecutorType(action.ActionType);
-        if (!actionClass) continue;
-        auto& executor = AddExecutor<IPlayRuleActionExecutor>(object, *actionClass, scope);
-        const bool isNew =
-            proxies.emplace(action.ActionId, std::make_shared<PlayRuleActionExecutorProxy>(executor)).second;
-        if (!isNew) throw ArgumentException("There are two actions " + std::to_string(action.ActionId) + ".");
-    }
-    Proxies unplaced = proxies;
+    const Executors actions = CreateActions(rule, object, scope);
+    Executors unplaced = actions;
     try {
         AddExecutor<IPlayRuleConditionExecutor>(object, *conditionClass, scope)
             .Init(*rule.Condition, Place(rule.Sequence, rule, unplaced));
@@ -129,9 +123,23 @@ void PlayRuleExecutorCreator::CreateRule(const PlayRulePacked& rule, Transform& 
         return Destroy(&object);
     }
     for (const PlayRuleActionPacked& action : rule.AllActions) {
-        const auto proxy = proxies.find(action.ActionId);
-        if (proxy != proxies.end()) proxy->second->Init(action, Place(action.Sequence, rule, unplaced));
+        const auto executor = actions.find(action.ActionId);
+        if (executor != actions.end()) executor->second->Init(action, Place(action.Sequence, rule, unplaced));
     }
+}
+
+PlayRuleExecutorCreator::Executors PlayRuleExecutorCreator::CreateActions(const PlayRulePacked& rule,
+                                                                          SceneObject& object, const Scope& scope) {
+    Executors actions;
+    for (const PlayRuleActionPacked& action : rule.AllActions) {
+        const ComponentClass* actionClass = PlayRuleTypes::TryGetActionExecutorType(action.ActionType);
+        if (!actionClass) continue;
+        auto& executor = AddExecutor<IPlayRuleActionExecutor>(object, *actionClass, scope);
+        auto proxy = std::make_shared<PlayRuleActionExecutorProxy>(executor);
+        const bool isNew = actions.emplace(action.ActionId, std::move(proxy)).second;
+        if (!isNew) throw ArgumentException("There are two actions " + std::to_string(action.ActionId) + ".");
+    }
+    return actions;
 }
 
 template <class Interface>

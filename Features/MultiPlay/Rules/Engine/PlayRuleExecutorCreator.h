@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "Engine/Injection/TypeKey.h"
 #include "Features/MultiPlay/Model/Rules/PlayRuleExecutors.h"
 #include "Features/MultiPlay/Room/Manager/PlayMapRuntime.h"
@@ -22,9 +24,12 @@ public:
 
 private:
     using Scope = std::shared_ptr<const PlayRuleScope>;
+    // By their ids. Without those that this program does not know.
+    using Executors = std::map<int, std::shared_ptr<IPlayRuleActionExecutor>>;
 
     void CreateRuleSet(const PlayRuleSetPacked& ruleSet, Transform& root, PlayRuleScope scope);
     void CreateRule(const PlayRulePacked& rule, Transform& root, const Scope& scope);
+    Executors CreateActions(const PlayRulePacked& rule, SceneObject& object, const Scope& scope);
     template <class Interface>
     Interface& AddExecutor(SceneObject& object, const ComponentClass& executorClass, const Scope& scope);
 

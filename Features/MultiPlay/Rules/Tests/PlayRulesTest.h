@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "Base/Collections/Lists.h"
+#include "Features/MultiPlay/Model/Rules/PlayRuleTypes.h"
 #include "Features/MultiPlay/Room/Countdown/PlayMapCountdownStorage.h"
 #include "Features/MultiPlay/Room/Leaderboard/PlayMapLeaderboardStorage.h"
 #include "Features/MultiPlay/Room/Messages/CommunicationMessage.h"
@@ -10,7 +11,6 @@
 #include "Features/MultiPlay/Room/Tests/PlayMapTest.h"
 #include "Features/MultiPlay/Room/Variables/PlayMapGlobalVariableStorage.h"
 #include "Features/MultiPlay/Room/Variables/PlayMapPlayerVariableStorage.h"
-#include "Features/MultiPlay/Rules/Engine/PlayRuleExecutorCreator.h"
 
 namespace Nimb::Game {
 
@@ -47,7 +47,6 @@ private:
 class PlayRulesTest : public PlayMapTest {
 protected:
     PlayRulesTest() {
-        container.BindInterfacesSingle<PlayRuleExecutorCreator>();
         map.Scenes[0].RuleSet = PlayRuleSetPacked{.Constants = {{ConstantKey(1), "", "Text", "Hello"},
                                                                 {ConstantKey(2), "", "Number", "12"},
                                                                 {ConstantKey(3), "", "Area", "1"},
