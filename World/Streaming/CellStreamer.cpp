@@ -4,6 +4,8 @@
 
 #include "Base/Geometry/CoordTranslator.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Network/World/IIslandAddressProvider.h"
 #include "World/Camera/Arm/CameraArm.h"
 #include "World/Streaming/CameraRenderAreaRasterizer.h"
@@ -25,11 +27,24 @@ void CellStreamer::OnUpdate() {
     _storage->DestroyGarbage();
     const auto answer = _dispatcher->TryDispatch();
     if (answer && answer->IsSuccess) Fill(*answer);
+    if (answer && !answer->IsSuccess) AskAgainAsync(answer->Cell);
+}
+
+// When the connection is back, the player may still stand and wait for his village.
+Task<> CellStreamer::AskAgainAsync(GCell2 cell) {
+    constexpr double patience = 3;
+    co_await IfAlive(*this, Delay(patience));
+    const FCell2 place = _coords->ToFloating(cell);
+    if (IsWanted(place) && !_storage->IsFilled(place)) Request({cell});
+}
+
+bool CellStreamer::IsWanted(const FCell2& cell) const {
+    return std::ranges::find(_lastCulledCells, cell) != _lastCulledCells.end();
 }
 
 void CellStreamer::Fill(const CellDispatcher::Answer& answer) {
     const FCell2 cell = _coords->ToFloating(answer.Cell);
-    if (std::ranges::find(_lastCulledCells, cell) == _lastCulledCells.end()) return;
+    if (!IsWanted(cell)) return;
     _storage->FillDetail(cell, answer.Detail.get());
 }
 
@@ -57,7 +72,7 @@ void CellStreamer::CullRenderArea(const std::vector<FCell2>& area) {
 
 void CellStreamer::TriggerDraw(const GCell2& cell) {
     const FCell2 floating = _coords->ToFloating(cell);
-    if (std::ranges::find(_lastCulledCells, floating) == _lastCulledCells.end()) _lastCulledCells.push_back(floating);
+    if (!IsWanted(floating)) _lastCulledCells.push_back(floating);
     if (_storage->Show(floating) == CellStorage::Needs::Detail) Request({cell});
 }
 

@@ -33,6 +33,8 @@ private:
 
     void Request(const std::vector<GCell2>& cells);
     void Fill(const CellDispatcher::Answer& answer);
+    Task<> AskAgainAsync(GCell2 cell);
+    bool IsWanted(const FCell2& cell) const;
 
     GlobalStreamerState* _state = nullptr;
     CellStreamerEventBus* _events = nullptr;

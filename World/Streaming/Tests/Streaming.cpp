@@ -59,6 +59,7 @@ protected:
 
     IslandAddress Address() const override { return {WorldId(1), IslandId(1)}; }
     void Set(const IslandAddress&, const IslandTitle&) override {}
+    void SetWithoutTerrain(const IslandAddress&) override {}
 
     void Create(const FCell2& cell) override { Add(cell); }
     void Create(const FCell2& cell, const Protocol::ProtoVillageDetail& detail) override {
@@ -177,11 +178,16 @@ TEST_F(StreamedWorld, AsksAgainAfterAFailureButNotForABrokenVillage) {
     Frame();
     streamer->CullRenderArea({cell});
     ASSERT_EQ(2u, asked.size());
-    Answer(1, 13);
+    answers[1].SetException(std::make_exception_ptr(IoException("the server is still gone")));
+    Frames(2);
+    EXPECT_EQ(2u, asked.size());
+    Frames(200);
+    ASSERT_EQ(3u, asked.size()) << "Nobody has moved.";
+    Answer(2, 13);
     Frame();
     EXPECT_THAT(TakeLog(), testing::HasSubstr("a broken village"));
     streamer->CullRenderArea({cell});
-    EXPECT_EQ(2u, asked.size());
+    EXPECT_EQ(3u, asked.size());
 }
 
 }
