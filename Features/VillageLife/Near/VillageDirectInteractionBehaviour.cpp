@@ -1,8 +1,9 @@
 #include "Features/VillageLife/Near/VillageDirectInteractionBehaviour.h"
 
-#include "Engine/Physics/Collider.h"
+#include "Engine/Physics/CharacterMotor.h"
 #include "Engine/Physics/Physics.h"
 #include "Engine/Rendering/Camera.h"
+#include "Features/PipoControl/Mode/PipoCharacterProvider.h"
 #include "Features/PipoControl/Triggers/PipoInteractor.h"
 #include "Features/VillageLife/Near/VillageInteractionObjectManager.h"
 #include "Framework/Sound/SoundEventNames.h"
@@ -24,8 +25,9 @@ void VillageDirectInteractionBehaviour::HandleTap(Vector2 screenPosition) const 
     SceneObject* object = _manager->GetInteractableObject();
     if (!object) return;
     const Ray ray = _worldCamera->ScreenPointToRay({screenPosition.x, screenPosition.y, 0});
-    // The walls around the land stop nobody's eyes.
-    constexpr QueryFilter visible{.Layers = RaycastLayers & ~LayerMask(DisguiseColliderLayer)};
+    // The walls around the land stop nobody's eyes, and the player himself always stands in the middle.
+    const QueryFilter visible{.Layers = RaycastLayers & ~LayerMask(DisguiseColliderLayer),
+                              .Except = _player->GetComponent<CharacterMotor>()};
     const auto hit = Physics::Raycast(ray, _worldCamera->FarClipPlane, visible);
     if (hit && hit->Collider->GetTransform().IsChildOf(object->GetTransform())) _interactor->Interact(*object);
 }
@@ -34,6 +36,7 @@ void VillageDirectInteractionBehaviour::Describe(ComponentRecord<VillageDirectIn
     record.Inject(&VillageDirectInteractionBehaviour::_gestures);
     record.Inject(&VillageDirectInteractionBehaviour::_worldCamera);
     record.Inject(&VillageDirectInteractionBehaviour::_manager);
+    record.Inject(&VillageDirectInteractionBehaviour::_player);
     record.Inject(&VillageDirectInteractionBehaviour::_interactor);
     record.Inject(&VillageDirectInteractionBehaviour::_soundPlayer);
 }

@@ -22,6 +22,7 @@ private:
     const GestureProvider* _gestures = nullptr;
     Named<Camera, "WorldCamera"> _worldCamera;
     const VillageInteractionObjectManager* _manager = nullptr;
+    const PipoCharacterProvider* _player = nullptr;
     PipoInteractor* _interactor = nullptr;
     Framework::SoundPlayer* _soundPlayer = nullptr;
     Subscription _taps;
