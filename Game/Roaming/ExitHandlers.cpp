@@ -7,6 +7,8 @@
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
 #include "Game/Roaming/Visits/ImmediatelyVillageVisitService.h"
+#include "Game/Travel/WorldMoveService.h"
+#include "Model/Records/Village/VillageRecords.h"
 
 namespace Nimb::Game {
 
@@ -25,20 +27,33 @@ void StartSomeoneVillageGameModeExitHandler::HandleExitRequest(const GameModeKey
 }
 
 FailedStartDaemon::FailedStartDaemon(GameModeManager& gameModeManager,
-                                     IVillageRoamingStartService& villageRoamingStartService, SystemPopupOpener& popups,
-                                     IGameSceneLoader& sceneLoader)
-    : _villageRoamingStartService(villageRoamingStartService), _popups(popups), _sceneLoader(sceneLoader) {
+                                     IVillageRoamingStartService& villageRoamingStartService, WorldMoveService& moves,
+                                     ImmediatelyVillageVisitService& visits, const VillageRecord& ownVillage,
+                                     SystemPopupOpener& popups, IGameSceneLoader& sceneLoader)
+    : _villageRoamingStartService(villageRoamingStartService),
+      _moves(moves),
+      _visits(visits),
+      _ownVillage(ownVillage),
+      _popups(popups),
+      _sceneLoader(sceneLoader) {
     gameModeManager.OnStartFailed.Add(*this, &FailedStartDaemon::Handle);
+    moves.OnHomeFailed.Add(*this, &FailedStartDaemon::Restart);
 }
 
 void FailedStartDaemon::Handle(const GameModeKey& gameModeKey, const std::exception_ptr& error) {
     Log::Exception(error, this);
+    // That leads home by itself.
+    if (_moves.IsOnTheWay()) return;
     if (gameModeKey == GameModeKeys::MyVillage) {
-        RestartAsync(DescribeError(error));
-    } else {
+        Restart(error);
+    } else if (_moves.IsInReach(_ownVillage.CellAddress())) {
         _villageRoamingStartService.StartAsync_MyVillage(true);
+    } else {
+        _visits.GoHomeAsync();
     }
 }
+
+void FailedStartDaemon::Restart(const std::exception_ptr& error) { RestartAsync(DescribeError(error)); }
 
 Task<> FailedStartDaemon::RestartAsync(std::string message) {
     co_await _popups.OpenAsync(std::move(message));

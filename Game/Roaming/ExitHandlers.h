@@ -49,13 +49,18 @@ private:
 class FailedStartDaemon : public Object {
 public:
     FailedStartDaemon(GameModeManager& gameModeManager, IVillageRoamingStartService& villageRoamingStartService,
+                      WorldMoveService& moves, ImmediatelyVillageVisitService& visits, const VillageRecord& ownVillage,
                       SystemPopupOpener& popups, IGameSceneLoader& sceneLoader);
 
 private:
     void Handle(const GameModeKey& gameModeKey, const std::exception_ptr& error);
+    void Restart(const std::exception_ptr& error);
     Task<> RestartAsync(std::string message);
 
     IVillageRoamingStartService& _villageRoamingStartService;
+    const WorldMoveService& _moves;
+    ImmediatelyVillageVisitService& _visits;
+    const VillageRecord& _ownVillage;
     SystemPopupOpener& _popups;
     IGameSceneLoader& _sceneLoader;
 };

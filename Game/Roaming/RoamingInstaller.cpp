@@ -6,6 +6,7 @@
 #include "Game/Roaming/Exploring/VillageExploreTransitioner.h"
 #include "Game/Roaming/Exploring/WorldEnterFlows.h"
 #include "Game/Roaming/KickedGameModeNotiOpenDaemon.h"
+#include "Game/Roaming/Plugins/WorldPlugins.h"
 #include "Game/Roaming/Starters/MyVillageModeStarter.h"
 #include "Game/Roaming/Starters/SomeoneVillageModeStarter.h"
 #include "Game/Roaming/Starters/UnknownVillageModeStarter.h"
@@ -33,6 +34,7 @@ void BindRoaming(Container& container) {
     container.BindInterfacesSingle<UnknownVillageModeStarter>();
     container.BindInterfacesSingle<VillageRoamingStartService>();
     container.BindSingle<FailedStartDaemon>().Eager();
+    container.BindSingle<GameModePlugin_SingleVillage::Site>();
     container.BindInterfacesSingle<KickedGameModeNotiOpenDaemon>();
     container.BindSingle<VillageMoveAnimationService>();
     container.BindInterfacesSingle<VillageExploreTransitioner>();

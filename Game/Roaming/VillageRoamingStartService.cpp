@@ -17,6 +17,9 @@ Task<> VillageRoamingStartService::StartAsync_MyVillage(const SceneObject& activ
         return Task<>();
     });
 }
+Task<> VillageRoamingStartService::StartAsync_MyVillage(BuildingKey focus) {
+    return StartAsync([=, this](CancellationToken token) { return _myVillage.StartAsync(true, token, focus); });
+}
 Task<> VillageRoamingStartService::StartAsync_UnknownVillage(GCell2 cell, bool focus) {
     return StartAsync([=, this](CancellationToken token) { return _unknownVillage.StartAsync(cell, focus, token); });
 }
@@ -38,9 +41,14 @@ Task<> VillageRoamingStartService::StartAsync_CityRating(CityRatingGroupGuid gro
     });
 }
 
+void VillageRoamingStartService::CancelStart() {
+    if (const auto overtaken = std::exchange(_cts, nullptr)) overtaken->CancelAndDispose();
+}
+
 Task<> VillageRoamingStartService::StartAsync(Starter starter) {
     const auto own = std::make_shared<CancellationSource>();
-    if (const auto overtaken = std::exchange(_cts, own)) overtaken->CancelAndDispose();
+    CancelStart();
+    _cts = own;
     std::exception_ptr error;
     try {
         co_await starter(own->Token());

@@ -27,10 +27,12 @@ public:
 
     Task<> StartAsync_MyVillage(bool focus) override;
     Task<> StartAsync_MyVillage(const SceneObject& activityTemplate, bool focus) override;
+    Task<> StartAsync_MyVillage(BuildingKey focus) override;
     Task<> StartAsync_UnknownVillage(GCell2 cell, bool focus) override;
     Task<> StartAsync_SomeoneVillage(VillageGuid village, bool focus, bool showFootprintNotice) override;
     Task<> StartAsync_CityRating(CityRatingGroupGuid group, std::vector<CityRatingProfileModel> profiles,
                                  int profileIndex) override;
+    void CancelStart() override;
 
 private:
     using Starter = std::function<Task<>(CancellationToken token)>;

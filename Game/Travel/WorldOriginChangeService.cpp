@@ -24,10 +24,19 @@ WorldOriginChangeService::WorldOriginChangeService(ICoordTranslatorModifier& coo
 
 FCell2 WorldOriginChangeService::ChangeWorldOrigin(const CellAddress& address, const IslandTitle& island) {
     _island.Set(address.IslandAddress(), island);
-    _coords.SetFloatingOrigin(address.Coord.GetZoneCoord());
+    return MoveTo(address.Coord);
+}
+
+FCell2 WorldOriginChangeService::ChangeWorldOriginToSingleVillage(const CellAddress& address) {
+    _island.SetWithoutTerrain(address.IslandAddress());
+    return MoveTo(address.Coord);
+}
+
+FCell2 WorldOriginChangeService::MoveTo(const GCell2& cell) {
+    _coords.SetFloatingOrigin(cell.GetZoneCoord());
     _cells.Clear();
     PlaceMyVillage();
-    return _coords.ToFloating(address.Coord);
+    return _coords.ToFloating(cell);
 }
 
 bool WorldOriginChangeService::ShouldChangeWorldOriginToReach(const CellAddress& address) const {

@@ -18,12 +18,15 @@ public:
 
     // Returns where the cell lies in the scene from now on.
     FCell2 ChangeWorldOrigin(const CellAddress& address, const IslandTitle& island);
+    // For a village that stands alone, whatever its island is.
+    FCell2 ChangeWorldOriginToSingleVillage(const CellAddress& address);
     // Whether the cell is on another island, or too far away.
     bool ShouldChangeWorldOriginToReach(const CellAddress& address) const;
 
 private:
     static constexpr int _maxDistance = 100;
 
+    FCell2 MoveTo(const GCell2& cell);
     void PlaceMyVillage();
 
     ICoordTranslatorModifier& _coords;

@@ -15,6 +15,8 @@ struct IIslandAddressProvider {
     virtual IslandAddress Address() const = 0;
     // Loads the island's terrain first. Throws a FileNotFoundException when there is none.
     virtual void Set(const IslandAddress& address, const IslandTitle& title) = 0;
+    // For places where nothing streams in.
+    virtual void SetWithoutTerrain(const IslandAddress& address) = 0;
 };
 
 }

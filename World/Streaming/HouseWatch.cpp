@@ -14,12 +14,14 @@
 namespace Nimb::Game {
 
 bool HouseWatch::AreHousesThere() const {
+    // A village that stands alone is there at once.
+    if (!_worlds.CurrentWorldType()) return !_details->HasWork();
     const auto* streamer = SceneUtils::FindRootObjectOfType<CellStreamer>();
     return streamer && streamer->IsAnswered(_coords.ToFloating(_focusedCell->Get())) && !_details->HasWork();
 }
 
 Task<> HouseWatch::WaitForHouses(double seconds) {
-    if (_worlds.CurrentWorldType() != WorldType::Roaming) co_return;
+    if (_worlds.CurrentWorldType() == WorldType::Explore) co_return;
     const Subscription haste = _details->BeginHaste();
     const double end = Time::RealNow() + seconds;
     // A building has no level of detail yet in its first frame.

@@ -6,6 +6,10 @@ namespace Nimb::Game {
 
 void IslandAddressProvider::Set(const IslandAddress& address, const IslandTitle& title) {
     _terrain.ReloadIfNecessary(address, title);
+    SetWithoutTerrain(address);
+}
+
+void IslandAddressProvider::SetWithoutTerrain(const IslandAddress& address) {
     _address = address;
     OnChangeIslandAddress(address);
 }

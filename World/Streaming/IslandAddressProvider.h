@@ -16,6 +16,7 @@ public:
 
     IslandAddress Address() const override { return _address; }
     void Set(const IslandAddress& address, const IslandTitle& title) override;
+    void SetWithoutTerrain(const IslandAddress& address) override;
     bool IsVillage(const GCell2& cell) const override;
 
 private:

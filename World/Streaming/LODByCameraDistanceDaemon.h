@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "Engine/Injection/Argument.h"
 #include "Engine/Injection/Hooks.h"
 #include "Engine/Injection/TypeKey.h"
@@ -21,7 +23,8 @@ public:
 private:
     const CameraArm& _cameraArm;
     RenderMaskManager& _renderMasks;
-    LOD _top = LOD::Detailed;
+    // Unknown at first: whoever was here before may have left another one.
+    std::optional<LOD> _top;
 };
 
 }

@@ -11,11 +11,8 @@
 #include "Framework/System/Scenes/SceneTransitioner.h"
 #include "Game/Flows/Films/LongTake.h"
 #include "Game/Interruptions/InterruptionLock.h"
-#include "Game/Modes/GameModeManager.h"
 #include "Game/Openers/Hud.h"
-#include "Game/Openers/IVillageRoamingStartService.h"
-#include "Model/Events/ActiveFlags.h"
-#include "World/Streaming/WorldManager.h"
+#include "Game/Travel/WorldMoveService.h"
 
 namespace Nimb::Game {
 
@@ -25,13 +22,11 @@ Task<> FirstEntryReplay::RunAsync() {
     constexpr float speed = 1;
     const Subscription uninterrupted = _services.Interruptions.BeginFlowScope(*this);
     const Subscription hidden = HideInterface();
-    const Subscription still = HoldTransitions();
     co_await IfAlive(*this, SceneTransitioner::Instance().PlayForwardAsync(speed));
-    _services.Modes.ForceExitCurrentGameMode();
-    _services.Worlds.ExitRoaming();
-    co_await IfAlive(*this, PlayAsync());
-    co_await IfAlive(*this, _services.Worlds.EnterRoamingAsync());
-    co_await IfAlive(*this, _services.Villages.StartAsync_MyVillage(true));
+    // It builds its village itself, which stays while modes come and go.
+    const Task<> practice = _services.Moves.GoToSingleVillageAsync({}, [this] { return PlayAsync(); });
+    co_await IfAlive(*this, TryPlayAsync(practice));
+    co_await IfAlive(*this, TryPlayAsync(_services.Moves.GoHomeAsync()));
     co_await SceneTransitioner::Instance().PlayBackwardAsync(speed);
 }
 
@@ -53,14 +48,6 @@ Task<> FirstEntryReplay::ShowFilmAsync(Handle<UISelectMypoPresetPanelPresenter>&
     background = co_await IfAlive(*this, _services.Backgrounds.OpenAsync());
     co_await IfAlive(*this, background->EmptyShowAsync());
     co_await _services.Film.OpenAndWaitIntroCinematicAsync(film, background->Owner().GetTransform());
-}
-
-// Until the camera is home again, it would seem to cross borders.
-Subscription FirstEntryReplay::HoldTransitions() {
-    _services.Transitions.SetDisable(*this);
-    return Subscription([self = Handle(this)] {
-        if (self) self->_services.Transitions.UnsetDisable(*self);
-    });
 }
 
 Subscription FirstEntryReplay::HideInterface() const {

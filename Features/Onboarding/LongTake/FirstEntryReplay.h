@@ -8,9 +8,8 @@
 namespace Nimb::Game {
 
 class InterruptionLock;
-class WorldManager;
+class WorldMoveService;
 struct IGlobalUIActiveStackCollection;
-struct IVillageRoamingStartService;
 
 // For those who have a village already. It waits for them meanwhile.
 class FirstEntryReplay : public Object, public IGuideReplay {
@@ -21,10 +20,7 @@ public:
         Optional<IGlobalUIActiveStackCollection> GlobalUI;
         Container& Scene;
         InterruptionLock& Interruptions;
-        GameModeManager& Modes;
-        WorldManager& Worlds;
-        IVillageRoamingStartService& Villages;
-        VillageTransitionSystemActiveFlag& Transitions;
+        WorldMoveService& Moves;
         SelectMypoPresetPanelOpener& Backgrounds;
         IntroCinematicPlayFlow& Film;
         Framework::BackKeyIgnoreFlag& BackKey;
@@ -36,7 +32,6 @@ public:
 private:
     Task<> PlayAsync();
     Task<> ShowFilmAsync(Handle<UISelectMypoPresetPanelPresenter>& background);
-    Subscription HoldTransitions();
     Subscription HideInterface() const;
 
     const Services _services;

@@ -13,12 +13,9 @@
 #include "Features/VillageLife/NpcVillage/NPCVillageTransitionService.h"
 #include "Game/Modes/GameModeExits.h"
 #include "Game/Modes/GameModeManager.h"
-#include "Game/Roaming/Plugins/WorldPlugins.h"
 #include "Game/Rules/Villages/NPCVillageDataConvertService.h"
 #include "Model/Records/RecordCollection.h"
 #include "World/Catalogs/PipoStreetCatalogs.h"
-#include "World/Core/WorldEntities.h"
-#include "World/Land/CellGroundFactory.h"
 #include "World/Streaming/VillageFactory.h"
 
 namespace Nimb::Game {
@@ -50,13 +47,9 @@ Task<StreetPipoTextureCatalog*> LoadPipoTexturesAsync(std::string key) {
 
 }
 
-void GameModePlugIn_NPCVillagePipoControl::OnBeforeGameModeStart() {
-    _cellGroundFactory.Create(_coord, TerrainType::Village, TerrainConnectedDirs::All);
-    _villageFactory.Create(_coord, *_npcVillageData, IVillageFactory::Vehicles::Driving,
-                           IVillageFactory::SegmentData::Shown);
+void GameModePlugIn_NPCVillagePipoControl::Build(IVillageFactory& villages, const FCell2& cell) const {
+    villages.Create(cell, *_npcVillageData, IVillageFactory::Vehicles::Driving, IVillageFactory::SegmentData::Shown);
 }
-
-void GameModePlugIn_NPCVillagePipoControl::OnBeforeGameModeExit() { DestroyAllEntities(_worldRoaming, _coord); }
 
 std::shared_ptr<Model::NPCVillageData> NPCVillagePipoControlModeStarter::Load(const std::string& fileName) const {
     const auto converter = _container.Instantiate<NPCVillageDataConvertService>();
@@ -68,11 +61,10 @@ std::shared_ptr<Model::NPCVillageData> NPCVillagePipoControlModeStarter::Load(co
 
 Task<> NPCVillagePipoControlModeStarter::StartAsync(std::shared_ptr<Model::NPCVillageData> data,
                                                     PipoAppearance pipoAppearance) {
-    const FCell2 cell = _coordTranslator.ToFloating(data->VillageRecord.CellCoord());
     co_await StartAsync({GameModeKeys::NPCVillage, data, std::move(pipoAppearance),
                          std::make_shared<NPCVillageExitHandler>(_container)},
                         [&](Container& mode) {
-                            mode.BindInterfacesSingle<GameModePlugIn_NPCVillagePipoControl>().WithArguments(data, cell);
+                            mode.BindInterfacesSingle<GameModePlugIn_NPCVillagePipoControl>().WithArguments(data);
                         });
 }
 

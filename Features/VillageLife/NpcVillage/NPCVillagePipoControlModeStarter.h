@@ -9,7 +9,7 @@
 #include "Engine/Injection/TypeKey.h"
 #include "Engine/Tasks/Task.h"
 #include "Features/VillageLife/Fwd.h"
-#include "Game/Modes/IGameModePlugin.h"
+#include "Game/Roaming/Plugins/WorldPlugins.h"
 #include "Model/Records/Village/NPCVillageData.h"
 
 namespace Nimb::Data {
@@ -18,31 +18,16 @@ class NPCVillageLoader;
 
 namespace Nimb::Game {
 
-struct IVillageFactory;
-
-// Builds the village for the time of the mode.
-class GameModePlugIn_NPCVillagePipoControl : public Object, public IGameModePlugin {
+class GameModePlugIn_NPCVillagePipoControl : public GameModePlugin_SingleVillage {
 public:
-    using Interfaces = Types<IGameModePlugin>;
-
-    GameModePlugIn_NPCVillagePipoControl(CellGroundFactory& cellGroundFactory, IVillageFactory& villageFactory,
-                                         Named<World, "WorldRoaming"> worldRoaming,
-                                         const std::shared_ptr<Model::NPCVillageData>& npcVillageData,
-                                         const FCell2& coord)
-        : _cellGroundFactory(cellGroundFactory),
-          _villageFactory(villageFactory),
-          _worldRoaming(*worldRoaming),
-          _npcVillageData(npcVillageData),
-          _coord(coord) {}
-    void OnBeforeGameModeStart() override;
-    void OnBeforeGameModeExit() override;
+    GameModePlugIn_NPCVillagePipoControl(const Site& site, const std::shared_ptr<Model::NPCVillageData>& npcVillageData)
+        : GameModePlugin_SingleVillage(site, {npcVillageData, &npcVillageData->VillageRecord}),
+          _npcVillageData(npcVillageData) {}
 
 private:
-    CellGroundFactory& _cellGroundFactory;
-    IVillageFactory& _villageFactory;
-    World& _worldRoaming;
+    void Build(IVillageFactory& villages, const FCell2& cell) const override;
+
     const std::shared_ptr<Model::NPCVillageData> _npcVillageData;
-    const FCell2 _coord;
 };
 
 // How the player comes into a village that belongs to nobody.

@@ -3,7 +3,6 @@
 #include <string>
 
 #include "Base/Records/PipoAppearance.h"
-#include "Engine/Core/Event.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Engine/Tasks/Task.h"
 #include "Features/VillageLife/Fwd.h"
@@ -11,7 +10,6 @@
 namespace Nimb::Game {
 
 class NPCVillagePipoControlModeStarter;
-struct IVillageRoamingStartService;
 
 // The way into the villages of non-player characters and home again.
 struct INPCVillageTransitionService {
@@ -24,31 +22,15 @@ class NPCVillageTransitionService : public Object, public INPCVillageTransitionS
 public:
     using Interfaces = Types<INPCVillageTransitionService>;
 
-    NPCVillageTransitionService(WorldManager& worldManager, GameModeManager& gameModeManager,
-                                IVillageRoamingStartService& villageStarter,
-                                NPCVillagePipoControlModeStarter& npcVillageStarter,
-                                GlobalStreamerState& globalStreamerState,
-                                VillageTransitionSystemActiveFlag& transitionFlag)
-        : _worldManager(worldManager),
-          _gameModeManager(gameModeManager),
-          _villageStarter(villageStarter),
-          _npcVillageStarter(npcVillageStarter),
-          _globalStreamerState(globalStreamerState),
-          _transitionFlag(transitionFlag) {}
+    NPCVillageTransitionService(WorldMoveService& moves, NPCVillagePipoControlModeStarter& npcVillageStarter)
+        : _moves(moves), _npcVillageStarter(npcVillageStarter) {}
 
     Task<> EnterAsync(std::string npcVillageFileName, PipoAppearance pipoAppearance) override;
     Task<> ExitAsync() override;
 
 private:
-    // Nothing streams in and nothing leads elsewhere until it goes.
-    Subscription BeginTransition();
-
-    WorldManager& _worldManager;
-    GameModeManager& _gameModeManager;
-    IVillageRoamingStartService& _villageStarter;
+    WorldMoveService& _moves;
     NPCVillagePipoControlModeStarter& _npcVillageStarter;
-    GlobalStreamerState& _globalStreamerState;
-    VillageTransitionSystemActiveFlag& _transitionFlag;
 };
 
 }

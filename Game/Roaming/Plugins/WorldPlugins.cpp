@@ -1,7 +1,11 @@
 #include "Game/Roaming/Plugins/WorldPlugins.h"
 
 #include "Data/Structures/VillageFiles.h"
+#include "Model/Events/ActiveFlags.h"
 #include "World/Core/RenderMaskManager.h"
+#include "World/Core/WorldEntities.h"
+#include "World/Streaming/LODByCameraDistanceDaemon.h"
+#include "World/Streaming/VillageFactory.h"
 
 namespace Nimb::Game {
 
@@ -11,6 +15,26 @@ constexpr UCell2 aroundCellSteps[] = {{0, 1},  {1, 0},   {1, 1},  {0, -1},  {-1,
                                       {1, -1}, {-1, -1}, {-2, 0}, {-1, -2}, {1, -2}, {2, 0}};
 
 }
+
+void GameModePlugin_SingleVillage::Bind(Container& mode, const std::shared_ptr<VillageRecord>& village,
+                                        VillageView view) {
+    mode.BindInterfacesSingle<GameModePlugin_SingleVillage>().WithArguments(village);
+    if (view == VillageView::FromAbove) mode.BindInterfacesSingle<LODByCameraDistanceDaemon>().Eager();
+}
+void GameModePlugin_SingleVillage::OnBeforeGameModeStart() {
+    _site.Transitions.SetDisable(this);
+    _still = Subscription([this] { _site.Transitions.UnsetDisable(this); });
+    _site.Ground.Create(Cell(), TerrainType::Village, TerrainConnectedDirs::All);
+    Build(_site.Villages, Cell());
+}
+void GameModePlugin_SingleVillage::OnBeforeGameModeExit() {
+    DestroyAllEntities(*_site.Entities, Cell());
+    _still.Dispose();
+}
+void GameModePlugin_SingleVillage::Build(IVillageFactory& villages, const FCell2& cell) const {
+    villages.Create(cell, *_village);
+}
+FCell2 GameModePlugin_SingleVillage::Cell() const { return _site.Coords.ToFloating(_village->CellCoord()); }
 
 void GameModePlugin_AroundCells::OnAfterGameModeStart() {
     for (const UCell2& step : aroundCellSteps) {

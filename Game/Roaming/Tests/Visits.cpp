@@ -10,8 +10,7 @@
 #include "Game/Travel/WorldMoveService.h"
 #include "Game/Travel/WorldOriginChangeService.h"
 #include "Model/Events/ActiveFlags.h"
-#include "Model/Records/Players/AccountRecords.h"
-#include "Model/Records/Village/VillageRecords.h"
+#include "Model/Records/RecordCollection.h"
 #include "Network/Requests/MetadataProvider.h"
 #include "Network/Requests/Sender.h"
 #include "Network/World/CellSimpleRepo.h"
@@ -30,6 +29,7 @@ struct Islands : Network::IIslandAddressProvider, Network::ICellSimpleRepo, Netw
         Shown = address;
         Journal += address == IslandAddress() ? "home " : "away ";
     }
+    void SetWithoutTerrain(const IslandAddress& address) override { Shown = address; }
     void Clear() override {}
     const Protocol::CellSimple* TryGetCached(const GCell2&, Age) override { return nullptr; }
     Task<> GetAsync(std::vector<GCell2>) override { return {}; }
@@ -53,9 +53,11 @@ struct Islands : Network::IIslandAddressProvider, Network::ICellSimpleRepo, Netw
 struct NoStarts : IVillageRoamingStartService {
     Task<> StartAsync_MyVillage(bool) override { return {}; }
     Task<> StartAsync_MyVillage(const SceneObject&, bool) override { return {}; }
+    Task<> StartAsync_MyVillage(BuildingKey) override { return {}; }
     Task<> StartAsync_UnknownVillage(GCell2, bool) override { return {}; }
     Task<> StartAsync_SomeoneVillage(VillageGuid, bool, bool) override { return {}; }
     Task<> StartAsync_CityRating(CityRatingGroupGuid, std::vector<CityRatingProfileModel>, int) override { return {}; }
+    void CancelStart() override {}
 };
 
 struct Focused : IFocusedCellProvider {
@@ -76,16 +78,17 @@ protected:
     WorldOriginChangeService origins{coordTranslator, village, islands, islands, {&root}, {&root}};
     VillageTransitionSystemActiveFlag flag;
     GlobalStreamerState streaming;
-    WorldMoveService moves{modes, worlds, coordTranslator, flag, origins, Get<CameraSystem>()};
     NoStarts starts;
+    LoginResult login;
+    WorldMoveService moves{modes,     worlds, coordTranslator, flag, origins, Get<CameraSystem>(),
+                           streaming, starts, village,         login};
     NoLoader loader;
     FixedClock clock{UtcTime(1000)};
     Network::Sender sender{nullptr, nullptr, clock, loader};
     Network::SocialApi social{sender};
     Owned<VillageMoveAnimationService> cover = container.Instantiate<VillageMoveAnimationService>();
-    ImmediatelyVillageVisitService visits{starts,      moves,   islands, flag,   streaming,         islands,
-                                          user,        village, social,  *cover, Get<PopupStack>(), Get<PanelStack>(),
-                                          Get<Alert>()};
+    ImmediatelyVillageVisitService visits{
+        starts, moves, islands, user, social, *cover, Get<PopupStack>(), Get<PanelStack>(), Get<Alert>()};
 };
 
 TEST_F(Visits, ThatFailOnAnotherIslandLeadHome) {

@@ -1,11 +1,14 @@
+#include "Engine/Tasks/Await.h"
+#include "Game/Openers/IVillageRoamingStartService.h"
 #include "Game/Travel/Tests/WorldsTest.h"
 #include "Game/Travel/WorldMoveService.h"
 #include "Game/Travel/WorldOriginChangeService.h"
 #include "Model/Events/ActiveFlags.h"
-#include "Model/Records/Village/VillageRecords.h"
+#include "Model/Records/RecordCollection.h"
 #include "Network/World/CellSimpleRepo.h"
 #include "Network/World/IIslandAddressProvider.h"
 #include "World/Core/Components/Places.h"
+#include "World/Streaming/GlobalStreamerState.h"
 
 namespace Nimb::Game {
 
@@ -14,11 +17,22 @@ namespace {
 struct IslandOfMoves : Network::IIslandAddressProvider, Network::ICellSimpleRepo {
     IslandAddress Address() const override { return {}; }
     void Set(const IslandAddress&, const IslandTitle&) override {}
+    void SetWithoutTerrain(const IslandAddress&) override {}
     void Clear() override {}
     const Protocol::CellSimple* TryGetCached(const GCell2&, Age) override { return nullptr; }
     Task<> GetAsync(std::vector<GCell2>) override { return {}; }
     Task<std::optional<Protocol::CellSimple>> GetAsync(GCell2) override { co_return std::nullopt; }
     void Invalidate(const GCell2&) override {}
+};
+
+struct NoVillageStarts : IVillageRoamingStartService {
+    Task<> StartAsync_MyVillage(bool) override { return {}; }
+    Task<> StartAsync_MyVillage(const SceneObject&, bool) override { return {}; }
+    Task<> StartAsync_MyVillage(BuildingKey) override { return {}; }
+    Task<> StartAsync_UnknownVillage(GCell2, bool) override { return {}; }
+    Task<> StartAsync_SomeoneVillage(VillageGuid, bool, bool) override { return {}; }
+    Task<> StartAsync_CityRating(CityRatingGroupGuid, std::vector<CityRatingProfileModel>, int) override { return {}; }
+    void CancelStart() override {}
 };
 
 }
@@ -29,8 +43,11 @@ protected:
     VillageRecord village;
     WorldOriginChangeService origins{coordTranslator, village, island, island, {&root}, {&root}};
     VillageTransitionSystemActiveFlag flag;
-    Owned<WorldMoveService> moves =
-        MakeOwned<WorldMoveService>(modes, worlds, coordTranslator, flag, origins, Get<CameraSystem>());
+    GlobalStreamerState streaming;
+    NoVillageStarts starts;
+    LoginResult login;
+    Owned<WorldMoveService> moves = MakeOwned<WorldMoveService>(modes, worlds, coordTranslator, flag, origins,
+                                                                Get<CameraSystem>(), streaming, starts, village, login);
 };
 
 TEST_F(WorldMoves, EndWithTheirScene) {
@@ -61,6 +78,37 @@ TEST_F(WorldMoves, LeaveNoCameraBehindWhenTwoMeet) {
     EXPECT_THROW(first.GetResult(), OperationCancelledException);
     EXPECT_THROW(second.GetResult(), KeyNotFoundException);
     EXPECT_EQ(cameras, Get<CameraSystem>().Mixer().Count());
+}
+
+TEST_F(WorldMoves, WaitForOneAnother) {
+    std::string journal;
+    const auto go = [&](const char* name) {
+        return moves->GoToSingleVillageAsync({}, [&journal, name]() -> Task<> {
+            journal += std::string(name) + "{";
+            co_await Delay(0.1);
+            journal += "}";
+        });
+    };
+    const Task<> first = go("first"), second = go("second");
+    EXPECT_FALSE(flag.Activated());
+    EXPECT_EQ(AreaChangeDetectMode::Explicit, streaming.Mode);
+    Frames(60);
+    EXPECT_EQ("first{}second{}", journal);
+    second.GetResult();
+    EXPECT_TRUE(flag.Activated());
+    EXPECT_EQ(AreaChangeDetectMode::Normal, streaming.Mode);
+}
+
+TEST_F(WorldMoves, SayWhenThereIsNoWayHome) {
+    int lost = 0;
+    const Subscription hearing = moves->OnHomeFailed.Subscribe([&](const std::exception_ptr&) { ++lost; });
+    // No world can stream here.
+    const Task<> home = moves->GoHomeAsync(), same = moves->GoHomeAsync();
+    Frames(10);
+    EXPECT_THROW(home.GetResult(), KeyNotFoundException);
+    EXPECT_EQ(1, lost);
+    EXPECT_TRUE(same.IsCompleted());
+    EXPECT_FALSE(moves->IsOnTheWay());
 }
 
 }

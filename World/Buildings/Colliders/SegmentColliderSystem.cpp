@@ -73,7 +73,10 @@ void SegmentColliderSystem::OnStopRunning() {
 
 void SegmentColliderSystem::OnDestroy() {
     _cancellation.CancelAndDispose();
-    Entities().SetSingleton(SegmentRenderModeSingleton{SegmentRenderMode::Roaming});
+    // A world that was left has been emptied before.
+    if (Entities().HasSingleton<SegmentRenderModeSingleton>()) {
+        Entities().SetSingleton(SegmentRenderModeSingleton{SegmentRenderMode::Roaming});
+    }
     for (const Entity building : _structures.ToEntities()) Destroy(ColliderOf(building));
     Entities().RemoveComponent<SegmentWithColliderTagComponent>(_with);
 }

@@ -71,6 +71,8 @@ ICameraHandler* CameraOwnership::Release(ICameraHandler& oldHandler) {
     return newHandler;
 }
 
+void CameraOwnership::ForgetLastOwner() { dynamic_cast<IdleCameraHandler&>(*_idle).Forget(); }
+
 void CameraOwnership::DropDeadHandlers() {
     const bool isTopDead = !_handlerList.back();
     std::erase_if(_handlerList, [](const auto& handler) { return !handler; });

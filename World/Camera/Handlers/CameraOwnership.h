@@ -26,6 +26,8 @@ public:
     void GiveTo(ICameraHandler& newHandler);
     // Gives the one that took over, or null when another had the camera.
     ICameraHandler* Release(ICameraHandler& oldHandler);
+    // In another world, the next one begins where it wants to, whatever those before it recommend.
+    void ForgetLastOwner();
     // Called by the camera system alone.
     void Update(float deltaTime);
 

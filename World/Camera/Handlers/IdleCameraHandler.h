@@ -16,6 +16,7 @@ public:
     void OnDisable(ICameraHandler&) override {}
     void Update(float) override {}
     std::optional<BlendTarget> RecommendBlendTarget(const CameraState& cameraState) const override;
+    void Forget() { _lastOwner = nullptr; }
 
 private:
     void Remember(ICameraHandler& oldHandler);

@@ -16,6 +16,7 @@ namespace {
 struct Island : Network::IIslandAddressProvider {
     IslandAddress Address() const override { return {}; }
     void Set(const IslandAddress&, const Network::IslandTitle&) override {}
+    void SetWithoutTerrain(const IslandAddress&) override {}
 };
 
 }
