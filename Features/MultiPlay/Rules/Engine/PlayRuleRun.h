@@ -6,6 +6,7 @@
 #include "Base/Records/PlayConditionProgress.h"
 #include "Engine/Core/FunctionRef.h"
 #include "Features/MultiPlay/Model/Constants/PlayRuleConstantRepo.h"
+#include "Features/MultiPlay/Model/Tokens/NumberTokens.h"
 #include "Features/MultiPlay/Model/Tokens/StockTokens.h"
 #include "Features/MultiPlay/Room/Manager/MultiPlayManager.h"
 #include "Features/MultiPlay/Room/Things/PlayMapStorageCollection.h"
