@@ -1,8 +1,10 @@
 #include "Server/Players/FormerSaves.h"
 
 #include <algorithm>
+#include <array>
 
 #include "Data/Tables/Blueprints/BlueprintGradeTable.h"
+#include "Data/Tables/Settings/AddOnAccountCreationSettings.h"
 #include "Saves.pb.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
@@ -15,6 +17,12 @@ using namespace Protocol;
 
 namespace {
 
+struct Tools {
+    const PlayerMaker& Maker;
+    const GameRules& Rules;
+    UtcTime Now;
+};
+
 bool IsBeginner(const Saves::Player& player) {
     return std::ranges::any_of(player.world().villagedetailinfo().segments(), [](const ProtoSegment& segment) {
         return segment.buildingkey() == "Home" && segment.level() == 0;
@@ -22,11 +30,11 @@ bool IsBeginner(const Saves::Player& player) {
 }
 
 // There is nothing yet but what others know of the player.
-void BeginAnew(Saves::Player& player, const PlayerMaker& maker, UtcTime now) {
+void BeginAnew(Saves::Player& player, const Tools& tools) {
     const ProtoVillageBase& village = player.world().villagedetailinfo().base();
     Saves::Player fresh;
-    maker.Make(fresh, {player.world().simpleuserinfo().mid(), "", static_cast<int>(village.id()), village.cellid(), 0,
-                       now, PlayerStart::EmptyLand});
+    tools.Maker.Make(fresh, {player.world().simpleuserinfo().mid(), "", static_cast<int>(village.id()),
+                             village.cellid(), 0, tools.Now, PlayerStart::EmptyLand});
     fresh.mutable_fame()->Swap(player.mutable_fame());
     fresh.mutable_follows()->Swap(player.mutable_follows());
     fresh.mutable_followers()->Swap(player.mutable_followers());
@@ -35,14 +43,49 @@ void BeginAnew(Saves::Player& player, const PlayerMaker& maker, UtcTime now) {
 }
 
 // Quests were others, and special blocks could be used without being unlocked.
-void GoOn(Saves::Player& player, const PlayerMaker& maker, const GameRules& rules) {
-    maker.FinishQuests(player);
-    Belongings belongings(player, rules);
+void LeaveTheFirstQuests(Saves::Player& player, const Tools& tools) {
+    if (IsBeginner(player)) return BeginAnew(player, tools);
+    tools.Maker.FinishQuests(player);
+    Belongings belongings(player, tools.Rules);
     for (const ProtoInventoryInfo& inventory : player.inventory().inventories()) {
         if (inventory.kind() != SPECIAL_BLOCK) continue;
         for (const auto& slot : inventory.slotitems()) {
             if (slot.amount() > 0) belongings.Unlock(BlockKey(slot.itemkey()));
         }
+    }
+}
+
+// The one in which there was nothing left to do from the start.
+bool IsFinishedVillage(const Saves::Player& player) {
+    const ProtoEnterWorld2Res& world = player.world();
+    return world.simpleuserinfo().homelevel() == 1 && world.questinfo().questflags() == "xoooooooo";
+}
+
+// There were no cards for profiles, a third of the rewards for masters, and fewer quests.
+void MeetOthers(Saves::Player& player, const Tools& tools) {
+    Belongings belongings(player, tools.Rules);
+    for (const auto& [card, amount] : tools.Rules.Get<Data::AddOnAccountCreationSettings>().AddProfileCardBackground) {
+        const int missing = amount - belongings.CountOf(MYPO_PROFILE_BACKGROUND, card.GetValue());
+        if (missing > 0) belongings.Change(MYPO_PROFILE_BACKGROUND, card.GetValue(), missing);
+    }
+    player.set_lastmasterreward(player.lastmasterreward() * 3);
+    if (IsFinishedVillage(player)) tools.Maker.FinishQuests(player);
+}
+
+struct Step {
+    // For players who were saved with a lower one.
+    int Version;
+    void (*Apply)(Saves::Player& player, const Tools& tools);
+};
+constexpr std::array steps{Step{1, &LeaveTheFirstQuests}, Step{2, &MeetOthers}};
+static_assert(steps.back().Version == PlayerMaker::Version);
+
+void BringUpToDate(Saves::Player& player, const Tools& tools) {
+    for (const Step& step : steps) {
+        if (player.version() >= step.Version) continue;
+        // Whoever begins anew in a step needs none of those that follow.
+        player.set_version(step.Version);
+        step.Apply(player, tools);
     }
 }
 
@@ -61,16 +104,14 @@ void GradeBlueprints(PlayerStore& players, const GameRules& rules) {
 
 void Update(PlayerStore& players, const PlayerMaker& maker, const GameRules& rules, UtcTime now) {
     players.WriteTogether([&] {
-        bool isAnyOld = false;
+        int oldest = PlayerMaker::Version;
         for (const std::string& mid : players.AllMids()) {
-            if (players.Find(mid)->version() >= PlayerMaker::Version) continue;
-            isAnyOld = true;
-            players.Change(mid, [&](Saves::Player& player) {
-                IsBeginner(player) ? BeginAnew(player, maker, now) : GoOn(player, maker, rules);
-                player.set_version(PlayerMaker::Version);
-            });
+            const int version = players.Find(mid)->version();
+            oldest = std::min(oldest, version);
+            if (version >= PlayerMaker::Version) continue;
+            players.Change(mid, [&](Saves::Player& player) { BringUpToDate(player, {maker, rules, now}); });
         }
-        if (isAnyOld) GradeBlueprints(players, rules);
+        if (oldest < 1) GradeBlueprints(players, rules);
     });
 }
 

@@ -32,8 +32,9 @@ class PlayerMaker {
 public:
     PlayerMaker(const GameRules& rules, const SampleVillage& village) : _rules(rules), _village(village) {}
 
-    // Of what it makes. Players who were saved with a lower one lack something that others need.
-    static constexpr int Version = 1;
+    // Of what it makes. Players who were saved with a lower one lack something that others need, which FormerSaves adds
+    // in steps.
+    static constexpr int Version = 2;
 
     void Make(Saves::Player& player, const NewPlayer& wish) const;
     // All that quests and levels unlock can be used at once.

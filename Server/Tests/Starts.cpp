@@ -141,4 +141,35 @@ TEST_F(Starts, WithWhatAnEarlierServerSaved) {
     EXPECT_EQ(50u, read()->AllBlueprints().size()) << "Neighbours have made more.";
 }
 
+TEST_F(Starts, WithWhatTheServerBeforeThisOneSaved) {
+    struct Case {
+        const char *Start, *Quests, *QuestsNow;
+    };
+    for (const Case& save : {Case{"nothing", "xoo2", "xoo2"}, Case{"village", "xoooooooo", "xooooooooooo"}}) {
+        TestPlayer player = Begin(save.Start);
+        const auto purse = Purse();
+        const std::string mid = world.simpleuserinfo().mid();
+        server.reset();
+        ChangePlayer(mid, [&](Saves::Player& saved) {
+            saved.set_version(1);
+            saved.set_lastmasterreward(2);
+            saved.clear_unlockedfeatures();
+            saved.mutable_world()->mutable_questinfo()->set_questflags(save.Quests);
+            for (auto& inventory : *saved.mutable_inventory()->mutable_inventories()) {
+                if (inventory.kind() == MYPO_PROFILE_BACKGROUND) inventory.clear_slotitems();
+            }
+        });
+        Start();
+        ChangePlayer(mid, [&](const Saves::Player& saved) {
+            EXPECT_EQ(save.QuestsNow, saved.world().questinfo().questflags());
+            EXPECT_EQ(6, saved.lastmasterreward());
+            for (const auto& inventory : saved.inventory().inventories()) {
+                if (inventory.kind() == MYPO_PROFILE_BACKGROUND) EXPECT_EQ(1, inventory.slotitems().size());
+            }
+            world = saved.world();
+        });
+        EXPECT_EQ(purse, Purse());
+    }
+}
+
 }
