@@ -9,6 +9,7 @@
 #include "Game/Quests/QuestProgressModel.h"
 #include "Game/Quests/QuestSystem.h"
 #include "Game/Rules/Events/IAccountConditionChecker.h"
+#include "Network/Player/CityTourApi.h"
 #include "Network/Player/MailApi.h"
 #include "Network/Player/MypoApi.h"
 #include "Network/Player/UserApi.h"
@@ -16,6 +17,7 @@
 #include "Network/World/ShopProductionApi.h"
 #include "Network/World/SiteApis.h"
 #include "Network/World/TownApis.h"
+#include "Services/CommunityService.pb.h"
 #include "Services/UserService.pb.h"
 
 namespace Nimb::Server {
@@ -103,6 +105,21 @@ void Beginner::CollectFromShops() {
 void Beginner::CollectFromFountain() {
     _wait(Ask<Data::GeneralSettings>().BlockPieceSupplyPeriodSec);
     Do(&IBuildingManagementApi::CollectResidenceAsync);
+}
+
+void Beginner::OpenAllBoxes() {
+    const auto list = Do(&ICityTourApi::GetCityTourRecommendListAsync, false);
+    const std::string& host = list.TryGetResponse()->citytourinfolist(0).userinfo().simpleuser().mid();
+    const auto tour = Do(&ICityTourApi::StartCityTourAsync, Mid(host), 12).Response;
+    for (const auto& [tier, count] : {std::pair(CityTourRewardTier::Silver, tour->totalsilvercount()),
+                                      std::pair(CityTourRewardTier::Gold, tour->totalgoldcount()),
+                                      std::pair(CityTourRewardTier::Platinum, tour->totalplatinumcount())}) {
+        for (int i = 0; i < count; ++i) {
+            Do(&ICityTourApi::ReceiveCityTourRewardAsync, tier);
+            // The same request at the same time would count as a repeated one.
+            _wait(Seconds(1));
+        }
+    }
 }
 
 void Beginner::WaitForRobots() {

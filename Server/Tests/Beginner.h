@@ -53,6 +53,8 @@ public:
     void Employ(int pipo);
     void CollectFromShops();
     void CollectFromFountain();
+    // On a tour through the first village that is offered.
+    void OpenAllBoxes();
 
 private:
     template <class Part>

@@ -5,6 +5,10 @@
 #include <regex>
 
 #include "Data/Files/PathTranslator.h"
+#include "Data/Tables/Guides/ContentsUnlockFlagTable.h"
+#include "Data/Tables/Interface/ManagedFeatureTable.h"
+#include "Data/Tables/Quests/QuestGroupTable.h"
+#include "Data/Tables/Quests/QuestMemberTable.h"
 #include "Data/Tables/TableInstaller.h"
 #include "Data/Tables/TableLoadUtils.h"
 #include "Data/Texts/TextRepo.h"
@@ -56,6 +60,26 @@ TEST_F(Content, IsReadByTheClientsOwnTables) {
     Container container;
     Data::TableInstaller::InstallBindings(container, loader);
     EXPECT_NO_THROW(container.ResolveEverything());
+}
+
+// By a quest or by a level. One is there from the start.
+TEST_F(Content, OpensEachFeatureOnce) {
+    const Data::PathTranslator paths(folder);
+    Data::TableLoader loader(paths);
+    Container container;
+    Data::TableInstaller::InstallBindings(container, loader);
+    std::map<ManagedFeatureKey, int> openings{{ManagedFeatureKey("TutorialOff"), 1}};
+    for (const auto& group : container.Resolve<Data::QuestGroupTable>()) {
+        for (const auto& quest : container.Resolve<Data::QuestMemberTable>().GetMembers(group.Name)) {
+            for (const ManagedFeatureKey& feature : quest.UnlockingManagedFeatureKeyList) ++openings[feature];
+        }
+    }
+    for (const auto& contents : container.Resolve<Data::ContentsUnlockFlagTable>()) {
+        if (contents.UnlockingManagedFeatureKey) ++openings[*contents.UnlockingManagedFeatureKey];
+    }
+    for (const auto& feature : container.Resolve<Data::ManagedFeatureTable>()) {
+        EXPECT_EQ(1, openings[feature.Key]) << feature.Key.ToString();
+    }
 }
 
 TEST_F(Content, ObeysTheRulesOfAllColumns) {

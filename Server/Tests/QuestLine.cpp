@@ -4,8 +4,11 @@
 #include "Engine/Interface/Button.h"
 #include "Engine/Platform/Paths.h"
 #include "Framework/Screens/Popups/PopupStack.h"
+#include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
 #include "Game/Quests/QuestProgressModel.h"
+#include "Network/Player/CityRatingApi.h"
+#include "Network/Player/PipoApi.h"
 #include "Network/Player/SocialApi.h"
 #include "Network/Player/SpecialBlockGachaApi.h"
 #include "Network/Player/StoreApis.h"
@@ -73,6 +76,20 @@ void LookIntoBlockBook(Beginner& player) {
     player.Do(&IUserApi::TriggerClientSideCheckConditionAsync, {seen});
 }
 
+void DrawBlocks(Beginner& player) {
+    player.Do(&ISpecialBlockGachaApi::GachaPickUpSpecialBlockAsync, Protocol::GACHA_PAY_KIND_BLOCK_PIECE,
+              SpecialBlockMachineKey("Lucky"), std::nullopt);
+}
+
+void RateCities(Beginner& player) {
+    player.Do(&ICityRatingApi::GetCityRatingInfos2Async, false);
+    for (int city = 0; city < 3; ++city) {
+        player.Do(&ICityRatingApi::RateCityAsync, CityRatingSlotIndex(city), CityRatingScore(4));
+    }
+    player.Do(&ICityRatingApi::ReceiveCityRatingCycleRewardsAsync, 1);
+}
+
+// Those without a deed wait for features that are still to come.
 const Deed deeds[] = {
     {"Welcome:1", "", [](auto& player) { player.FinishHome(); }},
     {"Welcome:2", "CleanSite", [](auto& player) { player.Restore(124); }},
@@ -140,6 +157,14 @@ const Deed deeds[] = {
          player.Build("rRowHouses");
          player.Build("rTownhouse");
      }},
+    {"Luck:1", "SpecialBlockGacha", &DrawBlocks},
+    {"Luck:2", "BuildSpecial", [](auto& player) { player.Build("pSpacePort"); }},
+    {"Luck:3", "PipoGacha",
+     [](auto& player) { player.Do(&IPipoApi::GachaTutorialPerkPipoAsync, 1, PipoGachaTutorialKey("First")); }},
+    {"Space:1", "CityRating", &RateCities},
+    {"Space:2", "CityTour", [](auto& player) { player.OpenAllBoxes(); }},
+    {"Space:3", "", nullptr},
+    {"Play:1", "Hud.Play", nullptr},
 };
 
 }
@@ -152,6 +177,10 @@ TEST_F(QuestLine, CanBePlayed) {
         ASSERT_EQ(deed.Quest, player.Quest()->QuestNameKey().ToString());
         if (*deed.Feature) EXPECT_TRUE(player.Has(deed.Feature)) << deed.Quest;
         EXPECT_FALSE(player.Quest()->IsFulfilled()) << deed.Quest;
+        if (!deed.Fulfil) {
+            player.PassQuest();
+            continue;
+        }
         deed.Fulfil(player);
         EXPECT_TRUE(player.Quest()->IsFulfilled()) << deed.Quest;
         const std::string purse = player.Purse();
@@ -234,8 +263,8 @@ TEST_F(QuestLineOnScreen, CanBePlayed) {
         SCOPED_TRACE(deed.Quest);
         const auto isPlayed = [&] { return player.Quest() && player.Quest()->QuestNameKey().ToString() == deed.Quest; };
         ASSERT_TRUE(isPlayed());
-        if (player.Quest()->QuestMemberInfo.IsAutoComplete) {
-            deed.Fulfil(player);
+        if (!deed.Fulfil || player.Quest()->QuestMemberInfo.IsAutoComplete) {
+            if (deed.Fulfil) deed.Fulfil(player);
             player.PassQuest();
             continue;
         }
@@ -254,6 +283,8 @@ TEST_F(QuestLineOnScreen, CanBePlayed) {
         deed.Fulfil(player);
         ASSERT_TRUE(is(QuestState::Done));
         ASSERT_TRUE(Open(title));
+        // Where the server answers quickly, a notice still plays, which takes the tap.
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Get reward") && !Get<Framework::BackKeyIgnoreFlag>(); }));
         Touch("Get reward");
         ASSERT_TRUE(StepUntil([&] { return !isPlayed(); }));
         Rest();

@@ -116,7 +116,7 @@ TEST_F(PlayingAQuest, IsAskedForBySomebodyEachTime) {
             ++count;
         }
     }
-    EXPECT_EQ(31, count);
+    EXPECT_EQ(38, count);
 }
 
 TEST_F(PlayingAQuest, LeadsThroughTheStreets) {
