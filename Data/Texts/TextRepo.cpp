@@ -8,7 +8,8 @@ namespace Nimb::Data {
 
 namespace {
 
-const TextRepo* instance = nullptr;
+// Those that there are, the one made last at the end.
+std::vector<const TextRepo*> instances;
 
 std::vector<std::unique_ptr<ITextProvider>> ListOf(std::unique_ptr<ITextProvider> textProvider) {
     std::vector<std::unique_ptr<ITextProvider>> list;
@@ -20,18 +21,16 @@ std::vector<std::unique_ptr<ITextProvider>> ListOf(std::unique_ptr<ITextProvider
 
 TextRepo::TextRepo(std::vector<std::unique_ptr<ITextProvider>> textProviders)
     : _textProviders(std::move(textProviders)) {
-    instance = this;
+    instances.push_back(this);
 }
 
 TextRepo::TextRepo(std::unique_ptr<ITextProvider> textProvider) : TextRepo(ListOf(std::move(textProvider))) {}
 
-TextRepo::~TextRepo() {
-    if (instance == this) instance = nullptr;
-}
+TextRepo::~TextRepo() { std::erase(instances, this); }
 
 const TextRepo& TextRepo::Instance() {
-    if (!instance) throw MissingObjectException("There are no texts yet.");
-    return *instance;
+    if (instances.empty()) throw MissingObjectException("There are no texts yet.");
+    return *instances.back();
 }
 
 std::string TextRepo::operator[](const TextKey& key) const {

@@ -33,6 +33,10 @@ TEST(TextRepo, HasTheTextOfTheProviderAddedLast) {
     EXPECT_EQ("new", repo[TextKey("a")]);
     EXPECT_EQ("kept", repo[TextKey("b")]);
     EXPECT_EQ("", repo[TextKey("c")]);
+    {
+        const TextRepo other(std::make_unique<TextsOfTest>(packaged));
+        EXPECT_EQ(&other, &TextRepo::Instance());
+    }
     EXPECT_EQ(&repo, &TextRepo::Instance());
 
     repo.Clear();
