@@ -3,9 +3,12 @@
 #include <fmt/format.h>
 
 #include <atomic>
+#include <fstream>
 
-#include "Engine/Core/DateTime.h"
+#include "Base/Time/DeviceTime.h"
+#include "Base/Types/TimeParsing.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Text.h"
 #include "Engine/Platform/ServerAddress.h"
 #include "Server/Accounts/AccountService.h"
 #include "Server/Accounts/Credentials.h"
@@ -28,16 +31,24 @@ namespace Nimb::Server {
 
 namespace {
 
-UtcTime SystemTime() { return UtcTime(DateTime::UtcNow().Milliseconds()); }
+UtcTime SystemTime() { return ToUtcTime(DeviceTime()); }
 
-constexpr const char *playersFile = "players.db", *emailsFile = "accounts.db", *storeFile = "store.db";
+constexpr const char *playersFile = "players.db", *emailsFile = "accounts.db", *storeFile = "store.db",
+                     *portFile = "port";
+
+// The one of last time, if any. The files that games download name it, and with another they would have to download all
+// of them anew.
+int FormerPort(const std::filesystem::path& folder) {
+    const auto file = folder / portFile;
+    return std::filesystem::exists(file) ? static_cast<int>(ParseInt(ReadFile(file)).value_or(0)) : 0;
+}
 
 }
 
 struct LocalServer::State {
     explicit State(const ServerOptions& options)
         : Address(options.DataFolder),
-          Web(options.HttpPort),
+          Web(options.HttpPort, FormerPort(options.DataFolder)),
           PatchFiles(CompleteFiles(ReadTree(options.ContentFolder / "PatchData"), Web.Address() + "/pages")),
           Patch(Pack(PatchFiles)),
           Files(AddCatalogue(PatchFiles, options.ContentFolder / "CashShop")),
@@ -61,6 +72,7 @@ struct LocalServer::State {
           Events(options.DataFolder / "events.log"),
           Accounts(Players, Emails, Secrets, Clock),
           Game(options.GamePort, Calls, Faults) {
+        std::ofstream(options.DataFolder / portFile) << Web.Port();
         FormerSaves::Update(Players, Maker, Rules, Clock());
         Players.Setting("neighbors", [&] {
             Neighbors::Add(Players, options.Neighbors, Clock());

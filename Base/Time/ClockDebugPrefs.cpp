@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "Base/Time/DeviceTime.h"
+
 namespace Nimb::Base {
 
 ClockDebugPrefs& ClockDebugPrefs::Instance() {
@@ -12,7 +14,7 @@ ClockDebugPrefs& ClockDebugPrefs::Instance() {
 void ClockDebugPrefs::SetFreeze(bool freeze) {
     if (freeze == Freeze()) return;
     _freeze.Set(freeze);
-    const DateTime now = DateTime::UtcNow();
+    const DateTime now = DeviceTime();
     if (freeze) {
         SetFreezeTime(now);
     } else {

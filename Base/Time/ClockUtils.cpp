@@ -2,6 +2,7 @@
 
 #include "Base/Numbers/Rounding.h"
 #include "Base/Time/ClockDebugPrefs.h"
+#include "Base/Time/DeviceTime.h"
 #include "Base/Types/Constants.h"
 #include "Engine/Objects/Component.h"
 
@@ -9,14 +10,14 @@ namespace Nimb::Base::ClockUtils {
 
 UtcTime Now(const IClock& clock) {
     const ClockDebugPrefs& timeMachine = ClockDebugPrefs::Instance();
-    const DateTime deviceTime = timeMachine.Freeze() ? timeMachine.FreezeTime() : DateTime::UtcNow();
+    const DateTime deviceTime = timeMachine.Freeze() ? timeMachine.FreezeTime() : DeviceTime();
     return clock.TranslateDeviceTime(deviceTime).After(Milliseconds(timeMachine.OffsetMs()));
 }
 
 void SetAdjustOffset_NowToBeZero(IClockAdjustable& clock) { SetAdjustOffset_NowToBeTime(clock, Seconds::Zero); }
 
 void SetAdjustOffset_NowToBeTime(IClockAdjustable& clock, Seconds time) {
-    clock.AdjustOffsetMs = Milliseconds(time).GetValue() - DateTime::UtcNow().Milliseconds();
+    clock.AdjustOffsetMs = Milliseconds(time).GetValue() - DeviceTime().Milliseconds();
 }
 
 void AddAdjustOffset(IClockAdjustable& clock, Seconds time) { clock.AdjustOffsetMs += Milliseconds(time).GetValue(); }

@@ -1,5 +1,6 @@
 #include "Game/Title/ServerSteps.h"
 
+#include "Base/Time/DeviceTime.h"
 #include "Data/Preferences/PreferenceCollection.h"
 #include "Data/Texts/EmbeddedTextRepo.h"
 #include "Data/Texts/Keys/BootTextKeys.h"
@@ -46,7 +47,7 @@ Task<> GameServerTimeSyncSubroutine::RunAsync() {
 Task<> GameServerTimeSyncSubroutine::SyncTimeMachine() {
     const auto& rpc = Protocol::Rpcs::GetServerTimeInfo;
     const auto answer = std::make_shared<Protocol::ProtoGetServerTimeInfoRes>();
-    const std::int64_t requestTime = DateTime::UtcNow().Milliseconds();
+    const std::int64_t requestTime = DeviceTime().Milliseconds();
     co_await _channel->Call(rpc.Path, std::make_shared<Protocol::Empty>(), answer, Metadata(),
                             std::chrono::system_clock::now() + std::chrono::seconds(15), CancellationToken());
     StopWhenGone();

@@ -96,7 +96,7 @@ struct WebService::State {
     void Stay(httplib::Response& response);
 };
 
-WebService::WebService(int port) : _state(new State) {
+WebService::WebService(int port, int favorite) : _state(new State) {
     httplib::Server& http = _state->Http;
     http.new_task_queue = [] { return new httplib::ThreadPool(threads); };
     http.set_payload_max_length(largestRequest);
@@ -107,7 +107,12 @@ WebService::WebService(int port) : _state(new State) {
         const int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });
-    _state->Port = port == 0 ? http.bind_to_any_port("127.0.0.1") : http.bind_to_port("127.0.0.1", port) ? port : -1;
+    const int wish = port == 0 ? favorite : port;
+    if (wish != 0 && http.bind_to_port("127.0.0.1", wish)) {
+        _state->Port = wish;
+    } else if (port == 0) {
+        _state->Port = http.bind_to_any_port("127.0.0.1");
+    }
     if (_state->Port <= 0) throw IoException(fmt::format("Port {} is taken.", port));
 }
 

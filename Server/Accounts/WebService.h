@@ -15,8 +15,8 @@ struct WebContent;
 // Everything that the server offers besides the game's rpcs: accounts, downloads, the log, and the control address.
 class WebService {
 public:
-    // Port 0 takes a free one. Throws an IoException when the port is taken.
-    explicit WebService(int port);
+    // Port 0 takes the favourite, or any free one when that is taken too. Throws an IoException when the port is taken.
+    explicit WebService(int port, int favorite = 0);
     ~WebService();
 
     int Port() const;

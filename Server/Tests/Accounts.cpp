@@ -1,4 +1,5 @@
 #include <fmt/format.h>
+#include <httplib.h>
 #include <zlib.h>
 
 #include <cstring>
@@ -95,6 +96,26 @@ TEST_F(Accounts, OfferTheGameDataForDownload) {
     std::memcpy(&expected, crc.data(), 4);
     EXPECT_EQ(expected, crc32(0, reinterpret_cast<const Bytef*>(archive.data()), static_cast<uInt>(archive.size())));
     EXPECT_EQ("[404]", Get("/data/files/unknown_" + catalog.substr(2, 40) + ".size"));
+}
+
+// Players would be asked to download everything again.
+TEST_F(Accounts, OfferTheSameDataAfterTheNextStart) {
+    const int port = server->HttpPort();
+    const std::string catalog = Get("/data/index/catalog.txt");
+    server.reset();
+    Start();
+    EXPECT_EQ(port, server->HttpPort());
+    EXPECT_EQ(catalog, Get("/data/index/catalog.txt"));
+
+    server.reset();
+    httplib::Server other;
+    other.set_socket_options([](socket_t socket) {
+        const int yes = 1;
+        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    });
+    ASSERT_TRUE(other.bind_to_port("127.0.0.1", port));
+    Start();
+    EXPECT_NE(port, server->HttpPort());
 }
 
 TEST_F(Accounts, MaskWhatNobodyHasToRead) {
