@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "Data/Tables/Shops/MerchandisePackageTables.h"
+#include "Data/Tables/Shops/PackageBlocks.h"
 #include "Saves.pb.h"
 #include "Server/Actions/Actions.h"
 #include "Server/Calls/CallTable.h"
@@ -32,8 +33,12 @@ void TellCatalogue(Caller& caller, const std::string& knownVersion, ProtoGetCash
 }
 
 bool IsSoldOut(Caller& caller, const MerchandiseKey& package) {
-    const auto limit = caller.Rules.Get<Data::MerchandisePackageTable>()[package].PurchasableCount;
-    return limit && PackagePurchases::Of(caller, package).recentpurchasecount() >= *limit;
+    const MerchandisePackageInfo& info = caller.Rules.Get<Data::MerchandisePackageTable>()[package];
+    const auto limit = info.PurchasableCount;
+    if (limit && PackagePurchases::Of(caller, package).recentpurchasecount() >= *limit) return true;
+    const Belongings belongings(caller);
+    return Data::PackageBlocks::BringNothing(info.RewardItems,
+                                             [&](BlockKey block) { return belongings.IsUnlocked(block); });
 }
 
 // Hours run from the purchase that has used up the last package, for the whole group.
@@ -41,7 +46,11 @@ void StartPeriod(Caller& caller, const MerchandiseGroupInfo& group) {
     const auto& reset = group.PurchasableCountResetInfo;
     const bool isInHours = reset.Type == Data::PurchasableCountResetType::Dynamic;
     const MerchandiseKey& last = group.PackageKey.back();
-    if (isInHours && !IsSoldOut(caller, last)) return;
+    const bool isLimited = caller.Rules.Get<Data::MerchandisePackageTable>()[last].PurchasableCount.has_value();
+    // The time of a purchase stays when its count begins anew, and would end the next period at once.
+    const bool isUsedUp =
+        PackagePurchases::Of(caller, last).recentpurchasecount() > 0 && (!isLimited || IsSoldOut(caller, last));
+    if (isInHours && !isUsedUp) return;
     const std::int64_t end = PackagePurchases::Of(caller, last).lastpurchasetimemillisec();
     for (const MerchandiseKey& package : group.PackageKey) {
         ProtoPackagePurchaseInfo& info = PackagePurchases::Of(caller, package);

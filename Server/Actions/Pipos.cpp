@@ -119,11 +119,12 @@ int LevelOf(const Caller& caller, PerkKey key) {
     return found == pipos.end() ? 0 : found->pipolevel();
 }
 
-// All rewards that the levels are enough for.
+// All rewards that the levels are enough for. That of the whole set comes first.
 template <class Answer>
 void TakeLevelRewards(Caller& caller, const std::string& key, Answer& answer) {
     const Data::PipoCollectionInfo& collection = CollectionOf(caller, key);
     ProtoPipoCollectionBook& book = BookOf(caller, key);
+    if (!book.receivedcompletereward()) throw Refusal();
     int levels = 0;
     for (const PerkKey& pipo : collection.PerkEntry) levels += LevelOf(caller, pipo);
     const int taken = book.rewardreceivedlevel();

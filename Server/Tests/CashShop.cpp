@@ -49,6 +49,32 @@ TEST_F(CashShop, SellsAnewEachDayAndEachMonday) {
     EXPECT_EQ("", Buy("Tracks"));
 }
 
+TEST_F(CashShop, GivesOnePresentWhileTheClockSwings) {
+    Wait(Seconds::_1Day - Seconds(1));
+    int presents = 0;
+    for (const int step : {0, 2, -2, 2, -2}) {
+        Wait(Seconds(step));
+        presents += Buy("DailyGift").empty();
+    }
+    EXPECT_EQ(2, presents) << "One for each of the two days.";
+}
+
+TEST_F(CashShop, SellsBlocksOnlyToThoseWhoLackSome) {
+    const std::string mid = player.Enter().simpleuserinfo().mid();
+    for (const auto& [owned, error] : {std::pair(0, ""), std::pair(4, ""), std::pair(5, soldOut)}) {
+        ChangePlayer(mid, [&](Saves::Player& saved) {
+            saved.clear_packagepurchases();
+            std::string flags(1024, 'x');
+            for (const int block : {243, 244, 245, 246, 259}) {
+                if (std::ranges::count(flags, 'o') < owned) flags[static_cast<std::size_t>(block)] = 'o';
+            }
+            saved.clear_unlockedblocks();
+            saved.add_unlockedblocks()->set_flags(flags);
+        });
+        EXPECT_EQ(error, Buy("Roofs_blue")) << owned;
+    }
+}
+
 TEST_F(CashShop, RefusesWithoutTakingAnything) {
     const std::string before = Purse();
     EXPECT_EQ(tooEarly, Buy("Wagons"));
@@ -110,6 +136,8 @@ std::string ListOnCard(const RewardGroup& rewards) {
 
 // The card of a package shows what its row says.
 TEST_F(Agreement, AboutWhatIsInEachPackage) {
+    // Nobody can buy those that he has.
+    Change([](Saves::Player& player) { player.clear_unlockedblocks(); });
     auto& shop = game->Ask<Network::ICashShopApi>();
     const Model::RecordCollection& records = game->Records();
     const auto& catalogue = records.CashShopScriptRecord;

@@ -7,9 +7,9 @@ namespace Nimb::Data {
 
 NIMB_TEXT_KEYS(CashShopTextKeys, AlertTabAlreadyOpened, AlreadyPurchased, AvailablePeriodEnded, BuyCountLeft,
                DailyBuyCount, DailyRewardSendedToMail, FailedToProcess, Free, InvalidPackage, LockedCashShop,
-               MonthlyBuyCount, PeriodicPackageActivated, PreparingToRestockAlert, PreviousStepPurchaseRequired,
-               PurchaseCanceled, PurchaseComplete, PurchaseRestore, RefreshExpiredPackage, RestockTimeLeft,
-               SingleBuyPerAccount, SubscriptionActive, SubscriptionUntil, WeeklyBuyCount);
+               MonthlyBuyCount, NewBlocks, PeriodicPackageActivated, PreparingToRestockAlert,
+               PreviousStepPurchaseRequired, PurchaseCanceled, PurchaseComplete, PurchaseRestore, RefreshExpiredPackage,
+               RestockTimeLeft, SingleBuyPerAccount, SubscriptionActive, SubscriptionUntil, WeeklyBuyCount);
 NIMB_TEXT_KEYS(CostumeShopTextKeys, AlreadyOwnedCostumeItemMessage, ExpiredLimitedStoreMessage,
                ExpiredLimitedStoreTitle, NotExistPurchableCostumeItemMessage, NotExistWearCostumeItemMessage);
 NIMB_TEXT_KEYS(InAppPurchaseTextKeys, FailedPurchase, FailedPurchaseCustomerServiceRequired, FailedRestore,

@@ -14,6 +14,7 @@
 #include "Game/Rules/Events/IAccountConditionChecker.h"
 #include "Model/Records/Shops/CashShopScriptRecord.h"
 #include "Model/Records/Shops/MembershipRecord.h"
+#include "Model/Transactions/Commands/BlueprintCommands.h"
 #include "Model/Transactions/Commands/ShopCommands.h"
 #include "Model/Transactions/Transactor.h"
 
@@ -36,6 +37,7 @@ MerchandiseAvailabilityDaemon::MerchandiseAvailabilityDaemon(
       _liteMembershipTable(liteMemberships) {
     SubscribeToPurchases(transactor.Notifier);
     SubscribeToMemberships(transactor.Notifier);
+    SubscribeToBlocks(transactor.Notifier);
     SubscribeToRepo();
     _subscriptions += conditionNotifier.OnNeedRecalculate.Subscribe([this](const PlayConditionKinds& changed) {
         if (changed.Account) HandleConditionsChanged();
@@ -70,8 +72,24 @@ void MerchandiseAvailabilityDaemon::SubscribeToMemberships(TransactionNotifier& 
         [this](const auto& command) { _repo.UpdateLiteMembershipAvailability(command.Key); });
 }
 
+// Packages of blocks that the player gets elsewhere are sold out.
+void MerchandiseAvailabilityDaemon::SubscribeToBlocks(TransactionNotifier& notifier) {
+    const auto update = [this] {
+        std::vector<MerchandiseKey> packages;
+        for (const MerchandisePackageInfo& package : *_script.MerchandisePackageTable) {
+            if (!package.RewardItems.NormalBlocks().empty()) packages.push_back(package.Key);
+        }
+        UpdateGroupsOf(packages, false);
+    };
+    _subscriptions += notifier.Subscribe<UnlockBlockCommand>(update);
+    _subscriptions += notifier.Subscribe<TryUnlockBlockCommand>(update);
+}
+
 void MerchandiseAvailabilityDaemon::SubscribeToRepo() {
-    _subscriptions += _repo.OnGroupUpdate.Subscribe([this](MerchandiseGroupKey group) { ScheduleGroup(group); });
+    _subscriptions += _repo.OnGroupUpdate.Subscribe([this](MerchandiseGroupKey group) {
+        _askedFor.erase(group);
+        ScheduleGroup(group);
+    });
     _subscriptions += _repo.OnPeriodicUpdate.Subscribe([this](MerchandiseKey periodic) {
         const auto [isActive, end] = _repo.GetPeriodicAvailability(periodic);
         Schedule(_periodicCalls, periodic, isActive ? std::optional(end) : std::nullopt,
@@ -104,7 +122,9 @@ void MerchandiseAvailabilityDaemon::UpdateMemberships() {
 void MerchandiseAvailabilityDaemon::HandleConditionsChanged() {
     for (const auto& [group, availability] : _repo.GroupAvailabilities()) {
         const auto& condition = availability.PlayCondition;
-        if (condition && _conditions.IsFulfilled(*condition)) _activateService.ReserveGroupToActivate(group);
+        if (!condition || _askedFor.contains(group) || !_conditions.IsFulfilled(*condition)) continue;
+        _askedFor.insert(group);
+        _activateService.ReserveGroupToActivate(group);
     }
     _activateService.TryActivateReservedGroupsAsync();
     UpdateMemberships();

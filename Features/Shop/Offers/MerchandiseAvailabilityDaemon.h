@@ -1,6 +1,7 @@
 #pragma once
 
 #include <unordered_map>
+#include <unordered_set>
 
 #include "Base/Time/Scheduler.h"
 #include "Engine/Core/Event.h"
@@ -31,6 +32,7 @@ private:
 
     void SubscribeToPurchases(TransactionNotifier& notifier);
     void SubscribeToMemberships(TransactionNotifier& notifier);
+    void SubscribeToBlocks(TransactionNotifier& notifier);
     void SubscribeToRepo();
     void UpdateGroupsOf(std::span<const MerchandiseKey> packages, bool hasPurchased);
     void UpdateMemberships();
@@ -53,6 +55,8 @@ private:
     const IClock& _clock;
     const MerchandiseLiteMembershipTable& _liteMembershipTable;
     Subscriptions _subscriptions;
+    // Offers that the server is asked for. It is not asked again before it has answered something about them.
+    std::unordered_set<MerchandiseGroupKey> _askedFor;
     // When the next change is due, for each.
     Calls<MerchandiseGroupKey> _groupCalls, _resetCalls;
     Calls<MerchandiseKey> _periodicCalls;

@@ -76,8 +76,10 @@ MerchandiseKey MerchandiseAvailabilityRepo::GetPackageKeyToDisplay(MerchandiseGr
         return isClosed ? packages.back() : packages.front();
     }
     const auto next = std::ranges::find_if(packages, [this](MerchandiseKey package) {
-        return _purchases.GetPackagePurchaseInfo(package).RecentPurchaseCount <
-               (*_script.MerchandisePackageTable)[package].PurchasableCount.value_or(0);
+        // Blocks that the player has are none to buy, though he never did.
+        return GetPackageAvailability(package) != MerchandiseAvailability::Closed() &&
+               _purchases.GetPackagePurchaseInfo(package).RecentPurchaseCount <
+                   (*_script.MerchandisePackageTable)[package].PurchasableCount.value_or(0);
     });
     return next == packages.end() ? packages.front() : *next;
 }

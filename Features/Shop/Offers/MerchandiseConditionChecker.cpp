@@ -6,8 +6,10 @@
 #include "Base/Types/DebugLogger.h"
 #include "Base/Types/Value.h"
 #include "Data/Tables/Shops/CashShopSideTables.h"
+#include "Data/Tables/Shops/PackageBlocks.h"
 #include "Data/Tables/Shops/SubscriptionTables.h"
 #include "Game/Quests/Conditions/AccountPlayConditionCheckerUtils.h"
+#include "Model/Records/Blocks/BlockUnlockInfoRecord.h"
 #include "Model/Records/Shops/CashShopPurchaseRecord.h"
 #include "Model/Records/Shops/CashShopScriptRecord.h"
 #include "Model/Records/Shops/IMembershipChecker.h"
@@ -56,8 +58,10 @@ MerchandiseAvailability MerchandiseConditionChecker::CheckGroupAvailability(Merc
 }
 
 bool MerchandiseConditionChecker::IsSoldOut(MerchandiseKey package) const {
-    const std::optional<int> limit = (*_script.MerchandisePackageTable)[package].PurchasableCount;
-    return limit && _purchases.GetPackagePurchaseInfo(package).RecentPurchaseCount >= *limit;
+    const MerchandisePackageInfo& info = (*_script.MerchandisePackageTable)[package];
+    const std::optional<int> limit = info.PurchasableCount;
+    if (limit && _purchases.GetPackagePurchaseInfo(package).RecentPurchaseCount >= *limit) return true;
+    return PackageBlocks::BringNothing(info.RewardItems, [this](BlockKey block) { return _blocks.IsUnlocked(block); });
 }
 
 MerchandiseAvailability MerchandiseConditionChecker::CheckPackageAvailability(

@@ -12,7 +12,7 @@ public:
                                 const MembershipRecord& memberships, const LiteMembershipRecord& liteMemberships,
                                 const MerchandiseLiteMembershipTable& liteMembershipTable,
                                 const IAccountConditionChecker& conditions, const IMembershipChecker& membershipChecker,
-                                const Calendar& calendar)
+                                const Calendar& calendar, const BlockUnlockInfoRecord& blocks)
         : _script(script),
           _purchases(purchases),
           _memberships(memberships),
@@ -20,7 +20,8 @@ public:
           _liteMembershipTable(liteMembershipTable),
           _conditions(conditions),
           _membershipChecker(membershipChecker),
-          _calendar(calendar) {}
+          _calendar(calendar),
+          _blocks(blocks) {}
 
     MerchandiseAvailability CheckGroupAvailability(MerchandiseGroupKey groupKey) const;
     // Of a group that is available until then.
@@ -50,6 +51,7 @@ private:
     const IAccountConditionChecker& _conditions;
     const IMembershipChecker& _membershipChecker;
     const Calendar& _calendar;
+    const BlockUnlockInfoRecord& _blocks;
 };
 
 }

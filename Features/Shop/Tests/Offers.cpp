@@ -1,4 +1,5 @@
 #include "Base/Time/Calendar.h"
+#include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Shops/CashShopSideTables.h"
 #include "Data/Tables/Shops/CashShopTabTable.h"
 #include "Features/Shop/Offers/CashShopImageRepo.h"
@@ -15,10 +16,12 @@
 #include "Game/Rules/Commits/PlayConditionCommitSubscriber.h"
 #include "Game/Rules/Events/IAccountConditionChecker.h"
 #include "Model/Committers/CommitterRegistry.h"
+#include "Model/Records/Blocks/BlockUnlockInfoRecord.h"
 #include "Model/Records/Shops/CashShopScriptRecord.h"
 #include "Model/Records/Shops/IMembershipChecker.h"
 #include "Model/Records/Shops/LiteMembershipRecord.h"
 #include "Model/Records/Shops/MembershipRecord.h"
+#include "Model/Transactions/Commands/BlueprintCommands.h"
 #include "Model/Transactions/Commands/ShopCommands.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/Player/CashShopApi.h"
@@ -84,7 +87,7 @@ CashShopScriptRecord Catalogue() {
  "ActivateTriggerCondition":["BlueprintApplyCount",">=","3"],"AvailableHourAfterActivated":24},
 {"GroupKey":"Club","PurchasableCountReset":{"Type":"None"},"PackageKey":["Badge"],"IsMembershipOnly":true}])");
     script.set_merchandisepackagejsonstr(R"([{"Key":"Gift","PurchasableCount":1},{"Key":"Tracks","PurchasableCount":1},
-{"Key":"Wagons","PurchasableCount":2},{"Key":"Roofs","PurchasableCount":1},{"Key":"Small","PurchasableCount":1},
+{"Key":"Wagons","PurchasableCount":2},{"Key":"Roofs","PurchasableCount":1,"RewardItems":{"Block":[1,2]}},{"Key":"Small","PurchasableCount":1},
 {"Key":"Endless"},{"Key":"Flowers"},{"Key":"Fair","PurchasableCount":1,"DetailPopupType":"HotDeal"},{"Key":"Badge"}])");
     script.set_merchandiseperiodicjsonstr("[]");
     script.set_merchandisemembershipjsonstr("[]");
@@ -102,6 +105,8 @@ protected:
         container.BindSingle(purchases);
         container.BindSingle(memberships);
         container.BindSingle(liteMemberships);
+        container.BindSingle(blocks);
+        container.BindSingle(blockDetails);
         for (const auto create : AllCommitters()) {
             try {
                 transactor.RegisterCommandCommitter(create(container));
@@ -134,6 +139,8 @@ protected:
     CashShopPurchaseRecord purchases;
     MembershipRecord memberships;
     LiteMembershipRecord liteMemberships;
+    BlockUnlockInfoRecord blocks;
+    BlockDetailTable blockDetails{{}};
     MerchandiseLiteMembershipTable liteTable{{}};
     Container container;
     TransactionNotifier notifier;
@@ -142,8 +149,8 @@ protected:
     PlayerOfTest player;
     Calendar calendar{clock, GameDateConverter::CreateBasePST()};
     Owned<Scheduler> scheduler = MakeOwned<Scheduler>(clock);
-    MerchandiseConditionChecker checker{script,    purchases, memberships, liteMemberships,
-                                        liteTable, player,    player,      calendar};
+    MerchandiseConditionChecker checker{script, purchases, memberships, liteMemberships, liteTable,
+                                        player, player,    calendar,    blocks};
     MerchandiseAvailabilityRepo repo{script, checker, purchases, liteTable};
 
     InterruptionEnvironmentState state;
@@ -175,6 +182,17 @@ TEST_F(Offers, ComeOneAfterTheOtherUntilTheyAreSoldOut) {
     Buy("Roofs");
     EXPECT_EQ(Availability::Closed(), OfGroup("Roofs")) << "Once is for ever.";
     EXPECT_EQ(Availability::Closed(), OfGroup("Lost")) << "The catalogue does not have it.";
+}
+
+TEST_F(Offers, OfBlocksThatThePlayerHasAreSoldOut) {
+    const auto unlock = [this](int block) {
+        TransactorUtils::Commit(transactor, Transaction::Of<UnlockBlockCommand>(TransactionType::BuyMerchandise,
+                                                                                std::vector{BlockKey(block)}));
+    };
+    unlock(1);
+    EXPECT_TRUE(Of("Roofs").IsAvailable());
+    unlock(2);
+    EXPECT_EQ(Availability::Closed(), OfGroup("Roofs"));
 }
 
 TEST_F(Offers, ReturnWithTheNewDayAndWeek) {
@@ -253,6 +271,9 @@ TEST_F(Offers, AreAnnouncedOnceTheirTabIsOpen) {
     Answer(Rpcs::ActivateMerchandisePackage, Protocol::ProtoActivateMerchandisePackageRes());
     player.Deeds = 3;
     player.Notify({.Account = true});
+    const int before = calls;
+    player.Notify({.Account = true});
+    EXPECT_EQ(before, calls) << "One question is enough.";
     EXPECT_EQ(0, Announcement::Count);
     locks.OnUnlock();
     EXPECT_EQ(1, Announcement::Count);

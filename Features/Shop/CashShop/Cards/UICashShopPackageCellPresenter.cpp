@@ -8,7 +8,9 @@
 #include "Base/Types/Constants.h"
 #include "Data/Tables/Seasons/SeasonTables.h"
 #include "Data/Tables/Shops/MembershipTables.h"
+#include "Data/Tables/Shops/PackageBlocks.h"
 #include "Data/Texts/Keys/ShopTextKeys.h"
+#include "Data/Texts/TextRepoUtils.h"
 #include "Features/Shop/CashShop/Cards/UICashShopPurchaseButton.h"
 #include "Features/Shop/CashShop/CashShopLoggingContextProvider.h"
 #include "Features/Shop/CashShop/Details/CashShopDetailPopupOpener.h"
@@ -19,6 +21,7 @@
 #include "Features/Shop/Offers/MerchandiseAvailabilityRepo.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Game/Openers/Shops.h"
+#include "Model/Records/Blocks/BlockUnlockInfoRecord.h"
 #include "Model/Records/Shops/CashShopScriptRecord.h"
 
 namespace Nimb::Game {
@@ -51,6 +54,7 @@ void UICashShopPackageCellPresenter::LoadContents(const MerchandiseGroupInfo& gr
 void UICashShopPackageCellPresenter::HandleGroupUpdate() {
     const MerchandiseKey next = _services->Availabilities.GetPackageKeyToDisplay(_groupInfo.GroupKey);
     if (next != _currentPackageInfo.Key) ShowPackage((*_services->Script.MerchandisePackageTable)[next]);
+    ShowDescription();
     UpdateAvailability();
 }
 
@@ -58,10 +62,20 @@ void UICashShopPackageCellPresenter::ShowPackage(const MerchandisePackageInfo& p
     _currentPackageInfo = package;
     _image->SetSpriteAsync(_services->Images.GetAsync(package.PackageImage.Get()), Framework::Placeholder::Shown);
     _name->Text = package.Name.GetText(_services->Texts);
-    _desc->Text = package.Desc.GetText(_services->Texts);
     _labelController->SetStateWithoutTransition(static_cast<int>(package.LabelType));
     ShowSeason();
     ShowBonus();
+}
+
+// Whoever has some of the blocks pays for the others alone, and should know how many they are.
+void UICashShopPackageCellPresenter::ShowDescription() const {
+    const RewardItems& rewards = _currentPackageInfo.RewardItems;
+    const int all = static_cast<int>(rewards.NormalBlocks().size());
+    const int fresh =
+        PackageBlocks::CountNew(rewards, [this](BlockKey block) { return _services->Blocks.IsUnlocked(block); });
+    _desc->Text = fresh == 0 || fresh == all
+                      ? _currentPackageInfo.Desc.GetText(_services->Texts)
+                      : TextRepoUtils::Format(_services->Texts, CashShopTextKeys::NewBlocks, fresh, all);
 }
 
 void UICashShopPackageCellPresenter::ShowSeason() const {

@@ -31,6 +31,7 @@ public:
         const MembershipSettings& Memberships;
         const SeasonTable& Seasons;
         const TextRepo& Texts;
+        const BlockUnlockInfoRecord& Blocks;
         Framework::Alert& Alert;
     };
 
@@ -43,6 +44,7 @@ public:
 private:
     void HandleGroupUpdate();
     void ShowPackage(const MerchandisePackageInfo& package);
+    void ShowDescription() const;
     void ShowSeason() const;
     void ShowBonus() const;
     void UpdateAvailability();
