@@ -69,8 +69,7 @@ Task<> BuildingCatalogServant::Internal_StartPlaceNewBuildingAsync(StartMode sta
 }
 
 Task<> BuildingCatalogServant::DeleteBlueprintItem(BlueprintItemGuid blueprintItemGuid) {
-    Model::TransactorUtils::Commit(_services.Transactor,
-                                   co_await _services.InventoryApi.DeleteBlueprintItemAsync(blueprintItemGuid));
+    co_await CommitAsync(_services.Transactor, _services.InventoryApi.DeleteBlueprintItemAsync(blueprintItemGuid));
 }
 
 }

@@ -1,6 +1,5 @@
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/Scene.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Game/Quests/Conditions/AccountConditionChecker.h"
 #include "Game/Quests/Conditions/QuestPlayConditionChecker.h"
@@ -17,7 +16,7 @@
 namespace Nimb::Game {
 
 Task<> QuestApiProcessor::UserQuestActionCompleteAsync(PlayEventType event) {
-    TransactorUtils::Commit(_transactor, co_await IfAlive(*this, _questApi.UserQuestActionCompleteAsync(event)));
+    co_await CommitAsync(_transactor, _questApi.UserQuestActionCompleteAsync(event));
 }
 
 namespace {

@@ -101,7 +101,7 @@ Task<> QuestSystem::TryStartQuestGroupAsync() {
     const auto result = co_await IfAlive(*this, _questApi.StartQuestGroupAsync(*group));
     _isQuestActivated = false;
     Announce(result.Transaction.template First<StartQuestCommand>()->QuestRecord);
-    TransactorUtils::Commit(_transactor, result);
+    TransactorUtils::Commit(_transactor, result.Transaction.Uncommitted());
 }
 
 Task<> QuestSystem::GoOnAsync() {
@@ -121,7 +121,7 @@ Task<ItemUpdateCommitResult> QuestSystem::CompleteQuestAsync(QuestKey questKey, 
     const auto result = co_await IfAlive(*this, _questApi.CompleteQuestMemberAsync(questKey, played));
     const auto command = result.Transaction.template First<CompleteQuestCommand>();
     FinishQuest(questKey, *command);
-    const CommitResults commits = TransactorUtils::Commit(_transactor, result);
+    const CommitResults commits = TransactorUtils::Commit(_transactor, result.Transaction.Uncommitted());
     if (command->IsGroupCompleted) co_await GoOnAsync();
     if (const auto next = result.Transaction.template TryGet<StartQuestCommand>()) Announce(next->QuestRecord);
     co_return ItemUpdateCommitResult(RewardGroup::Parse(result.Response->questcompleterewardsjsonstr()), commits);

@@ -4,42 +4,41 @@
 #include <exception>
 
 #include "Base/Types/TimeValues.h"
-#include "Model/Transactions/Transaction.h"
+#include "Model/Transactions/ServerChanges.h"
 
-// What a call to the server hands back besides its answer: the changes that the caller may commit. A result that is
-// dropped changes nothing.
+// What a call to the server hands back besides its answer: what has changed. CommitAsync takes both.
 namespace Nimb::Model {
 
 struct IApiResultTransaction {
     virtual ~IApiResultTransaction() = default;
-    virtual const Model::Transaction& GetTransaction() const = 0;
+    virtual const ServerChanges& GetTransaction() const = 0;
 };
 
 struct IFailableApiResultTransaction {
     virtual ~IFailableApiResultTransaction() = default;
     // Null when there is nothing to commit, as after a failed call.
-    virtual const Model::Transaction* TryGetTransaction() const = 0;
+    virtual const ServerChanges* TryGetTransaction() const = 0;
 };
 
 class ApiResult : public IApiResultTransaction {
 public:
-    ApiResult(Model::Transaction transaction, std::any payload = {})
+    ApiResult(ServerChanges transaction, std::any payload = {})
         : Transaction(std::move(transaction)), Payload(std::move(payload)) {}
 
-    Model::Transaction Transaction;
+    ServerChanges Transaction;
     // Mostly the answer, as std::shared_ptr<const ...>.
     std::any Payload;
 
-    const Model::Transaction& GetTransaction() const override { return Transaction; }
+    const ServerChanges& GetTransaction() const override { return Transaction; }
 };
 
 class FailableApiResult : public IFailableApiResultTransaction {
 public:
-    FailableApiResult(Model::Transaction transaction, UtcTime requestTime, std::any payload = {})
+    FailableApiResult(ServerChanges transaction, UtcTime requestTime, std::any payload = {})
         : Transaction(std::move(transaction)), RequestTime(requestTime), Payload(std::move(payload)) {}
     FailableApiResult(std::exception_ptr exception) : Exception(std::move(exception)) {}
 
-    Model::Transaction Transaction;
+    ServerChanges Transaction;
     // Null on success.
     std::exception_ptr Exception;
     UtcTime RequestTime;
@@ -47,9 +46,7 @@ public:
 
     bool Success() const { return !Exception; }
     bool Failed() const { return !Success(); }
-    const Model::Transaction* TryGetTransaction() const override {
-        return Transaction.IsValid() ? &Transaction : nullptr;
-    }
+    const ServerChanges* TryGetTransaction() const override { return Transaction.IsValid() ? &Transaction : nullptr; }
 };
 
 }

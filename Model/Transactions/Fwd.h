@@ -9,6 +9,7 @@ namespace Nimb::Model {
 class ApiResult;
 class CommandList;
 class FailableApiResult;
+class ServerChanges;
 class TransactionNotifier;
 class Transactor;
 enum class FireUIChangeSignalFlag;

@@ -2,19 +2,19 @@
 
 #include "Model/Transactions/Commands/AccountCommands.h"
 #include "Model/Transactions/Commands/CollectingCommands.h"
-#include "Model/Transactions/Transaction.h"
+#include "Model/Transactions/ServerChanges.h"
 
 namespace Nimb::Model {
 
-GreenEssence TransactionUtils::GetGreenEssenceCollectingAmount(const Transaction& transaction) {
-    for (const auto& command : transaction.GetCommands<IncreaseCollectingDetailCommand>()) {
+GreenEssence TransactionUtils::GetGreenEssenceCollectingAmount(const ServerChanges& changes) {
+    for (const auto& command : changes.GetCommands<IncreaseCollectingDetailCommand>()) {
         if (command->Event == PlayEventType::GreenEssenceCollecting) return GreenEssence(std::int64_t{command->Amount});
     }
     return GreenEssence::Zero;
 }
 
-VeskMasterExp TransactionUtils::GetDeltaVeskMasterExp(const Transaction& transaction) {
-    const auto update = transaction.TryGet<UpdateReceivedVeskMasterExpCommand>();
+VeskMasterExp TransactionUtils::GetDeltaVeskMasterExp(const ServerChanges& changes) {
+    const auto update = changes.TryGet<UpdateReceivedVeskMasterExpCommand>();
     return update ? update->AfterVeskMasterExp - update->BeforeVeskMasterExp : VeskMasterExp::Zero;
 }
 

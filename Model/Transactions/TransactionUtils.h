@@ -6,7 +6,7 @@
 // What a transaction has brought, for those who show it. Zero when it says nothing of it.
 namespace Nimb::Model::TransactionUtils {
 
-GreenEssence GetGreenEssenceCollectingAmount(const Transaction& transaction);
-VeskMasterExp GetDeltaVeskMasterExp(const Transaction& transaction);
+GreenEssence GetGreenEssenceCollectingAmount(const ServerChanges& changes);
+VeskMasterExp GetDeltaVeskMasterExp(const ServerChanges& changes);
 
 }

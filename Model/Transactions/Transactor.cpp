@@ -71,46 +71,15 @@ CommitResults TransactorUtils::Commit(Transactor& transactor, const Transaction&
     return results;
 }
 
-CommitResults TransactorUtils::Commit(Transactor& transactor, const IApiResultTransaction& result) {
-    return Commit(transactor, result.GetTransaction());
-}
-
-CommitResults TransactorUtils::ForceCommit(Transactor& transactor, const FailableApiResult& result) {
-    if (result.Failed()) std::rethrow_exception(result.Exception);
-    return Commit(transactor, result.Transaction);
-}
-
-CommitResults TransactorUtils::ForceCommit(Transactor& transactor, const IFailableApiResultTransaction& result) {
-    const Transaction* transaction = result.TryGetTransaction();
-    if (!transaction) throw InvalidOperationException("실패한 apiResult를 ForceCommit 시도했습니다.");
-    return Commit(transactor, *transaction);
-}
-
-bool TransactorUtils::TryCommit(Transactor& transactor, const IFailableApiResultTransaction& result,
-                                CommitResults* results) {
-    if (results) results->clear();
-    const Transaction* transaction = result.TryGetTransaction();
-    if (!transaction) return false;
-    CommitResults committed = Commit(transactor, *transaction);
-    if (results) *results = std::move(committed);
-    return true;
-}
-
-bool TransactorUtils::TryCommit(Transactor& transactor, const Response<Transaction>& response) {
-    if (response.Failed()) return false;
-    Commit(transactor, response.Result());
-    return true;
-}
-
 CommitResults TransactorUtils::CommitChangesOf(Transactor& transactor, const IApiResultTransaction& answer) {
     // There is none after a name that was refused.
-    const Transaction& changes = answer.GetTransaction();
-    return changes.IsValid() ? Commit(transactor, changes) : CommitResults();
+    const ServerChanges& changes = answer.GetTransaction();
+    return changes.IsValid() ? Commit(transactor, changes.Uncommitted()) : CommitResults();
 }
 
 CommitResults TransactorUtils::CommitChangesOf(Transactor& transactor, const IFailableApiResultTransaction& answer) {
-    const Transaction* changes = answer.TryGetTransaction();
-    return changes ? Commit(transactor, *changes) : CommitResults();
+    const ServerChanges* changes = answer.TryGetTransaction();
+    return changes ? Commit(transactor, changes->Uncommitted()) : CommitResults();
 }
 
 }

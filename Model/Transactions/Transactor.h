@@ -38,16 +38,8 @@ namespace TransactorUtils {
 
 // Returns what the commit of each command told; null for most.
 CommitResults Commit(Transactor& transactor, const Transaction& transaction);
-CommitResults Commit(Transactor& transactor, const IApiResultTransaction& result);
-// Throws the error of a failed result.
-CommitResults ForceCommit(Transactor& transactor, const FailableApiResult& result);
-// Throws an InvalidOperationException when there is nothing to commit.
-CommitResults ForceCommit(Transactor& transactor, const IFailableApiResultTransaction& result);
-// False when the result has nothing to commit.
-bool TryCommit(Transactor& transactor, const IFailableApiResultTransaction& result, CommitResults* results = nullptr);
-bool TryCommit(Transactor& transactor, const Response<Transaction>& response);
 
-// Commit nothing after a failed call.
+// For CommitAsync. They commit nothing after a failed call.
 CommitResults CommitChangesOf(Transactor& transactor, const IApiResultTransaction& answer);
 CommitResults CommitChangesOf(Transactor& transactor, const IFailableApiResultTransaction& answer);
 

@@ -4,21 +4,21 @@
 #include "Model/Transactions/ApiResults.h"
 #include "Network/Requests/Fwd.h"
 
-// What the API classes return, one form for each policy, with and without changes to commit. Each operation has an
-// alias beside it:
+// What the API classes return, one form for each policy, with and without changes. Each operation has an alias beside
+// it:
 //     using FollowApiResult = TrySendResult<Protocol::ProtoFollowRes, FollowError>;
 namespace Nimb::Network {
 
 template <class TResponse>
 class SendResult : public IApiResultTransaction {
 public:
-    SendResult(std::shared_ptr<const TResponse> response, Model::Transaction transaction)
+    SendResult(std::shared_ptr<const TResponse> response, ServerChanges transaction)
         : Response(std::move(response)), Transaction(std::move(transaction)) {}
 
     std::shared_ptr<const TResponse> Response;
-    Model::Transaction Transaction;
+    ServerChanges Transaction;
 
-    const Model::Transaction& GetTransaction() const override { return Transaction; }
+    const ServerChanges& GetTransaction() const override { return Transaction; }
     operator ApiResult() const { return ApiResult(Transaction, Response); }
 };
 
@@ -40,15 +40,13 @@ public:
 template <class TResponse, class TError>
 class TrySendResult : public TrySendResponse<TResponse, TError>, public IFailableApiResultTransaction {
 public:
-    TrySendResult(Base::Response<TResponse, TError> response, Model::Transaction transaction)
+    TrySendResult(Base::Response<TResponse, TError> response, ServerChanges transaction)
         : TrySendResponse<TResponse, TError>(std::move(response)), Transaction(std::move(transaction)) {}
     TrySendResult(TError error) : TrySendResult(Base::Response<TResponse, TError>(error), {}) {}
 
-    Model::Transaction Transaction;
+    ServerChanges Transaction;
 
-    const Model::Transaction* TryGetTransaction() const override {
-        return Transaction.IsValid() ? &Transaction : nullptr;
-    }
+    const ServerChanges* TryGetTransaction() const override { return Transaction.IsValid() ? &Transaction : nullptr; }
 };
 
 template <class TResponse>
@@ -65,7 +63,7 @@ public:
     operator FailableApiResult() const { return ToFailable({}); }
 
 protected:
-    FailableApiResult ToFailable(const Model::Transaction& transaction) const {
+    FailableApiResult ToFailable(const ServerChanges& transaction) const {
         if (Failed()) return std::make_exception_ptr(*Response.Exception);
         return FailableApiResult(transaction, Response.RequestTime(), TryGetResponse());
     }
@@ -74,14 +72,12 @@ protected:
 template <class TResponse>
 class TrySendIndirectResult : public TrySendIndirectResponse<TResponse>, public IFailableApiResultTransaction {
 public:
-    TrySendIndirectResult(Base::Response<TResponse> response, Model::Transaction transaction)
+    TrySendIndirectResult(Base::Response<TResponse> response, ServerChanges transaction)
         : TrySendIndirectResponse<TResponse>(std::move(response)), Transaction(std::move(transaction)) {}
 
-    Model::Transaction Transaction;
+    ServerChanges Transaction;
 
-    const Model::Transaction* TryGetTransaction() const override {
-        return Transaction.IsValid() ? &Transaction : nullptr;
-    }
+    const ServerChanges* TryGetTransaction() const override { return Transaction.IsValid() ? &Transaction : nullptr; }
     operator FailableApiResult() const { return this->ToFailable(Transaction); }
 };
 

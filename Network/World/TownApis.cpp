@@ -53,8 +53,8 @@ Task<ApiResult> TownManagementApi::MoveWorldAsync(WorldId worldId) {
 Task<ApiResult> HomeApi::InitHomeAsync() {
     const auto response = co_await Send(*_sender, Rpcs::InitHomeSegment, {});
     const auto& home = response->homesegment();
-    co_return Transaction::Of<UpdateSegmentStructureCommand>(
-        TransactionType::InitHome, GetGuid(home), Protocol::StructureCodec::DecodeFromLZ4(home.blockbytes()));
+    co_return ApiResult(Transaction::Of<UpdateSegmentStructureCommand>(
+        TransactionType::InitHome, GetGuid(home), Protocol::StructureCodec::DecodeFromLZ4(home.blockbytes())));
 }
 
 Task<std::shared_ptr<const Protocol::ProtoGetUserTotalInteractionCountsRes>>

@@ -32,10 +32,10 @@ using namespace Nimb::Game;
 class BuildingAfterAPlan : public VillageEditTest {
 protected:
     static void BuyBlueprint(const char* preset) {
-        const auto bought = Services().Resolve<Network::IBlueprintApi>().BuyBlueprintItemFromPresetAsync(
-            BlueprintPresetKey(preset), Protocol::FromBalanceScript, {});
+        const auto bought = CommitAsync(Services().Resolve<Model::Transactor>(),
+                                        Services().Resolve<Network::IBlueprintApi>().BuyBlueprintItemFromPresetAsync(
+                                            BlueprintPresetKey(preset), Protocol::FromBalanceScript, {}));
         ASSERT_TRUE(StepUntil([&] { return bought.IsCompleted(); }));
-        Model::TransactorUtils::Commit(Services().Resolve<Model::Transactor>(), bought.GetResult().Transaction);
     }
     static void StartSite(BuildingKey building, std::shared_ptr<Model::BlueprintItemRecord> blueprint) {
         Services().Resolve<IPlaceNewBuildingModeStarter>().StartAsync(building, std::move(blueprint));

@@ -63,10 +63,11 @@ protected:
     void BeginChallenge() {
         Services().Resolve<IPlaceNewBuildingModeStarter>().StartCreatorChallengeAsync(BuildingKey("aAttraction2x2"));
         PutDown();
-        const auto chosen = Services().Resolve<Network::ICreatorChallengeApi>().SelectCreatorChallengeThemeAsync(
-            Base::CreatorChallengeThemeKey("Park"));
+        const auto chosen =
+            CommitAsync(Services().Resolve<Model::Transactor>(),
+                        Services().Resolve<Network::ICreatorChallengeApi>().SelectCreatorChallengeThemeAsync(
+                            Base::CreatorChallengeThemeKey("Park")));
         ASSERT_TRUE(StepUntil([&] { return chosen.IsCompleted(); }));
-        Model::TransactorUtils::Commit(Services().Resolve<Model::Transactor>(), chosen.GetResult().Transaction);
         site = Newest();
     }
 };

@@ -42,11 +42,9 @@ public:
     // Changes the records as the answer says.
     template <class Result>
     static Result Do(Model::Transactor& transactor, const Task<Result>& task) {
-        Result result = Await(task);
-        if constexpr (std::derived_from<Result, Model::IFailableApiResultTransaction>) {
-            Model::TransactorUtils::ForceCommit(transactor, result);
-        } else {
-            Model::TransactorUtils::Commit(transactor, result);
+        Result result = Await(CommitAsync(transactor, task)).Answer;
+        if constexpr (requires { result.Failed(); }) {
+            if (result.Failed()) throw InvalidOperationException("The server refuses it.");
         }
         return result;
     }

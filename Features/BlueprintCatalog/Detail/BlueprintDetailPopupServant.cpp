@@ -68,33 +68,30 @@ Task<> BlueprintDetailPopupServant::PurchaseAsync(Blueprint blueprint, Handle<Sc
 
 Task<std::optional<BlockPiece>> BlueprintDetailPopupServant::BuyPresetAsync(
     std::shared_ptr<PresetBlueprintRecord> preset) {
-    const auto result =
-        co_await IfAlive(*this, _services.BlueprintApi.BuyBlueprintItemFromPresetAsync(
-                                    preset->PresetKey, Protocol::FromBalanceScript, preset->CategoryKey));
-    const auto response = result.TryGetResponse();
-    if (!response) {
-        _services.Alert.Pop(BlueprintTextKeys::FullBlueprintInventoryMessage);
-        co_return std::nullopt;
-    }
-    TransactorUtils::ForceCommit(_services.Transactor, result);
-    co_return PaidBy(*response);
+    const auto [answer, commits] = co_await CommitAsync(
+        _services.Transactor, _services.BlueprintApi.BuyBlueprintItemFromPresetAsync(
+                                  preset->PresetKey, Protocol::FromBalanceScript, preset->CategoryKey));
+    if (const auto response = answer.TryGetResponse()) co_return PaidBy(*response);
+    _services.Alert.Pop(BlueprintTextKeys::FullBlueprintInventoryMessage);
+    co_return std::nullopt;
 }
 
 Task<std::optional<BlockPiece>> BlueprintDetailPopupServant::BuyAsync(Blueprint blueprint) {
     using enum Network::BuyBlueprintItem2Error;
     const bool isOwned = IsOwned(*blueprint);
-    const auto result = co_await IfAlive(
-        *this, _services.BlueprintApi.BuyBlueprintItem2Async(
-                   {blueprint->Guid, blueprint->Grade, isOwned, blueprint->Type(), blueprint->CategoryKey}));
-    if (result.TryGetError() == SVR_ERROR_52704_BLUEPRINT_INVENTORY_IS_FULL) {
+    const auto [answer, commits] = co_await CommitAsync(
+        _services.Transactor,
+        _services.BlueprintApi.BuyBlueprintItem2Async(
+            {blueprint->Guid, blueprint->Grade, isOwned, blueprint->Type(), blueprint->CategoryKey}));
+    if (answer.TryGetError() == SVR_ERROR_52704_BLUEPRINT_INVENTORY_IS_FULL) {
         _services.Alert.Pop(BlueprintTextKeys::FullBlueprintInventoryMessage);
         co_return std::nullopt;
     }
-    if (result.Failed()) {
+    if (answer.Failed()) {
         MarkAsDeleted(*blueprint, BlueprintTextKeys::CanNotBuyDeletedBlueprintMessage);
         co_return std::nullopt;
     }
-    const auto response = result.TryGetResponse();
+    const auto response = answer.TryGetResponse();
     if (response->has_changedblueprintinfo()) {
         // With its grade, its price has changed, too.
         blueprint->UpdateGrade(response->changedblueprintinfo().grade());
@@ -102,7 +99,6 @@ Task<std::optional<BlockPiece>> BlueprintDetailPopupServant::BuyAsync(Blueprint 
         _services.EventBus.OnRefresh(blueprint->Guid);
         co_return std::nullopt;
     }
-    TransactorUtils::ForceCommit(_services.Transactor, result);
     if (!isOwned) ++blueprint->PurchasedCount;
     co_return PaidBy(*response);
 }
@@ -116,17 +112,16 @@ void BlueprintDetailPopupServant::MarkAsDeleted(PublishedBlueprintRecord& bluepr
 Task<bool> BlueprintDetailPopupServant::LikeBlueprintAsync(Blueprint blueprint) {
     using enum Network::LikeBlueprintError;
     // Only lists that the server recommends are told of it.
-    const auto result =
-        co_await IfAlive(*this, _services.BlueprintApi.LikeBlueprintAsync(blueprint->Guid, blueprint->CategoryKey));
-    if (result.TryGetError() == SVR_ERROR_52712_CANT_LIKE_BLUEPRINT_ONE_MORE) {
+    const auto [answer, commits] = co_await CommitAsync(
+        _services.Transactor, _services.BlueprintApi.LikeBlueprintAsync(blueprint->Guid, blueprint->CategoryKey));
+    if (answer.TryGetError() == SVR_ERROR_52712_CANT_LIKE_BLUEPRINT_ONE_MORE) {
         _services.Alert.Pop(BlueprintTextKeys::CanNotLikeBlueprintOneMore);
         co_return true;
     }
-    if (result.Failed()) {
+    if (answer.Failed()) {
         MarkAsDeleted(*blueprint, BlueprintTextKeys::CanNotLikeDeletedBlueprintMessage);
         co_return false;
     }
-    TransactorUtils::ForceCommit(_services.Transactor, result);
     _services.EventBus.OnLike(blueprint->Guid);
     if (IsVotedFor(blueprint->Guid)) _services.SessionDataStore.NeedToRefreshMail = true;
     ++blueprint->LikeCount;

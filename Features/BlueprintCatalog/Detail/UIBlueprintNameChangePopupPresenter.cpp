@@ -42,13 +42,10 @@ void UIBlueprintNameChangePopupPresenter::HandleOnConfirm(std::string name) {
 }
 
 Task<> UIBlueprintNameChangePopupPresenter::ChangeAsync(std::string name) {
-    // What the server has done counts, whether or not the popup is still there.
-    Model::Transactor& transactor = *_transactor;
-    const auto result = co_await _blueprintApi->UpdateBlueprintNameAsync(_blueprint->Guid, std::move(name));
-    Model::TransactorUtils::Commit(transactor, result);
-    if (!IsAlive()) co_return;
-    if (!result.Response->namevalidationresult().isvalid()) {
-        co_return _nameInput->ReloadNameValidationError(result.Response->namevalidationresult());
+    const auto [answer, commits] = co_await IfAlive(
+        *this, CommitAsync(*_transactor, _blueprintApi->UpdateBlueprintNameAsync(_blueprint->Guid, std::move(name))));
+    if (!answer.Response->namevalidationresult().isvalid()) {
+        co_return _nameInput->ReloadNameValidationError(answer.Response->namevalidationresult());
     }
     _alert->Pop(PublishedBlueprintTextKeys::SuccessBlueprintNameChangeAlertText);
     _popupExit->ExitAsync();

@@ -35,11 +35,10 @@ Task<BlueprintListPanelServant::Page> BlueprintListPanelServant::GetBlueprintRan
     const auto type = TryInferBlueprintType(category);
     if (!type) throw InvalidOperationException("No player's blueprints are in " + category.ToString());
     if (!IsPaginationNeeded(category)) lastOrderId.clear();
-    const auto result = co_await IfAlive(
-        *this, _blueprintApi.GetBlueprintMagazineListAsync(*ToBlueprintReferrer(*type), count, lastOrderId));
-    const auto response = result.TryGetResponse();
+    const auto [answer, commits] = co_await CommitAsync(
+        _transactor, _blueprintApi.GetBlueprintMagazineListAsync(*ToBlueprintReferrer(*type), count, lastOrderId));
+    const auto response = answer.TryGetResponse();
     if (!response) co_return Page();
-    TransactorUtils::ForceCommit(_transactor, result);
     Page page{.LastOrderId = response->lastorderid()};
     for (const auto& info : response->rankinfolist()) {
         const auto guid = BlueprintGuid::FromByteString(info.blueprintguidbytes());
@@ -51,12 +50,11 @@ Task<BlueprintListPanelServant::Page> BlueprintListPanelServant::GetBlueprintRan
 
 Task<std::optional<BlueprintListPanelServant::Records>> BlueprintListPanelServant::GetCustomMagazineBlueprintListAsync(
     Guid category, int version, int start, int count) {
-    const auto result =
-        co_await IfAlive(*this, _magazineApi.GetCustomMagazineBlueprintListAsync(category, version, start, count));
-    TransactorUtils::Commit(_transactor, result);
-    if (result.Response->needupdate()) co_return std::nullopt;
+    const auto [answer, commits] = co_await CommitAsync(
+        _transactor, _magazineApi.GetCustomMagazineBlueprintListAsync(category, version, start, count));
+    if (answer.Response->needupdate()) co_return std::nullopt;
     Records blueprints;
-    for (const auto& info : result.Response->blueprints()) {
+    for (const auto& info : answer.Response->blueprints()) {
         const auto guid = BlueprintGuid::FromByteString(info.baseinfo().blueprintguidbytes());
         blueprints.push_back(std::make_shared<MagazineBlueprintRecord>(
             std::nullopt, info, BlueprintType::CustomMagazine, _structures.TryGetStructure(guid)->MaxHeight));

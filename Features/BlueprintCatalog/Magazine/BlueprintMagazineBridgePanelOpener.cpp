@@ -3,7 +3,6 @@
 #include "Base/Time/ClockUtils.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/World/BlueprintMagazineApi.h"
@@ -18,8 +17,7 @@ const RegisterComponent<OpenBlueprintMagazineBridgePanelActionBehaviour>
 Task<SceneObject*> BlueprintMagazineBridgePanelOpener::OpenAsync() {
     // What changes while the server answers is asked for the next time.
     const UtcTime now = ClockUtils::Now(_clock);
-    const auto result = co_await IfAlive(*this, _api.GetCustomMagazineCategoryListAsync(_lastUpdateTime));
-    TransactorUtils::Commit(_transactor, result);
+    co_await CommitAsync(_transactor, _api.GetCustomMagazineCategoryListAsync(_lastUpdateTime));
     _lastUpdateTime = now;
     co_return co_await _panelOpener.PushAsync("UIBlueprintMagazineBridgePanel");
 }

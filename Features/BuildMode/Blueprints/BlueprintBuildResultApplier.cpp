@@ -6,7 +6,6 @@
 #include "Data/Tables/Blocks/ReplacementBlockTable.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
 #include "Engine/Injection/SignalBus.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Framework/System/Signals/GlobalSignals.h"
 #include "Model/Records/Blueprints/BuildModeRecords.h"
@@ -30,9 +29,9 @@ Task<ItemUpdateCommitResult> BlueprintBuildResultApplier::StepClear(int stepInde
     record.IsComplete = complete;
     record.TotalStep = _services.Blueprint.Count();
     if (!complete) co_return ItemUpdateCommitResult();
-    const auto answer = co_await IfAlive(
-        *this, _services.BlueprintApi.CompleteBlueprintBuildModeAsync(_segmentGuid, std::move(replacementBlocks)));
-    const auto commits = Model::TransactorUtils::Commit(_services.Transactor, answer.Transaction);
+    const auto [answer, commits] = co_await CommitAsync(
+        _services.Transactor,
+        _services.BlueprintApi.CompleteBlueprintBuildModeAsync(_segmentGuid, std::move(replacementBlocks)));
     _services.Signals.Fire(BlockPurchaseClearSignal());
     co_return ItemUpdateCommitResult(answer.Response->itemupdateresult(), commits);
 }
@@ -56,9 +55,8 @@ BlueprintBuildResultApplier::SpecialBlocks BlueprintBuildResultApplier::FindSpec
 
 Task<IBlueprintBuildResultApplier::SkipResult> BlueprintBuildResultApplier::SkipAsync(StructureModel built, Skip skip) {
     const SpecialBlocks blocks = FindSpecialBlocks(built);
-    const auto answer =
-        co_await IfAlive(*this, _services.BlueprintApi.SkipBlueprintBuildModeAsync(_segmentGuid, blocks.Missing, skip));
-    const auto commits = Model::TransactorUtils::Commit(_services.Transactor, answer.Transaction);
+    const auto [answer, commits] = co_await CommitAsync(
+        _services.Transactor, _services.BlueprintApi.SkipBlueprintBuildModeAsync(_segmentGuid, blocks.Missing, skip));
     co_return SkipResult(ItemUpdateCommitResult(answer.Response->itemupdateresult(), commits), blocks.Used);
 }
 
@@ -72,23 +70,20 @@ Task<IBlueprintBuildResultApplier::SkipResult> BlueprintBuildResultApplier::Help
 }
 
 template <class Result>
-bool BlueprintBuildResultApplier::ApplySave(const Result& result, const StructureModel& structure) const {
-    if (result.Failed()) return false;
-    Model::TransactorUtils::Commit(_services.Transactor, result.Transaction);
+Task<bool> BlueprintBuildResultApplier::SaveAsync(Task<Result> request, StructureModel structure) {
+    const auto [answer, commits] = co_await CommitAsync(_services.Transactor, request);
+    if (answer.Failed()) co_return false;
     _services.Signals.Fire(BlockPurchaseClearSignal());
     _services.Signals.Fire(Framework::SuccessSaveSegmentSignal{structure});
-    return true;
+    co_return true;
 }
 
 Task<bool> BlueprintBuildResultApplier::TemporarySaveBuildTutorial(StructureModel structure) {
-    co_return ApplySave(co_await IfAlive(*this, _services.BuildingApi.TemporarySaveAttractionBuildBlockInfoAsync(
-                                                    _segmentGuid, structure)),
-                        structure);
+    return SaveAsync(_services.BuildingApi.TemporarySaveAttractionBuildBlockInfoAsync(_segmentGuid, structure),
+                     structure);
 }
 Task<bool> BlueprintBuildResultApplier::HelpSaveBuildTutorial(StructureModel structure) {
-    co_return ApplySave(
-        co_await IfAlive(*this, _services.BuildingApi.HelpSaveAttractionBuildBlockInfoAsync(_segmentGuid, structure)),
-        structure);
+    return SaveAsync(_services.BuildingApi.HelpSaveAttractionBuildBlockInfoAsync(_segmentGuid, structure), structure);
 }
 
 }

@@ -54,7 +54,7 @@ private:
     SpecialBlocks FindSpecialBlocks(const StructureModel& built) const;
     Task<SkipResult> SkipAsync(StructureModel built, Network::IBuildBlueprintApi::Skip skip);
     template <class Result>
-    bool ApplySave(const Result& result, const StructureModel& structure) const;
+    Task<bool> SaveAsync(Task<Result> request, StructureModel structure);
 
     const Services _services;
     const SegmentGuid _segmentGuid;

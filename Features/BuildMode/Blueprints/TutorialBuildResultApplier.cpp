@@ -4,7 +4,6 @@
 #include "Data/Tables/Settings/GeneralSettings.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Injection/SignalBus.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/System/Signals/GlobalSignals.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/World/BuildModeApis.h"
@@ -23,29 +22,26 @@ Crystal TutorialBuildResultApplier::CalculateSkipPrice(int substepCount) const {
 }
 
 // Players hear of the ordinary blocks that they may use from now on. Special ones they have to find.
-template <class Answer>
-ItemUpdateCommitResult TutorialBuildResultApplier::Commit(const Answer& answer) const {
+template <class Result>
+Task<ItemUpdateCommitResult> TutorialBuildResultApplier::ReceiveAsync(Task<Result> request) {
+    const auto [answer, commits] = co_await CommitAsync(_transactor, request);
     Protocol::ProtoItemUpdateResult update = answer.Response->itemupdateresult();
     for (const int key : answer.Response->unlockedblockkeylist()) {
         if (!_blocks[BlockKey(key)].IsSpecialBlock()) update.add_unlockedblockkeylist(key);
     }
-    return {update, Model::TransactorUtils::Commit(_transactor, answer.Transaction)};
+    co_return ItemUpdateCommitResult(update, commits);
 }
 
 Task<ItemUpdateCommitResult> TutorialBuildResultApplier::StepClear(int stepIndex, bool, std::vector<BlockNode>) {
-    co_return Commit(
-        co_await IfAlive(*this, _api.StepClearBlockEditTutorialAsync(_buildingKey, _segmentGuid, stepIndex)));
+    return ReceiveAsync(_api.StepClearBlockEditTutorialAsync(_buildingKey, _segmentGuid, stepIndex));
 }
 
 Task<IBlueprintBuildResultApplier::SkipResult> TutorialBuildResultApplier::SkipBuildTutorial(StructureModel) {
-    co_return SkipResult(Commit(co_await IfAlive(*this, _api.SkipBlockEditTutorialAsync(_buildingKey, _segmentGuid))),
-                         {});
+    co_return SkipResult(co_await ReceiveAsync(_api.SkipBlockEditTutorialAsync(_buildingKey, _segmentGuid)), {});
 }
 
 Task<bool> TutorialBuildResultApplier::TemporarySaveBuildTutorial(StructureModel structure) {
-    const auto answer =
-        co_await IfAlive(*this, _api.TemporarySaveBlockEditTutorialAsync(_buildingKey, structure, _segmentGuid));
-    Model::TransactorUtils::Commit(_transactor, answer.Transaction);
+    co_await CommitAsync(_transactor, _api.TemporarySaveBlockEditTutorialAsync(_buildingKey, structure, _segmentGuid));
     _signalBus.Fire(Framework::SuccessSaveSegmentSignal{structure});
     co_return true;
 }

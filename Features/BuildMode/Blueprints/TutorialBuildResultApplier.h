@@ -41,8 +41,8 @@ public:
     Task<bool> HelpSaveBuildTutorial(StructureModel structure) override;
 
 private:
-    template <class Answer>
-    ItemUpdateCommitResult Commit(const Answer& answer) const;
+    template <class Result>
+    Task<ItemUpdateCommitResult> ReceiveAsync(Task<Result> request);
 
     Network::IBuildTutorialApi& _api;
     Model::Transactor& _transactor;

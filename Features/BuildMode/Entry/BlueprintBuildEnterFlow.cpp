@@ -60,10 +60,9 @@ Task<> BlueprintBuildEnterFlow::EnterBuildTutorialFlowAsync(std::shared_ptr<Segm
 }
 
 Task<> BlueprintBuildEnterFlow::ActivateAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
-    const auto answer =
-        co_await IfAlive(*this, _services.BuildingManagementApi.ActivateBuildingAsync(segmentRecord->Guid));
-    const ItemUpdateCommitResult result(answer.Response->itemupdateresult(),
-                                        Model::TransactorUtils::Commit(_services.Transactor, answer.Transaction));
+    const auto [answer, commits] = co_await CommitAsync(
+        _services.Transactor, _services.BuildingManagementApi.ActivateBuildingAsync(segmentRecord->Guid));
+    const ItemUpdateCommitResult result(answer.Response->itemupdateresult(), commits);
     ActivateBuildingOptionalArgs gains = GainsOf(result, _services.RewardDetails);
     gains.Options = ActivateBuildingOptions::SkipCompletePopup | ActivateBuildingOptions::AwaitActivationEffect;
     co_await _services.ActivateBuildingFlow.AfterActivateBuildingAsync(true, std::move(segmentRecord), gains, {});

@@ -30,8 +30,7 @@ Task<> CreatorChallengeBuildModeStartFlow::StartSelectThemeFlowAsync(std::shared
     // What stands in for a missing screen offers none.
     if (!selection) co_return;
     const CreatorChallengeThemeKey theme = co_await IfAlive(*this, selection->WaitForSelectCompleteAsync());
-    const auto answer = co_await IfAlive(*this, _services.Api.SelectCreatorChallengeThemeAsync(theme));
-    Model::TransactorUtils::Commit(_services.Transactor, answer.Transaction);
+    co_await CommitAsync(_services.Transactor, _services.Api.SelectCreatorChallengeThemeAsync(theme));
     SetFavoriteSlotGroup(theme);
     if (popup) co_await IfAlive(*this, Framework::PopupUtils::ExitNearestPopupAsync(*popup));
     _services.Transitions.PlayAsync("UITransition_CreatorChallenge", [&modes = _services.Modes, segmentRecord] {

@@ -26,8 +26,7 @@ Task<> RenovationBuildEnterFlow::EnterOnceAsync(std::shared_ptr<SegmentRecord> s
                                                                                  _mannequins[segmentRecord->Guid]);
     }
     if (segmentRecord->IsRunning()) {
-        const auto result = co_await IfAlive(*this, _api.StartRenovateAttractionSegmentAsync(segmentRecord->Guid));
-        Model::TransactorUtils::Commit(_transactor, result.Transaction);
+        co_await CommitAsync(_transactor, _api.StartRenovateAttractionSegmentAsync(segmentRecord->Guid));
     }
     co_await _buildModeStarter.StartAttractionRenovationBuildModeAsync(segmentRecord);
 }

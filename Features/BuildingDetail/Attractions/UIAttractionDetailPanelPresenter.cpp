@@ -66,8 +66,8 @@ void UIAttractionDetailPanelPresenter::HandleOnClickSetSignature() {
 
 Task<> UIAttractionDetailPanelPresenter::SetSignatureAsync() {
     const std::shared_ptr<SegmentRecord> segment = Segment();
-    TransactorUtils::Commit(
-        *_transactor, co_await IfAlive(*this, _buildingManagementApi->ChangeSignatureSegmentAsync(segment->Guid)));
+    co_await IfAlive(*this,
+                     CommitAsync(*_transactor, _buildingManagementApi->ChangeSignatureSegmentAsync(segment->Guid)));
     // The panel may show something else by now.
     if (Segment() != segment) co_return;
     _signatureState->TransitionToState(true);

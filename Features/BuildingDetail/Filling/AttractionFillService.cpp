@@ -1,6 +1,5 @@
 #include "Features/BuildingDetail/Filling/AttractionFillService.h"
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Model/Records/Village/PipoMannequinRecords.h"
 #include "Model/Records/Village/VillageRecords.h"
 #include "Model/Transactions/Commands/BlueprintCommands.h"
@@ -14,19 +13,18 @@ namespace Nimb::Game {
 Task<> AttractionFillService::FillAsync(std::shared_ptr<SegmentRecord> segmentRecord, Blocks blocks) {
     if (blocks.empty()) co_return;
     const Subscription pending = _pendingRequests.BeginRequest();
-    TransactorUtils::Commit(_transactor, co_await IfAlive(*this, _api.FillSpecialBlockToAttractionAsync(
-                                                                     segmentRecord->Guid, std::move(blocks))));
+    co_await CommitAsync(_transactor, _api.FillSpecialBlockToAttractionAsync(segmentRecord->Guid, std::move(blocks)));
     Respawn(segmentRecord);
 }
 
 Task<std::vector<BlockKey>> AttractionFillService::ReceiveGiftAsync(std::shared_ptr<SegmentRecord> segmentRecord,
                                                                     Blocks blocks) {
     const Subscription pending = _pendingRequests.BeginRequest();
-    const auto answer =
-        co_await IfAlive(*this, _api.ReceiveSpecialBlockGiftAsync(segmentRecord->Guid, std::move(blocks)));
+    const auto [answer, commits] =
+        co_await CommitAsync(_transactor, _api.ReceiveSpecialBlockGiftAsync(segmentRecord->Guid, std::move(blocks)));
     std::vector<BlockKey> newBlocks;
-    for (const auto& result : TransactorUtils::Commit(_transactor, answer)) {
-        const auto* unlocked = dynamic_cast<const UnlockBlockCommitResult*>(result.get());
+    for (const auto& commit : commits) {
+        const auto* unlocked = dynamic_cast<const UnlockBlockCommitResult*>(commit.get());
         if (unlocked) newBlocks = unlocked->NewlyUnlockedBlockKeys;
     }
     Respawn(segmentRecord);
@@ -34,9 +32,9 @@ Task<std::vector<BlockKey>> AttractionFillService::ReceiveGiftAsync(std::shared_
 }
 
 Task<AttractionCompletion> AttractionFillService::CompleteAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
-    const auto answer = co_await IfAlive(*this, _api.CompleteAttractionByFillSpecialBlockAsync(segmentRecord->Guid));
-    const ItemUpdateCommitResult gains(answer.Response->itemupdateresult(),
-                                       TransactorUtils::Commit(_transactor, answer));
+    const auto [answer, commits] =
+        co_await CommitAsync(_transactor, _api.CompleteAttractionByFillSpecialBlockAsync(segmentRecord->Guid));
+    const ItemUpdateCommitResult gains(answer.Response->itemupdateresult(), commits);
     _attractionInfos.Invalidate(segmentRecord->Guid);
     co_return AttractionCompletion{gains.RewardGroup.TryGetGreenEssence().value_or(GreenEssence::Zero),
                                    gains.RewardGroup.TryGetVeskMasterExp().value_or(VeskMasterExp::Zero),

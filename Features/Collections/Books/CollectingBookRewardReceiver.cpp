@@ -1,6 +1,5 @@
 #include "Features/Collections/Books/CollectingBookRewardReceiver.h"
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/Player/SpecialBlockGachaApi.h"
 #include "Protocol/Services/UserService.pb.h"
@@ -8,9 +7,8 @@
 namespace Nimb::Game {
 
 Task<ItemUpdateCommitResult> CollectingBookRewardReceiver::ReceiveAsync(BlockGroupKey group) {
-    const auto result = co_await IfAlive(*this, _api.GetBlockCollectingBookRewardAsync(group));
-    const auto commits = Model::TransactorUtils::Commit(_transactor, result);
-    co_return ItemUpdateCommitResult(result.Response->itemupdateresult(), commits);
+    const auto [answer, commits] = co_await CommitAsync(_transactor, _api.GetBlockCollectingBookRewardAsync(group));
+    co_return ItemUpdateCommitResult(answer.Response->itemupdateresult(), commits);
 }
 
 }

@@ -23,7 +23,7 @@ public:
 
 private:
     template <class Result>
-    Task<ItemUpdateCommitResult> CommitAsync(Task<Result> request);
+    Task<ItemUpdateCommitResult> ReceiveAsync(Task<Result> request);
 
     Network::IPipoCollectionApi& _pipoCollectionApi;
     Transactor& _transactor;

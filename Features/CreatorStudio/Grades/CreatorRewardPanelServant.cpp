@@ -16,20 +16,18 @@ namespace Nimb::Game {
 namespace {
 
 template <class Result>
-ItemUpdateCommitResult Commit(Transactor& transactor, const Result& result) {
-    return {result.Response->itemupdateresult(), TransactorUtils::Commit(transactor, result.Transaction)};
+ItemUpdateCommitResult GainsOf(const Committed<Result>& committed) {
+    return {committed.Answer.Response->itemupdateresult(), committed.Commits};
 }
 
 }
 
 Task<ItemUpdateCommitResult> CreatorRewardPanelServant::ReceiveCreatorRewardAsync(CreatorExp exp) {
-    Transactor& transactor = _services.Transactor;
-    co_return Commit(transactor, co_await _services.Api.ReceiveCreatorRewardAsync(exp));
+    co_return GainsOf(co_await CommitAsync(_services.Transactor, _services.Api.ReceiveCreatorRewardAsync(exp)));
 }
 
 Task<ItemUpdateCommitResult> CreatorRewardPanelServant::GradeUpCreatorAsync(CreatorGrade grade) {
-    Transactor& transactor = _services.Transactor;
-    co_return Commit(transactor, co_await _services.Api.GradeUpCreatorAsync(grade));
+    co_return GainsOf(co_await CommitAsync(_services.Transactor, _services.Api.GradeUpCreatorAsync(grade)));
 }
 
 Task<> CreatorRewardPanelServant::PresentGradeAsync(const CreatorGradeInfo& grade) {

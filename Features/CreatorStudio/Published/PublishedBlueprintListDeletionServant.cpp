@@ -34,12 +34,13 @@ void PublishedBlueprintListDeletionServant::Toggle(BlueprintGuid guid) {
 }
 
 Task<bool> PublishedBlueprintListDeletionServant::DeleteBlueprintAsync() {
-    const auto result = co_await IfAlive(*this, _blueprintApi.DeleteBlueprintFromSaleListAsync(_selected));
-    if (result.Failed()) {
+    // It goes with its panel, before its flows end.
+    const auto [answer, commits] =
+        co_await IfAlive(*this, CommitAsync(_transactor, _blueprintApi.DeleteBlueprintFromSaleListAsync(_selected)));
+    if (answer.Failed()) {
         _alert.Pop(PublishedBlueprintTextKeys::FailedDeleteBlueprintExsitRewardableBlueprint);
         co_return false;
     }
-    TransactorUtils::ForceCommit(_transactor, result);
     _selected.clear();
     co_return true;
 }

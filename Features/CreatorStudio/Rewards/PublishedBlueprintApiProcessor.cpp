@@ -42,15 +42,14 @@ Task<PublishedBlueprintApiProcessor::Rewards> PublishedBlueprintApiProcessor::Ge
 
 Task<PublishedBlueprintApiProcessor::Rewards> PublishedBlueprintApiProcessor::ReceiveRewardAsync(
     BlueprintGuid blueprintGuid, BlueprintRewardType rewardType) {
-    const auto result = co_await IfAlive(*this, _blueprintApi.ReceiveBlueprintRewardAsync(rewardType, blueprintGuid));
-    TransactorUtils::Commit(_transactor, result);
-    co_return RewardsOf(*result.Response);
+    const auto [answer, commits] =
+        co_await CommitAsync(_transactor, _blueprintApi.ReceiveBlueprintRewardAsync(rewardType, blueprintGuid));
+    co_return RewardsOf(*answer.Response);
 }
 
 Task<PublishedBlueprintApiProcessor::Rewards> PublishedBlueprintApiProcessor::ReceiveRewardAllAsync() {
-    const auto result = co_await IfAlive(*this, _blueprintApi.ReceiveAllBlueprintRewardAsync());
-    TransactorUtils::Commit(_transactor, result);
-    co_return RewardsOf(*result.Response);
+    const auto [answer, commits] = co_await CommitAsync(_transactor, _blueprintApi.ReceiveAllBlueprintRewardAsync());
+    co_return RewardsOf(*answer.Response);
 }
 
 PublishedBlueprintReward PublishedBlueprintApiProcessor::CreatePublishedBlueprintReward(

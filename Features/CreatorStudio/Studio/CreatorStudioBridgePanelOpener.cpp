@@ -12,8 +12,7 @@
 namespace Nimb::Game {
 
 Task<> CreatorStudioBridgePanelOpener::PushAsync() {
-    const auto summary = co_await IfAlive(*this, _creatorApi.GetCreatorStudioSummaryAsync());
-    TransactorUtils::Commit(_transactor, summary);
+    const auto [summary, commits] = co_await CommitAsync(_transactor, _creatorApi.GetCreatorStudioSummaryAsync());
     co_await IfAlive(*this, _publishedBlueprints.RefreshBlueprintAsync(false));
     auto services = MakeOwned<Container>(&_diContainer);
     services->BindValue(CreatorBlueprintSummaryRecord(*summary.Response));

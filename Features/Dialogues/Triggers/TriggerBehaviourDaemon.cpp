@@ -88,7 +88,7 @@ Task<> TriggerBehaviourDaemon::ExecuteAsync(const TriggerDataInfo& row) {
 }
 
 Task<> TriggerBehaviourDaemon::SetTutorialFlagAsync(int flagIndex) {
-    TransactorUtils::Commit(_transactor, co_await IfAlive(*this, _questApi.SetTutorialFlagAsync(flagIndex)));
+    co_await CommitAsync(_transactor, _questApi.SetTutorialFlagAsync(flagIndex));
 }
 
 }

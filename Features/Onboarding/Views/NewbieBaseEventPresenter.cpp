@@ -44,8 +44,7 @@ Task<> NewbieBaseEventPresenter::BuildAsync() {
 
 Task<> NewbieBaseEventPresenter::InitializeHomeAsync() {
     if (_segments->Home->StructureModified()) co_return;
-    const auto answer = co_await IfAlive(*this, _homeApi->InitHomeAsync());
-    Model::TransactorUtils::Commit(*_transactor, answer.Transaction);
+    co_await IfAlive(*this, CommitAsync(*_transactor, _homeApi->InitHomeAsync()));
     // The home stands by then.
     for (int i = 0; i < 2; ++i) co_await IfAlive(*this, NextFrame());
 }

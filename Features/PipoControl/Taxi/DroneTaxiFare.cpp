@@ -16,7 +16,7 @@ const Framework::RegisterMainScenePart registeredDroneTaxiFare("DroneTaxiFare", 
 
 Task<> DroneTaxiFare::PayDroneTaxiAsync(Task<> arrival) const {
     co_await arrival;
-    Model::TransactorUtils::Commit(_transactor, co_await _droneTaxiApi.PayDroneTaxiAsync());
+    co_await CommitAsync(_transactor, _droneTaxiApi.PayDroneTaxiAsync());
 }
 
 }

@@ -190,15 +190,15 @@ Task<> ShopProductionBubbleDecorator::CollectBlockPiecesAsync(SegmentGuid startS
         for (const SegmentGuid shop : std::exchange(self->_collecting, {})) self->ScheduleOrCreateBubble(shop);
     });
     const BlockPiece before = _wallet->BlockPiece.Total();
-    const auto result = co_await IfAlive(*this, _api->AllCollectProfitFromShopSegmentAsync(shops));
-    const CommitResults commits = TransactorUtils::Commit(*_transactor, result);
+    const auto [answer, commits] =
+        co_await IfAlive(*this, CommitAsync(*_transactor, _api->AllCollectProfitFromShopSegmentAsync(shops)));
     // The purse has to rise even when the wave is cut off.
     Subscription departure([self = Handle(this), startShop, acquired = _wallet->BlockPiece.Total() - before] {
         if (self) self->SendToPurse(startShop, acquired);
     });
     co_await PlayMultiCollectLongTakeAsync(startShop, shops, departure);
     input.Dispose();
-    RewardGroup talents = SelectItems(ItemUpdateCommitResult(result.Response->itemupdateresult(), commits).RewardGroup);
+    RewardGroup talents = SelectItems(ItemUpdateCommitResult(answer.Response->itemupdateresult(), commits).RewardGroup);
     if (!talents.IsEmpty()) co_await _rewards->OpenRewardPopupAsync(std::move(talents), {});
 }
 

@@ -1,6 +1,5 @@
 #include "Features/Production/Fountain/CoinFountainCollector.h"
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Game/Gains/GainFlow.h"
 #include "Game/Previews/Bubbles/UIBlockPieceBubble.h"
 #include "Model/Records/Currencies/WalletRecord.h"
@@ -15,7 +14,7 @@ Task<> CoinFountainCollector::CollectAsync(Handle<UIBlockPieceBubble> coin, std:
     // Before the request, or the purse would not wait for the pieces.
     const Subscription waiting = _gains.IssueToken(GainEffectSource::ResidenceProduction);
     const BlockPiece before = _wallet.BlockPiece.Total();
-    TransactorUtils::Commit(_transactor, co_await IfAlive(*this, _api.CollectResidenceAsync()));
+    co_await CommitAsync(_transactor, _api.CollectResidenceAsync());
     const RewardGroup acquired(RewardPair(_wallet.BlockPiece.Total() - before));
     Task<> flight;
     // The purse has to rise even when nobody waits for the coin any more.

@@ -24,7 +24,6 @@
 namespace Nimb::Game {
 
 using Framework::CommonPopupButtonType;
-using Model::TransactorUtils::Commit;
 
 bool ShopDetailPanelServant::IsOf(const PerkCategoryKey& category, PerkKey pipo) const {
     return category == PerkCategoryKey::All || _services.Categories[pipo].Key == category;
@@ -78,13 +77,11 @@ void ShopDetailPanelServant::Announce(SegmentGuid shop, const TeamMasteryInfo& b
 }
 
 Task<> ShopDetailPanelServant::PlaceAsync(SegmentGuid shop, PerkPipoGuid pipo, int slotIndex) {
-    Commit(_services.Transactor,
-           co_await IfAlive(*this, _services.Api.PlacePipoInSegmentSlotAsync(shop, pipo, slotIndex)));
+    co_await CommitAsync(_services.Transactor, _services.Api.PlacePipoInSegmentSlotAsync(shop, pipo, slotIndex));
 }
 
 Task<> ShopDetailPanelServant::RemoveAsync(SegmentGuid shop, int slotIndex) {
-    Commit(_services.Transactor,
-           co_await IfAlive(*this, _services.Api.RemovePipoFromSegmentSlotAsync(shop, slotIndex)));
+    co_await CommitAsync(_services.Transactor, _services.Api.RemovePipoFromSegmentSlotAsync(shop, slotIndex));
 }
 
 Task<bool> ShopDetailPanelServant::PlacePipoToShopAsync(SegmentGuid shop, PerkPipoGuid pipo, int slotIndex) {
@@ -132,11 +129,10 @@ Task<bool> ShopDetailPanelServant::ReplacePipoFromShopAsync(SegmentGuid shop, Pe
 
 Task<> ShopDetailPanelServant::CollectProductItemsAsync(Handle<RectTransform> parent, Vector2 hudPosition,
                                                         std::function<void()> onCommit, CancellationToken token) {
-    const auto result =
-        co_await IfAlive(*this, _services.Api.AllCollectProfitFromShopSegmentAsync(GetAllCollectibleSegmentGuids()));
-    const auto commits = Commit(_services.Transactor, result);
+    const auto [answer, commits] = co_await CommitAsync(
+        _services.Transactor, _services.Api.AllCollectProfitFromShopSegmentAsync(GetAllCollectibleSegmentGuids()));
     std::vector<RewardPair> currencies, items;
-    for (const RewardPair& reward : ItemUpdateCommitResult(result.Response->itemupdateresult(), commits).RewardGroup) {
+    for (const RewardPair& reward : ItemUpdateCommitResult(answer.Response->itemupdateresult(), commits).RewardGroup) {
         if (reward.Key.Type == ItemType::Currency) currencies.push_back(reward);
         if (reward.Key.Type == ItemType::Functional) items.push_back(reward);
     }

@@ -34,17 +34,17 @@ Task<> UIUserNicknameInputPopup::RunSetInputAsync() {
 }
 
 Task<bool> UIUserNicknameInputPopup::RegisterAsync(std::string name) {
-    const auto result = co_await IfAlive(*this, _accountApi->RegisterUserNameAsync(std::move(name)));
-    const auto answer = result.TryGetResponse();
-    if (!answer) {
+    const auto [answer, commits] =
+        co_await IfAlive(*this, CommitAsync(*_transactor, _accountApi->RegisterUserNameAsync(std::move(name))));
+    const auto response = answer.TryGetResponse();
+    if (!response) {
         _inputPopup->ReloadTextAlertError(NameValidationTextKeys::AlertUnavailableUserName);
         co_return false;
     }
-    if (!answer->namevalidationresult().isvalid()) {
-        _inputPopup->ReloadNameValidationError(answer->namevalidationresult());
+    if (!response->namevalidationresult().isvalid()) {
+        _inputPopup->ReloadNameValidationError(response->namevalidationresult());
         co_return false;
     }
-    Model::TransactorUtils::ForceCommit(*_transactor, result);
     co_return true;
 }
 

@@ -1,7 +1,6 @@
 #include "Features/Profiles/Wardrobe/MypoAppearanceSaver.h"
 
 #include "Data/Texts/Keys/PipoTextKeys.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/Player/MypoApi.h"
@@ -9,8 +8,7 @@
 namespace Nimb::Game {
 
 Task<> MypoAppearanceSaver::RunAsync(PipoCostumeAppearance appearance, std::function<void()> onSaved) {
-    const auto result = co_await IfAlive(*this, _mypoApi.UpdateMypoAppearanceAsync(appearance));
-    TransactorUtils::Commit(_transactor, result);
+    co_await CommitAsync(_transactor, _mypoApi.UpdateMypoAppearanceAsync(appearance));
     onSaved();
     _alert.Pop(MypoTextKeys::AlertSaveChangedCustomize);
 }

@@ -31,8 +31,7 @@ Task<> SiteGroupUnlockFlow::GoThereAndUnlockAsync(SiteGroupIndex group) {
 
 Task<> SiteGroupUnlockFlow::UnlockAsync(SiteGroupIndex group) {
     if (_village.SiteGroupUnlockRecord.IsUnlocked(group)) co_return;
-    const auto result = co_await _api.UnlockSiteGroupAsync(group);
-    TransactorUtils::Commit(_transactor, result);
+    co_await CommitAsync(_transactor, _api.UnlockSiteGroupAsync(group));
 }
 
 Task<> SiteGroupUnlockFlow::PlayLongTakeAsync(SiteGroupIndex group) {

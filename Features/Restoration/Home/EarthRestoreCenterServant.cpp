@@ -1,7 +1,6 @@
 #include "Features/Restoration/Home/EarthRestoreCenterServant.h"
 
 #include "Data/Tables/Quests/PlayerHomeLevelTable.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Restoration/Home/EarthRestoreCenterStateProvider.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Game/Rules/Villages/VillageBuffValueCalculator.h"
@@ -20,8 +19,7 @@ Task<> EarthRestoreCenterServant::TryRestoreAsync(std::function<void()> onComple
         _popupOpener.OpenAsync("UICleanRobotListPopup");
         co_return;
     }
-    const auto result = co_await IfAlive(*this, _userApi.StartWorkPlayerHomeLevelUpAsync(_segments.Home->Guid));
-    TransactorUtils::Commit(_transactor, result);
+    co_await CommitAsync(_transactor, _userApi.StartWorkPlayerHomeLevelUpAsync(_segments.Home->Guid));
     if (onComplete) onComplete();
 }
 

@@ -28,27 +28,23 @@ ItemKeyAndAmount FindConsumedItem(const Protocol::ProtoItemUpdateResult& update)
 }
 
 Task<GreenEssence> SiteCleanApiProcessor::StartWorkResourceSiteAsync(VillageSiteIndex siteIndex) {
-    const auto result = co_await _api.StartWorkResourceSiteAsync(siteIndex);
-    TransactorUtils::Commit(_transactor, result);
-    co_return FindSpentEssence(result.Response->itemupdateresult());
+    const auto [answer, commits] = co_await CommitAsync(_transactor, _api.StartWorkResourceSiteAsync(siteIndex));
+    co_return FindSpentEssence(answer.Response->itemupdateresult());
 }
 
 Task<SiteCleanApiProcessor::Finished> SiteCleanApiProcessor::FinishWorkResourceSiteAsync(VillageSiteIndex siteIndex) {
-    const auto result = co_await _api.FinishWorkResourceSiteAsync(siteIndex);
-    if (result.Success()) TransactorUtils::Commit(_transactor, result.Transaction);
-    co_return Finished{result.TryGetError(), result.Transaction};
+    const auto [answer, commits] = co_await CommitAsync(_transactor, _api.FinishWorkResourceSiteAsync(siteIndex));
+    co_return Finished{answer.TryGetError(), answer.Transaction};
 }
 
 Task<ItemKeyAndAmount> SiteCleanApiProcessor::StartWorkRestrictAreaAsync(RestrictAreaKey restrictAreaKey) {
-    const auto result = co_await _api.StartWorkRestrictAreaAsync(restrictAreaKey);
-    TransactorUtils::Commit(_transactor, result);
-    co_return FindConsumedItem(result.Response->itemupdateresult());
+    const auto [answer, commits] = co_await CommitAsync(_transactor, _api.StartWorkRestrictAreaAsync(restrictAreaKey));
+    co_return FindConsumedItem(answer.Response->itemupdateresult());
 }
 
-Task<Transaction> SiteCleanApiProcessor::FinishWorkRestrictAreaAsync(RestrictAreaKey restrictAreaKey) {
-    const auto result = co_await _api.FinishWorkRestrictAreaAsync(restrictAreaKey);
-    TransactorUtils::Commit(_transactor, result);
-    co_return result.Transaction;
+Task<ServerChanges> SiteCleanApiProcessor::FinishWorkRestrictAreaAsync(RestrictAreaKey restrictAreaKey) {
+    const auto [answer, commits] = co_await CommitAsync(_transactor, _api.FinishWorkRestrictAreaAsync(restrictAreaKey));
+    co_return answer.Transaction;
 }
 
 }

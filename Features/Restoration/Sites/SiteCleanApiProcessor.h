@@ -2,7 +2,7 @@
 
 #include "Base/Records/KeyAndAmount.h"
 #include "Features/Restoration/Fwd.h"
-#include "Model/Transactions/Transaction.h"
+#include "Model/Transactions/ServerChanges.h"
 #include "Network/World/SiteApis.h"
 
 namespace Nimb::Game {
@@ -13,7 +13,7 @@ public:
     struct Finished {
         std::optional<Network::FinishWorkResourceSiteError> Error;
         // Invalid after an error.
-        Model::Transaction Transaction;
+        Model::ServerChanges Transaction;
     };
 
     SiteCleanApiProcessor(Network::ISiteCleanApi& api, Model::Transactor& transactor)
@@ -23,7 +23,7 @@ public:
     Task<GreenEssence> StartWorkResourceSiteAsync(VillageSiteIndex siteIndex);
     Task<ItemKeyAndAmount> StartWorkRestrictAreaAsync(RestrictAreaKey restrictAreaKey);
     Task<Finished> FinishWorkResourceSiteAsync(VillageSiteIndex siteIndex);
-    Task<Model::Transaction> FinishWorkRestrictAreaAsync(RestrictAreaKey restrictAreaKey);
+    Task<Model::ServerChanges> FinishWorkRestrictAreaAsync(RestrictAreaKey restrictAreaKey);
 
 private:
     Network::ISiteCleanApi& _api;

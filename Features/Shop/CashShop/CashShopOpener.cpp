@@ -71,7 +71,7 @@ Task<UICashShopPanelPresenter*> CashShopOpener::PushPanelAsync() {
 
 // What is on sale came with the login.
 Task<> CashShopOpener::PrepareScriptsAsync() {
-    TransactorUtils::Commit(_transactor, co_await IfAlive(*this, _cashShopApi.GetCashShopPurchaseInfoAsync()));
+    co_await CommitAsync(_transactor, _cashShopApi.GetCashShopPurchaseInfoAsync());
     // An offer that cannot begin now is tried again next time.
     co_await _activateService.TryActivateReservedGroupsAsync();
 }

@@ -39,8 +39,7 @@ Task<> CostumeShopPanelOpener::GetItemBuyCountIfRequiredAsync() {
         const auto period = store.TryGetFromTo();
         const bool isOpen = period && period->Contains(ClockUtils::Now(_clock));
         if (!isOpen || _itemStoreBuyCountRecord.Contains(store.Key)) continue;
-        const auto counts = co_await IfAlive(*this, _itemStoreApi.GetLimitedBuyLogListByStoreAsync(store.Key));
-        TransactorUtils::Commit(_transactor, counts);
+        co_await CommitAsync(_transactor, _itemStoreApi.GetLimitedBuyLogListByStoreAsync(store.Key));
     }
 }
 

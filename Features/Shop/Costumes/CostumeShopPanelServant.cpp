@@ -7,7 +7,6 @@
 #include "Base/Time/ClockUtils.h"
 #include "Data/Tables/Items/CollectibleTables.h"
 #include "Data/Tables/Seasons/SeasonTables.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Shop/Costumes/CostumeShopRedDotFlagRepo.h"
 #include "Features/Shop/Costumes/WearingCostumeProvider.h"
 #include "Framework/System/Gates/InputIgnoreFlag.h"
@@ -111,14 +110,12 @@ Task<> CostumeShopPanelServant::PurchaseAsync(StoreCostumes costumes) {
         orders.push_back({costume.StoreKey, costume.SaleKey, 1});
         keys.push_back(costume.CostumeItemKey);
     }
-    const auto bought = co_await IfAlive(*this, _services.ItemStoreApi.BuyItemFromStoreAsync(std::move(orders)));
-    TransactorUtils::Commit(_services.Transactor, bought);
+    co_await CommitAsync(_services.Transactor, _services.ItemStoreApi.BuyItemFromStoreAsync(std::move(orders)));
     _costumeShopLoggingContext.CompletePurchase(keys);
     // The server would refuse the whole look.
     TakeOff([this](CostumeItemKey key) { return !IsOwned(key); });
-    const auto saved = co_await IfAlive(
-        *this, _services.MypoApi.UpdateMypoAppearanceAsync(_wearingCostumeProvider.GetCurrentAppearance()));
-    TransactorUtils::Commit(_services.Transactor, saved);
+    co_await CommitAsync(_services.Transactor,
+                         _services.MypoApi.UpdateMypoAppearanceAsync(_wearingCostumeProvider.GetCurrentAppearance()));
 }
 
 void CostumeShopPanelServant::TakeOff(const auto& isToGo) {

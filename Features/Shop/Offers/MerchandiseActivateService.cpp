@@ -28,8 +28,9 @@ Task<bool> MerchandiseActivateService::ActivateAllAsync() {
     // More may come while it waits.
     for (std::size_t i = 0; i < _groupsToActivate.size();) {
         const auto [group, start] = _groupsToActivate[i];
-        const auto result = co_await IfAlive(*this, _cashShopApi.ActivateMerchandisePackageIndirectAsync(group, start));
-        if (TransactorUtils::TryCommit(_transactor, result)) {
+        const auto [answer, commits] =
+            co_await CommitAsync(_transactor, _cashShopApi.ActivateMerchandisePackageIndirectAsync(group, start));
+        if (answer.Success()) {
             _groupsToActivate.erase(_groupsToActivate.begin() + static_cast<std::ptrdiff_t>(i));
             ReservePopupAsync(group);
         } else {

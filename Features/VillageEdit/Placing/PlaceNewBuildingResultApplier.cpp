@@ -27,20 +27,18 @@ BlockPiece GetSpent(const Protocol::ProtoBuildSegmentRes& built) {
 }
 
 template <class Answer, class Result>
-Answer ReadAttraction(const Result& result) {
-    return {result.Transaction, {result.Response, &result.Response->buildsegmentres()}};
+Answer ReadAttraction(const Model::Committed<Result>& committed) {
+    const auto& response = committed.Answer.Response;
+    return {committed.Answer.Transaction, {response, &response->buildsegmentres()}};
 }
 
 }
 
 Task<IPlaceNewBuildingResultApplier::Outcome> NewBuildingResultApplier::ApplyResultAsync(
     BuildingKey buildingKey, ScenePlacement placement, const TileEditResultStore& tileEditResultStore) {
-    const Services services = _services;
-    const Answer answer = co_await RequestAsync(services.Village.Guid(), buildingKey, InCell(buildingKey, placement),
+    const Answer answer = co_await RequestAsync(_services.Village.Guid(), buildingKey, InCell(buildingKey, placement),
                                                 FindChanged(tileEditResultStore));
-    // Also when the player has left meanwhile, since he has paid.
-    Model::TransactorUtils::Commit(services.Transactor, answer.Changes);
-    services.Sounds.PlayOneShot("event:/se/construction_started");
+    _services.Sounds.PlayOneShot("event:/se/construction_started");
     co_return {.Segment = GetGuid(*answer.Changes.First<AddSegmentCommand>()->Segment),
                .Spent = GetSpent(*answer.Built)};
 }
@@ -62,8 +60,9 @@ Task<NewBuildingResultApplier::Answer> PlaceNewBuildingResultApplier::RequestAsy
                                                                                    BuildingKey buildingKey,
                                                                                    Base::SegmentPlacement placement,
                                                                                    Network::ChangedTiles tiles) {
-    const auto result = co_await _api.BuildBuildingAsync(village, buildingKey, placement, std::move(tiles));
-    co_return {result.Transaction, result.Response};
+    const auto [answer, commits] = co_await CommitAsync(
+        _services.Transactor, _api.BuildBuildingAsync(village, buildingKey, placement, std::move(tiles)));
+    co_return {answer.Transaction, answer.Response};
 }
 
 Task<NewBuildingResultApplier::Answer> PlaceNewAttractionResultApplier::RequestAsync(VillageGuid village,
@@ -71,14 +70,16 @@ Task<NewBuildingResultApplier::Answer> PlaceNewAttractionResultApplier::RequestA
                                                                                      Base::SegmentPlacement placement,
                                                                                      Network::ChangedTiles tiles) {
     const auto blueprint = _blueprintItemGuid ? std::optional(*_blueprintItemGuid) : std::nullopt;
-    co_return ReadAttraction<Answer>(
-        co_await _api.BuildAttractionBuildingAsync(village, buildingKey, placement, blueprint, std::move(tiles)));
+    co_return ReadAttraction<Answer>(co_await CommitAsync(
+        _services.Transactor,
+        _api.BuildAttractionBuildingAsync(village, buildingKey, placement, blueprint, std::move(tiles))));
 }
 
 Task<NewBuildingResultApplier::Answer> PlaceNewAttractionForCreatorChallengeResultApplier::RequestAsync(
     VillageGuid village, BuildingKey buildingKey, Base::SegmentPlacement placement, Network::ChangedTiles tiles) {
-    co_return ReadAttraction<Answer>(
-        co_await _api.BuildCreatorChallengeBuildingAsync(village, buildingKey, placement, std::move(tiles)));
+    co_return ReadAttraction<Answer>(co_await CommitAsync(
+        _services.Transactor,
+        _api.BuildCreatorChallengeBuildingAsync(village, buildingKey, placement, std::move(tiles))));
 }
 
 }

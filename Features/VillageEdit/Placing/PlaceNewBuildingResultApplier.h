@@ -9,7 +9,7 @@
 #include "Engine/Injection/Argument.h"
 #include "Engine/Tasks/Task.h"
 #include "Features/VillageEdit/Fwd.h"
-#include "Model/Transactions/Transaction.h"
+#include "Model/Transactions/ServerChanges.h"
 #include "Network/World/Fwd.h"
 #include "Protocol/Fwd.h"
 
@@ -39,7 +39,7 @@ struct IPlaceNewBuildingResultApplier {
     virtual bool HasPrice() const { return true; }
 };
 
-// Asks the server, and commits its answer. What it refuses starts the game anew.
+// What the server refuses starts the game anew.
 class NewBuildingResultApplier : public Object, public IPlaceNewBuildingResultApplier {
 public:
     using Interfaces = Types<IPlaceNewBuildingResultApplier>;
@@ -58,20 +58,21 @@ public:
 
 protected:
     struct Answer {
-        Model::Transaction Changes;
+        Model::ServerChanges Changes;
         // Part of what the server has sent.
         std::shared_ptr<const Protocol::ProtoBuildSegmentRes> Built;
     };
 
     explicit NewBuildingResultApplier(const Services& services) : _services(services) {}
+    // Asks the server, and commits its answer.
     virtual Task<Answer> RequestAsync(VillageGuid village, BuildingKey buildingKey, Base::SegmentPlacement placement,
                                       Network::ChangedTiles tiles) = 0;
+
+    const Services _services;
 
 private:
     Base::SegmentPlacement InCell(const BuildingKey& buildingKey, const ScenePlacement& placement) const;
     Network::ChangedTiles FindChanged(const TileEditResultStore& tiles) const;
-
-    const Services _services;
 };
 
 // For all buildings but attractions.

@@ -51,13 +51,11 @@ Task<> VillageEditResultApplier::ApplyResultAsync() {
         GoHomeAsync(ContentsCustomDetailType::NotEdit);
         co_return;
     }
-    const Handle self(this);
-    Model::Transactor& transactor = _transactor;
     // What the server refuses starts the game anew.
     _isSent = true;
-    const auto answer = co_await _villageManagementApi.UpdateSegmentPlacementAsync(_village.Guid(), std::move(edit));
-    Model::TransactorUtils::Commit(transactor, answer.Transaction);
-    if (self) GoHomeAsync(ContentsCustomDetailType::Complete);
+    co_await CommitAsync(_transactor,
+                         _villageManagementApi.UpdateSegmentPlacementAsync(_village.Guid(), std::move(edit)));
+    GoHomeAsync(ContentsCustomDetailType::Complete);
 }
 
 Task<bool> VillageEditResultApplier::RevertChangesAsync() {

@@ -60,7 +60,8 @@ Task<FinishWorkPlayerHomeLevelUpApiResult> LevelUpFlow::FinishWorkAsync(Level ta
 Task<> LevelUpFlow::ChangeLevelAsync(Level target, FinishWorkPlayerHomeLevelUpApiResult result) {
     const auto isCommitted = std::make_shared<bool>(false);
     const auto commit = [self = Handle(this), result, isCommitted] {
-        if (self && !std::exchange(*isCommitted, true)) TransactorUtils::Commit(self->_transactor, result);
+        if (!self || std::exchange(*isCommitted, true)) return;
+        TransactorUtils::Commit(self->_transactor, result.Transaction.Uncommitted());
     };
     std::exception_ptr failure;
     try {

@@ -76,10 +76,10 @@ void UIFullImagePipoInfoPopupPresenter::HandleOnClickPipo() {
 
 Task<ItemUpdateCommitResult> UIFullImagePipoInfoPopupPresenter::ReceiveRewardAsync() {
     const InputIgnoreFlagScope ignored(*_inputIgnoreFlag, *this);
-    const auto answer = co_await IfAlive(*this, _pipoApi->ReceivePipoFirstCollectRewardAsync(CurrentKey));
-    const CommitResults results = TransactorUtils::Commit(*_transactor, answer);
+    const auto [answer, commits] =
+        co_await IfAlive(*this, CommitAsync(*_transactor, _pipoApi->ReceivePipoFirstCollectRewardAsync(CurrentKey)));
     co_await PlayAnimation(_unlockStoryTrigger, _unlockStoryState, _cts.Token());
-    co_return ItemUpdateCommitResult(answer.Response->itemupdateresult(), results);
+    co_return ItemUpdateCommitResult(answer.Response->itemupdateresult(), commits);
 }
 
 Task<> UIFullImagePipoInfoPopupPresenter::PlayUnlockAnimationAsync() {

@@ -28,8 +28,8 @@ void UIFootprintBubble::HandleClickLike() {
 }
 
 Task<> UIFootprintBubble::VisitAsync() {
-    const Network::VisitHomeApiResult result = co_await _socialApi->VisitHomeAsync(_villageOwnerMid);
-    if (TransactorUtils::TryCommit(*_transactor, result)) {
+    const auto [answer, commits] = co_await CommitAsync(*_transactor, _socialApi->VisitHomeAsync(_villageOwnerMid));
+    if (answer.Success()) {
         _gameEventBus->OnFootprintComplete(_villageOwnerMid);
     } else {
         _alert->Pop(VisitHomeTextKeys::AlreadyVisit);

@@ -3,7 +3,6 @@
 #include "Data/Tables/Guides/ContentsUnlockFlagTable.h"
 #include "Data/Tables/Quests/QuestGroupTable.h"
 #include "Data/Tables/Quests/QuestMemberTable.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Model/Records/Players/UnlockRecords.h"
 #include "Model/Records/Quests/QuestRecordSet.h"
 #include "Model/Transactions/Transactor.h"
@@ -58,8 +57,7 @@ ManagedFeatureUnlockService::Keys ManagedFeatureUnlockService::CollectFeaturesOf
 }
 
 Task<> ManagedFeatureUnlockService::UnlockAsync(Keys keys) {
-    if (keys.empty()) co_return;
-    TransactorUtils::Commit(_transactor, co_await IfAlive(*this, _userApi.UnlockManagedFeatureAsync(std::move(keys))));
+    if (!keys.empty()) co_await CommitAsync(_transactor, _userApi.UnlockManagedFeatureAsync(std::move(keys)));
 }
 
 }

@@ -1,6 +1,5 @@
 #include "Game/Roaming/Plugins/VillagePlugins.h"
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/System/BackKey/BackKeyHandler.h"
 #include "Game/Modes/GameModeExits.h"
 #include "Model/Records/Blueprints/PublishedBlueprintRecords.h"
@@ -25,10 +24,8 @@ void GameModePlugin_ExitOnBackKey::OnBeforeGameModeExit() {
 }
 
 Task<> GameModePlugin_UpdateReceiveSpecialBlockGiftAvailableRecord::UpdateRecord(CancellationToken token) {
-    // The scene can end before its game mode does.
-    const auto result = co_await IfAlive(*this, _fillSpecialBlockApi.GetGiftStackedAttractionInfosAsync());
+    co_await CommitAsync(_transactor, _fillSpecialBlockApi.GetGiftStackedAttractionInfosAsync());
     token.ThrowIfRequested();
-    TransactorUtils::Commit(_transactor, result);
 }
 
 void GameModePlugin_BlockRemovingFromCachePublishedBlueprintRepo::OnBeforeGameModeStart() {

@@ -28,8 +28,7 @@ Task<VillageVisit> SomeoneVillageModeStarter::PrepareAsync(VillageGuid villageGu
     visit.Profile = co_await _profiles.CreateModelAsync(ownerId);
     // Cells would leave out his looks.
     visit.User = visit.Profile->UserInfoRecord.Get();
-    TransactorUtils::Commit(_transactor,
-                            co_await _fillSpecialBlockApi.GetSendingGiftAvailableAttractionsAsync(ownerId));
+    co_await CommitAsync(_transactor, _fillSpecialBlockApi.GetSendingGiftAvailableAttractionsAsync(ownerId));
     token.ThrowIfRequested();
     co_return visit;
 }

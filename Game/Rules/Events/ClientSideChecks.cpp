@@ -5,7 +5,6 @@
 #include "Data/Tables/Events/EventMissionTables.h"
 #include "Data/Tables/Items/CollectibleTables.h"
 #include "Data/Tables/Quests/PlayerHomeLevelTable.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Model/Committers/IActiveEventMissions.h"
 #include "Model/Records/Events/EventRecordSet.h"
 #include "Model/Records/Players/AccountRecords.h"
@@ -163,8 +162,7 @@ void TriggerClientSideCheckConditionService::LateTick() {
 }
 
 Task<> TriggerClientSideCheckConditionService::SendAsync(std::vector<Network::ClientSideCheckTarget> targets) {
-    TransactorUtils::Commit(_transactor,
-                            co_await IfAlive(*this, _userApi.TriggerClientSideCheckConditionAsync(targets)));
+    co_await CommitAsync(_transactor, _userApi.TriggerClientSideCheckConditionAsync(targets));
     for (const auto& target : targets) _maybeActivated.Increase(target.Event, target.SubKey);
 }
 

@@ -45,9 +45,9 @@ Task<> UserProfileModelFactory::LoadImagesAsync(UserProfileModelPointer model) {
 }
 
 Task<> UserProfileModelFactory::LoadSummaryAsync(UserProfileModelPointer model) {
-    const auto summary = co_await _socialApi.GetSocialLogSummaryAsync(model->Mid());
     // All that show this player hear of it.
-    TransactorUtils::Commit(_transactor, summary);
+    const auto [summary, commits] =
+        co_await CommitAsync(_transactor, _socialApi.GetSocialLogSummaryAsync(model->Mid()));
     model->SetSummary(SocialLogSummaryCommand(model->Mid(), *summary.Response).SocialLogSummary);
 }
 

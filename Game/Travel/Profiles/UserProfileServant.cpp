@@ -78,28 +78,22 @@ void UserProfileServant::Like() {
 Task<> UserProfileServant::LikeAsync() {
     _isRequestInProgressLike = true;
     const Subscription progress([this] { _isRequestInProgressLike = false; });
-    std::optional<Network::LikeVillageApiResult> result;
+    bool isLiked = false;
     try {
-        result = co_await _socialApi.LikeVillageAsync(Model->Mid());
+        isLiked = (co_await CommitAsync(_transactor, _socialApi.LikeVillageAsync(Model->Mid()))).Answer.Success();
     } catch (...) {
         Model->CancelLike();
         throw;
     }
-    if (result->Failed()) {
-        _alert.Pop(SocialTextKeys::AlertCannotLikeVillage);
-        Model->CancelLike();
-        co_return;
-    }
-    _alert.Pop(Format(SocialTextKeys::LikeVillage, Model->UserName()));
-    TransactorUtils::TryCommit(_transactor, *result);
+    if (isLiked) co_return _alert.Pop(Format(SocialTextKeys::LikeVillage, Model->UserName()));
+    _alert.Pop(SocialTextKeys::AlertCannotLikeVillage);
+    Model->CancelLike();
 }
 
 Task<> UserProfileServant::VisitAsync() {
     if (Model->IsVisitedUser.Get()) co_return;
-    const Network::VisitHomeApiResult result = co_await _socialApi.VisitHomeAsync(Model->Mid());
-    if (result.Failed()) co_return;
-    TransactorUtils::TryCommit(_transactor, result);
-    _gameEventBus.OnFootprintComplete(Model->Mid());
+    const auto [answer, commits] = co_await CommitAsync(_transactor, _socialApi.VisitHomeAsync(Model->Mid()));
+    if (answer.Success()) _gameEventBus.OnFootprintComplete(Model->Mid());
 }
 
 }

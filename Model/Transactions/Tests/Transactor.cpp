@@ -129,16 +129,6 @@ TEST_F(Transactions, OutliveSubscribersThatThrowCommitOrSubscribe) {
     EXPECT_EQ("all new all ", _heard);
 }
 
-TEST_F(Transactions, AreNotCommittedForFailedCalls) {
-    const FailableApiResult failed(std::make_exception_ptr(RpcException(StatusCode::Internal, "SVR_ERROR")));
-    EXPECT_FALSE(TransactorUtils::TryCommit(_transactor, failed));
-    EXPECT_THROW(TransactorUtils::ForceCommit(_transactor, failed), RpcException);
-    const IFailableApiResultTransaction& any = failed;
-    EXPECT_THROW(TransactorUtils::ForceCommit(_transactor, any), InvalidOperationException);
-    EXPECT_TRUE(TransactorUtils::TryCommit(_transactor, FailableApiResult(GainOf(1), UtcTime(1))));
-    EXPECT_EQ(1, _sum);
-}
-
 TEST(Transaction, FindsCommandsByTheirClass) {
     EXPECT_TRUE(Transaction().IsInvalid());
     const Transaction transaction(TransactionType::LevelUp, {std::make_shared<DoubleGain>(1), std::make_shared<Gain>(2),
@@ -185,7 +175,8 @@ TEST(TransactionUtils, TellWhatATransactionBrought) {
     exp.set_beforeaccumulatedexp(10);
     exp.set_afteraccumulatedexp(14);
     CommandList commands;
-    EXPECT_EQ(VeskMasterExp::Zero, TransactionUtils::GetDeltaVeskMasterExp({TransactionType::LevelUp, commands}));
+    EXPECT_EQ(VeskMasterExp::Zero,
+              TransactionUtils::GetDeltaVeskMasterExp(Transaction(TransactionType::LevelUp, commands)));
     commands.Add<IncreaseCollectingDetailCommand>(PlayEventType::BlockPieceCollecting, 3);
     commands.Add<IncreaseCollectingDetailCommand>(PlayEventType::GreenEssenceCollecting, 5);
     commands.Add<IncreaseCollectingDetailCommand>(PlayEventType::GreenEssenceCollecting, 7);
@@ -221,10 +212,14 @@ TEST_F(Transactions, CommitAnswersOfThoseWhoHaveGone) {
 }
 
 TEST_F(Transactions, CommitNothingAfterAFailedCall) {
-    const FailableApiResult failed(std::make_exception_ptr(InvalidOperationException("no")));
-    const auto committed = CommitAsync(_transactor, Task<FailableApiResult>::FromResult(failed)).GetResult();
-    EXPECT_TRUE(committed.Answer.Failed());
-    EXPECT_TRUE(committed.Commits.empty());
+    const auto commit = [this](const FailableApiResult& answer) {
+        return CommitAsync(_transactor, Task<FailableApiResult>::FromResult(answer)).GetResult();
+    };
+    const auto failed = commit(std::make_exception_ptr(InvalidOperationException("no")));
+    EXPECT_TRUE(failed.Answer.Failed());
+    EXPECT_TRUE(failed.Commits.empty());
+    EXPECT_EQ(1U, commit(FailableApiResult(GainOf(1), UtcTime(1))).Commits.size());
+    EXPECT_EQ(1, _sum);
 }
 
 }

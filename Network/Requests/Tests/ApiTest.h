@@ -9,7 +9,7 @@
 #include "Base/Time/Clock.h"
 #include "Base/Types/Response.h"
 #include "Engine/Frame/FrameLoop.h"
-#include "Model/Transactions/Transaction.h"
+#include "Model/Transactions/ServerChanges.h"
 #include "Network/Requests/MetadataProvider.h"
 #include "Network/Requests/Sender.h"
 #include "Protocol/Rpcs.h"
@@ -44,9 +44,9 @@ protected:
         EXPECT_TRUE(task.IsCompleted());
         return task.GetResult();
     }
-    static std::string NamesOf(const Transaction& transaction) {
+    static std::string NamesOf(const ServerChanges& changes) {
         std::string names;
-        for (const auto& command : transaction) {
+        for (const auto& command : changes) {
             const ICommand& named = *command;
             names += TypeName(typeid(named)) + " ";
         }

@@ -30,10 +30,10 @@ namespace {
 constexpr std::pair nothingSaved(SaveSelectType::Close, SaveResultType::Failed);
 
 template <class Answer, class Result>
-Answer Read(const Result& result) {
-    const auto response = result.TryGetResponse();
+Answer Read(const Model::Committed<Result>& committed) {
+    const auto response = committed.Answer.TryGetResponse();
     if (!response) return {};
-    return {{response, &response->namevalidationresult()}, result.Transaction};
+    return {{response, &response->namevalidationresult()}, committed.Answer.Transaction};
 }
 
 Task<> ReserveAfterAsync(Task<> celebration, ICreatorChallengeBuildAfterFlow& flow) {
@@ -71,19 +71,13 @@ Task<std::pair<SaveSelectType, SaveResultType>> AttractionResultApplier::Publish
             co_await IfAlive(*this, _services.Questions.TellMembershipExpiredAsync());
             co_return nothingSaved;
         }
-        Commit(answer, *name, blueprint.GetStructure(), gain);
+        _services.Signals.Fire(BlockPurchaseClearSignal());
+        HandlePublished(
+            *name, blueprint.GetStructure(),
+            {.GreenEssence = gain, .VeskMasterExp = Model::TransactionUtils::GetDeltaVeskMasterExp(answer.Changes)});
         co_return {SaveSelectType::Publish, SaveResultType::SavedAndActivated};
     }
     co_return {SaveSelectType::Publish, SaveResultType::Failed};
-}
-
-void AttractionResultApplier::Commit(const Answer& answer, const std::string& name, const StructureModel& structure,
-                                     GreenEssence gain) {
-    Model::TransactorUtils::Commit(_services.Transactor, answer.Changes);
-    _services.Signals.Fire(BlockPurchaseClearSignal());
-    HandlePublished(
-        name, structure,
-        {.GreenEssence = gain, .VeskMasterExp = Model::TransactionUtils::GetDeltaVeskMasterExp(answer.Changes)});
 }
 
 Task<SaveTemporaryBuildingResult> AttractionResultApplier::TemporarySaveBuildingAsync(
@@ -91,9 +85,10 @@ Task<SaveTemporaryBuildingResult> AttractionResultApplier::TemporarySaveBuilding
     using enum Network::TemporarySaveAttractionBuildBlockInfoError;
     const StructureModel structure = buildingBlueprint.GetStructure();
     if (originalStructure == structure) co_return {.Success = true};
-    const auto result = co_await IfAlive(
-        *this, _services.Api.TemporarySaveAttractionBuildBlockInfoAsync(_services.Segment->Guid, structure));
-    if (const auto error = result.TryGetError()) {
+    const auto [answer, commits] = co_await CommitAsync(
+        _services.Transactor,
+        _services.Api.TemporarySaveAttractionBuildBlockInfoAsync(_services.Segment->Guid, structure));
+    if (const auto error = answer.TryGetError()) {
         if (error == SVR_ERROR_52002_MEMBERSHIP_BLOCK_EXPIRED) {
             co_await IfAlive(*this, _services.Questions.TellMembershipExpiredAsync());
         } else {
@@ -101,7 +96,6 @@ Task<SaveTemporaryBuildingResult> AttractionResultApplier::TemporarySaveBuilding
         }
         co_return {.Modified = true};
     }
-    Model::TransactorUtils::Commit(_services.Transactor, result.Transaction);
     HandleSaved(structure);
     co_return {.Success = true, .Modified = true};
 }
@@ -123,8 +117,10 @@ Task<UIInputPopup*> BuildModeResultApplier_AttractionActivation::OpenNamePopupAs
 
 Task<AttractionResultApplier::Answer> BuildModeResultApplier_AttractionActivation::PublishAsync(
     std::string name, BuildingBlueprint blueprint) {
-    co_return Read<Answer>(co_await _services.Api.ActivateOriginalAttractionAsync(
-        _services.Segment->Guid, std::move(name), LanguageProvider::Get(), std::move(blueprint), {}));
+    co_return Read<Answer>(co_await CommitAsync(
+        _services.Transactor,
+        _services.Api.ActivateOriginalAttractionAsync(_services.Segment->Guid, std::move(name), LanguageProvider::Get(),
+                                                      std::move(blueprint), {})));
 }
 
 void BuildModeResultApplier_AttractionActivation::HandlePublished(const std::string& name, const StructureModel&,
@@ -150,9 +146,10 @@ Task<AttractionResultApplier::Answer> BuildModeResultApplier_AttractionRenovatio
     const SegmentGuid guid = _services.Segment->Guid;
     const auto info = co_await IfAlive(*this, _infos.GetAsync(guid));
     const StructureModel structure = blueprint.GetStructure();
-    co_return Read<Answer>(co_await _services.Api.CompleteRenovateAttractionSegmentAsync(
-        _services.Segment->BuildingKey, guid, structure, std::move(blueprint), std::move(name), LanguageProvider::Get(),
-        info && info->IsOriginMaker(_user.Mid)));
+    co_return Read<Answer>(co_await CommitAsync(
+        _services.Transactor, _services.Api.CompleteRenovateAttractionSegmentAsync(
+                                  _services.Segment->BuildingKey, guid, structure, std::move(blueprint),
+                                  std::move(name), LanguageProvider::Get(), info && info->IsOriginMaker(_user.Mid))));
 }
 
 void BuildModeResultApplier_AttractionRenovation::HandlePublished(const std::string& name,

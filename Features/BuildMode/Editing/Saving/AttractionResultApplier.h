@@ -6,7 +6,7 @@
 #include "Engine/Injection/Argument.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Features/BuildMode/Editing/Session/IBuildModeServices.h"
-#include "Model/Transactions/Transaction.h"
+#include "Model/Transactions/ServerChanges.h"
 #include "Network/World/Fwd.h"
 #include "Protocol/Fwd.h"
 
@@ -50,12 +50,13 @@ protected:
     struct Answer {
         // Null when a block needs a membership that has ended.
         std::shared_ptr<const Protocol::ProtoNameValidationResult> Name;
-        Model::Transaction Changes;
+        Model::ServerChanges Changes;
     };
 
     explicit AttractionResultApplier(const Services& services) : _services(services) {}
 
     virtual Task<Framework::UIInputPopup*> OpenNamePopupAsync() = 0;
+    // Commits the answer.
     virtual Task<Answer> PublishAsync(std::string name, BuildingBlueprint blueprint) = 0;
     virtual void HandlePublished(const std::string& name, const StructureModel& structure,
                                  const ActivateBuildingOptionalArgs& gains) = 0;
@@ -66,7 +67,6 @@ protected:
 private:
     Task<std::pair<SaveSelectType, SaveResultType>> PublishUnderNameAsync(BuildingBlueprint blueprint,
                                                                           GreenEssence gain);
-    void Commit(const Answer& answer, const std::string& name, const StructureModel& structure, GreenEssence gain);
 };
 
 // Opens an attraction that its owner has built without a blueprint.

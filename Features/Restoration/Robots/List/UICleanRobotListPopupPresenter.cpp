@@ -8,6 +8,7 @@
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/Templates.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Features/Restoration/Robots/GoToCleanRobotService.h"
 #include "Features/Restoration/Robots/Tickets/UITimeTicketPopupOpener.h"
 #include "Framework/Screens/Notices/Alert.h"
@@ -76,12 +77,8 @@ void UICleanRobotListPopupPresenter::GoToKit() {
 }
 
 Task<> UICleanRobotListPopupPresenter::UnlockAsync() {
-    const Handle self(this);
-    Transactor& transactor = *_transactor;
     const CleanRobotGuid robot = _robots->NextRobotId();
-    const auto result = co_await _cleanRobotApi->BuyCleanRobotAsync(robot);
-    TransactorUtils::Commit(transactor, result);
-    if (!self) co_return;
+    co_await IfAlive(*this, CommitAsync(*_transactor, _cleanRobotApi->BuyCleanRobotAsync(robot)));
     _cells.back()->LoadContents((*_robots)[robot]);
     AddLastCellIfNecessary();
     ShowTitle();

@@ -8,15 +8,11 @@
 namespace Nimb::Game {
 
 Task<> CleanRobotTimeTicketServant::CompleteImmediatelyAsync() {
-    Transactor& transactor = _transactor;
-    const auto result = co_await _cleanRobotApi.CompleteImmediatelyCleanRobotAsync(_robot);
-    TransactorUtils::Commit(transactor, result);
+    co_await CommitAsync(_transactor, _cleanRobotApi.CompleteImmediatelyCleanRobotAsync(_robot));
 }
 
 Task<> CleanRobotTimeTicketServant::UseTicketAsync(FunctionalItemKey itemKey, int count) {
-    Transactor& transactor = _transactor;
-    const auto result = co_await _timeTicketApi.UseTimeTicketForCleanRobotAsync(_robot, itemKey, count);
-    TransactorUtils::Commit(transactor, result);
+    co_await CommitAsync(_transactor, _timeTicketApi.UseTimeTicketForCleanRobotAsync(_robot, itemKey, count));
 }
 
 UtcFromTo CleanRobotTimeTicketServant::GetFromTo() const { return GetCleanRobotRecord().UtcFromTo(); }

@@ -27,7 +27,6 @@ public:
           _transactor(transactor),
           _prices(prices) {}
 
-    // What is paid is committed, even if nobody waits for it any more.
     Task<> CompleteImmediatelyAsync() override;
     Task<> UseTicketAsync(FunctionalItemKey itemKey, int count) override;
 
