@@ -240,6 +240,19 @@ TEST_F(BuildingAfterAPlan, IsFinishedAtOnceForCrystals) {
     EXPECT_EQ(before - price, countCrystals());
 }
 
+TEST_F(BuildingAfterAPlan, IsFinishedForCrystalsAlsoWhenThePlayerIsGoneByThen) {
+    BeginBlueprint();
+    Press("Skip");
+    ASSERT_TRUE(Fingers::Find("Finish now"));
+    Post("/control/faults?path=SkipBlueprintBuildMode&delay=1500");
+    Fingers::Tap("Finish now");
+    Rest(5);
+    Edit().Resolve<IGameModeExit>().RequestExit();
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    EXPECT_TRUE(StepUntil([] { return Newest()->IsRunning(); }));
+    ExpectLoginToAgree();
+}
+
 TEST_F(BuildingAfterAPlan, ShowsWhatItCostsToFinishWhenNothingCanBeSaved) {
     BeginBlueprint();
     const auto countCrystals = [] { return Services().Resolve<WalletRecord>().Crystal.GetTotalValue(); };

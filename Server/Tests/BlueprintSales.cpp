@@ -215,6 +215,25 @@ TEST_F(SellingBlueprints, DeletesNothingThatHasARewardLeft) {
     EXPECT_TRUE(StepUntil([] { return CountPublished() == 0; }));
 }
 
+TEST_F(SellingBlueprints, EndsAlsoWhenThePlayerIsGoneByThen) {
+    Publish();
+    OpenOwnBlueprints();
+    TapFirst();
+    ASSERT_TRUE(StepUntil([] { return Exp() > CreatorExp(); }));
+    Rest(100);
+    SelectFirst();
+    Press("Delete");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Cancel"); }));
+    Rest();
+    Post("/control/faults?path=DeleteBlueprintFromSaleList&delay=1500");
+    Fingers::Tap("Delete");
+    Rest(5);
+    Services().Resolve<Framework::PanelStack>().RemoveAllImmediateWithoutPersistentPanel();
+    EXPECT_TRUE(StepUntil([] { return CountPublished() == 0; }));
+    ExpectLoginToAgree();
+    EXPECT_EQ(0, CountPublished());
+}
+
 TEST_F(SellingBlueprints, GivesThemOtherNames) {
     Publish();
     OpenOwnBlueprints();

@@ -5,6 +5,7 @@
 #include "Features/Profiles/Wardrobe/MypoCustomizeEventBus.h"
 #include "Features/Shop/Costumes/OpenCostumeShopActionBehaviour.h"
 #include "Features/Shop/Costumes/UICostumeShopPurchasePopupPresenter.h"
+#include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
 #include "Game/Modes/Tests/GameAtRest.h"
 #include "Game/Openers/Screens.h"
@@ -63,6 +64,18 @@ TEST_F(Clothes, AreWornByWhoBuysThem) {
     EXPECT_EQ(expected, Looks());
     const auto& bag = Services().Resolve<Model::CostumeItemInventory>();
     EXPECT_TRUE(bag.HasItem(before.TopItemKey.Value()) && bag.HasItem(before.BottomItemKey.Value()));
+}
+
+TEST_F(Clothes, AreInTheBagAlsoWhenTheShopIsGoneByThen) {
+    Press("CostumesButton");
+    for (const char* button : {"150", "Buy"}) Touch(button);
+    Post("/control/faults?path=BuyItemFromStore&delay=1500");
+    Fingers::Tap("Buy");
+    FrameLoop::Run(0.02f);
+    Services().Resolve<Framework::PanelStack>().RemoveAllImmediateWithoutPersistentPanel();
+    ASSERT_TRUE(
+        StepUntil([] { return Services().Resolve<Model::CostumeItemInventory>().HasItem(CostumeItemKey(2022)); }));
+    ExpectLoginToAgree();
 }
 
 // He goes from the wardrobe straight into the shop, while the server is still busy with what he took off.

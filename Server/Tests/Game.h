@@ -13,6 +13,7 @@
 #include "Model/Transactions/Transactor.h"
 #include "Network/Login/NetworkServices.h"
 #include "Server/Fwd.h"
+#include "Server/Tests/Records.h"
 
 namespace Nimb::Server {
 
@@ -53,14 +54,12 @@ public:
         return Do(_transactor, task);
     }
 
-    // All that the requests of the tests can change, as text.
-    std::string Describe() const;
+    std::string Describe() const { return Server::Describe(*_records); }
 
     const Model::RecordCollection& Records() const { return *_records; }
 
 private:
     void RestartApp() override {}
-    std::string DescribeShop(SegmentGuid shop) const;
     Network::Endpoint GameApi() const override { return {"", "127.0.0.1", _gamePort}; }
 
     int _gamePort;

@@ -60,6 +60,18 @@ TEST_F(PuttingPiposIntoAnAttraction, LeavesThemThereUntilTheyAreCalledBack) {
     EXPECT_TRUE(Record().Placements.empty());
 }
 
+TEST_F(PuttingPiposIntoAnAttraction, IsKnownAlsoWhenThePlayerIsGoneByThen) {
+    BeginToPlace();
+    PlaceMannequin();
+    for (const char* button : {"Mella", "Next", "Done"}) Press(button);
+    Post("/control/faults?path=UpdateAttractionMannequinInfo&delay=1500");
+    Fingers::Tap("Save");
+    Rest(5);
+    EndAtOnce();
+    ASSERT_TRUE(StepUntil([] { return !Record().Placements.empty(); }));
+    ExpectLoginToAgree();
+}
+
 TEST_F(PuttingPiposIntoAnAttraction, MayEndAtAQuestion) {
     BeginToPlace();
     PlaceMannequin();

@@ -21,6 +21,8 @@
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Main/MainScene.h"
 #include "Game/Modes/Tests/GameAtRest.h"
+#include "Model/Records/RecordCollection.h"
+#include "Server/Tests/Records.h"
 #include "Server/Tests/ServerTest.h"
 
 namespace Nimb::Server {
@@ -86,6 +88,15 @@ protected:
         ASSERT_TRUE(EnterVillage());
         ASSERT_TRUE(StepUntil(
             [] { return !Scenes::Active().GetContainer().Resolve<Nimb::Game::InterruptionManager>().AnyReserved(); }));
+    }
+    // What the game knows is what the next login tells.
+    static void ExpectLoginToAgree() {
+        const auto describe = [] {
+            return Describe(Scenes::Active().GetContainer().Resolve<Model::RecordCollection>());
+        };
+        const std::string known = describe();
+        Login();
+        EXPECT_EQ(describe(), known);
     }
     static void Rest() {
         for (int i = 0; i < 40; ++i) FrameLoop::Run(0.02f);
