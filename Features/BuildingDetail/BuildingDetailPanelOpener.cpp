@@ -2,7 +2,6 @@
 
 #include "Base/Types/DebugLogger.h"
 #include "Data/Tables/Buildings/BuildingTable.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildingDetail/Attractions/IAttractionPanel.h"
 #include "Features/BuildingDetail/Special/HappinessPointSupplyDetailPanel.h"
 #include "Features/Production/Shops/IShopDetailPanelOpener.h"
@@ -26,7 +25,7 @@ Task<> BuildingDetailPanelOpener::OpenAsync(SegmentGuid segmentGuid) {
         co_return;
     }
     if (segment->IsClosed()) co_return;
-    co_await IfAlive(*this, OpenBuildingPanel(segment));
+    co_await OpenBuildingPanel(segment);
     const std::string& sound = _buildings[segment->BuildingKey].Sound;
     if (!sound.empty()) _soundPlayer.PlayOneShot(sound);
 }

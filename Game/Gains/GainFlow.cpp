@@ -7,7 +7,6 @@
 #include "Engine/Injection/Container.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Assets/BindCatalog.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Framework/System/Signals/GlobalSignals.h"
@@ -120,13 +119,13 @@ Task<> GainFlow::RunAsync(RewardPair reward, Vector2 hudPosition, GainOptions op
         gainLogger.Warning(nullptr, "There is no effect for " + reward.Key.ToString());
         co_return;
     }
-    if (options.StartDelay > 0) co_await IfAlive(*this, Delay(options.StartDelay));
+    if (options.StartDelay > 0) co_await Delay(options.StartDelay);
     // With all that was gained while this waited.
     const CurrencyState wallet =
         options.WalletOverride ? *options.WalletOverride : CurrencyState(_wallet, _timeCurrencies, _seasonCurrencies);
     const auto [first, last] =
         FirstDieLastDie(_player.Play(*type, IconOf(reward.Key), hudPosition, reward.Amount, options.Pace));
-    co_await IfAlive(*this, first);
+    co_await first;
     Land(*type, reward, wallet);
     co_await last;
 }
@@ -177,7 +176,7 @@ Task<> GainFlow::RunWithTopCurrencyListAsync(Framework::TopCurrencyListOpener& c
     if (const auto mileage = rewards.TryGetSeasonBlockMileage()) list->SetSeasonBlockMileage(mileage->first);
     if (const auto mileage = rewards.TryGetSeasonCostumeMileage()) list->SetSeasonCostumeMileage(mileage->first);
     const std::vector<Subscription> targets = RegisterTargets(*list, rewards, currencyFlags);
-    if (startDelay > 0) co_await IfAlive(*this, Delay(startDelay));
+    if (startDelay > 0) co_await Delay(startDelay);
     co_await RunAsync(std::move(rewards), hudPosition);
     co_await Delay(remaining);
 }

@@ -1,7 +1,6 @@
 #include "Game/Hud/TopLeftGroupManager.h"
 
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Game/Hud/HudViews.h"
 #include "Game/Hud/TopGroups.h"
 #include "Game/Travel/Profiles/UserProfileServant.h"
@@ -23,7 +22,7 @@ Task<> TopLeftGroupManager::MoveUpAsync() {
     _activeStack.Set(*this, false);
     _isHidden = true;
     _isHiding = true;
-    co_await IfAlive(*this, Delay(slideDuration));
+    co_await Delay(slideDuration);
     _isHiding = false;
 }
 
@@ -34,10 +33,10 @@ void TopLeftGroupManager::MoveDown() {
 
 Task<> TopLeftGroupManager::ShowAsync(int token, std::function<void(UITopLeftGroup&)> load) {
     if (!_isHidden) {
-        co_await IfAlive(*this, MoveUpAsync());
+        co_await MoveUpAsync();
         if (token != _token) co_return;
     }
-    if (_isHiding) co_await IfAlive(*this, WaitUntil([this] { return !_isHiding; }));
+    if (_isHiding) co_await WaitUntil([this] { return !_isHiding; });
     if (token != _token || !_group) co_return;
     load(*_group);
     MoveDown();
@@ -74,8 +73,8 @@ void TopLeftGroupManager::SetOtherUser(int token, const UserInfoRecord& userInfo
 
 Task<> TopLeftGroupManager::SetOtherUserAsync(int token, UserInfoRecord user, Handle<UserProfileServant> servant,
                                               bool showFootprintNotice, CancellationToken visitEffect) {
-    if (_isHiding) co_await IfAlive(*this, WaitUntil([this] { return !_isHiding; }));
-    co_await IfAlive(*this, NextFrame());
+    if (_isHiding) co_await WaitUntil([this] { return !_isHiding; });
+    co_await NextFrame();
     if (token != _token || !_group || !servant) co_return;
     _group->LoadContentsAsOtherUser(user, *servant, showFootprintNotice, visitEffect);
 }

@@ -1,7 +1,6 @@
 #include "Game/Quests/QuestActivationFlow.h"
 
 #include "Data/Preferences/PreferenceCollection.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Game/Quests/QuestStories.h"
 #include "Game/Quests/QuestSystem.h"
 
@@ -24,7 +23,7 @@ Task<> QuestActivationFlow::TellStoryAsync(const QuestProgressModel& quest, Ques
 }
 
 Task<> QuestActivationFlow::ActivateAsync(QuestKey key, QuestActivationType type) {
-    if (const QuestProgressModel* quest = TryFind(key)) co_await IfAlive(*this, TellStoryAsync(*quest, type));
+    if (const QuestProgressModel* quest = TryFind(key)) co_await TellStoryAsync(*quest, type);
     // The quest may have been completed during its story.
     const QuestProgressModel* quest = TryFind(key);
     if (!quest) co_return;

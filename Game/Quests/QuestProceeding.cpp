@@ -68,8 +68,8 @@ void QuestProceedInterruptionReserveDaemon::HandleOnChangeToCompletable(const Qu
 Task<> QuestProceedInterruptionReserveDaemon::CompleteQuestAndReserveInterruptionAsync(
     QuestKey questKey, std::optional<Task<>> previousTask, QuestCompletion completion) {
     try {
-        if (previousTask && !previousTask->IsCompleted()) co_await IfAlive(*this, *previousTask);
-        co_await IfAlive(*this, _questSystem.CompleteQuestAsync(questKey, completion));
+        if (previousTask && !previousTask->IsCompleted()) co_await *previousTask;
+        co_await _questSystem.CompleteQuestAsync(questKey, completion);
     } catch (const OperationCancelledException&) {
         throw;
     } catch (...) {

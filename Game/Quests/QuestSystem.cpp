@@ -1,7 +1,6 @@
 #include "Game/Quests/QuestSystem.h"
 
 #include "Base/Types/DebugLogger.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Game/Quests/Conditions/QuestPlayConditionChecker.h"
 #include "Game/Quests/Features/ManagedFeatureUnlockService.h"
 #include "Game/Rules/Commits/PlayConditionCommitSubscriber.h"
@@ -98,7 +97,7 @@ Task<> QuestSystem::TryStartQuestGroupAsync() {
     const Subscription end([self = Handle<QuestSystem>(*this)] {
         if (self) self->_isStarting = false;
     });
-    const auto result = co_await IfAlive(*this, _questApi.StartQuestGroupAsync(*group));
+    const auto result = co_await _questApi.StartQuestGroupAsync(*group);
     _isQuestActivated = false;
     Announce(result.Transaction.template First<StartQuestCommand>()->QuestRecord);
     TransactorUtils::Commit(_transactor, result.Transaction.Uncommitted());
@@ -118,7 +117,7 @@ Task<ItemUpdateCommitResult> QuestSystem::CompleteQuestAsync(QuestKey questKey, 
     using Network::IQuestApi;
     const auto played =
         completion == QuestCompletion::Fulfilled ? IQuestApi::Completion::Played : IQuestApi::Completion::Skipped;
-    const auto result = co_await IfAlive(*this, _questApi.CompleteQuestMemberAsync(questKey, played));
+    const auto result = co_await _questApi.CompleteQuestMemberAsync(questKey, played);
     const auto command = result.Transaction.template First<CompleteQuestCommand>();
     FinishQuest(questKey, *command);
     const CommitResults commits = TransactorUtils::Commit(_transactor, result.Transaction.Uncommitted());

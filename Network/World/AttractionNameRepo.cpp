@@ -4,7 +4,6 @@
 
 #include "Base/Types/Response.h"
 #include "Data/Texts/RichTextHelper.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Model/Records/Blueprints/BlueprintItemRecordSet.h"
 #include "Network/World/AttractionApi.h"
 #include "Protocol/Services/WorldService.pb.h"
@@ -63,7 +62,7 @@ Task<> AttractionNameRepo::FlushAsync() {
     for (std::size_t sent = 0; sent < _deferred.size();) {
         const auto begin = _deferred.begin() + static_cast<std::ptrdiff_t>(sent);
         const std::size_t count = std::min(MostAtOnce, _deferred.size() - sent);
-        co_await IfAlive(*this, RequestAllAsync({begin, begin + static_cast<std::ptrdiff_t>(count)}));
+        co_await RequestAllAsync({begin, begin + static_cast<std::ptrdiff_t>(count)});
         sent += count;
     }
     _deferred.clear();

@@ -5,7 +5,6 @@
 #include "Engine/Injection/Container.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/FrameTime.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "World/Buildings/Combining/SegmentCombineSystem.h"
 #include "World/Streaming/CellStreamer.h"
 #include "World/Streaming/FocusedCellProvider.h"
@@ -27,7 +26,7 @@ Task<> HouseWatch::WaitForHouses(double seconds) {
     // A building has no level of detail yet in its first frame.
     constexpr int quietFrames = 3;
     for (int quiet = 0; quiet < quietFrames && Time::RealNow() < end; quiet = AreHousesThere() ? quiet + 1 : 0) {
-        co_await IfAlive(*this, NextFrame());
+        co_await NextFrame();
     }
 }
 

@@ -5,7 +5,6 @@
 
 #include "Data/Tables/Blueprints/BlueprintVoteGroupTable.h"
 #include "Data/Texts/Keys/BlueprintTextKeys.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BlueprintCatalog/BlueprintEventBus.h"
 #include "Features/BlueprintCatalog/BlueprintPrices.h"
 #include "Features/BlueprintCatalog/Detail/NoticeNewBlueprintAcquiredService.h"
@@ -52,7 +51,7 @@ Task<> BlueprintDetailPopupServant::PurchaseAsync(Blueprint blueprint, Handle<Sc
     const Price price = PriceOf(*blueprint, structure->Count(), _services.BlueprintSettings);
     if (!IsOwned(*blueprint) && _services.NotEnoughOpener.CheckAndAlertNotEnough(price)) co_return;
     const auto preset = std::dynamic_pointer_cast<PresetBlueprintRecord>(blueprint);
-    const auto paid = co_await IfAlive(*this, preset ? BuyPresetAsync(preset) : BuyAsync(blueprint));
+    const auto paid = co_await (preset ? BuyPresetAsync(preset) : BuyAsync(blueprint));
     if (!paid) co_return;
     // What else is shown may be too dear now.
     _services.EventBus.OnRefresh(blueprint->Guid);

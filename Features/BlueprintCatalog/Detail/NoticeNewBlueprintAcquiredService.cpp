@@ -4,7 +4,6 @@
 #include "Data/Texts/Keys/BlueprintTextKeys.h"
 #include "Data/Texts/TextRepoUtils.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Screens/Notices/UINoticeOpener.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
@@ -41,7 +40,7 @@ Task<> NoticeNewBlueprintAcquiredService::GoToBlueprintsAsync() const {
     _popups.CloseAll();
     _panels.RemoveAllImmediateWithoutPersistentPanel();
     // The same catalog may have been among them, and is gone by then.
-    co_await IfAlive(*this, NextFrame());
+    co_await NextFrame();
     co_await _catalogs.OpenAttractionTypeAsync();
 }
 

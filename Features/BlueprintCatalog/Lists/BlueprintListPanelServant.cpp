@@ -1,7 +1,6 @@
 #include "Features/BlueprintCatalog/Lists/BlueprintListPanelServant.h"
 
 #include "Base/Collections/Shuffle.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Model/Records/Blueprints/BlueprintRecord.h"
 #include "Model/Records/Buildings/AttractionRecords.h"
 #include "Model/Records/Wire/Blueprints.h"
@@ -64,7 +63,7 @@ Task<std::optional<BlueprintListPanelServant::Records>> BlueprintListPanelServan
 
 Task<BlueprintListPanelServant::Records> BlueprintListPanelServant::GetBlueprintInfoListByGuidAsync(
     std::vector<BlueprintGuid> guids) {
-    const auto response = co_await IfAlive(*this, _blueprintApi.GetBlueprintInfoListByGuidAsync(std::move(guids)));
+    const auto response = co_await _blueprintApi.GetBlueprintInfoListByGuidAsync(std::move(guids));
     Records blueprints;
     for (const auto& info : response->blueprintinfolist()) {
         blueprints.push_back(std::make_shared<SearchResultBlueprintRecord>(info));

@@ -6,7 +6,6 @@
 #include "Data/Texts/Keys/BlueprintTextKeys.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BlueprintCatalog/Lists/UIBlueprintListPanelPresenter.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
@@ -48,8 +47,8 @@ Task<> UIBlueprintListPanelOpener::OpenAsync(const BlueprintMagazineCategoryInfo
 }
 
 Task<> UIBlueprintListPanelOpener::OpenPlayersAsync(const BlueprintMagazineCategoryInfo& category) {
-    auto page = co_await IfAlive(*this, _pages.Servant.GetBlueprintRankInfosAsync(
-                                            category.CategoryKey, _pages.Settings.ListRequestDataCount, ""));
+    auto page = co_await _pages.Servant.GetBlueprintRankInfosAsync(category.CategoryKey,
+                                                                   _pages.Settings.ListRequestDataCount, "");
     if (page.Blueprints.empty()) co_return _services.Alert.Pop(CommonTextKeys::EmptyContentsPoolMessage);
     co_await PushAsync(HeadingOf(category, _services.Texts),
                        MakeOwned<UserBlueprintListDecorator>(_lists, _pages, category.CategoryKey, std::move(page)));
@@ -62,15 +61,14 @@ Task<> UIBlueprintListPanelOpener::OpenAsync(CustomMagazineCategoryInfoRecord ca
 Task<> UIBlueprintListPanelOpener::OpenCustomAsync(CustomMagazineCategoryInfoRecord category) {
     std::optional<UserInfoRecord> maker;
     if (category.Type == CustomMagazineCategoryType::HeadTextWithProfile) {
-        maker = co_await IfAlive(*this, _services.Users.GetSimpleUserAsync(category.MidForProfile));
+        maker = co_await _services.Users.GetSimpleUserAsync(category.MidForProfile);
     }
     const int pageSize = _pages.Settings.ListRequestDataCount;
     CustomMagazinePages order(category, pageSize, _services.Calendar.Today());
     BlueprintListPanelServant::Records first;
     if (order.HasNext()) {
-        const auto page =
-            co_await IfAlive(*this, _pages.Servant.GetCustomMagazineBlueprintListAsync(
-                                        category.CategoryGuid, category.Version, order.NextStart(), pageSize));
+        const auto page = co_await _pages.Servant.GetCustomMagazineBlueprintListAsync(
+            category.CategoryGuid, category.Version, order.NextStart(), pageSize);
         if (!page) {
             co_return co_await _pages.Popups.OpenOkPopupAsync(BlueprintMagazineTextKeys::AskUpdatedCustomCategoryInfo);
         }

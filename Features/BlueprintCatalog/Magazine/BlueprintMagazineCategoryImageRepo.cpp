@@ -2,13 +2,12 @@
 
 #include "Engine/Assets/TextureDownload.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Tasks/IfAlive.h"
 
 namespace Nimb::Game {
 
 Task<Sprite*> BlueprintMagazineCategoryImageRepo::GetImageAsync(std::string url) {
     if (const auto cached = _cachedImage.find(url); cached != _cachedImage.end()) co_return &*cached->second.Sprite;
-    co_return co_await IfAlive(*this, _requests.Get(url, [&] { return DownloadAsync(url); }));
+    co_return co_await _requests.Get(url, [&] { return DownloadAsync(url); });
 }
 
 Task<Sprite*> BlueprintMagazineCategoryImageRepo::DownloadAsync(std::string url) {

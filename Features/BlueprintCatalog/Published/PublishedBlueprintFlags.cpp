@@ -3,7 +3,6 @@
 #include "Base/Scenes/Tasks.h"
 #include "Data/Preferences/PreferenceCollection.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Model/Events/GameEventBus.h"
 #include "Model/Transactions/Commands/BlueprintCommands.h"
 #include "Model/Transactions/TransactionNotifier.h"
@@ -15,15 +14,15 @@ namespace Nimb::Game {
 Task<> PublishedBlueprintRewardFlag::RunAsync() {
     while (true) {
         const Task<> refresh = RefreshAsync();
-        co_await IfAlive(*this, WaitUntil([refresh] { return refresh.IsCompleted(); }));
+        co_await WaitUntil([refresh] { return refresh.IsCompleted(); });
         // What failed now may work the next time.
         if (const auto error = refresh.Error()) LogFailureUnlessCancelled(error);
-        co_await IfAlive(*this, Delay(60, DelayClock::RealTime));
+        co_await Delay(60, DelayClock::RealTime);
     }
 }
 
 Task<> PublishedBlueprintRewardFlag::RefreshAsync() {
-    const auto result = co_await IfAlive(*this, _blueprintApi.IsExistReceivableBlueprintRewardIndirectAsync());
+    const auto result = co_await _blueprintApi.IsExistReceivableBlueprintRewardIndirectAsync();
     if (const auto response = result.TryGetResponse()) SetValueAndNotify(response->isexistreceivableblueprint());
 }
 

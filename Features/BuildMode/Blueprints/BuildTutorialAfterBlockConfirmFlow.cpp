@@ -5,7 +5,6 @@
 #include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Blocks/BlockRichTable.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialAutoPlayApplier.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
 #include "Features/BuildMode/Blueprints/Guides/HiddenBlockChecker.h"
@@ -31,14 +30,14 @@ Task<> BuildTutorialAfterBlockConfirmFlow::AfterBlockConfirmAsync(BlockKey block
     if (Has(BuildTutorialAfterBlockConfirmOptions::AutoPlaceRepeatedBlocks)) {
         std::optional<BlockKey> next = _services.ReplacementBlocks.GetOriginalBlockKey(blockKey);
         for (int total = 0; next;) {
-            const int placed = co_await IfAlive(*this, AutoPlaceRepeatedBlocksAsync(*next));
+            const int placed = co_await AutoPlaceRepeatedBlocksAsync(*next);
             total += placed;
             const std::optional<BlockItem> item = _services.Progress.NextBlock();
             const bool isOver = total >= minAutoPlacedBlockCount || !item || (placed == 0 && *next == item->BlockKey());
             next = isOver ? std::nullopt : std::optional(item->BlockKey());
         }
     }
-    co_await IfAlive(*this, PlaceHiddenBlocksAsync());
+    co_await PlaceHiddenBlocksAsync();
 }
 
 Task<int> BuildTutorialAfterBlockConfirmFlow::AutoPlaceRepeatedBlocksAsync(BlockKey originalBlockKey) {
@@ -54,12 +53,12 @@ Task<int> BuildTutorialAfterBlockConfirmFlow::AutoPlaceRepeatedBlocksAsync(Block
     const auto run = std::find_if_not(first, left.end(), isLike) - first;
     std::vector<BlockNode> blocks(first, first + std::min(run, most));
     const int count = static_cast<int>(blocks.size());
-    if (count > 0) co_await IfAlive(*this, PlaceAsync(std::move(blocks), AutoPlayOptions::CheckMagnets));
+    if (count > 0) co_await PlaceAsync(std::move(blocks), AutoPlayOptions::CheckMagnets);
     co_return count;
 }
 
 Task<> BuildTutorialAfterBlockConfirmFlow::PlaceAsync(std::vector<BlockNode> blocks, AutoPlayOptions options) {
-    co_await IfAlive(*this, _services.AutoPlay.TryApplyAutoPlay(std::move(blocks), options));
+    co_await _services.AutoPlay.TryApplyAutoPlay(std::move(blocks), options);
     _services.Selection.ForceDeselect();
 }
 
@@ -70,7 +69,7 @@ Task<bool> BuildTutorialAfterBlockConfirmFlow::PlaceHiddenBlocksAsync() {
         _services.Space.Recalculate();
         const BlockNode first = _services.Progress.BlocksToPlace().front();
         if (CheckBlockIsPlacable(first) && !_services.HiddenBlocks.CheckHiddenCompletely(first)) break;
-        co_await IfAlive(*this, PlaceAsync({first}, AutoPlayOptions::None));
+        co_await PlaceAsync({first}, AutoPlayOptions::None);
         // What came to lie elsewhere would do so again.
         if (!_services.Progress.BlocksToPlace().empty() && _services.Progress.BlocksToPlace().front() == first) break;
         hasPlaced = true;

@@ -6,7 +6,6 @@
 #include "Data/Tables/Blocks/BlockRichTable.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Blueprints/BlockPositionChecker.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
@@ -39,8 +38,8 @@ Task<bool> BuildTutorialAutoPlayApplier::TryApplyAutoPlay(std::vector<BlockNode>
     const bool completeOnSkip = Has(options, AutoPlayOptions::CompleteOnSkip);
     const Subscriptions hold = HoldInput(completeOnSkip);
     const std::size_t total = blocks.size();
-    const std::size_t done = co_await IfAlive(
-        *this, AddStructureWithAnimation(std::move(blocks), Has(options, AutoPlayOptions::CheckMagnets)));
+    const std::size_t done =
+        co_await AddStructureWithAnimation(std::move(blocks), Has(options, AutoPlayOptions::CheckMagnets));
     if (!completeOnSkip || done == total) co_return true;
     _services.Sounds.PlayOneShot(SoundEventNames::ConstructionSkip);
     co_return false;
@@ -63,10 +62,10 @@ Subscriptions BuildTutorialAutoPlayApplier::HoldInput(bool isInputOpen) {
 Task<std::size_t> BuildTutorialAutoPlayApplier::AddStructureWithAnimation(std::vector<BlockNode> blocks,
                                                                           bool checkMagnets) {
     // Nothing changes while the server stores the step before.
-    while (_services.Flags.WaitServerResponse) co_await IfAlive(*this, NextFrame());
+    while (_services.Flags.WaitServerResponse) co_await NextFrame();
     const double interval = std::clamp(2.0 / static_cast<double>(blocks.size()), 0.05, 0.2);
     for (std::size_t i = 0; i < blocks.size(); ++i) {
-        co_await IfAlive(*this, Delay(interval));
+        co_await Delay(interval);
         if (std::exchange(_skipRequested, false)) co_return i;
         if (checkMagnets && !IsHeld(blocks[i])) break;
         Place(blocks[i]);

@@ -11,7 +11,6 @@
 #include "Data/Tables/Settings/GeneralSettings.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Blueprints/BlueprintBlockMatcher.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialAutoPlayApplier.h"
 #include "Features/BuildMode/Editing/Session/BlockSelection.h"
@@ -169,8 +168,7 @@ Task<> BuildTutorialProgress::InitializeTutorial() {
     UpdateStepState();
     while (IsAutoPlaying()) {
         const int step = _currentStepIndex;
-        co_await IfAlive(*this,
-                         _services.AutoPlay->TryApplyAutoPlay(CalcBlock(_blocksToPlace), AutoPlayOptions::Immediately));
+        co_await _services.AutoPlay->TryApplyAutoPlay(CalcBlock(_blocksToPlace), AutoPlayOptions::Immediately);
         _services.Selection.ForceDeselect();
         if (_currentStepIndex == step) {
             throw InvalidOperationException("아래 블록의 위치가 맞지 않습니다. (" + Describe(_blocksToPlace) + ")");
@@ -183,7 +181,7 @@ Task<> BuildTutorialProgress::TryProceedStep() {
     UpdateStepState();
     while (!IsComplete() && IsPlayedByGame()) {
         const int step = _currentStepIndex;
-        co_await IfAlive(*this, _services.AutoPlay->TryApplyAutoPlay(_blocksToPlace, AutoPlayOptions::None));
+        co_await _services.AutoPlay->TryApplyAutoPlay(_blocksToPlace, AutoPlayOptions::None);
         if (_currentStepIndex == step) {
             Log::Error(
                 "[BuildTutorialProgress] AutoPlay가 완료되었으나 스텝이 다음으로 넘어가지 않았습니다. 데이터 오류일 "

@@ -1,7 +1,6 @@
 #include "Features/BuildMode/Entry/BlueprintBuildEnterFlow.h"
 
 #include "Engine/Core/Log.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
 #include "Features/BuildMode/Editing/Saving/ActivateBuildingFlow.h"
 #include "Features/BuildMode/Entry/BlueprintBuildStarter.h"
@@ -27,13 +26,12 @@ Task<> BlueprintBuildEnterFlow::EnterAsync(std::shared_ptr<SegmentRecord> segmen
 
 Task<> BlueprintBuildEnterFlow::EnterOnceAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
     const Subscription flow = _services.Interruptions.BeginFlowScope(*this);
-    co_await IfAlive(*this, SegmentRecordUtils::IsAttraction(*segmentRecord)
-                                ? EnterBuildAttractionFlowAsync(segmentRecord)
-                                : EnterBuildTutorialFlowAsync(segmentRecord));
+    co_await (SegmentRecordUtils::IsAttraction(*segmentRecord) ? EnterBuildAttractionFlowAsync(segmentRecord)
+                                                               : EnterBuildTutorialFlowAsync(segmentRecord));
 }
 
 Task<> BlueprintBuildEnterFlow::EnterBuildAttractionFlowAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
-    if (co_await IfAlive(*this, _services.Blueprints.TryStartBlueprintBuildModeAsync(segmentRecord))) co_return;
+    if (co_await _services.Blueprints.TryStartBlueprintBuildModeAsync(segmentRecord)) co_return;
     co_await EnterAttractionBuildModeAsync(std::move(segmentRecord));
 }
 
@@ -52,8 +50,7 @@ Task<> BlueprintBuildEnterFlow::EnterBuildTutorialFlowAsync(std::shared_ptr<Segm
     const TutorialRecordBuildMode* lesson = _services.LessonRecords.TryGet(segmentRecord->BuildingKey);
     if (lesson && lesson->IsComplete) co_return co_await ActivateAsync(std::move(segmentRecord));
     // The first step may have been saved without being finished, so that there is no record of it.
-    const auto detail =
-        co_await IfAlive(*this, _services.BuildTutorialApi.GetBlockEditTutorialDetailAsync(segmentRecord->BuildingKey));
+    const auto detail = co_await _services.BuildTutorialApi.GetBlockEditTutorialDetailAsync(segmentRecord->BuildingKey);
     co_await _services.Lessons.StartBuildTutorialModeAsync(
         std::move(segmentRecord), Protocol::StructureCodec::DecodeFromLZ4(detail->blockbytes()),
         detail->blockedittutorialinfo().step());

@@ -3,7 +3,6 @@
 #include "Base/Types/KeySets.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
 #include "Engine/Injection/Container.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Blueprints/BlueprintBuildActivityInventory.h"
 #include "Features/BuildMode/Blueprints/BlueprintBuildResultApplier.h"
 #include "Features/BuildMode/Entry/BuildPlanStarter.h"
@@ -18,7 +17,7 @@ namespace Nimb::Game {
 Task<bool> BlueprintBuildStarter::TryStartBlueprintBuildModeAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
     const SegmentGuid guid = segmentRecord->Guid;
     if (!_records.ContainsKey(guid)) co_return false;
-    const auto detail = co_await IfAlive(*this, _api.GetBlueprintBuildModeDetailInfoAsync(guid));
+    const auto detail = co_await _api.GetBlueprintBuildModeDetailInfoAsync(guid);
     if (!detail->useblueprint()) co_return false;
     BuildPlan plan{.Blueprint = Model::Unmarshal(detail->blueprint()),
                    .Structure = segmentRecord->Structure.value_or(StructureModel()),

@@ -3,7 +3,6 @@
 #include "Data/Preferences/BlockFavoriteRegistry.h"
 #include "Data/Tables/Creators/CreatorChallengeTables.h"
 #include "Engine/Objects/SceneObject.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
@@ -25,14 +24,14 @@ Task<> CreatorChallengeBuildModeStartFlow::StartAsync(std::shared_ptr<SegmentRec
 }
 
 Task<> CreatorChallengeBuildModeStartFlow::StartSelectThemeFlowAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
-    const Handle<SceneObject> popup = co_await IfAlive(*this, OpenThemesAsync());
+    const Handle<SceneObject> popup = co_await OpenThemesAsync();
     auto* selection = popup ? popup->GetComponentInChildren<ICreatorChallengeThemeSelection>() : nullptr;
     // What stands in for a missing screen offers none.
     if (!selection) co_return;
-    const CreatorChallengeThemeKey theme = co_await IfAlive(*this, selection->WaitForSelectCompleteAsync());
+    const CreatorChallengeThemeKey theme = co_await selection->WaitForSelectCompleteAsync();
     co_await CommitAsync(_services.Transactor, _services.Api.SelectCreatorChallengeThemeAsync(theme));
     SetFavoriteSlotGroup(theme);
-    if (popup) co_await IfAlive(*this, Framework::PopupUtils::ExitNearestPopupAsync(*popup));
+    if (popup) co_await Framework::PopupUtils::ExitNearestPopupAsync(*popup);
     _services.Transitions.PlayAsync("UITransition_CreatorChallenge", [&modes = _services.Modes, segmentRecord] {
         return modes.StartCreatorChallengeBuildAttractionAsync(segmentRecord);
     });
@@ -41,10 +40,10 @@ Task<> CreatorChallengeBuildModeStartFlow::StartSelectThemeFlowAsync(std::shared
 // Nothing else is open then. The panels stay when there is no such popup.
 Task<SceneObject*> CreatorChallengeBuildModeStartFlow::OpenThemesAsync() {
     constexpr const char* address = "UICreatorChallengeBuildThemeSelectPopup";
-    co_await IfAlive(*this, _services.Popups.PrepareTemplateAsync(address));
+    co_await _services.Popups.PrepareTemplateAsync(address);
     _services.Panels.RemoveAllImmediateWithoutPersistentPanel();
     _services.Popups.PopupStack().CloseAll();
-    co_return co_await IfAlive(*this, _services.Popups.OpenAsync(address));
+    co_return co_await _services.Popups.OpenAsync(address);
 }
 
 void CreatorChallengeBuildModeStartFlow::SetFavoriteSlotGroup(const CreatorChallengeThemeKey& theme) {

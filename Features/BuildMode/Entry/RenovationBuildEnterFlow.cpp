@@ -1,6 +1,5 @@
 #include "Features/BuildMode/Entry/RenovationBuildEnterFlow.h"
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Entry/BuildModeStarter.h"
 #include "Features/BuildMode/Entry/RenovationQuestions.h"
 #include "Game/Interruptions/InterruptionLock.h"
@@ -19,7 +18,7 @@ Task<> RenovationBuildEnterFlow::EnterAsync(std::shared_ptr<SegmentRecord> segme
 
 Task<> RenovationBuildEnterFlow::EnterOnceAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
     const Subscription flow = _interruptionLock.BeginFlowScope(*this);
-    const RenovationWish wish = co_await IfAlive(*this, _questions.AskAsync(segmentRecord));
+    const RenovationWish wish = co_await _questions.AskAsync(segmentRecord);
     if (wish == RenovationWish::Stay) co_return;
     if (wish == RenovationWish::PlacePipos) {
         co_return co_await _pipoPlacement->StartAttractionPipoPlacementModeAsync(segmentRecord,

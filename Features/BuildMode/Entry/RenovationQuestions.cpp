@@ -7,7 +7,6 @@
 #include "Data/Texts/Keys/BuildModeTextKeys.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/Keys/VillageTextKeys.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/System/IAlert.h"
 #include "Framework/Widgets/Currencies/TopCurrencyListOpener.h"
 #include "Game/Flows/Prompts/CommonPopupBuilderExtension.h"
@@ -43,7 +42,7 @@ Task<RenovationWish> RenovationQuestions::AskAsync(std::shared_ptr<SegmentRecord
 }
 
 Task<bool> RenovationQuestions::AskToBeginAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
-    const auto info = co_await IfAlive(*this, _infos.GetAsync(segmentRecord->Guid));
+    const auto info = co_await _infos.GetAsync(segmentRecord->Guid);
     if (_replacements.HasAltBlock(segmentRecord->Structure)) {
         _popups.Open(Keys::DisableRenovateByContainAltBlockTitle)
             .ShowDescription(Keys::DisableRenovateByContainAltBlockDesc)
@@ -52,7 +51,7 @@ Task<bool> RenovationQuestions::AskToBeginAsync(std::shared_ptr<SegmentRecord> s
     }
     const auto signature = _player.Segments.Signature();
     if (signature && signature->Guid == segmentRecord->Guid) {
-        if (!co_await IfAlive(*this, ConfirmSignatureRenovationAsync())) co_return false;
+        if (!co_await ConfirmSignatureRenovationAsync()) co_return false;
     }
     co_return co_await ConfirmRenovationAsync(segmentRecord->Structure.value_or(StructureModel()),
                                               info && info->IsOriginMaker(_player.User.Mid));
@@ -94,11 +93,10 @@ Task<bool> RenovationQuestions::ConfirmRenovationAsync(StructureModel structure,
         *isBought = WalletRecordUtils::CheckPrice(_player.Wallet, essence);
         *isBought ? popup.Popup().ClosePopup() : _alert.Pop(Keys::AlertNotEnoughGreenEssenceForRenovation);
     };
-    co_await IfAlive(
-        *this, ShowBuyButton(popup, {.Text = Keys::StartRenovationButton,
-                                     .Price = price,
-                                     .IsEnough = isEnough ? Framework::Affordable::Yes : Framework::Affordable::No})
-                   .WaitAsync(buy));
+    co_await ShowBuyButton(popup, {.Text = Keys::StartRenovationButton,
+                                   .Price = price,
+                                   .IsEnough = isEnough ? Framework::Affordable::Yes : Framework::Affordable::No})
+        .WaitAsync(buy);
     co_return *isBought && (isPermitted || !_notEnough.CheckAndAlertNotEnoughCrystal(crystals));
 }
 

@@ -19,7 +19,7 @@ AttractionPanelType TypeFor(const AttractionInfoRecord& info) {
 
 Task<IAttractionPanel*> AttractionPanelOpener::OpenAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
     const Framework::LoadingFlagScope loading(_loadingFlag);
-    const Info info = co_await IfAlive(*this, _attractionInfos.GetAsync(segmentRecord->Guid));
+    const Info info = co_await _attractionInfos.GetAsync(segmentRecord->Guid);
     co_return info ? co_await OpenPanelAsync(std::move(segmentRecord), info) : nullptr;
 }
 
@@ -40,7 +40,7 @@ Task<IAttractionPanel*> AttractionPanelOpener::PushAsync(AttractionPanelType typ
 Task<IAttractionPanel*> AttractionPanelOpener::OpenPanelOrReloadContentsAsync(
     std::shared_ptr<SegmentRecord> segmentRecord) {
     const Framework::LoadingFlagScope loading(_loadingFlag);
-    const Info info = co_await IfAlive(*this, _attractionInfos.GetAsync(segmentRecord->Guid));
+    const Info info = co_await _attractionInfos.GetAsync(segmentRecord->Guid);
     // The player may have closed it meanwhile.
     const Handle<SceneObject> previous = _panelStack.GetActivePanel();
     auto* panel = previous ? previous->GetComponent<IAttractionPanel>() : nullptr;
@@ -49,7 +49,7 @@ Task<IAttractionPanel*> AttractionPanelOpener::OpenPanelOrReloadContentsAsync(
         panel->LoadContents(std::move(segmentRecord), info);
         co_return panel;
     }
-    IAttractionPanel* next = co_await IfAlive(*this, OpenPanelAsync(std::move(segmentRecord), info));
+    IAttractionPanel* next = co_await OpenPanelAsync(std::move(segmentRecord), info);
     if (previous) _panelStack.RemoveAsync(*previous);
     co_return next;
 }

@@ -9,7 +9,6 @@
 #include "Data/Tables/Settings/GeneralSettings.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/FrameTime.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildingDetail/Film/AttractionBuildCompleteLongTake.h"
 #include "Features/BuildingDetail/Film/AttractionStage.h"
 #include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
@@ -54,16 +53,16 @@ Subscription AttractionBuildCompleteFlow::KeepPlace() const {
 Task<> AttractionBuildCompleteFlow::PlayAsync(std::shared_ptr<SegmentRecord> segmentRecord, bool useBuildTutorial,
                                               GreenEssence gain) const {
     using enum AttractionBuildCompleteLongTakeType;
-    if (!co_await IfAlive(*this, WaitForVillageAsync())) co_return;
-    const float light = co_await IfAlive(
-        *this, _stage.PresentAsync(std::move(segmentRecord), useBuildTutorial ? Blueprint : New, gain));
+    if (!co_await WaitForVillageAsync()) co_return;
+    const float light =
+        co_await _stage.PresentAsync(std::move(segmentRecord), useBuildTutorial ? Blueprint : New, gain);
     BlendDayNightTimeAsync(light);
 }
 
 Task<bool> AttractionBuildCompleteFlow::WaitForVillageAsync() const {
     constexpr int mostTries = 50;
     const auto isThere = [this] { return _currentGameMode.CurrentGameModeKey() == GameModeKeys::MyVillage; };
-    for (int i = 0; i < mostTries && !isThere(); ++i) co_await IfAlive(*this, Delay(0.1));
+    for (int i = 0; i < mostTries && !isThere(); ++i) co_await Delay(0.1);
     co_return isThere();
 }
 
@@ -79,7 +78,7 @@ Task<> AttractionBuildCompleteFlow::BlendDayNightTimeAsync(float progress) const
     _dayNightTimes.Push(time);
     for (float part = 0; part < 1; part += Time::Delta() / duration) {
         time.SetProgress(std::fmod(progress + (worldProgress() - progress) * part, 1.0f));
-        co_await IfAlive(*this, NextFrame());
+        co_await NextFrame();
     }
 }
 

@@ -7,7 +7,6 @@
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildingDetail/Film/AttractionCrowd.h"
 #include "Game/Flows/Films/HideWorldElements.h"
 #include "Game/Flows/Films/WorldFilm.h"
@@ -28,7 +27,7 @@ Task<float> AttractionStage::PresentAsync(std::shared_ptr<SegmentRecord> segment
                                           AttractionBuildCompleteLongTakeType type, GreenEssence gain) const {
     constexpr ElementMask nothing{};
     const SceneObject* original =
-        co_await IfAlive(*this, AssetCatalog::Instance().LoadAsync<SceneObject>("LongTake_AttractionBuildComplete"));
+        co_await AssetCatalog::Instance().LoadAsync<SceneObject>("LongTake_AttractionBuildComplete");
     const Vector3 place = XZ(_coords.ToFloating(segment->Center()).ToUnit2F()).X0Z();
     const WorldFilm film(*original, place, _container, _camera);
     auto& longTake = film.Get<AttractionBuildCompleteLongTake>();
@@ -36,11 +35,11 @@ Task<float> AttractionStage::PresentAsync(std::shared_ptr<SegmentRecord> segment
     const float height = _buildings.Heights.Calculate(*segment);
     longTake.Init({*segment, type, _tiers.GetAttractionTier(gain), gain, height}, _user.Name);
     _crowd.Surround(longTake);
-    co_await IfAlive(*this, Delay(WorldFilm::CameraBlendDuration));
+    co_await Delay(WorldFilm::CameraBlendDuration);
     const auto& [skins, props, sites] = _surroundings;
     const Subscription alone = HideWorldElements(_container.Resolve<ElementMaskManager>(RoamingSystems::WorldId),
                                                  nothing, *this, skins, props, sites);
-    co_await IfAlive(*this, longTake.PlayAsync());
+    co_await longTake.PlayAsync();
     co_return longTake.DayNightTime->Progress();
 }
 

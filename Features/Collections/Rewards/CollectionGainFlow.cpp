@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Base/Records/RewardCurrencies.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Gains/GainFlow.h"
 #include "Game/Interruptions/InterruptionLock.h"
@@ -12,7 +11,7 @@
 namespace Nimb::Game {
 
 Task<> CollectionGainFlow::ShowAsync(Task<ItemUpdateCommitResult> receiving, std::optional<Vector2> place) {
-    ItemUpdateCommitResult received = co_await IfAlive(*this, receiving);
+    ItemUpdateCommitResult received = co_await receiving;
     const RewardGroup rewards = received.RewardGroup;
     const bool canFly =
         std::ranges::all_of(rewards, [](const RewardPair& reward) { return reward.Key.Type == ItemType::Currency; });

@@ -4,7 +4,6 @@
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Framework/System/IFeatureLock.h"
@@ -42,11 +41,10 @@ Task<> CreatorChallengeFlow::ExplainAsync() { co_await _services.Popups.OpenAsyn
 Task<> CreatorChallengeFlow::AskToResumeAsync(std::shared_ptr<SegmentRecord> plot) {
     using Keys = CreatorChallengeTextKeys;
     using enum Framework::CommonPopupButtonType;
-    const bool resumes =
-        co_await IfAlive(*this, _services.Questions.Open(Keys::CreatorChallengeResumeTitle)
-                                    .ShowDescription(Keys::CreatorChallengeResumeDesc)
-                                    .ShowDoubleButtonWithTypes(TermTextKeys::Yes, Action1, TermTextKeys::No, Normal)
-                                    .WaitAsync());
+    const bool resumes = co_await _services.Questions.Open(Keys::CreatorChallengeResumeTitle)
+                             .ShowDescription(Keys::CreatorChallengeResumeDesc)
+                             .ShowDoubleButtonWithTypes(TermTextKeys::Yes, Action1, TermTextKeys::No, Normal)
+                             .WaitAsync();
     if (!resumes) co_return;
     _services.Transitions.PlayAsync("UITransition_CreatorChallenge", [&services = _services, plot] {
         services.Popups.PopupStack().CloseAll();

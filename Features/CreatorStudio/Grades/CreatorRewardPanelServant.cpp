@@ -1,7 +1,6 @@
 #include "Features/CreatorStudio/Grades/CreatorRewardPanelServant.h"
 
 #include "Data/Tables/Items/FunctionalItemTable.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/CreatorStudio/Grades/CreatorUpgradePopup.h"
 #include "Game/Flows/Unlocks/UnlockCreatorGradeBenefitPopupOpener.h"
 #include "Game/Gains/GainFlow.h"
@@ -31,11 +30,11 @@ Task<ItemUpdateCommitResult> CreatorRewardPanelServant::GradeUpCreatorAsync(Crea
 }
 
 Task<> CreatorRewardPanelServant::PresentGradeAsync(const CreatorGradeInfo& grade) {
-    co_await IfAlive(*this, _services.UpgradePopup.OpenAsync(grade));
+    co_await _services.UpgradePopup.OpenAsync(grade);
     std::vector<UnlockCreatorGradeBenefitPopupOpener::Benefit> benefits;
     for (const auto& [content, isLicense] : _services.Benefits.Get(grade)) benefits.emplace_back(content, isLicense);
     if (!benefits.empty()) {
-        co_await IfAlive(*this, _services.BenefitPopup.PromptAsync(std::move(benefits), _services.Summary));
+        co_await _services.BenefitPopup.PromptAsync(std::move(benefits), _services.Summary);
     }
 }
 

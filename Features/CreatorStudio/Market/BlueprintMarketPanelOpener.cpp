@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BlueprintCatalog/Published/SortedPublishedBlueprintListProvider.h"
 #include "Features/CreatorStudio/Market/UIBlueprintMarketPanelPresenter.h"
 #include "Framework/Screens/Panels/PanelContext.h"
@@ -30,21 +29,20 @@ std::vector<BlueprintGuid> BlueprintMarketPanelOpener::ListFirst(const Published
 }
 
 Task<> BlueprintMarketPanelOpener::AddAsync(Records records, BlueprintGuid guid) {
-    const auto answer = co_await IfAlive(*this, _blueprintApi.GetBlueprintInfoListByGuidAsync({guid}));
+    const auto answer = co_await _blueprintApi.GetBlueprintInfoListByGuidAsync({guid});
     if (answer->blueprintinfolist().empty()) co_return;
     records->TryAdd(std::make_shared<PublishedBlueprintRecord>(answer->blueprintinfolist(0)));
 }
 
 Task<> BlueprintMarketPanelOpener::PushAsync(UserInfoRecord owner, std::optional<BlueprintGuid> focus) {
-    const Records records = co_await IfAlive(*this, _blueprints.GetAsync(owner.Mid()));
-    if (focus && !records->TryGet(*focus)) co_await IfAlive(*this, AddAsync(records, *focus));
+    const Records records = co_await _blueprints.GetAsync(owner.Mid());
+    if (focus && !records->TryGet(*focus)) co_await AddAsync(records, *focus);
     auto first = ListFirst(*records, focus);
-    if (!first.empty()) co_await IfAlive(*this, _structures.GetBlueprintAsync(std::move(first)));
+    if (!first.empty()) co_await _structures.GetBlueprintAsync(std::move(first));
     auto services = MakeOwned<Container>(&_diContainer);
     services->BindSingle(records);
     services->BindSingle<SortedPublishedBlueprintListProvider>();
-    auto* panel = co_await IfAlive(
-        *this, _panelOpener.PushAsync<UIBlueprintMarketPanelPresenter>("UIBlueprintMarketPanel", *services));
+    auto* panel = co_await _panelOpener.PushAsync<UIBlueprintMarketPanelPresenter>("UIBlueprintMarketPanel", *services);
     panel->GetComponent<Framework::PanelContextBehaviour>()->Keep(std::move(services));
     panel->LoadContents(owner, focus);
 }

@@ -1,7 +1,6 @@
 #include "Features/CreatorStudio/Market/GoToBlueprintInfoService.h"
 
 #include "Data/Texts/Keys/BlueprintTextKeys.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/CreatorStudio/Published/PublishedBlueprintManagementPanelOpener.h"
 #include "Features/CreatorStudio/Studio/CreatorStudioBridgePanelOpener.h"
 #include "Framework/Screens/Notices/Alert.h"
@@ -19,7 +18,7 @@ Task<> GoToBlueprintInfoService::GoAsync(const UserInfoRecord& maker, BlueprintG
 }
 
 Task<> GoToBlueprintInfoService::GoToStudioAsync(BlueprintGuid blueprintGuid) {
-    co_await IfAlive(*this, _studio.OpenAsync());
+    co_await _studio.OpenAsync();
     co_await _ownBlueprints.OpenAsync(blueprintGuid);
 }
 

@@ -53,11 +53,11 @@ Task<> NewPublishedBlueprintNoticeOpener::ShowAsync(std::shared_ptr<PublishedBlu
     });
     auto& notice = *view->GetComponent<UIPublishedNewBlueprintNoti>();
     notice.LoadContents(*blueprint, *structure);
-    co_await IfAlive(*this, notice.WaitForCompleteLongTake());
+    co_await notice.WaitForCompleteLongTake();
     const Vector3 position = notice.GetTransform().Position();
     ParticleSystem& flight = _gainEffectPlayer.Play(GainEffectType::PublishedBlueprint, {position.x, position.y}, 1, 1);
     view->SetActive(false);
-    co_await IfAlive(*this, WaitUntilParticleCount0Async(flight));
+    co_await WaitUntilParticleCount0Async(flight);
     if (const auto& button = _hudViews.TabBar->CreatorStudioButton) button->SetPunchTrigger();
 }
 

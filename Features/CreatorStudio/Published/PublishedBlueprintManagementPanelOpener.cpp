@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BlueprintCatalog/Published/PublishedBlueprintEventBus.h"
 #include "Features/BlueprintCatalog/Published/PublishedBlueprintFlags.h"
 #include "Features/BlueprintCatalog/Published/PublishedBlueprintRewardRecord.h"
@@ -53,13 +52,13 @@ std::vector<BlueprintGuid> PublishedBlueprintManagementPanelOpener::ListFirst(
 }
 
 Task<> PublishedBlueprintManagementPanelOpener::PushAsync(std::optional<BlueprintGuid> focus) {
-    const auto rewards = co_await IfAlive(*this, _rewards.GetRewardListAsync());
-    co_await IfAlive(*this, _publishedBlueprints.RefreshBlueprintAsync(!rewards.empty()));
+    const auto rewards = co_await _rewards.GetRewardListAsync();
+    co_await _publishedBlueprints.RefreshBlueprintAsync(!rewards.empty());
     auto services = MakeServices(_diContainer, rewards, _rewardFlag);
     auto first = ListFirst(_publishedBlueprints.Records(), services->Resolve<PublishedBlueprintRewardRecord>(), focus);
-    if (!first.empty()) co_await IfAlive(*this, _structures.GetBlueprintAsync(std::move(first)));
-    auto* panel = co_await IfAlive(*this, _panelOpener.PushAsync<UIPublishedBlueprintManagementPanelPresenter>(
-                                              "UIPublishedBlueprintManagementPanel", *services));
+    if (!first.empty()) co_await _structures.GetBlueprintAsync(std::move(first));
+    auto* panel = co_await _panelOpener.PushAsync<UIPublishedBlueprintManagementPanelPresenter>(
+        "UIPublishedBlueprintManagementPanel", *services);
     panel->GetComponent<Framework::PanelContextBehaviour>()->Keep(std::move(services));
     panel->LoadContents(focus);
 }

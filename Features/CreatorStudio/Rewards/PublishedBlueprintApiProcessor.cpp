@@ -4,7 +4,6 @@
 #include "Data/Tables/Blueprints/BlueprintGradeTable.h"
 #include "Data/Tables/Blueprints/BlueprintSettings.h"
 #include "Data/Tables/Creators/CreatorSettings.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/World/BlueprintApi.h"
 #include "Protocol/Entities/Blueprint.pb.h"
@@ -37,7 +36,7 @@ PublishedBlueprintApiProcessor::Rewards PublishedBlueprintApiProcessor::RewardsO
 }
 
 Task<PublishedBlueprintApiProcessor::Rewards> PublishedBlueprintApiProcessor::GetRewardListAsync() {
-    co_return RewardsOf(*co_await IfAlive(*this, _blueprintApi.GetReceivableBlueprintRewardListAsync()));
+    co_return RewardsOf(*co_await _blueprintApi.GetReceivableBlueprintRewardListAsync());
 }
 
 Task<PublishedBlueprintApiProcessor::Rewards> PublishedBlueprintApiProcessor::ReceiveRewardAsync(

@@ -1,6 +1,5 @@
 #include "Features/CreatorStudio/Studio/CreatorStudioBridgePanelOpener.h"
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/CreatorStudio/Studio/UICreatorStudioBridgePanelPresenter.h"
 #include "Framework/Screens/Panels/PanelContext.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
@@ -13,11 +12,11 @@ namespace Nimb::Game {
 
 Task<> CreatorStudioBridgePanelOpener::PushAsync() {
     const auto [summary, commits] = co_await CommitAsync(_transactor, _creatorApi.GetCreatorStudioSummaryAsync());
-    co_await IfAlive(*this, _publishedBlueprints.RefreshBlueprintAsync(false));
+    co_await _publishedBlueprints.RefreshBlueprintAsync(false);
     auto services = MakeOwned<Container>(&_diContainer);
     services->BindValue(CreatorBlueprintSummaryRecord(*summary.Response));
-    auto* panel = co_await IfAlive(*this, _panelOpener.PushAsync<UICreatorStudioBridgePanelPresenter>(
-                                              "UICreatorStudioBridgePanel_Playmap", *services));
+    auto* panel = co_await _panelOpener.PushAsync<UICreatorStudioBridgePanelPresenter>(
+        "UICreatorStudioBridgePanel_Playmap", *services);
     panel->GetComponent<Framework::PanelContextBehaviour>()->Keep(std::move(services));
     panel->LoadContents();
 }

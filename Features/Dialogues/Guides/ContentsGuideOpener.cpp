@@ -3,7 +3,6 @@
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Dialogues/Guides/UIContentsGuidePresenter.h"
 #include "Model/Events/GameEventBus.h"
 
@@ -19,12 +18,11 @@ const RegisterComponent<OpenContentsGuideActionBehaviour> registeredOpenContents
 Task<> ContentsGuideOpener::OpenAsync(ContentsGuideKey key, bool canCloseOnAnyPage) {
     if (!_contentsGuideTable.ContainsKey(key) || _contentsGuideTable[key].Pages.empty())
         co_return contentsGuideOpenerLogger.KeyNotFound(key);
-    const auto* original =
-        co_await IfAlive(*this, AssetCatalog::Instance().LoadAsync<SceneObject>("UIContentsGuidePopup"));
+    const auto* original = co_await AssetCatalog::Instance().LoadAsync<SceneObject>("UIContentsGuidePopup");
     const Handle<SceneObject> popup = Templates::Instantiate(*original, &_root, _diContainer);
     popup->GetComponent<UIContentsGuidePresenter>()->LoadContents(key, canCloseOnAnyPage);
     _gameEventBus.OnContentsGuideOpen(key);
-    co_await IfAlive(*this, WaitWhile([=] { return static_cast<bool>(popup); }));
+    co_await WaitWhile([=] { return static_cast<bool>(popup); });
     _gameEventBus.OnContentsGuideClose(key);
 }
 

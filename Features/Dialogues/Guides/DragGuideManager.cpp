@@ -3,7 +3,6 @@
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Objects/Templates.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Dialogues/Guides/GuideLocks.h"
 #include "Framework/System/Gates/InputIgnoreFlag.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
@@ -25,7 +24,7 @@ Task<> DragGuideManager::RunAsync(std::string key) {
     if (!info) co_return dragGuideManagerLogger.KeyNotFound(key);
     if (_run) End(*_run, "Abort");
     const auto run = _run = std::make_shared<Run>(Run{*info, {}, {}});
-    run->Pointer = co_await IfAlive(*this, SetUpAsync(run->Info));
+    run->Pointer = co_await SetUpAsync(run->Info);
     const Subscription gone([run] { Destroy(&run->Pointer->Owner(), timeToLeave); });
     const Subscription heard = _globalEventBus.OnPlayEvent.Subscribe(
         [run](PlayEventType eventType, const EventArguments& args) { HandleOnPlayEvent(*run, eventType, args); });
@@ -37,14 +36,14 @@ Task<> DragGuideManager::RunAsync(std::string key) {
 Task<UIDragGuidePresenter*> DragGuideManager::SetUpAsync(DragGuideInfo info) {
     const Framework::InputIgnoreFlagScope settingUp(_inputIgnoreFlag, FlagOwner(info.Key));
     AssetCatalog& assets = AssetCatalog::Instance();
-    const auto* original = co_await IfAlive(*this, assets.LoadAsync<SceneObject>(info.PointerTemplate));
+    const auto* original = co_await assets.LoadAsync<SceneObject>(info.PointerTemplate);
     const SceneObject* preview = nullptr;
     if (!info.DragPreviewTemplate.empty()) {
-        preview = co_await IfAlive(*this, assets.LoadAsync<SceneObject>(info.DragPreviewTemplate));
+        preview = co_await assets.LoadAsync<SceneObject>(info.DragPreviewTemplate);
     }
     const GuidePatience patience;
-    const Handle<SceneObject> from = co_await IfAlive(*this, GetSceneObjectAsync(info.PointFrom, patience.Token()));
-    const Handle<SceneObject> to = co_await IfAlive(*this, GetSceneObjectAsync(info.PointTo, patience.Token()));
+    const Handle<SceneObject> from = co_await GetSceneObjectAsync(info.PointFrom, patience.Token());
+    const Handle<SceneObject> to = co_await GetSceneObjectAsync(info.PointTo, patience.Token());
     Transform &start = from->GetTransform(), &end = to->GetTransform();
     auto* pointer = Templates::Instantiate(*original, &_root, _diContainer).GetComponent<UIDragGuidePresenter>();
     pointer->InstantiateDragPreview(preview);

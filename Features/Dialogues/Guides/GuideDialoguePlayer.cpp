@@ -7,7 +7,6 @@
 #include "Engine/Core/Text.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Dialogues/Guides/GuideDialogueUtils.h"
 #include "Features/Dialogues/Guides/UIGuideDialoguePresenter.h"
 #include "Framework/System/Gates/InputIgnoreFlag.h"
@@ -39,13 +38,13 @@ int GuideDialoguePlayer::Open(TextKey textKey, GuideDialogueAlignmentType alignm
 }
 
 Task<> GuideDialoguePlayer::ShowAsync(int token, Bubble bubble) {
-    UIGuideDialoguePresenter* presenter = co_await IfAlive(*this, LoadAsync(bubble.AlignmentType));
+    UIGuideDialoguePresenter* presenter = co_await LoadAsync(bubble.AlignmentType);
     if (token != _token) co_return;
     _runningInstance = presenter;
     presenter->Play(bubble.ThumbnailType, bubble.Text, bubble.AnchoredPosition);
     if (_pointed) presenter->KeepClearOf(*_pointed);
     // Not by the touch that has opened it.
-    co_await IfAlive(*this, NextFrame());
+    co_await NextFrame();
     if (token == _token) _hidesOnTap = bubble.HideOnTap;
 }
 
@@ -81,7 +80,7 @@ void GuideDialoguePlayer::Close() {
 }
 
 Task<> GuideDialoguePlayer::WaitForComplete() {
-    co_await IfAlive(*this, _openInstanceTask);
+    co_await _openInstanceTask;
     const Handle<UIGuideDialoguePresenter> shown = _runningInstance;
     co_await WaitWhile([=] { return shown && shown->Owner().IsActiveSelf(); });
 }

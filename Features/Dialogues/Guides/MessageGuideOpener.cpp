@@ -5,7 +5,6 @@
 #include "Engine/Interface/Button.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Dialogues/Guides/GuideDialoguePlayer.h"
 #include "Features/Dialogues/Guides/GuideLocks.h"
 #include "Framework/System/Gates/InputIgnoreFlag.h"
@@ -22,18 +21,18 @@ Task<> MessageGuideOpener::OpenAsync(std::string key) {
     const Subscription others = _locks.IgnoreBackKeyAndInterruptions(FlagOwner(key));
     CompleteCurrent();
     Subscription background;
-    if (!info->AllowTouch) background = co_await IfAlive(*this, OpenBackgroundAsync());
-    co_await IfAlive(*this, Delay(info->DelayMilliseconds.GetValueAsSeconds()));
+    if (!info->AllowTouch) background = co_await OpenBackgroundAsync();
+    co_await Delay(info->DelayMilliseconds.GetValueAsSeconds());
     const int token = _guideDialoguePlayer.Open(info->MessageTextKey, info->MessagePlacement, true);
     _currentGuideDialogue = token;
-    co_await IfAlive(*this, _guideDialoguePlayer.WaitForComplete());
+    co_await _guideDialoguePlayer.WaitForComplete();
     if (_currentGuideDialogue == token) _currentGuideDialogue.reset();
 }
 
 Task<Subscription> MessageGuideOpener::OpenBackgroundAsync() {
     const Framework::InputIgnoreFlagScope loading(_inputIgnoreFlag, *this);
     const auto* original =
-        co_await IfAlive(*this, AssetCatalog::Instance().LoadAsync<SceneObject>("TouchGuide_BGTransparent_CloseGuide"));
+        co_await AssetCatalog::Instance().LoadAsync<SceneObject>("TouchGuide_BGTransparent_CloseGuide");
     SceneObject& background = Templates::Instantiate(*original, &_root);
     background.GetRectTransform().Expand();
     background.GetComponentInChildren<Button>(Inactive::Included)->OnClick.AddListener([this] { CompleteCurrent(); });

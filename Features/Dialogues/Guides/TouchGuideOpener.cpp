@@ -3,7 +3,6 @@
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Dialogues/Guides/GuideDialoguePlayer.h"
 #include "Features/Dialogues/Guides/GuideLocks.h"
 #include "Framework/Sound/SoundEventNames.h"
@@ -27,8 +26,8 @@ Task<> TouchGuideOpener::OpenIfAvailableAsync(std::string key, OnOpen onOpen) {
     {
         const FlagOwner owner(key);
         const Subscription touches = _locks.IgnoreTouches(owner), others = _locks.IgnoreBackKeyAndInterruptions(owner);
-        co_await IfAlive(*this, NextFrame());
-        co_await IfAlive(*this, NextFrame());
+        co_await NextFrame();
+        co_await NextFrame();
     }
     if (_currentTouchGuideKey) co_return;
     const TouchGuideInfo* row = _touchGuideTable.TryGetValue(key);
@@ -44,7 +43,7 @@ Task<> TouchGuideOpener::OpenAsync(TouchGuideInfo info) {
     std::optional<Prepared> prepared;
     try {
         const Subscription touches = _locks.IgnoreTouches(owner);
-        prepared = co_await IfAlive(*this, PrepareAsync(info));
+        prepared = co_await PrepareAsync(info);
     } catch (const TouchGuideSkipException&) {
         _events.Game.OnTouchGuideDone(info.Key);
     }
@@ -57,9 +56,9 @@ Subscription TouchGuideOpener::BeCurrent(const std::string& key) {
 }
 
 Task<TouchGuideOpener::Prepared> TouchGuideOpener::PrepareAsync(TouchGuideInfo info) {
-    co_await IfAlive(*this, NextFrame(FramePhase::PreUpdate));
-    const TouchGuideTemplates templates = co_await IfAlive(*this, TouchGuideMarkers::LoadAsync(info));
-    co_await IfAlive(*this, Delay(info.DelayMilliseconds.GetValueAsSeconds()));
+    co_await NextFrame(FramePhase::PreUpdate);
+    const TouchGuideTemplates templates = co_await TouchGuideMarkers::LoadAsync(info);
+    co_await Delay(info.DelayMilliseconds.GetValueAsSeconds());
     const GuidePatience patience;
     co_return Prepared{templates, co_await _touchGuideTargetResolver.ResolveAsync(info, patience.Token())};
 }
@@ -73,7 +72,7 @@ Task<> TouchGuideOpener::ShowAsync(TouchGuideInfo info, Prepared prepared) {
     const TouchGuideMarker marker = _markers.Instantiate(info, prepared.Templates, prepared.Target);
     const Subscription gone([marker] { Destroy(marker.Holder.Get()); });
     const Subscription bubble = OpenBubble(info, marker.Guide->GetRectTransform());
-    co_await IfAlive(*this, WaitForTapAsync(marker, prepared.Target.Layer));
+    co_await WaitForTapAsync(marker, prepared.Target.Layer);
     if (marker.IsTapped() && info.UseTargetActionInvoke) {
         const Subscription backKey = _locks.ReturnBackKey(FlagOwner(info.Key));
         RunLogged([&] { _markers.InvokeTarget(prepared.Target); });

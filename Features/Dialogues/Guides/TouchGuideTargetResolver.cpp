@@ -9,7 +9,6 @@
 #include "Base/Types/KeySets.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
 #include "Framework/System/SceneObjects/SceneObjectResolverRegistry.h"
 #include "Model/Events/GameModes.h"
@@ -76,13 +75,12 @@ SceneObject* TouchGuideTargetResolver::FindActive(const std::string& id) const {
 }
 
 Task<TouchGuideTarget> TouchGuideTargetResolver::WaitForObjectAsync(TouchGuideInfo info, CancellationToken token) {
-    co_await IfAlive(*this, WaitUntil([&] { return FindActive(info.Target.Id); }, token));
+    co_await WaitUntil([&] { return FindActive(info.Target.Id); }, token);
     co_return CreateUITarget(*FindActive(info.Target.Id), info);
 }
 
 Task<TouchGuideTarget> TouchGuideTargetResolver::ResolveObjectAsync(TouchGuideInfo info, CancellationToken token) {
-    const Handle<SceneObject> found =
-        co_await IfAlive(*this, _sceneObjectResolverRegistry.GetAsync(info.Target.Id, token));
+    const Handle<SceneObject> found = co_await _sceneObjectResolverRegistry.GetAsync(info.Target.Id, token);
     if (info.Target.Type != TouchGuideTargetType::CanvasPinSceneObject) {
         co_await WaitUntil([=] { return !found || found->IsActiveInHierarchy(); }, token);
     }

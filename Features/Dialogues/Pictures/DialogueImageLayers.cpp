@@ -41,7 +41,7 @@ void UIDialogueImageLayer::Describe(ComponentRecord<UIDialogueImageLayer>& recor
 
 Task<> UIImageBoxManager::PromptAsync(std::string address, Transform& parent) {
     std::optional<InputIgnoreFlagScope> loading(std::in_place, _inputIgnoreFlag, *this);
-    UIDialogueImageLayer& layer = *co_await IfAlive(*this, MakeLayerAsync("UIImageBoxLayer", parent));
+    UIDialogueImageLayer& layer = *co_await MakeLayerAsync("UIImageBoxLayer", parent);
     const Subscription gone([shown = Handle(layer.Owner())] { Destroy(shown.Get()); });
     const Task<> image = layer.SetImageAsync(std::move(address), Placeholder::Shown);
     co_await IfAlive(layer, WhenAll(image, Delay(shortestLook)));
@@ -51,7 +51,7 @@ Task<> UIImageBoxManager::PromptAsync(std::string address, Transform& parent) {
 
 Task<> UIFullImageManager::ShowAsync(std::string address, Transform& parent) {
     std::optional<InputIgnoreFlagScope> loading(std::in_place, _inputIgnoreFlag, *this);
-    if (!_instance) _instance = co_await IfAlive(*this, MakeLayerAsync("UIFullImageLayer", parent));
+    if (!_instance) _instance = co_await MakeLayerAsync("UIFullImageLayer", parent);
     UIDialogueImageLayer& layer = *_instance;
     co_await IfAlive(layer, layer.SetImageAsync(std::move(address), Placeholder::Skipped));
     loading.reset();

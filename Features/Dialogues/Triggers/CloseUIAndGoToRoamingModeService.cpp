@@ -2,7 +2,6 @@
 
 #include "Base/Types/KeySets.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Framework/System/Gates/InputIgnoreFlag.h"
@@ -14,7 +13,7 @@ namespace Nimb::Game {
 
 Task<> CloseUIAndGoToRoamingModeService::ExecuteAsync() {
     const Framework::InputIgnoreFlagScope ignored(_inputIgnoreFlag, *this);
-    co_await IfAlive(*this, WaitUntil([this] { return !IsAlive() || !_loadingFlag.IsActive(); }));
+    co_await WaitUntil([this] { return !IsAlive() || !_loadingFlag.IsActive(); });
     _popupStack.CloseAll();
     if (_gameModeManager.CurrentGameModeKey() == GameModeKeys::MyVillage) {
         co_return _panelStack.RemoveAllImmediateWithoutPersistentPanel();

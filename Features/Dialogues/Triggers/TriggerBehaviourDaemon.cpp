@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Dialogues/Triggers/PlayEventSentinel.h"
 #include "Features/Dialogues/Triggers/TriggerConditionChecker.h"
 #include "Framework/System/IFeatureLock.h"
@@ -81,7 +80,7 @@ Task<> TriggerBehaviourDaemon::ExecuteAsync(const TriggerDataInfo& row) {
             _triggerRegistry.UnregisterTrigger(row);
             break;
         }
-        co_await IfAlive(*this, _executor->ExecuteAsync(behaviour));
+        co_await _executor->ExecuteAsync(behaviour);
     }
     // Not after a guide that failed: it comes again.
     if (!_tutorialFlagRecord[row.Key]) co_await SetTutorialFlagAsync(row.Key);

@@ -2,7 +2,6 @@
 
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Core/Format.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Dialogues/Guides/ContentsGuideOpener.h"
 #include "Features/Dialogues/Guides/DragGuideManager.h"
 #include "Features/Dialogues/Guides/MessageGuideOpener.h"
@@ -24,7 +23,7 @@ constexpr DebugLogger triggerBehaviourLogger("TriggerBehaviourExecutor");
 
 Task<> TriggerBehaviourExecutor::ExecuteAsync(TriggerBehaviour behaviour) {
     _events.OnBeforeExecuteTriggerBehaviour(behaviour);
-    co_await IfAlive(*this, RunAsync(behaviour.Type, behaviour.TargetId.value_or("")));
+    co_await RunAsync(behaviour.Type, behaviour.TargetId.value_or(""));
     _events.OnAfterExecuteTriggerBehaviour(behaviour);
 }
 

@@ -4,7 +4,6 @@
 #include "Base/Types/KeySets.h"
 #include "Data/Preferences/PreferenceCollection.h"
 #include "Engine/Injection/Container.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Onboarding/FirstEntry/FirstEntrySkipFlow.h"
 #include "Features/Onboarding/FirstEntry/IntroCinematicPlayFlow.h"
 #include "Features/Onboarding/LongTake/FirstEntryLongTakeFlow.h"
@@ -27,20 +26,20 @@ Task<> FirstEntry::RunAsync(Subscription cover) {
     const Subscription removed([&panel] {
         if (panel) panel->Destroy();
     });
-    const bool practises = co_await IfAlive(*this, AskAsync(panel));
+    const bool practises = co_await AskAsync(panel);
     if (_services.Preferences.HasSeenFirstEntryLongTake.GetOrDefault()) co_return;
-    if (practises) co_await IfAlive(*this, PractiseAsync(panel, covered));
-    co_await IfAlive(*this, ShowFilmAsync(panel));
+    if (practises) co_await PractiseAsync(panel, covered);
+    co_await ShowFilmAsync(panel);
 }
 
 Task<bool> FirstEntry::AskAsync(Panel& panel) {
     // There is nothing to go back to.
     const Subscription withoutBackKey = Hold(_services.BackKey, *this);
-    co_await IfAlive(*this, IntroduceAsync(panel));
+    co_await IntroduceAsync(panel);
     const bool isKnown = _services.Preferences.HasSeenFirstEntryLongTake.GetOrDefault();
     if (isKnown || _services.Features.IsLocked(FeatureType::TutorialOff)) co_return false;
-    co_await IfAlive(*this, KeepBackgroundAsync(panel));
-    co_return co_await IfAlive(*this, _services.Question.PromptAsync()) == FirstEntrySkipResult::Continue;
+    co_await KeepBackgroundAsync(panel);
+    co_return co_await _services.Question.PromptAsync() == FirstEntrySkipResult::Continue;
 }
 
 Task<> FirstEntry::PractiseAsync(Panel& panel, Subscription& cover) {
@@ -50,7 +49,7 @@ Task<> FirstEntry::PractiseAsync(Panel& panel, Subscription& cover) {
         cover.Dispose();
     };
     // Without it, the game begins all the same.
-    co_await IfAlive(*this, TryPlayAsync(practice->ExecuteAsync(uncover)));
+    co_await TryPlayAsync(practice->ExecuteAsync(uncover));
     cover.Dispose();
     cover = CoverWorld();
 }
@@ -68,12 +67,12 @@ Task<> FirstEntry::IntroduceAsync(Panel& panel) {
     if (hasLooks && hasName) co_return;
     _services.Funnel.Log(FunnelLogKeys::BeginMypoAndNameSet);
     if (!hasLooks) {
-        panel = co_await IfAlive(*this, _services.Looks.OpenAsync());
-        co_await IfAlive(*this, panel->WaitForSelect());
+        panel = co_await _services.Looks.OpenAsync();
+        co_await panel->WaitForSelect();
     }
     if (!hasName) {
-        co_await IfAlive(*this, KeepBackgroundAsync(panel));
-        co_await IfAlive(*this, _services.Names.RunAsync(ShowAlert::No));
+        co_await KeepBackgroundAsync(panel);
+        co_await _services.Names.RunAsync(ShowAlert::No);
     }
     _services.Funnel.Log(FunnelLogKeys::EndMypoAndNameSet);
 }
@@ -81,14 +80,14 @@ Task<> FirstEntry::IntroduceAsync(Panel& panel) {
 Task<> FirstEntry::ShowFilmAsync(Panel& panel) {
     const Subscription withoutBackKey = Hold(_services.BackKey, *this);
     const Task<SceneObject*> film = IntroCinematicPlayFlow::LoadAsync();
-    co_await IfAlive(*this, KeepBackgroundAsync(panel));
-    co_await IfAlive(*this, _services.Film.OpenAndWaitIntroCinematicAsync(film, panel->Owner().GetTransform()));
+    co_await KeepBackgroundAsync(panel);
+    co_await _services.Film.OpenAndWaitIntroCinematicAsync(film, panel->Owner().GetTransform());
     _services.Preferences.HasSeenFirstEntryLongTake.Set(true);
 }
 
 Task<> FirstEntry::KeepBackgroundAsync(Panel& panel) {
     if (panel) co_return;
-    panel = co_await IfAlive(*this, _services.Looks.OpenAsync());
+    panel = co_await _services.Looks.OpenAsync();
     co_await panel->EmptyShowAsync();
 }
 

@@ -1,14 +1,13 @@
 #include "Features/Onboarding/FirstEntry/FirstEntrySkipFlow.h"
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 #include "Game/Flows/PopupViews.h"
 
 namespace Nimb::Game {
 
 Task<FirstEntrySkipResult> FirstEntrySkipFlow::PromptAsync() {
-    const auto* popup = co_await IfAlive(
-        *this, PopupViews::OpenAsync<UIFirstEntrySkipPopupPresenter>(_popupOpener, "FirstEntrySkipPopup"));
+    const auto* popup =
+        co_await PopupViews::OpenAsync<UIFirstEntrySkipPopupPresenter>(_popupOpener, "FirstEntrySkipPopup");
     co_return co_await popup->WaitAsync();
 }
 

@@ -3,7 +3,6 @@
 #include "Base/Types/KeySets.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Objects/Templates.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Onboarding/FirstEntry/IntroCinematicBehaviour.h"
 #include "Game/Analytics/Events/ClientLogger.h"
 #include "Game/Analytics/Events/FunnelLogger.h"
@@ -16,10 +15,10 @@ Task<SceneObject*> IntroCinematicPlayFlow::LoadAsync() {
 
 Task<> IntroCinematicPlayFlow::OpenAndWaitIntroCinematicAsync(Task<SceneObject*> film, Transform& root) {
     const Handle parent(root);
-    const SceneObject* original = co_await IfAlive(*this, film);
+    const SceneObject* original = co_await film;
     SceneObject& shown = Templates::Instantiate(*original, &*parent, _diContainer);
     _funnelLoggingService.Log(FunnelLogKeys::BeginIntroMovie);
-    const bool isSkipped = co_await IfAlive(*this, shown.GetComponent<IntroCinematicBehaviour>()->WaitForFinish());
+    const bool isSkipped = co_await shown.GetComponent<IntroCinematicBehaviour>()->WaitForFinish();
     _funnelLoggingService.Log(FunnelLogKeys::EndIntroMovie, isSkipped ? "skip" : "");
     AppsFlyersLogger::Log(AppsFlyerEventName::EndIntroCinematicPlay);
 }

@@ -6,7 +6,6 @@
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Onboarding/Landing/LandingLongTakes.h"
 #include "Framework/Sound/EventReference.h"
 #include "Framework/Sound/GameBgmPlayer.h"
@@ -51,25 +50,24 @@ Task<> EarthLandingFlow::RunAsync(Subscription cover) {
     Subscription barren = HideWilderness();
     const auto construction = _homeTutorial.PrepareAsync();
 
-    Film film = co_await IfAlive(*this, ShowAsync("LongTake_Landing_Initial"));
+    Film film = co_await ShowAsync("LongTake_Landing_Initial");
     cover.Dispose();
-    co_await IfAlive(*this, film->Get<LandingLongTake>().WaitForPauseAsync());
-    co_await IfAlive(*this, PlayStoryAsync("Intro_AfterCrash"));
+    co_await film->Get<LandingLongTake>().WaitForPauseAsync();
+    co_await PlayStoryAsync("Intro_AfterCrash");
     film->ReleaseCamera();
     _funnel.Log(FunnelLogKeys::BeginEarthRestoreCenterBuild);
     Subscription music = Play(_screen.Music, EventReference::FromPath(SoundEventNames::EarthLandingBuildBgm).Id());
-    co_await IfAlive(*this,
-                     _homeTutorial.RunAsync(construction, [this] { return PlayStoryAsync("Intro_HomeUnfinished"); }));
+    co_await _homeTutorial.RunAsync(construction, [this] { return PlayStoryAsync("Intro_HomeUnfinished"); });
     _funnel.Log(FunnelLogKeys::EndEarthRestoreCenterBuild);
 
-    film = co_await IfAlive(*this, ShowAsync("LongTake_Landing_Complete"));
-    co_await IfAlive(*this, AwakeLandAsync(film, std::move(music)));
+    film = co_await ShowAsync("LongTake_Landing_Complete");
+    co_await AwakeLandAsync(film, std::move(music));
     barren.Dispose();
-    co_await IfAlive(*this, GlideIntoVillageAsync(std::move(film)));
+    co_await GlideIntoVillageAsync(std::move(film));
 }
 
 Task<EarthLandingFlow::Film> EarthLandingFlow::ShowAsync(const char* address) const {
-    const SceneObject* original = co_await IfAlive(*this, AssetCatalog::Instance().LoadAsync<SceneObject>(address));
+    const SceneObject* original = co_await AssetCatalog::Instance().LoadAsync<SceneObject>(address);
     co_return std::make_shared<WorldFilm>(*original, XZ(HomePosition()).X0Z(), _container, _screen.Camera);
 }
 
@@ -79,15 +77,15 @@ Task<> EarthLandingFlow::PlayStoryAsync(const char* story) const { return TellQu
 
 Task<> EarthLandingFlow::AwakeLandAsync(Film film, Subscription music) const {
     auto& take = film->Get<LandingLongTake_Complete>();
-    co_await IfAlive(*this, Delay(blendDuration));
+    co_await Delay(blendDuration);
     take.Director->Pause();
-    co_await IfAlive(*this, PlayStoryAsync("Intro_AfterBuilding"));
+    co_await PlayStoryAsync("Intro_AfterBuilding");
     music.Dispose();
     take.Director->Resume();
-    co_await IfAlive(*this, take.WaitForPauseAsync());
-    co_await IfAlive(*this, PlayStoryAsync("Intro_AfterBuilding_greenessence"));
+    co_await take.WaitForPauseAsync();
+    co_await PlayStoryAsync("Intro_AfterBuilding_greenessence");
     take.CutsceneReceiver->Jump(*take.AfterDialogueLabel);
-    co_await IfAlive(*this, take.WaitForPauseAsync());
+    co_await take.WaitForPauseAsync();
     UpdateDisplay();
 }
 
@@ -101,8 +99,8 @@ Task<> EarthLandingFlow::GlideIntoVillageAsync(Film film) {
     film->ReleaseCamera();
     const CameraOwnershipAcquireScope given(_screen.Camera.Ownership, *view);
     film.reset();
-    co_await IfAlive(*this, Delay(blendDuration));
-    co_await IfAlive(*this, _villageRoamingStartService.StartAsync_MyVillage(false));
+    co_await Delay(blendDuration);
+    co_await _villageRoamingStartService.StartAsync_MyVillage(false);
 }
 
 void EarthLandingFlow::UpdateDisplay() const {

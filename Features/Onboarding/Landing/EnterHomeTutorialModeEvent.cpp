@@ -3,7 +3,6 @@
 #include "Base/Types/KeySets.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
 #include "Features/BuildMode/Editing/Lists/MembershipBlocks.h"
 #include "Features/BuildMode/Editing/Session/BuildModeOptions.h"
@@ -44,28 +43,27 @@ Task<EnterHomeTutorialModeEvent::Construction> EnterHomeTutorialModeEvent::Prepa
 }
 
 Task<> EnterHomeTutorialModeEvent::RunAsync(Task<Construction> construction, std::function<Task<>()> callBack) {
-    while (!co_await IfAlive(*this, BuildAsync(construction))) {
-        co_await IfAlive(*this, callBack());
+    while (!co_await BuildAsync(construction)) {
+        co_await callBack();
         construction = PrepareAsync();
     }
     _gameEventBus.OnActivateSegment(BuildingKeys::Home, false);
 }
 
 Task<bool> EnterHomeTutorialModeEvent::BuildAsync(Task<Construction> construction) {
-    const Construction known = co_await IfAlive(*this, construction);
+    const Construction known = co_await construction;
     const auto isFinished = std::make_shared<bool>(false);
     const auto finish = [isFinished] { *isFinished = true; };
-    co_await IfAlive(*this, _buildTutorialStarter.StartBuildTutorialModeAsync(
-                                _segments.Home, known.Structure, known.Step, [&](Container& mode) {
-                                    mode.BindValue(leftOut);
-                                    mode.BindValue(FirstTutorialBuildAudience());
-                                    mode.BindInterfacesSingle<MockBuildModeMembershipBlockAvailability>();
-                                    mode.BindInterfacesSingle<BuildTutorialDirectExitFlow>().WithArguments(
-                                        BuildTutorialDirectExitFlow::OnExit(finish));
-                                    mode.Resolve<GameModeExit>().LeadTo(std::make_shared<EndOfMode>(_gameModeManager));
-                                }));
-    co_await IfAlive(
-        *this, WaitWhile([this] { return _gameModeManager.CurrentGameModeKey() == GameModeKeys::BuildTutorialMode; }));
+    co_await _buildTutorialStarter.StartBuildTutorialModeAsync(
+        _segments.Home, known.Structure, known.Step, [&](Container& mode) {
+            mode.BindValue(leftOut);
+            mode.BindValue(FirstTutorialBuildAudience());
+            mode.BindInterfacesSingle<MockBuildModeMembershipBlockAvailability>();
+            mode.BindInterfacesSingle<BuildTutorialDirectExitFlow>().WithArguments(
+                BuildTutorialDirectExitFlow::OnExit(finish));
+            mode.Resolve<GameModeExit>().LeadTo(std::make_shared<EndOfMode>(_gameModeManager));
+        });
+    co_await WaitWhile([this] { return _gameModeManager.CurrentGameModeKey() == GameModeKeys::BuildTutorialMode; });
     co_return *isFinished;
 }
 

@@ -8,7 +8,6 @@
 #include "Engine/Injection/Container.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/FrameTime.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Onboarding/LongTake/FirstEntryModeController.h"
 #include "Features/VillageLife/NpcVillage/NPCVillagePipoControlModeStarter.h"
 #include "Framework/System/Gates/LoadingFlag.h"
@@ -59,10 +58,9 @@ void FirstEntryVillage::Bind(Container& mode) const {
 
 Task<FirstEntryModeController*> FirstEntryVillage::EnterAsync() {
     const auto& costume = _records.MypoRecord.PipoCostumeAppearance;
-    const SceneObject* activity = co_await IfAlive(
-        *this, _starter.StartAsync({GameModeKeys::FirstEntry, _data,
-                                    _appearances.ToPipoAppearance(costume ? &*costume : nullptr), _exitHandler},
-                                   [this](Container& mode) { Bind(mode); }));
+    const SceneObject* activity = co_await _starter.StartAsync(
+        {GameModeKeys::FirstEntry, _data, _appearances.ToPipoAppearance(costume ? &*costume : nullptr), _exitHandler},
+        [this](Container& mode) { Bind(mode); });
     auto* controller = activity->GetComponent<FirstEntryModeController>();
     controller->OnLeave = [self = Handle(this)](const Transform& player) {
         if (self && self->_data) self->RememberPlace(player);
@@ -75,8 +73,7 @@ Task<> FirstEntryVillage::WaitForHousesAsync() const {
     constexpr double patience = 10;
     const Framework::LoadingFlagScope loading(_world.Loading);
     const double end = Time::RealNow() + patience;
-    co_await IfAlive(
-        *this, WaitUntil([this, end] { return _world.Houses.CountCombinedSegments() > few || Time::RealNow() > end; }));
+    co_await WaitUntil([this, end] { return _world.Houses.CountCombinedSegments() > few || Time::RealNow() > end; });
 }
 
 void FirstEntryVillage::RememberPlace(const Transform& player) {

@@ -6,7 +6,6 @@
 #include "Data/Tables/Buildings/BuildingTable.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
 #include "Features/BuildMode/Editing/Saving/BuildModeInventories.h"
 #include "Features/BuildMode/Editing/Session/BuildModeOptions.h"
@@ -29,7 +28,7 @@ constexpr BuildModeOptions leftOut = BuildModeOptions::DisableHighlight | BuildM
 
 Task<> FirstTutorialModeEvent::RunAsync(BuildingKey buildingKey) {
     const std::shared_ptr<Model::SegmentRecord> building = _village.Find(buildingKey);
-    co_await IfAlive(*this, BuildAsync(building));
+    co_await BuildAsync(building);
     _village.Finish(building);
     constexpr Vector2 belowMiddle{0, -0.2f};
     constexpr float secondsToFocus = 0.6f;
@@ -42,19 +41,18 @@ Task<> FirstTutorialModeEvent::BuildAsync(std::shared_ptr<Model::SegmentRecord> 
     BuildPlan plan{.Blueprint = _plans.Blueprints.LoadTutorialBlueprint(name), .Settings = *_plans.Settings};
     const auto isFinished = std::make_shared<bool>(false);
     const auto finish = [isFinished] { *isFinished = true; };
-    co_await IfAlive(*this, _buildPlanStarter.StartAsync(
-                                GameModeKeys::BuildTutorialMode, building, std::move(plan), [&](Container& mode) {
-                                    mode.BindValue(_plans.Tutorials[name]);
-                                    mode.BindValue(leftOut);
-                                    mode.BindValue(FirstTutorialBuildAudience());
-                                    mode.BindInterfacesSingle<FirstTutorialBuildResultApplier>();
-                                    mode.BindInterfacesSingle<UnlimitedBlockInventory>();
-                                    mode.BindInterfacesSingle<BuildTutorialDirectExitFlow>().WithArguments(
-                                        BuildTutorialDirectExitFlow::OnExit(finish));
-                                    _village.Bind(mode);
-                                }));
-    co_await IfAlive(
-        *this, WaitWhile([this] { return _gameModeManager.CurrentGameModeKey() == GameModeKeys::BuildTutorialMode; }));
+    co_await _buildPlanStarter.StartAsync(GameModeKeys::BuildTutorialMode, building, std::move(plan),
+                                          [&](Container& mode) {
+                                              mode.BindValue(_plans.Tutorials[name]);
+                                              mode.BindValue(leftOut);
+                                              mode.BindValue(FirstTutorialBuildAudience());
+                                              mode.BindInterfacesSingle<FirstTutorialBuildResultApplier>();
+                                              mode.BindInterfacesSingle<UnlimitedBlockInventory>();
+                                              mode.BindInterfacesSingle<BuildTutorialDirectExitFlow>().WithArguments(
+                                                  BuildTutorialDirectExitFlow::OnExit(finish));
+                                              _village.Bind(mode);
+                                          });
+    co_await WaitWhile([this] { return _gameModeManager.CurrentGameModeKey() == GameModeKeys::BuildTutorialMode; });
     if (!*isFinished) throw OperationCancelledException();
 }
 

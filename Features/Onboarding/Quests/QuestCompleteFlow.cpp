@@ -1,7 +1,6 @@
 #include "Features/Onboarding/Quests/QuestCompleteFlow.h"
 
 #include "Data/Tables/Rewards/RewardTable.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 #include "Framework/System/Gates/LoadingFlag.h"
 #include "Game/Interruptions/InterruptionLock.h"
@@ -29,13 +28,13 @@ Task<> QuestCompleteFlow::RunAsync(QuestKey quest, const SceneObject& popup) {
     }
     const Handle<const SceneObject> shown(&popup);
     const Subscription flow = _interruptionLock.BeginFlowScope(*this);
-    ItemUpdateCommitResult reward = co_await IfAlive(*this, CompleteAsync(quest));
+    ItemUpdateCommitResult reward = co_await CompleteAsync(quest);
     if (rewardKey) {
-        co_await IfAlive(*this, ShowRewardAsync(std::move(reward), shown));
+        co_await ShowRewardAsync(std::move(reward), shown);
     } else {
-        co_await IfAlive(*this, CloseAsync(shown));
+        co_await CloseAsync(shown);
     }
-    co_await IfAlive(*this, TellQuestStoryAsync(_storyPlayer, _quests[quest].TryGetCompleteDialogue()));
+    co_await TellQuestStoryAsync(_storyPlayer, _quests[quest].TryGetCompleteDialogue());
     co_await BeginNextAsync();
 }
 

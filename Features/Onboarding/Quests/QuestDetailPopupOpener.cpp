@@ -1,6 +1,5 @@
 #include "Features/Onboarding/Quests/QuestDetailPopupOpener.h"
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Onboarding/Quests/UIQuestDetailPopupPresenter.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 #include "Game/Flows/PopupViews.h"
@@ -10,8 +9,7 @@
 namespace Nimb::Game {
 
 Task<> QuestDetailPopupOpener::OpenAsync(QuestKey) {
-    auto* popup =
-        co_await IfAlive(*this, PopupViews::OpenAsync<UIQuestDetailPopupPresenter>(_popupOpener, "UIQuestDetailPopup"));
+    auto* popup = co_await PopupViews::OpenAsync<UIQuestDetailPopupPresenter>(_popupOpener, "UIQuestDetailPopup");
     const QuestProgressModel* quest = _questSystem.TryGetProgressModelEvenIfNotActivated();
     const QuestRecord* record = _quests.TryGetQuestOnProgress();
     if (!quest || !record) co_return co_await Framework::PopupUtils::ExitNearestPopupAsync(popup->Owner());

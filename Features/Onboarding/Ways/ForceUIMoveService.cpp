@@ -6,7 +6,6 @@
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Core/EnumNames.h"
 #include "Engine/Injection/Container.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
@@ -53,7 +52,7 @@ void ForceUIMoveService::CloseAll() {
 
 Task<> ForceUIMoveService::GoAsync(std::shared_ptr<const Way> way, PlayCondition condition) {
     CloseAll();
-    co_await IfAlive(*this, way->GoAsync(condition));
+    co_await way->GoAsync(condition);
     if (way->AtItsEnd != Way::Guide::Kind) co_return;
     co_await _touchGuideOpener->OpenIfAvailableAsync(EnumName(condition.Key), [way, condition](TouchGuideInfo& info) {
         if (way->GuideTarget) info.Target.Id = way->GuideTarget(condition);

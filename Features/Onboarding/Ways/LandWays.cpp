@@ -7,7 +7,6 @@
 #include "Data/Tables/Village/ResourcePropTables.h"
 #include "Engine/Core/Random.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Restoration/Sites/SiteWorkStarter.h"
 #include "Framework/System/IFeatureLock.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
@@ -109,12 +108,12 @@ bool LandWays::HasSomethingToCollect(const SiteLayout& site) const {
 }
 
 Task<> LandWays::GoToUnlockSiteAsync(VillageSiteIndex site) {
-    co_await IfAlive(*this, LookAtAsync(_land.Layout[site].Center()));
+    co_await LookAtAsync(_land.Layout[site].Center());
     _siteWorkStarter.TryStart(site);
 }
 
 Task<> LandWays::LookAtAsync(CMeter2 place) {
-    co_await IfAlive(*this, Delay(pauseBeforeFlight));
+    co_await Delay(pauseBeforeFlight);
     co_await _camera.TweenAsync(_land.Village.ChunkMin().ToMeter() + place.ToScalar(), flightToLand);
 }
 

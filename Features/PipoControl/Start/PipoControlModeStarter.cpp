@@ -4,7 +4,6 @@
 #include "Base/Types/KeySets.h"
 #include "Data/Texts/Keys/BootTextKeys.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/PipoControl/Start/PipoControlModeInputFactory.h"
 #include "Features/PipoControl/Start/PipoStartPositionCalculator.h"
 #include "Framework/System/Gates/LoadingFlag.h"
@@ -82,7 +81,7 @@ Task<> PipoControlModeStarter::StartInCellAsync(CellAddress cellAddress, XZ star
         co_return;
     }
     const UserInfoRecord player = _container.Resolve<Model::RecordCollection>().ToUserInfoRecord();
-    co_await IfAlive(*this, StartAsync(village, player, startPosition, startRotation, nullptr));
+    co_await StartAsync(village, player, startPosition, startRotation, nullptr);
 }
 
 void PipoControlModeStarter::StartHere() {

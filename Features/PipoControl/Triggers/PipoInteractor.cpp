@@ -2,7 +2,6 @@
 
 #include "Engine/Injection/Container.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/PipoControl/Mode/PipoCharacterProvider.h"
 #include "Features/PipoControl/Mode/PipoControlParts.h"
 #include "Features/PipoControl/Things/VillageInteraction.h"
@@ -26,7 +25,7 @@ Task<> PipoInteractor::InteractAsync(SceneObject& object) {
     constexpr double pause = 0.3;
     const Model::CharacterControllerLockScope lock(_characterControllerLock);
     if (auto* pipo = _characterProvider.GetComponent<IPipoInteraction>()) pipo->Interaction(object, 0);
-    co_await IfAlive(*this, Delay(pause));
+    co_await Delay(pause);
 }
 
 }

@@ -8,7 +8,6 @@
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/Keys/VillageTextKeys.h"
 #include "Engine/Injection/SignalBus.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Production/Shops/ShopStaffChanges.h"
 #include "Framework/System/IAlert.h"
 #include "Framework/System/IFeatureLock.h"
@@ -97,7 +96,7 @@ Task<bool> ShopDetailPanelServant::RemovePipoFromShopAsync(SegmentGuid shop, int
         co_return false;
     }
     const bool isLast = _services.Production.GetPlacedPipoCount(shop) == 1;
-    if (isLast && !co_await IfAlive(*this, AskRemoveLastPipoAsync())) co_return false;
+    if (isLast && !co_await AskRemoveLastPipoAsync()) co_return false;
     const TeamMasteryInfo before = _services.Summaries.GetTeamMasteryInfo(shop);
     co_await RemoveAsync(shop, slotIndex);
     Announce<RemovedPipoFromShopSignal>(shop, before, slotIndex);
@@ -141,7 +140,7 @@ Task<> ShopDetailPanelServant::CollectProductItemsAsync(Handle<RectTransform> pa
     if (token.IsRequested()) _services.Gains.RunAsync(coins, hudPosition);
     token.ThrowIfRequested();
     if (onCommit) onCommit();
-    if (!items.empty()) co_await IfAlive(*this, _services.Rewards.OpenRewardPopupAsync(RewardGroup(items), {}));
+    if (!items.empty()) co_await _services.Rewards.OpenRewardPopupAsync(RewardGroup(items), {});
     const UICurrencyType shown = FilterOutCurrencyTypes(coins, _services.FunctionalItems);
     co_await _services.Gains.RunWithTopCurrencyListAsync(_services.Currencies, shown, *parent, coins, hudPosition);
     token.ThrowIfRequested();

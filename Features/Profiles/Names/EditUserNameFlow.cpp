@@ -1,7 +1,6 @@
 #include "Features/Profiles/Names/EditUserNameFlow.h"
 
 #include "Data/Texts/Keys/SocialTextKeys.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Profiles/Names/UIUserNicknameInputPopup.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Game/Flows/PopupViews.h"
@@ -13,8 +12,7 @@ Task<std::optional<std::string>> EditUserNameFlow::RunAsync(ShowAlert showAlert)
         if (showAlert == ShowAlert::Yes) _alert.Pop(ProfilePopupTextKeys::AlertTempEditUserName);
         co_return std::nullopt;
     }
-    auto* popup = co_await IfAlive(
-        *this, PopupViews::OpenAsync<UIUserNicknameInputPopup>(_popupOpener, "UIUserNicknameInputPopup"));
+    auto* popup = co_await PopupViews::OpenAsync<UIUserNicknameInputPopup>(_popupOpener, "UIUserNicknameInputPopup");
     const Subscription closes = PopupViews::CloseAtEnd(popup->Owner());
     popup->LoadContents();
     co_return co_await popup->WaitInputAsync();

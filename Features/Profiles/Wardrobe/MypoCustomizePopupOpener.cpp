@@ -1,6 +1,5 @@
 #include "Features/Profiles/Wardrobe/MypoCustomizePopupOpener.h"
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Profiles/Wardrobe/MypoAppearanceSaver.h"
 #include "Features/Profiles/Wardrobe/UIMypoCustomizePopupPresenter.h"
 #include "Game/Flows/PopupViews.h"
@@ -15,9 +14,9 @@ Task<> MypoCustomizePopupOpener::WaitForSaveAsync() { return _saver.WaitAsync();
 
 Task<> MypoCustomizePopupOpener::ShowAsync(std::optional<CostumeItemKey> focusedItem) {
     // It begins with what is saved.
-    co_await IfAlive(*this, _saver.WaitAsync());
+    co_await _saver.WaitAsync();
     using View = UIMypoCustomizePopupPresenter;
-    View* view = co_await IfAlive(*this, PopupViews::OpenAsync<View>(_popupOpener, "UIMypoCustomizePopup"));
+    View* view = co_await PopupViews::OpenAsync<View>(_popupOpener, "UIMypoCustomizePopup");
     view->LoadContents(focusedItem);
 }
 

@@ -2,7 +2,6 @@
 
 #include "Base/Time/ClockUtils.h"
 #include "Engine/Injection/Container.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Restoration/Home/UIEarthRestoreCenterPopupPresenter.h"
 #include "Features/Restoration/Robots/Tickets/CleanRobotTimeTicketServant.h"
 #include "Features/Restoration/Robots/Tickets/UITimeTicketPopupOpener.h"
@@ -34,7 +33,7 @@ Task<> EarthRestoreCenterPopupOpener::OpenWorkAsync(const CleanRobotRecord& robo
     if (servant->GetTimePriceCalculator().CalculateTimePrice(left) > Crystal()) {
         co_return co_await _timeTicketPopupOpener.OpenForCleanRobot(id);
     }
-    co_await IfAlive(*this, servant->CompleteImmediatelyAsync());
+    co_await servant->CompleteImmediatelyAsync();
     co_await _levelUpFlow.RunAsync();
 }
 

@@ -3,7 +3,6 @@
 #include "Base/Scenes/IGameSceneLoader.h"
 #include "Data/Texts/Keys/BootTextKeys.h"
 #include "Data/Texts/Keys/SocialTextKeys.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Settings/Accounts/UIQuitGameAccountInputPopup.h"
 #include "Game/Accounts/LoginManagerBridge.h"
 #include "Game/Flows/PopupViews.h"
@@ -13,10 +12,10 @@
 namespace Nimb::Game {
 
 Task<> QuitGameAccountFlow::RunAsync() {
-    const Handle<UIQuitGameAccountInputPopup> input = co_await IfAlive(
-        *this, PopupViews::OpenAsync<UIQuitGameAccountInputPopup>(_popupOpener, "UIQuitGameAccountInputPopup"));
-    if (!co_await IfAlive(*this, input->PromptAsync())) co_return;
-    if (co_await IfAlive(*this, IsSureAsync())) co_return co_await DeleteAsync();
+    const Handle<UIQuitGameAccountInputPopup> input =
+        co_await PopupViews::OpenAsync<UIQuitGameAccountInputPopup>(_popupOpener, "UIQuitGameAccountInputPopup");
+    if (!co_await input->PromptAsync()) co_return;
+    if (co_await IsSureAsync()) co_return co_await DeleteAsync();
     if (input) input->Exit();
 }
 
@@ -29,7 +28,7 @@ Task<bool> QuitGameAccountFlow::IsSureAsync() {
 }
 
 Task<> QuitGameAccountFlow::DeleteAsync() {
-    const auto result = co_await IfAlive(*this, _accountApi.QuitGameAccountAsync());
+    const auto result = co_await _accountApi.QuitGameAccountAsync();
     const Task<> told =
         _commonPopupOpener.Open(SettingsPopupTextKeys::AskQuitGameAccountTitle)
             .ShowDescription(result.Success() ? SettingsPopupTextKeys::MessageQuitGameAccountSuccess
@@ -37,7 +36,7 @@ Task<> QuitGameAccountFlow::DeleteAsync() {
             .HideXButton()
             .ShowCloseButton(FormattedTextKey(CorvishTextKeys::Action_Confirm))
             .WaitAsync();
-    co_await IfAlive(*this, told);
+    co_await told;
     if (result.Success()) _loginManager.Logout(LogoutSource::Setting);
     _sceneLoader.RestartApp();
 }

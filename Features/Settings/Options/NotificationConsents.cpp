@@ -1,7 +1,6 @@
 #include "Features/Settings/Options/NotificationConsents.h"
 
 #include "Data/Preferences/PreferenceCollection.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Game/Accounts/PushNotificationWrap.h"
 #include "Game/Accounts/SettingsWraps.h"
 #include "Model/Events/GameEventBus.h"
@@ -38,7 +37,7 @@ Task<bool> NotificationConsents::ChangeAsync(NotificationKind kind, bool agrees)
     };
     Write({choose(NotificationKind::AdsByDay, before.AdsByDay), choose(NotificationKind::AdsByNight, before.AdsByNight),
            choose(NotificationKind::Local, before.Local)});
-    const bool isTaken = co_await IfAlive(*this, CorvishSettingsWrap::UpdateSettingsAsync());
+    const bool isTaken = co_await CorvishSettingsWrap::UpdateSettingsAsync();
     if (!isTaken) Write(before);
     co_return isTaken;
 }

@@ -6,7 +6,6 @@
 #include "Data/Texts/Keys/BootTextKeys.h"
 #include "Data/Texts/Keys/ShopTextKeys.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Shop/CashShop/CashShopLoggingContextProvider.h"
 #include "Features/Shop/CashShop/Details/CashShopDetailPopupOpener.h"
 #include "Features/Shop/CashShop/Panel/UICashShopPanelPresenter.h"
@@ -22,7 +21,7 @@
 namespace Nimb::Game {
 
 Task<SceneObject*> CashShopOpener::OpenAsync(VisitCashShopSource source, std::optional<CashShopTabKey> tabKey) {
-    auto* panel = co_await IfAlive(*this, VisitAsync(source));
+    auto* panel = co_await VisitAsync(source);
     if (!panel) co_return nullptr;
     if (!tabKey || !panel->TrySelectTab(*tabKey)) panel->SelectFirstTab();
     co_return &panel->Owner();
@@ -34,7 +33,7 @@ bool CashShopOpener::IsShown(CashShopTabKey tabKey) const {
 }
 
 Task<> CashShopOpener::OpenAndFocusAsync(MerchandiseGroupKey groupKey, VisitCashShopSource source) {
-    const Handle<UICashShopPanelPresenter> panel = co_await IfAlive(*this, VisitAsync(source));
+    const Handle<UICashShopPanelPresenter> panel = co_await VisitAsync(source);
     if (!panel || !panel->TryFocusGroup(groupKey)) co_return;
     const MerchandiseGroupInfo group = (*_script.MerchandiseGroupTable)[groupKey];
     const MerchandisePackageInfo package = (*_script.MerchandisePackageTable)[_repo.GetPackageKeyToDisplay(groupKey)];
@@ -48,7 +47,7 @@ Task<UICashShopPanelPresenter*> CashShopOpener::VisitAsync(VisitCashShopSource s
     if (!panel) {
         // A second tap meanwhile waits for the same one.
         if (_opening.IsCompleted()) _opening = PushPanelAsync();
-        panel = co_await IfAlive(*this, _opening);
+        panel = co_await _opening;
     }
     if (!panel) co_return nullptr;
     // What has led here would cover it, such as a package that the player cannot pay.
@@ -64,7 +63,7 @@ UICashShopPanelPresenter* CashShopOpener::FindOpenPanel() const {
 
 Task<UICashShopPanelPresenter*> CashShopOpener::PushPanelAsync() {
     const Framework::LoadingFlagScope loading(_loadingFlag);
-    co_await IfAlive(*this, PrepareScriptsAsync());
+    co_await PrepareScriptsAsync();
     if (AlertIfEmpty()) co_return nullptr;
     co_return co_await _panelOpener.PushAsync<UICashShopPanelPresenter>("UICashShopPanel");
 }

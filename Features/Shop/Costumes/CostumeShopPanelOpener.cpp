@@ -3,7 +3,6 @@
 #include "Base/Time/ClockUtils.h"
 #include "Data/Tables/Shops/ItemStoreTables.h"
 #include "Engine/Injection/Container.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Shop/Costumes/UICostumeShopPanelPresenter.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Framework/System/IFeatureLock.h"
@@ -27,10 +26,10 @@ Task<> CostumeShopPanelOpener::OpenAsync() {
 
 Task<> CostumeShopPanelOpener::PushAsync() {
     // What he tries on lies over what he has just put on at home.
-    if (_wardrobe) co_await IfAlive(*this, _wardrobe->WaitForSaveAsync());
-    co_await IfAlive(*this, GetItemBuyCountIfRequiredAsync());
+    if (_wardrobe) co_await _wardrobe->WaitForSaveAsync();
+    co_await GetItemBuyCountIfRequiredAsync();
     using Panel = UICostumeShopPanelPresenter;
-    auto* panel = co_await IfAlive(*this, _panelOpener.PushAsync<Panel>("UICostumeShopPanel"));
+    auto* panel = co_await _panelOpener.PushAsync<Panel>("UICostumeShopPanel");
     panel->LoadContents(true);
 }
 

@@ -3,7 +3,6 @@
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Assets/TextureDownload.h"
-#include "Engine/Tasks/IfAlive.h"
 
 namespace Nimb::Game {
 
@@ -25,7 +24,7 @@ Task<Sprite*> CashShopImageRepo::GetAsync(std::string url) {
 Task<Sprite*> CashShopImageRepo::LoadAsync(std::string url) {
     Sprite* sprite = nullptr;
     try {
-        sprite = co_await IfAlive(*this, RequestSpriteAsync(url));
+        sprite = co_await RequestSpriteAsync(url);
     } catch (const Exception&) {
         imageLogger.Exception(std::current_exception());
     }
@@ -37,7 +36,7 @@ Task<Sprite*> CashShopImageRepo::RequestSpriteAsync(std::string url) {
     if (url.empty()) co_return nullptr;
     if (url.find("://") == std::string::npos)
         co_return co_await AssetCatalog::Instance().LoadAsync<Sprite>(std::move(url));
-    TextureDownload download = co_await IfAlive(*this, DownloadTextureAsync(std::move(url), timeout, largestFile));
+    TextureDownload download = co_await DownloadTextureAsync(std::move(url), timeout, largestFile);
     if (!download.Texture) co_return nullptr;
     auto sprite = MakeOwned<Sprite>(*download.Texture);
     _downloads.emplace_back(std::move(download.Texture), std::move(sprite));

@@ -4,7 +4,6 @@
 
 #include "Base/Time/ClockUtils.h"
 #include "Data/Tables/Shops/CashShopTabTable.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Shop/Offers/CashShopImageRepo.h"
 #include "Framework/System/IFeatureLock.h"
 #include "Model/Records/Shops/CashShopScriptRecord.h"
@@ -57,8 +56,8 @@ Task<> MerchandiseActivateService::ReservePopupAsync(MerchandiseGroupKey groupKe
     const MerchandiseGroupInfo group = (*_script.MerchandiseGroupTable)[groupKey];
     const MerchandisePackageInfo package = (*_script.MerchandisePackageTable)[group.PackageKey.front()];
     if (package.DetailPopupType == DetailPopupType::None) co_return;
-    co_await IfAlive(*this, WaitUntilUnlockedAsync());
-    Sprite* background = co_await IfAlive(*this, _images.GetAsync(package.DetailPopupImage.Get()));
+    co_await WaitUntilUnlockedAsync();
+    Sprite* background = co_await _images.GetAsync(package.DetailPopupImage.Get());
     _interruptions.Reserve(InterruptionType::TimeDealDetailPopup,
                            std::make_shared<TimeDealPopupInterruptionArgs>(group, package, background));
 }

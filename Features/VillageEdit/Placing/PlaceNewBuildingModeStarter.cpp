@@ -4,7 +4,6 @@
 #include "Base/Types/KeySets.h"
 #include "Data/Tables/Buildings/BuildingTable.h"
 #include "Data/Texts/TextRepo.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/VillageEdit/Editing/SegmentOccupancyModel.h"
 #include "Features/VillageEdit/Editing/SegmentProxy.h"
 #include "Features/VillageEdit/Placing/HeldSegmentInstaller.h"
@@ -33,7 +32,7 @@ Task<> PlaceNewBuildingModeStarter::StartAsync(BuildingKey buildingKey,
     if (!blueprintItemRecord) {
         co_return co_await PlaceAsync(buildingKey, _textRepo[_buildingTable[buildingKey].Name], {}, bindAttraction);
     }
-    const StructureModel structure = co_await IfAlive(*this, GetStructureAsync(blueprintItemRecord));
+    const StructureModel structure = co_await GetStructureAsync(blueprintItemRecord);
     co_await PlaceAsync(buildingKey, blueprintItemRecord->Name, structure, [=](Container& mode) {
         mode.BindValue(blueprintItemRecord->ItemGuid);
         bindAttraction(mode);
@@ -48,7 +47,7 @@ Task<> PlaceNewBuildingModeStarter::StartCreatorChallengeAsync(BuildingKey build
 
 Task<StructureModel> PlaceNewBuildingModeStarter::GetStructureAsync(std::shared_ptr<BlueprintItemRecord> blueprint) {
     if (const auto known = _structures.TryGetStructure(*blueprint)) co_return known->StructureModel;
-    co_await IfAlive(*this, _structures.GetBlueprintAsync({blueprint->Guid}));
+    co_await _structures.GetBlueprintAsync({blueprint->Guid});
     if (const auto known = _structures.TryGetStructure(*blueprint)) co_return known->StructureModel;
     throw KeyNotFoundException("Nobody knows the blueprint " + blueprint->Guid.ToString());
 }
@@ -63,7 +62,7 @@ Task<> PlaceNewBuildingModeStarter::PlaceAsync(BuildingKey buildingKey, std::str
     const auto segment = CreateSegment(mode, buildingKey, std::move(structure));
     mode.BindValue(segment);
     mode.BindValue(std::move(name)).WithId("NewBuildingName");
-    co_await IfAlive(*this, _modes.Manager.StartAsync(environment));
+    co_await _modes.Manager.StartAsync(environment);
     _modes.Cameras.TweenAsync(segment->Center(), 0.6f);
 }
 

@@ -1,7 +1,6 @@
 #include "Features/VillageEdit/Saving/VillageEditResultApplier.h"
 
 #include "Data/Texts/Keys/VillageTextKeys.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Game/Analytics/ContentsPlay/ContentsPlayPlugins.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
 #include "Game/Popups/CommonPopupOpener.h"
@@ -64,11 +63,11 @@ Task<bool> VillageEditResultApplier::RevertChangesAsync() {
         co_return true;
     }
     const CommonPopupResult answer =
-        co_await IfAlive(*this, _popups.Open(Keys::RevertAndCloseTitle)
-                                    .ShowDescription(Keys::RevertAndCloseDesc)
-                                    .ShowDoubleButtonWithTypes(Keys::RevertAndCloseYes, CommonPopupButtonType::Action1,
-                                                               Keys::RevertAndCloseNo, CommonPopupButtonType::Normal)
-                                    .WaitWithCancelAsync());
+        co_await _popups.Open(Keys::RevertAndCloseTitle)
+            .ShowDescription(Keys::RevertAndCloseDesc)
+            .ShowDoubleButtonWithTypes(Keys::RevertAndCloseYes, CommonPopupButtonType::Action1, Keys::RevertAndCloseNo,
+                                       CommonPopupButtonType::Normal)
+            .WaitWithCancelAsync();
     if (answer == CommonPopupResult::Cancel) co_return false;
     co_await (answer == CommonPopupResult::Action1 ? ApplyResultAsync()
                                                    : GoHomeAsync(ContentsCustomDetailType::NotSave));

@@ -6,7 +6,6 @@
 #include "Data/Tables/Buildings/BuildingTables.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/Keys/VillageTextKeys.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/VillageEdit/Editing/SegmentProxy.h"
 #include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
 #include "Features/VillageEdit/History/EditHistory.h"
@@ -35,11 +34,10 @@ bool AttractionArchivePrepareService::HasPipos(SegmentGuid segmentGuid) const {
 }
 
 Task<ImpossibleReason> AttractionArchivePrepareService::AskEvacuateAsync(SegmentGuid segmentGuid) {
-    const bool isWanted =
-        co_await IfAlive(*this, _commonPopupOpener.Open(Keys::EvacuateSegmentTitle)
-                                    .ShowDescription(Keys::EvacuateSegmentDesc)
-                                    .ShowActionButtonWithClose(Keys::EvacuateSegmentOk, TermTextKeys::Cancel)
-                                    .WaitAsync());
+    const bool isWanted = co_await _commonPopupOpener.Open(Keys::EvacuateSegmentTitle)
+                              .ShowDescription(Keys::EvacuateSegmentDesc)
+                              .ShowActionButtonWithClose(Keys::EvacuateSegmentOk, TermTextKeys::Cancel)
+                              .WaitAsync();
     if (!isWanted) co_return ImpossibleReason::MannequinExists;
     // The edit and its services end with the answer.
     const auto starter = _buildModeStarter;
@@ -52,7 +50,7 @@ Task<ImpossibleReason> AttractionArchivePrepareService::AskEvacuateAsync(Segment
 }
 
 Task<bool> AttractionArchivePrepareService::PrepareAsync(SegmentGuid segmentGuid) {
-    Archive(co_await IfAlive(*this, GetRecordAsync(segmentGuid)));
+    Archive(co_await GetRecordAsync(segmentGuid));
     co_return true;
 }
 
@@ -67,7 +65,7 @@ Task<std::shared_ptr<ArchivedAttractionRecord>> AttractionArchivePrepareService:
 
 Task<ArchivedAttractionInfo> AttractionArchivePrepareService::CreateArchivedAttractionInfoAsync(
     SegmentGuid segmentGuid) {
-    const auto name = co_await IfAlive(*this, _attractionNameRepo.GetAsync(segmentGuid));
+    const auto name = co_await _attractionNameRepo.GetAsync(segmentGuid);
     const BuildingKey& key = _village.SegmentRecordSet[segmentGuid].BuildingKey;
     co_return ArchivedAttractionInfo(segmentGuid, ClockUtils::Now(_clock), name.value_or(""),
                                      _attractionBuildingTable[key].Size().Area());

@@ -14,8 +14,8 @@ namespace Nimb::Game {
 Task<SceneObject*> AttractionStoragePopupOpener::OpenAsync() {
     constexpr auto first = AttractionStorageSortType::ArchivedTimeMilliSec;
     constexpr auto address = "UIAttractionStoragePopup";
-    if (_storage.GetRecords(first).empty()) co_await IfAlive(*this, _storage.RequestAdditionalRecordsAsync(first));
-    SceneObject* popup = co_await IfAlive(*this, _popupOpener.OpenAsync(address, _container));
+    if (_storage.GetRecords(first).empty()) co_await _storage.RequestAdditionalRecordsAsync(first);
+    SceneObject* popup = co_await _popupOpener.OpenAsync(address, _container);
     PopupViews::Find<UIAttractionStoragePopupPresenter>(popup, address).LoadContents(first);
     co_return popup;
 }

@@ -1,7 +1,6 @@
 #include "Features/VillageEdit/Storage/PlaceArchivedAttractionStarter.h"
 
 #include "Data/Tables/Buildings/BuildingTable.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/VillageEdit/Editing/SegmentProxy.h"
 #include "Features/VillageEdit/Storage/PlaceArchivedAttractionManager.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
@@ -12,8 +11,8 @@
 namespace Nimb::Game {
 
 Task<> PlaceArchivedAttractionStarter::StartAsync(std::shared_ptr<ArchivedAttractionRecord> attractionRecord) {
-    auto* manager = co_await IfAlive(
-        *this, _panelOpener.PushAsync<PlaceArchivedAttractionManager>("UIPlaceArchivedAttractionPanel", _container));
+    auto* manager =
+        co_await _panelOpener.PushAsync<PlaceArchivedAttractionManager>("UIPlaceArchivedAttractionPanel", _container);
     manager->Place(CreateSegment(*attractionRecord->SegmentRecord),
                    _nameProvider.GetLocalized(attractionRecord->ArchivedAttractionInfo.AttractionName));
 }

@@ -5,7 +5,6 @@
 #include "Base/Types/KeySets.h"
 #include "Data/Structures/VillageFiles.h"
 #include "Engine/Assets/AssetCatalog.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/PipoControl/Mode/PipoControlModeInputModel.h"
 #include "Features/PipoControl/Mode/PipoControlOption.h"
 #include "Features/PipoControl/Start/PipoControlModeInputFactory.h"
@@ -74,7 +73,7 @@ Task<SceneObject*> NPCVillagePipoControlModeStarter::StartAsync(NPCVillageEntry 
     const std::shared_ptr<Model::VillageRecord> village(data, &data->VillageRecord);
     const FCell2 cell = _coordTranslator.ToFloating(village->CellCoord());
     const Handle<StreetPipoTextureCatalog> textures =
-        co_await IfAlive(*this, LoadPipoTexturesAsync(data->PipoTextureCatalogKey.value_or("")));
+        co_await LoadPipoTexturesAsync(data->PipoTextureCatalogKey.value_or(""));
     const auto environment = _gameModeManager.CreateEnvironment(entry.Mode, entry.ExitHandler);
     Container& services = environment->DiContainer();
     bind(services);

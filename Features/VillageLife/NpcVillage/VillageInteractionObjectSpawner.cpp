@@ -6,7 +6,6 @@
 #include "Data/Tables/Village/VillageInteractionObjectTable.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Objects/Templates.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Dialogues/Characters/CharacterFactory.h"
 #include "Features/VillageLife/Near/VillagerDirectInteractionBubbleBehaviour.h"
 #include "Features/VillageLife/NpcVillage/NPCInteractionBehaviour.h"
@@ -25,7 +24,7 @@ Task<Handle<SceneObject>> VillageInteractionObjectSpawner::SpawnPipoAsync(Handle
     const PipoPresetKey preset = _objects[wish.Key].PipoPresetKey.Value();
     const bool isRandom = preset == PipoPresetKey::RandomKey;
     const PipoAppearance looks = isRandom ? _randomAppearances.PickGeneralRandom() : _presets[preset].Appearance;
-    const PipoAppearanceAsset assets = co_await IfAlive(*this, _appearances.LoadAsync(looks, PipoQuality::High, token));
+    const PipoAppearanceAsset assets = co_await _appearances.LoadAsync(looks, PipoQuality::High, token);
     token.ThrowIfRequested();
     SceneObject& pipo = Templates::Instantiate(*original, parent.Get());
     auto& skeleton = *pipo.GetComponent<PipoBaseSkeleton>();
@@ -39,7 +38,7 @@ Task<Handle<SceneObject>> VillageInteractionObjectSpawner::SpawnAsync(VillageInt
                                                                       Handle<Transform> parent,
                                                                       CancellationToken token) {
     const Handle<SceneObject> original =
-        co_await IfAlive(*this, AssetCatalog::Instance().LoadAsync<SceneObject>(_objects[wish.Key].ArtAsset));
+        co_await AssetCatalog::Instance().LoadAsync<SceneObject>(_objects[wish.Key].ArtAsset);
     token.ThrowIfRequested();
     SceneObject& object = Templates::Instantiate(*original, parent.Get());
     Initialize(object, wish, CreateCharacter(wish));

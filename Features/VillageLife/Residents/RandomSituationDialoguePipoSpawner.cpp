@@ -19,10 +19,10 @@ constexpr float secondsToTurn = 0.3f;
 Task<Handle<SceneObject>> RandomSituationDialoguePipoSpawner::SpawnAsync(PerkKey perkKey, Vector3 position,
                                                                          Quaternion rotation, CancellationToken token) {
     const PipoAppearanceAsset looks =
-        co_await IfAlive(*this, _appearances.LoadAsync(_fashions[perkKey].GetAppearance(), PipoQuality::High));
+        co_await _appearances.LoadAsync(_fashions[perkKey].GetAppearance(), PipoQuality::High);
     token.ThrowIfRequested();
     const Handle<SceneObject> original =
-        co_await IfAlive(*this, AssetCatalog::Instance().LoadAsync<SceneObject>("PipoBase_VillageInteractionObject"));
+        co_await AssetCatalog::Instance().LoadAsync<SceneObject>("PipoBase_VillageInteractionObject");
     token.ThrowIfRequested();
     SceneObject& pipo = Templates::Instantiate(*original, _worldRoot.Get());
     pipo.GetTransform().SetPositionAndRotation(position, rotation);

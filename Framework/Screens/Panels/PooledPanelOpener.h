@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Framework/Screens/Panels/PanelStackUtils.h"
 
@@ -15,7 +14,7 @@ public:
     template <std::derived_from<Component> T>
     Task<T*> PushAsync(std::string address) {
         if (!_pools.HasRegistered(typeid(T))) {
-            const SceneObject* original = co_await IfAlive(*this, _panelOpener.LoadAsync(std::move(address)));
+            const SceneObject* original = co_await _panelOpener.LoadAsync(std::move(address));
             // Two may have waited for it.
             if (!_pools.HasRegistered(typeid(T))) {
                 PanelStackUtils::CreatePanelPool(_pools, _container, *original->GetComponent<T>());

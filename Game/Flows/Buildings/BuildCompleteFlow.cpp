@@ -8,7 +8,6 @@
 #include "Data/Texts/TextRepoUtils.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Framework/Screens/Notices/UINoticeOpener.h"
 #include "Framework/Screens/Popups/PopupExits.h"
@@ -70,10 +69,10 @@ Task<> BuildCompleteFlow::RunWithRewardAsync(std::shared_ptr<SegmentRecord> segm
                                          .HideAttractionConfirm = Has(options, Options::HideAttractionConfirmButton),
                                          .HideBuildingType = Has(options, Options::HideBuildingType),
                                          .IsRenovation = Has(options, Options::DisplayAsRenovation)};
-    const Ending ending = co_await IfAlive(
-        *this, CelebrateAsync(contents, std::move(blocks), cameraFocusOffset, cameraBlendDuration, options));
+    const Ending ending =
+        co_await CelebrateAsync(contents, std::move(blocks), cameraFocusOffset, cameraBlendDuration, options);
     if (ending.Choice != Result::Share) co_return;
-    co_await IfAlive(*this, ending.Closing);
+    co_await ending.Closing;
     if (!_timelapsePanelOpener) co_return _alert.Pop_NotYetImplemented();
     co_await _timelapsePanelOpener->OpenAsync(segmentRecord);
 }
@@ -100,7 +99,7 @@ Task<BuildCompleteFlow::Ending> BuildCompleteFlow::CelebrateAsync(BuildCompleteC
     const Subscription uninterrupted = _interruptionLock.BeginFlowScope(run);
     const Subscription hidden = HideInterface(run);
     const SegmentFocusLink inSight = focus(offset, SegmentFocusFlag::Camera, blendDuration);
-    const Handle popup = co_await IfAlive(*this, OpenPopupAsync(options, run));
+    const Handle popup = co_await OpenPopupAsync(options, run);
     // It doesn't close by itself.
     const Subscription closes = PopupViews::CloseAtEnd(popup->Owner());
     popup->LoadContents(contents);
@@ -108,15 +107,15 @@ Task<BuildCompleteFlow::Ending> BuildCompleteFlow::CelebrateAsync(BuildCompleteC
 
     Subscription withoutBackKey;
     if (Has(options, Options::IgnoreBackKey)) withoutBackKey = Hold(_container.Resolve<BackKeyIgnoreFlag>(), run);
-    co_await IfAlive(*this, Delay(0.6));
+    co_await Delay(0.6);
     const SegmentFocusLink standsOut = focus({}, SegmentFocusFlag::Environment, 0.6f);
-    const Result choice = co_await IfAlive(*this, answer);
+    const Result choice = co_await answer;
     // The answer may come from a popup that is just being destroyed.
-    co_await IfAlive(*this, NextFrame());
+    co_await NextFrame();
     UpdateDisplay();
     const Task<> closing = popup ? Framework::PopupUtils::ExitNearestPopupAsync(popup->Owner()) : Task<>();
     if (choice == Result::Closed && !blocks.IsEmpty()) {
-        co_await IfAlive(*this, _rewardReceiveFlow.RunBlockRewardAsync(std::move(blocks)));
+        co_await _rewardReceiveFlow.RunBlockRewardAsync(std::move(blocks));
     }
     co_return Ending{choice, closing};
 }
@@ -134,10 +133,9 @@ Task<UIBuildCompletePopupPresenter*> BuildCompleteFlow::OpenPopupAsync(Options o
         self->_globalUI.SetAll(key, false);
     });
     const bool closesBeside = Has(options, Options::DisableInvokeBackKeyOnBGClick);
-    const SceneObject* popup = co_await IfAlive(
-        *this, options == Options::None
-                   ? _popupOpener.OpenAsync(address)
-                   : _popupOpener.Open_OverrideConfig(address, {.InvokeBackKeyOnBGClick = closesBeside}));
+    const SceneObject* popup = co_await (
+        options == Options::None ? _popupOpener.OpenAsync(address)
+                                 : _popupOpener.Open_OverrideConfig(address, {.InvokeBackKeyOnBGClick = closesBeside}));
     co_return &PopupViews::Find<UIBuildCompletePopupPresenter>(popup, address);
 }
 

@@ -8,7 +8,6 @@
 #include "Data/Tables/Village/SiteGroupTable.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Game/Flows/LevelUps/UILevelUpPopupPresenter.h"
 #include "Game/Flows/PopupViews.h"
 #include "Game/Flows/Unlocks/UnlockBuildingDetailPopupOpener.h"
@@ -43,10 +42,10 @@ Task<> LevelUpFlow::RunOnceAsync() {
     const Subscription uninterrupted = _interruptionLock.BeginFlowScope(*this);
     const Level current = _records.User.Level;
     const Level target = current.Next();
-    const auto result = co_await IfAlive(*this, FinishWorkAsync(target));
-    co_await IfAlive(*this, ChangeLevelAsync(target, result));
-    co_await IfAlive(*this, ShowUnlocksAsync(current, target));
-    co_await IfAlive(*this, ShowNewLandAsync(target));
+    const auto result = co_await FinishWorkAsync(target);
+    co_await ChangeLevelAsync(target, result);
+    co_await ShowUnlocksAsync(current, target);
+    co_await ShowNewLandAsync(target);
 }
 
 Task<FinishWorkPlayerHomeLevelUpApiResult> LevelUpFlow::FinishWorkAsync(Level target) {
@@ -65,8 +64,8 @@ Task<> LevelUpFlow::ChangeLevelAsync(Level target, FinishWorkPlayerHomeLevelUpAp
     };
     std::exception_ptr failure;
     try {
-        co_await IfAlive(*this, _featureUnlockService.UnlockFeaturesForLevel(target));
-        co_await IfAlive(*this, PlayEffectAsync(commit));
+        co_await _featureUnlockService.UnlockFeaturesForLevel(target);
+        co_await PlayEffectAsync(commit);
     } catch (...) {
         failure = std::current_exception();
     }
@@ -88,9 +87,9 @@ Task<> LevelUpFlow::PlayEffectAsync(std::function<void()> commit) {
 
 Task<> LevelUpFlow::ShowUnlocksAsync(Level current, Level target) {
     const std::vector<UnlockInfoHolder> unlocks = _unlockChecker.GetUnlockInfos(current, target);
-    co_await IfAlive(*this, PopupViews::ShowAsync<UILevelUpPopupPresenter>(
-                                _popupOpener, "UILevelUpPopup",
-                                [=](UILevelUpPopupPresenter& popup) { popup.LoadContents(current, target, unlocks); }));
+    co_await PopupViews::ShowAsync<UILevelUpPopupPresenter>(
+        _popupOpener, "UILevelUpPopup",
+        [=](UILevelUpPopupPresenter& popup) { popup.LoadContents(current, target, unlocks); });
     std::vector<UnlockBuildingDetailPopupOpener::Building> buildings;
     for (const UnlockInfoHolder& unlocked : unlocks) {
         if (const auto* building = std::get_if<NewBuildingUnlockInfoHolder>(&unlocked)) {
@@ -105,7 +104,7 @@ Task<> LevelUpFlow::ShowNewLandAsync(Level target) {
     const auto opened = std::ranges::find(levels, target);
     if (opened == levels.end()) co_return;
     const SiteGroupLayout& land = _records.Layout[SiteGroupIndex(static_cast<int>(opened - levels.begin()))];
-    co_await IfAlive(*this, Delay(0.1));
+    co_await Delay(0.1);
     co_await _camera.TweenAsync(_records.Village.ChunkMin().ToMeter() + land.Center().ToScalar(), 0.6f);
 }
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Base/Types/DebugLogger.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Game/Flows/PopupViews.h"
 #include "Game/Flows/Rewards/UIRewardPopupPresenter.h"
 #include "Game/Flows/Unlocks/BlueprintRewardDetailPopupOpener.h"
@@ -52,10 +51,10 @@ Task<> RewardReceiveFlow::RunAsync(ItemUpdateCommitResult itemUpdateCommitResult
             others.push_back(reward);
         }
     }
-    co_await IfAlive(*this, ShowBlueprintsAsync(std::move(itemUpdateCommitResult.BlueprintPresetItems)));
-    co_await IfAlive(*this, PlayBadgeRewardAsync(std::move(badges)));
-    co_await IfAlive(*this, _blockPopups ? RunBlockRewardAsync(blocks) : ShowNewSpecialBlocksAsync(blocks));
-    co_await IfAlive(*this, PlayPipoGachaResultAsync(std::move(itemUpdateCommitResult.UnlockedPipos)));
+    co_await ShowBlueprintsAsync(std::move(itemUpdateCommitResult.BlueprintPresetItems));
+    co_await PlayBadgeRewardAsync(std::move(badges));
+    co_await (_blockPopups ? RunBlockRewardAsync(blocks) : ShowNewSpecialBlocksAsync(blocks));
+    co_await PlayPipoGachaResultAsync(std::move(itemUpdateCommitResult.UnlockedPipos));
     if (!others.empty()) co_await OpenRewardPopupAsync(RewardGroup(std::move(others)), std::move(optionalCells));
 }
 
@@ -66,23 +65,23 @@ Task<> RewardReceiveFlow::ShowBlueprintsAsync(std::vector<ItemUpdateCommitResult
 }
 
 Task<> RewardReceiveFlow::PlayBadgeRewardAsync(std::vector<BadgeKey> badges) {
-    for (const BadgeKey badge : badges) co_await IfAlive(*this, _badgePopupOpener->ShowAsync(badge));
+    for (const BadgeKey badge : badges) co_await _badgePopupOpener->ShowAsync(badge);
 }
 
 Task<> RewardReceiveFlow::RunBlockRewardAsync(BlockRewardsInputModel blocks) {
     if (!_blockPopups) {
         const RewardGroup news = NewsOf(blocks);
-        if (!news.IsEmpty()) co_await IfAlive(*this, OpenRewardPopupAsync(news, {}));
+        if (!news.IsEmpty()) co_await OpenRewardPopupAsync(news, {});
         co_return co_await ShowNewSpecialBlocksAsync(std::move(blocks));
     }
     if (!blocks.MannequinBlocks.empty()) {
         int amount = 0;
         for (const BlockKeyAndAmount& mannequins : blocks.MannequinBlocks) amount += mannequins.Amount;
-        co_await IfAlive(*this, _blockPopups->ShowMannequinAsync(blocks.MannequinBlocks.front().Key, amount));
+        co_await _blockPopups->ShowMannequinAsync(blocks.MannequinBlocks.front().Key, amount);
     }
     if (!blocks.SpecialBlocks.empty()) {
-        co_await IfAlive(*this, _blockPopups->ShowSpecialAsync(blocks.SpecialBlocks, blocks.NewBlocks));
-        co_await IfAlive(*this, ShowNewSpecialBlocksAsync(blocks));
+        co_await _blockPopups->ShowSpecialAsync(blocks.SpecialBlocks, blocks.NewBlocks);
+        co_await ShowNewSpecialBlocksAsync(blocks);
     }
     const std::vector<BlockKey> unlocked = blocks.NewlyAcquiredNormalBlocks();
     if (!unlocked.empty()) co_await _blockPopups->ShowUnlockedAsync(unlocked);

@@ -1,6 +1,5 @@
 #include "Game/Hud/Profiles/UserProfilePopupOpener.h"
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Game/Hud/Opening.h"
@@ -18,7 +17,7 @@ Task<IUserProfilePopupOpener::Result> UserProfilePopupOpener::OpenAsync(Mid mid,
         co_return Result::Success;
     }
     const UserProfileModelPointer model =
-        co_await IfAlive(*this, Framework::LoadingFlagUtils::WithLoading(_models.CreateModelAsync(mid), _loadingFlag));
+        co_await Framework::LoadingFlagUtils::WithLoading(_models.CreateModelAsync(mid), _loadingFlag);
     model->IsVisitable = isVisitable;
     const SceneObject* popup = co_await _popupOpener.OpenAsync(address);
     auto* view = popup ? popup->GetComponent<IUIUserProfilePopupInterface>() : nullptr;

@@ -87,7 +87,7 @@ CameraState VillageExploreTransitioner::LandIn(const CellAddress& cellAddress, c
 
 Task<> VillageExploreTransitioner::MoveAsync(CellAddress cellAddress, WorldType world, OnScreenFade onScreenFade,
                                              Landing landing) {
-    const auto island = co_await IfAlive(*this, _worldQueryApi.GetWorldIslandAsync(cellAddress.IslandAddress()));
+    const auto island = co_await _worldQueryApi.GetWorldIslandAsync(cellAddress.IslandAddress());
     const IslandTitle title(island->island().title());
     // However the move ends: without the streamers nothing would ever appear again.
     _transitionFlag.SetDisable(*this);
@@ -113,7 +113,7 @@ Task<> VillageExploreTransitioner::MoveAsync(CellAddress cellAddress, WorldType 
 Task<> VillageExploreTransitioner::ChangeWorldAsync(CellAddress cellAddress, IslandTitle island, WorldType world,
                                                     OnScreenFade onScreenFade) {
     const Task<> unloading = ResourcesUnloadManager::Instance().UnloadUnusedAssetsAsync();
-    co_await IfAlive(*this, _moves.SetEnvironmentWithShutDownWorldAsync());
+    co_await _moves.SetEnvironmentWithShutDownWorldAsync();
     co_await _moves.CompleteWithStartGameModeAsync(
         cellAddress, island,
         [=]() -> Task<> {

@@ -6,7 +6,6 @@
 #include "Base/Geometry/CoordTranslator.h"
 #include "Base/Types/KeySets.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
 #include "Game/Roaming/Exploring/VillageExploreTransitioner.h"
@@ -34,12 +33,12 @@ Task<> RoamingWorldEnterFlow::FocusCellCoordAsync(GCell2 cell) {
 }
 
 Task<> RoamingWorldEnterFlow::EnterAsync(CellAddress cellAddress, CMeter2 signatureCenter) {
-    co_await IfAlive(*this, FocusCellCoordAsync(cellAddress.Coord));
+    co_await FocusCellCoordAsync(cellAddress.Coord);
     const bool isOwn = cellAddress == _ownVillage.CellAddress();
     const auto startMode = [=, this] {
         return isOwn ? _modes.StartAsync_MyVillage(false) : _modes.StartAsync_UnknownVillage(cellAddress.Coord, false);
     };
-    co_await IfAlive(*this, _transitioner.ExitAsync(cellAddress, signatureCenter, startMode));
+    co_await _transitioner.ExitAsync(cellAddress, signatureCenter, startMode);
     _events.AfterEnterExploreToRoaming();
 }
 

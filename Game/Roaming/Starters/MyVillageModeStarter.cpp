@@ -2,7 +2,6 @@
 
 #include "Base/Types/KeySets.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Sound/GameBgmPlayer.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
@@ -35,7 +34,7 @@ void MyVillageModeStarter::Start(const SceneObject& activityTemplate, bool focus
 Task<> MyVillageModeStarter::StartAsync(bool focus, CancellationToken token,
                                         std::optional<BuildingKey> focusBuildingKey) {
     if (IsThereAlready()) co_return;
-    const SceneObject* activityTemplate = co_await IfAlive(*this, LoadActivityTemplateAsync());
+    const SceneObject* activityTemplate = co_await LoadActivityTemplateAsync();
     token.ThrowIfRequested();
     StartWith(*activityTemplate, focus, focusBuildingKey);
 }

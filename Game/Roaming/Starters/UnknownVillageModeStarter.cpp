@@ -2,7 +2,6 @@
 
 #include "Base/Types/KeySets.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Game/Roaming/Plugins/CameraPlugins.h"
@@ -19,8 +18,8 @@ Task<> UnknownVillageModeStarter::StartAsync(GCell2 cell, bool focus, Cancellati
     if (!_islandMap.IsVillage(cell)) {
         co_return co_await StartEmptyCellModeAsync(cell, EmptyCellType::Wasteland, focus, token);
     }
-    co_await IfAlive(*this, StartUnknownWaitingModeAsync(token));
-    const auto summary = co_await IfAlive(*this, AskAsync(cell));
+    co_await StartUnknownWaitingModeAsync(token);
+    const auto summary = co_await AskAsync(cell);
     token.ThrowIfRequested();
     if (summary && summary->Owner) co_return co_await VisitAsync(*summary, focus, token);
     const auto type = summary ? EmptyCellType::EmptyVillage : EmptyCellType::NetworkFailure;

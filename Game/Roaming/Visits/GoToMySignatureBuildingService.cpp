@@ -1,7 +1,6 @@
 #include "Game/Roaming/Visits/GoToMySignatureBuildingService.h"
 
 #include "Base/Types/KeySets.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Openers/WorldEnterFlows.h"
 #include "Game/Roaming/Visits/ImmediatelyVillageVisitService.h"
@@ -14,12 +13,12 @@ namespace Nimb::Game {
 Task<> GoToMySignatureBuildingService::GoAsync(float duration) {
     const std::optional<GameModeKey> mode = _gameModeManager.CurrentGameModeKey();
     if (mode == GameModeKeys::MyVillage) {
-        co_await IfAlive(*this, FocusAsync(duration));
+        co_await FocusAsync(duration);
     } else if (mode == GameModeKeys::SomeoneVillage || mode == GameModeKeys::EmptyCell ||
                mode == GameModeKeys::UnknownWaiting || mode == GameModeKeys::CityRating) {
-        co_await IfAlive(*this, _immediatelyVillageVisitService.GoHomeAsync());
+        co_await _immediatelyVillageVisitService.GoHomeAsync();
     } else if (mode == GameModeKeys::VillageExplore) {
-        co_await IfAlive(*this, _roamingWorldEnterFlow.EnterMyVillageToSignatureBuildingAsync());
+        co_await _roamingWorldEnterFlow.EnterMyVillageToSignatureBuildingAsync();
     } else {
         throw InvalidOperationException((mode ? mode->ToString() : "") + " 처리되지 않은 모드입니다.");
     }

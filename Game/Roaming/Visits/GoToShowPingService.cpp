@@ -3,7 +3,6 @@
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Game/Interruptions/InterruptionLock.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 
@@ -34,10 +33,10 @@ Task<> GoToShowPingService::StartAsync(GMeter2 centerInGeo) {
     const Subscription uninterrupted = _interruptionLock.BeginFlowWithInputIgnoreScope(*this);
     const Subscription hidden = HideAll();
     const FMeter2 center = _cameraHandlerProvider.Translate(centerInGeo);
-    co_await IfAlive(*this, Delay(0.1));
+    co_await Delay(0.1);
     _cameraHandlerProvider.TweenAsync(center, flight);
-    co_await IfAlive(*this, Delay(0.3));
-    SceneObject& mark = Templates::Instantiate(*co_await IfAlive(*this, loading));
+    co_await Delay(0.3);
+    SceneObject& mark = Templates::Instantiate(*co_await loading);
     mark.GetTransform().SetPosition(center.ToUnit3F(0));
     Destroy(&mark, markDuration);
     co_await Delay(1);

@@ -2,7 +2,6 @@
 
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/System/Gates/InputIgnoreFlag.h"
 #include "Framework/System/UILayerManager.h"
 #include "Game/Roaming/Visits/VillageExploreTransition.h"
@@ -13,11 +12,11 @@ namespace Nimb::Game {
 Task<> VillageMoveAnimationService::PlayAsync(std::string address, OnScreenFade onScreenFade,
                                               std::shared_ptr<VirtualCamera> camera) {
     // The player may have asked for two before the first one covered the screen.
-    while (_isPlaying) co_await IfAlive(*this, NextFrame());
+    while (_isPlaying) co_await NextFrame();
     _isPlaying = true;
     const Subscription finished([this] { _isPlaying = false; });
     const InputIgnoreFlagScope input(_inputIgnoreFlag, *this);
-    const auto* original = co_await IfAlive(*this, AssetCatalog::Instance().LoadAsync<SceneObject>(address));
+    const auto* original = co_await AssetCatalog::Instance().LoadAsync<SceneObject>(address);
     const Handle<VillageExploreTransition> transition =
         VillageExploreTransition::Create(_container, *original, _layers[UILayerType::UITransition], std::move(camera));
     co_await transition->PlayUntilTransition();

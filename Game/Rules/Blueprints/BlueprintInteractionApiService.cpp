@@ -1,6 +1,5 @@
 #include "Game/Rules/Blueprints/BlueprintInteractionApiService.h"
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Model/Events/FollowUserUpdateCache.h"
 #include "Network/World/BlueprintApi.h"
 #include "Protocol/Services/WorldService.pb.h"
@@ -8,7 +7,7 @@
 namespace Nimb::Game {
 
 Task<std::vector<BlueprintBuyer>> BlueprintInteractionApiService::GetBuyerList(BlueprintGuid blueprint) {
-    const auto response = co_await IfAlive(*this, _blueprintApi.GetBlueprintBuyerListAsync(blueprint));
+    const auto response = co_await _blueprintApi.GetBlueprintBuyerListAsync(blueprint);
     std::vector<BlueprintBuyer> buyers;
     for (const auto& buyer : response->buyerlist()) {
         UserInfoRecord user(buyer.userinfo());

@@ -3,7 +3,6 @@
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Game/Travel/Focus/RoamingWorldTransparencyService.h"
 #include "Model/Events/GameEventBus.h"
 #include "Model/Records/Buildings/SegmentRecord.h"
@@ -66,7 +65,7 @@ void SegmentFocusEnvironmentService::Deactivate() {
 
 Task<> SegmentFocusEnvironmentService::EndEffectAsync() {
     const Handle<SegmentSceneObject> segment = _segmentToEnd;
-    co_await IfAlive(*this, Delay(EffectEndDelay));
+    co_await Delay(EffectEndDelay);
     if (segment == _segmentToEnd) EndEffect();
 }
 

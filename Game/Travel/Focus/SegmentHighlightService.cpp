@@ -1,7 +1,6 @@
 #include "Game/Travel/Focus/SegmentHighlightService.h"
 
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
 #include "World/Camera/Passes/CameraPasses.h"
@@ -11,7 +10,7 @@ namespace Nimb::Game {
 Task<> SegmentHighlightService::HighlightAsync(SegmentGuid segmentGuid) {
     constexpr double pause = 0.4;
     TurnCameraTo(_segments[segmentGuid]);
-    co_await IfAlive(*this, Delay(pause));
+    co_await Delay(pause);
     const auto segment = _segments.TryGet(segmentGuid);
     if (!segment) co_return;
     _soundPlayer.PlayOneShot("event:/se/edit_block/pipoplacement_find_end");

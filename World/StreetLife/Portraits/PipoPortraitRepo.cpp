@@ -8,7 +8,6 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Objects/Templates.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Assets/AssetCatalogUtils.h"
 #include "World/Pipos/PipoAppearanceServiceCollection.h"
 #include "World/StreetLife/Portraits/PipoPhotoBooth.h"
@@ -66,11 +65,11 @@ PipoPortraitRepo::PipoPortraitRepo(const PipoAppearanceServiceCollection& appear
 
 Task<Texture*> PipoPortraitRepo::GetPortraitAsync(PerkKey key) {
     if (!_setting) {
-        _setting = co_await IfAlive(
-            *this, AssetCatalog::Instance().LoadAsync<PipoPortraitGeneratorSetting>("PipoPortraitGeneratorSetting"));
+        _setting =
+            co_await AssetCatalog::Instance().LoadAsync<PipoPortraitGeneratorSetting>("PipoPortraitGeneratorSetting");
     }
     const std::string address = _setting->GetAssetKey(key);
-    const bool exists = co_await IfAlive(*this, AssetCatalogUtils::CheckIfAssetExistsAsync(address));
+    const bool exists = co_await AssetCatalogUtils::CheckIfAssetExistsAsync(address);
     if (!exists) pipoPortraitRepoLogger.ResourceNotExists(address);
     co_return co_await AssetCatalog::Instance().LoadAsync<Texture2D>(exists ? address
                                                                             : _setting->DefaultPipoPortraitKey);
@@ -80,7 +79,7 @@ Task<std::unique_ptr<ManagedTexture>> PipoPortraitRepo::GetPortraitAsync(PipoApp
     const int looksHash = HashOf(appearance);
     if (!Find(looksHash)) {
         const std::function<Task<>()> provide = [&] { return ProvideAsync(appearance, looksHash); };
-        co_await IfAlive(*this, _requests.Get(looksHash, provide));
+        co_await _requests.Get(looksHash, provide);
     }
     co_return std::make_unique<Share>(*this, looksHash, Find(looksHash));
 }
@@ -88,8 +87,8 @@ Task<std::unique_ptr<ManagedTexture>> PipoPortraitRepo::GetPortraitAsync(PipoApp
 Task<> PipoPortraitRepo::ProvideAsync(PipoAppearance appearance, int looksHash) {
     if (!_savedFiles) _savedFiles = PipoPortraitIO::GetSavedPortraitList();
     std::shared_ptr<Texture2D> texture;
-    if (_savedFiles->contains(looksHash)) texture = co_await IfAlive(*this, TryReadAsync(looksHash));
-    if (!texture) texture = co_await IfAlive(*this, RenderAsync(appearance, looksHash));
+    if (_savedFiles->contains(looksHash)) texture = co_await TryReadAsync(looksHash);
+    if (!texture) texture = co_await RenderAsync(appearance, looksHash);
     texture->Wrap = WrapMode::Clamp;
     texture->ReleasePixels();
     Keep(looksHash, std::move(texture));
@@ -97,7 +96,7 @@ Task<> PipoPortraitRepo::ProvideAsync(PipoAppearance appearance, int looksHash) 
 
 Task<std::shared_ptr<Texture2D>> PipoPortraitRepo::TryReadAsync(int looksHash) {
     try {
-        co_return std::make_shared<Texture2D>(co_await IfAlive(*this, PipoPortraitIO::ReadAsync(looksHash)));
+        co_return std::make_shared<Texture2D>(co_await PipoPortraitIO::ReadAsync(looksHash));
     } catch (const OperationCancelledException&) {
         throw;
     } catch (...) {
@@ -110,9 +109,8 @@ Task<std::shared_ptr<Texture2D>> PipoPortraitRepo::TryReadAsync(int looksHash) {
 Task<std::shared_ptr<Texture2D>> PipoPortraitRepo::RenderAsync(PipoAppearance appearance, int looksHash) {
     CompletionSource<> turn;
     const Subscription endOfTurn([turn]() mutable { turn.SetResult(); });
-    co_await IfAlive(*this, std::exchange(_lastRender, turn.GetTask()));
-    const PipoAppearanceAsset looks =
-        co_await IfAlive(*this, _appearances.LoadAsync(std::move(appearance), PipoQuality::High));
+    co_await std::exchange(_lastRender, turn.GetTask());
+    const PipoAppearanceAsset looks = co_await _appearances.LoadAsync(std::move(appearance), PipoQuality::High);
     if (!_photoBooth) _photoBooth = Templates::Instantiate(_appearances.AssetBundle.LoadPipoPhotoBooth());
     const std::shared_ptr<Texture2D> texture = _photoBooth->GetComponent<PipoPhotoBooth>()->TakePhoto(looks);
     WithExceptionLogger(PipoPortraitIO::WriteAsync(looksHash, texture->Pixels()));

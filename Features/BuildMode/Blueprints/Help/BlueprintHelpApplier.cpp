@@ -10,7 +10,6 @@
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialAutoPlayApplier.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
 #include "Features/BuildMode/Blueprints/Help/BuildTutorialSkipFlow.h"
@@ -51,12 +50,12 @@ Task<> BlueprintHelpApplier::HelpAsync() {
 }
 
 Task<> BlueprintHelpApplier::UseHelpSubstepAsync() {
-    if (!co_await IfAlive(*this, TryConfirmHelpSubstepAsync())) co_return;
+    if (!co_await TryConfirmHelpSubstepAsync()) co_return;
     {
         const Subscription input = HoldFlag(_services.Flags.IgnoreInput, *this);
-        while (_services.Flags.WaitServerResponse) co_await IfAlive(*this, NextFrame());
+        while (_services.Flags.WaitServerResponse) co_await NextFrame();
         Run run = FindRun();
-        const bool isSaved = co_await IfAlive(*this, SaveAsync(run));
+        const bool isSaved = co_await SaveAsync(run);
         if (isSaved) co_return co_await PlaceAsync(std::move(run));
     }
     co_await TryUseHelpSkipAsync(AfterFailure::Stay);
@@ -89,13 +88,13 @@ Task<bool> BlueprintHelpApplier::SaveAsync(const Run& run) {
     const StructureModel built = _services.Progress.CreateSaveModel();
     std::vector<BlockNode> blocks(built.begin(), built.end());
     blocks.insert(blocks.end(), run.Blocks.begin(), run.Blocks.end());
-    co_return co_await IfAlive(*this, _services.ResultApplier.HelpSaveBuildTutorial(StructureModel(std::move(blocks))));
+    co_return co_await _services.ResultApplier.HelpSaveBuildTutorial(StructureModel(std::move(blocks)));
 }
 
 Task<> BlueprintHelpApplier::PlaceAsync(Run run) {
     // So that they are there to be placed.
     _services.Inventory.Put(run.UsedSpecialBlocks);
-    co_await IfAlive(*this, _services.AutoPlay.TryApplyAutoPlay(std::move(run.Blocks), AutoPlayOptions::None));
+    co_await _services.AutoPlay.TryApplyAutoPlay(std::move(run.Blocks), AutoPlayOptions::None);
     _services.Selection.ForceDeselect();
     _services.Signals.Fire(BlockPurchaseClearSignal());
     co_await _services.Progress.TryProceedStep();
@@ -107,22 +106,21 @@ void BlueprintHelpApplier::OfferHelpSkip(AfterFailure afterFailure) {
 
 Task<> BlueprintHelpApplier::TryUseHelpSkipAsync(AfterFailure afterFailure) {
     if (_services.Records.GetUseHelpSkipCount(_services.Calendar.Today()) < _maxHelpSkipCountPerDay) {
-        co_await IfAlive(*this, _services.Questions.Open(Keys::HelpFailedSkipTitle)
-                                    .ShowDescription(Keys::HelpFailedSkipDesc)
-                                    .ShowCloseButton(Keys::HelpSkipOK)
-                                    .WaitAsync());
+        co_await _services.Questions.Open(Keys::HelpFailedSkipTitle)
+            .ShowDescription(Keys::HelpFailedSkipDesc)
+            .ShowCloseButton(Keys::HelpSkipOK)
+            .WaitAsync();
         co_return co_await UseHelpSkipAsync();
     }
-    co_await IfAlive(
-        *this, OfferCustomerServiceAsync(Keys::HelpFailedCustomerServiceTitle, Keys::HelpFailedCustomerServiceDesc));
+    co_await OfferCustomerServiceAsync(Keys::HelpFailedCustomerServiceTitle, Keys::HelpFailedCustomerServiceDesc);
     if (afterFailure == AfterFailure::Leave && _services.Exit) _services.Exit->RequestExit();
 }
 
 Task<> BlueprintHelpApplier::UseHelpSkipAsync() {
     // The game may still be placing blocks of its own.
-    while (_services.Flags.SkipStepUpdate) co_await IfAlive(*this, NextFrame());
+    while (_services.Flags.SkipStepUpdate) co_await NextFrame();
     _services.Signals.Fire(BeginSkipBlueprintSignal());
-    auto skipped = co_await IfAlive(*this, _services.ResultApplier.HelpSkipBuildTutorial(_services.Input.Structure));
+    auto skipped = co_await _services.ResultApplier.HelpSkipBuildTutorial(_services.Input.Structure);
     co_await _services.SkipFlow.ShowRestAsync(std::move(skipped));
 }
 

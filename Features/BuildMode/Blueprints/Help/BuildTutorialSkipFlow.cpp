@@ -2,7 +2,6 @@
 
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialAutoPlayApplier.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
@@ -22,9 +21,9 @@ Task<> BuildTutorialSkipFlow::ShowRestAsync(IBlueprintBuildResultApplier::SkipRe
     const Subscription view = _camera.Link();
     // So that they are there to be placed.
     _inventory.Put(skipped.second);
-    const bool isPlayed = co_await IfAlive(
-        *this, _autoPlayApplier.TryApplyAutoPlay(_progress.IterateAllBlocksToPlace(), AutoPlayOptions::CompleteOnSkip));
-    if (isPlayed) co_await IfAlive(*this, Delay(lookAtBuilding));
+    const bool isPlayed = co_await _autoPlayApplier.TryApplyAutoPlay(_progress.IterateAllBlocksToPlace(),
+                                                                     AutoPlayOptions::CompleteOnSkip);
+    if (isPlayed) co_await Delay(lookAtBuilding);
     _signalBus.Fire(EndSkipBlueprintSignal());
     co_await _exitFlow.TransitionGameModeWithCompletePopupAsync(std::move(skipped.first));
 }

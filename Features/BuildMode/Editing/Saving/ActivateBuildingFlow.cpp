@@ -9,7 +9,6 @@
 #include "Engine/Objects/Templates.h"
 #include "Engine/Objects/Transform.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Assets/WorldAssetCatalogs.h"
 #include "Game/Interruptions/InterruptionLock.h"
 #include "Game/Openers/BuildMode.h"
@@ -74,8 +73,8 @@ Task<> ActivateBuildingFlow::CelebrateAsync(Celebration celebration) {
     {
         const Subscription flow = _interruptionLock.BeginFlowScope(*this);
         _gameEventBus.OnActivateSegment(celebration.Segment->BuildingKey, celebration.Kind == Work::Renovation);
-        co_await IfAlive(*this, WaitForVillageAsync());
-        co_await IfAlive(*this, ShowAsync(std::move(celebration), center));
+        co_await WaitForVillageAsync();
+        co_await ShowAsync(std::move(celebration), center);
     }
     const Task<> effect = PlayActivationEffectAsync(center);
     if (isEffectAwaited) co_await effect;
@@ -84,7 +83,7 @@ Task<> ActivateBuildingFlow::CelebrateAsync(Celebration celebration) {
 Task<> ActivateBuildingFlow::WaitForVillageAsync() const {
     constexpr int mostTries = 100;
     for (int i = 0; i < mostTries && _currentGameMode.CurrentGameModeKey() != GameModeKeys::MyVillage; ++i) {
-        co_await IfAlive(*this, Delay(0.1));
+        co_await Delay(0.1);
     }
 }
 
@@ -98,9 +97,8 @@ Task<> ActivateBuildingFlow::ShowAsync(Celebration celebration, FMeter2 center) 
     if (_attractionBuildCompleteFlow && SegmentRecordUtils::IsAttraction(*segment) &&
         !_replacementBlocks.HasAltBlock(segment->Structure) &&
         !Has(options, ActivateBuildingOptions::SkipAttractionCompleteFlow)) {
-        co_await IfAlive(
-            *this, _attractionBuildCompleteFlow->StartAsync(
-                       segment, useBuildTutorial, rewards.TryGetGreenEssence().value_or(GreenEssence::Zero), true));
+        co_await _attractionBuildCompleteFlow->StartAsync(
+            segment, useBuildTutorial, rewards.TryGetGreenEssence().value_or(GreenEssence::Zero), true);
     }
     co_await _buildCompleteFlow.RunWithRewardAsync(segment, rewards, blocks, _settings.CompleteCameraSegmentFocusOffset,
                                                    _settings.CompleteCameraBlendDuration, popupOptions);
@@ -108,7 +106,7 @@ Task<> ActivateBuildingFlow::ShowAsync(Celebration celebration, FMeter2 center) 
 
 Task<> ActivateBuildingFlow::PlayActivationEffectAsync(FMeter2 center) {
     const Subscription flow = _interruptionLock.BeginFlowScope(*this);
-    co_await IfAlive(*this, Delay(_settings.ActivateEffectDelay));
+    co_await Delay(_settings.ActivateEffectDelay);
     if (!_effects.BuildingActivationEffect) co_return;
     SceneObject& effect = Templates::Instantiate(*_effects.BuildingActivationEffect);
     effect.GetTransform().SetPosition(OnGround(center));

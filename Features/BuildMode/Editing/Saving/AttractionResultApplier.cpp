@@ -2,7 +2,6 @@
 
 #include "Data/Texts/Localization.h"
 #include "Engine/Injection/SignalBus.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Editing/Saving/ActivateBuildingFlow.h"
 #include "Features/BuildMode/Editing/Saving/AttractionNameInputPopupOpener.h"
 #include "Features/BuildMode/Editing/Saving/AttractionSaveQuestions.h"
@@ -46,8 +45,7 @@ Task<> ReserveAfterAsync(Task<> celebration, ICreatorChallengeBuildAfterFlow& fl
 Task<std::pair<SaveSelectType, SaveResultType>> AttractionResultApplier::SaveAndActivateBuildingAsync(
     bool showPublishAttractionNo, StructureModel originalStructure, BuildingBlueprint buildingBlueprint) {
     const GreenEssence gain = _services.Questions.GainOf(buildingBlueprint.GetStructure());
-    const CommonPopupResult wish =
-        co_await IfAlive(*this, _services.Questions.AskPublishAsync(gain, showPublishAttractionNo));
+    const CommonPopupResult wish = co_await _services.Questions.AskPublishAsync(gain, showPublishAttractionNo);
     if (wish == CommonPopupResult::Cancel) co_return nothingSaved;
     if (wish == CommonPopupResult::Action1) co_return co_await PublishUnderNameAsync(buildingBlueprint, gain);
     const auto [isSaved, isModified] = co_await TemporarySaveBuildingAsync(originalStructure, buildingBlueprint);
@@ -57,18 +55,18 @@ Task<std::pair<SaveSelectType, SaveResultType>> AttractionResultApplier::SaveAnd
 
 Task<std::pair<SaveSelectType, SaveResultType>> AttractionResultApplier::PublishUnderNameAsync(
     BuildingBlueprint blueprint, GreenEssence gain) {
-    const Handle<UIInputPopup> popup = co_await IfAlive(*this, OpenNamePopupAsync());
+    const Handle<UIInputPopup> popup = co_await OpenNamePopupAsync();
     while (popup) {
-        const std::optional<std::string> name = co_await IfAlive(*this, popup->Task());
+        const std::optional<std::string> name = co_await popup->Task();
         if (!name) break;
-        const Answer answer = co_await IfAlive(*this, PublishAsync(*name, blueprint));
+        const Answer answer = co_await PublishAsync(*name, blueprint);
         if (answer.Name && !answer.Name->isvalid()) {
             if (popup) popup->ReloadNameValidationError(*answer.Name);
             continue;
         }
         if (popup) popup->Exit();
         if (!answer.Name) {
-            co_await IfAlive(*this, _services.Questions.TellMembershipExpiredAsync());
+            co_await _services.Questions.TellMembershipExpiredAsync();
             co_return nothingSaved;
         }
         _services.Signals.Fire(BlockPurchaseClearSignal());
@@ -90,7 +88,7 @@ Task<SaveTemporaryBuildingResult> AttractionResultApplier::TemporarySaveBuilding
         _services.Api.TemporarySaveAttractionBuildBlockInfoAsync(_services.Segment->Guid, structure));
     if (const auto error = answer.TryGetError()) {
         if (error == SVR_ERROR_52002_MEMBERSHIP_BLOCK_EXPIRED) {
-            co_await IfAlive(*this, _services.Questions.TellMembershipExpiredAsync());
+            co_await _services.Questions.TellMembershipExpiredAsync();
         } else {
             _services.Questions.TellNotSaved();
         }
@@ -103,7 +101,7 @@ Task<SaveTemporaryBuildingResult> AttractionResultApplier::TemporarySaveBuilding
 Task<RevertBuildingResult> AttractionResultApplier::RevertBuildingAsync(StructureModel originalStructure,
                                                                         BuildingBlueprint buildingBlueprint) {
     if (originalStructure == buildingBlueprint.GetStructure()) co_return {.CanExit = true};
-    const CommonPopupResult wish = co_await IfAlive(*this, _services.Questions.AskSaveBeforeExitAsync());
+    const CommonPopupResult wish = co_await _services.Questions.AskSaveBeforeExitAsync();
     if (wish != CommonPopupResult::Action1) {
         co_return {.CanExit = wish == CommonPopupResult::Action2, .Modified = true};
     }
@@ -134,8 +132,7 @@ void BuildModeResultApplier_CreatorChallenge::HandleCelebration(Task<> celebrati
 }
 
 Task<UIInputPopup*> BuildModeResultApplier_AttractionRenovation::OpenNamePopupAsync() {
-    const std::optional<std::string> current =
-        co_await IfAlive(*this, _services.Names.GetAsync(_services.Segment->Guid));
+    const std::optional<std::string> current = co_await _services.Names.GetAsync(_services.Segment->Guid);
     const bool isNamed = current && !current->empty();
     co_return isNamed ? &_services.NamePopups.Open(*current)
                       : &_services.NamePopups.Open(_services.Segment->BuildingKey);
@@ -144,7 +141,7 @@ Task<UIInputPopup*> BuildModeResultApplier_AttractionRenovation::OpenNamePopupAs
 Task<AttractionResultApplier::Answer> BuildModeResultApplier_AttractionRenovation::PublishAsync(
     std::string name, BuildingBlueprint blueprint) {
     const SegmentGuid guid = _services.Segment->Guid;
-    const auto info = co_await IfAlive(*this, _infos.GetAsync(guid));
+    const auto info = co_await _infos.GetAsync(guid);
     const StructureModel structure = blueprint.GetStructure();
     co_return Read<Answer>(co_await CommitAsync(
         _services.Transactor, _services.Api.CompleteRenovateAttractionSegmentAsync(

@@ -6,7 +6,6 @@
 #include "Data/Texts/Keys/BuildModeTextKeys.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/Keys/ShopTextKeys.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Editing/Session/BuildModeQuestions.h"
 #include "Framework/Assets/GlobalAssetCatalogs.h"
 #include "Framework/System/IAlert.h"
@@ -49,17 +48,17 @@ Task<CommonPopupResult> AttractionSaveQuestions::AskSaveBeforeExitAsync() {
 }
 
 Task<> AttractionSaveQuestions::TellMembershipExpiredAsync() {
-    const bool isWanted = co_await IfAlive(*this, _questions.Open(Keys::FailedToSaveTitle)
-                                                      .ShowDescription(Keys::FailedToSaveDueToMembershipExpiredDesc)
-                                                      .ShowActionButton(NotEnoughTextKeys::GoToCashShop)
-                                                      .WaitAsync());
+    const bool isWanted = co_await _questions.Open(Keys::FailedToSaveTitle)
+                              .ShowDescription(Keys::FailedToSaveDueToMembershipExpiredDesc)
+                              .ShowActionButton(NotEnoughTextKeys::GoToCashShop)
+                              .WaitAsync();
     if (isWanted) GoToMembershipAsync();
 }
 
 void AttractionSaveQuestions::TellNotSaved() { _alert.Pop(Keys::FailedToSaveTitle); }
 
 Task<> AttractionSaveQuestions::GoToMembershipAsync() {
-    const bool isThere = co_await IfAlive(*this, _guides.TryExecuteAsync(_membership.MembershipBlockAcquisitionGuide));
+    const bool isThere = co_await _guides.TryExecuteAsync(_membership.MembershipBlockAcquisitionGuide);
     if (!isThere) _alert.Pop(MembershipTextKeys::MembershipPackageNotAvailable);
 }
 

@@ -7,7 +7,6 @@
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/FrameTime.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/PipoPlacement/Mannequins/PipoPoseProvider.h"
 #include "Features/BuildMode/Structures/BlockPropertyGetter.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
@@ -49,9 +48,9 @@ void PipoMannequinFigures::Remove(Entity mannequin) {
 
 Task<> PipoMannequinFigures::ShowAsync(Entity mannequin, PerkKey pipo, std::optional<int> pose, int call) {
     const PipoAppearanceAsset looks =
-        co_await IfAlive(*this, _appearances.LoadAsync(_fashions[pipo].GetAppearance(), PipoQuality::High));
+        co_await _appearances.LoadAsync(_fashions[pipo].GetAppearance(), PipoQuality::High);
     const Handle<SceneObject> original =
-        co_await IfAlive(*this, AssetCatalog::Instance().LoadAsync<SceneObject>("PipoBase_PipoPlacementMode"));
+        co_await AssetCatalog::Instance().LoadAsync<SceneObject>("PipoBase_PipoPlacementMode");
     const auto figure = _figures.find(mannequin);
     if (figure == _figures.end() || figure->second.Call != call) co_return;
     const bool isNew = !figure->second.Body;

@@ -1,7 +1,6 @@
 #include "Features/BuildMode/PipoPlacement/Saving/PipoPlacementSaver.h"
 
 #include "Data/Texts/Keys/BuildModeTextKeys.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/PipoPlacement/Mannequins/PipoMannequinRecordSetProxy.h"
 #include "Features/BuildMode/PipoPlacement/Mannequins/PipoPlacementRepo.h"
 #include "Features/BuildMode/PipoPlacement/Saving/PipoPlacementResultApplier.h"
@@ -13,7 +12,7 @@ bool PipoPlacementSaver::IsChanged() const { return !_repo.IsUnchanged(); }
 
 Task<> PipoPlacementSaver::SaveAsync() {
     if (!IsChanged() && _mannequins.EjectedPipos().empty()) co_return;
-    co_await IfAlive(*this, _resultApplier.SavePlacementAsync(_repo.GetMannequinStates(), _mannequins.EjectedPipos()));
+    co_await _resultApplier.SavePlacementAsync(_repo.GetMannequinStates(), _mannequins.EjectedPipos());
     _alert.Pop(BuildModeTextKeys::AffirmSaveSuccess);
 }
 

@@ -1,7 +1,6 @@
 #include "Features/Production/Shops/Panel/ShopDetailPanelOpener.h"
 
 #include "Base/Types/DebugLogger.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Production/Shops/Panel/UIShopDetailPanelPresenter.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Panels/PooledPanelOpener.h"
@@ -26,7 +25,7 @@ Task<> ShopDetailPanelOpener::OpenAsync(std::shared_ptr<SegmentRecord> segmentRe
     });
     Handle<UIShopDetailPanelPresenter> panel;
     try {
-        panel = co_await IfAlive(*this, _panelOpener.PushAsync<UIShopDetailPanelPresenter>(panelAddress));
+        panel = co_await _panelOpener.PushAsync<UIShopDetailPanelPresenter>(panelAddress);
         panel->LoadContents(std::move(segmentRecord));
     } catch (...) {
         // The next tap tries again.

@@ -1,7 +1,6 @@
 #include "Features/Shop/CashShop/Details/CashShopDetailPopupOpener.h"
 
 #include "Base/Types/Value.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Shop/CashShop/Details/UICashShopPackageDetailPopupPresenter.h"
 #include "Features/Shop/Offers/CashShopImageRepo.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
@@ -22,15 +21,15 @@ std::string CashShopDetailPopupOpener::GetAddress(DetailPopupType type) {
 Task<UICashShopPackageDetailPopupPresenter*> CashShopDetailPopupOpener::OpenAsync(MerchandiseGroupInfo group,
                                                                                   MerchandisePackageInfo package,
                                                                                   StepButtons stepButtons) {
-    Sprite* background = co_await IfAlive(*this, Framework::LoadingFlagUtils::WithLoading(
-                                                     _images.GetAsync(package.DetailPopupImage.Get()), _loadingFlag));
+    Sprite* background = co_await Framework::LoadingFlagUtils::WithLoading(
+        _images.GetAsync(package.DetailPopupImage.Get()), _loadingFlag);
     co_return co_await OpenAsyncWithPreloadedSprite(std::move(group), std::move(package), background, stepButtons);
 }
 
 Task<UICashShopPackageDetailPopupPresenter*> CashShopDetailPopupOpener::OpenAsyncWithPreloadedSprite(
     MerchandiseGroupInfo group, MerchandisePackageInfo package, Handle<Sprite> background, StepButtons stepButtons) {
-    auto* popup = co_await IfAlive(*this, PopupViews::OpenAsync<UICashShopPackageDetailPopupPresenter>(
-                                              _popupOpener, GetAddress(package.DetailPopupType)));
+    auto* popup = co_await PopupViews::OpenAsync<UICashShopPackageDetailPopupPresenter>(
+        _popupOpener, GetAddress(package.DetailPopupType));
     popup->LoadContents(group, package.Key, background.Get(), stepButtons);
     co_return popup;
 }

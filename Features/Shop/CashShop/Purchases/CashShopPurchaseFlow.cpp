@@ -1,6 +1,5 @@
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseFlow.h"
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseService.h"
 #include "Game/Analytics/Ads/AdService.h"
 #include "Game/Gains/GainFlow.h"
@@ -15,12 +14,11 @@ Task<> CashShopPurchaseFlow::BuyAsync(MerchandisePackageInfo package, Vector2 pl
 Task<> CashShopPurchaseFlow::RunAsync(MerchandisePackageInfo package, Vector2 place, std::function<void()> onBought) {
     std::optional<std::string> watched;
     if (package.PriceType == CashShopPriceType::Advertisement) {
-        const AdResult advertisement =
-            co_await IfAlive(*this, _advertisements.LoadAndShowAdAsync(AdPlacementId::CashShop));
+        const AdResult advertisement = co_await _advertisements.LoadAndShowAdAsync(AdPlacementId::CashShop);
         if (!advertisement.IsRewarded) co_return;
         watched = advertisement.AdContextId;
     }
-    const auto bought = co_await IfAlive(*this, _service.PurchasePackageAsync(package.Key, std::move(watched)));
+    const auto bought = co_await _service.PurchasePackageAsync(package.Key, std::move(watched));
     if (!bought) co_return;
     if (onBought) onBought();
     if (package.PackageType == PackageType::Currency) {

@@ -8,7 +8,6 @@
 #include "Data/Texts/Keys/VillageTextKeys.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Shop/CashShop/Panel/UICashShopPanelPresenter.h"
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseFlow.h"
 #include "Framework/Screens/Panels/PanelStack.h"
@@ -46,12 +45,11 @@ bool FunctionalItemPurchaseListener::ContainsCleanRobotKit(const Transaction& tr
 
 Task<> FunctionalItemPurchaseListener::AskGoToCleanRobotListAsync() {
     // First the player sees what he got.
-    co_await IfAlive(*this, WaitWhile([this] { return _purchases->IsPurchasing(); }));
-    const bool isWanted =
-        co_await IfAlive(*this, _commonPopupOpener.Open(FormattedTextKey(CleanRobotKitTextKeys::GoToUnlockTitle))
-                                    .ShowDescription(FormattedTextKey(CleanRobotKitTextKeys::GoToUnlockDesc))
-                                    .ShowActionButton(FormattedTextKey(TermTextKeys::Shortcut))
-                                    .WaitAsync());
+    co_await WaitWhile([this] { return _purchases->IsPurchasing(); });
+    const bool isWanted = co_await _commonPopupOpener.Open(FormattedTextKey(CleanRobotKitTextKeys::GoToUnlockTitle))
+                              .ShowDescription(FormattedTextKey(CleanRobotKitTextKeys::GoToUnlockDesc))
+                              .ShowActionButton(FormattedTextKey(TermTextKeys::Shortcut))
+                              .WaitAsync();
     if (!isWanted) co_return;
     _panelStack.TryRemoveLastImmediate<UICashShopPanelPresenter>();
     co_await _popupOpener.OpenAsync("UICleanRobotListPopup");

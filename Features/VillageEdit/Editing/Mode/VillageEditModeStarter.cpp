@@ -3,7 +3,6 @@
 #include "Base/Geometry/CoordTranslator.h"
 #include "Base/Types/KeySets.h"
 #include "Data/Tables/Buildings/BuildingTable.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/VillageEdit/Editing/Buildings/VillageSegmentEditor.h"
 #include "Features/VillageEdit/Editing/Mode/GameModePlugIn_VillageEdit.h"
 #include "Features/VillageEdit/Editing/SegmentOccupancyModel.h"
@@ -35,7 +34,7 @@ Task<> VillageEditModeStarter::StartAsync(SegmentGuid segmentGuid) {
 Task<VillageEditModeStarter::Activity> VillageEditModeStarter::Internal_StartAsync(
     std::optional<VillageEditType> villageEditType) {
     const Framework::InputIgnoreFlagScope ignored(_inputIgnoreFlag, *this);
-    co_await IfAlive(*this, _archivedAttractions.GetTotalArchivedAttractionCountAsync());
+    co_await _archivedAttractions.GetTotalArchivedAttractionCountAsync();
     const auto environment = _gameModeManager.CreateEnvironment(GameModeKeys::VillageEdit);
     Bind(environment->DiContainer());
     if (villageEditType) environment->DiContainer().BindValue(*villageEditType);
