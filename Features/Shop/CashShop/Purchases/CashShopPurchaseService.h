@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+#include "Base/Records/RewardItems.h"
 #include "Engine/Tasks/Task.h"
 #include "Features/Shop/Fwd.h"
 #include "Framework/Widgets/Prices/PurchasePriceModel.h"
