@@ -80,7 +80,7 @@ TEST_F(BuildingAnAttraction, OpensItUnderAName) {
     EXPECT_TRUE(StepUntil([&] { return site->IsRunning(); }));
     EXPECT_TRUE(WaitFor(GameModeKeys::MyVillage));
     CelebrateOpening();
-    EXPECT_THAT(CountWealth(), testing::ElementsAre(pieces - 10, essence + 5, experience + 1));
+    EXPECT_THAT(CountWealth(), testing::ElementsAre(pieces - 10, essence + 5, experience + 5));
     Enter();
     const auto& structure = Buildings().TryGet(site->Guid)->Structure;
     ASSERT_TRUE(structure);

@@ -5,6 +5,7 @@
 #include <map>
 
 #include "Engine/Core/Errors.h"
+#include "Engine/DefaultScreens/IconCatalog.h"
 #include "Game/Hud/Opening.h"
 
 namespace Nimb::Game {
@@ -12,6 +13,7 @@ namespace Nimb::Game {
 namespace {
 
 const RegisterComponent<UIHudButton> registeredUIHudButton;
+const RegisterSign playSign("Glyph_Play", 0xF297);
 
 struct ButtonAction {
     RegisterHudButton::Action Run;

@@ -30,8 +30,10 @@ protected:
         Frames(2);
     }
     float HeightOf(const std::string& name) const {
-        const auto& column = views.TopRight->RightButtonGroup->GetTransform();
-        return column.Find(name)->Owner().GetRectTransform().AnchoredPosition().y;
+        const Transform& columns = views.TopRight->RightButtonGroup->GetTransform();
+        const Transform* place = columns.Find("Always/" + name);
+        if (!place) place = columns.Find("AtTimes/" + name);
+        return place->Owner().GetRectTransform().AnchoredPosition().y;
     }
     static int AlertCount() {
         for (const SceneObject* root : Scenes::Active().RootObjects()) {
@@ -89,7 +91,7 @@ TEST_F(HudButtonTest, ALockedButtonLeavesNoGap) {
 }
 
 TEST_F(HudButtonTest, AHiddenScreenLeavesNoGap) {
-    Transform& column = views.TopRight->RightButtonGroup->GetTransform();
+    Transform& column = *views.TopRight->RightButtonGroup->GetTransform().Find("AtTimes");
     SceneObject& event = column.Find("UIEventButton")->Owner();
     Templates::Instantiate(event, &column, container).Name = "Next";
     Frames(2);
@@ -98,9 +100,10 @@ TEST_F(HudButtonTest, AHiddenScreenLeavesNoGap) {
     event.GetTransform().GetChild(0).Owner().SetActive(false);
     Frames(2);
     EXPECT_EQ(above, HeightOf("Next"));
+    const float bag = HeightOf("Bag");
     ButtonOf("BagButton").SetActive(false);
     Frames(2);
-    EXPECT_EQ(HeightOf("Costumes") - 106, HeightOf("Next"));
+    EXPECT_EQ(bag, HeightOf("Costumes"));
 }
 
 }

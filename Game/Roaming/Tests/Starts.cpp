@@ -148,8 +148,11 @@ TEST_F(RoamingStarts, AVillageThatDoesNotAnswerIsNoWaitForGood) {
 TEST_F(RoamingStarts, AnAnswerThatComesAfterTheSceneStartsNothing) {
     auto starts = MakeOwned<UnknownVillageModeStarter>(Modes(), island, island, *neighbour,
                                                        Get<RoamingModeCameraHandlerProvider>());
+    const auto scene = std::make_shared<Lifetime>(nullptr);
+    starts->SetLifetime(scene);
     const Task<> start = starts->StartAsync({2, 1}, true, {});
     Frames(2);
+    scene->End();
     starts.reset();
     Settle();
     EXPECT_EQ(TaskStatus::Cancelled, start.Status());
@@ -274,8 +277,11 @@ TEST_F(RoamingStarts, APingEndsWithItsScene) {
     auto pings = MakeOwned<GoToShowPingService>(Get<RoamingModeCameraHandlerProvider>(), Get<InterruptionLock>(),
                                                 Optional<IGlobalUIActiveStackCollection>(),
                                                 Optional<IPinRootHider>{pins.get()}, Optional<UICameraHideFlag>());
+    const auto scene = std::make_shared<Lifetime>(nullptr);
+    pings->SetLifetime(scene);
     const Task<> ping = pings->StartAsync({});
     EXPECT_TRUE(pins->Hidden);
+    scene->End();
     pings.reset();
     pins.reset();
     Settle();
