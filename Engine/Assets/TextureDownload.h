@@ -11,7 +11,8 @@ struct TextureDownload {
     std::string Error = {};
 };
 
-// Always completes. The time-out is in seconds; 0 waits for ever. Larger files, in bytes, are broken off; 0 takes any.
-Task<TextureDownload> DownloadTextureAsync(std::string url, double timeout = 0, std::int64_t largestSize = 0);
+// Always completes. The time-out is in seconds. Larger files, in bytes, are broken off, and pictures that are wider or
+// higher than 2048 are not unpacked.
+Task<TextureDownload> DownloadTextureAsync(std::string url, double timeout = 15, std::int64_t largestSize = 1 << 20);
 
 }

@@ -278,8 +278,15 @@ TEST_F(AssetCatalogTest, ContentFromTheWebIsKeptAndUpdated) {
 TEST_F(AssetCatalogTest, PicturesComeFromAnyAddress) {
     server.Answer("/event.png", {.Body = Png(6)});
     server.Answer("/event.txt", {.Body = "soon"});
+    const auto answer = [this](const char* path, const std::vector<std::uint8_t>& file) {
+        server.Answer(path, {.Body = std::string(file.begin(), file.end())});
+    };
+    answer("/giant.png", EncodePng(Image(2049, 1)));
+    answer("/giant.jpg", EncodeJpeg(Image(8, 2049), 80));
+    answer("/large.jpg", EncodeJpeg(Image(8, 2048), 80));
+    EXPECT_EQ(2048, Finish(DownloadTextureAsync(server.Url("/large.jpg"))).Texture->Height());
     EXPECT_EQ(6, Finish(DownloadTextureAsync(server.Url("/event.png"))).Texture->Width());
-    for (const char* faulty : {"/event.txt", "/none.png"}) {
+    for (const char* faulty : {"/event.txt", "/none.png", "/giant.png", "/giant.jpg"}) {
         const TextureDownload download = Finish(DownloadTextureAsync(server.Url(faulty)));
         EXPECT_FALSE(download.Texture);
         EXPECT_NE("", download.Error);

@@ -157,7 +157,7 @@ TEST_F(RoamingStarts, AnAnswerThatComesAfterTheSceneStartsNothing) {
     Settle();
     EXPECT_EQ(TaskStatus::Cancelled, start.Status());
     EXPECT_EQ(GameModeKeys::UnknownWaiting, Modes().CurrentGameModeKey());
-    EXPECT_NE("", TakeLog());
+    EXPECT_EQ("", TakeLog());
 }
 
 TEST_F(RoamingStarts, TheNewestOneWins) {
