@@ -176,6 +176,25 @@ TEST_F(ArtFolderTest, GuidesPointAtWhatScreensHave) {
     }
 }
 
+// Fields and paths are words in their files, which nothing else reads before a player opens the screen.
+TEST_F(ArtFolderTest, EveryLayoutFitsItsComponents) {
+    AssetCatalog& art = AssetCatalog::Instance();
+    AddProgramArt();
+    AddScreens(art);
+    AddIcons(art);
+    std::string faults;
+    int count = 0;
+    for (const auto& file : std::filesystem::directory_iterator(FindResource("Screens"))) {
+        const std::string address = file.path().stem();
+        log.clear();
+        if (!art.Load<SceneObject>(address)) log += "nothing was made";
+        if (!log.empty()) faults += address + ": " + log + "\n";
+        ++count;
+    }
+    EXPECT_GT(count, 200);
+    EXPECT_EQ("", faults);
+}
+
 // Notes what the program asks for in vain.
 class UnknownKeys : public IAssetLocator {
 public:
