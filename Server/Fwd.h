@@ -26,6 +26,7 @@ class GameRules;
 class GameService;
 class PlayerMaker;
 class PlayerStore;
+class RunningRooms;
 class SampleVillage;
 class TestStore;
 class WordFilter;

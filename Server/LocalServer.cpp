@@ -26,6 +26,7 @@
 #include "Server/Players/Neighbors.h"
 #include "Server/Players/Places.h"
 #include "Server/Players/PlayerStore.h"
+#include "Server/Rooms/RunningRooms.h"
 
 namespace Nimb::Server {
 
@@ -64,7 +65,8 @@ struct LocalServer::State {
                       Maker.Make(player, wish);
                   }),
           Secrets(Players.Setting("key", Credentials::NewKey)),
-          Calls(AllActions(), Players, Rules, options.Check == PlayerCheck::Tokens ? &Secrets : nullptr, Clock,
+          Rooms({Web.Address(), [this] { return Game.Port(); }, options.ContentFolder}),
+          Calls(AllActions(), Players, Rooms, Rules, options.Check == PlayerCheck::Tokens ? &Secrets : nullptr, Clock,
                 Web.Address()),
           Emails(options.DataFolder / emailsFile),
           Store(options.DataFolder / storeFile, ReadFile(options.ContentFolder / "CashShop" / "Store.json"), Secrets,
@@ -108,6 +110,7 @@ struct LocalServer::State {
     PlayerStore Players;
     const Credentials Secrets;
     FaultTable Faults;
+    RunningRooms Rooms;
     GameCalls Calls;
     EmailAccounts Emails;
     TestStore Store;

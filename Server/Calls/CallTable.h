@@ -20,6 +20,7 @@ struct Caller {
     // Whoever is not registered yet has an id, and nothing else.
     const std::string Mid;
     PlayerStore& Players;
+    RunningRooms& Rooms;
     const GameRules& Rules;
     // Of the pages: "http://127.0.0.1:7000".
     const std::string& Address;

@@ -7,6 +7,8 @@
 #include "Server/Accounts/Credentials.h"
 #include "Server/Calls/Repeats.h"
 #include "Server/Players/PlayerStore.h"
+#include "Server/Rooms/RoomCalls.h"
+#include "Server/Rooms/RunningRooms.h"
 
 namespace Nimb::Server {
 
@@ -47,10 +49,11 @@ Protocol::ProtoSegment& Caller::Segment(const std::string& guidBytes) const {
     throw Refusal();
 }
 
-GameCalls::GameCalls(CallTable calls, PlayerStore& players, const GameRules& rules, const Credentials* credentials,
-                     ServerClock clock, std::string address)
+GameCalls::GameCalls(CallTable calls, PlayerStore& players, RunningRooms& rooms, const GameRules& rules,
+                     const Credentials* credentials, ServerClock clock, std::string address)
     : _calls(std::move(calls)),
       _players(players),
+      _rooms(rooms),
       _rules(rules),
       _credentials(credentials),
       _clock(std::move(clock)),
@@ -61,6 +64,8 @@ OutgoingAnswer GameCalls::Answer(const IncomingCall& call) {
     const std::lock_guard lock(_mutex);
     const CallTable::Handler* handler = _calls.Find(call.Rpc);
     try {
+        _rooms.Refresh(_clock());
+        if (RoomCalls::IsFromRoom(call)) return RoomCalls::Answer(call, _rooms, _players);
         return handler ? AnswerPlayer(*handler, call) : AnswerEmpty(call);
     } catch (const Refusal& refusal) {
         Log::Info(fmt::format("[Server] {} is refused: {}", call.Rpc, refusal.Message()));
@@ -94,7 +99,7 @@ OutgoingAnswer GameCalls::AnswerPlayer(const CallTable::Handler& handler, const 
 
     std::string answer;
     _players.WriteTogether([&] {
-        Caller caller{player, mid, _players, _rules, _address, _clock()};
+        Caller caller{player, mid, _players, _rooms, _rules, _address, _clock()};
         answer = handler(caller, call.Request);
         if (player.SerializeAsString() == saved) return;
         if (!IsLogin(call)) Repeats::Keep(player, call, answer);
@@ -108,7 +113,7 @@ OutgoingAnswer GameCalls::AnswerStranger(const CallTable::Handler& handler, cons
     Saves::Player player;
     std::string answer;
     _players.WriteTogether([&] {
-        Caller caller{player, call.Header("mid"), _players, _rules, _address, _clock()};
+        Caller caller{player, call.Header("mid"), _players, _rooms, _rules, _address, _clock()};
         answer = handler(caller, call.Request);
         if (!player.has_world()) return;
         Repeats::Keep(player, call, answer);

@@ -35,8 +35,8 @@ using ServerClock = std::function<UtcTime()>;
 // be read from, and are counted.
 class GameCalls {
 public:
-    GameCalls(CallTable calls, PlayerStore& players, const GameRules& rules, const Credentials* credentials,
-              ServerClock clock, std::string address);
+    GameCalls(CallTable calls, PlayerStore& players, RunningRooms& rooms, const GameRules& rules,
+              const Credentials* credentials, ServerClock clock, std::string address);
 
     OutgoingAnswer Answer(const IncomingCall& call);
     // Throws out all players, and lets none in until it is opened again.
@@ -50,6 +50,7 @@ private:
 
     const CallTable _calls;
     PlayerStore& _players;
+    RunningRooms& _rooms;
     const GameRules& _rules;
     // Null when players need not prove who they are.
     const Credentials* _credentials;

@@ -31,10 +31,22 @@ PipoControlModeInputModel PipoControlModeInputFactory::CreateInputs(std::shared_
             .PipoAppearance = std::move(appearance)};
 }
 
+namespace {
+
+CMeter2 CenterOf(const PlayMapPacked& playMap) {
+    return CChunkRect::MinMax(CChunk2(playMap.MinChunk2), CChunk2(playMap.MaxChunk2)).Center();
+}
+
+}
+
+Vector3 PipoControlModeInputFactory::MiddleOf(const PlayMapPacked& playMap, const FCell2& cell) {
+    return (cell + CenterOf(playMap)).ToUnit3F();
+}
+
 PipoControlModeInputModel PipoControlModeInputFactory::CreateInputModelFromPlayMap(
     std::shared_ptr<VillageRecord> village, UserInfoRecord owner, const PlayMapPacked& playMap) const {
-    const CMeter2 center = CChunkRect::MinMax(CChunk2(playMap.MinChunk2), CChunk2(playMap.MaxChunk2)).Center();
-    Vector3 start = (_coordTranslator.ToFloating(village->CellCoord()) + center).ToUnit3F();
+    const CMeter2 center = CenterOf(playMap);
+    Vector3 start = MiddleOf(playMap, _coordTranslator.ToFloating(village->CellCoord()));
     const auto below = std::ranges::find_if(village->SegmentRecordSet, [&](const auto& segment) {
         return segment->Rect.Contains(center.GetContainingChunk());
     });

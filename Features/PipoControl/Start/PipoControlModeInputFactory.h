@@ -30,6 +30,9 @@ public:
     PipoControlModeInputModel CreateInputModelFromPlayMap(std::shared_ptr<VillageRecord> village, UserInfoRecord owner,
                                                           const PlayMapPacked& playMap) const;
 
+    // The same place on the ground, whatever stands there.
+    static Vector3 MiddleOf(const PlayMapPacked& playMap, const FCell2& cell);
+
     PipoControlOption CreateOption() const { return PipoControlOption::CreateFromVillageBuff(_buffs); }
     // Whether the village is large enough for one.
     static bool CheckAvailableTaxi(const std::vector<Vector2Int>& points, const DroneTaxiSettings& settings);

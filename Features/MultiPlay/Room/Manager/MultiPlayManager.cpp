@@ -111,6 +111,13 @@ void MultiPlayManager::RemovePlayer(MultiPlayPipoController& player) {
     if (std::erase(_playerPipos, &player) > 0) _multiPlayEventBus.OnUnSpawnedPlayer(player);
 }
 
+// Only where the village is shown is it known what stands in the middle of the map.
+void MultiPlayManager::StartLocalPlayer(MultiPlayPipoController& player) {
+    player.GetTransform().SetPositionAndRotation(_pipoControlModeInputModel.StartPosition,
+                                                 _pipoControlModeInputModel.StartRotation);
+    _multiPlayEventBus.OnCreatedLocalPlayer(player);
+}
+
 MultiPlayPipoController* MultiPlayManager::FindMultiPlayPipoController(const Mid& mid) const {
     for (const Handle<MultiPlayPipoController>& player : _playerPipos) {
         if (player && player->GetMid() == mid) return player.Get();

@@ -75,6 +75,7 @@ public:
     // For players' characters, as they come and go.
     void AddPlayer(MultiPlayPipoController& player);
     void RemovePlayer(MultiPlayPipoController& player);
+    void StartLocalPlayer(MultiPlayPipoController& player);
     SceneObject& MakeAvatar(const std::string& name, Vector3 position, Quaternion rotation);
     void SetAdmin(const Mid& admin);
 

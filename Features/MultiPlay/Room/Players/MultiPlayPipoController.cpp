@@ -45,7 +45,7 @@ void MultiPlayPipoController::OnStartClient() {
 }
 
 void MultiPlayPipoController::OnStartLocalPlayer() {
-    if (_multiPlayEventBus) _multiPlayEventBus->OnCreatedLocalPlayer(*this);
+    if (_room) _room->StartLocalPlayer(*this);
 }
 
 void MultiPlayPipoController::OnStopClient() {

@@ -27,10 +27,7 @@ protected:
         MultiPlayRoomInstaller::InstallProcess(container);
         MultiPlayRoomInstaller::InstallRoom(container);
     }
-    ~RoomTest() override {
-        EndRoom();
-        FrameLoop::Shutdown();
-    }
+    ~RoomTest() override { EndRoom(); }
 
     void StartRoom() {
         network = SceneObject::Create<MultiPlayNetworkManager>("Network");
@@ -39,8 +36,7 @@ protected:
     // Before anything goes that was bound for it.
     void EndRoom() {
         players.clear();
-        if (network) network->Stop();
-        container.Dispose();
+        FrameLoop::Shutdown();
     }
     MultiPlayManager& Room() { return container.Resolve<MultiPlayManager>(); }
 
@@ -63,7 +59,7 @@ protected:
 
     MultiPlayTemplates templates = MultiPlayTemplates::Bare();
     PipoControlModeInputModel input;
-    Container container;
+    Container& container = Scenes::Active().GetContainer();
     Handle<MultiPlayNetworkManager> network;
     std::vector<std::unique_ptr<ThinPlayer>> players;
 };
