@@ -19,6 +19,7 @@
 #include "Engine/Objects/Scene.h"
 #include "Engine/Platform/Paths.h"
 #include "Engine/Rendering/Graphics.h"
+#include "Engine/Rooms/RoomManager.h"
 #include "Engine/Sound/Sound.h"
 #include "Engine/Sound/SoundDevice.h"
 #include "Game/Main/MainScene.h"
@@ -32,6 +33,10 @@ namespace {
 
 // Without a window every run shows the same pictures, however fast the machine is.
 constexpr float secondsPerFrame = 1.0f / 60;
+
+float SecondsBetween(Clock::time_point from, Clock::time_point to) {
+    return std::chrono::duration<float>(to - from).count();
+}
 
 void WaitForNextFrame(Clock::time_point begin) {
     const std::chrono::duration<double> length(1.0 / Application::TargetFrameRate());
@@ -83,7 +88,7 @@ void Program::RunInWindow() {
     while (!Application::IsQuitRequested()) {
         const Clock::time_point begin = Clock::now();
         RunLogged([&input] { input.Read(); });
-        RunFrame(std::chrono::duration<float>(begin - std::exchange(last, begin)).count());
+        RunFrame(SecondsBetween(std::exchange(last, begin), begin));
         _graphics->Present();
         WaitForNextFrame(begin);
     }
@@ -109,12 +114,18 @@ void Program::WaitForPlay() {
 
 void Program::RunWithoutWindow() {
     if (_options.WaitsForPlay) WaitForPlay();
+    Clock::time_point last = Clock::now();
     for (int frame = 1; frame <= *_options.Frames && !Application::IsQuitRequested(); ++frame) {
-        RunFrame(secondsPerFrame);
+        const Clock::time_point begin = Clock::now();
+        const float seconds = SecondsBetween(std::exchange(last, begin), begin);
+        // Other players have clocks as well.
+        const bool isInRoom = RoomManager::Running() != nullptr;
+        RunFrame(isInRoom ? seconds : secondsPerFrame);
         if (frame == *_options.Frames && !_options.Picture.empty()) {
             WritePngFile(_graphics->ReadPixels(), _options.Picture, PngAlpha::Drop);
         }
         _graphics->Present();
+        if (isInRoom) WaitForNextFrame(begin);
     }
 }
 

@@ -65,7 +65,7 @@ struct LocalServer::State {
                       Maker.Make(player, wish);
                   }),
           Secrets(Players.Setting("key", Credentials::NewKey)),
-          Rooms({Web.Address(), [this] { return Game.Port(); }, options.ContentFolder}),
+          Rooms({Web.Address(), [this] { return Game.Port(); }, Files, options.DataFolder / "Rooms"}),
           Calls(AllActions(), Players, Rooms, Rules, options.Check == PlayerCheck::Tokens ? &Secrets : nullptr, Clock,
                 Web.Address()),
           Emails(options.DataFolder / emailsFile),

@@ -12,7 +12,6 @@
 #include "Server/Players/Deeds.h"
 #include "Server/Players/Names.h"
 #include "Server/Players/PlayerStore.h"
-#include "Server/Rooms/RoomProgram.h"
 #include "Server/Rooms/RunningRooms.h"
 
 // Rooms in which players meet to play a map.

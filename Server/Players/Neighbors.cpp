@@ -105,7 +105,8 @@ void DoSomething(Caller& host, const std::vector<std::string>& neighbors, std::i
     std::mt19937 luck(static_cast<unsigned>(std::hash<std::string>()(fmt::format("{} {}", host.Mid, time))));
     const std::string& mid = neighbors[luck() % neighbors.size()];
     // What the neighbour does changes the host, and nothing of the neighbour.
-    const Caller neighbor{host.Player, mid, host.Players, host.Rules, host.Address, UtcTime(time * timeOfDeed)};
+    const Caller neighbor{
+        host.Player, mid, host.Players, host.Rooms, host.Rules, host.Address, UtcTime(time * timeOfDeed)};
     switch (luck() % 4) {
         case 0: return Buy(neighbor, BlueprintsOnSale(host), luck());
         case 1: return Like(neighbor, BlueprintsOnSale(host));

@@ -3,7 +3,6 @@
 #include <cstdlib>
 
 #include "Engine/Core/Errors.h"
-#include "Engine/Core/ResourceFiles.h"
 
 namespace Nimb::Room {
 
@@ -31,7 +30,6 @@ RoomOptions RoomOptions::Parse(const std::vector<std::string>& arguments) {
             throw Engine::ArgumentException("There is no option " + name + ".\n" + Usage);
         }
     }
-    if (options.Content.empty()) options.Content = Engine::FindResource("SampleWorld");
     if (const char* secret = std::getenv("LUMARET_ROOM_SECRET")) options.Secret = secret;
     return options;
 }

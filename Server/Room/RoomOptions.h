@@ -16,7 +16,7 @@ struct RoomOptions {
     std::string Game;
     Base::PlayRoomGuid Guid;
     std::string MapUrl;
-    // The game's data files.
+    // The game's data files, as players download them.
     std::filesystem::path Content;
     // By it the server knows the room. Arguments can be read by everybody on the machine, so it comes by another way.
     std::string Secret;
@@ -27,7 +27,7 @@ struct RoomOptions {
   --game HOST:PORT  where it takes calls
   --guid GUID       which room this is
   --map URL         the map that is played
-  --content FOLDER  the game's data files
+  --content FOLDER  the game's data files, as players download them
 
 The environment variable LUMARET_ROOM_SECRET holds the word by which the server knows the room.
 )";

@@ -72,7 +72,7 @@ void BindServer(Container& container, const RoomOptions& options) {
 }
 
 void BindRoom(Container& container, const RoomOptions& options, const Game::DownloadedPlayMap& map) {
-    BindData(container, options.Content / "PatchData");
+    BindData(container, options.Content);
     BindServer(container, options);
     container.BindValue(Mid(ownId)).WithId("PlayerMid");
     // As on the players' devices, since they tell each other where they are.

@@ -9,6 +9,7 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "Engine/Core/Errors.h"
 #include "Engine/Core/Log.h"
 
 namespace Nimb::Server {
@@ -38,7 +39,7 @@ RoomProgram::RoomProgram(std::vector<std::string> arguments, const std::string& 
     arguments.insert(arguments.begin(), program);
     std::vector<std::string> environment = Environment(secret);
     int ends[2] = {-1, -1};
-    if (pipe2(ends, O_CLOEXEC) != 0) return Log::Error("There is no pipe left for a play room.");
+    if (pipe2(ends, O_CLOEXEC) != 0) throw IoException("There is no pipe left for a play room.");
     _output = ends[0];
     fcntl(_output, F_SETFL, O_NONBLOCK);
     posix_spawn_file_actions_t files;

@@ -8,7 +8,8 @@ namespace Nimb::Server {
 // The program of one play room, which ends with this object.
 class RoomProgram {
 public:
-    // Whether it comes up turns out later. The secret reaches it unseen by others on the machine.
+    // Whether it comes up turns out later, unless an IoException says so at once. The secret reaches it unseen by
+    // others on the machine.
     RoomProgram(std::vector<std::string> arguments, const std::string& secret);
     ~RoomProgram();
     RoomProgram(const RoomProgram&) = delete;

@@ -1,10 +1,10 @@
 #include "Server/Rooms/RunningRooms.h"
 
 #include <algorithm>
+#include <fstream>
 
 #include "Engine/Core/Guid.h"
 #include "Server/Accounts/Credentials.h"
-#include "Server/Rooms/RoomProgram.h"
 
 namespace Nimb::Server {
 
@@ -30,9 +30,17 @@ ProtoMultiModePlayRoomInfo PlayRoom::Describe() const {
     return info;
 }
 
-RunningRooms::~RunningRooms() = default;
+// They are the same for all rooms, and for players who download them.
+void RunningRooms::WriteTables() {
+    if (std::exchange(_hasTables, true)) return;
+    std::filesystem::create_directories(_surroundings.Folder / "Tables");
+    for (const auto& [path, content] : _surroundings.Files) {
+        if (path.starts_with("Tables/")) std::ofstream(_surroundings.Folder / path, std::ios::binary) << content;
+    }
+}
 
 PlayRoom& RunningRooms::Open(ProtoMultiModePlayRoomInfo info, UtcTime now) {
+    WriteTables();
     const std::string guid = Guid::New().ToString();
     info.set_clustername(ClusterName);
     info.set_playroomguid(guid);
@@ -46,7 +54,7 @@ PlayRoom& RunningRooms::Open(ProtoMultiModePlayRoomInfo info, UtcTime now) {
     room.Program = std::make_unique<RoomProgram>(
         std::vector<std::string>{"--web", web, "--game", "127.0.0.1:" + std::to_string(_surroundings.GamePort()),
                                  "--guid", guid, "--map", web + "/maps/" + room.Info.playmapguid(), "--content",
-                                 _surroundings.Content.string()},
+                                 _surroundings.Folder.string()},
         room.Secret);
     return room;
 }

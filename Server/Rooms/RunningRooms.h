@@ -9,11 +9,11 @@
 
 #include "Base/Types/TimeValues.h"
 #include "Entities/MultiMode.pb.h"
+#include "Server/Content/PatchData.h"
 #include "Server/Fwd.h"
+#include "Server/Rooms/RoomProgram.h"
 
 namespace Nimb::Server {
-
-class RoomProgram;
 
 struct PlayRoom {
     struct Seat {
@@ -42,7 +42,9 @@ struct RoomSurroundings {
     // Of the pages: "http://127.0.0.1:7000".
     std::string Web;
     std::function<int()> GamePort;
-    std::filesystem::path Content;
+    const FileTree& Files;
+    // Where the rooms read them. It belongs to the rooms alone.
+    std::filesystem::path Folder;
 };
 
 // The rooms in which players meet, each with a program of its own. All of them end with the server.
@@ -51,7 +53,6 @@ public:
     static constexpr const char* ClusterName = "Local";
 
     explicit RunningRooms(RoomSurroundings surroundings) : _surroundings(std::move(surroundings)) {}
-    ~RunningRooms();
 
     // Starts its program. The map and the players' number stand in the description, all else is added.
     PlayRoom& Open(Protocol::ProtoMultiModePlayRoomInfo info, UtcTime now);
@@ -65,7 +66,10 @@ public:
     PlayRoom* FindOf(const std::string& mid);
 
 private:
+    void WriteTables();
+
     const RoomSurroundings _surroundings;
+    bool _hasTables = false;
     std::list<PlayRoom> _rooms;
 };
 

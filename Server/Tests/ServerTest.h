@@ -27,6 +27,7 @@ public:
         return answer;
     }
     std::string Send(const std::string& path, const std::string& bytes);
+    const std::string& Mid() const { return _mid; }
 
     // All following calls bear the id, as if their answers had been lost.
     std::string RequestId;

@@ -1,0 +1,163 @@
+#include <csignal>
+#include <fstream>
+
+#include "Engine/Frame/FrameLoop.h"
+#include "Engine/Rooms/RoomClient.h"
+#include "Features/MultiPlay/Room/Messages/CommunicationMessage.h"
+#include "Features/MultiPlay/Room/Messages/RoomNotices.h"
+#include "Features/MultiPlay/Room/Tests/ThinPlayer.h"
+#include "Saves.pb.h"
+#include "Server/Players/PlayerStore.h"
+#include "Server/Tests/ServerTest.h"
+
+namespace Nimb::Server {
+
+using namespace Protocol;
+
+namespace {
+
+using Nimb::Game::MultiPlayTemplates;
+using Nimb::Game::ThinPlayer;
+
+constexpr const char* mapGuid = "11111111-1111-1111-1111-111111111111";
+
+// A map without rules on the first player's village.
+class PlayRooms : public ServerTest {
+protected:
+    PlayRooms() : first(NewPlayer()) {
+        ProtoMultiModePlayMapData file;
+        *file.mutable_villagedetailinfo() = first.Enter().villagedetailinfo();
+        file.mutable_playmaprule()->mutable_chunkrect()->mutable_min()->set_x(0);
+        file.mutable_playmaprule()->mutable_chunkrect()->mutable_max()->set_x(8);
+        Saves::PlayMap map;
+        map.mutable_info()->set_playmapguid(mapGuid);
+        map.mutable_info()->set_status(MultiModePlayMapStatusPublished);
+        auto& setting = *map.mutable_info()->add_generalsettings();
+        setting.set_settingkey("General/PlayerCount");
+        setting.set_value("12");
+        PlayerStore(folder / "players.db", {}).SavePlayMap(map, file.SerializeAsString());
+    }
+    ~PlayRooms() override {
+        guests.clear();
+        FrameLoop::Shutdown();
+    }
+
+    template <class Condition>
+    static bool StepUntil(Condition condition, int seconds = 20) {
+        const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(seconds);
+        while (!condition() && std::chrono::steady_clock::now() < limit) {
+            FrameLoop::Run(0.01f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return condition();
+    }
+    // Empty when it does not come up.
+    std::string OpenRoom(TestPlayer& maker) {
+        ProtoCreateMultiModePlayRoomReq request;
+        request.set_playmapguid(mapGuid);
+        request.set_playroomname("Friends");
+        request.set_maxplayercount(99);
+        const auto answer = maker.Call(Rpcs::CreateMultiModePlayRoom, request);
+        EXPECT_EQ(12, answer.playroominfo().maxplayercount());
+        ProtoGetMultiModePlayRoomStatusReq status;
+        status.set_roomguid(answer.playroominfo().playroomguid());
+        auto now = MultiModePlayRoomStatusCreating;
+        StepUntil([&] {
+            now = maker.Call(Rpcs::GetMultiModePlayRoomStatus, status).roomstatus();
+            return now != MultiModePlayRoomStatusCreating;
+        });
+        return now == MultiModePlayRoomStatusReady ? status.roomguid() : "";
+    }
+    static ProtoJoinMultiModePlayRoomRes TakeSeat(TestPlayer& player, const std::string& room) {
+        ProtoJoinMultiModePlayRoomReq request;
+        request.set_roomguid(room);
+        return player.Call(Rpcs::JoinMultiModePlayRoom, request);
+    }
+    ThinPlayer& Connect(const TestPlayer& player, const ProtoJoinMultiModePlayRoomRes& seat) {
+        const std::string& url = seat.playmapurl();
+        return *guests.emplace_back(
+            std::make_unique<ThinPlayer>(static_cast<std::uint16_t>(seat.endpoint().dediserverport()), player.Mid(),
+                                         templates, url.substr(url.find("seat=") + 5)));
+    }
+    int CountSeats(const std::string& room) {
+        ProtoGetMultiModePlayRoomInfoListByGuidReq request;
+        request.add_roomguidlist(room);
+        const auto answer = first.Call(Rpcs::GetMultiModePlayRoomInfoListByGuid, request);
+        return answer.playroominfolist_size() == 0 ? -1 : answer.playroominfolist(0).currentplayercount();
+    }
+
+    // They are children of whichever thread has started them.
+    static void KillRooms() {
+        for (const auto& thread : std::filesystem::directory_iterator("/proc/self/task")) {
+            std::ifstream children(thread.path() / "children");
+            for (int process = 0; children >> process;) kill(process, SIGKILL);
+        }
+    }
+
+    TestPlayer first;
+    const MultiPlayTemplates templates = MultiPlayTemplates::Bare();
+    std::vector<std::unique_ptr<ThinPlayer>> guests;
+};
+
+TEST_F(PlayRooms, BringTwelvePlayersTogether) {
+    const std::string room = OpenRoom(first);
+    ASSERT_NE(room, "");
+    std::vector<TestPlayer> others;
+    for (int i = 0; i < 11; ++i) others.push_back(NewPlayer());
+    ThinPlayer& ann = Connect(first, TakeSeat(first, room));
+    for (TestPlayer& player : others) Connect(player, TakeSeat(player, room));
+    ASSERT_TRUE(StepUntil([&] { return std::ranges::all_of(guests, &ThinPlayer::IsIn); }));
+    TestPlayer late = NewPlayer();
+    TakeSeat(late, room);
+    EXPECT_EQ(late.Error, "SVR_ERROR_56009_MULTI_MODE_FULL_PLAY_ROOM");
+
+    Nimb::Game::CommunicationMessage chat;
+    chat.Message = "You IDIOT!";
+    chat.Language = "en";
+    guests[1]->Say(chat);
+    ASSERT_TRUE(StepUntil([&] { return !ann.Heard<Nimb::Game::CommunicationMessage>().empty(); }));
+    const auto heard = ann.Heard<Nimb::Game::CommunicationMessage>()[0];
+    EXPECT_EQ(heard.Caster, others[0].Mid());
+    EXPECT_EQ(heard.What->Message, "You *****!");
+
+    guests.resize(4);
+    EXPECT_TRUE(StepUntil([&] { return CountSeats(room) == 4; }));
+}
+
+TEST_F(PlayRooms, KnowTheirPlayersByTheWordOfTheirSeat) {
+    const std::string room = OpenRoom(first);
+    ThinPlayer& ann = Connect(first, TakeSeat(first, room));
+    ASSERT_TRUE(StepUntil([&] { return ann.IsIn(); }));
+    TestPlayer second = NewPlayer();
+    const auto seat = TakeSeat(second, room);
+    ThinPlayer& thief = Connect(first, seat);
+    EXPECT_TRUE(StepUntil([&] { return thief.IsOut; }));
+    EXPECT_FALSE(thief.IsIn() || ann.IsOut);
+    // What was paid for nothing comes back.
+    const auto tokens = [&] { return second.Enter().timecurrencyinfos(0).amount(); };
+    const int paid = tokens();
+    second.Call(Rpcs::LeaveMultiModePlayRoom);
+    EXPECT_EQ(tokens(), paid + 1);
+    EXPECT_EQ(CountSeats(room), 1);
+}
+
+TEST_F(PlayRooms, AreForgottenWhenTheirProgramDies) {
+    const std::string room = OpenRoom(first);
+    ThinPlayer& ann = Connect(first, TakeSeat(first, room));
+    ASSERT_TRUE(StepUntil([&] { return ann.IsIn(); }));
+    KillRooms();
+    EXPECT_TRUE(StepUntil([&] { return ann.IsOut && CountSeats(room) == -1; }));
+    EXPECT_NE(OpenRoom(first), "");
+}
+
+TEST_F(PlayRooms, EndWithTheServer) {
+    ThinPlayer& ann = Connect(first, TakeSeat(first, OpenRoom(first)));
+    ASSERT_TRUE(StepUntil([&] { return ann.IsIn(); }));
+    Restart();
+    EXPECT_TRUE(StepUntil([&] { return ann.IsOut; }));
+    EXPECT_NE(OpenRoom(first), "");
+}
+
+}
+
+}
