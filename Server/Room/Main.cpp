@@ -14,6 +14,7 @@
 #include "Features/MultiPlay/Room/Connection/MultiPlayNetworkManager.h"
 #include "Features/MultiPlay/Room/Program/DedicatedRoom.h"
 #include "Features/PipoControl/Mode/PhysicsUpdater.h"
+#include "Framework/Assets/AssetCatalogUtils.h"
 #include "Framework/System/Configuration/PlatformUtils.h"
 #include "Server/Room/RoomScene.h"
 
@@ -46,7 +47,9 @@ void Play(const Room::RoomOptions& options) {
     AssetCatalog::Instance().AddFolder(FindResource("Art"));
     const Game::DownloadedPlayMap map = WaitFor(Game::PlayMapDownloader::DownloadAsync(options.MapUrl));
     Container& container = Scenes::Active().GetContainer();
-    Room::BindRoom(container, options, map);
+    Room::BindRoom(container, options, map,
+                   Framework::BlockAssetBundle(
+                       WaitFor(Framework::AssetCatalogUtils::LoadAssetBundleAsync("ArtAssets_Blocks_Placeholder"))));
     container.Start();
 
     SceneObject::Create<Game::PhysicsUpdater>("Physics");

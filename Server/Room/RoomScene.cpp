@@ -16,8 +16,13 @@
 #include "Features/MultiPlay/Room/Program/DedicatedRoom.h"
 #include "Features/PipoControl/Mode/PipoControlModeInputModel.h"
 #include "Features/PipoControl/Start/PipoControlModeInputFactory.h"
+#include "Framework/Assets/BlockCustomColliders.h"
+#include "Framework/Sound/SoundPlayer.h"
+#include "Framework/System/Preference.h"
 #include "Model/Records/Village/VillageRecords.h"
 #include "Network/Login/NetworkServices.h"
+#include "World/Catalogs/WorldCatalogs.h"
+#include "World/StreetLife/Trains/TrainRailData.h"
 
 namespace Nimb::Room {
 
@@ -56,6 +61,18 @@ void BindData(Container& container, const std::filesystem::path& folder) {
                                                  FindBlockTable<Data::BlockCustomColliderTable>());
 }
 
+// What blocks take from the world around them. Nobody hears or sees anything of it.
+void BindBlocks(Container& container, Framework::BlockAssetBundle blocks) {
+    container.BindValue(std::move(blocks));
+    container.BindSingle<Framework::BlockTemplateLoader>();
+    container.BindSingle<Framework::BlockCustomColliderLoader>();
+    container.BindSingle<Framework::Preference>();
+    container.BindSingle<Framework::SoundPreference>();
+    container.BindSingle<Framework::SoundPlayer>();
+    container.BindSingle<Game::TrainRailCatalog>();
+    container.BindSingle<Game::TrainRailData>();
+}
+
 void BindServer(Container& container, const RoomOptions& options) {
     container.BindInterfacesAndSelfSingle<Clock>();
     container.BindSingle<EndOfRoom>();
@@ -71,8 +88,10 @@ void BindServer(Container& container, const RoomOptions& options) {
 
 }
 
-void BindRoom(Container& container, const RoomOptions& options, const Game::DownloadedPlayMap& map) {
+void BindRoom(Container& container, const RoomOptions& options, const Game::DownloadedPlayMap& map,
+              Framework::BlockAssetBundle blocks) {
     BindData(container, options.Content);
+    BindBlocks(container, std::move(blocks));
     BindServer(container, options);
     container.BindValue(Mid(ownId)).WithId("PlayerMid");
     // As on the players' devices, since they tell each other where they are.
@@ -85,6 +104,7 @@ void BindRoom(Container& container, const RoomOptions& options, const Game::Down
     container.BindValue(Game::MultiPlayTemplates::Bare());
     Game::MultiPlayRoomInstaller::InstallProcess(container);
     Game::MultiPlayRoomInstaller::InstallRoom(container);
+    Game::MultiPlayRoomInstaller::InstallPlayMap(container);
     container.BindInterfacesAndSelfSingle<Game::DedicatedRoom>();
 }
 

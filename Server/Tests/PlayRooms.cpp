@@ -6,6 +6,8 @@
 #include "Features/MultiPlay/Room/Messages/CommunicationMessage.h"
 #include "Features/MultiPlay/Room/Messages/RoomNotices.h"
 #include "Features/MultiPlay/Room/Tests/ThinPlayer.h"
+#include "Features/MultiPlay/Room/Things/PlayMapStockInstanceSyncBehaviour.h"
+#include "Protocol/PlayMaps.h"
 #include "Saves.pb.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Tests/ServerTest.h"
@@ -21,14 +23,13 @@ using Nimb::Game::ThinPlayer;
 
 constexpr const char* mapGuid = "11111111-1111-1111-1111-111111111111";
 
-// A map without rules on the first player's village.
+// A map with many things, but without rules, on the first player's village.
 class PlayRooms : public ServerTest {
 protected:
     PlayRooms() : first(NewPlayer()) {
         ProtoMultiModePlayMapData file;
         *file.mutable_villagedetailinfo() = first.Enter().villagedetailinfo();
-        file.mutable_playmaprule()->mutable_chunkrect()->mutable_min()->set_x(0);
-        file.mutable_playmaprule()->mutable_chunkrect()->mutable_max()->set_x(8);
+        *file.mutable_playmaprule() = ToProto(MakeMap());
         Saves::PlayMap map;
         map.mutable_info()->set_playmapguid(mapGuid);
         map.mutable_info()->set_status(MultiModePlayMapStatusPublished);
@@ -40,6 +41,23 @@ protected:
     ~PlayRooms() override {
         guests.clear();
         FrameLoop::Shutdown();
+    }
+
+    static PlayMapPacked MakeMap() {
+        const PlayRuleSetPacked none;
+        PlayScenePacked scene{.RuleSet = none, .Stocks = {{PlayStockKey(1), "Crate", "Prop", "1", none}}};
+        for (int i = 1; i <= 300; ++i) {
+            const Vector3 place{static_cast<float>(i % 25) * 4, 0, static_cast<float>(i / 25) * 4};
+            scene.Instances.push_back({.InstanceId = PlayInstanceKey(i),
+                                       .StockId = PlayStockKey(1),
+                                       .Position = place,
+                                       .Scale = Vector3::One});
+        }
+        return {.MaxChunk2 = {24, 20}, .Scenes = {scene}};
+    }
+    static std::size_t CountThings(const ThinPlayer& player) {
+        const auto* room = player.Client.Find(1);
+        return room ? room->GetComponent<Nimb::Game::PlayMapStockInstanceSyncBehaviour>()->Instances.Items().size() : 0;
     }
 
     template <class Condition>
@@ -107,6 +125,7 @@ TEST_F(PlayRooms, BringTwelvePlayersTogether) {
     ThinPlayer& ann = Connect(first, TakeSeat(first, room));
     for (TestPlayer& player : others) Connect(player, TakeSeat(player, room));
     ASSERT_TRUE(StepUntil([&] { return std::ranges::all_of(guests, &ThinPlayer::IsIn); }));
+    EXPECT_TRUE(StepUntil([&] { return CountThings(ann) == 300 && CountThings(*guests.back()) == 300; }));
     TestPlayer late = NewPlayer();
     TakeSeat(late, room);
     EXPECT_EQ(late.Error, "SVR_ERROR_56009_MULTI_MODE_FULL_PLAY_ROOM");
