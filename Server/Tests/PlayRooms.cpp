@@ -4,7 +4,7 @@
 #include "Engine/Frame/FrameLoop.h"
 #include "Engine/Rooms/RoomClient.h"
 #include "Features/MultiPlay/Room/Messages/CommunicationMessage.h"
-#include "Features/MultiPlay/Room/Messages/RoomNotices.h"
+#include "Features/MultiPlay/Room/Messages/RuleMessages.h"
 #include "Features/MultiPlay/Room/Tests/ThinPlayer.h"
 #include "Features/MultiPlay/Room/Things/PlayMapStockInstanceSyncBehaviour.h"
 #include "Protocol/PlayMaps.h"
@@ -23,7 +23,7 @@ using Nimb::Game::ThinPlayer;
 
 constexpr const char* mapGuid = "11111111-1111-1111-1111-111111111111";
 
-// A map with many things, but without rules, on the first player's village.
+// A map with many things and one rule, on the first player's village.
 class PlayRooms : public ServerTest {
 protected:
     PlayRooms() : first(NewPlayer()) {
@@ -45,7 +45,12 @@ protected:
 
     static PlayMapPacked MakeMap() {
         const PlayRuleSetPacked none;
-        PlayScenePacked scene{.RuleSet = none, .Stocks = {{PlayStockKey(1), "Crate", "Prop", "1", none}}};
+        const PlayRuleActionPacked greet{.ActionType = "SetGlobalScoreUI",
+                                         .Parameters = {"AllPlayers", "50", "GlobalVariable", "Int", "1"}};
+        const PlayRulePacked rule{
+            .Condition = {{.ConditionType = "StartGame"}}, .Sequence = {0}, .AllActions = {greet}};
+        PlayScenePacked scene{.RuleSet = {{.Rules = {rule}}},
+                              .Stocks = {{PlayStockKey(1), "Crate", "Prop", "1", none}}};
         for (int i = 1; i <= 300; ++i) {
             const Vector3 place{static_cast<float>(i % 25) * 4, 0, static_cast<float>(i / 25) * 4};
             scene.Instances.push_back({.InstanceId = PlayInstanceKey(i),
@@ -126,6 +131,7 @@ TEST_F(PlayRooms, BringTwelvePlayersTogether) {
     for (TestPlayer& player : others) Connect(player, TakeSeat(player, room));
     ASSERT_TRUE(StepUntil([&] { return std::ranges::all_of(guests, &ThinPlayer::IsIn); }));
     EXPECT_TRUE(StepUntil([&] { return CountThings(ann) == 300 && CountThings(*guests.back()) == 300; }));
+    EXPECT_TRUE(StepUntil([&] { return !ann.Heard<Nimb::Game::SetGlobalScoreUIMessage>().empty(); }));
     TestPlayer late = NewPlayer();
     TakeSeat(late, room);
     EXPECT_EQ(late.Error, "SVR_ERROR_56009_MULTI_MODE_FULL_PLAY_ROOM");
