@@ -8,6 +8,7 @@
 #include "Features/MultiPlay/Room/Leaderboard/PlayMapLeaderboardSyncBehaviour.h"
 #include "Features/MultiPlay/Room/Players/MultiPlayMypoSyncBehaviour.h"
 #include "Features/MultiPlay/Room/Players/MultiPlayPipoController.h"
+#include "Features/MultiPlay/Room/Program/MultiPlayServerProfiler.h"
 #include "Features/MultiPlay/Room/Things/PlayMapStockInstanceSyncBehaviour.h"
 #include "Features/MultiPlay/Room/Variables/PlayMapVariableSyncBehaviours.h"
 
@@ -26,15 +27,13 @@ SceneObject& MakeNetworkTemplate(const std::string& name) {
 }
 
 MultiPlayTemplates MultiPlayTemplates::Bare() {
-    return {
-        .Pipo =
-            MakeNetworkTemplate<MultiPlayPipoController, MultiPlayMypoSyncBehaviour, NetworkTransform, NetworkAnimator>(
-                "MultiPlayPipo"),
-        .RoomObject =
-            MakeNetworkTemplate<PlayMapGlobalVariableSyncBehaviour, PlayMapHostMenuSyncBehaviour,
-                                PlayMapPlayerVariableSyncBehaviour, PlayMapCountdownSyncBehaviour,
-                                PlayMapLeaderboardSyncBehaviour, PlayMapStockInstanceSyncBehaviour>("MultiPlayRoom"),
-        .Controller = {}};
+    return {.Pipo = MakeNetworkTemplate<MultiPlayPipoController, MultiPlayMypoSyncBehaviour, NetworkTransform,
+                                        NetworkAnimator, MultiPlayServerProfiler>("MultiPlayPipo"),
+            .RoomObject = MakeNetworkTemplate<PlayMapGlobalVariableSyncBehaviour, PlayMapHostMenuSyncBehaviour,
+                                              PlayMapPlayerVariableSyncBehaviour, PlayMapCountdownSyncBehaviour,
+                                              PlayMapLeaderboardSyncBehaviour, PlayMapStockInstanceSyncBehaviour>(
+                "MultiPlayRoom"),
+            .Controller = {}};
 }
 
 }

@@ -5,6 +5,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "Base/Scenes/EngineApp.h"
 #include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Rooms/RoomServer.h"
@@ -37,6 +38,7 @@ protected:
     void EndRoom() {
         players.clear();
         FrameLoop::Shutdown();
+        Base::ApplicationState::SetIsQuitting(false);
     }
     MultiPlayManager& Room() { return container.Resolve<MultiPlayManager>(); }
 
