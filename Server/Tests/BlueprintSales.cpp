@@ -225,10 +225,12 @@ TEST_F(SellingBlueprints, EndsAlsoWhenThePlayerIsGoneByThen) {
     Press("Delete");
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Cancel"); }));
     Rest();
+    Press("Delete");
     Post("/control/faults?path=DeleteBlueprintFromSaleList&delay=1500");
-    Fingers::Tap("Delete");
+    Fingers::Tap("OK");
     Rest(5);
     Services().Resolve<Framework::PanelStack>().RemoveAllImmediateWithoutPersistentPanel();
+    ASSERT_EQ(1, CountPublished()) << "The answer is still on its way.";
     EXPECT_TRUE(StepUntil([] { return CountPublished() == 0; }));
     ExpectLoginToAgree();
     EXPECT_EQ(0, CountPublished());

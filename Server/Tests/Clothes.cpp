@@ -73,8 +73,11 @@ TEST_F(Clothes, AreInTheBagAlsoWhenTheShopIsGoneByThen) {
     Fingers::Tap("Buy");
     FrameLoop::Run(0.02f);
     Services().Resolve<Framework::PanelStack>().RemoveAllImmediateWithoutPersistentPanel();
-    ASSERT_TRUE(
-        StepUntil([] { return Services().Resolve<Model::CostumeItemInventory>().HasItem(CostumeItemKey(2022)); }));
+    const auto isBought = [] {
+        return Services().Resolve<Model::CostumeItemInventory>().HasItem(CostumeItemKey(2022));
+    };
+    ASSERT_FALSE(isBought()) << "The answer is still on its way.";
+    ASSERT_TRUE(StepUntil(isBought));
     ExpectLoginToAgree();
 }
 
