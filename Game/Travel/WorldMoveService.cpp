@@ -3,7 +3,6 @@
 #include "Base/Geometry/CoordTranslator.h"
 #include "Base/Types/KeySets.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
 #include "Game/Travel/WorldOriginChangeService.h"
@@ -107,7 +106,7 @@ Task<> WorldMoveService::SetEnvironmentWithShutDownWorldAsync() {
     try {
         _villages.CancelStart();
         if (_gameModes.CurrentGameModeKey()) _gameModes.ForceExitCurrentGameMode();
-        co_await IfAlive(*this, NextFrame());
+        co_await NextFrame();
         _worlds.ExitCurrentWorld();
     } catch (...) {
         Release();
@@ -121,7 +120,7 @@ Task<> WorldMoveService::SetupCameraWorldGameModeAsync(CellAddress address, Isla
         const GameModeEnvironmentPointer environment = _gameModes.CreateEnvironment(GameModeKeys::MyVillage);
         const Task<const SceneObject*> activity = _gameModes.LoadActivityTemplateAsync(GameModeKeys::MyVillage);
         co_await _worlds.EnterRoamingAsync();
-        _gameModes.Start(*co_await IfAlive(*this, activity), environment);
+        _gameModes.Start(*co_await activity, environment);
         _isBetweenWorlds = false;
     } catch (...) {
         Release();

@@ -2,7 +2,6 @@
 
 #include "Base/Types/Hold.h"
 #include "Engine/Injection/Container.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Onboarding/FirstEntry/IntroCinematicPlayFlow.h"
 #include "Features/Onboarding/LongTake/FirstEntryLongTakeFlow.h"
 #include "Features/Profiles/Looks/SelectMypoPresetPanelOpener.h"
@@ -22,11 +21,11 @@ Task<> FirstEntryReplay::RunAsync() {
     constexpr float speed = 1;
     const Subscription uninterrupted = _services.Interruptions.BeginFlowScope(*this);
     const Subscription hidden = HideInterface();
-    co_await IfAlive(*this, SceneTransitioner::Instance().PlayForwardAsync(speed));
+    co_await SceneTransitioner::Instance().PlayForwardAsync(speed);
     // It builds its village itself, which stays while modes come and go.
     const Task<> practice = _services.Moves.GoToSingleVillageAsync({}, [this] { return PlayAsync(); });
-    co_await IfAlive(*this, TryPlayAsync(practice));
-    co_await IfAlive(*this, TryPlayAsync(_services.Moves.GoHomeAsync()));
+    co_await TryPlayAsync(practice);
+    co_await TryPlayAsync(_services.Moves.GoHomeAsync());
     co_await SceneTransitioner::Instance().PlayBackwardAsync(speed);
 }
 
@@ -36,17 +35,17 @@ Task<> FirstEntryReplay::PlayAsync() {
     const Subscription removed([&background] {
         if (background) background->Destroy();
     });
-    const bool hasSeenAll = co_await IfAlive(
-        *this, TryPlayAsync(practice->ExecuteAsync([] { SceneTransitioner::Instance().PlayBackwardAsync(1); })));
-    if (hasSeenAll) co_await IfAlive(*this, TryPlayAsync(ShowFilmAsync(background)));
+    const bool hasSeenAll =
+        co_await TryPlayAsync(practice->ExecuteAsync([] { SceneTransitioner::Instance().PlayBackwardAsync(1); }));
+    if (hasSeenAll) co_await TryPlayAsync(ShowFilmAsync(background));
     co_await SceneTransitioner::Instance().PlayForwardAsync(1);
 }
 
 Task<> FirstEntryReplay::ShowFilmAsync(Handle<UISelectMypoPresetPanelPresenter>& background) {
     const Subscription withoutBackKey = Hold(_services.BackKey, *this);
     const Task<SceneObject*> film = IntroCinematicPlayFlow::LoadAsync();
-    background = co_await IfAlive(*this, _services.Backgrounds.OpenAsync());
-    co_await IfAlive(*this, background->EmptyShowAsync());
+    background = co_await _services.Backgrounds.OpenAsync();
+    co_await background->EmptyShowAsync();
     co_await _services.Film.OpenAndWaitIntroCinematicAsync(film, background->Owner().GetTransform());
 }
 
