@@ -22,10 +22,6 @@ Subscription Redirect(Camera& camera, RenderTexture& target) {
     return Subscription([&camera, before] { camera.TargetTexture = before; });
 }
 
-void Release(const WorldScreenShotService::Picture& picture) {
-    if (picture.IsTemporary) RenderTexture::ReleaseTemporary(picture.Texture);
-}
-
 }
 
 Owned<Texture2D> WorldScreenShotService::TakeScreenShotTexture2D() const {
@@ -34,20 +30,19 @@ Owned<Texture2D> WorldScreenShotService::TakeScreenShotTexture2D() const {
 }
 
 Owned<Texture2D> WorldScreenShotService::TakeScreenShotTexture2D(int width, int height) const {
-    const Picture picture = GetRenderTexture(width, height, SceneUtils::FindRootObjectOfType<ISkyRenderer>());
-    auto texture = MakeOwned<Texture2D>(picture.Texture->Width(), picture.Texture->Height());
-    TakeScreenShotTexture2D(*picture.Texture, *texture);
-    Release(picture);
+    RenderTexture& picture = GetRenderTexture(width, height, SceneUtils::FindRootObjectOfType<ISkyRenderer>());
+    auto texture = MakeOwned<Texture2D>(width, height);
+    TakeScreenShotTexture2D(picture, *texture);
+    RenderTexture::ReleaseTemporary(&picture);
     return texture;
 }
 
 Owned<RenderTexture> WorldScreenShotService::TakeScreenShotRenderTexture(int width, int height) const {
-    const Picture picture = GetRenderTexture(width, height, SceneUtils::FindRootObjectOfType<ISkyRenderer>());
-    auto texture = MakeOwned<RenderTexture>(
-        RenderTextureDescription{.Width = picture.Texture->Width(), .Height = picture.Texture->Height()});
+    RenderTexture& picture = GetRenderTexture(width, height, SceneUtils::FindRootObjectOfType<ISkyRenderer>());
+    auto texture = MakeOwned<RenderTexture>(RenderTextureDescription{.Width = width, .Height = height});
     texture->Filter = FilterMode::Point;
-    TakeScreenShotRenderTexture(*picture.Texture, *texture);
-    Release(picture);
+    TakeScreenShotRenderTexture(picture, *texture);
+    RenderTexture::ReleaseTemporary(&picture);
     return texture;
 }
 
@@ -62,26 +57,21 @@ void WorldScreenShotService::TakeScreenShotRenderTexture(const RenderTexture& so
     Graphics::SetActiveTarget(nullptr);
 }
 
-WorldScreenShotService::Picture WorldScreenShotService::GetRenderTexture(int width, int height,
-                                                                         ISkyRenderer* skyRenderer) const {
-    auto* postProcess = _worldCamera.GetComponent<IPostProcess>();
-    if (postProcess && !postProcess->Active()) postProcess = nullptr;
-    if (!skyRenderer && postProcess) {
-        _worldCamera.Render();
-        return {postProcess->LastTempRenderTarget(), false};
-    }
+RenderTexture& WorldScreenShotService::GetRenderTexture(int width, int height, ISkyRenderer* skyRenderer) const {
     RenderTexture& target =
         *RenderTexture::GetTemporary(RenderTextureDescription{.Width = width, .Height = height, .DepthBits = 24});
     if (skyRenderer) {
         const Subscription redirection = Redirect(*skyRenderer, target);
         skyRenderer->Render();
     }
-    RenderWorld(target, postProcess);
-    return {&target, true};
+    RenderWorld(target);
+    return target;
 }
 
-void WorldScreenShotService::RenderWorld(RenderTexture& target, IPostProcess* postProcess) const {
-    const Subscription redirection = postProcess ? Redirect(*postProcess, target) : Redirect(_worldCamera, target);
+void WorldScreenShotService::RenderWorld(RenderTexture& target) const {
+    auto* postProcess = _worldCamera.GetComponent<IPostProcess>();
+    const bool isActive = postProcess && postProcess->Active();
+    const Subscription redirection = isActive ? Redirect(*postProcess, target) : Redirect(_worldCamera, target);
     _worldCamera.Render();
 }
 

@@ -13,7 +13,6 @@ struct IPostProcess {
     // Where the finished picture goes. Null is the screen.
     virtual RenderTexture* TargetTexture() const = 0;
     virtual void SetTargetTexture(RenderTexture* texture) = 0;
-    virtual RenderTexture* LastTempRenderTarget() const = 0;
 };
 // A root of the scene that draws what lies behind the world.
 struct ISkyRenderer {
@@ -26,12 +25,6 @@ struct ISkyRenderer {
 // Takes pictures of the world as players see it, without the interface. They are ready when the call returns.
 class WorldScreenShotService : public Object {
 public:
-    struct Picture {
-        RenderTexture* Texture;
-        // To be released by whoever asked for it.
-        bool IsTemporary;
-    };
-
     explicit WorldScreenShotService(Camera& worldCamera) : _worldCamera(worldCamera) {}
 
     // As large as the screen.
@@ -43,15 +36,15 @@ public:
         return TakeScreenShotTexture2D(width, height);
     }
     Owned<RenderTexture> TakeScreenShotRenderTexture(int width, int height) const;
-    // Without a sky it may be the last picture of the post-processing, whatever its size.
-    Picture GetRenderTexture(int width, int height, ISkyRenderer* skyRenderer) const;
+    // A temporary one, to be released by whoever asked for it.
+    RenderTexture& GetRenderTexture(int width, int height, ISkyRenderer* skyRenderer) const;
 
     // Copy what was drawn already.
     static void TakeScreenShotTexture2D(RenderTexture& source, Texture2D& texture);
     static void TakeScreenShotRenderTexture(const RenderTexture& source, RenderTexture& texture);
 
 private:
-    void RenderWorld(RenderTexture& target, IPostProcess* postProcess) const;
+    void RenderWorld(RenderTexture& target) const;
 
     Camera& _worldCamera;
 };

@@ -118,8 +118,6 @@ struct Effects : Component, IPostProcess {
     bool Active() const override { return true; }
     RenderTexture* TargetTexture() const override { return GetComponent<Camera>()->TargetTexture.Get(); }
     void SetTargetTexture(RenderTexture* texture) override { GetComponent<Camera>()->TargetTexture = texture; }
-    RenderTexture* LastTempRenderTarget() const override { return last.Get(); }
-    Handle<RenderTexture> last;
 };
 
 }
@@ -135,7 +133,7 @@ protected:
     WorldScreenShotService service{camera};
 };
 
-TEST_F(WorldPictures, ShowWhatTheCameraSees) {
+TEST_F(WorldPictures, ShowWhatTheCameraSeesWithItsEffects) {
     const auto picture = service.TakeScreenShotTexture2D(32, 16);
     EXPECT_EQ(32, picture->Width());
     EXPECT_EQ(Color32(255, 0, 0), picture->Pixels().At(5, 5));
@@ -143,6 +141,8 @@ TEST_F(WorldPictures, ShowWhatTheCameraSees) {
     EXPECT_EQ(64, service.TakeScreenShotTexture2DWithBackground()->Width());
     const auto copy = service.TakeScreenShotRenderTexture(8, 8);
     EXPECT_EQ(Color32(255, 0, 0), Read(*copy).At(0, 7));
+    camera.Owner().AddComponent<Effects>();
+    EXPECT_EQ(Color32(255, 0, 0), service.TakeScreenShotTexture2D(32, 16)->Pixels().At(31, 15));
 }
 
 TEST_F(WorldPictures, HaveTheSkyBehindTheWorld) {
@@ -153,13 +153,6 @@ TEST_F(WorldPictures, HaveTheSkyBehindTheWorld) {
     camera.Owner().AddComponent<Effects>();
     EXPECT_EQ(32, service.TakeScreenShotTexture2D(32, 16)->Width());
     EXPECT_EQ(nullptr, camera.TargetTexture);
-}
-
-TEST_F(WorldPictures, MayBeTheLastOneOfTheEffects) {
-    RenderTexture last({.Width = 12, .Height = 6});
-    camera.Owner().AddComponent<Effects>().last = last;
-    EXPECT_EQ(12, service.TakeScreenShotTexture2D(32, 16)->Width());
-    EXPECT_EQ(&last, service.GetRenderTexture(32, 16, nullptr).Texture);
 }
 
 }

@@ -18,6 +18,11 @@ Matrix4x4 WorldToClipOf(const Camera& camera) { return camera.ProjectionMatrix()
 
 }
 
+void SkyboxRenderer::SetTargetTexture(RenderTexture* texture) {
+    _targetTexture = texture;
+    _camera->TargetTexture = texture;
+}
+
 void SkyboxRenderer::OnAwake() { _callbackReceiver = _camera->Owner().AddComponent<CameraCallbackReceiver>(); }
 
 void SkyboxRenderer::OnStart() {
@@ -95,10 +100,10 @@ void SkyboxRenderer::HandleOnPreRender() {
     RenderTexture::ReleaseTemporary(_defaultRenderedTexture.Get());
     _defaultRenderedTexture = nullptr;
     if (!_mainCamera) return;
-    if (!TargetTexture) {
+    if (!_targetTexture) {
         _defaultRenderedTexture = RenderTexture::GetTemporary({_mainCamera->PixelWidth(), _mainCamera->PixelHeight()});
     }
-    RenderTexture& output = TargetTexture ? *TargetTexture : *_defaultRenderedTexture;
+    RenderTexture& output = _targetTexture ? *_targetTexture : *_defaultRenderedTexture;
     RecordCommands(output);
     _camera->TargetTexture = output;
 }
@@ -114,7 +119,7 @@ void SkyboxRenderer::RecordCommands(RenderTexture& output) {
 }
 
 void SkyboxRenderer::HandleOnPostRender() {
-    _camera->TargetTexture = TargetTexture;
+    _camera->TargetTexture = _targetTexture;
     auto* applier = _mainCamera ? _mainCamera->GetComponent<PostProcessApplier>() : nullptr;
     if (_defaultRenderedTexture && applier) applier->SetCurrentFrameSkyboxTexture(_defaultRenderedTexture.Get());
 }

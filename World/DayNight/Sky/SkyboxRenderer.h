@@ -18,14 +18,16 @@ public:
 
 // Draws the sky of a scene behind all that its main camera sees, and lets the far land fade into it. A camera of its
 // own takes the pictures of the sky.
-class SkyboxRenderer : public Component {
+class SkyboxRenderer : public Component, public Base::ISkyRenderer {
 public:
-    // Null hands the sky to the main camera.
-    Handle<RenderTexture> TargetTexture;
     bool DisableFog = false;
 
+    // Null hands the sky to the main camera.
+    RenderTexture* TargetTexture() const override { return _targetTexture.Get(); }
+    void SetTargetTexture(RenderTexture* texture) override;
+    void Render() override { _camera->Render(); }
+
     void RegisterDecoration(SkyboxDecoration& decoration) { _decorations.emplace_back(decoration); }
-    void Render() { _camera->Render(); }
 
     // At the start of the fog it gives 1, and at its end 0. From the projected depths.
     static Vector4 CalculateFogParams(const Camera& camera, Vector2 fogMinMax);
@@ -62,7 +64,7 @@ private:
     Owned<RenderTexture> _backgroundTexture;
     Owned<Material> _blitSkyboxMaterial;
     DrawCommandList _blitSkyboxCommand{"Blit Skybox"};
-    Handle<RenderTexture> _defaultRenderedTexture;
+    Handle<RenderTexture> _targetTexture, _defaultRenderedTexture;
     Subscriptions _subscriptions;
 };
 

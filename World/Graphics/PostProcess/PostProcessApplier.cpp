@@ -38,7 +38,7 @@ bool PostProcessApplier::Active() const {
                                [&](const Step& step) { return step.Process && Contains(mask, step.Type); });
 }
 
-void PostProcessApplier::RemovePostprocess(const IPostProcess& step) {
+void PostProcessApplier::RemovePostprocess(const Game::IPostProcess& step) {
     const auto found = std::ranges::find(_postprocessList, &step, [](const Step& each) { return each.Process.Get(); });
     if (found != _postprocessList.end()) _postprocessList.erase(found);
 }
@@ -74,9 +74,9 @@ void PostProcessApplier::DrawSkyOnScreen() {
 void PostProcessApplier::OnPreRender() {
     _isDrawing = Active();
     if (!_isDrawing) return DrawSkyOnScreen();
-    LastTempRenderTarget = RenderTexture::GetTemporary(CalculateRenderTargetSetting());
-    CopyBackground(*LastTempRenderTarget);
-    _camera->TargetTexture = LastTempRenderTarget;
+    _lastTempRenderTarget = RenderTexture::GetTemporary(CalculateRenderTargetSetting());
+    CopyBackground(*_lastTempRenderTarget);
+    _camera->TargetTexture = _lastTempRenderTarget;
     ForEachStep<IPostProcessPreRender>([&](IPostProcessPreRender& step) { step.ApplyPreRender(*_camera); });
 }
 
@@ -85,10 +85,10 @@ void PostProcessApplier::OnPostRender() {
     _camera->TargetTexture = _targetTexture;
     _skyboxRenderedTexture = nullptr;
     ForEachStep<IPostProcessCommand>(
-        [&](IPostProcessCommand& step) { LastTempRenderTarget = step.ApplyCommand(LastTempRenderTarget.Get()); });
-    Graphics::Blit(LastTempRenderTarget.Get(), _targetTexture.Get());
-    RenderTexture::ReleaseTemporary(LastTempRenderTarget.Get());
-    LastTempRenderTarget = nullptr;
+        [&](IPostProcessCommand& step) { _lastTempRenderTarget = step.ApplyCommand(_lastTempRenderTarget.Get()); });
+    Graphics::Blit(_lastTempRenderTarget.Get(), _targetTexture.Get());
+    RenderTexture::ReleaseTemporary(_lastTempRenderTarget.Get());
+    _lastTempRenderTarget = nullptr;
 }
 
 void SimpleEffectBehaviour::OnAwake() { _applier = GetComponent<PostProcessApplier>(); }

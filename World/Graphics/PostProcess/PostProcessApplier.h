@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "Base/Interface/WorldScreenShotService.h"
 #include "Engine/Core/FunctionRef.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Rendering/Camera.h"
@@ -10,19 +11,15 @@
 namespace Nimb::Game {
 
 // Leads what its camera draws through the steps that have registered, in their order.
-class PostProcessApplier : public Component, public ICameraCallbacks {
+class PostProcessApplier : public Component, public ICameraCallbacks, public Base::IPostProcess {
 public:
-    // What the camera draws into, while it draws.
-    Handle<RenderTexture> LastTempRenderTarget;
-
-    // Where the finished picture goes. Null is the screen.
-    RenderTexture* TargetTexture() const { return _targetTexture.Get(); }
-    void SetTargetTexture(RenderTexture* texture);
-    bool Active() const;
+    RenderTexture* TargetTexture() const override { return _targetTexture.Get(); }
+    void SetTargetTexture(RenderTexture* texture) override;
+    bool Active() const override;
     PostProcessMask CurrentMask() const;
 
-    void AddPostprocess(IPostProcess& step, PostProcessType type) { _postprocessList.push_back({step, type}); }
-    void RemovePostprocess(const IPostProcess& step);
+    void AddPostprocess(Game::IPostProcess& step, PostProcessType type) { _postprocessList.push_back({step, type}); }
+    void RemovePostprocess(const Game::IPostProcess& step);
     // Lies behind the next picture, if the camera keeps what is there.
     void SetCurrentFrameSkyboxTexture(RenderTexture* texture) { _skyboxRenderedTexture = texture; }
     RenderTargetSetting CalculateRenderTargetSetting() const;
@@ -34,7 +31,7 @@ public:
 
 private:
     struct Step {
-        Handle<IPostProcess> Process;
+        Handle<Game::IPostProcess> Process;
         PostProcessType Type;
     };
     template <class Interface>
@@ -45,6 +42,8 @@ private:
     Handle<Camera> _camera;
     Optional<PostProcessFlag> _postProcessFlag;
     Handle<RenderTexture> _targetTexture;
+    // What the camera draws into, while it draws.
+    Handle<RenderTexture> _lastTempRenderTarget;
     std::vector<Step> _postprocessList;
     Handle<RenderTexture> _skyboxRenderedTexture;
     // Steps may come and go while the camera draws.
