@@ -1,0 +1,173 @@
+#include "Content/Art/Screens/WalkParts.h"
+
+#include <fmt/format.h>
+
+namespace Nimb::Content::WalkParts {
+
+namespace {
+
+constexpr float edge = 32;
+
+ScreenPart Arrow(const char* name, Vector2 corner, Vector2 position, std::string_view sign) {
+    return ScreenPart(name)
+        .At(corner, position, {48, 48})
+        .With("UIImage", Picture(fmt::format("Glyph_{}", sign), "#FFFFFFC0"));
+}
+
+ScreenPart Stick() {
+    ScreenPart base("Base");
+    base.At({0.5f, 0.5f}, {-180, -70}, {300, 300})
+        .With("UIImage", Plate("#15242F70", 150, Border("#FFFFFF90", 5)))
+        .Add(Arrow("Ahead", {0.5f, 1}, {0, -12}, "Up"))
+        .Add(Arrow("Back", {0.5f, 0}, {0, 12}, "Down"))
+        .Add(Arrow("Left", {0, 0.5f}, {12, 0}, "Previous"))
+        .Add(Arrow("Right", {1, 0.5f}, {-12, 0}, "Next"))
+        .Add(ScreenPart("Knob").At({0.5f, 0.5f}, {}, {124, 124}).With("UIImage", Plate(white, 62, shadow)));
+    // As far as a thumb reaches.
+    return ScreenPart("Stick")
+        .At({0, 0}, {}, {820, 640})
+        .With("TouchArea", "{}")
+        .With("UIVirtualStick", R"({"_stickGraphic":"@/Base","_stickPointGraphic":"@/Base/Knob"})")
+        .Add(std::move(base));
+}
+
+ScreenPart RoundButton(const char* name, Vector2 position, float size, std::string_view plate, std::string_view sign,
+                       std::string_view ink) {
+    return ScreenPart(name)
+        .At({1, 0}, position, {size, size})
+        .With("UIImage", Plate(plate, size / 2, fmt::format("{},{}", shadow, Border(white, 6))))
+        .With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
+        .With("SimpleFSMGraphicColor", TwoColors(plate, plate == orange ? "#D98A22FF" : "#D3DEE4F2"))
+        .With("UIVirtualButton", fmt::format(R"({{"_inputType":"{}","_fsmController":"@"}})", name))
+        .With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"Walk{}Button"}})", name))
+        .Add(ScreenPart("Sign")
+                 .At({0.5f, 0.5f}, {0, size * 0.1f}, {size * 0.42f, size * 0.42f})
+                 .With("UIImage", Picture(fmt::format("Glyph_{}", sign), ink)))
+        .Add(ScreenPart("Label")
+                 .At({0.5f, 0}, {0, size * 0.12f}, {size * 0.8f, 40})
+                 .With("UIText", FittingWords(plate == orange ? white : text, 28, "MiddleCenter"))
+                 .With("LocalizedText", Translated(name)));
+}
+
+// Beside the character, who is always in the middle.
+ScreenPart Breath() {
+    ScreenPart gauge("Gauge");
+    gauge.At({0.5f, 0.5f}, {150, -20}, {24, 170})
+        .Hidden()
+        .With("UIImage", Plate(night, 12, fmt::format(R"({},"RaycastTarget":false)", Border(white, 4))))
+        .With("Slider", R"({"Direction":"BottomToTop","Fill":"@/Bar/Fill"})")
+        .Add(ScreenPart("Bar").Fill({12, 12}).Add(
+            ScreenPart("Fill").Fill().With("UIImage", Plate(white, 6, R"("RaycastTarget":false)"))));
+    return ScreenPart("Breath")
+        .Fill()
+        .With("UIPipoControlRunningGauge",
+              fmt::format(R"({{"_gaugeSlider":"@/Gauge","_gaugeFillImage":"@/Gauge/Bar/Fill",
+"_normalColor":"{}","_enoughColor":"{}"}})",
+                          green, red))
+        .Add(std::move(gauge));
+}
+
+// For rooms whose players strike or throw.
+ScreenPart ActionButton() {
+    ScreenPart action = RoundButton("Action", {-473, 33}, 164, paper, "Finger", blue);
+    return action.Hidden();
+}
+
+ScreenPart Controls(Poses poses) {
+    ScreenPart poseButton = Slot("UIPipoAnimationButton");
+    poseButton.Fill();
+    if (poses == Poses::Hidden) poseButton.Hidden();
+    return ScreenPart("Controls")
+        .Fill()
+        .With("CanvasGroup", "{}")
+        .With("WalkControlsFadeBehaviour", R"({"_controls":"@"})")
+        .With("UIControlButtonSwapBehaviour", R"({"_jumpButtonRT":"@/Jump","_runButtonRT":"@/Run"})")
+        .Add(Stick())
+        .Add(RoundButton("Jump", {-edge, edge}, 220, orange, "Rise", white))
+        .Add(RoundButton("Run", {-293, 33}, 164, paper, "Run", blue))
+        .Add(ActionButton())
+        .Add(Slot("UIVillageInteractionButton").Fill())
+        .Add(std::move(poseButton));
+}
+
+ScreenPart Ground(const Walk& walk) {
+    return ScreenPart(std::string(walk.Panel))
+        .Fill()
+        .With("PersistentPanel", "{}")
+        .With("GlobalUIActiveBehaviour", "{}")
+        .Add(Slot("UITrackingGuide").Fill())
+        .Add(Breath())
+        .Add(ScreenPart("Content")
+                 .Fill()
+                 .With("SafeArea", safeArea)
+                 .With("UIPipoControlButtonSet",
+                       R"({"_controlRootGO":"@/Controls","_runButtonGO":"@/Controls/Run",
+"_actionButtonGO":"@/Controls/Action","_actionButton":"@/Controls/Action"})")
+                 .Add(Controls(walk.Poses))
+                 .Add(Slot("UIMinimap").Fill())
+                 // Below the way out.
+                 .Add(Slot("UIWalkMarketButton").At({0, 1}, {edge, -edge - 124}, {104, 104})))
+        .Add(LeaveButton())
+        .Add(Slot(fmt::format("{}Corner", walk.Panel)).Fill());
+}
+
+void AddPlayEvents(ScreenPart& activity, const std::vector<std::string_view>& events) {
+    if (events.empty()) return;
+    activity.With("InvokePlayEventBehavior", fmt::format(R"({{"_eventTypes":["{}"]}})", fmt::join(events, R"(",")")));
+}
+
+// It hides that the land ends nearby, and nobody is to walk over to a neighbour who is not there.
+void AddSkyAround(ScreenPart& activity) {
+    activity.With("VillageRoamingTransitionDisableBehaviour", "{}")
+        .With("NPCVillageSkyBoxCreator", R"({"_skyBoxCatalog":"SkyBoxCatalog","_defaultSkyBox":"ClearSky"})");
+}
+
+}
+
+ScreenPart WalkActivity(const Walk& walk) {
+    const bool isOfTheMode = walk.Character == Character::OfTheMode;
+    ScreenPart activity("");
+    activity.Fill();
+    if (isOfTheMode) {
+        activity.With(
+            "PipoControlModeInstaller",
+            R"({"_pipoStreetDetailCatalog":"PipoStreetDetailCatalog","_pipoControlWorldSettings":"PipoControlWorldSettings"})");
+    }
+    activity.With("VillageInteractionInstaller", R"({"_villageInteractionConfig":"VillageInteractionConfig",
+"_interactionObjectBubbleCatalog":"InteractionObjectBubbleCatalog"})");
+    // All but the clouds.
+    if (isOfTheMode) activity.With("ElementMaskScopeInstaller", R"({"_defaultMask":95})");
+    activity.With("PanelStackPushBehaviour", fmt::format(R"({{"_panel":"{}"}})", walk.Panel))
+        .With("SiteColliderCreator", "{}")
+        .With("PhysicsUpdater", "{}")
+        .With("DisableSegmentFadeBehaviour", "{}")
+        .With("ClearViewBehaviour", "{}");
+    if (isOfTheMode) activity.With("PipoControlMode", R"({"_pipoPlayerTemplate":"PipoControlCharacter"})");
+    activity.With("CharacterControllerKeyboardInputBehaviour", "{}").With("VillageDirectInteractionBehaviour", "{}");
+    AddPlayEvents(activity, walk.PlayEvents);
+    if (walk.Surroundings == Surroundings::Nothing) AddSkyAround(activity);
+    return std::move(activity.Add(Ground(walk)));
+}
+
+ScreenPart NPCVillageActivity(People people, Walk walk) {
+    walk.Surroundings = Surroundings::Nothing;
+    return WalkActivity(walk)
+        .With("VillageColliderCreator", "{}")
+        .With("NPCVillageDecoTemplateCreator", "{}")
+        .With("NPCVillageWaypointCreator", "{}")
+        .With("VillageInteractionObjectCreator",
+              fmt::format(R"({{"_npcPipoTemplate":"PipoBase_VillageInteractionObject","_createCollider":{}}})",
+                          people == People::Solid))
+        .With("NPCVillageMode", fmt::format(R"({{"_pipoControlPanel":"{}/Content/Controls"}})", walk.Panel));
+}
+
+ScreenPart MapPin(std::string_view sign, std::string_view color) {
+    ScreenPart pin("");
+    pin.At({0.5f, 0.5f}, {}, {64, 64})
+        .With("UIImage", Plate(color, 32, fmt::format("{},{}", shadow, Border(white, 5))))
+        .With("UIVillageMapPin", R"({"_tooltipTarget":"@"})")
+        .Add(Glyph(sign, white, 26));
+    return std::move(CallsOnClick(pin, "@:UIVillageMapPin", "OnClick"));
+}
+
+}
