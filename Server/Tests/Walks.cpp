@@ -1,5 +1,7 @@
 #include "Engine/Physics/Collider.h"
 #include "Features/PipoControl/Controls/PipoControlCameraController.h"
+#include "Features/PipoControl/Things/MapMarkers.h"
+#include "Framework/System/Signals/GlobalEventBus.h"
 #include "Game/Hud/TabBar/UIBlueprintMarketButton.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Model/Records/Blueprints/SegmentRoughHeightCalculator.h"
@@ -61,6 +63,41 @@ TEST_F(WalksOfTheGame, LeadThroughTheStreetsAndHomeAgain) {
         EXPECT_EQ("", GoHome());
         EXPECT_TRUE(StepUntil([] { return CountColliders() == 0; })) << "Nobody needs them any more.";
     }
+}
+
+TEST_F(WalksOfTheGame, CountForQuestsAndEventsThatAskForOne) {
+    std::vector<PlayEventType> events;
+    const Subscription listening = Get<Framework::GlobalEventBus>().OnPlayEvent.Subscribe(
+        [&](PlayEventType event, const auto&) { events.push_back(event); });
+    ASSERT_TRUE(StartToWalk());
+    EXPECT_EQ(1, std::ranges::count(events, PlayEventType::EnterPipoControlMode));
+    EXPECT_EQ(1, std::ranges::count(events, PlayEventType::Event_PipoControlMode_ClientCheckOnly));
+    EXPECT_EQ("", GoHome());
+}
+
+TEST_F(WalksOfTheGame, ShowOnBothMapsWhomFeaturesMark) {
+    const PipoCharacterController* pipo = StartToWalk();
+    ASSERT_TRUE(pipo);
+    const SceneObject& activity = *Get<GameModeManager>().CurrentGameModeEnvironment()->GetActivity();
+    auto& markers = activity.GetComponent<ObjectContext>()->GetContainer().Resolve<MapMarkers>();
+    Transform& somebody = SceneObject::Create("Somebody").GetTransform();
+    somebody.SetPosition(pipo->GetTransform().Position() + Vector3{10, 0, 0});
+    Subscription marked = markers.Add({somebody, "UIHudBadge_Mail"});
+    const auto pins = [](const char* map) {
+        return &Scenes::FindObject(map)->GetTransform().Find("Marks")->GetTransform();
+    };
+    const Transform& nearby = *pins("Map");
+    Step(2);
+    ASSERT_EQ(1, nearby.ChildCount());
+    EXPECT_TRUE(nearby.GetChild(0).Owner().IsActiveSelf());
+    EXPECT_LT(nearby.GetChild(0).LocalPosition().x, -20) << "The map is turned by half a circle.";
+    somebody.SetPosition(pipo->GetTransform().Position() + Vector3{200, 0, 0});
+    Step(2);
+    EXPECT_FALSE(nearby.GetChild(0).Owner().IsActiveSelf()) << "He is beyond its rim.";
+    marked.Dispose();
+    Step(2);
+    EXPECT_EQ(0, nearby.ChildCount());
+    EXPECT_EQ("", GoHome());
 }
 
 TEST_F(WalksOfTheGame, BeginOnOwnLandWhereverThePlayerLooks) {

@@ -12,7 +12,7 @@ using namespace HudParts;
 
 namespace {
 
-constexpr float edge = 32, mapSize = 300;
+constexpr float edge = 32, mapSize = 300, unitsForMetre = 3;
 
 // Beside the button that leads out of the walk.
 ScreenPart Title() {
@@ -60,6 +60,11 @@ ScreenPart RoundMap() {
         .Add(ScreenPart("Image")
                  .At({0.5f, 0.5f}, {}, {mapSize, mapSize})
                  .With("UIRoundMapImage", fmt::format(R"({{"RaycastTarget":false,"_radius":{}}})", mapSize / 2 - 2)))
+        .Add(ScreenPart("Marks")
+                 .At({0.5f, 0.5f}, {}, {})
+                 .With("CanvasGroup", R"({"BlocksRaycasts":false})")
+                 .With("UIRoundMapMarkers",
+                       fmt::format(R"({{"_scale":{},"_radius":{}}})", unitsForMetre, mapSize / 2 - 30)))
         .Add(PlayerArrow(64))
         .Add(ScreenPart("Rim").Fill().With(
             "UIImage", fmt::format(R"({{"Color":"#FFFFFF00","CornerRadius":{},"RaycastTarget":false,{}}})", mapSize / 2,
@@ -84,8 +89,9 @@ ScreenPart Minimap() {
     return ScreenPart("")
         .Fill()
         .With("UIMinimapPresenter",
-              R"({"_minimapImage":"Map/Image","_title":"Title","_userNameText":"Title/Name","_minimapScale":3,
-"_playerPin":"Map/Player","_socialInteractionController":"Social"})")
+              fmt::format(R"({{"_minimapImage":"Map/Image","_title":"Title","_userNameText":"Title/Name",
+"_minimapScale":{},"_playerPin":"Map/Player","_socialInteractionController":"Social"}})",
+                          unitsForMetre))
         .Add(Title())
         .Add(Social())
         .Add(RoundMap())
@@ -177,6 +183,7 @@ ScreenPart VillageMap() {
         .Add(
             ScreenPart("Stops").Fill().With("UIVillageMapDroneTaxiPinGroupPresenter",
                                             R"({"_droneTaxiPinRoot":"@","_droneTaxiPinTemplate":"Originals/TaxiPin"})"))
+        .Add(ScreenPart("Marks").Fill().With("UIVillageMapMarkers", "{}"))
         .Add(ScreenPart("People").Fill())
         .Add(ScreenPart("Safe")
                  .Fill()

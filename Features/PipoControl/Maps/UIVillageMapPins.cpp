@@ -10,13 +10,19 @@ const RegisterComponent<UIVillageMapPin> registeredUIVillageMapPin;
 const RegisterComponent<UIVillageMapDroneTaxiPin> registeredUIVillageMapDroneTaxiPin;
 }
 
-void UIVillageMapPin::LoadContents_ToolTip(Transform& target, TextKey title, TextKey description) {
+void UIVillageMapPin::LoadContents_ToolTip(Transform& target, TextKey title, TextKey description,
+                                           std::function<void()> onClickTooltip) {
     _target = target;
     _tooltipTitle = std::move(title);
     _tooltipDesc = std::move(description);
+    _onClickTooltip = std::move(onClickTooltip);
 }
 
-void UIVillageMapPin::OnClick() { _tooltips->Open(*_tooltipTarget, _tooltipTitle, _tooltipDesc); }
+void UIVillageMapPin::OnClick() {
+    if (_tooltipTitle.IsNullOrEmpty()) return;
+    if (_onClickTooltip) return _tooltips->Open(*_tooltipTarget, _tooltipTitle, _tooltipDesc, _onClickTooltip);
+    _tooltips->Open(*_tooltipTarget, _tooltipTitle, _tooltipDesc);
+}
 
 void UIVillageMapPin::OnLateUpdate() {
     if (!_target) return;

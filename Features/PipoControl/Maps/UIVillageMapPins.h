@@ -18,7 +18,9 @@ namespace Nimb::Game {
 // Stands over somebody on the map, and says who it is.
 class UIVillageMapPin : public Component {
 public:
-    void LoadContents_ToolTip(Transform& target, TextKey title, TextKey description);
+    // With an action, the words have a button for it. Without a title there are none.
+    void LoadContents_ToolTip(Transform& target, TextKey title, TextKey description,
+                              std::function<void()> onClickTooltip = nullptr);
     void OnClick();
 
     void OnLateUpdate() override;
@@ -32,6 +34,7 @@ private:
     UICommonTooltipOpener* _tooltips = nullptr;
     Handle<Transform> _target;
     TextKey _tooltipTitle, _tooltipDesc;
+    std::function<void()> _onClickTooltip;
 };
 
 // A place where the taxi stops.

@@ -1,8 +1,10 @@
 #pragma once
 
+#include <functional>
 #include <list>
 #include <string>
 
+#include "Base/Types/PlayerKeys.h"
 #include "Engine/Core/Event.h"
 #include "Features/PipoControl/Fwd.h"
 
@@ -12,8 +14,11 @@ namespace Nimb::Game {
 struct MapMarker {
     // Gone together with the marker, or before it.
     Handle<Transform> Target;
-    // The screen that stands for it.
+    // The screen that stands for it, such as a MapPin of the walk's layouts.
     std::string Pin;
+    // What the large map says when it is tapped, if anything, and what the button below the words does.
+    TextKey Title = {}, Description = {};
+    std::function<void()> OnClickTooltip = nullptr;
 };
 
 // Whoever brings somebody into the village marks him here.

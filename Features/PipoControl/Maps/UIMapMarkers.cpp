@@ -1,0 +1,88 @@
+#include "Features/PipoControl/Maps/UIMapMarkers.h"
+
+#include <algorithm>
+
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Objects/RectTransform.h"
+#include "Engine/Objects/Templates.h"
+#include "Features/PipoControl/Maps/MapPlaces.h"
+#include "Features/PipoControl/Maps/UIVillageMapPins.h"
+#include "Features/PipoControl/Mode/PipoCharacterProvider.h"
+#include "Features/PipoControl/Things/MapMarkers.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+const RegisterComponent<UIRoundMapMarkers> registeredUIRoundMapMarkers;
+const RegisterComponent<UIVillageMapMarkers> registeredUIVillageMapMarkers;
+
+}
+
+void UIMapMarkers::OnStart() {
+    _changes = _markers->OnChanged.Subscribe([this] { Refresh(); });
+    Refresh();
+}
+
+void UIMapMarkers::Refresh() {
+    const std::list<MapMarker>& markers = _markers->All();
+    std::erase_if(_pins, [&](const auto& pin) {
+        const bool isGone = std::ranges::none_of(markers, [&](const MapMarker& each) { return &each == pin.first; });
+        if (isGone) Destroy(pin.second.Get());
+        return isGone;
+    });
+    for (const MapMarker& marker : markers) {
+        if (_pins.contains(&marker)) continue;
+        const auto* original = AssetCatalog::Instance().Load<SceneObject>(marker.Pin);
+        // The catalog has logged what is wrong with it.
+        if (!original) continue;
+        SceneObject& pin = Templates::Instantiate(*original, &GetTransform(), *_container);
+        Fill(pin, marker);
+        _pins.emplace(&marker, pin);
+    }
+}
+
+void UIMapMarkers::Fill(SceneObject&, const MapMarker&) const {}
+
+void UIMapMarkers::OnLateUpdate() {
+    for (const auto& [marker, pin] : _pins) {
+        if (pin) pin->SetActive(marker->Target && Place(pin->GetRectTransform(), marker->Target->Position()));
+    }
+}
+
+void UIMapMarkers::Describe(ComponentRecord<UIMapMarkers>& record) {
+    record.Injects<&UIMapMarkers::_markers, &UIMapMarkers::_container>();
+}
+
+bool UIRoundMapMarkers::Place(RectTransform& pin, Vector3 target) const {
+    const Transform* character = _character->GetTransform();
+    if (!character) return false;
+    const Vector3 way = character->Position() - target;
+    const Vector2 place = Vector2{way.x, way.z} * _scale;
+    pin.SetAnchoredPosition(place);
+    return place.Length() < _radius;
+}
+
+void UIRoundMapMarkers::Describe(ComponentRecord<UIRoundMapMarkers>& record) {
+    record.Extends<UIMapMarkers>();
+    record.Fields<&UIRoundMapMarkers::_scale, &UIRoundMapMarkers::_radius>();
+    record.Injects<&UIRoundMapMarkers::_character>();
+}
+
+void UIVillageMapMarkers::Fill(SceneObject& pin, const MapMarker& marker) const {
+    auto* tapped = pin.GetComponent<UIVillageMapPin>();
+    if (!tapped || !marker.Target) return;
+    tapped->LoadContents_ToolTip(*marker.Target, marker.Title, marker.Description, marker.OnClickTooltip);
+}
+
+bool UIVillageMapMarkers::Place(RectTransform& pin, Vector3 target) const {
+    MapPlaces::PlacePin(pin, target, *_cameras);
+    return true;
+}
+
+void UIVillageMapMarkers::Describe(ComponentRecord<UIVillageMapMarkers>& record) {
+    record.Extends<UIMapMarkers>();
+    record.Injects<&UIVillageMapMarkers::_cameras>();
+}
+
+}
