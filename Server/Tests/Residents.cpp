@@ -14,6 +14,7 @@
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Framework/System/SceneObjects/SceneObjectResolverRegistry.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
+#include "Game/Previews/Widgets/SmallWidgets.h"
 #include "Model/Records/Players/AccountRecords.h"
 #include "Model/Records/Players/UnlockRecords.h"
 #include "Saves.pb.h"
@@ -60,6 +61,17 @@ protected:
     static bool TalkTo(PipoCharacterController& pipo, SceneObject& resident) {
         pipo.GetComponent<IPipoInteraction>()->Interaction(resident, 0);
         return StepUntil([&] { return IsTalking() && FindCopy() && !resident.IsActiveInHierarchy(); });
+    }
+    // On the screen.
+    static Vector2 BubbleOver(const SceneObject& person) {
+        const Vector3 feet = person.GetTransform().Position();
+        const auto bubbles =
+            Scenes::FindObject("ControlModePipoObjectRoot")->GetComponentsInChildren<UIVillageInteractionPinBubble>();
+        const auto* nearest = *std::ranges::min_element(
+            bubbles, {}, [&](const auto* bubble) { return Distance(feet, bubble->GetTransform().Position()); });
+        const Vector3 point = Get<Camera>("PinCamera")
+                                  .WorldToScreenPoint(nearest->GetTransform().Find("Body")->TransformPoint({0, 56, 0}));
+        return {point.x, point.y};
     }
     // His controls give way while somebody speaks.
     static bool AreControlsShown(bool isWanted) {
@@ -219,8 +231,37 @@ TEST_F(ResidentsOfTheGame, TalkInVillagesOfTheirOwnToo) {
     SyntheticInput::Tap({head.x, head.y});
     ASSERT_TRUE(StepUntil(&IsTalking)) << "He answers whoever taps him.";
     ASSERT_TRUE(ReadToTheEnd());
+    ASSERT_TRUE(StepUntil(meant));
+    SyntheticInput::Tap(BubbleOver(*meant()));
+    ASSERT_TRUE(StepUntil(&IsTalking)) << "Or the bubble over him.";
+    ASSERT_TRUE(ReadToTheEnd());
     EXPECT_EQ("", GoHome());
     EXPECT_EQ(CameraClearFlags::Skybox, Scenes::Active().GetContainer().Resolve<Camera>("WorldCamera").ClearFlags);
+}
+
+// People are bumped into, and whoever does so slides past them.
+TEST_F(ResidentsOfTheGame, AnswerFromWhereverThePlayerBumpsIntoThem) {
+    const auto looks = Get<PipoAppearanceServiceCollection>().ToPipoAppearance(nullptr);
+    Get<INPCVillageTransitionService>().EnterAsync("FirstVillage", looks);
+    PipoCharacterController* pipo = StartToWalk(GameModeKeys::NPCVillage);
+    ASSERT_TRUE(pipo);
+    const auto* manager = IVillageInteractionObjectManager::CurrentActive();
+    const auto people = [&] { return manager->GetRegisteredObjects(VillageInteractionObjectType::NPCForTable); };
+    ASSERT_TRUE(StepUntil([&] { return people().size() == 5; }));
+    ASSERT_TRUE(ReadToTheEnd());
+    for (const SceneObject* person : people()) {
+        for (int angle = 0; angle < 360; angle += 45) {
+            const Quaternion way = Quaternion::Euler(0, static_cast<float>(angle), 0);
+            pipo->ForcePosition(person->GetTransform().Position() - way * Vector3{0.5f, -0.5f, 5}, way);
+            pipo->GetComponent<PipoControlCameraController>()->CreateCamera();
+            SyntheticInput::PressKey(Key::Up);
+            Step(40);
+            SyntheticInput::ReleaseKey(Key::Up);
+            Step(20);
+            EXPECT_TRUE(manager->GetInteractableObject()) << person->Name << " from " << angle;
+        }
+    }
+    EXPECT_EQ("", GoHome());
 }
 
 TEST_F(ResidentsOfTheGame, WearTheirUsualColoursWhereThoseOfTheirVillageAreMissing) {

@@ -74,10 +74,10 @@ void WriteBubbles(ScreenFolder& screens) {
 }
 
 const RegisterScreens villageInteraction([](ScreenFolder& screens) {
-    // Streets are full of benches and lamps.
+    // Streets are full of benches and lamps. Whoever bumps into somebody slides past him, and still means him.
     screens.Art.AddSettings({"VillageInteractionConfig"}, "VillageInteractionConfig",
                             R"({"DistanceForRecognition":14,"DistanceForInteraction":6,
-"DistanceForOutsideOfCatchment":20})");
+"DistanceForOutsideOfCatchment":20,"AngleRangeForInteraction":200})");
     screens.Add("UIVillageInteractionButton", InteractionButton());
     WriteBubbles(screens);
 });

@@ -87,7 +87,7 @@ std::optional<CameraState> PipoControlCameraController::ReleaseCamera() {
 // The next walk may begin before this one has ended, and puts this back when it ends itself.
 std::shared_ptr<ICameraPass2> PipoControlCameraController::MakePostProcess() {
     const auto collision =
-        std::make_shared<ActionPass>([this](const CameraState& shown, float) { return PostProcess(shown); });
+        std::make_shared<ActionPass>([this](const CameraState& shown, float time) { return PostProcess(shown, time); });
     const std::shared_ptr<ICameraPass2> own = std::make_shared<CompositePass>(
         CameraPasses{collision, ClipPlanesHeightConstraintPass::Default, ClipPlanesAtEyeLevel()});
     return std::make_shared<ActionPass>(
@@ -129,13 +129,28 @@ void PipoControlCameraController::UpdateRootSpin(CameraState& state, Vector3 tar
     state.RootSpin += std::atan2(sideways, arm) * RadiansToDegrees;
 }
 
-CameraState PipoControlCameraController::PostProcess(CameraState state) {
+CameraState PipoControlCameraController::PostProcess(CameraState state, float deltaTime) {
     const Vector3 pivot = state.RootPosition.XYZ(state.ElbowHeight);
     const Vector3 camera = state.CalculateCameraPosition();
     const bool isTooClose = camera.y < _settings->CameraCollisionRadius || IsObstructed(pivot, camera);
-    if (isTooClose) state.CameraDistance = std::min(state.CameraDistance, FindRoom(pivot, camera));
-    SetActiveRenderTarget(!isTooClose || state.CameraDistance > _settings->CameraCollisionMinDistance);
+    const float wanted = state.CameraDistance, room = isTooClose ? FindRoom(pivot, camera) : wanted;
+    state.CameraDistance = EaseBack(wanted, std::min(room, wanted), deltaTime);
+    SetActiveRenderTarget(state.CameraDistance == wanted ||
+                          state.CameraDistance > _settings->CameraCollisionMinDistance);
     return state;
+}
+
+// Closer at once, since something stands before the character. But where it does so only now and then, as people and
+// trains do, the camera would jump to and fro.
+float PipoControlCameraController::EaseBack(float wantedDistance, float room, float deltaTime) {
+    constexpr float secondsToReturn = 0.5f;
+    _secondsSincePush += deltaTime;
+    const float way = std::min(_secondsSincePush / secondsToReturn, 1.0f), eased = way * way * (3 - 2 * way);
+    const float returning = std::max(wantedDistance - _pushed * (1 - eased), _shownDistance);
+    if (returning < room) return _shownDistance = returning;
+    _secondsSincePush = 0;
+    _pushed = wantedDistance - room;
+    return _shownDistance = room;
 }
 
 bool PipoControlCameraController::IsObstructed(Vector3 pivot, Vector3 camera) const {

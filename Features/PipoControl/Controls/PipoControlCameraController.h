@@ -45,7 +45,8 @@ private:
     Vector3 UpdateCameraTarget();
     void UpdateRootSpin(CameraState& state, Vector3 target);
     std::shared_ptr<Base::ICameraPass2> MakePostProcess();
-    CameraState PostProcess(CameraState state);
+    CameraState PostProcess(CameraState state, float deltaTime);
+    float EaseBack(float wantedDistance, float room, float deltaTime);
     bool IsObstructed(Vector3 pivot, Vector3 camera) const;
     float FindRoom(Vector3 pivot, Vector3 camera) const;
 
@@ -64,6 +65,9 @@ private:
     std::shared_ptr<Base::ICameraPass2> _postProcess, _oldPostProcess;
     Subscription _beforeUpdate;
     Vector3 _virtualCameraTarget, _lastCameraTarget;
+    float _shownDistance = 0;
+    // How much closer something has pushed it last, and how long ago.
+    float _pushed = 0, _secondsSincePush = 0;
     bool _isUseLerpCamera = false, _useAutoSpin = true;
 };
 

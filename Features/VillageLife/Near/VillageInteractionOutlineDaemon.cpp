@@ -27,13 +27,20 @@ VillageInteractionOutlineDaemon::VillageInteractionOutlineDaemon(const VillageIn
     manager.OnInteractableObjectChanged.Add(*this, &VillageInteractionOutlineDaemon::HandleOnInteractableObjectChanged);
 }
 
+VillageInteractionOutlineDaemon::~VillageInteractionOutlineDaemon() {
+    for (const Handle<SSOutlineFeed>& outline : _outlines) {
+        if (outline) DestroyImmediate(outline.Get());
+    }
+}
+
 void VillageInteractionOutlineDaemon::HandleOnCreateCharacter(SceneObject& character) {
     SSOutlineMaskFeed::AddComponent(character, OutlineCollecting::Now);
 }
 
 void VillageInteractionOutlineDaemon::HandleOnRecognized(SceneObject& object) {
     if (auto* outline = object.GetComponent<SSOutlineFeed>()) return outline->SetEnabled(true);
-    SSOutlineFeed::AddComponent(object, OutlineCollecting::Now, _config.OutlineColor_RecognizedObject);
+    _outlines.emplace_back(
+        SSOutlineFeed::AddComponent(object, OutlineCollecting::Now, _config.OutlineColor_RecognizedObject));
 }
 
 void VillageInteractionOutlineDaemon::HandleOnUnrecognized(SceneObject& object) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "Engine/Core/Object.h"
 #include "Features/VillageLife/Fwd.h"
 
@@ -10,6 +12,8 @@ class VillageInteractionOutlineDaemon : public Object {
 public:
     VillageInteractionOutlineDaemon(const VillageInteractionConfig& config, PipoControlModeEventBus& eventBus,
                                     VillageInteractionObjectManager& manager);
+    // Many of them stay when the walk ends.
+    ~VillageInteractionOutlineDaemon() override;
 
 private:
     void HandleOnCreateCharacter(SceneObject& character);
@@ -18,6 +22,7 @@ private:
     void HandleOnInteractableObjectChanged(SceneObject* object, SceneObject* previous);
 
     const VillageInteractionConfig& _config;
+    std::vector<Handle<SSOutlineFeed>> _outlines;
 };
 
 }

@@ -16,6 +16,7 @@
 #include "World/Camera/Mixing/CameraSystem.h"
 #include "World/Core/ElementMaskManager.h"
 #include "World/Core/RoamingSystems.h"
+#include "World/Graphics/Outline/SSOutlineFeed.h"
 #include "World/Taps/TapEventMasks.h"
 
 namespace Nimb::Game {
@@ -52,6 +53,7 @@ inline std::string FindHeldFlags(Container& container) {
     expect(!character || !character->Locked(), "a locked character");
     const auto* elements = container.TryResolve<ElementMaskManager>(RoamingSystems::WorldId);
     expect(!elements || elements->Get() == ElementMask::All, "things of the world that are not shown");
+    expect(SSOutlineFeed::Container().empty(), "outlines around something");
     const auto* rate = container.TryResolve<FrameRateDynamicThrottleFlag>();
     expect(!rate || (rate->IsDynamic() && !rate->IsDragging()), "a fixed frame rate");
     return faults;
