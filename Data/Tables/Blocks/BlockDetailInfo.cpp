@@ -61,7 +61,6 @@ void BlockDetailInfo::Describe(Record<BlockDetailInfo>& record) {
     record.Field<&Info::CodeName>().With(TV::AllowedChar(CharCategory::Letter | CharCategory::Number),
                                          TV::RequiredIf(Where("ExistableAndUnlockable", "==", true)), TV::Unique());
     record.Field<&Info::AcquireBlockMileageAmountByGift>().With(TV::PositiveNumIf(isSpecial));
-    record.AfterReading<&Info::InitAcquisitionGuide>();
 }
 
 }

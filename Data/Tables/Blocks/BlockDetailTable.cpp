@@ -13,10 +13,15 @@ BlockKey HashToKey(std::string_view artAsset) {
     return BlockKey(Djb2::HashInt(artAsset) | std::numeric_limits<int>::min());
 }
 
+std::vector<BlockDetailInfo> GuideToMachines(std::vector<BlockDetailInfo> rows) {
+    for (BlockDetailInfo& row : rows) row.InitAcquisitionGuide();
+    return rows;
+}
+
 }
 
 BlockDetailTable::BlockDetailTable(std::vector<BlockDetailInfo> rows)
-    : RowList(std::move(rows)), _byKey(IndexRows<BlockDetailTable>(Rows(), &BlockDetailInfo::Key)) {
+    : RowList(GuideToMachines(std::move(rows))), _byKey(IndexRows<BlockDetailTable>(Rows(), &BlockDetailInfo::Key)) {
     for (const BlockDetailInfo& row : *this) {
         if (!_byArtAsset.Find(row.ArtAsset)) _byArtAsset.Add(row.ArtAsset, row);
     }
