@@ -148,6 +148,7 @@ void Pictures::WriteScenery() {
     WriteCloudShadows(_art);
     WriteEffects(_art, _palette);
     WriteCelebrationStage(_art, _palette);
+    WriteBlockBoxes(_art, _palette);
     WriteVillageEffects(_art);
     WriteCameraLimits(_art);
     WritePlayMapParts(_art);
@@ -174,6 +175,8 @@ void Pictures::WriteIcons() {
     _builtIn.AddSprite({"Internal/TitleCloud"}, PaintTitleCloud());
     WriteIntroPictures(_art, _palette);
     WritePackagePictures(_art, _palette, _world);
+    WriteBlockGradePictures(_art);
+    WriteBlockMachinePictures(_art, _palette);
     WriteColorPictures(_art, _world);
     WriteMagazinePictures(_art, _palette);
     WriteResidentPictures(_art, _palette);

@@ -57,7 +57,7 @@ constexpr Sign signs[] = {
     {"plus", 0xF415},         {"topview", 0xF2C1},     {"rotate", 0xF464},      {"disc", 0xF12F},
     {"next", 0xF142},         {"previous", 0xF141},    {"fall", 0xF045},        {"flag", 0xF23B},
     {"run", 0xF46E},          {"moon", 0xF594},        {"sunny", 0xF599},       {"map", 0xF34D},
-    {"taxi", 0xF4FF},         {"navigation", 0xF390}};
+    {"taxi", 0xF4FF},         {"navigation", 0xF390},  {"minus", 0xF374},       {"skip", 0xF4AC}};
 constexpr char32_t unknownSign = 0xF2D7;
 
 std::map<std::string, char32_t, std::less<>>& RegisteredSigns() {

@@ -1,5 +1,6 @@
 #include "Server/Tests/Agreement.h"
 #include "Data/Tables/Buildings/BuildingTables.h"
+#include "Network/Player/CashShopApi.h"
 #include "Network/Player/CityTourApi.h"
 #include "Network/Player/MailApi.h"
 #include "Network/Player/PipoApi.h"
@@ -144,8 +145,17 @@ TEST_F(Agreement, AfterAnAnswerThatCannotBeRead) {
 
 TEST_F(Agreement, AboutDraws) {
     game->Do(game->Ask<IPipoApi>().GachaPerkPipoAsync(3, Protocol::GACHA_PAY_KIND_CRYSTAL, PipoGachaGateKey("Town")));
-    game->Do(game->Ask<ISpecialBlockGachaApi>().GachaPickUpSpecialBlockAsync(
-        Protocol::GACHA_PAY_KIND_BLOCK_PIECE, SpecialBlockMachineKey("Rides"), std::nullopt));
+    const auto draw = [this](Protocol::ProtoGachaPayKind payment, const char* machine,
+                             std::optional<std::string> film) {
+        game->Do(game->Ask<ISpecialBlockGachaApi>().GachaPickUpSpecialBlockAsync(
+            payment, SpecialBlockMachineKey(machine), std::move(film)));
+    };
+    draw(Protocol::GACHA_PAY_KIND_BLOCK_PIECE, "Rides", std::nullopt);
+    draw(Protocol::GACHA_PAY_KIND_CRYSTAL, "Railway", std::nullopt);
+    draw(Protocol::GACHA_PAY_KIND_FREE, "Lucky", std::nullopt);
+    draw(Protocol::GACHA_PAY_KIND_ADVERTISEMENT, "Lucky", "film");
+    game->Do(
+        game->Ask<ICashShopApi>().BuyBlockByBlockMileageAsync(SpecialBlockMachineKey("Railway"), BlockKey(233), 1));
 }
 
 TEST_F(Agreement, AboutRenovations) {

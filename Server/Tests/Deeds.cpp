@@ -29,7 +29,7 @@ protected:
     std::string DrawForNothing() {
         ProtoGachaPickUpSpecialBlockReq draw;
         draw.set_blockmachinekey("Lucky");
-        draw.set_paykind(GACHA_PAY_KIND_BLOCK_PIECE);
+        draw.set_paykind(GACHA_PAY_KIND_FREE);
         player.Call(Rpcs::GachaPickUpSpecialBlock, draw);
         return player.Error;
     }

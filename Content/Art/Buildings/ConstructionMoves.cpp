@@ -10,10 +10,6 @@ namespace {
 // On the timeline of a building site, in seconds. The work goes on and on until something jumps to the next label.
 constexpr double WorkEnd = 9, Complete = 10, CompleteEnd = 11.2, Activate = 12, End = 15;
 
-std::string Move(std::string_view path, std::string_view field, std::string_view keys) {
-    return Curve(path, "Transform", field, keys);
-}
-std::string Scale(std::string_view path, std::string_view keys) { return ScaleCurves(path, "Transform", "xyz", keys); }
 std::string Show(std::string_view path, std::string_view keys) { return Curve(path, "", "Active", keys); }
 
 // Takes a load from beside the site, and lowers it in the middle. What hangs on the rope is not stretched with it.

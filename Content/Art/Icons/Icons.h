@@ -36,6 +36,10 @@ Image PaintTitleSky();
 Image PaintTitleCloud();
 // What is in each package of the shop, by the names that its catalogue gives them.
 void WritePackagePictures(ArtFolder& art, Palette& palette, const std::filesystem::path& world);
+// From S to C.
+void WriteBlockGradePictures(ArtFolder& art);
+// That give boxes with special blocks.
+void WriteBlockMachinePictures(ArtFolder& art, Palette& palette);
 // The colours of hair and skin that players choose from.
 void WriteColorPictures(ArtFolder& art, const std::filesystem::path& world);
 // For the film that new players see.

@@ -8,10 +8,6 @@ namespace Nimb::Content {
 
 namespace {
 
-std::string Move(std::string_view path, std::string_view field, std::string_view keys) {
-    return Curve(path, "Transform", field, keys);
-}
-std::string Scale(std::string_view path, std::string_view keys) { return ScaleCurves(path, "Transform", "xyz", keys); }
 // From this second on.
 std::string Show(std::string_view path, double from) {
     return Curve(path, "", "Active", fmt::format("[0,0,0,0],[{},0,0,0],[{},1,0,0]", from, from + 0.01));

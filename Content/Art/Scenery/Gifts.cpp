@@ -55,7 +55,7 @@ void Emblem(Model& model, Ink ink) {
 
 // Open at the top, so that a block can rise from it.
 template <const CrateInks& inks>
-void Crate(Model& model) {
+void BlockCrate(Model& model) {
     for (const float x : {-1.0f, 1.0f}) {
         model.Box({x * (crateWidth - crateWall) / 2, 0, 0}, {crateWall, crateHeight, crateWidth}, inks.Body);
         model.Box({0, 0, x * (crateWidth - crateWall) / 2}, {crateWidth - 2 * crateWall, crateHeight, crateWall},
@@ -75,52 +75,52 @@ void Crate(Model& model) {
 
 // Lies on the crate at its crateHeight, and flies off when it opens.
 template <const CrateInks& inks>
-void CrateLid(Model& model) {
+void BlockCrateLid(Model& model) {
     model.SoftBox({}, {crateWidth + 0.34f, 0.6f, crateWidth + 0.34f}, Lighter(inks.Body, 0.18f), 0.12f);
     model.Box({}, {0.7f, 0.66f, crateWidth + 0.42f}, inks.Frame).Box({}, {crateWidth + 0.42f, 0.66f, 0.7f}, inks.Frame);
     model.SoftBox({0, 0.58f, 0}, {1.1f, 0.24f, 1.1f}, Inks::White, 0.08f);
 }
 
-constexpr float gateWidth = 3.4f, gateHeight = 4.6f, stoneHeight = 1.25f;
+constexpr float archWidth = 3.4f, archHeight = 4.6f, stoneHeight = 1.25f;
 
 // The opening is 6.8 wide and 8 high. The lamps are models of their own: they light up with the grade of who comes.
-void Gate(Model& model) {
+void PipoGate(Model& model) {
     constexpr Ink light = 0xF3E3C8, dark = 0xE2C9A4, base = 0xC9AE8A;
     for (const float side : {-1.0f, 1.0f}) {
-        const float x = side * (gateWidth + 0.68f);
+        const float x = side * (archWidth + 0.68f);
         model.SoftBox({x, 0, 0}, {1.95f, 0.9f, 2.9f}, base, 0.14f).Box({x, 0.8f, 0}, {1.25f, 3.6f, 2.2f}, light);
         model.SoftBox({x, 4.15f, 0}, {1.75f, 0.5f, 2.7f}, dark, 0.1f);
     }
     constexpr int stones = 11;
     for (int i = 0; i < stones; ++i) {
         const bool isKey = i == stones / 2;
-        const Model::Placed turned(model, {0, gateHeight, 0},
+        const Model::Placed turned(model, {0, archHeight, 0},
                                    {0, 0, (static_cast<float>(i) + 0.5f) / stones * 180 - 90});
         const float slope = std::tan(std::numbers::pi_v<float> / stones / 2 * 0.985f);
-        const float top = gateWidth + stoneHeight + (isKey ? 0.45f : 0);
+        const float top = archWidth + stoneHeight + (isKey ? 0.45f : 0);
         const Ink ink = isKey ? Inks::Red : i % 2 ? light : dark;
         model.Extrusion(
             {},
-            {{-gateWidth * slope, gateWidth}, {gateWidth * slope, gateWidth}, {top * slope, top}, {-top * slope, top}},
+            {{-archWidth * slope, archWidth}, {archWidth * slope, archWidth}, {top * slope, top}, {-top * slope, top}},
             isKey ? 2.7f : 2.2f, ink);
     }
 }
-void GateLamp(Model& model) {
+void PipoGateLamp(Model& model) {
     model.Cylinder({}, 0.22f, 0.35f, 8, Inks::Slate).Ball({0, 0.62f, 0}, {0.5f, 0.5f, 0.5f}, Inks::Lamp, 1, 0);
 }
 
 // Hangs at x = 0. Planks are higher towards the middle of the gate.
-void GateDoor(Model& model) {
+void PipoGateDoor(Model& model) {
     constexpr int planks = 4;
     for (int i = 0; i < planks; ++i) {
-        const float x = (static_cast<float>(i) + 0.5f) * gateWidth / planks, away = 1 - x / gateWidth;
-        model.Box({x, 0, 0}, {gateWidth / planks - 0.05f, 7.8f - gateWidth * (1 - std::sqrt(1 - away * away)), 0.42f},
+        const float x = (static_cast<float>(i) + 0.5f) * archWidth / planks, away = 1 - x / archWidth;
+        model.Box({x, 0, 0}, {archWidth / planks - 0.05f, 7.8f - archWidth * (1 - std::sqrt(1 - away * away)), 0.42f},
                   i % 2 ? 0xB9774A : Darker(0xB9774A, 0.08f));
     }
     for (const float y : {1.1f, 3.6f})
-        model.Box({gateWidth / 2 - 0.1f, y, 0}, {gateWidth - 0.25f, 0.34f, 0.56f}, 0x6E4A35);
+        model.Box({archWidth / 2 - 0.1f, y, 0}, {archWidth - 0.25f, 0.34f, 0.56f}, 0x6E4A35);
     for (const float z : {-0.34f, 0.34f})
-        model.Ball({gateWidth - 0.5f, 2.7f, z}, {0.22f, 0.22f, 0.16f}, Inks::Gold, 1, 0);
+        model.Ball({archWidth - 0.5f, 2.7f, z}, {0.22f, 0.22f, 0.16f}, Inks::Gold, 1, 0);
 }
 
 // As long as the wagon among the blocks, with a gift of 0.9 in place of the roof, 1.1 above the rails.
@@ -149,17 +149,17 @@ std::vector<SceneryPiece> Gifts() {
             {"Gift_Gold", &GoldGift},
             {"Gift_Platinum", &PlatinumGift},
             {"Gift_Red", &RedGift},
-            {"Crate_S", &Crate<gradeS>},
-            {"Crate_A", &Crate<gradeA>},
-            {"Crate_B", &Crate<gradeB>},
-            {"Crate_C", &Crate<gradeC>},
-            {"CrateLid_S", &CrateLid<gradeS>},
-            {"CrateLid_A", &CrateLid<gradeA>},
-            {"CrateLid_B", &CrateLid<gradeB>},
-            {"CrateLid_C", &CrateLid<gradeC>},
-            {"PipoGate", &Gate},
-            {"PipoGateLamp", &GateLamp},
-            {"PipoGateDoor", &GateDoor},
+            {"Crate_S", &BlockCrate<gradeS>},
+            {"Crate_A", &BlockCrate<gradeA>},
+            {"Crate_B", &BlockCrate<gradeB>},
+            {"Crate_C", &BlockCrate<gradeC>},
+            {"CrateLid_S", &BlockCrateLid<gradeS>},
+            {"CrateLid_A", &BlockCrateLid<gradeA>},
+            {"CrateLid_B", &BlockCrateLid<gradeB>},
+            {"CrateLid_C", &BlockCrateLid<gradeC>},
+            {"PipoGate", &PipoGate},
+            {"PipoGateLamp", &PipoGateLamp},
+            {"PipoGateDoor", &PipoGateDoor},
             {"GiftWagon_Blue", &GiftWagon<Inks::Blue>},
             {"GiftWagon_Green", &GiftWagon<Inks::Green>},
             {"GiftWagon_Orange", &GiftWagon<Inks::Orange>}};

@@ -32,6 +32,8 @@ void WriteSkyBoxes(ArtFolder& art);
 void WriteEffects(ArtFolder& art, Palette& palette);
 // Where new attractions are opened.
 void WriteCelebrationStage(ArtFolder& art, Palette& palette);
+// What block machines give, and where it is opened.
+void WriteBlockBoxes(ArtFolder& art, Palette& palette);
 // What lives in villages by itself.
 void WriteVillageEffects(ArtFolder& art);
 // Light around a building.

@@ -16,9 +16,6 @@ namespace {
 // In seconds. Until the ribbon is cut, the film goes from the end of the wait back to its beginning.
 constexpr double waiting = 2.8, cut = 7, revealed = 8.2, built = 9.2, end = 20;
 
-std::string Move(std::string_view path, std::string_view field, std::string_view keys) {
-    return Curve(path, "Transform", field, keys);
-}
 std::string Show(std::string_view path, double from, double to) {
     return Curve(
         path, "", "Active",

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "Content/Art/Icons/Medal.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Movements.h"
 
@@ -53,18 +52,8 @@ Image DrawRays() {
     return image;
 }
 
-void WriteGrades(ArtFolder& art) {
-    for (const auto& [grade, color] : {std::pair{"S", Color{0.95f, 0.70f, 0.15f}},
-                                       {"A", Color{0.62f, 0.42f, 0.85f}},
-                                       {"B", Color{0.18f, 0.50f, 0.79f}},
-                                       {"C", Color{0.30f, 0.69f, 0.42f}}}) {
-        art.AddSprite({fmt::format("Img_BlockGrade_{}", grade)}, DrawMedal(color));
-    }
-}
-
 void WriteEntrances(ScreenFolder& screens) {
     ArtFolder& art = screens.Art;
-    WriteGrades(art);
     art.AddSprite({"Celebration_Rays"}, DrawRays());
     AddTimeline(art, "CelebrationTile", "Tile", 0.32, Pop("Tile", 0));
 

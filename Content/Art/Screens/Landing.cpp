@@ -39,9 +39,6 @@ Image PaintAsh() {
     return image;
 }
 
-std::string Move(std::string_view path, std::string_view field, std::string_view keys) {
-    return Curve(path, "Transform", field, keys);
-}
 std::string Show(std::string_view path, double from, double to) {
     return Curve(
         path, "", "Active",

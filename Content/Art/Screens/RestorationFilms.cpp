@@ -10,10 +10,6 @@ namespace {
 
 constexpr float homeSide = 36;
 
-std::string Move(std::string_view path, std::string_view field, std::string_view keys) {
-    return Curve(path, "Transform", field, keys);
-}
-
 std::string Particles(std::string_view path, std::string_view place, std::string_view fields) {
     return fmt::format(R"(,"{}":{{{}"components":{{"ParticleRenderer":{{}},"ParticleSystem":{{{}}}}}}})", path, place,
                        fields);

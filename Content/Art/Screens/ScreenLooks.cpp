@@ -32,8 +32,9 @@ std::string ScreenLooks::Words(std::string_view words, std::string_view color, f
 }
 
 std::string ScreenLooks::FittingWords(std::string_view color, float size, std::string_view alignment) {
+    const int largest = static_cast<int>(size);
     return OneLine("", color, size, alignment,
-                   fmt::format(R"(,"BestFit":true,"BestFitMinSize":{},"BestFitMaxSize":{})", size / 2, size));
+                   fmt::format(R"(,"BestFit":true,"BestFitMinSize":{},"BestFitMaxSize":{})", largest / 2, largest));
 }
 
 }

@@ -97,6 +97,13 @@ void ArtFolder::AddMaterial(const Shelf& shelf, std::string_view shader, std::st
             fmt::format(R"({{"shader":"{}","instancing":true,"values":{}}})", shader, values));
 }
 
+void ArtFolder::AddStageMaterial(const Shelf& shelf, std::string_view texture) {
+    AddFile(
+        shelf, "Material", ".mat",
+        fmt::format(R"({{"shader":"Nimb/NimbPalette","keywords":["USE_MATERIAL_SHA"],"values":{{"_MainTex":"{}"}}}})",
+                    texture));
+}
+
 namespace {
 
 std::string GroundMaterial(std::string_view shader, std::string_view looks, int layer) {

@@ -35,6 +35,8 @@ public:
     void AddMesh(const Shelf& shelf, const Model& model);
     // The values of a material as JSON.
     void AddMaterial(const Shelf& shelf, std::string_view shader, std::string_view values);
+    // For what is shown on a stage of its own, whose light does not change through the day.
+    void AddStageMaterial(const Shelf& shelf, std::string_view texture);
     // For what lies flat on the ground: on everything of lower layers, and below all that stands there.
     void AddGroundMaterial(const Shelf& shelf, std::string_view shader, std::string_view texture, int layer);
     // The same in one colour.

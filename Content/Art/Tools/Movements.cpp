@@ -25,6 +25,11 @@ std::string ScaleCurves(std::string_view path, std::string_view component, std::
     return curves;
 }
 
+std::string Move(std::string_view path, std::string_view field, std::string_view keys) {
+    return Curve(path, "Transform", field, keys);
+}
+std::string Scale(std::string_view path, std::string_view keys) { return ScaleCurves(path, "Transform", "xyz", keys); }
+
 std::string LabelMarker(double time, std::string_view name) {
     return fmt::format(R"({{"type":"LabelMarker","time":{},"label":{{"type":"LabelMarkerAsset","name":"{}"}}}},)", time,
                        name);
@@ -51,8 +56,10 @@ void AddMoves(ArtFolder& art, const std::string& name, std::initializer_list<Tri
         states += fmt::format(R"({{"name":"{0}","clip":"{0}","loops":{1},"transitions":[{2}]}},)", move.Name,
                               states.empty(), next);
         transitions += fmt::format(R"({{"to":"{0}","conditions":[{{"parameter":"{0}"}}]}},)", move.Name);
+        const std::string argument =
+            move.Argument.empty() ? "" : fmt::format(R"(,"argument":{{"object":"{}"}})", move.Argument);
         const std::string event =
-            move.Event ? fmt::format(R"({{"time":{},"function":"{}"}})", *move.Event, move.Operation) : "";
+            move.Event ? fmt::format(R"({{"time":{},"function":"{}"{}}})", *move.Event, move.Operation, argument) : "";
         clips += fmt::format(R"({{"name":"{}","length":{},"events":[{}],"curves":[{}]}},)", move.Name, move.Length,
                              event, WithoutLastComma(move.Curves));
     }

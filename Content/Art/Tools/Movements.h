@@ -12,6 +12,9 @@ std::string Curve(std::string_view path, std::string_view component, std::string
 // The same on several axes, such as "xyz".
 std::string ScaleCurves(std::string_view path, std::string_view component, std::string_view axes,
                         std::string_view keys);
+// The same for transforms, such as "LocalPosition.y".
+std::string Move(std::string_view path, std::string_view field, std::string_view keys);
+std::string Scale(std::string_view path, std::string_view keys);
 
 // A place that a cutscene can jump to.
 std::string LabelMarker(double time, std::string_view name);
@@ -30,6 +33,8 @@ struct TriggeredMove {
     std::optional<double> Event = {};
     // Called instead of it, on any component there.
     std::string_view Operation = "HandleOnReceiveAnimationEvent";
+    // The asset that this takes, if it takes one.
+    std::string_view Argument = {};
 };
 // The first one runs on and on until another is wanted.
 void AddMoves(ArtFolder& art, const std::string& name, std::initializer_list<TriggeredMove> moves);

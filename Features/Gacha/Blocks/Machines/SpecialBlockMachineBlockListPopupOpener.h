@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Base/Types/BlockKeys.h"
+#include "Engine/Tasks/Task.h"
+#include "Features/Gacha/Fwd.h"
+
+namespace Nimb::Game {
+
+class SpecialBlockMachineBlockListPopupOpener : public Object {
+public:
+    SpecialBlockMachineBlockListPopupOpener(Framework::PopupOpener& popupOpener, Container& container)
+        : _popupOpener(popupOpener), _container(container) {}
+
+    // Ends when all blocks of the pool are there.
+    Task<> OpenAsync(SpecialBlockGachaPoolKey pool);
+
+private:
+    Framework::PopupOpener& _popupOpener;
+    Container& _container;
+};
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Base/Types/BlockKeys.h"
+#include "Engine/Injection/TypeKey.h"
+#include "Features/Gacha/Fwd.h"
+#include "Game/Openers/Attractions.h"
+
+namespace Nimb::Game {
+
+// Asks how many of a block the player wants for his mileage, and sells them.
+class MileageShopBlockPurchasePopupOpener : public Object, public IMileageShopBlockPurchasePopupOpener {
+public:
+    using Interfaces = Types<IMileageShopBlockPurchasePopupOpener>;
+
+    MileageShopBlockPurchasePopupOpener(Framework::PopupOpener& popupOpener,
+                                        const SpecialBlockGachaMachineTable& machines,
+                                        const SpecialBlockGachaMachineTabTable& tabs,
+                                        const SpecialBlockGachaPoolTable& pools)
+        : _popupOpener(popupOpener), _machines(machines), _tabs(tabs), _pools(pools) {}
+
+    Task<MileageShopBlockPurchasePopupResult> PromptAsync(SpecialBlockMachineKey machine, BlockKey block,
+                                                          int countOfSet);
+    // Closed at once for a block that no machine gives.
+    Task<MileageShopBlockPurchasePopupResult> PromptAsFillBlockAsync(BlockKey block, int requiredCount,
+                                                                     PurchaseBlockEnterSource source) override;
+
+private:
+    Framework::PopupOpener& _popupOpener;
+    const SpecialBlockGachaMachineTable& _machines;
+    const SpecialBlockGachaMachineTabTable& _tabs;
+    const SpecialBlockGachaPoolTable& _pools;
+};
+
+}

@@ -1,0 +1,237 @@
+#include "Data/Tables/Gacha/SpecialBlockGachaTables.h"
+#include "Framework/Screens/Panels/PanelStack.h"
+#include "Framework/Screens/Popups/PopupStack.h"
+#include "Game/Openers/Buildings.h"
+#include "Model/Records/Currencies/WalletRecord.h"
+#include "Model/Records/Items/Inventories.h"
+#include "Model/Records/Players/AccountRecords.h"
+#include "Model/Records/Village/VillageRecords.h"
+#include "Saves.pb.h"
+#include "Server/Players/Draws.h"
+#include "Server/Tests/HastyPlayer.h"
+#include "Server/Tests/WholeGameTest.h"
+#include "Services/UserService.pb.h"
+
+namespace Nimb::Server {
+
+using namespace Protocol;
+
+namespace {
+
+constexpr BlockKey track{233}, curve{234}, locomotive{235}, wagon{236};
+
+}
+
+class RulesOfBlockMachines : public ServerTest {
+protected:
+    RulesOfBlockMachines() : player(NewPlayer()) { player.Enter(); }
+
+    ProtoGachaPickUpSpecialBlockRes DrawBoxes(const char* machine, ProtoGachaPayKind payment,
+                                              const std::string& advertisement = "") {
+        ProtoGachaPickUpSpecialBlockReq request;
+        request.set_blockmachinekey(machine);
+        request.set_paykind(payment);
+        if (!advertisement.empty()) request.set_adcontextid(advertisement);
+        return player.Call(Rpcs::GachaPickUpSpecialBlock, request);
+    }
+
+    TestPlayer player;
+};
+
+TEST_F(RulesOfBlockMachines, TakeOnlyWhatTheyAsk) {
+    const struct {
+        const char* Machine;
+        ProtoGachaPayKind Payment;
+        const char* Advertisement;
+        bool IsTaken;
+    } draws[] = {
+        {"Railway", GACHA_PAY_KIND_CRYSTAL, "", true},       {"Railway", GACHA_PAY_KIND_BLOCK_PIECE, "", false},
+        {"Railway", GACHA_PAY_KIND_FREE, "", false},         {"Railway", GACHA_PAY_KIND_GACHA_TICKET, "", false},
+        {"Rides", GACHA_PAY_KIND_BLOCK_PIECE, "", true},     {"Rides", GACHA_PAY_KIND_GACHA_TICKET, "", false},
+        {"Rides", GACHA_PAY_KIND_ADVERTISEMENT, "0", false}, {"Lucky", GACHA_PAY_KIND_FREE, "", true},
+        {"Lucky", GACHA_PAY_KIND_FREE, "", false},           {"Lucky", GACHA_PAY_KIND_ADVERTISEMENT, "", false},
+        {"Lucky", GACHA_PAY_KIND_ADVERTISEMENT, "1", true},  {"Lucky", GACHA_PAY_KIND_ADVERTISEMENT, "1", false},
+        {"Lucky", GACHA_PAY_KIND_ADVERTISEMENT, "2", true},  {"Lucky", GACHA_PAY_KIND_ADVERTISEMENT, "3", false}};
+    for (const auto& [machine, payment, advertisement, isTaken] : draws) {
+        EXPECT_EQ(isTaken ? 5 : 0, DrawBoxes(machine, payment, advertisement).blocklist_size())
+            << machine << " " << payment << " " << advertisement;
+    }
+    Wait(Seconds::_1Day);
+    EXPECT_EQ(5, DrawBoxes("Lucky", GACHA_PAY_KIND_FREE).blocklist_size());
+    EXPECT_EQ(0, DrawBoxes("Lucky", GACHA_PAY_KIND_ADVERTISEMENT, "1").blocklist_size()) << "It was seen yesterday.";
+}
+
+TEST_F(RulesOfBlockMachines, GiveMembersMore) {
+    ChangePlayer(player.Enter().simpleuserinfo().mid(), [this](Saves::Player& member) {
+        auto& membership = *member.mutable_payments()->add_memberships();
+        membership.set_membershipkey("Friend");
+        membership.set_benefitexpiretime((now + Seconds::_1Day * 2).GetValue());
+    });
+    player.Enter();
+    for (const int boxes : {5, 5, 0}) EXPECT_EQ(boxes, DrawBoxes("Lucky", GACHA_PAY_KIND_FREE).blocklist_size());
+    EXPECT_EQ(1, DrawBoxes("Railway", GACHA_PAY_KIND_CRYSTAL).membershipbonusveskmileage()) << "Of five.";
+    Wait(Seconds::_1Day * 3);
+    for (const int boxes : {5, 0}) EXPECT_EQ(boxes, DrawBoxes("Lucky", GACHA_PAY_KIND_FREE).blocklist_size());
+    EXPECT_EQ(0, DrawBoxes("Railway", GACHA_PAY_KIND_CRYSTAL).membershipbonusveskmileage());
+}
+
+TEST_F(RulesOfBlockMachines, KeepTheBestForLast) {
+    const auto worthOf = [](const ProtoGachaPickUpSpecialBlockInfo& box) {
+        const BlockKey block(box.blockkey());
+        return block == locomotive ? 2 : block == wagon ? 1 : 0;
+    };
+    for (int draw = 0; draw < 15; ++draw) {
+        const auto result = DrawBoxes("Railway", GACHA_PAY_KIND_CRYSTAL);
+        EXPECT_TRUE(std::ranges::is_sorted(result.blocklist(), {}, worthOf)) << result.ShortDebugString();
+    }
+}
+
+// The chances that the game shows are shares of these weights.
+TEST(Draws, AreAsLikelyAsTheirWeights) {
+    constexpr int draws = 200'000;
+    const std::vector<int> weights{40, 40, 5, 15};
+    std::vector<int> counts(weights.size());
+    for (int i = 0; i < draws; ++i) ++counts[Draw(weights)];
+    for (std::size_t i = 0; i < weights.size(); ++i) {
+        EXPECT_NEAR(weights[i], counts[i] * 100.0 / draws, 1);
+    }
+}
+
+// By the buttons of the game.
+class BlockMachines : public WholeGameTest {
+protected:
+    void SetUp() override { Login(); }
+
+    void LoginWith(const std::function<void(Saves::Player& player)>& change) {
+        ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), change);
+        Login();
+    }
+    static void GiveMileage(Saves::Player& player, int amount) {
+        for (ProtoCurrencyInfo& currency : *player.mutable_world()->mutable_currencyinfos()) {
+            if (currency.currencytype() != ProtoCurrencyType::BlockMileage) continue;
+            currency.set_totalamount(amount);
+            currency.set_freeamount(amount);
+        }
+    }
+    static void Open(const char* machine) {
+        Touch("Blocks");
+        Touch(machine);
+    }
+    // Until all boxes are open.
+    static bool SeeBoxes() {
+        return StepUntil([] { return Fingers::Find("Skip"); }) && StepUntil([] {
+                   SyntheticInput::Tap({50, 50});
+                   for (int i = 0; i < 5; ++i) FrameLoop::Run(0.02f);
+                   return !Fingers::Find("Skip");
+               });
+    }
+    static void GoHome() {
+        ASSERT_TRUE(StepUntil([] {
+            const bool isAway = Services().Resolve<Framework::PopupStack>().Count() > 0 ||
+                                Services().Resolve<Framework::PanelStack>().Count() > 1;
+            if (isAway) SyntheticInput::Strike(Key::Escape);
+            Rest();
+            return !isAway;
+        }));
+        EXPECT_EQ("", WaitForRest());
+    }
+    static const Model::WalletRecord& Purse() { return Services().Resolve<Model::WalletRecord>(); }
+    static int CountOf(BlockKey block) { return Services().Resolve<Model::SpecialBlockInventory>()[block]; }
+};
+
+TEST_F(BlockMachines, GiveBoxesAgainAndAgain) {
+    const int before = CountOf(track) + CountOf(curve) + CountOf(locomotive) + CountOf(wagon);
+    Open("Railway machine");
+    // Impatience costs nothing.
+    Fingers::Tap("Draw");
+    FrameLoop::Run(0.02f);
+    Fingers::Tap("Draw");
+    ASSERT_TRUE(SeeBoxes());
+    EXPECT_EQ(Crystal(470), Purse().Crystal.Total());
+    EXPECT_EQ(BlockMileage(6), Purse().BlockMileage);
+    EXPECT_GE(CountOf(track) + CountOf(curve) + CountOf(locomotive) + CountOf(wagon), before + 5);
+
+    Touch("Again");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Skip"); }));
+    Fingers::Tap("Skip");
+    EXPECT_TRUE(StepUntil([] { return !Fingers::Find("Skip"); }));
+    EXPECT_EQ(Crystal(440), Purse().Crystal.Total());
+    GoHome();
+}
+
+TEST_F(BlockMachines, AreFreeOnceAndThenForAdvertisements) {
+    Open("Lucky machine");
+    Touch("Draw");
+    ASSERT_TRUE(SeeBoxes());
+    EXPECT_TRUE(Fingers::Find("2 of 2 left today"));
+    for (int i = 0; i < 2; ++i) {
+        Touch("Again");
+        ASSERT_TRUE(SeeBoxes());
+    }
+    EXPECT_FALSE(Fingers::Find("Again"));
+    SyntheticInput::Strike(Key::Escape);
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("0 of 2 left today"); }));
+    Touch("Draw");
+    EXPECT_TRUE(Fingers::Find("Nothing is left for today."));
+    GoHome();
+}
+
+TEST_F(BlockMachines, BeginWithAPresent) {
+    LoginWith([](Saves::Player& player) {
+        auto& quests = *player.mutable_world()->mutable_questinfo();
+        quests.set_questflags("xoooooooo1");
+        auto& detail = *quests.add_questdetails();
+        detail.set_questgroupkey(9);
+        detail.set_detailjsonstr("[]");
+        player.set_maydrawfirstblocks(true);
+    });
+    const int tracks = CountOf(track), wagons = CountOf(wagon);
+    Open("Lucky machine");
+    Touch("Draw");
+    ASSERT_TRUE(SeeBoxes());
+    EXPECT_EQ(tracks + 8, CountOf(track));
+    EXPECT_EQ(wagons + 1, CountOf(wagon));
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("1 of 1 left today"); })) << "It costs nothing.";
+    Touch("Draw");
+    ASSERT_TRUE(SeeBoxes());
+    EXPECT_TRUE(Fingers::Find("2 of 2 left today"));
+    GoHome();
+}
+
+TEST_F(BlockMachines, TakeMileageForAsManyAsABoxHolds) {
+    LoginWith([](Saves::Player& player) { GiveMileage(player, 9); });
+    const int before = CountOf(track);
+    Open("Railway machine");
+    Touch("Mileage shop");
+    Touch("Locomotive");
+    EXPECT_TRUE(Fingers::Find("You need more block mileage."));
+    Touch("Straight track");
+    Touch("Exchange");
+    ASSERT_TRUE(StepUntil([] { return Purse().BlockMileage == BlockMileage(5); }));
+    EXPECT_EQ(before + 4, CountOf(track));
+    GoHome();
+}
+
+// Of the railway, which lacks three of them.
+TEST_F(BlockMachines, HelpWhereABuildingLacksBlocks) {
+    LoginWith([](Saves::Player& player) {
+        GiveMileage(player, 9);
+        for (auto& inventory : *player.mutable_inventory()->mutable_inventories()) {
+            for (auto& slot : *inventory.mutable_slotitems()) {
+                if (inventory.kind() == SPECIAL_BLOCK && slot.itemkey() == track.GetValue()) slot.set_amount(0);
+            }
+        }
+    });
+    const auto& buildings = Services().Resolve<Model::VillageRecord>().SegmentRecordSet;
+    Services().Resolve<Nimb::Game::IMyVillageBuildingRouter>().RouteAsync(
+        buildings.First(BuildingKey("aAttraction6x2")).Guid);
+    Touch("Get");
+    EXPECT_TRUE(Fingers::Find("3 needed"));
+    Touch("Exchange");
+    ASSERT_TRUE(StepUntil([] { return CountOf(track) == 3; }));
+    EXPECT_EQ(BlockMileage(6), Purse().BlockMileage);
+    GoHome();
+}
+
+}
