@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Data/Tables/BlockGrade.h"
 #include "Engine/Core/Event.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Tasks/Cancellation.h"
