@@ -15,6 +15,7 @@ namespace Nimb::Billing {
 using namespace CorvishSDK;
 
 class BillingManager;
+class BillingManager;
 enum class ProductType;
 struct GoogleOfferDetail;
 struct IBillingListener;

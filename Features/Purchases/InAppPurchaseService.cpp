@@ -13,21 +13,18 @@
 namespace Nimb::Game {
 
 namespace {
-
 constexpr DebugLogger purchaseLogger("InAppPurchaseService");
-
-Billing::BillingManager& Store() { return Billing::BillingManager::Instance(); }
-
 }
 
-InAppPurchaseService::InAppPurchaseService(const CashShopScriptRecord& script, const VeskPassPeriodTable& passes,
-                                           const IClock& clock, const TextRepo& texts,
-                                           const Framework::IFeatureLock& featureLock,
+InAppPurchaseService::InAppPurchaseService(Billing::BillingManager& store, const CashShopScriptRecord& script,
+                                           const VeskPassPeriodTable& passes, const IClock& clock,
+                                           const TextRepo& texts, const Framework::IFeatureLock& featureLock,
                                            Framework::InputIgnoreFlag& inputIgnoreFlag,
                                            Framework::ILoadingFlag& loadingFlag, InterruptionLock& interruptionLock,
                                            InterruptionManager& interruptions, All<IInAppPurchaseHandler> handlers,
                                            All<IInAppSubscriptionHandler> subscriptionHandlers)
-    : _script(script),
+    : _store(store),
+      _script(script),
       _passes(passes),
       _clock(clock),
       _texts(texts),
@@ -44,12 +41,16 @@ InAppPurchaseService::InAppPurchaseService(const CashShopScriptRecord& script, c
 Task<> InAppPurchaseService::AskStore() {
     if (_storeAnswer) return _storeAnswer->GetTask();
     const Task<> answer = _storeAnswer.emplace().GetTask();
-    // At first it still speaks to the last scene, and at any time it may not have started yet.
+    // At first it still speaks to the last scene, and it may never have started.
     const bool isListening = std::exchange(_isListening, true);
-    if (isListening && Store().isInitialized()) {
-        Store().Restore();
-    } else {
-        Store().Initialize(*this, ListSoldProducts(_script, _passes, ClockUtils::Now(_clock)));
+    try {
+        isListening&& _store.isInitialized()
+            ? _store.Restore()
+            : _store.Initialize(*this, ListSoldProducts(_script, _passes, ClockUtils::Now(_clock)));
+    } catch (const std::exception&) {
+        purchaseLogger.Error("BillingManager 초기화 실패.");
+        purchaseLogger.Exception(std::current_exception());
+        HearStore();
     }
     return answer;
 }
@@ -69,18 +70,18 @@ Task<> InAppPurchaseService::RestoreAsync() {
 
 Task<InAppPurchaseResultInfo> InAppPurchaseService::PurchaseAsync(std::string productId) {
     return BuyAsync(productId, [this, productId] {
-        if (_featureLock.IsLocked(FeatureType::InAppPurchase) || !Store().GetProductWithID(productId)) return false;
-        Store().Purchase(productId);
+        if (_featureLock.IsLocked(FeatureType::InAppPurchase) || !_store.GetProductWithID(productId)) return false;
+        _store.Purchase(productId);
         return true;
     });
 }
 
 Task<InAppPurchaseResultInfo> InAppPurchaseService::SubscribeAsync(std::string subscriptionId) {
-    return BuyAsync(subscriptionId, [subscriptionId] {
-        const auto* subscription = Store().GetSubscriptionWithID(subscriptionId);
+    return BuyAsync(subscriptionId, [this, subscriptionId] {
+        const auto* subscription = _store.GetSubscriptionWithID(subscriptionId);
         const auto* offer = subscription ? SubscriptionOffers::Choose(*subscription) : nullptr;
         if (!offer) return false;
-        Store().Subscribe(subscriptionId, offer->offerToken);
+        _store.Subscribe(subscriptionId, offer->offerToken);
         return true;
     });
 }
@@ -91,8 +92,8 @@ Task<InAppPurchaseResultInfo> InAppPurchaseService::BuyAsync(std::string product
     const Framework::InputIgnoreFlagScope ignored(_inputIgnoreFlag, purchase);
     const Framework::LoadingFlagScope loading(_loadingFlag);
     // It may have been closed when the game began.
-    if (!Store().isInitialized()) co_await AskStore();
-    if (Store().isTransactionRemain(productId)) {
+    if (!_store.isInitialized()) co_await AskStore();
+    if (_store.isTransactionRemain(productId)) {
         RestoreAsync();
         co_return Result::TransactionRemained(productId);
     }
@@ -109,19 +110,22 @@ Task<InAppPurchaseResultInfo> InAppPurchaseService::BuyAsync(std::string product
 }
 
 std::string InAppPurchaseService::GetProductPrice(const std::string& storeSpecificId) const {
-    const auto* product = Store().GetProductWithStoreSpecificID(storeSpecificId);
+    const auto* product = _store.GetProductWithStoreSpecificID(storeSpecificId);
     return product && !product->priceString.empty() ? product->priceString : UnknownPrice;
 }
 
 SubscriptionBillingInfo InAppPurchaseService::GetSubscriptionBillingInfo(
     const std::string& storeSpecificId, const std::optional<std::string>& fallbackIntroductoryPeriod) const {
-    return SubscriptionOffers::Describe(Store().GetSubscriptionWithStoreSpecificID(storeSpecificId),
+    return SubscriptionOffers::Describe(_store.GetSubscriptionWithStoreSpecificID(storeSpecificId),
                                         fallbackIntroductoryPeriod, _texts);
 }
 
 namespace {
 
-void BindPurchases(Container& container) { container.BindInterfacesSingle<InAppPurchaseService>().Eager(); }
+void BindPurchases(Container& container) {
+    container.BindSingle(Billing::BillingManager::Instance());
+    container.BindInterfacesSingle<InAppPurchaseService>().Eager();
+}
 
 const Framework::RegisterMainScenePart registeredPurchases("Purchases", &BindPurchases);
 

@@ -25,11 +25,12 @@ class InAppPurchaseService : public Object,
 public:
     using Interfaces = Types<IInAppPurchaseService, IPurchaseRestorer>;
 
-    InAppPurchaseService(const CashShopScriptRecord& script, const VeskPassPeriodTable& passes, const IClock& clock,
-                         const TextRepo& texts, const Framework::IFeatureLock& featureLock,
-                         Framework::InputIgnoreFlag& inputIgnoreFlag, Framework::ILoadingFlag& loadingFlag,
-                         InterruptionLock& interruptionLock, InterruptionManager& interruptions,
-                         All<IInAppPurchaseHandler> handlers, All<IInAppSubscriptionHandler> subscriptionHandlers);
+    InAppPurchaseService(Billing::BillingManager& store, const CashShopScriptRecord& script,
+                         const VeskPassPeriodTable& passes, const IClock& clock, const TextRepo& texts,
+                         const Framework::IFeatureLock& featureLock, Framework::InputIgnoreFlag& inputIgnoreFlag,
+                         Framework::ILoadingFlag& loadingFlag, InterruptionLock& interruptionLock,
+                         InterruptionManager& interruptions, All<IInAppPurchaseHandler> handlers,
+                         All<IInAppSubscriptionHandler> subscriptionHandlers);
 
     Task<> RestoreAsync() override;
     Task<InAppPurchaseResultInfo> PurchaseAsync(std::string productId) override;
@@ -51,10 +52,8 @@ private:
     void OnSubscribeFailed(const Billing::Subscription* subscription, Billing::PurchaseFailureReason reason) override;
     void OnDeferred(const Billing::Product& product) override;
     void OnSubscribeDeferred(const Billing::Subscription& subscription) override;
-    void OnConsumeSucceeded(const Billing::Product& product) override { EndConsumption(product, true); }
-    void OnConsumeFailed(const Billing::Product& product, Billing::ConsumeFailureReason) override {
-        EndConsumption(product, false);
-    }
+    void OnConsumeSucceeded(const Billing::Product& product) override;
+    void OnConsumeFailed(const Billing::Product& product, Billing::ConsumeFailureReason reason) override;
     void OnAcknowledgeSucceeded(const Billing::Subscription& subscription) override;
     void OnAcknowledgeFailed(const Billing::Subscription& subscription,
                              Billing::AcknowledgeFailureReason reason) override;
@@ -72,8 +71,11 @@ private:
     Task<std::optional<Result>> ProcessPurchaseHandler(const Billing::Product& product, InAppPurchaseContext& context);
     Task<std::optional<Result>> ProcessPurchaseHandler(const Billing::Subscription& subscription,
                                                        InAppPurchaseContext& context);
-    void EndConsumption(const Billing::Product& product, bool isConsumed);
 
+    void Finish(const Billing::Product& product);
+    void Finish(const Billing::Subscription& subscription);
+
+    Billing::BillingManager& _store;
     const CashShopScriptRecord& _script;
     const VeskPassPeriodTable& _passes;
     const IClock& _clock;

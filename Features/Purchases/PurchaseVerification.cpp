@@ -24,13 +24,19 @@ Network::StorePurchase MakePurchase(const auto& item, double price, std::string 
             .IsRestore = isRestore};
 }
 
-void Finish(const Billing::Product& product) {
-    Billing::BillingManager::Instance().ConsumeProduct(product.definition.googleID);
-}
-void Finish(const Billing::Subscription& subscription) {
-    Billing::BillingManager::Instance().AcknowledgeProduct(subscription.definition.googleID);
+// What the game server has given is the player's, whatever the store says.
+InAppPurchaseResultInfo ResultOf(const InAppPurchaseContext& context) {
+    return context.Reward ? InAppPurchaseResultInfo::Succeeded(context, *context.Reward)
+                          : InAppPurchaseResultInfo::ConsumeFailed(context);
 }
 
+}
+
+void InAppPurchaseService::Finish(const Billing::Product& product) {
+    _store.ConsumeProduct(product.definition.googleID);
+}
+void InAppPurchaseService::Finish(const Billing::Subscription& subscription) {
+    _store.AcknowledgeProduct(subscription.definition.googleID);
 }
 
 template <class Item>
@@ -47,7 +53,7 @@ Task<> InAppPurchaseService::VerifyAsync(Item item) {
         failure = Result::UnknownFailed(id);
     }
     if (!failure) co_return Finish(item);
-    Billing::BillingManager::Instance().PendProduct();
+    _store.PendProduct();
     _purchases.EndProcessingProduct(item.transactionID, *failure);
 }
 
@@ -91,13 +97,15 @@ Task<std::optional<InAppPurchaseResultInfo>> InAppPurchaseService::ProcessPurcha
     co_return Result::UnknownFailed(context.ProductId);
 }
 
-// What the game server has given is the player's, whatever the store says.
-void InAppPurchaseService::EndConsumption(const Billing::Product& product, bool isConsumed) {
+void InAppPurchaseService::OnConsumeSucceeded(const Billing::Product& product) {
     const auto& context = _purchases.GetProcessingContext(product.definition.id, product.transactionID);
-    const auto result = context.Reward                         ? Result::Succeeded(context, *context.Reward)
-                        : context.IsForceConsume && isConsumed ? Result::ForceConsumed(context)
-                                                               : Result::ConsumeFailed(context);
-    _purchases.EndProcessingProduct(product.transactionID, result);
+    _purchases.EndProcessingProduct(product.transactionID,
+                                    context.IsForceConsume ? Result::ForceConsumed(context) : ResultOf(context));
+}
+
+void InAppPurchaseService::OnConsumeFailed(const Billing::Product& product, Billing::ConsumeFailureReason) {
+    const auto& context = _purchases.GetProcessingContext(product.definition.id, product.transactionID);
+    _purchases.EndProcessingProduct(product.transactionID, ResultOf(context));
 }
 
 void InAppPurchaseService::OnAcknowledgeSucceeded(const Billing::Subscription& subscription) {

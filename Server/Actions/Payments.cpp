@@ -20,12 +20,10 @@ using namespace Protocol;
 
 namespace {
 
-constexpr const char* notSold = "SVR_ERROR_20100_COULD_NOT_FIND_IN_SCRIPT_FILE";
-
 template <class Table, class Key>
 const auto& FindSold(Caller& caller, const Key& key) {
     const auto* row = caller.Rules.Get<Table>().TryGetValue(key);
-    if (!row) throw Refusal(notSold);
+    if (!row) throw Refusal(Receipts::NotGenuine);
     return *row;
 }
 
@@ -90,7 +88,8 @@ void Subscribe(Caller& caller, const ProtoBuySubscriptionByCashReq& request, Pro
     constexpr int days = 30;
     const auto& row =
         FindSold<Data::MerchandiseMembershipTable>(caller, MerchandiseMembershipKey(request.merchandisekey()));
-    const PaidOrder order = Receipts::Take(caller, request.paymentinfo(), row.ProductId.Google);
+    const PaidOrder order = Receipts::Take(caller, request.paymentinfo(), row.ProductId.Google,
+                                           "SVR_ERROR_30007_SUBSCRIPTION_RECEIPT_ALREADY_ACTIVE_DIFFERENT_MID");
     auto& membership = EntryOf(*caller.Player.mutable_payments()->mutable_memberships(), row.MembershipKey.Text(),
                                &ProtoGameSubscriptionInfo::membershipkey);
     const std::int64_t end = (UtcTime(order.purchaseTime) + Seconds::_1Day * days).GetValue();

@@ -14,9 +14,7 @@ namespace Nimb::Server {
 
 namespace {
 
-constexpr const char *notGenuine = "SVR_ERROR_53813_FAIL_TO_VERIFY_RECEIPT",
-                     *alreadyTaken = "SVR_ERROR_53815_ALREADY_COMPLETED_RECEIPT",
-                     *ofSomebodyElse = "SVR_ERROR_53822_RECEIPT_BELONG_TO_OTHER_USER";
+constexpr const char* alreadyTaken = "SVR_ERROR_53815_ALREADY_COMPLETED_RECEIPT";
 
 struct Receipt {
     std::string Payload;
@@ -36,12 +34,12 @@ void PaidOrder::Describe(Record<PaidOrder>& record) {
 }
 
 PaidOrder Receipts::Take(Caller& caller, const Protocol::ProtoCashShopPaymentInfo& payment,
-                         const std::string& productId) {
+                         const std::string& productId, const char* ofSomebodyElse) {
     const auto text = Json::Read<SignedText>(Json::Read<Receipt>(payment.receipt()).Payload);
     const Credentials credentials(caller.Players.Setting("key", Credentials::NewKey));
-    if (!credentials.IsOrder(text.json, text.signature)) throw Refusal(notGenuine);
+    if (!credentials.IsOrder(text.json, text.signature)) throw Refusal(NotGenuine);
     const auto order = Json::Read<PaidOrder>(text.json);
-    if (order.productId != productId || productId.empty()) throw Refusal(notGenuine);
+    if (order.productId != productId || productId.empty()) throw Refusal(NotGenuine);
     if (order.obfuscatedAccountId != CorvishSDK::ToHex(CorvishSDK::Sha1(caller.Mid))) throw Refusal(ofSomebodyElse);
     auto& taken = *caller.Player.mutable_payments()->mutable_orders();
     if (std::ranges::find(taken, order.orderId) != taken.end()) throw Refusal(alreadyTaken);

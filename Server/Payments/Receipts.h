@@ -20,9 +20,14 @@ struct PaidOrder {
 
 namespace Receipts {
 
+inline constexpr const char *NotGenuine = "SVR_ERROR_53813_FAIL_TO_VERIFY_RECEIPT",
+                            *OfSomebodyElse = "SVR_ERROR_53822_RECEIPT_BELONG_TO_OTHER_USER";
+
 // Each order counts once. What it was paid for is the player's, even if the offer has ended meanwhile. Throws a Refusal
-// for one that the store has not signed, that is for something else, or that is not the player's.
-PaidOrder Take(Caller& caller, const Protocol::ProtoCashShopPaymentInfo& payment, const std::string& productId);
+// for one that the store has not signed or that is for something else, and another for one that is not the player's:
+// games know its name only for what they asked for.
+PaidOrder Take(Caller& caller, const Protocol::ProtoCashShopPaymentInfo& payment, const std::string& productId,
+               const char* ofSomebodyElse = OfSomebodyElse);
 
 }
 

@@ -68,6 +68,7 @@ TEST_F(MoneyPurchases, BringCrystalsOnce) {
 TEST_F(MoneyPurchases, ComeWhenTheyArePaidLate) {
     OpenShop();
     Buy("100 crystals", "Pay later");
+    EXPECT_TRUE(Fingers::Find("You get it as soon as it is paid."));
     EXPECT_EQ(0, PaidCrystals());
     Touch("OK");
     Buy("550 crystals", "Buy");

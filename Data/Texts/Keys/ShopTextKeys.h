@@ -13,8 +13,8 @@ NIMB_TEXT_KEYS(CashShopTextKeys, AlertTabAlreadyOpened, AlreadyPurchased, Availa
 NIMB_TEXT_KEYS(CostumeShopTextKeys, AlreadyOwnedCostumeItemMessage, ExpiredLimitedStoreMessage,
                ExpiredLimitedStoreTitle, NotExistPurchableCostumeItemMessage, NotExistWearCostumeItemMessage);
 NIMB_TEXT_KEYS(InAppPurchaseTextKeys, FailedPurchase, FailedPurchaseCustomerServiceRequired, FailedRestore,
-               NotExistProductForRestore, PurchaseRestoreRequested, RestoreComplete, RestoreCompleteCheckMailBox,
-               UserCancelled);
+               NotExistProductForRestore, PurchaseDeferred, PurchaseRestoreRequested, RestoreComplete,
+               RestoreCompleteCheckMailBox, UserCancelled);
 NIMB_TEXT_KEYS(MembershipTextKeys, AccumulatedPaymentCountFormatForReward, AccumulatedPaymentCountShortFormat,
                GoToMembershipPackage, LiteMembershipActiveFormat, LiteMembershipTitleFormat, Membership,
                MembershipBenefitAdditionalCountFormat, MembershipPackageNotAvailable, OneMonth, OneMonthPriceFormat,

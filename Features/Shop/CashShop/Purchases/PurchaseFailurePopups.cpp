@@ -15,6 +15,9 @@ namespace Nimb::Game {
 void PurchaseFailurePopups::HandlePurchaseFailure(const InAppPurchaseResultInfo& result) {
     switch (result.FailureReason) {
         case IAPFailureReason::UserCancelled: return _alert.Pop(CashShopTextKeys::PurchaseCanceled);
+        case IAPFailureReason::Deferred:
+            _commonPopups.OpenOkPopupAsync(CashShopTextKeys::PurchaseRestore, InAppPurchaseTextKeys::PurchaseDeferred);
+            return;
         case IAPFailureReason::TransactionRemain:
             _commonPopups.OpenOkPopupAsync(CashShopTextKeys::PurchaseRestore,
                                            InAppPurchaseTextKeys::PurchaseRestoreRequested);
