@@ -13,7 +13,7 @@
 #include "Server/Players/NewPlayer.h"
 #include "Server/Players/PackagePurchases.h"
 
-// What players buy in the store of their phone: packages, deals that pay each day, and memberships.
+// What players buy in the store of their phone: packages, and deals that pay each day.
 namespace Nimb::Server {
 
 using namespace Protocol;
@@ -27,16 +27,10 @@ const auto& FindSold(Caller& caller, const Key& key) {
     return *row;
 }
 
-// The entry of that key, or a new one.
-template <class List, class GetKey>
-auto& EntryOf(List& list, const std::string& key, GetKey getKey) {
-    const auto found = std::ranges::find(list, key, getKey);
-    return found == list.end() ? *list.Add() : *found;
-}
-
 ProtoPeriodicPurchaseInfo& DealOf(Caller& caller, const MerchandiseKey& key) {
-    auto& deal =
-        EntryOf(*caller.Player.mutable_payments()->mutable_deals(), key.Text(), &ProtoPeriodicPurchaseInfo::key);
+    auto& deals = *caller.Player.mutable_payments()->mutable_deals();
+    const auto found = std::ranges::find(deals, key.Text(), &ProtoPeriodicPurchaseInfo::key);
+    ProtoPeriodicPurchaseInfo& deal = found == deals.end() ? *deals.Add() : *found;
     deal.set_key(key.Text());
     return deal;
 }
@@ -84,36 +78,11 @@ void PayDaily(Caller& caller, const ProtoReceiveDailyRewardOfMerchandisePeriodic
     *answer.mutable_periodicpurchaseinfo() = deal;
 }
 
-void Subscribe(Caller& caller, const ProtoBuySubscriptionByCashReq& request, ProtoBuySubscriptionByCashRes& answer) {
-    constexpr int days = 30;
-    const auto& row =
-        FindSold<Data::MerchandiseMembershipTable>(caller, MerchandiseMembershipKey(request.merchandisekey()));
-    const PaidOrder order = Receipts::Take(caller, request.paymentinfo(), row.ProductId.Google,
-                                           "SVR_ERROR_30007_SUBSCRIPTION_RECEIPT_ALREADY_ACTIVE_DIFFERENT_MID");
-    auto& membership = EntryOf(*caller.Player.mutable_payments()->mutable_memberships(), row.MembershipKey.Text(),
-                               &ProtoGameSubscriptionInfo::membershipkey);
-    const std::int64_t end = (UtcTime(order.purchaseTime) + Seconds::_1Day * days).GetValue();
-    membership.set_membershipkey(row.MembershipKey.Text());
-    membership.set_ordercount(membership.ordercount() + 1);
-    membership.set_starttime(order.purchaseTime);
-    membership.set_expiretime(end);
-    membership.set_benefitexpiretime(end);
-    SendMail(caller.Player, "Present", Json::Write(row.InstantRewardItems), caller.Now);
-    for (const auto& [count, reward] : row.AccumulatedPaymentRewardInfos) {
-        if (count == membership.ordercount()) SendMail(caller.Player, "Present", Json::Write(reward), caller.Now);
-    }
-    *answer.mutable_gamesubscriptioninfo() = membership;
-}
-
 void AddPayments(CallTable& calls) {
     calls.On(Rpcs::BuyMerchandiseByCash, [](Caller& caller, const auto& request, auto& answer) {
         request.merchandisekind() == PERIODIC ? BuyDeal(caller, request, answer) : BuyPackage(caller, request, answer);
     });
     calls.On(Rpcs::ReceiveDailyRewardOfPeriodicMerchandise, PayDaily);
-    calls.On(Rpcs::BuySubscriptionByCash, Subscribe);
-    calls.On(Rpcs::GetGameSubscriptionInfo, [](Caller& caller, const auto&, auto& answer) {
-        *answer.mutable_subscriptionlist() = caller.Player.payments().memberships();
-    });
 }
 
 const RegisterCalls registeredPayments(&AddPayments);

@@ -105,6 +105,20 @@ TEST_F(CashShop, FillsBooksWithBlocks) {
     EXPECT_TRUE(player.Call(Rpcs::GetBlockCollectingBookReward, reward).has_itemupdateresult());
 }
 
+TEST_F(CashShop, SellsAMembershipFourTimesAMonth) {
+    ProtoBuyMembershipLiteReq request;
+    request.set_membershiplitekey("Week");
+    const auto buy = [&] { return player.Call(Rpcs::BuyMembershipLite, request).membershipliteinfo(); };
+    EXPECT_EQ(now.AddDays(7).GetValue(), buy().expiretimemillisec());
+    EXPECT_EQ(now.AddDays(14).GetValue(), buy().expiretimemillisec());
+    buy();
+    buy();
+    buy();
+    EXPECT_EQ(soldOut, player.Error);
+    Wait(Seconds::_1Day * 31);
+    EXPECT_EQ(1, buy().monthlybuycount());
+}
+
 TEST_F(Agreement, AboutTheCashShop) {
     auto& shop = game->Ask<Network::ICashShopApi>();
     EXPECT_EQ(6, game->Records().CashShopScriptRecord.CashShopTabInfoTable->Count());

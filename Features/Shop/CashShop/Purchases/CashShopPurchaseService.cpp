@@ -1,6 +1,7 @@
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseService.h"
 
 #include "Base/Types/Value.h"
+#include "Data/Tables/Shops/CashShopSideTables.h"
 #include "Data/Tables/Shops/MerchandisePackageTables.h"
 #include "Data/Tables/Shops/SubscriptionTables.h"
 #include "Features/Purchases/IInAppPurchaseService.h"
@@ -63,7 +64,7 @@ Task<std::optional<ItemUpdateCommitResult>> CashShopPurchaseService::BuyByCurren
     // Several may run at once, so each has a key of its own.
     const Object purchase;
     const Subscription uninterrupted = _interruptionLock.BeginForceLockScope(purchase);
-    if (!price.IsEmpty() && _notEnoughOpener.CheckAndAlertNotEnough(price.ToRewardGroup())) co_return std::nullopt;
+    if (!CanPay(price)) co_return std::nullopt;
     const auto [answer, commits] = co_await CommitAsync(
         _transactor, _cashShopApi.BuyMerchandiseByCurrencyAsync(MerchandiseKind::Package, key, std::move(adContextId)));
     if (answer.Failed()) {
@@ -73,7 +74,24 @@ Task<std::optional<ItemUpdateCommitResult>> CashShopPurchaseService::BuyByCurren
     co_return ItemUpdateCommitResult(answer.TryGetResponse()->itemupdateresult(), commits);
 }
 
+bool CashShopPurchaseService::CanPay(const RewardItems& price) const {
+    return price.IsEmpty() || !_notEnoughOpener.CheckAndAlertNotEnough(price.ToRewardGroup());
+}
+
+Task<bool> CashShopPurchaseService::PurchaseLiteMembershipAsync(MerchandiseLiteMembershipKey key) {
+    const Object purchase;
+    const Subscription uninterrupted = _interruptionLock.BeginForceLockScope(purchase);
+    if (!CanPay(_liteMemberships[key].PriceItems)) co_return false;
+    const auto [answer, commits] = co_await CommitAsync(_transactor, _cashShopApi.BuyLiteMembershipAsync(key));
+    if (answer.Failed()) _failures.ShowErrorCodeAndCloseCashShopAsync(std::string(EnumName(*answer.TryGetError())));
+    co_return !answer.Failed();
+}
+
 Task<bool> CashShopPurchaseService::PurchaseMembershipAsync(MerchandiseMembershipKey key) {
+    if ((*_script.MerchandiseMembershipTable)[key].IsTrial) {
+        co_await CommitAsync(_transactor, _cashShopApi.BuySubscriptionTrialAsync(key));
+        co_return true;
+    }
     _loggingContexts.Context().TryPurchase(key);
     const InAppPurchaseResultInfo result = co_await _inAppPurchases.SubscribeAsync(key.Text());
     if (result.Success()) {

@@ -17,12 +17,13 @@ class EnoughChecker;
 // What answers nothing or false was not bought, of which the player has heard.
 class CashShopPurchaseService : public Object {
 public:
-    CashShopPurchaseService(const CashShopScriptRecord& script, const EnoughChecker& enoughChecker,
-                            INotEnoughOpener& notEnoughOpener, Network::ICashShopApi& cashShopApi,
-                            Transactor& transactor, InterruptionLock& interruptionLock,
-                            IInAppPurchaseService& inAppPurchases, CashShopLoggingContextProvider& loggingContexts,
-                            PurchaseFailurePopups& failures)
+    CashShopPurchaseService(const CashShopScriptRecord& script, const MerchandiseLiteMembershipTable& liteMemberships,
+                            const EnoughChecker& enoughChecker, INotEnoughOpener& notEnoughOpener,
+                            Network::ICashShopApi& cashShopApi, Transactor& transactor,
+                            InterruptionLock& interruptionLock, IInAppPurchaseService& inAppPurchases,
+                            CashShopLoggingContextProvider& loggingContexts, PurchaseFailurePopups& failures)
         : _script(script),
+          _liteMemberships(liteMemberships),
           _enoughChecker(enoughChecker),
           _notEnoughOpener(notEnoughOpener),
           _cashShopApi(cashShopApi),
@@ -39,14 +40,20 @@ public:
     Task<std::optional<ItemUpdateCommitResult>> PurchasePackageAsync(MerchandiseKey key,
                                                                      std::optional<std::string> adContextId);
     Task<std::optional<ItemUpdateCommitResult>> PurchasePeriodicAsync(MerchandiseKey key);
+    // Those to try cost nothing.
     Task<bool> PurchaseMembershipAsync(MerchandiseMembershipKey key);
+    // For currencies of the game.
+    Task<bool> PurchaseLiteMembershipAsync(MerchandiseLiteMembershipKey key);
 
 private:
+    // Tells the player when he cannot.
+    bool CanPay(const RewardItems& price) const;
     Task<std::optional<ItemUpdateCommitResult>> BuyByCashAsync(MerchandiseKey key);
     Task<std::optional<ItemUpdateCommitResult>> BuyByCurrencyAsync(MerchandiseKey key, RewardItems price,
                                                                    std::optional<std::string> adContextId);
 
     const CashShopScriptRecord& _script;
+    const MerchandiseLiteMembershipTable& _liteMemberships;
     const EnoughChecker& _enoughChecker;
     INotEnoughOpener& _notEnoughOpener;
     Network::ICashShopApi& _cashShopApi;
