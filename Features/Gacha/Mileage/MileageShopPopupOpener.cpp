@@ -1,6 +1,5 @@
 #include "Features/Gacha/Mileage/MileageShopPopupOpener.h"
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Gacha/Mileage/UIMileageShopPopupPresenter.h"
 #include "Game/Flows/PopupViews.h"
 
@@ -8,7 +7,7 @@ namespace Nimb::Game {
 
 Task<> MileageShopPopupOpener::OpenAsync(SpecialBlockMachineKey machine) {
     const std::string address = "UIMileageShopPopup";
-    const SceneObject* popup = co_await IfAlive(*this, _popupOpener.OpenAsync(address, _container));
+    const SceneObject* popup = co_await _popupOpener.OpenAsync(address, _container);
     PopupViews::Find<UIMileageShopPopupPresenter>(popup, address).LoadContents(machine);
 }
 

@@ -2,7 +2,6 @@
 
 #include "Data/Tables/Gacha/SpecialBlockGachaMachineTable.h"
 #include "Data/Texts/Keys/ShopTextKeys.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Gacha/Blocks/Draws/SpecialBlockGachaPriceModelFactory.h"
 #include "Features/Gacha/Blocks/Draws/SpecialBlockGachaTutorial.h"
 #include "Features/Gacha/Blocks/Results/SpecialBlockGachaResultPopupOpener.h"
@@ -47,7 +46,7 @@ Task<bool> SpecialBlockGachaFlow::RunAsync(SpecialBlockGachaMachineInfo machine,
     if (!CheckGachaCondition(payment.Price)) co_return false;
     ++_runs;
     const Subscription ended([this] { --_runs; });
-    co_await IfAlive(*this, RecursiveRunAsync(std::move(machine), std::move(payment)));
+    co_await RecursiveRunAsync(std::move(machine), std::move(payment));
     co_return true;
 }
 
@@ -63,24 +62,24 @@ Task<> SpecialBlockGachaFlow::RecursiveRunAsync(SpecialBlockGachaMachineInfo mac
     while (next) {
         const auto kind =
             _tutorial.Includes(machine.Key) ? SpecialBlockGachaDraw::Tutorial : SpecialBlockGachaDraw::Usual;
-        const SpecialBlockGachaResult result = co_await IfAlive(
-            *this, kind == SpecialBlockGachaDraw::Tutorial ? GetTutorialResultAsync(machine.Key)
-                                                           : GetSpecialBlockGachaResultAsync(machine.Key, *next));
+        const SpecialBlockGachaResult result =
+            co_await (kind == SpecialBlockGachaDraw::Tutorial ? GetTutorialResultAsync(machine.Key)
+                                                              : GetSpecialBlockGachaResultAsync(machine.Key, *next));
         if (popup) {
             popup->Reset();
             popup->LoadContents(result, kind);
         } else {
-            popup = co_await IfAlive(*this, _services.Popups.PromptAsync(result, kind));
+            popup = co_await _services.Popups.PromptAsync(result, kind);
         }
         _services.Display.SetCrystal(_services.Wallet.Crystal);
-        next = co_await IfAlive(*this, AskAgainAsync(popup, machine, *next));
+        next = co_await AskAgainAsync(popup, machine, *next);
     }
 }
 
 Task<std::optional<SpecialBlockGachaFlow::Payment>> SpecialBlockGachaFlow::AskAgainAsync(
     Handle<UISpecialBlockGachaResultPopupPresenter> popup, SpecialBlockGachaMachineInfo machine, Payment last) {
-    while (popup && co_await IfAlive(*this, popup->WaitForResult())) {
-        if (auto next = co_await IfAlive(*this, PrepareNextAsync(machine, last))) co_return next;
+    while (popup && co_await popup->WaitForResult()) {
+        if (auto next = co_await PrepareNextAsync(machine, last)) co_return next;
         if (popup) popup->AskRetryAgain();
     }
     co_return std::nullopt;
@@ -95,8 +94,7 @@ Task<std::optional<SpecialBlockGachaFlow::Payment>> SpecialBlockGachaFlow::Prepa
             _services.Alert.Pop(SpecialBlockGachaMachineTextKeys::AlertNotEnoughDailyAvailableCount);
             co_return std::nullopt;
         }
-        const AdResult seen =
-            co_await IfAlive(*this, _services.Advertisements.LoadAndShowAdAsync(AdPlacementId::VeskGacha));
+        const AdResult seen = co_await _services.Advertisements.LoadAndShowAdAsync(AdPlacementId::VeskGacha);
         if (!seen.IsRewarded) co_return std::nullopt;
         next.AdContextId = seen.AdContextId;
     }
@@ -106,7 +104,7 @@ Task<std::optional<SpecialBlockGachaFlow::Payment>> SpecialBlockGachaFlow::Prepa
 
 Task<SpecialBlockGachaResult> SpecialBlockGachaFlow::GetTutorialResultAsync(SpecialBlockMachineKey machine) {
     const auto [answer, commits] =
-        co_await IfAlive(*this, CommitAsync(_services.Changes, _services.Api.GachaTutorialPickUpSpecialBlockAsync()));
+        co_await CommitAsync(_services.Changes, _services.Api.GachaTutorialPickUpSpecialBlockAsync());
     const ItemUpdateCommitResult update(answer.Response->updateresult(), commits);
     const auto total = update.RewardGroup.TryGetBlockMileage();
     co_return Summarize(machine, *answer.Response, update, {total.value_or(BlockMileage::Zero), {}, {}});
@@ -114,9 +112,9 @@ Task<SpecialBlockGachaResult> SpecialBlockGachaFlow::GetTutorialResultAsync(Spec
 
 Task<SpecialBlockGachaResult> SpecialBlockGachaFlow::GetSpecialBlockGachaResultAsync(SpecialBlockMachineKey machine,
                                                                                      Payment payment) {
-    const auto [answer, commits] = co_await IfAlive(
-        *this, CommitAsync(_services.Changes, _services.Api.GachaPickUpSpecialBlockAsync(
-                                                  payment.Price.GetProtoGachaPayKind(), machine, payment.AdContextId)));
+    const auto [answer, commits] = co_await CommitAsync(
+        _services.Changes,
+        _services.Api.GachaPickUpSpecialBlockAsync(payment.Price.GetProtoGachaPayKind(), machine, payment.AdContextId));
     AppsFlyersLogger::Log(AppsFlyerEventName::SpecialBlockGacha);
     const ItemUpdateCommitResult update(answer.Response->updateresult(), commits);
     co_return Summarize(machine, *answer.Response, update, MileageOf(*answer.Response, update.RewardGroup));

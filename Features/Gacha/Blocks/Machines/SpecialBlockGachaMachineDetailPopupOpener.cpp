@@ -4,7 +4,6 @@
 #include "Data/Tables/Gacha/SpecialBlockGachaMachineTable.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Rendering/Sprite.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Gacha/Blocks/Machines/UISpecialBlockGachaMachineDetailPopupPresenter.h"
 #include "Framework/System/Gates/LoadingFlag.h"
 #include "Game/Flows/PopupViews.h"
@@ -19,7 +18,7 @@ Task<Sprite*> SpecialBlockGachaMachineDetailPopupOpener::LoadBackgroundAsync(std
     if (address.empty()) co_return nullptr;
     const Framework::LoadingFlagScope loading(_loadingFlag);
     try {
-        co_return co_await IfAlive(*this, AssetCatalog::Instance().LoadAsync<Sprite>(address));
+        co_return co_await AssetCatalog::Instance().LoadAsync<Sprite>(address);
     } catch (const OperationCancelledException&) {
         throw;
     } catch (...) {
@@ -31,8 +30,8 @@ Task<Sprite*> SpecialBlockGachaMachineDetailPopupOpener::LoadBackgroundAsync(std
 Task<> SpecialBlockGachaMachineDetailPopupOpener::PromptAsync(SpecialBlockMachineKey machine) {
     const std::string address = "UISpecialBlockGachaMachineDetailPopup";
     const SpecialBlockGachaMachineInfo& info = _machines[machine];
-    Sprite* background = co_await IfAlive(*this, LoadBackgroundAsync(info.DetailPopupImage));
-    const SceneObject* popup = co_await IfAlive(*this, _popupOpener.OpenAsync(address, _container));
+    Sprite* background = co_await LoadBackgroundAsync(info.DetailPopupImage);
+    const SceneObject* popup = co_await _popupOpener.OpenAsync(address, _container);
     PopupViews::Find<UISpecialBlockGachaMachineDetailPopupPresenter>(popup, address).LoadContents(info, background);
     co_await PopupViews::WaitUntilClosedAsync(*popup);
 }

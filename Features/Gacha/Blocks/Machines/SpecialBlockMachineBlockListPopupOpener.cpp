@@ -1,6 +1,5 @@
 #include "Features/Gacha/Blocks/Machines/SpecialBlockMachineBlockListPopupOpener.h"
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Gacha/Blocks/Machines/UISpecialBlockMachineBlockListPopupPresenter.h"
 #include "Game/Flows/PopupViews.h"
 
@@ -8,7 +7,7 @@ namespace Nimb::Game {
 
 Task<> SpecialBlockMachineBlockListPopupOpener::OpenAsync(SpecialBlockGachaPoolKey pool) {
     const std::string address = "UISpecialBlockMachineBlockListPopup";
-    const SceneObject* popup = co_await IfAlive(*this, _popupOpener.OpenAsync(address, _container));
+    const SceneObject* popup = co_await _popupOpener.OpenAsync(address, _container);
     PopupViews::Find<UISpecialBlockMachineBlockListPopupPresenter>(popup, address).LoadContents(pool);
 }
 

@@ -1,6 +1,5 @@
 #include "Features/Gacha/Blocks/Machines/SpecialBlockProbabilityInfoPopupOpener.h"
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Gacha/Blocks/Machines/UISpecialBlockProbabilityInfoPopupPresenter.h"
 #include "Game/Flows/PopupViews.h"
 
@@ -8,7 +7,7 @@ namespace Nimb::Game {
 
 Task<> SpecialBlockProbabilityInfoPopupOpener::OpenAsync(SpecialBlockGachaPoolKey pool) {
     const std::string address = "UISpecialBlockProbabilityInfoPopup";
-    const SceneObject* popup = co_await IfAlive(*this, _popupOpener.OpenAsync(address, _container));
+    const SceneObject* popup = co_await _popupOpener.OpenAsync(address, _container);
     PopupViews::Find<UISpecialBlockProbabilityInfoPopupPresenter>(popup, address).LoadContents(pool);
 }
 

@@ -1,6 +1,5 @@
 #include "Features/Gacha/Blocks/Results/SpecialBlockGachaResultPopupOpener.h"
 
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Gacha/Blocks/Results/UISpecialBlockGachaResultPopupPresenter.h"
 #include "Game/Flows/PopupViews.h"
 
@@ -10,7 +9,7 @@ Task<UISpecialBlockGachaResultPopupPresenter*> SpecialBlockGachaResultPopupOpene
     SpecialBlockGachaResult result, SpecialBlockGachaDraw draw) {
     const bool isSingle = std::ssize(result.ReceivedBlocks) == static_cast<int>(SpecialBlockGachaCount::One);
     const std::string address = std::string("UISpecialBlockGachaResultPopup_") + (isSingle ? "1Cell" : "5Cells");
-    const SceneObject* popup = co_await IfAlive(*this, _popupOpener.OpenAsync(address, _container));
+    const SceneObject* popup = co_await _popupOpener.OpenAsync(address, _container);
     auto& view = PopupViews::Find<UISpecialBlockGachaResultPopupPresenter>(popup, address);
     view.LoadContents(std::move(result), draw);
     co_return &view;
