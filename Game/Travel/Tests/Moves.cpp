@@ -51,7 +51,10 @@ protected:
 };
 
 TEST_F(WorldMoves, EndWithTheirScene) {
+    const auto scene = std::make_shared<Lifetime>(nullptr);
+    moves->SetLifetime(scene);
     const Task<> move = moves->SetEnvironmentWithShutDownWorldAsync();
+    scene->End();
     moves.reset();
     Frames(2);
     EXPECT_THROW(move.GetResult(), OperationCancelledException);
