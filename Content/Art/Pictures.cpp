@@ -58,10 +58,7 @@ void BuildErrorCube(Model& model) {
 }
 
 Pictures::Pictures(const std::filesystem::path& folder, const std::filesystem::path& world)
-    : _builtIn(folder / "BuiltIn"),
-      _art(folder / "Art"),
-      _world(world),
-      _palette(ReadBlockColors(world)) {}
+    : _builtIn(folder / "BuiltIn"), _art(folder / "Art"), _world(world), _palette(ReadBlockColors(world)) {}
 
 Model Pictures::Make(void (*build)(Model& model)) {
     Model model(_palette);

@@ -52,7 +52,9 @@ void Flow::BeginToWait() {
 }
 
 void Flow::GoOn() {
-    if (IsOver()) return End();
+    // While it ends, its locals may cancel what it waits for.
+    if (!_handle) return;
+    if (IsOver()) return std::exchange(_handle, nullptr).destroy();
     _isWaiting = false;
     _outer = std::exchange(running, this);
     _handle.resume();
@@ -75,7 +77,7 @@ void Lifetime::End() {
     }
     // Locals of one may end others.
     for (const Handle<Flow>& flow : ending) {
-        if (flow) flow->End();
+        if (flow && flow->_handle) std::exchange(flow->_handle, nullptr).destroy();
     }
 }
 

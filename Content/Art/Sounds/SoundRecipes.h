@@ -29,5 +29,4 @@ struct RegisterSounds {
     explicit RegisterSounds(List list);
 };
 
-
 }

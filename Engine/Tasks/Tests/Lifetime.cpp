@@ -48,6 +48,26 @@ TEST_F(LifetimeTest, EndsFlowsBeforeWhatTheyWaitFor) {
     EXPECT_EQ(TaskStatus::Cancelled, guest.Status());
 }
 
+// As a download does that goes with the flow which waits for it.
+TEST_F(LifetimeTest, EndsFlowsOnceWhoseLocalsWakeThem) {
+    struct Download {
+        ~Download() { End.TrySetCancelled(); }
+        CompletionSource<> End;
+    };
+    struct Loader : Object {
+        Task<> LoadAsync(std::string& log) {
+            const Subscription release([&log] { log += "released "; });
+            const Download download;
+            co_await download.End.GetTask();
+        }
+    };
+    auto loader = MakeOwned<Loader>();
+    loader->SetLifetime(lifetime);
+    loader->LoadAsync(log);
+    lifetime->End();
+    EXPECT_EQ("released ", log);
+}
+
 TEST_F(LifetimeTest, EndsWithTheOneAroundIt) {
     const auto village = std::make_shared<Lifetime>(nullptr);
     auto neighbour = MakeOwned<Host>(log);

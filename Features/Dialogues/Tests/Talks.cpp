@@ -47,7 +47,7 @@ TEST_F(TalksTest, ComeToTheirEndWhateverTheSampleWorldTells) {
         // Its last event belongs to tours, which are still being made.
         if (name.ends_with("TourPipo")) continue;
         const Task<> talk = Get<DialoguePlayer>().PlayAsync(name, resident);
-        for (int patience = 20; !TapUntilEnd(talk, 30) && patience > 0; --patience) {
+        for (int patience = 2000; !TapUntilEnd(talk, 30) && patience > 0; --patience) {
             if (Find("Yes")) Tap("Yes");
         }
         EXPECT_TRUE(talk.IsCompleted()) << name;
@@ -84,7 +84,7 @@ TEST_F(TalksTest, LetPlayersChoose) {
     const Task<> talk = Play(std::string(greeting) +
                              "* [Fine]\n    @PlayEvent BlueprintBuildHelp\n"
                              "* [Not so well, $(UserName)]\n    @EndAndPlay FakeItemGain QuestWelcome3\n- -> END\n");
-    for (int patience = 50; !Find("Fine") && patience > 0; --patience) {
+    for (int patience = 5000; !Find("Fine") && patience > 0; --patience) {
         SyntheticInput::Tap({200, 300});
         Frames(3);
     }

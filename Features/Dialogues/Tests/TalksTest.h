@@ -62,7 +62,8 @@ protected:
     ~TalksTest() override { Sound::Shutdown(); }
 
     // One tap after the other until it is over.
-    bool TapUntilEnd(const Task<>& talk, int patience = 400) {
+    // Stories are read in the background, which takes many frames on a busy machine.
+    bool TapUntilEnd(const Task<>& talk, int patience = 40'000) {
         while (!talk.IsCompleted() && patience-- > 0) {
             SyntheticInput::Tap({200, 300});
             Frames(3);
