@@ -109,7 +109,9 @@ protected:
                 // Some arrive in part.
                 if (j % 3 == 2) bytes.resize(bytes.size() / 2);
                 player.Send("/" + service.full_name() + "/" + rpc.name(), bytes);
-                ASSERT_THAT(player.Error, testing::AnyOf("", testing::StartsWith("SVR_ERROR"))) << rpc.full_name();
+                // Some calls are for play rooms alone.
+                const auto isRefusal = testing::AnyOf("", testing::StartsWith("SVR_ERROR"), "There is no such room.");
+                ASSERT_THAT(player.Error, isRefusal) << rpc.full_name();
             }
         }
     }

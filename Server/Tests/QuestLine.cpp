@@ -77,7 +77,7 @@ void LookIntoBlockBook(Beginner& player) {
 }
 
 void DrawBlocks(Beginner& player) {
-    player.Do(&ISpecialBlockGachaApi::GachaPickUpSpecialBlockAsync, Protocol::GACHA_PAY_KIND_BLOCK_PIECE,
+    player.Do(&ISpecialBlockGachaApi::GachaPickUpSpecialBlockAsync, Protocol::GACHA_PAY_KIND_FREE,
               SpecialBlockMachineKey("Lucky"), std::nullopt);
 }
 
