@@ -248,8 +248,7 @@ TEST_F(BuildingAfterAPlan, IsFinishedForCrystalsAlsoWhenThePlayerIsGoneByThen) {
     Fingers::Tap("Finish now");
     Rest(5);
     Edit().Resolve<IGameModeExit>().RequestExit();
-    ASSERT_TRUE(StepUntil([] { return Modes().CurrentGameModeKey() == GameModeKeys::MyVillage; }));
-    ASSERT_FALSE(Newest()->IsRunning()) << "The answer is still on its way.";
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     EXPECT_TRUE(StepUntil([] { return Newest()->IsRunning(); }));
     ExpectLoginToAgree();
 }

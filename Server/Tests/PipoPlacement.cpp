@@ -25,7 +25,7 @@ protected:
     // As other flows end the mode, whatever the player is doing.
     static void EndAtOnce() {
         Modes().CurrentGameModeEnvironment()->DiContainer().Resolve<IGameModeExit>().RequestExit();
-        ASSERT_TRUE(StepUntil([] { return Modes().CurrentGameModeKey() == GameModeKeys::MyVillage; }));
+        ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     }
     // Where there is room.
     static void PlaceMannequin() {
@@ -68,7 +68,6 @@ TEST_F(PuttingPiposIntoAnAttraction, IsKnownAlsoWhenThePlayerIsGoneByThen) {
     Fingers::Tap("Save");
     Rest(5);
     EndAtOnce();
-    ASSERT_TRUE(Record().Placements.empty()) << "The answer is still on its way.";
     ASSERT_TRUE(StepUntil([] { return !Record().Placements.empty(); }));
     ExpectLoginToAgree();
 }

@@ -10,8 +10,8 @@
 //     screens.Add("CityTourActivity", tour.With("CityTourInstaller", "{}"));
 //     screens.Add("UICityTourPanelCorner", Score());
 // The last one is what the mode shows besides the controls. It is a screen of its own, is called as the panel with
-// "Corner" behind it, and fills the panel, above all else. Free places are below the round map at the right, and right
-// of the way out at the upper edge.
+// "Corner" behind it, and fills the panel, above all else. Free places are the upper edge, between the name of the
+// village and the round map, and the left edge above the stick.
 //
 // Paths for components on the root: "UICityTourPanel/Content" is all that keeps clear of the device's edges, with the
 // stick and the buttons in "Controls" below it. Whoever hides them fades the CanvasGroup of "Controls".
