@@ -8,6 +8,11 @@
 namespace Nimb::Game {
 
 class QRCodeImage;
+class BuildingConstructPriceChecker;
+class BuildingPreviewImage;
+class RenderUIIntoTextureBehaviour;
+class UIBuildingSizePresenter;
+class UICreatorLicensePresenter;
 class UIUserNameText;
 enum class DeepLinkActionType;
 

@@ -17,7 +17,7 @@ struct ITimelapsePanelOpener {
 
 struct IShareAttractionPopupOpener {
     virtual ~IShareAttractionPopupOpener() = default;
-    // The action runs when the player wants to see how it was built.
+    // The action runs when the player wants to see how it was built. Without one he is shown the timelapse.
     virtual Task<> OpenAsync(std::shared_ptr<SegmentRecord> segmentRecord, std::function<void()> showTimelapse) = 0;
 };
 

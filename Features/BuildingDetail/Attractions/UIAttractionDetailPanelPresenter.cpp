@@ -96,16 +96,15 @@ void UIAttractionDetailPanelPresenter::HandleOnClickShowUsedBlockList() {
 }
 
 void UIAttractionDetailPanelPresenter::OnClickShareTimelapse() {
-    if (!_shareAttractionPopupOpener || !_timelapsePanelOpener) return _alert->Pop_NotYetImplemented();
+    if (!_shareAttractionPopupOpener) return _alert->Pop_NotYetImplemented();
     _flow.Run([this] { return ShareAsync(); });
 }
 
 Task<> UIAttractionDetailPanelPresenter::ShareAsync() {
     const auto segment = Segment();
     const auto share = _shareAttractionPopupOpener;
-    const auto timelapse = _timelapsePanelOpener;
     co_await _panelExit->ExitAsync();
-    co_await share->OpenAsync(segment, [=] { timelapse->OpenAsync(segment); });
+    co_await share->OpenAsync(segment, nullptr);
 }
 
 void UIAttractionDetailPanelPresenter::Describe(ComponentRecord<UIAttractionDetailPanelPresenter>& record) {
@@ -135,7 +134,6 @@ void UIAttractionDetailPanelPresenter::Describe(ComponentRecord<UIAttractionDeta
     record.Inject(&Self::_buildModeStarter);
     record.Inject(&Self::_blockListPopupOpener);
     record.Inject(&Self::_shareAttractionPopupOpener);
-    record.Inject(&Self::_timelapsePanelOpener);
 }
 
 namespace {

@@ -64,7 +64,6 @@ private:
     Optional<IBuildModeStarter> _buildModeStarter;
     Optional<IBlockListPopupOpener> _blockListPopupOpener;
     Optional<IShareAttractionPopupOpener> _shareAttractionPopupOpener;
-    Optional<ITimelapsePanelOpener> _timelapsePanelOpener;
     Owned<SegmentLightWall> _lightWall;
     OneFlow _flow;
 };

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "Engine/Core/Event.h"
+#include "Engine/Interface/Canvas.h"
 #include "Engine/Rendering/Graphics.h"
 #include "Engine/Rendering/Material.h"
 
@@ -30,19 +31,20 @@ Rect RenderUIIntoTextureBehaviour::GetRect(const Camera& camera, const RectTrans
 }
 
 Owned<Texture2D> RenderUIIntoTextureBehaviour::Capture(float scale) {
+    const Handle<Camera> camera = _camera ? _camera : GetComponentInParent<Canvas>()->WorldCamera();
     Vector2Int size;
-    const Rect place = GetRect(*_camera, Owner().GetRectTransform(), size);
+    const Rect place = GetRect(*camera, Owner().GetRectTransform(), size);
     RenderTexture* const screen =
-        RenderTexture::GetTemporary({.Width = RoundToInt(static_cast<float>(_camera->PixelWidth()) * scale),
-                                     .Height = RoundToInt(static_cast<float>(_camera->PixelHeight()) * scale),
+        RenderTexture::GetTemporary({.Width = RoundToInt(static_cast<float>(camera->PixelWidth()) * scale),
+                                     .Height = RoundToInt(static_cast<float>(camera->PixelHeight()) * scale),
                                      .DepthBits = 24});
-    const Subscription givenBack([screen, camera = _camera, before = _camera->TargetTexture] {
+    const Subscription givenBack([screen, camera, before = camera->TargetTexture] {
         camera->TargetTexture = before;
         Graphics::SetActiveTarget(nullptr);
         RenderTexture::ReleaseTemporary(screen);
     });
-    _camera->TargetTexture = screen;
-    _camera->Render();
+    camera->TargetTexture = screen;
+    camera->Render();
 
     const Rect read{place.x * scale, place.y * scale, place.width * scale, place.height * scale};
     auto picture = MakeOwned<Texture2D>(RoundToInt(read.width), RoundToInt(read.height));

@@ -18,6 +18,7 @@ public:
     static void Describe(ComponentRecord<RenderUIIntoTextureBehaviour>& record);
 
 private:
+    // That of the canvas when there is none.
     Handle<Camera> _camera;
 };
 
