@@ -3,6 +3,8 @@
 #include "App/Program.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Platform/LinkPipe.h"
+#include "Engine/Platform/Paths.h"
 
 namespace {
 
@@ -27,6 +29,9 @@ int main(int count, char** values) {
         const App::ProgramOptions options = App::ProgramOptions::Parse({values + 1, values + count});
         if (options.Help) return PrintUsage();
         if (options.Scene == "list") return PrintScenes();
+        // A game that runs already takes the player there.
+        const std::filesystem::path home = Engine::Paths::PersistentData();
+        if (!options.Link.empty() && Engine::LinkPipe::Send(home, options.Link)) return 0;
         App::Program(options).Run();
         return 0;
     } catch (const std::exception&) {

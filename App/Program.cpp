@@ -4,6 +4,7 @@
 
 #include <thread>
 
+#include "App/LinkScheme.h"
 #include "App/LocalServer.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Core/Errors.h"
@@ -54,6 +55,8 @@ std::string ReadScreen() {
 }
 
 Program::Program(ProgramOptions options) : _options(std::move(options)) {
+    if (_options.IsGame()) _links.emplace(Paths::PersistentData());
+    if (_options.IsGame() && _options.HasWindow()) RunLogged(&ClaimLinks);
     if (_options.Start == GameStart::FromNothing && !HasOwnServers()) {
         Paths::SetPersistentData(Paths::PersistentData() / "Beginner");
     }
@@ -77,6 +80,7 @@ Program::~Program() {
 void Program::Run() { _options.HasWindow() ? RunInWindow() : RunWithoutWindow(); }
 
 void Program::RunFrame(float seconds) {
+    if (const auto link = _links ? _links->Take() : std::nullopt) AppsFlyer::OpenLink(*link);
     _graphics->BeginFrame();
     FrameLoop::Run(seconds);
     Graphics::RenderFrame();

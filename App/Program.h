@@ -1,8 +1,10 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 #include "App/ProgramOptions.h"
+#include "Engine/Platform/LinkPipe.h"
 #include "Engine/Rendering/GraphicsContext.h"
 
 namespace Nimb::App {
@@ -23,6 +25,8 @@ private:
     void WaitForPlay();
 
     ProgramOptions _options;
+    // From other starts of the program. Samples have none.
+    std::optional<Engine::LinkPipe> _links;
     std::unique_ptr<Engine::GraphicsContext> _graphics;
 };
 

@@ -1,0 +1,53 @@
+#include "App/LinkScheme.h"
+
+#include <fmt/format.h>
+#include <spawn.h>
+#include <unistd.h>
+
+#include <fstream>
+#include <sstream>
+
+#include "Engine/Platform/FileWriting.h"
+#include "Engine/Platform/Paths.h"
+
+namespace Nimb::App {
+
+using namespace Engine;
+
+namespace {
+
+constexpr const char *entry = "lumaret.desktop", *scheme = "x-scheme-handler/lumaret";
+
+std::string Describe(const std::filesystem::path& program) {
+    return fmt::format(
+        "[Desktop Entry]\nType=Application\nName=Lumaret\nNoDisplay=true\nMimeType={};\n"
+        "Exec=\"{}\" --link %u\n",
+        scheme, program.string());
+}
+
+std::string Read(const std::filesystem::path& file) {
+    std::ostringstream text;
+    text << std::ifstream(file).rdbuf();
+    return text.str();
+}
+
+void MakeDefault() {
+    std::string words[] = {"xdg-mime", "default", entry, scheme};
+    char* arguments[] = {words[0].data(), words[1].data(), words[2].data(), words[3].data(), nullptr};
+    pid_t process = 0;
+    // Without that program there is no browser to ask us either.
+    posix_spawnp(&process, words[0].c_str(), nullptr, nullptr, arguments, environ);
+}
+
+}
+
+void ClaimLinks() {
+    const std::filesystem::path file = Paths::PersistentData().parent_path() / "applications" / entry;
+    const std::string description = Describe(std::filesystem::read_symlink("/proc/self/exe"));
+    if (Read(file) == description) return;
+    std::filesystem::create_directories(file.parent_path());
+    ReplaceFile(file, description);
+    MakeDefault();
+}
+
+}
