@@ -85,7 +85,7 @@ struct LocalServer::State {
             return std::string("open");
         });
         Web.Start({Accounts, Calls, Players, Rules.Words(), Store, Faults, Events, Patch,
-                   options.ContentFolder / "Pages", Game.Port(), Start});
+                   options.ContentFolder / "Pages", Game.Port(), Start, Clock, options.HasNotices});
         Address.Tell(Web.Address());
     }
 

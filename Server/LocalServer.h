@@ -31,6 +31,8 @@ struct ServerOptions {
     PlayerStart Start = PlayerStart::Village;
     // Tests turn it by hand.
     ServerClock Clock = {};
+    // Which come up by themselves, once a day.
+    bool HasNotices = false;
 };
 
 // A whole game server on this machine. It listens from its making to its end.

@@ -11,6 +11,7 @@
 
 namespace Nimb::Network {
 struct IMailApi;
+struct IMultiPlayApi;
 struct INoticeApi;
 struct ISocialApi;
 }

@@ -40,6 +40,14 @@ struct AfterPlayRoom {
     bool WasKicked = false;
 };
 
+// Looks for one map in the square.
+struct IPlayMapSearch {
+    virtual ~IPlayMapSearch() = default;
+    // False unless the square is open, above all else.
+    virtual Task<bool> TrySearchAsync(PlayMapGuid playMap) = 0;
+    virtual Task<> OpenAndSearchAsync(PlayMapGuid playMap) = 0;
+};
+
 struct IPlaySquareOpener {
     virtual ~IPlaySquareOpener() = default;
     virtual Task<> OpenAsync(AfterPlayRoom after) = 0;

@@ -51,6 +51,13 @@ struct IRepresentativeImageListOpener {
                                          std::map<RepresentativeImageSlotType, Handle<Texture>> images) const = 0;
 };
 
+// Keeps what others have done for the player.
+struct ISocialLogCollector {
+    virtual ~ISocialLogCollector() = default;
+    // Asks the server at once, without waiting for the next time.
+    virtual Task<> RequestLogAsync() = 0;
+};
+
 // Lets the player take a picture of his village for that slot.
 struct ITakeRepresentativeImageFlow {
     virtual ~ITakeRepresentativeImageFlow() = default;

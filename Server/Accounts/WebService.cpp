@@ -9,6 +9,7 @@
 #include <thread>
 
 #include "Engine/Assets/AssetHash.h"
+#include "Engine/Core/Base64.h"
 #include "Engine/Core/DateTime.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/Log.h"
@@ -20,6 +21,7 @@
 #include "Server/Accounts/WordFilter.h"
 #include "Server/Content/PatchData.h"
 #include "Server/Payments/TestStore.h"
+#include "Server/Players/Announcements.h"
 #include "Server/Players/PlayerStore.h"
 
 namespace Nimb::Server {
@@ -58,6 +60,12 @@ PlayerStart StartOf(const std::string& name) {
     throw ArgumentException("Nobody can start with \"" + name + "\".");
 }
 
+// What a game says of itself in the heads of its requests.
+std::string TextOf(const httplib::Request& request, const char* head) {
+    const auto bytes = Base64::Decode(request.get_header_value(head));
+    return {bytes.begin(), bytes.end()};
+}
+
 std::string ReadPage(const std::filesystem::path& file) {
     std::ostringstream text;
     text << std::ifstream(file).rdbuf();
@@ -87,6 +95,7 @@ struct WebService::State {
     std::atomic<bool> Stopping = false;
     std::atomic<std::int64_t> MaintenanceEndSeconds = 0;
 
+    void AddNotices(const std::filesystem::path& pages, const std::string& pagesAddress);
     void AddAccounts(const WebContent& content);
     void AddStore(TestStore& store);
     void AddDownloads(const PatchData& patch);
@@ -134,6 +143,7 @@ bool WebService::IsAbandoned() const {
 
 void WebService::Start(const WebContent& content) {
     _state->AddFaults(content.Faults);
+    if (content.HasNotices) _state->AddNotices(content.Pages, Address() + "/pages");
     _state->AddAccounts(content);
     _state->AddStore(content.Store);
     _state->AddDownloads(content.Patch);
@@ -162,7 +172,8 @@ void WebService::State::AddAccounts(const WebContent& content) {
     Http.Post("/ingame/join", answer([&accounts](const auto& body) { return accounts.Join(body); }));
     Http.Post("/ingame/delete", answer([&accounts](const auto& body) { return accounts.Delete(body); }));
     for (const auto& [path, file] :
-         {std::pair("/ingame/auth/.*", "Account.html"), std::pair("/ingame/notices/.*", "Notices.html")}) {
+         {std::pair("/ingame/auth/.*", "Account.html"), std::pair("/ingame/notices/.*", "Notices.html"),
+          std::pair("/open/.*", "Open.html")}) {
         Http.Get(path, [page = content.Pages / file](const auto&, httplib::Response& response) {
             response.set_content(ReadPage(page), "text/html; charset=utf-8");
         });
@@ -174,6 +185,15 @@ void WebService::State::AddAccounts(const WebContent& content) {
                   events.Add(request.body, request.get_header_value("X-Pineapple"));
                   response.set_content("{}", json);
               });
+}
+
+// Their pictures lie beside the texts.
+void WebService::State::AddNotices(const std::filesystem::path& pages, const std::string& pagesAddress) {
+    Http.Post("/v3/notice", [=](const httplib::Request& request, httplib::Response& response) {
+        const bool isKorean = TextOf(request, "X-LocaleOnGame") == "ko";
+        const std::string notices = ReadPage(pages / (isKorean ? "Notices.ko.json" : "Notices.en.json"));
+        response.set_content(Replace(notices, "{pages}", pagesAddress), json);
+    });
 }
 
 void WebService::State::AddStore(TestStore& store) {
@@ -250,6 +270,12 @@ void WebService::State::AddControl(const WebContent& content) {
         const std::int64_t minutes = ParseInt(request.get_param_value("minutes")).value_or(0);
         MaintenanceEndSeconds = minutes > 0 ? DateTime::UtcNow().Milliseconds() / 1000 + minutes * 60 : 0;
         calls.Close(minutes > 0);
+        response.set_content("{}", json);
+    });
+    Http.Post("/control/notice", [&players = content.Players, clock = content.Clock](const httplib::Request& request,
+                                                                                     httplib::Response& response) {
+        const Seconds time(ParseInt(request.get_param_value("seconds")).value_or(60));
+        Announcements::Show(players, request.get_param_value("text"), clock(), time);
         response.set_content("{}", json);
     });
     Http.Delete("/control/faults", [&faults](const auto&, httplib::Response& response) {

@@ -2,9 +2,11 @@
 
 #include <atomic>
 #include <filesystem>
+#include <functional>
 #include <memory>
 #include <string>
 
+#include "Base/Types/TimeValues.h"
 #include "Server/Fwd.h"
 #include "Server/Players/NewPlayer.h"
 
@@ -48,6 +50,8 @@ struct WebContent {
     int GamePort;
     // How new players begin, which games can choose.
     std::atomic<PlayerStart>& Start;
+    std::function<UtcTime()> Clock;
+    bool HasNotices;
 };
 
 }

@@ -155,4 +155,16 @@ void CatchUp(Caller& caller) {
     for (std::int64_t i = std::max(last, time - mostDeeds) + 1; i <= time; ++i) DoSomething(caller, neighbors, i);
 }
 
+void ThinkOf(Caller& caller, Data::SocialEventType deed) {
+    const std::vector<std::string> neighbors = AllMids(caller.Players);
+    if (neighbors.empty()) return;
+    const std::string& mid = neighbors[static_cast<std::size_t>(caller.Now.GetValue()) % neighbors.size()];
+    const Caller neighbor{caller.Player, mid, caller.Players, caller.Rooms, caller.Rules, caller.Address, caller.Now};
+    switch (deed) {
+        case Data::SocialEventType::LikeMyCity: return Fame::CountLike(neighbor, caller.Player);
+        case Data::SocialEventType::LikeMyBlueprint: return Like(neighbor, BlueprintsOnSale(caller));
+        default: return Fame::Tell(neighbor, caller.Player, deed);
+    }
+}
+
 }

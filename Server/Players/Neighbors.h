@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Data/Tables/Interface/SocialLogTypeTable.h"
 #include "Server/Players/NewPlayer.h"
 
 // Players without a client, whose villages lie around those of the others.
@@ -14,5 +15,7 @@ NewPlayer Describe(const std::string& mid, int number, const std::string& cellId
 // They visit the caller, like what they see and buy blueprints, even while the server rests. The caller and the time
 // alone decide who does what.
 void CatchUp(Caller& caller);
+// One of them does this for the caller now: he likes the village or a blueprint, or votes for the village.
+void ThinkOf(Caller& caller, Data::SocialEventType deed);
 
 }

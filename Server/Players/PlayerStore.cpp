@@ -223,11 +223,16 @@ std::string PlayerStore::Setting(const std::string& name, const std::function<st
     find.Bind(1, std::string_view(name));
     if (find.Step()) return find.GetText(0);
     const std::string value = make();
-    auto insert = _file.Prepare("INSERT INTO setting VALUES (?, ?)");
-    insert.Bind(1, std::string_view(name));
-    insert.Bind(2, std::string_view(value));
-    insert.Step();
+    ChangeSetting(name, value);
     return value;
+}
+
+void PlayerStore::ChangeSetting(const std::string& name, std::string_view value) {
+    const std::lock_guard lock(_mutex);
+    auto write = _file.Prepare("INSERT OR REPLACE INTO setting VALUES (?, ?)");
+    write.Bind(1, std::string_view(name));
+    write.Bind(2, value);
+    write.Step();
 }
 
 void PlayerStore::SaveBlueprint(const Saves::Blueprint& blueprint) {

@@ -52,6 +52,7 @@ public:
 
     // A text that the server keeps about itself; made when it is missing.
     std::string Setting(const std::string& name, const std::function<std::string()>& make);
+    void ChangeSetting(const std::string& name, std::string_view value);
 
     // Attractions that players have published. The newest come first, those that are sold no more included.
     void SaveBlueprint(const Saves::Blueprint& blueprint);

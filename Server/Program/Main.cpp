@@ -30,6 +30,8 @@ While it runs, POST requests to its port for accounts make it fail:
   /control/store?outcome=later                    what players do in the test store: now, later, cancel; empty asks
   /control/store?paid=1                           all late payments have come
   /control/maintenance?minutes=10                 throws all players out, until it is asked for 0
+or tell the players something:
+  /control/notice?text=Hello&seconds=60           runs over their screens within two minutes
 )";
 
 struct ProgramOptions {
@@ -51,6 +53,7 @@ void TakePort(Server::ServerOptions& options, const std::string& text) {
 ProgramOptions Parse(const std::vector<std::string>& arguments) {
     ProgramOptions options;
     options.Server.DataFolder = Engine::ServerAddress::OwnFolder();
+    options.Server.HasNotices = true;
     for (std::size_t i = 0; i < arguments.size(); ++i) {
         const std::string& name = arguments[i];
         const auto value = [&] {
