@@ -1,7 +1,9 @@
-#include "Data/Tables/Gacha/SpecialBlockGachaTables.h"
+#include "Base/Time/Clock.h"
+#include "Features/Gacha/Blocks/Entrances/UISpecialBlockGachaShopMainNewDotPresenter.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Openers/Buildings.h"
+#include "Game/Openers/Shops.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Items/Inventories.h"
 #include "Model/Records/Players/AccountRecords.h"
@@ -125,6 +127,12 @@ protected:
                    return !Fingers::Find("Skip");
                });
     }
+    static constexpr float frame = 0.02f;
+    static int CountFramesUntilOpen() {
+        int frames = 0;
+        for (; Fingers::Find("Skip") && frames < 1000; ++frames) FrameLoop::Run(frame);
+        return frames;
+    }
     static void GoHome() {
         ASSERT_TRUE(StepUntil([] {
             const bool isAway = Services().Resolve<Framework::PopupStack>().Count() > 0 ||
@@ -154,8 +162,19 @@ TEST_F(BlockMachines, GiveBoxesAgainAndAgain) {
     Touch("Again");
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Skip"); }));
     Fingers::Tap("Skip");
-    EXPECT_TRUE(StepUntil([] { return !Fingers::Find("Skip"); }));
+    EXPECT_LT(CountFramesUntilOpen(), 0.3 / frame);
     EXPECT_EQ(Crystal(440), Purse().Crystal.Total());
+    GoHome();
+}
+
+// One tap is enough for all of them.
+TEST_F(BlockMachines, OpenBoxesByThemselves) {
+    Open("Lucky machine");
+    Touch("Draw");
+    for (int i = 0; i < 3; ++i) Rest();
+    ASSERT_TRUE(Fingers::Find("Skip")) << "Until then they wait.";
+    SyntheticInput::Tap({50, 50});
+    EXPECT_LT(CountFramesUntilOpen(), 10 / frame);
     GoHome();
 }
 
@@ -213,6 +232,36 @@ TEST_F(BlockMachines, TakeMileageForAsManyAsABoxHolds) {
     GoHome();
 }
 
+TEST_F(BlockMachines, InviteThePlayerEachDay) {
+    const auto invites = [] {
+        const auto* badge = Scenes::FindObject("UIHudBadge_Block")
+                                ->GetComponentInChildren<Nimb::Game::UISpecialBlockGachaShopMainNewDotPresenter>();
+        return badge->GetTransform().Find("New")->Owner().IsActiveSelf();
+    };
+    EXPECT_FALSE(invites());
+    Wait(Seconds::_1Day);
+    Services().Resolve<IClockAdjustable>().AdjustOffsetMs += Milliseconds(Seconds::_1Day).GetValue();
+    EXPECT_TRUE(StepUntil(invites));
+    Touch("Blocks");
+    Touch("All machines");
+    GoHome();
+    EXPECT_FALSE(invites());
+}
+
+TEST_F(BlockMachines, AreFoundFromTheirBlocks) {
+    using enum AcquisitionGuideType;
+    const struct {
+        AcquisitionGuideEntry Guide;
+        const char* Sight;
+    } ways[] = {{{StaticBlockMachine, "Railway"}, "Tracks, wagons, and once in a while a locomotive."},
+                {{DynamicBlockMachine, "237"}, "Tracks, and with some luck a lift."}};
+    for (const auto& [guide, sight] : ways) {
+        Services().Resolve<Nimb::Game::IAcquisitionGuideService>().TryExecuteAsync({guide});
+        EXPECT_TRUE(StepUntil([&] { return Fingers::Find(sight); })) << sight;
+        GoHome();
+    }
+}
+
 // Of the railway, which lacks three of them.
 TEST_F(BlockMachines, HelpWhereABuildingLacksBlocks) {
     LoginWith([](Saves::Player& player) {
@@ -223,10 +272,17 @@ TEST_F(BlockMachines, HelpWhereABuildingLacksBlocks) {
             }
         }
     });
-    const auto& buildings = Services().Resolve<Model::VillageRecord>().SegmentRecordSet;
-    Services().Resolve<Nimb::Game::IMyVillageBuildingRouter>().RouteAsync(
-        buildings.First(BuildingKey("aAttraction6x2")).Guid);
-    Touch("Get");
+    const auto openRailway = [] {
+        const auto& buildings = Services().Resolve<Model::VillageRecord>().SegmentRecordSet;
+        Services().Resolve<Nimb::Game::IMyVillageBuildingRouter>().RouteAsync(
+            buildings.First(BuildingKey("aAttraction6x2")).Guid);
+        Touch("Get");
+    };
+    openRailway();
+    Touch("To the block machines");
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Free once a day."); }));
+    GoHome();
+    openRailway();
     EXPECT_TRUE(Fingers::Find("3 needed"));
     Touch("Exchange");
     ASSERT_TRUE(StepUntil([] { return CountOf(track) == 3; }));
