@@ -100,6 +100,33 @@ TEST_F(WalksOfTheGame, ShowOnBothMapsWhomFeaturesMark) {
     EXPECT_EQ("", GoHome());
 }
 
+// As trains do near the station.
+TEST_F(WalksOfTheGame, KeepTheCameraCalmWhereThingsPassBehindThePlayer) {
+    const PipoCharacterController* pipo = StartToWalk();
+    ASSERT_TRUE(pipo);
+    const auto& arm = Get<CameraArm>();
+    Step(50);
+    const float free = arm.CameraDistance();
+    auto& wall = SceneObject::Create<BoxCollider>("Wall");
+    wall.SetSize({20, 40, 1});
+    const Transform& body = pipo->GetTransform();
+    wall.GetTransform().SetPositionAndRotation(body.TransformPoint(Vector3::Back * 8), body.Rotation());
+    Step(2);
+    const float close = arm.CameraDistance();
+    EXPECT_LT(close, free - 5);
+    for (int i = 0; i < 20; ++i) {
+        wall.Owner().SetActive(i % 2 == 0);
+        Step(1);
+        EXPECT_NEAR(close, arm.CameraDistance(), 0.3f);
+    }
+    wall.Owner().SetActive(false);
+    Step(10);
+    EXPECT_LT(arm.CameraDistance(), free - 1);
+    Step(30);
+    EXPECT_FLOAT_EQ(free, arm.CameraDistance());
+    EXPECT_EQ("", GoHome());
+}
+
 TEST_F(WalksOfTheGame, BeginOnOwnLandWhereverThePlayerLooks) {
     const auto& village = Get<Model::VillageRecord>();
     const Vector2 corner = Get<ICoordTranslator>().ToFloating(village.CellCoord()).Min().ToUnit2F();
