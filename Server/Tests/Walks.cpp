@@ -1,5 +1,6 @@
 #include "Engine/Physics/Collider.h"
 #include "Features/PipoControl/Controls/PipoControlCameraController.h"
+#include "Features/PipoControl/Maps/UIMinimapPresenter.h"
 #include "Features/PipoControl/Things/MapMarkers.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
 #include "Game/Hud/TabBar/UIBlueprintMarketButton.h"
@@ -91,6 +92,12 @@ TEST_F(WalksOfTheGame, ShowOnBothMapsWhomFeaturesMark) {
     ASSERT_EQ(1, nearby.ChildCount());
     EXPECT_TRUE(nearby.GetChild(0).Owner().IsActiveSelf());
     EXPECT_LT(nearby.GetChild(0).LocalPosition().x, -20) << "The map is turned by half a circle.";
+    Scenes::FindObject("UIMinimap")->GetComponentInChildren<UIMinimapPresenter>()->HandleOnClickMinimap();
+    ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UIVillageMapDetail"); }));
+    Step(5);
+    EXPECT_EQ(1, pins("UIVillageMapDetail")->ChildCount());
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([] { return !Scenes::FindObject("UIVillageMapDetail"); }));
     somebody.SetPosition(pipo->GetTransform().Position() + Vector3{200, 0, 0});
     Step(2);
     EXPECT_FALSE(nearby.GetChild(0).Owner().IsActiveSelf()) << "He is beyond its rim.";

@@ -42,8 +42,6 @@ void UIMapMarkers::Refresh() {
     }
 }
 
-void UIMapMarkers::Fill(SceneObject&, const MapMarker&) const {}
-
 void UIMapMarkers::OnLateUpdate() {
     for (const auto& [marker, pin] : _pins) {
         if (pin) pin->SetActive(marker->Target && Place(pin->GetRectTransform(), marker->Target->Position()));
@@ -52,6 +50,11 @@ void UIMapMarkers::OnLateUpdate() {
 
 void UIMapMarkers::Describe(ComponentRecord<UIMapMarkers>& record) {
     record.Injects<&UIMapMarkers::_markers, &UIMapMarkers::_container>();
+}
+
+void UIRoundMapMarkers::Fill(SceneObject& pin, const MapMarker&) const {
+    constexpr float size = 0.65f;
+    pin.GetTransform().SetLocalScale(Vector3::One * size);
 }
 
 bool UIRoundMapMarkers::Place(RectTransform& pin, Vector3 target) const {

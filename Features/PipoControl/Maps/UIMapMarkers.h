@@ -23,7 +23,7 @@ public:
     static void Describe(ComponentRecord<UIMapMarkers>& record);
 
 protected:
-    virtual void Fill(SceneObject& pin, const MapMarker& marker) const;
+    virtual void Fill(SceneObject& pin, const MapMarker& marker) const = 0;
     // False when it lies outside of what the map shows.
     virtual bool Place(RectTransform& pin, Vector3 target) const = 0;
 
@@ -42,6 +42,7 @@ public:
     static void Describe(ComponentRecord<UIRoundMapMarkers>& record);
 
 private:
+    void Fill(SceneObject& pin, const MapMarker& marker) const override;
     bool Place(RectTransform& pin, Vector3 target) const override;
 
     const PipoCharacterProvider* _character = nullptr;
