@@ -4,6 +4,9 @@
 #include "Game/Flows/Fwd.h"
 #include "Game/Rules/Fwd.h"
 
+namespace Nimb::Base {
+class RewardItems;
+}
 namespace Nimb::Data {
 class CashShopInterruptionDailySeenRegistry;
 class CashShopInterruptionTable;
