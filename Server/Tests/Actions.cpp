@@ -342,6 +342,26 @@ TEST_F(Actions, VisitAndLikeAnotherPlayer) {
     EXPECT_EQ(1, fame.totalvillagelikecount());
 }
 
+TEST_F(Actions, RewardASetOfPiposBeforeItsLevels) {
+    ChangePlayer(world.simpleuserinfo().mid(), [](Saves::Player& saved) {
+        saved.mutable_pipos()->clear_perkpipolist();
+        for (const int key : {1, 2, 5, 6, 7}) {
+            ProtoPerkPipo& pipo = *saved.mutable_pipos()->add_perkpipolist();
+            pipo.set_perkpipokey(key);
+            pipo.set_pipolevel(1);
+        }
+    });
+    ProtoReceivePipoCollectionBookLevelRewardReq levels;
+    levels.set_collectionkey("OldTown");
+    player.Call(Rpcs::ReceivePipoCollectionBookLevelReward, levels);
+    EXPECT_NE("", player.Error);
+    ProtoReceivePipoCollectionBookCompleteRewardReq set;
+    set.set_collectionkey("OldTown");
+    player.Call(Rpcs::ReceivePipoCollectionBookCompleteReward, set);
+    player.Call(Rpcs::ReceivePipoCollectionBookLevelReward, levels);
+    EXPECT_EQ("", player.Error);
+}
+
 TEST_F(Actions, GiveAwayWhatABlueprintLacks) {
     // Somebody else builds after a blueprint with two special blocks, and has one.
     constexpr int track = 233;

@@ -161,11 +161,18 @@ TEST_F(Agreement, AboutDraws) {
 TEST_F(Agreement, AboutRenovations) {
     const SegmentGuid guid = Find("aAttraction2x2").Guid;
     auto& buildings = game->Ask<IBuildingManagementApi>();
-    game->Do(buildings.StartRenovateAttractionSegmentAsync(guid));
-    const StructureModel blocks(std::vector<BlockNode>(3, BlockNode(BlockKey(1), {})));
-    game->Do(buildings.CompleteRenovateAttractionSegmentAsync(BuildingKey("aAttraction2x2"), guid, blocks,
-                                                              BuildingBlueprint::ForceConvert("", blocks), "Tower",
-                                                              NimbLanguage::En, true));
+    const auto renovate = [&](const StructureModel& blocks) {
+        // The same request at the same time would count as a repeated one.
+        Wait(Seconds(1));
+        game->Do(buildings.StartRenovateAttractionSegmentAsync(guid));
+        game->Do(buildings.CompleteRenovateAttractionSegmentAsync(BuildingKey("aAttraction2x2"), guid, blocks,
+                                                                  BuildingBlueprint::ForceConvert("", blocks), "Tower",
+                                                                  NimbLanguage::En, true));
+    };
+    const GreenEssence before = game->Records().Wallet.GreenEssence.Total();
+    renovate(*Find("aAttraction2x2").Structure);
+    EXPECT_EQ(before, game->Records().Wallet.GreenEssence.Total()) << "Nothing was changed.";
+    renovate(StructureModel(std::vector<BlockNode>(3, BlockNode(BlockKey(1), {}))));
 }
 
 TEST_F(Agreement, AboutTours) {

@@ -1,6 +1,9 @@
+#include <fstream>
+
 #include "Base/Records/ItemCurrencies.h"
 #include "Data/Tables/Shops/CashShopTabTable.h"
 #include "Data/Tables/Shops/MerchandisePackageTables.h"
+#include "Engine/Core/ResourceFiles.h"
 #include "Model/Transactions/ItemUpdateCommitResult.h"
 #include "Network/Player/CashShopApi.h"
 #include "Saves.pb.h"
@@ -73,6 +76,25 @@ TEST_F(CashShop, SellsBlocksOnlyToThoseWhoLackSome) {
         });
         EXPECT_EQ(error, Buy("Roofs_blue")) << owned;
     }
+}
+
+TEST_F(CashShop, SellsAnewSomeHoursAfterTheLastPackageOfAGroup) {
+    const std::filesystem::path world = folder / "World";
+    std::filesystem::copy(FindResource("SampleWorld"), world, std::filesystem::copy_options::recursive);
+    std::ofstream(world / "CashShop/MerchandiseGroup.json")
+        << R"([{"GroupKey":"Works","PurchasableCountReset":{"Type":"Dynamic","PeriodHour":5},
+"PackageKey":["Permit","Essence"]}])";
+    const int http = server->HttpPort(), game = server->GamePort();
+    server.reset();
+    server = std::make_unique<LocalServer>(
+        ServerOptions{http, game, folder, world, PlayerCheck::Tokens, 3, PlayerStart::Village, [this] { return now; }});
+    EXPECT_EQ("", Buy("Permit"));
+    EXPECT_EQ("", Buy("Essence"));
+    EXPECT_EQ(soldOut, Buy("Permit"));
+    Wait(Seconds::_1Hour * 5);
+    EXPECT_EQ("", Buy("Permit"));
+    Wait(Seconds::_1Hour * 5);
+    EXPECT_EQ(soldOut, Buy("Permit")) << "The hours begin with the last package.";
 }
 
 TEST_F(CashShop, RefusesWithoutTakingAnything) {
