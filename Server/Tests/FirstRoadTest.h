@@ -156,9 +156,12 @@ protected:
     static void LearnToWalk() {
         ASSERT_TRUE(Build());
         ASSERT_TRUE(ReadUntil([] { return Fingers::Find("Got it!"); }));
-        Rest();
-        Fingers::Tap("Got it!");
-        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Drag to look around"); }));
+        // A guide that has just opened takes no taps yet.
+        ASSERT_TRUE(StepUntil([] {
+            Rest();
+            if (Fingers::Find("Got it!")) Fingers::Tap("Got it!");
+            return Fingers::Find("Drag to look around");
+        }));
         LookAround();
         ASSERT_TRUE(StepUntil([] { return Fingers::Find("Walk with the stick"); }));
     }
