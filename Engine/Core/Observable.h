@@ -26,7 +26,7 @@ public:
             if (_error && observer.OnError) observer.OnError(_error);
             return {};
         }
-        Subscription next = _next.Subscribe(std::move(observer.OnNext));
+        Subscription next = observer.OnNext ? _next.Subscribe(std::move(observer.OnNext)) : Subscription();
         Subscription end = _end.Subscribe([observer = std::move(observer)](const std::exception_ptr& error) {
             if (!error && observer.OnCompleted) observer.OnCompleted();
             if (error && observer.OnError) observer.OnError(error);

@@ -54,7 +54,7 @@ void Flow::BeginToWait() {
 void Flow::GoOn() {
     // While it ends, its locals may cancel what it waits for.
     if (!_handle) return;
-    if (IsOver()) return std::exchange(_handle, nullptr).destroy();
+    if (IsOver()) return End();
     _isWaiting = false;
     _outer = std::exchange(running, this);
     _handle.resume();
@@ -77,7 +77,7 @@ void Lifetime::End() {
     }
     // Locals of one may end others.
     for (const Handle<Flow>& flow : ending) {
-        if (flow && flow->_handle) std::exchange(flow->_handle, nullptr).destroy();
+        if (flow && flow->_handle) flow->End();
     }
 }
 
@@ -87,7 +87,7 @@ bool Flow::AreDropped() { return dropped; }
 void Flow::DropAll() {
     const FlowsAreOver over;
     // Locals of one flow may end others, so each round looks at the list anew.
-    while (newest) newest->_handle.destroy();
+    while (newest) newest->End();
 }
 
 FlowsAreOver::FlowsAreOver() : _before(std::exchange(dropped, true)) {}

@@ -3,6 +3,7 @@
 #include <coroutine>
 #include <string_view>
 #include <type_traits>
+#include <utility>
 #include <vector>
 
 #include "Engine/Core/Object.h"
@@ -53,7 +54,7 @@ public:
     bool IsOver() const;
     void BeginToWait();
     void GoOn();
-    void End() { _handle.destroy(); }
+    void End() { std::exchange(_handle, nullptr).destroy(); }
 
 protected:
     // Whether anybody waits for the result or still may.
