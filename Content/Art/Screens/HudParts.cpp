@@ -60,6 +60,17 @@ ScreenPart Avatar(Vector2 corner, Vector2 position, float size) {
                  .With("UIElementRawImageAsync", R"({"_image":"@"})"));
 }
 
+ScreenPart NamedAvatar(std::string_view name, float size, std::string_view color) {
+    const float height = size * 0.3f;
+    return ScreenPart(std::string(name))
+        .At({0.5f, 0.5f}, {}, {size * 1.6f, size + height})
+        .With("UIMypoProfileImageWithNamePresenter", R"({"_imagePresenter":"@/Avatar","_nameText":"@/Name"})")
+        .Add(Avatar({0.5f, 1}, {}, size))
+        .Add(ScreenPart("Name")
+                 .At({0.5f, 0}, {}, {size * 1.6f, height * 0.8f})
+                 .With("UIText", FittingWords(color, height * 0.6f, "MiddleCenter")));
+}
+
 ScreenPart& TakesGains(ScreenPart& part, std::string_view gain) {
     return part.With("GainEffectTargetRegisterBehaviour",
                      fmt::format(R"({{"_targetType":"{}","_persistent":true}})", gain));

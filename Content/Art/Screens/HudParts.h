@@ -19,6 +19,8 @@ std::string Translated(std::string_view key);
 ScreenPart Dot(const char* name, std::string_view color);
 // A player's face, in a circle of this size.
 ScreenPart Avatar(Vector2 corner, Vector2 position, float size);
+// The same with his name below it, for a UIMypoProfileImageWithNamePresenter.
+ScreenPart NamedAvatar(std::string_view name, float size, std::string_view color = text);
 
 // Makes a part the place that gains of a kind fly to.
 ScreenPart& TakesGains(ScreenPart& part, std::string_view gain);

@@ -16,7 +16,15 @@ void MypoPortrait::LoadContents(const PipoCostumeAppearance& appearance) {
 }
 void MypoPortrait::LoadContents(const PipoAppearance& appearance) { ShowAsync(appearance); }
 void MypoPortrait::LoadContents(PipoPresetKey preset) {
-    if (_presets) ShowAsync((*_presets)[preset].Appearance);
+    if (!_presets || !_appearances) return;
+    const PipoPresetInfo* known = _presets->TryGetValue(preset);
+    ShowAsync(known ? known->Appearance : _appearances->MypoSettings.DefaultAppearance);
+}
+
+void MypoPortrait::Clear() {
+    ++_version;
+    if (_image) _image->Owner().SetActive(false);
+    if (_placeholder) _placeholder->SetActive(true);
 }
 
 Task<> MypoPortrait::ShowAsync(PipoAppearance appearance) {

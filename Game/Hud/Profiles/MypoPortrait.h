@@ -17,7 +17,10 @@ class MypoPortrait : public Component, public Framework::IMypoProfileImagePresen
 public:
     void LoadContents(const PipoCostumeAppearance& appearance) override;
     void LoadContents(const PipoAppearance& appearance) override;
+    // The usual looks for one that there is not.
     void LoadContents(PipoPresetKey preset) override;
+    // Shows the sign again.
+    void Clear();
     static void Describe(ComponentRecord<MypoPortrait>& record);
 
 private:

@@ -1,4 +1,5 @@
 #include "Base/Scenes/EngineApp.h"
+#include "Data/Texts/RichTextHelper.h"
 #include "Engine/Assets/TemplateReader.h"
 #include "Engine/Frame/Tests/FrameTest.h"
 #include "Engine/Injection/Container.h"
@@ -8,6 +9,7 @@
 #include "Engine/Interface/UIText.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/Templates.h"
+#include "Game/Hud/Profiles/UIMypoProfileImageWithNamePresenter.h"
 #include "Game/Hud/Talking/UITalkBoxPresenter.h"
 #include "Game/Hud/TouchEffect/TouchEffectPlayer.h"
 #include "Game/Hud/Widgets/Motion.h"
@@ -105,6 +107,20 @@ TEST_F(HudWidgets, SparksFollowOneFingerAndAreUsedAgain) {
     EXPECT_EQ(2, player.GetTransform().ChildCount());
     player.Unset();
     EXPECT_EQ(0, shown()) << "Nothing stays on a screen that wants none.";
+}
+
+TEST_F(HudWidgets, ShowPlayersByFaceAndName) {
+    SceneObject& view =
+        Make(R"({"components":{"UIMypoProfileImageWithNamePresenter":{"_imagePresenter":"Face","_nameText":"Name"}},
+"children":{"Face":{"components":{"MypoPortrait":{"_image":"Face/Portrait","_placeholder":"Face/Sign"}},"children":{
+"Portrait":{"components":{"UIElementRawImageAsync":{}}},"Sign":{"active":false}}},"Name":{"components":{"UIText":{}}}}})");
+    UserInfoRecord stranger;
+    stranger.User.Name = "<b>Bo</b>";
+    view.GetComponent<UIMypoProfileImageWithNamePresenter>()->LoadContents(stranger);
+    const Transform& root = view.GetTransform();
+    EXPECT_EQ(RichTextHelper::AsWritten("<b>Bo</b>"), root.Find("Name")->Owner().GetComponent<UIText>()->Text);
+    EXPECT_TRUE(root.Find("Face/Sign")->Owner().IsActiveSelf()) << "The face of whoever stood there before is gone.";
+    EXPECT_FALSE(root.Find("Face/Portrait")->Owner().IsActiveSelf());
 }
 
 TEST_F(HudWidgets, TweensEndTogetherWhereTheyWereToArrive) {
