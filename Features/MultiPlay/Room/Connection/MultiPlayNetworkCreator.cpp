@@ -27,6 +27,13 @@ MultiPlayNetworkManager& MultiPlayNetworkCreator::GetMultiPlayNetworkManager() {
     return *_multiPlayNetworkManager;
 }
 
+void MultiPlayNetworkCreator::Close() {
+    const Handle<MultiPlayNetworkManager> room = std::exchange(_multiPlayNetworkManager, {});
+    if (!room) return;
+    room->Stop();
+    Destroy(&room->Owner());
+}
+
 Task<bool> MultiPlayNetworkCreator::IsConnectableClientWithCreateNetworkManager(std::string ip,
                                                                                 std::optional<std::uint16_t> port,
                                                                                 std::string mapUrl) {

@@ -20,6 +20,8 @@ public:
 
     // The connection that there is, or a new one to begin with.
     MultiPlayNetworkManager& GetMultiPlayNetworkManager();
+    // Does nothing when there is none.
+    void Close();
     // Whether the room has answered, and knows the player by now. The address of the map is that of the seat's word.
     Task<bool> IsConnectableClientWithCreateNetworkManager(std::string ip, std::optional<std::uint16_t> port,
                                                            std::string mapUrl);

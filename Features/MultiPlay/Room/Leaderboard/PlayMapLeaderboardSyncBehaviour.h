@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Types/PlayRoomTypes.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Rooms/NetworkBehaviour.h"
 #include "Engine/Rooms/SyncCollection.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Objects/SceneObject.h"
+#include "Features/MultiPlay/Room/Fwd.h"
 
 namespace Nimb::Game {
 
