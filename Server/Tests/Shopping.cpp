@@ -135,7 +135,7 @@ TEST_F(Shopping, EndsWhenTheServerKnowsBetter) {
             ->set_recentpurchasecount(1);
     });
     Buy("Green roofs", "800");
-    EXPECT_TRUE(Fingers::Find("This did not work (53802)."));
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("This did not work (53802)."); }));
     Touch("OK");
     ASSERT_TRUE(StepUntil([] { return !IsShopOpen(); }));
     ExpectRest();
