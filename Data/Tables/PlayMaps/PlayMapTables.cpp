@@ -94,7 +94,7 @@ PlayMapPresetRequirementTable::PlayMapPresetRequirementTable(const std::vector<P
 
 const std::vector<PlayMapPresetRequirementInfo>& PlayMapPresetRequirementTable::GetRequirements(
     const PlayMapPresetKey& key) const {
-    return _requirements[key];
+    return _requirements.TryIterate(key);
 }
 
 PlayPropAppearanceInfo PlayPropAppearanceTable::CreateErrorInfo(const PlayPropAppearanceKey& key) {

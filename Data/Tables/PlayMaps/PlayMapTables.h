@@ -81,7 +81,7 @@ public:
     using Row = PlayMapPresetRequirementInfo;
 
     explicit PlayMapPresetRequirementTable(const std::vector<PlayMapPresetRequirementInfo>& rows);
-    // Throws a KeyNotFoundException for a preset without any.
+    // A preset may have none.
     const std::vector<PlayMapPresetRequirementInfo>& GetRequirements(const PlayMapPresetKey& key) const;
 
 private:

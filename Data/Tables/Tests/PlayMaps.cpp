@@ -26,7 +26,7 @@ TEST_F(PlayMapTables, GatherWhatAPresetRequires) {
     const auto& race = requirements->GetRequirements(PlayMapPresetKey("Race"));
     ASSERT_EQ(2u, race.size());
     EXPECT_EQ(PlayStockKey(3), race[1].StockId);
-    EXPECT_THROW(requirements->GetRequirements(PlayMapPresetKey("Hide")), KeyNotFoundException);
+    EXPECT_TRUE(requirements->GetRequirements(PlayMapPresetKey("Hide")).empty());
 }
 
 TEST_F(PlayMapTables, RequireWhatThePresetHas) {

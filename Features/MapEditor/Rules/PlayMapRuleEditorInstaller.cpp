@@ -2,6 +2,8 @@
 
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Injection/Container.h"
+#include "Features/MapEditor/Rules/Constants/ConstantEditor.h"
+#include "Features/MapEditor/Rules/Details/RuleDetailPopupOpener.h"
 #include "Features/MapEditor/Rules/Looks/StockSelectionPopupOpener.h"
 #include "Features/MapEditor/Rules/Parameters/ParameterPicker.h"
 #include "Features/MapEditor/Rules/Prompts/PlayMapNameInputPopupOpener.h"
@@ -40,6 +42,8 @@ void PlayMapRuleEditorInstaller::InstallBindings(Container& container) {
     container.BindSingle<SelectSharedObjectFlow>();
     container.BindSingle<ParameterPicker::Services>();
     container.BindSingle<ParameterPicker>();
+    container.BindSingle<RuleDetailPopupOpener>();
+    container.BindSingle<ConstantEditor>();
 }
 
 }
