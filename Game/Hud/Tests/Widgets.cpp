@@ -113,7 +113,7 @@ TEST_F(HudWidgets, ShowPlayersByFaceAndName) {
     SceneObject& view =
         Make(R"({"components":{"UIMypoProfileImageWithNamePresenter":{"_imagePresenter":"Face","_nameText":"Name"}},
 "children":{"Face":{"components":{"MypoPortrait":{"_image":"Face/Portrait","_placeholder":"Face/Sign"}},"children":{
-"Portrait":{"components":{"UIElementRawImageAsync":{}}},"Sign":{"active":false}}},"Name":{"components":{"UIText":{}}}}})");
+"Portrait":{"components":{"RawImage":{},"UIElementRawImageAsync":{"_image":"Face/Portrait"}}},"Sign":{"active":false}}},"Name":{"components":{"UIText":{}}}}})");
     UserInfoRecord stranger;
     stranger.User.Name = "<b>Bo</b>";
     view.GetComponent<UIMypoProfileImageWithNamePresenter>()->LoadContents(stranger);

@@ -16,7 +16,6 @@
 #include "Features/MultiPlay/Room/Manager/PlayRoom.h"
 #include "Features/MultiPlay/Room/Players/MultiPlayMembers.h"
 #include "Features/MultiPlay/Room/Players/PlayMapPlayerInfoStorage.h"
-#include "Features/MultiPlay/Room/State/MultiPlayUIState.h"
 #include "Features/MultiPlay/Room/Things/PlayMapCreatorService.h"
 #include "Features/MultiPlay/Room/Things/PlayMapStockInstanceModifierService.h"
 #include "Features/MultiPlay/Room/Things/PlayMapStockInstanceStorage.h"
@@ -76,7 +75,6 @@ void MultiPlayRoomInstaller::InstallPlayMap(Container& container) {
     container.BindInterfacesAndSelfSingle<PlayMapCreatorService>();
     // For players' screens.
     container.BindSingle<MultiPlayLeaderboardService>();
-    container.BindSingle<MultiPlayUIState>();
     for (const auto install : PlayMapParts()) install(container);
 }
 
