@@ -108,6 +108,17 @@ std::optional<RaycastHit> CastShape(const btConvexShape& shape, const btTransfor
     return Queries::Sweep(shape, from, WayOf(direction, distance), filter, Queries::StartContacts::Skipped);
 }
 
+int CollectOverlaps(btCollisionShape& shape, const btTransform& place, std::span<Collider*> found,
+                    const QueryFilter& filter) {
+    std::size_t count = 0;
+    Queries::VisitContacts(shape, place, filter, [&](const Queries::Contact& contact) {
+        const auto known = found.first(count);
+        if (count == found.size() || std::ranges::find(known, contact.Collider) != known.end()) return;
+        found[count++] = contact.Collider;
+    });
+    return static_cast<int>(count);
+}
+
 }
 
 std::optional<RaycastHit> Physics::Raycast(const Ray& ray, float distance, const QueryFilter& filter) {
@@ -144,10 +155,13 @@ std::optional<RaycastHit> Physics::CapsuleCast(Vector3 bottom, Vector3 top, floa
 }
 
 bool Physics::OverlapsSphere(Vector3 center, float radius, const QueryFilter& filter) {
+    Collider* found = nullptr;
+    return OverlapSphere(center, radius, {&found, 1}, filter) > 0;
+}
+
+int Physics::OverlapSphere(Vector3 center, float radius, std::span<Collider*> found, const QueryFilter& filter) {
     btSphereShape sphere(radius);
-    bool isFound = false;
-    Queries::VisitContacts(sphere, At(center), filter, [&](const Queries::Contact&) { isFound = true; });
-    return isFound;
+    return CollectOverlaps(sphere, At(center), found, filter);
 }
 
 bool Physics::OverlapsBox(Vector3 center, Vector3 halfSize, Quaternion rotation, const QueryFilter& filter) {
@@ -158,13 +172,7 @@ bool Physics::OverlapsBox(Vector3 center, Vector3 halfSize, Quaternion rotation,
 int Physics::OverlapBox(Vector3 center, Vector3 halfSize, Quaternion rotation, std::span<Collider*> found,
                         const QueryFilter& filter) {
     btBoxShape box(ToBullet(halfSize));
-    std::size_t count = 0;
-    Queries::VisitContacts(box, ToBullet(center, rotation), filter, [&](const Queries::Contact& contact) {
-        const auto known = found.first(count);
-        if (count == found.size() || std::ranges::find(known, contact.Collider) != known.end()) return;
-        found[count++] = contact.Collider;
-    });
-    return static_cast<int>(count);
+    return CollectOverlaps(box, ToBullet(center, rotation), found, filter);
 }
 
 void Physics::Simulate() { Movers::Instance().Step(); }

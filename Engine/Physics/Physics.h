@@ -49,6 +49,7 @@ std::optional<RaycastHit> CapsuleCast(Vector3 bottom, Vector3 top, float radius,
                                       const QueryFilter& filter = {});
 
 bool OverlapsSphere(Vector3 center, float radius, const QueryFilter& filter = {});
+int OverlapSphere(Vector3 center, float radius, std::span<Collider*> found, const QueryFilter& filter = {});
 bool OverlapsBox(Vector3 center, Vector3 halfSize, Quaternion rotation, const QueryFilter& filter = {});
 int OverlapBox(Vector3 center, Vector3 halfSize, Quaternion rotation, std::span<Collider*> found,
                const QueryFilter& filter = {});

@@ -6,7 +6,21 @@
 
 namespace Nimb::Engine {
 
-NetworkAnimator::NetworkAnimator() : _values(*this, {}, &NetworkAnimator::Show) {
+namespace {
+
+const RegisterComponent<NetworkAnimator> registeredNetworkAnimator;
+
+// What others see of a change of states, in seconds.
+constexpr float blendTime = 0.08f;
+
+AnimatorStateInfo NewestState(const Animator& animator) {
+    return animator.NextState().value_or(animator.CurrentState());
+}
+
+}
+
+NetworkAnimator::NetworkAnimator()
+    : _values(*this, {}, &NetworkAnimator::Show), _motion(*this, {}, &NetworkAnimator::ShowMotion) {
     Direction = SyncDirection::OwnerToServer;
     _subscription = _triggers.Changed.Subscribe(
         [this](SyncOperation, const std::int32_t& trigger, const bool&) { ShowTrigger(trigger); });
@@ -24,6 +38,12 @@ void NetworkAnimator::SetTrigger(AnimatorName trigger) {
     _triggers.Raise(trigger.Hash());
 }
 
+// Its object may have woken only now, which makes animators begin anew.
+void NetworkAnimator::OnStartClient() {
+    Show({}, _values);
+    ShowMotion({}, _motion);
+}
+
 void NetworkAnimator::OnLateUpdate() {
     if (!IsServer() && !IsClient()) return;
     const Animator* found = IsWrittenHere() ? FindAnimator() : nullptr;
@@ -39,6 +59,31 @@ void NetworkAnimator::OnLateUpdate() {
         }
     }
     _values = std::move(values);
+    _motion = Observe(animator);
+}
+
+NetworkAnimator::Motion NetworkAnimator::Observe(const Animator& animator) {
+    // Those who climb down go back by less in a frame.
+    constexpr float shortestReturn = 0.1f;
+    const AnimatorStateInfo state = NewestState(animator);
+    const bool isAnew = state.NormalizedTime < std::exchange(_lastTime, state.NormalizedTime) - shortestReturn;
+    Motion motion = _motion;
+    if (isAnew || state.ShortNameHash != motion.State) ++motion.Entry;
+    motion.State = state.ShortNameHash;
+    motion.Speed = animator.Speed;
+    motion.Time = animator.Speed == 0 ? state.NormalizedTime : 0;
+    return motion;
+}
+
+void NetworkAnimator::ShowMotion(const Motion& before, const Motion& now) {
+    Animator* animator = IsWrittenHere() ? nullptr : FindAnimator();
+    if (!animator || !animator->HasState(now.State)) return;
+    animator->Speed = now.Speed;
+    if (now.Speed == 0) return animator->Play(now.State, 0, now.Time);
+    if (now.Entry == before.Entry) return;
+    // Its parameters may have led it there already.
+    const bool isThere = now.State != before.State && NewestState(*animator).ShortNameHash == now.State;
+    if (!isThere) animator->CrossFade(now.State, blendTime, 0);
 }
 
 void NetworkAnimator::Show(const std::vector<float>&, const std::vector<float>& values) {

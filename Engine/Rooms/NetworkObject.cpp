@@ -7,6 +7,10 @@
 
 namespace Nimb::Engine {
 
+namespace {
+const RegisterComponent<NetworkObject> registeredNetworkObject;
+}
+
 void NetworkObject::Describe(ComponentRecord<NetworkObject>& record) { record.Field<&NetworkObject::TemplateId>(); }
 
 std::vector<NetworkBehaviour*> NetworkObject::Behaviours() const {

@@ -7,6 +7,10 @@
 
 namespace Nimb::Engine {
 
+namespace {
+const RegisterComponent<NetworkTransform> registeredNetworkTransform;
+}
+
 void NetworkTransform::Describe(ComponentRecord<NetworkTransform>& record) {
     record.Field<&NetworkTransform::SendsPerSecond>();
     record.Field<&NetworkTransform::JumpDistance>();
