@@ -129,6 +129,7 @@ void Pictures::WriteFigures() {
     WriteSkeletons(_art, _palette, bundle);
     WriteFigureClips(_art, bundle);
     WriteWalkingFigure(_art, _palette, bundle);
+    WritePlayerFigure(_art, _palette, bundle);
     WriteDroneTaxi(_art, _palette);
     WriteStreetFigures(_art, _palette);
     for (int look = 0; look < 8; ++look) BuildDressedFigure(_models.emplace_back(_palette), look);
@@ -148,7 +149,7 @@ void Pictures::WriteScenery() {
     WriteBlockBoxes(_art, _palette);
     WriteVillageEffects(_art);
     WriteCameraLimits(_art);
-    WritePlayMapParts(_art);
+    WritePlayMapParts(_art, _palette);
 }
 
 void Pictures::WriteIcons() {

@@ -24,8 +24,8 @@ public:
 
     // Shows a part that is hidden otherwise.
     FigureClip& Show(const char* path);
-    // Calls an operation of the figure with an asset, after this share of the time.
-    FigureClip& Call(float share, const char* operation, const char* asset);
+    // Calls an operation of the figure after this share of the time, with an asset if it takes one.
+    FigureClip& Call(float share, const char* operation, const char* asset = nullptr);
 
     const std::string& Name() const { return _name; }
     std::string Describe() const;

@@ -25,8 +25,9 @@ FigureClip& FigureClip::Show(const char* path) {
 }
 
 FigureClip& FigureClip::Call(float share, const char* operation, const char* asset) {
-    _events += fmt::format(R"({}{{"time":{:.3f},"function":"{}","argument":{{"object":"{}"}}}})",
-                           _events.empty() ? "" : ",", _length * share, operation, asset);
+    if (!_events.empty()) _events += ",";
+    const std::string argument = asset ? fmt::format(R"(,"argument":{{"object":"{}"}})", asset) : std::string();
+    _events += fmt::format(R"({{"time":{:.3f},"function":"{}"{}}})", _length * share, operation, argument);
     return *this;
 }
 

@@ -45,11 +45,16 @@ void BuildDressedFigure(Model& model, int look);
 std::string DescribePuppet(std::string_view controller, std::string_view moreComponents = {},
                            std::string_view moreChildren = {});
 
+// The same for one who can be led. Its settings come with the one that the player walks with.
+std::string DescribeWalkingPuppet(std::string_view moreComponents, std::string_view moreChildren);
+
 // The templates that residents are made from, and what they do.
 void WriteSkeletons(ArtFolder& art, Palette& palette, const std::string& bundle);
 void WriteFigureClips(ArtFolder& art, const std::string& bundle);
 // The one that the player walks with.
 void WriteWalkingFigure(ArtFolder& art, Palette& palette, const std::string& bundle);
+// Those of the players of a room.
+void WritePlayerFigure(ArtFolder& art, Palette& palette, const std::string& bundle);
 // What carries that one through the air.
 void WriteDroneTaxi(ArtFolder& art, Palette& palette);
 // Those who are seen from afar, in clothes from one texture.

@@ -2,6 +2,7 @@
 #include <fmt/ranges.h>
 
 #include <map>
+#include <set>
 
 #include "Content/Art/Figures/FigureClip.h"
 #include "Content/Art/Figures/Figures.h"
@@ -63,6 +64,13 @@ std::vector<FigureClip> WalkingClips() {
         .Legs(-42, 4)
         .Call(0.25f, "PlayOneShot", "PipoLadderStep")
         .Call(0.75f, "PlayOneShot", "PipoLadderStep");
+    // It hits when the arm is stretched.
+    add("Punch", 0.35f)
+        .Swing("/ArmR", lean, -20, -105)
+        .Swing("/ArmR", spread, 28, 0)
+        .Swing("/Body", lean, 0, 14)
+        .Call(0.34f, "HandleMeleeAttackEvent");
+    add("Throw", 0.4f).Swing("/ArmR", lean, -190, -60).Swing("/Body", lean, -10, 14).Legs(0, 24);
     add("LadderReach", 0.5f).Swing("", height, 0, 0.3f).Swing("/ArmL", lean, -70, 0).Swing("/ArmR", lean, -70, 0);
     return clips;
 }
@@ -70,7 +78,9 @@ std::vector<FigureClip> WalkingClips() {
 std::string When(std::string_view to, std::string_view conditions, float duration = 0.12f) {
     return fmt::format(R"({{"to":"{}","duration":{},"conditions":[{}]}})", to, duration, conditions);
 }
-std::string AtEnd(std::string_view to) { return fmt::format(R"({{"to":"{}","exitTime":1,"duration":0.12}})", to); }
+std::string AtEnd(std::string_view to, std::string_view conditions = {}) {
+    return fmt::format(R"({{"to":"{}","exitTime":1,"duration":0.12,"conditions":[{}]}})", to, conditions);
+}
 
 constexpr std::string_view rests = R"({"parameter":"Speed","test":"Less","value":0.1})",
                            walks = R"({"parameter":"Speed","test":"Greater","value":0.1})",
@@ -90,6 +100,8 @@ std::string WaysFrom(const std::string& state) {
         {"Jump", {AtEnd("Fall")}},
         {"Fall", {When("HoverIdle", fmt::format("{},{}", stands, isOnWater)), When("Land", stands, 0.05f)}},
         {"Land", {When("Walk", walks), AtEnd("Idle")}},
+        {"Punch", {AtEnd("HoverIdle", isOnWater), AtEnd("Idle")}},
+        {"Throw", {AtEnd("HoverIdle", isOnWater), AtEnd("Idle")}},
         {"HoverIdle", {When("HoverAir", flies), When("HoverMove", walks)}},
         {"HoverMove", {When("HoverAir", flies), When("HoverIdle", rests)}},
         {"HoverAir", {When("HoverIdle", stands)}}};
@@ -98,11 +110,9 @@ std::string WaysFrom(const std::string& state) {
 }
 
 std::string DescribeTriggers() {
-    const std::pair<std::string_view, std::string_view> leads[] = {{"Jump", "Jump"},
-                                                                   {"BeginStun", "Stunned"},
-                                                                   {"EndStun", "Idle"},
-                                                                   {"LandToWater", "HoverIdle"},
-                                                                   {"WaterToLand", "Idle"}};
+    const std::pair<std::string_view, std::string_view> leads[] = {
+        {"Jump", "Jump"},         {"BeginStun", "Stunned"},     {"EndStun", "Idle"},    {"MeleeAttack", "Punch"},
+        {"RangeAttack", "Throw"}, {"LandToWater", "HoverIdle"}, {"WaterToLand", "Idle"}};
     std::string ways;
     for (const auto& [trigger, state] : leads) {
         ways += When(state, fmt::format(R"({{"parameter":"{}"}})", trigger), 0.08f) + ",";
@@ -112,9 +122,10 @@ std::string DescribeTriggers() {
 }
 
 std::string DescribeController() {
+    const std::set<std::string_view> once{"Jump", "Land", "LadderReach", "Punch", "Throw"};
     std::string states, contents;
     for (const FigureClip& clip : WalkingClips()) {
-        const bool isOnce = clip.Name() == "Jump" || clip.Name() == "Land" || clip.Name() == "LadderReach";
+        const bool isOnce = once.contains(clip.Name());
         const float speed = clip.Name() == "Walk" ? 1.7f : clip.Name() == "Run" ? 1.4f : 1;
         states += fmt::format(R"({{"name":"{0}","clip":"{0}","loops":{1},"speed":{2},"transitions":[{3}]}},)",
                               clip.Name(), !isOnce, speed, WaysFrom(clip.Name()));
@@ -140,6 +151,25 @@ void WriteSounds(ArtFolder& art, const std::string& bundle) {
 
 }
 
+std::string DescribeWalkingPuppet(std::string_view moreComponents, std::string_view moreChildren) {
+    return DescribePuppet(
+        "PipoWalkMoves",
+        fmt::format(
+            R"({}"CharacterMotor":{{"Center":[0,1.9,0],"Height":3.8,"Radius":0.75}},
+"SfxAnimationEventPlayBehaviour":{{"_isPlayLimited":false}},"PipoCharacterStuckChecker":{{}},
+"PipoCharacterController":{{"FollowTargetTransform":"Behind","_settingsWalk":"PipoWalkSettings","_settingsRun":"PipoRunSettings","_sfxBehaviour":".",
+"_soundListener":"Ears","_hoverIdleSoundReference":"event:/se/char/hover_idle",
+"_hoverDefaultSoundReference":"event:/se/char/hover_default","_hoverFastSoundReference":"event:/se/char/hover_fast",
+"_moveFastSoundReference":"event:/se/char/jump"}},
+"PipoControlCameraController":{{"_settings":"PipoControlCameraSettings","_cameraTarget":"Eyes","_renderTarget":"Puppet"}},)",
+            moreComponents),
+        fmt::format(
+            R"({}"Ears":{{"position":[0,3,0],"components":{{"SoundListener":{{}}}}}},"Eyes":{{"position":[0,2,0]}},
+"Behind":{{"position":[-2.2,0,-3.5]}},
+"Puppet/Board":{{"active":false,"position":[0,-0.3,0],"components":{{{}}}}},)",
+            moreChildren, DescribeMesh("HoverBoard", "PipoPalette")));
+}
+
 void WriteWalkingFigure(ArtFolder& art, Palette& palette, const std::string& bundle) {
     Model board(palette);
     BuildHoverBoard(board);
@@ -149,20 +179,7 @@ void WriteWalkingFigure(ArtFolder& art, Palette& palette, const std::string& bun
     art.AddSettings({"PipoWalkSettings", bundle}, "PipoCharacterControlSettings", "{}");
     art.AddSettings({"PipoRunSettings", bundle}, "PipoCharacterControlSettings", R"({"MaxSpeed":13})");
     art.AddSettings({"PipoControlCameraSettings", bundle}, "PipoControlCameraSettings", "{}");
-    std::string figure = DescribePuppet(
-        "PipoWalkMoves",
-        R"("CharacterMotor":{"Center":[0,1.9,0],"Height":3.8,"Radius":0.75},
-"SfxAnimationEventPlayBehaviour":{"_isPlayLimited":false},"PipoCharacterStuckChecker":{},"MypoUpdateEventReceiver":{"_skeleton":"."},
-"PipoCharacterController":{"FollowTargetTransform":"Behind","_settingsWalk":"PipoWalkSettings","_settingsRun":"PipoRunSettings","_sfxBehaviour":".",
-"_soundListener":"Ears","_hoverIdleSoundReference":"event:/se/char/hover_idle",
-"_hoverDefaultSoundReference":"event:/se/char/hover_default","_hoverFastSoundReference":"event:/se/char/hover_fast",
-"_moveFastSoundReference":"event:/se/char/jump"},
-"PipoControlCameraController":{"_settings":"PipoControlCameraSettings","_cameraTarget":"Eyes","_renderTarget":"Puppet"},)",
-        fmt::format(
-            R"("Ears":{{"position":[0,3,0],"components":{{"SoundListener":{{}}}}}},"Eyes":{{"position":[0,2,0]}},
-"Behind":{{"position":[-2.2,0,-3.5]}},
-"Puppet/Board":{{"active":false,"position":[0,-0.3,0],"components":{{{}}}}},)",
-            DescribeMesh("HoverBoard", "PipoPalette")));
+    std::string figure = DescribeWalkingPuppet(R"("MypoUpdateEventReceiver":{"_skeleton":"."},)", {});
     // It wakes once it stands in its place.
     figure.insert(1, R"("active":false,)");
     art.AddTemplate({"PipoControlCharacter", bundle}, figure);

@@ -7,17 +7,7 @@
 
 namespace Nimb::Content {
 
-namespace {
-
-// A ball of vapour or water, brighter in its middle.
-Image PaintPuff() {
-    Painting painting(64, 2, 0xFFFFFF);
-    painting.Fill(0xFFFFFF, [](Vector2 place) { return Shapes::Circle(place, {}, 0.7f); }, 1, 0.5f);
-    return painting.Picture();
-}
-
-// Bursts of several colours, which end by themselves.
-std::string Burst(std::span<const std::string_view> colors, int count, std::string_view motion, float height = 3) {
+std::string DescribeBurst(std::span<const std::string_view> colors, int count, std::string_view motion, float height) {
     std::string children;
     for (const std::string_view color : colors) {
         children += fmt::format(R"("{0}":{{"position":[0,{3},0],"rotation":[-90,0,0],"components":{{
@@ -29,12 +19,21 @@ std::string Burst(std::span<const std::string_view> colors, int count, std::stri
     return fmt::format(R"({{"children":{{{}}}}})", children);
 }
 
+namespace {
+
+// A ball of vapour or water, brighter in its middle.
+Image PaintPuff() {
+    Painting painting(64, 2, 0xFFFFFF);
+    painting.Fill(0xFFFFFF, [](Vector2 place) { return Shapes::Circle(place, {}, 0.7f); }, 1, 0.5f);
+    return painting.Picture();
+}
+
 // Where a block was, and where blocks appear by themselves. Each is over after its delay.
 void WriteBlockEffects(ArtFolder& art) {
     constexpr std::string_view dust[] = {"#FFFDF7E0", "#D9C7A8E0"};
     constexpr std::string_view stars[] = {"#FFE9A8FF", "#BFE4FFFF"};
     const auto add = [&art](const char* name, std::span<const std::string_view> colors, std::string_view motion) {
-        const std::string burst = Burst(colors, 7, motion, 0);
+        const std::string burst = DescribeBurst(colors, 7, motion, 0);
         art.AddTemplate({name}, R"({"components":{"DelayAfterEnableTriggerBehaviour":{"Delay":1}},)" + burst.substr(1));
     };
     add("RemoveBlockVfx", dust, R"("startSpeed":{"min":2,"max":5},"startLifetime":{"min":0.25,"max":0.4},
@@ -49,7 +48,7 @@ void WriteVisitEffects(ArtFolder& art) {
     constexpr std::string_view likes[] = {"#FF8A9AFF", "#FFD0D6FF"};
     const auto add = [&art](const char* name, std::span<const std::string_view> colors) {
         const std::string burst =
-            Burst(colors, 12, R"("startSpeed":{"min":6,"max":11},"startLifetime":{"min":0.7,"max":1.2},
+            DescribeBurst(colors, 12, R"("startSpeed":{"min":6,"max":11},"startLifetime":{"min":0.7,"max":1.2},
 "startSize":{"min":0.6,"max":1.1},"shapeAngle":45,"gravity":0.8)");
         art.AddTemplate({name},
                         R"({"components":{"EffectNextWaitDelayValueBehaviour":{"Delay":0.6}},)" + burst.substr(1));
@@ -124,11 +123,12 @@ void WriteEffects(ArtFolder& art, Palette& palette) {
     art.AddMaterial({"Puffs"}, "Nimb/Particle", R"({"_MainTex":"PuffTexture"})");
     constexpr std::string_view confetti[] = {"#F2A23AFF", "#3FA7F0FF", "#4CAF6AFF", "#E8625AFF"};
     constexpr std::string_view coins[] = {"#F4C95AFF", "#FFE9A8FF"};
-    art.AddTemplate({"ConfettiEffect"},
-                    Burst(confetti, 22, R"("startSpeed":{"min":9,"max":20},"startLifetime":{"min":1.2,"max":2.2},
+    art.AddTemplate(
+        {"ConfettiEffect"},
+        DescribeBurst(confetti, 22, R"("startSpeed":{"min":9,"max":20},"startLifetime":{"min":1.2,"max":2.2},
 "startSize":{"min":0.5,"max":1},"shapeAngle":38,"gravity":1.2)"));
     art.AddTemplate({"CoinsEffect"},
-                    Burst(coins, 10, R"("startSpeed":{"min":7,"max":12},"startLifetime":{"min":0.8,"max":1.2},
+                    DescribeBurst(coins, 10, R"("startSpeed":{"min":7,"max":12},"startLifetime":{"min":0.8,"max":1.2},
 "startSize":{"min":0.8,"max":1.2},"shapeAngle":20,"gravity":1.6)"));
     WriteShopPulse(art);
     art.AddSettings({"WorldEffectRepo"}, "WorldEffectRepo",

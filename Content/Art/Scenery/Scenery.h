@@ -1,5 +1,6 @@
 #pragma once
 
+#include <span>
 #include <string>
 #include <vector>
 
@@ -28,6 +29,9 @@ void WriteDayLight(ArtFolder& art);
 void WriteCloudShadows(ArtFolder& art);
 // Skies that villages of their own can choose by name.
 void WriteSkyBoxes(ArtFolder& art);
+// A template of bursts in several colours, which end by themselves.
+std::string DescribeBurst(std::span<const std::string_view> colors, int count, std::string_view motion,
+                          float height = 3);
 // What flies up where something happens, and what marks a place on the map.
 void WriteEffects(ArtFolder& art, Palette& palette);
 // Where new attractions are opened.
@@ -41,7 +45,7 @@ void WriteLightWall(ArtFolder& art);
 // How near and how steeply cameras look in each mode of the game.
 void WriteCameraLimits(ArtFolder& art);
 // What stands in the games that players make, besides blocks.
-void WritePlayMapParts(ArtFolder& art);
+void WritePlayMapParts(ArtFolder& art, Palette& palette);
 // Which groups of sites lie beside each other.
 void WriteVillageGrid(ArtFolder& art);
 

@@ -31,8 +31,20 @@ ScreenPart Stick() {
         .Add(std::move(base));
 }
 
-ScreenPart RoundButton(const char* name, Vector2 position, float size, std::string_view plate, std::string_view sign,
-                       std::string_view ink) {
+ScreenPart SignWithName(std::string_view name, std::string_view key, float size, std::string_view sign,
+                        std::string_view ink, std::string_view words) {
+    return ScreenPart(std::string(name))
+        .Fill()
+        .Add(ScreenPart("Sign")
+                 .At({0.5f, 0.5f}, {0, size * 0.1f}, {size * 0.42f, size * 0.42f})
+                 .With("UIImage", Picture(fmt::format("Glyph_{}", sign), ink)))
+        .Add(ScreenPart("Label")
+                 .At({0.5f, 0}, {0, size * 0.12f}, {size * 0.8f, 40})
+                 .With("UIText", FittingWords(words, 28, "MiddleCenter"))
+                 .With("LocalizedText", Translated(key)));
+}
+
+ScreenPart RoundButton(const char* name, Vector2 position, float size, std::string_view plate, ScreenPart content) {
     return ScreenPart(name)
         .At({1, 0}, position, {size, size})
         .With("UIImage", Plate(plate, size / 2, fmt::format("{},{}", shadow, Border(white, 6))))
@@ -40,13 +52,7 @@ ScreenPart RoundButton(const char* name, Vector2 position, float size, std::stri
         .With("SimpleFSMGraphicColor", TwoColors(plate, plate == orange ? "#D98A22FF" : "#D3DEE4F2"))
         .With("UIVirtualButton", fmt::format(R"({{"_inputType":"{}","_fsmController":"@"}})", name))
         .With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"Walk{}Button"}})", name))
-        .Add(ScreenPart("Sign")
-                 .At({0.5f, 0.5f}, {0, size * 0.1f}, {size * 0.42f, size * 0.42f})
-                 .With("UIImage", Picture(fmt::format("Glyph_{}", sign), ink)))
-        .Add(ScreenPart("Label")
-                 .At({0.5f, 0}, {0, size * 0.12f}, {size * 0.8f, 40})
-                 .With("UIText", FittingWords(plate == orange ? white : text, 28, "MiddleCenter"))
-                 .With("LocalizedText", Translated(name)));
+        .Add(std::move(content));
 }
 
 // Beside the character, who is always in the middle.
@@ -67,10 +73,25 @@ ScreenPart Breath() {
         .Add(std::move(gauge));
 }
 
+constexpr float smallButton = 164;
+
+ScreenPart ActionKind(std::string_view name, std::string_view sign, bool isFirst) {
+    return ScreenPart(std::string(name))
+        .Fill()
+        .With(
+            "SimpleFSMSetActive",
+            fmt::format(R"({{"_target":"@/Looks","StateDefs":[{{"Active":{}}},{{"Active":{}}}]}})", isFirst, !isFirst))
+        .Add(SignWithName("Looks", name, smallButton, sign, blue, text));
+}
+
 // For rooms whose players strike or throw.
 ScreenPart ActionButton() {
-    ScreenPart action = RoundButton("Action", {-473, 33}, 164, paper, "Finger", blue);
-    return action.Hidden();
+    ScreenPart kinds("Kinds");
+    kinds.Fill()
+        .With("SimpleFSMController", TwoStates({"@/Hit:SimpleFSMSetActive", "@/Throw:SimpleFSMSetActive"}))
+        .Add(ActionKind("Hit", "Finger", true))
+        .Add(ActionKind("Throw", "Ball", false));
+    return RoundButton("Action", {-473, 33}, smallButton, paper, std::move(kinds)).Hidden();
 }
 
 ScreenPart Controls(Poses poses) {
@@ -83,8 +104,9 @@ ScreenPart Controls(Poses poses) {
         .With("WalkControlsFadeBehaviour", R"({"_controls":"@"})")
         .With("UIControlButtonSwapBehaviour", R"({"_jumpButtonRT":"@/Jump","_runButtonRT":"@/Run"})")
         .Add(Stick())
-        .Add(RoundButton("Jump", {-edge, edge}, 220, orange, "Rise", white))
-        .Add(RoundButton("Run", {-293, 33}, 164, paper, "Run", blue))
+        .Add(RoundButton("Jump", {-edge, edge}, 220, orange, SignWithName("Looks", "Jump", 220, "Rise", white, white)))
+        .Add(RoundButton("Run", {-293, 33}, smallButton, paper,
+                         SignWithName("Looks", "Run", smallButton, "Run", blue, text)))
         .Add(ActionButton())
         .Add(Slot("UIVillageInteractionButton").Fill())
         .Add(std::move(poseButton));
@@ -102,7 +124,8 @@ ScreenPart Ground(const Walk& walk) {
                  .With("SafeArea", safeArea)
                  .With("UIPipoControlButtonSet",
                        R"({"_controlRootGO":"@/Controls","_runButtonGO":"@/Controls/Run",
-"_actionButtonGO":"@/Controls/Action","_actionButton":"@/Controls/Action"})")
+"_actionButtonGO":"@/Controls/Action","_actionButton":"@/Controls/Action",
+"_actionButtonIconFSMController":"@/Controls/Action/Kinds"})")
                  .Add(Controls(walk.Poses))
                  .Add(Slot("UIMinimap").Fill())
                  // Below the way out.

@@ -30,6 +30,7 @@ class StockInstance;
 struct BaseNetworkMessage;
 struct ILeaderboardPanelOpener;
 struct IPlayMapRuntime;
+struct IPlayerFigure;
 struct IRoomDoor;
 struct IRuleAttacher;
 struct LoginMessage;

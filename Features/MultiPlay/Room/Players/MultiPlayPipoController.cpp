@@ -5,6 +5,7 @@
 #include "Features/MultiPlay/Room/Manager/MultiPlayEventBus.h"
 #include "Features/MultiPlay/Room/Manager/MultiPlayManager.h"
 #include "Features/MultiPlay/Room/Players/PlayMapPlayerInfoStorage.h"
+#include "Features/MultiPlay/Room/Players/PlayerFigure.h"
 
 namespace Nimb::Game {
 
@@ -41,6 +42,7 @@ void MultiPlayPipoController::OnStartClient() {
     if (_playMapPlayerInfoStorage) {
         _playMapPlayerInfoStorage->Register(_typedMid, _name, SerialTag(), ProfileCardState());
     }
+    if (auto* figure = GetComponent<IPlayerFigure>()) figure->Appear();
     if (_room) _room->AddPlayer(*this);
 }
 

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "Features/MultiPlay/Room/Manager/MultiPlayTemplates.h"
+
+namespace Nimb::Game {
+
+// For devices on which somebody plays.
+MultiPlayTemplates LoadPlayerTemplates();
+
+}
