@@ -1,3 +1,4 @@
+#include "Base/Types/PipoKeys.h"
 #include "Base/Types/Response.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/DefaultScreens/RegisterScreen.h"

@@ -38,4 +38,6 @@ struct AfterUpdateStockSignal {};
 struct RequestRefreshInstancePositionByAreaSignal {};
 struct AfterPlayMapPresetStateChangedSignal {};
 
+void DeclareEditorSignals(SignalBus& bus);
+
 }

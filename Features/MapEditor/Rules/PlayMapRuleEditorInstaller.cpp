@@ -1,6 +1,8 @@
 #include "Features/MapEditor/Rules/PlayMapRuleEditorInstaller.h"
 
 #include "Engine/Assets/AssetCatalog.h"
+#include "Engine/DefaultScreens/IconCatalog.h"
+#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/Injection/Container.h"
 #include "Features/MapEditor/Rules/Constants/ConstantEditor.h"
 #include "Features/MapEditor/Rules/Details/RuleDetailPopupOpener.h"
@@ -16,6 +18,12 @@
 namespace Nimb::Game {
 
 namespace {
+
+using Framework::UIInputPopup;
+const RegisterScreen<UIInputPopup> registeredUIPlayMapInputPopup("UIPlayMapInputPopup");
+const RegisterScreen<UIInputPopup> registeredUIPlayMapTextInputPopup("UIPlayMapTextInputPopup");
+const RegisterScreen<Framework::UIInputSliderPopup> registeredUIPlayMapInputSliderPopup("UIPlayMapInputSliderPopup");
+const RegisterSign triggerSign("Glyph_Trigger", 0xF241), tagSign("Glyph_Tag", 0xF4F9);
 
 template <class Popup>
 const Popup& FindPopup(const char* address) {
@@ -37,8 +45,12 @@ void PlayMapRuleEditorInstaller::InstallBindings(Container& container) {
     container.BindSingle<PlayRuleTextBuilder>();
     container.BindSingle<SelectPopupOpener>();
     container.BindSingle<StockSelectionPopupOpener>();
+    // All that the editor asks for stands in one place.
+    container.BindSingle<Framework::InputPopupOpener>().WithArguments(
+        std::ref(FindPopup<UIInputPopup>("UIPlayMapInputPopup")),
+        std::ref(FindPopup<Framework::UIInputSliderPopup>("UIPlayMapInputSliderPopup")));
     container.BindSingle<PlayMapNameInputPopupOpener>().WithArguments(
-        std::ref(FindPopup<Framework::UIInputPopup>("UIPlayMapTextInputPopup")));
+        std::ref(FindPopup<UIInputPopup>("UIPlayMapTextInputPopup")));
     container.BindSingle<SelectSharedObjectFlow>();
     container.BindSingle<ParameterPicker::Services>();
     container.BindSingle<ParameterPicker>();

@@ -60,7 +60,7 @@ void UIPlayRuleItemBranch::SetColors(int level, int totalIndent, PlayRuleItemTyp
     _straightLine->Owner().SetActive(isActive && !(itemType == Add && isOwnLevel));
     _straightLine->Color = _activeColor;
     _curvedLine->Owner().SetActive(isOwnLevel && itemType != Empty);
-    _curvedLine->Color = isActive || itemType != Add ? _activeColor : _inactiveColor;
+    _curvedLine->Border.Color = isActive || itemType != Add ? _activeColor : _inactiveColor;
 }
 
 void UIPlayRuleItemBranch::Describe(ComponentRecord<UIPlayRuleItemBranch>& record) {

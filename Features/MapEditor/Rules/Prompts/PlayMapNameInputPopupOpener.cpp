@@ -2,7 +2,6 @@
 
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Core/Text.h"
-#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Framework/Screens/Inputs/InputPopupOpener.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Network/Player/MypoApi.h"
@@ -16,8 +15,6 @@ using Framework::CharacterCategory;
 using Framework::ConfirmOnSubmit;
 using Framework::InputContents;
 using Framework::UIInputPopup;
-
-const RegisterScreen<UIInputPopup> registeredUIPlayMapTextInputPopup("UIPlayMapTextInputPopup");
 
 Task<std::string> WaitForAnswerAsync(const UIInputPopup& popup) {
     const std::optional<std::string> answer = co_await popup.Task();

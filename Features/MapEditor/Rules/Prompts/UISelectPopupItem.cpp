@@ -20,11 +20,9 @@ int StateOf(SelectPopupOptionType type) {
 
 }
 
-void UISelectPopupItem::SetContent(const std::string& text, int index, Color imageColor,
-                                   SelectPopupOptionType optionType) {
+void UISelectPopupItem::SetContent(const std::string& text, int index, SelectPopupOptionType optionType) {
     _index = index;
     _text->Text = text;
-    _image->Color = imageColor;
     _fsmController->SetStateWithoutTransition(StateOf(optionType));
 }
 

@@ -15,8 +15,9 @@ public:
 
     // Throws an ArgumentOutOfRangeException for a type that cannot be drawn, such as a new thing that was chosen
     // before.
-    void SetContent(const std::string& text, int index, Color imageColor,
+    void SetContent(const std::string& text, int index,
                     SelectPopupOptionType optionType = SelectPopupOptionType::Normal);
+    void SetColor(Color color) { _image->Color = color; }
     void OnClick() { OnSelectItem(_index); }
     static void Describe(ComponentRecord<UISelectPopupItem>& record);
 

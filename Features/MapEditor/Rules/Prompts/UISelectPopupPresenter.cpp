@@ -33,7 +33,7 @@ ListViewItem* UISelectPopupPresenter::OnGetItemByIndex(int index) {
     if (!std::exchange(item.IsInitialized, true)) {
         row.OnSelectItem.Add(*this, &UISelectPopupPresenter::HandleOnSelectItem);
     }
-    row.SetContent(option->Text, index, Color::White, option->Type);
+    row.SetContent(option->Text, index, option->Type);
     return &item;
 }
 

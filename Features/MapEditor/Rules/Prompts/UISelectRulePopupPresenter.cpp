@@ -96,7 +96,8 @@ void UISelectRulePopupPresenter::FillRule(ListViewItem& item, const Row& row, in
         cell.OnSelectItem.Add(*this, &UISelectRulePopupPresenter::HandleOnSelectItem);
     }
     const SelectRuleOption& option = _options.at(static_cast<std::size_t>(row.Option));
-    cell.SetContent(option.Text, index, option.HasSubSequence ? _subSequenceItemColor : Color::White);
+    cell.SetContent(option.Text, index);
+    cell.SetColor(option.HasSubSequence ? _subSequenceItemColor : _itemColor);
 }
 
 void UISelectRulePopupPresenter::HandleOnSelectItem(int index) {
@@ -132,7 +133,7 @@ void UISelectRulePopupPresenter::OnUpdate() {
 void UISelectRulePopupPresenter::Describe(ComponentRecord<UISelectRulePopupPresenter>& record) {
     using Self = UISelectRulePopupPresenter;
     record.Field<&Self::_listView2>().With(MadeOf<UISelectPopupItem, UISelectRuleDivider, ListViewItem>());
-    record.Fields<&Self::_categoryRoot, &Self::_categoryTemplate, &Self::_subSequenceItemColor>();
+    record.Fields<&Self::_categoryRoot, &Self::_categoryTemplate, &Self::_itemColor, &Self::_subSequenceItemColor>();
     record.Injects<&Self::_textRepo, &Self::_categoryTable, &Self::_popupExit>();
 }
 

@@ -60,8 +60,8 @@ private:
     Handle<ListView> _listView2;
     Handle<RectTransform> _categoryRoot;
     Handle<UISelectRuleCategoryItem> _categoryTemplate;
-    // Of what holds other actions.
-    Color _subSequenceItemColor = Color32(0xDD, 0xEA, 0xF6);
+    // The second one is for what holds other actions.
+    Color _itemColor = Color32(0xEE, 0xF2, 0xF4), _subSequenceItemColor = Color32(0xD9, 0xE9, 0xF7);
     const TextRepo* _textRepo = nullptr;
     const PlayRuleCategoryTable* _categoryTable = nullptr;
     Framework::IPopupExit* _popupExit = nullptr;

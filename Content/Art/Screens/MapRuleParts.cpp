@@ -1,0 +1,105 @@
+#include "Content/Art/Screens/MapRuleParts.h"
+
+#include <fmt/format.h>
+
+namespace Nimb::Content::MapRuleParts {
+
+namespace {
+
+ScreenPart Cross(std::string_view action) {
+    ScreenPart close("Close");
+    close.At({1, 1}, {-28, -28}, {80, 80})
+        .With("UIImage", Plate(inner, 40))
+        .Add(ScreenPart("Touch").Fill({-24, -24}).With("TouchArea", "{}"))
+        .Add(Glyph("Close", text, 42));
+    return std::move(MakeButton(close, "CloseButton", action, "{}", "Execute"));
+}
+
+ScreenPart Paper(float side, float width) {
+    return ScreenPart("Card")
+        .Column(side, {side > 0 ? -32.0f : 32.0f, 32}, width, 64)
+        .With("UIImage", Plate(card, 44, shadow));
+}
+
+// Follows the finger, and lets it feel what lies below.
+ScreenPart DraggedRow() {
+    return ScreenPart("Dragged")
+        .At({0, 1}, {}, {900, 76})
+        .Hidden()
+        .With("UIImage", Plate(white, 24, fmt::format("{},{},{}", unseen, shadow, Border(blue, 4))))
+        .With("CanvasGroup", R"({"BlocksRaycasts":false})")
+        .With("UIPlayRuleItem", R"({"_text":"@/Text","_incompleteState":"@"})")
+        .With("SimpleFSMController", "{}")
+        .With("UIPlayRuleDragProxy", R"({"_actionRowItem":"@"})")
+        .Add(Told("Text", {text, 30, "MiddleLeft"}).Fill({150, 12}, {-48, 0}));
+}
+
+}
+
+ScreenPart Sheet(std::string_view component, std::string_view fields, ScreenPart content, std::string_view titleKey) {
+    ScreenPart safe("Safe"), paper = Paper(1, sheetWidth);
+    ScreenPart title("Title");
+    title.At({0, 1}, {44, -24}, {sheetWidth - 188, sheetHead - 36})
+        .With("UIText", fmt::format(R"({{"Color":"{}","RaycastTarget":false,"Style":{{"IsBold":true,
+"Alignment":"MiddleLeft","BestFit":true,"BestFitMinSize":24,"BestFitMaxSize":40,"Horizontal":"Wrap"}}}})",
+                                    text));
+    if (!titleKey.empty()) {
+        title.With("LocalizedText", fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"$client.{}"}})", titleKey));
+    }
+    paper.Add(std::move(title))
+        .Add(std::move(content.Fill({64, sheetHead + 32}, {0, (32 - sheetHead) / 2})))
+        .Add(Cross("PopupCloseActionBehaviour"));
+    return ScreenPart("")
+        .Fill()
+        .With("PopupConfigBehaviour", R"({"BackgroundCoverMode":"Transparent"})")
+        .With(component, fields)
+        .Add(std::move(safe.Fill().With("SafeArea", safeArea).Add(std::move(paper))));
+}
+
+ScreenPart SidePanel(std::string_view component, std::string_view fields, ScreenPart content) {
+    ScreenPart safe("Safe"), paper = Paper(0, panelWidth);
+    paper.Add(Told("Title", {text, 46, "MiddleLeft"}).At({0, 1}, {44, -28}, {panelWidth - 200, 80}))
+        .Add(std::move(content.Fill({64, 156}, {0, -46})))
+        .Add(Cross("PanelExitActionBehaviour"));
+    return ScreenPart("")
+        .Fill()
+        .With("PanelExitOnBackKeyBehaviour", "{}")
+        .With(component, fields)
+        .Add(std::move(safe.Fill().With("SafeArea", safeArea).Add(std::move(paper))));
+}
+
+ScreenPart RuleSetEditor(std::string_view name) {
+    constexpr float valuesHeight = 120;
+    ScreenPart list("List"), values("Values"), view("View"), valueList("List");
+    list.Fill({0, valuesHeight + 16}, {0, (valuesHeight + 16) / 2})
+        .With("TouchArea", "{}")
+        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
+        .With("ListView", R"({"ItemTemplates":[{"Original":"UIPlayRuleConditionRow"},{"Original":"UIPlayRuleActionRow"},
+{"Original":"UIPlayRuleAddActionRow"},{"Original":"UIPlayRuleEmptyRow"},{"Original":"UIPlayRuleSpacingRow"},
+{"Original":"UIPlayRuleAddConditionRow"}]})")
+        .Add(std::move(view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {100, 100}))));
+    valueList.Fill({180, 0}, {90, 0})
+        .With("TouchArea", "{}")
+        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
+        .With("ListView", R"({"ItemTemplates":[{"Original":"UIPlayRuleConstantItem","Padding":16}]})")
+        .Add(ScreenPart("View")
+                 .Fill()
+                 .With("RectangleMask", "{}")
+                 .Add(ScreenPart("Content").At({0, 0.5f}, {}, {100, valuesHeight})));
+    values.Share({0, 0}, {1, 0}, {0, valuesHeight}, {0, valuesHeight / 2})
+        .With("UIPlayRuleConstantList", R"({"_settingsView":"@/List","_emptyText":"@/Empty"})")
+        .Add(ScreenPart("Line").Share({0, 1}, {1, 1}, {0, 2}, {0, 7}).With("UIImage", Plate("#DDE5EBFF", 0, unseen)))
+        .Add(Says("Label", "MapRules.Values", {muted, 28, "MiddleLeft"}).At({0, 0.5f}, {8, 0}, {160, 60}))
+        .Add(std::move(valueList))
+        .Add(Says("Empty", "MapRules.NoValues", {muted, 26, "MiddleLeft"}).Fill({200, 30}, {96, 0}));
+    return ScreenPart(std::string(name))
+        .With("UIPlayRuleSetEditorPresenter", R"({"_rulePresenter":"@/Rules","_ruleConstantList":"@/Values"})")
+        .Add(ScreenPart("Rules")
+                 .Fill()
+                 .With("UIPlayRulePresenter", R"({"_listView2":"@/List","_dragProxy":"@/Dragged"})")
+                 .Add(std::move(list))
+                 .Add(DraggedRow()))
+        .Add(std::move(values));
+}
+
+}
