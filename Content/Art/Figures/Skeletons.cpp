@@ -63,6 +63,23 @@ std::string DescribePuppet(std::string_view controller, std::string_view moreCom
         moreComponents, controller, fields, children);
 }
 
+namespace {
+
+// Only sees what stands in it, with the sun before its face.
+std::string DescribePhotoBooth(std::string_view background, int size) {
+    return DescribePuppet(
+        "PipoMoves",
+        fmt::format(R"("PipoPhotoBooth":{{"_camera":"Camera","_pipo":".","_size":{},
+"_dayNightModelProvider":"DayNightModelProvider","_dayNightModelPostProcessor":"."}},
+"RotateSunPostProcessor":{{"_deltaTilt":-24,"_deltaSpin":-32}},)",
+                    size),
+        fmt::format(R"("Camera":{{"position":[0,2.75,8],"rotation":[0,180,0],"components":{{"Camera":{{
+"cullingMask":131072,"clearFlags":"SolidColor","backgroundColor":"{}","fieldOfView":22}}}}}},)",
+                    background));
+}
+
+}
+
 void WriteSkeletons(ArtFolder& art, Palette& palette, const std::string& bundle) {
     const auto addMesh = [&](const std::string& name, void (*build)(Model&), Vector3 pivot) {
         Model model(palette);
@@ -84,15 +101,12 @@ void WriteSkeletons(ArtFolder& art, Palette& palette, const std::string& bundle)
     // Fades together with the building that it stands in.
     art.AddTemplate({"PipoBase_PipoPlacementMode", bundle}, DescribePuppet("PipoMoves", R"("PipoMannequinFade":{
 "FadePaletteMaterial":"PipoPaletteFade","FadeTextureMaterial":"PipoTextureFade","_pipoBaseSkeleton":"."},)"));
-    // Only sees what stands in it, with the sun before its face.
-    art.AddTemplate(
-        {"PipoPhotoBooth", bundle},
-        DescribePuppet(
-            "PipoMoves",
-            R"("PipoPhotoBooth":{"_camera":"Camera","_pipo":".","_dayNightModelProvider":"DayNightModelProvider",
-"_dayNightModelPostProcessor":"."},"RotateSunPostProcessor":{"_deltaTilt":-24,"_deltaSpin":-32},)",
-            R"("Camera":{"position":[0,2.75,8],"rotation":[0,180,0],"components":{"Camera":{
-"cullingMask":131072,"clearFlags":"SolidColor","backgroundColor":"#00000000","fieldOfView":22}}},)"));
+    art.AddTemplate({"PipoPhotoBooth", bundle}, DescribePhotoBooth("#00000000", 256));
+    // The backgrounds of profile cards.
+    constexpr int cardSize = 640;
+    art.AddTemplate({"ProfileCard_Plain"}, DescribePhotoBooth("#CDE9F5FF", cardSize));
+    art.AddTemplate({"ProfileCard_Meadow"}, DescribePhotoBooth("#BFE0A0FF", cardSize));
+    art.AddTemplate({"ProfileCard_Stars"}, DescribePhotoBooth("#3A4A78FF", cardSize));
 }
 
 }

@@ -67,7 +67,6 @@ void WriteBubbles(ScreenFolder& screens) {
                                         Grow("Shrink", 1, small), Grow("Grow", small, 1)));
     screens.Add("InteractionBubble", InteractionBubble("Community", blue));
     screens.Add("InteractionBangBubble", InteractionBubble("Special", orange));
-    screens.Add("InteractionChatBubble", InteractionBubble("Community", green));
     screens.Art.AddSettings({"InteractionObjectBubbleCatalog"}, "InteractionObjectBubbleCatalog",
                             R"({"DefaultBubble":"InteractionBubble","BangBubble":"InteractionBangBubble",
 "ChatBubble":"InteractionChatBubble"})");

@@ -127,7 +127,7 @@ ScreenPart Ground(const Walk& walk) {
 "_actionButtonGO":"@/Controls/Action","_actionButton":"@/Controls/Action",
 "_actionButtonIconFSMController":"@/Controls/Action/Kinds"})")
                  .Add(Controls(walk.Poses))
-                 .Add(Slot("UIMinimap").Fill())
+                 .Add(Slot(walk.Character == Character::OfTheMode ? "UIMinimap" : "UIMultiPlayOverlay").Fill())
                  // Below the way out.
                  .Add(Slot("UIWalkMarketButton").At({0, 1}, {edge, -edge - 124}, {104, 104})))
         .Add(LeaveButton())

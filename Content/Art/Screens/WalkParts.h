@@ -20,7 +20,8 @@ namespace Nimb::Content::WalkParts {
 using namespace HudParts;
 
 // A room makes the characters of all its players, so that its activity brings the installer and the component for it:
-// what PipoControlModeInstaller binds, which the controls and the maps ask for, and the mask without clouds.
+// what PipoControlModeInstaller binds, which the controls and the maps ask for, and the mask without clouds. Its
+// leaders share the place of the round map.
 enum class Character { OfTheMode, OfTheRoom };
 // Whether the player can wave and dance, by a button beside the others.
 enum class Poses { Hidden, Shown };

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "Base/Types/PlayRoomTypes.h"
+#include "Base/Types/PlayerKeys.h"
 #include "Engine/Core/Event.h"
 #include "Engine/Injection/Argument.h"
 #include "Features/MultiPlay/Room/Fwd.h"

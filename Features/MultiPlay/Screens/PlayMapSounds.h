@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Engine/Objects/ComponentRecord.h"
+#include "Features/MultiPlay/Screens/Fwd.h"
+
+namespace Nimb::Game {
+
+// What the player hears of the game: his coins, and how it ends for him.
+class PlayMapSounds : public Component {
+public:
+    void OnStart() override;
+    static void Describe(ComponentRecord<PlayMapSounds>& record);
+
+private:
+    void HandleRemoval(const StockInstance& instance) const;
+
+    MultiPlayManager* _room = nullptr;
+    PlayMapStockInstanceStorage* _stockInstanceStorage = nullptr;
+    Framework::ISoundPlayer* _sounds = nullptr;
+    Subscriptions _news;
+};
+
+}

@@ -1,0 +1,20 @@
+#include "Features/MultiPlay/Screens/Profile/ProfileCardPoseSettings.h"
+
+#include "Engine/Assets/AssetKind.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterSettings<ProfileCardPoseSettings> registeredProfileCardPoseSettings;
+}
+
+void ProfileCardPoseSettings::ProfilePose::Describe(Record<ProfilePose>& record) {
+    record.Field<&ProfilePose::Pose>();
+    record.Field<&ProfilePose::Frame>();
+}
+
+void ProfileCardPoseSettings::Describe(Record<ProfileCardPoseSettings>& record) {
+    record.Field<&ProfileCardPoseSettings::Poses>();
+}
+
+}
