@@ -21,7 +21,9 @@ void BuildPart(const ComponentClass& part, const GameModeEnvironment& environmen
     // It wakes when it has its services.
     object.SetActive(false);
     object.AddComponent(part);
-    Inject(object, environment.DiContainer());
+    // The activity may have brought more than the mode had before.
+    const auto* activity = environment.GetActivity()->GetComponent<ObjectContext>();
+    Inject(object, activity ? activity->GetContainer() : environment.DiContainer());
     object.SetActive(true);
 }
 

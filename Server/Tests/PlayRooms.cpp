@@ -1,6 +1,3 @@
-#include <csignal>
-#include <fstream>
-
 #include "Engine/Frame/FrameLoop.h"
 #include "Engine/Rooms/RoomClient.h"
 #include "Features/MultiPlay/Room/Messages/CommunicationMessage.h"
@@ -10,6 +7,7 @@
 #include "Protocol/PlayMaps.h"
 #include "Saves.pb.h"
 #include "Server/Players/PlayerStore.h"
+#include "Server/Tests/RoomPrograms.h"
 #include "Server/Tests/ServerTest.h"
 
 namespace Nimb::Server {
@@ -109,14 +107,6 @@ protected:
         return answer.playroominfolist_size() == 0 ? -1 : answer.playroominfolist(0).currentplayercount();
     }
 
-    // They are children of whichever thread has started them.
-    static void KillRooms() {
-        for (const auto& thread : std::filesystem::directory_iterator("/proc/self/task")) {
-            std::ifstream children(thread.path() / "children");
-            for (int process = 0; children >> process;) kill(process, SIGKILL);
-        }
-    }
-
     TestPlayer first;
     const MultiPlayTemplates templates = MultiPlayTemplates::Bare();
     std::vector<std::unique_ptr<ThinPlayer>> guests;
@@ -170,7 +160,7 @@ TEST_F(PlayRooms, AreForgottenWhenTheirProgramDies) {
     const std::string room = OpenRoom(first);
     ThinPlayer& ann = Connect(first, TakeSeat(first, room));
     ASSERT_TRUE(StepUntil([&] { return ann.IsIn(); }));
-    KillRooms();
+    SignalRooms(SIGKILL);
     EXPECT_TRUE(StepUntil([&] { return ann.IsOut && CountSeats(room) == -1; }));
     EXPECT_NE(OpenRoom(first), "");
 }

@@ -130,7 +130,7 @@ ScreenPart Ground(const Walk& walk) {
                  .Add(Slot(walk.Character == Character::OfTheMode ? "UIMinimap" : "UIMultiPlayOverlay").Fill())
                  // Below the way out.
                  .Add(Slot("UIWalkMarketButton").At({0, 1}, {edge, -edge - 124}, {104, 104})))
-        .Add(LeaveButton())
+        .Add(LeaveButton(walk.WayOut))
         .Add(Slot(fmt::format("{}Corner", walk.Panel)).Fill());
 }
 
@@ -148,24 +148,22 @@ void AddSkyAround(ScreenPart& activity) {
 }
 
 ScreenPart WalkActivity(const Walk& walk) {
-    const bool isOfTheMode = walk.Character == Character::OfTheMode;
     ScreenPart activity("");
-    activity.Fill();
-    if (isOfTheMode) {
-        activity.With(
+    activity.Fill()
+        .With(
             "PipoControlModeInstaller",
-            R"({"_pipoStreetDetailCatalog":"PipoStreetDetailCatalog","_pipoControlWorldSettings":"PipoControlWorldSettings"})");
-    }
-    activity.With("VillageInteractionInstaller", R"({"_villageInteractionConfig":"VillageInteractionConfig",
-"_interactionObjectBubbleCatalog":"InteractionObjectBubbleCatalog"})");
-    // All but the clouds.
-    if (isOfTheMode) activity.With("ElementMaskScopeInstaller", R"({"_defaultMask":95})");
-    activity.With("PanelStackPushBehaviour", fmt::format(R"({{"_panel":"{}"}})", walk.Panel))
+            R"({"_pipoStreetDetailCatalog":"PipoStreetDetailCatalog","_pipoControlWorldSettings":"PipoControlWorldSettings"})")
+        .With("VillageInteractionInstaller", R"({"_villageInteractionConfig":"VillageInteractionConfig",
+"_interactionObjectBubbleCatalog":"InteractionObjectBubbleCatalog"})")
+        // All but the clouds.
+        .With("ElementMaskScopeInstaller", R"({"_defaultMask":95})")
+        .With("PanelStackPushBehaviour", fmt::format(R"({{"_panel":"{}"}})", walk.Panel))
         .With("SiteColliderCreator", "{}")
         .With("PhysicsUpdater", "{}")
         .With("DisableSegmentFadeBehaviour", "{}")
         .With("ClearViewBehaviour", "{}");
-    if (isOfTheMode) activity.With("PipoControlMode", R"({"_pipoPlayerTemplate":"PipoControlCharacter"})");
+    if (walk.Character == Character::OfTheMode)
+        activity.With("PipoControlMode", R"({"_pipoPlayerTemplate":"PipoControlCharacter"})");
     activity.With("CharacterControllerKeyboardInputBehaviour", "{}").With("VillageDirectInteractionBehaviour", "{}");
     AddPlayEvents(activity, walk.PlayEvents);
     if (walk.Surroundings == Surroundings::Nothing) AddSkyAround(activity);

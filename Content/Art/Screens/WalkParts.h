@@ -19,9 +19,7 @@ namespace Nimb::Content::WalkParts {
 
 using namespace HudParts;
 
-// A room makes the characters of all its players, so that its activity brings the installer and the component for it:
-// what PipoControlModeInstaller binds, which the controls and the maps ask for, and the mask without clouds. Its
-// leaders share the place of the round map.
+// A room makes the characters of all its players. Its leaders share the place of the round map.
 enum class Character { OfTheMode, OfTheRoom };
 // Whether the player can wave and dance, by a button beside the others.
 enum class Poses { Hidden, Shown };
@@ -34,6 +32,8 @@ struct Walk {
     WalkParts::Character Character = WalkParts::Character::OfTheMode;
     WalkParts::Poses Poses = WalkParts::Poses::Hidden;
     WalkParts::Surroundings Surroundings = WalkParts::Surroundings::Neighbors;
+    // What the arrow in the corner does.
+    std::string_view WayOut = "GameModeExitActionBehaviour";
     // What quests and events count when the mode begins, by the names of PlayEventType.
     std::vector<std::string_view> PlayEvents = {};
 };

@@ -5,6 +5,7 @@
 #include "Base/Scenes/LayerHiding.h"
 #include "Engine/Input/TouchLayer.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Rooms/RoomManager.h"
 #include "Framework/Sound/GameBgmPlayer.h"
 #include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
 #include "Framework/System/Gates/LoadingFlag.h"
@@ -82,6 +83,7 @@ inline std::string FindLeftovers(Container& container) {
     auto& modes = container.Resolve<GameModeManager>();
     expect(modes.HasActivity(), "no activity");
     expect(CountActivities(modes) == 1, std::to_string(CountActivities(modes)) + " activities");
+    expect(!RoomManager::Running(), "a room");
     return faults + FindHeldFlags(container);
 }
 

@@ -1,0 +1,43 @@
+#include "Features/MultiPlay/Mode/Screen/UIMultiPlayMenuPopupPresenter.h"
+
+#include "Engine/Objects/SceneObject.h"
+#include "Features/PipoControl/Mode/PipoControlModeEventBus.h"
+#include "Framework/Screens/Popups/PopupExits.h"
+#include "Model/Records/PlayMaps/PlayRoomInfoRecord.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+const RegisterComponent<UIMultiPlayMenuPopupPresenter> registeredMenuPopup;
+const RegisterComponent<UIPlayMapCodePresenter> registeredPlayMapCode;
+
+}
+
+void UIMultiPlayMenuPopupPresenter::OnStart() {
+    for (const Handle<Button>& button : _button) button->OnClick.AddListener([this] { Close(); });
+}
+
+void UIMultiPlayMenuPopupPresenter::Close() { Framework::PopupUtils::ExitNearestPopupAsync(Owner()); }
+void UIMultiPlayMenuPopupPresenter::HandleClickTakePhotoButton() { _eventBus->OnHandleOpenCameraPanel(); }
+
+void UIMultiPlayMenuPopupPresenter::Describe(ComponentRecord<UIMultiPlayMenuPopupPresenter>& record) {
+    using Self = UIMultiPlayMenuPopupPresenter;
+    record.Fields<&Self::_button>();
+    record.Injects<&Self::_eventBus>();
+    record.Operations<&Self::Close, &Self::HandleClickTakePhotoButton>();
+}
+
+void UIPlayMapCodePresenter::OnStart() {
+    const bool hasCode = _playRoomInfoRecord && !_playRoomInfoRecord->PlayCode.empty();
+    if (hasCode) _text->Text = "#" + _playRoomInfoRecord->PlayCode;
+    Owner().SetActive(hasCode);
+}
+
+void UIPlayMapCodePresenter::Describe(ComponentRecord<UIPlayMapCodePresenter>& record) {
+    using Self = UIPlayMapCodePresenter;
+    record.Fields<&Self::_text>();
+    record.Injects<&Self::_playRoomInfoRecord>();
+}
+
+}
