@@ -4,8 +4,7 @@
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Screens/WalkParts.h"
 
-// Where players play together. The boards, clocks and lines over the game are screens of their own, which fill the
-// screen and are shown as soon as they are there: see Display.
+// The buttons with which players leave a room, talk and choose what else they can do.
 namespace Nimb::Content {
 
 using namespace ScreenKit;
@@ -30,17 +29,6 @@ ScreenPart Code() {
         .Add(Told("Text", {text, 32, "MiddleLeft"}).At({0, 0.5f}, {76, 0}, {142, 48}));
 }
 
-// In the order in which they lie over each other.
-ScreenPart Display() {
-    ScreenPart display("Display");
-    display.Fill();
-    for (const char* screen : {"UIMultiPlayNameTags", "UIMultiPlayChatPreview", "UIMultiPlayTime",
-                               "UIMultiPlayLeaderboard", "UIMultiPlayAnnouncementTicker"}) {
-        display.Add(Slot(screen).Fill());
-    }
-    return display;
-}
-
 ScreenPart PlayScreen() {
     return ScreenPart("")
         .Fill()
@@ -49,7 +37,6 @@ ScreenPart PlayScreen() {
         .With("PlayMapUIActivationBehaviour",
               R"({"_hostPopup":"Safe/Host","_variablePopup":"Safe/UIOpenVariablePopupButton"})")
         .With("PlayMapBgmStackPlayBehaviour", "{}")
-        .Add(Display())
         .Add(ScreenPart("Safe")
                  .Fill()
                  .With("SafeArea", safeArea)
@@ -99,12 +86,7 @@ ScreenPart MenuPopup() {
         .With("MultiPlayGameModeExitBehaviour", "{}");
 }
 
-constexpr std::string_view settings = R"({"HitEffectOverlayColor":"#E8625AFF",
-"TeamColors":{"Team1":"#2F80C9FF","Team2":"#E8625AFF","Team3":"#4CAF6AFF","Team4":"#F2A23AFF","Team5":"#7B4BB7FF",
-"Team6":"#2AA39AFF"}})";
-
 const RegisterScreens playing([](ScreenFolder& screens) {
-    screens.Art.AddSettings({"MultiPlayConstSettings"}, "MultiPlayConstSettings", settings);
     screens.Add("MultiPlayActivity",
                 WalkParts::WalkActivity({.Panel = "UIMultiPlayPanel",
                                          .Character = WalkParts::Character::OfTheRoom,

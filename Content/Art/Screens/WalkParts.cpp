@@ -158,12 +158,13 @@ ScreenPart WalkActivity(const Walk& walk) {
         // All but the clouds.
         .With("ElementMaskScopeInstaller", R"({"_defaultMask":95})")
         .With("PanelStackPushBehaviour", fmt::format(R"({{"_panel":"{}"}})", walk.Panel))
-        .With("SiteColliderCreator", "{}")
         .With("PhysicsUpdater", "{}")
         .With("DisableSegmentFadeBehaviour", "{}")
         .With("ClearViewBehaviour", "{}");
-    if (walk.Character == Character::OfTheMode)
-        activity.With("PipoControlMode", R"({"_pipoPlayerTemplate":"PipoControlCharacter"})");
+    if (walk.Character == Character::OfTheMode) {
+        activity.With("SiteColliderCreator", "{}")
+            .With("PipoControlMode", R"({"_pipoPlayerTemplate":"PipoControlCharacter"})");
+    }
     activity.With("CharacterControllerKeyboardInputBehaviour", "{}").With("VillageDirectInteractionBehaviour", "{}");
     AddPlayEvents(activity, walk.PlayEvents);
     if (walk.Surroundings == Surroundings::Nothing) AddSkyAround(activity);

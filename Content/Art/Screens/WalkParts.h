@@ -19,7 +19,8 @@ namespace Nimb::Content::WalkParts {
 
 using namespace HudParts;
 
-// A room makes the characters of all its players. Its leaders share the place of the round map.
+// A room makes the characters of all its players, and builds its own walls. Its leaders share the place of the round
+// map.
 enum class Character { OfTheMode, OfTheRoom };
 // Whether the player can wave and dance, by a button beside the others.
 enum class Poses { Hidden, Shown };

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "Base/Types/LevelKeys.h"
+#include "Base/Types/PipoKeys.h"
 #include "Base/Types/PipoTypes.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Game/Flows/Fwd.h"

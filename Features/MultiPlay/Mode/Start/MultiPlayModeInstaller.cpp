@@ -1,6 +1,7 @@
 #include "Features/MultiPlay/Mode/Start/MultiPlayModeInstaller.h"
 
 #include "Engine/Rendering/Sprite.h"
+#include "Features/MultiPlay/Avatars/PlayerTemplates.h"
 #include "Features/MultiPlay/Mode/Start/GameModePlugIn_MultiPlay.h"
 #include "Features/MultiPlay/Model/Settings/PlayMapSettings.h"
 #include "Features/MultiPlay/Room/Display/MultiPlayFollowUserCache.h"
@@ -8,7 +9,6 @@
 #include "Features/MultiPlay/Room/Display/MultiPlayTrackingGuideService.h"
 #include "Features/MultiPlay/Room/Display/MultiPlayUIState.h"
 #include "Features/MultiPlay/Room/Manager/MultiPlayRoomInstaller.h"
-#include "Features/MultiPlay/Room/Manager/MultiPlayTemplates.h"
 #include "Features/PipoControl/Mode/PipoControlModeInputModel.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "World/Buildings/Colliders/SegmentColliderCheckerSystem.h"
@@ -29,7 +29,7 @@ void GameModePlugIn_MultiPlay::OnBeforeGameModeExit() {
 void MultiPlayModeInstaller::InstallBindings(Container& container) {
     container.BindSingle<SegmentColliderCreationState>();
     container.BindSingle(*_multiPlayConstSettings);
-    container.BindValue(MultiPlayTemplates::Bare());
+    container.BindValue(LoadPlayerTemplates());
     InstallMap(container);
     InstallDisplay(container);
 }
