@@ -15,21 +15,23 @@ constexpr float cellSize = 152;
 constexpr std::string_view popup = ".:UIStockAppearanceSelectPopupPresenter";
 
 ScreenPart LooksCell() {
-    ScreenPart part(""), looks("Looks");
+    ScreenPart part(""), looks("Looks"), lock("Lock");
     looks.Fill()
         .Add(CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.3f, -0.45f))
         .Add(CelebrationParts::MeshView("Model", "UIContentsLoaderMeshObject", "{}", 0.3f, -0.45f));
     MakeStates(looks, "Looks", {"Block", "Model"});
+    lock.Fill()
+        .Add(ScreenPart("Owned"))
+        .Add(ScreenPart("Locked").Fill().With("UIImage", Plate("#FFFDF7B0", 26, unseen)).Add(Glyph("Lock", calm, 96)));
+    MakeStates(lock, "Lock", {"Owned", "Locked"});
     part.At({0, 1}, {}, {cellSize, cellSize})
         .With("UIImage", Plate(cell, 26))
         .With("UIStockAppearanceSelectCellPresenter", R"({"_simpleFSMController":"Looks","_blockMesh":"Looks/Block",
-"_meshObject":"Looks/Model","_selectedObject":"Chosen","_fsmOwned":"."})")
+"_meshObject":"Looks/Model","_selectedObject":"Chosen","_fsmOwned":"Lock"})")
         .Add(std::move(looks))
-        .Add(ScreenPart("Owned"))
-        .Add(ScreenPart("Locked").Fill().With("UIImage", Plate("#FFFDF7B0", 26, unseen)).Add(Glyph("Lock", calm, 96)))
+        .Add(std::move(lock))
         .Add(ScreenPart("Chosen").Fill().Hidden().With(
             "UIImage", Plate("#FFFFFF00", 26, fmt::format("{},{}", unseen, Border(blue, 6)))));
-    MakeStates(part, ".", {"Owned", "Locked"});
     return std::move(CallsOnClick(part, ".:UIStockAppearanceSelectCellPresenter", "HandleOnClick"));
 }
 

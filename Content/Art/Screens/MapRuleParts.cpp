@@ -39,7 +39,7 @@ ScreenPart DraggedRow() {
 ScreenPart Sheet(std::string_view component, std::string_view fields, ScreenPart content, std::string_view titleKey) {
     ScreenPart safe("Safe"), paper = Paper(1, sheetWidth);
     ScreenPart title("Title");
-    title.At({0, 1}, {44, -24}, {sheetWidth - 188, sheetHead - 36})
+    title.At({0, 1}, {44, -16}, {sheetWidth - 188, 104})
         .With("UIText", fmt::format(R"({{"Color":"{}","RaycastTarget":false,"Style":{{"IsBold":true,
 "Alignment":"MiddleLeft","BestFit":true,"BestFitMinSize":24,"BestFitMaxSize":40,"Horizontal":"Wrap"}}}})",
                                     text));

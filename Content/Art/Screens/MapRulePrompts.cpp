@@ -95,9 +95,10 @@ ScreenPart SelectRulePopup() {
     list.Fill()
         .With("TouchArea", "{}")
         .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("ListView", fmt::format(R"({{"ItemTemplates":[{{"Original":"UISelectPopupItem","Padding":{0}}},
+        .With("ListView",
+              fmt::format(R"({{"IsSnapEnabled":true,"ItemTemplates":[{{"Original":"UISelectPopupItem","Padding":{0}}},
 {{"Original":"UISelectRuleDivider","Padding":{0}}},{{"Original":"UISelectRuleEmptyRow","Padding":{0}}}]}})",
-                                      optionGap))
+                          optionGap))
         .Add(ScreenPart("View")
                  .Fill()
                  .With("RectangleMask", "{}")

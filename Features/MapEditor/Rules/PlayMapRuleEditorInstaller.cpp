@@ -2,7 +2,6 @@
 
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/DefaultScreens/IconCatalog.h"
-#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/Injection/Container.h"
 #include "Features/MapEditor/Rules/Constants/ConstantEditor.h"
 #include "Features/MapEditor/Rules/Details/RuleDetailPopupOpener.h"
@@ -20,9 +19,6 @@ namespace Nimb::Game {
 namespace {
 
 using Framework::UIInputPopup;
-const RegisterScreen<UIInputPopup> registeredUIPlayMapInputPopup("UIPlayMapInputPopup");
-const RegisterScreen<UIInputPopup> registeredUIPlayMapTextInputPopup("UIPlayMapTextInputPopup");
-const RegisterScreen<Framework::UIInputSliderPopup> registeredUIPlayMapInputSliderPopup("UIPlayMapInputSliderPopup");
 const RegisterSign triggerSign("Glyph_Trigger", 0xF241), tagSign("Glyph_Tag", 0xF4F9);
 
 template <class Popup>

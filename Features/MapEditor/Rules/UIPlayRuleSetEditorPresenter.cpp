@@ -1,6 +1,6 @@
 #include "Features/MapEditor/Rules/UIPlayRuleSetEditorPresenter.h"
 
-#include "Engine/DefaultScreens/RegisterScreen.h"
+#include "Engine/Objects/ComponentRecord.h"
 #include "Features/MapEditor/Rules/Constants/UIPlayRuleConstantList.h"
 #include "Features/MapEditor/Rules/List/UIPlayRulePresenter.h"
 #include "Features/MultiPlay/Model/Maps/PlayMapEdited.h"

@@ -2,8 +2,8 @@
 
 #include "Data/Texts/Keys/PlayMapTextKeys.h"
 #include "Data/Texts/RichTextHelper.h"
-#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/Injection/SignalBus.h"
+#include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/MapEditor/Rules/Constants/ConstantEditor.h"
 #include "Features/MapEditor/Rules/EditorSignals.h"
@@ -116,8 +116,7 @@ Task<> UIPlayRuleConstantList::DeleteAsync(Constant constant) {
 
 void UIPlayRuleConstantList::Describe(ComponentRecord<UIPlayRuleConstantList>& record) {
     using Self = UIPlayRuleConstantList;
-    record.Field<&Self::_settingsView>().With(MadeOf<UIPlayRuleConstantItem>());
-    record.Fields<&Self::_emptyText>();
+    record.Fields<&Self::_settingsView, &Self::_emptyText>();
     record.Injects<&Self::_playMapEdited, &Self::_constantEditor, &Self::_commonPopupOpener, &Self::_signalBus>();
 }
 

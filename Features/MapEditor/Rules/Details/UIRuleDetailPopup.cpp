@@ -2,8 +2,8 @@
 
 #include "Base/Interface/InterfaceTweens.h"
 #include "Data/Texts/Keys/PlayRuleTextKeys.h"
-#include "Engine/DefaultScreens/RegisterScreen.h"
 #include "Engine/Injection/SignalBus.h"
+#include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/MapEditor/Rules/EditorSignals.h"
 #include "Features/MapEditor/Rules/Parameters/ParameterPicker.h"
@@ -17,7 +17,7 @@ namespace Nimb::Game {
 
 namespace {
 const RegisterComponent<UIRuleDetailParameterItem> registeredUIRuleDetailParameterItem;
-const RegisterScreen<UIRuleDetailPopup> registeredUIRuleDetailPopup("UIRuleDetailPopup");
+const RegisterComponent<UIRuleDetailPopup> registeredUIRuleDetailPopup;
 }
 
 void UIRuleDetailParameterItem::LoadContent(const std::string& text, int index) {

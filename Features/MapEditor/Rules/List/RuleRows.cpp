@@ -17,6 +17,11 @@ const IPlayRuleParameterHolder* RuleRow::ParameterHolder() const {
     return Action.get();
 }
 
+void DraggedAction::Drop() const {
+    std::erase(Source.Sequence(), Action);
+    Target.Sequence().insert(Target.Sequence().begin() + Target.Position, Action);
+}
+
 RuleRowList::RuleRowList(const Rules& rules, const PlayRuleContextEdited& context, const Rules& collapsed,
                          const DraggedAction* dragged)
     : _dragged(dragged) {

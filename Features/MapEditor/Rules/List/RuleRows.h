@@ -51,6 +51,8 @@ struct RuleRow {
 struct DraggedAction {
     std::shared_ptr<IPlayRuleAction> Action;
     ActionPlace Source, Target;
+
+    void Drop() const;
 };
 
 // Lists the rules of a set. Those that are collapsed show their conditions alone.

@@ -186,11 +186,7 @@ void UIPlayRulePresenter::HandleOnPointerEnter(const PointerEventData& pointer, 
 
 void UIPlayRulePresenter::HandleOnEndDrag() {
     if (!_dragged) return;
-    const DraggedAction dragged = *std::exchange(_dragged, std::nullopt);
-    std::erase(dragged.Source.Sequence(), dragged.Action);
-    PlayRuleSequence& sequence = dragged.Target.Sequence();
-    sequence.insert(sequence.begin() + dragged.Target.Position, dragged.Action);
-    _dragProxy->PutDown();
+    _dragged->Drop();
     AnnounceChange();
 }
 

@@ -2,8 +2,7 @@
 
 #include "Data/Tables/PlayMaps/PlayMapTables.h"
 #include "Data/Texts/Keys/PlayMapTextKeys.h"
-#include "Engine/DefaultScreens/RegisterScreen.h"
-#include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/Templates.h"
 #include "Features/MapEditor/Rules/Looks/UIStockAppearanceSelectCellPresenter.h"
 #include "Framework/Screens/Notices/Alert.h"
@@ -13,8 +12,7 @@
 namespace Nimb::Game {
 
 namespace {
-const RegisterScreen<UIStockAppearanceSelectPopupPresenter> registeredUIStockAppearanceSelectPopup(
-    "UIStockAppearanceSelectPopup");
+const RegisterComponent<UIStockAppearanceSelectPopupPresenter> registeredUIStockAppearanceSelectPopup;
 }
 
 Task<PlayPropAppearanceKey> UIStockAppearanceSelectPopupPresenter::PromptAsync(
@@ -84,8 +82,7 @@ void UIStockAppearanceSelectPopupPresenter::HandleOnClickConfirm() {
 
 void UIStockAppearanceSelectPopupPresenter::Describe(ComponentRecord<UIStockAppearanceSelectPopupPresenter>& record) {
     using Self = UIStockAppearanceSelectPopupPresenter;
-    record.Field<&Self::_loopGridView>().With(MadeOf<UIStockAppearanceSelectCellPresenter>());
-    record.Fields<&Self::_fsmController, &Self::_fsmConfirmButton>();
+    record.Fields<&Self::_loopGridView, &Self::_fsmController, &Self::_fsmConfirmButton>();
     record.Injects<&Self::_playPropAppearanceTable, &Self::_blockUnlockedChecker, &Self::_alert, &Self::_popupExit,
                    &Self::_container>();
     record.Operations<&Self::HandleOnClickConfirm, &Self::HandleOnSelectInteractable,

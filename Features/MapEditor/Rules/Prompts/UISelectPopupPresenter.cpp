@@ -1,15 +1,14 @@
 #include "Features/MapEditor/Rules/Prompts/UISelectPopupPresenter.h"
 
 #include "Base/Collections/Lists.h"
-#include "Engine/DefaultScreens/RegisterScreen.h"
-#include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Objects/ComponentRecord.h"
 #include "Features/MapEditor/Rules/Prompts/UISelectPopupItem.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 
 namespace Nimb::Game {
 
 namespace {
-const RegisterScreen<UISelectPopupPresenter> registeredUISelectPopupPresenter("UISelectPopup");
+const RegisterComponent<UISelectPopupPresenter> registeredUISelectPopupPresenter;
 }
 
 Task<int> UISelectPopupPresenter::PromptRowAsync(std::string title, std::vector<Row> rows,
@@ -39,8 +38,7 @@ ListViewItem* UISelectPopupPresenter::OnGetItemByIndex(int index) {
 
 void UISelectPopupPresenter::Describe(ComponentRecord<UISelectPopupPresenter>& record) {
     using Self = UISelectPopupPresenter;
-    record.Fields<&Self::_title>();
-    record.Field<&Self::_listView2>().With(MadeOf<UISelectPopupItem>());
+    record.Fields<&Self::_title, &Self::_listView2>();
     record.Injects<&Self::_popupExit>();
 }
 

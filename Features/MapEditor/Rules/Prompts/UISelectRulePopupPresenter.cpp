@@ -3,10 +3,8 @@
 #include "Base/Collections/ListDictionary.h"
 #include "Data/Tables/PlayMaps/PlayRuleTables.h"
 #include "Data/Texts/TextRepo.h"
-#include "Engine/DefaultScreens/RegisterScreen.h"
-#include "Engine/DefaultScreens/ScreenNotes.h"
+#include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/Templates.h"
-#include "Engine/Tweens/TransformTweens.h"
 #include "Features/MapEditor/Rules/Prompts/UISelectPopupItem.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 #include "Framework/Widgets/Lists/ListViews.h"
@@ -16,7 +14,7 @@ namespace Nimb::Game {
 namespace {
 
 const RegisterComponent<UISelectRuleCategoryItem> registeredUISelectRuleCategoryItem;
-const RegisterScreen<UISelectRulePopupPresenter> registeredUISelectRulePopupPresenter("UISelectRulePopup");
+const RegisterComponent<UISelectRulePopupPresenter> registeredUISelectRulePopupPresenter;
 
 // The heading above the rules of a category.
 class UISelectRuleDivider : public Component {
@@ -25,11 +23,6 @@ public:
     static void Describe(ComponentRecord<UISelectRuleDivider>& record) { record.Field<&UISelectRuleDivider::Text>(); }
 };
 const RegisterComponent<UISelectRuleDivider> registeredUISelectRuleDivider;
-
-Vector3 MiddleOf(const RectTransform& rectangle) {
-    const Vector2 middle = rectangle.GetRect().Center();
-    return rectangle.TransformPoint({middle.x, middle.y, 0});
-}
 
 }
 
@@ -53,7 +46,6 @@ Task<int> UISelectRulePopupPresenter::PromptAsync(std::vector<SelectRuleOption> 
     std::vector<PlayRuleCategoryKey> categories(byCategory.Keys().begin(), byCategory.Keys().end());
     std::ranges::stable_sort(categories, {}, [this](const auto& key) { return (*_categoryTable)[key].Sortby; });
 
-    AddEmptyRows();
     for (const PlayRuleCategoryKey& category : categories) AddCategory(category, byCategory[category]);
     AddEmptyRows();
     _listView2->Initialize(Count(_rows), [this](ListView&, int index) { return OnGetItemByIndex(index); });
@@ -63,7 +55,11 @@ Task<int> UISelectRulePopupPresenter::PromptAsync(std::vector<SelectRuleOption> 
     co_return chosen;
 }
 
-void UISelectRulePopupPresenter::AddEmptyRows() { _rows.resize(_rows.size() + 2); }
+void UISelectRulePopupPresenter::AddEmptyRows() {
+    const ListViewTemplate& row = _listView2->ItemTemplates.front();
+    const float height = row.Original->GetRectTransform().Size().y + row.Padding;
+    _rows.resize(_rows.size() + static_cast<std::size_t>(_listView2->Viewport().Size().y / height));
+}
 
 void UISelectRulePopupPresenter::AddCategory(const PlayRuleCategoryKey& category, std::vector<int> options) {
     std::ranges::stable_sort(options, {},
@@ -105,35 +101,19 @@ void UISelectRulePopupPresenter::HandleOnSelectItem(int index) {
 }
 
 void UISelectRulePopupPresenter::HandleOnSelectCategory(const PlayRuleCategoryKey& categoryKey) {
-    constexpr float duration = 0.6f;
-    const int divider = IndexOf(_rows, [&](const Row& row) { return row.Category == categoryKey; });
-    const Vector2 place = Framework::CalculateFocusPosition(*_listView2, divider);
-    _listView2->Scroll().Velocity = {};
-    _movement.Kill();
-    _movement = TweenLocalPosition(_listView2->Content(), {place.x, place.y, 0}, duration, Snapping::WholeUnits);
-}
-
-PlayRuleCategoryKey UISelectRulePopupPresenter::FindCategoryInSight() const {
-    const Vector3 middle = MiddleOf(_listView2->Viewport());
-    const ListViewItem* nearest = nullptr;
-    for (int i = 0; i < _listView2->ShownItemCount(); ++i) {
-        const ListViewItem& item = _listView2->ShownItem(i);
-        const auto distance = [&](const ListViewItem& other) { return Distance(MiddleOf(other.Rectangle()), middle); };
-        if (!nearest || distance(item) < distance(*nearest)) nearest = &item;
-    }
-    return nearest ? _rows.at(static_cast<std::size_t>(nearest->ItemIndex)).Category : _lastCategoryKey;
+    _listView2->SnapToItem(IndexOf(_rows, [&](const Row& row) { return row.Category == categoryKey; }));
 }
 
 void UISelectRulePopupPresenter::OnUpdate() {
-    const PlayRuleCategoryKey category = FindCategoryInSight();
-    if (std::exchange(_lastCategoryKey, category) == category) return;
-    for (const auto& item : _categoryItems) item->SetSelected(item->CategoryKey == category);
+    const Row* first = TryGet(_rows, _listView2->SnapNearestItemIndex());
+    if (!first || std::exchange(_lastCategoryKey, first->Category) == first->Category) return;
+    for (const auto& item : _categoryItems) item->SetSelected(item->CategoryKey == _lastCategoryKey);
 }
 
 void UISelectRulePopupPresenter::Describe(ComponentRecord<UISelectRulePopupPresenter>& record) {
     using Self = UISelectRulePopupPresenter;
-    record.Field<&Self::_listView2>().With(MadeOf<UISelectPopupItem, UISelectRuleDivider, ListViewItem>());
-    record.Fields<&Self::_categoryRoot, &Self::_categoryTemplate, &Self::_itemColor, &Self::_subSequenceItemColor>();
+    record.Fields<&Self::_listView2, &Self::_categoryRoot, &Self::_categoryTemplate, &Self::_itemColor,
+                  &Self::_subSequenceItemColor>();
     record.Injects<&Self::_textRepo, &Self::_categoryTable, &Self::_popupExit>();
 }
 

@@ -5,7 +5,6 @@
 
 #include "Engine/Interface/ListView.h"
 #include "Engine/Tasks/Task.h"
-#include "Engine/Tweens/Tween.h"
 #include "Features/MapEditor/Rules/Prompts/UISelectRuleCategoryItem.h"
 
 namespace Nimb::Data {
@@ -41,8 +40,8 @@ public:
     static void Describe(ComponentRecord<UISelectRulePopupPresenter>& record);
 
 private:
-    // In the order of the list's templates. The list begins and ends with empty rows, so that its first and its last
-    // category can come into the middle as well.
+    // In the order of the list's templates. The list ends with empty rows, so that its last category can come to the
+    // top as well.
     enum class RowType { Rule, CategoryDivider, Empty };
     struct Row {
         RowType Type = RowType::Empty;
@@ -55,7 +54,6 @@ private:
     void AddEmptyRows();
     ListViewItem* OnGetItemByIndex(int index);
     void FillRule(ListViewItem& item, const Row& row, int index);
-    PlayRuleCategoryKey FindCategoryInSight() const;
 
     Handle<ListView> _listView2;
     Handle<RectTransform> _categoryRoot;
@@ -71,7 +69,6 @@ private:
     std::vector<Handle<UISelectRuleCategoryItem>> _categoryItems;
     PlayRuleCategoryKey _lastCategoryKey;
     CompletionSource<int> _chosen;
-    Tween _movement;
 };
 
 }

@@ -1,0 +1,99 @@
+#include "Features/MapEditor/Rules/List/UIPlayRuleItem.h"
+#include "Features/MapEditor/Rules/Tests/RuleEditorTest.h"
+#include "Features/MapEditor/Rules/UIPlayRuleSetEditorPresenter.h"
+#include "Features/MultiPlay/Model/Rules/PlayRuleTypes.h"
+#include "Features/MultiPlay/Model/Tokens/NumberTokens.h"
+#include "Framework/Screens/Panels/PanelOpener.h"
+
+namespace Nimb::Game {
+
+// The panel as players see it, from its texts.
+class RuleList : public RuleEditorTest {
+protected:
+    void Open(const RuleHolderInfo& holder) {
+        const auto opening = Get<Framework::PanelOpener>().PushAsync("UIPlayRuleSetPanel", editor);
+        Frames(4);
+        panel = opening.GetResult();
+        panel->GetComponentInChildren<UIPlayRuleSetEditorPresenter>()->LoadContent(holder, map.Scenes.front());
+        Frames(2);
+    }
+    std::shared_ptr<IPlayRuleAction> Add(PlayRuleSequence& sequence, PlayRuleActionType type) {
+        return sequence.emplace_back(rule->CreateAction(PlayRuleTypes::GetActionType(type)));
+    }
+    // By the place of their rows, without the colours.
+    std::string Shown() const {
+        static const std::regex markup("<[^>]*>");
+        std::map<float, std::string, std::greater<>> rows;
+        for (const UIPlayRuleItem* row : panel->GetComponentsInChildren<UIPlayRuleItem>()) {
+            const auto* text = row->GetTransform().Find("Content/Text");
+            const std::string said = text ? text->GetComponent<UIText>()->Text : "+";
+            rows[row->GetTransform().Position().y] = std::regex_replace(said, markup, "");
+        }
+        std::string all;
+        for (const auto& [height, text] : rows) all += (all.empty() ? "" : " | ") + text;
+        return all;
+    }
+    SceneObject& Row(int index) const {
+        auto rows = panel->GetComponentsInChildren<UIPlayRuleItem>();
+        std::ranges::sort(rows, std::ranges::greater(),
+                          [](const auto* row) { return row->GetTransform().Position().y; });
+        return rows.at(static_cast<std::size_t>(index))->GetTransform().Find("Content")->Owner();
+    }
+    static Vector2 MiddleOf(const SceneObject& object) {
+        const Vector2 middle = object.GetRectTransform().GetRect().Center();
+        const Vector3 point = object.GetComponentInParent<Canvas>()->WorldCamera()->WorldToScreenPoint(
+            object.GetTransform().TransformPoint({middle.x, middle.y, 0}));
+        return {point.x, point.y};
+    }
+
+    std::shared_ptr<PlayRule> rule = std::make_shared<PlayRule>(PlayRuleConditionType::StartGame);
+    SceneObject* panel = nullptr;
+};
+
+TEST_F(RuleList, LetsPlayersDragActionsIntoOthers) {
+    Scene().RuleSet.Rules = {rule};
+    Add(rule->Actions, PlayRuleActionType::PauseCountdown);
+    const auto loop = std::dynamic_pointer_cast<ISubSequenceHolder>(Add(rule->Actions, PlayRuleActionType::Loop));
+    loop->Set(0, NewToken<RawNumberToken>(3));
+    Add(loop->SubSequence, PlayRuleActionType::CancelCountdown);
+    Open(RuleHolderInfo::Scene());
+    EXPECT_EQ("When the scene begins | Hold the countdown | Do this 3 times: | End the countdown | + | + | +", Shown());
+
+    const Vector2 from = MiddleOf(Row(1)), into = MiddleOf(Row(3));
+    SyntheticInput::Press(from);
+    Frames(4);
+    SyntheticInput::MoveTo(into);
+    Frames(2);
+    SyntheticInput::Release(into);
+    Frames(2);
+    EXPECT_EQ("When the scene begins | Do this 3 times: | End the countdown | Hold the countdown | + | + | +", Shown());
+    EXPECT_EQ(2u, loop->SubSequence.size());
+
+    SyntheticInput::Press(MiddleOf(Row(1)));
+    Frames(4);
+    editor.Resolve<SignalBus>().Fire<RefreshRulesSignal>();
+    Frames(2);
+    EXPECT_EQ("When the scene begins | Do this 3 times: | End the countdown | Hold the countdown | + | + | +", Shown())
+        << "The list was made anew, and the action went back.";
+}
+
+TEST_F(RuleList, ForgetsConstantsThatPlayersDelete) {
+    Scene().RuleSet.Rules = {rule};
+    const auto seconds = Scene().RuleSet.Constants.Add<PlayConstantNumber>("Seconds");
+    Add(rule->Actions, PlayRuleActionType::Wait)->Set(0, NewToken<ConstNumberToken>(seconds->ConstId));
+    Open(RuleHolderInfo::Scene());
+    EXPECT_EQ("When the scene begins | Wait Seconds seconds | + | +", Shown());
+
+    TapOn(panel->GetTransform()
+              .Find("Safe/Card/Body/Values")
+              ->GetComponentInChildren<Button>()
+              ->GetTransform()
+              .Find("Delete")
+              ->Owner());
+    Frames(2);
+    Tap("Delete");
+    EXPECT_EQ("When the scene begins | Wait (Number) seconds | + | +", Shown());
+    EXPECT_EQ(0, Scene().RuleSet.Constants.Count());
+}
+
+}
