@@ -2,14 +2,17 @@
 #include "Data/Tables/Blocks/BlockRichTable.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
 #include "Engine/Injection/SignalBus.h"
+#include "Engine/Objects/Transform.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
 #include "Features/BuildMode/Blueprints/Help/BlueprintHelpApplier.h"
 #include "Features/BuildMode/Blueprints/Help/BlueprintHelpBubbleSpawner.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
 #include "Features/BuildMode/Editing/Session/IBlockPurchaseContext.h"
+#include "Features/BuildMode/Editing/Wheel/SimpleWheelWidget.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Features/BuildMode/Structures/IBuildModeBlockInventory.h"
+#include "Features/BuildMode/Structures/IStructureRootProvider.h"
 #include "Game/Modes/GameModeExits.h"
 #include "Game/Openers/Buildings.h"
 #include "Game/Openers/VillageEdit.h"
@@ -24,6 +27,8 @@
 #include "Protocol/Entities/Blueprint.pb.h"
 #include "Saves.pb.h"
 #include "Server/Tests/VillageEditTest.h"
+#include "World/Camera/Handlers/CameraOwnership.h"
+#include "World/Camera/Mixing/BlendTimer.h"
 
 namespace Nimb::Server {
 
@@ -73,6 +78,38 @@ protected:
         Edit().Resolve<IBlockPurchaseContext>().SpawnBlock(next.BlockKey);
         Edit().Resolve<BuildModeModel>().Move(BlockTransform::FromPlacement(next.Placement, shape));
         Edit().Resolve<SignalBus>().Fire<AfterBlockMoveSignal>();
+    }
+    // Out of the bar onto its ghost. With a mouse players aim by the pointer, with a thumb by the block above it.
+    enum class Aim { Pointer, Block };
+    static void DropNext(Aim aim) {
+        const BlockNode next = Progress().BlocksToPlace().front();
+        const auto kinds = Progress().CurrentStepBlocks(10);
+        const auto cell = std::ranges::find(kinds, next.BlockKey) - kinds.begin();
+        const Transform& wheel = Edit().Resolve<SimpleWheelWidget>().GetTransform();
+        const auto onScreen = [](const Transform& part) {
+            const Vector2 middle = part.Owner().GetRectTransform().GetRect().Center();
+            return Services()
+                .Resolve<Camera>("UICamera")
+                .WorldToScreenPoint(part.TransformPoint({middle.x, middle.y, 0}));
+        };
+        const Vector3 bar = onScreen(Scenes::FindObject("Cell" + std::to_string(cell))->GetTransform());
+        const Vector3 above = onScreen(wheel) - onScreen(*wheel.Find("Handle"));
+        const Vector3 ghost = Services()
+                                  .Resolve<Camera>("WorldCamera")
+                                  .WorldToScreenPoint(Edit().Resolve<IStructureRootProvider>().Get().TransformPoint(
+                                      next.Placement.Pos.ToUnit()));
+        const Vector3 finger = aim == Aim::Pointer ? ghost : ghost - above;
+        SyntheticInput::Press({bar.x, bar.y});
+        Rest(2);
+        SyntheticInput::MoveTo({finger.x, finger.y});
+        Rest(2);
+        SyntheticInput::Release({finger.x, finger.y});
+    }
+    static void LookFrom(float spin) {
+        ICameraArmTweener& camera =
+            *CameraHandlerUtils::ToTweener(&Services().Resolve<CameraOwnership>().CurrentHandler());
+        camera.TweenAsync(camera.GetCameraState().MutateRootSpin(spin), 0.1f, CameraBlendingEaseType::EaseOutQuad);
+        Rest();
     }
     static void FinishStep() {
         for (const int step = Progress().CurrentStepIndex(); step == Progress().CurrentStepIndex();) {
@@ -178,6 +215,24 @@ TEST_F(BuildingAfterAPlan, TeachesTheBlocksOfTheHouse) {
         return FindLeftovers(Services()).empty();
     });
     EXPECT_EQ("", FindLeftovers(Services()));
+}
+
+TEST_F(BuildingAfterAPlan, TakesBlocksThatAreDroppedOnTheirGhostsFromWhereverThePlayerLooks) {
+    ChangeMe([](Saves::Player& player) { player.clear_buildtutorials(); });
+    StartSite(BuildingKey("rCottage"), nullptr);
+    GoOn(GameModeKeys::BuildTutorialMode);
+    for (int drop = 0; !Newest()->IsRunning(); ++drop) {
+        LookFrom(static_cast<float>(30 + 90 * drop));
+        // The game may go on with more than one part of its own.
+        ASSERT_TRUE(StepUntil([calm = 0]() mutable {
+            calm = IsPlayersTurn() ? calm + 1 : 0;
+            return calm > 30;
+        }));
+        const std::size_t left = CountLeft();
+        DropNext(drop / 4 % 2 == 0 ? Aim::Pointer : Aim::Block);
+        ASSERT_TRUE(StepUntil([] { return Newest()->IsRunning() || IsPlayersTurn(); }));
+        ASSERT_TRUE(Newest()->IsRunning() || CountLeft() < left) << "Drop " << drop;
+    }
 }
 
 TEST_F(BuildingAfterAPlan, IsALessonForTheFirstHouseOfItsKind) {

@@ -20,10 +20,11 @@ public:
     bool CanBeReplaced(const BlockNode& wanted, const BlockNode& placed) const;
     // Whether the player still has to turn the block about its own axis.
     bool CheckRotationNeeded(BlockKey block, const FixedRotation& current, const FixedRotation& target) const;
+    // The box that keeps others off.
+    BlockCube GetBlockCube(const BlockNode& node) const;
 
 private:
     bool LooksAlike(BlockKey block, FixedAngle difference) const;
-    BlockCube GetBlockCube(const BlockNode& node) const;
 
     const BlockRichTable& _blocks;
     BlockInfoMapProvider& _blockInfos;

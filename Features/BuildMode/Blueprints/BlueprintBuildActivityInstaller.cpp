@@ -10,6 +10,7 @@
 #include "Features/BuildMode/Blueprints/BuildTutorialExitFlow.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialGuideRenderer.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialValidityChecker.h"
+#include "Features/BuildMode/Blueprints/GuidedPlaces.h"
 #include "Features/BuildMode/Blueprints/Guides/HiddenBlockChecker.h"
 #include "Features/BuildMode/Blueprints/Guides/SelectedTutorialBlockProvider.h"
 #include "Features/BuildMode/Blueprints/Help/BlueprintHelpApplier.h"
@@ -27,6 +28,7 @@ void BlueprintBuildActivityInstaller::InstallBindings(Container& container) {
     container.BindSingle<HiddenBlockChecker::Services>();
     container.BindSingle<HiddenBlockChecker>();
     container.BindInterfacesSingle<BuildTutorialGuideRenderer>();
+    container.BindInterfacesSingle<GuidedPlaces>();
     container.BindSingle<BuildingViewCameraController::Services>();
     container.BindSingle<BuildingViewCameraController>();
     if (!container.HasBinding<IBuildModeBlockInventory>()) {

@@ -35,8 +35,8 @@ void BlueprintHelpBubbleSpawner::HandleOnStepProceed() {
     if (_blocksToPlace != _progress->BlocksToPlace()) ResetState(Answer::None);
 }
 
-void BlueprintHelpBubbleSpawner::HandleOnDragBegin(const std::shared_ptr<Subject<Ray>>& rays) {
-    _drag = rays->Subscribe([this](const Ray& ray) { HandleBlockDrag(ray); });
+void BlueprintHelpBubbleSpawner::HandleOnDragBegin(const RayStream& rays) {
+    _drag = rays->Subscribe([this](const DragRays& now) { HandleBlockDrag(now.Block); });
 }
 
 void BlueprintHelpBubbleSpawner::HandleBlockDrag(const Ray& ray) {

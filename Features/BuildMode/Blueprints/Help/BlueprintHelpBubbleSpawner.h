@@ -15,6 +15,7 @@ struct IClock;
 
 namespace Nimb::Game {
 
+struct DragRays;
 struct IBuildAttractionLogParameterApplier;
 struct IStoryPlayer;
 
@@ -32,7 +33,7 @@ private:
 
     void ResetState(Answer answer);
     void HandleOnStepProceed();
-    void HandleOnDragBegin(const std::shared_ptr<Subject<Ray>>& rays);
+    void HandleOnDragBegin(const std::shared_ptr<Subject<DragRays>>& rays);
     void HandleBlockDrag(const Ray& ray);
     Vector3 Target() const;
     void PlaceBubble();

@@ -65,22 +65,24 @@ void AddBlockByDragDaemon::HandleBlockDrag(const PointerEventData& data) {
     const Vector2 finger{place.x, place.y};
     _simpleWheel.SetHandlePosition(finger);
     _isOverBar = _simpleWheel.IsOverBar(finger);
-    const Ray ray = _cameraTranslator.UIPositionToWorldRay(_simpleWheel.GetTransform().Position());
-    if (!_isOverBar && CanAttach(ray)) return ControlBlock(finger);
+    const Vector3 block = _simpleWheel.GetTransform().Position();
+    const DragRays rays{_cameraTranslator.UIPositionToWorldRay(block),
+                        _cameraTranslator.UIPositionToWorldRay({place.x, place.y, block.z})};
+    if (!_isOverBar && CanAttach(rays)) return ControlBlock(finger);
     if (_isControllingWidget) TakeBack();
-    _simpleWheelDrag->Next(ray);
+    _simpleWheelDrag->Next(rays);
 }
 
-bool AddBlockByDragDaemon::CanAttach(const Ray& ray) const {
+bool AddBlockByDragDaemon::CanAttach(const DragRays& rays) const {
     const bool isBuildingPart = _services.Blocks[_controllingBlockKey].Template.IsBuildingPart;
-    return _manipulator.CanAttach(_controllingBlockKey, isBuildingPart, ray);
+    return _manipulator.CanAttach(_controllingBlockKey, isBuildingPart, rays);
 }
 
 void AddBlockByDragDaemon::ControlBlock(Vector2 finger) {
     if (!std::exchange(_isControllingWidget, true)) {
         _services.Purchases.SpawnBlock(KeyToSpawn());
         _wheels.Get()->OpenWithTarget(_model.Groups().Selected());
-        _wheels.Get()->HandleBeginDrag();
+        _wheels.Get()->HandleBeginDrag(finger);
         EndSimpleWheelDrag();
         _simpleWheel.Hide();
     }
@@ -118,7 +120,7 @@ void AddBlockByDragDaemon::HandleEndBlockDrag() {
 }
 
 void AddBlockByDragDaemon::BeginSimpleWheelDrag() {
-    _simpleWheelDrag = std::make_shared<Subject<Ray>>();
+    _simpleWheelDrag = std::make_shared<Subject<DragRays>>();
     _eventBus.StartDragOut(_simpleWheelDrag);
 }
 void AddBlockByDragDaemon::EndSimpleWheelDrag() { std::exchange(_simpleWheelDrag, nullptr)->Complete(); }

@@ -26,7 +26,7 @@ private:
     bool CanAdd(BlockKey key) const;
     void HandleBlockDrag(const PointerEventData& data);
     void HandleEndBlockDrag();
-    bool CanAttach(const Ray& ray) const;
+    bool CanAttach(const DragRays& rays) const;
     void ControlBlock(Vector2 finger);
     BlockKey KeyToSpawn() const;
     void TakeBack();

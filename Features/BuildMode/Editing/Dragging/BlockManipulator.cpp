@@ -4,6 +4,7 @@
 
 #include "Data/Texts/Keys/BuildModeTextKeys.h"
 #include "Engine/Injection/SignalBus.h"
+#include "Features/BuildMode/Editing/Dragging/IPlannedPlaces.h"
 #include "Features/BuildMode/Editing/Session/BlockSelection.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
 #include "Features/BuildMode/Editing/Wheel/EditWheelWidget.h"
@@ -40,7 +41,7 @@ BlockManipulator::BlockManipulator(const Finders& finders, BlockSelection& selec
                                    BlockTransformSystem& transforms, MagnetOccupancySystem& magnets,
                                    SpaceOccupancySystem& space, CollisionStateSystem& collisionState, IAlert& alert,
                                    EditWheelWidgetEventBus& wheelEvents, const IEditWheelWidgetProvider& wheels,
-                                   SignalBus& signalBus)
+                                   Optional<IPlannedPlaces> plannedPlaces, SignalBus& signalBus)
     : _finders(finders),
       _selection(selection),
       _model(model),
@@ -54,6 +55,7 @@ BlockManipulator::BlockManipulator(const Finders& finders, BlockSelection& selec
       _collisionState(collisionState),
       _alert(alert),
       _wheels(wheels),
+      _plannedPlaces(plannedPlaces),
       _signalBus(signalBus) {
     _subscriptions += signalBus.Subscribe<BlockSelectionChangedSignal>(
         [this](const auto& signal) { HandleSelection(signal.Selected); });
@@ -68,7 +70,7 @@ BlockManipulator::BlockManipulator(const Finders& finders, BlockSelection& selec
 void BlockManipulator::ListenTo(EditWheelWidgetEventBus& wheelEvents) {
     _subscriptions += wheelEvents.StartMove.Subscribe([this](const RayStream& rays) {
         StartMove();
-        _move = rays->Subscribe({[this](const Ray& ray) { MoveAlong(ray); }, [this] { EndMove(); }});
+        _move = rays->Subscribe({[this](const DragRays& now) { MoveAlong(now); }, [this] { EndMove(); }});
     });
     _subscriptions += wheelEvents.CancelMove.Subscribe([this] { CancelMove(); });
     _subscriptions += wheelEvents.ConfirmRotate.Subscribe([this](int direction) { Rotate(direction); });
@@ -113,11 +115,12 @@ bool BlockManipulator::FindPlace(const Ray& ray, SteadyPoint& steady, ToBlock to
     return true;
 }
 
-bool BlockManipulator::CanAttach(BlockKey key, bool isBuildingPart, const Ray& ray) const {
+bool BlockManipulator::CanAttach(BlockKey key, bool isBuildingPart, const DragRays& rays) const {
+    if (_plannedPlaces && _plannedPlaces->Find(key, rays)) return true;
     IPlacementFinder& finder = _finders.For(isBuildingPart);
     SteadyPoint anywhere;
     return FindPlace(
-        ray, anywhere,
+        rays.Block, anywhere,
         [&](const BlockHit& hit) { return finder.CanAttachToBlock(key, hit.Block, hit.Point, hit.Face); },
         [&](const UMeter2& ground) { return finder.CanAttachToGround(ground, key); });
 }
@@ -130,16 +133,26 @@ void BlockManipulator::StartMove() {
     _placementFinder->SetDefaultRotation();
 }
 
-void BlockManipulator::MoveAlong(const Ray& ray) {
+std::optional<BlockTransform> BlockManipulator::FindPlannedPlace(const DragRays& rays) const {
+    const BlockGroup::Pointer& group = _model.Groups().Selected();
+    if (!_plannedPlaces || !group) return {};
+    return _plannedPlaces->Find(_getter.GetBlockComponent(group->Representative()).Key, rays);
+}
+
+void BlockManipulator::MoveAlong(const DragRays& rays) {
     if (!_placementFinder) return;
     const std::optional<BlockTransform> before = _model.Groups().GetSelectedTransform();
-    FindPlace(
-        ray, _steadyPoint,
-        [&](const BlockHit& hit) { return _placementFinder->TryAttachToBlock(hit.Block, hit.Point, hit.Face); },
-        [&](const UMeter2& ground) {
-            _placementFinder->AttachToGround(ground);
-            return true;
-        });
+    if (const auto planned = FindPlannedPlace(rays)) {
+        _transforms.MoveGroup(*planned);
+    } else {
+        FindPlace(
+            rays.Block, _steadyPoint,
+            [&](const BlockHit& hit) { return _placementFinder->TryAttachToBlock(hit.Block, hit.Point, hit.Face); },
+            [&](const UMeter2& ground) {
+                _placementFinder->AttachToGround(ground);
+                return true;
+            });
+    }
     if (before != _model.Groups().GetSelectedTransform()) _signalBus.Fire(AfterBlockMoveByDragSignal());
 }
 

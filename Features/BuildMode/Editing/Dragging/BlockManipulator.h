@@ -12,6 +12,9 @@ struct IAlert;
 
 namespace Nimb::Game {
 
+struct DragRays;
+struct IPlannedPlaces;
+
 // Does to the selected group what the player's fingers say. Each of these is one step to undo.
 class BlockManipulator : public Object {
 public:
@@ -32,14 +35,14 @@ public:
                      const IBuildArea& buildArea, BlockTransformSystem& transforms, MagnetOccupancySystem& magnets,
                      SpaceOccupancySystem& space, CollisionStateSystem& collisionState, IAlert& alert,
                      EditWheelWidgetEventBus& wheelEvents, const IEditWheelWidgetProvider& wheels,
-                     SignalBus& signalBus);
+                     Optional<IPlannedPlaces> plannedPlaces, SignalBus& signalBus);
 
     // After each change of the structure or of what is selected.
     void Recalculate();
 
     // A drag: the group follows the rays from magnet to magnet.
     void StartMove();
-    void MoveAlong(const Ray& ray);
+    void MoveAlong(const DragRays& rays);
     void EndMove();
     // The block is taken back by other hands.
     void CancelMove();
@@ -48,8 +51,8 @@ public:
     void Rotate(int direction);
     void Remove();
 
-    // Whether a block of a kind could be put where the ray ends.
-    bool CanAttach(BlockKey key, bool isBuildingPart, const Ray& ray) const;
+    // Whether a block of a kind could be put where the player points.
+    bool CanAttach(BlockKey key, bool isBuildingPart, const DragRays& rays) const;
 
     // After the magnets and spaces are known again.
     Event<> OnRecalculated;
@@ -57,6 +60,7 @@ public:
 private:
     void ListenTo(EditWheelWidgetEventBus& wheelEvents);
     void HandleSelection(const BlockGroup::Pointer& selected);
+    std::optional<BlockTransform> FindPlannedPlace(const DragRays& rays) const;
     // Calls for each place along the ray until one takes the block. Parts of the shell hide what lies behind them.
     template <class ToBlock, class ToGround>
     bool FindPlace(const Ray& ray, SteadyPoint& steady, ToBlock toBlock, ToGround toGround) const;
@@ -74,6 +78,7 @@ private:
     CollisionStateSystem& _collisionState;
     IAlert& _alert;
     const IEditWheelWidgetProvider& _wheels;
+    const Optional<IPlannedPlaces> _plannedPlaces;
     SignalBus& _signalBus;
     IPlacementFinder* _placementFinder = nullptr;
     SteadyPoint _steadyPoint;

@@ -8,6 +8,7 @@
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/Transform.h"
 #include "Engine/Records/ValueForms.h"
+#include "Engine/Rendering/Camera.h"
 #include "Features/BuildMode/Editing/Wheel/BuildModeLockCopyButtonChecker.h"
 #include "Features/BuildMode/Editing/Wheel/CanvasGroupFader.h"
 #include "Features/BuildMode/Editing/Wheel/EditWheelWidgetProvider.h"
@@ -32,6 +33,12 @@ Vector3 FootOf(const BlockTransform& pose, const UMeter3& size) {
     return pivot + Vector3::One * 0.5f + ToFloat(ToUnit(bottom)) * 0.5f;
 }
 
+// In the interface.
+Vector2 PlaceOf(const PointerEventData& finger) {
+    const Vector3 place = finger.PressCamera()->ScreenToWorldPoint({finger.Position.x, finger.Position.y, 0});
+    return {place.x, place.y};
+}
+
 }
 
 void EditWheelWidget::Construct(IEditWheelWidgetProvider& provider) { provider.Register(*this); }
@@ -49,7 +56,7 @@ void EditWheelWidget::OnAwake() {
 
 void EditWheelWidget::WireDragButtons() {
     for (DragButton* button : Owner().GetComponentsInChildren<DragButton>(Inactive::Included)) {
-        button->BeginDragCallback = [this](PointerEventData&) { HandleBeginDrag(); };
+        button->BeginDragCallback = [this](PointerEventData& data) { HandleBeginDrag(PlaceOf(data)); };
         button->DragCallback = [this](PointerEventData& data) { HandleDrag(data); };
         button->EndDragCallback = [this](PointerEventData&) { HandleEndDrag(); };
         // For the world behind the wheel.
@@ -87,7 +94,10 @@ void EditWheelWidget::SetMyPositionToTargetCenter() {
 }
 
 void EditWheelWidget::PleaseSetTargetCenterToMyPosition() {
-    if (_currentMove) _currentMove->Next(_cameraTranslator->UIPositionToWorldRay(_crosshair->Position()));
+    if (!_currentMove) return;
+    const Vector3 crosshair = _crosshair->Position();
+    _currentMove->Next({_cameraTranslator->UIPositionToWorldRay(crosshair),
+                        _cameraTranslator->UIPositionToWorldRay({_finger.x, _finger.y, crosshair.z})});
 }
 
 void EditWheelWidget::MoveBy(Vector2 way) {
@@ -97,14 +107,16 @@ void EditWheelWidget::MoveBy(Vector2 way) {
 void EditWheelWidget::SetHandleAndMoveTarget(Vector2 position) {
     const Vector3 handle = _moveButton->Position();
     MoveBy(position - Vector2{handle.x, handle.y});
+    _finger = position;
     _draggedInThisFrame = true;
     PleaseSetTargetCenterToMyPosition();
 }
 
-void EditWheelWidget::HandleBeginDrag() {
+void EditWheelWidget::HandleBeginDrag(Vector2 finger) {
     if (std::exchange(_isDragging, true)) return;
+    _finger = finger;
     _fader->FadeOut();
-    _currentMove = std::make_shared<Subject<Ray>>();
+    _currentMove = std::make_shared<Subject<DragRays>>();
     _eventBus->StartMove(_currentMove);
     PleaseSetTargetCenterToMyPosition();
 }
@@ -112,6 +124,7 @@ void EditWheelWidget::HandleBeginDrag() {
 // The structure is searched once a frame at most.
 void EditWheelWidget::HandleDrag(const PointerEventData& data) {
     if (!_isDragging || std::exchange(_draggedInThisFrame, true)) return;
+    _finger = PlaceOf(data);
     MoveBy(ScreenVectorToWorldVector(*data.PressCamera(), data.Delta));
     PleaseSetTargetCenterToMyPosition();
 }

@@ -33,7 +33,7 @@ public:
 
     // Moves the wheel until its handle is there, in the interface's own metres, and the block with it.
     void SetHandleAndMoveTarget(Vector2 position);
-    void HandleBeginDrag();
+    void HandleBeginDrag(Vector2 finger);
     void HandleDrag(const PointerEventData& data);
     void HandleEndDrag();
     // The block goes back by other hands.
@@ -81,6 +81,8 @@ private:
     const IBuildModeLockCopyButtonChecker* _buildModeLockCopyButtonChecker = nullptr;
 
     bool _isDragging = false;
+    // While it drags.
+    Vector2 _finger;
     bool _draggedInThisFrame = false;
     bool _isValid = false;
     std::optional<BuildModeLockCopyButtonReason> _disabledCopyButtonReason;

@@ -8,8 +8,14 @@
 
 namespace Nimb::Game {
 
-// The rays of the world that a block follows. The stream ends with the finger, but not when the drag is cancelled.
-using RayStream = std::shared_ptr<Subject<Ray>>;
+// Into the world, through the block that the player drags, and through his finger. A thumb would cover the block, which
+// therefore hangs above it, but whoever has a mouse aims with that.
+struct DragRays {
+    Ray Block, Finger;
+};
+
+// What a block follows. The stream ends with the finger, but not when the drag is cancelled.
+using RayStream = std::shared_ptr<Subject<DragRays>>;
 
 // What the player does with the buttons around the selected group.
 struct EditWheelWidgetEventBus : Object {

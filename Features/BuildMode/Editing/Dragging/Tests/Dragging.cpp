@@ -7,7 +7,10 @@ class Dragging : public EditingTest {
 protected:
     Dragging() { Get<BlockManipulator>(); }
     // Straight down.
-    static Ray Above(float x, float z) { return {{x, 50, z}, {0, -1, 0}}; }
+    static DragRays Above(float x, float z) {
+        const Ray ray{{x, 50, z}, {0, -1, 0}};
+        return {ray, ray};
+    }
 
     DraggingParts parts{container};
 };
@@ -72,7 +75,7 @@ TEST_F(Dragging, TheWheelMovesAndCancels) {
     auto& wheel = Get<EditWheelWidgetEventBus>();
     auto& recorder = Get<IBuildCommandRecorder>();
     const auto drag = [&](float x, float z) {
-        const auto rays = std::make_shared<Subject<Ray>>();
+        const auto rays = std::make_shared<Subject<DragRays>>();
         wheel.StartMove(rays);
         rays->Next(Above(x, z));
         return rays;

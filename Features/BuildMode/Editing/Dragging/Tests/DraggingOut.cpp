@@ -158,7 +158,8 @@ TEST_F(DraggingOut, TakenBackItLeavesItsPlaceFree) {
     EXPECT_EQ(1, Count());
     EXPECT_TRUE(IsValid());
     Get<BlockManipulator>().Remove();
-    EXPECT_TRUE(Get<BlockManipulator>().CanAttach(Cube, true, {{7, 50, 7}, {0, -1, 0}}));
+    const Ray ray{{7, 50, 7}, {0, -1, 0}};
+    EXPECT_TRUE(Get<BlockManipulator>().CanAttach(Cube, true, {ray, ray}));
 }
 
 }

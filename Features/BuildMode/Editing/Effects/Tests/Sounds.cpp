@@ -38,7 +38,7 @@ protected:
         manipulator.StartMove();
         for (const float z : places) {
             Time::BeginFrame(0.1f);
-            manipulator.MoveAlong({{3, 50, z}, {0, -1, 0}});
+            manipulator.MoveAlong({{{3, 50, z}, {0, -1, 0}}, {}});
         }
         manipulator.EndMove();
         return heard;
@@ -57,7 +57,7 @@ TEST_F(BuildModeSounds, TellWhatHappensToBlocks) {
     EXPECT_EQ("drag_hard_magnet drag_hard_magnet assemble_blocks_hard ", Drag(cube, {7, 7.5f, 11}));
     heard.clear();
     Get<BlockManipulator>().StartMove();
-    for (const float z : {7.0f, 3.0f, 7.0f}) Get<BlockManipulator>().MoveAlong({{3, 50, z}, {0, -1, 0}});
+    for (const float z : {7.0f, 3.0f, 7.0f}) Get<BlockManipulator>().MoveAlong({{{3, 50, z}, {0, -1, 0}}, {}});
     EXPECT_EQ("", heard) << "No time has passed since the last tick.";
     Get<BlockManipulator>().EndMove();
     heard.clear();
