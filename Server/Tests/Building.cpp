@@ -143,6 +143,39 @@ TEST_F(BuildingAnAttraction, CopiesABlockWithEachTap) {
     EXPECT_EQ(2, CountBlocks());
 }
 
+TEST_F(BuildingAnAttraction, CopiesWhatThePlayerTapsInTheBarUntilHeTapsItAgain) {
+    constexpr Base::BlockKey other{2};
+    auto& favorites = Services().Resolve<Data::BlockFavoriteRegistry>();
+    favorites.Clear();
+    favorites.Add(cube);
+    favorites.Add(other);
+    EnterBuildMode();
+    const auto tapSlot = [](std::size_t index) {
+        const Transform& bar = *Shown<UIBlockFavoriteSlot>()->GetTransform().Parent();
+        const auto slots = bar.Owner().GetComponentsInChildren<UIBlockFavoriteSlot>();
+        const auto& slot = *slots[index]->GetComponent<UIImage>();
+        const Vector3 place = slot.Canvas()->WorldCamera()->WorldToScreenPoint(slot.GetTransform().Position());
+        SyntheticInput::Tap({place.x, place.y});
+        Rest();
+    };
+    const auto count = [](Base::BlockKey key) {
+        const StructureModel structure = Edit().Resolve<BuildModeModel>().AnalyzeStructureModel();
+        return std::ranges::count(structure, key, &BlockNode::BlockKey);
+    };
+    tapSlot(1);
+    TapGround(4, 4);
+    EXPECT_EQ(0, CountBlocks()) << "The bar is for drags until somebody copies.";
+    Edit().Resolve<SignalBus>().Fire(BlockAddCellSelectedSignal{BlockItem(cube)});
+    TapGround(4, 4);
+    tapSlot(1);
+    TapGround(12, 4);
+    EXPECT_EQ(1, count(cube));
+    EXPECT_EQ(1, count(other));
+    tapSlot(1);
+    TapGround(20, 4);
+    EXPECT_EQ(2, CountBlocks());
+}
+
 // It leaves the bar with the last of its kind, but not before the finger is lifted.
 TEST_F(BuildingAnAttraction, TakesTheLastSpecialBlockOutOfTheBar) {
     constexpr Base::BlockKey locomotive{235};

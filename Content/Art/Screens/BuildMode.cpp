@@ -68,13 +68,18 @@ ScreenPart ViewButton() {
                                 R"({"_defaultElementMask":127,"_simpleFSMController":"@"})", "OnClick"));
 }
 
-// In place of the title, while each tap adds one more.
+// In place of the title, while each tap adds one more. A tap on it is enough of that.
 ScreenPart AddedBlock() {
-    return ScreenPart("Added")
-        .At({0, 1}, {156, -edge}, {128, 128})
+    ScreenPart added("Added");
+    added.At({0, 1}, {156, -edge}, {128, 128})
         .With("UIImage", Plate(paper, edge, shadow))
         .With("SelectedBlockPresenter", R"({"_blockItemCell":"@/Cell"})")
-        .Add(BlockPicture());
+        .Add(BlockPicture())
+        .Add(ScreenPart("Stop")
+                 .At({1, 1}, {14, 14}, {48, 48})
+                 .With("UIImage", Plate(red, 24, R"("RaycastTarget":false)"))
+                 .Add(Glyph("Close", white, 16)));
+    return std::move(CallsOnClick(added, "Ground/Content/Added:SelectedBlockPresenter", "StopAdding"));
 }
 
 // What the player has left, as the building stands now.

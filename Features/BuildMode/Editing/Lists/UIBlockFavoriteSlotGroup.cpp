@@ -51,13 +51,22 @@ void UIBlockFavoriteSlotGroup::Subscribe() {
 
 void UIBlockFavoriteSlotGroup::ListenToSlot(int index) {
     UIBlockFavoriteSlot& slot = *_slots[static_cast<std::size_t>(index)];
-    slot.OnClick = [this, index] {
-        if (!_favorites->TryGet(index)) _signalBus->Fire(OpenBlockInventorySignal());
-    };
+    slot.OnClick = [this, index] { HandleClick(_favorites->TryGet(index)); };
     slot.OnRemove = [this, index] { _favorites->RemoveAt(index); };
     slot.OnDrag = [this, index](const DragStream& drag) {
         if (const auto key = _favorites->TryGet(index)) _signalBus->Fire(BeginBlockDragSignal{drag, BlockItem(*key)});
     };
+}
+
+void UIBlockFavoriteSlotGroup::HandleClick(std::optional<BlockKey> block) const {
+    if (!block) return _signalBus->Fire(OpenBlockInventorySignal());
+    if (!_selected || _state->EditMode().Get()) return;
+    // While each tap on the world adds a block, the bar says which one, and a second tap there is enough.
+    if (block == _selected) {
+        _signalBus->Fire(BuildActionTypeSelectSignal{BuildActionType::Edit});
+    } else {
+        _signalBus->Fire(BlockAddCellSelectedSignal{BlockItem(*block)});
+    }
 }
 
 void UIBlockFavoriteSlotGroup::RefreshAll() {

@@ -30,6 +30,8 @@ public:
 private:
     void Subscribe();
     void ListenToSlot(int index);
+    // Nothing for an empty slot.
+    void HandleClick(std::optional<BlockKey> block) const;
     // Who is a member no more has to choose again.
     void ForgetMembershipBlocks();
     // Special blocks leave the bar with the last of them, and come back with the next one.

@@ -31,14 +31,17 @@ void SelectedBlockPresenter::Refresh() {
 
 // Not before the last one has found its place.
 void SelectedBlockPresenter::OnUpdate() {
-    if (std::exchange(_hasRunOut, false)) _signalBus->Fire(BuildActionTypeSelectSignal{BuildActionType::Edit});
+    if (std::exchange(_hasRunOut, false)) StopAdding();
 }
+
+void SelectedBlockPresenter::StopAdding() { _signalBus->Fire(BuildActionTypeSelectSignal{BuildActionType::Edit}); }
 
 void SelectedBlockPresenter::Describe(ComponentRecord<SelectedBlockPresenter>& record) {
     record.Field<&SelectedBlockPresenter::_blockItemCell>();
     record.Inject(&SelectedBlockPresenter::_signalBus);
     record.Inject(&SelectedBlockPresenter::_inventory);
     record.Inject(&SelectedBlockPresenter::_blockDetailTable);
+    record.Operations<&SelectedBlockPresenter::StopAdding>();
 }
 
 namespace {

@@ -20,6 +20,7 @@ class SelectedBlockPresenter : public Component {
 public:
     void OnStart() override;
     void OnUpdate() override;
+    void StopAdding();
     static void Describe(ComponentRecord<SelectedBlockPresenter>& record);
 
 private:
