@@ -31,6 +31,8 @@ namespace Nimb::Game {
 namespace {
 
 constexpr double previewOnStart = 2;
+// Below the bar that tells how far the building is, and off the plot.
+constexpr Vector2 guidePlace{0, -164};
 
 }
 
@@ -135,9 +137,10 @@ Task<> UIBuildTutorialPanelPresenter::UpdateGuideAsync() {
 }
 
 Task<> UIBuildTutorialPanelPresenter::ShowGuideAsync(TextKey description) {
-    co_await IfAlive(*this, _showPreviewTask);
+    // Its own failure is no reason to say nothing.
+    co_await IfAlive(*this, WaitWhile([beginning = _showPreviewTask] { return !beginning.IsCompleted(); }));
     CloseGuide();
-    const int token = _guideDialoguePlayer->Open(description, GuideDialogueAlignmentType::Center, {}, true,
+    const int token = _guideDialoguePlayer->Open(description, GuideDialogueAlignmentType::Top, guidePlace, true,
                                                  GuideDialogueThumbnailType::Alro);
     _currentGuideDialogue = token;
     co_await IfAlive(*this, _guideDialoguePlayer->WaitForComplete());
