@@ -14,16 +14,19 @@ enum class BlockGroupAnimationType;
 class BlockGroupAnimationApplier : public Object {
 public:
     BlockGroupAnimationApplier(BlockGroupAnimation& animation, const BlockGroupSystem& blockGroupSystem,
-                               const CollisionStateSystem& collisionStateSystem, const BuildModeFlagCollection& flags,
-                               const IStructureRootProvider& root, BlockSelection& selection,
-                               IBlockPurchaseContext& purchases, SignalBus& signalBus);
+                               const BlockPropertyGetter& getter, const CollisionStateSystem& collisionStateSystem,
+                               const BuildModeFlagCollection& flags, const IStructureRootProvider& root,
+                               BlockSelection& selection, IBlockPurchaseContext& purchases, SignalBus& signalBus);
 
 private:
+    // Null for none.
+    void Play(const BlockGroup::Pointer& group, BlockGroupAnimationType type);
     // Tells players why their block does not stay, or what else has happened to it.
     void AnimateSelected(std::optional<BlockGroupAnimationType> whenValid);
 
     BlockGroupAnimation& _animation;
     const BlockGroupSystem& _blockGroupSystem;
+    const BlockPropertyGetter& _getter;
     const CollisionStateSystem& _collisionStateSystem;
     const BlockVfxPool _removeBlockVfx{"RemoveBlockVfx"};
     Subscriptions _subscriptions;
