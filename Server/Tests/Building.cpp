@@ -76,7 +76,13 @@ TEST_F(BuildingAnAttraction, OpensItUnderAName) {
     const auto [pieces, essence, experience] = CountWealth();
     EnterBuildMode();
     PlaceTenCubes();
-    Open();
+    for (const char* button : {"Save", "Open"}) Press(button);
+    SyntheticInput::Tap({20, 20});
+    Rest();
+    ASSERT_TRUE(Fingers::Find("What is it called?")) << "Nobody loses it by a careless tap.";
+    SyntheticInput::Strike(Key::Escape);
+    Rest();
+    for (const char* button : {"Open", "Confirm"}) Press(button);
     EXPECT_TRUE(StepUntil([&] { return site->IsRunning(); }));
     EXPECT_TRUE(WaitFor(GameModeKeys::MyVillage));
     CelebrateOpening();

@@ -107,7 +107,29 @@ ScreenPart ConfirmPopup() {
                           .At({1, 0}, {-48, 48}, {380, 120})));
 }
 
+// For all that players may name besides themselves.
+ScreenPart InputPopup() {
+    ScreenPart card = Card({888, 520});
+    card.Add(ScreenPart("Title")
+                 .At({0.5f, 1}, {0, -44}, {640, 70})
+                 .With("UIText", FittingWords(text, 48, "MiddleCenter")))
+        .Add(NameField().At({0.5f, 1}, {0, -150}, {776, 120}))
+        .Add(ScreenPart("Length")
+                 .At({0.5f, 1}, {0, -282}, {776, 44})
+                 .With("UIText", Words("", quiet, 28, "MiddleCenter")))
+        .Add(ActionButton("Confirm", "Corvish.Action_Confirm", orange, ".:UIInputPopup", "HandleOnClickConfirmButton")
+                 .At({0.5f, 0}, {0, 48}, {420, 120}));
+    return ScreenPart("")
+        .Fill()
+        // Much may hang on the answer.
+        .With("PopupConfigBehaviour", R"({"InvokeBackKeyOnBGClick":false})")
+        .With("UIInputPopup", R"({"_titleText":"Card/Title","_inputField":"Card/Field",
+"_byteMessageText":"Card/Length","_banAlertText":"Card/Field/View/Text/Banned"})")
+        .Add(std::move(card));
+}
+
 const RegisterScreens playerNames([](ScreenFolder& screens) {
+    screens.Add("UIInputPopup", InputPopup());
     screens.Add("UIUserNicknameInputPopup", NamePopup());
     screens.Add("UIUserNickNameChangeInputPopup", ChangePopup());
     screens.Add("UIUserNickNameChangeConfirmPopup", ConfirmPopup());

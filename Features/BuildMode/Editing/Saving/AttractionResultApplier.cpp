@@ -45,15 +45,19 @@ Task<> ReserveAfterAsync(Task<> celebration, ICreatorChallengeBuildAfterFlow& fl
 Task<std::pair<SaveSelectType, SaveResultType>> AttractionResultApplier::SaveAndActivateBuildingAsync(
     bool showPublishAttractionNo, StructureModel originalStructure, BuildingBlueprint buildingBlueprint) {
     const GreenEssence gain = _services.Questions.GainOf(buildingBlueprint.GetStructure());
-    const CommonPopupResult wish = co_await _services.Questions.AskPublishAsync(gain, showPublishAttractionNo);
-    if (wish == CommonPopupResult::Cancel) co_return nothingSaved;
-    if (wish == CommonPopupResult::Action1) co_return co_await PublishUnderNameAsync(buildingBlueprint, gain);
+    while (true) {
+        const CommonPopupResult wish = co_await _services.Questions.AskPublishAsync(gain, showPublishAttractionNo);
+        if (wish == CommonPopupResult::Cancel) co_return nothingSaved;
+        if (wish != CommonPopupResult::Action1) break;
+        // Whoever gives no name may still want to save.
+        if (const auto published = co_await PublishUnderNameAsync(buildingBlueprint, gain)) co_return *published;
+    }
     const auto [isSaved, isModified] = co_await TemporarySaveBuildingAsync(originalStructure, buildingBlueprint);
     if (!isSaved) co_return nothingSaved;
     co_return {SaveSelectType::NoPublish, isModified ? SaveResultType::Saved : SaveResultType::NotEdit};
 }
 
-Task<std::pair<SaveSelectType, SaveResultType>> AttractionResultApplier::PublishUnderNameAsync(
+Task<std::optional<std::pair<SaveSelectType, SaveResultType>>> AttractionResultApplier::PublishUnderNameAsync(
     BuildingBlueprint blueprint, GreenEssence gain) {
     const Handle<UIInputPopup> popup = co_await OpenNamePopupAsync();
     while (popup) {
@@ -73,9 +77,9 @@ Task<std::pair<SaveSelectType, SaveResultType>> AttractionResultApplier::Publish
         HandlePublished(
             *name, blueprint.GetStructure(),
             {.GreenEssence = gain, .VeskMasterExp = Model::TransactionUtils::GetDeltaVeskMasterExp(answer.Changes)});
-        co_return {SaveSelectType::Publish, SaveResultType::SavedAndActivated};
+        co_return std::pair(SaveSelectType::Publish, SaveResultType::SavedAndActivated);
     }
-    co_return {SaveSelectType::Publish, SaveResultType::Failed};
+    co_return std::nullopt;
 }
 
 Task<SaveTemporaryBuildingResult> AttractionResultApplier::TemporarySaveBuildingAsync(

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "Engine/Injection/Argument.h"
@@ -65,8 +66,9 @@ protected:
     const Services _services;
 
 private:
-    Task<std::pair<SaveSelectType, SaveResultType>> PublishUnderNameAsync(BuildingBlueprint blueprint,
-                                                                          GreenEssence gain);
+    // Nothing when the player closes the question for the name.
+    Task<std::optional<std::pair<SaveSelectType, SaveResultType>>> PublishUnderNameAsync(BuildingBlueprint blueprint,
+                                                                                         GreenEssence gain);
 };
 
 // Opens an attraction that its owner has built without a blueprint.
