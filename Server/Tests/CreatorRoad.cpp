@@ -80,6 +80,21 @@ TEST_F(RoadOfACreator, BeginsWithAChallengeThatCanWait) {
     EXPECT_TRUE(StepUntil([] { return Scenes::FindObject("NextReward"); }));
 }
 
+TEST_F(RoadOfACreator, MayBeLeftWhileTheRewardsOpen) {
+    for (const int frames : {1, 10, 30}) {
+        OpenStudio();
+        Scenes::FindObject("NextReward")->GetComponent<Button>()->Click();
+        Rest(frames);
+        SyntheticInput::Strike(Key::Escape);
+        EXPECT_TRUE(StepUntil([] {
+            Rest(100);
+            if (!Scenes::FindObject("NextReward") && !Scenes::FindObject("UICreatorRewardPanel")) return true;
+            SyntheticInput::Strike(Key::Escape);
+            return false;
+        })) << frames;
+    }
+}
+
 TEST_F(RoadOfACreator, BeginsAnewWithoutItsPlot) {
     PlacePlot();
     ChangeMe([guid = Challenge().TargetSegmentGuid().ToByteString()](Saves::Player& player) {

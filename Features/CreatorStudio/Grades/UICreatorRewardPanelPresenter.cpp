@@ -172,10 +172,10 @@ void UICreatorRewardPanelPresenter::Describe(ComponentRecord<UICreatorRewardPane
 }
 
 void OpenCreatorRewardPanelActionBehaviour::Execute() {
-    _transitions->PlayAsync("UITransition_CreatorChallenge",
-                            [&panels = *_panelOpener, container = _container]() -> Task<> {
-                                co_await panels.PushAsync("UICreatorRewardPanel", *container);
-                            });
+    _transitions->PlayAsync("UITransition_CreatorChallenge", [studio = Handle(this)]() -> Task<> {
+        // The player may have left it before the screen was covered.
+        if (studio) co_await studio->_panelOpener->PushAsync("UICreatorRewardPanel", *studio->_container);
+    });
 }
 
 void OpenCreatorRewardPanelActionBehaviour::Describe(ComponentRecord<OpenCreatorRewardPanelActionBehaviour>& record) {

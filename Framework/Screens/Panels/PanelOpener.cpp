@@ -19,9 +19,10 @@ Task<SceneObject*> PanelOpener::PushAsync(std::string address) {
 
 Task<SceneObject*> PanelOpener::PushAsync(std::string address, Container& container) {
     const LoadingScope waiting = Wait();
+    const Handle services(container);
     const SceneObject* original = co_await AssetCatalog::Instance().LoadAsync<SceneObject>(std::move(address));
-    if (!IsAlive() || !container.IsAlive()) throw OperationCancelledException();
-    co_return &Push(*original, container);
+    if (!IsAlive() || !services) throw OperationCancelledException();
+    co_return &Push(*original, *services);
 }
 
 }
