@@ -152,7 +152,8 @@ ScreenPart BuildingPopup() {
     card.Add(std::move(build));
     return Cards(
                "UIUnlockBuildingDetailPresenter",
-               R"("_pipelineDefComponent":"Card","_badgeFSMController":"Card","_unlockTypeSimpleFSMController":"Kinds")",
+               R"("_pipelineDefComponent":"Card","_badgeFSMController":"Card","_unlockTypeSimpleFSMController":"Kinds",
+"_buildButton":"Card/Build")",
                "$client.Celebration.NewBuilding", std::move(card))
         .Add(ScreenPart("Kinds").With("SimpleFSMController", R"({"_transitions":[{"State":0},{"State":1}]})"));
 }

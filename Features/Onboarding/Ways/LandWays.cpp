@@ -74,7 +74,8 @@ LandWays::Site LandWays::FindCleanableWithProp(const PlayCondition& condition) c
 }
 
 LandWays::Site LandWays::FindCollecting(const PlayCondition&) const {
-    return PickAny(_land.Cleanable.GetCollectingSiteIndices());
+    const auto sites = _land.Cleanable.GetCollectingSiteIndices();
+    return FindInMiddle([&](const SiteLayout& site) { return sites.contains(site.Index); });
 }
 
 LandWays::Site LandWays::FindWithPropGroup(const PlayCondition& condition) const {

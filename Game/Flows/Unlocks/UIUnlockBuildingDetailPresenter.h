@@ -8,6 +8,8 @@
 
 namespace Nimb::Game {
 
+struct IBuildingUnlockConditionChecker;
+
 class UIUnlockBuildingDetailPresenter : public UIPagedPopup {
 public:
     void LoadContents(std::vector<UnlockBuildingDetailPopupOpener::Building> buildings);
@@ -17,13 +19,17 @@ public:
 
 private:
     void Show(int index) override;
+    // Some kinds of buildings are shown before the player may build any.
+    bool CanBuild(const BuildingKey& building) const;
 
     // What it says of the building is up to the template.
     Handle<Framework::PipelineDefComponent> _pipelineDefComponent;
     Handle<Framework::SimpleFSMController> _badgeFSMController;
     Handle<Framework::SimpleFSMController> _unlockTypeSimpleFSMController;
+    Handle<SceneObject> _buildButton;
     Framework::IPipelineSystemFactory* _pipelineSystemFactory = nullptr;
     Optional<IBuildingCatalogOpener> _buildingCatalogOpener;
+    Optional<const IBuildingUnlockConditionChecker> _unlockConditions;
     Framework::Alert* _alert = nullptr;
     std::vector<UnlockBuildingDetailPopupOpener::Building> _buildings;
 };

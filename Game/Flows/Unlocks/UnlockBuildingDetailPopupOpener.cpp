@@ -10,6 +10,7 @@
 #include "Game/Flows/PopupViews.h"
 #include "Game/Flows/Unlocks/UIUnlockBuildingDetailPresenter.h"
 #include "Game/Openers/Buildings.h"
+#include "Game/Rules/Construction/BuildingUnlockConditionChecker.h"
 
 namespace Nimb::Game {
 
@@ -31,8 +32,16 @@ void UIUnlockBuildingDetailPresenter::Show(int index) {
     _pipelineSystemFactory->Build(*_pipelineDefComponent)
         .Add(Framework::SourceOption_BuildingLevelKey{BuildingLevelKey::One(key)})
         .Connect();
+    _buildButton->SetActive(CanBuild(key));
     _badgeFSMController->TransitionToState(isNew ? 0 : 1);
     _unlockTypeSimpleFSMController->TransitionToState(1);
+}
+
+bool UIUnlockBuildingDetailPresenter::CanBuild(const BuildingKey& building) const {
+    if (!_unlockConditions) return true;
+    const BuildingUnlockConditionSummary summary = _unlockConditions->Summarize(building);
+    // The catalog tells of all other reasons.
+    return !summary.IsLockedByRequirement() || summary.LockReason;
 }
 
 void UIUnlockBuildingDetailPresenter::ClickBuildButton() {
@@ -48,9 +57,11 @@ void UIUnlockBuildingDetailPresenter::Describe(ComponentRecord<UIUnlockBuildingD
     record.Field<&Self::_pipelineDefComponent>();
     record.Field<&Self::_badgeFSMController>();
     record.Field<&Self::_unlockTypeSimpleFSMController>();
+    record.Field<&Self::_buildButton>();
     record.Operation("ClickBuildButton", &Self::ClickBuildButton);
     record.Inject(&Self::_pipelineSystemFactory);
     record.Inject(&Self::_buildingCatalogOpener);
+    record.Inject(&Self::_unlockConditions);
     record.Inject(&Self::_alert);
 }
 
