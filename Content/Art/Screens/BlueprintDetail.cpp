@@ -113,7 +113,7 @@ ScreenPart Summary() {
     summary.At({0.5f, 1}, {0, -154}, {width, 192})
         .With("UIBlueprintDetailSummeryPresenter",
               R"({"_veskMasterExpText":"@/Gains/Master/Text","_greenEssenceText":"@/Gains/Essence/Text",
-"_constructionPrice":"@/Gains/Price","_buildingSize":"Card/Side/Size","_blockAmounts":"@/Blocks"})")
+"_constructionPrice":"@/Gains/Price","_costNoteText":"Card/Side/CostNote","_buildingSize":"Card/Side/Size","_blockAmounts":"@/Blocks"})")
         .Add(ScreenPart("Gains")
                  .At({0.5f, 1}, {}, {width, 80})
                  .With("HorizontalLayoutGroup", R"({"Spacing":12,"ExpandWidth":true,"ExpandHeight":true})")
@@ -146,7 +146,7 @@ ScreenPart Maker() {
 
 ScreenPart SideButton(const char* name, const char* sign, std::string_view color, float position) {
     ScreenPart button(name);
-    return button.At({0, 0}, {position, 158}, {190, 88})
+    return button.At({0, 0}, {position, 166}, {190, 84})
         .With("UIImage", Plate(inner, 44))
         .Add(ScreenPart("Sign")
                  .At({0, 0.5f}, {28, 0}, {44, 44})
@@ -190,7 +190,7 @@ ScreenPart Buy() {
         return ScreenPart(key).With("UIText", Words("", white, 44, "MiddleCenter")).With("LocalizedText", Phrase(key));
     };
     ScreenPart buy("Buy");
-    buy.At({0.5f, 0}, {0, 24}, {width, 116})
+    buy.At({0.5f, 0}, {0, 48}, {width, 106})
         .With("UIImage", Plate(orange, 36, shadow))
         .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":28})")
         .With("SimpleFSMGraphicColor",
@@ -199,7 +199,8 @@ ScreenPart Buy() {
         .With("SimpleFSMComponentEnabled",
               R"({"_target":"@:Button","StateDefs":[{"Enabled":true},{"Enabled":true},{"Enabled":false}]})")
         .With("SimpleFSMController", R"({"_fsmListToControl":["@:SimpleFSMGraphicColor","@:SimpleFSMComponentEnabled",
-"@/Get:SimpleFSMSetActive","@/Buy:SimpleFSMSetActive","@/Price:SimpleFSMSetActive","@/NotForSale:SimpleFSMSetActive"],
+"@/Get:SimpleFSMSetActive","@/Buy:SimpleFSMSetActive","@/Price:SimpleFSMSetActive","@/NotForSale:SimpleFSMSetActive",
+"Card/Side/CostNote:SimpleFSMSetActive"],
 "_transitions":[{"State":0},{"State":1},{"State":2}]})")
         .With("SceneObjectRegisterBehaviour", R"({"Id":"BuyBlueprint"})");
     ScreenPart price("Price");
@@ -236,7 +237,11 @@ ScreenPart Side() {
         .Add(Like())
         .Add(SeenIn(WordButton("BuyersOf", "Member", 205, Phrase("Buyers"), "HandleOnClickBuyerList"), "110"))
         .Add(WordButton("Share", "Share", 410, Phrase("Share"), "HandleOnClickShare"))
-        .Add(Buy());
+        .Add(Buy())
+        .Add(SeenIn(ScreenPart("CostNote")
+                        .At({0.5f, 0}, {0, 4}, {width, 40})
+                        .With("UIText", FittingWords(quietText, 28, "MiddleCenter")),
+                    "110"));
 }
 
 ScreenPart DetailPopup() {

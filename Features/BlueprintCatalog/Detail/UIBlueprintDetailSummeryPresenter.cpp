@@ -2,6 +2,8 @@
 
 #include "Base/Interface/Texts.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
+#include "Data/Texts/Keys/BlueprintTextKeys.h"
+#include "Data/Texts/TextRepo.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Framework/Widgets/Prices/UIElementPrice.h"
 #include "Game/Previews/Blueprints/UIBlockAmountContainPresenter.h"
@@ -18,8 +20,9 @@ void UIBlueprintDetailSummeryPresenter::LoadContents(const StructureModel& struc
     const BlockPiece spent = _constructPriceChecker->CalculateBlockNodeTotalPrice(structure.Blocks());
     SetText(_veskMasterExpText, _blockPieceSettings->ExchangeBlockPieceToVeskMasterExp(spent));
     SetText(_greenEssenceText, _blockPieceSettings->ExchangeBlockPieceToGreenEssence(spent));
-    _constructionPrice->LoadContents(Price(_constructPriceChecker->CalculateBuildPrice(building, structure)),
-                                     Framework::Affordable::Yes);
+    const BlockPiece price = _constructPriceChecker->CalculateBuildPrice(building, structure);
+    _constructionPrice->LoadContents(Price(price), Framework::Affordable::Yes);
+    SetText(_costNoteText, FormatText((*_textRepo)[BlueprintMagazineTextKeys::ForOneBuildingFormat], price.ToString()));
     _buildingSize->LoadContents(building, UIBuildingSizePresenter::Tooltip::Shown);
     _blockAmounts->LoadContents(structure);
 }
@@ -28,11 +31,13 @@ void UIBlueprintDetailSummeryPresenter::Describe(ComponentRecord<UIBlueprintDeta
     using Self = UIBlueprintDetailSummeryPresenter;
     record.Field<&Self::_veskMasterExpText>();
     record.Field<&Self::_greenEssenceText>();
+    record.Field<&Self::_costNoteText>();
     record.Field<&Self::_constructionPrice>();
     record.Field<&Self::_buildingSize>();
     record.Field<&Self::_blockAmounts>();
     record.Inject(&Self::_constructPriceChecker);
     record.Inject(&Self::_blockPieceSettings);
+    record.Inject(&Self::_textRepo);
 }
 
 }

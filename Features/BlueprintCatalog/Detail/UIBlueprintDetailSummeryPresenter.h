@@ -13,11 +13,14 @@ public:
 
 private:
     Handle<UIText> _veskMasterExpText, _greenEssenceText;
+    // Beside what the blueprint costs, which is no more than the plan.
+    Handle<UIText> _costNoteText;
     Handle<Framework::UIElementPrice> _constructionPrice;
     Handle<UIBuildingSizePresenter> _buildingSize;
     Handle<UIBlockAmountContainPresenter> _blockAmounts;
     const BuildingConstructPriceChecker* _constructPriceChecker = nullptr;
     const BlockPieceSettings* _blockPieceSettings = nullptr;
+    const TextRepo* _textRepo = nullptr;
 };
 
 }
