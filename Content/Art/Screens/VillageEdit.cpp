@@ -97,6 +97,9 @@ ScreenPart VillageEditActivity() {
         .Fill()
         .With("VillageEditModeInstaller", "{}")
         .With("PanelStackPushBehaviour", R"({"_panel":"Ground"})")
+        // At night nobody could tell one piece of land from the next.
+        .With("FixedDayNightTimeBehaviour", R"({"_time":{"_progress":0}})")
+        .With("DayNightTimeOverride", R"({"_dayNightTime":"."})")
         .With("VillageEditModeSystemManager", "{}")
         .With("MyVillageVisibilityControlBehaviour", R"({"_setting":"VillageEditVisibility"})")
         .With("SegmentPutDownVfxManager", VillageEditParts::PutDownEffect())
