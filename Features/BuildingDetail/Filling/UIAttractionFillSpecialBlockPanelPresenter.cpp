@@ -30,6 +30,7 @@ void UIAttractionFillSpecialBlockPanelPresenter::Construct(Container& container,
 void UIAttractionFillSpecialBlockPanelPresenter::LoadContents(
     std::shared_ptr<SegmentRecord> segmentRecord, std::shared_ptr<AttractionInfoRecord> attractionInfoRecord) {
     LetGo();
+    if (segmentRecord != Segment()) _selected = {};
     ShowBuilding(std::move(segmentRecord));
     _attractionInfoRecord = std::move(attractionInfoRecord);
     _makers->LoadContents(_attractionInfoRecord);
@@ -83,8 +84,9 @@ void UIAttractionFillSpecialBlockPanelPresenter::ShowBlocks() {
     _rewards->LoadContents(_context->AcquireBlockPiece());
     ShowCells(keys);
     ShowProgress();
-    // Those that are complete come last.
-    if (!_context->AllFilled()) Select(keys.front());
+    if (_context->AllFilled()) return;
+    // Whoever comes back from the shop goes on with what he has chosen. Those that are complete come last.
+    Select(_context->GetRemainAltBlockCount(_selected) > 0 ? _selected : keys.front());
 }
 
 void UIAttractionFillSpecialBlockPanelPresenter::ShowCells(const std::vector<BlockKey>& keys) {
