@@ -105,6 +105,8 @@ void UIMypoCustomizePresenter::HandleOnClickSlot(CostumeEquipSlotType slot) {
 }
 
 void UIMypoCustomizePresenter::SelectCategoryOf(CostumeEquipSlotType slot) {
+    // Its list is on the page of the clothes.
+    if (_contentsType != ContentsType::Costume) ChangeContents(ContentsType::Costume);
     _costumeTabButtonGroup->SelectTab(static_cast<int>(CostumeCategoryTypeExtension::ToEquipSlotType(slot)));
 }
 
