@@ -8,12 +8,13 @@ const RegisterComponent<UIContentsGuidePageIndicator> registeredUIContentsGuideP
 
 void UIContentsGuidePageIndicator::SetPageCount(int pageCount) {
     _pageCount = pageCount;
+    Owner().SetActive(HasEnoughDots());
     for (int i = 0; i < HiddenCount(); ++i) _dotContainers[static_cast<std::size_t>(i)]->SetActive(false);
     SetPage(0);
 }
 
 void UIContentsGuidePageIndicator::SetPage(int page) {
-    _simpleFSMController->SetStateWithoutTransition(page + HiddenCount());
+    if (HasEnoughDots()) _simpleFSMController->SetStateWithoutTransition(page + HiddenCount());
 }
 
 void UIContentsGuidePageIndicator::Describe(ComponentRecord<UIContentsGuidePageIndicator>& record) {

@@ -7,7 +7,7 @@ namespace Nimb::Game {
 
 using namespace Engine;
 
-// A row of dots, one for each page. Those too many are hidden from its front.
+// A row of dots, one for each page. Those too many are hidden from its front, and all of them when they are too few.
 class UIContentsGuidePageIndicator : public Component {
 public:
     // Begins with the first page.
@@ -16,6 +16,7 @@ public:
     static void Describe(ComponentRecord<UIContentsGuidePageIndicator>& record);
 
 private:
+    bool HasEnoughDots() const { return HiddenCount() >= 0; }
     int HiddenCount() const { return static_cast<int>(_dotContainers.size()) - _pageCount; }
 
     std::vector<Handle<SceneObject>> _dotContainers;
