@@ -19,8 +19,8 @@ constexpr std::string_view scene =
     R"({"components":{"MultiPlayMypoUpdateHandler":{},"MultiPlayProjectileSyncBehaviour":{},"MultiPlayTrainSyncBehaviour":{},
 "MultiPlayBlockSyncBehaviour":{},"MultiPlayBlockTriggerSyncBehaviour":{},"MultiPlayAreaColliderCreator":{}}})";
 
-// The tops have the same colours.
-constexpr std::string_view settings = R"({"HitEffectOverlayColor":"#FF3B30D0",
+// The tops have the same colours. The camera leans as by default where somebody walks.
+constexpr std::string_view settings = R"({"CameraDefaultTilt":18,"HitEffectOverlayColor":"#FF3B30D0",
 "HitEffectOverlayColorIntensityCurve":[[0,1,0,0],[0.5,0,0,0],[1,1,0,0]],
 "HitEffectVfxTemplate":"PlayHit","ProjectileTemplate":"PlayBall","ProjectileExplosionTemplate":"PlayBlast",
 "TeamColors":{"Team1":"#DF5F55FF","Team2":"#2F80C9FF","Team3":"#EF9F3FFF","Team4":"#4CAF6AFF","Team5":"#66708AFF","Team6":"#8E6BC9FF"},

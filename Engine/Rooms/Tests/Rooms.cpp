@@ -71,7 +71,8 @@ std::shared_ptr<AnimatorController> MakeController() {
     const AnimatorTransition jump{.To = "Jump", .Conditions = {{"Jump"}}};
     controller->Machine = std::make_shared<StateMachine>(
         StateMachine{.Parameters = {{"Speed"}, {"Jump", ParameterKind::Trigger}},
-                     .Layers = {{.States = {{.Name = "Stand"}, {.Name = "Jump"}}, .AnyStateTransitions = {jump}}}});
+                     .Layers = {{.States = {{.Name = "Stand"}, {.Name = "Jump"}, {.Name = "Wave"}},
+                                 .AnyStateTransitions = {jump}}}});
     return controller;
 }
 
@@ -355,6 +356,13 @@ TEST_F(RoomsTest, OthersFollowHowAPlayerMovesAndWhatItsAnimatorDoes) {
     for (const SceneObject* walker : {&own, &seen}) {
         EXPECT_EQ(walker->GetComponent<Animator>()->CurrentState().ShortNameHash, Animator::NameToHash("Jump"));
     }
+    // No parameter leads there, nor back to its beginning.
+    const auto seenState = [&] { return seen.GetComponent<Animator>()->CurrentState(); };
+    own.GetComponent<Animator>()->Play("Wave");
+    EXPECT_TRUE(StepUntil([&] { return seenState().ShortNameHash == Animator::NameToHash("Wave"); }));
+    ASSERT_TRUE(StepUntil([&] { return seenState().NormalizedTime > 2; }));
+    own.GetComponent<Animator>()->Play("Wave");
+    EXPECT_TRUE(StepUntil([&] { return seenState().NormalizedTime < 1; }, 1));
 }
 
 // Stops as soon as the other end is gone.

@@ -3,6 +3,7 @@
 #include "Data/Preferences/PreferenceCollection.h"
 #include "Engine/Physics/CharacterMotor.h"
 #include "Engine/Rendering/Camera.h"
+#include "Engine/Sound/Sound.h"
 #include "Features/MultiPlay/Avatars/PlayerTemplates.h"
 #include "Features/MultiPlay/Model/Settings/PlayMapSettings.h"
 #include "Features/MultiPlay/Room/Display/MultiPlayUIState.h"
@@ -19,6 +20,7 @@
 #include "Model/Records/Players/AccountRecords.h"
 #include "Model/Transactions/TransactionNotifier.h"
 #include "World/Camera/Installers/CameraArmInstaller.h"
+#include "World/Camera/Mixing/CameraSystem.h"
 #include "World/DayNight/Time/DayNightTime.h"
 #include "World/DayNight/Time/GlobalDayNightTimeUpdater.h"
 #include "World/Pipos/PipoAppearanceServiceCollection.h"
@@ -43,6 +45,7 @@ protected:
     };
 
     FiguresTest() {
+        Sound::LoadProgramBanks();
         map.MinChunk2 = {0, 0};
         map.MaxChunk2 = {8, 8};
         input.StartPosition = {48, 0.1f, 48};
@@ -54,7 +57,10 @@ protected:
         container.BindInterfacesSingle<OwnLogin>();
         templates = LoadPlayerTemplates();
     }
-    ~FiguresTest() override { EndRoom(); }
+    ~FiguresTest() override {
+        EndRoom();
+        Sound::Shutdown();
+    }
 
     // Once the map's settings are as the test wants them.
     void Play() {
@@ -94,7 +100,7 @@ protected:
 
 private:
     void BindWorld() {
-        CameraArmInstaller::InstallBindings(container);
+        Inject(CameraArmInstaller::InstallBindings(container).Owner(), container);
         container.BindSingle(SceneObject::Create("World").GetTransform()).WithId("WorldRoaming");
         container.BindSingle(time);
         container.BindSingle<DayNightTimeProvider>(std::make_shared<DayNightTimeProvider>(time));
