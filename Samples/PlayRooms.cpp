@@ -2,6 +2,8 @@
 #include "Base/Geometry/CoordTranslator.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Injection/Container.h"
+#include "Engine/Interface/Button.h"
+#include "Engine/Interface/ListView.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Rendering/Camera.h"
 #include "Engine/Rooms/RoomServer.h"
@@ -23,6 +25,8 @@
 #include "Features/MultiPlay/Room/Players/PlayMapPlayerInfoStorage.h"
 #include "Features/MultiPlay/Room/Variables/PlayMapGlobalVariableStorage.h"
 #include "Features/MultiPlay/Room/Variables/PlayMapPlayerVariableStorage.h"
+#include "Features/PipoControl/Mode/PipoCharacterProvider.h"
+#include "Features/PipoControl/Mode/PipoControlModeEventBus.h"
 #include "Features/PipoControl/Mode/PipoControlModeInputModel.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Framework/System/SystemServiceContainer.h"
@@ -53,7 +57,10 @@ private:
 PipoControlModeInputModel& Input() {
     static PipoControlModeInputModel input;
     input.VillageRecord = std::make_shared<Model::VillageRecord>();
-    input.PlayMapPacked = PlayMapPacked{.Scenes = {PlayScenePacked()}};
+    input.PlayMapPacked = PlayMapPacked{
+        .Scenes = {PlayScenePacked()},
+        .GlobalVariables = {{GlobalVariableKey(1), "Rounds", "Int"}, {GlobalVariableKey(2), "It is night", "Bool"}},
+        .PlayerScores = {{coins, "Coins", "Int"}}};
     return input;
 }
 
@@ -75,7 +82,10 @@ void BindRoom(Container& container) {
     MultiPlayRoomInstaller::InstallProcess(container);
     MultiPlayRoomInstaller::InstallRoom(container);
     MultiPlayRoomInstaller::InstallPlayMap(container);
+    container.BindSingle(*AssetCatalog::Instance().Load<MultiPlayConstSettings>("MultiPlayConstSettings"));
     container.BindSingle<MultiPlayUIState>();
+    container.BindSingle<PipoControlModeEventBus>();
+    container.BindInterfacesAndSelfSingle<PipoCharacterProvider>();
     container.BindSingle<MultiPlayInGamePopupOpener>();
 }
 
@@ -118,6 +128,8 @@ Task<> EnterAsync(Container& container, std::function<Task<>(Container&)> show) 
     for (const std::string_view name : others) AddPlayer(container, name, {place += 3, 0, 20 + place});
     Play(container);
     co_await show(container);
+    // Until it listens.
+    for (int i = 0; i < 3; ++i) co_await NextFrame();
     const std::string own = container.Resolve<MultiPlayManager>().OwnMid().Text();
     const std::pair<std::string, const char*> lines[] = {{"Jun", "Meet at the fountain!"},
                                                          {"Noa", "Who has twelve?"},
@@ -139,6 +151,26 @@ const RegisterGameScreens room = Room("play-room", [](Container& container) -> T
 const RegisterGameScreens chat = Room("play-room-chat", [](Container& container) -> Task<> {
     co_await container.Resolve<Framework::PanelOpener>().PushAsync("UIMultiPlayOverlay", container);
     container.Resolve<MultiPlayInGamePopupOpener>().OpenCommunicationPopupAsync({});
+});
+const RegisterGameScreens variables = Room("play-room-variables", [](Container& container) -> Task<> {
+    co_await container.Resolve<MultiPlayInGamePopupOpener>().OpenVariablePopupAsync();
+});
+// A team after a tap on its best player.
+const RegisterGameScreens teams = Room("play-room-teams", [](Container& container) -> Task<> {
+    auto& board = container.Resolve<PlayMapLeaderboardStorage>();
+    int number = 0;
+    for (const auto& player : container.Resolve<MultiPlayManager>().PlayerPipos()) {
+        const Team team = static_cast<Team>(number++ % 4);
+        player->ChangeTeamType(team);
+        board.SetPlayerScoreAsTeamScore(team, coins);
+    }
+    board.SetSettings(LeaderboardSettings::Team());
+    co_await container.Resolve<ILeaderboardPanelOpener>().OpenAsync(LeaderboardView::RankingAlone);
+    for (int i = 0; i < 3; ++i) co_await NextFrame();
+    const SceneObject& panel = *container.Resolve<Framework::PanelStack>().GetActivePanel();
+    const auto& list = *panel.GetTransform().Find("Safe/Card/Ranking/List")->Owner().GetComponent<ListView>();
+    list.ShownItem(0).GetComponent<Button>()->Click();
+    panel.GetTransform().Find("Safe/Profile/Looks")->Owner().GetComponent<Button>()->Click();
 });
 const RegisterGameScreens ranking = Room("play-room-ranking", [](Container& container) -> Task<> {
     co_await container.Resolve<ILeaderboardPanelOpener>().OpenAsync(LeaderboardView::RankingAlone);

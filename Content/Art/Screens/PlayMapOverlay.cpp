@@ -39,16 +39,23 @@ ScreenPart ScoreGauge() {
 
 enum class Line { Own, Others };
 
+ScreenPart OwnRank(float size) {
+    return ScreenPart("Rank")
+        .With("UIImage", Plate(white, size / 2, unseen))
+        .Add(Told("Number", {text, size * 0.56f}).Fill({size * 0.2f, size * 0.16f}));
+}
+
 ScreenPart Leader(std::string_view name, Line kind) {
     const bool isOwn = kind == Line::Own;
     const float height = isOwn ? lineHeight + 8 : lineHeight;
-    ScreenPart line{std::string(name)}, rank = RankDisc("Rank", height - 8);
+    ScreenPart line{std::string(name)}, rank = isOwn ? OwnRank(height - 8) : RankDisc("Rank", height - 8);
     rank.At({0, 0.5f}, {4, 0}, {height - 8, height - 8});
     line.At({1, 1}, {}, {lineWidth, height})
         .With("UIImage", isOwn ? Plate(blue, height / 2, Border(white, 4)) : Plate(night, height / 2))
         .With("UIMultiPlayLeaderboardOverlayCellPresenter",
-              R"({"_rankSimpleFSMController":"@/Rank","_rank":"@/Rank/Number","_rankRoot":"@/Rank","_name":"@/Name",
-"_score":"@/Score","_teamColorPresenter":"@/Team"})")
+              fmt::format(R"({{{}"_rank":"@/Rank/Number","_rankRoot":"@/Rank","_name":"@/Name","_score":"@/Score",
+"_teamColorPresenter":"@/Team"}})",
+                          isOwn ? "" : R"("_rankSimpleFSMController":"@/Rank",)"))
         .Add(ScreenPart("Team")
                  .At({0, 0.5f}, {height + 2, 0}, {12, height - 28})
                  .Hidden()
@@ -162,7 +169,11 @@ ScreenPart ChatPreview() {
         .With("UIImage", Plate(night, 23, unseen))
         .With("CanvasGroup", R"({"BlocksRaycasts":false})")
         .With("UIMultiPlayCommunicationLogPreviewCell", R"({"_text":"@/Text","_canvasGroup":"@","_longest":460})")
-        .Add(Lines("Text", {white, 28, "MiddleLeft"}).Fill({40, 8}));
+        .Add(ScreenPart("Text").Fill({40, 0}).With(
+            "UITextWithEllipsis",
+            fmt::format(
+                R"({{"Color":"{}","RaycastTarget":false,"Style":{{"IsBold":true,"FontSize":28,"Alignment":"MiddleLeft"}}}})",
+                white)));
     return ScreenPart("Preview")
         .At({0, 1}, {152, -160}, {460, 150})
         .With("UIMultiPlayCommunicationLogPreviewPresenter",

@@ -108,15 +108,16 @@ ScreenPart Teams() {
     return ScreenPart("Teams")
         .At({0, 1}, {}, {row.x, 150})
         .With("VerticalLayoutGroup",
-              R"({"Spacing":10,"Padding":{"Bottom":12},"ControlWidth":false,"ControlHeight":false})")
+              R"({"Spacing":10,"Padding":{"Bottom":12},"ControlWidth":true,"ControlHeight":true})")
         .With("ContentSizeFitter", R"({"VerticalFit":"PreferredSize"})")
         .Add(ScreenPart("Buttons")
                  .At({0, 1}, {}, {row.x, 84})
                  .With("GridLayoutGroup", R"({"CellSize":[216,84],"Spacing":[16,16],"Constraint":"FixedColumnCount",
 "ConstraintCount":3})")
-                 .With("ContentSizeFitter", R"({"VerticalFit":"PreferredSize"})")
                  .Add(TeamButton()))
-        .Add(Told("Title", {muted, 28, "MiddleLeft"}).At({0, 1}, {}, {row.x, 40}));
+        .Add(Told("Title", {muted, 28, "MiddleLeft"})
+                 .At({0, 1}, {}, {row.x, 40})
+                 .With("LayoutElement", R"({"PreferredHeight":40})"));
 }
 
 ScreenPart Page(std::string_view name) {

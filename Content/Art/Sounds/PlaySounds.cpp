@@ -11,8 +11,16 @@ Wave Blast() {
     return blast.Add(Glide(50, 26, 0.35f), 0, 0.9f).Add(Click(40, 1), 0, 0.8f);
 }
 
+// Short, since many may come at once.
+Wave Coin() { return Phrase(&Chime, {83, 88}, 0.07f).Add(Coins(1), 0.02f, 0.3f); }
+Wave LastSeconds() { return Mallet(76).Add(Click(64, 0.6f), 0, 0.6f); }
+Wave TimeOver() { return Phrase(&Mallet, {79, 79, 84}, 0.09f).Add(Click(52, 0.9f), 0, 0.7f); }
+
 std::vector<SoundRecipe> PlaySounds() {
     return {
+        {"play/coin", &Coin, 0.4f},
+        {"play/last_seconds", &LastSeconds, 0.45f},
+        {"play/time_over", &TimeOver, 0.5f},
         {"play/hit", [] { return Click(45, 1).Add(Glide(64, 50, 0.1f), 0.01f, 0.5f); }, 0.45f, Hearing::Near},
         {"play/throw", [] { return Swish(0.22f, 2600); }, 0.4f, Hearing::Near},
         {"play/blast", &Blast, 0.5f, Hearing::Near},

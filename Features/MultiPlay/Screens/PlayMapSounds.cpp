@@ -1,9 +1,7 @@
 #include "Features/MultiPlay/Screens/PlayMapSounds.h"
 
-#include "Base/Collections/Lists.h"
 #include "Base/Types/KeySets.h"
 #include "Features/MultiPlay/Room/Manager/MultiPlayManager.h"
-#include "Features/MultiPlay/Room/Messages/RuleMessages.h"
 #include "Features/MultiPlay/Room/Players/MultiPlayPipoController.h"
 #include "Features/MultiPlay/Room/Things/PlayMapStockInstanceStorage.h"
 #include "Features/MultiPlay/Room/Things/StockInstance.h"
@@ -17,13 +15,8 @@ const RegisterModePart<PlayMapSounds> registeredPlayMapSounds(GameModeKeys::Mult
 }
 
 void PlayMapSounds::OnStart() {
-    _news += _stockInstanceStorage->RemoveStockInstance.Subscribe(
+    _removals = _stockInstanceStorage->RemoveStockInstance.Subscribe(
         [this](StockInstance& instance) { HandleRemoval(instance); });
-    _news += _room->Subscribe<FlashDisplayMessage>([this](const FlashDisplayMessage& message, const Mid&) {
-        if (!Contains(message.Targets, _room->OwnMid().Text())) return;
-        if (message.Type == FlashDisplayType::Win) _sounds->PlayOneShot("event:/se/play_map/win");
-        if (message.Type == FlashDisplayType::Lose) _sounds->PlayOneShot("event:/se/play_map/lose");
-    });
 }
 
 // What goes where the player stands was taken by him.
@@ -32,7 +25,7 @@ void PlayMapSounds::HandleRemoval(const StockInstance& instance) const {
     const auto* player = _room->FindMultiPlayPipoController(_room->OwnMid());
     if (!player || instance.PlayPropStockPacked().ObjectType != "Prop") return;
     if (Distance(player->GetTransform().Position(), instance.GetTransform().Position()) < reach) {
-        _sounds->PlayOneShot("event:/se/play_map/coin");
+        _sounds->PlayOneShot("event:/se/play/coin");
     }
 }
 

@@ -5,7 +5,7 @@
 
 namespace Nimb::Game {
 
-// What the player hears of the game: his coins, and how it ends for him.
+// Whatever the player collects is heard.
 class PlayMapSounds : public Component {
 public:
     void OnStart() override;
@@ -17,7 +17,7 @@ private:
     MultiPlayManager* _room = nullptr;
     PlayMapStockInstanceStorage* _stockInstanceStorage = nullptr;
     Framework::ISoundPlayer* _sounds = nullptr;
-    Subscriptions _news;
+    Subscription _removals;
 };
 
 }

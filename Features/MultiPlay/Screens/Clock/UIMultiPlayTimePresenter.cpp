@@ -53,7 +53,7 @@ void UIMultiPlayTimePresenter::Flash(int seconds) {
 void UIMultiPlayTimePresenter::Tick(int seconds) const {
     constexpr int last = 5;
     if (!_sounds || seconds > last || seconds < 0) return;
-    _sounds->PlayOneShot(seconds > 0 ? "event:/se/play_map/last_seconds" : "event:/se/play_map/time_over");
+    _sounds->PlayOneShot(seconds > 0 ? "event:/se/play/last_seconds" : "event:/se/play/time_over");
 }
 
 void UIMultiPlayTimePresenter::OnDestroy() {

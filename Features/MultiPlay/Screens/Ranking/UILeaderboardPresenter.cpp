@@ -28,14 +28,21 @@ void UILeaderboardPresenter::HandleOnLeaderboardUpdate(LeaderboardType type) {
     if (type == LeaderboardType::Hidden) return;
     const bool hasTeams = type == LeaderboardType::Team;
     _teams->Owner().SetActive(hasTeams);
-    RectTransform& list = _listView->Owner().GetRectTransform();
-    list.SetOffsetMax({list.OffsetMax().x, hasTeams ? -_teams->Size().y : 0});
     if (hasTeams) {
         RefreshTeams(_leaderboardService->GetTeamEntries());
     } else if (std::exchange(_selectedTeam, std::nullopt)) {
         ClearSelection();
     }
+    PlaceList();
     RefreshPlayers();
+}
+
+// Below the teams, however many there are.
+void UILeaderboardPresenter::PlaceList() const {
+    const bool hasTeams = _teams->Owner().IsActiveSelf();
+    if (hasTeams) LayoutRebuilder::ForceRebuildLayoutImmediate(*_teams);
+    RectTransform& list = _listView->Owner().GetRectTransform();
+    list.SetOffsetMax({list.OffsetMax().x, hasTeams ? -_teams->Size().y : 0});
 }
 
 // The player's own team first.

@@ -18,6 +18,7 @@ public:
 private:
     void HandleOnLeaderboardUpdate(LeaderboardType type);
     void RefreshTeams(std::vector<LeaderboardTeamEntry> entries);
+    void PlaceList() const;
     void ResizeButtons(std::size_t count);
     void RefreshPlayers();
     std::vector<LeaderboardRow> ListPlayers() const;

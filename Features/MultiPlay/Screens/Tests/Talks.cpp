@@ -2,8 +2,11 @@
 #include "Engine/Interface/ListView.h"
 #include "Features/MultiPlay/Screens/Talk/Mentions.h"
 #include "Features/MultiPlay/Screens/Talk/MultiPlayCommunicationBehaviour.h"
+#include "Features/MultiPlay/Screens/Talk/MultiPlayCommunicationBubbleBehaviour.h"
+#include "Features/MultiPlay/Screens/Talk/UIMultiPlayAnnouncementTickerDaemon.h"
 #include "Features/MultiPlay/Screens/Talk/UIMultiPlayChatPresenter.h"
 #include "Features/MultiPlay/Screens/Tests/PlayMapScreensTest.h"
+#include "Features/VillageLife/Near/VillagerDirectInteractionBubbleBehaviour.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
 
 namespace Nimb::Game {
@@ -62,6 +65,41 @@ TEST_F(TalksOfRoomTest, EachKindIsShownToWhomItIsFor) {
     EXPECT_THAT(PrivateLines(), ElementsAre("1 {0}", "2 {0}", "3 {0}", "4 {0}", "5 {0}"));
     Frames(40, 0.1f);
     EXPECT_THAT(PrivateLines(), IsEmpty()) << "They go by themselves.";
+}
+
+TEST_F(TalksOfRoomTest, AnnouncementsComeOneAfterTheOther) {
+    InstantiateComponent2<UIMultiPlayAnnouncementTickerDaemon>(container, SceneObject::Create("Ticker"));
+    const Transform& layer = container.Resolve<Framework::UILayerManager>()[Framework::UILayerType::Notice];
+    for (const char* text : {"One", "Two"}) Tell(CommunicationType::PublicMessage, text);
+    for (const char* text : {"One", "Two"}) {
+        ASSERT_EQ(1, layer.ChildCount());
+        EXPECT_EQ(text, TextAt(layer.GetChild(0).Owner(), "Band/Text"));
+        Frames(52, 0.1f);
+    }
+    EXPECT_EQ(0, layer.ChildCount());
+}
+
+TEST_F(TalksOfRoomTest, WordsAreSeenInTheWorldWhereNameTagsAreHidden) {
+    SceneObject& root = SceneObject::Create("Bubbles");
+    container.BindSingle(root).WithId("ControlModePipoObjectRoot");
+    container.BindSingle(
+        *AssetCatalog::Instance().Load<InteractionObjectBubbleCatalog>("InteractionObjectBubbleCatalog"));
+    container.BindSingle<VillageDirectInteractionBubblePoolManager>();
+    SceneObject& avatar = Room().PlayerPipos().front()->Owner();
+    InstantiateComponent2<MultiPlayCommunicationBubbleBehaviour>(container, avatar);
+    Frames();
+    Tell(CommunicationType::Chat, "Here!");
+    EXPECT_EQ(0, root.GetTransform().ChildCount());
+    container.Resolve<MultiPlayUIState>().SetUIVisibility(false);
+    Tell(CommunicationType::Chat, "Not you!", "bob");
+    Tell(CommunicationType::Chat, "Here!");
+    Frames(30, 0.1f);
+    Tell(CommunicationType::Chat, "And here!");
+    Frames(20, 0.1f);
+    ASSERT_EQ(1, root.GetTransform().ChildCount()) << "The end of the first line is not that of the second.";
+    EXPECT_EQ("And here!", TextAt(root.GetTransform().GetChild(0).Owner(), "Bubble/Text"));
+    Frames(25, 0.1f);
+    EXPECT_EQ(0, root.GetTransform().ChildCount());
 }
 
 TEST_F(TalksOfRoomTest, TheChatGroupsTheLinesOfEachSpeaker) {
