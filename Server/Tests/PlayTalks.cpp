@@ -1,0 +1,30 @@
+#include "Engine/Interface/UIText.h"
+#include "Features/MultiPlay/Room/Leaderboard/ILeaderboardPanelOpener.h"
+#include "Features/MultiPlay/Screens/Talk/MultiPlayChatLog.h"
+#include "Server/Tests/PlayTest.h"
+
+namespace Nimb::Server {
+
+class PlayTalks : public PlayTest {};
+
+// The player's own words come back from the room, which lets nobody read what the filter forbids.
+TEST_F(PlayTalks, AreReadByAllAsTheRoomAllows) {
+    ASSERT_TRUE(Play(Join(TakeSeat(Publish("Coins")))));
+    auto& talks = Room().Resolve<IMultiPlayCommunicationBehaviour>();
+    talks.SendChat("You idiot!");
+    ASSERT_TRUE(StepUntil([&] { return !talks.MultiPlayChatLogs().empty(); }));
+    const std::string heard = talks.MultiPlayChatLogs().front().Message;
+    EXPECT_EQ(std::string::npos, heard.find("idiot")) << heard;
+    EXPECT_TRUE(heard.starts_with("You ")) << heard;
+    EXPECT_TRUE(StepUntil([&] { return Fingers::Find(heard) != nullptr; }));
+
+    Room().Resolve<ILeaderboardPanelOpener>().OpenAsync(LeaderboardView::Everything);
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Ranking") != nullptr; }));
+    SyntheticInput::Strike(Key::Escape);
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Ranking") == nullptr; }));
+    SyntheticInput::Strike(Key::Escape);
+    Touch("OK");
+    ExpectToBeHome();
+}
+
+}
