@@ -152,7 +152,7 @@ ScreenPart NameTags() {
     return ScreenPart("NameTags")
         .Fill()
         .With("UIMultiPlayMypoInfoController",
-              R"({"_root":"@/Tags","_origin":"@/Originals/Tag","_uiOffset":[0,4.4,0],"_distanceRange":[10,40],
+              R"({"_root":"@/Tags","_origin":"@/Originals/Tag","_uiOffset":[0,3.9,0],"_distanceRange":[10,40],
 "_scaleCurve":[[0,1,-0.5,-0.5],[1,0.5,-0.5,-0.5]]})")
         .Add(ScreenPart("Tags")
                  .Fill()

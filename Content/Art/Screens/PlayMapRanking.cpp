@@ -161,7 +161,7 @@ ScreenPart OwnPipo() {
 ScreenPart CostumeSlot(std::string_view name, Vector2 place) {
     const std::string path = fmt::format("{}/Costumes/{}", profile, name);
     ScreenPart slot{std::string(name)};
-    slot.At({0, 1}, {place.x * 104, -place.y * 104}, {94, 94})
+    slot.At({0, 1}, {29 + place.x * 104, -26 - place.y * 104}, {94, 94})
         .With("UIImage", Plate(cell, 22))
         .With("UILeaderboardCostumeSlotPresenter",
               R"({"_contentsLoaderCostume":"@/Costume","_simpleFSMController":"@"})")
@@ -171,11 +171,12 @@ ScreenPart CostumeSlot(std::string_view name, Vector2 place) {
     return std::move(CallsOnClick(slot, "@:UILeaderboardCostumeSlotPresenter", "HandleOnClick"));
 }
 
-// A coat takes the place of the top.
+// Below the card, as long as they are wanted. A coat takes the place of the top.
 ScreenPart Costumes() {
     ScreenPart costumes("Costumes");
-    return costumes.At({0.5f, 0}, {0, 28}, {406, 200})
+    return costumes.At({0.5f, 0}, {0, -gap - 250}, {464, 250})
         .Hidden()
+        .With("UIImage", Plate(card, 44, shadow))
         .Add(CostumeSlot("Hair", {0, 0}))
         .Add(CostumeSlot("Top", {1, 0}))
         .Add(CostumeSlot("Bottom", {2, 0}))
@@ -195,7 +196,7 @@ ScreenPart Profile() {
         .Add(Glyph("Costume", blue, 40).With("SimpleFSMGraphicColor", TwoColors(blue, white)));
     CallsOnClick(looks, "Safe/Profile:UILeaderboardProfilePresenter", "HandleOnClickShowCostume");
     return ScreenPart("Profile")
-        .At({1, 0.5f}, {-edge, -50}, {464, 780})
+        .At({1, 0.5f}, {-edge, 70}, {464, 536})
         .Hidden()
         .With("UIImage", Plate(card, 44, shadow))
         .With("UILeaderboardProfilePresenter", R"({"_mypoImage":"@/Photo","_nameText":"@/Name",

@@ -37,15 +37,15 @@ ScreenPart PlayScreen() {
         .With("PlayMapUIActivationBehaviour",
               R"({"_hostPopup":"Safe/Host","_variablePopup":"Safe/UIOpenVariablePopupButton"})")
         .With("PlayMapBgmStackPlayBehaviour", "{}")
-        .Add(ScreenPart("Safe")
-                 .Fill()
-                 .With("SafeArea", safeArea)
-                 .Add(Code())
-                 .Add(SideButton("Chat", "PlayChat", 1, "HandleOnOpenCommunicationPopup"))
-                 .Add(SideButton("Menu", "Menu", 2, "HandleOnOpenMenuPopup"))
-                 .Add(SideButton("Host", "Member", 3, "HandleOnOpenHostPopup"))
-                 .Add(Slot("UIOpenVariablePopupButton")
-                          .At({0, 1}, {edge + side + spacing, -edge - side - spacing}, {side, side})));
+        .Add(
+            ScreenPart("Safe")
+                .Fill()
+                .With("SafeArea", safeArea)
+                .Add(Code())
+                .Add(SideButton("Chat", "PlayChat", 1, "HandleOnOpenCommunicationPopup"))
+                .Add(SideButton("Menu", "Menu", 2, "HandleOnOpenMenuPopup"))
+                .Add(SideButton("Host", "Member", 3, "HandleOnOpenHostPopup"))
+                .Add(Slot("UIOpenVariablePopupButton").At({0, 1}, {edge, -edge - (side + spacing) * 4}, {side, side})));
 }
 
 ScreenPart HostChoice() {

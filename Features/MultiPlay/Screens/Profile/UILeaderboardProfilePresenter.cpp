@@ -23,21 +23,22 @@ void UILeaderboardProfilePresenter::LoadContents(const Mid& mid) {
     const PlayerInfo* known = _playerInfoStorage->TryGetPlayerInfo(mid);
     const PlayerInfo player = known ? *known : PlayerInfo();
     _nameText->Text = RichTextHelper::AsWritten(player.Name);
-    LoadCostume(player.PipoCostumeAppearance ? &*player.PipoCostumeAppearance : nullptr);
+    _appearance = player.PipoCostumeAppearance;
+    if (_showCostume) LoadCostume();
     TakePhotoAsync(player, ++_version);
 }
 
 // A coat hides what is below it.
-void UILeaderboardProfilePresenter::LoadCostume(const PipoCostumeAppearance* appearance) const {
+void UILeaderboardProfilePresenter::LoadCostume() const {
     using enum CostumeEquipSlotType;
-    const bool hasCoat = appearance && appearance->GetEquippedItemKey(Coat).HasValue();
-    const auto hair = appearance ? std::optional(appearance->HairColorFashionKey) : std::nullopt;
+    const bool hasCoat = _appearance && _appearance->GetEquippedItemKey(Coat).HasValue();
+    const auto hair = _appearance ? std::optional(_appearance->HairColorFashionKey) : std::nullopt;
     for (std::size_t i = 0; i < _costumeSlotPresenters.size(); ++i) {
         const auto type = static_cast<CostumeEquipSlotType>(i);
         const bool isHidden = type == Coat ? !hasCoat : hasCoat && (type == Top || type == Bottom);
         _costumeSlotPresenters[i]->Owner().SetActive(!isHidden);
         const OptionalCostumeItemKey item =
-            appearance ? appearance->GetEquippedItemKey(type) : OptionalCostumeItemKey();
+            _appearance ? _appearance->GetEquippedItemKey(type) : OptionalCostumeItemKey();
         _costumeSlotPresenters[i]->LoadContents(item.HasValue() ? std::optional(item.Value()) : std::nullopt, hair);
     }
 }
@@ -61,7 +62,10 @@ Task<PipoPhotoBooth*> UILeaderboardProfilePresenter::GetStageAsync(ProfileCardBa
     if (const auto known = _pooledStageDict.find(background); known != _pooledStageDict.end()) {
         co_return known->second.Get();
     }
-    const std::string address = (*_profileCardBackgroundItemTable)[background].ProfileCardBackgroundAsset;
+    // Whoever has never chosen one has the first.
+    const auto* chosen = _profileCardBackgroundItemTable->TryGetValue(background);
+    const ProfileCardBackgroundItemInfo& item = chosen ? *chosen : *_profileCardBackgroundItemTable->begin();
+    const std::string address = item.ProfileCardBackgroundAsset;
     const auto* original = co_await IfAlive(*this, AssetCatalog::Instance().LoadAsync<SceneObject>(address));
     Handle<PipoPhotoBooth>& stage = _pooledStageDict[background];
     // Somebody else with the same background may have been chosen meanwhile.
@@ -72,6 +76,7 @@ Task<PipoPhotoBooth*> UILeaderboardProfilePresenter::GetStageAsync(ProfileCardBa
 void UILeaderboardProfilePresenter::HandleOnClickShowCostume() {
     _showCostume = !_showCostume;
     _costumeGroupGO->SetActive(_showCostume);
+    if (_showCostume) LoadCostume();
     _showCustomButtonSimpleFSMController->SetStateWithoutTransition(_showCostume);
 }
 

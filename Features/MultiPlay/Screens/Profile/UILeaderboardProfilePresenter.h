@@ -28,7 +28,8 @@ public:
     static void Describe(ComponentRecord<UILeaderboardProfilePresenter>& record);
 
 private:
-    void LoadCostume(const PipoCostumeAppearance* appearance) const;
+    // Previews only show something while they are seen.
+    void LoadCostume() const;
     Task<> TakePhotoAsync(PlayerInfo player, int version);
     // Each background has a stage, which is kept until the end.
     Task<PipoPhotoBooth*> GetStageAsync(ProfileCardBackgroundKey background);
@@ -46,6 +47,7 @@ private:
     Framework::ILoadingFlag* _loadingFlag = nullptr;
     std::unordered_map<ProfileCardBackgroundKey, Handle<PipoPhotoBooth>> _pooledStageDict;
     Owned<Texture2D> _texture;
+    std::optional<PipoCostumeAppearance> _appearance;
     // Rises with each player. Photos of the one before come too late.
     int _version = 0;
     bool _showCostume = false;
