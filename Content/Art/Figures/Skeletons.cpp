@@ -65,17 +65,24 @@ std::string DescribePuppet(std::string_view controller, std::string_view moreCom
 
 namespace {
 
+struct Photo {
+    std::string_view Background;
+    // In pixels.
+    int Size;
+    // How high the camera stands, and how much it sees.
+    float Height, Angle;
+};
+
 // Only sees what stands in it, with the sun before its face.
-std::string DescribePhotoBooth(std::string_view background, int size) {
-    return DescribePuppet(
-        "PipoMoves",
-        fmt::format(R"("PipoPhotoBooth":{{"_camera":"Camera","_pipo":".","_size":{},
+std::string DescribePhotoBooth(const Photo& photo) {
+    return DescribePuppet("PipoMoves",
+                          fmt::format(R"("PipoPhotoBooth":{{"_camera":"Camera","_pipo":".","_size":{},
 "_dayNightModelProvider":"DayNightModelProvider","_dayNightModelPostProcessor":"."}},
 "RotateSunPostProcessor":{{"_deltaTilt":-24,"_deltaSpin":-32}},)",
-                    size),
-        fmt::format(R"("Camera":{{"position":[0,2.75,8],"rotation":[0,180,0],"components":{{"Camera":{{
-"cullingMask":131072,"clearFlags":"SolidColor","backgroundColor":"{}","fieldOfView":22}}}}}},)",
-                    background));
+                                      photo.Size),
+                          fmt::format(R"("Camera":{{"position":[0,{},8],"rotation":[0,180,0],"components":{{"Camera":{{
+"cullingMask":131072,"clearFlags":"SolidColor","backgroundColor":"{}","fieldOfView":{}}}}}}},)",
+                                      photo.Height, photo.Background, photo.Angle));
 }
 
 }
@@ -101,12 +108,11 @@ void WriteSkeletons(ArtFolder& art, Palette& palette, const std::string& bundle)
     // Fades together with the building that it stands in.
     art.AddTemplate({"PipoBase_PipoPlacementMode", bundle}, DescribePuppet("PipoMoves", R"("PipoMannequinFade":{
 "FadePaletteMaterial":"PipoPaletteFade","FadeTextureMaterial":"PipoTextureFade","_pipoBaseSkeleton":"."},)"));
-    art.AddTemplate({"PipoPhotoBooth", bundle}, DescribePhotoBooth("#00000000", 256));
+    art.AddTemplate({"PipoPhotoBooth", bundle}, DescribePhotoBooth({"#00000000", 256, 2.75f, 22}));
     // The backgrounds of profile cards.
-    constexpr int cardSize = 640;
-    art.AddTemplate({"ProfileCard_Plain"}, DescribePhotoBooth("#CDE9F5FF", cardSize));
-    art.AddTemplate({"ProfileCard_Meadow"}, DescribePhotoBooth("#BFE0A0FF", cardSize));
-    art.AddTemplate({"ProfileCard_Stars"}, DescribePhotoBooth("#3A4A78FF", cardSize));
+    art.AddTemplate({"ProfileCard_Plain"}, DescribePhotoBooth({"#CDE9F5FF", 640, 2.3f, 36}));
+    art.AddTemplate({"ProfileCard_Meadow"}, DescribePhotoBooth({"#BFE0A0FF", 640, 2.3f, 36}));
+    art.AddTemplate({"ProfileCard_Stars"}, DescribePhotoBooth({"#3A4A78FF", 640, 2.3f, 36}));
 }
 
 }
