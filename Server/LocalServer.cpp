@@ -84,6 +84,10 @@ struct LocalServer::State {
             Neighbors::PublishBlueprints(Players, Rules, Clock());
             return std::string("open");
         });
+        Players.Setting("games", [&] {
+            Neighbors::PublishMaps(Players, ReadTree(options.ContentFolder / "PlayMaps"), Clock());
+            return std::string("open");
+        });
         Web.Start({Accounts, Calls, Players, Rules.Words(), Store, Faults, Events, Patch,
                    options.ContentFolder / "Pages", Game.Port(), Start, Clock, options.HasNotices});
         Address.Tell(Web.Address());

@@ -1,6 +1,4 @@
 #include <fmt/format.h>
-#include <unicode/bytestream.h>
-#include <unicode/normalizer2.h>
 
 #include <algorithm>
 #include <array>
@@ -13,6 +11,7 @@
 #include "Server/Players/Blueprints.h"
 #include "Server/Players/Draws.h"
 #include "Server/Players/Fame.h"
+#include "Server/Players/Names.h"
 #include "Server/Players/PlayerStore.h"
 
 // Where players find the blueprints of others.
@@ -117,23 +116,12 @@ void ListMagazine(Caller& caller, const ProtoGetBlueprintRankListReq2& request, 
     answer.set_lastorderid(std::to_string(page.data() + page.size() - blueprints.data()));
 }
 
-// Clients send what they look for with its letters taken apart.
-std::string Simplify(std::string_view name) {
-    UErrorCode error = U_ZERO_ERROR;
-    std::string simple;
-    icu::StringByteSink<std::string> sink(&simple);
-    const icu::Normalizer2* letters = icu::Normalizer2::getNFKDInstance(error);
-    if (U_SUCCESS(error)) letters->normalizeUTF8(0, ToLower(Trim(name)), sink, nullptr, error);
-    if (U_FAILURE(error)) throw InvalidOperationException(u_errorName(error));
-    return simple;
-}
-
 void Search(Caller& caller, const std::string& keyword, ProtoSearchBlueprintByNameRes& answer) {
-    const std::string wanted = Simplify(keyword);
+    const std::string wanted = Names::Simplify(keyword);
     if (wanted.empty()) return;
     for (const Saves::Blueprint& blueprint : AllOnSale(caller)) {
         const ProtoSimpleBlueprintInfo& info = blueprint.info().simpleblueprintinfo();
-        const bool isMatch = Simplify(info.blueprintname()).find(wanted) != std::string::npos;
+        const bool isMatch = Names::Simplify(info.blueprintname()).find(wanted) != std::string::npos;
         if (isMatch) answer.add_blueprintguidbyteslist(info.blueprintguidbytes());
     }
 }

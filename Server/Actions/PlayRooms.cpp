@@ -11,6 +11,7 @@
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Deeds.h"
 #include "Server/Players/Names.h"
+#include "Server/Players/OwnMaps.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Rooms/RunningRooms.h"
 
@@ -119,7 +120,7 @@ void AddRoom(Caller& caller, const PlayRoom& room, Answer& answer) {
     const auto map = caller.Players.FindPlayMap(room.Info.playmapguid());
     if (!map) return;
     *answer.add_playroominfo() = room.Describe();
-    *answer.add_playmapinfo() = map->info();
+    *answer.add_playmapinfo() = OwnMaps::InfoOf(caller, *map);
 }
 
 // The newest first. The next page begins behind the last room that was told.
@@ -157,7 +158,7 @@ void TellOwnRoom(Caller& caller, ProtoHasMultiModeJoinedRoomRes& answer) {
     if (!room) return;
     *answer.mutable_playroominfo() = room->Describe();
     if (const auto map = caller.Players.FindPlayMap(room->Info.playmapguid())) {
-        *answer.mutable_playmapinfo() = map->info();
+        *answer.mutable_playmapinfo() = OwnMaps::InfoOf(caller, *map);
     }
 }
 

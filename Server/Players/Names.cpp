@@ -1,5 +1,8 @@
 #include "Server/Players/Names.h"
 
+#include <unicode/bytestream.h>
+#include <unicode/normalizer2.h>
+
 #include <algorithm>
 
 #include "Engine/Core/Text.h"
@@ -34,6 +37,16 @@ Protocol::ProtoNameValidationResult Check(std::string_view text, const WordFilte
         result.set_isvalid(true);
     }
     return result;
+}
+
+std::string Simplify(std::string_view text) {
+    UErrorCode error = U_ZERO_ERROR;
+    std::string simple;
+    icu::StringByteSink<std::string> sink(&simple);
+    const icu::Normalizer2* letters = icu::Normalizer2::getNFKDInstance(error);
+    if (U_SUCCESS(error)) letters->normalizeUTF8(0, Engine::ToLower(Engine::Trim(text)), sink, nullptr, error);
+    if (U_FAILURE(error)) throw Engine::InvalidOperationException(u_errorName(error));
+    return simple;
 }
 
 }

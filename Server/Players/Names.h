@@ -16,4 +16,7 @@ struct Limits {
 // For players, attractions and whatever else they name or describe.
 Protocol::ProtoNameValidationResult Check(std::string_view text, const WordFilter& banned, const Limits& limits = {});
 
+// Clients send what they look for with its letters taken apart. Whatever looks alike is equal then.
+std::string Simplify(std::string_view text);
+
 }

@@ -9,10 +9,14 @@
 #include "Base/Types/EnumHelper.h"
 #include "Data/Tables/Blueprints/BlueprintGradeTable.h"
 #include "Data/Tables/Creators/CreatorGradeTable.h"
+#include "Engine/Core/Guid.h"
+#include "Engine/Records/Json.h"
+#include "Protocol/PlayMaps.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Content/RoofPaint.h"
 #include "Server/Players/Blueprints.h"
 #include "Server/Players/Fame.h"
+#include "Server/Players/OwnMaps.h"
 #include "Server/Players/PlayerStore.h"
 
 namespace Nimb::Server::Neighbors {
@@ -35,6 +39,16 @@ constexpr std::array works{Work{"Grove", "aAttraction1x1", "grove"},
 constexpr int blueprintsOnSale = 50, daysOfBlueprints = 60, mostLikes = 2000, mostSales = 300;
 // Without a common divisor with what they are counted up to, so that no two blueprints are alike.
 constexpr int likesApart = 1237, salesApart = 127;
+
+struct PlayedGame {
+    const char *File, *Name, *Description;
+    int Likes, Plays;
+};
+constexpr std::array games{
+    PlayedGame{"Tag", "Tag around the square", "One of you is it. Run for 90 seconds.", 120, 900},
+    PlayedGame{"Coins", "Coin rush", "Who finds most coins?", 84, 610},
+    PlayedGame{"Tower", "Up the tower", "Jump from block to block, up to the flag.", 37, 240},
+    PlayedGame{"Crates", "Who is a crate?", "Hide among the crates before the seekers come.", 0, 0}};
 
 constexpr std::int64_t timeOfDeed = 600'000, mostDeeds = 12;
 
@@ -137,6 +151,30 @@ void PublishBlueprints(PlayerStore& players, const GameRules& rules, UtcTime now
         }
         for (const std::string& maker : makers) MakeCreator(players, rules, maker);
     });
+}
+
+void PublishMaps(PlayerStore& players, const FileTree& folder, UtcTime now) {
+    const std::vector<std::string> makers = AllMids(players);
+    for (std::size_t i = 0; i < games.size() && !makers.empty(); ++i) {
+        const auto& [file, name, description, likes, plays] = games[i];
+        Saves::PlayMap map;
+        Protocol::ProtoMultiModePlayMapInfo& info = *map.mutable_info();
+        info.set_playmapguid(Guid::New().ToString());
+        info.set_mapname(name);
+        info.set_description(description);
+        info.set_imageurl(players.ReplacePicture({}, folder.at(fmt::format("{}.png", file))));
+        info.set_ownermid(makers[i % makers.size()]);
+        info.set_likecount(likes);
+        info.set_playcount(plays);
+        info.set_status(Protocol::MultiModePlayMapStatusPublished);
+        info.set_createunixtimemillisec(now.AddDays(-static_cast<int>(i) - 2).GetValue());
+        info.set_publishedunixtimemillisec(now.AddDays(-static_cast<int>(i) - 1).GetValue());
+        Protocol::ProtoMultiModePlayMapData content;
+        *content.mutable_playmaprule() =
+            Protocol::ToProto(Json::Read<PlayMapPacked>(folder.at(fmt::format("{}.json", file))));
+        *content.mutable_villagedetailinfo() = players.Find(makers[i % makers.size()])->world().villagedetailinfo();
+        OwnMaps::Save(players, map, std::move(content));
+    }
 }
 
 NewPlayer Describe(const std::string& mid, int number, const std::string& cellId, UtcTime now) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Data/Tables/Interface/SocialLogTypeTable.h"
+#include "Server/Content/PatchData.h"
 #include "Server/Players/NewPlayer.h"
 
 // Players without a client, whose villages lie around those of the others.
@@ -9,6 +10,8 @@ namespace Nimb::Server::Neighbors {
 void Add(PlayerStore& players, int count, UtcTime now);
 // Fills the market with what they have made in the last months. Those who sell are creators.
 void PublishBlueprints(PlayerStore& players, const GameRules& rules, UtcTime now);
+// Games for the square, which is empty without them. The folder holds what lies on each, and its picture.
+void PublishMaps(PlayerStore& players, const FileTree& folder, UtcTime now);
 // What somebody new is called, and how the village looks.
 NewPlayer Describe(const std::string& mid, int number, const std::string& cellId, UtcTime now);
 

@@ -25,8 +25,12 @@ TEST_F(PlayMaps, KeepTheirFilesWhenOnlyTheirLikesChange) {
 
     EXPECT_EQ(7, store.FindPlayMap("aa-1")->info().likecount());
     EXPECT_EQ(nullptr, store.FindPlayMap("aa-3"));
-    ASSERT_EQ(2u, store.AllPlayMaps().size());
-    EXPECT_EQ("aa-2", store.AllPlayMaps().front().info().playmapguid());
+    std::vector<std::string> guids;
+    for (const Saves::PlayMap& map : store.AllPlayMaps()) guids.push_back(map.info().playmapguid());
+    // Neighbours have made newer ones.
+    ASSERT_LT(2u, guids.size());
+    guids.erase(guids.begin(), guids.end() - 2);
+    EXPECT_EQ((std::vector<std::string>{"aa-2", "aa-1"}), guids);
     EXPECT_EQ(std::string("race\0track", 10), Get("/maps/aa-1"));
     EXPECT_EQ("[404]", Get("/maps/aa-3"));
     store.SavePlayMap(race, "longer track");
