@@ -53,6 +53,7 @@ struct IInAppSubscriptionHandler;
 struct InAppPurchaseContext;
 struct InAppPurchaseResultInfo;
 struct PurchaseHandleResult;
+struct SubscriptionBillingInfo;
 struct SubscriptionHandleResult;
 
 }

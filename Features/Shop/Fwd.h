@@ -8,6 +8,7 @@ namespace Nimb::Base {
 class RewardItems;
 }
 namespace Nimb::Data {
+class BlockDetailTable;
 class CashShopInterruptionDailySeenRegistry;
 class CashShopInterruptionTable;
 class CashShopRoamingModeButtonTable;
@@ -20,7 +21,10 @@ enum class CashShopTabKey;
 enum class DetailPopupType;
 struct CashShopTabInfo;
 struct MembershipPeriodicBenefitInfo;
+struct TimeCurrencyInfo;
 struct MerchandiseGroupInfo;
+struct MerchandiseLiteMembershipInfo;
+struct MerchandiseMembershipInfo;
 struct MerchandisePackageInfo;
 struct MerchandisePeriodicInfo;
 }
@@ -47,11 +51,15 @@ class CashShopLoggingContextProvider;
 class CashShopPanelNewDotService;
 class CashShopPurchaseFlow;
 class CashShopPurchaseService;
+class MembershipSubscribedPopupOpener;
 class MerchandiseActivateService;
 class MerchandiseAvailabilityRepo;
 class MerchandiseConditionChecker;
 class PeriodicRewardService;
 class PurchaseFailurePopups;
+class SubscriptionPurchaseFlow;
 struct MerchandiseAvailability;
+struct MerchandiseLiteMembershipAvailability;
+struct MerchandisePeriodicAvailability;
 
 }

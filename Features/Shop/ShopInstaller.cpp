@@ -7,23 +7,29 @@
 #include "Features/Shop/CashShop/Details/UICashShopPackageDetailPopupPresenter.h"
 #include "Features/Shop/CashShop/Entrances/CashShopGuides.h"
 #include "Features/Shop/CashShop/Entrances/CashShopInterruptions.h"
+#include "Features/Shop/CashShop/Memberships/MembershipPaymentRewards.h"
+#include "Features/Shop/CashShop/Memberships/MembershipSubscribedPopup.h"
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseFlow.h"
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseHandler.h"
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseService.h"
 #include "Features/Shop/CashShop/Purchases/FunctionalItemPurchaseListener.h"
+#include "Features/Shop/CashShop/Purchases/MerchandisePeriodicDailyRewardDaemon.h"
 #include "Features/Shop/CashShop/Purchases/PeriodicRewardService.h"
 #include "Features/Shop/CashShop/Purchases/PurchaseFailurePopups.h"
 #include "Features/Shop/CashShop/Purchases/RestoredPurchases.h"
+#include "Features/Shop/CashShop/Purchases/SubscriptionPurchaseFlow.h"
 #include "Features/Shop/Costumes/CostumeShopPanelOpener.h"
 #include "Features/Shop/Costumes/CostumeShopRedDotFlagRepo.h"
 #include "Features/Shop/Items/InventoryNewDotFlags.h"
 #include "Features/Shop/Offers/CashShopImageRepo.h"
 #include "Features/Shop/Offers/CashShopPanelNewDotService.h"
 #include "Features/Shop/Offers/MembershipChecker.h"
+#include "Features/Shop/Offers/MembershipUpdater.h"
 #include "Features/Shop/Offers/MerchandiseActivateService.h"
 #include "Features/Shop/Offers/MerchandiseAvailabilityDaemon.h"
 #include "Features/Shop/Offers/MerchandiseAvailabilityRepo.h"
 #include "Features/Shop/Offers/MerchandiseConditionChecker.h"
+#include "Features/Shop/TimeCurrencies/TimeCurrencyPurchasePopupOpener.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 
 namespace Nimb::Game {
@@ -32,6 +38,7 @@ namespace {
 
 void BindOffers(Container& container) {
     container.BindInterfacesSingle<MembershipChecker>();
+    container.BindInterfacesSingle<MembershipUpdater>().Eager();
     container.BindSingle<MerchandiseConditionChecker>();
     container.BindSingle<CashShopImageRepo>();
     container.BindSingle<CashShopPanelNewDotService>();
@@ -47,8 +54,12 @@ void BindCashShop(Container& container) {
     container.BindSingle<PurchaseFailurePopups>();
     container.BindInterfacesSingle<CashShopPurchaseHandler>();
     container.BindSingle<PeriodicRewardService>();
+    container.BindInterfacesSingle<MerchandisePeriodicDailyRewardDaemon>().Eager();
+    container.BindSingle<MembershipSubscribedPopupOpener>();
+    container.BindSingle<MembershipAccumulatedPaymentRewardPopupOpener>();
     container.BindSingle<CashShopPurchaseRestoreInterruptionHandler::Services>();
     container.BindSingle<CashShopPurchaseFlow>();
+    container.BindSingle<SubscriptionPurchaseFlow>();
     container.BindInterfacesSingle<FunctionalItemPurchaseListener>().Eager();
     container.BindSingle<CashShopDetailPopupOpener>();
     container.BindSingle<PackageRewardDetails>();
@@ -59,6 +70,11 @@ void BindCashShop(Container& container) {
     container.BindInterfacesSingle<AcquisitionGuideActionProvider_CashShopMembership>();
     container.BindSingle<CashShopAdvertisementInterruptionHandler::Services>();
     container.BindSingle<CashShopAdvertisementReserveDaemon>();
+}
+
+void BindTimeCurrencies(Container& container) {
+    container.BindSingle<TimeCurrencyPurchasePopupOpener>();
+    container.BindInterfacesSingle<AcquisitionGuideActionProvider_TimeCurrency>();
 }
 
 void BindBagAndClothes(Container& container) {
@@ -72,6 +88,7 @@ void BindBagAndClothes(Container& container) {
 void BindShop(Container& container) {
     BindOffers(container);
     BindCashShop(container);
+    BindTimeCurrencies(container);
     BindBagAndClothes(container);
 }
 

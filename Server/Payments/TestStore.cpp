@@ -23,13 +23,13 @@ constexpr std::int64_t subscriptionMilliseconds = 30LL * 86'400'000;
 
 // As the catalogue of the sample world lists it.
 struct StoreOffer {
-    std::string productId, type, title, price, priceCurrencyCode, billingPeriod;
+    std::string productId, type, title, price, priceCurrencyCode, billingPeriod, introductoryPeriod;
     std::int64_t priceAmountMicros = 0;
 
     static void Describe(Record<StoreOffer>& record) {
         using Self = StoreOffer;
         record.Fields<&Self::productId, &Self::type, &Self::title, &Self::price, &Self::priceCurrencyCode,
-                      &Self::billingPeriod, &Self::priceAmountMicros>();
+                      &Self::billingPeriod, &Self::introductoryPeriod, &Self::priceAmountMicros>();
     }
 };
 
@@ -46,12 +46,15 @@ ProductDetails DetailsOf(const StoreOffer& offer) {
     constexpr int endless = 1;
     ProductDetails details{offer.productId, offer.type, offer.title, offer.price, {}, {}};
     if (offer.type == subscription) {
+        // Begins with some days for nothing.
+        constexpr int once = 3;
         details.subsOfferDetails = {
             {"regular",
-             "",
+             "first-days",
              {},
              "regular",
-             {{0, offer.billingPeriod, offer.price, offer.priceAmountMicros, offer.priceCurrencyCode, endless}}}};
+             {{1, offer.introductoryPeriod, "0", 0, offer.priceCurrencyCode, once},
+              {0, offer.billingPeriod, offer.price, offer.priceAmountMicros, offer.priceCurrencyCode, endless}}}};
     } else {
         details.inappOfferDetails = {offer.price, offer.priceAmountMicros, offer.priceCurrencyCode};
     }

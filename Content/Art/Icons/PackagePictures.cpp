@@ -9,6 +9,7 @@
 #include "Content/Art/Tools/Parallel.h"
 #include "Content/Art/Tools/Portrait.h"
 #include "Content/Art/Tools/TableFile.h"
+#include "Engine/Records/Json.h"
 
 namespace Nimb::Content {
 
@@ -23,12 +24,22 @@ struct Package {
     }
 };
 
+// What it pays at once.
+struct Deal : Package {
+    static void Describe(Record<Deal>& record) {
+        record.Field("Key", &Package::Key);
+        record.Field("InstantRewardItems", &Package::RewardItems);
+    }
+};
+
 struct NamedItem {
     int Key = 0;
     std::string Name;
 };
 struct Block : NamedItem {
+    bool IsMembership = false;
     static void Describe(Record<Block>& record) {
+        record.Field("IsMembership", &Block::IsMembership);
         record.Field("Key", &Block::Key);
         record.Field("ArtAsset", &Block::Name);
     }
@@ -118,9 +129,26 @@ private:
 
 }
 
+namespace {
+
+// One of each shape that members alone build with.
+Base::RewardItems MemberBlocks(const std::filesystem::path& world) {
+    std::vector<Block> shapes = ReadTable<Block>(world, "ItemTable_Block");
+    std::erase_if(shapes, [](const Block& block) { return !block.IsMembership; });
+    const auto [rest, end] = std::ranges::unique(shapes, {}, &Block::Name);
+    shapes.erase(rest, end);
+    std::string keys;
+    for (const Block& shape : shapes) keys += (keys.empty() ? "" : ",") + std::to_string(shape.Key);
+    return Json::Read<Base::RewardItems>(R"({"Block":[)" + keys + "]}");
+}
+
+}
+
 void WritePackagePictures(ArtFolder& art, Palette& palette, const std::filesystem::path& world) {
     constexpr int size = 384;
-    const auto packages = ReadRows<Package>(world / "CashShop/MerchandisePackage.json");
+    auto packages = ReadRows<Package>(world / "CashShop/MerchandisePackage.json");
+    std::ranges::copy(ReadRows<Deal>(world / "CashShop/MerchandisePeriodic.json"), std::back_inserter(packages));
+    packages.push_back({"Membership", MemberBlocks(world)});
     const Packer packer(world);
     std::vector<Model> models;
     for (const Package& package : packages) packer.Build(models.emplace_back(palette), package.RewardItems);

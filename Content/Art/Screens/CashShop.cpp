@@ -1,8 +1,7 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CashShopParts.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // The shop, its cards, and what leads to it from the village.
@@ -14,7 +13,7 @@ using CashShopParts::PurchaseButton, CashShopParts::Window;
 namespace {
 
 constexpr Vector2 cardSize{400, 680};
-constexpr float windowSize = 352, tabWidth = 216;
+constexpr float windowSize = 352, tabWidth = 288;
 constexpr std::string_view quietText = "#6B7B8AFF";
 
 // In the lower left corner of the picture.
@@ -59,19 +58,41 @@ ScreenPart Card() {
         .Add(Dot("Free", green));
 }
 
-ScreenPart Cards() {
-    ScreenPart view("View"), content("Content"), list("List");
-    content.At({0, 0.5f}, {}, {100, cardSize.y})
-        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleLeft","Spacing":24,"Padding":{"Left":32,"Right":32},
-"ControlWidth":false,"ControlHeight":false})")
+// Sideways. They are as long as what is in them.
+ScreenPart Line(const char* name, std::string_view padding) {
+    return ScreenPart(name)
+        .At({0, 0.5f}, {}, {100, cardSize.y})
+        .With("HorizontalLayoutGroup", fmt::format(R"({{"ChildAlignment":"MiddleLeft","Spacing":24,"Padding":{{{}}},
+"ControlWidth":false,"ControlHeight":false}})",
+                                                   padding))
         .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize"})");
+}
+
+ScreenPart CardList(std::string_view component, std::string_view fields, ScreenPart content) {
+    ScreenPart view("View"), list("");
     view.Fill().With("RectangleMask", "{}").Add(std::move(content));
     return list.Fill()
-        .Hidden()
         .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
-        .With("UICashShopPackageListTabPresenter", R"({"_scrollRect":"@","_cellTemplate":"UICashShopPackageCell"})")
+        .With("ScrollRect", R"({"Content":"View/Content","Viewport":"View","Vertical":false})")
+        .With(component, fmt::format(R"({{"_scrollRect":".","_cellTemplate":"UICashShopPackageCell"{}}})", fields))
         .Add(std::move(view));
+}
+
+constexpr std::string_view cardEdge = R"("Left":32,"Right":32)";
+ScreenPart Cards() { return CardList("UICashShopPackageListTabPresenter", "", Line("Content", cardEdge)); }
+
+ScreenPart CurrencyCards() {
+    return CardList("UICashShopCurrencyTabPresenter",
+                    R"(,"_currencyContentRoot":"View/Content/Currencies",
+"_advertisementContentRoot":"View/Content/Advertisements")",
+                    Line("Content", cardEdge).Add(Line("Currencies", "")).Add(Line("Advertisements", "")));
+}
+
+ScreenPart SingleCard() {
+    ScreenPart tab("");
+    return tab.Fill()
+        .With("UICashShopSpecialTabPresenter", R"({"_cardRoot":"Card","_cellTemplate":"UICashShopPackageCell"})")
+        .Add(ScreenPart("Card").At({0.5f, 0.5f}, {}, cardSize));
 }
 
 ScreenPart Tab() {
@@ -107,31 +128,37 @@ ScreenPart Tab() {
 
 ScreenPart Tabs() {
     return ScreenPart("Tabs")
-        .At({0, 1}, {156, -44}, {920, 80})
+        .At({0, 1}, {}, {1800, 80})
         .With("HorizontalLayoutGroup",
               R"({"ChildAlignment":"MiddleLeft","Spacing":12,"ControlWidth":false,"ControlHeight":false})")
         .With("UIElementTabButtonGroup", R"({"_tabTemplate":"@/Tab"})")
         .Add(Tab());
 }
 
+// A template for each kind of tab.
+std::string TabTemplates() {
+    constexpr std::pair<const char*, const char*> kinds[] = {{"Recommend", "PackageList"}, {"HotDeal", "PackageList"},
+                                                             {"TimeDeal", "PackageList"},  {"Currency", "Currency"},
+                                                             {"MonthlyDeals", "Periodic"}, {"Membership", "Membership"},
+                                                             {"Special", "Special"}};
+    std::string templates;
+    for (const auto& [key, name] : kinds) {
+        templates +=
+            fmt::format(R"({}{{"Type":"{}","Template":"UICashShop{}Tab"}})", templates.empty() ? "" : ",", key, name);
+    }
+    return templates;
+}
+
 ScreenPart ShopPanel() {
-    ScreenPart content("Content");
-    content.Add(Tabs())
-        .Add(Amount("GreenEssence", "Essence", green, {-568, -55}))
-        .Add(Amount("BlockPiece", "Block", orange, {-306, -55}))
-        .Add(Amount("Crystal", "Crystal", "#3FA7F0FF", {-44, -55}))
-        .Add(ScreenPart("Cards").Fill({0, 150}, {0, -75}).Add(Cards()));
-    const auto amount = [](const char* name) {
-        return Pipe(fmt::format("{}ChangePlugDef", name), "",
-                    fmt::format(R"({{"type":"SetCurrencyTextWithTweenActionDef","Text":"Content/{}/Amount"}})", name));
-    };
-    return BuildingCatalogParts::
-        Panel("UICashShopPanelPresenter",
-              R"({"_tabButtonGroup":"Content/Tabs","_contentRoot":"Content/Cards","_contentTemplate":"Content/Cards/List"})",
-              std::move(content))
-            .With("PipelineDefComponent", Pipes({amount("GreenEssence"), amount("BlockPiece"), amount("Crystal")}))
-            .With("PipelineDefGroupComponent", R"({"_pipelineDefBehaviours":["."]})")
-            .With("ScenePipelineSystemBehaviour", R"({"_pipelineDefGroup":"."})");
+    using enum ScreenKit::Currency;
+    ScreenPart body("Body");
+    // Cards run out at the edges of the screen.
+    body.Add(Tabs()).Add(ScreenPart("Cards").Fill({-ScreenKit::edge * 2, 104}, {0, -52}));
+    return ScreenKit::Panel("UICashShopPanelPresenter",
+                            fmt::format(R"({{"_tabButtonGroup":"Content/Body/Tabs","_contentRoot":"Content/Body/Cards",
+"_contentTemplates":[{}]}})",
+                                        TabTemplates()),
+                            "Term.Shop", std::move(body), {Crystal, BlockPiece, GreenEssence});
 }
 
 ScreenPart HudBadge() {
@@ -171,6 +198,9 @@ ScreenPart HudBanner() {
 const RegisterScreens cashShop([](ScreenFolder& screens) {
     screens.Add("UICashShopPanel", ShopPanel());
     screens.Add("UICashShopPackageCell", Card());
+    screens.Add("UICashShopPackageListTab", Cards());
+    screens.Add("UICashShopCurrencyTab", CurrencyCards());
+    screens.Add("UICashShopSpecialTab", SingleCard());
     screens.Add("UIHudBadge_Shop", HudBadge());
     screens.Add("UIShopBanner", HudBanner());
 });

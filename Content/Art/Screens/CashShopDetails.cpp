@@ -2,7 +2,6 @@
 
 #include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CashShopParts.h"
-#include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -14,45 +13,8 @@ using CashShopParts::Said;
 
 namespace {
 
-constexpr std::string_view popup = ".:UICashShopPackageDetailPopupPresenter", quiet = R"("RaycastTarget":false)";
-constexpr float windowSize = 560, column = 656, tile = 150;
-
-ScreenPart RewardTile() {
-    using CelebrationParts::MeshView;
-    return ScreenPart("Reward")
-        .At({0, 0.5f}, {}, {tile, tile})
-        .Hidden()
-        .With("UIImage", Plate("#E1EDF4FF", 26, quiet))
-        .With("UIContentsLoaderItemInfo",
-              R"({"_icon":"@/Icon","_blockIcon":"@/Block","_costumeIcon":"@/Costume","_amount":"@/Amount"})")
-        .Add(ScreenPart("Icon")
-                 .Fill({44, 44})
-                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
-                 .With("UIElementImageAsync", R"({"_image":"@"})"))
-        .Add(MeshView("Block", "UIContentsLoaderBlockMesh", R"({"_useRotation":false})", 0.29f, -0.42f))
-        .Add(MeshView("Costume", "UIContentsLoaderCostume", R"({"_isRotate":true})", 0.4f, -0.75f))
-        .Add(ScreenPart("Amount")
-                 .At({1, 0}, {-10, 4}, {tile - 20, 36})
-                 .With("UIText", FittingWords(text, 28, "MiddleRight"))
-                 .With("OutlineEffect", R"({"EffectColor":"#FFFFFFD0"})")
-                 .With("UIElementAmount", R"({"Text":"@","keepColor":true})"));
-}
-
-ScreenPart Rewards() {
-    ScreenPart view("View"), content("Content");
-    content.At({0, 0.5f}, {}, {100, tile})
-        .With("HorizontalLayoutGroup",
-              R"({"ChildAlignment":"MiddleLeft","Spacing":16,"ControlWidth":false,"ControlHeight":false})")
-        .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize"})");
-    view.Fill().With("RectangleMask", "{}").Add(std::move(content));
-    return ScreenPart("Rewards")
-        .At({1, 1}, {-36, -206}, {column, tile})
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
-        .With("UICashShopDetailRewardPresenter", R"({"_listView":"@","_cellTemplate":"@/Reward"})")
-        .Add(std::move(view))
-        .Add(RewardTile());
-}
+constexpr std::string_view popup = ".:UICashShopPackageDetailPopupPresenter";
+constexpr float windowSize = 560, column = 656;
 
 ScreenPart Step(const char* name, const char* sign, float side, std::string_view operation) {
     ScreenPart step(name);
@@ -72,15 +34,10 @@ ScreenPart BuyButton() {
     return buy.At({1, 0}, {-36, 36}, {column, 124});
 }
 
-// Lies over the price, which takes no taps itself.
 ScreenPart BuyTap() {
-    ScreenPart tap("Tap");
-    tap.At({1, 0}, {-36, 36}, {column, 124})
-        .With("TouchArea", "{}")
-        .With("SoundPlayOneShotBehaviour", "{}")
-        .With("SceneObjectRegisterBehaviour", R"({"Id":"CashShopBuy"})")
-        .With("Button", fmt::format(R"({{"OnClick":{{"calls":[{}]}}}})", Call(popup, "HandleOnClickPurchase")));
-    return tap;
+    return CashShopParts::PurchaseTap(popup)
+        .At({1, 0}, {-36, 36}, {column, 124})
+        .With("SceneObjectRegisterBehaviour", R"({"Id":"CashShopBuy"})");
 }
 
 ScreenPart AllButton() {
@@ -110,7 +67,7 @@ ScreenPart DetailCard() {
                  .At({1, 1}, {-36 - column + 400, -150}, {400, 44})
                  .With("UIText", Words("", "#6B7B8AFF", 28, "MiddleLeft"))
                  .With("LocalizedText", BuildingCatalogParts::Said("Rewards")))
-        .Add(Rewards())
+        .Add(CashShopParts::Rewards("Rewards", column).At({1, 1}, {-36, -206}, {column, 150}))
         .Add(AllButton())
         .Add(ScreenPart("StepsFirst")
                  .At({1, 0}, {-36, 168}, {column, 44})

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/BuildingCatalogParts.h"
+#include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/HudParts.h"
 
 namespace Nimb::Content {
@@ -64,29 +65,37 @@ ScreenPart Discount() {
         .Add(kind("More", "Plus", green, "001"));
 }
 
+ScreenPart WindowOf(float size, ScreenPart package) {
+    ScreenPart window("Window");
+    window.At({0.5f, 1}, {0, -24}, {size, size})
+        .With("UIImage", Plate(white, 26, quiet))
+        .With("GradientEffect", R"({"FirstColor":"#BFE2F7FF","SecondColor":"#E5F5D6FF"})")
+        .Add(std::move(package.Fill({size / 7, size / 7})))
+        .Add(Discount())
+        .Add(Pill("TimeLimit", {1, 0}, {-12, 12}, {220, 46}, "#1F3140D0")
+                 .Hidden()
+                 .With("UIElementTimer", R"({"_text":"@/Text","_formatStyle":"WithUnitFixedCount2"})"));
+    return window;
+}
+
 }
 
 std::string Said(std::string_view key) {
     return fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"$client.CashShop.{}"}})", key);
 }
 
-ScreenPart Window(float size) {
-    return ScreenPart("Window")
-        .At({0.5f, 1}, {0, -24}, {size, size})
-        .With("UIImage", Plate(white, 26, quiet))
-        .With("GradientEffect", R"({"FirstColor":"#BFE2F7FF","SecondColor":"#E5F5D6FF"})")
-        .Add(ScreenPart("Package")
-                 .Fill({size / 7, size / 7})
-                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
-                 .With("UIElementImageAsync", R"({"_image":"@"})"))
-        .Add(Label())
-        .Add(Discount())
-        .Add(Pill("TimeLimit", {1, 0}, {-12, 12}, {220, 46}, "#1F3140D0")
-                 .Hidden()
-                 .With("UIElementTimer", R"({"_text":"@/Text","_formatStyle":"WithUnitFixedCount2"})"));
+ScreenPart Window(float size, std::string_view sprite) {
+    return WindowOf(size, ScreenPart("Package").With("UIImage", Picture(sprite, white)));
 }
 
-ScreenPart PurchaseButton(Vector2 size, std::string_view color, std::string_view window, std::string_view sound) {
+ScreenPart Window(float size) {
+    return WindowOf(size, ScreenPart("Package")
+                              .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
+                              .With("UIElementImageAsync", R"({"_image":"@"})"))
+        .Add(Label());
+}
+
+ScreenPart PriceFace(Vector2 size, std::string_view color) {
     const auto sign = [](const char* name, std::string_view image) {
         return std::move(ScreenPart(name)
                              .With("UIImage", image)
@@ -118,10 +127,6 @@ ScreenPart PurchaseButton(Vector2 size, std::string_view color, std::string_view
         .With(
             "UIPurchaseButtonElement",
             R"({"_fsmController":"@","_price":"@/Price","_purchasableCountText":"@/Count","_needToResetTimer":"@/Timer"})")
-        .With("UICashShopPurchaseButton",
-              fmt::format(R"({{"_button":"@","_badge":"{0}/Discount","_timeLimitGO":"{0}/TimeLimit",
-"_timeLimitTimer":"{0}/TimeLimit","_soundPlayOneShotBehaviour":"{1}"}})",
-                          window, sound))
         .Add(SeenIn(std::move(price), "1101111"))
         .Add(SeenIn(ScreenPart("Timer")
                         .Fill({28, 20})
@@ -131,7 +136,65 @@ ScreenPart PurchaseButton(Vector2 size, std::string_view color, std::string_view
         .Add(SeenIn(ScreenPart("Count")
                         .At({0.5f, 1}, {0, 44}, {size.x, 34})
                         .With("UIText", FittingWords(calm, 26, "MiddleCenter")),
-                    "0100110"));
+                    "0100111"));
+}
+
+ScreenPart PurchaseButton(Vector2 size, std::string_view color, std::string_view window, std::string_view sound) {
+    return PriceFace(size, color)
+        .With("UICashShopPurchaseButton",
+              fmt::format(R"({{"_button":"@","_badge":"{0}/Discount","_timeLimitGO":"{0}/TimeLimit",
+"_timeLimitTimer":"{0}/TimeLimit","_soundPlayOneShotBehaviour":"{1}"}})",
+                          window, sound));
+}
+
+ScreenPart PurchaseTap(std::string_view target, std::string_view operation) {
+    return ScreenPart("Tap")
+        .With("TouchArea", "{}")
+        .With("SoundPlayOneShotBehaviour", "{}")
+        .With("Button", fmt::format(R"({{"OnClick":{{"calls":[{}]}}}})", Call(target, operation)));
+}
+
+namespace {
+
+constexpr float tile = 150;
+
+ScreenPart RewardTile() {
+    using CelebrationParts::MeshView;
+    return ScreenPart("Reward")
+        .At({0, 0.5f}, {}, {tile, tile})
+        .Hidden()
+        .With("UIImage", Plate("#E1EDF4FF", 26, quiet))
+        .With("UIContentsLoaderItemInfo",
+              R"({"_icon":"@/Icon","_blockIcon":"@/Block","_costumeIcon":"@/Costume","_amount":"@/Amount"})")
+        .Add(ScreenPart("Icon")
+                 .Fill({44, 44})
+                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
+                 .With("UIElementImageAsync", R"({"_image":"@"})"))
+        .Add(MeshView("Block", "UIContentsLoaderBlockMesh", R"({"_useRotation":false})", 0.29f, -0.42f))
+        .Add(MeshView("Costume", "UIContentsLoaderCostume", R"({"_isRotate":true})", 0.4f, -0.75f))
+        .Add(ScreenPart("Amount")
+                 .At({1, 0}, {-10, 4}, {tile - 20, 36})
+                 .With("UIText", FittingWords(text, 28, "MiddleRight"))
+                 .With("OutlineEffect", R"({"EffectColor":"#FFFFFFD0"})")
+                 .With("UIElementAmount", R"({"Text":"@","keepColor":true})"));
+}
+
+}
+
+ScreenPart Rewards(std::string_view name, float width) {
+    ScreenPart view("View"), content("Content");
+    content.At({0, 0.5f}, {}, {100, tile})
+        .With("HorizontalLayoutGroup",
+              R"({"ChildAlignment":"MiddleLeft","Spacing":16,"ControlWidth":false,"ControlHeight":false})")
+        .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize"})");
+    view.Fill().With("RectangleMask", "{}").Add(std::move(content));
+    return ScreenPart(std::string(name))
+        .At({0, 1}, {}, {width, tile})
+        .With("TouchArea", "{}")
+        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
+        .With("UICashShopDetailRewardPresenter", R"({"_listView":"@","_cellTemplate":"@/Reward"})")
+        .Add(std::move(view))
+        .Add(RewardTile());
 }
 
 }

@@ -6,8 +6,8 @@
 namespace Nimb::Data {
 
 NIMB_TEXT_KEYS(CashShopTextKeys, AlertTabAlreadyOpened, AlreadyPurchased, AvailablePeriodEnded, BuyCountLeft,
-               DailyBuyCount, DailyRewardSendedToMail, FailedToProcess, Free, InvalidPackage, LockedCashShop,
-               MonthlyBuyCount, NewBlocks, PeriodicPackageActivated, PreparingToRestockAlert,
+               DailyBuyCount, DailyRewardSendedToMail, EachDayFormat, FailedToProcess, Free, InvalidPackage,
+               LockedCashShop, MonthlyBuyCount, NewBlocks, PeriodicPackageActivated, PreparingToRestockAlert,
                PreviousStepPurchaseRequired, PurchaseCanceled, PurchaseComplete, PurchaseRestore, RefreshExpiredPackage,
                RestockTimeLeft, SingleBuyPerAccount, SubscriptionActive, SubscriptionUntil, WeeklyBuyCount);
 NIMB_TEXT_KEYS(CostumeShopTextKeys, AlreadyOwnedCostumeItemMessage, ExpiredLimitedStoreMessage,

@@ -1,6 +1,7 @@
 #include "Features/Shop/Items/ItemInventoryNewDotPresenter.h"
 
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/SceneObject.h"
 #include "Features/Shop/Items/InventoryNewDotFlags.h"
 
 namespace Nimb::Game {

@@ -7,7 +7,9 @@
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseService.h"
 #include "Framework/Sound/SoundEventNames.h"
 #include "Framework/Sound/SoundPlayOneShotBehaviours.h"
+#include "Model/Events/GameEventBus.h"
 #include "Model/Records/Display/DisplayRecordValue.h"
+#include "Model/Records/SeasonPass/VeskPassRecord.h"
 #include "Model/Records/Shops/CashShopPurchaseRecord.h"
 
 namespace Nimb::Game {
@@ -22,12 +24,13 @@ constexpr int lastHours = 72;
 
 }
 
-void UICashShopPurchaseButton::Construct(DisplayRecordValue& display) {
-    const auto refresh = [this](const auto&) {
-        if (!_packageInfo.Key.IsNullOrEmpty()) ShowPrice();
+void UICashShopPurchaseButton::Construct(DisplayRecordValue& display, GameEventBus& events) {
+    const auto refresh = [this](const auto&...) {
+        if (_refreshPrice) _refreshPrice();
     };
     _subscriptions += display.Crystal.SubscribeChanges(refresh);
     _subscriptions += display.BlockPiece.SubscribeChanges(refresh);
+    _subscriptions += events.OnPaidPassExpired.Subscribe(refresh);
 }
 
 void UICashShopPurchaseButton::LoadContents(const MerchandiseGroupInfo& groupInfo,
@@ -38,11 +41,16 @@ void UICashShopPurchaseButton::LoadContents(const MerchandiseGroupInfo& groupInf
     _packageInfo = packageInfo;
     _availability = availability;
     _timeLimitBadge = timeLimitBadge;
+    _refreshPrice = [this] { ShowPrice(); };
     ShowPrice();
     ShowDiscount();
     ShowTimeLimit();
-    _soundPlayOneShotBehaviour->SetEvent(availability.IsAvailable() ? Framework::SoundEventNames::TapEnableButton
-                                                                    : Framework::SoundEventNames::TapDisableButton);
+    SetSound(availability.IsAvailable() ? Tap::Buys : Tap::DoesNothing);
+}
+
+void UICashShopPurchaseButton::SetSound(Tap tap) const {
+    _soundPlayOneShotBehaviour->SetEvent(tap == Tap::Buys ? Framework::SoundEventNames::TapEnableButton
+                                                          : Framework::SoundEventNames::TapDisableButton);
 }
 
 void UICashShopPurchaseButton::ShowPrice() {
@@ -67,7 +75,9 @@ void UICashShopPurchaseButton::ShowEnabled(const PurchasePriceModel& price) cons
     using FsmState = Framework::UIPurchaseButtonElement::FsmState;
     _button->SetUpPrice(price, GetPurchasableCountText(), Framework::PriceIcon::Shown);
     if (price.Type == PurchasePriceModel::PriceType::Free) _button->SetPriceFSMState(FsmState::Free);
-    if (price.Type == PurchasePriceModel::PriceType::Advertisement) _button->SetPriceFSMState(FsmState::Advertisement);
+    if (price.Type != PurchasePriceModel::PriceType::Advertisement) return;
+    // Who has the pass need not watch it.
+    _button->SetPriceFSMState(_veskPassRecord->IsActivatedPaidVeskPass ? FsmState::Pass : FsmState::Advertisement);
 }
 
 void UICashShopPurchaseButton::ShowDisabled(const PurchasePriceModel& price) const {
@@ -127,15 +137,10 @@ void UICashShopPurchaseButton::OnUpdate() { _timeLimitGO->SetActive(ShouldShowTi
 
 void UICashShopPurchaseButton::Describe(ComponentRecord<UICashShopPurchaseButton>& record) {
     using Self = UICashShopPurchaseButton;
-    record.Field<&Self::_button>();
-    record.Field<&Self::_badge>();
-    record.Field<&Self::_timeLimitGO>();
-    record.Field<&Self::_timeLimitTimer>();
-    record.Field<&Self::_soundPlayOneShotBehaviour>();
-    record.Inject(&Self::_purchaseService);
-    record.Inject(&Self::_purchaseRecord);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_clock);
+    record.Fields<&Self::_button, &Self::_badge, &Self::_timeLimitGO, &Self::_timeLimitTimer,
+                  &Self::_soundPlayOneShotBehaviour>();
+    record.Injects<&Self::_purchaseService, &Self::_purchaseRecord, &Self::_liteMembershipRecord,
+                   &Self::_veskPassRecord, &Self::_textRepo, &Self::_clock>();
     record.Construct(&Self::Construct);
 }
 

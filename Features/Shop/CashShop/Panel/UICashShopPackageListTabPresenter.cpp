@@ -5,6 +5,7 @@
 #include "Base/Collections/Dictionaries.h"
 #include "Base/Interface/ScrollViews.h"
 #include "Base/Numbers/Vectors.h"
+#include "Base/Types/Value.h"
 #include "Data/Tables/Shops/MerchandisePackageTables.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/Templates.h"
@@ -16,27 +17,33 @@ namespace Nimb::Game {
 
 namespace {
 const RegisterComponent<UICashShopPackageListTabPresenter> registeredUICashShopPackageListTabPresenter;
+const RegisterComponent<UICashShopCurrencyTabPresenter> registeredUICashShopCurrencyTabPresenter;
+}
+
+bool UICashShopPackageListTabPresenter::ShouldShow(const MerchandiseAvailability& availability) const {
+    return availability.ShouldShowGroupInList();
 }
 
 bool UICashShopPackageListTabPresenter::ShouldShow(MerchandiseGroupKey groupKey) const {
-    return _availabilityRepo->GetGroupAvailability(groupKey).ShouldShowGroupInList();
+    return ShouldShow(_availabilityRepo->GetGroupAvailability(groupKey));
 }
 
 bool UICashShopPackageListTabPresenter::ShouldShowTab() const {
-    return std::ranges::any_of(_tabInfo.MerchandiseGroup, [this](const auto& group) { return ShouldShow(group); });
+    return std::ranges::any_of(TabInfo().MerchandiseGroup, [this](const auto& group) { return ShouldShow(group); });
 }
 
 void UICashShopPackageListTabPresenter::UpdateGroupCells() {
-    for (const MerchandiseGroupKey& group : _tabInfo.MerchandiseGroup) {
+    for (const MerchandiseGroupKey& group : TabInfo().MerchandiseGroup) {
         if (!ShouldShow(group)) {
             if (const auto over = TryPop(_cells, group)) Destroy(&(*over)->Owner());
             continue;
         }
         auto& cell = _cells[group];
         if (!cell) {
-            cell = Templates::Instantiate(*_cellTemplate, _scrollRect->Content.Get(), *_diContainer)
+            const MerchandiseGroupInfo& info = (*_cashShopScriptRecord->MerchandiseGroupTable)[group];
+            cell = Templates::Instantiate(*_cellTemplate, &ParentOf(info), *_diContainer)
                        .GetComponent<UICashShopPackageCellPresenter>();
-            cell->LoadContents((*_cashShopScriptRecord->MerchandiseGroupTable)[group]);
+            cell->LoadContents(info);
         }
         cell->GetTransform().SetAsLastSibling();
     }
@@ -49,11 +56,27 @@ void UICashShopPackageListTabPresenter::ResetScrollPosition(MerchandiseGroupKey 
 
 void UICashShopPackageListTabPresenter::Describe(ComponentRecord<UICashShopPackageListTabPresenter>& record) {
     using Self = UICashShopPackageListTabPresenter;
-    record.Field<&Self::_scrollRect>();
-    record.Field<&Self::_cellTemplate>();
-    record.Inject(&Self::_diContainer);
-    record.Inject(&Self::_cashShopScriptRecord);
-    record.Inject(&Self::_availabilityRepo);
+    record.Fields<&Self::_scrollRect, &Self::_cellTemplate>();
+    record.Injects<&Self::_diContainer, &Self::_cashShopScriptRecord, &Self::_availabilityRepo>();
+}
+
+bool UICashShopCurrencyTabPresenter::ShouldShow(const MerchandiseAvailability& availability) const {
+    return availability.IsAvailable();
+}
+
+Transform& UICashShopCurrencyTabPresenter::ParentOf(const MerchandiseGroupInfo& group) const {
+    const PackageType type = (*_cashShopScriptRecord->MerchandisePackageTable)[group.PackageKey.front()].PackageType;
+    switch (type) {
+        case PackageType::Currency: return *_currencyContentRoot;
+        case PackageType::Advertisement: return *_advertisementContentRoot;
+        default: ThrowOutOfRange("PackageType", static_cast<int>(type));
+    }
+}
+
+void UICashShopCurrencyTabPresenter::Describe(ComponentRecord<UICashShopCurrencyTabPresenter>& record) {
+    record.Extends<UICashShopPackageListTabPresenter>();
+    record.Fields<&UICashShopCurrencyTabPresenter::_advertisementContentRoot,
+                  &UICashShopCurrencyTabPresenter::_currencyContentRoot>();
 }
 
 }

@@ -1,27 +1,29 @@
 #pragma once
 
-#include "Data/Tables/Shops/CashShopTabTable.h"
 #include "Engine/Core/Dictionary.h"
 #include "Engine/Interface/ScrollRect.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Features/Shop/Fwd.h"
+#include "Features/Shop/CashShop/Panel/CashShopTabPresenter.h"
 
 namespace Nimb::Game {
 
 class UICashShopPackageCellPresenter;
 
 // The cards of one tab, side by side. They stay while the player looks at other tabs.
-class UICashShopPackageListTabPresenter : public Component {
+class UICashShopPackageListTabPresenter : public CashShopTabPresenter {
 public:
-    void LoadContents(const CashShopTabInfo& tabInfo) { _tabInfo = tabInfo; }
-    const CashShopTabInfo& TabInfo() const { return _tabInfo; }
-    bool ShouldShowTab() const;
-
+    bool ShouldShowTab() const override;
     // Only now do cards of what is over leave.
-    void UpdateGroupCells();
-    // To the card of the group, or to the first one.
-    void ResetScrollPosition(MerchandiseGroupKey groupKeyToFocus);
+    void UpdateGroupCells() override;
+    void ResetScrollPosition(MerchandiseGroupKey groupKeyToFocus) override;
     static void Describe(ComponentRecord<UICashShopPackageListTabPresenter>& record);
+
+protected:
+    virtual bool ShouldShow(const MerchandiseAvailability& availability) const;
+    // Where the card of the group stands.
+    virtual Transform& ParentOf(const MerchandiseGroupInfo&) const { return *_scrollRect->Content; }
+
+    const CashShopScriptRecord* _cashShopScriptRecord = nullptr;
 
 private:
     bool ShouldShow(MerchandiseGroupKey groupKey) const;
@@ -29,11 +31,22 @@ private:
     Handle<ScrollRect> _scrollRect;
     Handle<SceneObject> _cellTemplate;
     Container* _diContainer = nullptr;
-    const CashShopScriptRecord* _cashShopScriptRecord = nullptr;
     const MerchandiseAvailabilityRepo* _availabilityRepo = nullptr;
 
-    CashShopTabInfo _tabInfo;
     Dictionary<MerchandiseGroupKey, Handle<UICashShopPackageCellPresenter>> _cells;
+};
+
+// Currencies. Those for an advertisement stand by themselves.
+class UICashShopCurrencyTabPresenter : public UICashShopPackageListTabPresenter {
+public:
+    static void Describe(ComponentRecord<UICashShopCurrencyTabPresenter>& record);
+
+protected:
+    bool ShouldShow(const MerchandiseAvailability& availability) const override;
+    Transform& ParentOf(const MerchandiseGroupInfo& group) const override;
+
+private:
+    Handle<Transform> _advertisementContentRoot, _currencyContentRoot;
 };
 
 }

@@ -7,7 +7,7 @@
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
-#include "Features/Shop/CashShop/Panel/UICashShopPackageListTabPresenter.h"
+#include "Features/Shop/CashShop/Panel/CashShopTabPresenter.h"
 #include "Features/Shop/Offers/CashShopImageRepo.h"
 #include "Features/Shop/Offers/CashShopPanelNewDotService.h"
 #include "Features/Shop/Offers/MerchandiseAvailabilityRepo.h"
@@ -20,15 +20,21 @@ const RegisterComponent<UICashShopPanelPresenter> registeredUICashShopPanelPrese
 }
 
 void UICashShopPanelPresenter::OnAwake() {
-    for (const CashShopTabInfo& info : *_cashShopScriptRecord->CashShopTabInfoTable) {
-        auto& tab = Templates::Instantiate(*_contentTemplate, _contentRoot.Get(), *_diContainer);
-        tab.LoadContents(info);
-        _tabs.emplace_back(tab);
-    }
+    for (const CashShopTabInfo& info : *_cashShopScriptRecord->CashShopTabInfoTable) AddTab(info);
     _subscriptions += _tabButtonGroup->OnSelectTab.Subscribe([this](int index) { ChangeTab(index); });
     _subscriptions += _availabilityRepo->OnGroupUpdate.Subscribe([this](auto) { UpdateTabDots(); });
     _subscriptions += _newDotService->OnResolved.Subscribe([this] { UpdateTabDots(); });
+    _subscriptions += _availabilityRepo->OnPeriodicUpdate.Subscribe([this](auto) { SetTabs(); });
+    _subscriptions += _availabilityRepo->OnMembershipUpdate.Subscribe([this](auto) { SetTabs(); });
     SetTabs();
+}
+
+void UICashShopPanelPresenter::AddTab(const CashShopTabInfo& info) {
+    const auto found = std::ranges::find(_contentTemplates, info.Key, &MerchandiseTypeToTemplate::Type);
+    if (found == _contentTemplates.end()) throw KeyNotFoundException("No template for the tab " + LogText(info.Key));
+    SceneObject& content = Templates::Instantiate(*found->Template, _contentRoot.Get(), *_diContainer);
+    content.SetActive(false);
+    _tabs.emplace_back(content.GetComponent<CashShopTabPresenter>())->LoadContents(info);
 }
 
 void UICashShopPanelPresenter::OnDestroy() {
@@ -92,9 +98,7 @@ void UICashShopPanelPresenter::RefreshCurrentTab() {
 }
 
 void UICashShopPanelPresenter::SetTabs() {
-    _shownTabs.clear();
-    std::ranges::copy_if(_tabs, std::back_inserter(_shownTabs), &UICashShopPackageListTabPresenter::ShouldShowTab,
-                         [](const Tab& tab) -> const auto& { return *tab; });
+    SortTabs();
     _tabButtonGroup->Resize(static_cast<int>(_shownTabs.size()), *_diContainer);
     for (std::size_t i = 0; i < _shownTabs.size(); ++i) ShowButton(static_cast<int>(i));
     const auto current = std::ranges::find(_shownTabs, _currentTab);
@@ -104,16 +108,24 @@ void UICashShopPanelPresenter::SetTabs() {
     UpdateTabDots();
 }
 
+void UICashShopPanelPresenter::SortTabs() {
+    _shownTabs.clear();
+    std::ranges::copy_if(_tabs, std::back_inserter(_shownTabs), [](const Tab& tab) { return tab->ShouldShowTab(); });
+    std::ranges::stable_sort(
+        _shownTabs, {}, [](const Tab& tab) { return std::pair(tab->ShouldOrderedBelow(), tab->TabInfo().SortOrder); });
+}
+
 void UICashShopPanelPresenter::ShowButton(int index) const {
-    const CashShopTabInfo& info = _shownTabs[static_cast<std::size_t>(index)]->TabInfo();
+    const CashShopTabPresenter& tab = *_shownTabs[static_cast<std::size_t>(index)];
     Framework::UIElementTabButton& button = (*_tabButtonGroup)[index];
-    button.SetText((*_textRepo)[info.Name]);
-    button.SetIconAsync(_imageRepo->GetAsync(info.Icon));
+    button.SetText((*_textRepo)[tab.Name()]);
+    button.SetIconAsync(_imageRepo->GetAsync(tab.TabInfo().Icon));
 }
 
 void UICashShopPanelPresenter::UpdateTabDots() const {
     for (std::size_t i = 0; i < _shownTabs.size(); ++i) {
-        const CashShopDot dot = _newDotService->CheckDot(_shownTabs[i]->TabInfo());
+        const CashShopTabPresenter& tab = *_shownTabs[i];
+        const CashShopDot dot = tab.HideTabButtonDot() ? CashShopDot::None : _newDotService->CheckDot(tab.TabInfo());
         Framework::UIElementTabButton& button = (*_tabButtonGroup)[static_cast<int>(i)];
         button.SetActiveNew(dot == CashShopDot::New);
         button.SetActiveGreenDot(dot == CashShopDot::Green);
@@ -123,15 +135,13 @@ void UICashShopPanelPresenter::UpdateTabDots() const {
 
 void UICashShopPanelPresenter::Describe(ComponentRecord<UICashShopPanelPresenter>& record) {
     using Self = UICashShopPanelPresenter;
-    record.Field<&Self::_tabButtonGroup>();
-    record.Field<&Self::_contentRoot>();
-    record.Field<&Self::_contentTemplate>();
-    record.Inject(&Self::_diContainer);
-    record.Inject(&Self::_cashShopScriptRecord);
-    record.Inject(&Self::_availabilityRepo);
-    record.Inject(&Self::_newDotService);
-    record.Inject(&Self::_imageRepo);
-    record.Inject(&Self::_textRepo);
+    record.Fields<&Self::_tabButtonGroup, &Self::_contentRoot, &Self::_contentTemplates>();
+    record.Injects<&Self::_diContainer, &Self::_cashShopScriptRecord, &Self::_availabilityRepo, &Self::_newDotService,
+                   &Self::_imageRepo, &Self::_textRepo>();
+}
+
+void UICashShopPanelPresenter::MerchandiseTypeToTemplate::Describe(Record<MerchandiseTypeToTemplate>& record) {
+    record.Fields<&MerchandiseTypeToTemplate::Type, &MerchandiseTypeToTemplate::Template>();
 }
 
 }

@@ -11,11 +11,19 @@
 
 namespace Nimb::Game {
 
-class UICashShopPackageListTabPresenter;
+class CashShopTabPresenter;
 
 // The shop: a row of tabs, and the cards of one of them. Tabs without anything to buy have no button.
 class UICashShopPanelPresenter : public Component {
 public:
+    // What a kind of tab is made from.
+    struct MerchandiseTypeToTemplate {
+        CashShopTabKey Type = CashShopTabKey::Recommend;
+        Handle<SceneObject> Template;
+
+        static void Describe(Record<MerchandiseTypeToTemplate>& record);
+    };
+
     // False for a tab without a button.
     bool TrySelectTab(CashShopTabKey tabKey);
     void SelectFirstTab() { _tabButtonGroup->SelectTab(0); }
@@ -32,18 +40,20 @@ public:
     static void Describe(ComponentRecord<UICashShopPanelPresenter>& record);
 
 private:
-    using Tab = Handle<UICashShopPackageListTabPresenter>;
+    using Tab = Handle<CashShopTabPresenter>;
 
+    void AddTab(const CashShopTabInfo& info);
     void ChangeTab(int index);
     void ShowCurrentTab();
     void SetTabs();
+    void SortTabs();
     void ShowButton(int index) const;
     void UpdateTabDots() const;
     Task<> ScrollToAsync(MerchandiseGroupKey groupKey);
 
     Handle<Framework::UIElementTabButtonGroup> _tabButtonGroup;
     Handle<RectTransform> _contentRoot;
-    Handle<UICashShopPackageListTabPresenter> _contentTemplate;
+    std::vector<MerchandiseTypeToTemplate> _contentTemplates;
     Container* _diContainer = nullptr;
     const CashShopScriptRecord* _cashShopScriptRecord = nullptr;
     MerchandiseAvailabilityRepo* _availabilityRepo = nullptr;

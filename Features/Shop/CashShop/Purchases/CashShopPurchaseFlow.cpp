@@ -8,10 +8,11 @@
 namespace Nimb::Game {
 
 Task<> CashShopPurchaseFlow::BuyAsync(MerchandisePackageInfo package, Vector2 place, std::function<void()> onBought) {
-    return _flow.Run([&] { return RunAsync(std::move(package), place, std::move(onBought)); });
+    return _flow.Run([&] { return BuyInTurnAsync(std::move(package), place, std::move(onBought)); });
 }
 
-Task<> CashShopPurchaseFlow::RunAsync(MerchandisePackageInfo package, Vector2 place, std::function<void()> onBought) {
+Task<> CashShopPurchaseFlow::BuyInTurnAsync(MerchandisePackageInfo package, Vector2 place,
+                                            std::function<void()> onBought) {
     std::optional<std::string> watched;
     if (package.PriceType == CashShopPriceType::Advertisement) {
         const AdResult advertisement = co_await _advertisements.LoadAndShowAdAsync(AdPlacementId::CashShop);

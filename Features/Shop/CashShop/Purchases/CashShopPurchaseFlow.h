@@ -23,9 +23,11 @@ public:
     bool IsPurchasing() const { return _flow.IsRunning(); }
     // Calls back once it is bought. Currencies that are sold alone fly from this place on the screen.
     Task<> BuyAsync(MerchandisePackageInfo package, Vector2 place, std::function<void()> onBought = {});
+    // What is bought in another way waits for its turn, too.
+    Task<> RunAsync(std::function<Task<>()> purchase) { return _flow.Run(std::move(purchase)); }
 
 private:
-    Task<> RunAsync(MerchandisePackageInfo package, Vector2 place, std::function<void()> onBought);
+    Task<> BuyInTurnAsync(MerchandisePackageInfo package, Vector2 place, std::function<void()> onBought);
 
     CashShopPurchaseService& _service;
     IAdService& _advertisements;

@@ -21,10 +21,7 @@ using Framework::PurchasePriceModel;
 
 PurchasePriceModel CashShopPurchaseService::GetPrice(const MerchandisePackageInfo& package) const {
     switch (package.PriceType) {
-        case CashShopPriceType::Currency: {
-            const Price price = package.PriceItems.ToPrice().value_or(Price());
-            return PurchasePriceModel::Currency(price, price.Amount - _enoughChecker.GetInsufficient(price));
-        }
+        case CashShopPriceType::Currency: return GetCurrencyPrice(package.PriceItems);
         case CashShopPriceType::Cash:
             return PurchasePriceModel::Cash(_inAppPurchases.GetProductPrice(package.ProductId.Id()));
         case CashShopPriceType::Advertisement: return PurchasePriceModel::Advertisement();
@@ -35,6 +32,20 @@ PurchasePriceModel CashShopPurchaseService::GetPrice(const MerchandisePackageInf
 
 PurchasePriceModel CashShopPurchaseService::GetPrice(const MerchandisePeriodicInfo& deal) const {
     return PurchasePriceModel::Cash(_inAppPurchases.GetProductPrice(deal.ProductId.Id()));
+}
+
+PurchasePriceModel CashShopPurchaseService::GetPrice(const MerchandiseLiteMembershipInfo& membership) const {
+    return GetCurrencyPrice(membership.PriceItems);
+}
+
+PurchasePriceModel CashShopPurchaseService::GetCurrencyPrice(const RewardItems& price) const {
+    const Price first = price.ToPrice().value_or(Price());
+    return PurchasePriceModel::Currency(first, first.Amount - _enoughChecker.GetInsufficient(first));
+}
+
+SubscriptionBillingInfo CashShopPurchaseService::GetSubscriptionBillingInfo(
+    const MerchandiseMembershipInfo& membership, const std::string& fallbackIntroductoryPeriod) const {
+    return _inAppPurchases.GetSubscriptionBillingInfo(membership.ProductId.Id(), fallbackIntroductoryPeriod);
 }
 
 Task<std::optional<ItemUpdateCommitResult>> CashShopPurchaseService::PurchasePackageAsync(
@@ -89,6 +100,8 @@ Task<bool> CashShopPurchaseService::PurchaseLiteMembershipAsync(MerchandiseLiteM
 
 Task<bool> CashShopPurchaseService::PurchaseMembershipAsync(MerchandiseMembershipKey key) {
     if ((*_script.MerchandiseMembershipTable)[key].IsTrial) {
+        const Object purchase;
+        const Subscription uninterrupted = _interruptionLock.BeginForceLockScope(purchase);
         co_await CommitAsync(_transactor, _cashShopApi.BuySubscriptionTrialAsync(key));
         co_return true;
     }

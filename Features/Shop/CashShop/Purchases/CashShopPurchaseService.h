@@ -35,6 +35,9 @@ public:
 
     Framework::PurchasePriceModel GetPrice(const MerchandisePackageInfo& package) const;
     Framework::PurchasePriceModel GetPrice(const MerchandisePeriodicInfo& deal) const;
+    Framework::PurchasePriceModel GetPrice(const MerchandiseLiteMembershipInfo& membership) const;
+    SubscriptionBillingInfo GetSubscriptionBillingInfo(const MerchandiseMembershipInfo& membership,
+                                                       const std::string& fallbackIntroductoryPeriod) const;
 
     // The context names an advertisement that the player has watched for it.
     Task<std::optional<ItemUpdateCommitResult>> PurchasePackageAsync(MerchandiseKey key,
@@ -46,6 +49,7 @@ public:
     Task<bool> PurchaseLiteMembershipAsync(MerchandiseLiteMembershipKey key);
 
 private:
+    Framework::PurchasePriceModel GetCurrencyPrice(const RewardItems& price) const;
     // Tells the player when he cannot.
     bool CanPay(const RewardItems& price) const;
     Task<std::optional<ItemUpdateCommitResult>> BuyByCashAsync(MerchandiseKey key);

@@ -1,10 +1,8 @@
 #include "Features/Shop/CashShop/Purchases/RestoredPurchases.h"
 
 #include "Data/Texts/Keys/ShopTextKeys.h"
+#include "Features/Shop/CashShop/Memberships/MembershipSubscribedPopup.h"
 #include "Features/Shop/CashShop/Purchases/PeriodicRewardService.h"
-#include "Framework/Screens/Notices/UINoticeOpener.h"
-#include "Framework/Sound/SoundEventNames.h"
-#include "Framework/Sound/SoundPlayer.h"
 #include "Game/Flows/PopupViews.h"
 #include "Game/Openers/Flows.h"
 #include "Game/Popups/CommonPopupOpener.h"
@@ -25,6 +23,7 @@ Task<> CashShopPurchaseRestoreInterruptionHandler::PlayAsync() {
                                                      InAppPurchaseTextKeys::RestoreComplete);
     if (purchase.ProductType() == ProductType::CashShopConsumable) co_await ShowConsumableAsync(purchase);
     if (purchase.ProductType() == ProductType::VeskPass) co_await ShowPassAsync(purchase);
+    if (purchase.ProductType() == ProductType::CashShopMembership) co_await _services.Memberships.OpenAsync_Cash();
 }
 
 Task<> CashShopPurchaseRestoreInterruptionHandler::ShowConsumableAsync(InAppPurchaseResultInfo purchase) {
@@ -32,10 +31,7 @@ Task<> CashShopPurchaseRestoreInterruptionHandler::ShowConsumableAsync(InAppPurc
     const bool paysDaily = _services.Script.TryGetMerchandiseKind(key) == MerchandiseKind::Periodic;
     if (paysDaily) _services.PeriodicRewards.RequestPeriodicRewardAsync(key);
     co_await _services.Rewards.RunAsync(*purchase.Reward, {});
-    if (!paysDaily) co_return;
-    _services.Notices.Open(_services.Texts[CashShopTextKeys::DailyRewardSendedToMail],
-                           Framework::UINoticeOpener::IconType::Mail);
-    _services.Sounds.PlayOneShot(Framework::SoundEventNames::CashShopMonthlyDealsNotice);
+    if (paysDaily) _services.PeriodicRewards.AnnounceMail();
 }
 
 Task<> CashShopPurchaseRestoreInterruptionHandler::ShowPassAsync(InAppPurchaseResultInfo purchase) {

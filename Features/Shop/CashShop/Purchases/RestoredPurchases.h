@@ -4,11 +4,6 @@
 #include "Features/Purchases/PurchaseRestoredArgument.h"
 #include "Features/Shop/Fwd.h"
 
-namespace Nimb::Framework {
-class SoundPlayer;
-class UINoticeOpener;
-}
-
 namespace Nimb::Game {
 
 // Shows the player what he has paid for earlier: when the game ended too soon, or when he has paid late.
@@ -21,9 +16,7 @@ public:
         Framework::PopupOpener& Popups;
         IRewardReceiveFlow& Rewards;
         PeriodicRewardService& PeriodicRewards;
-        Framework::UINoticeOpener& Notices;
-        Framework::SoundPlayer& Sounds;
-        const TextRepo& Texts;
+        MembershipSubscribedPopupOpener& Memberships;
     };
 
     explicit CashShopPurchaseRestoreInterruptionHandler(const Services& services) : _services(services) {}
