@@ -36,13 +36,17 @@ ScreenPart DraggedRow() {
 
 }
 
+ScreenPart BoldLines(std::string_view name, const TextLook& look) {
+    return ScreenPart(std::string(name))
+        .With("UIText", fmt::format(R"({{"Color":"{}","RaycastTarget":false,"Style":{{"IsBold":true,"Alignment":"{}",
+"BestFit":true,"BestFitMinSize":{},"BestFitMaxSize":{},"Horizontal":"Wrap"}}}})",
+                                    look.Color, look.Alignment, look.Size / 2, look.Size));
+}
+
 ScreenPart Sheet(std::string_view component, std::string_view fields, ScreenPart content, std::string_view titleKey) {
     ScreenPart safe("Safe"), paper = Paper(1, sheetWidth);
-    ScreenPart title("Title");
-    title.At({0, 1}, {44, -16}, {sheetWidth - 188, 104})
-        .With("UIText", fmt::format(R"({{"Color":"{}","RaycastTarget":false,"Style":{{"IsBold":true,
-"Alignment":"MiddleLeft","BestFit":true,"BestFitMinSize":24,"BestFitMaxSize":40,"Horizontal":"Wrap"}}}})",
-                                    text));
+    ScreenPart title = BoldLines("Title", {text, 40, "MiddleLeft"});
+    title.At({0, 1}, {44, -16}, {sheetWidth - 188, 104});
     if (!titleKey.empty()) {
         title.With("LocalizedText", fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"$client.{}"}})", titleKey));
     }

@@ -11,6 +11,8 @@ constexpr float panelWidth = 1100, sheetWidth = 724;
 // Where the content of a sheet begins, from its upper edge.
 constexpr float sheetHead = 156;
 
+// Takes more lines before it gets smaller.
+ScreenPart BoldLines(std::string_view name, const TextLook& look);
 // Asks for something, at the right. One follows another in the same place. Without a key, somebody fills in the title
 // at "Safe/Card/Title".
 ScreenPart Sheet(std::string_view component, std::string_view fields, ScreenPart content,

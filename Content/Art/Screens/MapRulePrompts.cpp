@@ -50,7 +50,7 @@ ScreenPart Option() {
         .With("UIImage", Plate(inner, radius))
         .With("UISelectPopupItem", R"({"_text":"Text","_image":".","_fsmController":"Marks"})")
         .Add(std::move(marks))
-        .Add(Told("Text", {text, 34, "MiddleLeft"}).Fill({34 + 150, 16}, {(34 - 150) / 2.0f, 0}));
+        .Add(BoldLines("Text", {text, 34, "MiddleLeft"}).Fill({34 + 96, 12}, {(34 - 96) / 2.0f, 0}));
     return std::move(CallsOnClick(option, ".:UISelectPopupItem", "OnClick"));
 }
 
@@ -61,14 +61,18 @@ ScreenPart SelectPopup() {
 
 ScreenPart Category() {
     ScreenPart category("Category");
+    // As wide as its word.
     category.At({0, 1}, {}, {220, 76})
         .Hidden()
         .With("UIImage", Plate(inner, 38))
-        .With("LayoutElement", R"({"PreferredWidth":220,"PreferredHeight":76})")
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Padding":{"Left":32,"Right":32,"Top":18,
+"Bottom":18}})")
         .With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor", "@/Text:SimpleFSMGraphicColor"}))
         .With("SimpleFSMGraphicColor", TwoColors(inner, blue))
         .With("UISelectRuleCategoryItem", R"({"_text":"@/Text","_fsmController":"@"})")
-        .Add(Told("Text", {text, 28}).Fill({32, 12}).With("SimpleFSMGraphicColor", TwoColors(text, white)));
+        .Add(ScreenPart("Text")
+                 .With("UIText", Words("", text, 30, "MiddleCenter"))
+                 .With("SimpleFSMGraphicColor", TwoColors(text, white)));
     return std::move(CallsOnClick(category, "@:UISelectRuleCategoryItem", "OnClick"));
 }
 
@@ -123,7 +127,7 @@ ScreenPart ParameterItem() {
         .Hidden()
         .With("UIImage", Plate(inner, radius))
         .With("UIRuleDetailParameterItem", R"({"_text":"@/Text"})")
-        .Add(Told("Text", {text, 34, "MiddleLeft"}).Fill({34 + 90, 16}, {(34 - 90) / 2.0f, 0}))
+        .Add(BoldLines("Text", {text, 34, "MiddleLeft"}).Fill({34 + 90, 12}, {(34 - 90) / 2.0f, 0}))
         .Add(ScreenPart("Arrow").At({1, 0.5f}, {-24, 0}, {46, 46}).With("UIImage", Picture("Glyph_Next", "#9DB0BCFF")));
     return std::move(CallsOnClick(item, "@:UIRuleDetailParameterItem", "OnClick"));
 }

@@ -107,7 +107,13 @@ void UISelectRulePopupPresenter::HandleOnSelectCategory(const PlayRuleCategoryKe
 void UISelectRulePopupPresenter::OnUpdate() {
     const Row* first = TryGet(_rows, _listView2->SnapNearestItemIndex());
     if (!first || std::exchange(_lastCategoryKey, first->Category) == first->Category) return;
-    for (const auto& item : _categoryItems) item->SetSelected(item->CategoryKey == _lastCategoryKey);
+    for (int i = 0; i < Count(_categoryItems); ++i) {
+        UISelectRuleCategoryItem& item = *_categoryItems[static_cast<std::size_t>(i)];
+        const bool isInSight = item.CategoryKey == _lastCategoryKey;
+        item.SetSelected(isInSight);
+        const float place = static_cast<float>(i) / static_cast<float>(std::max(1, LastIndex(_categoryItems)));
+        if (isInSight) _categoryRoot->GetComponentInParent<ScrollRect>()->SetNormalizedPosition({place, 0});
+    }
 }
 
 void UISelectRulePopupPresenter::Describe(ComponentRecord<UISelectRulePopupPresenter>& record) {

@@ -79,10 +79,16 @@ TEST_F(RuleList, LetsPlayersDragActionsIntoOthers) {
 
 TEST_F(RuleList, ForgetsConstantsThatPlayersDelete) {
     Scene().RuleSet.Rules = {rule};
-    const auto seconds = Scene().RuleSet.Constants.Add<PlayConstantNumber>("Seconds");
-    Add(rule->Actions, PlayRuleActionType::Wait)->Set(0, NewToken<ConstNumberToken>(seconds->ConstId));
+    map.GlobalVariables.push_back(
+        std::make_shared<PlayGlobalVariableEdited>(PlayVariableType::Int, GlobalVariableKey(0), "Coins"));
+    const auto goal = Scene().RuleSet.Constants.Add<PlayConstantNumber>("Goal");
+    const auto branch = Add(rule->Actions, PlayRuleActionType::IfGlobalScoreIs);
+    branch->Set(0, NewToken<GlobalScoreToken>(GlobalVariableKey(0)));
+    branch->Set(1, NewToken<ComparisonOperatorToken>(PlayConditionOperator::GreaterThanOrEqualTo,
+                                                     NewToken<ConstNumberToken>(goal->ConstId)));
     Open(RuleHolderInfo::Scene());
-    EXPECT_EQ("When the scene begins | Wait Seconds seconds | + | +", Shown());
+    EXPECT_EQ("When the scene begins | If Coins is at least Goal: | + | + | +", Shown());
+    EXPECT_FALSE(Row(1).GetTransform().Find("Incomplete")->Owner().IsActiveSelf());
 
     TapOn(panel->GetTransform()
               .Find("Safe/Card/Body/Values")
@@ -92,7 +98,8 @@ TEST_F(RuleList, ForgetsConstantsThatPlayersDelete) {
               ->Owner());
     Frames(2);
     Tap("Delete");
-    EXPECT_EQ("When the scene begins | Wait (Number) seconds | + | +", Shown());
+    EXPECT_EQ("When the scene begins | If Coins is at least (Number): | + | + | +", Shown());
+    EXPECT_TRUE(Row(1).GetTransform().Find("Incomplete")->Owner().IsActiveSelf());
     EXPECT_EQ(0, Scene().RuleSet.Constants.Count());
 }
 
