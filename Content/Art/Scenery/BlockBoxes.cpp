@@ -84,7 +84,7 @@ Image PaintRays() {
     });
     return painting.Picture();
 }
-Image PaintGlow() {
+Image PaintBoxGlow() {
     Painting painting(128, 2, warmLight);
     painting.FillAll(warmLight).Tint([](Vector2 place, Color before) {
         const float share = std::clamp(1 - place.Length(), 0.0f, 1.0f);
@@ -199,7 +199,7 @@ void WriteBlockBoxes(ArtFolder& art, Palette& palette) {
     add("StageBackdrop", &Backdrop);
     art.AddStageMaterial({"StagePalette"}, "Palette");
     art.AddTexture({"StageRaysTexture"}, PaintRays());
-    art.AddTexture({"StageGlowTexture"}, PaintGlow());
+    art.AddTexture({"StageGlowTexture"}, PaintBoxGlow());
     art.AddMaterial({"StageRays"}, "Nimb/ParticleAdditive", R"({"_MainTex":"StageRaysTexture"})");
     art.AddMaterial({"StageGlow"}, "Nimb/ParticleAdditive", R"({"_MainTex":"StageGlowTexture"})");
     art.AddSettings({"BlockBoxFalls"}, "SfxAnimationEvent", R"({"EventReference":"event:/se/gacha/box_fall"})");
