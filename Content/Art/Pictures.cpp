@@ -81,6 +81,7 @@ void Pictures::WriteBlocks() {
     }
     WriteMovingBlocks(_art, _palette, bundle);
     WriteUsableBlocks(_art, _palette, bundle);
+    WriteCourseBlocks(_art, _palette, bundle);
     _art.AddSettings({"BlockTemplateTable"}, "BlockTemplateTable", DescribeBlockTemplates(models));
     _art.AddSettings({"TofuColorTable"}, "TofuColorTable", DescribeFarColors(models, _world));
     _art.AddSettings({"TrainRailCatalog"}, "TrainRailCatalog", DescribeTrainRails(_world));

@@ -72,12 +72,18 @@ void MeetOthers(Saves::Player& player, const Tools& tools) {
     if (IsFinishedVillage(player)) tools.Maker.FinishQuests(player);
 }
 
+// There were none that do something to whoever runs over them.
+void LearnNewBlocks(Saves::Player& player, const Tools& tools) {
+    Belongings belongings(player, tools.Rules);
+    tools.Maker.UnlockFirstBlocks(belongings);
+}
+
 struct Step {
     // For players who were saved with a lower one.
     int Version;
     void (*Apply)(Saves::Player& player, const Tools& tools);
 };
-constexpr std::array steps{Step{1, &LeaveTheFirstQuests}, Step{2, &MeetOthers}};
+constexpr std::array steps{Step{1, &LeaveTheFirstQuests}, Step{2, &MeetOthers}, Step{3, &LearnNewBlocks}};
 static_assert(steps.back().Version == PlayerMaker::Version);
 
 void BringUpToDate(Saves::Player& player, const Tools& tools) {

@@ -34,17 +34,17 @@ public:
 
     // Of what it makes. Players who were saved with a lower one lack something that others need, which FormerSaves adds
     // in steps.
-    static constexpr int Version = 2;
+    static constexpr int Version = 3;
 
     void Make(Saves::Player& player, const NewPlayer& wish) const;
     // All that quests and levels unlock can be used at once.
     void FinishQuests(Saves::Player& player) const;
+    void UnlockFirstBlocks(Belongings& belongings) const;
 
 private:
     void Begin(Saves::Player& player, const NewPlayer& wish) const;
     void Settle(Saves::Player& player, const NewPlayer& wish) const;
     void GiveStartItems(Saves::Player& player, const NewPlayer& wish) const;
-    void UnlockFirstBlocks(Belongings& belongings) const;
     void Dress(Saves::Player& player, const NewPlayer& wish) const;
 
     const GameRules& _rules;

@@ -23,6 +23,8 @@ std::vector<BlockShape> RoofBlocks();
 std::vector<BlockShape> NatureBlocks();
 std::vector<BlockShape> StreetBlocks();
 std::vector<BlockShape> SpecialBlocks();
+// For courses that people run for fun.
+std::vector<BlockShape> CourseBlocks();
 std::vector<BlockShape> AllBlocks();
 
 // The components by which a part of a block's template is seen.
@@ -31,9 +33,13 @@ std::string Shown(std::string_view mesh);
 inline constexpr float sailsDistance = 1;
 void BuildFlag(Model& model);
 void BuildSails(Model& model);
+// Without the hands of its clocks, which turn on this distance from the middle.
+inline constexpr float clockDistance = 2.16f;
+void BuildClockWithoutHands(Model& model);
 // What flags, sails, chimneys and fountains do while one looks at a village.
 void WriteMovingBlocks(ArtFolder& art, Palette& palette, const std::string& bundle);
 // What some blocks do for those who walk among them.
 void WriteUsableBlocks(ArtFolder& art, Palette& palette, const std::string& bundle);
+void WriteCourseBlocks(ArtFolder& art, Palette& palette, const std::string& bundle);
 
 }

@@ -71,15 +71,17 @@ void Locomotive(Model& model) {
         .Ball({0, 2.2f, 1.95f}, {0.3f, 0.3f, 0.2f}, Inks::Lamp, 0, 0);
 }
 
+// Open at the side at +X, where people get on.
 void Wagon(Model& model) {
     const Model::Placed lowered(model, {0, -wheelHeight, 0}, {});
     Wheels(model);
     model.SoftBox({0, 1, 0}, {2.1f, 0.45f, 3.7f}, Inks::Slate, 0.12f);
-    model.SoftBox({0, 1.45f, 0}, {2.1f, 1, 3.5f}, Inks::Blue, 0.15f);
-    for (const float z : {-1.55f, 1.55f}) {
-        for (const float x : {-0.9f, 0.9f}) model.Box({x, 2.4f, z}, {0.16f, 1, 0.16f}, Inks::White);
+    model.Box({-0.98f, 1.45f, 0}, {0.15f, 0.9f, 3.5f}, Inks::Blue);
+    for (const float z : {-1.75f, 1.75f}) {
+        model.Box({0, 1.45f, z}, {2.1f, 0.9f, 0.15f}, Inks::Blue);
+        for (const float x : {-0.95f, 0.95f}) model.Box({x, 1.45f, z * 0.95f}, {0.14f, 2.25f, 0.14f}, Inks::White);
     }
-    model.SoftBox({0, 3.4f, 0}, {2.4f, 0.35f, 3.8f}, Inks::White, 0.12f);
+    model.SoftBox({0, 3.7f, 0}, {2.4f, 0.25f, 3.8f}, Inks::White, 0.1f);
 }
 
 void Lift(Model& model) {
@@ -104,7 +106,7 @@ std::vector<BlockShape> SpecialBlocks() {
 std::vector<BlockShape> AllBlocks() {
     std::vector<BlockShape> all;
     for (const auto& shapes :
-         {BasicBlocks(), WallBlocks(), RoofBlocks(), NatureBlocks(), StreetBlocks(), SpecialBlocks()}) {
+         {BasicBlocks(), WallBlocks(), RoofBlocks(), NatureBlocks(), StreetBlocks(), SpecialBlocks(), CourseBlocks()}) {
         all.insert(all.end(), shapes.begin(), shapes.end());
     }
     return all;

@@ -1,42 +1,19 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Blocks/Blocks.h"
+#include "Content/Art/Blocks/UsableParts.h"
 #include "Content/Art/Tools/Inks.h"
 
 // Some blocks do something for those who walk through the village: each has a template for that besides its plain
 // model, with colliders of its own.
 namespace Nimb::Content {
 
+using namespace UsableParts;
+
 namespace {
 
 // Of a lift, in metres.
 constexpr float liftHeight = 8;
-
-std::string Solid(Vector3 center, Vector3 size) {
-    return fmt::format(R"("BoxCollider":{{"Center":[{},{},{}],"Size":[{},{},{}]}})", center.x, center.y, center.z,
-                       size.x, size.y, size.z);
-}
-
-std::string Pivot(std::string_view name, Vector3 position, float yaw = 0) {
-    return fmt::format(R"("{}":{{"position":[{},{},{}],"rotation":[0,{},0]}})", name, position.x, position.y,
-                       position.z, yaw);
-}
-
-std::string Child(std::string_view name, std::string_view components) {
-    return fmt::format(R"("{}":{{"components":{{{}}}}})", name, components);
-}
-
-std::string Call(std::string_view component, std::string_view operation) {
-    return fmt::format(R"({{"target":".:{}","operation":"{}"}})", component, operation);
-}
-
-std::string UsedByButton(std::string_view calls) {
-    return fmt::format(R"("PipoInteractionButtonTriggerBehaviour":{{"_onButtonTrigger":{{"calls":[{}]}}}})", calls);
-}
-
-std::string Usable(std::string_view components, std::string_view children = {}) {
-    return fmt::format(R"({{"components":{{{}}},"children":{{{}}}}})", components, children);
-}
 
 std::string Bench() {
     constexpr float seat = 0.8f, height = 0.62f;
@@ -44,14 +21,14 @@ std::string Bench() {
         fmt::format(R"({},{},"ChairBlockActionBehaviour":{{"_pipoAnimationName":"Sit","_pivots":["Left","Right"],
 "_isRotatable":true}},{})",
                     Shown("bench"), Solid({0, 0.46f, 0}, {3.2f, 0.92f, 1}),
-                    UsedByButton(Call("ChairBlockActionBehaviour", "OnAction"))),
+                    UsedByButton(Runs("ChairBlockActionBehaviour", "OnAction"))),
         fmt::format("{},{},{}", Pivot("Left", {-seat, height, 0.1f}), Pivot("Right", {seat, height, 0.1f}),
                     Child("Back", Solid({0, 1.4f, -0.55f}, {3.2f, 1, 0.2f}))));
 }
 
 std::string Lamp() {
     const std::string calls =
-        Call("OnOffBlockActionBehaviour", "SwitchPlay") + "," + Call("SwitchSoundBlockActionBehaviour", "SwitchPlay");
+        Runs("OnOffBlockActionBehaviour", "SwitchPlay") + "," + Runs("SwitchSoundBlockActionBehaviour", "SwitchPlay");
     return Usable(
         fmt::format(
             R"({},{},"OnOffBlockActionBehaviour":{{"_component":"Glow:ParticleRenderer"}},"SwitchSoundBlockActionBehaviour":{{
@@ -70,7 +47,7 @@ std::string Ladder() {
     return Usable(fmt::format(R"({},{},"LadderBlockActionBehaviour":{{"_pipoLadderMoveAnimationName":"LadderMove",
 "_pipoLadderReachAnimationName":"LadderReach","_startPivot":"Start","StandingPivot":"Top","StandingCheckPoint":"Check"}},{})",
                               Shown("ladder"), Solid({0, height / 2, 0}, {1.2f, height, 0.2f}),
-                              UsedByButton(Call("LadderBlockActionBehaviour", "OnAction"))),
+                              UsedByButton(Runs("LadderBlockActionBehaviour", "OnAction"))),
                   fmt::format("{},{},{}", Pivot("Start", {0, 0.3f, reach}, 180),
                               Pivot("Top", {0, height + 0.05f, beyond}, 180), Pivot("Check", {0, height - chest, 0})));
 }
@@ -80,8 +57,8 @@ std::string Spring() {
         R"({},{},"SpringBlockActionBehaviour":{{"_settings":"PipoWalkSettings"}},"PlaySoundBlockActionBehaviour":{{
 "_event":"event:/se/block/spring"}},"PipoCollisionTriggerBehaviour":{{"_hitDirectionType":"Top",
 "_onHitTrigger":{{"calls":[{},{}]}}}})",
-        Shown("spring"), Solid({0, 0.72f, 0}, {2.6f, 1.45f, 2.6f}), Call("SpringBlockActionBehaviour", "OnAction"),
-        Call("PlaySoundBlockActionBehaviour", "Play")));
+        Shown("spring"), Solid({0, 0.72f, 0}, {2.6f, 1.45f, 2.6f}), Runs("SpringBlockActionBehaviour", "OnAction"),
+        Runs("PlaySoundBlockActionBehaviour", "Play")));
 }
 
 std::string Lift() {
@@ -109,11 +86,23 @@ std::string Sails() {
                               Child("Wings", Shown("SailsWings"))));
 }
 
-std::string Train(std::string_view mesh, bool isHead) {
+std::string Train(std::string_view mesh, bool isHead, std::string_view solid, std::string_view children = {}) {
     const std::string sound = isHead ? R"("SoundPlay3DBehaviour":{"_event":"event:/se/world/train"},)" : std::string();
     return Usable(fmt::format(R"({},{},{}"TrainBlockActionBehaviour":{{"_isHead":{},"_trainSpeed":{{
 "MaxForwardSpeed":6,"Acceleration":1,"RotationSpeed":0.8,"StopRangeOffset":0}}}})",
-                              Shown(mesh), Solid({0, 1.8f, 0}, {2.2f, 3.6f, 3.8f}), sound, isHead));
+                              Shown(mesh), solid, sound, isHead),
+                  children);
+}
+
+std::string Locomotive() { return Train("locomotive", true, Solid({0, 1.8f, 0}, {2.2f, 3.6f, 3.8f})); }
+
+// One steps onto its floor from the side at +X, and the boards keep him there.
+std::string Wagon() {
+    constexpr float floor = 1, board = 0.9f, middle = floor + board / 2;
+    return Train("wagon", false, Solid({0, floor / 2, 0}, {2.2f, floor, 3.8f}),
+                 fmt::format("{},{},{}", Child("Front", Solid({0, middle, 1.75f}, {2.1f, board, 0.15f})),
+                             Child("Rear", Solid({0, middle, -1.75f}, {2.1f, board, 0.15f})),
+                             Child("Side", Solid({-0.98f, middle, 0}, {0.15f, board, 3.5f}))));
 }
 
 void LiftPosts(Model& model) {
@@ -144,8 +133,8 @@ void WriteUsableBlocks(ArtFolder& art, Palette& palette, const std::string& bund
                                      {"spring", Spring()},
                                      {"lift", Lift()},
                                      {"sails", Sails()},
-                                     {"locomotive", Train("locomotive", true)},
-                                     {"wagon", Train("wagon", false)}}) {
+                                     {"locomotive", Locomotive()},
+                                     {"wagon", Wagon()}}) {
         art.AddTemplate({fmt::format("{}_used", name), bundle}, look);
     }
 }

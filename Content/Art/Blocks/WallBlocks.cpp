@@ -90,21 +90,13 @@ void SignWall(Model& model, Ink wall) {
 
 // With a clock on each side, for towers.
 void ClockWall(Model& model) {
-    Wall(model, Inks::Cream);
+    BuildClockWithoutHands(model);
     for (int side = 0; side < 4; ++side) {
         const Model::Placed turned(model, {0, 2, 0}, {0, static_cast<float>(side) * 90, 0});
-        const auto disc = [&](float radius, float depth, Ink ink) {
-            std::vector<Vector3> rim;
-            for (int i = 0; i < 12; ++i) {
-                rim.push_back(Quaternion::Euler(0, 0, static_cast<float>(i) * 30) * Vector3{radius, 0, front + depth});
-            }
-            model.Face(std::move(rim), ink, {});
-        };
         const auto hand = [&](Vector2 from, Vector2 to) {
             constexpr float z = front + 0.16f;
             model.Face({{from.x, from.y, z}, {to.x, from.y, z}, {to.x, to.y, z}, {from.x, to.y, z}}, Inks::Dark, {});
         };
-        disc(1.75f, 0.08f, Inks::Gold), disc(1.4f, 0.12f, Inks::White);
         hand({-0.12f, -0.12f}, {0.12f, 1.1f}), hand({-0.12f, -0.12f}, {0.8f, 0.12f});
     }
 }
@@ -130,6 +122,21 @@ void AddWalls(std::vector<BlockShape>& blocks, const std::string& ending) {
     blocks.push_back({"shutter_window" + ending, [](Model& model) { ShutterWindow(model, wall); }});
 }
 
+}
+
+void BuildClockWithoutHands(Model& model) {
+    Wall(model, Inks::Cream);
+    for (int side = 0; side < 4; ++side) {
+        const Model::Placed turned(model, {0, 2, 0}, {0, static_cast<float>(side) * 90, 0});
+        const auto disc = [&](float radius, float depth, Ink ink) {
+            std::vector<Vector3> rim;
+            for (int i = 0; i < 12; ++i) {
+                rim.push_back(Quaternion::Euler(0, 0, static_cast<float>(i) * 30) * Vector3{radius, 0, front + depth});
+            }
+            model.Face(std::move(rim), ink, {});
+        };
+        disc(1.75f, 0.08f, Inks::Gold), disc(1.4f, 0.12f, Inks::White);
+    }
 }
 
 std::vector<BlockShape> WallBlocks() {
