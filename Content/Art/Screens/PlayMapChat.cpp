@@ -32,7 +32,7 @@ ScreenPart ChatLine(Speaker speaker, Run run) {
                           hasName ? R"(,"_userProfilePresenter":"Avatar","_nameText":"Name")" : ""))
         .Add(std::move(bubble));
     if (!hasName) return line;
-    return line.Add(Avatar({0, 1}, {0, -above + 2}, face))
+    return line.Add(Avatar({0, 1}, {0, -above + 8}, face))
         .Add(Told("Name", {muted, 24, "MiddleLeft"}).At({0, 1}, {face + 20, -4}, {360, 32}));
 }
 
@@ -89,7 +89,7 @@ ScreenPart Chat() {
         .With("PopupConfigBehaviour",
               R"({"BackgroundCoverMode":"None","InvokeBackKeyOnBGClick":false,"LockCharacterControl":false})")
         .With("SafeArea", safeArea)
-        .With("UIMultiPlayCommunicationPopupPresenter", R"({"_listView":"Card/Lines"})")
+        .With("UIMultiPlayCommunicationPopupPresenter", R"({"_listView":"Card/Lines","_card":"Card"})")
         .Add(std::move(paper));
 }
 

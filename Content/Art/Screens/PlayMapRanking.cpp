@@ -206,7 +206,7 @@ ScreenPart Profile() {
 "@/Costumes/Face","@/Costumes/Breast","@/Costumes/Waist","@/Costumes/Coat"],
 "_showCustomButtonSimpleFSMController":"@/Looks","_profileCardPoseSettings":"ProfileCardPoseSettings"})")
         .Add(ScreenPart("Photo").At({0.5f, 1}, {0, -28}, {408, 408}).With("RawImage", R"({"RaycastTarget":false})"))
-        .Add(Told("Name", {text, 38}).At({0.5f, 1}, {0, -452}, {400, 60}))
+        .Add(Told("Name", {text, 36}).At({0.5f, 1}, {0, -452}, {420, 60}))
         .Add(std::move(looks))
         .Add(Costumes());
 }

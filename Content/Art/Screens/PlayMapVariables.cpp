@@ -8,15 +8,15 @@ using namespace PlayMapParts;
 
 namespace {
 
-constexpr float width = 648;
+constexpr float width = 512;
 
 ScreenPart Variable() {
     ScreenPart value("Value");
     value.At({0.5f, 1}, {}, {width - 48, 46})
         .Hidden()
         .With("UIPlayMapVariableItemCellValue", R"({"_nickname":"@/Nickname","_value":"@/Number"})")
-        .Add(Told("Nickname", {muted, 28, "MiddleLeft"}).At({0, 0.5f}, {}, {380, 42}))
-        .Add(Told("Number", {text, 32, "MiddleRight"}).At({1, 0.5f}, {}, {200, 46}));
+        .Add(Told("Nickname", {muted, 28, "MiddleLeft"}).At({0, 0.5f}, {}, {290, 42}))
+        .Add(Told("Number", {text, 32, "MiddleRight"}).At({1, 0.5f}, {}, {170, 46}));
     return ScreenPart("")
         .At({0, 1}, {}, {width, 130})
         .With("UIImage", Plate(inner, 28))
@@ -26,10 +26,17 @@ ScreenPart Variable() {
         .Add(std::move(value));
 }
 
+// Beside its button and above the stick, so that they can be watched while one plays.
 ScreenPart VariableList() {
-    ScreenPart paper = Card({width + 64, 820}, "MultiPlay.Variables");
-    paper.Add(List("List", "UIPlayMapVariable").Fill({64, 160}, {0, -48}));
-    return Popup("UIPlayMapVariablePopupPresenter", R"({"_listView":"Card/List"})", std::move(paper));
+    ScreenPart paper = Card({width + 64, 520}, "MultiPlay.Variables");
+    paper.At({0, 1}, {160, -edge}, {width + 64, 520}).Add(List("List", "UIPlayMapVariable").Fill({64, 160}, {0, -48}));
+    return ScreenPart("")
+        .Fill()
+        .With("PopupConfigBehaviour",
+              R"({"BackgroundCoverMode":"None","InvokeBackKeyOnBGClick":false,"LockCharacterControl":false})")
+        .With("SafeArea", safeArea)
+        .With("UIPlayMapVariablePopupPresenter", R"({"_listView":"Card/List"})")
+        .Add(std::move(paper));
 }
 
 // A toggle for the column of buttons on the left.

@@ -10,6 +10,7 @@
 #include "Features/MultiPlay/Screens/Profile/UILeaderboardCostumeSlotPresenter.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/System/Gates/LoadingFlag.h"
+#include "Model/Records/Players/UserSummaries.h"
 #include "World/Pipos/PipoAppearanceServiceCollection.h"
 #include "World/StreetLife/Portraits/PipoPhotoBooth.h"
 
@@ -22,7 +23,8 @@ const RegisterComponent<UILeaderboardProfilePresenter> registeredUILeaderboardPr
 void UILeaderboardProfilePresenter::LoadContents(const Mid& mid) {
     const PlayerInfo* known = _playerInfoStorage->TryGetPlayerInfo(mid);
     const PlayerInfo player = known ? *known : PlayerInfo();
-    _nameText->Text = RichTextHelper::AsWritten(player.Name);
+    const SimpleUserRecord user(mid, player.Name, {}, player.SerialTag, CreatorGrade::None, {});
+    _nameText->Text = RichTextHelper::AsWritten(user.ToNameAndSerialTag());
     _appearance = player.PipoCostumeAppearance;
     if (_showCostume) LoadCostume();
     TakePhotoAsync(player, ++_version);

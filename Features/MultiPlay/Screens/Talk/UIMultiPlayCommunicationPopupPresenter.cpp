@@ -2,8 +2,10 @@
 
 #include "Engine/Objects/Templates.h"
 #include "Features/MultiPlay/Room/Manager/MultiPlayEventBus.h"
+#include "Features/MultiPlay/Screens/Ranking/UILeaderboardPanelPresenter.h"
 #include "Features/MultiPlay/Screens/Talk/MultiPlayChatLog.h"
 #include "Features/MultiPlay/Screens/Talk/UIMultiPlayChatLogListCellPresenter.h"
+#include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
 
@@ -14,12 +16,20 @@ const RegisterComponent<UIMultiPlayCommunicationPopupPresenter> registeredUIMult
 }
 
 void UIMultiPlayCommunicationPopupPresenter::OnStart() {
+    const SceneObject* panel = _panelStack->GetActivePanel();
+    if (panel && panel->GetComponent<UILeaderboardPanelPresenter>()) FillHeight();
     _listView->Initialize(0, [this](ListView& list, int index) { return OnGetItemByIndex(list, index); });
     _multiPlayEventBus->OnHandleCommunicationPopup(true);
     _news += _communicationBehaviour->OnHandleReceiveChatMessage.Subscribe([this](const auto&) { Refresh(); });
     _news += _globalEventBus->OnPopupOpen.Subscribe([this](SceneObject&) { Leave(); });
     _news += _globalEventBus->OnPanelOpen.Subscribe([this](const std::string&) { Leave(); });
     Refresh();
+}
+
+void UIMultiPlayCommunicationPopupPresenter::FillHeight() const {
+    const float margin = -_card->AnchoredPosition().y;
+    const float height = _card->Parent()->Owner().GetRectTransform().Size().y;
+    _card->SetSize({_card->Size().x, height - 2 * margin});
 }
 
 void UIMultiPlayCommunicationPopupPresenter::SendChat(const std::string& message) const {
@@ -60,9 +70,9 @@ void UIMultiPlayCommunicationPopupPresenter::OnDestroy() {
 
 void UIMultiPlayCommunicationPopupPresenter::Describe(ComponentRecord<UIMultiPlayCommunicationPopupPresenter>& record) {
     using Self = UIMultiPlayCommunicationPopupPresenter;
-    record.Fields<&Self::_listView>();
+    record.Fields<&Self::_listView, &Self::_card>();
     record.Injects<&Self::_communicationBehaviour, &Self::_mid, &Self::_multiPlayEventBus, &Self::_container,
-                   &Self::_globalEventBus>();
+                   &Self::_globalEventBus, &Self::_panelStack>();
 }
 
 }
