@@ -8,6 +8,7 @@
 #include "Features/MapEditor/Rules/UIPlayRuleSetEditorPresenter.h"
 #include "Features/MultiPlay/Model/Maps/PlayMapEdited.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
+#include "Game/Rules/Collections/BlockUnlockedChecker.h"
 #include "Samples/GameScreens.h"
 
 // The rules of a map that comes with the game. What is changed is gone afterwards.
@@ -19,6 +20,7 @@ using namespace Game;
 
 // Outlives the panel.
 Container& MakeEditor(Container& game) {
+    game.BindInterfacesSingle<StandaloneBuildModeBlockUnlockedChecker>();
     auto editor = std::make_shared<Container>(&game);
     game.BindSingle(editor);
     const PlayMapPresetInfo& preset = game.Resolve<PlayMapPresetTable>()[PlayMapPresetKey("CoinHunt")];

@@ -22,7 +22,10 @@ ScreenPart LooksCell() {
     MakeStates(looks, "Looks", {"Block", "Model"});
     lock.Fill()
         .Add(ScreenPart("Owned"))
-        .Add(ScreenPart("Locked").Fill().With("UIImage", Plate("#FFFDF7B0", 26, unseen)).Add(Glyph("Lock", calm, 96)));
+        .Add(ScreenPart("Locked")
+                 .Fill()
+                 .With("UIImage", Plate("#FFFDF7A0", 26, unseen))
+                 .Add(ScreenPart("Sign").At({1, 0}, {-8, 8}, {44, 44}).With("UIImage", Picture("Glyph_Lock", calm))));
     MakeStates(lock, "Lock", {"Owned", "Locked"});
     part.At({0, 1}, {}, {cellSize, cellSize})
         .With("UIImage", Plate(cell, 26))

@@ -11,6 +11,8 @@ const RegisterComponent<UIPlayRuleDragProxy> registeredUIPlayRuleDragProxy;
 
 void UIPlayRuleDragProxy::PickUp(PointerEventData& press, const RectTransform& row, const std::string& text,
                                  bool isIncomplete) {
+    // The row is no longer pressed.
+    PointerEvents::Send(press.PressTarget.Get(), &IPointerUpHandler::OnPointerUp, press);
     press.PressTarget = press.DragTarget = &Owner();
     _press = &press;
     Owner().SetActive(true);
