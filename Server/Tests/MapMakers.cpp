@@ -1,4 +1,5 @@
 #include <cmath>
+#include <thread>
 
 #include "Engine/Rendering/Image.h"
 #include "Protocol/PlayMaps.h"
@@ -68,6 +69,21 @@ protected:
         request.set_islike(isLike);
         player.Call(Rpcs::ReviewMultiModePlayMap, request);
         return player.Error;
+    }
+
+    // Whether the map can really be played.
+    bool OpensRoom(const std::string& guid) {
+        ProtoCreateMultiModePlayRoomReq request;
+        request.set_playmapguid(guid);
+        request.set_playroomname("Friends");
+        ProtoGetMultiModePlayRoomStatusReq room;
+        room.set_roomguid(guest.Call(Rpcs::CreateMultiModePlayRoom, request).playroominfo().playroomguid());
+        auto status = MultiModePlayRoomStatusCreating;
+        for (int i = 0; i < 3000 && status == MultiModePlayRoomStatusCreating; ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+            status = guest.Call(Rpcs::GetMultiModePlayRoomStatus, room).roomstatus();
+        }
+        return status == MultiModePlayRoomStatusReady;
     }
 
     TestPlayer maker = NewPlayer(), guest = NewPlayer();
@@ -183,6 +199,7 @@ TEST_F(MapMakers, LiveNextDoor) {
     ASSERT_TRUE(content.ParseFromString(Get("/maps/" + games[0])));
     EXPECT_FALSE(content.playmaprule().scenes().empty());
     EXPECT_FALSE(content.villagedetailinfo().segments().empty());
+    for (const std::string& game : games) EXPECT_TRUE(OpensRoom(game)) << InfoOf(guest, game).mapname();
     Restart();
     EXPECT_EQ(4, guest.Call(Rpcs::GetMultiModeRecommendPlayMapList).playmapguidlist_size());
 }

@@ -1,11 +1,16 @@
 #include "Base/Time/ClockUtils.h"
 #include "Data/Tables/Shops/CashShopTabTable.h"
+#include "Data/Tables/Shops/SubscriptionTables.h"
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseFlow.h"
 #include "Features/Shop/TimeCurrencies/TimeCurrencyPurchasePopupOpener.h"
+#include "Framework/Widgets/Prices/UIPurchaseButtonElement.h"
 #include "Game/Openers/Shops.h"
+#include "Model/Events/GameEventBus.h"
 #include "Model/Records/Currencies/TimeCurrencyRecord.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Players/AccountRecords.h"
+#include "Model/Records/SeasonPass/VeskPassRecord.h"
+#include "Model/Records/Shops/CashShopScriptRecord.h"
 #include "Model/Records/Shops/MembershipRecord.h"
 #include "Saves.pb.h"
 #include "Server/Tests/HastyPlayer.h"
@@ -129,6 +134,43 @@ TEST_F(Subscriptions, AreRestored) {
     Touch("Great!");
     EXPECT_TRUE(IsMember());
     EXPECT_EQ("", WaitForRest());
+}
+
+TEST_F(Subscriptions, CanBeTriedFirst) {
+    auto& script = Services().Resolve<Model::CashShopScriptRecord>();
+    auto tabs = std::vector(script.CashShopTabInfoTable->begin(), script.CashShopTabInfoTable->end());
+    auto rows = std::vector(script.MerchandiseMembershipTable->begin(), script.MerchandiseMembershipTable->end());
+    const MerchandiseMembershipKey trial("FriendTrial");
+    std::ranges::find(tabs, CashShopTabKey::Membership, &Data::CashShopTabInfo::Key)->MerchandiseMembership = {trial};
+    rows.push_back({.Key = trial, .MembershipKey = rows[0].MembershipKey, .IsTrial = true, .TrialDay = 3});
+    script.CashShopTabInfoTable = std::make_shared<const Data::CashShopTabInfoTable>(tabs);
+    script.MerchandiseMembershipTable = std::make_shared<const Data::MerchandiseMembershipTable>(rows);
+    Open(CashShopTabKey::Membership);
+    EXPECT_TRUE(Fingers::Find("Try 3 days"));
+    EXPECT_TRUE(Fingers::Find("Free"));
+    EXPECT_FALSE(Fingers::Find("7 days"));
+}
+
+// Whoever has the season pass need not watch films, as long as it lasts.
+TEST_F(Subscriptions, ComeWithoutFilmsForOwnersOfThePass) {
+    const auto countSpared = [] {
+        using Button = Framework::UIPurchaseButtonElement;
+        int spared = 0;
+        for (const Canvas* canvas : Canvas::Roots()) {
+            spared += static_cast<int>(std::ranges::count(canvas->Owner().GetComponentsInChildren<Button>(),
+                                                          Button::FsmState::Pass, &Button::FSMState));
+        }
+        return spared;
+    };
+    bool& hasPass = Services().Resolve<Model::VeskPassRecord>().IsActivatedPaidVeskPass;
+    hasPass = true;
+    Open(CashShopTabKey::Currency);
+    EXPECT_EQ(1, countSpared());
+    Services().Resolve<TimeCurrencyPurchasePopupOpener>().OpenAsync(TimeCurrencyType::MultiPlayToken);
+    EXPECT_TRUE(StepUntil([&] { return countSpared() == 2; }));
+    hasPass = false;
+    Services().Resolve<Model::GameEventBus>().OnPaidPassExpired();
+    EXPECT_EQ(0, countSpared());
 }
 
 TEST_F(Subscriptions, AreNotNeededForPlayTokens) {

@@ -21,9 +21,9 @@ ScreenPart TimeOffer(std::string_view name, float side, std::string_view color, 
     return offer.At({0.5f, 0}, {side * (timeOffer.x + gap) / 2, 40}, timeOffer)
         .With("UIImage", Plate(inner, 36))
         .Add(ScreenPart("Image")
-                 .At({0.5f, 1}, {-60, -36}, {190, 190})
+                 .At({0.5f, 1}, {-44, -36}, {190, 190})
                  .With("UIImage", Picture("Icon_Currency_MultiPlayToken", white)))
-        .Add(Told("Count", {text, 72, "MiddleLeft"}).At({0.5f, 1}, {100, -86}, {120, 90}))
+        .Add(Told("Count", {text, 72, "MiddleLeft"}).At({0.5f, 1}, {132, -86}, {120, 90}))
         .Add(CashShopParts::PriceFace(button, color).With("UITimeCurrencyPurchaseButton", R"({"_button":"@"})"))
         .Add(std::move(tap));
 }
@@ -41,7 +41,7 @@ ScreenPart TimeCurrencyPopup() {
 "_crystalRewardPurchaseButton":"Card/Crystals/Buy"})",
                std::move(paper))
         .Add(ScreenPart("Purse")
-                 .At({0.5f, 1}, {0, -4}, {1200, 112})
+                 .At({0.5f, 0.5f}, {0, 384}, {1200, 112})
                  .With("ShowTopCurrencyListBehaviour",
                        R"({"_container":"@","_childAlignment":"MiddleCenter","_useExternalCurrencyType":true})"));
 }
