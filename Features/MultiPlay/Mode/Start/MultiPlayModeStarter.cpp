@@ -18,6 +18,7 @@
 #include "Framework/System/Gates/LoadingFlag.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Game/Analytics/ContentsPlay/ContentsPlayPlugins.h"
+#include "Game/Interruptions/InterruptionLock.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Roaming/Visits/VillageMoveAnimationService.h"
 #include "Game/Travel/WorldMoveService.h"
@@ -102,6 +103,7 @@ Task<> MultiPlayModeStarter::StartAsync(EditedPlayMap map) {
 }
 
 Task<> MultiPlayModeStarter::PlayAsync(std::shared_ptr<const Entry> entry, Task<> exitTask) {
+    const Subscription uninterrupted = _services.Interruptions.BeginFlowScope(*this);
     co_await _services.Cover.PlayEnterAsync([=, this]() -> Task<> {
         co_await exitTask;
         co_await _services.Moves.GoToSingleVillageAsync(entry->Village->CellAddress(),

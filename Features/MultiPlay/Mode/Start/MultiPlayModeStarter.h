@@ -22,6 +22,7 @@ struct IMultiPlayApi;
 namespace Nimb::Game {
 
 class GameModeManager;
+class InterruptionLock;
 class MultiPlayNetworkCreator;
 class VillageMoveAnimationService;
 class WorldMoveService;
@@ -35,6 +36,7 @@ public:
     struct Services {
         Container& Scene;
         GameModeManager& Modes;
+        InterruptionLock& Interruptions;
         WorldMoveService& Moves;
         VillageMoveAnimationService& Cover;
         const ICoordTranslator& Coords;
