@@ -111,7 +111,8 @@ protected:
             // Blueprints are bought first.
             const bool isElsewhere = mode.Key == GameModeKeys::BlueprintBuildMode ||
                                      mode.Key == GameModeKeys::PipoControlSomeoneVillage ||
-                                     mode.Key == GameModeKeys::NPCVillage || mode.Key == GameModeKeys::FirstEntry;
+                                     mode.Key == GameModeKeys::NPCVillage || mode.Key == GameModeKeys::FirstEntry ||
+                                     mode.Key == GameModeKeys::MultiPlay;
             if (mode.Key != GameModeKeys::MyVillage && !isElsewhere) keys.push_back(mode.Key);
         }
         return keys;

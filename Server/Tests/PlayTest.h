@@ -8,6 +8,7 @@
 #include "Features/MultiPlay/Room/Connection/MultiPlayNetworkManager.h"
 #include "Features/MultiPlay/Room/Manager/MultiPlayManager.h"
 #include "Features/MultiPlay/Room/Players/MultiPlayPipoController.h"
+#include "Features/MultiPlay/Room/Tests/ThinPlayer.h"
 #include "Network/World/MultiPlayApi.h"
 #include "Protocol/PlayMaps.h"
 #include "Saves.pb.h"
@@ -88,6 +89,17 @@ protected:
     static void ExpectToBeHome() {
         EXPECT_TRUE(StepUntil([] { return IsIn(GameModeKeys::MyVillage); }));
         EXPECT_EQ("", WaitForRest());
+    }
+    // Somebody who comes into the same room, without a game of his own.
+    std::unique_ptr<ThinPlayer> Invite(const Seat& seat) {
+        TestPlayer friendly = NewPlayer();
+        Protocol::ProtoJoinMultiModePlayRoomReq request;
+        request.set_roomguid(seat.Room.PlayRoomGuid.ToString());
+        const std::string url = friendly.Call(Protocol::Rpcs::JoinMultiModePlayRoom, request).playmapurl();
+        auto player = std::make_unique<ThinPlayer>(seat.Port, friendly.Mid(), MultiPlayTemplates::Bare(),
+                                                   url.substr(url.find("seat=") + 5));
+        EXPECT_TRUE(StepUntil([&] { return player->IsIn(); }));
+        return player;
     }
     static bool HasSeat() {
         return Await(Get<Network::IMultiPlayApi>().HasMultiModeJoinedRoomAsync())->hasjoinedroom();

@@ -1,3 +1,7 @@
+#include "Engine/Interface/Button.h"
+#include "Features/MultiPlay/Mode/Exit/MultiPlayModeExitHandler.h"
+#include "Features/MultiPlay/Room/Messages/RoomNotices.h"
+#include "Features/MultiPlay/Room/Variables/PlayMapGlobalVariableStorage.h"
 #include "Network/World/CellApi.h"
 #include "Server/Tests/PlayTest.h"
 
@@ -55,6 +59,75 @@ TEST_F(PlayTogether, LetsMakersTryTheirMaps) {
         Touch("OK");
         ExpectToBeHome();
     }
+}
+
+// He tries a map on which the host begins.
+TEST_F(PlayTogether, GivesTheHostsMenuToWhoeverIsThereLongest) {
+    const Seat seat = TakeSeat(Publish("Crates"));
+    ASSERT_TRUE(Play(Join(seat)));
+    const std::unique_ptr<ThinPlayer> guest = Invite(seat);
+    const auto& room = Room().Resolve<MultiPlayManager>();
+    EXPECT_TRUE(StepUntil([&] { return room.PlayerPipos().size() == 2; }));
+    const auto& variables = Room().Resolve<PlayMapGlobalVariableStorage>();
+    constexpr GlobalVariableKey isNight(0);
+    ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("Host"); }));
+    EXPECT_FALSE(variables.GetSwitch(isNight));
+    Scenes::FindObject("Host")->GetComponent<Button>()->Click();
+    Touch("Begin");
+    EXPECT_TRUE(StepUntil([&] { return variables.GetSwitch(isNight); }));
+    EXPECT_TRUE(guest->Heard<ChangeAdminMessage>().empty());
+    SyntheticInput::Strike(Key::Escape);
+    Touch("OK");
+    ExpectToBeHome();
+    ASSERT_TRUE(StepUntil([&] { return !guest->Heard<ChangeAdminMessage>().empty(); }));
+    EXPECT_EQ(guest->Mid, guest->Heard<ChangeAdminMessage>().back().What->TargetMid);
+}
+
+TEST_F(PlayTogether, LeadsHomeWhileTheServerCannotBeReached) {
+    ASSERT_TRUE(Play(Join(TakeSeat(Publish("Coins")))));
+    Post("/control/faults?path=&kind=lost&times=1000000");
+    SyntheticInput::Strike(Key::Escape);
+    Touch("OK");
+    EXPECT_TRUE(StepUntil([] { return IsIn(GameModeKeys::MyVillage); }));
+    Delete("/control/faults");
+    // Each request that got lost asks whether to try again.
+    EXPECT_TRUE(StepUntil([] {
+        if (Fingers::Find("OK")) Fingers::Tap("OK");
+        Rest();
+        return !Fingers::Find("OK") && FindLeftovers(Scenes::Active().GetContainer()).empty();
+    }));
+    ExpectToBeHome();
+}
+
+// As it was, saved or not.
+TEST_F(PlayTogether, GivesTestedMapsBackToTheEditor) {
+    struct EditorOfTest : Object, IPlayMapEditorOpener {
+        Task<> ReturnAsync(EditedPlayMap map) override {
+            Returned.push_back(std::move(map));
+            return {};
+        }
+        std::vector<EditedPlayMap> Returned;
+    } editor;
+    const auto& real = Get<MultiPlayModeExitHandler::Services>();
+    MultiPlayModeExitHandler exit({real.Cover,
+                                   real.Moves,
+                                   real.MultiPlayApi,
+                                   real.EventBus,
+                                   real.Likes,
+                                   real.Player,
+                                   real.PlaySquare,
+                                   {&editor}});
+    exit.Init(EditedPlayMap{.Content = ReadMap("Tower"), .IsSaved = false});
+    exit.HandleExitRequest(GameModeKeys::MultiPlay);
+    Rest();
+    EXPECT_TRUE(editor.Returned.empty()) << "He is not there yet.";
+    exit.Open();
+    exit.HandleExitRequest(GameModeKeys::MultiPlay);
+    ASSERT_TRUE(StepUntil([&] { return !editor.Returned.empty(); }));
+    EXPECT_EQ("", WaitForRest());
+    ASSERT_EQ(1u, editor.Returned.size());
+    EXPECT_EQ(Json::Write(ReadMap("Tower")), Json::Write(editor.Returned[0].Content));
+    EXPECT_FALSE(editor.Returned[0].IsSaved);
 }
 
 }

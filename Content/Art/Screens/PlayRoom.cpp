@@ -49,21 +49,22 @@ ScreenPart PlayScreen() {
 }
 
 ScreenPart HostChoice() {
-    ScreenPart choice("");
+    ScreenPart choice("Choice");
     choice.At({0.5f, 1}, {}, {620, 96})
         .With("UIImage", Plate(inner, 32))
-        .With("UIMultiPlayHostMenuButtonPresenter", R"({"_text":"Text"})")
+        .With("UIMultiPlayHostMenuButtonPresenter", R"({"_text":"@/Text"})")
         .Add(Told("Text", {text, 34}).Fill({64, 16}));
-    return std::move(CallsOnClick(choice, ".:UIMultiPlayHostMenuButtonPresenter", "HandleOnClick"));
+    return std::move(CallsOnClick(choice, "@:UIMultiPlayHostMenuButtonPresenter", "HandleOnClick"));
 }
 
 ScreenPart HostPopup() {
     ScreenPart choices("Content");
     choices.With("VerticalLayoutGroup", R"({"ChildAlignment":"UpperCenter","Spacing":16,"ControlHeight":false})");
-    return Popup(
-        "UIMultiPlayHostPopupPresenter",
-        R"({"_hostButtonsRoot":"Card/Choices/View/Content","_buttonTemplate":"UIMultiPlayHostChoice"})",
-        Card({760, 720}, "MultiPlay.HostMenu").Add(Scroll("Choices", std::move(choices)).Fill({112, 176}, {0, -56})));
+    return Popup("UIMultiPlayHostPopupPresenter",
+                 R"({"_hostButtonsRoot":"Card/Choices/View/Content","_buttonTemplate":"Originals/Choice"})",
+                 Card({760, 720}, "MultiPlay.HostMenu")
+                     .Add(Scroll("Choices", std::move(choices)).Fill({112, 176}, {0, -56})))
+        .Add(ScreenPart("Originals").Hidden().Add(HostChoice()));
 }
 
 ScreenPart MenuChoice(std::string_view name, std::string_view sign, std::string_view key, int place) {
@@ -94,7 +95,6 @@ const RegisterScreens playing([](ScreenFolder& screens) {
                     .With("MultiPlayModeInstaller", R"({"_multiPlayConstSettings":"MultiPlayConstSettings",
 "_trackingGuideSprite":"Glyph_Flag"})"));
     screens.Add("UIMultiPlayPanelCorner", PlayScreen());
-    screens.Add("UIMultiPlayHostChoice", HostChoice());
     screens.Add("UIMultiPlayHostPopup", HostPopup());
     screens.Add("UIMultiPlayMenuPopup", MenuPopup());
 });

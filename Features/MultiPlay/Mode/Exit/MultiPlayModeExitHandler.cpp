@@ -15,8 +15,13 @@ MultiPlayModeExitHandler::MultiPlayModeExitHandler(const Services& services)
     : _services(services),
       _kicks(services.EventBus.OnServerKickPlayer.Subscribe([this] { _isServerKickExit = true; })) {}
 
+void MultiPlayModeExitHandler::Open() {
+    _hasArrived = true;
+    if (_isExitRequest) ExitAsync();
+}
+
 void MultiPlayModeExitHandler::HandleExitRequest(const GameModeKey&) {
-    if (_isOpen && !std::exchange(_isExitRequest, true)) ExitAsync();
+    if (!std::exchange(_isExitRequest, true) && _hasArrived) ExitAsync();
 }
 
 Task<> MultiPlayModeExitHandler::ExitAsync() {

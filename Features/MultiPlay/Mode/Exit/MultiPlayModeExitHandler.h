@@ -41,8 +41,8 @@ public:
     // A room of the server, with what is known of its map.
     void Init(std::optional<PlayMapInfoRecord> playMapInfoRecord) { _playMapInfoRecord = std::move(playMapInfoRecord); }
     void Init(EditedPlayMap tested) { _playMapEditInfo = std::move(tested); }
-    // Whoever is still on his way in is brought home by whoever has sent him.
-    void Open() { _isOpen = true; }
+    // He has arrived. Whoever wants to leave before that does so then.
+    void Open();
     void HandleExitRequest(const GameModeKey& gameModeKey) override;
 
 private:
@@ -54,7 +54,7 @@ private:
     const Services _services;
     std::optional<PlayMapInfoRecord> _playMapInfoRecord;
     std::optional<EditedPlayMap> _playMapEditInfo;
-    bool _isOpen = false;
+    bool _hasArrived = false;
     bool _isExitRequest = false;
     bool _isServerKickExit = false;
     Subscription _kicks;

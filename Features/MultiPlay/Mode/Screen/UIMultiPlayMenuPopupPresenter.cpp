@@ -2,6 +2,7 @@
 
 #include "Engine/Objects/SceneObject.h"
 #include "Features/PipoControl/Mode/PipoControlModeEventBus.h"
+#include "Framework/Screens/Notices/Alert.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 #include "Model/Records/PlayMaps/PlayRoomInfoRecord.h"
 
@@ -19,12 +20,16 @@ void UIMultiPlayMenuPopupPresenter::OnStart() {
 }
 
 void UIMultiPlayMenuPopupPresenter::Close() { Framework::PopupUtils::ExitNearestPopupAsync(Owner()); }
-void UIMultiPlayMenuPopupPresenter::HandleClickTakePhotoButton() { _eventBus->OnHandleOpenCameraPanel(); }
+
+void UIMultiPlayMenuPopupPresenter::HandleClickTakePhotoButton() {
+    if (!_eventBus->OnHandleOpenCameraPanel.HasListeners()) _alert->Pop_NotYetImplemented();
+    _eventBus->OnHandleOpenCameraPanel();
+}
 
 void UIMultiPlayMenuPopupPresenter::Describe(ComponentRecord<UIMultiPlayMenuPopupPresenter>& record) {
     using Self = UIMultiPlayMenuPopupPresenter;
     record.Fields<&Self::_button>();
-    record.Injects<&Self::_eventBus>();
+    record.Injects<&Self::_eventBus, &Self::_alert>();
     record.Operations<&Self::Close, &Self::HandleClickTakePhotoButton>();
 }
 

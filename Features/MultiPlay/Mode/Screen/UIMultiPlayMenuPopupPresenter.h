@@ -8,6 +8,9 @@
 #include "Engine/Objects/ComponentRecord.h"
 #include "Features/MultiPlay/Mode/Fwd.h"
 
+namespace Nimb::Framework {
+class Alert;
+}
 namespace Nimb::Model {
 struct PlayRoomInfoRecord;
 }
@@ -26,6 +29,7 @@ public:
 private:
     std::vector<Handle<Button>> _button;
     PipoControlModeEventBus* _eventBus = nullptr;
+    Framework::Alert* _alert = nullptr;
 };
 
 // By which friends find the room. Rooms for testing have none.
