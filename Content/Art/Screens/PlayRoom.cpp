@@ -59,10 +59,13 @@ ScreenPart HostChoice() {
 
 ScreenPart HostPopup() {
     ScreenPart choices("Content");
-    choices.With("VerticalLayoutGroup", R"({"ChildAlignment":"UpperCenter","Spacing":16,"ControlHeight":false})");
+    choices.At({0, 1}, {}, {648, 96})
+        .With("VerticalLayoutGroup",
+              R"({"ChildAlignment":"UpperCenter","Spacing":16,"ControlWidth":false,"ControlHeight":false})")
+        .With("ContentSizeFitter", R"({"VerticalFit":"PreferredSize"})");
     return Popup("UIMultiPlayHostPopupPresenter",
                  R"({"_hostButtonsRoot":"Card/Choices/View/Content","_buttonTemplate":"Originals/Choice"})",
-                 Card({760, 720}, "MultiPlay.HostMenu")
+                 Card({760, 560}, "MultiPlay.HostMenu")
                      .Add(Scroll("Choices", std::move(choices)).Fill({112, 176}, {0, -56})))
         .Add(ScreenPart("Originals").Hidden().Add(HostChoice()));
 }
