@@ -148,6 +148,7 @@ void Pictures::WriteScenery() {
     WriteEffects(_art, _palette);
     WriteCelebrationStage(_art, _palette);
     WriteBlockBoxes(_art, _palette);
+    WritePipoGates(_art, _palette);
     WriteVillageEffects(_art);
     WriteCameraLimits(_art);
     WritePlayMapParts(_art, _palette);

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "Data/Tables/Collections/PipoCollectionTable.h"
+#include "Data/Tables/Gacha/PipoGachaChances.h"
 #include "Data/Tables/Gacha/PipoGachaGateTable.h"
 #include "Data/Tables/Gacha/PipoGachaTables.h"
 #include "Data/Tables/Pipos/PerkPipoDetailInfo.h"
@@ -38,24 +39,6 @@ void PayForDraws(Belongings& belongings, const Data::PipoGachaPriceInfo& price, 
     throw Refusal();
 }
 
-int WeightOf(const Data::PipoGachaWeightInfo& weights, PerkPipoGrade grade) {
-    switch (grade) {
-        case PerkPipoGrade::Master: return weights.MasterWeight;
-        case PerkPipoGrade::Expert: return weights.ExpertWeight;
-        default: return weights.CitizenWeight;
-    }
-}
-
-std::vector<PerkKey> PiposBehind(const GameRules& rules, const Data::PipoGachaGateInfo& gate) {
-    std::vector<PerkKey> pipos;
-    for (const PipoGachaGroupKey& group : gate.PipoGroups) {
-        const auto& collection = rules.Get<Data::PipoGachaPipoGroupTable>()[group].CollectionKey;
-        const auto& entries = rules.Get<Data::PipoCollectionTable>()[collection].PerkEntry;
-        pipos.insert(pipos.end(), entries.begin(), entries.end());
-    }
-    return pipos;
-}
-
 void DrawPipos(Caller& caller, const ProtoGachaPerkPipo2Req& request, ProtoItemUpdateResult& answer) {
     const auto* gate = caller.Rules.Get<Data::PipoGachaGateTable>().TryGetValue(PipoGachaGateKey(request.gatekey()));
     const int count = request.gachacount();
@@ -63,14 +46,13 @@ void DrawPipos(Caller& caller, const ProtoGachaPerkPipo2Req& request, ProtoItemU
     Belongings belongings(caller);
     PayForDraws(belongings, caller.Rules.Get<Data::PipoGachaPriceTable>()[gate->PriceKey], request.paykind(), count);
 
-    const auto& weights = caller.Rules.Get<Data::PipoGachaWeightTable>()[gate->WeightKey];
-    const auto& details = caller.Rules.Get<Data::PerkPipoDetailTable>();
-    const std::vector<PerkKey> pipos = PiposBehind(caller.Rules, *gate);
-    for (int i = 0; i < count; ++i) {
-        belongings.Add(Draw<PerkKey>(pipos, [&](const PerkKey& pipo) {
-            return details[pipo].GachaWeight * WeightOf(weights, details[pipo].Grade);
-        }));
-    }
+    const GameRules& rules = caller.Rules;
+    const Data::PipoGachaChances chances(
+        rules.Get<Data::PipoGachaPipoGroupTable>(), rules.Get<Data::PipoCollectionTable>(),
+        rules.Get<Data::PipoGachaWeightTable>(), rules.Get<Data::PerkPipoDetailTable>());
+    const std::vector<Data::PipoGachaChance> pipos = chances[*gate];
+    for (int i = 0; i < count; ++i)
+        belongings.Add(Draw<Data::PipoGachaChance>(pipos, &Data::PipoGachaChance::Weight).Pipo);
     Deeds::Count(caller, PlayEventType::PipoGachaCount, count);
     answer = belongings.Changes();
 }
@@ -84,7 +66,7 @@ void DrawFirstPipos(Caller& caller, const ProtoGachaTutorialPerkPipo2Req& reques
         for (const PerkKey& pipo : tutorial.Override.PipoList) belongings.Add(pipo);
     }
     caller.Player.set_maydrawfirstpipos(false);
-    Deeds::Count(caller, PlayEventType::PipoGachaCount, request.gachacount());
+    Deeds::Count(caller, PlayEventType::PipoGachaCount);
     answer = belongings.Changes();
 }
 

@@ -38,6 +38,8 @@ void WriteEffects(ArtFolder& art, Palette& palette);
 void WriteCelebrationStage(ArtFolder& art, Palette& palette);
 // What block machines give, and where it is opened.
 void WriteBlockBoxes(ArtFolder& art, Palette& palette);
+// The gate for new Pipos, and how rare they are.
+void WritePipoGates(ArtFolder& art, Palette& palette);
 // What lives in villages by itself.
 void WriteVillageEffects(ArtFolder& art);
 // Light around a building.

@@ -57,15 +57,15 @@ ScreenPart Purse(std::string_view alignment, int currencies) {
         fmt::format(R"({{"_container":"@","_currencyFlags":{},"_childAlignment":"{}"}})", currencies, alignment));
 }
 
-ScreenPart DrawButton(std::string_view name, std::string_view key, std::string_view target,
-                      std::string_view operation) {
+ScreenPart DrawButton(std::string_view name, std::string_view key, std::string_view target, std::string_view operation,
+                      std::string_view color) {
     std::string colors;
-    for (const std::string_view color : {orange, orange, locked, locked, orange, orange, orange}) {
-        colors += fmt::format(R"({}{{"Color":"{}"}})", colors.empty() ? "" : ",", color);
+    for (const std::string_view state : {color, color, locked, locked, color, color, color}) {
+        colors += fmt::format(R"({}{{"Color":"{}"}})", colors.empty() ? "" : ",", state);
     }
     ScreenPart button{std::string(name)};
     button.At({0.5f, 0}, {}, drawButtonSize)
-        .With("UIImage", Plate(orange, 36, shadow))
+        .With("UIImage", Plate(color, 36, shadow))
         .With("SimpleFSMGraphicColor", fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", colors))
         .With("SimpleFSMController",
               R"({"_fsmListToControl":["@:SimpleFSMGraphicColor","@/Price:SimpleFSMSetActive",

@@ -13,7 +13,8 @@ constexpr Vector2 drawButtonSize{620, 120};
 // The player's currencies. Machines add their own.
 ScreenPart Purse(std::string_view alignment, int currencies = 0);
 // With the price behind its words. It tells by itself how the next draw is paid.
-ScreenPart DrawButton(std::string_view name, std::string_view key, std::string_view target, std::string_view operation);
+ScreenPart DrawButton(std::string_view name, std::string_view key, std::string_view target, std::string_view operation,
+                      std::string_view color = orange);
 // A draw button with all that there is to say above it.
 ScreenPart PriceInfo(std::string_view name, std::string_view purse, ScreenPart drawButton);
 // Of a block.

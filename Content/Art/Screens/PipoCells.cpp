@@ -36,7 +36,39 @@ std::string LevelDotsOf(std::string_view dots) {
     return list + "]";
 }
 
-ScreenPart Cell(std::string_view name) {
+ScreenPart GainedLevels(std::string_view path, Vector2 corner, Vector2 position, float size) {
+    ScreenPart icons("Levels"), states("States");
+    std::string list, machines, transitions = R"({"State":0})";
+    for (int level = 1; level <= levelCount; ++level) {
+        const std::string name = fmt::format("Level{}", level);
+        const std::string_view comma = level > 1 ? "," : "";
+        icons.Add(ScreenPart(name)
+                      .At({0, 0.5f}, {static_cast<float>(level - 1) * size * 1.25f, 0}, {size, size})
+                      .With("UIImage", Plate("#D3DCE3FF", size / 2, R"("RaycastTarget":false)"))
+                      .Add(ScreenPart("Reached")
+                               .Fill()
+                               .With("UIImage", Plate(orange, size / 2, R"("RaycastTarget":false)"))
+                               .With("CanvasGroup", "{}")
+                               .With("Animator", R"({"Controller":"PipoLevelIcon"})")
+                               .With("UIPipoLevelIconPresenter", R"({"_levelIconsAnimator":"@"})")));
+        std::string active = R"({"Active":false})";
+        for (int state = 1; state <= levelCount; ++state) active += fmt::format(R"(,{{"Active":{}}})", state >= level);
+        states.Add(ScreenPart(name).With(
+            "SimpleFSMSetActive",
+            fmt::format(R"({{"_target":"{}/Levels/{}/Reached","StateDefs":[{}]}})", path, name, active)));
+        list += fmt::format(R"({}"@/{}/Reached")", comma, name);
+        machines += fmt::format(R"({}"@/States/{}")", comma, name);
+        transitions += fmt::format(R"(,{{"State":{}}})", level);
+    }
+    return icons.At(corner, position, {size * 1.25f * levelCount, size})
+        .With("SimpleFSMController",
+              fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{}]}})", machines, transitions))
+        .With("UIPipoLevelIconListPresenter",
+              fmt::format(R"({{"_pipoLevelFSMController":"@","_levelIcons":[{}]}})", list))
+        .Add(std::move(states));
+}
+
+ScreenPart Cell(std::string_view name, std::string_view moreFields) {
     ScreenPart cell{std::string(name)};
     cell.At({0.5f, 0.5f}, {}, {180, 250})
         .With("LayoutElement", R"({"PreferredWidth":180,"PreferredHeight":250})")
@@ -48,8 +80,8 @@ ScreenPart Cell(std::string_view name) {
         .With("SceneObjectGroup", R"({"_members":["@/Selected"]})")
         .With("UIPipoCellPresenter",
               fmt::format(R"({{"_selectedEffect":"@","_pipelineDefComponent":"@","_newDot":"@/New",
-"_levelIconsRoot":"@/Levels","_levelIcons":{},"_busyIcon":"@/Busy"}})",
-                          LevelDotsOf("@/Levels")))
+"_levelIconsRoot":"@/Levels","_levelIcons":{},"_busyIcon":"@/Busy"{}}})",
+                          LevelDotsOf("@/Levels"), moreFields))
         .Add(ScreenPart("Selected").At({0.5f, 1}, {0, 6}, {186, 186}).Hidden().With("UIImage", Plate(blue, 44)))
         .Add(ScreenPart("Plate")
                  .At({0.5f, 1}, {}, {174, 174})

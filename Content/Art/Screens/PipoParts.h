@@ -9,7 +9,9 @@ namespace Nimb::Content::PipoParts {
 ScreenPart LevelDots(Vector2 corner, Vector2 position);
 // A list of them by their paths, for the field of a component.
 std::string LevelDotsOf(std::string_view dots);
-// 180 wide and 250 high.
-ScreenPart Cell(std::string_view name);
+// For a UIPipoLevelIconListPresenter, which lets each level appear as it is gained. The path is that of the parent.
+ScreenPart GainedLevels(std::string_view path, Vector2 corner, Vector2 position, float size);
+// 180 wide and 250 high. The fields are more of its component, each after a comma.
+ScreenPart Cell(std::string_view name, std::string_view moreFields = {});
 
 }

@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "Content/Art/Screens/PipoParts.h"
 #include "Content/Art/Screens/ScreenLooks.h"
 #include "Content/Art/Screens/ScreenPart.h"
 #include "Content/Art/Screens/Screens.h"
@@ -30,40 +31,6 @@ std::string Pipe(std::string_view plug, std::string_view path) {
     return fmt::format(
         R"({{"Plug":{{"type":"{}PlugDef"}},"Processors":[],"Action":{{"type":"SetTextActionDef","Text":"{}"}}}})", plug,
         path);
-}
-
-// A dot for each level.
-ScreenPart Levels(std::string_view path, Vector2 corner, Vector2 position, float size) {
-    constexpr int levels = 5;
-    ScreenPart icons("Levels"), states("States");
-    std::string list, machines, transitions = R"({"State":0})";
-    for (int level = 1; level <= levels; ++level) {
-        const std::string name = fmt::format("Level{}", level);
-        const std::string_view comma = level > 1 ? "," : "";
-        icons.Add(ScreenPart(name)
-                      .At({0, 0.5f}, {static_cast<float>(level - 1) * size * 1.25f, 0}, {size, size})
-                      .With("UIImage", Plate("#D3DCE3FF", size / 2, R"("RaycastTarget":false)"))
-                      .Add(ScreenPart("Reached")
-                               .Fill()
-                               .With("UIImage", Plate(orange, size / 2, R"("RaycastTarget":false)"))
-                               .With("CanvasGroup", "{}")
-                               .With("Animator", R"({"Controller":"PipoLevelIcon"})")
-                               .With("UIPipoLevelIconPresenter", R"({"_levelIconsAnimator":"@"})")));
-        std::string active = R"({"Active":false})";
-        for (int state = 1; state <= levels; ++state) active += fmt::format(R"(,{{"Active":{}}})", state >= level);
-        states.Add(ScreenPart(name).With(
-            "SimpleFSMSetActive",
-            fmt::format(R"({{"_target":"{}/Levels/{}/Reached","StateDefs":[{}]}})", path, name, active)));
-        list += fmt::format(R"({}"@/{}/Reached")", comma, name);
-        machines += fmt::format(R"({}"@/States/{}")", comma, name);
-        transitions += fmt::format(R"(,{{"State":{}}})", level);
-    }
-    return icons.At(corner, position, {size * 1.25f * levels, size})
-        .With("SimpleFSMController",
-              fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{}]}})", machines, transitions))
-        .With("UIPipoLevelIconListPresenter",
-              fmt::format(R"({{"_pipoLevelFSMController":"@","_levelIcons":[{}]}})", list))
-        .Add(std::move(states));
 }
 
 ScreenPart Text(const char* name, Vector2 position, Vector2 size, const std::string& words) {
@@ -122,7 +89,7 @@ ScreenPart Abilities(std::string_view path, bool isOwned = true) {
 "_pipoLevelIconListPresenter":"@/Levels"})")
         .Add(Category(isOwned))
         .Add(Talent())
-        .Add(Levels(path, {1, 1}, {0, 64}, 34));
+        .Add(PipoParts::GainedLevels(path, {1, 1}, {0, 64}, 34));
 }
 
 ScreenPart Arrow(const char* name, std::string_view popup, std::string_view operation, std::string_view sign,

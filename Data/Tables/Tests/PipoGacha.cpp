@@ -1,5 +1,9 @@
 #include "Base/Types/TimeParsing.h"
+#include "Data/Tables/Collections/PipoCollectionTable.h"
+#include "Data/Tables/Gacha/PipoGachaChances.h"
 #include "Data/Tables/Gacha/PipoGachaGateTable.h"
+#include "Data/Tables/Gacha/PipoGachaTables.h"
+#include "Data/Tables/Pipos/PerkPipoTables.h"
 #include "Data/Tables/Pipos/RandomPipoTables.h"
 #include "Data/Tables/Tests/TableTest.h"
 
@@ -38,6 +42,23 @@ TEST_F(PipoGacha, HasOtherPricesForNewPlayers) {
     EXPECT_EQ("Free", shown.PriceKey.ToString());
     EXPECT_EQ("Image", shown.GateDisplayImageAsset);
     EXPECT_EQ("", shown.BridgePassPortAsset);
+}
+
+// Whoever is in two groups does not come more often for that.
+TEST_F(PipoGacha, BringsPiposByTheirWeightAndThatOfTheirGrade) {
+    const auto groups = Parse<PipoGachaPipoGroupTable>(
+        R"([{"Key":"All","CollectionKey":"All"},{"Key":"Best","CollectionKey":"Best"}])");
+    const auto collections =
+        Parse<PipoCollectionTable>(R"([{"Key":"All","PerkEntry":[3,1,2]},{"Key":"Best","PerkEntry":[3]}])");
+    const auto weights =
+        Parse<PipoGachaWeightTable>(R"([{"Key":"Rare","MasterWeight":1,"ExpertWeight":2,"CitizenWeight":4}])");
+    const auto pipos = Parse<PerkPipoDetailTable>(R"([{"Key":1,"Grade":"Citizen","GachaWeight":30},
+        {"Key":2,"Grade":"Expert","GachaWeight":15},{"Key":3,"Grade":"Master","GachaWeight":5}])");
+    PipoGachaGateInfo gate;
+    gate.WeightKey = PipoGachaWeightKey("Rare");
+    gate.PipoGroups = {PipoGachaGroupKey("All"), PipoGachaGroupKey("Best")};
+    const std::vector<PipoGachaChance> expected{{PerkKey(3), 5}, {PerkKey(1), 120}, {PerkKey(2), 30}};
+    EXPECT_EQ(expected, PipoGachaChances(*groups, *collections, *weights, *pipos)[gate]);
 }
 
 TEST_F(PipoGacha, LogsEveryMissingPoolOfLooks) {

@@ -3,6 +3,7 @@
 #include "Engine/Injection/Container.h"
 #include "Features/Gacha/Blocks/Shop/UISpecialBlockGachaShopPanelPresenter.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
+#include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Hud/TabBar/HudButtons.h"
 
 namespace Nimb::Game {
@@ -20,6 +21,7 @@ Task<> SpecialBlockGachaShopPanelOpener::OpenAsync(std::optional<SpecialBlockMac
 Task<> SpecialBlockGachaShopPanelOpener::PushAsync(std::optional<SpecialBlockMachineKey> machine) {
     using Panel = UISpecialBlockGachaShopPanelPresenter;
     auto* panel = co_await _panelOpener.PushAsync<Panel>("UISpecialBlockGachaShopPanel");
+    _popups.CloseAll();
     machine ? panel->LoadContents(*machine) : panel->LoadContents();
 }
 

@@ -6,6 +6,7 @@
 
 namespace Nimb::Framework {
 class PanelOpener;
+class PopupStack;
 }
 
 namespace Nimb::Game {
@@ -13,9 +14,10 @@ namespace Nimb::Game {
 // Leads to the machines.
 class SpecialBlockGachaShopPanelOpener : public Object {
 public:
-    explicit SpecialBlockGachaShopPanelOpener(Framework::PanelOpener& panelOpener) : _panelOpener(panelOpener) {}
+    SpecialBlockGachaShopPanelOpener(Framework::PanelOpener& panelOpener, Framework::PopupStack& popups)
+        : _panelOpener(panelOpener), _popups(popups) {}
 
-    // Both end when the panel is there. The second one also opens the machine.
+    // In place of all popups. Both end when the panel is there. The second one also opens the machine.
     Task<> OpenAsync() { return OpenAsync(std::nullopt); }
     Task<> OpenAsync(std::optional<SpecialBlockMachineKey> machine);
 
@@ -23,6 +25,7 @@ private:
     Task<> PushAsync(std::optional<SpecialBlockMachineKey> machine);
 
     Framework::PanelOpener& _panelOpener;
+    Framework::PopupStack& _popups;
     OneFlow _opening;
 };
 

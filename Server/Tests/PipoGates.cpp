@@ -1,0 +1,163 @@
+#include <map>
+
+#include "Framework/Screens/Panels/PanelStack.h"
+#include "Framework/Screens/Popups/PopupStack.h"
+#include "Game/Openers/Flows.h"
+#include "Game/Openers/Guides.h"
+#include "Game/Openers/Shops.h"
+#include "Model/Records/Currencies/WalletRecord.h"
+#include "Model/Records/Pipos/PerkPipoRecordSet.h"
+#include "Model/Records/Players/AccountRecords.h"
+#include "Model/Transactions/Commands/PipoCommands.h"
+#include "Saves.pb.h"
+#include "Server/Tests/HastyPlayer.h"
+#include "Server/Tests/WholeGameTest.h"
+#include "Services/UserService.pb.h"
+
+namespace Nimb::Server {
+
+using namespace Protocol;
+
+// By the buttons of the game.
+class PipoGates : public WholeGameTest {
+protected:
+    void SetUp() override { Login(); }
+
+    static void Open() {
+        Services().Resolve<Nimb::Game::IForceUIMoveService>().Move(PlayEventType::PipoGachaCount, false);
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Pipo gates") && Fingers::Find("×1"); }));
+        Rest();
+    }
+    // Until there is something else to read. No haste keeps the film from its end.
+    static bool WelcomePipos(const char* end = "Welcome!") {
+        return StepUntil([] { return Fingers::Find("Tap the gate"); }) && StepUntil([=] {
+                   if (Fingers::Find(end)) return true;
+                   SyntheticInput::Tap({60, 200});
+                   for (int i = 0; i < 5; ++i) FrameLoop::Run(0.02f);
+                   return false;
+               });
+    }
+    static void GoHome() {
+        ASSERT_TRUE(StepUntil([] {
+            const bool isAway = Services().Resolve<Framework::PopupStack>().Count() > 0 ||
+                                Services().Resolve<Framework::PanelStack>().Count() > 1;
+            if (isAway) SyntheticInput::Strike(Key::Escape);
+            Rest();
+            return !isAway;
+        }));
+        EXPECT_EQ("", WaitForRest());
+    }
+    static Crystal Purse() { return Services().Resolve<Model::WalletRecord>().Crystal.Total(); }
+};
+
+TEST_F(PipoGates, BringFivePiposAgainAndAgain) {
+    Open();
+    // Impatience costs nothing.
+    Fingers::Tap("×5");
+    FrameLoop::Run(0.02f);
+    Fingers::Tap("×5");
+    ASSERT_TRUE(WelcomePipos());
+    EXPECT_EQ(Crystal(350), Purse());
+    Touch("Again");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Skip"); }));
+    // The way to the gate, the first Pipo, and then masters alone.
+    ASSERT_TRUE(StepUntil([] {
+        if (Fingers::Find("Welcome!")) return true;
+        Fingers::Find("Skip") ? Fingers::Tap("Skip") : SyntheticInput::Tap({60, 200});
+        for (int i = 0; i < 10; ++i) FrameLoop::Run(0.02f);
+        return false;
+    }));
+    EXPECT_EQ(Crystal(200), Purse());
+    GoHome();
+    ExpectLoginToAgree();
+}
+
+TEST_F(PipoGates, BeginWithAPresent) {
+    ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [](Saves::Player& player) {
+        auto& quests = *player.mutable_world()->mutable_questinfo();
+        quests.set_questflags("xoooooooo3");
+        auto& detail = *quests.add_questdetails();
+        detail.set_questgroupkey(9);
+        detail.set_detailjsonstr(R"([["PipoGachaCount","0"]])");
+        player.set_maydrawfirstpipos(true);
+    });
+    Login();
+    const auto& pipos = Services().Resolve<Model::PerkPipoRecordSet>();
+    const int before = pipos.Count();
+    const Crystal crystals = Purse();
+    Open();
+    EXPECT_FALSE(Fingers::Find("×5"));
+    Touch("×1");
+    ASSERT_TRUE(WelcomePipos());
+    EXPECT_FALSE(Fingers::Find("Again"));
+    EXPECT_EQ(crystals, Purse());
+    EXPECT_GE(pipos.Count(), before);
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("×5"); })) << "The next one is like all others.";
+    GoHome();
+    Open();
+    Touch("×1");
+    ASSERT_TRUE(WelcomePipos());
+    EXPECT_EQ(crystals - Crystal(30), Purse());
+    GoHome();
+}
+
+TEST_F(PipoGates, BringRewardedPiposWithoutSummary) {
+    const auto& user = Services().Resolve<Model::UserRecord>();
+    Model::ApplyPerkPipoAddResultCommitResult pipos;
+    pipos.Add({user.Mid, PerkKey(1)}, Level(5), Level(5));
+    const Task<> shown = Services().Resolve<Nimb::Game::IPerkPipoRewardFlow>().ShowAsync(pipos);
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("“One more tray for you!”"); }));
+    EXPECT_FALSE(Fingers::Find("Skip"));
+    EXPECT_TRUE(StepUntil([&] {
+        SyntheticInput::Tap({60, 200});
+        for (int i = 0; i < 5; ++i) FrameLoop::Run(0.02f);
+        return shown.IsCompleted();
+    }));
+    EXPECT_EQ("", WaitForRest());
+}
+
+TEST_F(PipoGates, AreFoundFromTheirPipos) {
+    using enum AcquisitionGuideType;
+    const struct {
+        AcquisitionGuideEntry Guide;
+        const char* Sight;
+    } ways[] = {{{StaticPipoGate, "Gardens"}, "2"}, {{DynamicPipoGate, "15"}, "1"}};
+    for (const auto& [guide, sight] : ways) {
+        Services().Resolve<Nimb::Game::IAcquisitionGuideService>().TryExecuteAsync({guide});
+        EXPECT_TRUE(StepUntil([&] { return Fingers::Find("Pipo gates") && Fingers::Find(sight); })) << sight;
+        GoHome();
+    }
+}
+
+class RulesOfPipoGates : public ServerTest {};
+
+// Players are told the same chances.
+TEST_F(RulesOfPipoGates, BringPiposAsOftenAsTheySay) {
+    constexpr int calls = 2'000, draws = 10;
+    TestPlayer player = NewPlayer();
+    const std::string mid = player.Enter().simpleuserinfo().mid();
+    ChangePlayer(mid, [](Saves::Player& rich) {
+        for (ProtoCurrencyInfo& currency : *rich.mutable_world()->mutable_currencyinfos()) {
+            if (currency.currencytype() == ProtoCurrencyType::Crystal) currency.set_freeamount(calls * draws * 30);
+            if (currency.currencytype() == ProtoCurrencyType::Crystal) currency.set_totalamount(calls * draws * 30);
+        }
+    });
+    player.Enter();
+    std::map<int, int> counts;
+    for (int i = 0; i < calls; ++i) {
+        ProtoGachaPerkPipo2Req request;
+        request.set_gachacount(draws);
+        request.set_paykind(GACHA_PAY_KIND_CRYSTAL);
+        request.set_gatekey("Town");
+        const auto answer = player.Call(Rpcs::GachaPerkPipo2, request);
+        ASSERT_EQ("", player.Error);
+        for (const auto& pipo : answer.updateresult().perkpipoaddresults()) ++counts[pipo.perkpipokey()];
+    }
+    constexpr double allWeights = 335;
+    for (const auto& [pipo, weight] : {std::pair{15, 5}, {1, 15}, {11, 30}}) {
+        EXPECT_NEAR(weight / allWeights, counts[pipo] / double{calls * draws}, 0.009) << pipo;
+    }
+}
+
+}
