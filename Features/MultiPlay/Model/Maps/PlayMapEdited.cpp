@@ -134,6 +134,14 @@ GlobalVariableKey PlayMapEdited::NextVariableId() const {
 PlayerScoreKey PlayMapEdited::NextScoreId() const { return NextId(PlayerScores, &PlayPlayerScoreEdited::ScoreId); }
 PlayEventKey PlayMapEdited::NextEventId() const { return NextId(Events, &PlayEventEdited::EventId); }
 
+void PlayMapEdited::DeleteScene(int index) {
+    Scenes.erase(Scenes.begin() + index);
+    for (const auto& scene : Scenes) {
+        scene->RuleSet.ForgetScene(index);
+        for (const auto& stock : scene->Stocks) stock->RuleSet.ForgetScene(index);
+    }
+}
+
 void PlayMapEdited::Restore() {
     for (const auto& scene : Scenes) {
         scene->RuleSet.Restore(*this);

@@ -50,6 +50,8 @@ struct PlayMapEdited {
     PlayerScoreKey NextScoreId() const;
     PlayEventKey NextEventId() const;
 
+    // Rules that led to it have to be finished anew.
+    void DeleteScene(int index);
     // After a variable, a score or an event has gone: in all rules, whatever speaks of it has to be chosen anew.
     void Restore();
 };

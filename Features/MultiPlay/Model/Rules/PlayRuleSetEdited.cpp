@@ -36,6 +36,20 @@ bool IsMissing(std::optional<Key> key, const std::vector<std::shared_ptr<Item>>&
     return key && std::ranges::none_of(items, [&](const auto& item) { return (*item).*id == *key; });
 }
 
+void MoveUpScenes(IPlayRuleParameterHolder& holder, int gone) {
+    for (int i = 0; i < holder.Count(); ++i) {
+        const auto token = holder.Get(i);
+        if (!token) continue;
+        auto* scene = dynamic_cast<SceneIndexToken*>(token.get());
+        if (scene && scene->Value == gone) {
+            holder.Set(i, nullptr);
+        } else if (scene && scene->Value > gone) {
+            --scene->Value;
+        }
+        MoveUpScenes(*token, gone);
+    }
+}
+
 bool HasStock(const PlaySceneEdited& scene, PlayStockKey key, PlayStockType type) {
     const IPlayStockEdited* stock = scene.FindStock(key);
     return stock && stock->Type() == type;
@@ -66,6 +80,10 @@ void PlayRuleSetEdited::Restore(const PlayMapEdited& map) {
                IsMissing(EventOf(token), map.Events, &PlayEventEdited::EventId);
     };
     for (IPlayRuleParameterHolder* holder : ParameterHolders()) PlayRuleIterator::ClearParameters(*holder, isGone);
+}
+
+void PlayRuleSetEdited::ForgetScene(int index) {
+    for (IPlayRuleParameterHolder* holder : ParameterHolders()) MoveUpScenes(*holder, index);
 }
 
 void PlayRuleSetEdited::RestoreConstants(const PlaySceneEdited& scene) {

@@ -20,6 +20,8 @@ public:
 
     // Whatever speaks of a constant, variable or event that is gone has to be chosen anew.
     void Restore(const PlayMapEdited& map);
+    // Rules go on leading to the scenes behind it, whose numbers are lower now.
+    void ForgetScene(int index);
     // The same for constants whose stock or instance is gone.
     void RestoreConstants(const PlaySceneEdited& scene);
 

@@ -139,6 +139,26 @@ TEST_F(Maps, ForgetWhatIsDeleted) {
     EXPECT_TRUE(field->StockId);
 }
 
+TEST_F(Maps, LeadToTheSameScenesAfterOneIsDeleted) {
+    PlayMapEdited map = PlayMapEdited::New();
+    map.Scenes.push_back(std::make_shared<PlaySceneEdited>());
+    map.Scenes.push_back(std::make_shared<PlaySceneEdited>());
+    auto& rule =
+        *map.Scenes[1]->RuleSet.Rules.emplace_back(std::make_shared<PlayRule>(PlayRuleConditionType::StartGame));
+    for (const int scene : {0, 1, 2}) {
+        rule.Actions.push_back(rule.CreateAction(PlayRuleTypes::GetActionType(PlayRuleActionType::ChangeScene)));
+        rule.Actions.back()->Set(0, NewToken<SceneIndexToken>(scene));
+    }
+    map.DeleteScene(0);
+    const auto leadsTo = [&](std::size_t action) {
+        const auto scene = std::dynamic_pointer_cast<SceneIndexToken>(rule.Actions[action]->Get(0));
+        return scene ? scene->Value : -1;
+    };
+    EXPECT_EQ(-1, leadsTo(0)) << "It has to be chosen anew.";
+    EXPECT_EQ(0, leadsTo(1));
+    EXPECT_EQ(1, leadsTo(2));
+}
+
 TEST_F(Maps, GiveEachThingAnIdOfItsOwn) {
     PlayMapEdited map = PlayMapEdited::New();
     PlaySceneEdited& scene = *map.Scenes[0];
