@@ -152,6 +152,7 @@ void Pictures::WriteScenery() {
     WriteVillageEffects(_art);
     WriteCameraLimits(_art);
     WritePlayMapParts(_art, _palette);
+    WriteMapEditorParts(_art, _palette);
 }
 
 void Pictures::WriteIcons() {

@@ -13,6 +13,7 @@ namespace Nimb::Engine {
 namespace {
 
 const RegisterComponent<BoxCollider> registeredBoxCollider;
+const RegisterComponent<MeshCollider> registeredMeshCollider;
 
 Vector3 Absolute(Vector3 v) { return {std::abs(v.x), std::abs(v.y), std::abs(v.z)}; }
 

@@ -101,7 +101,12 @@ protected:
     static std::string Leave() {
         Modes().CurrentGameModeEnvironment()->DiContainer().Resolve<IGameModeExit>().RequestExit();
         Container& container = Scenes::Active().GetContainer();
-        StepUntil([&] { return WaitFor(GameModeKeys::MyVillage) && FindLeftovers(container).empty(); });
+        StepUntil([&] {
+            if (!WaitFor(GameModeKeys::MyVillage)) return false;
+            // Makers of play maps come back to their studio.
+            container.Resolve<Framework::PanelStack>().RemoveAllImmediateWithoutPersistentPanel();
+            return FindLeftovers(container).empty();
+        });
         return FindLeftovers(container);
     }
     // But for walks at the places of others, which have tests of their own.

@@ -48,6 +48,8 @@ void WriteLightWall(ArtFolder& art);
 void WriteCameraLimits(ArtFolder& art);
 // What stands in the games that players make, besides blocks.
 void WritePlayMapParts(ArtFolder& art, Palette& palette);
+// What their editor shows around the things that it edits.
+void WriteMapEditorParts(ArtFolder& art, Palette& palette);
 // Which groups of sites lie beside each other.
 void WriteVillageGrid(ArtFolder& art);
 

@@ -47,12 +47,12 @@ void CameraTopViewBehaviour::OnStart() {
 }
 
 Rect CameraTopViewBehaviour::CreateRect() const {
-    const Model::VillageRecord& village = *_inputs->VillageRecord;
+    const Model::VillageRecord& village = _inputs ? *_inputs->VillageRecord : *_village;
     const auto& chunks = village.SiteCleanRecordSet.GetOwnedChunks((*_layouts)[village.LayoutName()]);
     const std::vector<CChunk2> corners(chunks.begin(), chunks.end());
     const CChunkRect land = corners.empty() ? CellShape::CellRect : CChunkRect::MinMax(corners);
     const Rect local = CChunkRect(land.Min, land.Size + UChunk2::One).ToUnit();
-    const Vector2 cellMin = MapPlaces::CellMin(*_inputs, *_coordTranslator);
+    const Vector2 cellMin = _coordTranslator->ToFloating(village.CellCoord()).Min().ToUnit2F();
     return {local.x + cellMin.x, local.y + cellMin.y, local.width, local.height};
 }
 
@@ -70,6 +70,7 @@ void CameraTopViewBehaviour::Describe(ComponentRecord<CameraTopViewBehaviour>& r
     record.Inject(&CameraTopViewBehaviour::_coordTranslator);
     record.Inject(&CameraTopViewBehaviour::_layouts);
     record.Inject(&CameraTopViewBehaviour::_inputs);
+    record.Inject(&CameraTopViewBehaviour::_village);
 }
 
 }

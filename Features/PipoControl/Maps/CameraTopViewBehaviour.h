@@ -24,7 +24,9 @@ private:
     CameraConfigTable* _configs = nullptr;
     const ICoordTranslator* _coordTranslator = nullptr;
     VillageLayoutRepo* _layouts = nullptr;
-    const PipoControlModeInputModel* _inputs = nullptr;
+    // On a walk, it is the village of that.
+    Optional<PipoControlModeInputModel> _inputs;
+    const VillageRecord* _village = nullptr;
     Owned<SimpleCameraHandler> _topViewCameraHandler;
 };
 

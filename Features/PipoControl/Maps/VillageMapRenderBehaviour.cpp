@@ -39,7 +39,7 @@ void VillageMapRenderBehaviour::OnStart() {
     _changes += SwitchOff(_camera->GetComponent<SSOutlineApplier>());
     _changes += SwitchOff(_camera->GetComponent<CloudShadowRenderer>());
     _changes += HideInteractionObjects();
-    _pipoCameraController = _character->GetComponent<PipoControlCameraController>();
+    if (_character) _pipoCameraController = _character->GetComponent<PipoControlCameraController>();
     if (_pipoCameraController) _pipoCameraState = _pipoCameraController->ReleaseCamera();
 }
 

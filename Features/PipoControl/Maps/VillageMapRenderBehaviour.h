@@ -33,7 +33,8 @@ private:
     // The same, which may go first when the scene ends.
     Handle<Camera> _camera;
     MapLook* _look = nullptr;
-    const PipoCharacterProvider* _character = nullptr;
+    // Nobody walks in the editor of play maps.
+    Optional<PipoCharacterProvider> _character;
     Container* _container = nullptr;
 
     Owned<RenderTexture> _targetTexture;

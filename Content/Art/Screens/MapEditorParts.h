@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Content/Art/Screens/ScreenKit.h"
+
+// What the screens of the map editor are made of. Paths begin at the root of the screen.
+namespace Nimb::Content::MapEditorParts {
+
+// What a stock looks like, for a UIStockPreview. It fills its parent but for so much.
+ScreenPart StockPreview(std::string_view name, Vector2 less, Vector2 position = {});
+// All kinds of things, at the lower edge. The path is that of the part.
+ScreenPart StockPalette(std::string_view path);
+
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Engine/Injection/Argument.h"
+#include "Engine/Tasks/Task.h"
+#include "Features/MapEditor/Editing/Fwd.h"
+#include "Protocol/Fwd.h"
+
+namespace Nimb::Base {
+struct PlayMapInfoEdited;
+}
+namespace Nimb::Framework {
+struct IAlert;
+}
+namespace Nimb::Model {
+class Transactor;
+struct PlayMapInfoRecord;
+}
+namespace Nimb::Network {
+struct IMultiPlayApi;
+}
+
+namespace Nimb::Game {
+
+// Which village a map is played in: that of the day when it was made, or the player's village of today.
+enum class PlayMapVillage { Kept, Today };
+
+// Sends the map to the server.
+class PlayMapSaver : public Object {
+public:
+    struct Services {
+        const PlayMapEdited& PlayMap;
+        Base::PlayMapInfoEdited& Info;
+        // None for a map that the server does not know.
+        Optional<Model::PlayMapInfoRecord> Record;
+        Network::IMultiPlayApi& Api;
+        Model::Transactor& Transactor;
+        PlayMapAutoSaveService& AutoSave;
+        Framework::IAlert& Alert;
+    };
+
+    explicit PlayMapSaver(const Services& services) : _services(services) {}
+
+    // Of a refused name or description, the server stores nothing at all.
+    static bool IsAccepted(const Protocol::ProtoTemporarySaveMultiModePlayMapRes& answer);
+    // False when nothing is stored, and then the player knows.
+    Task<bool> SaveAsync(PlayMapVillage village = PlayMapVillage::Kept);
+
+private:
+    bool Refuse() const;
+
+    const Services& _services;
+};
+
+}

@@ -1,0 +1,46 @@
+#include "Features/MapEditor/Editing/Settings/UIPlaySettingTextInput.h"
+
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/MapEditor/Editing/Saving/PlayMapSaveState.h"
+#include "Network/Player/MypoApi.h"
+#include "Protocol/Services/UserService.pb.h"
+
+namespace Nimb::Game {
+
+void UIPlaySettingTextInput::LoadContents(const Framework::InputContents& contents) {
+    _lastValidText = contents.DefaultInput.value_or("");
+    _allowSpecialChar = Overlaps(contents.AllowedCharacter, Framework::CharacterCategory::Punctuation);
+    _inputField->LoadContents(contents);
+    _edits = _inputField->InputField().OnEndEdit.Subscribe([this](const std::string&) { ValidateTextAsync(); });
+}
+
+Task<bool> UIPlaySettingTextInput::ValidateTextAsync() {
+    const std::string text = _inputField->GetInputText(false);
+    if (text == _lastValidText) co_return true;
+    if (!_inputField->TryCheckInputValidate(false)) co_return false;
+    if (!text.empty()) {
+        const auto answer = co_await IfAlive(*this, _inputApi->ValidateNameAsync(text, _allowSpecialChar, false));
+        const auto& verdict = answer->namevalidationresult();
+        if (!verdict.isvalid()) {
+            _inputField->ReloadNameValidationError(verdict);
+            co_return false;
+        }
+    }
+    _lastValidText = text;
+    OnValidationSuccess(text);
+    _state->SetSaved(false);
+    co_return true;
+}
+
+void UIPlaySettingTextInput::Describe(ComponentRecord<UIPlaySettingTextInput>& record) {
+    using Self = UIPlaySettingTextInput;
+    record.Fields<&Self::_inputField>();
+    record.Injects<&Self::_inputApi, &Self::_state>();
+}
+
+namespace {
+const RegisterComponent<UIPlaySettingTextInput> registeredUIPlaySettingTextInput;
+}
+
+}

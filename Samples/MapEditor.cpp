@@ -1,0 +1,34 @@
+#include "Data/Files/PatchDataPath.h"
+#include "Data/Tables/PlayMaps/PlayMapTables.h"
+#include "Engine/Injection/Container.h"
+#include "Engine/Objects/Scene.h"
+#include "Features/MapEditor/Editing/Entry/PlayMapEditorStarter.h"
+#include "Model/Records/Village/VillageRecords.h"
+#include "Network/World/CellApi.h"
+#include "Samples/OwnVillage.h"
+
+// The editor of play maps, with a game that comes as a preset. The server does not know the map.
+namespace Nimb::Samples {
+
+namespace {
+
+Task<> EditPresetAsync(Container& game) {
+    const auto& own = game.Resolve<Model::VillageRecord>();
+    const auto detail = co_await game.Resolve<Network::ICellApi>().GetVillageDetailAsync(own.Guid());
+    const PlayMapPresetKey preset("CoinHunt");
+    Game::EditedPlayMap map{
+        .Village = std::make_shared<Model::VillageRecord>(*detail, own.CellAddress().WorldId),
+        .Edited = {.MapName = "Coin hunt"},
+        .Content = game.Resolve<PlayMapPresetTable>()[preset].ReadFromFile(game.Resolve<PathTranslator>()),
+        .Source = PlayMapCreateSourceInfo::LoadPreset(preset)};
+    map.Content.MinChunk2 = {46, 7};
+    map.Content.MaxChunk2 = {57, 16};
+    co_await game.Resolve<Game::PlayMapEditorStarter>().EnterAsync(std::move(map),
+                                                                   Game::PlayMapEditorStartOption::None);
+}
+
+const RegisterScene registeredMapEditor("map-editor", [](Scene&) { BeginInOwnVillage(&EditPresetAsync); });
+
+}
+
+}

@@ -1,0 +1,153 @@
+#include "Base/Types/KeySets.h"
+#include "Data/Files/PatchDataPath.h"
+#include "Data/Preferences/AutoSaves.h"
+#include "Data/Tables/PlayMaps/PlayMapTables.h"
+#include "Engine/Objects/ObjectContext.h"
+#include "Features/MapEditor/Editing/Areas/PlayMapCreator.h"
+#include "Features/MapEditor/Editing/Entry/PlayMapEditorStarter.h"
+#include "Features/MapEditor/Editing/Things/PlayMapInstanceCollection.h"
+#include "Features/MapEditor/Editing/Things/PlayMapInstanceEdited.h"
+#include "Features/MapEditor/Rules/EditorSignals.h"
+#include "Features/MapEditor/Rules/Scenes/PlaySceneEditedModel.h"
+#include "Features/MultiPlay/Model/Maps/PlayMapEdited.h"
+#include "Game/Modes/GameModeManager.h"
+#include "Model/Records/Village/VillageRecords.h"
+#include "Network/World/CellApi.h"
+#include "Server/Tests/HastyPlayer.h"
+#include "Server/Tests/ModeStarts.h"
+#include "Server/Tests/WholeGameTest.h"
+
+namespace Nimb::Server {
+
+using namespace Nimb::Game;
+
+namespace {
+
+// With things to place, but none placed yet.
+PlayMapPacked UnfinishedMap() {
+    Container& game = Services();
+    PlayMapPacked map =
+        game.Resolve<PlayMapPresetTable>()[PlayMapPresetKey("CoinHunt")].ReadFromFile(game.Resolve<PathTranslator>());
+    map.MinChunk2 = {46, 7};
+    map.MaxChunk2 = {57, 16};
+    return map;
+}
+
+// On the player's own village. The server knows of no map with this id.
+Task<> EditAsync(PlayMapGuid guid) {
+    Container& game = Services();
+    const auto& own = game.Resolve<Model::VillageRecord>();
+    const auto detail = co_await game.Resolve<Network::ICellApi>().GetVillageDetailAsync(own.Guid());
+    Model::PlayMapInfoRecord info;
+    info.PlayMapGuid = guid;
+    EditedPlayMap map{.Village = std::make_shared<Model::VillageRecord>(*detail, own.CellAddress().WorldId),
+                      .Info = info,
+                      .Edited = {.MapName = "Coin hunt"},
+                      .Content = UnfinishedMap(),
+                      .IsSaved = true};
+    co_await game.Resolve<PlayMapEditorStarter>().EnterAsync(std::move(map), PlayMapEditorStartOption::None);
+}
+
+const PlayMapGuid mapOfTest = PlayMapGuid::Parse("6f1c02d4-64a9-4c1f-9a53-1c1f6d7a0e11");
+const RegisterModeStart modeStart(GameModeKeys::PlayMapEditor, [] { EditAsync(mapOfTest); });
+
+}
+
+class EditorOfPlayMaps : public WholeGameTest {
+protected:
+    void SetUp() override { ASSERT_TRUE(EnterVillage()); }
+    static void Enter() {
+        EditAsync(mapOfTest);
+        ASSERT_TRUE(WaitFor(GameModeKeys::PlayMapEditor));
+    }
+    static void Enter(const Model::PlayMapInfoRecord& map) {
+        Services().Resolve<PlayMapEditorStarter>().EnterAsync(map, PlayMapEditorStartOption::None);
+        ASSERT_TRUE(WaitFor(GameModeKeys::PlayMapEditor));
+    }
+    static void WaitForHome() {
+        ASSERT_TRUE(StepUntil(
+            [] { return Modes().CurrentGameModeKey() != GameModeKeys::PlayMapEditor && Modes().HasActivity(); }));
+        Rest();
+    }
+    static GameModeManager& Modes() { return Services().Resolve<GameModeManager>(); }
+    static bool WaitFor(const GameModeKey& mode) {
+        const bool isThere = StepUntil([&] { return Modes().CurrentGameModeKey() == mode && Modes().HasActivity(); });
+        Rest();
+        return isThere;
+    }
+    template <class T>
+    static T& Editor() {
+        return Modes()
+            .CurrentGameModeEnvironment()
+            ->GetActivity()
+            ->GetComponent<ObjectContext>()
+            ->GetContainer()
+            .Resolve<T>();
+    }
+    static PlaySceneEdited& Scene() { return *Editor<PlaySceneEditedModel>().CurrentScene().Get(); }
+    // Tells all lists, as a finger does that lets go of it.
+    static PlayMapInstanceEdited& Place(Vector3 place) {
+        PlayMapInstanceEdited& thing = *Editor<PlayMapInstanceCollection>().CreateInstance(*Scene().Stocks.front());
+        thing.GetTransform().SetLocalPosition(place);
+        thing.ApplyTransform();
+        return thing;
+    }
+    static void Press(const char* button) {
+        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(button); })) << button;
+        Rest();
+        Fingers::Tap(button);
+        Rest();
+    }
+};
+
+TEST_F(EditorOfPlayMaps, ChangesThingsByTheButtonsBelowThem) {
+    Enter();
+    PlayMapInstanceEdited& coin = Place({620, 0, 140});
+    EXPECT_FALSE(Fingers::Find("Copy"));
+    Editor<SignalBus>().Fire(SelectInstanceSignal{&coin});
+    Rest();
+    Press("Copy");
+    ASSERT_EQ(2u, Scene().Instances.size());
+    EXPECT_EQ(1, Scene().Instances.back()->Name);
+    EXPECT_NE(Scene().Instances.front()->Position, Scene().Instances.back()->Position);
+    Press("Delete");
+    ASSERT_EQ(1u, Scene().Instances.size());
+    EXPECT_EQ(coin.Instance, Scene().Instances.front());
+    EXPECT_FALSE(Fingers::Find("Copy"));
+}
+
+TEST_F(EditorOfPlayMaps, OffersWhatWasNotSavedWhenTheMapIsOpenedAgain) {
+    Enter();
+    Place({620, 0, 140});
+    KillGame();
+    Enter();
+    EXPECT_TRUE(Scene().Instances.empty());
+    Press("Yes");
+    EXPECT_EQ(1u, Scene().Instances.size());
+    SyntheticInput::Strike(Key::Escape);
+    Press("Leave without saving");
+    WaitForHome();
+    Enter();
+    EXPECT_FALSE(Fingers::Find("Yes"));
+    EXPECT_TRUE(Scene().Instances.empty());
+}
+
+TEST_F(EditorOfPlayMaps, FindsOnTheServerWhatWasSaved) {
+    const Task<bool> created =
+        Services().Resolve<PlayMapCreator>().CreateAsync(UnfinishedMap(), {}, PlayMapVillage::Today);
+    ASSERT_TRUE(StepUntil([&] { return created.IsCompleted(); }));
+    const Model::PlayMapInfoRecord map = *Services().Resolve<Model::PlayMapInfoRecordSet>().List().at(0);
+    EXPECT_EQ("New map 1", map.MapName);
+    Enter(map);
+    Place({620, 0, 140});
+    Press("Save");
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Saved"); }));
+    SyntheticInput::Strike(Key::Escape);
+    WaitForHome();
+    Enter(map);
+    ASSERT_EQ(1u, Scene().Instances.size());
+    EXPECT_EQ(Vector3(620, 0, 140), Scene().Instances.front()->Position);
+    EXPECT_FALSE(Fingers::Find("Yes")) << "Nothing is left to restore.";
+}
+
+}
