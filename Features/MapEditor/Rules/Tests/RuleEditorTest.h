@@ -48,7 +48,7 @@ private:
     std::map<std::string, Texts> _texts{{"en", Read("en")}, {"ko", Read("ko")}};
 };
 
-// A server that likes every name, and a player who owns all blocks.
+// A server that dislikes one text, and a player who owns all blocks.
 struct FriendlyWorld : Object,
                        Network::IInputApi,
                        IBlockUnlockedChecker,
@@ -56,9 +56,12 @@ struct FriendlyWorld : Object,
                        Framework::ISoundPlayer {
     using Interfaces =
         Types<Network::IInputApi, IBlockUnlockedChecker, Framework::IBlockTemplateLoader, Framework::ISoundPlayer>;
-    Task<std::shared_ptr<const Protocol::ProtoValidateNameRes>> ValidateNameAsync(std::string, bool, bool) override {
+    Task<std::shared_ptr<const Protocol::ProtoValidateNameRes>> ValidateNameAsync(std::string text, bool,
+                                                                                  bool) override {
         auto answer = std::make_shared<Protocol::ProtoValidateNameRes>();
-        answer->mutable_namevalidationresult()->set_isvalid(true);
+        auto& verdict = *answer->mutable_namevalidationresult();
+        verdict.set_isvalid(text != "Bad!");
+        if (!verdict.isvalid()) verdict.set_errortype(Protocol::Other);
         co_return answer;
     }
     bool IsUnlocked(BlockKey) const override { return true; }
