@@ -2,7 +2,6 @@
 
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Objects/Scene.h"
-#include "Engine/Platform/ServerAddress.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Tasks/Await.h"
 #include "Features/MultiPlay/Mode/Start/MultiPlayModeStarter.h"
@@ -12,11 +11,8 @@
 #include "Model/Records/Village/VillageRecords.h"
 #include "Network/World/CellApi.h"
 #include "Network/World/MultiPlayApi.h"
-#include "Protocol/PlayMaps.h"
 #include "Protocol/Services/WorldService.pb.h"
 #include "Samples/OwnVillage.h"
-#include "Saves.pb.h"
-#include "Server/Players/PlayerStore.h"
 
 // Playing together, without the screens by which players find each other.
 namespace Nimb::Samples {
@@ -40,27 +36,14 @@ Task<> TestAsync(Container& game) {
         {.Village = std::make_shared<Model::VillageRecord>(*village, WorldId()), .Content = ReadSampleMap()});
 }
 
-// On the player's own village, by whoever asks for it first.
-Task<PlayMapGuid> PublishAsync(Container& game) {
-    const PlayMapGuid guid = PlayMapGuid::Parse("00000000-0000-0000-0000-000000000001");
-    const auto& own = game.Resolve<Model::VillageRecord>();
-    Protocol::ProtoMultiModePlayMapData file;
-    *file.mutable_villagedetailinfo() = *co_await game.Resolve<Network::ICellApi>().GetVillageDetailAsync(own.Guid());
-    *file.mutable_playmaprule() = Protocol::ToProto(ReadSampleMap());
-    Server::Saves::PlayMap map;
-    map.mutable_info()->set_playmapguid(guid.ToString());
-    map.mutable_info()->set_mapname("Coins");
-    map.mutable_info()->set_status(Protocol::MultiModePlayMapStatusPublished);
-    Server::PlayerStore(ServerAddress::OwnFolder() / "players.db", {}).SavePlayMap(map, file.SerializeAsString());
-    co_return guid;
-}
-
 // The first one that is open, or a new one.
 Task<PlayRoomInfoRecord> FindRoomAsync(Container& game) {
     auto& api = game.Resolve<Network::IMultiPlayApi>();
     const auto rooms = co_await api.GetMultiPlayRoomListAsync(cluster, nullptr, nullptr);
     if (rooms->playroominfo_size() > 0) co_return PlayRoomInfoRecord(rooms->playroominfo(0));
-    const PlayMapGuid map = co_await PublishAsync(game);
+    const auto maps = co_await api.GetMultiModeRecommendPlayMapListAsync();
+    if (maps->playmapguidlist_size() == 0) throw InvalidOperationException("The server has no play maps.");
+    const auto map = PlayMapGuid::Parse(maps->playmapguidlist(0));
     const auto made = co_await api.CreateMultiModePlayRoomAsync(cluster, map, "Friends", 12);
     if (made.Failed()) throw InvalidOperationException("The server opens no room.");
     const PlayRoomInfoRecord room(made.TryGetResponse()->playroominfo());

@@ -48,6 +48,15 @@ TEST_F(PlayTogether, EndsAtHomeWhenTheRoomIsLost) {
     }
 }
 
+TEST_F(PlayTogether, LeavesPlayersWhereTheyAreWhenTheMapCannotBeHad) {
+    Seat seat = TakeSeat(Publish("Coins"));
+    seat.MapUrl.insert(seat.MapUrl.find("?seat="), "0");
+    EXPECT_FALSE(Play(Join(seat)));
+    EXPECT_TRUE(IsIn(GameModeKeys::MyVillage));
+    ExpectToBeHome();
+    EXPECT_FALSE(HasSeat());
+}
+
 TEST_F(PlayTogether, LetsMakersTryTheirMaps) {
     const auto detail = Await(Get<Network::ICellApi>().GetVillageDetailAsync(Get<Model::VillageRecord>().Guid()));
     const EditedPlayMap map{.Village = std::make_shared<Model::VillageRecord>(*detail, WorldId(0)),
