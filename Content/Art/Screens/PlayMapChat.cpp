@@ -102,6 +102,9 @@ ScreenPart WorldChatBubble() {
 }
 
 // For one player alone, in the middle of the lower half.
+// Covers the screen, while other notices stand in a column.
+ScreenPart OverNotices() { return ScreenPart("").Fill().With("LayoutElement", R"({"IgnoreLayout":true})"); }
+
 ScreenPart PrivateLines() {
     ScreenPart line("Line");
     line.At({0.5f, 0.5f}, {}, {640, 64})
@@ -112,8 +115,7 @@ ScreenPart PrivateLines() {
         .With("DestroyActionBehaviour", "{}")
         .With("UIMultiPlayPrivateMessageItem", R"({"_text":"@/Text","_animator":"@"})")
         .Add(Lines("Text", {white, 32, "MiddleCenter"}).Fill({48, 12}));
-    return ScreenPart("")
-        .Fill()
+    return OverNotices()
         .With("UIMultiPlayPrivateMessageList", R"({"_itemRoot":"Lines","_itemTemplate":"Line"})")
         .Add(ScreenPart("Lines")
                  .At({0.5f, 0}, {0, 250}, {640, 380})
@@ -125,12 +127,11 @@ ScreenPart PrivateLines() {
 // Slides in below the clock and out again.
 ScreenPart Announcement() {
     ScreenPart band("Band");
-    band.At({0.5f, 1}, {0, -200}, {900, 84})
-        .With("UIImage", Plate(blue, 42, fmt::format("{},{},{}", shadow, Border(white, 5), unseen)))
+    band.At({0.5f, 1}, {0, -196}, {720, 108})
+        .With("UIImage", Plate(blue, 48, fmt::format("{},{},{}", shadow, Border(white, 5), unseen)))
         .Add(ScreenPart("Sign").At({0, 0.5f}, {30, 0}, {44, 44}).With("UIImage", Picture("Glyph_Announcement", white)))
-        .Add(Lines("Text", {white, 36, "MiddleCenter"}).Fill({180, 16}));
-    return ScreenPart("")
-        .Fill()
+        .Add(Lines("Text", {white, 34, "MiddleCenter"}).Fill({180, 10}));
+    return OverNotices()
         .With("CanvasGroup", R"({"BlocksRaycasts":false})")
         .With("Animator", R"({"Controller":"PlayMapAnnouncementMoves"})")
         .With("DestroyActionBehaviour", "{}")
