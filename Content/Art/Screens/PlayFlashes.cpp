@@ -21,7 +21,8 @@ ScreenPart Flash(std::string_view type, std::string_view color, std::string_view
         .With("Animator", R"({"Controller":"PlayFlashMoves"})")
         .With("SoundPlayBehaviour", fmt::format(R"({{"_event":"event:/se/play/{}","_useFadeOut":false}})", sound))
         .Add(ScreenPart("Ribbon")
-                 .Share({0, 0.5f}, {1, 0.5f}, {0, 240})
+                 // Above the own character.
+                 .Share({0, 0.68f}, {1, 0.68f}, {0, 220})
                  .With("UIImage", Plate(color, 0, unseen))
                  .Add(std::move(word)));
 }

@@ -89,7 +89,7 @@ ScreenPart ActionButton() {
     ScreenPart kinds("Kinds");
     kinds.Fill()
         .With("SimpleFSMController", TwoStates({"@/Hit:SimpleFSMSetActive", "@/Throw:SimpleFSMSetActive"}))
-        .Add(ActionKind("Hit", "Finger", true))
+        .Add(ActionKind("Hit", "Fist", true))
         .Add(ActionKind("Throw", "Ball", false));
     return RoundButton("Action", {-473, 33}, smallButton, paper, std::move(kinds)).Hidden();
 }

@@ -6,7 +6,8 @@
 namespace Nimb::Game {
 
 namespace {
-// Of the button that throws.
+// Of the button that strikes or throws.
+const RegisterSign fistSign("Glyph_Fist", 0xF2C7);
 const RegisterSign ballSign("Glyph_Ball", 0xF0D3);
 }
 

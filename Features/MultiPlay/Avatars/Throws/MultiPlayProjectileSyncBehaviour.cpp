@@ -19,7 +19,12 @@ void MultiPlayProjectileSyncBehaviour::OnAwake() {
         [this](const ProjectileHitMessage& message, const Mid&) { HandleHit(message); });
 }
 
-void MultiPlayProjectileSyncBehaviour::OnDestroy() { Destroy(_projectileRoot.Get()); }
+void MultiPlayProjectileSyncBehaviour::OnDestroy() {
+    if (!_projectileRoot) return;
+    // No ball flies on without the room.
+    _projectileRoot->SetActive(false);
+    Destroy(_projectileRoot.Get());
+}
 
 void MultiPlayProjectileSyncBehaviour::HandleFire(const PipoFireProjectileMessage& message, const Mid& caster) {
     SceneObject& ball = Templates::Instantiate(*_multiPlayConstSettings->ProjectileTemplate,

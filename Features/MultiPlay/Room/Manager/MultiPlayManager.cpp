@@ -52,7 +52,11 @@ void MultiPlayManager::StartGame(MultiPlayType type) {
 }
 
 void MultiPlayManager::RegisterTemplates(RoomClient& client) {
-    const auto unspawn = [](SceneObject& object) { Destroy(&object); };
+    // It stays until the end of the frame, maybe without the services of the room.
+    const auto unspawn = [](SceneObject& object) {
+        object.SetActive(false);
+        Destroy(&object);
+    };
     const auto spawnPipo = [this](Vector3 position, Quaternion rotation) {
         return &MakeAvatar("<Client> " + _templates.Pipo->Name, position, rotation);
     };
