@@ -1,6 +1,7 @@
 #include "World/Buildings/ClearViewBehaviour.h"
 
 #include "Engine/Rendering/Shader.h"
+#include "World/Buildings/Colliders/IControlCharacterProvider.h"
 #include "World/Camera/Arm/CameraArm.h"
 #include "World/Core/Components/Segments.h"
 
@@ -10,7 +11,7 @@ namespace {
 
 const RegisterComponent<ClearViewBehaviour> registeredClearViewBehaviour;
 
-// Its last number is the radius of what stays clear. None is everything as usual.
+// Its last number is the radius of what stays clear, and so tells how large he is. None is everything as usual.
 void ShowClearly(Vector3 person, float radius) {
     Shader::Globals().SetVector("_ClearView", {person.x, person.y, person.z, radius});
 }
@@ -28,7 +29,8 @@ void ClearViewBehaviour::OnLateUpdate() {
     const CameraState state = _cameraArm->CaptureState();
     const Vector3 person = state.RootPosition.XYZ(state.ElbowHeight);
     const bool isNear = state.CameraDistance < farthest;
-    ShowClearly(person, isNear ? radius : 0);
+    const Transform* character = _character ? _character->GetTransform() : nullptr;
+    ShowClearly(person, isNear ? radius * (character ? character->LossyScale().y : 1) : 0);
     _world->Entities().SetComponent(
         _clearView, SegmentClearViewSingleton{person, isNear ? state.CalculateCameraPosition() : person});
 }
@@ -41,6 +43,7 @@ void ClearViewBehaviour::OnDisable() {
 void ClearViewBehaviour::Describe(ComponentRecord<ClearViewBehaviour>& record) {
     record.Inject(&ClearViewBehaviour::_world);
     record.Inject(&ClearViewBehaviour::_cameraArm);
+    record.Inject(&ClearViewBehaviour::_character);
 }
 
 }

@@ -8,6 +8,8 @@
 
 namespace Nimb::Game {
 
+struct IControlCharacterProvider;
+
 // While it is enabled, tree crowns and roofs open where they hide the person whom the camera follows.
 class ClearViewBehaviour : public Component {
 public:
@@ -19,6 +21,7 @@ public:
 private:
     Named<World, "WorldRoaming"> _world;
     const CameraArm* _cameraArm = nullptr;
+    Optional<IControlCharacterProvider> _character;
     Entity _clearView;
 };
 

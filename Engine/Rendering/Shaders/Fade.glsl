@@ -23,7 +23,9 @@ float ShareBeforePerson(vec3 world) {
 
 // People who stand before him turn faint from head to foot, and he himself never does.
 float ShareOfPeopleBeforePerson(vec3 world) {
-    const float own = 1.3, gap = 1.5, farthest = 30;
+    const float gap = 1.5, farthest = 30;
+    // Hair and hat of one who is as large as he.
+    float own = 0.43 * _ClearView.w;
     vec3 way = _ClearView.xyz - _CameraPosition.xyz;
     float reach = max(length(way.xz), 0.001);
     vec2 ahead = way.xz / reach, place = world.xz - _CameraPosition.xz;
