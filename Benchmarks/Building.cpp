@@ -14,6 +14,7 @@
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
 #include "Features/BuildMode/Editing/Session/IBlockPurchaseContext.h"
 #include "Features/BuildMode/Editing/Session/IBuildModeServices.h"
+#include "Features/BuildMode/Editing/Wheel/EditWheelWidgetEventBus.h"
 #include "Features/BuildMode/Steps/BlueprintTutorialCreator.h"
 #include "Features/BuildMode/Structures/BuildArea.h"
 #include "Features/BuildMode/Structures/StructureSystems.h"
@@ -128,7 +129,10 @@ void Drag(benchmark::State& state, Editor& editor) {
     auto& manipulator = editor.Get<BlockManipulator>();
     manipulator.StartMove();
     int next = 0;
-    for ([[maybe_unused]] auto _ : state) manipulator.MoveAlong(Editor::RayTo(++next % cubesPerRow));
+    for ([[maybe_unused]] auto _ : state) {
+        const Ray ray = Editor::RayTo(++next % cubesPerRow);
+        manipulator.MoveAlong({ray, ray});
+    }
     manipulator.EndMove();
 }
 
