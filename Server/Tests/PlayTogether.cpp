@@ -1,4 +1,5 @@
 #include "Engine/Interface/Button.h"
+#include "Features/MapEditor/Editing/Entry/PlayMapEditorStarter.h"
 #include "Features/MultiPlay/Mode/Exit/MultiPlayModeExitHandler.h"
 #include "Features/MultiPlay/Room/Messages/RoomNotices.h"
 #include "Features/MultiPlay/Room/Variables/PlayMapGlobalVariableStorage.h"
@@ -57,17 +58,22 @@ TEST_F(PlayTogether, LeavesPlayersWhereTheyAreWhenTheMapCannotBeHad) {
     EXPECT_FALSE(HasSeat());
 }
 
-TEST_F(PlayTogether, LetsMakersTryTheirMaps) {
-    const auto detail = Await(Get<Network::ICellApi>().GetVillageDetailAsync(Get<Model::VillageRecord>().Guid()));
-    const EditedPlayMap map{.Village = std::make_shared<Model::VillageRecord>(*detail, WorldId(0)),
+TEST_F(PlayTogether, LetsMakersTryTheirMapsAndGoOnMakingThem) {
+    const auto& own = Get<Model::VillageRecord>();
+    const auto detail = Await(Get<Network::ICellApi>().GetVillageDetailAsync(own.Guid()));
+    const EditedPlayMap map{.Village = std::make_shared<Model::VillageRecord>(*detail, own.CellAddress().WorldId),
                             .Content = ReadMap("Coins")};
     for (int i = 0; i < 2; ++i) {
         ASSERT_TRUE(Play(Get<IPlayMapTestStarter>().StartAsync(map)));
         EXPECT_EQ(1u, Room().Resolve<MultiPlayManager>().PlayerPipos().size());
         SyntheticInput::Strike(Key::Escape);
         Touch("OK");
-        ExpectToBeHome();
+        ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::PlayMapEditor); }));
+        Rest();
+        EXPECT_FALSE(RoomManager::Running());
     }
+    Get<PlayMapEditorStarter>().GoHomeAsync();
+    ExpectToBeHome();
 }
 
 // He tries a map on which the host begins.

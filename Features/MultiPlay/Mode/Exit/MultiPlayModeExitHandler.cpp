@@ -25,8 +25,9 @@ void MultiPlayModeExitHandler::HandleExitRequest(const GameModeKey&) {
 }
 
 Task<> MultiPlayModeExitHandler::ExitAsync() {
-    if (!_playMapEditInfo) _services.MultiPlayApi.LeaveMultiModePlayRoomAsync();
-    co_await _services.Cover.PlayExitAsync([this] { return _playMapEditInfo ? ReturnToEditorAsync() : GoHomeAsync(); });
+    if (_playMapEditInfo) co_return co_await ReturnToEditorAsync();
+    _services.MultiPlayApi.LeaveMultiModePlayRoomAsync();
+    co_await _services.Cover.PlayExitAsync([this] { return GoHomeAsync(); });
 }
 
 Task<> MultiPlayModeExitHandler::GoHomeAsync() {
@@ -37,6 +38,7 @@ Task<> MultiPlayModeExitHandler::GoHomeAsync() {
     co_await WhenAny({_services.PlaySquare->OpenAsync(FindWhatIsNext()), Delay(patience, DelayClock::RealTime)});
 }
 
+// The editor covers its way by itself.
 Task<> MultiPlayModeExitHandler::ReturnToEditorAsync() {
     if (_services.Editor) {
         try {
@@ -45,7 +47,7 @@ Task<> MultiPlayModeExitHandler::ReturnToEditorAsync() {
             LogFailure(std::current_exception());
         }
     }
-    co_await _services.Moves.GoHomeAsync();
+    co_await _services.Cover.PlayExitAsync([this] { return _services.Moves.GoHomeAsync(); });
 }
 
 // Nobody judges his own map, or one twice.
