@@ -79,11 +79,16 @@ void WriteMovingBlocks(ArtFolder& art, Palette& palette, const std::string& bund
                                 Spring("Puffs", 3.6f, R"("emissionRate":0.9,"startLifetime":{"min":4,"max":5.5},
 "startSpeed":{"min":1.2,"max":1.8},"startSize":{"min":2.2,"max":3},"shapeRadius":0.2,"shapeAngle":9,"startColor":"#F4F4F8A0",
 "sizeOverLifetime":[[0,0.3,1.4,1.4],[1,1,0.2,0.2]],"colorOverLifetime":{"colors":[[0,1,1,1]],"alphas":[[0,0],[0.15,1],[1,0]]})")));
-    art.AddTemplate({"fountain_moving", bundle},
-                    fmt::format(R"({{"components":{{{}}},"children":{{"Drops":{}}}}})", Shown("fountain"),
-                                Spring("Puffs", 3, R"("emissionRate":34,"startLifetime":{"min":0.9,"max":1.1},
+    const std::string drops = Spring("Puffs", 3, R"("emissionRate":34,"startLifetime":{"min":0.9,"max":1.1},
 "startSpeed":{"min":3.6,"max":4.6},"startSize":{"min":0.2,"max":0.4},"shapeRadius":0.1,"shapeAngle":17,"gravity":1,
-"startColor":"#E4F8FFE0")")));
+"startColor":"#E4F8FFE0")");
+    const auto fountain = [&](std::string_view more) {
+        return fmt::format(R"({{"components":{{{}{}}},"children":{{"Drops":{}}}}})", Shown("fountain"), more, drops);
+    };
+    art.AddTemplate({"fountain_moving", bundle}, fountain(""));
+    // Walkers hear it from where it stands.
+    art.AddTemplate({"fountain_used", bundle}, fountain(R"(,"BoxCollider":{"Center":[0,0.5,0],"Size":[3.6,1,3.6]},
+"SoundPlay3DBehaviour":{"_event":"event:/se/world/fountain"})"));
 }
 
 }
