@@ -4,11 +4,13 @@
 #include "Base/Types/KeySets.h"
 #include "Data/Tables/Buildings/BuildingTable.h"
 #include "Data/Texts/TextRepo.h"
+#include "Engine/Tasks/Await.h"
 #include "Features/VillageEdit/Editing/SegmentOccupancyModel.h"
 #include "Features/VillageEdit/Editing/SegmentProxy.h"
 #include "Features/VillageEdit/Placing/HeldSegmentInstaller.h"
 #include "Features/VillageEdit/Placing/PlaceNewBuildingResultApplier.h"
 #include "Features/VillageEdit/Tiles/OverlappedRoadTileDeleteDaemon.h"
+#include "Framework/System/Gates/InputIgnoreFlag.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
@@ -20,6 +22,13 @@
 #include "World/Camera/Arm/CameraArm.h"
 
 namespace Nimb::Game {
+
+namespace {
+
+// To the place that the game proposes, in seconds.
+constexpr float glideDuration = 0.6f;
+
+}
 
 Task<> PlaceNewBuildingModeStarter::StartAsync(BuildingKey buildingKey,
                                                std::shared_ptr<BlueprintItemRecord> blueprintItemRecord) {
@@ -63,7 +72,10 @@ Task<> PlaceNewBuildingModeStarter::PlaceAsync(BuildingKey buildingKey, std::str
     mode.BindValue(segment);
     mode.BindValue(std::move(name)).WithId("NewBuildingName");
     co_await _modes.Manager.StartAsync(environment);
-    _modes.Cameras.TweenAsync(segment->Center(), 0.6f);
+    // The buttons glide along with the building, and presses would miss them.
+    const Framework::InputIgnoreFlagScope gliding(_modes.InputIgnoreFlag, *this);
+    _modes.Cameras.TweenAsync(segment->Center(), glideDuration);
+    co_await Delay(glideDuration);
 }
 
 void PlaceNewBuildingModeStarter::BindEdit(Container& mode) const {

@@ -31,6 +31,7 @@ public:
         IVillageRoamingStartService& Roaming;
         const RoamingModeCameraHandlerProvider& Cameras;
         const CameraArm& Camera;
+        Framework::InputIgnoreFlag& InputIgnoreFlag;
     };
     struct Village {
         const VillageRecord& Record;
