@@ -3,6 +3,7 @@
 #include "Data/Preferences/AutoSaves.h"
 #include "Data/Tables/PlayMaps/PlayMapTables.h"
 #include "Engine/Objects/ObjectContext.h"
+#include "Features/CreatorStudio/Studio/CreatorStudioBridgePanelOpener.h"
 #include "Features/MapEditor/Editing/Areas/PlayMapCreator.h"
 #include "Features/MapEditor/Editing/Entry/PlayMapEditorStarter.h"
 #include "Features/MapEditor/Editing/Things/PlayMapInstanceCollection.h"
@@ -11,6 +12,7 @@
 #include "Features/MapEditor/Rules/Scenes/PlaySceneEditedModel.h"
 #include "Features/MultiPlay/Model/Maps/PlayMapEdited.h"
 #include "Game/Modes/GameModeManager.h"
+#include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Village/VillageRecords.h"
 #include "Network/World/CellApi.h"
 #include "Server/Tests/HastyPlayer.h"
@@ -148,6 +150,19 @@ TEST_F(EditorOfPlayMaps, FindsOnTheServerWhatWasSaved) {
     ASSERT_EQ(1u, Scene().Instances.size());
     EXPECT_EQ(Vector3(620, 0, 140), Scene().Instances.front()->Position);
     EXPECT_FALSE(Fingers::Find("Yes")) << "Nothing is left to restore.";
+}
+
+TEST_F(EditorOfPlayMaps, BeginsWithAPresetFromTheStudio) {
+    Services().Resolve<CreatorStudioBridgePanelOpener>().OpenAsync();
+    const auto pieces = [] { return Services().Resolve<Model::WalletRecord>().BlockPiece.Total().GetValue(); };
+    const auto before = pieces();
+    Press("My maps");
+    Press("New map");
+    Press("Coin hunt");
+    Press("Create map");
+    ASSERT_TRUE(WaitFor(GameModeKeys::PlayMapEditor));
+    EXPECT_EQ(before - 300, pieces());
+    EXPECT_TRUE(Fingers::Find("What Coin hunt needs"));
 }
 
 }

@@ -169,6 +169,7 @@ ScreenPart StudioPanel() {
         .Add(std::move(next))
         .Add(BestSellers())
         .Add(Bottom())
+        .Add(HudParts::Slot("UIMyPlayMapButton").At({0, 1}, {600, -44}, {300, 80}))
         .Add(Title(420)
                  .Add(Says("Words", "Studio", text, 34, "MiddleLeft").At({0, 0.5f}, {86, 0}, {304, 52}))
                  .Add(ScreenPart("Sign")

@@ -209,7 +209,7 @@ ScreenPart CapturePanel() {
 
 ScreenPart Grip(std::string_view name, Vector2 corner, std::string_view sign, float turned) {
     return ScreenPart(std::string(name))
-        .At(corner, {}, {76, 76})
+        .Share(corner, corner, {76, 76})
         .With("UIImage", Plate(white, 38, fmt::format("{},{}", shadow, Border(blue, 6))))
         .With("DragButton", "{}")
         .Add(ScreenPart("Touch").Fill({-28, -28}).With("TouchArea", "{}"))
