@@ -117,6 +117,7 @@ std::string ScreenPart::Describe(const std::string& path) const {
 
 ScreenPart& MakeStates(ScreenPart& part, std::string_view path, std::initializer_list<std::string_view> children) {
     ScreenPart states("States");
+    const std::string place = path == "." ? "" : fmt::format("{}/", path);
     std::string machines, transitions;
     int shown = 0;
     for (const std::string_view child : children) {
@@ -126,8 +127,8 @@ ScreenPart& MakeStates(ScreenPart& part, std::string_view path, std::initializer
         }
         states.Add(ScreenPart(std::string(child))
                        .With("SimpleFSMSetActive",
-                             fmt::format(R"({{"_target":"{}/{}","StateDefs":[{}]}})", path, child, active)));
-        machines += fmt::format(R"({}"{}/States/{}")", shown > 0 ? "," : "", path, child);
+                             fmt::format(R"({{"_target":"{}{}","StateDefs":[{}]}})", place, child, active)));
+        machines += fmt::format(R"({}"{}States/{}")", shown > 0 ? "," : "", place, child);
         transitions += fmt::format(R"({}{{"State":{}}})", shown > 0 ? "," : "", shown);
         ++shown;
     }

@@ -48,6 +48,7 @@ TEST_F(Maps, OfTheSampleWorldAreTheSameAfterTheJourneyThroughTheEditor) {
     int count = 0;
     for (const char* folder : {"PatchData/PlayMaps", "PlayMaps"}) {
         for (const auto& file : std::filesystem::directory_iterator(FindResource("SampleWorld") / folder)) {
+            if (file.path().extension() != ".json") continue;
             SCOPED_TRACE(file.path().filename());
             std::ifstream stream(file.path());
             const auto packed = JsonConvertWrap::Deserialize<PlayMapPacked>(stream);
