@@ -162,6 +162,7 @@ const RegisterScreens mapRules([](ScreenFolder& screens) {
     screens.Add("UIPlayRuleSpacingRow", ScreenPart("").At({0, 1}, {}, {rowWidth, 28}));
     screens.Add("UIPlayRuleAddConditionRow", AddConditionRow());
     screens.Add("UIPlayRuleConstantItem", ConstantItem());
+    // For whoever shows rules without the rest of the editor.
     screens.Add("UIPlayRuleSetPanel", SidePanel("CanvasGroup", "{}", RuleSetEditor("Body")));
 });
 
