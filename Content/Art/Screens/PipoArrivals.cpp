@@ -345,10 +345,8 @@ std::string Off(std::string_view path) { return ScaleCurves(path, "RectTransform
 void WriteDetailMoves(ArtFolder& art, const DetailPlan& plan) {
     const bool isGift = std::string_view(plan.Name) == "MaxLevel";
     std::string curves =
-        PopUp("Card", plan.Card) + (isGift ? PopUp("Gift", 0.5) : Off("Gift")) +
-        Curve("Touch", "", "Active", fmt::format("[0,0,0,0],[{},1,0,0]", plan.Done)) +
-        Curve("Next", "", "Active",
-              plan.IsMaster ? fmt::format("[0,0,0,0],[0.6,1,0,0],[{},0,0,0]", plan.Card) : std::string("[0,0,0,0]")) +
+        PopUp("Card", plan.Card) + (isGift ? PopUp("Gift", 0.5) : Off("Gift")) + Shown("Touch", plan.Done, filmEnd) +
+        (plan.IsMaster ? Shown("Next", 0.6, 1.25) : Curve("Next", "", "Active", "[0,0,0,0]")) +
         Curve("Hint", "CanvasGroup", "Alpha",
               fmt::format("[0,0,0,0],[{},0,0,0],[{},1,0,0]", plan.Done, plan.Done + 0.3)) +
         ScaleCurves("Ribbon", "RectTransform", "xy",
@@ -407,7 +405,7 @@ ScreenPart Detail() {
         .Add(std::move(timelines))
         .Add(ArrivalCard())
         .Add(std::move(gift))
-        .Add(CelebrationParts::Ribbon("Ribbon", "$client.PipoGate.Master", {0, -60}, 760).Scaled(0))
+        .Add(CelebrationParts::Ribbon("Ribbon", "$client.PipoGate.Master", {0, -330}, 760).Scaled(0))
         .Add(std::move(hint.At({0.5f, 0}, {0, -2}, {900, 34})))
         .Add(std::move(next))
         .Add(std::move(touch));
@@ -453,7 +451,7 @@ ScreenPart Slot(int index) {
 ScreenPart Summary() {
     constexpr Vector2 size{1700, 860};
     ScreenPart paper = Card(size, "PipoGate.Result"), slots("Slots"), rewards("Rewards");
-    slots.At({0.5f, 0.5f}, {0, 22}, {size.x - 80, slotSize.y})
+    slots.At({0.5f, 0.5f}, {0, 10}, {size.x - 80, slotSize.y})
         .With("HorizontalLayoutGroup",
               R"({"ChildAlignment":"MiddleCenter","Spacing":24,"ControlWidth":false,"ControlHeight":false})");
     std::string list;

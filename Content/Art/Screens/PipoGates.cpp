@@ -89,7 +89,7 @@ ScreenPart Window() {
         .Add(ScreenPart("Rays")
                  .At({0.72f, 0.5f}, {}, {1500, 1500})
                  .With("UIImage", Picture("Celebration_Rays", "#FFFFFF90")))
-        .Add(ScreenPart("Gate").At({0.78f, 0.5f}, {0, 26}, {620, 620}).With("UIImage", Picture("PipoGate_Open", white)))
+        .Add(ScreenPart("Gate").At({0.78f, 0}, {0, 50}, {620, 620}).With("UIImage", Picture("PipoGate_Open", white)))
         .Add(Image("Pipos").At({0.75f, 0}, {0, -20}, {400, 400}))
         .Add(ScreenPart("Video")
                  .Fill()
