@@ -117,6 +117,21 @@ TEST_F(PipoGates, BringRewardedPiposWithoutSummary) {
     EXPECT_EQ("", WaitForRest());
 }
 
+TEST_F(PipoGates, AnnounceNewMastersBeforeTheySpeak) {
+    Model::ApplyPerkPipoAddResultCommitResult pipos;
+    pipos.Add({Services().Resolve<Model::UserRecord>().Mid, PerkKey(15)}, Level::Zero, Level(1));
+    const Task<> shown = Services().Resolve<Nimb::Game::IPerkPipoRewardFlow>().ShowAsync(pipos);
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("“Somebody has left the oven on for me.”"); }));
+    for (const bool isOver : {false, true}) {
+        for (int i = 0; i < 3; ++i) Rest();
+        EXPECT_FALSE(shown.IsCompleted());
+        SyntheticInput::Tap({60, 200});
+        Rest();
+        EXPECT_EQ(isOver, shown.IsCompleted());
+    }
+    EXPECT_EQ("", WaitForRest());
+}
+
 TEST_F(PipoGates, AreFoundFromTheirPipos) {
     using enum AcquisitionGuideType;
     const struct {
