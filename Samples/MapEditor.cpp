@@ -3,6 +3,7 @@
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/Scene.h"
 #include "Features/MapEditor/Editing/Entry/PlayMapEditorStarter.h"
+#include "Features/PlaySquare/OwnMaps/MyPlayMapListServant.h"
 #include "Model/Records/Village/VillageRecords.h"
 #include "Network/World/CellApi.h"
 #include "Samples/OwnVillage.h"
@@ -28,6 +29,10 @@ Task<> EditPresetAsync(Container& game) {
 }
 
 const RegisterScene registeredMapEditor("map-editor", [](Scene&) { BeginInOwnVillage(&EditPresetAsync); });
+// The way into it, which only creators have.
+const RegisterScene registeredOwnMaps("own-maps", [](Scene&) {
+    BeginInOwnVillage([](Container& game) { game.Resolve<Game::MyPlayMapListServant>().OpenAsync(); });
+});
 
 }
 

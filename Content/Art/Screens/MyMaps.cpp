@@ -41,7 +41,8 @@ ScreenPart MapCell() {
         .Add(ScreenPart("Price")
                  .At({0.5f, 0}, {0, 64}, {170, 64})
                  .With("UIImage", Plate(night, 32, unseen))
-                 .With("UIElementPrice", R"({"_currencyIcon":"@/Icon","_amountText":"@/Amount"})")
+                 .With("UIElementPrice", R"({"_currencyIcon":"@/Icon","_amountText":"@/Amount",
+"_enoughColor":"#FFFFFFFF","_overrideNotEnoughColor":true,"_notEnoughColor":"#FFC9C2FF"})")
                  .Add(ScreenPart("Icon")
                           .At({0, 0.5f}, {14, 0}, {48, 48})
                           .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})"))
