@@ -198,13 +198,14 @@ ScreenPart CapturePanel() {
                  .At({0.5f, 0}, {-210, 48}, {380, 104}))
         .Add(MainButton("Use", "MapEditor.UsePicture", green, panel, "HandleClickRegisterButton", {380, 104})
                  .At({0.5f, 0}, {210, 48}, {380, 104}));
-    ScreenPart whole("");
-    whole.Fill()
-        .With("PlayMapImageCapturePanelPresenter", R"({"_screenShotImage":"Confirm/Paper/Image","_fsmController":"."})")
-        .Add(std::move(taking))
-        .Add(std::move(confirm))
+    ScreenPart body("Body");
+    body.Fill().Add(std::move(taking)).Add(std::move(confirm));
+    return ScreenPart("")
+        .Fill()
+        .With("PlayMapImageCapturePanelPresenter",
+              R"({"_screenShotImage":"Body/Confirm/Paper/Image","_fsmController":"Body"})")
+        .Add(std::move(MakeStates(body, "Body", {"Taking", "Confirm"})))
         .Add(LeaveButton("PanelExitActionBehaviour"));
-    return std::move(MakeStates(whole, ".", {"Taking", "Confirm"}));
 }
 
 ScreenPart Grip(std::string_view name, Vector2 corner, std::string_view sign, float turned) {
