@@ -15,27 +15,11 @@ namespace Nimb::Billing {
 using namespace CorvishSDK;
 
 class BillingManager;
-class BillingManager;
 enum class ProductType;
 struct GoogleOfferDetail;
 struct IBillingListener;
 struct IBillingProvider;
 struct IStoreListener;
-struct PriceInfo;
-struct Product;
-struct ProductDefinition;
-struct Subscription;
-
-}
-
-// The store of the device, whichever it is.
-namespace Nimb::Billing {
-
-using namespace CorvishSDK;
-
-enum class ProductType;
-struct GoogleOfferDetail;
-struct IBillingListener;
 struct PriceInfo;
 struct Product;
 struct ProductDefinition;

@@ -69,8 +69,11 @@ Task<> InAppPurchaseService::RestoreAsync() {
 }
 
 Task<InAppPurchaseResultInfo> InAppPurchaseService::PurchaseAsync(std::string productId) {
+    if (_featureLock.IsLocked(FeatureType::InAppPurchase)) {
+        return Task<Result>::FromResult(Result::UnknownFailed(productId));
+    }
     return BuyAsync(productId, [this, productId] {
-        if (_featureLock.IsLocked(FeatureType::InAppPurchase) || !_store.GetProductWithID(productId)) return false;
+        if (!_store.GetProductWithID(productId)) return false;
         _store.Purchase(productId);
         return true;
     });
@@ -87,6 +90,10 @@ Task<InAppPurchaseResultInfo> InAppPurchaseService::SubscribeAsync(std::string s
 }
 
 Task<InAppPurchaseResultInfo> InAppPurchaseService::BuyAsync(std::string productId, std::function<bool()> begin) {
+    if (productId.empty()) {
+        purchaseLogger.Error("상품Key가 비어있습니다.");
+        co_return Result::UnknownFailed(productId);
+    }
     const Object purchase;
     const Engine::Subscription uninterrupted = _interruptionLock.BeginForceLockScope(purchase);
     const Framework::InputIgnoreFlagScope ignored(_inputIgnoreFlag, purchase);

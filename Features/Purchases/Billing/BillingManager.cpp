@@ -11,15 +11,21 @@ void BillingManager::Initialize(IBillingListener& listener, const std::vector<Pr
     BillingEvents::Trace("Initialize()");
     if (isInitialized() && _listener == &listener)
         return OnInitializeFailed(InitializeFailureReason::AlreadyInitialize);
+    if (_listener != &listener) ForgetListener();
     _listener = listener;
-    // Those who waited went with the last listener.
-    _waitingForFetch.clear();
     std::vector<ProductDefinition> different;
     for (const ProductDefinition& product : products) {
         if (std::ranges::find(different, product) == different.end()) different.push_back(product);
     }
     _request.Begin([this] { OnInitializeFailed(InitializeFailureReason::Timeout); });
     _provider->Initialize(different);
+}
+
+// Whoever waited went with it, and nobody buys before the store has told the next one what it sells.
+void BillingManager::ForgetListener() {
+    _waitingForFetch.clear();
+    _current.reset();
+    _state = PurchaseState::NotInitialized;
 }
 
 void BillingManager::OnInitialized(std::vector<StoreItem> items) {

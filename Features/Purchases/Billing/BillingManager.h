@@ -78,6 +78,7 @@ private:
     void OnAcknowledgeSucceeded() override;
     void OnAcknowledgeFailed(AcknowledgeFailureReason reason) override;
 
+    void ForgetListener();
     const StoreItem* Find(Id id, const std::string& value) const;
     const StoreItem* FindUnfinished() const;
     void Replace(const StoreItem& item);

@@ -115,4 +115,17 @@ TEST_F(BillingTest, AnswersWhatCannotBegin) {
     EXPECT_THAT(listener.Take(), ElementsAre("nothing: productUnavailable", "gems: notInitialized", "not ready"));
 }
 
+TEST_F(BillingTest, SellsNothingToTheNextGameBeforeTheStoreHasAnswered) {
+    Listener next;
+    store->IsSlow = true;
+    manager.Initialize(next, {Sold("gems")});
+    manager.Purchase("gems");
+    store->Game.OnInitialized(store->Items);
+    store->Game.OnPurchaseFailed(PurchaseFailureReason::UserCancelled);
+    EXPECT_THAT(next.Take(), ElementsAre("gems: notInitialized", "ready"));
+    manager.Purchase("gems");
+    store->Game.OnPurchaseFailed(PurchaseFailureReason::UserCancelled);
+    EXPECT_THAT(next.Take(), ElementsAre("gems: userCancelled"));
+}
+
 }

@@ -132,7 +132,9 @@ TEST_F(InAppPurchases, EndWithOneResult) {
     EXPECT_EQ("gems's order", bought.GetResult().Context.TransactionId);
     EXPECT_FALSE(handler.WasRestored);
 
-    EXPECT_EQ(IAPFailureReason::Unknown, ReasonOf(service.PurchaseAsync("free")));
+    for (const char* notSold : {"free", ""}) {
+        EXPECT_EQ(IAPFailureReason::Unknown, ReasonOf(service.PurchaseAsync(notSold)));
+    }
     const auto cancelled = service.PurchaseAsync("gems");
     store->Game.OnPurchaseFailed(Billing::PurchaseFailureReason::UserCancelled);
     EXPECT_EQ(IAPFailureReason::UserCancelled, ReasonOf(cancelled));

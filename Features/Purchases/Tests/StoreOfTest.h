@@ -15,7 +15,7 @@ public:
     bool isAvailable() const override { return IsOpen; }
     void Initialize(const std::vector<ProductDefinition>& products) override {
         for (const ProductDefinition& product : products) Items.push_back(Product{.definition = product});
-        Game.OnInitialized(Items);
+        if (!IsSlow) Game.OnInitialized(Items);
     }
     bool Fetch() override {
         if (IsOpen) Game.OnFetched(Items);
@@ -46,6 +46,8 @@ public:
     IStoreListener& Game;
     std::vector<StoreItem> Items;
     bool IsOpen = true;
+    // Then the test tells the game what is sold.
+    bool IsSlow = false;
 
 private:
     bool Note(std::string request) {
