@@ -88,7 +88,8 @@ void CountDraw(Caller& caller, ProtoGachaPayKind kind, std::optional<int> limit,
     }
     isAdvertised ? draws.set_dailyadvertisementgachacount(draws.dailyadvertisementgachacount() + 1)
                  : draws.set_dailygachacount(draws.dailygachacount() + 1);
-    draws.set_lastgachatime(moment->GetValue());
+    // A day that has begun early does not begin again.
+    draws.set_lastgachatime(std::max(draws.lastgachatime(), moment->GetValue()));
 }
 
 // Only draws that cost nothing are limited.

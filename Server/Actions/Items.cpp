@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "Base/Records/RegenCurrencyState.h"
 #include "Data/Tables/Items/CurrencyTables.h"
 #include "Data/Tables/Items/FunctionalItemTable.h"
@@ -27,12 +29,21 @@ void Sell(Caller& caller, const ProtoSellItemReq& request, ProtoSellItemRes& ans
     *answer.mutable_blockpieceupdateres() = belongings.ChangeOf(ProtoCurrencyType::BlockPiece);
 }
 
-ProtoTimeCurrencyPurchaseCount& PurchasesOfToday(Caller& caller) {
-    if (Deeds::IsOfAnotherDay(caller.Player.lasttimecurrencypurchase(), caller.Now)) {
+ProtoTimeCurrencyPurchaseCount& PurchasesOn(Caller& caller, UtcTime day) {
+    if (Deeds::IsOfAnotherDay(caller.Player.lasttimecurrencypurchase(), day)) {
         caller.Player.clear_timecurrencypurchases();
     }
     if (caller.Player.timecurrencypurchases().empty()) caller.Player.add_timecurrencypurchases();
     return *caller.Player.mutable_timecurrencypurchases(0);
+}
+
+// Now, or soon for players whose clocks are ahead, and who see all of the next day's already.
+UtcTime FindMomentOfPurchase(const Caller& caller, int count, int limit) {
+    const auto moment = Deeds::FindRightMoment(caller.Now, [&](UtcTime time) {
+        return count < limit || Deeds::IsOfAnotherDay(caller.Player.lasttimecurrencypurchase(), time);
+    });
+    if (!moment) throw Refusal();
+    return *moment;
 }
 
 // Counts those that have come back since the last time.
@@ -49,19 +60,24 @@ void BuyTokens(Caller& caller, const ProtoBuyTimeCurrencyReq& request, ProtoItem
     const auto& currency = caller.Rules.Get<Data::TimeCurrencyTable>()[TimeCurrencyType::MultiPlayToken];
     const auto& recharge = currency.Recharge;
     RecoverTokens(caller, currency);
-    ProtoTimeCurrencyPurchaseCount& purchases = PurchasesOfToday(caller);
+    const bool isForCrystals = request.paykind() == TIME_CURRENCY_PAY_KIND_CRYSTAL;
+    const ProtoTimeCurrencyPurchaseCount& today = PurchasesOn(caller, caller.Now);
+    const UtcTime moment =
+        isForCrystals
+            ? FindMomentOfPurchase(caller, today.crystalpurchasecount(), recharge.Crystal.PurchasableCount)
+            : FindMomentOfPurchase(caller, today.advertisementpurchasecount(), recharge.Advertisement.PurchasableCount);
+    ProtoTimeCurrencyPurchaseCount& purchases = PurchasesOn(caller, moment);
     Belongings belongings(caller);
-    if (request.paykind() == TIME_CURRENCY_PAY_KIND_CRYSTAL) {
-        if (purchases.crystalpurchasecount() >= recharge.Crystal.PurchasableCount) throw Refusal();
+    if (isForCrystals) {
         purchases.set_crystalpurchasecount(purchases.crystalpurchasecount() + 1);
         belongings.Change(ProtoCurrencyType::Crystal, -recharge.Crystal.Price.GetValue());
         belongings.ChangeTokens(recharge.Crystal.RewardCount);
     } else {
-        if (purchases.advertisementpurchasecount() >= recharge.Advertisement.PurchasableCount) throw Refusal();
         purchases.set_advertisementpurchasecount(purchases.advertisementpurchasecount() + 1);
         belongings.ChangeTokens(recharge.Advertisement.RewardCount);
     }
-    caller.Player.set_lasttimecurrencypurchase(caller.Now.GetValue());
+    // A day that has begun early does not begin again.
+    caller.Player.set_lasttimecurrencypurchase(std::max(caller.Player.lasttimecurrencypurchase(), moment.GetValue()));
     answer = belongings.Changes();
 }
 
@@ -71,7 +87,7 @@ void AddItems(CallTable& calls) {
         BuyTokens(caller, request, *answer.mutable_itemupdateresult());
     });
     calls.On(Rpcs::GetTimeCurrencyPurchaseCount, [](Caller& caller, const auto&, auto& answer) {
-        PurchasesOfToday(caller);
+        PurchasesOn(caller, caller.Now);
         *answer.mutable_timecurrencypurchasecountlist() = caller.Player.timecurrencypurchases();
     });
 }

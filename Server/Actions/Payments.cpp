@@ -69,9 +69,11 @@ void PayDaily(Caller& caller, const ProtoReceiveDailyRewardOfMerchandisePeriodic
     const MerchandiseKey key(request.key());
     const auto& row = FindSold<Data::MerchandisePeriodicTable>(caller, key);
     ProtoPeriodicPurchaseInfo& deal = DealOf(caller, key);
-    const bool isPaid = !Deeds::IsOfAnotherDay(deal.lastdailyrewardreceivedtimemillisec(), caller.Now);
-    if (isPaid || EndOf(deal, row) <= caller.Now) throw Refusal();
-    deal.set_lastdailyrewardreceivedtimemillisec(caller.Now.GetValue());
+    const auto moment = Deeds::FindRightMoment(caller.Now, [&](UtcTime time) {
+        return Deeds::IsOfAnotherDay(deal.lastdailyrewardreceivedtimemillisec(), time) && time < EndOf(deal, row);
+    });
+    if (!moment) throw Refusal();
+    deal.set_lastdailyrewardreceivedtimemillisec(moment->GetValue());
     for (const Data::DailyReward& reward : row.DailyReward) {
         SendMail(caller.Player, "Present", Json::Write(reward.RewardItems), caller.Now);
     }

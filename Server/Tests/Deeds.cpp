@@ -26,10 +26,11 @@ protected:
         player.Call(Rpcs::BuyItemFromStore, purchase);
         EXPECT_EQ("", player.Error);
     }
-    std::string DrawForNothing() {
+    std::string DrawForNothing(ProtoGachaPayKind kind = GACHA_PAY_KIND_FREE) {
         ProtoGachaPickUpSpecialBlockReq draw;
         draw.set_blockmachinekey("Lucky");
-        draw.set_paykind(GACHA_PAY_KIND_FREE);
+        draw.set_paykind(kind);
+        draw.set_adcontextid("seen once");
         player.Call(Rpcs::GachaPickUpSpecialBlock, draw);
         return player.Error;
     }
@@ -58,8 +59,29 @@ TEST_F(Counting, DrawsForTheDayThatIsAboutToBegin) {
     EXPECT_NE("", DrawForNothing());
     Wait(Seconds(1));
     EXPECT_EQ("", DrawForNothing());
+    EXPECT_EQ("", DrawForNothing(GACHA_PAY_KIND_ADVERTISEMENT));
     Wait(Seconds(60));
     EXPECT_NE("", DrawForNothing()) << "That of the new day was used.";
+}
+
+TEST_F(Counting, TokensForTheDayThatIsAboutToBegin) {
+    now = ClockUtils::ParsePSTToUtcTime("2027-05-02-00") - Seconds(61);
+    player.Enter();
+    const auto buyAll = [this] {
+        ProtoBuyTimeCurrencyReq purchase;
+        purchase.set_paykind(TIME_CURRENCY_PAY_KIND_ADVERTISEMENT);
+        int bought = -1;
+        do {
+            player.Call(Rpcs::BuyTimeCurrency, purchase);
+            ++bought;
+        } while (player.Error.empty());
+        return bought;
+    };
+    EXPECT_EQ(3, buyAll());
+    Wait(Seconds(1));
+    EXPECT_EQ(3, buyAll());
+    Wait(Seconds(60));
+    EXPECT_EQ(0, buyAll());
 }
 
 }

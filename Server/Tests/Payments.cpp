@@ -92,7 +92,11 @@ TEST_F(Payments, BringSomethingEachDay) {
     EXPECT_TRUE(receive());
     EXPECT_FALSE(receive());
     EXPECT_EQ(mails + 1, payer.Player.Call(Rpcs::GetMailList).mails_size());
-    Wait(Seconds::_1Day * 29);
+    Wait(Seconds::_1Day - Seconds(30));
+    EXPECT_TRUE(receive()) << "The player's clock may have passed midnight.";
+    Wait(Seconds(30));
+    EXPECT_FALSE(receive());
+    Wait(Seconds::_1Day * 28);
     EXPECT_TRUE(receive());
     // Who pays for the next month too early loses no day.
     EXPECT_EQ("", Buy(payer, "DailyCrystals", Pay(payer, "daily_crystals"), PERIODIC));
