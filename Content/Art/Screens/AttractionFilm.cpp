@@ -16,11 +16,6 @@ namespace {
 // In seconds. Until the ribbon is cut, the film goes from the end of the wait back to its beginning.
 constexpr double waiting = 2.8, cut = 7, revealed = 8.2, built = 9.2, end = 20;
 
-std::string Show(std::string_view path, double from, double to) {
-    return Curve(
-        path, "", "Active",
-        fmt::format("[0,0,0,0],[{},0,0,0],[{},1,0,0],[{},1,0,0],[{},0,0,0]", from, from + 0.01, to, to + 0.01));
-}
 std::string Hide(std::string_view path, double at) {
     return Curve(path, "", "Active", fmt::format("[0,1,0,0],[{},1,0,0],[{},0,0,0]", at, at + 0.01));
 }

@@ -9,7 +9,6 @@ namespace Nimb::Content {
 
 namespace {
 
-std::string Pause(double time) { return fmt::format(R"({{"type":"PauseMarker","time":{}}},)", time); }
 std::string Signal(double time, std::string_view movement) {
     return SignalMarker(time, "SignalAsset", fmt::format(R"("name":"{}")", movement));
 }

@@ -39,13 +39,6 @@ Image PaintAsh() {
     return image;
 }
 
-std::string Show(std::string_view path, double from, double to) {
-    return Curve(
-        path, "", "Active",
-        fmt::format("[0,0,0,0],[{},0,0,0],[{},1,0,0],[{},1,0,0],[{},0,0,0]", from, from + 0.01, to, to + 0.01));
-}
-std::string Pause(double time) { return fmt::format(R"({{"type":"PauseMarker","time":{}}},)", time); }
-
 std::string Particles(std::string_view path, Vector3 position, std::string_view fields, bool isShown = false) {
     return fmt::format(R"(,"{}":{{"active":{},"position":[{},{},{}],"rotation":[-90,0,0],"components":{{
 "ParticleRenderer":{{"materials":["Puffs"]}},"ParticleSystem":{{{},

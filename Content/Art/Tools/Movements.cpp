@@ -30,10 +30,18 @@ std::string Move(std::string_view path, std::string_view field, std::string_view
 }
 std::string Scale(std::string_view path, std::string_view keys) { return ScaleCurves(path, "Transform", "xyz", keys); }
 
+std::string Show(std::string_view path, double from, double to) {
+    return Curve(
+        path, "", "Active",
+        fmt::format("[0,0,0,0],[{},0,0,0],[{},1,0,0],[{},1,0,0],[{},0,0,0]", from, from + 0.01, to, to + 0.01));
+}
+
 std::string LabelMarker(double time, std::string_view name) {
     return fmt::format(R"({{"type":"LabelMarker","time":{},"label":{{"type":"LabelMarkerAsset","name":"{}"}}}},)", time,
                        name);
 }
+
+std::string Pause(double time) { return fmt::format(R"({{"type":"PauseMarker","time":{}}},)", time); }
 
 std::string SignalMarker(double time, std::string_view type, std::string_view fields) {
     return fmt::format(R"({{"type":"SignalMarker","time":{},"signal":{{"type":"{}",{}}}}},)", time, type, fields);

@@ -16,8 +16,13 @@ std::string ScaleCurves(std::string_view path, std::string_view component, std::
 std::string Move(std::string_view path, std::string_view field, std::string_view keys);
 std::string Scale(std::string_view path, std::string_view keys);
 
+// Something that is there between two times alone.
+std::string Show(std::string_view path, double from, double to);
+
 // A place that a cutscene can jump to.
 std::string LabelMarker(double time, std::string_view name);
+// Where a cutscene waits until it is told to go on.
+std::string Pause(double time);
 std::string SignalMarker(double time, std::string_view type, std::string_view fields);
 
 // An animator that does the same again and again.
