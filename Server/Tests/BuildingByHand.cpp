@@ -127,9 +127,11 @@ TEST_F(BuildingByHand, MayEndInTheMiddleOfAnything) {
     EnterBuildMode();
     PutCube({8, 0, 8});
     for (const char* button : {"Save", "Open"}) Press(button);
-    // Closes the question for a name.
-    SyntheticInput::Strike(Key::Escape);
-    Rest();
+    // Closes the question for a name, and the one before it, which comes back.
+    for (int question = 0; question < 2; ++question) {
+        SyntheticInput::Strike(Key::Escape);
+        Rest();
+    }
     LeaveWithoutSaving();
     EXPECT_EQ("", WaitForRest()) << "After a question.";
     EXPECT_FALSE(site->IsRunning());
