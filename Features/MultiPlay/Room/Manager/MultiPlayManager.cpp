@@ -108,6 +108,9 @@ void MultiPlayManager::OnStopClient() { _multiPlayEventBus.OnStopClient(); }
 
 void MultiPlayManager::AddPlayer(MultiPlayPipoController& player) {
     _playerPipos.emplace_back(player);
+    // The map's rules are there to greet the first one, and begin when he is among the players.
+    const bool isRoom = _type != MultiPlayType::Client;
+    if (_playMap && isRoom && !std::exchange(_isPlayMapStarted, true)) _playMap->StartPlayMap();
     _multiPlayEventBus.OnSpawnedPlayer(player);
 }
 

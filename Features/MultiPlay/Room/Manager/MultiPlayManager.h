@@ -102,6 +102,7 @@ private:
     const Later<MultiPlayMembers> _members;
     const Optional<IPlayMapRuntime> _playMap;
     MultiPlayType _type = MultiPlayType::Server;
+    bool _isPlayMapStarted = false;
     Mid _adminMid;
     std::vector<Handle<MultiPlayPipoController>> _playerPipos;
     std::unordered_map<std::type_index, Publish> _subscribers;

@@ -85,8 +85,6 @@ Task<> MultiPlayMembers::JoinAsync(Handle<RoomConnection> connection) {
 void MultiPlayMembers::Seat(RoomConnection& connection, const LoginMessage& login) {
     // First of all, or the boards would lose the new one with the old one.
     TryDisconnectDuplicatedConnectionPlayer(login.Mid);
-    // The map's rules are there to greet the first one.
-    if (_playMap && !std::exchange(_isStarted, true)) _playMap->StartPlayMap();
     SceneObject& avatar = _room.MakeAvatar(fmt::format("<Server> Pipo [connId={}]", connection.Id()),
                                            _input.StartPosition, _input.StartRotation);
     auto& controller = *avatar.GetComponent<MultiPlayPipoController>();

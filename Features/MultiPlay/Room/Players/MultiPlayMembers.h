@@ -32,12 +32,10 @@ struct IRoomDoor {
 class MultiPlayMembers : public Object {
 public:
     MultiPlayMembers(MultiPlayManager& room, MultiPlayEventBus& eventBus, const PipoControlModeInputModel& input,
-                     Optional<IPlayMapRuntime> playMap, Optional<IMultiPlayLoginMessageProvider> ownLogin,
-                     Optional<IRoomDoor> door)
+                     Optional<IMultiPlayLoginMessageProvider> ownLogin, Optional<IRoomDoor> door)
         : _room(room),
           _multiPlayEventBus(eventBus),
           _input(input),
-          _playMap(playMap),
           _multiPlayLoginMessageProvider(ownLogin),
           _door(door) {}
 
@@ -74,7 +72,6 @@ private:
     MultiPlayManager& _room;
     MultiPlayEventBus& _multiPlayEventBus;
     const PipoControlModeInputModel& _input;
-    const Optional<IPlayMapRuntime> _playMap;
     const Optional<IMultiPlayLoginMessageProvider> _multiPlayLoginMessageProvider;
     const Optional<IRoomDoor> _door;
     std::map<int, Guest> _guests;
@@ -82,7 +79,6 @@ private:
     std::vector<std::optional<Member>> _members;
     std::vector<std::size_t> _freePlaces;
     int _maxConnectedCount = 0;
-    bool _isStarted = false;
 };
 
 }

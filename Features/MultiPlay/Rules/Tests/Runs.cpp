@@ -182,6 +182,7 @@ TEST_F(RunsTest, HappenOnceWhereTheHostPlaysHimself) {
         LoginMessage Get() const override { return {.Mid = "Room", .Name = "Host"}; }
     } host;
     container.BindSingle<IMultiPlayLoginMessageProvider>(host);
+    SceneRules().push_back(Rule({"StartGame"}, {Do("ForEachPlayers", {}, {1}), Count(4)}));
     SceneRules().push_back(Rule({"HostMenu", {"HostMenuType", "5"}}, {Count(1)}));
     SceneRules().push_back(Rule({"OnSpawnedPlayer"}, {Count(2)}));
     SceneRules().push_back(
@@ -190,6 +191,7 @@ TEST_F(RunsTest, HappenOnceWhereTheHostPlaysHimself) {
     network = SceneObject::Create<MultiPlayNetworkManager>("Network");
     network->StartGameByHost(Room());
     ASSERT_TRUE(StepUntil([&] { return Room().PlayerPipos().size() == 1 && Score(2) == 1; }, 5));
+    EXPECT_TRUE(StepUntil([&] { return Score(4) == 1; }, 5)) << "The first player was not there yet.";
     Join("bob");
     EXPECT_TRUE(StepUntil([&] { return Score(2) == 2; }, 5));
     EXPECT_EQ(2, Storages().StockInstanceStorage.GetStockInstanceCount());
