@@ -22,7 +22,7 @@ private:
     friend class RoomServer;
 
     int _id;
-    bool _isReady = false;
+    bool _isReady = false, _wantsToHear = false;
     // Nothing that still comes from it counts.
     bool _isLeaving = false;
     Handle<NetworkObject> _player;

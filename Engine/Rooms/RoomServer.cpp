@@ -137,7 +137,8 @@ void RoomServer::TakeMessage(RoomConnection& connection, WireReader& reader) {
 }
 
 void RoomServer::MakeReady(RoomConnection& connection) {
-    if (connection._isReady) return;
+    connection._wantsToHear = true;
+    if (connection._isReady || (IsForPlayersAlone && !connection._player)) return;
     // What the others have yet to hear is already in what the new one gets.
     SendChanges();
     connection._isReady = true;
@@ -176,6 +177,7 @@ void RoomServer::Spawn(NetworkObject& object, const RoomConnection* owner) { Beg
 
 void RoomServer::SetPlayer(RoomConnection& connection, NetworkObject& player) {
     connection._player = &player;
+    if (connection._wantsToHear) MakeReady(connection);
     Begin(player, &connection, true);
 }
 

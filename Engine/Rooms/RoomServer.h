@@ -18,6 +18,8 @@ public:
     ~RoomServer() override;
 
     std::uint16_t Port() const;
+    // Clients are ready only once they have a player, so that nobody listens whom the game has not let in.
+    bool IsForPlayersAlone = false;
 
     Event<RoomConnection&> Connected;
     // A client that is ready asks for its player, which SetPlayer gives it.

@@ -41,6 +41,7 @@ void MultiPlayManager::SendNetworkMessage(std::shared_ptr<BaseNetworkMessage> me
 }
 
 void MultiPlayManager::HandleMessages(RoomServer& server) {
+    server.IsForPlayersAlone = true;
     server.Handle<NetworkWrapMessage>([this](RoomConnection& connection, const NetworkWrapMessage& envelope) {
         HandleOnNetworkMessageServer(connection, envelope);
     });

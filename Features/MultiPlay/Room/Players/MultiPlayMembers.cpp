@@ -39,8 +39,11 @@ bool MultiPlayMembers::IsMember(const RoomConnection& connection) const {
 }
 
 bool MultiPlayMembers::IsKnown(const std::string& mid) const {
-    return std::ranges::any_of(_guests,
-                               [&](const auto& guest) { return guest.second.Login && guest.second.Login->Mid == mid; });
+    // Whoever only bears his name, and does not want to come in, is somebody else.
+    return std::ranges::any_of(_guests, [&](const auto& entry) {
+        const Guest& guest = entry.second;
+        return guest.WantsPlayer && guest.Login && guest.Login->Mid == mid;
+    });
 }
 
 void MultiPlayMembers::HandleOnLoginMessageServer(RoomConnection& connection, const LoginMessage& login) {

@@ -1,7 +1,9 @@
 #include "Data/Tables/Settings/MultiPlaySettings.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/FrameTime.h"
+#include "Features/MultiPlay/Room/Messages/PlayerMessages.h"
 #include "Features/MultiPlay/Room/Messages/RoomNotices.h"
+#include "Features/MultiPlay/Room/Players/MultiPlayMembers.h"
 #include "Features/MultiPlay/Room/Program/DedicatedRoom.h"
 #include "Features/MultiPlay/Room/Tests/RoomTest.h"
 #include "Network/Requests/MetadataProvider.h"
@@ -69,6 +71,7 @@ struct DedicatedRoomTest : RoomTest {
     ~DedicatedRoomTest() override { EndRoom(); }
 
     DedicatedRoom& TheRoom() { return container.Resolve<DedicatedRoom>(); }
+    MultiPlayMembers& Members() { return container.Resolve<MultiPlayMembers>(); }
     // Much faster than the clock. The network still has its time.
     template <class Condition>
     double PassUntil(Condition condition) {
@@ -95,6 +98,30 @@ TEST_F(DedicatedRoomTest, OnlyThoseComeInWhoHaveASeat) {
     ASSERT_TRUE(StepUntil([&] { return server.heard.size() == 5; }));
     EXPECT_THAT(server.heard, ElementsAre("start", "+ann", "+ann", "+ann", "-ann"));
     EXPECT_THAT(Room().PlayerPipos(), IsEmpty());
+}
+
+TEST_F(DedicatedRoomTest, LurkersHearNothingAndTakeNobodysSeat) {
+    ThinPlayer& ann = Connect("ann", "seat");
+    ASSERT_TRUE(StepUntil([&] { return ann.IsIn(); }));
+    Engine::RoomClient lurker("127.0.0.1", network->Server()->Port(), 3000);
+    int heard = 0;
+    lurker.Handle<NetworkWrapMessage>([&](const NetworkWrapMessage&) { ++heard; });
+    bool isLast = false;
+    lurker.Handle<LoginMessage>([&](const LoginMessage&) { isLast = true; });
+    const auto isSeen = [&] { return network->Server()->Connections().size() == 2; };
+    ASSERT_TRUE(StepUntil([&] { return lurker.IsConnected() && isSeen(); }));
+    lurker.Send(LoginMessage{.Mid = "ann"});
+    lurker.BecomeReady();
+    const RoomConnection& connection = *network->Server()->Connections().back();
+    ASSERT_TRUE(StepUntil([&] { return Members().FindLogin(connection) != nullptr; }));
+    ann.Say(ProjectileHitMessage());
+    ASSERT_TRUE(StepUntil([&] { return !ann.Heard<ProjectileHitMessage>().empty(); }));
+    // All that was sent to him before comes before it.
+    network->Server()->Send(connection, LoginMessage());
+    ASSERT_TRUE(StepUntil([&] { return isLast; }));
+    EXPECT_EQ(heard, 0);
+    players.clear();
+    EXPECT_TRUE(StepUntil([&] { return server.heard.back() == "-ann"; }, 5));
 }
 
 TEST_F(DedicatedRoomTest, ClosesWhenItsTimeIsOverAfterAWarning) {
