@@ -15,20 +15,30 @@ public:
     MileageShopBlockPurchasePopupOpener(Framework::PopupOpener& popupOpener,
                                         const SpecialBlockGachaMachineTable& machines,
                                         const SpecialBlockGachaMachineTabTable& tabs,
-                                        const SpecialBlockGachaPoolTable& pools)
-        : _popupOpener(popupOpener), _machines(machines), _tabs(tabs), _pools(pools) {}
+                                        const SpecialBlockGachaPoolTable& pools,
+                                        const SeasonCurrencyService& seasonCurrencies)
+        : _popupOpener(popupOpener),
+          _machines(machines),
+          _tabs(tabs),
+          _pools(pools),
+          _seasonCurrencies(seasonCurrencies) {}
 
     Task<MileageShopBlockPurchasePopupResult> PromptAsync(SpecialBlockMachineKey machine, BlockKey block,
                                                           int countOfSet);
-    // Closed at once for a block that no machine gives.
+    // Closed at once for a block that no mileage shop sells.
     Task<MileageShopBlockPurchasePopupResult> PromptAsFillBlockAsync(BlockKey block, int requiredCount,
                                                                      PurchaseBlockEnterSource source) override;
 
 private:
+    bool IsSold(SpecialBlockMachineKey machine, BlockKey block) const;
+    // The first machine of the tabs whose mileage shop has the block.
+    std::optional<SpecialBlockMachineKey> FindShop(BlockKey block) const;
+
     Framework::PopupOpener& _popupOpener;
     const SpecialBlockGachaMachineTable& _machines;
     const SpecialBlockGachaMachineTabTable& _tabs;
     const SpecialBlockGachaPoolTable& _pools;
+    const SeasonCurrencyService& _seasonCurrencies;
 };
 
 }

@@ -31,9 +31,9 @@ void UIMileageShopPopupPresenter::LoadContents(SpecialBlockMachineKey machine) {
         _seasonBlockMileageKey = season->Key;
     }
     for (const SpecialBlockGachaPoolInfo& row : (*_pools)[(*_machines)[machine].GachaPoolKey]) {
-        _allBlocks.push_back({row.BlockKey,
-                              _seasonCurrencyService->GetBlockMileagePrice(row.BlockKey, _seasonBlockMileageKey),
-                              row.Count});
+        const auto price = _seasonCurrencyService->GetBlockMileagePrice(row.BlockKey, _seasonBlockMileageKey);
+        // What has no price is only drawn.
+        if (price > BlockMileage::Zero) _allBlocks.push_back({row.BlockKey, price, row.Count});
     }
     std::ranges::sort(_allBlocks, {}, [this](const Offer& offer) {
         const BlockDetailInfo& block = (*_blocks)[offer.Block];
