@@ -107,13 +107,15 @@ bool IsMember(const Caller& caller) {
     });
 }
 
+constexpr const char* notOffered = "SVR_ERROR_53803_NOT_IN_AVAILABLE_TERM_NOW";
+
 void CheckOffer(Caller& caller, const MerchandiseGroupInfo& group, const MerchandiseKey& package) {
     const auto term = group.FixedAvailableTerm.TryGetFromTo();
-    if (term && !term->Contains(caller.Now)) throw Refusal("SVR_ERROR_53803_NOT_IN_AVAILABLE_TERM_NOW");
+    if (term && !term->Contains(caller.Now)) throw Refusal(notOffered);
     if (group.ActivateTriggerCondition && !PackagePurchases::Of(caller, package).isactivated()) {
         throw Refusal("SVR_ERROR_53804_NOT_IN_ACTIVATED_TERM_NOW");
     }
-    if (group.IsMembershipOnly && !IsMember(caller)) throw Refusal();
+    if (group.IsMembershipOnly && !IsMember(caller)) throw Refusal(notOffered);
 }
 
 void CheckCount(Caller& caller, const MerchandiseGroupInfo& group, const MerchandiseKey& package) {

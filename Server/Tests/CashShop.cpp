@@ -32,6 +32,17 @@ protected:
         return text;
     }
 
+    // In place of the usual groups.
+    void Offer(const char* groups) {
+        const std::filesystem::path world = folder / "World";
+        std::filesystem::copy(FindResource("SampleWorld"), world, std::filesystem::copy_options::recursive);
+        std::ofstream(world / "CashShop/MerchandiseGroup.json") << groups;
+        const int http = server->HttpPort(), game = server->GamePort();
+        server.reset();
+        server = std::make_unique<LocalServer>(ServerOptions{http, game, folder, world, PlayerCheck::Tokens, 3,
+                                                             PlayerStart::Village, [this] { return now; }});
+    }
+
     TestPlayer player = NewPlayer();
 };
 
@@ -79,15 +90,8 @@ TEST_F(CashShop, SellsBlocksOnlyToThoseWhoLackSome) {
 }
 
 TEST_F(CashShop, SellsAnewSomeHoursAfterTheLastPackageOfAGroup) {
-    const std::filesystem::path world = folder / "World";
-    std::filesystem::copy(FindResource("SampleWorld"), world, std::filesystem::copy_options::recursive);
-    std::ofstream(world / "CashShop/MerchandiseGroup.json")
-        << R"([{"GroupKey":"Works","PurchasableCountReset":{"Type":"Dynamic","PeriodHour":5},
-"PackageKey":["Permit","Essence"]}])";
-    const int http = server->HttpPort(), game = server->GamePort();
-    server.reset();
-    server = std::make_unique<LocalServer>(
-        ServerOptions{http, game, folder, world, PlayerCheck::Tokens, 3, PlayerStart::Village, [this] { return now; }});
+    Offer(R"([{"GroupKey":"Works","PurchasableCountReset":{"Type":"Dynamic","PeriodHour":5},
+"PackageKey":["Permit","Essence"]}])");
     EXPECT_EQ("", Buy("Permit"));
     EXPECT_EQ("", Buy("Essence"));
     EXPECT_EQ(soldOut, Buy("Permit"));
@@ -95,6 +99,12 @@ TEST_F(CashShop, SellsAnewSomeHoursAfterTheLastPackageOfAGroup) {
     EXPECT_EQ("", Buy("Permit"));
     Wait(Seconds::_1Hour * 5);
     EXPECT_EQ(soldOut, Buy("Permit")) << "The hours begin with the last package.";
+}
+
+// It may end in the moment of the tap.
+TEST_F(CashShop, TellsWhoIsNoMemberAnyMore) {
+    Offer(R"([{"GroupKey":"Works","IsMembershipOnly":true,"PackageKey":["Permit"]}])");
+    EXPECT_EQ("SVR_ERROR_53803_NOT_IN_AVAILABLE_TERM_NOW", Buy("Permit"));
 }
 
 TEST_F(CashShop, RefusesWithoutTakingAnything) {
