@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <functional>
 
 #include "Base/Time/Clock.h"
 #include "Data/Tables/Blocks/BlockDetailTable.h"
@@ -54,13 +55,22 @@ void UseAdvertisement(Caller& caller, const std::string& context) {
     if (used.size() > remembered) used.DeleteSubrange(0, used.size() - remembered);
 }
 
+// The lower and the higher one of now and of a minute ago: a discount goes on for whoever has drawn in its last moment,
+// and whose line is bad.
+std::pair<int, int> RightPrices(UtcTime now, const std::function<int(const FixedClock& clock)>& getPrice) {
+    constexpr Seconds lateness(60);
+    return std::minmax({getPrice(FixedClock(now)), getPrice(FixedClock(now - lateness))});
+}
+
 void Pay(Caller& caller, Belongings& belongings, const Data::SpecialBlockGachaMachineInfo& machine,
          ProtoGachaPayKind kind) {
     using Price = Data::GachaPriceInfo::PriceType;
-    const FixedClock clock(caller.Now);
-    const int price = machine.GetPriceInfo(clock).Value;
+    const int price = RightPrices(caller.Now, [&](auto& clock) { return machine.GetPriceInfo(clock).Value; }).first;
     if (kind == GACHA_PAY_KIND_GACHA_TICKET) {
-        const int tickets = machine.GetTicketPriceInfo(clock).Value.GetValue();
+        const auto [lower, higher] =
+            RightPrices(caller.Now, [&](auto& clock) { return machine.GetTicketPriceInfo(clock).Value.GetValue(); });
+        // Without a price, none are taken.
+        const int tickets = lower > 0 ? lower : higher;
         if (tickets < 1) throw Refusal();
         const auto ticket = caller.Rules.Get<Data::FunctionalItemTable>().GetRepresentativeItemKey(
             FunctionalDefinitionGroup::BlockGacha);

@@ -1,4 +1,8 @@
+#include <fstream>
+#include <sstream>
+
 #include "Base/Time/Clock.h"
+#include "Engine/Core/ResourceFiles.h"
 #include "Features/Gacha/Blocks/Entrances/UISpecialBlockGachaShopMainNewDotPresenter.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
@@ -24,7 +28,34 @@ constexpr BlockKey track{233}, curve{234}, locomotive{235}, wagon{236};
 
 }
 
-class RulesOfBlockMachines : public ServerTest {
+// Whose machines can be changed.
+template <class Test>
+class WithOtherMachines : public Test {
+protected:
+    void ChangeMachines(const std::string& before, const std::string& after) {
+        const std::filesystem::path world = this->folder / "World";
+        std::filesystem::copy(FindResource("SampleWorld"), world, std::filesystem::copy_options::recursive);
+        const auto path = world / "PatchData/Tables/SpecialBlockGacha_BlockMachine.json";
+        std::stringstream rows;
+        rows << std::ifstream(path).rdbuf();
+        std::string text = rows.str();
+        std::ofstream(path) << text.replace(text.find(before), before.size(), after);
+        const int http = this->server->HttpPort(), game = this->server->GamePort();
+        this->server.reset();
+        this->server =
+            std::make_unique<LocalServer>(ServerOptions{http, game, this->folder, world, PlayerCheck::Tokens, 3,
+                                                        PlayerStart::Village, [this] { return this->now; }});
+    }
+    // Ten crystals less, for an hour.
+    void BeginDiscount() {
+        ChangeMachines(
+            R"("DiscountAvailableTerm": {}, "AcquireMileageAmount": 5, "Price": {"Type": "Crystal", "Value": 30})",
+            R"("DiscountAvailableTerm": {"StartDate": "2027-01-15T08:00:00Z", "EndDate": "2027-01-15T09:00:00Z"},
+"AcquireMileageAmount": 5, "Price": {"Type": "Crystal", "Value": 30, "DiscountValue": 20})");
+    }
+};
+
+class RulesOfBlockMachines : public WithOtherMachines<ServerTest> {
 protected:
     RulesOfBlockMachines() : player(NewPlayer()) { player.Enter(); }
 
@@ -61,6 +92,24 @@ TEST_F(RulesOfBlockMachines, TakeOnlyWhatTheyAsk) {
     Wait(Seconds::_1Day);
     EXPECT_EQ(5, DrawBoxes("Lucky", GACHA_PAY_KIND_FREE).blocklist_size());
     EXPECT_EQ(0, DrawBoxes("Lucky", GACHA_PAY_KIND_ADVERTISEMENT, "1").blocklist_size()) << "It was seen yesterday.";
+}
+
+TEST_F(RulesOfBlockMachines, KeepADiscountForWhoeverIsLate) {
+    BeginDiscount();
+    const auto pay = [&] {
+        const auto crystals = [&] {
+            const auto purse = player.Enter().currencyinfos();
+            return std::ranges::find(purse, ProtoCurrencyType::Crystal, &ProtoCurrencyInfo::currencytype)
+                ->totalamount();
+        };
+        const auto before = crystals();
+        DrawBoxes("Railway", GACHA_PAY_KIND_CRYSTAL);
+        return before - crystals();
+    };
+    Wait(Seconds::_1Hour + Seconds(60));
+    EXPECT_EQ(20, pay());
+    Wait(Seconds(1));
+    EXPECT_EQ(30, pay());
 }
 
 TEST_F(RulesOfBlockMachines, GiveMembersMore) {
@@ -100,7 +149,7 @@ TEST(Draws, AreAsLikelyAsTheirWeights) {
 }
 
 // By the buttons of the game.
-class BlockMachines : public WholeGameTest {
+class BlockMachines : public WithOtherMachines<WholeGameTest> {
 protected:
     void SetUp() override { Login(); }
 

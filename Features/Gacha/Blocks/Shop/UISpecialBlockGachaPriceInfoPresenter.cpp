@@ -65,6 +65,15 @@ void UISpecialBlockGachaPriceInfoPresenter::Refresh() {
     UpdateMileageIcons();
     ShowDiscount(price);
     if (_membershipBonusRoot) ShowMembershipBonus(remaining);
+    AwaitEndOfDiscount();
+}
+
+void UISpecialBlockGachaPriceInfoPresenter::AwaitEndOfDiscount() {
+    _endOfDiscount.Cancel();
+    const auto& term = _machine->DiscountAvailableTerm.FromTo;
+    if (!term || !term->Contains(_scheduler->Now())) return;
+    // The end itself still belongs to it.
+    _endOfDiscount.Set(*_scheduler, term->To() + Milliseconds(1), [this] { Refresh(); });
 }
 
 void UISpecialBlockGachaPriceInfoPresenter::ShowDailyCount(RemainCount remaining) const {
@@ -153,7 +162,7 @@ void UISpecialBlockGachaPriceInfoPresenter::Describe(ComponentRecord<UISpecialBl
                   &Self::_toggleGroup, &Self::_dailyCountRoot, &Self::_dailyCountText, &Self::_membershipBonusRoot,
                   &Self::_membershipBonusText, &Self::_bonusAppliedCountTextColor>();
     record.Injects<&Self::_prices, &Self::_memberships, &Self::_veskPass, &Self::_seasonCurrencies, &Self::_newDots,
-                   &Self::_clock, &Self::_calendar, &Self::_textRepo>();
+                   &Self::_clock, &Self::_calendar, &Self::_textRepo, &Self::_scheduler>();
     record.Construct(&Self::Construct);
 }
 

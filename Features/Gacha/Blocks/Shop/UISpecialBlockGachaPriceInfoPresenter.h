@@ -5,6 +5,7 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Features/Gacha/Fwd.h"
 #include "Framework/Widgets/Prices/PurchasePriceModel.h"
+#include "Framework/Widgets/Timers/ScheduledCall.h"
 #include "Model/Records/Shops/SpecialBlockGachaRecords.h"
 
 namespace Nimb::Framework {
@@ -44,6 +45,7 @@ private:
     using RemainCount = SpecialBlockGachaDailyLimitRecord::Draws;
 
     void Construct(Framework::GlobalEventBus& globalEvents, GameEventBus& gameEvents);
+    void AwaitEndOfDiscount();
     void ShowDailyCount(RemainCount remaining) const;
     void ShowDiscount(const Framework::PurchasePriceModel& price) const;
     void ShowMembershipBonus(RemainCount remaining) const;
@@ -70,11 +72,13 @@ private:
     const IClock* _clock = nullptr;
     const Calendar* _calendar = nullptr;
     const TextRepo* _textRepo = nullptr;
+    Scheduler* _scheduler = nullptr;
 
     const SpecialBlockGachaMachineInfo* _machine = nullptr;
     TopCurrencyMileageCheckType _mileageCheckType{};
     PriceBadgeAdditionalConditionType _priceBadgeCondition{};
     Subscriptions _subscriptions;
+    Framework::ScheduledCall _endOfDiscount;
 };
 
 }
