@@ -29,6 +29,10 @@ InAppPurchaseResultInfo ResultOf(const InAppPurchaseContext& context) {
     return context.Reward ? InAppPurchaseResultInfo::Succeeded(context, *context.Reward)
                           : InAppPurchaseResultInfo::ConsumeFailed(context);
 }
+InAppPurchaseResultInfo ResultOfMembership(const InAppPurchaseContext& context) {
+    return context.IsRenewal ? InAppPurchaseResultInfo::RestoreButRenewed(context)
+                             : InAppPurchaseResultInfo::SubscribeSucceeded(context);
+}
 
 }
 
@@ -110,16 +114,17 @@ void InAppPurchaseService::OnConsumeFailed(const Billing::Product& product, Bill
 
 void InAppPurchaseService::OnAcknowledgeSucceeded(const Billing::Subscription& subscription) {
     const auto& context = _purchases.GetProcessingContext(subscription.definition.id, subscription.transactionID);
-    const auto result = context.IsForceConsume ? Result::ForceConsumed(context)
-                        : context.IsRenewal    ? Result::RestoreButRenewed(context)
-                                               : Result::SubscribeSucceeded(context);
-    _purchases.EndProcessingProduct(subscription.transactionID, result);
+    _purchases.EndProcessingProduct(subscription.transactionID, context.IsForceConsume ? Result::ForceConsumed(context)
+                                                                                       : ResultOfMembership(context));
 }
 
 void InAppPurchaseService::OnAcknowledgeFailed(const Billing::Subscription& subscription,
                                                Billing::AcknowledgeFailureReason) {
     const auto& context = _purchases.GetProcessingContext(subscription.definition.id, subscription.transactionID);
-    _purchases.EndProcessingProduct(subscription.transactionID, Result::AcknowledgeFailed(context));
+    // The store is told again at the next start.
+    _purchases.EndProcessingProduct(subscription.transactionID, context.IsForceConsume
+                                                                    ? Result::AcknowledgeFailed(context)
+                                                                    : ResultOfMembership(context));
 }
 
 // A product that the store does not know is the one that somebody waits for.

@@ -120,6 +120,18 @@ TEST_F(Subscriptions, CanBeHadForSomeDays) {
     EXPECT_TRUE(Fingers::Find("60"));
 }
 
+TEST_F(Subscriptions, BeginAlthoughTheStoreDoesNotHearOfIt) {
+    Open(CashShopTabKey::Membership);
+    Post("/control/faults?path=/store/acknowledge&kind=refused&status=500");
+    Pay("Pay after 7 days");
+    Touch("Great!");
+    EXPECT_TRUE(IsMember());
+    Delete("/control/faults");
+    KillGame();
+    EXPECT_EQ("", WaitForRest());
+    EXPECT_TRUE(IsMember());
+}
+
 // The game ends before it has told the server what was paid.
 TEST_F(Subscriptions, AreRestored) {
     Open(CashShopTabKey::Membership);
