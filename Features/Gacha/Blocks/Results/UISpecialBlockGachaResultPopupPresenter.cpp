@@ -99,6 +99,8 @@ void UISpecialBlockGachaResultPopupPresenter::StartTimeline() {
 
 void UISpecialBlockGachaResultPopupPresenter::Reset() {
     _answer = {};
+    // Whoever hurries on has seen enough of it.
+    _bonusSeen.TrySetResult();
     _appearCellCts.Cancel();
     _appearCellCts = {};
     _openingCellCts.CancelAndDispose();
