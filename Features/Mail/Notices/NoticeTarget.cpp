@@ -16,6 +16,7 @@ std::optional<NoticeTarget> ReadUrl(const std::string& json) {
     for (const std::vector<std::string>& row : Json::Read<Rows>(json)) {
         URLAccessEntry entry(row);
         if (entry.Nation != Data::LanguageProvider::Get()) continue;
+        if (entry.Address.empty()) return std::nullopt;
         return NoticeTarget{.Label = std::move(entry.Text), .UrlAddress = std::move(entry.Address)};
     }
     return std::nullopt;

@@ -97,8 +97,9 @@ TEST(Notices, LeadWhereTheyAreWrittenTo) {
     const auto page = NoticeTarget::Parse("URL: [[“KO”,“더 보기”,“https://ko”],[“EN”,“More”,“https://en”]]");
     ASSERT_TRUE(page);
     EXPECT_EQ("More https://en", page->Label + " " + page->UrlAddress);
-    for (const char* broken : {"", "URL", "URL:", R"(URL: [["EN"]])", R"(URL: [["KO","더 보기","https://ko"]])",
-                               "AcquisitionGuide: []", "AcquisitionGuide: {", "Film: 3"}) {
+    for (const char* broken :
+         {"", "URL", "URL:", R"(URL: [["EN"]])", R"(URL: [["EN","More",""]])",
+          R"(URL: [["KO","더 보기","https://ko"]])", "AcquisitionGuide: []", "AcquisitionGuide: {", "Film: 3"}) {
         EXPECT_FALSE(NoticeTarget::Parse(broken)) << broken;
     }
 }
