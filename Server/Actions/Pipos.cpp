@@ -42,7 +42,8 @@ void PayForDraws(Belongings& belongings, const Data::PipoGachaPriceInfo& price, 
 void DrawPipos(Caller& caller, const ProtoGachaPerkPipo2Req& request, ProtoItemUpdateResult& answer) {
     const auto* gate = caller.Rules.Get<Data::PipoGachaGateTable>().TryGetValue(PipoGachaGateKey(request.gatekey()));
     const int count = request.gachacount();
-    if (!gate || !gate->IsAvailableAt(caller.Now) || count < 1 || count > mostDraws) throw Refusal();
+    if (!gate || count < 1 || count > mostDraws) throw Refusal();
+    if (!Deeds::FindRightMoment(caller.Now, [&](UtcTime time) { return gate->IsAvailableAt(time); })) throw Refusal();
     Belongings belongings(caller);
     PayForDraws(belongings, caller.Rules.Get<Data::PipoGachaPriceTable>()[gate->PriceKey], request.paykind(), count);
 

@@ -1,5 +1,9 @@
+#include <fstream>
 #include <map>
 
+#include "Data/Tables/Gacha/PipoGachaGateTable.h"
+#include "Engine/Core/ResourceFiles.h"
+#include "Engine/Core/Text.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Openers/Flows.h"
@@ -10,6 +14,7 @@
 #include "Model/Records/Players/AccountRecords.h"
 #include "Model/Transactions/Commands/PipoCommands.h"
 #include "Saves.pb.h"
+#include "Server/Content/PatchData.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
 #include "Services/UserService.pb.h"
@@ -70,6 +75,21 @@ TEST_F(PipoGates, BringFivePiposAgainAndAgain) {
     EXPECT_EQ(Crystal(200), Purse());
     GoHome();
     ExpectLoginToAgree();
+}
+
+TEST_F(PipoGates, TakeNothingForAnotherGateOnceTheirsHasClosed) {
+    Services().Resolve<Nimb::Game::IAcquisitionGuideService>().TryExecuteAsync(
+        {{AcquisitionGuideType::StaticPipoGate, "Gardens"}});
+    Touch("×1");
+    ASSERT_TRUE(WelcomePipos());
+    const Crystal left = Purse();
+    const auto& gate = Services().Resolve<Data::PipoGachaGateTable>()[PipoGachaGateKey("Gardens")];
+    const_cast<Data::PipoGachaGateInfo&>(gate).AvailableTerm.FromTo = UtcFromTo(UtcTime(), UtcTime(1));
+    Touch("Again");
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Gate closed"); }));
+    EXPECT_EQ(left, Purse());
+    Touch("OK");
+    EXPECT_EQ("", WaitForRest());
 }
 
 TEST_F(PipoGates, BeginWithAPresent) {
@@ -146,6 +166,29 @@ TEST_F(PipoGates, AreFoundFromTheirPipos) {
 }
 
 class RulesOfPipoGates : public ServerTest {};
+
+TEST_F(RulesOfPipoGates, LetInWhoseClockIsALittleLate) {
+    const std::filesystem::path world = folder / "World", gates = world / "PatchData/Tables/PipoGacha_Gate.json";
+    std::filesystem::copy(FindResource("SampleWorld"), world, std::filesystem::copy_options::recursive);
+    const std::string open = ReadFile(gates);
+    std::ofstream(gates) << Replace(
+        open, R"("AvailableTerm": {})",
+        R"("AvailableTerm": {"StartDate": "2027-01-01T00:00:00-08:00", "EndDate": "2027-01-15T00:00:00-08:00"})");
+    server.reset();
+    server = std::make_unique<LocalServer>(
+        ServerOptions{0, 0, folder, world, PlayerCheck::Tokens, 3, PlayerStart::Village, [this] { return now; }});
+    TestPlayer player = NewPlayer();
+    player.Enter();
+    ProtoGachaPerkPipo2Req request;
+    request.set_gachacount(1);
+    request.set_paykind(GACHA_PAY_KIND_CRYSTAL);
+    request.set_gatekey("Town");
+    for (const bool isOpen : {true, false}) {
+        Wait(Seconds(40));
+        player.Call(Rpcs::GachaPerkPipo2, request);
+        EXPECT_EQ(isOpen, player.Error.empty());
+    }
+}
 
 // Players are told the same chances.
 TEST_F(RulesOfPipoGates, BringPiposAsOftenAsTheySay) {

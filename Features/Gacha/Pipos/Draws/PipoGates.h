@@ -27,13 +27,13 @@ public:
           _clock(clock) {}
 
     std::vector<PipoGate> List() const;
-    bool IsOpen(const PipoGachaGateInfo& gate) const;
     // False for one that there is not.
     bool IsOpen(const PipoGachaGateKey& gate) const;
     // The first one that may bring the Pipo.
     std::optional<PipoGachaGateKey> FindFor(PerkKey pipo) const;
 
 private:
+    bool IsOpen(const PipoGachaGateInfo& gate) const;
     // A quest asks for it, and has counted none yet.
     bool IsFirstDraw() const;
 

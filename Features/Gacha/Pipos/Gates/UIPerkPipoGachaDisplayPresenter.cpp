@@ -132,7 +132,7 @@ Task<> UIPerkPipoGachaDisplayPresenter::RunGachaResultAsync(int gachaCount) {
 }
 
 Task<UIPerkPipoGachaDisplayPresenter::Result> UIPerkPipoGachaDisplayPresenter::DrawOnceAsync(int gachaCount) {
-    if (!_gates->IsOpen(_selectedGate->Info)) {
+    if (!_gates->IsOpen(_selectedGate->Info.Key)) {
         co_await IfAlive(*this, LeaveClosedGateAsync());
         co_return Result::Closed;
     }

@@ -61,12 +61,13 @@ void UIPerkPipoGachaMainPanelPresenter::Select(PipoGachaGateKey gate) {
     ReloadCellContents(index);
 }
 
-// The first draw is there only once, and a gate may have closed meanwhile.
+// The first draw is there only once. A gate that has closed meanwhile stays in sight, or the next draw would be paid at
+// another one.
 void UIPerkPipoGachaMainPanelPresenter::HandleOnPlayingStateChanged(bool playing) {
     _panelAnimator->SetBool(_parameter, playing);
     if (playing || _validGateList.empty()) return;
     const PipoGachaGateKey selected = _validGateList[static_cast<std::size_t>(_selectedIndex)].Info.Key;
-    LoadContents(selected);
+    if (_gates->IsOpen(selected)) LoadContents(selected);
 }
 
 ListViewItem* UIPerkPipoGachaMainPanelPresenter::OnGetItemByIndex(int index) {
