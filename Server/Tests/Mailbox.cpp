@@ -93,4 +93,13 @@ TEST_F(Letters, LeadsToPlayersButNotAstray) {
     EXPECT_TRUE(StepUntil([&] { return visit.IsVisitVillageOwner(Mid(neighbor)); }));
 }
 
+TEST_F(Letters, LeadsHomeFromWhateverIsOpen) {
+    const auto opening = Services().Resolve<Framework::PopupOpener>().OpenAsync("UIMailBoxPopup");
+    ASSERT_TRUE(StepUntil([&] { return opening.IsCompleted(); }));
+    const Handle<const SceneObject> mailbox = opening.GetResult();
+    AppsFlyer::OpenLink(Nimb::Game::DeepLinkParser::CreateProfileLink(Services().Resolve<Model::UserRecord>().Mid));
+    Touch("Look");
+    EXPECT_TRUE(StepUntil([&] { return !mailbox; }));
+}
+
 }

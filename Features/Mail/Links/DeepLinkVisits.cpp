@@ -24,7 +24,8 @@ Task<UserInfoRecord> DeepLinkVisits::FindAsync(Mid mid) { return _users.GetSimpl
 
 Task<UserInfoRecord> DeepLinkVisits::VisitAsync(Mid mid) {
     UserInfoRecord owner = co_await FindAsync(mid);
-    co_await _visits.GoAsync(mid, owner.WorldId(), {}, ResetUI::Yes);
+    // Visits of the player himself would leave open what hides his village.
+    co_await (IsPlayer(mid) ? GoHomeAsync() : _visits.GoAsync(mid, owner.WorldId(), {}, ResetUI::Yes));
     co_return owner;
 }
 
