@@ -70,6 +70,7 @@ Task<std::optional<AcceptMailResult>> MailBoxServant::TryAcceptAllMailAsync(std:
 
 Task<std::optional<AcceptMailResult>> MailBoxServant::AcceptAsync(std::vector<MailGuid> mailIds,
                                                                   std::optional<std::string> adContextId) {
+    _unreadMailStatus.ForgetRewards();
     const auto [answer, commits] =
         co_await CommitAsync(_transactor, _mailApi.ReceiveMailItemsAsync(std::move(mailIds), std::move(adContextId)));
     const auto response = answer.TryGetResponse();

@@ -59,6 +59,8 @@ void UIMailBoxPresenter::HandleOnSelectTab(int index) {
 }
 
 Task<> UIMailBoxPresenter::RefreshMailListAsync() {
+    // Nobody can take the former ones meanwhile.
+    _mails.clear();
     _listView->SetItemCount(0);
     const MailBoxTab tab = _tab;
     auto mails = co_await IfAlive(*this, tab == MailBoxTab::NewMail ? _mailBoxServant->GetMailListAsync()

@@ -37,6 +37,8 @@ public:
     void Start();
     void Refresh() override;
     void UpdateMails(const ProtoList<Protocol::ProtoMail>& mails);
+    // The player takes some now. If the mailbox closes before the answer, the server is asked what is left.
+    void ForgetRewards() { _rewardExpiry.reset(); }
     void ForceSetReward() override { _status.Set(UnreadMailType::Reward); }
     ObservableValue<UnreadMailType>& Status() override { return _status; }
     void Dispose() override { _polling.CancelAndDispose(); }

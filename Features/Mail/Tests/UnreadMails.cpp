@@ -113,4 +113,15 @@ TEST_F(UnreadMails, AreLeftToTheMailboxWhileItIsOpen) {
     EXPECT_THAT(TakeLog(), testing::HasSubstr("이미 실행되었습니다."));
 }
 
+TEST_F(UnreadMails, AreAskedForWhenTheMailboxClosesBeforeItsAnswer) {
+    api.Send(ProtoMail::NORMAL, clock.Time.AddDays(1));
+    Begin();
+    status->StopGracefully();
+    status->ForgetRewards();
+    status->Start();
+    Frames(3);
+    EXPECT_EQ(1, api.Checks);
+    EXPECT_EQ(None, Shown());
+}
+
 }

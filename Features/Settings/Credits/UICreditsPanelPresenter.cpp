@@ -79,9 +79,10 @@ void UICreditsPanelPresenter::HandleBackKeyInvoke() {
 }
 
 Task<> UICreditsPanelPresenter::ClosePanelAsync() {
+    // Also when the panel goes by itself meanwhile.
+    const Subscription uncovered([] { SceneTransitioner::Instance().PlayBackwardAsync(1); });
     co_await IfAlive(*this, SceneTransitioner::Instance().PlayForwardAsync(1));
     _panelExit->ExitAsync();
-    SceneTransitioner::Instance().PlayBackwardAsync(1);
 }
 
 void UICreditsPanelPresenter::Describe(ComponentRecord<UICreditsPanelPresenter>& record) {

@@ -21,6 +21,8 @@ const std::string& Text(const PlayRuleRun& run, const ConstTextToken& text) {
 // 1 for each choice of which he took the first. Cancelled when he leaves.
 Task<std::vector<std::int32_t>> AskAsync(PlayRuleRun run, Mid player, std::string script,
                                          std::vector<std::string> texts) {
+    // Whoever has left answers no more.
+    if (!run.Room().FindMultiPlayPipoController(player)) throw OperationCancelledException();
     const Guid story = Guid::New();
     CompletionSource<std::vector<std::int32_t>> answer;
     Subscriptions waiting;
