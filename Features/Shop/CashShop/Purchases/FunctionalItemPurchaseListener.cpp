@@ -31,13 +31,8 @@ FunctionalItemPurchaseListener::FunctionalItemPurchaseListener(
       _gameMode(gameMode) {
     _purchase = notifier.Subscribe(TransactionType::BuyMerchandise, [this](const Transaction& transaction) {
         const bool isAtHome = _gameMode.CurrentGameModeKey() == GameModeKeys::MyVillage;
-        if (isAtHome && IsInShop() && ContainsCleanRobotKit(transaction)) AskGoToCleanRobotListAsync();
+        if (isAtHome && ContainsCleanRobotKit(transaction)) AskGoToCleanRobotListAsync();
     });
-}
-
-bool FunctionalItemPurchaseListener::IsInShop() const {
-    const SceneObject* panel = _panelStack.GetActivePanel();
-    return panel && panel->GetComponent<UICashShopPanelPresenter>();
 }
 
 bool FunctionalItemPurchaseListener::ContainsCleanRobotKit(const Transaction& transaction) const {

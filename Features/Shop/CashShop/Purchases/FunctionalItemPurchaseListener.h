@@ -13,7 +13,7 @@ class FunctionalItemTable;
 
 namespace Nimb::Game {
 
-// Offers to build another robot to whoever has bought a kit for it in the shop. What is restored comes up elsewhere.
+// Offers to build another robot to whoever has bought a kit for it.
 class FunctionalItemPurchaseListener : public Object, public IDisposable {
 public:
     using Interfaces = Types<IDisposable>;
@@ -25,7 +25,6 @@ public:
     void Dispose() override { _purchase.Dispose(); }
 
 private:
-    bool IsInShop() const;
     bool ContainsCleanRobotKit(const Transaction& transaction) const;
     Task<> AskGoToCleanRobotListAsync();
 
