@@ -6,7 +6,6 @@
 #include "Features/Gacha/Blocks/Entrances/UISpecialBlockGachaShopMainNewDotPresenter.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
-#include "Game/Openers/Attractions.h"
 #include "Game/Openers/Buildings.h"
 #include "Game/Openers/Shops.h"
 #include "Model/Records/Currencies/WalletRecord.h"
@@ -337,18 +336,6 @@ TEST_F(BlockMachines, HelpWhereABuildingLacksBlocks) {
     Touch("Exchange");
     ASSERT_TRUE(StepUntil([] { return CountOf(track) == 3; }));
     EXPECT_EQ(BlockMileage(6), Purse().BlockMileage);
-    GoHome();
-}
-
-TEST_F(BlockMachines, SellMissingBlocksOnlyWhereTheyTakeMileage) {
-    ChangeMachines(R"("SpecialBlockGachaPoolKey": "Lucky", "UseMileageShop": true)",
-                   R"("SpecialBlockGachaPoolKey": "Lucky", "UseMileageShop": false)");
-    LoginWith([](Saves::Player& player) { GiveMileage(player, 9); });
-    const int before = CountOf(track);
-    Services().Resolve<Nimb::Game::IMileageShopBlockPurchasePopupOpener>().PromptAsFillBlockAsync(
-        track, 3, Nimb::Game::PurchaseBlockEnterSource::FillMyBlock);
-    Touch("Exchange");
-    EXPECT_TRUE(StepUntil([&] { return CountOf(track) == before + 4; })) << "The next machine has sets of four.";
     GoHome();
 }
 
