@@ -28,23 +28,22 @@ constexpr BlockKey track{233}, curve{234}, locomotive{235}, wagon{236};
 
 }
 
-// Whose machines can be changed.
-template <class Test>
-class WithOtherMachines : public Test {
+class RulesOfBlockMachines : public ServerTest {
 protected:
+    RulesOfBlockMachines() : player(NewPlayer()) { player.Enter(); }
+
     void ChangeMachines(const std::string& before, const std::string& after) {
-        const std::filesystem::path world = this->folder / "World";
+        const std::filesystem::path world = folder / "World";
         std::filesystem::copy(FindResource("SampleWorld"), world, std::filesystem::copy_options::recursive);
         const auto path = world / "PatchData/Tables/SpecialBlockGacha_BlockMachine.json";
         std::stringstream rows;
         rows << std::ifstream(path).rdbuf();
         std::string text = rows.str();
         std::ofstream(path) << text.replace(text.find(before), before.size(), after);
-        const int http = this->server->HttpPort(), game = this->server->GamePort();
-        this->server.reset();
-        this->server =
-            std::make_unique<LocalServer>(ServerOptions{http, game, this->folder, world, PlayerCheck::Tokens, 3,
-                                                        PlayerStart::Village, [this] { return this->now; }});
+        const int http = server->HttpPort(), game = server->GamePort();
+        server.reset();
+        server = std::make_unique<LocalServer>(ServerOptions{http, game, folder, world, PlayerCheck::Tokens, 3,
+                                                             PlayerStart::Village, [this] { return now; }});
     }
     // Ten crystals less, for an hour.
     void BeginDiscount() {
@@ -53,12 +52,6 @@ protected:
             R"("DiscountAvailableTerm": {"StartDate": "2027-01-15T08:00:00Z", "EndDate": "2027-01-15T09:00:00Z"},
 "AcquireMileageAmount": 5, "Price": {"Type": "Crystal", "Value": 30, "DiscountValue": 20})");
     }
-};
-
-class RulesOfBlockMachines : public WithOtherMachines<ServerTest> {
-protected:
-    RulesOfBlockMachines() : player(NewPlayer()) { player.Enter(); }
-
     ProtoGachaPickUpSpecialBlockRes DrawBoxes(const char* machine, ProtoGachaPayKind payment,
                                               const std::string& advertisement = "") {
         ProtoGachaPickUpSpecialBlockReq request;
@@ -149,7 +142,7 @@ TEST(Draws, AreAsLikelyAsTheirWeights) {
 }
 
 // By the buttons of the game.
-class BlockMachines : public WithOtherMachines<WholeGameTest> {
+class BlockMachines : public WholeGameTest {
 protected:
     void SetUp() override { Login(); }
 

@@ -12,29 +12,15 @@
 #include "Model/Records/Shops/CashShopScriptRecord.h"
 #include "Saves.pb.h"
 #include "Server/Tests/HastyPlayer.h"
-#include "Server/Tests/WholeGameTest.h"
+#include "Server/Tests/ShopTest.h"
 
 namespace Nimb::Server {
 
 using namespace Nimb::Game;
 
 // By the cards of the shop. It is the beginning of a Friday.
-class Shopping : public WholeGameTest {
+class Shopping : public ShopTest {
 protected:
-    void SetUp() override { Login(); }
-
-    // The game goes on meanwhile.
-    void Pass(Seconds time) {
-        Wait(time);
-        Services().Resolve<IClockAdjustable>().AdjustOffsetMs += Milliseconds(time).GetValue();
-        Rest();
-    }
-    static void Open(CashShopTabKey tab) {
-        const auto opening = Services().Resolve<ICashShopOpener>().OpenAsync(VisitCashShopSource::CashShopButton, tab);
-        ASSERT_TRUE(StepUntil([&] { return opening.IsCompleted(); }));
-        opening.GetResult();
-        Rest();
-    }
     // In the popup of a card, whose price stands behind it as well.
     static void Buy(const char* card, const char* price) {
         Touch(card);

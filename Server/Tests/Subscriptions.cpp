@@ -14,28 +14,15 @@
 #include "Model/Records/Shops/MembershipRecord.h"
 #include "Saves.pb.h"
 #include "Server/Tests/HastyPlayer.h"
-#include "Server/Tests/WholeGameTest.h"
+#include "Server/Tests/ShopTest.h"
 
 namespace Nimb::Server {
 
 using namespace Nimb::Game;
 
 // What the shop sells for days, by its buttons.
-class Subscriptions : public WholeGameTest {
+class Subscriptions : public ShopTest {
 protected:
-    void SetUp() override { Login(); }
-
-    // The game goes on meanwhile.
-    void Pass(Seconds time) {
-        Wait(time);
-        Services().Resolve<IClockAdjustable>().AdjustOffsetMs += Milliseconds(time).GetValue();
-        Rest();
-    }
-    static void Open(CashShopTabKey tab) {
-        const auto opening = Services().Resolve<ICashShopOpener>().OpenAsync(VisitCashShopSource::CashShopButton, tab);
-        ASSERT_TRUE(StepUntil([&] { return opening.IsCompleted(); }));
-        Rest();
-    }
     static void Pay(const char* price) {
         Touch(price);
         Touch("Buy");

@@ -12,7 +12,6 @@ using namespace BlockMachineParts;
 namespace {
 
 constexpr std::string_view presenter = ".:UISpecialBlockGachaResultPopupPresenter";
-constexpr int stageLayer = 17;
 constexpr std::string_view turning =
     R"({"Kind":"LocalRotate","Vector":[0,0,-360],"IsRelative":true,"Duration":90,"Ease":"Linear","Loops":-1})";
 // In seconds. Between the arrival and the first box the player has the word.
@@ -74,13 +73,6 @@ void WriteCellMoves(ArtFolder& art, const Opening& opening) {
               {"Open", opening.Length, CellPose{.Label = appearsLate, .Light = light, .Burst = 1}.Curves()},
               {"End", 0.3, CellPose{.Label = shown}.Curves()},
               {"Skip", 0.05, CellPose{.Label = shown}.Curves()}});
-}
-
-ScreenPart Thing(std::string name, std::string_view mesh, std::string_view material = "StagePalette") {
-    return ScreenPart(std::move(name))
-        .OnLayer(stageLayer)
-        .With("MeshFilter", fmt::format(R"({{"mesh":"{}"}})", mesh))
-        .With("MeshRenderer", fmt::format(R"({{"materials":["{}"]}})", material));
 }
 
 ScreenPart Burst() {

@@ -141,6 +141,13 @@ ScreenPart Season(std::string_view name) {
         .Add(std::move(shown));
 }
 
+ScreenPart Thing(std::string name, std::string_view mesh, std::string_view material) {
+    return ScreenPart(std::move(name))
+        .OnLayer(stageLayer)
+        .With("MeshFilter", fmt::format(R"({{"mesh":"{}"}})", mesh))
+        .With("MeshRenderer", fmt::format(R"({{"materials":["{}"]}})", material));
+}
+
 }
 
 }

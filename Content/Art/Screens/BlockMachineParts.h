@@ -29,4 +29,8 @@ ScreenPart TimeLimit(std::string_view name);
 // Hidden outside of a season.
 ScreenPart Season(std::string_view name);
 
+// Only the cameras of draws see what is on it.
+constexpr int stageLayer = 17;
+ScreenPart Thing(std::string name, std::string_view mesh, std::string_view material = "StagePalette");
+
 }

@@ -17,7 +17,6 @@ namespace {
 
 constexpr std::string_view film = ".:PerkPipoGachaResultLongTake",
                            arrival = ".:UIPerkPipoGachaResultLongTakeDetailPresenter";
-constexpr int gateLayer = 17;
 constexpr const char* grades[] = {"Citizen", "Expert", "Master"};
 // In seconds. While the gate is closed, the film goes from the end of the wait back to its beginning.
 constexpr double ready = 2.2, waiting = 3, opens = 6.2, opened = 7, filmEnd = 7.9;
@@ -32,12 +31,6 @@ std::string Change(double from, double to, double before, double after) {
     return fmt::format("[0,{0},0,0],[{1},{0},0,0],[{2},{3},0,0],[{4},{3},0,0]", before, from, to, after, filmEnd);
 }
 
-ScreenPart Thing(std::string name, std::string_view mesh, std::string_view material = "StagePalette") {
-    return ScreenPart(std::move(name))
-        .OnLayer(gateLayer)
-        .With("MeshFilter", fmt::format(R"({{"mesh":"{}"}})", mesh))
-        .With("MeshRenderer", fmt::format(R"({{"materials":["{}"]}})", material));
-}
 ScreenPart Glow(std::string name, Vector3 place, float size) {
     return Thing(std::move(name), "StageBackdrop", "StageGlow").InWorld(place).Scaled(size);
 }
@@ -75,7 +68,7 @@ ScreenPart GateConfetti() {
     for (const std::string_view& color : colors) {
         burst.Add(ScreenPart(fmt::format("Paper{}", &color - colors))
                       .InWorld({}, {-90, 0, 0})
-                      .OnLayer(gateLayer)
+                      .OnLayer(stageLayer)
                       .With("ParticleSystem", fmt::format(R"({{"isLooping":false,"duration":0.3,"emissionRate":0,
 "bursts":[{{"time":0,"count":12}}],"shape":"Cone","shapeRadius":3,"shapeAngle":45,"startSpeed":{{"min":7,"max":15}},
 "startLifetime":{{"min":1.4,"max":2.8}},"startSize":{{"min":0.18,"max":0.34}},"startScale":[1,0.6],
@@ -109,13 +102,13 @@ ScreenPart FilmStage() {
                  .With("Camera",
                        fmt::format(R"({{"cullingMask":{},"clearFlags":"SolidColor","backgroundColor":"#8FB9DCFF",
 "fieldOfView":18,"farClipPlane":400}})",
-                                   1 << gateLayer)))
+                                   1 << stageLayer)))
         .Add(Thing("Square", "PipoGateSquare"))
         .Add(Gate())
         .Add(std::move(lights))
         .Add(std::move(planes.InWorld({-40, 14, 12}, {0, 0, 6})))
         .Add(Glow("Light", {0, 4, 1.4f}, 0))
-        .Add(ScreenPart("Pipo").InWorld({0, 0.05f, -1}, {0, 180, 0}).OnLayer(gateLayer))
+        .Add(ScreenPart("Pipo").InWorld({0, 0.05f, -1}, {0, 180, 0}).OnLayer(stageLayer))
         .Add(GateConfetti());
 }
 
