@@ -9,6 +9,7 @@ namespace Nimb::Game {
 class ImmediatelyVillageVisitService;
 class VillageExploreTransition;
 class VillageMoveAnimationService;
+class VillageVisits;
 struct ISomeoneVillageModeStarter;
 struct IUnknownVillageModeStarter;
 struct IVillageExploreTransitioner;

@@ -10,6 +10,7 @@
 #include "Game/Roaming/Starters/MyVillageModeStarter.h"
 #include "Game/Roaming/Starters/SomeoneVillageModeStarter.h"
 #include "Game/Roaming/Starters/UnknownVillageModeStarter.h"
+#include "Game/Roaming/Starters/VillageVisits.h"
 #include "Game/Roaming/VillageRoamingStartService.h"
 #include "Game/Roaming/Visits/GoToMySignatureBuildingService.h"
 #include "Game/Roaming/Visits/GoToShowPingService.h"
@@ -30,6 +31,7 @@ void BindRoaming(Container& container) {
     Transform& interfaceRoot = *container.Resolve<RectTransform>("MarkerRoot").Parent();
     GameModeInstaller::InstallBindings(container, interfaceRoot, &MakeDefaultExitHandler);
     container.BindInterfacesSingle<MyVillageModeStarter>();
+    container.BindSingle<VillageVisits>();
     container.BindInterfacesSingle<SomeoneVillageModeStarter>();
     container.BindInterfacesSingle<UnknownVillageModeStarter>();
     container.BindInterfacesSingle<VillageRoamingStartService>();

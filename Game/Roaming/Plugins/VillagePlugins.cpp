@@ -45,6 +45,11 @@ void VillageVisit::Tell(ISomeoneVillageVisitInfoProvider& provider) const {
     provider.Set(Blueprints);
 }
 
+GMeter2 VillageVisit::Landmark() const {
+    const auto signature = Village->SegmentRecordSet.Signature();
+    return signature ? signature->Center() : Village->Center();
+}
+
 void SomeoneVillageGameModeController::OnAfterGameModeStart() {
     if (_topLeftGroupManager) _topPlaceInfoWidgetShowToken = _topLeftGroupManager->ShowOtherUserWaiting();
     if (_globalTabBar) _globalTabBar->SetPublishedBlueprintRepoForMarket(_visit.User, _visit.Blueprints);

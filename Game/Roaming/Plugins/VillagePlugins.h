@@ -102,6 +102,8 @@ struct VillageVisit {
     bool ShowFootprintNotice = false;
 
     void Tell(ISomeoneVillageVisitInfoProvider& provider) const;
+    // What the player is to see first.
+    GMeter2 Landmark() const;
 };
 
 class SomeoneVillageGameModeController : public Object, public IGameModePlugin {

@@ -1,18 +1,11 @@
 #pragma once
 
-#include "Engine/Injection/Argument.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Engine/Tasks/Cancellation.h"
 #include "Game/Roaming/Fwd.h"
-#include "Game/Travel/Profiles/UserProfileModelFactory.h"
-#include "Network/World/CellApi.h"
-#include "Network/World/FillSpecialBlockApi.h"
-#include "Network/World/IIslandAddressProvider.h"
 #include "Protocol/CellSimple.h"
 
 namespace Nimb::Game {
-
-struct VillageVisit;
 
 struct ISomeoneVillageModeStarter {
     virtual ~ISomeoneVillageModeStarter() = default;
@@ -28,36 +21,17 @@ public:
     using Interfaces = Types<ISomeoneVillageModeStarter>;
 
     SomeoneVillageModeStarter(GameModeManager& gameModeManager,
-                              const RoamingModeCameraHandlerProvider& cameraHandlerProvider, Network::ICellApi& cellApi,
-                              Network::IFillSpecialBlockApi& fillSpecialBlockApi,
-                              const Network::IIslandAddressProvider& islandAddressProvider,
-                              PublishedBlueprintRecordRepoCache& blueprints, UserProfileModelFactory& profiles,
-                              Transactor& transactor)
-        : _gameModeManager(gameModeManager),
-          _cameraHandlerProvider(cameraHandlerProvider),
-          _cellApi(cellApi),
-          _fillSpecialBlockApi(fillSpecialBlockApi),
-          _islandAddressProvider(islandAddressProvider),
-          _blueprints(blueprints),
-          _profiles(profiles),
-          _transactor(transactor) {}
+                              const RoamingModeCameraHandlerProvider& cameraHandlerProvider, VillageVisits& visits)
+        : _gameModeManager(gameModeManager), _cameraHandlerProvider(cameraHandlerProvider), _visits(visits) {}
 
     Task<> StartAsync(VillageGuid villageGuid, bool focus, bool showFootprintNotice, CancellationToken token) override;
     Task<> StartAsync(Protocol::CellSimple cell, bool focus, bool showFootprintNotice,
                       CancellationToken token) override;
 
 private:
-    Task<VillageVisit> PrepareAsync(VillageGuid villageGuid, CancellationToken token);
-    static void Bind(Container& container, const VillageVisit& visit);
-
     GameModeManager& _gameModeManager;
     const RoamingModeCameraHandlerProvider& _cameraHandlerProvider;
-    Network::ICellApi& _cellApi;
-    Network::IFillSpecialBlockApi& _fillSpecialBlockApi;
-    const Network::IIslandAddressProvider& _islandAddressProvider;
-    PublishedBlueprintRecordRepoCache& _blueprints;
-    UserProfileModelFactory& _profiles;
-    Transactor& _transactor;
+    VillageVisits& _visits;
 };
 
 }
