@@ -62,7 +62,8 @@ int CityTourRecord::TotalRemainRewardCount() const {
 }
 
 bool CityTourRecord::ReceivedAllReward() const {
-    return TotalRemainRewardCount() == 0 && PerkPipoStatus == CityTourPerkPipoStatus::Done;
+    // Some tours have no Pipo.
+    return TotalRemainRewardCount() == 0 && (!PickUpPerkPipoKey || PerkPipoStatus == CityTourPerkPipoStatus::Done);
 }
 
 int CityTourRecord::GetReceivableRewardCount(CityTourRewardTier tier) const {

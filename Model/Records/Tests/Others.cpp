@@ -56,6 +56,8 @@ TEST(CityTour, IsDoneWithAllBoxesAndThePipo) {
     EXPECT_TRUE(tour.ReceivedAllReward());
     tour.PerkPipoStatus = CityTourPerkPipoStatus::Owned;
     EXPECT_FALSE(tour.ReceivedAllReward());
+    tour.PickUpPerkPipoKey.reset();
+    EXPECT_TRUE(tour.ReceivedAllReward());
     EXPECT_EQ(Protocol::ProtoReceiveCityTourRewardReq::CITY_TOUR_REWARD_TIER_SILVER,
               Marshal(CityTourRewardTier::Silver));
 }
