@@ -9,9 +9,6 @@ namespace Nimb::Content {
 namespace {
 
 // From this second on.
-std::string Show(std::string_view path, double from) {
-    return Curve(path, "", "Active", fmt::format("[0,0,0,0],[{},0,0,0],[{},1,0,0]", from, from + 0.01));
-}
 std::string Signal(double time, std::string_view name) {
     return SignalMarker(time, "SignalAsset", fmt::format(R"("name":"{}")", name));
 }

@@ -31,13 +31,13 @@ ScreenPart FillStates(std::string_view path) {
                         .Add(Glyph("Check", white, 28)));
     states.At({1, 0.5f}, {-20, 0}, size)
         .Add(button("Fill", orange)
-                 .Add(Caption("Label", "Fill", white, 30, "MiddleLeft").At({0, 0.5f}, {24, 0}, {88, 50}))
+                 .Add(Says("Label", "BuildingDetail.Fill", {white, 30, "MiddleLeft"}).At({0, 0.5f}, {24, 0}, {88, 50}))
                  .Add(ScreenPart("Owned")
                           .At({1, 0.5f}, {-14, 0}, {62, 46})
                           .With("UIImage", Plate("#FFFFFF4D", 23, R"("RaycastTarget":false)"))
                           .Add(ScreenPart("Text").Fill().With("UIText", FittingWords(white, 26, "MiddleCenter")))))
         .Add(button("Get", blue)
-                 .Add(Caption("Label", "Get", white, 30, "MiddleCenter").Fill({30, 20}))
+                 .Add(Says("Label", "BuildingDetail.Get", {white, 30}).Fill({30, 20}))
                  .Add(ScreenPart("Dot").At({1, 1}, {6, 6}, {28, 28}).With("UIImage", Plate(red, 14, Border(white, 3)))))
         .Add(std::move(done));
     return std::move(MakeStates(states, fmt::format("{}/State", path), {"Fill", "Get", "Done"}));
@@ -62,7 +62,7 @@ ScreenPart FillCell() {
         .Add(std::move(block))
         .Add(ScreenPart("Name").At({0, 1}, {156, -22}, {330, 44}).With("UIText", FittingWords(text, 30, "MiddleLeft")))
         .Add(
-            ScreenPart("Count").At({0, 1}, {490, -22}, {94, 44}).With("UIText", FittingWords(quiet, 28, "MiddleRight")))
+            ScreenPart("Count").At({0, 1}, {490, -22}, {94, 44}).With("UIText", FittingWords(muted, 28, "MiddleRight")))
         .Add(ScreenPart("Bar")
                  .At({0, 0}, {156, 34}, {428, 28})
                  .With("UIImage", Plate("#D5DEE4FF", 14, R"("RaycastTarget":false)"))
@@ -96,7 +96,8 @@ ScreenPart Cover(std::string_view name, std::string_view sign, std::string_view 
         .Add(ScreenPart("Sign")
                  .At({0.5f, 0.5f}, {-150, 0}, {60, 60})
                  .With("UIImage", Picture(fmt::format("Glyph_{}", sign), white)))
-        .Add(Caption("Label", name, white, 40, "MiddleLeft").At({0.5f, 0.5f}, {90, 0}, {380, 60}));
+        .Add(Says("Label", fmt::format("BuildingDetail.{}", name), {white, 40, "MiddleLeft"})
+                 .At({0.5f, 0.5f}, {90, 0}, {380, 60}));
     return std::move(CallsOnClick(cover, fill, operation));
 }
 

@@ -32,7 +32,7 @@ ScreenPart UnrankedMaker() {
                 .With("UIText", FittingWords(text, 32, "MiddleLeft"))
                 .With("TweenAnimation",
                       R"({"Kind":"ShakePosition","Vector":[14,0,0],"Duration":0.4,"AutoPlay":false,"AutoKill":false})"))
-        .Add(Caption("Role", "Builder", quiet, 24, "MiddleLeft").At({0, 0.5f}, {152, -24}, {228, 34}));
+        .Add(Says("Role", "BuildingDetail.Builder", {muted, 24, "MiddleLeft"}).At({0, 0.5f}, {152, -24}, {228, 34}));
 }
 
 ScreenPart OwnDesign() {
@@ -40,7 +40,7 @@ ScreenPart OwnDesign() {
         .Fill()
         .With("UIImage", Plate(inner, 28))
         .Add(ScreenPart("Sign").At({0, 0.5f}, {36, 0}, {72, 72}).With("UIImage", Picture("Glyph_Blueprint", blue)))
-        .Add(Caption("Label", "OwnDesign", text, 30, "MiddleLeft").At({0, 0.5f}, {136, 0}, {244, 50}));
+        .Add(Says("Label", "BuildingDetail.OwnDesign", {text, 30, "MiddleLeft"}).At({0, 0.5f}, {136, 0}, {244, 50}));
 }
 
 ScreenPart PlayersDesign() {

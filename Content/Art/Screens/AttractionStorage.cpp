@@ -10,13 +10,8 @@ using namespace HudParts;
 
 namespace {
 
-constexpr std::string_view popup = ".:UIAttractionStoragePopupPresenter", inner = "#EEF2F4FF";
+constexpr std::string_view popup = ".:UIAttractionStoragePopupPresenter";
 constexpr Vector2 cellSize{267, 330};
-
-ScreenPart Caption(const char* name, std::string_view key, std::string_view color, float size,
-                   std::string_view alignment = "MiddleCenter") {
-    return ScreenPart(name).With("UIText", FittingWords(color, size, alignment)).With("LocalizedText", Translated(key));
-}
 
 // A building in front of the sky.
 ScreenPart Window(const char* name, float radius, std::string_view preview) {
@@ -30,7 +25,6 @@ ScreenPart Window(const char* name, float radius, std::string_view preview) {
 }
 
 ScreenPart AttractionCell() {
-    constexpr std::string_view quiet = R"("RaycastTarget":false)";
     ScreenPart cell("Attraction");
     cell.At({0, 1}, {}, cellSize).With("UIImage", Plate(white, 28, shadow));
     CallsOnClick(cell, "@:UIAttractionStorageCellPresenter", "HandleOnClickCell");
@@ -40,7 +34,7 @@ ScreenPart AttractionCell() {
             R"({"_attractionName":"@/Name","_buildingPreviewImage":"@/Window/Preview","_selectedImage":"@/Selected"})")
         .Add(ScreenPart("Selected")
                  .Fill({-12, -12})
-                 .With("UIImage", Plate(white, 34, fmt::format("{},{}", quiet, Border(blue, 7)))))
+                 .With("UIImage", Plate(white, 34, fmt::format("{},{}", unseen, Border(blue, 7)))))
         .Add(Window("Window", 20, R"({"_option":{"ActiveSegmentSkin":true,"IsSnapshot":true}})")
                  .At({0.5f, 1}, {0, -12}, {243, 256}))
         .Add(ScreenPart("Name")
@@ -74,7 +68,7 @@ ScreenPart SortEntry(const char* key, int order, int value) {
         .With("UIImage", Plate(white, 22))
         .With("Toggle", R"({"TargetGraphic":"@"})")
         .With("UIDropdownItem", fmt::format(R"({{"Text":"@/Label","Data":{}}})", value))
-        .Add(Caption("Label", key, text, 28).Fill({20, 8}));
+        .Add(Says("Label", fmt::format("Hud.{}", key), {text, 28}).Fill({20, 8}));
 }
 
 ScreenPart Sort() {
@@ -129,7 +123,7 @@ ScreenPart Details() {
                  .With("UIImage", Picture("Glyph_Down", calm)));
     CallsOnClick(back.At({0, 0}, {}, {312, 108}).With("UIImage", Plate(orange, 36, shadow)), popup,
                  "HandleOnClickRebuildButton")
-        .Add(Caption("Label", "PutBack", white, 40).Fill({24, 12}));
+        .Add(Says("Label", "Hud.PutBack", {white, 40}).Fill({24, 12}));
     CallsOnClick(remove.At({1, 0}, {}, {232, 108}).With("UIImage", Plate("#FBE7E6FF", 36)), popup,
                  "HandleOnClickDeleteAttractionButton")
         .Add(ScreenPart("Sign").At({0, 0.5f}, {26, 0}, {44, 44}).With("UIImage", Picture("Glyph_Trash", red)))
@@ -151,7 +145,7 @@ ScreenPart Empty() {
         .Add(ScreenPart("Sign")
                  .At({0.5f, 0.5f}, {0, 60}, {120, 120})
                  .With("UIImage", Picture("Glyph_Archive", "#C9D6E0FF")))
-        .Add(Caption("Text", "NothingStored", calm, 32).At({0.5f, 0.5f}, {0, -50}, {520, 60}));
+        .Add(Says("Text", "Hud.NothingStored", {calm, 32}).At({0.5f, 0.5f}, {0, -50}, {520, 60}));
 }
 
 ScreenPart Count() {
@@ -169,8 +163,8 @@ ScreenPart Card() {
     MakeStates(right, "Card/Right", {"Empty", "Details"}).Add(Empty()).Add(Details());
     return ScreenPart("Card")
         .At({0.5f, 0.5f}, {}, {1500, 860})
-        .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
-        .Add(Caption("Title", "Storage", text, 48, "MiddleLeft").At({0, 1}, {40, -34}, {200, 66}))
+        .With("UIImage", Plate(card, 44, shadow))
+        .Add(Says("Title", "Hud.Storage", {text, 48, "MiddleLeft"}).At({0, 1}, {40, -34}, {200, 66}))
         .Add(Count())
         .Add(std::move(right))
         .Add(Grid())
@@ -195,7 +189,7 @@ ScreenPart DeletePopup() {
     ScreenPart remove("Delete");
     CallsOnClick(remove.At({0.5f, 0}, {0, 40}, {420, 104}).With("UIImage", Plate(red, 36, shadow)),
                  ".:UIAttractionDeletePopupPresenter", "HandleOnClickSell")
-        .Add(Caption("Label", "Delete", white, 38, "MiddleRight").At({0, 0.5f}, {30, 0}, {190, 60}))
+        .Add(Says("Label", "Hud.Delete", {white, 38, "MiddleRight"}).At({0, 0.5f}, {30, 0}, {190, 60}))
         .Add(Price("Price", white).At({0, 0.5f}, {246, 0}, {140, 52}));
     return ScreenPart("")
         .Fill()
@@ -204,11 +198,11 @@ ScreenPart DeletePopup() {
               R"({"_attractionNameText":"Card/Name","_elementPrice":"Card/Delete/Price"})")
         .Add(ScreenPart("Card")
                  .At({0.5f, 0.5f}, {}, {760, 400})
-                 .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+                 .With("UIImage", Plate(card, 44, shadow))
                  .Add(ScreenPart("Name")
                           .At({0.5f, 1}, {0, -50}, {620, 66})
                           .With("UIText", FittingWords(text, 48, "MiddleCenter")))
-                 .Add(Caption("Question", "DeleteForEver", calm, 32).At({0.5f, 1}, {0, -140}, {620, 50}))
+                 .Add(Says("Question", "Hud.DeleteForEver", {calm, 32}).At({0.5f, 1}, {0, -140}, {620, 50}))
                  .Add(std::move(remove))
                  .Add(CloseButton()));
 }

@@ -13,7 +13,7 @@ namespace {
 constexpr int columns = 5;
 constexpr Vector2 cellSize{84, 104};
 constexpr float rowWidth = cellSize.x * columns, turnWidth = 64, toggleWidth = 84;
-constexpr std::string_view palette = "UIBlockInventoryColorPalettePresenter", quiet = R"("RaycastTarget":false)";
+constexpr std::string_view palette = "UIBlockInventoryColorPalettePresenter";
 
 ScreenPart ColorCell(int index) {
     constexpr float disc = 66;
@@ -23,10 +23,10 @@ ScreenPart ColorCell(int index) {
         .With("UIBlockInventoryColorCellPresenter", R"({"_image":"@/Disc","_selectIconGO":"@/Chosen"})")
         .Add(ScreenPart("Disc")
                  .At({0.5f, 0.5f}, {}, {disc, disc})
-                 .With("UIImage", Plate(white, disc / 2, fmt::format("{},{}", quiet, Border("#FFFFFFFF", 4)))))
+                 .With("UIImage", Plate(white, disc / 2, fmt::format("{},{}", unseen, Border("#FFFFFFFF", 4)))))
         .Add(ScreenPart("Chosen")
                  .At({0.5f, 0.5f}, {}, {disc + 14, disc + 14})
-                 .With("UIImage", Plate("#FFFFFF00", disc / 2 + 7, fmt::format("{},{}", quiet, Border(blue, 5))))
+                 .With("UIImage", Plate("#FFFFFF00", disc / 2 + 7, fmt::format("{},{}", unseen, Border(blue, 5))))
                  .Add(Glyph("Check", blue, 38)));
     return std::move(CallsOnClick(cell, "@:UIBlockInventoryColorCellPresenter", "HandleOnClick"));
 }
@@ -34,7 +34,7 @@ ScreenPart ColorCell(int index) {
 ScreenPart ColorRow() {
     ScreenPart row("Row");
     std::string cells;
-    row.At({0, 1}, {}, {rowWidth, cellSize.y}).With("UIImage", Plate("#EEF2F4FF", 28, quiet));
+    row.At({0, 1}, {}, {rowWidth, cellSize.y}).With("UIImage", Plate(inner, 28, unseen));
     for (int i = 0; i < columns; ++i) {
         row.Add(ColorCell(i));
         cells += fmt::format(R"({}"@/Color{}")", i > 0 ? "," : "", i);
@@ -73,7 +73,7 @@ ScreenPart AllRows(std::string_view path) {
         .With("BackKeyTriggerBehaviour",
               fmt::format(R"({{"_actions":{{"calls":[{}]}}}})",
                           Call(fmt::format("{}:{}", path, palette), "HandleOnToggleExpanded")))
-        .Add(ScreenPart("Plate").Fill({-16, -16}).With("UIImage", Plate("#FFFDF7FF", 36, shadow)));
+        .Add(ScreenPart("Plate").Fill({-16, -16}).With("UIImage", Plate(card, 36, shadow)));
 }
 
 }

@@ -15,7 +15,7 @@ namespace {
 
 using namespace BlueprintCards;
 
-constexpr std::string_view quiet = R"("RaycastTarget":false)", cell = "@:UIBlueprintMarketCellPresenter";
+constexpr std::string_view component = "@:UIBlueprintMarketCellPresenter";
 
 ScreenPart Wheel() {
     return ScreenPart("Loading")
@@ -29,7 +29,7 @@ ScreenPart Wheel() {
 ScreenPart Price() {
     return ScreenPart("Price")
         .At({1, 0}, {-20, 18}, {156, 60})
-        .With("UIImage", Plate("#FDF0DCFF", 30, quiet))
+        .With("UIImage", Plate("#FDF0DCFF", 30, unseen))
         .With("UIElementPrice",
               fmt::format(R"({{"_amountText":"@/Amount","_enoughColor":"{}","_overrideNotEnoughColor":true,
 "_notEnoughColor":"{}"}})",
@@ -56,7 +56,7 @@ ScreenPart Maker() {
 ScreenPart Size() {
     return ScreenPart("Size")
         .At({1, 0}, {-20, 88}, {116, 44})
-        .With("UIImage", Plate(inner, 22, quiet))
+        .With("UIImage", Plate(inner, 22, unseen))
         .Add(ScreenPart("Sign").At({0, 0.5f}, {12, 0}, {26, 26}).With("UIImage", Picture("Glyph_Tile", calm)))
         .Add(ScreenPart("Text").At({0, 0.5f}, {46, 0}, {60, 38}).With("UIText", FittingWords(text, 26, "MiddleLeft")));
 }
@@ -86,13 +86,11 @@ ScreenPart Columns() {
 
 }
 
-std::string BlueprintCards::Phrase(std::string_view key) {
-    return fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"$client.BlueprintMagazine.{}"}})", key);
-}
+std::string BlueprintCards::Phrase(std::string_view key) { return Localized(fmt::format("BlueprintMagazine.{}", key)); }
 
 ScreenPart BlueprintCards::Sky(const char* name, float radius) {
     return ScreenPart(name)
-        .With("UIImage", Plate(white, radius, quiet))
+        .With("UIImage", Plate(white, radius, unseen))
         .With("GradientEffect", R"({"FirstColor":"#BFE2F7FF","SecondColor":"#DDF0E0FF"})");
 }
 
@@ -105,9 +103,9 @@ ScreenPart BlueprintCards::SaleCell(const char* name, Vector2 size) {
                  .With("BuildingPreviewImage", R"({"_option":{"IsSnapshot":true}})"))
         .Add(Wheel());
     stars.At({0, 0}, {20, 94}, {160, 32});
-    made.At({0.5f, 0.5f}, {}, size).With("UIImage", Plate("#FFFDF7FF", 28, shadow));
+    made.At({0.5f, 0.5f}, {}, size).With("UIImage", Plate(card, 28, shadow));
     return std::move(
-        CallsOnClick(made, cell, "HandleOnClick")
+        CallsOnClick(made, component, "HandleOnClick")
             .With("SimpleFSMController",
                   R"({"_fsmListToControl":["@/Official:SimpleFSMSetActive","@/Stars:SimpleFSMSetActive",
 "@/Likes:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")

@@ -16,7 +16,7 @@ using namespace BlueprintCards;
 
 namespace {
 
-constexpr std::string_view popup = ".:UIBlueprintDetailPopupPresenter", quiet = R"("RaycastTarget":false)";
+constexpr std::string_view popup = ".:UIBlueprintDetailPopupPresenter";
 constexpr Vector2 cardSize{1760, 896}, viewSize{1050, 840};
 constexpr float width = 600;
 
@@ -77,7 +77,7 @@ ScreenPart Buyers() {
                  .Add(std::move(view)))
         .Add(ScreenPart("Nobody")
                  .Fill({80, 200})
-                 .With("UIText", FittingWords(quietText, 38, "MiddleCenter"))
+                 .With("UIText", FittingWords(muted, 38, "MiddleCenter"))
                  .With("LocalizedText", Phrase("NoBuyers")));
 }
 
@@ -92,10 +92,10 @@ ScreenPart Views() {
 
 ScreenPart Gain(const char* name, std::string_view sign, std::string_view color) {
     return ScreenPart(name)
-        .With("UIImage", Plate(inner, 24, quiet))
+        .With("UIImage", Plate(inner, 24, unseen))
         .Add(ScreenPart("Icon")
                  .At({0, 0.5f}, {12, 0}, {56, 56})
-                 .With("UIImage", Plate(color, 28, quiet))
+                 .With("UIImage", Plate(color, 28, unseen))
                  .Add(Glyph(sign, white, 22)))
         .Add(ScreenPart("Text").At({0, 0.5f}, {82, 0}, {100, 46}).With("UIText", FittingWords(text, 30, "MiddleLeft")));
 }
@@ -227,9 +227,7 @@ ScreenPart Side() {
         .Add(ScreenPart("Name").At({0, 1}, {}, {450, 70}).With("UIText", FittingWords(text, 50, "MiddleLeft")))
         .Add(std::move(rename))
         .Add(BlueprintGrade("Stars", 40).At({0, 1}, {0, -86}, {200, 40}))
-        .Add(ScreenPart("Date")
-                 .At({0, 1}, {224, -84}, {190, 44})
-                 .With("UIText", FittingWords(quietText, 28, "MiddleLeft")))
+        .Add(ScreenPart("Date").At({0, 1}, {224, -84}, {190, 44}).With("UIText", FittingWords(muted, 28, "MiddleLeft")))
         .Add(Summary())
         // Its tooltip lies over the summary.
         .Add(BuildingSize("Size").At({1, 1}, {0, -80}, {150, 52}))
@@ -240,7 +238,7 @@ ScreenPart Side() {
         .Add(Buy())
         .Add(SeenIn(ScreenPart("CostNote")
                         .At({0.5f, 0}, {0, 4}, {width, 40})
-                        .With("UIText", FittingWords(quietText, 28, "MiddleCenter")),
+                        .With("UIText", FittingWords(muted, 28, "MiddleCenter")),
                     "110"));
 }
 
@@ -265,7 +263,7 @@ ScreenPart DetailPopup() {
                  .With("ShowTopCurrencyListBehaviour", R"({"_container":"@","_currencyFlags":"BlockPiece"})"))
         .Add(ScreenPart("Card")
                  .At({0.5f, 0.5f}, {0, -56}, cardSize)
-                 .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+                 .With("UIImage", Plate(card, 44, shadow))
                  .Add(Views())
                  .Add(Side())
                  .Add(CloseButton()));

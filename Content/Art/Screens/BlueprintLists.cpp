@@ -15,12 +15,11 @@ using namespace BlueprintCards;
 
 namespace {
 
-constexpr std::string_view quiet = R"("RaycastTarget":false)";
 constexpr float headWidth = 440, listStart = edge + headWidth + cellGap;
 
 // What is longer goes on in the next line.
 std::string Lines(std::string_view color, float size) {
-    return fmt::format(R"({{"Color":"{}",{},"Style":{{"FontSize":{},"Alignment":"UpperLeft"}}}})", color, quiet, size);
+    return fmt::format(R"({{"Color":"{}",{},"Style":{{"FontSize":{},"Alignment":"UpperLeft"}}}})", color, unseen, size);
 }
 
 ScreenPart Button(const char* name, std::string_view color, std::string_view words) {
@@ -77,7 +76,7 @@ ScreenPart Head() {
                  "HandleOnClickCategoryDetail");
     return ScreenPart("Head")
         .At({0, 0.5f}, {edge, -60}, {headWidth, columnHeight})
-        .With("UIImage", Plate("#FFFDF7FF", 40, shadow))
+        .With("UIImage", Plate(card, 40, shadow))
         .With("UIHeadAdditionalInfoPresenter", Fields("@"))
         .With("BlueprintListHeaderMovementBehaviour",
               fmt::format(R"({{"_scrollRect":"Content/List","_maxDist":{}}})", -listStart))
@@ -85,7 +84,7 @@ ScreenPart Head() {
         .Add(ScreenPart("Title")
                  .At({0, 1}, {30, -338}, {headWidth - 60, 62})
                  .With("UIText", FittingWords(text, 44, "MiddleLeft")))
-        .Add(ScreenPart("Text").At({0, 1}, {30, -406}, {headWidth - 60, 180}).With("UIText", Lines(quietText, 28)))
+        .Add(ScreenPart("Text").At({0, 1}, {30, -406}, {headWidth - 60, 180}).With("UIText", Lines(muted, 28)))
         .Add(Note("Count", {0.5f, 0}, {0, 152}))
         .Add(Note("Time", {0.5f, 0}, {0, 152}).With("UIElementTimer", "{}"))
         .Add(ScreenPart("Creator")
@@ -128,7 +127,7 @@ ScreenPart DetailPopup() {
         .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
         .Add(Image({560, 500}).At({0, 1}, {40, -40}, {560, 500}))
         .Add(ScreenPart("Title").At({0, 1}, {650, -44}, {600, 70}).With("UIText", FittingWords(text, 52, "MiddleLeft")))
-        .Add(ScreenPart("Text").At({0, 1}, {650, -130}, {610, 220}).With("UIText", Lines(quietText, 32)))
+        .Add(ScreenPart("Text").At({0, 1}, {650, -130}, {610, 220}).With("UIText", Lines(muted, 32)))
         .Add(Note("Count", {0, 0}, {170, 110}))
         .Add(Note("Time", {0, 0}, {170, 110}).With("UIElementTimer", "{}"))
         .Add(Season(head).At({1, 0}, {-60, 60}, {560, 96}))

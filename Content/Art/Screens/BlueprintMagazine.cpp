@@ -14,7 +14,6 @@ using namespace BlueprintCards;
 
 namespace {
 
-constexpr std::string_view quiet = R"("RaycastTarget":false)";
 constexpr float cardHeight = 760;
 
 // Tells the level at which it opens, and fades away once that is reached.
@@ -22,7 +21,7 @@ ScreenPart Lock() {
     return ScreenPart("Lock")
         .Fill()
         .Hidden()
-        .With("UIImage", Plate("#1F3140A0", 40, quiet))
+        .With("UIImage", Plate("#1F3140A0", 40, unseen))
         .With("CanvasGroup", R"({"BlocksRaycasts":false})")
         .With("TweenAnimation", R"({"Kind":"Fade","Number":0,"Duration":0.7,"AutoPlay":false,"AutoKill":false})")
         .With("GroupTweenerBehaviour", R"({"Tweens":["@"]})")
@@ -76,7 +75,7 @@ ScreenPart CategoryButton(const char* name, float width) {
                  .With("UIImage", HudParts::Picture("Glyph_Time", white)))
         .Add(ScreenPart("Time")
                  .At({0.5f, 1}, {0, -32}, {width - 80, 50})
-                 .With("UIImage", Plate("#1F3140B0", 25, quiet))
+                 .With("UIImage", Plate("#1F3140B0", 25, unseen))
                  .Add(ScreenPart("Text")
                           .Fill({20, 6})
                           .With("UIText", FittingWords(white, 26, "MiddleCenter"))
@@ -137,7 +136,7 @@ ScreenPart SearchField() {
         .With("RectangleMask", "{}")
         .Add(ScreenPart("Hint")
                  .Fill()
-                 .With("UIText", Words("", quietText, 30, "MiddleLeft"))
+                 .With("UIText", Words("", muted, 30, "MiddleLeft"))
                  .With("LocalizedText", Phrase("SearchHint")))
         .Add(ScreenPart("Text")
                  .Fill()
@@ -234,7 +233,7 @@ ScreenPart ThemeCell() {
     const auto pill = [](const char* name, std::string_view color, std::string_view sign) {
         return ScreenPart(name)
             .At({0.5f, 0}, {0, 30}, {200, 56})
-            .With("UIImage", Plate(color, 28, quiet))
+            .With("UIImage", Plate(color, 28, unseen))
             .Add(ScreenPart("Sign")
                      .At({0.5f, 0.5f}, {-30, 0}, {36, 36})
                      .With("UIImage", HudParts::Picture(fmt::format("Glyph_{}", sign), white)))
@@ -249,7 +248,7 @@ ScreenPart ThemeCell() {
         .With("UIBlueprintThemeCellPresenter",
               R"({"_titleText":"@/Title","_blueprintCount":"@/Count/Text","_requireLevelText":"@/Level/Text",
 "_image":"@/Window/Image","_simpleFSMController":"@","_newDot":"@/New"})")
-        .Add(Picture(220).Add(SeenIn(ScreenPart("Shade").Fill().With("UIImage", Plate("#FFFFFF90", 28, quiet)), "01")))
+        .Add(Picture(220).Add(SeenIn(ScreenPart("Shade").Fill().With("UIImage", Plate("#FFFFFF90", 28, unseen)), "01")))
         .Add(ScreenPart("Title")
                  .At({0.5f, 0}, {0, 100}, {500, 64})
                  .With("UIText", FittingWords(text, 44, "MiddleCenter")))

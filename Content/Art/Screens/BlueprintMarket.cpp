@@ -23,8 +23,8 @@ ScreenPart BestSeller(const char* name, float width) {
     return Cell(name, width)
         .Add(ScreenPart("Ribbon")
                  .At({0.5f, 1}, {0, -14}, {width - 28, 64})
-                 .With("UIImage", Plate(orange, 20, StudioParts::quiet))
-                 .Add(StudioParts::Says("Text", "BestSeller", white, 32).Fill({30, 12})));
+                 .With("UIImage", Plate(orange, 20, unseen))
+                 .Add(Says("Text", "PublishedBlueprint.BestSeller", {white, 32}).Fill({30, 12})));
 }
 
 ScreenPart List() {
@@ -61,9 +61,8 @@ ScreenPart Owner() {
         .With("UIUserProfilePresenter", R"({"_pipeline":"@"})")
         .Add(Avatar({0, 0.5f}, {10, 0}, 84))
         .Add(ScreenPart("Name").At({0, 1}, {116, -10}, {470, 46}).With("UIText", FittingWords(text, 34, "MiddleLeft")))
-        .Add(ScreenPart("Count")
-                 .At({0, 0}, {116, 10}, {470, 36})
-                 .With("UIText", FittingWords(quietText, 26, "MiddleLeft")));
+        .Add(
+            ScreenPart("Count").At({0, 0}, {116, 10}, {470, 36}).With("UIText", FittingWords(muted, 26, "MiddleLeft")));
 }
 
 ScreenPart MarketPanel() {

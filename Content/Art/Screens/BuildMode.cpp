@@ -62,7 +62,7 @@ ScreenPart ViewButton() {
     button.At({1, 1}, {-edge, -164}, {88, 88})
         .With("UIImage", Plate(paper, 44, shadow))
         .With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
-        .With("SimpleFSMGraphicColor", TwoColors(paper, cellColor))
+        .With("SimpleFSMGraphicColor", TwoColors(paper, cell))
         .Add(Glyph("Eye", blue, 40));
     return std::move(MakeButton(button, "BuildModeViewButton", "UIToggleLODButtonPresenter",
                                 R"({"_defaultElementMask":127,"_simpleFSMController":"@"})", "OnClick"));
@@ -108,7 +108,6 @@ std::string KeepsWheelBelow(float height) {
 // Appears when the building can hold only a few more blocks.
 ScreenPart Gauge() {
     constexpr float line = 18, gaugeHeight = 92;
-    constexpr std::string_view quiet = R"("RaycastTarget":false)";
     const auto bar = [](const char* name) { return std::move(ScreenPart(name).At({0.5f, 0}, {0, 16}, {188, line})); };
     ScreenPart gauge("Gauge");
     gauge.At({0.5f, 1}, {0, -46 - 76 - gap}, {232, gaugeHeight})
@@ -124,9 +123,9 @@ ScreenPart Gauge() {
         .Add(ScreenPart("Percent")
                  .At({1, 1}, {-22, -10}, {130, 40})
                  .With("UIText", FittingWords(text, 28, "MiddleRight")))
-        .Add(bar("Line").With("UIImage", Plate("#D5E3ECFF", line / 2, quiet)))
+        .Add(bar("Line").With("UIImage", Plate("#D5E3ECFF", line / 2, unseen)))
         .Add(bar("Fill")
-                 .With("SlicedFilledImage", fmt::format(R"({{"CornerRadius":{},{}}})", line / 2, quiet))
+                 .With("SlicedFilledImage", fmt::format(R"({{"CornerRadius":{},{}}})", line / 2, unseen))
                  .With("SimpleFSMGraphicColor", TwoColors(orange, red)));
     return std::move(CallsOnClick(gauge, "Ground/Content/Gauge:BlockVertexGaugePresenter", "HandleOnClick"));
 }
@@ -257,14 +256,7 @@ ScreenPart BuildModeParts::SaveLook(const char* name, std::string_view color) {
         .Fill()
         .With("UIImage", Plate(color, edge, shadow))
         .Add(ScreenPart("Glyph").At({0, 0.5f}, {34, 0}, {52, 52}).With("UIImage", Picture("Glyph_Save", white)))
-        .Add(Caption("Label", "Save", white, 38, "MiddleCenter").At({1, 0.5f}, {-24, 0}, {112, 60}));
-}
-
-ScreenPart BuildModeParts::Caption(std::string_view name, std::string_view key, std::string_view color, float size,
-                                   std::string_view alignment) {
-    return ScreenPart(std::string(name))
-        .With("UIText", FittingWords(color, size, alignment))
-        .With("LocalizedText", Translated(key));
+        .Add(Says("Label", "Hud.Save", {white, 38}).At({1, 0.5f}, {-24, 0}, {112, 60}));
 }
 
 ScreenPart BuildModeParts::BuildingName() {

@@ -16,7 +16,7 @@ using BuildingCatalogParts::SeenIn;
 
 namespace {
 
-constexpr std::string_view quiet = R"("RaycastTarget":false)", cream = "#FFEBCFFF", brown = "#8A5A12FF";
+constexpr std::string_view cream = "#FFEBCFFF", brown = "#8A5A12FF";
 constexpr Vector2 tabSize{100, 84};
 constexpr float cellSize = 144, rowsWidth = 642, groupsHeight = 619, titleHeight = 56,
                 membersHeight = titleHeight + 116;
@@ -32,11 +32,11 @@ ScreenPart Cell() {
     ScreenPart badge("New"), favorite("Favorite"), cell("");
     favorite.At({0, 1}, {-8, 8}, {40, 40})
         .Hidden()
-        .With("UIImage", Plate(blue, 20, fmt::format("{},{}", quiet, Border(white, 3))))
+        .With("UIImage", Plate(blue, 20, fmt::format("{},{}", unseen, Border(white, 3))))
         .Add(Glyph("Check", white, 14));
-    badge.At({1, 1}, {4, 4}, {26, 26}).With("UIImage", Plate(red, 13, fmt::format("{},{}", quiet, Border(white, 3))));
+    badge.At({1, 1}, {4, 4}, {26, 26}).With("UIImage", Plate(red, 13, fmt::format("{},{}", unseen, Border(white, 3))));
     cell.At({0, 1}, {}, {cellSize, cellSize})
-        .With("UIImage", Plate(cellColor, 26))
+        .With("UIImage", Plate(ScreenLooks::cell, 26))
         .Add(BlockPicture(R"(,"_goFavorite":"Favorite","_newBadge":"New")"))
         .Add(std::move(favorite))
         .Add(std::move(badge));
@@ -58,7 +58,7 @@ ScreenPart GroupButton(const char* name, std::string_view sign, std::string_view
                  .At({0.5f, 1}, {0, -7}, {44, 44})
                  .With("UIImage", Picture(fmt::format("Glyph_{}", sign), orange))
                  .With("SimpleFSMGraphicColor", TwoColors(white, orange)))
-        .Add(Caption("Text", name, brown, 24, "MiddleCenter")
+        .Add(Says("Text", fmt::format("Hud.{}", name), {brown, 24})
                  .At({0.5f, 0}, {0, 3}, {tabSize.x - 6, 30})
                  .With("SimpleFSMGraphicColor", TwoColors(white, brown)))
         .Add(ScreenPart("Lock").At({1, 1}, {-8, -8}, {24, 24}).Hidden().With("UIImage", Picture("Glyph_Lock", brown)));
@@ -85,7 +85,7 @@ ScreenPart Tabs(std::string_view path) {
         .Add(GroupButton("Blocks", "Apps", path, "HandleOnClickNormalCategoryType", upper));
     MakeStates(normal, upper, {"Groups", "Blocks"});
     return tabs.Column(0, {16, 16}, tabSize.x + 8, 32)
-        .With("UIImage", Plate("#EEF2F4FF", 28))
+        .With("UIImage", Plate(inner, 28))
         .With("RectangleMask", "{}")
         .With("VerticalLayoutGroup", R"({"ChildAlignment":"UpperCenter","ControlWidth":false,"ControlHeight":false})")
         .With("UIBlockInventoryDoubleTabButtonGroup", R"({"_normalRootRT":"@/Normal",
@@ -100,7 +100,7 @@ ScreenPart Status(std::string_view path) {
     ScreenPart status("Status");
     status.At({1, 0.5f}, {-10, 0}, {260, 44})
         .Add(words("Active"))
-        .Add(Caption("Ended", "MembershipEnded", red, 26, "MiddleRight").Fill())
+        .Add(Says("Ended", "Hud.MembershipEnded", {red, 26, "MiddleRight"}).Fill())
         .Add(words("Left")
                  .With("UIText", FittingWords(calm, 26, "MiddleRight"))
                  .With("UIElementTimer", R"({"_text":"@","_formatStyle":"WithUnitFixedCount2"})"));
@@ -137,7 +137,7 @@ ScreenPart MembersOnly(std::string_view rows) {
                  "HandleOnClickGotoPurchaseMembership");
     return notice.Fill()
         .Add(ScreenPart("Sign").At({0.5f, 0.5f}, {0, 110}, {130, 130}).With("UIImage", Picture("Glyph_Member", orange)))
-        .Add(Caption("Text", "MembersOnly", text, 32, "MiddleCenter").At({0.5f, 0.5f}, {0, 0}, {580, 60}))
+        .Add(Says("Text", "Hud.MembersOnly", {text, 32}).At({0.5f, 0.5f}, {0, 0}, {580, 60}))
         .Add(std::move(join));
 }
 
@@ -169,7 +169,7 @@ ScreenPart BuildModeParts::Inventory(std::string_view path) {
     return ScreenPart("Inventory")
         .Column(1, {-edge, aboveBar}, 792, aboveBar + edge + 104 + 16)
         .Hidden()
-        .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+        .With("UIImage", Plate(card, 44, shadow))
         .With("OnEnableTriggerBehaviour", TurnsButton(1))
         .With("OnDisableTriggerBehaviour", TurnsButton(0))
         .With("BackKeyTriggerBehaviour",

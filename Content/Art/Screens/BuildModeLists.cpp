@@ -7,18 +7,16 @@
 namespace Nimb::Content {
 
 using namespace HudParts;
-using BuildModeParts::cellColor;
 
 namespace {
 
-constexpr std::string_view quiet = R"("RaycastTarget":false)";
 constexpr float slotSize = 128, slotStep = 137;
 constexpr int slotCount = 10;
 
 ScreenPart PricePill() {
     return ScreenPart("Price")
         .At({0.5f, 0}, {0, 5}, {74, 36})
-        .With("UIImage", Plate("#15242FC8", 18, quiet))
+        .With("UIImage", Plate("#15242FC8", 18, unseen))
         .With("UIElementPrice", R"({"_currencyIcon":"@/Icon","_amountText":"@/Amount","_controlColor":false})")
         .Add(ScreenPart("Icon")
                  .At({0, 0.5f}, {8, 0}, {26, 26})
@@ -31,7 +29,7 @@ ScreenPart PricePill() {
 ScreenPart AmountPill() {
     return ScreenPart("Amount")
         .At({0.5f, 0}, {0, 5}, {74, 36})
-        .With("UIImage", Plate(white, 18, quiet))
+        .With("UIImage", Plate(white, 18, unseen))
         .Add(ScreenPart("Text")
                  .Fill()
                  .With("UIText", FittingWords(text, 24, "MiddleCenter"))
@@ -42,7 +40,7 @@ ScreenPart RemoveMark() {
     ScreenPart mark("Edited");
     ScreenPart cross("Cross");
     cross.At({1, 1}, {10, 10}, {44, 44})
-        .With("UIImage", Plate(red, 22, fmt::format("{},{}", quiet, Border(white, 4))))
+        .With("UIImage", Plate(red, 22, fmt::format("{},{}", unseen, Border(white, 4))))
         .Add(Glyph("Close", white, 16));
     // The whole slot removes.
     mark.Fill().With("UIImage", Plate("#FFFFFF01", 26)).Add(std::move(cross));
@@ -53,18 +51,18 @@ ScreenPart Slot(int index, std::string_view path) {
     const std::string name = fmt::format("Slot{}", index), place = fmt::format("{}/{}", path, name);
     ScreenPart empty("Empty");
     empty.Fill()
-        .With("UIImage", Plate("#F6F9FBFF", 26, fmt::format("{},{}", quiet, Border("#C3CFD8FF", 3))))
+        .With("UIImage", Plate("#F6F9FBFF", 26, fmt::format("{},{}", unseen, Border("#C3CFD8FF", 3))))
         .Add(Glyph("Plus", "#9DB0BCFF", 76));
     ScreenPart remove = RemoveMark();
     CallsOnClick(remove, place + ":UIBlockFavoriteSlot", "OnClickRemove");
     ScreenPart slot(name);
     slot.At({0, 0.5f}, {12 + slotStep * static_cast<float>(index), 0}, {slotSize, slotSize})
-        .With("UIImage", Plate(cellColor, 26))
+        .With("UIImage", Plate(cell, 26))
         .With("UIDragOutAndClick", "{}")
         .With("UIBlockFavoriteSlot", R"({"_dragOutAndClick":"@","_simpleFSMController":"@","_blockCell":"@/Cell"})")
         .Add(ScreenPart("Selected")
                  .Fill({-6, -6})
-                 .With("UIImage", Plate(cellColor, 30, fmt::format("{},{}", quiet, Border(blue, 6)))))
+                 .With("UIImage", Plate(cell, 30, fmt::format("{},{}", unseen, Border(blue, 6)))))
         .Add(BuildModeParts::BlockPicture())
         .Add(std::move(empty))
         .Add(ScreenPart("Normal"))

@@ -6,7 +6,6 @@
 namespace Nimb::Content::BuildModeParts {
 
 constexpr float edge = 32, gap = 24, barHeight = 152, barBottom = 20;
-constexpr std::string_view cellColor = "#E1EDF4FF";
 
 // The screen of an activity: its content, and what belongs to the block in the player's hand.
 ScreenPart Ground(ScreenPart content, BuildModeWheel::CopyButton copy = BuildModeWheel::CopyButton::Shown);
@@ -18,9 +17,6 @@ ScreenPart LeaveBuildingButton(std::string_view action);
 ScreenPart BuildingName();
 // What the button that saves looks like. It fills its place.
 ScreenPart SaveLook(const char* name, std::string_view color);
-// One of the interface's own texts.
-ScreenPart Caption(std::string_view name, std::string_view key, std::string_view color, float size,
-                   std::string_view alignment);
 // A block that turns, with what it costs or how many there are.
 ScreenPart BlockPicture(std::string_view more = {});
 // Blocks at hand, ten at most.

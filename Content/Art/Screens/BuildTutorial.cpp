@@ -19,7 +19,6 @@ namespace {
 constexpr float cellSize = 128;
 // More than any step needs.
 constexpr int cellCount = 10;
-constexpr std::string_view quiet = R"("RaycastTarget":false)", cellColor = "#E1EDF4FF";
 
 // The parts say themselves in which states they are seen.
 std::string Shows(std::initializer_list<std::string_view> parts) {
@@ -35,17 +34,17 @@ ScreenPart Cell(int index) {
     const std::string name = fmt::format("Cell{}", index);
     ScreenPart done("Done"), next("Next"), standIn("StandIn"), cell(name);
     next.Fill({-12, -12})
-        .With("UIImage", Plate(blue, 32, quiet))
-        .Add(ScreenPart("Inside").Fill({12, 12}).With("UIImage", Plate(cellColor, 26, quiet)));
-    standIn.At({1, 1}, {6, 6}, {44, 44}).With("UIImage", Plate(orange, 22, quiet)).Add(Glyph("Info", white, 14));
+        .With("UIImage", Plate(blue, 32, unseen))
+        .Add(ScreenPart("Inside").Fill({12, 12}).With("UIImage", Plate(ScreenLooks::cell, 26, unseen)));
+    standIn.At({1, 1}, {6, 6}, {44, 44}).With("UIImage", Plate(orange, 22, unseen)).Add(Glyph("Info", white, 14));
     done.Fill()
-        .With("UIImage", Plate("#E1EDF4C8", 26, quiet))
+        .With("UIImage", Plate("#E1EDF4C8", 26, unseen))
         .Add(ScreenPart("Mark")
                  .At({0.5f, 0.5f}, {}, {52, 52})
-                 .With("UIImage", Plate(green, 26, quiet))
+                 .With("UIImage", Plate(green, 26, unseen))
                  .Add(Glyph("Check", white, 16)));
     return cell.At({0, 0.5f}, {}, {cellSize, cellSize})
-        .With("UIImage", Plate(cellColor, 26))
+        .With("UIImage", Plate(ScreenLooks::cell, 26))
         .With("LayoutElement", fmt::format(R"({{"PreferredWidth":{0},"PreferredHeight":{0}}})", cellSize))
         .With("UIDragOutAndClick", "{}")
         .With("SimpleFSMController", Shows({"@/Next", "@/StandIn", "@/Done"}))
@@ -74,11 +73,11 @@ constexpr float line = 22;
 ScreenPart StepDot() {
     return ScreenPart("")
         .At({0.5f, 0.5f}, {}, {line, line})
-        .With("UIImage", Plate("#A9BECBFF", line / 2, quiet))
+        .With("UIImage", Plate("#A9BECBFF", line / 2, unseen))
         .With("UIBuildTutorialStepDot", R"({"_reached":"@/Reached"})")
         .Add(ScreenPart("Reached")
                  .At({0.5f, 0.5f}, {}, {34, 34})
-                 .With("UIImage", Plate(green, 17, fmt::format("{},{}", quiet, Border(white, 3))))
+                 .With("UIImage", Plate(green, 17, fmt::format("{},{}", unseen, Border(white, 3))))
                  .Add(Glyph("Check", white, 14)));
 }
 
@@ -91,13 +90,13 @@ ScreenPart Progress() {
         .Add(ScreenPart("Percentage")
                  .At({1, 1}, {-33, -12}, {200, 50})
                  .With("UIText", FittingWords(blue, 32, "MiddleRight")))
-        .Add(track("Line").With("UIImage", Plate("#D5E3ECFF", line / 2, quiet)))
+        .Add(track("Line").With("UIImage", Plate("#D5E3ECFF", line / 2, unseen)))
         .Add(track("Fill").With("SlicedFilledImage",
-                                fmt::format(R"({{"Color":"{}","CornerRadius":{},{}}})", orange, line / 2, quiet)))
+                                fmt::format(R"({{"Color":"{}","CornerRadius":{},{}}})", orange, line / 2, unseen)))
         .Add(track("Steps"))
         .Add(ScreenPart("End")
                  .At({1, 0}, {-11, 13}, {44, 44})
-                 .With("UIImage", Plate(white, 22, fmt::format("{},{}", quiet, Border("#A9BECBFF", 4))))
+                 .With("UIImage", Plate(white, 22, fmt::format("{},{}", unseen, Border("#A9BECBFF", 4))))
                  .Add(Glyph("Flag", calm, 18)));
 }
 
@@ -142,7 +141,7 @@ ScreenPart StandInSign() {
     return ScreenPart("StandInSign")
         .At({0.5f, 0}, {0, barBottom + barHeight + gap}, {720, 76})
         .Hidden()
-        .With("UIImage", Plate(orange, 38, fmt::format("{},{}", quiet, shadow)))
+        .With("UIImage", Plate(orange, 38, fmt::format("{},{}", unseen, shadow)))
         .Add(ScreenPart("Words")
                  .Fill({60, 12})
                  .With("UIText", FittingWords(white, 30, "MiddleCenter"))

@@ -14,7 +14,6 @@ using namespace BuildModeParts;
 
 namespace {
 
-constexpr std::string_view quiet = R"("RaycastTarget":false)";
 constexpr std::string_view previewPresenter = "Ground/Preview:UIBuildTutorialPreviewPresenter";
 
 // Turns the view faster for as long as it is held.
@@ -75,7 +74,7 @@ ScreenPart BuildTutorialParts::RotationSign() {
         .Add(ScreenPart("Sign")
                  .At({0.5f, 0}, {0, barBottom + barHeight + gap}, {520, 76})
                  .Hidden()
-                 .With("UIImage", Plate(blue, 38, fmt::format("{},{}", quiet, shadow)))
+                 .With("UIImage", Plate(blue, 38, fmt::format("{},{}", unseen, shadow)))
                  .Add(ScreenPart("Sign").At({0, 0.5f}, {16, 0}, {52, 52}).Add(Glyph("Rotate", white, 0)))
                  .Add(ScreenPart("Words")
                           .At({0.5f, 0.5f}, {28, 0}, {420, 60})
@@ -87,11 +86,11 @@ ScreenPart BuildTutorialParts::RotationSign() {
 ScreenPart BuildTutorialParts::Counter() {
     const auto ring = [](const char* name, std::string_view color, std::string_view more) {
         return ScreenPart(name).Fill({20, 20}).With(
-            "UIImage", fmt::format(R"({{"Sprite":"Glyph_HoldRing","Color":"{}",{}{}}})", color, quiet, more));
+            "UIImage", fmt::format(R"({{"Sprite":"Glyph_HoldRing","Color":"{}",{}{}}})", color, unseen, more));
     };
     return ScreenPart("Counter")
         .At({0, 0}, {edge, barBottom}, {barHeight, barHeight})
-        .With("UIImage", Plate(paper, barHeight / 2, fmt::format("{},{}", quiet, shadow)))
+        .With("UIImage", Plate(paper, barHeight / 2, fmt::format("{},{}", unseen, shadow)))
         .With("SelectedTutorialBlockCounter",
               R"({"_progress":"@/Progress","_completeRatio":"@/Ratio","_blockMesh":"@/Block"})")
         .Add(ring("Track", "#D5E3ECFF", ""))

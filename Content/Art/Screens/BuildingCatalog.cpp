@@ -33,9 +33,7 @@ ScreenPart LeavePanelButton(std::string_view action) {
 
 }
 
-std::string Said(std::string_view key) {
-    return fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"$client.BuildingCatalog.{}"}})", key);
-}
+std::string Said(std::string_view key) { return Localized(fmt::format("BuildingCatalog.{}", key)); }
 
 ScreenPart Panel(std::string_view component, std::string_view fields, ScreenPart content, std::string_view leave) {
     content.Fill().With("SafeArea", safeArea).Add(LeavePanelButton(leave));
@@ -127,7 +125,7 @@ ScreenPart SuggestionButton(const char* name, const char* id, std::string_view c
 ScreenPart Suggestions() {
     return ScreenPart("Suggestions")
         .At({1, 1}, {-edge, -152}, {728, 500})
-        .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+        .With("UIImage", Plate(card, 44, shadow))
         .With("SimpleFSMSetActive",
               R"({"_target":"@","StateDefs":[{"Active":false},{"Active":true},{"Active":true},{"Active":false}]})")
         .With("SimpleFSMController", R"({"_fsmListToControl":["@:SimpleFSMSetActive"],

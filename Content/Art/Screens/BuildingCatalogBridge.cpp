@@ -19,7 +19,7 @@ constexpr Vector2 cardSize{380, 440};
 ScreenPart Kind(const char* name, std::string_view type, std::string_view sign, std::string_view color,
                 std::string_view dots, std::string_view title) {
     ScreenPart kind(name);
-    kind.With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+    kind.With("UIImage", Plate(card, 44, shadow))
         .With("LayoutElement", fmt::format(R"({{"PreferredWidth":{},"PreferredHeight":{}}})", cardSize.x, cardSize.y))
         .With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"Catalog{}"}})", name))
         .Add(ScreenPart("Window")
@@ -34,7 +34,7 @@ ScreenPart Kind(const char* name, std::string_view type, std::string_view sign, 
                  .With("LocalizedText", Said(title)))
         .Add(ScreenPart("Count")
                  .At({0.5f, 0}, {0, 34}, {cardSize.x - 60, 46})
-                 .With("UIText", Words("", quietText, 32, "MiddleCenter"))
+                 .With("UIText", Words("", muted, 32, "MiddleCenter"))
                  .With("UIElementAmount", R"({"Text":"@","keepColor":true})"))
         .Add(NewMark("New"))
         .Add(Dot("Green", green))
@@ -137,7 +137,7 @@ ScreenPart MissingBlocksPopup() {
     card.At({0.5f, 0.5f}, {}, {740, 840})
         .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
         .Add(line("MissingBlocks", -44, 42, text))
-        .Add(line("MissingBlocksDesc", -116, 28, quietText))
+        .Add(line("MissingBlocksDesc", -116, 28, muted))
         .Add(MissingBlocks())
         .Add(std::move(CallsOnClick(build, fmt::format(".:{}", popup), "OnClickOk")))
         .Add(CloseButton());

@@ -13,8 +13,7 @@ namespace {
 
 using namespace BuildingCatalogParts;
 
-constexpr std::string_view detail = "Content/Detail:UIBuildingCatalogDetailPresenter",
-                           quiet = R"("RaycastTarget":false)";
+constexpr std::string_view detail = "Content/Detail:UIBuildingCatalogDetailPresenter";
 constexpr float width = 656, buttonHeight = 116;
 constexpr Vector2 topLeft{0, 1}, topRight{1, 1};
 
@@ -24,10 +23,10 @@ ScreenPart Line(const char* name, Vector2 position, Vector2 size, std::string_vi
 
 ScreenPart Gain(const char* name, std::string_view sign, std::string_view color) {
     return ScreenPart(name)
-        .With("UIImage", Plate(inner, 24, quiet))
+        .With("UIImage", Plate(inner, 24, unseen))
         .Add(ScreenPart("Icon")
                  .At({0, 0.5f}, {12, 0}, {60, 60})
-                 .With("UIImage", Plate(color, 30, quiet))
+                 .With("UIImage", Plate(color, 30, unseen))
                  .Add(Glyph(sign, white, 24)))
         .Add(ScreenPart("Text").At({0, 0.5f}, {88, 0}, {110, 46}).With("UIText", FittingWords(text, 30, "MiddleLeft")));
 }
@@ -146,7 +145,7 @@ ScreenPart Conditions() {
     goTo.At({1, 0.5f}, {-16, 0}, {84, 84}).With("UIImage", Plate(blue, 42)).Add(Glyph("Next", white, 20));
     grade.At({1, 0.5f}, {-116, 0}, {64, 64}).With("UIImage", Plate(white, 32)).Add(Glyph("Info", blue, 14));
     return Action("Conditions", "1110001")
-        .With("UIImage", Plate(inner, 32, quiet))
+        .With("UIImage", Plate(inner, 32, unseen))
         .With(
             "UIBuildingUnlockConditionsPresenter",
             R"({"_unlockConditionText":"@/Text","_goToButton":"@/GoTo","_gradeButton":"@/Grade","_notEnoughColor":"#E8625AFF"})")
@@ -197,7 +196,7 @@ std::string Fields(std::string_view preview) {
 ScreenPart BuildingCatalogParts::Detail(std::string_view preview) {
     return ScreenPart("Detail")
         .At(topRight, {-edge, -152}, {728, 620})
-        .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+        .With("UIImage", Plate(card, 44, shadow))
         .With("SimpleFSMController",
               R"({"_fsmListToControl":["@/Conditions:SimpleFSMSetActive","@/Unlock:SimpleFSMSetActive",
 "@/Build:SimpleFSMSetActive","@/GoToBuilding:SimpleFSMSetActive"],
@@ -211,9 +210,9 @@ ScreenPart BuildingCatalogParts::Detail(std::string_view preview) {
         .Add(ScreenPart("Description")
                  .At(topLeft, {36, -98}, {456, 84})
                  .With("UIText", fmt::format(R"({{"Color":"{}",{},"Style":{{"FontSize":26,"Alignment":"UpperLeft"}}}})",
-                                             quietText, quiet)))
+                                             muted, unseen)))
         .Add(BuildingSize("Size").At(topRight, {-36, -108}, {150, 52}))
-        .Add(Line("Get", {36, -188}, {400, 40}, quietText, 28).With("LocalizedText", Said("Rewards")))
+        .Add(Line("Get", {36, -188}, {400, 40}, muted, 28).With("LocalizedText", Said("Rewards")))
         .Add(Gains())
         .Add(Blocks())
         .Add(Pipos())

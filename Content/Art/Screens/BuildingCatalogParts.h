@@ -8,7 +8,7 @@
 namespace Nimb::Content::BuildingCatalogParts {
 
 constexpr float edge = 32, barHeight = 80, rowHeight = 256;
-constexpr std::string_view inner = "#EEF2F4FF", quietText = "#6B7B8AFF", locked = "#A9B7C1FF";
+constexpr std::string_view locked = "#A9B7C1FF";
 
 // One of the catalogs' own texts.
 std::string Said(std::string_view key);

@@ -14,12 +14,11 @@ namespace {
 
 using namespace BuildingCatalogParts;
 
-constexpr std::string_view quiet = R"("RaycastTarget":false)";
 // Around the card there is room for the frame of the chosen one.
 constexpr Vector2 cellSize{262, rowHeight}, cardSize{250, 240};
 
 ScreenPart Frame() {
-    return ScreenPart("Selected").At({0.5f, 0.5f}, {}, cellSize).Hidden().With("UIImage", Plate(blue, 34, quiet));
+    return ScreenPart("Selected").At({0.5f, 0.5f}, {}, cellSize).Hidden().With("UIImage", Plate(blue, 34, unseen));
 }
 
 std::string StateColors(std::initializer_list<std::string_view> colors) {
@@ -42,7 +41,7 @@ ScreenPart Window() {
     };
     return ScreenPart("Window")
         .At({0.5f, 1}, {0, -12}, {226, 166})
-        .With("UIImage", Plate(white, 18, quiet))
+        .With("UIImage", Plate(white, 18, unseen))
         .With("GradientEffect", R"({"FirstColor":"#BFE2F7FF","SecondColor":"#DDF0E0FF"})")
         .With("SimpleFSMGradientColor",
               fmt::format(R"({{"_target":"@","StateDefs":[{},{},{},{}]}})", sky("#BFE2F7FF", "#DDF0E0FF"),
@@ -61,7 +60,7 @@ ScreenPart Count() {
     const auto pill = [](const char* name, std::string_view color, std::string_view states) {
         return SeenIn(ScreenPart(name)
                           .Fill()
-                          .With("UIImage", Plate(color, 19, quiet))
+                          .With("UIImage", Plate(color, 19, unseen))
                           .Add(ScreenPart("Text").Fill().With("UIText", Words("", white, 23, "MiddleCenter"))),
                       states);
     };
@@ -89,9 +88,7 @@ ScreenPart Maker() {
         .Add(SeenIn(std::move(sign), "001"));
 }
 
-ScreenPart Card() {
-    return ScreenPart("Card").At({0.5f, 0.5f}, {}, cardSize).With("UIImage", Plate("#FFFDF7FF", 28, shadow));
-}
+ScreenPart Card() { return ScreenPart("Card").At({0.5f, 0.5f}, {}, cardSize).With("UIImage", Plate(card, 28, shadow)); }
 
 ScreenPart ChoosesOnClick(ScreenPart cell, std::string_view component, std::string_view operation) {
     return cell.With("Button", fmt::format(R"({{"TargetGraphic":"@/Card","OnClick":{{"calls":[{}]}}}})",
@@ -123,7 +120,7 @@ ScreenPart Entry() {
         .Add(ScreenPart("Name")
                  .At({0.5f, 0}, {0, 12}, {226, 44})
                  .With("UIText", FittingWords(text, 28, "MiddleCenter"))
-                 .With("SimpleFSMGraphicColor", Paled(text, quietText)))
+                 .With("SimpleFSMGraphicColor", Paled(text, muted)))
         .Add(Count())
         .Add(Requirement("Requirement", "#1F3140E0"))
         .Add(Requirement("Complete", green))
@@ -208,7 +205,7 @@ ScreenPart Orders() {
     ScreenPart newest = Order("SortNewest", 0), orders("Orders");
     CallsOnClick(newest, "Content/Blueprints/Sort:UIDropdown", "OnClickDeselect");
     orders.At({0.5f, 0}, {0, -5 * orderHeight - 28}, {orderWidth, 5 * orderHeight + 16})
-        .With("UIImage", Plate("#FFFDF7FF", 32, shadow))
+        .With("UIImage", Plate(card, 32, shadow))
         .With("ToggleGroup", "{}")
         .Add(std::move(newest));
     int data = 0;
@@ -254,7 +251,7 @@ ScreenPart Sort() {
 // How many blueprints there are, and how many the player can keep.
 ScreenPart Room() {
     const auto number = [](const char* name, std::string_view words) {
-        return ScreenPart(name).With("UIText", Words(words, quietText, 24, "MiddleRight"));
+        return ScreenPart(name).With("UIText", Words(words, muted, 24, "MiddleRight"));
     };
     return ScreenPart("Room")
         .At({0, 1}, {412, -44}, {104, barHeight})
@@ -282,7 +279,7 @@ ScreenPart BuildingCatalogParts::Requirement(const char* name, std::string_view 
     return ScreenPart(name)
         .At({0.5f, 0}, {0, 62}, {222, 46})
         .Hidden()
-        .With("UIImage", Plate(color, 23, quiet))
+        .With("UIImage", Plate(color, 23, unseen))
         .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":9})")
         .With(
             "UIElementBuildRequirementPresenter",

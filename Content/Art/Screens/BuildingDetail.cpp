@@ -15,16 +15,18 @@ constexpr std::string_view attraction = ".:UIAttractionDetailPanelPresenter";
 
 ScreenPart HappinessPanel() {
     ScreenPart card = Card(300);
-    card.Add(ScreenPart("Happiness")
-                 .At({0.5f, 0}, {0, side}, {rowWidth, 96})
-                 .With("UIImage", Plate(inner, 32, R"("RaycastTarget":false)"))
-                 .Add(ScreenPart("Icon")
-                          .At({0, 0.5f}, {16, 0}, {68, 68})
-                          .With("UIImage", Picture("Icon_Misc_HappinessPoint", white)))
-                 .Add(Caption("Label", "Happiness", quiet, 30, "MiddleLeft").At({0, 0.5f}, {104, 0}, {460, 50}))
-                 .Add(ScreenPart("Amount")
-                          .At({1, 0.5f}, {-28, 0}, {200, 60})
-                          .With("UIText", Words("+0", text, 44, "MiddleRight"))));
+    card.Add(
+        ScreenPart("Happiness")
+            .At({0.5f, 0}, {0, side}, {rowWidth, 96})
+            .With("UIImage", Plate(inner, 32, R"("RaycastTarget":false)"))
+            .Add(ScreenPart("Icon")
+                     .At({0, 0.5f}, {16, 0}, {68, 68})
+                     .With("UIImage", Picture("Icon_Misc_HappinessPoint", white)))
+            .Add(
+                Says("Label", "BuildingDetail.Happiness", {muted, 30, "MiddleLeft"}).At({0, 0.5f}, {104, 0}, {460, 50}))
+            .Add(ScreenPart("Amount")
+                     .At({1, 0.5f}, {-28, 0}, {200, 60})
+                     .With("UIText", Words("+0", text, 44, "MiddleRight"))));
     return Panel("UIHappinessPointSupplyDetailPanelPresenter",
                  R"("_happinessPointAmountText":"Safe/Card/Happiness/Amount")", std::move(card));
 }
@@ -57,7 +59,8 @@ ScreenPart Fact(std::string_view name, std::string_view sign) {
         .Add(ScreenPart("Sign")
                  .At({0, 0.5f}, {22, 0}, {34, 34})
                  .With("UIImage", Picture(fmt::format("Glyph_{}", sign), calm)))
-        .Add(Caption("Label", name, quiet, 28, "MiddleLeft").At({0, 0.5f}, {76, 0}, {300, 44}));
+        .Add(Says("Label", fmt::format("BuildingDetail.{}", name), {muted, 28, "MiddleLeft"})
+                 .At({0, 0.5f}, {76, 0}, {300, 44}));
 }
 
 ScreenPart Value() {

@@ -26,13 +26,13 @@ ScreenPart NewBuffPopup() {
     ScreenPart popup = TapScreen("UIUnlockNewBuffPopupPresenter", "HandleOnTap");
     ScreenPart buff("Buff");
     buff.At({0.5f, 0}, {0, 150}, {1000, 200})
-        .With("UIImage", Plate(cardColor, 44, fmt::format(R"("RaycastTarget":false,{})", shadow)))
+        .With("UIImage", Plate(card, 44, fmt::format(R"("RaycastTarget":false,{})", shadow)))
         .Add(ScreenPart("Title")
                  .At({0.5f, 1}, {0, -30}, {900, 64})
                  .With("UIText", FittingWords(text, 46, "MiddleCenter")))
         .Add(ScreenPart("Desc")
                  .At({0.5f, 0}, {0, 36}, {900, 50})
-                 .With("UIText", FittingWords(quiet, 32, "MiddleCenter")));
+                 .With("UIText", FittingWords(muted, 32, "MiddleCenter")));
     return popup
         .With("Director", R"({"Timeline":"NewBuff","AtEnd":"Hold","Bindings":[{"track":"Screen","target":"."}]})")
         .With("UIUnlockNewBuffPopupPresenter", R"({"_buildingNameText":"Name","_titleText":"Buff/Title",

@@ -14,7 +14,6 @@ namespace {
 
 constexpr Vector2 cardSize{400, 680};
 constexpr float windowSize = 352, tabWidth = 288;
-constexpr std::string_view quietText = "#6B7B8AFF";
 
 // In the lower left corner of the picture.
 ScreenPart Corner(const char* name, std::string_view color) {
@@ -52,7 +51,7 @@ ScreenPart Card() {
                  .With("UIText", FittingWords(text, 36, "MiddleCenter")))
         .Add(ScreenPart("Desc")
                  .At({0.5f, 1}, {0, -440}, {windowSize, 38})
-                 .With("UIText", FittingWords(quietText, 26, "MiddleCenter")))
+                 .With("UIText", FittingWords(muted, 26, "MiddleCenter")))
         .Add(PurchaseButton({windowSize, 104}, blue, "Window", "."))
         .Add(Dot("New", red))
         .Add(Dot("Free", green));

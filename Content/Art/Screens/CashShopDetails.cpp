@@ -43,7 +43,7 @@ ScreenPart BuyTap() {
 ScreenPart AllButton() {
     ScreenPart all("All");
     all.At({1, 1}, {-36, -150}, {200, 48})
-        .With("UIImage", Plate("#EEF2F4FF", 24))
+        .With("UIImage", Plate(inner, 24))
         .Add(ScreenPart("Text")
                  .Fill({24, 6})
                  .With("UIText", FittingWords(calm, 26, "MiddleCenter"))
@@ -58,14 +58,14 @@ ScreenPart DetailCard() {
         .Add(Step("Right", "Next", 1, "HandleOnClickGotoRightStep"));
     return ScreenPart("Card")
         .At({0.5f, 0.5f}, {}, {1324, 632})
-        .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+        .With("UIImage", Plate(card, 44, shadow))
         .Add(std::move(window))
         .Add(ScreenPart("Name")
                  .At({1, 1}, {-36, -40}, {column, 66})
                  .With("UIText", FittingWords(text, 48, "MiddleLeft")))
         .Add(ScreenPart("Get")
                  .At({1, 1}, {-36 - column + 400, -150}, {400, 44})
-                 .With("UIText", Words("", "#6B7B8AFF", 28, "MiddleLeft"))
+                 .With("UIText", Words("", muted, 28, "MiddleLeft"))
                  .With("LocalizedText", BuildingCatalogParts::Said("Rewards")))
         .Add(CashShopParts::Rewards("Rewards", column).At({1, 1}, {-36, -206}, {column, 150}))
         .Add(AllButton())

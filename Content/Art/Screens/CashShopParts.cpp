@@ -15,12 +15,12 @@ namespace CashShopParts {
 
 namespace {
 
-constexpr std::string_view quiet = R"("RaycastTarget":false)", locked = "#A9B7C1FF";
+constexpr std::string_view locked = "#A9B7C1FF";
 
 ScreenPart Pill(const char* name, Vector2 corner, Vector2 position, Vector2 size, std::string_view color) {
     return ScreenPart(name)
         .At(corner, position, size)
-        .With("UIImage", Plate(color, size.y / 2, quiet))
+        .With("UIImage", Plate(color, size.y / 2, unseen))
         .Add(ScreenPart("Text").Fill({24, 6}).With("UIText", FittingWords(white, 26, "MiddleCenter")));
 }
 
@@ -36,7 +36,7 @@ ScreenPart Label() {
     for (const auto& [name, states] : kinds) {
         label.Add(SeenIn(ScreenPart(name)
                              .Fill()
-                             .With("UIImage", Plate(orange, 23, quiet))
+                             .With("UIImage", Plate(orange, 23, unseen))
                              .Add(ScreenPart("Text")
                                       .Fill({24, 6})
                                       .With("UIText", FittingWords(white, 26, "MiddleCenter"))
@@ -68,7 +68,7 @@ ScreenPart Discount() {
 ScreenPart WindowOf(float size, ScreenPart package) {
     ScreenPart window("Window");
     window.At({0.5f, 1}, {0, -24}, {size, size})
-        .With("UIImage", Plate(white, 26, quiet))
+        .With("UIImage", Plate(white, 26, unseen))
         .With("GradientEffect", R"({"FirstColor":"#BFE2F7FF","SecondColor":"#E5F5D6FF"})")
         .Add(std::move(package.Fill({size / 7, size / 7})))
         .Add(Discount())
@@ -80,9 +80,7 @@ ScreenPart WindowOf(float size, ScreenPart package) {
 
 }
 
-std::string Said(std::string_view key) {
-    return fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"$client.CashShop.{}"}})", key);
-}
+std::string Said(std::string_view key) { return Localized(fmt::format("CashShop.{}", key)); }
 
 ScreenPart Window(float size, std::string_view sprite) {
     return WindowOf(size, ScreenPart("Package").With("UIImage", Picture(sprite, white)));
@@ -118,7 +116,7 @@ ScreenPart PriceFace(Vector2 size, std::string_view color) {
         colors += fmt::format(R"({}{{"Color":"{}"}})", colors.empty() ? "" : ",", state);
     }
     return button.At({0.5f, 0}, {0, 24}, size)
-        .With("UIImage", Plate(color, 32, quiet))
+        .With("UIImage", Plate(color, 32, unseen))
         .With("SimpleFSMGraphicColor", fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", colors))
         .With("SimpleFSMController",
               R"({"_fsmListToControl":["@:SimpleFSMGraphicColor","@/Price:SimpleFSMSetActive",
@@ -163,7 +161,7 @@ ScreenPart RewardTile() {
     return ScreenPart("Reward")
         .At({0, 0.5f}, {}, {tile, tile})
         .Hidden()
-        .With("UIImage", Plate("#E1EDF4FF", 26, quiet))
+        .With("UIImage", Plate(cell, 26, unseen))
         .With("UIContentsLoaderItemInfo",
               R"({"_icon":"@/Icon","_blockIcon":"@/Block","_costumeIcon":"@/Costume","_amount":"@/Amount"})")
         .Add(ScreenPart("Icon")

@@ -106,7 +106,7 @@ ScreenPart ItemTile(std::string_view name, float size, std::optional<ScreenPart>
     // Until it appears.
     tile.Fill()
         .Scaled(0)
-        .With("UIImage", Plate("#FFFDF7FF", size * 0.18f, fmt::format("{},{}", shadow, Border("#FFE29AFF", 6))))
+        .With("UIImage", Plate(card, size * 0.18f, fmt::format("{},{}", shadow, Border("#FFE29AFF", 6))))
         .Add(ScreenPart("Icon")
                  .Fill({size * 0.26f, size * 0.26f})
                  .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
@@ -147,7 +147,7 @@ ScreenPart Sign(const char* name, std::string_view sign, float less) {
 ScreenPart UnlockPicture(std::string_view path, float size) {
     ScreenPart pictures("Picture");
     pictures.At({0.5f, 1}, {}, {size, size})
-        .With("UIImage", Plate("#FFFDF7FF", size * 0.18f, fmt::format("{},{}", shadow, Border("#FFE29AFF", 6))))
+        .With("UIImage", Plate(card, size * 0.18f, fmt::format("{},{}", shadow, Border("#FFE29AFF", 6))))
         .Add(Sign("Site", "Tree", size * 0.4f))
         .Add(AsyncImage("Building", size * 0.2f))
         .Add(AsyncImage("Contents", size * 0.3f))

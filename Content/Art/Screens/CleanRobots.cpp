@@ -67,10 +67,10 @@ ScreenPart RobotAtWork() {
     constexpr std::string_view cell = "UICleanRobotDetailCellPresenter", work = "Originals/Robot/Owned/Work";
     ScreenPart working("Working");
     working.Fill()
-        .Add(ScreenPart("Sign").At({0, 0.5f}, {150, -28}, {32, 32}).With("UIImage", Picture("Glyph_Time", quiet)))
+        .Add(ScreenPart("Sign").At({0, 0.5f}, {150, -28}, {32, 32}).With("UIImage", Picture("Glyph_Time", muted)))
         .Add(ScreenPart("Timer")
                  .At({0, 0.5f}, {192, -28}, {300, 40})
-                 .With("UIText", Words("", quiet, 28, "MiddleLeft"))
+                 .With("UIText", Words("", muted, 28, "MiddleLeft"))
                  .With("UIElementTimer", R"({"_text":"@","_formatStyle":"WithUnitFull"})"))
         .Add(RowButton("Ticket", "CleanRobot.UseTicket", green, cell, "HandleOnClickUseTimeTicket", -244))
         .Add(RowButton("Go", "CleanRobot.GoThere", blue, cell, "HandleOnClickMoveWorkPlace", -20));
@@ -95,7 +95,7 @@ ScreenPart NoRobot(const char* name, std::string_view key, std::string_view colo
     return ScreenPart(name)
         .Fill()
         .Add(Disc("Plus", "#DDE6ECFF", 104).At({0, 0.5f}, {24, 0}, {104, 104}).Add(Glyph("Plus", calm, 56)))
-        .Add(Says("Words", "CleanRobot.AddRobot", quiet, 32, "MiddleLeft").At({0, 0.5f}, {150, 0}, {400, 46}))
+        .Add(Says("Words", "CleanRobot.AddRobot", {muted, 32, "MiddleLeft"}).At({0, 0.5f}, {150, 0}, {400, 46}))
         .Add(RowButton("Get", key, color, "UICleanRobotDetailCellPresenter", operation, -20)
                  .At({1, 0.5f}, {-20, 0}, {300, 84}));
 }
@@ -103,7 +103,7 @@ ScreenPart NoRobot(const char* name, std::string_view key, std::string_view colo
 ScreenPart RobotRow() {
     ScreenPart row("Robot");
     row.At({0.5f, 0.5f}, {}, {1084, 136})
-        .With("UIImage", Plate(inner, 28, quietTouch))
+        .With("UIImage", Plate(inner, 28, unseen))
         .With("UIElementTimerFill", R"({"_progressBar":"@/Owned/Gauge/Fill:UIImage"})")
         .With(
             "UICleanRobotDetailCellPresenter",
@@ -148,7 +148,7 @@ ScreenPart Target() {
     MakeStates(time, "Card/Target/Time", {"Working", "Completed"});
     return ScreenPart("Target")
         .At({0, 1}, {28, -28}, {420, 664})
-        .With("UIImage", Plate(white, 28, quietTouch))
+        .With("UIImage", Plate(white, 28, unseen))
         .With("GradientEffect", R"({"FirstColor":"#BFE3F7FF","SecondColor":"#EEF8FDFF"})")
         .With("UIElementTimerFill", R"({"_progressBar":"@/Gauge/Fill:UIImage"})")
         .With(
@@ -172,7 +172,7 @@ ScreenPart TicketRow() {
         .With(
             "UITimeTicketItemCellPresenter",
             R"({"_simpleFSMController":"@","_icon":"@/Icon","_itemNameText":"@/Name","_ownAmountText":"@/Amount","_bg":"@/Stripe"})")
-        .Add(ScreenPart("Stripe").Fill().With("UIImage", Plate("#E1EDF4FF", 28, quietTouch)))
+        .Add(ScreenPart("Stripe").Fill().With("UIImage", Plate(cell, 28, unseen)))
         .Add(ScreenPart("Icon")
                  .At({0, 0.5f}, {20, 0}, {92, 92})
                  .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
@@ -201,7 +201,7 @@ ScreenPart Tooltip() {
     };
     return ScreenPart("Tooltip")
         .At({1, 0.5f}, {0, 0}, {440, 128})
-        .With("UIImage", Plate("#E1EDF4FF", 28))
+        .With("UIImage", Plate(cell, 28))
         .With("UITimeTicketOneOrMaxUseTooltip",
               R"({"_oneText":"@/One/Text","_maxText":"@/Max/Text","_maxRoot":"@/Max"})")
         .Add(button("One", blue, -18))
@@ -219,7 +219,7 @@ ScreenPart CompleteButton() {
 ScreenPart TicketPopup() {
     ScreenPart card = Card({1064, 720});
     card.Add(Target())
-        .Add(Says("Title", "TimeTicket.PopupTitle", text, 46, "MiddleLeft").At({0, 1}, {476, -44}, {420, 64}))
+        .Add(Says("Title", "TimeTicket.PopupTitle", {text, 46, "MiddleLeft"}).At({0, 1}, {476, -44}, {420, 64}))
         .Add(Rows(-150, {560, 128}).At({1, 1}, {-28, -150}, {560, 100}))
         .Add(CompleteButton())
         .Add(Tooltip());

@@ -48,7 +48,7 @@ ScreenPart BookTab(const char* name, std::string_view sign, std::string_view key
                  .At({0, 0.5f}, {26, 0}, {44, 44})
                  .With("UIImage", Picture(fmt::format("Glyph_{}", sign), calm))
                  .With("SimpleFSMGraphicColor", TwoColors(calm, white)))
-        .Add(Says("Text", key, text, 32, "MiddleLeft")
+        .Add(Says("Text", key, {text, 32, "MiddleLeft"})
                  .At({0, 0.5f}, {84, 0}, {width - 110, 52})
                  .With("SimpleFSMGraphicColor", TwoColors(text, white)))
         .Add(Dot("New", red))
@@ -59,9 +59,9 @@ ScreenPart Tabs() {
     return ScreenPart("Tabs")
         .At({0, 1}, {156, -44}, {840, barHeight})
         .With("UIElementTabButtonGroup", R"({"_tabs":["@/Blocks","@/Pipos","@/Badges"]})")
-        .Add(BookTab("Blocks", "Block", "$client.Collections.Blocks", 0))
-        .Add(BookTab("Pipos", "Pipo", "$client.Collections.Pipos", 280))
-        .Add(BookTab("Badges", "Achievement", "$client.Collections.Badges", 560));
+        .Add(BookTab("Blocks", "Block", "Collections.Blocks", 0))
+        .Add(BookTab("Pipos", "Pipo", "Collections.Pipos", 280))
+        .Add(BookTab("Badges", "Achievement", "Collections.Badges", 560));
 }
 
 // How many sets are full, in the right corner.
@@ -76,7 +76,7 @@ ScreenPart Count(float width = 170) {
 }
 
 ScreenPart BlockBook() {
-    ScreenPart book("Blocks"), all = SignedPlate("All", "Apps", "$client.Collections.AllBlocks", 300);
+    ScreenPart book("Blocks"), all = SignedPlate("All", "Apps", "Collections.AllBlocks", 300);
     all.At({1, 1}, {0, 108}, {300, barHeight});
     CallsOnClick(all, panel, "HandleOnClickBlockInventory");
     return PlaceBody(book)
@@ -156,7 +156,7 @@ ScreenPart SearchField() {
     ScreenPart words("View"), clear("Clear");
     words.Fill({170, 0})
         .With("RectangleMask", "{}")
-        .Add(Says("Hint", "$client.Collections.SearchHint", quiet, 30, "MiddleLeft").Fill())
+        .Add(Says("Hint", "Collections.SearchHint", {muted, 30, "MiddleLeft"}).Fill())
         .Add(ScreenPart("Text")
                  .Fill()
                  .With("UIText", Words("", text, 30, "MiddleLeft"))
@@ -194,8 +194,7 @@ ScreenPart Search() {
 }
 
 ScreenPart AllBlocks() {
-    ScreenPart leave("Back"), paper("Card"),
-        title = SignedPlate("Title", "Collection", "$client.Collections.AllBlocks", 380);
+    ScreenPart leave("Back"), paper("Card"), title = SignedPlate("Title", "Collection", "Collections.AllBlocks", 380);
     leave.At({0, 1}, {edge, -edge}, {104, 104}).With("UIImage", Plate(card, 32, shadow)).Add(Glyph("Back", blue, 44));
     paper.Fill({edge * 2, 152 + edge}, {0, -(152 - edge) / 2})
         .With("UIImage", Plate(card, 44, shadow))

@@ -24,11 +24,11 @@ ScreenPart Way(const char* name, float end, std::string_view picture, std::strin
                  .At({0.5f, 1}, {0, -24}, {cardSize.x - 48, 236})
                  .With("UIImage", Plate(color, 30, unseen))
                  .Add(ScreenPart("Picture").At({0.5f, 0.5f}, {}, {220, 220}).With("UIImage", Picture(picture, white))))
-        .Add(Says("Title", fmt::format("$client.Collections.{}", name), text, 40, "MiddleLeft")
+        .Add(Says("Title", fmt::format("Collections.{}", name), {text, 40, "MiddleLeft"})
                  .At({0, 0}, {50, 104}, {280, 60}))
         .Add(ScreenPart("Count")
                  .At({1, 0}, {-50, 104}, {150, 60})
-                 .With("UIText", FittingWords(quiet, 34, "MiddleRight"))
+                 .With("UIText", FittingWords(muted, 34, "MiddleRight"))
                  .With("UIElementAmount", R"({"Text":"@","keepColor":true})"))
         .Add(std::move(gauge.At({0.5f, 0}, {0, 56}, {cardSize.x - 100, 24})))
         .Add(BuildingCatalogParts::NewMark("New"))
@@ -38,7 +38,7 @@ ScreenPart Way(const char* name, float end, std::string_view picture, std::strin
 
 ScreenPart BridgePanel() {
     ScreenPart content("Content"), ways("Ways"), top("Top"),
-        title = SignedPlate("Title", "Collection", "Menu.CollectionBook", 380);
+        title = SignedPlate("Title", "Collection", "Collections.Title", 380);
     ways.At({0.5f, 0.5f}, {0, -30}, {2 * cardSize.x + 48, cardSize.y})
         .Add(Way("Blocks", 0, "Package_Locomotive", "#FFE7C6FF", "OpenCollectingBookPanel"))
         .Add(Way("Pipos", 1, "Residents_OldTown", "#D6EFDCFF", "OpenPipoCollection"));

@@ -64,10 +64,10 @@ ScreenPart Window(std::string_view path, float height) {
 ScreenPart Words(float position) {
     ScreenPart kind("Kind");
     kind.At({0, 1}, {}, {detailWidth, 38})
-        .Add(ScreenPart("Type").At({0, 0.5f}, {}, {132, 38}).With("UIText", FittingWords(quiet, 26, "MiddleLeft")))
+        .Add(ScreenPart("Type").At({0, 0.5f}, {}, {132, 38}).With("UIText", FittingWords(muted, 26, "MiddleLeft")))
         .Add(ScreenPart("Code")
                  .At({0, 0.5f}, {140, 0}, {detailWidth - 140, 38})
-                 .With("UIText", FittingWords(quiet, 28, "MiddleLeft")));
+                 .With("UIText", FittingWords(muted, 28, "MiddleLeft")));
     return ScreenPart("Words")
         .At({0.5f, 1}, {0, -position}, {detailWidth, wordsHeight})
         .With("VerticalLayoutGroup",
@@ -99,7 +99,7 @@ ScreenPart NoteWords(float room) {
 
 ScreenPart Notes(std::string_view path) {
     ScreenPart owned = Note("Owned", "Block", orange), unlocked("Unlocked");
-    owned.Add(Says("Label", "$client.BlockDetail.YouHave", text, 32, "MiddleLeft").At({0, 0.5f}, {88, 0}, {290, 60}))
+    owned.Add(Says("Label", "BlockDetail.YouHave", {text, 32, "MiddleLeft"}).At({0, 0.5f}, {88, 0}, {290, 60}))
         .Add(ScreenPart("Amount")
                  .At({1, 0.5f}, {-28, 0}, {150, 60})
                  .With("UIText", FittingWords(text, 40, "MiddleRight")));
@@ -120,7 +120,7 @@ ScreenPart GoToButton(std::string_view path, std::string_view name, std::string_
         .Add(ScreenPart("Sign")
                  .At({0, 0.5f}, {40, 0}, {52, 52})
                  .With("UIImage", Picture(fmt::format("Glyph_{}", sign), white)))
-        .Add(Says("Label", "$client.BlockDetail.GetMore", white, 40, "MiddleCenter").Fill({200, 16}));
+        .Add(Says("Label", "BlockDetail.GetMore", {white, 40}).Fill({200, 16}));
     return std::move(CallsOnClick(button, fmt::format("{}:UIBlockDetailPresenter", path), "HandleOnGoToAcquire"));
 }
 
@@ -132,13 +132,6 @@ ScreenPart Acquire(std::string_view path) {
         .Add(GoToButton(path, "Building", "Home"));
 }
 
-}
-
-ScreenPart Says(std::string_view name, std::string_view key, std::string_view color, float size,
-                std::string_view alignment) {
-    return ScreenPart(std::string(name))
-        .With("UIText", FittingWords(color, size, alignment))
-        .With("LocalizedText", fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"{}"}})", key));
 }
 
 ScreenPart Image(std::string_view name) {
@@ -184,7 +177,7 @@ ScreenPart SignedPlate(std::string_view name, std::string_view sign, std::string
         .Add(ScreenPart("Sign")
                  .At({0, 0.5f}, {26, 0}, {44, 44})
                  .With("UIImage", Picture(fmt::format("Glyph_{}", sign), orange)))
-        .Add(Says("Label", key, ink, 32, "MiddleLeft").At({0, 0.5f}, {84, 0}, {width - 110, 52}));
+        .Add(Says("Label", key, {ink, 32, "MiddleLeft"}).At({0, 0.5f}, {84, 0}, {width - 110, 52}));
 }
 
 ScreenPart PageButton(std::string_view name, float end, std::string_view target, std::string_view operation) {

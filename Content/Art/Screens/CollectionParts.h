@@ -7,13 +7,8 @@ namespace Nimb::Content::CollectionParts {
 
 using namespace HudParts;
 
-constexpr std::string_view card = "#FFFDF7FF", inner = "#EEF2F4FF", quiet = "#6B7B8AFF", cell = "#E1EDF4FF",
-                           unseen = R"("RaycastTarget":false)";
 constexpr float detailWidth = 564;
 
-// One of the interface's texts, by its whole key.
-ScreenPart Says(std::string_view name, std::string_view key, std::string_view color, float size,
-                std::string_view alignment);
 // All about a block. What it tells takes the same room anywhere, and the picture of the block all else. The path is
 // that of the part.
 ScreenPart BlockDetail(std::string_view path, float height);

@@ -31,7 +31,7 @@ ScreenPart Reward(float size) {
 ScreenPart ClaimButton(const char* name, std::string_view key, std::string_view color, std::string_view ink,
                        std::string_view popup, std::string_view operation) {
     ScreenPart button(name);
-    button.Fill().With("UIImage", Plate(color, 34)).Add(Says("Label", key, ink, 38, "MiddleCenter").Fill({40, 12}));
+    button.Fill().With("UIImage", Plate(color, 34)).Add(Says("Label", key, {ink, 38}).Fill({40, 12}));
     return std::move(CallsOnClick(button, popup, operation));
 }
 
@@ -42,8 +42,8 @@ ScreenPart Claim(std::string_view path, std::string_view popup, std::string_view
     taken.Fill()
         .With("UIImage", Plate("#DDF1E3FF", 34, unseen))
         .Add(ScreenPart("Sign").At({0.5f, 0.5f}, {}, {56, 56}).With("UIImage", Picture("Glyph_Check", green)));
-    claim.Add(ClaimButton("Begun", "$client.Collections.Claim", "#D5DEE6FF", quiet, popup, operation))
-        .Add(ClaimButton("Due", "$client.Collections.Claim", green, white, popup, operation)
+    claim.Add(ClaimButton("Begun", "Collections.Claim", "#D5DEE6FF", muted, popup, operation))
+        .Add(ClaimButton("Due", "Collections.Claim", green, white, popup, operation)
                  .With("SceneObjectRegisterBehaviour", R"({"Id":"CollectionClaim"})"))
         .Add(std::move(taken))
         .Add(ScreenPart("Incomplete"));
@@ -224,7 +224,7 @@ ScreenPart PipoSetPopup() {
     MakeStates(pages, "Card/Pages", {"Pipos", "Levels"});
     toggle.At({1, 1}, {-120, -26}, {300, 76})
         .With("UIImage", Plate(blue, 38))
-        .Add(Says("Label", "$client.Collections.LevelRewards", white, 30, "MiddleCenter").Fill({30, 10}))
+        .Add(Says("Label", "Collections.LevelRewards", {white, 30}).Fill({30, 10}))
         .Add(Dot("Free", green));
     paper.At({0.5f, 0.5f}, {}, {1584, 900})
         .With("UIImage", Plate(card, 44, shadow))

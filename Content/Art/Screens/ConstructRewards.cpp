@@ -109,7 +109,7 @@ ScreenPart ConstructRewards(const char* name) {
     return plate.With("UIImage", Plate(paper, 38, fmt::format(R"("RaycastTarget":false,{})", shadow)))
         .Add(ScreenPart("Label")
                  .At({0, 0.5f}, {30, 0}, {170, 44})
-                 .With("UIText", FittingWords("#6B7B8AFF", 28, "MiddleLeft"))
+                 .With("UIText", FittingWords(muted, 28, "MiddleLeft"))
                  .With("LocalizedText", R"({"Text":"@","_overrideKey":true,"_key":"$client.BuildMode.YouWillGet"})"))
         .Add(std::move(essence))
         .Add(std::move(exp));

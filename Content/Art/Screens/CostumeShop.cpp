@@ -51,7 +51,7 @@ ScreenPart StoreTabs(const char* store) {
               R"({"ChildAlignment":"UpperCenter","Spacing":10,"ControlWidth":false,"ControlHeight":false})")
         .Add(ScreenPart("Title")
                  .At({0, 1}, {}, {tabsWidth, 46})
-                 .With("UIText", FittingWords("#6B7B8AFF", 26, "MiddleCenter"))
+                 .With("UIText", FittingWords(muted, 26, "MiddleCenter"))
                  .With("LocalizedText", Said(store)))
         .Add(Tab({"Hair", "Hair", tabsWidth}))
         .Add(Tab({"Dress", "Costume", tabsWidth}))
@@ -91,7 +91,7 @@ ScreenPart StoreList(const char* store, std::string_view states, std::string_vie
 ScreenPart Head() {
     ScreenPart timer("Timer");
     timer.At({1, 0.5f}, {}, {280, 60})
-        .With("UIImage", Plate(inner, 30, WardrobeParts::quiet))
+        .With("UIImage", Plate(inner, 30, unseen))
         .Add(ScreenPart("Text").Fill({32, 8}).With("UIText", FittingWords(red, 28, "MiddleCenter")));
     return ScreenPart("Head")
         .Share({0, 1}, {1, 1}, {-tabsWidth - 3 * side, 64}, {(tabsWidth + side) / 2, -64})

@@ -14,8 +14,6 @@ using namespace HudParts;
 
 namespace {
 
-constexpr std::string_view card = "#FFFDF7FF", inner = "#EEF2F4FF", quiet = "#6B7B8AFF";
-
 struct Grade {
     std::string_view Name, Color, Darker;
 };
@@ -56,7 +54,7 @@ void WriteGradeIcons(ArtFolder& art) {
         }
     }
     icons.pop_back();
-    art.AddSprite({"CreatorGrade_None"}, DrawMedal(ColorOf(quiet)));
+    art.AddSprite({"CreatorGrade_None"}, DrawMedal(ColorOf(muted)));
     art.AddSettings({"CreatorGradeIconCatalog"}, "CreatorGradeIconCatalog",
                     fmt::format(R"({{"_icons":[{}],"_fallbackIcon":"CreatorGrade_None"}})", icons));
 }
@@ -101,7 +99,7 @@ ScreenPart Count(const char* name, std::string_view sign, std::string_view color
 // The grade in one or two words, and what it is a grade of.
 ScreenPart GradeName() {
     const auto word = [](const char* name) {
-        return ScreenPart(name).With("UIText", Words("", quiet, 26, "MiddleLeft"));
+        return ScreenPart(name).With("UIText", Words("", muted, 26, "MiddleLeft"));
     };
     ScreenPart row("GradeName");
     return row.At({0, 0.5f}, {204, -12}, {326, 36})
@@ -177,7 +175,7 @@ ScreenPart CreatorLicense(const char* name) {
         .Add(Line("Name", 58, 36, text)
                  .With("TweenAnimation", R"({"Kind":"ShakePosition","Vector":[14,0,0],"Duration":0.4,
 "AutoPlay":false,"AutoKill":false})"))
-        .Add(Line("SerialTag", 22, 22, quiet))
+        .Add(Line("SerialTag", 22, 22, muted))
         .Add(GradeName())
         .Add(ScreenPart("Counts")
                  .Fill()

@@ -28,7 +28,7 @@ ScreenPart Paragraph() {
 
 ScreenPart Window(std::string_view sprite) {
     ScreenPart window("Window");
-    return window.With("UIImage", Plate(white, 32, quietTouch))
+    return window.With("UIImage", Plate(white, 32, unseen))
         .With("GradientEffect", R"({"FirstColor":"#BFE2F7FF","SecondColor":"#EAF6E2FF"})")
         .Add(ScreenPart("Image").Fill({24, 24}).With(
             "UIImage", fmt::format(R"({{{}"PreserveAspect":true,"RaycastTarget":false}})", sprite)));
@@ -43,12 +43,12 @@ ScreenPart Step(int number, const char* key) {
     constexpr float height = 132;
     return ScreenPart(key)
         .At({0, 1}, {0, -static_cast<float>(number - 1) * (height + 20)}, {1144, height})
-        .With("UIImage", Plate(inner, 32, quietTouch))
+        .With("UIImage", Plate(inner, 32, unseen))
         .Add(Disc("Number", blue, 76)
                  .At({0, 0.5f}, {28, 0}, {76, 76})
                  .Add(ScreenPart("Text").Fill().With("UIText",
                                                      Words(std::to_string(number), white, 42, "MiddleCenter"))))
-        .Add(Says("Text", Key(key), text, 36, "MiddleLeft").At({0, 0.5f}, {136, 0}, {960, 60}));
+        .Add(Says("Text", Key(key), {text, 36, "MiddleLeft"}).At({0, 0.5f}, {136, 0}, {960, 60}));
 }
 
 ScreenPart InfoPopup() {
@@ -65,7 +65,7 @@ ScreenPart InfoPopup() {
         .Add(Step(3, "StepBuild"));
     info.Fill().Add(std::move(steps)).Add(Action("Start", "Start", orange, presenter, "HandleOnClickMoveChallenge"));
     views.Fill().Add(std::move(overview)).Add(std::move(info));
-    card.Add(Says("Title", Key("IntroTitle"), text, 48, "MiddleLeft").At({0, 1}, {48, -48}, {960, 70}))
+    card.Add(Says("Title", Key("IntroTitle"), {text, 48, "MiddleLeft"}).At({0, 1}, {48, -48}, {960, 70}))
         .Add(std::move(MakeStates(views, "Card/Views", {"Overview", "Info"})));
     return ScreenPart("")
         .Fill()
@@ -94,7 +94,7 @@ ScreenPart Blocks() {
     ScreenPart block("Block"), view("View"), cells("Cells");
     block.At({0, 0.5f}, {}, {size, size})
         .Hidden()
-        .With("UIImage", Plate("#E1EDF4FF", 24, quietTouch))
+        .With("UIImage", Plate(cell, 24, unseen))
         .Add(CelebrationParts::MeshView("Mesh", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f));
     cells.At({0, 0.5f}, {}, {10, size}).Add(std::move(block));
     view.Fill().With("RectangleMask", "{}").Add(std::move(cells));
@@ -109,7 +109,7 @@ ScreenPart Blocks() {
 ScreenPart ThemePopup() {
     constexpr std::string_view presenter = ".:UICreatorChallengeBuildThemeSelectPopupPresenter";
     ScreenPart list("List"), detail("Detail"), back("Back"), views("Views"), card = Card(cardSize);
-    list.Fill().Add(Says("Title", Key("ChooseTheme"), text, 48, "MiddleLeft").At({0, 1}, {48, -48}, {960, 70}));
+    list.Fill().Add(Says("Title", Key("ChooseTheme"), {text, 48, "MiddleLeft"}).At({0, 1}, {48, -48}, {960, 70}));
     for (int i = 0; i < 3; ++i) list.Add(ThemeCell(i));
     back.At({0, 1}, {48, -40}, {84, 84}).With("UIImage", Plate(inner, 42)).Add(Glyph("Back", blue, 36));
     CallsOnClick(back, presenter, "HandleOnClickBackThemeList");

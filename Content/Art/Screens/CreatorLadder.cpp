@@ -31,7 +31,7 @@ ScreenPart Bar(float place, ScreenPart player) {
     };
     return ScreenPart("Bar")
         .Share({0, 0.5f}, {1, 0.5f}, {0, barHeight}, {0, place})
-        .With("UIImage", Plate("#FFFFFFC0", 0, quietTouch))
+        .With("UIImage", Plate("#FFFFFFC0", 0, unseen))
         .With(
             "UICreatorRewardListCellExpPresenter",
             R"({"_leftBar":"@/Left","_rightBar":"@/Right","_centerCircle":"@/Node/Reached","_player":"@/Player","_playerPicture":"@/Player/Avatar"})")
@@ -45,7 +45,7 @@ ScreenPart Bar(float place, ScreenPart player) {
 ScreenPart CurrentExp() {
     return ScreenPart("Exp")
         .At({0.5f, 0.5f}, {0, 98}, {130, 40})
-        .With("UIImage", Plate(blue, 20, quietTouch))
+        .With("UIImage", Plate(blue, 20, unseen))
         .Add(ScreenPart("Text").Fill({16, 4}).With("UIText", FittingWords(white, 26, "MiddleCenter")));
 }
 
@@ -54,15 +54,15 @@ ScreenPart Bubble() {
     constexpr float size = 180;
     ScreenPart bubble("Bubble");
     bubble.At({0.5f, 0.5f}, {0, 270}, {size, size})
-        .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+        .With("UIImage", Plate(card, 44, shadow))
         .With("SimpleFSMController", R"({"_fsmListToControl":["@/Due:SimpleFSMSetActive","@/Shade:SimpleFSMSetActive",
 "@/Lock:SimpleFSMSetActive","@/Done:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
         .With("UIContentsLoaderItemInfo", R"({"_icon":"@/Icon","_blockIcon":"@/Block","_amount":"@/Amount"})")
         .With("UIRewardBubblePresenter", R"({"_stateFSMController":"@","_uiContentsLoaderItemInfo":"@"})")
         .Add(SeenIn(ScreenPart("Due")
                         .Fill({-12, -12})
-                        .With("UIImage", Plate(orange, 50, quietTouch))
-                        .Add(ScreenPart("Paper").Fill({20, 20}).With("UIImage", Plate("#FFF6E4FF", 40, quietTouch))),
+                        .With("UIImage", Plate(orange, 50, unseen))
+                        .Add(ScreenPart("Paper").Fill({20, 20}).With("UIImage", Plate("#FFF6E4FF", 40, unseen))),
                     "0100"))
         .Add(ScreenPart("Icon")
                  .Fill({64, 64}, {0, 14})
@@ -73,7 +73,7 @@ ScreenPart Bubble() {
                  .At({0.5f, 0}, {0, 12}, {150, 40})
                  .With("UIText", FittingWords(text, 30, "MiddleCenter"))
                  .With("UIElementAmount", R"({"Text":"@","keepColor":true})"))
-        .Add(SeenIn(ScreenPart("Shade").Fill().With("UIImage", Plate("#E4EBEFB0", 44, quietTouch)), "1011"))
+        .Add(SeenIn(ScreenPart("Shade").Fill().With("UIImage", Plate("#E4EBEFB0", 44, unseen)), "1011"))
         .Add(SeenIn(Disc("Lock", calm, 56).At({1, 1}, {10, 10}, {56, 56}).Add(Glyph("Lock", white, 26)), "1000"))
         .Add(SeenIn(Disc("Done", green, 76).Add(Glyph("Check", white, 30)), "0011"));
     return std::move(CallsOnClick(bubble, "@:UIRewardBubblePresenter", "HandleOnClickReward"));
@@ -82,7 +82,7 @@ ScreenPart Bubble() {
 ScreenPart Pill(const char* name, float place, std::string_view color, std::string_view ink) {
     return ScreenPart(name)
         .At({0.5f, 0.5f}, {0, place}, {170, 48})
-        .With("UIImage", Plate(color, 24, quietTouch))
+        .With("UIImage", Plate(color, 24, unseen))
         .Add(ScreenPart("Text").Fill({24, 6}).With("UIText", FittingWords(ink, 28, "MiddleCenter")));
 }
 
@@ -164,7 +164,7 @@ ScreenPart UpgradeButton() {
 
 ScreenPart TitleWith(std::string_view key) {
     return BuildingCatalogParts::Title(460)
-        .Add(Says("Words", key, text, 34, "MiddleLeft").At({0, 0.5f}, {86, 0}, {344, 52}))
+        .Add(Says("Words", key, {text, 34, "MiddleLeft"}).At({0, 0.5f}, {86, 0}, {344, 52}))
         .Add(ScreenPart("Sign").At({0, 0.5f}, {28, 0}, {46, 46}).With("UIImage", Picture("Glyph_Studio", orange)));
 }
 
@@ -174,7 +174,7 @@ ScreenPart BenefitsButton() {
     button.At({1, 1}, {-BuildingCatalogParts::edge, -44}, {420, BuildingCatalogParts::barHeight})
         .With("UIImage", Plate(paper, BuildingCatalogParts::barHeight / 2, shadow))
         .With(action, "{}")
-        .Add(Says("Words", "CreatorStudio.BenefitTitle", text, 32, "MiddleLeft").At({0, 0.5f}, {86, 0}, {304, 52}))
+        .Add(Says("Words", "CreatorStudio.BenefitTitle", {text, 32, "MiddleLeft"}).At({0, 0.5f}, {86, 0}, {304, 52}))
         .Add(ScreenPart("Sign").At({0, 0.5f}, {28, 0}, {46, 46}).With("UIImage", Picture("Glyph_Gift", blue)));
     return std::move(CallsOnClick(button, fmt::format("@:{}", action), "Execute"));
 }
@@ -216,12 +216,12 @@ ScreenPart GradeCell() {
         .Add(Benefit(0))
         .Add(Benefit(1));
     card.At({0.5f, 0.5f}, {0, 226}, {width - 32, 276})
-        .With("UIImage", Plate("#FFFDF7FF", 40, shadow))
+        .With("UIImage", Plate(ScreenLooks::card, 40, shadow))
         .Add(ScreenPart("Name")
                  .At({0.5f, 1}, {0, -18}, {width - 80, 48})
                  .With("UIText", FittingWords(text, 34, "MiddleCenter")))
         .Add(std::move(benefits))
-        .Add(SeenIn(ScreenPart("Shade").Fill().With("UIImage", Plate("#E4EBEF90", 40, quietTouch)), "010"));
+        .Add(SeenIn(ScreenPart("Shade").Fill().With("UIImage", Plate("#E4EBEF90", 40, unseen)), "010"));
     return cell.At({0, 0.5f}, {}, {width, listHeight})
         .Hidden()
         .With("SimpleFSMController",
@@ -230,10 +230,9 @@ ScreenPart GradeCell() {
         .With("UICreatorBenefitListCellPresenter", R"({"_expProgressBar":"@/Bar","_creatorGradeIconPresenter":"@/Icon",
 "_gradeNameText":"@/Card/Name","_requirementText":"@/Value/Text","_bgFSMController":"@",
 "_benefitItemPresenters":["@/Card/Benefits/Benefit0","@/Card/Benefits/Benefit1"]})")
-        .Add(SeenIn(ScreenPart("Due")
-                        .At({0.5f, 0.5f}, {0, 226}, {width - 20, 288})
-                        .With("UIImage", Plate(orange, 46, quietTouch)),
-                    "001"))
+        .Add(SeenIn(
+            ScreenPart("Due").At({0.5f, 0.5f}, {0, 226}, {width - 20, 288}).With("UIImage", Plate(orange, 46, unseen)),
+            "001"))
         .Add(std::move(card))
         .Add(Bar(place, Player(90)))
         .Add(GradeIcon("Icon").At({0.5f, 0.5f}, {0, place - 120}, {148, 148}))

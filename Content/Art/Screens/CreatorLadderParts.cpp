@@ -16,7 +16,7 @@ namespace {
 ScreenPart Reward() {
     return ScreenPart("Reward")
         .At({1, 0.5f}, {-24, 0}, {148, 148})
-        .With("UIImage", Plate("#FDF0DCFF", 32, quietTouch))
+        .With("UIImage", Plate("#FDF0DCFF", 32, unseen))
         .With("UIContentsLoaderItemInfo", R"({"_icon":"@/Icon","_amount":"@/Amount"})")
         .Add(ScreenPart("Icon")
                  .Fill({52, 52}, {0, 14})
@@ -75,7 +75,7 @@ ScreenPart NeededSales(const char* name, float size) {
 
 ScreenPart ExpGauge(const char* name) {
     return ScreenPart(name)
-        .With("UIImage", Plate("#D5DEE4FF", 22, quietTouch))
+        .With("UIImage", Plate("#D5DEE4FF", 22, unseen))
         .With("UICreatorExpSimpleGaugeBehaviour", R"({"_expGaugeImage":"@/Fill","_expText":"@/Text"})")
         .Add(ScreenPart("Fill").Fill().With("SlicedFilledImage",
                                             R"({"Color":"#2F80C9FF","CornerRadius":22,"RaycastTarget":false})"))
@@ -98,8 +98,8 @@ ScreenPart RewardButton(const char* name) {
         .Add(std::move(waiting))
         .Add(ExpGauge("Gauge").At({0, 0}, {148, 24}, {316, 44}))
         .Add(Badge());
-    last.Fill().Add(Says("Text", "CreatorStudio.LastGrade", text, 40, "MiddleCenter").Fill({60, 40}));
-    button.With("UIImage", Plate("#FFFDF7FF", 40, shadow))
+    last.Fill().Add(Says("Text", "CreatorStudio.LastGrade", {text, 40}).Fill({60, 40}));
+    button.With("UIImage", Plate(card, 40, shadow))
         .With(
             "SimpleFSMController",
             R"({"_fsmListToControl":["@/Next:SimpleFSMSetActive","@/Last:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")

@@ -23,7 +23,7 @@ constexpr int grades = 5, slots = 3;
 ScreenPart UrgentDot(const char* name, std::string_view explainer = "") {
     const auto dot = [](const char* state, std::string_view color, const char* sign, std::string_view states) {
         ScreenPart part(state);
-        part.Fill().With("UIImage", Plate(color, 24, fmt::format("{},{}", quiet, Border(white, 4))));
+        part.Fill().With("UIImage", Plate(color, 24, fmt::format("{},{}", unseen, Border(white, 4))));
         if (*sign) part.Add(Glyph(sign, white, 16));
         return SeenIn(std::move(part), states);
     };
@@ -88,9 +88,10 @@ ScreenPart BestSellers() {
         .With("UICreatorBlueprintBestScorePresenter",
               fmt::format(R"({{"_fsmController":"@","_bestPresenters":[{}],"_gradeAchievementPresenters":[{}]}})",
                           presenters, counters));
-    return area.Add(Says("Title", "BestSellers", text, 38, "MiddleLeft").At({0, 1}, {36, -20}, {600, 56}))
+    return area
+        .Add(Says("Title", "PublishedBlueprint.BestSellers", {text, 38, "MiddleLeft"}).At({0, 1}, {36, -20}, {600, 56}))
         .Add(SeenIn(std::move(best.Fill({52, 116}, {0, -32})), "01"))
-        .Add(SeenIn(Says("Nothing", "NothingSold", quietText, 36).Fill({160, 200}), "10"));
+        .Add(SeenIn(Says("Nothing", "PublishedBlueprint.NothingSold", {muted, 36}).Fill({160, 200}), "10"));
 }
 
 // How many blueprints have reached each grade.
@@ -99,7 +100,7 @@ ScreenPart Grades() {
     ScreenPart area("Grades");
     area.At({0, 1}, {edge, -top - 258 - gap}, {sideWidth, 176})
         .With("UIImage", Plate(card, 40, shadow))
-        .Add(Says("Title", "ByGrade", quietText, 28, "MiddleLeft").At({0, 1}, {32, -12}, {560, 44}));
+        .Add(Says("Title", "PublishedBlueprint.ByGrade", {muted, 28, "MiddleLeft"}).At({0, 1}, {32, -12}, {560, 44}));
     for (int grade = 1; grade <= grades; ++grade) {
         ScreenPart counter(fmt::format("Grade{}", grade));
         counter.At({0, 0}, {28 + width * static_cast<float>(grade - 1), 20}, {width - 8, 96})
@@ -114,7 +115,7 @@ ScreenPart Grades() {
                      .With("UIImage", HudParts::Picture("Glyph_Special", orange)))
             .Add(ScreenPart("Grade")
                      .At({0.5f, 1}, {16, -8}, {32, 36})
-                     .With("UIText", Words(std::to_string(grade), quietText, 28, "MiddleLeft")))
+                     .With("UIText", Words(std::to_string(grade), muted, 28, "MiddleLeft")))
             .Add(ScreenPart("Count")
                      .At({0.5f, 0}, {0, 8}, {width - 24, 50})
                      .With("UIText", FittingWords(white, 36, "MiddleCenter"))
@@ -129,7 +130,8 @@ ScreenPart BottomButton(const char* name, float side, std::string_view color, co
     ScreenPart button(name);
     button.Share({side / 2, 0}, {(side + 1) / 2, 1}, {-gap / 2, 0}, {(side - 0.5f) * gap / 2, 0})
         .With("UIImage", Plate(color, 40, shadow))
-        .Add(Says("Label", phrase, white, 40, "MiddleLeft").Fill({330, 120}, {133, 0}));
+        .Add(Says("Label", fmt::format("PublishedBlueprint.{}", phrase), {white, 40, "MiddleLeft"})
+                 .Fill({330, 120}, {133, 0}));
     return std::move(CallsOnClick(button, fmt::format("@:{}", component), operation));
 }
 
@@ -171,7 +173,8 @@ ScreenPart StudioPanel() {
         .Add(Bottom())
         .Add(HudParts::Slot("UIMyPlayMapButton").At({0, 1}, {600, -44}, {300, 80}))
         .Add(Title(420)
-                 .Add(Says("Words", "Studio", text, 34, "MiddleLeft").At({0, 0.5f}, {86, 0}, {304, 52}))
+                 .Add(Says("Words", "PublishedBlueprint.Studio", {text, 34, "MiddleLeft"})
+                          .At({0, 0.5f}, {86, 0}, {304, 52}))
                  .Add(ScreenPart("Sign")
                           .At({0, 0.5f}, {28, 0}, {46, 46})
                           .With("UIImage", HudParts::Picture("Glyph_Studio", orange))));
@@ -192,9 +195,7 @@ ScreenPart GradeTooltip() {
                  .At({1, 1}, {-28, -14}, {120, 44})
                  .With("UIText", FittingWords(blue, 34, "MiddleRight")))
         .Add(ScreenPart("Title").At({0, 0}, {28, 62}, {404, 44}).With("UIText", FittingWords(text, 30, "MiddleLeft")))
-        .Add(ScreenPart("Text")
-                 .At({0, 0}, {28, 20}, {404, 40})
-                 .With("UIText", FittingWords(quietText, 26, "MiddleLeft")));
+        .Add(ScreenPart("Text").At({0, 0}, {28, 20}, {404, 40}).With("UIText", FittingWords(muted, 26, "MiddleLeft")));
 }
 
 ScreenPart Badge() {
@@ -218,7 +219,7 @@ ScreenPart Notice() {
         .Add(ScreenPart("Name")
                  .At({0.5f, 0}, {0, 84}, {480, 56})
                  .With("UIText", FittingWords(white, 40, "MiddleCenter")))
-        .Add(Says("Text", "NowOnSale", white, 30).At({0.5f, 0}, {0, 32}, {480, 46}));
+        .Add(Says("Text", "PublishedBlueprint.NowOnSale", {white, 30}).At({0.5f, 0}, {0, 32}, {480, 46}));
 }
 
 const RegisterScreens creatorStudio([](ScreenFolder& screens) {

@@ -31,7 +31,7 @@ ScreenPart Close() {
 ScreenPart Arrow(std::string_view name, std::string_view component, float end) {
     ScreenPart arrow{std::string(name)};
     arrow.At({end, 0.5f}, {edge - end * 2 * edge, 40}, {arrowSize, arrowSize})
-        .With("UIImage", Plate(cardColor, arrowSize / 2, shadow))
+        .With("UIImage", Plate(card, arrowSize / 2, shadow))
         .Add(Glyph(name, blue, 36));
     return CallsOnClick(arrow, fmt::format(".:{}", component),
                         end > 0 ? "HandleClickNextBuilding" : "HandleClickPrevBuilding");
@@ -43,7 +43,7 @@ ScreenPart Card(float height) {
     const float top = height < cardHeight ? 1 : 0.5f;
     return ScreenPart("Card")
         .At({1, top}, {-edge, top > 0.5f ? -edge : 0}, {cardWidth, height})
-        .With("UIImage", Plate(cardColor, 44, shadow))
+        .With("UIImage", Plate(card, 44, shadow))
         .Add(ScreenPart("Name")
                  .At({0, 1}, {side, -28}, {600, 62})
                  .With("UIText", FittingWords(text, 46, "MiddleLeft"))
@@ -76,14 +76,6 @@ ScreenPart PanelOfOne(std::string_view component, std::string_view fields, Scree
         .Add(std::move(safe));
 }
 
-ScreenPart Caption(std::string_view name, std::string_view key, std::string_view color, float size,
-                   std::string_view alignment) {
-    return ScreenPart(std::string(name))
-        .With("UIText", FittingWords(color, size, alignment))
-        .With("LocalizedText",
-              fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"$client.BuildingDetail.{}"}})", key));
-}
-
 ScreenPart SignButton(std::string_view name, std::string_view sign, std::string_view color, Vector2 size) {
     ScreenPart button{std::string(name)};
     return button.At({0.5f, 0.5f}, {}, size)
@@ -91,7 +83,8 @@ ScreenPart SignButton(std::string_view name, std::string_view sign, std::string_
         .Add(ScreenPart("Sign")
                  .At({0.5f, 1}, {0, -20}, {52, 52})
                  .With("UIImage", Picture(fmt::format("Glyph_{}", sign), white)))
-        .Add(Caption("Label", name, white, 28, "MiddleCenter").At({0.5f, 0}, {0, 14}, {size.x - 24, 40}));
+        .Add(Says("Label", fmt::format("BuildingDetail.{}", name), {white, 28})
+                 .At({0.5f, 0}, {0, 14}, {size.x - 24, 40}));
 }
 
 }

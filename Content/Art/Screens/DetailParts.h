@@ -7,7 +7,6 @@ namespace Nimb::Content::DetailParts {
 
 using namespace HudParts;
 
-constexpr std::string_view cardColor = "#FFFDF7FF", inner = "#EEF2F4FF", quiet = "#6B7B8AFF";
 constexpr float cardWidth = 880, cardHeight = 1016, side = 36, rowWidth = cardWidth - side * 2;
 
 // With the building's name and kind, and a button that closes the panel. Those that are less high stand at the top.
@@ -18,8 +17,6 @@ ScreenPart Panel(std::string_view component, std::string_view fields, ScreenPart
 // The same for a building that stands alone. The part "Free" holds what is seen beside the card.
 ScreenPart PanelOfOne(std::string_view component, std::string_view fields, ScreenPart card, ScreenPart free);
 // One of the texts of these panels, in its own language.
-ScreenPart Caption(std::string_view name, std::string_view key, std::string_view color, float size,
-                   std::string_view alignment);
 // A row below the card's head, for the component of an attraction's panel that tells of its makers.
 ScreenPart AttractionMakers();
 // A button with a sign above its word. The word is also its name.

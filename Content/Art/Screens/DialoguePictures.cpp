@@ -11,12 +11,10 @@ using namespace HudParts;
 
 namespace {
 
-constexpr std::string_view quiet = R"("RaycastTarget":false)";
-
 ScreenPart Image(const char* name, Vector2 size, bool coversParent) {
     return ScreenPart(name)
         .At({0.5f, 0.5f}, {}, size)
-        .With("UIImage", fmt::format(R"({{"PreserveAspect":true,{}}})", quiet))
+        .With("UIImage", fmt::format(R"({{"PreserveAspect":true,{}}})", unseen))
         .With("UIDialogueImage", fmt::format(R"({{"_image":"@","_coversParent":{}}})", coversParent));
 }
 
@@ -30,13 +28,13 @@ ScreenPart TapLayer(ScreenPart picture) {
 
 ScreenPart FramedImage() {
     ScreenPart picture("Picture");
-    picture.At({0.5f, 0.5f}, {}, {1100, 720}).With("UIImage", fmt::format(R"({{"PreserveAspect":true,{}}})", quiet));
+    picture.At({0.5f, 0.5f}, {}, {1100, 720}).With("UIImage", fmt::format(R"({{"PreserveAspect":true,{}}})", unseen));
     return TapLayer(std::move(picture));
 }
 
 ScreenPart FullImage() {
     ScreenPart picture("Picture");
-    picture.Fill().With("UIImage", fmt::format("{{{}}}", quiet));
+    picture.Fill().With("UIImage", fmt::format("{{{}}}", unseen));
     return TapLayer(std::move(picture));
 }
 
@@ -60,9 +58,10 @@ ScreenPart DialoguePictures::Video() {
         .Fill()
         .With("VideoPlayer", "{}")
         .With("UIVideoPlayerLayer", R"({"_rawImage":"@/Screen","_videoPlayer":"@","_letterBox":"@/Frame"})")
-        .Add(ScreenPart("Screen").At({0.5f, 0.5f}, {}, {1920, 1080}).With("RawImage", fmt::format("{{{}}}", quiet)))
+        .Add(ScreenPart("Screen").At({0.5f, 0.5f}, {}, {1920, 1080}).With("RawImage", fmt::format("{{{}}}", unseen)))
         .Add(ScreenPart("Frame").Fill().With(
-            "UIOverlayLetterBox", fmt::format(R"({{"Color":"#000000FF","Size":{{"Top":60,"Bottom":60}},{}}})", quiet)));
+            "UIOverlayLetterBox",
+            fmt::format(R"({{"Color":"#000000FF","Size":{{"Top":60,"Bottom":60}},{}}})", unseen)));
 }
 
 }

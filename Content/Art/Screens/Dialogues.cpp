@@ -12,7 +12,7 @@ using namespace HudParts;
 
 namespace {
 
-constexpr std::string_view bundle = "DialoguePlayer", flow = "Flow", quiet = R"("RaycastTarget":false)";
+constexpr std::string_view bundle = "DialoguePlayer", flow = "Flow";
 constexpr Vector2 bottom{0.5f, 0}, boxSize{1560, 250}, answerSize{640, 112};
 constexpr float boxHeight = 32;
 
@@ -52,7 +52,7 @@ ScreenPart StageOfPeople() {
 ScreenPart NamePlate(const char* name) {
     return ScreenPart(name)
         .Fill()
-        .With("UIImage", Plate(blue, 37, fmt::format("{},{}", quiet, Border(white, 6))))
+        .With("UIImage", Plate(blue, 37, fmt::format("{},{}", unseen, Border(white, 6))))
         .Add(ScreenPart("Text").Fill({48, 8}).With("UIText", FittingWords(white, 36, "MiddleCenter")));
 }
 
@@ -71,7 +71,7 @@ ScreenPart Words() {
         .Fill({110, 84}, {0, -20})
         .With("UIText",
               fmt::format(R"({{"Color":"{}",{},"Style":{{"FontSize":40,"LineSpacing":1.1,"Vertical":"Overflow"}}}})",
-                          text, quiet))
+                          text, unseen))
         .With("TextTyper", "{}");
 }
 
@@ -100,7 +100,7 @@ ScreenPart TalkBox() {
                                        blue))
         .Add(ScreenPart("Box")
                  .At(bottom, {0, boxHeight}, boxSize)
-                 .With("UIImage", Plate("#FFFDF7FF", 40, fmt::format("{},{}", quiet, shadow)))
+                 .With("UIImage", Plate(card, 40, fmt::format("{},{}", unseen, shadow)))
                  .Add(Words())
                  .Add(NameBox(path + "/Box"))
                  .Add(NextSign()));
@@ -125,7 +125,7 @@ ScreenPart Answers() {
     ScreenPart answer("Original");
     answer.At(bottom, {}, answerSize)
         .Hidden()
-        .With("UIImage", Plate("#FFFDF7FF", 36, shadow))
+        .With("UIImage", Plate(card, 36, shadow))
         .With("Button", R"({"TargetGraphic":"@"})")
         .With("TweenAnimation",
               R"({"Kind":"Scale","IsFrom":true,"Vector":[0.8,0.8,1],"Duration":0.2,"Ease":"OutBack"})")
@@ -176,7 +176,7 @@ ScreenPart DialoguePopup() {
 ScreenPart PipoPortrait() {
     return ScreenPart("")
         .Fill()
-        .With("RawImage", fmt::format("{{{}}}", quiet))
+        .With("RawImage", fmt::format("{{{}}}", unseen))
         .With("PipoPreviewImage", R"({"_rotatedByDrag":false,"_stageTemplate":"DialoguePipoStage"})")
         .With("CharacterPortrait_PipoSkeleton", R"({"_picture":"Picture"})")
         .Add(DialoguePictures::PictureForEffects());

@@ -39,9 +39,9 @@ ScreenPart Look(int index) {
     look.At(middle, {side * place, 0}, {270, 440})
         .With("TouchArea", "{}")
         .With("UIMypoPresetCellPresenter", R"({"_pipo":"@/Pipo","_selectFSMController":"@"})")
-        .Add(ScreenPart("Free").Fill().With("UIImage", Plate("#FFFFFF38", 40, quietTouch)))
-        .Add(ScreenPart("Chosen").Fill().With(
-            "UIImage", Plate("#FFFFFF70", 40, fmt::format("{},{}", quietTouch, Border(white, 8)))));
+        .Add(ScreenPart("Free").Fill().With("UIImage", Plate("#FFFFFF38", 40, unseen)))
+        .Add(ScreenPart("Chosen").Fill().With("UIImage",
+                                              Plate("#FFFFFF70", 40, fmt::format("{},{}", unseen, Border(white, 8)))));
     MakeStates(look, path, {"Free", "Chosen"});
     look.Add(Pipo().Fill({10, 20}));
     return std::move(CallsOnClick(look, "@:UIMypoPresetCellPresenter", "HandleOnClick"));
@@ -52,7 +52,7 @@ ScreenPart LooksPanel() {
     ScreenPart content("Content");
     content.Fill()
         .With("CanvasGroup", "{}")
-        .Add(Says("Title", "FirstEntry.Looks", white, 64, "MiddleCenter").At({0.5f, 1}, {0, -56}, {1200, 90}))
+        .Add(Says("Title", "FirstEntry.Looks", {white, 64}).At({0.5f, 1}, {0, -56}, {1200, 90}))
         .Add(CelebrationParts::Shine({0, 0}, 1100, "#FFFFFF50"))
         .Add(Pipo().At(middle, {0, 10}, {640, 760}))
         .Add(ActionButton("Select", "FirstEntry.Select", orange, presenter, "HandleOnClickSelect")
@@ -79,10 +79,9 @@ ScreenPart SkipPopup() {
         .With("UIFirstEntrySkipPopupPresenter", "{}")
         .Add(ScreenPart("Card")
                  .At(middle, {}, {960, 480})
-                 .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
-                 .Add(Says("Title", "FirstEntry.Practise", text, 52, "MiddleCenter").At({0.5f, 1}, {0, -52}, {840, 80}))
-                 .Add(Says("Message", "FirstEntry.PractiseDesc", text, 36, "MiddleCenter")
-                          .At({0.5f, 1}, {0, -150}, {840, 110}))
+                 .With("UIImage", Plate(card, 44, shadow))
+                 .Add(Says("Title", "FirstEntry.Practise", {text, 52}).At({0.5f, 1}, {0, -52}, {840, 80}))
+                 .Add(Says("Message", "FirstEntry.PractiseDesc", {text, 36}).At({0.5f, 1}, {0, -150}, {840, 110}))
                  .Add(ActionButton("Skip", "FirstEntry.PractiseNo", blue, presenter, "OnClickSkipButton")
                           .At({0, 0}, {52, 48}, {410, 120}))
                  .Add(ActionButton("Continue", "FirstEntry.PractiseYes", orange, presenter, "OnClickContinueButton")
@@ -111,7 +110,7 @@ ScreenPart AccountButton() {
     ScreenPart button("HasAccount");
     button.At({0, 1}, {160, -44}, {340, 80})
         .With("UIImage", Plate(paper, 32, shadow))
-        .Add(Says("Label", "FirstEntryMode.LoginWithAlreadyExist", blue, 32, "MiddleCenter").Fill({40, 12}));
+        .Add(Says("Label", "FirstEntryMode.LoginWithAlreadyExist", {blue, 32}).Fill({40, 12}));
     MakeButton(button, component, component, "{}", "HandleOnClickLogoutButton");
     return ScreenPart("").Fill().With("SafeArea", safeArea).Add(std::move(button));
 }

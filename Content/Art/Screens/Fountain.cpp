@@ -68,7 +68,7 @@ ScreenPart Happiness() {
                  .With("UIText", FittingWords(text, 30, "MiddleLeft")))
         .Add(ScreenPart("Count")
                  .At({1, 1}, {-70, -20}, {180, 64})
-                 .With("UIText", FittingWords(quiet, 30, "MiddleRight")))
+                 .With("UIText", FittingWords(muted, 30, "MiddleRight")))
         .Add(ScreenPart("Sign").At({1, 1}, {-18, -32}, {40, 40}).With("UIImage", Picture("Glyph_Next", calm)))
         .Add(Bar("Bar", rowWidth - 44));
     return CallsOnClick(happiness, supplyPresenter, "HandleOnClickSupplyDetailButton");
@@ -81,7 +81,7 @@ ScreenPart BuildHomes() {
         .Add(ScreenPart("Sign")
                  .With("UIImage", Picture("Glyph_Home", white))
                  .With("LayoutElement", R"({"PreferredWidth":48,"PreferredHeight":48})"))
-        .Add(Caption("Label", "BuildHomes", white, 38, "MiddleLeft"));
+        .Add(Says("Label", "BuildingDetail.BuildHomes", {white, 38, "MiddleLeft"}));
     button.At({0.5f, 0}, {0, side}, {rowWidth, 120}).With("UIImage", Plate(blue, 36, shadow)).Add(std::move(words));
     return CallsOnClick(button, supplyPresenter, "HandleOnClickBuildResidenceButton");
 }
@@ -144,7 +144,7 @@ ScreenPart StepsPopup() {
     content.At({0.5f, 1}, {}, {820, 0})
         .Add(Step("Reached", blue, white, "Check"))
         .Add(Step("Above", inner, text, "Lock"))
-        .Add(Step("Below", inner, quiet, "Check"));
+        .Add(Step("Below", inner, muted, "Check"));
     list.At({0.5f, 0}, {0, 40}, {820, 640})
         .With("TouchArea", "{}")
         .With("RectangleMask", "{}")
@@ -153,8 +153,8 @@ ScreenPart StepsPopup() {
 {"Original":"@/Content/Above","Padding":12},{"Original":"@/Content/Below","Padding":12}]})")
         .Add(std::move(content));
     card.At({0.5f, 0.5f}, {}, {900, 800})
-        .With("UIImage", Plate(cardColor, 44, shadow))
-        .Add(Caption("Title", "HappinessSteps", text, 42, "MiddleLeft").At({0, 1}, {44, -34}, {720, 60}))
+        .With("UIImage", Plate(ScreenLooks::card, 44, shadow))
+        .Add(Says("Title", "BuildingDetail.HappinessSteps", {text, 42, "MiddleLeft"}).At({0, 1}, {44, -34}, {720, 60}))
         .Add(std::move(list))
         .Add(CloseButton());
     return popup.Fill()
@@ -166,7 +166,7 @@ ScreenPart UpgradePopup() {
     using namespace CelebrationParts;
     ScreenPart popup = TapScreen("UICoinFountainUpgradePresenter", "HandleOnTap"), payment("Payment");
     payment.At({0.5f, 0}, {0, 150}, {860, 180})
-        .With("UIImage", Plate(cardColor, 44, fmt::format(R"("RaycastTarget":false,{})", shadow)))
+        .With("UIImage", Plate(card, 44, fmt::format(R"("RaycastTarget":false,{})", shadow)))
         .With("UICoinFountainSupplyDetailCell", R"({"_requiredPointText":"@/Points","_descriptionText":"@/Text"})")
         .Add(ScreenPart("Icon")
                  .At({0, 0.5f}, {36, 0}, {96, 96})

@@ -31,7 +31,7 @@ ScreenPart Bubble(Vector2 side) {
 "_hideTrigger":"Hide","_thumbnail":"Card/Face/Person"})")
         .Add(ScreenPart("Card")
                  .Fill()
-                 .With("UIImage", Plate("#FFFDF7FF", 40, fmt::format("{},\"RaycastTarget\":false", shadow)))
+                 .With("UIImage", Plate(card, 40, fmt::format("{},\"RaycastTarget\":false", shadow)))
                  .Add(Face())
                  .Add(ScreenPart("Text")
                           .Fill({faceSize + 74, 32}, {faceSize / 2 + 5, 0})

@@ -90,7 +90,7 @@ ScreenPart Card() {
     CallsOnClick(close, presenter, "Close");
     return ScreenPart("Card")
         .At({0.5f, 0.5f}, {}, cardSize)
-        .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+        .With("UIImage", Plate(card, 44, shadow))
         .Add(ScreenPart("Title")
                  .At({0.5f, 1}, {0, -28}, {900, 64})
                  .With("UIText", FittingWords(text, 46, "MiddleCenter")))

@@ -25,13 +25,26 @@ ScreenPart PlusButton(std::string_view currency, std::string_view content) {
 
 }
 
+ScreenPart Says(std::string_view name, std::string_view key, const TextLook& look) {
+    return Told(name, look).With("LocalizedText", Localized(key));
+}
+
+ScreenPart Told(std::string_view name, const TextLook& look) {
+    return ScreenPart(std::string(name)).With("UIText", FittingWords(look.Color, look.Size, look.Alignment));
+}
+
+ScreenPart Lines(std::string_view name, const TextLook& look) {
+    return ScreenPart(std::string(name))
+        .With("UIText", fmt::format(R"({{"Color":"{}","RaycastTarget":false,"Style":{{"Alignment":"{}",
+"BestFit":true,"BestFitMinSize":{},"BestFitMaxSize":{},"Horizontal":"Wrap"}}}})",
+                                    look.Color, look.Alignment, look.Size / 2, look.Size));
+}
+
 ScreenPart Glyph(std::string_view sign, std::string_view color, float less) {
     return ScreenPart("Glyph").Fill({less, less}).With("UIImage", Picture(fmt::format("Glyph_{}", sign), color));
 }
 
-std::string Translated(std::string_view key) {
-    return fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"$client.Hud.{}"}})", key);
-}
+std::string Translated(std::string_view key) { return Localized(fmt::format("Hud.{}", key)); }
 
 ScreenPart Label(std::string_view key, float height) {
     return ScreenPart("Label")

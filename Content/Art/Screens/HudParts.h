@@ -11,6 +11,19 @@ using namespace ScreenLooks;
 constexpr std::string_view safeArea = R"({"_left":true,"_right":true,"_top":true,"_bottom":true,"_useLetterBox":true})";
 constexpr float margin = 28;
 
+// Longer words get smaller, down to half the size.
+struct TextLook {
+    std::string_view Color = text;
+    float Size = 32;
+    std::string_view Alignment = "MiddleCenter";
+};
+// In the player's language.
+ScreenPart Says(std::string_view name, std::string_view key, const TextLook& look = {});
+// What the program fills in.
+ScreenPart Told(std::string_view name, const TextLook& look = {});
+// Longer words go on in the next line.
+ScreenPart Lines(std::string_view name, const TextLook& look = {});
+
 ScreenPart Glyph(std::string_view sign, std::string_view color, float less);
 // The label reads well over whatever lies behind.
 ScreenPart Label(std::string_view key, float height);

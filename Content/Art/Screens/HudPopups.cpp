@@ -91,7 +91,7 @@ ScreenPart ProfileCard() {
     CallsOnClick(visit, ".:UIUserProfileSomeonePresenter", "HandleClickVisitButton");
     return ScreenPart("Card")
         .At({0.5f, 0.5f}, {0, 0}, {952, 560})
-        .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+        .With("UIImage", Plate(card, 44, shadow))
         .Add(Who())
         .Add(
             ScreenPart("Where").At({0, 1}, {630, -150}, {290, 40}).With("UIText", FittingWords(calm, 28, "MiddleLeft")))

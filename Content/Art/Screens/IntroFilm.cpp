@@ -29,7 +29,7 @@ ScreenPart Stars() {
         const float size = random.Range(3.0f, 9.0f);
         stars.Add(ScreenPart(fmt::format("Star{}", i))
                       .At(middle, {random.Range(-1150.0f, 1150.0f), random.Range(-100.0f, 520.0f)}, {size, size})
-                      .With("UIImage", Plate("#FFFFFFB0", size / 2, quietTouch)));
+                      .With("UIImage", Plate("#FFFFFFB0", size / 2, unseen)));
     }
     return stars;
 }
@@ -64,20 +64,20 @@ ScreenPart Passenger(const char* name, float place) {
 ScreenPart Inside() {
     ScreenPart window("Window");
     window.At(middle, {}, {1240, 780})
-        .With("UIImage", Plate(orange, 190, fmt::format("{},{}", quietTouch, shadow)))
+        .With("UIImage", Plate(orange, 190, fmt::format("{},{}", unseen, shadow)))
         .Add(ScreenPart("Glass")
                  .Fill({92, 92})
-                 .With("UIImage", Plate("#2C4A6BFF", 150, quietTouch))
+                 .With("UIImage", Plate("#2C4A6BFF", 150, unseen))
                  .With("RectangleMask", "{}")
                  .Add(Passenger("Cosmo", -250))
                  .Add(Passenger("Player", 250)));
     ScreenPart inside = Layer("Inside");
-    inside.Add(ScreenPart("Hull").Fill({-200, -200}).With("UIImage", Plate("#E9EDF0FF", 0, quietTouch)))
+    inside.Add(ScreenPart("Hull").Fill({-200, -200}).With("UIImage", Plate("#E9EDF0FF", 0, unseen)))
         .Add(std::move(window))
         .Add(ScreenPart("Alarm")
                  .Fill({-200, -200})
                  .With("CanvasGroup", R"({"Alpha":0})")
-                 .Add(ScreenPart("Red").Fill().With("UIImage", Plate("#E8534F90", 0, quietTouch))));
+                 .Add(ScreenPart("Red").Fill().With("UIImage", Plate("#E8534F90", 0, unseen))));
     return inside;
 }
 
@@ -85,7 +85,7 @@ ScreenPart Film() {
     ScreenPart skip("Skip");
     skip.At({1, 1}, {-48, -48}, {240, 104})
         .With("UIImage", Plate("#15242F90", 52))
-        .Add(Says("Label", "Celebration.Skip", white, 36, "MiddleCenter").Fill({32, 8}));
+        .Add(Says("Label", "Celebration.Skip", {white, 36}).Fill({32, 8}));
     CallsOnClick(skip, ".:IntroCinematicBehaviour", "HandleOnClickSkipButton");
     return std::move(
         ScreenPart("")
@@ -102,7 +102,7 @@ ScreenPart Film() {
             .Add(ScreenPart("White")
                      .Fill({-8, -8})
                      .With("CanvasGroup", R"({"Alpha":0,"BlocksRaycasts":false})")
-                     .Add(ScreenPart("Light").Fill().With("UIImage", Plate(white, 0, quietTouch)))));
+                     .Add(ScreenPart("Light").Fill().With("UIImage", Plate(white, 0, unseen)))));
 }
 
 std::string Fade(std::string_view path, std::string_view keys) { return Curve(path, "CanvasGroup", "Alpha", keys); }

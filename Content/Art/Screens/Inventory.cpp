@@ -35,7 +35,7 @@ ScreenPart Item() {
     ScreenPart cell("Item");
     cell.At({0, 1}, {}, {itemSize, itemSize})
         .Hidden()
-        .With("UIImage", Plate(cellColor, 26))
+        .With("UIImage", Plate(ScreenLooks::cell, 26))
         .With("ItemAmountChangeSubscribeBehaviour", "{}")
         .With("UIItemCellPresenter",
               R"({"_contents":"@","_notiBadge":"@/New","_itemAmountChangeSubscribeBehaviour":"@"})")
@@ -43,7 +43,7 @@ ScreenPart Item() {
         .Add(Block())
         .Add(ScreenPart("Amount")
                  .At({0.5f, 0}, {0, 6}, {116, 38})
-                 .With("UIImage", Plate(white, 19, WardrobeParts::quiet))
+                 .With("UIImage", Plate(white, 19, unseen))
                  .Add(ScreenPart("Text")
                           .Fill({16, 4})
                           .With("UIText", FittingWords(text, 26, "MiddleCenter"))
@@ -72,7 +72,7 @@ ScreenPart List(const char* name, std::string_view component) {
         .Add(ScreenPart("Nothing")
                  .Fill()
                  .Hidden()
-                 .With("UIText", Words("", "#6B7B8AFF", 36, "MiddleCenter"))
+                 .With("UIText", Words("", muted, 36, "MiddleCenter"))
                  .With("LocalizedText", Said("Nothing")));
 }
 
@@ -105,10 +105,7 @@ ScreenPart InventoryPopup() {
 
 ScreenPart DetailPopup() {
     ScreenPart card("Card"), window("Window"), go("Go");
-    window.At({0, 0.5f}, {40, 0}, {300, 300})
-        .With("UIImage", Plate(cellColor, 36, WardrobeParts::quiet))
-        .Add(Icon(80))
-        .Add(Block());
+    window.At({0, 0.5f}, {40, 0}, {300, 300}).With("UIImage", Plate(cell, 36, unseen)).Add(Icon(80)).Add(Block());
     go.At({1, 0}, {-44, 40}, {500, 104})
         .With("UIImage", Plate(orange, 36, shadow))
         .Add(ScreenPart("Text").Fill({32, 16}).With("UIText", FittingWords(white, 38, "MiddleCenter")));
@@ -125,7 +122,7 @@ ScreenPart DetailPopup() {
                                              calm)))
         .Add(ScreenPart("Owned")
                  .At({1, 1}, {-44, -228}, {500, 64})
-                 .With("UIImage", Plate(inner, 32, WardrobeParts::quiet))
+                 .With("UIImage", Plate(inner, 32, unseen))
                  .Add(ScreenPart("Words")
                           .At({0, 0.5f}, {28, 0}, {240, 44})
                           .With("UIText", Words("", text, 28, "MiddleLeft"))

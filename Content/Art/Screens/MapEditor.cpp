@@ -80,9 +80,7 @@ ScreenPart RoundButton(std::string_view name, std::string_view sign, Vector2 cor
         .Add(Says("Label", fmt::format("MapEditor.{}", name), {text, 22}).At({0.5f, 0}, {0, 20}, {100, 32}));
 }
 
-std::string Text(std::string_view key) {
-    return fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"$client.MapEditor.{}"}})", key);
-}
+std::string Text(std::string_view key) { return Localized(fmt::format("MapEditor.{}", key)); }
 
 ScreenPart Line(std::string_view name, float place) {
     return ScreenPart(std::string(name))

@@ -105,7 +105,7 @@ ScreenPart SettingsPanel() {
         .With("UIPlaySettingsPanelPresenter", R"({"_playMapTitle":"Safe/Left/Name",
 "_playMapDescription":"Safe/Left/Description","_playMapImage":"Safe/Left/Picture/Image",
 "_fsmController":"Safe/Left/Picture"})")
-        .With("UIImage", Plate("#FFFDF7FF", 0))
+        .With("UIImage", Plate(card, 0))
         .Add(ScreenPart("Safe")
                  .Fill()
                  .With("SafeArea", safeArea)

@@ -97,7 +97,7 @@ ScreenPart CostumePopup() {
         .With("SimpleFSMController", "{}")
         .Add(std::move(sky))
         .Add(Line("Name", side + window + 24, 46, text))
-        .Add(Line("Part", side + window + 92, 28, quiet))
+        .Add(Line("Part", side + window + 92, 28, muted))
         .Add(Line("Description", side + window + 144, 30, calm))
         .Add(Line("HowToGet", side + window + 196, 30, calm))
         .Add(PageButton("Previous", 0, costumePopup, "OnClickPrevious").At({0, 0.5f}, {-128, 0}, {104, 104}))

@@ -21,11 +21,6 @@ constexpr const char* grades[] = {"Citizen", "Expert", "Master"};
 // In seconds. While the gate is closed, the film goes from the end of the wait back to its beginning.
 constexpr double ready = 2.2, waiting = 3, opens = 6.2, opened = 7, filmEnd = 7.9;
 
-std::string Shown(std::string_view path, double from, double to) {
-    return Curve(
-        path, "", "Active",
-        fmt::format("[0,0,0,0],[{},0,0,0],[{},1,0,0],[{},1,0,0],[{},0,0,0]", from - 0.01, from, to, to + 0.01));
-}
 // From one value to the other.
 std::string Change(double from, double to, double before, double after) {
     return fmt::format("[0,{0},0,0],[{1},{0},0,0],[{2},{3},0,0],[{4},{3},0,0]", before, from, to, after, filmEnd);
@@ -212,7 +207,7 @@ std::string StageCurves() {
         Move("Pipo", "LocalPosition.z", Change(opened - 0.3, opened + 0.5, 3, -2.5)) +
         Scale("Pipo", fmt::format("[0,0,0,0],[{0},0,0,0],[{1},1.4,0,0],[{2},1.95,0,0],[{3},1.95,0,0]", opens,
                                   opens + 0.05, opened + 0.4, filmEnd)) +
-        Shown("Confetti", opened, filmEnd + 1);
+        Show("Confetti", opened, filmEnd + 1);
     for (const char* grade : grades) {
         curves += Scale(fmt::format("Grades/{}/Sky", grade), Change(opens + 0.1, opened, 0, 34)) +
                   Scale(fmt::format("Grades/{}/Rays", grade), Change(opens + 0.1, opened, 0, 32));
@@ -232,7 +227,7 @@ void WriteFilm(ArtFolder& art) {
     others += Activation("Plane sound", 0.05, 0.5) + Activation("Door sound", opens, 0.5);
     AddTimeline(
         art, "PipoGateFilm", "Screen", filmEnd,
-        Shown("Touch", ready, opened - 0.3) + Shown("Tap", ready + 0.2, opens - 0.05),
+        Show("Touch", ready, opened - 0.3) + Show("Tap", ready + 0.2, opens - 0.05),
         LabelMarker(ready, "GateReady") + SignalMarker(ready + 0.05, "SignalAsset", R"("name":"GateReady")") +
             LabelMarker(waiting, "GateWaits") +
             fmt::format(
@@ -302,7 +297,7 @@ ScreenPart ArrivalCard() {
         .With("UIImage", Plate(card, 38, fmt::format("{},{}", unseen, shadow)))
         .Add(PipoParts::GainedLevels("Card/Progress", {0.5f, 0.5f}, {5, 0}, 40));
     return paper.At({0.5f, 0}, {0, 32}, {980, 206})
-        .With("UIImage", Plate("#FFFDF7FF", 44, fmt::format("{},{}", unseen, shadow)))
+        .With("UIImage", Plate(card, 44, fmt::format("{},{}", unseen, shadow)))
         .With("PipelineDefComponent",
               Pipes({Pipe("PerkPipoFullNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"@/Name"})"),
                      Pipe("PerkNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"@/Perk"})"),
@@ -338,8 +333,8 @@ std::string Off(std::string_view path) { return ScaleCurves(path, "RectTransform
 void WriteDetailMoves(ArtFolder& art, const DetailPlan& plan) {
     const bool isGift = std::string_view(plan.Name) == "MaxLevel";
     std::string curves =
-        PopUp("Card", plan.Card) + (isGift ? PopUp("Gift", 0.5) : Off("Gift")) + Shown("Touch", plan.Done, filmEnd) +
-        (plan.IsMaster ? Shown("Next", 0.6, 1.25) : Curve("Next", "", "Active", "[0,0,0,0]")) +
+        PopUp("Card", plan.Card) + (isGift ? PopUp("Gift", 0.5) : Off("Gift")) + Show("Touch", plan.Done, filmEnd) +
+        (plan.IsMaster ? Show("Next", 0.6, 1.25) : Curve("Next", "", "Active", "[0,0,0,0]")) +
         Curve("Hint", "CanvasGroup", "Alpha",
               fmt::format("[0,0,0,0],[{},0,0,0],[{},1,0,0]", plan.Done, plan.Done + 0.3)) +
         ScaleCurves("Ribbon", "RectTransform", "xy",

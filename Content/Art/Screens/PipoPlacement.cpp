@@ -13,9 +13,7 @@ using namespace HudParts;
 
 namespace {
 
-constexpr std::string_view still = R"("RaycastTarget":false)", cellColor = "#E1EDF4FF", card = "#FFFDF7FF",
-                           inner = "#EEF2F4FF", bar = "Ground/Content/Panel/Controls/Bar",
-                           choice = "Ground/Content/Panel/Appearance";
+constexpr std::string_view bar = "Ground/Content/Panel/Controls/Bar", choice = "Ground/Content/Panel/Appearance";
 constexpr float slotSize = 128, half = 61, inset = 12, tabsWidth = 210, sideWidth = 250, barWidth = 1556;
 constexpr float pageLeft = inset + tabsWidth + 18, cardWidth = 880, cardInside = 808;
 
@@ -27,27 +25,27 @@ ScreenPart Tab(const char* name, std::string_view key, float corner, std::string
     ScreenPart tab(name);
     tab.At({0, corner}, {inset, corner > 0 ? -inset : inset}, {tabsWidth, half})
         .With("UIImage", Plate("#FFFFFF01", 20))
-        .Add(Caption("Label", key, text, 28, "MiddleCenter").Fill({24, 8}));
+        .Add(Says("Label", fmt::format("Hud.{}", key), {text, 28}).Fill({24, 8}));
     return std::move(CallsOnClick(tab, OfBar(), operation));
 }
 
 ScreenPart Marked(const char* page, float corner) {
     return ScreenPart(page).Fill().Add(ScreenPart("Mark")
                                            .At({0, corner}, {inset, corner > 0 ? -inset : inset}, {tabsWidth, half})
-                                           .With("UIImage", Plate("#BFE0F2FF", 20, still)));
+                                           .With("UIImage", Plate("#BFE0F2FF", 20, unseen)));
 }
 
 ScreenPart NewMannequins() {
     ScreenPart slot("Slot");
     slot.At({0, 0.5f}, {pageLeft, 0}, {slotSize, slotSize})
-        .With("UIImage", Plate(cellColor, 26))
+        .With("UIImage", Plate(cell, 26))
         .With("UIDragOutAndClick", "{}")
         .With("UIPipoMannequinSlot", R"({"_dragOutAndClick":"@","_blockCell":"@/Cell"})")
         .With("SceneObjectRegisterBehaviour", R"({"Id":"PipoMannequinSlot"})")
         .Add(BlockPicture());
     return Marked("New", 1)
         .Add(std::move(slot))
-        .Add(Caption("Hint", "DragMannequin", calm, 30, "MiddleLeft")
+        .Add(Says("Hint", "Hud.DragMannequin", {calm, 30, "MiddleLeft"})
                  .At({0, 0.5f}, {pageLeft + slotSize + 28, 0}, {820, 60}));
 }
 
@@ -68,10 +66,10 @@ ScreenPart PlacedMannequins() {
     remove.At({1, 0.5f}, {-inset - sideWidth - 18, 0}, {slotSize, slotSize})
         .With("UIImage", Plate("#FBE7E6FF", 26))
         .Add(ScreenPart("Glyph").At({0.5f, 1}, {0, -20}, {50, 50}).With("UIImage", Picture("Glyph_Trash", red)))
-        .Add(Caption("Label", "RemoveAll", red, 24, "MiddleCenter").At({0.5f, 0}, {0, 14}, {116, 34}));
+        .Add(Says("Label", "Hud.RemoveAll", {red, 24}).At({0.5f, 0}, {0, 14}, {116, 34}));
     return Marked("Here", 0)
         .Add(PlacedGrid())
-        .Add(Caption("Nobody", "NoMannequins", calm, 30, "MiddleLeft").At({0, 0.5f}, {pageLeft, 0}, {820, 60}))
+        .Add(Says("Nobody", "Hud.NoMannequins", {calm, 30, "MiddleLeft"}).At({0, 0.5f}, {pageLeft, 0}, {820, 60}))
         .Add(std::move(CallsOnClick(remove, OfBar(), "RemoveAllMannequins")
                            .With("SceneObjectRegisterBehaviour", R"({"Id":"RemoveAllMannequinsButton"})")));
 }
@@ -89,7 +87,7 @@ ScreenPart MoreMannequins() {
     ScreenPart more("More");
     more.At({1, 0}, {-inset, inset}, {sideWidth, half})
         .With("UIImage", Plate(inner, 22))
-        .Add(Caption("Label", "GetMore", blue, 28, "MiddleCenter").Fill({24, 8}));
+        .Add(Says("Label", "Hud.GetMore", {blue, 28}).Fill({24, 8}));
     return std::move(MakeButton(more, "GetMannequinsButton", "GoToAcquireMannequinActionBehaviour", "{}", "Execute"));
 }
 
@@ -108,7 +106,7 @@ ScreenPart Bar() {
         .Add(Tab("HereTab", "MannequinsHere", 0, "SelectMannequinList"))
         .Add(ScreenPart("Count")
                  .At({0, 0}, {inset + tabsWidth - 46, inset + 12}, {38, 38})
-                 .With("UIImage", Plate(white, 19, still))
+                 .With("UIImage", Plate(white, 19, unseen))
                  .Add(ScreenPart("Text").Fill().With("UIText", Words("0", text, 24, "MiddleCenter"))))
         .Add(AllMannequins())
         .Add(MoreMannequins());
@@ -144,7 +142,7 @@ ScreenPart Wide(const char* name, std::string_view key, std::string_view color, 
     ScreenPart button(name);
     button.Fill()
         .With("UIImage", Plate(color, 36, shadow))
-        .Add(Caption("Label", key, white, 40, "MiddleCenter").Fill({40, 16}));
+        .Add(Says("Label", fmt::format("Hud.{}", key), {white, 40}).Fill({40, 16}));
     return std::move(CallsOnClick(button, OfChoice(), operation));
 }
 
@@ -172,9 +170,9 @@ ScreenPart PosePage() {
     return ScreenPart("Poses")
         .Fill()
         .Add(std::move(back))
-        .Add(Caption("Title", "ChoosePose", text, 44, "MiddleLeft").At({0, 1}, {124, -34}, {560, 62}))
+        .Add(Says("Title", "Hud.ChoosePose", {text, 44, "MiddleLeft"}).At({0, 1}, {124, -34}, {560, 62}))
         .Add(Grid("Grid", "UISelectPoseCell", "[24,24]"))
-        .Add(Caption("Random", "RandomPose", calm, 30, "MiddleCenter").At({0.5f, 0}, {0, 150}, {cardInside, 50}))
+        .Add(Says("Random", "Hud.RandomPose", {calm, 30}).At({0.5f, 0}, {0, 150}, {cardInside, 50}))
         .Add(std::move(done));
 }
 

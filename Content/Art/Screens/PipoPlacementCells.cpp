@@ -12,7 +12,7 @@ using namespace HudParts;
 
 namespace {
 
-constexpr std::string_view still = R"("RaycastTarget":false)", cellColor = "#E1EDF4FF", sky = "#CDE9F5FF";
+constexpr std::string_view sky = "#CDE9F5FF";
 constexpr float placedSize = 128;
 
 // A Pipo's face alone.
@@ -33,7 +33,7 @@ ScreenPart Frame(float radius) {
     return ScreenPart("Selected")
         .Fill({-4, -4})
         .Hidden()
-        .With("UIImage", Plate(cellColor, radius, fmt::format("{},{}", still, Border(blue, 6))));
+        .With("UIImage", Plate(cell, radius, fmt::format("{},{}", unseen, Border(blue, 6))));
 }
 
 ScreenPart PlacedCell(std::string_view color, std::string_view field, ScreenPart picture) {
@@ -50,7 +50,7 @@ ScreenPart PipoChoice() {
     ScreenPart placed("Placed"), cell("");
     placed.At({1, 1}, {0, -2}, {52, 52})
         .Hidden()
-        .With("UIImage", Plate(blue, 26, fmt::format("{},{}", still, Border(white, 4))))
+        .With("UIImage", Plate(blue, 26, fmt::format("{},{}", unseen, Border(white, 4))))
         .Add(Glyph("Locate", white, 20));
     return cell.At({0, 1}, {}, {180, 250})
         .With("UISelectPipoCell", R"({"_pipoCell":"Pipo","_placed":"Placed"})")
@@ -61,7 +61,7 @@ ScreenPart PipoChoice() {
 ScreenPart PoseChoice() {
     ScreenPart cell("");
     cell.At({0, 1}, {}, {180, 180})
-        .With("UIImage", Plate(cellColor, 38))
+        .With("UIImage", Plate(ScreenLooks::cell, 38))
         .With("UISelectPoseCell", R"({"_image":"Pose","_selected":"Selected"})")
         .Add(Frame(40))
         .Add(ScreenPart("Pose")
@@ -74,14 +74,14 @@ ScreenPart PoseChoice() {
 ScreenPart MannequinRow() {
     constexpr float height = 140;
     ScreenPart picture("Picture"), way("Way"), row("");
-    picture.At({0, 0.5f}, {14, 0}, {112, 112}).With("UIImage", Plate(sky, 26, still)).Add(Face("Pipo", 112));
+    picture.At({0, 0.5f}, {14, 0}, {112, 112}).With("UIImage", Plate(sky, 26, unseen)).Add(Face("Pipo", 112));
     way.At({1, 0.5f}, {-26, 0}, {44, 44})
         .Add(ScreenPart("ToPipo").Fill().With("UIImage", Picture("Glyph_Next", blue)))
         .Add(ScreenPart("ToMannequin").Fill().With("UIImage", Picture("Glyph_Next", blue)))
         .Add(ScreenPart("Nowhere"));
     MakeStates(way, "Way", {"ToPipo", "ToMannequin", "Nowhere"});
     row.At({0, 1}, {}, {900, height})
-        .With("UIImage", Plate("#EEF2F4FF", 30))
+        .With("UIImage", Plate(inner, 30))
         .With("UIPipoMannequinManagementCell", R"({"_nameText":"Name","_placeText":"Place","_pipoCell":"Picture/Pipo",
 "_blockCell":"Picture/Cell","_fsmController":"Way"})")
         .Add(std::move(picture.Add(BuildModeParts::BlockPicture())))
@@ -100,9 +100,8 @@ ScreenPart ManagementPopup() {
         .With("UIPipoMannequinManagementPresenter", R"({"_grid":"Card/Grid"})")
         .Add(ScreenPart("Card")
                  .At({0.5f, 0.5f}, {}, {1000, 860})
-                 .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
-                 .Add(BuildModeParts::Caption("Title", "Mannequins", text, 48, "MiddleLeft")
-                          .At({0, 1}, {50, -34}, {600, 66}))
+                 .With("UIImage", Plate(card, 44, shadow))
+                 .Add(Says("Title", "Hud.Mannequins", {text, 48, "MiddleLeft"}).At({0, 1}, {50, -34}, {600, 66}))
                  .Add(ScreenPart("Grid")
                           .At({0.5f, 0}, {0, 30}, {920, 710})
                           .With("TouchArea", "{}")
@@ -115,7 +114,7 @@ ScreenPart ManagementPopup() {
 
 const RegisterScreens pipoPlacementCells([](ScreenFolder& screens) {
     screens.Add("UIPlacedPipoCell", PlacedCell(sky, "_pipoCell", Face("Cell", placedSize)));
-    screens.Add("UIPlacedMannequinCell", PlacedCell(cellColor, "_blockCell", BuildModeParts::BlockPicture()));
+    screens.Add("UIPlacedMannequinCell", PlacedCell(cell, "_blockCell", BuildModeParts::BlockPicture()));
     screens.Add("UISelectPipoCell", PipoChoice());
     screens.Add("UISelectPoseCell", PoseChoice());
     screens.Add("UIPipoMannequinManagementCell", MannequinRow());

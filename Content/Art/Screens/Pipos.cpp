@@ -123,7 +123,7 @@ ScreenPart Popup(std::string_view component, std::string_view abilities, std::st
         .Add(Arrow("Previous", component, "HandleOnClickPrevPipo", "\u2039", 0))
         .Add(Arrow("Next", component, "HandleOnClickNextPipo", "\u203A", 1));
     panel.At(middle, {}, {1360, height})
-        .With("UIImage", Plate("#FFFDF7FF", 48, shadow))
+        .With("UIImage", Plate(ScreenLooks::card, 48, shadow))
         .With("PipelineDefComponent", fmt::format(R"({{"_pipelineDefs":[{},{}]}})", Pipe("PerkPipoFullName", "@/Name"),
                                                   Pipe("PerkName", "@/Perk")))
         .Add(Text("Name", {textLeft, -32}, {580, 64}, Words("", text, 48, "MiddleLeft")))

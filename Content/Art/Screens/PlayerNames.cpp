@@ -16,7 +16,7 @@ ScreenPart NameField() {
     ScreenPart words("View");
     words.Fill({56, 0})
         .With("RectangleMask", "{}")
-        .Add(ScreenPart("Hint").Fill().With("UIText", Words("", quiet, 48, "MiddleCenter")))
+        .Add(ScreenPart("Hint").Fill().With("UIText", Words("", muted, 48, "MiddleCenter")))
         .Add(ScreenPart("Text")
                  .Fill()
                  .With("UIText", Words("", text, 48, "MiddleCenter"))
@@ -43,7 +43,7 @@ ScreenPart NamePopup() {
         .With("UIUserNicknameInputPopup", R"({"_inputPopup":"."})")
         .Add(ScreenPart("Card")
                  .At(middle, {}, {888, 520})
-                 .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+                 .With("UIImage", Plate(card, 44, shadow))
                  .Add(ScreenPart("Title")
                           .At({0.5f, 1}, {0, -44}, {780, 70})
                           .With("UIText", FittingWords(text, 48, "MiddleCenter")))
@@ -51,7 +51,7 @@ ScreenPart NamePopup() {
                  .Add(std::move(random))
                  .Add(ScreenPart("Length")
                           .At({0, 1}, {56, -282}, {632, 44})
-                          .With("UIText", Words("", quiet, 28, "MiddleCenter")))
+                          .With("UIText", Words("", muted, 28, "MiddleCenter")))
                  .Add(ActionButton("Confirm", "Corvish.Action_Confirm", orange, ".:UIInputPopup",
                                    "HandleOnClickConfirmButton")
                           .At({0.5f, 0}, {0, 48}, {420, 120})));
@@ -69,11 +69,11 @@ ScreenPart ChangeButton() {
 
 ScreenPart ChangePopup() {
     ScreenPart card = Card({888, 520});
-    card.Add(Says("Title", "Dialogue.InputNameTitle", text, 48, "MiddleCenter").At({0.5f, 1}, {0, -44}, {620, 70}))
+    card.Add(Says("Title", "Dialogue.InputNameTitle", {text, 48}).At({0.5f, 1}, {0, -44}, {620, 70}))
         .Add(NameField().At({0.5f, 1}, {0, -150}, {776, 120}))
         .Add(ScreenPart("Length")
                  .At({0.5f, 1}, {0, -282}, {776, 44})
-                 .With("UIText", Words("", quiet, 28, "MiddleCenter")))
+                 .With("UIText", Words("", muted, 28, "MiddleCenter")))
         .Add(ChangeButton());
     return ScreenPart("")
         .Fill()
@@ -95,9 +95,8 @@ ScreenPart ConfirmPopup() {
         .With("UIUserNickNameChangeConfirmPopupPresenter", R"({"_nameText":"Card/Name"})")
         .Add(ScreenPart("Card")
                  .At(middle, {}, {888, 440})
-                 .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
-                 .Add(Says("Title", "NameValidation.ConfirmChangeName", text, 40, "MiddleCenter")
-                          .At({0.5f, 1}, {0, -48}, {780, 60}))
+                 .With("UIImage", Plate(card, 44, shadow))
+                 .Add(Says("Title", "NameValidation.ConfirmChangeName", {text, 40}).At({0.5f, 1}, {0, -48}, {780, 60}))
                  .Add(ScreenPart("Name")
                           .At({0.5f, 1}, {0, -128}, {780, 90})
                           .With("UIText", FittingWords(blue, 64, "MiddleCenter")))
@@ -116,7 +115,7 @@ ScreenPart InputPopup() {
         .Add(NameField().At({0.5f, 1}, {0, -150}, {776, 120}))
         .Add(ScreenPart("Length")
                  .At({0.5f, 1}, {0, -282}, {776, 44})
-                 .With("UIText", Words("", quiet, 28, "MiddleCenter")))
+                 .With("UIText", Words("", muted, 28, "MiddleCenter")))
         .Add(ActionButton("Confirm", "Corvish.Action_Confirm", orange, ".:UIInputPopup", "HandleOnClickConfirmButton")
                  .At({0.5f, 0}, {0, 48}, {420, 120}));
     return ScreenPart("")

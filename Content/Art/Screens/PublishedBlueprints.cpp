@@ -32,7 +32,7 @@ ScreenPart Reward(Vector2 size) {
         .Add(Fact("Exp", "Special", white, 110))
         .Add(SeenIn(Fact("Credit", "Studio", white, 110), "0010"));
     plate.Fill()
-        .With("UIImage", Plate(orange, 28, fmt::format("{},{}", quiet, shadow)))
+        .With("UIImage", Plate(orange, 28, fmt::format("{},{}", unseen, shadow)))
         .With("SimpleFSMTransformLocalScale",
               R"({"_target":"@","StateDefs":[{"Scale":[1,1]},{"Scale":[1,1]},{"Scale":[0,0]}]})")
         .With("SimpleFSMController",
@@ -53,7 +53,7 @@ ScreenPart Reward(Vector2 size) {
 ScreenPart Sales(float width) {
     ScreenPart sales("Sales"), gauge("Gauge");
     gauge.At({1, 0.5f}, {}, {width - 150, 34})
-        .With("UIImage", Plate("#D5DEE4FF", 17, quiet))
+        .With("UIImage", Plate("#D5DEE4FF", 17, unseen))
         .Add(ScreenPart("Fill").Fill().With("SlicedFilledImage",
                                             R"({"Color":"#2F80C9FF","CornerRadius":17,"RaycastTarget":false})"))
         .Add(
@@ -68,10 +68,10 @@ ScreenPart Choice() {
     ScreenPart sign = Glyph("Check", white, 20);
     return ScreenPart("Choice")
         .At({0, 1}, {24, -24}, {72, 72})
-        .With("UIImage", Plate("#1F3140A0", 36, fmt::format("{},{}", quiet, Border(white, 5))))
+        .With("UIImage", Plate("#1F3140A0", 36, fmt::format("{},{}", unseen, Border(white, 5))))
         .Add(SeenIn(ScreenPart("Chosen")
                         .Fill()
-                        .With("UIImage", Plate(red, 36, fmt::format("{},{}", quiet, Border(white, 5))))
+                        .With("UIImage", Plate(red, 36, fmt::format("{},{}", unseen, Border(white, 5))))
                         .Add(std::move(sign)),
                     "001"));
 }
@@ -224,8 +224,9 @@ ScreenPart ReceiveAll(float position) {
 "_transitions":[{"State":0},{"State":1},{"State":2}]})");
     return std::move(
         CallsOnClick(button, panel, "HandleOnClickReceiveAllButton")
-            .Add(SeenIn(ScreenPart("Nothing").Fill().With("UIImage", Plate(locked, barHeight / 2, quiet)), "100"))
-            .Add(Says("Label", "ReceiveAll", white, 30, "MiddleLeft").At({0, 0.5f}, {34, 0}, {150, 50}))
+            .Add(SeenIn(ScreenPart("Nothing").Fill().With("UIImage", Plate(locked, barHeight / 2, unseen)), "100"))
+            .Add(Says("Label", "PublishedBlueprint.ReceiveAll", {white, 30, "MiddleLeft"})
+                     .At({0, 0.5f}, {34, 0}, {150, 50}))
             .Add(SeenIn(Fact("Exp", "Special", white, 146).At({1, 0.5f}, {-164, 0}, {146, 48}), "011"))
             .Add(SeenIn(Fact("Credit", "Studio", white, 146).At({1, 0.5f}, {-12, 0}, {146, 48}), "001")));
 }
@@ -233,23 +234,24 @@ ScreenPart ReceiveAll(float position) {
 ScreenPart Delete() {
     ScreenPart button("Delete");
     button.At({0.5f, 0}, {0, 40}, {460, 108}).Hidden().With("UIImage", Plate(red, 36, shadow));
-    return std::move(CallsOnClick(button, panel, "HandleOnClickDeleteButton")
-                         .Add(Says("Label", "DeletePublishedBlueprintButtonMessage", white, 40, "MiddleRight")
-                                  .At({0, 0.5f}, {40, 0}, {250, 60}))
-                         .Add(ScreenPart("Count")
-                                  .At({0, 0.5f}, {306, 0}, {110, 60})
-                                  .With("UIText", FittingWords(white, 40, "MiddleLeft"))));
+    return std::move(
+        CallsOnClick(button, panel, "HandleOnClickDeleteButton")
+            .Add(Says("Label", "PublishedBlueprint.DeletePublishedBlueprintButtonMessage", {white, 40, "MiddleRight"})
+                     .At({0, 0.5f}, {40, 0}, {250, 60}))
+            .Add(ScreenPart("Count")
+                     .At({0, 0.5f}, {306, 0}, {110, 60})
+                     .With("UIText", FittingWords(white, 40, "MiddleLeft"))));
 }
 
 ScreenPart Nothing() {
     ScreenPart build("Build"), cover("Empty");
     build.At({0.5f, 0}, {0, 44}, {460, 104}).With("UIImage", Plate(orange, 36, shadow));
     CallsOnClick(build, panel, "HandleOnClickOpenEmptyAttractionCatalog")
-        .Add(Says("Label", "NewAttraction", white, 38).Fill({40, 24}));
+        .Add(Says("Label", "PublishedBlueprint.NewAttraction", {white, 38}).Fill({40, 24}));
     return cover.At({0.5f, 0.5f}, {0, -40}, {900, 330})
         .Hidden()
         .With("UIImage", Plate(card, 44, shadow))
-        .Add(Says("Text", "NoBlueprints", text, 38).At({0.5f, 1}, {0, -50}, {780, 90}))
+        .Add(Says("Text", "PublishedBlueprint.NoBlueprints", {text, 38}).At({0.5f, 1}, {0, -50}, {780, 90}))
         .Add(std::move(build));
 }
 

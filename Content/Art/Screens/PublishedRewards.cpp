@@ -22,11 +22,13 @@ constexpr Vector2 cellSize{320, 400};
 ScreenPart RewardCell() {
     ScreenPart cell("Cell");
     const auto kind = [](const char* name, const char* phrase, std::string_view states) {
-        return SeenIn(StudioParts::Says(name, phrase, calm, 26).At({0.5f, 0}, {0, 62}, {280, 40}), states);
+        return SeenIn(
+            Says(name, fmt::format("PublishedBlueprint.{}", phrase), {calm, 26}).At({0.5f, 0}, {0, 62}, {280, 40}),
+            states);
     };
     return cell.At({0, 0.5f}, {}, cellSize)
         .Hidden()
-        .With("UIImage", Plate(StudioParts::card, 32, shadow))
+        .With("UIImage", Plate(card, 32, shadow))
         .With(
             "SimpleFSMController",
             R"({"_fsmListToControl":["@/Published:SimpleFSMSetActive","@/Sold:SimpleFSMSetActive","@/Grade:SimpleFSMSetActive",
@@ -54,7 +56,7 @@ ScreenPart ReceiveAllPopup() {
     ScreenPart screen = TapScreen("UICreatorExpRewardGaugeLongTake", "HandleOnTap"), view("View"), gauge("Gauge");
     view.Fill().Add(ScreenPart("Content").At({0, 0.5f}, {}, {10, cellSize.y}).Add(RewardCell()));
     gauge.At({0.5f, 0}, {40, 170}, {900, 60})
-        .With("UIImage", Plate("#15242FB0", 30, StudioParts::quiet))
+        .With("UIImage", Plate("#15242FB0", 30, unseen))
         .Add(ScreenPart("Fill").Fill({8, 8}).With("SlicedFilledImage",
                                                   R"({"Color":"#F2A23AFF","CornerRadius":26,"RaycastTarget":false})"))
         .Add(ScreenPart("Text").Fill({40, 4}).With("UIText", FittingWords(white, 34, "MiddleCenter")))

@@ -16,12 +16,8 @@ constexpr Vector2 rewardSize{222, 152};
 ScreenPart Balloon() {
     return ScreenPart("Balloon")
         .At({0.5f, 1}, {0, -28}, {504, 166})
-        .Add(ScreenPart("Tip")
-                 .At({0.5f, 0}, {0, -14}, {34, 34})
-                 .Turned(45)
-                 .With("UIImage", Plate("#FFFDF7FF", 4, quietTouch)))
-        .Add(ScreenPart("Paper").Fill().With("UIImage",
-                                             Plate("#FFFDF7FF", 28, fmt::format("{},{}", quietTouch, shadow))))
+        .Add(ScreenPart("Tip").At({0.5f, 0}, {0, -14}, {34, 34}).Turned(45).With("UIImage", Plate(card, 4, unseen)))
+        .Add(ScreenPart("Paper").Fill().With("UIImage", Plate(card, 28, fmt::format("{},{}", unseen, shadow))))
         .Add(ScreenPart("Words").Fill({48, 24}).With("UIText", fmt::format(R"({{"Color":"{}","RaycastTarget":false,
 "Style":{{"FontSize":30,"Alignment":"MiddleCenter","BestFit":true,"BestFitMinSize":20,"BestFitMaxSize":30}}}})",
                                                                            text)));
@@ -31,7 +27,7 @@ ScreenPart Balloon() {
 ScreenPart Window() {
     return ScreenPart("Window")
         .At({0, 1}, {28, -28}, {560, 784})
-        .With("UIImage", Plate(white, 28, quietTouch))
+        .With("UIImage", Plate(white, 28, unseen))
         .With("GradientEffect", R"({"FirstColor":"#9FD4F2FF","SecondColor":"#E2F3D8FF"})")
         .Add(ScreenPart("View")
                  .Fill()
@@ -39,7 +35,7 @@ ScreenPart Window() {
                  .Add(ScreenPart("Stage").At({0.5f, 0}, {0, -215}, {700, 828})))
         .Add(ScreenPart("Name")
                  .At({0.5f, 0}, {0, 20}, {200, 56})
-                 .With("UIImage", Plate(blue, 28, fmt::format("{},{}", quietTouch, Border(white, 5))))
+                 .With("UIImage", Plate(blue, 28, fmt::format("{},{}", unseen, Border(white, 5))))
                  .Add(ScreenPart("Text").Fill({24, 8}).With("UIText", FittingWords(white, 28, "MiddleCenter"))))
         .Add(Balloon());
 }
@@ -50,8 +46,8 @@ std::string ShownInState(int state) {
 
 ScreenPart Number(const char* name) {
     return ScreenPart(name)
-        .With("UIText", Words("", quiet, 30, "MiddleRight"))
-        .With("SimpleFSMGraphicColor", TwoColors(quiet, green));
+        .With("UIText", Words("", muted, 30, "MiddleRight"))
+        .With("SimpleFSMGraphicColor", TwoColors(muted, green));
 }
 
 std::string ConditionPipes() {
@@ -69,7 +65,7 @@ ScreenPart MoveButton() {
     ScreenPart button("Button");
     button.At({1, 0.5f}, {}, {120, 76})
         .With("UIImage", Plate(blue, 38))
-        .Add(Says("Label", "Quest.Go", white, 30, "MiddleCenter").Fill());
+        .Add(Says("Label", "Quest.Go", {white, 30}).Fill());
     CallsOnClick(button, "Card/Conditions/View/Content/Condition:UIQuestConditionPresenter", "HandleOnClickMove");
     return ScreenPart("Go")
         .With("LayoutElement", R"({"PreferredWidth":136,"PreferredHeight":76})")
@@ -94,7 +90,7 @@ ScreenPart Condition() {
     return ScreenPart("Condition")
         .At({0, 1}, {}, {columnWidth, 116})
         .Hidden()
-        .With("UIImage", Plate(inner, 24, quietTouch))
+        .With("UIImage", Plate(inner, 24, unseen))
         .With("SimpleFSMController",
               TwoStates({"@/Open:SimpleFSMSetActive", "@/Done:SimpleFSMSetActive",
                          "@/Line/Current:SimpleFSMGraphicColor", "@/Line/Needed:SimpleFSMGraphicColor"}))
@@ -143,7 +139,7 @@ ScreenPart Rewards() {
     return ScreenPart("Rewards")
         .At({1, 1}, {-36, -418}, {columnWidth, 206})
         .With("UIElementSimpleItemListView", R"({"_cellTemplate":"Originals/Reward","_parent":"@/Items"})")
-        .Add(Says("Label", "Quest.Reward", quiet, 28, "MiddleLeft").At({0, 1}, {}, {columnWidth, 44}))
+        .Add(Says("Label", "Quest.Reward", {muted, 28, "MiddleLeft"}).At({0, 1}, {}, {columnWidth, 44}))
         .Add(ScreenPart("Items")
                  .At({0, 0}, {}, {columnWidth, rewardSize.y})
                  .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleLeft","Spacing":17})"));
@@ -154,8 +150,8 @@ ScreenPart CompleteButton() {
     complete.At({1, 0}, {-36, 36}, {columnWidth, 120})
         .Add(ScreenPart("Open")
                  .Fill()
-                 .With("UIImage", Plate("#C3CFD8FF", 32, quietTouch))
-                 .Add(Says("Label", "Quest.GetReward", white, 40, "MiddleCenter").Fill({48, 16})))
+                 .With("UIImage", Plate("#C3CFD8FF", 32, unseen))
+                 .Add(Says("Label", "Quest.GetReward", {white, 40}).Fill({48, 16})))
         .Add(ActionButton("Fulfilled", "Quest.GetReward", orange, ".:UIQuestDetailPopupPresenter",
                           "HandleOnClickComplete")
                  .Fill());
@@ -186,9 +182,9 @@ ScreenPart Done() {
     return ScreenPart("Done")
         .Fill()
         .Hidden()
-        .With("UIImage", Plate(green, 46, quietTouch))
+        .With("UIImage", Plate(green, 46, unseen))
         .Add(Disc("Disc", "#FFFFFFFF", 78).At({0, 0.5f}, {7, 0}, {78, 78}).Add(Glyph("Gift", green, 32)))
-        .Add(Says("Label", "Quest.Done", white, 34, "MiddleLeft").At({0, 0.5f}, {100, 0}, {176, 56}));
+        .Add(Says("Label", "Quest.Done", {white, 34, "MiddleLeft"}).At({0, 0.5f}, {100, 0}, {176, 56}));
 }
 
 ScreenPart Widget() {
@@ -200,8 +196,7 @@ ScreenPart Widget() {
         .Add(ScreenPart("Percentage")
                  .At({0, 0.5f}, {100, 15}, {170, 40})
                  .With("UIText", Words("", text, 28, "MiddleLeft")))
-        .Add(
-            ScreenPart("Track").At({0, 0.5f}, {100, -19}, {172, 16}).With("UIImage", Plate("#D9E2E8FF", 8, quietTouch)))
+        .Add(ScreenPart("Track").At({0, 0.5f}, {100, -19}, {172, 16}).With("UIImage", Plate("#D9E2E8FF", 8, unseen)))
         .Add(
             ScreenPart("Fill")
                 .At({0, 0.5f}, {100, -19}, {172, 16})
@@ -221,13 +216,13 @@ ScreenPart Widget() {
 ScreenPart CompleteNotice() {
     return ScreenPart("")
         .At({0.5f, 1}, {0, -148}, {520, 104})
-        .With("UIImage", Plate(paper, 52, fmt::format("{},{}", quietTouch, shadow)))
+        .With("UIImage", Plate(paper, 52, fmt::format("{},{}", unseen, shadow)))
         .With("NoticeEnd", "{}")
         .With("UIQuestCompleteNoti", R"({"_questName":"Name"})")
         .Add(Disc("Disc", green, 84).At({0, 0.5f}, {10, 0}, {84, 84}).Add(Glyph("Check", white, 30)))
         .Add(
             ScreenPart("Name").At({0, 0.5f}, {114, 18}, {380, 44}).With("UIText", FittingWords(text, 32, "MiddleLeft")))
-        .Add(Says("Label", "Quest.RewardWaits", quiet, 26, "MiddleLeft").At({0, 0.5f}, {114, -22}, {380, 36}));
+        .Add(Says("Label", "Quest.RewardWaits", {muted, 26, "MiddleLeft"}).At({0, 0.5f}, {114, -22}, {380, 36}));
 }
 
 const RegisterScreens quests([](ScreenFolder& screens) {

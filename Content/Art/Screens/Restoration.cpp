@@ -29,7 +29,7 @@ ScreenPart HudButton() {
         .With("UIEarthRestoreButtonPresenter",
               R"({"_currentLevelText":"Level","_upgradableController":"Marks","_progressImage":"Ring/Fill"})")
         .With("SceneObjectRegisterBehaviour", R"({"Id":"EarthRestoreButton"})")
-        .Add(Gauge("Ring", orange, 70, 8, "#FFFDF7FF"))
+        .Add(Gauge("Ring", orange, 70, 8, card))
         .Add(ScreenPart("Level").Fill().With("UIText", Words("1", text, 30, "MiddleCenter")))
         .Add(std::move(marks));
     return std::move(CallsOnClick(button, ".:UIEarthRestoreButtonPresenter", "HandleOnClick"));
@@ -39,7 +39,7 @@ ScreenPart HudButton() {
 ScreenPart Window() {
     return ScreenPart("Window")
         .At({0, 1}, {28, -28}, {560, 784})
-        .With("UIImage", Plate(white, 28, quietTouch))
+        .With("UIImage", Plate(white, 28, unseen))
         .With("GradientEffect", R"({"FirstColor":"#9FD4F2FF","SecondColor":"#E2F3D8FF"})")
         .Add(ScreenPart("Home")
                  .Fill({20, 180}, {0, 60})
@@ -48,14 +48,14 @@ ScreenPart Window() {
                  .With("BuildingPreviewImage", "{}"))
         .Add(ScreenPart("Track")
                  .At({0.5f, 0}, {0, 44}, {464, 52})
-                 .With("UIImage", Plate("#FFFFFFC0", 26, quietTouch))
+                 .With("UIImage", Plate("#FFFFFFC0", 26, unseen))
                  .Add(ScreenPart("Fill").Fill({10, 10}).With(
                      "SlicedFilledImage",
                      fmt::format(R"({{"Color":"{}","CornerRadius":21,"RaycastTarget":false}})", green)))
                  .Add(ScreenPart("Percent").Fill().With("UIText", Words("", text, 28, "MiddleCenter"))))
         .Add(ScreenPart("Badge")
                  .At({0.5f, 0}, {0, 112}, {96, 96})
-                 .With("UIImage", Plate(blue, 48, fmt::format("{},{}", quietTouch, Border(white, 6))))
+                 .With("UIImage", Plate(blue, 48, fmt::format("{},{}", unseen, Border(white, 6))))
                  .Add(ScreenPart("Level").Fill().With("UIText", Words("1", white, 46, "MiddleCenter"))));
 }
 
@@ -70,7 +70,7 @@ ScreenPart Mission(int index) {
                  "HandleOnClickImmediateMoveButton");
     return ScreenPart(fmt::format("Mission{}", index))
         .At({0, 1}, {0, -140.0f - 130 * static_cast<float>(index)}, {pageSize.x, 116})
-        .With("UIImage", Plate(inner, 24, quietTouch))
+        .With("UIImage", Plate(inner, 24, unseen))
         .With("SimpleFSMController",
               TwoStates({"@/Open:SimpleFSMSetActive", "@/Done:SimpleFSMSetActive", "@/Progress:SimpleFSMGraphicColor"}))
         .With("UIEarthRestoreCenterMissionCellPresenter", R"({"_simpleFSMController":"@","_titleText":"@/Title",
@@ -87,8 +87,8 @@ ScreenPart Mission(int index) {
         .Add(std::move(move))
         .Add(ScreenPart("Progress")
                  .At({1, 0.5f}, {-26, 0}, {130, 50})
-                 .With("UIText", FittingWords(quiet, 30, "MiddleRight"))
-                 .With("SimpleFSMGraphicColor", TwoColors(quiet, green)));
+                 .With("UIText", FittingWords(muted, 30, "MiddleRight"))
+                 .With("SimpleFSMGraphicColor", TwoColors(muted, green)));
 }
 
 ScreenPart Page(const char* name) { return ScreenPart(name).At({1, 1}, {-28, 0}, pageSize); }
@@ -151,8 +151,8 @@ ScreenPart StartButton() {
                           .With("UIImage", Picture("Icon_Misc_CleanRobot", white))))
         .Add(ScreenPart("Locked")
                  .Fill()
-                 .With("UIImage", Plate("#C3CFD8FF", 32, quietTouch))
-                 .Add(Says("Label", "EarthRestoreCenter.MissionsFirst", white, 36, "MiddleCenter").Fill({48, 16})));
+                 .With("UIImage", Plate("#C3CFD8FF", 32, unseen))
+                 .Add(Says("Label", "EarthRestoreCenter.MissionsFirst", {white, 36}).Fill({48, 16})));
     return std::move(MakeStates(start, "Card/Information/Start", {"Restore", "Locked"}));
 }
 
@@ -165,11 +165,11 @@ ScreenPart Information() {
 "_restoreFSMController":"@/Start","_restoreTime":"@/Time/Text",
 "_graphicsForSetColorWhenNotEnoughCleanRobot":["@/Start/Restore/Robot:UIImage"],"_notEnoughCleanRobotColor":"#FFFFFF50"})")
         .Add(std::move(CallsOnClick(back, popup, "HandleOnClickMissionListButton")))
-        .Add(Says("Title", "EarthRestoreCenter.NextLevelTitle", text, 46, "MiddleLeft")
+        .Add(Says("Title", "EarthRestoreCenter.NextLevelTitle", {text, 46, "MiddleLeft"})
                  .At({0, 1}, {100, -44}, {300, 64}))
         .Add(ScreenPart("Level")
                  .At({0, 1}, {410, -40}, {72, 72})
-                 .With("UIImage", Plate(blue, 36, quietTouch))
+                 .With("UIImage", Plate(blue, 36, unseen))
                  .Add(ScreenPart("Number").Fill().With("UIText", Words("2", white, 36, "MiddleCenter"))))
         .Add(Unlocks())
         .Add(ScreenPart("Time")
@@ -185,8 +185,7 @@ ScreenPart Information() {
 
 ScreenPart MaxLevel() {
     return Page("MaxLevel")
-        .Add(Says("Words", "EarthRestoreCenter.HighestLevel", text, 40, "MiddleCenter")
-                 .At({0.5f, 0.5f}, {}, {640, 200}));
+        .Add(Says("Words", "EarthRestoreCenter.HighestLevel", {text, 40}).At({0.5f, 0.5f}, {}, {640, 200}));
 }
 
 ScreenPart RestorationPopup() {

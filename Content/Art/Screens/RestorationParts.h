@@ -7,11 +7,6 @@ namespace Nimb::Content::RestorationParts {
 
 using namespace HudParts;
 
-constexpr std::string_view inner = "#EEF2F4FF", quiet = "#6B7B8AFF", quietTouch = R"("RaycastTarget":false)";
-
-// One of the interface's texts, by its whole key.
-ScreenPart Says(std::string_view name, std::string_view key, std::string_view color, float size,
-                std::string_view alignment);
 // Paper in the middle of the screen that can be closed.
 ScreenPart Card(Vector2 size);
 // Its words fill it, but for some room at the right end.

@@ -16,10 +16,6 @@ struct Purse {
 constexpr Purse purses[] = {
     {"GreenEssence", "Essence", green}, {"BlockPiece", "Block", orange}, {"Crystal", "Crystal", "#3FA7F0FF"}};
 
-std::string TextKey(std::string_view key) {
-    return fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"$client.{}"}})", key);
-}
-
 ScreenPart TitlePlate(std::string_view key) {
     constexpr float width = 420;
     return ScreenPart("Title")
@@ -74,21 +70,6 @@ ScreenPart ButtonPlate(std::string_view name, std::string_view color, std::strin
     return std::move(CallsOnClick(button, target, operation));
 }
 
-}
-
-ScreenPart Says(std::string_view name, std::string_view key, const TextLook& look) {
-    return Told(name, look).With("LocalizedText", TextKey(key));
-}
-
-ScreenPart Told(std::string_view name, const TextLook& look) {
-    return ScreenPart(std::string(name)).With("UIText", FittingWords(look.Color, look.Size, look.Alignment));
-}
-
-ScreenPart Lines(std::string_view name, const TextLook& look) {
-    return ScreenPart(std::string(name))
-        .With("UIText", fmt::format(R"({{"Color":"{}","RaycastTarget":false,"Style":{{"Alignment":"{}",
-"BestFit":true,"BestFitMinSize":{},"BestFitMaxSize":{},"Horizontal":"Wrap"}}}})",
-                                    look.Color, look.Alignment, look.Size / 2, look.Size));
 }
 
 ScreenPart Image(std::string_view name) {

@@ -12,25 +12,8 @@ namespace Nimb::Content::ScreenKit {
 
 using namespace HudParts;
 
-constexpr std::string_view card = "#FFFDF7FF", inner = "#EEF2F4FF", cell = "#E1EDF4FF",
-                           // Words that matter less than those beside them.
-    muted = "#6B7B8AFF",
-                           // For pictures that must not catch touches.
-    unseen = R"("RaycastTarget":false)";
 constexpr float edge = 32, gap = 24, barHeight = 80, mainButtonHeight = 112;
 
-// Longer words get smaller, down to half the size.
-struct TextLook {
-    std::string_view Color = text;
-    float Size = 32;
-    std::string_view Alignment = "MiddleCenter";
-};
-// In the player's language.
-ScreenPart Says(std::string_view name, std::string_view key, const TextLook& look = {});
-// What the program fills in.
-ScreenPart Told(std::string_view name, const TextLook& look = {});
-// Longer words go on in the next line.
-ScreenPart Lines(std::string_view name, const TextLook& look = {});
 // A picture that the program loads.
 ScreenPart Image(std::string_view name);
 

@@ -37,4 +37,8 @@ std::string ScreenLooks::FittingWords(std::string_view color, float size, std::s
                    fmt::format(R"(,"BestFit":true,"BestFitMinSize":{},"BestFitMaxSize":{})", largest / 2, largest));
 }
 
+std::string ScreenLooks::Localized(std::string_view key) {
+    return fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"$client.{}"}})", key);
+}
+
 }

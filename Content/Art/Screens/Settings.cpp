@@ -43,7 +43,7 @@ ScreenPart Option(std::string_view page, std::string_view name, int place, std::
 ScreenPart Volume() {
     constexpr float line = 12;
     const auto track = [](const char* name, std::string_view color) {
-        return ScreenPart(name).With("UIImage", Plate(color, line / 2, quietTouch));
+        return ScreenPart(name).With("UIImage", Plate(color, line / 2, unseen));
     };
     ScreenPart slider("Volume");
     slider.At({1, 0.5f}, {-190, 0}, {380, rowHeight})
@@ -91,7 +91,7 @@ ScreenPart Language(const char* name, int number) {
         .With("Button", CallWith("HandleOnClickLanguageButton", number))
         .With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor", "@/Label:SimpleFSMGraphicColor"}))
         .With("SimpleFSMGraphicColor", chosen(blue, inner))
-        .Add(Says("Label", fmt::format("SettingsPopup.Language_{}", name), text, 38, "MiddleCenter")
+        .Add(Says("Label", fmt::format("SettingsPopup.Language_{}", name), {text, 38})
                  .Fill({40, 8})
                  .With("SimpleFSMGraphicColor", chosen(white, text)));
 }
@@ -109,7 +109,7 @@ ScreenPart Tab(std::string_view name, int place) {
                                                 fmt::format(state, 1), fmt::format(state, 0)))
         .With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor", "@/Label:SimpleFSMGraphicColor"}))
         .With("SimpleFSMGraphicColor", TwoColors("#FFFFFF01", blue))
-        .Add(Says("Label", fmt::format("SettingsPopup.Tab_{}", name), calm, 34, "MiddleCenter")
+        .Add(Says("Label", fmt::format("SettingsPopup.Tab_{}", name), {calm, 34})
                  .Fill({24, 8})
                  .With("SimpleFSMGraphicColor", TwoColors(calm, white)));
 }
@@ -132,7 +132,7 @@ ScreenPart SettingsCard() {
     MakeStates(shown, pages, {"Game", "Language", "Notice", "Info"});
     shown.Add(GamePage()).Add(LanguagePage()).Add(NoticePage()).Add(AboutPage());
     return Card({1364, 880})
-        .Add(Says("Title", "SettingsPopup.Title", text, 52, "MiddleLeft").At({0, 1}, {56, -36}, {900, 76}))
+        .Add(Says("Title", "SettingsPopup.Title", {text, 52, "MiddleLeft"}).At({0, 1}, {56, -36}, {900, 76}))
         .Add(Tabs())
         .Add(std::move(shown));
 }

@@ -18,13 +18,14 @@ ScreenPart Value(const char* name, float position, float width) {
 }
 
 ScreenPart AccountState(const char* name) {
-    return Says(name, fmt::format("SettingsPopup.{}", name), calm, 32, "MiddleLeft").At({0, 0.5f}, {300, 0}, {150, 60});
+    return Says(name, fmt::format("SettingsPopup.{}", name), {calm, 32, "MiddleLeft"})
+        .At({0, 0.5f}, {300, 0}, {150, 60});
 }
 
 ScreenPart RewardPin() {
     return ScreenPart("Reward")
         .At({1, 1}, {14, 18}, {120, 40})
-        .With("UIImage", Plate(orange, 20, quietTouch))
+        .With("UIImage", Plate(orange, 20, unseen))
         .With("UISettingLoginRewardPin", R"({"_rewardAmount":"@/Amount"})")
         .Add(ScreenPart("Sign").At({0, 0.5f}, {10, 0}, {28, 28}).With("UIImage", Picture("Glyph_Crystal", white)))
         .Add(ScreenPart("Amount").Fill({48, 4}, {14, 0}).With("UIText", FittingWords(white, 26, "MiddleCenter")));
@@ -39,9 +40,9 @@ ScreenPart NewNameButton() {
         .With("UIUserNickNameChangeButtonPresenter", R"({"_freeFSMController":"@"})")
         .Add(ScreenPart("Free")
                  .At({1, 1}, {14, 28}, {100, 40})
-                 .With("UIImage", Plate(orange, 20, quietTouch))
+                 .With("UIImage", Plate(orange, 20, unseen))
                  .With("SimpleFSMSetActive", R"({"_target":"@","StateDefs":[{"Active":false},{"Active":true}]})")
-                 .Add(Says("Label", "SettingsPopup.Free", white, 26, "MiddleCenter").Fill({20, 4})));
+                 .Add(Says("Label", "SettingsPopup.Free", {white, 26}).Fill({20, 4})));
 }
 
 ScreenPart Account() {
@@ -59,9 +60,9 @@ ScreenPart Crystals() {
     return Row("Crystals", 3)
         .With("UICurrencyCellPresenter",
               R"({"_currencyType":"Crystal","_freeText":"@/FreeAmount","_paidText":"@/PaidAmount"})")
-        .Add(Says("Free", "SettingsPopup.Free", quiet, 28, "MiddleLeft").At({0, 0.5f}, {300, 0}, {120, 60}))
+        .Add(Says("Free", "SettingsPopup.Free", {muted, 28, "MiddleLeft"}).At({0, 0.5f}, {300, 0}, {120, 60}))
         .Add(Value("FreeAmount", 430, 180))
-        .Add(Says("Bought", "SettingsPopup.Bought", quiet, 28, "MiddleLeft").At({0, 0.5f}, {640, 0}, {130, 60}))
+        .Add(Says("Bought", "SettingsPopup.Bought", {muted, 28, "MiddleLeft"}).At({0, 0.5f}, {640, 0}, {130, 60}))
         .Add(Value("PaidAmount", 780, 180));
 }
 
@@ -69,8 +70,7 @@ ScreenPart Links() {
     const auto link = [](const char* name, std::string_view key, std::string_view color, std::string_view operation,
                          std::string_view target = info) {
         ScreenPart button(name);
-        button.With("UIImage", Plate(color, 28, shadow))
-            .Add(Says("Label", key, white, 30, "MiddleCenter").Fill({40, 12}));
+        button.With("UIImage", Plate(color, 28, shadow)).Add(Says("Label", key, {white, 30}).Fill({40, 12}));
         return std::move(CallsOnClick(button, target, operation));
     };
     return ScreenPart("Links")
@@ -108,8 +108,7 @@ ScreenPart NameField() {
 ScreenPart QuitAccountPopup() {
     constexpr std::string_view confirm = "Corvish.Action_Confirm";
     ScreenPart card = Card({888, 600});
-    card.Add(Says("Title", "SettingsPopup.AskQuitGameAccountTitle", text, 46, "MiddleCenter")
-                 .At({0.5f, 1}, {0, -40}, {640, 70}))
+    card.Add(Says("Title", "SettingsPopup.AskQuitGameAccountTitle", {text, 46}).At({0.5f, 1}, {0, -40}, {640, 70}))
         .Add(ScreenPart("Description")
                  .At({0.5f, 1}, {0, -130}, {776, 60})
                  .With("UIText", FittingWords(calm, 32, "MiddleCenter")))
@@ -122,7 +121,7 @@ ScreenPart QuitAccountPopup() {
         .Add(ScreenPart("Unconfirmable")
                  .At({0.5f, 0}, {0, 44}, {420, 110})
                  .With("UIImage", Plate("#B9C6CFFF", 32))
-                 .Add(Says("Label", confirm, white, 40, "MiddleCenter").Fill({48, 16})));
+                 .Add(Says("Label", confirm, {white, 40}).Fill({48, 16})));
     return ScreenPart("")
         .Fill()
         .With("PopupConfigBehaviour", "{}")

@@ -8,7 +8,7 @@ ScreenPart Row(std::string_view name, int place) {
     return ScreenPart(std::string(name))
         .At({0, 1}, {0, -rowStep * static_cast<float>(place)}, {pageWidth, rowHeight})
         .With("UIImage", Plate(inner, 28))
-        .Add(Says("Label", fmt::format("SettingsPopup.{}", name), text, 34, "MiddleLeft")
+        .Add(Says("Label", fmt::format("SettingsPopup.{}", name), {text, 34, "MiddleLeft"})
                  .At({0, 0.5f}, {32, 0}, {380, 60}));
 }
 

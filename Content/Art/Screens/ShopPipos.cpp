@@ -11,14 +11,13 @@ using namespace ShopStaff;
 
 namespace {
 
-constexpr std::string_view still = R"("RaycastTarget":false)";
 constexpr Vector2 detailSize{348, 700};
 constexpr float detailGap = 20, rowHeight = 104;
 
 // Below the staff, over whatever the card shows there.
 ScreenPart Drawer(std::string_view name) {
     constexpr float top = belowStaff + 12;
-    return ScreenPart(std::string(name)).Fill({0, top}, {0, -top / 2}).With("UIImage", Plate(cardColor, 44));
+    return ScreenPart(std::string(name)).Fill({0, top}, {0, -top / 2}).With("UIImage", Plate(card, 44));
 }
 
 ScreenPart CloseSign(std::string_view target, std::string_view operation) {
@@ -84,14 +83,14 @@ ScreenPart Action(const char* name, std::string_view color, std::string_view pat
     ScreenPart button(name);
     button.Fill()
         .With("UIImage", Plate(color, 30, shadow))
-        .Add(Caption("Label", name, white, 32, "MiddleCenter").Fill());
+        .Add(Says("Label", fmt::format("BuildingDetail.{}", name), {white, 32}).Fill());
     return CallsOnClick(button, fmt::format("{}:UIShopPipoDetailPresenter", path), operation);
 }
 
 ScreenPart Buttons(std::string_view path) {
     ScreenPart buttons("Buttons");
     buttons.At({0.5f, 0}, {0, 20}, {detailSize.x - 40, 92})
-        .Add(Caption("None", "AtWork", quiet, 30, "MiddleCenter").Fill())
+        .Add(Says("None", "BuildingDetail.AtWork", {muted, 30}).Fill())
         .Add(Action("Hire", orange, path, "HandleOnClickPlaceInShopButton"))
         .Add(Action("Dismiss", red, path, "HandleOnClickRemoveFromShopButton"));
     return std::move(MakeStates(buttons, fmt::format("{}/Buttons", path), {"None", "Hire", "Dismiss"}));
@@ -100,7 +99,7 @@ ScreenPart Buttons(std::string_view path) {
 ScreenPart Talent() {
     return ScreenPart("Talent")
         .At({0.5f, 0}, {0, 130}, {detailSize.x - 40, 130})
-        .With("UIImage", Plate(inner, 24, still))
+        .With("UIImage", Plate(inner, 24, unseen))
         .With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
         .With("SimpleFSMGraphicColor", TwoColors(inner, "#E3EFF9FF"))
         .With("UISimplePipoTalentPresenter", R"({"_icon":"@/Icon","_titleText":"@/Title","_descText":"@/Text"})")
@@ -118,13 +117,13 @@ ScreenPart Talent() {
                     "UIText",
                     fmt::format(
                         R"({{"Color":"{}","RaycastTarget":false,"Style":{{"FontSize":22,"Alignment":"UpperLeft","Horizontal":"Wrap","Vertical":"Truncate"}}}})",
-                        quiet)));
+                        muted)));
 }
 
 ScreenPart Window() {
     return ScreenPart("Window")
         .At({0.5f, 1}, {0, -20}, {detailSize.x - 40, 268})
-        .With("UIImage", Plate(white, 28, still))
+        .With("UIImage", Plate(white, 28, unseen))
         .With("GradientEffect", R"({"FirstColor":"#9FD4F2FF","SecondColor":"#E3F5DCFF"})")
         .Add(ScreenPart("Pipo")
                  .At({0.5f, 0}, {}, {308, 268})
@@ -150,7 +149,7 @@ ScreenPart Detail(std::string_view name, std::string_view path) {
     return detail
         .With("LayoutElement",
               fmt::format(R"({{"PreferredWidth":{},"PreferredHeight":{}}})", detailSize.x, detailSize.y))
-        .With("UIImage", Plate(cardColor, 40, shadow))
+        .With("UIImage", Plate(card, 40, shadow))
         .With("PipelineDefComponent",
               Pipes({Pipe("PerkPipoFullNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"@/Name"})"),
                      Pipe("PerkNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"@/Perk"})")}))
@@ -165,7 +164,7 @@ ScreenPart Detail(std::string_view name, std::string_view path) {
             ScreenPart("Name").At({0.5f, 1}, {0, -298}, {308, 46}).With("UIText", FittingWords(text, 34, "MiddleLeft")))
         .Add(ScreenPart("Perk")
                  .At({0.5f, 1}, {0, -344}, {308, 34})
-                 .With("UIText", FittingWords(quiet, 24, "MiddleLeft")))
+                 .With("UIText", FittingWords(muted, 24, "MiddleLeft")))
         .Add(Points(fmt::format("{}/Points", path)))
         .Add(Talent())
         .Add(Buttons(path))
@@ -188,7 +187,7 @@ ScreenPart MasteryRow(std::string_view name) {
     };
     ScreenPart row{std::string(name)};
     return row.At({0, 1}, {}, {rowWidth, rowHeight})
-        .With("UIImage", Plate(inner, 30, still))
+        .With("UIImage", Plate(inner, 30, unseen))
         .With("SimpleFSMGraphicColor", TwoColors(inner, blue))
         .With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor", "@/Points:SimpleFSMGraphicColor",
                                                 "@/PerDay:SimpleFSMGraphicColor"}))
@@ -196,7 +195,7 @@ ScreenPart MasteryRow(std::string_view name) {
 "_masteryPointText":"@/Points","_produceBlockPieceAmountPer24HourText":"@/PerDay"})")
         .Add(ScreenPart("Level")
                  .At({0, 0.5f}, {18, 0}, {68, 68})
-                 .With("UIImage", Plate(white, 34, still))
+                 .With("UIImage", Plate(white, 34, unseen))
                  .Add(ScreenPart("Text").Fill().With("UIText", Words("1", blue, 34, "MiddleCenter"))))
         .Add(ScreenPart("Star").At({0, 0.5f}, {112, 0}, {36, 36}).With("UIImage", Picture("Glyph_Rating", orange)))
         .Add(reads("Points", 32, {0, 0.5f}, {158, 0}, {120, 44}, "MiddleLeft"))
@@ -207,7 +206,7 @@ ScreenPart Board(std::string_view path, std::string_view detail) {
     const std::string self = fmt::format("{}:UIShopStaffBoardPresenter", path);
     ScreenPart staff("Staff"), levels = Drawer("Drawer"), board("Board");
     staff.At({0.5f, 1}, {0, -staffTop}, {rowWidth, staffHeight}).Add(Slots(fmt::format("{}/Staff/Slots", path)));
-    levels.Add(Caption("Title", "TeamLevel", text, 34, "MiddleLeft").At({0, 1}, {side, -18}, {300, 52}))
+    levels.Add(Says("Title", "BuildingDetail.TeamLevel", {text, 34, "MiddleLeft"}).At({0, 1}, {side, -18}, {300, 52}))
         .Add(ScreenPart("Star")
                  .At({1, 1}, {-side - 204, -24}, {36, 36})
                  .With("UIImage", Picture("Glyph_Rating", orange)))
@@ -230,7 +229,7 @@ ScreenPart Inventory(std::string_view path, std::string_view details) {
     const std::string self = fmt::format("{}:UIShopPipoInventoryPresenter", path);
     ScreenPart drawer = Drawer("Drawer"), trade("Trade"), inventory("Inventory");
     trade.At({0, 1}, {side, -14}, {60, 60})
-        .With("UIImage", Plate(white, 30, still))
+        .With("UIImage", Plate(white, 30, unseen))
         .With("UIPerkCategoryIcon", R"({"_backgroundImage":"@","_iconImage":"@/Sign"})")
         .Add(ScreenPart("Sign").Fill({24, 24}).With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})"));
     drawer.Add(std::move(trade))

@@ -10,11 +10,10 @@ namespace Nimb::Content::ShopStaff {
 
 namespace {
 
-constexpr std::string_view still = R"("RaycastTarget":false)", dimmed = "#A9B7C2FF", sky = "#9FD4F2FF",
-                           meadow = "#E3F5DCFF";
+constexpr std::string_view dimmed = "#A9B7C2FF", sky = "#9FD4F2FF", meadow = "#E3F5DCFF";
 constexpr float radius = 28;
 
-std::string Still(std::string_view more) { return fmt::format("{},{}", still, more); }
+std::string Still(std::string_view more) { return fmt::format("{},{}", unseen, more); }
 
 ScreenPart RedDot(Vector2 place) {
     return ScreenPart("New")
@@ -32,13 +31,13 @@ ScreenPart FreeSlot(const char* name, std::string_view sign, std::string_view wo
         .Add(ScreenPart("Sign")
                  .At({0.5f, 1}, {0, -84}, {84, 84})
                  .With("UIImage", Picture(fmt::format("Glyph_{}", sign), color)))
-        .Add(Caption("Words", words, color, 26, "MiddleCenter").At({0.5f, 0}, {0, 56}, {170, 38}));
+        .Add(Says("Words", fmt::format("BuildingDetail.{}", words), {color, 26}).At({0.5f, 0}, {0, 56}, {170, 38}));
 }
 
 ScreenPart Trade() {
     return ScreenPart("Trade")
         .At({0.5f, 1}, {0, -28}, {48, 48})
-        .With("UIImage", Plate(white, 24, still))
+        .With("UIImage", Plate(white, 24, unseen))
         .With("UIPerkCategoryIcon", R"({"_backgroundImage":"@","_iconImage":"@/Sign"})")
         .Add(ScreenPart("Sign").Fill({20, 20}).With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})"));
 }
@@ -89,8 +88,8 @@ ScreenPart Work(std::string_view path) {
         .With("PipelineDefComponent", R"({"_pipelineDefs":[{"Plug":{"type":"PipoPortraitPlugDef"},"Processors":[],
 "Action":{"type":"SetRawImageAsyncActionDef","ImageAsync":"@/Face/Portrait"}}]})")
         .Add(std::move(face))
-        .Add(ScreenPart("Ground").Fill({0, 234}, {0, -117}).With("UIImage", Plate(white, radius, still)))
-        .Add(ScreenPart("Edge").Fill({0, 272}, {0, -98}).With("UIImage", Plate(white, 0, still)))
+        .Add(ScreenPart("Ground").Fill({0, 234}, {0, -117}).With("UIImage", Plate(white, radius, unseen)))
+        .Add(ScreenPart("Edge").Fill({0, 272}, {0, -98}).With("UIImage", Plate(white, 0, unseen)))
         .Add(std::move(points))
         .Add(PipoParts::LevelDots({0, 0}, {12, 86}))
         .Add(Talent(path));
@@ -102,7 +101,7 @@ ScreenPart Work(std::string_view path) {
 
 // Seen around what lies over it.
 ScreenPart Frame(const char* name, std::string_view color, float width) {
-    return ScreenPart(name).Fill({-width * 2, -width * 2}).With("UIImage", Plate(color, radius + width, still));
+    return ScreenPart(name).Fill({-width * 2, -width * 2}).With("UIImage", Plate(color, radius + width, unseen));
 }
 
 ScreenPart SlotCell(std::string_view name, std::string_view path) {
@@ -127,7 +126,7 @@ ScreenPart SlotCell(std::string_view name, std::string_view path) {
         .Add(Trade())
         .Add(ScreenPart("TradeName")
                  .At({0.5f, 0}, {0, 22}, {170, 32})
-                 .With("UIText", FittingWords(quiet, 24, "MiddleCenter")))
+                 .With("UIText", FittingWords(muted, 24, "MiddleCenter")))
         .Add(Work(work))
         .Add(RedDot({-6, 6}));
     return std::move(MakeStates(cell, path, {"Closed", "Open", "Work"}));

@@ -50,8 +50,8 @@ ScreenPart Team() {
     ScreenPart points("Points");
     points.At({0, 0}, {104, 12}, {300, 36})
         .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleLeft","Spacing":8})")
-        .Add(ScreenPart("Number").With("UIText", Words("0", quiet, 25, "MiddleLeft")))
-        .Add(Caption("Word", "Points", quiet, 26, "MiddleLeft"));
+        .Add(ScreenPart("Number").With("UIText", Words("0", muted, 25, "MiddleLeft")))
+        .Add(Says("Word", "BuildingDetail.Points", {muted, 26, "MiddleLeft"}));
     team.At({0.5f, 1}, {0, -504}, {rowWidth, 96})
         .With("UIImage", Plate(inner, 32))
         .With("SimpleFSMController", R"({"_fsmListToControl":["@:SimpleFSMGraphicColor"],
@@ -71,7 +71,7 @@ ScreenPart Team() {
 "_normalTeamMasteryPointColor":"#6B7B8AFF","_bonusTeamMasteryPointColor":"#3B9A59FF",
 "_collectEffectAppearTransform":"Safe/Card/Body/Store/Coin","_topCurrencyTarget":"Safe/Free/Beside/Balance"})")
         .Add(std::move(level))
-        .Add(Caption("Title", "TeamLevel", text, 30, "MiddleLeft").At({0, 1}, {104, -12}, {300, 40}))
+        .Add(Says("Title", "BuildingDetail.TeamLevel", {text, 30, "MiddleLeft"}).At({0, 1}, {104, -12}, {300, 40}))
         .Add(std::move(points))
         .Add(ScreenPart("PerDay")
                  .At({1, 1}, {-70, -12}, {320, 40})
@@ -88,8 +88,8 @@ ScreenPart Pieces() {
         .At({0, 1}, {98, -18}, {440, 64})
         .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleLeft","Spacing":10})")
         .Add(ScreenPart("Ready").With("UIText", Words("0", text, 46, "MiddleLeft")))
-        .Add(Caption("Of", "Of", quiet, 32, "MiddleLeft"))
-        .Add(ScreenPart("Most").With("UIText", Words("0", quiet, 31, "MiddleLeft")));
+        .Add(Says("Of", "BuildingDetail.Of", {muted, 32, "MiddleLeft"}))
+        .Add(ScreenPart("Most").With("UIText", Words("0", muted, 31, "MiddleLeft")));
 }
 
 // How long the shop needs, or why it does not go on.
@@ -98,13 +98,13 @@ ScreenPart Rest() {
         .At({1, 1}, {-24, -18}, {360, 64})
         .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleRight","Spacing":10})")
         .Add(ScreenPart("Clock")
-                 .With("UIImage", Picture("Glyph_Time", quiet))
+                 .With("UIImage", Picture("Glyph_Time", muted))
                  .With("LayoutElement", R"({"PreferredWidth":30,"PreferredHeight":30})"))
         .Add(ScreenPart("Time")
-                 .With("UIText", Words("", quiet, 27, "MiddleRight"))
+                 .With("UIText", Words("", muted, 27, "MiddleRight"))
                  .With("UIElementTimer", R"({"_text":"@","_formatStyle":"WithUnitFixedCount2"})"))
-        .Add(Caption("Full", "Full", orange, 32, "MiddleRight"))
-        .Add(Caption("Nobody", "NobodyWorks", quiet, 28, "MiddleRight"));
+        .Add(Says("Full", "BuildingDetail.Full", {orange, 32, "MiddleRight"}))
+        .Add(Says("Nobody", "BuildingDetail.NobodyWorks", {muted, 28, "MiddleRight"}));
 }
 
 ScreenPart Store() {
@@ -129,7 +129,7 @@ ScreenPart Store() {
                      "SlicedFilledImage",
                      fmt::format(R"({{"Color":"{}","CornerRadius":16,"RaycastTarget":false}})", orange))))
         .Add(
-            ScreenPart("Total").At({1, 0}, {-26, 4}, {300, 30}).With("UIText", FittingWords(quiet, 22, "MiddleRight")));
+            ScreenPart("Total").At({1, 0}, {-26, 4}, {300, 30}).With("UIText", FittingWords(muted, 22, "MiddleRight")));
 }
 
 ScreenPart Collect() {
@@ -139,7 +139,7 @@ ScreenPart Collect() {
         .Add(ScreenPart("Sign")
                  .With("UIImage", Picture("Glyph_BlockPiece", white))
                  .With("LayoutElement", R"({"PreferredWidth":56,"PreferredHeight":56})"))
-        .Add(Caption("Label", "Collect", white, 42, "MiddleLeft"));
+        .Add(Says("Label", "BuildingDetail.Collect", {white, 42, "MiddleLeft"}));
     collect.At({0.5f, 0}, {0, side}, {rowWidth, 154})
         .With("UIImage", Plate(orange, 36, shadow))
         .With("SimpleFSMGraphicColor", fmt::format(R"({{"_target":"@","StateDefs":[{{"Color":"{0}"}},{{"Color":"{0}"}},
@@ -208,20 +208,20 @@ ScreenPart LevelUpPopup() {
     ScreenPart card("Card"), done("Done"), popup("");
     done.At({0.5f, 0}, {0, 40}, {360, 104})
         .With("UIImage", Plate(orange, 36, shadow))
-        .Add(Caption("Label", "Great", white, 38, "MiddleCenter").Fill());
+        .Add(Says("Label", "BuildingDetail.Great", {white, 38}).Fill());
     CallsOnClick(done, ".:UIMasteryLevelUpPopupPresenter", "HandleOnClose");
     card.At({0.5f, 0.5f}, {}, {880, 760})
-        .With("UIImage", Plate(cardColor, 48, shadow))
+        .With("UIImage", Plate(ScreenLooks::card, 48, shadow))
         .Add(ScreenPart("Medal")
                  .At({0.5f, 1}, {0, 70}, {210, 210})
                  .With("UIImage", Plate(blue, 105, fmt::format("{},{}", shadow, Border("#FFE29AFF", 12))))
                  .With("TweenAnimation",
                        R"({"Kind":"Scale","IsFrom":true,"Vector":[0.3,0.3,1],"Duration":0.5,"Ease":"OutBack"})")
                  .Add(ScreenPart("Level").Fill().With("UIText", Words("1", white, 110, "MiddleCenter"))))
-        .Add(Caption("Title", "TeamRises", text, 46, "MiddleCenter").At({0.5f, 1}, {0, -160}, {800, 60}))
+        .Add(Says("Title", "BuildingDetail.TeamRises", {text, 46}).At({0.5f, 1}, {0, -160}, {800, 60}))
         .Add(ScreenPart("Shop")
                  .At({0.5f, 1}, {0, -222}, {800, 44})
-                 .With("UIText", FittingWords(quiet, 32, "MiddleCenter")))
+                 .With("UIText", FittingWords(muted, 32, "MiddleCenter")))
         .Add(ScreenPart("Levels")
                  .At({0.5f, 1}, {0, -296}, {rowWidth, 224})
                  .With("VerticalLayoutGroup",

@@ -118,14 +118,14 @@ ScreenPart SendButton() {
 ScreenPart Body() {
     ScreenPart plate("Card");
     plate.At({0.5f, 1}, {}, cardSize)
-        .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+        .With("UIImage", Plate(ScreenLooks::card, 44, shadow))
         .Add(Price())
         .Add(Item())
         .Add(Time())
         .Add(SendButton());
     return ScreenPart("Body")
         .At({0.5f, 0}, {}, {cardSize.x, cardSize.y + 22})
-        .Add(ScreenPart("Tip").At({0.5f, 0}, {0, 10}, {34, 34}).Turned(45).With("UIImage", BubbleDisc("#FFFDF7FF", 12)))
+        .Add(ScreenPart("Tip").At({0.5f, 0}, {0, 10}, {34, 34}).Turned(45).With("UIImage", BubbleDisc(ScreenLooks::card, 12)))
         .Add(std::move(plate));
 }
 

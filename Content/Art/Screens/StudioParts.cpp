@@ -23,13 +23,13 @@ ScreenPart Order(const char* key, int value) {
         .With("UIImage", Plate("#FFFFFF01", 24))
         .With("Toggle", R"({"TargetGraphic":"@"})")
         .With("UIDropdownItem", fmt::format(R"({{"Text":"@/Text","Data":{}}})", value))
-        .Add(Says("Text", key, text, 28, "MiddleLeft").Fill({36, 16}));
+        .Add(Says("Text", fmt::format("PublishedBlueprint.{}", key), {text, 28, "MiddleLeft"}).Fill({36, 16}));
 }
 
 ScreenPart Caption(const char* name, std::string_view sign) {
     return ScreenPart(name)
         .Fill()
-        .Add(Says("Text", "Newest", calm, 28, "MiddleLeft").At({0, 0.5f}, {32, 0}, {150, 44}))
+        .Add(Says("Text", "PublishedBlueprint.Newest", {calm, 28, "MiddleLeft"}).At({0, 0.5f}, {32, 0}, {150, 44}))
         .Add(ScreenPart("Sign")
                  .At({1, 0.5f}, {-20, 0}, {44, 44})
                  .With("UIImage", HudParts::Picture(fmt::format("Glyph_{}", sign), calm)));
@@ -37,14 +37,7 @@ ScreenPart Caption(const char* name, std::string_view sign) {
 
 }
 
-std::string Phrase(std::string_view key) {
-    return fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"$client.PublishedBlueprint.{}"}})", key);
-}
-
-ScreenPart Says(const char* name, std::string_view key, std::string_view color, float size,
-                std::string_view alignment) {
-    return ScreenPart(name).With("UIText", FittingWords(color, size, alignment)).With("LocalizedText", Phrase(key));
-}
+std::string Phrase(std::string_view key) { return Localized(fmt::format("PublishedBlueprint.{}", key)); }
 
 ScreenPart Fact(const char* name, std::string_view sign, std::string_view color, float width) {
     return ScreenPart(name)
@@ -93,7 +86,7 @@ ScreenPart& TellPosition(ScreenPart& list) {
     ScreenPart position("Position");
     position.At({0.5f, 0}, {0, 28}, {132, 76})
         .Hidden()
-        .With("UIImage", Plate("#1F3140E0", 38, quiet))
+        .With("UIImage", Plate("#1F3140E0", 38, unseen))
         .Add(ScreenPart("Text").Fill({24, 12}).With("UIText", FittingWords(white, 42, "MiddleCenter")));
     return list
         .With("UIPublishedBlueprintListShownIndexPresenter",

@@ -7,12 +7,8 @@
 // What the screens of creators are made of.
 namespace Nimb::Content::StudioParts {
 
-constexpr std::string_view card = "#FFFDF7FF", quiet = R"("RaycastTarget":false)";
-
 // One of the texts about published blueprints.
 std::string Phrase(std::string_view key);
-ScreenPart Says(const char* name, std::string_view key, std::string_view color, float size,
-                std::string_view alignment = "MiddleCenter");
 // A sign with a text called "Text" behind it, 48 high.
 ScreenPart Fact(const char* name, std::string_view sign, std::string_view color, float width);
 // A building in front of the sky, called "Building".

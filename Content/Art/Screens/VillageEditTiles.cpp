@@ -78,7 +78,7 @@ ScreenPart Tab(const char* name, std::string_view type, float corner, const std:
 ScreenPart Tabs() {
     return ScreenPart("Tabs")
         .With("LayoutElement", Wish(tabWidth, 120))
-        .With("UIImage", Plate("#EEF2F4FF", 20))
+        .With("UIImage", Plate(inner, 20))
         .With("SimpleFSMController",
               TwoStates({"@/Roads:SimpleFSMGraphicColor", "@/Roads/Label:SimpleFSMGraphicColor",
                          "@/Ground:SimpleFSMGraphicColor", "@/Ground/Label:SimpleFSMGraphicColor"}))

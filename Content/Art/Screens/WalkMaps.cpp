@@ -225,7 +225,7 @@ ScreenPart RideOffer() {
     return ScreenPart("")
         .OnLayer(InterfaceLayer)
         .At({0.5f, 0.5f}, {}, {420, 136})
-        .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
+        .With("UIImage", Plate(card, 44, shadow))
         .With("SimpleFSMController",
               R"({"_fsmListToControl":["Use/Price:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")
         .With("UIDroneTaxiUseTooltip", R"({"_simpleFSMController":".","_crystalPrice":"Use/Price"})")

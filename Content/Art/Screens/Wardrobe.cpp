@@ -27,10 +27,8 @@ ScreenPart PageButton(const char* name, float position) {
 
 // Lies behind the word of the page that is shown.
 ScreenPart PageMark(const char* name, float position, std::string_view states) {
-    return SeenIn(ScreenPart(name)
-                      .At({0, 1}, {position + 60, -104}, {180, 8})
-                      .With("UIImage", Plate(orange, 4, WardrobeParts::quiet)),
-                  states);
+    return SeenIn(
+        ScreenPart(name).At({0, 1}, {position + 60, -104}, {180, 8}).With("UIImage", Plate(orange, 4, unseen)), states);
 }
 
 TabPlan CostumeTab(std::string_view name, std::string_view sign, std::string_view dot) {
@@ -90,11 +88,11 @@ ScreenPart FaceParts() {
     ScreenPart view("View"), cell("Part");
     cell.At({0, 1}, {}, {cellSize, cellSize})
         .Hidden()
-        .With("UIImage", Plate(cellColor, 28))
+        .With("UIImage", Plate(ScreenLooks::cell, 28))
         .With("SimpleFSMController", TwoStates({"@/Chosen:SimpleFSMSetActive"}))
         .With("UIMypoCustomizeItemCellPresenter", R"({"_meshRender":"@/Mesh","_selectFSMController":"@"})")
         .Add(SeenIn(ScreenPart("Chosen").Fill({-8, -8}).With(
-                        "UIImage", Plate(cellColor, 32, fmt::format("{},{}", WardrobeParts::quiet, Border(blue, 6)))),
+                        "UIImage", Plate(ScreenLooks::cell, 32, fmt::format("{},{}", unseen, Border(blue, 6)))),
                     "01"))
         .Add(ScreenPart("Mesh")
                  .Fill({24, 24})

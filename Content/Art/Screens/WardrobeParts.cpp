@@ -17,7 +17,7 @@ constexpr int columns = 4;
 
 ScreenPart Frame(const char* name, std::string_view color) {
     return ScreenPart(name).Fill({-8, -8}).With("UIImage",
-                                                Plate(cellColor, 32, fmt::format("{},{}", quiet, Border(color, 6))));
+                                                Plate(cell, 32, fmt::format("{},{}", unseen, Border(color, 6))));
 }
 
 // A tap, and how long it lasts.
@@ -57,7 +57,7 @@ ScreenPart Row(const CostumeListKind& kind, const std::function<ScreenPart()>& m
     const std::string full = fmt::format(R"({{"SizeDelta":[{},{}]}})", rowWidth, kind.CellHeight + gap);
     row.Add(BuildingCatalogParts::SeenIn(ScreenPart("Nothing")
                                              .Fill({24, 0})
-                                             .With("UIText", FittingWords("#6B7B8AFF", 28, "MiddleLeft"))
+                                             .With("UIText", FittingWords(muted, 28, "MiddleLeft"))
                                              .With("LocalizedText", Said("Nothing")),
                                          "10000"));
     return row.At({0, 1}, {}, {rowWidth, kind.CellHeight + gap})
@@ -91,9 +91,7 @@ ScreenPart PartTitle(const CostumeListKind& kind) {
 
 }
 
-std::string Said(std::string_view key) {
-    return fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"$client.Wardrobe.{}"}})", key);
-}
+std::string Said(std::string_view key) { return Localized(fmt::format("Wardrobe.{}", key)); }
 
 ScreenPart Room() {
     return ScreenPart("Room")
@@ -102,7 +100,7 @@ ScreenPart Room() {
         .With("GradientEffect", R"({"FirstColor":"#A9D8F3FF","SecondColor":"#E9F5FAFF"})")
         .Add(ScreenPart("Floor")
                  .Share({0, 0}, {1, 0.26f})
-                 .With("UIImage", Plate(white, 0, quiet))
+                 .With("UIImage", Plate(white, 0, unseen))
                  .With("GradientEffect", R"({"FirstColor":"#F3DDBDFF","SecondColor":"#E7C79CFF"})"));
 }
 
@@ -162,7 +160,7 @@ ScreenPart Slots(std::string_view component, std::string_view field,
 ScreenPart Card(float width) {
     return ScreenPart("Card")
         .Share({1, 0}, {1, 1}, {width, -edge * 2}, {-edge - width / 2, 0})
-        .With("UIImage", Plate("#FFFDF7FF", 44, shadow));
+        .With("UIImage", Plate(card, 44, shadow));
 }
 
 ScreenPart Tab(const TabPlan& plan) {
@@ -209,7 +207,7 @@ ScreenPart Tabs(std::string_view name, std::initializer_list<TabPlan> plans) {
 ScreenPart CostumeCell(std::string_view component, std::string_view fields) {
     ScreenPart cell("Cell"), view("View");
     view.At({0.5f, 1}, {}, {cellSize, cellSize}).Add(CostumePicture());
-    return cell.With("UIImage", Plate(cellColor, 28))
+    return cell.With("UIImage", Plate(ScreenLooks::cell, 28))
         .With("SimpleFSMController", TwoStates({"@/Chosen:SimpleFSMSetActive"}))
         .With(component,
               fmt::format(

@@ -10,7 +10,6 @@ namespace Nimb::Content::WardrobeParts {
 
 using namespace HudParts;
 
-constexpr std::string_view cellColor = "#E1EDF4FF", inner = "#EEF2F4FF", quiet = R"("RaycastTarget":false)";
 constexpr float cardWidth = 960, cellSize = 204, slotSize = 132;
 
 // One of the texts of these screens.

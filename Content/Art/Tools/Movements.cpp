@@ -36,6 +36,10 @@ std::string Show(std::string_view path, double from, double to) {
         fmt::format("[0,0,0,0],[{},0,0,0],[{},1,0,0],[{},1,0,0],[{},0,0,0]", from, from + 0.01, to, to + 0.01));
 }
 
+std::string Show(std::string_view path, double from) {
+    return Curve(path, "", "Active", fmt::format("[0,0,0,0],[{},0,0,0],[{},1,0,0]", from, from + 0.01));
+}
+
 std::string LabelMarker(double time, std::string_view name) {
     return fmt::format(R"({{"type":"LabelMarker","time":{},"label":{{"type":"LabelMarkerAsset","name":"{}"}}}},)", time,
                        name);

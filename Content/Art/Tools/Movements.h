@@ -18,6 +18,8 @@ std::string Scale(std::string_view path, std::string_view keys);
 
 // Something that is there between two times alone.
 std::string Show(std::string_view path, double from, double to);
+// From then on.
+std::string Show(std::string_view path, double from);
 
 // A place that a cutscene can jump to.
 std::string LabelMarker(double time, std::string_view name);
