@@ -44,6 +44,7 @@ class BuildingPreviewStage;
 class EmptySpaceTapHandlerChain;
 class GreenEssenceVfxPoolManager;
 class ItemAmountChangeNotifier;
+class PlayMapTextureRepo;
 class PreviewStage;
 class SimpleCameraTransform;
 class SiteTapHandlerChain;
@@ -52,6 +53,7 @@ class SpendSpecialBlockEffectPlayer;
 class StructureBlockTypeAnalyzeService;
 class UIConstructRewardGainGreenEssencePresenter;
 class UIConstructRewardGainVeskMasterExpPresenter;
+class UIPlayMapCellBasePresenter;
 class UITransitionBehaviour;
 class UITransitionPlayer;
 enum class AltBlocks;
@@ -59,5 +61,6 @@ struct BuildingUnlockConditionSummary;
 struct GlobalEffectPoolCollection;
 struct IBlockUnlockedChecker;
 struct IBuildingUnlockConditionChecker;
+struct PlayMapTextureRemoveIgnoreFlag;
 
 }

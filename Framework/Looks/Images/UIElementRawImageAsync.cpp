@@ -6,22 +6,28 @@ void UIElementRawImageAsync::OnAwake() {
     if (!_placeholder) _placeholder = _image->Texture;
 }
 
+void UIElementRawImageAsync::Show(Texture* texture) const {
+    _image->Texture = texture;
+    // It would be a white area.
+    _image->SetEnabled(texture != nullptr);
+}
+
 void UIElementRawImageAsync::SetTexture(Texture* texture) {
     ++_version;
-    _image->Texture = texture;
+    Show(texture);
     _managedTexture.reset();
 }
 
 void UIElementRawImageAsync::SetTexture(std::unique_ptr<ManagedTexture> texture) {
     ++_version;
-    _image->Texture = texture ? texture->Texture() : nullptr;
+    Show(texture ? texture->Texture() : nullptr);
     _managedTexture = std::move(texture);
 }
 
 template <class T>
 Task<> UIElementRawImageAsync::ShowLaterAsync(Task<T> texture) {
     const int version = ++_version;
-    if (!texture.IsCompleted()) _image->Texture = _placeholder;
+    if (!texture.IsCompleted()) Show(_placeholder.Get());
     // One that nobody wants any more is given back here.
     T loaded = co_await texture;
     if (IsAlive() && version == _version) SetTexture(std::move(loaded));

@@ -25,6 +25,7 @@ public:
     static void Describe(ComponentRecord<UIElementRawImageAsync>& record);
 
 private:
+    void Show(Texture* texture) const;
     template <class T>
     Task<> ShowLaterAsync(Task<T> texture);
 

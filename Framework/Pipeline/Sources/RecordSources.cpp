@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "Framework/Looks/Images/ManagedTexture.h"
 #include "Framework/Pipeline/Sources/SourceBuilder.h"
 #include "Model/Records/Players/AccountRecords.h"
 
@@ -64,6 +65,24 @@ void SimpleUserSource::GiveLooks() {
     });
 }
 
+namespace {
+
+struct SharedTexture : ManagedTexture {
+    explicit SharedTexture(std::shared_ptr<Engine::Texture> texture) : _texture(std::move(texture)) {}
+    Engine::Texture* Texture() const override { return _texture.get(); }
+
+private:
+    std::shared_ptr<Engine::Texture> _texture;
+};
+
+Task<std::unique_ptr<ManagedTexture>> GetPictureAsync(std::shared_ptr<const Model::PlayMapInfoRecord> map,
+                                                      Optional<IPlayMapTextureRepo> textures) {
+    if (map->ImageUrl.empty() || !textures) co_return nullptr;
+    co_return std::make_unique<SharedTexture>(co_await textures->GetTextureAsync(map->PlayMapGuid, map->ImageUrl));
+}
+
+}
+
 PlayMapInfoRecordSource::PlayMapInfoRecordSource(const SourceOption_PlayMapInfoRecord& option,
                                                  Optional<IPlayMapTextureRepo> textures) {
     const auto map = option.PlayMapInfoRecord;
@@ -74,11 +93,7 @@ PlayMapInfoRecordSource::PlayMapInfoRecordSource(const SourceOption_PlayMapInfoR
     Give<PlayMapPlayerCountPlugDef>([map] { return map->GetPlayerCount(); });
     Give<PlayMapPlayCountPlugDef>([map] { return map->PlayCount; });
     Give<PlayMapExistThumbnailPlugDef>([map] { return !map->ImageUrl.empty(); });
-    Give<PlayMapThumbnailPlugDef>([map, textures] {
-        Texture* const none = nullptr;
-        if (map->ImageUrl.empty() || !textures) return Task<Texture*>::FromResult(none);
-        return textures->GetTextureAsync(map->PlayMapGuid, map->ImageUrl);
-    });
+    Give<PlayMapThumbnailPlugDef>([map, textures] { return GetPictureAsync(map, textures); });
 }
 
 PlayRoomInfoRecordSource::PlayRoomInfoRecordSource(const SourceOption_PlayRoomInfoRecord& option) {

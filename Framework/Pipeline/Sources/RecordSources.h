@@ -112,10 +112,10 @@ struct PlayMapThumbnailPlugDef : PlugDef {};
 struct PlayMapPlayCountPlugDef : PlugDef {};
 struct PlayMapExistThumbnailPlugDef : PlugDef {};
 
-// Brings the pictures of play maps, and keeps them.
+// Brings the pictures of play maps, and keeps them. Whoever shows one has a share in it.
 struct IPlayMapTextureRepo {
     virtual ~IPlayMapTextureRepo() = default;
-    virtual Task<Texture*> GetTextureAsync(PlayMapGuid map, std::string imageUrl) = 0;
+    virtual Task<std::shared_ptr<Texture>> GetTextureAsync(PlayMapGuid map, std::string imageUrl) = 0;
 };
 
 class PlayMapInfoRecordSource : public RecordSource {
