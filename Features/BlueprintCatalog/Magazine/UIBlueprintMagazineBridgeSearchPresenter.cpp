@@ -1,9 +1,8 @@
 #include "Features/BlueprintCatalog/Magazine/UIBlueprintMagazineBridgeSearchPresenter.h"
 
-#include <unicode/normalizer2.h>
-
 #include "Data/Texts/InputWeight.h"
 #include "Data/Texts/Keys/BlueprintTextKeys.h"
+#include "Data/Texts/SearchWords.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tasks/IfAlive.h"
@@ -20,16 +19,6 @@ const RegisterComponent<UIBlueprintMagazineBridgeSearchPresenter> registeredUIBl
 std::string Shorten(const std::string& text) {
     constexpr int limit = InputWeightValidator::AttractionValidator.MaxWeight;
     return InputWeightCalculator::TryApplyCharacterLimit(text, limit).value_or(text);
-}
-
-// The server compares letters that are taken apart.
-std::u16string TakeApart(const std::string& text) {
-    UErrorCode error = U_ZERO_ERROR;
-    const icu::Normalizer2* letters = icu::Normalizer2::getNFKDInstance(error);
-    if (U_FAILURE(error)) throw InvalidOperationException(u_errorName(error));
-    const icu::UnicodeString apart = letters->normalize(icu::UnicodeString::fromUTF8(text), error);
-    if (U_FAILURE(error)) throw InvalidOperationException(u_errorName(error));
-    return {apart.getBuffer(), static_cast<std::size_t>(apart.length())};
 }
 
 }
@@ -51,6 +40,7 @@ void UIBlueprintMagazineBridgeSearchPresenter::HandleOnValueChange(std::string t
 
 void UIBlueprintMagazineBridgeSearchPresenter::HandleOnSubmit(std::string text) {
     constexpr std::size_t shortest = 3;
+    // The server compares letters that are taken apart.
     const std::u16string name = TakeApart(Shorten(text));
     if (name.size() < shortest) {
         return _alert->Pop(BlueprintMagazineTextKeys::InvalidSearchKeywordLengthAlertText);
