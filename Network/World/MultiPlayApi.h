@@ -52,6 +52,9 @@ enum class JoinMultiModePlayRoomByMapGuidError {
 using JoinMultiModePlayRoomByMapGuidApiResult =
     TrySendResult<Protocol::ProtoJoinMultiModePlayRoomByMapGuidRes, JoinMultiModePlayRoomByMapGuidError>;
 
+// Tells whether the player has a seat, and brings back what he paid for one that he never took.
+using HasMultiModeJoinedRoomApiResult = SendResult<Protocol::ProtoHasMultiModeJoinedRoomRes>;
+
 using CreateMultiModePlayMapApiResult = SendResult<Protocol::ProtoCreateMultiModePlayMapRes>;
 using BuyMultiModePlayMapSlotApiResult = SendResult<Protocol::ProtoBuyMultiModePlayMapSlotRes>;
 using TemporarySaveMultiModePlayMapApiResult = SendResult<Protocol::ProtoTemporarySaveMultiModePlayMapRes>;
@@ -116,7 +119,7 @@ struct IMultiPlayApi {
     // Asked again and again until the room is ready.
     virtual Task<GetMultiModePlayRoomStatusApiResult> GetMultiModePlayRoomStatusAsync(PlayRoomGuid roomGuid,
                                                                                       int retryCount) = 0;
-    virtual Answer<Protocol::ProtoHasMultiModeJoinedRoomRes> HasMultiModeJoinedRoomAsync() = 0;
+    virtual Task<HasMultiModeJoinedRoomApiResult> HasMultiModeJoinedRoomAsync() = 0;
     virtual Task<CreateMultiModePlayMapApiResult> CreateMultiModePlayMapAsync(PlayMapPacked playMap,
                                                                               PlayMapCreateSourceInfo source) = 0;
     virtual Answer<Protocol::ProtoGetMultiModePlayMyMapListRes> GetMultiModePlayMyMapListAsync() = 0;
@@ -164,7 +167,7 @@ public:
     Task<LeaveMultiModePlayRoomApiResult> LeaveMultiModePlayRoomAsync() override;
     Task<GetMultiModePlayRoomStatusApiResult> GetMultiModePlayRoomStatusAsync(PlayRoomGuid roomGuid,
                                                                               int retryCount) override;
-    Answer<Protocol::ProtoHasMultiModeJoinedRoomRes> HasMultiModeJoinedRoomAsync() override;
+    Task<HasMultiModeJoinedRoomApiResult> HasMultiModeJoinedRoomAsync() override;
     Task<CreateMultiModePlayMapApiResult> CreateMultiModePlayMapAsync(PlayMapPacked playMap,
                                                                       PlayMapCreateSourceInfo source) override;
     Answer<Protocol::ProtoGetMultiModePlayMyMapListRes> GetMultiModePlayMyMapListAsync() override;

@@ -67,8 +67,13 @@ Task<GetMultiModePlayRoomStatusApiResult> MultiPlayApi::GetMultiModePlayRoomStat
     return TrySend<GetMultiModePlayRoomStatusError>(*_sender, Rpcs::GetMultiModePlayRoomStatus, request);
 }
 
-IMultiPlayApi::Answer<Protocol::ProtoHasMultiModeJoinedRoomRes> MultiPlayApi::HasMultiModeJoinedRoomAsync() {
-    return Send(*_sender, Rpcs::HasMultiModeJoinedRoom, {});
+Task<HasMultiModeJoinedRoomApiResult> MultiPlayApi::HasMultiModeJoinedRoomAsync() {
+    return Send(*_sender, Rpcs::HasMultiModeJoinedRoom, {},
+                [](const Protocol::ProtoHasMultiModeJoinedRoomRes& response, UtcTime requestTime) {
+                    CommandList commands;
+                    AddItemUpdate(commands, response, FireUIChangeSignalFlag::All, requestTime);
+                    return Transaction(TransactionType::JoinPlayRoom, std::move(commands));
+                });
 }
 
 IMultiPlayApi::Answer<Protocol::ProtoGetMultiModePlayRoomInfoListByGuidRes>

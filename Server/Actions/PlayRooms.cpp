@@ -152,7 +152,11 @@ void TellStatus(Caller& caller, const ProtoGetMultiModePlayRoomStatusReq& reques
     answer.set_roomstatus(room->Info.roomstatus());
 }
 
+// With his tokens, since leaving a room may have brought one back.
 void TellOwnRoom(Caller& caller, ProtoHasMultiModeJoinedRoomRes& answer) {
+    Belongings belongings(caller);
+    belongings.ChangeTokens(0);
+    *answer.mutable_itemupdateresult() = belongings.Changes();
     const PlayRoom* room = caller.Rooms.FindOf(caller.Mid);
     answer.set_hasjoinedroom(room != nullptr);
     if (!room) return;

@@ -102,7 +102,7 @@ protected:
         return player;
     }
     static bool HasSeat() {
-        return Await(Get<Network::IMultiPlayApi>().HasMultiModeJoinedRoomAsync())->hasjoinedroom();
+        return Await(Get<Network::IMultiPlayApi>().HasMultiModeJoinedRoomAsync()).Response->hasjoinedroom();
     }
 };
 
