@@ -60,8 +60,10 @@ public:
 
     explicit MyPlayMapListServant(const Services& services) : _services(services) {}
 
-    // Ends when the player sees them. The server is asked each time, since other devices make maps too.
+    // Ends when the player sees them.
     Task<> OpenAsync();
+    // The server is asked each time that they are shown, since other devices make maps too.
+    Task<> RefreshAsync();
     // Maps in the making first, then the others, then free places, and one that can be bought.
     std::vector<MyPlayMapItem> BuildItems() const;
     // Those that the player has, and all that he can have.
@@ -75,7 +77,6 @@ public:
     Task<> DeletePlayMapAsync(std::shared_ptr<Model::PlayMapInfoRecord> map);
 
 private:
-    Task<> RefreshAsync();
     Task<> CreatePlayMapAsync();
 
     const Services& _services;
