@@ -125,7 +125,10 @@ ScreenPart Body() {
         .Add(SendButton());
     return ScreenPart("Body")
         .At({0.5f, 0}, {}, {cardSize.x, cardSize.y + 22})
-        .Add(ScreenPart("Tip").At({0.5f, 0}, {0, 10}, {34, 34}).Turned(45).With("UIImage", BubbleDisc(ScreenLooks::card, 12)))
+        .Add(ScreenPart("Tip")
+                 .At({0.5f, 0}, {0, 10}, {34, 34})
+                 .Turned(45)
+                 .With("UIImage", BubbleDisc(ScreenLooks::card, 12)))
         .Add(std::move(plate));
 }
 
