@@ -15,6 +15,7 @@
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Deeds.h"
 #include "Server/Players/Draws.h"
+#include "Server/Players/EventCounts.h"
 
 // Machines that sell random special blocks.
 namespace Nimb::Server {
@@ -117,8 +118,9 @@ void DrawForNothing(Caller& caller, const Data::SpecialBlockGachaMachineInfo& ma
 }
 
 template <class Blocks>
-void Give(Belongings& belongings, BlockKey block, int amount, Blocks& blocks) {
+void Give(Caller& caller, Belongings& belongings, BlockKey block, int amount, Blocks& blocks) {
     belongings.Change(SPECIAL_BLOCK, block.GetValue(), amount);
+    EventCounts::Add(caller, PlayEventType::Event_CollectSpecialBlockKey, amount, block.ToString());
     ProtoGachaPickUpSpecialBlockInfo& info = *blocks.Add();
     info.set_blockkey(block.GetValue());
     info.set_amount(amount);
@@ -164,10 +166,11 @@ void DrawBlocks(Caller& caller, const ProtoGachaPickUpSpecialBlockReq& request,
         Pay(caller, belongings, *machine, request.paykind());
     }
     for (const Data::SpecialBlockGachaPoolInfo& box : FillBoxes(caller, machine->GachaPoolKey)) {
-        Give(belongings, box.BlockKey, box.Count, *answer.mutable_blocklist());
+        Give(caller, belongings, box.BlockKey, box.Count, *answer.mutable_blocklist());
     }
     EarnMileage(caller, belongings, machine->AcquireMileageAmount.GetValue(), answer);
     CountDeed(caller);
+    EventCounts::Add(caller, PlayEventType::Event_GachaBlockMachineKey, 1, key.ToString());
     *answer.mutable_updateresult() = belongings.Changes();
 }
 
@@ -177,7 +180,7 @@ void DrawFirstBlocks(Caller& caller, ProtoGachaTutorialPickUpSpecialBlockRes& an
     Belongings belongings(caller);
     for (const auto& tutorial : caller.Rules.Get<Data::SpecialBlockGachaTutorialTable>()) {
         for (const auto& [block, amount] : tutorial.TutorialSpecialBlockList) {
-            Give(belongings, block, amount, *answer.mutable_blocklist());
+            Give(caller, belongings, block, amount, *answer.mutable_blocklist());
         }
     }
     CountDeed(caller);
@@ -199,6 +202,7 @@ void BuyByMileage(Caller& caller, const ProtoBuyBlockByBlockMileageReq& request,
     Belongings belongings(caller);
     belongings.Change(ProtoCurrencyType::BlockMileage, -price.GetValue() * amount);
     belongings.Change(SPECIAL_BLOCK, request.blockkey(), static_cast<int>(amount));
+    EventCounts::Add(caller, PlayEventType::Event_CollectSpecialBlockKey, static_cast<int>(amount), block.ToString());
     answer = belongings.Changes();
 }
 

@@ -12,6 +12,7 @@
 #include "Server/Players/Names.h"
 #include "Server/Players/Neighbors.h"
 #include "Server/Players/PlayerStore.h"
+#include "Server/Players/SeasonCounts.h"
 
 namespace Nimb::Server {
 
@@ -33,7 +34,7 @@ void ListByMaker(Caller& caller, const ProtoGetOnSaleBlueprintInfoListByOwnerReq
     }
 }
 
-void LikeBlueprint(Caller& caller, const std::string& guid) {
+void LikeBlueprint(Caller& caller, const std::string& guid, const std::string& category) {
     Saves::Blueprint blueprint = Blueprints::OnSale(caller, guid);
     if (Blueprints::IsLikedBy(blueprint, caller.Mid)) {
         throw Refusal("SVR_ERROR_52712_CANT_LIKE_BLUEPRINT_ONE_MORE");
@@ -46,6 +47,7 @@ void LikeBlueprint(Caller& caller, const std::string& guid) {
     }
     Deeds::Count(caller, PlayEventType::BlueprintLikeCount);
     Deeds::CountForever(caller, PlayEventType::SendBlueprintLikeCount);
+    SeasonCounts::Add(caller, PlayEventType::Achievement_SendBlueprintLikeMagazineCategoryKey, 1, category);
 }
 
 ProtoBlueprintItem BuyItem(Caller& caller, const Saves::Blueprint& blueprint) {
@@ -148,8 +150,9 @@ void AddBlueprintMarket(CallTable& calls) {
     calls.On(Rpcs::BuyBlueprintItemFromPreset, [](Caller& caller, const auto& request, auto& answer) {
         BuyPreset(caller, request.blueprintpresetkey(), answer);
     });
-    calls.On(Rpcs::LikeBlueprint,
-             [](Caller& caller, const auto& request, auto&) { LikeBlueprint(caller, request.blueprintguidbytes()); });
+    calls.On(Rpcs::LikeBlueprint, [](Caller& caller, const auto& request, auto&) {
+        LikeBlueprint(caller, request.blueprintguidbytes(), request.blueprintmagazinecategory());
+    });
     calls.On(Rpcs::GetBlueprintInfoListByGuid, [](Caller& caller, const auto& request, auto& answer) {
         for (const std::string& guid : request.blueprintguidbyteslist()) {
             const auto blueprint = caller.Players.FindBlueprint(guid);

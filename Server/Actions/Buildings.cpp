@@ -13,6 +13,7 @@
 #include "Server/Players/Belongings.h"
 #include "Server/Players/CreatorChallenge.h"
 #include "Server/Players/Deeds.h"
+#include "Server/Players/EventCounts.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Players/Plots.h"
 #include "Server/Players/Storage.h"
@@ -117,7 +118,11 @@ void Edit(Caller& caller, const ProtoUpdateSegmentPlacementReq& request, ProtoUp
     // Buildings may have changed places with each other.
     CheckPlaces(caller, request);
     PaintGround(caller.Village(), request);
-    if (request.needupdateroads()) Deeds::Count(caller, PlayEventType::UpdateRoad);
+    if (request.needupdateroads()) {
+        Deeds::Count(caller, PlayEventType::UpdateRoad);
+        EventCounts::Add(caller, PlayEventType::Event_ChangeRoad);
+    }
+    if (request.needupdatesitetiles()) EventCounts::Add(caller, PlayEventType::Event_ChangeTile);
 }
 
 // The fountain pays for happy residents, once in each period.

@@ -2,6 +2,7 @@
 #include "Saves.pb.h"
 #include "Server/Actions/Actions.h"
 #include "Server/Calls/CallTable.h"
+#include "Server/Players/Attendance.h"
 #include "Server/Players/Deeds.h"
 #include "Server/Players/Neighbors.h"
 #include "Server/Players/VillageBuffs.h"
@@ -15,6 +16,7 @@ namespace {
 void AddEntering(CallTable& calls) {
     calls.On(Rpcs::EnterWorld2, [](Caller& caller, const auto&, auto& answer) {
         Neighbors::CatchUp(caller);
+        Attendance::CountArrival(caller);
         // Whoever was logged in before is thrown out by it.
         caller.Player.mutable_world()->set_sessiontoken(Guid::New().ToString());
         VillageBuffs::Renew(caller.Player, caller.Rules);

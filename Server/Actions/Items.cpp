@@ -9,6 +9,7 @@
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Deeds.h"
+#include "Server/Players/EventCounts.h"
 
 // What players sell, and the currencies that come back by themselves.
 namespace Nimb::Server {
@@ -76,6 +77,8 @@ void BuyTokens(Caller& caller, const ProtoBuyTimeCurrencyReq& request, ProtoItem
         purchases.set_advertisementpurchasecount(purchases.advertisementpurchasecount() + 1);
         belongings.ChangeTokens(recharge.Advertisement.RewardCount);
     }
+    EventCounts::Add(caller, PlayEventType::Event_BuyTimeCurrency,
+                     isForCrystals ? recharge.Crystal.RewardCount : recharge.Advertisement.RewardCount);
     // A day that has begun early does not begin again.
     caller.Player.set_lasttimecurrencypurchase(std::max(caller.Player.lasttimecurrencypurchase(), moment.GetValue()));
     answer = belongings.Changes();

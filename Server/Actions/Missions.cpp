@@ -5,6 +5,7 @@
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Deeds.h"
+#include "Server/Players/SeasonPass.h"
 
 // The missions of each day, which earn experience for the season's pass.
 namespace Nimb::Server {
@@ -18,16 +19,21 @@ bool IsComplete(const GameRules& rules, const ProtoDailyMission3ProgressInfo& mi
     return info.CompleteCondition && mission.completecount() >= info.CompleteCondition->NeedValueAsInt();
 }
 
+// Games that are refused so ask for the missions of today, and for the season's pass.
+[[noreturn]] void LetAskAnew() { throw Refusal(SeasonPass::OtherSeason); }
+
 void TakeMissionReward(Caller& caller, int key, ReceiveDailyMissionSingleComplateReward3Res& answer) {
+    SeasonPass::SeasonOf(caller);
     auto& missions = *Deeds::DailyMissions(caller).mutable_progresslist();
     const auto mission = std::ranges::find(missions, key, &ProtoDailyMission3ProgressInfo::dailymissionkey);
     const bool isWaiting =
         mission != missions.end() && !mission->receivecompletereward() && IsComplete(caller.Rules, *mission);
-    if (!isWaiting) throw Refusal();
+    if (!isWaiting) LetAskAnew();
     mission->set_receivecompletereward(true);
     const int exp = caller.Rules.Get<Data::DailyMissionTable>()[DailyMissionKey(key)].RewardVeskPassExp.GetValue();
     ProtoGetVeskPassInfoRes& pass = *caller.Player.mutable_veskpass();
     pass.set_veskpassexp(pass.veskpassexp() + exp);
+    Deeds::CountForever(caller, PlayEventType::OwnedVeskPassExpCount, exp);
     answer.set_deltaveskpassexp(exp);
     answer.set_finalveskpassexp(pass.veskpassexp());
 }
@@ -35,6 +41,7 @@ void TakeMissionReward(Caller& caller, int key, ReceiveDailyMissionSingleComplat
 // The second reward is for those who have the pass or watch an advertisement.
 void TakeRewardOfAll(Caller& caller, const ProtoReceiveDailyMission3AllCompleteRewardReq& request,
                      ProtoItemUpdateResult& answer) {
+    SeasonPass::SeasonOf(caller, request.uiveskpasskey());
     ProtoGetDailyMission3InfoRes& missions = Deeds::DailyMissions(caller);
     const bool isEntitled = caller.Player.veskpass().isactivatedveskpass() || !request.adcontextid().empty();
     const bool isFree = request.wanttoreceivefreereward(), isPaid = request.wanttoreceivepaidreward();
@@ -43,7 +50,7 @@ void TakeRewardOfAll(Caller& caller, const ProtoReceiveDailyMission3AllCompleteR
         missions.progresslist().empty() || !std::ranges::all_of(missions.progresslist(), [&](const auto& mission) {
             return IsComplete(caller.Rules, mission);
         })) {
-        throw Refusal();
+        LetAskAnew();
     }
     Belongings belongings(caller);
     belongings.Receive(caller.Rules.Get<Data::DailyMissionSettings>().CompleteReward(), isFree + isPaid);
@@ -61,8 +68,6 @@ void AddMissions(CallTable& calls) {
     calls.On(Rpcs::ReceiveDailyMission3AllCompleteReward, [](Caller& caller, const auto& request, auto& answer) {
         TakeRewardOfAll(caller, request, *answer.mutable_itemupdateresult());
     });
-    calls.On(Rpcs::GetVeskPassInfo,
-             [](Caller& caller, const auto&, auto& answer) { answer = caller.Player.veskpass(); });
 }
 
 const RegisterCalls registeredMissions(&AddMissions);

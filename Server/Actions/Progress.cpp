@@ -10,6 +10,7 @@
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Deeds.h"
+#include "Server/Players/EventCounts.h"
 #include "Services/CommunityService.pb.h"
 
 // How far players have come: what they have seen, unlocked and counted.
@@ -51,13 +52,19 @@ void CountSeen(Caller& caller, const ProtoTriggerClientSideCheckMissionReq& requ
     for (const ProtoMissionTargetInfo& target : request.targetlist()) {
         const auto deed = ParseEnum<PlayEventType>(target.conditionkey());
         if (!deed) throw Refusal();
-        if (target.target() != EventMission) Deeds::Count(caller, *deed, 1, target.subkey());
+        if (target.target() == EventMission) {
+            EventCounts::Add(caller, *deed, 1, target.subkey());
+        } else {
+            Deeds::Count(caller, *deed, 1, target.subkey());
+        }
     }
 }
 
 void TakeMasterReward(Caller& caller, int index, ProtoItemUpdateResult& answer) {
     const auto& rewards = caller.Rules.Get<Data::VeskMasterLevelTable>();
     const VeskMasterExp exp(caller.Player.world().veskmasteraccumulatedexp());
+    // Games know no refusal here, and start anew when they meet one.
+    if (index <= caller.Player.lastmasterreward()) return;
     // One after the other.
     if (index != caller.Player.lastmasterreward() + 1 || index > rewards.GetLastRewardIndex()) throw Refusal();
     if (rewards[index].VeskMasterExp > exp) throw Refusal();

@@ -11,6 +11,7 @@
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Blueprints.h"
 #include "Server/Players/EventCounts.h"
+#include "Server/Players/SeasonCounts.h"
 #include "Server/Players/Structures.h"
 #include "Server/Players/VillageBuffs.h"
 
@@ -146,6 +147,17 @@ void Belongings::CountForEvents(ProtoInventoryKind kind, int itemKey, int amount
     if (kind == COSTUME && amount > 0) CountForEvents(Event_PipoCostumeItemCount, {}, amount, {});
 }
 
+void Belongings::CountForSeason(ProtoInventoryKind kind, int itemKey, int amount, Source source) {
+    using enum PlayEventType;
+    if (!_caller) return;
+    const auto add = [&](PlayEventType deed) {
+        SeasonCounts::Add(*_caller, deed, std::abs(amount), std::to_string(itemKey));
+    };
+    if (kind == COSTUME && amount > 0) add(Achievement_CollectCostumeKey);
+    if (kind == SPECIAL_BLOCK && amount < 0) add(Achievement_SpendSpecialBlockKey);
+    if (kind == SPECIAL_BLOCK && amount > 0 && source == Source::Elsewhere) add(Achievement_CollectSpecialBlockKey);
+}
+
 // Prices take the bought part first, as the game shows them.
 void Belongings::Change(ProtoCurrencyType type, std::int64_t amount, Part part) {
     ProtoCurrencyInfo& currency = CurrencyOf(_player, type);
@@ -187,7 +199,7 @@ ProtoCurrencyUpdateResult Belongings::ChangeOf(ProtoCurrencyType type) const {
     return unchanged;
 }
 
-void Belongings::Change(ProtoInventoryKind kind, int itemKey, int amount) {
+void Belongings::Change(ProtoInventoryKind kind, int itemKey, int amount, Source source) {
     ProtoItemInventoryInfo& slot = SlotOf(_player, kind, itemKey);
     if (slot.amount() + amount < 0) throw Refusal(notEnough);
     slot.set_amount(slot.amount() + amount);
@@ -199,6 +211,7 @@ void Belongings::Change(ProtoInventoryKind kind, int itemKey, int amount) {
     change.set_finalamount(slot.amount());
     Count(amount, change);
     CountForEvents(kind, itemKey, amount);
+    CountForSeason(kind, itemKey, amount, source);
 }
 
 int Belongings::CountOf(ProtoInventoryKind kind, int itemKey) const {

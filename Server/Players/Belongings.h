@@ -21,7 +21,9 @@ public:
     enum class Part { Free, Paid };
     // A negative amount is paid, from the bought part first.
     void Change(Protocol::ProtoCurrencyType currency, std::int64_t amount, Part part = Part::Free);
-    void Change(Protocol::ProtoInventoryKind inventory, int itemKey, int amount);
+    // Blocks that come back while somebody builds were counted when he got them.
+    enum class Source { Elsewhere, OwnBuilding };
+    void Change(Protocol::ProtoInventoryKind inventory, int itemKey, int amount, Source source = Source::Elsewhere);
     int CountOf(Protocol::ProtoInventoryKind inventory, int itemKey) const;
 
     // For multiplayer maps.
@@ -44,6 +46,7 @@ private:
     void ChangeItems(const RewardItems& items, int times);
     void CountForEvents(PlayEventType gained, PlayEventType spent, std::int64_t amount, const std::string& what);
     void CountForEvents(Protocol::ProtoInventoryKind inventory, int itemKey, int amount);
+    void CountForSeason(Protocol::ProtoInventoryKind inventory, int itemKey, int amount, Source source);
     void Welcome(PerkKey pipo);
     void Add(const BlueprintReward& blueprint);
     void AddBlocks(const StructureModel& structure);

@@ -12,12 +12,6 @@ namespace Nimb::Server::EventCounts {
 
 namespace {
 
-bool IsOn(const Data::EventDataInfo& event, UtcTime now) {
-    if (event.EventReferenceType != Data::EventReferenceType::MissionGroup) return false;
-    const auto period = event.Period();
-    return !period || period->Contains(now);
-}
-
 bool DoesAskFor(const Data::EventMissionMemberInfo& mission, PlayEventType deed, const std::string& about) {
     const auto& condition = mission.Condition();
     return mission.IsCollectingCondition() && condition->Key == deed && condition->Value1 == about;
@@ -33,12 +27,23 @@ void Raise(Saves::Player& player, const std::string& mission, int amount) {
 
 }
 
+bool IsOn(const Data::EventDataInfo& event, UtcTime time) {
+    const auto period = event.Period();
+    return !period || period->Contains(time);
+}
+
+int CountOf(const Saves::Player& player, const std::string& mission) {
+    const auto& counts = player.liveops().eventcounts();
+    const auto found = std::ranges::find(counts, mission, &Saves::EventCount::mission);
+    return found == counts.end() ? 0 : found->count();
+}
+
 void Add(Caller& caller, PlayEventType deed, int amount, const std::string& about) {
     if (amount == 0) return;
     const auto& groups = caller.Rules.Get<Data::EventMissionGroupTable>();
     const auto& missions = caller.Rules.Get<Data::EventMissionMemberTable>();
     for (const Data::EventDataInfo& event : caller.Rules.Get<Data::EventDataTable>()) {
-        if (!IsOn(event, caller.Now)) continue;
+        if (event.EventReferenceType != Data::EventReferenceType::MissionGroup || !IsOn(event, caller.Now)) continue;
         for (const EventGroupKey& group : event.EventReferenceKeys) {
             for (const EventMissionKey& mission : groups[group].EventMissionMemberKeys) {
                 if (DoesAskFor(missions[mission], deed, about)) Raise(caller.Player, mission.ToString(), amount);

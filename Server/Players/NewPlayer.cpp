@@ -71,6 +71,7 @@ void PlayerMaker::Make(Saves::Player& player, const NewPlayer& wish) const {
     player.mutable_mypo()->set_mid(wish.Mid);
     player.mutable_mypo()->set_lastupdatetimemillisec(wish.Now.GetValue());
     player.mutable_misc()->set_isusernamefirstchangefree(true);
+    player.mutable_liveops()->set_firstdaymillisec(wish.Now.GetValue());
     GiveStartItems(player, wish);
     wish.Start == PlayerStart::EmptyLand ? Begin(player, wish) : Settle(player, wish);
     // Only those who come later bring something.

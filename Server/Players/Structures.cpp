@@ -127,7 +127,7 @@ void PaySpecialBlocks(Belongings& belongings, const GameRules& rules, const Stru
     count(before, 1);
     count(after, -1);
     for (const auto& [key, amount] : amounts) {
-        if (amount != 0) belongings.Change(Protocol::SPECIAL_BLOCK, key, amount);
+        if (amount != 0) belongings.Change(Protocol::SPECIAL_BLOCK, key, amount, Belongings::Source::OwnBuilding);
     }
 }
 

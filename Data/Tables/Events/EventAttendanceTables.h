@@ -26,6 +26,7 @@ public:
     EventAttendanceKey Key;
 
     RewardGroup RewardItems() const { return _rewardItems.ToRewardGroup(); }
+    const Base::RewardItems& PaidItems() const { return _rewardItems; }
     static void Describe(Record<EventAttendanceMemberInfo>& record);
 
 private:

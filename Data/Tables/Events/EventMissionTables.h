@@ -43,6 +43,7 @@ public:
 
     // Groups may go without a reward.
     RewardGroup RewardItems() const;
+    const Base::RewardItems& PaidItems() const { return _rewardItems; }
     static void Describe(Record<EventMissionGroupInfo>& record);
 
 private:
@@ -76,6 +77,7 @@ public:
     // What helps the player with the mission, if anything does.
     std::optional<TriggerBehaviour> GuideContents() const;
     RewardGroup RewardItems() const { return _rewardItems.ToRewardGroup(); }
+    const Base::RewardItems& PaidItems() const { return _rewardItems; }
     static void Describe(Record<EventMissionMemberInfo>& record);
 
 private:

@@ -26,6 +26,8 @@ public:
     RewardPair FreeReward() const { return _rewardItems.Single(); }
     // Only for those who bought the pass.
     RewardPair VeskPassReward() const { return _buyVeskPassReward.RewardItems.Single(); }
+    const Base::RewardItems& FreeItems() const { return _rewardItems; }
+    const Base::RewardItems& VeskPassItems() const { return _buyVeskPassReward.RewardItems; }
     static void Describe(Record<VeskPassRewardInfo>& record);
 
 private:

@@ -1,0 +1,72 @@
+#include "Server/Players/SeasonPass.h"
+
+#include "Base/Types/TimeParsing.h"
+#include "Data/Tables/SeasonPass/VeskPassPeriodTable.h"
+#include "Data/Tables/SeasonPass/VeskPassRewardTable.h"
+#include "Engine/Records/Json.h"
+#include "Saves.pb.h"
+#include "Server/Calls/CallTable.h"
+#include "Server/Content/GameRules.h"
+#include "Server/Players/Deeds.h"
+#include "Server/Players/NewPlayer.h"
+
+namespace Nimb::Server::SeasonPass {
+
+namespace {
+
+const Data::VeskPassPeriodInfo* FindSeason(const GameRules& rules, UtcTime time) {
+    for (const Data::VeskPassPeriodInfo& season : rules.Get<Data::VeskPassPeriodTable>()) {
+        if (ToUtcTime(season.StartDate) <= time && time <= ToUtcTime(season.EndDate)) return &season;
+    }
+    return nullptr;
+}
+
+void SendUntaken(Caller& caller, const Data::VeskPassPeriodInfo& season) {
+    const Protocol::ProtoGetVeskPassInfoRes& pass = caller.Player.veskpass();
+    const auto& levels = caller.Rules.Get<Data::VeskPassRewardTable>();
+    const Level reached = levels.GetLevelFromExp(season.RewardGroup, VeskPassExp(pass.veskpassexp()));
+    const auto send = [&](const RewardItems& reward) {
+        SendMail(caller.Player, "PassOver", Json::Write(reward), caller.Now);
+    };
+    for (const Data::VeskPassRewardInfo& level : levels[season.RewardGroup]) {
+        if (level.Level > reached) break;
+        if (level.Level.GetValue() > pass.finalfreerewardedlevel()) send(level.FreeItems());
+        const bool isPaid = pass.isactivatedveskpass() && level.Level.GetValue() > pass.finalspecialrewardlevel();
+        if (isPaid) send(level.VeskPassItems());
+    }
+}
+
+}
+
+Protocol::ProtoGetVeskPassInfoRes Renew(Caller& caller) {
+    const Data::VeskPassPeriodInfo* season = FindSeason(caller.Rules, caller.Now);
+    if (!season) return {};
+    Protocol::ProtoGetVeskPassInfoRes& pass = *caller.Player.mutable_veskpass();
+    if (pass.veskpasskey() == season->Key.GetValue()) return pass;
+    const auto* last = caller.Rules.Get<Data::VeskPassPeriodTable>().TryGetValue(VeskPassKey(pass.veskpasskey()));
+    const int mails = caller.Player.mails_size();
+    if (last) SendUntaken(caller, *last);
+    pass.Clear();
+    pass.set_veskpasskey(season->Key.GetValue());
+    Protocol::ProtoGetVeskPassInfoRes answer = pass;
+    answer.set_hassentbeforeseasonrewardmail(caller.Player.mails_size() > mails);
+    return answer;
+}
+
+const Data::VeskPassPeriodInfo& SeasonOf(const Caller& caller) {
+    const Data::VeskPassPeriodInfo* season = nullptr;
+    const auto isOn = [&](UtcTime time) {
+        season = FindSeason(caller.Rules, time);
+        return season && season->Key.GetValue() == caller.Player.veskpass().veskpasskey();
+    };
+    if (Deeds::FindRightMoment(caller.Now, isOn)) return *season;
+    throw Refusal(FindSeason(caller.Rules, caller.Now) ? OtherSeason : NoSeason);
+}
+
+const Data::VeskPassPeriodInfo& SeasonOf(const Caller& caller, int shownKey) {
+    const Data::VeskPassPeriodInfo& season = SeasonOf(caller);
+    if (season.Key.GetValue() != shownKey) throw Refusal(OtherSeason);
+    return season;
+}
+
+}

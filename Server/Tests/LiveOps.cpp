@@ -1,0 +1,150 @@
+#include "Data/Tables/Achievements/AchievementTables.h"
+#include "Data/Tables/SeasonPass/VeskPassSettings.h"
+#include "Network/Player/AchievementApi.h"
+#include "Network/Player/MissionApis.h"
+#include "Network/Player/SocialApi.h"
+#include "Network/Player/VeskPassApi.h"
+#include "Saves.pb.h"
+#include "Server/Tests/Agreement.h"
+
+namespace Nimb::Server {
+
+using namespace Network;
+
+// Gifts, missions, the pass and the board of a season, as they last over days. It is the winter of 2027.
+class LiveOps : public Agreement {
+protected:
+    int DaysThere() {
+        game->Do(game->Ask<IEventApi>().GetEventInfosAsync());
+        return game->Records().EventRecordSet.AttendanceRecords().At(gifts).CurrentAttendanceDay;
+    }
+    std::int64_t Pieces() const { return game->Records().Wallet.BlockPiece.Total().GetValue(); }
+    std::int64_t Crystals() const { return game->Records().Wallet.Crystal.Total().GetValue(); }
+    int CountMails() const {
+        int mails = 0;
+        ChangePlayer(TextIn(account, "mid"), [&](const Saves::Player& player) { mails = player.mails_size(); });
+        return mails;
+    }
+    void EarnForPass(int exp) {
+        Change([exp](Saves::Player& player) { player.mutable_veskpass()->set_veskpassexp(exp); });
+    }
+
+    const EventKey gifts{"FirstGifts"};
+    static constexpr VeskPassKey winter{20271}, spring{20272};
+};
+
+TEST_F(LiveOps, PayForEachDayOnWhichSomebodyIsThere) {
+    EXPECT_EQ(1, DaysThere());
+    Wait(Seconds::_1Day * 2);
+    EXPECT_EQ(3, DaysThere()) << "The game has run for two nights.";
+    Wait(Seconds::_1Day * 3);
+    game = NewGame();
+    EXPECT_EQ(4, DaysThere()) << "Whoever was away comes on one day.";
+
+    auto& events = game->Ask<IEventApi>();
+    const std::int64_t pieces = Pieces();
+    game->Do(events.ReceiveAttendanceEventRewardsAsync(gifts, 4));
+    const std::int64_t paid = Pieces() - pieces;
+    EXPECT_LT(0, paid);
+    Wait(Seconds(1));
+    game->Do(events.ReceiveAttendanceEventRewardsAsync(gifts, 4));
+    EXPECT_EQ(paid, Pieces() - pieces) << "A second tap is paid nothing, and does no harm.";
+}
+
+TEST_F(LiveOps, PayMissionsInTheOrderOfTheirGroups) {
+    const EventMissionKey first("FirstWeek.1");
+    auto& events = game->Ask<IEventApi>();
+    game->Do(events.ReceiveMissionEventRewardsAsync({}, {first}));
+    const std::int64_t pieces = Pieces();
+    Wait(Seconds(1));
+    game->Do(events.ReceiveMissionEventRewardsAsync({}, {first}));
+    EXPECT_EQ(pieces, Pieces());
+    auto& week = game->Records()
+                     .EventRecordSet.MissionGroupRecords()
+                     .At(EventKey("FirstWeek"))
+                     .GroupRecords.At(EventGroupKey("FirstWeek"));
+    EXPECT_TRUE(week.MemberRecords.At(first).HasReceivedRewardItems);
+    EXPECT_FALSE(week.HasReceivedRewardItems);
+}
+
+TEST_F(LiveOps, LetThePassRiseAndBeginAnewWithTheSeason) {
+    EXPECT_EQ(winter, game->Records().VeskPassRecord.VeskPassKey);
+    EarnForPass(60);
+    auto* pass = &game->Ask<IVeskPassApi>();
+    const std::int64_t pieces = Pieces(), crystals = Crystals();
+    game->Do(pass->ReceiveVeskPassRewardAsync(winter));
+    EXPECT_EQ(200, Pieces() - pieces) << "Two levels.";
+    // 55 are missing, of which five full tens cost two crystals each.
+    EarnForPass(65);
+    pass = &game->Ask<IVeskPassApi>();
+    game->Do(pass->UnlockVeskPassLevelByCrystalAsync(winter, Level(3)));
+    EXPECT_EQ(crystals - 10, Crystals());
+    EXPECT_EQ(VeskPassExp(120), game->Records().VeskPassRecord.VeskPassExp);
+
+    const int mails = CountMails();
+    Wait(Seconds::_1Day * 90);
+    using enum ReceiveVeskPassRewardError;
+    EXPECT_EQ(SVR_ERROR_53902_INVALID_VESK_PASS_KEY,
+              Game::Await(pass->ReceiveVeskPassRewardAsync(winter)).TryGetError());
+    game->Do(pass->GetVeskPassInfoAsync(false));
+    EXPECT_EQ(mails + 1, CountMails()) << "The third level was not taken.";
+    EXPECT_EQ(spring, game->Records().VeskPassRecord.VeskPassKey);
+    EXPECT_EQ(VeskPassExp(0), game->Records().VeskPassRecord.VeskPassExp);
+    game->Do(pass->GetVeskPassInfoAsync(false));
+    EXPECT_EQ(mails + 1, CountMails());
+}
+
+TEST_F(LiveOps, AskForTheMissionsOfTodayWhenADayHasPassed) {
+    Change([](Saves::Player& player) {
+        for (auto& mission : *player.mutable_dailymissions()->mutable_progresslist()) mission.set_completecount(99);
+    });
+    auto& today = game->Ask<IDailyMissionApi>();
+    const auto first = game->Do(today.GetDailyMissionInfoAsync()).Response->progresslist(0);
+    const DailyMissionKey key(first.dailymissionkey());
+    game->Do(today.ReceiveDailyMissionSingleCompleteRewardAsync(key));
+    EXPECT_LT(VeskPassExp(0), game->Records().VeskPassRecord.VeskPassExp);
+    Wait(Seconds::_1Day);
+    EXPECT_EQ(ReceiveDailyMissionSingleCompleteRewardError::SVR_ERROR_53902_INVALID_VESK_PASS_KEY,
+              Game::Await(today.ReceiveDailyMissionSingleCompleteRewardAsync(key)).TryGetError());
+    game->Do(today.GetDailyMissionInfoAsync());
+}
+
+TEST_F(LiveOps, AddUpThePointsOfTheBoard) {
+    const AchievementKey season("2027Winter");
+    Change([&](Saves::Player& player) {
+        player.mutable_liveops()->mutable_board()->set_achievementseasonkey(season.ToString());
+        player.mutable_liveops()->mutable_board()->set_achievementpoint(350);
+    });
+    auto& board = game->Ask<IAchievementApi>();
+    game->Do(board.GetSeasonAchievementInfoAsync(season));
+    const auto& rewards = game->Ask<Data::AchievementDataTable>()[season].PointRewardInfos;
+    const std::int64_t crystals = Crystals(), pieces = Pieces();
+    game->Do(board.ReceiveSeasonAchievementRewardAsync(AchievementPoint(300)));
+    EXPECT_LT(crystals + pieces, Crystals() + Pieces());
+    const std::int64_t all = Crystals() + Pieces();
+    Wait(Seconds(1));
+    game->Do(board.ReceiveSeasonAchievementRewardAsync(AchievementPoint(300)));
+    EXPECT_EQ(all, Crystals() + Pieces());
+    EXPECT_LT(1U, rewards.size());
+
+    // Nothing has been done for it.
+    const AchievementMemberKey tracks("GetTrack1");
+    EXPECT_EQ(0, game->Do(board.ReceiveSeasonAchievementPointAsync(tracks)).Response->deltaachievementpoint());
+}
+
+TEST_F(LiveOps, ThankBothFriendsOnce) {
+    TestPlayer other = NewPlayer();
+    other.Enter();
+    auto& friends = game->Ask<ISocialApi>();
+    using enum EnterFriendInviteEventByCodeError;
+    EXPECT_EQ(SVR_ERROR_50003_NOT_EXIST_USER,
+              Game::Await(friends.EnterFriendInviteEventByCodeAsync("NOBODY")).TryGetError());
+    game->Do(friends.EnterFriendInviteEventByCodeAsync(ToUpper(other.Mid())));
+    EXPECT_EQ(1, Game::Await(friends.GetFriendInviteEventInfoAsync()).Response->lastinvitepoint());
+    EXPECT_EQ(1, other.Call(Protocol::Rpcs::GetFriendInviteEventInfo).lastinvitepoint());
+    Wait(Seconds(1));
+    EXPECT_EQ(SVR_ERROR_57001_ALREADY_ENTER_FRIEND_INVITATION_CODE,
+              Game::Await(friends.EnterFriendInviteEventByCodeAsync(ToUpper(other.Mid()))).TryGetError());
+}
+
+}
