@@ -3,6 +3,7 @@
 #include "Content/Art/Screens/CreatorCards.h"
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
+#include "Content/Art/Screens/VillagePictures.h"
 
 namespace Nimb::Content {
 
@@ -11,6 +12,8 @@ using namespace HudParts;
 namespace {
 
 constexpr std::string_view tile = "#EFF3F1FF";
+// Of a profile: the pictures of the village, and what is to the right of them.
+constexpr float picturesWidth = 600, besidePictures = picturesWidth + 28;
 
 // Its icon and its words are those of a row of the menu.
 ScreenPart MenuOriginal(const char* name, ScreenPart icon, ScreenPart title) {
@@ -38,7 +41,7 @@ ScreenPart Grid(const char* name, int columns, Vector2 cell) {
 // A number with its words below.
 ScreenPart Count(const char* name, float position) {
     return ScreenPart(name)
-        .At({0, 0}, {position, 164}, {196, 104})
+        .At({0, 0}, {besidePictures + position, 164}, {196, 104})
         .With("UIImage", Plate(tile, 22))
         .Add(ScreenPart("Number")
                  .At({0.5f, 1}, {0, -14}, {180, 44})
@@ -51,7 +54,7 @@ ScreenPart Count(const char* name, float position) {
 
 ScreenPart Action(const char* name, float position, float width, std::string_view color) {
     return ScreenPart(name)
-        .At({0, 0}, {position, 40}, {width, 92})
+        .At({0, 0}, {besidePictures + position, 40}, {width, 92})
         .With("UIImage", Plate(color, 46, shadow))
         .Add(ScreenPart("Sign")
                  .At({0, 0.5f}, {28, 0}, {44, 44})
@@ -80,21 +83,41 @@ ScreenPart Who() {
                  .At({0, 1}, {172, -160}, {68, 68})
                  .With("UIImage", Plate(blue, 34, Border(white, 5)))
                  .Add(ScreenPart("Text").Fill().With("UIText", Words("1", white, 32, "MiddleCenter"))));
-    who.At({0, 1}, {28, -28}, {580, 250})
+    who.At({0, 1}, {besidePictures + 28, -52}, {580, 250})
         .Add(std::move(player))
         .Add(CreatorLicense("License").At({0, 1}, {10, -10}, {560, 220}));
     return std::move(MakeStates(who, "Card/Who", {"Player", "License"}));
+}
+
+// One of the village's pictures. A tap leads to all of them.
+ScreenPart VillageSlot(int number, Vector2 position, Vector2 size) {
+    const std::string name = fmt::format("Slot{}", number);
+    ScreenPart slot(name), browse("Browse");
+    browse.Fill()
+        .With("TouchArea", "{}")
+        .With("Button", fmt::format(R"({{"OnClick":{{"calls":[{{"target":".:UIUserProfileSomeonePresenter",
+"operation":"HandleClickResisterSlotImage","argument":{}}}]}}}})",
+                                    number));
+    slot.At({0, 1}, {28 + position.x, -28 + position.y}, size)
+        .Add(VillagePictures::VillagePicture("Picture", size, card))
+        .Add(std::move(browse))
+        .Add(ScreenPart("None"));
+    return std::move(MakeStates(slot, "Card/" + name, {"Browse", "None"}));
 }
 
 ScreenPart ProfileCard() {
     ScreenPart visit = Action("Visit", 600, 304, orange);
     CallsOnClick(visit, ".:UIUserProfileSomeonePresenter", "HandleClickVisitButton");
     return ScreenPart("Card")
-        .At({0.5f, 0.5f}, {0, 0}, {952, 560})
+        .At({0.5f, 0.5f}, {0, 0}, {besidePictures + 952, 664})
         .With("UIImage", Plate(card, 44, shadow))
+        .Add(VillageSlot(0, {0, 0}, {picturesWidth, 400}))
+        .Add(VillageSlot(1, {0, -412}, {294, 196}))
+        .Add(VillageSlot(2, {306, -412}, {294, 196}))
         .Add(Who())
-        .Add(
-            ScreenPart("Where").At({0, 1}, {630, -150}, {290, 40}).With("UIText", FittingWords(calm, 28, "MiddleLeft")))
+        .Add(ScreenPart("Where")
+                 .At({0, 1}, {besidePictures + 630, -174}, {290, 40})
+                 .With("UIText", FittingWords(calm, 28, "MiddleLeft")))
         .Add(Count("Followers", 48))
         .Add(Count("Following", 268))
         .Add(Count("Visitors", 488))
@@ -157,7 +180,9 @@ ScreenPart OtherUserProfilePopup() {
 "_followFSMController":"Card/Follow","_likeFSMController":"Card/Like","_visitDescText":"Card/Where",
 "_followCountText":"Card/Following/Number","_followerCountText":"Card/Followers/Number",
 "_totalVisitorCountText":"Card/Visitors/Number","_totalLikeCountText":"Card/Likes/Number",
-"_creatorLicenseFSMController":"Card/Who","_creatorLicense":"Card/Who/License"})")
+"_creatorLicenseFSMController":"Card/Who","_creatorLicense":"Card/Who/License",
+"_representativeImages":["Card/Slot0/Picture","Card/Slot1/Picture","Card/Slot2/Picture"],
+"_representativeFSMController":["Card/Slot0","Card/Slot1","Card/Slot2"]})")
         .Add(ProfileCard());
 }
 

@@ -17,13 +17,12 @@ std::string RepresentativeImageRecord::operator[](RepresentativeImageSlotType sl
     return GetOrDefault(_userImageUrl, slot);
 }
 
-Texture2D* RepresentativeImageRecord::TryGetImage(RepresentativeImageSlotType slot) const {
-    const auto* texture = _userImageCache.Find(slot);
-    return texture ? texture->get() : nullptr;
+std::shared_ptr<Texture2D> RepresentativeImageRecord::TryGetImage(RepresentativeImageSlotType slot) const {
+    return GetOrDefault(_userImageCache, slot);
 }
 
 void RepresentativeImageRecord::UpdateImageCache(RepresentativeImageSlotType slot, std::string url,
-                                                 Owned<Texture2D> texture) {
+                                                 std::shared_ptr<Texture2D> texture) {
     _userImageUrl.Set(slot, std::move(url));
     _userImageCache.Set(slot, std::move(texture));
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 
 #include "Base/Records/CompositeKeys.h"
@@ -17,13 +18,13 @@ public:
 
     // Empty for a slot without a picture.
     std::string operator[](RepresentativeImageSlotType slot) const;
-    // Null until the picture was downloaded or taken.
-    Texture2D* TryGetImage(RepresentativeImageSlotType slot) const;
-    void UpdateImageCache(RepresentativeImageSlotType slot, std::string url, Owned<Texture2D> texture);
+    // Null until the picture was downloaded or taken. Whoever shows it keeps it, also when there is a new one.
+    std::shared_ptr<Texture2D> TryGetImage(RepresentativeImageSlotType slot) const;
+    void UpdateImageCache(RepresentativeImageSlotType slot, std::string url, std::shared_ptr<Texture2D> texture);
 
 private:
     Dictionary<RepresentativeImageSlotType, std::string> _userImageUrl;
-    Dictionary<RepresentativeImageSlotType, Owned<Texture2D>> _userImageCache;
+    Dictionary<RepresentativeImageSlotType, std::shared_ptr<Texture2D>> _userImageCache;
 };
 
 }
