@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cmath>
 #include <cstdint>
 #include <cstring>
 #include <optional>
@@ -65,6 +66,19 @@ struct PlainWireForm {
     static void Read(WireReader& reader, T& value) { reader.ReadBytes(&value, sizeof value); }
 };
 
+// A number that is none would spread through all that is reckoned with it.
+template <class T>
+struct PlaceWireForm : PlainWireForm<T> {
+    static void Read(WireReader& reader, T& value) {
+        PlainWireForm<T>::Read(reader, value);
+        float parts[sizeof value / sizeof(float)];
+        std::memcpy(parts, &value, sizeof value);
+        for (const float part : parts) {
+            if (!std::isfinite(part)) throw FormatException("A place has no such numbers.");
+        }
+    }
+};
+
 template <class T>
 struct WireForm {
     static void Write(WireWriter& writer, const T& value) {
@@ -91,13 +105,13 @@ struct WireForm<bool> {
 template <>
 struct WireForm<Guid> : PlainWireForm<Guid> {};
 template <>
-struct WireForm<Vector2> : PlainWireForm<Vector2> {};
+struct WireForm<Vector2> : PlaceWireForm<Vector2> {};
 template <>
-struct WireForm<Vector3> : PlainWireForm<Vector3> {};
+struct WireForm<Vector3> : PlaceWireForm<Vector3> {};
 template <>
 struct WireForm<Vector3Int> : PlainWireForm<Vector3Int> {};
 template <>
-struct WireForm<Quaternion> : PlainWireForm<Quaternion> {};
+struct WireForm<Quaternion> : PlaceWireForm<Quaternion> {};
 
 template <>
 struct WireForm<std::string> {

@@ -44,7 +44,7 @@ void MultiPlayManager::StartGame(MultiPlayType type) {
     if (!room.Client()) return;
     RegisterTemplates(*room.Client());
     HandleMessages(*room.Client());
-    _adminNews = Subscribe<ChangeAdminMessage>(
+    _news += Subscribe<ChangeAdminMessage>(
         [this](const ChangeAdminMessage& message, const Mid&) { _adminMid = Mid(message.TargetMid); });
     if (_templates.Controller) {
         Templates::Instantiate(*_templates.Controller, &_rootProvider.Get(), _container);
@@ -70,6 +70,7 @@ void MultiPlayManager::RegisterTemplates(RoomClient& client) {
 // It may outlive the mode by the rest of a frame.
 void MultiPlayManager::Dispose() {
     _playRoom.Leave(*this);
+    _news.Dispose();
     RoomManager* room = RoomManager::Running();
     if (room && room->Server()) room->Server()->Unhandle<NetworkWrapMessage>();
     if (!room || !room->Client()) return;

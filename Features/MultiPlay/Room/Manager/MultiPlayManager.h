@@ -108,7 +108,7 @@ private:
     std::unordered_map<std::type_index, Publish> _subscribers;
     // Of messages, each logged once.
     std::set<std::string> _unknownNames;
-    Subscription _adminNews;
+    Subscriptions _news;
 };
 
 }

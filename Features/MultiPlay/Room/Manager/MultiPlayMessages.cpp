@@ -42,6 +42,7 @@ void MultiPlayManager::SendNetworkMessage(std::shared_ptr<BaseNetworkMessage> me
 
 void MultiPlayManager::HandleMessages(RoomServer& server) {
     server.IsForPlayersAlone = true;
+    _news += server.Connected.Subscribe([this](RoomConnection& connection) { _members->ExpectLoginAsync(connection); });
     server.Handle<NetworkWrapMessage>([this](RoomConnection& connection, const NetworkWrapMessage& envelope) {
         HandleOnNetworkMessageServer(connection, envelope);
     });

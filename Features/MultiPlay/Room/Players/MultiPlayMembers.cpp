@@ -46,6 +46,14 @@ bool MultiPlayMembers::IsKnown(const std::string& mid) const {
     });
 }
 
+Task<> MultiPlayMembers::ExpectLoginAsync(Handle<RoomConnection> connection) {
+    if (connection->Id() == RoomConnection::Local) co_return;
+    co_await Delay(RoomManager::Running()->TimeoutMilliseconds / 1000.0, DelayClock::Unscaled);
+    if (!connection || FindLogin(*connection)) co_return;
+    memberLogger.Info(nullptr, fmt::format("Connection {} never logged in.", connection->Id()));
+    Server().Disconnect(*connection);
+}
+
 void MultiPlayMembers::HandleOnLoginMessageServer(RoomConnection& connection, const LoginMessage& login) {
     Guest& guest = _guests[connection.Id()];
     if (guest.Login) throw FormatException("A connection has one player.");

@@ -43,6 +43,8 @@ public:
     const LoginMessage* FindLogin(const RoomConnection& connection) const;
     bool IsMember(const RoomConnection& connection) const;
 
+    // Whoever does not say who he is in time has to go.
+    Task<> ExpectLoginAsync(Handle<RoomConnection> connection);
     // He comes in once he has done both.
     void HandleOnLoginMessageServer(RoomConnection& connection, const LoginMessage& login);
     void OnServerAddPlayer(RoomConnection& connection);

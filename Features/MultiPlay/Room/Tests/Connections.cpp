@@ -42,6 +42,20 @@ TEST_F(RoomTest, GuestsTellWhichSeatIsTheirs) {
     EXPECT_FALSE(creator.GetMultiPlayNetworkManager().IsClientActive());
 }
 
+TEST_F(RoomTest, WhoeverDoesNotSayWhoHeIsHasToGo) {
+    network = SceneObject::Create<MultiPlayNetworkManager>("Network");
+    network->TimeoutMilliseconds = 1000;
+    network->StartGameByServer(Room());
+    const ThinPlayer& ann = Join("ann");
+    RoomClient silent("127.0.0.1", network->Server()->Port(), 3000);
+    bool isOut = false;
+    const Subscription end = silent.Disconnected.Subscribe([&] { isOut = true; });
+    EXPECT_TRUE(StepUntil([&] { return network->Server()->Connections().size() == 2; }));
+    EXPECT_TRUE(StepUntil([&] { return isOut; }));
+    EXPECT_TRUE(StepUntil([&] { return network->Server()->Connections().size() == 1; }));
+    EXPECT_FALSE(ann.IsOut);
+}
+
 // Server and player in one process. Each message still comes once.
 TEST_F(RoomTest, AHostHearsHisRoomAsAPlayer) {
     Ann ann;

@@ -64,7 +64,10 @@ TEST_F(FullRoomTest, EachMessageTakesItsWay) {
 TEST_F(FullRoomTest, ForgersAreThrownOutAndOthersNoticeNothing) {
     CommunicationMessage rule;
     rule.Type = CommunicationType::SystemMessage;
+    PipoFireProjectileMessage nowhere;
+    nowhere.ProjectileState.FirePosition.x = std::numeric_limits<float>::quiet_NaN();
     const std::pair<const char*, std::function<void(ThinPlayer&)>> forgeries[] = {
+        {"ball from nowhere", [&](ThinPlayer& player) { player.Say(nowhere); }},
         {"kick", [](ThinPlayer& player) { player.Say(DedicatedServerKickAllUser()); }},
         {"lock", [](ThinPlayer& player) { player.Say(SetLockControlMessage()); }},
         {"admin", [](ThinPlayer& player) { player.Say(ChangeAdminMessage()); }},
