@@ -4,6 +4,7 @@
 
 #include "Base/Types/KeySets.h"
 #include "Data/Texts/RichTextHelper.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/Dialogues/Characters/CharacterFactory.h"
 #include "Features/Dialogues/Player/DialoguePlayer.h"
@@ -32,7 +33,13 @@ Task<> MultiPlayDialoguePlayer::PlayDialogueAsync(InkDialogueMessage dialogue) c
     const Subscription choices =
         context->OnExportToken.Subscribe([response](int token) { response->Choices.push_back(token); });
     const NamedCharacters characters{{"System", CharacterFactoryUtils::System()}};
-    co_await IfAlive(*this, _dialoguePlayer->PlayRawStringAsync(dialogue.Value, {{}, context, characters}));
+    try {
+        co_await IfAlive(*this, _dialoguePlayer->PlayRawStringAsync(dialogue.Value, {{}, context, characters}));
+    } catch (const std::exception&) {
+        if (!IsAlive()) throw;
+        // The rule waits for his answer.
+        Log::Exception(std::current_exception(), this);
+    }
     _room->SendNetworkMessage(response);
 }
 

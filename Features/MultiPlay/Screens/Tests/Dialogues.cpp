@@ -31,13 +31,15 @@ struct DialoguesOfRoomTest : TalksTest {
         Frames(3);
     }
 
-    void Tell(const char* target) {
+    static constexpr const char* Question =
+        "EXTERNAL ExportToken(value)\n@FeedSet TalkBox\n@SetSpeakerByAlias System\n$explicit.0\n~ "
+        "ExportToken(1)\n~ ExportToken(0)\n-> DONE\n";
+
+    void Tell(const char* target, const char* story = Question) {
         auto message = std::make_shared<InkDialogueMessage>();
         message->StoryId = Guid::New();
         message->Target = target;
-        message->Value =
-            "EXTERNAL ExportToken(value)\n@FeedSet TalkBox\n@SetSpeakerByAlias System\n$explicit.0\n~ "
-            "ExportToken(1)\n~ ExportToken(0)\n-> DONE\n";
+        message->Value = story;
         message->Texts = {"Are you <b>ready</b>?"};
         Get<MultiPlayManager>().SendNetworkMessage(message);
         Frames(3);
@@ -60,6 +62,17 @@ TEST_F(DialoguesOfRoomTest, TellTheRoomWhatThePlayerChose) {
         Frames(3);
     }
     EXPECT_THAT(choices, testing::ElementsAre(1, 0));
+}
+
+// The rule would wait for ever.
+TEST_F(DialoguesOfRoomTest, AnswerEvenWhenTheyCannotBePlayed) {
+    bool isAnswered = false;
+    const Subscription answers = Get<MultiPlayManager>().Subscribe<InkDialogueResponseMessage>(
+        [&](const InkDialogueResponseMessage&, const Mid&) { isAnswered = true; });
+    Tell("mira", "@FeedSet TalkBox\n@SetSpeakerByAlias System\n$explicit.7\n-> DONE\n");
+    for (int i = 0; i < 100 && !isAnswered; ++i) Frames(1);
+    EXPECT_TRUE(isAnswered);
+    EXPECT_EQ("IndexOutOfRangeException: There is no text $explicit.7\n", TakeLog());
 }
 
 }
