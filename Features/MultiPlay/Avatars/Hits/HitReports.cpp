@@ -6,6 +6,7 @@
 #include "Features/MultiPlay/Avatars/Figures/TeamSettings.h"
 #include "Features/MultiPlay/Room/Manager/MultiPlayManager.h"
 #include "Features/MultiPlay/Room/Messages/PlayerMessages.h"
+#include "Features/MultiPlay/Room/Players/MultiPlayMypoSyncBehaviour.h"
 #include "Features/MultiPlay/Room/Players/MultiPlayPipoController.h"
 #include "Features/MultiPlay/Room/Things/StockInstance.h"
 
@@ -15,6 +16,8 @@ bool HitReports::CanHit(const MultiPlayManager& room, const PlayMapSettings& set
                         const MultiPlayPipoController& target) {
     const MultiPlayPipoController* own = room.FindMultiPlayPipoController(room.OwnMid());
     if (!own || own == &target) return false;
+    if (target.GetComponent<MultiPlayMypoSyncBehaviour>()->PropAppearanceKey() == MultiPlayMypoSyncBehaviour::Observer)
+        return false;
     return own->Team() != target.Team() ||
            TeamSettings::ActionToTeammate(settings, own->Team()) == EnabledType::Enabled;
 }

@@ -6,7 +6,7 @@
 // What a punch and a blast have in common. The player's own device finds out whom they hit, and the room passes it on.
 namespace Nimb::Game::HitReports {
 
-// Whether the map lets the player of this device hit him.
+// Whether the map lets the player of this device hit him. Nobody hits those who only watch.
 bool CanHit(const MultiPlayManager& room, const PlayMapSettings& settings, const MultiPlayPipoController& target);
 // That of the character which the collider belongs to, be it his body or what he looks like. Null for all else.
 MultiPlayPipoController* PlayerOf(const Collider& collider);

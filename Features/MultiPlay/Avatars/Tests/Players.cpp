@@ -58,6 +58,13 @@ TEST_F(FiguresTest, ThrownBallsBurstWhereTheyLandButSpareTeamMates) {
     ThinPlayer& friendly = JoinAt("friend", landing + side);
     JoinAt("foe", landing - side);
     Figure("foe")->ChangeTeamType(Team::Team2);
+    JoinAt("watcher", landing - side * 2)
+        .Own<MultiPlayMypoSyncBehaviour>()
+        .SetPropAppearanceKey(MultiPlayMypoSyncBehaviour::Observer);
+    ASSERT_TRUE(StepUntil([&] {
+        return Figure("watcher")->GetComponent<MultiPlayMypoSyncBehaviour>()->PropAppearanceKey() ==
+               MultiPlayMypoSyncBehaviour::Observer;
+    }));
     // They have pushed him aside when they came.
     Own()->GetTransform().SetPosition(own);
     Press(InputType::Action);
@@ -67,6 +74,22 @@ TEST_F(FiguresTest, ThrownBallsBurstWhereTheyLandButSpareTeamMates) {
     const auto blasts = friendly.Heard<ProjectileHitMessage>();
     ASSERT_EQ(blasts.size(), 1u);
     EXPECT_LT(Distance(blasts[0].What->ExplosionPoint, landing), 2);
+}
+
+TEST_F(FiguresTest, BallsThatCanLandNowhereVanish) {
+    Play();
+    ThinPlayer& ann = JoinAt("ann", Own()->GetTransform().Position() + Vector3{6, 0, 0});
+    PipoFireProjectileMessage forged;
+    forged.ProjectileState.FirePosition = {48, -50, 48};
+    forged.ProjectileState.FireDirection = Vector3::Down;
+    ann.Say(forged);
+    const auto count = [] {
+        const SceneObject* root = Scenes::FindObject("Projectile Root");
+        return root ? root->GetTransform().ChildCount() : -1;
+    };
+    ASSERT_TRUE(StepUntil([&] { return count() == 1; }));
+    for (int i = 0; i < 1000 && count() > 0; ++i) FrameLoop::Run(0.05f);
+    EXPECT_EQ(0, count());
 }
 
 TEST_F(FiguresTest, OnlyTheLastDisguiseIsSeen) {

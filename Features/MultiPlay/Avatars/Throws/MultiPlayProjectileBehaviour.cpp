@@ -18,6 +18,9 @@ namespace {
 
 const RegisterComponent<MultiPlayProjectileBehaviour> registeredProjectile;
 
+// In seconds. Whatever flies longer began where no floor is below it.
+constexpr float longestFlight = 30;
+
 // Balls fly one after another.
 std::array<RaycastHit, 64> sweepHits;
 std::array<Collider*, 64> nearColliders;
@@ -51,7 +54,8 @@ void MultiPlayProjectileBehaviour::OnFixedUpdate() {
         return Destroy(&Owner());
     }
     const Vector3 flat = ProjectOnPlane(_pos - _initPos, Vector3::Up);
-    if (flat.Length() > _maxDistance) return Destroy(&Owner());
+    _flightTime += Time::FixedStep();
+    if (flat.Length() > _maxDistance || _flightTime > longestFlight) return Destroy(&Owner());
     GetTransform().SetPosition(_pos);
 }
 

@@ -32,6 +32,7 @@ private:
     const PlayMapSettings* _settings = nullptr;
     Mid _casterMid;
     Vector3 _initPos, _pos, _vel;
+    float _flightTime = 0;
 };
 
 }
