@@ -42,6 +42,12 @@ private:
     Handle<IPlayRuleActionExecutor> _executor;
 };
 
+const PlayRuleActionPacked& FindAction(const PlayRulePacked& rule, int id) {
+    const auto* action = TryGet(rule.AllActions, [id](const auto& each) { return each.ActionId == id; });
+    if (action) return *action;
+    throw KeyNotFoundException("There is no action " + std::to_string(id) + ".");
+}
+
 // Leaves out actions that this program does not know. One in two places could lead back to itself, so it gets the
 // first.
 template <class Executors>
@@ -50,8 +56,8 @@ PlayRuleExecutors Place(const std::vector<int>& ids, const PlayRulePacked& rule,
     for (const int id : ids) {
         if (auto placed = unplaced.extract(id)) {
             sequence.push_back(std::move(placed.mapped()));
-        } else if (!TryGet(rule.AllActions, [id](const auto& action) { return action.ActionId == id; })) {
-            throw KeyNotFoundException("There is no action " + std::to_string(id) + ".");
+        } else {
+            FindAction(rule, id);
         }
     }
     return sequence;
@@ -60,7 +66,7 @@ PlayRuleExecutors Place(const std::vector<int>& ids, const PlayRulePacked& rule,
 // For developers who look at the scene.
 std::string Describe(const PlayRulePacked& rule) {
     std::string name = rule.Condition->ConditionType;
-    for (const PlayRuleActionPacked& action : rule.AllActions) name += ", " + action.ActionType;
+    for (const int id : rule.Sequence) name += ", " + FindAction(rule, id).ActionType;
     return name;
 }
 
@@ -111,9 +117,9 @@ void PlayRuleExecutorCreator::CreateRuleSet(const PlayRuleSetPacked& ruleSet, Tr
 
 void PlayRuleExecutorCreator::CreateRule(const PlayRulePacked& rule, Transform& root, const Scope& scope) {
     if (!rule.Condition) throw MissingObjectException("The rule has no condition.");
+    SceneObject& object = SceneObject::Create(Describe(rule), &root);
     const ComponentClass* conditionClass = PlayRuleTypes::TryGetConditionExecutorType(rule.Condition->ConditionType);
     if (!conditionClass) return;
-    SceneObject& object = SceneObject::Create(Describe(rule), &root);
     const Executors actions = CreateActions(rule, object, scope);
     Executors unplaced = actions;
     try {

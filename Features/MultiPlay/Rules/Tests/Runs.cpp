@@ -106,6 +106,7 @@ TEST_F(RunsTest, GoOnWhenSomethingCannotBeDone) {
                                     "EachPlayer", "0"}),
                 Set(1, {"9"})});
     OnEvent(3, {Do("InvokeEvent", {"Event", "3"}), Count(3)});
+    SceneRules().push_back(Rule({"WhenSomethingNewHappens"}, {Set(1, {"9"})}));
     SceneRules().push_back(Rule({"OnChangedPlayerCount", {"Equals", "Null"}}, {Set(1, {"9"})}));
     SceneRules().push_back(Rule({"OnSpawnedPlayer"}, {Count(2)}));
     StartPlaying();
