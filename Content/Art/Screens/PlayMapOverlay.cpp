@@ -116,9 +116,32 @@ ScreenPart Leaders() {
         .Add(std::move(root));
 }
 
-ScreenPart TagGauge() {
-    ScreenPart gauge = Gauge("Gauge", {140, 16}, green);
-    return std::move(gauge.At({0.5f, 0}, {0, -22}, {140, 16}).Hidden());
+// Of the player himself alone, and only while he is out of breath.
+ScreenPart RunningGauge() {
+    ScreenPart gauge("Gauge");
+    gauge.Fill()
+        .Hidden()
+        .With("UIImage", Plate(night, 8, fmt::format("{},{}", Border(white, 2), unseen)))
+        .With("Slider", R"({"Fill":"@/Bar/Fill"})")
+        .Add(ScreenPart("Bar").Fill({8, 8}).Add(ScreenPart("Fill").Fill().With("UIImage", Plate(white, 4, unseen))));
+    return ScreenPart("Running")
+        .At({0.5f, 1}, {}, {140, 16})
+        .Hidden()
+        .With("UIPipoControlRunningGauge", fmt::format(R"({{"_gaugeSlider":"@/Gauge",
+"_gaugeFillImage":"@/Gauge/Bar/Fill","_normalColor":"{}","_enoughColor":"{}"}})",
+                                                       green, red))
+        .Add(std::move(gauge));
+}
+
+// One below the other.
+ScreenPart TagGauges() {
+    ScreenPart score = Gauge("Score", {140, 16}, green);
+    return ScreenPart("Gauges")
+        .At({0.5f, 0}, {0, -46}, {140, 40})
+        .With("VerticalLayoutGroup",
+              R"({"ChildAlignment":"UpperCenter","Spacing":8,"ControlWidth":false,"ControlHeight":false})")
+        .Add(std::move(score.Hidden()))
+        .Add(RunningGauge());
 }
 
 // Its lower edge is over the head of its player. What he says stands above it.
@@ -138,12 +161,12 @@ ScreenPart NameTag() {
     return ScreenPart("Tag")
         .At({0.5f, 0}, {}, {10, 10})
         .With("UIMultiPlayMypoInfo",
-              R"({"_chatBubble":"@","_nameText":"@/Plate/Name","_scoreGaugeRoot":"@/Gauge","_scoreGauge":"@/Gauge/Fill",
-"_backGroundPanel":"@/Plate"})")
+              R"({"_chatBubble":"@","_nameText":"@/Plate/Name","_scoreGaugeRoot":"@/Gauges/Score",
+"_scoreGauge":"@/Gauges/Score/Fill","_runningGaugeObj":"@/Gauges/Running","_backGroundPanel":"@/Plate"})")
         .With("UIMultiPlayChatBubble",
               R"({"_chatBubbleObj":"@/Bubble","_chatAnimator":"@/Bubble","_chatText":"@/Bubble/Text","_longest":420})")
         .Add(std::move(plate))
-        .Add(TagGauge())
+        .Add(TagGauges())
         .Add(std::move(bubble));
 }
 

@@ -113,25 +113,28 @@ ScreenPart Controls(Poses poses) {
 }
 
 ScreenPart Ground(const Walk& walk) {
-    return ScreenPart(std::string(walk.Panel))
-        .Fill()
+    ScreenPart ground{std::string(walk.Panel)};
+    ground.Fill()
         .With("PersistentPanel", "{}")
         .With("GlobalUIActiveBehaviour", "{}")
-        .Add(Slot("UITrackingGuide").Fill())
-        .Add(Breath())
-        .Add(ScreenPart("Content")
-                 .Fill()
-                 .With("SafeArea", safeArea)
-                 .With("UIPipoControlButtonSet",
-                       R"({"_controlRootGO":"@/Controls","_runButtonGO":"@/Controls/Run",
+        .Add(Slot("UITrackingGuide").Fill());
+    // In a room it is on the player's name tag.
+    if (walk.Character == Character::OfTheMode) ground.Add(Breath());
+    return std::move(
+        ground
+            .Add(ScreenPart("Content")
+                     .Fill()
+                     .With("SafeArea", safeArea)
+                     .With("UIPipoControlButtonSet",
+                           R"({"_controlRootGO":"@/Controls","_runButtonGO":"@/Controls/Run",
 "_actionButtonGO":"@/Controls/Action","_actionButton":"@/Controls/Action",
 "_actionButtonIconFSMController":"@/Controls/Action/Kinds"})")
-                 .Add(Controls(walk.Poses))
-                 .Add(Slot(walk.Character == Character::OfTheMode ? "UIMinimap" : "UIMultiPlayOverlay").Fill())
-                 // Below the way out.
-                 .Add(Slot("UIWalkMarketButton").At({0, 1}, {edge, -edge - 124}, {104, 104})))
-        .Add(LeaveButton(walk.WayOut))
-        .Add(Slot(fmt::format("{}Corner", walk.Panel)).Fill());
+                     .Add(Controls(walk.Poses))
+                     .Add(Slot(walk.Character == Character::OfTheMode ? "UIMinimap" : "UIMultiPlayOverlay").Fill())
+                     // Below the way out.
+                     .Add(Slot("UIWalkMarketButton").At({0, 1}, {edge, -edge - 124}, {104, 104})))
+            .Add(LeaveButton(walk.WayOut))
+            .Add(Slot(fmt::format("{}Corner", walk.Panel)).Fill()));
 }
 
 void AddPlayEvents(ScreenPart& activity, const std::vector<std::string_view>& events) {

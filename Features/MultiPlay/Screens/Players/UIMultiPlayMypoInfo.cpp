@@ -39,7 +39,7 @@ void UIMultiPlayMypoInfo::SetScoreGauge(PlayerScoreKey key, int value) const {
 void UIMultiPlayMypoInfo::Describe(ComponentRecord<UIMultiPlayMypoInfo>& record) {
     using Self = UIMultiPlayMypoInfo;
     record.Fields<&Self::_chatBubble, &Self::_nameText, &Self::_scoreGaugeRoot, &Self::_scoreGauge,
-                  &Self::_backGroundPanel>();
+                  &Self::_runningGaugeObj, &Self::_backGroundPanel>();
 }
 
 }

@@ -17,6 +17,8 @@ struct PlayerScoreUIInfo;
 class UIMultiPlayMypoInfo : public Component {
 public:
     void SetName(const std::string& name) const;
+    // How much breath he has left, for the player himself.
+    void SetRunningGauge(bool isShown) const { _runningGaugeObj->SetActive(isShown); }
     // None is the colour that the tag has by itself.
     void SetTeamColor(std::optional<Color> color) const;
     void SetChatBubble(const std::string& text) const;
@@ -31,7 +33,7 @@ public:
 private:
     Handle<UIMultiPlayChatBubble> _chatBubble;
     Handle<UIText> _nameText;
-    Handle<SceneObject> _scoreGaugeRoot;
+    Handle<SceneObject> _scoreGaugeRoot, _runningGaugeObj;
     Handle<SlicedFilledImage> _scoreGauge;
     Handle<UIImage> _backGroundPanel;
     Color _originColorBackGroundPanel, _originColorGaugeFillImage;

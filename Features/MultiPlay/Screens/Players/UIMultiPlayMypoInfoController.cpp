@@ -63,9 +63,11 @@ UIMultiPlayMypoInfo* UIMultiPlayMypoInfoController::FindMypoInfo(const Mid& mid)
 }
 
 void UIMultiPlayMypoInfoController::OnSpawnedPlayer(MultiPlayPipoController& player) {
-    auto& info = *Templates::Instantiate(_origin->Owner(), &_root->GetTransform()).GetComponent<UIMultiPlayMypoInfo>();
+    auto& info = *Templates::Instantiate(_origin->Owner(), &_root->GetTransform(), *_diContainer)
+                      .GetComponent<UIMultiPlayMypoInfo>();
     info.Owner().SetActive(true);
     info.SetName(player.Name());
+    info.SetRunningGauge(player.GetMid() == _room->OwnMid());
     const PlayerScoreUIInfo score = _playMapPlayerVariableStorage->GetPlayerScoreUI(player.GetMid());
     info.SetScoreUI(score,
                     _playMapPlayerVariableStorage->GetPlayerScore(player.GetMid(), PlayerScoreKey(score.ScoreKey)));
@@ -120,7 +122,8 @@ void UIMultiPlayMypoInfoController::Describe(ComponentRecord<UIMultiPlayMypoInfo
     record.Fields<&Self::_root, &Self::_origin, &Self::_uiOffset, &Self::_distanceRange, &Self::_scaleCurve>();
     record.Injects<&Self::_multiPlayEventBus, &Self::_multiPlayUIState, &Self::_communicationBehaviour,
                    &Self::_playMapPlayerVariableStorage, &Self::_playMapGlobalVariableStorage,
-                   &Self::_multiPlayConstSettings, &Self::_room, &Self::_cameras, &Self::_worldCamera>();
+                   &Self::_multiPlayConstSettings, &Self::_room, &Self::_cameras, &Self::_worldCamera,
+                   &Self::_diContainer>();
 }
 
 }

@@ -56,6 +56,7 @@ private:
     Optional<MultiPlayConstSettings> _multiPlayConstSettings;
     const MultiPlayManager* _room = nullptr;
     const CameraTranslator* _cameras = nullptr;
+    Container* _diContainer = nullptr;
     Named<Camera, "WorldCamera"> _worldCamera;
     std::vector<Tag> _tags;
     Subscriptions _news;

@@ -80,11 +80,11 @@ void UILeaderboardPresenter::SelectTeam(Team team) {
     for (const auto& button : _leaderboardTeamButtonPresenters) button->SetSelected(button->Team() == team);
     _teamTitleText->Text =
         TextRepoUtils::Format(*_textRepo, LeaderboardTextKeys::TeamPlayers, TeamName(*_textRepo, team));
-    RefreshPlayers();
+    RefreshPlayers(ListPosition::Reset);
 }
 
-void UILeaderboardPresenter::RefreshPlayers() {
-    ShowRows(ListPlayers(), ListPosition::Kept);
+void UILeaderboardPresenter::RefreshPlayers(ListPosition position) {
+    ShowRows(ListPlayers(), position);
     _emptyPlayerRootGO->SetActive(Rows().empty());
     if (const auto own = IndexOf(_room->OwnMid())) {
         _bottomMyCellPresenter->LoadContents(*own, Rows()[static_cast<std::size_t>(*own)],

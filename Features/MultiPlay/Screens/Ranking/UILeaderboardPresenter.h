@@ -20,7 +20,7 @@ private:
     void RefreshTeams(std::vector<LeaderboardTeamEntry> entries);
     void PlaceList() const;
     void ResizeButtons(std::size_t count);
-    void RefreshPlayers();
+    void RefreshPlayers(ListPosition position = ListPosition::Kept);
     std::vector<LeaderboardRow> ListPlayers() const;
     std::vector<LeaderboardRow> ListTeam(const LeaderboardTeamEntry& entry) const;
     std::optional<Team> OwnTeam() const;

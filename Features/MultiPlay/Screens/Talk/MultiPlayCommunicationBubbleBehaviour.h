@@ -30,7 +30,8 @@ class MultiPlayCommunicationBubbleBehaviour : public Component {
 public:
     void OnStart() override;
     void OnLateUpdate() override;
-    void OnDestroy() override { ReleaseBubble(); }
+    // Whoever leaves the room is switched off while its services are still there.
+    void OnDisable() override { ReleaseBubble(); }
     static void Describe(ComponentRecord<MultiPlayCommunicationBubbleBehaviour>& record);
 
 private:

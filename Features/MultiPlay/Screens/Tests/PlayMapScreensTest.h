@@ -12,6 +12,7 @@
 #include "Features/MultiPlay/Room/Players/MultiPlayMembers.h"
 #include "Features/MultiPlay/Room/Players/PlayMapPlayerInfoStorage.h"
 #include "Features/MultiPlay/Room/Tests/PlayMapTest.h"
+#include "Features/PipoControl/Mode/PipoControlModeEventBus.h"
 #include "Framework/Screens/ScreenInstaller.h"
 #include "Framework/System/SystemInstaller.h"
 #include "Framework/System/SystemServiceContainer.h"
@@ -42,6 +43,7 @@ protected:
         Framework::ScreenInstaller::InstallBindings(container, system.UILayerManager[Framework::UILayerType::Marker]);
         container.BindSingle(texts);
         container.BindSingle<MultiPlayUIState>();
+        container.BindSingle<PipoControlModeEventBus>();
         container.BindSingle<MultiPlayInGamePopupOpener>();
         container.BindSingle<PerkPipoRichTable>();
         container.BindFactory<PipoAssetBundle>([](Container&) {

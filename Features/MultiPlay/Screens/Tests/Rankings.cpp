@@ -12,6 +12,7 @@
 #include "Features/MultiPlay/Screens/Ranking/UIMultiPlayLeaderboardOverlayCellPresenter.h"
 #include "Features/MultiPlay/Screens/Ranking/UIMultiPlayMinimapLeaderboardPresenter.h"
 #include "Features/MultiPlay/Screens/Tests/PlayMapScreensTest.h"
+#include "Features/PipoControl/Mode/PipoControlModeEventBus.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 
 namespace Nimb::Game {
@@ -83,11 +84,17 @@ TEST_F(RankingsOfRoomTest, EachPlayerHasANameTag) {
     EXPECT_EQ("Name of bob", TextAt(bob->Owner(), "Plate/Name"));
     scores.SetPlayerScoreUI(Mid("bob"), PlayerScoreKey(1), 20);
     Score("bob", 5);
-    EXPECT_FLOAT_EQ(0.25f,
-                    bob->GetTransform().Find("Gauge/Fill")->Owner().GetComponent<SlicedFilledImage>()->FillAmount);
+    EXPECT_FLOAT_EQ(
+        0.25f, bob->GetTransform().Find("Gauges/Score/Fill")->Owner().GetComponent<SlicedFilledImage>()->FillAmount);
     const Vector3 place = Room().FindMultiPlayPipoController(Mid("bob"))->GetTransform().Position();
     container.Resolve<Camera>("WorldCamera").GetTransform().SetPositionAndRotation(place - Vector3{0, 0, 20}, {});
     Frames();
+    const SceneObject& own = tags.FindMypoInfo(Mid("Room"))->Owner();
+    EXPECT_FALSE(IsSeen(bob->Owner(), "Gauges/Running"));
+    EXPECT_TRUE(IsSeen(own, "Gauges/Running"));
+    EXPECT_FALSE(IsSeen(own, "Gauges/Running/Gauge"));
+    container.Resolve<PipoControlModeEventBus>().OnUpdateCurrentStaminaRatio(0.5f);
+    EXPECT_TRUE(IsSeen(own, "Gauges/Running/Gauge"));
     Tell(CommunicationType::Chat, "Mine!", "bob");
     EXPECT_EQ("Mine!", TextAt(bob->Owner(), "Bubble/Text"));
     players.erase(players.begin() + 1);
