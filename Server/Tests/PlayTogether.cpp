@@ -3,6 +3,8 @@
 #include "Features/MultiPlay/Mode/Exit/MultiPlayModeExitHandler.h"
 #include "Features/MultiPlay/Room/Messages/RoomNotices.h"
 #include "Features/MultiPlay/Room/Variables/PlayMapGlobalVariableStorage.h"
+#include "Framework/Screens/Popups/PopupOpener.h"
+#include "Framework/Screens/Popups/PopupStack.h"
 #include "Network/World/CellApi.h"
 #include "Server/Tests/PlayTest.h"
 
@@ -13,7 +15,13 @@ class PlayTogether : public PlayTest {};
 TEST_F(PlayTogether, LeadsOntoAMapAndHomeAgain) {
     const PlayMapGuid map = Publish("Coins");
     for (int i = 0; i < 2; ++i) {
-        ASSERT_TRUE(Play(Join(TakeSeat(map))));
+        const Task<> start = Join(TakeSeat(map));
+        // As the news of the day may.
+        const auto opening = Get<Framework::PopupOpener>().OpenAsync("UIMailBoxPopup");
+        ASSERT_TRUE(Play(start));
+        EXPECT_TRUE(opening.IsCompleted());
+        Rest();
+        EXPECT_EQ(0, Get<Framework::PopupStack>().Count());
         const auto& room = Room().Resolve<MultiPlayManager>();
         EXPECT_EQ(1u, room.PlayerPipos().size());
         EXPECT_EQ(room.OwnMid(), room.AdminMid());

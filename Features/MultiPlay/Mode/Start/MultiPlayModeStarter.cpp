@@ -15,6 +15,7 @@
 #include "Features/PipoControl/Character/PipoCharacterController.h"
 #include "Features/PipoControl/Mode/PipoCharacterProvider.h"
 #include "Features/PipoControl/Start/PipoControlModeInputFactory.h"
+#include "Framework/Screens/Popups/PopupStack.h"
 #include "Framework/System/Gates/LoadingFlag.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Game/Analytics/ContentsPlay/ContentsPlayPlugins.h"
@@ -115,6 +116,8 @@ Task<> MultiPlayModeStarter::EnterAsync(std::shared_ptr<const Entry> entry) {
     const auto mode = _services.Modes.CreateEnvironment(GameModeKeys::MultiPlay, entry->Exit);
     Bind(mode->DiContainer(), *entry);
     SceneObject& activity = *co_await _services.Modes.StartAsync(mode);
+    // What came up at home while he set out, such as the news of the day.
+    _services.Popups.CloseAll();
     MultiPlayNetworkManager& network = _services.Network.GetMultiPlayNetworkManager();
     // It ends with the mode.
     network.GetTransform().SetParent(&activity.GetTransform());

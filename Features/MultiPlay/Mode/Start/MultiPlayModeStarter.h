@@ -13,6 +13,7 @@ namespace Nimb::Data {
 class TextRepo;
 }
 namespace Nimb::Framework {
+class PopupStack;
 struct ILoadingFlag;
 }
 namespace Nimb::Network {
@@ -45,6 +46,7 @@ public:
         Network::IMultiPlayApi& MultiPlayApi;
         const Data::TextRepo& Texts;
         Framework::ILoadingFlag& Loading;
+        Framework::PopupStack& Popups;
     };
 
     explicit MultiPlayModeStarter(const Services& services) : _services(services) {}
