@@ -37,12 +37,12 @@ void UIPlayRuleConstantItem::Describe(ComponentRecord<UIPlayRuleConstantItem>& r
     record.Operations<&Self::OnClickEdit, &Self::OnClickEditName, &Self::OnClickDelete>();
 }
 
-void UIPlayRuleConstantList::LoadContent(PlayRuleSetEdited& ruleSet, std::shared_ptr<const PlaySceneEdited> scene) {
+void UIPlayRuleConstantList::LoadContent(PlayRuleSetEdited& ruleSet, std::shared_ptr<PlaySceneEdited> scene) {
     LoadContent(ruleSet, ruleSet.Constants, std::move(scene), ConstantNames::Free);
 }
 
 void UIPlayRuleConstantList::LoadContent(PlayRuleSetEdited& ruleSet, PlayRuleConstantRepo& constants,
-                                         std::shared_ptr<const PlaySceneEdited> scene, ConstantNames names) {
+                                         std::shared_ptr<PlaySceneEdited> scene, ConstantNames names) {
     _ruleSet = &ruleSet;
     _constants = &constants;
     _scene = std::move(scene);
@@ -109,6 +109,7 @@ Task<> UIPlayRuleConstantList::DeleteAsync(Constant constant) {
     }
     _constants->Remove(*constant);
     _ruleSet->Restore(*_playMapEdited);
+    _scene->RestoreConstants();
     AfterDeleteParameter();
     _signalBus->Fire<AfterUpdateRuleSignal>();
     HandleOnConstantsChanged();

@@ -17,10 +17,10 @@ public:
     Event<> AfterDeleteParameter;
 
     // The rule set has to outlive it.
-    void LoadContent(PlayRuleSetEdited& ruleSet, std::shared_ptr<const PlaySceneEdited> scene);
+    void LoadContent(PlayRuleSetEdited& ruleSet, std::shared_ptr<PlaySceneEdited> scene);
     // Shows other values for the constants of the rule set, such as those of one copy of a stock.
     void LoadContent(PlayRuleSetEdited& ruleSet, PlayRuleConstantRepo& constants,
-                     std::shared_ptr<const PlaySceneEdited> scene, ConstantNames names);
+                     std::shared_ptr<PlaySceneEdited> scene, ConstantNames names);
 
     void OnDestroy() override { _subscriptions.Dispose(); }
     static void Describe(ComponentRecord<UIPlayRuleConstantList>& record);
@@ -44,7 +44,7 @@ private:
 
     PlayRuleSetEdited* _ruleSet = nullptr;
     PlayRuleConstantRepo* _constants = nullptr;
-    std::shared_ptr<const PlaySceneEdited> _scene;
+    std::shared_ptr<PlaySceneEdited> _scene;
     ConstantNames _names = ConstantNames::Free;
     Subscriptions _subscriptions;
     OneFlow _asking;

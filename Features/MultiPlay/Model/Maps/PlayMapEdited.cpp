@@ -96,9 +96,13 @@ void PlaySceneEdited::RestoreConstants() {
     for (const auto& stock : Stocks) stock->RuleSet.RestoreConstants(*this);
     for (const auto& instance : Instances) {
         const IPlayStockEdited* stock = FindStock(instance->StockId);
-        std::erase_if(instance->Constants, [&](const PlayConstantPacked& constant) {
-            return !stock || !stock->RuleSet.Constants.ContainsKey(constant.ConstId);
-        });
+        PlayRuleSetEdited own;
+        for (const auto& constant : PlayRuleConstantRepo(instance->Constants)) {
+            const auto original = stock ? stock->RuleSet.Constants.Find(constant->ConstId) : nullptr;
+            if (original && original->Type == constant->Type) own.Constants.Add(constant);
+        }
+        own.RestoreConstants(*this);
+        instance->Constants = own.Constants.Serialize();
     }
 }
 

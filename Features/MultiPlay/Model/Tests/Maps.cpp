@@ -110,11 +110,14 @@ TEST_F(Maps, ForgetWhatIsDeleted) {
         const auto stock =
             IPlayStockEdited::Parse({scene.NextStockId(), type, type, type[0] == 'A' ? "Invisible" : "38", noRules});
         stock->RuleSet.Constants.Add<PlayConstantNumber>("Worth");
+        stock->RuleSet.Constants.Add<PlayConstantPropStock>("Friend");
         scene.Stocks.push_back(stock);
         auto& instance = *scene.Instances.emplace_back(std::make_shared<PlayPropInstancePacked>());
         instance = {.InstanceId = scene.NextInstanceId(),
                     .StockId = stock->StockId,
-                    .Constants = {{ConstantKey(0), "Worth", "Number", "5"}, {ConstantKey(3), "Gone", "Number", "5"}}};
+                    .Constants = {{ConstantKey(0), "Once a name", "Text", "Coin"},
+                                  {ConstantKey(1), "Friend", "Prop", "1"},
+                                  {ConstantKey(3), "Gone", "Number", "5"}}};
     }
     field->StockId = PlayStockKey(0);
     coin->StockId = PlayStockKey(1);
@@ -126,7 +129,9 @@ TEST_F(Maps, ForgetWhatIsDeleted) {
     EXPECT_TRUE(ruleSet.ContainsConst(number->ConstId));
     EXPECT_FALSE(ruleSet.ContainsScoreId(PlayerScoreKey(0)));
     EXPECT_TRUE(firstCoin->InstanceKey && coin->StockId && field->StockId);
-    EXPECT_EQ(1u, scene.Instances[1]->Constants.size());
+    const auto& own = scene.Instances[0]->Constants;
+    ASSERT_EQ(1u, own.size());
+    EXPECT_EQ("1", own[0].Content);
 
     map.GlobalVariables.clear();
     ruleSet.Constants.Remove(*number);
@@ -138,6 +143,7 @@ TEST_F(Maps, ForgetWhatIsDeleted) {
     EXPECT_FALSE(ruleSet.ContainsConst(number->ConstId));
     EXPECT_FALSE(firstCoin->InstanceKey || coin->StockId);
     EXPECT_TRUE(field->StockId);
+    EXPECT_EQ("-1", own[0].Content);
 }
 
 TEST_F(Maps, LeadToTheSameScenesAfterOneIsDeleted) {
