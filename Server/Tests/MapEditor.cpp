@@ -6,6 +6,10 @@
 #include "Features/CreatorStudio/Studio/CreatorStudioBridgePanelOpener.h"
 #include "Features/MapEditor/Editing/Areas/PlayMapCreator.h"
 #include "Features/MapEditor/Editing/Entry/PlayMapEditorStarter.h"
+#include "Features/MapEditor/Editing/Saving/PlayMapAutoSaveService.h"
+#include "Features/MapEditor/Editing/Saving/PlayMapReloadVillageService.h"
+#include "Features/MapEditor/Editing/Saving/PlayMapSaveState.h"
+#include "Features/MapEditor/Editing/Saving/PlayMapSaver.h"
 #include "Features/MapEditor/Editing/Things/PlayMapInstanceCollection.h"
 #include "Features/MapEditor/Editing/Things/PlayMapInstanceEdited.h"
 #include "Features/MapEditor/Rules/EditorSignals.h"
@@ -124,6 +128,7 @@ TEST_F(EditorOfPlayMaps, OffersWhatWasNotSavedWhenTheMapIsOpenedAgain) {
     KillGame();
     Enter();
     EXPECT_TRUE(Scene().Instances.empty());
+    Editor<PlayMapAutoSaveService>().ForceSavePlayMap();
     Press("Yes");
     EXPECT_EQ(1u, Scene().Instances.size());
     SyntheticInput::Strike(Key::Escape);
@@ -141,7 +146,10 @@ TEST_F(EditorOfPlayMaps, FindsOnTheServerWhatWasSaved) {
     const Model::PlayMapInfoRecord map = *Services().Resolve<Model::PlayMapInfoRecordSet>().List().at(0);
     EXPECT_EQ("New map 1", map.MapName);
     Enter(map);
+    const Task<bool> saved = Editor<PlayMapSaver>().SaveAsync();
     Place({620, 0, 140});
+    ASSERT_TRUE(StepUntil([&] { return saved.IsCompleted(); }));
+    EXPECT_FALSE(Editor<PlayMapSaveState>().Saved()) << "It came too late.";
     Press("Save");
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("Saved"); }));
     SyntheticInput::Strike(Key::Escape);
@@ -150,6 +158,14 @@ TEST_F(EditorOfPlayMaps, FindsOnTheServerWhatWasSaved) {
     ASSERT_EQ(1u, Scene().Instances.size());
     EXPECT_EQ(Vector3(620, 0, 140), Scene().Instances.front()->Position);
     EXPECT_FALSE(Fingers::Find("Yes")) << "Nothing is left to restore.";
+
+    Editor<Base::PlayMapInfoEdited>().MapName = "One coin";
+    Editor<PlayMapReloadVillageService>().ReloadVillageAsync();
+    Press("Yes");
+    const Handle<SceneObject> old = Modes().CurrentGameModeEnvironment()->GetActivity();
+    ASSERT_TRUE(StepUntil([&] { return !old; }));
+    ASSERT_TRUE(WaitFor(GameModeKeys::PlayMapEditor));
+    EXPECT_EQ("One coin", Editor<Base::PlayMapInfoEdited>().MapName);
 }
 
 TEST_F(EditorOfPlayMaps, BeginsWithAPresetFromTheStudio) {

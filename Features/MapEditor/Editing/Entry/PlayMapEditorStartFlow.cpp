@@ -5,6 +5,7 @@
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/MapEditor/Editing/Areas/PlayMapAreaPresenter.h"
 #include "Features/MapEditor/Editing/Entry/PlayMapEditorStarter.h"
+#include "Features/MapEditor/Editing/Saving/PlayMapAutoSaveService.h"
 #include "Features/MapEditor/Rules/Presets/PlayMapPresetRequirementState.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
@@ -12,6 +13,7 @@
 namespace Nimb::Game {
 
 Task<> PlayMapEditorStartFlow::OnStartAsync() {
+    co_await IfAlive(*this, _autoSave->Offer());
     if (_startOption && *_startOption == PlayMapEditorStartOption::OpenSettings) {
         const Handle<SceneObject> panel =
             co_await IfAlive(*this, _panelOpener->PushAsync("UIPlayMapSettingsPanel", *_container));
@@ -25,7 +27,7 @@ Task<> PlayMapEditorStartFlow::OnStartAsync() {
 void PlayMapEditorStartFlow::Describe(ComponentRecord<PlayMapEditorStartFlow>& record) {
     using Self = PlayMapEditorStartFlow;
     record.Injects<&Self::_startOption, &Self::_container, &Self::_panelOpener, &Self::_popupOpener,
-                   &Self::_areaPresenter, &Self::_presetRequirementState>();
+                   &Self::_areaPresenter, &Self::_presetRequirementState, &Self::_autoSave>();
 }
 
 namespace {

@@ -16,8 +16,8 @@ class PlayMapAreaPresenter;
 class PlayMapPresetRequirementState;
 enum class PlayMapEditorStartOption;
 
-// What the author sees first: the settings, if he came for them, the play area, if there is none, and what a preset
-// still needs.
+// What the author sees first, once he has decided about what was left unsaved: the settings, if he came for them, the
+// play area, if there is none, and what a preset still needs.
 class PlayMapEditorStartFlow : public Component {
 public:
     void OnStart() override { OnStartAsync(); }
@@ -32,6 +32,7 @@ private:
     Framework::PopupOpener* _popupOpener = nullptr;
     PlayMapAreaPresenter* _areaPresenter = nullptr;
     PlayMapPresetRequirementState* _presetRequirementState = nullptr;
+    const PlayMapAutoSaveService* _autoSave = nullptr;
 };
 
 }

@@ -43,7 +43,9 @@ Task<bool> PlayMapSaveActionBehaviour::AskAsync() {
                    .ShowDescription(BuildModeTextKeys::RevertAndCloseDesc)
                    .ShowActionButtonWithClose(BuildModeTextKeys::RevertAndCloseYes, BuildModeTextKeys::RevertAndCloseNo)
                    .WaitWithCancelAsync());
-    if (answer == Framework::CommonPopupResult::Action1) co_return co_await IfAlive(*this, _saver->SaveAsync());
+    if (answer == Framework::CommonPopupResult::Action1) {
+        co_return co_await IfAlive(*this, _saver->SaveAsync()) && _state->Saved();
+    }
     if (answer == Framework::CommonPopupResult::Action2) _autoSave->DeleteSavedPlayMap();
     co_return answer == Framework::CommonPopupResult::Action2;
 }

@@ -35,7 +35,7 @@ PlayMapAutoSaveService::PlayMapAutoSaveService(const Services& services) : _serv
         if (isPaused && _firstUnsavedChange) ForceSavePlayMap();
     });
     const auto saved = _services.Registry.TryGet(_services.Info->PlayMapGuid, _services.PlayMap.Serialize());
-    if (saved) OfferAsync(*saved);
+    if (saved) _offer = OfferAsync(*saved);
 }
 
 void PlayMapAutoSaveService::HandleChange() {
@@ -50,6 +50,8 @@ void PlayMapAutoSaveService::Tick() {
 }
 
 void PlayMapAutoSaveService::ForceSavePlayMap() {
+    // It would take the place of the one that the player may still want.
+    if (!_offer.IsCompleted()) return;
     _firstUnsavedChange.reset();
     if (_services.Info) _services.Registry.TrySave(_services.Info->PlayMapGuid, _services.PlayMap.Serialize());
 }
@@ -79,11 +81,16 @@ Task<> PlayMapAutoSaveService::OfferAsync(PlayMapPacked saved) {
 
 // Into the same map, since all have a hold of it.
 void PlayMapAutoSaveService::Restore(const PlayMapPacked& saved) {
+    _services.Signals.Fire<UnSelectInstanceSignal>();
     _services.PlayMap = PlayMapEdited(saved, _services.Properties);
-    _services.State.SetSaved(false);
     _services.Scenes.ForceRefreshScene(0);
+    _services.Signals.Fire<AfterUpdateSceneSignal>();
 }
 
-void PlayMapAutoSaveService::Dispose() { _subscriptions.Dispose(); }
+// The editor may end without asking the player.
+void PlayMapAutoSaveService::Dispose() {
+    _subscriptions.Dispose();
+    if (_firstUnsavedChange) ForceSavePlayMap();
+}
 
 }

@@ -42,6 +42,8 @@ public:
 
     explicit PlayMapAutoSaveService(const Services& services);
 
+    // Ends when the player has decided about what was left from last time.
+    const Task<>& Offer() const { return _offer; }
     void HandleChange();
     void ForceSavePlayMap();
     // The server has it all, or the player does not want it.
@@ -56,6 +58,7 @@ private:
 
     const Services& _services;
     Subscriptions _subscriptions;
+    Task<> _offer;
     std::optional<UtcTime> _firstUnsavedChange;
 };
 

@@ -13,12 +13,16 @@ public:
     Event<bool> OnSavedStateChanged;
 
     bool Saved() const { return _saved; }
+    // Higher after each change.
+    int Changes() const { return _changes; }
     void SetSaved(bool saved) {
+        if (!saved) ++_changes;
         if (std::exchange(_saved, saved) != saved) OnSavedStateChanged(saved);
     }
 
 private:
     bool _saved;
+    int _changes = 0;
 };
 
 }

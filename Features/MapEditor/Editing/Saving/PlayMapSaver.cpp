@@ -4,6 +4,7 @@
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Rendering/Image.h"
 #include "Features/MapEditor/Editing/Saving/PlayMapAutoSaveService.h"
+#include "Features/MapEditor/Editing/Saving/PlayMapSaveState.h"
 #include "Features/MultiPlay/Model/Maps/PlayMapEdited.h"
 #include "Framework/System/IAlert.h"
 #include "Model/Records/PlayMaps/PlayMapInfoRecord.h"
@@ -47,12 +48,13 @@ Task<bool> PlayMapSaver::SaveAsync(PlayMapVillage village) {
     if (Protocol::ToBytes(*save.Rules).size() > largestRequest) co_return Refuse();
     if (info.ThumbnailDirty && info.Image) save.Thumbnail = EncodePicture(*info.Image);
     const auto sentPicture = info.Image;
+    const int sentChanges = _services.State.Changes();
     const auto [answer, commits] =
         co_await CommitAsync(_services.Transactor, _services.Api.TemporarySaveMultiModePlayMapAsync(std::move(save)));
     if (!IsAccepted(*answer.Response)) co_return Refuse();
     // Another one may have been taken meanwhile.
     if (info.Image == sentPicture) info.ThumbnailDirty = false;
-    _services.AutoSave.DeleteSavedPlayMap();
+    if (_services.State.Changes() == sentChanges) _services.AutoSave.DeleteSavedPlayMap();
     _services.Alert.Pop(ShareTextKeys::SaveComplete);
     co_return true;
 }

@@ -35,6 +35,7 @@ public:
         Network::IMultiPlayApi& Api;
         Model::Transactor& Transactor;
         PlayMapAutoSaveService& AutoSave;
+        const PlayMapSaveState& State;
         Framework::IAlert& Alert;
     };
 
@@ -42,7 +43,7 @@ public:
 
     // Of a refused name or description, the server stores nothing at all.
     static bool IsAccepted(const Protocol::ProtoTemporarySaveMultiModePlayMapRes& answer);
-    // False when nothing is stored, and then the player knows.
+    // False when nothing is stored, and then the player knows. What he changes meanwhile is still unsaved afterwards.
     Task<bool> SaveAsync(PlayMapVillage village = PlayMapVillage::Kept);
 
 private:
