@@ -5,6 +5,7 @@
 #include "Features/MapEditor/Editing/Entry/PlayMapEditorStarter.h"
 #include "Features/MapEditor/Editing/Saving/PlayMapSaver.h"
 #include "Game/Popups/CommonPopupOpener.h"
+#include "Model/Records/PlayMaps/PlayMapInfoRecord.h"
 
 namespace Nimb::Game {
 
@@ -17,7 +18,7 @@ Task<> PlayMapReloadVillageService::AskAndReloadAsync() {
                               .WaitAsync();
     if (!isWanted || !co_await _saver.SaveAsync(PlayMapVillage::Today)) co_return;
     // From here on it is a matter of the scene, since the mode ends with all that is its own.
-    _starter.ReloadAsync(*_record);
+    _starter.ReloadAsync(*_ownMaps[_record->PlayMapGuid]);
 }
 
 }

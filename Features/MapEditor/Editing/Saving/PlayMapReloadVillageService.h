@@ -6,6 +6,7 @@
 
 namespace Nimb::Model {
 struct PlayMapInfoRecord;
+class PlayMapInfoRecordSet;
 }
 
 namespace Nimb::Game {
@@ -16,8 +17,9 @@ class CommonPopupOpener;
 class PlayMapReloadVillageService : public Object {
 public:
     PlayMapReloadVillageService(CommonPopupOpener& commonPopupOpener, PlayMapSaver& saver,
-                                PlayMapEditorStarter& starter, Optional<Model::PlayMapInfoRecord> record)
-        : _commonPopupOpener(commonPopupOpener), _saver(saver), _starter(starter), _record(record) {}
+                                PlayMapEditorStarter& starter, const Model::PlayMapInfoRecordSet& ownMaps,
+                                Optional<Model::PlayMapInfoRecord> record)
+        : _commonPopupOpener(commonPopupOpener), _saver(saver), _starter(starter), _ownMaps(ownMaps), _record(record) {}
 
     Task<> ReloadVillageAsync() {
         return _flow.Run([this] { return AskAndReloadAsync(); });
@@ -29,7 +31,9 @@ private:
     CommonPopupOpener& _commonPopupOpener;
     PlayMapSaver& _saver;
     PlayMapEditorStarter& _starter;
-    // None for a map that the server does not know.
+    // With the names and pictures that were saved last.
+    const Model::PlayMapInfoRecordSet& _ownMaps;
+    // As it was when the editor began. None for a map that the server does not know.
     const Optional<Model::PlayMapInfoRecord> _record;
     OneFlow _flow;
 };
