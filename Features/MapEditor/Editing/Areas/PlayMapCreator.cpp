@@ -18,6 +18,11 @@
 namespace Nimb::Game {
 
 Task<bool> PlayMapCreator::CreateAsync(PlayMapPacked map, PlayMapCreateSourceInfo source, PlayMapVillage village) {
+    if (!_creation || _creation->IsCompleted()) _creation = PayAndSaveAsync(std::move(map), std::move(source), village);
+    return *_creation;
+}
+
+Task<bool> PlayMapCreator::PayAndSaveAsync(PlayMapPacked map, PlayMapCreateSourceInfo source, PlayMapVillage village) {
     if (!_paid) _paid = co_await PayAsync(map, std::move(source));
     const bool hasPlayers =
         std::ranges::count(map.Settings, PlaySettingKeys::PlayerCount, &PlayMapSettingPacked::SettingKey) > 0;

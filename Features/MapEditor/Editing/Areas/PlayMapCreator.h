@@ -35,15 +35,18 @@ public:
     bool IsPaid() const { return _paid.has_value(); }
     // The one that was created last.
     PlayMapGuid Created() const { return _created; }
-    // False when the map is not saved, and then the player knows.
+    // False when the map is not saved, and then the player knows. Whoever asks while one is being created waits for
+    // that.
     Task<bool> CreateAsync(PlayMapPacked map, PlayMapCreateSourceInfo source, PlayMapVillage village);
 
 private:
+    Task<bool> PayAndSaveAsync(PlayMapPacked map, PlayMapCreateSourceInfo source, PlayMapVillage village);
     Task<PlayMapGuid> PayAsync(PlayMapPacked map, PlayMapCreateSourceInfo source);
     // The first that none of the player's maps has.
     std::string ProposeName(PlayMapGuid map) const;
 
     const Services& _services;
+    std::optional<Task<bool>> _creation;
     std::optional<PlayMapGuid> _paid;
     PlayMapGuid _created;
 };

@@ -4,6 +4,7 @@
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/MapEditor/Editing/Areas/PlayMapBorder.h"
+#include "Features/MapEditor/Editing/Entry/PlayMapEditorRootProvider.h"
 #include "Features/MapEditor/Editing/Handles/MoveInstanceHandle.h"
 #include "Features/MapEditor/Editing/Handles/MultiPlayInstanceForwardObjectBehaviour.h"
 #include "Features/MapEditor/Editing/Handles/PlayMapDirectionMoveHandler.h"
@@ -80,16 +81,21 @@ void UIPlayMapEditorPresenter::HandleAfterUpdateInstance() {
 
 // One signal for all of them, since each one lets all lists be made anew.
 void UIPlayMapEditorPresenter::RefreshInstancePositionByArea() {
+    const Vector3 origin = _root->Root().Position();
     bool hasMoved = false;
-    for (const PlayMapInstanceEdited* instance : _instanceCollection->Instances()) {
-        Transform& transform = instance->GetTransform();
-        const Vector3 place = transform.Position(), inside = _border->KeepInside(place);
-        if (inside == place) continue;
-        transform.SetPosition(inside);
-        instance->Instance->Position = transform.LocalPosition();
-        hasMoved = true;
+    for (int scene = 0; scene < _sceneEditedModel->Count(); ++scene) {
+        for (const auto& instance : (*_sceneEditedModel)[scene].Instances) {
+            const Vector3 place = origin + instance->Position, inside = _border->KeepInside(place);
+            if (inside == place) continue;
+            instance->Position = inside - origin;
+            hasMoved = true;
+        }
     }
-    if (hasMoved) _signalBus->Fire<AfterUpdateInstanceSignal>();
+    if (!hasMoved) return;
+    for (const PlayMapInstanceEdited* shown : _instanceCollection->Instances()) {
+        shown->GetTransform().SetLocalPosition(shown->Instance->Position);
+    }
+    _signalBus->Fire<AfterUpdateInstanceSignal>();
 }
 
 IInstanceEditHandler& UIPlayMapEditorPresenter::HandlerFor(InstanceEditType type) const {
@@ -199,7 +205,7 @@ void UIPlayMapEditorPresenter::Describe(ComponentRecord<UIPlayMapEditorPresenter
     record.Injects<&Self::_directionMoveHandler, &Self::_rotateHandler, &Self::_scaleHandler,
                    &Self::_forwardObjectBehaviour, &Self::_signalBus>();
     record.Injects<&Self::_gestureProvider, &Self::_cameraSystem, &Self::_sceneEditedModel, &Self::_instanceCollection,
-                   &Self::_border, &Self::_container, &Self::_popupOpener>();
+                   &Self::_border, &Self::_root, &Self::_container, &Self::_popupOpener>();
     record.Operations<&Self::HandleOnClickEditButton, &Self::HandleOnClickInitInstance,
                       &Self::HandleOnClickInstanceDeleteButton, &Self::HandleOnClickInstanceDetailButton,
                       &Self::HandleOnClickDuplicate>();

@@ -74,6 +74,7 @@ private:
     PlaySceneEditedModel* _sceneEditedModel = nullptr;
     PlayMapInstanceCollection* _instanceCollection = nullptr;
     const PlayMapBorder* _border = nullptr;
+    const PlayMapEditorRootProvider* _root = nullptr;
     Container* _container = nullptr;
     Framework::PopupOpener* _popupOpener = nullptr;
 

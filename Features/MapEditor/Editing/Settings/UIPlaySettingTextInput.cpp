@@ -21,6 +21,8 @@ Task<bool> UIPlaySettingTextInput::ValidateTextAsync() {
     if (!_inputField->TryCheckInputValidate(false)) co_return false;
     if (!text.empty()) {
         const auto answer = co_await IfAlive(*this, _inputApi->ValidateNameAsync(text, _allowSpecialChar, false));
+        // The next one has a verdict of its own.
+        if (text != _inputField->GetInputText(false)) co_return false;
         const auto& verdict = answer->namevalidationresult();
         if (!verdict.isvalid()) {
             _inputField->ReloadNameValidationError(verdict);
