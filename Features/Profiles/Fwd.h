@@ -13,11 +13,15 @@ struct IAccountApi;
 struct IMypoApi;
 }
 
-// Who players are for others: their looks, and their names.
+// Who players are for others, and what they do for each other.
 namespace Nimb::Game {
 
 class EditUserNameFlow;
+class NewSocialLogNumberDotPresenter;
+class NewSocialLogRedDotFlag;
 class SelectMypoPresetPanelOpener;
+class SocialLogCollectDaemon;
+class SocialPopupOpener;
 class UIMypoPresetCellPresenter;
 class UINameChangeInputPopupPresenter;
 class UIPipoFullImageRenderPresenter;

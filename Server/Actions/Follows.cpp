@@ -55,29 +55,26 @@ void Unfollow(Caller& caller, const ProtoUnfollowReq& request, ProtoUnfollowRes&
     answer.set_sendfollowcount(caller.Player.follows_size());
 }
 
+// The newest come first, and whoever is gone is left out. Gives the place of the next one.
 template <class Profile, class Profiles>
-void AddPage(Caller& caller, const std::vector<std::string>& mids, Profiles& profiles) {
-    for (const std::string& mid : mids) {
-        Profile& profile = *profiles.add_profilelist();
-        if (const auto player = caller.Players.Find(mid)) profile = ProfileOf<Profile>(caller, *player);
+int AddPage(Caller& caller, const Encounters::List& all, int next, int count, Profiles& profiles) {
+    for (; next < all.size() && profiles.profilelist_size() < count; ++next) {
+        const auto player = caller.Players.Find(all[all.size() - 1 - next].mid());
+        if (player) *profiles.add_profilelist() = ProfileOf<Profile>(caller, *player);
     }
+    return next;
 }
 
-// The newest come first. A page ends with the number of those who have been told.
+// A page ends with the place of the next one, unless it is the last.
 void ListFollows(Caller& caller, const ProtoGetFollowUserListReq& request, ProtoGetFollowUserListRes& answer) {
     const auto owner = Fame::Player(caller, request.targetmid());
     const auto& all = request.followkind() == SEND ? owner->follows() : owner->followers();
     const int first = std::clamp(ParseInt(request.orderid()).value_or(0), 0, all.size());
     const int count = std::clamp(request.rowcount(), 0, longestFollowPage);
-    const int end = std::min(first + count, all.size());
-    std::vector<std::string> mids;
-    for (int i = first; i < end; ++i) mids.push_back(all[all.size() - 1 - i].mid());
-    if (request.followkind() == SEND) {
-        AddPage<ProtoProfileTypeB>(caller, mids, *answer.mutable_typeb());
-    } else {
-        AddPage<ProtoProfileTypeC>(caller, mids, *answer.mutable_typec());
-    }
-    answer.set_orderid(std::to_string(end));
+    const int next = request.followkind() == SEND
+                         ? AddPage<ProtoProfileTypeB>(caller, all, first, count, *answer.mutable_typeb())
+                         : AddPage<ProtoProfileTypeC>(caller, all, first, count, *answer.mutable_typec());
+    if (next < all.size()) answer.set_orderid(std::to_string(next));
 }
 
 void AddFollows(CallTable& calls) {

@@ -81,8 +81,7 @@ Way PlaceWays::ToSpacePort() {
 }
 
 Way PlaceWays::ToNeighbors() {
-    return {{SendVillageLikeCount, FollowingUserCount, CityRatingVisitStampCount, Event_SendVillageLikeCount,
-             Event_CityRatingVisitStampCount},
+    return {{SendVillageLikeCount, FollowingUserCount, Event_SendVillageLikeCount},
             &IsAlwaysOpen,
             [this](const PlayCondition&) {
                 // Those without a port see them from above.

@@ -1,0 +1,148 @@
+#include "Engine/Interface/InputField.h"
+#include "Engine/Interface/ListView.h"
+#include "Features/Profiles/Social/Follows/UISocialFollowListPresenter.h"
+#include "Features/Profiles/Social/Follows/UISocialUserSearchPresenter.h"
+#include "Features/Profiles/Social/NewSocialLogRedDotFlag.h"
+#include "Game/Openers/Players.h"
+#include "Model/Records/Players/AccountRecords.h"
+#include "Network/Requests/ISender.h"
+#include "Protocol/Services/CommunityService.pb.h"
+#include "Saves.pb.h"
+#include "Server/Tests/HastyPlayer.h"
+#include "Server/Tests/WholeGameTest.h"
+
+namespace Nimb::Server {
+
+using namespace Protocol;
+
+// What players do for each other, by the popup that shows it.
+class Friends : public WholeGameTest {
+protected:
+    struct CountedCalls : Object, Network::IExchangeEventListener {
+        explicit CountedCalls(std::string name) : Name(std::move(name)) {
+            Services().Resolve<Network::ISender>().RegisterListener(*this);
+        }
+        void BeforeRequest(const Network::Exchange& exchange) override {
+            Count += exchange.MethodName.ends_with(Name) ? 1 : 0;
+        }
+        std::string Name;
+        int Count = 0;
+    };
+
+    void SetUp() override { Login(); }
+    static std::string Me() { return Services().Resolve<Model::UserRecord>().Mid.ToString(); }
+    // Of a text with marks for its looks.
+    static bool IsShown(const std::string& part) {
+        for (const Canvas* canvas : Canvas::Roots()) {
+            for (const UIText* text : canvas->Owner().GetComponentsInChildren<UIText>()) {
+                if (text->Text.find(part) != std::string::npos) return true;
+            }
+        }
+        return false;
+    }
+    template <class T>
+    static T& InPopup() {
+        for (const Canvas* canvas : Canvas::Roots()) {
+            if (T* found = canvas->Owner().GetComponentInChildren<T>()) return *found;
+        }
+        throw KeyNotFoundException("The popup is not open.");
+    }
+    static int CountNew() { return Services().Resolve<Nimb::Game::NewSocialLogRedDotFlag>().CountNewSocialLogs(); }
+    // Whether the server has answered all.
+    static bool AskForNews() {
+        const auto news = Services().Resolve<Nimb::Game::ISocialLogCollector>().RequestLogAsync();
+        StepUntil([&] { return news.IsCompleted(); });
+        return !news.Error();
+    }
+    TestPlayer Follower() {
+        Wait(Seconds(600));
+        TestPlayer fan = NewPlayer();
+        fan.Enter();
+        ProtoFollowReq follow;
+        follow.set_targetmid(Me());
+        fan.Call(Rpcs::Follow, follow);
+        EXPECT_EQ("", fan.Error);
+        return fan;
+    }
+};
+
+TEST_F(Friends, AreNewsUntilThePlayerHasReadThem) {
+    ASSERT_TRUE(AskForNews());
+    EXPECT_EQ(0, CountNew());
+    Follower();
+    Post("/control/faults?path=GetGiftLogList&kind=refused&error=SVR_ERROR_10009_INVALID_PARAMETER");
+    EXPECT_FALSE(AskForNews());
+    EXPECT_LE(1, CountNew()) << "One log does not wait for the other.";
+    ASSERT_TRUE(AskForNews());
+    Touch("Friends");
+    EXPECT_TRUE(StepUntil([] { return IsShown("follows you."); }));
+    EXPECT_TRUE(Fingers::Find("New"));
+    EXPECT_LE(1, CountNew());
+    Touch("Gifts");
+    EXPECT_EQ(0, CountNew());
+    Touch("News");
+    EXPECT_TRUE(IsShown("follows you."));
+    EXPECT_FALSE(Fingers::Find("New"));
+    Login();
+    EXPECT_EQ(0, CountNew());
+}
+
+TEST_F(Friends, ComeInPages) {
+    std::vector<std::string> mids;
+    for (int i = 0; i < 32; ++i) mids.push_back(NewPlayer().Enter().simpleuserinfo().mid());
+    ChangePlayer(Me(), [&](Saves::Player& player) {
+        for (const std::string& mid : mids) player.add_follows()->set_mid(mid);
+        player.mutable_follows(20)->set_mid("gone");
+    });
+    CountedCalls pages("GetFollowUserList");
+    Touch("Friends");
+    Touch("Follows");
+    auto& list = *InPopup<Nimb::Game::UISocialFollowListPresenter>().GetComponentInChildren<ListView>();
+    ASSERT_TRUE(StepUntil([&] { return list.ItemCount() == 30; }));
+    for (const int row : {29, 30, 0, 30, 0}) {
+        list.MoveToItem(row);
+        Rest();
+    }
+    EXPECT_EQ(31, list.ItemCount());
+    EXPECT_EQ(2, pages.Count);
+}
+
+TEST_F(Friends, StayInTheListWhenThePlayerFollowsThemNoMore) {
+    TestPlayer fan = Follower();
+    Touch("Friends");
+    Touch("Follows");
+    Touch("Followers");
+    Touch("Follow");
+    EXPECT_TRUE(StepUntil([] { return IsShown("You follow "); }));
+    ProtoGetFollowCountInfoReq counts;
+    counts.set_targetmid(Me());
+    EXPECT_EQ(1, fan.Call(Rpcs::GetFollowCountInfo, counts).sendfollowcount());
+    // The page of those whom he follows has the same word above it.
+    Touch("Following");
+    EXPECT_TRUE(StepUntil([&] { return fan.Call(Rpcs::GetFollowCountInfo, counts).sendfollowcount() == 0; }));
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Follow"); }));
+}
+
+TEST_F(Friends, AreFoundByNameAndNumber) {
+    const auto user = NewPlayer().Enter().simpleuserinfo();
+    const auto& me = Services().Resolve<Model::UserRecord>();
+    CountedCalls searches("SearchUserInSocialPanel");
+    Touch("Friends");
+    Touch("Search");
+    auto& search = InPopup<Nimb::Game::UISocialUserSearchPresenter>();
+    const auto find = [&](const std::string& text) {
+        search.GetComponentInChildren<InputField>()->SetText(text);
+        search.OnSearch();
+        Rest();
+    };
+    find("Nobody#000001");
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Nobody is called that."); }));
+    for (int i = 0; i < 2; ++i) find(fmt::format("{}#{:06}", user.name(), user.serialtag()));
+    EXPECT_TRUE(StepUntil([&] { return Fingers::Find(user.name()); }));
+    EXPECT_TRUE(Fingers::Find("Visit"));
+    find(me.ToSimple().ToNameAndSerialTag());
+    EXPECT_TRUE(Fingers::Find(fmt::format("#{:06}", me.ToSimple().SerialTag.GetValue())));
+    EXPECT_EQ(2, searches.Count);
+}
+
+}
