@@ -60,7 +60,8 @@ ScreenPart PlaySquareParts::MapsTab() {
     return ScreenPart("Maps")
         .Fill()
         .With("SimpleFSMController", R"({"_fsmListToControl":["@/Recommend:SimpleFSMSetActive",
-"@/Favorite:SimpleFSMSetActive","@/MyPlayMap:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+"@/Favorite:SimpleFSMSetActive","@/MyPlayMap:SimpleFSMSetActive"],
+"_transitions":[{"State":0},{"State":1},{"State":2}]})")
         .With("UIPlaySquareMapPresenter", R"({"_tabFSMController":"@","_tabButtonGroup":"@/Tabs",
 "_recommendMapListPresenter":"@/Recommend","_favoriteMapListPresenter":"@/Favorite",
 "_myPlayMapListPresenter":"@/MyPlayMap","_favoriteCountText":"@/Tabs/Favorite/Count",

@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/PlayMapCards.h"
 #include "Content/Art/Screens/PlaySquareParts.h"
 #include "Content/Art/Screens/Screens.h"
@@ -37,17 +38,12 @@ ScreenPart PlayerCount() {
 ScreenPart RoomRow() {
     constexpr std::string_view cell = "UIPlayRoomListCellPresenter";
     ScreenPart room(""), full = Says("Full", "PlaySquare.Full", {red, 28, "MiddleRight"});
-    full.At({1, 0}, {-84, 28}, {140, 44})
-        .Hidden()
-        .With("SimpleFSMSetActive",
-              R"({"_target":"@","StateDefs":[{"Active":false},{"Active":true},{"Active":false}]})");
+    full.At({1, 0}, {-84, 28}, {140, 44}).Hidden();
     room.At({0, 1}, {}, roomSize)
         .With("UIImage", Plate(card, 28, shadow))
-        .With("CanvasGroup", "{}")
-        .With("SimpleFSMCanvasGroupAlpha", R"({"_target":"@","StateDefs":[{"Alpha":1},{"Alpha":1},{"Alpha":0.5}]})")
-        .With("SimpleFSMController", R"({"_fsmListToControl":[".:SimpleFSMCanvasGroupAlpha",
-"Players:SimpleFSMGraphicColor","Players/Sign:SimpleFSMGraphicColor","Players/Count:SimpleFSMGraphicColor",
-"Full:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With("SimpleFSMController", R"({"_fsmListToControl":["Players:SimpleFSMGraphicColor",
+"Players/Sign:SimpleFSMGraphicColor","Players/Count:SimpleFSMGraphicColor","Full:SimpleFSMSetActive",
+"Veil:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2}]})")
         .With("PipelineDefComponent",
               Pipes({PlayMapCards::ShowsPicture("Window"), PlayMapCards::ShowsText("PlayRoomNamePlugDef", "Name"),
                      PlayMapCards::ShowsText("PlayMapNamePlugDef", "Map"),
@@ -59,8 +55,10 @@ ScreenPart RoomRow() {
         .Add(ScreenPart("Sign").At({0, 0}, {272, 44}, {32, 32}).With("UIImage", Picture("Glyph_Map", calm)))
         .Add(Told("Map", {calm, 28, "MiddleLeft"}).At({0, 0}, {316, 38}, {370, 44}))
         .Add(PlayerCount())
-        .Add(std::move(full))
-        .Add(std::move(Signal("Signal").At({1, 0}, {-24, 32}, {44, 36})));
+        .Add(BuildingCatalogParts::SeenIn(std::move(full), "010"))
+        .Add(std::move(Signal("Signal").At({1, 0}, {-24, 32}, {44, 36})))
+        .Add(BuildingCatalogParts::SeenIn(
+            ScreenPart("Veil").Fill().Hidden().With("UIImage", Plate("#FFFDF7A8", 28, unseen)), "001"));
     return std::move(CallsOnClick(room, fmt::format(".:{}", cell), "HandleOnClickSelect"));
 }
 
@@ -158,7 +156,8 @@ ScreenPart PlaySquareParts::Signal(std::string_view name) {
     add("High", 2, none, none);
     return signal
         .With("SimpleFSMController", R"({"_fsmListToControl":["@/Low:SimpleFSMGraphicColor",
-"@/Middle:SimpleFSMGraphicColor","@/High:SimpleFSMGraphicColor"],"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+"@/Middle:SimpleFSMGraphicColor","@/High:SimpleFSMGraphicColor"],
+"_transitions":[{"State":0},{"State":1},{"State":2}]})")
         .With("UIPlayRoomNetworkQualityPresenter", R"({"_qualityFSMController":"@"})");
 }
 

@@ -4,6 +4,7 @@
 
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/Templates.h"
+#include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/PlaySquare/Rooms/GonePlayMaps.h"
 #include "Features/PlaySquare/Rooms/PlayRoomCreatePanelOpener.h"
@@ -24,7 +25,7 @@ void UIPlaySquareMapListCellPresenter::Describe(ComponentRecord<UIPlaySquareMapL
 }
 
 void UIPlaySquareMapListPresenter::OnAwake() {
-    const auto refresh = [this](const auto&...) { _loopGridView->RefreshAllShownItems(); };
+    const auto refresh = [this](const auto&...) { RefreshCellsAsync(); };
     using enum Model::TransactionType;
     _subscriptions += _transactionNotifier->Subscribe(AddFavoritePlayMap, refresh);
     _subscriptions += _transactionNotifier->Subscribe(DeleteFavoritePlayMap, refresh);
@@ -32,6 +33,12 @@ void UIPlaySquareMapListPresenter::OnAwake() {
     _subscriptions += _playSquareEventBus->OnNotifyNotExistPlayMap.Subscribe(
         [this](PlayMapGuid guid) { HandleOnNotifyNotExistPlayMap(guid); });
     _loopGridView->Initialize(0, [this](GridView&, int index, int, int) { return GetCell(index); });
+}
+
+// Whoever changes what the cells show does so right after the commit.
+Task<> UIPlaySquareMapListPresenter::RefreshCellsAsync() {
+    co_await IfAlive(*this, NextFrame());
+    _loopGridView->RefreshAllShownItems();
 }
 
 void UIPlaySquareMapListPresenter::LoadContents(std::vector<PlayMapGuid> guids) {

@@ -49,6 +49,7 @@ protected:
 private:
     ListViewItem* GetCell(int index);
     void Show(ListPosition position);
+    Task<> RefreshCellsAsync();
     bool HasMore() const { return _savedMapList.size() < _playMapGuidList.size(); }
     bool IsGone(PlayMapGuid guid) const;
     Task<> LoadPageAsync();

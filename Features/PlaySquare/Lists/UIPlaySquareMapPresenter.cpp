@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "Data/Tables/Settings/MultiPlaySettings.h"
+#include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/PlaySquare/Rooms/GonePlayMaps.h"
 #include "Framework/System/Gates/LoadingFlag.h"
@@ -17,15 +18,19 @@ void UIPlaySquareMapPresenter::OnAwake() {
         _mapListType = static_cast<MapListType>(tab);
         ReopenPanel();
     });
-    const auto updateFavorites = [this](const auto&...) {
-        SetCounts();
-        if (_mapListType == MapListType::Favorite) ReopenPanel();
-    };
+    const auto updateFavorites = [this](const auto&...) { UpdateFavoritesAsync(); };
     _subscriptions += _transactionNotifier->Subscribe(Model::TransactionType::AddFavoritePlayMap, updateFavorites);
     _subscriptions += _transactionNotifier->Subscribe(Model::TransactionType::DeleteFavoritePlayMap, updateFavorites);
     _subscriptions += _playSquareEventBus->OnNotifyNotExistPlayMap.Subscribe([this](PlayMapGuid) { SetCounts(); });
     _tabButtonGroup->SelectTabWithoutNotify(static_cast<int>(_mapListType));
     SetCounts();
+}
+
+// The set of them changes right after the commit.
+Task<> UIPlaySquareMapPresenter::UpdateFavoritesAsync() {
+    co_await IfAlive(*this, NextFrame());
+    SetCounts();
+    if (_mapListType == MapListType::Favorite) ReopenPanel();
 }
 
 void UIPlaySquareMapPresenter::SetCounts() const {

@@ -28,6 +28,7 @@ public:
 
 private:
     Task<> OpenList(MapListType type);
+    Task<> UpdateFavoritesAsync();
     void SetCounts() const;
     std::vector<PlayMapGuid> PublishedMaps() const;
 

@@ -53,14 +53,15 @@ Task<> UIPlaySquareSearchableMapListPresenter::RefreshRecommendMapListAsync() {
 
 void UIPlaySquareSearchableMapListPresenter::Reset() {
     ++_searchCount;
+    _isSearchShown = false;
     _inputField->SetTextWithoutNotify("");
     _inputClearButton->SetActive(false);
     LoadContents(_recommendPlayMapGuidList.value_or(std::vector<PlayMapGuid>()));
 }
 
 void UIPlaySquareSearchableMapListPresenter::HandleOnInputValueChanged(std::string text) {
-    if (text.empty()) return Reset();
-    _inputClearButton->SetActive(true);
+    _inputClearButton->SetActive(!text.empty());
+    if (text.empty() && _isSearchShown) Reset();
 }
 
 void UIPlaySquareSearchableMapListPresenter::HandleOnSearch(std::string text) {
@@ -74,14 +75,19 @@ void UIPlaySquareSearchableMapListPresenter::HandleOnSearch(std::string text) {
 Task<> UIPlaySquareSearchableMapListPresenter::SearchAsync(std::string text) {
     const int search = ++_searchCount;
     const auto answer = co_await IfAlive(*this, _searchApi->SearchMultiModePlayMapAsync(std::move(text)));
-    if (search == _searchCount) LoadContents(ReadGuids(answer->playmapguidlist()));
+    if (search == _searchCount) ShowFound(ReadGuids(answer->playmapguidlist()));
 }
 
 void UIPlaySquareSearchableMapListPresenter::SetExternSearchMapList(const PlayMapInfoRecord& map) {
     ++_searchCount;
     _inputField->SetTextWithoutNotify(map.MapName);
     _inputClearButton->SetActive(true);
-    LoadContents({map.PlayMapGuid});
+    ShowFound({map.PlayMapGuid});
+}
+
+void UIPlaySquareSearchableMapListPresenter::ShowFound(std::vector<PlayMapGuid> guids) {
+    _isSearchShown = true;
+    LoadContents(std::move(guids));
 }
 
 void UIPlaySquareSearchableMapListPresenter::HandleOnNotifyNotExistPlayMap(PlayMapGuid guid) {

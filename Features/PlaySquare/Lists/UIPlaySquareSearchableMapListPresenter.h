@@ -34,6 +34,7 @@ public:
 private:
     Task<> RefreshRecommendMapListAsync();
     Task<> SearchAsync(std::string text);
+    void ShowFound(std::vector<PlayMapGuid> guids);
     // Whatever was found gives way to the recommendations.
     void Reset();
     void HandleOnNotifyNotExistPlayMap(PlayMapGuid guid) override;
@@ -47,6 +48,8 @@ private:
 
     // Nothing before the server has answered.
     std::optional<std::vector<PlayMapGuid>> _recommendPlayMapGuidList;
+    // In place of the recommendations.
+    bool _isSearchShown = false;
     // Only the latest answer counts.
     int _searchCount = 0;
     Subscription _refreshes;

@@ -77,6 +77,8 @@ Task<> PlaySquarePanelOpener::PushAsync(Show show) {
 }
 
 Task<> PlaySquarePanelOpener::InitAsync() {
+    // A square that is open somewhere below would lack its maps.
+    _services.Panels.PanelStack().TryRemoveLastImmediate<UIPlaySquarePanelPresenter>();
     _services.Maps.Clear();
     return WhenAll(_services.OwnMaps.RefreshAsync(), _services.Rooms.GetRoomListAsync(false), LoadFavoritesAsync());
 }
@@ -92,8 +94,9 @@ Task<> PlaySquarePanelOpener::PlayTaskAsync(AfterPlayRoom after) {
     co_await WaitWhile([this] { return static_cast<bool>(_services.Input); });
     if (after.WasKicked) {
         const Seconds open(_services.Settings.MultiModePlayRoomMaxMaintainTimeMin * 60);
-        _services.Alert.Pop(Format(PlaySquareTextKeys::ServerKickNotifyAlertText,
-                                   _services.Times.Format(open, TimeSpanFormatStyle::WithUnitFixedCount1)));
+        _services.Alert.Pop(
+            Format(PlaySquareTextKeys::ServerKickNotifyAlertText,
+                   _services.Times.Format(open, TimeSpanFormatStyle::WithUnitFixedCount1, LeadingZeros::Hidden)));
         co_await Delay(timeToRead);
     }
 }

@@ -101,8 +101,10 @@ Task<> UIPlayRoomCreatePanelPresenter::MakeAndEnterAsync(std::string name, Loadi
         loading->SetFinish();
         return loading->WaitFinish();
     };
-    const auto joined = co_await IfAlive(*this, _playSquareRoomManager->JoinRoomAsync(room, fillBar));
-    if (joined.Failed()) _alert->Pop(PlaySquareTextKeys::JoinRoomError_DefaultExceptionMessage);
+    // When the game cannot begin, this panel may be gone all the same.
+    Framework::Alert& alert = *_alert;
+    const auto joined = co_await _playSquareRoomManager->JoinRoomAsync(room, fillBar);
+    if (joined.Failed()) alert.Pop(PlaySquareTextKeys::JoinRoomError_DefaultExceptionMessage);
 }
 
 void UIPlayRoomCreatePanelPresenter::ShowWhyNot(const Network::CreateMultiModePlayRoomApiResult& result) {

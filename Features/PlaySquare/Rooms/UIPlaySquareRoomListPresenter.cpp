@@ -87,12 +87,11 @@ void UIPlaySquareRoomListPresenter::HandleOnFocusInputField(bool isFocused) {
 }
 
 void UIPlaySquareRoomListPresenter::HandleOnValueChanged(std::string text) {
-    if (text.empty()) return Reset();
-    if (!text.starts_with(codeSign)) {
-        _inputField->SetTextWithoutNotify(std::string(codeSign) + text);
-        _inputField->SetCaretPosition(_inputField->CaretPosition() + 1);
-    }
-    _clearButton->SetActive(true);
+    _clearButton->SetActive(!text.empty());
+    if (text.empty() && _searchRoomInfoList) Reset();
+    if (text.empty() || text.starts_with(codeSign)) return;
+    _inputField->SetTextWithoutNotify(std::string(codeSign) + text);
+    _inputField->SetCaretPosition(_inputField->CaretPosition() + 1);
 }
 
 void UIPlaySquareRoomListPresenter::HandleOnSearch(std::string) {
