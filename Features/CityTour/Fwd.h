@@ -22,6 +22,8 @@ namespace Nimb::Game {
 class CityTourBoxCatalog;
 class CityTourBoxRewardInteractionBehaviour;
 class CityTourEntryRewardNotiOpener;
+class CommonPopupOpener;
+class VillagePlaceCandidatePointCalculator;
 struct CityTourBoxRewardModel;
 struct CityTourInteractionPipoModel;
 struct CityTourModeEventBus;

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "Engine/Injection/Hooks.h"
-#include "Engine/Injection/TypeKey.h"
+#include "Base/Types/CityKeys.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Features/CityTour/Fwd.h"
 #include "Features/PipoControl/Guide/TrackingGuideModel.h"

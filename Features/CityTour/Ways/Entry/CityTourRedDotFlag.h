@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Base/Time/GameDate.h"
+#include "Engine/Core/Event.h"
+#include "Engine/Injection/TypeKey.h"
+#include "Engine/Objects/ComponentRecord.h"
+#include "Features/CityTour/Fwd.h"
+#include "Framework/System/Badges/RedDotFlag.h"
+
+namespace Nimb::Data {
+class PreferenceCollection;
+}
+namespace Nimb::Framework {
+class GlobalEventBus;
+struct IFeatureLock;
+}
+
+namespace Nimb::Game {
+
+// On while there are villages to tour that the player has not looked at today.
+class CityTourRedDotFlag : public Framework::RedDotFlag, public IDisposable {
+public:
+    using Interfaces = Types<IDisposable>;
+
+    CityTourRedDotFlag(Framework::GlobalEventBus& globalEventBus, const PreferenceCollection& preferenceCollection,
+                       const Calendar& calendar, Framework::IFeatureLock& featureLock);
+
+    void Refresh();
+    void Refresh(GameDate day);
+    void Dispose() override { _subscriptions.Dispose(); }
+
+private:
+    void HandleOnOpenedPanel(const std::string& panelName);
+
+    const PreferenceCollection& _preferenceCollection;
+    const Calendar& _calendar;
+    const Framework::IFeatureLock& _featureLock;
+    Subscriptions _subscriptions;
+};
+
+class UICityTourRedDotFlagPresenter : public Component {
+public:
+    void SetBadgeActive(bool active) const;
+
+    void OnEnable() override;
+    void OnDisable() override { _changes.Dispose(); }
+    static void Describe(ComponentRecord<UICityTourRedDotFlagPresenter>& record);
+
+private:
+    Handle<SceneObject> _notiBadge;
+    CityTourRedDotFlag* _flag = nullptr;
+    const Framework::IFeatureLock* _featureLock = nullptr;
+    Subscription _changes;
+};
+
+}
