@@ -1,19 +1,20 @@
 #include <algorithm>
 
-#include "Base/Time/GameDateConverter.h"
+#include "Base/Records/QuestKeys.h"
 #include "Data/Tables/Cities/CityTourTables.h"
 #include "Data/Tables/Items/FunctionalItemTable.h"
 #include "Data/Tables/Pipos/PerkPipoDetailInfo.h"
 #include "Data/Tables/Pipos/PerkPipoSettings.h"
 #include "Data/Tables/Pipos/PerkPipoTables.h"
+#include "Data/Tables/Quests/QuestGroupTable.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
+#include "Engine/Core/Text.h"
 #include "Engine/Records/Json.h"
 #include "Server/Actions/Actions.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Deeds.h"
 #include "Server/Players/Draws.h"
-#include "Server/Players/Encounters.h"
 #include "Server/Players/Fame.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Players/Profiles.h"
@@ -29,33 +30,79 @@ namespace {
 constexpr int offeredTours = 5, ticketsOfTour = 1;
 using Tier = ProtoReceiveCityTourRewardReq;
 
+bool IsComplete(const Saves::CityTour& tour) {
+    const ProtoStartCityTourRes& state = tour.state();
+    const int left = state.totalplatinumcount() + state.totalgoldcount() + state.totalsilvercount() -
+                     state.receivedplatinumcount() - state.receivedgoldcount() - state.receivedsilvercount();
+    return left == 0 && (state.pickupperkpipokey() == 0 || tour.has_foundpipo());
+}
+
 // Tables that only servers read.
 template <class Row>
 std::vector<Row> Rows(const Caller& caller, const std::string& table) {
     return Json::Read<std::vector<Row>>(caller.Rules.File("Tables/" + table + ".json"));
 }
 
-ProtoCityTourRecommendInfo::ProtoCityTourVisitStatus StatusOf(const Caller& caller, const std::string& mid) {
-    if (caller.Player.tour().hostmid() == mid) return ProtoCityTourRecommendInfo::CITY_TOUR_VISIT_STATUS_STARTED;
-    const bool isOver = Encounters::FindRecent(caller.Player.tours(), mid, caller.Now);
-    return isOver ? ProtoCityTourRecommendInfo::CITY_TOUR_VISIT_STATUS_COMPLETE
-                  : ProtoCityTourRecommendInfo::CITY_TOUR_VISIT_STATUS_READY;
+Saves::TourOffer* FindOffer(Caller& caller, const std::string& mid) {
+    auto& offers = *caller.Player.mutable_otherplayers()->mutable_touroffers();
+    const auto found = std::ranges::find(offers, mid, &Saves::TourOffer::hostmid);
+    return found == offers.end() ? nullptr : &*found;
+}
+
+ProtoCityTourRecommendInfo::ProtoCityTourVisitStatus StatusOf(const Caller& caller, const Saves::TourOffer& offer) {
+    if (offer.isover()) return ProtoCityTourRecommendInfo::CITY_TOUR_VISIT_STATUS_COMPLETE;
+    return caller.Player.tour().hostmid() == offer.hostmid()
+               ? ProtoCityTourRecommendInfo::CITY_TOUR_VISIT_STATUS_STARTED
+               : ProtoCityTourRecommendInfo::CITY_TOUR_VISIT_STATUS_READY;
+}
+
+// There has to be something to see.
+bool IsWorthATour(const Caller& caller, const Saves::Player& host) {
+    const auto& wish = caller.Rules.Get<Data::CityTourSettings>();
+    const auto attractions =
+        std::ranges::count_if(host.world().villagedetailinfo().segments(), [&](const ProtoSegment& segment) {
+            const int area = segment.chunksize().x() * segment.chunksize().z();
+            return segment.usetype() == ProtoSegmentUseType::Attraction && area >= wish.CandidateVillageAttractionArea;
+        });
+    return attractions >= wish.CandidateVillageAttractionCount &&
+           host.fame().totalvillagelikecount() >= wish.CandidateVillageLikeCount;
+}
+
+// New ones each day. Whoever is on a tour can go on with it.
+void RenewOffers(Caller& caller) {
+    Saves::OtherPlayers& others = *caller.Player.mutable_otherplayers();
+    if (!Deeds::IsOfAnotherDay(others.tourofferstimemillisec(), caller.Now)) return;
+    others.clear_touroffers();
+    others.set_tourofferstimemillisec(caller.Now.GetValue());
+    const auto offer = [&](const std::string& mid) { others.add_touroffers()->set_hostmid(mid); };
+    const std::string& running = caller.Player.tour().hostmid();
+    if (!running.empty() && !IsComplete(caller.Player.tour())) offer(running);
+    std::vector<std::string> hosts = caller.Players.AllMids();
+    std::ranges::shuffle(hosts, Luck());
+    for (const std::string& mid : hosts) {
+        if (others.touroffers_size() == offeredTours) return;
+        if (mid == caller.Mid || mid == running) continue;
+        const auto host = caller.Players.Find(mid);
+        if (host && IsWorthATour(caller, *host)) offer(mid);
+    }
 }
 
 void ListTours(Caller& caller, ProtoGetCityTourRecommendListRes& answer) {
-    for (const std::string& mid : caller.Players.AllMids()) {
-        if (mid == caller.Mid || answer.citytourinfolist_size() == offeredTours) continue;
-        const auto host = caller.Players.Find(mid);
+    RenewOffers(caller);
+    const Saves::OtherPlayers& others = caller.Player.otherplayers();
+    for (const Saves::TourOffer& offer : others.touroffers()) {
+        const auto host = caller.Players.Find(offer.hostmid());
+        // Some have gone since the morning.
+        if (!host) continue;
         auto& info = *answer.add_citytourinfolist();
         *info.mutable_userinfo() = Fame::UserInfo(*host);
         info.set_representativeimageurl(PictureOf(caller, *host, 0));
         info.set_villagelikecount(host->fame().totalvillagelikecount());
         info.set_needticket(ticketsOfTour);
-        info.set_status(StatusOf(caller, mid));
+        info.set_status(StatusOf(caller, offer));
     }
     if (answer.citytourinfolist().empty()) throw Refusal("SVR_ERROR_53407_EMPTY_CITY_TOUR_RECOMMEND_POOL");
-    const auto days = GameDateConverter::CreateBasePST();
-    answer.set_lastresetunixtimemillisec(days.GetBeginTimeOf(days.GetDateOf(caller.Now)).GetValue());
+    answer.set_lastresetunixtimemillisec(others.tourofferstimemillisec());
 }
 
 // The best boxes are rare.
@@ -63,6 +110,37 @@ void HideBoxes(int count, ProtoStartCityTourRes& state) {
     state.set_totalplatinumcount(count / 5);
     state.set_totalgoldcount(count / 3);
     state.set_totalsilvercount(count - state.totalplatinumcount() - state.totalgoldcount());
+}
+
+template <class T>
+const T& PickOne(const std::vector<T>& choices) {
+    return choices[Draw(std::vector<int>(choices.size(), 1))];
+}
+bool Happens(float percent) { return std::uniform_real_distribution<float>(0, 100)(Luck()) < percent; }
+
+bool IsPlaying(const Caller& caller, const QuestNameKey& name) {
+    const QuestKey quest = caller.Rules.Get<Data::QuestGroupTable>().ToQuestKey(name);
+    const std::u16string flags = ToUtf16(caller.Player.world().questinfo().questflags());
+    const auto group = static_cast<std::size_t>(quest.Group.GetValue());
+    return group < flags.size() && QuestGroupProgress::Parse(flags[group]).OnProgress == quest.Member;
+}
+
+// Zero for a tour without one.
+PerkKey ChoosePipo(const Caller& caller) {
+    if (IsPlaying(caller, caller.Rules.Get<Data::GeneralSettings>().Tutorial.CityTourPickupPipoQuest)) {
+        return caller.Rules.Get<Data::CityTourSettings>().Tutorial.TutorialPickupPerkPipo;
+    }
+    const auto chances = Rows<Data::CityTourRewardInfo>(caller, "CityTour_Reward").at(0);
+    std::vector<PerkKey> all, missing;
+    for (const auto& row : Rows<Data::CityTourPickupPipoPoolInfo>(caller, "CityTour_PickupPipoPool")) {
+        all.push_back(row.PerkPipoKey);
+        const auto& owned = caller.Player.pipos().perkpipolist();
+        const bool isOwned = std::ranges::any_of(
+            owned, [&](const auto& pipo) { return pipo.perkpipokey() == row.PerkPipoKey.GetValue(); });
+        if (!isOwned) missing.push_back(row.PerkPipoKey);
+    }
+    if (all.empty() || !Happens(chances.PickupPipoAppearChance)) return {};
+    return PickOne(!missing.empty() && Happens(chances.NotOwnedPipoAppearChance) ? missing : all);
 }
 
 void StartTour(Caller& caller, const ProtoStartCityTourReq& request, ProtoStartCityTourRes& answer) {
@@ -73,16 +151,13 @@ void StartTour(Caller& caller, const ProtoStartCityTourReq& request, ProtoStartC
         return;
     }
     Fame::Player(caller, request.hostmid());
-    if (request.hostmid() == caller.Mid || StatusOf(caller, request.hostmid()) != 0) throw Refusal();
+    const Saves::TourOffer* offer = FindOffer(caller, request.hostmid());
+    if (!offer || offer->isover()) throw Refusal();
     tour.Clear();
     tour.set_hostmid(request.hostmid());
     const int boxes = caller.Rules.Get<Data::CityTourRewardTable>().GetBoxCount(Ticket(ticketsOfTour));
     HideBoxes(std::clamp(request.limitrewardcount(), 0, boxes), *tour.mutable_state());
-    const auto pipos = Rows<Data::CityTourPickupPipoPoolInfo>(caller, "CityTour_PickupPipoPool");
-    if (!pipos.empty()) {
-        tour.mutable_state()->set_pickupperkpipokey(
-            pipos[Draw(std::vector<int>(pipos.size(), 1))].PerkPipoKey.GetValue());
-    }
+    tour.mutable_state()->set_pickupperkpipokey(ChoosePipo(caller).GetValue());
     answer = tour.state();
 
     const auto ticket =
@@ -111,13 +186,20 @@ int OpenBox(ProtoStartCityTourRes& state, Tier::ProtoCityTourRewardTier tier) {
     }
 }
 
+// By whatever was found last. Those who leave earlier are counted then.
+void CountIfComplete(Caller& caller) {
+    if (!IsComplete(caller.Player.tour())) return;
+    Deeds::Count(caller, PlayEventType::CityTourComplete);
+    if (auto* offer = FindOffer(caller, caller.Player.tour().hostmid())) offer->set_isover(true);
+}
+
 void TakeBox(Caller& caller, const ProtoReceiveCityTourRewardReq& request, ProtoReceiveCityTourRewardRes& answer) {
     Saves::CityTour& tour = *caller.Player.mutable_tour();
     answer.set_finaltierrewardcount(OpenBox(*tour.mutable_state(), request.tier()));
     // In the order of the tiers.
     const auto boxes = Rows<Data::CityTourBoxInfo>(caller, "CityTour_Box");
     const auto& keys = boxes.at(static_cast<std::size_t>(request.tier())).RewardTableKey;
-    const RewardScript found = Rewards::Give(caller, keys[Draw(std::vector<int>(keys.size(), 1))].GetValue());
+    const RewardScript found = Rewards::Give(caller, PickOne(keys).GetValue());
     answer.set_decidedrewardsjsonstr(Json::Write(found));
 
     RewardScript all;
@@ -127,12 +209,13 @@ void TakeBox(Caller& caller, const ProtoReceiveCityTourRewardReq& request, Proto
     Deeds::Count(caller, PlayEventType::GetCityTourBox);
     Deeds::Count(caller, PlayEventType::Home_GetCityTourBoxCount);
     Deeds::CountForever(caller, PlayEventType::GetCityTourBoxCount);
+    CountIfComplete(caller);
 }
 
 void TakePipo(Caller& caller, ProtoReceiveCityTourPickUpPipoRes& answer) {
     Saves::CityTour& tour = *caller.Player.mutable_tour();
     const PerkKey pipo(tour.state().pickupperkpipokey());
-    if (pipo == PerkKey() || tour.foundpipo() != 0) throw Refusal();
+    if (pipo == PerkKey() || tour.has_foundpipo()) throw Refusal();
     const auto& prices = caller.Rules.Get<Data::PerkPipoSettings>().PipoPickupPrice;
     const PerkPipoGrade grade = caller.Rules.Get<Data::PerkPipoDetailTable>()[pipo].Grade;
     const int price = grade == PerkPipoGrade::Master   ? prices.Master
@@ -143,11 +226,12 @@ void TakePipo(Caller& caller, ProtoReceiveCityTourPickUpPipoRes& answer) {
     payment.Change(FUNCTIONAL, items.GetRepresentativeItemKey(FunctionalDefinitionGroup::PipoPickup).GetValue(),
                    -price);
     found.Add(pipo);
-    tour.set_foundpipo(pipo.GetValue());
+    *tour.mutable_foundpipo() = found.Changes();
     tour.mutable_state()->set_pickupstatus(ProtoStartCityTourRes::CITY_TOUR_PICK_UP_PIPO_ACCEPTED);
     *answer.mutable_functionalitemupdateresults() = payment.Changes().functionalitemupdateresults(0);
     *answer.mutable_rewardsresult() = found.Changes();
     Deeds::Count(caller, PlayEventType::GetCityTourPerkPipo);
+    CountIfComplete(caller);
 }
 
 template <class Answer>
@@ -155,9 +239,9 @@ void EndTour(Caller& caller, Answer& answer) {
     const Saves::CityTour tour = caller.Player.tour();
     if (tour.hostmid().empty()) throw Refusal();
     answer.set_receivedrewardjsonstr(tour.rewards());
-    if (tour.foundpipo() != 0) answer.set_receivedperkpipokey(tour.foundpipo());
-    Encounters::RemoveOld(*caller.Player.mutable_tours(), caller.Now);
-    Encounters::Add(*caller.Player.mutable_tours(), tour.hostmid(), caller.Now);
+    // The player has seen the Pipo come, so that it is only listed.
+    if (tour.has_foundpipo()) *answer.mutable_duplicateperkpiporeward() = tour.foundpipo();
+    if (auto* offer = FindOffer(caller, tour.hostmid())) offer->set_isover(true);
     caller.Player.clear_tour();
 }
 
@@ -169,8 +253,9 @@ void AddCityTours(CallTable& calls) {
     calls.On(Rpcs::ReceiveCityTourPickUpPipo,
              [](Caller& caller, const auto&, auto& answer) { TakePipo(caller, answer); });
     calls.On(Rpcs::DiscardCityTour, [](Caller& caller, const auto&, auto& answer) {
+        const bool isCounted = IsComplete(caller.Player.tour());
         EndTour(caller, answer);
-        Deeds::Count(caller, PlayEventType::CityTourComplete);
+        if (!isCounted) Deeds::Count(caller, PlayEventType::CityTourComplete);
     });
     calls.On(Rpcs::GetCityTourRewardHistory,
              [](Caller& caller, const auto&, auto& answer) { EndTour(caller, answer); });

@@ -14,9 +14,11 @@ struct GiftInks {
     Ink Body, Lid, Ribbon;
 };
 
-void Gift(Model& model, const GiftInks& inks) {
+void GiftBody(Model& model, const GiftInks& inks) {
     model.SoftBox({}, {2, 1.35f, 2}, inks.Body, 0.06f);
     model.Box({}, {0.4f, 1.36f, 2.05f}, inks.Ribbon).Box({}, {2.05f, 1.36f, 0.4f}, inks.Ribbon);
+}
+void GiftLid(Model& model, const GiftInks& inks) {
     model.SoftBox({0, 1.3f, 0}, {2.26f, 0.46f, 2.26f}, inks.Lid, 0.08f);
     model.Box({0, 1.29f, 0}, {0.44f, 0.5f, 2.32f}, inks.Ribbon).Box({0, 1.29f, 0}, {2.32f, 0.5f, 0.44f}, inks.Ribbon);
     for (const float side : {-1.0f, 1.0f}) {
@@ -26,11 +28,24 @@ void Gift(Model& model, const GiftInks& inks) {
     model.Ball({0, 1.9f, 0}, {0.24f, 0.22f, 0.26f}, Darker(inks.Ribbon, 0.1f), 1, 0);
 }
 
-void SilverGift(Model& model) { Gift(model, {0x9DBBD6, 0xB9D2E6, Inks::White}); }
-void GoldGift(Model& model) { Gift(model, {0xEFB03C, 0xFBC557, Inks::Red}); }
-void PlatinumGift(Model& model) { Gift(model, {0x8873D2, 0x9F8CE2, Inks::Gold}); }
-// Also the picture of the item that wins a Pipo over.
-void RedGift(Model& model) { Gift(model, {Inks::Red, 0xE9776C, Inks::Gold}); }
+constexpr GiftInks silverGift{0x9DBBD6, 0xB9D2E6, Inks::White}, goldGift{0xEFB03C, 0xFBC557, Inks::Red},
+    platinumGift{0x8873D2, 0x9F8CE2, Inks::Gold},
+    // Also the picture of the item that wins a Pipo over.
+    redGift{Inks::Red, 0xE9776C, Inks::Gold};
+
+template <const GiftInks& inks>
+void OpenGift(Model& model) {
+    GiftBody(model, inks);
+}
+template <const GiftInks& inks>
+void LidOfGift(Model& model) {
+    GiftLid(model, inks);
+}
+template <const GiftInks& inks>
+void Gift(Model& model) {
+    GiftBody(model, inks);
+    GiftLid(model, inks);
+}
 
 // The boxes of machines have the colours of their grades.
 struct CrateInks {
@@ -145,10 +160,16 @@ void GiftWagon(Model& model) {
 }
 
 std::vector<SceneryPiece> Gifts() {
-    return {{"Gift_Silver", &SilverGift},
-            {"Gift_Gold", &GoldGift},
-            {"Gift_Platinum", &PlatinumGift},
-            {"Gift_Red", &RedGift},
+    return {{"Gift_Silver", &Gift<silverGift>},
+            {"Gift_Gold", &Gift<goldGift>},
+            {"Gift_Platinum", &Gift<platinumGift>},
+            {"Gift_Red", &Gift<redGift>},
+            {"GiftOpen_Silver", &OpenGift<silverGift>},
+            {"GiftOpen_Gold", &OpenGift<goldGift>},
+            {"GiftOpen_Platinum", &OpenGift<platinumGift>},
+            {"GiftLid_Silver", &LidOfGift<silverGift>},
+            {"GiftLid_Gold", &LidOfGift<goldGift>},
+            {"GiftLid_Platinum", &LidOfGift<platinumGift>},
             {"Crate_S", &BlockCrate<gradeS>},
             {"Crate_A", &BlockCrate<gradeA>},
             {"Crate_B", &BlockCrate<gradeB>},

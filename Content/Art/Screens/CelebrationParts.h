@@ -34,6 +34,9 @@ ScreenPart MeshView(std::string_view name, std::string_view component, std::stri
 // Cells that appear one after the other, in a view that moves along.
 ScreenPart CellRows(Vector2 position, Vector2 size, std::string_view layout);
 
+// All that the player has received. The component is a UIRewardPopupPresenter.
+ScreenPart RewardPopup(std::string_view component);
+
 // The director of a screen with its entrance, and what its signals call.
 struct Reaction {
     std::string_view Signal, Target, Operation;

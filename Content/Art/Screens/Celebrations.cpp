@@ -17,11 +17,13 @@ ScreenPart Originals(ScreenPart cell) {
     return originals.At({0.5f, 0.5f}, {}, {10, 10}).Hidden().Add(std::move(cell));
 }
 
-ScreenPart RewardPopup() {
-    ScreenPart screen = TapScreen("UIRewardPopupPresenter", "HandleOnTap");
+}
+
+ScreenPart CelebrationParts::RewardPopup(std::string_view component) {
+    ScreenPart screen = TapScreen(component, "HandleOnTap");
     return MakeEntrance(screen, "RewardEntrance",
                         {{"StartSpawnCells", "Cells:UIRewardAppearEffector", "StartSpawnCells"}})
-        .With("UIRewardPopupPresenter",
+        .With(component,
               R"({"_scrollRect":"Cells","_contentRoot":"Cells/Content","_cellTemplate":"Originals/Cell",
 "_rewardEffector":"Cells","_directorStateBehaviour":"."})")
         .Add(Night())
@@ -32,6 +34,8 @@ ScreenPart RewardPopup() {
         .Add(Hint())
         .Add(Originals(ItemTile("Cell", 190)));
 }
+
+namespace {
 
 ScreenPart Medal() {
     return ScreenPart("Medal")
@@ -69,7 +73,7 @@ ScreenPart LevelUpPopup() {
 }
 
 void WriteCelebrations(ScreenFolder& screens) {
-    screens.Add("UIRewardPopup", RewardPopup());
+    screens.Add("UIRewardPopup", RewardPopup("UIRewardPopupPresenter"));
     screens.Add("UILevelUpPopup", LevelUpPopup());
 }
 

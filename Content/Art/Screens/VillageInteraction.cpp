@@ -26,7 +26,10 @@ ScreenPart Kind(const char* name, std::string_view sign) {
 ScreenPart InteractionButton() {
     ScreenPart kinds("Kinds");
     kinds.Fill();
-    MakeStates(kinds, "Kinds", {"Talk", "Use"}).Add(Kind("Talk", "Community")).Add(Kind("Use", "Finger"));
+    MakeStates(kinds, "Kinds", {"Talk", "Use", "Open"})
+        .Add(Kind("Talk", "Community"))
+        .Add(Kind("Use", "Finger"))
+        .Add(Kind("Open", "Gift"));
     ScreenPart button("");
     button.At({1, 0}, {-58, 280}, {168, 168})
         .With("UIImage", Plate(paper, 84, fmt::format("{},{}", shadow, Border(white, 6))))
@@ -67,6 +70,7 @@ void WriteBubbles(ScreenFolder& screens) {
                                         Grow("Shrink", 1, small), Grow("Grow", small, 1)));
     screens.Add("InteractionBubble", InteractionBubble("Community", blue));
     screens.Add("InteractionBangBubble", InteractionBubble("Special", orange));
+    screens.Add("InteractionGiftBubble", InteractionBubble("Gift", orange));
     screens.Art.AddSettings({"InteractionObjectBubbleCatalog"}, "InteractionObjectBubbleCatalog",
                             R"({"DefaultBubble":"InteractionBubble","BangBubble":"InteractionBangBubble",
 "ChatBubble":"InteractionChatBubble"})");

@@ -22,6 +22,8 @@ const RegisterComponent<CityTourBoxRewardInteractionObjectCreator> registeredCit
 void CityTourBoxRewardInteractionBehaviour::Initialize(const CityTourBoxRewardModel& model) {
     _model = model;
     GetTransform().SetLocalPosition(model.Position.ToUnit3F());
+    _bubble = InstantiateComponent2<VillagerDirectInteractionBubbleBehaviour>(*_container, _top->Owner());
+    _bubble->SetInteractableObj(Owner());
 }
 
 void CityTourBoxRewardInteractionBehaviour::HandleOnInteraction() {
@@ -51,9 +53,11 @@ void CityTourBoxRewardInteractionBehaviour::TakeAway() {
 
 void CityTourBoxRewardInteractionBehaviour::Describe(ComponentRecord<CityTourBoxRewardInteractionBehaviour>& record) {
     using Self = CityTourBoxRewardInteractionBehaviour;
-    record.Operations<&Self::HandleOnInteraction>();
+    record.Fields<&Self::_bubbleTemplate, &Self::_top>();
+    record.Operations<&Self::HandleOnInteraction, &Self::HandleApproach, &Self::HandleLeave,
+                      &Self::HandleBecameInteractable, &Self::HandleBecameNotInteractable>();
     record.Injects<&Self::_popupOpener, &Self::_cityTourApiProcessor, &Self::_eventBus, &Self::_rewardReceiveFlow,
-                   &Self::_catalog>();
+                   &Self::_catalog, &Self::_container>();
 }
 
 void CityTourBoxRewardInteractionObjectCreator::Construct(

@@ -4,6 +4,7 @@
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tasks/OneFlow.h"
 #include "Features/CityTour/Finds/CityTourModeInputModel.h"
+#include "Features/VillageLife/Near/VillagerDirectInteractionBubbleBehaviour.h"
 
 namespace Nimb::Framework {
 class PopupOpener;
@@ -19,6 +20,11 @@ public:
     CityTourRewardTier Tier() const { return _model.Tier; }
 
     void HandleOnInteraction();
+    // The sign over the box, as the player comes and goes.
+    void HandleApproach() { _bubble->CreateBubble(_bubbleTemplate.Get()); }
+    void HandleLeave() { _bubble->ReleaseBubble(); }
+    void HandleBecameInteractable() { _bubble->HandleBecameInteractable(); }
+    void HandleBecameNotInteractable() { _bubble->HandleBecameNotInteractable(); }
     static void Describe(ComponentRecord<CityTourBoxRewardInteractionBehaviour>& record);
 
 private:
@@ -26,12 +32,17 @@ private:
     // It is no box any more, though its object stays until the tour ends.
     void TakeAway();
 
+    Handle<SceneObject> _bubbleTemplate;
+    // Where the sign hangs.
+    Handle<Transform> _top;
     CityTourBoxRewardModel _model;
+    Handle<VillagerDirectInteractionBubbleBehaviour> _bubble;
     Framework::PopupOpener* _popupOpener = nullptr;
     ICityTourApiProcessor* _cityTourApiProcessor = nullptr;
     CityTourModeEventBus* _eventBus = nullptr;
     IRewardReceiveFlow* _rewardReceiveFlow = nullptr;
     CityTourBoxCatalog* _catalog = nullptr;
+    Container* _container = nullptr;
     // The server pays for each time that it is asked.
     OneFlow _flow;
 };

@@ -25,11 +25,17 @@ void VillageInteractionButton::OnStart() {
 
 void VillageInteractionButton::HandleOnInteractableObjectChanged(SceneObject* object, SceneObject*) {
     _hasObject = object != nullptr;
-    if (object) {
-        const auto blocks = _manager->GetRegisteredObjects(VillageInteractionObjectType::SpecialBlock);
-        _kindFSMController->SetStateWithoutTransition(std::ranges::find(blocks, object) != blocks.end());
-    }
+    if (object) _kindFSMController->SetStateWithoutTransition(static_cast<int>(KindOf(*object)));
     UpdateVisibility();
+}
+
+VillageInteractionButton::Kind VillageInteractionButton::KindOf(SceneObject& object) const {
+    const auto isOf = [&](VillageInteractionObjectType type) {
+        const auto objects = _manager->GetRegisteredObjects(type);
+        return std::ranges::find(objects, &object) != objects.end();
+    };
+    if (isOf(VillageInteractionObjectType::SpecialBlock)) return Kind::Use;
+    return isOf(VillageInteractionObjectType::CityTourBoxReward) ? Kind::Open : Kind::Talk;
 }
 
 void VillageInteractionButton::HandleOnEnableStateChanged(SceneObject*, bool isEnabled) {

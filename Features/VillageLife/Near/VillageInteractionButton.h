@@ -18,13 +18,16 @@ public:
     static void Describe(ComponentRecord<VillageInteractionButton>& record);
 
 private:
+    enum class Kind { Talk, Use, Open };
+
+    Kind KindOf(SceneObject& object) const;
     void HandleOnInteractableObjectChanged(SceneObject* object, SceneObject* previous);
     void HandleOnEnableStateChanged(SceneObject* object, bool isEnabled);
     void HandleOnBeginStun(PipoCharacterController& pipo);
     void HandleOnEndStun(PipoCharacterController& pipo);
     void UpdateVisibility();
 
-    // Whether it can be used just now, and whether it is a block instead of somebody.
+    // Whether it can be used just now, and what the player does with it.
     Handle<Framework::SimpleFSMController> _buttonFSMController, _kindFSMController;
     VillageInteractionObjectManager* _manager = nullptr;
     PipoControlModeEventBus* _pipoControlModeEventBus = nullptr;
