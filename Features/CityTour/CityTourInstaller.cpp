@@ -1,6 +1,5 @@
 #include "Engine/Injection/Container.h"
-#include "Features/CityTour/Finds/CityTourTrackingGuideService.h"
-#include "Features/CityTour/Ways/CityTourEntryRewardNotiOpener.h"
+#include "Features/CityTour/Finds/PickUp/CityTourPickupPipoFlow.h"
 #include "Features/CityTour/Ways/CityTourModeExitHandler.h"
 #include "Features/CityTour/Ways/CityTourModeStartFlow.h"
 #include "Features/CityTour/Ways/CityTourResultPopupOpener.h"
@@ -25,6 +24,8 @@ void BindCityTours(Container& container) {
     container.BindSingle<CityTourModeExitHandler::Services>();
     container.BindSingle<CityTourTransitioner>();
     container.BindSingle<CityTourResultPopupOpener>();
+    container.BindSingle<CityTourPickupPipoFlow::Services>();
+    container.BindInterfacesSingle<CityTourPickupPipoFlow>();
 }
 
 const Framework::RegisterMainScenePart registeredCityTours("CityTours", &BindCityTours);

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <random>
 
 #include "Base/Records/QuestKeys.h"
 #include "Data/Tables/Cities/CityTourTables.h"
@@ -61,7 +62,7 @@ bool IsWorthATour(const Caller& caller, const Saves::Player& host) {
     const auto& wish = caller.Rules.Get<Data::CityTourSettings>();
     const auto attractions =
         std::ranges::count_if(host.world().villagedetailinfo().segments(), [&](const ProtoSegment& segment) {
-            const int area = segment.chunksize().x() * segment.chunksize().z();
+            const int area = segment.chunksize().width() * segment.chunksize().length();
             return segment.usetype() == ProtoSegmentUseType::Attraction && area >= wish.CandidateVillageAttractionArea;
         });
     return attractions >= wish.CandidateVillageAttractionCount &&

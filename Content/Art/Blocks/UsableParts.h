@@ -8,10 +8,10 @@
 // ends.
 namespace Nimb::Content::UsableParts {
 
-std::string Solid(Vector3 center, Vector3 size);
+std::string Solid(Engine::Vector3 center, Engine::Vector3 size);
 // Notices people, and keeps nobody off.
-std::string Volume(Vector3 center, Vector3 size);
-std::string Pivot(std::string_view name, Vector3 position, float yaw = 0);
+std::string Volume(Engine::Vector3 center, Engine::Vector3 size);
+std::string Pivot(std::string_view name, Engine::Vector3 position, float yaw = 0);
 std::string Child(std::string_view name, std::string_view components);
 // An operation of a component of the block itself.
 std::string Runs(std::string_view component, std::string_view operation);

@@ -6,6 +6,7 @@
 #include "Content/Art/Blocks/Blocks.h"
 #include "Content/Art/Figures/Figures.h"
 #include "Content/Art/Icons/Icons.h"
+#include "Content/Art/Scenery/Scenery.h"
 #include "Content/Art/Tools/Inks.h"
 
 namespace Nimb::Content {
@@ -21,6 +22,13 @@ void Ticket(Model& model, Ink ink) {
 void GiftBox(Model& model, Ink ink) {
     model.SoftBox({}, {1.6f, 1.2f, 1.6f}, ink, 0.1f).Box({}, {0.3f, 1.24f, 1.64f}, Inks::Gold);
     for (const float side : {-1.0f, 1.0f}) model.Ball({side * 0.3f, 1.4f, 0}, {0.3f, 0.2f, 0.16f}, Inks::Gold, 0, 0);
+}
+
+// As it stands in villages.
+void Present(Model& model) {
+    for (const SceneryPiece& piece : Gifts()) {
+        if (piece.Name == "Gift_Red") piece.Build(model);
+    }
 }
 
 void Robot(Model& model) {
@@ -88,7 +96,7 @@ std::vector<Icon> Things() {
             {"Icon_Item_BuildingSeed",
              [](Model& model) { model.Ball({0, 0.9f, 0}, {0.7f, 0.95f, 0.7f}, Inks::Wood, 1, 0); }, Inks::Sand},
             {"Icon_Item_TourTicket", &In<Ticket, Inks::Blue>, Inks::Sky},
-            {"Icon_Item_PipoPickup", &In<Ticket, Inks::Green>, Inks::Mint},
+            {"Icon_Item_PipoPickup", &Present, Inks::Mint},
             {"Icon_Item_RenovationPermit", &In<Ticket, Inks::Red>, Inks::Rose},
             {"Icon_Item_CleanRobotKit", &Robot, Inks::Mint},
             {"Icon_Item_RestrictAreaFix", &In<GiftBox, Inks::Slate>, Inks::Sand},

@@ -2,6 +2,7 @@
 
 #include "Content/Art/Blocks/UsableParts.h"
 #include "Content/Art/Screens/BlockMachineParts.h"
+#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Screens/WalkParts.h"
@@ -11,6 +12,7 @@
 namespace Nimb::Content {
 
 using namespace BlockMachineParts;
+using BuildingCatalogParts::SeenIn;
 
 namespace {
 
@@ -25,7 +27,9 @@ ScreenPart TourActivity() {
                                     .WayOut = "CityTourGameModeExitBehaviour"})
         .With("CityTourModeInstaller", "{}")
         .With("CityTourMode", R"({"_controlPanel":"UICityTourPanel/Content"})")
-        .With("CityTourBoxRewardInteractionObjectCreator", "{}");
+        .With("CityTourBoxRewardInteractionObjectCreator", "{}")
+        .With("CityTourInteractionPipoCreator", R"({"_pipoTemplate":"PipoBase_VillageInteractionObject",
+"_pickUpPipoEffectCatalog":"CityTourPickUpPipoEffectCatalog"})");
 }
 
 // ---- In the village

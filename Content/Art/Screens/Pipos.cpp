@@ -236,11 +236,15 @@ ScreenPart InfoPopup() {
                  std::move(panel), 840);
 }
 
-ScreenPart TalentPopup() {
-    ScreenPart panel("Panel");
-    panel.Add(Window(540)).Add(Abilities("Panel/Abilities"));
-    return Popup("UIFullImagePipoTalentInfoPopupPresent", "Panel/Abilities", "", std::move(panel), 540);
 }
+
+ScreenPart PipoParts::WholePipoPopup(std::string_view component, std::string_view fields, ScreenPart panel,
+                                     float height) {
+    panel.Add(Window(height)).Add(Abilities("Panel/Abilities"));
+    return Popup(component, "Panel/Abilities", fields, std::move(panel), height);
+}
+
+namespace {
 
 void WritePipoScreenAnimations(ArtFolder& art) {
     const auto fade = [](std::string_view name, std::string_view path, float from, float to) {
@@ -271,7 +275,8 @@ void WritePipoScreenAnimations(ArtFolder& art) {
 
 const RegisterScreens pipos([](ScreenFolder& screens) {
     screens.Add("UIPipoInfoPopup", InfoPopup());
-    screens.Add("UIPipoTalentInfoPopup", TalentPopup());
+    screens.Add("UIPipoTalentInfoPopup",
+                PipoParts::WholePipoPopup("UIFullImagePipoTalentInfoPopupPresent", "", ScreenPart("Panel"), 540));
     WritePipoScreenAnimations(screens.Art);
 });
 

@@ -4,6 +4,7 @@
 #include "Features/CityTour/Finds/CityTourModeEventBus.h"
 #include "Features/CityTour/Finds/CityTourModeInputModel.h"
 #include "Features/CityTour/Ways/CityTourEntryRewardNotiOpener.h"
+#include "Features/VillageLife/NpcVillage/NPCInteractionBehaviour.h"
 #include "Model/Records/Cities/CityTourRecords.h"
 
 namespace Nimb::Game {
@@ -22,6 +23,8 @@ void CityTourMode::OnStart() {
                          &_eventBus->OnEndCityTourNpcPlayDialogue}) {
         end->Add(*this, &CityTourMode::ShowControlPanel);
     }
+    _villageInteractionObjectEventBus->OnStartDialogue.Add(*this, &CityTourMode::HandleOnStartDialogue);
+    _villageInteractionObjectEventBus->OnEndDialogue.Add(*this, &CityTourMode::HandleOnEndDialogue);
 }
 
 void CityTourMode::HideControlPanel() {
@@ -56,7 +59,8 @@ void CityTourMode::Describe(ComponentRecord<CityTourMode>& record) {
     using Self = CityTourMode;
     record.Fields<&Self::_controlPanel>();
     record.Operations<&Self::TryNotify>();
-    record.Injects<&Self::_eventBus, &Self::_tour, &Self::_notices, &Self::_characterControllerLock>();
+    record.Injects<&Self::_eventBus, &Self::_villageInteractionObjectEventBus, &Self::_tour, &Self::_notices,
+                   &Self::_characterControllerLock>();
 }
 
 }

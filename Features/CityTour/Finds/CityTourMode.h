@@ -16,6 +16,9 @@ public:
     void HideControlPanel();
     void ShowControlPanel();
     void TryNotify();
+    // Anybody who stands there.
+    void HandleOnStartDialogue(const std::string&) { HideControlPanel(); }
+    void HandleOnEndDialogue(const std::string&) { ShowControlPanel(); }
 
     void OnStart() override;
     static void Describe(ComponentRecord<CityTourMode>& record);
@@ -26,6 +29,7 @@ private:
 
     Handle<SceneObject> _controlPanel;
     CityTourModeEventBus* _eventBus = nullptr;
+    VillageInteractionObjectEventBus* _villageInteractionObjectEventBus = nullptr;
     const CityTourModeInputModel* _tour = nullptr;
     const CityTourEntryRewardNotiOpener* _notices = nullptr;
     Model::CharacterControllerLock* _characterControllerLock = nullptr;

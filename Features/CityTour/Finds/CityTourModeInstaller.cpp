@@ -1,6 +1,7 @@
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/Templates.h"
 #include "Features/CityTour/Finds/CityTourTrackingGuideService.h"
+#include "Features/CityTour/Finds/PickUp/CityTourPickupPipoNoticeOpener.h"
 #include "Features/CityTour/Ways/CityTourEntryRewardNotiOpener.h"
 
 namespace Nimb::Game {
@@ -12,6 +13,7 @@ class CityTourModeInstaller : public Component, public IInstaller {
 public:
     void InstallBindings(Container& container) override {
         container.BindSingle<CityTourTrackingGuideService>().Eager();
+        container.BindSingle<CityTourPickupPipoNoticeOpener>();
         container.BindSingle<CityTourEntryRewardNotiOpener>();
     }
     static void Describe(ComponentRecord<CityTourModeInstaller>&) {}

@@ -131,12 +131,12 @@ Task<> NPCInteractionBehaviour::Perform(const NPCActionStartDialogue& action, Ca
     if (_decoProcessor) co_await IfAlive(*this, _decoProcessor->OnBeforeStartDialogue());
     _eventBus->OnStartDialogue(_description.Name);
     // The player gets his controls back, whatever becomes of the story.
-    const Subscription ended([events = Handle(_eventBus), name = _description.Name] {
+    const Subscription ended([self = Handle(this), events = Handle(_eventBus), name = _description.Name] {
         if (events) events->OnEndDialogue(name);
+        if (self && self->_decoProcessor) self->_decoProcessor->OnAfterEndDialogue();
     });
     co_await IfAlive(*this, _dialoguePlayer->PlayAsync(story, _character));
     token.ThrowIfRequested();
-    if (_decoProcessor) _decoProcessor->OnAfterEndDialogue();
     _bubble->HandleBecameInteractable();
 }
 

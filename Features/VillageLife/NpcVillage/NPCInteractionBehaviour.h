@@ -58,7 +58,7 @@ public:
     // Throws an ArgumentException when stories know somebody else by his name.
     void Initialize(NPCDescription description, std::shared_ptr<Character> character, std::unique_ptr<Story> story,
                     VillagerDirectInteractionBubbleBehaviour& bubble);
-    void SetPlayDialogueDecoProcessor(INPCPlayDialogueDecoProcessor& processor) { _decoProcessor = &processor; }
+    void SetPlayDialogueDecoProcessor(INPCPlayDialogueDecoProcessor& processor) { _decoProcessor = processor; }
 
     void PlayAnimation(std::string animationName, int loopCount);
     void StartDialogue(std::string dialogueName);
@@ -101,7 +101,7 @@ private:
     std::shared_ptr<Character> _character;
     std::unique_ptr<Story> _story;
     Handle<VillagerDirectInteractionBubbleBehaviour> _bubble;
-    INPCPlayDialogueDecoProcessor* _decoProcessor = nullptr;
+    Handle<INPCPlayDialogueDecoProcessor> _decoProcessor;
     Handle<VillageInteractionObjectManager> _registeredWith;
     Subscription _name;
     std::deque<NPCAction> _actionQueue;
