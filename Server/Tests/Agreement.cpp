@@ -18,6 +18,7 @@
 #include "Network/World/SiteApis.h"
 #include "Network/World/TownApis.h"
 #include "Network/World/VillageManagementApi.h"
+#include "Server/Tests/Items.h"
 #include "Services/CommunityService.pb.h"
 #include "Services/UserService.pb.h"
 #include "Services/WorldService.pb.h"
@@ -176,6 +177,8 @@ TEST_F(Agreement, AboutRenovations) {
 }
 
 TEST_F(Agreement, AboutTours) {
+    // Whoever waits on the tour may ask for many presents.
+    Change([](Saves::Player& player) { SetAmount(player, FunctionalItemKey(1007), 100); });
     auto& tours = game->Ask<ICityTourApi>();
     const auto list = game->Do(tours.GetCityTourRecommendListAsync(false));
     const Mid host(list.TryGetResponse()->citytourinfolist(0).userinfo().simpleuser().mid());

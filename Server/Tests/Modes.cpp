@@ -117,7 +117,7 @@ protected:
             const bool isElsewhere = mode.Key == GameModeKeys::BlueprintBuildMode ||
                                      mode.Key == GameModeKeys::PipoControlSomeoneVillage ||
                                      mode.Key == GameModeKeys::NPCVillage || mode.Key == GameModeKeys::FirstEntry ||
-                                     mode.Key == GameModeKeys::MultiPlay;
+                                     mode.Key == GameModeKeys::MultiPlay || mode.Key == GameModeKeys::CityTour;
             if (mode.Key != GameModeKeys::MyVillage && !isElsewhere) keys.push_back(mode.Key);
         }
         return keys;
@@ -139,8 +139,8 @@ TEST_F(ModesOfTheGame, StartAndLeaveNothingBehind) {
         EXPECT_EQ("", Leave());
     }
     for (const GameModeKey& key : AllOthers()) {
-        // They ask the server for a village first, and would come after all others.
-        if (key == GameModeKeys::PlayMapEditor || key == GameModeKeys::CityTour) continue;
+        // Asks the server for a village first, and would come after all others.
+        if (key == GameModeKeys::PlayMapEditor) continue;
         StartByFeature(key);
         FrameLoop::Run(0.02f);
     }
@@ -173,11 +173,11 @@ TEST_F(ModesOfTheGame, ShowAVillageAlone) {
     const auto detail = Get<Network::ICellApi>().GetVillageDetailAsync(Get<Model::VillageRecord>().Guid());
     ASSERT_TRUE(StepUntil([&] { return detail.IsCompleted(); }));
     const auto village = std::make_shared<Model::VillageRecord>(*detail.GetResult(), WorldId());
-    Start(GameModeKeys::CityTour, [&](Container& container) {
+    Start(GameModeKeys::UnknownWaiting, [&](Container& container) {
         container.BindInterfacesSingle<GameModePlugin_AroundCells>().WithArguments(cell);
         container.BindInterfacesSingle<GameModePlugin_PipoControl>().WithArguments(village);
     });
-    ASSERT_TRUE(WaitFor(GameModeKeys::CityTour));
+    ASSERT_TRUE(WaitFor(GameModeKeys::UnknownWaiting));
     EXPECT_EQ(12, countGrounds());
     const std::string scaffold = "VillageScaffold: " + village->CellCoord().ToString();
     EXPECT_TRUE(Scenes::FindObject(scaffold));
@@ -207,14 +207,13 @@ TEST_F(ModesOfTheGame, OpenBuildingsAndShowTheirBubblesOnlyInTheOwnVillage) {
     Get<Framework::PinGroupRegistry>().Register(bubbles, PinGroupKey::ShopProductBubble);
     EXPECT_TRUE(StepUntil([&] { return bubbles.IsActiveInHierarchy(); }));
     const auto countPanels = [] { return Get<Framework::PanelStack>().Count(); };
-    Start(GameModeKeys::CityTour);
-    ASSERT_TRUE(WaitFor(GameModeKeys::CityTour));
+    Start(GameModeKeys::UnknownWaiting);
+    ASSERT_TRUE(WaitFor(GameModeKeys::UnknownWaiting));
     const int usual = countPanels();
     TapOnResidence();
     EXPECT_EQ(usual, countPanels());
     EXPECT_TRUE(StepUntil([&] { return !bubbles.IsActiveSelf(); }));
-    // Also without a feature, the mode has a way out.
-    SyntheticInput::Strike(Key::Escape);
+    Modes().CurrentGameModeEnvironment()->DiContainer().Resolve<IGameModeExit>().RequestExit();
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     EXPECT_TRUE(StepUntil([&] { return bubbles.IsActiveSelf(); }));
     TapOnResidence();

@@ -5,6 +5,7 @@
 #include "Content/Art/Screens/CreatorCards.h"
 #include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
+#include "Content/Art/Screens/VillagePictures.h"
 
 // The villages that can be toured, and what is brought home from them.
 namespace Nimb::Content {
@@ -60,10 +61,8 @@ ScreenPart TicketPrice() {
 }
 
 ScreenPart VillageCell() {
-    ScreenPart cell(""), picture("Picture"), done("Done");
-    picture.At({0.5f, 1}, {0, -14}, {villageCell.x - 28, 296})
-        .With("UIImage", Plate("#BFE0D0FF", 26, unseen))
-        .Add(Glyph("Home", white, 150));
+    constexpr Vector2 size{villageCell.x - 28, 296};
+    ScreenPart cell(""), done("Done");
     done.Fill()
         .With("UIImage", Plate("#FFFDF7C0", 36, unseen))
         .Add(ScreenPart("Mark")
@@ -74,9 +73,10 @@ ScreenPart VillageCell() {
         .With("UIImage", Plate(card, 36, shadow))
         .With("SimpleFSMController", R"({"_fsmListToControl":["Ticket:SimpleFSMGraphicColor","Done:SimpleFSMSetActive"],
 "_transitions":[{"State":0},{"State":1},{"State":2}]})")
-        .With("UICityTourEntryCellPresenter", R"({"_stateFSMController":".","_profile":"Host","_nameText":"Name/Text",
+        .With("UICityTourEntryCellPresenter",
+              R"({"_stateFSMController":".","_profile":"Host","_image":"Picture","_nameText":"Name/Text",
 "_ticketText":"Ticket/Text","_likeText":"Likes/Text","_boxText":"Boxes/Text","_pipoText":"Pipos/Text"})")
-        .Add(std::move(picture))
+        .Add(VillagePictures::VillagePicture("Picture", size, card).At({0.5f, 1}, {0, -14}, size))
         .Add(ScreenPart("Name")
                  .At({0, 1}, {120, -26}, {330, 56})
                  .With("UIImage", Plate("#FFFDF7E8", 28, unseen))

@@ -78,7 +78,7 @@ TEST(CityTourPlaces, HaveRoomForThePipoAndThoseWhoOnlyTalk) {
 }
 
 TEST(CityTourRewards, LeaveOutAPipoWhoCouldNotRise) {
-    constexpr const char* boxes = R"({"Rewards":[["","Crystal","5"]]})";
+    constexpr const char* boxes = R"({"Rewards":[[["","Crystal","5"]]]})";
     const auto collect = [&](int before, int after) {
         Protocol::ProtoDiscardCityTourRes answer;
         answer.set_receivedrewardjsonstr(boxes);

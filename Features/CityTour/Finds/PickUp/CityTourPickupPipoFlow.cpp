@@ -1,7 +1,9 @@
 #include "Features/CityTour/Finds/PickUp/CityTourPickupPipoFlow.h"
 
+#include "Base/Types/KeySets.h"
 #include "Data/Tables/Pipos/PerkPipoTables.h"
 #include "Data/Texts/TextRepo.h"
+#include "Engine/Objects/SceneObject.h"
 #include "Features/CityTour/Finds/CityTourBoxCatalog.h"
 #include "Features/CityTour/Finds/CityTourModeEventBus.h"
 #include "Features/CityTour/Finds/CityTourModeInputModel.h"
@@ -28,10 +30,11 @@ struct CityTourPickupPipoFlow::Tour {
 };
 
 Task<> CityTourPickupPipoFlow::RunAsync() {
-    const GameModeEnvironmentPointer& mode = _services.Modes.CurrentGameModeEnvironment();
-    if (!mode) throw KeyNotFoundException("The player is on no tour.");
-    Container& services =
-        mode->GetActivity() ? mode->GetActivity()->GetComponent<ObjectContext>()->GetContainer() : mode->DiContainer();
+    if (_services.Modes.CurrentGameModeKey() != GameModeKeys::CityTour || !_services.Modes.HasActivity()) {
+        throw KeyNotFoundException("The player is on no tour.");
+    }
+    const SceneObject& activity = *_services.Modes.CurrentGameModeEnvironment()->GetActivity();
+    Container& services = activity.GetComponent<ObjectContext>()->GetContainer();
     const auto record = services.Resolve<CityTourModeInputModel>().CityTourRecord;
     AskAsync(_services, {services, record, services.Resolve<CityTourModeEventBus>(),
                          services.Resolve<CityTourBoxCatalog>(), record->PerkPipoStatus});

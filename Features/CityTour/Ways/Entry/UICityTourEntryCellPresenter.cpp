@@ -1,6 +1,5 @@
 #include "Features/CityTour/Ways/Entry/UICityTourEntryCellPresenter.h"
 
-#include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/Interface/UIText.h"
 #include "Features/CityTour/Ways/Entry/CityTourTickets.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
@@ -20,7 +19,7 @@ void UICityTourEntryCellPresenter::LoadContents(const CityTourEntryRecord& entry
     const State state = GetEntryFSMState(entry);
     _stateFSMController->SetStateWithoutTransition(static_cast<int>(state));
     _profile->LoadContents(host);
-    if (_image && state != State::Completed) {
+    if (state != State::Completed) {
         _image->Load({_host, RepresentativeImageSlotType::Representative}, !entry.RepresentativeImageUrl.empty());
     }
     _nameText->Text = host.User.Name;
@@ -38,9 +37,8 @@ UICityTourEntryCellPresenter::State UICityTourEntryCellPresenter::GetEntryFSMSta
 
 void UICityTourEntryCellPresenter::Describe(ComponentRecord<UICityTourEntryCellPresenter>& record) {
     using Self = UICityTourEntryCellPresenter;
-    record.Fields<&Self::_stateFSMController, &Self::_profile, &Self::_nameText, &Self::_ticketText, &Self::_likeText,
-                  &Self::_boxText, &Self::_pipoText>();
-    record.Field<&Self::_image>().With(LeftOut{});
+    record.Fields<&Self::_stateFSMController, &Self::_profile, &Self::_image, &Self::_nameText, &Self::_ticketText,
+                  &Self::_likeText, &Self::_boxText, &Self::_pipoText>();
     record.Injects<&Self::_tickets>();
     record.Operations<&Self::HandleClickCell>();
 }
