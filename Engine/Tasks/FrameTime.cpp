@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <chrono>
 
+#include "Engine/Tasks/FramePace.h"
+
 namespace Nimb::Engine::Time {
 
 namespace {
@@ -20,6 +22,17 @@ struct Frame {
     std::int64_t number = 0;
 } frame;
 
+std::shared_ptr<const std::function<float()>> pace;
+
+}
+
+Subscription SetPace(std::function<float()> lengthOfFrame) {
+    auto own = std::make_shared<const std::function<float()>>(std::move(lengthOfFrame));
+    pace = own;
+    // Somebody else may have taken over.
+    return Subscription([own] {
+        if (pace == own) pace = nullptr;
+    });
 }
 
 float Delta() { return frame.delta; }
@@ -33,6 +46,7 @@ float FixedStep() { return 0.02f; }
 std::int64_t FrameNumber() { return frame.number; }
 
 void BeginFrame(float unscaledDelta) {
+    if (const auto paced = pace) unscaledDelta = (*paced)();
     frame.unscaledDelta = std::clamp(unscaledDelta, 0.0f, LongestDelta);
     frame.delta = frame.unscaledDelta * frame.scale;
     frame.unscaledNow += frame.unscaledDelta;

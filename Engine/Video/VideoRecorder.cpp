@@ -1,14 +1,16 @@
 #include "Engine/Video/VideoRecorder.h"
 
+#include <deque>
 #include <optional>
 
 #include "Engine/Core/DateTime.h"
-#include "Engine/Core/Log.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Platform/Paths.h"
 #include "Engine/Rendering/Graphics.h"
 #include "Engine/Rendering/RenderTexture.h"
 #include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/FramePace.h"
 #include "Engine/Tasks/FrameTime.h"
 #include "Engine/Video/VideoWriter.h"
 
@@ -16,7 +18,9 @@ namespace Nimb::Engine {
 
 namespace {
 
-// Beyond it pictures are left out, so that a slow machine does not run out of memory.
+const RegisterComponent<VideoRecorder> registeredVideoRecorder;
+
+// So that a slow machine does not run out of memory.
 constexpr std::size_t MostWaiting = 16;
 
 Image ReadTexture(RenderTexture& texture) {
@@ -32,14 +36,21 @@ Image ReadTexture(RenderTexture& texture) {
 struct VideoRecorder::File {
     std::string Path;
     int PicturesPerSecond = 30;
-    std::deque<Picture> Waiting;
-    bool IsWriting = false;
+    std::deque<Image> Waiting;
+    std::int64_t Written = 0;
+    bool IsWriting = false, IsCancelled = false, IsComplete = false;
     std::exception_ptr Error;
     std::optional<VideoWriter> Writer;
 
-    void Write(const Picture& picture) {
-        if (!Writer) Writer.emplace(Path, picture.Image.Width, picture.Image.Height, PicturesPerSecond);
-        Writer->Add(picture.Image, picture.Number);
+    // Nobody else knows of a file that was given up.
+    ~File() {
+        Writer.reset();
+        std::error_code ignored;
+        if (!IsComplete) std::filesystem::remove(Path, ignored);
+    }
+    void Write(const Image& picture) {
+        if (!Writer) Writer.emplace(Path, picture.Width, picture.Height, PicturesPerSecond);
+        Writer->Add(picture, Written++);
     }
 };
 
@@ -54,29 +65,29 @@ void VideoRecorder::Describe(ComponentRecord<VideoRecorder>& record) {
 
 void VideoRecorder::StartCapture() {
     if (!Source) throw InvalidOperationException("There is no texture to film.");
-    if (_isCapturing) throw InvalidOperationException("It is filming already.");
+    if (IsCapturing()) throw InvalidOperationException("It is filming already.");
     _file = std::make_shared<File>();
     _file->PicturesPerSecond = PicturesPerSecond;
     const std::string now = DateTime::UtcNow().ToString("yyyyMMdd-HHmmss-fff");
     _file->Path = Paths::TemporaryCache() / (FileNamePrefix + "_" + now + ".mp4");
-    _start = Time::UnscaledNow();
-    _lastNumber = -1;
-    _isCapturing = true;
+    _pace = Time::SetPace([file = _file] {
+        return file->Waiting.size() < MostWaiting ? 1.0f / static_cast<float>(file->PicturesPerSecond) : 0;
+    });
+    _isNew = true;
+    _frames = FrameLoop::On(FrameLoop::Step::Input).Subscribe([this] { Capture(); });
 }
 
-void VideoRecorder::OnLateUpdate() {
-    if (!_isCapturing || !Source) return;
-    const auto number = static_cast<std::int64_t>((Time::UnscaledNow() - _start) * PicturesPerSecond);
-    if (number <= _lastNumber || _file->Waiting.size() >= MostWaiting) return;
-    _lastNumber = number;
-    _file->Waiting.push_back({ReadTexture(*Source), number});
+// What the last frame has drawn. Nothing moves in frames that take no time.
+void VideoRecorder::Capture() {
+    if (!std::exchange(_isNew, Time::UnscaledDelta() > 0) || !Source) return;
+    _file->Waiting.push_back(ReadTexture(*Source));
     if (!_file->IsWriting) WriteAsync(_file);
 }
 
 Task<> VideoRecorder::WriteAsync(std::shared_ptr<File> file) {
     file->IsWriting = true;
-    while (!file->Waiting.empty() && !file->Error) {
-        auto picture = std::make_shared<Picture>(std::move(file->Waiting.front()));
+    while (!file->Waiting.empty() && !file->Error && !file->IsCancelled) {
+        const auto picture = std::make_shared<const Image>(std::move(file->Waiting.front()));
         file->Waiting.pop_front();
         try {
             co_await RunOnWorker([file, picture] { file->Write(*picture); });
@@ -84,28 +95,33 @@ Task<> VideoRecorder::WriteAsync(std::shared_ptr<File> file) {
             file->Error = std::current_exception();
         }
     }
+    // A failed film must not hold up the game.
+    file->Waiting.clear();
     file->IsWriting = false;
 }
 
-void VideoRecorder::StopCapture() {
-    if (std::exchange(_isCapturing, false)) FinishAsync(std::exchange(_file, nullptr));
+std::shared_ptr<VideoRecorder::File> VideoRecorder::Release() {
+    _pace.Dispose();
+    _frames.Dispose();
+    return std::exchange(_file, nullptr);
 }
 
-Task<> VideoRecorder::FinishAsync(std::shared_ptr<File> file) {
+Task<std::string> VideoRecorder::StopCaptureAsync() {
+    if (!IsCapturing()) throw InvalidOperationException("It is not filming.");
+    return FinishAsync(Release());
+}
+
+void VideoRecorder::CancelCapture() {
+    if (const auto file = Release()) file->IsCancelled = true;
+}
+
+Task<std::string> VideoRecorder::FinishAsync(std::shared_ptr<File> file) {
     co_await WaitWhile([file] { return file->IsWriting; });
-    try {
-        if (file->Error) std::rethrow_exception(file->Error);
-        if (!file->Writer) throw InvalidOperationException("Nothing was filmed.");
-        co_await RunOnWorker([file] { file->Writer->Finish(); });
-    } catch (const Exception&) {
-        Log::Exception(std::current_exception());
-        file->Error = std::current_exception();
-    }
-    file->Writer.reset();
-    if (IsAlive() && !file->Error) co_return FileWritten(file->Path);
-    // Nobody else knows of it.
-    std::error_code ignored;
-    std::filesystem::remove(file->Path, ignored);
+    if (file->Error) std::rethrow_exception(file->Error);
+    if (!file->Writer) throw InvalidOperationException("Nothing was filmed.");
+    co_await RunOnWorker([file] { file->Writer->Finish(); });
+    file->IsComplete = true;
+    co_return file->Path;
 }
 
 }

@@ -1,18 +1,18 @@
 #pragma once
 
-#include <deque>
 #include <memory>
 #include <string>
 
 #include "Engine/Core/Event.h"
 #include "Engine/Objects/Component.h"
-#include "Engine/Rendering/Image.h"
 #include "Engine/Tasks/Task.h"
 #include "Engine/Video/Fwd.h"
 
 namespace Nimb::Engine {
 
-// Films a texture into an MP4 file in the folder for temporary files.
+// Films a texture into an MP4 file in the folder for temporary files. Meanwhile each frame of the game is one picture,
+// and lasts as long as one. While too many of them wait to be written, the game stands still, so that nothing is
+// missing on slow machines.
 class VideoRecorder : public Component {
 public:
     VideoRecorder();
@@ -23,32 +23,28 @@ public:
     std::string FileNamePrefix = "Video";
     int PicturesPerSecond = 30;
 
-    // With the path, once all that was filmed is written. Not raised when that fails, which is logged.
-    Event<const std::string&> FileWritten;
-
     // Throws an InvalidOperationException without a source and while it captures.
     void StartCapture();
-    void StopCapture();
-    bool IsCapturing() const { return _isCapturing; }
+    // The path, once all that was filmed is written. Fails with what went wrong, and then there is no file.
+    Task<std::string> StopCaptureAsync();
+    // Leaves no file.
+    void CancelCapture();
+    bool IsCapturing() const { return _file != nullptr; }
 
-    void OnLateUpdate() override;
-    void OnDisable() override { StopCapture(); }
+    void OnDisable() override { CancelCapture(); }
 
 private:
-    struct Picture {
-        Image Image;
-        std::int64_t Number = 0;
-    };
     // What the worker writes to, and what waits for it.
     struct File;
 
+    void Capture();
+    std::shared_ptr<File> Release();
     static Task<> WriteAsync(std::shared_ptr<File> file);
-    Task<> FinishAsync(std::shared_ptr<File> file);
+    static Task<std::string> FinishAsync(std::shared_ptr<File> file);
 
     std::shared_ptr<File> _file;
-    bool _isCapturing = false;
-    double _start = 0;
-    std::int64_t _lastNumber = -1;
+    bool _isNew = false;
+    Subscription _pace, _frames;
 };
 
 }

@@ -1,7 +1,12 @@
 #pragma once
 
+#include "Features/BuildMode/Structures/Fwd.h"
 #include "Features/Sharing/Fwd.h"
+#include "Framework/Sound/Fwd.h"
 
+namespace Nimb::Framework {
+class FrameRateDynamicThrottleFlag;
+}
 namespace Nimb::Network {
 struct IRepresentativeImageApi;
 }
@@ -9,7 +14,20 @@ struct IRepresentativeImageApi;
 // How players show their villages to others: in pictures, in films, and for scores.
 namespace Nimb::Game {
 
+class AfterTimelapseLongTake;
+class CleanableSiteFactory;
+class FixedBuildingCameraController;
+class RepresentativeImageFlowServant;
 class RepresentativeImageRepo;
+class RepresentativeImageTakeModeStarter;
+class RepresentativeImageUploadService;
+class TimelapseBlockSpawner;
+class TimelapseCalculator;
+class TimelapsePlayer;
+class UIMypoProfileImageWithNamePresenter;
 class UIRepresentativeImage;
+class UIRepresentativeImageListBasePresenter;
+class UIRepresentativeImageTakePanelPresenter;
+struct TakeRepresentativeResult;
 
 }

@@ -2,8 +2,10 @@
 
 #include "Data/Tables/Settings/GeneralSettings.h"
 #include "Engine/Core/Text.h"
+#include "Engine/Rendering/ImageCodecs.h"
 #include "Server/Actions/Actions.h"
 #include "Server/Content/GameRules.h"
+#include "Server/Players/Deeds.h"
 #include "Server/Players/Fame.h"
 #include "Server/Players/PlayerStore.h"
 
@@ -80,14 +82,24 @@ void ListPictures(Caller& caller, const ProtoGetRepresentativeImageUrlReq& reque
     }
 }
 
+// Others download it, so it has to be one.
+void CheckPicture(const std::string& bytes, Vector2Int size) {
+    if (bytes.size() > largestPicture) throw Refusal();
+    const std::span file(reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size());
+    if (ReadImageSize(file) != std::pair(size.x, size.y)) throw Refusal();
+    // Throws for a file that is damaged, or no JPEG.
+    DecodeJpeg(file);
+}
+
 void TakePicture(Caller& caller, const ProtoChangeRepresentativeImageReq& request,
                  ProtoChangeRepresentativeImageRes& answer) {
-    const int slots = caller.Rules.Get<Data::GeneralSettings>().RepresentativeImageSlotCount;
-    const bool isSlot = request.slotid() >= 0 && request.slotid() < slots;
-    if (!isSlot || request.imagebytes().empty() || request.imagebytes().size() > largestPicture) throw Refusal();
+    const auto& settings = caller.Rules.Get<Data::GeneralSettings>();
+    if (request.slotid() < 0 || request.slotid() >= settings.RepresentativeImageSlotCount) throw Refusal();
+    CheckPicture(request.imagebytes(), settings.RepresentativeImageDefaultResolution);
     std::string& name = (*caller.Player.mutable_pictures())[request.slotid()];
     name = caller.Players.ReplacePicture(name, request.imagebytes());
     answer.set_url(PictureOf(caller, caller.Player, request.slotid()));
+    Deeds::Count(caller, PlayEventType::RegisterRepImage);
 }
 
 void AddProfiles(CallTable& calls) {

@@ -76,12 +76,13 @@ SoundEvent MusicEvent(std::string name, std::vector<SoundLayer> layers, float vo
     return event;
 }
 
-SoundEvent JingleEvent(std::string name) {
-    SoundEvent event = MusicEvent(name, {{name}});
-    event.IsOneShot = true;
-    event.FadeOut = 0.5f;
-    return event;
+SoundEvent Once(SoundEvent music) {
+    music.IsOneShot = true;
+    music.FadeOut = 0.5f;
+    return music;
 }
+
+SoundEvent JingleEvent(const std::string& name) { return Once(MusicEvent(name, {{name}})); }
 
 std::vector<SoundEvent> MusicEvents() {
     std::vector<SoundEvent> events{
@@ -93,7 +94,7 @@ std::vector<SoundEvent> MusicEvents() {
         MusicEvent("bgm_my_rating_is", {{"visit"}}),
         MusicEvent("bgm_time_lapse_playing", {{"film"}}),
         MusicEvent("bgm_time_lapse_writing", {{"recording"}}, 0.5f),
-        MusicEvent("bgm_time_lapse_writing_complete", {{"visit"}}),
+        Once(MusicEvent("bgm_time_lapse_writing_complete", {{"visit"}})),
         JingleEvent("jingle_quintarel_logo"),
         JingleEvent("jingle_title"),
     };

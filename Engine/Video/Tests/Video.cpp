@@ -11,6 +11,7 @@
 #include "Engine/Rendering/Graphics.h"
 #include "Engine/Rendering/GraphicsContext.h"
 #include "Engine/Rendering/RenderTexture.h"
+#include "Engine/Tasks/FrameTime.h"
 #include "Engine/Video/VideoPlayer.h"
 #include "Engine/Video/VideoRecorder.h"
 
@@ -55,15 +56,16 @@ struct VideoTest : testing::Test {
     void Record() {
         auto& recorder = SceneObject::Create<VideoRecorder>("Recorder");
         recorder.Source = &target;
-        subscriptions += recorder.FileWritten.Subscribe([&](const std::string& written) { path = written; });
         recorder.StartCapture();
         EXPECT_THROW(recorder.StartCapture(), InvalidOperationException);
-        for (int i = 0; i < 100; ++i) {
-            i < 50 ? Paint(Red, Green) : Paint(Green, Red);
-            FrameLoop::Run(0.01f);
+        // However long they take, thirty pictures are a second.
+        for (double begin = Time::Now(); Time::Now() < begin + 0.99;) {
+            Time::Now() < begin + 0.49 ? Paint(Red, Green) : Paint(Green, Red);
+            FrameLoop::Run(0.3f);
         }
-        recorder.StopCapture();
-        StepUntil([&] { return !path.empty(); });
+        const Task<std::string> written = recorder.StopCaptureAsync();
+        StepUntil([&] { return written.IsCompleted(); });
+        path = written.GetResult();
     }
 
     std::unique_ptr<GraphicsContext> context = GraphicsContext::OpenOffscreen(64, 48);

@@ -11,6 +11,7 @@
 #include "Features/MultiPlay/Model/Maps/PlayMapEdited.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/Screens/Panels/PanelExits.h"
+#include "Game/Previews/Pictures/PictureSizes.h"
 
 namespace Nimb::Game {
 
@@ -50,30 +51,11 @@ void PlayMapImageCapturePanelPresenter::HandleClickRegisterButton() {
 
 Image PlayMapImageCapturePanelPresenter::CropTexture(const Image& source) {
     const int side = std::min(source.Width, source.Height);
-    const int left = (source.Width - side) / 2, bottom = (source.Height - side) / 2;
-    Image square(side, side);
-    for (int y = 0; y < side; ++y) {
-        for (int x = 0; x < side; ++x) square.At(x, y) = source.At(left + x, bottom + y);
-    }
-    return square;
+    return PictureSizes::Crop(source, {(source.Width - side) / 2, (source.Height - side) / 2}, {side, side});
 }
 
 Image PlayMapImageCapturePanelPresenter::ScaleTexture(const Image& source, int targetWidth, int targetHeight) {
-    Image target(targetWidth, targetHeight);
-    const auto mean = [&](int x, int y) {
-        const int left = x * source.Width / targetWidth, bottom = y * source.Height / targetHeight;
-        const int right = std::max(left + 1, (x + 1) * source.Width / targetWidth);
-        const int top = std::max(bottom + 1, (y + 1) * source.Height / targetHeight);
-        Color sum{0, 0, 0, 0};
-        for (int row = bottom; row < top; ++row) {
-            for (int column = left; column < right; ++column) sum = sum + Color(source.At(column, row));
-        }
-        return Color32(sum * (1.0f / static_cast<float>((right - left) * (top - bottom))));
-    };
-    for (int y = 0; y < targetHeight; ++y) {
-        for (int x = 0; x < targetWidth; ++x) target.At(x, y) = mean(x, y);
-    }
-    return target;
+    return PictureSizes::Scale(source, {targetWidth, targetHeight});
 }
 
 void PlayMapImageCapturePanelPresenter::OnDestroy() {

@@ -1,0 +1,16 @@
+#include "Features/Showcase/Timelapse/TimelapseBlueprintCreator.h"
+
+#include "Base/Types/Constants.h"
+#include "Features/BuildMode/Steps/ConnectionAnalysis.h"
+#include "Features/BuildMode/Structures/SegmentConstraint.h"
+#include "Model/Records/Buildings/SegmentRecord.h"
+
+namespace Nimb::Game {
+
+BuildingBlueprint TimelapseBlueprintCreator::Create(const SegmentRecord& segment, const SegmentConstraint& site) const {
+    const StructureModel structure = segment.Structure.value_or(StructureModel());
+    const UMeter2 plot{site.GridWidth * MetersPerChunk, site.GridLength * MetersPerChunk};
+    return _blueprints.CreateTimelapse(AnalyzeConnections(structure.Blocks(), _blocks, plot));
+}
+
+}

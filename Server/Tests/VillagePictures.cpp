@@ -1,0 +1,164 @@
+#include <filesystem>
+
+#include "Base/Types/KeySets.h"
+#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Platform/Paths.h"
+#include "Engine/Video/VideoPlayer.h"
+#include "Features/Showcase/Pictures/RepresentativeImageFlowServant.h"
+#include "Features/Showcase/Pictures/TakeRepresentativeImageFlow.h"
+#include "Features/Showcase/Pictures/UIRepresentativeImageTakePanelPresenter.h"
+#include "Features/Showcase/Timelapse/Timelapse.h"
+#include "Features/Showcase/Timelapse/UITimelapsePresenter.h"
+#include "Framework/Screens/Panels/PanelStack.h"
+#include "Game/Openers/Attractions.h"
+#include "Model/Records/Village/VillageRecords.h"
+#include "Saves.pb.h"
+#include "Server/Tests/ModeStarts.h"
+#include "Server/Tests/WholeGameTest.h"
+
+namespace Nimb::Server {
+
+using namespace Nimb::Game;
+using namespace Protocol;
+using Slot = RepresentativeImageSlotType;
+
+namespace {
+
+const RegisterModeStart takingPictures(GameModeKeys::RepresentativeImageTakeMode, [] {
+    Scenes::Active().GetContainer().Resolve<ITakeRepresentativeImageFlow>().RunAsync(Slot::Representative);
+});
+
+std::string PictureFile(int width, int height) {
+    const std::vector<std::uint8_t> file = EncodeJpeg(Image(width, height), 90);
+    return {file.begin(), file.end()};
+}
+
+}
+
+using VillagePicturesOnTheServer = ServerTest;
+
+TEST_F(VillagePicturesOnTheServer, AreJpegsOfOneSize) {
+    TestPlayer player = NewPlayer(), other = NewPlayer();
+    player.Enter();
+    other.Enter();
+    const auto upload = [&](int slot, const std::string& file) {
+        ProtoChangeRepresentativeImageReq request;
+        request.set_slotid(slot);
+        request.set_imagebytes(file);
+        return player.Call(Rpcs::ChangeRepresentativeImage, request).url();
+    };
+    const std::vector<std::uint8_t> png = EncodePng(Image(1024, 576));
+    for (const std::string& wrong : {std::string("picture"), std::string(), PictureFile(1024, 1024),
+                                     std::string(png.begin(), png.end()), PictureFile(1024, 576).substr(0, 700)}) {
+        EXPECT_EQ("", upload(0, wrong));
+    }
+    EXPECT_EQ("", upload(3, PictureFile(1024, 576)));
+    const std::string first = upload(1, PictureFile(1024, 576));
+    const std::string second = upload(1, PictureFile(1024, 576));
+    EXPECT_NE(first, second);
+    ProtoGetRepresentativeImageUrlReq request;
+    request.set_mid(player.Mid());
+    for (const int slot : {0, 1, 2}) request.add_slotids(slot);
+    const auto seen = other.Call(Rpcs::GetRepresentativeImageUrl, request);
+    ASSERT_EQ(1, seen.representativeimageurls_size());
+    EXPECT_EQ(second, seen.representativeimageurls(0).url());
+}
+
+// In a finished village.
+class ShowingTheVillage : public WholeGameTest {
+protected:
+    void SetUp() override { Login(); }
+    template <class T>
+    static T& Get() {
+        return Scenes::Active().GetContainer().Resolve<T>();
+    }
+    template <class T>
+    static T* Find() {
+        for (const SceneObject* root : Scenes::Active().RootObjects()) {
+            if (T* found = root->GetComponentInChildren<T>()) return found;
+        }
+        return nullptr;
+    }
+    static std::string UrlOf(Slot slot) { return Get<Model::RecordCollection>().RepresentativeImageRecord[slot]; }
+    static void Shoot() {
+        ASSERT_TRUE(StepUntil([] { return Find<UIRepresentativeImageTakePanelPresenter>(); }));
+        Rest();
+        Find<UIRepresentativeImageTakePanelPresenter>()->HandleClickTakeScreenShot();
+        Touch("Use it");
+    }
+    static void Take(Slot slot, const std::function<void()>& steps) {
+        const Task<bool> taken = Get<ITakeRepresentativeImageFlow>().RunAsync(slot);
+        steps();
+        ASSERT_TRUE(StepUntil([&] { return taken.IsCompleted(); }));
+        EXPECT_TRUE(taken.GetResult());
+        EXPECT_EQ("", WaitForRest());
+    }
+    static std::size_t CountFilms() {
+        std::size_t films = 0;
+        for (const auto& file : std::filesystem::directory_iterator(Paths::TemporaryCache())) {
+            films += file.path().extension() == ".mp4";
+        }
+        return films;
+    }
+};
+
+TEST_F(ShowingTheVillage, FillsOnePlaceAfterTheOtherAndThenAsksWhichToReplace) {
+    Take(Slot::Slot2, &Shoot);
+    EXPECT_NE("", UrlOf(Slot::Representative)) << "The first picture is the one that others see first.";
+    EXPECT_EQ("", UrlOf(Slot::Slot2));
+    Take(Slot::Slot2, &Shoot);
+    Take(Slot::Slot1, &Shoot);
+    const std::string before = UrlOf(Slot::Slot1);
+    Take(Slot::Slot1, [] {
+        Touch("Take a picture");
+        Shoot();
+        Touch("Replace it");
+    });
+    EXPECT_NE(before, UrlOf(Slot::Slot1));
+    ExpectLoginToAgree();
+}
+
+TEST_F(ShowingTheVillage, GoesBackToTheChoiceAndEndsWithoutAPicture) {
+    Take(Slot::Representative, &Shoot);
+    const std::string before = UrlOf(Slot::Representative);
+    const Task<bool> taken = Get<ITakeRepresentativeImageFlow>().RunAsync(Slot::Representative);
+    Touch("Take a picture");
+    ASSERT_TRUE(StepUntil([] { return Find<UIRepresentativeImageTakePanelPresenter>(); }));
+    Rest();
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Take a picture"); }));
+    Rest();
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([&] { return taken.IsCompleted(); }));
+    EXPECT_FALSE(taken.GetResult());
+    EXPECT_EQ(before, UrlOf(Slot::Representative));
+    EXPECT_EQ("", WaitForRest());
+}
+
+TEST_F(ShowingTheVillage, FilmsHowAnAttractionWasBuilt) {
+    auto& settings = *AssetCatalog::Instance().Load<TimelapsePlayerSettings>("TimelapsePlayerSettings");
+    settings.CaptureResolution = {90, 160};
+    settings.SceneCount = 2;
+    const auto open = [] {
+        Get<ITimelapsePanelOpener>().OpenAsync(Get<Model::VillageRecord>().SegmentRecordSet.Attractions().front());
+        return StepUntil([] { return Find<UITimelapsePresenter>(); });
+    };
+    const auto leave = [] {
+        Get<Framework::PanelStack>().RemoveAllImmediateWithoutPersistentPanel();
+        EXPECT_EQ("", WaitForRest());
+        EXPECT_TRUE(StepUntil([] { return CountFilms() == 0; }));
+    };
+    const std::size_t blocks = Scenes::Active().RootObjects().size();
+    ASSERT_TRUE(open());
+    Rest();
+    leave();
+    ASSERT_TRUE(open());
+    ASSERT_TRUE(StepUntil([] { return CountFilms() == 1 && Fingers::Find("Save it"); }));
+    const auto& film = *Find<VideoPlayer>();
+    ASSERT_TRUE(StepUntil([&] { return film.IsPrepared(); }));
+    EXPECT_NEAR(2 * settings.SceneDuration + 6, film.Length(), 0.2);
+    leave();
+    EXPECT_EQ(blocks, Scenes::Active().RootObjects().size());
+}
+
+}
