@@ -86,6 +86,7 @@ ScreenPart PlaySquareParts::SkyTab(std::string_view name, std::string_view sign,
                     .At({1, 0.5f}, {-24, 0}, {countWidth, size.y * 0.6f})
                     .With("SimpleFSMGraphicColor", TwoColors(muted, white)));
     }
+    tab.Add(ScreenPart("Touch").Fill({0, size.y - 104}).With("TouchArea", "{}"));
     return tab.At({0, 0.5f}, {left, 0}, size)
         .With("UIImage", Plate(paper, size.y / 2, shadow))
         .With("Button", R"({"TargetGraphic":"@"})")

@@ -70,10 +70,9 @@ Task<> UIPlaySquareRoomListPresenter::RefreshRoomListAsync(bool isContinue) {
 }
 
 void UIPlaySquareRoomListPresenter::Reset() {
-    _inputField->SetTextWithoutNotify("");
-    _clearButton->SetActive(false);
     _prevSearchRoomPlayCodeText.clear();
     _searchRoomInfoList.reset();
+    _inputField->SetText("");
     Show(ListPosition::Reset);
 }
 
