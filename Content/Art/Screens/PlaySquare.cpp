@@ -137,7 +137,8 @@ ScreenPart PlaySquareParts::RefreshButton() {
 
 ScreenPart& PlaySquareParts::PlaceList(ScreenPart& part, float below) {
     const float top = 148 + below;
-    return part.Share({0.5f, 0}, {0.5f, 1}, {squareWidth, -top}, {0, -top / 2});
+    // A little wider than the cells are, so that no column gets lost when the screen is scaled.
+    return part.Share({0, 0}, {1, 1}, {-40, -top}, {4, -top / 2});
 }
 
 ScreenPart PlaySquareParts::ListOrWords(std::string_view name, std::string_view path, ScreenPart grid,
@@ -150,7 +151,7 @@ ScreenPart PlaySquareParts::ListOrWords(std::string_view name, std::string_view 
         .With("SimpleFSMController", fmt::format(R"({{"_fsmListToControl":["{0}/Nothing:SimpleFSMSetActive"],
 "_transitions":[{{"State":0}},{{"State":1}}]}})",
                                                  path))
-        .Add(std::move(grid.Fill()))
+        .Add(std::move(grid.Fill().With("DynamicLoopGridResizer", R"({"_alignCenter":false})")))
         .Add(BuildingCatalogParts::SeenIn(std::move(none), "10"));
 }
 

@@ -7,9 +7,6 @@ namespace Nimb::Content::PlaySquareParts {
 
 using namespace ScreenKit;
 
-// As wide as all screens are at least.
-constexpr float squareWidth = 1872;
-
 // A tab in the sky, with a sign if one is named, and a "Count" if there is to be room for it.
 ScreenPart SkyTab(std::string_view name, std::string_view sign, std::string_view key, float left, Vector2 size,
                   float countWidth = 0);
@@ -22,7 +19,8 @@ ScreenPart SearchField(std::string_view hintKey, const SearchCalls& calls);
 ScreenPart RefreshButton();
 // Below the bar and this much more.
 ScreenPart& PlaceList(ScreenPart& part, float below = 0);
-// Shows its "Grid", or these words as long as that is empty. The path is that of the part.
+// Shows its "Grid", which has more columns on wider screens, or these words as long as that is empty. The path is that
+// of the part.
 ScreenPart ListOrWords(std::string_view name, std::string_view path, ScreenPart grid, std::string_view emptyKey);
 
 // How quickly a room answers, for a UIPlayRoomNetworkQualityPresenter. It takes 43 x 36.
