@@ -139,8 +139,8 @@ TEST_F(ModesOfTheGame, StartAndLeaveNothingBehind) {
         EXPECT_EQ("", Leave());
     }
     for (const GameModeKey& key : AllOthers()) {
-        // Asks the server for a village first, and would come after all others.
-        if (key == GameModeKeys::PlayMapEditor) continue;
+        // These ask the server first, and would come after all others.
+        if (key == GameModeKeys::PlayMapEditor || key == GameModeKeys::CityRating) continue;
         StartByFeature(key);
         FrameLoop::Run(0.02f);
     }

@@ -36,7 +36,6 @@ ScreenPart VillageActivity(std::string_view group, Base::PinGroupKey pins = {}) 
 const RegisterScreens activities([](ScreenFolder& screens) {
     screens.Add("MyVillageActivity", VillageActivity("MyVillage", ownPins));
     screens.Add("SomeoneVillageActivity", VillageActivity("SomeoneVillage", visitPins));
-    screens.Add("CityRatingActivity", VillageActivity("CityRatingVillage", SendSpecialBlockGiftAvailableBubble));
     screens.Add("EmptyCellActivity", VillageActivity("EmptyCell"));
     screens.Add("UnknownWaitingActivity", VillageActivity("UnknownWaiting"));
     // For all modes that have none of their own.

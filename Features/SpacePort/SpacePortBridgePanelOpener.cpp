@@ -1,0 +1,28 @@
+#include "Features/SpacePort/SpacePortBridgePanelOpener.h"
+
+#include "Base/Types/DebugLogger.h"
+#include "Engine/Tasks/Await.h"
+#include "Framework/Screens/Panels/PanelOpener.h"
+#include "Game/Modes/RoamingModeCameraHandlerProvider.h"
+#include "Model/Records/Buildings/SegmentRecordSet.h"
+
+namespace Nimb::Game {
+
+namespace {
+constexpr DebugLogger spacePortPanelLogger("SpacePortBridgePanelOpener");
+}
+
+Task<> SpacePortBridgePanelOpener::OpenAsync() {
+    return _opening.Run([this] {
+        FocusPort();
+        return WaitForEnd(_panelOpener.PushAsync("UISpacePortBridgePanel"));
+    });
+}
+
+void SpacePortBridgePanelOpener::FocusPort() const {
+    const auto port = _segments.TryGetFirst(BuildingKeys::SpacePort);
+    if (port) return _cameraHandlerProvider.SetRootPosition(port->Center());
+    spacePortPanelLogger.Error("우주공항이 건설되어있지 않아 건물에 포커싱되지 않습니다.");
+}
+
+}

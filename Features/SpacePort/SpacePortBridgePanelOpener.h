@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Engine/Injection/TypeKey.h"
+#include "Engine/Tasks/OneFlow.h"
+#include "Features/SpacePort/Fwd.h"
+#include "Game/Openers/Attractions.h"
+
+namespace Nimb::Game {
+
+class SpacePortBridgePanelOpener : public Object, public ISpacePortBridgePanelOpener {
+public:
+    using Interfaces = Types<ISpacePortBridgePanelOpener>;
+
+    SpacePortBridgePanelOpener(Framework::PanelOpener& panelOpener, const SegmentRecordSet& segments,
+                               const RoamingModeCameraHandlerProvider& cameraHandlerProvider)
+        : _panelOpener(panelOpener), _segments(segments), _cameraHandlerProvider(cameraHandlerProvider) {}
+
+    // Ends when the panel is there. The camera has gone to the port by then.
+    Task<> OpenAsync() override;
+
+private:
+    void FocusPort() const;
+
+    Framework::PanelOpener& _panelOpener;
+    const SegmentRecordSet& _segments;
+    const RoamingModeCameraHandlerProvider& _cameraHandlerProvider;
+    OneFlow _opening;
+};
+
+}

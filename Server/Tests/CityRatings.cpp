@@ -1,0 +1,169 @@
+#include "Base/Time/Clock.h"
+#include "Base/Time/ClockUtils.h"
+#include "Base/Types/KeySets.h"
+#include "Base/Types/TimeParsing.h"
+#include "Features/Showcase/Rating/Panel/CityRatingPanelOpener.h"
+#include "Features/Showcase/Rating/Service/CityRatingApiService.h"
+#include "Framework/Screens/Panels/PanelStack.h"
+#include "Framework/Screens/Popups/PopupStack.h"
+#include "Game/Modes/GameModeManager.h"
+#include "Game/Openers/Attractions.h"
+#include "Model/Records/Cities/CityRatingRecommendListRecord.h"
+#include "Model/Records/Items/Inventories.h"
+#include "Saves.pb.h"
+#include "Server/Tests/HastyPlayer.h"
+#include "Server/Tests/ModeStarts.h"
+#include "Server/Tests/WholeGameTest.h"
+#include "Services/CommunityService.pb.h"
+
+namespace Nimb::Server {
+
+using namespace Protocol;
+using Nimb::Game::GameModeManager;
+using Ratings = Model::CityRatingRecommendListRecord;
+
+namespace {
+
+Task<> StartRating() {
+    co_await Services().Resolve<Nimb::Game::CityRatingPanelOpener>().OpenAsync();
+    Services()
+        .Resolve<Framework::PanelStack>()
+        .GetActivePanel()
+        ->GetTransform()
+        .Find("Content/Body/Start")
+        ->Owner()
+        .GetComponent<Button>()
+        ->Click();
+}
+
+const RegisterModeStart ratingStart(GameModeKeys::CityRating, [] { StartRating(); });
+
+}
+
+// There are three neighbours, and so one round a day.
+class RoundsOfRatings : public ServerTest {
+protected:
+    RoundsOfRatings() { player.Enter(); }
+
+    std::string Rate(int city, int score) {
+        ProtoRateCityReq request;
+        request.set_cityindex(city);
+        request.set_score(score);
+        player.Call(Rpcs::RateCity, request);
+        return player.Error;
+    }
+    // How often somebody has heard that his village was the best.
+    int CountPraise(const std::string& mid) const {
+        int count = 0;
+        ChangePlayer(mid, [&](const Saves::Player& owner) {
+            count = static_cast<int>(std::ranges::count(owner.sociallog(), "SocialLogTopCitySelectedByCityRating",
+                                                        &ProtoSocialLog2::sociallogtypekey));
+        });
+        return count;
+    }
+
+    TestPlayer player = NewPlayer();
+};
+
+TEST_F(RoundsOfRatings, GoOnWhenTheDayChangesOnTheWay) {
+    now = Base::ClockUtils::ParsePSTToUtcTime("2027-05-02-00") - Seconds(60);
+    const auto yesterday = player.Call(Rpcs::GetCityRatingInfos2);
+    ASSERT_EQ(3, yesterday.cityratinginfos_size());
+    EXPECT_EQ("", Rate(0, 4));
+    EXPECT_NE("", Rate(0, 5)) << "Twice.";
+    EXPECT_EQ("", Rate(1, 2));
+    Wait(Seconds(120));
+    EXPECT_EQ("", Rate(2, 4));
+    for (const auto& [city, praise] : {std::pair{0, 1}, {1, 0}, {2, 1}}) {
+        EXPECT_EQ(praise, CountPraise(yesterday.cityratinginfos(city).mid())) << city;
+    }
+    ProtoReceiveCityRatingCycleRewardsReq reward;
+    reward.set_lastcycleforreceiverewards(1);
+    player.Call(Rpcs::ReceiveCityRatingCycleRewards, reward);
+    EXPECT_EQ("", player.Error);
+    const auto today = player.Call(Rpcs::GetCityRatingInfos2);
+    EXPECT_EQ(now.GetValue(), today.lastresettime());
+    EXPECT_EQ(0, today.cityratinginfos(0).ratingscore());
+}
+
+TEST_F(RoundsOfRatings, ReplaceThoseWhoAreGone) {
+    TestPlayer other = NewPlayer();
+    other.Enter();
+    auto list = player.Call(Rpcs::GetCityRatingInfos2);
+    Rate(0, 3);
+    ChangePlayer(player.Mid(),
+                 [](Saves::Player& saved) { saved.mutable_ratings()->mutable_cityratinginfos(1)->set_mid("nobody"); });
+    list = player.Call(Rpcs::GetCityRatingInfos2);
+    ASSERT_EQ(3, list.cityratinginfos_size());
+    EXPECT_NE("nobody", list.cityratinginfos(1).mid());
+    EXPECT_EQ(3, list.cityratinginfos(0).ratingscore());
+}
+
+// By the buttons of the game.
+class CityRatings : public WholeGameTest {
+protected:
+    void SetUp() override { Login(); }
+
+    template <class T>
+    static T& Get() {
+        return Services().Resolve<T>();
+    }
+    static bool IsIn(const GameModeKey& mode) {
+        return Get<GameModeManager>().CurrentGameModeKey() == mode && Get<GameModeManager>().HasActivity();
+    }
+    static void OpenPanel() {
+        Get<Nimb::Game::ISpacePortBridgePanelOpener>().OpenAsync();
+        Touch("Village contest");
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Round 1"); }));
+        Rest();
+    }
+    static void RateHere(const char* face, const char* button) {
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("How do you like it here?"); }));
+        Rest();
+        const SceneObject* chosen = Scenes::FindObject(face);
+        const Camera* camera = Fingers::Find("How do you like it here?")->Canvas()->WorldCamera();
+        const Vector3 world = chosen->GetTransform().Position();
+        const Vector3 place = camera ? camera->WorldToScreenPoint(world) : world;
+        SyntheticInput::Tap({place.x, place.y});
+        Rest();
+        Touch(button);
+    }
+    static int CountTickets() { return Get<Model::FunctionalItemInventory>()[FunctionalItemKey(1006)]; }
+};
+
+TEST_F(CityRatings, LeadThroughThreeVillagesAndHome) {
+    OpenPanel();
+    Touch("Start");
+    // Whoever is in a hurry sends each score once.
+    Post("/control/faults?path=RateCity&delay=300");
+    RateHere("Face4", "Next");
+    ASSERT_TRUE(StepUntil([] { return Get<Ratings>().CurrentSlotToRate().GetValue() == 1; }));
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("How do you like it here?"); }));
+    // In the middle of a round the player goes home, and comes back later.
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::MyVillage); }));
+    EXPECT_EQ("", WaitForRest());
+    OpenPanel();
+    Touch("Go on");
+    RateHere("Face2", "Next");
+    ASSERT_TRUE(StepUntil([] { return Get<Ratings>().CurrentSlotToRate().GetValue() == 2; }));
+    RateHere("Face5", "Vote");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Perfect!"); }));
+    Touch("Back home");
+    ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::MyVillage) && Fingers::Find("Done for today"); }));
+    Rest();
+    const int tickets = CountTickets();
+    // Any of the stamps takes all that is there.
+    Scenes::FindObject("Stamp2")->GetComponent<Button>()->Click();
+    ASSERT_TRUE(StepUntil([&] { return CountTickets() == tickets + 1; }));
+    ASSERT_TRUE(StepUntil([] {
+        const bool isAway = Get<Framework::PopupStack>().Count() > 0 || Get<Framework::PanelStack>().Count() > 1;
+        if (isAway) SyntheticInput::Strike(Key::Escape);
+        Rest();
+        return !isAway;
+    }));
+    EXPECT_EQ("", WaitForRest());
+    ExpectLoginToAgree();
+}
+
+}
