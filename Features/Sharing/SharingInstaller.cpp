@@ -11,6 +11,7 @@ void BindSharing(Container& container) {
     container.BindInterfacesSingle<ShareAttractionPopupOpener>();
     container.BindInterfacesSingle<ShareBlueprintPopupOpener>();
     container.BindInterfacesSingle<ShareHelpSpecialBlockPopupOpener>();
+    container.BindSingle<SharePlayMapPopupOpener>();
     container.BindInterfacesSingle<ShareCountUpdateDaemon>().Eager();
 }
 

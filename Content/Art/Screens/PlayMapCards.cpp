@@ -73,9 +73,9 @@ std::string ShowsFact(MapFact fact, std::string_view part) {
                 fmt::format(R"({{"type":"SetTextActionDef","Text":"{}/{}/Number"}})", part, look.Name));
 }
 
-ScreenPart MapCard(std::string_view name, std::string_view component, std::string_view moreFields) {
+ScreenPart MapCard(std::string_view name, std::string_view component, std::string_view moreFields, float roomBelow) {
     ScreenPart map{std::string(name)}, facts("Facts");
-    facts.At({0, 0}, {22, 22}, {410, 40});
+    facts.At({0, 0}, {22, 22 + roomBelow}, {410, 40});
     float left = 0;
     for (const auto& [fact, width] : {std::pair(MapFact::Likes, 112.0f), std::pair(MapFact::Plays, 112.0f),
                                       std::pair(MapFact::Players, 84.0f), std::pair(MapFact::Size, 102.0f)}) {
@@ -83,7 +83,7 @@ ScreenPart MapCard(std::string_view name, std::string_view component, std::strin
         facts.Add(std::move(Fact(fact, 26, isQuiet ? calm : text).At({0, 0.5f}, {left, 0}, {width - 8, 40})));
         left += width;
     }
-    map.At({0, 1}, {}, mapCardSize)
+    map.At({0, 1}, {}, {mapCardSize.x, mapCardSize.y + roomBelow})
         .With("UIImage", Plate(card, 32, shadow))
         .With("PipelineDefComponent",
               Pipes({ShowsPicture("@/Window"), ShowsText("PlayMapNamePlugDef", "@/Name"),
@@ -93,7 +93,7 @@ ScreenPart MapCard(std::string_view name, std::string_view component, std::strin
               fmt::format(R"({{"_pipelineDefComponent":"@"{}{}}})", moreFields.empty() ? "" : ",", moreFields))
         .Add(MapPicture("Window", {418, 248}, 24))
         .Add(Star())
-        .Add(Told("Name", {text, 34, "MiddleLeft"}).At({0, 0}, {22, 72}, {402, 48}))
+        .Add(Told("Name", {text, 34, "MiddleLeft"}).At({0, 0}, {22, 72 + roomBelow}, {402, 48}))
         .Add(std::move(facts));
     return map;
 }

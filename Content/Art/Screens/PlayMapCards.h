@@ -10,9 +10,9 @@ using namespace ScreenKit;
 constexpr Vector2 mapCardSize{446, 390};
 
 // The card of lists, for a UIPlayMapCellBasePresenter or one that is derived from it, whose other fields may follow.
-// Its "Star" shows in state 1 that the map is a favourite.
+// Its "Star" shows in state 1 that the map is a favourite. There may be room below for buttons.
 ScreenPart MapCard(std::string_view name, std::string_view component = "UIPlayMapCellBasePresenter",
-                   std::string_view moreFields = {});
+                   std::string_view moreFields = {}, float roomBelow = 0);
 
 // The middle of the map's picture, with round corners before this colour.
 ScreenPart MapPicture(std::string_view name, Vector2 size, float radius, std::string_view ground = card);

@@ -2,6 +2,7 @@
 
 #include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CreatorCards.h"
+#include "Content/Art/Screens/PlayMapCards.h"
 #include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -33,8 +34,11 @@ ScreenPart Postcard() {
         .With("RenderUIIntoTextureBehaviour", "{}");
 }
 
+// Whether players keep pictures of the card, too.
+enum class Saving { Yes, No };
 // Below and beside the card, so that pictures of it are without them.
-ScreenPart SharePopup(std::string_view component, std::string_view fields, ScreenPart postcardPart) {
+ScreenPart SharePopup(std::string_view component, std::string_view fields, ScreenPart postcardPart,
+                      Saving saving = Saving::Yes) {
     const std::string target = fmt::format(".:{}", component);
     ScreenPart close = SignButton("Close", "Close", "@:PopupCloseActionBehaviour", "Execute", 92);
     close.At({0.5f, 0.5f}, {postcard.x / 2 + 76, postcard.y / 2 + 24}, {92, 92})
@@ -43,11 +47,12 @@ ScreenPart SharePopup(std::string_view component, std::string_view fields, Scree
         ScreenPart made = MainButton(name, key, color, target, operation);
         return std::move(made.At({0.5f, 0.5f}, {x, -412}, {440, mainButtonHeight}));
     };
-    return Popup(component, fields, std::move(postcardPart))
-        .Add(std::move(close))
-        .Add(button("CopyLink", "Share.CopyLink", blue, "OnClickCopyLink", -480))
-        .Add(button("Save", "Share.Save", blue, "OnClickSave", 0))
-        .Add(button("Share", "Share.Send", orange, "OnClickShare", 480));
+    ScreenPart popup = Popup(component, fields, std::move(postcardPart));
+    if (saving == Saving::Yes) popup.Add(button("Save", "Share.Save", blue, "OnClickSave", 0));
+    const float place = saving == Saving::Yes ? 480 : 240;
+    return popup.Add(std::move(close))
+        .Add(button("CopyLink", "Share.CopyLink", blue, "OnClickCopyLink", -place))
+        .Add(button("Share", "Share.Send", orange, "OnClickShare", place));
 }
 
 ScreenPart Gain(std::string_view name, std::string_view sign, std::string_view color, float position) {
@@ -75,14 +80,18 @@ ScreenPart SharedBuilding() {
         .Add(BuildingSize("Size").At({1, 0}, {-24, 30}, {150, 52}));
 }
 
-ScreenPart BlueprintCard() {
+ScreenPart Maker() {
     constexpr Vector2 license{560, 220};
+    return std::move(CreatorLicense("Maker")
+                         .At({1, 1}, {-side + (license.x - codeSize) / 2, -side + 10}, license)
+                         .Scaled(codeSize / license.x));
+}
+
+ScreenPart BlueprintCard() {
     ScreenPart paper = Postcard();
     paper.Add(Told("Name", {text, 56, "MiddleLeft"}).At({0, 1}, {side + 16, -side}, {besideCode.x - 32, 90}))
         .Add(SharedBuilding())
-        .Add(CreatorLicense("Maker")
-                 .At({1, 1}, {-side + (license.x - codeSize) / 2, -side + 10}, license)
-                 .Scaled(codeSize / license.x))
+        .Add(Maker())
         .Add(Code())
         .Add(SeenIn(
             Says("Game", "Share.Game", {muted, 26, "MiddleRight"}).At({1, 1}, {-side, -side - 198}, {codeSize, 36}),
@@ -155,6 +164,35 @@ ScreenPart HelpCard() {
                       std::move(paper));
 }
 
+ScreenPart SharedMap() {
+    using namespace PlayMapCards;
+    constexpr Vector2 window{besideCode.x, 424};
+    ScreenPart map("Map"), picture = MapPicture("Window", window, 24);
+    map.At({0, 0}, {side, side}, besideCode)
+        .With("PipelineDefComponent", Pipes({ShowsPicture("@/Window"), ShowsText("PlayMapNamePlugDef", "@/Name"),
+                                             ShowsText("PlayMapDescPlugDef", "@/Text"), ShowsFact(MapFact::Plays, "@"),
+                                             ShowsFact(MapFact::Players, "@"), ShowsFact(MapFact::Size, "@")}))
+        .With("UIPlayMapCellBasePresenter", R"({"_pipelineDefComponent":"@"})")
+        .Add(Told("Name", {text, 56, "MiddleLeft"}).At({0, 1}, {16, 0}, {besideCode.x - 32, 90}))
+        .Add(std::move(picture.At({0, 1}, {0, -106}, window)))
+        .Add(Lines("Text", {calm, 32, "UpperLeft"}).At({0, 0}, {16, 76}, {besideCode.x - 32, 124}));
+    float left = 16;
+    for (const MapFact fact : {MapFact::Players, MapFact::Size, MapFact::Plays}) {
+        map.Add(std::move(Fact(fact, 32).At({0, 0}, {left, 8}, {170, 52})));
+        left += 190;
+    }
+    return map;
+}
+
+ScreenPart PlayMapCard() {
+    ScreenPart paper = Postcard();
+    paper.Add(SharedMap()).Add(Maker()).Add(Code());
+    return SharePopup("SharePlayMapPopupPresenter",
+                      R"({"_mapCellPresenter":"Card/Map","_creatorLicensePresenter":"Card/Maker",
+"_qrCodeImage":"Card/Code","_renderUIIntoTexture":"Card"})",
+                      std::move(paper), Saving::No);
+}
+
 ScreenPart AttractionPopup() {
     constexpr std::string_view target = ".:ShareAttractionPopupPresenter";
     ScreenPart ways("Ways"), paper = Card({760, 440}, "Share.Title");
@@ -172,6 +210,7 @@ const RegisterScreens shareCards([](ScreenFolder& screens) {
     screens.Add("UIShareAttractionPopup", AttractionPopup());
     screens.Add("UIShareBlueprintPopup", BlueprintCard());
     screens.Add("UIShareHelpSpecialBlockPopup", HelpCard());
+    screens.Add("UISharePlayMapPopup", PlayMapCard());
 });
 
 }

@@ -3,6 +3,7 @@
 #include "Features/Sharing/Cards/ShareAttractionPopupPresenter.h"
 #include "Features/Sharing/Cards/ShareBlueprintPopupPresenter.h"
 #include "Features/Sharing/Cards/ShareHelpSpecialBlockPopupPresenter.h"
+#include "Features/Sharing/Cards/SharePlayMapPopupPresenter.h"
 #include "Game/Flows/PopupViews.h"
 #include "Model/Records/Blueprints/BlueprintRecord.h"
 #include "Model/Records/Players/UserSummaries.h"
@@ -26,6 +27,12 @@ Task<> ShareHelpSpecialBlockPopupOpener::OpenAsync(std::shared_ptr<SegmentRecord
     const std::string address = "UIShareHelpSpecialBlockPopup";
     const SceneObject* popup = co_await _popupOpener.OpenAsync(address, container);
     PopupViews::Find<ShareHelpSpecialBlockPopupPresenter>(popup, address).LoadContents(*segmentRecord);
+}
+
+Task<> SharePlayMapPopupOpener::OpenAsync(std::shared_ptr<PlayMapInfoRecord> playMapInfoRecord,
+                                          UserInfoRecord ownerUserInfo) {
+    auto* popup = co_await PopupViews::OpenAsync<SharePlayMapPopupPresenter>(_popupOpener, "UISharePlayMapPopup");
+    popup->LoadContents(std::move(playMapInfoRecord), ownerUserInfo);
 }
 
 }

@@ -41,4 +41,13 @@ private:
     Framework::PopupOpener& _popupOpener;
 };
 
+class SharePlayMapPopupOpener : public Object {
+public:
+    explicit SharePlayMapPopupOpener(Framework::PopupOpener& popupOpener) : _popupOpener(popupOpener) {}
+    Task<> OpenAsync(std::shared_ptr<PlayMapInfoRecord> playMapInfoRecord, UserInfoRecord ownerUserInfo);
+
+private:
+    Framework::PopupOpener& _popupOpener;
+};
+
 }
