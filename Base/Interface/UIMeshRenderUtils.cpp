@@ -43,7 +43,8 @@ void AddSceneObjectMeshAndMaterials(UIMeshRender& render, const SceneObject& sce
 
 void SetMesh(UIMeshRender& render, const SceneObject& sceneObject, float referenceSize, float referenceHeight) {
     render.ClearMeshAndMaterials();
-    const auto renderers = sceneObject.GetComponentsInChildren<MeshRenderer>();
+    // Originals are never active.
+    const auto renderers = sceneObject.GetComponentsInChildren<MeshRenderer>(Inactive::Included);
     const float scale = ReferenceScale(SizeOf(renderers), referenceSize, referenceHeight);
     // The whole model shrinks, so that its parts stay together.
     const Matrix4x4 toModel = Matrix4x4::Scale({scale, scale, scale}) * sceneObject.GetTransform().WorldToLocalMatrix();

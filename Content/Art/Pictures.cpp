@@ -180,6 +180,7 @@ void Pictures::WriteIcons() {
     WriteBlockMachinePictures(_art, _palette);
     WriteColorPictures(_art, _world);
     WriteMagazinePictures(_art, _palette);
+    WritePlayMapPictures(_art, _palette);
     WriteResidentPictures(_art, _palette);
     _builtIn.AddSprite({"Internal/quest_icon_Temp"}, DrawIcon({"", &BuildErrorCube, Inks::Sand}, _palette));
 }

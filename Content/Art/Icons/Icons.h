@@ -45,6 +45,8 @@ void WriteColorPictures(ArtFolder& art, const std::filesystem::path& world);
 // For the film that new players see.
 void WriteIntroPictures(ArtFolder& art, Palette& palette);
 void WriteMagazinePictures(ArtFolder& art, Palette& palette);
+// Of the games that play maps can begin with.
+void WritePlayMapPictures(ArtFolder& art, Palette& palette);
 // Groups of residents, for the books that collect them.
 void WriteResidentPictures(ArtFolder& art, Palette& palette);
 Image DrawIcon(const Icon& icon, Palette& palette);

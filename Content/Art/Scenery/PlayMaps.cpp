@@ -1,5 +1,8 @@
 #include <fmt/format.h>
 
+#include <cmath>
+#include <numbers>
+
 #include "Content/Art/Scenery/Scenery.h"
 #include "Content/Art/Tools/Inks.h"
 
@@ -28,6 +31,25 @@ constexpr std::string_view settings = R"({"CameraDefaultTilt":18,"HitEffectOverl
 
 void BuildBall(Model& model) {
     model.Ball({}, {0.5f, 0.5f, 0.5f}, Inks::Red, 2, 0).Ball({}, {0.52f, 0.13f, 0.52f}, Inks::White, 2, 0);
+}
+
+std::vector<Vector2> Circle(float radius) {
+    constexpr int corners = 28;
+    std::vector<Vector2> outline;
+    for (int i = 0; i < corners; ++i) {
+        const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(i) / corners;
+        outline.push_back(Vector2{std::sin(angle), std::cos(angle)} * radius);
+    }
+    return outline;
+}
+
+void WriteCoin(ArtFolder& art, Palette& palette) {
+    Model coin(palette);
+    BuildCoin(coin);
+    art.AddMesh({"PlayCoin"}, coin);
+    art.AddTemplate({"PlayCoin"},
+                    fmt::format(R"({{"components":{{"BoxCollider":{{"Center":[0,1.2,0],"Size":[2,2,1]}},{}}}}})",
+                                DescribeMesh("PlayCoin", "NimbPaletteShared")));
 }
 
 // A burst that goes away by itself, with a sound if it has one.
@@ -79,6 +101,20 @@ void WritePuffs(ArtFolder& art) {
 
 }
 
+void BuildCoin(Model& model) {
+    constexpr Ink body = 0xF0A01C, rim = 0xFFCF45;
+    constexpr Vector3 middle{0, 1.2f, 0};
+    constexpr int rays = 5;
+    model.Extrusion(middle, Circle(1), 0.34f, rim).Extrusion(middle, Circle(0.78f), 0.4f, body);
+    for (int ray = 0; ray < rays; ++ray) {
+        const auto point = [&](float turn, float reach) {
+            const float angle = 2 * std::numbers::pi_v<float> * (static_cast<float>(ray) + turn) / rays;
+            return Vector2{std::sin(angle), std::cos(angle)} * reach;
+        };
+        model.Extrusion(middle, {{}, point(-0.5f, 0.26f), point(0, 0.58f), point(0.5f, 0.26f)}, 0.48f, rim);
+    }
+}
+
 void WritePlayMapParts(ArtFolder& art, Palette& palette) {
     // Rules reckon with its eight metres, and scale it.
     art.AddTemplate({"PlayMapArea"},
@@ -87,6 +123,7 @@ void WritePlayMapParts(ArtFolder& art, Palette& palette) {
     art.AddTemplate({"MultiPlayRoom"}, roomObject);
     art.AddTemplate({"MultiPlayScene"}, scene);
     art.AddSettings({"MultiPlayConstSettings"}, "MultiPlayConstSettings", settings);
+    WriteCoin(art, palette);
     WriteHits(art, palette);
     WritePuffs(art);
 }

@@ -22,6 +22,9 @@ std::vector<SceneryPiece> Gifts();
 // It stands upright once it is repaired.
 void SpaceShip(Model& model);
 
+// Stands on its edge, with a star on both sides.
+void BuildCoin(Model& model);
+
 // How often they drive by, and the shadows of all who move in the streets.
 void WriteTraffic(ArtFolder& art);
 // The light through the day.
