@@ -33,33 +33,10 @@ ScreenPart TitlePlate(std::string_view sign, std::string_view key) {
             Says("Text", fmt::format("MapEditor.{}", key), {text, 32, "MiddleLeft"}).At({0, 0.5f}, {88, 0}, {230, 48}));
 }
 
-// With what the server thinks of the text.
+// The text is saved as soon as the server has nothing against it.
 ScreenPart TextInput(std::string_view name, float height, Vector2 size, std::string_view lines) {
-    const std::string look =
-        fmt::format(R"({{"Color":"{}","Style":{{"Alignment":"{}","Horizontal":"Wrap","Size":32}}}})", text,
-                    lines == "MultiLine" ? "UpperLeft" : "MiddleLeft");
-    ScreenPart view("View"), input{std::string(name)};
-    view.Fill({56, 28})
-        .With("RectangleMask", "{}")
-        .Add(ScreenPart("Text")
-                 .Fill()
-                 .With("UIText", look)
-                 .Add(ScreenPart("Marks").Fill().With("TextMarks", R"({"RaycastTarget":false})"))
-                 .Add(ScreenPart("Banned").Fill().Hidden().With("UIText", look)))
-        .Add(Says("Hint", fmt::format("MapEditor.{}", name),
-                  {muted, 32, lines == "MultiLine" ? "UpperLeft" : "MiddleLeft"})
-                 .Fill());
-    return input.At({0, 1}, {0, height}, size)
-        .With("UIImage", Plate(inner, 26))
-        .With("InputField", fmt::format(
-                                R"({{"TargetGraphic":"@","TextGraphic":"@/View/Text","Marks":"@/View/Text/Marks",
-"Placeholder":"@/View/Hint","LineType":"{}"}})",
-                                lines))
-        .With("UIValidateInputFieldBehaviour",
-              R"({"_inputField":"@","_byteMessageText":"@/Length","_banAlertText":"@/View/Text/Banned"})")
-        .With("UIPlaySettingTextInput", R"({"_inputField":"@"})")
-        .Add(std::move(view))
-        .Add(Told("Length", {muted, 22, "MiddleRight"}).At({1, 0}, {-16, 4}, {320, 30}));
+    ScreenPart input = MapEditorParts::CheckedInput(name, fmt::format("MapEditor.{}", name), size, lines);
+    return std::move(input.At({0, 1}, {0, height}, size).With("UIPlaySettingTextInput", R"({"_inputField":"@"})"));
 }
 
 ScreenPart MapPicture() {
@@ -285,8 +262,10 @@ ScreenPart AreaPanel() {
         .With("GlobalUIActiveBehaviour", "{}")
         .With("UIMultiPlayAreaEditorPresenter",
               fmt::format(R"({{"_areaImage":"Frame","_width":"Frame/Width/Text","_length":"Frame/Length/Text",
-"_moveButton":"Frame/Move","_sizeButtons":[{}],"_fsmController":"Safe/Actions","_priceView":"Safe/Actions/Create/Price"}})",
+"_moveButton":"Frame/Move","_sizeButtons":[{}],"_fsmController":"Safe/Actions","_priceView":"Safe/Actions/Create/Price",
+"_villageReplacer":"."}})",
                           buttons))
+        .With("ReplaceVillageBehaviour", "{}")
         .Add(ScreenPart("Sea").Fill().With("UIImage", Plate("#7CC4DCFF", 0, unseen)))
         .Add(ScreenPart("Image").Fill().With("RawImage", R"({"RaycastTarget":false})"))
         .Add(AreaFrame())
@@ -297,6 +276,36 @@ ScreenPart AreaPanel() {
                  .Add(std::move(MakeStates(actions, "Safe/Actions", {"Done", "Create"}))))
         .Add(LeaveButton("PanelExitActionBehaviour"));
 }
+
+}
+
+ScreenPart MapEditorParts::CheckedInput(std::string_view name, std::string_view hintKey, Vector2 size,
+                                        std::string_view lines) {
+    const std::string look =
+        fmt::format(R"({{"Color":"{}","Style":{{"Alignment":"{}","Horizontal":"Wrap","Size":32}}}})", text,
+                    lines == "MultiLine" ? "UpperLeft" : "MiddleLeft");
+    ScreenPart view("View"), input{std::string(name)};
+    view.Fill({56, 28})
+        .With("RectangleMask", "{}")
+        .Add(ScreenPart("Text")
+                 .Fill()
+                 .With("UIText", look)
+                 .Add(ScreenPart("Marks").Fill().With("TextMarks", R"({"RaycastTarget":false})"))
+                 .Add(ScreenPart("Banned").Fill().With("UIText", look)))
+        .Add(Says("Hint", hintKey, {muted, 32, lines == "MultiLine" ? "UpperLeft" : "MiddleLeft"}).Fill());
+    return input.At({0, 1}, {}, size)
+        .With("UIImage", Plate(inner, 26))
+        .With("InputField", fmt::format(
+                                R"({{"TargetGraphic":"@","TextGraphic":"@/View/Text","Marks":"@/View/Text/Marks",
+"Placeholder":"@/View/Hint","LineType":"{}"}})",
+                                lines))
+        .With("UIValidateInputFieldBehaviour",
+              R"({"_inputField":"@","_byteMessageText":"@/Length","_banAlertText":"@/View/Text/Banned"})")
+        .Add(std::move(view))
+        .Add(Told("Length", {muted, 22, "MiddleRight"}).At({1, 0}, {-16, 4}, {320, 30}));
+}
+
+namespace {
 
 const RegisterScreens mapEditorSettings([](ScreenFolder& screens) {
     screens.Add("UIPlayMapSettingsPanel", SettingsPanel());

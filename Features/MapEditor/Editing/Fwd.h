@@ -9,6 +9,7 @@
 namespace Nimb::Game {
 
 class PlayMapAutoSaveService;
+class PlayMapBorder;
 class PlayMapEditModePivotContainer;
 class PlayMapEditorAsset;
 class PlayMapEditorRootProvider;

@@ -19,6 +19,7 @@ Vector3 PlayMapBorder::KeepInside(Vector3 place) const {
 
 void PlayMapAreaHighlightBehaviour::OnUpdate() {
     if (_playMap->Rect.ToUnit() != _shown) Place();
+    if (_highlight) _highlight->SetActive(!_border->IsHidden);
 }
 
 void PlayMapAreaHighlightBehaviour::Place() {
@@ -39,7 +40,7 @@ void PlayMapAreaHighlightBehaviour::OnDestroy() { Destroy(_highlight.Get()); }
 
 void PlayMapAreaHighlightBehaviour::Describe(ComponentRecord<PlayMapAreaHighlightBehaviour>& record) {
     using Self = PlayMapAreaHighlightBehaviour;
-    record.Injects<&Self::_asset, &Self::_playMap, &Self::_root>();
+    record.Injects<&Self::_asset, &Self::_playMap, &Self::_root, &Self::_border>();
 }
 
 namespace {

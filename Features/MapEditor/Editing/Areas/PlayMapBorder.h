@@ -14,6 +14,9 @@ public:
     // Above the ground, in metres.
     static constexpr float Highest = 200;
 
+    // The map's picture is taken without it.
+    bool IsHidden = false;
+
     explicit PlayMapBorder(const RectBoundCameraPlayMapBoundaryProvider& boundary) : _boundary(boundary) {}
 
     // The nearest place on the land of the map, at the same height unless that is below the ground.
@@ -38,6 +41,7 @@ private:
     const PlayMapEditorAsset* _asset = nullptr;
     const PlayMapEdited* _playMap = nullptr;
     const PlayMapEditorRootProvider* _root = nullptr;
+    const PlayMapBorder* _border = nullptr;
     Rect _shown;
     Handle<SceneObject> _highlight;
 };

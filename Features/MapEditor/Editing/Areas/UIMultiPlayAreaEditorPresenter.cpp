@@ -14,6 +14,7 @@
 #include "Engine/Rendering/Camera.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/MapEditor/Editing/Areas/PlayMapCreator.h"
+#include "Features/MapEditor/Editing/Areas/ReplaceVillageBehaviour.h"
 #include "Features/MultiPlay/Model/Maps/PlayMapEdited.h"
 #include "Framework/Looks/Pointers/DragButton.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
@@ -61,6 +62,7 @@ Task<bool> UIMultiPlayAreaEditorPresenter::CreateAsync(const VillageRecord& vill
     _price = price;
     _source = std::move(source);
     _village = &villageRecord == _ownVillage ? PlayMapVillage::Today : PlayMapVillage::Kept;
+    if (_village == PlayMapVillage::Kept) _villageReplacer->Replace(villageRecord);
     _fsmController->SetStateWithoutTransition(1);
     _priceView->LoadContents(price,
                              _enoughChecker->Check(price) ? Framework::Affordable::Yes : Framework::Affordable::No);
@@ -147,7 +149,7 @@ void UIMultiPlayAreaEditorPresenter::OnDestroy() {
 void UIMultiPlayAreaEditorPresenter::Describe(ComponentRecord<UIMultiPlayAreaEditorPresenter>& record) {
     using Self = UIMultiPlayAreaEditorPresenter;
     record.Fields<&Self::_areaImage, &Self::_width, &Self::_length, &Self::_moveButton, &Self::_sizeButtons,
-                  &Self::_fsmController, &Self::_priceView>();
+                  &Self::_fsmController, &Self::_priceView, &Self::_villageReplacer>();
     record.Injects<&Self::_worldCamera, &Self::_cameraTranslator, &Self::_coordTranslator, &Self::_layouts,
                    &Self::_presets>();
     record.Injects<&Self::_panelExit, &Self::_enoughChecker, &Self::_notEnoughOpener, &Self::_creator,

@@ -25,6 +25,7 @@ namespace Nimb::Game {
 
 class EnoughChecker;
 class PlayMapCreator;
+class ReplaceVillageBehaviour;
 enum class PlayMapVillage;
 struct INotEnoughOpener;
 
@@ -69,6 +70,7 @@ private:
     // For a map that exists, and for a new one.
     Handle<Framework::SimpleFSMController> _fsmController;
     Handle<Framework::UIElementPrice> _priceView;
+    Handle<ReplaceVillageBehaviour> _villageReplacer;
     Named<Camera, "WorldCamera"> _worldCamera;
     const Base::CameraTranslator* _cameraTranslator = nullptr;
     const ICoordTranslator* _coordTranslator = nullptr;

@@ -6,7 +6,9 @@
 #include "Features/MapEditor/Editing/Saving/PlayMapAutoSaveService.h"
 #include "Features/MapEditor/Editing/Saving/PlayMapSaveState.h"
 #include "Features/MultiPlay/Model/Maps/PlayMapEdited.h"
+#include "Framework/Screens/Panels/PanelOpener.h"
 #include "Framework/System/IAlert.h"
+#include "Game/Previews/PlayMaps/PlayMapTextureRepo.h"
 #include "Model/Records/PlayMaps/PlayMapInfoRecord.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/World/MultiPlayApi.h"
@@ -51,7 +53,14 @@ Task<bool> PlayMapSaver::SaveAsync(PlayMapVillage village) {
     const int sentChanges = _services.State.Changes();
     const auto [answer, commits] =
         co_await CommitAsync(_services.Transactor, _services.Api.TemporarySaveMultiModePlayMapAsync(std::move(save)));
-    if (!IsAccepted(*answer.Response)) co_return Refuse();
+    if (!IsAccepted(*answer.Response)) {
+        _refusal = answer.Response;
+        _services.Panels.PushAsync("UIPlayMapSettingsPanel", _services.Container);
+        co_return Refuse();
+    }
+    if (info.ThumbnailDirty && sentPicture) {
+        _services.Pictures.AddMyMapTexture(_services.Record->PlayMapGuid, sentPicture);
+    }
     // Another one may have been taken meanwhile.
     if (info.Image == sentPicture) info.ThumbnailDirty = false;
     if (_services.State.Changes() == sentChanges) _services.AutoSave.DeleteSavedPlayMap();

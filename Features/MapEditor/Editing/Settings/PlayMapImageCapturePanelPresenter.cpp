@@ -5,6 +5,7 @@
 #include "Base/Interface/WorldScreenShotService.h"
 #include "Data/Tables/Settings/MultiPlaySettings.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Features/MapEditor/Editing/Areas/PlayMapBorder.h"
 #include "Features/MapEditor/Editing/Things/PlayMapInstanceCollection.h"
 #include "Features/MapEditor/Editing/Things/PlayMapInstanceEdited.h"
 #include "Features/MapEditor/Rules/Scenes/PlaySceneEditedModel.h"
@@ -17,13 +18,13 @@ namespace Nimb::Game {
 
 void PlayMapImageCapturePanelPresenter::OnStart() {
     _things = _instances;
-    HideAreas(true);
+    HideMarks(true);
     HandleClickExitConfirm();
 }
 
-// Players do not see them.
-void PlayMapImageCapturePanelPresenter::HideAreas(bool isHidden) const {
+void PlayMapImageCapturePanelPresenter::HideMarks(bool isHidden) const {
     if (!_things) return;
+    _border->IsHidden = isHidden;
     const PlaySceneEdited& scene = *_scenes->CurrentScene().Get();
     for (const PlayMapInstanceEdited* instance : _things->Instances()) {
         const IPlayStockEdited* stock = scene.FindStock(instance->Instance->StockId);
@@ -60,14 +61,14 @@ Image PlayMapImageCapturePanelPresenter::ScaleTexture(const Image& source, int t
 
 void PlayMapImageCapturePanelPresenter::OnDestroy() {
     _result.TrySetCancelled();
-    HideAreas(false);
+    HideMarks(false);
 }
 
 void PlayMapImageCapturePanelPresenter::Describe(ComponentRecord<PlayMapImageCapturePanelPresenter>& record) {
     using Self = PlayMapImageCapturePanelPresenter;
     record.Fields<&Self::_screenShotImage, &Self::_fsmController>();
-    record.Injects<&Self::_screenShots, &Self::_multiPlaySettings, &Self::_panelExit, &Self::_instances,
-                   &Self::_scenes>();
+    record.Injects<&Self::_screenShots, &Self::_multiPlaySettings, &Self::_panelExit, &Self::_instances, &Self::_scenes,
+                   &Self::_border>();
     record.Operations<&Self::HandleClickTakeScreenShot, &Self::HandleClickExitConfirm,
                       &Self::HandleClickRegisterButton>();
 }

@@ -40,7 +40,8 @@ public:
     static void Describe(ComponentRecord<PlayMapImageCapturePanelPresenter>& record);
 
 private:
-    void HideAreas(bool isHidden) const;
+    // Areas and the border of the map, which no player sees.
+    void HideMarks(bool isHidden) const;
 
     Handle<RawImage> _screenShotImage;
     // The player chooses the view, or looks at what he has taken.
@@ -50,6 +51,7 @@ private:
     Framework::IPanelExit* _panelExit = nullptr;
     PlayMapInstanceCollection* _instances = nullptr;
     PlaySceneEditedModel* _scenes = nullptr;
+    PlayMapBorder* _border = nullptr;
     // The panel may go together with the editor.
     Handle<PlayMapInstanceCollection> _things;
     Owned<Texture2D> _screenShot;

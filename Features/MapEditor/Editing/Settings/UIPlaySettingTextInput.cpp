@@ -16,6 +16,8 @@ void UIPlaySettingTextInput::LoadContents(const Framework::InputContents& conten
 }
 
 Task<bool> UIPlaySettingTextInput::ValidateTextAsync() {
+    // The field is empty then, which is not what the player wants.
+    if (_inputField->TryShowLastServerErrorAlert()) co_return false;
     const std::string text = _inputField->GetInputText(false);
     if (text == _lastValidText) co_return true;
     if (!_inputField->TryCheckInputValidate(false)) co_return false;
@@ -33,6 +35,12 @@ Task<bool> UIPlaySettingTextInput::ValidateTextAsync() {
     OnValidationSuccess(text);
     _state->SetSaved(false);
     co_return true;
+}
+
+void UIPlaySettingTextInput::Refuse(const Protocol::ProtoNameValidationResult& verdict) {
+    if (verdict.isvalid()) return;
+    _lastValidText.reset();
+    _inputField->ReloadNameValidationError(verdict);
 }
 
 void UIPlaySettingTextInput::Describe(ComponentRecord<UIPlaySettingTextInput>& record) {

@@ -19,6 +19,8 @@ public:
     void LoadContents(const Framework::InputContents& contents);
     // False while the text is refused, and the player sees why.
     Task<bool> ValidateTextAsync();
+    // What the server has against a text that counted before.
+    void Refuse(const Protocol::ProtoNameValidationResult& verdict);
 
     void OnDestroy() override { _edits.Dispose(); }
     static void Describe(ComponentRecord<UIPlaySettingTextInput>& record);
@@ -27,7 +29,7 @@ private:
     Handle<Framework::UIValidateInputFieldBehaviour> _inputField;
     Network::IInputApi* _inputApi = nullptr;
     PlayMapSaveState* _state = nullptr;
-    std::string _lastValidText;
+    std::optional<std::string> _lastValidText;
     bool _allowSpecialChar = false;
     Subscription _edits;
 };

@@ -9,6 +9,7 @@
 #include "Features/MapEditor/Editing/Areas/PlayMapAreaPresenter.h"
 #include "Features/MapEditor/Editing/Saving/PlayMapReloadVillageService.h"
 #include "Features/MapEditor/Editing/Saving/PlayMapSaveState.h"
+#include "Features/MapEditor/Editing/Saving/PlayMapSaver.h"
 #include "Features/MapEditor/Editing/Settings/PlayMapImageCapturePanelPresenter.h"
 #include "Features/MapEditor/Editing/Settings/UIPlaySettingTextInput.h"
 #include "Features/MapEditor/Rules/EditorSignals.h"
@@ -17,12 +18,17 @@
 #include "Framework/Screens/Panels/PanelExits.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Framework/Sound/GameBgmPlayer.h"
+#include "Protocol/Services/WorldService.pb.h"
 
 namespace Nimb::Game {
 
 void UIPlaySettingsPanelPresenter::OnStart() {
     ApplyPlayMapImage();
     LoadTexts();
+    if (const auto refusal = _saver->TakeRefusal()) {
+        _playMapTitle->Refuse(refusal->namevalidationresult());
+        _playMapDescription->Refuse(refusal->descriptionvalidationresult());
+    }
     _subscriptions +=
         _signalBus->Subscribe<AfterUpdateSettingSignal>([this](const auto&) { HandleAfterUpdateSetting(); });
 }
@@ -94,7 +100,7 @@ void UIPlaySettingsPanelPresenter::Describe(ComponentRecord<UIPlaySettingsPanelP
     record.Fields<&Self::_playMapTitle, &Self::_playMapDescription, &Self::_playMapImage, &Self::_fsmController>();
     record
         .Injects<&Self::_container, &Self::_playMap, &Self::_areaPresenter, &Self::_playMapInfo, &Self::_panelOpener>();
-    record.Injects<&Self::_panelExit, &Self::_reloadVillageService, &Self::_state, &Self::_signalBus>();
+    record.Injects<&Self::_panelExit, &Self::_reloadVillageService, &Self::_state, &Self::_saver, &Self::_signalBus>();
     record.Injects<&Self::_multiPlaySettings, &Self::_bgmPlayer, &Self::_bgmTable>();
     record.Operations<&Self::EditPlayArea, &Self::CapturePlayMapImage, &Self::ReloadPlayMapVillage,
                       &Self::TryExitPanel>();

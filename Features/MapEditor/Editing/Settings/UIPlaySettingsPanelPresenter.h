@@ -59,6 +59,7 @@ private:
     Framework::IPanelExit* _panelExit = nullptr;
     PlayMapReloadVillageService* _reloadVillageService = nullptr;
     PlayMapSaveState* _state = nullptr;
+    PlayMapSaver* _saver = nullptr;
     SignalBus* _signalBus = nullptr;
     const Data::MultiPlaySettings* _multiPlaySettings = nullptr;
     Framework::GameBgmPlayer* _bgmPlayer = nullptr;
