@@ -2,8 +2,8 @@
 #include "Data/Tables/PlayMaps/PlayMapTables.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/Scene.h"
+#include "Features/CreatorStudio/Studio/CreatorStudioBridgePanelOpener.h"
 #include "Features/MapEditor/Editing/Entry/PlayMapEditorStarter.h"
-#include "Features/PlaySquare/OwnMaps/MyPlayMapListServant.h"
 #include "Model/Records/Village/VillageRecords.h"
 #include "Network/World/CellApi.h"
 #include "Samples/OwnVillage.h"
@@ -31,7 +31,9 @@ Task<> EditPresetAsync(Container& game) {
 const RegisterScene registeredMapEditor("map-editor", [](Scene&) { BeginInOwnVillage(&EditPresetAsync); });
 // The way into it, which only creators have.
 const RegisterScene registeredOwnMaps("own-maps", [](Scene&) {
-    BeginInOwnVillage([](Container& game) { game.Resolve<Game::MyPlayMapListServant>().OpenAsync(); });
+    BeginInOwnVillage([](Container& game) {
+        game.Resolve<Game::CreatorStudioBridgePanelOpener>().OpenAsync(Game::CreatorStudioTab::PlayMaps);
+    });
 });
 
 }

@@ -19,6 +19,7 @@ public:
 
     explicit AutoSaveRegistry(PrefTable<Entry>& table) : _table(table) {}
 
+    bool Has(const Key& key) const { return Find(key).has_value(); }
     void Delete(const Key& key) { _table.Delete(StoredKey<Entry>(key)); }
 
 protected:

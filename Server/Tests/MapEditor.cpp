@@ -15,6 +15,7 @@
 #include "Features/MapEditor/Rules/EditorSignals.h"
 #include "Features/MapEditor/Rules/Scenes/PlaySceneEditedModel.h"
 #include "Features/MultiPlay/Model/Maps/PlayMapEdited.h"
+#include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Village/VillageRecords.h"
@@ -69,6 +70,13 @@ protected:
     static void Enter(const Model::PlayMapInfoRecord& map) {
         Services().Resolve<PlayMapEditorStarter>().EnterAsync(map, PlayMapEditorStartOption::None);
         ASSERT_TRUE(WaitFor(GameModeKeys::PlayMapEditor));
+    }
+    // On the server.
+    static Model::PlayMapInfoRecord CreateMap() {
+        const Task<bool> created =
+            Services().Resolve<PlayMapCreator>().CreateAsync(UnfinishedMap(), {}, PlayMapVillage::Today);
+        EXPECT_TRUE(StepUntil([&] { return created.IsCompleted(); }));
+        return *Services().Resolve<Model::PlayMapInfoRecordSet>().List().at(0);
     }
     static void WaitForHome() {
         ASSERT_TRUE(StepUntil(
@@ -139,11 +147,44 @@ TEST_F(EditorOfPlayMaps, OffersWhatWasNotSavedWhenTheMapIsOpenedAgain) {
     EXPECT_TRUE(Scene().Instances.empty());
 }
 
+TEST_F(EditorOfPlayMaps, ComesBackFromATestAsItWas) {
+    Enter();
+    Place({620, 0, 140});
+    Press("Test");
+    ASSERT_TRUE(WaitFor(GameModeKeys::MultiPlay));
+    ASSERT_TRUE(StepUntil([] { return !Services().Resolve<Framework::BackKeyIgnoreFlag>(); }));
+    SyntheticInput::Strike(Key::Escape);
+    Press("OK");
+    ASSERT_TRUE(WaitFor(GameModeKeys::PlayMapEditor));
+    EXPECT_EQ(1u, Scene().Instances.size());
+    EXPECT_TRUE(Fingers::Find("Save"));
+    EXPECT_FALSE(Fingers::Find("Yes")) << "There is nothing to restore.";
+}
+
+TEST_F(EditorOfPlayMaps, ShowsWhatTheServerHasAgainstAText) {
+    const Model::PlayMapInfoRecord map = CreateMap();
+    Enter(map);
+    Place({620, 0, 140});
+    Editor<Base::PlayMapInfoEdited>().Description = "A stupid game";
+    Press("Save");
+    const auto isRefused = [] {
+        const SceneObject* text = Scenes::FindObject("Description");
+        return text && text->GetTransform().Find("View/Text/Banned")->GetComponent<UIText>()->Text.find("stupid") !=
+                           std::string::npos;
+    };
+    ASSERT_TRUE(StepUntil(isRefused));
+    Rest();
+    SyntheticInput::Strike(Key::Escape);
+    Rest();
+    EXPECT_TRUE(isRefused()) << "The settings stay until the text is changed.";
+    KillGame();
+    Enter(map);
+    Press("Yes");
+    EXPECT_EQ(1u, Scene().Instances.size());
+}
+
 TEST_F(EditorOfPlayMaps, FindsOnTheServerWhatWasSaved) {
-    const Task<bool> created =
-        Services().Resolve<PlayMapCreator>().CreateAsync(UnfinishedMap(), {}, PlayMapVillage::Today);
-    ASSERT_TRUE(StepUntil([&] { return created.IsCompleted(); }));
-    const Model::PlayMapInfoRecord map = *Services().Resolve<Model::PlayMapInfoRecordSet>().List().at(0);
+    const Model::PlayMapInfoRecord map = CreateMap();
     EXPECT_EQ("New map 1", map.MapName);
     Enter(map);
     const Task<bool> saved = Editor<PlayMapSaver>().SaveAsync();
@@ -169,11 +210,11 @@ TEST_F(EditorOfPlayMaps, FindsOnTheServerWhatWasSaved) {
 }
 
 TEST_F(EditorOfPlayMaps, BeginsWithAPresetFromTheStudio) {
-    Services().Resolve<CreatorStudioBridgePanelOpener>().OpenAsync();
+    Services().Resolve<CreatorStudioBridgePanelOpener>().OpenAsync(CreatorStudioTab::PlayMaps);
     const auto pieces = [] { return Services().Resolve<Model::WalletRecord>().BlockPiece.Total().GetValue(); };
     const auto before = pieces();
-    Press("My maps");
     Press("New map");
+    Press("Ready-made game");
     Press("Coin hunt");
     Press("Create map");
     ASSERT_TRUE(WaitFor(GameModeKeys::PlayMapEditor));

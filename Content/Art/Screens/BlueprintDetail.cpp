@@ -166,12 +166,7 @@ ScreenPart Like() {
 "_transitions":[{"State":0},{"State":1},{"State":2}]})")
         .With("UIBlueprintInteractionCountPresenter", R"({"_likeCountText":"@/Text","_formatWithSIUnit":true})")
         .Add(ScreenPart("Text").At({0, 0.5f}, {86, 0}, {90, 50}).With("UIText", FittingWords(text, 34, "MiddleLeft")))
-        .Add(ScreenPart("Sparks")
-                 .At({0, 0.5f}, {50, 0}, {10, 10})
-                 .With("ParticleSystem", R"({"duration":0.6,"isLooping":false,"playOnAwake":false,"emissionRate":0,
-"startLifetime":{"min":0.4,"max":0.8},"startSpeed":{"min":90,"max":240},"startSize":{"min":18,"max":42},"startColor":"#FF9C92FF",
-"bursts":[{"time":0,"count":16}],"shape":"Sphere","shapeRadius":12,"sizeOverLifetime":[[0,1,0,0],[1,0,-2,0]]})")
-                 .With("UIParticle", R"({"Texture":"GlowTexture","RaycastTarget":false})"));
+        .Add(std::move(LikeSparks().At({0, 0.5f}, {50, 0}, {10, 10})));
 }
 
 ScreenPart WordButton(const char* name, const char* sign, float position, std::string_view words,

@@ -273,4 +273,12 @@ const RegisterScreens creatorCards(&WriteCreatorCards);
 
 }
 
+ScreenPart LikeSparks() {
+    return ScreenPart("Sparks")
+        .With("ParticleSystem", R"({"duration":0.6,"isLooping":false,"playOnAwake":false,"emissionRate":0,
+"startLifetime":{"min":0.4,"max":0.8},"startSpeed":{"min":90,"max":240},"startSize":{"min":18,"max":42},"startColor":"#FF9C92FF",
+"bursts":[{"time":0,"count":16}],"shape":"Sphere","shapeRadius":12,"sizeOverLifetime":[[0,1,0,0],[1,0,-2,0]]})")
+        .With("UIParticle", R"({"Texture":"GlowTexture","RaycastTarget":false})");
+}
+
 }

@@ -14,4 +14,7 @@ ScreenPart BuildingSize(const char* name);
 // How many normal and special blocks it takes, 340 x 64.
 ScreenPart BlockAmounts(const char* name);
 
+// Fly from what the player likes, once.
+ScreenPart LikeSparks();
+
 }

@@ -4,6 +4,7 @@
 #include "Content/Art/Screens/CreatorCards.h"
 #include "Content/Art/Screens/CreatorLadderParts.h"
 #include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Screens/StudioParts.h"
 
@@ -160,25 +161,39 @@ ScreenPart Bottom() {
                 .Add(CountDot("Create", "")));
 }
 
+// The second one belongs to whoever may make games.
+ScreenPart Tabs() {
+    ScreenPart tabs =
+        ScreenKit::Tabs("Tabs", {{"Blueprints", "Studio", "MyMaps.Blueprints"}, {"PlayMaps", "Map", "MyMaps.Title"}},
+                        ScreenKit::TabPlace::Above, {300, 80});
+    return std::move(tabs.At({0, 1}, {600, -44}, {612, 80}));
+}
+
 ScreenPart StudioPanel() {
     ScreenPart content("Content"), license = CreatorLicense("License"),
                                    next = CreatorLadderParts::RewardButton("NextReward");
     constexpr float scale = sideWidth / 560;
     license.At({0, 1}, {edge, -top}, {560, 220}).Scaled(scale);
     next.At({0, 1}, {edge, -top - 258 - gap - 176 - gap}, {sideWidth, 196});
-    content.Add(std::move(license))
-        .Add(Grades())
-        .Add(std::move(next))
-        .Add(BestSellers())
-        .Add(Bottom())
-        .Add(HudParts::Slot("UIMyPlayMapButton").At({0, 1}, {600, -44}, {300, 80}))
+    content
+        .With("SimpleFSMController", TwoStates({"@/License:SimpleFSMSetActive", "@/Grades:SimpleFSMSetActive",
+                                                "@/NextReward:SimpleFSMSetActive", "@/Best:SimpleFSMSetActive",
+                                                "@/Bottom:SimpleFSMSetActive", "@/UIMyPlayMapList:SimpleFSMSetActive"}))
+        .Add(SeenIn(std::move(license), "10"))
+        .Add(SeenIn(Grades(), "10"))
+        .Add(SeenIn(std::move(next), "10"))
+        .Add(SeenIn(BestSellers(), "10"))
+        .Add(SeenIn(Bottom(), "10"))
+        .Add(SeenIn(HudParts::Slot("UIMyPlayMapList").Fill(), "01"))
+        .Add(Tabs())
         .Add(Title(420)
                  .Add(Says("Words", "PublishedBlueprint.Studio", {text, 34, "MiddleLeft"})
                           .At({0, 0.5f}, {86, 0}, {304, 52}))
                  .Add(ScreenPart("Sign")
                           .At({0, 0.5f}, {28, 0}, {46, 46})
                           .With("UIImage", HudParts::Picture("Glyph_Studio", orange))));
-    return Panel("UICreatorStudioBridgePanelPresenter", R"({"_creatorLicensePresenter":"Content/License",
+    return Panel("UICreatorStudioBridgePanelPresenter", R"({"_tabButtonGroup":"Content/Tabs",
+"_mainFSMController":"Content","_creatorLicensePresenter":"Content/License",
 "_bestScorePresenter":"Content/Best","_blueprintManageButton":"Content/Bottom/Manage",
 "_newAttractionButton":"Content/Bottom/Create","_creatorRewardButton":"Content/NextReward"})",
                  std::move(content));

@@ -10,7 +10,7 @@
 
 namespace Nimb::Game {
 
-Task<> CreatorStudioBridgePanelOpener::PushAsync() {
+Task<> CreatorStudioBridgePanelOpener::PushAsync(CreatorStudioTab tab) {
     const auto [summary, commits] = co_await CommitAsync(_transactor, _creatorApi.GetCreatorStudioSummaryAsync());
     co_await _publishedBlueprints.RefreshBlueprintAsync(false);
     auto services = MakeOwned<Container>(&_diContainer);
@@ -18,7 +18,7 @@ Task<> CreatorStudioBridgePanelOpener::PushAsync() {
     auto* panel = co_await _panelOpener.PushAsync<UICreatorStudioBridgePanelPresenter>(
         "UICreatorStudioBridgePanel_Playmap", *services);
     panel->GetComponent<Framework::PanelContextBehaviour>()->Keep(std::move(services));
-    panel->LoadContents();
+    panel->LoadContents(tab);
 }
 
 }

@@ -5,6 +5,8 @@
 
 namespace Nimb::Game {
 
+enum class CreatorStudioTab { Blueprints, PlayMaps };
+
 // Shows the player all that he has made for others.
 class CreatorStudioBridgePanelOpener : public Object {
 public:
@@ -18,12 +20,12 @@ public:
           _transactor(transactor) {}
 
     // Ends when the studio is open.
-    Task<> OpenAsync() {
-        return _open.Run([this] { return PushAsync(); });
+    Task<> OpenAsync(CreatorStudioTab tab = CreatorStudioTab::Blueprints) {
+        return _open.Run([=, this] { return PushAsync(tab); });
     }
 
 private:
-    Task<> PushAsync();
+    Task<> PushAsync(CreatorStudioTab tab);
 
     Framework::PanelOpener& _panelOpener;
     Container& _diContainer;

@@ -1,5 +1,8 @@
 #include "Features/CreatorStudio/Studio/UICreatorStudioBridgePanelPresenter.h"
 
+#include "Features/CreatorStudio/Studio/CreatorStudioBridgePanelOpener.h"
+#include "Framework/Looks/Selection/UIElementTabButtonGroup.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
 #include "Model/Records/RecordCollection.h"
 
 namespace Nimb::Game {
@@ -8,7 +11,13 @@ namespace {
 const RegisterComponent<UICreatorStudioBridgePanelPresenter> registeredUICreatorStudioBridgePanelPresenter;
 }
 
-void UICreatorStudioBridgePanelPresenter::LoadContents() {
+void UICreatorStudioBridgePanelPresenter::OnAwake() {
+    _tabs =
+        _tabButtonGroup->OnSelectTab.Subscribe([this](int tab) { _mainFSMController->SetStateWithoutTransition(tab); });
+}
+
+void UICreatorStudioBridgePanelPresenter::LoadContents(CreatorStudioTab tab) {
+    _tabButtonGroup->SelectTab(static_cast<int>(tab), Framework::Reselection::Forced);
     _bestScorePresenter->LoadContents();
     _blueprintManageButton->Refresh();
     _newAttractionButton->Refresh();
@@ -26,6 +35,8 @@ void UICreatorStudioBridgePanelPresenter::Refresh() {
 
 void UICreatorStudioBridgePanelPresenter::Describe(ComponentRecord<UICreatorStudioBridgePanelPresenter>& record) {
     using Self = UICreatorStudioBridgePanelPresenter;
+    record.Field<&Self::_tabButtonGroup>();
+    record.Field<&Self::_mainFSMController>();
     record.Field<&Self::_creatorLicensePresenter>();
     record.Field<&Self::_bestScorePresenter>();
     record.Field<&Self::_blueprintManageButton>();

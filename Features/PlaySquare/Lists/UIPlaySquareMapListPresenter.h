@@ -65,7 +65,7 @@ private:
     PlaySquareEventBus* _playSquareEventBus = nullptr;
     Network::IMultiPlayApi* _multiPlayApi = nullptr;
     Model::TransactionNotifier* _transactionNotifier = nullptr;
-    PlayRoomCreatePanelOpener* _detail = nullptr;
+    PlayMapDetailPopupOpener* _detail = nullptr;
 
     std::vector<PlayMapGuid> _playMapGuidList;
     // Those at its beginning that can be shown.

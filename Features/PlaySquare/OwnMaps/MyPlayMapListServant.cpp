@@ -10,7 +10,7 @@
 #include "Features/MapEditor/Editing/Areas/UIMultiPlayAreaEditorPresenter.h"
 #include "Features/MapEditor/Editing/Entry/PlayMapEditorStarter.h"
 #include "Features/MultiPlay/Model/Maps/PlayMapEdited.h"
-#include "Features/PlaySquare/OwnMaps/UIPlayMapCreatePanel.h"
+#include "Features/PlaySquare/OwnMaps/UIPlayMapCreateBridgePanelPresenter.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Framework/System/Gates/LoadingFlag.h"
 #include "Framework/System/IAlert.h"
@@ -23,11 +23,6 @@
 #include "Protocol/Services/WorldService.pb.h"
 
 namespace Nimb::Game {
-
-Task<> MyPlayMapListServant::OpenAsync() {
-    co_await RefreshAsync();
-    co_await _services.Panels.PushAsync("UIMyPlayMapListPanel", _services.Container);
-}
 
 Task<> MyPlayMapListServant::RefreshAsync() {
     const Framework::LoadingFlagScope loading(_services.Loading);
@@ -72,13 +67,14 @@ void MyPlayMapListServant::ContinueEdit(const Model::PlayMapInfoRecord& map) {
 }
 
 Task<> MyPlayMapListServant::CreatePlayMapAsync() {
-    auto* choices =
-        co_await _services.Panels.PushAsync<UIPlayMapCreatePanel>("UIPlayMapCreatePanel", _services.Container);
-    const Handle<UIPlayMapCreatePanel> panel(choices);
-    while (panel) {
-        // Gives none when the player leaves.
-        const auto start = co_await panel->WaitForResultAsync();
-        if (!start) co_return;
+    auto* choices = co_await _services.Panels.PushAsync<UIPlayMapCreateBridgePanelPresenter>(
+        "UIPlayMapCreateBridgePanel", _services.Container);
+    const Handle<UIPlayMapCreateBridgePanelPresenter> panel(choices);
+    while (true) {
+        const auto choice = panel ? co_await panel->WaitForResultAsync() : std::nullopt;
+        if (!choice) co_return;
+        const auto start = co_await _services.Starts.TryBeginAsync(*choice);
+        if (!start) continue;
         auto* area = co_await _services.Panels.PushAsync<UIMultiPlayAreaEditorPresenter>("UIMultiPlayAreaEditorPanel",
                                                                                          _services.Container);
         const VillageRecord& village = start->Village ? *start->Village : _services.OwnVillage;
@@ -114,6 +110,8 @@ Task<> MyPlayMapListServant::DeletePlayMapAsync(std::shared_ptr<Model::PlayMapIn
 namespace {
 
 const Framework::RegisterMainScenePart registeredOwnMaps("OwnPlayMaps", [](Container& container) {
+    container.BindSingle<PlayMapStarts::Services>();
+    container.BindSingle<PlayMapStarts>();
     container.BindSingle<MyPlayMapListServant::Services>();
     container.BindSingle<MyPlayMapListServant>();
 });

@@ -29,6 +29,7 @@ namespace Nimb::Game {
 
 class CommonPopupOpener;
 class PlayMapCreator;
+class PlayMapStarts;
 struct INotEnoughOpener;
 
 enum class PlayMapCellState { Published, Editing, Empty, Locked };
@@ -54,14 +55,13 @@ public:
         Framework::PanelOpener& Panels;
         Framework::IAlert& Alert;
         Framework::ILoadingFlag& Loading;
+        const PlayMapStarts& Starts;
         PlayMapCreator& Creator;
         PlayMapEditorStarter& Editor;
     };
 
     explicit MyPlayMapListServant(const Services& services) : _services(services) {}
 
-    // Ends when the player sees them.
-    Task<> OpenAsync();
     // The server is asked each time that they are shown, since other devices make maps too.
     Task<> RefreshAsync();
     // Maps in the making first, then the others, then free places, and one that can be bought.

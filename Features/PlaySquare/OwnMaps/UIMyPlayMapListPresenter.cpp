@@ -1,46 +1,15 @@
 #include "Features/PlaySquare/OwnMaps/UIMyPlayMapListPresenter.h"
 
 #include "Data/Tables/Settings/MultiPlaySettings.h"
-#include "Engine/Assets/TextureDownload.h"
-#include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
-#include "Framework/Looks/States/SimpleFSMController.h"
-#include "Framework/Widgets/Prices/UIElementPrice.h"
+#include "Features/PlaySquare/OwnMaps/UIMyPlayMapCells.h"
+#include "Features/PlaySquare/Registration/PlayMapRegisterPopupOpener.h"
 #include "Game/Quests/Conditions/AccountPlayConditionCheckerUtils.h"
-#include "Game/Rules/Payments/EnoughChecker.h"
 #include "Model/Transactions/Commands/PlayMapCommands.h"
 #include "Model/Transactions/TransactionNotifier.h"
 
 namespace Nimb::Game {
-
-void UIMyPlayMapCell::LoadContents(const MyPlayMapItem& item) {
-    _fsmController->SetStateWithoutTransition(static_cast<int>(item.State));
-    _name->Text = item.Map ? item.Map->MapName : "";
-    const std::string url = item.Map ? item.Map->ImageUrl : "";
-    if (std::exchange(_url, url) == url) return;
-    _image->Owner().SetActive(false);
-    if (!url.empty()) LoadPictureAsync(url);
-}
-
-Task<> UIMyPlayMapCell::LoadPictureAsync(std::string url) {
-    TextureDownload download = co_await IfAlive(*this, DownloadTextureAsync(url));
-    // The cell may show another map by now.
-    if (_url != url || !download.Texture) co_return;
-    _picture = std::move(download.Texture);
-    _image->Texture = _picture.get();
-    _image->Owner().SetActive(true);
-}
-
-void UIMyPlayMapCell::ShowPrice(const Price& price, bool isEnough) const {
-    _price->LoadContents(price, isEnough ? Framework::Affordable::Yes : Framework::Affordable::No);
-}
-
-void UIMyPlayMapCell::Describe(ComponentRecord<UIMyPlayMapCell>& record) {
-    using Self = UIMyPlayMapCell;
-    record.Fields<&Self::_fsmController, &Self::_name, &Self::_image, &Self::_price>();
-    record.Operations<&Self::HandleOnClick, &Self::HandleOnClickDelete>();
-}
 
 void UIMyPlayMapListPresenter::OnStart() {
     _listView->Initialize(0, [this](GridView&, int index, int, int) { return GetCell(index); });
@@ -48,6 +17,12 @@ void UIMyPlayMapListPresenter::OnStart() {
     _subscriptions += _transactionNotifier->Subscribe<Model::PublishPlayMapCommand>(load);
     _subscriptions += _transactionNotifier->Subscribe<Model::IncreasePlayMapUnlockSlotCountCommand>(load);
     _subscriptions += _transactionNotifier->Subscribe<Model::DeletePlayMapCommand>(load);
+    _subscriptions += _transactionNotifier->Subscribe<Model::UpdatePlayMapCommand>(load);
+    RefreshAsync();
+}
+
+Task<> UIMyPlayMapListPresenter::RefreshAsync() {
+    co_await IfAlive(*this, _servant->RefreshAsync());
     LoadContents();
 }
 
@@ -60,28 +35,45 @@ void UIMyPlayMapListPresenter::LoadContents() {
 }
 
 ListViewItem* UIMyPlayMapListPresenter::GetCell(int index) {
-    ListViewItem& shown = _listView->NewListViewItem();
-    if (!std::exchange(shown.IsInitialized, true)) Inject(shown.Owner(), *_container);
-    auto& cell = *shown.GetComponent<UIMyPlayMapCell>();
-    const MyPlayMapItem& item = _items.at(static_cast<std::size_t>(index));
-    cell.OnClick = [=, this] { HandleOnClick(item); };
-    cell.OnClickDelete = [=, this] { _flow.Run([&] { return _servant->DeletePlayMapAsync(item.Map); }); };
-    cell.LoadContents(item);
-    const auto price = _servant->TryGetUnlockPrice();
-    if (item.State == PlayMapCellState::Locked && price) cell.ShowPrice(*price, _enoughChecker->Check(*price));
-    return &shown;
+    const auto& [state, map] = _items.at(static_cast<std::size_t>(index));
+    ListViewItem& cell = _listView->NewListViewItem(static_cast<int>(state));
+    if (!std::exchange(cell.IsInitialized, true)) InitCell(cell.Owner(), state);
+    if (map) cell.GetComponent<UIPlayMapCellBasePresenter>()->LoadContents(map);
+    if (auto* locked = cell.GetComponent<UIMyPlayMapLockedCellPresenter>()) locked->LoadContents();
+    return &cell;
 }
 
-void UIMyPlayMapListPresenter::HandleOnClick(const MyPlayMapItem& item) {
-    if (item.State == PlayMapCellState::Editing) _servant->ContinueEdit(*item.Map);
-    if (item.State == PlayMapCellState::Empty) _servant->CreatePlayMap();
-    if (item.State == PlayMapCellState::Locked) _flow.Run([this] { return _servant->UnlockCellAsync(); });
+void UIMyPlayMapListPresenter::InitCell(SceneObject& cell, PlayMapCellState state) {
+    Inject(cell, *_container);
+    const auto remove = [this](const Map& map) { Delete(map); };
+    switch (state) {
+        case PlayMapCellState::Published:
+            cell.GetComponent<UIMyPlayMapCellPresenter>()->Init(
+                [this](const Map& map) { _playMapRegisterPopupOpener->OpenAsCompleteAsync(map); }, remove);
+            break;
+        case PlayMapCellState::Editing:
+            cell.GetComponent<UIMyPlayMapEditingCellPresenter>()->Init(
+                [this](const Map& map) { _playMapRegisterPopupOpener->OpenAsync(map); },
+                [this](const Map& map) { _servant->ContinueEdit(*map); }, remove);
+            break;
+        case PlayMapCellState::Empty:
+            cell.GetComponent<UIMyPlayMapEmptyCellPresenter>()->Init([this] { _servant->CreatePlayMap(); });
+            break;
+        case PlayMapCellState::Locked:
+            cell.GetComponent<UIMyPlayMapLockedCellPresenter>()->Init(
+                *_servant, *_enoughChecker, [this] { _flow.Run([this] { return _servant->UnlockCellAsync(); }); });
+    }
+}
+
+void UIMyPlayMapListPresenter::Delete(const Map& map) {
+    _flow.Run([&] { return _servant->DeletePlayMapAsync(map); });
 }
 
 void UIMyPlayMapListPresenter::Describe(ComponentRecord<UIMyPlayMapListPresenter>& record) {
     using Self = UIMyPlayMapListPresenter;
     record.Fields<&Self::_listView, &Self::_slotCountText>();
-    record.Injects<&Self::_container, &Self::_servant, &Self::_transactionNotifier, &Self::_enoughChecker>();
+    record.Injects<&Self::_container, &Self::_servant, &Self::_playMapRegisterPopupOpener, &Self::_transactionNotifier,
+                   &Self::_enoughChecker>();
 }
 
 void UIMyPlayMapButtonPresenter::OnStart() {
@@ -89,18 +81,12 @@ void UIMyPlayMapButtonPresenter::OnStart() {
                                                             _multiPlaySettings->PlayMapCreateUserCondition));
 }
 
-void UIMyPlayMapButtonPresenter::HandleOnClick() {
-    _flow.Run([this] { return _servant->OpenAsync(); });
-}
-
 void UIMyPlayMapButtonPresenter::Describe(ComponentRecord<UIMyPlayMapButtonPresenter>& record) {
     using Self = UIMyPlayMapButtonPresenter;
-    record.Injects<&Self::_servant, &Self::_multiPlaySettings, &Self::_accountConditionChecker>();
-    record.Operations<&Self::HandleOnClick>();
+    record.Injects<&Self::_multiPlaySettings, &Self::_accountConditionChecker>();
 }
 
 namespace {
-const RegisterComponent<UIMyPlayMapCell> registeredUIMyPlayMapCell;
 const RegisterComponent<UIMyPlayMapListPresenter> registeredUIMyPlayMapListPresenter;
 const RegisterComponent<UIMyPlayMapButtonPresenter> registeredUIMyPlayMapButtonPresenter;
 }

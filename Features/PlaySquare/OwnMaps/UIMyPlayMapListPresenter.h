@@ -2,18 +2,11 @@
 
 #include "Engine/Core/Event.h"
 #include "Engine/Interface/GridView.h"
-#include "Engine/Interface/UIImage.h"
 #include "Engine/Interface/UIText.h"
+#include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tasks/OneFlow.h"
 #include "Features/PlaySquare/OwnMaps/MyPlayMapListServant.h"
-#include "Framework/Looks/Fwd.h"
 
-namespace Nimb::Data {
-struct MultiPlaySettings;
-}
-namespace Nimb::Framework {
-class UIElementPrice;
-}
 namespace Nimb::Model {
 class TransactionNotifier;
 }
@@ -23,31 +16,7 @@ namespace Nimb::Game {
 class EnoughChecker;
 struct IAccountConditionChecker;
 
-// One of the player's maps, or a place for one.
-class UIMyPlayMapCell : public Component {
-public:
-    std::function<void()> OnClick, OnClickDelete;
-
-    void LoadContents(const MyPlayMapItem& item);
-    // That of the next place.
-    void ShowPrice(const Price& price, bool isEnough) const;
-
-    void HandleOnClick() { OnClick(); }
-    void HandleOnClickDelete() { OnClickDelete(); }
-    static void Describe(ComponentRecord<UIMyPlayMapCell>& record);
-
-private:
-    Task<> LoadPictureAsync(std::string url);
-
-    // In the order of PlayMapCellState.
-    Handle<Framework::SimpleFSMController> _fsmController;
-    Handle<UIText> _name;
-    Handle<RawImage> _image;
-    Handle<Framework::UIElementPrice> _price;
-    std::string _url;
-    std::shared_ptr<Texture2D> _picture;
-};
-
+// The player's maps and the places for more, as a part of the studio.
 class UIMyPlayMapListPresenter : public Component {
 public:
     void LoadContents();
@@ -57,13 +26,18 @@ public:
     static void Describe(ComponentRecord<UIMyPlayMapListPresenter>& record);
 
 private:
+    using Map = std::shared_ptr<PlayMapInfoRecord>;
+
+    Task<> RefreshAsync();
     ListViewItem* GetCell(int index);
-    void HandleOnClick(const MyPlayMapItem& item);
+    void InitCell(SceneObject& cell, PlayMapCellState state);
+    void Delete(const Map& map);
 
     Handle<GridView> _listView;
     Handle<UIText> _slotCountText;
     Container* _container = nullptr;
     MyPlayMapListServant* _servant = nullptr;
+    PlayMapRegisterPopupOpener* _playMapRegisterPopupOpener = nullptr;
     Model::TransactionNotifier* _transactionNotifier = nullptr;
     const EnoughChecker* _enoughChecker = nullptr;
     std::vector<MyPlayMapItem> _items;
@@ -71,19 +45,15 @@ private:
     OneFlow _flow;
 };
 
-// Leads from the studio to the player's maps, as soon as he may make some.
+// On what belongs to whoever may make maps.
 class UIMyPlayMapButtonPresenter : public Component {
 public:
-    void HandleOnClick();
-
     void OnStart() override;
     static void Describe(ComponentRecord<UIMyPlayMapButtonPresenter>& record);
 
 private:
-    MyPlayMapListServant* _servant = nullptr;
     const Data::MultiPlaySettings* _multiPlaySettings = nullptr;
     const IAccountConditionChecker* _accountConditionChecker = nullptr;
-    OneFlow _flow;
 };
 
 }

@@ -7,6 +7,7 @@
 #include "Engine/Tasks/Await.h"
 #include "Features/PlaySquare/OwnMaps/MyPlayMapListServant.h"
 #include "Features/PlaySquare/Panel/UIPlaySquarePanelPresenter.h"
+#include "Features/PlaySquare/Rating/PlayMapEvaluatePopup.h"
 #include "Features/PlaySquare/Rooms/PlaySquareRoomManager.h"
 #include "Features/PlaySquare/Rooms/TemporaryPlayMapInfoRecordSetRepo.h"
 #include "Framework/Screens/Notices/Alert.h"
@@ -99,6 +100,7 @@ Task<> PlaySquarePanelOpener::PlayTaskAsync(AfterPlayRoom after) {
                    _services.Times.Format(open, TimeSpanFormatStyle::WithUnitFixedCount1, LeadingZeros::Hidden)));
         co_await Delay(timeToRead);
     }
+    if (after.ToRate) co_await _services.Verdicts.OpenAsync(*after.ToRate);
 }
 
 }

@@ -46,6 +46,7 @@ public:
         Model::FavoritePlayMapRecordSet& Favorites;
         TemporaryPlayMapInfoRecordSetRepo& Maps;
         IPlaySquareRoomManager& Rooms;
+        PlayMapEvaluatePopupOpener& Verdicts;
     };
 
     explicit PlaySquarePanelOpener(const Services& services) : _services(services) {}

@@ -8,6 +8,7 @@
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
+#include "Features/PlaySquare/Detail/PlayMapDetailPopupOpener.h"
 #include "Features/PlaySquare/Panel/UIRefreshButtonPresenter.h"
 #include "Features/PlaySquare/Rooms/PlaySquareEventBus.h"
 #include "Features/PlaySquare/Rooms/TemporaryPlayMapInfoRecordSetRepo.h"
@@ -120,15 +121,15 @@ void UIPlaySquareRoomListPresenter::SetSearchRoomList(Rooms rooms) {
 }
 
 void UIPlaySquareRoomListPresenter::OpenDetail(const IPlaySquareRoomManager::Room& room) {
-    _detail.Run([&] { return _playSquareRoomManager->JoinRoomAsync(room); });
+    _detail->OpenAsync(room, _maps->Get(room->PlayMapGuid));
 }
 
 void UIPlaySquareRoomListPresenter::Describe(ComponentRecord<UIPlaySquareRoomListPresenter>& record) {
     using Self = UIPlaySquareRoomListPresenter;
     record.Fields<&Self::_listView, &Self::_inputField, &Self::_clearButton, &Self::_listFSMController,
                   &Self::_refreshButton>();
-    record.Injects<&Self::_container, &Self::_playSquareRoomManager, &Self::_maps, &Self::_playSquareEventBus,
-                   &Self::_multiPlayApi, &Self::_alert>();
+    record.Injects<&Self::_container, &Self::_playSquareRoomManager, &Self::_detail, &Self::_maps,
+                   &Self::_playSquareEventBus, &Self::_multiPlayApi, &Self::_alert>();
     record.Operations<&Self::HandleOnSearch, &Self::HandleOnValueChanged, &Self::HandleOnFocusInputField,
                       &Self::HandleOnClickClear>();
 }

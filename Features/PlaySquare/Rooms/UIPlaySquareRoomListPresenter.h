@@ -50,6 +50,7 @@ private:
     Handle<UIRefreshButtonPresenter> _refreshButton;
     Container* _container = nullptr;
     IPlaySquareRoomManager* _playSquareRoomManager = nullptr;
+    PlayMapDetailPopupOpener* _detail = nullptr;
     TemporaryPlayMapInfoRecordSetRepo* _maps = nullptr;
     PlaySquareEventBus* _playSquareEventBus = nullptr;
     Network::IMultiPlayApi* _multiPlayApi = nullptr;
@@ -58,7 +59,7 @@ private:
     // In place of all rooms.
     std::optional<Rooms> _searchRoomInfoList;
     std::string _prevSearchRoomPlayCodeText;
-    OneFlow _nextPage, _detail;
+    OneFlow _nextPage;
     Subscriptions _subscriptions;
 };
 

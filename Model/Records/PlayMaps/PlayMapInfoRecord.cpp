@@ -50,8 +50,17 @@ bool PlayMapInfoRecordComparer::operator()(const PlayMapInfoRecord& x, const Pla
 }
 
 void PlayMapInfoRecordSet::Initialize(const ProtoList<Protocol::ProtoMultiModePlayMapInfo>& infos, int ownedSlotCount) {
-    _dict.Clear();
-    for (const auto& info : infos) Add(std::make_shared<PlayMapInfoRecord>(info));
+    const auto before = std::exchange(_dict, {});
+    for (const auto& info : infos) {
+        auto record = std::make_shared<PlayMapInfoRecord>(info);
+        // Screens hold the records that were there before.
+        if (before.ContainsKey(record->PlayMapGuid)) {
+            const auto& known = before.At(record->PlayMapGuid);
+            known->Update(*record);
+            record = known;
+        }
+        Add(std::move(record));
+    }
     OwnedSlotCount = ownedSlotCount;
     IsInitialized = true;
 }

@@ -135,7 +135,7 @@ Task<> PlayMapEditorStarter::ExitAsync() {
 
 Task<> PlayMapEditorStarter::GoToStudioAsync() {
     co_await GoHomeAsync();
-    co_await _services.Studio.OpenAsync();
+    co_await _services.Studio.OpenAsync(CreatorStudioTab::PlayMaps);
 }
 
 namespace {

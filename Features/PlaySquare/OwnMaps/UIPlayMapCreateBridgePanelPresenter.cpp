@@ -1,0 +1,63 @@
+#include "Features/PlaySquare/OwnMaps/UIPlayMapCreateBridgePanelPresenter.h"
+
+#include <algorithm>
+
+#include "Data/Texts/Keys/PlayMapTextKeys.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
+#include "Framework/Screens/Panels/PanelExits.h"
+#include "Framework/System/IAlert.h"
+#include "Model/Records/PlayMaps/PlayMapInfoRecord.h"
+
+namespace Nimb::Game {
+
+void UIPlayMapCreateBridgePanelPresenter::OnStart() {
+    _canLoadCustomMap = std::ranges::any_of(
+        _playMapInfoRecordSet->List(), [](const auto& map) { return map->Status == Model::PlayMapStatus::Published; });
+    _loadCustomMapFSMController->SetStateWithoutTransition(!_canLoadCustomMap);
+}
+
+void UIPlayMapCreateBridgePanelPresenter::Close() { _panelExit->ExitAsync(); }
+
+void UIPlayMapCreateBridgePanelPresenter::Choose(std::optional<CreatePlayMapSelectResult> result) {
+    if (auto completion = std::exchange(_completion, std::nullopt)) completion->TrySetResult(std::move(result));
+}
+
+void UIPlayMapCreateBridgePanelPresenter::HandleOnClickLoadCustomMapButton() {
+    if (!_canLoadCustomMap) return _alert->Pop(Data::PlayMapTextKeys::DoesNotExitLoadableCustomMap);
+    Prompt(SelectionType::LoadCustomMap);
+}
+void UIPlayMapCreateBridgePanelPresenter::HandleOnClickLoadPresetButton() { Prompt(SelectionType::LoadPreset); }
+
+void UIPlayMapCreateBridgePanelPresenter::Prompt(SelectionType type) {
+    _prompt.Run([=, this] { return PromptAsync(type); });
+}
+
+Task<> UIPlayMapCreateBridgePanelPresenter::PromptAsync(SelectionType type) {
+    _listFSMController->SetStateWithoutTransition(static_cast<int>(type) + 1);
+    UIPlayMapCreatePresenterBase& list = GetPresenter(type);
+    list.LoadContents();
+    auto chosen = co_await IfAlive(*this, list.WaitForResultAsync());
+    _listFSMController->SetStateWithoutTransition(0);
+    if (chosen) Choose(std::move(chosen));
+}
+
+UIPlayMapCreatePresenterBase& UIPlayMapCreateBridgePanelPresenter::GetPresenter(SelectionType type) const {
+    if (type == SelectionType::LoadPreset) return *_loadPresetPresenter;
+    return *_loadCustomMapPresenter;
+}
+
+void UIPlayMapCreateBridgePanelPresenter::Describe(ComponentRecord<UIPlayMapCreateBridgePanelPresenter>& record) {
+    using Self = UIPlayMapCreateBridgePanelPresenter;
+    record.Fields<&Self::_loadCustomMapFSMController, &Self::_listFSMController, &Self::_loadCustomMapPresenter,
+                  &Self::_loadPresetPresenter>();
+    record.Injects<&Self::_alert, &Self::_playMapInfoRecordSet, &Self::_panelExit>();
+    record.Operations<&Self::HandleOnClickCreateNewCustomMapButton, &Self::HandleOnClickLoadCustomMapButton,
+                      &Self::HandleOnClickLoadPresetButton>();
+}
+
+namespace {
+const RegisterComponent<UIPlayMapCreateBridgePanelPresenter> registeredUIPlayMapCreateBridgePanelPresenter;
+}
+
+}

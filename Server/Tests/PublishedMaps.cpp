@@ -1,0 +1,100 @@
+#include "Data/Preferences/Likes.h"
+#include "Features/CreatorStudio/Studio/CreatorStudioBridgePanelOpener.h"
+#include "Features/MapEditor/Editing/Areas/PlayMapCreator.h"
+#include "Features/PlaySquare/Detail/PlayMapDetailPopupOpener.h"
+#include "Features/PlaySquare/Rating/PlayMapEvaluatePopup.h"
+#include "Model/Records/PlayMaps/FavoritePlayMapRecordSet.h"
+#include "Server/Tests/PlayTest.h"
+
+namespace Nimb::Server {
+
+// The player shows others what he has made, and says what he thinks of theirs.
+class PublishedMaps : public PlayTest {
+protected:
+    static Model::PlayMapInfoRecord& CreateMap() {
+        EXPECT_TRUE(Await(Get<PlayMapCreator>().CreateAsync(ReadMap("Coins"), {}, PlayMapVillage::Today)));
+        return *Get<Model::PlayMapInfoRecordSet>().List().at(0);
+    }
+    static void Click(const char* button) {
+        ASSERT_TRUE(StepUntil([=] { return Scenes::FindObject(button); })) << button;
+        Rest();
+        Scenes::FindObject(button)->GetComponent<Button>()->Click();
+        Rest();
+    }
+    static void OpenOwnMaps() {
+        Get<CreatorStudioBridgePanelOpener>().OpenAsync(CreatorStudioTab::PlayMaps);
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("New map"); }));
+        Rest();
+    }
+    std::shared_ptr<Model::PlayMapInfoRecord> SomebodysMap() {
+        const PlayMapGuid guid = Publish("Coins");
+        const auto answer = Await(Get<Network::IMultiPlayApi>().GetMultiModePlayMapInfoListByGuidAsync({guid}));
+        return std::make_shared<Model::PlayMapInfoRecord>(answer->playmapinfolist(0));
+    }
+};
+
+TEST_F(PublishedMaps, NeedAPicture) {
+    const Model::PlayMapInfoRecord& map = CreateMap();
+    OpenOwnMaps();
+    Touch("Publish");
+    Touch("Publish");
+    Touch("Cancel");
+    EXPECT_EQ(Model::PlayMapStatus::Creating, map.Status);
+
+    Network::PlayMapSave save{.PlayMapGuid = map.PlayMapGuid, .Name = map.MapName};
+    const std::vector<std::uint8_t> picture = EncodeJpeg(Image(64, 64), 90);
+    save.Thumbnail.emplace(picture.begin(), picture.end());
+    Await(
+        CommitAsync(Get<Model::Transactor>(), Get<Network::IMultiPlayApi>().TemporarySaveMultiModePlayMapAsync(save)));
+    SyntheticInput::Strike(Key::Escape);
+    Rest();
+    Touch("Publish");
+    Touch("Publish");
+    EXPECT_TRUE(StepUntil([&] { return map.Status == Model::PlayMapStatus::Published; }));
+    EXPECT_TRUE(StepUntil([] { return !Fingers::Find("Published!"); })) << "The film ends.";
+    EXPECT_TRUE(Fingers::Find("Everybody can play this map."));
+    Touch("Play");
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Open a room"); })) << "It stands in the square.";
+}
+
+TEST_F(PublishedMaps, AreLikedOnceAndKeptAsFavourites) {
+    const auto map = SomebodysMap();
+    const PlayMapGuid guid = map->PlayMapGuid;
+    Await(Get<PlayMapDetailPopupOpener>().OpenAsync(map));
+    Rest();
+    Click("Like");
+    EXPECT_TRUE(StepUntil([&] { return map->LikeCount == 1; }));
+    Click("Like");
+    EXPECT_EQ(1, map->LikeCount);
+    EXPECT_TRUE(Get<Data::PlayMapLikeRegistry>().IsLike(guid));
+
+    const auto& favorites = Get<Model::FavoritePlayMapRecordSet>();
+    Click("Favorite");
+    EXPECT_TRUE(StepUntil([&] { return favorites.Has(guid); }));
+    Click("Favorite");
+    EXPECT_TRUE(favorites.Has(guid)) << "He is asked first.";
+    Touch("OK");
+    EXPECT_TRUE(StepUntil([&] { return !favorites.Has(guid); }));
+}
+
+TEST_F(PublishedMaps, AreJudgedAfterTheGame) {
+    const auto map = SomebodysMap();
+    const Task<> asked = Get<PlayMapEvaluatePopupOpener>().OpenAsync(*map);
+    Click("Dislike");
+    EXPECT_TRUE(StepUntil([&] { return asked.IsCompleted(); }));
+    const auto& verdicts = Get<Data::PlayMapLikeRegistry>();
+    EXPECT_TRUE(StepUntil([&] { return verdicts.Contains(map->PlayMapGuid); }));
+    EXPECT_FALSE(verdicts.IsLike(map->PlayMapGuid));
+}
+
+TEST_F(PublishedMaps, ThatAreGoneCloseAllThatShowsThem) {
+    const auto map = SomebodysMap();
+    map->PlayMapGuid = PlayMapGuid(Guid::New());
+    Await(Get<PlayMapDetailPopupOpener>().OpenAsync(map));
+    Rest();
+    Click("Like");
+    Touch("OK");
+    EXPECT_TRUE(StepUntil([] { return !Scenes::FindObject("Favorite"); }));
+}
+
+}
