@@ -177,6 +177,7 @@ void Pictures::WriteIcons() {
     WriteIntroPictures(_art, _palette);
     WritePackagePictures(_art, _palette, _world);
     WriteBlockGradePictures(_art);
+    WriteProfileCardPictures(_art);
     WriteBlockMachinePictures(_art, _palette);
     WriteColorPictures(_art, _world);
     WriteMagazinePictures(_art, _palette);

@@ -7,6 +7,7 @@
 #include "Features/Shop/Costumes/UICostumeShopPurchasePopupPresenter.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
+#include "Game/Hud/Profiles/UserProfilePopupOpener.h"
 #include "Game/Modes/Tests/GameAtRest.h"
 #include "Game/Openers/Screens.h"
 #include "Model/Records/Currencies/WalletRecord.h"
@@ -106,6 +107,23 @@ TEST_F(Clothes, LieOverWhatTheWardrobeHasJustSaved) {
     expected.UnEquip(PipoFashionPartType::Hair);
     expected.Equip(PipoFashionPartType::Coat, CostumeItemKey(2022));
     EXPECT_EQ(expected, Looks());
+}
+
+// The card to share shows him as he looks by then.
+TEST_F(Clothes, AreSavedOnTheWayBackToTheProfile) {
+    PipoCostumeAppearance expected = Looks();
+    Services().Resolve<Nimb::Game::IUserProfilePopupOpener>().OpenAsync(
+        Services().Resolve<Model::UserRecord>().Mid, true, true, Nimb::Game::UserProfileTabType::Profile);
+    Touch("My Pipo");
+    const SceneObject& popup = *Scenes::FindObject("UIMyProfilePopup");
+    popup.GetComponent<ObjectContext>()->GetContainer().Resolve<Nimb::Game::MypoCustomizeEventBus>().OnClickCostumeItem(
+        expected.HairItemKey.Value());
+    popup.GetComponent<Nimb::Game::IUIUserProfilePopupInterface>()->SelectTab(Nimb::Game::UserProfileTabType::Share);
+    expected.UnEquip(PipoFashionPartType::Hair);
+    EXPECT_TRUE(StepUntil([&] { return Looks() == expected; }));
+    const auto* photo = popup.GetTransform().Find("Card/Share/Picture/Photo")->Owner().GetComponent<RawImage>();
+    EXPECT_TRUE(StepUntil([&] { return photo->Texture.Get(); }));
+    ExpectLoginToAgree();
 }
 
 // The summer store closes while he looks at the others.

@@ -2,6 +2,7 @@
 #include "Engine/Interface/ListView.h"
 #include "Features/Profiles/Social/Follows/UISocialFollowListPresenter.h"
 #include "Features/Profiles/Social/Follows/UISocialUserSearchPresenter.h"
+#include "Features/Profiles/Social/Logs/UISocialLogListPresenters.h"
 #include "Features/Profiles/Social/NewSocialLogRedDotFlag.h"
 #include "Game/Openers/Players.h"
 #include "Model/Records/Players/AccountRecords.h"
@@ -22,9 +23,7 @@ protected:
         explicit CountedCalls(std::string name) : Name(std::move(name)) {
             Services().Resolve<Network::ISender>().RegisterListener(*this);
         }
-        void BeforeRequest(const Network::Exchange& exchange) override {
-            Count += exchange.MethodName.ends_with(Name) ? 1 : 0;
-        }
+        void BeforeRequest(const Network::Exchange& exchange) override { Count += exchange.MethodName == Name ? 1 : 0; }
         std::string Name;
         int Count = 0;
     };
@@ -87,6 +86,31 @@ TEST_F(Friends, AreNewsUntilThePlayerHasReadThem) {
     EXPECT_EQ(0, CountNew());
 }
 
+// They come while the player plays.
+TEST_F(Friends, TellAHundredNewsWithoutStoppingTheGame) {
+    Follower();
+    ChangePlayer(Me(), [](Saves::Player& player) {
+        const ProtoSocialLog2 log = *player.sociallog().rbegin();
+        player.clear_sociallog();
+        while (player.sociallog_size() < 100) *player.add_sociallog() = log;
+    });
+    const auto news = Services().Resolve<Nimb::Game::ISocialLogCollector>().RequestLogAsync();
+    double longest = 0;
+    StepUntil([&, last = TimeSpent()]() mutable {
+        const double frame = TimeSpent() - last;
+        longest = std::max(longest, frame);
+        last += frame;
+        return news.IsCompleted();
+    });
+    // Less than 5 ms on a free machine.
+    EXPECT_GT(0.02, longest);
+    EXPECT_LE(100, CountNew());
+    Touch("Friends");
+    const auto& list = *InPopup<Nimb::Game::UISocialLogListPresenter>().GetComponentInChildren<ListView>();
+    EXPECT_LE(101, list.ItemCount());
+    EXPECT_GT(12, list.ShownItemCount());
+}
+
 TEST_F(Friends, ComeInPages) {
     std::vector<std::string> mids;
     for (int i = 0; i < 32; ++i) mids.push_back(NewPlayer().Enter().simpleuserinfo().mid());
@@ -94,7 +118,7 @@ TEST_F(Friends, ComeInPages) {
         for (const std::string& mid : mids) player.add_follows()->set_mid(mid);
         player.mutable_follows(20)->set_mid("gone");
     });
-    CountedCalls pages("GetFollowUserList");
+    CountedCalls pages(Rpcs::GetFollowUserList.MethodName());
     Touch("Friends");
     Touch("Follows");
     auto& list = *InPopup<Nimb::Game::UISocialFollowListPresenter>().GetComponentInChildren<ListView>();
@@ -126,7 +150,7 @@ TEST_F(Friends, StayInTheListWhenThePlayerFollowsThemNoMore) {
 TEST_F(Friends, AreFoundByNameAndNumber) {
     const auto user = NewPlayer().Enter().simpleuserinfo();
     const auto& me = Services().Resolve<Model::UserRecord>();
-    CountedCalls searches("SearchUserInSocialPanel");
+    CountedCalls searches(Rpcs::SearchUserInSocialPanel.MethodName());
     Touch("Friends");
     Touch("Search");
     auto& search = InPopup<Nimb::Game::UISocialUserSearchPresenter>();

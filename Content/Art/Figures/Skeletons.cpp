@@ -71,10 +71,15 @@ struct Photo {
     int Size;
     // How high the camera stands, and how much it sees.
     float Height, Angle;
+    // A mesh behind the Pipo.
+    std::string_view Scenery = {};
 };
 
 // Only sees what stands in it, with the sun before its face.
 std::string DescribePhotoBooth(const Photo& photo) {
+    const std::string scenery = photo.Scenery.empty() ? ""
+                                                      : fmt::format(R"("Scenery":{{"components":{{{}}}}},)",
+                                                                    DescribeMesh(photo.Scenery, "PipoPalette"));
     return DescribePuppet("PipoMoves",
                           fmt::format(R"("PipoPhotoBooth":{{"_camera":"Camera","_pipo":".","_size":{},
 "_dayNightModelProvider":"DayNightModelProvider","_dayNightModelPostProcessor":"."}},
@@ -82,7 +87,34 @@ std::string DescribePhotoBooth(const Photo& photo) {
                                       photo.Size),
                           fmt::format(R"("Camera":{{"position":[0,{},8],"rotation":[0,180,0],"components":{{"Camera":{{
 "cullingMask":131072,"clearFlags":"SolidColor","backgroundColor":"{}","fieldOfView":{}}}}}}},)",
-                                      photo.Height, photo.Background, photo.Angle));
+                                      photo.Height, photo.Background, photo.Angle) +
+                              scenery);
+}
+
+// Hills with flowers below the sun.
+void BuildMeadow(Model& model) {
+    model.Ball({3.4f, 5.4f, -9}, {0.9f, 0.9f, 0.2f}, 0xFFDF7E, 3, 0)
+        .Ball({-5, -6.2f, -7}, {8, 8, 1.5f}, 0x8CC063, 4, 0)
+        .Ball({5, -6.8f, -5.5f}, {8, 8, 1.5f}, 0x9FD075, 4, 0)
+        .Ball({0, -8, -3}, {12, 8, 1.5f}, 0x7DB455, 4, 0);
+    constexpr Ink petals[] = {0xF27C8A, 0xFFD257, Inks::White, 0xB58BE0};
+    for (int i = 0; i < 14; ++i) {
+        const float x = -3.6f + static_cast<float>(i) * 0.55f, drop = x * x * 0.03f;
+        const float height = -0.12f - drop - static_cast<float>(i * 7 % 5) * 0.11f;
+        model.Ball({x, height, -1.4f}, {0.11f, 0.11f, 0.06f}, petals[i % 4], 2, 0);
+    }
+}
+
+// The moon among stars.
+void BuildStars(Model& model) {
+    model.Ball({-2.9f, 5.2f, -9}, {1.1f, 1.1f, 0.2f}, 0xFFF3C4, 3, 0)
+        .Ball({0, -8.2f, -3}, {12, 8, 1.5f}, 0x56689C, 4, 0);
+    for (int i = 0; i < 40; ++i) {
+        const Vector3 place{static_cast<float>(i * 37 % 83) * 0.115f - 4.7f, static_cast<float>(i * 53 % 71) * 0.1f,
+                            -8};
+        const float size = i % 5 == 0 ? 0.09f : 0.045f;
+        model.Ball(place, {size, size, 0.02f}, Inks::White, 1, 0);
+    }
 }
 
 }
@@ -109,10 +141,17 @@ void WriteSkeletons(ArtFolder& art, Palette& palette, const std::string& bundle)
     art.AddTemplate({"PipoBase_PipoPlacementMode", bundle}, DescribePuppet("PipoMoves", R"("PipoMannequinFade":{
 "FadePaletteMaterial":"PipoPaletteFade","FadeTextureMaterial":"PipoTextureFade","_pipoBaseSkeleton":"."},)"));
     art.AddTemplate({"PipoPhotoBooth", bundle}, DescribePhotoBooth({"#00000000", 256, 2.75f, 22}));
+    const auto addScenery = [&](const std::string& name, void (*build)(Model&)) {
+        Model model(palette);
+        build(model);
+        art.AddMesh({name}, model);
+    };
+    addScenery("ProfileCardMeadow", &BuildMeadow);
+    addScenery("ProfileCardStars", &BuildStars);
     // The backgrounds of profile cards.
     art.AddTemplate({"ProfileCard_Plain"}, DescribePhotoBooth({"#CDE9F5FF", 640, 2.3f, 36}));
-    art.AddTemplate({"ProfileCard_Meadow"}, DescribePhotoBooth({"#BFE0A0FF", 640, 2.3f, 36}));
-    art.AddTemplate({"ProfileCard_Stars"}, DescribePhotoBooth({"#3A4A78FF", 640, 2.3f, 36}));
+    art.AddTemplate({"ProfileCard_Meadow"}, DescribePhotoBooth({"#BFE6F7FF", 640, 2.3f, 36, "ProfileCardMeadow"}));
+    art.AddTemplate({"ProfileCard_Stars"}, DescribePhotoBooth({"#3A4A78FF", 640, 2.3f, 36, "ProfileCardStars"}));
 }
 
 }

@@ -42,6 +42,8 @@ void WriteBlockGradePictures(ArtFolder& art);
 void WriteBlockMachinePictures(ArtFolder& art, Palette& palette);
 // The colours of hair and skin that players choose from.
 void WriteColorPictures(ArtFolder& art, const std::filesystem::path& world);
+// The backgrounds of profile cards.
+void WriteProfileCardPictures(ArtFolder& art);
 // For the film that new players see.
 void WriteIntroPictures(ArtFolder& art, Palette& palette);
 void WriteMagazinePictures(ArtFolder& art, Palette& palette);

@@ -70,6 +70,7 @@ ScreenPart MyProfile() {
     MakeButton(costume, "CostumeButton", "UIMypoCustomizeButton", "{}", "HandleOnClickButton")
         .Add(Slot("UIHudBadge_Wardrobe").Fill());
     ScreenPart avatar = ProfileAvatar("Content/MyProfile");
+    avatar.Add(Slot("UIHudBadge_Profile").Fill());
     TakesGains(avatar, "HappinessPoint");
     ScreenPart bar("Bar");
     bar.At({0, 0.5f}, {146, -20}, {250, 16})

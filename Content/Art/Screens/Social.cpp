@@ -78,7 +78,7 @@ ScreenPart NothingYet(std::string_view name, std::string_view key) {
 ScreenPart LogPage(const std::string& name, std::string_view component, std::string_view cell, std::string_view empty) {
     ScreenPart page = SocialPage(name), view("View"), list("List");
     view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {100, 100}));
-    list.Fill()
+    list.Fill({0, 16}, {0, -8})
         .With("TouchArea", "{}")
         .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
         .With("ListView", fmt::format(R"({{"ItemTemplates":[{{"Original":"UISocialLogTitle","Padding":6}},

@@ -148,7 +148,9 @@ ScreenPart LeaveWardrobe() {
     return std::move(MakeButton(button, "WardrobeLeave", "PopupCloseActionBehaviour", "{}", "Execute"));
 }
 
-ScreenPart WardrobePopup() {
+}
+
+ScreenPart WardrobeParts::Wardrobe(ScreenPart leave) {
     ScreenPart card = Card(), content("Content");
     card.With("SimpleFSMController",
               R"({"_fsmListToControl":["@/Clothes:SimpleFSMSetActive","@/Looks:SimpleFSMSetActive",
@@ -159,33 +161,39 @@ ScreenPart WardrobePopup() {
         .Add(PageMark("SecondMark", side + 316, "01"))
         .Add(SeenIn(CostumePage(), "10"))
         .Add(SeenIn(BodyPage(), "01"));
-    content.Fill()
-        .With("SafeArea", safeArea)
-        .With("SimpleFSMController", TwoStates({"@/Reset:SimpleFSMSetActive"}))
-        .With("UIMypoCustomizePresenter",
-              R"({"_contentsFSMController":"@/Card","_customizeModifiedFSMController":"@","_pipo":"@/Figure",
+    return std::move(
+        content.Fill()
+            .With("SafeArea", safeArea)
+            .With("SimpleFSMController", TwoStates({"@/Reset:SimpleFSMSetActive"}))
+            .With("UIMypoCustomizePresenter",
+                  R"({"_contentsFSMController":"@/Card","_customizeModifiedFSMController":"@","_pipo":"@/Figure",
 "_mypoCostumeSlotListPresenter":"@/Slots","_mypoCostumeItemListPresenter":"@/Card/Clothes/Place/List",
 "_mypoHairColorListPresenter":"@/Card/Clothes/HairColors","_mypoCustomizeItemListPresenter":"@/Card/Looks/Choices",
 "_costumeTabButtonGroup":"@/Card/Clothes/Kinds","_customizeTabButtonGroup":"@/Card/Looks/Kinds"})")
-        .Add(Figure())
-        .Add(LeaveWardrobe())
-        .Add(Title("Wardrobe"))
-        .Add(Slots(
-            "UIMypoCostumeSlotListPresenter", "_slotPresenters",
-            [](std::string_view part) {
-                return Slot(
-                    part, "UIMypoCostumeSlotPresenter",
-                    R"("_uiContentsLoaderCostume":"@/Costume","_slotFSMController":"@","_selectedObj":"@/Chosen")");
-            }))
-        .Add(ResetButton())
-        .Add(std::move(card));
+            .Add(Figure())
+            .Add(std::move(leave))
+            .Add(Title("Wardrobe"))
+            .Add(Slots(
+                "UIMypoCostumeSlotListPresenter", "_slotPresenters",
+                [](std::string_view part) {
+                    return Slot(
+                        part, "UIMypoCostumeSlotPresenter",
+                        R"("_uiContentsLoaderCostume":"@/Costume","_slotFSMController":"@","_selectedObj":"@/Chosen")");
+                }))
+            .Add(ResetButton())
+            .Add(std::move(card)));
+}
+
+namespace {
+
+ScreenPart WardrobePopup() {
     return ScreenPart("")
         .Fill()
         .With("PopupConfigBehaviour", "{}")
         .With("UserProfilePopupInstaller", "{}")
         .With("UIMypoCustomizePopupPresenter", R"({"_mypoCustomizePresenter":"Content"})")
         .Add(Room())
-        .Add(std::move(content));
+        .Add(Wardrobe(LeaveWardrobe()));
 }
 
 ScreenPart NewClothes() {

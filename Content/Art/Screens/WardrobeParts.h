@@ -53,4 +53,7 @@ struct CostumeListKind {
 constexpr std::string_view byParts = R"(,"_listType":"SeparatedByParts")";
 ScreenPart CostumeList(const CostumeListKind& kind, const std::function<ScreenPart()>& makeCell);
 
+// All of it, called "Content", as it must stand below the root of a popup. It is left by that button.
+ScreenPart Wardrobe(ScreenPart leave);
+
 }

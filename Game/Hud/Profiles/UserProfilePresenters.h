@@ -27,12 +27,16 @@ public:
     static void Describe(ComponentRecord<UIUserProfileCommonPresenter>& record);
 
 protected:
+    // Loads the pictures that there are.
+    virtual void ShowSlots();
+
     UserProfileModelPointer Model;
     Subscriptions _subscriptions;
+    // Their states: a picture, and none.
+    std::vector<Handle<SimpleFSMController>> _representativeFSMController;
 
 private:
     void ShowUser(const UserInfoRecord& record);
-    void ShowSlots();
     void SetSlotEmpty(RepresentativeImageSlotType slotType, bool isEmpty) const;
     IRepresentativeImageView* ImageOf(RepresentativeImageSlotType slotType) const;
 
@@ -42,8 +46,6 @@ private:
     Handle<PipelineDefComponent> _pipelineDefComponent;
     Handle<UIText> _followCountText, _followerCountText, _totalVisitorCountText, _totalLikeCountText;
     std::vector<Handle<IRepresentativeImageView>> _representativeImages;
-    // Their states: a picture, and none.
-    std::vector<Handle<SimpleFSMController>> _representativeFSMController;
     IPipelineSystemFactory* _pipelineSystemFactory = nullptr;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Event.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tasks/Task.h"
 #include "Features/MultiPlay/Screens/Fwd.h"

@@ -98,6 +98,10 @@ void UISocialGiftLogListPresenter::Describe(ComponentRecord<UISocialGiftLogListP
     record.Injects<&Self::_socialSettings, &Self::_blockDetailTable>();
 }
 
+// Others load them.
+template class UISocialLogListPresenterBase<SocialLogRecord>;
+template class UISocialLogListPresenterBase<GiftLogRecord>;
+
 namespace {
 const RegisterComponent<UISocialLogListPresenter> registeredUISocialLogListPresenter;
 const RegisterComponent<UISocialGiftLogListPresenter> registeredUISocialGiftLogListPresenter;

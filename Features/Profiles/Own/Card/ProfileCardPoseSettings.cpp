@@ -1,4 +1,4 @@
-#include "Features/MultiPlay/Screens/Profile/ProfileCardPoseSettings.h"
+#include "Features/Profiles/Own/Card/ProfileCardPoseSettings.h"
 
 #include "Engine/Assets/AssetKind.h"
 
