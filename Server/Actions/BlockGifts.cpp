@@ -127,7 +127,8 @@ void LogGift(const Caller& caller, Saves::Player& owner, int block) {
 void SendGift(Caller& caller, const ProtoSendSpecialBlockGiftReq& request, ProtoItemUpdateResult& answer) {
     const std::string owner = OwnerOf(caller, request.segmentguidbytes());
     if (owner.empty()) throw Refusal(completeAttraction);
-    if (GiftsLeftToday(caller) < 1) throw Refusal();
+    // Those whose day has just begun may think that they have some.
+    if (GiftsLeftToday(caller) < 1) throw Refusal(enoughBlocks);
     Belongings belongings(caller);
     belongings.Change(SPECIAL_BLOCK, request.blockkey(), -1);
     const auto& block = caller.Rules.Get<Data::BlockDetailTable>()[BlockKey(request.blockkey())];

@@ -143,7 +143,8 @@ StructureModel SampleVillage::ShapeOf(const Place& place, int seed) const {
     const VillageDrawing& plan = PlanOf(seed);
     StructureModel shape = _rules.Structure(AttractionAt(place.X, place.Z, seed));
     const auto missing = plan.Missing.find(plan.At(place.X, place.Z));
-    if (seed != 0 || missing == plan.Missing.end()) return shape;
+    // Every other village lacks nothing.
+    if (seed % 2 != 0 || missing == plan.Missing.end()) return shape;
     std::vector<BlockNode> blocks(shape.begin(), shape.end());
     int left = missing->second.Amount;
     for (BlockNode& block : blocks) {

@@ -27,15 +27,33 @@ constexpr Base::PinGroupKey visitPins =
     PipoTalk | Blueprint | HomeLikeBubble | AttractionLike | SendSpecialBlockGiftAvailableBubble;
 
 // With the mode's buttons, and what floats over its village while nothing lies in front.
+ScreenPart VillageGround(std::string_view group, Base::PinGroupKey pins) {
+    return Ground()
+        .With("GlobalTabBarMaskBehaviour", fmt::format(R"({{"_activate{}Group":true}})", group))
+        .With("PinActiveBehaviour", fmt::format(R"({{"_pinGroupKeys":{}}})", static_cast<int>(pins)));
+}
 ScreenPart VillageActivity(std::string_view group, Base::PinGroupKey pins = {}) {
-    return Activity(Ground()
-                        .With("GlobalTabBarMaskBehaviour", fmt::format(R"({{"_activate{}Group":true}})", group))
-                        .With("PinActiveBehaviour", fmt::format(R"({{"_pinGroupKeys":{}}})", static_cast<int>(pins))));
+    return Activity(VillageGround(group, pins));
+}
+
+// Beside the market: what the owner of the village has built.
+ScreenPart AttractionsButton() {
+    ScreenPart button("Attractions"), safe("Safe");
+    button.At({1, 0}, {-214, 58}, {104, 104})
+        .With("UIImage", Plate(paper, 30, shadow))
+        .With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
+        .With("SimpleFSMGraphicColor", TwoColors("#C9D3DAF2", paper))
+        .Add(Glyph("Castle", blue, 44))
+        .Add(Label("Attractions", -40));
+    MakeButton(button, "AttractionsButton", "ShowSomeoneVillageAttractionListBehaviour", R"({"_fsmController":"@"})",
+               "Execute");
+    return safe.Fill().With("SafeArea", safeArea).Add(std::move(button));
 }
 
 const RegisterScreens activities([](ScreenFolder& screens) {
     screens.Add("MyVillageActivity", VillageActivity("MyVillage", ownPins));
-    screens.Add("SomeoneVillageActivity", VillageActivity("SomeoneVillage", visitPins));
+    screens.Add("SomeoneVillageActivity",
+                Activity(VillageGround("SomeoneVillage", visitPins).Add(AttractionsButton())));
     screens.Add("EmptyCellActivity", VillageActivity("EmptyCell"));
     screens.Add("UnknownWaitingActivity", VillageActivity("UnknownWaiting"));
     // For all modes that have none of their own.

@@ -1,0 +1,92 @@
+#include "Features/Profiles/Visits/Owner/SomeoneVillageOwnerMypoInteractionBehaviour.h"
+#include "Features/Profiles/Visits/SomeoneVillageBuildingRouter.h"
+#include "Model/Events/GameEventBus.h"
+#include "Model/Records/Items/Inventories.h"
+#include "Model/Records/Players/AccountRecords.h"
+#include "Model/Records/Village/GiftRecords.h"
+#include "Server/Tests/HastyPlayer.h"
+#include "Server/Tests/WalkTest.h"
+
+namespace Nimb::Server {
+
+using namespace Protocol;
+
+// What players find in the villages of others.
+class Visits : public WalkTest {
+protected:
+    static constexpr int track = 233;
+
+    void SetUp() override {
+        village = owner.Enter().villagedetailinfo();
+        WalkTest::SetUp();
+        Get<IImmediatelyVillageVisitService>().CheckAndGoAsync(
+            Mid(village.base().ownermid()), Get<Model::VillageRecord>().CellAddress().WorldId, {}, ResetUI::Yes);
+        ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::SomeoneVillage); }));
+        Rest();
+    }
+    SegmentGuid Railway() const {
+        for (const ProtoSegment& segment : village.segments()) {
+            if (segment.buildingkey() == "aAttraction6x2")
+                return SegmentGuid::FromByteString(segment.segmentguidbytes());
+        }
+        return {};
+    }
+
+    TestPlayer owner = NewPlayer();
+    ProtoVillageDetail village;
+};
+
+TEST_F(Visits, BringTracksForARailwayThatLacksThem) {
+    Get<ISomeoneVillageBuildingRouter>().RouteAsync(Railway());
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Give"); }));
+    Rest();
+    // Only the first tap counts.
+    Fingers::Tap("Give");
+    Fingers::Tap("Give");
+    EXPECT_TRUE(StepUntil([] { return Get<Model::SpecialBlockInventory>()[BlockKey(track)] == 3; }));
+    Rest();
+    EXPECT_EQ(3, Get<Model::SpecialBlockInventory>()[BlockKey(track)]);
+    EXPECT_EQ(4, Get<Model::SendSpecialBlockGiftAvailableRecord>().DailyRemainSendingGiftAvailableCount);
+    EXPECT_EQ(1, owner.Call(Rpcs::GetGiftStackedAttractionInfos).segmentguidbyteslist_size());
+
+    // Others fill what is missing before the player's next gift arrives.
+    TestPlayer friendly = NewPlayer();
+    friendly.Enter();
+    ProtoSendSpecialBlockGiftReq gift;
+    gift.set_segmentguidbytes(Railway().ToByteString());
+    gift.set_blockkey(track);
+    for (int i = 0; i < 2; ++i) friendly.Call(Rpcs::SendSpecialBlockGift, gift);
+    ASSERT_EQ("", friendly.Error);
+    Fingers::Tap("Give");
+    Rest();
+    EXPECT_EQ(3, Get<Model::SpecialBlockInventory>()[BlockKey(track)]) << "Nobody has got this one.";
+}
+
+TEST_F(Visits, ShowWhatTheOwnerHasBuilt) {
+    Touch("Attractions");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Newest"); }));
+    Get<Model::GameEventBus>().OnClickBlueprintBubble.Invoke(Railway());
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Changed"); }));
+    Touch("Newest");
+    Touch("Largest");
+    EXPECT_TRUE(Fingers::Find("Changed")) << "The order does not matter to the one that is chosen.";
+    SyntheticInput::Strike(Key::Escape);
+    EXPECT_EQ("", WaitForRest());
+}
+
+TEST_F(Visits, MeetTheOwner) {
+    PipoCharacterController* pipo = StartToWalk(GameModeKeys::PipoControlSomeoneVillage);
+    ASSERT_TRUE(pipo);
+    const auto find = [] {
+        return Services()
+            .Resolve<Transform>("WorldRoaming")
+            .Owner()
+            .GetComponentInChildren<SomeoneVillageOwnerMypoInteractionBehaviour>();
+    };
+    ASSERT_TRUE(StepUntil([&] { return find(); }));
+    Rest();
+    find()->OnInteraction(*pipo);
+    EXPECT_TRUE(StepUntil([&] { return Fingers::Find(owner.Enter().simpleuserinfo().name()); }));
+}
+
+}
