@@ -34,6 +34,10 @@ const RegisterSign watchSign("Glyph_Watch", 0xF40A);
 }
 
 void UITimelapsePresenter::OnStart() {
+    // The scene may go first.
+    _combined = _buildings;
+    _fsmController->SetStateWithoutTransition(0);
+    _videoFSMController->SetStateWithoutTransition(0);
     HoldTrains();
     _preview->Texture = &_player->Texture();
     _recordDuration = _player->GetDuration();
@@ -126,7 +130,7 @@ void UITimelapsePresenter::ReleaseVillage() const {
     _eventBus->OnFireCreateTrainNode();
     _eventBus->OnFireResetTrain();
     _trainRailData->IsUpdate = true;
-    _buildings->DiscardAllRenderers();
+    if (_combined) _combined->DiscardAllRenderers();
 }
 
 void UITimelapsePresenter::Describe(ComponentRecord<UITimelapsePresenter>& record) {

@@ -55,6 +55,7 @@ private:
     Framework::GameBgmPlayer* _gameBgmPlayer = nullptr;
     TrainRailData* _trainRailData = nullptr;
     SegmentCombineSystem* _buildings = nullptr;
+    Handle<SegmentCombineSystem> _combined;
 
     // Empty until the film is there.
     std::string _videoFileCreatedPath;
