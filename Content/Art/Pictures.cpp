@@ -149,6 +149,7 @@ void Pictures::WriteScenery() {
     WriteCelebrationStage(_art, _palette);
     WriteBlockBoxes(_art, _palette);
     WritePipoGates(_art, _palette);
+    WriteTourShuttle(_art, _palette);
     WriteVillageEffects(_art);
     WriteCameraLimits(_art);
     WritePlayMapParts(_art, _palette);

@@ -52,13 +52,16 @@ std::vector<FigureClip> FigureClips() {
     add("Walk", 0.85f).Legs(-34, 34).Arms(-30, 30).Swing("", height, 0, 0.12f, 2).Swing("", spread, -3.5f, 3.5f);
     add("Run", 0.5f).Legs(-58, 58).Arms(-62, 62).Swing("", height, 0, 0.24f, 2).Hold("", lean, 9);
     add("Wave", 1.6f).Swing("/ArmR", spread, 136, 172, 3).Swing("/Body", spread, 0, -4).Swing("", height, 0, 0.05f, 2);
-    add("Sit", 2.8f)
-        .Hold("", height, -0.42f)
-        .Hold("/LegL", lean, -86)
-        .Hold("/LegR", lean, -86)
-        .Hold("/ArmL", lean, -28)
-        .Hold("/ArmR", lean, -28)
-        .Swing("/Body", "LocalScale.y", 1, 1.018f);
+    // Films ask for the second one.
+    for (const char* sitting : {"Sit", "Land_SitA01"}) {
+        add(sitting, 2.8f)
+            .Hold("", height, -0.42f)
+            .Hold("/LegL", lean, -86)
+            .Hold("/LegR", lean, -86)
+            .Hold("/ArmL", lean, -28)
+            .Hold("/ArmR", lean, -28)
+            .Swing("/Body", "LocalScale.y", 1, 1.018f);
+    }
     add("Cheer", 0.9f)
         .Swing("/ArmL", spread, -150, -172, 2)
         .Swing("/ArmR", spread, 150, 172, 2)

@@ -43,6 +43,8 @@ void WriteCelebrationStage(ArtFolder& art, Palette& palette);
 void WriteBlockBoxes(ArtFolder& art, Palette& palette);
 // The gate for new Pipos, and how rare they are.
 void WritePipoGates(ArtFolder& art, Palette& palette);
+// What takes players to the villages of others.
+void WriteTourShuttle(ArtFolder& art, Palette& palette);
 // What lives in villages by itself.
 void WriteVillageEffects(ArtFolder& art);
 // Light around a building.

@@ -4,6 +4,7 @@
 #include "Content/Art/Screens/BlockMachineParts.h"
 #include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CelebrationParts.h"
+#include "Content/Art/Screens/CityTourParts.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Screens/WalkParts.h"
 #include "Content/Art/Tools/Movements.h"
@@ -29,7 +30,8 @@ ScreenPart TourActivity() {
         .With("CityTourMode", R"({"_controlPanel":"UICityTourPanel/Content"})")
         .With("CityTourBoxRewardInteractionObjectCreator", "{}")
         .With("CityTourInteractionPipoCreator", R"({"_pipoTemplate":"PipoBase_VillageInteractionObject",
-"_pickUpPipoEffectCatalog":"CityTourPickUpPipoEffectCatalog"})");
+"_pickUpPipoEffectCatalog":"CityTourPickUpPipoEffectCatalog"})")
+        .Add(CityTourParts::EntryFilm());
 }
 
 // ---- In the village

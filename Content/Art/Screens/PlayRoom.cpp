@@ -37,6 +37,8 @@ ScreenPart PlayScreen() {
         .With("PlayMapUIActivationBehaviour",
               R"({"_hostPopup":"Safe/Host","_variablePopup":"Safe/UIOpenVariablePopupButton"})")
         .With("PlayMapBgmStackPlayBehaviour", "{}")
+        // Opens the camera for the menu.
+        .With("UICityTourPanelPresenter", "{}")
         .Add(
             ScreenPart("Safe")
                 .Fill()

@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "Content/Art/Screens/CityTourParts.h"
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Movements.h"
@@ -173,7 +174,7 @@ ScreenPart VillageMap() {
         .Fill()
         .With("VillageMapRenderBehaviour", R"({"_villageMapImage":"Image"})")
         .With("CameraTopViewBehaviour", R"({"_cameraConfigKey":"VillageMap"})")
-        .With("UIVillageMapPresenter", R"({"_taxiPinGroupPresenter":"Stops","_pinRoot":"People",
+        .With("UIVillageMapPresenter", R"({"_taxiPinGroupPresenter":"Stops","_pinRoot":"People","_markers":"Marks",
 "_playerPinTemplate":"Originals/PlayerPin","_focusingPingEffect":"Originals/Ping","_veskPassOn":"Safe/Free"})")
         .With("GlobalUIActiveBehaviour", "{}")
         // Taps and keys are meant for the map.
@@ -191,6 +192,8 @@ ScreenPart VillageMap() {
                  .Add(MapTitle())
                  .Add(std::move(free))
                  .Add(LocateButton())
+                 .Add(CityTourParts::Counters("Safe/Counters", {166, 0}, ".:UIVillageMapPresenter")
+                          .At({0, 1}, {440, -edge - 14}, {316, 76}))
                  .Add(ScreenPart("Currencies")
                           .Fill()
                           .With("ShowTopCurrencyListBehaviour", R"({"_container":"@","_currencyFlags":"Crystal"})")))
@@ -232,7 +235,8 @@ ScreenPart RideOffer() {
         .Add(std::move(use));
 }
 
-ScreenPart Ride() {
+// The back key asks whether to end what the walk belongs to.
+ScreenPart Ride(std::string_view backKey) {
     ScreenPart skip("Skip"), bar("Bar");
     skip.At({1, 0}, {-edge, edge}, {270, 104})
         .With("UIImage", Plate(paper, 36, shadow))
@@ -258,9 +262,9 @@ ScreenPart Ride() {
         // Nobody uses what he flies over.
         .With("CharacterControllerLockBehaviour", "{}")
         .With("VillageInteractionHideBehaviour", "{}")
-        .With("OpenQuitPopupActionBehaviour", "{}")
+        .With(backKey, "{}")
         .With("BackKeyTriggerBehaviour",
-              fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(".:OpenQuitPopupActionBehaviour", "Execute")))
+              fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(fmt::format(".:{}", backKey), "Execute")))
         .Add(ScreenPart("Safe").Fill().With("SafeArea", safeArea).Add(std::move(bar)).Add(std::move(skip)));
 }
 
@@ -270,7 +274,8 @@ const RegisterScreens walkMaps([](ScreenFolder& screens) {
     screens.Add("UIVillageMapDetail", VillageMap());
     screens.Add("UICityTourMapDetail", VillageMap());
     screens.Add("UIDroneTaxiUseTooltip", RideOffer());
-    screens.Add("UIDroneTaxiDriveProgressPanel", Ride());
+    screens.Add("UIDroneTaxiDriveProgressPanel", Ride("OpenQuitPopupActionBehaviour"));
+    screens.Add("UIDroneTaxiDriveProgressPanel_CityTour", Ride("CityTourGameModeExitBehaviour"));
 });
 
 }

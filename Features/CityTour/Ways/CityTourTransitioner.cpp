@@ -2,19 +2,22 @@
 
 #include "Base/Types/BuildingKeys.h"
 #include "Base/Types/KeySets.h"
+#include "Features/CityTour/Films/CityTourEnterLongTakeFlow.h"
 #include "Game/Interruptions/InterruptionLock.h"
 #include "Game/Roaming/Visits/VillageMoveAnimationService.h"
 #include "Game/Travel/WorldMoveService.h"
 
 namespace Nimb::Game {
 
-Task<> CityTourTransitioner::EnterAsync(CellAddress cellAddress, std::string, std::function<Task<>()> gameModeStarter,
-                                        std::function<void()> onFaded) {
-    const Subscription uninterrupted = _interruptionLock.BeginFlowScope(*this);
-    co_await _villageMoveAnimationService.PlayEnterAsync([=, this] {
-        if (onFaded) onFaded();
-        return _moves.GoToSingleVillageAsync(cellAddress, gameModeStarter);
-    });
+Task<> CityTourTransitioner::EnterAsync(CellAddress cellAddress, std::string hostName,
+                                        std::function<Task<>()> gameModeStarter, std::function<void()> onFaded) {
+    co_await _enterLongTakeFlow.PlayAsync(
+        std::move(hostName),
+        [=, this] {
+            if (onFaded) onFaded();
+            return _moves.GoToSingleVillageAsync(cellAddress, gameModeStarter);
+        },
+        nullptr);
 }
 
 Task<> CityTourTransitioner::ExitAsync(std::function<Task<>()> modeStartAfterAsyncAction) {

@@ -9,6 +9,7 @@
 
 namespace Nimb::Game {
 
+class CityTourEnterLongTakeFlow;
 class InterruptionLock;
 class VillageMoveAnimationService;
 class WorldMoveService;
@@ -16,9 +17,11 @@ class WorldMoveService;
 // Carries the player into the village of a host and home again, behind a film.
 class CityTourTransitioner : public Object {
 public:
-    CityTourTransitioner(VillageMoveAnimationService& villageMoveAnimationService, WorldMoveService& moves,
+    CityTourTransitioner(CityTourEnterLongTakeFlow& enterLongTakeFlow,
+                         VillageMoveAnimationService& villageMoveAnimationService, WorldMoveService& moves,
                          InterruptionLock& interruptionLock)
-        : _villageMoveAnimationService(villageMoveAnimationService),
+        : _enterLongTakeFlow(enterLongTakeFlow),
+          _villageMoveAnimationService(villageMoveAnimationService),
           _moves(moves),
           _interruptionLock(interruptionLock) {}
 
@@ -29,6 +32,7 @@ public:
     Task<> ExitAsync(std::function<Task<>()> modeStartAfterAsyncAction);
 
 private:
+    CityTourEnterLongTakeFlow& _enterLongTakeFlow;
     VillageMoveAnimationService& _villageMoveAnimationService;
     WorldMoveService& _moves;
     InterruptionLock& _interruptionLock;

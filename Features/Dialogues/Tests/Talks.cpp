@@ -44,7 +44,7 @@ TEST_F(TalksTest, ComeToTheirEndWhateverTheSampleWorldTells) {
     for (const auto& file : std::filesystem::recursive_directory_iterator(stories)) {
         if (file.path().extension() != ".ink") continue;
         const std::string name = std::filesystem::relative(file.path(), stories).replace_extension().string();
-        // Its last event belongs to tours, which are still being made.
+        // Its last event belongs to tours.
         if (name.ends_with("TourPipo")) continue;
         const Task<> talk = Get<DialoguePlayer>().PlayAsync(name, resident);
         for (int patience = 2000; !TapUntilEnd(talk, 30) && patience > 0; --patience) {

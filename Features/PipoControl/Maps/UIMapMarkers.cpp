@@ -9,6 +9,7 @@
 #include "Features/PipoControl/Maps/UIVillageMapPins.h"
 #include "Features/PipoControl/Mode/PipoCharacterProvider.h"
 #include "Features/PipoControl/Things/MapMarkers.h"
+#include "Framework/Screens/Panels/PanelExits.h"
 
 namespace Nimb::Game {
 
@@ -48,6 +49,11 @@ void UIMapMarkers::OnLateUpdate() {
     }
 }
 
+SceneObject* UIMapMarkers::PinOf(const MapMarker& marker) const {
+    const auto found = _pins.find(&marker);
+    return found == _pins.end() ? nullptr : found->second.Get();
+}
+
 void UIMapMarkers::Describe(ComponentRecord<UIMapMarkers>& record) {
     record.Injects<&UIMapMarkers::_markers, &UIMapMarkers::_container>();
 }
@@ -75,7 +81,28 @@ void UIRoundMapMarkers::Describe(ComponentRecord<UIRoundMapMarkers>& record) {
 void UIVillageMapMarkers::Fill(SceneObject& pin, const MapMarker& marker) const {
     auto* tapped = pin.GetComponent<UIVillageMapPin>();
     if (!tapped || !marker.Target) return;
-    tapped->LoadContents_ToolTip(*marker.Target, marker.Title, marker.Description, marker.OnClickTooltip);
+    if (!marker.Alert.IsNullOrEmpty()) return tapped->LoadContents_Alert(*marker.Target, marker.Alert);
+    std::function<void()> leave;
+    if (marker.OnClickTooltip) {
+        leave = [map = Handle(_map), act = marker.OnClickTooltip] {
+            act();
+            if (map) map->ExitImmediate();
+        };
+    }
+    tapped->LoadContents_ToolTip(*marker.Target, marker.Title, marker.Description, std::move(leave));
+}
+
+std::optional<UIVillageMapMarkers::Found> UIVillageMapMarkers::FindNearest(std::string_view pin,
+                                                                           const XZ& place) const {
+    std::optional<Found> nearest;
+    for (const MapMarker& marker : Markers().All()) {
+        const SceneObject* shown = marker.Pin == pin && marker.Target ? PinOf(marker) : nullptr;
+        if (!shown) continue;
+        const XZ target(marker.Target->Position());
+        if (nearest && (nearest->Place - place).Magnitude() <= (target - place).Magnitude()) continue;
+        nearest = Found{shown->GetComponent<UIVillageMapPin>(), target};
+    }
+    return nearest;
 }
 
 bool UIVillageMapMarkers::Place(RectTransform& pin, Vector3 target) const {
@@ -85,7 +112,7 @@ bool UIVillageMapMarkers::Place(RectTransform& pin, Vector3 target) const {
 
 void UIVillageMapMarkers::Describe(ComponentRecord<UIVillageMapMarkers>& record) {
     record.Extends<UIMapMarkers>();
-    record.Injects<&UIVillageMapMarkers::_cameras>();
+    record.Injects<&UIVillageMapMarkers::_cameras, &UIVillageMapMarkers::_map>();
 }
 
 }

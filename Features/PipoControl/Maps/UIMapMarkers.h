@@ -1,13 +1,20 @@
 #pragma once
 
 #include <map>
+#include <optional>
+#include <string_view>
 
+#include "Base/Geometry/XZ.h"
 #include "Engine/Core/Event.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Features/PipoControl/Fwd.h"
 
 namespace Nimb::Base {
 class CameraTranslator;
+}
+
+namespace Nimb::Framework {
+struct IPanelExit;
 }
 
 namespace Nimb::Game {
@@ -23,6 +30,8 @@ public:
     static void Describe(ComponentRecord<UIMapMarkers>& record);
 
 protected:
+    SceneObject* PinOf(const MapMarker& marker) const;
+    const MapMarkers& Markers() const { return *_markers; }
     virtual void Fill(SceneObject& pin, const MapMarker& marker) const = 0;
     // False when it lies outside of what the map shows.
     virtual bool Place(RectTransform& pin, Vector3 target) const = 0;
@@ -54,6 +63,13 @@ private:
 // On the map of the whole village.
 class UIVillageMapMarkers : public UIMapMarkers {
 public:
+    struct Found {
+        Handle<UIVillageMapPin> Pin;
+        XZ Place;
+    };
+    // Of those with that pin, or none.
+    std::optional<Found> FindNearest(std::string_view pin, const XZ& place) const;
+
     static void Describe(ComponentRecord<UIVillageMapMarkers>& record);
 
 private:
@@ -61,6 +77,7 @@ private:
     bool Place(RectTransform& pin, Vector3 target) const override;
 
     const CameraTranslator* _cameras = nullptr;
+    Framework::IPanelExit* _map = nullptr;
 };
 
 }

@@ -1,6 +1,7 @@
 #include "Features/PipoControl/Maps/UIVillageMapPins.h"
 
 #include "Features/PipoControl/Maps/MapPlaces.h"
+#include "Framework/System/IAlert.h"
 #include "Framework/Widgets/Tooltips/UICommonTooltipOpener.h"
 
 namespace Nimb::Game {
@@ -18,7 +19,13 @@ void UIVillageMapPin::LoadContents_ToolTip(Transform& target, TextKey title, Tex
     _onClickTooltip = std::move(onClickTooltip);
 }
 
+void UIVillageMapPin::LoadContents_Alert(Transform& target, TextKey message) {
+    _target = target;
+    _alertMessage = std::move(message);
+}
+
 void UIVillageMapPin::OnClick() {
+    if (!_alertMessage.IsNullOrEmpty()) return _alert->Pop(_alertMessage);
     if (_tooltipTitle.IsNullOrEmpty()) return;
     if (_onClickTooltip) return _tooltips->Open(*_tooltipTarget, _tooltipTitle, _tooltipDesc, _onClickTooltip);
     _tooltips->Open(*_tooltipTarget, _tooltipTitle, _tooltipDesc);
@@ -36,6 +43,7 @@ void UIVillageMapPin::Describe(ComponentRecord<UIVillageMapPin>& record) {
     record.Operation("OnClick", &UIVillageMapPin::OnClick);
     record.Inject(&UIVillageMapPin::_cameras);
     record.Inject(&UIVillageMapPin::_tooltips);
+    record.Inject(&UIVillageMapPin::_alert);
 }
 
 void UIVillageMapDroneTaxiPin::LoadContents(std::function<void(int)> onClick, int index, const XZ& position) {

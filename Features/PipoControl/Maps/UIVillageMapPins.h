@@ -12,6 +12,9 @@
 namespace Nimb::Base {
 class CameraTranslator;
 }
+namespace Nimb::Framework {
+struct IAlert;
+}
 
 namespace Nimb::Game {
 
@@ -21,6 +24,7 @@ public:
     // With an action, the words have a button for it. Without a title there are none.
     void LoadContents_ToolTip(Transform& target, TextKey title, TextKey description,
                               std::function<void()> onClickTooltip = nullptr);
+    void LoadContents_Alert(Transform& target, TextKey message);
     void OnClick();
 
     void OnLateUpdate() override;
@@ -32,8 +36,9 @@ private:
     Handle<RectTransform> _tooltipTarget;
     const CameraTranslator* _cameras = nullptr;
     UICommonTooltipOpener* _tooltips = nullptr;
+    Framework::IAlert* _alert = nullptr;
     Handle<Transform> _target;
-    TextKey _tooltipTitle, _tooltipDesc;
+    TextKey _tooltipTitle, _tooltipDesc, _alertMessage;
     std::function<void()> _onClickTooltip;
 };
 

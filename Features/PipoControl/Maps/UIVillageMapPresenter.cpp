@@ -4,10 +4,12 @@
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/PipoControl/Maps/MapPlaces.h"
+#include "Features/PipoControl/Maps/UIMapMarkers.h"
 #include "Features/PipoControl/Maps/UIVillageMapDroneTaxiPinGroupPresenter.h"
 #include "Features/PipoControl/Maps/UIVillageMapPins.h"
 #include "Features/PipoControl/Mode/PipoCharacterProvider.h"
 #include "Model/Records/SeasonPass/VeskPassRecord.h"
+#include "World/Camera/Arm/CameraArm.h"
 #include "World/Camera/Tweens/CameraArmTweens.h"
 
 namespace Nimb::Game {
@@ -35,6 +37,13 @@ void UIVillageMapPresenter::OnPingPlayerPin() {
     FocusCameraToPinAsync(*_playerPin, XZ(character->Position()));
 }
 
+void UIVillageMapPresenter::PingNearestPin(std::string_view kind) {
+    const auto found = _markers->FindNearest(kind, _cameraArm->RootPosition());
+    if (!found || !found->Pin) return;
+    PingAtPin(*found->Pin);
+    FocusCameraToPinAsync(*found->Pin, found->Place);
+}
+
 void UIVillageMapPresenter::PingAtPin(const UIVillageMapPin& pin) {
     // It begins anew each time.
     _focusingPingEffect->SetActive(false);
@@ -43,25 +52,28 @@ void UIVillageMapPresenter::PingAtPin(const UIVillageMapPin& pin) {
     _focusingPingEffect->SetActive(true);
 }
 
-Task<> UIVillageMapPresenter::FocusCameraToPinAsync(UIVillageMapPin& pin, XZ place) {
+Task<> UIVillageMapPresenter::FocusCameraToPinAsync(Handle<UIVillageMapPin> pin, XZ place) {
     constexpr float seconds = 0.6f;
     const int index = ++_focusCameraTaskIndex;
     co_await IfAlive(*this, _camera->TweenAsync(place, seconds));
-    if (index == _focusCameraTaskIndex) pin.OnClick();
+    if (index == _focusCameraTaskIndex && pin) pin->OnClick();
 }
 
 void UIVillageMapPresenter::Describe(ComponentRecord<UIVillageMapPresenter>& record) {
     record.Field<&UIVillageMapPresenter::_taxiPinGroupPresenter>();
     record.Field<&UIVillageMapPresenter::_pinRoot>();
+    record.Field<&UIVillageMapPresenter::_markers>();
     record.Field<&UIVillageMapPresenter::_playerPinTemplate>();
     record.Field<&UIVillageMapPresenter::_focusingPingEffect>();
     record.Field<&UIVillageMapPresenter::_veskPassOn>();
-    record.Operation("OnPingPlayerPin", &UIVillageMapPresenter::OnPingPlayerPin);
+    record.Operations<&UIVillageMapPresenter::OnPingPlayerPin, &UIVillageMapPresenter::OnPingNormalRewards,
+                      &UIVillageMapPresenter::OnPingPipoRewards>();
     record.Inject(&UIVillageMapPresenter::_container);
     record.Inject(&UIVillageMapPresenter::_inputs);
     record.Inject(&UIVillageMapPresenter::_character);
     record.Inject(&UIVillageMapPresenter::_coordTranslator);
     record.Inject(&UIVillageMapPresenter::_camera);
+    record.Inject(&UIVillageMapPresenter::_cameraArm);
     record.Inject(&UIVillageMapPresenter::_veskPass);
 }
 

@@ -7,21 +7,28 @@
 
 namespace Nimb::Game {
 
+class UIVillageMapMarkers;
+
 // The village as a whole, with the player and all places that the taxi flies to.
 class UIVillageMapPresenter : public Component {
 public:
     // Shows the player where he is.
     void OnPingPlayerPin();
+    // And what waits for him on a tour, the nearest first.
+    void OnPingNormalRewards() { PingNearestPin("UIMapPin_TourBox"); }
+    void OnPingPipoRewards() { PingNearestPin("UIMapPin_TourPipo"); }
 
     void OnStart() override;
     static void Describe(ComponentRecord<UIVillageMapPresenter>& record);
 
 private:
     void PingAtPin(const UIVillageMapPin& pin);
-    Task<> FocusCameraToPinAsync(UIVillageMapPin& pin, XZ place);
+    void PingNearestPin(std::string_view kind);
+    Task<> FocusCameraToPinAsync(Handle<UIVillageMapPin> pin, XZ place);
 
     Handle<UIVillageMapDroneTaxiPinGroupPresenter> _taxiPinGroupPresenter;
     Handle<Transform> _pinRoot;
+    Handle<UIVillageMapMarkers> _markers;
     Handle<UIVillageMapPin> _playerPinTemplate;
     // Draws the eye to a pin.
     Handle<SceneObject> _focusingPingEffect;
@@ -32,6 +39,7 @@ private:
     const PipoCharacterProvider* _character = nullptr;
     const ICoordTranslator* _coordTranslator = nullptr;
     ICameraArmTweenHelper* _camera = nullptr;
+    const Game::CameraArm* _cameraArm = nullptr;
     const Model::VeskPassRecord* _veskPass = nullptr;
     Handle<UIVillageMapPin> _playerPin;
     // Of the latest wish to see something.

@@ -1,5 +1,6 @@
 #include "Features/PipoControl/Taxi/DroneTaxiDriveFlow.h"
 
+#include "Base/Types/KeySets.h"
 #include "Data/Texts/Keys/SocialTextKeys.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Objects/Templates.h"
@@ -17,6 +18,7 @@
 #include "Framework/System/IAlert.h"
 #include "Framework/System/Scenes/SceneTransitioner.h"
 #include "Game/Interruptions/InterruptionLock.h"
+#include "Model/Events/GameModes.h"
 
 namespace Nimb::Game {
 
@@ -92,7 +94,9 @@ void DroneTaxiDriveFlow::Teleport(Vector3 place) {
 
 Task<> DroneTaxiDriveFlow::OpenPanelAndPlayLongTakeAsync(ScreenCover& cover, DroneTaxiRoute route) {
     auto& assets = AssetCatalog::Instance();
-    const auto* panelOriginal = co_await assets.LoadAsync<SceneObject>("UIDroneTaxiDriveProgressPanel");
+    const bool isTour = _container.Resolve<ICurrentGameMode>().CurrentGameModeKey() == GameModeKeys::CityTour;
+    const auto* panelOriginal = co_await assets.LoadAsync<SceneObject>(isTour ? "UIDroneTaxiDriveProgressPanel_CityTour"
+                                                                              : "UIDroneTaxiDriveProgressPanel");
     const auto* original = co_await assets.LoadAsync<SceneObject>("LongTake_DroneTaxi");
     _panelStack.RemoveAllImmediateWithoutPersistentPanel();
     // The map gives the camera back at the end of the frame.

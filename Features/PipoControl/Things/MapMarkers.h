@@ -16,9 +16,11 @@ struct MapMarker {
     Handle<Transform> Target;
     // The screen that stands for it, such as a MapPin of the walk's layouts.
     std::string Pin;
-    // What the large map says when it is tapped, if anything, and what the button below the words does.
+    // What the large map says when it is tapped, if anything. With an action, the map closes for it.
     TextKey Title = {}, Description = {};
     std::function<void()> OnClickTooltip = nullptr;
+    // Said in passing, in place of all that.
+    TextKey Alert = {};
 };
 
 // Whoever brings somebody into the village marks him here.
