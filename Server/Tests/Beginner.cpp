@@ -5,6 +5,7 @@
 #include "Base/Time/ClockUtils.h"
 #include "Data/Tables/Pipos/MypoTables.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
+#include "Engine/Frame/FrameLoop.h"
 #include "Game/Quests/Features/ManagedFeatureUnlockService.h"
 #include "Game/Quests/QuestProgressModel.h"
 #include "Game/Quests/QuestSystem.h"
@@ -14,11 +15,13 @@
 #include "Network/Player/MypoApi.h"
 #include "Network/Player/UserApi.h"
 #include "Network/World/BuildingManagementApi.h"
+#include "Network/World/MultiPlayApi.h"
 #include "Network/World/ShopProductionApi.h"
 #include "Network/World/SiteApis.h"
 #include "Network/World/TownApis.h"
 #include "Services/CommunityService.pb.h"
 #include "Services/UserService.pb.h"
+#include "Services/WorldService.pb.h"
 
 namespace Nimb::Server {
 
@@ -120,6 +123,21 @@ void Beginner::OpenAllBoxes() {
             _wait(Seconds(1));
         }
     }
+}
+
+void Beginner::PlayInARoom() {
+    auto& rooms = Ask<IMultiPlayApi>();
+    const auto maps = Game::Await(rooms.GetMultiModeRecommendPlayMapListAsync());
+    const PlayMapGuid map = PlayMapGuid::Parse(maps->playmapguidlist(0));
+    const auto made = Game::Await(rooms.CreateMultiModePlayRoomAsync("Local", map, "Friends", 4));
+    const PlayRoomGuid room = PlayRoomGuid::Parse(made.TryGetResponse()->playroominfo().playroomguid());
+    const auto isReady = [&] {
+        const auto now = Game::Await(rooms.GetMultiModePlayRoomStatusAsync(room, 0)).TryGetResponse();
+        return now->roomstatus() == Protocol::MultiModePlayRoomStatusReady;
+    };
+    while (!isReady()) FrameLoop::Run(0.02f);
+    Do(&IMultiPlayApi::JoinMultiModePlayRoomAsync, room);
+    Game::Await(rooms.LeaveMultiModePlayRoomAsync());
 }
 
 void Beginner::WaitForRobots() {

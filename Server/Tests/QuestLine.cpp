@@ -164,7 +164,7 @@ const Deed deeds[] = {
     {"Space:1", "CityRating", &RateCities},
     {"Space:2", "CityTour", [](auto& player) { player.OpenAllBoxes(); }},
     {"Space:3", "", nullptr},
-    {"Play:1", "Hud.Play", nullptr},
+    {"Play:1", "Hud.Play", [](auto& player) { player.PlayInARoom(); }},
 };
 
 }

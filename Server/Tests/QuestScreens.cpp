@@ -125,7 +125,7 @@ TEST_F(PlayingAQuest, LeadsThroughTheStreets) {
     EXPECT_TRUE(Sees("You have never walked your own streets?"));
     ClosePopups();
     Press("Walk");
-    EXPECT_TRUE(Sees("The stick is yours."));
+    EXPECT_TRUE(Sees("Push the stick where you want to go."));
     EXPECT_TRUE(StepUntil([] {
         // A guide that has just opened stays for a moment.
         SyntheticInput::Strike(Key::Escape);
