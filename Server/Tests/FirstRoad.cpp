@@ -69,6 +69,20 @@ TEST_F(FirstRoad, BeginsWithALessonForThoseWhoWantOne) {
     EXPECT_EQ(300, Records().Wallet.BlockPiece.Total().GetValue()) << "All of it was for practice.";
 }
 
+TEST_F(FirstRoad, LeadsThoseWhoLeaveTheLessonStraightHome) {
+    Begin(0, "Noa", "Show me");
+    ASSERT_TRUE(Land());
+    LearnToWalk();
+    RequestExit();
+    Touch("OK");
+    ASSERT_TRUE(ReadUntil([] { return Fingers::Find("Skip"); }));
+    EXPECT_FALSE(Scenes::FindObject("UIFirstEntryPanel")) << "Nothing of the lesson lies over what follows.";
+    Fingers::Tap("Skip");
+    ASSERT_TRUE(Land());
+    ASSERT_TRUE(Build());
+    ExpectToGoOnPlaying("Noa");
+}
+
 TEST_F(FirstRoad, LetsThoseWhoHaveAnAccountBackToTheTitle) {
     Begin(0, "Noa", "Show me");
     Answer("I have an account");

@@ -155,15 +155,14 @@ protected:
     // After the cottage is built.
     static void LearnToWalk() {
         ASSERT_TRUE(Build());
-        ASSERT_TRUE(ReadUntil([] { return Fingers::Find("Got it!"); }));
+        ASSERT_TRUE(ReadUntil([] { return Fingers::Find("Drag to look around"); }));
+        LookAround();
         // A guide that has just opened takes no taps yet.
         ASSERT_TRUE(StepUntil([] {
             Rest();
             if (Fingers::Find("Got it!")) Fingers::Tap("Got it!");
-            return Fingers::Find("Drag to look around");
+            return Fingers::Find("Walk with the stick");
         }));
-        LookAround();
-        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Walk with the stick"); }));
     }
     void RestoreFirstSite() {
         FollowFinger("Tap the old trees.");

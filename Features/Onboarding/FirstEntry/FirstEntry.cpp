@@ -52,6 +52,7 @@ Task<> FirstEntry::PractiseAsync(Panel& panel, Subscription& cover) {
     co_await TryPlayAsync(practice->ExecuteAsync(uncover));
     cover.Dispose();
     cover = CoverWorld();
+    practice->LeaveVillage();
 }
 
 Subscription FirstEntry::CoverWorld() {

@@ -36,6 +36,8 @@ public:
     Task<> ExecuteAsync(std::function<void()> onStartMode);
     // Asks first.
     void HandleOnClickExitButton();
+    // Also while a step still waits for a player who has left.
+    void LeaveVillage() { _village.Dispose(); }
 
 private:
     Task<> PlayAsync(std::function<void()> onStartMode);
