@@ -122,8 +122,12 @@ float InputField::PreferredSize(Axis axis) const {
 
 void InputField::OnPointerDown(PointerEventData& data) {
     Selectable::OnPointerDown(data);
+    const bool wasFocused = _isFocused;
     ActivateInputField();
-    if (_isFocused) MoveCaret(CharacterAt(data), false);
+    if (!_isFocused) return;
+    const bool selectsAll = SelectsAllOnFocus && !wasFocused;
+    MoveCaret(selectsAll ? 0 : CharacterAt(data), false);
+    if (selectsAll) MoveCaret(static_cast<int>(Utf16Length(_text)), true);
 }
 
 void InputField::OnDrag(PointerEventData& data) {
@@ -158,6 +162,7 @@ void InputField::Describe(ComponentRecord<InputField>& record) {
     record.Field<&InputField::Placeholder>();
     record.Field("Text", &InputField::_text);
     record.Field<&InputField::ContentType>();
+    record.Field<&InputField::SelectsAllOnFocus>();
     record.Field<&InputField::LineType>();
     record.Field<&InputField::OnValueChanged>();
     record.Field<&InputField::OnEndEdit>();

@@ -43,6 +43,8 @@ public:
     Handle<Graphic> Placeholder;
     InputContentType ContentType = InputContentType::Standard;
     InputLineType LineType = InputLineType::SingleLine;
+    // The first tap selects all, so that what the player types takes the place of a proposal.
+    bool SelectsAllOnFocus = false;
     CharacterValidator OnValidateInput;
     ValueEvent<std::string> OnValueChanged;
     ValueEvent<std::string> OnEndEdit;

@@ -81,7 +81,7 @@ TEST_F(GuidesInTheVillage, TellAllStoriesToTheirEnds) {
          std::filesystem::directory_iterator(FindResource("SampleWorld") / "PatchData/InkDialogueLocalized")) {
         if (file.path().extension() != ".ink") continue;
         story = file.path().stem();
-        // They go on with a rocket that only the village of the practice has, and with tours, which are still to come.
+        // They go on with a rocket that only the village of the practice has, and with somebody who is met on tours.
         if (story == "DoctorPHello" || story == "TourPipo") continue;
         const Task<> told = Services().Resolve<Nimb::Game::IStoryPlayer>().PlayAsync(story, cosmo);
         EXPECT_TRUE(StepUntil([&] {
@@ -105,7 +105,7 @@ TEST_F(GuidesInTheVillage, TellHowEventsOfStoriesEnd) {
     auto& runner = Services().Resolve<Nimb::Game::IDialogueEventRunner>();
     EXPECT_EQ(TaskStatus::Succeeded, runner.RunAsync(DialogueEventType::BlueprintBuildHelp).Status());
     EXPECT_EQ(TaskStatus::Succeeded, heard.Status());
-    // Nothing does that yet.
+    // Nobody waits for that outside of a tour.
     EXPECT_EQ(TaskStatus::Faulted, runner.RunAsync(DialogueEventType::CityTourPickupPerkPipoPopup).Status());
     EXPECT_EQ(TaskStatus::Faulted, heard.Status());
 }

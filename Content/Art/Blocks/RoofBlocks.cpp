@@ -63,6 +63,9 @@ void HipCorner(Model& model, Ink roof) {
     for (const bool isMirrored : {false, true}) AddHipSide(model, {length, false, isMirrored}, roof);
     model.Face({{edge, top, edge}, {-2, top, edge}, {-2, top, -2}, {edge, top, -2}}, roof, {});
     model.Face({{-2, 0, -2}, {eave, 0, -2}, {eave, 0, eave}, {-2, 0, eave}}, Inks::White, {0, 1, 0});
+    // Only seen while it lies alone.
+    model.Face({{-2, 0, -2}, {-2, 0, eave}, {-2, thickness, eave}, {-2, top, edge}, {-2, top, -2}}, Inks::Cream, {});
+    model.Face({{-2, 0, -2}, {eave, 0, -2}, {eave, thickness, -2}, {edge, top, -2}, {-2, top, -2}}, Inks::Cream, {});
 }
 
 // Ends a tower, or a roof whose slopes meet in one point.

@@ -17,12 +17,13 @@ std::string Anchored(std::string_view path, std::string_view anchor, std::string
                        path, place, anchor, delta);
 }
 
-// A scaffold all around, stores on the ground within, and a crane in the corner.
+// A scaffold all around, stores on the ground within, and a crane in the corner behind the building.
 std::string Site() {
     return R"("Fence":{"components":{"ResizableFenceObject":{"_element":"Fence/Side"}}},
 "Stores":{"components":{"ResizableRepeatedObject":{"_elements":["Stores/Bricks","Stores/Sand"]}}},)" +
            Part("Fence/Side", "ConstructionFence") + Part("Stores/Bricks", "ConstructionBricks") +
-           Part("Stores/Sand", "ConstructionSand") + Anchored("Crane", "ForwardRight", "-2.6,0,-2.6") +
+           Part("Stores/Sand", "ConstructionSand") +
+           Anchored("Crane", "BackwardLeft", "2.6,0,2.6", R"("rotation":[0,180,0],)") +
            Part("Crane/Mast", "ConstructionMast") +
            Part("Crane/Arm", "ConstructionArm", fmt::format(R"("position":[0,{},0],)", CraneHeight)) +
            Part("Crane/Arm/Rope", "ConstructionRope", R"("position":[-9.6,0,0],"scale":[1,5,1],)") +

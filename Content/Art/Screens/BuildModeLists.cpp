@@ -94,18 +94,20 @@ ScreenPart InventoryButton(std::string_view bar) {
 
 namespace BuildModeParts {
 
+// Small blocks are shown larger beside the others than they are.
 ScreenPart BlockPicture(std::string_view more) {
     return ScreenPart("Cell")
         .Fill()
         .With(
             "UIBlockItemCell",
             fmt::format(
-                R"({{"_meshRenderer":"@/Block","_amount":"@/Amount/Text","_purchasePrice":"@/Price","_alignCenter":true{}}})",
+                R"({{"_meshRenderer":"@/Block","_amount":"@/Amount/Text","_purchasePrice":"@/Price","_alignCenter":true,
+"_referenceSize":2.6,"_referenceHeight":2.6{}}})",
                 more))
         .Add(ScreenPart("Block")
                  .Fill({12, 12})
                  .With("RawImage", R"({"RaycastTarget":false})")
-                 .With("UIMeshRender", R"({"Scale":[0.3,0.3,0.3],"Position":[0,-0.5,0],"ViewAngle":[-20,0,0]})")
+                 .With("UIMeshRender", R"({"Scale":[0.46,0.46,0.46],"Position":[0,-0.5,0],"ViewAngle":[-20,0,0]})")
                  .With("PreviewLight", "{}"))
         .Add(AmountPill())
         .Add(PricePill());

@@ -17,7 +17,7 @@ std::string Frame(std::string_view color, float radius, float width) {
 }
 
 ScreenPart Ring(float cornerRadius) {
-    return ScreenPart("Ring").Fill().With("UIGuideFrame", Frame(card, cornerRadius, 9));
+    return ScreenPart("Ring").Fill().With("UIGuideFrame", Frame(orange, cornerRadius, 9));
 }
 
 ScreenPart Hand() {

@@ -26,7 +26,7 @@ ScreenPart NameField() {
         .At({0, 1}, {56, -150}, {632, 120})
         .With("UIImage", Plate(inner, 32))
         .With("InputField", R"({"TargetGraphic":"@","TextGraphic":"@/View/Text","Marks":"@/View/Text/Marks",
-"Placeholder":"@/View/Hint"})")
+"Placeholder":"@/View/Hint","SelectsAllOnFocus":true})")
         .Add(std::move(words));
 }
 

@@ -30,7 +30,9 @@ ScreenPart TrackingGuide() {
                           .With("UIImage", Picture("Glyph_Navigation", orange))))
         .Add(ScreenPart("Plate").Fill().With("UIImage",
                                              Plate(paper, 55, fmt::format(R"({},"RaycastTarget":false)", shadow))))
-        .Add(ScreenPart("Icon").Fill({34, 34}, {0, 8}).With("UIImage", R"({"RaycastTarget":false})"))
+        .Add(ScreenPart("Icon")
+                 .Fill({34, 34}, {0, 8})
+                 .With("UIImage", fmt::format(R"({{"Color":"{}","RaycastTarget":false}})", orange)))
         .Add(ScreenPart("Distance")
                  .At({0.5f, 0}, {0, 6}, {90, 32})
                  .With("UIText", FittingWords(text, 24, "MiddleCenter")));
@@ -63,13 +65,19 @@ ScreenPart FirstEntryActivity() {
     return activity
         .With("FirstEntryModeController", R"({"_pipoControlPanel":"UIFirstEntryPanel/Content",
 "_uiCameraDragGuidePresenter":"LookAround","_joyStickGuidePresenter":"WalkAround",
-"_interactionButtonTouchGuide":"Safe/TouchGuide_Hint","_trackingIcon":"Glyph_Pipo"})")
+"_interactionButtonTouchGuide":"Safe/TouchGuide_Hint","_trackingIcon":"Glyph_Pipo","_wayText":"Safe/Way/Words"})")
         .Add(MovementGuide("LookAround", "UICameraDragGuidePresenter", {0, 140}))
-        .Add(MovementGuide("WalkAround", "UIJoyStickGuidePresenter", {0, 420}))
+        .Add(MovementGuide("WalkAround", "UIJoyStickGuidePresenter", {0, 140}))
         // Around the button that talks to people.
         .Add(ScreenPart("Safe")
                  .Fill()
                  .With("SafeArea", safeArea)
+                 .Add(ScreenPart("Way")
+                          .At({0.5f, 1}, {0, -edge - 124}, {760, 88})
+                          .Hidden()
+                          .With("UIImage", Plate(paper, 44, fmt::format(R"({},"RaycastTarget":false)", shadow)))
+                          .Add(ScreenPart("Words").Fill({64, 20}).With("UIText",
+                                                                       FittingWords(text, 36, "MiddleCenter"))))
                  .Add(Slot("TouchGuide_Hint").At({1, 0}, {-58, 280}, {168, 168}).Hidden()));
 }
 

@@ -205,6 +205,16 @@ TEST_F(InputFieldTest, ReplacesTheSelectionInWholeCharacters) {
     EXPECT_EQ("", field.Text());
 }
 
+TEST_F(InputFieldTest, GivesUpAProposalForWhatIsTypedAfterTheFirstTap) {
+    field.SelectsAllOnFocus = true;
+    field.SetText("Sunny Fox");
+    TapOn(field);
+    field.OnText("Mi ra");
+    EXPECT_EQ("Mi ra", field.Text());
+    TapOn(field);
+    EXPECT_EQ("", field.SelectedText()) << "Later taps only move the caret.";
+}
+
 TEST_F(ControlsTest, ATyperShowsLettersWithoutMovingThem) {
     UIText& text = Controls::AddText("text", screen, "");
     TextTyper& typer = text.Owner().AddComponent<TextTyper>();

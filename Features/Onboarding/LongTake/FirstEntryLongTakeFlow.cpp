@@ -80,9 +80,9 @@ Task<> FirstEntryLongTakeFlow::LearnToWalkAsync(FirstEntryModeController& mode) 
     co_await IfAlive(*this, controller->ActivateAlroAndMoveAsync());
     co_await IfAlive(
         *this, controller->ForceStartDialogue(settings.AlroNpcName, settings.AfterGraceHomeBuildModeAlroDialogName));
-    co_await IfAlive(*this, ShowHowToWalkAsync());
     co_await IfAlive(*this, controller->WaitForCompleteDragGuideAsync());
     controller->SetActivePipoControlPanel(true);
+    co_await IfAlive(*this, ShowHowToWalkAsync());
     controller->StartTrackingGuide(settings.AlroNpcName);
     controller->GoToWaypointAlroAsync();
     co_await controller->WaitForJoystickGuideAsync();

@@ -1,7 +1,9 @@
 #include "Features/Onboarding/LongTake/FirstEntryModeController.h"
 
 #include "Base/Collections/Sequences.h"
+#include "Data/Texts/TextRepo.h"
 #include "Engine/Animation/Animator.h"
+#include "Engine/Interface/UIText.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/Onboarding/LongTake/FirstEntryCompanion.h"
@@ -126,14 +128,20 @@ void FirstEntryModeController::SetActivePipoControlPanel(bool isActive) {
     _standsStill.Dispose();
     if (isActive) return;
     const auto lock = std::make_shared<Model::CharacterControllerLockScope>(*_characterControllerLock);
-    _standsStill = Subscription([lock] { lock->Dispose(); });
+    // What he cannot use yet must not stand out before those who talk to him.
+    _villageInteractionObjectManager->SetForceDisableInteraction(true);
+    _standsStill = Subscription([lock, people = Handle(_villageInteractionObjectManager)] {
+        lock->Dispose();
+        if (people) people->SetForceDisableInteraction(false);
+    });
 }
 
 void FirstEntryModeController::StartTrackingGuide(const std::string& name) const {
     const auto found = _people.find(name);
-    if (found != _people.end() && found->second) {
-        _trackingGuideModel->SetTarget({_trackingIcon, found->second->GetTransform()});
-    }
+    if (found == _people.end() || !found->second) return;
+    _trackingGuideModel->SetTarget({_trackingIcon, found->second->GetTransform()});
+    _wayText->Text = (*_texts)[TextKey("$client.FirstEntry.WayTo" + name)];
+    _wayText->GetTransform().Parent()->Owner().SetActive(true);
 }
 
 void FirstEntryModeController::Describe(ComponentRecord<FirstEntryModeController>& record) {
@@ -143,8 +151,10 @@ void FirstEntryModeController::Describe(ComponentRecord<FirstEntryModeController
     record.Field<&Self::_joyStickGuidePresenter>();
     record.Field<&Self::_interactionButtonTouchGuide>();
     record.Field<&Self::_trackingIcon>();
+    record.Field<&Self::_wayText>();
     record.Inject(&Self::_container);
     record.Inject(&Self::_settings);
+    record.Inject(&Self::_texts);
     record.Inject(&Self::_player);
     record.Inject(&Self::_cameraSystem);
     record.Inject(&Self::_trackingGuideModel);

@@ -36,6 +36,7 @@ public:
     Task<> WaitForCompleteDragGuideAsync();
     Task<> WaitForJoystickGuideAsync();
     void SetActivePipoControlPanel(bool isActive);
+    // An arrow leads to that person, and words say who it is.
     void StartTrackingGuide(const std::string& name) const;
 
     void OnStart() override { SetActivePipoControlPanel(false); }
@@ -56,8 +57,10 @@ private:
     Handle<UIJoyStickGuidePresenter> _joyStickGuidePresenter;
     Handle<SceneObject> _interactionButtonTouchGuide;
     Handle<Sprite> _trackingIcon;
+    Handle<UIText> _wayText;
     Container* _container = nullptr;
     const FirstEntryModeSettings* _settings = nullptr;
+    const TextRepo* _texts = nullptr;
     const PipoCharacterProvider* _player = nullptr;
     CameraSystem* _cameraSystem = nullptr;
     TrackingGuideModel* _trackingGuideModel = nullptr;
