@@ -1,0 +1,102 @@
+#include "Engine/Interface/Button.h"
+#include "Engine/Rendering/Camera.h"
+#include "Features/MultiPlay/Room/Things/PlayMapStockInstanceStorage.h"
+#include "Features/MultiPlay/Room/Things/StockInstance.h"
+#include "Features/MultiPlay/Room/Variables/PlayMapPlayerVariableStorage.h"
+#include "Features/PipoControl/Mode/PipoCharacterProvider.h"
+#include "Server/Tests/PlayTest.h"
+
+namespace Nimb::Server {
+
+using InputType = CharacterControllerInput::InputType;
+
+// A player runs, jumps and hits until he wins.
+class PlayedMaps : public PlayTest {
+protected:
+    void Begin(const char* map) {
+        seat = TakeSeat(Publish(map));
+        ASSERT_TRUE(Play(Join(seat)));
+        ASSERT_TRUE(StepUntil([] { return Pipo() && Pipo()->IsGrounded(); }));
+    }
+    static PipoCharacterController* Pipo() { return Room().Resolve<PipoCharacterProvider>().GetCharacterController(); }
+    static Vector3 Feet() { return Pipo()->GetTransform().Position(); }
+    static int Score() {
+        return Room().Resolve<PlayMapPlayerVariableStorage>().GetPlayerScore(
+            Room().Resolve<MultiPlayManager>().OwnMid(), PlayerScoreKey(0));
+    }
+    // For one frame, by the stick. He brakes in time.
+    void RunTo(Vector3 place) {
+        constexpr float foresight = 0.25f, frame = 0.02f;
+        const Vector3 feet = Feet(), speed = (feet - std::exchange(_feet, feet)) / frame;
+        const Vector3 way = ProjectOnPlane(place - feet - speed * foresight, Vector3::Up);
+        const Quaternion view = Pipo()->CameraArm().ExposeCamera().GetTransform().Rotation();
+        const Vector3 ahead = ProjectOnPlane(view * Vector3::Forward, Vector3::Up);
+        const Vector2 stick{Dot(way, view * Vector3::Right), Dot(way, ahead) / ahead.SquaredLength()};
+        if (way.Length() > 0.3f) Pipo()->Input().SetDirection(stick.Normalized());
+        FrameLoop::Run(frame);
+    }
+    static void Press(InputType button) {
+        Pipo()->Input().InputDown(button);
+        FrameLoop::Run(0.02f);
+        Pipo()->Input().InputUp(button);
+    }
+
+    Seat seat;
+
+private:
+    Vector3 _feet;
+};
+
+TEST_F(PlayedMaps, LetHimClimbTheTower) {
+    Begin("Tower");
+    constexpr float stepHeight = 2.4f;
+    constexpr int steps = 15, top = 17;
+    auto& things = Room().Resolve<PlayMapStockInstanceStorage>();
+    const auto placeOf = [&](int thing) {
+        return things.GetStockInstance(0, PlayInstanceKey(thing)).GetTransform().Position();
+    };
+    const auto distanceTo = [](Vector3 place) { return ProjectOnPlane(place - Feet(), Vector3::Up).Length(); };
+    int highest = 0, goal = 1, patience = 0;
+    for (int frame = 0; frame < 8000 && Score() == 0; ++frame) {
+        const int climbed = static_cast<int>((Feet().y + 0.5f) / stepHeight);
+        highest = std::max(highest, climbed);
+        if (!Pipo()->IsGrounded()) {
+            patience = 10;
+        } else if (climbed == steps) {
+            goal = top;
+        } else if (climbed > 0 && distanceTo(placeOf(climbed)) > 0.8f && patience > 0) {
+            // Into the middle of the step first.
+            goal = climbed;
+            patience -= frame % 10 == 0;
+        } else {
+            goal = climbed + 1;
+            if (distanceTo(placeOf(goal)) < 10) Press(InputType::Jump);
+        }
+        RunTo(placeOf(goal));
+    }
+    EXPECT_EQ(1, Score()) << "He came to step " << highest;
+}
+
+TEST_F(PlayedMaps, LetHimHideOrSeek) {
+    Begin("Crates");
+    const std::unique_ptr<ThinPlayer> guest = Invite(seat);
+    const auto& room = Room().Resolve<MultiPlayManager>();
+    ASSERT_TRUE(StepUntil([&] { return room.PlayerPipos().size() == 2 && Scenes::FindObject("Host"); }));
+    guest->Client.Player()->GetTransform().SetPosition(Feet() + Vector3{6, 0, 6});
+    Scenes::FindObject("Host")->GetComponent<Button>()->Click();
+    Touch("Begin");
+    const auto begin = std::chrono::steady_clock::now();
+    for (int frame = 0; Score() == 0 && std::chrono::steady_clock::now() - begin < std::chrono::seconds(150); ++frame) {
+        const Vector3 hidden = room.FindMultiPlayPipoController(Mid(guest->Mid))->GetTransform().Position();
+        if (Distance(Feet(), hidden) > 2.5f) {
+            RunTo(hidden);
+        } else if (frame % 50 == 0) {
+            Press(InputType::Action);
+        } else {
+            FrameLoop::Run(0.02f);
+        }
+    }
+    EXPECT_GE(Score(), 1);
+}
+
+}
