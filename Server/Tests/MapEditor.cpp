@@ -73,9 +73,12 @@ protected:
     }
     // On the server.
     static Model::PlayMapInfoRecord CreateMap() {
-        const Task<bool> created =
-            Services().Resolve<PlayMapCreator>().CreateAsync(UnfinishedMap(), {}, PlayMapVillage::Today);
-        EXPECT_TRUE(StepUntil([&] { return created.IsCompleted(); }));
+        const auto create = [] {
+            return Services().Resolve<PlayMapCreator>().CreateAsync(UnfinishedMap(), {}, PlayMapVillage::Today);
+        };
+        const Task<bool> created = create(), again = create();
+        EXPECT_TRUE(StepUntil([&] { return created.IsCompleted() && again.IsCompleted(); }));
+        EXPECT_EQ(1, Services().Resolve<Model::PlayMapInfoRecordSet>().Count()) << "He pays once.";
         return *Services().Resolve<Model::PlayMapInfoRecordSet>().List().at(0);
     }
     static void WaitForHome() {
@@ -128,6 +131,18 @@ TEST_F(EditorOfPlayMaps, ChangesThingsByTheButtonsBelowThem) {
     ASSERT_EQ(1u, Scene().Instances.size());
     EXPECT_EQ(coin.Instance, Scene().Instances.front());
     EXPECT_FALSE(Fingers::Find("Copy"));
+}
+
+TEST_F(EditorOfPlayMaps, KeepsTheThingsOfAllScenesOnTheLandOfTheMap) {
+    Enter();
+    auto& map = Editor<PlayMapEdited>();
+    const auto& hidden = map.Scenes.emplace_back(std::make_shared<PlaySceneEdited>(Scene().Serialize()));
+    const auto coin = std::make_shared<PlayPropInstancePacked>();
+    coin->StockId = hidden->Stocks.front()->StockId;
+    hidden->Instances = {coin};
+    Editor<SignalBus>().Fire<RequestRefreshInstancePositionByAreaSignal>();
+    const Vector2 corner = map.Rect.ToUnit().Min();
+    EXPECT_EQ(Vector3(corner.x, 0, corner.y), coin->Position);
 }
 
 TEST_F(EditorOfPlayMaps, OffersWhatWasNotSavedWhenTheMapIsOpenedAgain) {
@@ -201,9 +216,9 @@ TEST_F(EditorOfPlayMaps, FindsOnTheServerWhatWasSaved) {
     EXPECT_FALSE(Fingers::Find("Yes")) << "Nothing is left to restore.";
 
     Editor<Base::PlayMapInfoEdited>().MapName = "One coin";
+    const Handle<SceneObject> old = Modes().CurrentGameModeEnvironment()->GetActivity();
     Editor<PlayMapReloadVillageService>().ReloadVillageAsync();
     Press("Yes");
-    const Handle<SceneObject> old = Modes().CurrentGameModeEnvironment()->GetActivity();
     ASSERT_TRUE(StepUntil([&] { return !old; }));
     ASSERT_TRUE(WaitFor(GameModeKeys::PlayMapEditor));
     EXPECT_EQ("One coin", Editor<Base::PlayMapInfoEdited>().MapName);
