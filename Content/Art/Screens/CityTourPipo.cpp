@@ -28,8 +28,8 @@ ScreenPart Presents() {
         .Add(Says("Label", "CityTour.Presents", {text, 34, "MiddleLeft"}).At({0, 0.5f}, {134, 0}, {260, 60}))
         .Add(Told("Count", {text, 48, "MiddleRight"})
                  .At({1, 0.5f}, {-32, 0}, {240, 76})
-                 .With("UIElementEnoughText", fmt::format(R"({{"_text":"@","EnoughColor":"{}",
-"OverrideNotEnoughColor":true,"NotEnoughColor":"{}"}})",
+                 .With("UIElementEnoughText", fmt::format(R"({{"_text":"@","_enoughColor":"{}",
+"_overrideNotEnoughColor":true,"_notEnoughColor":"{}"}})",
                                                           green, red)));
 }
 

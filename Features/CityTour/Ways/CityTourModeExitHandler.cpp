@@ -13,19 +13,19 @@
 namespace Nimb::Game {
 
 void CityTourModeExitHandler::HandleExitRequest(const GameModeKey&) {
-    WithExceptionLogger(HandleExitAsync(_services, _found));
+    WithExceptionLogger(HandleExitAsync(_services.Transitioner, _services, _found));
 }
 
-Task<> CityTourModeExitHandler::HandleExitAsync(Services services,
+Task<> CityTourModeExitHandler::HandleExitAsync(CityTourTransitioner& transitioner, Services services,
                                                 std::shared_ptr<const CityTourTotalRewardContainer> found) {
     static constexpr const char* owner = "The end of a tour";
     {
         const Subscription uninterrupted = services.Interruptions.BeginFlowScope(owner);
         std::optional<GlobalUIActiveStackCollectionAllInactiveScope> hidden;
         Task<> pipo;
-        co_await services.Transitioner.ExitAsync([&]() -> Task<> {
+        co_await transitioner.ExitAsync([&]() -> Task<> {
             hidden.emplace(services.Interface, owner);
-            if (found->PerkPipo) pipo = ShowPipoAsync(services, *found->PerkPipo);
+            if (found->PerkPipo) pipo = ShowPipoAsync(transitioner, services, *found->PerkPipo);
             return {};
         });
         co_await pipo;
@@ -34,7 +34,7 @@ Task<> CityTourModeExitHandler::HandleExitAsync(Services services,
     services.EventBus.InvokePlayEvent(PlayEventType::CityTourExitFlowEnd);
 }
 
-Task<> CityTourModeExitHandler::ShowPipoAsync(Services services, PerkKey pipo) {
+Task<> CityTourModeExitHandler::ShowPipoAsync(CityTourTransitioner&, Services services, PerkKey pipo) {
     const auto record = services.Pipos.TryGet(pipo);
     if (!record || !services.PipoFlow) co_return;
     ApplyPerkPipoAddResultCommitResult added;

@@ -45,9 +45,10 @@ public:
     void HandleExitRequest(const GameModeKey& gameModeKey) override;
 
 private:
-    // Goes on when the mode has taken the handler along.
-    static Task<> HandleExitAsync(Services services, std::shared_ptr<const CityTourTotalRewardContainer> found);
-    static Task<> ShowPipoAsync(Services services, PerkKey pipo);
+    // They last as long as the first service does, since the mode takes the handler along.
+    static Task<> HandleExitAsync(CityTourTransitioner& transitioner, Services services,
+                                  std::shared_ptr<const CityTourTotalRewardContainer> found);
+    static Task<> ShowPipoAsync(CityTourTransitioner& transitioner, Services services, PerkKey pipo);
 
     const Services _services;
     const std::shared_ptr<CityTourTotalRewardContainer> _found;
