@@ -50,7 +50,7 @@ ScreenPart Carousel() {
     ScreenPart view("View");
     view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 0.5f}, {}, {10, villageCard.y}));
     return ScreenPart("Villages")
-        .Share({0, 1}, {1, 1}, {64, villageCard.y}, {0, -88 - villageCard.y / 2})
+        .Share({0, 1}, {1, 1}, {-16, villageCard.y + 24}, {0, -88 - villageCard.y / 2})
         .With("TouchArea", "{}")
         .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
         .With("ListView", R"({"ItemTemplates":[{"Original":"UICityRatingVillageCell","Padding":36}],
@@ -182,11 +182,11 @@ ScreenPart VoteCell(int place) {
     constexpr float distance = 596;
     const std::string name = fmt::format("Village{}", place + 1), card = fmt::format("Safe/{}/Moved/Card", name);
     ScreenPart cell(name), moved("Moved"), village("Card"), mood("Mood");
-    mood.At({1, 0}, {24, -40}, {176, 176})
+    mood.At({1, 1}, {-32, -32}, {136, 136})
         .With("UICityRatingFaces", FacesAt({"@/One", "@/Two", "@/Three", "@/Four", "@/Five"}));
     int score = 0;
     for (const char* face : {"One", "Two", "Three", "Four", "Five"}) {
-        mood.Add(Face(face, score++, {0.5f, 0.5f}, {}, 176));
+        mood.Add(Face(face, score++, {0.5f, 0.5f}, {}, 136));
     }
     MakeStates(mood, card + "/Mood", {"One", "Two", "Three", "Four", "Five"});
     FillVillageCard(village, card);
@@ -238,7 +238,7 @@ void WriteRatingMoves(ArtFolder& art) {
              {{"Shown", 1, ""}, {"Stamp", 0.4, scale("Mark", "[0,2.2,0,0],[0.22,0.9,0,0],[0.4,1,0,0]"), "Shown"}});
     AddMoves(art, "CityRatingVoteMoves",
              {{"Shown", 1, ""},
-              {"Select", 0.5, scale(card, "[0,1,0,0],[0.3,1.14,0,0],[0.5,1.1,0,0]")},
+              {"Select", 0.5, scale(card, "[0,1,0,0],[0.3,1.08,0,0],[0.5,1.04,0,0]")},
               {"Hide", 0.4, Curve(card, "CanvasGroup", "Alpha", "[0,1,0,0],[0.4,0,0,0]")}});
     constexpr double suspense = 1.4;
     TriggeredMove entrance{"Enter", 2,        Curve("Safe", "CanvasGroup", "Alpha", "[0,0,0,0],[0.3,1,0,0]"),
