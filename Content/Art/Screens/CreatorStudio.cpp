@@ -166,7 +166,8 @@ ScreenPart Tabs() {
     ScreenPart tabs =
         ScreenKit::Tabs("Tabs", {{"Blueprints", "Studio", "MyMaps.Blueprints"}, {"PlayMaps", "Map", "MyMaps.Title"}},
                         ScreenKit::TabPlace::Above, {300, 80});
-    return std::move(tabs.At({0, 1}, {600, -44}, {612, 80}));
+    return std::move(
+        tabs.At({0, 1}, {600, -44}, {612, 80}).With("UIMyPlayMapButtonPresenter", R"({"_button":"@/PlayMaps"})"));
 }
 
 ScreenPart StudioPanel() {

@@ -146,7 +146,7 @@ ScreenPart PresetCell() {
                  .At({0.5f, 1}, {0, -14}, {418, 248})
                  .With("UIImage", Plate(white, 24, unseen))
                  .With("GradientEffect", R"({"FirstColor":"#CDE9F5FF","SecondColor":"#EEF8FDFF"})")
-                 .Add(Image("Picture").Fill({8, 8})))
+                 .Add(std::move(Image("Picture").Fill({8, 8}).Scaled(1.5f))))
         .Add(Told("Name", {text, 34, "MiddleLeft"}).At({0, 0}, {22, 76}, {402, 48}))
         .Add(Lines("Text", {muted, 24, "UpperLeft"}).At({0, 0}, {22, 10}, {402, 64}));
     return std::move(CallsOnClick(preset, ".:UIMyPlayMapPresetCellPresenter", "HandleOnClick"));

@@ -81,7 +81,7 @@ ScreenPart Map() {
                      ShowsFact(MapFact::Size, "@/Facts/Plate1"), ShowsFact(MapFact::Plays, "@/Facts/Plate2")}))
         .With("UIPlayMapCellBasePresenter", R"({"_pipelineDefComponent":"@"})")
         .Add(std::move(window.At({0, 1}, {side, -side}, {pictureSize, pictureSize}).Add(FavoriteButton())))
-        .Add(Told("Name", {text, 50, "MiddleLeft"}).At({1, 1}, {-side * 3 - 40, -30}, {rightWidth - 100, 76}))
+        .Add(Told("Name", {text, 50, "MiddleLeft"}).At({1, 1}, {-144, -30}, {rightWidth - 100, 76}))
         .Add(Lines("Text", {calm, 30, "UpperLeft"}).At({1, 1}, {-44, -122}, {rightWidth, 176}))
         .Add(std::move(facts.At({0, 0}, {side, side}, {pictureSize, 184}).Add(LikeButton()).Add(ShareButton())));
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Injection/Container.h"
+#include "Features/PlaySquare/Detail/DeletedFavoritePlayMapNotifyPopup.h"
 #include "Features/PlaySquare/Detail/GonePlayMapNotice.h"
 #include "Features/PlaySquare/Detail/PlayMapDetailPopupServant.h"
 #include "Features/PlaySquare/Detail/UIPlayMapDetailPopupPresenter.h"
@@ -31,6 +32,7 @@ void BindDetails(Container& container) {
     container.BindSingle<PlayMapDetailPopupServant>();
     container.BindSingle<UIPlayMapDetailPopupPresenter::Services>();
     container.BindSingle<PlayMapDetailPopupOpener>();
+    container.BindSingle<DeletedFavoritePlayMapNotifyPopupOpener>();
 }
 
 const Framework::RegisterMainScenePart registeredPlayMapDetails("PlayMapDetails", &BindDetails);

@@ -77,12 +77,13 @@ void UIMyPlayMapListPresenter::Describe(ComponentRecord<UIMyPlayMapListPresenter
 }
 
 void UIMyPlayMapButtonPresenter::OnStart() {
-    Owner().SetActive(AccountPlayConditionCheckerUtils::All(*_accountConditionChecker,
-                                                            _multiPlaySettings->PlayMapCreateUserCondition));
+    _button->SetActive(AccountPlayConditionCheckerUtils::All(*_accountConditionChecker,
+                                                             _multiPlaySettings->PlayMapCreateUserCondition));
 }
 
 void UIMyPlayMapButtonPresenter::Describe(ComponentRecord<UIMyPlayMapButtonPresenter>& record) {
     using Self = UIMyPlayMapButtonPresenter;
+    record.Fields<&Self::_button>();
     record.Injects<&Self::_multiPlaySettings, &Self::_accountConditionChecker>();
 }
 

@@ -45,13 +45,14 @@ private:
     OneFlow _flow;
 };
 
-// On what belongs to whoever may make maps.
+// Hides the way to the player's maps until he may make some.
 class UIMyPlayMapButtonPresenter : public Component {
 public:
     void OnStart() override;
     static void Describe(ComponentRecord<UIMyPlayMapButtonPresenter>& record);
 
 private:
+    Handle<SceneObject> _button;
     const Data::MultiPlaySettings* _multiPlaySettings = nullptr;
     const IAccountConditionChecker* _accountConditionChecker = nullptr;
 };
