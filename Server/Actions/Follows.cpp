@@ -39,7 +39,10 @@ void Follow(Caller& caller, const ProtoFollowReq& request, ProtoFollowRes& answe
     caller.Players.Change(mid, [&](Saves::Player& other) {
         Encounters::Add(*other.mutable_followers(), caller.Mid, caller.Now);
         CountFollows(other);
-        Fame::Tell(caller, other, Data::SocialEventType::FollowMe);
+        // Whoever follows on and off is told of once in a while.
+        if (!Fame::HasTold(caller, other, Data::SocialEventType::FollowMe)) {
+            Fame::Tell(caller, other, Data::SocialEventType::FollowMe);
+        }
     });
     answer.set_sendfollowcount(caller.Player.follows_size());
 }
@@ -65,16 +68,16 @@ int AddPage(Caller& caller, const Encounters::List& all, int next, int count, Pr
     return next;
 }
 
-// A page ends with the place of the next one, unless it is the last.
+// A page ends with how many are left, unless it is the last. So it does not matter who comes and goes before them.
 void ListFollows(Caller& caller, const ProtoGetFollowUserListReq& request, ProtoGetFollowUserListRes& answer) {
     const auto owner = Fame::Player(caller, request.targetmid());
     const auto& all = request.followkind() == SEND ? owner->follows() : owner->followers();
-    const int first = std::clamp(ParseInt(request.orderid()).value_or(0), 0, all.size());
+    const int first = all.size() - std::clamp(ParseInt(request.orderid()).value_or(all.size()), 0, all.size());
     const int count = std::clamp(request.rowcount(), 0, longestFollowPage);
     const int next = request.followkind() == SEND
                          ? AddPage<ProtoProfileTypeB>(caller, all, first, count, *answer.mutable_typeb())
                          : AddPage<ProtoProfileTypeC>(caller, all, first, count, *answer.mutable_typec());
-    if (next < all.size()) answer.set_orderid(std::to_string(next));
+    if (next < all.size()) answer.set_orderid(std::to_string(all.size() - next));
 }
 
 void AddFollows(CallTable& calls) {

@@ -149,8 +149,11 @@ void PublishMap(Caller& caller, const std::string& guid) {
     maker.set_creatorexp(maker.creatorexp() + MapSettings(caller).PlayMapCreateReward.CreatorExp.GetValue());
 }
 
-// Rooms where it is played go on.
+// Rooms where it is played go on. Whoever has lost the answer asks again.
 void DeleteMap(Caller& caller, const std::string& guid) {
+    const auto known = caller.Players.FindPlayMap(guid);
+    const bool isGone = known && known->info().status() == MultiModePlayMapStatusDeleted;
+    if (isGone && known->info().ownermid() == caller.Mid) return;
     Saves::PlayMap map = OwnMap(caller, guid);
     map.mutable_info()->set_status(MultiModePlayMapStatusDeleted);
     caller.Players.SavePlayMap(map);

@@ -28,6 +28,12 @@ void AddFavorite(Caller& caller, const std::string& guid, ProtoMultiModeFavorite
     if (std::ranges::count(favorites, guid, &ProtoMultiModeFavoritePlayMapInfo::playmapguid) > 0) {
         throw Refusal("SVR_ERROR_56015_ALREADY_FAVORITE_MULTI_MODE_PLAY_MAP");
     }
+    // Nobody sees those that are gone, so that nobody can make room.
+    const auto isGone = [&](const ProtoMultiModeFavoritePlayMapInfo& favorite) {
+        const auto known = caller.Players.FindPlayMap(favorite.playmapguid());
+        return !known || !IsPublished(*known);
+    };
+    favorites.erase(std::remove_if(favorites.begin(), favorites.end(), isGone), favorites.end());
     if (favorites.size() >= caller.Rules.Get<Data::MultiPlaySettings>().PlayMapMaxFavoritesCount) {
         throw Refusal("SVR_ERROR_56013_MULTI_MODE_FAVORITE_PLAY_MAP_EXCEEDED_MAXIMUM");
     }

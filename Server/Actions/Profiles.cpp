@@ -17,10 +17,17 @@ namespace {
 
 constexpr std::size_t largestPicture = 2 << 20;
 
-// Each list has one entry for each player who was asked for, in the same order.
+// Each list has one entry for each player who was asked for, in the same order. Those who are gone have nothing but
+// their ids: what they have made is still there.
 void ListUsers(Caller& caller, const ProtoGetUserInfoListReq& request, ProtoGetUserInfoListRes& answer) {
     for (const std::string& mid : request.midlist()) {
-        const auto player = Fame::Player(caller, mid);
+        auto player = caller.Players.Find(mid);
+        if (!player) {
+            auto gone = std::make_shared<Saves::Player>();
+            gone->mutable_world()->mutable_simpleuserinfo()->set_mid(mid);
+            gone->mutable_mypo()->set_mid(mid);
+            player = std::move(gone);
+        }
         for (const int kind : request.reqkindlist()) {
             if (kind == SimpleUser) *answer.add_simpleuserlist() = player->world().simpleuserinfo();
             if (kind == Mypo) *answer.add_usermypolist() = player->mypo();
@@ -72,7 +79,8 @@ void Search(Caller& caller, const std::string& text, ProtoSearchUserInSocialPane
 
 void ListPictures(Caller& caller, const ProtoGetRepresentativeImageUrlReq& request,
                   ProtoGetRepresentativeImageUrlRes& answer) {
-    const auto player = Fame::Player(caller, request.mid());
+    const auto player = caller.Players.Find(request.mid());
+    if (!player) return;
     for (const int slot : request.slotids()) {
         const std::string address = PictureOf(caller, *player, slot);
         if (address.empty()) continue;

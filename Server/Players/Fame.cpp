@@ -1,7 +1,10 @@
 #include "Server/Players/Fame.h"
 
+#include <algorithm>
+
 #include "Saves.pb.h"
 #include "Server/Content/GameRules.h"
+#include "Server/Players/Encounters.h"
 #include "Server/Players/PlayerStore.h"
 
 namespace Nimb::Server::Fame {
@@ -41,6 +44,17 @@ void Tell(const Caller& caller, Saves::Player& other, Data::SocialEventType even
         log.set_createunixtime(caller.Now.GetValue());
         return;
     }
+}
+
+bool HasTold(const Caller& caller, const Saves::Player& other, Data::SocialEventType event) {
+    const auto& types = caller.Rules.Get<Data::SocialLogTypeTable>();
+    return std::ranges::any_of(other.sociallog(), [&](const ProtoSocialLog2& log) {
+        const bool isLate = caller.Now - UtcTime(log.createunixtime()) >= Encounters::Pause;
+        return log.sendermid() == caller.Mid && !isLate &&
+               std::ranges::any_of(types, [&](const Data::SocialLogTypeInfo& type) {
+                   return type.SocialEventType == event && type.Key.Text() == log.sociallogtypekey();
+               });
+    });
 }
 
 void CountVisit(const Caller& guest, Saves::Player& host) {

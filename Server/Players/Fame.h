@@ -12,6 +12,8 @@ Protocol::ProtoUserInfo UserInfo(const Saves::Player& player);
 
 // Tells somebody else what the caller did to them.
 void Tell(const Caller& caller, Saves::Player& other, Data::SocialEventType event);
+// In the last day.
+bool HasTold(const Caller& caller, const Saves::Player& other, Data::SocialEventType event);
 void CountVisit(const Caller& guest, Saves::Player& host);
 void CountLike(const Caller& fan, Saves::Player& host);
 void CountSale(const Caller& buyer, Saves::Player& maker);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <unordered_map>
 
 #include "Data/Tables/Settings/MultiPlaySettings.h"
 #include "Protocol/PlayMaps.h"
@@ -29,7 +30,8 @@ bool IsSound(const PlayPropInstancePacked& thing) {
 // Walks through the actions as a room runs them. A map by strangers may lead in circles.
 class ActionWalk {
 public:
-    ActionWalk(const PlayRulePacked& rule, int levels) : _rule(rule), _left(std::ssize(rule.AllActions)) {
+    ActionWalk(const PlayRulePacked& rule, int levels) : _left(std::ssize(rule.AllActions)) {
+        for (const PlayRuleActionPacked& action : rule.AllActions) _actions.emplace(action.ActionId, &action);
         _isSound = Enter(rule.Sequence, levels);
     }
     bool IsSound() const { return _isSound; }
@@ -38,12 +40,12 @@ private:
     bool Enter(const std::vector<int>& sequence, int levels) {
         return sequence.empty() ||
                (levels > 0 && std::ranges::all_of(sequence, [&](int id) {
-                    const auto action = std::ranges::find(_rule.AllActions, id, &PlayRuleActionPacked::ActionId);
-                    return action != _rule.AllActions.end() && --_left >= 0 && Enter(action->Sequence, levels - 1);
+                    const auto action = _actions.find(id);
+                    return action != _actions.end() && --_left >= 0 && Enter(action->second->Sequence, levels - 1);
                 }));
     }
 
-    const PlayRulePacked& _rule;
+    std::unordered_map<int, const PlayRuleActionPacked*> _actions;
     std::ptrdiff_t _left;
     bool _isSound = false;
 };

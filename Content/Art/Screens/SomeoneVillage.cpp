@@ -263,7 +263,8 @@ ScreenPart ListPanel() {
         .Fill()
         .With("PanelExitOnBackKeyBehaviour", "{}")
         .With("GlobalUIActiveBehaviour", "{}")
-        .With("SegmentTapTriggerBehaviour", R"({"_handler":".:UISomeoneVillageAttractionListPresenter"})")
+        .With("SegmentTapTriggerBehaviour",
+              R"({"_priority":-1,"_handler":".:UISomeoneVillageAttractionListPresenter"})")
         .With("UISomeoneVillageAttractionListPresenter",
               R"({"_listView":"Safe/Attractions","_sortRule":"Safe/Sort","_infoPresenter":"Safe/Info",
 "_focusArea":"Safe/Focus"})")

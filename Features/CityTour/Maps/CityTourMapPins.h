@@ -15,6 +15,7 @@ struct IAlert;
 namespace Nimb::Game {
 
 class CityTourTrackingGuideService;
+class IVillageInteractionObjectManager;
 struct MapMarker;
 
 // Marks on both maps what waits in the village, as long as it does. The large one also leads the player there.

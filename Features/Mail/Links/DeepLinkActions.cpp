@@ -4,8 +4,8 @@
 
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Tasks/Await.h"
-#include "Features/BuildingDetail/Attractions/IAttractionPanel.h"
 #include "Features/Mail/Links/DeepLinkVisits.h"
+#include "Features/Profiles/Visits/SomeoneVillageBuildingRouter.h"
 #include "Game/Analytics/Events/ClientLogger.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Openers/Blueprints.h"
@@ -79,9 +79,7 @@ Task<> VisitAttractionDeepLinkAction::OpenInVisitedVillageAsync(SegmentGuid attr
     const auto segment = services.Resolve<VillageRecord>().SegmentRecordSet.TryGet(attraction);
     // Its owner may have taken it away on the journey.
     if (!segment) co_return co_await _visits.TellFailureAsync();
-    // The player's own panels would let him rebuild it.
-    if (!services.HasBinding<IAttractionPanelOpener>(BindingScope::Own)) co_return;
-    co_await WaitForEnd(services.Resolve<IAttractionPanelOpener>().OpenAsync(segment));
+    co_await WaitForEnd(services.Resolve<ISomeoneVillageBuildingRouter>().RouteAsync(attraction));
 }
 
 Task<bool> OpenBlueprintDeepLinkAction::ValidateDeepLink(std::string args) {

@@ -67,6 +67,9 @@ Task<> UIPlaySquareMapListPresenter::LoadPageAsync() {
     const int list = _listCount;
     const std::size_t shown = _savedMapList.size();
     _isRequestMapInfos = true;
+    // The list that asks for more is still being filled.
+    if (shown > 0) co_await IfAlive(*this, NextFrame());
+    if (list != _listCount) co_return;
     while (HasMore() && _savedMapList.size() == shown) {
         const auto next = _playMapGuidList.begin() + std::ssize(_savedMapList);
         std::vector<PlayMapGuid> page(next, next + std::min(pageSize, _playMapGuidList.end() - next));

@@ -27,7 +27,7 @@ void ImmediatelyVillageVisitService::Reset(ResetUI resetUI) {
 }
 
 Task<> ImmediatelyVillageVisitService::GoAsync(Mid mid, WorldId worldId, Action onFaded, ResetUI resetUI) {
-    if (mid == _user.Mid) co_return co_await GoHomeAsync(onFaded);
+    if (mid == _user.Mid) co_return co_await GoHomeAsync(onFaded, resetUI);
     const auto cell = co_await _worldQueryApi.GetOwnCellIdAsync(mid);
     const CellId cellId = CellIdParser::Parse(cell->cellid());
     const CellAddress address{worldId, cellId.IslandId, cellId.CellCoord};
