@@ -148,7 +148,7 @@ ScreenPart BoxFilm() {
         .Fill()
         .With("PopupConfigBehaviour", R"({"BackgroundCoverMode":"Transparent","InvokeBackKeyOnBGClick":false,
 "CloseOnBackKey":false,"UseDefaultPopupSound":false})")
-        .With("Director", R"({"Timeline":"TourBoxFilm","Bindings":[{"track":"Screen","target":"."}]})")
+        .With("Director", R"({"Timeline":"TourBoxFilm","Bindings":[{"track":"Screen","target":"Stage"}]})")
         .With("SignalReceiver", R"({"Reactions":[{"signal":"LidOff","reaction":{"calls":[
 {"target":".:UICityTourBoxRewardLongTakePopupPresenter","operation":"HandlePlayGainFlowAsync"}]}}]})")
         .With("SoundPlayOneShotBehaviour", R"({"_triggerType":"Enabled","_event":"event:/se/city_tour/box_open"})")
@@ -169,7 +169,7 @@ void WriteBoxes(ScreenFolder& screens) {
         screens.Art.AddTemplate({fmt::format("TourBoxFilm_{}", box.Tier)}, FilmBox(box));
     }
     WriteBoxMoves(screens.Art);
-    AddTimeline(screens.Art, "TourBoxFilm", "Screen", filmEnd, Show("Stage/Burst", lidOff, filmEnd + 1),
+    AddTimeline(screens.Art, "TourBoxFilm", "Screen", filmEnd, Show("Burst", lidOff, filmEnd + 1),
                 SignalMarker(lidOff, "SignalAsset", R"("name":"LidOff")"));
     screens.Add("UICityTourBoxRewardLongTakePopup", BoxFilm());
 }
@@ -192,7 +192,7 @@ ScreenPart Count(const char* name, std::string_view sign, std::string_view color
 
 ScreenPart Notice() {
     ScreenPart band("Band");
-    band.At({0.5f, 1}, {0, -150}, {560, 190})
+    band.At({0.5f, 1}, {0, -edge}, {560, 190})
         .With("UIImage", Plate("#FFFDF7FF", 44, fmt::format("{},{}", unseen, shadow)))
         .With("SimpleFSMController", TwoStates({"Band/Waiting:SimpleFSMSetActive", "Band/All:SimpleFSMSetActive"}))
         .Add(SeenIn(Says("Waiting", "CityTour.Found", {muted, 30}).At({0.5f, 1}, {0, -14}, {500, 48}), "10"))

@@ -17,7 +17,8 @@ constexpr std::string_view panel = ".:UICityTourTakingImagePanelPresenter",
 
 ScreenPart Corner() {
     ScreenPart photo("Photo");
-    photo.At({0, 1}, {edge, -edge - 124}, {104, 104})
+    // Below the button of the market.
+    photo.At({0, 1}, {edge, -edge - 248}, {104, 104})
         .With("UIImage", Plate(paper, 32, shadow))
         .Add(Glyph("Camera", blue, 48));
     CallsOnClick(photo, ".:UICityTourPanelPresenter", "HandleClickTakePhotoButton");

@@ -45,7 +45,7 @@ ScreenPart Film() {
     ScreenPart film("Film");
     return film.Fill()
         .Hidden()
-        .With("Director", R"({"Timeline":"TourPipoHome","Bindings":[{"track":"Screen","target":"."}]})")
+        .With("Director", R"({"Timeline":"TourPipoHome","Bindings":[{"track":"Screen","target":"@"}]})")
         .Add(CelebrationParts::Night())
         .Add(CelebrationParts::Shine({0, 40}, 1600))
         .Add(CelebrationParts::Confetti({0, 220}, 0.3f))
@@ -91,7 +91,7 @@ ScreenPart PickupPopup() {
                                      popupHeight)
         .With("PopupConfigBehaviour", R"({"RestoreIfPanelReactivated":true})")
         .With("UICityTourPickupPipoPopupPresenter", R"({"_fullImagePipoGainPopupPresenter":".",
-"_pipo":"Panel/Window/Pipo","_filmPipo":"Film/Figure","_takeHomeLongTake":"Film",
+"_onClickAnimation":"SayHiR","_pipo":"Panel/Window/Pipo","_filmPipo":"Film/Figure","_takeHomeLongTake":"Film",
 "_cityTourPickupButton":"Panel/Presents","_changeDayNightPerkPipoPickupBehaviour":"DayAndNight"})")
         .Add(ScreenPart("DayAndNight")
                  .Hidden()
