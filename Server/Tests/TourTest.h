@@ -1,0 +1,88 @@
+#pragma once
+
+#include "Features/CityTour/Finds/CityTourBoxRewardInteractionBehaviour.h"
+#include "Features/CityTour/Finds/CityTourModeInputModel.h"
+#include "Features/CityTour/Ways/Entry/UICityTourEntryCellPresenter.h"
+#include "Game/Openers/CityTours.h"
+#include "Model/Records/Cities/CityTourRecords.h"
+#include "Server/Tests/WalkTest.h"
+
+namespace Nimb::Server {
+
+// The player walks through the village of somebody else.
+class TourTest : public WalkTest {
+protected:
+    static constexpr int boxesOfTour = 6;
+
+    static void OpenList() {
+        Get<ICityTourEntryPanelOpener>().OpenAsync();
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Tours"); }));
+        Rest();
+    }
+    static void StartFirstOfList() {
+        OpenList();
+        std::vector<UICityTourEntryCellPresenter*> villages;
+        ASSERT_TRUE(StepUntil([&] {
+            for (const Canvas* canvas : Canvas::Roots()) {
+                if (villages.empty())
+                    villages = canvas->Owner().GetComponentsInChildren<UICityTourEntryCellPresenter>();
+            }
+            return !villages.empty();
+        }));
+        villages.front()->HandleClickCell();
+        Touch("Visit");
+    }
+    // Null when he does not get there.
+    static PipoCharacterController* Enter() {
+        StartFirstOfList();
+        return Arrive();
+    }
+    // He walks when the films are over.
+    static PipoCharacterController* Arrive() {
+        PipoCharacterController* player = StartToWalk(GameModeKeys::CityTour);
+        return StepUntil([] { return !Scenes::FindObject("EntryFilm") && IsFree(); }) ? player : nullptr;
+    }
+    static Container& Mode() {
+        const SceneObject& activity = *Get<GameModeManager>().CurrentGameModeEnvironment()->GetActivity();
+        return activity.GetComponent<ObjectContext>()->GetContainer();
+    }
+    static const Model::CityTourRecord& Tour() { return *Mode().Resolve<CityTourModeInputModel>().CityTourRecord; }
+    static std::vector<CityTourBoxRewardInteractionBehaviour*> Boxes() {
+        return Mode()
+            .Resolve<SceneObject>("CityTourBoxRewardInteractionObjectRoot")
+            .GetComponentsInChildren<CityTourBoxRewardInteractionBehaviour>();
+    }
+    // Taps on whatever waits for it.
+    template <class Condition>
+    static bool TapUntil(Condition condition) {
+        return StepUntil([&] {
+            if (condition()) return true;
+            SyntheticInput::Tap({30, 30});
+            Step(10);
+            return false;
+        });
+    }
+    static bool IsFree() { return !Get<Model::CharacterControllerLock>().Locked(); }
+    // As hasty players do.
+    static void OpenBoxes(int count) {
+        for (auto* box : Boxes()) {
+            if (count-- == 0) return;
+            const int left = Tour().TotalRemainRewardCount();
+            box->HandleOnInteraction();
+            box->HandleOnInteraction();
+            ASSERT_TRUE(TapUntil([&] { return Tour().TotalRemainRewardCount() < left && IsFree(); }));
+            Rest();
+            EXPECT_EQ(left - 1, Tour().TotalRemainRewardCount());
+        }
+    }
+    // Names what is left over at home.
+    static std::string Leave() {
+        SyntheticInput::Strike(Key::Escape);
+        Touch("OK");
+        TapUntil(
+            [] { return IsIn(GameModeKeys::MyVillage) && FindLeftovers(Scenes::Active().GetContainer()).empty(); });
+        return WaitForRest();
+    }
+};
+
+}
