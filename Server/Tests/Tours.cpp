@@ -56,6 +56,23 @@ TEST_F(ToursOfTheGame, PayOnceForAllThatIsThere) {
     ExpectLoginToAgree();
 }
 
+TEST_F(ToursOfTheGame, GoOnWhereTheProgramEnded) {
+    ASSERT_TRUE(Enter());
+    OpenBoxes(2);
+    const auto pipo = Tour().PickUpPerkPipoKey;
+    const int tickets = Owned(ticket);
+    KillGame();
+    ASSERT_TRUE(StepUntil([] { return !Get<InterruptionManager>().AnyReserved(); }));
+    OpenList();
+    Touch("Go on");
+    ASSERT_TRUE(Arrive());
+    EXPECT_EQ(boxesOfTour - 2, Boxes().size());
+    EXPECT_EQ(pipo, Tour().PickUpPerkPipoKey);
+    EXPECT_EQ(tickets, Owned(ticket));
+    Rest();
+    EXPECT_EQ("", Leave());
+}
+
 TEST_F(ToursOfTheGame, LeaveNothingBehindWhenTheNetworkFails) {
     for (const char* call : {"GetCityTourRecommendList", "GetVillageDetailById", "StartCityTour"}) {
         SCOPED_TRACE(call);
