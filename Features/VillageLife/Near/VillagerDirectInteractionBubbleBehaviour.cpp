@@ -34,7 +34,8 @@ const SceneObjectPool<SceneObject>& VillageDirectInteractionBubblePoolManager::F
 void VillagerDirectInteractionBubbleBehaviour::CreateBubble(const SceneObject* original) {
     ReleaseBubble();
     _original = original ? original : _catalog->DefaultBubble.Get();
-    SceneObject& bubble = _pools->FindPool(*_original).Borrow(&_bubbleRoot->GetTransform());
+    _lender = _pools;
+    SceneObject& bubble = _lender->FindPool(*_original).Borrow(&_bubbleRoot->GetTransform());
     _bubble = bubble.GetComponent<UIVillageInteractionPinBubble>();
     PlaceBubble();
     bubble.SetActive(true);
@@ -43,7 +44,7 @@ void VillagerDirectInteractionBubbleBehaviour::CreateBubble(const SceneObject* o
 
 void VillagerDirectInteractionBubbleBehaviour::ReleaseBubble() {
     _clicks.Dispose();
-    if (_bubble) _pools->FindPool(*_original).Return(_bubble->Owner());
+    if (_bubble && _lender) _lender->FindPool(*_original).Return(_bubble->Owner());
     _bubble = nullptr;
 }
 

@@ -63,6 +63,8 @@ private:
     const CameraArm* _cameraArm = nullptr;
     Handle<SceneObject> _interactableObject;
     Handle<UIVillageInteractionPinBubble> _bubble;
+    // May go before those whom the player sees.
+    Handle<VillageDirectInteractionBubblePoolManager> _lender;
     Handle<const SceneObject> _original;
     Subscription _clicks;
 };
