@@ -48,8 +48,7 @@ TEST_F(FilmsOfTours, ShowPhotosWithoutThoseWhoWalkThere) {
     find()->GetComponent<CityTourActiveObjectsToggleBehaviour>()->HandleClickToggle();
     EXPECT_FALSE(player->Owner().IsActiveSelf());
     EXPECT_EQ(HiddenLayer, Boxes().front()->Owner().Layer);
-    SyntheticInput::Strike(Key::Escape);
-    ASSERT_TRUE(StepUntil([&] { return !find(); }));
+    ASSERT_TRUE(GoBackUntil([&] { return !find(); }));
     Rest();
     EXPECT_TRUE(player->Owner().IsActiveSelf()) << "They are back with the walk.";
     EXPECT_EQ(WorldLayer, Boxes().front()->Owner().Layer);

@@ -76,8 +76,18 @@ protected:
         }
     }
     // Names what is left over at home.
+    // The key is dead while the game asks the server, as it does about the host when the walk begins.
+    template <class Condition>
+    static bool GoBackUntil(Condition condition) {
+        return StepUntil([&]() -> bool {
+            if (condition()) return true;
+            SyntheticInput::Strike(Key::Escape);
+            Step(10);
+            return condition();
+        });
+    }
     static std::string Leave() {
-        SyntheticInput::Strike(Key::Escape);
+        GoBackUntil([] { return Fingers::Find("OK") != nullptr; });
         Touch("OK");
         TapUntil(
             [] { return IsIn(GameModeKeys::MyVillage) && FindLeftovers(Scenes::Active().GetContainer()).empty(); });

@@ -36,18 +36,12 @@ ScreenPart VillageActivity(std::string_view group, Base::PinGroupKey pins = {}) 
     return Activity(VillageGround(group, pins));
 }
 
-// Beside the market: what the owner of the village has built.
+// Beside the market: the way to what the owner of the village has built.
 ScreenPart AttractionsButton() {
-    ScreenPart button("Attractions"), safe("Safe");
-    button.At({1, 0}, {-214, 58}, {104, 104})
-        .With("UIImage", Plate(paper, 30, shadow))
-        .With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
-        .With("SimpleFSMGraphicColor", TwoColors("#C9D3DAF2", paper))
-        .Add(Glyph("Castle", blue, 44))
-        .Add(Label("Attractions", -40));
-    MakeButton(button, "AttractionsButton", "ShowSomeoneVillageAttractionListBehaviour", R"({"_fsmController":"@"})",
-               "Execute");
-    return safe.Fill().With("SafeArea", safeArea).Add(std::move(button));
+    ScreenPart safe("Safe");
+    return safe.Fill()
+        .With("SafeArea", safeArea)
+        .Add(Slot("UIVisitAttractionsButton").At({1, 0}, {-214, 58}, {104, 104}));
 }
 
 const RegisterScreens activities([](ScreenFolder& screens) {

@@ -271,7 +271,20 @@ ScreenPart ListPanel() {
         .Add(std::move(safe));
 }
 
+ScreenPart AttractionsButton() {
+    ScreenPart button("");
+    button.Fill()
+        .With("UIImage", Plate(paper, 30, shadow))
+        .With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
+        .With("SimpleFSMGraphicColor", TwoColors("#C9D3DAF2", paper))
+        .Add(Glyph("Castle", blue, 44))
+        .Add(Label("Attractions", -40));
+    return std::move(MakeButton(button, "AttractionsButton", "ShowSomeoneVillageAttractionListBehaviour",
+                                R"({"_fsmController":"@"})", "Execute"));
+}
+
 const RegisterScreens someoneVillage([](ScreenFolder& screens) {
+    screens.Add("UIVisitAttractionsButton", AttractionsButton());
     screens.Add("UISomeoneVillageAttractionListPanel", ListPanel());
     screens.Add("UISomeoneVillageAttractionCell", AttractionCell());
     screens.Add("UISomeoneVillageBuildingDetailPanel_Attraction", DetailPanel());

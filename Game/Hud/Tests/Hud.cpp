@@ -1,7 +1,10 @@
 #include "Engine/Assets/TemplateReader.h"
+#include "Engine/Interface/UIImage.h"
+#include "Engine/Objects/ComponentRecord.h"
 #include "Game/Hud/Profiles/ProfileWidgets.h"
 #include "Game/Hud/Profiles/UserProfilePresenters.h"
 #include "Game/Hud/Tests/HudTest.h"
+#include "Game/Openers/Players.h"
 #include "Model/Events/GameEventBus.h"
 #include "Network/Requests/MetadataProvider.h"
 #include "Network/Requests/Sender.h"
@@ -56,6 +59,23 @@ struct Silence : Network::IServerChannel, IGameSceneLoader {
     }
     void RestartApp() override {}
 };
+
+// In place of the one that loads pictures, which the game brings later.
+class UIRepresentativeImage : public Component, public IRepresentativeImageView {
+public:
+    void Load(const RepresentativeImageKey&, bool) override {}
+    void Show(const RepresentativeImageKey&, Texture*) override {}
+    Texture* Image() const override { return nullptr; }
+    static void Describe(ComponentRecord<UIRepresentativeImage>& record) {
+        using Self = UIRepresentativeImage;
+        record.Fields<&Self::_image, &Self::_loadingIndicator>();
+    }
+
+private:
+    Handle<RawImage> _image;
+    Handle<SceneObject> _loadingIndicator;
+};
+const RegisterComponent<UIRepresentativeImage> registeredUIRepresentativeImage;
 
 class NeighbourTest : public HudTest {
 protected:

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <chrono>
+
 #include "Base/Time/Clock.h"
 #include "Data/Files/PathTranslator.h"
 #include "Data/Tables/TableInstaller.h"
@@ -42,7 +44,9 @@ public:
     }
     template <class T>
     static T Wait(const Task<T>& task) {
-        for (int i = 0; i < 1000 && !task.IsCompleted(); ++i) FrameLoop::Run(0.01f);
+        // Files are read beside the frames.
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+        while (!task.IsCompleted() && std::chrono::steady_clock::now() < end) FrameLoop::Run(0.01f);
         return task.GetResult();
     }
 
