@@ -91,6 +91,7 @@ ScreenPart PhotoPanel() {
     body.Fill().Add(Taking()).Add(Taken());
     return ScreenPart("")
         .Fill()
+        .With("DisableTrackingGuideBehaviour", "{}")
         .With("CityTourTakingImageInstaller", R"({"_settings":"CityTourTakingImageCameraSettings"})")
         .With("UICityTourTakingImagePanelPresenter", R"({"_mainFSMController":"Body",
 "_uiFSMController":"Body/Taking/Safe/Looks","_takingImageResultPanelPresenter":".",
