@@ -5,6 +5,7 @@
 #include "Data/Tables/Settings/MultiPlaySettings.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/Keys/PlayMapTextKeys.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Injection/Container.h"
 #include "Features/MapEditor/Editing/Areas/PlayMapCreator.h"
 #include "Features/MapEditor/Editing/Areas/UIMultiPlayAreaEditorPresenter.h"
@@ -63,7 +64,20 @@ void MyPlayMapListServant::CreatePlayMap() {
     _flow.Run([this] { return CreatePlayMapAsync(); });
 }
 void MyPlayMapListServant::ContinueEdit(const Model::PlayMapInfoRecord& map) {
-    _flow.Run([&] { return _services.Editor.EnterAsync(map, PlayMapEditorStartOption::None); });
+    _flow.Run([&] { return TryEditAsync(map); });
+}
+
+Task<bool> MyPlayMapListServant::TryEditAsync(Model::PlayMapInfoRecord map) {
+    try {
+        co_await _services.Editor.EnterAsync(map, PlayMapEditorStartOption::None);
+        co_return true;
+    } catch (const IoException&) {
+        Log::Exception(std::current_exception(), this);
+    } catch (const FormatException&) {
+        Log::Exception(std::current_exception(), this);
+    }
+    _services.Alert.Pop(Data::TextKey("$client.MyMaps.LoadFailed"));
+    co_return false;
 }
 
 Task<> MyPlayMapListServant::CreatePlayMapAsync() {
@@ -81,8 +95,9 @@ Task<> MyPlayMapListServant::CreatePlayMapAsync() {
         const Price price(_services.Settings.PlayMapCreatePrice.Single());
         if (co_await area->CreateAsync(village, start->Map, price, start->Source)) break;
     }
-    const auto& map = _services.Maps[_services.Creator.Created()];
-    co_await _services.Editor.EnterAsync(*map, PlayMapEditorStartOption::None);
+    // The new map is there in any case, and the player finds it among his own.
+    const bool isEditing = co_await TryEditAsync(*_services.Maps[_services.Creator.Created()]);
+    if (!isEditing && panel) panel->Close();
 }
 
 Task<> MyPlayMapListServant::UnlockCellAsync() {

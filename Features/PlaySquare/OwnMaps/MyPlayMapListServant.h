@@ -78,6 +78,8 @@ public:
 
 private:
     Task<> CreatePlayMapAsync();
+    // False when what lies on the map cannot be read, which the player is told.
+    Task<bool> TryEditAsync(Model::PlayMapInfoRecord map);
 
     const Services& _services;
     // Goes on while the panels that it began at are gone.
